@@ -1,0 +1,13 @@
+namespace Nightward.Game;
+
+/// Two whole numbers passed around as one: a bag and its slot, an item type and number, a rune and its grade.
+public sealed class Point2
+{
+    public int x, y;
+
+    public Point2(int x, int y)
+    {
+        this.x = x;
+        this.y = y;
+    }
+}

@@ -1,0 +1,9 @@
+namespace Nightward.Game;
+
+/// The running series of replayed stages: its five stages with their stars, and the totals.
+public sealed class Past_Data
+{
+    public int MaxStage;
+    public int[] StageInfo = new int[5], StageNum = new int[5], StageStarType = new int[5];
+    public int Star_Nor, Star_Rare, CompleteCount, CompleteTime, CompleteStage;
+}

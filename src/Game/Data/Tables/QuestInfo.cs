@@ -1,0 +1,7 @@
+namespace Nightward.Game;
+
+/// A daily quest and its reward.
+public sealed class QuestInfo
+{
+    public int Version, Quest, QuestTextNum, MoneyType, Compensation, TargetCount;
+}
