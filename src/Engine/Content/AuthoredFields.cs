@@ -1,0 +1,56 @@
+using System.Reflection;
+
+namespace Nightward.Engine;
+
+/// The authored members of a type: its public fields and the properties marked so.
+sealed class AuthoredFields
+{
+    internal sealed class Member(string name, Type type, Func<object, object?> get, Action<object, object?> set, bool required)
+    {
+        internal readonly string Name = name;
+        internal readonly Type Type = type;
+        internal readonly Func<object, object?> Get = get;
+        internal readonly Action<object, object?> Set = set;
+        /// Declared without "?", so it must not stay empty.
+        internal readonly bool Required = required;
+    }
+
+    static readonly Dictionary<Type, AuthoredFields> known = [];
+
+    internal readonly Member[] All;
+    readonly Dictionary<string, Member> byName = new(StringComparer.OrdinalIgnoreCase);
+    internal readonly Func<object> New;
+
+    AuthoredFields(Type type)
+    {
+        var nullability = new NullabilityInfoContext();
+        var found = new List<Member>();
+        foreach (var f in type.GetFields(BindingFlags.Instance | BindingFlags.Public))
+        {
+            if (f.IsInitOnly && !typeof(Handlers).IsAssignableFrom(f.FieldType) || f.IsDefined(typeof(NotAuthoredAttribute))) continue;
+            found.Add(new(f.Name, f.FieldType, f.GetValue, f.SetValue,
+                !f.FieldType.IsValueType && nullability.Create(f).WriteState == NullabilityState.NotNull));
+        }
+        foreach (var p in type.GetProperties(BindingFlags.Instance | BindingFlags.Public))
+            if (p.IsDefined(typeof(AuthoredAttribute), true))
+                found.Add(new(p.Name, p.PropertyType, p.GetValue, p.SetValue,
+                    !p.PropertyType.IsValueType && nullability.Create(p).WriteState == NullabilityState.NotNull));
+        All = [.. found];
+        foreach (var m in All)
+            if (!byName.TryAdd(m.Name, m)) byName[m.Name] = m;   // fields that differ by case only are found by their exact name below
+        New = () => Activator.CreateInstance(type)!;
+    }
+
+    internal static AuthoredFields Of(Type type)
+    {
+        if (!known.TryGetValue(type, out var fields)) known[type] = fields = new AuthoredFields(type);
+        return fields;
+    }
+
+    internal Member? Find(string name)
+    {
+        foreach (var m in All)
+            if (m.Name == name) return m;
+        return byName.GetValueOrDefault(name);
+    }
+}

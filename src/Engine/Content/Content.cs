@@ -1,0 +1,84 @@
+using System.Diagnostics.CodeAnalysis;
+using System.Reflection;
+
+namespace Nightward.Engine;
+
+/// Everything that authors write, found by its path below content/ without extension.
+public static class Content
+{
+    static readonly Dictionary<string, Type> types = new();
+    static readonly Dictionary<string, Func<string, DataAsset?>> assetKinds = [];
+    static readonly Dictionary<string, DataAsset?> assets = [];
+    static readonly Dictionary<string, SceneObject?> templates = [];
+    static string? folder;
+
+    static Content() => AddTypes(typeof(Content).Assembly);
+
+    public static string Folder
+    {
+        get => folder ??= FindFolder();
+        set => folder = value;
+    }
+
+    /// Makes the components and data assets of an assembly known to authors.
+    public static void AddTypes(Assembly assembly)
+    {
+        foreach (var type in assembly.GetTypes())
+            if (!type.IsAbstract && (typeof(Component).IsAssignableFrom(type) || typeof(DataAsset).IsAssignableFrom(type))) types[type.Name] = type;
+    }
+
+    /// Assets below a folder that have a form of their own, such as the timelines in shows/.
+    public static void AddKind(string topFolder, Func<string, DataAsset?> load) => assetKinds[topFolder] = load;
+
+    public static bool FindType(string name, [NotNullWhen(true)] out Type? type) => types.TryGetValue(name, out type);
+
+    public static string PathOf(string name) => Path.Combine(Folder, name);
+
+    public static bool Exists(string name) => File.Exists(PathOf(name));
+
+    /// The shared asset; a missing one gives none and a log line.
+    public static T? Asset<T>(string path) where T : DataAsset
+    {
+        if (!assets.TryGetValue(path, out var asset))
+        {
+            try
+            {
+                asset = assetKinds.TryGetValue(path.Split('/')[0], out var load) ? load(path) : Markup.LoadAsset(path);
+                if (asset is null) Log.Error($"no asset \"{path}\"");
+                else asset.Name = path;
+            }
+            catch (ContentError error) { Log.Error(error.Message); }
+            assets[path] = asset;
+        }
+        if (asset is null or T) return asset as T;
+        Log.Error($"asset \"{path}\" is a {asset.GetType().Name}, not a {typeof(T).Name}");
+        return null;
+    }
+
+    /// A tree outside the world that only serves to be copied; a missing one gives none and a log line.
+    public static SceneObject? Template(string path)
+    {
+        if (templates.TryGetValue(path, out var template)) return template;
+        try
+        {
+            if (Exists(path + ".xml")) template = Markup.LoadTree(path);
+            else Log.Error($"no template \"{path}\"");
+        }
+        catch (ContentError error) { Log.Error(error.Message); }
+        return templates[path] = template;
+    }
+
+    /// Forgets what was loaded, so that changed files are read anew.
+    public static void Forget()
+    {
+        assets.Clear();
+        templates.Clear();
+    }
+
+    static string FindFolder()
+    {
+        for (var d = new DirectoryInfo(AppContext.BaseDirectory); d != null; d = d.Parent)
+            if (Directory.Exists(Path.Combine(d.FullName, "content", "scenes"))) return Path.Combine(d.FullName, "content");
+        throw new DirectoryNotFoundException("the folder content/ is missing beside the program");
+    }
+}

@@ -1,0 +1,9 @@
+namespace Nightward.Engine;
+
+/// A mistake in an authored file: where it is and what is wrong, in the words an author needs.
+public sealed class ContentError(string file, int line, string reason) : Exception($"content/{file}:{line}: {reason}")
+{
+    public string File { get; } = file;
+    public int Line { get; } = line;
+    public string Reason { get; } = reason;
+}

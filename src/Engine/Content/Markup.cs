@@ -1,0 +1,184 @@
+using System.Numerics;
+using System.Xml;
+using System.Xml.Linq;
+
+namespace Nightward.Engine;
+
+/// Reads object trees and data assets. An element is a scene object with the component of the element's name (`Object`: none);
+/// `With.X` inside it adds a component, `Include file=` another file, `Set name=` changes an object of an included file.
+/// Attributes fill authored fields; MarkupBinder fills what refers to other objects once the whole tree stands.
+static class Markup
+{
+    internal static SceneObject LoadTree(string path)
+    {
+        var binder = new MarkupBinder();
+        var root = BuildFile(path, binder);
+        binder.Bind();
+        return root;
+    }
+
+    internal static DataAsset? LoadAsset(string path)
+    {
+        string file = path + ".xml";
+        if (!Content.Exists(file)) return null;
+        var element = Read(file);
+        if (!Content.FindType(element.Name.LocalName, out var type) || !typeof(DataAsset).IsAssignableFrom(type))
+            throw Error(file, element, $"unknown kind of asset \"{element.Name.LocalName}\"");
+        return (DataAsset)BuildRecord(type, element, file);
+    }
+
+    static SceneObject BuildFile(string path, MarkupBinder binder)
+    {
+        string file = path + ".xml";
+        var element = Read(file);
+        var scope = new MarkupFile(file);
+        scope.Root = BuildObject(element, null, scope, binder);
+        binder.Add(path, scope);
+        return scope.Root;
+    }
+
+    static XElement Read(string file)
+    {
+        try { return XDocument.Load(Content.PathOf(file), LoadOptions.SetLineInfo).Root!; }
+        catch (XmlException error) { throw new ContentError(file, error.LineNumber, error.Message); }
+        catch (FileNotFoundException) { throw new ContentError(file, 0, "the file is missing"); }
+    }
+
+    static SceneObject BuildObject(XElement element, SceneObject? parent, MarkupFile scope, MarkupBinder binder)
+    {
+        string kind = element.Name.LocalName;
+        SceneObject o;
+        Component? main = null;
+        if (kind == "Include")
+        {
+            string path = element.Attribute("file")?.Value ?? throw Error(scope.File, element, "Include needs file=");
+            if (!Content.Exists(path + ".xml")) throw Error(scope.File, element, $"no file \"{path}.xml\"");
+            o = BuildFile(path, binder);
+            if (element.Attribute("name") is { } name) o.Name = name.Value;
+            main = o.Components.Count > 0 ? o.Components[0] : null;
+        }
+        else
+        {
+            o = SceneObject.Detached(element.Attribute("name")?.Value ?? kind);
+            if (parent is not null) o.Layer = parent.Layer;
+            if (kind != "Object") main = AddComponent(o, kind, element, scope);
+        }
+        parent?.Hold(o);
+        Fill(o, main, element, scope, binder);
+        foreach (var child in element.Elements())
+        {
+            string tag = child.Name.LocalName;
+            if (tag.StartsWith("With.", StringComparison.Ordinal))
+                Fill(null, AddComponent(o, tag[5..], child, scope), child, scope, binder);
+            else if (tag == "Set") Change(o, child, scope, binder);
+            else if (main is not null && AuthoredFields.Of(main.GetType()).Find(tag) is { } member && MarkupBinder.IsRecordList(member.Type))
+                member.Set(main, BuildRecords(member.Type, child, scope.File));
+            else BuildObject(child, o, scope, binder);
+        }
+        return o;
+    }
+
+    static void Change(SceneObject included, XElement element, MarkupFile scope, MarkupBinder binder)
+    {
+        string name = element.Attribute("name")?.Value ?? throw Error(scope.File, element, "Set needs name=");
+        var o = included.Find(name) ?? throw Error(scope.File, element, $"no object named \"{name}\" in \"{included.Name}\"");
+        Fill(o, o.Components.Count > 0 ? o.Components[0] : null, element, scope, binder);
+        foreach (var child in element.Elements())
+            if (child.Name.LocalName.StartsWith("With.", StringComparison.Ordinal))
+                Fill(null, AddComponent(o, child.Name.LocalName[5..], child, scope), child, scope, binder);
+            else BuildObject(child, o, scope, binder);
+    }
+
+    static Component AddComponent(SceneObject o, string type, XElement element, MarkupFile scope)
+    {
+        if (!Content.FindType(type, out var found) || !typeof(Component).IsAssignableFrom(found))
+            throw Error(scope.File, element, $"unknown component \"{type}\"");
+        var component = (Component)AuthoredFields.Of(found).New();
+        o.Attach(component);
+        return component;
+    }
+
+    static void Fill(SceneObject? o, Component? component, XElement element, MarkupFile scope, MarkupBinder binder)
+    {
+        if (component is not null) binder.Expect(component, scope, Line(element));
+        foreach (var attribute in element.Attributes())
+        {
+            string name = attribute.Name.LocalName, text = attribute.Value;
+            if (name is "name" or "file") continue;
+            try
+            {
+                if (o is not null && SetPlace(o, name, text)) continue;
+                if (component is null) throw new FormatException($"unknown key \"{name}\"");
+                if (name == "enabled")
+                {
+                    component.Enabled = (bool)Values.Parse(typeof(bool), text);
+                    continue;
+                }
+                var member = AuthoredFields.Of(component.GetType()).Find(name) ?? throw new FormatException($"unknown key \"{name}\" of {component.GetType().Name}");
+                if (MarkupBinder.IsReference(member.Type)) binder.Refer(component, member, text, scope, Line(attribute));
+                else member.Set(component, Values.Parse(member.Type, text));
+            }
+            catch (FormatException error) { throw new ContentError(scope.File, Line(attribute), error.Message); }
+        }
+    }
+
+    /// Keys that every object has.
+    static bool SetPlace(SceneObject o, string key, string text)
+    {
+        Vector3 p = o.LocalPosition;
+        switch (key)
+        {
+            case "on": o.On = (bool)Values.Parse(typeof(bool), text); return true;
+            case "kept": o.Kept = (bool)Values.Parse(typeof(bool), text); return true;
+            case "tag": o.Tag = text; return true;
+            case "layer": o.Layer = Layers.Number(text); return true;
+            case "at": o.LocalPosition = (Vector3)Values.Parse(typeof(Vector3), text); return true;
+            case "x": o.LocalPosition = p with { X = (float)Values.Parse(typeof(float), text) }; return true;
+            case "y": o.LocalPosition = p with { Y = (float)Values.Parse(typeof(float), text) }; return true;
+            case "z": o.LocalPosition = p with { Z = (float)Values.Parse(typeof(float), text) }; return true;
+            case "turn": o.LocalRotation = (Quaternion)Values.Parse(typeof(Quaternion), text); return true;
+            case "scale":
+                o.LocalScale = text.Contains(' ') ? (Vector3)Values.Parse(typeof(Vector3), text) : new Vector3((float)Values.Parse(typeof(float), text));
+                return true;
+            default: return false;
+        }
+    }
+
+    static object BuildRecords(Type listType, XElement element, string file)
+    {
+        var type = listType.IsArray ? listType.GetElementType()! : listType.GetGenericArguments()[0];
+        var rows = element.Elements().Select(e => BuildRecord(type, e, file)).ToArray();
+        if (listType.IsArray)
+        {
+            var array = Array.CreateInstance(type, rows.Length);
+            rows.CopyTo(array, 0);
+            return array;
+        }
+        var list = (System.Collections.IList)Activator.CreateInstance(listType)!;
+        foreach (var row in rows) list.Add(row);
+        return list;
+    }
+
+    /// A row: attributes are its plain fields, child elements its lists of rows.
+    static object BuildRecord(Type type, XElement element, string file)
+    {
+        var fields = AuthoredFields.Of(type);
+        object record = fields.New();
+        foreach (var attribute in element.Attributes())
+        {
+            var member = fields.Find(attribute.Name.LocalName) ?? throw Error(file, element, $"unknown key \"{attribute.Name.LocalName}\" of {type.Name}");
+            try { member.Set(record, MarkupBinder.IsAsset(member.Type) ? MarkupBinder.FindAsset(member.Type, attribute.Value) : Values.Parse(member.Type, attribute.Value)); }
+            catch (FormatException error) { throw new ContentError(file, Line(attribute), error.Message); }
+        }
+        foreach (var child in element.Elements())
+        {
+            var member = fields.Find(child.Name.LocalName) ?? throw Error(file, child, $"unknown list \"{child.Name.LocalName}\" of {type.Name}");
+            member.Set(record, BuildRecords(member.Type, child, file));
+        }
+        return record;
+    }
+
+    static int Line(XObject o) => o is IXmlLineInfo info ? info.LineNumber : 0;
+
+    static ContentError Error(string file, XObject o, string reason) => new(file, Line(o), reason);
+}

@@ -1,0 +1,174 @@
+using System.Collections;
+using System.Reflection;
+
+namespace Nightward.Engine;
+
+/// Fills the fields that refer to other objects, assets and operations, once all files of a tree are read.
+sealed class MarkupBinder
+{
+    record struct Reference(Component Component, AuthoredFields.Member Member, string Text, MarkupFile Scope, int Line);
+    record struct Expected(Component Component, MarkupFile Scope, int Line);
+
+    readonly Dictionary<string, MarkupFile> files = [];
+    readonly List<Reference> references = [];
+    readonly List<Expected> expected = [];
+
+    internal void Add(string path, MarkupFile file) => files.TryAdd(path, file);
+    internal void Expect(Component component, MarkupFile scope, int line)
+    {
+        if (expected.All(e => e.Component != component)) expected.Add(new(component, scope, line));
+    }
+
+    internal void Refer(Component c, AuthoredFields.Member member, string text, MarkupFile scope, int line) => references.Add(new(c, member, text, scope, line));
+
+    internal static bool IsAsset(Type type) => typeof(DataAsset).IsAssignableFrom(type);
+    static bool IsObject(Type type) => type == typeof(SceneObject) || typeof(Component).IsAssignableFrom(type);
+    static bool IsCall(Type type) => type == typeof(Handlers) || typeof(Delegate).IsAssignableFrom(type);
+
+    internal static bool IsReference(Type type) => IsObject(type) || IsAsset(type) || IsCall(type) || Element(type) is { } e && (IsObject(e) || IsAsset(e));
+
+    internal static bool IsRecordList(Type type) =>
+        Element(type) is { } e && e != typeof(string) && !e.IsPrimitive && !e.IsEnum && !IsObject(e) && !IsAsset(e) && e.IsClass;
+
+    static Type? Element(Type type) =>
+        type.IsArray ? type.GetElementType() : type.IsGenericType && type.GetGenericTypeDefinition() == typeof(List<>) ? type.GetGenericArguments()[0] : null;
+
+    internal void Bind()
+    {
+        var named = new HashSet<(Component, string)>();
+        foreach (var r in references)
+        {
+            named.Add((r.Component, r.Member.Name));
+            try { r.Member.Set(r.Component, Resolve(r)); }
+            catch (FormatException error) { throw new ContentError(r.Scope.File, r.Line, error.Message); }
+        }
+        foreach (var e in expected)
+            foreach (var member in AuthoredFields.Of(e.Component.GetType()).All)
+                if (!named.Contains((e.Component, member.Name))) BindByName(e, member);
+    }
+
+    /// A field takes the object of its own name in its file, an array takes Name@0, Name@1 and so on.
+    static void BindByName(Expected e, AuthoredFields.Member member)
+    {
+        if (IsObject(member.Type))
+        {
+            if (member.Get(e.Component) is not null) return;
+            var found = e.Scope.Find(e.Component.Object, member.Name);
+            var value = found is null ? Only(e, member.Type) : As(found, member.Type);
+            if (value is not null) member.Set(e.Component, value);
+            else if (member.Required)
+                throw new ContentError(e.Scope.File, e.Line, found is null ? $"{e.Component.GetType().Name} finds no object named \"{member.Name}\"" : $"\"{member.Name}\" has no {member.Type.Name}");
+        }
+        else if (Element(member.Type) is { } element && IsObject(element))
+        {
+            if (member.Get(e.Component) is IList { Count: > 0 }) return;
+            var items = new List<object>();
+            while (e.Scope.Find(e.Component.Object, $"{member.Name}@{items.Count}") is { } next)
+                items.Add(As(next, element) ?? throw new ContentError(e.Scope.File, e.Line, $"\"{next.Name}\" has no {element.Name}"));
+            if (items.Count > 0 || member.Required && member.Get(e.Component) is null) member.Set(e.Component, ToList(member.Type, element, items));
+        }
+    }
+
+    /// A game component that exists once in the file needs no name.
+    static Component? Only(Expected e, Type type)
+    {
+        if (type == typeof(SceneObject) || type.Assembly == typeof(Component).Assembly) return null;
+        Component? only = null;
+        return Count(e.Scope.Root, type, ref only) == 1 && only != e.Component ? only : null;
+    }
+
+    static int Count(SceneObject o, Type type, ref Component? last)
+    {
+        int n = 0;
+        foreach (var c in o.Components)
+            if (type.IsInstanceOfType(c))
+            {
+                last = c;
+                n++;
+            }
+        for (int i = 0; i < o.ChildCount; i++) n += Count(o.Child(i), type, ref last);
+        return n;
+    }
+
+    object? Resolve(Reference r)
+    {
+        var type = r.Member.Type;
+        if (r.Text.Length == 0) return Element(type) is { } none ? ToList(type, none, []) : null;
+        if (IsCall(type)) return ResolveCall(r);
+        if (IsAsset(type)) return FindAsset(type, r.Text);
+        if (IsObject(type)) return FindObject(r, type, r.Text);
+        var element = Element(type)!;
+        var items = r.Text.Split([' ', ','], StringSplitOptions.RemoveEmptyEntries).Select(t => t == "-" ? null! : IsAsset(element) ? FindAsset(element, t) : FindObject(r, element, t)).ToList();
+        return ToList(type, element, items);
+    }
+
+    internal static object FindAsset(Type type, string path)
+    {
+        var asset = Content.Asset<DataAsset>(path) ?? throw new FormatException($"no asset \"{path}\"");
+        return type.IsInstanceOfType(asset) ? asset : throw new FormatException($"asset \"{path}\" is no {type.Name}");
+    }
+
+    /// "name" in the same file, "file#name" in another file of the tree, or a template's path.
+    object FindObject(Reference r, Type type, string text)
+    {
+        SceneObject? found;
+        int hash = text.IndexOf('#');
+        if (hash > 0)
+        {
+            if (!files.TryGetValue(text[..hash], out var file)) throw new FormatException($"the file \"{text[..hash]}\" is not part of this tree");
+            string name = text[(hash + 1)..];
+            found = name.Length == 0 ? file.Root : file.Find(file.Root, name);
+        }
+        else if (text.StartsWith("templates/", StringComparison.Ordinal)) found = Content.Template(text);
+        else if (text == ".") found = r.Component.Object;
+        else found = r.Scope.Find(r.Component.Object, text);
+        if (found is null) throw new FormatException($"no object named \"{text}\"");
+        return As(found, type) ?? throw new FormatException($"\"{text}\" has no {type.Name}");
+    }
+
+    static object? As(SceneObject o, Type type)
+    {
+        if (type == typeof(SceneObject)) return o;
+        foreach (var c in o.Components)
+            if (type.IsInstanceOfType(c)) return c;
+        return null;
+    }
+
+    static object ToList(Type type, Type element, List<object> items)
+    {
+        var array = Array.CreateInstance(element, items.Count);
+        for (int i = 0; i < items.Count; i++) array.SetValue(items[i], i);
+        if (type.IsArray) return array;
+        var list = (IList)Activator.CreateInstance(type)!;
+        foreach (var item in array) list.Add(item);
+        return list;
+    }
+
+    /// "btn_Close" is an operation of the nearest component above that has it, "object.btn_Close" of a named object's, "file#object.btn_Close" of another file's.
+    object ResolveCall(Reference r)
+    {
+        if (r.Member.Type != typeof(Handlers)) return FindCall(r, r.Text, [r.Member.Type]);
+        var handlers = new Handlers();
+        foreach (string name in r.Text.Split([' ', ','], StringSplitOptions.RemoveEmptyEntries))
+            handlers.Add(FindCall(r, name, [typeof(Action), typeof(Action<SceneObject>)]));
+        return handlers;
+    }
+
+    Delegate FindCall(Reference r, string text, Type[] shapes)
+    {
+        int dot = text.LastIndexOf('.');
+        string method = text[(dot + 1)..];
+        var from = dot > 0 ? (SceneObject)FindObject(r, typeof(SceneObject), text[..dot]) : r.Component.Object;
+        for (var o = from; o is not null; o = o.Parent)
+        {
+            foreach (var c in o.Components)
+                foreach (var shape in shapes)
+                {
+                    var parameters = shape.GetMethod("Invoke")!.GetParameters().Select(p => p.ParameterType).ToArray();
+                    if (c.GetType().GetMethod(method, BindingFlags.Instance | BindingFlags.Public, parameters) is { } info) return Delegate.CreateDelegate(shape, c, info);
+                }
+            if (dot > 0) break;
+        }
+        throw new FormatException($"no operation \"{method}\" {(dot > 0 ? $"on \"{text[..dot]}\"" : "here or above")}");
+    }
+}

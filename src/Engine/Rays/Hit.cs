@@ -1,0 +1,16 @@
+using System.Numerics;
+
+namespace Nightward.Engine;
+
+/// The nearest box that a ray met.
+public struct Hit
+{
+    public Vector3 Point;
+    public float Distance;
+    public Box? Box;
+
+    public readonly SceneObject? Object => Box?.Object;
+    public readonly SceneObject? Parent => Box?.Object.Parent;
+    public readonly string Tag => Box?.Object.Tag ?? "";
+    public readonly int Layer => Box?.Object.Layer ?? 0;
+}

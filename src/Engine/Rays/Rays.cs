@@ -1,0 +1,131 @@
+using System.Numerics;
+
+namespace Nightward.Engine;
+
+/// Casts rays at the boxes of active objects. Boxes stand in columns along x; one that moved or was switched is filed anew before the next ray.
+public static class Rays
+{
+    const float CellWidth = 2;
+    const int Cells = 1024, Zero = 128;   // x from -256 to 1792; what lies beyond shares the end columns
+
+    static readonly List<Box>[] cells = MakeCells();
+    static readonly List<Box> changed = [];
+
+    /// The nearest box on one of the layers. A box that holds the start is not hit; across the ray a box owns its lower edges, not its upper ones.
+    public static bool Cast(Vector3 start, Vector3 direction, float length, int layers, out Hit hit)
+    {
+        hit = default;
+        float size = direction.Length();
+        if (!(size > 1e-9f) || !float.IsFinite(size)) return false;
+        if (changed.Count > 0) FileChanged();
+        direction /= size;
+        int step = direction.X >= 0 ? 1 : -1;
+        int cell = CellOf(start.X), last = CellOf(start.X + direction.X * length);
+        float best = length;
+        Box? found = null;
+        while (true)
+        {
+            var boxes = cells[cell];
+            for (int i = 0; i < boxes.Count; i++)
+            {
+                var box = boxes[i];
+                if ((layers >> box.Object.Layer & 1) == 0 || !box.Enabled) continue;
+                float distance = Distance(box, start, direction);
+                if (distance < 0 || distance > best || distance == best && found is not null) continue;
+                best = distance;
+                found = box;
+            }
+            if (cell == last) break;
+            if (found is not null)
+            {
+                float edge = (cell - Zero + (step > 0 ? 1 : 0)) * CellWidth;
+                if ((edge - start.X) * step >= best * MathF.Abs(direction.X)) break;
+            }
+            cell += step;
+        }
+        if (found is null) return false;
+        hit.Box = found;
+        hit.Distance = best;
+        hit.Point = start + direction * best;
+        return true;
+    }
+
+    public static bool Cast(Vector3 start, Vector3 direction, float length, int layers) => Cast(start, direction, length, layers, out _);
+
+    static float Distance(Box box, Vector3 start, Vector3 direction)
+    {
+        float near = float.NegativeInfinity, far = float.PositiveInfinity;
+        return Slab(box.Low.X, box.High.X, start.X, direction.X, ref near, ref far)
+            && Slab(box.Low.Y, box.High.Y, start.Y, direction.Y, ref near, ref far)
+            && Slab(box.Low.Z, box.High.Z, start.Z, direction.Z, ref near, ref far)
+            && near >= 0 && near <= far ? near : -1;
+    }
+
+    static bool Slab(float low, float high, float start, float direction, ref float near, ref float far)
+    {
+        if (MathF.Abs(direction) < 1e-7f) return start >= low && start < high;
+        float a = (low - start) / direction, b = (high - start) / direction;
+        if (a > b) (a, b) = (b, a);
+        if (a > near) near = a;
+        if (b < far) far = b;
+        return true;
+    }
+
+    internal static void Changed(Box box)
+    {
+        if (box.IsChanged || box.Object is null) return;
+        box.IsChanged = true;
+        changed.Add(box);
+    }
+
+    static void FileChanged()
+    {
+        for (int i = 0; i < changed.Count; i++)
+        {
+            var box = changed[i];
+            box.IsChanged = false;
+            if (!box.Object.Active)
+            {
+                Unfile(box);
+                continue;
+            }
+            box.Low = box.WorldLow;
+            box.High = box.WorldHigh;
+            int first = CellOf(box.Low.X), last = CellOf(box.High.X);
+            if (first == box.FirstCell && last == box.LastCell) continue;
+            Unfile(box);
+            box.FirstCell = first;
+            box.LastCell = last;
+            for (int c = first; c <= last; c++) cells[c].Add(box);
+        }
+        changed.Clear();
+    }
+
+    static void Unfile(Box box)
+    {
+        if (box.FirstCell < 0) return;
+        for (int c = box.FirstCell; c <= box.LastCell; c++)
+        {
+            var list = cells[c];
+            int i = list.IndexOf(box);
+            list[i] = list[^1];
+            list.RemoveAt(list.Count - 1);
+        }
+        box.FirstCell = -1;
+    }
+
+    static int CellOf(float x) => (int)Math.Clamp(MathF.Floor(x / CellWidth) + Zero, 0, Cells - 1);
+
+    static List<Box>[] MakeCells()
+    {
+        var made = new List<Box>[Cells];
+        for (int i = 0; i < Cells; i++) made[i] = [];
+        return made;
+    }
+
+    internal static void Clear()
+    {
+        foreach (var cell in cells) cell.Clear();
+        changed.Clear();
+    }
+}

@@ -1,0 +1,59 @@
+using System.Diagnostics.CodeAnalysis;
+
+namespace Nightward.Engine;
+
+/// A part of a scene object that does something. Authored fields are public; those that must be filled are declared `= null!`.
+public abstract class Component
+{
+    internal readonly StepSet Steps;
+    internal int StepIndex = -1, FixedIndex = -1, LateIndex = -1;
+    internal bool IsCreated, IsShown, IsStarted, StartOwed;
+
+    protected Component() => Steps = StepSet.Of(GetType());
+
+    public SceneObject Object { get; internal set; } = null!;
+
+    /// Off means no steps; values and sequences are kept.
+    public bool Enabled { get; set; } = true;
+
+    internal string Where => $"{GetType().Name} on \"{(Object is null ? "?" : Object.Path)}\"";
+
+    /// Once, before the component is first shown.
+    public virtual void Created() { }
+    /// Each time the object becomes active.
+    public virtual void Shown() { }
+    /// Each time the object stops being active.
+    public virtual void Hidden() { }
+    /// Once, before the first step of any kind.
+    public virtual void Started() { }
+    public virtual void Step() { }
+    public virtual void FixedStep() { }
+    public virtual void LateStep() { }
+    public virtual void Destroyed() { }
+
+    /// Runs the routine at once up to its first wait. On a hidden object nothing runs and the handle counts as ended.
+    public Sequence Run(IEnumerator<Wait> routine)
+    {
+        if (!this || !Object.Active) return Sequence.Ended;
+        var sequence = new Sequence(this, routine);
+        Object.Remember(sequence);
+        sequence.Resume();
+        return sequence;
+    }
+
+    /// Stopping an absent, ended or stopped sequence does nothing.
+    public void Stop(Sequence? sequence) => sequence?.End();
+
+    /// Stops every sequence that this component started.
+    public void StopAll() => Object.EndSequences(this);
+
+    /// Calls the operation after scaled seconds, also when the object is hidden meanwhile, not when it is destroyed.
+    public void Later(float seconds, Action action) => Sequences.CallLater(this, action, seconds);
+
+    public void CancelLater(Action? action = null) => Sequences.CancelCalls(this, action);
+
+    public T? Get<T>() where T : class => Object.Get<T>();
+
+    /// False for none and for a destroyed one: test with `if (x)`, never with `?.` or `is null`.
+    public static implicit operator bool([NotNullWhen(true)] Component? c) => c is not null && c.Object is not null && !c.Object.IsDestroyed;
+}

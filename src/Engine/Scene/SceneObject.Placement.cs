@@ -1,0 +1,122 @@
+using System.Numerics;
+
+namespace Nightward.Engine;
+
+public sealed partial class SceneObject
+{
+    Vector3 localPosition, localScale = Vector3.One, position, scale = Vector3.One;
+    Quaternion localRotation = Quaternion.Identity, rotation = Quaternion.Identity;
+    internal Box? FirstBox;
+    bool moved = true;   // a moved object's children are all moved too
+
+    public Vector3 LocalPosition
+    {
+        get => localPosition;
+        set { localPosition = value; Moved(); }
+    }
+
+    public Quaternion LocalRotation
+    {
+        get => localRotation;
+        set { localRotation = Unit(value); Moved(); }
+    }
+
+    public Vector3 LocalScale
+    {
+        get => localScale;
+        set { localScale = value; Moved(); }
+    }
+
+    public Vector3 Position
+    {
+        get { Place(); return position; }
+        set => LocalPosition = Parent is null ? value : Parent.ToLocal(value);
+    }
+
+    public Quaternion Rotation
+    {
+        get { Place(); return rotation; }
+        set => LocalRotation = Parent is null ? value : Quaternion.Conjugate(Parent.Rotation) * Unit(value);
+    }
+
+    public Vector3 Scale
+    {
+        get { Place(); return scale; }
+        set => LocalScale = Parent is null ? value : Divide(value, Parent.Scale);
+    }
+
+    public Vector3 Right => Vector3.Transform(Vector3.UnitX, Rotation);
+    public Vector3 Up => Vector3.Transform(Vector3.UnitY, Rotation);
+    public Vector3 Forward => Vector3.Transform(Vector3.UnitZ, Rotation);
+
+    public Vector3 ToWorld(Vector3 local)
+    {
+        Place();
+        return position + Vector3.Transform(local * scale, rotation);
+    }
+
+    public Vector3 ToLocal(Vector3 world)
+    {
+        Place();
+        return Divide(Vector3.Transform(world - position, Quaternion.Conjugate(rotation)), scale);
+    }
+
+    /// Position 0, no turn, scale 1, all relative to the parent.
+    public void ResetLocal()
+    {
+        localPosition = Vector3.Zero;
+        localRotation = Quaternion.Identity;
+        localScale = Vector3.One;
+        Moved();
+    }
+
+    /// Position and rotation in one go: a figure's bones are written this way every frame.
+    public void SetLocal(Vector3 position, Quaternion rotation)
+    {
+        localPosition = position;
+        localRotation = rotation;
+        Moved();
+    }
+
+    /// Turns the object so that its +z axis points there.
+    public void LookAt(Vector3 point) => Rotation = Turn.Look(point - Position, Vector3.UnitY);
+
+    /// Turns about the object's own axes, in degrees.
+    public void TurnBy(float x, float y, float z) => LocalRotation = localRotation * Turn.Degrees(x, y, z);
+
+    void Moved()
+    {
+        if (moved) return;
+        moved = true;
+        for (var box = FirstBox; box is not null; box = box.NextOnObject) Rays.Changed(box);
+        for (int i = 0; i < children.Count; i++) children[i].Moved();
+    }
+
+    void Place()
+    {
+        if (!moved) return;
+        if (Parent is null)
+        {
+            position = localPosition;
+            rotation = localRotation;
+            scale = localScale;
+        }
+        else
+        {
+            Parent.Place();
+            position = Parent.position + Vector3.Transform(localPosition * Parent.scale, Parent.rotation);
+            rotation = Parent.rotation * localRotation;
+            scale = Parent.scale * localScale;
+        }
+        moved = false;
+    }
+
+    static Quaternion Unit(Quaternion q)
+    {
+        float length = q.Length();
+        return length < 1e-9f || !float.IsFinite(length) ? Quaternion.Identity : q * (1 / length);
+    }
+
+    static Vector3 Divide(Vector3 a, Vector3 b) =>
+        new(b.X == 0 ? 0 : a.X / b.X, b.Y == 0 ? 0 : a.Y / b.Y, b.Z == 0 ? 0 : a.Z / b.Z);
+}

@@ -1,0 +1,325 @@
+using System.Diagnostics.CodeAnalysis;
+using System.Numerics;
+
+namespace Nightward.Engine;
+
+/// A named thing in the scene tree with a place, children and components. See SceneObject.Placement.cs for the place.
+public sealed partial class SceneObject
+{
+    readonly List<SceneObject> children = [];
+    readonly List<Component> components = [];
+    Sequence? sequences;
+    bool on = true;
+
+    public SceneObject(string name, SceneObject? parent = null)
+    {
+        Name = name;
+        if (parent is not null)
+        {
+            Parent = parent;
+            Layer = parent.Layer;
+            parent.children.Add(this);
+            Active = parent.Active;
+        }
+        else
+        {
+            World.AddRoot(this);
+            Active = IsLiveRoot;
+        }
+    }
+
+    SceneObject(string name, bool _) => Name = name;
+
+    /// Outside the world: a template, or a tree under construction that `Enter` brings in.
+    internal static SceneObject Detached(string name) => new(name, true);
+
+    public string Name { get; set; }
+    public int Layer { get; set; }
+    public string Tag { get; set; } = "";
+    public SceneObject? Parent { get; private set; }
+    public int ChildCount => children.Count;
+    public IReadOnlyList<Component> Components => components;
+
+    /// On itself, and all parents are.
+    public bool Active { get; internal set; }
+
+    /// Survives scene changes with its children.
+    public bool Kept { get; set; }
+
+    internal bool IsDestroyed { get; private set; }
+    internal bool IsLiveRoot;
+
+    /// The object's own flag. Setting it runs the callbacks of all components below before it returns.
+    public bool On
+    {
+        get => on;
+        set
+        {
+            if (on == value || IsDestroyed) return;
+            on = value;
+            if (Parent is null ? IsLiveRoot : Parent.Active) SetActive(value);
+        }
+    }
+
+    public string Path => Parent is null ? Name : Parent.Path + "/" + Name;
+
+    public SceneObject Child(int index) => children[index];
+
+    public int IndexInParent => Parent is null ? 0 : Parent.children.IndexOf(this);
+
+    /// The component of this type, or none.
+    public T? Get<T>() where T : class
+    {
+        for (int i = 0; i < components.Count; i++)
+            if (components[i] is T found) return found;
+        return null;
+    }
+
+    public T? GetAbove<T>() where T : class
+    {
+        for (var o = this; o is not null; o = o.Parent)
+            if (o.Get<T>() is { } found) return found;
+        return null;
+    }
+
+    /// The first one on this object or below it, hidden ones included.
+    public T? GetBelow<T>() where T : class
+    {
+        if (Get<T>() is { } own) return own;
+        for (int i = 0; i < children.Count; i++)
+            if (children[i].GetBelow<T>() is { } found) return found;
+        return null;
+    }
+
+    public void AllBelow<T>(List<T> into) where T : class
+    {
+        for (int i = 0; i < components.Count; i++)
+            if (components[i] is T found) into.Add(found);
+        for (int i = 0; i < children.Count; i++) children[i].AllBelow(into);
+    }
+
+    /// Depth first, each child tested before its own children.
+    public SceneObject? Find(string name)
+    {
+        for (int i = 0; i < children.Count; i++)
+        {
+            if (children[i].Name == name) return children[i];
+            if (children[i].Find(name) is { } found) return found;
+        }
+        return null;
+    }
+
+    public T Add<T>() where T : Component, new()
+    {
+        var c = new T();
+        Attach(c);
+        return c;
+    }
+
+    internal void Attach(Component c)
+    {
+        c.Object = this;
+        components.Add(c);
+        if (c is Box box)
+        {
+            box.NextOnObject = FirstBox;
+            FirstBox = box;
+            Rays.Changed(box);
+        }
+        if (!Active) return;
+        Create(c);
+        if (Active) Show(c);
+    }
+
+    /// Keeps the world placement unless told otherwise.
+    public void SetParent(SceneObject? parent, bool keepPlace = true)
+    {
+        if (parent == Parent || IsDestroyed) return;
+        for (var o = parent; o is not null; o = o.Parent)
+            if (o == this) throw new InvalidOperationException($"\"{Path}\" can't become a child of its own child");
+        var (position, rotation, scale) = (Position, Rotation, Scale);
+        if (Parent is not null) Parent.children.Remove(this);
+        else World.RemoveRoot(this);
+        Parent = parent;
+        if (parent is not null) parent.children.Add(this);
+        else World.AddRoot(this);
+        Moved();
+        if (keepPlace)
+        {
+            Position = position;
+            Rotation = rotation;
+            Scale = scale;
+        }
+        Awaken();
+    }
+
+    /// Brings a detached tree into the world, without changing its local placement.
+    internal void Enter(SceneObject? parent)
+    {
+        Parent = parent;
+        if (parent is null) World.AddRoot(this);
+        else parent.children.Add(this);
+        Moved();
+        Awaken();
+    }
+
+    internal void CopyFlags(SceneObject source)
+    {
+        (on, Layer, Tag) = (source.on, source.Layer, source.Tag);
+        (localPosition, localRotation, localScale) = (source.localPosition, source.localRotation, source.localScale);
+    }
+
+    /// A copy of this tree, placed first; when its flag is on and the parent active, it has been created and shown on return.
+    public SceneObject Copy(SceneObject? parent = null) => Enter(Copier.CopyTree(this), parent);
+
+    public SceneObject Copy(Vector3 position, SceneObject? parent = null)
+    {
+        var copy = Copier.CopyTree(this);
+        copy.localPosition = parent is null ? position : parent.ToLocal(position);
+        return Enter(copy, parent);
+    }
+
+    static SceneObject Enter(SceneObject o, SceneObject? parent)
+    {
+        o.Enter(parent);
+        return o;
+    }
+
+    /// Adds a child to a detached tree.
+    internal void Hold(SceneObject child)
+    {
+        child.Parent = this;
+        children.Add(child);
+    }
+
+    void Awaken()
+    {
+        bool active = on && (Parent is null ? IsLiveRoot : Parent.Active);
+        if (active != Active) SetActive(active);
+    }
+
+    /// Takes effect at once: every reference reads as none afterwards.
+    public void Destroy()
+    {
+        if (IsDestroyed) return;
+        if (Active) SetActive(false);
+        if (Parent is not null) Parent.children.Remove(this);
+        else World.RemoveRoot(this);
+        Bury();
+    }
+
+    /// Last child first, as callers expect that walk themselves.
+    public void DestroyChildren()
+    {
+        for (int i = children.Count - 1; i >= 0; i--)
+            if (i < children.Count) children[i].Destroy();
+    }
+
+    void Bury()
+    {
+        for (int i = children.Count - 1; i >= 0; i--) children[i].Bury();
+        for (int i = 0; i < components.Count; i++)
+        {
+            var c = components[i];
+            if (!c.IsCreated) continue;
+            Sequences.CancelCalls(c, null);
+            try { c.Destroyed(); }
+            catch (Exception error) { Log.Error(error, $"end of {c.Where}"); }
+        }
+        IsDestroyed = true;
+    }
+
+    internal void SetActive(bool active)
+    {
+        if (active)
+        {
+            Wake();
+            ShowAll();
+        }
+        else HideAll();
+    }
+
+    /// Creation calls of everything below come before the first call that shows something.
+    internal void Wake()
+    {
+        Active = true;
+        for (var box = FirstBox; box is not null; box = box.NextOnObject) Rays.Changed(box);
+        for (int i = 0; i < components.Count && Active; i++) Create(components[i]);
+        for (int i = 0; i < children.Count && Active; i++)
+            if (children[i].on && !children[i].Active) children[i].Wake();
+    }
+
+    internal void ShowAll()
+    {
+        for (int i = 0; i < components.Count && Active; i++) Show(components[i]);
+        for (int i = 0; i < children.Count && Active; i++)
+            if (children[i].Active) children[i].ShowAll();
+    }
+
+    void HideAll()
+    {
+        if (!Active) return;
+        Active = false;
+        for (var box = FirstBox; box is not null; box = box.NextOnObject) Rays.Changed(box);
+        for (int i = 0; i < components.Count; i++) Hide(components[i]);
+        for (int i = children.Count - 1; i >= 0; i--)
+            if (i < children.Count) children[i].HideAll();
+        while (sequences is not null) sequences.End();
+    }
+
+    static void Create(Component c)
+    {
+        if (c.IsCreated) return;
+        c.IsCreated = true;
+        try { c.Created(); }
+        catch (Exception error) { Log.Error(error, $"creation of {c.Where}"); }
+    }
+
+    static void Show(Component c)
+    {
+        if (c.IsShown) return;
+        c.IsShown = true;
+        World.Register(c);
+        try { c.Shown(); }
+        catch (Exception error) { Log.Error(error, $"showing of {c.Where}"); }
+    }
+
+    static void Hide(Component c)
+    {
+        if (!c.IsShown) return;
+        c.IsShown = false;
+        World.Unregister(c);
+        try { c.Hidden(); }
+        catch (Exception error) { Log.Error(error, $"hiding of {c.Where}"); }
+    }
+
+    internal void Remember(Sequence s)
+    {
+        s.Next = sequences;
+        if (sequences is not null) sequences.Previous = s;
+        sequences = s;
+    }
+
+    internal void Forget(Sequence s)
+    {
+        if (s.Previous is not null) s.Previous.Next = s.Next;
+        else if (sequences == s) sequences = s.Next;
+        if (s.Next is not null) s.Next.Previous = s.Previous;
+        s.Next = s.Previous = null;
+    }
+
+    internal void EndSequences(Component owner)
+    {
+        for (var s = sequences; s is not null;)
+        {
+            var next = s.Next;
+            if (s.Owner == owner) s.End();
+            s = next;
+        }
+    }
+
+    public override string ToString() => Path;
+
+    /// False for none and for a destroyed one: test with `if (x)`, never with `?.` or `is null`.
+    public static implicit operator bool([NotNullWhen(true)] SceneObject? o) => o is not null && !o.IsDestroyed;
+}

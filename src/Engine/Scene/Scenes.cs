@@ -1,0 +1,55 @@
+namespace Nightward.Engine;
+
+/// Scenes are loaded by name: from content/scenes/, or by the maker that owns the name's beginning.
+public static class Scenes
+{
+    static readonly List<(string Prefix, Action<string> Make)> makers = [];
+    static string? asked;
+
+    public static string Current { get; private set; } = "";
+
+    /// Also true while the old scene is taken down: services that are gone then must not be created anew.
+    public static bool IsChanging { get; private set; }
+
+    public static void AddMaker(string prefix, Action<string> make)
+    {
+        makers.RemoveAll(m => m.Prefix == prefix);
+        makers.Add((prefix, make));
+    }
+
+    /// Returns at once; the old scene runs to the end of the frame.
+    public static void Load(string name) => asked = name;
+
+    /// Brings an authored tree into the current scene.
+    public static SceneObject Add(string path)
+    {
+        var tree = Markup.LoadTree(path);
+        tree.Enter(null);
+        return tree;
+    }
+
+    internal static void ChangeIfAsked()
+    {
+        if (asked is null) return;
+        string name = asked;
+        asked = null;
+        IsChanging = true;
+        World.Clear(false);
+        IsChanging = false;
+        Current = name;
+        try
+        {
+            using var building = World.Build();
+            if (makers.Find(m => name.StartsWith(m.Prefix, StringComparison.Ordinal)).Make is { } make) make(name);
+            else Add("scenes/" + name);
+        }
+        catch (ContentError error) { Log.Error(error.Message); }
+        catch (Exception error) { Log.Error(error, $"scene {name}"); }
+    }
+
+    internal static void Reset()
+    {
+        asked = null;
+        Current = "";
+    }
+}

@@ -1,0 +1,94 @@
+namespace Nightward.Engine;
+
+/// The shown components that have one kind of step, in ordered groups. Leaving costs nothing and is safe during a pass.
+sealed class StepList
+{
+    internal enum Kind { Step, Fixed, Late }
+
+    const int Groups = 8;
+
+    readonly Kind kind;
+    readonly List<Component?>[] groups = new List<Component?>[Groups];
+    readonly int[] counts = new int[Groups], holes = new int[Groups];
+
+    internal StepList(Kind kind)
+    {
+        this.kind = kind;
+        for (int g = 0; g < Groups; g++) groups[g] = [];
+    }
+
+    internal void Add(Component c, int group)
+    {
+        Index(c) = groups[group].Count;
+        groups[group].Add(c);
+    }
+
+    internal void Remove(Component c, int group)
+    {
+        ref int index = ref Index(c);
+        if (index < 0) return;
+        groups[group][index] = null;
+        holes[group]++;
+        index = -1;
+    }
+
+    /// Whoever is shown during the pass waits for the next one; whoever is hidden is skipped at once.
+    internal void Run()
+    {
+        for (int g = 0; g < Groups; g++)
+        {
+            if (holes[g] > 0) Close(g);
+            counts[g] = groups[g].Count;
+        }
+        for (int g = 0; g < Groups; g++)
+        {
+            var list = groups[g];
+            for (int i = 0; i < counts[g]; i++)
+            {
+                var c = list[i];
+                if (c is null || !c.Enabled) continue;
+                try
+                {
+                    switch (kind)
+                    {
+                        case Kind.Step: c.Step(); break;
+                        case Kind.Fixed: c.FixedStep(); break;
+                        default: c.LateStep(); break;
+                    }
+                }
+                catch (Exception error) { Log.Error(error, $"step of {c.Where}"); }
+            }
+        }
+    }
+
+    internal void Clear()
+    {
+        for (int g = 0; g < Groups; g++)
+        {
+            groups[g].Clear();
+            holes[g] = 0;
+        }
+    }
+
+    void Close(int g)
+    {
+        var list = groups[g];
+        int kept = 0;
+        for (int i = 0; i < list.Count; i++)
+        {
+            var c = list[i];
+            if (c is null) continue;
+            Index(c) = kept;
+            list[kept++] = c;
+        }
+        list.RemoveRange(kept, list.Count - kept);
+        holes[g] = 0;
+    }
+
+    ref int Index(Component c)
+    {
+        if (kind == Kind.Step) return ref c.StepIndex;
+        if (kind == Kind.Fixed) return ref c.FixedIndex;
+        return ref c.LateIndex;
+    }
+}

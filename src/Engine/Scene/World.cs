@@ -1,0 +1,154 @@
+namespace Nightward.Engine;
+
+/// The roots of the scene tree and everything that is shown in it.
+public static class World
+{
+    static readonly List<SceneObject> roots = [];
+    static readonly List<SceneObject> asleep = [];   // roots under construction
+    static readonly Queue<Component> owedStarts = [];
+    static readonly StepList steps = new(StepList.Kind.Step), fixedSteps = new(StepList.Kind.Fixed), lateSteps = new(StepList.Kind.Late);
+    static int building;
+
+    public static IReadOnlyList<SceneObject> Roots => roots;
+
+    /// Called for every component that becomes shown or hidden: drawing and widgets keep their own lists with it.
+    internal static event Action<Component>? ComponentShown, ComponentHidden;
+
+    /// While the result is in use, new root objects stay inactive. Its end wakes them: all creation calls, then all are shown.
+    public static Building Build()
+    {
+        building++;
+        return default;
+    }
+
+    public readonly struct Building : IDisposable
+    {
+        public void Dispose() => FinishBuilding();
+    }
+
+    /// The first component of this type on an active object.
+    public static T? First<T>() where T : class
+    {
+        for (int i = 0; i < roots.Count; i++)
+            if (First<T>(roots[i]) is { } found) return found;
+        return null;
+    }
+
+    public static List<T> All<T>() where T : class
+    {
+        var found = new List<T>();
+        for (int i = 0; i < roots.Count; i++) All(roots[i], found);
+        return found;
+    }
+
+    /// The first active object of this name.
+    public static SceneObject? Find(string name)
+    {
+        for (int i = 0; i < roots.Count; i++)
+            if (Find(roots[i], name) is { } found) return found;
+        return null;
+    }
+
+    static T? First<T>(SceneObject o) where T : class
+    {
+        if (!o.Active) return null;
+        if (o.Get<T>() is { } own) return own;
+        for (int i = 0; i < o.ChildCount; i++)
+            if (First<T>(o.Child(i)) is { } found) return found;
+        return null;
+    }
+
+    static void All<T>(SceneObject o, List<T> into) where T : class
+    {
+        if (!o.Active) return;
+        for (int i = 0; i < o.Components.Count; i++)
+            if (o.Components[i] is T found) into.Add(found);
+        for (int i = 0; i < o.ChildCount; i++) All(o.Child(i), into);
+    }
+
+    static SceneObject? Find(SceneObject o, string name)
+    {
+        if (!o.Active) return null;
+        if (o.Name == name) return o;
+        for (int i = 0; i < o.ChildCount; i++)
+            if (Find(o.Child(i), name) is { } found) return found;
+        return null;
+    }
+
+    internal static void AddRoot(SceneObject o)
+    {
+        roots.Add(o);
+        if (building > 0) asleep.Add(o);
+        else o.IsLiveRoot = true;
+    }
+
+    internal static void RemoveRoot(SceneObject o)
+    {
+        roots.Remove(o);
+        asleep.Remove(o);
+        o.IsLiveRoot = false;
+    }
+
+    static void FinishBuilding()
+    {
+        if (--building > 0 || asleep.Count == 0) return;
+        var woken = asleep.ToArray();
+        asleep.Clear();
+        foreach (var o in woken) o.IsLiveRoot = true;
+        foreach (var o in woken)
+            if (o && o.On && !o.Active) o.Wake();
+        foreach (var o in woken)
+            if (o && o.Active) o.ShowAll();
+    }
+
+    internal static void Register(Component c)
+    {
+        if (!c.IsStarted && !c.StartOwed)
+        {
+            if (!c.Steps.Starts) c.IsStarted = true;
+            else
+            {
+                c.StartOwed = true;
+                owedStarts.Enqueue(c);
+            }
+        }
+        if (c.Steps.Step >= 0) steps.Add(c, c.Steps.Step);
+        if (c.Steps.Fixed) fixedSteps.Add(c, 0);
+        if (c.Steps.Late >= 0) lateSteps.Add(c, c.Steps.Late);
+        ComponentShown?.Invoke(c);
+    }
+
+    internal static void Unregister(Component c)
+    {
+        if (c.Steps.Step >= 0) steps.Remove(c, c.Steps.Step);
+        if (c.Steps.Fixed) fixedSteps.Remove(c, 0);
+        if (c.Steps.Late >= 0) lateSteps.Remove(c, c.Steps.Late);
+        ComponentHidden?.Invoke(c);
+    }
+
+    internal static void RunStarts()
+    {
+        while (owedStarts.TryDequeue(out var c))
+        {
+            c.StartOwed = false;
+            if (c.IsStarted || !c.IsShown) continue;
+            c.IsStarted = true;
+            try { c.Started(); }
+            catch (Exception error) { Log.Error(error, $"start of {c.Where}"); }
+        }
+    }
+
+    internal static void RunSteps() => steps.Run();
+    internal static void RunFixedSteps() => fixedSteps.Run();
+    internal static void RunLateSteps() => lateSteps.Run();
+
+    internal static void Clear(bool keptToo)
+    {
+        for (int i = roots.Count - 1; i >= 0; i--)
+            if (i < roots.Count && (keptToo || !roots[i].Kept)) roots[i].Destroy();
+        if (!keptToo) return;
+        owedStarts.Clear();
+        asleep.Clear();
+        building = 0;
+    }
+}

@@ -1,0 +1,35 @@
+namespace Nightward.Engine;
+
+/// What a timed sequence yields to say when it goes on.
+public readonly struct Wait
+{
+    internal enum Kind : byte { Frame, Seconds, Real, EndOfFrame, Routine, Sequence }
+
+    internal readonly Kind What;
+    internal readonly float Time;
+    internal readonly object? Inner;
+
+    Wait(Kind what, float time = 0, object? inner = null)
+    {
+        What = what;
+        Time = time;
+        Inner = inner;
+    }
+
+    /// Until the next frame.
+    public static Wait Frame => new(Kind.Frame);
+
+    /// Scaled seconds; 0 still waits for the next frame.
+    public static Wait Seconds(float seconds) => new(Kind.Seconds, seconds);
+
+    /// Real seconds, whatever the time scale; 0 or less costs no frame.
+    public static Wait Real(float seconds) => new(Kind.Real, seconds);
+
+    public static Wait EndOfFrame => new(Kind.EndOfFrame);
+
+    /// Runs the routine inside this sequence; one that ends at once costs no frame.
+    public static Wait For(IEnumerator<Wait> routine) => new(Kind.Routine, 0, routine);
+
+    /// Until another sequence has ended.
+    public static Wait For(Sequence? sequence) => new(Kind.Sequence, 0, sequence);
+}

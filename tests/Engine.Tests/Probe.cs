@@ -1,0 +1,19 @@
+namespace Nightward.Engine.Tests;
+
+/// Writes down which of its callbacks ran, and runs what a test hangs into them.
+sealed class Probe : Component
+{
+    public string Mark = "";
+    public Action? OnStep, OnLate;
+    public static readonly List<string> Said = [];
+
+    void Say(string what) => Said.Add(Mark + what);
+
+    public override void Created() => Say("created");
+    public override void Shown() => Say("shown");
+    public override void Hidden() => Say("hidden");
+    public override void Started() => Say("started");
+    public override void Step() { Say("step"); OnStep?.Invoke(); }
+    public override void FixedStep() => Say("fixed");
+    public override void LateStep() { Say("late"); OnLate?.Invoke(); }
+}

@@ -1,0 +1,185 @@
+using System.Numerics;
+
+namespace Nightward.Engine.Tests;
+
+public class SceneTests : EngineTest
+{
+    [Fact]
+    public void HidingAndShowingInOneCallRunsBoth()
+    {
+        var p = NewProbe();
+        Probe.Said.Clear();
+        p.Object.On = false;
+        p.Object.On = true;
+        Assert.Equal(["hidden", "shown"], Probe.Said);
+        p.Object.On = false;
+        p.Object.On = false;
+        Assert.Equal(["hidden", "shown", "hidden"], Probe.Said);
+    }
+
+    [Fact]
+    public void HidingTheParentOfAHiddenChildCallsNothing()
+    {
+        var parent = new SceneObject("parent");
+        var p = NewProbe("", parent);
+        p.Object.On = false;
+        Probe.Said.Clear();
+        parent.On = false;
+        parent.On = true;
+        Assert.Empty(Probe.Said);
+    }
+
+    [Fact]
+    public void CopyIsPlacedBeforeItIsShownAndStartsLater()
+    {
+        var source = SceneObject.Detached("source");
+        source.Attach(new Probe { Mark = "copy " });
+        source.Attach(new Keeper { Other = source });
+        var copy = source.Copy(new Vector3(3, 0, 0));
+        Assert.Equal(new Vector3(3, 0, 0), copy.Get<Keeper>()!.Seen);
+        Assert.Equal(["copy created", "copy shown"], Probe.Said);
+        Assert.Same(copy, copy.Get<Keeper>()!.Other);
+        Frames(1);
+        Assert.Equal(["copy created", "copy shown", "copy started", "copy fixed", "copy step", "copy late"], Probe.Said);
+    }
+
+    sealed class Keeper : Component
+    {
+        public SceneObject? Other;
+        [NotAuthored] public Vector3 Seen;
+
+        public override void Shown() => Seen = Object.Position;
+    }
+
+    [Fact]
+    public void ALoadedTreeIsCreatedWholeThenShownWhole()
+    {
+        using (World.Build())
+        {
+            var a = new SceneObject("a");
+            a.Add<Probe>().Mark = "a ";
+            new SceneObject("b", a).Add<Probe>().Mark = "b ";
+            new SceneObject("c").Add<Probe>().Mark = "c ";
+        }
+        Assert.Equal(["a created", "b created", "c created", "a shown", "b shown", "c shown"], Probe.Said);
+    }
+
+    [Fact]
+    public void ObjectMayHideOrDestroyItselfInItsStep()
+    {
+        var first = NewProbe("1 ");
+        NewProbe("2 ");
+        bool finished = false;
+        first.OnStep = () =>
+        {
+            first.Object.On = false;
+            first.Object.Destroy();
+            finished = true;
+        };
+        Frames(2);
+        Assert.True(finished);
+        Assert.Equal(1, Probe.Said.Count(s => s == "1 step"));
+        Assert.Equal(2, Probe.Said.Count(s => s == "2 step"));
+        Assert.False(first);
+        Assert.Equal(0, Log.Errors);
+    }
+
+    [Fact]
+    public void ShownDuringStepsGetsItsLateStepAtOnceAndItsStepNextFrame()
+    {
+        var later = NewProbe("b ");
+        later.Object.On = false;
+        var shower = NewProbe("a ");
+        shower.OnStep = () => later.Object.On = true;
+        Probe.Said.Clear();
+        Frames(1);
+        Assert.DoesNotContain("b step", Probe.Said);
+        Assert.True(Probe.Said.IndexOf("b started") < Probe.Said.IndexOf("b late"));
+        Frames(1);
+        Assert.Contains("b step", Probe.Said);
+    }
+
+    [Fact]
+    public void DestroyedChildrenAreGoneAtOnce()
+    {
+        var anchor = new SceneObject("anchor");
+        var old = new SceneObject("old", anchor);
+        anchor.DestroyChildren();
+        _ = new SceneObject("new", anchor);
+        Assert.Equal(1, anchor.ChildCount);
+        Assert.Equal("new", anchor.Child(0).Name);
+        Assert.False(old);
+    }
+
+    [Fact]
+    public void ANewParentKeepsTheWorldPlace()
+    {
+        var parent = new SceneObject("parent") { LocalPosition = new(5, 1, 0), LocalRotation = Turn.Degrees(0, 90, 0), LocalScale = new(2, 2, 2) };
+        var child = new SceneObject("child") { LocalPosition = new(1, 2, 3) };
+        child.SetParent(parent);
+        Assert.True(Vector3.Distance(new(1, 2, 3), child.Position) < 1e-5f);
+        Assert.True(Vector3.Distance(Vector3.One, child.Scale) < 1e-5f);
+        child.ResetLocal();
+        Assert.True(Vector3.Distance(new(5, 1, 0), child.Position) < 1e-5f);
+    }
+
+    [Fact]
+    public void RotationsHaveLengthOneAndFaceAsAuthored()
+    {
+        var o = new SceneObject("o") { LocalRotation = new(0, -0.7f, 0, 0.7f) };
+        Assert.Equal(1, o.Rotation.Length(), 5);
+        Assert.True(Vector3.Distance(Vector3.UnitZ, o.Right) < 1e-5f);
+        o.LocalRotation = new(0, 1, 0, 0);
+        Assert.True(Vector3.Distance(-Vector3.UnitX, o.Right) < 1e-5f);
+    }
+
+    [Fact]
+    public void ASceneChangeLetsTheOldSceneFinishItsFrameAndKeepsWhatIsKept()
+    {
+        Scenes.AddMaker("test_", name => new SceneObject(name).Add<Probe>().Mark = "new ");
+        var old = NewProbe("old ");
+        var kept = NewProbe("kept ");
+        kept.Object.Kept = true;
+        int turns = 0;
+        kept.Run(Count());
+        old.OnStep = () => Scenes.Load("test_a");
+        Frames(1);
+        Assert.Contains("old late", Probe.Said);
+        Assert.False(old);
+        Assert.True(kept);
+        Assert.Contains("new shown", Probe.Said);
+        int before = turns;
+        Frames(1);
+        Assert.Contains("new started", Probe.Said);
+        Assert.True(turns > before);
+        Assert.Equal("test_a", Scenes.Current);
+
+        IEnumerator<Wait> Count()
+        {
+            while (true)
+            {
+                turns++;
+                yield return Wait.Frame;
+            }
+        }
+    }
+
+    [Fact]
+    public void SleepingCopiesCostNothing()
+    {
+        for (int i = 0; i < 900; i++) NewProbe().Object.On = false;
+        Probe.Said.Clear();
+        Frames(3);
+        Assert.Empty(Probe.Said);
+    }
+
+    [Fact]
+    public void AnErrorInOneComponentLeavesTheOthersAlone()
+    {
+        NewProbe("1 ").OnStep = () => throw new InvalidOperationException("broken");
+        NewProbe("2 ");
+        Frames(1);
+        Assert.Contains("2 step", Probe.Said);
+        Assert.Equal(1, Log.Errors);
+    }
+}

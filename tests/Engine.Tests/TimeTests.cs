@@ -1,0 +1,160 @@
+namespace Nightward.Engine.Tests;
+
+public class TimeTests : EngineTest
+{
+    readonly List<string> said = [];
+
+    IEnumerator<Wait> Say(Wait wait, string word)
+    {
+        yield return wait;
+        said.Add(word);
+    }
+
+    [Fact]
+    public void HidingEndsASequenceForGood()
+    {
+        var p = NewProbe();
+        var handle = p.Run(Say(Wait.Seconds(1), "late"));
+        Frames(25);
+        p.Object.On = false;
+        p.Object.On = true;
+        Assert.False(handle.Alive);
+        Frames(100);
+        Assert.Empty(said);
+    }
+
+    [Fact]
+    public void ADelayedCallSurvivesHidingButNotDestruction()
+    {
+        var p = NewProbe();
+        p.Later(0.3f, () => said.Add("call"));
+        Frames(5);
+        p.Object.On = false;
+        Frames(20);
+        Assert.Equal(["call"], said);
+        p.Later(0.1f, () => said.Add("never"));
+        p.Object.Destroy();
+        Frames(20);
+        Assert.Equal(["call"], said);
+    }
+
+    [Fact]
+    public void ASequenceMayStopItselfAndStartItsSuccessor()
+    {
+        var p = NewProbe();
+        Sequence? handle = null;
+        handle = p.Run(First());
+        Frames(3);
+        Assert.Equal(["still here", "successor"], said);
+
+        IEnumerator<Wait> First()
+        {
+            yield return Wait.Frame;
+            p.Stop(handle);
+            handle = p.Run(Say(Wait.Frame, "successor"));
+            said.Add("still here");
+            yield return Wait.Frame;
+            said.Add("never");
+        }
+    }
+
+    [Fact]
+    public void OnAHiddenObjectNothingRuns()
+    {
+        var p = NewProbe();
+        p.Object.On = false;
+        Assert.False(p.Run(Say(Wait.Real(0), "x")).Alive);
+        Assert.Empty(said);
+        Assert.Equal(0, Log.Errors);
+    }
+
+    [Fact]
+    public void ARealWaitOfNothingAndAnInnerRoutineThatEndsAtOnceCostNoFrame()
+    {
+        var p = NewProbe();
+        p.Run(Outer());
+        Assert.Equal(["inner", "outer"], said);
+
+        IEnumerator<Wait> Outer()
+        {
+            yield return Wait.For(Say(Wait.Real(0), "inner"));
+            said.Add("outer");
+        }
+    }
+
+    [Fact]
+    public void AScaledWaitOfNothingStillWaitsForTheNextFrame()
+    {
+        var p = NewProbe();
+        p.OnStep = () =>
+        {
+            p.OnStep = null;
+            p.Run(Say(Wait.Seconds(0), "on"));
+        };
+        Frames(1);
+        Assert.Empty(said);
+        Frames(1);
+        Assert.Equal(["on"], said);
+    }
+
+    [Fact]
+    public void AtTimeScaleZeroOnlyRealWaitsEnd()
+    {
+        var p = NewProbe();
+        Clock.Scale = 0;
+        p.Run(Say(Wait.Seconds(0.5f), "scaled"));
+        p.Run(Say(Wait.Real(0.5f), "real"));
+        Probe.Said.Clear();
+        Frames(50);
+        Assert.Equal(["real"], said);
+        Assert.Equal(50, Probe.Said.Count(s => s == "step"));
+        Assert.DoesNotContain("fixed", Probe.Said);
+    }
+
+    [Fact]
+    public void ALongFrameCountsAsATenthOfASecond()
+    {
+        NewProbe();
+        Frames(1, 2);
+        Assert.Equal(0.1f, Clock.Delta, 4);
+        Assert.Equal(5, Probe.Said.Count(s => s == "fixed"));
+    }
+
+    [Fact]
+    public void WaitingForAnotherSequenceAndForTheEndOfTheFrame()
+    {
+        var p = NewProbe();
+        var first = p.Run(Say(Wait.Seconds(0.1f), "first"));
+        p.Run(Say(Wait.For(first), "second"));
+        p.OnLate = () =>
+        {
+            if (said.Count == 0) said.Add("late");
+        };
+        p.Run(Say(Wait.EndOfFrame, "end"));
+        Frames(10);
+        Assert.Equal(["late", "end", "first", "second"], said);
+    }
+
+    [Fact]
+    public void WaitingAllocatesNothing()
+    {
+        var p = NewProbe();
+        for (int i = 0; i < 100; i++) p.Run(Forever());
+        p.Mark = "";
+        p.Enabled = false;
+        Frames(100);
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        Frames(100);
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+
+        static IEnumerator<Wait> Forever()
+        {
+            while (true)
+            {
+                yield return Wait.Frame;
+                yield return Wait.Real(0.05f);
+                yield return Wait.Seconds(0.05f);
+            }
+        }
+    }
+}
