@@ -1,0 +1,123 @@
+using Microsoft.Data.Sqlite;
+
+namespace Nightward.Service;
+
+/// <summary>The store: one SQLite file behind one open connection, with every statement prepared once.</summary>
+sealed class Database : IDisposable
+{
+    const string Schema = """
+        create table if not exists accounts(key text primary key, custom_id text unique, password text, nickname text, created text) without rowid;
+        create index if not exists nicknames on accounts(nickname);
+        create table if not exists sessions(token_hash text primary key, account text, expires text) without rowid;
+        create table if not exists device(name text primary key, value text) without rowid;
+        create table if not exists rows(id integer primary key, tbl text, account text, in_date text unique, updated text, unique(tbl, account));
+        create table if not exists cells(row integer, name text, is_number integer, value text, primary key(row, name)) without rowid;
+        create table if not exists claims(post text, account text, primary key(post, account)) without rowid;
+        create table if not exists logs(time text, account text, type text, columns text);
+        """;
+
+    readonly SqliteConnection connection;
+    readonly Dictionary<string, SqliteCommand> prepared = [];
+    bool flushed = true;
+
+    /// <summary>Opens the store. A damaged file is kept aside under a name of its own and a new one is begun.</summary>
+    public static Database Open(string path, out string? damagedCopy)
+    {
+        damagedCopy = null;
+        try
+        {
+            return new Database(path);
+        }
+        catch (SqliteException damage) when (damage.SqliteErrorCode is 11 or 26)
+        {
+            damagedCopy = $"{path}.damaged-{DateTime.UtcNow:yyyyMMddHHmmss}";
+            File.Move(path, damagedCopy, true);
+            foreach (string rest in new[] { "-wal", "-shm" })
+                if (File.Exists(path + rest))
+                    File.Move(path + rest, damagedCopy + rest, true);
+            return new Database(path);
+        }
+    }
+
+    Database(string path)
+    {
+        connection = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = path, Pooling = false, DefaultTimeout = 3 }.ToString());
+        try
+        {
+            connection.Open();
+            Execute("pragma journal_mode=wal; pragma synchronous=full;");
+            if (Read("pragma quick_check(1)", r => r.GetString(0)) is not ["ok"])
+                throw new SqliteException("The store is damaged.", 11);
+            Execute(Schema);
+        }
+        catch
+        {
+            connection.Dispose();
+            throw;
+        }
+    }
+
+    /// <summary>Runs the writes as one: all of them are in the file when this returns, or none.</summary>
+    /// <param name="flush">False for what may be lost in a power cut; it never costs a disk flush.</param>
+    public void Write(Action writes, bool flush = true)
+    {
+        if (flush != flushed)
+            Execute(flush ? "pragma synchronous=full" : "pragma synchronous=normal");
+        flushed = flush;
+        Run("begin immediate");
+        try
+        {
+            writes();
+            Run("commit");
+        }
+        catch
+        {
+            Execute("rollback");
+            throw;
+        }
+    }
+
+    /// <summary>Runs one statement with its values in the places $0, $1 …; returns the number of rows that it changed.</summary>
+    public int Run(string sql, params ReadOnlySpan<object> values) => Prepare(sql, values).ExecuteNonQuery();
+
+    public List<T> Read<T>(string sql, Func<SqliteDataReader, T> row, params ReadOnlySpan<object> values)
+    {
+        using SqliteDataReader reader = Prepare(sql, values).ExecuteReader();
+        var rows = new List<T>();
+        while (reader.Read())
+            rows.Add(row(reader));
+        return rows;
+    }
+
+    /// <summary>The text in the first column of the first row, or none.</summary>
+    public string? Text(string sql, params ReadOnlySpan<object> values) => Prepare(sql, values).ExecuteScalar() as string;
+
+    public void Dispose()
+    {
+        foreach (SqliteCommand command in prepared.Values)
+            command.Dispose();
+        connection.Dispose();
+    }
+
+    SqliteCommand Prepare(string sql, ReadOnlySpan<object> values)
+    {
+        if (!prepared.TryGetValue(sql, out SqliteCommand? command))
+        {
+            command = connection.CreateCommand();
+            command.CommandText = sql;
+            for (int i = 0; i < values.Length; i++)
+                command.Parameters.AddWithValue("$" + i, values[i]);
+            prepared[sql] = command;
+        }
+        for (int i = 0; i < values.Length; i++)
+            command.Parameters[i].Value = values[i];
+        return command;
+    }
+
+    void Execute(string sql)
+    {
+        using SqliteCommand command = connection.CreateCommand();
+        command.CommandText = sql;
+        command.ExecuteNonQuery();
+    }
+}

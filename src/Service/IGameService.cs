@@ -1,0 +1,61 @@
+namespace Nightward.Service;
+
+/// <summary>
+/// Everything the game asks of its service. Each call blocks until the answer is there and never throws:
+/// a carrier that gets no answer reports the status code 503.
+/// </summary>
+public interface IGameService : IDisposable
+{
+    bool Started { get; }
+
+    ServiceResult Start();
+
+    // Accounts. The client keeps the session token of the last login on the device.
+    ServiceResult LoginCustom(string id, string password, string extra);
+    ServiceResult SignUpCustom(string id, string password, string extra);
+    ServiceResult LoginWithToken();
+    ServiceResult LoginFederated(string idToken, string federation, string extra);
+    ServiceResult ChangeToFederated(string idToken, string federation);
+    ServiceResult Logout();
+    ServiceResult GetUserInfo();
+    ServiceResult CreateNickname(string nickname);
+    ServiceResult UpdateNickname(string nickname, bool allowDuplicate);
+    ServiceResult FindAccount(string nickname);
+    ServiceResult GetSignInHash();
+
+    // Rows. A player has one row in each table; only the ranking tables can be read by others.
+    ServiceResult ReadRows(string table);
+    ServiceResult InsertRow(string table, Columns columns);
+    ServiceResult UpdateRow(string table, string inDate, Columns columns);
+    ServiceResult DeleteRow(string table, string inDate);
+    ServiceResult ReadPublicRows(string table, string account);
+
+    ServiceResult GetRankings();
+    ServiceResult GetOwnRank(string uuid);
+    ServiceResult GetTopRanks(string uuid, int count);
+
+    ServiceResult GetTime();
+    ServiceResult GetStatus();
+    ServiceResult GetLatestVersion();
+    ServiceResult GetNotices();
+    ServiceResult GetCharts();
+    ServiceResult InsertLog(string type, Columns columns);
+
+    ServiceResult GetPosts();
+    ServiceResult ReceivePost(string inDate);
+
+    // Public chat. Events wait until they are polled.
+    ServiceResult GetChatStatus();
+    ServiceResult GetChatChannels();
+    ServiceResult JoinChat(string host, ushort port, string uuid);
+    ServiceResult LeaveChat();
+    ServiceResult SendChat(string text);
+
+    /// <summary>The player's own session in the channel; its number is 0 while there is none.</summary>
+    ChatSession OwnChatSession { get; }
+
+    /// <summary>Masks the listed words in texts sent from now on.</summary>
+    void FilterChat(bool on);
+
+    void PollChat(IChatEvents events);
+}

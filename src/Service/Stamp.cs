@@ -1,0 +1,16 @@
+using System.Globalization;
+
+namespace Nightward.Service;
+
+/// <summary>Times as the service writes them, in a form that sorts, and the row keys made from them.</summary>
+static class Stamp
+{
+    const string Form = "yyyy-MM-dd'T'HH:mm:ss.fff'Z'";
+
+    public static string Text(DateTime utc) => utc.ToString(Form, CultureInfo.InvariantCulture);
+
+    public static DateTime Time(string text) =>
+        DateTime.Parse(text, CultureInfo.InvariantCulture, DateTimeStyles.AdjustToUniversal | DateTimeStyles.AssumeUniversal);
+
+    public static string Key(DateTime utc) => $"{Text(utc)}-{Guid.NewGuid().ToString("N")[..8]}";
+}

@@ -1,0 +1,104 @@
+namespace Nightward.Service.Tests;
+
+public class RowTests
+{
+    [Fact]
+    public void WhatWasReportedAsWrittenIsThereAfterAKill()
+    {
+        using Home home = new Home().SignUp();
+        string key = home.Service.InsertRow("Character_0", new Columns { { "BaseInfo", "1/2" }, { "Quest", "0" } }).InDate;
+        for (int i = 0; i < 5; i++)
+        {
+            Assert.True(home.Service.UpdateRow("Character_0", key, new Columns { { "BaseInfo", $"{i}/2" }, { "Rune", "" } }).Success);
+            using EmbeddedService restarted = home.AfterKill();
+            restarted.LoginWithToken();
+            var row = Assert.Single(restarted.ReadRows("Character_0").Rows());
+            Assert.Equal((key, $"{i}/2", "0", ""), (row.Cell("inDate"), row.Cell("BaseInfo"), row.Cell("Quest"), row.Cell("Rune")));
+        }
+    }
+
+    [Fact]
+    public void ARetriedInsertWritesIntoTheRowThatIsThere()
+    {
+        using Home home = new Home().SignUp();
+        EmbeddedService service = home.Service;
+        Assert.Empty(service.ReadRows("Secret_0").Rows());
+        ServiceResult first = service.InsertRow("Secret_0", new Columns { { "Cash", 0 }, { "Code", "abcd" } });
+        ServiceResult second = service.InsertRow("Secret_0", new Columns { { "Cash", "7" } });
+        Assert.Equal(("201", first.InDate), (second.StatusCode, second.InDate));
+        Assert.DoesNotContain('/', first.InDate);
+        var row = Assert.Single(service.ReadRows("Secret_0").Rows());
+        Assert.Equal(("7", null, "abcd"), (row.Cell("Cash"), row.Cell("Cash", "N"), row.Cell("Code")));
+        Assert.Equal("200", service.DeleteRow("Secret_0", first.InDate).StatusCode);
+        Assert.Equal("404", service.UpdateRow("Secret_0", first.InDate, new Columns { { "Cash", 1 } }).StatusCode);
+    }
+
+    [Fact]
+    public void NobodyReachesTheRowOfAnother()
+    {
+        using Home home = new Home().SignUp("first");
+        EmbeddedService service = home.Service;
+        string secret = service.InsertRow("Secret_0", new Columns { { "Cash", 5 } }).InDate;
+        string rank = service.InsertRow("Rank_Stage_0", new Columns { { "Score", 5 } }).InDate;
+        string first = service.ReadRows("Secret_0").Rows()[0].Cell("gamer_id")!;
+        home.SignUp("second");
+        Assert.Equal("403", service.UpdateRow("Secret_0", secret, new Columns { { "Cash", 0 } }).StatusCode);
+        Assert.Equal("403", service.DeleteRow("Rank_Stage_0", rank).StatusCode);
+        Assert.Equal("403", service.ReadPublicRows("Secret_0", first).StatusCode);
+        Assert.Empty(service.ReadRows("Secret_0").Rows());
+        Assert.Equal("5", Assert.Single(service.ReadPublicRows("Rank_Stage_0", first).Rows()).Cell("Score", "N"));
+    }
+
+    [Theory]
+    [InlineData("../BaseInfo")]
+    [InlineData("a'; drop table rows; --")]
+    [InlineData("BaseInfo\n")]
+    [InlineData("")]
+    [InlineData("gamer_id")]
+    [InlineData("x23456789x123456789x123456789x123456789x123456789x123456789x12345")]
+    public void AWrongColumnNameLeavesTheWholeWriteUndone(string name)
+    {
+        using Home home = new Home().SignUp();
+        string key = home.Service.InsertRow("Character_0", new Columns { { "Quest", "old" } }).InDate;
+        Assert.Equal("400", home.Service.UpdateRow("Character_0", key, new Columns { { "Quest", "new" }, { name, "x" } }).StatusCode);
+        Assert.Equal("old", home.Service.ReadRows("Character_0").Rows()[0].Cell("Quest"));
+    }
+
+    [Fact]
+    public void SizesScoresAndAccessAreChecked()
+    {
+        using Home home = new Home().SignUp();
+        EmbeddedService service = home.Service;
+        string character = service.InsertRow("Character_0", new Columns { { "A", new string('x', 64 * 1024) } }).InDate;
+        Assert.Equal("400", service.UpdateRow("Character_0", character, new Columns { { "A", new string('x', 64 * 1024 + 1) } }).StatusCode);
+        var many = new Columns();
+        for (int i = 0; i < 16; i++)
+            many.Add("B" + i, new string('x', 64 * 1024));
+        Assert.Equal("400", service.UpdateRow("Character_0", character, many).StatusCode);
+
+        string rank = service.InsertRow("Rank_Stage_0", new Columns { { "Score", 0 } }).InDate;
+        foreach ((int score, string code) in new[] { (-1, "400"), (100000, "400"), (99999, "200") })
+            Assert.Equal(code, service.UpdateRow("Rank_Stage_0", rank, new Columns { { "Score", score } }).StatusCode);
+
+        Assert.Equal("403", service.InsertRow("AccessInfo", new Columns { { "Type", 1 } }).StatusCode);
+        string access = service.InsertRow("AccessInfo", new Columns { { "Type", 0 } }).InDate;
+        Assert.Equal("403", service.UpdateRow("AccessInfo", access, new Columns { { "Type", 1 } }).StatusCode);
+        string account = service.ReadRows("AccessInfo").Rows()[0].Cell("gamer_id")!;
+        Assert.True(service.SetAccess(account, 1).Success);
+        service.InsertRow("AccessInfo", new Columns { { "Type", 0 } });
+        Assert.Equal("1", service.ReadRows("AccessInfo").Rows()[0].Cell("Type", "N"));
+        Assert.Equal("400", service.ReadRows("sqlite_master").StatusCode);
+    }
+
+    [Fact]
+    public void ADamagedStoreIsKeptAsideAndANewOneBegun()
+    {
+        using Home home = new Home().SignUp();
+        home.Service.Dispose();
+        string file = Path.Combine(home.Folder, "service.db");
+        File.WriteAllText(file, "no store at all, but long enough to look at");
+        Assert.True(home.Service.Start().Success);
+        Assert.Equal("404", home.Service.LoginCustom("guest", "secret", "").StatusCode);
+        Assert.StartsWith("no store", File.ReadAllText(home.Service.DamagedCopy!));
+    }
+}
