@@ -1,0 +1,141 @@
+namespace Nightward.Engine;
+
+/// Texts kept as one file each below the data folder. A name such as "Saves/Base" stands for the file Saves/Base.dat.
+public static class DataFolder
+{
+    const string Extension = ".dat";
+
+    // A name without a text is a file known to be missing.
+    static readonly Dictionary<string, string?> held = [];
+    static readonly HashSet<string> changed = [], unsafeYet = [];
+
+    /// The names of a folder's files, in order.
+    public static List<string> Names(string folder)
+    {
+        var names = new SortedSet<string>(StringComparer.Ordinal);
+        string path = PathOf(folder);
+        if (Storage.IsOpen && Directory.Exists(path))
+            foreach (string file in Directory.EnumerateFiles(path, "*" + Extension))
+            {
+                string name = $"{folder}/{Path.GetFileNameWithoutExtension(file)}";
+                if (IsName(name)) names.Add(name);
+            }
+        foreach (var (name, text) in held)
+        {
+            if (name.LastIndexOf('/') != folder.Length || !name.StartsWith(folder, StringComparison.Ordinal)) continue;
+            if (text != null) names.Add(name);
+            else if (changed.Contains(name)) names.Remove(name);
+        }
+        return [.. names];
+    }
+
+    /// None when there is no such file or when it holds no text. A damaged file is kept aside and counts as missing.
+    public static string? Read(string name)
+    {
+        if (held.TryGetValue(name, out string? text)) return text;
+        string path = PathOf(name) + Extension;
+        if (Storage.IsOpen && File.Exists(path))
+        {
+            try { text = TextRecord.Read(File.ReadAllBytes(path)); }
+            catch (Exception error) { DamagedFile.KeepAside(path, error); }
+        }
+        held[name] = text;
+        return text;
+    }
+
+    public static void Write(string name, string text)
+    {
+        if (Read(name) == text) return;
+        held[name] = text;
+        changed.Add(name);
+    }
+
+    public static void Delete(string name)
+    {
+        PathOf(name);
+        held[name] = null;
+        changed.Add(name);
+    }
+
+    /// Names come from outside too: none may lead out of the data folder.
+    static bool IsName(string name)
+    {
+        if (name.Length == 0 || name[0] == '/') return false;
+        foreach (char c in name)
+            if (!char.IsAsciiLetterOrDigit(c) && c is not ('_' or '/')) return false;
+        return true;
+    }
+
+    static string PathOf(string name) =>
+        IsName(name) ? Path.Combine(Storage.Folder, name) : throw new ArgumentException($"\"{name}\" is no name for a data file");
+
+    internal static bool Changed => changed.Count > 0;
+
+    internal static void WriteChanged(BinaryWriter to)
+    {
+        foreach (string name in changed) Write(to, name);
+    }
+
+    /// All files that a power cut could still take back.
+    internal static void WriteUnsafe(BinaryWriter to)
+    {
+        unsafeYet.UnionWith(changed);
+        foreach (string name in unsafeYet) Write(to, name);
+    }
+
+    static void Write(BinaryWriter to, string name)
+    {
+        to.Write((byte)Storage.Entry.File);
+        to.Write(name);
+        (held[name] is { } text ? text : StoredValue.None).Write(to);
+    }
+
+    internal static void Recall(string name, StoredValue value)
+    {
+        held[name] = value.Text;
+        changed.Add(name);
+    }
+
+    /// Brings the changed files into place. What fails stays changed.
+    internal static void Place()
+    {
+        unsafeYet.UnionWith(changed);
+        foreach (string name in changed)
+        {
+            string path = PathOf(name) + Extension;
+            if (held[name] is { } text)
+            {
+                Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+                File.WriteAllBytes(path + ".new", TextRecord.Write(text));
+                File.Move(path + ".new", path, true);
+            }
+            else if (File.Exists(path))
+            {
+                File.Delete(path);
+            }
+            changed.Remove(name);
+        }
+    }
+
+    /// Waits until everything in place is on the disk.
+    internal static void Settle()
+    {
+        foreach (string name in unsafeYet)
+        {
+            string path = PathOf(name) + Extension;
+            if (!File.Exists(path)) continue;
+            using var file = File.OpenHandle(path, FileMode.Open, FileAccess.ReadWrite);
+            RandomAccess.FlushToDisk(file);
+        }
+        unsafeYet.Clear();
+    }
+
+    internal static void Written() => changed.Clear();
+
+    internal static void Forget()
+    {
+        held.Clear();
+        changed.Clear();
+        unsafeYet.Clear();
+    }
+}

@@ -1,0 +1,104 @@
+using System.Security.Cryptography;
+
+namespace Nightward.Engine;
+
+/// A file of changes, each written as a whole with its length and checksum, so that one torn by a crash is known and dropped.
+sealed class SaveJournal : IDisposable
+{
+    const int HeaderLength = sizeof(int) + SHA256.HashSizeInBytes;
+
+    readonly string path;
+    FileStream file;
+
+    public SaveJournal(string path)
+    {
+        this.path = path;
+        file = OpenFile();
+    }
+
+    public long Length { get; private set; }
+
+    /// The journal as it was before it was last replaced.
+    public string Predecessor => path + ".old";
+
+    FileStream OpenFile() => new(path, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.Read, 0);
+
+    /// The whole changes, oldest first. What comes after them is cut off.
+    public List<byte[]> ReadAll()
+    {
+        var changes = Read(file);
+        Length = file.Position;
+        if (Length == file.Length) return changes;
+
+        if (changes.Count == 0) DamagedFile.KeepCopy(path);
+        else Log.Info("dropped a change that was not saved to its end");
+        file.SetLength(Length);
+        return changes;
+    }
+
+    /// The whole changes at the start of a file, which is left standing behind them.
+    public static List<byte[]> Read(FileStream from)
+    {
+        var changes = new List<byte[]>();
+        var header = new byte[HeaderLength];
+        long end = from.Position = 0;
+        while (from.ReadAtLeast(header, HeaderLength, false) == HeaderLength)
+        {
+            int length = BitConverter.ToInt32(header);
+            if (length < 0 || length > from.Length - from.Position) break;
+            var change = new byte[length];
+            from.ReadExactly(change);
+            if (!SHA256.HashData(change).AsSpan().SequenceEqual(header.AsSpan(sizeof(int)))) break;
+            changes.Add(change);
+            end = from.Position;
+        }
+        from.Position = end;
+        return changes;
+    }
+
+    /// The change is on the disk when this returns. When it throws, the journal is as before.
+    public void Append(ReadOnlySpan<byte> change)
+    {
+        try
+        {
+            file.Position = Length;
+            Write(file, change);
+            Length = file.Position;
+        }
+        catch
+        {
+            file.SetLength(Length);
+            throw;
+        }
+    }
+
+    /// One change in place of all before it.
+    public void Replace(ReadOnlySpan<byte> change)
+    {
+        string next = path + ".new";
+        using (var beside = new FileStream(next, FileMode.Create, FileAccess.Write, FileShare.None, 0)) Write(beside, change);
+        file.Dispose();
+        try
+        {
+            if (Length > 0) File.Copy(path, Predecessor, true);
+            File.Move(next, path, true);
+        }
+        finally
+        {
+            file = OpenFile();
+            Length = file.Length;
+        }
+    }
+
+    static void Write(FileStream to, ReadOnlySpan<byte> change)
+    {
+        Span<byte> header = stackalloc byte[HeaderLength];
+        BitConverter.TryWriteBytes(header, change.Length);
+        SHA256.HashData(change, header[sizeof(int)..]);
+        to.Write(header);
+        to.Write(change);
+        to.Flush(true);
+    }
+
+    public void Dispose() => file.Dispose();
+}
