@@ -30,8 +30,11 @@ public static class Scenes
 
     internal static void ChangeIfAsked()
     {
-        if (asked is null) return;
-        string name = asked;
+        if (asked is not null) Change(asked);
+    }
+
+    static void Change(string name)
+    {
         asked = null;
         IsChanging = true;
         World.Clear(false);
