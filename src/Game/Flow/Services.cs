@@ -1,0 +1,25 @@
+using Nightward.Engine;
+
+namespace Nightward.Game;
+
+/// How a service finds its one instance: kept while it lives, else looked up in the loaded scenes.
+static class Services
+{
+    /// Makes the service when no scene has it, but gives none while a scene is taken down.
+    internal static T Get<T>(ref T? held, string name) where T : Component, new()
+    {
+        if (held) return held;
+        held = World.First<T>();
+        if (!held && !Scenes.IsChanging) held = new SceneObject(name).Add<T>();
+        return held!;
+    }
+
+    /// For a service that a scene must hold.
+    internal static T Find<T>(ref T? held) where T : Component
+    {
+        if (held) return held;
+        held = World.First<T>();
+        if (!held) Log.Error($"{typeof(T).Name} NULL");
+        return held!;
+    }
+}
