@@ -12,6 +12,9 @@ public static class Loop
     /// Reads the window's state, keys and pointers at its place in the frame.
     public static Action? ReadDevices { get; set; }
 
+    /// Runs after the end-of-frame sequences: saving.
+    public static Action? FrameEnded { get; set; }
+
     public static bool QuitAsked { get; private set; }
 
     public static void Quit() => QuitAsked = true;
@@ -46,7 +49,7 @@ public static class Loop
         Draw?.Invoke();
         Sequences.RunEndOfFrame();
         Scenes.ChangeIfAsked();
-        Storage.Flush();
+        FrameEnded?.Invoke();
     }
 
     /// Back to an empty world with clocks at 0.

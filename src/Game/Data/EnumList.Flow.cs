@@ -2,32 +2,32 @@ namespace Nightward.Game;
 
 public static partial class EnumList
 {
-    /// <summary>Modes of the game singleton.</summary>
+    /// Modes of the game singleton.
     public enum MENU
     {
         Map, GamePlay, StageComplete, Loading, YouDie, Upgread, Store, Cutscene, Gacha, Logo, GameReady, Bag_GamePlay,
         Bag_Menu, Skill, MiniGame_Timing, Login
     }
 
-    /// <summary>Errors shown by the menu's error window.</summary>
+    /// Errors shown by the menu's error window.
     public enum ERROR
     {
         AccessToken, Internet, None = 9999
     }
 
-    /// <summary>Input device.</summary>
+    /// Input device.
     public enum CONTROLLERTYPE
     {
         GAMEPAD, KEYBOARD, TOUCH
     }
 
-    /// <summary>Control scheme of the player unit.</summary>
+    /// Control scheme of the player unit.
     public enum CTLTYPE
     {
         None, Easy, Detail
     }
 
-    /// <summary>In-stage control buttons.</summary>
+    /// In-stage control buttons.
     public enum BTNLIST
     {
         btn_attackL, btn_attackR, btn_MoveLeft, btn_MoveRight, btn_Attack, btn_Hammer, btn_Jump, btn_Prologue,
@@ -36,49 +36,49 @@ public static partial class EnumList
         btn_EtcItem_Chagne, btn_ClimbJump_None
     }
 
-    /// <summary>Stage mini-games.</summary>
+    /// Stage mini-games.
     public enum MINIGAME_TYPE
     {
         Timing
     }
 
-    /// <summary>States of the menu map selection.</summary>
+    /// States of the menu map selection.
     public enum MAPSELECTSTATE
     {
         Start, Idle, End
     }
 
-    /// <summary>How a world-attached interface element follows.</summary>
+    /// How a world-attached interface element follows.
     public enum FOLLOWTYPE
     {
         Target, Pos, UiPos
     }
 
-    /// <summary>Shake strengths.</summary>
+    /// Shake strengths.
     public enum CAMERASHAKE
     {
         weak, middle, strong, verystrong
     }
 
-    /// <summary>Stage camera control.</summary>
+    /// Stage camera control.
     public enum CAMERACTL
     {
         Stop, Start
     }
 
-    /// <summary>Speech-bubble shapes.</summary>
+    /// Speech-bubble shapes.
     public enum SPEECHBUBBLETYPE
     {
         Think, Talk, Angry
     }
 
-    /// <summary>Speech-bubble pictures.</summary>
+    /// Speech-bubble pictures.
     public enum TALK
     {
         Daughter, Daddy, Help, Heal, Search, Arrow_Left, Hammer, Key, QuestionMark, Food, Smile, Arrow_Up, Woman
     }
 
-    /// <summary>Tutorial steps; each is a position of the tutorial-flag file.</summary>
+    /// Tutorial steps; each is a position of the tutorial-flag file.
     public enum TUTOLIST
     {
         Prologue, Attack_L, Attack_R, Hammer, Jump, Reset, BaseGun, GetArmor, Equip_Gun_0, Move, Skill, GetShot_Laser,

@@ -2,85 +2,85 @@ namespace Nightward.Game;
 
 public static partial class EnumList
 {
-    /// <summary>In-stage event kinds.</summary>
+    /// In-stage event kinds.
     public enum EVENTLIST
     {
         None, StageComplete, ItemKey_Heal, ItemKey_Electric, ItemKey_Key, CashBox, NpcOn, NpcOff
     }
 
-    /// <summary>What starts an event.</summary>
+    /// What starts an event.
     public enum EVENTTRIGGER
     {
         Coll, Start, EventKey
     }
 
-    /// <summary>Event actions.</summary>
+    /// Event actions.
     public enum EVENTTYPE
     {
         Spawn, AnimationPlay
     }
 
-    /// <summary>Who an event concerns.</summary>
+    /// Who an event concerns.
     public enum EVENTUNIT
     {
         Event = 1, Zombie, Player
     }
 
-    /// <summary>States of a timed stage effect.</summary>
+    /// States of a timed stage effect.
     public enum EVENTSTATE
     {
         Ready, Play, Hit, End
     }
 
-    /// <summary>Orders given to spawned units.</summary>
+    /// Orders given to spawned units.
     public enum EVENTORDER
     {
         None, Spawn, Move, Chase
     }
 
-    /// <summary>Keys that stage objects and triggers wait for.</summary>
+    /// Keys that stage objects and triggers wait for.
     public enum TRIGGERITEMKEY
     {
         None, asd1, Electric, KeyNum, Switch
     }
 
-    /// <summary>Interactive stage objects.</summary>
+    /// Interactive stage objects.
     public enum LIFEOBJTYPE
     {
         Door, MoveBox, HammerFront, HammerDown, HammerUp, Key, KickRight, KickLeft, KickUp
     }
 
-    /// <summary>Block combination kinds.</summary>
+    /// Block combination kinds.
     public enum COMBINETYPE
     {
         Wall, Obj
     }
 
-    /// <summary>Collision layers.</summary>
+    /// Collision layers.
     public enum COLLTYPE
     {
         Zombie = 8, BG
     }
 
-    /// <summary>Collision test kinds.</summary>
+    /// Collision test kinds.
     public enum COLLCHECKTPYE
     {
         X, Box
     }
 
-    /// <summary>Link switch of an effect.</summary>
+    /// Link switch of an effect.
     public enum SWITCH
     {
         On, Off
     }
 
-    /// <summary>Coordinate space.</summary>
+    /// Coordinate space.
     public enum AXISTYPE
     {
         Local, World
     }
 
-    /// <summary>Axes.</summary>
+    /// Axes.
     public enum AXIS
     {
         X, Y, Z

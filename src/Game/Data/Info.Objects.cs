@@ -1,0 +1,37 @@
+using System.Numerics;
+using Nightward.Engine;
+
+namespace Nightward.Game;
+
+/// Small services on scene objects.
+public static partial class Info
+{
+    public static void TransformLocalReset(SceneObject _tm) => _tm.ResetLocal();
+
+    /// The first one of that name below the object, each child before its own children.
+    public static SceneObject? GetFindTm(string _name, SceneObject _tm) => _tm.Find(_name);
+
+    /// The child of that name, made when there is none.
+    public static SceneObject CreateChildGo(SceneObject _tm, string _findName)
+    {
+        for (int i = 0; i < _tm.ChildCount; i++)
+            if (_tm.Child(i).Name == _findName) return _tm.Child(i);
+        return new SceneObject(_findName, _tm);
+    }
+
+    public static void OnChildDestroy(SceneObject _parent) => _parent.DestroyChildren();
+
+    /// Shows one of the objects and hides the others.
+    public static void SceneObjectArray_Active(int _showNum, SceneObject[] _goArray)
+    {
+        for (int i = 0; i < _goArray.Length; i++) _goArray[i].On = i == _showNum;
+    }
+
+    /// The lower left and upper right corner of a box that stands at a pivot.
+    public static void GetAreaPos(Box _2dBoxColl, SceneObject _tmPivot, out Vector2 _outStartPos, out Vector2 _outEndPos)
+    {
+        Vector3 center = _tmPivot.Position + _2dBoxColl.Center, half = _2dBoxColl.Size * 0.5f;
+        _outStartPos = new(center.X - half.X, center.Y - half.Y);
+        _outEndPos = new(center.X + half.X, center.Y + half.Y);
+    }
+}

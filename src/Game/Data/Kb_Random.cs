@@ -1,0 +1,62 @@
+using System.Globalization;
+using System.Text;
+using Nightward.Engine;
+
+namespace Nightward.Game;
+
+/// A weighted deck: values with their weights. A draw takes nothing out.
+public sealed class Kb_Random
+{
+    public readonly List<int> Probability = [];
+    public readonly List<int> ReturnValue = [];
+
+    public void Init()
+    {
+        Probability.Clear();
+        ReturnValue.Clear();
+    }
+
+    public void AddProbability(int _n, int _probability)
+    {
+        Probability.Add(_probability);
+        ReturnValue.Add(_n);
+    }
+
+    /// A value of weight 0 is never drawn; when all weights are 0, the first value is.
+    public int GetRandom()
+    {
+        int left = Rng.Int(0, Total());
+        for (int i = 0; i < Probability.Count; i++)
+        {
+            if (left < Probability[i]) return ReturnValue[i];
+            left -= Probability[i];
+        }
+        return ReturnValue[0];
+    }
+
+    /// Takes out the first entry of that value.
+    public void DelKey(int _n)
+    {
+        int i = ReturnValue.IndexOf(_n);
+        if (i < 0) return;
+        Probability.RemoveAt(i);
+        ReturnValue.RemoveAt(i);
+    }
+
+    /// A line for each entry with its share in percent.
+    public string GetRandomPercent(string _name)
+    {
+        float total = Math.Max(Total(), 1);
+        var text = new StringBuilder();
+        for (int i = 0; i < Probability.Count; i++)
+            text.Append(CultureInfo.InvariantCulture, $"{ReturnValue[i]} : {Probability[i] / total * 100:F1}%\n");
+        return text.ToString();
+    }
+
+    int Total()
+    {
+        int total = 0;
+        for (int i = 0; i < Probability.Count; i++) total += Probability[i];
+        return total;
+    }
+}

@@ -1,0 +1,34 @@
+namespace Nightward.Game;
+
+/// Looks up the texts that the player reads.
+public static class Text_Localization
+{
+    public enum TYPE { System, Talk, Item }
+
+    /// The text of a row in the player's language; empty when there is none. Rows are numbered as in a spreadsheet: the first text is row 2.
+    public static string GetLocalizationText(TYPE _type, int _textNum, int _languageNum)
+    {
+        var data = Data_Manager.Instance;
+        if (!data) return "";
+        var table = _type switch
+        {
+            TYPE.System => data.Text_System,
+            TYPE.Talk => data.Text_Talk,
+            TYPE.Item => data.Text_Item,
+            _ => null
+        };
+        int row = Math.Max(_textNum - 2, 0);
+        if (table == null || row >= table.Length) return "";
+        var text = table[row];
+        return Manager.Instance.Text_LanguageNum switch
+        {
+            Info.LANGUAGE_ENGLISH => text.English,
+            Info.LANGUAGE_CHINESE_SIMPLIFIED => text.ChineseSimplified,
+            Info.LANGUAGE_JAPAN => text.Japan,
+            Info.LANGUAGE_RUSSIAN => text.Russian,
+            Info.LANGUAGE_KOREA => text.Korea,
+            Info.LANGUAGE_CHINES_TRADITIONAL => text.ChineseTraditional,
+            _ => ""
+        };
+    }
+}

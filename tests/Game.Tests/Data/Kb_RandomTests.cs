@@ -1,0 +1,38 @@
+using Nightward.Engine;
+
+namespace Nightward.Game.Tests;
+
+public class Kb_RandomTests
+{
+    static Kb_Random Deck(params (int Value, int Weight)[] entries)
+    {
+        var deck = new Kb_Random();
+        foreach (var (value, weight) in entries) deck.AddProbability(value, weight);
+        return deck;
+    }
+
+    [Fact]
+    public void DrawsFollowTheWeights()
+    {
+        Rng.Seed(1);
+        var deck = Deck((5, 0), (6, 1), (7, 3), (8, 0));
+        var drawn = new int[9];
+        for (int i = 0; i < 40000; i++) drawn[deck.GetRandom()]++;
+        Assert.Equal(0, drawn[5] + drawn[8]);
+        Assert.InRange(drawn[6], 9500, 10500);
+        Assert.Equal(4, deck.ReturnValue.Count);
+    }
+
+    [Fact]
+    public void WithoutAnyWeightTheFirstValueComes() => Assert.Equal(5, Deck((5, 0), (6, 0)).GetRandom());
+
+    [Fact]
+    public void AValueIsTakenOutOnce()
+    {
+        var deck = Deck((5, 1), (6, 2), (5, 3));
+        deck.DelKey(5);
+        deck.DelKey(9);
+        Assert.Equal([6, 5], deck.ReturnValue);
+        Assert.Equal("6 : 40.0%\n5 : 60.0%\n", deck.GetRandomPercent(""));
+    }
+}
