@@ -3,7 +3,7 @@ using System.Text;
 
 namespace Nightward.Service;
 
-/// <summary>Accounts, nicknames and the session of the player who is logged in.</summary>
+/// Accounts, nicknames and the session of the player who is logged in.
 sealed class Accounts(Database database, Rankers rankers, Func<DateTime> clock)
 {
     const string ClearedNickname = "0";
@@ -13,7 +13,7 @@ sealed class Accounts(Database database, Rankers rankers, Func<DateTime> clock)
 
     string? player;
 
-    /// <summary>The account key of the player.</summary>
+    /// The account key of the player.
     public string Player => player ?? throw new Refusal(403, "Nobody is logged in.");
 
     public string Nickname => NicknameOf(Player) ?? "";
@@ -69,7 +69,7 @@ sealed class Accounts(Database database, Rankers rankers, Func<DateTime> clock)
         database.Write(() => database.Run("update accounts set nickname = $1 where key = $0", account, nickname));
     }
 
-    /// <summary>The accounts with this nickname, the player's own first.</summary>
+    /// The accounts with this nickname, the player's own first.
     public List<string> Find(string nickname)
     {
         List<string> keys = database.Read("select key from accounts where nickname = $0 order by key <> $1, created", r => r.GetString(0), nickname, player ?? "");

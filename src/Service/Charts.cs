@@ -2,10 +2,10 @@ using System.Text.Json;
 
 namespace Nightward.Service;
 
-/// <summary>The design tables as documents, converted from the authored sheets. Empty cells are left out.</summary>
+/// The design tables as documents, converted from the authored sheets. Empty cells are left out.
 static class Charts
 {
-    /// <summary>Development builds read these under a name of their own; without a sheet of that name they get the plain one.</summary>
+    /// Development builds read these under a name of their own; without a sheet of that name they get the plain one.
     static readonly string[] WithTestChart = ["Quest_Mission", "Data_New", "Costume", "Attendance_New"];
 
     public static JsonElement Read(string folder) => Json.Object(json =>

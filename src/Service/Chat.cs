@@ -3,7 +3,7 @@ using System.Text.RegularExpressions;
 
 namespace Nightward.Service;
 
-/// <summary>The public chat with the player alone in it: own lines come back as the service would deliver them.</summary>
+/// The public chat with the player alone in it: own lines come back as the service would deliver them.
 sealed class Chat(Accounts accounts, string folder, Func<DateTime> clock)
 {
     const int LineLength = 100;

@@ -2,7 +2,7 @@ using Microsoft.Data.Sqlite;
 
 namespace Nightward.Service;
 
-/// <summary>The store: one SQLite file behind one open connection, with every statement prepared once.</summary>
+/// The store: one SQLite file behind one open connection, with every statement prepared once.
 sealed class Database : IDisposable
 {
     const string Schema = """
@@ -20,7 +20,7 @@ sealed class Database : IDisposable
     readonly Dictionary<string, SqliteCommand> prepared = [];
     bool flushed = true;
 
-    /// <summary>Opens the store. A damaged file is kept aside under a name of its own and a new one is begun.</summary>
+    /// Opens the store. A damaged file is kept aside under a name of its own and a new one is begun.
     public static Database Open(string path, out string? damagedCopy)
     {
         damagedCopy = null;
@@ -57,8 +57,8 @@ sealed class Database : IDisposable
         }
     }
 
-    /// <summary>Runs the writes as one: all of them are in the file when this returns, or none.</summary>
-    /// <param name="flush">False for what may be lost in a power cut; it never costs a disk flush.</param>
+    /// Runs the writes as one: all of them are in the file when this returns, or none.
+    /// Without the flush a power cut may take the writes back, a crash of the game may not.
     public void Write(Action writes, bool flush = true)
     {
         if (flush != flushed)
@@ -77,7 +77,7 @@ sealed class Database : IDisposable
         }
     }
 
-    /// <summary>Runs one statement with its values in the places $0, $1 …; returns the number of rows that it changed.</summary>
+    /// Runs one statement with its values in the places $0, $1 …; returns the number of rows that it changed.
     public int Run(string sql, params ReadOnlySpan<object> values) => Prepare(sql, values).ExecuteNonQuery();
 
     public List<T> Read<T>(string sql, Func<SqliteDataReader, T> row, params ReadOnlySpan<object> values)
@@ -89,7 +89,7 @@ sealed class Database : IDisposable
         return rows;
     }
 
-    /// <summary>The text in the first column of the first row, or none.</summary>
+    /// The text in the first column of the first row, or none.
     public string? Text(string sql, params ReadOnlySpan<object> values) => Prepare(sql, values).ExecuteScalar() as string;
 
     public void Dispose()

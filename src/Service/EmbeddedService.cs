@@ -5,10 +5,8 @@ using Microsoft.Data.Sqlite;
 
 namespace Nightward.Service;
 
-/// <summary>
 /// The service inside the game's own process: one SQLite file in a folder, and the authored content beside the game.
 /// A write is on the disk before it is reported as done. Not for use from several threads.
-/// </summary>
 public sealed class EmbeddedService(string folder, string contentFolder, Func<DateTime>? clock = null) : IGameService
 {
     const int LogDays = 30;
@@ -25,7 +23,7 @@ public sealed class EmbeddedService(string folder, string contentFolder, Func<Da
 
     public bool Started => database != null;
 
-    /// <summary>Where a store was put that could not be read; none when all was well.</summary>
+    /// Where a store was put that could not be read; none when all was well.
     public string? DamagedCopy { get; private set; }
 
     public ServiceResult Start()
@@ -62,7 +60,7 @@ public sealed class EmbeddedService(string folder, string contentFolder, Func<Da
 
     public ServiceResult LoginWithToken() => Do(() => accounts.LoginWithToken());
 
-    /// <summary>Identities are vouched for by services on the network, which nobody in this process can ask.</summary>
+    /// Identities are vouched for by services on the network, which nobody in this process can ask.
     public ServiceResult LoginFederated(string idToken, string federation, string extra) => Failed(400, "Identities of other services can't be checked here.");
 
     public ServiceResult ChangeToFederated(string idToken, string federation) => LoginFederated(idToken, federation, "");
@@ -158,7 +156,7 @@ public sealed class EmbeddedService(string folder, string contentFolder, Func<Da
             chat.Poll(events);
     }
 
-    /// <summary>For operators, who own the store: which tables the account uses. Players can't reach it.</summary>
+    /// For operators, who own the store: which tables the account uses. Players can't reach it.
     public ServiceResult SetAccess(string account, int type) => Do(() => rows.SetAccess(account, type));
 
     public void Dispose()

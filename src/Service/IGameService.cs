@@ -1,9 +1,7 @@
 namespace Nightward.Service;
 
-/// <summary>
 /// Everything the game asks of its service. Each call blocks until the answer is there and never throws:
 /// a carrier that gets no answer reports the status code 503.
-/// </summary>
 public interface IGameService : IDisposable
 {
     bool Started { get; }
@@ -51,10 +49,10 @@ public interface IGameService : IDisposable
     ServiceResult LeaveChat();
     ServiceResult SendChat(string text);
 
-    /// <summary>The player's own session in the channel; its number is 0 while there is none.</summary>
+    /// The player's own session in the channel; its number is 0 while there is none.
     ChatSession OwnChatSession { get; }
 
-    /// <summary>Masks the listed words in texts sent from now on.</summary>
+    /// Masks the listed words in texts sent from now on.
     void FilterChat(bool on);
 
     void PollChat(IChatEvents events);

@@ -4,7 +4,7 @@ using System.Text.Json;
 
 namespace Nightward.Service;
 
-/// <summary>Builds the documents that the service answers with.</summary>
+/// Builds the documents that the service answers with.
 static class Json
 {
     static readonly JsonWriterOptions Options = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping, SkipValidation = true };
@@ -35,7 +35,7 @@ static class Json
         json.WriteEndArray();
     }
 
-    /// <summary>A typed cell: {"S":"text"} or {"N":"5"}.</summary>
+    /// A typed cell: {"S":"text"} or {"N":"5"}.
     public static void Cell(this Utf8JsonWriter json, string name, string value, bool isNumber = false)
     {
         json.WriteStartObject(name);

@@ -3,7 +3,7 @@ using System.Text.RegularExpressions;
 
 namespace Nightward.Service;
 
-/// <summary>The players' rows: one for each player and table, its cells typed and unbounded in number.</summary>
+/// The players' rows: one for each player and table, its cells typed and unbounded in number.
 sealed partial class PlayerRows(Database database, Accounts accounts, Rankers rankers, Func<DateTime> clock)
 {
     const string AccessTable = "AccessInfo";
@@ -34,7 +34,7 @@ sealed partial class PlayerRows(Database database, Accounts accounts, Rankers ra
         return rankers.Has(account) ? Json.Rows([account], (json, key) => rankers.WriteRow(json, key)) : ReadRow(table, account);
     }
 
-    /// <summary>A second insert, sent when the first one's answer was lost, writes into the row that is there.</summary>
+    /// A second insert, sent when the first one's answer was lost, writes into the row that is there.
     public string Insert(string table, Columns columns)
     {
         Check(table);

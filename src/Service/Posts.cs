@@ -3,7 +3,7 @@ using System.Text.Json;
 
 namespace Nightward.Service;
 
-/// <summary>The operators' posts to all players. Each account claims a post once.</summary>
+/// The operators' posts to all players. Each account claims a post once.
 sealed class Posts(Database database, Accounts accounts, string folder, Func<DateTime> clock)
 {
     sealed record Post(string Key, DateTime Sent, DateTime Expires, string Content, string Item, string Count);
@@ -36,7 +36,7 @@ sealed class Posts(Database database, Accounts accounts, string folder, Func<Dat
         });
     }
 
-    /// <summary>A post without a day of its own is sent to each player at sign-up.</summary>
+    /// A post without a day of its own is sent to each player at sign-up.
     List<Post> Open()
     {
         List<string> claimed = database.Read("select post from claims where account = $0", r => r.GetString(0), accounts.Player);

@@ -2,7 +2,7 @@ using System.Text.Json;
 
 namespace Nightward.Service;
 
-/// <summary>Ranks the rows of a ranking table: highest score first, at equal scores whoever had it first. A score of 0 has no rank.</summary>
+/// Ranks the rows of a ranking table: highest score first, at equal scores whoever had it first. A score of 0 has no rank.
 sealed class Rankings(Database database, Accounts accounts, Rankers rankers, string folder)
 {
     readonly record struct Entry(string Account, string Nickname, int Score, string Updated);

@@ -2,20 +2,20 @@ using System.Text.Json;
 
 namespace Nightward.Service;
 
-/// <summary>What every operation of the service answers.</summary>
+/// What every operation of the service answers.
 public sealed class ServiceResult
 {
     static readonly JsonElement Empty = JsonElement.Parse("{}");
 
     public bool Success { get; }
 
-    /// <summary>A decimal number as text, always filled.</summary>
+    /// A decimal number as text, always filled.
     public string StatusCode { get; }
 
-    /// <summary>The returned document; an empty object when there is nothing to return.</summary>
+    /// The returned document; an empty object when there is nothing to return.
     public JsonElement Body { get; }
 
-    /// <summary>The key of an inserted row, else empty.</summary>
+    /// The key of an inserted row, else empty.
     public string InDate { get; }
 
     public ServiceResult(bool success, string statusCode, JsonElement? body = null, string inDate = "")

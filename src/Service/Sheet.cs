@@ -2,10 +2,10 @@ using nietras.SeparatedValues;
 
 namespace Nightward.Service;
 
-/// <summary>Reads the authored tables: comma separated, the first line names the columns.</summary>
+/// Reads the authored tables: comma separated, the first line names the columns.
 static class Sheet
 {
-    /// <summary>Calls for each cell that holds something; a missing file has no rows.</summary>
+    /// Calls for each cell that holds something; a missing file has no rows.
     public static IEnumerable<Dictionary<string, string>> Read(string path)
     {
         if (!File.Exists(path))

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Nightward.Service;
 
-/// <summary>Times as the service writes them, in a form that sorts, and the row keys made from them.</summary>
+/// Times as the service writes them, in a form that sorts, and the row keys made from them.
 static class Stamp
 {
     const string Form = "yyyy-MM-dd'T'HH:mm:ss.fff'Z'";

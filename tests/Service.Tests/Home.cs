@@ -2,7 +2,7 @@ using System.Text.Json;
 
 namespace Nightward.Service.Tests;
 
-/// <summary>A service in a folder of its own, with a clock that the test turns and the game's own content.</summary>
+/// A service in a folder of its own, with a clock that the test turns and the game's own content.
 sealed class Home : IDisposable
 {
     public static readonly string Content = FindContent();
@@ -23,7 +23,7 @@ sealed class Home : IDisposable
         return this;
     }
 
-    /// <summary>Starts again from what the disk holds at this moment, as after a kill: nothing is closed first.</summary>
+    /// Starts again from what the disk holds at this moment, as after a kill: nothing is closed first.
     public EmbeddedService AfterKill()
     {
         string copy = Path.Combine(Folder, Guid.NewGuid().ToString("N"));

@@ -1,6 +1,6 @@
 namespace Nightward.Service.Tests;
 
-/// <summary>A content folder that a test writes itself.</summary>
+/// A content folder that a test writes itself.
 sealed class TemporaryContent : IDisposable
 {
     public readonly string Folder = Directory.CreateTempSubdirectory("content").FullName;

@@ -1,6 +1,6 @@
 namespace Nightward.Service.Tests;
 
-/// <summary>What the service tells beside the player's own rows: rankings, posts, charts, news and chat.</summary>
+/// What the service tells beside the player's own rows: rankings, posts, charts, news and chat.
 public class WorldTests
 {
     [Fact]
