@@ -12,9 +12,6 @@ public static class Loop
     /// Reads the window's state, keys and pointers at its place in the frame.
     public static Action? ReadDevices { get; set; }
 
-    /// Runs after the end-of-frame sequences: saving.
-    public static Action? FrameEnded { get; set; }
-
     public static bool QuitAsked { get; private set; }
 
     public static void Quit() => QuitAsked = true;
@@ -49,7 +46,7 @@ public static class Loop
         Draw?.Invoke();
         Sequences.RunEndOfFrame();
         Scenes.ChangeIfAsked();
-        FrameEnded?.Invoke();
+        Storage.Flush();
     }
 
     /// Back to an empty world with clocks at 0.

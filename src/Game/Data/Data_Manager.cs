@@ -1,10 +1,13 @@
 using System.Text;
+using Nightward.Engine;
 
 namespace Nightward.Game;
 
 /// The one owner of the player's state and of the design tables.
-public sealed partial class Data_Manager
+public sealed partial class Data_Manager : Component
 {
+    static Data_Manager? instance;
+
     public Scret_Data SecretData = new();
     public int[] basedata = new int[30];
     public int[,] ItemUpgradeInfo = new int[3, 7];
@@ -59,4 +62,41 @@ public sealed partial class Data_Manager
     public NoticeInfo NoticeInfo_Data = new();
 
     readonly StringBuilder text = new();
+
+    /// The one of the loaded scenes; it is never made on demand.
+    public static Data_Manager Instance
+    {
+        get
+        {
+            if (instance) return instance;
+            instance = World.First<Data_Manager>();
+            if (!instance) Log.Error("Data_Manager NULL");
+            return instance!;
+        }
+    }
+
+    /// A number of the balance table. Rows are numbered as in a spreadsheet: the first row of data is row 2.
+    public static float GetDataValue(int _num, int _valueNum)
+    {
+        if (_num < 2)
+        {
+            Log.Error("GetDataValue -1");
+            return 0;
+        }
+        var rows = Instance.Info_Data;
+        if (_num - 2 >= rows.Length) return 0;
+        var row = rows[_num - 2];
+        return _valueNum switch
+        {
+            0 => row.Value_0,
+            1 => row.Value_1,
+            2 => row.Value_2,
+            3 => row.Value_3,
+            4 => row.Value_4,
+            5 => row.Value_5,
+            6 => row.Value_6,
+            7 => row.Value_7,
+            _ => 0
+        };
+    }
 }

@@ -13,13 +13,4 @@ static class Services
         if (!held && !Scenes.IsChanging) held = new SceneObject(name).Add<T>();
         return held!;
     }
-
-    /// For a service that a scene must hold.
-    internal static T Find<T>(ref T? held) where T : Component
-    {
-        if (held) return held;
-        held = World.First<T>();
-        if (!held) Log.Error($"{typeof(T).Name} NULL");
-        return held!;
-    }
 }
