@@ -1,0 +1,32 @@
+using System.Numerics;
+
+namespace Nightward.Engine;
+
+/// A low-poly body whose vertices follow bones. Shared by all figures of one look; drawing uploads it once.
+public sealed class SkinnedMesh
+{
+    /// The name of the body below content/figures.
+    public required string Name { get; init; }
+
+    /// In the figure's own space: +x its right hand, +y up, +z the way it looks.
+    public required Vector3[] Positions { get; init; }
+    public required Vector3[] Normals { get; init; }
+
+    /// Four bytes a vertex: red, green, blue, and how much of the colour shines by itself (0 lit by lamps only, 255 glowing eyes).
+    public required byte[] Colors { get; init; }
+
+    /// Four bones a vertex, and how much each of them holds it; the four weights add up to 1.
+    public required byte[] BoneIndices { get; init; }
+    public required float[] BoneWeights { get; init; }
+
+    /// Three vertices a triangle; Cross(b - a, c - a) leads out of the body.
+    public required ushort[] Triangles { get; init; }
+
+    public required string[] BoneNames { get; init; }
+
+    /// From the figure's own space into each bone's space, as the body was built.
+    public required Matrix4x4[] InverseBinds { get; init; }
+
+    public int VertexCount => Positions.Length;
+    public int BoneCount => BoneNames.Length;
+}
