@@ -1,0 +1,45 @@
+using System.Numerics;
+
+namespace Nightward.Engine;
+
+/// Values by name that a surface is drawn with. Shared by all who refer to it; `Copy` gives one of its own.
+public sealed class Material : DataAsset
+{
+    readonly Dictionary<string, Vector4> values = [];
+    readonly Dictionary<string, string> textures = [];
+
+    /// Name of the shader below content/shaders.
+    public string Shader = "scenery";
+
+    [Authored]
+    public Color Color
+    {
+        get => GetColor("_Color", Color.White);
+        set => Set("_Color", value);
+    }
+
+    public void Set(string name, float value) => values[name] = new(value, 0, 0, 0);
+    public void Set(string name, Vector4 value) => values[name] = value;
+    public void Set(string name, Color value) => values[name] = new(value.R, value.G, value.B, value.A);
+    public void SetTexture(string name, string image) => textures[name] = image;
+    public void SetOffset(string name, Vector2 offset) => values[name + "_Offset"] = new(offset, 0, 0);
+
+    public float GetFloat(string name) => values.GetValueOrDefault(name).X;
+    public Vector4 GetVector(string name) => values.GetValueOrDefault(name);
+    public Vector2 GetOffset(string name) => new(GetVector(name + "_Offset").X, GetVector(name + "_Offset").Y);
+    public string GetTexture(string name) => textures.GetValueOrDefault(name, "");
+
+    public Color GetColor(string name, Color otherwise = default) =>
+        values.TryGetValue(name, out var v) ? new(v.X, v.Y, v.Z, v.W) : otherwise;
+
+    public bool Has(string name) => values.ContainsKey(name) || textures.ContainsKey(name);
+
+    /// A material with the same values that changes alone.
+    public Material Copy()
+    {
+        var copy = new Material { Name = Name, Shader = Shader };
+        foreach (var (name, value) in values) copy.values[name] = value;
+        foreach (var (name, image) in textures) copy.textures[name] = image;
+        return copy;
+    }
+}

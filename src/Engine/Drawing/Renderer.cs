@@ -1,0 +1,14 @@
+namespace Nightward.Engine;
+
+/// Anything that is drawn in the world with a material.
+public abstract class Renderer : Component
+{
+    /// Multiplied with the colours of what is drawn; its alpha fades it.
+    public Color Tint = Color.White;
+
+    /// Laid over the lit colours by its alpha: a white flash when hit.
+    public Color Flash = Color.Clear;
+
+    /// Shared with others, or a copy of its own. None: the lit scenery material.
+    public Material? Material;
+}

@@ -1,0 +1,30 @@
+namespace Nightward.Engine;
+
+/// Values by name that every shader sees in all that is drawn afterwards.
+public static class ShaderGlobals
+{
+    static readonly Dictionary<string, float[]> values = [];
+
+    public static void Set(string name, float value) => Room(name, 1)[0] = value;
+
+    /// Takes the numbers over: the array stays the caller's.
+    public static void Set(string name, float[] value) => value.CopyTo(Room(name, value.Length), 0);
+
+    public static void Set(string name, Color value)
+    {
+        var room = Room(name, 4);
+        room[0] = value.R;
+        room[1] = value.G;
+        room[2] = value.B;
+        room[3] = value.A;
+    }
+
+    public static float GetFloat(string name) => values.TryGetValue(name, out var v) ? v[0] : 0;
+    public static ReadOnlySpan<float> GetFloats(string name) => values.GetValueOrDefault(name);
+
+    static float[] Room(string name, int length)
+    {
+        if (!values.TryGetValue(name, out var room) || room.Length != length) values[name] = room = new float[length];
+        return room;
+    }
+}
