@@ -1,0 +1,82 @@
+using System.Buffers;
+
+namespace Nightward.Engine;
+
+/// <summary>A filter over the whole layer.</summary>
+internal sealed class Sieve(FilterKind kind, Curve frequency, float q, float gain) : Step
+{
+    public override void Apply(Span<float> sound, in Tone tone)
+    {
+        Filter filter = default;
+        filter.Set(frequency.At(0, tone.Note), q, gain);
+        for (int i = 0; i < sound.Length; i++)
+        {
+            if (frequency.Moves && i % 16 == 0) filter.Set(frequency.At(i / (float)Clip.Rate, tone.Note), q, gain);
+            sound[i] = filter.Next(kind, sound[i]);
+        }
+    }
+}
+
+/// <summary>Presses the sound against a soft ceiling: warm at 1 to 2, torn from 5 on.</summary>
+internal sealed class Drive(float amount) : Step
+{
+    public override void Apply(Span<float> sound, in Tone tone)
+    {
+        float level = 1 / MathF.Tanh(amount);
+        for (int i = 0; i < sound.Length; i++) sound[i] = level * MathF.Tanh(amount * sound[i]);
+    }
+}
+
+/// <summary>Loudness that follows a curve of its own, from 0 to 1.</summary>
+internal sealed class Swell(Curve level) : Step
+{
+    public override void Apply(Span<float> sound, in Tone tone)
+    {
+        float[] levels = ArrayPool<float>.Shared.Rent(sound.Length);
+        level.Fill(levels.AsSpan(0, sound.Length));
+        for (int i = 0; i < sound.Length; i++) sound[i] *= levels[i];
+        ArrayPool<float>.Shared.Return(levels);
+    }
+}
+
+/// <summary>Loudness that wavers.</summary>
+internal sealed class Tremolo(Curve rate, float depth) : Step
+{
+    public override void Apply(Span<float> sound, in Tone tone)
+    {
+        float phase = 0;
+        for (int i = 0; i < sound.Length; i++)
+        {
+            sound[i] *= 1 - depth * (0.5f - 0.5f * MathF.Cos(MathF.Tau * phase));
+            if (i % 16 == 0) phase += 16 * rate.At(i / (float)Clip.Rate) / Clip.Rate;
+        }
+    }
+}
+
+/// <summary>How a sound begins and ends: rises, holds, falls to the level that it keeps while the note is held, then lets go.</summary>
+internal sealed class Envelope(float attack, float hold, float fall, float sustain, float release) : Step
+{
+    public float Length(float held) => sustain > 0 ? held + release : Math.Min(attack + hold + fall, held + release);
+
+    public override void Apply(Span<float> sound, in Tone tone)
+    {
+        int let = (int)(tone.Held * Clip.Rate);
+        float level = 0;
+        for (int i = 0; i < sound.Length; i++)
+        {
+            float time = i / (float)Clip.Rate;
+            if (i <= let) level = Held(time);
+            sound[i] *= i <= let ? level : level * Fall((time - tone.Held) / release);
+        }
+    }
+
+    private float Held(float time)
+    {
+        if (time < attack) return time / attack;
+        time -= attack + hold;
+        return time < 0 ? 1 : sustain + (1 - sustain) * Fall(time / fall);
+    }
+
+    /// <summary>From 1 down to exactly 0, as a ringing thing fades: 60 dB over the whole way.</summary>
+    private static float Fall(float share) => share >= 1 ? 0 : (MathF.Exp(-6.9f * share) - 0.001f) / 0.999f;
+}

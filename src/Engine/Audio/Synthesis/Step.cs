@@ -1,0 +1,7 @@
+namespace Nightward.Engine;
+
+/// <summary>One line of a layer: a source adds to what the lines above have made, everything else changes it.</summary>
+internal abstract class Step
+{
+    public abstract void Apply(Span<float> sound, in Tone tone);
+}
