@@ -1,25 +1,31 @@
-namespace Nightward.Engine;
+namespace Nightward.Engine.Sounds;
 
-/// <summary>A finished sound: left and right sample in turn.</summary>
-internal sealed class Clip(short[] samples, float vary = 0)
+/// A finished sound: left and right sample in turn.
+sealed class Clip(short[] samples, float level, float vary)
 {
     public const int Rate = 48000;
 
     public short[] Samples { get; } = samples;
 
-    /// <summary>The share by which each copy may be played higher or lower.</summary>
+    /// What a sample of 1 stands for.
+    public float Level { get; } = level;
+
+    /// The share by which each copy may be played higher or lower.
     public float Vary { get; } = vary;
 
     public int Frames => Samples.Length / 2;
 
     public static Clip From(ReadOnlySpan<float> left, ReadOnlySpan<float> right, float vary = 0)
     {
+        float peak = 1e-6f;
+        for (int i = 0; i < left.Length; i++) peak = Math.Max(peak, Math.Max(MathF.Abs(left[i]), MathF.Abs(right[i])));
         var samples = new short[left.Length * 2];
+        float scale = short.MaxValue / peak;
         for (int i = 0; i < left.Length; i++)
         {
-            samples[2 * i] = (short)MathF.Round(Math.Clamp(left[i], -1, 1) * short.MaxValue);
-            samples[2 * i + 1] = (short)MathF.Round(Math.Clamp(right[i], -1, 1) * short.MaxValue);
+            samples[2 * i] = (short)MathF.Round(left[i] * scale);
+            samples[2 * i + 1] = (short)MathF.Round(right[i] * scale);
         }
-        return new Clip(samples, vary);
+        return new Clip(samples, 1 / scale, vary);
     }
 }

@@ -1,15 +1,15 @@
-namespace Nightward.Engine;
+namespace Nightward.Engine.Sounds;
 
-/// <summary>How loud a sound is to the ear, in dB below full scale: treble counts more than bass.</summary>
-internal static class Loudness
+/// How loud a sound is to the ear, in dB below full scale: treble counts more than bass.
+static class Loudness
 {
-    /// <summary>The loudest moment: a tenth of a second, which is about what the ear adds up.</summary>
+    /// The loudest moment: a tenth of a second, which is about what the ear adds up.
     public static float Peak(ReadOnlySpan<float> left, ReadOnlySpan<float> right) => Measure(left, right, 0.1f, loudest: true);
 
-    /// <summary>A long piece as a whole, its quiet passages left out.</summary>
+    /// A long piece as a whole, its quiet passages left out.
     public static float Whole(ReadOnlySpan<float> left, ReadOnlySpan<float> right) => Measure(left, right, 0.4f, loudest: false);
 
-    private static float Measure(ReadOnlySpan<float> left, ReadOnlySpan<float> right, float window, bool loudest)
+    static float Measure(ReadOnlySpan<float> left, ReadOnlySpan<float> right, float window, bool loudest)
     {
         const int Hop = 480;
         int hops = (int)(window * Clip.Rate) / Hop;
@@ -33,7 +33,7 @@ internal static class Loudness
         return -0.7f + 10 * (float)Math.Log10(result + 1e-12);
     }
 
-    private static void Add(ReadOnlySpan<float> side, double[] energies, int hop)
+    static void Add(ReadOnlySpan<float> side, double[] energies, int hop)
     {
         Filter shelf = default, low = default;
         shelf.Set(38, 0.5f);

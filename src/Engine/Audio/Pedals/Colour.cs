@@ -1,10 +1,10 @@
-namespace Nightward.Engine;
+namespace Nightward.Engine.Sounds;
 
-/// <summary>A filter on both sides.</summary>
-internal sealed class FilterPedal(FilterKind kind, Curve frequency, float q, float gain) : Pedal
+/// A filter on both sides.
+sealed class FilterPedal(FilterKind kind, Sweep frequency, float q, float gain) : Pedal
 {
-    private Filter onLeft, onRight;
-    private int played;
+    Filter onLeft, onRight;
+    int played;
 
     public override void Play(Span<float> left, Span<float> right)
     {
@@ -23,10 +23,10 @@ internal sealed class FilterPedal(FilterKind kind, Curve frequency, float q, flo
     }
 }
 
-/// <summary>Presses the sound against a soft ceiling.</summary>
-internal sealed class DrivePedal(float amount) : Pedal
+/// Presses the sound against a soft ceiling.
+sealed class DrivePedal(float amount) : Pedal
 {
-    private readonly float level = 1 / MathF.Tanh(amount);
+    readonly float level = 1 / MathF.Tanh(amount);
 
     public override void Play(Span<float> left, Span<float> right)
     {
@@ -38,8 +38,8 @@ internal sealed class DrivePedal(float amount) : Pedal
     }
 }
 
-/// <summary>Plain loudness.</summary>
-internal sealed class GainPedal(float gain) : Pedal
+/// Plain loudness.
+sealed class GainPedal(float gain) : Pedal
 {
     public override void Play(Span<float> left, Span<float> right)
     {
@@ -51,10 +51,10 @@ internal sealed class GainPedal(float gain) : Pedal
     }
 }
 
-/// <summary>Lets the sound wander between left and right.</summary>
-internal sealed class SwayPedal(float rate, float depth) : Pedal
+/// Lets the sound wander between left and right.
+sealed class SwayPedal(float rate, float depth) : Pedal
 {
-    private float phase;
+    float phase;
 
     public override void Play(Span<float> left, Span<float> right)
     {
@@ -69,12 +69,12 @@ internal sealed class SwayPedal(float rate, float depth) : Pedal
     }
 }
 
-/// <summary>Turns down what is louder than the threshold, so that soft and loud come closer.</summary>
-internal sealed class SquashPedal(float threshold, float ratio, float attack, float release) : Pedal
+/// Turns down what is louder than the threshold, so that soft and loud come closer.
+sealed class SquashPedal(float threshold, float ratio, float attack, float release) : Pedal
 {
-    private readonly float ceiling = MathF.Pow(10, threshold / 20);
-    private readonly float up = 1 - MathF.Exp(-1 / (attack * Clip.Rate)), down = 1 - MathF.Exp(-1 / (release * Clip.Rate));
-    private float loud, gain = 1;
+    readonly float ceiling = MathF.Pow(10, threshold / 20);
+    readonly float up = 1 - MathF.Exp(-1 / (attack * Clip.Rate)), down = 1 - MathF.Exp(-1 / (release * Clip.Rate));
+    float loud, gain = 1;
 
     public override void Play(Span<float> left, Span<float> right)
     {

@@ -1,12 +1,12 @@
-namespace Nightward.Engine;
+namespace Nightward.Engine.Sounds;
 
-/// <summary>Keeps every sample below the ceiling: gives way at once and comes back within a tenth of a second.</summary>
-internal struct Limiter()
+/// Keeps every sample below the ceiling: gives way at once and comes back within a tenth of a second.
+struct Limiter()
 {
     public const float Ceiling = 0.95f;
-    private const float Back = 1 / (0.08f * Clip.Rate);
+    const float Back = 1 / (0.08f * Clip.Rate);
 
-    private float gain = 1;
+    float gain = 1;
 
     public void Play(ref float left, ref float right)
     {

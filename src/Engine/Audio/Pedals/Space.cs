@@ -1,12 +1,12 @@
-namespace Nightward.Engine;
+namespace Nightward.Engine.Sounds;
 
-/// <summary>Repeats that fade, in turn left and right.</summary>
-internal sealed class EchoPedal(float time, float again, float wet, float dark) : Pedal
+/// Repeats that fade, in turn left and right.
+sealed class EchoPedal(float time, float again, float wet, float dark) : Pedal
 {
-    private readonly float[] one = new float[Math.Max(1, (int)(time * Clip.Rate))], two = new float[Math.Max(1, (int)(time * Clip.Rate))];
-    private readonly float dull = 1 - MathF.Exp(-MathF.Tau * dark / Clip.Rate);
-    private float softOne, softTwo;
-    private int at;
+    readonly float[] one = new float[Math.Max(1, (int)(time * Clip.Rate))], two = new float[Math.Max(1, (int)(time * Clip.Rate))];
+    readonly float dull = 1 - MathF.Exp(-MathF.Tau * dark / Clip.Rate);
+    float softOne, softTwo;
+    int at;
 
     public override void Play(Span<float> left, Span<float> right)
     {
@@ -24,13 +24,13 @@ internal sealed class EchoPedal(float time, float again, float wet, float dark) 
     }
 }
 
-/// <summary>Thickens a sound with two copies that drift in time, one on each side.</summary>
-internal sealed class ChorusPedal(float rate, float depth, float wet) : Pedal
+/// Thickens a sound with two copies that drift in time, one on each side.
+sealed class ChorusPedal(float rate, float depth, float wet) : Pedal
 {
-    private const int Size = 4096;
-    private readonly float[] past = new float[Size];
-    private float phase;
-    private int at;
+    const int Size = 4096;
+    readonly float[] past = new float[Size];
+    float phase;
+    int at;
 
     public override void Play(Span<float> left, Span<float> right)
     {
@@ -46,7 +46,7 @@ internal sealed class ChorusPedal(float rate, float depth, float wet) : Pedal
         }
     }
 
-    private float Past(float seconds)
+    float Past(float seconds)
     {
         float back = Math.Max(seconds, 0.0005f) * Clip.Rate;
         int whole = (int)back;
@@ -55,19 +55,19 @@ internal sealed class ChorusPedal(float rate, float depth, float wet) : Pedal
     }
 }
 
-/// <summary>A room: eight walls that throw the sound at each other until it has lost 60 dB.</summary>
-internal sealed class RoomPedal : Pedal
+/// A room: eight walls that throw the sound at each other until it has lost 60 dB.
+sealed class RoomPedal : Pedal
 {
-    private const int Walls = 8, Size = 8192, Mask = Size - 1;
-    private static readonly float[] Distances = [0.0297f, 0.0371f, 0.0411f, 0.0437f, 0.0533f, 0.0617f, 0.0671f, 0.0743f];
-    private static readonly float[] Smears = [0.0047f, 0.0036f, 0.0127f, 0.0093f];
+    const int Walls = 8, Size = 8192, Mask = Size - 1;
+    static readonly float[] Distances = [0.0297f, 0.0371f, 0.0411f, 0.0437f, 0.0533f, 0.0617f, 0.0671f, 0.0743f];
+    static readonly float[] Smears = [0.0047f, 0.0036f, 0.0127f, 0.0093f];
 
-    private readonly float[][] walls = new float[Walls][], smears = new float[Smears.Length][];
-    private readonly int[] lengths = new int[Walls], smearAt = new int[Smears.Length];
-    private readonly float[] keep = new float[Walls], soft = new float[Walls], now = new float[Walls], before;
-    private readonly float wet, dry, dull;
-    private float drift;
-    private int at, beforeAt;
+    readonly float[][] walls = new float[Walls][], smears = new float[Smears.Length][];
+    readonly int[] lengths = new int[Walls], smearAt = new int[Smears.Length];
+    readonly float[] keep = new float[Walls], soft = new float[Walls], now = new float[Walls], before;
+    readonly float wet, dry, dull;
+    float drift;
+    int at, beforeAt;
 
     public RoomPedal(float seconds, float wet, float dark, float delay)
     {
@@ -113,7 +113,7 @@ internal sealed class RoomPedal : Pedal
         }
     }
 
-    private float Smear(int s, float x)
+    float Smear(int s, float x)
     {
         float[] line = smears[s];
         int here = smearAt[s];

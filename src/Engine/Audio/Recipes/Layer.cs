@@ -1,21 +1,21 @@
-namespace Nightward.Engine;
+namespace Nightward.Engine.Sounds;
 
-/// <summary>One strand of a sound: a chain of lines that make and change it, placed in time and between the ears.</summary>
-internal sealed class Layer
+/// One strand of a sound: a chain of lines that make and change it, placed in time and between the ears.
+sealed class Layer
 {
-    private static readonly float[][] Vowels =
+    static readonly float[][] Vowels =
         [[730, 530, 270, 570, 300], [1090, 1840, 2290, 840, 870], [2440, 2480, 3010, 2410, 2240]];
 
-    private readonly List<Step> steps = [];
-    private Envelope? envelope;
-    private Curve? level;
-    private float start, pan, gain = 1;
-    private int times = 1;
-    private float every, loose, fade = 1, climb = 1;
-    private Curve? shake;
-    private float shakeDepth, shakeAfter;
+    readonly List<Step> steps = [];
+    Envelope? envelope;
+    Sweep? level;
+    float start, pan, gain = 1;
+    int times = 1;
+    float every, loose, fade = 1, climb = 1;
+    Sweep? shake;
+    float shakeDepth, shakeAfter;
 
-    /// <summary>Reads a layer up to the first word that belongs to no layer.</summary>
+    /// Reads a layer up to the first word that belongs to no layer.
     public static Layer Read(RecipeReader reader, IReadOnlySet<string> blocks)
     {
         var layer = new Layer();
@@ -60,7 +60,7 @@ internal sealed class Layer
         }
     }
 
-    private void Read(RecipeLine line)
+    void Read(RecipeLine line)
     {
         switch (line.Word)
         {
@@ -69,7 +69,7 @@ internal sealed class Layer
                     line.Number("sustain", 0, 0, 1), line.Number("release", 0.05f, 0.001f, 60)));
                 break;
             case "level":
-                steps.Add(new Swell(level = line.Curve("a level")));
+                steps.Add(new Swell(level = line.Sweep("a level")));
                 break;
             case "at": start = line.Number("seconds", 0, 60); break;
             case "pan": pan = line.Number("a place from -1 to 1", -1, 1); break;
@@ -79,7 +79,7 @@ internal sealed class Layer
                 (loose, fade, climb) = (line.Number("loose", 0, 0, 1), line.Gain("fade"), line.Number("climb", 1, 0.1f, 10));
                 break;
             case "vibrato":
-                (shake, shakeDepth, shakeAfter) = (line.Curve("a rate"), line.Number("depth", 0.2f, 0, 24), line.Number("after", 0, 0, 60));
+                (shake, shakeDepth, shakeAfter) = (line.Sweep("a rate"), line.Number("depth", 0.2f, 0, 24), line.Number("after", 0, 0, 60));
                 break;
             default:
                 steps.Add(Sound(line));
@@ -87,51 +87,51 @@ internal sealed class Layer
         }
     }
 
-    private static Step Sound(RecipeLine line) => line.Word switch
+    static Step Sound(RecipeLine line) => line.Word switch
     {
-        "sine" => Wave(line, Engine.Wave.Sine),
-        "triangle" => Wave(line, Engine.Wave.Triangle),
-        "saw" => Wave(line, Engine.Wave.Saw),
-        "square" => Wave(line, Engine.Wave.Square),
-        "fm" => new Modulated(line.Curve("a frequency"), line.Gain(), line.Number("ratio", 1, 0, 50), line.Curve("depth", 1)),
+        "sine" => Wave(line, Sounds.Wave.Sine),
+        "triangle" => Wave(line, Sounds.Wave.Triangle),
+        "saw" => Wave(line, Sounds.Wave.Saw),
+        "square" => Wave(line, Sounds.Wave.Square),
+        "fm" => new Modulated(line.Sweep("a frequency"), line.Gain(), line.Number("ratio", 1, 0, 50), line.Sweep("depth", 1)),
         "white" => new Noise(NoiseColour.White, line.Gain()),
         "pink" => new Noise(NoiseColour.Pink, line.Gain()),
         "brown" => new Noise(NoiseColour.Brown, line.Gain()),
         "struck" => new Struck(Values(line), line.Gain(), line.Number("fall", 0.5f, 0.002f, 60), line.Number("soft", 0.5f, 0, 4)),
-        "shower" => new Shower(line.Curve("a number for each second"), line.Gain(), line.Number("from", 1000, 20, 20000), line.Number("to", 4000, 20, 20000),
+        "shower" => new Shower(line.Sweep("a number for each second"), line.Gain(), line.Number("from", 1000, 20, 20000), line.Number("to", 4000, 20, 20000),
             line.Number("fall", 0.05f, 0.001f, 5), line.Number("bend", 1, 0.05f, 20)),
-        "string" => new Plucked(line.Curve("a frequency"), line.Gain(), line.Number("fall", 2, 0.01f, 60), line.Number("soft", 0.3f, 0, 1)),
-        "voice" => new Throat(line.Curve("a frequency"), line.Gain(), line.Number("rough", 0.02f, 0, 1), line.Number("growl", 0, 0, 1), line.Number("breath", 0.02f, 0, 4)),
+        "string" => new Plucked(line.Sweep("a frequency"), line.Gain(), line.Number("fall", 2, 0.01f, 60), line.Number("soft", 0.3f, 0, 1)),
+        "voice" => new Throat(line.Sweep("a frequency"), line.Gain(), line.Number("rough", 0.02f, 0, 1), line.Number("growl", 0, 0, 1), line.Number("breath", 0.02f, 0, 4)),
         "vowel" => Vowel(line),
         "lowpass" => Filter(line, FilterKind.LowPass),
         "highpass" => Filter(line, FilterKind.HighPass),
         "bandpass" => Filter(line, FilterKind.BandPass),
         "peak" => Filter(line, FilterKind.Peak),
         "drive" => new Drive(line.Number("an amount", 0.1f, 100)),
-        "tremolo" => new Tremolo(line.Curve("a rate"), line.Number("depth", 0.5f, 0, 1)),
+        "tremolo" => new Tremolo(line.Sweep("a rate"), line.Number("depth", 0.5f, 0, 1)),
         _ => throw line.Error($"a layer knows no \"{line.Word}\""),
     };
 
-    private static Oscillator Wave(RecipeLine line, Wave wave) => new(wave, line.Curve("a frequency"), line.Gain(),
+    static Oscillator Wave(RecipeLine line, Wave wave) => new(wave, line.Sweep("a frequency"), line.Gain(),
         (int)line.Number("voices", 1, 1, 16), line.Number("spread", 12, 0, 200), line.Number("width", 0.5f, 0.02f, 0.98f));
 
-    private static Sieve Filter(RecipeLine line, FilterKind kind) =>
-        new(kind, line.Curve("a frequency"), line.Number("q", 0.7f, 0.1f, 100), line.Number("gain", 0, -40, 40));
+    static Sieve Filter(RecipeLine line, FilterKind kind) =>
+        new(kind, line.Sweep("a frequency"), line.Number("q", 0.7f, 0.1f, 100), line.Number("gain", 0, -40, 40));
 
-    private static Mouth Vowel(RecipeLine line)
+    static Mouth Vowel(RecipeLine line)
     {
-        Curve way = line.Curve("one of a, e, i, o, u");
+        Sweep way = line.Sweep("one of a, e, i, o, u");
         return new Mouth(way.Map(v => Vowels[0][(int)v]), way.Map(v => Vowels[1][(int)v]), way.Map(v => Vowels[2][(int)v]), line.Number("size", 1, 0.3f, 3));
     }
 
-    private static List<Curve> Values(RecipeLine line)
+    static List<Sweep> Values(RecipeLine line)
     {
-        var all = new List<Curve> { line.Curve("frequencies") };
-        while (line.HasMore) all.Add(line.Curve("frequencies"));
+        var all = new List<Sweep> { line.Sweep("frequencies") };
+        while (line.HasMore) all.Add(line.Sweep("frequencies"));
         return all;
     }
 
-    private float[] Shake(int length)
+    float[] Shake(int length)
     {
         var bend = new float[length];
         float phase = 0;

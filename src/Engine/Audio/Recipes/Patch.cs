@@ -1,13 +1,13 @@
-namespace Nightward.Engine;
+namespace Nightward.Engine.Sounds;
 
-/// <summary>Layers that sound together, and the pedals that all of them run through: an effect, or an instrument of a piece of music.</summary>
-internal sealed class Patch
+/// Layers that sound together, and the pedals that all of them run through: an effect, or an instrument of a piece of music.
+sealed class Patch
 {
-    private readonly List<Layer> layers = [];
-    private readonly List<Func<Pedal>> pedals = [];
+    readonly List<Layer> layers = [];
+    readonly List<Func<Pedal>> pedals = [];
 
-    /// <summary>Seconds that the pedals go on after the layers have ended.</summary>
-    public float Tail { get; private set; }
+    /// Seconds that the pedals go on after the layers have ended.
+    public float Tail { get; set; }
 
     public static Patch Read(RecipeReader reader, IReadOnlySet<string> blocks)
     {
@@ -44,7 +44,7 @@ internal sealed class Patch
 
     public Pedal[] Pedals() => [.. pedals.Select(make => make())];
 
-    private static Func<Pedal> Pedal(RecipeLine line, ref float tail)
+    static Func<Pedal> Pedal(RecipeLine line, ref float tail)
     {
         switch (line.Word)
         {
@@ -82,9 +82,9 @@ internal sealed class Patch
         }
     }
 
-    private static Func<Pedal> Filter(RecipeLine line, FilterKind kind)
+    static Func<Pedal> Filter(RecipeLine line, FilterKind kind)
     {
-        Curve frequency = line.Curve("a frequency");
+        Sweep frequency = line.Sweep("a frequency");
         (float q, float gain) = (line.Number("q", 0.7f, 0.1f, 100), line.Number("gain", 0, -40, 40));
         return () => new FilterPedal(kind, frequency, q, gain);
     }

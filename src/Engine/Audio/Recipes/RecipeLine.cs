@@ -1,19 +1,17 @@
 using System.Globalization;
 
-namespace Nightward.Engine;
+namespace Nightward.Engine.Sounds;
 
-/// <summary>
-/// One line of a recipe: a word, then values, then named values, as in <c>saw 110 -> 55 in 0.2 voices 3 gain -6</c>.
+/// One line of a recipe: a word, then values, then named values, as in "saw 110 -> 55 in 0.2 voices 3 gain -6".
 /// Every value must be taken by somebody, so that a misspelt name is found.
-/// </summary>
-internal sealed class RecipeLine
+sealed class RecipeLine
 {
-    private readonly string file;
-    private readonly int number;
-    private readonly List<Curve> values = [];
-    private readonly Dictionary<string, Curve> named = [];
-    private int taken;
-    private bool read;
+    readonly string file;
+    readonly int number;
+    readonly List<Sweep> values = [];
+    readonly Dictionary<string, Sweep> named = [];
+    int taken;
+    bool read;
 
     public RecipeLine(string file, int number, string text)
     {
@@ -25,16 +23,24 @@ internal sealed class RecipeLine
 
     public string Word { get; }
 
-    /// <summary>Everything after the word, for lines with a grammar of their own.</summary>
-    public string Rest { get; private set; }
+    /// Everything after the word, for lines with a grammar of their own.
+    public string Rest { get; set; }
 
-    /// <summary>Goes on with a line that starts with a bar.</summary>
+    /// Goes on with a line that starts with a bar.
     public void Append(string text) => Rest += " " + text;
 
-    public Exception Error(string reason) => new FormatException($"{file}:{number}: {reason}");
+    public Exception Error(string reason) => new ContentError(file, number, reason);
 
-    /// <summary>The next plain value.</summary>
-    public Curve Curve(string meaning)
+    /// The first word after this one, which names something.
+    public string Name(string meaning)
+    {
+        string[] parts = Rest.Split((char[]?)null, 2, StringSplitOptions.RemoveEmptyEntries);
+        Rest = parts.Length > 1 ? parts[1] : "";
+        return parts.Length > 0 ? parts[0] : throw Error($"\"{Word}\" needs {meaning}");
+    }
+
+    /// The next plain value.
+    public Sweep Sweep(string meaning)
     {
         Read();
         return taken < values.Count ? values[taken++] : throw Error($"\"{Word}\" needs {meaning}");
@@ -49,20 +55,20 @@ internal sealed class RecipeLine
         }
     }
 
-    public float Number(string meaning, float least = float.MinValue, float most = float.MaxValue) => Within(Curve(meaning), meaning, least, most);
+    public float Number(string meaning, float least = float.MinValue, float most = float.MaxValue) => Within(Sweep(meaning), meaning, least, most);
 
-    public Curve Curve(string name, float otherwise)
+    public Sweep Sweep(string name, float otherwise)
     {
         Read();
-        return named.Remove(name, out Curve? curve) ? curve : new Curve(otherwise);
+        return named.Remove(name, out Sweep? curve) ? curve : new Sweep(otherwise);
     }
 
-    public float Number(string name, float otherwise, float least, float most) => Within(Curve(name, otherwise), name, least, most);
+    public float Number(string name, float otherwise, float least, float most) => Within(Sweep(name, otherwise), name, least, most);
 
-    /// <summary>The factor that a <c>gain</c> in dB stands for.</summary>
-    public float Gain(string name = "gain") => MathF.Pow(10, Number(name, 0, -90, 40) / 20);
+    /// The factor that a "gain" in dB stands for.
+    public float Gain(string name = "gain", float otherwise = 0) => MathF.Pow(10, Number(name, otherwise, -90, 40) / 20);
 
-    /// <summary>Complains about whatever nobody has taken.</summary>
+    /// Complains about whatever nobody has taken.
     public void Done()
     {
         Read();
@@ -70,7 +76,7 @@ internal sealed class RecipeLine
         if (taken < values.Count) throw Error($"\"{Word}\" has too many values");
     }
 
-    private float Within(Curve curve, string meaning, float least, float most)
+    float Within(Sweep curve, string meaning, float least, float most)
     {
         float value = curve.Last;
         if (curve.Moves) throw Error($"\"{Word}\": {meaning} can't move");
@@ -78,7 +84,7 @@ internal sealed class RecipeLine
         return value;
     }
 
-    private void Read()
+    void Read()
     {
         if (read) return;
         read = true;
@@ -87,7 +93,7 @@ internal sealed class RecipeLine
         {
             string? name = TryValue(parts[i], out _, out _) ? null : parts[i++];
             if (i == parts.Length || !TryValue(parts[i], out float value, out bool ofNote)) throw Error($"\"{name}\" is no value and has none");
-            var curve = new Curve(value, ofNote);
+            var curve = new Sweep(value, ofNote);
             for (i++; i < parts.Length && parts[i] == "->"; i += 4)
             {
                 if (i + 3 >= parts.Length || parts[i + 2] != "in" || !TryValue(parts[i + 1], out value, out ofNote)
@@ -100,7 +106,7 @@ internal sealed class RecipeLine
         }
     }
 
-    private bool TryValue(string text, out float value, out bool ofNote)
+    bool TryValue(string text, out float value, out bool ofNote)
     {
         ofNote = text.Length > 1 && text[0] == 'x';
         value = text.Length == 1 && Word == "vowel" ? "aeiou".IndexOf(text[0]) : -1;

@@ -1,10 +1,10 @@
-namespace Nightward.Engine;
+namespace Nightward.Engine.Sounds;
 
-/// <summary>Walks through the lines of a recipe. <c>#</c> starts a remark, a line that starts with <c>|</c> goes on with the one above.</summary>
-internal sealed class RecipeReader
+/// Walks through the lines of a recipe. "#" starts a remark, a line that starts with "|" goes on with the one above.
+sealed class RecipeReader
 {
-    private readonly List<RecipeLine> lines = [];
-    private int at;
+    readonly List<RecipeLine> lines = [];
+    int at;
 
     public RecipeReader(string file, string text)
     {
@@ -28,8 +28,8 @@ internal sealed class RecipeReader
 
     public Exception Error(string reason) => lines.Count > 0 ? lines[^1].Error(reason) : new RecipeLine(File, 1, "").Error(reason);
 
-    /// <summary>A sharp as in F#m is no remark: those stand alone.</summary>
-    private static string WithoutRemark(string line)
+    /// A sharp as in F#m is no remark: those stand alone.
+    static string WithoutRemark(string line)
     {
         for (int i = 0; i < line.Length; i++)
             if (line[i] == '#' && (i == 0 || char.IsWhiteSpace(line[i - 1]))) return line[..i];

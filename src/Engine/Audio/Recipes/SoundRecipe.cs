@@ -1,12 +1,12 @@
-namespace Nightward.Engine;
+namespace Nightward.Engine.Sounds;
 
-/// <summary>How one effect is made, and how loud it is beside the others.</summary>
-internal sealed class SoundRecipe
+/// How one effect is made, and how loud it is beside the others.
+sealed class SoundRecipe
 {
-    private static readonly HashSet<string> Blocks = ["layer", "all"];
+    static readonly HashSet<string> Blocks = ["layer", "all"];
 
-    private readonly Patch patch;
-    private readonly float vary;
+    readonly Patch patch;
+    readonly float vary;
 
     public SoundRecipe(string file, string text)
     {
@@ -28,7 +28,7 @@ internal sealed class SoundRecipe
         if (reader.Next is { } more) throw more.Error($"\"{more.Word}\" comes too late");
     }
 
-    /// <summary>The loudness of its loudest moment, in dB below full scale.</summary>
+    /// The loudness of its loudest moment, in dB below full scale.
     public float Loud { get; }
 
     public Clip Render()

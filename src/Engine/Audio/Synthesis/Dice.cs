@@ -1,11 +1,11 @@
-namespace Nightward.Engine;
+namespace Nightward.Engine.Sounds;
 
-/// <summary>Quick chance for sounds: the same seed gives the same sound on every machine.</summary>
-internal struct Dice(uint seed)
+/// Quick chance for sounds: the same seed gives the same sound on every machine.
+struct Dice(uint seed)
 {
-    private uint state = seed * 2654435761u + 0x9E3779B9u | 1u;
+    uint state = seed * 2654435761u + 0x9E3779B9u | 1u;
 
-    /// <summary>From 0 up to 1.</summary>
+    /// From 0 up to 1.
     public float Next()
     {
         state ^= state << 13;
@@ -14,6 +14,6 @@ internal struct Dice(uint seed)
         return (state >> 8) * (1f / (1 << 24));
     }
 
-    /// <summary>From -1 up to 1.</summary>
+    /// From -1 up to 1.
     public float Swing() => Next() * 2 - 1;
 }

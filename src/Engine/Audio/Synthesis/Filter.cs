@@ -1,11 +1,11 @@
-namespace Nightward.Engine;
+namespace Nightward.Engine.Sounds;
 
-internal enum FilterKind { LowPass, HighPass, BandPass, Peak }
+enum FilterKind { LowPass, HighPass, BandPass, Peak }
 
-/// <summary>One state-variable filter of 12 dB an octave; its frequency may move while it runs.</summary>
-internal struct Filter
+/// One state-variable filter of 12 dB an octave; its frequency may move while it runs.
+struct Filter
 {
-    private float g, k, a1, a2, a3, lift, first, second;
+    float g, k, a1, a2, a3, lift, first, second;
 
     public void Set(float frequency, float q, float gain = 0)
     {

@@ -1,9 +1,9 @@
-namespace Nightward.Engine;
+namespace Nightward.Engine.Sounds;
 
-internal enum NoiseColour { White, Pink, Brown }
+enum NoiseColour { White, Pink, Brown }
 
-/// <summary>Noise: white hisses, pink rushes, brown rumbles.</summary>
-internal sealed class Noise(NoiseColour colour, float gain) : Step
+/// Noise: white hisses, pink rushes, brown rumbles.
+sealed class Noise(NoiseColour colour, float gain) : Step
 {
     public override void Apply(Span<float> sound, in Tone tone)
     {

@@ -1,11 +1,11 @@
 using System.Buffers;
 
-namespace Nightward.Engine;
+namespace Nightward.Engine.Sounds;
 
-internal enum Wave { Sine, Triangle, Saw, Square }
+enum Wave { Sine, Triangle, Saw, Square }
 
-/// <summary>A steady wave, or a choir of several that are slightly out of tune with each other.</summary>
-internal sealed class Oscillator(Wave wave, Curve frequency, float gain, int voices, float spread, float width) : Step
+/// A steady wave, or a choir of several that are slightly out of tune with each other.
+sealed class Oscillator(Wave wave, Sweep frequency, float gain, int voices, float spread, float width) : Step
 {
     public override void Apply(Span<float> sound, in Tone tone)
     {
@@ -21,7 +21,7 @@ internal sealed class Oscillator(Wave wave, Curve frequency, float gain, int voi
         ArrayPool<float>.Shared.Return(frequencies);
     }
 
-    private void Add(Span<float> sound, float[] frequencies, float detune, float phase, float loud)
+    void Add(Span<float> sound, float[] frequencies, float detune, float phase, float loud)
     {
         for (int i = 0; i < sound.Length; i++)
         {
@@ -38,8 +38,8 @@ internal sealed class Oscillator(Wave wave, Curve frequency, float gain, int voi
         }
     }
 
-    /// <summary>Rounds the jump at the end of a wave over two samples, so that it doesn't ring back as a false tone.</summary>
-    private static float Corner(float phase, float step)
+    /// Rounds the jump at the end of a wave over two samples, so that it doesn't ring back as a false tone.
+    static float Corner(float phase, float step)
     {
         if (phase < step)
         {
@@ -55,8 +55,8 @@ internal sealed class Oscillator(Wave wave, Curve frequency, float gain, int voi
     }
 }
 
-/// <summary>A sine whose pitch is shaken by a second one: bells, electric pianos, metal.</summary>
-internal sealed class Modulated(Curve frequency, float gain, float ratio, Curve depth) : Step
+/// A sine whose pitch is shaken by a second one: bells, electric pianos, metal.
+sealed class Modulated(Sweep frequency, float gain, float ratio, Sweep depth) : Step
 {
     public override void Apply(Span<float> sound, in Tone tone)
     {

@@ -1,7 +1,7 @@
-namespace Nightward.Engine;
+namespace Nightward.Engine.Sounds;
 
-/// <summary>A plucked string: a burst of noise that runs round and loses its edge at every turn.</summary>
-internal sealed class Plucked(Curve frequency, float gain, float fall, float soft) : Step
+/// A plucked string: a burst of noise that runs round and loses its edge at every turn.
+sealed class Plucked(Sweep frequency, float gain, float fall, float soft) : Step
 {
     public override void Apply(Span<float> sound, in Tone tone)
     {

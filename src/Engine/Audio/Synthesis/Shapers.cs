@@ -1,9 +1,9 @@
 using System.Buffers;
 
-namespace Nightward.Engine;
+namespace Nightward.Engine.Sounds;
 
-/// <summary>A filter over the whole layer.</summary>
-internal sealed class Sieve(FilterKind kind, Curve frequency, float q, float gain) : Step
+/// A filter over the whole layer.
+sealed class Sieve(FilterKind kind, Sweep frequency, float q, float gain) : Step
 {
     public override void Apply(Span<float> sound, in Tone tone)
     {
@@ -17,8 +17,8 @@ internal sealed class Sieve(FilterKind kind, Curve frequency, float q, float gai
     }
 }
 
-/// <summary>Presses the sound against a soft ceiling: warm at 1 to 2, torn from 5 on.</summary>
-internal sealed class Drive(float amount) : Step
+/// Presses the sound against a soft ceiling: warm at 1 to 2, torn from 5 on.
+sealed class Drive(float amount) : Step
 {
     public override void Apply(Span<float> sound, in Tone tone)
     {
@@ -27,8 +27,8 @@ internal sealed class Drive(float amount) : Step
     }
 }
 
-/// <summary>Loudness that follows a curve of its own, from 0 to 1.</summary>
-internal sealed class Swell(Curve level) : Step
+/// Loudness that follows a curve of its own, from 0 to 1.
+sealed class Swell(Sweep level) : Step
 {
     public override void Apply(Span<float> sound, in Tone tone)
     {
@@ -39,8 +39,8 @@ internal sealed class Swell(Curve level) : Step
     }
 }
 
-/// <summary>Loudness that wavers.</summary>
-internal sealed class Tremolo(Curve rate, float depth) : Step
+/// Loudness that wavers.
+sealed class Tremolo(Sweep rate, float depth) : Step
 {
     public override void Apply(Span<float> sound, in Tone tone)
     {
@@ -53,8 +53,8 @@ internal sealed class Tremolo(Curve rate, float depth) : Step
     }
 }
 
-/// <summary>How a sound begins and ends: rises, holds, falls to the level that it keeps while the note is held, then lets go.</summary>
-internal sealed class Envelope(float attack, float hold, float fall, float sustain, float release) : Step
+/// How a sound begins and ends: rises, holds, falls to the level that it keeps while the note is held, then lets go.
+sealed class Envelope(float attack, float hold, float fall, float sustain, float release) : Step
 {
     public float Length(float held) => sustain > 0 ? held + release : Math.Min(attack + hold + fall, held + release);
 
@@ -70,13 +70,13 @@ internal sealed class Envelope(float attack, float hold, float fall, float susta
         }
     }
 
-    private float Held(float time)
+    float Held(float time)
     {
         if (time < attack) return time / attack;
         time -= attack + hold;
         return time < 0 ? 1 : sustain + (1 - sustain) * Fall(time / fall);
     }
 
-    /// <summary>From 1 down to exactly 0, as a ringing thing fades: 60 dB over the whole way.</summary>
-    private static float Fall(float share) => share >= 1 ? 0 : (MathF.Exp(-6.9f * share) - 0.001f) / 0.999f;
+    /// From 1 down to exactly 0, as a ringing thing fades: 60 dB over the whole way.
+    static float Fall(float share) => share >= 1 ? 0 : (MathF.Exp(-6.9f * share) - 0.001f) / 0.999f;
 }

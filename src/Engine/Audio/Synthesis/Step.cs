@@ -1,7 +1,7 @@
-namespace Nightward.Engine;
+namespace Nightward.Engine.Sounds;
 
-/// <summary>One line of a layer: a source adds to what the lines above have made, everything else changes it.</summary>
-internal abstract class Step
+/// One line of a layer: a source adds to what the lines above have made, everything else changes it.
+abstract class Step
 {
     public abstract void Apply(Span<float> sound, in Tone tone);
 }

@@ -1,7 +1,7 @@
-namespace Nightward.Engine;
+namespace Nightward.Engine.Sounds;
 
-/// <summary>A struck body: a handful of tones of its own that ring down, the higher ones sooner.</summary>
-internal sealed class Struck(IReadOnlyList<Curve> frequencies, float gain, float fall, float soft) : Step
+/// A struck body: a handful of tones of its own that ring down, the higher ones sooner.
+sealed class Struck(IReadOnlyList<Sweep> frequencies, float gain, float fall, float soft) : Step
 {
     public override void Apply(Span<float> sound, in Tone tone)
     {
@@ -18,8 +18,8 @@ internal sealed class Struck(IReadOnlyList<Curve> frequencies, float gain, float
     }
 }
 
-/// <summary>A shower of small tones at random: broken glass, coins, debris, drops of water.</summary>
-internal sealed class Shower(Curve rate, float gain, float from, float to, float fall, float bend) : Step
+/// A shower of small tones at random: broken glass, coins, debris, drops of water.
+sealed class Shower(Sweep rate, float gain, float from, float to, float fall, float bend) : Step
 {
     public override void Apply(Span<float> sound, in Tone tone)
     {
@@ -36,8 +36,8 @@ internal sealed class Shower(Curve rate, float gain, float from, float to, float
     }
 }
 
-/// <summary>One tone that rings down, added to a sound.</summary>
-internal static class Grain
+/// One tone that rings down, added to a sound.
+static class Grain
 {
     public static void Add(Span<float> sound, float frequency, float bend, float seconds, float loud, float phase)
     {

@@ -1,9 +1,9 @@
 using System.Buffers;
 
-namespace Nightward.Engine;
+namespace Nightward.Engine.Sounds;
 
-/// <summary>The raw buzz of a throat, before a vowel shapes it. Rough shakes each beat of the cords, growl weakens every second one.</summary>
-internal sealed class Throat(Curve frequency, float gain, float rough, float growl, float breath) : Step
+/// The raw buzz of a throat, before a vowel shapes it. Rough shakes each beat of the cords, growl weakens every second one.
+sealed class Throat(Sweep frequency, float gain, float rough, float growl, float breath) : Step
 {
     public override void Apply(Span<float> sound, in Tone tone)
     {
@@ -29,8 +29,8 @@ internal sealed class Throat(Curve frequency, float gain, float rough, float gro
     }
 }
 
-/// <summary>A mouth that moves from vowel to vowel. Size above 1 is a larger, darker head.</summary>
-internal sealed class Mouth(Curve first, Curve second, Curve third, float size) : Step
+/// A mouth that moves from vowel to vowel. Size above 1 is a larger, darker head.
+sealed class Mouth(Sweep first, Sweep second, Sweep third, float size) : Step
 {
     public override void Apply(Span<float> sound, in Tone tone)
     {

@@ -1,14 +1,12 @@
-namespace Nightward.Engine;
+namespace Nightward.Engine.Sounds;
 
-/// <summary>
-/// A value that moves: <c>900 -> 200 in 0.08 -> 60 in 0.3</c>. Between two values above 0 it moves in equal ratios, as pitch and
-/// loudness are heard, else in a straight line. A value written <c>x2</c> is a multiple of the note that is played.
-/// </summary>
-internal sealed class Curve
+/// A value that moves: "900 -> 200 in 0.08 -> 60 in 0.3". Between two values above 0 it moves in equal ratios, as pitch and
+/// loudness are heard, else in a straight line. A value written "x2" is a multiple of the note that is played.
+sealed class Sweep
 {
-    private readonly List<(float Value, bool OfNote, float Time)> points = [];
+    readonly List<(float Value, bool OfNote, float Time)> points = [];
 
-    public Curve(float value, bool ofNote = false) => points.Add((value, ofNote, 0));
+    public Sweep(float value, bool ofNote = false) => points.Add((value, ofNote, 0));
 
     public void Add(float value, bool ofNote, float seconds) => points.Add((value, ofNote, points[^1].Time + seconds));
 
@@ -28,7 +26,7 @@ internal sealed class Curve
         return from > 0 && to > 0 ? from * MathF.Pow(to / from, share) : from + (to - from) * share;
     }
 
-    /// <summary>The value of every sample from the start on.</summary>
+    /// The value of every sample from the start on.
     public void Fill(Span<float> into, float note = 1)
     {
         const int Stride = 16;
@@ -47,13 +45,13 @@ internal sealed class Curve
         }
     }
 
-    /// <summary>The same way, each value turned into another.</summary>
-    public Curve Map(Func<float, float> turn)
+    /// The same way, each value turned into another.
+    public Sweep Map(Func<float, float> turn)
     {
-        var result = new Curve(turn(points[0].Value));
+        var result = new Sweep(turn(points[0].Value));
         for (int i = 1; i < points.Count; i++) result.Add(turn(points[i].Value), false, points[i].Time - points[i - 1].Time);
         return result;
     }
 
-    private float Value(int point, float note) => points[point].OfNote ? points[point].Value * note : points[point].Value;
+    float Value(int point, float note) => points[point].OfNote ? points[point].Value * note : points[point].Value;
 }

@@ -1,0 +1,122 @@
+using Nightward.Engine.Sounds;
+
+namespace Nightward.Engine;
+
+/// All sound: effects that overlap, and one piece of music. Without a device everything is accepted and nothing is heard.
+public static class Audio
+{
+    const int MostWaiting = 64;
+
+    static readonly Mixer mixer = new();
+    static readonly Dictionary<string, Effect> effects = [];
+    static readonly (Effect Effect, float Factor, double Time)[] waiting = new (Effect, float, double)[MostWaiting];
+    static int waitingCount;
+    static double now;
+    static Studio? studio;
+    static string? track;
+    static bool musicOn = true;
+    static Dice dice = new(3);
+
+    /// For tests: the effects asked for lately.
+    public static AudioLog Recent { get; } = new();
+
+    public static bool EffectsOn { get; set; } = true;
+
+    /// Off stops the music and keeps the track in mind; on starts it again.
+    public static bool MusicOn
+    {
+        get => musicOn;
+        set
+        {
+            musicOn = value;
+            Perform();
+        }
+    }
+
+    /// From 0 to 1.
+    public static float EffectVolume
+    {
+        get => mixer.EffectVolume;
+        set => mixer.EffectVolume = Math.Clamp(value, 0, 1);
+    }
+
+    /// From 0 to 1.
+    public static float MusicVolume
+    {
+        get => mixer.MusicVolume;
+        set => mixer.MusicVolume = Math.Clamp(value, 0, 1);
+    }
+
+    /// The track that plays, or would play with the music on.
+    public static string? Track => track;
+
+    /// Whether there is a recipe for an effect or a track of this name.
+    public static bool Has(string name) => Recipes.EffectNames.Contains(name) || Recipes.TrackNames.Contains(name);
+
+    /// Opens the device and starts to make the sounds in the background.
+    public static void Open()
+    {
+        if (studio != null || !Speaker.Open(mixer)) return;
+        foreach (string name in Recipes.EffectNames) effects[name] = new Effect(name);
+        studio = new Studio(effects.Values, mixer);
+        Perform();
+    }
+
+    public static void Close()
+    {
+        if (studio == null) return;
+        StopAll();
+        studio.Close();
+        studio = null;
+        Speaker.Close();
+        effects.Clear();
+    }
+
+    /// Plays one more copy of an effect, now or after real seconds. The factor comes on top of the effect volume.
+    public static void Play(string effect, float factor = 1, float delay = 0)
+    {
+        Recent.Add(effect, factor, delay);
+        if (!EffectsOn || !effects.TryGetValue(effect, out Effect? found)) return;
+        if (delay <= 0) Start(found, factor);
+        else if (waitingCount < MostWaiting) waiting[waitingCount++] = (found, factor, now + delay);
+    }
+
+    /// Changes to another piece of music, or to none. The same piece plays on.
+    public static void Music(string? track)
+    {
+        Audio.track = track;
+        Perform();
+    }
+
+    /// Silence at once: effects, waiting ones and music.
+    public static void StopAll()
+    {
+        waitingCount = 0;
+        track = null;
+        Perform();
+        mixer.Silence();
+    }
+
+    /// Once a frame, in real time: starts what was put off.
+    public static void Advance(float realSeconds)
+    {
+        now += realSeconds;
+        for (int i = waitingCount - 1; i >= 0; i--)
+        {
+            (Effect effect, float factor, double time) = waiting[i];
+            if (time > now) continue;
+            waiting[i] = waiting[--waitingCount];
+            if (EffectsOn) Start(effect, factor);
+        }
+    }
+
+    static void Start(Effect effect, float factor)
+    {
+        if (effect.Clip is { } clip && effect.MayStart(now)) mixer.Start(clip, factor, 1 + clip.Vary * dice.Swing());
+    }
+
+    static void Perform()
+    {
+        if (studio != null) studio.Track = musicOn ? track : null;
+    }
+}

@@ -1,0 +1,72 @@
+namespace Nightward.Engine.Sounds;
+
+/// One instrument while a piece is played: the notes that still sound, run through its pedals.
+sealed class Strip(Instrument instrument, int block)
+{
+    struct Sounding
+    {
+        public Clip Clip;
+        public int At;
+        public float Loud;
+    }
+
+    readonly Pedal[] pedals = instrument.Pedals();
+    readonly List<Sounding> notes = [];
+    readonly float onLeft = MathF.Sqrt(1 - instrument.Pan), onRight = MathF.Sqrt(1 + instrument.Pan);
+    Filter muffleLeft, muffleRight;
+    float gain = 1, open = 20000;
+
+    public Instrument Instrument { get; } = instrument;
+
+    public float[] Left { get; } = new float[block];
+    public float[] Right { get; } = new float[block];
+
+    /// A note begins so many frames after the start of the next block.
+    public void Start(Clip clip, int wait, float loud) => notes.Add(new Sounding { Clip = clip, At = -wait, Loud = loud * clip.Level });
+
+    public void Play(float gainNow, float openNow, float[] pushed)
+    {
+        Array.Clear(Left);
+        Array.Clear(Right);
+        for (int n = notes.Count - 1; n >= 0; n--)
+        {
+            Sounding note = notes[n];
+            short[] samples = note.Clip.Samples;
+            int from = Math.Max(0, -note.At), to = Math.Min(Left.Length, note.Clip.Frames - note.At);
+            for (int i = from, s = 2 * (note.At + from); i < to; i++, s += 2)
+            {
+                Left[i] += note.Loud * samples[s];
+                Right[i] += note.Loud * samples[s + 1];
+            }
+            note.At += Left.Length;
+            notes[n] = note;
+            if (note.At < note.Clip.Frames) continue;
+            notes[n] = notes[^1];
+            notes.RemoveAt(notes.Count - 1);
+        }
+        foreach (Pedal pedal in pedals) pedal.Play(Left, Right);
+        if (openNow < 19000 || open < 19000) Muffle(openNow);
+
+        float loud = gain, step = (gainNow - gain) / Left.Length;
+        for (int i = 0; i < Left.Length; i++)
+        {
+            loud += step;
+            float now = loud * (1 - Instrument.Duck * pushed[i]);
+            Left[i] *= now * onLeft;
+            Right[i] *= now * onRight;
+        }
+        gain = gainNow;
+    }
+
+    void Muffle(float openNow)
+    {
+        open = openNow;
+        muffleLeft.Set(open, 0.8f);
+        muffleRight.Set(open, 0.8f);
+        for (int i = 0; i < Left.Length; i++)
+        {
+            Left[i] = muffleLeft.Next(FilterKind.LowPass, Left[i]);
+            Right[i] = muffleRight.Next(FilterKind.LowPass, Right[i]);
+        }
+    }
+}

@@ -1,0 +1,85 @@
+namespace Nightward.Engine.Sounds;
+
+/// The thread that makes all sound from recipes: first the effects, meanwhile and for ever after the music, always some seconds ahead.
+sealed class Studio
+{
+    readonly IReadOnlyCollection<Effect> effects;
+    readonly Mixer mixer;
+    readonly AutoResetEvent asked = new(false);
+    readonly Dictionary<string, Song> songs = [];
+    readonly Thread thread;
+    volatile bool closing;
+    volatile string? wanted;
+    MusicStream? music;
+
+    public Studio(IReadOnlyCollection<Effect> effects, Mixer mixer)
+    {
+        (this.effects, this.mixer) = (effects, mixer);
+        thread = new Thread(Work) { IsBackground = true, Name = "sound" };
+        thread.Start();
+    }
+
+    /// The track to play from now on, or none.
+    public string? Track
+    {
+        get => wanted;
+        set
+        {
+            wanted = value;
+            asked.Set();
+        }
+    }
+
+    public void Close()
+    {
+        closing = true;
+        asked.Set();
+        thread.Join();
+    }
+
+    void Work()
+    {
+        foreach (Effect effect in effects)
+        {
+            PlayMusic();
+            if (closing) return;
+            effect.Clip = Try(() => Recipes.Effect(effect.Name).Render());
+        }
+        while (!closing)
+        {
+            PlayMusic();
+            asked.WaitOne(200);
+        }
+    }
+
+    void PlayMusic()
+    {
+        string? track = wanted;
+        if (track != music?.Track)
+        {
+            Song? song = track == null ? null : Find(track);
+            music = song == null ? null : new MusicStream(track!, song);
+            music?.Fill();
+            mixer.Change(music);
+            if (song == null) wanted = null;
+        }
+        music?.Fill();
+    }
+
+    Song? Find(string track)
+    {
+        if (!songs.TryGetValue(track, out Song? song) && Try(() => Recipes.Music(track)) is { } read) songs[track] = song = read;
+        return song;
+    }
+
+    /// A mistake in a recipe costs its sound, not the game: it is told on the game's thread.
+    static T? Try<T>(Func<T> make) where T : class
+    {
+        try { return make(); }
+        catch (Exception error) when (error is ContentError or IOException)
+        {
+            Answers.Post(() => Log.Error(error.Message));
+            return null;
+        }
+    }
+}
