@@ -43,6 +43,7 @@ public static class Loop
         Animate();
         World.RunStarts();
         World.RunLateSteps();
+        Audio.Advance(Clock.RealDelta);
         Draw?.Invoke();
         Sequences.RunEndOfFrame();
         Scenes.ChangeIfAsked();
@@ -58,6 +59,7 @@ public static class Loop
         Answers.Clear();
         Rays.Clear();
         Clock.Reset();
+        Audio.Reset();
         QuitAsked = false;
     }
 

@@ -97,6 +97,14 @@ public static class Audio
         mixer.Silence();
     }
 
+    /// Everything as it was at the start: silent, with full volumes.
+    internal static void Reset()
+    {
+        StopAll();
+        (EffectsOn, MusicOn, EffectVolume, MusicVolume) = (true, true, 1, 1);
+        Recent.Clear();
+    }
+
     /// Once a frame, in real time: starts what was put off.
     public static void Advance(float realSeconds)
     {
