@@ -8,8 +8,8 @@ public static class Audio
     const int MostWaiting = 64;
 
     static readonly Mixer mixer = new();
-    static readonly Dictionary<string, Effect> effects = [];
-    static readonly (Effect Effect, float Factor, double Time)[] waiting = new (Effect, float, double)[MostWaiting];
+    static readonly Dictionary<string, SoundEffect> effects = [];
+    static readonly (SoundEffect Effect, float Factor, double Time)[] waiting = new (SoundEffect, float, double)[MostWaiting];
     static int waitingCount;
     static double now;
     static Studio? studio;
@@ -57,7 +57,7 @@ public static class Audio
     public static void Open()
     {
         if (studio != null || !Speaker.Open(mixer)) return;
-        foreach (string name in Recipes.EffectNames) effects[name] = new Effect(name);
+        foreach (string name in Recipes.EffectNames) effects[name] = new SoundEffect(name);
         studio = new Studio(effects.Values, mixer);
         Perform();
     }
@@ -76,7 +76,7 @@ public static class Audio
     public static void Play(string effect, float factor = 1, float delay = 0)
     {
         Recent.Add(effect, factor, delay);
-        if (!EffectsOn || !effects.TryGetValue(effect, out Effect? found)) return;
+        if (!EffectsOn || !effects.TryGetValue(effect, out SoundEffect? found)) return;
         if (delay <= 0) Start(found, factor);
         else if (waitingCount < MostWaiting) waiting[waitingCount++] = (found, factor, now + delay);
     }
@@ -111,14 +111,14 @@ public static class Audio
         now += realSeconds;
         for (int i = waitingCount - 1; i >= 0; i--)
         {
-            (Effect effect, float factor, double time) = waiting[i];
+            (SoundEffect effect, float factor, double time) = waiting[i];
             if (time > now) continue;
             waiting[i] = waiting[--waitingCount];
             if (EffectsOn) Start(effect, factor);
         }
     }
 
-    static void Start(Effect effect, float factor)
+    static void Start(SoundEffect effect, float factor)
     {
         if (effect.Clip is { } clip && effect.MayStart(now)) mixer.Start(clip, factor, 1 + clip.Vary * dice.Swing());
     }

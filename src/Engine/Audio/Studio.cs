@@ -3,7 +3,7 @@ namespace Nightward.Engine.Sounds;
 /// The thread that makes all sound from recipes: first the effects, meanwhile and for ever after the music, always some seconds ahead.
 sealed class Studio
 {
-    readonly IReadOnlyCollection<Effect> effects;
+    readonly IReadOnlyCollection<SoundEffect> effects;
     readonly Mixer mixer;
     readonly AutoResetEvent asked = new(false);
     readonly Dictionary<string, Song> songs = [];
@@ -12,7 +12,7 @@ sealed class Studio
     volatile string? wanted;
     MusicStream? music;
 
-    public Studio(IReadOnlyCollection<Effect> effects, Mixer mixer)
+    public Studio(IReadOnlyCollection<SoundEffect> effects, Mixer mixer)
     {
         (this.effects, this.mixer) = (effects, mixer);
         thread = new Thread(Work) { IsBackground = true, Name = "sound" };
@@ -39,7 +39,7 @@ sealed class Studio
 
     void Work()
     {
-        foreach (Effect effect in effects)
+        foreach (SoundEffect effect in effects)
         {
             PlayMusic();
             if (closing) return;

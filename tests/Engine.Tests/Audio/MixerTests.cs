@@ -44,7 +44,7 @@ public class MixerTests
     [Fact]
     public void AMassHitStartsOnlyAFewCopiesInTheSameMoment()
     {
-        var effect = new Effect("hit");
+        var effect = new SoundEffect("hit");
         Assert.Equal([true, true, false, false], Enumerable.Range(0, 4).Select(_ => effect.MayStart(1)));
         Assert.False(effect.MayStart(1.02));
         Assert.True(effect.MayStart(1.05));

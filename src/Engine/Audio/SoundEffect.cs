@@ -1,7 +1,7 @@
 namespace Nightward.Engine.Sounds;
 
 /// An effect by name: its finished sound, once there is one, and when it was last heard.
-sealed class Effect(string name)
+sealed class SoundEffect(string name)
 {
     /// So many copies may start within the same moment: more would only be louder.
     const int Together = 2;
