@@ -1,0 +1,36 @@
+namespace Nightward.Game;
+
+/// How items are called.
+public static partial class ZItem
+{
+    public static string GetItemName(int _itemTypeNum, int _itemNum)
+    {
+        if (_itemTypeNum == Etc && GetRune(_itemNum)) return Rune_Manager.GetRuneName(_itemNum);
+        int text = (_itemTypeNum, _itemNum) switch
+        {
+            (0 or 1, 0) => 2,
+            (0 or 1, 1) => 3,
+            (0 or 1, 2) => 4,
+            (0 or 1, 3) => 12,
+            (0 or 1, 4) => 13,
+            (0 or 1, 9) => 11,
+            (2, _) => 100,
+            (3, _) => 105,
+            (4, _) => 106,
+            (5, _) => 107,
+            (Etc, 0) => 7,
+            (Etc, 1) => 82,
+            (Etc, 2) => 86,
+            (Etc, 3) => 202,
+            (Etc, 4) => 206,
+            (Etc, 5) => 200,
+            (Etc, 6) => 201,
+            _ => 0
+        };
+        return text == 0 ? "" : ItemText(text);
+    }
+
+    static string SystemText(int number) => Text_Localization.GetLocalizationText(Text_Localization.TYPE.System, number, -1);
+
+    static string ItemText(int number) => Text_Localization.GetLocalizationText(Text_Localization.TYPE.Item, number, -1);
+}

@@ -1,0 +1,50 @@
+namespace Nightward.Game;
+
+/// What an item's upgrades cost, take and add.
+public static partial class ZItem
+{
+    /// Money and bolts for the next upgrade step; _userLv counts the steps done.
+    public static int[] GetPrice(int _itemType, int _itemNum, int _grade, int _lv, int _userLv)
+    {
+        int start = _itemType switch
+        {
+            0 or 1 => Data(GunRow2 + _itemNum, 0),
+            2 => Data(HammerRow + _itemNum, 0),
+            3 or 4 or 5 => Data(ArmorRow(_itemType, _itemNum), 4),
+            _ => 0
+        };
+        long price = start * 2L * (_lv + 1), money = price;
+        for (long i = 0; i <= _lv; i++) money += price * (_userLv + 1) + i * i * price;
+        int bolts = _userLv + 2 * _lv + Data(GunRow2 + _itemNum, 1);
+        return [(int)Math.Min(money * (_grade + 1), int.MaxValue), bolts * (_grade + 1)];
+    }
+
+    /// The share that the upgrade window shows for a result of the timing bar.
+    public static float GetUpgrad_GradeValue(int _grade, int _upValue) =>
+        _grade is < 0 or > 2 || _upValue is < 0 or > 2 ? 1 : Data_Manager.GetDataValue(StepRow + _grade, _upValue);
+
+    /// The level of an item's skill, the account's upgrades included.
+    public static int GetItemSkillLv(int[] itemInfo, int _num) =>
+        itemInfo[_num == 0 ? Info.ITEMINFO_Skill0_Lv : Info.ITEMINFO_Skill1_Lv] + GetItemSkillLv(_num);
+
+    /// What the account's upgrades add to it: those bought with blue stones always, and money for the first skill, red stones for the others.
+    public static int GetItemSkillLv(int _num) => AccountLevels(_num == 0 ? 0 : 1) + AccountLevels(2);
+
+    /// Seconds until the level-up is free; negative once it is.
+    public static int GetNextUp_Time(int _upTime, DateTime _currentTtime) => _upTime - Info.GetTime_DateTimeToSecond(_currentTtime);
+
+    /// The step that the bar of the box result shows.
+    public static int GetLvExp(int _invenType, int _itemNum, int _lv)
+    {
+        if (_invenType == 4) return 6;
+        bool ahead = (_invenType, _itemNum) is (2, 1) or (3, 3);
+        return Math.Min(ahead ? _lv + 2 : _lv, 6);
+    }
+
+    static int AccountLevels(int currency)
+    {
+        int bought = 0;
+        for (int i = 0; i < Info.ItemUpgrade_BaseItemTypeCount; i++) bought += Data_Manager.Instance.ItemUpgradeInfo[currency, i];
+        return (bought + 6) / 200;
+    }
+}

@@ -1,0 +1,73 @@
+using Nightward.Engine;
+
+namespace Nightward.Game;
+
+/// The runes: what one is called and worth, and what those in the sockets add up to.
+public sealed class Rune_Manager : Component
+{
+    static Rune_Manager? instance_;
+
+    /// The total of each kind of rune, from number 100 on.
+    public readonly float[] RuneValue = new float[Info.RuneTotalCount];
+
+    public static Rune_Manager Instance => Services.Get(ref instance_, "0_Rune_Manager");
+
+    public float GetRuneTotalValue(int runeNum) => RuneValue[runeNum - Info.RuneNum_Attack];
+
+    /// The power of one rune at an effective level counted from 0.
+    public static float GetRunePower(int runeNum, int lv) => runeNum switch
+    {
+        Info.RuneNum_Attack => Base(100, lv) * Skilled(374, Skill_Manager.SKILL.Rune_Attack_Hp),
+        Info.RuneNum_Def => Math.Min(Base(102, lv), 0.5f),
+        Info.RuneNum_Hp => Base(101, lv) * Skilled(374, Skill_Manager.SKILL.Rune_Attack_Hp),
+        Info.RuneNum_Cri => Base(103, lv),
+        Info.RuneNum_Heal_Death => Base(106, lv) * Skilled(372, Skill_Manager.SKILL.Rune_Heal),
+        Info.RuneNum_Heal_Hit => Base(107, lv) * Skilled(372, Skill_Manager.SKILL.Rune_Heal),
+        Info.RuneNum_DoublePower => Base(108, lv) * Skilled(375, Skill_Manager.SKILL.Rune_DoublePower),
+        _ => 0
+    };
+
+    public static string GetRuneName(int runeNum) => Text(runeNum switch
+    {
+        Info.RuneNum_Attack => 14,
+        Info.RuneNum_Def => 15,
+        Info.RuneNum_Hp => 16,
+        Info.RuneNum_Heal_Death => 18,
+        Info.RuneNum_Heal_Hit => 17,
+        Info.RuneNum_DoublePower => 70,
+        _ => 0
+    });
+
+    public static string GetRuneInfo_Text(int runeNum) => Text(runeNum switch
+    {
+        Info.RuneNum_Attack => 40,
+        Info.RuneNum_Def => 39,
+        Info.RuneNum_Hp => 38,
+        Info.RuneNum_Cri => 35,
+        Info.RuneNum_Heal_Death => 63,
+        Info.RuneNum_Heal_Hit => 62,
+        Info.RuneNum_DoublePower => 71,
+        _ => 0
+    });
+
+    /// Name, description and value: of one rune, or of all in the sockets for level -1.
+    public static string[] GetRuneInfo(int itemNum, int itemLv)
+    {
+        float value = itemNum is < Info.RuneNum_Attack or > Info.RuneNum_DoublePower ? 0
+            : itemLv == -1 ? Instance.GetRuneTotalValue(itemNum) : GetRunePower(itemNum, itemLv);
+        string text = itemNum switch
+        {
+            Info.RuneNum_Attack or Info.RuneNum_Def or Info.RuneNum_Hp or Info.RuneNum_DoublePower => Num.Text(value * 100, "F1") + "%",
+            Info.RuneNum_Heal_Death or Info.RuneNum_Heal_Hit => Num.Text(value, "#,##0"),
+            _ => "value"
+        };
+        return [GetRuneName(itemNum), GetRuneInfo_Text(itemNum), text];
+    }
+
+    static float Base(int row, int lv) => Data_Manager.GetDataValue(row, 0) + lv * Data_Manager.GetDataValue(row, 1);
+
+    static float Skilled(int row, Skill_Manager.SKILL skill) => 1 + Data_Manager.GetDataValue(row, 0) * Skill_Manager.GetTotalLv((int)skill);
+
+    static string Text(int number) =>
+        number == 0 ? "" : Text_Localization.GetLocalizationText(Text_Localization.TYPE.Item, number, -1);
+}
