@@ -78,7 +78,7 @@ public static class Content
     static string FindFolder()
     {
         for (var d = new DirectoryInfo(AppContext.BaseDirectory); d != null; d = d.Parent)
-            if (Directory.Exists(Path.Combine(d.FullName, "content", "scenes"))) return Path.Combine(d.FullName, "content");
+            if (Directory.Exists(Path.Combine(d.FullName, "content"))) return Path.Combine(d.FullName, "content");
         throw new DirectoryNotFoundException("the folder content/ is missing beside the program");
     }
 }
