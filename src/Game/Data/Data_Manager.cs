@@ -13,7 +13,7 @@ public sealed partial class Data_Manager : Component
     public int[,] ItemUpgradeInfo = new int[3, 7];
     public int[,] ItemSkillInfo_Num = new int[3, 50], ItemSkillInfo_Lv = new int[3, 50];
     public int[] PackageInfo = new int[30];
-    public int[] equipinfo = new int[10];
+    public int[] equipinfo = NothingEquipped();
     public int[] Skill = new int[300];
     public int[] SkillBonusLv = new int[150], SkillBonus = new int[150], SkillBonusNum = new int[150];
     public int[] UserSkill = new int[300];
@@ -23,7 +23,7 @@ public sealed partial class Data_Manager : Component
     public int[] QuestMissionValue = new int[10];
     public int[] ChallengeValue = new int[60], ChallengeTime = new int[60];
     public int ChallengeRound = -1, ChallengeType = -1;
-    public int[,,,] Inventory = new int[1, 3, 64, 30];
+    public int[,,,] Inventory = EmptyBags();
     public int[] storeExchange = new int[25];
     public int[] AdTime = new int[20];
     public int ChrNum;
@@ -83,9 +83,9 @@ public sealed partial class Data_Manager : Component
             Log.Error("GetDataValue -1");
             return 0;
         }
-        var rows = Instance.Info_Data;
-        if (_num - 2 >= rows.Length) return 0;
-        var row = rows[_num - 2];
+        var data = Instance;
+        if (!data || _num - 2 >= data.Info_Data.Length) return 0;
+        var row = data.Info_Data[_num - 2];
         return _valueNum switch
         {
             0 => row.Value_0,

@@ -1,0 +1,63 @@
+using Nightward.Engine;
+
+namespace Nightward.Game;
+
+/// The player's save files: one text for each record. Numbers are joined by "/", blocks of numbers by "#".
+public static partial class FileSaveLoad
+{
+    const string Folder = "Nightward2", Extension = ".dat";
+    const int LongestName = 64;
+
+    /// Told the name of each file that the server should mirror.
+    internal static Action<string>? Mirror;
+
+    public static string SavePath => $"{Storage.Folder}/{Folder}/";
+
+    /// The folder comes with its first file.
+    public static void CreateSaveDir() => Log.Info($"save folder: {SavePath}");
+
+    public static void Save_Binary(string _path, string _name, string _data) => DataFolder.Write(BelowData(_path) + _name, _data);
+
+    /// With the server flag, the server link is asked to mirror the file.
+    public static void Save_Binary(string _name, string _data, bool _serverSave)
+    {
+        if (!IsFileName(_name))
+        {
+            Log.Error($"\"{_name}\" is no name for a save file");
+            return;
+        }
+        DataFolder.Write($"{Folder}/{_name}", _data);
+        if (_serverSave) Mirror?.Invoke(_name);
+    }
+
+    /// Empty when there is no such file.
+    public static string Load_Binary(string _path, string _name) => DataFolder.Read(BelowData(_path) + _name) ?? "";
+    public static string Load_Binary(string _name) => DataFolder.Read($"{Folder}/{_name}") ?? "";
+
+    public static bool GetFileExists(string _name) => DataFolder.Read($"{Folder}/{_name}") != null;
+
+    /// Names with their extension.
+    public static void GetDirFileList(out List<string> _list)
+    {
+        _list = DataFolder.Names(Folder);
+        for (int i = 0; i < _list.Count; i++) _list[i] = _list[i][(Folder.Length + 1)..] + Extension;
+    }
+
+    public static void DelAllFile()
+    {
+        foreach (string name in DataFolder.Names(Folder)) DataFolder.Delete(name);
+    }
+
+    public static string GetSaveString(string[] _data) => string.Join('/', _data);
+    public static string GetSaveString(int[] _data) => string.Join('/', _data);
+
+    static string BelowData(string path) => path[(Storage.Folder.Length + 1)..];
+
+    static bool IsFileName(string name)
+    {
+        if (name.Length is 0 or > LongestName) return false;
+        foreach (char c in name)
+            if (!char.IsAsciiLetterOrDigit(c) && c != '_') return false;
+        return true;
+    }
+}
