@@ -35,6 +35,7 @@ public static class Loop
         Clock.Advance(realSeconds);
         Answers.Deliver();
         ReadDevices?.Invoke();
+        Input.Advance();
         World.RunStarts();
         while (Clock.TakeFixedStep()) World.RunFixedSteps();
         World.RunStarts();
@@ -60,6 +61,7 @@ public static class Loop
         Rays.Clear();
         Clock.Reset();
         Audio.Reset();
+        Input.Reset();
         QuitAsked = false;
     }
 

@@ -1,0 +1,26 @@
+using System.Numerics;
+
+namespace Nightward.Engine;
+
+/// The doors through which devices and scripts alike bring input in. It takes effect in the next frame, in the order in which it came.
+public sealed class InputFeed
+{
+    internal readonly List<InputEvent> Waiting = [];
+    internal string Typed = "";
+    internal float Turned;
+
+    internal InputFeed() { }
+
+    public void KeyDown(Key key) => Waiting.Add(new(InputEvent.Kind.KeyDown, Key: key));
+    public void KeyUp(Key key) => Waiting.Add(new(InputEvent.Kind.KeyUp, Key: key));
+
+    /// Pixels from the upper left corner.
+    public void PointerDown(int id, float x, float y) => Waiting.Add(new(InputEvent.Kind.PointerDown, id, new(x, y)));
+    public void PointerMove(int id, float x, float y) => Waiting.Add(new(InputEvent.Kind.PointerMove, id, new(x, y)));
+    public void PointerUp(int id) => Waiting.Add(new(InputEvent.Kind.PointerUp, id));
+
+    /// Signs for the input box that is being written in.
+    public void Text(string text) => Typed += text;
+
+    public void Wheel(float notches) => Turned += notches;
+}

@@ -1,0 +1,31 @@
+namespace Nightward.Engine;
+
+/// The window's picture in pixels. Without a window it has a size all the same.
+public static class Screen
+{
+    public static int Width { get; private set; } = 1280;
+    public static int Height { get; private set; } = 720;
+
+    /// Minimised or without the focus.
+    public static bool Paused { get; private set; }
+
+    /// The size changed: whatever was placed by it is placed again.
+    public static event Action? Changed;
+    public static event Action? PauseChanged;
+
+    public static void Resize(int width, int height)
+    {
+        width = Math.Max(width, 1);
+        height = Math.Max(height, 1);
+        if (width == Width && height == Height) return;
+        (Width, Height) = (width, height);
+        Changed?.Invoke();
+    }
+
+    public static void Pause(bool paused)
+    {
+        if (paused == Paused) return;
+        Paused = paused;
+        PauseChanged?.Invoke();
+    }
+}

@@ -1,0 +1,3 @@
+namespace Nightward.Engine;
+
+public enum Align { Center, Left, Right }

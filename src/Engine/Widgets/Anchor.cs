@@ -1,0 +1,24 @@
+using System.Numerics;
+
+namespace Nightward.Engine;
+
+/// Stands at an edge or corner of the screen at any window size; what hangs below it is placed from there.
+public sealed class Anchor : Component
+{
+    [Authored] public Edge Edge { get; set; }
+
+    public override void Shown()
+    {
+        Screen.Changed += Place;
+        Place();
+    }
+
+    public override void Hidden() => Screen.Changed -= Place;
+
+    void Place()
+    {
+        float x = Edge is Edge.Left or Edge.TopLeft or Edge.BottomLeft ? -1 : Edge is Edge.Right or Edge.TopRight or Edge.BottomRight ? 1 : 0;
+        float y = Edge is Edge.Bottom or Edge.BottomLeft or Edge.BottomRight ? -1 : Edge is Edge.Top or Edge.TopLeft or Edge.TopRight ? 1 : 0;
+        Object.LocalPosition = new(x * Interface.Width / 2, y * Interface.Height / 2, 0);
+    }
+}

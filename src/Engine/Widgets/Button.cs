@@ -1,0 +1,21 @@
+namespace Nightward.Engine;
+
+/// A sprite that can be pressed. Code may call its events too: `button.Click.Call(button.Object)`.
+public sealed class Button : Sprite
+{
+    /// The pointer went down on it.
+    public readonly Handlers Press = new();
+    /// The pointer that pressed it went up, wherever it is then.
+    public readonly Handlers Release = new();
+    /// Pressed and released on it.
+    public readonly Handlers Click = new();
+
+    /// Without it the button takes the press, but nothing happens.
+    [Authored] public bool CanClick { get; set; } = true;
+
+    /// Looks as if it couldn't be clicked, and can be.
+    [Authored] public bool Grey { get; set; }
+
+    /// Its colour at rest, multiplied with the tint of the moment.
+    [Authored] public Color DefaultColor { get; set; } = Color.White;
+}

@@ -1,0 +1,3 @@
+namespace Nightward.Engine;
+
+public enum Edge { Center, Left, Right, Top, Bottom, TopLeft, TopRight, BottomLeft, BottomRight }

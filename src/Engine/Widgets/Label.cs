@@ -1,0 +1,71 @@
+namespace Nightward.Engine;
+
+/// A text. Its width and height follow it at once; limits make it break or shrink, so that nothing is cut off in any language.
+public sealed class Label : Widget
+{
+    readonly TextLayout layout = new();
+    string text = "";
+    float size = 26, maxWidth, maxHeight;
+    int lines, version = -1;
+    bool bold = true;
+
+    [Authored] public string Text
+    {
+        get => text;
+        set { if (text != value) { text = value; version = -1; } }
+    }
+
+    /// In interface units; smaller when the limits ask for it.
+    [Authored] public float Size
+    {
+        get => size;
+        set { size = value; version = -1; }
+    }
+
+    /// Lines break here; 0 is no limit.
+    [Authored] public float MaxWidth
+    {
+        get => maxWidth;
+        set { maxWidth = value; version = -1; }
+    }
+
+    [Authored] public float MaxHeight
+    {
+        get => maxHeight;
+        set { maxHeight = value; version = -1; }
+    }
+
+    /// The most lines that there is room for; 0 is no limit.
+    [Authored] public int Lines
+    {
+        get => lines;
+        set { lines = value; version = -1; }
+    }
+
+    [Authored] public bool Bold
+    {
+        get => bold;
+        set { bold = value; version = -1; }
+    }
+
+    /// The side at which the text stands at its object's place.
+    [Authored] public Align Align { get; set; }
+    [Authored] public Grow Grow { get; set; }
+
+    /// A line around the signs, for texts over the world.
+    [Authored] public Color Outline { get; set; } = Color.Clear;
+
+    public override float Width => Layout.Width;
+    public override float Height => Layout.Height;
+
+    internal TextLayout Layout
+    {
+        get
+        {
+            if (version == Fonts.Version) return layout;
+            version = Fonts.Version;
+            layout.Set(text, size, bold, maxWidth, maxHeight, lines);
+            return layout;
+        }
+    }
+}

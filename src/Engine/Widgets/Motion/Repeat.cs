@@ -1,0 +1,3 @@
+namespace Nightward.Engine;
+
+public enum Repeat { Once, Endless, ToAndFro }

@@ -1,0 +1,16 @@
+namespace Nightward.Engine;
+
+/// Changes the colour of the widget of its object and leaves its alpha alone.
+public sealed class TweenColor : Tween
+{
+    Widget? widget;
+
+    [Authored] public Color From { get; set; } = Color.White;
+    [Authored] public Color To { get; set; } = Color.White;
+
+    protected override void Apply(float place)
+    {
+        widget ??= Get<Widget>();
+        if (widget) widget.Tint = Color.Blend(From, To, place).WithAlpha(widget.Alpha);
+    }
+}

@@ -1,0 +1,29 @@
+using SkiaSharp;
+
+namespace Nightward.Engine;
+
+/// One typeface in one weight.
+sealed class Face(SKTypeface typeface)
+{
+    const int MeasureSize = 256;
+
+    readonly SKFont measure = new(typeface, MeasureSize) { Hinting = SKFontHinting.None, LinearMetrics = true };
+    readonly ushort[] one = new ushort[1];
+    readonly float[] width = new float[1];
+
+    internal SKTypeface Typeface { get; } = typeface;
+    internal ushort Blank { get; } = typeface.GetGlyph(' ');
+
+    internal bool Has(int sign, out ushort glyph)
+    {
+        glyph = Typeface.GetGlyph(sign);
+        return glyph != 0;
+    }
+
+    internal float Advance(ushort glyph)
+    {
+        one[0] = glyph;
+        measure.GetGlyphWidths(one, width, null);
+        return width[0] / MeasureSize;
+    }
+}

@@ -1,0 +1,22 @@
+using System.Text;
+
+namespace Nightward.Engine;
+
+/// Where a line may end: after blanks and hyphens, and between the signs of Chinese and Japanese unless punctuation forbids it.
+static class LineBreaks
+{
+    const string NeverFirst = "、。，．・：；？！）］｝〕〉》」』】…ー々ぁぃぅぇぉっゃゅょァィゥェォッャュョ%％,.!?:;)]}»”’";
+    const string NeverLast = "（［｛〔〈《「『【([{«“‘$￥＄";
+
+    internal static bool Allowed(Rune before, Rune next)
+    {
+        if (before.Value is ' ' or '\u3000') return next.Value is not ' ';
+        if (before.Value is '-' or '/' && Rune.IsLetter(next)) return true;
+        if (!IsIdeographic(before) && !IsIdeographic(next)) return false;
+        return next.Value != ' ' && !Contains(NeverFirst, next) && !Contains(NeverLast, before);
+    }
+
+    static bool IsIdeographic(Rune r) => r.Value is >= 0x2E80 and < 0xA000 or >= 0xF900 and < 0xFB00 or >= 0xFF00 and < 0xFFF0 or >= 0x20000;
+
+    static bool Contains(string set, Rune r) => r.IsBmp && set.Contains((char)r.Value);
+}

@@ -1,0 +1,101 @@
+using System.Text;
+
+namespace Nightward.Engine;
+
+/// Signs set in lines. Its lists are used again by the next text.
+sealed class TextLayout
+{
+    /// x from the line's start and y down from the first line's top, both at the layout's own size.
+    internal record struct Glyph(int Face, ushort Id, float X, int Line, Color Color);
+
+    const float LineHeight = 1.22f, Smallest = 0.4f;
+
+    internal readonly List<Glyph> Glyphs = [];
+    internal readonly List<float> LineWidths = [];
+
+    internal float Width { get; private set; }
+    internal float Height => LineWidths.Count * Step;
+    /// The size that made the text fit.
+    internal float Size { get; private set; }
+    /// From one line to the next.
+    internal float Step => Size * LineHeight;
+
+    /// Breaks lines at `maxWidth`; makes the text smaller until it keeps to all limits. A limit of 0 is none.
+    internal void Set(string text, float size, bool bold, float maxWidth, float maxHeight, int maxLines)
+    {
+        for (Size = size; ; Size *= 0.95f)
+        {
+            bool fits = Break(text, bold, maxWidth);
+            if (maxLines > 0 && LineWidths.Count > maxLines) fits = false;
+            if (maxHeight > 0 && Height > maxHeight + 0.01f) fits = false;
+            if (fits || Size < size * Smallest) return;
+        }
+    }
+
+    /// False when a word had to be torn.
+    bool Break(string text, bool bold, float maxWidth)
+    {
+        Glyphs.Clear();
+        LineWidths.Clear();
+        Width = 0;
+        bool whole = true;
+        var color = Color.White;
+        float x = 0;
+        int lineStart = 0, breakAt = -1;   // the glyph that may begin the next line
+        Rune before = default;
+        for (int i = 0; i < text.Length;)
+        {
+            if (ColorCode.Read(text, i, out var next, out int length))
+            {
+                color = next;
+                i += length;
+                continue;
+            }
+            Rune.DecodeFromUtf16(text.AsSpan(i), out var sign, out int used);
+            i += used;
+            if (sign.Value == '\n')
+            {
+                EndLine(x);
+                (x, lineStart, breakAt, before) = (0, Glyphs.Count, -1, default);
+                continue;
+            }
+            if (sign.Value < ' ') continue;
+            if (Glyphs.Count > lineStart && LineBreaks.Allowed(before, sign)) breakAt = Glyphs.Count;
+            var found = Fonts.Find(sign, bold);
+            float advance = found.Advance * Size;
+            if (maxWidth > 0 && x + advance > maxWidth + 0.01f && sign.Value != ' ' && Glyphs.Count > lineStart)
+            {
+                if (breakAt < 0)
+                {
+                    breakAt = Glyphs.Count;
+                    whole = false;
+                }
+                float moved = breakAt < Glyphs.Count ? Glyphs[breakAt].X : x;
+                EndLine(WidthWithoutBlanks(lineStart, breakAt, moved));
+                for (int g = breakAt; g < Glyphs.Count; g++) Glyphs[g] = Glyphs[g] with { X = Glyphs[g].X - moved, Line = LineWidths.Count };
+                (x, lineStart, breakAt) = (x - moved, breakAt, -1);
+            }
+            Glyphs.Add(new(found.Face, found.Glyph, x, LineWidths.Count, color));
+            x += advance;
+            before = sign;
+        }
+        if (text.Length > 0) EndLine(x);
+        return whole;
+    }
+
+    void EndLine(float width)
+    {
+        LineWidths.Add(width);
+        Width = Math.Max(Width, width);
+    }
+
+    float WidthWithoutBlanks(int from, int to, float width)
+    {
+        for (int g = to - 1; g >= from; g--)
+        {
+            if (Glyphs[g].Id != Fonts.BlankOf(Glyphs[g].Face)) break;
+            width = Glyphs[g].X;
+        }
+        return width;
+    }
+}

@@ -1,0 +1,31 @@
+using System.Numerics;
+
+namespace Nightward.Engine;
+
+/// Something flat on the interface: a box in interface units around the place of its object.
+public abstract class Widget : Component
+{
+    static Widget() => Widgets.Watch();
+
+    [Authored] public virtual float Width { get; set; }
+    [Authored] public virtual float Height { get; set; }
+
+    /// The higher one lies on top and takes the press. Among equals it is the one later in the tree.
+    [Authored] public int Depth { get; set; }
+
+    /// Multiplied with everything that the widget shows.
+    [Authored] public Color Tint { get; set; } = Color.White;
+
+    /// The tint's own alpha.
+    [Authored] public float Alpha
+    {
+        get => Tint.A;
+        set => Tint = Tint.WithAlpha(value);
+    }
+
+    /// The point of the box that stands at the object's place: 0 0 is its lower left corner.
+    [Authored] public Vector2 Pivot { get; set; } = new(0.5f, 0.5f);
+
+    /// A press on it goes no further: neither to widgets below nor to the world behind.
+    [Authored] public bool Solid { get; set; }
+}
