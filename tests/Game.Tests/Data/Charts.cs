@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Text.Json;
 using Nightward.Engine;
 using Nightward.Service;
@@ -12,6 +13,15 @@ static class Charts
     public static List<Dictionary<string, string>> Rows(string chart) =>
         [.. all.GetProperty(chart).GetProperty("rows").EnumerateArray().Select(row =>
             row.EnumerateObject().ToDictionary(cell => cell.Name, cell => cell.Value.EnumerateObject().First().Value.ToString()))];
+
+    /// Puts the shipped balance table into a world.
+    public static void LoadBalance(RulesWorld world)
+    {
+        var rows = Rows("Data_New");
+        world.Data.Info_Data = [.. rows.Select(_ => new GT_Data())];
+        for (int i = 0; i < rows.Count; i++)
+            world.Row(i + 2, [.. Enumerable.Range(0, 8).Select(column => float.Parse(rows[i].GetValueOrDefault($"Value_{column}", "0"), CultureInfo.InvariantCulture))]);
+    }
 
     static JsonElement Read()
     {
