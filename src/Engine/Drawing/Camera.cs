@@ -27,7 +27,7 @@ public sealed class Camera : Component
     /// The same as a set.
     public int Layers { get; set; } = Engine.Layers.All;
 
-    public float Aspect => (float)Window.Width / Window.Height;
+    public float Aspect => (float)Screen.Width / Screen.Height;
 
     /// x and y from 0 to 1 across the picture and beyond, z the depth before the camera.
     public Vector3 ToViewport(Vector3 world)
@@ -47,5 +47,5 @@ public sealed class Camera : Component
     }
 
     /// The point at the camera's own depth under a pixel, counted from the lower left.
-    public Vector3 ToWorld(Vector2 pixel) => FromViewport(new(pixel.X / Window.Width, pixel.Y / Window.Height, 0));
+    public Vector3 ToWorld(Vector2 pixel) => FromViewport(new(pixel.X / Screen.Width, pixel.Y / Screen.Height, 0));
 }
