@@ -48,12 +48,10 @@ public sealed partial class Data_Manager
 
     public bool GetEmpty(int _invenType, int _bagLv) => GetEmptyNum(_invenType, _bagLv) >= 0;
 
-    static int Capacity(int bagLv) => 24 + 4 * Math.Clamp(bagLv, 0, 10);
-
     /// The first free slot that the bag level opens, or -1.
     public int GetEmptyNum(int _invenType, int _bagLv)
     {
-        int capacity = Capacity(_bagLv);
+        int capacity = ZItem.GetBag_Inventory_ItemCount(_bagLv);
         for (int slot = 0; slot < capacity; slot++)
             if (IsEmpty(_invenType, slot)) return slot;
         return -1;
@@ -62,7 +60,7 @@ public sealed partial class Data_Manager
     /// Whether so many of an item fit into the bag for everything else.
     public bool GetEmpty_Etc(int _bagLv, int _itemType, int _itemNum, int _itemLv, int _count)
     {
-        int capacity = Capacity(_bagLv);
+        int capacity = ZItem.GetBag_Inventory_ItemCount(_bagLv);
         long room = 0;
         for (int slot = 0; slot < capacity; slot++)
         {
@@ -79,7 +77,7 @@ public sealed partial class Data_Manager
         int free = GetEmptyNum(_invenType, _bagLv);
         if (free < 0) return false;
 
-        int capacity = Capacity(_bagLv);
+        int capacity = ZItem.GetBag_Inventory_ItemCount(_bagLv);
         int slot = Math.Clamp(_invenNum, 0, capacity - 1);
         for (int behind = slot; behind < capacity; behind++)
             if (IsEmpty(_invenType, behind))

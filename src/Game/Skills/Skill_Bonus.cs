@@ -7,8 +7,6 @@ public sealed partial class Skill_Bonus : Component
 {
     const int BonusRow = 250;
 
-    static readonly int[] guns = [Info.GUNNUM_SMG, Info.GUNNUM_SHOTGUN, Info.GUNNUM_LAZER];
-
     public const int SkillBonusCount = 20;
 
     /// Draws the kind of a slot. The first slot of a group never raises gun levels.
@@ -20,5 +18,5 @@ public sealed partial class Skill_Bonus : Component
         return deck.GetRandom();
     }
 
-    public static int GetNewSkillBonusNum() => guns[Rng.Int(0, guns.Length)];
+    public static int GetNewSkillBonusNum() => ZItem.GetItemNum(0);
 }

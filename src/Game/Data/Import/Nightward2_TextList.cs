@@ -1,7 +1,9 @@
+using Nightward.Engine;
+
 namespace Nightward.Game;
 
 /// The three text tables in all six languages.
-public sealed class Nightward2_TextList
+public sealed class Nightward2_TextList : DataAsset
 {
     public LanguageList[] Text_System = [], Text_Talk = [], Text_Item = [];
 
@@ -9,5 +11,26 @@ public sealed class Nightward2_TextList
     public sealed class LanguageList
     {
         public string English = "", ChineseSimplified = "", Japan = "", Russian = "", Korea = "", ChineseTraditional = "";
+    }
+
+    public void Load()
+    {
+        SheetConnector.Response += Parse_Text;
+        SheetTexts.AskFirst();
+    }
+
+    void Parse_Text(SheetConnector.QUERY _query, List<string> _names, List<string> _jsons)
+    {
+        if (!SheetTexts.Take(_query, _names, _jsons, out int type, out var rows)) return;
+        EDIT_SetText(type, rows);
+        if (type == (int)Text_Localization.TYPE.Item) SheetConnector.Response -= Parse_Text;
+    }
+
+    public void EDIT_SetText(int _type, LanguageList[] _textArray)
+    {
+        LanguageList[] copy = [.. _textArray];
+        if (_type == (int)Text_Localization.TYPE.System) Text_System = copy;
+        else if (_type == (int)Text_Localization.TYPE.Talk) Text_Talk = copy;
+        else if (_type == (int)Text_Localization.TYPE.Item) Text_Item = copy;
     }
 }

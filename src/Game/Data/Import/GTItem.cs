@@ -1,0 +1,4 @@
+namespace Nightward.Game;
+
+/// Names and descriptions of items.
+public sealed class GTItem : SheetAsset<GTItemData>;

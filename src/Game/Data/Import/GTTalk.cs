@@ -1,0 +1,4 @@
+namespace Nightward.Game;
+
+/// What units say.
+public sealed class GTTalk : SheetAsset<GTTalkData>;

@@ -1,0 +1,4 @@
+namespace Nightward.Game;
+
+/// A row of its table.
+public sealed class GTTalkData : SheetRow;

@@ -1,0 +1,41 @@
+using System.Net.Http.Json;
+using System.Text.Json;
+using Nightward.Engine;
+
+namespace Nightward.Game;
+
+/// Asks the designers' spreadsheet service for tables. The game itself never does: it reads the charts.
+/// The service takes the password, the spreadsheet's id and a table's name, or none for all, and answers with rows by table name.
+public static class SheetConnector
+{
+    public enum QUERY { Table, Objects, AllTables }
+
+    static readonly HttpClient client = new();
+
+    /// Each designer sets these on his own machine.
+    public static string Address = Setting("NIGHTWARD_SHEETS_ADDRESS"), Password = Setting("NIGHTWARD_SHEETS_PASSWORD");
+    public static string[] Spreadsheets = [Setting("NIGHTWARD_SHEETS_TEXTS"), Setting("NIGHTWARD_SHEETS_NUMBERS")];
+
+    /// Gets the kind of the question, the names of the tables and the JSON text of each.
+    public static event Action<QUERY, List<string>, List<string>>? Response;
+
+    public static void GetTable(int _spreadsheet, string _table) => Ask(QUERY.Table, _spreadsheet, _table);
+    public static void GetAllTables(int _spreadsheet) => Ask(QUERY.AllTables, _spreadsheet, "");
+
+    static async void Ask(QUERY query, int spreadsheet, string table)
+    {
+        try
+        {
+            using var answer = await client.PostAsJsonAsync(Address, new { password = Password, spreadsheet = Spreadsheets[spreadsheet], table });
+            answer.EnsureSuccessStatusCode();
+            var tables = await answer.Content.ReadFromJsonAsync<Dictionary<string, JsonElement>>() ?? [];
+            Answers.Post(() => Response?.Invoke(query, [.. tables.Keys], [.. tables.Values.Select(rows => rows.GetRawText())]));
+        }
+        catch (Exception error) when (error is HttpRequestException or InvalidOperationException or JsonException or TaskCanceledException)
+        {
+            Answers.Post(() => Log.Error(error, "spreadsheet service"));
+        }
+    }
+
+    static string Setting(string name) => Environment.GetEnvironmentVariable(name) ?? "";
+}

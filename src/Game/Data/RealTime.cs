@@ -1,0 +1,10 @@
+using Nightward.Engine;
+
+namespace Nightward.Game;
+
+/// Time that goes on at its own pace while the game is slowed or paused.
+public static class RealTime
+{
+    public static float deltaTime => Clock.RealDelta;
+    public static float time => (float)Clock.RealTime;
+}
