@@ -3,15 +3,9 @@ using System.Numerics;
 namespace Nightward.Engine;
 
 /// A living body: a skinned mesh from content/figures and its bones, which are scene objects below this one. It looks along its +z.
-public sealed class Figure : Component
+public sealed class Figure : Renderer
 {
     string body = "";
-
-    /// Multiplied with the colours of the body.
-    public Color Tint = Color.White;
-
-    /// Added to the lit colours: a white flash when hit.
-    public Color Flash = Color.Clear;
 
     /// Name of the file below content/figures. The bones exist as soon as it is set.
     [Authored]
