@@ -30,6 +30,9 @@ public static partial class ZItem
     /// What the account's upgrades add to it: those bought with blue stones always, and money for the first skill, red stones for the others.
     public static int GetItemSkillLv(int _num) => AccountLevels(_num == 0 ? 0 : 1) + AccountLevels(2);
 
+    public static int GetItemSkillLv(int _invenType, int _invenNum, int _num) =>
+        GetItemSkillLv(Data_Manager.Instance.GetInventory(_invenType, _invenNum), _num);
+
     /// Seconds until the level-up is free; negative once it is.
     public static int GetNextUp_Time(int _upTime, DateTime _currentTtime) => _upTime - Info.GetTime_DateTimeToSecond(_currentTtime);
 

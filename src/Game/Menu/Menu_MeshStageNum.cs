@@ -6,4 +6,5 @@ namespace Nightward.Game;
 public sealed partial class Menu_MeshStageNum : Component
 {
     public enum TYPE { Stage, Cutscene, Random, Challenge, Main = 10, Sub }
+    public enum STATE { Select, None, Lock, Cutscene }
 }

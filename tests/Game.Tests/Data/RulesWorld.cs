@@ -31,6 +31,16 @@ sealed class RulesWorld
         return this;
     }
 
+    /// Text tables in which text n reads S + n, T + n or I + n.
+    public RulesWorld Texts()
+    {
+        (Data.Text_System, Data.Text_Talk, Data.Text_Item) = (Table('S'), Table('T'), Table('I'));
+        return this;
+
+        static Nightward2_TextList.LanguageList[] Table(char letter) =>
+            [.. Enumerable.Range(2, 320).Select(n => new Nightward2_TextList.LanguageList { Korea = $"{letter}{n}", English = $"{letter}{n} in English" })];
+    }
+
     public void Put(int bag, int slot, int type, int number, int level = 0, int count = 1)
     {
         Data.Inventory[0, bag, slot, Info.ITEMINFO_ItemType] = type;

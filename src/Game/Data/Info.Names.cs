@@ -1,0 +1,107 @@
+using Nightward.Engine;
+
+namespace Nightward.Game;
+
+/// Names of templates and pictures, and short texts.
+public static partial class Info
+{
+    const int FirstMissionText = 180;
+
+    /// The pool of a zombie. The first two kinds come in four looks.
+    public static string GetZombieName(int _zombieNum) =>
+        _zombieNum is 0 or 1 ? $"Zombie_{_zombieNum:000}_{Rng.Int(0, 4):00}" : $"Zombie_{_zombieNum:000}";
+
+    public static string GetGreenName(int _greenNum) => $"Green_{_greenNum:000}";
+
+    /// What the scenes of a stage group are numbered with.
+    public static string GetGroupText(int _groupNum) => _groupNum switch
+    {
+        1 => "5",
+        2 => "9",
+        _ => ""
+    };
+
+    public static string GetText_Percent(float _value) => Num.Text(MathF.Floor(_value * 100.001f)) + "%";
+
+    public static string GetStageMissionName(int _stageNum)
+    {
+        var mission = Data_Manager.Instance.Info_StageMission[_stageNum];
+        return GetStageMissionName(mission.Type, mission.TargetCount);
+    }
+
+    public static string GetStageMissionName(int _type, int _targetCount)
+    {
+        string name = Text_Localization.GetLocalizationText(Text_Localization.TYPE.System, FirstMissionText + _type, -1);
+        switch (_type)
+        {
+            case StageMission_EnemyPower_X5 or StageMission_EnemyHp_X5:
+                int times = Manager.Instance.GetGroupNum() is 0 or 2 ? StageMissionNormalStage_AttackHpMul : 1;
+                return $"{name} : {(_targetCount * 100 - 100) * times}%";
+            case StageMission_Timeattack:
+                return $"{name} : {(_targetCount < 10 ? "[FF0000]" : "")}{_targetCount}";
+            case StageMission_HpDecrease or StageMission_DamageMoney or StageMission_DamageJump:
+                return $"{name} : {_targetCount}%";
+            case StageMission_BulletMul:
+                return $"{name} : {_targetCount}";
+            default:
+                return name;
+        }
+    }
+
+    public static string GetItemTypeImgName(EnumList.EQUIPWEAPON _invenType) => _invenType switch
+    {
+        EnumList.EQUIPWEAPON.Gun_0 or EnumList.EQUIPWEAPON.Gun_1 => "item_gun",
+        EnumList.EQUIPWEAPON.Hammer => "item_hammer",
+        EnumList.EQUIPWEAPON.Armor => "item_armor",
+        EnumList.EQUIPWEAPON.Etc => "item_etc",
+        _ => ""
+    };
+
+    public static string GetItemImgName(EnumList.EQUIPWEAPON _invenType, int _num) => _invenType switch
+    {
+        EnumList.EQUIPWEAPON.Gun_0 or EnumList.EQUIPWEAPON.Gun_1 => $"img_gun{_num}",
+        EnumList.EQUIPWEAPON.Hammer => $"img_hammer{_num}",
+        EnumList.EQUIPWEAPON.Armor => $"img_armor{_num}",
+        EnumList.EQUIPWEAPON.Etc => $"img_item{_num}",
+        _ => ""
+    };
+
+    /// The picture of one of an item's two upgradeable stats.
+    public static string GetItemTypeImgName(EnumList.EQUIPWEAPON _invenType, int _upgreadType, int _itemNum) => (_invenType, _upgreadType == 0) switch
+    {
+        (EnumList.EQUIPWEAPON.Gun_0 or EnumList.EQUIPWEAPON.Gun_1, true) => "img_up_attack0",
+        (EnumList.EQUIPWEAPON.Gun_0 or EnumList.EQUIPWEAPON.Gun_1, false) => "img_up_bullet",
+        (EnumList.EQUIPWEAPON.Hammer, true) => "img_up_attack1",
+        (EnumList.EQUIPWEAPON.Hammer, false) => "common_25_exit",
+        (EnumList.EQUIPWEAPON.Armor, true) => "img_up_hp",
+        (EnumList.EQUIPWEAPON.Armor, false) => "img_up_def",
+        (EnumList.EQUIPWEAPON.Etc, _) => _itemNum switch
+        {
+            0 => "79",
+            1 => "img_up_bullet",
+            2 => "img_up_attack1",
+            3 => "item_gun",
+            _ => ""
+        },
+        _ => ""
+    };
+
+    /// Its label.
+    public static string GetItemTypeName(EnumList.EQUIPWEAPON _invenType, int _upgreadType, int _itemNum) => (_invenType, _upgreadType == 0) switch
+    {
+        (EnumList.EQUIPWEAPON.Gun_0 or EnumList.EQUIPWEAPON.Gun_1 or EnumList.EQUIPWEAPON.Hammer, true) => "POWER",
+        (EnumList.EQUIPWEAPON.Gun_0 or EnumList.EQUIPWEAPON.Gun_1, false) => "magazine",
+        (EnumList.EQUIPWEAPON.Hammer, false) => "DOOR",
+        (EnumList.EQUIPWEAPON.Armor, true) => "HP",
+        (EnumList.EQUIPWEAPON.Armor, false) => "DEF",
+        (EnumList.EQUIPWEAPON.Etc, _) => _itemNum switch
+        {
+            0 => "HEAL",
+            1 => "magazine",
+            2 => "POWER",
+            3 => "item_gun",
+            _ => ""
+        },
+        _ => ""
+    };
+}

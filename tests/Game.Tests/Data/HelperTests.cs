@@ -1,0 +1,120 @@
+using System.Numerics;
+using Nightward.Engine;
+
+namespace Nightward.Game.Tests;
+
+public class HelperTests
+{
+    public HelperTests() => Loop.Reset();
+
+    [Fact]
+    public void AShakeFadesInRealTimeAndEndsAtRest()
+    {
+        var shaken = new SceneObject("shaken");
+        var shake = new ObjectShake();
+        shake.OnCameraShake_UI((EnumList.CAMERASHAKE)7, true, shaken);
+        Assert.False(shake.bCameraShake);
+
+        Clock.Scale = 0;
+        shake.OnCameraShake_UI(EnumList.CAMERASHAKE.weak, false, shaken);
+        shake.OnCameraShake_UI(EnumList.CAMERASHAKE.middle, false, shaken);
+        Assert.Equal(2, shake.fCameraShakeValue);
+        float farthest = 0;
+        for (float left = 0.29f; left > 0; left -= 0.01f)
+        {
+            Step();
+            Assert.InRange(shaken.LocalPosition.Length(), 0, 2 * (left + 0.001f) / 0.3f);
+            farthest = Math.Max(farthest, shaken.LocalPosition.Length());
+        }
+        Assert.True(farthest > 0.5f);
+
+        shake.OnCameraShake_UI(EnumList.CAMERASHAKE.strong, true, shaken);
+        Step();
+        var other = new SceneObject("other");
+        shake.OnCameraShake_UI(EnumList.CAMERASHAKE.weak, false, other);
+        Assert.Equal(Vector3.Zero, shaken.LocalPosition);
+        for (int i = 0; i < 52; i++) Step();
+        Assert.False(shake.bCameraShake);
+        Assert.Equal(Vector3.Zero, other.LocalPosition);
+
+        void Step()
+        {
+            Loop.Frame(0.01f);
+            shake.run_CameraShake();
+        }
+    }
+
+    [Theory]
+    [InlineData(Kb_Notification.PUST_TIME.TIME12_10, "09:00", "1 12:10")]
+    [InlineData(Kb_Notification.PUST_TIME.TIME12_10, "11:54", "1 12:10")]
+    [InlineData(Kb_Notification.PUST_TIME.TIME12_10, "11:55", "2 12:10")]
+    [InlineData(Kb_Notification.PUST_TIME.TIME12_10, "12:30", "2 12:10")]
+    [InlineData(Kb_Notification.PUST_TIME.TIME19_10, "19:00", "2 19:10")]
+    [InlineData(Kb_Notification.PUST_TIME.TIME19_10, "21:00", "2 19:10")]
+    public void RemindersComeOnTheNextTwoDays(Kb_Notification.PUST_TIME time, string now, string first)
+    {
+        var start = new DateTime(2020, 12, 31);
+        var asked = start + TimeSpan.Parse(now);
+        Manager.Instance.ServerTime = asked;
+        var shown = new List<string>();
+        Kb_Notification.Schedule = (seconds, title, text, _) => shown.Add($"{title} {text} {asked.AddSeconds(seconds):yyyy-MM-dd HH:mm}");
+        Kb_Notification.Push(time, "A", "B");
+        Kb_Notification.Schedule = null;
+        DateTime expected = start.AddDays(first[0] - '1') + TimeSpan.Parse(first[2..]);
+        Assert.Equal([$"A B {expected:yyyy-MM-dd HH:mm}", $"A B {expected.AddDays(1):yyyy-MM-dd HH:mm}"], shown);
+    }
+
+    [Fact]
+    public void NumbersStandAsDigits()
+    {
+        var number = new SceneObject("number").Add<Kb_MeshNum>();
+        number.tm_SpawnPoint = new("spawn", number.Object);
+        number.go_Lock = new("lock", number.Object) { On = false };
+        number.go_Pf_MeshNum = [.. Enumerable.Range(0, 12).Select(Digit)];
+        number.CharDist = [.. Enumerable.Range(0, 10).Select(i => 0.5f + i * 0.1f)];
+        (number.Mtl_Select, number.Mtl_None, number.Mtl_Lock) = (new(), new(), new());
+
+        Assert.Equal("1 0, 0 0.5, 5 1.5", Shown(105, Menu_MeshStageNum.TYPE.Stage));
+        number.Pivot = Kb_MeshNum.PIVOT.Center;
+        Assert.Equal("1 -0.35, 2 0.35", Shown(12, Menu_MeshStageNum.TYPE.Challenge));
+        Assert.Equal("7 0", Shown(7, Menu_MeshStageNum.TYPE.Stage));
+
+        number.OnState(Menu_MeshStageNum.STATE.Lock);
+        Assert.True(number.tm_SpawnPoint.On);
+        number.SeachMtl();
+        number.OnState(Menu_MeshStageNum.STATE.Lock);
+        Assert.Equal((false, true), (number.tm_SpawnPoint.On, number.go_Lock.On));
+        number.OnState(Menu_MeshStageNum.STATE.Select);
+        number.OnState(Menu_MeshStageNum.STATE.Cutscene);
+        Assert.Equal((true, false), (number.tm_SpawnPoint.On, number.go_Lock.On));
+        Assert.Same(number.Mtl_Select, Assert.Single(number.RendererList).Material);
+
+        Assert.Equal("11 0", Shown(7, Menu_MeshStageNum.TYPE.Random));
+        Assert.Equal("", Shown(7, Menu_MeshStageNum.TYPE.Main));
+
+        string Shown(int value, Menu_MeshStageNum.TYPE type)
+        {
+            number.OnShowNum(value, (int)type);
+            return string.Join(", ", Enumerable.Range(0, number.tm_SpawnPoint.ChildCount).Select(number.tm_SpawnPoint.Child)
+                .Select(o => $"{o.Name} {o.LocalPosition.X:0.##}"));
+        }
+
+        static SceneObject Digit(int n)
+        {
+            var digit = new SceneObject($"{n}") { LocalPosition = new(9, 9, 9) };
+            digit.Add<Model>();
+            return digit;
+        }
+    }
+
+    [Fact]
+    public void AnObjectIsPutOnTheEffectsLayerWithAllBelow()
+    {
+        var root = new SceneObject("root") { On = false };
+        var leaf = new SceneObject("leaf", new SceneObject("branch", root));
+        root.Add<Object_SetLeyer>();
+        Assert.Equal(0, leaf.Layer);
+        root.On = true;
+        Assert.Equal((Info.LayerType_Fx, Info.LayerType_Fx), (root.Layer, leaf.Layer));
+    }
+}

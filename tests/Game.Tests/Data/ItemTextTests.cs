@@ -1,0 +1,123 @@
+namespace Nightward.Game.Tests;
+
+public class ItemTextTests
+{
+    [Fact]
+    public void TextsFollowTheLanguageAndEndWithTheTable()
+    {
+        var world = new RulesWorld();
+        Assert.Equal("", System(2));
+        world.Texts();
+        Assert.Equal(["S2", "S2", "S2", "S3", "S321", ""], new[] { -5, 1, 2, 3, 321, 322 }.Select(System));
+        Assert.Equal("T7", Text_Localization.GetLocalizationText(Text_Localization.TYPE.Talk, 7, -1));
+        Manager.Instance.Text_LanguageNum = Info.LANGUAGE_ENGLISH;
+        Assert.Equal("S3 in English", System(3));
+        Manager.Instance.Text_LanguageNum = 6;
+        Assert.Equal("", System(3));
+
+        static string System(int number) => Text_Localization.GetLocalizationText(Text_Localization.TYPE.System, number, -1);
+    }
+
+    [Theory]
+    [InlineData(1, 3, "I12")]
+    [InlineData(0, 9, "I11")]
+    [InlineData(0, 5, "")]
+    [InlineData(2, 3, "I100")]
+    [InlineData(5, 1, "I107")]
+    [InlineData(6, 0, "I7")]
+    [InlineData(6, 8, "")]
+    [InlineData(6, 104, "I18")]
+    [InlineData(6, 103, "")]
+    [InlineData(7, 0, "")]
+    public void Names(int type, int number, string name)
+    {
+        _ = new RulesWorld().Texts();
+        Assert.Equal(name, ZItem.GetItemName(type, number));
+    }
+
+    [Fact]
+    public void AGunIsDescribedWithItsStepsDoneBonusesAndSkills()
+    {
+        // power 10 ~ 20, times 4 for the rare grade, times 3 + 2 steps of 0.6, and 30 on top: 198 ~ 366
+        var world = new RulesWorld().Texts().Row(3, 10, 20).Row(13, 0, 0, 0, 12, 0, 0, 0, 2.5f).Row(261, 10);
+        int[] gun = Item(0, 1, level: 0, grade: 2);
+        gun[Info.ITEMINFO_UserLvUp] = 2;
+        gun[Info.ITEMINFO_UpgradeMax] = 6;
+        (gun[Info.ITEMINFO_SkillCount], gun[Info.ITEMINFO_Skill0], gun[Info.ITEMINFO_Skill1]) = (2, 110, 8);
+        (gun[Info.ITEMINFO_Skill0_Lv], gun[Info.ITEMINFO_Skill1_Lv]) = (1, 2);
+
+        string skills = "[FFAE00FF]S26 : I54 S48 +1\n[FFAE00FF]S26 : I22 S48 +2\n";
+        Assert.Equal(["S48 1", "I3", "S12 : 198 ~ 366[00FFD5](250%)[FFFFFF]\nS34 : 12\nS86 : S80\n" + skills], ZItem.GetItemInfo_Total(gun, true));
+
+        world.Data.SkillBonusLv[56] = 1;
+        world.Data.ItemUpgradeInfo[0, 0] = 200;
+        string text = ZItem.GetItemInfo_Total(gun, true)[2];
+        int account = Bag_Upgrade_New.GetStatValue(200);
+        Assert.StartsWith($"S12 : [00FF00]{(int)(198 * (1 + account * 0.01f) * 1.1f)} ~ {(int)(366 * (1 + account * 0.01f) * 1.1f)} (+10%)[FFFFFF][00FFD5]", text);
+        Assert.EndsWith("[FFAE00FF]S26 : I54 S48 +2(1)\n[FFAE00FF]S26 : I22 S48 +2\n", text);
+    }
+
+    [Fact]
+    public void ArmourShowsItsAbilitiesBrightWithTheWholeSet()
+    {
+        var world = new RulesWorld().Texts().Row(44, 999, 1).Row(267, 50);
+        int[] armour = Item(4, 2, level: 1, grade: 0);
+        (armour[Info.ITEMINFO_Ability_Hp], armour[Info.ITEMINFO_Ability_Power]) = (5, 8);
+        Assert.Equal("S17 : 4,000\n[7A2A78]I61 : S17 5%\n[7A2A78]I61 : [I4] S12 8%\n[FFFFFF]", ZItem.GetItemInfo_Total(armour, true)[2]);
+
+        for (int part = 3; part < 6; part++)
+        {
+            world.Put(1, part, part, 2);
+            Assert.False(Manager.Instance.GetArmorAbility(2));
+            world.Data.equipinfo[part] = part;
+        }
+        world.Data.SkillBonusLv[87] = 1;
+        Assert.Equal("S17 : 4,000\n[FF00F8]I61 : S17 7% (+50%)\n[FF00F8]I61 : [I4] S12 12% (+50%)\n[FFFFFF]", ZItem.GetItemInfo_Total(armour, true)[2]);
+    }
+
+    [Theory]
+    [InlineData(0, 0, "", "I47 : 30%\n\n")]
+    [InlineData(1, 2, "S48 3", "I83 : 0\n\n")]
+    [InlineData(3, 0, "S48 1", "I205\n")]
+    [InlineData(104, 2, "S48 3", "I63 : 1,200\n")]
+    [InlineData(101, 4, "S48 5", "I39 : 50.0%\n")]
+    public void MaterialsAndRunes(int number, int level, string levelLine, string text)
+    {
+        _ = new RulesWorld().Texts().Row(380, 0, 0.3f).Row(106, 1000, 100).Row(102, 0.1f, 0.2f);
+        string[] info = ZItem.GetItemInfo_Total(Item(6, number, level, 0), true);
+        Assert.Equal((levelLine, text), (info[0], info[2]));
+    }
+
+    [Theory]
+    [InlineData(0, 1, 2, "S181 : 300%")]
+    [InlineData(1, 1, 2, "S181 : 100%")]
+    [InlineData(0, 3, 9, "S183 : [FF0000]9")]
+    [InlineData(0, 3, 10, "S183 : 10")]
+    [InlineData(0, 5, 3, "S185")]
+    [InlineData(0, 8, 3, "S188 : 3%")]
+    [InlineData(0, 11, 3, "S191 : 3")]
+    public void StageMissions(int group, int type, int target, string text)
+    {
+        var world = new RulesWorld().Texts();
+        world.Data.basedata[(int)EnumList.BASEINFOTYPE.Current_GroupNum] = group;
+        world.Data.Info_StageMission = [new() { Type = type, TargetCount = target }];
+        Assert.Equal(text, Info.GetStageMissionName(0));
+    }
+
+    [Fact]
+    public void PoolsAreFoundByName()
+    {
+        Assert.Equal(["Zombie_007", "Zombie_042", "Zombie_1000"], new[] { 7, 42, 1000 }.Select(Info.GetZombieName));
+        Assert.Equal(["Zombie_001_00", "Zombie_001_01", "Zombie_001_02", "Zombie_001_03"], Enumerable.Range(0, 200).Select(_ => Info.GetZombieName(1)).Distinct().Order());
+        Assert.Equal("25%", Info.GetText_Percent(0.25f));
+        Assert.Equal("29%", Info.GetText_Percent(0.29f));
+    }
+
+    static int[] Item(int type, int number, int level, int grade)
+    {
+        var item = new int[Info.ItemInfoCount];
+        (item[Info.ITEMINFO_ItemType], item[Info.ITEMINFO_ItemNum]) = (type, number);
+        (item[Info.ITEMINFO_ItemLv], item[Info.ITEMINFO_Grade]) = (level, grade);
+        return item;
+    }
+}
