@@ -1,0 +1,42 @@
+using Nightward.Engine;
+
+namespace Nightward.Game.Tests;
+
+public class StageTablesTests
+{
+    [Fact]
+    public void EveryStageOfTheMapIsInTheTables()
+    {
+        Content.AddTypes(typeof(info_StageType).Assembly);
+        var list = Content.Asset<info_StageType>("assets/Info_StageType")!;
+        Assert.Equal((list.Type.Count, list.Type.Count), (list.Boss.Count, list.Money.Count));
+
+        int stages = Scene(list.Type.Count);
+        // the tutorial hands out its rewards when the progress after scenes 1, 2 and 6 is 2, 4 and 9
+        Assert.Equal((1, 2, 6), (Scene(1), Scene(3), Scene(8)));
+        Assert.All([1, 3, 8], index => Assert.Equal(Menu_MeshStageNum.TYPE.Stage, list.Type[index]));
+
+        Assert.InRange(int.Parse(Charts.Rows("Active")[1]["Active"]), 1, stages);
+        Assert.Equal(stages, Charts.Rows("Stage_Mission").Count);
+        Assert.Equal(stages, Charts.Rows("ZombieCount").Count);
+
+        int Scene(int index) => list.Type.Take(index).Count(type => type == Menu_MeshStageNum.TYPE.Stage);
+    }
+
+    /// Two missions run side by side and both would count the same deed; a goal beyond the last stage would never be reached.
+    [Fact]
+    public void TheChainOfMissionsNeverStops()
+    {
+        var missions = Charts.Rows("Quest_Mission");
+        int lastStage = Charts.Rows("Stage_Mission").Count;
+        for (int i = 0; i < missions.Count; i++)
+        {
+            int kind = Number(i, "Quest");
+            if (i > 0) Assert.NotEqual(Number(i - 1, "Quest"), kind);
+            if (kind is 4 or 15) Assert.InRange(Number(i, "TargetCount"), 1, lastStage);
+            if (kind is not (1 or >= 9 and <= 14)) Assert.Equal(0, Number(i, "TargetLv"));
+        }
+
+        int Number(int mission, string column) => int.Parse(missions[mission][column]);
+    }
+}
