@@ -3,9 +3,27 @@ namespace Nightward.Game;
 /// Brings the records back at the start. A file that is missing or holds no text leaves its record as it is.
 public sealed partial class Data_Manager
 {
+    /// Every record that this class reads itself.
+    public void Load_All()
+    {
+        Load_Inventory();
+        Load_EquipInfo();
+        Load_StageStar();
+        Load_StageMaxNum();
+        Load_BaseInfo();
+        Load_PackageInfo();
+        Load_AdTime();
+        Load_StoreExchageInfo();
+        Load_Challenge();
+        Load_SkillBonus();
+        Load_ItemUpgradeInfo();
+        Load_QeustMission();
+    }
+
     public void Load_BaseInfo() => Load(ref basedata, "BaseInfo", FileSaveLoad.Load_ChrBaseInfo(), Info.BaseInfoCount);
     public void Load_PackageInfo() => Load(ref PackageInfo, "Package", FileSaveLoad.Load_Package(), Info.PackageInfoCount);
     public void Load_QeustMission() => Load(ref QuestMissionValue, "QuestMission", FileSaveLoad.Load_QuestMission(), Info.TotalMissionCount);
+    public void Load_EquipInfo() => Load(ref equipinfo, "ChrEquipInfo_0", FileSaveLoad.Load_EquipInfo(ChrNum), Info.EquipCount, -1);
     public void Load_AdTime() => Load(ref AdTime, "AdTime", FileSaveLoad.Load_AdTime(), Info.AdTimeCount, -1);
 
     public void Load_StoreExchageInfo()

@@ -22,7 +22,7 @@ public static partial class FileSaveLoad
         return all.ToString();
     }
 
-    /// Takes over a whole save, or nothing of it when any part is not sound. Then the menu opens anew.
+    /// Takes over a whole save, or nothing of it when any part is not sound, and opens the menu anew.
     public static void StringToSaveData(string _data)
     {
         var files = new List<(string Name, string Text)>();
@@ -37,8 +37,13 @@ public static partial class FileSaveLoad
             files.Add((file[0], file[1]));
         }
         foreach (var (name, text) in files) Save(name, text);
+        Data_Manager.Instance.Load_All();
         Manager.Instance.btn_GoMenu();
     }
+
+    // The server has a copy of every file without being asked.
+    public static void CloudSave() { }
+    public static void CloudLoad() { }
 
     /// Every file that a save can have.
     static IEnumerable<string> Records()

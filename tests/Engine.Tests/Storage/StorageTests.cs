@@ -183,6 +183,28 @@ public sealed class StorageTests : IDisposable
     }
 
     [Fact]
+    public void What_finds_no_place_is_kept_and_tried_again()
+    {
+        Storage.Open(Folder);
+        File.WriteAllText(Path.Combine(Folder, "Saves"), "in the way");
+        Log.Clear();
+        DataFolder.Write("Saves/A", "1");
+        Preferences.SetInt("B", 2);
+        for (int frame = 0; frame < 100; frame++) Storage.Flush();
+        Assert.Equal(1, Log.Errors);
+
+        string killed = Snapshot("killed");
+        File.Delete(Path.Combine(killed, "Saves"));
+        File.Delete(Path.Combine(Folder, "Saves"));
+        foreach (string folder in new[] { Folder, killed })
+        {
+            Storage.Open(folder);
+            Assert.Equal(("1", 2), (DataFolder.Read("Saves/A"), Preferences.GetInt("B")));
+            Assert.True(File.Exists(Path.Combine(folder, "Saves", "A.dat")));
+        }
+    }
+
+    [Fact]
     public void A_folder_in_use_is_refused_and_names_stay_inside()
     {
         Directory.CreateDirectory(Folder);

@@ -16,7 +16,7 @@ public class RecordTests : PlayerDataTest
     public void Every_record_comes_back_after_a_restart()
     {
         Storage.Open(folder);
-        string[] records = ["basedata", "ItemUpgradeInfo", "ItemSkillInfo_Num", "ItemSkillInfo_Lv", "PackageInfo", "SkillBonus", "SkillBonusNum",
+        string[] records = ["basedata", "ItemUpgradeInfo", "ItemSkillInfo_Num", "ItemSkillInfo_Lv", "PackageInfo", "equipinfo", "SkillBonus", "SkillBonusNum",
             "stage", "stagemaxnum", "QuestMissionValue", "ChallengeValue", "ChallengeTime", "Inventory", "storeExchange", "AdTime"];
         int next = 1;
         foreach (string record in records) Fill(Record(Data, record), () => next++ % 90000 + 1);
@@ -26,6 +26,7 @@ public class RecordTests : PlayerDataTest
             Data.Save_ItemUpgradeInfo(money);
         Data.Save_ItemSkillInfo_All();
         Data.Save_PackageInfo();
+        Data.Save_EquipInfo();
         Data.Save_SkillBonus();
         Data.Local_Save_StageMaxNum();
         for (int group = 0; group < 5; group++)
@@ -40,18 +41,8 @@ public class RecordTests : PlayerDataTest
 
         Storage.Open(folder);
         var loaded = NewData();
-        loaded.Load_Inventory();
-        loaded.Load_StageStar();
-        loaded.Load_BaseInfo();
-        loaded.Load_PackageInfo();
-        loaded.Load_AdTime();
-        loaded.Load_StoreExchageInfo();
-        loaded.Load_Challenge();
-        loaded.Load_SkillBonus();
-        loaded.Load_ItemUpgradeInfo();
+        loaded.Load_All();
         loaded.Load_ItemSkillnfo();
-        loaded.Load_QeustMission();
-        loaded.Load_StageMaxNum();
         foreach (string record in records) Assert.Equal(Record(Data, record), Record(loaded, record));
         Assert.Equal(0, Log.Errors);
     }
