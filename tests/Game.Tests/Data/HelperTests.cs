@@ -117,4 +117,39 @@ public class HelperTests
         root.On = true;
         Assert.Equal((Info.LayerType_Fx, Info.LayerType_Fx), (root.Layer, leaf.Layer));
     }
+
+    [Fact]
+    public void ARowIsDraggedWhereItsBoxIs()
+    {
+        Screen.Resize(1000, 500);
+        var camera = new SceneObject("camera") { Position = new(0, 0, -10) }.Add<Camera>();
+        camera.Size = 5;
+        var row = new SceneObject("row") { On = false };
+        for (int i = 2; i >= 0; i--) _ = new SceneObject($"Slot@{i}", row);
+        row.Add<Box>().Size = new(4, 4, 1);
+        var view = row.Add<Kb_ScrollView>();
+        (view.Cam, view.Size, view.MoveSpeed) = (camera, 20, -2);
+        row.On = true;
+        Assert.Equal([-10, 0, 10], Places());
+
+        Drag(() => Input.Feed.PointerDown(0, 100, 250));
+        Drag(() => Input.Feed.PointerMove(0, 450, 250));
+        Assert.Equal([-10, 0, 10], Places());
+        Drag(() => Input.Feed.PointerMove(0, 500, 250));
+        Assert.Equal([-9, 1, 11], Places());
+        Drag(() => Input.Feed.PointerUp(0));
+        Drag(() => Input.Feed.PointerDown(0, 450, 250));
+        Assert.Equal([-9, 1, 11], Places());
+        row.On = false;
+        row.On = true;
+        Assert.Equal([-10, 0, 10], Places());
+
+        float[] Places() => [.. view.ItemList.Select(item => MathF.Round(item.LocalPosition.X, 3))];
+
+        static void Drag(Action input)
+        {
+            input();
+            Loop.Frame(0.02f);
+        }
+    }
 }
