@@ -19,6 +19,7 @@ public class StageTablesTests
         Assert.InRange(int.Parse(Charts.Rows("Active")[1]["Active"]), 1, stages);
         Assert.Equal(stages, Charts.Rows("Stage_Mission").Count);
         Assert.Equal(stages, Charts.Rows("ZombieCount").Count);
+        Assert.Equal(stages, Content.Asset<Info_Star>("assets/Info_Star")!.RareStart.Count);
 
         int Scene(int index) => list.Type.Take(index).Count(type => type == Menu_MeshStageNum.TYPE.Stage);
     }
