@@ -18,6 +18,7 @@ public static class Loop
 
     static Loop()
     {
+        Painting.Watch();
         World.ComponentShown += c =>
         {
             if (c is IAnimated a) animated.Add(a);

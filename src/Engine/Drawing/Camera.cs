@@ -11,6 +11,9 @@ public sealed class Camera : Component
     /// Lower ones are drawn first.
     public int Order;
 
+    /// Shows widgets, and solid things at their place among them.
+    public bool Interface;
+
     /// Names of the layers that it shows; "" for all.
     [Authored]
     public string Sees

@@ -2,13 +2,11 @@ using System.Numerics;
 
 namespace Nightward.Engine;
 
-/// Keys, gamepad and pointers as they are in this frame.
+/// Keys, gamepad and pointers as they are in this frame. While the player writes in an input box, no key is heard here.
 public static class Input
 {
-    const int KeyCount = (int)Key.PadStart + 1;
-
-    static readonly bool[] held = new bool[KeyCount], down = new bool[KeyCount], up = new bool[KeyCount];
     static readonly List<Pointer> pointers = [];
+    static readonly List<InputEvent> later = [];
     static bool backClosed;
 
     public static InputFeed Feed { get; } = new();
@@ -19,86 +17,124 @@ public static class Input
     /// Where the mouse is, held or not, in pixels from the lower left corner.
     public static Vector2 Mouse { get; private set; }
 
-    /// Notches turned in this frame, away from the user is positive. Nothing while a widget scrolls by it.
+    /// Notches turned in this frame, away from the user is positive. 0 where a widget takes them.
     public static float Wheel { get; private set; }
 
-    /// What the player used last. With neither, pointers.
+    /// What the player used last: keyboard, gamepad, or neither, which is the pointer.
     public static bool UsesKeys { get; private set; }
     public static bool UsesPad { get; private set; }
 
-    public static bool WentDown(Key key) => down[(int)key];
-    public static bool Held(Key key) => held[(int)key];
-    public static bool WentUp(Key key) => up[(int)key];
+    /// What the system's clipboard holds. Set by the window.
+    public static Func<string>? Clipboard { get; set; }
 
-    /// The back key acts when it is released, until somebody closes it.
+    public static bool WentDown(Key key) => !InputBox.Active && Keys.WentDown(key);
+    public static bool Held(Key key) => !InputBox.Active && Keys.Held(key);
+    public static bool WentUp(Key key) => !InputBox.Active && Keys.WentUp(key);
+
+    /// The back key acts when it is released, until somebody closes it for the rest of the frame.
     public static bool Back => !backClosed && (WentUp(Key.Escape) || WentUp(Key.PadB));
 
-    /// Nobody else gets the back key in this frame.
     public static void CloseBack() => backClosed = true;
 
-    /// Takes in what was fed since the last frame. A second press of a key or pointer within one frame waits for the next.
+    /// Takes in what was fed since the last frame; then the widgets get their events.
     internal static void Advance()
     {
-        Array.Clear(down);
-        Array.Clear(up);
+        Keys.NewFrame();
         backClosed = false;
         pointers.RemoveAll(static p => !p.IsHeld);
         foreach (var p in pointers) p.WentDown = false;
         Wheel = Feed.Turned;
-        Feed.Turned = 0;
-        var waiting = Feed.Waiting;
-        int kept = 0;
-        for (int i = 0; i < waiting.Count; i++)
-            if (!Apply(waiting[i])) waiting[kept++] = waiting[i];
-        waiting.RemoveRange(kept, waiting.Count - kept);
+        string typed = Feed.Typed;
+        later.Clear();
+        foreach (var e in Feed.Waiting)
+            if (MustWait(e)) later.Add(e);
+            else if (e.IsKey) ApplyKey(e);
+            else ApplyPointer(e);
+        Feed.Clear();
+        Feed.Waiting.AddRange(later);
+        RaiseEvents(typed);
     }
 
-    static bool Apply(InputEvent e)
+    /// Nothing may come and go twice in one frame, or the second time would be lost.
+    static bool MustWait(InputEvent e)
     {
-        int key = (int)e.Key;
-        switch (e.What)
+        foreach (var l in later)
+            if (l.Id == e.Id && l.IsKey == e.IsKey) return true;
+        return e.What switch
         {
-            case InputEvent.Kind.KeyDown:
-                if (up[key]) return false;
-                UsesPad = e.Key >= Key.PadLeft;
-                UsesKeys = !UsesPad;
-                if (!held[key]) down[key] = held[key] = true;
-                return true;
-            case InputEvent.Kind.KeyUp:
-                if (held[key]) up[key] = true;
-                held[key] = false;
-                return true;
+            InputEvent.Kind.KeyDown => Keys.WentUp((Key)e.Id),
+            InputEvent.Kind.PointerDown => Find(e.Id) is { WentUp: true },
+            _ => false,
+        };
+    }
+
+    static Pointer? Find(int id)
+    {
+        foreach (var p in pointers)
+            if (p.Id == id) return p;
+        return null;
+    }
+
+    static void ApplyKey(InputEvent e)
+    {
+        var key = (Key)e.Id;
+        if (e.What == InputEvent.Kind.KeyUp)
+        {
+            Keys.Release(key);
+            return;
         }
+        UsesPad = key >= Key.PadLeft;
+        UsesKeys = !UsesPad;
+        Keys.Press(key);
+    }
+
+    static void ApplyPointer(InputEvent e)
+    {
         var at = new Vector2(e.Position.X, Screen.Height - e.Position.Y);
-        var pointer = pointers.Find(p => p.Id == e.Id);
+        var pointer = Find(e.Id);
         switch (e.What)
         {
-            case InputEvent.Kind.PointerDown:
-                if (pointer is not null) return false;
+            case InputEvent.Kind.PointerDown when pointer is null:
                 UsesKeys = UsesPad = false;
-                pointer = new Pointer(e.Id) { Position = at, WentDown = true, IsHeld = true };
-                pointers.Add(pointer);
-                return true;
+                pointers.Add(new Pointer(e.Id) { Position = at, Start = at, WentDown = true, IsHeld = true });
+                if (e.Id == 0) Mouse = at;
+                break;
             case InputEvent.Kind.PointerMove:
-                Mouse = at;
-                if (pointer is not null) pointer.Position = at;
-                return true;
-            default:
-                if (pointer is null) return true;
+                if (e.Id == 0) Mouse = at;
+                if (pointer is { IsHeld: true }) pointer.Position = at;
+                break;
+            case InputEvent.Kind.PointerUp when pointer is not null:
                 pointer.IsHeld = false;
                 pointer.WentUp = true;
-                return true;
+                break;
+        }
+    }
+
+    static void RaiseEvents(string typed)
+    {
+        if (InputBox.Active is { } box)
+        {
+            box.Take(typed);
+            if (!InputBox.Active) backClosed = true;
+        }
+        else Focus.Step();
+        if (Wheel != 0 && Widgets.TakeWheel(Mouse, Wheel)) Wheel = 0;
+        for (int i = 0; i < pointers.Count; i++)
+        {
+            var p = pointers[i];
+            if (p.WentDown) Widgets.Down(p);
+            Widgets.Move(p);
+            if (p.WentUp) Widgets.Up(p);
         }
     }
 
     internal static void Reset()
     {
-        Array.Clear(held);
-        Array.Clear(down);
-        Array.Clear(up);
+        Keys.Clear();
         pointers.Clear();
-        Feed.Waiting.Clear();
-        Feed.Typed = "";
+        Feed.Clear();
+        InputBox.Write(null);
+        Focus.Clear();
         UsesKeys = UsesPad = backClosed = false;
     }
 }

@@ -2,7 +2,10 @@ using System.Numerics;
 
 namespace Nightward.Engine;
 
-readonly record struct InputEvent(InputEvent.Kind What, int Id = 0, Vector2 Position = default, Key Key = Key.None)
+/// `Id` is a key or a pointer.
+readonly record struct InputEvent(InputEvent.Kind What, int Id, Vector2 Position = default)
 {
     internal enum Kind : byte { KeyDown, KeyUp, PointerDown, PointerMove, PointerUp }
+
+    internal bool IsKey => What <= Kind.KeyUp;
 }

@@ -11,8 +11,8 @@ public sealed class InputFeed
 
     internal InputFeed() { }
 
-    public void KeyDown(Key key) => Waiting.Add(new(InputEvent.Kind.KeyDown, Key: key));
-    public void KeyUp(Key key) => Waiting.Add(new(InputEvent.Kind.KeyUp, Key: key));
+    public void KeyDown(Key key) => Waiting.Add(new(InputEvent.Kind.KeyDown, (int)key));
+    public void KeyUp(Key key) => Waiting.Add(new(InputEvent.Kind.KeyUp, (int)key));
 
     /// Pixels from the upper left corner.
     public void PointerDown(int id, float x, float y) => Waiting.Add(new(InputEvent.Kind.PointerDown, id, new(x, y)));
@@ -22,5 +22,13 @@ public sealed class InputFeed
     /// Signs for the input box that is being written in.
     public void Text(string text) => Typed += text;
 
+    /// Away from the user is positive.
     public void Wheel(float notches) => Turned += notches;
+
+    internal void Clear()
+    {
+        Waiting.Clear();
+        Typed = "";
+        Turned = 0;
+    }
 }

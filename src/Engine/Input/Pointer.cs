@@ -17,10 +17,14 @@ public sealed class Pointer
     public bool WentUp { get; internal set; }
 
     /// A widget took the press: the world behind is closed to it until the next one.
-    public bool Taken { get; internal set; }
+    public bool Taken => Owner is not null;
 
+    /// Where it went down.
+    internal Vector2 Start;
     /// The widget that took the press.
     internal Widget? Owner;
-    internal Vector2 Start;
+    internal ScrollPanel? Scroller;
+    /// The owner was told of the press and will be told of the release.
+    internal bool Told;
     internal bool Dragged;
 }

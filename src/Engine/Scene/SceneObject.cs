@@ -48,6 +48,7 @@ public sealed partial class SceneObject
 
     internal bool IsDestroyed { get; private set; }
     internal bool IsLiveRoot;
+    internal long Seen;   // when the interface last found something shown here or below
 
     /// The object's own flag. Setting it runs the callbacks of all components below before it returns.
     public bool On

@@ -5,7 +5,17 @@ namespace Nightward.Engine;
 /// Stands at an edge or corner of the screen at any window size; what hangs below it is placed from there.
 public sealed class Anchor : Component
 {
-    [Authored] public Edge Edge { get; set; }
+    Edge edge;
+
+    [Authored] public Edge Edge
+    {
+        get => edge;
+        set
+        {
+            edge = value;
+            if (Object is { Active: true }) Place();
+        }
+    }
 
     public override void Shown()
     {

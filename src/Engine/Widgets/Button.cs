@@ -18,4 +18,15 @@ public sealed class Button : Sprite
 
     /// Its colour at rest, multiplied with the tint of the moment.
     [Authored] public Color DefaultColor { get; set; } = Color.White;
+
+    /// Interface units around the picture that take the press too.
+    [Authored] public float Reach { get; set; }
+
+    /// How far it has given way, 0 to 1.
+    internal float Sunk;
+    internal bool Held;
+
+    internal override bool IsDrawn => true;
+    internal override bool TakesPress => true;
+    internal bool Answers => CanClick && Enabled;
 }

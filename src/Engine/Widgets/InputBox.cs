@@ -1,14 +1,22 @@
 namespace Nightward.Engine;
 
-/// One line of text that the player writes.
+/// One line of text that the player writes. Press on it to write, Enter submits, Escape leaves it.
 public sealed class InputBox : Widget
 {
+    const float RepeatAfter = 0.4f, RepeatEvery = 0.04f;
+
+    internal readonly TextLayout Layout = new();
     string text = "";
+    int cursor;
+    float repeat;
 
     /// The text changed, by the player or by code.
     public readonly Handlers Change = new();
     /// Enter was pressed. The box may be emptied meanwhile.
     public readonly Handlers Submit = new();
+
+    /// The box that the player writes in. While there is one, no other key is heard.
+    public static InputBox? Active { get; private set; }
 
     [Authored] public string Text
     {
@@ -17,6 +25,7 @@ public sealed class InputBox : Widget
         {
             if (value == text) return;
             text = value;
+            cursor = text.Length;
             if (Object is not null && Object.Active) Change.Call(Object);
         }
     }
@@ -30,6 +39,82 @@ public sealed class InputBox : Widget
     /// Text size in interface units.
     [Authored] public float Size { get; set; } = 26;
 
-    /// The player writes in it.
-    public bool Focused { get; set; }
+    internal override bool TakesPress => true;
+
+    /// In letters of the text.
+    internal int Cursor => cursor;
+
+    /// Begins to write in a box, or in none.
+    public static void Write(InputBox? box)
+    {
+        Active = box;
+        if (box is not null) box.cursor = box.text.Length;
+    }
+
+    public override void Hidden()
+    {
+        if (Active == this) Active = null;
+    }
+
+    /// Takes the keys and signs of this frame.
+    internal void Take(string typed)
+    {
+        if (typed.Length > 0) Insert(typed);
+        if (Pressed(Key.Backspace) && cursor > 0) Cut(Before(cursor), cursor);
+        else if (Pressed(Key.Delete) && cursor < text.Length) Cut(cursor, After(cursor));
+        else if (Pressed(Key.Left)) cursor = Before(cursor);
+        else if (Pressed(Key.Right)) cursor = After(cursor);
+        else if (Keys.WentDown(Key.Home)) cursor = 0;
+        else if (Keys.WentDown(Key.End)) cursor = text.Length;
+        else if (Keys.WentDown(Key.V) && (Keys.Held(Key.Control) || Keys.Held(Key.RightControl)) && Input.Clipboard is { } paste) Insert(paste());
+        if (Keys.WentDown(Key.Enter)) Submit.Call(Object);
+        else if (Keys.WentUp(Key.Escape)) Write(null);
+    }
+
+    bool Pressed(Key key)
+    {
+        if (Keys.WentDown(key))
+        {
+            repeat = RepeatAfter;
+            return true;
+        }
+        if (!Keys.Held(key) || (repeat -= Clock.RealDelta) > 0) return false;
+        repeat = RepeatEvery;
+        return true;
+    }
+
+    void Insert(string typed)
+    {
+        int room = MaxLength == 0 ? int.MaxValue : MaxLength - CountSigns(text);
+        int at = cursor;
+        string to = text;
+        foreach (var sign in typed.EnumerateRunes())
+        {
+            if (sign.Value < ' ' || sign.Value == 127 || room-- <= 0) continue;
+            string s = sign.ToString();
+            to = to.Insert(at, s);
+            at += s.Length;
+        }
+        Put(to, at);
+    }
+
+    void Cut(int from, int to) => Put(text.Remove(from, to - from), from);
+
+    void Put(string to, int at)
+    {
+        if (to == text) return;
+        text = to;
+        cursor = at;
+        Change.Call(Object);
+    }
+
+    static int CountSigns(string s)
+    {
+        int n = 0;
+        foreach (var _ in s.EnumerateRunes()) n++;
+        return n;
+    }
+
+    int Before(int at) => at == 0 ? 0 : at > 1 && char.IsSurrogatePair(text, at - 2) ? at - 2 : at - 1;
+    int After(int at) => at == text.Length ? at : char.IsSurrogatePair(text, at) ? at + 2 : at + 1;
 }

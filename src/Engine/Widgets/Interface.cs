@@ -4,7 +4,7 @@ namespace Nightward.Engine;
 public static class Interface
 {
     public const float Height = 720;
-    const float Narrowest = 4 / 3f, Widest = 21 / 9f;
+    const float Narrowest = 4 / 3f, Widest = 2.4f;
 
     public static float Width => Height * Math.Clamp((float)Screen.Width / Screen.Height, Narrowest, Widest);
 }

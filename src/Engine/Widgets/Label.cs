@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Nightward.Engine;
 
 /// A text. Its width and height follow it at once; limits make it break or shrink, so that nothing is cut off in any language.
@@ -57,6 +59,10 @@ public sealed class Label : Widget
 
     public override float Width => Layout.Width;
     public override float Height => Layout.Height;
+
+    public override Vector2 Pivot => new(
+        Align switch { Align.Left => 0, Align.Right => 1, _ => 0.5f },
+        Grow switch { Grow.Up => 0, Grow.Down => 1, _ => 0.5f });
 
     internal TextLayout Layout
     {

@@ -1,7 +1,10 @@
 namespace Nightward.Engine;
 
-/// Holds a group of widgets together: its alpha and depth count for everything below it, and it can clip that to its box.
+/// Holds a group of widgets together. It lies as a whole before or behind its neighbours, by its depth; its alpha counts for all of it, and it can clip that to its box.
 public class Panel : Widget
 {
     [Authored] public bool Clip { get; set; }
+
+    /// Arrow keys and gamepad move between its buttons while no other such panel lies above it.
+    [Authored] public bool Walk { get; set; }
 }

@@ -5,8 +5,6 @@ namespace Nightward.Engine;
 /// Something flat on the interface: a box in interface units around the place of its object.
 public abstract class Widget : Component
 {
-    static Widget() => Widgets.Watch();
-
     [Authored] public virtual float Width { get; set; }
     [Authored] public virtual float Height { get; set; }
 
@@ -24,8 +22,22 @@ public abstract class Widget : Component
     }
 
     /// The point of the box that stands at the object's place: 0 0 is its lower left corner.
-    [Authored] public Vector2 Pivot { get; set; } = new(0.5f, 0.5f);
+    [Authored] public virtual Vector2 Pivot { get; set; } = new(0.5f, 0.5f);
 
     /// A press on it goes no further: neither to widgets below nor to the world behind.
     [Authored] public bool Solid { get; set; }
+
+    internal int ShownIndex;
+
+    internal virtual bool IsDrawn => Enabled;
+    internal virtual bool TakesPress => Solid;
+
+    internal Area Box
+    {
+        get
+        {
+            float left = -Pivot.X * Width, bottom = -Pivot.Y * Height;
+            return new(left, bottom, left + Width, bottom + Height);
+        }
+    }
 }

@@ -2,36 +2,105 @@ using System.Numerics;
 
 namespace Nightward.Engine;
 
-/// All shown widgets: who takes a press, and in which order they are drawn.
+/// Who takes a press, and what it does. The higher widget takes it; its release goes to the same one.
 public static class Widgets
 {
-    static readonly List<Widget> shown = [];
+    /// Interface units that a finger may wander before a press becomes a drag.
+    const float Slack = 12;
 
-    /// Called before the first widget exists, so that none is missed.
-    internal static void Watch()
-    {
-        World.ComponentShown += c =>
-        {
-            if (c is Widget w) shown.Add(w);
-        };
-        World.ComponentHidden += c =>
-        {
-            if (c is Widget w) shown.Remove(w);
-        };
-    }
-
-    /// The pointer whose event is being handled: a pressed widget asks it who presses.
+    /// The pointer whose event is being handled; none when a key or code presses.
     public static Pointer? Pointer { get; private set; }
 
     /// The shown widget of this name that lies on top.
-    public static Widget? FindShown(string name) => shown.FindLast(w => w.Object.Name == name);
+    public static Widget? FindShown(string name)
+    {
+        Painting.Update();
+        for (int i = Painting.Items.Length - 1; i >= 0; i--)
+            if (Painting.Items[i].Widget is { } w && w.Object.Name == name) return w;
+        return null;
+    }
 
     /// In pixels from the upper left corner of the window.
-    public static Vector2 CenterOf(Widget widget) => default;
+    public static Vector2 CenterOf(Widget widget)
+    {
+        Painting.Update();
+        foreach (var item in Painting.Items)
+            if (item.Widget == widget) return Flip(Vector2.Transform(widget.Box.Center, item.Place));
+        return new(float.NaN);
+    }
 
     /// The widget that takes a press there, in pixels from the upper left corner.
-    public static Widget? At(float x, float y) => null;
+    public static Widget? At(float x, float y) => Top(Flip(new(x, y)));
 
-    /// Draws the whole interface over the picture of the world.
-    public static void Draw() { }
+    static Vector2 Flip(Vector2 p) => p with { Y = Screen.Height - p.Y };
+
+    static Widget? Top(Vector2 at)
+    {
+        Painting.Update();
+        var items = Painting.Items;
+        for (int i = items.Length - 1; i >= 0; i--)
+            if (items[i].Widget is { TakesPress: true } w && items[i].Clip.Holds(at) && Covers(items[i], w, at)) return w;
+        return null;
+    }
+
+    static bool Covers(Painting.Item item, Widget w, Vector2 at) =>
+        Matrix3x2.Invert(item.Place, out var back) && w.Box.Grown(w is Button b ? b.Reach : 0).Holds(Vector2.Transform(at, back));
+
+    internal static void Down(Pointer p)
+    {
+        p.Owner = Top(p.Start);
+        InputBox.Write(p.Owner as InputBox);
+        if (p.Owner is null) return;
+        p.Scroller = p.Owner.Object.GetAbove<ScrollPanel>();
+        if (p.Owner is not Button { Answers: true } button) return;
+        p.Told = button.Held = true;
+        Call(button.Press, button, p);
+    }
+
+    /// A press that wanders inside a scroll panel drags its content and clicks nothing.
+    internal static void Move(Pointer p)
+    {
+        if (!p.Scroller) return;
+        var way = p.Position - p.Start;
+        if (!p.Dragged)
+        {
+            if (Math.Abs(p.Scroller.Along(way)) < Slack) return;
+            p.Dragged = true;
+            p.Scroller.Grab();
+            if (p.Owner is Button button) button.Held = false;
+        }
+        p.Scroller.Drag(way);
+    }
+
+    internal static void Up(Pointer p)
+    {
+        if (p.Dragged && p.Scroller) p.Scroller.Let();
+        if (!p.Told || p.Owner is not Button button || !button) return;
+        bool click = !p.Dragged && button.Answers && IsOver(button, p.Position);
+        button.Held = false;
+        Call(button.Release, button, p);
+        if (click && button) Call(button.Click, button, p);
+    }
+
+    internal static bool TakeWheel(Vector2 at, float notches)
+    {
+        if (Top(at) is not { } widget) return false;
+        if (widget.Object.GetAbove<ScrollPanel>() is { } scroller) scroller.Turn(notches);
+        return true;
+    }
+
+    static void Call(Handlers handlers, Button button, Pointer p)
+    {
+        Pointer = p;
+        handlers.Call(button.Object);
+        Pointer = null;
+    }
+
+    static bool IsOver(Widget widget, Vector2 at)
+    {
+        Painting.Update();
+        foreach (var item in Painting.Items)
+            if (item.Widget == widget) return item.Clip.Holds(at) && Covers(item, widget, at);
+        return false;
+    }
 }

@@ -5,13 +5,13 @@ namespace Nightward.Engine;
 /// "[RRGGBB]" and "[RRGGBBAA]" change the colour of the text that follows; all other brackets are text.
 public static class ColorCode
 {
-    internal static bool Read(string text, int at, out Color color, out int length)
+    internal static bool Read(string text, int at, ref Color color, out int length)
     {
-        color = default;
         length = 0;
         if (text[at] != '[') return false;
         int end = text.IndexOf(']', at, Math.Min(10, text.Length - at));
-        if (end < 0 || !Color.TryParse(text.AsSpan(at + 1, end - at - 1), out color)) return false;
+        if (end < 0 || !Color.TryParse(text.AsSpan(at + 1, end - at - 1), out var read)) return false;
+        color = read;
         length = end - at + 1;
         return true;
     }
@@ -20,9 +20,10 @@ public static class ColorCode
     public static string Strip(string text)
     {
         if (!text.Contains('[')) return text;
+        Color color = default;
         var plain = new StringBuilder(text.Length);
         for (int i = 0; i < text.Length;)
-            if (Read(text, i, out _, out int length)) i += length;
+            if (Read(text, i, ref color, out int length)) i += length;
             else plain.Append(text[i++]);
         return plain.ToString();
     }

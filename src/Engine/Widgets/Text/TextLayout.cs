@@ -21,11 +21,11 @@ sealed class TextLayout
     internal float Step => Size * LineHeight;
 
     /// Breaks lines at `maxWidth`; makes the text smaller until it keeps to all limits. A limit of 0 is none.
-    internal void Set(string text, float size, bool bold, float maxWidth, float maxHeight, int maxLines)
+    internal void Set(string text, float size, bool bold, float maxWidth, float maxHeight, int maxLines, bool codes = true)
     {
         for (Size = size; ; Size *= 0.95f)
         {
-            bool fits = Break(text, bold, maxWidth);
+            bool fits = Break(text, bold, maxWidth, codes);
             if (maxLines > 0 && LineWidths.Count > maxLines) fits = false;
             if (maxHeight > 0 && Height > maxHeight + 0.01f) fits = false;
             if (fits || Size < size * Smallest) return;
@@ -33,7 +33,7 @@ sealed class TextLayout
     }
 
     /// False when a word had to be torn.
-    bool Break(string text, bool bold, float maxWidth)
+    bool Break(string text, bool bold, float maxWidth, bool codes)
     {
         Glyphs.Clear();
         LineWidths.Clear();
@@ -45,9 +45,8 @@ sealed class TextLayout
         Rune before = default;
         for (int i = 0; i < text.Length;)
         {
-            if (ColorCode.Read(text, i, out var next, out int length))
+            if (codes && ColorCode.Read(text, i, ref color, out int length))
             {
-                color = next;
                 i += length;
                 continue;
             }

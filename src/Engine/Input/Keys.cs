@@ -1,0 +1,36 @@
+namespace Nightward.Engine;
+
+/// The keys as they are, whoever may hear them.
+static class Keys
+{
+    internal const int Count = (int)Key.PadStart + 1;
+
+    static readonly bool[] held = new bool[Count], down = new bool[Count], up = new bool[Count];
+
+    internal static bool WentDown(Key key) => down[(int)key];
+    internal static bool Held(Key key) => held[(int)key];
+    internal static bool WentUp(Key key) => up[(int)key];
+
+    internal static void NewFrame()
+    {
+        Array.Clear(down);
+        Array.Clear(up);
+    }
+
+    internal static void Press(Key key)
+    {
+        if (!held[(int)key]) down[(int)key] = held[(int)key] = true;
+    }
+
+    internal static void Release(Key key)
+    {
+        if (held[(int)key]) up[(int)key] = true;
+        held[(int)key] = false;
+    }
+
+    internal static void Clear()
+    {
+        NewFrame();
+        Array.Clear(held);
+    }
+}

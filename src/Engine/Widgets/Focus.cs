@@ -1,0 +1,125 @@
+using System.Numerics;
+
+namespace Nightward.Engine;
+
+/// Keys and gamepad walk through the buttons of the topmost panel that allows it, and press the one they stand on.
+static class Focus
+{
+    const float RepeatAfter = 0.4f, RepeatEvery = 0.13f;
+
+    static Button? button;
+    static float repeat;
+    static bool pressed;
+
+    /// The button that a key would press; none while pointers are in use.
+    internal static Button? Current => (Input.UsesKeys || Input.UsesPad) && button && button.Object.Active ? button : null;
+
+    internal static void Clear() => (button, pressed) = (null, false);
+
+    internal static void Step()
+    {
+        if (pressed) LetGo();
+        if (!Input.UsesKeys && !Input.UsesPad) return;
+        Painting.Update();
+        if (TopPanel() is not { } panel)
+        {
+            button = null;
+            return;
+        }
+        if (!button || !Reachable(panel, button)) button = First(panel);
+        if (!button) return;
+        var way = Way();
+        if (way != Vector2.Zero && Next(panel, way) is { } next)
+        {
+            button = next;
+            if (next.Object.GetAbove<ScrollPanel>() is { } scroller) scroller.Bring(next);
+        }
+        if (!Keys.WentDown(Key.Enter) && !Keys.WentDown(Key.PadA) || !button.Answers) return;
+        pressed = button.Held = true;
+        button.Press.Call(button.Object);
+    }
+
+    static void LetGo()
+    {
+        if (Keys.Held(Key.Enter) || Keys.Held(Key.PadA)) return;
+        pressed = false;
+        if (!button) return;
+        bool click = button.Answers && button.Object.Active;
+        button.Held = false;
+        button.Release.Call(button.Object);
+        if (click && button) button.Click.Call(button.Object);
+    }
+
+    static Vector2 Way()
+    {
+        var way = new Vector2(Axis(Key.Left, Key.Right, Key.PadLeft, Key.PadRight), Axis(Key.Down, Key.Up, Key.PadDown, Key.PadUp));
+        if (way == Vector2.Zero) return way;
+        bool fresh = false;
+        for (var key = Key.Left; key <= Key.Down; key++) fresh |= Keys.WentDown(key);
+        for (var key = Key.PadLeft; key <= Key.PadDown; key++) fresh |= Keys.WentDown(key);
+        if (fresh) repeat = RepeatAfter;
+        else if ((repeat -= Clock.RealDelta) > 0) return Vector2.Zero;
+        else repeat = RepeatEvery;
+        return way;
+    }
+
+    static float Axis(Key less, Key more, Key padLess, Key padMore) =>
+        (Keys.Held(more) || Keys.Held(padMore) ? 1 : 0) - (Keys.Held(less) || Keys.Held(padLess) ? 1 : 0);
+
+    /// Solid things above it close a panel to the keys too.
+    static Painting.Item? TopPanel()
+    {
+        var items = Painting.Items;
+        for (int i = items.Length - 1; i >= 0; i--)
+            if (items[i].Widget is Panel { Walk: true }) return items[i];
+        return null;
+    }
+
+    static bool Belongs(Painting.Item item, Painting.Item panel)
+    {
+        for (var group = item.Group; group is not null; group = group.Group)
+            if (group == panel) return true;
+        return false;
+    }
+
+    static bool Reachable(Painting.Item panel, Button wanted)
+    {
+        foreach (var item in Painting.Items)
+            if (item.Widget == wanted) return Belongs(item, panel);
+        return false;
+    }
+
+    static Button? First(Painting.Item panel)
+    {
+        Painting.Item? first = null;
+        foreach (var item in Painting.Items)
+            if (item.Widget is Button && Belongs(item, panel) && (first is null || item.Index < first.Index)) first = item;
+        return first?.Widget as Button;
+    }
+
+    /// The nearest one in this direction; what lies aside counts as farther away.
+    static Button? Next(Painting.Item panel, Vector2 way)
+    {
+        var from = Center(button!);
+        Button? best = null;
+        float least = float.MaxValue;
+        foreach (var item in Painting.Items)
+        {
+            if (item.Widget is not Button other || other == button || !Belongs(item, panel)) continue;
+            var step = Vector2.Transform(other.Box.Center, item.Place) - from;
+            float along = Vector2.Dot(step, way), aside = Math.Abs(step.X * way.Y - step.Y * way.X);
+            if (along <= 1 || aside > along * 3) continue;
+            float distance = along + aside * 2;
+            if (distance >= least) continue;
+            (best, least) = (other, distance);
+        }
+        return best;
+    }
+
+    static Vector2 Center(Button b)
+    {
+        foreach (var item in Painting.Items)
+            if (item.Widget == b) return Vector2.Transform(b.Box.Center, item.Place);
+        return default;
+    }
+}

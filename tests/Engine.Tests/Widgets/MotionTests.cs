@@ -1,0 +1,102 @@
+using System.Numerics;
+
+namespace Nightward.Engine.Tests;
+
+public class MotionTests : InterfaceTest
+{
+    T Moving<T>() where T : Component, new() => New<Sprite>("moving").Object.Add<T>();
+
+    [Fact]
+    public void HidingAndShowingReplaysAnAppearanceInRealTime()
+    {
+        var pop = Moving<TweenScale>();
+        pop.Seconds = 0.1f;
+        Clock.Scale = 0;
+        Assert.Equal(0.1f, pop.Object.LocalScale.X);
+        Frames(10);
+        Assert.Equal((1, false), (pop.Object.LocalScale.X, pop.Enabled));
+        pop.Object.On = false;
+        pop.Object.On = true;
+        Assert.Equal((0.1f, true), (pop.Object.LocalScale.X, pop.Enabled));
+        Frames(10);
+        (pop.Factor, pop.Enabled) = (0, true);
+        Frames(2);
+        Assert.InRange(pop.Object.LocalScale.X, 0.2f, 0.9f);
+    }
+
+    [Fact]
+    public void AnEndlessTurnGoesOnEvenly()
+    {
+        var turn = Moving<TweenTurn>();
+        (turn.Repeat, turn.Seconds, turn.To) = (Repeat.Endless, 1, new(0, 0, 360));
+        Frames(123, 0.01f);
+        Assert.Equal(0.23f, turn.Factor, 0.001f);
+        Assert.True(Vector3.Distance(turn.Object.Right, new(MathF.Cos(0.23f * MathF.Tau), MathF.Sin(0.23f * MathF.Tau), 0)) < 0.01f);
+    }
+
+    [Fact]
+    public void ASlideTurnsRoundHalfWayWithoutAJump()
+    {
+        var slide = Moving<Slide>();
+        (slide.From, slide.To, slide.Seconds) = (new(0, 0, 0), new(100, 0, 0), 1);
+        slide.Go(true, 0.1f);
+        Frames(6);
+        Assert.InRange(slide.Object.LocalPosition.X, 0.001f, 5);
+        Frames(24);
+        float x = slide.Object.LocalPosition.X;
+        slide.Go(false);
+        Frames(1);
+        Assert.InRange(slide.Object.LocalPosition.X, x - 5, x);
+        Frames(60);
+        Assert.Equal(0, slide.Object.LocalPosition.X);
+        slide.Go(true);
+        Frames(100);
+        slide.Object.On = false;
+        slide.Object.On = true;
+        Assert.Equal(0, slide.Object.LocalPosition.X);
+    }
+
+    [Fact]
+    public void AShakeEndsExactlyAtRestHoweverOftenItStarts()
+    {
+        var shaker = Moving<Shaker>();
+        shaker.Object.LocalPosition = new(12, 34, 0);
+        for (int i = 0; i < 3; i++)
+        {
+            shaker.Shake();
+            Frames(5);
+            Assert.NotEqual(new(12, 34, 0), shaker.Object.LocalPosition);
+        }
+        Frames(30);
+        Assert.Equal(new(12, 34, 0), shaker.Object.LocalPosition);
+    }
+
+    [Fact]
+    public void AScrollPanelDragsClipsAndClicksNothingMeanwhile()
+    {
+        var panel = New<ScrollPanel>("panel", width: 200, height: 100);
+        var rows = new SceneObject("rows", panel.Object);
+        for (int i = 0; i < 10; i++) NewButton("row" + i, 0, 30 - 40 * i, rows);
+        Assert.Null(Widgets.At(640, 360 - 30 + 40 * 9));
+        Down(0, 0);
+        Frames(1);
+        Assert.Equal("row1 press", Heard());
+        Move(0, 60);
+        Frames(1);
+        Assert.Equal(60, panel.Offset);
+        Move(0, 2000);
+        Frames(1);
+        Up();
+        Frames(60);
+        Assert.Equal("row1 release", Heard());
+        Assert.Equal(10 * 40 - 100 + panel.Margin, panel.Offset, 0.01f);
+        Move(0, 0);
+        Input.Feed.Wheel(2);
+        Frames(1);
+        Assert.Equal(0, Input.Wheel);
+        Assert.Equal(10 * 40 - 100 + panel.Margin - 120, panel.Offset, 0.01f);
+        panel.Reset();
+        Tap(0, 30);
+        Assert.Equal("row0 press, row0 release, row0 click", Heard());
+    }
+}

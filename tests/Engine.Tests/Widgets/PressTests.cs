@@ -1,0 +1,171 @@
+namespace Nightward.Engine.Tests;
+
+public class PressTests : InterfaceTest
+{
+    [Fact]
+    public void ATapWithinOneFrameIsOneClickAndASecondOneWaitsForTheNext()
+    {
+        NewButton("a");
+        Down(0, 0);
+        Up();
+        Down(10, 5);
+        Up();
+        Frames(1);
+        Assert.Equal("a press, a release, a click", Heard());
+        Assert.True(Input.Pointers[0] is { WentDown: true, WentUp: true, IsHeld: false, Taken: true });
+        Frames(1);
+        Assert.Equal("a press, a release, a click", Heard());
+        Frames(1);
+        Assert.Empty(Input.Pointers);
+        Assert.Empty(Said);
+    }
+
+    [Fact]
+    public void TheReleaseGoesToWhoeverTookThePressAndOnlyAReleaseInsideClicks()
+    {
+        NewButton("a");
+        NewButton("b", 200);
+        Down(0, 0);
+        Frames(2);
+        Move(200, 0);
+        Frames(1);
+        Up();
+        Frames(1);
+        Assert.Equal("a press, a release", Heard());
+    }
+
+    [Fact]
+    public void OneTapClicksOnceThoughTheHandlerHidesAndShowsTheButton()
+    {
+        var a = NewButton("a");
+        a.Press.Add(() => { a.Object.On = false; a.Object.On = true; });
+        a.Click.Add(() => { a.Object.On = false; a.Object.On = true; });
+        Down(0, 0);
+        Frames(3);
+        Up();
+        Frames(3);
+        Assert.Equal("a press, a release, a click", Heard());
+    }
+
+    [Fact]
+    public void TheHigherDepthTakesThePressAndAPanelCountsAsAWhole()
+    {
+        var low = NewButton("low");
+        var high = NewButton("high");
+        Tap(0, 0);
+        Assert.StartsWith("high", Heard());   // among equals the later one
+        low.Depth = 1;
+        Tap(0, 0);
+        Assert.StartsWith("low", Heard());
+
+        var window = New<Panel>("window", width: 300, height: 200);
+        NewButton("inner", parent: window.Object).Depth = -5;
+        Assert.Equal("low", Widgets.At(640, 360)!.Object.Name);   // the window's own depth 0 lies below
+        window.Depth = 2;
+        Assert.Equal("inner", Widgets.At(640, 360)!.Object.Name);
+        window.Object.On = false;
+        high.Depth = 3;
+        Assert.Equal("high", Widgets.At(640, 360)!.Object.Name);
+    }
+
+    [Fact]
+    public void ADisabledButtonTakesThePressAndAGreyOneClicks()
+    {
+        var a = NewButton("a");
+        NewButton("behind").Depth = -1;
+        a.CanClick = false;
+        Tap(0, 0);
+        Assert.Equal("", Heard());
+        Assert.True(Input.Pointers[0].Taken);
+        (a.CanClick, a.Grey) = (true, true);
+        Clock.Scale = 0;
+        Tap(0, 0);
+        Assert.Equal("a press, a release, a click", Heard());
+    }
+
+    [Fact]
+    public void AWindowIsClosedToTheMapBehindIt()
+    {
+        New<Sprite>("window", width: 400, height: 300).Solid = true;
+        New<Sprite>("picture", 400, 0);
+        Down(-150, 100);
+        Down(400, 0, 1);
+        Frames(1);
+        Assert.True(Input.Pointers[0].Taken);
+        Assert.False(Input.Pointers[1].Taken);
+        Assert.Equal(new(490, 460), Input.Pointers[0].Position);
+    }
+
+    [Fact]
+    public void TwoFingersPressTwoButtons()
+    {
+        NewButton("run", -300);
+        NewButton("shoot", 300);
+        Down(-300, 0);
+        Frames(1);
+        Down(300, 0, 1);
+        Frames(1);
+        Up(0);
+        Frames(1);
+        Assert.Equal("run press, shoot press, run release, run click", Heard());
+        Up(1);
+        Frames(1);
+        Assert.Equal("shoot release, shoot click", Heard());
+    }
+
+    [Fact]
+    public void ButtonsAreFoundAndHitAtEveryWindowSize()
+    {
+        var anchor = new SceneObject("corner", Root).Add<Anchor>();
+        anchor.Edge = Edge.TopRight;
+        var a = NewButton("a", -100, -50, anchor.Object);
+        foreach (var (width, height) in new[] { (1280, 720), (2560, 1440), (1024, 768), (2560, 1080) })
+        {
+            Screen.Resize(width, height);
+            float unit = height / 720f;
+            var center = Widgets.CenterOf(Widgets.FindShown("a")!);
+            Assert.Equal(width - 100 * unit, center.X, 0.1f);
+            Assert.Equal(50 * unit, center.Y, 0.1f);
+            Assert.Same(a, Widgets.At(center.X, center.Y));
+        }
+    }
+
+    [Fact]
+    public void KeysWalkTheTopmostPanelAndPressItsButtons()
+    {
+        var menu = New<Panel>("menu", width: 800, height: 400);
+        menu.Walk = true;
+        NewButton("left", -200, 0, menu.Object);
+        NewButton("right", 200, 0, menu.Object);
+        NewButton("under", 200, -100, menu.Object);
+        Press(Key.Right);
+        Press(Key.Down);
+        Press(Key.Enter);
+        Assert.Equal("under press, under release, under click", Heard());
+
+        var dialog = New<Panel>("dialog", width: 400, height: 200);
+        dialog.Walk = true;
+        NewButton("yes", -50, 0, dialog.Object);
+        Press(Key.PadA);
+        Assert.Equal("yes press, yes release, yes click", Heard());
+        Assert.True(Input.UsesPad);
+        Tap(0, 300);
+        Assert.False(Input.UsesPad || Input.UsesKeys);
+    }
+
+    [Fact]
+    public void EscapeActsWhenReleasedUntilSomebodyClosesIt()
+    {
+        var said = new List<string>();
+        var first = NewProbe("first");
+        var second = NewProbe("second");
+        first.OnStep = () => { if (Input.Back) said.Add("first"); Input.CloseBack(); };
+        second.OnStep = () => { if (Input.Back) said.Add("second"); };
+        Input.Feed.KeyDown(Key.Escape);
+        Frames(3);
+        Assert.Empty(said);
+        Input.Feed.KeyUp(Key.Escape);
+        Frames(3);
+        Assert.Equal(["first"], said);
+    }
+}

@@ -1,0 +1,87 @@
+using System.Numerics;
+
+namespace Nightward.Engine.Tests;
+
+public class TextTests : InterfaceTest
+{
+    [Fact]
+    public void ALabelKnowsItsSizeAtOnceAndReadsItsColourCodes()
+    {
+        var label = New<Label>("label");
+        label.Text = "A";
+        float height = label.Height;
+        label.Text = "A[FF0000]B[SMG]\nC[00FF0080]D[12345]";
+        Assert.Equal(2 * height, label.Height, 0.01f);
+        var glyphs = label.Layout.Glyphs;
+        Assert.Equal("AB[SMG]\nCD[12345]", ColorCode.Strip(label.Text));
+        Assert.Equal("AB[SMG]CD[12345]".Length, glyphs.Count);
+        Assert.Equal(Color.White, glyphs[0].Color);
+        Assert.All(glyphs.Skip(1).Take(7), g => Assert.Equal(new Color(1, 0, 0), g.Color));
+        Assert.Equal(0.5f, glyphs[8].Color.A, 0.01f);
+        label.Text = "";
+        Assert.Equal((0, 0), (label.Width, label.Height));
+    }
+
+    [Fact]
+    public void ALabelGrowsUpwardFromAFixedBottom()
+    {
+        var label = New<Label>("label");
+        label.Grow = Grow.Up;
+        label.Text = "1\n2\n3";
+        Assert.Equal(0, label.Box.Bottom);
+        Assert.Equal(label.Height, label.Box.Top);
+    }
+
+    [Theory]
+    [InlineData("en", "Zombies hate it when the lights go on again")]
+    [InlineData("ru", "Зомби не любят, когда снова включается свет")]
+    [InlineData("ko", "좀비는 불이 다시 켜지는 것을 아주 싫어합니다")]
+    [InlineData("ja", "ゾンビは「明かり」がまたつくのをとても嫌がります。")]
+    [InlineData("zh", "僵尸最讨厌灯光重新亮起来的时候，真的非常讨厌。")]
+    [InlineData("tw", "殭屍最討厭燈光重新亮起來的時候，真的非常討厭。")]
+    public void TextOfEveryLanguageBreaksAndShrinksIntoItsRoom(string language, string text)
+    {
+        Fonts.Language = language;
+        var label = New<Label>("label");
+        (label.Text, label.MaxWidth) = (text, 200);
+        Assert.All(label.Layout.Glyphs, g => Assert.NotEqual(0, g.Id));
+        Assert.InRange(label.Width, 120, 200);
+        Assert.InRange(label.Layout.LineWidths.Count, 2, 5);
+        Assert.Equal(26, label.Layout.Size);
+        foreach (int lines in new[] { 1, 2 })
+        {
+            label.Lines = lines;
+            label.MaxWidth = 330;
+            Assert.InRange(label.Layout.LineWidths.Count, 1, lines);
+            Assert.InRange(label.Width, 200, 330);
+        }
+        Fonts.Language = "en";
+    }
+
+    [Fact]
+    public void AnInputBoxTakesTextAndKeysAlone()
+    {
+        var box = New<InputBox>("name");
+        box.MaxLength = 6;
+        string sent = "";
+        box.Submit.Add(() => { sent = box.Text; box.Text = ""; });
+        Input.Feed.Text("lost");
+        Tap(0, 0);
+        Assert.Equal("", box.Text);
+        Input.Feed.Text("날b𠮷d");
+        Input.Feed.KeyDown(Key.B);
+        Frames(1);
+        Assert.False(Input.WentDown(Key.B));
+        Press(Key.Left);
+        Press(Key.Backspace);
+        Input.Feed.Text("cefgh");
+        Frames(1);
+        Assert.Equal("날bcefd", box.Text);
+        Press(Key.Enter);
+        Assert.Equal(("날bcefd", ""), (sent, box.Text));
+        Press(Key.Escape);
+        Assert.False(Input.Back);
+        Press(Key.B);
+        Assert.Null(InputBox.Active);
+    }
+}
