@@ -20,6 +20,7 @@ public class StageTablesTests
         Assert.Equal(stages, Charts.Rows("Stage_Mission").Count);
         Assert.Equal(stages, Charts.Rows("ZombieCount").Count);
         Assert.Equal(stages, Content.Asset<Info_Star>("assets/Info_Star")!.RareStart.Count);
+        Assert.Equal(stages, StageLevel.GetInstance()!.Lv0.Count);
 
         int Scene(int index) => list.Type.Take(index).Count(type => type == Menu_MeshStageNum.TYPE.Stage);
     }
