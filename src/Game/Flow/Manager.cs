@@ -9,8 +9,6 @@ public sealed partial class Manager : Component
 
     public bool bGamePlay;
     public int Text_LanguageNum = Info.LANGUAGE_KOREA;
-    /// The words for 10^4, 10^8, 10^12, 10^16 and 10^20.
-    public string[] TxtUnit = ["만", "억", "조", "경", "해"];
 
     public static Manager Instance => Services.Get(ref instance_, "0_Manager");
 

@@ -63,6 +63,17 @@ public class Kb_BicIntTests
         Assert.Equal(["", "K", "M", "-"], new[] { 0, 1, 2, 3 }.Select(number.GetTypeString_Local));
     }
 
+    [Theory]
+    [InlineData(Info.LANGUAGE_KOREA, "12.50만")]
+    [InlineData(Info.LANGUAGE_JAPAN, "12.50万")]
+    [InlineData(Info.LANGUAGE_ENGLISH, "12.50A")]
+    public void UnitWordsAreThoseOfThePlayer(int language, string shown)
+    {
+        Loop.Reset();
+        Manager.Instance.Text_LanguageNum = language;
+        Assert.Equal(shown, new Kb_BicInt(125000).GetString_WorldUnit(2));
+    }
+
     /// Against true big integers, over all sizes and around the borders of limbs.
     [Fact]
     public void ArithmeticIsExact()
