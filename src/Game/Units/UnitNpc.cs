@@ -1,0 +1,4 @@
+namespace Nightward.Game;
+
+/// A human: a companion of the gunner or a hostile one.
+public sealed partial class UnitNpc : UnitPlayer;

@@ -1,0 +1,105 @@
+using System.Numerics;
+using Nightward.Engine;
+using static Nightward.Game.EnumList;
+
+namespace Nightward.Game;
+
+/// The gunner: two guns, a hammer, items, armour and hit points on top of a unit. Humans derive from it.
+public partial class UnitPlayer : UnitBase
+{
+    /// The first shot of a pull, the extra shot of a double attack, and a shot without damage.
+    public const int ATTACK_TYPE_NORMAL = 0, ATTACK_TYPE_SHADOW = 1, ATTACK_TYPE_GUNSKILL = 2;
+    const int Slots = 2, RolledPowers = 50;
+
+    // the figure, as authored
+    /// Plays the shows of the upper body.
+    public ShowPlay? sc_LayerShowPlay;
+    public SceneObject? tm_AimStart;
+    /// The muzzle of each gun.
+    public SceneObject?[] tm_AimEnd = new SceneObject?[Slots];
+    /// Dust of the feet.
+    public SceneObject? go_fx_Move;
+    public ItemAttach? sc_ItemAttach;
+    /// Height over seconds of being thrown.
+    public Curve? DamageMoveCuve;
+
+    // controls
+    public Vector3 AimEndPos;
+    public DIR EasyAttachDir;
+    public bool bBtnAttack;
+    public NPCTYPE TargetTag = NPCTYPE.Enemy;
+    public CTLTYPE CtlType = CTLTYPE.Detail;
+    public bool bAutoNextAttack;
+    public int AutoNextCount, AutoNextBtnNum;
+
+    // guns by slot; the kind of a gun is its item number, -1 for an empty slot
+    public int[] GunNum = [-1, -1], AttackType = [-1, -1];
+    [NotAuthored] public Kb_BicInt[] Power_Min = new Kb_BicInt[Slots], Power_Max = new Kb_BicInt[Slots];
+    /// Shot powers, drawn in advance.
+    [NotAuthored] public Kb_BicInt[] Random_Power0 = new Kb_BicInt[RolledPowers], Random_Power1 = new Kb_BicInt[RolledPowers];
+    public int RandomPowerNum;
+    public float[] GunDelay = new float[Slots], GunWeakPoint_Power = new float[Slots], GunStun = new float[Slots];
+    public bool[] GunBulletRechargeLock = new bool[Slots], GunBulletRechargeState = new bool[Slots];
+    public int[] GunBulletRecharge = new int[Slots];
+    public float[] GunBulletRechargeTime = new float[Slots], GunBulletRechargeTimeMul = new float[Slots], GunBulletRechargeTimeEnd = new float[Slots];
+    public bool[] JumpShot = new bool[Slots];
+    public float[] JumpShotPower = new float[Slots], ShadowPowerValue = new float[Slots], PowerMul = new float[Slots];
+    /// Chances in percent.
+    public int[] DoubleAttackValue = new int[Slots], ThreeAttackValue = new int[Slots], FireAttackValue = new int[Slots],
+        SlowAttackValue = new int[Slots], DoublePowerValue = new int[Slots];
+    /// The power of the hit being resolved.
+    [NotAuthored] public Kb_BicInt Power = new();
+    public int OneShot_BulletCount, ShotCount = 1;
+    /// Effects by hit kind; the first one also marks misses.
+    public string[] ShowFx_attack_w = ["fx_weapon0_hit", "fx_weapon0_hit", "fx_weapon0_hit", "fx_weapon0_hit", "fx_weapon0_hit", "fx_weapon0_hit", "fx_ElectricDamage_01"];
+
+    // bullets by gun kind
+    public int[] BulletCount = new int[GunKinds], CurrentBulletCount = new int[GunKinds], CurrentBulletCount_Recharge = new int[GunKinds];
+    public int Magazine = 1, CurrentMagazine;
+    public float GunLoad = 1, AutoGunReloadValue, EventGunReloadValue;
+    /// The magazine item makes the guns faster.
+    public bool Skill_Etc_SpeedMul;
+    public float Skill_Etc_SpeedMulTime;
+
+    // hammer
+    public bool bHammer;
+    [NotAuthored] public Sequence? co_Hammer, co_HammerObjHit;
+    public HAMMERTYPE HammerType = HAMMERTYPE.None;
+    public int HammerNum, HammerPower_Min = 1, HammerPower_Max = 1, HammerDoorPower = 1, HammerEtcPower, HammerBulletAmount;
+    public float HammerDelay = 1, HammerExtent = 1, HammerStun = 1, Hammer_PowerMul;
+    /// What the hammer adds to the gun of its number.
+    [NotAuthored] public Kb_BicInt HammerAdd_Power_Min = new(), HammerAdd_Power_Max = new();
+
+    // health and protection
+    public ARMORTYPE ArmorType;
+    public int Hp = 10, h_CurrentHp = 10, AutoHeal = 100, DodgePercent;
+    public float HpMul, AutoHealTime;
+    public bool bNoDamage = true, bResurrection_NoDamage = true;
+    public float NoDamageTime, Resurrection_NoDamageTime;
+    public bool bDamageFly;
+    public float DamageMove_FlyHeightY;
+    public int Rune_Heal_Hit, Rune_Heal_Deat;
+
+    // items
+    public bool bItem;
+    [NotAuthored] public Sequence? co_Item;
+    public ETC_ITEMTYPE ItemType = ETC_ITEMTYPE.None;
+    public float ItemPower_Min = 1, ItemPower_Max = 1, ItemTime = 25;
+    /// The selected entry of the carried items.
+    public int EtcItem = 1;
+    public List<Skill_Manager.SKILL> EtcItem_List = [];
+    public List<float> EtcItem_Time_List = [];
+    public int EtcItem_MagizineCount, EtcItem_MineCount, EtcItem_BandageCount;
+    [NotAuthored] public Kb_BicInt EtcItem_Mine_PowerMin = new(), EtcItem_Mine_PowerMax = new();
+
+    // surroundings
+    /// Zombies on the same floor, found anew in every frame.
+    [NotAuthored] public List<UnitZombie> ZombieNearCheckList = [];
+    [NotAuthored] public List<UnitNpc> NpcEnemyNearCheckList = [];
+    [NotAuthored] public PushObj? sc_PushObj;
+    /// The highest front ray that a crouching body still has.
+    public int RaySitNum;
+    public bool[] bFront_Check_Coll = new bool[5], bFront_Check_Climb = new bool[5];
+
+    static int GunKinds => Info.GetItemType_ItemCount(0);
+}

@@ -1,0 +1,3 @@
+namespace Nightward.Game;
+
+public sealed partial class UnitZombie : UnitBase;

@@ -1,0 +1,6 @@
+using Nightward.Engine;
+
+namespace Nightward.Game;
+
+/// A front wall that units climb.
+public sealed partial class Trigger_climb : Component;
