@@ -39,6 +39,8 @@ sealed class Database : IDisposable
         }
     }
 
+    public static Database OpenInMemory() => new(":memory:");
+
     Database(string path)
     {
         connection = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = path, Pooling = false, DefaultTimeout = 3 }.ToString());

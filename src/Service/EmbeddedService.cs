@@ -6,7 +6,7 @@ using Microsoft.Data.Sqlite;
 namespace Nightward.Service;
 
 /// The service inside the game's own process: one SQLite file in a folder, and the authored content beside the game.
-/// A write is on the disk before it is reported as done. Not for use from several threads.
+/// A write is on the disk before it is reported as done. Without a folder all of it stays in memory. Not for use from several threads.
 public sealed class EmbeddedService(string folder, string contentFolder, Func<DateTime>? clock = null) : IGameService
 {
     const int LogDays = 30;
@@ -23,6 +23,8 @@ public sealed class EmbeddedService(string folder, string contentFolder, Func<Da
 
     public bool Started => database != null;
 
+    public bool Reachable => true;
+
     /// Where a store was put that could not be read; none when all was well.
     public string? DamagedCopy { get; private set; }
 
@@ -33,9 +35,7 @@ public sealed class EmbeddedService(string folder, string contentFolder, Func<Da
         Database? opened = null;
         try
         {
-            Directory.CreateDirectory(folder);
-            opened = Database.Open(Path.Combine(folder, "service.db"), out string? damagedCopy);
-            DamagedCopy = damagedCopy ?? DamagedCopy;
+            opened = OpenStore();
             opened.Write(() => opened.Run("delete from logs where time < $0", Stamp.Text(clock().AddDays(-LogDays))), flush: false);
             var rankers = new Rankers(authored);
             accounts = new Accounts(opened, rankers, clock);
@@ -163,6 +163,16 @@ public sealed class EmbeddedService(string folder, string contentFolder, Func<Da
     {
         database?.Dispose();
         database = null;
+    }
+
+    Database OpenStore()
+    {
+        if (folder == "")
+            return Database.OpenInMemory();
+        Directory.CreateDirectory(folder);
+        Database opened = Database.Open(Path.Combine(folder, "service.db"), out string? damagedCopy);
+        DamagedCopy = damagedCopy ?? DamagedCopy;
+        return opened;
     }
 
     static ServiceResult Done(int statusCode = 200, JsonElement? body = null) => new(true, statusCode.ToString(), body);

@@ -6,6 +6,9 @@ public interface IGameService : IDisposable
 {
     bool Started { get; }
 
+    /// False while this machine has no way to the service at all.
+    bool Reachable { get; }
+
     ServiceResult Start();
 
     // Accounts. The client keeps the session token of the last login on the device.

@@ -1,0 +1,21 @@
+using Nightward.Engine;
+
+namespace Nightward.Game;
+
+/// The line in which the player writes to the chat.
+public sealed class BackEnd_Chatting_Input : Component
+{
+    public BackEnd_Chatting_View? sc_Chatting_View;
+
+    InputBox mInput = null!;
+
+    public override void Started() => mInput = Get<InputBox>()!;
+
+    /// A line that the service refuses stays in the box.
+    public void OnSubmit()
+    {
+        if (!sc_Chatting_View) return;
+        string text = ColorCode.Strip(mInput.Text);
+        if (text != "" && BackEnd_Manager.Instance.SetChat(text)) mInput.Text = "";
+    }
+}

@@ -1,0 +1,98 @@
+using Nightward.Engine;
+using Nightward.Service;
+
+namespace Nightward.Game;
+
+/// The past row: the running series of replayed stages.
+public sealed partial class BackEnd_Manager
+{
+    public const string Past_MaxStage = "MaxStage", Past_StageInfo = "StageInfo", Past_StageNum = "StageNum", Past_StageStarType = "StageStarType",
+        Past_Star_Nor = "Star_Nor", Past_Star_Rare = "Star_Rare", Past_CompleteCount = "CompleteCount", Past_CompleteTime = "CompleteTime",
+        Past_CompleteStage = "CompleteStage";
+
+    const string PastTable = "Past";
+
+    public void Past_Check()
+    {
+        ServiceResult read = service.ReadRows(PastTable);
+        if (!read.Success) OnTryActive(CodeOf(read), TRY_TYPE.Past_Check);
+        else if (ServerRow.First(read.Body, out ServerRow row))
+        {
+            Indate_Past = row.Text("inDate");
+            int sent = SendUnsentRow(PastTable, Indate_Past);
+            if (sent == 1) LoadData_Past();
+            else OnTryActive(sent, TRY_TYPE.Past_Check);
+        }
+        else GameInfoInsert_Past();
+    }
+
+    public void GameInfoInsert_Past()
+    {
+        ServiceResult inserted = service.InsertRow(PastTable, PastColumns(new Past_Data()));
+        if (!inserted.Success)
+        {
+            OnTryActive(CodeOf(inserted), TRY_TYPE.GameInfoInsert_Past);
+            return;
+        }
+        Indate_Past = inserted.InDate;
+        bPast = true;
+    }
+
+    public void LoadData_Past() => Ask(s => s.ReadRows(PastTable), read =>
+    {
+        if (read.Success) Json_Past = read.Body;
+        OnTryActive(read.Success ? OwnEntry : CodeOf(read), read.Success ? TRY_TYPE.LoadPast_Update : TRY_TYPE.LoadData_Past);
+    });
+
+    public void LoadPast_Update()
+    {
+        if (ServerRow.First(Json_Past, out ServerRow row))
+        {
+            Past_Data past = sc_SaveData.Info_Past;
+            Indate_Past = row.Text("inDate");
+            row.Read(Past_MaxStage, ref past.MaxStage);
+            ReadList(row, Past_StageInfo, ref past.StageInfo);
+            ReadList(row, Past_StageNum, ref past.StageNum);
+            ReadList(row, Past_StageStarType, ref past.StageStarType);
+            row.Read(Past_Star_Nor, ref past.Star_Nor);
+            row.Read(Past_Star_Rare, ref past.Star_Rare);
+            row.Read(Past_CompleteCount, ref past.CompleteCount);
+            row.Read(Past_CompleteTime, ref past.CompleteTime);
+            row.Read(Past_CompleteStage, ref past.CompleteStage);
+        }
+        else Engine.Log.Info("there is no data");
+        bPast = true;
+    }
+
+    public void SaveData_Past(Delegate_Void_SetInt? _event)
+    {
+        Columns columns = PastColumns(sc_SaveData.Info_Past);
+        ServiceResult result = service.UpdateRow(PastTable, Indate_Past, columns);
+        if (result.Success)
+        {
+            unsent.RemoveRow(PastTable);
+            _event?.Invoke(1);
+            return;
+        }
+        unsent.SetRow(PastTable, columns);
+        OnTryActive(CodeOf(result), TRY_TYPE.SaveData_Past, _event);
+    }
+
+    static void ReadList(ServerRow row, string column, ref int[] list)
+    {
+        if (row.Has(column)) list = Info.GetStringToArray(row.Text(column), '/');
+    }
+
+    static Columns PastColumns(Past_Data past) => new()
+    {
+        { Past_MaxStage, past.MaxStage },
+        { Past_StageInfo, Info.GetArrayToString(past.StageInfo) },
+        { Past_StageNum, Info.GetArrayToString(past.StageNum) },
+        { Past_StageStarType, Info.GetArrayToString(past.StageStarType) },
+        { Past_Star_Nor, past.Star_Nor },
+        { Past_Star_Rare, past.Star_Rare },
+        { Past_CompleteCount, past.CompleteCount },
+        { Past_CompleteTime, past.CompleteTime },
+        { Past_CompleteStage, past.CompleteStage }
+    };
+}

@@ -1,0 +1,300 @@
+using System.Globalization;
+using Nightward.Engine;
+using Nightward.Service;
+
+namespace Nightward.Game;
+
+/// The stage ranking: the player's public row with score and equipment, the ranks, and a look at other players.
+public sealed partial class BackEnd_Manager
+{
+    public const string Rank_Stage_Score = "Score", Rank_Key_Gun0 = "gun0", Rank_Key_Gun0_Option = "gun0_Option", Rank_Key_Gun1 = "gun1",
+        Rank_Key_Gun1_Option = "gun1_Option", Rank_Key_hammer = "hammer", Rank_Key_hammer_Option = "hammer_Option", Rank_Key_hat = "hat",
+        Rank_Key_hat_Option = "hat_Option", Rank_Key_body = "body", Rank_Key_body_Option = "body_Option", Rank_Key_pants = "pants",
+        Rank_Key_pants_Option = "pants_Option", Rank_Key_etc = "etc", Rank_Key_Stat = "Stat", Rank_Key_Star_Nor = "Star_Nor",
+        Rank_Key_Star_Rear = "Star_Rare", Rank_Key_CostumeNum = "CostumeNum", Rank_Key_CostumeBagNum = "CostumeBagNum";
+
+    const string NoItem = "-1", NoStat = "-1/-1/-1/-1/-1";
+    const int NoRank = -1, RankedPlayers = 100, HighestScore = 99999, OptionCount = 5, NotFound = 404;
+
+    /// The columns of the equipment places, each with its options; the last place has none.
+    static readonly (string Item, string? Option)[] EquipmentColumns =
+    [
+        (Rank_Key_Gun0, Rank_Key_Gun0_Option), (Rank_Key_Gun1, Rank_Key_Gun1_Option), (Rank_Key_hammer, Rank_Key_hammer_Option),
+        (Rank_Key_hat, Rank_Key_hat_Option), (Rank_Key_body, Rank_Key_body_Option), (Rank_Key_pants, Rank_Key_pants_Option), (Rank_Key_etc, null)
+    ];
+
+    public int Rank_CheckNum = -1;
+    public string UUID_Rank_Stage = "";
+    public Rank_UserInfo Rank_UserInfo;
+
+    /// The score that the ranking shows. It never falls.
+    int shownScore;
+
+    public void Rank_Stage_Check()
+    {
+        ServiceResult read = service.ReadRows(Public_table_Rank_Stage);
+        if (!read.Success) OnTryActive(CodeOf(read), TRY_TYPE.Rank_Stage_Check);
+        else if (ServerRow.First(read.Body, out ServerRow row))
+        {
+            Indate_Rank_Stage = row.Text("inDate");
+            LoadData_Rank_UUID();
+        }
+        else GameInfoInsert_Rank_Stage();
+    }
+
+    public void GameInfoInsert_Rank_Stage()
+    {
+        var columns = new Columns { { Rank_Stage_Score, 0 } };
+        foreach ((string item, string? option) in EquipmentColumns)
+        {
+            columns.Add(item, NoItem);
+            if (option != null) columns.Add(option, GetSaveStat_ItemOption(0));
+        }
+        columns.Add(Rank_Key_Stat, NoStat);
+        columns.Add(Rank_Key_Star_Nor, "0");
+        columns.Add(Rank_Key_Star_Rear, "0");
+        columns.Add(Rank_Key_CostumeNum, 0);
+        columns.Add(Rank_Key_CostumeBagNum, 0);
+        ServiceResult inserted = service.InsertRow(Public_table_Rank_Stage, columns);
+        if (inserted.Success) Indate_Rank_Stage = inserted.InDate;
+        OnTryActive(inserted.Success ? OwnEntry : CodeOf(inserted), inserted.Success ? TRY_TYPE.LoadData_Rank_UUID : TRY_TYPE.GameInfoInsert_Rank_Stage);
+    }
+
+    public void GameInfoInsert_Rank_Stage(float _delay) => Run(IE_GameInfoInsert_Rank_Stage(_delay));
+
+    IEnumerator<Wait> IE_GameInfoInsert_Rank_Stage(float _delay)
+    {
+        yield return Wait.Seconds(_delay);
+        GameInfoInsert_Rank_Stage();
+    }
+
+    public void LoadData_Rank_UUID() => Ask(s => s.GetRankings(), read =>
+    {
+        if (!read.Success)
+        {
+            OnTryActive(CodeOf(read), TRY_TYPE.LoadData_Rank_UUID);
+            return;
+        }
+        foreach (ServerRow ranking in ServerRow.All(read.Body))
+            if (ranking.Has("uuid") && ranking.Text("title") == RankName) UUID_Rank_Stage = ranking.Text("uuid");
+        if (UUID_Rank_Stage == "")
+        {
+            Engine.Log.Error("LoadData_Rank_UUID : UUID NULL");
+            return;
+        }
+        OnTryActive(OwnEntry, TRY_TYPE.LoadData_Rank_MyRank);
+        OnTryActive(OwnEntry, TRY_TYPE.LoadData_Rank_UserRank);
+    });
+
+    public void LoadData_Rank_MyRank() => Ask(s => s.GetOwnRank(UUID_Rank_Stage), read =>
+    {
+        Rank_Data own = sc_SaveData.Rank_My;
+        own.Rank = NoRank;
+        if (!read.Success && CodeOf(read) != NotFound)
+        {
+            OnTryActive(CodeOf(read), TRY_TYPE.LoadData_Rank_MyRank);
+            return;
+        }
+        if (!read.Success) Engine.Log.Info("랭킹 없음");
+        foreach (ServerRow row in ServerRow.All(read.Body))
+        {
+            if (!row.Has("nickname")) continue;
+            own.Nickname = row.Text("nickname");
+            own.Rank = row.Int("rank");
+            ShowOwnScore(row.Int("score"));
+        }
+        bRank_MyScore = true;
+    });
+
+    public void LoadData_Rank_UserRank() => Ask(s => s.GetTopRanks(UUID_Rank_Stage, RankedPlayers), read =>
+    {
+        if (!read.Success)
+        {
+            OnTryActive(CodeOf(read), TRY_TYPE.LoadData_Rank_UserRank);
+            return;
+        }
+        foreach ((Rank_Data entry, ServerRow row) in sc_SaveData.Rank_List.Zip(ServerRow.All(read.Body)))
+        {
+            if (row.Has("nickname")) entry.Nickname = row.Text("nickname");
+            entry.Rank = row.Has("rank") ? row.Int("rank") : NoRank;
+            if (row.Has("score")) entry.Score = ScoreText(row.Int("score"));
+        }
+        bRank_UserScore = true;
+    });
+
+    /// Stars, furthest stages and the quality of what is worn. Stars won in stage missions weigh three times the others.
+    public int GetScore_Rank_Stage()
+    {
+        Data_Manager data = sc_SaveData;
+        int score = 9 * data.GetStageStarNormal_Total(true) - 6 * data.GetStageStarNormal_Total(false)
+            + 33 * data.GetStageStarRare_Total(true) - 22 * data.GetStageStarRare_Total(false)
+            + 20 * data.GetStageMaxNum(0) + 100 * data.GetStageMaxNum(1);
+        for (var place = EnumList.EQUIPWEAPON.Gun_0; place <= EnumList.EQUIPWEAPON.pants; place++)
+            if (EquippedItem(place) is { } item) score += GearScore(item);
+        return sc_SaveData.Rank_My.Rank < 0 ? score : Math.Max(score, shownScore);
+    }
+
+    static int GearScore(int[] item)
+    {
+        int grade = item[Info.ITEMINFO_Grade];
+        int score = 50 * (item[Info.ITEMINFO_ItemLv] + grade);
+        score += item[Info.ITEMINFO_SkillCount] switch
+        {
+            1 => 10 * (grade + item[Info.ITEMINFO_Skill1_Lv]),
+            2 => 10 * (grade + item[Info.ITEMINFO_Skill2_Lv]),
+            _ => 0
+        };
+        return score + 10 * grade * Math.Max(item[Info.ITEMINFO_UpgradeMax], 0);
+    }
+
+    public void SaveData_Rank_Stage(Delegate_Void_SetInt? _event)
+    {
+        int score = GetScore_Rank_Stage();
+        if (score is < 0 or > HighestScore)
+        {
+            score = 0;
+            Log("Error", "Score_Error");
+        }
+        ShowOwnScore(score);
+        var columns = new Columns { { Rank_Stage_Score, score } };
+        for (int place = 0; place < EquipmentColumns.Length; place++)
+        {
+            (string item, string? option) = EquipmentColumns[place];
+            columns.Add(item, EquippedItem((EnumList.EQUIPWEAPON)place) is { } record ? Info.GetArrayToString(record) : NoItem);
+            if (option != null) columns.Add(option, GetSaveStat_ItemOption(place));
+        }
+        columns.Add(Rank_Key_Stat, NoStat);
+        columns.Add(Rank_Key_CostumeNum, sc_SaveData.GetBaseInfo(EnumList.BASEINFOTYPE.CostumeNum));
+        columns.Add(Rank_Key_CostumeBagNum, sc_SaveData.GetBaseInfo(EnumList.BASEINFOTYPE.CostumeBagNum));
+        Ask(s => s.UpdateRow(Public_table_Rank_Stage, Indate_Rank_Stage, columns), result =>
+        {
+            if (result.Success) _event?.Invoke(1);
+            else OnTryActive(CodeOf(result), TRY_TYPE.SaveData_Rank_Stage);
+        });
+    }
+
+    public void SaveData_Rank_Stage(float _delay, Delegate_Void_SetInt? _event) => Run(IE_SaveData_Rank_Stage(_delay, _event));
+
+    IEnumerator<Wait> IE_SaveData_Rank_Stage(float _delay, Delegate_Void_SetInt? _event)
+    {
+        yield return Wait.Seconds(_delay);
+        SaveData_Rank_Stage(_event);
+    }
+
+    /// Items have no options; their columns hold none.
+    public string GetSaveStat_ItemOption(int _type) => "0/0/0/0/0";
+
+    public int[] GetLoadStat_ItemOption(int[] _option)
+    {
+        var options = new int[OptionCount];
+        _option.AsSpan(0, Math.Min(_option.Length, OptionCount)).CopyTo(options);
+        return options;
+    }
+
+    public void LoadData_UserInfo(int _rankNum, Delegate_Void_SetInt2 _event)
+    {
+        Rank_UserInfo.bLoad = false;
+        if (FindAccount(_rankNum) is not { } account)
+        {
+            _event(0, _rankNum);
+            return;
+        }
+        Ask(s => s.ReadPublicRows(Public_table_Rank_Stage, account), read =>
+        {
+            if (read.Success && ServerRow.First(read.Body, out ServerRow row)) ReadUserInfo(row);
+            _event(read.Success ? 1 : 0, _rankNum);
+        });
+    }
+
+    public void LoadData_UserCostumeInfo(int _rankNum, Delegate_Void_SetInt3 _event)
+    {
+        Rank_UserInfo.bLoad = false;
+        string nickname = sc_SaveData.Rank_List[_rankNum].Nickname;
+        if (FindAccount(_rankNum) is not { } account)
+        {
+            Engine.Log.Info("LoadData_UserCostumeInfo Fail : " + nickname);
+            _event(-2, 0, 0);
+            return;
+        }
+        Engine.Log.Info("LoadData_UserCostumeInfo Nickname : " + nickname);
+        Ask(s => s.ReadPublicRows(Public_table_Rank_Stage, account), read =>
+        {
+            if (!read.Success)
+            {
+                _event(-1, 0, 0);
+                return;
+            }
+            int costume = 0, bag = 0;
+            if (ServerRow.First(read.Body, out ServerRow row))
+            {
+                Rank_UserInfo.bLoad = true;
+                costume = row.Int(Rank_Key_CostumeNum);
+                bag = row.Int(Rank_Key_CostumeBagNum);
+            }
+            _event(_rankNum, costume, bag);
+        });
+    }
+
+    /// The account key of a ranked player, or none.
+    string? FindAccount(int rankNum)
+    {
+        ServiceResult found = service.FindAccount(sc_SaveData.Rank_List[rankNum].Nickname);
+        return found.Success && ServerRow.First(found.Body, out ServerRow row) && row.Has("inDate") ? row.Text("inDate") : null;
+    }
+
+    void ReadUserInfo(ServerRow row)
+    {
+        ref Rank_UserInfo info = ref Rank_UserInfo;
+        info.bLoad = true;
+        ReadList(row, Rank_Key_Gun0, ref info.Item_Gun0);
+        ReadList(row, Rank_Key_Gun1, ref info.Item_Gun1);
+        ReadList(row, Rank_Key_hammer, ref info.Item_Hammer);
+        ReadList(row, Rank_Key_hat, ref info.Item_Hat);
+        ReadList(row, Rank_Key_body, ref info.Item_Body);
+        ReadList(row, Rank_Key_pants, ref info.Item_Pants);
+        ReadList(row, Rank_Key_etc, ref info.Item_Etc);
+        ReadOptions(row, Rank_Key_Gun0_Option, ref info.Item_Gun0_Option);
+        ReadOptions(row, Rank_Key_Gun1_Option, ref info.Item_Gun1_Option);
+        ReadOptions(row, Rank_Key_hammer_Option, ref info.Item_Hammer_Option);
+        ReadOptions(row, Rank_Key_hat_Option, ref info.Item_Hat_Option);
+        ReadOptions(row, Rank_Key_body_Option, ref info.Item_Body_Option);
+        ReadOptions(row, Rank_Key_pants_Option, ref info.Item_Pants_Option);
+        if (row.Has(Rank_Key_Stat))
+        {
+            string[] stat = row.Text(Rank_Key_Stat).Split('/');
+            bool whole = stat.Length == 5;
+            info.Stat_Hp = whole ? stat[0] : "";
+            info.Stat_GunPower_0 = whole ? $"{PowerText(stat[1])} ~ {PowerText(stat[2])}" : "";
+            info.Stat_GunPower_1 = whole ? $"{PowerText(stat[3])} ~ {PowerText(stat[4])}" : "";
+        }
+        info.CostumeNum = row.Int(Rank_Key_CostumeNum);
+        info.CostumeBagNum = row.Int(Rank_Key_CostumeBagNum);
+    }
+
+    void ReadOptions(ServerRow row, string column, ref int[] options)
+    {
+        if (row.Has(column)) options = GetLoadStat_ItemOption(Info.GetStringToArray(row.Text(column), '/'));
+    }
+
+    static string PowerText(string saved)
+    {
+        var power = new Kb_BicInt();
+        power.SetStringToValue(saved);
+        return power.GetString_WorldUnit(2);
+    }
+
+    /// The record of an equipped item, or none.
+    int[]? EquippedItem(EnumList.EQUIPWEAPON place)
+    {
+        int slot = sc_SaveData.GetItemEquipInfo(place);
+        return slot < 0 ? null : sc_SaveData.GetInventory((int)place / 3, slot);
+    }
+
+    void ShowOwnScore(int score)
+    {
+        shownScore = score;
+        sc_SaveData.Rank_My.Score = ScoreText(score);
+    }
+
+    static string ScoreText(int score) => score.ToString("#,##0", CultureInfo.InvariantCulture);
+}

@@ -1,0 +1,153 @@
+using Nightward.Engine;
+using Nightward.Service;
+
+namespace Nightward.Game;
+
+/// The secret row: what only the service keeps, and the stage keys that come back with time.
+public sealed partial class BackEnd_Manager
+{
+    public const string Secret_Cash = "Cash", Secret_Key = "Key", Secret_KeyTime = "KeyTime", Secret_Code = "Code", Secret_Nickname = "NicknameActive",
+        Secret_AttendanceNum = "AttendanceNum", Secret_Check_DayNum = "DayNum";
+
+    const string CouponCheck = "Coupon_Check_";
+
+    public int StageKey_RefillCount;
+
+    public void Secret_Check()
+    {
+        ServiceResult read = service.ReadRows(Private_table_Secret);
+        if (!read.Success)
+        {
+            OnTryActive(CodeOf(read), TRY_TYPE.Secret_Check);
+            Engine.Log.Info("...");
+        }
+        else if (ServerRow.First(read.Body, out ServerRow row))
+        {
+            Indate_Secret = row.Text("inDate");
+            int sent = SendUnsentRow(Private_table_Secret, Indate_Secret);
+            if (sent == 1) LoadData_Secret();
+            else OnTryActive(sent, TRY_TYPE.Secret_Check);
+        }
+        else GameInfoInsert_Secret();
+    }
+
+    public void GameInfoInsert_Secret()
+    {
+        Scret_Data secret = sc_SaveData.SecretData;
+        secret.Key = csKey.GetKeyNum();
+        secret.Code = csKey.GetNewCode(Info.CODE_Count);
+        secret.KeyTime = DateText(Manager.Instance.GetCurrentTime());
+        secret.Coupon_Check = new int[Info.LocalCouponCount];
+        var columns = new Columns
+        {
+            { Secret_Cash, 0 }, { Secret_Key, secret.Key }, { Secret_Code, secret.Code }, { Secret_KeyTime, secret.KeyTime },
+            { Secret_Nickname, secret.NicknameActive }, { Secret_AttendanceNum, 0 }, { Secret_Check_DayNum, 0 }
+        };
+        for (int i = 0; i < secret.Coupon_Check.Length; i++) columns.Add(CouponCheck + i, 0);
+        ServiceResult inserted = service.InsertRow(Private_table_Secret, columns);
+        if (!inserted.Success)
+        {
+            OnTryActive(CodeOf(inserted), TRY_TYPE.GameInfoInsert_Secret);
+            return;
+        }
+        Indate_Secret = inserted.InDate;
+        bSecret = true;
+    }
+
+    public void LoadData_Secret() => Ask(s => s.ReadRows(Private_table_Secret), read =>
+    {
+        if (read.Success) Json_Secret = read.Body;
+        OnTryActive(read.Success ? OwnEntry : CodeOf(read), read.Success ? TRY_TYPE.LoadSecret_Update : TRY_TYPE.LoadData_Secret);
+    });
+
+    public void LoadSecret_Update()
+    {
+        if (ServerRow.First(Json_Secret, out ServerRow row))
+        {
+            Scret_Data secret = sc_SaveData.SecretData;
+            Indate_Secret = row.Text("inDate");
+            row.Read(Secret_Cash, ref secret.Cash);
+            row.Read(Secret_Key, ref secret.Key);
+            row.Read(Secret_KeyTime, ref secret.KeyTime);
+            row.Read(Secret_Code, ref secret.Code);
+            row.Read(Secret_Nickname, ref secret.NicknameActive);
+            row.Read(Secret_AttendanceNum, ref secret.AttendanceNum);
+            row.Read(Secret_Check_DayNum, ref secret.Check_DayNum);
+            secret.Coupon_Check = new int[Info.LocalCouponCount];
+            for (int i = 0; i < secret.Coupon_Check.Length; i++) row.Read(CouponCheck + i, ref secret.Coupon_Check[i]);
+        }
+        else Engine.Log.Info("there is no data");
+        bSecret = true;
+    }
+
+    public void SaveData_Secret(Delegate_Void_SetInt? _event)
+    {
+        string table = Private_table_Secret;
+        Ask(s => s.UpdateRow(table, Indate_Secret, SecretColumns(true)), result =>
+        {
+            if (result.Success)
+            {
+                unsent.RemoveRow(table);
+                _event?.Invoke(1);
+                return;
+            }
+            // a refill that was not sent is counted anew at the next start, from the old time
+            unsent.SetRow(table, SecretColumns(!bStageKeyRefill_isSave));
+            OnTryActive(CodeOf(result), TRY_TYPE.SaveData_Secret, _event);
+        });
+    }
+
+    public void SaveData_Secret(float _delay, Delegate_Void_SetInt? _event) => Run(IE_SaveData_Secret(_delay, _event));
+
+    IEnumerator<Wait> IE_SaveData_Secret(float _delay, Delegate_Void_SetInt? _event)
+    {
+        yield return Wait.Seconds(_delay);
+        SaveData_Secret(_event);
+    }
+
+    Columns SecretColumns(bool keyTime)
+    {
+        Scret_Data secret = sc_SaveData.SecretData;
+        var columns = new Columns { { Secret_Cash, secret.Cash } };
+        if (keyTime) columns.Add(Secret_KeyTime, secret.KeyTime);
+        columns.Add(Secret_AttendanceNum, secret.AttendanceNum);
+        columns.Add(Secret_Check_DayNum, secret.Check_DayNum);
+        for (int i = 0; i < secret.Coupon_Check.Length; i++) columns.Add(CouponCheck + i, secret.Coupon_Check[i]);
+        columns.Add(Secret_Nickname, secret.NicknameActive);
+        return columns;
+    }
+
+    /// Below 60 stage keys one comes back for every five minutes since the last time they were counted.
+    public void OnStageKeyRefill_Check()
+    {
+        if (bStageKeyRefill_isSave || !Init_End || !CurrentTimeUpdate)
+        {
+            OnTryActive(OwnEntry, TRY_TYPE.OnStageKeyRefill_Check);
+            return;
+        }
+        DateTime now = Manager.Instance.GetCurrentTime();
+        Scret_Data secret = sc_SaveData.SecretData;
+        int keys = sc_SaveData.GetBaseInfo(EnumList.BASEINFOTYPE.StageKey);
+        int passed = TryReadDate(secret.KeyTime, out DateTime counted) ? Info.GetTime_DateTimeToSecond(now) - Info.GetTime_DateTimeToSecond(counted) : 0;
+        StageKey_RefillCount = 0;
+        if (keys < Info.StageKeyMax && passed > 0)
+        {
+            if (passed < Info.StageKeyRefillTime) return;
+            StageKey_RefillCount = Math.Min(passed / Info.StageKeyRefillTime, Info.StageKeyMax - keys);
+        }
+        secret.KeyTime = DateText(now);
+        bStageKeyRefill_isSave = true;
+        OnTryActive(OwnEntry, TRY_TYPE.SaveData_Secret, SetStageKeyRefill_State);
+    }
+
+    /// The keys are there once the new time is on the service.
+    public void SetStageKeyRefill_State(int _state)
+    {
+        if (_state == 1 && StageKey_RefillCount > 0)
+        {
+            sc_SaveData.SetBaseInfo(EnumList.BASEINFOTYPE.StageKey, StageKey_RefillCount, true);
+            sc_SaveData.Save_BaseInfo();
+        }
+        bStageKeyRefill_isSave = false;
+    }
+}

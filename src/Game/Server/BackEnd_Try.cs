@@ -1,0 +1,9 @@
+namespace Nightward.Game;
+
+/// An operation of the server link that waits to be run again.
+public sealed class BackEnd_Try
+{
+    public BackEnd_Manager.TRY_TYPE Type = BackEnd_Manager.TRY_TYPE.None;
+    public string FileName = "", Data = "";
+    public Delegate_Void_SetInt? Event_Return;
+}

@@ -1,0 +1,75 @@
+using System.Globalization;
+using System.Text.Json;
+using Nightward.Engine;
+
+namespace Nightward.Game;
+
+/// A row of the service: each column holds a cell with one member, whose name tells the kind. Either kind is read as what is asked for.
+readonly struct ServerRow(JsonElement cells)
+{
+    public IEnumerable<string> Columns => cells.EnumerateObject().Select(c => c.Name);
+
+    /// The first row of a document, the only one that matters in a player's tables.
+    public static bool First(JsonElement document, out ServerRow row)
+    {
+        row = default;
+        if (!Rows(document, out JsonElement rows) || rows.GetArrayLength() == 0) return false;
+        row = new(rows[0]);
+        return true;
+    }
+
+    public static IEnumerable<ServerRow> All(JsonElement document) =>
+        Rows(document, out JsonElement rows) ? rows.EnumerateArray().Select(r => new ServerRow(r)) : [];
+
+    static bool Rows(JsonElement document, out JsonElement rows)
+    {
+        rows = default;
+        return document.ValueKind == JsonValueKind.Object && document.TryGetProperty("rows", out rows) && rows.ValueKind == JsonValueKind.Array;
+    }
+
+    public bool Has(string column) => cells.TryGetProperty(column, out _);
+
+    /// Empty when the column is missing.
+    public string Text(string column)
+    {
+        if (!cells.TryGetProperty(column, out JsonElement cell) || cell.ValueKind != JsonValueKind.Object) return "";
+        foreach (JsonProperty member in cell.EnumerateObject()) return TextOf(member.Value);
+        return "";
+    }
+
+    /// Leaves the field as it is when the column is missing.
+    public void Read(string column, ref string field)
+    {
+        if (Has(column)) field = Text(column);
+    }
+
+    public void Read(string column, ref int field)
+    {
+        if (Has(column)) field = Int(column);
+    }
+
+    public int Int(string column)
+    {
+        string text = Text(column);
+        if (int.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out int value)) return value;
+        if (text != "") Log.Error($"{column}: \"{text}\" is no whole number");
+        return 0;
+    }
+
+    public float Float(string column) =>
+        float.TryParse(Text(column), NumberStyles.Float, CultureInfo.InvariantCulture, out float value) ? value : 0;
+
+    /// A day such as 2019-3-1 in game seconds; -1 for none, 0 when the column is missing.
+    public int Date(string column)
+    {
+        if (!Has(column)) return 0;
+        string[] parts = Text(column).Split('-');
+        if (parts is [var year, var month, var day] && int.TryParse(year, out int y) && y > 0 && int.TryParse(month, out int m) && int.TryParse(day, out int d)
+            && m is >= 1 and <= 12 && d >= 1 && d <= DateTime.DaysInMonth(y, m))
+            return Info.GetTime_IntToSecond(y, m, d);
+        return -1;
+    }
+
+    /// The text form of a text or a number alike.
+    public static string TextOf(JsonElement value) => value.ValueKind == JsonValueKind.String ? value.GetString()! : value.GetRawText();
+}

@@ -1,0 +1,38 @@
+using System.Reflection;
+using Nightward.Service;
+
+namespace Nightward.Game.Tests;
+
+/// A service that can be made to fail: it keeps its store between two runs of the game, as a machine does.
+public class Line : DispatchProxy
+{
+    EmbeddedService inner = null!;
+
+    /// Each operation that was asked for, and the columns of the writes.
+    public List<(string Operation, object?[] Arguments)> Calls { get; } = [];
+
+    /// The status code with which an operation fails instead of running; none lets it through.
+    public Func<string, int?> Fails { get; set; } = _ => null;
+
+    public static (IGameService Service, Line Line) To(EmbeddedService service)
+    {
+        var proxy = Create<IGameService, Line>();
+        var line = (Line)(object)proxy;
+        line.inner = service;
+        return (proxy, line);
+    }
+
+    public IEnumerable<string[]> Updates(string table) =>
+        Calls.Where(c => c.Operation == nameof(IGameService.UpdateRow) && (string)c.Arguments[0]! == table).Select(c => ((Columns)c.Arguments[2]!).Select(cell => cell.Name).ToArray());
+
+    protected override object? Invoke(MethodInfo? method, object?[]? arguments)
+    {
+        if (method!.Name == nameof(IDisposable.Dispose)) return null;
+        if (method.ReturnType == typeof(ServiceResult))
+        {
+            Calls.Add((method.Name, arguments!));
+            if (Fails(method.Name) is { } code) return new ServiceResult(false, code.ToString());
+        }
+        return method.Invoke(inner, arguments);
+    }
+}
