@@ -1,0 +1,22 @@
+using Nightward.Engine;
+
+namespace Nightward.Game;
+
+/// One box of the reward pick.
+public sealed partial class StageComplete_RewardItem : Component
+{
+    public enum MESHUI
+    {
+        Tuto_Gun_ArmorBody, Tuto_Gun_ArmorPanth, Tuto_Gun_Shotgun, Tuto_Gun_ShotLaser, Cash, BlueStone, RedStone, Bolt,
+        RUNE_Attack, RUNE_Def, RUNE_Hp, RUNE_Heal_Death, RUNE_Heal_Hit, RUNE_Double
+    }
+
+    public Label Label_Count = null!, Label_Lv = null!, Label_Name = null!;
+    public SceneObject go_Alarm_Lack = null!;
+    public SceneObject[] go_MeshUi_Array = [];
+
+    public void ShowMesh(MESHUI kind)
+    {
+        for (int i = 0; i < go_MeshUi_Array.Length; i++) go_MeshUi_Array[i].On = i == (int)kind;
+    }
+}

@@ -1,0 +1,6 @@
+using Nightward.Engine;
+
+namespace Nightward.Game;
+
+/// The bag window.
+public sealed partial class Bag : Component;

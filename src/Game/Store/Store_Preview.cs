@@ -1,0 +1,6 @@
+using Nightward.Engine;
+
+namespace Nightward.Game;
+
+/// Suggests a costume.
+public sealed partial class Store_Preview : Component;

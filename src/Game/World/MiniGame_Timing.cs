@@ -1,0 +1,17 @@
+using Nightward.Engine;
+
+namespace Nightward.Game;
+
+/// Counts the hits of the timing game.
+public sealed partial class MiniGame_Timing : Component
+{
+    public enum REWARD { Money, Bolt, GreenStar }
+
+    [NotAuthored] public int MiniGame_Timing_Num, MiniGame_Timing_Complete;
+
+    public void Init() => MiniGame_Timing_Num = MiniGame_Timing_Complete = 0;
+    public void SetMiniGame_TimingNum(int num) => MiniGame_Timing_Num = num;
+    public int GetMiniGame_TimingNum() => MiniGame_Timing_Num;
+    public void AddMiniGame_Timing_Complete() => MiniGame_Timing_Complete++;
+    public void GetReward(REWARD reward, int totalCompleteNum, int rewardCount) { }
+}
