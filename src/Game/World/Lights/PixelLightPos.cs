@@ -1,0 +1,30 @@
+using Nightward.Engine;
+
+namespace Nightward.Game;
+
+/// A lamp of a stage or of the menu world. It swells and fades like a flame.
+public sealed class PixelLightPos : Component
+{
+    public SceneObject? tm_LightPos;
+    public float LightPower = 1;
+    public float AddSize;
+    public bool bPlus = true;
+    public float AddSizeMax = 1;
+    public int LightSize = 10;
+
+    public override void Shown()
+    {
+        AddSize = 0;
+        bPlus = true;
+        AddSizeMax = LightSize * 0.1f;
+        if (!tm_LightPos) tm_LightPos = Object;
+    }
+
+    public override void Step()
+    {
+        AddSize += Clock.Delta * (bPlus ? 3 : -1);
+        if (bPlus ? AddSize > AddSizeMax : AddSize < 0) bPlus = !bPlus;
+    }
+
+    public float GetLightSize() => LightSize + AddSize;
+}

@@ -1,0 +1,76 @@
+using System.Numerics;
+using Nightward.Engine;
+
+namespace Nightward.Game;
+
+/// The root of a stage: its scenery in blocks, its walkable spans, stars, spawners and navigation nodes.
+[Runs(Late = RunsAttribute.Map)]
+public sealed partial class MapCombineCheck : Component
+{
+    public const string strObjName = "Combine_Obj@", strWallName = "Combine_Wall@", strRoadName = "Combine_Road@", strBgName = "BG_Coll@",
+        strBgBack = "Combine_Back@", strBgOut = "Out@", strNearObj = "NearObj@";
+
+    /// Width of a map block.
+    public const float BlockSize = 8;
+
+    /// Position in a list is the number of the block.
+    public List<SceneObject> Combine_Out_List = [], Combine_Back_List = [], Combine_Wall_List = [], Combine_Obj_List = [], Combine_Road = [], NearObj_List = [], Bg_Coll_List = [];
+    public List<MapCombine> sc_MapCombine_List = [];
+    public SceneObject? tm_AllObj_Out, tm_NearObjParent, tm_Navigation;
+
+    /// Normal stars by x, then the rare one, and their numbers.
+    public List<Star> StarList = [];
+    public int[] StarNumList = new int[4];
+
+    /// In the order of their numbers.
+    public List<NaviObj> sc_NaviObj_List = [];
+
+    /// The block around which the stage is shown.
+    public int ShowNum = -10;
+
+    /// How many zombies wait in the stage, in all and of each of the first ten kinds.
+    public int ZombieCount;
+    public int[] ZombieCountList = new int[10];
+
+    /// Start and end x of the stretches of each floor that a unit can walk without meeting a wall.
+    public List<Vector2> FloorBlockList_0 = [], FloorBlockList_1 = [], FloorBlockList_2 = [], FloorBlockList_3 = [], FloorBlockList_4 = [], FloorBlockList_5 = [];
+    public int RayLoopEnd;
+
+    readonly int[] shownBlocks = new int[5];
+
+    public override void Shown() => OnCombine();
+
+    public void OnCombine()
+    {
+        foreach (var combine in sc_MapCombine_List)
+            if (combine) combine.OnCombine();
+    }
+
+    /// Shows the blocks around this one and hides all others.
+    public void OnShowMap(int _num)
+    {
+        if (_num == ShowNum) return;
+        ShowNum = _num;
+        for (int i = 0; i < shownBlocks.Length; i++) shownBlocks[i] = _num - 2 + i;
+        ShowMap_Block(Combine_Back_List, shownBlocks);
+        ShowMap_Block(Combine_Wall_List, shownBlocks);
+        ShowMap_Block(Combine_Obj_List, shownBlocks);
+        ShowMap_Block(Combine_Road, shownBlocks);
+        ShowMap_Block(Bg_Coll_List, shownBlocks);
+        ShowMap_Block(Combine_Out_List, shownBlocks);
+    }
+
+    public static void ShowMap_Block(List<SceneObject> _list, int[] _blocks)
+    {
+        for (int i = 0; i < _list.Count; i++) _list[i].On = Array.IndexOf(_blocks, i) >= 0;
+    }
+
+    /// The layer nearest to the viewer passes at a speed of its own.
+    public void run_NearObj_Move(Vector3 _playerPos)
+    {
+        if (tm_NearObjParent) tm_NearObjParent.Position = new(_playerPos.X * 0.1f, _playerPos.Y * -0.1f, 0);
+    }
+
+    /// The block of a place.
+    public static int GetParentNum(Vector3 _pos) => Math.Max((int)(_pos.X / BlockSize), 0);
+}

@@ -1,0 +1,30 @@
+using System.Numerics;
+
+namespace Nightward.Game;
+
+/// The shape of a stage, all that a theme needs to dress it.
+public sealed class StagePlan
+{
+    public string Name = "", Title = "";
+
+    /// Where units can go.
+    public float Left = -10, Right = 100;
+
+    public List<StageBox> Boxes = [];
+
+    /// x, and y of the lower and upper end.
+    public List<Vector3> Ladders = [];
+
+    /// Left x, right x and y.
+    public List<Vector3> Bars = [];
+
+    /// x, y and reach.
+    public List<Vector3> Lamps = [];
+
+    /// Theme and seed of the scenery; no theme leaves the boxes bare.
+    public string Theme = "";
+    public int Seed;
+
+    /// Blocks are numbered from 0 to this one.
+    public int LastBlock => (int)(Right / MapCombineCheck.BlockSize) + 1;
+}
