@@ -7,7 +7,7 @@ namespace Nightward.Game;
 public sealed class Navi : Component
 {
     /// Where the unit is.
-    public SceneObject Tm = null!;
+    public SceneObject? Tm;
 
     /// Stands for the target itself.
     public NaviObj EndTargetNavi = null!;
