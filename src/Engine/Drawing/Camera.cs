@@ -3,13 +3,32 @@ using System.Numerics;
 namespace Nightward.Engine;
 
 /// Looks along its +z. What stands at its own height and side is in the middle of the picture.
+/// Things at the depth `Focus` always show at the size that `Size` says; with an `EyeDistance` what is farther away shrinks, as through a long lens.
 public sealed class Camera : Component
 {
+    static readonly List<Camera> shown = [];
+
+    string sees = "";
+
     /// Half the height of the picture in world units.
     public float Size = 1.7f;
 
     /// Lower ones are drawn first.
     public int Order;
+
+    /// Distance of the eye from the plane in focus; 0 looks everywhere straight ahead.
+    public float EyeDistance;
+
+    /// How far the eye is above the middle of the picture: it sees the tops of what stands below it.
+    public float EyeHeight;
+
+    /// Distance from the camera to the plane in focus.
+    public float Focus = 20;
+
+    public float Near = 0.1f, Far = 100;
+
+    /// Draws over all that earlier cameras have drawn, however near that is.
+    public bool OnTop;
 
     /// Shows widgets, and solid things at their place among them.
     public bool Interface;
@@ -25,30 +44,69 @@ public sealed class Camera : Component
             Layers = value.Length == 0 ? Engine.Layers.All : Engine.Layers.Mask(value.Split(' ', StringSplitOptions.RemoveEmptyEntries));
         }
     }
-    string sees = "";
 
     /// The same as a set.
     public int Layers { get; set; } = Engine.Layers.All;
 
     public float Aspect => (float)Screen.Width / Screen.Height;
 
+    public override void Shown() => shown.Add(this);
+    public override void Hidden() => shown.Remove(this);
+
+    /// The world's cameras, first drawn first.
+    internal static void InOrder(List<Camera> into)
+    {
+        into.Clear();
+        foreach (var camera in shown)
+        {
+            if (camera.Interface || !camera.Enabled) continue;
+            int at = into.Count;
+            while (at > 0 && into[at - 1].Order > camera.Order) at--;
+            into.Insert(at, camera);
+        }
+    }
+
     /// x and y from 0 to 1 across the picture and beyond, z the depth before the camera.
     public Vector3 ToViewport(Vector3 world)
     {
         Vector3 p = Vector3.Transform(world - Object.Position, Quaternion.Conjugate(Object.Rotation));
-        return new(0.5f + p.X / (2 * Size * Aspect), 0.5f + p.Y / (2 * Size), p.Z);
+        float shrink = Shrink(p.Z);
+        return new(0.5f + p.X / shrink / (2 * Size * Aspect), 0.5f + (p.Y + EyeHeight * (shrink - 1)) / shrink / (2 * Size), p.Z);
     }
 
-    public Vector3 FromViewport(Vector3 viewport) => Object.Position + Vector3.Transform(
-        new Vector3((viewport.X - 0.5f) * 2 * Size * Aspect, (viewport.Y - 0.5f) * 2 * Size, viewport.Z), Object.Rotation);
+    public Vector3 FromViewport(Vector3 viewport)
+    {
+        float shrink = Shrink(viewport.Z);
+        Vector3 p = new((viewport.X - 0.5f) * 2 * Size * Aspect * shrink, (viewport.Y - 0.5f) * 2 * Size * shrink - EyeHeight * (shrink - 1), viewport.Z);
+        return Object.Position + Vector3.Transform(p, Object.Rotation);
+    }
 
     /// The ray into the scene through a pixel, counted from the lower left.
     public void ScreenRay(Vector2 pixel, out Vector3 start, out Vector3 direction)
     {
-        start = ToWorld(pixel);
-        direction = Object.Forward;
+        float x = pixel.X / Screen.Width, y = pixel.Y / Screen.Height;
+        start = FromViewport(new(x, y, Nearest));
+        direction = Vector3.Normalize(FromViewport(new(x, y, Focus + 1)) - start);
     }
 
-    /// The point at the camera's own depth under a pixel, counted from the lower left.
-    public Vector3 ToWorld(Vector2 pixel) => FromViewport(new(pixel.X / Screen.Width, pixel.Y / Screen.Height, 0));
+    /// The point in focus under a pixel, counted from the lower left.
+    public Vector3 ToWorld(Vector2 pixel) => FromViewport(new(pixel.X / Screen.Width, pixel.Y / Screen.Height, Focus));
+
+    float Nearest => EyeDistance > 0 ? MathF.Max(Near, Focus - EyeDistance * 0.95f) : Near;
+
+    float Shrink(float depth) => EyeDistance > 0 ? MathF.Max(1 + (depth - Focus) / EyeDistance, 0.01f) : 1;
+
+    /// From the world into the picture, for row vectors.
+    internal Matrix4x4 Projection(float aspect)
+    {
+        float near = Nearest, bend = EyeDistance > 0 ? 1 / EyeDistance : 0;
+        float wNear = 1 + (near - Focus) * bend, wFar = 1 + (Far - Focus) * bend, depth = (wNear + wFar) / (Far - near);
+        float y = 1 / Size, x = y / aspect;
+        var view = Matrix4x4.CreateTranslation(-Object.Position) * Matrix4x4.CreateFromQuaternion(Quaternion.Conjugate(Object.Rotation));
+        return view * new Matrix4x4(
+            x, 0, 0, 0,
+            0, y, 0, 0,
+            0, EyeHeight * bend * y, depth, bend,
+            0, -EyeHeight * bend * Focus * y, -wNear - depth * near, 1 - Focus * bend);
+    }
 }

@@ -34,6 +34,15 @@ public sealed class Material : DataAsset
 
     public bool Has(string name) => values.ContainsKey(name) || textures.ContainsKey(name);
 
+    /// What a shader takes for a value that neither the material nor a global one gives.
+    internal static bool Defaults(string name, out Vector4 value)
+    {
+        value = name is "_Color" or "_Alpha" or "_HDR" ? Vector4.One : Vector4.Zero;
+        return name.StartsWith('_');
+    }
+
+    internal bool Find(string name, out Vector4 value) => values.TryGetValue(name, out value);
+
     /// A material with the same values that changes alone.
     public Material Copy()
     {

@@ -11,4 +11,7 @@ public abstract class Renderer : Component
 
     /// Shared with others, or a copy of its own. None: the lit scenery material.
     public Material? Material;
+
+    /// In the painter's list.
+    internal int Place = -1;
 }

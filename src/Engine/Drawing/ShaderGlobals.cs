@@ -22,6 +22,8 @@ public static class ShaderGlobals
     public static float GetFloat(string name) => values.TryGetValue(name, out var v) ? v[0] : 0;
     public static ReadOnlySpan<float> GetFloats(string name) => values.GetValueOrDefault(name);
 
+    internal static float[]? Find(string name) => values.GetValueOrDefault(name);
+
     static float[] Room(string name, int length)
     {
         if (!values.TryGetValue(name, out var room) || room.Length != length) values[name] = room = new float[length];

@@ -1,12 +1,136 @@
+using Raylib_cs;
+
 namespace Nightward.Engine;
 
 /// The game's window. A headless game has none: `Screen` has a size all the same.
-public static class Window
+public static unsafe class Window
 {
+    static readonly List<Camera> cameras = [];
+    static Finish? finish;
+    static float detail = 1;
+
     public static int Width => Screen.Width;
     public static int Height => Screen.Height;
     public static bool IsOpen { get; private set; }
 
-    /// Drawn after the world, in the window's own pixels.
+    /// The player asked to close it.
+    public static bool IsClosing => IsOpen && Raylib.WindowShouldClose();
+
+    /// Size of the world's picture against the window's, 0.25 to 2. The interface stays as sharp as the window is.
+    public static float Detail
+    {
+        get => detail;
+        set => detail = Math.Clamp(value, 0.25f, 2);
+    }
+
+    /// Samples for each pixel at the edges of things: 1, 2, 4 or 8.
+    public static int Samples { get; set; } = 4;
+
+    /// Called after the world is drawn, for the interface camera's picture: the window is in use, in its own pixels.
     public static Action? DrawInterface { get; set; }
+
+    public static bool FullScreen
+    {
+        get => IsOpen && Raylib.IsWindowState(ConfigFlags.BorderlessWindowMode);
+        set
+        {
+            if (IsOpen && value != FullScreen) Raylib.ToggleBorderlessWindowed();
+        }
+    }
+
+    public static void Open(int width, int height, string title)
+    {
+        Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
+        var flags = ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint;
+        if (OperatingSystem.IsMacOS()) flags |= ConfigFlags.HighDpiWindow;
+        Raylib.SetConfigFlags(flags);
+        Raylib.InitWindow(width, height, title);
+        if (!Raylib.IsWindowReady()) throw new InvalidOperationException("no window can be opened here");
+        Raylib.SetExitKey(KeyboardKey.Null);
+        Raylib.SetWindowMinSize(640, 360);
+        Extensions.Load();
+        IsOpen = true;
+        ReadSize();
+        Painter.Begin();
+        Loop.Draw = Draw;
+    }
+
+    /// Call it where the frame reads its devices: the window may have another size now.
+    public static void ReadSize()
+    {
+        if (!IsOpen) return;
+        // a minimised window has no size
+        if (Raylib.GetRenderWidth() > 0 && Raylib.GetRenderHeight() > 0) Screen.Resize(Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
+    }
+
+    public static void Draw()
+    {
+        Paint();
+        Raylib.EndDrawing();
+    }
+
+    /// Draws the scene as it stands and stores the window's picture.
+    public static void Shot(string path)
+    {
+        if (!IsOpen) throw new InvalidOperationException("there is no window to take a picture of");
+        Paint();
+        Rlgl.DrawRenderBatchActive();
+        byte* pixels = Rlgl.ReadScreenPixels(Width, Height);
+        var image = new Image { Data = pixels, Width = Width, Height = Height, Mipmaps = 1, Format = PixelFormat.UncompressedR8G8B8A8 };
+        bool saved = Raylib.ExportImage(image, Path.GetFullPath(path));
+        Raylib.UnloadImage(image);
+        if (!saved) throw new IOException($"the picture could not be written to {path}");
+    }
+
+    public static void Close()
+    {
+        if (!IsOpen) return;
+        Loop.Draw = null;
+        Painter.End();
+        finish?.Unload();
+        finish = null;
+        Uploads.Forget();
+        Shader.Forget();
+        Noise.Forget();
+        IsOpen = false;
+        Raylib.CloseWindow();
+    }
+
+    static void Paint()
+    {
+        Raylib.BeginDrawing();
+        Camera.InOrder(cameras);
+        if (cameras.Count > 0) PaintWorld();
+        else Raylib.ClearBackground(Raylib_cs.Color.Black);
+        DrawInterface?.Invoke();
+    }
+
+    static void PaintWorld()
+    {
+        int width = Math.Max((int)(Width * detail), 1), height = Math.Max((int)(Height * detail), 1);
+        if (finish is null || finish.Width != width || finish.Height != height)
+        {
+            finish?.Unload();
+            finish = new Finish(width, height, Samples);
+        }
+        finish.World.Use();
+        Rlgl.ClearColor(0, 0, 0, 0);
+        Rlgl.ClearScreenBuffers();
+        Rlgl.EnableDepthTest();
+        Rlgl.SetCullFace(0);   // seen from a left-handed world, what the device takes for the front is the back
+        float aspect = (float)Width / Height;
+        for (int i = 0; i < cameras.Count; i++) Painter.Draw(cameras[i], aspect);
+        Rlgl.SetCullFace(1);
+        finish.Draw(UseWindow, Blur.Now);
+        Rlgl.DisableVertexArray();
+        Rlgl.DisableShader();
+        Rlgl.EnableColorBlend();
+        Rlgl.SetBlendMode(BlendMode.Alpha);
+    }
+
+    static void UseWindow()
+    {
+        Rlgl.DisableFramebuffer();
+        Rlgl.Viewport(0, 0, Width, Height);
+    }
 }

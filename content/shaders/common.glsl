@@ -1,0 +1,51 @@
+// What every surface of the world shares.
+uniform vec4 _Camera[4];
+uniform vec4 _Object[6];     // three rows of its place, tint, flash, number of lights
+uniform float _Time;
+uniform float _Wind;
+
+#ifdef SKINNED
+uniform vec4 _Bones[192];
+#endif
+
+#ifdef VERTEX
+layout(location = 0) in vec3 cornerAt;
+layout(location = 2) in vec4 cornerNormal;   // w: how far the wind moves it
+layout(location = 3) in vec4 cornerColor;    // a: how much of it shines by itself
+#ifdef SKINNED
+layout(location = 6) in vec4 cornerBones;
+layout(location = 7) in vec4 cornerWeights;
+#endif
+
+vec4 toPicture(vec3 p)
+{
+    vec4 q = vec4(p, 1.0);
+    return vec4(dot(_Camera[0], q), dot(_Camera[1], q), dot(_Camera[2], q), dot(_Camera[3], q));
+}
+
+void toWorld(out vec3 at, out vec3 normal)
+{
+    vec4 p = vec4(cornerAt, 1.0);
+#ifdef SKINNED
+    vec4 x = vec4(0.0), y = vec4(0.0), z = vec4(0.0);
+    for (int i = 0; i < 4; i++)
+    {
+        int b = int(cornerBones[i]) * 3;
+        x += _Bones[b] * cornerWeights[i];
+        y += _Bones[b + 1] * cornerWeights[i];
+        z += _Bones[b + 2] * cornerWeights[i];
+    }
+#else
+    vec4 x = _Object[0], y = _Object[1], z = _Object[2];
+#endif
+    at = vec3(dot(x, p), dot(y, p), dot(z, p));
+    normal = vec3(dot(x.xyz, cornerNormal.xyz), dot(y.xyz, cornerNormal.xyz), dot(z.xyz, cornerNormal.xyz));
+#ifndef SKINNED
+    if (cornerNormal.w > 0.0)
+    {
+        float t = _Time * 1.7 + at.x * 2.3 + at.z * 3.1;
+        at.xz += vec2(sin(t) + 0.4 * sin(t * 2.7), cos(t * 0.8)) * (cornerNormal.w * _Wind * 0.12);
+    }
+#endif
+}
+#endif

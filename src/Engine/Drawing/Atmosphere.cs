@@ -1,0 +1,38 @@
+namespace Nightward.Engine;
+
+/// The light, air and weather of a scene. The one shown last counts; without one it is a plain night.
+public sealed class Atmosphere : Component
+{
+    static readonly List<Atmosphere> shown = [];
+    static readonly Atmosphere plain = new();
+
+    /// Light from above and from below that is everywhere.
+    public Color Above = new(0.30f, 0.36f, 0.56f), Below = new(0.13f, 0.14f, 0.22f);
+
+    /// The light on edges and tops that lifts things from the dark.
+    public Color Rim = new(0.42f, 0.52f, 0.80f);
+
+    /// What distance turns into, from FogFrom on, the faster the thicker it is.
+    public Color Fog = new(0.31f, 0.37f, 0.54f);
+    public float FogFrom = 0.6f, FogThickness = 0.16f;
+
+    /// Mist that lies on the ground, up to this height.
+    public float Mist;
+
+    /// The sky's colour at the top of the picture and at the horizon.
+    public Color Sky = new(0.055f, 0.078f, 0.157f), Horizon = new(0.31f, 0.37f, 0.54f);
+
+    /// 0 to 1: how much it rains, how wet the ground is.
+    public float Rain, Wet;
+
+    /// How far the wind bends what can sway, and the rain.
+    public float Wind = 0.3f;
+
+    /// The finish of the picture.
+    public float Glow = 1, Vignette = 0.35f, Grain = 0.02f, Exposure = 1;
+
+    internal static Atmosphere Now => shown.Count > 0 ? shown[^1] : plain;
+
+    public override void Shown() => shown.Add(this);
+    public override void Hidden() => shown.Remove(this);
+}

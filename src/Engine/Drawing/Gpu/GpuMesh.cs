@@ -1,0 +1,83 @@
+using System.Runtime.InteropServices;
+using Raylib_cs;
+
+namespace Nightward.Engine;
+
+/// Vertices and triangles on the graphics device.
+sealed unsafe class GpuMesh
+{
+    internal const int At = 0, Normal = 2, Color = 3, Bones = 6, Weights = 7;
+
+    readonly uint array, vertices, triangles;
+    readonly int count;
+
+    internal GpuMesh(ReadOnlySpan<Vertex> points, ReadOnlySpan<ushort> corners)
+    {
+        array = Rlgl.LoadVertexArray();
+        Rlgl.EnableVertexArray(array);
+        fixed (Vertex* p = points) vertices = Rlgl.LoadVertexBuffer(p, points.Length * sizeof(Vertex), false);
+        Attribute(At, 3, Rlgl.FLOAT, false, sizeof(Vertex), 0);
+        Attribute(Normal, 4, 0x1400, true, sizeof(Vertex), 12);
+        Attribute(Color, 4, Rlgl.UNSIGNED_BYTE, true, sizeof(Vertex), 16);
+        fixed (ushort* c = corners) triangles = Rlgl.LoadVertexBufferElement(c, corners.Length * sizeof(ushort), false);
+        count = corners.Length;
+        Rlgl.DisableVertexArray();
+    }
+
+    internal GpuMesh(SkinnedMesh mesh)
+    {
+        array = Rlgl.LoadVertexArray();
+        Rlgl.EnableVertexArray(array);
+        var points = new SkinnedVertex[mesh.VertexCount];
+        for (int i = 0; i < points.Length; i++) points[i] = new(mesh, i);
+        fixed (SkinnedVertex* p = points) vertices = Rlgl.LoadVertexBuffer(p, points.Length * sizeof(SkinnedVertex), false);
+        Attribute(At, 3, Rlgl.FLOAT, false, sizeof(SkinnedVertex), 0);
+        Attribute(Normal, 4, 0x1400, true, sizeof(SkinnedVertex), 12);
+        Attribute(Color, 4, Rlgl.UNSIGNED_BYTE, true, sizeof(SkinnedVertex), 16);
+        Attribute(Bones, 4, Rlgl.UNSIGNED_BYTE, false, sizeof(SkinnedVertex), 20);
+        Attribute(Weights, 4, Rlgl.UNSIGNED_BYTE, true, sizeof(SkinnedVertex), 24);
+        fixed (ushort* c = mesh.Triangles) triangles = Rlgl.LoadVertexBufferElement(c, mesh.Triangles.Length * sizeof(ushort), false);
+        count = mesh.Triangles.Length;
+        Rlgl.DisableVertexArray();
+    }
+
+    internal void Draw()
+    {
+        Rlgl.EnableVertexArray(array);
+        Rlgl.DrawVertexArrayElements(0, count, null);
+    }
+
+    internal void Unload()
+    {
+        Rlgl.UnloadVertexArray(array);
+        Rlgl.UnloadVertexBuffer(vertices);
+        Rlgl.UnloadVertexBuffer(triangles);
+    }
+
+    static void Attribute(uint place, int size, int type, bool unit, int stride, int offset)
+    {
+        Rlgl.SetVertexAttribute(place, size, type, unit, stride, offset);
+        Rlgl.EnableVertexAttribute(place);
+    }
+
+    [StructLayout(LayoutKind.Sequential)]
+    readonly struct SkinnedVertex
+    {
+        readonly Vertex vertex;
+        readonly uint bones, weights;
+
+        internal SkinnedVertex(SkinnedMesh mesh, int i)
+        {
+            vertex = new(mesh.Positions[i], mesh.Normals[i], 0, mesh.Colors[4 * i], mesh.Colors[4 * i + 1], mesh.Colors[4 * i + 2], mesh.Colors[4 * i + 3]);
+            int left = 255;
+            for (int k = 3; k >= 0; k--)
+            {
+                // the first bone takes what rounding leaves, so that the weights add up
+                int w = k == 0 ? left : (int)(mesh.BoneWeights[4 * i + k] * 255 + 0.5f);
+                left -= w;
+                bones |= (uint)mesh.BoneIndices[4 * i + k] << 8 * k;
+                weights |= (uint)w << 8 * k;
+            }
+        }
+    }
+}

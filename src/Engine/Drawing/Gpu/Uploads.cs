@@ -1,0 +1,19 @@
+namespace Nightward.Engine;
+
+/// Meshes that lie on the graphics device, so that a closed window can forget them.
+static class Uploads
+{
+    static readonly HashSet<MeshData> meshes = [];
+
+    internal static GpuMesh Keep(GpuMesh made, MeshData owner)
+    {
+        meshes.Add(owner);
+        return made;
+    }
+
+    internal static void Forget()
+    {
+        foreach (var mesh in meshes) mesh.Unload();
+        meshes.Clear();
+    }
+}

@@ -1,0 +1,81 @@
+using System.Numerics;
+
+namespace Nightward.Engine;
+
+/// The lights of the picture that is being drawn. Each drawn thing gets those that reach it.
+public static class Lights
+{
+    /// How many reach one thing at most: the strongest.
+    internal const int Most = 12;
+
+    struct Spot
+    {
+        internal Vector3 At, Color;
+        internal float Reach, Strength;
+    }
+
+    static readonly Spot[] all = new Spot[96];
+    static readonly float[] best = new float[Most];
+    static readonly int[] chosen = new int[Most];
+    static int count;
+
+    /// Called before each picture: whoever keeps lights of its own adds them here.
+    public static event Action? Gather;
+
+    public static void Add(Vector3 at, Color color, float reach, float flicker = 0)
+    {
+        float strength = MathF.Max(color.R, MathF.Max(color.G, color.B));
+        if (count == all.Length || reach <= 0 || strength <= 0) return;
+        if (flicker > 0)
+        {
+            float t = (float)Clock.Time, seed = at.X * 7.3f + at.Y * 3.1f;
+            float wave = MathF.Sin(t * 11 + seed) * MathF.Sin(t * 5.3f + seed * 2) * 0.5f + MathF.Sin(t * 37 + seed) * 0.25f;
+            float dim = 1 - flicker * Math.Clamp(0.35f + wave, 0, 1);
+            color = new(color.R * dim, color.G * dim, color.B * dim);
+        }
+        all[count++] = new Spot { At = at, Color = new(color.R, color.G, color.B), Reach = reach, Strength = strength };
+    }
+
+    internal static void Begin()
+    {
+        count = 0;
+        Gather?.Invoke();
+    }
+
+    /// Writes place with 1 / reach, then colour, of each light that reaches the box. Gives their number.
+    internal static int Select(Vector3 low, Vector3 high, Span<Vector4> into)
+    {
+        int found = 0;
+        for (int i = 0; i < count; i++)
+        {
+            ref var spot = ref all[i];
+            float dx = MathF.Max(MathF.Max(low.X - spot.At.X, spot.At.X - high.X), 0), dy = MathF.Max(MathF.Max(low.Y - spot.At.Y, spot.At.Y - high.Y), 0);
+            float near = 1 - MathF.Sqrt(dx * dx + dy * dy) / spot.Reach;
+            if (near <= 0) continue;
+            float weight = near * near * spot.Strength;
+            int k = found < Most ? found++ : Weakest(weight);
+            if (k < 0) continue;
+            best[k] = weight;
+            chosen[k] = i;
+        }
+        for (int k = 0; k < found; k++)
+        {
+            ref var spot = ref all[chosen[k]];
+            into[2 * k] = new(spot.At, 1 / spot.Reach);
+            into[2 * k + 1] = new(spot.Color, 0);
+        }
+        return found;
+    }
+
+    static int Weakest(float weight)
+    {
+        int weakest = -1;
+        for (int k = 0; k < Most; k++)
+            if (best[k] < weight)
+            {
+                weight = best[k];
+                weakest = k;
+            }
+        return weakest;
+    }
+}

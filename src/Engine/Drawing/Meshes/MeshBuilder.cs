@@ -1,0 +1,274 @@
+using System.Numerics;
+
+namespace Nightward.Engine;
+
+/// Builds meshes from simple shapes. What is set here, place, paint, glow, sway, holds for the shapes that follow.
+public sealed class MeshBuilder(MeshData mesh)
+{
+    Matrix4x4 place = Matrix4x4.Identity, normals = Matrix4x4.Identity;
+    bool mirrored;
+
+    public MeshData Mesh { get; } = mesh;
+
+    public Color Paint { get; set; } = Color.White;
+
+    /// How much of the colour shines by itself, 0 to 1.
+    public float Glow { get; set; }
+
+    /// How far the wind moves what is one unit above the height `SwayFrom`.
+    public float Sway { get; set; }
+    public float SwayFrom { get; set; }
+
+    /// Where the shapes go.
+    public Matrix4x4 Place
+    {
+        get => place;
+        set
+        {
+            place = value;
+            mirrored = value.GetDeterminant() < 0;
+            normals = Matrix4x4.Invert(value, out var inverse) ? Matrix4x4.Transpose(inverse) : value;
+        }
+    }
+
+    public void Box(Vector3 center, Vector3 size, float bevel = 0)
+    {
+        Vector3 h = size / 2;
+        bevel = MathF.Min(bevel, MathF.Min(h.X, MathF.Min(h.Y, h.Z)) * 0.9f);
+        if (bevel <= 0)
+        {
+            for (int axis = 0; axis < 3; axis++)
+                for (int side = -1; side <= 1; side += 2) Face(center, h, axis, side, 0);
+            return;
+        }
+        for (int axis = 0; axis < 3; axis++)
+            for (int side = -1; side <= 1; side += 2) Face(center, h, axis, side, bevel);
+        for (int axis = 0; axis < 3; axis++)
+            for (int a = -1; a <= 1; a += 2)
+                for (int b = -1; b <= 1; b += 2) Edge(center, h, axis, a, b, bevel);
+        for (int i = 0; i < 8; i++) Corner(center, h, new((i & 1) * 2 - 1, (i >> 1 & 1) * 2 - 1, (i >> 2 & 1) * 2 - 1), bevel);
+    }
+
+    /// A limb between two balls' middles, with a radius at each end.
+    public void Tube(Vector3 from, Vector3 to, float fromRadius, float toRadius, int sides = 10, bool smooth = true, bool caps = true)
+    {
+        Vector3 along = to - from;
+        if (along.LengthSquared() < 1e-12f) return;
+        Vector3 y = Vector3.Normalize(along), x = Vector3.Normalize(Vector3.Cross(y, MathF.Abs(y.Z) < 0.9f ? Vector3.UnitZ : Vector3.UnitX)), z = Vector3.Cross(x, y);
+        float slope = (fromRadius - toRadius) / along.Length();
+        for (int i = 0; i < sides; i++)
+        {
+            Vector3 a = Around(x, z, i, sides), b = Around(x, z, i + 1, sides), middle = Around(x, z, i + 0.5f, sides);
+            Vector3 na = Vector3.Normalize((smooth ? a : middle) + y * slope), nb = Vector3.Normalize((smooth ? b : middle) + y * slope);
+            Quad(from + a * fromRadius, na, to + a * toRadius, na, to + b * toRadius, nb, from + b * fromRadius, nb);
+            if (caps && fromRadius > 0) Triangle(from, from + a * fromRadius, from + b * fromRadius, -y);
+            if (caps && toRadius > 0) Triangle(to, to + a * toRadius, to + b * toRadius, y);
+        }
+    }
+
+    public void Ball(Vector3 center, Vector3 radii, int sides = 12, int rings = 8, bool smooth = true)
+    {
+        for (int r = 0; r < rings; r++)
+            for (int s = 0; s < sides; s++)
+            {
+                Vector3 a = OnBall(r, s, rings, sides), b = OnBall(r + 1, s, rings, sides), c = OnBall(r + 1, s + 1, rings, sides), d = OnBall(r, s + 1, rings, sides);
+                Vector3 flat = Vector3.Normalize((a + b + c + d) / radii);
+                Vector3 N(Vector3 p) => smooth ? Vector3.Normalize(p / radii) : flat;
+                Quad(center + a * radii, N(a), center + b * radii, N(b), center + c * radii, N(c), center + d * radii, N(d));
+            }
+    }
+
+    /// A profile of (radius, height) points turned about the upright axis.
+    public void Lathe(Vector3 center, ReadOnlySpan<Vector2> profile, int sides = 12, bool smooth = true)
+    {
+        for (int i = 0; i + 1 < profile.Length; i++)
+        {
+            Vector2 low = profile[i], high = profile[i + 1], way = high - low;
+            if (way.LengthSquared() < 1e-12f) continue;
+            Vector2 n = Vector2.Normalize(new(way.Y, -way.X));
+            for (int s = 0; s < sides; s++)
+            {
+                Vector3 a = Around(Vector3.UnitX, Vector3.UnitZ, s, sides), b = Around(Vector3.UnitX, Vector3.UnitZ, s + 1, sides), m = Around(Vector3.UnitX, Vector3.UnitZ, s + 0.5f, sides);
+                Vector3 na = (smooth ? a : m) * n.X + Vector3.UnitY * n.Y, nb = (smooth ? b : m) * n.X + Vector3.UnitY * n.Y;
+                Quad(center + a * low.X + Vector3.UnitY * low.Y, na, center + a * high.X + Vector3.UnitY * high.Y, na,
+                    center + b * high.X + Vector3.UnitY * high.Y, nb, center + b * low.X + Vector3.UnitY * low.Y, nb);
+            }
+        }
+    }
+
+    /// An outline in x and y, in either sense, made `depth` thick around the middle's z.
+    public void Plate(Vector3 center, ReadOnlySpan<Vector2> outline, float depth)
+    {
+        var points = outline.ToArray();
+        if (Outline.Area(points) < 0) Array.Reverse(points);
+        Vector3 half = new(0, 0, depth / 2);
+        Vector3 P(int i) => center + new Vector3(points[i % points.Length], 0);
+        foreach (var (a, b, c) in Outline.Triangles(points))
+        {
+            Triangle(P(a) - half, P(b) - half, P(c) - half, -Vector3.UnitZ);
+            Triangle(P(a) + half, P(b) + half, P(c) + half, Vector3.UnitZ);
+        }
+        if (depth <= 0) return;
+        for (int i = 0; i < points.Length; i++)
+        {
+            Vector3 way = P(i + 1) - P(i), n = Vector3.Normalize(new Vector3(way.Y, -way.X, 0));
+            Quad(P(i) - half, n, P(i + 1) - half, n, P(i + 1) + half, n, P(i) + half, n);
+        }
+    }
+
+    /// A pipe bent into a circle around the z axis.
+    public void Ring(Vector3 center, float radius, float thickness, int sides = 16, int around = 6)
+    {
+        for (int s = 0; s < sides; s++)
+            for (int r = 0; r < around; r++)
+            {
+                Vector3 N(float i, float k)
+                {
+                    Vector3 o = Around(Vector3.UnitX, Vector3.UnitY, i, sides);
+                    (float sin, float cos) = MathF.SinCos(k / around * MathF.Tau);
+                    return o * cos + Vector3.UnitZ * sin;
+                }
+                Vector3 P(float i, float k) => center + Around(Vector3.UnitX, Vector3.UnitY, i, sides) * radius + N(i, k) * thickness;
+                Quad(P(s, r), N(s, r), P(s, r + 1), N(s, r + 1), P(s + 1, r + 1), N(s + 1, r + 1), P(s + 1, r), N(s + 1, r));
+            }
+    }
+
+    /// Four corners with one normal, whose side away from the body follows from it.
+    public void Flat(Vector3 a, Vector3 b, Vector3 c, Vector3 d, Vector3 normal) => Quad(a, normal, b, normal, c, normal, d, normal);
+
+    public void Triangle(Vector3 a, Vector3 b, Vector3 c, Vector3 normal)
+    {
+        var part = Mesh.Body;
+        int i = Add(a, normal), j = Add(b, normal), k = Add(c, normal);
+        if (Vector3.Dot(Vector3.Cross(b - a, c - a), normal) < 0 != mirrored) part.Triangle(i, k, j);
+        else part.Triangle(i, j, k);
+    }
+
+    /// A soft cone of light in the air, from a lamp down: bright along its middle, fading to its sides and end.
+    public void Beam(Vector3 from, Vector3 to, float fromWidth, float toWidth, float strength = 1)
+    {
+        Vector3 along = Vector3.Normalize(to - from), side = new(-along.Y, along.X, 0);
+        const int Rows = 6, Columns = 8;
+        int first = Mesh.Glow.VertexCount;
+        for (int r = 0; r <= Rows; r++)
+            for (int c = 0; c <= Columns; c++)
+            {
+                float t = r / (float)Rows, u = c / (float)Columns * 2 - 1, fade = (1 - t) * (1 - t) * (1 - u * u) * (1 - u * u);
+                Shine(Vector3.Lerp(from, to, t) + side * (u * 0.5f * (fromWidth + (toWidth - fromWidth) * t)), fade * strength);
+            }
+        for (int r = 0; r < Rows; r++)
+            for (int c = 0; c < Columns; c++)
+            {
+                int i = first + r * (Columns + 1) + c;
+                Mesh.Glow.Quad(i, i + 1, i + Columns + 2, i + Columns + 1);
+            }
+    }
+
+    /// A round glow that faces the viewer.
+    public void Halo(Vector3 center, float radius, float strength = 1)
+    {
+        const int Rings = 4, Sides = 16;
+        int middle = Mesh.Glow.VertexCount;
+        Shine(center, strength);
+        for (int r = 1; r <= Rings; r++)
+            for (int s = 0; s < Sides; s++)
+            {
+                float t = r / (float)Rings;
+                Shine(center + Around(Vector3.UnitX, Vector3.UnitY, s, Sides) * radius * t, strength * MathF.Pow(1 - t, 2.5f));
+            }
+        for (int r = 0; r < Rings; r++)
+            for (int s = 0; s < Sides; s++)
+            {
+                int At(int ring, int side) => ring == 0 ? middle : middle + 1 + (ring - 1) * Sides + side % Sides;
+                Mesh.Glow.Triangle(At(r, s), At(r + 1, s), At(r + 1, s + 1));
+                if (r > 0) Mesh.Glow.Triangle(At(r, s), At(r + 1, s + 1), At(r, s + 1));
+            }
+    }
+
+    public void Light(Vector3 at, Color color, float reach, float flicker = 0) =>
+        Mesh.Lights.Add(new(Vector3.Transform(at, place), color, reach * ScaleOf(place), flicker));
+
+    public void Point(string name, Vector3 at) => Mesh.Points.Add(new(name, Vector3.Transform(at, place)));
+
+    /// Melts another mesh into this one, its colours multiplied by the paint.
+    public void Add(MeshData other)
+    {
+        Copy(other.Body, Mesh.Body);
+        Copy(other.Glow, Mesh.Glow);
+        foreach (var l in other.Lights) Mesh.Lights.Add(l with { At = Vector3.Transform(l.At, place), Reach = l.Reach * ScaleOf(place) });
+    }
+
+    void Copy(MeshPart from, MeshPart to)
+    {
+        int first = to.VertexCount;
+        foreach (var v in from.Vertices)
+            to.Add(new(Vector3.Transform(v.At, place), Turned(v.Normal), v.Color * Paint, v.Glow / 255f, v.Sway));
+        for (int i = 0; i < from.Triangles.Count; i += 3)
+        {
+            int a = from.Triangles[i] + first, b = from.Triangles[i + 1] + first, c = from.Triangles[i + 2] + first;
+            if (mirrored) to.Triangle(a, c, b);
+            else to.Triangle(a, b, c);
+        }
+    }
+
+    void Quad(Vector3 a, Vector3 na, Vector3 b, Vector3 nb, Vector3 c, Vector3 nc, Vector3 d, Vector3 nd)
+    {
+        int i = Add(a, na), j = Add(b, nb), k = Add(c, nc), l = Add(d, nd);
+        bool inward = Vector3.Dot(Vector3.Cross(c - a, d - b), na + nb + nc + nd) < 0;
+        if (inward != mirrored) Mesh.Body.Quad(i, l, k, j);
+        else Mesh.Body.Quad(i, j, k, l);
+    }
+
+    int Add(Vector3 at, Vector3 normal)
+    {
+        at = Vector3.Transform(at, place);
+        return Mesh.Body.Add(new(at, Turned(normal), Paint, Glow, Sway == 0 ? 0 : Sway * MathF.Max(at.Y - SwayFrom, 0)));
+    }
+
+    void Shine(Vector3 at, float strength) =>
+        Mesh.Glow.Add(new(Vector3.Transform(at, place), -Vector3.UnitZ, new Color(Paint.R * strength, Paint.G * strength, Paint.B * strength), 1));
+
+    Vector3 Turned(Vector3 normal)
+    {
+        normal = Vector3.TransformNormal(normal, normals);
+        float length = normal.Length();
+        return length > 0 ? normal / length : normal;
+    }
+
+    void Face(Vector3 center, Vector3 h, int axis, int side, float bevel)
+    {
+        Vector3 n = Unit(axis) * side, u = Unit((axis + 1) % 3), v = Unit((axis + 2) % 3);
+        Vector3 m = center + n * Dot(h, axis), du = u * (Dot(h, (axis + 1) % 3) - bevel), dv = v * (Dot(h, (axis + 2) % 3) - bevel);
+        Flat(m - du - dv, m + du - dv, m + du + dv, m - du + dv, n);
+    }
+
+    void Edge(Vector3 center, Vector3 h, int axis, int a, int b, float bevel)
+    {
+        int i = (axis + 1) % 3, k = (axis + 2) % 3;
+        Vector3 u = Unit(i) * a, v = Unit(k) * b, along = Unit(axis) * (Dot(h, axis) - bevel);
+        Vector3 p = center + u * Dot(h, i) + v * (Dot(h, k) - bevel), q = center + u * (Dot(h, i) - bevel) + v * Dot(h, k);
+        Flat(p - along, p + along, q + along, q - along, Vector3.Normalize(u + v));
+    }
+
+    void Corner(Vector3 center, Vector3 h, Vector3 s, float bevel)
+    {
+        Vector3 inner = center + s * (h - new Vector3(bevel));
+        Triangle(inner + new Vector3(s.X * bevel, 0, 0), inner + new Vector3(0, s.Y * bevel, 0), inner + new Vector3(0, 0, s.Z * bevel), Vector3.Normalize(s));
+    }
+
+    static float ScaleOf(in Matrix4x4 m) => MathF.Pow(MathF.Abs(m.GetDeterminant()), 1 / 3f);
+    static float Dot(Vector3 v, int axis) => axis == 0 ? v.X : axis == 1 ? v.Y : v.Z;
+    static Vector3 Unit(int axis) => axis == 0 ? Vector3.UnitX : axis == 1 ? Vector3.UnitY : Vector3.UnitZ;
+
+    static Vector3 Around(Vector3 x, Vector3 z, float i, int sides)
+    {
+        (float sin, float cos) = MathF.SinCos(i / sides * MathF.Tau);
+        return x * cos + z * sin;
+    }
+
+    static Vector3 OnBall(int ring, int side, int rings, int sides)
+    {
+        (float up, float down) = MathF.SinCos((ring / (float)rings - 0.5f) * MathF.PI);
+        return Around(Vector3.UnitX, Vector3.UnitZ, side, sides) * down + Vector3.UnitY * up;
+    }
+}

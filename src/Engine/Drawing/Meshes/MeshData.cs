@@ -1,0 +1,51 @@
+using System.Numerics;
+
+namespace Nightward.Engine;
+
+/// A rigid shape: its solid body, what shines through the air around it, and its lights. Shared by all models that show it.
+public sealed class MeshData
+{
+    GpuMesh? body, glow;
+
+    public MeshData(string name) => Name = name;
+
+    public string Name { get; }
+    public MeshPart Body { get; } = new();
+
+    /// Light cones and halos: added to the picture, never lit.
+    public MeshPart Glow { get; } = new();
+
+    public List<MeshLight> Lights { get; } = [];
+    public List<MeshPoint> Points { get; } = [];
+
+    /// The box around it, known once `Close` was called.
+    public Vector3 Low { get; private set; }
+    public Vector3 High { get; private set; }
+
+    public bool IsEmpty => Body.VertexCount + Glow.VertexCount + Lights.Count == 0;
+
+    /// Call it when the shape is complete.
+    public MeshData Close()
+    {
+        Vector3 low = new(float.MaxValue), high = new(float.MinValue);
+        Body.Bounds(ref low, ref high);
+        Glow.Bounds(ref low, ref high);
+        if (Body.VertexCount + Glow.VertexCount == 0) low = high = Vector3.Zero;
+        Body.Close();
+        Glow.Close();
+        Low = low;
+        High = high;
+        return this;
+    }
+
+    internal GpuMesh? OnDevice => Body.VertexCount == 0 ? null : body ??= Uploads.Keep(new GpuMesh(Body.VertexSpan, Body.TriangleSpan), this);
+    internal GpuMesh? GlowOnDevice => Glow.VertexCount == 0 ? null : glow ??= Uploads.Keep(new GpuMesh(Glow.VertexSpan, Glow.TriangleSpan), this);
+
+    /// Gives the device's memory back; the next drawing takes it anew.
+    public void Unload()
+    {
+        body?.Unload();
+        glow?.Unload();
+        body = glow = null;
+    }
+}

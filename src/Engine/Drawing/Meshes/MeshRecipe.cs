@@ -1,0 +1,188 @@
+using System.Numerics;
+
+namespace Nightward.Engine;
+
+/// Builds one mesh from its lines in a .mesh file.
+sealed class MeshRecipe(string name, RecipeLine head, List<RecipeLine> lines)
+{
+    MeshBuilder builder = null!;
+    Random random = null!;
+    Color paint = Color.White;
+    float vary;
+
+    internal RecipeLine Head => head;
+
+    internal MeshData Build()
+    {
+        builder = new(new MeshData(name));
+        random = new Random(StableHash(name));
+        Run(0, lines.Count, Matrix4x4.Identity);
+        return builder.Mesh.Close();
+    }
+
+    /// `string.GetHashCode` differs from run to run.
+    internal static int StableHash(string text)
+    {
+        uint hash = 2166136261;
+        foreach (char c in text) hash = (hash ^ c) * 16777619;
+        return (int)(hash & 0x7fffffff);
+    }
+
+    void Run(int from, int to, Matrix4x4 place)
+    {
+        for (int i = from; i < to; i++)
+        {
+            var line = lines[i];
+            if (line.Word is "repeat" or "group" or "mirror")
+            {
+                int end = EndOf(i, to);
+                Repeat(line, i + 1, end, place);
+                i = end;
+                continue;
+            }
+            builder.Place = place;
+            Shape(line);
+            line.End();
+        }
+    }
+
+    int EndOf(int start, int to)
+    {
+        int depth = 0;
+        for (int i = start; i < to; i++)
+        {
+            if (lines[i].Word is "repeat" or "group" or "mirror") depth++;
+            else if (lines[i].Word == "end" && --depth == 0) return i;
+        }
+        throw lines[start].Error($"\"{lines[start].Word}\" has no \"end\"");
+    }
+
+    void Repeat(RecipeLine line, int from, int to, Matrix4x4 place)
+    {
+        line.Rewind();
+        if (line.Word == "mirror")
+        {
+            line.End();
+            Run(from, to, place);
+            Run(from, to, Matrix4x4.CreateScale(-1, 1, 1) * place);
+            return;
+        }
+        int count = line.Word == "repeat" ? (int)line.Value("count") : 1;
+        Vector3 step = line.Point("place");
+        Vector3 at = line.Point("at", Vector3.Zero), turn = line.Point("turn", Vector3.Zero), scale = line.Point("scale", Vector3.One), jitter = line.Point("jitter", Vector3.Zero);
+        line.End();
+        for (int n = 0; n < count; n++)
+        {
+            Vector3 p = at + step * (line.Word == "repeat" ? n : 1) + jitter * new Vector3(Spread(), Spread(), Spread());
+            Run(from, to, Matrix4x4.CreateScale(scale) * Matrix4x4.CreateFromQuaternion(Turn.Degrees(turn)) * Matrix4x4.CreateTranslation(p) * place);
+        }
+    }
+
+    float Spread() => (float)random.NextDouble() * 2 - 1;
+
+    void Shape(RecipeLine line)
+    {
+        line.Rewind();
+        float shade = 1 + vary * Spread();
+        builder.Paint = new(paint.R * shade, paint.G * shade, paint.B * shade);
+        switch (line.Word)
+        {
+            case "paint":
+                paint = line.Color("colour");
+                builder.Glow = line.Value("glow", 0);
+                vary = line.Value("vary", 0);
+                break;
+            case "wind":
+                builder.Sway = line.Value("strength");
+                builder.SwayFrom = line.Value("from", 0);
+                break;
+            case "box":
+            {
+                Vector3 at = line.Point("middle"), size = line.Point("size");
+                Turned(line, at);
+                builder.Box(Vector3.Zero, size, line.Value("bevel", 0));
+                break;
+            }
+            case "tube":
+            {
+                Vector3 a = line.Point("start"), b = line.Point("end");
+                float r = line.Value("radius");
+                builder.Tube(a, b, r, line.Next() ?? r, (int)line.Value("sides", 8), line.Text("smooth", "yes") != "no");
+                break;
+            }
+            case "ball":
+            {
+                Vector3 at = line.Point("middle");
+                float x = line.Value("radius"), y = line.Next() ?? x, z = line.Next() ?? x;
+                Turned(line, at);
+                int sides = (int)line.Value("sides", 12);
+                builder.Ball(Vector3.Zero, new(x, y, z), sides, Math.Max(sides * 2 / 3, 3), line.Text("smooth", "yes") != "no");
+                break;
+            }
+            case "lathe":
+            {
+                Vector3 at = line.Point("middle");
+                Turned(line, at);
+                int sides = (int)line.Value("sides", 12);
+                bool smooth = line.Text("smooth", "yes") != "no";
+                builder.Lathe(Vector3.Zero, Points(line, 2), sides, smooth);
+                break;
+            }
+            case "plate":
+            {
+                Vector3 at = line.Point("middle");
+                float depth = line.Value("depth");
+                Turned(line, at);
+                builder.Plate(Vector3.Zero, Points(line, 3), depth);
+                break;
+            }
+            case "ring":
+            {
+                Vector3 at = line.Point("middle");
+                Turned(line, at);
+                builder.Ring(Vector3.Zero, line.Value("radius"), line.Value("thickness"), (int)line.Value("sides", 16));
+                break;
+            }
+            case "beam":
+                builder.Beam(line.Point("start"), line.Point("end"), line.Value("width"), line.Value("end width"), line.Value("strength", 0.25f));
+                break;
+            case "halo":
+                builder.Halo(line.Point("middle"), line.Value("radius"), line.Value("strength", 0.5f));
+                break;
+            case "light":
+                builder.Light(line.Point("place"), builder.Paint * Strength(line.Value("power", 1)), line.Value("reach"), line.Value("flicker", 0));
+                break;
+            case "point":
+                builder.Point(line.Text("name"), line.Point("place"));
+                break;
+            case "use":
+            {
+                string other = line.Text("mesh");
+                if (other == name) throw line.Error($"\"{name}\" uses itself");
+                Vector3 at = line.Left > 0 ? line.Point("place") : Vector3.Zero;
+                Turned(line, at);
+                builder.Paint = line.Color("tint", Color.White);
+                builder.Add(Meshes.Find(other) ?? throw line.Error($"no mesh \"{other}\""));
+                break;
+            }
+            default: throw line.Error($"unknown shape \"{line.Word}\"");
+        }
+    }
+
+    static Color Strength(float power) => new(power, power, power);
+
+    /// Puts what follows at this place, turned and scaled as the line says.
+    void Turned(RecipeLine line, Vector3 at)
+    {
+        Vector3 turn = line.Point("turn", Vector3.Zero), scale = line.Point("scale", Vector3.One);
+        builder.Place = Matrix4x4.CreateScale(scale) * Matrix4x4.CreateFromQuaternion(Turn.Degrees(turn)) * Matrix4x4.CreateTranslation(at) * builder.Place;
+    }
+
+    static Vector2[] Points(RecipeLine line, int least)
+    {
+        if (line.Left % 2 != 0 || line.Left / 2 < least) throw line.Error($"\"{line.Word}\" needs {least} or more pairs of numbers");
+        var points = new Vector2[line.Left / 2];
+        for (int i = 0; i < points.Length; i++) points[i] = new(line.Value("x"), line.Value("y"));
+        return points;
+    }
+}

@@ -1,0 +1,53 @@
+namespace Nightward.Engine;
+
+/// All rigid meshes by name: those of the .mesh files below content/figures and those that code built.
+public static class Meshes
+{
+    static readonly Dictionary<string, MeshData?> built = [];
+    static Dictionary<string, MeshRecipe>? recipes;
+
+    /// The mesh, or none. A mistake in its recipe is thrown as ContentError.
+    public static MeshData? Find(string name)
+    {
+        if (built.TryGetValue(name, out var mesh)) return mesh;
+        recipes ??= Read();
+        built[name] = null;   // what uses itself in a circle finds nothing
+        if (recipes.TryGetValue(name, out var recipe)) built[name] = mesh = recipe.Build();
+        return mesh;
+    }
+
+    public static bool Exists(string name) => built.GetValueOrDefault(name) is not null || (recipes ??= Read()).ContainsKey(name);
+
+    public static IEnumerable<string> Names => (recipes ??= Read()).Keys;
+
+    /// Reads changed files anew.
+    public static void Forget()
+    {
+        recipes = null;
+        built.Clear();
+    }
+
+    static Dictionary<string, MeshRecipe> Read()
+    {
+        var found = new Dictionary<string, MeshRecipe>();
+        string folder = Content.PathOf("figures");
+        if (!Directory.Exists(folder)) return found;
+        foreach (string path in Directory.GetFiles(folder, "*.mesh", SearchOption.AllDirectories).Order(StringComparer.Ordinal))
+        {
+            List<RecipeLine>? lines = null;
+            foreach (var line in RecipeLine.Read(Path.GetRelativePath(Content.Folder, path).Replace('\\', '/')))
+            {
+                if (line.Word != "mesh")
+                {
+                    (lines ?? throw line.Error("write \"mesh\" and its name first")).Add(line);
+                    continue;
+                }
+                string name = line.Text("name");
+                line.End();
+                if (found.TryGetValue(name, out var other)) throw line.Error($"\"{name}\" exists already in content/{other.Head.File}:{other.Head.Number}");
+                found[name] = new MeshRecipe(name, line, lines = []);
+            }
+        }
+        return found;
+    }
+}

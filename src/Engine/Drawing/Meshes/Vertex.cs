@@ -1,0 +1,36 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+
+namespace Nightward.Engine;
+
+/// A corner of a rigid mesh: where it is, which way its surface looks, how far the wind moves it, its colour and how much of that shines by itself.
+[StructLayout(LayoutKind.Sequential)]
+public readonly record struct Vertex
+{
+    public readonly Vector3 At;
+    readonly sbyte nx, ny, nz, sway;
+    public readonly byte R, G, B, Glow;
+
+    public Vertex(Vector3 at, Vector3 normal, float sway, byte r, byte g, byte b, byte glow)
+    {
+        At = at;
+        nx = Pack(normal.X);
+        ny = Pack(normal.Y);
+        nz = Pack(normal.Z);
+        this.sway = Pack(sway);
+        R = r;
+        G = g;
+        B = b;
+        Glow = glow;
+    }
+
+    public Vertex(Vector3 at, Vector3 normal, Color color, float glow = 0, float sway = 0)
+        : this(at, normal, sway, Byte(color.R), Byte(color.G), Byte(color.B), Byte(glow)) { }
+
+    public Vector3 Normal => new(nx / 127f, ny / 127f, nz / 127f);
+    public float Sway => sway / 127f;
+    public Color Color => new(R / 255f, G / 255f, B / 255f);
+
+    static sbyte Pack(float f) => (sbyte)MathF.Round(Math.Clamp(f, -1, 1) * 127);
+    static byte Byte(float f) => (byte)(Math.Clamp(f, 0, 1) * 255 + 0.5f);
+}
