@@ -8,13 +8,14 @@ public static unsafe class Window
     static readonly List<Camera> cameras = [];
     static Finish? finish;
     static float detail = 1;
+    static bool hasDevices;
 
     public static int Width => Screen.Width;
     public static int Height => Screen.Height;
     public static bool IsOpen { get; private set; }
 
     /// The player asked to close it.
-    public static bool IsClosing => IsOpen && Raylib.WindowShouldClose();
+    public static bool CloseAsked => IsOpen && Raylib.WindowShouldClose();
 
     /// Size of the world's picture against the window's, 0.25 to 2. The interface stays as sharp as the window is.
     public static float Detail
@@ -26,8 +27,8 @@ public static unsafe class Window
     /// Samples for each pixel at the edges of things: 1, 2, 4 or 8.
     public static int Samples { get; set; } = 4;
 
-    /// Called after the world is drawn, for the interface camera's picture: the window is in use, in its own pixels.
-    public static Action? DrawInterface { get; set; }
+    /// Draws the widgets when the world is done: the window is in use, in its own pixels. What stands solid among them is drawn by `Solids`.
+    internal static Action? DrawInterface { get; set; }
 
     public static bool FullScreen
     {
@@ -38,10 +39,11 @@ public static unsafe class Window
         }
     }
 
-    public static void Open(int width, int height, string title)
+    /// Without the player's devices only scripts play, and the window keeps its size.
+    public static void Open(int width, int height, string title, bool devices = true)
     {
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
-        var flags = ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint;
+        var flags = devices ? ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint : 0;
         if (OperatingSystem.IsMacOS()) flags |= ConfigFlags.HighDpiWindow;
         Raylib.SetConfigFlags(flags);
         Raylib.InitWindow(width, height, title);
@@ -50,20 +52,34 @@ public static unsafe class Window
         Raylib.SetWindowMinSize(640, 360);
         Extensions.Load();
         IsOpen = true;
+        hasDevices = devices;
         ReadSize();
         Painter.Begin();
         Loop.Draw = Draw;
+        Loop.ReadDevices = Read;
+        Input.Clipboard = Raylib.GetClipboardText_;
     }
 
-    /// Call it where the frame reads its devices: the window may have another size now.
-    public static void ReadSize()
+    /// A game without a window, whose screen has a size all the same.
+    public static void Pretend(int width, int height) => Screen.Resize(width, height);
+
+    static void Read()
     {
-        if (!IsOpen) return;
+        ReadSize();
+        if (!hasDevices) return;
+        bool away = Raylib.IsWindowMinimized() || !Raylib.IsWindowFocused();
+        if (away && !Screen.Paused) Devices.Release();
+        Screen.Pause(away);
+        Devices.Read();
+    }
+
+    static void ReadSize()
+    {
         // a minimised window has no size
         if (Raylib.GetRenderWidth() > 0 && Raylib.GetRenderHeight() > 0) Screen.Resize(Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
     }
 
-    public static void Draw()
+    static void Draw()
     {
         Paint();
         Raylib.EndDrawing();
@@ -86,6 +102,8 @@ public static unsafe class Window
     {
         if (!IsOpen) return;
         Loop.Draw = null;
+        Loop.ReadDevices = null;
+        Input.Clipboard = null;
         Painter.End();
         finish?.Unload();
         finish = null;
@@ -102,6 +120,12 @@ public static unsafe class Window
         Camera.InOrder(cameras);
         if (cameras.Count > 0) PaintWorld();
         else Raylib.ClearBackground(Raylib_cs.Color.Black);
+        if (hasDevices)
+        {
+            // at few frames a second a quick click comes and goes between two of them
+            Raylib.PollInputEvents();
+            Devices.Read();
+        }
         DrawInterface?.Invoke();
     }
 

@@ -1,0 +1,122 @@
+using System.Numerics;
+using Raylib_cs;
+
+namespace Nightward.Engine;
+
+/// Hands what the player does with keyboard, mouse and gamepad to the game.
+static class Devices
+{
+    const int Pads = 4;
+    const float StickOn = 0.5f, StickOff = 0.35f;
+
+    static readonly (KeyboardKey From, Key To)[] keys = Pairs();
+    static readonly (GamepadButton From, Key To)[] buttons =
+    [
+        (GamepadButton.LeftFaceLeft, Key.PadLeft), (GamepadButton.LeftFaceRight, Key.PadRight), (GamepadButton.LeftFaceUp, Key.PadUp), (GamepadButton.LeftFaceDown, Key.PadDown),
+        (GamepadButton.RightFaceDown, Key.PadA), (GamepadButton.RightFaceRight, Key.PadB), (GamepadButton.RightFaceLeft, Key.PadX), (GamepadButton.RightFaceUp, Key.PadY),
+        (GamepadButton.LeftTrigger1, Key.PadL1), (GamepadButton.RightTrigger1, Key.PadR1), (GamepadButton.LeftTrigger2, Key.PadL2), (GamepadButton.RightTrigger2, Key.PadR2),
+        (GamepadButton.MiddleLeft, Key.PadSelect), (GamepadButton.MiddleRight, Key.PadStart),
+    ];
+
+    static readonly bool[] held = new bool[256], now = new bool[256];
+    static bool mouseHeld;
+    static Vector2 mouse;
+
+    /// Takes in what came since the last poll. Call it after each one, or what came and went in between is lost.
+    internal static void Read()
+    {
+        ReadKeys();
+        ReadPads();
+        ReadMouse();
+        for (int c = Raylib.GetCharPressed(); c != 0; c = Raylib.GetCharPressed()) Input.Feed.Text(char.ConvertFromUtf32(c));
+    }
+
+    /// Lets go of everything, as when the window is left.
+    internal static void Release()
+    {
+        for (int i = 0; i < held.Length; i++)
+            if (held[i]) Turn((Key)i, false);
+        if (mouseHeld) Input.Feed.PointerUp(0);
+        mouseHeld = false;
+    }
+
+    static void ReadKeys()
+    {
+        for (int pressed = Raylib.GetKeyPressed(); pressed != 0; pressed = Raylib.GetKeyPressed())
+            foreach (var (from, to) in keys)
+                if ((int)from == pressed) Turn(to, true);
+        // two keys of the keyboard may be one key of the game
+        foreach (var (from, to) in keys) now[(int)to] |= Raylib.IsKeyDown(from);
+        foreach (var (_, to) in keys)
+            if (held[(int)to] != now[(int)to]) Turn(to, now[(int)to]);
+        foreach (var (_, to) in keys) now[(int)to] = false;
+    }
+
+    static void ReadPads()
+    {
+        for (int pad = 0; pad < Pads; pad++)
+        {
+            if (!Raylib.IsGamepadAvailable(pad)) continue;
+            foreach (var (from, to) in buttons)
+                if (Raylib.IsGamepadButtonDown(pad, from)) now[(int)to] = true;
+            float x = Raylib.GetGamepadAxisMovement(pad, GamepadAxis.LeftX), y = Raylib.GetGamepadAxisMovement(pad, GamepadAxis.LeftY);
+            now[(int)Key.PadLeft] |= Leans(-x, Key.PadLeft);
+            now[(int)Key.PadRight] |= Leans(x, Key.PadRight);
+            now[(int)Key.PadUp] |= Leans(-y, Key.PadUp);
+            now[(int)Key.PadDown] |= Leans(y, Key.PadDown);
+        }
+        foreach (var (_, key) in buttons)
+        {
+            if (held[(int)key] != now[(int)key]) Turn(key, now[(int)key]);
+            now[(int)key] = false;
+        }
+    }
+
+    static bool Leans(float by, Key key) => by > (held[(int)key] ? StickOff : StickOn);
+
+    static void ReadMouse()
+    {
+        // the window counts in points, the picture in pixels
+        var scale = new Vector2((float)Screen.Width / Math.Max(Raylib.GetScreenWidth(), 1), (float)Screen.Height / Math.Max(Raylib.GetScreenHeight(), 1));
+        var at = Raylib.GetMousePosition() * scale;
+        bool down = Raylib.IsMouseButtonDown(MouseButton.Left);
+        if (at != mouse) Input.Feed.PointerMove(0, at.X, at.Y);
+        mouse = at;
+        if (down != mouseHeld)
+        {
+            if (down) Input.Feed.PointerDown(0, at.X, at.Y);
+            else Input.Feed.PointerUp(0);
+        }
+        mouseHeld = down;
+        float wheel = Raylib.GetMouseWheelMove();
+        if (wheel != 0) Input.Feed.Wheel(wheel);
+    }
+
+    static void Turn(Key key, bool down)
+    {
+        held[(int)key] = down;
+        if (down) Input.Feed.KeyDown(key);
+        else Input.Feed.KeyUp(key);
+    }
+
+    static (KeyboardKey, Key)[] Pairs()
+    {
+        var pairs = new List<(KeyboardKey, Key)>();
+        for (int i = 0; i < 26; i++) pairs.Add((KeyboardKey.A + i, (Key)((int)Key.A + i)));
+        for (int i = 0; i < 10; i++) pairs.Add((KeyboardKey.Zero + i, (Key)((int)Key.Digit0 + i)));
+        for (int i = 0; i < 12; i++) pairs.Add((KeyboardKey.F1 + i, (Key)((int)Key.F1 + i)));
+        pairs.AddRange(
+        [
+            (KeyboardKey.Left, Key.Left), (KeyboardKey.Right, Key.Right), (KeyboardKey.Up, Key.Up), (KeyboardKey.Down, Key.Down),
+            (KeyboardKey.Space, Key.Space), (KeyboardKey.Enter, Key.Enter), (KeyboardKey.KpEnter, Key.Enter), (KeyboardKey.Escape, Key.Escape), (KeyboardKey.Tab, Key.Tab),
+            (KeyboardKey.Backspace, Key.Backspace), (KeyboardKey.Delete, Key.Delete), (KeyboardKey.Insert, Key.Insert), (KeyboardKey.Home, Key.Home), (KeyboardKey.End, Key.End),
+            (KeyboardKey.PageUp, Key.PageUp), (KeyboardKey.PageDown, Key.PageDown),
+            (KeyboardKey.LeftShift, Key.Shift), (KeyboardKey.RightShift, Key.RightShift), (KeyboardKey.LeftControl, Key.Control), (KeyboardKey.RightControl, Key.RightControl),
+            (KeyboardKey.LeftAlt, Key.Alt), (KeyboardKey.RightAlt, Key.RightAlt),
+            (KeyboardKey.Minus, Key.Minus), (KeyboardKey.Equal, Key.Equal), (KeyboardKey.Comma, Key.Comma), (KeyboardKey.Period, Key.Period), (KeyboardKey.Slash, Key.Slash),
+            (KeyboardKey.Semicolon, Key.Semicolon), (KeyboardKey.Apostrophe, Key.Apostrophe), (KeyboardKey.Backslash, Key.Backslash),
+            (KeyboardKey.LeftBracket, Key.BracketLeft), (KeyboardKey.RightBracket, Key.BracketRight), (KeyboardKey.Grave, Key.Grave),
+        ]);
+        return pairs.ToArray();
+    }
+}
