@@ -34,8 +34,8 @@ public static class Meshes
         if (!Directory.Exists(folder)) return found;
         foreach (string path in Directory.GetFiles(folder, "*.mesh", SearchOption.AllDirectories).Order(StringComparer.Ordinal))
         {
-            List<RecipeLine>? lines = null;
-            foreach (var line in RecipeLine.Read(Path.GetRelativePath(Content.Folder, path).Replace('\\', '/')))
+            List<ShapeLine>? lines = null;
+            foreach (var line in ShapeLine.Read(Path.GetRelativePath(Content.Folder, path).Replace('\\', '/')))
             {
                 if (line.Word != "mesh")
                 {

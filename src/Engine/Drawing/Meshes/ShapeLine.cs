@@ -4,7 +4,7 @@ using System.Numerics;
 namespace Nightward.Engine;
 
 /// One line of a recipe: a word, what stands after it, and settings written key=value. Everything that is asked for counts as known; `End` refuses the rest.
-sealed class RecipeLine
+sealed class ShapeLine
 {
     readonly List<string> plain = [];
     readonly Dictionary<string, string> keys = [];
@@ -14,7 +14,7 @@ sealed class RecipeLine
     internal readonly string File, Word;
     internal readonly int Number;
 
-    RecipeLine(string file, int number, string[] parts)
+    ShapeLine(string file, int number, string[] parts)
     {
         File = file;
         Number = number;
@@ -28,7 +28,7 @@ sealed class RecipeLine
     }
 
     /// The lines of a file without comments and empty ones. "#" begins a comment at the start or after a blank.
-    internal static IEnumerable<RecipeLine> Read(string file)
+    internal static IEnumerable<ShapeLine> Read(string file)
     {
         int number = 0;
         foreach (string line in System.IO.File.ReadLines(Content.PathOf(file)))
@@ -36,7 +36,7 @@ sealed class RecipeLine
             number++;
             int comment = line.StartsWith('#') ? 0 : line.IndexOf(" #", StringComparison.Ordinal);
             var parts = (comment < 0 ? line : line[..comment]).Split([' ', '\t'], StringSplitOptions.RemoveEmptyEntries);
-            if (parts.Length > 0) yield return new RecipeLine(file, number, parts);
+            if (parts.Length > 0) yield return new ShapeLine(file, number, parts);
         }
     }
 
