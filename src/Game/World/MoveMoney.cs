@@ -14,6 +14,7 @@ public sealed partial class MoveMoney : Component
     [NotAuthored] public SceneObject? Tm_End;
     public SceneObject? go_Fx;
     [NotAuthored] public Delegate_Void? Event_Death;
+    public Sound.SOUNDMENU DeathSound = Sound.SOUNDMENU.None;
 
     public void SetMove(float _speed, SceneObject? _goHide, SceneObject _tmEnd, Delegate_Void _deathEvent) { }
     public void SetMove(SceneObject? _goHide, SceneObject _tmEnd, Delegate_Void _deathEvent) => SetMove(1, _goHide, _tmEnd, _deathEvent);
