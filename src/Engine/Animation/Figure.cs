@@ -2,24 +2,69 @@ using System.Numerics;
 
 namespace Nightward.Engine;
 
-/// A living body: a skinned mesh from content/figures and its bones, which are scene objects below this one. It looks along its +z.
+/// A living body or a thing with moving parts: a skinned mesh from content/figures and its bones, which are scene objects below this one. It looks along its +z.
 public sealed class Figure : Renderer
 {
-    string body = "";
+    FigureBody? body;
+    SceneObject[] bones = [];
+    string name = "";
 
     /// Name of the file below content/figures. The bones exist as soon as it is set.
     [Authored]
     public string Body
     {
-        get => body;
-        set => body = value;
+        get => name;
+        set
+        {
+            name = value;
+            body = name.Length == 0 ? null : Content.Asset<FigureBody>("figures/" + name);
+            bones = body is null ? [] : FindBones(body.Skeleton);
+        }
     }
 
     /// None when the body is missing.
-    public SkinnedMesh? Mesh { get; private set; }
+    public SkinnedMesh? Mesh => body?.Mesh;
 
-    /// Where each bone takes the vertices that it holds, from the figure's own space into the world. Wants room for Mesh.BoneCount.
-    public void WriteMatrices(Span<Matrix4x4> into) { }
+    internal FigureBody? Shared => body;
+    internal SceneObject[] Bones => bones;
 
-    public SceneObject? Bone(string name) => Object.Find(name);
+    /// The bone of this name, also when it has been moved onto another figure.
+    public SceneObject? Bone(string bone)
+    {
+        int i = body is null ? -1 : body.Skeleton.Find(bone);
+        return i < 0 ? null : bones[i];
+    }
+
+    /// Where each bone takes the vertices that it holds, from the figure's own space at rest into the world. Wants room for Mesh.BoneCount.
+    public void WriteMatrices(Span<Matrix4x4> into)
+    {
+        if (body is null) return;
+        var binds = body.Mesh.InverseBinds;
+        for (int i = 0; i < bones.Length; i++)
+        {
+            var bone = bones[i];
+            if (bone) into[i] = binds[i] * bone.WorldMatrix;
+        }
+    }
+
+    /// A copied figure finds the copies of its bones; a new one makes them.
+    SceneObject[] FindBones(Skeleton skeleton)
+    {
+        var found = new SceneObject[skeleton.Count];
+        found[0] = Object;
+        for (int i = 1; i < found.Length; i++)
+        {
+            var parent = found[skeleton.Parents[i]];
+            found[i] = ChildOf(parent, skeleton.Names[i]) ?? new SceneObject(skeleton.Names[i], parent);
+            found[i].SetLocal(skeleton.LocalPositions[i], skeleton.LocalTurns[i]);
+        }
+        return found;
+    }
+
+    static SceneObject? ChildOf(SceneObject parent, string name)
+    {
+        for (int i = 0; i < parent.ChildCount; i++)
+            if (parent.Child(i).Name == name) return parent.Child(i);
+        return null;
+    }
 }

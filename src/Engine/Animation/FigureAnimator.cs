@@ -1,28 +1,150 @@
+using System.Numerics;
+
 namespace Nightward.Engine;
 
 /// Moves the bones of the figure on the same object by clips. Layer 0 moves the whole body, layer 1 covers the upper body by its weight.
-public sealed class FigureAnimator : Component, IAnimated
+/// Poses are worked out only when somebody asks where a bone is: drawing, a gun in the hand, a shot.
+public sealed class FigureAnimator : Component, IAnimated, IPoser
 {
+    const float ShortestFade = 0.08f, LongestFade = 0.35f, RaiseTime = 0.05f, LowerTime = 0.14f, TurnTime = 0.035f;
+
+    readonly MotionLayer[] layers = [new(), new()];
+    readonly OperationCalls operations = new();
+    Figure figure = null!;
+    FigureBody? body;
+    SceneObject? rig;
+    Vector3 lastPlace;
+    float weight, yaw, turnLeft;
+    bool stale, fresh = true;
+
+    /// Clip that starts each time the object is shown, or "".
+    public string PlayOnShow = "";
+
     /// How much layer 1 covers layer 0, from 0 to 1.
-    public float LayerWeight;
+    [NotAuthored] public float LayerWeight;
 
     public float Speed = 1;
 
+    public override void Created() => FindFigure();
+
+    public override void Shown()
+    {
+        fresh = true;
+        weight = LayerWeight;
+        if (PlayOnShow.Length > 0) Play(PlayOnShow);
+    }
+
     /// Blends over to the clip. Fade and start are fractions of the new clip's length. False when the figure has no such clip: nothing changes then.
-    public bool Play(string clip, int layer = 0, float fade = 0, float start = 0) => false;
+    public bool Play(string clip, int layer = 0, float fade = 0, float start = 0)
+    {
+        if (Find(clip) is not { } found || layer is not (0 or 1))
+        {
+            Log.Once($"figure \"{figure?.Body}\" has no clip \"{clip}\" for layer {layer}");
+            return false;
+        }
+        float seconds = fade <= 0 || fresh ? 0 : Math.Clamp(fade * found.Motion.Length, ShortestFade, LongestFade);
+        layers[layer].Play(found, start * found.Motion.Length, seconds, body!.Skeleton.Count);
+        MarkMoved();
+        return true;
+    }
 
     /// Holds the pose.
-    public void Stop() { }
+    public void Stop()
+    {
+        foreach (var layer in layers) layer.Holds = true;
+    }
 
-    public bool Has(string clip) => false;
+    public bool Has(string clip) => Find(clip) is not null;
 
     /// In seconds; 0 for an unknown clip.
-    public float Length(string clip) => 0;
+    public float Length(string clip) => Find(clip)?.Motion.Length ?? 0;
 
-    public bool Loops(string clip) => false;
+    public bool Loops(string clip) => Find(clip)?.Motion.Loops ?? false;
 
     /// Name of the clip that the layer plays or holds, or "".
-    public string Playing(int layer = 0) => "";
+    public string Playing(int layer = 0) => layers[layer].Clip?.Motion.Name ?? "";
 
-    public void Animate(float delta, float realDelta) { }
+    /// Adds the names of all clips that the figure knows.
+    public void AllClips(List<string> into)
+    {
+        FindFigure();
+        if (body is not null) into.AddRange(body.Clips.Keys);
+    }
+
+    BakedMotion? Find(string clip)
+    {
+        FindFigure();
+        return body?.Clips.GetValueOrDefault(clip);
+    }
+
+    void FindFigure()
+    {
+        if (figure) return;
+        figure = Object.Get<Figure>()!;
+        if (!figure || figure.Shared is null) return;
+        body = figure.Shared;
+        if (body.Clips.Count == 0) return;
+        foreach (var bone in figure.Bones)
+            if (bone != Object) bone.Poser = this;
+        rig = figure.Bones[body.Skeleton.Rig];
+    }
+
+    public void Animate(float delta, float realDelta)
+    {
+        if (!rig) return;
+        Turn(delta);
+        float rate = Speed * delta, walked = Pace(delta);
+        layers[0].Advance(rate * walked, operations, this);
+        layers[1].Advance(rate, operations, this);
+        float step = delta / (LayerWeight > weight ? RaiseTime : LowerTime);
+        weight = LayerWeight > weight ? Math.Min(weight + step, LayerWeight) : Math.Max(weight - step, LayerWeight);
+        fresh = false;
+        MarkMoved();
+    }
+
+    /// Feet keep to the ground: a walking clip runs as fast as the body really moves. On the spot it runs at its own speed.
+    float Pace(float delta)
+    {
+        var place = Object.Position;
+        var way = place - lastPlace;
+        lastPlace = place;
+        if (layers[0].Clip is not { Speed: not 0 } clip || fresh || delta <= 0) return 1;
+        float speed = MathF.Sqrt(way.X * way.X + way.Z * way.Z) / delta;
+        if (Vector3.Dot(way, Object.Forward) < -0.5f * way.Length()) speed = -speed;
+        float rate = speed / (clip.Speed * Object.Scale.Y);
+        return layers[0].Pace(MathF.Abs(rate) < 0.15f ? 1 : Math.Clamp(rate, -2.2f, 2.2f), delta);
+    }
+
+    /// A sudden turn of the object is made in a tenth of a second, by way of the viewer's side.
+    void Turn(float delta)
+    {
+        var forward = Object.Forward;
+        float now = MathF.Atan2(forward.X, forward.Z);
+        if (fresh) turnLeft = 0;
+        else
+        {
+            float jump = Wrap(yaw - now);
+            if (MathF.Abs(jump) > 1) turnLeft = Wrap(turnLeft + jump);
+            if (MathF.Abs(turnLeft) > 2.8f && MathF.Cos(now + turnLeft / 2) > 0) turnLeft -= MathF.CopySign(MathF.Tau, turnLeft);
+            turnLeft *= MathF.Exp(-delta / TurnTime);
+            if (MathF.Abs(turnLeft) < 0.01f) turnLeft = 0;
+        }
+        yaw = now;
+    }
+
+    static float Wrap(float angle) => angle - MathF.Tau * MathF.Round(angle / MathF.Tau);
+
+    void MarkMoved()
+    {
+        if (!rig || stale) return;
+        stale = true;
+        rig.WillMove();
+    }
+
+    void IPoser.Pose()
+    {
+        if (!stale) return;
+        stale = false;
+        FigurePose.Write(figure, layers, weight, turnLeft, MathF.Sin(yaw + turnLeft));
+    }
 }

@@ -5,6 +5,9 @@ namespace Nightward.Engine;
 /// A low-poly body whose vertices follow bones. Shared by all figures of one look; drawing uploads it once.
 public sealed class SkinnedMesh
 {
+    /// No body has more bones, the figure's own object included.
+    public const int MostBones = 40;
+
     /// The name of the body below content/figures.
     public required string Name { get; init; }
 
@@ -26,6 +29,9 @@ public sealed class SkinnedMesh
 
     /// From the figure's own space into each bone's space, as the body was built.
     public required Matrix4x4[] InverseBinds { get; init; }
+
+    /// How far the farthest vertex lies from the feet.
+    public required float Reach { get; init; }
 
     public int VertexCount => Positions.Length;
     public int BoneCount => BoneNames.Length;

@@ -12,7 +12,12 @@ public static class Content
     static readonly Dictionary<string, SceneObject?> templates = [];
     static string? folder;
 
-    static Content() => AddTypes(typeof(Content).Assembly);
+    static Content()
+    {
+        AddTypes(typeof(Content).Assembly);
+        AddKind("figures", FigureBody.Load);
+        AddKind("clips", MotionFile.Load);
+    }
 
     public static string Folder
     {

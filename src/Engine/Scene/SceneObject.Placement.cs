@@ -7,24 +7,25 @@ public sealed partial class SceneObject
     Vector3 localPosition, localScale = Vector3.One, position, scale = Vector3.One;
     Quaternion localRotation = Quaternion.Identity, rotation = Quaternion.Identity;
     internal Box? FirstBox;
+    internal IPoser? Poser;
     bool moved = true;   // a moved object's children are all moved too
 
     public Vector3 LocalPosition
     {
-        get => localPosition;
-        set { localPosition = value; Moved(); }
+        get { AskPoser(); return localPosition; }
+        set { AskPoser(); localPosition = value; Moved(); }
     }
 
     public Quaternion LocalRotation
     {
-        get => localRotation;
-        set { localRotation = Unit(value); Moved(); }
+        get { AskPoser(); return localRotation; }
+        set { AskPoser(); localRotation = Unit(value); Moved(); }
     }
 
     public Vector3 LocalScale
     {
-        get => localScale;
-        set { localScale = value; Moved(); }
+        get { AskPoser(); return localScale; }
+        set { AskPoser(); localScale = value; Moved(); }
     }
 
     public Vector3 Position
@@ -43,6 +44,21 @@ public sealed partial class SceneObject
     {
         get { Place(); return scale; }
         set => LocalScale = Parent is null ? value : Divide(value, Parent.Scale);
+    }
+
+    /// From the object's own space into the world.
+    public Matrix4x4 WorldMatrix
+    {
+        get
+        {
+            Place();
+            var m = Matrix4x4.CreateFromQuaternion(rotation);
+            return new(
+                m.M11 * scale.X, m.M12 * scale.X, m.M13 * scale.X, 0,
+                m.M21 * scale.Y, m.M22 * scale.Y, m.M23 * scale.Y, 0,
+                m.M31 * scale.Z, m.M32 * scale.Z, m.M33 * scale.Z, 0,
+                position.X, position.Y, position.Z, 1);
+        }
     }
 
     public Vector3 Right => Vector3.Transform(Vector3.UnitX, Rotation);
@@ -64,25 +80,40 @@ public sealed partial class SceneObject
     /// Position 0, no turn, scale 1, all relative to the parent.
     public void ResetLocal()
     {
+        AskPoser();
         localPosition = Vector3.Zero;
         localRotation = Quaternion.Identity;
         localScale = Vector3.One;
         Moved();
     }
 
-    /// Position and rotation in one go: a figure's bones are written this way every frame.
+    /// Position and rotation in one go.
     public void SetLocal(Vector3 position, Quaternion rotation)
     {
+        AskPoser();
         localPosition = position;
         localRotation = rotation;
         Moved();
     }
+
+    /// For posers: tells that the object and all below it will have moved when somebody asks.
+    internal void WillMove() => Moved();
+
+    /// For posers, while they are asked. Rotation has length 1.
+    internal void WritePose(Vector3 position, Quaternion rotation) => (localPosition, localRotation) = (position, rotation);
+
+    internal void WriteScale(Vector3 scale) => localScale = scale;
 
     /// Turns the object so that its +z axis points there.
     public void LookAt(Vector3 point) => Rotation = Turn.Look(point - Position, Vector3.UnitY);
 
     /// Turns about the object's own axes, in degrees.
     public void TurnBy(float x, float y, float z) => LocalRotation = localRotation * Turn.Degrees(x, y, z);
+
+    void AskPoser()
+    {
+        if (Poser is not null) Poser.Pose();
+    }
 
     void Moved()
     {
@@ -95,6 +126,7 @@ public sealed partial class SceneObject
     void Place()
     {
         if (!moved) return;
+        AskPoser();
         if (Parent is null)
         {
             position = localPosition;

@@ -1,0 +1,217 @@
+using System.Numerics;
+
+namespace Nightward.Engine;
+
+/// Puts the shapes of a recipe together into one mesh.
+sealed class BodyBuilder
+{
+    readonly FigureRecipe recipe;
+    readonly Skeleton skeleton;
+    readonly int[] otherSide;
+    readonly float scale;
+    readonly List<Vector3> positions = [], normals = [];
+    readonly List<byte> colors = [], bones = [];
+    readonly List<float> weights = [];
+    readonly List<ushort> triangles = [];
+    FigureRecipe.Part part = null!;
+
+    internal BodyBuilder(FigureRecipe recipe, Skeleton skeleton)
+    {
+        (this.recipe, this.skeleton, scale) = (recipe, skeleton, recipe.Size * 0.01f);
+        otherSide = new int[skeleton.Count];
+        for (int i = 0; i < otherSide.Length; i++)
+        {
+            int other = skeleton.Find(FigureRecipe.OtherSide(skeleton.Names[i]));
+            otherSide[i] = other < 0 ? i : other;
+        }
+    }
+
+    internal SkinnedMesh Build(string name)
+    {
+        foreach (var (shape, line) in Shapes()) Add(shape, line);
+        return new SkinnedMesh
+        {
+            Name = name,
+            Positions = [.. positions],
+            Normals = [.. normals],
+            Colors = [.. colors],
+            BoneIndices = [.. bones],
+            BoneWeights = [.. weights],
+            Triangles = [.. triangles],
+            BoneNames = skeleton.Names,
+            InverseBinds = [.. Enumerable.Range(0, skeleton.Count).Select(InverseBind)],
+            Reach = positions.Count == 0 ? 0 : positions.Max(p => p.Length()),
+        };
+    }
+
+    IEnumerable<(Shape, TextLine)> Shapes()
+    {
+        foreach (var p in recipe.Parts)
+        {
+            part = p;
+            foreach (var line in p.Shapes)
+            {
+                bool both = line.Again().Skip("both");
+                var shape = Read(line);
+                line.End();
+                yield return (shape, line);
+                if (both) yield return (shape.Mirrored(otherSide), line);
+            }
+        }
+        foreach (var (body, bone, line) in recipe.Worn)
+        {
+            int holder = bone.Length == 0 ? 0 : recipe.Find(bone) + 1;
+            if (holder == 0 && bone.Length > 0) throw line.Error($"no bone \"{bone}\"");
+            var own = FigureBody.MakeSkeleton(body);
+            var hold = new int[own.Count];
+            for (int i = 0; i < hold.Length; i++) hold[i] = Math.Max(holder == 0 ? skeleton.Find(own.Names[i]) : holder, 0);
+            foreach (var (shape, from) in new BodyBuilder(body, own).Shapes())
+                yield return (holder == 0 ? shape.Held(hold, Vector3.Zero, Quaternion.Identity) : shape.Held(hold, skeleton.Joints[holder], skeleton.Turns[holder]), from);
+        }
+    }
+
+    Matrix4x4 InverseBind(int bone) =>
+        Matrix4x4.CreateTranslation(-skeleton.Joints[bone]) * Matrix4x4.CreateFromQuaternion(Quaternion.Conjugate(skeleton.Turns[bone]));
+
+    void Add(Shape shape, TextLine line)
+    {
+        int first = positions.Count;
+        if (first + shape.Points.Count > ushort.MaxValue) throw line.Error("the body has too many points");
+        positions.AddRange(shape.Points);
+        normals.AddRange(shape.Normals());
+        for (int i = 0; i < shape.Points.Count; i++)
+        {
+            var (color, hold) = (shape.Colors[i], shape.Holds[i]);
+            colors.AddRange([Byte(color.R), Byte(color.G), Byte(color.B), Byte(color.A)]);
+            bones.AddRange([(byte)hold.A, (byte)hold.B, 0, 0]);
+            weights.AddRange([1 - hold.ShareOfB, hold.ShareOfB, 0, 0]);
+        }
+        foreach (int i in shape.Triangles) triangles.Add((ushort)(first + i));
+    }
+
+    static byte Byte(float v) => (byte)Math.Clamp(MathF.Round(v * 255), 0, 255);
+
+    Shape Read(TextLine line)
+    {
+        string kind = line.Word("a shape");
+        var color = ColorOf(line, line.Word("a colour"));
+        int sides = (int)line.Option("sides", 8);
+        var shape = kind switch
+        {
+            "limb" => ReadLimb(line, color, sides),
+            "tube" => ReadTube(line, color, sides),
+            "ball" => ReadBall(line, color, sides),
+            "box" => ReadBox(line, color),
+            _ => ReadSlab(line, color),
+        };
+        return line.Option("flat", 0) > 0 ? shape.Split() : shape;
+    }
+
+    Color ColorOf(TextLine line, string name) => recipe.Colors.TryGetValue(name, out var color) ? color : throw line.Error($"no colour \"{name}\"");
+
+    int BoneOf(TextLine line)
+    {
+        string written = line.Word("a bone");
+        if (written == ".") return 0;
+        int found = recipe.Find(written);
+        return found >= 0 ? found + 1 : throw line.Error($"no bone \"{written}\"");
+    }
+
+    static bool Next(TextLine line) => line.Skip("|");
+
+    Shape ReadLimb(TextLine line, Color color, int sides)
+    {
+        var (from, to) = (color, line.Option("to") is { } name ? ColorOf(line, name) : color);
+        var stations = new List<(int Bone, float T, float Width, float Depth, Vector3 Offset)>();
+        do
+        {
+            int bone = BoneOf(line);
+            float t = line.Float("the place on the bone"), width = line.Float("the radius"), depth = width;
+            var offset = Vector3.Zero;
+            var more = new List<float>();
+            while (line.TryFloat(out float value)) more.Add(value);
+            if (more.Count is 1 or 4) depth = more[0];
+            if (more.Count is 3 or 4) offset = new(more[^3], more[^2], more[^1]);
+            if (more.Count is 2 or > 4) throw line.Error("a ring is written: bone place radius [depth] [x y z]");
+            stations.Add((bone, t, width * part.Width * scale, depth * part.Depth * scale, offset * scale));
+        }
+        while (Next(line));
+        if (stations.Count < 2) throw line.Error("a limb needs two rings at least");
+
+        var chain = stations.Select(s => s.Bone).Distinct().ToList();
+        var starts = new float[chain.Count + 1];
+        for (int i = 0; i < chain.Count; i++) starts[i + 1] = starts[i] + Vector3.Distance(skeleton.Joints[chain[i]], End(chain, i));
+        var rings = stations.ConvertAll(s =>
+        {
+            int i = chain.IndexOf(s.Bone);
+            return new Sculptor.Ring(Vector3.Lerp(skeleton.Joints[s.Bone], End(chain, i), s.T) + s.Offset, s.Width, s.Depth, starts[i] + s.T * (starts[i + 1] - starts[i]));
+        });
+        return Sculptor.Limb(rings, ring => HoldAt(chain, starts, ring), from, to, sides, line.Option("start", 0.4f), line.Option("end", 0.4f));
+    }
+
+    Vector3 End(List<int> chain, int i) => i + 1 < chain.Count ? skeleton.Joints[chain[i + 1]] : skeleton.Tips[chain[i]];
+
+    /// Near a joint both bones hold the ring, so that the limb bends smoothly.
+    static Shape.Hold HoldAt(List<int> chain, float[] starts, Sculptor.Ring ring)
+    {
+        int i = 0;
+        while (i + 1 < chain.Count && ring.Along >= starts[i + 1]) i++;
+        float soft = Math.Max((ring.Width + ring.Depth) / 2, 1e-4f);
+        float since = ring.Along - starts[i], until = starts[i + 1] - ring.Along;
+        if (i > 0 && since < soft && since <= until) return new() { A = chain[i], B = chain[i - 1], ShareOfB = 0.5f * (1 - since / soft) };
+        if (i + 1 < chain.Count && until < soft) return new() { A = chain[i], B = chain[i + 1], ShareOfB = 0.5f * (1 - until / soft) };
+        return new() { A = chain[i], B = chain[i] };
+    }
+
+    Shape ReadTube(TextLine line, Color color, int sides)
+    {
+        var to = line.Option("to") is { } name ? ColorOf(line, name) : color;
+        int bone = BoneOf(line);
+        var rings = new List<Sculptor.Ring>();
+        do
+        {
+            var center = FigureRecipe.Vector(line) * scale + skeleton.Joints[bone];
+            float width = line.Float("the radius"), depth = line.TryFloat(out float d) ? d : width;
+            rings.Add(new(center, width * part.Width * scale, depth * part.Depth * scale, 0));
+        }
+        while (Next(line));
+        if (rings.Count < 2) throw line.Error("a tube needs two rings at least");
+        var hold = new Shape.Hold { A = bone, B = bone };
+        return Sculptor.Limb(rings, _ => hold, color, to, sides, line.Option("start", 0.4f), line.Option("end", 0.4f));
+    }
+
+    Shape ReadBall(TextLine line, Color color, int sides)
+    {
+        int bone = BoneOf(line);
+        var center = FigureRecipe.Vector(line) * scale + skeleton.Joints[bone];
+        float x = line.Float("the radius"), y = line.TryFloat(out float up) ? up : x, z = line.TryFloat(out float deep) ? deep : x;
+        var radii = new Vector3(x * part.Width, y, z * part.Depth) * scale;
+        var turn = Turn.Degrees(FigureRecipe.Vector(line, "turn", default));
+        return Sculptor.Ball(center, radii, turn, new() { A = bone, B = bone }, color, sides,
+            line.Option("square", 1), line.Option("taper", 0), line.Option("bottom", -1), line.Option("top", 1), line.Option("open", 0) > 0);
+    }
+
+    Shape ReadBox(TextLine line, Color color)
+    {
+        int bone = BoneOf(line);
+        var center = FigureRecipe.Vector(line) * scale + skeleton.Joints[bone];
+        float width = line.Float("the width") * part.Width, height = line.Float("the height"), depth = line.Float("the depth") * part.Depth, top = line.Option("taper", 1);
+        float z = depth / 2 * scale, y = height / 2 * scale;
+        float bevel = line.Option("bevel", MathF.Min(width, MathF.Min(height, depth)) * 0.15f) * scale;
+        return Sculptor.Slab(center, [new(-z, -y), new(z, -y), new(z * top, y), new(-z * top, y)], width * scale, bevel,
+            Turn.Degrees(FigureRecipe.Vector(line, "turn", default)), new() { A = bone, B = bone }, color);
+    }
+
+    Shape ReadSlab(TextLine line, Color color)
+    {
+        int bone = BoneOf(line);
+        var center = FigureRecipe.Vector(line) * scale + skeleton.Joints[bone];
+        float width = line.Float("the width") * part.Width * scale;
+        var outline = new List<Vector2>();
+        while (Next(line)) outline.Add(new Vector2(line.Float("z") * part.Depth, line.Float("y")) * scale);
+        if (outline.Count < 3) throw line.Error("an outline needs three points at least");
+        float bevel = line.Option("bevel", 0.25f) * scale;
+        return Sculptor.Slab(center, [.. outline], width, MathF.Min(bevel, width * 0.4f),
+            Turn.Degrees(FigureRecipe.Vector(line, "turn", default)), new() { A = bone, B = bone }, color);
+    }
+}

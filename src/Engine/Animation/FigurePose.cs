@@ -1,0 +1,43 @@
+using System.Numerics;
+
+namespace Nightward.Engine;
+
+/// Puts the layers of an animator together and writes the bones.
+static class FigurePose
+{
+    static readonly Quaternion[] turns = new Quaternion[SkinnedMesh.MostBones], upper = new Quaternion[SkinnedMesh.MostBones];
+
+    /// Facing is 1 for a body that looks to the right of the picture, -1 to the left, 0 for one that looks at the viewer or away.
+    internal static void Write(Figure figure, MotionLayer[] layers, float upperWeight, float turnLeft, float facing)
+    {
+        var body = figure.Shared!;
+        var skeleton = body.Skeleton;
+        int count = skeleton.Count;
+        if (layers[0].Clip is null) return;
+        layers[0].Read(turns, count, out var pelvis, out float squash);
+        if (upperWeight > 0 && layers[1].Clip is not null) CoverUpperBody(skeleton, layers[1], upperWeight);
+
+        const float degree = MathF.PI / 180;
+        turns[skeleton.Rig] = Quaternion.CreateFromAxisAngle(Vector3.UnitY, turnLeft + body.Open * degree * facing);
+        turns[skeleton.Head] = Quaternion.CreateFromAxisAngle(Vector3.UnitY, body.HeadOpen * degree * facing) * turns[skeleton.Head];
+
+        var bones = figure.Bones;
+        for (int i = 1; i < count; i++)
+            if (bones[i]) bones[i].WritePose(i == skeleton.Pelvis ? pelvis : skeleton.LocalPositions[i], turns[i]);
+        float wide = squash == 1 ? 1 : 1 / MathF.Sqrt(squash);
+        bones[skeleton.Rig].WriteScale(new(wide, squash, wide));
+    }
+
+    /// The chest keeps the direction that the layer wants, however the legs below it swing.
+    static void CoverUpperBody(Skeleton skeleton, MotionLayer layer, float weight)
+    {
+        layer.Read(upper, skeleton.Count, out _, out _);
+        upper[skeleton.Spine] = Quaternion.Conjugate(turns[skeleton.Pelvis]) * upper[skeleton.Pelvis] * upper[skeleton.Spine];
+        for (int i = 0; i < skeleton.Count; i++)
+        {
+            if (!skeleton.IsUpper[i]) continue;
+            if (Quaternion.Dot(turns[i], upper[i]) < 0) upper[i] = -upper[i];
+            turns[i] = weight >= 1 ? upper[i] : MotionLayer.Blend(turns[i], upper[i], weight);
+        }
+    }
+}

@@ -1,0 +1,51 @@
+using System.Numerics;
+
+namespace Nightward.Engine;
+
+/// The way of one foot, or of a hand that crawls, through a cycle: on the ground it moves back exactly as fast as the body moves on.
+sealed class Gait
+{
+    /// Share of the cycle on the ground, and when in the cycle the foot comes down.
+    internal float Stance = 0.5f, Phase;
+    /// Height in the air, and how far the heel swings up behind.
+    internal float Lift = 4, Kick;
+    /// Sideways and forward shift of the whole way.
+    internal float Aside, Ahead;
+    /// Degrees of the toes up when the heel comes down, and down when they leave.
+    internal float Heel = 15, Toe = 35;
+
+    internal Gait Copy() => (Gait)MemberwiseClone();
+
+    internal void Read(TextLine line)
+    {
+        Stance = line.Option("stance", Stance);
+        Phase = line.Option("phase", Phase);
+        Lift = line.Option("lift", Lift);
+        Kick = line.Option("kick", Kick);
+        Aside = line.Option("aside", Aside);
+        Ahead = line.Option("ahead", Ahead);
+        Heel = line.Option("heel", Heel);
+        Toe = line.Option("toe", Toe);
+    }
+
+    /// Where the foot is and by how many degrees its toes point down. The time counts cycles.
+    internal (Vector3 Place, float ToesDown) At(float time, float stride)
+    {
+        float t = time - Phase;
+        t -= MathF.Floor(t);
+        float reach = stride * Stance / 2;
+        if (t < Stance)
+        {
+            float u = t / Stance;
+            float toes = -Heel * MathF.Max(0, 1 - u * 5) + Toe * MathF.Pow(MathF.Max(0, (u - 0.55f) / 0.45f), 1.5f);
+            return (new(Aside, 0, Ahead + reach - 2 * reach * u), toes);
+        }
+        float s = (t - Stance) / (1 - Stance), s2 = s * s, s3 = s2 * s;
+        // leaves and lands with the speed of the ground
+        float speed = -stride * (1 - Stance);
+        float z = (2 * s3 - 3 * s2 + 1) * -reach + (s3 - 2 * s2 + s) * speed + (3 * s2 - 2 * s3) * reach + (s3 - s2) * speed;
+        float arc = MathF.Sin(MathF.PI * s), early = arc * (1 - s) * 1.6f;
+        float down = s < 0.3f ? Toe * (1 - s) + Kick * 5 * s : Blend.Lerp(Toe * 0.7f + Kick * 1.5f, -Heel, (s - 0.3f) / 0.6f);
+        return (new(Aside, Lift * arc + Kick * early, Ahead + z), down);
+    }
+}

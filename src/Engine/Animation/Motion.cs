@@ -1,0 +1,62 @@
+namespace Nightward.Engine;
+
+/// One clip of a body as its author wrote it: controls over time, without any bones yet.
+public sealed class Motion : DataAsset
+{
+    internal record struct Call(float Time, string Operation);
+
+    internal readonly Track?[] Tracks = new Track?[Control.Count];
+    internal readonly Gait?[] Feet = new Gait?[2], Hands = new Gait?[2];
+    internal readonly List<Call> Calls = [];
+    /// Turns of bones that have no control, by name.
+    internal readonly Dictionary<string, Track[]> Bones = [];
+
+    /// Body that sheets put into the right hand, or "".
+    internal string Prop = "";
+
+    internal Motion(string name) => Name = name;
+
+    /// In seconds.
+    public float Length { get; internal set; } = 1;
+    public bool Loops { get; internal set; }
+
+    /// Made for layer 1: it moves the upper body only.
+    public bool IsUpper { get; internal set; }
+
+    /// How far one cycle carries the body, in hundredths of a unit for a body of common size; 0 for clips that don't walk.
+    internal float Stride { get; set; }
+
+    /// The controls of a pose at a time of the clip.
+    internal void Read(float time, float[] pose)
+    {
+        Control.Rest(pose);
+        for (int i = 0; i < Tracks.Length; i++)
+            if (Tracks[i] is { } track) pose[i] = track.At(time, Length, Loops);
+        for (int side = 0; side < 2; side++)
+        {
+            int first = Control.Side + side * Control.PerSide;
+            if (Feet[side] is { } foot)
+            {
+                var (place, toes) = foot.At(time / Length, Stride);
+                (pose[first + Control.Step], pose[first + Control.Step + 1], pose[first + Control.Step + 2], pose[first + Control.Step + 3]) = (place.X, place.Y, place.Z, toes);
+            }
+            if (Hands[side] is { } hand)
+            {
+                var (place, _) = hand.At(time / Length, Stride);
+                (pose[first + Control.Reach], pose[first + Control.Reach + 1], pose[first + Control.Reach + 2]) = (place.X, place.Y, place.Z);
+                pose[first + Control.ReachWeight] = 1;
+            }
+        }
+    }
+
+    internal Motion CopyAs(string name, float length)
+    {
+        float slower = length / Length;
+        var copy = new Motion(name) { Length = length, Loops = Loops, IsUpper = IsUpper, Stride = Stride, Prop = Prop };
+        for (int i = 0; i < Tracks.Length; i++) copy.Tracks[i] = Tracks[i]?.Copy(slower);
+        for (int i = 0; i < 2; i++) (copy.Feet[i], copy.Hands[i]) = (Feet[i]?.Copy(), Hands[i]?.Copy());
+        foreach (var call in Calls) copy.Calls.Add(call with { Time = call.Time * slower });
+        foreach (var (bone, tracks) in Bones) copy.Bones[bone] = [.. tracks.Select(t => t.Copy(slower))];
+        return copy;
+    }
+}

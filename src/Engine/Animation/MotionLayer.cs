@@ -1,0 +1,74 @@
+using System.Numerics;
+
+namespace Nightward.Engine;
+
+/// What one layer of an animator plays, and what is left of the difference to the pose before it: new clips begin where the body is.
+sealed class MotionLayer
+{
+    static Quaternion[] before = [], after = [];
+
+    Quaternion[] offsets = [];
+    Vector3 pelvisOffset;
+    float fadeLength, fadeLeft, pace = 1;
+
+    internal BakedMotion? Clip { get; private set; }
+    internal float Time { get; private set; }
+    internal bool Holds { get; set; }
+
+    internal void Play(BakedMotion clip, float start, float fade, int bones)
+    {
+        if (before.Length < bones) (before, after) = (new Quaternion[bones], new Quaternion[bones]);
+        bool blends = fade > 0 && Clip is not null;
+        var pelvis = Vector3.Zero;
+        if (blends) Read(before, bones, out pelvis, out _);
+        if (Clip?.Speed != clip.Speed) pace = 1;
+        (Clip, Time, Holds, fadeLength, fadeLeft) = (clip, start, false, fade, 0);
+        if (!blends) return;
+        Read(after, bones, out var newPelvis, out _);
+        if (offsets.Length != bones) offsets = new Quaternion[bones];
+        for (int i = 0; i < bones; i++)
+        {
+            var offset = Quaternion.Conjugate(after[i]) * before[i];
+            offsets[i] = offset.W < 0 ? -offset : offset;
+        }
+        pelvisOffset = pelvis - newPelvis;
+        fadeLeft = fade;
+    }
+
+    internal void Advance(float delta, OperationCalls operations, Component caller)
+    {
+        if (Clip is null) return;
+        fadeLeft = MathF.Max(fadeLeft - MathF.Abs(delta), 0);
+        if (Holds || delta == 0) return;
+        var clip = Clip;
+        float from = Time, to = from + delta, length = clip.Motion.Length;
+        if (!clip.Motion.Loops && from >= length && delta > 0) return;
+        Time = clip.Motion.Loops ? to - MathF.Floor(to / length) * length : Math.Clamp(to, 0, length);
+        if (delta > 0) operations.Call(clip.Motion.Calls, from, to, clip.Motion.Loops ? length : 0, caller);
+    }
+
+    /// Evens the pace out, since places change in steps.
+    internal float Pace(float wanted, float delta) => pace += (wanted - pace) * (1 - MathF.Exp(-delta / 0.06f));
+
+    /// The layer's own pose.
+    internal void Read(Span<Quaternion> turns, int bones, out Vector3 pelvis, out float squash)
+    {
+        var clip = Clip!;
+        float at = Time / clip.Motion.Length * clip.Frames;
+        int frame = Math.Clamp((int)at, 0, clip.Frames - 1);
+        float t = Math.Clamp(at - frame, 0, 1);
+        var a = clip.Turns.AsSpan(frame * bones, bones);
+        var b = clip.Turns.AsSpan((frame + 1) * bones, bones);
+        for (int i = 0; i < bones; i++) turns[i] = Blend(a[i], b[i], t);
+        pelvis = Vector3.Lerp(clip.Pelvis[frame], clip.Pelvis[frame + 1], t);
+        squash = clip.Squash[frame] + (clip.Squash[frame + 1] - clip.Squash[frame]) * t;
+        if (fadeLeft <= 0) return;
+        float left = fadeLeft / fadeLength;
+        left = left * left * (3 - 2 * left);
+        for (int i = 0; i < bones; i++) turns[i] *= Blend(Quaternion.Identity, offsets[i], left);
+        pelvis += pelvisOffset * left;
+    }
+
+    /// Good enough between neighbours, and a good deal faster than the exact way.
+    internal static Quaternion Blend(Quaternion a, Quaternion b, float t) => Quaternion.Normalize(a + (b - a) * t);
+}

@@ -1,0 +1,40 @@
+using System.Reflection;
+
+namespace Nightward.Engine;
+
+/// Lets clips call operations by name: those of the nearest component, on the object or above it, that has one.
+sealed class OperationCalls
+{
+    readonly Dictionary<string, Action?> known = [];
+
+    /// Calls what lies between two times of a clip. Loop is the length after which it begins anew, or 0.
+    internal void Call(List<Motion.Call> calls, float from, float to, float loop, Component caller)
+    {
+        for (int i = 0; i < calls.Count; i++)
+        {
+            float time = calls[i].Time;
+            if (time >= from && time < to || loop > 0 && time + loop < to) Call(calls[i].Operation, caller);
+        }
+    }
+
+    void Call(string operation, Component caller)
+    {
+        if (!known.TryGetValue(operation, out var call))
+        {
+            known[operation] = call = Find(operation, caller.Object);
+            if (call is null) Log.Once($"a clip calls \"{operation}\", which nothing on or above \"{caller.Object.Path}\" has");
+        }
+        if (call is null) return;
+        try { call(); }
+        catch (Exception error) { Log.Error(error, $"{operation}, called by a clip of \"{caller.Object.Path}\""); }
+    }
+
+    static Action? Find(string operation, SceneObject from)
+    {
+        for (var o = from; o is not null; o = o.Parent)
+            foreach (var component in o.Components)
+                if (component.GetType().GetMethod(operation, BindingFlags.Instance | BindingFlags.Public, Type.EmptyTypes) is { } method && method.ReturnType == typeof(void))
+                    return method.CreateDelegate<Action>(component);
+        return null;
+    }
+}

@@ -1,0 +1,209 @@
+using System.Numerics;
+
+namespace Nightward.Engine;
+
+/// Makes the shapes that bodies are put together from.
+static class Sculptor
+{
+    /// A place on a limb: where it is, how wide and deep the limb is there, and how far along the bones.
+    internal record struct Ring(Vector3 Center, float Width, float Depth, float Along);
+
+    /// A tube through the rings, closed with round ends.
+    internal static Shape Limb(List<Ring> rings, Func<Ring, Shape.Hold> holdAt, Color from, Color to, int sides, float roundStart, float roundEnd)
+    {
+        var shape = new Shape();
+        rings = Refine(rings);
+        var side = MathF.Abs(Vector3.Normalize(rings[^1].Center - rings[0].Center).X) > 0.8f ? Vector3.UnitZ : Vector3.UnitX;
+        for (int i = 0; i < rings.Count; i++)
+        {
+            var ring = rings[i];
+            var hold = holdAt(ring);
+            var along = Vector3.Normalize(rings[Math.Min(i + 1, rings.Count - 1)].Center - rings[Math.Max(i - 1, 0)].Center);
+            var wide = Vector3.Normalize(side - Vector3.Dot(side, along) * along);
+            var deep = Vector3.Cross(along, wide);
+            for (int k = 0; k < sides; k++)
+            {
+                var (sin, cos) = MathF.SinCos(MathF.Tau * (k + 0.5f) / sides);
+                shape.Add(ring.Center + wide * (cos * ring.Width) + deep * (sin * ring.Depth), hold, Color.Blend(from, to, i / (rings.Count - 1f)));
+            }
+            if (i == 0) continue;
+            for (int k = 0; k < sides; k++)
+            {
+                int a = (i - 1) * sides + k, b = (i - 1) * sides + (k + 1) % sides;
+                shape.Quad(a, b, b + sides, a + sides);
+            }
+        }
+        Close(shape, rings[0], rings[1], 0, sides, roundStart, from, true);
+        Close(shape, rings[^1], rings[^2], (rings.Count - 1) * sides, sides, roundEnd, to, false);
+        return shape;
+    }
+
+    static void Close(Shape shape, Ring ring, Ring neighbour, int first, int sides, float round, Color color, bool start)
+    {
+        var outward = Vector3.Normalize(ring.Center - neighbour.Center) * (round * MathF.Min(ring.Width, ring.Depth));
+        int pole = shape.Add(ring.Center + outward, shape.Holds[first], color);
+        for (int k = 0; k < sides; k++)
+        {
+            int a = first + k, b = first + (k + 1) % sides;
+            if (start) shape.Triangle(pole, b, a);
+            else shape.Triangle(pole, a, b);
+        }
+    }
+
+    /// Adds rings between distant ones, on a curve through all of them.
+    static List<Ring> Refine(List<Ring> rings)
+    {
+        var fine = new List<Ring> { rings[0] };
+        for (int i = 1; i < rings.Count; i++)
+        {
+            Ring a = rings[i - 1], b = rings[i], before = rings[Math.Max(i - 2, 0)], after = rings[Math.Min(i + 1, rings.Count - 1)];
+            float length = Vector3.Distance(a.Center, b.Center), thick = (a.Width + b.Width + a.Depth + b.Depth) / 4;
+            int pieces = Math.Clamp((int)MathF.Round(length / (thick * 1.1f)), 1, 3);
+            for (int k = 1; k < pieces; k++)
+            {
+                float t = (float)k / pieces;
+                fine.Add(new(Curve(before.Center, a.Center, b.Center, after.Center, t),
+                    Curve(before.Width, a.Width, b.Width, after.Width, t),
+                    Curve(before.Depth, a.Depth, b.Depth, after.Depth, t), a.Along + (b.Along - a.Along) * t));
+            }
+            fine.Add(b);
+        }
+        return fine;
+    }
+
+    static Vector3 Curve(Vector3 before, Vector3 a, Vector3 b, Vector3 after, float t) =>
+        new(Curve(before.X, a.X, b.X, after.X, t), Curve(before.Y, a.Y, b.Y, after.Y, t), Curve(before.Z, a.Z, b.Z, after.Z, t));
+
+    static float Curve(float before, float a, float b, float after, float t)
+    {
+        float slopeA = (b - before) / 2, slopeB = (after - a) / 2, t2 = t * t, t3 = t2 * t;
+        if (slopeA * (b - a) <= 0) slopeA = 0;
+        if (slopeB * (b - a) <= 0) slopeB = 0;
+        return (2 * t3 - 3 * t2 + 1) * a + (t3 - 2 * t2 + t) * slopeA + (3 * t2 - 2 * t3) * b + (t3 - t2) * slopeB;
+    }
+
+    /// An egg: square below 1 makes it boxier, taper widens its top, bottom and top (-1 to 1) cut it off.
+    internal static Shape Ball(Vector3 center, Vector3 radii, Quaternion turn, Shape.Hold hold, Color color, int sides, float square, float taper, float bottom, float top, bool open)
+    {
+        var shape = new Shape();
+        int rows = Math.Max(3, sides * 5 / 8);
+        float from = MathF.Asin(Math.Clamp(bottom, -1, 1)), to = MathF.Asin(Math.Clamp(top, -1, 1));
+        for (int r = 0; r <= rows; r++)
+        {
+            var (up, wide) = MathF.SinCos(from + (to - from) * r / rows);
+            for (int k = 0; k < sides; k++)
+            {
+                var (sin, cos) = MathF.SinCos(MathF.Tau * (k + 0.5f) / sides);
+                var p = new Vector3(Bend(cos, square) * Bend(wide, square), Bend(up, square), Bend(sin, square) * Bend(wide, square));
+                float grow = 1 + taper * p.Y;
+                shape.Add(center + Vector3.Transform(p * radii * new Vector3(grow, 1, grow), turn), hold, color);
+            }
+            if (r == 0) continue;
+            for (int k = 0; k < sides; k++)
+            {
+                int a = (r - 1) * sides + k, b = (r - 1) * sides + (k + 1) % sides;
+                shape.Quad(a, a + sides, b + sides, b);
+            }
+        }
+        if (bottom > -1 && !open) Lid(shape, 0, sides, true);
+        if (top < 1 && !open) Lid(shape, rows * sides, sides, false);
+        return shape;
+    }
+
+    static float Bend(float v, float power) => power == 1 ? v : MathF.CopySign(MathF.Pow(MathF.Abs(v), power), v);
+
+    static void Lid(Shape shape, int first, int sides, bool below)
+    {
+        var middle = Vector3.Zero;
+        for (int k = 0; k < sides; k++) middle += shape.Points[first + k] / sides;
+        int pole = shape.Add(middle, shape.Holds[first], shape.Colors[first]);
+        for (int k = 0; k < sides; k++)
+        {
+            int a = first + k, b = first + (k + 1) % sides;
+            if (below) shape.Triangle(pole, a, b);
+            else shape.Triangle(pole, b, a);
+        }
+    }
+
+    /// An outline in the (z, y) plane, as thick as the width along x, with its edges cut off by the bevel.
+    internal static Shape Slab(Vector3 center, Vector2[] outline, float width, float bevel, Quaternion turn, Shape.Hold hold, Color color)
+    {
+        if (Area(outline) < 0) Array.Reverse(outline);
+        var inner = Shrink(outline, bevel);
+        var shape = new Shape();
+        int n = outline.Length;
+        void Loop(Vector2[] points, float x)
+        {
+            foreach (var p in points) shape.Add(center + Vector3.Transform(new Vector3(x, p.Y, p.X), turn), hold, color);
+        }
+        float half = width / 2;
+        Loop(inner, -half);
+        Loop(outline, -half + bevel);
+        Loop(outline, half - bevel);
+        Loop(inner, half);
+        for (int ring = 0; ring < 3; ring++)
+            for (int k = 0; k < n; k++)
+            {
+                int a = ring * n + k, b = ring * n + (k + 1) % n;
+                shape.Quad(a, a + n, b + n, b);
+            }
+        foreach (var (a, b, c) in Fill(inner))
+        {
+            shape.Triangle(a, b, c);
+            shape.Triangle(3 * n + a, 3 * n + c, 3 * n + b);
+        }
+        return shape.Split();
+    }
+
+    static float Area(Vector2[] p)
+    {
+        float sum = 0;
+        for (int i = 0; i < p.Length; i++) sum += Cross(p[i], p[(i + 1) % p.Length]);
+        return sum / 2;
+    }
+
+    static float Cross(Vector2 a, Vector2 b) => a.X * b.Y - a.Y * b.X;
+
+    static Vector2[] Shrink(Vector2[] p, float by)
+    {
+        var inner = new Vector2[p.Length];
+        for (int i = 0; i < p.Length; i++)
+        {
+            var before = Vector2.Normalize(p[i] - p[(i + p.Length - 1) % p.Length]);
+            var after = Vector2.Normalize(p[(i + 1) % p.Length] - p[i]);
+            Vector2 a = new(-before.Y, before.X), b = new(-after.Y, after.X);
+            var inward = a + b;
+            inner[i] = p[i] + inward * (by / MathF.Max(0.4f, Vector2.Dot(inward, a)));
+        }
+        return inner;
+    }
+
+    /// Cuts ears off until nothing is left.
+    static List<(int, int, int)> Fill(Vector2[] p)
+    {
+        var left = Enumerable.Range(0, p.Length).ToList();
+        var triangles = new List<(int, int, int)>();
+        while (left.Count > 2)
+        {
+            int ear = 0;
+            for (int i = 0; i < left.Count; i++)
+                if (IsEar(p, left, i)) { ear = i; break; }
+            triangles.Add((left[(ear + left.Count - 1) % left.Count], left[ear], left[(ear + 1) % left.Count]));
+            left.RemoveAt(ear);
+        }
+        return triangles;
+    }
+
+    static bool IsEar(Vector2[] p, List<int> left, int i)
+    {
+        Vector2 a = p[left[(i + left.Count - 1) % left.Count]], b = p[left[i]], c = p[left[(i + 1) % left.Count]];
+        if (Cross(b - a, c - b) <= 1e-9f) return false;
+        foreach (int k in left)
+        {
+            var q = p[k];
+            if (q == a || q == b || q == c) continue;
+            if (Cross(b - a, q - a) > 0 && Cross(c - b, q - b) > 0 && Cross(a - c, q - c) > 0) return false;
+        }
+        return true;
+    }
+}

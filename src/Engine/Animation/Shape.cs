@@ -1,0 +1,87 @@
+using System.Numerics;
+
+namespace Nightward.Engine;
+
+/// One piece of a body under construction: points in the figure's own space, each held by up to two bones.
+sealed class Shape
+{
+    internal struct Hold
+    {
+        public int A, B;
+        public float ShareOfB;
+    }
+
+    internal readonly List<Vector3> Points = [];
+    internal readonly List<Hold> Holds = [];
+    internal readonly List<Color> Colors = [];
+    internal readonly List<int> Triangles = [];
+
+    internal int Add(Vector3 point, Hold hold, Color color)
+    {
+        Points.Add(point);
+        Holds.Add(hold);
+        Colors.Add(color);
+        return Points.Count - 1;
+    }
+
+    internal void Triangle(int a, int b, int c)
+    {
+        Triangles.Add(a);
+        Triangles.Add(b);
+        Triangles.Add(c);
+    }
+
+    internal void Quad(int a, int b, int c, int d)
+    {
+        Triangle(a, b, c);
+        Triangle(a, c, d);
+    }
+
+    /// Every triangle gets corners of its own, so that edges stay sharp.
+    internal Shape Split()
+    {
+        var split = new Shape();
+        foreach (int i in Triangles) split.Triangles.Add(split.Add(Points[i], Holds[i], Colors[i]));
+        return split;
+    }
+
+    internal Shape Mirrored(int[] otherSide)
+    {
+        var mirrored = new Shape();
+        for (int i = 0; i < Points.Count; i++)
+        {
+            var hold = Holds[i];
+            hold.A = otherSide[hold.A];
+            hold.B = otherSide[hold.B];
+            mirrored.Add(Points[i] with { X = -Points[i].X }, hold, Colors[i]);
+        }
+        for (int i = 0; i < Triangles.Count; i += 3) mirrored.Triangle(Triangles[i], Triangles[i + 2], Triangles[i + 1]);
+        return mirrored;
+    }
+
+    /// The same shape on another body, held by its bones.
+    internal Shape Held(int[] bones, Vector3 place, Quaternion turn)
+    {
+        var held = new Shape();
+        for (int i = 0; i < Points.Count; i++)
+            held.Add(place + Vector3.Transform(Points[i], turn), new() { A = bones[Holds[i].A], B = bones[Holds[i].B], ShareOfB = Holds[i].ShareOfB }, Colors[i]);
+        held.Triangles.AddRange(Triangles);
+        return held;
+    }
+
+    internal Vector3[] Normals()
+    {
+        var normals = new Vector3[Points.Count];
+        for (int i = 0; i < Triangles.Count; i += 3)
+        {
+            int a = Triangles[i], b = Triangles[i + 1], c = Triangles[i + 2];
+            var normal = Vector3.Cross(Points[b] - Points[a], Points[c] - Points[a]);
+            normals[a] += normal;
+            normals[b] += normal;
+            normals[c] += normal;
+        }
+        for (int i = 0; i < normals.Length; i++)
+            normals[i] = normals[i].LengthSquared() > 1e-12f ? Vector3.Normalize(normals[i]) : Vector3.UnitY;
+        return normals;
+    }
+}

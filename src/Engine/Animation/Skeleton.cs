@@ -1,0 +1,46 @@
+using System.Numerics;
+
+namespace Nightward.Engine;
+
+/// The bones of a body at rest. Bone 0 is the figure's own object; parents stand before their children.
+sealed class Skeleton
+{
+    internal readonly string[] Names;
+    internal readonly int[] Parents;
+    /// Joints and ends of the bones in the figure's own space.
+    internal readonly Vector3[] Joints, Tips;
+    /// How each bone's axes stand in the figure's own space.
+    internal readonly Quaternion[] Turns;
+    internal readonly Vector3[] LocalPositions;
+    internal readonly Quaternion[] LocalTurns;
+    /// Bones that matter to animators; -1 in things that are no bodies.
+    internal readonly int Rig, Pelvis, Spine, Head;
+    /// The spine and everything above it.
+    internal readonly bool[] IsUpper;
+
+    internal Skeleton(string[] names, int[] parents, Vector3[] joints, Vector3[] tips, Quaternion[] turns)
+    {
+        (Names, Parents, Joints, Tips, Turns) = (names, parents, joints, tips, turns);
+        LocalPositions = new Vector3[names.Length];
+        LocalTurns = new Quaternion[names.Length];
+        LocalTurns[0] = Quaternion.Identity;
+        for (int i = 1; i < names.Length; i++)
+        {
+            int p = parents[i];
+            var back = Quaternion.Conjugate(turns[p]);
+            LocalPositions[i] = Vector3.Transform(joints[i] - joints[p], back);
+            LocalTurns[i] = back * turns[i];
+        }
+        (Rig, Pelvis, Spine, Head) = (Find("Rig"), Find("Rig Pelvis"), Find("Rig Spine"), Find("Rig Head"));
+        IsUpper = new bool[names.Length];
+        for (int i = 1; i < names.Length; i++) IsUpper[i] = i == Spine || IsUpper[parents[i]];
+    }
+
+    internal int Count => Names.Length;
+
+    internal int Find(string name) => Array.IndexOf(Names, name);
+
+    /// Bones of living bodies carry a prefix; authors write "R.Hand" for "Rig R Hand".
+    internal static string FullName(string written) =>
+        char.IsUpper(written[0]) && !written.Contains('_') ? "Rig " + written.Replace('.', ' ') : written;
+}

@@ -1,0 +1,149 @@
+using System.Numerics;
+
+namespace Nightward.Engine.Tests;
+
+public class FigureTests : EngineTest
+{
+    static FigureAnimator NewMan(string body = "man")
+    {
+        var o = new SceneObject("man") { LocalRotation = Turn.Degrees(0, 90, 0) };
+        o.Add<Figure>().Body = body;
+        return o.Add<FigureAnimator>();
+    }
+
+    static Vector3 Place(FigureAnimator man, string bone) => man.Object.Find(bone)!.Position;
+
+    [Fact]
+    public void AnUnknownClipChangesNothingAndIsLoggedOnce()
+    {
+        var man = NewMan();
+        Assert.True(man.Play("run01"));
+        for (int i = 0; i < 100; i++)
+        {
+            Assert.False(man.Play("no such clip"));
+            Frames(1);
+        }
+        Assert.Equal("run01", man.Playing());
+        Assert.Single(Lines);
+        Assert.Equal(0, man.Length("no such clip"));
+    }
+
+    [Fact]
+    public void BonesCanBeReadInTheFrameInWhichTheyMoveAndAClipPlayedOnceHoldsItsEnd()
+    {
+        var man = NewMan();
+        man.Play("idle01");
+        var standing = Place(man, "Rig Head");
+        man.Play("death01");
+        Frames(10);
+        var falling = Place(man, "Rig Head");
+        Assert.True(falling.Y < standing.Y - 0.01f);
+        Frames(200);
+        var lying = Place(man, "Rig Head");
+        Frames(20);
+        Assert.Equal(lying, Place(man, "Rig Head"));
+        Assert.True(lying.Y < 0.2f);
+    }
+
+    [Fact]
+    public void AFadeBeginsWhereTheBodyIsAndAsksNobodyToLook()
+    {
+        var seen = NewMan();
+        var unseen = NewMan();
+        foreach (var man in new[] { seen, unseen }) man.Play("run01");
+        for (int i = 0; i < 13; i++)
+        {
+            Frames(1);
+            Place(seen, "Rig R Hand");
+        }
+        var before = Place(seen, "Rig R Hand");
+        foreach (var man in new[] { seen, unseen }) man.Play("idle01", 0, 0.1f);
+        Assert.True(Vector3.Distance(before, Place(seen, "Rig R Hand")) < 1e-4f);
+        Frames(3);
+        Assert.True(Vector3.Distance(Place(unseen, "Rig R Hand"), Place(seen, "Rig R Hand")) < 1e-5f);
+    }
+
+    [Fact]
+    public void TheUpperLayerLeavesTheLegsAlone()
+    {
+        var plain = NewMan();
+        var shooting = NewMan();
+        foreach (var man in new[] { plain, shooting }) man.Play("run01");
+        shooting.Play("attack_gun00", 1);
+        shooting.LayerWeight = 1;
+        Frames(8);
+        Assert.True(Vector3.Distance(Place(plain, "Rig L Foot"), Place(shooting, "Rig L Foot")) < 1e-5f);
+        Assert.True(Vector3.Distance(Place(plain, "Rig R Hand"), Place(shooting, "Rig R Hand")) > 0.05f);
+        shooting.LayerWeight = 0;
+        Frames(20);
+        Assert.True(Vector3.Distance(Place(plain, "Rig R Hand"), Place(shooting, "Rig R Hand")) < 1e-4f);
+    }
+
+    [Theory]
+    [InlineData(1.4f)]
+    [InlineData(0.9f)]
+    public void FeetOnTheGroundDontSlide(float speed)
+    {
+        var man = NewMan();
+        man.Play("run01");
+        float slid = 0, last = 0;
+        bool stood = false;
+        int steps = 0;
+        for (int i = 0; i < 200; i++)
+        {
+            man.Object.LocalPosition += Vector3.UnitX * (speed * 0.01f);
+            Frames(1, 0.01f);
+            var foot = Place(man, "Rig R Foot");
+            bool stands = foot.Y < 0.0285f;
+            if (i > 50 && stands && stood) slid = Math.Max(slid, Math.Abs(foot.X - last) / 0.01f);
+            if (stands && !stood) steps++;
+            (stood, last) = (stands, foot.X);
+        }
+        Assert.True(steps > 3);
+        Assert.True(slid < speed * 0.25f, $"a foot slides at {slid}");
+    }
+
+    [Fact]
+    public void CopiesHaveBonesOfTheirOwnAndAHundredCostNoMemoryPerFrame()
+    {
+        var first = NewMan();
+        var copy = first.Object.Copy(new Vector3(5, 0, 0));
+        copy.Get<FigureAnimator>()!.Play("run01");
+        Frames(3);
+        Assert.True(copy.Find("Rig Head")!.Position.X > 4);
+        Assert.Equal(1, copy.ChildCount);
+        var matrices = new Matrix4x4[SkinnedMesh.MostBones];
+        var all = new List<Figure>();
+        for (int i = 0; i < 100; i++)
+        {
+            var next = first.Object.Copy(new Vector3(i, 0, 0));
+            next.Get<FigureAnimator>()!.Play(i % 2 == 0 ? "run01" : "idle01");
+            all.Add(next.Get<Figure>()!);
+        }
+        for (int i = 0; i < 5; i++) Step();
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        for (int i = 0; i < 10; i++) Step();
+        Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
+
+        void Step()
+        {
+            Frames(1);
+            foreach (var figure in all) figure.WriteMatrices(matrices);
+        }
+    }
+
+    [Theory]
+    [InlineData("figures/a.figure", "node Rig 0 0 0\nbone Head in Neck 0 1 0", "content/figures/a.figure:2: no bone \"Neck\"")]
+    [InlineData("figures/a.figure", "colour red ff0000\npart x\nball read . 0 0 0 1", "content/figures/a.figure:3: no colour \"read\"")]
+    [InlineData("figures/a.figure", "colour red ff0000\npart x\n\nball red . 0 0 0 1 round=2", "content/figures/a.figure:4: one of the options round=2 is unknown here")]
+    [InlineData("clips/a.clip", "clip x 1\n0 arms 1\n2 arms 2", "content/clips/a.clip:3: the key lies outside of the clip, which is 1 s long")]
+    [InlineData("clips/a.clip", "clip x like y", "content/clips/a.clip:1: no clip \"y\" above or in the files taken over")]
+    [InlineData("clips/a.moves", "clip x 1\nLid turn 0 1 2", "content/clips/a.moves:2: 2 numbers after the time, not 3")]
+    public void MistakesAreNamedWithTheirPlace(string file, string text, string message)
+    {
+        using var folder = new AuthoredFolder();
+        folder.Write(file, text);
+        Assert.Null(Content.Asset<DataAsset>(file[..file.IndexOf('.')]));
+        Assert.Equal("error: " + message, Assert.Single(Lines));
+    }
+}
