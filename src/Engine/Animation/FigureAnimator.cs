@@ -6,7 +6,7 @@ namespace Nightward.Engine;
 /// Poses are worked out only when somebody asks where a bone is: drawing, a gun in the hand, a shot.
 public sealed class FigureAnimator : Component, IAnimated, IPoser
 {
-    const float ShortestFade = 0.08f, LongestFade = 0.35f, RaiseTime = 0.05f, LowerTime = 0.14f, TurnTime = 0.035f;
+    const float ShortestFade = 0.08f, RaiseTime = 0.05f, LowerTime = 0.14f, TurnTime = 0.035f;
 
     readonly MotionLayer[] layers = [new(), new()];
     readonly OperationCalls operations = new();
@@ -42,7 +42,7 @@ public sealed class FigureAnimator : Component, IAnimated, IPoser
             Log.Once($"figure \"{figure?.Body}\" has no clip \"{clip}\" for layer {layer}");
             return false;
         }
-        float seconds = fade <= 0 || fresh ? 0 : Math.Clamp(fade * found.Motion.Length, ShortestFade, LongestFade);
+        float seconds = fade <= 0 || fresh ? 0 : MathF.Min(MathF.Max(fade * found.Motion.Length, ShortestFade), found.Motion.LongestFade);
         layers[layer].Play(found, start * found.Motion.Length, seconds, body!.Skeleton.Count);
         MarkMoved();
         return true;
@@ -64,11 +64,14 @@ public sealed class FigureAnimator : Component, IAnimated, IPoser
     /// Name of the clip that the layer plays or holds, or "".
     public string Playing(int layer = 0) => layers[layer].Clip?.Motion.Name ?? "";
 
-    /// Adds the names of all clips that the figure knows.
-    public void AllClips(List<string> into)
+    /// All clips that the figure knows.
+    public IEnumerable<Motion> Clips
     {
-        FindFigure();
-        if (body is not null) into.AddRange(body.Clips.Keys);
+        get
+        {
+            FindFigure();
+            return body is null ? [] : body.Clips.Values.Select(c => c.Motion);
+        }
     }
 
     BakedMotion? Find(string clip)

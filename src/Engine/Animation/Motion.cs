@@ -11,6 +11,9 @@ public sealed class Motion : DataAsset
     /// Turns of bones that have no control, by name.
     internal readonly Dictionary<string, Track[]> Bones = [];
 
+    /// Seconds that blending over to the clip takes at most.
+    internal float LongestFade = 0.35f;
+
     /// Body that sheets put into the right hand, or "".
     internal string Prop = "";
 
@@ -52,7 +55,7 @@ public sealed class Motion : DataAsset
     internal Motion CopyAs(string name, float length)
     {
         float slower = length / Length;
-        var copy = new Motion(name) { Length = length, Loops = Loops, IsUpper = IsUpper, Stride = Stride, Prop = Prop };
+        var copy = new Motion(name) { Length = length, Loops = Loops, IsUpper = IsUpper, Stride = Stride, LongestFade = LongestFade, Prop = Prop };
         for (int i = 0; i < Tracks.Length; i++) copy.Tracks[i] = Tracks[i]?.Copy(slower);
         for (int i = 0; i < 2; i++) (copy.Feet[i], copy.Hands[i]) = (Feet[i]?.Copy(), Hands[i]?.Copy());
         foreach (var call in Calls) copy.Calls.Add(call with { Time = call.Time * slower });

@@ -52,6 +52,7 @@ sealed class MotionReader(Dictionary<string, Motion> motions, Dictionary<string,
         if (line.Skip("upper")) motion.IsUpper = true;
         halves = line.Skip("halves");
         motion.Stride = line.Option("stride", motion.Stride);
+        motion.LongestFade = line.Option("fade", motion.LongestFade);
         motion.Prop = line.Option("prop") ?? motion.Prop;
     }
 

@@ -2,5 +2,148 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// Plays a unit's clips by name.
-public sealed partial class UnitAnimation : Component;
+/// Plays a unit's clips by name: whole-body clips on layer 0, clips of the upper body on layer 1, each with a number by which it is known.
+public sealed class UnitAnimation : Component
+{
+    const int FirstBodyNum = 10, MostLayerClips = 10;
+
+    public EnumList.UNITTYPE UnitType = EnumList.UNITTYPE.Zombie;
+    /// The first one below when none is written.
+    public FigureAnimator? sc_Ani;
+    /// When both lists are empty, they take all clips of the figure.
+    public List<Motion> AnimationList = [], AnimationLayerList = [];
+    public List<bool> AnimationLoop = [], AnimationLayerLoop = [];
+    public bool FootSound;
+
+    [NotAuthored] public Dictionary<string, int> AnimationNum = [], AnimationLayerNum = [];
+    [NotAuthored] public int PlayNum = -1, OldPlayNum;
+    [NotAuthored] public Sequence? co_DelayPlay;
+    [NotAuthored] public bool bInit;
+
+    public void Init()
+    {
+        if (bInit) return;
+        if (!sc_Ani) sc_Ani = Object.GetBelow<FigureAnimator>();
+        bInit = true;
+        AnimationList_Init();
+    }
+
+    public void AnimationList_Init()
+    {
+        if (AnimationList.Count == 0 && AnimationLayerList.Count == 0 && sc_Ani) TakeClips(sc_Ani);
+        AnimationNum.Clear();
+        AnimationLayerNum.Clear();
+        for (int i = 0; i < AnimationList.Count; i++) AnimationNum[AnimationList[i].Name] = i + FirstBodyNum;
+        for (int i = 0; i < AnimationLayerList.Count; i++)
+        {
+            if (i >= MostLayerClips)
+            {
+                Log.Error("AnimationLayerList Count Max");
+                break;
+            }
+            AnimationLayerNum[AnimationLayerList[i].Name] = i;
+        }
+    }
+
+    void TakeClips(FigureAnimator animator)
+    {
+        foreach (var clip in animator.Clips)
+        {
+            (clip.IsUpper ? AnimationLayerList : AnimationList).Add(clip);
+            (clip.IsUpper ? AnimationLayerLoop : AnimationLoop).Add(clip.Loops);
+        }
+    }
+
+    /// -1 when the layer has no such clip, else 1. A clip that doesn't loop is followed by the next one, unless that is "0".
+    public int Play(string _name, string _next, int _layer, float _crossFade, float _startTime)
+    {
+        Init();
+        StopCoroutine();
+        int num = 0;
+        if (_layer is 0 or 1 && !(_layer == 0 ? AnimationNum : AnimationLayerNum).TryGetValue(_name, out num)) return -1;
+        if (_layer == 0) PlayNum = num;
+        if (_layer is 0 or 1) Enter(_name, _layer, _crossFade, _startTime);
+        int position = num - FirstBodyNum;
+        if (position >= 0 && _next is not ("" or "0") && !(position < AnimationLoop.Count && AnimationLoop[position]))
+            DelayPlay(_next, AnimationList[position].Length, 0);
+        return 1;
+    }
+
+    public int Play(string _name, int _layer, float _crossFade, float _startTime) => Play(_name, "0", _layer, _crossFade, _startTime);
+
+    public void Play(EnumList.ANIMATIONLIST _clip, int _layer, float _crossFade)
+    {
+        var (name, next) = _clip switch
+        {
+            EnumList.ANIMATIONLIST.hammer01 or EnumList.ANIMATIONLIST.hammer02 or EnumList.ANIMATIONLIST.idle_hammer01 => (_clip.ToString(), "hammer01_idle"),
+            EnumList.ANIMATIONLIST.climb_start01 or EnumList.ANIMATIONLIST.climb_up01 => (_clip.ToString(), "climb_ing01"),
+            EnumList.ANIMATIONLIST.idle => ("idle01", "0"),
+            EnumList.ANIMATIONLIST.damage => ("damage0", "0"),
+            EnumList.ANIMATIONLIST.finish01_start => (_clip.ToString(), "finish01_ing"),
+            _ => (_clip.ToString(), "0"),
+        };
+        Play(name, next, _layer, _crossFade, 0);
+    }
+
+    /// At once, from the start.
+    public void Play(string _name)
+    {
+        Init();
+        StopCoroutine();
+        if (AnimationNum.ContainsKey(_name)) Enter(_name, 0, 0, 0);
+        else Log.Error("Ani Null : " + _name);
+    }
+
+    public void CutscenePlay(string _name)
+    {
+        Init();
+        PlayOrTell(_name);
+    }
+
+    public void PlayAttack(string _name)
+    {
+        Init();
+        StopCoroutine();
+        if (AnimationLayerNum.ContainsKey(_name)) Enter(_name, 1, 0, 0);
+    }
+
+    /// Runs at the pace of the unit, whatever the direction.
+    public void Play_Run(float _dir) => Enter("run01", 0, 0, 0);
+
+    public void DelayPlay(string _name, float _delay, float _)
+    {
+        if (!Object.Active) return;
+        StopCoroutine();
+        co_DelayPlay = Run(IE_DelayPlay(_name, _delay));
+    }
+
+    IEnumerator<Wait> IE_DelayPlay(string _name, float _delay)
+    {
+        yield return Wait.Seconds(_delay);
+        if (Object.Active) PlayOrTell(_name);
+    }
+
+    void PlayOrTell(string _name)
+    {
+        if (AnimationNum.ContainsKey(_name)) Enter(_name, 0, 0, 0);
+        else Log.Info("Ani Null : " + _name);
+    }
+
+    void Enter(string _name, int _layer, float _crossFade, float _startTime)
+    {
+        if (sc_Ani) sc_Ani.Play(_name, _layer, _crossFade, _startTime);
+    }
+
+    public void StopCoroutine() => Stop(co_DelayPlay);
+
+    /// Layers above 1 move nothing.
+    public void SetLayerWeight(int _layer, float _weight)
+    {
+        if (_layer == 1 && sc_Ani) sc_Ani.LayerWeight = _weight;
+    }
+
+    public void Stop()
+    {
+        if (sc_Ani) sc_Ani.Stop();
+    }
+}
