@@ -69,7 +69,7 @@ public class FigureTests : EngineTest
         var plain = NewMan();
         var shooting = NewMan();
         foreach (var man in new[] { plain, shooting }) man.Play("run01");
-        shooting.Play("attack_gun00", 1);
+        shooting.Play("attack_gun00_back", 1);
         shooting.LayerWeight = 1;
         Frames(8);
         Assert.True(Vector3.Distance(Place(plain, "Rig L Foot"), Place(shooting, "Rig L Foot")) < 1e-5f);
