@@ -16,6 +16,8 @@ public sealed partial class MapCombineCheck : Component
     /// Position in a list is the number of the block.
     public List<SceneObject> Combine_Out_List = [], Combine_Back_List = [], Combine_Wall_List = [], Combine_Obj_List = [], Combine_Road = [], NearObj_List = [], Bg_Coll_List = [];
     public List<MapCombine> sc_MapCombine_List = [];
+    public List<ZombieSpawnObj> sc_ZombieSpawnObj_List = [];
+    public List<Trigger_CashBox> CashBoxList = [];
     public SceneObject? tm_AllObj_Out, tm_NearObjParent, tm_Navigation;
 
     /// Normal stars by x, then the rare one, and their numbers.

@@ -12,5 +12,9 @@ public sealed class PlayerStartPoint : Component
     public BgMtlManager? sc_bgMtlManager;
     public MapCombineCheck? sc_MapCombineCheck;
 
+    /// Story event keys that are set as the stage begins, and their values.
+    public EventKey_Check[] EventKeyNum = [];
+    public bool[] EventKeyValue = [];
+
     public IEnumerator<Wait> IE_GamePlay_Init() => throw new NotImplementedException();
 }
