@@ -17,5 +17,6 @@ public sealed partial class SpawnPfList : Component
     public SceneObject GetEquipMeshUi(int type, int num) => throw new NotImplementedException();
     public SceneObject GetMeshUiPf(int itemType, int itemNum) => throw new NotImplementedException();
     public SceneObject GetSkillPf(Skill_Manager.SKILL skill) => throw new NotImplementedException();
+    public SceneObject GetSkillBonusPf(Skill_Bonus.SKILLBONUS bonus, int itemNum) => throw new NotImplementedException();
     public SceneObject GetSkillPf(int skill) => GetSkillPf((Skill_Manager.SKILL)skill);
 }

@@ -7,10 +7,51 @@ public sealed class Rune_Manager : Component
 {
     static Rune_Manager? instance_;
 
+    /// Socket by field.
+    [NotAuthored] public int[,] RuneInfo = new int[Info.RuneSocketCount, Info.RuneSocketInfoCount];
+
     /// The total of each kind of rune, from number 100 on.
     public readonly float[] RuneValue = new float[Info.RuneTotalCount];
 
     public static Rune_Manager Instance => Services.Get(ref instance_, "0_Rune_Manager");
+
+    /// Loaded once while the game starts, read in the menu and in every stage.
+    public override void Created() => Object.Kept = true;
+
+    public void Load()
+    {
+        RuneInfo = FileSaveLoad.Load_Rune();
+        RuneValue_Init();
+    }
+
+    public void Save()
+    {
+        var text = new System.Text.StringBuilder();
+        for (int socket = 0; socket < Info.RuneSocketCount; socket++)
+            for (int field = 0; field < Info.RuneSocketInfoCount; field++)
+                text.Append(field > 0 ? "/" : socket > 0 ? "#" : "").Append(RuneInfo[socket, field]);
+        FileSaveLoad.Save_Rune(text.ToString());
+    }
+
+    /// Adds the sockets up anew.
+    public void RuneValue_Init()
+    {
+        Array.Clear(RuneValue);
+        for (int socket = 0; socket < Info.RuneSocketCount; socket++)
+        {
+            int rune = RuneInfo[socket, Info.RUNEINFO_Num];
+            if (rune < Info.RuneNum_Attack) continue;
+            AddItemRune(rune, RuneInfo[socket, Info.RUNEINFO_Grade],
+                RuneInfo[socket, Info.RUNEINFO_Lv] + Skill_Manager.GetSkillBonus_ItemLv(6, rune, true));
+        }
+    }
+
+    public void AddItemRune(int runeNum, int grade, int lv)
+    {
+        if (runeNum >= Info.RuneNum_Attack) RuneValue[runeNum - Info.RuneNum_Attack] += GetRunePower(runeNum, grade + lv);
+    }
+
+    public static int GetRuneDel_Price(int runeLv) => 100 << Math.Max(runeLv + 1, 0);
 
     public float GetRuneTotalValue(int runeNum) => RuneValue[runeNum - Info.RuneNum_Attack];
 

@@ -5,6 +5,13 @@ namespace Nightward.Game;
 /// The bonus slots of a group of the skill tree.
 public sealed partial class Skill_Bonus : Component
 {
+    public enum SKILLBONUS
+    {
+        LvUp_Gun, LvUp_Hammer, LvUp_Hat, LvUp_Body, LvUp_Panth, LvUp_Rune_Attack, LvUp_Rune_Hp, LvUp_Rune_DoublePower,
+        LvUp_Rune_Heal_Death, LvUp_Rune_Heal_Hit, LvUp_Rune_Def, Gun_Power, Hammer_Power, Hat_Hp, Body_Hp, Panth_Hp,
+        Hat_SetStat, Body_SetStat, Panth_SetStat, BandageCount, None = 9999
+    }
+
     const int BonusRow = 250;
 
     public const int SkillBonusCount = 20;

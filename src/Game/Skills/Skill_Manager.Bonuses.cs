@@ -42,4 +42,16 @@ public sealed partial class Skill_Manager
         int kind = itemType - 3;
         return (int)(Data_Manager.Instance.SkillBonusLv[FirstSetStat + 5 * kind + itemNum] * Data(SetStatRow + kind, 0));
     }
+
+    /// The level of a bonus that counts for the whole game.
+    public static int GetSkillBoune_Etc(Skill_Bonus.SKILLBONUS bonus) => Data_Manager.Instance.SkillBonusLv[5 * (int)bonus];
+
+    /// Counts one open slot: powers and set strengths by its place, levels as one.
+    public static void SetSkillBonusLv(Skill_Bonus.SKILLBONUS type, int itemNum, int slot)
+    {
+        if (type == Skill_Bonus.SKILLBONUS.None) return;
+        bool whole = type is >= Skill_Bonus.SKILLBONUS.LvUp_Rune_Attack and <= Skill_Bonus.SKILLBONUS.LvUp_Rune_Def or Skill_Bonus.SKILLBONUS.BandageCount;
+        bool byPlace = type is >= Skill_Bonus.SKILLBONUS.Gun_Power and <= Skill_Bonus.SKILLBONUS.Panth_SetStat;
+        Data_Manager.Instance.SkillBonusLv[5 * (int)type + (whole ? 0 : itemNum)] += byPlace ? slot + 1 : 1;
+    }
 }

@@ -3,4 +3,7 @@ using Nightward.Engine;
 namespace Nightward.Game;
 
 /// Suggests a costume.
-public sealed partial class Store_Preview : Component;
+public sealed partial class Store_Preview : Component
+{
+    public bool Preview_CostumeStat() => false;
+}

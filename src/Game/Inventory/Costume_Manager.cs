@@ -1,0 +1,49 @@
+using Nightward.Engine;
+
+namespace Nightward.Game;
+
+/// What the costumes and costume bags of the player are good for.
+public sealed partial class Costume_Manager : Component
+{
+    static Costume_Manager? instance_;
+
+    public static Costume_Manager Instance => Services.Get(ref instance_, "0_Costume_Manager");
+
+    /// Adds up what the owned and the worn costumes and bags give.
+    public void OnAbility_Update()
+    {
+        var data = Data_Manager.Instance;
+        var total = data.Costume_Ability;
+        Array.Clear(total);
+        for (int n = 0; n < Info.CostumeViewCount * Info.CostumeCount; n++)
+        {
+            int page = n / Info.CostumeCount, slot = n % Info.CostumeCount;
+            if (data.CostumeActive_0[page, slot] && n < data.Info_Costume_Data.Length)
+                total[data.Info_Costume_Data[n].Have_AbilityNum] += (data.CostumeLv_0[page, slot] + 1) * data.Info_Costume_Data[n].Have_AbilityValueNum;
+            if (data.CostumeBagActive_0[page, slot] && n < data.Info_CostumeBag_Data.Length)
+                total[data.Info_CostumeBag_Data[n].Have_AbilityNum] += (data.CostumeBagLv_0[page, slot] + 1) * data.Info_CostumeBag_Data[n].Have_AbilityValueNum;
+        }
+        int worn = data.GetBaseInfo(EnumList.BASEINFOTYPE.CostumeNum), bag = data.GetBaseInfo(EnumList.BASEINFOTYPE.CostumeBagNum);
+        if (worn >= 0 && worn < data.Info_Costume_Data.Length)
+            total[data.Info_Costume_Data[worn].Equip_AbilityNum] += (Level(data.CostumeLv_0, worn) + 1) * data.Info_Costume_Data[worn].Equip_AbilityValueNum;
+        if (bag >= 0 && bag < data.Info_CostumeBag_Data.Length)
+            total[data.Info_CostumeBag_Data[bag].Equip_AbilityNum] += (Level(data.CostumeBagLv_0, bag) + 1) * data.Info_CostumeBag_Data[bag].Equip_AbilityValueNum;
+    }
+
+    /// Normal stars that costumes give.
+    public static int GetCostumeStarCount_Nor() => 10 * Levels(Data_Manager.Instance.CostumeActive_0, Data_Manager.Instance.CostumeLv_0);
+
+    /// Rare stars that costume bags give.
+    public static int GetCostumeStarCount_Rare() => 5 * Levels(Data_Manager.Instance.CostumeBagActive_0, Data_Manager.Instance.CostumeBagLv_0);
+
+    /// The first one is everybody's and gives no stars.
+    static int Levels(bool[,] owned, int[,] levels)
+    {
+        int sum = 0;
+        for (int n = 1; n < owned.Length; n++)
+            if (owned[n / Info.CostumeCount, n % Info.CostumeCount]) sum += Level(levels, n) + 1;
+        return sum;
+    }
+
+    static int Level(int[,] levels, int number) => levels[number / Info.CostumeCount, number % Info.CostumeCount];
+}

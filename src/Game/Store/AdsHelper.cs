@@ -1,0 +1,20 @@
+using Nightward.Engine;
+
+namespace Nightward.Game;
+
+/// Shows a video and tells whether it was watched.
+public sealed partial class AdsHelper : Component
+{
+    public const int AD_MONEY = 0, AD_CASH = 1, AD_REDSTONE = 2, AD_KEY = 3, AD_SKILLRESET = 4, AD_RUNECHANGE = 5, AD_KEYCOUNT = 6,
+        AD_ITEMUPGRADERESET = 7, AD_GACHA_WEAPON = 8, AD_GACHA_ARMOR = 9, AD_GACHA_RUNE = 10, AD_GETITEM_ALL = 11;
+
+    static AdsHelper? instance_;
+
+    [NotAuthored] public Delegate_Void_SetInt? dg_RewardEvent;
+
+    public static AdsHelper Instance => Services.Get(ref instance_, "6_Ads");
+
+    /// Told 1 for a watched video, -1 otherwise.
+    public void SetRewardEvent(Delegate_Void_SetInt _event) => dg_RewardEvent = _event;
+    public void ShowRewardedAd(int _skip) => throw new NotImplementedException();
+}

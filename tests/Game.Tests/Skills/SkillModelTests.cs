@@ -1,0 +1,93 @@
+using Nightward.Engine;
+using SKILL = Nightward.Game.Skill_Manager.SKILL;
+
+namespace Nightward.Game.Tests;
+
+public class SkillModelTests
+{
+    [Theory]
+    [InlineData(SKILL.Bag, 0, 0, 1)]
+    [InlineData(SKILL.Bag, 0, 9, 10)]
+    [InlineData(SKILL.Bandage, 2, 0, 3)]
+    [InlineData(SKILL.Bandage, 2, 1, 3)]
+    [InlineData(SKILL.Hp, 4, 4, 8)]
+    [InlineData(SKILL.Hp, 4, 5, 11)]
+    public void TheNextLevelCosts(SKILL skill, int number, int level, int stars)
+    {
+        _ = new RulesWorld().Row(379, 0, 0, 2, 1.5f).Row(383, 0, 0, 2, 1.5f);
+        Assert.Equal(stars, Skill_Manager.GetUpgradePrice(skill, number, level));
+    }
+
+    [Fact]
+    public void StarsSpentOnATreeCountByKind()
+    {
+        var world = new RulesWorld().Row(381, 0, 0, 2);
+        world.Skills.sc_Skill_View = new SceneObject("tree").Add<Skill_View>();
+        foreach (var skill in new[] { SKILL.Bag, SKILL.Def })
+        {
+            var button = new SceneObject("button").Add<Widget_btn_Skill>();
+            (button.SkillType, button.SkillType_Int) = (skill, (int)skill);
+            world.Skills.sc_Skill_View.sc_Widget_btn_Skill_List.Add(button);
+        }
+        world.Skills.Init();
+        world.Skills.SetSkill_Lv((int)SKILL.Bag, 3);
+        world.Skills.SetSkill_Lv((int)SKILL.Def, 2);
+        Assert.Equal((1 + 2 + 3, 2 + 2), (world.Skills.GetUseStarNormal_Count_Total(), world.Skills.GetUseStarRare_Count_Total()));
+    }
+
+    [Fact]
+    public void BoughtLevelsComeBackFromTheirFiles()
+    {
+        var world = new RulesWorld();
+        int[] skills = [0, 99, 100, 299];
+        foreach (int skill in skills) world.Skills.SetSkill_Lv(skill, skill + 1);
+        world.Skills.Save();
+        world.Skills.Init();
+        Assert.Equal(skills.Select(s => s + 1), skills.Select(Skill_Manager.GetSkill_Lv));
+    }
+
+    [Fact]
+    public void WornItemsRaiseTheSkillsThatTheyCarry()
+    {
+        var world = new RulesWorld();
+        world.Put(0, 5, 0, 3);
+        world.Put(1, 7, 4, 1);
+        Skills(0, 5, SKILL.Gun_Power, SKILL.Dodge, SKILL.EtcItem_Mine);
+        Skills(1, 7, SKILL.Hp);
+        world.Data.equipinfo[(int)EnumList.EQUIPWEAPON.Gun_0] = 5;
+        world.Data.equipinfo[(int)EnumList.EQUIPWEAPON.Armor] = 7;
+        world.Skills.SetSkill_Lv((int)SKILL.Gun_LvUp + 3, 2);
+
+        int own = ZItem.GetItemSkillLv(world.Data.GetInventory(0, 5), 0), armour = ZItem.GetItemSkillLv(world.Data.GetInventory(1, 7), 0);
+        world.Skills.EquipSkill_Update();
+        world.Skills.EquipSkill_Update();
+        Assert.Equal(own + 2, Skill_Manager.GetTotalLv((int)SKILL.Gun_Power + 3));
+        Assert.Equal(own + 2, Skill_Manager.GetTotalLv((int)SKILL.Dodge));
+        Assert.Equal(armour, Skill_Manager.GetTotalLv((int)SKILL.Hp));
+        Assert.Equal(0, Skill_Manager.GetTotalLv((int)SKILL.EtcItem_Mine));
+
+        void Skills(int bag, int slot, params SKILL[] skills)
+        {
+            world.Data.Inventory[0, bag, slot, Info.ITEMINFO_SkillCount] = skills.Length;
+            for (int i = 0; i < skills.Length; i++)
+            {
+                world.Data.Inventory[0, bag, slot, Info.ITEMINFO_Skill0 + i] = (int)skills[i];
+                world.Data.Inventory[0, bag, slot, Info.ITEMINFO_Skill0_Lv + i] = 4;
+            }
+        }
+    }
+
+    [Fact]
+    public void ARuneCountsWithItsSocketAndTheBonusesOfItsKind()
+    {
+        var world = new RulesWorld().Row(100, 0.1f, 0.01f);
+        Skill_Manager.SetSkillBonusLv(Skill_Bonus.SKILLBONUS.LvUp_Rune_Attack, 4, 3);
+        var runes = Rune_Manager.Instance;
+        for (int socket = 0; socket < Info.RuneSocketCount; socket++) runes.RuneInfo[socket, Info.RUNEINFO_Num] = -1;
+        (runes.RuneInfo[2, Info.RUNEINFO_Num], runes.RuneInfo[2, Info.RUNEINFO_Grade], runes.RuneInfo[2, Info.RUNEINFO_Lv]) = (Info.RuneNum_Attack, 2, 3);
+        runes.Save();
+        runes.RuneInfo = new int[Info.RuneSocketCount, Info.RuneSocketInfoCount];
+        runes.Load();
+        Assert.Equal(0.1f + 6 * 0.01f, runes.GetRuneTotalValue(Info.RuneNum_Attack), 5);
+    }
+}
