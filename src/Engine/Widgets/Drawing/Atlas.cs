@@ -1,0 +1,110 @@
+using Raylib_cs;
+using SkiaSharp;
+
+namespace Nightward.Engine;
+
+/// Textures on which glyphs and pictures are drawn once, side by side.
+static unsafe class Atlas
+{
+    /// A place on a texture, in parts of its size.
+    internal readonly record struct Spot(uint Texture, float Left, float Top, float Right, float Bottom);
+
+    sealed class Page
+    {
+        internal uint Texture;
+        internal readonly List<(int Top, int Height, int Used)> Shelves = [];
+        internal int Bottom;
+    }
+
+    const int Size = 2048, Gap = 2, MostPages = 6;
+
+    static readonly List<Page> pages = [];
+    static SKBitmap scratch = new();
+
+    /// Grows whenever everything is forgotten, because the textures were full.
+    internal static int Version { get; private set; }
+
+    /// Draws a picture of this size in pixels and keeps it.
+    internal static Spot Add(int width, int height, Action<SKCanvas> draw)
+    {
+        width = Math.Clamp(width, 1, Size - Gap);
+        height = Math.Clamp(height, 1, Size - Gap);
+        var (page, x, y) = Place(width + Gap, height + Gap);
+        if (scratch.Width < width + Gap || scratch.Height < height + Gap)
+        {
+            scratch.Dispose();
+            scratch = new SKBitmap(new SKImageInfo(Math.Max(width + Gap, 256), Math.Max(height + Gap, 256), SKColorType.Rgba8888, SKAlphaType.Premul));
+        }
+        using var canvas = new SKCanvas(scratch);
+        canvas.Clear();
+        canvas.Translate(Gap / 2, Gap / 2);
+        draw(canvas);
+        canvas.Flush();
+        Upload(page.Texture, x, y, width + Gap, height + Gap);
+        float unit = 1f / Size;
+        x += Gap / 2;
+        y += Gap / 2;
+        return new(page.Texture, x * unit, y * unit, (x + width) * unit, (y + height) * unit);
+    }
+
+    /// Call it between two pictures of the window: too full a store begins anew.
+    internal static void Begin()
+    {
+        if (pages.Count <= MostPages) return;
+        Forget();
+    }
+
+    internal static void Forget()
+    {
+        foreach (var page in pages) Rlgl.UnloadTexture(page.Texture);
+        pages.Clear();
+        Version++;
+    }
+
+    static void Upload(uint texture, int x, int y, int width, int height)
+    {
+        // the device wants the rows without a gap
+        byte* pixels = (byte*)scratch.GetPixels();
+        int row = width * 4, stride = scratch.RowBytes;
+        for (int line = 1; line < height; line++) Buffer.MemoryCopy(pixels + line * stride, pixels + line * row, row, row);
+        Rlgl.UpdateTexture(texture, x, y, width, height, PixelFormat.UncompressedR8G8B8A8, pixels);
+    }
+
+    static (Page, int X, int Y) Place(int width, int height)
+    {
+        foreach (var page in pages)
+            if (Fit(page, width, height, out int x, out int y)) return (page, x, y);
+        var next = new Page { Texture = Rlgl.LoadTexture(null, Size, Size, PixelFormat.UncompressedR8G8B8A8, 1) };
+        Rlgl.TextureParameters(next.Texture, Rlgl.TEXTURE_MIN_FILTER, Rlgl.TEXTURE_FILTER_LINEAR);
+        Rlgl.TextureParameters(next.Texture, Rlgl.TEXTURE_MAG_FILTER, Rlgl.TEXTURE_FILTER_LINEAR);
+        Rlgl.TextureParameters(next.Texture, Rlgl.TEXTURE_WRAP_S, Rlgl.TEXTURE_WRAP_CLAMP);
+        Rlgl.TextureParameters(next.Texture, Rlgl.TEXTURE_WRAP_T, Rlgl.TEXTURE_WRAP_CLAMP);
+        pages.Add(next);
+        Fit(next, width, height, out int left, out int top);
+        return (next, left, top);
+    }
+
+    /// The lowest shelf that wastes little, else a new one.
+    static bool Fit(Page page, int width, int height, out int x, out int y)
+    {
+        int best = -1;
+        for (int i = 0; i < page.Shelves.Count; i++)
+        {
+            var s = page.Shelves[i];
+            if (s.Height < height || s.Height > height * 1.4f + 4 || s.Used + width > Size) continue;
+            if (best < 0 || s.Height < page.Shelves[best].Height) best = i;
+        }
+        (x, y) = (0, page.Bottom);
+        if (best < 0)
+        {
+            if (page.Bottom + height > Size) return false;
+            best = page.Shelves.Count;
+            page.Shelves.Add((page.Bottom, height, 0));
+            page.Bottom += height;
+        }
+        var shelf = page.Shelves[best];
+        (x, y) = (shelf.Used, shelf.Top);
+        page.Shelves[best] = shelf with { Used = shelf.Used + width };
+        return true;
+    }
+}

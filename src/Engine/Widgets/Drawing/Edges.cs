@@ -1,0 +1,7 @@
+namespace Nightward.Engine;
+
+/// Widths of the four sides of a border.
+readonly record struct Edges(float Left, float Top, float Right, float Bottom)
+{
+    internal bool IsEmpty => Left + Top + Right + Bottom == 0;
+}
