@@ -19,6 +19,7 @@ public static class Loop
     static Loop()
     {
         Painting.Watch();
+        Window.DrawInterface = WidgetPainter.Draw;
         World.ComponentShown += c =>
         {
             if (c is IAnimated a) animated.Add(a);

@@ -1,8 +1,10 @@
 namespace Nightward.Engine;
 
 /// A sprite that can be pressed. Code may call its events too: `button.Click.Call(button.Object)`.
-public sealed class Button : Sprite
+public sealed class Button : Sprite, IAnimated
 {
+    const float SinkSeconds = 0.07f;
+
     /// The pointer went down on it.
     public readonly Handlers Press = new();
     /// The pointer that pressed it went up, wherever it is then.
@@ -29,4 +31,12 @@ public sealed class Button : Sprite
     internal override bool IsDrawn => true;
     internal override bool TakesPress => true;
     internal bool Answers => CanClick && Enabled;
+
+    public void Animate(float delta, float realDelta)
+    {
+        float way = Held ? 1 : 0;
+        if (Sunk != way) Sunk = Math.Clamp(Sunk + (Held ? 1 : -1) * realDelta / SinkSeconds, 0, 1);
+    }
+
+    public override void Hidden() => (Sunk, Held) = (0, false);
 }

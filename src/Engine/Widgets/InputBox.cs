@@ -6,7 +6,8 @@ public sealed class InputBox : Widget
     const float RepeatAfter = 0.4f, RepeatEvery = 0.04f;
 
     internal readonly TextLayout Layout = new();
-    string text = "";
+    string text = "", laidOut = "";
+    int version = -1;
     int cursor;
     float repeat;
 
@@ -40,6 +41,21 @@ public sealed class InputBox : Widget
     [Authored] public float Size { get; set; } = 26;
 
     internal override bool TakesPress => true;
+
+    internal void SetLayout(string shownText)
+    {
+        if (shownText == laidOut && version == Fonts.Version) return;
+        (laidOut, version) = (shownText, Fonts.Version);
+        Layout.Set(shownText, Size, false, 0, 0, 1, codes: false);
+    }
+
+    /// How far the sign at this letter stands from the text's start.
+    internal float PenAt(int letter)
+    {
+        int sign = 0;
+        foreach (var _ in text.AsSpan(0, letter).EnumerateRunes()) sign++;
+        return sign < Layout.Glyphs.Count ? Layout.Glyphs[sign].X : Layout.Width;
+    }
 
     /// In letters of the text.
     internal int Cursor => cursor;

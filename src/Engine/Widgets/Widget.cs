@@ -28,6 +28,8 @@ public abstract class Widget : Component
     [Authored] public bool Solid { get; set; }
 
     internal int ShownIndex;
+    /// Pixels for each unit when it was drawn last.
+    internal float DrawnScale;
 
     internal virtual bool IsDrawn => Enabled;
     internal virtual bool TakesPress => Solid;

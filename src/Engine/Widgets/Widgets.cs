@@ -37,6 +37,12 @@ public static class Widgets
     static Widget? Top(Vector2 at)
     {
         Painting.Update();
+        return Under(at);
+    }
+
+    /// The same in the picture as it was last looked at.
+    internal static Widget? Under(Vector2 at)
+    {
         var items = Painting.Items;
         for (int i = items.Length - 1; i >= 0; i--)
             if (items[i].Widget is { TakesPress: true } w && items[i].Clip.Holds(at) && Covers(items[i], w, at)) return w;

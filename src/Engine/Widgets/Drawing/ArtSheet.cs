@@ -5,7 +5,7 @@ using SkiaSharp;
 namespace Nightward.Engine;
 
 /// A sheet of symbols in SVG. It knows paths, basic shapes, groups, `use`, gradients, transforms, opacity and `filter="blur(2)"`;
-/// `data-border="left top right bottom"` on a symbol keeps its border from stretching.
+/// `data-border="left top right bottom"` on a symbol lets it stretch inside its border, `data-outside="8"` lets that much of it lie around its widget.
 sealed class ArtSheet
 {
     /// What shapes take over from the groups around them.
@@ -35,7 +35,7 @@ sealed class ArtSheet
         using var recorder = new SKPictureRecorder();
         var canvas = recorder.BeginRecording(view);
         DrawChildren(canvas, symbol, Read(start, symbol));
-        return new Artwork(name, recorder.EndRecording(), view, new(b[0], b[1], b[2], b[3]));
+        return new Artwork(name, recorder.EndRecording(), view, new(b[0], b[1], b[2], b[3]), Number(symbol, "data-outside", 0));
     }
 
     void DrawChildren(SKCanvas canvas, XElement parent, Style style)

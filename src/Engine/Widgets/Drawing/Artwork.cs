@@ -2,13 +2,16 @@ using SkiaSharp;
 
 namespace Nightward.Engine;
 
-/// A picture made of shapes, sharp at any size. Its parts outside the border don't stretch.
-sealed class Artwork(string name, SKPicture shapes, SKRect view, Edges border)
+/// A picture made of shapes, sharp at any size. It keeps its proportions, unless it has a border: then it fills its widget and only what lies inside the border stretches.
+sealed class Artwork(string name, SKPicture shapes, SKRect view, Edges border, float outside)
 {
     internal string Name { get; } = name;
     internal float Width => view.Width;
     internal float Height => view.Height;
     internal Edges Border { get; } = border;
+    internal bool Stretches { get; } = !border.IsEmpty;
+    /// Units at each side that lie outside the widget's box, such as a shadow.
+    internal float Outside { get; } = outside;
 
     /// Draws it over the whole of a canvas of this size.
     internal void Draw(SKCanvas canvas, float width, float height)

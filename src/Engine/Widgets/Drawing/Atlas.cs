@@ -6,8 +6,16 @@ namespace Nightward.Engine;
 /// Textures on which glyphs and pictures are drawn once, side by side.
 static unsafe class Atlas
 {
-    /// A place on a texture, in parts of its size.
-    internal readonly record struct Spot(uint Texture, float Left, float Top, float Right, float Bottom);
+    /// A place on a texture, in parts of its size. One clear pixel lies around it.
+    internal readonly record struct Spot(uint Texture, float Left, float Top, float Right, float Bottom)
+    {
+        /// The part between these fractions of its width and height, counted from the upper left.
+        internal Area Part(float left, float top, float right, float bottom)
+        {
+            float width = Right - Left, height = Bottom - Top;
+            return new(Left + left * width, Top + bottom * height, Left + right * width, Top + top * height);
+        }
+    }
 
     sealed class Page
     {

@@ -3,7 +3,7 @@ using SkiaSharp;
 namespace Nightward.Engine;
 
 /// One typeface in one weight.
-sealed class Face(SKTypeface typeface)
+sealed class Face(SKTypeface typeface, bool bold)
 {
     const int MeasureSize = 256;
 
@@ -12,6 +12,8 @@ sealed class Face(SKTypeface typeface)
     readonly float[] width = new float[1];
 
     internal SKTypeface Typeface { get; } = typeface;
+    /// The family has no bold letters of its own.
+    internal bool NeedsWeight { get; } = bold && typeface.FontWeight < 600;
     internal ushort Blank { get; } = typeface.GetGlyph(' ');
 
     internal bool Has(int sign, out ushort glyph)

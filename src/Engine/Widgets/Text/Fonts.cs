@@ -66,7 +66,7 @@ public static class Fonts
     {
         if (faceNumbers.TryGetValue((family, bold), out int known)) return known < 0 ? null : known;
         var typeface = SKFontManager.Default.MatchFamily(family, bold ? SKFontStyle.Bold : SKFontStyle.Normal);
-        if (typeface is not null) faces.Add(new Face(typeface));
+        if (typeface is not null) faces.Add(new Face(typeface, bold));
         int number = typeface is null ? -1 : faces.Count - 1;
         faceNumbers[(family, bold)] = number;
         return number < 0 ? null : number;

@@ -1,0 +1,194 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Nightward.Engine;
+
+/// Draws pictures at the size that their widgets have on the screen.
+static class Pictures
+{
+    readonly record struct Key(Artwork Art, int Width, int Height, bool Halo);
+
+    /// Units that a halo is wider than its picture at each side.
+    const float HaloWidth = 4;
+
+    static readonly Dictionary<Key, Atlas.Spot> spots = [];
+    static int version;
+
+    /// How a picture is put on the screen. Upright ones lie on whole pixels and so stay sharp.
+    struct Frame
+    {
+        internal Area Box;
+        internal Matrix3x2 Place;
+        /// Pixels of the picture for each unit.
+        internal float Density;
+        /// From units to the units of `Box`.
+        internal float Scale;
+    }
+
+    internal static void Draw(Painting.Item item, Widget widget, Artwork art, Color color, FillKind kind = FillKind.Whole, float fill = 1, bool halo = false, bool light = false)
+    {
+        if (color.A <= 0 || fill <= 0) return;
+        var f = Put(item, widget, art);
+        if (f.Box.IsEmpty) return;
+        float grown = halo ? HaloWidth : 0;
+        int width = (int)MathF.Round(art.Stretches ? art.Width * f.Density : f.Box.Width * f.Density / f.Scale);
+        int height = (int)MathF.Round(art.Stretches ? art.Height * f.Density : f.Box.Height * f.Density / f.Scale);
+        var spot = Find(new(art, Math.Max(width, 1), Math.Max(height, 1), halo), f.Density);
+        Quads.Begin(spot.Texture, color, light);
+        if (art.Stretches) AddSlices(art, f, spot, grown, Filled(f.Box, kind, fill));
+        else if (kind >= FillKind.Clockwise && fill < 1) AddFan(f, spot, fill, kind == FillKind.Clockwise);
+        else AddPart(f.Box.Grown(grown * f.Scale), spot.Part(0, 0, 1, 1), f, Filled(f.Box.Grown(grown * f.Scale), kind, fill));
+        Quads.Finish();
+    }
+
+    /// A plain box in the widget's units.
+    internal static void Fill(Painting.Item item, Artwork art, in Area box, Color color)
+    {
+        var spot = Find(new(art, 8, 8, false), 1);
+        Quads.Begin(spot.Texture, color);
+        Quads.Add(box, item.Place, spot.Part(0.4f, 0.4f, 0.6f, 0.6f));
+        Quads.Finish();
+    }
+
+    static Frame Put(Painting.Item item, Widget widget, Artwork art)
+    {
+        var place = item.Place;
+        float scale = MathF.Sqrt(MathF.Max(place.M11 * place.M11 + place.M12 * place.M12, place.M21 * place.M21 + place.M22 * place.M22));
+        var box = widget.Box.Grown(art.Outside);
+        if (!art.Stretches)
+        {
+            float fit = MathF.Min(box.Width / art.Width, box.Height / art.Height);
+            Vector2 half = new(art.Width * fit / 2, art.Height * fit / 2), middle = box.Center;
+            box = new(middle.X - half.X, middle.Y - half.Y, middle.X + half.X, middle.Y + half.Y);
+        }
+        var f = new Frame { Box = box, Place = place, Density = Density(widget, scale), Scale = 1 };
+        if (place.M12 != 0 || place.M21 != 0 || place.M11 <= 0 || place.M22 <= 0) return f;
+        var at = box.Around(place);
+        float left = MathF.Round(at.Left), bottom = MathF.Round(at.Bottom);
+        return f with
+        {
+            Box = new(left, bottom, left + MathF.Max(MathF.Round(at.Width), 1), bottom + MathF.Max(MathF.Round(at.Height), 1)),
+            Place = Matrix3x2.Identity,
+            Scale = scale,
+        };
+    }
+
+    /// The very size at rest. What grows or shrinks shares one picture, or the textures would fill up.
+    internal static float Density(Widget widget, float scale)
+    {
+        bool rests = MathF.Abs(scale - widget.DrawnScale) < 1e-4f * scale;
+        widget.DrawnScale = scale;
+        if (rests) return scale;
+        float common = Screen.Height / Interface.Height;
+        while (common < scale * 0.99f) common *= 2;
+        return common;
+    }
+
+    static Atlas.Spot Find(in Key key, float density)
+    {
+        if (version != Atlas.Version)
+        {
+            spots.Clear();
+            version = Atlas.Version;
+        }
+        return spots.TryGetValue(key, out var spot) ? spot : spots[key] = Make(key, density);
+    }
+
+    static Atlas.Spot Make(Key key, float density)
+    {
+        if (!key.Halo) return Atlas.Add(key.Width, key.Height, canvas => key.Art.Draw(canvas, key.Width, key.Height));
+        float by = HaloWidth * density;
+        return Atlas.Add((int)MathF.Round(key.Width + 2 * by), (int)MathF.Round(key.Height + 2 * by), canvas =>
+        {
+            using var wide = SKImageFilter.CreateDilate(by * 0.75f, by * 0.75f);
+            // whatever covers at all counts as solid white
+            using var white = SKColorFilter.CreateColorMatrix([0, 0, 0, 0, 1, 0, 0, 0, 0, 1, 0, 0, 0, 0, 1, 0, 0, 0, 3, -1]);
+            using var whole = SKImageFilter.CreateColorFilter(white, wide);
+            using var paint = new SKPaint { ImageFilter = whole };
+            canvas.SaveLayer(paint);
+            canvas.Translate(by, by);
+            key.Art.Draw(canvas, key.Width, key.Height);
+            canvas.Restore();
+        });
+    }
+
+    /// Nine parts, of which the corners keep their size.
+    static void AddSlices(Artwork art, in Frame f, in Atlas.Spot spot, float grown, in Area filled)
+    {
+        var b = art.Border;
+        float shrink = MathF.Min(1, MathF.Min(f.Box.Width / ((b.Left + b.Right + 0.01f) * f.Scale), f.Box.Height / ((b.Top + b.Bottom + 0.01f) * f.Scale)));
+        float side = f.Scale * shrink, width = art.Width + 2 * grown, height = art.Height + 2 * grown;
+        var box = f.Box.Grown(grown * f.Scale);
+        var area = grown > 0 ? box : filled;
+        Vector4 x = new(box.Left, f.Box.Left + b.Left * side, f.Box.Right - b.Right * side, box.Right);
+        Vector4 y = new(box.Top, f.Box.Top - b.Top * side, f.Box.Bottom + b.Bottom * side, box.Bottom);
+        Vector4 u = new(0, (grown + b.Left) / width, 1 - (grown + b.Right) / width, 1);
+        Vector4 v = new(0, (grown + b.Top) / height, 1 - (grown + b.Bottom) / height, 1);
+        if (f.Place.IsIdentity)
+        {
+            (x.Y, x.Z) = (MathF.Round(x.Y), MathF.Round(x.Z));
+            (y.Y, y.Z) = (MathF.Round(y.Y), MathF.Round(y.Z));
+        }
+        for (int row = 0; row < 3; row++)
+            for (int i = 0; i < 3; i++)
+                if (x[i + 1] > x[i] && y[row] > y[row + 1])
+                    AddPart(new(x[i], y[row + 1], x[i + 1], y[row]), spot.Part(u[i], v[row], u[i + 1], v[row + 1]), f, area);
+    }
+
+    static Area Filled(in Area box, FillKind kind, float fill)
+    {
+        if (fill >= 1) return box;
+        return kind switch
+        {
+            FillKind.Right => box with { Right = box.Left + box.Width * fill },
+            FillKind.Left => box with { Left = box.Right - box.Width * fill },
+            FillKind.Up => box with { Top = box.Bottom + box.Height * fill },
+            FillKind.Down => box with { Bottom = box.Top - box.Height * fill },
+            _ => box,
+        };
+    }
+
+    /// What of a part lies inside the filled area.
+    static void AddPart(in Area part, in Area on, in Frame f, in Area filled)
+    {
+        var seen = part.Common(filled);
+        if (seen.IsEmpty) return;
+        if (seen == part)
+        {
+            Quads.Add(part, f.Place, on);
+            return;
+        }
+        float u = (on.Right - on.Left) / part.Width, v = (on.Top - on.Bottom) / part.Height;
+        Quads.Add(seen, f.Place, new(
+            on.Left + (seen.Left - part.Left) * u, on.Bottom + (seen.Bottom - part.Bottom) * v,
+            on.Right - (part.Right - seen.Right) * u, on.Top - (part.Top - seen.Top) * v));
+    }
+
+    /// A slice of the cake, from the top on.
+    static void AddFan(in Frame f, in Atlas.Spot spot, float fill, bool clockwise)
+    {
+        const int steps = 8;
+        float end = fill * steps;
+        for (int i = 0; i < end; i++)
+        {
+            Vector2 a = Edge(i, clockwise), b = Edge(MathF.Min(i + 1, end), clockwise), middle = new(0.5f);
+            Raylib_cs.Rlgl.CheckRenderBatchLimit(4);
+            Corner(f, spot, middle);
+            Corner(f, spot, a);
+            Corner(f, spot, b);
+            Corner(f, spot, b);
+        }
+    }
+
+    /// Where the hand of a clock with eight hours meets the edge of the box, in parts of its size.
+    static Vector2 Edge(float hour, bool clockwise)
+    {
+        (float sin, float cos) = MathF.SinCos(hour * MathF.Tau / 8);
+        var way = new Vector2(clockwise ? sin : -sin, cos) / MathF.Max(MathF.Abs(sin), MathF.Abs(cos));
+        return new(0.5f + way.X / 2, 0.5f + way.Y / 2);
+    }
+
+    static void Corner(in Frame f, in Atlas.Spot spot, Vector2 at) => Quads.Corner(
+        f.Box.Left + at.X * f.Box.Width, f.Box.Bottom + at.Y * f.Box.Height, f.Place,
+        spot.Left + at.X * (spot.Right - spot.Left), spot.Bottom + at.Y * (spot.Top - spot.Bottom));
+}

@@ -1,0 +1,104 @@
+using System.Numerics;
+using Raylib_cs;
+
+namespace Nightward.Engine;
+
+/// Hands textured rectangles to the device, in pixels from the lower left corner of the window.
+static class Quads
+{
+    static Area clip;
+
+    internal static void Begin()
+    {
+        Rlgl.DrawRenderBatchActive();
+        SetState();
+        Rlgl.MatrixMode(MatrixMode.Projection);
+        Rlgl.PushMatrix();
+        Rlgl.LoadIdentity();
+        Rlgl.Ortho(0, Screen.Width, 0, Screen.Height, -1, 1);
+        Rlgl.MatrixMode(MatrixMode.ModelView);
+        Rlgl.PushMatrix();
+        Rlgl.LoadIdentity();
+        clip = Area.All;
+    }
+
+    internal static void End()
+    {
+        Clip(Area.All);
+        Rlgl.DrawRenderBatchActive();
+        Rlgl.MatrixMode(MatrixMode.Projection);
+        Rlgl.PopMatrix();
+        Rlgl.MatrixMode(MatrixMode.ModelView);
+        Rlgl.PopMatrix();
+        Rlgl.SetTexture(0);
+        Rlgl.SetBlendMode(BlendMode.Alpha);
+        Rlgl.EnableBackfaceCulling();
+    }
+
+    /// Sends on what waits, so that somebody else can draw in between.
+    internal static void Pause()
+    {
+        Rlgl.DrawRenderBatchActive();
+        Rlgl.DisableScissorTest();
+    }
+
+    internal static void Resume()
+    {
+        SetState();
+        var area = clip;
+        clip = Area.All;
+        Clip(area);
+    }
+
+    static void SetState()
+    {
+        Rlgl.DisableDepthTest();
+        Rlgl.DisableBackfaceCulling();
+        Rlgl.EnableColorBlend();
+        Rlgl.SetBlendMode(BlendMode.AlphaPremultiply);
+    }
+
+    internal static void Clip(in Area area)
+    {
+        if (area == clip) return;
+        Rlgl.DrawRenderBatchActive();
+        clip = area;
+        if (area == Area.All)
+        {
+            Rlgl.DisableScissorTest();
+            return;
+        }
+        int left = (int)MathF.Round(Math.Clamp(area.Left, 0, Screen.Width)), bottom = (int)MathF.Round(Math.Clamp(area.Bottom, 0, Screen.Height));
+        int right = (int)MathF.Round(Math.Clamp(area.Right, 0, Screen.Width)), top = (int)MathF.Round(Math.Clamp(area.Top, 0, Screen.Height));
+        Rlgl.EnableScissorTest();
+        Rlgl.Scissor(left, bottom, Math.Max(right - left, 0), Math.Max(top - bottom, 0));
+    }
+
+    /// Light is added to what lies below instead of covering it.
+    internal static void Begin(uint texture, Color color, bool light = false)
+    {
+        Rlgl.SetTexture(texture);
+        Rlgl.Begin(DrawMode.Quads);
+        Rlgl.Color4ub(Byte(color.R * color.A), Byte(color.G * color.A), Byte(color.B * color.A), light ? (byte)0 : Byte(color.A));
+    }
+
+    internal static void Finish() => Rlgl.End();
+
+    static byte Byte(float f) => (byte)(Math.Clamp(f, 0, 1) * 255 + 0.5f);
+
+    /// `box` is put in place; `on` is its part of the texture.
+    internal static void Add(in Area box, in Matrix3x2 place, in Area on)
+    {
+        Rlgl.CheckRenderBatchLimit(4);
+        Corner(box.Left, box.Top, place, on.Left, on.Top);
+        Corner(box.Left, box.Bottom, place, on.Left, on.Bottom);
+        Corner(box.Right, box.Bottom, place, on.Right, on.Bottom);
+        Corner(box.Right, box.Top, place, on.Right, on.Top);
+    }
+
+    internal static void Corner(float x, float y, in Matrix3x2 place, float u, float v)
+    {
+        Rlgl.TexCoord2f(u, v);
+        Rlgl.Vertex3f(x * place.M11 + y * place.M21 + place.M31, x * place.M12 + y * place.M22 + place.M32, 0);
+    }
+}

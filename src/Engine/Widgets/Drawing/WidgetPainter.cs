@@ -1,0 +1,71 @@
+using System.Numerics;
+
+namespace Nightward.Engine;
+
+/// Draws the interface over the world's picture. A headless game never comes here.
+static class WidgetPainter
+{
+    const float Hover = 0.09f;
+
+    static readonly Color focus = new(1, 0.76f, 0.24f), selection = new(1, 1, 1, 0.55f);
+
+    internal static void Draw()
+    {
+        Atlas.Begin();
+        Painting.Update();
+        if (Painting.Items.Length == 0) return;
+        var hovered = Input.UsesKeys || Input.UsesPad ? null : Widgets.Under(Input.Mouse);
+        Quads.Begin();
+        foreach (var item in Painting.Items)
+        {
+            if (item.Alpha <= 0 || item.Clip.IsEmpty) continue;
+            Quads.Clip(item.Clip);
+            switch (item.Widget)
+            {
+                case Button button: Draw(item, button, hovered == button); break;
+                case Sprite sprite: Draw(item, sprite, sprite.Tint.WithAlpha(item.Alpha)); break;
+                case Label label: Draw(item, label); break;
+                case InputBox box: Draw(item, box); break;
+            }
+        }
+        Quads.End();
+    }
+
+    static void Draw(Painting.Item item, Button button, bool hovered)
+    {
+        if (button.Image.Length == 0 || Artworks.Find(button.Image) is not { } art) return;
+        if (button == Focus.Current) Pictures.Draw(item, button, art, focus.WithAlpha(item.Alpha * (0.8f + 0.2f * MathF.Sin((float)Clock.RealTime * 5))), halo: true);
+        var color = button.Tint.WithAlpha(item.Alpha) * button.DefaultColor;
+        if (button.Grey || !button.Answers) color *= new Color(0.5f, 0.5f, 0.55f);
+        Draw(item, button, color);
+        if (hovered && button.Answers && !button.Held) Pictures.Draw(item, button, art, Color.White.WithAlpha(Hover * item.Alpha), button.FillKind, button.Fill, light: true);
+    }
+
+    static void Draw(Painting.Item item, Sprite sprite, Color color)
+    {
+        if (sprite.Image.Length > 0 && Artworks.Find(sprite.Image) is { } art)
+            Pictures.Draw(item, sprite, art, color, sprite.FillKind, sprite.Fill);
+    }
+
+    static void Draw(Painting.Item item, Label label)
+    {
+        if (label.Text.Length == 0) return;
+        Letters.Draw(item, label, label.Layout, label.Box, label.Align switch { Align.Left => 0, Align.Right => 1, _ => 0.5f }, label.Tint.WithAlpha(item.Alpha), label.Outline);
+    }
+
+    /// A text longer than the box moves to the left, so that the place of writing stays in view.
+    static void Draw(Painting.Item item, InputBox box)
+    {
+        bool writing = InputBox.Active == box, empty = box.Text.Length == 0;
+        var area = box.Box;
+        box.SetLayout(empty ? box.Hint : box.Text);
+        float pen = empty ? 0 : box.PenAt(box.Cursor), shift = writing ? MathF.Max(pen - area.Width + 3, 0) : 0;
+        Quads.Clip(item.Clip.Within(area, item.Place));
+        var middle = (area.Top + area.Bottom) / 2;
+        var line = new Area(area.Left - shift, middle - box.Layout.Height / 2, area.Left - shift + box.Layout.Width, middle + box.Layout.Height / 2);
+        Letters.Draw(item, box, box.Layout, line, 0, box.Tint.WithAlpha(item.Alpha * (empty ? 0.45f : 1)), Color.Clear);
+        if (!writing || Clock.RealTime % 1 > 0.6 || Artworks.Find("White") is not { } white) return;
+        float x = area.Left - shift + pen;
+        Pictures.Fill(item, white, new(x, middle - box.Size * 0.6f, x + 2, middle + box.Size * 0.6f), selection.WithAlpha(item.Alpha));
+    }
+}
