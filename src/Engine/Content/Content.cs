@@ -73,6 +73,16 @@ public static class Content
         return templates[path] = template;
     }
 
+    /// Brings an authored tree into the world for a look at it: only wanted components come along, so that no code of the others runs. Throws ContentError.
+    public static SceneObject Preview(string path, SceneObject parent, Func<Component, bool> wanted)
+    {
+        var tree = Markup.LoadTree(path);
+        tree.Keep(wanted);
+        tree.On = true;
+        tree.Enter(parent);
+        return tree;
+    }
+
     /// Forgets what was loaded, so that changed files are read anew.
     public static void Forget()
     {

@@ -5,7 +5,7 @@ using System.Xml.Linq;
 namespace Nightward.Engine;
 
 /// Reads object trees and data assets. An element is a scene object with the component of the element's name (`Object`: none);
-/// `With.X` inside it adds a component, `Include file=` another file, `Set name=` changes an object of an included file.
+/// `With.X` inside it adds a component, `Include file=` another file, `Set name=` changes an object of an included file and `as=` renames it.
 /// Attributes fill authored fields; MarkupBinder fills what refers to other objects once the whole tree stands.
 static class Markup
 {
@@ -27,12 +27,12 @@ static class Markup
         return (DataAsset)BuildRecord(type, element, file);
     }
 
-    static SceneObject BuildFile(string path, MarkupBinder binder)
+    static SceneObject BuildFile(string path, MarkupBinder binder, int layer = 0)
     {
         string file = path + ".xml";
         var element = Read(file);
         var scope = new MarkupFile(file);
-        scope.Root = BuildObject(element, null, scope, binder);
+        scope.Root = BuildObject(element, null, scope, binder, layer);
         binder.Add(path, scope);
         return scope.Root;
     }
@@ -44,7 +44,7 @@ static class Markup
         catch (FileNotFoundException) { throw new ContentError(file, 0, "the file is missing"); }
     }
 
-    static SceneObject BuildObject(XElement element, SceneObject? parent, MarkupFile scope, MarkupBinder binder)
+    static SceneObject BuildObject(XElement element, SceneObject? parent, MarkupFile scope, MarkupBinder binder, int layer = 0)
     {
         string kind = element.Name.LocalName;
         SceneObject o;
@@ -53,14 +53,14 @@ static class Markup
         {
             string path = element.Attribute("file")?.Value ?? throw Error(scope.File, element, "Include needs file=");
             if (!Content.Exists(path + ".xml")) throw Error(scope.File, element, $"no file \"{path}.xml\"");
-            o = BuildFile(path, binder);
+            o = BuildFile(path, binder, parent is null ? layer : parent.Layer);
             if (element.Attribute("name") is { } name) o.Name = name.Value;
             main = o.Components.Count > 0 ? o.Components[0] : null;
         }
         else
         {
             o = SceneObject.Detached(element.Attribute("name")?.Value ?? kind);
-            if (parent is not null) o.Layer = parent.Layer;
+            o.Layer = parent is null ? layer : parent.Layer;
             if (kind != "Object") main = AddComponent(o, kind, element, scope);
         }
         parent?.Hold(o);
@@ -82,6 +82,7 @@ static class Markup
     {
         string name = element.Attribute("name")?.Value ?? throw Error(scope.File, element, "Set needs name=");
         var o = included.Find(name) ?? throw Error(scope.File, element, $"no object named \"{name}\" in \"{included.Name}\"");
+        if (element.Attribute("as") is { } newName) o.Name = newName.Value;
         Fill(o, o.Components.Count > 0 ? o.Components[0] : null, element, scope, binder);
         foreach (var child in element.Elements())
             if (child.Name.LocalName.StartsWith("With.", StringComparison.Ordinal))
@@ -104,7 +105,7 @@ static class Markup
         foreach (var attribute in element.Attributes())
         {
             string name = attribute.Name.LocalName, text = attribute.Value;
-            if (name is "name" or "file") continue;
+            if (name is "name" or "file" or "as") continue;
             try
             {
                 if (o is not null && SetPlace(o, name, text)) continue;

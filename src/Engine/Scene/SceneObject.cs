@@ -186,6 +186,13 @@ public sealed partial class SceneObject
         return o;
     }
 
+    /// Takes components out of a detached tree before any of them has run.
+    internal void Keep(Func<Component, bool> wanted)
+    {
+        components.RemoveAll(c => !wanted(c));
+        foreach (var child in children) child.Keep(wanted);
+    }
+
     /// Adds a child to a detached tree.
     internal void Hold(SceneObject child)
     {

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Nightward.Engine;
 
 /// Stands at an edge or corner of the screen at any window size; what hangs below it is placed from there.
-public sealed class Anchor : Component
+public sealed class Anchor : Component, IAnimated
 {
     Edge edge;
 
@@ -17,6 +17,12 @@ public sealed class Anchor : Component
         }
     }
 
+    /// At the edge of the widget above it instead.
+    [Authored] public bool Inside { get; set; }
+
+    /// How far from there.
+    [Authored] public Vector2 Offset { get; set; }
+
     public override void Shown()
     {
         Screen.Changed += Place;
@@ -25,10 +31,18 @@ public sealed class Anchor : Component
 
     public override void Hidden() => Screen.Changed -= Place;
 
+    /// The widget above may have another size now.
+    public void Animate(float delta, float realDelta)
+    {
+        if (Inside) Place();
+    }
+
     void Place()
     {
-        float x = Edge is Edge.Left or Edge.TopLeft or Edge.BottomLeft ? -1 : Edge is Edge.Right or Edge.TopRight or Edge.BottomRight ? 1 : 0;
-        float y = Edge is Edge.Bottom or Edge.BottomLeft or Edge.BottomRight ? -1 : Edge is Edge.Top or Edge.TopLeft or Edge.TopRight ? 1 : 0;
-        Object.LocalPosition = new(x * Interface.Width / 2, y * Interface.Height / 2, 0);
+        float x = Edge is Edge.Left or Edge.TopLeft or Edge.BottomLeft ? 0 : Edge is Edge.Right or Edge.TopRight or Edge.BottomRight ? 1 : 0.5f;
+        float y = Edge is Edge.Bottom or Edge.BottomLeft or Edge.BottomRight ? 0 : Edge is Edge.Top or Edge.TopLeft or Edge.TopRight ? 1 : 0.5f;
+        var box = Inside && Object.Parent is { } parent && parent.Get<Widget>() is { } below ? below.Box
+            : new(-Interface.Width / 2, -Interface.Height / 2, Interface.Width / 2, Interface.Height / 2);
+        Object.LocalPosition = new(box.Left + x * box.Width + Offset.X, box.Bottom + y * box.Height + Offset.Y, 0);
     }
 }

@@ -14,6 +14,8 @@ readonly record struct Area(float Left, float Bottom, float Right, float Top)
 
     internal bool Holds(Vector2 p) => p.X >= Left && p.X < Right && p.Y >= Bottom && p.Y < Top;
 
+    internal bool Holds(Area a) => a.Left >= Left && a.Right <= Right && a.Bottom >= Bottom && a.Top <= Top;
+
     internal Area Grown(float by) => new(Left - by, Bottom - by, Right + by, Top + by);
 
     internal Area Common(Area other) =>

@@ -1,10 +1,12 @@
 namespace Nightward.Engine;
 
-/// The space in which windows are laid out: always 720 units high, as wide as the window's shape allows, origin in the middle.
+/// The space in which windows are laid out, origin in the middle: 720 units high, and never less than 1200 wide, for which a narrow window shows everything smaller.
 public static class Interface
 {
-    public const float Height = 720;
-    const float Narrowest = 4 / 3f, Widest = 2.4f;
+    const float LeastWidth = 1200, MostWide = 2.4f;
 
-    public static float Width => Height * Math.Clamp((float)Screen.Width / Screen.Height, Narrowest, Widest);
+    public static float Height => Math.Max(720, LeastWidth * Screen.Height / Screen.Width);
+
+    /// On very wide screens the outermost sides stay free, so that corners keep in sight.
+    public static float Width => Height * Math.Min((float)Screen.Width / Screen.Height, MostWide);
 }

@@ -44,6 +44,9 @@ public sealed class Label : Widget
         set { lines = value; version = -1; }
     }
 
+    /// Room that it leaves at the sides, and above and below, of the widget that it stands on: a limit that follows that widget's size.
+    [Authored] public Vector2? Inset { get; set; }
+
     [Authored] public bool Bold
     {
         get => bold;
@@ -68,10 +71,19 @@ public sealed class Label : Widget
     {
         get
         {
+            if (Inset is { } inset) FitInto(inset);
             if (version == Fonts.Version) return layout;
             version = Fonts.Version;
             layout.Set(text, size, bold, maxWidth, maxHeight, lines);
             return layout;
         }
+    }
+
+    void FitInto(Vector2 inset)
+    {
+        if (Holder is not { } below) return;
+        float width = Math.Max(below.Width - 2 * inset.X, 1), height = Math.Max(below.Height - 2 * inset.Y, 1);
+        if (width == maxWidth && height == maxHeight) return;
+        (maxWidth, maxHeight, version) = (width, height, -1);
     }
 }

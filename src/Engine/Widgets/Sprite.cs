@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Nightward.Engine;
 
 /// A picture by its name in content/icons. A picture with a border stretches only inside it.
@@ -5,6 +7,21 @@ public class Sprite : Widget
 {
     /// Without a name nothing is drawn.
     [Authored] public string Image { get; set; } = "";
+
+    /// Room that it leaves at the sides, and above and below, of the widget that it stands on: then its size follows that widget's.
+    [Authored] public Vector2? Inset { get; set; }
+
+    [Authored] public override float Width
+    {
+        get => Inset is { } inset && Holder is { } holder ? Math.Max(holder.Width - 2 * inset.X, 0) : base.Width;
+        set => base.Width = value;
+    }
+
+    [Authored] public override float Height
+    {
+        get => Inset is { } inset && Holder is { } holder ? Math.Max(holder.Height - 2 * inset.Y, 0) : base.Height;
+        set => base.Height = value;
+    }
 
     [Authored] public FillKind FillKind { get; set; }
 

@@ -34,6 +34,9 @@ public abstract class Widget : Component
     internal virtual bool IsDrawn => Enabled;
     internal virtual bool TakesPress => Solid;
 
+    /// The widget that it stands on.
+    internal Widget? Holder => Object.Parent is { } parent ? parent.Get<Widget>() : null;
+
     internal Area Box
     {
         get

@@ -4,14 +4,14 @@ using System.Xml.Linq;
 namespace Nightward.Engine;
 
 /// All pictures of content/icons by name: each symbol of each sheet is one.
-static class Artworks
+public static class Artworks
 {
     record struct Source(ArtSheet Sheet, XElement Symbol);
 
     static readonly Dictionary<string, Artwork> made = [];
     static Dictionary<string, Source>? sources;
 
-    internal static IEnumerable<string> Names => Sources.Keys;
+    public static IEnumerable<string> Names => Sources.Keys;
 
     internal static bool Has(string name) => Sources.ContainsKey(name);
 

@@ -1,0 +1,45 @@
+namespace Nightward.Engine;
+
+/// The key that does what the control above it does, while the player uses keys or a gamepad.
+public sealed class KeyHint : Component, IAnimated
+{
+    const float Height = 28;
+
+    Sprite? cap;
+    Label? label;
+    Key shown;
+
+    [Authored] public Key Key { get; set; }
+    [Authored] public Key Pad { get; set; }
+
+    public void Animate(float delta, float realDelta)
+    {
+        var key = Input.UsesPad ? Pad : Input.UsesKeys ? Key : Key.None;
+        if (key == shown) return;
+        shown = key;
+        if (!cap) Make();
+        cap!.Object.On = key != Key.None;
+        label!.Text = NameOf(key);
+        cap.Width = Math.Max(label.Width + 16, Height + 4);
+    }
+
+    void Make()
+    {
+        cap = new SceneObject("KeyCap", Object) { Layer = Object.Layer }.Add<Sprite>();
+        (cap.Image, cap.Height, cap.Depth) = ("KeyCap", Height, 1);
+        label = new SceneObject("KeyName", cap.Object) { Layer = Object.Layer }.Add<Label>();
+        (label.Size, label.Tint) = (18, new Color(0.08f, 0.1f, 0.16f));
+    }
+
+    /// As it stands on the key.
+    static string NameOf(Key key) => key switch
+    {
+        Key.None => "",
+        Key.Left => "←", Key.Right => "→", Key.Up => "↑", Key.Down => "↓",
+        Key.Space => "␣", Key.Escape => "Esc", Key.Enter => "↵",
+        >= Key.Digit0 and <= Key.Digit9 => ((int)key - (int)Key.Digit0).ToString(),
+        >= Key.PadLeft and <= Key.PadDown => "✚",
+        >= Key.PadA and <= Key.PadR2 => key.ToString()[3..],
+        _ => key.ToString(),
+    };
+}

@@ -1,0 +1,18 @@
+using Nightward.Engine;
+
+namespace Nightward.Game;
+
+/// Shows an authored text in the player's language on a label.
+public sealed class ui_WidgetText_Localization : Component
+{
+    /// None: the label on the same object.
+    public Label? Label_Text;
+    public Text_Localization.TYPE Type;
+    public int TextNum;
+
+    public override void Shown()
+    {
+        if (!Label_Text) Label_Text = Get<Label>();
+        if (Label_Text) Label_Text.Text = Text_Localization.GetLocalizationText(Type, TextNum, Manager.Instance.Text_LanguageNum);
+    }
+}
