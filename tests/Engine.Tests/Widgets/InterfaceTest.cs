@@ -11,7 +11,8 @@ public abstract class InterfaceTest : EngineTest
         int layer = Layers.Number("UI");
         var eye = new SceneObject("eye") { LocalPosition = new(0, 1000, 0) }.Add<Camera>();
         (eye.Interface, eye.Size, eye.Layers) = (true, 1, 1 << layer);
-        Root = new SceneObject("interface") { Layer = layer, LocalPosition = new(0, 1000, 1), LocalScale = new(1 / 360f) };
+        Root = new SceneObject("interface") { Layer = layer, LocalPosition = new(0, 1000, 1) };
+        Root.Add<Canvas>();
     }
 
     protected SceneObject Root { get; }

@@ -122,7 +122,7 @@ public class PressTests : InterfaceTest
         foreach (var (width, height) in new[] { (1280, 720), (2560, 1440), (1024, 768), (2560, 1080) })
         {
             Screen.Resize(width, height);
-            float unit = height / 720f;
+            float unit = MathF.Min(height / 720f, width / 1200f);
             var center = Widgets.CenterOf(Widgets.FindShown("a")!);
             Assert.Equal(width - 100 * unit, center.X, 0.1f);
             Assert.Equal(50 * unit, center.Y, 0.1f);
