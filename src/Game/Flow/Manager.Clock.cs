@@ -1,11 +1,122 @@
+using Nightward.Engine;
+
 namespace Nightward.Game;
 
+/// The game's now, and what follows it in real time. It comes from the server, never from the device.
 public sealed partial class Manager
 {
-    /// The game's now. It comes from the server, never from the device.
+    const float StageKeyPoll = 150, ServerPoll = 0.2f;
+
     public DateTime ServerTime;
+    public Sequence? co_ServerTime, co_ServerTime_Update, co_StageKey_Refill;
 
     public DateTime GetCurrentTime() => ServerTime;
 
     public int GetCurrentTime_Second() => Info.GetTime_DateTimeToSecond(ServerTime);
+
+    public void SetCurrentTime(DateTime _time)
+    {
+        ServerTime = _time;
+        CurrentTime_Update(1);
+    }
+
+    /// One tick runs at a time.
+    public void CurrentTime_Update(float _delay)
+    {
+        Stop(co_ServerTime);
+        co_ServerTime = Run(IE_CurrentTime_Update(_delay));
+    }
+
+    /// A frame that hangs still counts as one second: the server's time mends it.
+    IEnumerator<Wait> IE_CurrentTime_Update(float delay)
+    {
+        yield return WaitForSecondsIgnoreTimeScale(delay);
+        while (true)
+        {
+            ServerTime = ServerTime.AddSeconds(1);
+            yield return WaitForSecondsIgnoreTimeScale(1);
+        }
+    }
+
+    /// Asks for a fresh time and takes it as soon as it is there.
+    public void BackEnd_ServerTime_Update()
+    {
+        BackEnd_ServerTime_Update(ServerPoll);
+        BackEnd_Manager.Instance.CurrentTime_Update();
+    }
+
+    public void BackEnd_ServerTime_Update(float _delay)
+    {
+        Stop(co_ServerTime_Update);
+        co_ServerTime_Update = Run(IE_BackEnd_ServerTime_Update(_delay));
+    }
+
+    IEnumerator<Wait> IE_BackEnd_ServerTime_Update(float delay)
+    {
+        do
+        {
+            yield return WaitForSecondsIgnoreTimeScale(delay);
+            if (bGamePlay) yield break;
+        }
+        while (!TakeServerTime());
+    }
+
+    /// For as long as the game runs. In play nothing is asked and nothing taken.
+    public void BackEnd_ServerTime_Update_Loop(float _delay)
+    {
+        AskServerTime();
+        Run(IE_BackEnd_ServerTime_Update_Loop(_delay));
+    }
+
+    IEnumerator<Wait> IE_BackEnd_ServerTime_Update_Loop(float delay)
+    {
+        while (true)
+        {
+            yield return WaitForSecondsIgnoreTimeScale(delay);
+            if (!bGamePlay) TakeServerTime();
+            AskServerTime();
+        }
+    }
+
+    void AskServerTime()
+    {
+        if (!bGamePlay) BackEnd_Manager.Instance.CurrentTime_Update();
+        Stop(co_ServerTime_Update);
+    }
+
+    bool TakeServerTime()
+    {
+        var server = BackEnd_Manager.Instance;
+        if (!server.CurrentTimeUpdate) return false;
+        ServerTime = server.CurrentTime;
+        return true;
+    }
+
+    public void OnStopCoroutine(Sequence? _co) => Stop(_co);
+
+    /// Looks every 150 seconds whether a stage key is due, and writes how many there are.
+    public void OnStageKeyRefill()
+    {
+        Stop(co_StageKey_Refill);
+        co_StageKey_Refill = Run(IE_StageKey_Refill(StageKeyPoll));
+        ui_StageKey_Update();
+    }
+
+    IEnumerator<Wait> IE_StageKey_Refill(float delay)
+    {
+        while (true)
+        {
+            yield return WaitForSecondsIgnoreTimeScale(delay);
+            var server = BackEnd_Manager.Instance;
+            if (!bGamePlay && server.CurrentTimeUpdate) server.OnStageKeyRefill_Check();
+            ui_StageKey_Update();
+        }
+    }
+
+    void ui_StageKey_Update()
+    {
+        if (Mode != EnumList.MENU.Map) return;
+        if (!sc_Menu) sc_Menu = World.First<Menu>();
+        if (sc_Menu) sc_Menu.ui_StageKeyCount_Update();
+    }
 }

@@ -1,24 +1,135 @@
+using Nightward.Engine;
+
 namespace Nightward.Game;
 
+/// Turns what the player wears into what the gunner can do. Every run starts from nothing, so it may run at any time.
 public sealed partial class Manager
 {
+    static readonly Skill_Manager.SKILL[] consumables = [Skill_Manager.SKILL.Bandage, Skill_Manager.SKILL.EtcItem_Magazine, Skill_Manager.SKILL.EtcItem_Mine];
+    static readonly int[] noHammer = [-1, -2, -3, -4, -5], noArmor = [-1, -1];
+
+    public void PlayerWeaponInfo_Init()
+    {
+        if (!sc_Player) return;
+        if (ZItem.GetGunCount() <= 0)
+        {
+            Tuto_PlayerWeaponInfo_Init();
+            return;
+        }
+        sc_Player.StatMul_Init();
+        for (int slot = 0; slot < 2; slot++)
+            if (Worn((EnumList.EQUIPWEAPON)slot) is { } gun) sc_Player.SetGunStat(slot, gun);
+        sc_Player.SetHammerStat(Worn(EnumList.EQUIPWEAPON.Hammer) ?? noHammer);
+        PlayerArmorInfo_Init();
+        sc_Player.StatMul_Update();
+        PlayerRandomPower_Update();
+        EtcItem_Init();
+        ui_OnHammerTimer_Init(ZItem.GetHammerDelay());
+        sc_Player.SetRuneStat();
+    }
+
+    /// Each learnt consumable takes the next slot of its bag.
+    void EtcItem_Init()
+    {
+        sc_Player.EtcItem_List.Clear();
+        sc_Player.EtcItem_Time_List.Clear();
+        if (GetItemEquipInfo(EnumList.EQUIPWEAPON.Etc) < 0) return;
+        int slot = 0;
+        foreach (Skill_Manager.SKILL skill in consumables)
+        {
+            if (Skill_Manager.GetTotalLv((int)skill) <= 0) continue;
+            sc_Player.SetItemStat(GetInventory(EtcBag, slot++));
+            sc_Player.EtcItem_List.Add(skill);
+            sc_Player.EtcItem_Time_List.Add(0);
+        }
+    }
+
+    /// For who owns no gun yet.
+    public void Tuto_PlayerWeaponInfo_Init()
+    {
+        int[] gun = new int[Info.ItemInfoCount], hammer = new int[Info.ItemInfoCount], armor = new int[Info.ItemInfoCount];
+        gun[Info.ITEMINFO_ItemNum] = Info.GUNNUM_SMG;
+        hammer[Info.ITEMINFO_ItemType] = (int)EnumList.EQUIPWEAPON.Hammer;
+        armor[Info.ITEMINFO_ItemType] = (int)EnumList.EQUIPWEAPON.Armor;
+        sc_Player.StatMul_Init();
+        sc_Player.SetGunStat(0, gun);
+        sc_Player.SetHammerStat(hammer);
+        sc_Player.Armor_Init();
+        sc_Player.SetArmorStat(armor, false);
+        sc_Player.StatMul_Update();
+        ui_OnHammerTimer_Init(ZItem.GetHammerDelay());
+        PlayerRandomPower_Update();
+    }
+
+    public void PlayerArmorInfo_Init()
+    {
+        if (!sc_Player) return;
+        sc_Player.Armor_Init();
+        bool set = GetEquipAbility();
+        for (var part = EnumList.EQUIPWEAPON.cap; part <= EnumList.EQUIPWEAPON.pants; part++)
+        {
+            int[]? record = Worn(part);
+            sc_Player.SetArmorStat(record ?? noArmor, record != null && set);
+        }
+    }
+
+    /// The models that the gunner carries and wears. Cap, armour, pants and bag show the costume, not the equipment.
+    public void WeaponEquip_Init()
+    {
+        if (GetBaseInfo(EnumList.BASEINFOTYPE.Current_0_Stage) <= 0)
+        {
+            Tuto_WeaponEquip_Init();
+            return;
+        }
+        if (!sc_Player || !sc_Player.sc_ItemAttach) return;
+        ItemAttach models = sc_Player.sc_ItemAttach;
+        models.Init(0, WornNumber(EnumList.EQUIPWEAPON.Gun_0), WornNumber(EnumList.EQUIPWEAPON.Gun_1), WornNumber(EnumList.EQUIPWEAPON.Hammer));
+        int costume = GetBaseInfo(EnumList.BASEINFOTYPE.CostumeNum);
+        models.OnPart_Change(EnumList.EQUIPWEAPON.cap, costume);
+        models.OnPart_Change(EnumList.EQUIPWEAPON.Armor, costume);
+        models.OnPart_Change(EnumList.EQUIPWEAPON.pants, costume);
+        models.OnPart_Change(EnumList.EQUIPWEAPON.Bag, GetBaseInfo(EnumList.BASEINFOTYPE.CostumeBagNum));
+    }
+
+    public void PlayerRandomPower_Update() => sc_Player.PlayerRandomPower_Update();
+
+    public void ui_OnHammerTimer_Init(float _time)
+    {
+        if (Display is not { } display) return;
+        display.bHammerTimer = false;
+        display.HammerAmountTime = 0;
+        display.HammerAmountMul = 1 / _time;
+    }
+
     /// Whether cap, armour and pants of one number are worn: a whole set.
     public bool GetEquipAbility() => WornSet() >= 0;
 
     public bool GetArmorAbility(int itemNum) => itemNum >= 0 && WornSet() == itemNum;
 
+    /// The record of the item worn there, or none.
+    static int[]? Worn(EnumList.EQUIPWEAPON part)
+    {
+        var data = Data_Manager.Instance;
+        int slot = data.GetItemEquipInfo(part);
+        return slot < 0 ? null : data.GetInventory(ZItem.GetItemInvenType((int)part), slot);
+    }
+
+    /// An empty place shows the bag's first item.
+    static int WornNumber(EnumList.EQUIPWEAPON part)
+    {
+        var data = Data_Manager.Instance;
+        return data.GetInventory(ZItem.GetItemInvenType((int)part), Math.Max(data.GetItemEquipInfo(part), 0), Info.ITEMINFO_ItemNum);
+    }
+
     /// The number of the worn set, -1 for none.
     static int WornSet()
     {
-        var data = Data_Manager.Instance;
         int set = -1;
-        for (int part = (int)EnumList.EQUIPWEAPON.cap; part <= (int)EnumList.EQUIPWEAPON.pants; part++)
+        for (var part = EnumList.EQUIPWEAPON.cap; part <= EnumList.EQUIPWEAPON.pants; part++)
         {
-            int slot = data.equipinfo[part];
-            if (slot < 0) return -1;
-            int number = data.Inventory[0, (int)EnumList.BAGMENU.Armor, slot, Info.ITEMINFO_ItemNum];
-            if (part > (int)EnumList.EQUIPWEAPON.cap && number != set) return -1;
-            set = number;
+            if (Worn(part) is not { } record) return -1;
+            if (part > EnumList.EQUIPWEAPON.cap && record[Info.ITEMINFO_ItemNum] != set) return -1;
+            set = record[Info.ITEMINFO_ItemNum];
         }
         return set;
     }

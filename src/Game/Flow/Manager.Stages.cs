@@ -1,10 +1,198 @@
+using System.Numerics;
 using Nightward.Engine;
 
 namespace Nightward.Game;
 
+/// The road of a stage: its start, its end and the way back to the menu.
 public sealed partial class Manager
 {
-    public info_StageType Info_StageType = new();
+    /// The companion comes along from this stage on.
+    const int CompanionStage = 5;
+    const float SlowedZombies = 0.7f;
+    const string MenuScene = "1_Menu";
 
-    public void btn_GoMenu() => Scenes.Load("1_Menu");
+    static readonly Color healthy = new(0, 1, 0);
+
+    public void GameStart_Loading()
+    {
+        Display?.OnFade_OutandIn(GetStageLv(), csKey.GetInt(csKey.PP_SCENENUM));
+        ModeChange(EnumList.MENU.GamePlay);
+    }
+
+    /// Half a second after the stage scene has started: everything that a play begins with.
+    public void GamePlay_Init(Vector3 _startPos)
+    {
+        int group = GetGroupNum(), stage = GetCurrentStageNum();
+        Sound.Instance.Bgm(Sound.BGMLIST.Bettle);
+        CtlActive = true;
+        if (sc_ChrList) sc_ChrList.NoPlayChr_Hide(PlayerNum);
+        BaseInfo_Init();
+        Skill_Manager.Instance.EquipSkill_Update();
+        Ctl_Button_Init();
+        Data_Manager.Instance.CurrentStar_Init(group, stage);
+        if (sc_Player) sc_Player.SetGunStat_Bullet();
+        PlayerWeaponInfo_Init();
+        WeaponEquip_Init();
+        ui_InGameInfo_Init();
+        ZombieList_Init();
+        NpcList_Init();
+        ObtainMoney = new int[ObtainMoney.Length];
+        ObtainCash = 0;
+        PickupValue_Init(group, stage);
+        if (Display is { } display) display.go_btn_Pause.On = false;
+        ui_IngameGoodsType(group);
+        ui_IngameGoodsUpdate();
+        ui_IngameBtnUpdate();
+        ui_PlayerHpColor(healthy);
+        ui_Ctl_Init();
+        OnNaviObj_Update();
+        MiniGameActive_Init();
+        bBtnD_Active = true;
+        Display?.OnDTimer_Init();
+        bClimbJumpMove = false;
+        MoneySpawn_Stop();
+        StageMission_Init(group, stage);
+    }
+
+    public void Ctl_Button_Init()
+    {
+        foreach (Ctl_Button button in World.All<Ctl_Button>()) button.Init();
+    }
+
+    /// The display's line of the stage, the gunner's health, the card and the stars won before.
+    public void ui_InGameInfo_Init()
+    {
+        if (Display is not { } display) return;
+        display.SetStage(GetStageLv(), GetCurrentStageNum());
+        if (sc_Player) display.Hp_Init(sc_Player.Hp);
+        display.ui_Card_Update();
+        display.ui_StageStar_Init(GetCurrentStageStar());
+    }
+
+    void ZombieList_Init()
+    {
+        ZombieList.Clear();
+        foreach (UnitZombie zombie in World.All<UnitZombie>()) AddZombie(zombie);
+    }
+
+    void NpcList_Init()
+    {
+        sc_NpcList.Clear();
+        sc_NpcEnemyList.Clear();
+        if (GetMaxStageNum(0) >= CompanionStage && sc_D) AddNpc(EnumList.NPCTYPE.Human, sc_D);
+        foreach (UnitNpc npc in World.All<UnitNpc>()) AddNpc(npc.bEnemy ? EnumList.NPCTYPE.Enemy : EnumList.NPCTYPE.Human, npc);
+    }
+
+    /// What one coin, or one red stone, is worth in this stage.
+    void PickupValue_Init(int group, int stage)
+    {
+        if (group is 0 or 2)
+        {
+            OneMoneyValue = Info.GetMoneyValue(stage);
+            if (GetBaseInfo(EnumList.BASEINFOTYPE.MoneyX2) == 1) OneMoneyValue *= 2;
+            if (ItemDropMul > 0) OneMoneyValue *= ItemDropMul;
+        }
+        else if (group is 1 or 3)
+        {
+            CurrentStoneRedCount = ZItem.GetItemKeepCount((int)EnumList.EQUIPWEAPON.Etc, (int)EnumList.ETC_ITEMTYPE.Ston_Red, 0, false);
+            OneStoneRedValue = Info.GetStoneRedValue(stage);
+        }
+    }
+
+    /// The stage is won. A second call changes nothing.
+    public void StageComplete(float _delay)
+    {
+        if (Mode == EnumList.MENU.StageComplete) return;
+        bGamePlay = false;
+        int group = GetGroupNum(), stage = GetCurrentStageNum();
+        AddAds_StageEndNum();
+        foreach (UnitZombie zombie in ZombieList) zombie.MoveSpeed *= SlowedZombies;
+        csKey.SetInt(csKey.PP_COMPLETE_STATE, 1);
+        ModeChange(EnumList.MENU.StageComplete);
+        Run(IE_ShowStageComplete(_delay));
+        if (QuestChallenge) return;
+
+        if (group is 1 or 3) AddItem_Etc((int)EnumList.EQUIPWEAPON.Etc, EnumList.ETC_ITEMTYPE.Ston_Red, 0, ObtainMoney[GoodsStoneRed]);
+        if (stage == 0 && GetMaxStageNum(0) == 0) Analytics.LevelComplete("Attendace", 0);
+        if (GetMaxStageNum(group) == stage)
+        {
+            SetStageMaxNum(group, stage + 1);
+            Analytics.LevelComplete(AnalyticsName(group), Menu.GetPlayStageSceneNum(stage, group));
+        }
+        Data_Manager.Instance.Save_BaseInfo();
+    }
+
+    IEnumerator<Wait> IE_ShowStageComplete(float delay)
+    {
+        yield return WaitForSecondsIgnoreTimeScale(delay);
+        if (sc_StageComplete) sc_StageComplete.Show();
+    }
+
+    public void YouDie()
+    {
+        ModeChange(EnumList.MENU.YouDie);
+        if (sc_YouDie) sc_YouDie.Show();
+        int group = GetGroupNum();
+        Analytics.GameOver(AnalyticsName(group), Menu.GetPlayStageSceneNum(GetCurrentStageNum(), group), GetPlayerFloorNum(), (int)GetPlayerPosX());
+    }
+
+    static string AnalyticsName(int group)
+    {
+        string[] names = Data_Manager.Instance.AnalyticsName;
+        return group < names.Length ? names[group] : "";
+    }
+
+    /// A banner crosses the screen, then the stage is won.
+    public void ShowLogo(int _n)
+    {
+        HideAll(go_Ui);
+        if (sc_Logo) sc_Logo.Show_Logo(_n);
+        if (sc_Camera) sc_Camera.OnBlur();
+        ModeChange(EnumList.MENU.Logo);
+    }
+
+    public void btn_GoMenu()
+    {
+        if (sc_PoolManager) sc_PoolManager.HideAll();
+        Scenes.Load(MenuScene);
+    }
+
+    public void OnGoMenu(float _delay)
+    {
+        if (sc_PoolManager) sc_PoolManager.HideAll();
+        SceneLoad(MenuScene, _delay);
+    }
+
+    public void SceneLoad(string _sceneName, float _delay) => Run(IE_SceneLoad(_sceneName, _delay));
+
+    static IEnumerator<Wait> IE_SceneLoad(string name, float delay)
+    {
+        yield return WaitForSecondsIgnoreTimeScale(delay);
+        Scenes.Load(name);
+    }
+
+    /// For developers: money enough, and a stage to try things in.
+    public void btn_TestStage()
+    {
+        SetBaseInfo(EnumList.BASEINFOTYPE.Money, 25000, false);
+        SetBaseInfo(EnumList.BASEINFOTYPE.CashCount, 3500, false);
+        Data_Manager.Instance.Save_BaseInfo();
+        csKey.SetInt(csKey.STARNUM, 0);
+        Scenes.Load("TestStage_");
+    }
+
+    /// Forgets everything on this machine and begins as on the first day.
+    public void btn_GameReset()
+    {
+        csKey.DeleteAll();
+        FileSaveLoad.DelAllFile();
+        Later(0.2f, StartAnew);
+    }
+
+    /// Takes down everything that survives scenes, and begins with the loading screen.
+    public static void StartAnew()
+    {
+        foreach (SceneObject root in World.Roots) root.Kept = false;
+        Scenes.Load("0_Loading");
+    }
 }

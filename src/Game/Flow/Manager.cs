@@ -1,22 +1,196 @@
+using System.Diagnostics.CodeAnalysis;
 using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// The game itself: its mode, the stage being played and what all screens share.
+/// The game itself: its mode, the stage being played and what all screens share. One object for the whole run.
+[Runs(Step = RunsAttribute.First)]
 public sealed partial class Manager : Component
 {
+    /// A map block is 8 units wide.
+    const float BlocksPerUnit = 0.125f;
+
     static Manager? instance_;
 
+    public EnumList.CONTROLLERTYPE ControllerType = EnumList.CONTROLLERTYPE.TOUCH;
+    /// 0 looks into the stage, 1 at the interface.
+    public Camera[] go_Camera = [];
+    public SceneObject[] go_EffectCamera = [];
+    [AllowNull] public UnitPlayer sc_Player = null!;
+    /// The companion who can be called.
+    [AllowNull] public UnitNpc sc_D = null!;
+    [AllowNull] public PoolManager sc_PoolManager = null!;
+    [AllowNull] public NW_Camera sc_Camera = null!;
+    /// 0 the game's own, 2 the bag, 3 the skill tree.
+    public SceneObject[] go_UiRoot = [];
+    /// What lies over a stage: 0 the display with its controls, 3 the timing game.
+    public SceneObject[] go_Ui = [];
+    public Tuto? sc_Tuto;
+    public EnumList.TUTOLIST CurrentTuto = EnumList.TUTOLIST.None;
+    public float PlayTime;
+    [AllowNull] public ChrList sc_ChrList = null!;
+    [AllowNull] public StageComplete sc_StageComplete = null!;
+    [AllowNull] public ui_InGameInfo sc_Ui_InGameInfo = null!;
+    [AllowNull] public YouDie sc_YouDie = null!;
+    public info_StageType Info_StageType = new();
+    /// The map of the stage being played; none outside stages.
+    public MapCombineCheck? sc_MapCombineCheck;
+    public int PlayerNum;
+    public int PlayerBlockNum;
+    public int Ctl_Num;
+    public bool CtlActive = true;
     public bool bGamePlay;
+    public bool bNpcActive;
+    public EnumList.MENU Mode = EnumList.MENU.Loading, OldMode = EnumList.MENU.Loading;
+    /// Set by the menu while its scene is there.
+    public Menu? sc_Menu;
+    [AllowNull] public InGamePause sc_InGamePause = null!;
     public int Text_LanguageNum = Info.LANGUAGE_KOREA;
+    [AllowNull] public IconList sc_IconList = null!;
+    [AllowNull] public Logo sc_Logo = null!;
+    [AllowNull] public Games_Login sc_Games_Login = null!;
+    [AllowNull] public MiniGame_Timing sc_MiniGame_Timing = null!;
+    [AllowNull] public BossName sc_BossName = null!;
+    /// Where gunner and humans walk on to once a stage has ended.
+    public EnumList.DIR EndMoveDir = EnumList.DIR.Right;
+    /// The factor of the card that was played for this stage: 0, 2 or 4.
+    public int ItemDropMul;
+    public int ZombieLvCheck;
+    /// Zombies since the last strong one, counted from stage to stage.
+    public int ZombieLvCheck_Height;
+    public bool bZombie_DropRare;
+    public float[] StageWidth = [-10, 100];
+    /// Off while nothing of this may run: after the session at the service has ended.
+    public bool bUpdateActive = true;
+    public bool ResurrectionState = true;
+    public int ResurrectionCount;
+    public Sound.SOUNDMENU sound_FootSound = Sound.SOUNDMENU.run_Pc;
+    public bool bAds_StageEnd = true;
+    public bool bAllStageLv;
 
     public static Manager Instance => Services.Get(ref instance_, "0_Manager");
 
-    public override void Created() => Object.Kept = true;
+    /// The game if there is one; asking makes none.
+    internal static Manager? Living => instance_ ? instance_ : null;
+
+    /// The one that a scene brings takes the place of one that was made on demand.
+    public override void Created()
+    {
+        if (instance_ && instance_ != this) instance_.Object.Destroy();
+        instance_ = this;
+        Object.Kept = true;
+    }
+
+    public override void Shown() => Screen.PauseChanged += OnPauseChanged;
+
+    public override void Hidden() => Screen.PauseChanged -= OnPauseChanged;
+
+    /// Called once by the loading screen.
+    public void Init()
+    {
+        if (sc_PoolManager) sc_PoolManager.Init_Pool();
+        if (sc_IconList)
+        {
+            sc_IconList.Init();
+            sc_IconList.Spawn_Init();
+        }
+        OnZombieStat_Init();
+    }
+
+    public override void Step()
+    {
+        if (!bUpdateActive) return;
+        if (Input.Back && GetAndoid_Back()) OnAndroid_Back();
+        if (Session.Developer) run_DeveloperKeys();
+        run_TimeScale();
+        if (!bGamePlay || !sc_Player) return;
+        PlayerBlockNum = (int)(GetPlayerPosX() * BlocksPerUnit);
+        PlayTime += Clock.Delta;
+        run_ClimbJump_Move();
+    }
+
+    /// A jump off a wall goes on sideways until the gunner stands.
+    public void run_ClimbJump_Move()
+    {
+        if (!bClimbJumpMove) return;
+        if (sc_Player.MainState is EnumList.UNITACTION.jump or EnumList.UNITACTION.fall) btn_Move(ClimbJumpMove_Dir);
+        else bClimbJumpMove = false;
+    }
+
+    void run_DeveloperKeys()
+    {
+        if (Input.WentDown(Key.Z)) Clock.Scale = 0.1f;
+        if (Input.WentDown(Key.X)) Clock.Scale = 1;
+        if (Input.WentDown(Key.C)) Clock.Scale = 0;
+        if (Input.WentUp(Key.Digit1))
+        {
+            BackEnd_Manager.Instance.LeaveChannel();
+            btn_GoMenu();
+        }
+        if (Input.WentUp(Key.Digit2)) btn_TestStage();
+        if (Input.WentUp(Key.Digit5))
+        {
+            Data_Manager.Instance.StoreExchageInfo_Reset();
+            Data_Manager.Instance.Save_StoreExchageInfo();
+        }
+        if (Input.WentUp(Key.Digit6)) ForgetCostumes();
+    }
+
+    /// In memory only.
+    static void ForgetCostumes()
+    {
+        var data = Data_Manager.Instance;
+        for (int i = 0; i < 5; i++)
+        {
+            data.CostumeLv_0[0, i] = data.CostumeBagLv_0[0, i] = 0;
+            if (i > 0) data.CostumeActive_0[0, i] = data.CostumeBagActive_0[0, i] = false;
+        }
+        Array.Clear(data.ItemUpgradeInfo);
+    }
+
+    void OnPauseChanged()
+    {
+        if (!bUpdateActive) return;
+        if (bGamePlay)
+        {
+            if (Screen.Paused && Mode != EnumList.MENU.YouDie && sc_InGamePause) sc_InGamePause.btn_Open_Game();
+        }
+        else if (!Screen.Paused)
+        {
+            BackEnd_ServerTime_Update();
+            BackEnd_Manager.Instance.OnStageKeyRefill_Check();
+        }
+    }
 
     public bool isGamePlay() => bGamePlay;
+    public void SetGamePlayActive(bool _state) => bGamePlay = _state;
+    public void GameStop() => bGamePlay = false;
 
-    public int GetGroupNum() => Data_Manager.Instance.basedata[(int)EnumList.BASEINFOTYPE.Current_GroupNum];
+    public void SetNpcActive(bool _state) => bNpcActive = _state;
+    public bool GetNpcActive() => bNpcActive;
 
-    public int GetMaxStageNum(int group) => Data_Manager.Instance.stagemaxnum[group];
+    public int GetPlayerNum() => 0;
+
+    public bool GetAllStageLv()
+    {
+        bAllStageLv = false;
+        return false;
+    }
+
+    /// Makes one more pool. True when all pools are there.
+    public bool ObjectPoolCreateEnd() => !sc_PoolManager || sc_PoolManager.CreateEnd_FilePath() && sc_PoolManager.CreateEnd_Prefab();
+
+    /// Real seconds, whatever the time scale. Wait for it in a timed sequence.
+    public static Wait WaitForSecondsIgnoreTimeScale(float _time) => Wait.Real(_time);
+
+    /// Shows or hides an object after real seconds, also one that is hidden now.
+    public void SceneObjectActive(SceneObject _go, bool _state, float _delay) => Run(IE_SceneObjectActive(_go, _state, _delay));
+
+    public void SetActiveDelayed(SceneObject _go, bool _state, float _delay) => SceneObjectActive(_go, _state, _delay);
+
+    static IEnumerator<Wait> IE_SceneObjectActive(SceneObject go, bool state, float delay)
+    {
+        yield return WaitForSecondsIgnoreTimeScale(delay);
+        if (go) go.On = state;
+    }
 }

@@ -1,0 +1,25 @@
+using Nightward.Engine;
+
+namespace Nightward.Game;
+
+/// On the closing button of a window: the back key presses it while it is shown.
+public sealed class Android_BackKey : Component
+{
+    [NotAuthored] public Button? btn;
+
+    public override void Shown()
+    {
+        btn = Get<Button>();
+        if (btn) Manager.Instance.SetAndroid_Back(Press);
+    }
+
+    public override void Hidden()
+    {
+        if (btn) Manager.Living?.Del_Android_Back(Press);
+    }
+
+    void Press()
+    {
+        if (btn is { CanClick: true, Enabled: true }) btn.Click.Call(btn.Object);
+    }
+}

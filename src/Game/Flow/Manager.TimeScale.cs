@@ -1,0 +1,104 @@
+using Nightward.Engine;
+
+namespace Nightward.Game;
+
+/// Slow motion and standstill. The ramps run in real time, so they go on while the game is slowed or stopped.
+public sealed partial class Manager
+{
+    const float RampStep = 0.1f;
+
+    public Sequence? co_TimeScale;
+    public bool bTimeScale;
+    public float TimeScale_StartValue, TimeScale_EndValue, TimeScale_TimeMul, TimeScale_Time;
+
+    bool timeHeld;
+    float heldScale;
+
+    /// For the pause: time stands still, and no ramp moves it.
+    public void HoldTime()
+    {
+        if (!timeHeld) heldScale = Clock.Scale;
+        timeHeld = true;
+        Clock.Scale = 0;
+    }
+
+    /// Time goes on at the speed that it had, and so do the ramps.
+    public void ReleaseTime()
+    {
+        if (timeHeld) Clock.Scale = heldScale;
+        timeHeld = false;
+    }
+
+    /// Full speed, whatever held or slowed the time.
+    public void TimeScale_Init()
+    {
+        Stop(co_TimeScale);
+        bTimeScale = timeHeld = false;
+        Clock.Scale = 1;
+    }
+
+    /// In steps every tenth of a second: up to 1, or with a negative step down to 0.
+    public void OnTimeScale(float _addValue)
+    {
+        Stop(co_TimeScale);
+        co_TimeScale = Run(IE_TimeScale(_addValue > 0 ? 1 : 0, _addValue, RampStep));
+    }
+
+    /// Evenly from one value to another.
+    public void OnTimeScale(float _start, float _end, float _duration)
+    {
+        bTimeScale = true;
+        TimeScale_StartValue = _start;
+        TimeScale_EndValue = _end;
+        TimeScale_Time = 0;
+        TimeScale_TimeMul = 1 / _duration;
+    }
+
+    public void run_TimeScale()
+    {
+        if (!bTimeScale || timeHeld) return;
+        TimeScale_Time += Clock.RealDelta * TimeScale_TimeMul;
+        if (TimeScale_Time < 1) Clock.Scale = Blend.Lerp(TimeScale_StartValue, TimeScale_EndValue, TimeScale_Time);
+        else
+        {
+            bTimeScale = false;
+            Clock.Scale = TimeScale_EndValue;
+        }
+    }
+
+    public void OnStopTimeScale() => Stop(co_TimeScale);
+
+    public void OnDeleyTimeScale(float _delay, float _timeScale)
+    {
+        Stop(co_TimeScale);
+        co_TimeScale = Run(IE_DeleyTimeScale(_delay, _timeScale));
+    }
+
+    /// Each step starts from the scale as it is, whoever changed it meanwhile.
+    public IEnumerator<Wait> IE_TimeScale(int _targetValue, float _addValue, float _delay)
+    {
+        while (true)
+        {
+            yield return WaitForSecondsIgnoreTimeScale(_delay);
+            if (timeHeld) continue;
+            float scale = Clock.Scale;
+            if (_targetValue == 0 ? scale <= 0 : scale >= 1) yield break;
+            Clock.Scale = _targetValue == 0 ? Math.Max(scale + _addValue, 0) : Math.Min(scale + _addValue, 1);
+        }
+    }
+
+    public IEnumerator<Wait> IE_DeleyTimeScale(float _delay, float _timeScale)
+    {
+        yield return WaitForSecondsIgnoreTimeScale(_delay);
+        while (timeHeld) yield return Wait.Frame;
+        Clock.Scale = _timeScale;
+    }
+
+    /// Back to full speed, unless somebody else has changed the scale since.
+    public IEnumerator<Wait> IE_TimeScale_Deley(float _delay, float _sameValue)
+    {
+        yield return WaitForSecondsIgnoreTimeScale(_delay);
+        while (timeHeld) yield return Wait.Frame;
+        if (Clock.Scale == _sameValue) Clock.Scale = 1;
+    }
+}

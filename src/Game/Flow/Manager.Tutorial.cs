@@ -1,0 +1,34 @@
+using Nightward.Engine;
+
+namespace Nightward.Game;
+
+/// The hints and the prologue of a stage. A scene without them ignores what is asked.
+public sealed partial class Manager
+{
+    Tuto? Tutorial
+    {
+        get
+        {
+            if (!sc_Tuto) sc_Tuto = World.First<Tuto>();
+            return sc_Tuto;
+        }
+    }
+
+    public void ShowTuto(EnumList.TUTOLIST _tuto)
+    {
+        if (Tutorial is not { } tutorial) return;
+        CurrentTuto = _tuto;
+        Sound.Instance.Play(Sound.SOUNDMENU.SpeechBubbleOpen);
+        tutorial.ShowTuto(_tuto);
+    }
+
+    public void ShowTuto_Hide()
+    {
+        CurrentTuto = EnumList.TUTOLIST.None;
+        Tutorial?.ShowTuto_Hide();
+    }
+
+    public void ShowPrologue() => Tutorial?.ShowPrologue();
+
+    public void NextPrologue() => Tutorial?.btn_NextPrologue();
+}
