@@ -180,6 +180,23 @@ public sealed partial class SceneObject
         return Enter(copy, parent);
     }
 
+    /// A copy that is switched off and ready: its creation calls have run, none that shows it.
+    public SceneObject CopyAsleep(SceneObject? parent)
+    {
+        var copy = Copier.CopyTree(this);
+        copy.on = false;
+        copy.Enter(parent);
+        copy.Prepare();
+        return copy;
+    }
+
+    void Prepare()
+    {
+        for (int i = 0; i < components.Count; i++) Create(components[i]);
+        for (int i = 0; i < children.Count; i++)
+            if (children[i].on) children[i].Prepare();
+    }
+
     static SceneObject Enter(SceneObject o, SceneObject? parent)
     {
         o.Enter(parent);

@@ -49,8 +49,6 @@ public sealed partial class Manager : Component
     [AllowNull] public IconList sc_IconList = null!;
     [AllowNull] public Logo sc_Logo = null!;
     [AllowNull] public Games_Login sc_Games_Login = null!;
-    [AllowNull] public MiniGame_Timing sc_MiniGame_Timing = null!;
-    [AllowNull] public BossName sc_BossName = null!;
     /// Where gunner and humans walk on to once a stage has ended.
     public EnumList.DIR EndMoveDir = EnumList.DIR.Right;
     /// The factor of the card that was played for this stage: 0, 2 or 4.

@@ -1,23 +1,120 @@
+using System.Diagnostics.CodeAnalysis;
+using System.Numerics;
 using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// Copies of effects, zombies and things, lent by name.
+/// Copies of effects, zombies and things, lent by name. All are made while the game loads, one pool a frame, so that nothing is made in play.
 public sealed partial class PoolManager : Component
 {
+    /// Far below every stage.
+    static readonly Vector3 store = new(-100, -1000, 0);
+
     static PoolManager? instance_;
 
     /// The star that hangs over a zombie.
     public SceneObject? go_SpawnStar;
+    /// Where zombies leave the effects that hung on them.
     public SceneObject? tm_Unit;
+    /// Templates beyond the fixed list, with the number of their copies. Each pool has its template's name.
+    public SceneObject[] go_Fx_List = [];
+    public int[] FxCreateCount_List = [];
+    [NotAuthored] public readonly Dictionary<string, ObjectPool> PoolDic = [];
     [NotAuthored] public PoolManager_Sub? sc_PoolManager_Sub;
+
+    /// The next row of the fixed list, and of the templates.
+    [NotAuthored] public int InitNum, InitNum_Prefab;
 
     public static PoolManager Instance => Services.Get(ref instance_, "1_ObjectPool");
 
+    /// One step of making the fixed list's pools. True when all are there.
+    public bool CreateEnd_FilePath()
+    {
+        if (!bInit) Init_Pool();
+        if (InitNum >= CreateName.Count) return true;
+        Create_ObjectPool_FilePath(CreateName[InitNum], CreatePath[InitNum], CreateCount[InitNum]);
+        InitNum++;
+        return false;
+    }
+
+    /// The same for the templates that authors added.
+    public bool CreateEnd_Prefab()
+    {
+        if (!bInit) Init_Pool();
+        if (InitNum_Prefab >= go_Fx_List.Length) return true;
+        SceneObject template = go_Fx_List[InitNum_Prefab];
+        if (template)
+        {
+            if (PoolDic.ContainsKey(template.Name)) Log.Info("CreateObjectPool Exist : " + template.Name);
+            else Create_ObjectPool_Prefab(template.Name, template, FxCreateCount_List[InitNum_Prefab]);
+        }
+        InitNum_Prefab++;
+        return false;
+    }
+
+    public float GetCreateStage_Percent()
+    {
+        int rows = CreateName.Count + go_Fx_List.Length;
+        return rows == 0 ? 0 : (float)(InitNum + InitNum_Prefab) / rows;
+    }
+
+    public void Create_ObjectPool_FilePath(string _name, string _pathName, int _count)
+    {
+        if (PoolDic.ContainsKey(_name))
+        {
+            Log.Info("CreateObjectPool Exist : " + _pathName);
+            return;
+        }
+        // an effect needs no template of its own: its recipe has the pool's name
+        bool plain = _pathName.StartsWith("Fx/", StringComparison.Ordinal) && !Content.Exists($"templates/{_pathName}.xml");
+        Create_ObjectPool_Prefab(_name, Content.Template(plain ? "templates/Fx/Effect" : "templates/" + _pathName), _count);
+        if (!plain) return;
+        foreach (SceneObject copy in PoolDic[_name].PoolList) copy.Get<Effect>()!.Recipe = _name;
+    }
+
+    public void Create_ObjectPool_Prefab(string _name, SceneObject? _prefab, int _count)
+    {
+        var pool = PoolDic[_name] = new ObjectPool();
+        if (!_prefab)
+        {
+            Log.Error("Create_ObjectPool Null : " + _name);
+            return;
+        }
+        for (int i = 0; i < _count; i++)
+        {
+            SceneObject copy = _prefab.CopyAsleep(Object);
+            copy.Position = store;
+            copy.Name = $"{_name}_{i}";
+            pool.Add(copy);
+        }
+    }
+
     /// A copy at the place, none when there is no pool of the name.
-    public SceneObject? Show_ObjectPool_Go(string name, float x, float y, float z) => null;
-    public void Show_ObjectPool(string name, float x, float y, float z) => Show_ObjectPool_Go(name, x, y, z);
-    public void Show_ObjectPool_Link(string name, SceneObject tm) { }
-    public void HideAll() { }
+    public SceneObject? Show_ObjectPool_Go(string name, Vector3 pos)
+    {
+        if (PoolDic.TryGetValue(name, out ObjectPool? pool)) return pool.Spawn(pos, true);
+        if (!sc_PoolManager_Sub)
+        {
+            Log.Info(name);
+            return null;
+        }
+        int n = sc_PoolManager_Sub.GetContains(name);
+        return n < 0 ? null : sc_PoolManager_Sub.PoolObj[n].Spawn(pos, true);
+    }
+
+    public SceneObject? Show_ObjectPool_Go(string name, float x, float y, float z) => Show_ObjectPool_Go(name, new(x, y, z));
+    public void Show_ObjectPool(string name, Vector3 pos) => Show_ObjectPool_Go(name, pos);
+    public void Show_ObjectPool(string name, float x, float y, float z) => Show_ObjectPool_Go(name, new(x, y, z));
+    public T? Show_ObjectPool_Obj<T>(string name, Vector3 pos) where T : Component => Show_ObjectPool_Go(name, pos)?.Get<T>();
+
+    /// Hangs the copy on an object, which it then follows.
+    public void Show_ObjectPool_Link(string name, SceneObject tm) => Show_ObjectPool_Go(name, tm.Position)?.SetParent(tm);
+
+    /// Takes every copy of every pool back, wherever it hangs.
+    public void HideAll()
+    {
+        foreach (ObjectPool pool in PoolDic.Values) pool.Hide(Object);
+    }
+
     public void SetManagerSub(PoolManager_Sub sub) => sc_PoolManager_Sub = sub;
 }

@@ -3,4 +3,13 @@ using Nightward.Engine;
 namespace Nightward.Game;
 
 /// The extra pools of one stage.
-public sealed partial class PoolManager_Sub : Component;
+public sealed partial class PoolManager_Sub : Component
+{
+    /// Two lists of the same order.
+    [NotAuthored] public readonly List<string> PoolName = [];
+    [NotAuthored] public readonly List<ObjectPool> PoolObj = [];
+
+    public override void Started() => PoolManager.Instance.SetManagerSub(this);
+
+    public int GetContains(string _name) => PoolName.IndexOf(_name);
+}

@@ -2,8 +2,8 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// The one place that plays effects and music.
-public sealed partial class Sound : Component
+/// The one place that plays effects and music. An effect that comes again right after itself is held back for a moment.
+public sealed class Sound : Component
 {
     public enum SOUNDMENU
     {
@@ -16,21 +16,87 @@ public sealed partial class Sound : Component
     }
     public enum BGMLIST { Menu, Bettle, None = 100 }
 
+    static readonly string?[] names = [.. Enumerable.Range(0, (int)SOUNDMENU.None).Select(i => Enum.GetName((SOUNDMENU)i))];
     static Sound? instance_;
+
+    public float Bgm_Volume = 0.5f, Effect_Volume = 0.5f;
+    [NotAuthored] public bool bBgm = true, bEffect = true;
+    /// The effect that was played last.
+    [NotAuthored] public SOUNDMENU EffectSound = SOUNDMENU.None;
+    /// The track that plays, or would play with the music on.
+    [NotAuthored] public BGMLIST BgmSound = BGMLIST.None;
+
+    readonly double[] mayRepeatAt = new double[(int)SOUNDMENU.None];
 
     public static Sound Instance => Services.Get(ref instance_, "5_Sound");
 
-    public void Play(SOUNDMENU sound) { }
-    public void Play(SOUNDMENU sound, float volume) { }
-    public void PlayDelay(SOUNDMENU sound, float delay) { }
-    public void Bgm(BGMLIST sound) { }
-    public void Bgm(BGMLIST sound, float volume) { }
-    public void BgmStop() { }
-    public void SetBgmActive(bool state) { }
-    public void SetSoundActive(bool state) { }
-    public bool GetBgmActive() => true;
-    public bool GetSoundActive() => true;
-    public void SaveBgmActive(bool state) { }
-    public void SaveSoundActive(bool state) { }
-    public void SoundState_Update() { }
+    public override void Created() => Object.Kept = true;
+
+    /// Seconds of game time before the effect may follow itself.
+    public static float GetSoundLifeTime(SOUNDMENU _sound) => _sound switch
+    {
+        SOUNDMENU.Death_Zombie_0 => 0.5f,
+        SOUNDMENU.Jump or SOUNDMENU.Weapon4_Cast => 0.3f,
+        SOUNDMENU.SpeechBubbleOpen or SOUNDMENU.Damage_Pc or SOUNDMENU.run_Pc_Water => 0.2f,
+        _ => 0
+    };
+
+    public void Play(SOUNDMENU sound) => Play(sound, Effect_Volume);
+
+    public void Play(SOUNDMENU sound, float volume)
+    {
+        if (!bEffect || sound == SOUNDMENU.None || names[(int)sound] is not { } name) return;
+        if (sound == EffectSound)
+        {
+            if (mayRepeatAt[(int)sound] > Clock.Time) return;
+            mayRepeatAt[(int)sound] = Clock.Time + GetSoundLifeTime(sound);
+        }
+        EffectSound = sound;
+        Audio.Play(name, volume);
+    }
+
+    public void PlayDelay(SOUNDMENU sound, float delay)
+    {
+        if (sound != SOUNDMENU.None) Run(IE_PlayDelay(sound, delay));
+    }
+
+    IEnumerator<Wait> IE_PlayDelay(SOUNDMENU sound, float delay)
+    {
+        yield return Wait.Seconds(delay);
+        Play(sound);
+    }
+
+    public void Bgm(BGMLIST sound) => Bgm(sound, Bgm_Volume);
+
+    /// Volume 0 plays the track silently; every other one leaves it as loud as it is made.
+    public void Bgm(BGMLIST sound, float volume)
+    {
+        BgmSound = sound;
+        if (!bBgm || sound == BGMLIST.None) return;
+        Audio.MusicVolume = volume > 0 ? Bgm_Volume : 0;
+        Audio.Music(sound.ToString());
+    }
+
+    public void BgmStop() => Audio.Music(null);
+
+    public void SetBgmActive(bool state)
+    {
+        bBgm = state;
+        if (state) Bgm(BgmSound);
+        else BgmStop();
+    }
+
+    public void SetSoundActive(bool state) => bEffect = state;
+    public bool GetBgmActive() => bBgm;
+    public bool GetSoundActive() => bEffect;
+    public void SaveBgmActive(bool state) => csKey.SetInt(csKey.PP_SOUNDBGM, state ? 1 : 0);
+    public void SaveSoundActive(bool state) => csKey.SetInt(csKey.PP_SOUNDEFFECT, state ? 1 : 0);
+
+    /// As the player left the switches; the menu's music begins.
+    public void SoundState_Update()
+    {
+        SetBgmActive(csKey.GetInt(csKey.PP_SOUNDBGM) == 1);
+        bEffect = csKey.GetInt(csKey.PP_SOUNDEFFECT) == 1;
+        Bgm(BGMLIST.Menu);
+    }
 }

@@ -1,0 +1,171 @@
+using Nightward.Engine;
+
+namespace Nightward.Game;
+
+/// Stops a stage while it is shown. In the menu it is the root of the options, and time goes on.
+public sealed class InGamePause : Component
+{
+    public enum TYPE { Game, Menu }
+
+    static readonly Color off = new(0.5f, 0.5f, 0.5f);
+    const float OffScale = 0.8f;
+
+    public TYPE Type;
+    public Blur? sc_Blur;
+    public Material? Mtl_MenuBlur;
+    /// 0 the screen's own interface, 1 that of the pause.
+    public SceneObject[] go_UiRoot = [];
+    public SceneObject? go_win_Ingame_Exit;
+    /// 0 music, 1 effects.
+    public Sprite[] img_SoundLine = [], img_btn_Sound = [];
+    public SceneObject go_btn_Bgm = null!, go_btn_Sound = null!;
+    public SceneObject tm_Scale_Bgm = null!, tm_Scale_Sound = null!;
+    public SceneObject? go_btn_GoMenu, go_BlackScreen;
+    /// Only in developer builds.
+    public Label? Label_Test_GameMode;
+
+    public override void Step()
+    {
+        if (Input.Back && Manager.Instance.GetAndoid_Back()) Manager.Instance.OnAndroid_Back();
+    }
+
+    public void UiRoot_Change(bool _state)
+    {
+        if (go_UiRoot.Length < 2) return;
+        go_UiRoot[0].On = !_state;
+        go_UiRoot[1].On = _state;
+    }
+
+    public void btn_Open_Game()
+    {
+        var manager = Manager.Instance;
+        if (manager.sc_Ui_InGameInfo) manager.sc_Ui_InGameInfo.Hide_Fade_OutandIn();
+        manager.HoldTime();
+        Object.On = true;
+        if (go_win_Ingame_Exit) go_win_Ingame_Exit.On = false;
+        if (go_BlackScreen) go_BlackScreen.On = false;
+        if (go_btn_GoMenu) go_btn_GoMenu.On = true;
+        Open();
+    }
+
+    public void btn_Open_Menu() => Open();
+
+    public void Open()
+    {
+        Sound.Instance.Play(Sound.SOUNDMENU.Btn_Samll);
+        Blur_Active(true);
+        UiRoot_Change(true);
+        ui_BgmColor_Update(Sound.Instance.GetBgmActive());
+        ui_SoundColor_Update(Sound.Instance.GetSoundActive());
+        ui_GameMode_Update();
+    }
+
+    void Close()
+    {
+        Sound.Instance.Play(Sound.SOUNDMENU.Btn_Samll);
+        Blur_Active(false);
+        UiRoot_Change(false);
+        Manager.Instance.ReleaseTime();
+    }
+
+    public void btn_Play()
+    {
+        Close();
+        Object.On = false;
+        Manager.Instance.SetEffectCameraActive(true);
+    }
+
+    public void btn_Exit_Menu() => Close();
+
+    public void btn_win_IngameExit_Open()
+    {
+        if (go_win_Ingame_Exit) go_win_Ingame_Exit.On = true;
+    }
+
+    public void btn_win_IngameExit_Close()
+    {
+        if (go_win_Ingame_Exit) go_win_Ingame_Exit.On = false;
+    }
+
+    public void btn_ShowBlackScreen()
+    {
+        if (go_btn_GoMenu) go_btn_GoMenu.On = false;
+        if (go_BlackScreen) go_BlackScreen.On = true;
+    }
+
+    /// Gives the stage up. Stars that it had given are not celebrated.
+    public void btn_Exit_Game()
+    {
+        Close();
+        var manager = Manager.Instance;
+        manager.TimeScale_Init();
+        manager.SetGamePlayActive(false);
+        manager.btn_GoMenu();
+        manager.SetObtainStar(false);
+    }
+
+    public void Blur_Active(bool _state)
+    {
+        if (Type == TYPE.Menu) Mtl_MenuBlur?.Set("_AllBlur", _state ? 1 : 0);
+        else if (sc_Blur) sc_Blur.Enabled = _state;
+    }
+
+    public void btn_Bgm()
+    {
+        bool state = !Sound.Instance.GetBgmActive();
+        ui_BgmColor_Update(state);
+        Sound.Instance.SetBgmActive(state);
+        Sound.Instance.SaveBgmActive(state);
+        Replay(go_btn_Bgm);
+        Sound.Instance.Play(Sound.SOUNDMENU.Btn_Samll);
+    }
+
+    public void btn_Sound()
+    {
+        bool state = !Sound.Instance.GetSoundActive();
+        ui_SoundColor_Update(state);
+        Sound.Instance.SetSoundActive(state);
+        Sound.Instance.SaveSoundActive(state);
+        Replay(go_btn_Sound);
+        Sound.Instance.Play(Sound.SOUNDMENU.Btn_Samll);
+    }
+
+    public void ui_BgmColor_Update(bool _state) => ShowSwitch(0, tm_Scale_Bgm, _state);
+    public void ui_SoundColor_Update(bool _state) => ShowSwitch(1, tm_Scale_Sound, _state);
+
+    void ShowSwitch(int n, SceneObject size, bool state)
+    {
+        Color color = state ? Color.White : off;
+        if (n < img_SoundLine.Length) img_SoundLine[n].Tint = color;
+        if (n < img_btn_Sound.Length) img_btn_Sound[n].Tint = color;
+        size.LocalScale = new(state ? 1 : OffScale);
+    }
+
+    /// Its press animation starts anew.
+    static void Replay(SceneObject button)
+    {
+        button.On = false;
+        button.On = true;
+    }
+
+    public void EDITOR_btn_GameModeChnage()
+    {
+        if (!Session.Developer) return;
+        int mode = csKey.GetInt(csKey.PP_GAMEMODE) + 1;
+        csKey.SetInt(csKey.PP_GAMEMODE, mode > (int)csKey.GAMEMODE.Showcase ? 0 : mode);
+        ui_GameMode_Update();
+    }
+
+    void ui_GameMode_Update()
+    {
+        if (Label_Test_GameMode) Label_Test_GameMode.Text = ((csKey.GAMEMODE)csKey.GetInt(csKey.PP_GAMEMODE)).ToString();
+    }
+
+    public void btn_Test_Complete()
+    {
+        if (!Session.Developer) return;
+        var manager = Manager.Instance;
+        for (int star = 0; star < 3; star++) manager.AddStar(star);
+        manager.StageComplete(0);
+    }
+}
