@@ -24,7 +24,7 @@ public sealed partial class Manager
         sc_Player.StatMul_Update();
         PlayerRandomPower_Update();
         EtcItem_Init();
-        ui_OnHammerTimer_Init(ZItem.GetHammerDelay());
+        ui_OnHammerTimer_Init(ZItem.GetHammerDelay(sc_Player.HammerNum));
         sc_Player.SetRuneStat();
     }
 
@@ -57,7 +57,7 @@ public sealed partial class Manager
         sc_Player.Armor_Init();
         sc_Player.SetArmorStat(armor, false);
         sc_Player.StatMul_Update();
-        ui_OnHammerTimer_Init(ZItem.GetHammerDelay());
+        ui_OnHammerTimer_Init(ZItem.GetHammerDelay(sc_Player.HammerNum));
         PlayerRandomPower_Update();
     }
 

@@ -2,20 +2,17 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// The picture's size. Slower machines take a smaller one of the same shape.
+/// How finely the world is drawn. Slower machines take a smaller picture of the same shape; window and interface stay as they are.
 public sealed partial class Manager
 {
     const int DefaultLevel = 2;
 
-    /// 0 is the device's own size, which the first scene has noted.
+    /// 0 draws as finely as the screen is.
     public static void SetScreenSize(int _lv)
     {
-        int width = csKey.GetInt(csKey.PP_SCREEN_WIDTH), height = csKey.GetInt(csKey.PP_SCREEN_HEIGHT);
         csKey.SetInt(csKey.PP_GRIPHICLV, _lv);
-        if (width <= 0 || height <= 0) return;
-        int target = GetScreenSize_Width(_lv);
-        if (_lv == 0) Window.SetResolution(width, height);
-        else if (width > target) Window.SetResolution(target, (int)((float)height / width * target));
+        int width = csKey.GetInt(csKey.PP_SCREEN_WIDTH), target = GetScreenSize_Width(_lv);
+        Window.Detail = _lv == 0 || width <= target ? 1 : (float)target / width;
     }
 
     public static int GetScreenSize_Width(int _lv) => _lv switch
@@ -25,6 +22,11 @@ public sealed partial class Manager
         _ => 1024
     };
 
-    /// The level that the player chose, or the one to start with.
-    internal static int ScreenLevel => csKey.HasKey(csKey.PP_GRIPHICLV) ? csKey.GetInt(csKey.PP_GRIPHICLV) : DefaultLevel;
+    /// Notes the screen's size and applies the level that the player chose, or the one to start with.
+    internal static void ScreenSize_Init()
+    {
+        csKey.SetInt(csKey.PP_SCREEN_WIDTH, Screen.Width);
+        csKey.SetInt(csKey.PP_SCREEN_HEIGHT, Screen.Height);
+        SetScreenSize(csKey.HasKey(csKey.PP_GRIPHICLV) ? csKey.GetInt(csKey.PP_GRIPHICLV) : DefaultLevel);
+    }
 }

@@ -51,6 +51,11 @@ public sealed partial class Manager : Component
     [AllowNull] public Games_Login sc_Games_Login = null!;
     /// Where gunner and humans walk on to once a stage has ended.
     public EnumList.DIR EndMoveDir = EnumList.DIR.Right;
+    /// A jump off a wall that still goes on sideways.
+    public bool bClimbJumpMove;
+    public EnumList.DIR ClimbJumpMove_Dir = EnumList.DIR.Right;
+    /// The companion can be called.
+    public bool bBtnD_Active = true;
     /// The factor of the card that was played for this stage: 0, 2 or 4.
     public int ItemDropMul;
     public int ZombieLvCheck;
@@ -67,6 +72,9 @@ public sealed partial class Manager : Component
     public bool bAllStageLv;
 
     public static Manager Instance => Services.Get(ref instance_, "0_Manager");
+
+    /// The in-game display while there is one: the rules run without it.
+    ui_InGameInfo? Display => sc_Ui_InGameInfo ? sc_Ui_InGameInfo : null;
 
     /// The game if there is one; asking makes none.
     internal static Manager? Living => instance_ ? instance_ : null;
