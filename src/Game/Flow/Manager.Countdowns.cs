@@ -48,7 +48,7 @@ public sealed partial class Manager
     }
 
     /// The service switches some features for everybody.
-    static bool IsSwitchedOn(int feature)
+    internal static bool IsSwitchedOn(int feature)
     {
         int[] switches = Data_Manager.Instance.Info_Active_Data;
         return feature < switches.Length && switches[feature] == 1;

@@ -1,0 +1,133 @@
+using Nightward.Engine;
+
+namespace Nightward.Game;
+
+/// The login page. Whoever was here before is let in by the kept token.
+public sealed partial class Loading
+{
+    const int LoggedIn = 1, Cancelled = -1, TokenExpired = 401;
+    const string DownloadPage = "https://nightward.example/download";
+
+    /// Welcomes whoever starts for the first time.
+    public SceneObject go_Label_First = null!;
+    public SceneObject go_LoginRoot = null!, go_Login_Bg = null!;
+    /// Sub-pages, one at a time.
+    public SceneObject[] go_Login = [];
+    /// Shown while the kept token or the games service is asked.
+    public SceneObject go_Games_Login = null!;
+    public SceneObject go_btn_Games = null!;
+    public Games_Login? sc_Games_Login;
+    public Label Label_ErrorCode = null!;
+    /// Developers choose one of many test accounts.
+    public SceneObject go_TestMode = null!, go_Login_Guest = null!;
+    public Label[] Label_GuestId = [];
+    [NotAuthored] public bool bPage_Account;
+
+    public void Show_Account()
+    {
+        if (bPage_Account) return;
+        bPage_Account = true;
+        go_btn_Games.On = Games_Login.IsOffered;
+        if (csKey.GetInt(csKey.PP_LOGIN_PLATFORM) == csKey.PLATFORM_NONE) go_LoginRoot.On = true;
+        else
+        {
+            go_Games_Login.On = true;
+            BackEnd_Manager.Instance.Login_AccessToken(Login_State);
+        }
+        FadeLogos(0);
+    }
+
+    /// Takes the answer of a login: 1, or the code of what went wrong.
+    public void Login_State(int _state)
+    {
+        go_Label_First.On = go_Games_Login.On = false;
+        FadeLogos(0);
+        if (_state == LoggedIn)
+        {
+            bStart = true;
+            BackEnd_Manager.Instance.GetMyNickname();
+            BackEnd_Manager.Instance.GetChartAndSave();
+            go_Login_Bg.On = true;
+            return;
+        }
+        if (_state is not (Cancelled or TokenExpired))
+        {
+            Label_ErrorCode.Object.On = false;
+            Label_ErrorCode.Object.On = true;
+            Label_ErrorCode.Text = $"{StartText.Find("LoginFailed")}\n{StartText.Find("ErrorCode")} : {_state}";
+        }
+        bStart = false;
+        csKey.SetInt(csKey.PP_LOGIN_PLATFORM, csKey.PLATFORM_NONE);
+        go_LoginRoot.On = true;
+        go_Login_Guest.On = go_Login_Bg.On = false;
+    }
+
+    /// Plays with the account of this machine; the first time it is made.
+    public void btn_Login_SetDeviceId()
+    {
+        BackEnd_Manager.Instance.SetGuestAccount();
+        Login_Gueset();
+    }
+
+    void Login_Gueset()
+    {
+        go_LoginRoot.On = go_Login_Guest.On = false;
+        go_Login_Bg.On = true;
+        csKey.SetInt(csKey.PP_LOGIN_PLATFORM, csKey.PLATFORM_GUEST);
+        bStart = true;
+        var server = BackEnd_Manager.Instance;
+        server.event_LoginRefused = Login_State;
+        server.Login_Gueset();
+    }
+
+    public void btn_Login_Games()
+    {
+        if (!sc_Games_Login) return;
+        go_LoginRoot.On = go_Login_Guest.On = false;
+        go_Games_Login.On = true;
+        csKey.SetInt(csKey.PP_LOGIN_PLATFORM, csKey.PLATFORM_GAMES);
+        sc_Games_Login.Enabled = true;
+        sc_Games_Login.GamesLogin(Login_State);
+    }
+
+    public void ui_LoginActive(int _n) => Info.SceneObjectArray_Active(_n, go_Login);
+
+    public void Logout() => BackEnd_Manager.Instance.Logout();
+
+    public void btn_NewVersionDownload() => Browser.Open(DownloadPage);
+
+    public void btn_Login_Guset()
+    {
+        go_LoginRoot.On = false;
+        go_Login_Guest.On = go_Login_Bg.On = true;
+        ui_Test_GuestId_Update();
+    }
+
+    public void btn_Test_GuestId_Next() => TurnTestPage(1);
+
+    public void btn_Test_GuestId_Back() => TurnTestPage(-1);
+
+    void TurnTestPage(int step)
+    {
+        csKey.SetInt(csKey.TESTGUESTNUM, Math.Max(csKey.GetInt(csKey.TESTGUESTNUM) + step, 0));
+        ui_Test_GuestId_Update();
+    }
+
+    int FirstOfTestPage => csKey.GetInt(csKey.TESTGUESTNUM) * Label_GuestId.Length;
+
+    public void ui_Test_GuestId_Update()
+    {
+        for (int i = 0; i < Label_GuestId.Length; i++) Label_GuestId[i].Text = (i + FirstOfTestPage).ToString();
+    }
+
+    /// The button's name is the account's number on its page.
+    public void btn_Login_SetGusetId(SceneObject _go)
+    {
+        if (!Session.Developer) return;
+        string id = _go.Name + "g" + (FirstOfTestPage > 0 ? FirstOfTestPage : "");
+        csKey.SetString(csKey.PP_TEST_SERVER_ID, id);
+        csKey.SetInt(csKey.PP_TEST_SERVER_ID_NUM, 0);
+        BackEnd_Manager.Instance.Id = id + "_0";
+        Login_Gueset();
+    }
+}

@@ -1,0 +1,219 @@
+using System.Numerics;
+using Nightward.Engine;
+
+namespace Nightward.Game;
+
+/// The loading screen: logos, login, and then one step after the other until the menu can open. Each step waits for what the one before asked for.
+public sealed partial class Loading
+{
+    const float FadeSeconds = 2, LogoSeconds = 3;
+    const int VersionTooOld = 2;
+
+    public SceneObject go_LoadingScreen = null!, go_Loading = null!;
+    /// Captions, one at a time.
+    public SceneObject[] go_Label_LodingText = [];
+    public Sprite img_Log_Brightwell = null!, img_Log_Backend = null!;
+    public SceneObject go_NewVersionDownload = null!, go_Warring_Intenet = null!, go_Warring_Service = null!;
+    /// Where the gauge's marker starts and ends.
+    public SceneObject[] tm_LoadingGaugePos = [];
+    public SceneObject tm_LoadingGauge = null!;
+    public Sprite img_LogoAmount = null!;
+    public Label Label_Loading_Percent = null!;
+
+    [NotAuthored] public float LogoTime;
+    /// The link to the service has been started.
+    [NotAuthored] public bool bBackInit;
+    /// Somebody has logged in: the steps may run.
+    [NotAuthored] public bool bStart;
+    [NotAuthored] public bool run_Char_Check, run_Access_Check, run_Secret_Check, run_UserData_Check, run_Rank_Check, run_Costume_Check;
+    [NotAuthored] public bool Version_CheckStart, Version_Check;
+    /// Creeps on while the service works, so that the gauge never seems to hang.
+    [NotAuthored] public float FakeTime, FakeTime_Check;
+    [NotAuthored] public bool bCreateDataFile;
+
+    public override void Created()
+    {
+        Manager.Instance.Text_LanguageNum = Session.Language;
+        go_LoginRoot.On = go_Login_Guest.On = go_Login_Bg.On = go_Games_Login.On = go_NewVersionDownload.On = false;
+        go_Warring_Intenet.On = go_Warring_Service.On = false;
+        go_Loading.On = go_LoadingScreen.On = true;
+        ShowLoadingText(-1);
+        FadeLogos(0);
+        Label_ErrorCode.Text = "";
+    }
+
+    public override void Started()
+    {
+        Manager.ScreenSize_Init();
+        Manager.Instance.Init();
+        Manager.Instance.Login();
+        ui_LoadingGauge(0);
+        go_TestMode.On = Session.Developer;
+    }
+
+    public override void Step()
+    {
+        bool online = BackEnd_Manager.GetInternet();
+        go_Warring_Intenet.On = !online;
+        if (!online) return;
+
+        LogoTime += Clock.Delta;
+        if (LogoTime < FadeSeconds)
+        {
+            FadeLogos(LogoTime);
+            return;
+        }
+        var server = BackEnd_Manager.Instance;
+        if (!bBackInit)
+        {
+            bBackInit = true;
+            server.Initialize();
+            server.Bool_Init();
+            Manager.Instance.SetCurrentTime(BackEnd_Manager.GetCurrentTime());
+        }
+        if (LogoTime < LogoSeconds) return;
+
+        go_Warring_Service.On = server.bServiceAway;
+        run_FakeTime();
+        if (!server.isBackend_Init()) return;
+        if (!Version_CheckStart)
+        {
+            Version_CheckStart = true;
+            server.Version_Check();
+        }
+        if (!Version_Check) run_Version(server.GetVersionState());
+        if (bStart) run_Load(server);
+    }
+
+    void run_FakeTime()
+    {
+        FakeTime_Check += Clock.Delta;
+        if (FakeTime_Check < 1) return;
+        FakeTime_Check = 0;
+        FakeTime = MathF.Min(FakeTime + 0.01f, 0.09f);
+    }
+
+    /// A game that is too old stays here for good.
+    void run_Version(int state)
+    {
+        if (state is 0 or 1)
+        {
+            Show_Account();
+            Version_Check = true;
+        }
+        else if (state == VersionTooOld)
+        {
+            go_NewVersionDownload.On = true;
+            go_Login_Bg.On = false;
+            FadeLogos(0);
+        }
+    }
+
+    void run_Load(BackEnd_Manager server)
+    {
+        ui_LoadingGauge(0.1f);
+        if (run_Access_Check) Manager.Instance.ObjectPoolCreateEnd();
+
+        if (!run_Char_Check)
+        {
+            if (!server.isChart_Init()) return;
+            run_Char_Check = true;
+            server.AccessInfo_Chack();
+        }
+        else if (!run_Access_Check)
+        {
+            if (!server.isAccessInfo()) return;
+            run_Access_Check = true;
+            server.Secret_Check();
+            server.Notice_Check();
+        }
+        else if (!run_Secret_Check)
+        {
+            ui_LoadingGauge(FakeTime + 0.2f);
+            if (!server.isScret_Init()) return;
+            run_Secret_Check = true;
+            CreateDataFile_Check();
+            server.Data_Chack();
+        }
+        else if (!run_UserData_Check)
+        {
+            ui_LoadingGauge(FakeTime + 0.3f);
+            if (!server.isSaveData_Init()) return;
+            run_UserData_Check = true;
+            server.Rank_Stage_Check();
+        }
+        else if (!run_Rank_Check)
+        {
+            ui_LoadingGauge(FakeTime + 0.3f);
+            if (!server.isRank_Stage()) return;
+            run_Rank_Check = true;
+            server.Costume_Check();
+        }
+        else if (!run_Costume_Check)
+        {
+            ui_LoadingGauge(FakeTime + 0.4f);
+            if (!server.isCostume_Init()) return;
+            run_Costume_Check = true;
+            LoadInfo();
+        }
+        else run_Finish();
+    }
+
+    void run_Finish()
+    {
+        float made = Manager.Instance.sc_PoolManager ? Manager.Instance.sc_PoolManager.GetCreateStage_Percent() : 1;
+        ui_LoadingGauge(made switch { > 0.9f => 0.9f, > 0.8f => 0.8f, > 0.7f => 0.7f, > 0.6f => 0.6f, _ => 0.5f });
+        go_LoginRoot.On = false;
+        if (!Manager.Instance.ObjectPoolCreateEnd()) return;
+        ui_LoadingGauge(1);
+        Scenes.Load("1_Menu");
+    }
+
+    /// Everything that the player owns comes into memory, and the clocks begin to run.
+    public void LoadInfo()
+    {
+        var server = BackEnd_Manager.Instance;
+        var manager = Manager.Instance;
+        server.Init_End = true;
+        manager.bUpdateActive = true;
+        Prefs_Init();
+        InAppPurchaser.Instance.InitializePurchasing();
+        Data_Manager.Instance.Load_All();
+        manager.Achievemets_Init();
+        manager.OnStageKeyRefill();
+        server.OnStageKeyRefill_Check();
+        Skill_Manager.Instance.Init();
+        Skill_Manager.Instance.EquipSkill_Update();
+        Rune_Manager.Instance.Load();
+        Quest_Manager.Instance.Init();
+        server.GetPostList();
+        manager.GradeInfo_Init();
+        manager.BackEnd_ServerTime_Update_Loop(5);
+        server.AutoSave_File = true;
+        manager.Ctl_Num = csKey.GetInt(csKey.PP_CTL);
+    }
+
+    public void CreateDataFile_Check()
+    {
+        if (bCreateDataFile) return;
+        bCreateDataFile = true;
+        CreateDataFile();
+    }
+
+    public void ui_LoadingGauge(float _amount)
+    {
+        tm_LoadingGauge.On = _amount > 0;
+        if (tm_LoadingGaugePos.Length == 2) tm_LoadingGauge.Position = Vector3.Lerp(tm_LoadingGaugePos[0].Position, tm_LoadingGaugePos[1].Position, _amount);
+        img_LogoAmount.Fill = _amount;
+        Label_Loading_Percent.Text = $"{(int)(_amount * 100)}%";
+    }
+
+    public void ShowLoadingText(int _n) => Info.SceneObjectArray_Active(_n, go_Label_LodingText);
+
+    public void btn_Skip(SceneObject _go) => _go.On = false;
+
+    void FadeLogos(float seconds) => FadeLogos(seconds, img_Log_Brightwell, img_Log_Backend);
+
+    /// They stand in full light after two seconds.
+    internal static void FadeLogos(float seconds, Sprite maker, Sprite service) => maker.Alpha = service.Alpha = Math.Clamp(seconds / FadeSeconds, 0, 1);
+}

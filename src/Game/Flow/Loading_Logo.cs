@@ -1,0 +1,23 @@
+using Nightward.Engine;
+
+namespace Nightward.Game;
+
+/// The first scene: the logos of those who made the game.
+public sealed class Loading_Logo : Component
+{
+    const float ShownSeconds = 3;
+
+    public Sprite img_Log_Brightwell = null!, img_Log_Backend = null!;
+    [NotAuthored] public float LogoTime;
+
+    public override void Created() => Loading.FadeLogos(0, img_Log_Brightwell, img_Log_Backend);
+
+    public override void Started() => Manager.ScreenSize_Init();
+
+    public override void Step()
+    {
+        LogoTime += Clock.Delta;
+        Loading.FadeLogos(LogoTime, img_Log_Brightwell, img_Log_Backend);
+        if (LogoTime > ShownSeconds) Scenes.Load("0_Loading");
+    }
+}

@@ -1,0 +1,35 @@
+using Nightward.Engine;
+
+namespace Nightward.Game;
+
+/// The window in which the player leaves his account. His saves stay; settings begin anew.
+public sealed class Logout : Component
+{
+    const int Chat = 0;
+
+    public Menu sc_Menu = null!;
+    public SceneObject?[] go_Hide = [];
+
+    public void btn_Logout()
+    {
+        sc_Menu.Enabled = false;
+        foreach (SceneObject? o in go_Hide)
+            if (o) o.On = false;
+        var server = BackEnd_Manager.Instance;
+        if (Manager.IsSwitchedOn(Chat)) server.LeaveChannel();
+        StopAll();
+        foreach (AttachUi widget in World.All<AttachUi>()) widget.Object.On = false;
+        Manager.Instance.Mode_Loading(true);
+        if (csKey.GetInt(csKey.PP_LOGIN_PLATFORM) == csKey.PLATFORM_GAMES) Games_Login.Logout();
+        server.Logout();
+        Manager.Instance.TimeScale_Init();
+        Later(0.5f, OnLogOut);
+    }
+
+    public void OnLogOut()
+    {
+        csKey.DeleteAll();
+        csKey.SetInt(csKey.PP_LOGIN_PLATFORM, csKey.PLATFORM_NONE);
+        Manager.StartAnew();
+    }
+}

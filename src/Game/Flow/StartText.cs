@@ -1,0 +1,36 @@
+using Nightward.Engine;
+using nietras.SeparatedValues;
+
+namespace Nightward.Game;
+
+/// A label of the start-up in the player's language. These texts are there before the service has sent any.
+public sealed class StartText : Component
+{
+    static Dictionary<string, string[]>? texts;
+
+    /// Its name in content/texts/Start.csv.
+    public string Text = "";
+
+    public override void Shown()
+    {
+        if (Get<Label>() is { } label) label.Text = Find(Text);
+    }
+
+    public static string Find(string name)
+    {
+        texts ??= Read();
+        if (texts.TryGetValue(name, out string[]? languages)) return languages[Manager.Instance.Text_LanguageNum];
+        Log.Once($"content/texts/Start.csv has no text \"{name}\"");
+        return name;
+    }
+
+    static Dictionary<string, string[]> Read()
+    {
+        var read = new Dictionary<string, string[]>();
+        using SepReader rows = Sep.New(',').Reader(o => o with { Unescape = true }).FromFile(Content.PathOf("texts/Start.csv"));
+        foreach (var row in rows)
+            read[row["Name"].ToString()] = [row["English"].ToString(), row["ChineseSimplified"].ToString(), row["Japan"].ToString(),
+                row["Russian"].ToString(), row["Korea"].ToString(), row["ChineseTraditional"].ToString()];
+        return read;
+    }
+}
