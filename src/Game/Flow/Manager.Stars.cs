@@ -20,10 +20,10 @@ public sealed partial class Manager
 
     /// With those that costumes give.
     public int GetStageStarNormal_Total(int _chrNum, bool _stageMission) =>
-        Data_Manager.Instance.GetStageStarNormal_Total(_stageMission) + Costume_Manager.Instance.GetCostumeStarCount_Nor();
+        Data_Manager.Instance.GetStageStarNormal_Total(_stageMission) + Costume_Manager.GetCostumeStarCount_Nor();
 
     public int GetStageStarRare_Total(int _chrNum, bool _stageMission) =>
-        Data_Manager.Instance.GetStageStarRare_Total(_stageMission) + Costume_Manager.Instance.GetCostumeStarCount_Rare();
+        Data_Manager.Instance.GetStageStarRare_Total(_stageMission) + Costume_Manager.GetCostumeStarCount_Rare();
 
     /// The stars of this play become those of the stage.
     public void Save_StageStar() => Data_Manager.Instance.Save_StageStar(GetGroupNum(), GetCurrentStageNum());

@@ -24,7 +24,6 @@ public static class Session
         Loop.Reset();
         if (!Storage.Open(dataFolder)) return false;
         Content.AddTypes(typeof(Session).Assembly);
-        Loop.FrameEnded = Storage.Flush;
         Developer = developer;
         Language = language;
         if (seed is { } s) Rng.Seed(s);

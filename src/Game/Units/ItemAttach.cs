@@ -3,4 +3,9 @@ using Nightward.Engine;
 namespace Nightward.Game;
 
 /// The equipment that a figure wears on its bones.
-public sealed partial class ItemAttach : Component;
+public sealed partial class ItemAttach : Component
+{
+    public void Init(int _chrNum, int _gun0, int _gun1, int _hammer) { }
+    public void OnWeaponEquip_Init() { }
+    public void OnPart_Change(EnumList.EQUIPWEAPON _part, int _num) { }
+}
