@@ -22,6 +22,8 @@ public sealed partial class Data_Manager
         FileSaveLoad.Save_SkillBonusNum(FileSaveLoad.GetSaveString(SkillBonusNum));
     }
 
+    public void Save_CostumeData() => BackEnd_Manager.Instance.SaveData_Costume(null);
+
     /// A challenge was won.
     public void Save_Challenge(int _round, int _type)
     {

@@ -54,6 +54,13 @@ public sealed partial class Data_Manager
     /// The stars of this play count, not the value.
     public void Save_StageStar(int _group, int _stage, int _value) => Save_StageStar(_group, _stage);
 
+    /// The stars of this play, for one of the replayed stages.
+    public void Save_PastStar(int _stage)
+    {
+        Info_Past.StageInfo[_stage] = Info.GetStar_Int(StageTmpStar);
+        BackEnd_Manager.Instance.SaveData_Past(null);
+    }
+
     public void Local_Save_StageStar(int _group, int _stage, int _star)
     {
         if (!IsStage(_group, _stage))

@@ -11,8 +11,8 @@ public sealed class BackEnd_Chatting_View : Component
     /// The stage that must be reached before the chat opens.
     public static int LockLv = 13;
 
-    public SceneObject win_Chat = null!, win_Lock = null!, go_Warning_Lv = null!;
-    public Label Label_Chat = null!, Label_UserCount = null!;
+    public SceneObject win_Chat = null!, win_Lock = null!, go_Warning_Lv = null!, win_Error = null!;
+    public Label Label_Chat = null!, Label_UserCount = null!, Label_Error = null!;
 
     /// What the shown lines fill, in interface units.
     public int TextBox_Height = 100;
@@ -30,7 +30,7 @@ public sealed class BackEnd_Chatting_View : Component
     {
         Screen.PauseChanged += PauseChanged;
         bInit = waits = resumes = false;
-        go_Warning_Lv.On = win_Lock.On = win_Chat.On = false;
+        go_Warning_Lv.On = win_Lock.On = win_Chat.On = win_Error.On = false;
         if (Data_Manager.Instance.Info_Active_Data is not [not 0, ..]) return;
         bool open = Manager.Instance.GetMaxStageNum(0) >= LockLv && Data_Manager.Instance.SecretData.NicknameActive == 1
             && csKey.GetInt(csKey.PP_CHATTING_ACTIVE) == 1;
@@ -64,7 +64,8 @@ public sealed class BackEnd_Chatting_View : Component
         if (bInit)
         {
             link.PollChat();
-            if (ViewChatNum != link.ChatNum) View_Chat_Update();
+            if (!link.isJointChannel()) PutOut();
+            else if (ViewChatNum != link.ChatNum) View_Chat_Update();
             return;
         }
         if (!waits || !link.GetChannelList()) return;
@@ -80,6 +81,19 @@ public sealed class BackEnd_Chatting_View : Component
         bInit = true;
         View_Chat_Update();
     }
+
+    void PutOut()
+    {
+        bInit = waits = false;
+        win_Lock.On = true;
+        win_Chat.On = false;
+        if (Link.ChatError == "") return;
+        Label_Error.Text = Link.ChatError;
+        Link.ChatError = "";
+        win_Error.On = true;
+    }
+
+    public void btn_Error_Close() => win_Error.On = false;
 
     /// A player who looks elsewhere leaves the channel, and is back in it when he returns.
     void PauseChanged()

@@ -137,7 +137,7 @@ public sealed partial class BackEnd_Manager
     }
 
     public static bool GetServerState() =>
-        Instance.service.GetStatus() is { Success: true } result && ServerRow.TextOf(result.Body.GetProperty("serverStatus")) == "0";
+        Instance.service.GetStatus() is { Success: true } result && Member(result, "serverStatus") == "0";
 
     static IEnumerable<string> SavedNames()
     {
@@ -164,7 +164,23 @@ public sealed partial class BackEnd_Manager
         return 1;
     }
 
-    /// The same for a row that has no file: its columns as they were when the call failed.
+    /// A row that has no file: until the service has it, its columns wait on the disk.
+    void SendRow(string table, string inDate, Columns columns, TRY_TYPE again, Delegate_Void_SetInt? _event)
+    {
+        Columns? kept = unsent.Row(table);
+        Ask(s => s.UpdateRow(table, inDate, columns), result =>
+        {
+            if (!result.Success)
+            {
+                OnTryActive(CodeOf(result), again, _event);
+                return;
+            }
+            if (unsent.Row(table) == kept) unsent.RemoveRow(table);
+            _event?.Invoke(1);
+        });
+    }
+
+    /// Sends such a row's columns as an earlier run left them.
     int SendUnsentRow(string table, string inDate)
     {
         if (unsent.Row(table) is not { } columns) return 1;

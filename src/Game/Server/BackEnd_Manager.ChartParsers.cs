@@ -67,8 +67,7 @@ public sealed partial class BackEnd_Manager
     {
         InAppPurchaser purchaser = InAppPurchaser.Instance;
         (string Id, int Count, int Kr, int En)[] products = [];
-        Parse(_chartName, ref products, row => (row.Text("Id"), row.Int("ItemCount"), row.Int("Price_Kr"), row.Int("Price_En")));
-        if (products.Length == 0) return;
+        if (!Parse(_chartName, ref products, row => (row.Text("Id"), row.Int("ItemCount"), row.Int("Price_Kr"), row.Int("Price_En")))) return;
         purchaser.ProductID = [.. products.Select(p => p.Id)];
         purchaser.ItemCount = [.. products.Select(p => p.Count)];
         purchaser.Price_Kr = [.. products.Select(p => p.Kr)];

@@ -15,6 +15,8 @@ public sealed partial class BackEnd_Manager
         CHARTNAME_LocalCoupon_Email = "LocalPoupon_Email", CHARTNAME_Active = "Active", CHARTNAME_AnalyticName = "AnalyticsName",
         CHARTNAME_ZombieCount = "ZombieCount", CHARTNAME_QuestMission = "Quest_Mission", CHARTNAME_Store_Package = "Store_Package";
 
+    const string TestChart = "_Test";
+
     static readonly string[] ChartNames =
     [
         CHARTNAME_Item, CHARTNAME_Talk, CHARTNAME_System, CHARTNAME_Quest, CHARTNAME_Quest_Challenge, CHARTNAME_Data, CHARTNAME_Store,
@@ -30,7 +32,8 @@ public sealed partial class BackEnd_Manager
     {
         ServiceResult charts = service.GetCharts();
         if (charts.Success)
-            foreach (JsonProperty chart in charts.Body.GetProperty("charts").EnumerateObject()) csKey.SetString(chart.Name, chart.Value.GetRawText());
+            foreach (JsonProperty chart in charts.Body.GetProperty("charts").EnumerateObject())
+                if (DevelopmentBuild || !chart.Name.EndsWith(TestChart)) csKey.SetString(chart.Name, chart.Value.GetRawText());
         PrefsChartOne();
         bServiceAway = !bChartInit;
         if (bChartInit) return;
@@ -73,17 +76,16 @@ public sealed partial class BackEnd_Manager
         foreach (string name in ChartNames) csKey.DeleteKey(name);
     }
 
-    const string TestChart = "_Test";
-
     /// One element for each row of the stored chart; without a chart the old elements stay.
-    void Parse<T>(string chartName, ref T[] target, Func<ServerRow, T> element)
+    bool Parse<T>(string chartName, ref T[] target, Func<ServerRow, T> element)
     {
         string text = csKey.GetString(chartName);
-        if (text == "") return;
+        if (text == "") return false;
         using JsonDocument chart = JsonDocument.Parse(text);
-        if (!chart.RootElement.EnumerateObject().Any()) return;
+        if (!chart.RootElement.EnumerateObject().Any()) return false;
         target = [.. ServerRow.All(chart.RootElement).Select(element)];
         csKey.DeleteKey(chartName);
         missingCharts.Remove(chartName.EndsWith(TestChart) ? chartName[..^TestChart.Length] : chartName);
+        return true;
     }
 }

@@ -19,6 +19,11 @@ public sealed partial class BackEnd_Manager : IChatEvents
     public int ChatNum;
     public Delegate_Void_SetBool? event_JointChannelState;
 
+    /// Why the service put the player out of the channel; the window shows it.
+    public string ChatError = "";
+
+    IChatEvents? handlers;
+
     public void ChannelList_Update()
     {
         service.FilterChat(true);
@@ -70,7 +75,11 @@ public sealed partial class BackEnd_Manager : IChatEvents
         ChattingChanner_Data channel = channels[_num];
         ServiceResult result = service.JoinChat(channel.serverHostName, (ushort)channel.serverPort, channel.uuid);
         bJoint = result.Success;
-        if (bJoint) mPublicSessionId = service.OwnChatSession.Id;
+        if (bJoint)
+        {
+            mPublicSessionId = service.OwnChatSession.Id;
+            ChatHandlers();
+        }
         else Engine.Log.Once($"the chat can't be joined: {result}");
         event_JointChannelState(bJoint);
         return bJoint;
@@ -93,7 +102,13 @@ public sealed partial class BackEnd_Manager : IChatEvents
     }
 
     /// Brings what has happened in the channel; the window asks for it each frame.
-    public void PollChat() => service.PollChat(this);
+    public void PollChat()
+    {
+        if (handlers != null) service.PollChat(handlers);
+    }
+
+    /// Whoever was told before hears no more.
+    public void ChatHandlers() => handlers = this;
 
     public void AddChat(int _type, string _nickName, string _text)
     {
@@ -134,8 +149,8 @@ public sealed partial class BackEnd_Manager : IChatEvents
         if (mPublicSessionId == 0) mPublicSessionId = service.OwnChatSession.Id;
         if (error != "")
         {
-            AddChat(BackEnd_Chatting_View.CHATTYPE_Waring, "", error);
-            service.LeaveChat();
+            ChatError = error;
+            LeaveChannel();
         }
         else if (!Chatting_UserList.Contains(session.Nickname)) Chatting_UserList.Add(session.Nickname);
     }

@@ -74,18 +74,9 @@ public sealed partial class BackEnd_Manager
 
     public void SaveData_Costume(Delegate_Void_SetInt? _event)
     {
-        string table = Private_table_Costume;
-        Ask(s => s.UpdateRow(table, Indate_Costume, CostumeColumns()), result =>
-        {
-            if (result.Success)
-            {
-                unsent.RemoveRow(table);
-                _event?.Invoke(1);
-                return;
-            }
-            unsent.SetRow(table, CostumeColumns());
-            OnTryActive(CodeOf(result), TRY_TYPE.SaveData_Costume, _event);
-        });
+        Columns columns = CostumeColumns();
+        unsent.SetRow(Private_table_Costume, columns);
+        SendRow(Private_table_Costume, Indate_Costume, columns, TRY_TYPE.SaveData_Costume, _event);
     }
 
     /// Values that are missing count as 0.

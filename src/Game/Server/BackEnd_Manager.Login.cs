@@ -8,9 +8,10 @@ namespace Nightward.Game;
 /// The calls of the start-up: service, time, version, login, nickname and notice.
 public sealed partial class BackEnd_Manager
 {
+    const string GamesFederation = "games";
     const string NicknameLetters = "abcdefghilmnjkopqe1234567890";
     const int TemporaryNicknameLength = 20, LongestNickname = 11, ShortestNotice = 6;
-    const int WrongPassword = 403, Taken = 409;
+    const int BadId = 400, WrongPassword = 403, UnknownId = 404, Taken = 409;
 
     public bool CurrentTimeUpdate;
     public DateTime CurrentTime = new(2018, 1, 1, 0, 0, 0, DateTimeKind.Utc);
@@ -69,7 +70,7 @@ public sealed partial class BackEnd_Manager
     static bool TryReadTime(ServiceResult result, out DateTime time)
     {
         time = default;
-        return result.Success && result.Body.TryGetProperty("utcTime", out JsonElement utc) && TryReadDate(ServerRow.TextOf(utc), out time);
+        return result.Success && TryReadDate(Member(result, "utcTime"), out time);
     }
 
     static bool TryReadDate(string text, out DateTime time) =>
@@ -82,13 +83,12 @@ public sealed partial class BackEnd_Manager
         CurrentVersionState = -1;
         ServiceResult result = service.GetLatestVersion();
         bServiceAway = !result.Success;
-        if (!result.Success)
+        if (!result.Success || !int.TryParse(Member(result, "type"), CultureInfo.InvariantCulture, out VersionState))
         {
             OnTryActive(CodeOf(result), TRY_TYPE.Version_Check);
             return;
         }
-        ServerVersion = GetVersionNum(ServerRow.TextOf(result.Body.GetProperty("version")));
-        VersionState = int.Parse(ServerRow.TextOf(result.Body.GetProperty("type")), CultureInfo.InvariantCulture);
+        ServerVersion = GetVersionNum(Member(result, "version"));
         CurrentVersionState = ServerVersion < GetVersionNum(AppVersion) ? 0 : VersionState;
     }
 
@@ -108,7 +108,7 @@ public sealed partial class BackEnd_Manager
     public void Login_Gueset()
     {
         ServiceResult login = service.LoginCustom(Id, Pw, "");
-        if (!login.Success && CodeOf(login) != WrongPassword) login = service.SignUpCustom(Id, Pw, "");
+        if (CodeOf(login) is UnknownId or BadId) login = service.SignUpCustom(Id, Pw, "");
         bServiceAway = false;
         if (login.Success)
         {
@@ -142,6 +142,23 @@ public sealed partial class BackEnd_Manager
         _event(login.Success ? 1 : CodeOf(login));
     }
 
+    /// Logs in with an identity of the games service. 1, or the status code.
+    public int Login_Federated(string _idToken)
+    {
+        ServiceResult login = service.LoginFederated(_idToken, GamesFederation, GamesFederation);
+        if (!login.Success) return CodeOf(login);
+        BeginAccount(GamesFederation);
+        unsent.Clear();
+        return 1;
+    }
+
+    /// Lets the player's account log in through the games service from now on.
+    public int ChangeToFederated(string _idToken)
+    {
+        ServiceResult changed = service.ChangeToFederated(_idToken, GamesFederation);
+        return changed.Success ? 1 : CodeOf(changed);
+    }
+
     /// Files that wait for another account must not reach this one.
     void BeginAccount(string id)
     {
@@ -152,7 +169,11 @@ public sealed partial class BackEnd_Manager
     {
         ServiceResult info = service.GetUserInfo();
         Engine.Log.Info(info.ToString());
-        if (!info.Success) return;
+        if (!info.Success)
+        {
+            Later(1, GetMyNickname);
+            return;
+        }
         if (info.Body.GetProperty("row").TryGetProperty("nickname", out JsonElement nickname) && nickname.ValueKind == JsonValueKind.String)
         {
             Nickname = nickname.GetString()!;
@@ -208,7 +229,7 @@ public sealed partial class BackEnd_Manager
         }
     });
 
-    public static string GetGamesHash() => Instance.service.GetSignInHash() is { Success: true } result ? ServerRow.TextOf(result.Body.GetProperty("hash")) : "";
+    public static string GetGamesHash() => Instance.service.GetSignInHash() is { Success: true } result ? Member(result, "hash") : "";
 
     /// What still waits is sent first.
     public void Logout()

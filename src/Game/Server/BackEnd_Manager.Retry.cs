@@ -50,15 +50,14 @@ public sealed partial class BackEnd_Manager
         TryList.Add(new BackEnd_Try { Type = _type, FileName = _fileName, Data = _data, Event_Return = _event });
     }
 
+    public override void Step()
+    {
+        if (bERROR && !Manager.Instance.isGamePlay()) run_ErrorCheck();
+    }
+
     public override void FixedStep()
     {
-        if (Manager.Instance.isGamePlay()) return;
-        if (bERROR)
-        {
-            run_ErrorCheck();
-            return;
-        }
-        if (TryList.Count == 0 || isServerUpdate || bPauseState) return;
+        if (bERROR || TryList.Count == 0 || isServerUpdate || bPauseState || Manager.Instance.isGamePlay()) return;
         TryTimer += Clock.FixedDelta / Clock.Scale;
         if (TryTimer <= (bChartInit ? PassTime : StartPassTime)) return;
         TryTimer = 0;

@@ -82,19 +82,9 @@ public sealed partial class BackEnd_Manager
 
     public void SaveData_Secret(Delegate_Void_SetInt? _event)
     {
-        string table = Private_table_Secret;
-        Ask(s => s.UpdateRow(table, Indate_Secret, SecretColumns(true)), result =>
-        {
-            if (result.Success)
-            {
-                unsent.RemoveRow(table);
-                _event?.Invoke(1);
-                return;
-            }
-            // a refill that was not sent is counted anew at the next start, from the old time
-            unsent.SetRow(table, SecretColumns(!bStageKeyRefill_isSave));
-            OnTryActive(CodeOf(result), TRY_TYPE.SaveData_Secret, _event);
-        });
+        // a refill that doesn't get through is counted anew at the next start, from the old time
+        unsent.SetRow(Private_table_Secret, SecretColumns(!bStageKeyRefill_isSave));
+        SendRow(Private_table_Secret, Indate_Secret, SecretColumns(true), TRY_TYPE.SaveData_Secret, _event);
     }
 
     public void SaveData_Secret(float _delay, Delegate_Void_SetInt? _event) => Run(IE_SaveData_Secret(_delay, _event));

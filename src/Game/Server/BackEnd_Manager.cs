@@ -97,6 +97,6 @@ public sealed partial class BackEnd_Manager : Component
 
     static int CodeOf(ServiceResult result) => int.TryParse(result.StatusCode, NumberStyles.Integer, CultureInfo.InvariantCulture, out int code) ? code : OwnEntry;
 
-    /// A call that reports to nobody.
-    static void NoAnswer(int _state) { }
+    /// A plain member of the answer, empty when it is missing.
+    static string Member(ServiceResult result, string name) => result.Body.TryGetProperty(name, out JsonElement value) ? ServerRow.TextOf(value) : "";
 }

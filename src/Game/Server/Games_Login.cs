@@ -2,32 +2,44 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// Sign-in with an identity of the platform's games service. This build has no such service, so whoever asks hears that nobody is signed in.
+/// Signs the player in to the platform's games service and takes that identity to the game's own service.
 public sealed class Games_Login : Component
 {
     const int NotSignedIn = -1;
 
+    /// None where the platform has no such service: whoever asks hears that nobody is signed in.
+    public static IGamesSignIn? SignIn { get; set; }
+
     /// Belongs to the latest request.
     public Delegate_Void_SetInt? event_LoginEnd;
 
-    /// Buttons that lead here are shown only when this is true.
-    public static bool IsOffered => false;
+    string idToken = "";
 
-    public void GamesLogin(Delegate_Void_SetInt _event) => Refuse(_event);
+    public override void Started() => SignIn?.Initialize();
 
-    /// Would turn the guest's account into one of the games service.
-    public void GamesInterlink(Delegate_Void_SetInt _event) => Refuse(_event);
+    public void GamesLogin(Delegate_Void_SetInt _event) => WithIdentity(_event, token => BackEnd_Manager.Instance.Login_Federated(token));
 
-    public string? GetTokens() => null;
+    /// Turns the guest's account into one of the games service.
+    public void GamesInterlink(Delegate_Void_SetInt _event) => WithIdentity(_event, token => BackEnd_Manager.Instance.ChangeToFederated(token));
 
-    public static void Logout() { }
+    public string? GetTokens() => SignIn is { SignedIn: true } service ? service.IdToken : null;
 
-    void Refuse(Delegate_Void_SetInt request)
+    public IEnumerator<Wait> GetIdToken()
     {
-        event_LoginEnd = request;
-        Answers.Post(() =>
+        yield return Wait.Seconds(1);
+        while (string.IsNullOrEmpty(idToken = GetTokens() ?? "")) yield return Wait.Frame;
+    }
+
+    public static void Logout() => SignIn?.SignOut();
+
+    void WithIdentity(Delegate_Void_SetInt _event, Func<string, int> use)
+    {
+        event_LoginEnd = _event;
+        void Report() => _event(GetTokens() is { } token ? use(token) : NotSignedIn);
+        if (SignIn is null or { SignedIn: true }) Report();
+        else SignIn.SignIn(_ => Answers.Post(() =>
         {
-            if (this && event_LoginEnd == request) request(NotSignedIn);
-        });
+            if (this && event_LoginEnd == _event) Report();
+        }));
     }
 }

@@ -1,4 +1,5 @@
 using System.Reflection;
+using System.Text.Json;
 using Nightward.Service;
 
 namespace Nightward.Game.Tests;
@@ -13,6 +14,9 @@ public class Line : DispatchProxy
 
     /// The status code with which an operation fails instead of running; none lets it through.
     public Func<string, int?> Fails { get; set; } = _ => null;
+
+    /// Documents that operations answer with instead of the store's.
+    public Dictionary<string, string> Answers { get; } = [];
 
     public static (IGameService Service, Line Line) To(EmbeddedService service)
     {
@@ -32,6 +36,7 @@ public class Line : DispatchProxy
         {
             Calls.Add((method.Name, arguments!));
             if (Fails(method.Name) is { } code) return new ServiceResult(false, code.ToString());
+            if (Answers.TryGetValue(method.Name, out string? body)) return new ServiceResult(true, "200", JsonElement.Parse(body));
         }
         return method.Invoke(inner, arguments);
     }

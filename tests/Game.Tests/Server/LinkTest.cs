@@ -52,6 +52,17 @@ public abstract class LinkTest : IDisposable
         StartUp();
     }
 
+    /// Another machine of the same player: only the service remembers him.
+    protected void MoveToNewMachine()
+    {
+        string guest = DataFolder.Read("Server/Guest")!;
+        Kill();
+        Directory.Delete(folder, true);
+        Begin();
+        DataFolder.Write("Server/Guest", guest);
+        StartUp();
+    }
+
     /// The loading screen's calls, each after the one before.
     protected void StartUp()
     {
@@ -82,6 +93,13 @@ public abstract class LinkTest : IDisposable
         Link.SetGuestAccount();
         Link.Login_Gueset();
         Until(Link.isChart_Init);
+    }
+
+    /// An operator gives the player's account other tables.
+    protected void GiveAccess(int mode)
+    {
+        string account = store.ReadRows("AccessInfo").Body.GetProperty("rows")[0].GetProperty("gamer_id").GetProperty("S").GetString()!;
+        Assert.True(store.SetAccess(account, mode).Success);
     }
 
     protected static void Until(Func<bool> done)

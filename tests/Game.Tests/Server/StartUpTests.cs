@@ -1,3 +1,6 @@
+using Nightward.Engine;
+using Nightward.Service;
+
 namespace Nightward.Game.Tests;
 
 public sealed class StartUpTests : LinkTest
@@ -11,10 +14,164 @@ public sealed class StartUpTests : LinkTest
         Assert.Equal(60, Data.GetBaseInfo(EnumList.BASEINFOTYPE.StageKey));
         Assert.Equal(4, Data.SecretData.Code.Length);
         Assert.Equal(0, Data.SecretData.NicknameActive);
-        Assert.Equal(20, Link.Nickname.Length);
         Assert.NotEmpty(Data.Text_System);
         Assert.True(Data.CostumeActive_0[0, 0]);
         Assert.Equal(-1, Data.Rank_My.Rank);
         Assert.NotEqual("", Data.Rank_List[0].Nickname);
+        Assert.Equal((0, "Character_0"), (Link.ServerMode, Link.Private_table_Character));
+    }
+
+    [Fact]
+    public void NobodyCanLogInWithWhatOthersSeeOfAGuest()
+    {
+        StartUp();
+
+        Assert.NotEqual(Link.Id, Link.Pw);
+        Assert.Equal(20, Link.Nickname.Length);
+        Assert.DoesNotContain(Link.Nickname, Link.Id + Link.Pw);
+        Assert.DoesNotContain(Link.Id, Link.Nickname);
+    }
+
+    [Theory]
+    [InlineData("GetLatestVersion")]
+    [InlineData("LoginCustom")]
+    [InlineData("GetUserInfo")]
+    [InlineData("CreateNickname")]
+    [InlineData("GetCharts")]
+    [InlineData("ReadRows")]
+    [InlineData("InsertRow")]
+    [InlineData("GetRankings")]
+    [InlineData("GetOwnRank")]
+    [InlineData("GetTopRanks")]
+    public void ACallThatFailsForAWhileDelaysTheStartAndNoMore(string operation)
+    {
+        int failures = 3;
+        Line.Fails = asked => asked == operation && failures-- > 0 ? 503 : null;
+
+        StartUp();
+
+        Until(() => failures <= 0);
+        Frames(1.1f);
+        Assert.Equal(20, Link.Nickname.Length);
+        Assert.Equal(1000, Data.GetBaseInfo(EnumList.BASEINFOTYPE.Money));
+    }
+
+    [Fact]
+    public void TheLoadingScreenLearnsThatTheServiceIsAway()
+    {
+        Line.Fails = _ => 503;
+        Link.Initialize();
+        Frames(3);
+        Assert.True(Link.bServiceAway);
+        Assert.False(Link.isBackend_Init());
+
+        Line.Fails = _ => null;
+        Until(Link.isBackend_Init);
+        Frames(0.1f);
+        Assert.False(Link.bServiceAway);
+    }
+
+    [Fact]
+    public void AWrongPasswordEndsTheGuestLoginWithItsCode()
+    {
+        StartUp();
+        int refused = 0;
+        Link.event_LoginRefused = code => refused = code;
+        Link.Pw = "another";
+
+        Link.Login_Gueset();
+        Frames(3);
+
+        Assert.Equal(403, refused);
+        Assert.Equal(2, Line.Calls.Count(c => c.Operation == nameof(IGameService.LoginCustom)));
+        Assert.Single(Line.Calls, c => c.Operation == nameof(IGameService.SignUpCustom));
+    }
+
+    [Theory]
+    [InlineData("1.2.3", "1.2.3", "2", 2)]
+    [InlineData("1.2.4", "1.2.3", "2", 0)]
+    [InlineData("1.10.0", "1.9.99", "2", 0)]
+    [InlineData("1.2", "1.2.1", "1", 1)]
+    public void VersionsAreComparedAsNumbers(string own, string latest, string type, int state)
+    {
+        string was = BackEnd_Manager.AppVersion;
+        BackEnd_Manager.AppVersion = own;
+        Line.Answers["GetLatestVersion"] = $$"""{"version":"{{latest}}","type":"{{type}}"}""";
+        Link.Version_Check();
+        BackEnd_Manager.AppVersion = was;
+
+        Assert.Equal(state, Link.GetVersionState());
+    }
+
+    [Theory]
+    [InlineData("12345", false)]
+    [InlineData("123456", true)]
+    public void ShortNoticesAreNotShown(string text, bool shown)
+    {
+        Line.Answers["GetNotices"] = $$$"""{"rows":[{"content":{"S":"{{{text}}}"}}]}""";
+        Link.Notice_Check();
+        Loop.Frame(0.02f);
+
+        Assert.Equal(shown, Data.NoticeInfo_Data.Active);
+    }
+
+    [Fact]
+    public void ChartsThatNeverCameKeepTheGameWaiting()
+    {
+        Line.Answers["GetCharts"] = """{"charts":{"Active":{"rows":[{"Active":{"N":"1"}}]}}}""";
+        Link.Initialize();
+        Until(Link.isBackend_Init);
+        Link.SetGuestAccount();
+        Link.Login_Gueset();
+        Frames(2);
+        Assert.False(Link.isChart_Init());
+        Assert.True(Link.bServiceAway);
+
+        Line.Answers.Clear();
+        Until(Link.isChart_Init);
+        Assert.False(Link.bServiceAway);
+    }
+
+    [Fact]
+    public void ChartCellsAreReadByWhatTheyHold()
+    {
+        void Store(string chart, string rows) => csKey.SetString(chart, $$"""{"rows":[{{rows}}]}""");
+
+        Store("Data_New", """{"Value_0":{"N":"5"},"Value_1":{"S":"1.5"},"Value_3":{"S":"abc"}}""");
+        Link.ChartPaser_Data("Data_New", ref Data.Info_Data);
+        Assert.Equal((5f, 1.5f, 0f), (Data.Info_Data[0].Value_0, Data.Info_Data[0].Value_1, Data.Info_Data[0].Value_3));
+        Assert.Equal("", csKey.GetString("Data_New"));
+
+        Store("Costume", """{"Sale_Date_Start":{"S":"0-0-0"},"Sale_Date_End":{"S":"2019-3-1"},"Price_Cash":{"S":"5"}}""");
+        Link.ChartPaser_Costume("Costume", ref Data.Info_Costume_Data);
+        Assert.Equal((-1, Info.GetTime_IntToSecond(2019, 3, 1), 5),
+            (Data.Info_Costume_Data[0].Sale_Date_Start, Data.Info_Costume_Data[0].Sale_Date_End, Data.Info_Costume_Data[0].Price_Cash));
+
+        Store("Store_Package", """{"PackegeNum_0":{"N":"7"},"ItemNum_1_0":{"N":"4"},"Lv_0_2":{"N":"3"}}""");
+        Link.ChartPaser_Store_Package("Store_Package", ref Data.Info_Store_PackageData);
+        Store_PackageData package = Data.Info_Store_PackageData[0];
+        Assert.Equal([[7, 0], [0, 4], [3, 0]], new[] { package.PackageNum, package.ItemNum_0, package.ItemLv_2 });
+
+        Store("ZombieCount", "");
+        Link.ChartPaser_ZombieCount("ZombieCount");
+        Assert.Empty(Data.Info_StageZombieCount);
+        Link.ChartPaser_ZombieCount("ZombieCount");
+        Assert.Empty(Data.Info_StageZombieCount);
+    }
+
+    [Fact]
+    public void DevelopmentBuildsReadChartsOfTheirOwn()
+    {
+        BackEnd_Manager.DevelopmentBuild = true;
+        Line.Answers["GetCharts"] = """{"charts":{"Data_New":{"rows":[{}]},"Data_New_Test":{"rows":[{},{}]}}}""";
+        Link.Initialize();
+        Loop.Frame(0.02f);
+        Link.GetChartAndSave();
+        BackEnd_Manager.DevelopmentBuild = false;
+
+        Assert.Equal(2, Data.Info_Data.Length);
+        Assert.NotEqual("", csKey.GetString("Data_New"));
+        BackEnd_Manager.PrefsChart_Del();
+        Assert.Equal("", csKey.GetString("Data_New"));
     }
 }

@@ -1,0 +1,121 @@
+using System.Globalization;
+using Nightward.Engine;
+
+namespace Nightward.Game.Tests;
+
+public sealed class PlayerRowTests : LinkTest
+{
+    const EnumList.BASEINFOTYPE Keys = EnumList.BASEINFOTYPE.StageKey;
+
+    [Fact]
+    public void StageKeysComeBackWithTime()
+    {
+        StartUp();
+        foreach ((int held, int seconds, int after, bool counted) in new[]
+        {
+            (59, 299, 59, false), (59, 300, 60, true), (59, 3000, 60, true), (55, 1500, 60, true),
+            (40, 599, 41, true), (60, 10, 60, true), (90, 1000, 90, true), (10, -50, 10, true)
+        })
+        {
+            DateTime time = Now.AddSeconds(seconds);
+            Data.SetBaseInfo(Keys, held, false);
+            Data.SecretData.KeyTime = Now.ToString(CultureInfo.InvariantCulture);
+            Manager.Instance.ServerTime = time;
+            Link.CurrentTimeUpdate = true;
+
+            Link.OnStageKeyRefill_Check();
+            Frames(0.7f);
+
+            Assert.Equal((held, seconds, after), (held, seconds, Data.GetBaseInfo(Keys)));
+            Assert.Equal(counted, Data.SecretData.KeyTime == time.ToString(CultureInfo.InvariantCulture));
+        }
+        Restart();
+        Assert.Equal(10, Data.GetBaseInfo(Keys));
+    }
+
+    [Fact]
+    public void KeysAreGivenOnceHoweverOftenTheyAreAskedFor()
+    {
+        StartUp();
+        Data.SetBaseInfo(Keys, 50, false);
+        Data.SecretData.KeyTime = "no date";
+        Link.CurrentTimeUpdate = true;
+        Link.OnStageKeyRefill_Check();
+        Frames(1.5f);
+        Assert.Equal(50, Data.GetBaseInfo(Keys));
+
+        Manager.Instance.ServerTime = Now.AddSeconds(600);
+        Line.Fails = operation => operation == "UpdateRow" ? 503 : null;
+        Link.OnStageKeyRefill_Check();
+        Link.OnStageKeyRefill_Check();
+        Frames(1.5f);
+        Assert.Equal(50, Data.GetBaseInfo(Keys));
+
+        Line.Fails = _ => null;
+        Frames(3);
+        Assert.Equal(52, Data.GetBaseInfo(Keys));
+    }
+
+    [Fact]
+    public void SavingTheSecretRowLeavesKeyAndCodeAlone()
+    {
+        StartUp();
+        string code = Data.SecretData.Code;
+        int reported = 0;
+        Link.SaveData_Secret(state => reported = state);
+        Loop.Frame(0.02f);
+
+        string[] sent = Assert.Single(Line.Updates("Secret_0"));
+        Assert.Equal(["Cash", "KeyTime", "AttendanceNum", "DayNum"], sent[..4]);
+        Assert.DoesNotContain("Key", sent);
+        Assert.DoesNotContain("Code", sent);
+        Assert.Equal(1, reported);
+        Restart();
+        Assert.Equal(code, Data.SecretData.Code);
+    }
+
+    [Fact]
+    public void ANicknameIsTakenOnceAndGivenUpAgain()
+    {
+        StartUp();
+        Assert.Equal(409, Link.SetMyNickname_Update(Data.Rank_List[0].Nickname, _ => { }));
+        Assert.Equal(0, Data.SecretData.NicknameActive);
+        Assert.Equal(1, Link.SetMyNickname_Update("Kim", _ => { }));
+        Restart();
+        Assert.Equal(("Kim", 1), (Link.Nickname, Data.SecretData.NicknameActive));
+
+        Link.MyNickname_Clear(_ => { });
+        Restart();
+        Assert.Equal((20, 0), (Link.Nickname.Length, Data.SecretData.NicknameActive));
+    }
+
+    [Fact]
+    public void TheReplayedStagesAreKept()
+    {
+        StartUp();
+        Link.Past_Check();
+        Until(Link.isPast);
+        Data.StageTmpStar = [true, false, false, true];
+        Data.Save_PastStar(2);
+        Data.Info_Past.CompleteTime = 90;
+        Link.SaveData_Past(null);
+
+        Restart();
+        Link.Past_Check();
+        Until(Link.isPast);
+        Assert.Equal([0, 0, Info.GetStar_Int([true, false, false, true]), 0, 0], Data.Info_Past.StageInfo);
+        Assert.Equal(90, Data.Info_Past.CompleteTime);
+    }
+
+    [Fact]
+    public void TestersUseTablesOfTheirOwn()
+    {
+        StartUp();
+        GiveAccess(1);
+        Restart();
+
+        Assert.Equal(("Character_Test", "Secret_Test", "Costume_Test", "Rank_Stage_Test"),
+            (Link.Private_table_Character, Link.Private_table_Secret, Link.Private_table_Costume, Link.Public_table_Rank_Stage));
+        Assert.Equal(1000, Data.GetBaseInfo(EnumList.BASEINFOTYPE.Money));
+    }
+}
