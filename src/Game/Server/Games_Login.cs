@@ -10,6 +10,9 @@ public sealed class Games_Login : Component
     /// None where the platform has no such service: whoever asks hears that nobody is signed in.
     public static IGamesSignIn? SignIn { get; set; }
 
+    /// Buttons that lead here are shown only when this is true.
+    public static bool IsOffered => SignIn != null;
+
     /// Belongs to the latest request.
     public Delegate_Void_SetInt? event_LoginEnd;
 

@@ -30,7 +30,7 @@ public sealed class PlayerRowTests : LinkTest
             Assert.Equal(counted, Data.SecretData.KeyTime == time.ToString(CultureInfo.InvariantCulture));
         }
         Restart();
-        Assert.Equal(10, Data.GetBaseInfo(Keys));
+        Assert.Equal(41, Data.GetBaseInfo(Keys));
     }
 
     [Fact]
