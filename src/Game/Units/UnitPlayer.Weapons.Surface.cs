@@ -19,7 +19,6 @@ public partial class UnitPlayer
     public void AutoNextAttack_Stop() => throw new NotImplementedException();
 
     // hits
-    public void PlayerRandomPower_Update() => throw new NotImplementedException();
     public Kb_BicInt GetRandomPower(int _attackBtnNum) => throw new NotImplementedException();
     public void OneHit_AttackType_Detail(float _delay, int _attackType, int _attackBtnNum, Vector3 _startPos, Vector3 _dir, float _length) => throw new NotImplementedException();
     public void PowerShotHit_AttackType_Detail(float _delay, int _attackType, int _attackBtnNum, Vector3 _startPos, Vector3 _dir, float _length) => throw new NotImplementedException();
@@ -29,7 +28,6 @@ public partial class UnitPlayer
     // bullets
     public bool Bullet_Update(int _weaponBtnNum, int _gunNum, int _useCount) => throw new NotImplementedException();
     public void OnRecharge(int _weaponBtnNum) => throw new NotImplementedException();
-    public void GunRecharge_Init() => throw new NotImplementedException();
     public void GunReload_Count(int _weaponBtnNum, int _count, bool _fx) => throw new NotImplementedException();
     public void GunReload_Percent(int _weaponBtnNum, float _percent, bool _fx) => throw new NotImplementedException();
     public void Event_GunReload_0() => throw new NotImplementedException();
@@ -37,9 +35,7 @@ public partial class UnitPlayer
     public void OnAttackSpeedMul() => throw new NotImplementedException();
 
     // damage
-    public void DamageKill() => throw new NotImplementedException();
     public void ShowDamageFx(DIR _dir) => throw new NotImplementedException();
-    public void DotDamage(DAMAGETYPE _type, int _power, float _damageTime, float _duration) => throw new NotImplementedException();
     public bool GetDodge() => throw new NotImplementedException();
     public bool isNoDamage() => throw new NotImplementedException();
     public void SetNoDamage(bool _state, float _time) => throw new NotImplementedException();
@@ -53,14 +49,7 @@ public partial class UnitPlayer
     public void TriggerItemAction() => throw new NotImplementedException();
 
     // what the equipment makes of the gunner, in this order
-    public void StatMul_Init() => throw new NotImplementedException();
-    public void SetGunStat(int _weaponBtnNum, int[] _itemInfo) => throw new NotImplementedException();
     public float GetJumpshot(int _gunNum) => throw new NotImplementedException();
-    public void SetGunStat_Bullet() => throw new NotImplementedException();
-    public void SetHammerStat(int[] _itemInfo) => throw new NotImplementedException();
-    public void Armor_Init() => throw new NotImplementedException();
-    public void SetRuneStat() => throw new NotImplementedException();
-    public void StatMul_Update() => throw new NotImplementedException();
 
     // hammer
     public void OnHammer() => throw new NotImplementedException();
