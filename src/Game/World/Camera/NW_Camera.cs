@@ -5,13 +5,15 @@ namespace Nightward.Game;
 
 /// The side view of a stage: rides at the height of the gunner's floor, shakes, and shifts its frame for scripted moments.
 [Runs(Late = RunsAttribute.Cameras)]
-public sealed class NW_Camera : Component
+public sealed partial class NW_Camera : Component
 {
     /// The rig, the mount inside it that shakes, and the camera proper.
     public SceneObject Tm = null!;
     public SceneObject tm_ShakeCamera = null!, tm_Camer = null!;
-    public SceneObject? Link, go_fx_Rain;
+    public SceneObject? go_fx_Rain;
     public Blur? sc_Blur;
+
+    /// How the way back to the gunner passes in time.
     public Curve? AttachCurve;
 
     public float OldHeight, NewHeight;
@@ -24,26 +26,121 @@ public sealed class NW_Camera : Component
     public Vector3 v3_CameraReset_Pos = new(0.38f, 0.56f, -20);
     public int MoveFloor;
     public float MoveSpeed;
-    public bool bCameraShake;
-    public float fCameraShakeValue, fCameraShakeEndTime, fCameraShakeCurrentTime;
-    public bool bBlur;
-    public float BlurTime;
     public float PosOffSetX, PosOffSetY, PosOffSetX_Min, PosOffSetY_Min, PosOffSetX_Max, PosOffSetY_Max;
     public float CameraOffSet_Time, CameraOffSet_TimeMul;
     public bool bCamera_PosOffSet;
 
-    public void Init(Vector3 _pos) => throw new NotImplementedException();
-    public void CameraUpdate(int _floorNum, float _speed) => throw new NotImplementedException();
-    public void SetCameraPos(Vector3 _pos) => throw new NotImplementedException();
-    public void OnAttach(float _speed) => throw new NotImplementedException();
+    public void Init(Vector3 _pos)
+    {
+        bAttach = false;
+        Tm.Position = _pos;
+        SmoothY = OldHeight = NewHeight = _pos.Y;
+        tm_Camer.LocalPosition = v3_CameraReset_Pos;
+        if (go_fx_Rain) go_fx_Rain.On = true;
+        bCamera_PosOffSet = false;
+        PosOffSetX = PosOffSetY = 0;
+        bStop = false;
+    }
+
+    /// The floor to ride on.
+    public void CameraUpdate(int _floorNum, float _speed)
+    {
+        if (!Manager.Instance.isGamePlay()) return;
+        MoveFloor = _floorNum;
+        MoveSpeed = _speed;
+    }
+
+    public void SetCameraPos(Vector3 _pos) => Tm.Position = _pos;
+
+    /// Glides back to the gunner from wherever it is.
+    public void OnAttach(float _speed)
+    {
+        bStop = false;
+        bAttach = true;
+        AttachTime = 0;
+        AttachStartPos = Tm.Position;
+        AttachSpeed = _speed;
+        glideFrom = null;
+    }
+
     public void CameraMoveStop() => bStop = true;
     public void CameraMoveStart() => bStop = false;
     public bool isCameraMoveStop() => bStop;
-    public void OnCameraShake(EnumList.CAMERASHAKE _power, bool _reStart) => throw new NotImplementedException();
-    public void OnCameraShake(float _value, float _time, bool _reStart) => throw new NotImplementedException();
-    public void OnCameraShake(float _value, float _time) => OnCameraShake(_value, _time, false);
-    public void OnCameraOffSet(float _x, float _y, float _time) => throw new NotImplementedException();
-    public void OnBlur() => throw new NotImplementedException();
-    public void HideBlur() => throw new NotImplementedException();
-    public void Hide_Rain() => throw new NotImplementedException();
+
+    public void OnCameraOffSet(float _x, float _y, float _time)
+    {
+        (PosOffSetX_Min, PosOffSetY_Min) = (PosOffSetX, PosOffSetY);
+        (PosOffSetX_Max, PosOffSetY_Max) = (_x, _y);
+        CameraOffSet_Time = 0;
+        CameraOffSet_TimeMul = 1 / _time;
+        bCamera_PosOffSet = true;
+    }
+
+    public void Hide_Rain()
+    {
+        if (go_fx_Rain) go_fx_Rain.On = false;
+    }
+
+    public override void LateStep()
+    {
+        run_OffSet();
+        run_CameraShake();
+        run_Move(MoveFloor, MoveSpeed);
+        run_Blur();
+    }
+
+    void run_OffSet()
+    {
+        if (!bCamera_PosOffSet) return;
+        CameraOffSet_Time += Clock.Delta * CameraOffSet_TimeMul;
+        if (!(CameraOffSet_Time < 1))
+        {
+            CameraOffSet_Time = 1;
+            bCamera_PosOffSet = false;
+        }
+        PosOffSetX = Blend.Lerp(PosOffSetX_Min, PosOffSetX_Max, CameraOffSet_Time);
+        PosOffSetY = Blend.Lerp(PosOffSetY_Min, PosOffSetY_Max, CameraOffSet_Time);
+    }
+
+    Vector2? glideFrom;   // from the gunner's picture to where the glide began
+
+    void run_Move(int floor, float speed)
+    {
+        if (!Manager.Instance.isGamePlay()) return;
+        if (floor != FloorNum)
+        {
+            MoveY = true;
+            OldHeight = Tm.Position.Y;
+            NewHeight = floor * Info.FloorHeight;
+            FloorNum = floor;
+            MoveY_Time = 0;
+        }
+        var place = new Vector3(Manager.Instance.GetPlayerPosX() + PosOffSetX, GetPosY() + PosOffSetY, 0);
+        if (bAttach) place += Glide(place);
+        Tm.Position = place;
+    }
+
+    Vector3 Glide(Vector3 place)
+    {
+        glideFrom ??= new(AttachStartPos.X - place.X, AttachStartPos.Y - place.Y);
+        AttachTime += Clock.Delta * AttachSpeed;
+        if (AttachTime >= 1) bAttach = false;
+        float done = Math.Min(AttachTime, 1);
+        done = AttachCurve?.At(done) ?? done * done * (3 - 2 * done);
+        return new(glideFrom.Value * (1 - done), 0);
+    }
+
+    /// The floor's height and a little of the gunner's own above it.
+    float GetPosY()
+    {
+        SmoothY += (Manager.Instance.GetPlayerPos().Y - SmoothY) * (1 - MathF.Pow(0.9f, 60 * Clock.Delta));
+        float height = NewHeight + (SmoothY - NewHeight) * 0.3f;
+        if (MoveY)
+        {
+            MoveY_Time += Clock.Delta;
+            if (MoveY_Time >= 1) MoveY = false;
+            height = Blend.Lerp(OldHeight, height, MoveY_Time);
+        }
+        return Math.Max(height, 0);
+    }
 }

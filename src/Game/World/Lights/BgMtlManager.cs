@@ -8,9 +8,12 @@ namespace Nightward.Game;
 public sealed class BgMtlManager : Component
 {
     public const int Shader_ValueName_Count = 10;
+    const float Nowhere = -100;
 
     public float Size = 1, Power = 1;
     public SceneObject? tm_Target;
+
+    /// The middle of the gunner's light.
     public Vector2 PlayerPos;
 
     /// How fast the gunner's light pulses.
@@ -20,11 +23,105 @@ public sealed class BgMtlManager : Component
     public readonly float[] Shader_PosX = new float[Shader_ValueName_Count], Shader_PosY = new float[Shader_ValueName_Count],
         Shader_Size = new float[Shader_ValueName_Count], Shader_Power = new float[Shader_ValueName_Count];
     public List<PixelLightPos> PixelLightPos_List = [];
+    public List<float> PixelLightPosDist_List = [];
 
     /// A lamp farther to the left or right than this gives no light.
     public float LightPosCheck_Dist = 5;
 
-    public void ShaderValue_Init() => throw new NotImplementedException();
-    public void SetPos_ZLight() => throw new NotImplementedException();
-    public void PlayPos_Update() => throw new NotImplementedException();
+    /// Takes all lamps of the stage. The loader calls it once everything stands.
+    public void ShaderValue_Init()
+    {
+        if (!tm_Target) PlayPos_Update();
+        for (int i = 0; i < Shader_ValueName_Count; i++) ZLightValue_Zero(i);
+        PixelLightPos_List.Clear();
+        PixelLightPos_List.AddRange(World.All<PixelLightPos>());
+    }
+
+    public void PlayPos_Update()
+    {
+        if (!tm_Target && Manager.Instance.sc_Player) tm_Target = Manager.Instance.sc_Player.Object;
+    }
+
+    public override void LateStep()
+    {
+        AddSize += Clock.Delta * AddSizeValue * (bAddState ? 1 : -1);
+        if (AddSize > 1) bAddState = false;
+        else if (AddSize < 0) bAddState = true;
+        if (!tm_Target) return;
+        PlayerPos = new(tm_Target.Position.X, tm_Target.Position.Y + 0.5f);
+        Put_OnShaderValue_Player();
+    }
+
+    public override void FixedStep() => SetPos_ZLight();
+
+    /// Gives the ten places to the nearest lamps within reach.
+    public void SetPos_ZLight()
+    {
+        PixelLightPosDist_List.Clear();
+        for (int i = 0; i < PixelLightPos_List.Count; i++) PixelLightPosDist_List.Add(Key(PixelLightPos_List[i]));
+        FastSort(PixelLightPos_List, PixelLightPosDist_List);
+        for (int i = 0; i < Shader_ValueName_Count; i++)
+        {
+            if (i >= PixelLightPos_List.Count || PixelLightPosDist_List[i] == float.MaxValue)
+            {
+                ZLightValue_Zero(i);
+                continue;
+            }
+            var lamp = PixelLightPos_List[i];
+            Vector3 at = lamp.tm_LightPos!.Position;
+            (Shader_PosX[i], Shader_PosY[i]) = (at.X, at.Y);
+            Shader_Size[i] = lamp.GetLightSize() * lamp.GetLightSize();
+            Shader_Power[i] = lamp.LightPower;
+        }
+        Put_OnShaderValue_ZLight();
+    }
+
+    float Key(PixelLightPos lamp)
+    {
+        if (!lamp || !lamp.tm_LightPos) return float.MaxValue;
+        Vector3 at = lamp.tm_LightPos.Position;
+        return MathF.Abs(at.X - PlayerPos.X) < LightPosCheck_Dist ? GetLightDist(at.X, at.Y) : float.MaxValue;
+    }
+
+    public float GetLightDist(float _x, float _y) => Vector2.Distance(PlayerPos, new(_x, _y));
+
+    /// Nearest first; of two that are equally near the earlier one. The lists hardly change from step to step.
+    public static void FastSort(List<PixelLightPos> _lights, List<float> _keys)
+    {
+        for (int i = 1; i < _lights.Count; i++)
+        {
+            var light = _lights[i];
+            float key = _keys[i];
+            int at = i;
+            for (; at > 0 && _keys[at - 1] > key; at--)
+            {
+                _lights[at] = _lights[at - 1];
+                _keys[at] = _keys[at - 1];
+            }
+            _lights[at] = light;
+            _keys[at] = key;
+        }
+    }
+
+    public void ZLightValue_Zero(int _n)
+    {
+        Shader_PosX[_n] = Shader_PosY[_n] = Nowhere;
+        Shader_Size[_n] = Shader_Power[_n] = 0;
+    }
+
+    void Put_OnShaderValue_Player()
+    {
+        ShaderGlobals.Set("_Global_PlayerLight_x", PlayerPos.X);
+        ShaderGlobals.Set("_Global_PlayerLight_y", PlayerPos.Y);
+        ShaderGlobals.Set("_Global_PlayerLight_Size", Size * (Size + AddSize));
+        ShaderGlobals.Set("_Global_PlayerLight_Power", Power);
+    }
+
+    void Put_OnShaderValue_ZLight()
+    {
+        ShaderGlobals.Set("_Global_ZLight_Size", Shader_Size);
+        ShaderGlobals.Set("_Global_ZLight_x", Shader_PosX);
+        ShaderGlobals.Set("_Global_ZLight_y", Shader_PosY);
+        ShaderGlobals.Set("_Global_ZLight_Power", Shader_Power);
+    }
 }
