@@ -108,6 +108,17 @@ sealed class MarkupBinder
         return type.IsInstanceOfType(asset) ? asset : throw new FormatException($"asset \"{path}\" is no {type.Name}");
     }
 
+    /// What a field outside markup refers to: an asset, an object or its component, or a list of these.
+    internal static object Find(Type type, string text, Func<string, SceneObject?> find)
+    {
+        if (IsAsset(type)) return FindAsset(type, text);
+        if (Element(type) is { } element)
+            return ToList(type, element, text.Split([' ', ','], StringSplitOptions.RemoveEmptyEntries).Select(t => Find(element, t, find)).ToList());
+        if (!IsObject(type)) throw new FormatException($"a {type.Name} can't be named here");
+        var found = find(text) ?? throw new FormatException($"no object named \"{text}\"");
+        return As(found, type) ?? throw new FormatException($"\"{text}\" has no {type.Name}");
+    }
+
     /// "name" in the same file, "file#name" in another file of the tree, or a template's path.
     object FindObject(Reference r, Type type, string text)
     {

@@ -128,7 +128,7 @@ static unsafe class Painter
     static void Collect(Model model)
     {
         if (model.Data is not { } mesh) return;
-        var place = PlaceOf(model.Object);
+        var place = model.Object.Matrix;
         Add(Kind.Body, model, mesh, model.Material ?? scenery, place, mesh.Low, mesh.High);
         if (mesh.Glow.VertexCount > 0) Add(Kind.Glow, model, mesh, shine, place, mesh.Low, mesh.High);
         float scale = mesh.Lights.Count > 0 ? model.Object.Scale.Y : 1;
@@ -142,14 +142,7 @@ static unsafe class Painter
     static void Collect(Figure figure)
     {
         if (figure.Mesh is null) return;
-        Add(Kind.Figure, figure, null, figure.Material ?? scenery, PlaceOf(figure.Object), new(-0.5f, -0.3f, -0.5f), new(0.5f, 0.9f, 0.5f));
-    }
-
-    internal static Matrix4x4 PlaceOf(SceneObject o)
-    {
-        var m = Matrix4x4.CreateFromQuaternion(o.Rotation);
-        Vector3 s = o.Scale, p = o.Position;
-        return new(m.M11 * s.X, m.M12 * s.X, m.M13 * s.X, 0, m.M21 * s.Y, m.M22 * s.Y, m.M23 * s.Y, 0, m.M31 * s.Z, m.M32 * s.Z, m.M33 * s.Z, 0, p.X, p.Y, p.Z, 1);
+        Add(Kind.Figure, figure, null, figure.Material ?? scenery, figure.Object.Matrix, new(-0.5f, -0.3f, -0.5f), new(0.5f, 0.9f, 0.5f));
     }
 
     static void Add(Kind kind, Renderer renderer, MeshData? mesh, Material material, in Matrix4x4 m, Vector3 low, Vector3 high)

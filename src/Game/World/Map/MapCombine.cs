@@ -5,7 +5,13 @@ namespace Nightward.Game;
 /// Melts the scenery of one block group into one mesh a floor when the stage loads.
 public sealed class MapCombine : Component
 {
+    const string Materials = "assets/Color_bg_";
+
+    static readonly string[] kinds = ["Obj", "Wall", "Back", "Road", "Out"];
+
     public Material? Mtl;
+
+    /// The group's members by floor.
     public List<SceneObject> go_floor_0 = [], go_floor_1 = [], go_floor_2 = [], go_floor_3 = [], go_floor_4 = [], go_floor_5 = [], go_floor_6 = [];
 
     List<SceneObject> Floor(int number) => number switch
@@ -20,7 +26,11 @@ public sealed class MapCombine : Component
     };
 
     /// The material by the kind of scenery that the group's name tells.
-    public void TypeCheck() => throw new NotImplementedException();
+    public void TypeCheck()
+    {
+        foreach (string kind in kinds)
+            if (Object.Name.Contains(kind, StringComparison.Ordinal)) Mtl = Content.Asset<Material>(Materials + kind);
+    }
 
     /// Sorts the members by floor.
     public void FloorCheck()
@@ -29,12 +39,49 @@ public sealed class MapCombine : Component
         for (int i = 0; i < Object.ChildCount; i++) Floor(Info.GetFloorNum(Object.Child(i).Position.Y)).Add(Object.Child(i));
     }
 
-    public void OnCombine() => throw new NotImplementedException();
+    /// Melts and hides the group; the map shows it with its block.
+    public void OnCombine()
+    {
+        if (Mtl is null) TypeCheck();
+        OnCombineList();
+        Object.On = false;
+    }
 
     public void OnCombineList()
     {
         for (int i = 0; i <= 6; i++) CreateCombineMesh(Floor(i));
     }
 
-    public void CreateCombineMesh(List<SceneObject> _list) => throw new NotImplementedException();
+    public void CreateCombineMesh(List<SceneObject> _list)
+    {
+        _list.RemoveAll(static piece => !piece);
+        if (_list.Count == 0) return;
+        var models = new List<Model>();
+        foreach (var piece in _list) piece.AllBelow(models);
+        MeshBuilder? builder = null;
+        foreach (var model in models)
+        {
+            if (!model.Object.On || model.Data is not { IsEmpty: false } shape) continue;
+            if (builder is null || builder.Mesh.Body.Room < shape.Body.VertexCount || builder.Mesh.Glow.Room < shape.Glow.VertexCount)
+            {
+                Show(builder);
+                builder = new(new MeshData(Object.Name));
+            }
+            builder.Place = model.Object.Matrix;
+            builder.Paint = model.Tint;
+            builder.Add(shape);
+        }
+        Show(builder);
+        foreach (var piece in _list) piece.Destroy();
+        _list.Clear();
+    }
+
+    void Show(MeshBuilder? built)
+    {
+        if (built is null) return;
+        var whole = new SceneObject(Object.Name, Object) { Position = default };
+        var model = whole.Add<Model>();
+        model.Data = built.Mesh.Close();
+        model.Material = Mtl;
+    }
 }

@@ -1,41 +1,73 @@
-using System.Numerics;
 using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// Files loose scenery into groups: one for each kind and block of 8 units, so that blocks can be shown and hidden.
+/// Scenery hangs in groups, one for each kind and block of 8 units, so that blocks can be shown and hidden.
 public sealed partial class MapCombineCheck
 {
-    public const string GroupTag = "GROUP", OutTag = "BG_OUT";
+    public const string GroupTag = "GROUP";
 
-    /// What scenery hangs from: each kind by its tag, with the list and the name of its groups.
-    (string Tag, List<SceneObject> Groups, string Prefix)[] Kinds =>
-    [
-        ("BG_OBJ", Combine_Obj_List, strObjName),
-        ("BG_WALL", Combine_Wall_List, strWallName),
-        ("BG_BACK", Combine_Back_List, strBgBack),
-        ("Road", Combine_Road, strRoadName),
-        (OutTag, Combine_Out_List, strBgOut),
-        ("BG_COLL", Bg_Coll_List, strBgName),
-        ("BG_COLL_PUSH", Bg_Coll_List, strBgName),
-        ("CLIMB", Bg_Coll_List, strBgName),
-        ("CLIMB_FRONT", Bg_Coll_List, strBgName),
-        ("NearObj", NearObj_List, strNearObj)
-    ];
+    /// Always shown: the ground, and what must work from afar.
+    public const string strNone = "BG_None@";
+
+    /// The one layer that passes at a speed of its own.
+    public const string strNearObj_Move = "NearObj_Move@";
+
+    readonly Dictionary<string, SceneObject> groups = [];
+
+    /// Hangs a piece into the group of its kind, named by the group's prefix, and of its block. The piece stays where it is.
+    public void File(SceneObject _piece, string _prefix) =>
+        _piece.SetParent(GetParent(_prefix, _prefix is strNone or strNearObj_Move ? 0 : GetParentNum(_piece.Position)));
 
     /// The group of a kind of scenery in a block, made when there is none.
-    public SceneObject GetParent(string _name, int _num) => throw new NotImplementedException();
-
-    /// Puts a piece into a group, which takes its place at the left of its block. The piece stays where it is.
-    public static void AddParentTm(SceneObject _group, SceneObject _piece, int _num)
+    public SceneObject GetParent(string _name, int _num)
     {
-        var place = new Vector3(_num * BlockSize, 0, 0);
-        if (_group.Position != place)
+        if (groups.TryGetValue(_name + _num, out var group)) return group;
+        group = new SceneObject(_name + _num, Object) { Tag = GroupTag, LocalPosition = new(_num * BlockSize, 0, 0) };
+        groups.Add(group.Name, group);
+        List(_name)?.Add(group);
+        if (_name == strNearObj_Move) tm_NearObjParent = group;
+        if (_name == strBgName) group.Add<MapCombine_Road>();
+        else if (_name != strNone) group.Add<MapCombine>();
+        return group;
+    }
+
+    List<SceneObject>? List(string prefix) => prefix switch
+    {
+        strObjName => Combine_Obj_List,
+        strWallName => Combine_Wall_List,
+        strRoadName => Combine_Road,
+        strBgBack => Combine_Back_List,
+        strBgOut => Combine_Out_List,
+        strBgName => Bg_Coll_List,
+        strNearObj => NearObj_List,
+        _ => null
+    };
+
+    /// Call it when all scenery hangs: fills gaps and orders the groups, so that position in a list is the number of the block.
+    public void Check(int _lastBlock)
+    {
+        foreach (string prefix in new[] { strObjName, strWallName, strRoadName, strBgBack, strBgOut, strBgName })
         {
-            Vector3 way = place - _group.Position;
-            _group.Position = place;
-            for (int i = 0; i < _group.ChildCount; i++) _group.Child(i).Position -= way;
+            for (int i = 0; i <= _lastBlock; i++) GetParent(prefix, i);
+            GoListLineUp(List(prefix)!);
         }
-        _piece.SetParent(_group);
+        OnSearchScript_MapCombine();
+    }
+
+    /// Orders groups by the number after the "@" of their names.
+    public static void GoListLineUp(List<SceneObject> _list) =>
+        _list.Sort(static (a, b) => Info.GetSceneObjectNametoNum(a.Name).CompareTo(Info.GetSceneObjectNametoNum(b.Name)));
+
+    /// Near scenery isn't melted: nothing would show its groups again.
+    void OnSearchScript_MapCombine()
+    {
+        sc_MapCombine_List.Clear();
+        foreach (var (name, group) in groups)
+        {
+            if (name.StartsWith("Near", StringComparison.Ordinal) || group.Get<MapCombine>() is not { } combine) continue;
+            combine.FloorCheck();
+            sc_MapCombine_List.Add(combine);
+        }
     }
 }

@@ -18,7 +18,7 @@ public sealed partial class MapCombineCheck : Component
     public List<MapCombine> sc_MapCombine_List = [];
     public List<ZombieSpawnObj> sc_ZombieSpawnObj_List = [];
     public List<Trigger_CashBox> CashBoxList = [];
-    public SceneObject? tm_AllObj_Out, tm_NearObjParent, tm_Navigation;
+    public SceneObject? tm_NearObjParent, tm_Navigation;
 
     /// Normal stars by x, then the rare one, and their numbers.
     public List<Star> StarList = [];
@@ -40,7 +40,20 @@ public sealed partial class MapCombineCheck : Component
 
     readonly int[] shownBlocks = new int[5];
 
-    public override void Shown() => OnCombine();
+    /// All boxes of the stage stand by now, and nothing else has begun.
+    public override void Shown()
+    {
+        if (FloorBlockList_0.Count == 0) OnBlockCheck();
+        OnCombine();
+    }
+
+    public override void LateStep()
+    {
+        var game = Manager.Instance;
+        if (!game.isGamePlay() || !game.sc_Player) return;
+        OnShowMap(game.PlayerBlockNum);
+        run_NearObj_Move(game.GetPlayerPos());
+    }
 
     public void OnCombine()
     {

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Nightward.Engine;
 
 namespace Nightward.Game;
@@ -7,17 +8,35 @@ public sealed class NpcPoint : Component
 {
     public int NpcNum;
     public SceneObject? tm_SpawnPoint;
+
+    /// The unit has come: it comes once in a play.
     public bool Spawn;
     public bool bShowStar = true;
     public int StarNum;
+
+    public override void Step()
+    {
+        if (Spawn || !Manager.Instance.isGamePlay()) return;
+        Star_Check();
+        NpcSpawn();
+    }
 
     /// Takes over the star that the mark carries.
     public void Star_Check()
     {
         var star = Get<Star>();
-        bShowStar = star;
+        bShowStar = star && !star.IsOff;
         if (star) StarNum = star.StarNum;
     }
 
-    public void NpcSpawn() => throw new NotImplementedException();
+    public void NpcSpawn()
+    {
+        if ((int)(Object.Position.X / MapCombineCheck.BlockSize) - 2 >= Manager.Instance.GetPlayerBlockNum()) return;
+        Spawn = true;
+        Vector3 at = (tm_SpawnPoint ? tm_SpawnPoint : Object).Position;
+        if (PoolManager.Instance.Show_ObjectPool_Go($"Npc_{NpcNum:000}", at.X, at.Y, at.Z) is not { } unit || !bShowStar) return;
+        bShowStar = false;
+        Vector3 mark = Object.Position;
+        PoolManager.Instance.Show_ObjectPool_Go("Bg_Star_0", mark.X, mark.Y, mark.Z)?.Get<Star>()?.OnFollow(StarNum, unit);
+    }
 }

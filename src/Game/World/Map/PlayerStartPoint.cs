@@ -1,3 +1,4 @@
+using System.Numerics;
 using Nightward.Engine;
 
 namespace Nightward.Game;
@@ -16,5 +17,40 @@ public sealed class PlayerStartPoint : Component
     public EventKey_Check[] EventKeyNum = [];
     public bool[] EventKeyValue = [];
 
-    public IEnumerator<Wait> IE_GamePlay_Init() => throw new NotImplementedException();
+    public override void Started()
+    {
+        Manager.Instance.GameStart_Loading();
+        Run(IE_GamePlay_Init());
+    }
+
+    public IEnumerator<Wait> IE_GamePlay_Init()
+    {
+        var game = Manager.Instance;
+        Vector3 start = new(Object.Position.X, Object.Position.Y + (StartPosY_Offset ? 0.1f : 0), 0);
+        game.sc_MapCombineCheck = sc_MapCombineCheck;
+        if (sc_MapCombineCheck) sc_MapCombineCheck.StarNum_Init();
+        game.sc_Camera.Init(start);
+        Place(game.sc_Player, start);
+        yield return Wait.Seconds(0.5f);
+
+        game.GamePlay_Init(start);
+        if (sc_bgMtlManager) sc_bgMtlManager.tm_Target = game.sc_Player.Object;
+        else Log.Error("bgMtlManager Null");
+        if (ShowPrologue) game.TutoCtl(0);
+        for (int i = 0; i < EventKeyNum.Length; i++) EventKeyNum[i].Set(EventKeyValue[i]);
+        yield return Wait.Seconds(0.5f);
+
+        game.SetGamePlayActive(true);
+        game.sc_Ui_InGameInfo.go_btn_Pause.On = true;
+        Object.On = false;
+    }
+
+    static void Place(UnitPlayer player, Vector3 start)
+    {
+        player.MainState = EnumList.UNITACTION.idle;
+        player.SetUnitPos(start);
+        player.Object.Position = start;
+        player.SetDIr(EnumList.DIR.Right);
+        player.Init();
+    }
 }

@@ -13,11 +13,12 @@ public sealed class StageEnd : Component
     public bool FloorNumCheck;
     public Box? coll_Area;
     public Vector2 StartPos, EndPos;
-    public float CameraMovePosX;
 
     /// Real seconds until the result window.
     public float StageEndDeley;
     public int FloorNum;
+
+    /// The stage has ended here.
     public bool bShow;
 
     public override void Shown()
@@ -35,4 +36,18 @@ public sealed class StageEnd : Component
     }
 
     public bool GetAreaEnter(float _x, float _y) => Info.GetBoxColl(StartPos, EndPos, new Vector2(_x, _y));
+
+    public override void FixedStep()
+    {
+        var game = Manager.Instance;
+        if (bShow || game.GetMode() != EnumList.MENU.GamePlay || !game.sc_Player || game.sc_Player.CurrentHp <= 0) return;
+        if (FloorNumCheck && game.GetPlayerFloorNum() != FloorNum) return;
+        Vector3 player = game.GetPlayerPos();
+        if (!GetAreaEnter(player.X, player.Y)) return;
+        bShow = true;
+        game.GameStop();
+        game.StageComplete(StageEndDeley);
+        game.CameraMoveStop();
+        game.EndMoveDir = EndMovieDir;
+    }
 }

@@ -1,0 +1,18 @@
+namespace Nightward.Engine;
+
+/// Fills authored fields from text, for forms of content other than markup.
+public static class Authored
+{
+    /// The type of a field, or none when there is no such field.
+    public static Type? TypeOf(object target, string field) => AuthoredFields.Of(target.GetType()).Find(field)?.Type;
+
+    /// Throws FormatException with a reason that an author understands. `find` looks up what a field that refers to an object names.
+    public static void Set(object target, string field, string text, Func<string, SceneObject?> find)
+    {
+        var member = AuthoredFields.Of(target.GetType()).Find(field) ?? throw new FormatException($"unknown key \"{field}\" of {target.GetType().Name}");
+        member.Set(target, MarkupBinder.IsReference(member.Type) ? MarkupBinder.Find(member.Type, text, find) : Values.Parse(member.Type, text));
+    }
+
+    public static void Set(object target, string field, object? value) =>
+        (AuthoredFields.Of(target.GetType()).Find(field) ?? throw new FormatException($"unknown key \"{field}\" of {target.GetType().Name}")).Set(target, value);
+}

@@ -1,0 +1,39 @@
+using Nightward.Engine;
+
+namespace Nightward.Game;
+
+public sealed partial class MapCombineCheck
+{
+    /// Gives the stars their numbers and looks as the stage begins.
+    public void StarNum_Init()
+    {
+        for (int i = 0; i < StarList.Count; i++)
+            if (StarList[i]) StarList[i].SetStarNum(StarNumList[i]);
+    }
+
+    /// Collects the stars: the normal ones by x, then the rare one.
+    public void Star_Check(List<Star> _stars)
+    {
+        if (_stars.Count != 4) Log.Error("Star Count : " + _stars.Count);
+        StarList.Clear();
+        StarList.AddRange(_stars.Where(s => !s.Rare).OrderBy(s => s.Object.Position.X).Take(3));
+        if (_stars.LastOrDefault(s => s.Rare) is { } rare) StarList.Add(rare);
+        StarNumList = new int[4];
+        for (int i = 0; i < StarList.Count; i++) StarNumList[i] = StarList[i].StarNum = StarList[i].Rare ? 3 : i;
+    }
+
+    /// Of all cash boxes one shows.
+    public void CashBox_Init()
+    {
+        int shown = Rng.Int(0, CashBoxList.Count);
+        for (int i = 0; i < CashBoxList.Count; i++) CashBoxList[i].Show = i == shown;
+    }
+
+    /// Counts a mark if a zombie waits there.
+    public void ZombieCount_Check(SceneObject _go)
+    {
+        if (!_go.Name.Contains("ZombiePoint", StringComparison.Ordinal) || _go.Get<ZombiePoint>() is not { } point) return;
+        ZombieCount++;
+        if ((uint)point.ZombieNum < (uint)ZombieCountList.Length) ZombieCountList[point.ZombieNum]++;
+    }
+}
