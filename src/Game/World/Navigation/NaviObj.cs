@@ -6,7 +6,7 @@ namespace Nightward.Game;
 /// A node of the ways between floors. Each direction that it lists leads to the nearest node on that side that answers.
 public sealed class NaviObj : Component
 {
-    const float Nothing = 99999;
+    internal const float Nothing = 99999;
 
     /// Links that start or end here are crossed by a jump.
     public bool Jump;

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Nightward.Engine;
 
 namespace Nightward.Game;
 
@@ -20,6 +21,9 @@ public sealed class StagePlan
 
     /// x, y and reach.
     public List<Vector3> Lamps = [];
+
+    /// Of the far background.
+    public Color MainColor = Color.White, FogColor = Color.White;
 
     /// Theme and seed of the scenery; no theme leaves the boxes bare.
     public string Theme = "";

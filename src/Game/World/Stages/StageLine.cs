@@ -1,0 +1,120 @@
+using System.Globalization;
+using System.Text.RegularExpressions;
+using Nightward.Engine;
+
+namespace Nightward.Game;
+
+/// One line of a stage file: a keyword, values in order, and `name=value` pairs. Whatever is left over at the end is a mistake.
+sealed partial class StageLine
+{
+    readonly string file;
+    readonly List<string> words = [];
+    readonly Dictionary<string, string> named = new(StringComparer.OrdinalIgnoreCase);
+
+    StageLine(string file, int number, string text)
+    {
+        this.file = file;
+        Number = number;
+        foreach (Match token in Token().Matches(text))
+        {
+            if (token.Groups["comment"].Success) break;
+            string word = token.Value.Replace("\"", "");
+            int equals = word.IndexOf('=');
+            if (equals <= 0 || token.Value[0] == '"') words.Add(word);
+            else if (!named.TryAdd(word[..equals], word[(equals + 1)..])) throw Error($"\"{word[..equals]}\" is given twice");
+        }
+        if (words.Count == 0) return;
+        Keyword = words[0];
+        words.RemoveAt(0);
+    }
+
+    internal int Number { get; }
+    internal string Keyword { get; } = "";
+
+    /// More values in order are left.
+    internal bool More => words.Count > 0;
+
+    [GeneratedRegex("""(?<comment>#.*)|([^\s"]+"[^"]*"|"[^"]*"|\S+)""")]
+    private static partial Regex Token();
+
+    [GeneratedRegex(@"^@([0-5])([+-][0-9.]+)?$")]
+    private static partial Regex Height();
+
+    [GeneratedRegex(@"^@([0-5])-([0-5])$")]
+    private static partial Regex Storeys();
+
+    /// A line that can't be split is added to the mistakes.
+    internal static List<StageLine> Read(string file, List<ContentError> mistakes)
+    {
+        var lines = new List<StageLine>();
+        string[] texts = System.IO.File.ReadAllLines(Content.PathOf(file));
+        for (int i = 0; i < texts.Length; i++)
+            try
+            {
+                var line = new StageLine(file, i + 1, texts[i]);
+                if (line.Keyword.Length > 0) lines.Add(line);
+            }
+            catch (ContentError error) { mistakes.Add(error); }
+        return lines;
+    }
+
+    internal ContentError Error(string reason) => new(file, Number, reason);
+
+    internal string Text(string what)
+    {
+        if (words.Count == 0) throw Error($"{Keyword} needs {what}");
+        string word = words[0];
+        words.RemoveAt(0);
+        return word;
+    }
+
+    /// A number in order.
+    internal float X(string what) => ToNumber(Text(what));
+
+    /// A height: a number, "@1" for the top of floor 1, or "@1+0.25".
+    internal float Y(string what = "a height such as @0") => ToHeight(Text(what));
+
+    internal float ToHeight(string text)
+    {
+        if (!text.StartsWith('@')) return ToNumber(text);
+        var match = Height().Match(text);
+        if (!match.Success) throw Error($"\"{text}\" is no height: write a number, @1 or @1+0.25");
+        return (match.Groups[1].Value[0] - '0') * Info.FloorHeight + (match.Groups[2].Success ? ToNumber(match.Groups[2].Value) : 0);
+    }
+
+    /// "@0-1": the tops of two floors.
+    internal (float Low, float High) Range(string what)
+    {
+        string text = Text(what);
+        var match = Storeys().Match(text);
+        if (!match.Success) throw Error($"\"{text}\" is no range of floors such as @0-1");
+        int low = match.Groups[1].Value[0] - '0', high = match.Groups[2].Value[0] - '0';
+        if (low >= high) throw Error($"\"{text}\" has its lower floor last");
+        return (low * Info.FloorHeight, high * Info.FloorHeight);
+    }
+
+    internal float ToNumber(string text) =>
+        float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out float f) && float.IsFinite(f) ? f : throw Error($"\"{text}\" is no number");
+
+    /// A single word somewhere in the line.
+    internal bool Flag(string word) => words.Remove(word);
+
+    /// A named value, taken out of the line; none when it isn't there.
+    internal string? Take(string name) => named.Remove(name, out string? value) ? value : null;
+
+    internal float Take(string name, float otherwise) => Take(name) is { } text ? ToNumber(text) : otherwise;
+
+    /// Named values that nobody took yet.
+    internal List<KeyValuePair<string, string>> TakeRest()
+    {
+        var rest = named.ToList();
+        named.Clear();
+        return rest;
+    }
+
+    internal void End()
+    {
+        if (words.Count > 0) throw Error($"\"{words[0]}\" is too much for {Keyword}");
+        foreach (string name in named.Keys) throw Error($"unknown key \"{name}\" of {Keyword}");
+    }
+}

@@ -1,0 +1,163 @@
+using Nightward.Engine;
+
+namespace Nightward.Game;
+
+/// Areas that units walk into, and what listens to story event keys.
+sealed partial class StageLoader
+{
+    EventKey_Check Await(StageLine line, string key)
+    {
+        var awaited = Key(line, key);
+        marks.Awaited.Add((line, key, awaited.EventKeyNum));
+        return awaited;
+    }
+
+    void KeyArea(StageLine line)
+    {
+        var (area, box) = Area<Trigger_EventKey>(line);
+        area.Coll_TriggerArea = box;
+        area.Type = EnumList.TRIGGERITEMKEY.KeyNum;
+        (area.EventKeyNum, area.EventKeyValue) = KeyList(line, "keys");
+        if (area.EventKeyNum.Length == 0) throw line.Error("key needs keys=, what it sets");
+        Fill(line, area, ("who", "UnitType"));
+    }
+
+    void EventArea(StageLine line)
+    {
+        var (area, box) = Area<Trigger_IngameEventKey>(line);
+        area.Coll_TriggerArea = box;
+        Fill(line, area, ("who", "Type"), ("list", "info_Evenet"));
+        if (area.info_Evenet is null) throw line.Error("event needs list=, what happens");
+    }
+
+    void ShowArea(StageLine line)
+    {
+        bool again = line.Flag("again");
+        var (area, box) = Area<Trigger_PutShow>(line);
+        area.Coll_TriggerArea = box;
+        area.Oneshot = !again;
+        (area.EventKeyNum, area.EventKeyValue) = KeyList(line, "keys");
+        if (line.Take("by") is { } player)
+        {
+            area.ShowPlay = EnumList.TARGETTPYE.My;
+            if (player == "self") area.sc_ShowPlay = area.Object.Add<ShowPlay>();
+            else later.Add((line, () => Authored.Set(area, "sc_ShowPlay", player, Find)));
+        }
+        Fill(line, area, ("who", "UnitType"), ("show", "Show"));
+        if (again && area.UnitType == EnumList.UNITTYPE.Player) throw line.Error("a show for the gunner plays once: it would start anew in every frame");
+    }
+
+    void Say(StageLine line)
+    {
+        var (area, _) = Area<Trigger_SpeechBubble>(line);
+        Fill(line, area, ("who", "Type"), ("talk", "TalkNum"));
+        if (area.TalkNum == 0) throw line.Error("say needs talk=, the number of a line of talk");
+    }
+
+    void Hazard(StageLine line) => Hurt(line, Area<Trigger_Damage>(line));
+
+    void HazardCycle(StageLine line)
+    {
+        var (area, box) = Area<Trigger_Damage_Time>(line);
+        area.sc_ShowPlay = area.Object.Add<ShowPlay>();
+        Hurt(line, (area, box));
+    }
+
+    void Hurt(StageLine line, (Trigger_Damage Area, Box Box) hazard)
+    {
+        hazard.Area.Coll_DamageArea = hazard.Box;
+        hazard.Area.DamageTime = 1;
+        if (line.Take("off") is { } key)
+        {
+            hazard.Area.EventKey_Hide = true;
+            hazard.Area.EventKeyNum = Await(line, key).EventKeyNum;
+        }
+        Fill(line, hazard.Area, ("kind", "Type"), ("who", "TargetType"), ("percent", "DamagePercent"), ("every", "DamageTime"), ("fx", "Fx_DamageName"),
+            ("on", "PlayTime"), ("show", "show_Play"), ("hide", "show_Hide"));
+        if (hazard.Area.Type is EnumList.DAMAGETYPE.Oneshot or EnumList.DAMAGETYPE.Electric)
+            throw line.Error("a hazard needs kind=: Poison, Trap_Spine, Trap_Bug or Trap_Sticky");
+    }
+
+    void Water(StageLine line)
+    {
+        var (area, box) = Area<Trigger_Fx>(line, true);
+        area.Coll_DamageArea = box;
+        area.Fx_AreaIn = true;
+        area.Fx_InName = "fx_WaterIn_01";
+        // key 0 is on whenever some part of the game forgets to name one
+        area.EventKeyNum = line.Take("off") is { } key ? Await(line, key).EventKeyNum : Info.EventKeyCount - 1;
+        area.FxMoveList = Ripples(area.Object, "Move");
+        area.FxIdleList = Ripples(area.Object, "Idle");
+        Fill(line, area);
+    }
+
+    /// One for the gunner and five for zombies.
+    static Hide[] Ripples(SceneObject water, string name)
+    {
+        var ripples = new Hide[6];
+        for (int i = 0; i < ripples.Length; i++)
+        {
+            var o = Anchor(water, $"{name}@{i}", 0, 0);
+            o.On = false;
+            var effect = o.Add<Effect>();
+            effect.Recipe = "fx_WaterIng_01";
+            effect.HideAtEnd = false;
+            ripples[i] = o.Add<Hide>();
+        }
+        return ripples;
+    }
+
+    /// A hint over a place, or over what is named.
+    void Icon(StageLine line)
+    {
+        float x = line.X("a place"), y = line.Y();
+        var o = Put(line, "Obj_AttachUi", x, y);
+        var icon = o.Add<Obj_AttachUi>();
+        icon.tm_Ui_IconPos = Anchor(o, "tm_Ui_IconPos", 0, 0.8f);
+        var names = line.Take("keys")?.Split(',') ?? [];
+        icon.Key = names.Select(k => Await(line, k).EventKeyNum).ToArray();
+        icon.Type = icon.Key.Length switch { 0 => Obj_AttachUi.TYPE.Always, 1 => Obj_AttachUi.TYPE.EventKey, _ => Obj_AttachUi.TYPE.EventKeyChange };
+        Fill(line, icon, ("icon", "IconType"), ("near", "Icon_ShowDist"));
+        if (icon.IconType.Length < Math.Max(icon.Key.Length, 1)) throw line.Error("icon needs icon=, one for each key");
+    }
+
+    SceneObject Named(StageLine line)
+    {
+        string name = line.Text("the name of a thing");
+        return Find(name) ?? throw line.Error($"no thing named \"{name}\"");
+    }
+
+    /// Plays shows on a thing when a key changes: "keyshow thing key=gate on=… off=…".
+    void KeyShow(StageLine line)
+    {
+        var o = Named(line);
+        var play = o.Add<EventKey_PlayShow>();
+        play.EventKey = Await(line, line.Take("key") ?? throw line.Error("keyshow needs key="));
+        play.sc_ShowPlay = o.Get<ShowPlay>() ?? o.Add<ShowPlay>();
+        Fill(line, play, ("on", "True_Show"), ("then", "True_Ing_Show"), ("off", "False_Show"), ("offthen", "False_Ing_Show"));
+    }
+
+    /// Takes a thing away when a key is set, or when a door is open.
+    void KeyHide(StageLine line)
+    {
+        var o = Named(line);
+        if (line.Take("door") is { } door)
+        {
+            var watch = o.Add<Obj_Active_LifeObj>();
+            watch.Type = Obj_Active_LifeObj.TYPE.Hp_Zero_Hide;
+            Authored.Set(watch, "sc_LifeObj", door, Find);
+        }
+        else o.Add<EventKey_Hide>().EventKey = Await(line, line.Take("key") ?? throw line.Error("keyhide needs key= or door="));
+    }
+
+    /// Things that shows switch together: "set name=lamps of=lamp1,lamp2".
+    void Set(StageLine line)
+    {
+        bool off = line.Flag("off");
+        var o = PutAwake(line, "ObjectGroup", 0, 0);
+        o.Add<ShowPlay>();
+        var group = o.Add<ObjectGroup>();
+        group.StartState = !off;
+        Fill(line, group, ("of", "go_List"));
+    }
+}

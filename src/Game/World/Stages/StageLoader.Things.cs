@@ -1,0 +1,192 @@
+using System.Numerics;
+using Nightward.Engine;
+
+namespace Nightward.Game;
+
+/// Things that the gunner works, breaks, pushes or rides, and plain scenery.
+sealed partial class StageLoader
+{
+    /// An obstacle: "door x height look". The look brings its model, shows and boxes.
+    void Door(StageLine line)
+    {
+        bool join = line.Flag("join");
+        float x = line.X("a place"), y = line.Y();
+        var door = Copy<LifeObj>(line, line.Text("a look"), x, y);
+        door.BlockCombine = join;
+        if (line.Take("key") is { } key)
+        {
+            door.ShowTriggerItem = true;
+            door.ItemType = (EnumList.TRIGGERITEMKEY)Await(line, key).EventKeyNum;
+        }
+        if (line.Take("block") is { } block)
+        {
+            var parts = block.Split(',');
+            if (parts.Length != 3) throw line.Error("block= takes left, right and height, such as 46,46.3,1.25");
+            float left = line.ToNumber(parts[0]), right = line.ToNumber(parts[1]);
+            door.go_HideColl = [BoxOn(door.Object, "go_HideColl", left, right, y - 0.1f, y + line.ToNumber(parts[2]), "BG_COLL").Object];
+        }
+        Fill(line, door, ("icon", "IconType"), ("idle", "Show_Idle"), ("hit", "Show_Damage"), ("open", "Show_Death"));
+        foreach (var piece in door.go_HideColl)
+            if (piece.Get<Box>() is { } box) marks.Gates.Add(new(StageBox.Kind.Wall, box.WorldLow.X, box.WorldHigh.X, box.WorldLow.Y, box.WorldHigh.Y));
+        if (join && marks.Gates.Count > 0 && !marks.Gates.Any(g => x >= g.Left - 0.11f && x <= g.Left + 0.41f))
+            throw line.Error("a door that joins rooms stands between 0.1 left and 0.4 right of the left side of what blocks the way");
+        marks.OnGround.Add((line, "the door", new(x, y)));
+    }
+
+    void PutSwitch(StageLine line)
+    {
+        float x = line.X("a place"), y = line.Y();
+        var lever = Copy<Trigger_EventKey>(line, line.More ? line.Text("a look") : "Switch", x, y);
+        lever.Type = EnumList.TRIGGERITEMKEY.Switch;
+        (lever.EventKeyNum, lever.EventKeyValue) = KeyList(line, "keys");
+        if (lever.EventKeyNum.Length == 0) throw line.Error("a switch needs keys=, what it toggles");
+        Fill(line, lever);
+        marks.OnGround.Add((line, "the switch", new(x, y)));
+    }
+
+    /// Stands until its key is set.
+    void Wall(StageLine line)
+    {
+        float x = line.X("a place"), y = line.Y();
+        var wall = Copy<Trigger_Wall>(line, line.More ? line.Text("a look") : "Wall", x, y, true);
+        wall.EventKeyNum = Await(line, line.Take("key") ?? throw line.Error("a wall needs key=, what opens it")).EventKeyNum;
+        wall.ShowTargetState = EnumList.EVENTSTATE.End;
+        if (line.Take("pan") is { } target)
+        {
+            var parts = target.Split(',');
+            if (parts.Length != 2) throw line.Error("pan= takes a place and a height, such as 30,@1");
+            wall.tm_ShowTarget = Anchor(Root, "tm_ShowTarget", line.ToNumber(parts[0]), line.ToHeight(parts[1]));
+            wall.ShowTargetState = EnumList.EVENTSTATE.Ready;
+        }
+        Fill(line, wall);
+        if (wall.Coll_WallBox is { } box) marks.Gates.Add(new(StageBox.Kind.Wall, box.WorldLow.X, box.WorldHigh.X, box.WorldLow.Y, box.WorldHigh.Y));
+    }
+
+    /// A box to push between two stoppers: "push x height look stops=left,right".
+    void Push(StageLine line)
+    {
+        float x = line.X("a place"), y = line.Y();
+        var stops = (line.Take("stops") ?? throw line.Error("push needs stops=, the ends of its lane such as 20,26")).Split(',');
+        if (stops.Length != 2) throw line.Error("stops= takes two places such as 20,26");
+        var push = Copy<PushObj>(line, line.More ? line.Text("a look") : "Crate_Push", x, y + 0.1f, true);
+        float left = line.ToNumber(stops[0]), right = line.ToNumber(stops[1]);
+        if (left >= x || right <= x) throw line.Error("the box stands outside its lane");
+        BoxOn(Root, "Stop", left - 0.1f, left, y - 0.05f, y + 0.1f, "BG_COLL_PUSH");
+        BoxOn(Root, "Stop", right, right + 0.1f, y - 0.05f, y + 0.1f, "BG_COLL_PUSH");
+        if (line.Take("key") is { } key)
+        {
+            push.EventKeyActive = true;
+            push.ActiveTure_EventKey = Await(line, key).EventKeyNum;
+        }
+        Fill(line, push);
+        marks.OnGround.Add((line, "the box", new(x, y)));
+    }
+
+    /// Scenery that a pushed box breaks along a stretch: "pushbreak left right height look from=left".
+    void PushBreak(StageLine line)
+    {
+        float left = line.X("its left end"), right = line.X("its right end"), y = line.Y();
+        bool fromRight = line.Take("from") == "right";
+        var piece = Copy<DistObj_AniPlay>(line, line.Text("a look"), fromRight ? left : right, y, true);
+        piece.Dir = fromRight ? EnumList.DIR.Left : EnumList.DIR.Right;
+        float start = fromRight ? right : left, end = fromRight ? left : right;
+        piece.tm_DamageLength = [Anchor(Root, "tm_DamageLength@0", start, y), Anchor(Root, "tm_DamageLength@1", end, y)];
+        Fill(line, piece, ("show", "show_Death"));
+    }
+
+    /// Carries the gunner there and back: "platform left right height to=x,height time=4".
+    void Platform(StageLine line)
+    {
+        float left = line.X("its left end"), right = line.X("its right end"), y = line.Y(), x = (left + right) / 2;
+        var to = (line.Take("to") ?? throw line.Error("platform needs to=, where it goes such as 30,@1")).Split(',');
+        if (to.Length != 2) throw line.Error("to= takes a place and a height, such as 30,@1");
+        var o = line.Take("look") is { } look ? Copy(line, look, x, y, true) : PutAwake(line, "Platform", x, y);
+        var way = o.Add<PlatformWay>();
+        way.To = new(line.ToNumber(to[0]), line.ToHeight(to[1]), 0);
+        way.Seconds = line.Take("time", 4);
+        way.Rest = line.Take("rest", 1);
+        BoxOn(o, "Slab", left, right, y - 0.15f, y, "BG_COLL");
+        var link = Anchor(o, "Link", 0, 0).Add<Trigger_Link>();
+        link.Coll_TriggerArea = AreaBox(link.Object, left, right, 0.3f);
+        link.tm_Center = o;
+        link.FloorNum = Info.GetFloorNum(y);
+        Fill(line, link);
+        float half = (right - left) / 2;
+        marks.Platforms.Add((new(StageBox.Kind.Floor, left, right, y - 0.15f, y), new(StageBox.Kind.Floor, way.To.X - half, way.To.X + half, way.To.Y - 0.15f, way.To.Y)));
+    }
+
+    void Boom(StageLine line)
+    {
+        float x = line.X("a place"), y = line.Y();
+        var boom = Copy<NW_EventBoom>(line, line.Text("a look"), x, y);
+        Fill(line, boom, ("timer", "CT_CollderHideTime"), ("events", "Info_EventList"), ("sound", "PlaySound"));
+    }
+
+    void CashBox(StageLine line)
+    {
+        var box = Copy<Trigger_CashBox>(line, line.Take("look") ?? "CashBox", line.X("a place"), line.Y());
+        map.CashBoxList.Add(box);
+        Fill(line, box);
+    }
+
+    void Timing(StageLine line)
+    {
+        float x = line.X("a place"), y = line.Y();
+        Fill(line, Copy<MiniGame_Timing_Obj>(line, line.Take("look") ?? "Timing", x, y), ("group", "ShowNum"));
+    }
+
+    void Checkpoint(StageLine line)
+    {
+        var (mark, box) = Area<Trigger_Resurrection>(line, true);
+        Info.GetAreaPos(box, mark.Object, out mark.StartPos, out mark.EndPos);
+        mark.tm_UiPos = Anchor(mark.Object, "tm_UiPos", 0, 1.1f);
+        Fill(line, mark);
+    }
+
+    /// Any authored thing: "thing look x height".
+    void Thing(StageLine line)
+    {
+        bool awake = line.Flag("awake");
+        var o = Copy(line, line.Text("a look"), line.X("a place"), line.Y(), awake);
+        if (o.Components.Count > 0) Fill(line, o.Components[0]);
+    }
+
+    /// Plain scenery: "prop kind model x height depth".
+    void Prop(StageLine line)
+    {
+        string kind = line.Text("its kind"), model = line.Text("a model");
+        string prefix = kind switch
+        {
+            "obj" => MapCombineCheck.strObjName,
+            "road" => MapCombineCheck.strRoadName,
+            "wall" => MapCombineCheck.strWallName,
+            "back" => MapCombineCheck.strBgBack,
+            "out" => MapCombineCheck.strBgOut,
+            "near" => MapCombineCheck.strNearObj,
+            "nearmove" => MapCombineCheck.strNearObj_Move,
+            "none" => MapCombineCheck.strNone,
+            _ => throw line.Error($"\"{kind}\" is no kind of scenery: obj road wall back out near nearmove none")
+        };
+        if (!Meshes.Exists(model)) throw line.Error($"no model \"{model}\"");
+        float x = line.X("a place"), y = line.Y(), z = line.More ? line.X("its depth") : 0.3f;
+        var o = new SceneObject(model, Root)
+        {
+            Position = new(x, y, z),
+            Rotation = Turn.Degrees(0, line.Take("turn", 0), 0),
+            LocalScale = new(line.Take("scale", 1))
+        };
+        o.Add<Model>().Mesh = model;
+        map.File(o, prefix);
+    }
+
+    void Fx(StageLine line)
+    {
+        string recipe = line.Text("an effect");
+        float x = line.X("a place"), y = line.Y(), z = line.More ? line.X("its depth") : 0;
+        var o = Put(line, recipe, x, y);
+        o.Position = new(x, y, z);
+        var effect = o.Add<Effect>();
+        effect.Recipe = recipe;
+        effect.HideAtEnd = false;
+    }
+}

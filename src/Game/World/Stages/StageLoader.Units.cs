@@ -1,0 +1,135 @@
+using System.Numerics;
+using Nightward.Engine;
+
+namespace Nightward.Game;
+
+/// Stars, coins and all who come into the stage.
+sealed partial class StageLoader
+{
+    readonly StagePools pools = new();
+
+    void PutStar(StageLine line)
+    {
+        bool rare = line.Flag("rare");
+        float x = line.X("a place"), y = line.Y();
+        if (y % Info.FloorHeight == 0) y += 0.25f;
+        var star = Copy<Star>(line, line.Take("look") ?? "Star", x, y);
+        star.Rare = rare;
+        Fill(line, star);
+        marks.Stars.Add((line, star, new(x, y)));
+    }
+
+    /// Who carries a star has its mark: "star=normal" or "star=rare".
+    void GiveStar(StageLine line, SceneObject carrier)
+    {
+        if (line.Take("star") is not { } kind) return;
+        if (kind is not ("normal" or "rare")) throw line.Error($"\"{kind}\" is no kind of star: normal or rare");
+        var star = carrier.Add<Star>();
+        star.Hide = true;
+        star.Rare = kind == "rare";
+        star.AttachOffset = new(0, 0.45f, 0);
+        Vector3 at = carrier.Position;
+        marks.Stars.Add((line, star, new(at.X, at.Y)));
+    }
+
+    void Coin(StageLine line)
+    {
+        float x = line.X("a place"), y = line.Y(), step = line.Take("step", 0.4f);
+        int count = (int)line.Take("n", 1);
+        string look = line.Take("look") ?? "Coin";
+        var rest = line.TakeRest();
+        for (int i = 0; i < count; i++)
+        {
+            var coin = Copy<Money>(line, look, x + i * step, y + 0.25f);
+            foreach (var (name, text) in rest) Authored.Set(coin, name, text, Find);
+        }
+    }
+
+    void Zombie(StageLine line)
+    {
+        bool green = line.Flag("green");
+        float x = line.X("a place"), y = line.Y();
+        var o = Put(line, "ZombiePoint", x, y);
+        var point = o.Add<ZombiePoint>();
+        point.tm_SpawnPoint = Anchor(o, "tm_SpawnPoint", 0, 0);
+        if (green) point.Type = ZombiePoint.TYPE.Green;
+        GiveStar(line, o);
+        Fill(line, point, ("kind", "ZombieNum"), ("show", "StartShow"));
+        if (!o.Name.Contains("ZombiePoint", StringComparison.Ordinal)) o.Name += "_ZombiePoint";
+        map.ZombieCount_Check(o);
+        marks.OnGround.Add((line, "the zombie", new(x, y)));
+        pools.Expect(line, point, x, o.Get<Star>() is not null);
+    }
+
+    void Spawner(StageLine line)
+    {
+        float x = line.X("a place"), y = line.Y();
+        var o = PutAwake(line, "ZombieSpawnObj", x, y);
+        var spawner = o.Add<ZombieSpawnObj>();
+        spawner.sc_ShowPlay = o.Add<ShowPlay>();
+        (spawner.tm_SpawnPoint, spawner.SpawnZombieNum) = Points(line, o, x, y);
+        Fill(line, spawner, ("show", "info_Show"), ("delay", "SpawnDelay"));
+        map.sc_ZombieSpawnObj_List.Add(spawner);
+    }
+
+    void Group(StageLine line)
+    {
+        float left = line.X("its left end"), right = line.X("its right end"), y = line.Y(), x = (left + right) / 2;
+        var o = PutAwake(line, "ZombieGroup", x, y);
+        o.Add<ShowPlay>();
+        var group = o.Add<ZombieGroup>();
+        group.Area = new(left - x, right - x);
+        Fill(line, group, ("show", "info_ShowInfo"));
+    }
+
+    void Unit(StageLine line)
+    {
+        float x = line.X("a place"), y = line.Y();
+        var o = Put(line, "NpcPoint", x, y);
+        var point = o.Add<NpcPoint>();
+        point.tm_SpawnPoint = Anchor(o, "tm_SpawnPoint", 0, 0);
+        GiveStar(line, o);
+        Fill(line, point, ("num", "NpcNum"));
+        marks.OnGround.Add((line, "the unit", new(x, y)));
+    }
+
+    /// Zombies that wait in their shows until someone comes or a key turns on.
+    void Ambush(StageLine line)
+    {
+        var (ready, box) = Area<Trigger_Ready>(line);
+        Vector3 at = ready.Object.Position;
+        ready.Coll_TriggerArea = box;
+        (ready.tm_SpawnPoint, ready.SpawnZombieNum) = Points(line, ready.Object, at.X, at.Y);
+        var wait = Show(line, "wait") ?? throw line.Error("ambush needs wait=, the show in which its zombies wait");
+        var attack = Show(line, "attack") ?? throw line.Error("ambush needs attack=, the show with which they come");
+        ready.SpawnZombie_StartShow = ready.tm_SpawnPoint.Select(_ => wait).ToArray();
+        ready.SpawnZombie_PlaySpawn = ready.tm_SpawnPoint.Select(_ => attack).ToArray();
+        ready.sc_ShowPlay = ready.Object.Add<ShowPlay>();
+        ready.Type = Trigger_Ready.TYPE.Coll;
+        if (line.Take("key") is { } key)
+        {
+            ready.Type = Trigger_Ready.TYPE.EventKey;
+            ready.EventKey = Await(line, key);
+        }
+        Fill(line, ready, ("who", "UnitType"), ("show", "Obj_PlayShow"));
+    }
+
+    /// "28:5,31@1:0": places, each with the kind of zombie that comes there.
+    (SceneObject[] Points, int[] Kinds) Points(StageLine line, SceneObject o, float x, float y)
+    {
+        var parts = (line.Take("points") ?? throw line.Error($"{line.Keyword} needs points=, such as 28:5,31@1:0")).Split(',');
+        var points = new SceneObject[parts.Length];
+        var kinds = new int[parts.Length];
+        for (int i = 0; i < parts.Length; i++)
+        {
+            int colon = parts[i].IndexOf(':'), at = parts[i].IndexOf('@');
+            if (colon < 0 || !Num.Parse(parts[i][(colon + 1)..], out kinds[i])) throw line.Error($"\"{parts[i]}\" is no place with a kind such as 28:5");
+            string place = parts[i][..colon];
+            float px = line.ToNumber(at < 0 ? place : place[..at]), py = at < 0 ? y : line.ToHeight(place[at..]);
+            points[i] = Anchor(o, $"tm_SpawnPoint@{i}", px - x, py - y);
+            marks.OnGround.Add((line, "the zombie", new(px, py)));
+            pools.ExpectAnytime(line, kinds[i]);
+        }
+        return (points, kinds);
+    }
+}

@@ -1,0 +1,187 @@
+using System.Numerics;
+using Nightward.Engine;
+
+namespace Nightward.Game;
+
+/// Builds a stage from its text file. Each keyword has an operation of its own; all mistakes are gathered, none stops the reading.
+sealed partial class StageLoader
+{
+    const int FirstKey = 100, LastKey = 199;
+    const string Things = "templates/stage/";
+
+    readonly Dictionary<string, Action<StageLine>> keywords;
+    readonly List<(StageLine Line, Action Do)> later = [];
+    readonly Dictionary<string, SceneObject> names = [];
+    readonly Dictionary<string, int> keys = [];
+    readonly MapCombineCheck map;
+
+    internal readonly SceneObject Root;
+    internal readonly StagePlan Plan = new();
+    internal readonly List<ContentError> Mistakes = [];
+
+    StageLoader(string scene)
+    {
+        Plan.Name = scene;
+        Root = new SceneObject(scene);
+        map = Root.Add<MapCombineCheck>();
+        map.tm_Navigation = new SceneObject("3_Navigation", Root);
+        keywords = new()
+        {
+            ["stage"] = Title, ["width"] = Width, ["colors"] = Colors, ["player"] = PlayerLight, ["scenery"] = Theme,
+            ["start"] = Start, ["end"] = End, ["nav"] = Nav, ["light"] = Light,
+            ["floor"] = Floor, ["mass"] = Mass, ["climb"] = Climb, ["solid"] = Solid, ["block"] = Block, ["ladder"] = Ladder, ["bar"] = Bar,
+            ["star"] = PutStar, ["coin"] = Coin, ["zombie"] = Zombie, ["spawner"] = Spawner, ["group"] = Group, ["unit"] = Unit, ["ambush"] = Ambush,
+            ["door"] = Door, ["switch"] = PutSwitch, ["wall"] = Wall, ["push"] = Push, ["pushbreak"] = PushBreak, ["platform"] = Platform, ["boom"] = Boom,
+            ["cashbox"] = CashBox, ["timing"] = Timing, ["checkpoint"] = Checkpoint, ["thing"] = Thing, ["mover"] = Thing, ["hint"] = Thing, ["cover"] = Thing,
+            ["key"] = KeyArea, ["event"] = EventArea, ["show"] = ShowArea, ["say"] = Say, ["hazard"] = Hazard, ["hazardcycle"] = HazardCycle, ["water"] = Water,
+            ["icon"] = Icon, ["keyshow"] = KeyShow, ["keyhide"] = KeyHide, ["set"] = Set, ["prop"] = Prop, ["fx"] = Fx
+        };
+    }
+
+    internal static string FileOf(string scene) => $"stages/{scene}.stage";
+
+    /// Leaves the stage asleep: it wakes with the scene.
+    internal static StageLoader Build(string scene)
+    {
+        var loader = new StageLoader(scene);
+        var lines = StageLine.Read(FileOf(scene), loader.Mistakes);
+        // what names other things is read when they stand
+        foreach (var line in lines.OrderBy(l => l.Keyword is "keyshow" or "keyhide" or "set")) loader.Run(line, () => loader.Read(line));
+        foreach (var (line, action) in loader.later) loader.Run(line, action);
+        loader.Finish();
+        return loader;
+    }
+
+    void Read(StageLine line)
+    {
+        if (!keywords.TryGetValue(line.Keyword, out var read)) throw line.Error($"unknown keyword \"{line.Keyword}\"");
+        read(line);
+        line.End();
+    }
+
+    void Run(StageLine line, Action action)
+    {
+        try { action(); }
+        catch (ContentError error) { Mistakes.Add(error); }
+        catch (FormatException error) { Mistakes.Add(line.Error(error.Message)); }
+    }
+
+    void Finish()
+    {
+        map.CashBox_Init();
+        map.Star_Check([.. marks.Stars.Select(s => s.Star)]);
+        pools.Fill(Root, Mistakes);
+        map.Check(Plan.LastBlock);
+        if (Mistakes.Count == 0) StageCheck.Run(Plan, map, marks, FileOf(Plan.Name), Mistakes);
+    }
+
+    // ---- what most keywords share
+
+    /// An object that sleeps with its block.
+    SceneObject Put(StageLine line, string name, float x, float y) => Put(line, name, x, y, map.GetParent(MapCombineCheck.strBgName, MapCombineCheck.GetParentNum(new(x, y, 0))));
+
+    /// An object that is always awake: it must work from afar, or is wider than a block.
+    SceneObject PutAwake(StageLine line, string name, float x, float y) => Put(line, name, x, y, Root);
+
+    SceneObject Put(StageLine line, string name, float x, float y, SceneObject parent)
+    {
+        var o = new SceneObject(name, parent) { Position = new(x, y, 0) };
+        Remember(line, o);
+        return o;
+    }
+
+    /// A copy of an authored thing: what it looks like and all that belongs to it.
+    SceneObject Copy(StageLine line, string template, float x, float y, bool awake = false)
+    {
+        if (!Content.Exists(Things + template + ".xml")) throw line.Error($"no thing \"{template}\" in content/{Things}");
+        var parent = awake ? Root : map.GetParent(MapCombineCheck.strBgName, MapCombineCheck.GetParentNum(new(x, y, 0)));
+        var o = Content.Template(Things + template)?.Copy(new Vector3(x, y, 0), parent) ?? throw line.Error($"the thing \"{template}\" can't be read");
+        Remember(line, o);
+        return o;
+    }
+
+    T Copy<T>(StageLine line, string template, float x, float y, bool awake = false) where T : Component =>
+        Copy(line, template, x, y, awake).GetBelow<T>() ?? throw line.Error($"the thing \"{template}\" has no {typeof(T).Name}");
+
+    void Remember(StageLine line, SceneObject o)
+    {
+        if (line.Take("name") is not { } name) return;
+        o.Name = name;
+        if (!names.TryAdd(name, o)) throw line.Error($"the name \"{name}\" is taken");
+    }
+
+    static SceneObject Anchor(SceneObject parent, string name, float x, float y, float z = 0) => new(name, parent) { LocalPosition = new(x, y, z) };
+
+    /// The rectangle of an area, from a little below a floor to above the gunner's head. No ray meets it.
+    static Box AreaBox(SceneObject o, float left, float right, float high = 1.2f)
+    {
+        var box = o.Add<Box>();
+        box.Enabled = false;
+        box.Size = new(right - left, high + 0.2f, 1);
+        box.Center = new((left + right) / 2 - o.Position.X, high / 2 - 0.1f, 0);
+        return box;
+    }
+
+    /// An area over a stretch of a floor: "left right height".
+    (T Trigger, Box Box) Area<T>(StageLine line, bool awake = false) where T : Component, new()
+    {
+        float left = line.X("its left end"), right = line.X("its right end"), y = line.Y(), x = (left + right) / 2;
+        if (left >= right) throw line.Error("the left end isn't left of the right end");
+        awake |= right - left > MapCombineCheck.BlockSize;
+        var o = awake ? PutAwake(line, typeof(T).Name, x, y) : Put(line, typeof(T).Name, x, y);
+        return (o.Add<T>(), AreaBox(o, left, right, line.Take("high", 1.2f)));
+    }
+
+    /// Fills fields with what the line names. Short names of the stage form stand beside the fields' own.
+    void Fill(StageLine line, Component component, params (string Short, string Field)[] shorts)
+    {
+        foreach (var (name, text) in line.TakeRest())
+        {
+            string field = name;
+            foreach (var (s, f) in shorts)
+                if (s.Equals(name, StringComparison.OrdinalIgnoreCase)) field = f;
+            if (Authored.TypeOf(component, field) is not { } type) throw line.Error($"unknown key \"{name}\" of {line.Keyword}");
+            if (type == typeof(EventKey_Check)) Authored.Set(component, field, Key(line, text));
+            else if (type == typeof(int) && field.Contains("EventKey", StringComparison.Ordinal)) Authored.Set(component, field, KeyNumber(line, text));
+            else if (Refers(type)) later.Add((line, () => Authored.Set(component, field, text, Find)));
+            else Authored.Set(component, field, type == typeof(Info_ShowInfo) && !text.Contains('/') ? "shows/" + text : text, Find);
+        }
+    }
+
+    static bool Refers(Type type) => type == typeof(SceneObject) || type == typeof(SceneObject[]) || typeof(Component).IsAssignableFrom(type);
+
+    SceneObject? Find(string name) => names.GetValueOrDefault(name);
+
+    static Info_ShowInfo? Show(StageLine line, string name)
+    {
+        if (line.Take(name) is not { } text) return null;
+        return Content.Asset<Info_ShowInfo>(text.Contains('/') ? text : "shows/" + text) ?? throw line.Error($"no show \"{text}\"");
+    }
+
+    // ---- story event keys: by number, or by a name that gets one of the stage's own numbers
+
+    int KeyNumber(StageLine line, string text)
+    {
+        if (Num.Parse(text, out int number)) return number is > 0 and < 1000 ? number : throw line.Error($"story event keys are 1 to 999, not {number}");
+        if (keys.TryGetValue(text, out number)) return number;
+        if (keys.Count > LastKey - FirstKey) throw line.Error("a stage has at most 100 named keys");
+        return keys[text] = FirstKey + keys.Count;
+    }
+
+    EventKey_Check Key(StageLine line, string text) => new() { EventKeyNum = KeyNumber(line, text) };
+
+    /// "gate,lamp:off": keys with the values they take.
+    (EventKey_Check[] Keys, bool[] Values) KeyList(StageLine line, string name)
+    {
+        var parts = (line.Take(name) ?? "").Split(',', StringSplitOptions.RemoveEmptyEntries);
+        var list = new EventKey_Check[parts.Length];
+        var values = new bool[parts.Length];
+        for (int i = 0; i < parts.Length; i++)
+        {
+            values[i] = !parts[i].EndsWith(":off", StringComparison.Ordinal);
+            list[i] = Key(line, values[i] ? parts[i] : parts[i][..^4]);
+            marks.Written.Add(list[i].EventKeyNum);
+        }
+        return (list, values);
+    }
+}

@@ -1,0 +1,29 @@
+using System.Numerics;
+
+namespace Nightward.Game;
+
+/// What the checks of a stage need to know, each with the line that wrote it.
+sealed class StageMarks
+{
+    internal readonly List<(StageLine Line, float X)> Starts = [], Widths = [];
+    internal readonly List<(StageLine Line, float Left, float Right, float Y)> Ends = [];
+    internal readonly List<(StageLine Line, Star Star, Vector2 At)> Stars = [];
+
+    /// What must stand on something.
+    internal readonly List<(StageLine Line, string What, Vector2 At)> OnGround = [];
+
+    /// The line of each box of the plan, in its order.
+    internal readonly List<StageLine> Boxes = [];
+
+    /// Closed ways that the gunner can open.
+    internal readonly List<StageBox> Gates = [];
+
+    /// Platforms: where each begins and ends its way.
+    internal readonly List<(StageBox From, StageBox To)> Platforms = [];
+
+    /// Keys that something sets, and keys that open something.
+    internal readonly HashSet<int> Written = [];
+    internal readonly List<(StageLine Line, string Name, int Key)> Awaited = [];
+
+    internal Vector2 Start;
+}

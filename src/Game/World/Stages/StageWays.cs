@@ -1,0 +1,166 @@
+using System.Numerics;
+
+namespace Nightward.Game;
+
+/// Where the gunner can get to in a stage, judged by its boxes: stretches to stand on, and the ways between them.
+sealed class StageWays
+{
+    /// What a jump clears, up and across, with something to spare.
+    const float JumpHeight = 0.6f, JumpWidth = 0.8f;
+
+    /// Room that a crouching and a standing gunner needs.
+    const float Crouch = 0.19f, Stand = 0.5f;
+
+    internal readonly record struct Place(float Left, float Right, float Y);
+
+    readonly StagePlan plan;
+    readonly List<StageBox> solid;
+    readonly List<Place> places = [];
+    readonly List<(int From, int To)> ways = [];
+
+    /// Gates count as open.
+    internal StageWays(StagePlan plan, StageMarks marks)
+    {
+        this.plan = plan;
+        solid = [.. plan.Boxes];
+        foreach (var box in solid) AddTop(box);
+        foreach (var (from, to) in marks.Platforms)
+        {
+            places.Add(new(from.Left, from.Right, from.Top));
+            places.Add(new(to.Left, to.Right, to.Top));
+            ways.Add((places.Count - 2, places.Count - 1));
+            ways.Add((places.Count - 1, places.Count - 2));
+        }
+        Join();
+        for (int a = 0; a < places.Count; a++)
+            for (int b = 0; b < places.Count; b++)
+                if (a != b && (Steps(places[a], places[b]) || Drops(places[a], places[b]) || Climbs(places[a], places[b]) || Hangs(places[a], places[b]))) ways.Add((a, b));
+    }
+
+    internal IReadOnlyList<Place> Places => places;
+
+    /// The stretch under a point, or -1.
+    internal int Under(Vector2 at, float reach = 0.05f)
+    {
+        int found = -1;
+        for (int i = 0; i < places.Count; i++)
+            if (at.X >= places[i].Left - 0.05f && at.X <= places[i].Right + 0.05f && places[i].Y <= at.Y + 0.05f && places[i].Y >= at.Y - reach
+                && (found < 0 || places[i].Y > places[found].Y)) found = i;
+        return found;
+    }
+
+    /// All stretches that can be reached from one, or from which it can be reached.
+    internal HashSet<int> Reach(IEnumerable<int> from, bool backward = false)
+    {
+        var reached = new HashSet<int>(from);
+        var open = new Queue<int>(reached);
+        while (open.TryDequeue(out int at))
+            foreach (var (a, b) in ways)
+            {
+                int next = backward ? a : b;
+                if ((backward ? b : a) == at && reached.Add(next)) open.Enqueue(next);
+            }
+        return reached;
+    }
+
+    /// Whether a thing can be touched from a stretch: standing, or jumping beside or above it.
+    internal bool Touches(int place, Vector2 at)
+    {
+        var p = places[place];
+        return at.X > p.Left - 0.6f && at.X < p.Right + 0.6f && at.Y > p.Y - 0.1f && at.Y < p.Y + Stand + JumpHeight;
+    }
+
+    /// The free parts of a box's top.
+    void AddTop(StageBox box)
+    {
+        var free = new List<(float Left, float Right)> { (Math.Max(box.Left, plan.Left), Math.Min(box.Right, plan.Right)) };
+        foreach (var other in solid)
+        {
+            if (other.Bottom >= box.Top + Crouch || other.Top <= box.Top + 0.01f) continue;
+            for (int i = free.Count - 1; i >= 0; i--)
+            {
+                var (left, right) = free[i];
+                if (other.Right <= left || other.Left >= right) continue;
+                free.RemoveAt(i);
+                if (other.Left > left) free.Add((left, other.Left));
+                if (other.Right < right) free.Add((other.Right, right));
+            }
+        }
+        foreach (var (left, right) in free)
+            if (right - left > 0.05f) places.Add(new(left, right, box.Top));
+    }
+
+    /// Neighbours of one height are one stretch.
+    void Join()
+    {
+        for (int i = 0; i < places.Count; i++)
+            for (int k = places.Count - 1; k > i; k--)
+            {
+                var (a, b) = (places[i], places[k]);
+                if (a.Y != b.Y || a.Left > b.Right + 0.01f || b.Left > a.Right + 0.01f || ways.Any(w => w.From == k || w.To == k || w.From == i)) continue;
+                places[i] = new(Math.Min(a.Left, b.Left), Math.Max(a.Right, b.Right), a.Y);
+                places.RemoveAt(k);
+                for (int w = 0; w < ways.Count; w++) ways[w] = (ways[w].From - (ways[w].From > k ? 1 : 0), ways[w].To - (ways[w].To > k ? 1 : 0));
+                i = -1;
+                break;
+            }
+    }
+
+    /// Walking, stepping or jumping over.
+    bool Steps(Place a, Place b)
+    {
+        if (b.Y - a.Y > JumpHeight) return false;
+        float gap = Math.Max(b.Left - a.Right, a.Left - b.Right);
+        if (gap > JumpWidth || gap < -0.01f) return false;
+        float high = Math.Max(a.Y, b.Y), from = Math.Min(a.Right, b.Right), to = Math.Max(a.Left, b.Left);
+        return Clear(from - 0.05f, to + 0.05f, high + 0.01f, high + Crouch);
+    }
+
+    /// Off an edge, onto the first thing below.
+    bool Drops(Place a, Place b)
+    {
+        if (b.Y >= a.Y) return false;
+        return Falls(a.Left - 0.15f) || Falls(a.Right + 0.15f);
+
+        bool Falls(float x) =>
+            x > plan.Left && x < plan.Right && x > b.Left && x < b.Right
+            && Clear(x - 0.05f, x + 0.05f, b.Y + 0.01f, a.Y + Stand) && !places.Any(p => p.Y < a.Y && p.Y > b.Y && x > p.Left && x < p.Right);
+    }
+
+    bool Climbs(Place a, Place b)
+    {
+        foreach (var wall in plan.Boxes)
+        {
+            if (wall.What != StageBox.Kind.Climb || MathF.Abs(b.Y - wall.Top) > 0.01f || a.Y < wall.Bottom - 0.1f || a.Y >= wall.Top) continue;
+            // from the left side, then from the right one
+            if (a.Right > wall.Left - 0.5f && a.Left < wall.Left - 0.2f && b.Left < wall.Left + 0.35f && b.Right > wall.Left + 0.2f
+                && Clear(wall.Left - 0.4f, wall.Left - 0.02f, a.Y + 0.05f, wall.Top + Stand)) return true;
+            if (a.Left < wall.Right + 0.5f && a.Right > wall.Right + 0.2f && b.Right > wall.Right - 0.35f && b.Left < wall.Right - 0.2f
+                && Clear(wall.Right + 0.02f, wall.Right + 0.4f, a.Y + 0.05f, wall.Top + Stand)) return true;
+        }
+        return false;
+    }
+
+    /// Along ladders and bars.
+    bool Hangs(Place a, Place b)
+    {
+        foreach (var ladder in plan.Ladders)
+            if (Near(a, ladder.X, 0.1f) && a.Y > ladder.Y - JumpHeight && a.Y < ladder.Z && Near(b, ladder.X, 0.5f) && b.Y < ladder.Z - 0.3f && b.Y > ladder.Y - 0.1f) return true;
+        foreach (var bar in plan.Bars)
+        {
+            float feet = bar.Z - 0.55f;
+            bool grabs = a.Right > bar.X && a.Left < bar.Y && a.Y > feet - JumpHeight && a.Y < feet + 0.3f;
+            if (grabs && (Near(b, bar.X, JumpWidth) || Near(b, bar.Y, JumpWidth)) && b.Y < feet + JumpHeight) return true;
+        }
+        return false;
+    }
+
+    static bool Near(Place p, float x, float reach) => x > p.Left - reach && x < p.Right + reach;
+
+    bool Clear(float left, float right, float bottom, float top)
+    {
+        foreach (var box in solid)
+            if (box.Left < right && box.Right > left && box.Bottom < top && box.Top > bottom) return false;
+        return true;
+    }
+}

@@ -1,0 +1,48 @@
+using Nightward.Engine;
+
+namespace Nightward.Game;
+
+/// The scenes that are written as stages: one text file below content/stages for each.
+public static class Stages
+{
+    static readonly string[] beginnings = ["NW2_Stage_", "TestStage_", "Challenge_SceneKill_"];
+
+    /// All stages there are, by the names of their scenes.
+    public static IEnumerable<string> Names =>
+        Directory.GetFiles(Content.PathOf("stages"), "*.stage").Select(path => Path.GetFileNameWithoutExtension(path)).Order(StringComparer.Ordinal);
+
+    /// Lets scenes of these names be built from their stage files.
+    public static void Install()
+    {
+        foreach (string beginning in beginnings) Scenes.AddMaker(beginning, Load);
+    }
+
+    /// All mistakes of a stage; none when it can be played.
+    public static List<ContentError> Check(string scene)
+    {
+        using var building = World.Build();
+        var stage = StageLoader.Build(scene);
+        stage.Root.Destroy();
+        return stage.Mistakes;
+    }
+
+    /// A stage with mistakes is refused, and the player is back in the menu.
+    static void Load(string scene)
+    {
+        if (!Content.Exists(StageLoader.FileOf(scene)))
+        {
+            Refuse([new(StageLoader.FileOf(scene), 0, "the file is missing")]);
+            return;
+        }
+        var stage = StageLoader.Build(scene);
+        if (stage.Mistakes.Count == 0) return;
+        stage.Root.Destroy();
+        Refuse(stage.Mistakes);
+    }
+
+    static void Refuse(List<ContentError> mistakes)
+    {
+        foreach (var mistake in mistakes) Log.Error(mistake.Message);
+        Scenes.Load("1_Menu");
+    }
+}
