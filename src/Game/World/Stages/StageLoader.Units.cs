@@ -124,7 +124,7 @@ sealed partial class StageLoader
         {
             int colon = parts[i].IndexOf(':'), at = parts[i].IndexOf('@');
             if (colon < 0 || !Num.Parse(parts[i][(colon + 1)..], out kinds[i])) throw line.Error($"\"{parts[i]}\" is no place with a kind such as 28:5");
-            string place = parts[i][..colon];
+            string place = parts[i].Substring(0, colon);
             float px = line.ToNumber(at < 0 ? place : place[..at]), py = at < 0 ? y : line.ToHeight(place[at..]);
             points[i] = Anchor(o, $"tm_SpawnPoint@{i}", px - x, py - y);
             marks.OnGround.Add((line, "the zombie", new(px, py)));
