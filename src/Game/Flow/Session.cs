@@ -24,6 +24,7 @@ public static class Session
         Loop.Reset();
         if (!Storage.Open(dataFolder)) return false;
         Content.AddTypes(typeof(Session).Assembly);
+        Stages.Install();
         Developer = developer;
         Language = language;
         if (seed is { } s) Rng.Seed(s);

@@ -6,8 +6,6 @@ namespace Nightward.Game;
 /// Where the gunner enters the stage. Runs the first second of a stage and then switches play on.
 public sealed class PlayerStartPoint : Component
 {
-    public bool ShowPrologue;
-
     /// Places the gunner a little above the mark.
     public bool StartPosY_Offset = true;
     public BgMtlManager? sc_bgMtlManager;
@@ -36,7 +34,6 @@ public sealed class PlayerStartPoint : Component
         game.GamePlay_Init(start);
         if (sc_bgMtlManager) sc_bgMtlManager.tm_Target = game.sc_Player.Object;
         else Log.Error("bgMtlManager Null");
-        if (ShowPrologue) game.TutoCtl(0);
         for (int i = 0; i < EventKeyNum.Length; i++) EventKeyNum[i].Set(EventKeyValue[i]);
         yield return Wait.Seconds(0.5f);
 

@@ -61,7 +61,6 @@ sealed partial class StageLoader
     {
         float x = line.X("a place"), y = line.Y();
         start = PutAwake(line, "PlayerStartPoint", x, y).Add<PlayerStartPoint>();
-        start.ShowPrologue = line.Flag("prologue");
         start.sc_MapCombineCheck = map;
         start.sc_bgMtlManager = Lights();
         (start.EventKeyNum, start.EventKeyValue) = KeyList(line, "keys");

@@ -123,8 +123,8 @@ sealed partial class StageLoader
         for (int i = 0; i < parts.Length; i++)
         {
             int colon = parts[i].IndexOf(':'), at = parts[i].IndexOf('@');
-            if (colon < 0 || !Num.Parse(parts[i][(colon + 1)..], out kinds[i])) throw line.Error($"\"{parts[i]}\" is no place with a kind such as 28:5");
-            string place = parts[i].Substring(0, colon);
+            if (colon < 0 || !Num.Parse(parts[i].AsSpan(colon + 1), out kinds[i])) throw line.Error($"\"{parts[i]}\" is no place with a kind such as 28:5");
+            string place = parts[i][..colon];
             float px = line.ToNumber(at < 0 ? place : place[..at]), py = at < 0 ? y : line.ToHeight(place[at..]);
             points[i] = Anchor(o, $"tm_SpawnPoint@{i}", px - x, py - y);
             marks.OnGround.Add((line, "the zombie", new(px, py)));
