@@ -18,6 +18,19 @@ public sealed class Material : DataAsset
         set => Set("_Color", value);
     }
 
+    /// Numbers for the shader as authors write them: "_Wear=0.6 _Ground=1".
+    [Authored]
+    public string Numbers
+    {
+        get => "";
+        set
+        {
+            foreach (string part in value.Split(' ', StringSplitOptions.RemoveEmptyEntries))
+                if (part.Split('=') is [var name, var text] && Num.Parse(text, out float number)) Set(name, number);
+                else throw new FormatException($"\"{part}\" is no number of a shader: write name=value");
+        }
+    }
+
     public void Set(string name, float value) => values[name] = new(value, 0, 0, 0);
     public void Set(string name, Vector4 value) => values[name] = value;
     public void Set(string name, Color value) => values[name] = new(value.R, value.G, value.B, value.A);
