@@ -4,7 +4,7 @@ using SkiaSharp;
 
 namespace Nightward.Engine;
 
-/// A sheet of symbols in SVG. It knows paths, basic shapes, groups, `use`, gradients, transforms, opacity and `filter="blur(2)"`;
+/// A sheet of symbols in SVG. It knows paths, basic shapes, groups, `use` (of pictures in other sheets too), gradients, transforms, opacity and `filter="blur(2)"`;
 /// `data-border="left top right bottom"` on a symbol lets it stretch inside its border, `data-outside="8"` lets that much of it lie around its widget.
 sealed class ArtSheet
 {
@@ -60,9 +60,13 @@ sealed class ArtSheet
             case "g": DrawChildren(canvas, e, style); break;
             case "use":
                 string id = (e.Attribute("href")?.Value ?? "").TrimStart('#');
-                if (!ids.TryGetValue(id, out var used)) throw Error(e, $"nothing has the id \"{id}\" in this file");
                 canvas.Translate(Number(e, "x", 0), Number(e, "y", 0));
-                if (used.Name.LocalName == "symbol") DrawChildren(canvas, used, Read(style, used));
+                if (!ids.TryGetValue(id, out var used))
+                {
+                    if (!Artworks.Has(id)) throw Error(e, $"nothing has the id \"{id}\"");
+                    Artworks.Find(id)!.Draw(canvas);
+                }
+                else if (used.Name.LocalName == "symbol") DrawChildren(canvas, used, Read(style, used));
                 else Draw(canvas, used, Read(style, used));
                 break;
             default:

@@ -13,6 +13,9 @@ sealed class Artwork(string name, SKPicture shapes, SKRect view, Edges border, f
     /// Units at each side that lie outside the widget's box, such as a shadow.
     internal float Outside { get; } = outside;
 
+    /// In its own units.
+    internal void Draw(SKCanvas canvas) => canvas.DrawPicture(shapes);
+
     /// Draws it over the whole of a canvas of this size.
     internal void Draw(SKCanvas canvas, float width, float height)
     {
