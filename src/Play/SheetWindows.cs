@@ -40,11 +40,8 @@ static class SheetWindows
             Loop.Frame(0);
             pictures.Add(Take());
         }
-        string folder = Content.PathOf("windows");
-        foreach (string path in Directory.GetFiles(folder, "*.xml").Order(StringComparer.Ordinal))
+        foreach (string name in Names(only))
         {
-            string name = Path.GetFileNameWithoutExtension(path);
-            if (only != "" && name != only) continue;
             SceneObject window;
             try { window = Content.Preview("windows/" + name, canvas, c => IsWanted(c, texts)); }
             catch (ContentError error)
@@ -63,10 +60,16 @@ static class SheetWindows
             window.Destroy();
         }
         Window.Close();
-        if (pictures.Count == 0) throw new ArgumentException($"there is no window \"{only}\"");
-        Save(pictures, file);
+        if (pictures.Count > 0) Save(pictures, file);
         return problems == 0 ? 0 : 1;
     }
+
+    static IEnumerable<string> Names(string only) => only switch
+    {
+        Signs => [],
+        "" => Directory.GetFiles(Content.PathOf("windows"), "*.xml").Select(path => Path.GetFileNameWithoutExtension(path)).Order(StringComparer.Ordinal),
+        _ => [only],
+    };
 
     /// Widgets only. Texts that are the same in every game are filled in here, all others are the author's samples.
     static bool IsWanted(Component c, Dictionary<(Text_Localization.TYPE, int), string> texts)

@@ -9,10 +9,10 @@ namespace Nightward.Engine;
 /// Attributes fill authored fields; MarkupBinder fills what refers to other objects once the whole tree stands.
 static class Markup
 {
-    internal static SceneObject LoadTree(string path)
+    internal static SceneObject LoadTree(string path, int layer = 0)
     {
         var binder = new MarkupBinder();
-        var root = BuildFile(path, binder);
+        var root = BuildFile(path, binder, layer);
         binder.Bind();
         return root;
     }

@@ -36,7 +36,7 @@ public sealed class KeyHint : Component, IAnimated
     {
         Key.None => "",
         Key.Left => "←", Key.Right => "→", Key.Up => "↑", Key.Down => "↓",
-        Key.Space => "␣", Key.Escape => "Esc", Key.Enter => "↵",
+        Key.Escape => "Esc", Key.Enter => "↵",
         >= Key.Digit0 and <= Key.Digit9 => ((int)key - (int)Key.Digit0).ToString(),
         >= Key.PadLeft and <= Key.PadDown => "✚",
         >= Key.PadA and <= Key.PadR2 => key.ToString()[3..],

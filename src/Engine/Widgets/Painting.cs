@@ -109,7 +109,7 @@ static class Painting
                 {
                     var item = Add(camera, group, alpha * widget.Alpha, clip);
                     item.Widget = widget;
-                    item.Depth = depth = widget.Depth;
+                    item.Depth = depth += widget.Depth;
                     item.Place = PlaceOf(o, camera) * pressed;
                     below = item.Alpha;
                     if (widget is Button { Sunk: > 0 } button) item.Place = Sink(button, item.Place, ref pressed);

@@ -8,7 +8,7 @@ public abstract class Widget : Component
     [Authored] public virtual float Width { get; set; }
     [Authored] public virtual float Height { get; set; }
 
-    /// The higher one lies on top and takes the press. Among equals it is the one later in the tree.
+    /// The higher one lies on top and takes the press; among equals it is the one later in the tree. Counted from the depth of what it stands on.
     [Authored] public int Depth { get; set; }
 
     /// Multiplied with everything that the widget shows.

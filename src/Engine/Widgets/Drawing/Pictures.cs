@@ -9,7 +9,10 @@ static class Pictures
     readonly record struct Key(Artwork Art, int Width, int Height, bool Halo);
 
     /// Units that a halo is wider than its picture at each side.
-    const float HaloWidth = 4;
+    const float HaloWidth = 5;
+
+    /// In pixels; a wider picture is stretched.
+    const int Largest = 1900;
 
     static readonly Dictionary<Key, Atlas.Spot> spots = [];
     static int version;
@@ -33,7 +36,8 @@ static class Pictures
         float grown = halo ? HaloWidth : 0;
         int width = (int)MathF.Round(art.Stretches ? art.Width * f.Density : f.Box.Width * f.Density / f.Scale);
         int height = (int)MathF.Round(art.Stretches ? art.Height * f.Density : f.Box.Height * f.Density / f.Scale);
-        var spot = Find(new(art, Math.Max(width, 1), Math.Max(height, 1), halo), f.Density);
+        float shrink = Math.Min(1, (float)Largest / Math.Max(width, height));
+        var spot = Find(new(art, Math.Max((int)(width * shrink), 1), Math.Max((int)(height * shrink), 1), halo), f.Density);
         Quads.Begin(spot.Texture, color, light);
         if (art.Stretches) AddSlices(art, f, spot, grown, Filled(f.Box, kind, fill));
         else if (kind >= FillKind.Clockwise && fill < 1) AddFan(f, spot, fill, kind == FillKind.Clockwise);

@@ -7,7 +7,7 @@ static class WidgetPainter
 {
     const float Hover = 0.09f;
 
-    static readonly Color focus = new(1, 0.76f, 0.24f), selection = new(1, 1, 1, 0.55f);
+    static readonly Color focus = new(0.92f, 0.97f, 1), selection = new(1, 1, 1, 0.55f);
 
     internal static void Draw()
     {
@@ -34,7 +34,7 @@ static class WidgetPainter
     static void Draw(Painting.Item item, Button button, bool hovered)
     {
         if (button.Image.Length == 0 || Artworks.Find(button.Image) is not { } art) return;
-        if (button == Focus.Current) Pictures.Draw(item, button, art, focus.WithAlpha(item.Alpha * (0.8f + 0.2f * MathF.Sin((float)Clock.RealTime * 5))), halo: true);
+        if (button == Focus.Current) Pictures.Draw(item, button, art, focus.WithAlpha(item.Alpha * (0.85f + 0.15f * MathF.Sin((float)Clock.RealTime * 5))), halo: true);
         var color = button.Tint.WithAlpha(item.Alpha) * button.DefaultColor;
         if (button.Grey || !button.Answers) color *= new Color(0.5f, 0.5f, 0.55f);
         Draw(item, button, color);
