@@ -1,1 +1,72 @@
-return 0;
+using System.Diagnostics;
+using Nightward.Engine;
+using Nightward.Game;
+using Nightward.Play;
+
+Options options;
+try { options = Options.Read(args); }
+catch (ArgumentException error)
+{
+    Console.Error.WriteLine(error.Message);
+    return 1;
+}
+
+if (options.SheetKind is not null) return Sheet.Draw(options.SheetKind, options.SheetFile!);
+
+try
+{
+    Script? script = options.Script is { } file ? new Script(file) : null;
+    return Run(options, script);
+}
+catch (IOException error)
+{
+    Console.Error.WriteLine(error.Message);
+    return 1;
+}
+
+static int Run(Options options, Script? script)
+{
+    bool fixedTime = options.Fps > 0;
+    if (!Session.Start(options.Data, options.Language, options.Seed, options.Developer, fixedTime))
+    {
+        Console.Error.WriteLine($"Another game is using {options.Data}. Close it first, or choose another folder with --data.");
+        return 1;
+    }
+    if (options.Headless) Window.Pretend(options.Width, options.Height);
+    else
+    {
+        Window.Open(options.Width, options.Height, "Nightward", script is null);
+        Audio.Open();
+    }
+
+    string? failure = null;
+    var watch = Stopwatch.StartNew();
+    double last = 0;
+    while (!Loop.QuitAsked && !(Window.IsOpen && Window.CloseAsked))
+    {
+        try { script?.Advance(); }
+        catch (ScriptError error)
+        {
+            failure = error.Message;
+            break;
+        }
+        if (script is { Done: true }) break;
+        double now = watch.Elapsed.TotalSeconds;
+        Loop.Frame(fixedTime ? 1f / options.Fps : options.Headless ? 1f / 60 : (float)(now - last));
+        last = now;
+        if (script is not null && Log.Errors > 0)
+        {
+            failure = "the game logged an error: " + Log.FirstError;
+            break;
+        }
+    }
+    Session.End(fixedTime);
+    if (Window.IsOpen)
+    {
+        Audio.Close();
+        Window.Close();
+    }
+    if (failure is null) return 0;
+    Console.Error.WriteLine(failure);
+    return 1;
+}

@@ -8,6 +8,9 @@ public static class Scenes
 
     public static string Current { get; private set; } = "";
 
+    /// A change was asked for and comes at the end of the frame.
+    public static bool IsAsked => asked is not null;
+
     /// Also true while the old scene is taken down: services that are gone then must not be created anew.
     public static bool IsChanging { get; private set; }
 

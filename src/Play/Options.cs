@@ -1,0 +1,71 @@
+using System.Globalization;
+
+namespace Nightward.Play;
+
+/// What the program was asked for on its command line.
+sealed class Options
+{
+    static readonly string[] languages = ["en", "zh", "ja", "ru", "ko", "tw"];
+
+    public string Data = Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "Nightward");
+    public int Width = 1280, Height = 720;
+    public int Language = SystemLanguage();
+    public int? Seed;
+    public bool Developer, Headless;
+    public string? Script, SheetKind, SheetFile;
+    public int Fps;
+
+    public static Options Read(string[] args)
+    {
+        var o = new Options();
+        for (int i = 0; i < args.Length; i++)
+        {
+            string name = args[i];
+            string Next() => ++i < args.Length ? args[i] : throw new ArgumentException($"{name} needs a value");
+            int Number(int least) => int.TryParse(Next(), NumberStyles.Integer, CultureInfo.InvariantCulture, out int n) && n >= least ? n : throw new ArgumentException($"{name} needs a whole number from {least}");
+            switch (name)
+            {
+                case "--data": o.Data = Next(); break;
+                case "--size":
+                    var size = Next().Split('x');
+                    if (size.Length != 2 || !int.TryParse(size[0], out o.Width) || !int.TryParse(size[1], out o.Height) || o.Width < 320 || o.Height < 180)
+                        throw new ArgumentException("--size needs a width and a height, such as 1280x720");
+                    break;
+                case "--language":
+                    o.Language = Array.IndexOf(languages, Next());
+                    if (o.Language < 0) throw new ArgumentException("--language is one of en, zh, ja, ru, ko, tw");
+                    break;
+                case "--seed": o.Seed = Number(int.MinValue); break;
+                case "--dev": o.Developer = true; break;
+                case "--script": o.Script = Next(); break;
+                case "--fps": o.Fps = Number(1); break;
+                case "--headless": o.Headless = true; break;
+                case "--sheet":
+                    o.SheetKind = Next();
+                    o.SheetFile = Next();
+                    if (o.SheetKind is not ("figures" or "clips" or "windows" or "effects" or "scenery")) throw new ArgumentException("--sheet draws figures, clips, windows, effects or scenery");
+                    break;
+                default: throw new ArgumentException($"unknown option {name}");
+            }
+        }
+        if (o.Fps > 0 && o.Script is null) throw new ArgumentException("--fps goes with --script");
+        if (o.Headless && o.Script is null) throw new ArgumentException("--headless goes with --script");
+        return o;
+    }
+
+    /// The program runs without the system's cultures, so the environment is asked for the language's name.
+    static int SystemLanguage()
+    {
+        string name = "";
+        foreach (string key in new[] { "LC_ALL", "LC_MESSAGES", "LANG" })
+            if (Environment.GetEnvironmentVariable(key) is { Length: > 0 } value)
+            {
+                name = value;
+                break;
+            }
+        if (name.Length < 2) name = CultureInfo.CurrentUICulture.Name;
+        name = name.Replace('-', '_').ToLowerInvariant();
+        if (name.StartsWith("zh_tw", StringComparison.Ordinal) || name.StartsWith("zh_hk", StringComparison.Ordinal) || name.StartsWith("zh_hant", StringComparison.Ordinal)) return 5;
+        return Math.Max(name.Length < 2 ? 0 : Array.IndexOf(languages, name[..2]), 0);
+    }
+}

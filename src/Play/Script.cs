@@ -1,0 +1,125 @@
+using System.Globalization;
+using Nightward.Engine;
+using Nightward.Game;
+
+namespace Nightward.Play;
+
+/// Plays a session from a file, one command a line, between the frames of the game.
+sealed class Script
+{
+    const double Patience = 60;
+
+    readonly string file;
+    readonly string[] lines;
+    int next;
+    double waitUntil;
+    Func<bool>? condition;
+    string conditionText = "";
+    bool settling;   // input takes effect in the frame after it was fed
+
+    public Script(string file)
+    {
+        this.file = file;
+        lines = File.ReadAllLines(file);
+    }
+
+    public bool Done => next >= lines.Length && condition is null && Clock.RealTime >= waitUntil && !settling;
+
+    /// Runs commands up to the next one that takes time.
+    public void Advance()
+    {
+        if (settling)
+        {
+            settling = false;
+            return;
+        }
+        if (condition is not null)
+        {
+            if (!condition())
+            {
+                if (Clock.RealTime >= waitUntil) throw Error($"not reached in time: {conditionText}");
+                return;
+            }
+            condition = null;
+            waitUntil = 0;
+        }
+        while (next < lines.Length && condition is null && !settling && Clock.RealTime >= waitUntil - 1e-6 && !Loop.QuitAsked)
+        {
+            string line = lines[next++];
+            int comment = line.IndexOf('#');
+            if (comment >= 0) line = line[..comment];
+            var words = line.Split([' ', '\t'], StringSplitOptions.RemoveEmptyEntries);
+            if (words.Length > 0) Do(words, line.Trim());
+        }
+    }
+
+    void Do(string[] w, string line)
+    {
+        switch (w[0])
+        {
+            case "wait": waitUntil = Clock.RealTime + Number(w, 1); break;
+            case "until": Until(w, line); break;
+            case "tap":
+                Tap(Number(w, 1), Number(w, 2));
+                break;
+            case "down": Input.Feed.PointerDown(Pointer(w), Number(w, 2), Number(w, 3)); settling = true; break;
+            case "move": Input.Feed.PointerMove(Pointer(w), Number(w, 2), Number(w, 3)); settling = true; break;
+            case "up": Input.Feed.PointerUp(Pointer(w)); settling = true; break;
+            case "press": Input.Feed.KeyDown(KeyOf(w)); settling = true; break;
+            case "release": Input.Feed.KeyUp(KeyOf(w)); settling = true; break;
+            case "key":
+                Input.Feed.KeyDown(KeyOf(w));
+                Input.Feed.KeyUp(KeyOf(w));
+                settling = true;
+                break;
+            case "click":
+                string name = Word(w, 1);
+                var widget = Widgets.FindShown(name) ?? throw Error($"no \"{name}\" is shown");
+                var at = Widgets.CenterOf(widget);
+                var taker = Widgets.At(at.X, at.Y);
+                if (taker != widget) throw Error(taker ? $"\"{name}\" is covered by \"{taker.Object.Path}\"" : $"\"{name}\" takes no press at {at.X:0} {at.Y:0}");
+                Tap(at.X, at.Y);
+                break;
+            case "type": Input.Feed.Text(line[4..].TrimStart()); settling = true; break;
+            case "shot":
+                if (!Window.IsOpen) throw Error("there is no window to take a picture of");
+                Window.Shot(line[4..].TrimStart());
+                break;
+            case "state": Console.WriteLine(GameState.ToJson()); break;
+            case "quit": Loop.Quit(); break;
+            default: throw Error($"unknown command \"{w[0]}\"");
+        }
+    }
+
+    void Until(string[] w, string line)
+    {
+        string what = Word(w, 1), name = Word(w, 2);
+        condition = what switch
+        {
+            "scene" => () => Scenes.Current == name && !Scenes.IsAsked,
+            "mode" => () => GameState.Mode == name,
+            "shown" => () => Widgets.FindShown(name) is { } found && Widgets.CenterOf(found) is var at && Widgets.At(at.X, at.Y) == found,
+            _ => throw Error($"\"until {what}\" is unknown: scene, mode or shown"),
+        };
+        conditionText = line;
+        waitUntil = Clock.RealTime + (w.Length > 3 ? Number(w, 3) : Patience);
+    }
+
+    void Tap(float x, float y)
+    {
+        Input.Feed.PointerDown(0, x, y);
+        Input.Feed.PointerUp(0);
+        settling = true;
+    }
+
+    string Word(string[] w, int i) => i < w.Length ? w[i] : throw Error($"\"{w[0]}\" needs more words");
+
+    float Number(string[] w, int i) =>
+        float.TryParse(Word(w, i), NumberStyles.Float, CultureInfo.InvariantCulture, out float f) ? f : throw Error($"\"{w[i]}\" is no number");
+
+    int Pointer(string[] w) => Number(w, 1) is >= 0 and <= 9 and var id ? (int)id : throw Error("pointers are 0 to 9");
+
+    Key KeyOf(string[] w) => Enum.TryParse<Key>(Word(w, 1), true, out var key) && key != Key.None ? key : throw Error($"unknown key \"{w[1]}\"");
+
+    ScriptError Error(string reason) => new(file, next, reason);
+}
