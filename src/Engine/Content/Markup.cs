@@ -41,7 +41,7 @@ static class Markup
     {
         try { return XDocument.Load(Content.PathOf(file), LoadOptions.SetLineInfo).Root!; }
         catch (XmlException error) { throw new ContentError(file, error.LineNumber, error.Message); }
-        catch (FileNotFoundException) { throw new ContentError(file, 0, "the file is missing"); }
+        catch (Exception e) when (e is FileNotFoundException or DirectoryNotFoundException) { throw new ContentError(file, 0, "the file is missing"); }
     }
 
     static SceneObject BuildObject(XElement element, SceneObject? parent, MarkupFile scope, MarkupBinder binder, int layer = 0)
