@@ -217,6 +217,22 @@ public sealed partial class SceneObject
         children.Add(child);
     }
 
+    /// The children of a detached tree that are to be kept enter the world as roots.
+    internal void ReleaseKept()
+    {
+        for (int i = 0; i < children.Count;)
+        {
+            var child = children[i];
+            if (!child.Kept)
+            {
+                i++;
+                continue;
+            }
+            children.RemoveAt(i);
+            child.Enter(null);
+        }
+    }
+
     void Awaken()
     {
         bool active = on && (Parent is null ? IsLiveRoot : Parent.Active);

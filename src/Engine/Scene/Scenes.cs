@@ -23,10 +23,12 @@ public static class Scenes
     /// Returns at once; the old scene runs to the end of the frame.
     public static void Load(string name) => asked = name;
 
-    /// Brings an authored tree into the current scene.
+    /// Brings an authored tree into the current scene. What is to be kept stands beside it, so that it survives the scene.
     public static SceneObject Add(string path)
     {
         var tree = Markup.LoadTree(path);
+        using var building = World.Build();
+        tree.ReleaseKept();
         tree.Enter(null);
         return tree;
     }

@@ -16,7 +16,6 @@ public sealed partial class Loading
     /// Shown while the kept token or the games service is asked.
     public SceneObject go_Games_Login = null!;
     public SceneObject go_btn_Games = null!;
-    public Games_Login? sc_Games_Login;
     public Label Label_ErrorCode = null!;
     /// Developers choose one of many test accounts.
     public SceneObject go_TestMode = null!, go_Login_Guest = null!;
@@ -34,14 +33,13 @@ public sealed partial class Loading
             go_Games_Login.On = true;
             BackEnd_Manager.Instance.Login_AccessToken(Login_State);
         }
-        FadeLogos(0);
+        HideLogos();
     }
 
     /// Takes the answer of a login: 1, or the code of what went wrong.
     public void Login_State(int _state)
     {
         go_Label_First.On = go_Games_Login.On = false;
-        FadeLogos(0);
         if (_state == LoggedIn)
         {
             bStart = true;
@@ -82,12 +80,10 @@ public sealed partial class Loading
 
     public void btn_Login_Games()
     {
-        if (!sc_Games_Login) return;
         go_LoginRoot.On = go_Login_Guest.On = false;
         go_Games_Login.On = true;
         csKey.SetInt(csKey.PP_LOGIN_PLATFORM, csKey.PLATFORM_GAMES);
-        sc_Games_Login.Enabled = true;
-        sc_Games_Login.GamesLogin(Login_State);
+        Manager.Instance.sc_Games_Login.GamesLogin(Login_State);
     }
 
     public void ui_LoginActive(int _n) => Info.SceneObjectArray_Active(_n, go_Login);

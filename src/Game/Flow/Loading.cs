@@ -12,7 +12,8 @@ public sealed partial class Loading
     public SceneObject go_LoadingScreen = null!, go_Loading = null!;
     /// Captions, one at a time.
     public SceneObject[] go_Label_LodingText = [];
-    public Sprite img_Log_Brightwell = null!, img_Log_Backend = null!;
+    /// The logos lie on a dark ground that fades away with them.
+    public Sprite img_Bg = null!, img_Log_Brightwell = null!, img_Log_Backend = null!;
     public SceneObject go_NewVersionDownload = null!, go_Warring_Intenet = null!, go_Warring_Service = null!;
     /// Where the gauge's marker starts and ends.
     public SceneObject[] tm_LoadingGaugePos = [];
@@ -36,8 +37,8 @@ public sealed partial class Loading
         Manager.Instance.Text_LanguageNum = Session.Language;
         go_LoginRoot.On = go_Login_Guest.On = go_Login_Bg.On = go_Games_Login.On = go_NewVersionDownload.On = false;
         go_Warring_Intenet.On = go_Warring_Service.On = false;
-        go_Loading.On = go_LoadingScreen.On = true;
-        ShowLoadingText(-1);
+        go_Loading.On = false;
+        go_LoadingScreen.On = true;
         FadeLogos(0);
         Label_ErrorCode.Text = "";
     }
@@ -105,12 +106,13 @@ public sealed partial class Loading
         {
             go_NewVersionDownload.On = true;
             go_Login_Bg.On = false;
-            FadeLogos(0);
+            HideLogos();
         }
     }
 
     void run_Load(BackEnd_Manager server)
     {
+        go_Loading.On = true;
         ui_LoadingGauge(0.1f);
         if (run_Access_Check) Manager.Instance.ObjectPoolCreateEnd();
 
@@ -206,11 +208,18 @@ public sealed partial class Loading
         if (tm_LoadingGaugePos.Length == 2) tm_LoadingGauge.Position = Vector3.Lerp(tm_LoadingGaugePos[0].Position, tm_LoadingGaugePos[1].Position, _amount);
         img_LogoAmount.Fill = _amount;
         Label_Loading_Percent.Text = $"{(int)(_amount * 100)}%";
+        ShowLoadingText(_amount switch { < 0.5f => 0, < 0.9f => 1, _ => 2 });
     }
 
     public void ShowLoadingText(int _n) => Info.SceneObjectArray_Active(_n, go_Label_LodingText);
 
     public void btn_Skip(SceneObject _go) => _go.On = false;
+
+    void HideLogos()
+    {
+        FadeLogos(0);
+        if (img_Bg.Get<TweenAlpha>() is { } fade) fade.Play();
+    }
 
     void FadeLogos(float seconds) => FadeLogos(seconds, img_Log_Brightwell, img_Log_Backend);
 

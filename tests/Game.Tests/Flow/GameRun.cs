@@ -1,0 +1,54 @@
+using System.Numerics;
+using Nightward.Engine;
+
+namespace Nightward.Game.Tests;
+
+/// The whole game without a window, played by taps in a data folder of its own.
+sealed class GameRun : IDisposable
+{
+    const float Frame = 0.05f;
+
+    readonly string folder = Directory.CreateTempSubdirectory("nightward").FullName;
+
+    public GameRun() => Start();
+
+    /// As after a click on the game's icon.
+    public void Start()
+    {
+        Log.Clear();
+        Assert.True(Session.Start(folder, seed: 5, fixedClock: true));
+    }
+
+    public void Quit() => Session.End(fixedClock: true);
+
+    public static void Run(float seconds)
+    {
+        for (float t = 0; t < seconds; t += Frame) Loop.Frame(Frame);
+    }
+
+    /// Plays on until it is so; the test fails when that takes longer than these seconds.
+    public static void Until(Func<bool> isSo, float seconds, string what)
+    {
+        for (float t = 0; !isSo(); t += Frame)
+        {
+            Assert.True(t < seconds, $"{what} did not come within {seconds} s; first error: {Log.FirstError}");
+            Loop.Frame(Frame);
+        }
+    }
+
+    public static void Tap(string widget)
+    {
+        Until(() => Widgets.FindShown(widget), 20, widget);
+        Vector2 at = Widgets.CenterOf(Widgets.FindShown(widget)!);
+        Input.Feed.PointerDown(0, at.X, at.Y);
+        Loop.Frame(Frame);
+        Input.Feed.PointerUp(0);
+        Loop.Frame(Frame);
+    }
+
+    public void Dispose()
+    {
+        Quit();
+        Directory.Delete(folder, true);
+    }
+}

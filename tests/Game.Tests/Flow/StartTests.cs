@@ -1,0 +1,34 @@
+using Nightward.Engine;
+
+namespace Nightward.Game.Tests;
+
+public sealed class StartTests : IDisposable
+{
+    readonly GameRun game = new();
+
+    public void Dispose() => game.Dispose();
+
+    static void WaitForMenu() => GameRun.Until(() => Scenes.Current == "1_Menu", 60, "the menu");
+
+    [Fact]
+    public void A_new_player_starts_as_a_guest_and_is_known_at_the_next_start()
+    {
+        GameRun.Until(() => Scenes.Current == "0_Loading", 5, "the loading screen");
+        GameRun.Tap("btn_Login_SetDeviceId");
+        WaitForMenu();
+        Assert.Equal(1000, Manager.Instance.GetBaseInfo(EnumList.BASEINFOTYPE.Money));
+        Assert.Equal(60, Manager.Instance.GetBaseInfo(EnumList.BASEINFOTYPE.StageKey));
+        Assert.Equal(2026, Manager.Instance.GetCurrentTime().Year);
+
+        Manager.Instance.SetBaseInfo(EnumList.BASEINFOTYPE.Money, 234, true);
+        Data_Manager.Instance.Save_BaseInfo();
+        string id = BackEnd_Manager.Instance.Id;
+        Loop.Frame(0.05f);
+        game.Quit();
+
+        game.Start();
+        WaitForMenu();
+        Assert.Equal(1234, Manager.Instance.GetBaseInfo(EnumList.BASEINFOTYPE.Money));
+        Assert.Null(Widgets.FindShown("btn_Login_SetDeviceId"));
+    }
+}
