@@ -1,0 +1,157 @@
+using Nightward.Engine;
+using static Nightward.Game.EnumList;
+
+namespace Nightward.Game;
+
+/// What holds for a while: stun, invincibility, an attack, a slow-down, a speech bubble.
+public abstract partial class UnitBase
+{
+    /// A new stun takes the place of a running one.
+    public void OnStun(float _stunDuration, bool _ignoreIsAttack, bool _baseShowPlay)
+    {
+        if (_stunDuration == 0 || bAttack && !_ignoreIsAttack) return;
+        KB_StopCoroutine(co_MainChange);
+        KB_StopCoroutine(co_StunActive);
+        if (_baseShowPlay) OnShowPlay("damage01", false);
+        bAttack = false;
+        bStun = true;
+        MainStateChange(UNITACTION.stop, false, "");
+        co_StunActive = KB_StartCoroutine(IE_StunActive(_stunDuration, false));
+        co_MainChange = KB_StartCoroutine(IE_MainStateChange(UNITACTION.idle, true, _stunDuration));
+    }
+
+    public IEnumerator<Wait> IE_StunActive(float _delay, bool _state)
+    {
+        yield return Wait.Seconds(_delay);
+        bStun = _state;
+    }
+
+    public bool isStun() => bStun;
+
+    public void OnInvincible(float _duration)
+    {
+        KB_StopCoroutine(co_Invincible);
+        bInvincible = true;
+        co_Invincible = Run(IE_Invincible(_duration));
+    }
+
+    public IEnumerator<Wait> IE_Invincible(float _duration)
+    {
+        yield return Wait.Seconds(_duration);
+        bInvincible = false;
+    }
+
+    /// The gunner attacks in whatever state it is.
+    public void SetAttackState(bool _state, float _delayTime)
+    {
+        bAttack = _state;
+        AttackDelayTime = _delayTime;
+        if (Type != UNITTYPE.Player) MainStateChange(UNITACTION.attack, false, "");
+    }
+
+    public void SetAttackState(bool _state, float _delayTime, int _layerNum, float _layerWeight)
+    {
+        bAttack = _state;
+        AttackDelayTime = _delayTime;
+        if (Type == UNITTYPE.Zombie) MainStateChange(UNITACTION.attack, false, "");
+        bSetLayer = true;
+        SetLayerWeight(_layerNum, _layerWeight);
+    }
+
+    /// The second argument is the time of the attack.
+    public IEnumerator<Wait> IE_AttackState(bool _state, float _layerWeight, float _delay)
+    {
+        yield return Wait.Seconds(_delay);
+        SetAttackState(_state, _layerWeight);
+    }
+
+    public void run_AttackState_Update()
+    {
+        if (!bAttack) return;
+        AttackDelayTime -= Clock.Delta;
+        if (AttackDelayTime > 0) return;
+        bAttack = false;
+        if (MainState == UNITACTION.attack) MainStateChange(UNITACTION.idle, true, "");
+        if (bSetLayer)
+        {
+            SetLayerWeight(1, 0);
+            if (Type != UNITTYPE.Zombie) SetLayerWeight(2, 0);
+        }
+        event_AttackStateEnd?.Invoke();
+    }
+
+    public bool isAttack() => bAttack;
+
+    public void Attack_Off() => bAttack = false;
+
+    public void SetLayerWeight(int _layerNum, float _weight)
+    {
+        KB_StopCoroutine(co_Layer);
+        if (sc_UnitAnimation) sc_UnitAnimation.SetLayerWeight(_layerNum, _weight);
+    }
+
+    public void SetLayerWeight(int _layerNum, float _weight, float _delay)
+    {
+        KB_StopCoroutine(co_Layer);
+        co_Layer = KB_StartCoroutine(IE_SetLayerWeight(_layerNum, _weight, _delay));
+    }
+
+    IEnumerator<Wait> IE_SetLayerWeight(int _layerNum, float _weight, float _delay)
+    {
+        yield return Wait.Seconds(_delay);
+        if (sc_UnitAnimation) sc_UnitAnimation.SetLayerWeight(_layerNum, _weight);
+    }
+
+    /// Moves at a part of its speed for a while; above 1 it is faster.
+    public void OnSpeedDown(float _percent, float _duration)
+    {
+        H_MoveAddSpeed = -((1 - _percent) * H_MoveSpeed);
+        KB_StopCoroutine(co_AddSpeed);
+        co_AddSpeed = Run(IE_AddSpeed(0, _duration));
+    }
+
+    public IEnumerator<Wait> IE_AddSpeed(int _power, float _delay)
+    {
+        yield return Wait.Seconds(_delay);
+        H_MoveAddSpeed = 0;
+    }
+
+    public void ShowSpeech(int _speechNum, float _sizeY, float _lifeTime)
+    {
+        Hide_Speech();
+        SpeechTime = _lifeTime;
+        Speech_UiNum = Manager.Instance.sc_IconList.ShowSpeech(_speechNum, FloorNum, GetTm(BIP.Head), _sizeY, _lifeTime);
+    }
+
+    public void ShowSpeech(Color _bgColor, int _speechNum, float _speechSize, float _sizeY, float _lifeTime)
+    {
+        Hide_Speech();
+        SpeechTime = _lifeTime;
+        Speech_UiNum = Manager.Instance.sc_IconList.ShowSpeech(_bgColor, _speechNum, FloorNum, GetTm(BIP.Head), _speechSize, _sizeY, _lifeTime);
+    }
+
+    public void Hide_Speech()
+    {
+        if (Speech_UiNum != -1) Manager.Instance.sc_IconList.HideSpeech(Speech_UiNum);
+    }
+
+    public void run_SpeechNum_Check()
+    {
+        if (Speech_UiNum < 0) return;
+        SpeechTime -= Clock.Delta;
+        if (SpeechTime < 0) Speech_UiNum = -1;
+    }
+
+    public bool isSpeech() => Speech_UiNum >= 0;
+
+    public IEnumerator<Wait> IE_Hide(float _delay)
+    {
+        yield return Wait.Seconds(_delay);
+        Object.On = false;
+    }
+
+    public void CollBox_Active(bool _state)
+    {
+        for (int i = 0; i < go_CollBox.Length; i++) go_CollBox[i].On = _state;
+    }
+}

@@ -1,0 +1,89 @@
+using Nightward.Engine;
+
+namespace Nightward.Game;
+
+/// The unit's own table of shows, by name, and how it plays them.
+public abstract partial class UnitBase
+{
+    public void ShowList_Init()
+    {
+        if (bShowInit) return;
+        bShowInit = true;
+        if (sc_ShowPlay) ShowList = GetDic(ShowConnect);
+        else Log.Error("ShowPlay Null");
+    }
+
+    /// Every unit owns copies: a show keeps its progress in itself.
+    public Dictionary<string, Info_ShowInfo> GetDic(Info_ShowConnect? _connect)
+    {
+        var shows = new Dictionary<string, Info_ShowInfo>();
+        for (int i = 0; i < _connect?.ConnectName.Count; i++)
+        {
+            if (_connect.ShowFile[i] is not { } show) continue;
+            string name = _connect.ConnectName[i];
+            int own = GetConnect_VirtualShow(name);
+            if (own >= 0 && Virtual_Show_List[own] is { } other) show = other;
+            shows[name] = show.Copy<Info_ShowInfo>();
+        }
+        for (int i = 0; i < Virtual_ShowName_List.Count; i++)
+            if (!shows.ContainsKey(Virtual_ShowName_List[i])) shows[Virtual_ShowName_List[i]] = Virtual_Show_List[i].Copy<Info_ShowInfo>();
+        return shows;
+    }
+
+    public int GetConnect_VirtualShow(string _name) => Virtual_ShowName_List.IndexOf(_name);
+
+    public bool GetShowListContainsKey(string _name) => ShowList.ContainsKey(_name);
+
+    public float GetShowLength(string _name) => ShowList[_name].Length;
+
+    /// A show that is already playing goes on unless it is to start again.
+    public void OnShowPlay(string _name, bool _reStart)
+    {
+        bNextPlayShow = false;
+        if (!ShowList.TryGetValue(_name, out var show))
+        {
+            Log.Error("Show Null : " + _name);
+            return;
+        }
+        if (_reStart) sc_ShowPlay!.ShowStop(false);
+        sc_ShowPlay!.OnShowPlay(show);
+    }
+
+    public void OnShowPlay(Info_ShowInfo? _info_Show)
+    {
+        bNextPlayShow = false;
+        if (sc_ShowPlay) sc_ShowPlay.OnShowPlay(_info_Show);
+    }
+
+    /// Any other show that is asked for meanwhile takes its place.
+    public void OnShowPlay(Info_ShowInfo _info_Show, float _delay)
+    {
+        bNextPlayShow = true;
+        NextPlayShow = _info_Show;
+        Later(_delay, NextShowPlay);
+    }
+
+    public void NextShowPlay()
+    {
+        if (bNextPlayShow && NextPlayShow != null) OnShowPlay(NextPlayShow);
+    }
+
+    public void Show_Clear()
+    {
+        if (sc_ShowPlay) sc_ShowPlay.ShowData = null;
+        NextPlayShow = DownShow = null;
+    }
+
+    /// The show of the next landing after a knock-down.
+    public void SetDownShow(Info_ShowInfo? _show)
+    {
+        bDownShow = true;
+        DownShow = _show;
+    }
+
+    public void SetDownShow(string _showName)
+    {
+        if (!ShowList.TryGetValue(_showName, out var show)) Log.Error("ShowList Null : " + _showName);
+        SetDownShow(show);
+    }
+}
