@@ -7,9 +7,10 @@ namespace Nightward.Game;
 /// The jump button, and side walls: the unit faces them, steps up and pulls itself over the ledge. Front walls are in UnitBase.FrontWall.cs.
 public abstract partial class UnitBase
 {
-    const float Reach = 0.5f, StepTime = 0.5f;
+    private protected const float StepTime = 0.5f;
+    const float Reach = 0.5f;
     /// The ledge that isn't there: nothing pulls over it.
-    const float NoLedge = float.NegativeInfinity;
+    private protected const float NoLedge = float.NegativeInfinity;
 
     bool isMoved => bMoveLerp || bMoveLerp_Bezier;
 
@@ -124,9 +125,9 @@ public abstract partial class UnitBase
     /// One step up a side wall, to a height or, with -1, by half a unit.
     public void OnClimbUp(float _y)
     {
-        Vector3 from = GetPosition();
-        float y = _y == -1 ? from.Y + Reach : _y - FrontRayList[2];
-        OnMoveLerp(from, from with { Y = y }, "climb_up01", "climb_ing01", StepTime, UNITACTION.climb_ing);
+        Vector3 start = GetPosition();
+        float y = _y == -1 ? start.Y + Reach : _y - FrontRayList[2];
+        OnMoveLerp(start, start with { Y = y }, "climb_up01", "climb_ing01", StepTime, UNITACTION.climb_ing);
     }
 
     /// Height of the ledge behind the wall's edge; negative infinity without one.

@@ -60,7 +60,8 @@ public abstract partial class UnitBase
     private protected static void TeachClimbing()
     {
         var manager = Manager.Instance;
-        if (manager.GetCurrentStageNum() == 1 && manager.GetMaxStageNum(0) <= 1 && !FileSaveLoad.GetTuto(TUTOLIST.Climb)) manager.ShowTuto(TUTOLIST.Climb);
+        if (manager.GetCurrentStageNum() != 1 || manager.GetMaxStageNum(0) > 1 || manager.CurrentTuto == TUTOLIST.Climb) return;
+        if (!FileSaveLoad.GetTuto(TUTOLIST.Climb)) manager.ShowTuto(TUTOLIST.Climb);
     }
 
     /// Hangs the unit on the wall. The flags say which of its rays touch the wall.
@@ -112,9 +113,9 @@ public abstract partial class UnitBase
     /// One step up a front wall, to a height or, with -1, by half a unit.
     public void OnClimbFrontUp(float _y)
     {
-        Vector3 from = Tm.Position;
-        float y = _y == -1 ? from.Y + Reach : _y - FrontRayList[2];
-        OnMoveLerp(from, from with { Y = y }, "climbfront_up", "", StepTime, UNITACTION.climbFront_ing);
+        Vector3 start = Tm.Position;
+        float y = _y == -1 ? start.Y + Reach : _y - FrontRayList[2];
+        OnMoveLerp(start, start with { Y = y }, "climbfront_up", "", StepTime, UNITACTION.climbFront_ing);
     }
 
     /// Hops along a wall that leads sideways, or off its end.
@@ -122,16 +123,16 @@ public abstract partial class UnitBase
     {
         int sign = Info.GetRayDirToInt(_dir, false);
         if (sign == 0 || !sc_Trigger_climb) return;
-        Vector3 from = Tm.Position;
+        Vector3 start = Tm.Position;
         float end = sign < 0 ? sc_Trigger_climb.Length.X : sc_Trigger_climb.Length.Y;
-        if ((end - from.X) * sign < 0.1f)
+        if ((end - start.X) * sign < 0.1f)
         {
             sc_Trigger_climb.TriggerSleep(0.2f);
             ClimbJump_LR(_dir);
             return;
         }
-        float hop = MathF.Min(MoveSpeed * 0.5f, (end - from.X) * sign);
-        OnMoveLerp(from, from with { X = from.X + sign * hop }, sign < 0 ? "climbfront2_jump_l" : "climbfront2_jump_r", "climbfront_dangle", StepTime, UNITACTION.climbFront_LR_dangle);
+        float hop = MathF.Min(MoveSpeed * 0.5f, (end - start.X) * sign);
+        OnMoveLerp(start, start with { X = start.X + sign * hop }, sign < 0 ? "climbfront2_jump_l" : "climbfront2_jump_r", "climbfront_dangle", StepTime, UNITACTION.climbFront_LR_dangle);
     }
 
     public void OnClimbFront_LR_Idle() => OnShowPlay("climbfront_dangle", false);

@@ -1,0 +1,112 @@
+using Nightward.Engine;
+
+namespace Nightward.Game;
+
+/// A ladder that the companion builds: it grows, can be climbed for a while, and falls apart.
+public sealed class CreateTree : Component
+{
+    public enum TYPE { Ladder }
+
+    const float BarDistance = 3, BarHeight = 1;
+
+    public TYPE Type;
+    /// Seconds of growing, then of standing.
+    public float ReadyTime = 1, Duration = 1;
+    public ClipPlayer? sc_Ani;
+    public string PlayAnimation = "";
+    /// Its climbable parts.
+    public List<SceneObject> go_Active = [];
+    public SceneObject? go_fx_Ready, go_fx_Death;
+    public List<SceneObject> tm_DeathPoint = [];
+    public SceneObject? tm_Ui;
+
+    [NotAuthored] public float readyTime, createTime;
+    [NotAuthored] public bool bReady, bCreate, bUi_Hp;
+    /// What a second takes off the bar.
+    [NotAuthored] public float HpAmount = 1;
+    /// Kept once it was free.
+    [NotAuthored] public ui_HpBar? sc_HpBar;
+    [NotAuthored] public SceneObject? Tm;
+
+    public override void Shown()
+    {
+        Init();
+        OnReady();
+    }
+
+    public override void Step()
+    {
+        isReady();
+        isCreate();
+        isUi_Hp();
+    }
+
+    public void Init()
+    {
+        Tm = Object;
+        if (go_fx_Ready) go_fx_Ready.On = false;
+        if (go_fx_Death) go_fx_Death.On = false;
+        if (Type == TYPE.Ladder) ActiveObjState(false);
+    }
+
+    public void OnReady()
+    {
+        readyTime = 0;
+        bReady = true;
+        bCreate = bUi_Hp = false;
+        if (go_fx_Ready) go_fx_Ready.On = true;
+        if (sc_Ani) sc_Ani.Play(PlayAnimation);
+    }
+
+    /// Stands at once.
+    public void OnCreate()
+    {
+        bReady = false;
+        bCreate = bUi_Hp = true;
+        createTime = Duration;
+        HpAmount = 1 / Duration;
+        ActiveObjState(true);
+    }
+
+    public void ActiveObjState(bool _state)
+    {
+        foreach (var part in go_Active) part.On = _state;
+    }
+
+    public void isReady()
+    {
+        if (!bReady) return;
+        readyTime += Clock.Delta;
+        if (readyTime > ReadyTime) OnCreate();
+    }
+
+    public void isCreate()
+    {
+        if (!bCreate) return;
+        createTime -= Clock.Delta;
+        if (createTime >= 0) return;
+        bCreate = bUi_Hp = false;
+        Death();
+    }
+
+    /// The bar over the ladder shows the time that is left, to a gunner who is near.
+    public void isUi_Hp()
+    {
+        if (!bUi_Hp || Info.Distance(Manager.Instance.GetPlayerPosX(), Object.Position.X) > BarDistance) return;
+        if (!sc_HpBar)
+        {
+            int bar = HpList.Instance.NpcHpInit(Object, BarHeight);
+            if (bar < 0) return;
+            sc_HpBar = HpList.Instance.GetNpcHpBar(bar);
+        }
+        sc_HpBar.HpUpdate(ui_HpBar.TYPE.HP, Object, BarHeight, HpAmount * createTime, -1);
+    }
+
+    public void Death()
+    {
+        if (go_fx_Death)
+            foreach (var point in tm_DeathPoint) go_fx_Death.Copy(point.Position).On = true;
+        ActiveObjState(false);
+        Object.On = false;
+    }
+}

@@ -1,0 +1,12 @@
+using System.Numerics;
+using Nightward.Engine;
+
+namespace Nightward.Game;
+
+/// Power, health and run speed of several units.
+public sealed class UnitInfo : DataAsset
+{
+    public Vector2[] Power = [];
+    public int[] Hp = [];
+    public float[] RunSpeed = [];
+}

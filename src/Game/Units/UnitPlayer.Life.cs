@@ -1,0 +1,221 @@
+using System.Numerics;
+using Nightward.Engine;
+using static Nightward.Game.EnumList;
+
+namespace Nightward.Game;
+
+/// The gunner's life and its step in each frame.
+public partial class UnitPlayer
+{
+    const float FallDeathY = -2, PushDistance = 1.5f, PushSpeed = 3;
+
+    public int CurrentHp
+    {
+        get => h_CurrentHp;
+        set
+        {
+            h_CurrentHp = value;
+            var manager = Manager.Instance;
+            if (!manager.StageMission || manager.StageMission_Type != Info.StageMission_HpDecrease) return;
+            float most = Hp * (manager.StageMission_TargetCount * 0.01f);
+            if (value > most) h_CurrentHp = (int)most;
+        }
+    }
+
+    public override void Created()
+    {
+        base.Created();
+        for (int i = 0; i < Slots; i++)
+        {
+            Power_Min[i] = new();
+            Power_Max[i] = new();
+        }
+        for (int i = 0; i < RolledPowers; i++)
+        {
+            Random_Power0[i] ??= new();
+            Random_Power1[i] ??= new();
+        }
+    }
+
+    public override void Shown()
+    {
+        if (sc_UnitAnimation) sc_UnitAnimation.Play("idle01");
+    }
+
+    public override void Started() => SitRayNum_Init();
+
+    public void SitRayNum_Init()
+    {
+        for (int i = 0; i < FrontRayList.Length; i++)
+            if (FrontRayList[i] < 0.29f) RaySitNum = i;
+    }
+
+    /// At the start of a stage.
+    public new void Init()
+    {
+        base.Init();
+        KB_StopCoroutine(co_Hammer);
+        KB_StopCoroutine(co_HammerObjHit);
+        KB_StopCoroutine(co_Item);
+        AutoNextAttack_Init();
+        bHammer = bItem = Skill_Etc_SpeedMul = false;
+        H_MoveSpeed = MoveSpeed_Run.X;
+        H_MoveAddSpeed = 0;
+        SubStateChange(UNITACTION.idle);
+        OnShowPlay("idle01", false);
+        LayerWeight_Init();
+    }
+
+    public override void Step()
+    {
+        if (MainState == UNITACTION.UpdateOff) return;
+        var manager = Manager.Instance;
+        if (!manager.isGamePlay())
+        {
+            if (manager.Mode != MENU.StageComplete) return;
+            if (manager.EndMoveDir != DIR.None) Move_Update(manager.EndMoveDir);
+        }
+        run_SpeechNum_Check();
+        run_Zombie_PlayerPosCheck();
+        run_Link_Check();
+        if (MainState == UNITACTION.death)
+        {
+            SinkToFloor();
+            return;
+        }
+        run_State();
+        run_NoDamage_Update();
+        run_Resurrection_NoDamage_Update();
+        PositionUpdate();
+        run_HeightDeath_Check();
+        run_AutoHeal();
+        run_New_GunRecharge();
+        run_AttackSpeedMul();
+        if (go_fx_Move) go_fx_Move.On = MainState == UNITACTION.run;
+        run_IngameCameraPosUpdate();
+    }
+
+    void run_State()
+    {
+        switch (MainState)
+        {
+            case UNITACTION.moveLerp:
+                run_MoveLerp();
+                run_MoveLerp_Bezier();
+                break;
+            case UNITACTION.stop:
+                run_DamageFly();
+                break;
+            default:
+                run_Jump();
+                run_Fall();
+                run_Floor_Check();
+                run_AttackState_Update();
+                run_ClimbFront_Check();
+                run_FrontClimbOb_ActiveCheck();
+                run_ClimbEnd();
+                run_SIt_Check();
+                break;
+        }
+    }
+
+    /// A body that died in the air comes to lie on the ground.
+    void SinkToFloor()
+    {
+        Vector3 place = Tm.Position;
+        if (!Rays.Cast(place + new Vector3(0, 0.5f, 0), -Vector3.UnitY, 10, Info.CollType_Bg, out RayHit3D) || place.Y <= RayHit3D.Point.Y) return;
+        place.Y = MathF.Max(place.Y - Clock.Delta, RayHit3D.Point.Y);
+        H_jumpHeight = 0;
+        UnitPos = Tm.Position = place;
+    }
+
+    /// Who stands on the same floor: guns, hammer and pushes ask only these.
+    public void run_Zombie_PlayerPosCheck()
+    {
+        ZombieNearCheckList.Clear();
+        var manager = Manager.Instance;
+        int count = manager.GetZombieCount();
+        for (int i = 0; i < count; i++)
+        {
+            var zombie = manager.GetZombie(i);
+            if (zombie.Object.On && zombie.MainState != UNITACTION.sleep && zombie.FloorNum == FloorNum) ZombieNearCheckList.Add(zombie);
+        }
+    }
+
+    public void run_HeightDeath_Check()
+    {
+        if (MainState == UNITACTION.death || GetPosition_Y() >= FallDeathY || !Manager.Instance.isGamePlay()) return;
+        Manager.Instance.ResurrectionState = false;
+        Death();
+    }
+
+    public void run_AutoHeal()
+    {
+        if (ArmorType != ARMORTYPE.AutoHeal) return;
+        AutoHealTime += Clock.Delta;
+        if (AutoHealTime <= Info.AutoHealTime) return;
+        AutoHealTime = 0;
+        Heal(AutoHeal, false);
+    }
+
+    /// While it runs, the move button leads the camera.
+    public void run_IngameCameraPosUpdate()
+    {
+        if (Type == UNITTYPE.Player && MainState != UNITACTION.run) Manager.Instance.IngameCameraPosUpdate();
+    }
+
+    /// Off freezes the unit where it is.
+    public void SetUpdateActive(bool _state)
+    {
+        if (_state) MainStateChange(UNITACTION.idle, true, "");
+        else MainState = UNITACTION.UpdateOff;
+    }
+
+    /// A weapon that isn't there stays out of the hand.
+    public void SetWeaponEquip(EQUIPWEAPON _type)
+    {
+        bool owned = _type switch
+        {
+            EQUIPWEAPON.Hammer => HammerType != HAMMERTYPE.None,
+            EQUIPWEAPON.Gun_0 or EQUIPWEAPON.Gun_1 => GunNum[(int)_type] >= 0,
+            _ => false
+        };
+        if (owned && sc_ItemAttach) sc_ItemAttach.WeaponEquip_Change(_type);
+    }
+
+    public Kb_BicInt GetGunPowerMin(int _weaponBtnNum) => Power_Min[_weaponBtnNum];
+    public Kb_BicInt GetGunPowerMax(int _weaponBtnNum) => Power_Max[_weaponBtnNum];
+    public int GetGunNum(int _weaponBtnNum) => GunNum[_weaponBtnNum];
+
+    public void SetAttackTag(NPCTYPE _type) => TargetTag = _type;
+
+    public bool GetAction_Attack() =>
+        MainState is UNITACTION.idle or UNITACTION.run or UNITACTION.attack or UNITACTION.fall or UNITACTION.down or UNITACTION.jump;
+
+    public void OnShowLayerPlay(string _showName)
+    {
+        if (sc_LayerShowPlay && ShowList.TryGetValue(_showName, out var show)) sc_LayerShowPlay.OnShowPlay(show);
+    }
+
+    public void OnShowLayer_Stop(string _showName)
+    {
+        if (sc_LayerShowPlay && GetShowListContainsKey(_showName)) sc_LayerShowPlay.ShowStop(true);
+    }
+
+    public void LayerWeight_Init()
+    {
+        if (!sc_UnitAnimation) return;
+        sc_UnitAnimation.SetLayerWeight(1, 0);
+        sc_UnitAnimation.SetLayerWeight(2, 0);
+    }
+
+    /// Makes room around the gunner.
+    public void NearZombiePush()
+    {
+        for (int i = 0; i < ZombieNearCheckList.Count; i++)
+        {
+            var zombie = ZombieNearCheckList[i];
+            if (zombie.GetDist(UnitPos.X) < PushDistance && zombie.MainState != UNITACTION.sleep) zombie.OnDamageMove(UnitPos.X, PushSpeed, false, true);
+        }
+    }
+}
