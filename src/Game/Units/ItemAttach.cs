@@ -7,5 +7,6 @@ public sealed partial class ItemAttach : Component
 {
     public void Init(int _chrNum, int _gun0, int _gun1, int _hammer) { }
     public void OnWeaponEquip_Init() { }
+    public void WeaponEquip_Change(EnumList.EQUIPWEAPON _equip) { }
     public void OnPart_Change(EnumList.EQUIPWEAPON _part, int _num) { }
 }

@@ -116,18 +116,20 @@ public abstract partial class UnitBase
         H_MoveAddSpeed = 0;
     }
 
+    SceneObject SpeechPoint => GetTm(BIP.Head) is { } head ? head : Tm;
+
     public void ShowSpeech(int _speechNum, float _sizeY, float _lifeTime)
     {
         Hide_Speech();
         SpeechTime = _lifeTime;
-        Speech_UiNum = Manager.Instance.sc_IconList.ShowSpeech(_speechNum, FloorNum, GetTm(BIP.Head), _sizeY, _lifeTime);
+        Speech_UiNum = Manager.Instance.sc_IconList.ShowSpeech(_speechNum, FloorNum, SpeechPoint, _sizeY, _lifeTime);
     }
 
     public void ShowSpeech(Color _bgColor, int _speechNum, float _speechSize, float _sizeY, float _lifeTime)
     {
         Hide_Speech();
         SpeechTime = _lifeTime;
-        Speech_UiNum = Manager.Instance.sc_IconList.ShowSpeech(_bgColor, _speechNum, FloorNum, GetTm(BIP.Head), _speechSize, _sizeY, _lifeTime);
+        Speech_UiNum = Manager.Instance.sc_IconList.ShowSpeech(_bgColor, _speechNum, FloorNum, SpeechPoint, _speechSize, _sizeY, _lifeTime);
     }
 
     public void Hide_Speech()

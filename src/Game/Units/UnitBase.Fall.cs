@@ -9,7 +9,7 @@ public abstract partial class UnitBase
 {
     const float Touch = 0.005f, KnockDownFall = 0.5f;
 
-    /// How fast the last jump came down, for those that end above an abyss.
+    /// How fast the last jump came down: above an abyss it goes on as a fall of this speed.
     float sinkSpeed;
 
     /// `land` with the floor above the feet, `fall` with the floor below them, else `none`.
@@ -23,7 +23,7 @@ public abstract partial class UnitBase
         return UNITACTION.fall;
     }
 
-    float FindFloor()
+    private protected float FindFloor()
     {
         Fall_Check_Point = -10000;
         for (int i = 0; i < tm_Ray.Length; i++)
@@ -78,7 +78,9 @@ public abstract partial class UnitBase
                     case UNITACTION.fall:
                         if (MainState == UNITACTION.stop) Down = true;
                         MainStateChange(UNITACTION.fall, true, "");
-                        FallSpeedAdd = MathF.Max(sinkSpeed - FallSpeed, 0);
+                        if (sinkSpeed <= FallSpeed) break;
+                        FallSpeedAdd = sinkSpeed - FallSpeed;
+                        run_Fall();
                         break;
                 }
                 sinkSpeed = 0;
@@ -167,7 +169,7 @@ public abstract partial class UnitBase
             return;
         }
         float height = Curve_Array[0].At(JumpTime);
-        if (Clock.Delta > 0) sinkSpeed = (H_jumpHeight - height) / Clock.Delta;
+        if (height > 0 && Clock.Delta > 0) sinkSpeed = (H_jumpHeight - height) / Clock.Delta;
         H_jumpHeight = height;
     }
 

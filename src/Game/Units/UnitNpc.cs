@@ -6,4 +6,5 @@ namespace Nightward.Game;
 public sealed partial class UnitNpc : UnitPlayer
 {
     public bool bEnemy;
+    public bool GetActive() => Object.On;
 }

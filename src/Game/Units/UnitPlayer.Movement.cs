@@ -159,8 +159,8 @@ public partial class UnitPlayer
         switch (state)
         {
             case UNITACTION.dangle:
-                // the top ray goes where the wall begins
-                UnitPos.Y = place.Y - (FrontRayList[4] - FrontRayList[Array.IndexOf(_check, true)]);
+                // the top ray goes where the wall begins, as far as the floor allows
+                UnitPos.Y = MathF.Max(place.Y - (FrontRayList[4] - FrontRayList[Array.IndexOf(_check, true)]), FindFloor());
                 H_jumpHeight = 0;
                 MainStateChange(UNITACTION.dangle, true, "");
                 break;

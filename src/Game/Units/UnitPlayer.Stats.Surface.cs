@@ -14,5 +14,5 @@ public partial class UnitPlayer
     public void PlayerRandomPower_Update() { }
     public void GunRecharge_Init() { }
     public void DamageKill() => Death();
-    public void DotDamage(DAMAGETYPE _type, int _power, float _damageTime, float _duration) => throw Soon();
+    public void DotDamage(DAMAGETYPE _type, int _power, float _damageTime, float _duration) => throw new NotImplementedException();
 }

@@ -1,0 +1,203 @@
+using System.Numerics;
+using Nightward.Engine;
+using static Nightward.Game.EnumList;
+
+namespace Nightward.Game.Tests;
+
+/// How running, jumping, falling and climbing feel must not depend on the frame rate.
+public class GunnerMovementTests
+{
+    public static TheoryData<int> Rates => [30, 60, 144];
+
+    [Theory, MemberData(nameof(Rates))]
+    public void RunsAtItsSpeedFromTheFirstFrameAndStandsInTheFrameOfTheRelease(int rate)
+    {
+        using var arena = new Arena(rate);
+        Arena.Floor(-5, 20);
+        arena.Frames(1).Walk = DIR.Right;
+        arena.Frames(1);
+        Assert.Equal(1.4f / rate, arena.Place.X, 4);
+        arena.Frames(2 * rate - 1);
+        Assert.Equal(2.8f, arena.Place.X, 3);
+        Assert.Equal(0, arena.Place.Y);
+        arena.Walk = DIR.None;
+        arena.Seconds(0.2f);
+        Assert.Equal(2.8f, arena.Place.X, 3);
+        Assert.Equal(UNITACTION.idle, arena.State);
+    }
+
+    [Theory, MemberData(nameof(Rates))]
+    public void AJumpHasOneHeightOneLengthAndOneDuration(int rate)
+    {
+        using var arena = new Arena(rate);
+        Arena.Floor(-5, 20);
+        arena.Frames(1).Walk = DIR.Right;
+        arena.Gunner.OnJump(DIR.Right);
+        float time = arena.Until(UNITACTION.run);
+        Assert.InRange(time, 0.64f, 0.64f + 3.1f / rate);
+        Assert.InRange(arena.Track.Max(p => p.Y), 0.69f, 0.7f);
+        Assert.Equal(time * 1.4f, arena.Place.X, 2);
+        Assert.Equal(0, arena.Place.Y);
+    }
+
+    [Theory, MemberData(nameof(Rates))]
+    public void AFallTakesItsTimeAndEndsExactlyOnTheFloor(int rate)
+    {
+        using var arena = new Arena(rate, 0, 3);
+        Arena.Floor(-5, 20);
+        arena.Until(UNITACTION.fall);
+        // 2 t + 1.5 t² = 3
+        Assert.InRange(arena.Until(UNITACTION.idle), 0.89f - 3f / rate, 0.89f + 2f / rate);
+        Assert.Equal(0, arena.Place.Y);
+        Assert.Equal(0, arena.Gunner.FloorNum);
+    }
+
+    /// The end of the jump must not brake the gunner in the air.
+    [Theory, MemberData(nameof(Rates))]
+    public void AJumpOffALedgeGoesOnAsAFallWithoutABreak(int rate)
+    {
+        using var arena = new Arena(rate, 0, 3);
+        Arena.Floor(-5, 0.3f, 3);
+        Arena.Floor(-5, 20);
+        arena.Frames(1).Walk = DIR.Right;
+        arena.Gunner.OnJump(DIR.Right);
+        arena.Until(UNITACTION.fall);
+        arena.Until(() => arena.State != UNITACTION.fall);
+        var heights = arena.Track.Select(p => p.Y).ToList();
+        int below = heights.FindIndex(2, y => y < 2.9f), last = heights.Count - 3;
+        for (int i = below; i < last; i++) Assert.InRange((heights[i - 1] - heights[i]) * rate, 3, 7.1f);
+        Assert.Equal(0, arena.Place.Y);
+    }
+
+    [Theory, MemberData(nameof(Rates))]
+    public void AWallStopsTheGunnerOnTheGroundAndInTheAir(int rate)
+    {
+        using var arena = new Arena(rate);
+        Arena.Floor(-5, 20);
+        Arena.Box(1, 0, 1.5f, 3);
+        arena.Frames(1).Walk = DIR.Right;
+        arena.Seconds(1.5f);
+        Assert.InRange(arena.Place.X, 0.77f, 0.9f);
+        Assert.Equal(UNITACTION.idle, arena.State);
+        float stop = arena.Place.X;
+        arena.Gunner.OnJump(DIR.Right);
+        arena.Seconds(1);
+        Assert.Equal(stop, arena.Place.X, 3);
+        arena.Walk = DIR.Left;
+        arena.Frames(1);
+        Assert.True(arena.Place.X < stop);
+    }
+
+    [Theory, MemberData(nameof(Rates))]
+    public void ALowBlockIsJumpedOntoAndOver(int rate)
+    {
+        using var arena = new Arena(rate);
+        Arena.Floor(-5, 20);
+        Arena.Box(1, 0, 1.6f, 0.45f);
+        arena.Frames(1).Walk = DIR.Right;
+        arena.Until(() => arena.Place.X > 0.6f);
+        arena.Gunner.OnJump(DIR.Right);
+        arena.Until(() => arena.State is UNITACTION.idle or UNITACTION.run);
+        Assert.Equal(0.45f, arena.Place.Y, 3);
+        arena.Until(() => arena.Place.X > 2.5f);
+        Assert.Equal(0, arena.Place.Y);
+    }
+
+    [Theory, MemberData(nameof(Rates))]
+    public void CrouchesUnderSomethingLowAndStandsUpBehindIt(int rate)
+    {
+        using var arena = new Arena(rate);
+        Arena.Floor(-5, 20);
+        Arena.Box(1, 0.3f, 2, 2);
+        arena.Frames(1).Walk = DIR.Right;
+        arena.Until(UNITACTION.sit_move);
+        Assert.InRange(arena.Place.X, 0.75f, 1);
+        float before = arena.Place.X;
+        arena.Seconds(0.5f);
+        Assert.Equal(before + 0.35f, arena.Place.X, 2);
+        arena.Walk = DIR.None;
+        arena.Frames(2);
+        Assert.Equal(UNITACTION.sit_idle, arena.State);
+        arena.Gunner.OnJump(DIR.Right);
+        Assert.Equal(UNITACTION.sit_idle, arena.State);
+        arena.Walk = DIR.Right;
+        arena.Until(UNITACTION.run);
+        Assert.InRange(arena.Place.X, 2, 2.4f);
+    }
+
+    /// From the ground a climbable wall only stops; a jump catches it, each press steps up, the last one pulls over the ledge.
+    [Theory]
+    [InlineData(30, DIR.Right), InlineData(60, DIR.Right), InlineData(144, DIR.Right), InlineData(60, DIR.Left)]
+    public void ClimbsASideWall(int rate, DIR way)
+    {
+        int sign = way == DIR.Right ? 1 : -1;
+        using var arena = new Arena(rate);
+        Arena.Floor(-5, 5);
+        Wall(sign, 0.5f, 0.8f, 1.5f, "CLIMB");
+        Wall(sign, 0.8f, 4, 1.5f, "BG_COLL");
+        arena.Frames(1).Walk = way;
+        arena.Seconds(1);
+        Assert.Equal(UNITACTION.idle, arena.State);
+        arena.Gunner.OnJump(way);
+        arena.Until(() => arena.State is UNITACTION.climb_ing or UNITACTION.dangle);
+        arena.Walk = DIR.None;
+        arena.Frames(1);
+        Assert.Equal(0.48f, arena.Place.X * sign, 2);
+        int steps = 0;
+        while (arena.State != UNITACTION.climb_end)
+        {
+            Assert.True(++steps < 6, $"{arena.State} at {arena.Place}");
+            float height = arena.Place.Y;
+            arena.Gunner.OnClimbUp(way);
+            if (arena.State != UNITACTION.moveLerp) continue;
+            Assert.InRange(arena.Until(UNITACTION.climb_ing), 0.5f, 0.5f + 2f / rate);
+            Assert.InRange(arena.Place.Y, height, 1.3f);
+        }
+        Assert.InRange(arena.Until(UNITACTION.idle), 0.5f, 0.5f + 3f / rate);
+        arena.Seconds(0.5f);
+        Assert.Equal(UNITACTION.idle, arena.State);
+        Assert.Equal(1.5f, arena.Place.Y, 3);
+        Assert.Equal(0.65f, arena.Place.X * sign, 2);
+        Assert.Equal(1, arena.Gunner.FloorNum);
+    }
+
+    static void Wall(int sign, float near, float far, float top, string tag) =>
+        Arena.Box(MathF.Min(sign * near, sign * far), 0, MathF.Max(sign * near, sign * far), top, tag);
+
+    /// A jump that gets only the feet to the wall's edge still ends on top.
+    [Theory, MemberData(nameof(Rates))]
+    public void PullsOverALedgeThatTheJumpJustReaches(int rate)
+    {
+        using var arena = new Arena(rate);
+        Arena.Floor(-5, 5);
+        Arena.Box(0.6f, 0, 3, 0.85f, "CLIMB");
+        arena.Frames(1).Walk = DIR.Right;
+        arena.Until(UNITACTION.idle);
+        arena.Gunner.OnJump(DIR.Right);
+        arena.Until(() => arena.Gunner.H_jumpHeight > 0.6f || arena.Gunner.isClimb());
+        arena.Until(() => arena.State is UNITACTION.climb_end or UNITACTION.climb_ing or UNITACTION.dangle);
+        if (arena.State != UNITACTION.climb_end) arena.Gunner.OnClimbUp(DIR.Right);
+        arena.Until(() => arena.State is UNITACTION.idle or UNITACTION.run);
+        Assert.Equal(0.85f, arena.Place.Y, 3);
+    }
+
+    [Fact]
+    public void OverAWallWithNothingBehindItNobodyIsPulled()
+    {
+        using var arena = new Arena();
+        Arena.Floor(-5, 0.55f);
+        Arena.Box(0.5f, 0, 0.6f, 1.2f, "CLIMB");
+        arena.Frames(1).Walk = DIR.Right;
+        arena.Seconds(0.5f);
+        arena.Gunner.OnJump(DIR.Right);
+        arena.Until(() => arena.Gunner.isClimb_LR());
+        arena.Walk = DIR.None;
+        for (int i = 0; i < 5; i++)
+        {
+            arena.Gunner.OnClimbUp(DIR.Right);
+            arena.Until(() => arena.Gunner.isClimb_LR());
+        }
+        Assert.Equal(UNITACTION.climb_ing, arena.State);
+        Assert.InRange(arena.Place.Y, 0.3f, 1.2f);
+    }
+}
