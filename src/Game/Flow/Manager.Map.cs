@@ -29,7 +29,10 @@ public sealed partial class Manager
             if (spawner && spawner.GetSpawn(_pos, _dist)) spawner.Spawn();
     }
 
-    public void CameraAttach() => sc_Camera.OnAttach(1);
+    public void CameraAttach()
+    {
+        if (sc_Camera) sc_Camera.OnAttach(1);
+    }
     public bool isCameraMoveStop() => sc_Camera.isCameraMoveStop();
     public void CameraMoveStop() => sc_Camera.CameraMoveStop();
     public void SetCameraPos(Vector3 _pos) => sc_Camera.SetCameraPos(_pos);
