@@ -12,13 +12,13 @@ public abstract partial class UnitBase
         bNavi = true;
         bNavi_Tm_Target = false;
         Navi_TargetPos = _pos;
-        if (sc_Navi) sc_Navi.NavigationCalculator(_pos);
+        sc_Navi?.NavigationCalculator(_pos);
     }
 
     public void OnNavigation(SceneObject _tm)
     {
         Follow(_tm, _tm.Position);
-        if (sc_Navi) sc_Navi.NavigationCalculator(Navi_TargetPos);
+        sc_Navi?.NavigationCalculator(Navi_TargetPos);
     }
 
     void Follow(SceneObject target, Vector3 place)
@@ -32,7 +32,7 @@ public abstract partial class UnitBase
     public void OnNavigation_NearTarget()
     {
         bNavi = bNavi_Tm_Target = true;
-        if (!sc_Navi)
+        if (sc_Navi == null)
         {
             Log.Error("sc_Navi Null");
             return;
@@ -62,7 +62,7 @@ public abstract partial class UnitBase
 
     public void run_Navigation()
     {
-        if (!bNavi || !sc_Navi) return;
+        if (!bNavi || sc_Navi == null) return;
         H_naviUpdate += Clock.Delta;
         if (H_naviUpdate > NaviUpdateTime)
         {

@@ -12,8 +12,7 @@ public abstract partial class UnitBase
     public override void Created()
     {
         tm = Object;
-        sc_Navi = Object.Get<Navi>() ?? Object.Add<Navi>();
-        sc_Navi.Tm = Object;
+        if (sc_Navi != null) sc_Navi.Tm = Object;
         Tm_List = new SceneObject?[BoneCount];
         SetBone(BIP.Head, "Rig Neck");
         SetBone(BIP.Hnad_R, "Rig R Hand");

@@ -87,7 +87,7 @@ public abstract partial class UnitBase : Component
     [NotAuthored] public SceneObject? Tm_StunPos;
 
     // the way across floors
-    [NotAuthored] public Navi? sc_Navi;
+    [NotAuthored] public Navi? sc_Navi = new();
     public Vector3 Navi_TargetPos;
     public bool bNavi, bNavi_Tm_Target;
     [NotAuthored] public SceneObject? Tm_Navi_Target;
