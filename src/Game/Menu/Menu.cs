@@ -50,4 +50,5 @@ public sealed partial class Menu : Component
     public void btn_Quest_Open() => throw new NotImplementedException();
     public void btn_Quest_Open_Challenge() => throw new NotImplementedException();
     public void btn_Rank_Open() => throw new NotImplementedException();
+    public void btn_Nickname_View_Open() => throw new NotImplementedException();
 }

@@ -5,11 +5,17 @@ namespace Nightward.Game;
 /// The line in which the player writes to the chat.
 public sealed class BackEnd_Chatting_Input : Component
 {
+    const int HintText = 348;
+
     public BackEnd_Chatting_View? sc_Chatting_View;
 
     InputBox mInput = null!;
 
-    public override void Started() => mInput = Get<InputBox>()!;
+    public override void Started()
+    {
+        mInput = Get<InputBox>()!;
+        mInput.Hint = Text_Localization.GetLocalizationText(Text_Localization.TYPE.System, HintText, -1);
+    }
 
     /// A line that the service refuses stays in the box.
     public void OnSubmit()

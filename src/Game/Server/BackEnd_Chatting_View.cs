@@ -49,6 +49,12 @@ public sealed class BackEnd_Chatting_View : Component
 
     public void Open() => Init();
 
+    /// The menu knows what the player still lacks.
+    public void btn_Open()
+    {
+        if (Manager.Instance.sc_Menu) Manager.Instance.sc_Menu.btn_Chatting_Open();
+    }
+
     public void Close()
     {
         bInit = waits = false;
@@ -94,6 +100,8 @@ public sealed class BackEnd_Chatting_View : Component
     }
 
     public void btn_Error_Close() => win_Error.On = false;
+
+    public void btn_Warning_Close() => go_Warning_Lv.On = false;
 
     /// A player who looks elsewhere leaves the channel, and is back in it when he returns.
     void PauseChanged()

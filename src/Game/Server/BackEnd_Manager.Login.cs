@@ -241,9 +241,9 @@ public sealed partial class BackEnd_Manager
     /// Leaves the screen that stopped the game because the session had ended, and begins with a new login. Saves that wait are kept.
     public void Login_Again()
     {
-        bERROR = false;
-        Clock.Scale = 1;
+        bERROR = errorShown = false;
+        Manager.Instance.TimeScale_Init();
         csKey.SetInt(csKey.PP_LOGIN_PLATFORM, csKey.PLATFORM_NONE);
-        Scenes.Load("0_Loading");
+        Manager.StartAnew();
     }
 }

@@ -163,7 +163,7 @@ public sealed partial class BackEnd_Manager
             columns.Add(item, EquippedItem((EnumList.EQUIPWEAPON)place) is { } record ? Info.GetArrayToString(record) : NoItem);
             if (option != null) columns.Add(option, GetSaveStat_ItemOption(place));
         }
-        columns.Add(Rank_Key_Stat, NoStat);
+        columns.Add(Rank_Key_Stat, StatText());
         columns.Add(Rank_Key_CostumeNum, sc_SaveData.GetBaseInfo(EnumList.BASEINFOTYPE.CostumeNum));
         columns.Add(Rank_Key_CostumeBagNum, sc_SaveData.GetBaseInfo(EnumList.BASEINFOTYPE.CostumeBagNum));
         Ask(s => s.UpdateRow(Public_table_Rank_Stage, Indate_Rank_Stage, columns), result =>
@@ -288,6 +288,15 @@ public sealed partial class BackEnd_Manager
     {
         int slot = sc_SaveData.GetItemEquipInfo(place);
         return slot < 0 ? null : sc_SaveData.GetInventory((int)place / 3, slot);
+    }
+
+    /// Health, then the lowest and highest power of both guns.
+    static string StatText()
+    {
+        UnitPlayer player = Manager.Instance.sc_Player;
+        if (!player) return NoStat;
+        string Power(int gun) => $"{player.GetGunPowerMin(gun).GetSaveString()}/{player.GetGunPowerMax(gun).GetSaveString()}";
+        return $"{player.Hp}/{Power(0)}/{Power(1)}";
     }
 
     void ShowOwnScore(int score)

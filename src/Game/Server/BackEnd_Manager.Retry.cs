@@ -29,6 +29,8 @@ public sealed partial class BackEnd_Manager
     public bool bPauseState;
     public List<string> Try_SaveData_List = [];
 
+    bool errorShown;
+
     public void SetPauseState(bool _state) => bPauseState = _state;
 
     public void OnTryActive(int _statusCode, TRY_TYPE _type) => AddTry(_statusCode, _type, "", "", null);
@@ -52,7 +54,7 @@ public sealed partial class BackEnd_Manager
 
     public override void Step()
     {
-        if (bERROR && !Manager.Instance.isGamePlay()) run_ErrorCheck();
+        if (bERROR && !errorShown && !Manager.Instance.isGamePlay()) run_ErrorCheck();
     }
 
     public override void FixedStep()
@@ -64,8 +66,27 @@ public sealed partial class BackEnd_Manager
         run_TryCheck();
     }
 
-    /// The session has ended: only a new login leads on.
-    public void run_ErrorCheck() => Login_Again();
+    /// The session has ended. The menu stops the game and says so; a start-up goes back to its login.
+    public void run_ErrorCheck()
+    {
+        if (!Init_End)
+        {
+            Login_Again();
+            return;
+        }
+        Manager game = Manager.Instance;
+        if (!game.sc_Menu) game.sc_Menu = World.First<Menu>();
+        if (!game.sc_Menu) return;
+        errorShown = true;
+        Clock.Scale = 0;
+        game.bUpdateActive = false;
+        game.Android_Back_Init();
+        game.sc_Menu.go_UiRoot.On = true;
+        game.sc_Menu.go_UiPauseRoot.On = false;
+        game.sc_Menu.ShowError(EnumList.ERROR.AccessToken);
+        if (game.sc_Bag) game.sc_Bag.btn_Close();
+        game.btn_Skill_Close();
+    }
 
     /// Oldest first, so that of two writes the newer one stands. What comes in meanwhile waits for the next pass.
     public void run_TryCheck()

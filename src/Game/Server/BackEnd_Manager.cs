@@ -36,7 +36,7 @@ public sealed partial class BackEnd_Manager : Component
         new EmbeddedService(Storage.Folder == "" ? "" : Path.Combine(Storage.Folder, "Service"), Content.Folder);
 
     /// Switches on what only developers get: charts of their own and a test account.
-    public static bool DevelopmentBuild { get; set; }
+    public static bool DevelopmentBuild => Session.Developer;
 
     public Data_Manager sc_SaveData => Data_Manager.Instance;
 

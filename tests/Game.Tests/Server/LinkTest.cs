@@ -8,7 +8,10 @@ public abstract class LinkTest : IDisposable
 {
     protected static readonly DateTime Now = new(2026, 3, 1, 12, 0, 0, DateTimeKind.Utc);
 
+    const string NoScene = "none";
+
     readonly EmbeddedService store;
+    readonly IGameService service;
     readonly string folder = Directory.CreateTempSubdirectory("link").FullName;
 
     protected Line Line { get; }
@@ -19,16 +22,17 @@ public abstract class LinkTest : IDisposable
     protected LinkTest()
     {
         store = new EmbeddedService("", Content.Folder, () => Time);
-        (IGameService service, Line) = Line.To(store);
-        BackEnd_Manager.Connect = () => service;
+        (service, Line) = Line.To(store);
+        Scenes.AddMaker(NoScene, _ => { });
         Begin();
     }
 
     /// The program starts, up to the loading screen.
-    protected void Begin()
+    protected void Begin(bool developer = false)
     {
-        Loop.Reset();
-        Assert.True(Storage.Open(folder));
+        Assert.True(Session.Start(folder, developer: developer, firstScene: NoScene));
+        BackEnd_Manager.Connect = () => service;
+        Loop.Frame(0);
         Data = new SceneObject("data").Add<Data_Manager>();
         Link = BackEnd_Manager.Instance;
         Manager.Instance.ServerTime = Time;

@@ -146,16 +146,33 @@ public sealed class SaveMirrorTests : LinkTest
     }
 
     [Fact]
-    public void AnEndedSessionLeadsToTheLoginAndKeepsTheSaves()
+    public void AnEndedSessionKeepsTheSavesForTheNextLogin()
     {
         StartUp();
         Line.Fails = operation => operation == "UpdateRow" ? 401 : null;
         Earn(30);
         Frames(1);
-        Assert.True(Link.bERROR || Scenes.Current == "0_Loading");
+        Assert.True(Link.bERROR);
         Line.Fails = _ => null;
+        int asked = Line.Calls.Count;
+        Earn(1);
+        Frames(1);
+        Assert.Equal(asked, Line.Calls.Count);
 
         Restart();
-        Assert.Equal(1030, Data.GetBaseInfo(Money));
+        Assert.Equal(1031, Data.GetBaseInfo(Money));
+    }
+
+    [Fact]
+    public void ASessionThatEndsDuringTheStartLeadsBackToTheLogin()
+    {
+        csKey.SetInt(csKey.PP_LOGIN_PLATFORM, csKey.PLATFORM_GUEST);
+        Login();
+        Line.Fails = _ => 401;
+        Link.AccessInfo_Chack();
+        Frames(0.1f);
+
+        Assert.Equal("0_Loading", Scenes.Current);
+        Assert.Equal(csKey.PLATFORM_NONE, csKey.GetInt(csKey.PP_LOGIN_PLATFORM));
     }
 }

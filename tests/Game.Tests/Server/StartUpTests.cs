@@ -162,16 +162,16 @@ public sealed class StartUpTests : LinkTest
     [Fact]
     public void DevelopmentBuildsReadChartsOfTheirOwn()
     {
-        BackEnd_Manager.DevelopmentBuild = true;
+        Begin(developer: true);
         Line.Answers["GetCharts"] = """{"charts":{"Data_New":{"rows":[{}]},"Data_New_Test":{"rows":[{},{}]}}}""";
         Link.Initialize();
         Loop.Frame(0.02f);
         Link.GetChartAndSave();
-        BackEnd_Manager.DevelopmentBuild = false;
 
         Assert.Equal(2, Data.Info_Data.Length);
         Assert.NotEqual("", csKey.GetString("Data_New"));
         BackEnd_Manager.PrefsChart_Del();
         Assert.Equal("", csKey.GetString("Data_New"));
+        Begin();
     }
 }

@@ -1,0 +1,36 @@
+namespace Nightward.Game.Tests;
+
+public sealed class MailTests : LinkTest
+{
+    [Fact]
+    public void APostIsClaimedOnce()
+    {
+        StartUp();
+        Link.GetPostList();
+        Frames(0.04f);
+        int posts = Data.Info_AdminCoupon_Email_Data.Count;
+        Assert.True(posts > 0);
+        Assert.Equal(posts, Link.Receieved_admin_Indate.Count);
+        LocalCoupon_Data_Email post = Data.Info_AdminCoupon_Email_Data[0];
+        Assert.True(post.ItemNum > 0 && post.Count > 0 && post.Loop_Date_End > Manager.Instance.GetCurrentTime_Second());
+        Assert.NotEqual("", post.English);
+
+        var answers = new List<(int, int, int)>();
+        void Answer(int num, int item, int count) => answers.Add((num, item, count));
+        Link.ReceiveAdminPost("0/12", Answer);
+        Link.ReceiveAdminPost($"{posts}/4/5", Answer);
+        Link.ReceiveAdminPost("0/12/5", Answer);
+        Link.ReceiveAdminPost("0/12/5", Answer);
+        Link.Receieved_admin_Indate.RemoveAt(0);
+        Frames(0.04f);
+        Assert.Equal([(0, 12, 5), (-1, 12, 5)], answers);
+
+        Link.GetPostList();
+        Frames(0.04f);
+        Assert.Equal(posts - 1, Data.Info_AdminCoupon_Email_Data.Count);
+        Line.Fails = _ => 503;
+        Link.GetPostList();
+        Frames(0.04f);
+        Assert.Equal(posts - 1, Data.Info_AdminCoupon_Email_Data.Count);
+    }
+}
