@@ -11,6 +11,8 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
     public Color WithAlpha(float a) => new(R, G, B, a);
 
     public static Color operator *(Color a, Color b) => new(a.R * b.R, a.G * b.G, a.B * b.B, a.A * b.A);
+    /// Stronger or weaker, as light is; the alpha stays.
+    public static Color operator *(Color a, float f) => new(a.R * f, a.G * f, a.B * f, a.A);
 
     public static Color Blend(Color a, Color b, float t)
     {

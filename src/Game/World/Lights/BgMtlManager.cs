@@ -10,6 +10,11 @@ public sealed class BgMtlManager : Component
     public const int Shader_ValueName_Count = 10;
     const float Nowhere = -100;
 
+    /// A lamp of size 10 lights what is within 2.6 units.
+    const float ReachOfSize = 0.26f;
+
+    static readonly Color Faint = new(0.32f, 0.36f, 0.5f);
+
     public float Size = 1, Power = 1;
     public SceneObject? tm_Target;
 
@@ -27,6 +32,21 @@ public sealed class BgMtlManager : Component
 
     /// A lamp farther to the left or right than this gives no light.
     public float LightPosCheck_Dist = 5;
+
+    public override void Shown() => Engine.Lights.Gather += Shine;
+    public override void Hidden() => Engine.Lights.Gather -= Shine;
+
+    /// Lights the picture with the same places that the shaders get.
+    void Shine()
+    {
+        if (tm_Target) Engine.Lights.Add(new(PlayerPos, -0.4f), Faint * Power, 1.1f + 0.2f * (Size + AddSize));
+        for (int i = 0; i < Shader_ValueName_Count && i < PixelLightPos_List.Count; i++)
+        {
+            if (Shader_Power[i] <= 0) continue;
+            var lamp = PixelLightPos_List[i];
+            Engine.Lights.Add(new(Shader_PosX[i], Shader_PosY[i], -0.3f), lamp.Color * Shader_Power[i], lamp.GetLightSize() * ReachOfSize);
+        }
+    }
 
     /// Takes all lamps of the stage. The loader calls it once everything stands.
     public void ShaderValue_Init()

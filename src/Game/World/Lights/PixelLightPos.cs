@@ -12,6 +12,9 @@ public sealed class PixelLightPos : Component
     public float AddSizeMax = 1;
     public int LightSize = 10;
 
+    /// That of a sodium lamp unless the author chooses another.
+    public Color Color = new(1, 0.69f, 0.376f);
+
     public override void Shown()
     {
         AddSize = 0;

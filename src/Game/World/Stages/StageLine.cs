@@ -44,10 +44,9 @@ sealed partial class StageLine
     private static partial Regex Storeys();
 
     /// A line that can't be split is added to the mistakes.
-    internal static List<StageLine> Read(string file, List<ContentError> mistakes)
+    internal static List<StageLine> Read(string file, string[] texts, List<ContentError> mistakes)
     {
         var lines = new List<StageLine>();
-        string[] texts = System.IO.File.ReadAllLines(Content.PathOf(file));
         for (int i = 0; i < texts.Length; i++)
             try
             {

@@ -52,7 +52,7 @@ sealed partial class StageLoader
     {
         float x = line.X("a place"), y = line.Y();
         var lamp = PutAwake(line, "Light", x, y).Add<PixelLightPos>();
-        Fill(line, lamp, ("size", "LightSize"), ("power", "LightPower"));
+        Fill(line, lamp, ("size", "LightSize"), ("power", "LightPower"), ("color", "Color"));
         Lights().PixelLightPos_List.Add(lamp);
         Plan.Lamps.Add(new(x, y, lamp.LightSize));
     }

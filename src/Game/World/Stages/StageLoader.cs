@@ -41,10 +41,12 @@ sealed partial class StageLoader
     internal static string FileOf(string scene) => $"stages/{scene}.stage";
 
     /// Leaves the stage asleep: it wakes with the scene.
-    internal static StageLoader Build(string scene)
+    internal static StageLoader Build(string scene) => Build(scene, File.ReadAllLines(Content.PathOf(FileOf(scene))));
+
+    internal static StageLoader Build(string scene, string[] texts)
     {
         var loader = new StageLoader(scene);
-        var lines = StageLine.Read(FileOf(scene), loader.Mistakes);
+        var lines = StageLine.Read(FileOf(scene), texts, loader.Mistakes);
         // what names other things is read when they stand
         foreach (var line in lines.OrderBy(l => l.Keyword is "keyshow" or "keyhide" or "set")) loader.Run(line, () => loader.Read(line));
         foreach (var (line, action) in loader.later) loader.Run(line, action);

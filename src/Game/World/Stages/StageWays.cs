@@ -109,11 +109,16 @@ sealed class StageWays
     /// Walking, stepping or jumping over.
     bool Steps(Place a, Place b)
     {
-        if (b.Y - a.Y > JumpHeight) return false;
-        float gap = Math.Max(b.Left - a.Right, a.Left - b.Right);
-        if (gap > JumpWidth || gap < -0.01f) return false;
-        float high = Math.Max(a.Y, b.Y), from = Math.Min(a.Right, b.Right), to = Math.Max(a.Left, b.Left);
-        return Clear(from - 0.05f, to + 0.05f, high + 0.01f, high + Crouch);
+        float up = b.Y - a.Y, gap = Math.Max(b.Left - a.Right, a.Left - b.Right);
+        if (up > JumpHeight || gap > JumpWidth) return false;
+        if (gap >= -0.01f)
+        {
+            float high = Math.Max(a.Y, b.Y);
+            return Clear(Math.Min(a.Right, b.Right) - 0.05f, Math.Max(a.Left, b.Left) + 0.05f, high + 0.01f, high + Crouch);
+        }
+        if (MathF.Abs(up) < 0.02f) return true;
+        // one above the other: up beside an edge
+        return up > 0 && (b.Left > a.Left + 0.15f && Clear(b.Left - 0.15f, b.Left, a.Y + 0.01f, b.Y + Stand) || b.Right < a.Right - 0.15f && Clear(b.Right, b.Right + 0.15f, a.Y + 0.01f, b.Y + Stand));
     }
 
     /// Off an edge, onto the first thing below.
@@ -149,7 +154,7 @@ sealed class StageWays
         foreach (var bar in plan.Bars)
         {
             float feet = bar.Z - 0.55f;
-            bool grabs = a.Right > bar.X && a.Left < bar.Y && a.Y > feet - JumpHeight && a.Y < feet + 0.3f;
+            bool grabs = a.Right > bar.X - JumpWidth && a.Left < bar.Y + JumpWidth && a.Y > feet - JumpHeight && a.Y < feet + 0.3f;
             if (grabs && (Near(b, bar.X, JumpWidth) || Near(b, bar.Y, JumpWidth)) && b.Y < feet + JumpHeight) return true;
         }
         return false;

@@ -18,10 +18,12 @@ public static class Stages
     }
 
     /// All mistakes of a stage; none when it can be played.
-    public static List<ContentError> Check(string scene)
+    public static List<ContentError> Check(string scene) => Check(scene, File.ReadAllLines(Content.PathOf(StageLoader.FileOf(scene))));
+
+    internal static List<ContentError> Check(string scene, string[] texts)
     {
         using var building = World.Build();
-        var stage = StageLoader.Build(scene);
+        var stage = StageLoader.Build(scene, texts);
         stage.Root.Destroy();
         return stage.Mistakes;
     }

@@ -1,0 +1,27 @@
+using Nightward.Engine;
+
+namespace Nightward.Game;
+
+/// Fits what a camera shows to the shape of the window: a wide picture is cut low, a tall one shows more.
+public sealed class Camera_ResolutionToSize : Component
+{
+    public Camera? Cam;
+    public float SizeMin = 1.6f, SizeMax = 2.2f;
+
+    /// The half height of the picture in a window of this shape.
+    public float Original_Size = 1.7f, Original_Rate = 1.777f;
+
+    public override void Shown()
+    {
+        if (!Cam) Cam = Get<Camera>();
+        Screen.Changed += Update_Size;
+        Update_Size();
+    }
+
+    public override void Hidden() => Screen.Changed -= Update_Size;
+
+    public void Update_Size()
+    {
+        if (Cam) Cam.Size = Math.Clamp(Original_Size * (2 - (float)Screen.Width / Screen.Height / Original_Rate), SizeMin, SizeMax);
+    }
+}

@@ -1,0 +1,108 @@
+using System.Numerics;
+using Nightward.Engine;
+
+namespace Nightward.Game.Tests;
+
+public class CameraTests : WorldTest
+{
+    readonly NW_Camera camera;
+    readonly SceneObject player;
+
+    public CameraTests()
+    {
+        var rig = new SceneObject("rig");
+        var mount = new SceneObject("mount", rig);
+        camera = rig.Add<NW_Camera>();
+        (camera.Tm, camera.tm_ShakeCamera, camera.tm_Camer) = (rig, mount, new SceneObject("eye", mount));
+        player = new SceneObject("player");
+        Manager.Instance.sc_Camera = camera;
+        Manager.Instance.sc_Player = Sleeping(player);
+        Manager.Instance.SetGamePlayActive(true);
+        camera.Init(default);
+    }
+
+    /// A gunner who only stands somewhere.
+    static UnitPlayer Sleeping(SceneObject o)
+    {
+        o.On = false;
+        var unit = o.Add<UnitPlayer>();
+        unit.Tm = o;
+        return unit;
+    }
+
+    void Frames(float seconds, int perSecond = 60)
+    {
+        for (int i = 0; i < seconds * perSecond; i++) Loop.Frame(1f / perSecond);
+    }
+
+    [Fact]
+    public void RidesOnTheFloorAndALittleOfTheJump()
+    {
+        player.Position = new(5, 3, 0);
+        camera.CameraUpdate(2, 0);
+        Frames(0.5f);
+        Assert.Equal(5, camera.Tm.Position.X);
+        Assert.InRange(camera.Tm.Position.Y, 1.3f, 1.6f);
+        Frames(1.5f);
+        Assert.Equal(3, camera.Tm.Position.Y, 0.001);
+        player.Position = new(5, 4, 0);
+        Frames(2);
+        Assert.Equal(3.3f, camera.Tm.Position.Y, 0.001);
+        player.Position = new(5, -9, 0);
+        camera.CameraUpdate(0, 0);
+        Frames(3);
+        Assert.Equal(0, camera.Tm.Position.Y);
+    }
+
+    [Fact]
+    public void FollowsAlikeAtAnyFrameRate()
+    {
+        var heights = new List<float>();
+        foreach (int rate in new[] { 30, 60, 120 })
+        {
+            camera.Init(default);
+            player.Position = new(0, 1, 0);
+            Frames(0.2f, rate);
+            heights.Add(camera.SmoothY);
+        }
+        Assert.Equal(heights[1], heights[0], 0.002);
+        Assert.Equal(heights[1], heights[2], 0.002);
+    }
+
+    [Theory]
+    [InlineData(0.5f)]
+    [InlineData(0)]
+    public void AnOffsetMoveEndsAtItsGoal(float seconds)
+    {
+        camera.OnCameraOffSet(1.5f, 0.25f, seconds);
+        Frames(0.6f);
+        Assert.Equal(new Vector3(1.5f, 0.25f, 0), camera.Tm.Position);
+    }
+
+    [Fact]
+    public void AShakeFadesInRealTimeAndOnlyGivesWayWhenTold()
+    {
+        Clock.Scale = 0.01f;
+        camera.OnCameraShake(EnumList.CAMERASHAKE.strong, false);
+        camera.OnCameraShake(EnumList.CAMERASHAKE.weak, false);
+        Assert.Equal(0.1f, camera.fCameraShakeValue);
+        Frames(0.1f);
+        Assert.InRange(camera.tm_ShakeCamera.LocalPosition.Length(), 0.0001f, 0.1f);
+        camera.OnCameraShake(EnumList.CAMERASHAKE.weak, true);
+        Assert.Equal((0.02f, 0.3f), (camera.fCameraShakeValue, camera.fCameraShakeCurrentTime));
+        Frames(0.4f);
+        Assert.Equal(Vector3.Zero, camera.tm_ShakeCamera.LocalPosition);
+    }
+
+    [Fact]
+    public void GlidesBackToTheGunner()
+    {
+        player.Position = new(10, 0, 0);
+        camera.SetCameraPos(new(20, 0, 0));
+        camera.OnAttach(1);
+        Frames(0.5f);
+        Assert.InRange(camera.Tm.Position.X, 14, 16);
+        Frames(0.6f);
+        Assert.Equal(10, camera.Tm.Position.X);
+    }
+}
