@@ -49,3 +49,14 @@ void toWorld(out vec3 at, out vec3 normal)
 #endif
 }
 #endif
+
+#ifdef FRAGMENT
+// From light to what the screen shows: the brightest channel is bent, the others keep their share, so the hue stays.
+vec3 toScreen(vec3 c)
+{
+    float most = max(max(c.r, c.g), max(c.b, 0.0001));
+    float bent = most * (1.0 + most * 0.15) / (0.72 + most);
+    c *= bent / most;
+    return sqrt(mix(c, vec3(bent), clamp(most * 0.15 - 0.225, 0.0, 0.6)));
+}
+#endif

@@ -1,9 +1,10 @@
 // The glow around what is bright, from the small pictures.
 #include "screen"
+#include "smooth"
+uniform sampler2D Level0;
 uniform sampler2D Level1;
 uniform sampler2D Level2;
 uniform sampler2D Level3;
-uniform sampler2D Level4;
 uniform vec4 Size;
 
 #ifdef FRAGMENT
@@ -13,25 +14,13 @@ out vec4 result;
 vec3 bright(vec3 c)
 {
     float most = max(c.r, max(c.g, c.b));
-    return c * (max(most - 0.25, 0.0) / max(most, 0.001));
-}
-
-// a small picture enlarged without corners
-vec3 smoothly(sampler2D level, vec2 size)
-{
-    vec2 p = uv * size - 0.5, i = floor(p), f = p - i;
-    vec2 w0 = (1.0 - f) * (1.0 - f) * (1.0 - f) / 6.0, w3 = f * f * f / 6.0;
-    vec2 w1 = 2.0 / 3.0 - 0.5 * f * f * (2.0 - f), w2 = 1.0 - w0 - w1 - w3;
-    vec2 a = w0 + w1, b = w2 + w3;
-    vec2 lo = (i + w1 / a - 0.5) / size, hi = (i + 1.5 + w3 / b) / size;
-    return (texture(level, lo).rgb * a.x + texture(level, vec2(hi.x, lo.y)).rgb * b.x) * a.y
-        + (texture(level, vec2(lo.x, hi.y)).rgb * a.x + texture(level, hi).rgb * b.x) * b.y;
+    return c * (max(most - 0.5, 0.0) / max(most, 0.001));
 }
 
 void main()
 {
-    vec3 c = bright(texture(Level1, uv).rgb) * 0.25 + bright(texture(Level2, uv).rgb) * 0.3
-        + bright(smoothly(Level3, Size.xy)) * 0.3 + bright(smoothly(Level4, Size.zw)) * 0.35;
+    vec3 c = bright(texture(Level0, uv).rgb) * 0.25 + bright(texture(Level1, uv).rgb) * 0.3
+        + bright(smoothly(Level2, uv, Size.xy)) * 0.3 + bright(smoothly(Level3, uv, Size.zw)) * 0.35;
     result = vec4(c, 1.0);
 }
 #endif

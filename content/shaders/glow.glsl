@@ -17,6 +17,6 @@ out vec4 result;
 
 void main()
 {
-    result = vec4(shine * shine, 0.0);
+    result = vec4(shine, 0.0);
 }
 #endif

@@ -1,7 +1,7 @@
-// A picture of half the size, softly.
+// A smaller picture: with a Step of half a pixel of the large one, a quarter of its size, else half.
 #include "screen"
 uniform sampler2D Picture;
-uniform vec4 Pixel;
+uniform vec4 Step;
 
 #ifdef FRAGMENT
 in vec2 uv;
@@ -9,9 +9,11 @@ out vec4 result;
 
 void main()
 {
-    vec2 d = Pixel.xy;
-    vec3 c = texture(Picture, uv + d).rgb + texture(Picture, uv - d).rgb
-        + texture(Picture, uv + vec2(d.x, -d.y)).rgb + texture(Picture, uv + vec2(-d.x, d.y)).rgb;
-    result = vec4(min(c * 0.25, vec3(12.0)), 1.0);
+#ifdef QUARTER
+    vec2 d = Step.xy;
+    result = (texture(Picture, uv + d) + texture(Picture, uv - d) + texture(Picture, uv + vec2(d.x, -d.y)) + texture(Picture, uv + vec2(-d.x, d.y))) * 0.25;
+#else
+    result = texture(Picture, uv);
+#endif
 }
 #endif

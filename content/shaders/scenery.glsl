@@ -1,4 +1,5 @@
 // Lit surfaces: dark by themselves, carved out by lamps, sinking into fog.
+// WORN gives them stains, GROUND makes them wet, STUDIO puts them into the even light of a window's picture.
 #include "common"
 
 uniform vec4 _Lights[24];    // place and 1 / reach, then colour, of each light
@@ -8,10 +9,10 @@ uniform vec4 _Rim;
 uniform vec4 _Fog;
 uniform vec4 _FogRange;      // where it begins, thickness, height of mist, wetness of the ground
 uniform vec4 _Color;
-uniform vec4 _CameraPos;
-uniform float _Wear;         // how worn the surface looks
-uniform float _Ground;       // 1 for what gets wet and mirrors
+#ifdef WORN
 uniform sampler2D _Noise;
+uniform float _Wear;
+#endif
 
 #ifdef VERTEX
 out vec3 at, normal;
@@ -20,7 +21,7 @@ out vec4 color;
 void main()
 {
     toWorld(at, normal);
-    color = cornerColor;
+    color = vec4(cornerColor.rgb * _Object[3].rgb, cornerColor.a);
     gl_Position = toPicture(at);
 }
 #else
@@ -31,43 +32,57 @@ out vec4 result;
 void main()
 {
     vec3 n = normalize(normal);
-    vec3 base = color.rgb * color.rgb * _Object[3].rgb * _Object[3].rgb * _Color.rgb;
-    float mirror = 0.0;
-#ifndef SKINNED
+    vec3 base = color.rgb * color.rgb * _Color.rgb;
+#ifdef STUDIO
+    vec3 light = mix(vec3(0.34, 0.36, 0.46), vec3(0.62, 0.64, 0.72), n.y * 0.5 + 0.5);
+    light += vec3(1.25, 1.15, 0.98) * max(dot(n, vec3(-0.42, 0.58, -0.70)), 0.0);
+    float edge = 1.0 + n.z;
+    vec3 c = base * light + vec3(0.20, 0.26, 0.40) * (edge * edge * edge * 0.6) * (0.2 + base);
+#else
+#ifdef WORN
     vec2 side = abs(n.y) > 0.7 ? at.xz : abs(n.x) > 0.7 ? at.zy : at.xy;
     vec4 worn = texture(_Noise, side * 0.23 + 0.37 * at.z);
-    base *= mix(1.0, 0.45 + 0.9 * worn.r + 0.25 * (worn.g - 0.5), _Wear);
-    if (_Ground > 0.5 && n.y > 0.5)
-    {
-        float puddle = smoothstep(0.35, 0.75, worn.a) * _FogRange.w;
-        base *= 1.0 - 0.45 * _FogRange.w - 0.2 * puddle;
-        mirror = (0.35 * _FogRange.w + 0.65 * puddle);
-    }
+    base *= 1.0 + _Wear * (0.8 * worn.r + 0.25 * worn.g - 0.55);
 #endif
-    vec3 light = mix(_Below.rgb * _Below.rgb, _Above.rgb * _Above.rgb, n.y * 0.5 + 0.5) * 1.6;
+    vec3 light = mix(_Below.rgb, _Above.rgb, n.y * 0.5 + 0.5);
+    light *= light * 1.6;
+#ifdef GROUND
+    float wet = _FogRange.w * (0.3 + 0.7 * smoothstep(0.3, 0.6, worn.a));
+    base *= 1.0 - 0.5 * wet;
+    vec3 mirrored = _Fog.rgb * _Fog.rgb * 0.25 * wet;
+#endif
     int count = int(_Object[5].x);
     for (int i = 0; i < count; i++)
     {
         vec4 l = _Lights[2 * i];
         vec3 way = l.xyz - at;
-        float near = max(1.0 - length(way.xy) * l.w, 0.0);
-        float facing = max(dot(n, normalize(way)), 0.0);
+        float flat2 = dot(way.xy, way.xy);
+        float near = max(1.0 - sqrt(flat2) * l.w, 0.0);
+        float facing = max(dot(n, way) * inversesqrt(flat2 + way.z * way.z), 0.0);
         light += _Lights[2 * i + 1].rgb * (near * near * (0.35 + 0.65 * facing));
+#ifdef GROUND
+        // a lamp is drawn out into a long streak on wet ground
+        mirrored += _Lights[2 * i + 1].rgb * (wet * max(1.0 - abs(way.y) * l.w, 0.0) * max(1.0 - abs(way.x + 0.3 * (worn.r - 0.5)) * 3.0, 0.0));
+#endif
     }
     float deep = max(at.z - _FogRange.x, 0.0);
-    light *= mix(1.0, 0.25, min(deep * 0.25, 1.0));
+    light *= 1.0 - min(deep * 0.19, 0.75);
     vec3 c = base * light;
+#ifdef GROUND
+    c += mirrored * 0.5;
+#endif
 
     // cool light on edges and tops lifts things from the dark
     float edge = 1.0 + n.z;
-    c += _Rim.rgb * _Rim.rgb * (edge * edge * (0.25 + 0.75 * max(n.y, 0.0)) * 0.35) * (0.15 + base);
+    c += _Rim.rgb * _Rim.rgb * (edge * edge * (0.0875 + 0.2625 * max(n.y, 0.0))) * (0.15 + base);
+#endif
 
     c = mix(c, base * 3.0, color.a);
     c = mix(c, _Object[4].rgb * 1.5, _Object[4].a);
-
+#ifndef STUDIO
     float fog = 1.0 - exp(-deep * _FogRange.y);
     c = mix(c, _Fog.rgb * _Fog.rgb, fog * (1.0 - 0.6 * color.a));
-    result = vec4(c, mirror);
-    if (_Object[3].a < 1.0) result = vec4(c * _Object[3].a, _Object[3].a);
+#endif
+    result = vec4(toScreen(c) * _Object[3].a, _Object[3].a);
 }
 #endif

@@ -3,69 +3,83 @@ using Raylib_cs;
 
 namespace Nightward.Engine;
 
-/// Turns the picture of the world into what the window shows: glow, mirrored lamps on wet ground, tone, blur, dark corners, grain.
-sealed unsafe class Finish
+/// Turns the picture of the world into what the window shows: glow, blur, dark corners, grain.
+sealed class Finish
 {
-    const int Levels = 5;
+    const int Levels = 4;
 
     static readonly Material plain = new();
 
     readonly Picture world;
-    readonly Picture[] smaller = new Picture[Levels];
+    readonly Picture[] smaller = new Picture[Levels];   // from a quarter of the size down
     readonly Picture glow;
     readonly GpuMesh screen;
-    long picture;
 
     internal Finish(int width, int height, int samples)
     {
-        world = new Picture(width, height, true, true, samples);
-        for (int i = 0; i < Levels; i++) smaller[i] = new Picture(width >> i + 1, height >> i + 1, true, false);
-        glow = new Picture(width >> 2, height >> 2, true, false);
+        Samples = samples;
+        world = new Picture(width, height, true, samples);
+        for (int i = 0; i < Levels; i++) smaller[i] = new Picture(width >> i + 2, height >> i + 2, false);
+        glow = new Picture(width >> 2, height >> 2, false);
         screen = new GpuMesh([new(new(-1, -1, 0), Vector3.Zero, Color.White), new(new(3, -1, 0), Vector3.Zero, Color.White), new(new(-1, 3, 0), Vector3.Zero, Color.White)], [0, 1, 2]);
     }
 
     internal int Width => world.Width;
     internal int Height => world.Height;
+    internal int Samples { get; }
 
     /// The world's cameras draw into this one.
     internal Picture World => world;
 
-    /// Draws the finished picture over the whole of what is in use after `use`.
-    internal void Draw(Action use, float blur)
+    /// Draws the finished picture over the whole window.
+    internal void Draw(float blur)
     {
         world.Resolve();
-        picture--;
+        Surfaces.Begin("");
         Rlgl.DisableDepthTest();
         Rlgl.DisableColorBlend();
-        var halve = Shader.Get("halve");
+        Shrink();
+        glow.Use();
+        var gather = Shader.Get("gather");
+        gather.Use(plain, Surfaces.Picture);
+        for (int i = 0; i < Levels; i++) gather.Texture(levels[i], smaller[i].Texture);
+        gather.Set("Size", new Vector4(smaller[2].Width, smaller[2].Height, smaller[3].Width, smaller[3].Height));
+        screen.Draw();
+
+        Rlgl.DisableFramebuffer();
+        Rlgl.Viewport(0, 0, Screen.Width, Screen.Height);
+        var air = Atmosphere.Now;
+        bool scaled = world.Width != Screen.Width || world.Height != Screen.Height;
+        var finish = Shader.Get("finish", blur > 0 ? scaled ? "BLUR SCALED" : "BLUR" : scaled ? "SCALED" : "");
+        finish.Use(plain, Surfaces.Picture);
+        finish.Texture("Picture", world.Texture);
+        finish.Texture("Glow", glow.Texture);
+        if (blur > 0)
+        {
+            finish.Texture("Soft", smaller[0].Texture);
+            finish.Texture("Softer", smaller[1].Texture);
+            finish.Set("Size", new Vector4(smaller[0].Width, smaller[0].Height, smaller[1].Width, smaller[1].Height));
+        }
+        finish.Set("Look", new Vector4(air.Glow, air.Vignette, air.Grain, air.Exposure));
+        finish.Set("More", new Vector4(Math.Clamp(blur, 0, 2), (float)(Clock.RealTime * 7.31 % 1), 0, 0));
+        screen.Draw();
+    }
+
+    static readonly string[] levels = ["Level0", "Level1", "Level2", "Level3"];
+
+    void Shrink()
+    {
         var from = world;
         foreach (var to in smaller)
         {
             to.Use();
-            halve.Use(plain, picture);
+            var halve = Shader.Get("halve", from == world ? "QUARTER" : "");
+            halve.Use(plain, Surfaces.Picture);
             halve.Texture("Picture", from.Texture);
-            halve.Set("Pixel", new Vector4(1f / from.Width, 1f / from.Height, 0, 0));
+            if (from == world) halve.Set("Step", new Vector4(1f / from.Width, 1f / from.Height, 0, 0));
             screen.Draw();
             from = to;
         }
-        glow.Use();
-        var gather = Shader.Get("gather");
-        gather.Use(plain, picture);
-        for (int i = 1; i < Levels; i++) gather.Texture("Level" + (char)('0' + i), smaller[i].Texture);
-        gather.Set("Size", new Vector4(smaller[3].Width, smaller[3].Height, smaller[4].Width, smaller[4].Height));
-        screen.Draw();
-
-        use();
-        var air = Atmosphere.Now;
-        var finish = Shader.Get("finish");
-        finish.Use(plain, picture);
-        finish.Texture("Picture", world.Texture);
-        finish.Texture("Glow", glow.Texture);
-        finish.Texture("Soft", smaller[1].Texture);
-        finish.Texture("Softer", smaller[2].Texture);
-        finish.Set("Look", new Vector4(air.Glow, air.Vignette, air.Grain, air.Exposure));
-        finish.Set("More", new Vector4(Math.Clamp(blur, 0, 2), air.Wet, (float)(Clock.Time % 60), (float)world.Width / world.Height));
-        screen.Draw();
     }
 
     internal void Unload()

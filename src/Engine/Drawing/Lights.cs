@@ -45,6 +45,7 @@ public static class Lights
     /// Writes place with 1 / reach, then colour, of each light that reaches the box. Gives their number.
     internal static int Select(Vector3 low, Vector3 high, Span<Vector4> into)
     {
+        if (count == 0) return 0;
         int found = 0;
         for (int i = 0; i < count; i++)
         {
@@ -65,6 +66,20 @@ public static class Lights
             into[2 * k + 1] = new(spot.Color, 0);
         }
         return found;
+    }
+
+    /// What reaches a point from all sides, the light that is everywhere included.
+    internal static Vector3 At(Vector3 p)
+    {
+        var air = Atmosphere.Now;
+        Vector3 sum = new(air.Above.R, air.Above.G, air.Above.B);
+        for (int i = 0; i < count; i++)
+        {
+            ref var spot = ref all[i];
+            float dx = p.X - spot.At.X, dy = p.Y - spot.At.Y, near = 1 - MathF.Sqrt(dx * dx + dy * dy) / spot.Reach;
+            if (near > 0) sum += spot.Color * (near * near * 0.7f);
+        }
+        return sum;
     }
 
     static int Weakest(float weight)

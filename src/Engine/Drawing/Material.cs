@@ -11,6 +11,13 @@ public sealed class Material : DataAsset
     /// Name of the shader below content/shaders.
     public string Shader = "scenery";
 
+    /// Words that the shader's source asks for by #ifdef, such as "WORN".
+    public string Look = "";
+
+    /// Found shaders by how they are used.
+    internal readonly Engine.Shader?[] Found = new Engine.Shader?[4];
+    internal int FoundVersion;
+
     [Authored]
     public Color Color
     {
@@ -18,7 +25,7 @@ public sealed class Material : DataAsset
         set => Set("_Color", value);
     }
 
-    /// Numbers for the shader as authors write them: "_Wear=0.6 _Ground=1".
+    /// Numbers for the shader as authors write them: "_Wear=0.6".
     [Authored]
     public string Numbers
     {
@@ -50,7 +57,7 @@ public sealed class Material : DataAsset
     /// What a shader takes for a value that neither the material nor a global one gives.
     internal static bool Defaults(string name, out Vector4 value)
     {
-        value = name is "_Color" or "_Alpha" or "_HDR" ? Vector4.One : Vector4.Zero;
+        value = name is "_Color" or "_Alpha" or "_HDR" or "_Wear" ? Vector4.One : Vector4.Zero;
         return name.StartsWith('_');
     }
 
@@ -59,7 +66,7 @@ public sealed class Material : DataAsset
     /// A material with the same values that changes alone.
     public Material Copy()
     {
-        var copy = new Material { Name = Name, Shader = Shader };
+        var copy = new Material { Name = Name, Shader = Shader, Look = Look };
         foreach (var (name, value) in values) copy.values[name] = value;
         foreach (var (name, image) in textures) copy.textures[name] = image;
         return copy;

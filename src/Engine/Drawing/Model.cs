@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Nightward.Engine;
 
 /// A rigid mesh by its name in the recipes of content/figures, or one that code has built.
@@ -33,6 +35,14 @@ public sealed class Model : Renderer
             mesh = value?.Name ?? "";
             found = true;
         }
+    }
+
+    internal override void AddLights()
+    {
+        if (Data is not { Lights.Count: > 0 } mesh) return;
+        var place = Object.Matrix;
+        float scale = Object.Scale.Y;
+        foreach (var light in mesh.Lights) Lights.Add(Vector3.Transform(light.At, place), light.Color * Tint, light.Reach * scale, light.Flicker);
     }
 
     void Find()

@@ -14,4 +14,9 @@ public abstract class Renderer : Component
 
     /// In the painter's list.
     internal int Place = -1;
+
+    internal virtual void AddLights() { }
+
+    /// Gives its loose quads to the picture, when all lights are known.
+    internal virtual void AddQuads() { }
 }

@@ -46,6 +46,7 @@ public static unsafe class Window
         var flags = devices ? ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint : 0;
         if (OperatingSystem.IsMacOS()) flags |= ConfigFlags.HighDpiWindow;
         Raylib.SetConfigFlags(flags);
+        if (OperatingSystem.IsLinux() && !HasDisplay) throw new InvalidOperationException("no window can be opened: there is no display");
         Raylib.InitWindow(width, height, title);
         if (!Raylib.IsWindowReady()) throw new InvalidOperationException("no window can be opened here");
         Raylib.SetExitKey(KeyboardKey.Null);
@@ -59,6 +60,8 @@ public static unsafe class Window
         Loop.ReadDevices = Read;
         Input.Clipboard = Raylib.GetClipboardText_;
     }
+
+    static bool HasDisplay => Environment.GetEnvironmentVariable("DISPLAY") is { Length: > 0 } || Environment.GetEnvironmentVariable("WAYLAND_DISPLAY") is { Length: > 0 };
 
     /// A game without a window, whose screen has a size all the same.
     public static void Pretend(int width, int height) => Screen.Resize(width, height);
@@ -108,6 +111,9 @@ public static unsafe class Window
         finish?.Unload();
         finish = null;
         Uploads.Forget();
+        Surfaces.Forget();
+        LooseQuads.Forget();
+        Marks.Forget();
         Shader.Forget();
         Noise.Forget();
         IsOpen = false;
@@ -132,7 +138,7 @@ public static unsafe class Window
     static void PaintWorld()
     {
         int width = Math.Max((int)(Width * detail), 1), height = Math.Max((int)(Height * detail), 1);
-        if (finish is null || finish.Width != width || finish.Height != height)
+        if (finish is null || finish.Width != width || finish.Height != height || finish.Samples != Samples)
         {
             finish?.Unload();
             finish = new Finish(width, height, Samples);
@@ -143,18 +149,15 @@ public static unsafe class Window
         Rlgl.EnableDepthTest();
         Rlgl.SetCullFace(0);   // seen from a left-handed world, what the device takes for the front is the back
         float aspect = (float)Width / Height;
-        for (int i = 0; i < cameras.Count; i++) Painter.Draw(cameras[i], aspect);
+        int layers = 0;
+        foreach (var camera in cameras) layers |= camera.Layers;
+        Painter.Light(layers);
+        foreach (var camera in cameras) Painter.Draw(camera, aspect);
         Rlgl.SetCullFace(1);
-        finish.Draw(UseWindow, Blur.Now);
+        finish.Draw(Blur.Now);
         Rlgl.DisableVertexArray();
         Rlgl.DisableShader();
         Rlgl.EnableColorBlend();
         Rlgl.SetBlendMode(BlendMode.Alpha);
-    }
-
-    static void UseWindow()
-    {
-        Rlgl.DisableFramebuffer();
-        Rlgl.Viewport(0, 0, Width, Height);
     }
 }

@@ -9,7 +9,7 @@ static class Painting
     internal sealed class Item
     {
         internal Widget? Widget;
-        internal Component? Model;
+        internal Renderer? Model;
         internal Camera Camera = null!;
         /// The panel that holds it.
         internal Item? Group;
@@ -118,10 +118,10 @@ static class Painting
                     depth = 0;
                     if (panel.Clip) clip = clip.Within(panel.Box, item.Place);
                 }
-                else if (c is Renderer or Figure && c.Enabled)
+                else if (c is Renderer { Enabled: true } model)
                 {
                     var item = Add(camera, group, alpha, clip);
-                    item.Model = c;
+                    item.Model = model;
                     item.Depth = depth;
                 }
             }

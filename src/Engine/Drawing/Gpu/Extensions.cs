@@ -7,7 +7,7 @@ static unsafe class Extensions
 {
     const int Renderbuffer = 0x8D41, Framebuffer = 0x8D40, ReadFramebuffer = 0x8CA8, DrawFramebuffer = 0x8CA9;
     const int ColorAttachment = 0x8CE0, DepthAttachment = 0x8D00, ColorBit = 0x4000, Nearest = 0x2600, Renderer = 0x1F01;
-    internal const int Rgba16F = 0x881A, Rgba8 = 0x8058, Depth24 = 0x81A6;
+    internal const int Rgba8 = 0x8058, Depth24 = 0x81A6;
 
     static delegate* unmanaged<int, uint*, void> genRenderbuffers, deleteRenderbuffers;
     static delegate* unmanaged<int, uint, void> bindRenderbuffer, bindFramebuffer;

@@ -11,12 +11,12 @@ sealed class Picture
 
     internal readonly int Width, Height;
 
-    internal unsafe Picture(int width, int height, bool wide, bool withDepth, int samples = 1)
+    internal unsafe Picture(int width, int height, bool withDepth, int samples = 1)
     {
         Width = Math.Max(width, 1);
         Height = Math.Max(height, 1);
         frame = Rlgl.LoadFramebuffer();
-        color = Rlgl.LoadTexture(null, Width, Height, wide ? PixelFormat.UncompressedR16G16B16A16 : PixelFormat.UncompressedR8G8B8A8, 1);
+        color = Rlgl.LoadTexture(null, Width, Height, PixelFormat.UncompressedR8G8B8A8, 1);
         Rlgl.TextureParameters(color, Rlgl.TEXTURE_MIN_FILTER, Rlgl.TEXTURE_FILTER_LINEAR);
         Rlgl.TextureParameters(color, Rlgl.TEXTURE_MAG_FILTER, Rlgl.TEXTURE_FILTER_LINEAR);
         Rlgl.TextureParameters(color, Rlgl.TEXTURE_WRAP_S, Rlgl.TEXTURE_WRAP_CLAMP);
@@ -25,7 +25,7 @@ sealed class Picture
         if (samples > 1 && Extensions.Found)
         {
             sampled = Rlgl.LoadFramebuffer();
-            sampledColor = Extensions.Attach(sampled, samples, wide ? Extensions.Rgba16F : Extensions.Rgba8, Width, Height);
+            sampledColor = Extensions.Attach(sampled, samples, Extensions.Rgba8, Width, Height);
             if (withDepth) sampledDepth = Extensions.Attach(sampled, samples, Extensions.Depth24, Width, Height);
             if (Rlgl.FramebufferComplete(sampled)) return;
             DropSamples();

@@ -12,7 +12,9 @@ sealed unsafe partial class Shader
 
     const int Float = 0, Vector = 3, Int = 4;
 
-    static readonly Dictionary<string, Shader> loaded = [];
+    static readonly Dictionary<(string, string), Shader> loaded = [];
+
+    static int version = 1;
 
     readonly uint id;
     readonly Dictionary<string, int> places = [];
@@ -41,15 +43,27 @@ sealed unsafe partial class Shader
         }
     }
 
-    /// The program "name" with a word that its source asks for by #ifdef, or "".
+    /// The program "name" with words that its source asks for by #ifdef, or "".
     internal static Shader Get(string name, string word = "")
     {
-        string key = word.Length == 0 ? name : name + "+" + word;
-        return loaded.TryGetValue(key, out var shader) ? shader : loaded[key] = Load(name, word);
+        return loaded.TryGetValue((name, word), out var shader) ? shader : loaded[(name, word)] = Load(name, word);
+    }
+
+    /// The program of a material: for a figure or a rigid mesh, in the world ("") or in the picture that the words name.
+    internal static Shader Get(Material material, string words, bool skinned)
+    {
+        if (material.FoundVersion != version)
+        {
+            Array.Clear(material.Found);
+            material.FoundVersion = version;
+        }
+        int i = (words.Length > 0 ? 2 : 0) + (skinned ? 1 : 0);
+        return material.Found[i] ??= Get(material.Shader, $"{words} {(skinned ? "SKINNED" : "")} {material.Look}");
     }
 
     internal static void Forget()
     {
+        version++;
         foreach (var shader in loaded.Values) Rlgl.UnloadShaderProgram(shader.id);
         loaded.Clear();
     }
@@ -105,7 +119,7 @@ sealed unsafe partial class Shader
     static Shader Load(string name, string word)
     {
         string file = $"shaders/{name}.glsl", source = Read(file);
-        string start = "#version 330\n" + (word.Length == 0 ? "" : $"#define {word}\n");
+        string start = "#version 330\n" + string.Concat(word.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(w => $"#define {w}\n"));
         fixed (byte* vertex = Encoding.UTF8.GetBytes(start + "#define VERTEX\n" + source + "\0"), fragment = Encoding.UTF8.GetBytes(start + "#define FRAGMENT\n" + source + "\0"))
         {
             uint v = Rlgl.CompileShader((sbyte*)vertex, 0x8B31), f = Rlgl.CompileShader((sbyte*)fragment, 0x8B30);

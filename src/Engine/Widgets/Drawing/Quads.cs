@@ -35,13 +35,7 @@ static class Quads
         Rlgl.EnableBackfaceCulling();
     }
 
-    /// Sends on what waits, so that somebody else can draw in between.
-    internal static void Pause()
-    {
-        Rlgl.DrawRenderBatchActive();
-        Rlgl.DisableScissorTest();
-    }
-
+    /// After somebody else has drawn in between.
     internal static void Resume()
     {
         SetState();

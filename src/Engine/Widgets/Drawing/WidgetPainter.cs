@@ -16,9 +16,15 @@ static class WidgetPainter
         if (Painting.Items.Length == 0) return;
         var hovered = Input.UsesKeys || Input.UsesPad ? null : Widgets.Under(Input.Mouse);
         Quads.Begin();
-        foreach (var item in Painting.Items)
+        for (int i = 0; i < Painting.Items.Length; i++)
         {
+            var item = Painting.Items[i];
             if (item.Alpha <= 0 || item.Clip.IsEmpty) continue;
+            if (item.Model is not null)
+            {
+                i = DrawSolids(i);
+                continue;
+            }
             Quads.Clip(item.Clip);
             switch (item.Widget)
             {
@@ -29,6 +35,19 @@ static class WidgetPainter
             }
         }
         Quads.End();
+    }
+
+    /// Solid things that follow one another hide each other by their depth. Gives the last one's place.
+    static int DrawSolids(int i)
+    {
+        var first = Painting.Items[i];
+        Quads.Clip(first.Clip);
+        Solids.Begin(first.Camera);
+        for (; i < Painting.Items.Length && Painting.Items[i] is { Model: { } model } item && item.Camera == first.Camera && item.Clip == first.Clip; i++)
+            Solids.Draw(model, item.Alpha);
+        Solids.End();
+        Quads.Resume();
+        return i - 1;
     }
 
     static void Draw(Painting.Item item, Button button, bool hovered)

@@ -1,0 +1,97 @@
+using System.Numerics;
+
+namespace Nightward.Engine;
+
+/// A particle effect from content/effects. It starts anew each time it is shown and follows frame time.
+public sealed class Effect : Renderer, IAnimated
+{
+    const int Places = 64;
+    const float EveryStep = 1 / 30f;
+
+    static int lastSeed;
+
+    string name = "";
+    EffectRecipe? recipe;
+    int seed, steps;
+    Vector3[]? path;   // where the object was, for particles that stay behind
+
+    /// Name of the recipe below content/effects.
+    [Authored]
+    public string Recipe
+    {
+        get => name;
+        set
+        {
+            name = value;
+            recipe = null;
+        }
+    }
+
+    /// Switches the object off when the effect is over, which gives a pooled copy back.
+    public bool HideAtEnd = true;
+
+    /// Seconds since it was shown.
+    public float Time { get; private set; }
+
+    /// Seconds from start to end; 0 for one that goes on until it is hidden.
+    public float Duration => Found?.Duration ?? 0;
+
+    /// Life of its particles as they start.
+    public float StartLifetime => Found?.StartLifetime ?? 0;
+
+    EffectRecipe? Found => recipe ??= name.Length > 0 ? EffectRecipe.Find(name) : null;
+
+    public override void Shown() => Restart();
+
+    public void Restart()
+    {
+        Time = 0;
+        steps = 0;
+        seed = ++lastSeed * 7;
+    }
+
+    public void Animate(float delta, float realDelta) => Advance(delta);
+
+    /// Moves it on by this much, also when time stands still.
+    public void Advance(float seconds)
+    {
+        Time += seconds;
+        if (Found is not { } r) return;
+        if (r.Stays) Remember();
+        if (HideAtEnd && r.Duration > 0 && Time >= r.Duration) Object.On = false;
+    }
+
+    void Remember()
+    {
+        path ??= new Vector3[Places];
+        int now = (int)(Time / EveryStep);
+        if (steps == 0 || now - steps >= Places) Array.Fill(path, Object.Position);
+        for (; steps <= now; steps++) path[steps % Places] = Object.Position;
+    }
+
+    /// From where the object is now to where it was so many seconds ago.
+    internal Vector3 Moved(float ago)
+    {
+        if (path is null || steps == 0) return Vector3.Zero;
+        return path[(steps - 1 + Places - Math.Clamp((int)(ago / EveryStep), 0, Math.Min(steps, Places) - 1)) % Places] - Object.Position;
+    }
+
+    internal override void AddLights() => Found?.AddLights(Object.Matrix, Object.Scale.Y, Time);
+
+    internal override void AddQuads() => Found?.Draw(this, Object.Matrix, Time, seed);
+
+    /// The colour with the tint and with what the material says.
+    internal Color Shade(Color color, float alpha)
+    {
+        var c = color * Tint;
+        if (Material is { } m)
+        {
+            if (m.Has("_HDR")) c = Times(c, m.GetFloat("_HDR"));
+            if (m.GetFloat("_Add") > 0 && m.GetColor("_HighLightColor") is var light) c = new(c.R + light.R, c.G + light.G, c.B + light.B, c.A);
+            if (m.Has("_AlphaValaue")) alpha *= m.GetFloat("_AlphaValaue");
+        }
+        return c.WithAlpha(c.A * alpha);
+    }
+
+    static Color Times(Color c, float by) => new(c.R * by, c.G * by, c.B * by, c.A);
+}

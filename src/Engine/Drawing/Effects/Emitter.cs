@@ -1,0 +1,137 @@
+using System.Numerics;
+
+namespace Nightward.Engine;
+
+/// Particles of one kind. Where each of them is follows from its number and the time alone, so an effect can be moved to any moment.
+sealed class Emitter
+{
+    const float Degree = MathF.PI / 180;
+
+    readonly int mark, count, number;
+    readonly float rate, from, until, drag, gravity, stretch, grow, fadeIn, fadeOut, add, lit, outward, front, floor, orbit, orbitSpeed, flat;
+    readonly Vector2 life, speed, angle, size, turn, spin, depth;
+    readonly Vector3 at, box;
+    readonly Color color, to, other;
+    readonly bool along, stays;
+
+    internal Emitter(ShapeLine line, int number)
+    {
+        this.number = number;
+        string name = line.Text("shape");
+        mark = Marks.Find(name);
+        if (mark < 0) throw line.Error($"no shape \"{name}\": there are {Marks.All}");
+        count = (int)line.Value("count", 1);
+        rate = line.Value("rate", 0);
+        from = line.Value("from", 0);
+        until = line.Value("until", 0);
+        life = line.Range("life", new(0.5f));
+        at = line.Point("at", Vector3.Zero);
+        box = line.Point("box", Vector3.Zero);
+        speed = line.Range("speed", Vector2.Zero);
+        angle = line.Range("angle", new(0, 360));
+        depth = line.Range("depth", Vector2.Zero);
+        outward = line.Value("outward", 0);
+        drag = line.Value("drag", 0);
+        gravity = line.Value("gravity", 0);
+        floor = line.Value("floor", float.MinValue);
+        size = line.Range("size", new(0.1f));
+        flat = line.Value("flat", 1);
+        grow = line.Value("grow", 1);
+        stretch = line.Value("stretch", 0);
+        turn = line.Range("turn", Vector2.Zero);
+        spin = line.Range("spin", Vector2.Zero);
+        along = line.Text("along", "no") == "yes" || stretch > 0;
+        stays = line.Text("stays", "no") == "yes";
+        orbit = line.Value("orbit", 0);
+        orbitSpeed = line.Value("round", 0);
+        color = line.Color("color", Color.White);
+        to = line.Color("to", color);
+        other = line.Color("or", color);
+        fadeIn = line.Value("in", 0);
+        fadeOut = line.Value("out", 0.5f);
+        add = line.Value("add", 0);
+        lit = line.Value("lit", 0);
+        front = line.Value("front", 0.3f);
+        line.End();
+        if (life.X <= 0 || life.Y < life.X) throw line.Error("\"life\" needs one or two times above 0, the shorter one first");
+    }
+
+    internal float StartLifetime => life.X;
+
+    /// When the last particle is gone; endless ones never are.
+    internal float End => rate > 0 && until == 0 ? 0 : MathF.Max(from, until) + life.Y;
+
+    internal bool Stays => stays;
+
+    internal void Draw(Effect effect, in Matrix4x4 place, float time, int seed)
+    {
+        if (rate <= 0)
+        {
+            for (int i = 0; i < count; i++) Draw(effect, place, time, time - from, i, seed);
+            return;
+        }
+        float last = until > 0 ? MathF.Min(time, until) : time;
+        int first = Math.Max((int)MathF.Ceiling((time - life.Y - from) * rate), 0);
+        for (int i = first; i <= (last - from) * rate; i++) Draw(effect, place, time, time - from - i / rate, i, seed);
+    }
+
+    void Draw(Effect effect, in Matrix4x4 place, float time, float age, int i, int seed)
+    {
+        if (age < 0) return;
+        var dice = new Dice(seed + number * 7919 + i * 104729);
+        float whole = dice.Between(life), t = age / whole;
+        if (t >= 1) return;
+        Vector3 start = at + new Vector3(dice.Spread() * box.X, dice.Spread() * box.Y, dice.Spread() * box.Z);
+        (float sin, float cos) = MathF.SinCos(dice.Between(angle) * Degree);
+        Vector3 way = new Vector3(cos, sin, dice.Between(depth)) * dice.Between(speed) + (start - at) * outward;
+        float slow = drag > 0 ? MathF.Exp(-drag * age) : 1, travelled = drag > 0 ? (1 - slow) / drag : age;
+        Vector3 p = start + way * travelled;
+        if (orbit > 0)
+        {
+            (float s, float c) = MathF.SinCos((age * orbitSpeed + (float)i / count) * MathF.Tau);
+            p += new Vector3(c, s * 0.25f, s) * orbit;
+        }
+        float scale = effect.Object.Scale.Y;
+        p = Vector3.Transform(p, place);
+        if (stays) p += effect.Moved(age);
+        float fall = gravity * age * scale;
+        p.Y -= fall * age / 2;
+        bool lies = p.Y < place.M42 + floor * scale;
+        if (lies) p.Y = place.M42 + floor * scale;
+        p.Z -= front;
+
+        float half = dice.Between(size) * (1 + (grow - 1) * (1 - (1 - t) * (1 - t))) * scale / 2, length = half * flat;
+        float turned = (dice.Between(turn) + (lies ? 0 : dice.Between(spin) * age)) * Degree;
+        if (along)
+        {
+            Vector3 v = Vector3.TransformNormal(way * slow, place) - new Vector3(0, fall, 0);
+            turned += MathF.Atan2(-v.X, v.Y);
+            length += stretch * v.Length() / 2;
+        }
+        (sin, cos) = MathF.SinCos(turned);
+        var c1 = Color.Blend(dice.Unit() < 0.5f ? color : other, to, to == color ? 0 : t);
+        float alpha = (fadeIn > 0 ? MathF.Min(t / fadeIn, 1) : 1) * (t > fadeOut ? (1 - t) / (1 - fadeOut) : 1);
+        if (lit > 0)
+        {
+            var light = Lights.At(p);
+            c1 = new(c1.R * (1 - lit + lit * light.X), c1.G * (1 - lit + lit * light.Y), c1.B * (1 - lit + lit * light.Z), c1.A);
+        }
+        LooseQuads.Add(p, new Vector3(cos, sin, 0) * half, new Vector3(-sin, cos, 0) * length, mark, effect.Shade(c1, alpha), add);
+    }
+
+    /// Numbers that belong to one particle.
+    struct Dice(int seed)
+    {
+        uint state = (uint)seed * 747796405 + 2891336453;
+
+        internal float Unit()
+        {
+            state = state * 747796405 + 2891336453;
+            uint word = (state >> (int)((state >> 28) + 4) ^ state) * 277803737;
+            return ((word >> 22 ^ word) & 0xffffff) / (float)0x1000000;
+        }
+
+        internal float Spread() => Unit() * 2 - 1;
+        internal float Between(Vector2 range) => range.X + (range.Y - range.X) * Unit();
+    }
+}

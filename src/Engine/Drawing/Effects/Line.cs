@@ -1,0 +1,31 @@
+using System.Numerics;
+
+namespace Nightward.Engine;
+
+/// A straight line between two points of the world, coloured by its tint and its material's colour.
+public sealed class Line : Renderer
+{
+    static readonly int mark = Marks.Find("line");
+
+    public Vector3 Start, End;
+    public float Width = 0.02f;
+
+    /// 1 for a ray of light, 0 for a line that covers what is behind it.
+    public float Shine;
+
+    public void SetPoints(Vector3 start, Vector3 end)
+    {
+        Start = start;
+        End = end;
+    }
+
+    internal override void AddQuads()
+    {
+        Vector3 way = End - Start;
+        float length = MathF.Sqrt(way.X * way.X + way.Y * way.Y);
+        if (length < 1e-6f) return;
+        Vector3 side = new Vector3(way.Y, -way.X, 0) * (Width / 2 / length);
+        var color = Material is { } m ? Tint * m.Color : Tint;
+        LooseQuads.Add(Start - side, Start + side, End + side, End - side, mark, color, color, Shine);
+    }
+}

@@ -1,0 +1,101 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+using Raylib_cs;
+
+namespace Nightward.Engine;
+
+/// The loose quads of a picture, which face the viewer: particles, lines and trails, all drawn at once.
+static unsafe class LooseQuads
+{
+    /// `Add` 1 only brightens what is behind, 0 covers it.
+    [StructLayout(LayoutKind.Sequential)]
+    struct Corner
+    {
+        internal Vector3 At;
+        internal Vector2 Spot;
+        internal byte R, G, B, A, Add, X, Y, Z;
+    }
+
+    const int Most = 6000;
+
+    static readonly Material material = new() { Shader = "quads" };
+    static readonly Corner[] corners = new Corner[Most * 4];
+    static uint array, buffer, triangles;
+    static int count;
+
+    /// A quad around a point: half its width along `right`, half its height along `up`.
+    internal static void Add(Vector3 at, Vector3 right, Vector3 up, int mark, Color color, float add) =>
+        Add(at - right - up, at + right - up, at + right + up, at - right + up, mark, color, color, add);
+
+    /// a and b are the lower corners of the mark, c and d its upper ones; the colours change from below to above.
+    internal static void Add(Vector3 a, Vector3 b, Vector3 c, Vector3 d, int mark, Color low, Color high, float add)
+    {
+        if (count == Most) return;
+        float left = mark % Marks.Columns / (float)Marks.Columns, bottom = mark / Marks.Columns / (float)Marks.Rows;
+        float right = left + 1f / Marks.Columns, top = bottom + 1f / Marks.Rows;
+        int i = 4 * count++;
+        Put(i, a, left, bottom, low, add);
+        Put(i + 1, b, right, bottom, low, add);
+        Put(i + 2, c, right, top, high, add);
+        Put(i + 3, d, left, top, high, add);
+    }
+
+    static void Put(int i, Vector3 at, float u, float v, Color color, float add)
+    {
+        ref var c = ref corners[i];
+        c.At = at;
+        c.Spot = new(u, v);
+        c.R = Byte(color.R / 2);
+        c.G = Byte(color.G / 2);
+        c.B = Byte(color.B / 2);
+        c.A = Byte(color.A);
+        c.Add = Byte(add);
+    }
+
+    static byte Byte(float f) => (byte)(Math.Clamp(f, 0, 1) * 255 + 0.5f);
+
+    /// Draws what was added since the last time. Blending is on already.
+    internal static void Draw()
+    {
+        if (count == 0) return;
+        if (array == 0) Make();
+        var shader = Shader.Get("quads");
+        shader.Use(material, Surfaces.Picture);
+        shader.Texture("Marks", Marks.Texture);
+        fixed (Corner* c = corners) Rlgl.UpdateVertexBuffer(buffer, c, count * 4 * sizeof(Corner), 0);
+        Rlgl.EnableVertexArray(array);
+        Rlgl.DrawVertexArrayElements(0, count * 6, null);
+        count = 0;
+    }
+
+    internal static void Forget()
+    {
+        count = 0;
+        if (array == 0) return;
+        Rlgl.UnloadVertexArray(array);
+        Rlgl.UnloadVertexBuffer(buffer);
+        Rlgl.UnloadVertexBuffer(triangles);
+        array = 0;
+    }
+
+    static void Make()
+    {
+        array = Rlgl.LoadVertexArray();
+        Rlgl.EnableVertexArray(array);
+        buffer = Rlgl.LoadVertexBuffer(null, Most * 4 * sizeof(Corner), true);
+        Attribute(0, 3, Rlgl.FLOAT, false, 0);
+        Attribute(1, 2, Rlgl.FLOAT, false, 12);
+        Attribute(3, 4, Rlgl.UNSIGNED_BYTE, true, 20);
+        Attribute(6, 4, Rlgl.UNSIGNED_BYTE, true, 24);
+        var order = new ushort[Most * 6];
+        for (int i = 0; i < Most; i++)
+            for (int k = 0; k < 6; k++) order[6 * i + k] = (ushort)(4 * i + (k < 3 ? k : k == 3 ? 0 : k - 2));
+        fixed (ushort* o = order) triangles = Rlgl.LoadVertexBufferElement(o, order.Length * sizeof(ushort), false);
+    }
+
+    static void Attribute(uint place, int size, int type, bool unit, int offset)
+    {
+        Rlgl.SetVertexAttribute(place, size, type, unit, sizeof(Corner), offset);
+        Rlgl.EnableVertexAttribute(place);
+    }
+}

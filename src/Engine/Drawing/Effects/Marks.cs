@@ -1,0 +1,153 @@
+using Raylib_cs;
+
+namespace Nightward.Engine;
+
+/// The shapes that particles have, side by side in one picture: red how much they cover, green how hot their core is.
+static unsafe class Marks
+{
+    internal const int Columns = 8, Rows = 4, Cell = 64;
+
+    static readonly string[] names =
+    [
+        "glow", "disc", "spark", "smoke", "star", "ring", "flame", "drop",
+        "shard", "plus", "bolt", "flash", "dust", "streak", "splat", "wave",
+        "chip", "leaf", "coin", "ray", "smoke2", "bubble", "box", "line",
+    ];
+
+    static uint texture;
+
+    internal static uint Texture => texture != 0 ? texture : texture = Make();
+
+    /// -1 for an unknown one.
+    internal static int Find(string name) => Array.IndexOf(names, name);
+
+    internal static string All => string.Join(", ", names);
+
+    internal static void Forget()
+    {
+        if (texture != 0) Rlgl.UnloadTexture(texture);
+        texture = 0;
+    }
+
+    static uint Make()
+    {
+        int width = Columns * Cell, height = Rows * Cell;
+        var pixels = new byte[width * height * 4];
+        for (int y = 0; y < height; y++)
+            for (int x = 0; x < width; x++)
+            {
+                int mark = y / Cell * Columns + x / Cell;
+                if (mark >= names.Length) continue;
+                // the outermost pixels stay empty, so that no shape shows at its neighbour's edge
+                float u = (x % Cell + 0.5f - Cell / 2f) / (Cell / 2f - 1), v = (y % Cell + 0.5f - Cell / 2f) / (Cell / 2f - 1);
+                var (cover, core) = Math.Abs(u) > 1 || Math.Abs(v) > 1 ? (0f, 0f) : Draw(names[mark], u, v);
+                int i = (y * width + x) * 4;
+                pixels[i] = (byte)(Math.Clamp(cover, 0, 1) * 255);
+                pixels[i + 1] = (byte)(Math.Clamp(core, 0, 1) * 255);
+                pixels[i + 3] = 255;
+            }
+        fixed (byte* p = pixels) texture = Rlgl.LoadTexture(p, width, height, PixelFormat.UncompressedR8G8B8A8, 1);
+        Rlgl.TextureParameters(texture, Rlgl.TEXTURE_MIN_FILTER, Rlgl.TEXTURE_FILTER_LINEAR);
+        Rlgl.TextureParameters(texture, Rlgl.TEXTURE_MAG_FILTER, Rlgl.TEXTURE_FILTER_LINEAR);
+        return texture;
+    }
+
+    /// u and v run from -1 to 1; v = 1 is the front of what flies.
+    static (float Cover, float Core) Draw(string name, float u, float v)
+    {
+        float r = MathF.Sqrt(u * u + v * v), angle = MathF.Atan2(u, v);
+        float soft = Step(1, 0, r);
+        switch (name)
+        {
+            case "glow": return (soft * soft, Step(0.35f, 0, r));
+            case "disc": return (Edge(0.9f - r), Step(0.7f, 0.2f, r) * 0.5f);
+            case "spark":
+            {
+                float width = 0.55f * (v + 1) / 2;
+                return (Step(width, width * 0.3f, MathF.Abs(u)) * Step(-1, 0.3f, v) * Step(1, 0.7f, v), Step(width * 0.6f, 0, MathF.Abs(u)) * Step(0, 0.8f, v));
+            }
+            case "smoke" or "smoke2" or "dust":
+            {
+                float seed = name.Length == 4 ? 5 : name.Length;
+                float cloud = Cloud(u * 2.2f + seed * 3, v * 2.2f - seed) * 0.65f + Cloud(u * 5 + seed, v * 5 + seed) * 0.35f;
+                float body = Step(1, 0.15f, r + (cloud - 0.5f) * 0.9f);
+                return (body * (0.55f + 0.45f * cloud), Math.Clamp((v * 0.5f + 0.5f) * cloud, 0, 1) * 0.5f);
+            }
+            case "star":
+            {
+                float star = 0.42f + 0.5f * MathF.Pow(MathF.Abs(MathF.Cos(angle * 2.5f)), 1.6f);
+                return (Edge((star - r) * 1.2f), Step(0.6f, 0, r) * 0.6f);
+            }
+            case "ring": return (Step(0.16f, 0.02f, MathF.Abs(r - 0.8f)), Step(0.06f, 0, MathF.Abs(r - 0.8f)) * 0.6f);
+            case "wave": return (Step(0.45f, 0, MathF.Abs(r - 0.55f)) * 0.8f, 0);
+            case "flame":
+            {
+                float w = 0.62f * MathF.Sqrt(Math.Max((1 - v) / 2, 0)) * (v < -0.4f ? MathF.Sqrt(Math.Max((v + 1) / 0.6f, 0)) : 1), sway = 0.12f * MathF.Sin(v * 4);
+                float side = MathF.Abs(u - sway);
+                return (Step(w, w * 0.45f, side), Step(w * 0.75f, 0, side) * Step(0.7f, -0.5f, v));
+            }
+            case "drop":
+            {
+                float w = v > 0 ? MathF.Sqrt(Math.Max(0.36f - v * v * 0.5f, 0)) * 0.95f : 0.58f * MathF.Pow(Math.Max(1 + v, 0), 0.8f);
+                return (Edge((w - MathF.Abs(u)) * 1.5f) * Edge(0.92f - v), Step(0.3f, 0, MathF.Abs(u + 0.15f) + MathF.Abs(v - 0.2f)) * 0.6f);
+            }
+            case "shard": return (Edge(Math.Min(0.75f - u * 0.4f - v * 0.8f, Math.Min(0.7f + u * 0.9f - v * 0.15f, 0.6f + v * 0.95f - u * 0.5f))), u > 0.1f * v ? 0.25f : 0);
+            case "chip": return (Edge(Math.Min(Math.Min(0.7f - u + v * 0.2f, 0.7f + u), Math.Min(0.45f - v, 0.5f + v - u * 0.25f))), v > 0 ? 0.3f : 0);
+            case "box": return (Edge(0.85f - Math.Max(MathF.Abs(u), MathF.Abs(v))), 0);
+            case "plus":
+            {
+                float arm = Math.Min(MathF.Abs(u), MathF.Abs(v)), reach = Math.Max(MathF.Abs(u), MathF.Abs(v));
+                return (Edge(0.27f - arm) * Edge(0.85f - reach), Edge(0.15f - arm) * 0.5f);
+            }
+            case "bolt":
+            {
+                float zig = MathF.Abs((v * 2.2f + 10) % 1 * 2 - 1) - 0.5f, side = MathF.Abs(u - zig * 0.55f), thin = 0.3f * (1 - v * v);
+                return (Step(thin, thin * 0.1f, side), Step(thin * 0.45f, 0, side));
+            }
+            case "flash":
+            {
+                float spikes = 0.3f + 0.68f * MathF.Pow(MathF.Abs(MathF.Cos(angle * 3.5f + 0.4f * MathF.Sin(angle * 2))), 5) * (0.7f + 0.3f * MathF.Cos(angle * 3));
+                return (Step(spikes, spikes * 0.5f, r), Step(spikes * 0.8f, 0.1f, r));
+            }
+            case "streak": return (Step(1, 0, MathF.Abs(u)) * Step(1, 0.2f, MathF.Abs(v)), Step(0.4f, 0, MathF.Abs(u)) * Step(0.8f, 0, MathF.Abs(v)));
+            case "line": return (Step(1, 0.55f, MathF.Abs(u)), Step(0.5f, 0, MathF.Abs(u)) * 0.5f);
+            case "splat":
+            {
+                float edge = 0.55f + 0.2f * MathF.Sin(angle * 5 + 1) + 0.17f * MathF.Sin(angle * 8) + 0.08f * MathF.Sin(angle * 13);
+                return (Edge((edge - r) * 1.3f), Step(0.2f, 0, MathF.Abs(u + 0.2f) + MathF.Abs(v - 0.25f)) * 0.35f);
+            }
+            case "leaf": return (Edge((0.5f * MathF.Cos(v * 1.5f) - MathF.Abs(u)) * 1.3f) * Edge(0.95f - MathF.Abs(v)), u > 0 ? 0.25f : 0);
+            case "coin": return (Edge(0.88f - r), Step(0.1f, 0.04f, MathF.Abs(r - 0.65f)) * 0.7f + Step(0.35f, 0.2f, r) * 0.2f);
+            case "bubble": return (Edge(0.9f - r) * (0.25f + 0.75f * Step(0.5f, 0.95f, r)), Step(0.2f, 0, MathF.Sqrt((u + 0.35f) * (u + 0.35f) + (v - 0.4f) * (v - 0.4f))));
+            case "ray":
+            {
+                float w = 0.12f + 0.75f * (v + 1) / 2;
+                return (Step(w, w * 0.2f, MathF.Abs(u)) * Step(1, -0.8f, v) * Step(-1, -0.9f, v), 0.2f * Step(0.4f, -1, v));
+            }
+            default: return (soft, 0);
+        }
+    }
+
+    static float Edge(float inside) => Math.Clamp(inside * Cell / 2.6f, 0, 1);
+
+    /// Smooth from 0 at `from` to 1 at `to`.
+    static float Step(float from, float to, float x)
+    {
+        float t = from == to ? x > to ? 1 : 0 : Math.Clamp((x - from) / (to - from), 0, 1);
+        return t * t * (3 - 2 * t);
+    }
+
+    static float Cloud(float x, float y)
+    {
+        float i = MathF.Floor(x), k = MathF.Floor(y), u = x - i, v = y - k;
+        u = u * u * (3 - 2 * u);
+        v = v * v * (3 - 2 * v);
+        static float At(float a, float b)
+        {
+            uint h = (uint)((int)a * 374761393 + (int)b * 668265263);
+            h = (h ^ h >> 13) * 1274126177;
+            return ((h ^ h >> 16) & 0xffff) / 65535f;
+        }
+        return (At(i, k) * (1 - u) + At(i + 1, k) * u) * (1 - v) + (At(i, k + 1) * (1 - u) + At(i + 1, k + 1) * u) * v;
+    }
+}

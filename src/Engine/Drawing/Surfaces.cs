@@ -1,0 +1,79 @@
+using System.Numerics;
+
+namespace Nightward.Engine;
+
+/// Draws one rigid mesh or figure with its material, tint and the lights that reach it.
+static class Surfaces
+{
+    const int MostBones = 64;
+
+    static readonly Material scenery = new(), shine = new() { Shader = "glow" };
+    static readonly Matrix4x4[] matrices = new Matrix4x4[MostBones];
+    static readonly Vector4[] bones = new Vector4[3 * MostBones], lights = new Vector4[2 * Lights.Most], values = new Vector4[6];
+    static readonly Dictionary<SkinnedMesh, GpuMesh> bodies = [];
+    static string words = "";
+
+    /// Which picture is being drawn: shaders take the global values over once for each.
+    internal static long Picture { get; private set; }
+
+    /// Begins a picture whose shaders all get these words.
+    internal static void Begin(string shaderWords)
+    {
+        Picture++;
+        words = shaderWords;
+    }
+
+    internal static void Draw(Renderer renderer, MeshData? mesh, in Matrix4x4 place, Vector3 low, Vector3 high, float alpha)
+    {
+        var material = renderer.Material ?? scenery;
+        var shader = Shader.Get(material, words, mesh is null);
+        shader.Use(material, Picture);
+        SetObject(place, renderer.Tint.WithAlpha(alpha), renderer.Flash);
+        int reaching = Lights.Select(low, high, lights);
+        values[5] = new(reaching, 0, 0, 0);
+        shader.Set("_Object", values, 6);
+        if (reaching > 0) shader.Set("_Lights", lights, reaching * 2);
+        if (mesh is null) DrawBody(shader, (Figure)renderer);
+        else mesh.OnDevice?.Draw();
+    }
+
+    internal static void DrawGlow(Renderer renderer, MeshData mesh, in Matrix4x4 place)
+    {
+        var shader = Shader.Get("glow");
+        shader.Use(shine, Picture);
+        SetObject(place, renderer.Tint, Color.Clear);
+        shader.Set("_Object", values, 6);
+        mesh.GlowOnDevice?.Draw();
+    }
+
+    static void SetObject(in Matrix4x4 m, Color tint, Color flash)
+    {
+        values[0] = new(m.M11, m.M21, m.M31, m.M41);
+        values[1] = new(m.M12, m.M22, m.M32, m.M42);
+        values[2] = new(m.M13, m.M23, m.M33, m.M43);
+        values[3] = new(tint.R, tint.G, tint.B, tint.A);
+        values[4] = new(flash.R, flash.G, flash.B, flash.A);
+    }
+
+    static void DrawBody(Shader shader, Figure figure)
+    {
+        var body = figure.Mesh!;
+        figure.WriteMatrices(matrices);
+        for (int i = 0; i < body.BoneCount; i++)
+        {
+            ref var b = ref matrices[i];
+            bones[3 * i] = new(b.M11, b.M21, b.M31, b.M41);
+            bones[3 * i + 1] = new(b.M12, b.M22, b.M32, b.M42);
+            bones[3 * i + 2] = new(b.M13, b.M23, b.M33, b.M43);
+        }
+        shader.Set("_Bones", bones, 3 * body.BoneCount);
+        if (!bodies.TryGetValue(body, out var mesh)) bodies[body] = mesh = new GpuMesh(body);
+        mesh.Draw();
+    }
+
+    internal static void Forget()
+    {
+        foreach (var body in bodies.Values) body.Unload();
+        bodies.Clear();
+    }
+}
