@@ -1,0 +1,36 @@
+using Nightward.Engine;
+
+namespace Nightward.Play.Tests;
+
+/// Every authored window, with its longest texts.
+public sealed class WindowTests : IDisposable
+{
+    readonly WindowPreview preview = new();
+
+    [Theory]
+    [Trait("Speed", "Slow")]
+    [InlineData(1280, 720)]
+    [InlineData(1280, 960)]
+    public void EveryTextCanBeReadInEveryLanguage(int width, int height)
+    {
+        Screen.Resize(width, height);
+        var problems = new List<string>();
+        for (int language = 0; language < 6; language++)
+        {
+            preview.Language = language;
+            foreach (string name in WindowPreview.All)
+            {
+                preview.Show(name);
+                problems.AddRange(TextCheck.Problems().Select(p => $"{name} in language {language}: {p}"));
+            }
+        }
+        Assert.Empty(problems);
+    }
+
+    public void Dispose()
+    {
+        Loop.Reset();
+        Screen.Resize(1280, 720);
+        Fonts.Language = "en";
+    }
+}
