@@ -1,12 +1,11 @@
 using System.Globalization;
+using Nightward.Engine;
 
 namespace Nightward.Play;
 
 /// What the program was asked for on its command line.
 sealed class Options
 {
-    static readonly string[] languages = ["en", "zh", "ja", "ru", "ko", "tw"];
-
     public string Data = Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "Nightward");
     public int Width = 1280, Height = 720;
     public int Language = SystemLanguage();
@@ -32,7 +31,7 @@ sealed class Options
                         throw new ArgumentException("--size needs a width and a height, such as 1280x720");
                     break;
                 case "--language":
-                    o.Language = Array.IndexOf(languages, Next());
+                    o.Language = LanguageNumber(Next());
                     if (o.Language < 0) throw new ArgumentException("--language is one of en, zh, ja, ru, ko, tw");
                     break;
                 case "--seed": o.Seed = Number(int.MinValue); break;
@@ -43,7 +42,7 @@ sealed class Options
                 case "--sheet":
                     o.SheetKind = Next();
                     o.SheetFile = Next();
-                    if (o.SheetKind is not ("figures" or "clips" or "windows" or "effects" or "scenery")) throw new ArgumentException("--sheet draws figures, clips, windows, effects or scenery");
+                    if (o.SheetKind.Split('/')[0] is not ("figures" or "clips" or "windows" or "effects" or "scenery")) throw new ArgumentException("--sheet draws figures, clips, windows, effects or scenery");
                     break;
                 default: throw new ArgumentException($"unknown option {name}");
             }
@@ -52,6 +51,8 @@ sealed class Options
         if (o.Headless && o.Script is null) throw new ArgumentException("--headless goes with --script");
         return o;
     }
+
+    static int LanguageNumber(string name) => Fonts.Languages.ToList().IndexOf(name);
 
     /// The program runs without the system's cultures, so the environment is asked for the language's name.
     static int SystemLanguage()
@@ -66,6 +67,6 @@ sealed class Options
         if (name.Length < 2) name = CultureInfo.CurrentUICulture.Name;
         name = name.Replace('-', '_').ToLowerInvariant();
         if (name.StartsWith("zh_tw", StringComparison.Ordinal) || name.StartsWith("zh_hk", StringComparison.Ordinal) || name.StartsWith("zh_hant", StringComparison.Ordinal)) return 5;
-        return Math.Max(name.Length < 2 ? 0 : Array.IndexOf(languages, name[..2]), 0);
+        return Math.Max(name.Length < 2 ? 0 : LanguageNumber(name[..2]), 0);
     }
 }

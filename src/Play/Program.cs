@@ -11,7 +11,7 @@ catch (ArgumentException error)
     return 1;
 }
 
-if (options.SheetKind is not null) return Sheet.Draw(options.SheetKind, options.SheetFile!);
+if (options.SheetKind is not null) return Sheet.Draw(options.SheetKind, options.SheetFile!, options.Language, options.Width, options.Height);
 
 try
 {

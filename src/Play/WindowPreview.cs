@@ -8,7 +8,6 @@ namespace Nightward.Play;
 /// Shows windows of content/windows as their authors wrote them, one at a time and without their code.
 sealed class WindowPreview
 {
-    static readonly string[] languages = ["en", "zh", "ja", "ru", "ko", "tw"];
     static readonly string[] columns = ["English", "ChineseSimplified", "Japan", "Russian", "Korea", "ChineseTraditional"];
     static readonly (Text_Localization.TYPE Type, string Chart)[] charts =
         [(Text_Localization.TYPE.System, "System_New"), (Text_Localization.TYPE.Talk, "Talk"), (Text_Localization.TYPE.Item, "ItemInfo")];
@@ -39,14 +38,23 @@ sealed class WindowPreview
     public int Language
     {
         get => language;
-        set => Fonts.Language = languages[language = value];
+        set => Fonts.Language = Fonts.Languages[language = value];
     }
 
-    /// The window after its appearance, in place of the one before. Throws ContentError.
+    /// The window after its appearance, in place of the one before. "Login_View+Page-Logos" shows one object in it and hides another. Throws ContentError.
     public void Show(string name)
     {
         if (shown) shown.Destroy();
-        shown = Content.Preview("windows/" + name, Root, IsWanted);
+        int end = name.IndexOfAny(['+', '-']);
+        shown = Content.Preview("windows/" + (end < 0 ? name : name[..end]), Root, IsWanted);
+        while (end >= 0)
+        {
+            int next = name.IndexOfAny(['+', '-'], end + 1);
+            string part = next < 0 ? name[(end + 1)..] : name[(end + 1)..next];
+            var found = shown.Find(part) ?? throw new ContentError($"windows/{name[..name.IndexOfAny(['+', '-'])]}.xml", 0, $"no object named \"{part}\"");
+            found.On = name[end] == '+';
+            end = next;
+        }
         for (int i = 0; i < 60; i++) Loop.Frame(1 / 60f);
     }
 
@@ -55,6 +63,7 @@ sealed class WindowPreview
     {
         if (c is ui_WidgetText_Localization t && (t.Label_Text ? t.Label_Text : t.Get<Label>()) is { } label)
             label.Text = texts.TryGetValue((t.Type, t.TextNum), out var known) ? known[language] : $"no text {t.TextNum}";
+        else if (c is StartText start && start.Get<Label>() is { } other) other.Text = StartText.Find(start.Text, language);
         return c.GetType().Assembly == typeof(Component).Assembly;
     }
 

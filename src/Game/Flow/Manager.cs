@@ -45,7 +45,15 @@ public sealed partial class Manager : Component
     /// Set by the menu while its scene is there.
     public Menu? sc_Menu;
     [AllowNull] public InGamePause sc_InGamePause = null!;
-    public int Text_LanguageNum = Info.LANGUAGE_KOREA;
+    public int Text_LanguageNum
+    {
+        get;
+        set
+        {
+            field = value;
+            if (value >= 0 && value < Fonts.Languages.Count) Fonts.Language = Fonts.Languages[value];
+        }
+    } = Info.LANGUAGE_KOREA;
     [AllowNull] public IconList sc_IconList = null!;
     [AllowNull] public Logo sc_Logo = null!;
     [AllowNull] public Games_Login sc_Games_Login = null!;

@@ -16,10 +16,12 @@ public sealed class StartText : Component
         if (Get<Label>() is { } label) label.Text = Find(Text);
     }
 
-    public static string Find(string name)
+    public static string Find(string name) => Find(name, Manager.Instance.Text_LanguageNum);
+
+    public static string Find(string name, int language)
     {
         texts ??= Read();
-        if (texts.TryGetValue(name, out string[]? languages)) return languages[Manager.Instance.Text_LanguageNum];
+        if (texts.TryGetValue(name, out string[]? languages)) return languages[language];
         Log.Once($"content/texts/Start.csv has no text \"{name}\"");
         return name;
     }

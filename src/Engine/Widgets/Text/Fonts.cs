@@ -16,12 +16,15 @@ public static class Fonts
         ["ko"] = ["Noto Sans CJK KR", "Noto Sans KR", "Malgun Gothic", "Apple SD Gothic Neo"],
     };
 
+    /// In the order in which the game numbers them.
+    public static readonly IReadOnlyList<string> Languages = ["en", "zh", "ja", "ru", "ko", "tw"];
+
     static readonly Dictionary<(string Family, bool Bold), int> faceNumbers = [];
     static readonly List<Face> faces = [];
     static readonly Dictionary<(int Sign, bool Bold), Sign> signs = [];
     static string language = "en";
 
-    /// en, zh, ja, ru, ko or tw.
+    /// One of `Languages`.
     public static string Language
     {
         get => language;
