@@ -81,8 +81,9 @@ public sealed partial class Manager : Component
 
     public static Manager Instance => Services.Get(ref instance_, "0_Manager");
 
-    /// The in-game display while there is one: the rules run without it.
-    ui_InGameInfo? Display => sc_Ui_InGameInfo ? sc_Ui_InGameInfo : null;
+    /// The in-game display and the icons over the stage, while they are there: the rules run without them.
+    internal ui_InGameInfo? Display => sc_Ui_InGameInfo ? sc_Ui_InGameInfo : null;
+    internal IconList? Icons => sc_IconList ? sc_IconList : null;
 
     /// The game if there is one; asking makes none.
     internal static Manager? Living => instance_ ? instance_ : null;

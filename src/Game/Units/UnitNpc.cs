@@ -1,10 +1,208 @@
+using System.Numerics;
 using Nightward.Engine;
+using static Nightward.Game.EnumList;
 
 namespace Nightward.Game;
 
-/// A human: a companion of the gunner or a hostile one.
+/// A human: a companion of the gunner or a hostile one. It walks, jumps, climbs and shoots by simple rules; shows switch them on and off.
 public sealed partial class UnitNpc : UnitPlayer
 {
+    // what it may do; hides the gunner's fields of these names, which tell what goes on
+    public new bool bAttack = true, bHammer = true;
+    public bool bJump = true, bClimb = true;
     public bool bEnemy;
+    /// `Left` and `Right` walk there, `Follow` follows the gunner, anything else stands.
+    public DIR MoveType = DIR.Right;
+    public float FollowDist = 1;
+    /// Rests while it is farther ahead of the gunner.
+    public float StopDist = 5;
+    public float Sight = 1, RandomAttackDist = 5;
+    /// A companion that walks on while it shoots.
+    public bool AttackMove = true;
+    public List<NPCOPTION> NpcOption = [];
+    public UnitNpcInfo? sc_UnitNpcInfo;
+
+    // the companion who can be called
+    public bool SkillNpc, SkillNpc_CreateTreeBtn;
+    /// Only here for a while: it loses health until it leaves.
+    public bool bSpawn;
+    public float SpawnTime;
+    public int SpawnNpc_TimeDamage;
+    public int ui_CreateBtnNum = -1;
+
+    public bool MoveState = true;
+    public int NpcMove_OnKeyNum;
+    public bool bWatingPlayer;
+    public float WatingPlayer_Dist = 1;
+    public int WationgPlayer_KeyNum;
+    public SHOWNPCEVENTKEY WatingPlayerType = SHOWNPCEVENTKEY.Npc_WatingPlayer_Dist;
+
+    [NotAuthored] public bool bUpdate, bNpcInit, bOption_PosZ_Lock_15;
+    [NotAuthored] public float OldPosX, HpAmount;
+    [NotAuthored] public ui_HpBar? sc_HpBar;
+    [NotAuthored] public Sequence? co_FIreDamage, co_CreateTree;
+    /// A star of the stage that it carries.
+    [NotAuthored] public Star? sc_Star;
+
+    NPCTYPE Side => bEnemy ? NPCTYPE.Enemy : NPCTYPE.Human;
+
+    /// Without his companion the gunner gives up.
+    private protected override bool DeathEndsGame => !bEnemy;
+
+    public override void Shown()
+    {
+        base.Shown();
+        if (Manager.Living is not { } manager) return;
+        sc_Star = Get<Star>();
+        TargetTag = bEnemy ? NPCTYPE.All : NPCTYPE.Enemy;
+        manager.AddNpc(Side, this);
+        if (!sc_ItemAttach) sc_ItemAttach = Object.GetBelow<ItemAttach>();
+        bNpcInit = true;
+        KB_StopCoroutine(co_FIreDamage);
+        KB_StopCoroutine(co_CreateTree);
+        SetUnitPos(Object.Position);
+        Init();
+        bOption_PosZ_Lock_15 = NpcOption.Contains(NPCOPTION.PosZ_Lock_15);
+    }
+
+    public override void Hidden()
+    {
+        if (Manager.Living is not { } manager) return;
+        manager.DelNpc(Side, this);
+        FloorNum = -1;
+    }
+
+    public override void Step()
+    {
+        var manager = Manager.Instance;
+        if (!manager.isGamePlay())
+        {
+            if (manager.Mode != MENU.StageComplete) return;
+            if (manager.EndMoveDir != DIR.None) Move_Update(manager.EndMoveDir);
+        }
+        if (MainState == UNITACTION.death)
+        {
+            SinkToFloor();
+            return;
+        }
+        if (!manager.GetNpcActive())
+        {
+            MoveStop();
+            MainStateChange(UNITACTION.idle, true, "");
+            return;
+        }
+        run_SpeechNum_Check();
+        if (run_SpawnTime()) return;
+        if (bWatingPlayer)
+        {
+            run_WatingPlayer();
+            return;
+        }
+        if (!run_UpdateCheck()) return;
+
+        blocked = false;
+        if (MainState is UNITACTION.idle or UNITACTION.run)
+        {
+            blocked = Npc_Front_Check() == UNITACTION.stop | Npc_Gap_Check() == UNITACTION.stop;
+            run_Attack_Check();
+        }
+        run_NpcClimb_Check();
+        Walk();
+        if (MainState == UNITACTION.stop) run_DamageFly();
+        else
+        {
+            run_Jump();
+            run_Fall();
+            run_Floor_Check();
+            run_MoveLerp();
+            run_AttackState_Update();
+            if (!SkillNpc) run_ClimbFront_Check();
+        }
+        if (!SkillNpc) run_DamageMove();
+        run_Zombie_PlayerPosCheck();
+        PositionUpdate();
+        if (bOption_PosZ_Lock_15 && tm_Chr) tm_Chr.Position = Tm.Position with { Z = 15 };
+    }
+
+    void Walk()
+    {
+        if (isAttack())
+        {
+            if (AttackMove) NpcMove();
+            return;
+        }
+        run_Navigation();
+        if (bEnemy) EnemyMove();
+        else NpcMove();
+    }
+
+    /// Stands and shoots until the gunner has come, or a story key is set.
+    void run_WatingPlayer()
+    {
+        var manager = Manager.Instance;
+        bool over = WatingPlayerType == SHOWNPCEVENTKEY.Npc_WatingPlayer_KeyNum
+            ? manager.GetEventKey(WationgPlayer_KeyNum) == 1
+            : manager.GetPlayerFloorNum() == FloorNum && MathF.Abs(manager.GetPlayerPosX() - UnitPos.X) < WatingPlayer_Dist;
+        if (over) bWatingPlayer = false;
+        run_Jump();
+        run_Fall();
+        run_Floor_Check();
+        run_Zombie_PlayerPosCheck();
+        run_AttackState_Update();
+        if (!isAttack()) run_Attack_Check();
+        PositionUpdate();
+    }
+
+    /// Rests far ahead of the gunner.
+    bool run_UpdateCheck()
+    {
+        float player = Manager.Instance.GetPlayerPosX();
+        bUpdate = UnitPos.X < player + StopDist;
+        if (bUpdate) return true;
+        MoveStop();
+        if (player > UnitPos.X + Info.ZombieHideDist) Object.On = false;
+        return false;
+    }
+
     public bool GetActive() => Object.On;
+
+    public void SetMoveActive(bool _state, int _keyNum)
+    {
+        MoveState = _state;
+        NpcMove_OnKeyNum = _keyNum;
+    }
+
+    public void SetAttackActive(bool _state) => bAttack = _state;
+
+    public void SetNpcState(bool _attack, bool _hammer, bool _jump, bool _climb)
+    {
+        bAttack = _attack;
+        bHammer = _hammer;
+        bJump = _jump;
+        bClimb = _climb;
+    }
+
+    public void SetMoveType(DIR _dir) => MoveType = _dir;
+
+    /// The value is a distance in tenths or the number of a story key.
+    public void SetWatingPlayer(SHOWNPCEVENTKEY _type, int _value)
+    {
+        WatingPlayerType = _type;
+        bWatingPlayer = true;
+        WatingPlayer_Dist = _value * 0.1f;
+        WationgPlayer_KeyNum = _value;
+    }
+
+    public void SetNpcOption(NPCOPTION _option)
+    {
+        if (_option == NPCOPTION.PosZ_Lock_15) bOption_PosZ_Lock_15 = true;
+    }
+
+    /// 1 hands the carried star over, 0 takes it away.
+    public void OnStarAction(int _action)
+    {
+        if (!sc_Star) return;
+        if (_action == 1) sc_Star.Acquire_Star();
+        else if (_action == 0) sc_Star.Object.On = false;
+    }
 }

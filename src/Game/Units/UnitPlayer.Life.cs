@@ -17,8 +17,7 @@ public partial class UnitPlayer
             h_CurrentHp = value;
             var manager = Manager.Instance;
             if (!manager.StageMission || manager.StageMission_Type != Info.StageMission_HpDecrease) return;
-            float most = Hp * (manager.StageMission_TargetCount * 0.01f);
-            if (value > most) h_CurrentHp = (int)most;
+            h_CurrentHp = Math.Min(value, (int)((long)Hp * manager.StageMission_TargetCount / 100));
         }
     }
 
@@ -120,7 +119,7 @@ public partial class UnitPlayer
     }
 
     /// A body that died in the air comes to lie on the ground.
-    void SinkToFloor()
+    private protected void SinkToFloor()
     {
         Vector3 place = Tm.Position;
         if (!Rays.Cast(place + new Vector3(0, 0.5f, 0), -Vector3.UnitY, 10, Info.CollType_Bg, out RayHit3D) || place.Y <= RayHit3D.Point.Y) return;

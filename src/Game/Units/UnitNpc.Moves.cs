@@ -1,0 +1,126 @@
+using System.Numerics;
+using Nightward.Engine;
+using static Nightward.Game.EnumList;
+
+namespace Nightward.Game;
+
+/// Where a human goes, what it does about walls and gaps, and when it shoots.
+public sealed partial class UnitNpc
+{
+    const float AheadReach = 0.4f, NearTarget = 0.5f, FarthestTarget = 10;
+
+    /// A wall or a gap ahead ends the way in this direction only.
+    bool blocked, atGap;
+
+    Vector3 Ahead => new(Info.GetRayDirToInt(Dir, false), 0, 0);
+
+    /// Jumps at low walls and climbable ones, stops at others.
+    UNITACTION Npc_Front_Check()
+    {
+        if (Rays.Cast(GetFrontRayPos(Dir, 4), Ahead, AheadReach, Info.CollType_Bg, out RayHit3D))
+        {
+            if (!bClimb || RayHit3D.Tag != "CLIMB")
+            {
+                MoveStop();
+                return UNITACTION.stop;
+            }
+            if (bJump) OnJump(Dir);
+        }
+        if (bJump && Rays.Cast(GetFrontRayPos(Dir, 1), Ahead, AheadReach, Info.CollType_Bg, out RayHit3D)) OnJump(Dir);
+        return UNITACTION.run;
+    }
+
+    /// Jumps over gaps; who can't jump stops there.
+    UNITACTION Npc_Gap_Check()
+    {
+        if (UnitPos.X == OldPosX && !atGap) return UNITACTION.run;
+        OldPosX = UnitPos.X;
+        Vector3 start = GetPosition() + Ahead * 0.2f + new Vector3(0, 0.1f, 0);
+        bool gap = !Rays.Cast(start, -Vector3.UnitY, 0.3f, Info.CollType_Bg, out RayHit3D);
+        atGap = gap && !bJump;
+        if (atGap) MoveStop();
+        else if (gap) OnJump(Dir);
+        return atGap ? UNITACTION.stop : UNITACTION.run;
+    }
+
+    public void run_NpcClimb_Check()
+    {
+        if (MainState == UNITACTION.climb_ing && bJump) OnJump(Dir);
+    }
+
+    /// Fires at the nearest zombie in reach. A hostile human holds fire while a human is nearer.
+    void run_Attack_Check()
+    {
+        if (!bAttack || GunNum[0] < 0) return;
+        float reach = ZItem.GetGunDist(GunNum[0]), nearest = FarthestTarget;
+        bool zombie = false;
+        Vector3 start = GetFrontRayPos(Dir, 2);
+        for (int side = -1; side <= 1; side += 2)
+        {
+            var way = new Vector3(side, 0, 0);
+            if (Rays.Cast(start, way, reach, shotLayers, out RayHit3D) && RayHit3D.Tag is "Body" or "WeakPoint" && IsNearer(ref nearest)) zombie = true;
+            if (bEnemy && Rays.Cast(start, way, reach, Info.CollType_IgnoreRay, out RayHit3D) && RayHit3D.Tag == "Human" && IsNearer(ref nearest)) zombie = false;
+        }
+        if (zombie && nearest < reach) Attack(0, DIR.None);
+    }
+
+    bool IsNearer(ref float nearest)
+    {
+        float distance = MathF.Abs(RayHit3D.Object!.Position.X - UnitPos.X);
+        if (distance >= nearest) return false;
+        nearest = distance;
+        return true;
+    }
+
+    float Go(DIR dir) => blocked && dir == Dir ? 0 : Move_Update(dir);
+
+    /// One frame of a companion's way. Returns its speed.
+    float NpcMove()
+    {
+        if (!MoveState)
+        {
+            MoveState = Manager.Instance.GetEventKey(NpcMove_OnKeyNum) == 1;
+            return 0;
+        }
+        if (isNavi()) return Go(Dir);
+        if (MoveType is DIR.Left or DIR.Right) return Go(MoveType);
+        return MoveType == DIR.Follow ? FollowPlayer() : 0;
+    }
+
+    float FollowPlayer()
+    {
+        var manager = Manager.Instance;
+        if (manager.GetPlayerFloorNum() != FloorNum)
+        {
+            MoveStop();
+            return 0;
+        }
+        float player = manager.GetPlayerPosX();
+        if (MathF.Abs(player - UnitPos.X) > FollowDist) return Go(player > UnitPos.X ? DIR.Right : DIR.Left);
+        if (!isJump()) MoveStop();
+        return 0;
+    }
+
+    /// Goes for the nearest of gunner and companions on its floor.
+    float EnemyMove()
+    {
+        var manager = Manager.Instance;
+        float target = 0, distance = float.MaxValue;
+        if (manager.GetPlayerFloorNum() == FloorNum) Consider(manager.GetPlayerPosX());
+        for (int i = manager.GetNpcCount(NPCTYPE.Human) - 1; i >= 0; i--)
+            if (manager.GetNpcFloorNum(NPCTYPE.Human, i) == FloorNum) Consider(manager.GetNpcPosX(NPCTYPE.Human, i));
+
+        if (distance == float.MaxValue && MoveType != DIR.None) return Go(MoveType);
+        if (distance < float.MaxValue && distance > NearTarget) return Go(target > UnitPos.X ? DIR.Right : DIR.Left);
+        MoveStop();
+        return 0;
+
+        void Consider(float x)
+        {
+            float away = MathF.Abs(x - UnitPos.X);
+            if (away >= distance) return;
+            distance = away;
+            target = x;
+        }
+    }
+}

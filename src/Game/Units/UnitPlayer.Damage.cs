@@ -1,0 +1,210 @@
+using System.Numerics;
+using Nightward.Engine;
+using static Nightward.Game.EnumList;
+
+namespace Nightward.Game;
+
+/// What hurts the gunner, what protects him, how he is thrown and how he dies.
+public partial class UnitPlayer
+{
+    const int LeastDamage = 5;
+    const float JumpProtection = 0.2f, ThrowProtection = 2, ThrowRise = 0.3f;
+    const string PoisonFx = "fx_PosionDamage_01";
+
+    static readonly Color healthy = new(0, 1, 0), poisoned = Info.GetColor(255, 0, 255);
+
+    /// Whether the game is lost with this one.
+    private protected virtual bool DeathEndsGame => true;
+
+    /// With the check on, the short protection after jumps and throws counts.
+    public virtual void Damage(int _damage, DIR _targetDir, bool _noDamageCheck)
+    {
+        var manager = Manager.Instance;
+        if (MainState == UNITACTION.death || manager.Mode == MENU.StageComplete || bResurrection_NoDamage || _noDamageCheck && bNoDamage) return;
+        if (GetDodge())
+        {
+            Icons?.ShowIcon(IconList.TYPE.Dodge, FOLLOWTYPE.Pos, GetTm_Pos(BIP.Head) + new Vector3(0, 0.3f, 0), -1);
+            return;
+        }
+        Sound.Instance.Play(Sound.SOUNDMENU.Damage_Pc);
+        CurrentHp = h_CurrentHp - (int)MathF.Max((_damage - Def) * DefPercent, LeastDamage);
+        if (h_CurrentHp <= 0)
+        {
+            Death();
+            return;
+        }
+        ShowDamageFx(_targetDir);
+        manager.ShowDamageBg();
+        manager.OnHpShake();
+        manager.OnCameraShake(CAMERASHAKE.middle, false);
+        manager.Hp_Update(h_CurrentHp);
+    }
+
+    public void DamageKill() => Death();
+
+    public new void Death()
+    {
+        if (MainState == UNITACTION.death) return;
+        var manager = Manager.Instance;
+        Sound.Instance.Play(Sound.SOUNDMENU.Death_Pc);
+        CurrentHp = 0;
+        if (DeathEndsGame)
+        {
+            manager.YouDie();
+            manager.Hp_Update(0);
+            manager.OnHpShake();
+            manager.OnCameraShake(CAMERASHAKE.middle, false);
+        }
+        base.Death();
+    }
+
+    public void ShowDamageFx(DIR _dir) => PoolManager.Instance.Show_ObjectPool(_dir == DIR.Right ? "fx_ChrDamage_01" : "fx_ChrDamage_02", GetPosition());
+
+    public bool GetDodge() => Rng.Int(0, 101) < DodgePercent;
+
+    public bool isNoDamage() => bNoDamage;
+
+    public void SetNoDamage(bool _state, float _time)
+    {
+        bNoDamage = _state;
+        NoDamageTime = _time;
+    }
+
+    public void run_NoDamage_Update()
+    {
+        if (!bNoDamage) return;
+        NoDamageTime -= Clock.Delta;
+        if (NoDamageTime < 0) bNoDamage = false;
+    }
+
+    public bool isResurrection_NoDamage() => bResurrection_NoDamage;
+
+    public void SetResurrection_NoDamage(float _time)
+    {
+        bResurrection_NoDamage = true;
+        Resurrection_NoDamageTime = _time;
+    }
+
+    public void run_Resurrection_NoDamage_Update()
+    {
+        if (!bResurrection_NoDamage) return;
+        Resurrection_NoDamageTime -= Clock.Delta;
+        if (Resurrection_NoDamageTime < 0) bResurrection_NoDamage = false;
+    }
+
+    /// Jumps dodge what hits in their first moment.
+    public override void OnJump(string _showName)
+    {
+        SetNoDamage(true, JumpProtection);
+        base.OnJump(_showName);
+    }
+
+    /// Hurts every `_damageTime` seconds as long as it lasts.
+    public void DotDamage(DAMAGETYPE _type, int _power, float _damageTime, float _duration)
+    {
+        if (_type is DAMAGETYPE.Poison or DAMAGETYPE.Trap_Sticky) Manager.Instance.ui_PlayerHpColor(poisoned);
+        KB_StartCoroutine(IE_DotDamage(_type, _power, _type == DAMAGETYPE.Poison ? PoisonFx : "", _damageTime, _duration));
+    }
+
+    public IEnumerator<Wait> IE_DotDamage(DAMAGETYPE _type, int _power, string _fxName, float _delay, float _duration)
+    {
+        yield return Wait.Seconds(_delay);
+        if (_power > 0)
+        {
+            Damage(_power, DIR.None, true);
+            if (_fxName.Length > 1) PoolManager.Instance.Show_ObjectPool(_fxName, GetPosition());
+        }
+        _duration -= _delay;
+        // sums of frames must not add a tick
+        if (_duration <= 0.0001f) Manager.Instance.ui_PlayerHpColor(healthy);
+        else DotDamage(_type, _power, _delay, _duration);
+    }
+
+    /// Throws the gunner through the air, away from the target.
+    public void OnDamageFly(float _targetPosX, float _speed, float _height, bool _attackState)
+    {
+        if (bNoDamage || MainState == UNITACTION.death) return;
+        if (Type == UNITTYPE.Player && isClimb()) Manager.Instance.ui_btn_ClimbActive(DIR.None, DIR.None);
+        LerpStop();
+        SubStateChange(UNITACTION.idle);
+        bAttack = _attackState;
+        LayerWeight_Init();
+        bDamageFly = true;
+        DamageMoveTime = 0;
+        DamageMoveSpeed = _speed;
+        DamageMove_FlyHeightY = _height;
+        MainStateChange(UNITACTION.stop, true, "damagefly01");
+        SetUnitPos(Tm.Position);
+        SetNoDamage(true, ThrowProtection);
+        DamageMoveDir = UnitPos.X > _targetPosX ? DIR.Right : DIR.Left;
+        DamageMoveStopPosX = GetDamageStopPosX(DamageMoveDir);
+        Manager.Instance.OnCameraShake(0.3f, 0.2f, true);
+    }
+
+    public void run_DamageFly()
+    {
+        if (!bDamageFly) return;
+        DamageMoveTime += Clock.Delta;
+        Vector3 place = Tm.Position;
+        int way = Info.GetRayDirToInt(DamageMoveDir, false);
+        Vector3 behind = place with { X = place.X - way * Size.X };
+        if (DamageMoveTime < ThrowRise)
+        {
+            if (Rays.Cast(behind + new Vector3(0, SizeHalf.Y, 0), Vector3.UnitY, SizeHalf.Y + 0.1f, Info.CollType_Bg, out RayHit3D))
+            {
+                DropFrom(place with { Y = RayHit3D.Point.Y - Size.Y, Z = 0 });
+                return;
+            }
+        }
+        else if (MeetsFloor(behind))
+        {
+            LandFromThrow(place with { Y = RayHit3D.Point.Y, Z = 0 });
+            return;
+        }
+        if (DamageMoveCuve is { } curve)
+        {
+            H_jumpHeight = curve.At(DamageMoveTime) * DamageMove_FlyHeightY;
+            if (DamageMoveTime > curve.Length)
+            {
+                // nothing below that the throw could reach
+                DropFrom(GetPosition());
+                return;
+            }
+        }
+        if (!Rays.Cast(behind, new(way, 0, 0), 2 * Size.X, Info.CollType_Bg, out RayHit3D))
+        {
+            UnitPos.X += Clock.Delta * DamageMoveSpeed * way;
+            return;
+        }
+        Vector3 atWall = RayHit3D.Point with { X = RayHit3D.Point.X - way * Size.X };
+        if (MeetsFloor(behind)) LandFromThrow(atWall with { Y = RayHit3D.Point.Y });
+        else DropFrom(atWall);
+    }
+
+    /// From half the body's height, so that a fast fall doesn't pass the floor between two frames.
+    bool MeetsFloor(Vector3 feet) =>
+        Rays.Cast(feet + new Vector3(0, SizeHalf.Y, 0), -Vector3.UnitY, SizeHalf.Y + 0.1f, Info.CollType_Bg, out RayHit3D);
+
+    void DropFrom(Vector3 place)
+    {
+        bDamageFly = false;
+        MainStateChange(UNITACTION.fall, true, "damagefall01");
+        SetUnitPos(place);
+    }
+
+    /// Lies there for the length of the armed show, if there is one.
+    void LandFromThrow(Vector3 place)
+    {
+        bDamageFly = false;
+        SetUnitPos(place);
+        if (!bDownShow || DownShow is not { } show)
+        {
+            MainStateChange(UNITACTION.idle, true, "");
+            return;
+        }
+        bDownShow = false;
+        OnShowPlay(show);
+        KB_StopCoroutine(co_MainChange);
+        co_MainChange = KB_StartCoroutine(IE_MainStateChange(UNITACTION.idle, true, show.Length));
+    }
+}

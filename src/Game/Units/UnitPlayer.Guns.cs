@@ -1,0 +1,224 @@
+using System.Numerics;
+using Nightward.Engine;
+using static Nightward.Game.EnumList;
+
+namespace Nightward.Game;
+
+/// Aiming and firing. What a shot meets is in UnitPlayer.Hits.cs, what it costs in UnitPlayer.Bullets.cs.
+public partial class UnitPlayer
+{
+    const int SpeechEmpty = 59, SpeechRecharging = 100;
+    const float FoundDistance = 5, BoostedDelay = 0.666f;
+
+    static readonly Color alarm = new(1, 0, 0);
+
+    private protected static ui_InGameInfo? Display => Manager.Instance.Display;
+    private protected static IconList? Icons => Manager.Instance.Icons;
+
+    bool Airborne => MainState is UNITACTION.fall or UNITACTION.down or UNITACTION.jump;
+
+    /// Fires a slot. The gun finds its own direction, so `_dir` changes nothing.
+    public void Attack(int _weaponBtnNum, DIR _dir)
+    {
+        int gun = GunNum[_weaponBtnNum];
+        if (gun < 0 || bAttack || !(MainState is UNITACTION.none or UNITACTION.idle or UNITACTION.run or UNITACTION.walk || Airborne)) return;
+        if (IsRecharging(_weaponBtnNum))
+        {
+            if (Speech_UiNum >= 0) return;
+            Complain(SpeechRecharging);
+            ShakeGauge(_weaponBtnNum, 0.5f);
+            return;
+        }
+        bool jumpShot = Airborne && JumpShot[_weaponBtnNum];
+        if (Type == UNITTYPE.Player)
+        {
+            OneShot_BulletCount = jumpShot ? GetJumpshot_BulletCount(gun) : ShotCount;
+            if (!Bullet_Update(_weaponBtnNum, gun, OneShot_BulletCount))
+            {
+                Manager.Instance.OnBulletShake();
+                if (Speech_UiNum < 0) Complain(SpeechEmpty);
+                return;
+            }
+        }
+        KB_StopCoroutine(co_Attack);
+        float delay = GunDelay[_weaponBtnNum] * (Skill_Etc_SpeedMul ? BoostedDelay : 1);
+        if (CtlType == CTLTYPE.None) ShootSideways(_weaponBtnNum, gun, delay, jumpShot);
+        else ShootAlongLine(_weaponBtnNum, gun, delay);
+    }
+
+    void Complain(int speech) => ShowSpeech(alarm, speech, 1, Size.Y, 3);
+
+    void ShootSideways(int slot, int gun, float delay, bool jumpShot)
+    {
+        DIR dir = Dir;
+        if (!GetAttackDir(gun, ref dir)) dir = Dir;
+        SetWeaponEquip(slot == 1 ? EQUIPWEAPON.Gun_1 : EQUIPWEAPON.Gun_0);
+        Vector3 aim = AimPoint();
+        // the flash of the show comes from here
+        SetCastPoint_PosAndDir(0, aim, dir);
+        if (SubState == UNITACTION.idle && !Airborne)
+        {
+            SetAttackState(true, delay, 1, 0);
+            SetDIr(dir == DIR.Right ? DIR.Right : DIR.Left);
+            OnShowPlay($"attack_gun0{gun}_idle", false);
+        }
+        else
+        {
+            SetAttackState(true, delay, 1, 1);
+            OnShowLayerPlay(dir == Dir ? $"attack_gun0{gun}" : $"attack_gun0{gun}_back");
+            if (jumpShot) ShowFx_JumpShot();
+        }
+        PlayShot(gun);
+
+        var way = new Vector3(Info.GetRayDirToInt(dir, false), 0, 0);
+        // from behind the shooter, so that it also meets who touches him
+        aim.X -= way.X * Size.X;
+        int shots = Rng.Int(1, 100) <= DoubleAttackValue[slot] ? 2 : 1;
+        for (int k = 0; k < shots; k++) Shoot(slot, gun, k, aim, way);
+    }
+
+    void Shoot(int slot, int gun, int shot, Vector3 start, Vector3 way)
+    {
+        float reach = ZItem.GetGunDist(gun);
+        switch (gun)
+        {
+            case 0 or 1:
+                OneHit_AttackType_Detail(shot * 0.03f, shot, slot, start, way, reach);
+                break;
+            case 2:
+                PowerShotHit_AttackType_Detail(shot * 0.1f, shot, slot, start, way, reach);
+                break;
+            case 3:
+                if (shot == ATTACK_TYPE_SHADOW && Rng.Int(1, 101) <= ThreeAttackValue[slot])
+                    ShotgunHit_AttackType_Detail(0.2f, ATTACK_TYPE_SHADOW, slot, start, way, reach);
+                ShotgunHit_AttackType_Detail(shot * 0.1f, shot, slot, start, way, reach);
+                break;
+            case 4:
+                LaserHit_AttackType_Detail(shot, slot, start, way, reach);
+                break;
+        }
+    }
+
+    /// Where the player points at things himself, every gun shoots one ray along the drawn line.
+    void ShootAlongLine(int slot, int gun, float delay)
+    {
+        SetAttackState(true, delay);
+        PlayShot(gun);
+        OnShowLayerPlay("attack_gun01");
+        if (!tm_AimStart || tm_AimEnd[slot] is not { } end || !end || gun > 4) return;
+        Vector3 start = tm_AimStart.Position, way = Vector3.Normalize(end.Position - start);
+        OneHit_AttackType_Detail(0, ATTACK_TYPE_NORMAL, slot, start with { Z = 0 }, way with { Z = 0 }, FoundDistance);
+    }
+
+    static void PlayShot(int gun) => Sound.Instance.Play(Sound.SOUNDMENU.Weapon0_Cast + gun);
+
+    /// The shoulder, which every pose holds at about the same height.
+    Vector3 AimPoint()
+    {
+        Vector3 place = GetPosition();
+        return GetTm(BIP.AimPoint) is { } bone && bone ? bone.Position with { Z = place.Z } : place + new Vector3(0, Size.Y * 0.7f, 0);
+    }
+
+    /// Finds the nearer side with a target. True when it is near enough to turn to.
+    public bool GetAttackDir(int _gunNum, ref DIR _dir)
+    {
+        float reach = ZItem.GetGunDist(_gunNum) + 1;
+        float left = NearestTarget(-1, reach), right = NearestTarget(1, reach);
+        _dir = left < right ? DIR.Left : DIR.Right;
+        return MathF.Min(left, right) <= FoundDistance;
+    }
+
+    float NearestTarget(int side, float reach)
+    {
+        bool humans = TargetTag == NPCTYPE.All;
+        if (!humans && TargetTag != NPCTYPE.Enemy) return 10;
+        int layers = humans ? Info.CollType_Bg | Info.Colltype_Human_Zombie : Info.CollType_Zombie;
+        Vector3 place = GetPosition();
+        for (int i = 0; i < FrontRayList.Length; i++)
+        {
+            if (!Rays.Cast(place + new Vector3(0, FrontRayList[i], 0), new(side, 0, 0), reach, layers, out RayHit3D)) continue;
+            if (RayHit3D.Tag is "Body" or "WeakPoint" || humans && RayHit3D.Tag == "Human") return MathF.Abs(RayHit3D.Point.X - place.X);
+        }
+        return 10;
+    }
+
+    /// Whether a target stands on that side.
+    public bool Attack_Check(DIR _dir)
+    {
+        var way = new Vector3(Info.GetRayDirToInt(_dir, false), 0, 0);
+        for (int i = 0; i < FrontRayList.Length; i++)
+        {
+            Vector3 start = GetPosition() + new Vector3(0, FrontRayList[i], 0);
+            if (TargetTag == NPCTYPE.All && Rays.Cast(start, way, FoundDistance, Info.Colltype_Human_Zombie, out RayHit3D)) return true;
+            if (TargetTag == NPCTYPE.Enemy && Rays.Cast(start, way, FoundDistance, Info.CollType_Enemy, out RayHit3D) && RayHit3D.Tag == "Enemy") return true;
+        }
+        return false;
+    }
+
+    public int GetJumpshot_BulletCount(int _gunNum) => _gunNum switch
+    {
+        Info.GUNNUM_SMG => 3,
+        Info.GUNNUM_SHOTGUN or Info.GUNNUM_LAZER => 2,
+        _ => 1
+    };
+
+    public void ShowFx_JumpShot()
+    {
+        Vector3 foot = GetTm_Pos(BIP.Foot_R);
+        PoolManager.Instance.Show_ObjectPool("fx_JumpShot", foot + new Vector3(0.15f * Info.GetRayDirToInt(Dir, false), 0, 0));
+    }
+
+    public void SetCastPoint_PosAndDir(int _num, Vector3 _pos, DIR _dir)
+    {
+        if (GetTm(BIP.CastPoint_0) is not { } point || !point) return;
+        point.Position = _pos;
+        point.Rotation = Info.GetRotationDir(_dir);
+    }
+
+    /// Light and heavy guns are held differently.
+    public void PlayGunAttackAnimation(GUNATTACKTYPE _type, int _gunNum)
+    {
+        if (_gunNum is < 0 or > 6) return;
+        string hold = _gunNum is 2 or 3 ? "01" : "02";
+        switch (_type)
+        {
+            case GUNATTACKTYPE.Idle: OnShowPlay("idle_attack" + hold, false); break;
+            case GUNATTACKTYPE.Front: OnShowLayerPlay("attack" + hold); break;
+            case GUNATTACKTYPE.Back: OnShowLayerPlay("attackback01"); break;
+        }
+    }
+
+    /// One more shot of the submachine gun, as soon as the running one is over.
+    public void AutoNextAttack_Start(int _attackBtnNum)
+    {
+        if (GunNum[_attackBtnNum] != Info.GUNNUM_SMG) return;
+        bAutoNextAttack = true;
+        AutoNextCount = 1;
+        AutoNextBtnNum = _attackBtnNum;
+    }
+
+    public void AutoNextAttack_Init()
+    {
+        bAutoNextAttack = false;
+        event_AttackStateEnd = AutoNextAttack;
+    }
+
+    public void AutoNextAttack()
+    {
+        if (bAutoNextAttack) KB_StartCoroutine(IE_AutoNextAttack());
+    }
+
+    public IEnumerator<Wait> IE_AutoNextAttack()
+    {
+        yield return Wait.Frame;
+        if (AutoNextCount <= 0)
+        {
+            AutoNextAttack_Stop();
+            yield break;
+        }
+        Attack(AutoNextBtnNum, DIR.None);
+        AutoNextCount--;
+    }
+
+    public void AutoNextAttack_Stop() => bAutoNextAttack = false;
+}

@@ -1,0 +1,277 @@
+using System.Numerics;
+using Nightward.Engine;
+using static Nightward.Game.EnumList;
+
+namespace Nightward.Game;
+
+/// The hammer strikes zombies close by, else doors and switches in the back wall.
+public partial class UnitPlayer
+{
+    const float SwingReach = 0.5f, BlowDelay = 0.5f, BlowTime = 1, HammerPush = 3;
+    const float FacingDepth = 0.3f;
+
+    /// Zombies that the running swing has struck.
+    readonly List<UnitZombie> struck = [];
+
+    /// One press of the button.
+    public void OnHammer()
+    {
+        if (bHammer || MainState > UNITACTION.walk || MainState == UNITACTION.runLoop) return;
+        bHammer = true;
+        KB_StopCoroutine(co_Hammer);
+        co_Hammer = KB_StartCoroutine(IE_HammerState(false, ZItem.GetHammerDelay(HammerNum)));
+        GetFinishAction();
+        if (GetHammerAttack(out bool hint, out int side))
+        {
+            if (hint)
+            {
+                SetDIr(side == 0 ? DIR.Left : DIR.Right);
+                OnShowPlay("hammer02", false);
+                SetLayerWeight(1, 0);
+            }
+            else
+            {
+                Sound.Instance.Play(Sound.SOUNDMENU.Door_Hit_Tree);
+                HammerAttack();
+                if (Type == UNITTYPE.Player) Manager.Instance.OnCameraShake(CAMERASHAKE.weak, true);
+                HitStop(0.07f);
+            }
+        }
+        else if (!HammerAction())
+        {
+            Sound.Instance.Play(Sound.SOUNDMENU.HammerAttack);
+            HammerAttack();
+        }
+        Manager.Instance.ui_OnHammerTimer();
+    }
+
+    /// Strikes every zombie within reach on both sides; one that shows a hint is finished instead. `_dir`: 0 when it stands on the left, 1 on the right.
+    public bool GetHammerAttack(out bool _hint, out int _dir)
+    {
+        _hint = false;
+        _dir = -1;
+        if (HammerType == HAMMERTYPE.None) return false;
+        struck.Clear();
+        for (int side = 0; side < 2; side++)
+            for (int height = 2; height <= 4; height += 2)
+            {
+                int way = side == 0 ? -1 : 1;
+                Vector3 start = GetPosition() + new Vector3(-way * SwingReach, FrontRayList[height], 0), along = new(way, 0, 0);
+                if (Rays.Cast(start, along, 2 * SwingReach, Info.CollType_Hint, out RayHit3D) && RayHit3D.Parent?.Get<UnitZombie>() is { } dazed
+                    && dazed.MainState != UNITACTION.death && dazed.GetShowListContainsKey("stun01"))
+                {
+                    KB_StartCoroutine(IE_HintAttack(dazed, BlowDelay));
+                    _hint = true;
+                    _dir = dazed.UnitPos.X < UnitPos.X ? 0 : 1;
+                    return true;
+                }
+                if (Rays.Cast(start, along, 2 * SwingReach, shotLayers, out RayHit3D)) StrikeWithHammer();
+            }
+        return struck.Count > 0;
+    }
+
+    void StrikeWithHammer()
+    {
+        if (RayHit3D.Tag is not ("Body" or "WeakPoint")) return;
+        if (ZombieHit() is not { } zombie)
+        {
+            Log.Error("Tm UnitZombie Null");
+            return;
+        }
+        if (zombie.MainState == UNITACTION.death || struck.Contains(zombie)) return;
+        struck.Add(zombie);
+        var power = new Kb_BicInt(Rng.Int(HammerPower_Min, HammerPower_Max + 1));
+        HammerAttack(zombie, power);
+        HammerEtc(zombie, HammerType, power);
+    }
+
+    /// The same after a moment, for shows.
+    public void GetHammerAttack(float _time) => KB_StartCoroutine(IE_GetHammerAttack(_time));
+
+    public IEnumerator<Wait> IE_GetHammerAttack(float _delay)
+    {
+        yield return Wait.Seconds(_delay);
+        GetHammerAttack(out _, out _);
+    }
+
+    public IEnumerator<Wait> IE_HammerState(bool _state, float _delay)
+    {
+        yield return Wait.Seconds(_delay);
+        bHammer = _state;
+    }
+
+    /// The finishing blow lands while the hammer is still swung.
+    public IEnumerator<Wait> IE_HintAttack(UnitZombie _zombie, float _delay)
+    {
+        yield return Wait.Seconds(_delay);
+        if (!bHammer || !_zombie || !_zombie.Object.Active || _zombie.bTree) yield break;
+        _zombie.OnStun(_zombie.GetShowLength("stun01"), true, false);
+        _zombie.SetDIr(_zombie.UnitPos.X < UnitPos.X ? DIR.Left : DIR.Right);
+        _zombie.OnDamageMove(UnitPos.X, HammerPush, false, false);
+        _zombie.OnShowPlay("stun01", false);
+        HitStop(0.08f);
+    }
+
+    /// Looks for a door or switch behind the gunner and strikes it.
+    public bool HammerAction()
+    {
+        var start = GetPosition() + new Vector3(Dir == DIR.Right ? -0.1f : 0.1f, FrontRayList[4], 1);
+        if (!Rays.Cast(start, Vector3.UnitZ, 10, Info.CollType_CheckBox, out RayHit3D) || RayHit3D.Parent is not { } owner) return false;
+        if (owner.Get<LifeObj>() is { Hp: >= 1 } obstacle)
+        {
+            if (obstacle.Type is LIFEOBJTYPE.Door or LIFEOBJTYPE.HammerFront or LIFEOBJTYPE.HammerDown or LIFEOBJTYPE.HammerUp && HammerType == HAMMERTYPE.None) return false;
+            SetLayerWeight(1, 0);
+            TurnToObstacle(obstacle);
+            HoldForBlow();
+            co_HammerObjHit = KB_StartCoroutine(IE_HammerObjHit(obstacle, HammerDoorPower, BlowDelay));
+            return true;
+        }
+        if (owner.Get<Trigger_EventKey>() is not { Type: TRIGGERITEMKEY.Switch } objSwitch) return false;
+        TurnInto(objSwitch.Object.Position.X);
+        OnShowPlay("hammer01", false);
+        HammerObjSwitch(objSwitch);
+        HoldForBlow();
+        return true;
+    }
+
+    void TurnToObstacle(LifeObj obstacle)
+    {
+        float center = obstacle.tm_Center is { } middle && middle ? middle.Position.X : obstacle.GetPosX();
+        switch (obstacle.Type)
+        {
+            case LIFEOBJTYPE.Door or LIFEOBJTYPE.HammerFront:
+                SetDIr(obstacle.GetPosX() > UnitPos.X ? DIR.Right : DIR.Left);
+                OnShowPlay("hammer01", false);
+                break;
+            case LIFEOBJTYPE.HammerDown:
+                SetDIr(Dir, Info.GetRotationDir(DIR.Down));
+                OnShowPlay("hammer02", false);
+                break;
+            case LIFEOBJTYPE.HammerUp:
+                TurnInto(center);
+                OnShowPlay("hammer01", false);
+                break;
+            case LIFEOBJTYPE.KickRight:
+                Manager.Instance.SetWeaponEquip(EQUIPWEAPON.None);
+                OnShowPlay("kick01", false);
+                break;
+            case LIFEOBJTYPE.KickUp:
+                TurnInto(center);
+                OnShowPlay("kick01", false);
+                break;
+        }
+    }
+
+    /// Turns the body towards a point in the back wall. The facing stays left or right, which is where guns shoot.
+    void TurnInto(float x) => SetDIr(Dir, Info.LookAt_AxisX(UnitPos, UnitPos with { X = x, Z = FacingDepth }));
+
+    void HoldForBlow()
+    {
+        MainStateChange(UNITACTION.stop, false, "");
+        KB_StopCoroutine(co_MainChange);
+        co_MainChange = KB_StartCoroutine(IE_MainStateChange(UNITACTION.idle, true, BlowTime));
+    }
+
+    /// The swing: with the whole body when standing, else with the arms alone.
+    public void HammerAttack()
+    {
+        if (HammerType == HAMMERTYPE.None) return;
+        if (MainState == UNITACTION.idle)
+        {
+            SetLayerWeight(1, 0);
+            OnShowPlay("idle_hammeratk01", false);
+        }
+        else
+        {
+            SetLayerWeight(1, 1);
+            SetLayerWeight(1, 0, 0.4f);
+            OnShowLayerPlay("hammer03");
+        }
+        Manager.Instance.Show_Fx("ShowFx_hammer03", Tm);
+    }
+
+    public virtual void HammerAttack(UnitZombie _zombie, Kb_BicInt _power)
+    {
+        if (!_zombie || _zombie.bTree) return;
+        float x = UnitPos.X;
+        _zombie.ZombieDamage(x, new Kb_BicInt(_power), HammerStun, IconList.TYPE.Damage, false);
+        _zombie.SetDIr(x > _zombie.UnitPos.X ? DIR.Right : DIR.Left);
+        if (_zombie.FinishMode_Check()) _zombie.OnDamageMove(x, HammerPush, false, _zombie.OnFinishModeStart, true);
+        else if (!_zombie.isFinishMode()) _zombie.OnDamageMove(x, HammerPush, false, false);
+        if (!_zombie.isLife()) return;
+        if (PoolManager.Instance.Show_ObjectPool_Go("fx_damage01", _zombie.GetPosition()) is { } burst)
+            burst.LocalRotation = Info.GetRotationDir(x < _zombie.UnitPos.X ? DIR.Left : DIR.Right);
+        _zombie.ShowStunFx(HammerStun);
+    }
+
+    /// What the hammer's kind does beyond the blow.
+    public void HammerEtc(UnitZombie _zombie, HAMMERTYPE _type, Kb_BicInt _power)
+    {
+        switch (_type)
+        {
+            case HAMMERTYPE.Fire: _zombie.OnFireDamage(_power, 0.5f, 1); break;
+            case HAMMERTYPE.Light: _zombie.OnLightingDamage(_power, 0.4f, 1); break;
+            case HAMMERTYPE.Heal: Heal(HammerEtcPower, false); break;
+            case HAMMERTYPE.Bullet: CountHammerBullet(); break;
+        }
+    }
+
+    public void HammerEtc(UnitNpc _npc, HAMMERTYPE _type, int _power)
+    {
+        if (_type == HAMMERTYPE.Fire) _npc.OnFireDamage(_power, 0.5f);
+        else if (_type == HAMMERTYPE.Heal) Heal(HammerEtcPower, false);
+    }
+
+    /// Every sixteenth hit loads the guns.
+    void CountHammerBullet()
+    {
+        HammerBulletAmount++;
+        if (Speech_UiNum < 0)
+        {
+            Icons?.ShowIconBulletCount(Tm, Size.Y, -1, BulletCount[0]);
+            Icons?.SetHammerGunLoad(HammerBulletAmount);
+        }
+        if (HammerBulletAmount <= Info.HammerGunLoadAmount) return;
+        HammerBulletAmount = 0;
+        EventGunReloadValue = HammerEtcPower == 0 ? 0.1f : HammerEtcPower * 0.01f;
+        if (Icons is not { } icons || Display is not { } display || Tm_StunPos is not { } from)
+        {
+            Event_GunReload_0();
+            Event_GunReload_1();
+            return;
+        }
+        icons.ShowIconBullet(from.Position, display.Label_BulletAmount[0].Object, Event_GunReload_0);
+        icons.ShowIconBullet(from.Position, display.Label_BulletAmount[1].Object, Event_GunReload_1);
+    }
+
+    public void HammerObjHit(LifeObj _lifeObj, int _power, int _hammerNum) =>
+        co_HammerObjHit = KB_StartCoroutine(IE_HammerObjHit(_lifeObj, _power, BlowDelay));
+
+    public IEnumerator<Wait> IE_HammerObjHit(LifeObj _lifeObj, int _power, float _delay)
+    {
+        yield return Wait.Seconds(_delay);
+        if (!_lifeObj) yield break;
+        _lifeObj.Damage(_power);
+        Manager.Instance.OnCameraShake(CAMERASHAKE.middle, true);
+        HitStop(0.07f);
+    }
+
+    public void HammerObjSwitch(Trigger_EventKey _objSwitch)
+    {
+        KB_StopCoroutine(co_HammerObjHit);
+        co_HammerObjHit = KB_StartCoroutine(IE_HammerObjSwitchHit(_objSwitch, BlowDelay));
+    }
+
+    public IEnumerator<Wait> IE_HammerObjSwitchHit(Trigger_EventKey _objSwitch, float _delay)
+    {
+        yield return Wait.Seconds(_delay);
+        if (!_objSwitch) yield break;
+        _objSwitch.OnTouch();
+        Manager.Instance.OnCameraShake(CAMERASHAKE.middle, true);
+        Sound.Instance.Play(Sound.SOUNDMENU.Door_Hit_Metal);
+        HitStop(0.07f);
+    }
+
+    /// There is no finishing move.
+    public bool GetFinishAction() => false;
+}

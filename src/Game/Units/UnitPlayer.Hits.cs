@@ -1,0 +1,185 @@
+using System.Numerics;
+using Nightward.Engine;
+using static Nightward.Game.EnumList;
+
+namespace Nightward.Game;
+
+/// What shots meet, and what that does. Whoever is hit lets rays through until the next frame: so a ray that is cast again pierces.
+public partial class UnitPlayer
+{
+    const int MostCasts = 100, FanRays = 5;
+    const float SplashReach = 0.5f, StopScale = 0.05f;
+
+    /// Climb areas, hints and switches stop no bullet.
+    private protected static readonly int shotLayers = Info.CollType_Bg | Info.CollType_Zombie;
+
+    static ReadOnlySpan<float> FanHeights => [0, 0.6f, 0.3f, -0.3f, -0.6f];
+
+    /// Draws the powers of the shots to come.
+    public void PlayerRandomPower_Update()
+    {
+        for (int i = 0; i < RolledPowers; i++)
+        {
+            Random_Power0[i] = Kb_BicInt.GetRandom(Power_Min[0], Power_Max[0]);
+            Random_Power1[i] = Kb_BicInt.GetRandom(Power_Min[1], Power_Max[1]);
+        }
+    }
+
+    /// One of them: read it, never change it.
+    public Kb_BicInt GetRandomPower(int _attackBtnNum)
+    {
+        RandomPowerNum = Rng.Int(0, RolledPowers);
+        return (_attackBtnNum == 0 ? Random_Power0 : Random_Power1)[RandomPowerNum];
+    }
+
+    public void OneHit_AttackType_Detail(float _delay, int _attackType, int _attackBtnNum, Vector3 _startPos, Vector3 _dir, float _length) =>
+        KB_StartCoroutine(IE_OneHit_AttackType_Detail(_delay, _attackType, _attackBtnNum, _startPos, _dir, _length));
+
+    public void PowerShotHit_AttackType_Detail(float _delay, int _attackType, int _attackBtnNum, Vector3 _startPos, Vector3 _dir, float _length) =>
+        KB_StartCoroutine(IE_PowerShotHit_AttackType_Detail(_delay, _attackType, _attackBtnNum, _startPos, _dir, _length));
+
+    public void ShotgunHit_AttackType_Detail(float _delay, int _attackType, int _attackBtnNum, Vector3 _startPos, Vector3 _dir, float _length) =>
+        KB_StartCoroutine(IE_ShotgunHit_AttackType_Detail(_delay, _attackType, _attackBtnNum, _startPos, _dir, _length));
+
+    public void LaserHit_AttackType_Detail(int _attackType, int _attackBtnNum, Vector3 _startPos, Vector3 _dir, float _length) =>
+        KB_StartCoroutine(IE_LaserHit_AttackType_Detail(_attackType, _attackBtnNum, _startPos, _dir, _length));
+
+    /// Strikes the first thing on its way.
+    public IEnumerator<Wait> IE_OneHit_AttackType_Detail(float _delay, int _attackType, int _attackBtnNum, Vector3 _startPos, Vector3 _dir, float _length)
+    {
+        yield return Manager.WaitForSecondsIgnoreTimeScale(_delay);
+        FirstHit(_attackType, _attackBtnNum, _startPos, _dir, _length);
+    }
+
+    /// Bursts on the zombie that it strikes.
+    public IEnumerator<Wait> IE_PowerShotHit_AttackType_Detail(float _delay, int _attackType, int _attackBtnNum, Vector3 _startPos, Vector3 _dir, float _length)
+    {
+        yield return Manager.WaitForSecondsIgnoreTimeScale(_delay);
+        if (!FirstHit(_attackType, _attackBtnNum, _startPos, _dir, _length)) yield break;
+        HitStop(0.06f);
+        Vector3 center = RayHit3D.Point;
+        for (int i = 0; i < 2 * FanRays; i++)
+        {
+            Vector3 way = Fan(_length * (i < FanRays ? _dir.X : -_dir.X), i % FanRays);
+            Pierce(_attackType, _attackBtnNum, center, way, SplashReach, i == 0, true, false);
+        }
+    }
+
+    /// A fan of pellets that go through whole rows.
+    public IEnumerator<Wait> IE_ShotgunHit_AttackType_Detail(float _delay, int _attackType, int _attackBtnNum, Vector3 _startPos, Vector3 _dir, float _length)
+    {
+        yield return Manager.WaitForSecondsIgnoreTimeScale(_delay);
+        bool struck = false;
+        for (int i = 0; i < FanRays; i++)
+            struck |= Pierce(_attackType, _attackBtnNum, _startPos, Fan(_length * _dir.X, i), _length, i == 0, false, false);
+        if (struck) HitStop(0.05f);
+    }
+
+    /// One beam through a whole row.
+    public IEnumerator<Wait> IE_LaserHit_AttackType_Detail(int _attackType, int _attackBtnNum, Vector3 _startPos, Vector3 _dir, float _length)
+    {
+        yield return Manager.WaitForSecondsIgnoreTimeScale(_attackType * 0.1f);
+        Pierce(_attackType, _attackBtnNum, _startPos, _dir, _length, true, false, _attackType == ATTACK_TYPE_SHADOW);
+    }
+
+    static Vector3 Fan(float x, int ray) => Vector3.Normalize(new(x, FanHeights[ray], 0));
+
+    /// True when it was a zombie.
+    bool FirstHit(int attackType, int slot, Vector3 start, Vector3 way, float length)
+    {
+        if (!Rays.Cast(start, way, length, shotLayers, out RayHit3D)) return false;
+        bool critical = RollPower(slot);
+        if (attackType == ATTACK_TYPE_SHADOW && ShadowPowerValue[slot] > 1) Power.SetMul_float(ShadowPowerValue[slot]);
+        return Strike(attackType, slot, true, critical);
+    }
+
+    /// Strikes all zombies up to the first wall, each with a power of its own.
+    bool Pierce(int attackType, int slot, Vector3 start, Vector3 way, float length, bool findsWeakPoints, bool plain, bool slows)
+    {
+        bool struck = false;
+        Box? last = null;
+        for (int i = 0; i < MostCasts; i++)
+        {
+            // who can't be hurt there stays in the way
+            if (!Rays.Cast(start, way, length, shotLayers, out RayHit3D) || RayHit3D.Box == last) return struck;
+            last = RayHit3D.Box;
+            bool critical = false;
+            if (plain) Power.Set(GetRandomPower(slot));
+            else critical = RollPower(slot);
+            var zombie = ZombieHit();
+            if (!Strike(attackType, slot, findsWeakPoints, critical)) return struck;
+            struck = true;
+            if (slows && Rng.Int(1, 101) <= SlowAttackValue[slot]) zombie!.OnSpeedDown(0.5f, 0.5f);
+        }
+        return struck;
+    }
+
+    /// Sets the power of the next hit. True when it is a critical one.
+    bool RollPower(int slot)
+    {
+        Power.Set(GetRandomPower(slot));
+        bool critical = Rng.Int(1, 101) <= DoublePowerValue[slot];
+        if (critical) Power.SetMul(2);
+        if (Airborne && JumpShot[slot]) Power.SetMul_float(JumpShotPower[slot]);
+        return critical;
+    }
+
+    UnitZombie? ZombieHit() => RayHit3D.Tag is "Body" or "WeakPoint" && RayHit3D.Parent is { } owner ? owner.Get<UnitZombie>() : null;
+
+    /// Hurts the zombie that the ray met; false, and sparks, when it was anything else.
+    bool Strike(int attackType, int slot, bool findsWeakPoints, bool critical)
+    {
+        if (ZombieHit() is not { } zombie)
+        {
+            if (PoolManager.Instance.Show_ObjectPool_Go(ShowFx_attack_w[0], RayHit3D.Point) is not { } sparks) return false;
+            sparks.LocalScale = Vector3.One;
+            sparks.LocalRotation = Info.GetRotationDir(Dir);
+            return false;
+        }
+        DIR side = Tm.Position.X > RayHit3D.Point.X ? DIR.Left : DIR.Right;
+        if (findsWeakPoints && RayHit3D.Tag == "WeakPoint") Hit_Weakpoint(attackType, zombie, slot, RayHit3D.Point, Power, GunStun[slot], side, critical);
+        else Hit_Body(attackType, zombie, slot, RayHit3D.Point, Power, GunStun[slot], side, critical);
+        Hit_SpecialAbiliy(zombie, GunNum[slot]);
+        return true;
+    }
+
+    public void Hit_Body(int _attackType, UnitZombie _zombie, int _attackBtnNum, Vector3 _hitPoint, Kb_BicInt _power, float _stun, DIR _fxDir, bool _x2)
+    {
+        Hurt(_attackType, _zombie, _hitPoint, _power, _stun, _x2, IconList.TYPE.Damage, IconList.TYPE.Damage_Shadow);
+        ShowHit("fx_damage01", _hitPoint, _fxDir);
+    }
+
+    public void Hit_Weakpoint(int _attackType, UnitZombie _zombie, int _attackBtnNum, Vector3 _hitPoint, Kb_BicInt _power, float _stun, DIR _fxDir, bool _x2)
+    {
+        _power.SetMul(Math.Max((int)(GunWeakPoint_Power[_attackBtnNum] + _zombie.WeakPoint_Damage), 2));
+        Hurt(_attackType, _zombie, _hitPoint, _power, _stun, _x2, IconList.TYPE.Damage_WeakPoint, IconList.TYPE.Damage_WeakPoint_Shadow);
+        ShowHit("fx_damage_weakpoint_01", _hitPoint, _fxDir);
+    }
+
+    /// The extra shot of a double attack does half the damage.
+    void Hurt(int attackType, UnitZombie zombie, Vector3 point, Kb_BicInt power, float stun, bool critical, IconList.TYPE first, IconList.TYPE shadow)
+    {
+        if (attackType is not (ATTACK_TYPE_NORMAL or ATTACK_TYPE_SHADOW)) return;
+        if (attackType == ATTACK_TYPE_SHADOW) power.SetMul_float(0.5f);
+        zombie.ZombieDamage(UnitPos.X, power, stun, attackType == ATTACK_TYPE_SHADOW ? shadow : first, point, critical);
+    }
+
+    static void ShowHit(string effect, Vector3 point, DIR dir)
+    {
+        if (PoolManager.Instance.Show_ObjectPool_Go(effect, point) is { } burst) burst.LocalRotation = Info.GetRotationDir(dir);
+    }
+
+    /// Heavy guns push.
+    public void Hit_SpecialAbiliy(UnitZombie _zombie, int _gunNum)
+    {
+        if (_gunNum is 2 or 3) _zombie.OnDamageMove(UnitPos.X, 1, false, false);
+    }
+
+    /// The world holds its breath, so that a heavy blow is felt. Slow motion of others has the right of way.
+    void HitStop(float seconds)
+    {
+        if (Type != UNITTYPE.Player || Clock.Scale != 1) return;
+        Clock.Scale = StopScale;
+        Manager.Instance.Run(Manager.Instance.IE_TimeScale_Deley(seconds, StopScale));
+    }
+}

@@ -1,0 +1,100 @@
+using System.Numerics;
+using Nightward.Engine;
+using static Nightward.Game.EnumList;
+
+namespace Nightward.Game;
+
+/// Bandages, magazines and mines, healing, and doors that a key opens.
+public partial class UnitPlayer
+{
+    const int BandageEntry = 0;
+    const float ItemPause = 0.2f, CountdownStep = 0.1f;
+
+    /// Uses the selected item.
+    public void OnItem()
+    {
+        if (bItem) return;
+        bItem = true;
+        KB_StartCoroutine(IE_EtcItemState(ItemPause, false));
+        if (EtcItem < 0 || EtcItem >= EtcItem_List.Count) return;
+        switch (EtcItem_List[EtcItem])
+        {
+            case Skill_Manager.SKILL.EtcItem_Mine when EtcItem_MineCount > 0:
+                Vector3 place = GetPosition();
+                if (PoolManager.Instance.Show_ObjectPool_Obj<Item_Mine>("Item_Mine_0", place + new Vector3(0, 0.5f, 0)) is { } mine)
+                    mine.ShowMine(EtcItem_Mine_PowerMin, EtcItem_Mine_PowerMax, place);
+                ShowItemCount(--EtcItem_MineCount);
+                break;
+            case Skill_Manager.SKILL.EtcItem_Magazine when EtcItem_MagizineCount > 0 && !Skill_Etc_SpeedMul:
+                OnAttackSpeedMul();
+                ShowItemCount(--EtcItem_MagizineCount);
+                break;
+            case Skill_Manager.SKILL.Bandage when EtcItem_BandageCount > 0 && EtcItem_Time_List[BandageEntry] <= 0 && !OnMission(Info.StageMission_NoBandage):
+                UseBandage();
+                break;
+        }
+    }
+
+    static void ShowItemCount(int count) => Display?.ui_EtcItemCount_Update(true, count);
+
+    void UseBandage()
+    {
+        EtcItem_BandageCount--;
+        float time = Skill_Manager.GetBandageTime();
+        EtcItem_Time_List[BandageEntry] = time;
+        Heal((int)(Hp * Skill_Manager.GetBandageValue()), true);
+        Display?.OnItemTimer(BandageEntry, time);
+        KB_StopCoroutine(co_Item);
+        co_Item = KB_StartCoroutine(IE_ItemState(BandageEntry, CountdownStep));
+        Quest_Mission.SetQuestMission(Quest_Mission.TYPE.Bandange, 0, 1, true);
+        ShowItemCount(EtcItem_BandageCount);
+    }
+
+    public IEnumerator<Wait> IE_EtcItemState(float _delay, bool _state)
+    {
+        yield return Wait.Seconds(_delay);
+        bItem = _state;
+    }
+
+    /// Counts down until the item can be used again.
+    public IEnumerator<Wait> IE_ItemState(int _etcItemNum, float _delay)
+    {
+        do
+        {
+            yield return Wait.Seconds(_delay);
+            if (_etcItemNum >= EtcItem_Time_List.Count) yield break;
+            EtcItem_Time_List[_etcItemNum] -= CountdownStep;
+            if (_etcItemNum == EtcItem) Display?.SetItemTimer(_etcItemNum, EtcItem_Time_List[_etcItemNum]);
+        }
+        while (EtcItem_Time_List[_etcItemNum] > 0);
+    }
+
+    /// Small heals show now and then only.
+    public void Heal(int _power, bool _fx)
+    {
+        CurrentHp = Math.Min(h_CurrentHp + _power, Hp);
+        Manager.Instance.Hp_Update(h_CurrentHp);
+        if (!_fx && Rng.Int(0, 4) != 0) return;
+        Sound.Instance.Play(Sound.SOUNDMENU.Heal);
+        PoolManager.Instance.Show_ObjectPool_Link("fx_Heal01", Tm);
+    }
+
+    /// What killed and struck zombies give back.
+    public void Heal_Rune(int _runeNum)
+    {
+        if (_runeNum == Info.RuneNum_Heal_Death) Heal(Rune_Heal_Deat, false);
+        else if (_runeNum == Info.RuneNum_Heal_Hit) Heal(Rune_Heal_Hit, false);
+    }
+
+    /// Opens the door behind the gunner when he has its key.
+    public void TriggerItemAction()
+    {
+        var start = GetPosition() + new Vector3(Dir == DIR.Right ? -0.1f : 0.1f, FrontRayList[4], 0);
+        if (!Rays.Cast(start, Vector3.UnitZ, 10, Info.CollType_Trigger, out RayHit3D)) return;
+        if (RayHit3D.Parent is not { } owner || owner.Get<LifeObj>() is not { Type: LIFEOBJTYPE.Key } door) return;
+        bAttack = false;
+        if (door.ItemKeyCheck()) door.Open();
+        MoveStop();
+        SetDIr(Dir, Info.GetRotationDir(DIR.Up));
+    }
+}

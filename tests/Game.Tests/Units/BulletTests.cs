@@ -1,0 +1,116 @@
+using Nightward.Engine;
+using static Nightward.Game.EnumList;
+
+namespace Nightward.Game.Tests;
+
+public class BulletTests
+{
+    const int Pistol = 0, Smg = 1;
+
+    [Fact]
+    public void AnEmptyMagazineFillsUpAgainAndFiresOnlyThen()
+    {
+        using var arena = Range.New();
+        var gunner = arena.Gunner;
+        int size = gunner.BulletCount[Pistol], shots = 0;
+        while (!gunner.GunBulletRechargeState[0])
+        {
+            gunner.Attack(0, DIR.None);
+            Assert.True(gunner.isAttack());
+            shots++;
+            arena.Seconds(gunner.GunDelay[0] + 0.02f);
+        }
+        Assert.Equal(size, shots);
+        gunner.Attack(0, DIR.None);
+        Assert.False(gunner.isAttack());
+        gunner.GunBulletRechargeTime[0] = 0;
+        arena.Seconds(2);
+        Assert.InRange(gunner.CurrentBulletCount[Pistol], size / 2 - 1, size / 2 + 1);
+        arena.Seconds(2.1f);
+        Assert.Equal((size, false), (gunner.CurrentBulletCount[Pistol], gunner.GunBulletRechargeState[0]));
+        gunner.Attack(0, DIR.None);
+        Assert.True(gunner.isAttack());
+    }
+
+    /// The bag sets all guns anew, also in the middle of a recharge.
+    [Fact]
+    public void LookingIntoTheBagNeitherStopsARechargeNorHeals()
+    {
+        using var arena = Range.New();
+        var gunner = arena.Gunner;
+        gunner.CurrentBulletCount[Pistol] = 1;
+        gunner.CurrentHp = 40;
+        gunner.Attack(0, DIR.None);
+        gunner.StatMul_Init();
+        gunner.SetGunStat(0, Range.Item(0, Pistol));
+        gunner.Armor_Init();
+        gunner.StatMul_Update();
+        Assert.Equal(40, gunner.CurrentHp);
+        Assert.Equal([Pistol, -1], gunner.GunNum);
+        arena.Seconds(4.2f);
+        Assert.Equal(gunner.BulletCount[Pistol], gunner.CurrentBulletCount[Pistol]);
+    }
+
+    [Fact]
+    public void ShotsInTheAirTakeMoreBulletsAndTwoEqualGunsShareTheirs()
+    {
+        using var arena = Range.New();
+        var gunner = arena.Gunner;
+        gunner.JumpShot[1] = true;
+        gunner.MainStateChange(UNITACTION.jump, true, "");
+        int full = gunner.BulletCount[Smg];
+        gunner.Attack(1, DIR.None);
+        Assert.Equal(full - 3, gunner.CurrentBulletCount[Smg]);
+
+        gunner.Attack_Off();
+        gunner.GunNum[0] = Smg;
+        gunner.CurrentBulletCount[Smg] = 1;
+        gunner.Attack(1, DIR.None);
+        Assert.Equal((0, true), (gunner.CurrentBulletCount[Smg], gunner.GunBulletRechargeState[1]));
+        gunner.Attack_Off();
+        gunner.Attack(0, DIR.None);
+        Assert.Equal((false, false), (gunner.isAttack(), gunner.GunBulletRechargeState[0]));
+    }
+
+    [Fact]
+    public void RefillsStopAtTheSizeOfTheMagazine()
+    {
+        using var arena = Range.New();
+        var gunner = arena.Gunner;
+        gunner.BulletCount[Pistol] = 12;
+        gunner.CurrentBulletCount[Pistol] = 2;
+        gunner.GunReload_Percent(0, 30, false);
+        Assert.Equal(5, gunner.CurrentBulletCount[Pistol]);
+        gunner.GunReload_Percent(0, 1, false);
+        Assert.Equal(6, gunner.CurrentBulletCount[Pistol]);
+        gunner.GunReload_Count(0, 100, false);
+        Assert.Equal(12, gunner.CurrentBulletCount[Pistol]);
+    }
+
+    [Fact]
+    public void TheMagazineItemMakesGunsFasterForFiveSeconds()
+    {
+        using var arena = Range.New();
+        var gunner = arena.Gunner;
+        gunner.OnAttackSpeedMul();
+        gunner.Attack(0, DIR.None);
+        Assert.Equal(gunner.GunDelay[0] * 0.666f, gunner.AttackDelayTime, 4);
+        arena.Seconds(5.1f);
+        gunner.Attack(0, DIR.None);
+        Assert.Equal(gunner.GunDelay[0], gunner.AttackDelayTime, 4);
+    }
+
+    [Fact]
+    public void TheFollowUpShotComesOnceAndOnlyFromTheSubmachineGun()
+    {
+        using var arena = Range.New();
+        var gunner = arena.Gunner;
+        int full = gunner.CurrentBulletCount[Smg];
+        gunner.AutoNextAttack_Start(0);
+        Assert.False(gunner.bAutoNextAttack);
+        gunner.AutoNextAttack_Start(1);
+        gunner.Attack(1, DIR.None);
+        arena.Seconds(1);
+        Assert.Equal((full - 2, false), (gunner.CurrentBulletCount[Smg], gunner.bAutoNextAttack));
+    }
+}

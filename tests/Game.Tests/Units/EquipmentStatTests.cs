@@ -1,0 +1,124 @@
+using Nightward.Engine;
+using static Nightward.Game.EnumList;
+
+namespace Nightward.Game.Tests;
+
+/// A whole pass over the equipment, as a stage starts with it.
+public class EquipmentStatTests
+{
+    sealed class Wardrobe : IDisposable
+    {
+        public readonly Arena Arena = Range.New();
+        public readonly UnitPlayer Gunner;
+
+        public Wardrobe()
+        {
+            Gunner = Arena.Gunner;
+            Arena.Manager.bGamePlay = false;
+        }
+
+        public (int Least, int Most) Power(int slot) => (Gunner.Power_Min[slot].GetInt(), Gunner.Power_Max[slot].GetInt());
+
+        /// A gun of -1 leaves its slot empty.
+        public Wardrobe Dress(int gun0, int gun1, int hammer, bool set, params int[][] armor)
+        {
+            Gunner.StatMul_Init();
+            if (gun0 >= 0) Gunner.SetGunStat(0, Range.Item(0, gun0));
+            if (gun1 >= 0) Gunner.SetGunStat(1, Range.Item(0, gun1));
+            Gunner.SetHammerStat(hammer < 0 ? [-1, -2, -3, -4, -5] : Range.Item(2, hammer));
+            Gunner.Armor_Init();
+            foreach (int[] piece in armor) Gunner.SetArmorStat(piece, set);
+            Gunner.StatMul_Update();
+            return this;
+        }
+
+        public void Dispose() => Arena.Dispose();
+    }
+
+    [Fact]
+    public void TheHammerStrengthensTheGunsOfItsNumberOnceEach()
+    {
+        using var wardrobe = new Wardrobe();
+        var gunner = wardrobe.Gunner;
+        var bare = wardrobe.Dress(1, 1, -1, false).Power(1);
+        Assert.Equal((HAMMERTYPE.None, -1, 1), (gunner.HammerType, gunner.HammerNum, gunner.HammerDoorPower));
+
+        Data_Manager.Instance.ItemUpgradeInfo[0, (int)Bag_Upgrade_New.TYPE.Hammer] = 20;
+        wardrobe.Dress(1, 1, 1, false);
+        var (least, most) = wardrobe.Power(0);
+        Assert.Equal(wardrobe.Power(0), wardrobe.Power(1));
+        Assert.Equal(1.2f, gunner.Hammer_PowerMul, 4);
+        var added = ZItem.GetHammerPower_Base(1, 0, 0, 0, []);
+        Assert.Equal(((int)(bare.Least + added.X * 1.2f), (int)(bare.Most + added.Y * 1.2f)), (least, most));
+        Assert.Equal((HAMMERTYPE.Base, 4), (gunner.HammerType, gunner.HammerDoorPower));
+
+        Assert.Equal(bare, wardrobe.Dress(1, 1, 3, false).Power(0));
+    }
+
+    [Fact]
+    public void AWholeSetCountsForHealthAndItsGun()
+    {
+        using var wardrobe = new Wardrobe();
+        var gunner = wardrobe.Gunner;
+        int shirt = wardrobe.Dress(1, 4, -1, false).Gunner.Hp;
+        var bare = wardrobe.Power(1);
+        int[][] pieces = [.. new[] { 3, 4, 5 }.Select(type =>
+        {
+            int[] piece = Range.Item(type, 4);
+            piece[Info.ITEMINFO_Ability_Hp] = 10;
+            piece[Info.ITEMINFO_Ability_Power] = 20;
+            return piece;
+        })];
+        int mixed = wardrobe.Dress(1, 4, -1, false, pieces).Gunner.Hp;
+        Assert.True(mixed > shirt);
+        Assert.Equal(bare, wardrobe.Power(1));
+        int whole = wardrobe.Dress(1, 4, -1, true, pieces).Gunner.Hp;
+        Assert.InRange(whole, (int)(mixed * 1.3f) - 1, (int)(mixed * 1.3f) + 1);
+        Assert.InRange(wardrobe.Power(1).Least, (int)(bare.Least * 1.6f) - 1, (int)(bare.Least * 1.6f) + 1);
+        Assert.Equal(gunner.Hp, gunner.CurrentHp);
+    }
+
+    [Fact]
+    public void NothingOfEarlierEquipmentStays()
+    {
+        using var wardrobe = new Wardrobe();
+        var gunner = wardrobe.Gunner;
+        var skills = Data_Manager.Instance.Skill;
+        skills[(int)Skill_Manager.SKILL.Dodge] = 5;
+        wardrobe.Dress(1, 3, -1, false, Range.Item(3, 0));
+        Assert.True(gunner.DodgePercent > 0);
+        wardrobe.Dress(1, -1, -1, false);
+        Assert.Equal((0, 1, -1), (gunner.DodgePercent, gunner.GunNum[0], gunner.GunNum[1]));
+    }
+
+    /// However far the skill is learnt.
+    [Fact]
+    public void AMagazineAlwaysFillsInAFiniteTime()
+    {
+        using var wardrobe = new Wardrobe();
+        for (int level = 0; level <= 200; level += 20)
+        {
+            Data_Manager.Instance.Skill[(int)Skill_Manager.SKILL.Gun_Bullet_AutoCharge + 1] = level;
+            wardrobe.Dress(1, -1, -1, false);
+            Assert.InRange(wardrobe.Gunner.GunBulletRechargeTimeMul[0], 0.1f, 5);
+        }
+    }
+
+    [Fact]
+    public void MissionsChangeTheGuns()
+    {
+        using var wardrobe = new Wardrobe();
+        var (gunner, manager) = (wardrobe.Gunner, wardrobe.Arena.Manager);
+        (manager.StageMission, manager.StageMission_Type, manager.StageMission_TargetCount) = (true, Info.StageMission_BulletMul, 3);
+        wardrobe.Dress(1, 4, -1, false);
+        Assert.Equal((3, false), (gunner.ShotCount, gunner.GunBulletRechargeLock[0]));
+        manager.StageMission_Type = Info.StageMission_NoAutuRecharge;
+        wardrobe.Dress(1, 4, -1, false);
+        Assert.Equal((1, true, true), (gunner.ShotCount, gunner.GunBulletRechargeLock[0], gunner.GunBulletRechargeLock[1]));
+
+        manager.StageMission = false;
+        wardrobe.Dress(1, 4, -1, false);
+        gunner.SetItemStat(Range.Item(6, 2));
+        Assert.Equal(gunner.Power_Min[1].GetInt() * 10, gunner.EtcItem_Mine_PowerMin.GetInt());
+    }
+}

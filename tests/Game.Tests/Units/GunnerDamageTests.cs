@@ -1,0 +1,128 @@
+using Nightward.Engine;
+using static Nightward.Game.EnumList;
+
+namespace Nightward.Game.Tests;
+
+public class GunnerDamageTests
+{
+    [Theory]
+    [InlineData(30, 10, 0.5f, 10)]
+    [InlineData(12, 10, 0.5f, 5)]
+    [InlineData(5, 10, 0.5f, 5)]
+    [InlineData(33, 0, 0.75f, 24)]
+    public void EveryHitCostsAtLeastFive(int damage, int def, float share, int loss)
+    {
+        using var arena = Range.New();
+        var gunner = arena.Gunner;
+        gunner.Def = def;
+        gunner.DefPercent = share;
+        gunner.Damage(damage, DIR.Left, true);
+        Assert.Equal(100 - loss, gunner.CurrentHp);
+    }
+
+    [Fact]
+    public void ProtectionCounts()
+    {
+        using var arena = Range.New();
+        var gunner = arena.Gunner;
+        gunner.OnJump("jump01");
+        gunner.Damage(10, DIR.Left, true);
+        Assert.Equal(100, gunner.CurrentHp);
+        gunner.Damage(10, DIR.Left, false);
+        Assert.Equal(90, gunner.CurrentHp);
+        arena.Seconds(0.25f);
+        gunner.Damage(10, DIR.Left, true);
+        Assert.Equal(80, gunner.CurrentHp);
+
+        gunner.SetResurrection_NoDamage(2);
+        gunner.Damage(10, DIR.Left, false);
+        Assert.Equal(80, gunner.CurrentHp);
+        arena.Seconds(2.1f);
+        gunner.DodgePercent = 101;
+        gunner.Damage(10, DIR.Left, false);
+        Assert.Equal(80, gunner.CurrentHp);
+        gunner.DodgePercent = 0;
+        arena.Manager.StageMission = true;
+        arena.Manager.StageMission_Type = Info.StageMission_HpDecrease;
+        arena.Manager.StageMission_TargetCount = 30;
+        gunner.Hp = 1000;
+        gunner.Heal(500, false);
+        Assert.Equal(300, gunner.CurrentHp);
+    }
+
+    [Theory]
+    [InlineData(4, 4)]
+    [InlineData(4.5f, 5)]
+    [InlineData(0.7f, 1)]
+    public void PoisonHurtsOnceATick(float duration, int ticks)
+    {
+        using var arena = Range.New();
+        arena.Gunner.DotDamage(DAMAGETYPE.Poison, 10, 1, duration);
+        arena.Seconds(0.95f);
+        Assert.Equal(100, arena.Gunner.CurrentHp);
+        arena.Seconds(7);
+        Assert.Equal(100 - 10 * ticks, arena.Gunner.CurrentHp);
+    }
+
+    [Fact]
+    public void ADeadGunnerStaysDead()
+    {
+        using var arena = Range.New();
+        var gunner = arena.Gunner;
+        gunner.Damage(500, DIR.Left, false);
+        Assert.Equal((0, UNITACTION.death, MENU.YouDie), (gunner.CurrentHp, gunner.MainState, arena.Manager.Mode));
+        gunner.OnDamageFly(-1, 2, 1, false);
+        arena.Seconds(2);
+        Assert.Equal(UNITACTION.death, gunner.MainState);
+    }
+
+    /// With and without a show for lying there.
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void AThrownGunnerLandsAndStandsUp(bool armed)
+    {
+        using var arena = Range.New();
+        var gunner = arena.Gunner;
+        if (armed) gunner.SetDownShow("down01");
+        gunner.OnDamageFly(-1, 2, 1, false);
+        arena.Seconds(0.3f);
+        Assert.InRange(arena.Place.Y, 0.9f, 1.01f);
+        Assert.InRange(arena.Place.X, 0.5f, 0.7f);
+        gunner.Damage(50, DIR.Left, true);
+        Assert.Equal(100, gunner.CurrentHp);
+        arena.Until(() => !gunner.bDamageFly);
+        Assert.Equal((0, armed ? UNITACTION.stop : UNITACTION.idle), (arena.Place.Y, arena.State));
+        arena.Until(UNITACTION.idle);
+        arena.Seconds(0.5f);
+        Assert.Equal((0, UNITACTION.idle), (arena.Place.Y, arena.State));
+    }
+
+    [Fact]
+    public void AThrowEndsAtWallsAndCeilingsAndGoesDownPastLedges()
+    {
+        using (var arena = Range.New())
+        {
+            Arena.Box(0.5f, 0, 1, 5);
+            arena.Gunner.OnDamageFly(-1, 2, 1, false);
+            arena.Seconds(2);
+            Assert.Equal((0, UNITACTION.idle), (arena.Place.Y, arena.State));
+            Assert.InRange(arena.Place.X, 0.2f, 0.5f);
+        }
+        using (var arena = Range.New())
+        {
+            Arena.Box(-5, 1, 5, 1.25f);
+            arena.Gunner.OnDamageFly(-1, 2, 1.5f, false);
+            arena.Seconds(2);
+            Assert.Equal((0, UNITACTION.idle), (arena.Place.Y, arena.State));
+            Assert.InRange(arena.Track.Max(place => place.Y), 0.3f, 0.75f);
+        }
+        using (var arena = Range.New(-20, 0.3f))
+        {
+            Arena.Floor(-20, 20, -1.5f);
+            arena.Gunner.OnDamageFly(-1, 2, 0.4f, false);
+            arena.Seconds(3);
+            Assert.Equal((-1.5f, UNITACTION.idle), (arena.Place.Y, arena.State));
+        }
+    }
+}

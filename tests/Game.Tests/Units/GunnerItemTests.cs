@@ -1,0 +1,62 @@
+using Nightward.Engine;
+using static Nightward.Game.EnumList;
+
+namespace Nightward.Game.Tests;
+
+public class GunnerItemTests
+{
+    static Arena NewArena(Skill_Manager.SKILL item)
+    {
+        var arena = Range.New();
+        var gunner = arena.Gunner;
+        gunner.EtcItem_List.Add(item);
+        gunner.EtcItem_Time_List.Add(0);
+        gunner.EtcItem = 0;
+        gunner.EtcItem_BandageCount = gunner.EtcItem_MagizineCount = 2;
+        gunner.CurrentHp = 10;
+        return arena;
+    }
+
+    /// Also after the last one: a resurrection brings new ones.
+    [Fact]
+    public void EachBandageHasItsRest()
+    {
+        using var arena = NewArena(Skill_Manager.SKILL.Bandage);
+        var gunner = arena.Gunner;
+        float rest = Skill_Manager.GetBandageTime();
+        int heals = (int)(100 * Skill_Manager.GetBandageValue());
+        Assert.True(heals is > 0 and < 45 && rest > 1, $"{heals} in {rest} s");
+        for (int used = 1; used <= 3; used++)
+        {
+            gunner.OnItem();
+            arena.Seconds(0.3f);
+            gunner.OnItem();
+            Assert.Equal(10 + heals, gunner.CurrentHp);
+            gunner.CurrentHp = 10;
+            arena.Seconds(rest + 0.2f);
+            if (used == 2) gunner.EtcItem_BandageCount = 1;
+        }
+        Assert.Equal(0, gunner.EtcItem_BandageCount);
+    }
+
+    [Fact]
+    public void AMagazineIsNotWastedAndTheButtonPausesBetweenUses()
+    {
+        using var arena = NewArena(Skill_Manager.SKILL.EtcItem_Magazine);
+        var gunner = arena.Gunner;
+        gunner.OnItem();
+        arena.Seconds(0.3f);
+        gunner.OnItem();
+        Assert.Equal(1, gunner.EtcItem_MagizineCount);
+        gunner.Skill_Etc_SpeedMul = false;
+        gunner.OnItem();
+        Assert.Equal(1, gunner.EtcItem_MagizineCount);
+        arena.Seconds(0.3f);
+        gunner.OnItem();
+        Assert.Equal(0, gunner.EtcItem_MagizineCount);
+        gunner.EtcItem = 5;
+        arena.Seconds(0.3f);
+        gunner.OnItem();
+        Assert.Equal(0, Log.Errors);
+    }
+}

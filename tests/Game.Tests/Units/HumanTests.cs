@@ -1,0 +1,134 @@
+using Nightward.Engine;
+using static Nightward.Game.EnumList;
+
+namespace Nightward.Game.Tests;
+
+public class HumanTests
+{
+    static Arena NewArena()
+    {
+        var arena = Range.New();
+        arena.Manager.bNpcActive = true;
+        return arena;
+    }
+
+    static UnitNpc NewHuman(float x, DIR move, bool enemy = false, bool jump = true)
+    {
+        UnitNpc human;
+        using (World.Build())
+        {
+            human = Arena.NewUnit<UnitNpc>(UNITTYPE.Npc, x, 0);
+            (human.MoveType, human.bEnemy, human.CtlType) = (move, enemy, CTLTYPE.None);
+        }
+        human.bJump = jump;
+        human.SetArmorStat(100, 10);
+        return human;
+    }
+
+    [Fact]
+    public void ACompanionFollowsAndRestsFarAhead()
+    {
+        using var arena = NewArena();
+        var behind = NewHuman(-4, DIR.Follow);
+        var ahead = NewHuman(7, DIR.Left);
+        arena.Seconds(5);
+        Assert.InRange(behind.Object.Position.X, -1.1f, -0.9f);
+        Assert.Equal((7, false), (ahead.Object.Position.X, ahead.bUpdate));
+        ahead.Damage(50, DIR.Left, true);
+        Assert.Equal(100, ahead.CurrentHp);
+
+        arena.Manager.SetNpcActive(false);
+        arena.Gunner.SetUnitPos(new(3, 0, 0));
+        arena.Seconds(1);
+        Assert.InRange(behind.Object.Position.X, -1.1f, -0.9f);
+        arena.Manager.SetNpcActive(true);
+        arena.Seconds(3);
+        Assert.InRange(behind.Object.Position.X, 1.9f, 2.1f);
+        Assert.True(ahead.Object.Position.X < 7);
+    }
+
+    [Fact]
+    public void HumansJumpOverLowWallsAndGapsOrStopThere()
+    {
+        using var arena = Range.New(-20, -3);
+        arena.Manager.bNpcActive = true;
+        Arena.Floor(-2.4f, 20);
+        Arena.Box(-5.1f, 0, -5, 0.25f);
+        var jumper = NewHuman(-6, DIR.Right);
+        var walker = NewHuman(-4, DIR.Right, jump: false);
+        arena.Seconds(5);
+        Assert.True(jumper.Object.Position.X > -2, $"{jumper.MainState} at {jumper.Object.Position}");
+        Assert.InRange(walker.Object.Position.X, -3.5f, -2.9f);
+    }
+
+    [Fact]
+    public void ACompanionTurnsBackFromAWall()
+    {
+        using var arena = NewArena();
+        Arena.Box(0, 0, 0.5f, 4);
+        arena.Gunner.SetUnitPos(new(3, 0, 0));
+        var human = NewHuman(-2, DIR.Follow, jump: false);
+        arena.Seconds(3);
+        Assert.InRange(human.Object.Position.X, -0.5f, 0);
+        arena.Gunner.SetUnitPos(new(-5, 0, 0));
+        arena.Seconds(4);
+        Assert.InRange(human.Object.Position.X, -4.1f, -3.9f);
+    }
+
+    [Fact]
+    public void WaitsEndByDistanceOrStoryKey()
+    {
+        using var arena = NewArena();
+        var near = NewHuman(-3, DIR.Right);
+        var keyed = NewHuman(-3, DIR.Right);
+        near.SetWatingPlayer(SHOWNPCEVENTKEY.Npc_WatingPlayer_Dist, 15);
+        keyed.SetWatingPlayer(SHOWNPCEVENTKEY.Npc_WatingPlayer_KeyNum, 15);
+        arena.Seconds(1);
+        Assert.Equal((-3, -3), (near.Object.Position.X, keyed.Object.Position.X));
+        arena.Gunner.SetUnitPos(new(-1.6f, 0, 0));
+        arena.Seconds(0.2f);
+        Assert.Equal((false, true), (near.bWatingPlayer, keyed.bWatingPlayer));
+        arena.Manager.SetEventKey(15, 1);
+        arena.Seconds(0.2f);
+        Assert.False(keyed.bWatingPlayer);
+    }
+
+    /// Without his companion the gunner gives up; a hostile human just dies.
+    [Theory]
+    [InlineData(true, MENU.Loading)]
+    [InlineData(false, MENU.YouDie)]
+    public void HitsHurtAndKill(bool enemy, MENU mode)
+    {
+        using var arena = NewArena();
+        var human = NewHuman(-3, DIR.None, enemy);
+        arena.Frames(2);
+        human.Damage(5, DIR.Left, true);
+        human.Damage(50, DIR.Left, true);
+        Assert.Equal(100, human.CurrentHp);
+        arena.Seconds(0.15f);
+        human.Damage(50, DIR.Left, true);
+        Assert.Equal(60, human.CurrentHp);
+        arena.Seconds(0.15f);
+        human.Damage(500, DIR.Left, true);
+        Assert.Equal((UNITACTION.death, mode), (human.MainState, arena.Manager.Mode));
+        Assert.Equal(UNITACTION.idle, arena.State);
+    }
+
+    /// However little health it has.
+    [Theory]
+    [InlineData(1000)]
+    [InlineData(20)]
+    public void TheCalledCompanionLeavesByItself(int hp)
+    {
+        using var arena = NewArena();
+        var companion = NewHuman(1, DIR.None);
+        companion.SkillNpc = true;
+        arena.Manager.sc_D = companion;
+        companion.SetArmorStat(hp, 0);
+        companion.SpawnDuration(5);
+        arena.Seconds(1.5f);
+        Assert.True(companion.Object.On);
+        arena.Seconds(4);
+        Assert.False(companion.Object.On);
+    }
+}
