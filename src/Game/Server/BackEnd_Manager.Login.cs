@@ -25,6 +25,9 @@ public sealed partial class BackEnd_Manager
 
     public static string AppVersion { get; set; } = typeof(BackEnd_Manager).Assembly.GetName().Version!.ToString(3);
 
+    /// The game's clock has had a time to begin with.
+    bool timeKnown;
+
     public void Initialize()
     {
         Engine.Log.Info("Backend Initialize");
@@ -43,7 +46,7 @@ public sealed partial class BackEnd_Manager
     public static DateTime GetCurrentTime()
     {
         BackEnd_Manager link = Instance;
-        if (TryReadTime(link.service.GetTime(), out DateTime time)) link.CurrentTime = time;
+        if (TryReadTime(link.service.GetTime(), out DateTime time)) (link.CurrentTime, link.timeKnown) = (time, true);
         else link.CurrentTime_Update();
         return link.CurrentTime;
     }
@@ -59,9 +62,14 @@ public sealed partial class BackEnd_Manager
         CurrentTimeUpdate = false;
         Ask(s => s.GetTime(), result =>
         {
-            if (!TryReadTime(result, out DateTime time)) return;
-            CurrentTime = time;
-            CurrentTimeUpdate = true;
+            if (TryReadTime(result, out DateTime time))
+            {
+                CurrentTime = time;
+                CurrentTimeUpdate = true;
+                if (!timeKnown) Manager.Instance.ServerTime = time;
+                timeKnown = true;
+            }
+            else if (!timeKnown) CurrentTime_Update();
         });
     }
 

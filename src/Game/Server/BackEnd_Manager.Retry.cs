@@ -93,19 +93,20 @@ public sealed partial class BackEnd_Manager
     {
         if (!GetInternet()) return;
         Try_SaveData_List.Clear();
-        for (int left = TryList.Count, i = 0; left > 0; left--)
+        List<BackEnd_Try> due = [], waiting = [];
+        foreach (BackEnd_Try entry in TryList)
         {
-            BackEnd_Try entry = TryList[i];
-            if (!bChartInit && !IsStartCall(entry.Type))
-            {
-                i++;
-                continue;
-            }
-            TryList.RemoveAt(i);
-            if (entry.Type != TRY_TYPE.SaveData_FileName) OnTry(entry.Type, entry.FileName, entry.Data, entry.Event_Return);
+            if (!bChartInit && !IsStartCall(entry.Type)) waiting.Add(entry);
+            else if (entry.Type != TRY_TYPE.SaveData_FileName) due.Add(entry);
             else if (!Try_SaveData_List.Contains(entry.FileName)) Try_SaveData_List.Add(entry.FileName);
         }
+        TryList = waiting;
         if (Try_SaveData_List.Count > 0) SaveData_FileName_List(Try_SaveData_List);
+        foreach (BackEnd_Try entry in due)
+        {
+            try { OnTry(entry.Type, entry.FileName, entry.Data, entry.Event_Return); }
+            catch (Exception error) { Engine.Log.Error(error, $"server link: {entry.Type}"); }
+        }
     }
 
     /// Calls that come before the charts: nothing else can be tried again without them.

@@ -35,7 +35,6 @@ public abstract class LinkTest : IDisposable
         Loop.Frame(0);
         Data = new SceneObject("data").Add<Data_Manager>();
         Link = BackEnd_Manager.Instance;
-        Manager.Instance.ServerTime = Time;
     }
 
     /// The program ends without a chance to do anything more.
@@ -91,12 +90,21 @@ public abstract class LinkTest : IDisposable
     {
         Link.Initialize();
         Link.Bool_Init();
+        Manager.Instance.ServerTime = BackEnd_Manager.GetCurrentTime();
         Until(Link.isBackend_Init);
         Link.Version_Check();
         Until(() => Link.GetVersionState() >= 0);
         Link.SetGuestAccount();
         Link.Login_Gueset();
         Until(Link.isChart_Init);
+    }
+
+    /// The service forgets everything.
+    protected void LoseStore()
+    {
+        store.Dispose();
+        Kill();
+        Begin();
     }
 
     /// An operator gives the player's account other tables.

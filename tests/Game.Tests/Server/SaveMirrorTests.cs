@@ -121,6 +121,21 @@ public sealed class SaveMirrorTests : LinkTest
     }
 
     [Fact]
+    public void AServiceThatLostItsStoreGetsThePlayersFiles()
+    {
+        StartUp();
+        Earn(40);
+        Frames(1);
+        LoseStore();
+        StartUp();
+        Assert.Equal(1040, Data.GetBaseInfo(Money));
+
+        Assert.True(Link.GameInfoReset());
+        Restart();
+        Assert.Equal(1000, Data.GetBaseInfo(Money));
+    }
+
+    [Fact]
     public void AMissingFileDoesNotEmptyTheServicesCopy()
     {
         StartUp();

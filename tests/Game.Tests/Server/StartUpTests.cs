@@ -33,6 +33,7 @@ public sealed class StartUpTests : LinkTest
     }
 
     [Theory]
+    [InlineData("GetTime")]
     [InlineData("GetLatestVersion")]
     [InlineData("LoginCustom")]
     [InlineData("GetUserInfo")]
@@ -51,8 +52,9 @@ public sealed class StartUpTests : LinkTest
         StartUp();
 
         Until(() => failures <= 0);
-        Frames(1.1f);
+        Frames(1.6f);
         Assert.Equal(20, Link.Nickname.Length);
+        Assert.Equal(Now, Manager.Instance.GetCurrentTime());
         Assert.Equal(1000, Data.GetBaseInfo(EnumList.BASEINFOTYPE.Money));
     }
 
