@@ -10,8 +10,7 @@ sealed class BakedMotion
     internal readonly Motion Motion;
     /// Bone after bone, frame after frame.
     internal readonly Quaternion[] Turns;
-    internal readonly Vector3[] Pelvis;
-    internal readonly float[] Squash;
+    internal readonly Stance[] Stances;
     internal readonly int Frames;
     /// Units that the body walks in one second of the clip; 0 when it doesn't walk.
     internal readonly float Speed;
@@ -22,8 +21,7 @@ sealed class BakedMotion
         int bones = skeleton.Count;
         Frames = Math.Max(1, (int)MathF.Ceiling(motion.Length * FramesPerSecond));
         Turns = new Quaternion[(Frames + 1) * bones];
-        Pelvis = new Vector3[Frames + 1];
-        Squash = new float[Frames + 1];
+        Stances = new Stance[Frames + 1];
         var pose = new float[Control.Count];
         var named = new Dictionary<string, Vector3>();
         for (int f = 0; f <= Frames; f++)
@@ -35,8 +33,7 @@ sealed class BakedMotion
             var frame = Turns.AsSpan(f * bones, bones);
             puppeteer.Solve(pose, named, frame);
             frame[0] = Quaternion.Identity;
-            Pelvis[f] = puppeteer.PelvisPlace;
-            Squash[f] = pose[Control.Squash];
+            Stances[f] = new(puppeteer.PelvisPlace, pose[Control.Squash], pose[Control.Back] * 0.01f, pose[Control.Back + 1]);
             if (f == 0) continue;
             // neighbours on the same half of the sphere can be blended without looking
             for (int b = 0; b < bones; b++)

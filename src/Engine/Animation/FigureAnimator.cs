@@ -54,12 +54,12 @@ public sealed class FigureAnimator : Component, IAnimated, IPoser
         foreach (var layer in layers) layer.Holds = true;
     }
 
-    public bool Has(string clip) => Find(clip) is not null;
+    public bool Has(string clip) => Known(clip) is not null;
 
     /// In seconds; 0 for an unknown clip.
-    public float Length(string clip) => Find(clip)?.Motion.Length ?? 0;
+    public float Length(string clip) => Known(clip)?.Length ?? 0;
 
-    public bool Loops(string clip) => Find(clip)?.Motion.Loops ?? false;
+    public bool Loops(string clip) => Known(clip)?.Loops ?? false;
 
     /// Name of the clip that the layer plays or holds, or "".
     public string Playing(int layer = 0) => layers[layer].Clip?.Motion.Name ?? "";
@@ -70,14 +70,20 @@ public sealed class FigureAnimator : Component, IAnimated, IPoser
         get
         {
             FindFigure();
-            return body is null ? [] : body.Clips.Values.Select(c => c.Motion);
+            return body is null ? [] : body.Motions.Values;
         }
     }
 
     BakedMotion? Find(string clip)
     {
         FindFigure();
-        return body?.Clips.GetValueOrDefault(clip);
+        return body?.Clip(clip);
+    }
+
+    Motion? Known(string clip)
+    {
+        FindFigure();
+        return body?.Motions.GetValueOrDefault(clip);
     }
 
     void FindFigure()
@@ -86,7 +92,7 @@ public sealed class FigureAnimator : Component, IAnimated, IPoser
         figure = Object.Get<Figure>()!;
         if (!figure || figure.Shared is null) return;
         body = figure.Shared;
-        if (body.Clips.Count == 0) return;
+        if (body.Motions.Count == 0) return;
         foreach (var bone in figure.Bones)
             if (bone != Object) bone.Poser = this;
         rig = figure.Bones[body.Skeleton.Rig];

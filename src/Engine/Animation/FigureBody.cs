@@ -7,36 +7,35 @@ public sealed class FigureBody : DataAsset
 {
     internal readonly Skeleton Skeleton;
     readonly List<string> clipFiles;
+    readonly Puppeteer puppeteer;
     readonly Dictionary<string, BakedMotion> clips = [];
-    bool baked;
+    Dictionary<string, Motion>? motions;
     /// Degrees by which the body and the head turn towards the viewer when seen from the side.
     internal readonly float Open, HeadOpen;
 
     FigureBody(FigureRecipe recipe, Skeleton skeleton, SkinnedMesh mesh) =>
-        (Skeleton, Mesh, clipFiles, Open, HeadOpen) = (skeleton, mesh, recipe.Clips, recipe.Open, recipe.HeadOpen);
+        (Skeleton, Mesh, puppeteer, clipFiles, Open, HeadOpen) = (skeleton, mesh, new(skeleton), recipe.Clips, recipe.Open, recipe.HeadOpen);
 
     public SkinnedMesh Mesh { get; }
 
     /// The clips that this body can play, by name; later files go before earlier ones.
-    internal Dictionary<string, BakedMotion> Clips
+    internal Dictionary<string, Motion> Motions => motions ??= FindMotions();
+
+    Dictionary<string, Motion> FindMotions()
     {
-        get
-        {
-            if (!baked) Bake();
-            return clips;
-        }
+        var found = new Dictionary<string, Motion>();
+        if (!puppeteer.IsBody) return found;
+        foreach (string name in clipFiles)
+            if (Content.Asset<MotionFile>("clips/" + name) is { } file)
+                foreach (var motion in file.All) found[motion.Name] = motion;
+        return found;
     }
 
-    void Bake()
+    /// Works the clip out when it is asked for first.
+    internal BakedMotion? Clip(string name)
     {
-        baked = true;
-        var puppeteer = new Puppeteer(Skeleton);
-        if (!puppeteer.IsBody) return;
-        var motions = new Dictionary<string, Motion>();
-        foreach (string file in clipFiles)
-            if (Content.Asset<MotionFile>("clips/" + file) is { } found)
-                foreach (var motion in found.All) motions[motion.Name] = motion;
-        foreach (var (name, motion) in motions) clips[name] = new BakedMotion(motion, Skeleton, puppeteer);
+        if (clips.TryGetValue(name, out var clip)) return clip;
+        return Motions.TryGetValue(name, out var motion) ? clips[name] = new BakedMotion(motion, Skeleton, puppeteer) : null;
     }
 
     /// The path starts with "figures/".

@@ -14,24 +14,24 @@ static class FigurePose
         var skeleton = body.Skeleton;
         int count = skeleton.Count;
         if (layers[0].Clip is null) return;
-        layers[0].Read(turns, count, out var pelvis, out float squash);
+        layers[0].Read(turns, count, out var stance);
         if (upperWeight > 0 && layers[1].Clip is not null) CoverUpperBody(skeleton, layers[1], upperWeight);
 
         const float degree = MathF.PI / 180;
-        turns[skeleton.Rig] = Quaternion.CreateFromAxisAngle(Vector3.UnitY, turnLeft + body.Open * degree * facing);
+        turns[skeleton.Rig] = Quaternion.CreateFromAxisAngle(Vector3.UnitY, turnLeft + (body.Open + (90 - body.Open) * stance.Face / 90) * degree * facing);
         turns[skeleton.Head] = Quaternion.CreateFromAxisAngle(Vector3.UnitY, body.HeadOpen * degree * facing) * turns[skeleton.Head];
 
         var bones = figure.Bones;
         for (int i = 1; i < count; i++)
-            if (bones[i]) bones[i].WritePose(i == skeleton.Pelvis ? pelvis : skeleton.LocalPositions[i], turns[i]);
-        float wide = squash == 1 ? 1 : 1 / MathF.Sqrt(squash);
-        bones[skeleton.Rig].WriteScale(new(wide, squash, wide));
+            if (bones[i]) bones[i].WritePose(i == skeleton.Pelvis ? stance.Pelvis : i == skeleton.Rig ? new(-stance.Back * facing, 0, 0) : skeleton.LocalPositions[i], turns[i]);
+        float wide = stance.Squash == 1 ? 1 : 1 / MathF.Sqrt(stance.Squash);
+        bones[skeleton.Rig].WriteScale(new(wide, stance.Squash, wide));
     }
 
     /// The chest keeps the direction that the layer wants, however the legs below it swing.
     static void CoverUpperBody(Skeleton skeleton, MotionLayer layer, float weight)
     {
-        layer.Read(upper, skeleton.Count, out _, out _);
+        layer.Read(upper, skeleton.Count, out _);
         upper[skeleton.Spine] = Quaternion.Conjugate(turns[skeleton.Pelvis]) * upper[skeleton.Pelvis] * upper[skeleton.Spine];
         for (int i = 0; i < skeleton.Count; i++)
         {

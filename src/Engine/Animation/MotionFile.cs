@@ -3,12 +3,12 @@ namespace Nightward.Engine;
 /// The clips of one file in content/clips.
 public sealed class MotionFile : DataAsset
 {
-    readonly Dictionary<string, Motion> byName = [];
+    readonly Dictionary<string, Motion> own = [], known = [];
     readonly Dictionary<string, List<(int Value, float Number)>> poses = [];
 
-    internal IEnumerable<Motion> All => byName.Values;
+    internal IEnumerable<Motion> All => own.Values;
 
-    public Motion? Find(string clip) => byName.GetValueOrDefault(clip);
+    public Motion? Find(string clip) => own.GetValueOrDefault(clip);
 
     /// The path starts with "clips/"; a name after the file's picks one clip.
     internal static DataAsset? Load(string path)
@@ -16,7 +16,7 @@ public sealed class MotionFile : DataAsset
         if (Content.Exists(path + ".clip"))
         {
             var file = new MotionFile();
-            new MotionReader(file.byName, file.poses).Read(path + ".clip");
+            new MotionReader(file.own, file.known, file.poses).Read(path + ".clip");
             return file;
         }
         if (Content.Exists(path + ".moves")) return MovesFile.Read(path + ".moves");
@@ -24,9 +24,10 @@ public sealed class MotionFile : DataAsset
         return path.IndexOf('/') == slash ? null : Content.Asset<MotionFile>(path[..slash])?.Find(path[(slash + 1)..]);
     }
 
+    /// What other files can build on: also what this one took over.
     internal void CopyInto(Dictionary<string, Motion> motions, Dictionary<string, List<(int, float)>> namedPoses)
     {
-        foreach (var (name, motion) in byName) motions[name] = motion;
+        foreach (var (name, motion) in known) motions[name] = motion;
         foreach (var (name, pose) in poses) namedPoses[name] = pose;
     }
 }

@@ -8,7 +8,7 @@ sealed class MotionLayer
     static Quaternion[] before = [], after = [];
 
     Quaternion[] offsets = [];
-    Vector3 pelvisOffset;
+    Stance stanceOffset;
     float fadeLength, fadeLeft, pace = 1;
 
     internal BakedMotion? Clip { get; private set; }
@@ -19,19 +19,19 @@ sealed class MotionLayer
     {
         if (before.Length < bones) (before, after) = (new Quaternion[bones], new Quaternion[bones]);
         bool blends = fade > 0 && Clip is not null;
-        var pelvis = Vector3.Zero;
-        if (blends) Read(before, bones, out pelvis, out _);
+        Stance old = default;
+        if (blends) Read(before, bones, out old);
         if (Clip?.Speed != clip.Speed) pace = 1;
         (Clip, Time, Holds, fadeLength, fadeLeft) = (clip, start, false, fade, 0);
         if (!blends) return;
-        Read(after, bones, out var newPelvis, out _);
+        Read(after, bones, out var begun);
         if (offsets.Length != bones) offsets = new Quaternion[bones];
         for (int i = 0; i < bones; i++)
         {
             var offset = Quaternion.Conjugate(after[i]) * before[i];
             offsets[i] = offset.W < 0 ? -offset : offset;
         }
-        pelvisOffset = pelvis - newPelvis;
+        stanceOffset = old - begun;
         fadeLeft = fade;
     }
 
@@ -51,7 +51,7 @@ sealed class MotionLayer
     internal float Pace(float wanted, float delta) => pace += (wanted - pace) * (1 - MathF.Exp(-delta / 0.06f));
 
     /// The layer's own pose.
-    internal void Read(Span<Quaternion> turns, int bones, out Vector3 pelvis, out float squash)
+    internal void Read(Span<Quaternion> turns, int bones, out Stance stance)
     {
         var clip = Clip!;
         float at = Time / clip.Motion.Length * clip.Frames;
@@ -60,13 +60,12 @@ sealed class MotionLayer
         var a = clip.Turns.AsSpan(frame * bones, bones);
         var b = clip.Turns.AsSpan((frame + 1) * bones, bones);
         for (int i = 0; i < bones; i++) turns[i] = Blend(a[i], b[i], t);
-        pelvis = Vector3.Lerp(clip.Pelvis[frame], clip.Pelvis[frame + 1], t);
-        squash = clip.Squash[frame] + (clip.Squash[frame + 1] - clip.Squash[frame]) * t;
+        stance = clip.Stances[frame] * (1 - t) + clip.Stances[frame + 1] * t;
         if (fadeLeft <= 0) return;
         float left = fadeLeft / fadeLength;
         left = left * left * (3 - 2 * left);
         for (int i = 0; i < bones; i++) turns[i] *= Blend(Quaternion.Identity, offsets[i], left);
-        pelvis += pelvisOffset * left;
+        stance += stanceOffset * left;
     }
 
     /// Good enough between neighbours, and a good deal faster than the exact way.

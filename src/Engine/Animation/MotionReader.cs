@@ -1,7 +1,7 @@
 namespace Nightward.Engine;
 
 /// Reads clips and named poses from a text file. A clip that is like another takes over every control that it doesn't key itself.
-sealed class MotionReader(Dictionary<string, Motion> motions, Dictionary<string, List<(int Value, float Number)>> poses)
+sealed class MotionReader(Dictionary<string, Motion> own, Dictionary<string, Motion> known, Dictionary<string, List<(int Value, float Number)>> poses)
 {
     readonly HashSet<int> keyed = [];
     Motion? motion;
@@ -21,7 +21,7 @@ sealed class MotionReader(Dictionary<string, Motion> motions, Dictionary<string,
                     case "from":
                         string other = line.Word("a file of clips");
                         if (!Content.Exists($"clips/{other}.clip") || Content.Asset<MotionFile>("clips/" + other) is not { } source) throw line.Error($"no file of clips \"{other}\"");
-                        source.CopyInto(motions, poses);
+                        source.CopyInto(known, poses);
                         break;
                     case "pose":
                         var pose = poses[line.Word("a name")] = [];
@@ -42,7 +42,7 @@ sealed class MotionReader(Dictionary<string, Motion> motions, Dictionary<string,
         if (line.Skip("like"))
         {
             string other = line.Word("a clip");
-            if (!motions.TryGetValue(other, out var source)) throw line.Error($"no clip \"{other}\" above or in the files taken over");
+            if (!known.TryGetValue(other, out var source)) throw line.Error($"no clip \"{other}\" above or in the files taken over");
             motion = source.CopyAs(name, line.TryFloat(out float length) ? length : source.Length);
         }
         else motion = new Motion(name) { Length = line.Float("the length in seconds") };
@@ -180,7 +180,7 @@ sealed class MotionReader(Dictionary<string, Motion> motions, Dictionary<string,
                 else if (!keyed.Contains(other)) motion.Tracks[other] = track.Around(half, motion.Length);
             }
         }
-        motions[motion.Name] = motion;
+        own[motion.Name] = known[motion.Name] = motion;
         motion = null;
         halves = false;
         keyed.Clear();
