@@ -9,8 +9,8 @@ sealed class Gait
     internal float Stance = 0.5f, Phase;
     /// Height in the air, and how far the heel swings up behind.
     internal float Lift = 4, Kick;
-    /// Sideways and forward shift of the whole way.
-    internal float Aside, Ahead;
+    /// Shift of the whole way to the side, up and forward.
+    internal float Aside, Up, Ahead;
     /// Degrees of the toes up when the heel comes down, and down when they leave.
     internal float Heel = 15, Toe = 35;
 
@@ -23,6 +23,7 @@ sealed class Gait
         Lift = line.Option("lift", Lift);
         Kick = line.Option("kick", Kick);
         Aside = line.Option("aside", Aside);
+        Up = line.Option("up", Up);
         Ahead = line.Option("ahead", Ahead);
         Heel = line.Option("heel", Heel);
         Toe = line.Option("toe", Toe);
@@ -38,7 +39,7 @@ sealed class Gait
         {
             float u = t / Stance;
             float toes = -Heel * MathF.Max(0, 1 - u * 5) + Toe * MathF.Pow(MathF.Max(0, (u - 0.55f) / 0.45f), 1.5f);
-            return (new(Aside, 0, Ahead + reach - 2 * reach * u), toes);
+            return (new(Aside, Up, Ahead + reach - 2 * reach * u), toes);
         }
         float s = (t - Stance) / (1 - Stance), s2 = s * s, s3 = s2 * s;
         // leaves and lands with the speed of the ground
@@ -46,6 +47,6 @@ sealed class Gait
         float z = (2 * s3 - 3 * s2 + 1) * -reach + (s3 - 2 * s2 + s) * speed + (3 * s2 - 2 * s3) * reach + (s3 - s2) * speed;
         float arc = MathF.Sin(MathF.PI * s), early = arc * (1 - s) * 1.6f;
         float down = s < 0.3f ? Toe * (1 - s) + Kick * 5 * s : Blend.Lerp(Toe * 0.7f + Kick * 1.5f, -Heel, (s - 0.3f) / 0.6f);
-        return (new(Aside, Lift * arc + Kick * early, Ahead + z), down);
+        return (new(Aside, Up + Lift * arc + Kick * early, Ahead + z), down);
     }
 }
