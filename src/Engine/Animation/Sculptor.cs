@@ -13,7 +13,7 @@ static class Sculptor
     {
         var shape = new Shape();
         rings = Refine(rings);
-        var side = MathF.Abs(Vector3.Normalize(rings[^1].Center - rings[0].Center).X) > 0.8f ? Vector3.UnitZ : Vector3.UnitX;
+        var side = SideOf(rings);
         for (int i = 0; i < rings.Count; i++)
         {
             var ring = rings[i];
@@ -36,6 +36,18 @@ static class Sculptor
         Close(shape, rings[0], rings[1], 0, sides, roundStart, from, true);
         Close(shape, rings[^1], rings[^2], (rings.Count - 1) * sides, sides, roundEnd, to, false);
         return shape;
+    }
+
+    /// An axis that the limb never runs along: the rings are laid out by it.
+    static Vector3 SideOf(List<Ring> rings)
+    {
+        float x = 0, z = 0;
+        for (int i = 1; i < rings.Count; i++)
+        {
+            var way = Vector3.Abs(Vector3.Normalize(rings[i].Center - rings[i - 1].Center));
+            (x, z) = (MathF.Max(x, way.X), MathF.Max(z, way.Z));
+        }
+        return x > 0.8f && z < x ? Vector3.UnitZ : Vector3.UnitX;
     }
 
     static void Close(Shape shape, Ring ring, Ring neighbour, int first, int sides, float round, Color color, bool start)
