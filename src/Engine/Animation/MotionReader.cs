@@ -50,6 +50,7 @@ sealed class MotionReader(Dictionary<string, Motion> own, Dictionary<string, Mot
         if (line.Skip("loop")) motion.Loops = true;
         if (line.Skip("once")) motion.Loops = false;
         if (line.Skip("upper")) motion.IsUpper = true;
+        if (line.Skip("whole")) motion.IsUpper = false;
         halves = line.Skip("halves");
         motion.Stride = line.Option("stride", motion.Stride);
         motion.LongestFade = line.Option("fade", motion.LongestFade);
