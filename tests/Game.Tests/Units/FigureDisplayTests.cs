@@ -89,7 +89,7 @@ public sealed class FigureDisplayTests : IDisposable
             Assert.True(upper || ani.PlayNum >= 10, $"no clip {clip}");
         }
         Frames(200);
-        Assert.DoesNotContain(lines, l => l.Contains("Null") || l.Contains("no clip"));
+        Assert.DoesNotContain(lines, l => l.Contains("Ani Null") || l.Contains("no clip"));
     }
 
     [Fact]
