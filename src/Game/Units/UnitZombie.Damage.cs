@@ -7,11 +7,47 @@ public sealed partial class UnitZombie
 {
     [NotAuthored] public readonly List<SceneObject> go_LinkFxList = [];
 
-    public void ZombieDamage(float _targetX, Kb_BicInt _damage, float _stopDelay, IconList.TYPE _damageType, bool _x2) => throw new NotImplementedException();
-    public void ZombieDamage(float _targetX, Kb_BicInt _damage, float _stopDelay, IconList.TYPE _damageType, Vector3 _damagePoint, bool _x2) => throw new NotImplementedException();
-    public void DamageKill() => throw new NotImplementedException();
+    public bool bDamageCollState = true;
+
+    /// A hit without a place strikes the body, which a tree doesn't feel.
+    public void ZombieDamage(float _targetX, Kb_BicInt _damage, float _stopDelay, IconList.TYPE _damageType, bool _x2) =>
+        ZombieDamage(_targetX, _damage, _stopDelay, _damageType, Tm.Position + new Vector3(0, 0.7f * Size.Y, 0), _x2);
+
+    public void ZombieDamage(float _targetX, Kb_BicInt _damage, float _stopDelay, IconList.TYPE _damageType, Vector3 _damagePoint, bool _x2)
+    {
+        if (bTree && _damageType is not (IconList.TYPE.Damage_WeakPoint or IconList.TYPE.Damage_WeakPoint_Shadow)) return;
+        DamageColl_Active(false);
+        if (MainState == EnumList.UNITACTION.death) return;
+        if (bInvincibility)
+        {
+            ui_HpUpdate();
+            return;
+        }
+        float stop = bSturnActive_Sub && bDamageStopDelayActive ? _stopDelay : 0;
+        BaseDamage(_damage);
+        if (!bTree) OnStun(stop, bSturnActive_Sub, true);
+        ui_HpUpdate();
+        Manager.Instance.Icons?.ShowIconDamage(_damageType, _damagePoint, _damage.GetString_LocaldUnit(2), _x2);
+        if (!isLife()) Death();
+    }
+
+    public void BaseDamage(Kb_BicInt _damage) => CurrentHp.SubCount(_damage);
+
+    public void DamageKill()
+    {
+        if (MainState == EnumList.UNITACTION.death) return;
+        CurrentHp.Init();
+        Death();
+    }
+
     public void DamageKill(float _deley) => throw new NotImplementedException();
-    public new void Death() => throw new NotImplementedException();
+
+    public new void Death() => base.Death();
+
+    public override void OnDamageMove(float _targetPosX, float _speed, bool _attackState, bool _ignoreIsAttack)
+    {
+        if (isLife() && !bTree) base.OnDamageMove(_targetPosX, _speed, _attackState, _ignoreIsAttack || bSturnActive_Sub);
+    }
 
     public void OnFireDamage(Kb_BicInt _power, float _delay, float _duration) { }
     public void OnLightingDamage(Kb_BicInt _damage, float _delay, float _stun) { }
@@ -24,7 +60,21 @@ public sealed partial class UnitZombie
     public bool isFinishMode() => bFinishMode_Start;
     public bool FinishMode_Check() => false;
     public void OnFinishModeStart() { }
-    public void DamageColl_Active(bool _state) { }
+
+    /// Who has been hit lets the next ray through, until the next frame.
+    public void DamageColl_Active(bool _state)
+    {
+        bDamageCollState = _state;
+        for (int i = 0; i < DamageColl_List.Count; i++) DamageColl_List[i].Enabled = _state;
+        if (!_state) KB_StartCoroutine(IE_DamageColl_On());
+    }
+
+    IEnumerator<Wait> IE_DamageColl_On()
+    {
+        yield return Wait.Frame;
+        DamageColl_Active(true);
+    }
+
     public void ui_HpUpdate() { }
     public Vector3 GetWeakPoint() => throw new NotImplementedException();
     public Vector3 GetBodyPoint() => throw new NotImplementedException();

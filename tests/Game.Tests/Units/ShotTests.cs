@@ -1,0 +1,210 @@
+using System.Numerics;
+using Nightward.Engine;
+using static Nightward.Game.EnumList;
+
+namespace Nightward.Game.Tests;
+
+public class ShotTests
+{
+    const int Health = 1_000_000;
+
+    /// A zombie with a body of 0.2 and a weak point in front of its head.
+    static UnitZombie NewZombie(float x, float y = 0, int health = Health, bool weakPoint = false)
+    {
+        UnitZombie zombie;
+        using (World.Build())
+        {
+            zombie = Arena.NewUnit<UnitZombie>(UNITTYPE.Zombie, x, y);
+            zombie.DamageColl_List = [HitBox("Body", zombie, x - 0.1f, y, x + 0.1f, y + 0.6f)];
+            if (weakPoint) zombie.DamageColl_List.Add(HitBox("WeakPoint", zombie, x - 0.15f, y + 0.3f, x + 0.15f, y + 0.4f));
+        }
+        zombie.Init();
+        zombie.CurrentHp.SetInt(health);
+        return zombie;
+
+        static Box HitBox(string tag, UnitZombie owner, float left, float bottom, float right, float top) =>
+            Arena.Box(left, bottom, right, top, tag, "Zombie", owner.Object).Get<Box>()!;
+    }
+
+    /// Every shot of slot 0 costs 100.
+    static Arena NewArena(int gun)
+    {
+        var arena = Range.New();
+        var gunner = arena.Gunner;
+        gunner.GunNum[0] = gun;
+        gunner.Power_Min[0].SetInt(100);
+        gunner.Power_Max[0].SetInt(100);
+        gunner.PlayerRandomPower_Update();
+        gunner.DoubleAttackValue[0] = gunner.DoublePowerValue[0] = 0;
+        gunner.GunWeakPoint_Power[0] = 3;
+        return arena;
+    }
+
+    static int Lost(UnitZombie zombie) => Health - zombie.CurrentHp.GetInt();
+
+    /// The hit is there when the button's call returns.
+    [Fact]
+    public void GunsTurnToTheNearerZombieAndHitAtOnce()
+    {
+        using var arena = NewArena(0);
+        UnitZombie left = NewZombie(-1), right = NewZombie(2);
+        arena.Gunner.Attack(0, DIR.None);
+        Assert.Equal((100, 0, DIR.Left), (Lost(left), Lost(right), arena.Gunner.Dir));
+        left.Object.On = false;
+        arena.Seconds(1);
+        arena.Gunner.Attack(0, DIR.None);
+        Assert.Equal((100, DIR.Right), (Lost(right), arena.Gunner.Dir));
+    }
+
+    [Fact]
+    public void WhoRunsKeepsHisFacingAndShootsBackwards()
+    {
+        using var arena = NewArena(0);
+        var behind = NewZombie(-2);
+        arena.Walk = DIR.Right;
+        arena.Seconds(0.3f);
+        arena.Gunner.Attack(0, DIR.None);
+        Assert.Equal((100, DIR.Right), (Lost(behind), arena.Gunner.Dir));
+    }
+
+    /// Rows of zombies 0.4 apart, the last one behind a wall.
+    [Theory]
+    [InlineData(0, new[] { 100, 0, 0, 0 })]
+    [InlineData(1, new[] { 100, 0, 0, 0 })]
+    [InlineData(4, new[] { 100, 100, 100, 0 })]
+    public void OnlyTheLaserGoesThroughTheRow(int gun, int[] lost)
+    {
+        using var arena = NewArena(gun);
+        UnitZombie[] row = [NewZombie(0.6f), NewZombie(1), NewZombie(1.4f), NewZombie(2.2f)];
+        Arena.Box(1.7f, 0, 1.9f, 5);
+        arena.Gunner.Attack(0, DIR.None);
+        Assert.Equal(lost, row.Select(Lost));
+    }
+
+    [Fact]
+    public void ThePowerShotBurstsOnItsTargetAndTheShotgunSpreads()
+    {
+        using (var arena = NewArena(2))
+        {
+            UnitZombie[] row = [NewZombie(1), NewZombie(1.35f), NewZombie(1.9f)];
+            arena.Gunner.Attack(0, DIR.None);
+            Assert.Equal([true, true, false], row.Select(zombie => Lost(zombie) > 0));
+            Assert.Equal(100, Lost(row[0]));
+            arena.Frames(2);
+            Assert.True(row[0].bDamageMove);
+        }
+        using (var arena = NewArena(3))
+        {
+            UnitZombie[] row = [NewZombie(0.7f), NewZombie(1.1f)];
+            arena.Gunner.Attack(0, DIR.None);
+            Assert.Equal([100, 100], row.Select(Lost));
+        }
+    }
+
+    [Fact]
+    public void WeakPointsCriticalHitsAndShadowShotsMultiply()
+    {
+        using var arena = NewArena(0);
+        var gunner = arena.Gunner;
+        var zombie = NewZombie(1, weakPoint: true);
+        Vector3 high = new(0, 0.35f, 0), low = new(0, 0.1f, 0), way = Vector3.UnitX;
+
+        int Shoot(int type, Vector3 from)
+        {
+            int before = Lost(zombie);
+            gunner.OneHit_AttackType_Detail(0, type, 0, from, way, 4);
+            arena.Frames(3);
+            return Lost(zombie) - before;
+        }
+
+        Assert.Equal(100, Shoot(0, low));
+        Assert.Equal(300, Shoot(0, high));
+        Assert.Equal(50, Shoot(1, low));
+        Assert.Equal(0, Shoot(2, low));
+        gunner.GunWeakPoint_Power[0] = 0.5f;
+        zombie.WeakPoint_Damage = 1;
+        Assert.Equal(200, Shoot(0, high));
+        gunner.DoublePowerValue[0] = 100;
+        gunner.ShadowPowerValue[0] = 1.5f;
+        Assert.Equal(150, Shoot(1, low));
+        gunner.JumpShot[0] = true;
+        gunner.JumpShotPower[0] = 2;
+        gunner.MainState = UNITACTION.jump;
+        gunner.Curve_Array = [new(new(0, 0), new(5, 0.1f))];
+        Assert.Equal(400, Shoot(0, low));
+    }
+
+    /// Its body takes no harm, so a beam must not try for ever.
+    [Fact]
+    public void ATreeStopsTheBeamUnlessItsWeakPointIsHit()
+    {
+        using var arena = NewArena(4);
+        var tree = NewZombie(1, weakPoint: true);
+        tree.bTree = true;
+        var behind = NewZombie(1.6f);
+        arena.Gunner.LaserHit_AttackType_Detail(0, 0, new(0, 0.1f, 0), Vector3.UnitX, 4);
+        Assert.Equal((0, 0), (Lost(tree), Lost(behind)));
+        arena.Gunner.LaserHit_AttackType_Detail(0, 0, new(0, 0.35f, 0), Vector3.UnitX, 4);
+        Assert.Equal((300, 100), (Lost(tree), Lost(behind)));
+    }
+
+    [Fact]
+    public void TheHammerHitsEveryoneAroundOnceASwing()
+    {
+        using var arena = NewArena(0);
+        var gunner = arena.Gunner;
+        gunner.SetHammerStat(Range.Item(2, 0));
+        UnitZombie left = NewZombie(-0.3f), right = NewZombie(0.3f), far = NewZombie(0.9f);
+        gunner.OnHammer();
+        Assert.InRange(Lost(left), 1, 5);
+        Assert.InRange(Lost(right), 1, 5);
+        Assert.Equal(0, Lost(far));
+        Assert.Equal((DIR.Right, DIR.Left), (left.Dir, right.Dir));
+        gunner.OnHammer();
+        Assert.InRange(Lost(left), 1, 5);
+        Assert.Equal((DIR.Left, DIR.Right), (left.DamageMoveDir, right.DamageMoveDir));
+        arena.Seconds(1.2f);
+        Assert.False(gunner.bHammer);
+    }
+
+    /// The world stands still for a moment and goes on at full speed, but somebody's slow motion stays.
+    [Fact]
+    public void HeavyBlowsStopTheWorldForAMoment()
+    {
+        using var arena = NewArena(3);
+        NewZombie(1);
+        arena.Gunner.Attack(0, DIR.None);
+        Assert.True(Clock.Scale < 0.1f);
+        arena.Seconds(0.1f);
+        Assert.Equal(1, Clock.Scale);
+        arena.Seconds(1);
+        Clock.Scale = 0.4f;
+        arena.Gunner.Attack(0, DIR.None);
+        arena.Seconds(0.1f);
+        Assert.Equal(0.4f, Clock.Scale);
+    }
+
+    [Fact]
+    public void ACompanionShootsZombiesAndAHostileHumanHoldsFireNextToHumans()
+    {
+        using var arena = NewArena(0);
+        arena.Manager.bNpcActive = true;
+        var zombie = NewZombie(-4);
+        foreach (bool enemy in new[] { false, true })
+        {
+            UnitNpc human;
+            using (World.Build())
+            {
+                human = Arena.NewUnit<UnitNpc>(UNITTYPE.Npc, -2, 0);
+                (human.MoveType, human.CtlType, human.bEnemy) = (DIR.None, CTLTYPE.None, enemy);
+            }
+            human.SetArmorStat(100, 0);
+            human.SetGunStat(0, new(10), new(10), 0.5f);
+            if (enemy) Arena.Box(-1.2f, 0, -1, 1, "Human", "Ignore Raycast");
+            int before = Lost(zombie);
+            arena.Seconds(0.3f);
+            Assert.Equal(enemy ? 0 : 10, Lost(zombie) - before);
+            human.Object.Destroy();
+        }
+    }
+}
