@@ -1,12 +1,41 @@
+using Nightward.Engine;
+using SkiaSharp;
+
 namespace Nightward.Play;
 
 /// Pictures of everything of one kind, for those who make it.
 static class Sheet
 {
+    const int Columns = 3, Gap = 12;
+
     /// `language` is 0 to 5; the size is that of one window.
     public static int Draw(string kind, string file, int language = 0, int width = 1280, int height = 720) => kind.Split('/')[0] switch
     {
         "windows" => SheetWindows.Draw(kind.Contains('/') ? kind[(kind.IndexOf('/') + 1)..] : "", file, language, width, height),
+        "stages" => SheetStages.Draw(kind.Contains('/') ? kind[(kind.IndexOf('/') + 1)..] : "NW2_Stage_0", file),
         _ => throw new ArgumentException($"there is no sheet of {kind}"),
     };
+
+    /// What the window shows now.
+    internal static SKImage Take()
+    {
+        string path = Path.GetTempFileName() + ".png";
+        Window.Shot(path);
+        var image = SKImage.FromEncodedData(path);
+        File.Delete(path);
+        return image;
+    }
+
+    /// Pictures of one size in rows.
+    internal static void Save(List<SKImage> pictures, string file)
+    {
+        int across = Math.Min(pictures.Count, Columns), down = (pictures.Count + across - 1) / across;
+        int width = pictures[0].Width, height = pictures[0].Height;
+        using var surface = SKSurface.Create(new SKImageInfo(across * (width + Gap) - Gap, down * (height + Gap) - Gap));
+        surface.Canvas.Clear(SKColors.Black);
+        for (int i = 0; i < pictures.Count; i++) surface.Canvas.DrawImage(pictures[i], i % across * (width + Gap), i / across * (height + Gap));
+        using var data = surface.Snapshot().Encode(SKEncodedImageFormat.Png, 90);
+        using var to = File.Create(file);
+        data.SaveTo(to);
+    }
 }

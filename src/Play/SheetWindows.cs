@@ -7,8 +7,6 @@ namespace Nightward.Play;
 /// All windows in one picture. Says which texts nobody could read.
 static class SheetWindows
 {
-    const int Columns = 3, Gap = 12;
-
     /// Asked for in place of a window: every picture of content/icons with its name.
     const string Icons = "Icons";
 
@@ -21,7 +19,7 @@ static class SheetWindows
         if (only == Icons)
         {
             ShowIcons(preview.Root);
-            pictures.Add(Take());
+            pictures.Add(Sheet.Take());
         }
         else
             foreach (string name in only == "" ? WindowPreview.All : [only])
@@ -38,10 +36,10 @@ static class SheetWindows
                     Console.WriteLine($"{name}: {problem}");
                     problems++;
                 }
-                pictures.Add(Take());
+                pictures.Add(Sheet.Take());
             }
         Window.Close();
-        if (pictures.Count > 0) Save(pictures, file);
+        if (pictures.Count > 0) Sheet.Save(pictures, file);
         return problems == 0 ? 0 : 1;
     }
 
@@ -59,27 +57,5 @@ static class SheetWindows
             (name.Text, name.Size, name.MaxWidth, name.Lines) = (names[i], 11, cell - 4, 1);
         }
         Loop.Frame(0);
-    }
-
-    static SKImage Take()
-    {
-        string path = Path.GetTempFileName();
-        Window.Shot(path + ".png");
-        var image = SKImage.FromEncodedData(path + ".png");
-        File.Delete(path + ".png");
-        File.Delete(path);
-        return image;
-    }
-
-    static void Save(List<SKImage> pictures, string file)
-    {
-        int across = Math.Min(pictures.Count, Columns), down = (pictures.Count + across - 1) / across;
-        int width = pictures[0].Width, height = pictures[0].Height;
-        using var surface = SKSurface.Create(new SKImageInfo(across * (width + Gap) - Gap, down * (height + Gap) - Gap));
-        surface.Canvas.Clear(SKColors.Black);
-        for (int i = 0; i < pictures.Count; i++) surface.Canvas.DrawImage(pictures[i], i % across * (width + Gap), i / across * (height + Gap));
-        using var data = surface.Snapshot().Encode(SKEncodedImageFormat.Png, 90);
-        using var to = File.Create(file);
-        data.SaveTo(to);
     }
 }

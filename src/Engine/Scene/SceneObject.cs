@@ -203,8 +203,8 @@ public sealed partial class SceneObject
         return o;
     }
 
-    /// Takes components out of a detached tree before any of them has run.
-    internal void Keep(Func<Component, bool> wanted)
+    /// Takes components out of a tree before any of them has run.
+    public void Keep(Func<Component, bool> wanted)
     {
         components.RemoveAll(c => !wanted(c));
         foreach (var child in children) child.Keep(wanted);

@@ -21,6 +21,13 @@ public class StageTests : WorldTest
     [Theory, MemberData(nameof(All))]
     public void AStageHasNoMistakes(string stage) => Assert.Empty(Stages.Check(stage).Select(m => m.Message));
 
+    [Fact]
+    public void TheChartKnowsHowManyZombiesAStageHolds()
+    {
+        var chart = File.ReadAllLines(Content.PathOf("charts/ZombieCount.csv")).Skip(1).Select(l => l.Split(',')).ToDictionary(c => $"NW2_Stage_{c[0]}", c => int.Parse(c[1]));
+        foreach (string stage in Stages.Names.Where(chart.ContainsKey)) Assert.Equal((stage, chart[stage]), (stage, Stages.ZombieCount(stage)));
+    }
+
     static string[] Check(string more, string without = "")
     {
         var lines = Small.Split('\n').Where(l => without == "" || !l.StartsWith(without, StringComparison.Ordinal)).Concat(more.Split('|').Select(l => l.Trim()));

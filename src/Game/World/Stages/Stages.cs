@@ -28,6 +28,24 @@ public static class Stages
         return stage.Mistakes;
     }
 
+    /// How many zombies wait in a stage: the balance of money counts on it.
+    public static int ZombieCount(string scene)
+    {
+        using var building = World.Build();
+        var stage = StageLoader.Build(scene);
+        stage.Root.Destroy();
+        return stage.Root.Get<MapCombineCheck>()!.ZombieCount;
+    }
+
+    /// Brings a stage into the world for a look at it: all of its blocks, without anything that plays. Its mistakes are none of the viewer's business.
+    public static (SceneObject Root, StagePlan Plan) Preview(string scene)
+    {
+        using var building = World.Build();
+        var stage = StageLoader.Build(scene);
+        stage.Root.Keep(static c => c.GetType().Assembly == typeof(Component).Assembly);
+        return (stage.Root, stage.Plan);
+    }
+
     /// A stage with mistakes is refused, and the player is back in the menu.
     static void Load(string scene)
     {

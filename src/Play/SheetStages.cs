@@ -1,0 +1,38 @@
+using Nightward.Engine;
+using Nightward.Game;
+using SkiaSharp;
+
+namespace Nightward.Play;
+
+/// A stage from its left to its right end, two floors and a half high, as it is lit in play.
+static class SheetStages
+{
+    const float Size = 2.5f;
+
+    internal static int Draw(string stage, string file)
+    {
+        Loop.Reset();
+        Content.AddTypes(typeof(Manager).Assembly);
+        if (!Stages.Names.Contains(stage)) throw new ArgumentException($"there is no stage \"{stage}\"");
+        foreach (var mistake in Stages.Check(stage)) Console.WriteLine(mistake.Message);
+        Window.Open(1280, 720, "Nightward", devices: false);
+        var plan = Stages.Preview(stage).Plan;
+        Lights.Gather += () =>
+        {
+            foreach (var lamp in plan.Lamps) Lights.Add(new(lamp.X, lamp.Y, -0.3f), new(1, 0.69f, 0.376f), lamp.Z * 0.26f);
+        };
+        var camera = new SceneObject("camera").Add<Camera>();
+        (camera.Size, camera.EyeDistance, camera.EyeHeight) = (Size, 16, 0.6f);
+        var pictures = new List<SKImage>();
+        float step = 2 * Size * camera.Aspect;
+        for (float x = plan.Left - 1 + step / 2; x - step / 2 < plan.Right; x += step)
+        {
+            camera.Object.Position = new(x, Size - 0.8f, -20);
+            for (int i = 0; i < 3; i++) Loop.Frame(1 / 60f);
+            pictures.Add(Sheet.Take());
+        }
+        Window.Close();
+        Sheet.Save(pictures, file);
+        return 0;
+    }
+}
