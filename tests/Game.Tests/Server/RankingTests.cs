@@ -1,3 +1,5 @@
+using Nightward.Engine;
+
 namespace Nightward.Game.Tests;
 
 public sealed class RankingTests : LinkTest
@@ -41,6 +43,10 @@ public sealed class RankingTests : LinkTest
         Link.SetMyNickname_Update("Kim", _ => { });
         Data.stagemaxnum[1] = 900;
         Wear(level: 3, grade: 2, skills: 0, skill1: 0, skill2: 0, upgrades: 0);
+        UnitPlayer gunner = new SceneObject("gunner") { On = false }.Add<UnitPlayer>();
+        gunner.Hp = 120;
+        (gunner.Power_Min, gunner.Power_Max) = ([new(7), new(1)], [new(9), new(2)]);
+        Manager.Instance.sc_Player = gunner;
         Link.SaveData_Rank_Stage(null);
         Link.Rank_Stage_Check();
         Frames(1.5f);
@@ -54,6 +60,7 @@ public sealed class RankingTests : LinkTest
         Assert.Equal((1, 0), answer);
         Assert.Equal(3, Link.Rank_UserInfo.Item_Gun0[Info.ITEMINFO_ItemLv]);
         Assert.Equal([-1], Link.Rank_UserInfo.Item_Hat);
+        Assert.Equal(("120", "7 ~ 9", "1 ~ 2"), (Link.Rank_UserInfo.Stat_Hp, Link.Rank_UserInfo.Stat_GunPower_0, Link.Rank_UserInfo.Stat_GunPower_1));
 
         // a score that was shown never falls, and one that can't be is none
         Data.stagemaxnum[1] = 1;
