@@ -20,6 +20,11 @@ static class Focus
     {
         if (pressed) LetGo();
         if (!Input.UsesKeys && !Input.UsesPad) return;
+        if (!Painting.CanWalk)
+        {
+            button = null;
+            return;
+        }
         Painting.Update();
         if (TopPanel() is not { } panel)
         {
@@ -66,12 +71,19 @@ static class Focus
     static float Axis(Key less, Key more, Key padLess, Key padMore) =>
         (Keys.Held(more) || Keys.Held(padMore) ? 1 : 0) - (Keys.Held(less) || Keys.Held(padLess) ? 1 : 0);
 
-    /// Solid things above it close a panel to the keys too.
+    /// What darkens the whole screen closes everything behind it to the keys too.
     static Painting.Item? TopPanel()
     {
         var items = Painting.Items;
+        var screen = new Area(0, 0, Screen.Width, Screen.Height);
         for (int i = items.Length - 1; i >= 0; i--)
+        {
             if (items[i].Widget is Panel { Walk: true }) return items[i];
+            if (items[i].Widget is not { Solid: true } cover || !cover.Box.Around(items[i].Place).Holds(screen)) continue;
+            var group = items[i].Group;
+            while (group is not null && group.Widget is not Panel { Walk: true }) group = group.Group;
+            return group;
+        }
         return null;
     }
 

@@ -22,16 +22,12 @@ static class Painting
         internal Area Clip;
     }
 
-    sealed class BackToFront : IComparer<Item>
-    {
-        public int Compare(Item? a, Item? b) => Painting.Compare(a!, b!);
-    }
-
     static readonly List<Widget> shown = [];
+    static readonly List<Panel> panels = [];
     static readonly List<Camera> cameras = [];
     static readonly Camera?[] cameraOfLayer = new Camera?[32];
     static readonly List<SceneObject> roots = [];
-    static readonly BackToFront order = new();
+    static readonly Comparison<Item> backToFront = Compare;
     static Item[] items = [];
     static int count, seenLayers;
     static long stamp;
@@ -48,6 +44,7 @@ static class Painting
                 shown.Add(w);
             }
             else if (c is Camera camera) cameras.Add(camera);
+            if (c is Panel panel) panels.Add(panel);
         };
         World.ComponentHidden += c =>
         {
@@ -58,7 +55,19 @@ static class Painting
                 shown.RemoveAt(shown.Count - 1);
             }
             else if (c is Camera camera) cameras.Remove(camera);
+            if (c is Panel panel) panels.Remove(panel);
         };
+    }
+
+    /// Some window is open whose buttons keys can walk.
+    internal static bool CanWalk
+    {
+        get
+        {
+            foreach (var panel in panels)
+                if (panel.Walk) return true;
+            return false;
+        }
     }
 
     /// Looks at the scene anew. Only what stands on a layer of an interface camera counts.
@@ -79,7 +88,7 @@ static class Painting
             }
         }
         foreach (var root in roots) Visit(root, null, 0, 1, Area.All, Matrix3x2.Identity);
-        Array.Sort(items, 0, count, order);
+        items.AsSpan(0, count).Sort(backToFront);
     }
 
     /// Each layer belongs to the topmost interface camera that sees it.

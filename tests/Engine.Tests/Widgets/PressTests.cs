@@ -168,4 +168,34 @@ public class PressTests : InterfaceTest
         Frames(3);
         Assert.Equal(["first"], said);
     }
+
+    [Fact]
+    public void KeysStayOutOfWhatIsDarkened()
+    {
+        var menu = New<Panel>("menu", width: 800, height: 400);
+        menu.Walk = true;
+        NewButton("behind", parent: menu.Object);
+        var shade = New<Sprite>("shade", width: 4000, height: 2000);
+        shade.Solid = true;
+        Press(Key.Enter);
+        Assert.Equal("", Heard());
+        shade.Object.On = false;
+        Press(Key.Enter);
+        Assert.Equal("behind press, behind release, behind click", Heard());
+    }
+
+    [Fact]
+    public void AShownInterfaceLeavesNoGarbage()
+    {
+        var menu = New<Panel>("menu", width: 800, height: 400);
+        menu.Walk = true;
+        for (int i = 0; i < 50; i++) NewButton("b" + i, i * 10 - 250, 0, menu.Object);
+        New<Label>("text").Text = "Nightward";
+        Press(Key.Right);
+        Frames(20);
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        Frames(100);
+        Painting.Update();
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+    }
 }
