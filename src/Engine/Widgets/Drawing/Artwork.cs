@@ -22,6 +22,7 @@ sealed class Artwork(string name, SKPicture shapes, SKRect view, Edges border, f
         canvas.Save();
         canvas.Scale(width / view.Width, height / view.Height);
         canvas.Translate(-view.Left, -view.Top);
+        canvas.ClipRect(view);
         canvas.DrawPicture(shapes);
         canvas.Restore();
     }

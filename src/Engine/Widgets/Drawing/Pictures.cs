@@ -6,7 +6,11 @@ namespace Nightward.Engine;
 /// Draws pictures at the size that their widgets have on the screen.
 static class Pictures
 {
-    readonly record struct Key(Artwork Art, int Width, int Height, bool Halo);
+    /// A clear margin of one pixel keeps the edges smooth when the picture turns.
+    readonly record struct Key(Artwork Art, int Width, int Height, int Halo)
+    {
+        internal int Margin => Math.Max(Halo, 1);
+    }
 
     /// Units that a halo is wider than its picture at each side.
     const float HaloWidth = 5;
@@ -33,22 +37,25 @@ static class Pictures
         if (color.A <= 0 || fill <= 0) return;
         var f = Put(item, widget, art);
         if (f.Box.IsEmpty) return;
-        float grown = halo ? HaloWidth : 0;
         int width = (int)MathF.Round(art.Stretches ? art.Width * f.Density : f.Box.Width * f.Density / f.Scale);
         int height = (int)MathF.Round(art.Stretches ? art.Height * f.Density : f.Box.Height * f.Density / f.Scale);
         float shrink = Math.Min(1, (float)Largest / Math.Max(width, height));
-        var spot = Find(new(art, Math.Max((int)(width * shrink), 1), Math.Max((int)(height * shrink), 1), halo), f.Density);
+        float density = f.Density * shrink;
+        var key = new Key(art, Math.Max((int)(width * shrink), 1), Math.Max((int)(height * shrink), 1), halo ? (int)MathF.Ceiling(HaloWidth * density) : 0);
+        var spot = Find(key);
+        float margin = key.Margin / density;
+        var whole = f with { Box = f.Box.Grown(margin * f.Scale) };
         Quads.Begin(spot.Texture, color, light);
-        if (art.Stretches) AddSlices(art, f, spot, grown, Filled(f.Box, kind, fill));
-        else if (kind >= FillKind.Clockwise && fill < 1) AddFan(f, spot, fill, kind == FillKind.Clockwise);
-        else AddPart(f.Box.Grown(grown * f.Scale), spot.Part(0, 0, 1, 1), f, Filled(f.Box.Grown(grown * f.Scale), kind, fill));
+        if (art.Stretches) AddSlices(art, f, spot, margin, fill < 1 ? Filled(f.Box, kind, fill) : whole.Box);
+        else if (kind >= FillKind.Clockwise && fill < 1) AddFan(whole, spot, fill, kind == FillKind.Clockwise);
+        else AddPart(whole.Box, spot.Part(0, 0, 1, 1), f, fill < 1 ? Filled(f.Box, kind, fill) : whole.Box);
         Quads.Finish();
     }
 
     /// A plain box in the widget's units.
     internal static void Fill(Painting.Item item, Artwork art, in Area box, Color color)
     {
-        var spot = Find(new(art, 8, 8, false), 1);
+        var spot = Find(new(art, 8, 8, 0));
         Quads.Begin(spot.Texture, color);
         Quads.Add(box, item.Place, spot.Part(0.4f, 0.4f, 0.6f, 0.6f));
         Quads.Finish();
@@ -88,46 +95,43 @@ static class Pictures
         return common;
     }
 
-    static Atlas.Spot Find(in Key key, float density)
+    static Atlas.Spot Find(in Key key)
     {
         if (version != Atlas.Version)
         {
             spots.Clear();
             version = Atlas.Version;
         }
-        return spots.TryGetValue(key, out var spot) ? spot : spots[key] = Make(key, density);
+        return spots.TryGetValue(key, out var spot) ? spot : spots[key] = Make(key);
     }
 
-    static Atlas.Spot Make(Key key, float density)
+    static Atlas.Spot Make(Key key) => Atlas.Add(key.Width + 2 * key.Margin, key.Height + 2 * key.Margin, canvas =>
     {
-        if (!key.Halo) return Atlas.Add(key.Width, key.Height, canvas => key.Art.Draw(canvas, key.Width, key.Height));
-        float by = HaloWidth * density;
-        return Atlas.Add((int)MathF.Round(key.Width + 2 * by), (int)MathF.Round(key.Height + 2 * by), canvas =>
+        if (key.Halo > 0)
         {
-            using var wide = SKImageFilter.CreateDilate(by * 0.75f, by * 0.75f);
+            using var wide = SKImageFilter.CreateDilate(key.Halo * 0.75f, key.Halo * 0.75f);
             // whatever covers at all counts as solid white
             using var white = SKColorFilter.CreateColorMatrix([0, 0, 0, 0, 1, 0, 0, 0, 0, 1, 0, 0, 0, 0, 1, 0, 0, 0, 3, -1]);
             using var whole = SKImageFilter.CreateColorFilter(white, wide);
             using var paint = new SKPaint { ImageFilter = whole };
             canvas.SaveLayer(paint);
-            canvas.Translate(by, by);
-            key.Art.Draw(canvas, key.Width, key.Height);
-            canvas.Restore();
-        });
-    }
+        }
+        canvas.Translate(key.Margin, key.Margin);
+        key.Art.Draw(canvas, key.Width, key.Height);
+        canvas.RestoreToCount(1);
+    });
 
     /// Nine parts, of which the corners keep their size.
-    static void AddSlices(Artwork art, in Frame f, in Atlas.Spot spot, float grown, in Area filled)
+    static void AddSlices(Artwork art, in Frame f, in Atlas.Spot spot, float margin, in Area filled)
     {
         var b = art.Border;
         float shrink = MathF.Min(1, MathF.Min(f.Box.Width / ((b.Left + b.Right + 0.01f) * f.Scale), f.Box.Height / ((b.Top + b.Bottom + 0.01f) * f.Scale)));
-        float side = f.Scale * shrink, width = art.Width + 2 * grown, height = art.Height + 2 * grown;
-        var box = f.Box.Grown(grown * f.Scale);
-        var area = grown > 0 ? box : filled;
+        float side = f.Scale * shrink, width = art.Width + 2 * margin, height = art.Height + 2 * margin;
+        var box = f.Box.Grown(margin * f.Scale);
         Vector4 x = new(box.Left, f.Box.Left + b.Left * side, f.Box.Right - b.Right * side, box.Right);
         Vector4 y = new(box.Top, f.Box.Top - b.Top * side, f.Box.Bottom + b.Bottom * side, box.Bottom);
-        Vector4 u = new(0, (grown + b.Left) / width, 1 - (grown + b.Right) / width, 1);
-        Vector4 v = new(0, (grown + b.Top) / height, 1 - (grown + b.Bottom) / height, 1);
+        Vector4 u = new(0, (margin + b.Left) / width, 1 - (margin + b.Right) / width, 1);
+        Vector4 v = new(0, (margin + b.Top) / height, 1 - (margin + b.Bottom) / height, 1);
         if (f.Place.IsIdentity)
         {
             (x.Y, x.Z) = (MathF.Round(x.Y), MathF.Round(x.Z));
@@ -136,7 +140,7 @@ static class Pictures
         for (int row = 0; row < 3; row++)
             for (int i = 0; i < 3; i++)
                 if (x[i + 1] > x[i] && y[row] > y[row + 1])
-                    AddPart(new(x[i], y[row + 1], x[i + 1], y[row]), spot.Part(u[i], v[row], u[i + 1], v[row + 1]), f, area);
+                    AddPart(new(x[i], y[row + 1], x[i + 1], y[row]), spot.Part(u[i], v[row], u[i + 1], v[row + 1]), f, filled);
     }
 
     static Area Filled(in Area box, FillKind kind, float fill)
