@@ -11,10 +11,15 @@ static class Sheet
     /// `language` is 0 to 5; the size is that of one window.
     public static int Draw(string kind, string file, int language = 0, int width = 1280, int height = 720) => kind.Split('/')[0] switch
     {
-        "windows" => SheetWindows.Draw(kind.Contains('/') ? kind[(kind.IndexOf('/') + 1)..] : "", file, language, width, height),
-        "stages" => SheetStages.Draw(kind.Contains('/') ? kind[(kind.IndexOf('/') + 1)..] : "NW2_Stage_0", file),
+        "windows" => SheetWindows.Draw(Rest(kind), file, language, width, height),
+        "stages" => SheetStages.Draw(kind.Contains('/') ? Rest(kind) : "NW2_Stage_0", file),
+        "figures" => SheetFigures.Draw(Rest(kind), file),
+        "clips" => SheetClips.Draw(Rest(kind), file),
         _ => throw new ArgumentException($"there is no sheet of {kind}"),
     };
+
+    /// What stands behind the kind: "windows/Bag_View".
+    static string Rest(string kind) => kind.Contains('/') ? kind[(kind.IndexOf('/') + 1)..] : "";
 
     /// What the window shows now.
     internal static SKImage Take()

@@ -8,7 +8,7 @@ public sealed class FigureBody : DataAsset
     internal readonly Skeleton Skeleton;
     readonly List<string> clipFiles;
     readonly Puppeteer puppeteer;
-    readonly Dictionary<string, BakedMotion> clips = [];
+    readonly Dictionary<string, BakedMotion> baked = [];
     Dictionary<string, Motion>? motions;
     /// Degrees by which the body and the head turn towards the viewer when seen from the side.
     internal readonly float Open, HeadOpen;
@@ -18,7 +18,10 @@ public sealed class FigureBody : DataAsset
 
     public SkinnedMesh Mesh { get; }
 
-    /// The clips that this body can play, by name; later files go before earlier ones.
+    /// What this body can play.
+    public IEnumerable<Motion> Clips => Motions.Values;
+
+    /// The same by name; later files go before earlier ones.
     internal Dictionary<string, Motion> Motions => motions ??= FindMotions();
 
     Dictionary<string, Motion> FindMotions()
@@ -34,8 +37,8 @@ public sealed class FigureBody : DataAsset
     /// Works the clip out when it is asked for first.
     internal BakedMotion? Clip(string name)
     {
-        if (clips.TryGetValue(name, out var clip)) return clip;
-        return Motions.TryGetValue(name, out var motion) ? clips[name] = new BakedMotion(motion, Skeleton, puppeteer) : null;
+        if (baked.TryGetValue(name, out var clip)) return clip;
+        return Motions.TryGetValue(name, out var motion) ? baked[name] = new BakedMotion(motion, Skeleton, puppeteer) : null;
     }
 
     /// The path starts with "figures/".

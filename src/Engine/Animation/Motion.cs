@@ -14,8 +14,6 @@ public sealed class Motion : DataAsset
     /// Seconds that blending over to the clip takes at most.
     internal float LongestFade = 0.35f;
 
-    /// Body that sheets put into the right hand, or "".
-    internal string Prop = "";
 
     internal Motion(string name) => Name = name;
 
@@ -25,6 +23,9 @@ public sealed class Motion : DataAsset
 
     /// Made for layer 1: it moves the upper body only.
     public bool IsUpper { get; internal set; }
+
+    /// Body that sheets put into the right hand, or "".
+    public string Prop { get; internal set; } = "";
 
     /// How far one cycle carries the body, in hundredths of a unit for a body of common size; 0 for clips that don't walk.
     internal float Stride { get; set; }
