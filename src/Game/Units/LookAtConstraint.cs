@@ -78,7 +78,16 @@ public sealed class LookAtConstraint : Component
         return count > 0;
     }
 
-    static SceneObject? MainCamera => World.First<Camera>() is { } camera ? camera.Object : null;
+    /// The one that shows the world just now.
+    static SceneObject? MainCamera
+    {
+        get
+        {
+            foreach (var camera in Manager.Instance.go_Camera)
+                if (camera && camera.Object.Active) return camera.Object;
+            return null;
+        }
+    }
 
     public Vector3 GetUpVector()
     {
