@@ -181,6 +181,8 @@ public sealed partial class Manager : Component
     public void SetGamePlayActive(bool _state) => bGamePlay = _state;
     public void GameStop() => bGamePlay = false;
 
+    public void SetCtlActive(bool _state) => CtlActive = _state;
+
     public void SetNpcActive(bool _state) => bNpcActive = _state;
     public bool GetNpcActive() => bNpcActive;
 

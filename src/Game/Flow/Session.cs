@@ -25,6 +25,7 @@ public static class Session
         if (!Storage.Open(dataFolder)) return false;
         Content.AddTypes(typeof(Session).Assembly);
         Stages.Install();
+        ShowFile.Install();
         Developer = developer;
         Language = language;
         if (seed is { } s) Rng.Seed(s);

@@ -13,20 +13,17 @@ public abstract partial class UnitBase
         else Log.Error("ShowPlay Null");
     }
 
-    /// Every unit owns copies: a show keeps its progress in itself.
     public Dictionary<string, Info_ShowInfo> GetDic(Info_ShowConnect? _connect)
     {
         var shows = new Dictionary<string, Info_ShowInfo>();
         for (int i = 0; i < _connect?.ConnectName.Count; i++)
         {
             if (_connect.ShowFile[i] is not { } show) continue;
-            string name = _connect.ConnectName[i];
-            int own = GetConnect_VirtualShow(name);
-            if (own >= 0 && Virtual_Show_List[own] is { } other) show = other;
-            shows[name] = show.Copy<Info_ShowInfo>();
+            int own = GetConnect_VirtualShow(_connect.ConnectName[i]);
+            shows[_connect.ConnectName[i]] = own >= 0 ? Virtual_Show_List[own] : show;
         }
         for (int i = 0; i < Virtual_ShowName_List.Count; i++)
-            if (!shows.ContainsKey(Virtual_ShowName_List[i])) shows[Virtual_ShowName_List[i]] = Virtual_Show_List[i].Copy<Info_ShowInfo>();
+            if (!shows.ContainsKey(Virtual_ShowName_List[i])) shows[Virtual_ShowName_List[i]] = Virtual_Show_List[i];
         return shows;
     }
 

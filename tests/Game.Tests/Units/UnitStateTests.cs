@@ -44,7 +44,7 @@ public class UnitStateTests
     }
 
     [Fact]
-    public void OwnShowsReplaceSharedOnesAndEachUnitHasItsCopies()
+    public void OwnShowsReplaceSharedOnesAndAddToThem()
     {
         using var arena = new Arena();
         Info_ShowInfo bite = new() { Length = 2 }, roar = new() { Length = 3 }, shared = new();
@@ -60,7 +60,6 @@ public class UnitStateTests
         }
         Assert.Equal([1, 2, 3], new[] { "idle01", "bite", "roar" }.Select(unit.GetShowLength));
         Assert.False(unit.GetShowListContainsKey("gone"));
-        Assert.NotSame(shared, unit.ShowList["idle01"]);
         unit.OnShowPlay("gone", false);
         Assert.Equal("Show Null : gone", Log.FirstError);
     }

@@ -3,10 +3,7 @@ using Nightward.Engine;
 namespace Nightward.Game;
 
 /// Starts another show.
-public sealed partial class ShowData_NextShow
+public sealed class ShowData_NextShow : ShowStep
 {
-    [NotAuthored] public SHOWPLAY_STATE State;
     public Info_ShowInfo? Info_Show;
-    public EnumList.TARGETTPYE TargetType;
-    public float StartTime;
 }

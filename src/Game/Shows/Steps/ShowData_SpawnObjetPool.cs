@@ -4,12 +4,8 @@ using Nightward.Engine;
 namespace Nightward.Game;
 
 /// Shows a pooled object.
-public sealed partial class ShowData_SpawnObjetPool
+public sealed class ShowData_SpawnObjetPool : ShowStep
 {
-    [NotAuthored] public SHOWPLAY_STATE State;
     public string SpawnName = "";
-    public EnumList.TARGETTPYE TargetType;
-    public float StartTime, EndTime;
-    public bool EndTimeMax;
     public Vector3 SpawnPos;
 }

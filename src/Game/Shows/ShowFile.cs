@@ -1,0 +1,134 @@
+using Nightward.Engine;
+
+namespace Nightward.Game;
+
+/// Reads content/shows. A file of timed steps is one show; one with `show` lines is a table of several, each known as "shows/table/name".
+static class ShowFile
+{
+    internal static void Install() => Content.AddKind("shows", Load);
+
+    static DataAsset? Load(string path)
+    {
+        if (!Content.Exists(path + ".show")) return FromTable(path);
+        var mistakes = new List<ContentError>();
+        var lines = StageLine.Read(path + ".show", mistakes);
+        if (mistakes.Count > 0) throw mistakes[0];
+        int first = lines.FindIndex(l => l.Keyword is "show" or "from");
+        return first < 0 ? ReadShow(lines) : ReadTable(lines);
+    }
+
+    static Info_ShowInfo? FromTable(string path)
+    {
+        int slash = path.LastIndexOf('/');
+        string table = path[..slash];
+        if (table == "shows" || !Content.Exists(table + ".show")) return null;
+        int i = Content.Asset<Info_ShowConnect>(table) is { } shows ? shows.ConnectName.IndexOf(path[(slash + 1)..]) : -1;
+        return i < 0 ? null : Content.Asset<Info_ShowConnect>(table)!.ShowFile[i];
+    }
+
+    /// `from NAME` takes over the shows of another table; those that follow add to them or take their place.
+    static Info_ShowConnect ReadTable(List<StageLine> lines)
+    {
+        var table = new Info_ShowConnect();
+        Info_ShowInfo? show = null;
+        foreach (var line in lines)
+            switch (line.Keyword)
+            {
+                case "from":
+                    string other = line.Text("the name of another table");
+                    if (Content.Asset<Info_ShowConnect>("shows/" + other) is not { } source) throw line.Error($"no table \"{other}\"");
+                    line.End();
+                    for (int i = 0; i < source.ConnectName.Count; i++) Put(source.ConnectName[i], source.ShowFile[i]);
+                    break;
+                case "show":
+                    string name = line.Text("a name");
+                    Put(name, show = new Info_ShowInfo());
+                    ReadHead(line, show);
+                    break;
+                default:
+                    ReadStep(line, show ?? throw line.Error("a step belongs below a \"show\" line"));
+                    break;
+            }
+        return table;
+
+        void Put(string name, Info_ShowInfo added)
+        {
+            int i = table.ConnectName.IndexOf(name);
+            if (i >= 0) table.ShowFile[i] = added;
+            else
+            {
+                table.ConnectName.Add(name);
+                table.ShowFile.Add(added);
+            }
+        }
+    }
+
+    static Info_ShowInfo ReadShow(List<StageLine> lines)
+    {
+        var show = new Info_ShowInfo();
+        foreach (var line in lines)
+            if (line.Keyword == "length") ReadHead(line, show);
+            else ReadStep(line, show);
+        return show;
+    }
+
+    /// "2.4 loop": seconds, and whether it starts over.
+    static void ReadHead(StageLine line, Info_ShowInfo show)
+    {
+        show.Length = line.X("its length in seconds");
+        show.Loop = line.Flag("loop");
+        show.OneFrameJump = line.Flag("late");
+        line.End();
+    }
+
+    /// "0.2-0.5 fx fx_Boom_0 Bone=Pivot": when, what, its main value, and any other of its fields. Without an end a step lasts as long as the show.
+    static void ReadStep(StageLine line, Info_ShowInfo show)
+    {
+        string[] times = line.Keyword.Split('-');
+        float start = line.ToNumber(times[0]);
+        string kind = line.Text("what happens");
+        var (step, main) = Add(kind, show);
+        if (step == null) throw line.Error($"unknown step \"{kind}\"");
+        step.StartTime = start;
+        step.EndTime = times.Length > 1 ? line.ToNumber(times[1]) : show.Length + 1;
+        Set(main, line.Text(main));
+        foreach (var (field, text) in line.TakeRest()) Set(field, text);
+        line.End();
+
+        void Set(string field, string text)
+        {
+            try
+            {
+                bool isShow = Authored.TypeOf(step, field) == typeof(Info_ShowInfo);
+                Authored.Set(step, field, isShow ? "shows/" + text : text, _ => null);
+            }
+            catch (FormatException error) { throw line.Error(error.Message); }
+        }
+    }
+
+    static (ShowStep? Step, string Main) Add(string kind, Info_ShowInfo show)
+    {
+        return kind switch
+        {
+            "ani" => (To(show.AnimationList), nameof(ShowData_Animation.Ani_Name)),
+            "pool" => (To(show.SpawnObjetPoolList), nameof(ShowData_SpawnObjetPool.SpawnName)),
+            "sound" => (To(show.Sound), nameof(ShowData_Sound.SoundFx)),
+            "icon" => (To(show.ShowUiList), nameof(ShowData_ShowUi.Icon)),
+            "next" => (To(show.NextShow), nameof(ShowData_NextShow.Info_Show)),
+            "zombie" => (To(show.ZombieEventKey), nameof(ShowData_ZombieEventKey.EventKey)),
+            "npc" => (To(show.NpcEventKey), nameof(ShowData_NpcEventKey.EventKey)),
+            "pc" => (To(show.PcEventKey), nameof(ShowData_PcEventKey.EventKey)),
+            "fx" => (To(show.Fx), nameof(ShowData_Fx.Fx)),
+            "cutscene" => (To(show.CutsceneObj), nameof(ShowData_Cutscene.EventKey)),
+            "event" => (To(show.EventKey), nameof(ShowData_EventKey.EventKey)),
+            _ => (null, "")
+        };
+
+        static T To<T>(List<T> track) where T : ShowStep, new()
+        {
+            var step = new T();
+            track.Add(step);
+            return step;
+        }
+    }
+}
