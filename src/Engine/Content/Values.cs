@@ -35,10 +35,10 @@ public static class Values
         throw new FormatException($"a {type.Name} can't be written as text");
     }
 
-    /// Numbers and names are separated by blanks, texts and points by "|".
+    /// Numbers and names are separated by blanks, texts, points and curves by "|".
     static Array ParseArray(Type element, string text)
     {
-        bool wide = element == typeof(string) || element == typeof(Vector2) || element == typeof(Vector3) || element == typeof(Vector4) || element == typeof(Quaternion);
+        bool wide = element == typeof(string) || element == typeof(Vector2) || element == typeof(Vector3) || element == typeof(Vector4) || element == typeof(Quaternion) || element == typeof(Curve);
         var parts = wide
             ? (text.Length == 0 ? [] : text.Split('|'))
             : text.Split([' ', ',', '/'], StringSplitOptions.RemoveEmptyEntries);

@@ -11,7 +11,7 @@ static class ShowFile
     {
         if (!Content.Exists(path + ".show")) return FromTable(path);
         var mistakes = new List<ContentError>();
-        var lines = StageLine.Read(path + ".show", mistakes);
+        var lines = StageLine.Read(path + ".show", File.ReadAllLines(Content.PathOf(path + ".show")), mistakes);
         if (mistakes.Count > 0) throw mistakes[0];
         int first = lines.FindIndex(l => l.Keyword is "show" or "from");
         return first < 0 ? ReadShow(lines) : ReadTable(lines);

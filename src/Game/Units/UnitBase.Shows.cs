@@ -37,6 +37,7 @@ public abstract partial class UnitBase
     public void OnShowPlay(string _name, bool _reStart)
     {
         bNextPlayShow = false;
+        ShowList_Init();
         if (!ShowList.TryGetValue(_name, out var show))
         {
             Log.Error("Show Null : " + _name);

@@ -21,21 +21,6 @@ public partial class UnitPlayer
         }
     }
 
-    public override void Created()
-    {
-        base.Created();
-        for (int i = 0; i < Slots; i++)
-        {
-            Power_Min[i] = new();
-            Power_Max[i] = new();
-        }
-        for (int i = 0; i < RolledPowers; i++)
-        {
-            Random_Power0[i] ??= new();
-            Random_Power1[i] ??= new();
-        }
-    }
-
     public override void Shown()
     {
         if (sc_UnitAnimation) sc_UnitAnimation.Play("idle01");

@@ -34,9 +34,9 @@ public partial class UnitPlayer : UnitBase
 
     // guns by slot; the kind of a gun is its item number, -1 for an empty slot
     public int[] GunNum = [-1, -1], AttackType = [-1, -1];
-    [NotAuthored] public Kb_BicInt[] Power_Min = new Kb_BicInt[Slots], Power_Max = new Kb_BicInt[Slots];
+    [NotAuthored] public Kb_BicInt[] Power_Min = Zeros(Slots), Power_Max = Zeros(Slots);
     /// Shot powers, drawn in advance.
-    [NotAuthored] public Kb_BicInt[] Random_Power0 = new Kb_BicInt[RolledPowers], Random_Power1 = new Kb_BicInt[RolledPowers];
+    [NotAuthored] public Kb_BicInt[] Random_Power0 = Zeros(RolledPowers), Random_Power1 = Zeros(RolledPowers);
     public int RandomPowerNum;
     public float[] GunDelay = new float[Slots], GunWeakPoint_Power = new float[Slots], GunStun = new float[Slots];
     public bool[] GunBulletRechargeLock = new bool[Slots], GunBulletRechargeState = new bool[Slots];
@@ -102,4 +102,6 @@ public partial class UnitPlayer : UnitBase
     public bool[] bFront_Check_Coll = new bool[5], bFront_Check_Climb = new bool[5];
 
     static int GunKinds => Info.GetItemType_ItemCount(0);
+
+    static Kb_BicInt[] Zeros(int count) => [.. Enumerable.Range(0, count).Select(_ => new Kb_BicInt())];
 }

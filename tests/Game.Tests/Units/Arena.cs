@@ -7,7 +7,7 @@ namespace Nightward.Game.Tests;
 /// A gunner among walls and floors made of boxes. Time passes in frames of one length; the move button is held as `Walk` says.
 sealed class Arena : IDisposable
 {
-    static readonly string[] shows =
+    public static readonly string[] Shows =
     [
         "idle01", "run01", "death01", "fall", "jump01", "land", "down01", "damage01", "dangle01", "climb_start01", "climb_ing01", "climb_ing02",
         "climb_up01", "climb_end01", "push01_move", "sit01_move", "sit01_idle", "sit_idle01", "climbfront_start", "climbfront_ing", "climbfront_up",
@@ -16,7 +16,7 @@ sealed class Arena : IDisposable
 
     readonly float frame;
     readonly Steering steering;
-    public readonly UnitPlayer Gunner;
+    public UnitPlayer Gunner { get; private set; }
     public readonly Manager Manager;
 
     /// What the gunner's place was in each frame.
@@ -31,13 +31,19 @@ sealed class Arena : IDisposable
         Rng.Seed(5);
         new SceneObject("data").Add<Data_Manager>();
         Manager = Manager.Instance;
-        Gunner = NewUnit<UnitPlayer>(UNITTYPE.Player, x, y);
-        Manager.sc_Player = Gunner;
         Manager.bGamePlay = true;
-        Gunner.Init();
-        Gunner.SetDIr(DIR.Right);
         steering = new SceneObject("steering").Add<Steering>();
-        steering.Gunner = Gunner;
+        Gunner = NewUnit<UnitPlayer>(UNITTYPE.Player, x, y);
+        Take(Gunner);
+    }
+
+    /// Makes this one the gunner.
+    public void Take(UnitPlayer gunner)
+    {
+        Gunner = steering.Gunner = Manager.sc_Player = gunner;
+        gunner.Object.On = true;
+        gunner.Init();
+        gunner.SetDIr(DIR.Right);
     }
 
     public static T NewUnit<T>(UNITTYPE type, float x, float y) where T : UnitBase, new()
@@ -50,7 +56,7 @@ sealed class Arena : IDisposable
         unit.MoveSpeed_Run = new(1.4f, 1.4f);
         unit.MoveSpeed_Walk = 0.7f;
         unit.sc_ShowPlay = o.Add<ShowPlay>();
-        unit.ShowConnect = new() { ConnectName = [.. shows], ShowFile = [.. shows.Select(_ => new Info_ShowInfo { Length = 0.5f })] };
+        unit.ShowConnect = new() { ConnectName = [..Shows], ShowFile = [.. Shows.Select(_ => new Info_ShowInfo { Length = 0.5f })] };
         unit.Curve_Array = [new(new(0, 0), new(0.16f, 0.525f), new(0.32f, 0.7f), new(0.48f, 0.525f), new(0.64f, 0))];
         unit.tm_Ray = [.. new[] { -0.08f, 0, 0.08f }.Select(side => new SceneObject("ray", o) { LocalPosition = new(side, 0.28f, 0) })];
         return unit;

@@ -1,0 +1,58 @@
+using System.Numerics;
+using Nightward.Engine;
+using static Nightward.Game.EnumList;
+
+namespace Nightward.Game.Tests;
+
+/// The gunner as authored, with his figure, clips and shows.
+public class GunnerTests
+{
+    static (Arena Arena, UnitPlayer Gunner) Enter(int rate = 60)
+    {
+        Content.AddTypes(typeof(Manager).Assembly);
+        ShowFile.Install();
+        var arena = new Arena(rate);
+        arena.Gunner.Object.Destroy();
+        var template = Content.Template("templates/Gunner");
+        Assert.True(template, Log.FirstError);
+        var gunner = template!.Copy(Vector3.Zero).Get<UnitPlayer>()!;
+        arena.Take(gunner);
+        return (arena, gunner);
+    }
+
+    [Fact]
+    public void HasAShowForAllThatHeDoesAndAClipForEachOfThem()
+    {
+        var (arena, gunner) = Enter();
+        using var _ = arena;
+        foreach (string name in Arena.Shows) Assert.True(gunner.GetShowListContainsKey(name), name);
+        foreach (var state in Enum.GetValues<UNITACTION>()) gunner.MainStateChange(state, true, "");
+        foreach (var (name, show) in gunner.ShowList)
+            foreach (var step in show.AnimationList)
+            {
+                var clips = step.Layer ? gunner.sc_UnitAnimation!.AnimationLayerNum : gunner.sc_UnitAnimation!.AnimationNum;
+                Assert.True(clips.ContainsKey(step.Ani_Name), $"{name}: {step.Ani_Name}");
+            }
+        foreach (var bone in Enum.GetValues<BIP>().Where(b => b < BIP.Pivot)) Assert.True(gunner.GetTm(bone), bone.ToString());
+        Assert.Equal("", Log.FirstError ?? "");
+    }
+
+    [Fact]
+    public void ShowsWhatHeDoes()
+    {
+        var (arena, gunner) = Enter();
+        using var _ = arena;
+        Arena.Floor(-5, 20);
+        arena.Seconds(0.2f).Walk = DIR.Right;
+        arena.Seconds(0.3f);
+        Assert.Equal(("run01", true), (gunner.sc_UnitAnimation!.sc_Ani!.Playing(), gunner.go_fx_Move!.On));
+        gunner.OnJump(DIR.Right);
+        arena.Seconds(0.2f);
+        Assert.Equal(("jump01", false), (gunner.sc_UnitAnimation.sc_Ani.Playing(), gunner.go_fx_Move.On));
+        arena.Walk = DIR.None;
+        arena.Until(UNITACTION.idle);
+        arena.Frames(3);
+        Assert.Equal("land", gunner.sc_UnitAnimation.sc_Ani.Playing());
+        Assert.Equal("", Log.FirstError ?? "");
+    }
+}
