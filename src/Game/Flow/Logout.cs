@@ -7,12 +7,12 @@ public sealed class Logout : Component
 {
     const int Chat = 0;
 
-    public Menu sc_Menu = null!;
+    /// The menu's own roots.
     public SceneObject?[] go_Hide = [];
 
     public void btn_Logout()
     {
-        sc_Menu.Enabled = false;
+        if (Manager.Instance.sc_Menu) Manager.Instance.sc_Menu.Enabled = false;
         foreach (SceneObject? o in go_Hide)
             if (o) o.On = false;
         var server = BackEnd_Manager.Instance;

@@ -1,0 +1,114 @@
+using Nightward.Engine;
+
+namespace Nightward.Game;
+
+/// Lets the player choose the name that others read.
+public sealed class NickName_View : Component
+{
+    const int ShortestName = 2, LongestName = 8, Taken = 409;
+    const int RuleText = 235, TakenText = 237, ErrorCodeText = 251;
+
+    public SceneObject go_btn_Check = null!;
+    public InputBox Input_Name = null!;
+    public SceneObject go_Confirm = null!;
+    public Label Label_Confirm_Nickname = null!;
+    public ui_Shake sc_Shake = null!;
+    public Label Label_Warning = null!;
+    [NotAuthored] public Delegate_Void? Event_Close;
+    [NotAuthored] public string Nickname = "", oldNickname = "";
+    /// The service has taken the name: the question follows in the next frame.
+    [NotAuthored] public bool bConfirmOpen;
+
+    public void Open(Delegate_Void? _close)
+    {
+        Object.On = true;
+        Event_Close = _close;
+        Input_Name.Text = "";
+        go_Confirm.On = false;
+        go_btn_Check.On = true;
+        Label_Warning.Text = Text(RuleText);
+        oldNickname = BackEnd_Manager.Instance.Nickname;
+    }
+
+    public void SetInput() => Nickname = Input_Name.Text.Trim();
+
+    public void btn_Check()
+    {
+        if (!IsName(Nickname))
+        {
+            OnWarning(0);
+            return;
+        }
+        go_btn_Check.On = false;
+        int answer = BackEnd_Manager.Instance.SetMyNickname_Update(Nickname, EventState);
+        if (answer == 1) return;
+        go_btn_Check.On = true;
+        if (answer == Taken) OnWarning(1);
+        else Label_Warning.Text = $"{Text(ErrorCodeText)} : {answer}";
+    }
+
+    /// Brackets would colour the lists in which others read the name.
+    static bool IsName(string name)
+    {
+        if (name.Length is < ShortestName or > LongestName) return false;
+        foreach (char c in name)
+            if (char.IsControl(c) || c is '[' or ']') return false;
+        return true;
+    }
+
+    public void EventState(int _state)
+    {
+        if (_state == 1) bConfirmOpen = true;
+    }
+
+    public override void Step()
+    {
+        if (!bConfirmOpen) return;
+        bConfirmOpen = false;
+        Open_Confirm();
+    }
+
+    public void Open_Confirm()
+    {
+        go_Confirm.On = true;
+        ShowName(Nickname);
+        Label_Confirm_Nickname.Text = Nickname;
+    }
+
+    /// The old name comes back, here and at the service.
+    public void Close_Confirm()
+    {
+        ShowName(oldNickname);
+        var server = BackEnd_Manager.Instance;
+        if (IsName(oldNickname)) server.SetMyNickname_Update(oldNickname, EventState_Nickname_Clear);
+        else server.MyNickname_Clear(EventState_Nickname_Clear);
+        go_Confirm.On = false;
+        go_btn_Check.On = true;
+    }
+
+    static void ShowName(string name)
+    {
+        BackEnd_Manager.Instance.Nickname = name;
+        var data = Data_Manager.Instance;
+        int rank = data.Rank_My.Rank;
+        if (rank >= 1 && rank <= data.Rank_List.Length) data.Rank_List[rank - 1].Nickname = data.Rank_My.Nickname = name;
+    }
+
+    public void EventState_Nickname_Clear(int _state) { }
+
+    public void btn_SetNickname() => btn_Close();
+
+    public void btn_Close()
+    {
+        Event_Close?.Invoke();
+        Object.On = false;
+    }
+
+    public void OnWarning(int _n)
+    {
+        Label_Warning.Text = Text(_n == 1 ? TakenText : RuleText);
+        sc_Shake.OnShake();
+    }
+
+    static string Text(int number) => Text_Localization.GetLocalizationText(Text_Localization.TYPE.System, number, -1);
+}

@@ -1,0 +1,166 @@
+using Nightward.Engine;
+
+namespace Nightward.Game;
+
+/// The options of the menu. Every choice counts and is stored at once.
+public sealed class Option_View : Component
+{
+    const int LongestNickname = 11;
+    const int GuestText = 98, NamelessText = 236, LoginFailedText = 250, ErrorCodeText = 251;
+    const float OffScale = 0.8f;
+
+    static readonly Color off = new(0.5f, 0.5f, 0.5f);
+
+    // how finely the world is drawn
+    public SceneObject go_GriphicLv = null!;
+    public SceneObject[] go_Label_GriphicLv = [];
+    public Label[] Label_GriphicLv_Bg = [];
+    public Button[] img_btn_GriphicLv_Bg = [];
+
+    // the account
+    public SceneObject go_AccessMenu = null!;
+    public Label Label_Nickname = null!;
+    public SceneObject tm_img_NicknameGames = null!, go_GamesInterlink = null!, tm_Logout = null!;
+    /// Where the log-out stands without and with the button above it.
+    public SceneObject[] tm_AccessMenuPos = [];
+    public SceneObject go_Win_Logout = null!, go_Loading = null!;
+    public Label Label_ErrorCode = null!;
+    public SceneObject go_SetNickname = null!;
+
+    // reminders and controls
+    public SceneObject go_Alarm = null!;
+    public Sprite img_Alarm = null!;
+    public Label Label_Alarm = null!;
+    public SceneObject go_Ctl = null!, Ctl_List = null!;
+    public Sprite[] img_Ctl_List = [];
+    public Label[] Label_Ctl_List = [];
+
+    public override void Shown()
+    {
+        Label_ErrorCode.Text = "";
+        go_Loading.On = go_GriphicLv.On = go_AccessMenu.On = go_Win_Logout.On = false;
+        GriphicLv_Update();
+        ui_Alarm_Update();
+        ui_Ctl_Update();
+        Ctl_List.On = false;
+    }
+
+    public void btn_GriphicLv()
+    {
+        go_AccessMenu.On = Ctl_List.On = false;
+        go_GriphicLv.On = !go_GriphicLv.On;
+    }
+
+    /// The number in the button's name is the level.
+    public void btn_GriphicLv_Chage(SceneObject _go)
+    {
+        Replay(_go);
+        csKey.SetInt(csKey.PP_GRIPHICLV, Info.GetSceneObjectNametoNum(_go.Name));
+        GriphicLv_Update();
+    }
+
+    public void GriphicLv_Update()
+    {
+        int level = csKey.GetInt(csKey.PP_GRIPHICLV);
+        Info.SceneObjectArray_Active(level, go_Label_GriphicLv);
+        for (int i = 0; i < Label_GriphicLv_Bg.Length; i++) Label_GriphicLv_Bg[i].Tint = img_btn_GriphicLv_Bg[i].Tint = i == level ? Color.White : off;
+        Manager.SetScreenSize(level);
+    }
+
+    public void btn_Alarm()
+    {
+        Replay(go_Alarm);
+        csKey.SetInt(csKey.PP_NOTIFICATION, csKey.GetInt(csKey.PP_NOTIFICATION) == 0 ? 1 : 0);
+        ui_Alarm_Update();
+    }
+
+    public void ui_Alarm_Update()
+    {
+        bool state = csKey.GetInt(csKey.PP_NOTIFICATION) != 0;
+        img_Alarm.Object.LocalScale = new(state ? 1 : OffScale);
+        Label_Alarm.Tint = img_Alarm.Tint = state ? Color.White : off;
+    }
+
+    public void btn_Ctl()
+    {
+        Replay(go_Ctl);
+        go_AccessMenu.On = go_GriphicLv.On = false;
+        Ctl_List.On = !Ctl_List.On;
+    }
+
+    /// The names of the entries count from -1.
+    public void btn_CltNum(SceneObject _go)
+    {
+        Replay(_go);
+        int type = Info.GetSceneObjectNametoNum(_go.Name) + 1;
+        csKey.SetInt(csKey.PP_CTL, type);
+        Manager.Instance.Ctl_Num = type;
+        ui_Ctl_Update();
+    }
+
+    public void ui_Ctl_Update()
+    {
+        int type = csKey.GetInt(csKey.PP_CTL);
+        for (int i = 0; i < Label_Ctl_List.Length; i++) Label_Ctl_List[i].Tint = img_Ctl_List[i].Tint = i == type ? Color.White : off;
+    }
+
+    public void btn_AccessInfo()
+    {
+        go_GriphicLv.On = Ctl_List.On = false;
+        go_AccessMenu.On = !go_AccessMenu.On;
+        int platform = csKey.GetInt(csKey.PP_LOGIN_PLATFORM);
+        bool games = platform == csKey.PLATFORM_GAMES;
+        ui_Nickname_Update(platform);
+        bool link = !games && Games_Login.IsOffered;
+        go_GamesInterlink.On = link;
+        if (tm_AccessMenuPos.Length == 2) tm_Logout.Position = tm_AccessMenuPos[link ? 1 : 0].Position;
+        go_SetNickname.On = Data_Manager.Instance.SecretData.NicknameActive != 1;
+    }
+
+    void ui_Nickname_Update(int platform)
+    {
+        string name = BackEnd_Manager.Instance.Nickname;
+        bool chosen = name.Length <= LongestNickname;
+        tm_img_NicknameGames.On = platform == csKey.PLATFORM_GAMES;
+        if (platform == csKey.PLATFORM_GAMES)
+        {
+            Label_Nickname.Text = chosen ? name : Text(NamelessText);
+            tm_img_NicknameGames.LocalPosition = new(-(Label_Nickname.Width * 0.5f + 30), 0, 0);
+        }
+        else if (platform == csKey.PLATFORM_GUEST) Label_Nickname.Text = chosen ? $"{Text(GuestText)} : {name}" : Text(NamelessText);
+    }
+
+    public void btn_GamesInterlink()
+    {
+        go_Loading.On = true;
+        Manager.Instance.sc_Games_Login.GamesInterlink(EventState_GamesInterlink);
+    }
+
+    /// Takes 1 for a linked account, -1 for a sign-in that was given up, or the service's code.
+    public void EventState_GamesInterlink(int _state)
+    {
+        go_Loading.On = false;
+        if (_state == 1) csKey.SetInt(csKey.PP_LOGIN_PLATFORM, csKey.PLATFORM_GAMES);
+        else if (_state != -1)
+        {
+            Replay(Label_ErrorCode.Object);
+            Label_ErrorCode.Text = $"{Text(LoginFailedText)}\n{Text(ErrorCodeText)} : {_state}";
+        }
+        btn_AccessInfo();
+    }
+
+    public void OnGameObjcet_Hide(SceneObject _go) => _go.On = false;
+
+    public void btn_win_Logout_Open() => go_Win_Logout.On = true;
+
+    public void btn_win_Logout_Close() => go_Win_Logout.On = false;
+
+    static string Text(int number) => Text_Localization.GetLocalizationText(Text_Localization.TYPE.System, number, -1);
+
+    /// Its press animation starts anew.
+    static void Replay(SceneObject button)
+    {
+        button.On = false;
+        button.On = true;
+    }
+}
