@@ -46,6 +46,14 @@ sealed class GameRun : IDisposable
         Loop.Frame(Frame);
     }
 
+    public static void Back()
+    {
+        Input.Feed.KeyDown(Key.Escape);
+        Loop.Frame(Frame);
+        Input.Feed.KeyUp(Key.Escape);
+        Loop.Frame(Frame);
+    }
+
     public void Dispose()
     {
         Quit();

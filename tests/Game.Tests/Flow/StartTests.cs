@@ -31,4 +31,22 @@ public sealed class StartTests : IDisposable
         Assert.Equal(1234, Manager.Instance.GetBaseInfo(EnumList.BASEINFOTYPE.Money));
         Assert.Null(Widgets.FindShown("btn_Login_SetDeviceId"));
     }
+
+    [Fact]
+    public void After_a_log_out_the_guest_finds_his_progress_again()
+    {
+        GameRun.Tap("btn_Login_SetDeviceId");
+        WaitForMenu();
+        Manager old = Manager.Instance;
+        old.SetBaseInfo(EnumList.BASEINFOTYPE.Money, 77, false);
+        Data_Manager.Instance.Save_BaseInfo();
+        csKey.SetInt(csKey.PP_CTL, 2);
+        new SceneObject("logout").Add<Logout>().btn_Logout();
+
+        GameRun.Tap("btn_Login_SetDeviceId");
+        Assert.False(old);
+        Assert.Single(World.All<Manager>());
+        WaitForMenu();
+        Assert.Equal((77, 0), (Manager.Instance.GetBaseInfo(EnumList.BASEINFOTYPE.Money), csKey.GetInt(csKey.PP_CTL)));
+    }
 }

@@ -1,0 +1,55 @@
+using Nightward.Engine;
+
+namespace Nightward.Game.Tests;
+
+/// The pause window, pressed like a player does.
+public sealed class PauseTests : IDisposable
+{
+    readonly GameRun game = new();
+
+    public void Dispose() => game.Dispose();
+
+    static Manager Manager => Manager.Instance;
+
+    static void GoToStage()
+    {
+        GameRun.Tap("btn_Login_SetDeviceId");
+        GameRun.Until(() => Scenes.Current == "1_Menu", 60, "the menu");
+        Manager.ModeChange(EnumList.MENU.GamePlay);
+        Manager.bGamePlay = true;
+        Clock.Scale = 0.5f;
+    }
+
+    [Fact]
+    public void The_pause_stops_time_until_it_is_closed()
+    {
+        GoToStage();
+        Screen.Pause(true);
+        GameRun.Run(0.5f);
+        Assert.Equal((0, false), (Clock.Scale, Manager.go_Ui[0].On));
+        Screen.Pause(false);
+        GameRun.Tap("go_btn_Bgm");
+        Assert.Equal((false, 0), (Sound.Instance.GetBgmActive(), csKey.GetInt(csKey.PP_SOUNDBGM)));
+
+        GameRun.Tap("go_btn_GoMenu");
+        GameRun.Until(() => Widgets.FindShown("btn_No"), 1, "the question");
+        GameRun.Back();
+        Assert.Null(Widgets.FindShown("btn_No"));
+        Assert.NotNull(Widgets.FindShown("btn_Play"));
+        GameRun.Back();
+        Assert.Null(Widgets.FindShown("btn_Play"));
+        Assert.Equal((0.5f, true), (Clock.Scale, Manager.go_Ui[0].On));
+    }
+
+    [Fact]
+    public void Whoever_leaves_a_stage_gets_to_the_menu_at_full_speed()
+    {
+        GoToStage();
+        Manager.SetObtainStar(true);
+        Manager.sc_InGamePause.btn_Open_Game();
+        GameRun.Tap("go_btn_GoMenu");
+        GameRun.Tap("btn_Yes");
+        Assert.True(Scenes.IsAsked || Scenes.Current == "1_Menu");
+        Assert.Equal((1, false, false), (Clock.Scale, Manager.isGamePlay(), Manager.GetObtainStar()));
+    }
+}
