@@ -116,6 +116,7 @@ public static unsafe class Window
         Marks.Forget();
         Shader.Forget();
         Noise.Forget();
+        Atlas.Forget();
         IsOpen = false;
         Raylib.CloseWindow();
     }
