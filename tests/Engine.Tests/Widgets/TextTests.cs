@@ -84,4 +84,22 @@ public class TextTests : InterfaceTest
         Press(Key.B);
         Assert.Null(InputBox.Active);
     }
+
+    [Theory]
+    [InlineData(0, 0, 22, 0, "")]
+    [InlineData(600, 0, 22, 0, "leaves the picture")]
+    [InlineData(0, 0, 30, 0, "sticks out of holder")]
+    [InlineData(0, 0, 9, 0, "is only")]
+    [InlineData(0, 0, 22, 12, "lies on")]
+    public void UnreadableTextsAreFound(float x, float y, float size, float neighbour, string problem)
+    {
+        var holder = New<Sprite>("holder", x, y, 200, 50);
+        holder.Image = "Row";
+        var label = New<Label>("label", parent: holder.Object);
+        (label.Text, label.Size) = ("Eighteen letters..", size);
+        if (neighbour != 0) New<Label>("other", x, y + neighbour).Text = "Another";
+        var found = TextCheck.Problems();
+        if (problem == "") Assert.Empty(found);
+        else Assert.Contains(found, f => f.Contains(problem));
+    }
 }
