@@ -8,6 +8,9 @@ public static class Lights
     /// How many reach one thing at most: the strongest.
     internal const int Most = 12;
 
+    /// What a light of colour 1 gives to the surface beside it.
+    const float Bright = 2;
+
     struct Spot
     {
         internal Vector3 At, Color;
@@ -63,7 +66,7 @@ public static class Lights
         {
             ref var spot = ref all[chosen[k]];
             into[2 * k] = new(spot.At, 1 / spot.Reach);
-            into[2 * k + 1] = new(spot.Color, 0);
+            into[2 * k + 1] = new(spot.Color * Bright, 0);
         }
         return found;
     }

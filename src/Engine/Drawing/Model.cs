@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Nightward.Engine;
 
-/// A rigid mesh by its name in the recipes of content/figures, or one that code has built.
+/// A rigid mesh by its name in the recipes of content/meshes, or one that code has built.
 public sealed class Model : Renderer
 {
     string mesh = "";

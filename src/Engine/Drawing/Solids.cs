@@ -6,7 +6,8 @@ namespace Nightward.Engine;
 /// Solid things and effects among the widgets: weapons in the bag, figures in a window. They stand in an even light of their own.
 static class Solids
 {
-    const float Depth = 4000;
+    /// How far things reach from the plane of the widgets, in halves of the picture.
+    const float Depth = 10;
 
     /// Between `Begin` and `End` things hide each other by their depth; whatever the window shows already lies behind.
     internal static void Begin(Camera camera)
@@ -19,7 +20,7 @@ static class Solids
         Rlgl.SetCullFace(0);
         float y = 1 / camera.Size, x = y * Screen.Height / Screen.Width;
         var view = Matrix4x4.CreateTranslation(-camera.Object.Position) * Matrix4x4.CreateFromQuaternion(Quaternion.Conjugate(camera.Object.Rotation));
-        Painter.SetCamera(view * new Matrix4x4(x, 0, 0, 0, 0, y, 0, 0, 0, 0, 1 / Depth, 0, 0, 0, 0, 1), camera.Object.Position);
+        Painter.SetCamera(view * new Matrix4x4(x, 0, 0, 0, 0, y, 0, 0, 0, 0, y / Depth, 0, 0, 0, 0, 1), camera.Object.Position);
         Surfaces.Begin("STUDIO");
         Painter.BeginClear();
         Rlgl.EnableDepthMask();

@@ -38,7 +38,7 @@ sealed class EffectRecipe
     {
         float time = 0, end = 0;
         bool endless = false;
-        foreach (var line in ShapeLine.Read(file))
+        foreach (var line in ContentLine.Read(file))
             switch (line.Word)
             {
                 case "time":

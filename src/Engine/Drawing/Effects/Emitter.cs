@@ -14,7 +14,7 @@ sealed class Emitter
     readonly Color color, to, other;
     readonly bool along, stays;
 
-    internal Emitter(ShapeLine line, int number)
+    internal Emitter(ContentLine line, int number)
     {
         this.number = number;
         string name = line.Text("shape");

@@ -200,12 +200,15 @@ public sealed class MeshBuilder(MeshData mesh)
 
     void Copy(MeshPart from, MeshPart to)
     {
-        int first = to.VertexCount;
-        foreach (var v in from.Vertices)
-            to.Add(new(Vector3.Transform(v.At, place), Turned(v.Normal), v.Color * Paint, v.Glow / 255f, v.Sway));
+        var places = new int[from.VertexCount];
+        for (int i = 0; i < places.Length; i++)
+        {
+            var v = from.Vertices[i];
+            places[i] = to.Add(new(Vector3.Transform(v.At, place), Turned(v.Normal), v.Color * Paint, v.Glow / 255f, v.Sway));
+        }
         for (int i = 0; i < from.Triangles.Count; i += 3)
         {
-            int a = from.Triangles[i] + first, b = from.Triangles[i + 1] + first, c = from.Triangles[i + 2] + first;
+            int a = places[from.Triangles[i]], b = places[from.Triangles[i + 1]], c = places[from.Triangles[i + 2]];
             if (mirrored) to.Triangle(a, c, b);
             else to.Triangle(a, b, c);
         }

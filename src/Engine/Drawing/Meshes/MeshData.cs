@@ -24,9 +24,10 @@ public sealed class MeshData
 
     public bool IsEmpty => Body.VertexCount + Glow.VertexCount + Lights.Count == 0;
 
-    /// Call it when the shape is complete.
-    public MeshData Close()
+    /// Call it when the shape is complete. Scenery that is only seen from its front is drawn cheaper.
+    public MeshData Close(bool scenery = false)
     {
+        if (scenery) Body.SortByDepth();
         Vector3 low = new(float.MaxValue), high = new(float.MinValue);
         Body.Bounds(ref low, ref high);
         Glow.Bounds(ref low, ref high);

@@ -45,6 +45,24 @@ public sealed class MeshPart
 
     internal void Close() => known = null;
 
+    /// Puts the triangles nearest to the viewer of a side view first: what lies behind them is never lit for nothing.
+    internal void SortByDepth()
+    {
+        int count = triangles.Count / 3;
+        var depths = new float[count];
+        var order = new int[count];
+        for (int i = 0; i < count; i++)
+        {
+            order[i] = i;
+            depths[i] = vertices[triangles[3 * i]].At.Z + vertices[triangles[3 * i + 1]].At.Z + vertices[triangles[3 * i + 2]].At.Z;
+        }
+        Array.Sort(depths, order);
+        var sorted = new List<ushort>(triangles.Count);
+        foreach (int i in order) sorted.AddRange([triangles[3 * i], triangles[3 * i + 1], triangles[3 * i + 2]]);
+        triangles.Clear();
+        triangles.AddRange(sorted);
+    }
+
     public void Bounds(ref Vector3 low, ref Vector3 high)
     {
         foreach (var v in vertices)

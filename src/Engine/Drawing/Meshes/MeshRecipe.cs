@@ -3,14 +3,14 @@ using System.Numerics;
 namespace Nightward.Engine;
 
 /// Builds one mesh from its lines in a .mesh file.
-sealed class MeshRecipe(string name, ShapeLine head, List<ShapeLine> lines)
+sealed class MeshRecipe(string name, ContentLine head, List<ContentLine> lines)
 {
     MeshBuilder builder = null!;
     Random random = null!;
     Color paint = Color.White;
     float vary;
 
-    internal ShapeLine Head => head;
+    internal ContentLine Head => head;
 
     internal MeshData Build()
     {
@@ -57,7 +57,7 @@ sealed class MeshRecipe(string name, ShapeLine head, List<ShapeLine> lines)
         throw lines[start].Error($"\"{lines[start].Word}\" has no \"end\"");
     }
 
-    void Repeat(ShapeLine line, int from, int to, Matrix4x4 place)
+    void Repeat(ContentLine line, int from, int to, Matrix4x4 place)
     {
         line.Rewind();
         if (line.Word == "mirror")
@@ -80,7 +80,7 @@ sealed class MeshRecipe(string name, ShapeLine head, List<ShapeLine> lines)
 
     float Spread() => (float)random.NextDouble() * 2 - 1;
 
-    void Shape(ShapeLine line)
+    void Shape(ContentLine line)
     {
         line.Rewind();
         float shade = 1 + vary * Spread();
@@ -172,13 +172,13 @@ sealed class MeshRecipe(string name, ShapeLine head, List<ShapeLine> lines)
     static Color Strength(float power) => new(power, power, power);
 
     /// Puts what follows at this place, turned and scaled as the line says.
-    void Turned(ShapeLine line, Vector3 at)
+    void Turned(ContentLine line, Vector3 at)
     {
         Vector3 turn = line.Point("turn", Vector3.Zero), scale = line.Point("scale", Vector3.One);
         builder.Place = Matrix4x4.CreateScale(scale) * Matrix4x4.CreateFromQuaternion(Turn.Degrees(turn)) * Matrix4x4.CreateTranslation(at) * builder.Place;
     }
 
-    static Vector2[] Points(ShapeLine line, int least)
+    static Vector2[] Points(ContentLine line, int least)
     {
         if (line.Left % 2 != 0 || line.Left / 2 < least) throw line.Error($"\"{line.Word}\" needs {least} or more pairs of numbers");
         var points = new Vector2[line.Left / 2];

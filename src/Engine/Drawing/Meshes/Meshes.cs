@@ -1,6 +1,6 @@
 namespace Nightward.Engine;
 
-/// All rigid meshes by name: those of the .mesh files below content/figures and those that code built.
+/// All rigid meshes by name: those of the .mesh files below content/meshes and those that code built.
 public static class Meshes
 {
     static readonly Dictionary<string, MeshData?> built = [];
@@ -30,12 +30,12 @@ public static class Meshes
     static Dictionary<string, MeshRecipe> Read()
     {
         var found = new Dictionary<string, MeshRecipe>();
-        string folder = Content.PathOf("figures");
+        string folder = Content.PathOf("meshes");
         if (!Directory.Exists(folder)) return found;
         foreach (string path in Directory.GetFiles(folder, "*.mesh", SearchOption.AllDirectories).Order(StringComparer.Ordinal))
         {
-            List<ShapeLine>? lines = null;
-            foreach (var line in ShapeLine.Read(Path.GetRelativePath(Content.Folder, path).Replace('\\', '/')))
+            List<ContentLine>? lines = null;
+            foreach (var line in ContentLine.Read(Path.GetRelativePath(Content.Folder, path).Replace('\\', '/')))
             {
                 if (line.Word != "mesh")
                 {

@@ -81,7 +81,7 @@ public sealed class MapCombine : Component
         if (built is null) return;
         var whole = new SceneObject(Object.Name, Object) { Position = default };
         var model = whole.Add<Model>();
-        model.Data = built.Mesh.Close();
+        model.Data = built.Mesh.Close(true);
         model.Material = Mtl;
     }
 }

@@ -3,18 +3,18 @@ using System.Numerics;
 
 namespace Nightward.Engine;
 
-/// One line of a recipe: a word, what stands after it, and settings written key=value. Everything that is asked for counts as known; `End` refuses the rest.
-sealed class ShapeLine
+/// One line of a recipe, an effect or a theme: a word, what stands after it, and settings written key=value. Everything that is asked for counts as known; `End` refuses the rest.
+public sealed class ContentLine
 {
     readonly List<string> plain = [];
     readonly Dictionary<string, string> keys = [];
     readonly HashSet<string> asked = [];
     int next;
 
-    internal readonly string File, Word;
-    internal readonly int Number;
+    public readonly string File, Word;
+    public readonly int Number;
 
-    ShapeLine(string file, int number, string[] parts)
+    ContentLine(string file, int number, string[] parts)
     {
         File = file;
         Number = number;
@@ -28,7 +28,7 @@ sealed class ShapeLine
     }
 
     /// The lines of a file without comments and empty ones. "#" begins a comment at the start or after a blank.
-    internal static IEnumerable<ShapeLine> Read(string file)
+    public static IEnumerable<ContentLine> Read(string file)
     {
         int number = 0;
         foreach (string line in System.IO.File.ReadLines(Content.PathOf(file)))
@@ -36,41 +36,41 @@ sealed class ShapeLine
             number++;
             int comment = line.StartsWith('#') ? 0 : line.IndexOf(" #", StringComparison.Ordinal);
             var parts = (comment < 0 ? line : line[..comment]).Split([' ', '\t'], StringSplitOptions.RemoveEmptyEntries);
-            if (parts.Length > 0) yield return new ShapeLine(file, number, parts);
+            if (parts.Length > 0) yield return new ContentLine(file, number, parts);
         }
     }
 
-    internal int Left => plain.Count - next;
+    public int Left => plain.Count - next;
 
-    internal ContentError Error(string reason) => new(File, Number, reason);
+    public ContentError Error(string reason) => new(File, Number, reason);
 
-    internal string Text(string what) => next < plain.Count ? plain[next++] : throw Error($"\"{Word}\" lacks its {what}");
+    public string Text(string what) => next < plain.Count ? plain[next++] : throw Error($"\"{Word}\" lacks its {what}");
 
-    internal float Value(string what) => Parse(Text(what));
+    public float Value(string what) => Parse(Text(what));
 
-    internal Vector3 Point(string what) => new(Value(what), Value(what), Value(what));
+    public Vector3 Point(string what) => new(Value(what), Value(what), Value(what));
 
-    internal float? Next() => next < plain.Count ? Parse(plain[next++]) : null;
+    public float? Next() => next < plain.Count ? Parse(plain[next++]) : null;
 
-    internal Color Color(string what) => ParseColor(Text(what));
+    public Color Color(string what) => ParseColor(Text(what));
 
     /// To read the line once more.
-    internal void Rewind()
+    public void Rewind()
     {
         next = 0;
         asked.Clear();
     }
 
-    internal bool Has(string key) => keys.ContainsKey(key);
+    public bool Has(string key) => keys.ContainsKey(key);
 
-    internal string Text(string key, string otherwise) => Ask(key, out string? text) ? text : otherwise;
+    public string Text(string key, string otherwise) => Ask(key, out string? text) ? text : otherwise;
 
-    internal float Value(string key, float otherwise) => Ask(key, out string? text) ? Parse(text) : otherwise;
+    public float Value(string key, float otherwise) => Ask(key, out string? text) ? Parse(text) : otherwise;
 
-    internal Color Color(string key, Color otherwise) => Ask(key, out string? text) ? ParseColor(text) : otherwise;
+    public Color Color(string key, Color otherwise) => Ask(key, out string? text) ? ParseColor(text) : otherwise;
 
     /// "1,2,3", or one number for all three.
-    internal Vector3 Point(string key, Vector3 otherwise)
+    public Vector3 Point(string key, Vector3 otherwise)
     {
         if (!Ask(key, out string? text)) return otherwise;
         var parts = text.Split(',');
@@ -83,7 +83,7 @@ sealed class ShapeLine
     }
 
     /// "1,2" or one number for both.
-    internal Vector2 Range(string key, Vector2 otherwise)
+    public Vector2 Range(string key, Vector2 otherwise)
     {
         if (!Ask(key, out string? text)) return otherwise;
         var parts = text.Split(',');
@@ -95,7 +95,7 @@ sealed class ShapeLine
         };
     }
 
-    internal void End()
+    public void End()
     {
         if (next < plain.Count) throw Error($"\"{plain[next]}\" is too much for \"{Word}\"");
         foreach (string key in keys.Keys)

@@ -1,0 +1,43 @@
+using System.Numerics;
+using Nightward.Engine;
+
+namespace Nightward.Game;
+
+/// Dresses the bare boxes of a stage by its theme: streets, houses, lamps, the town behind, and what passes close by.
+public static class Scenery
+{
+    public static void Dress(StagePlan plan, MapCombineCheck map)
+    {
+        if (plan.Theme.Length == 0) return;
+        var theme = SceneryTheme.Read(plan.Theme);
+        var pen = new SceneryPen(map, plan.Seed * 7919 + MeshHash(plan.Name));
+        var shape = new SceneryOutline(plan);
+        new SceneryGround(plan, theme, pen).Draw();
+        var houses = new SceneryHouses(theme, pen, shape);
+        houses.Draw();
+        new SceneryFittings(plan, theme, pen, houses).Draw();
+        new SceneryFar(plan, theme, pen).Draw();
+        pen.Finish();
+        HangAir(plan, theme, map.Object);
+    }
+
+    static int MeshHash(string name) => name.Aggregate(17, (h, c) => unchecked(h * 31 + c)) & 0xffff;
+
+    static void HangAir(StagePlan plan, SceneryTheme theme, SceneObject root)
+    {
+        var air = new SceneObject("Atmosphere", root).Add<Atmosphere>();
+        theme.SetAir(air);
+        air.Fog = plan.FogColor;
+        var colors = root.GetBelow<IngameBgColor>();
+        if (!colors)
+        {
+            colors = new SceneObject("IngameBgColor", root).Add<IngameBgColor>();
+            (colors.MainColor, colors.FogColor) = (plan.MainColor, plan.FogColor);
+        }
+        var sky = new MeshBuilder(new MeshData("Sky"));
+        sky.Flat(new(plan.Left - 40, -30, 60), new(plan.Right + 40, -30, 60), new(plan.Right + 40, 50, 60), new(plan.Left - 40, 50, 60), -Vector3.UnitZ);
+        var model = colors.Object.Add<Model>();
+        model.Data = sky.Mesh.Close();
+        model.Material = new Material { Shader = "sky" };
+    }
+}

@@ -1,0 +1,177 @@
+using System.Numerics;
+using Nightward.Engine;
+
+namespace Nightward.Game;
+
+/// What is put into a street when its houses stand: lamps where the stage has light, ladders and bars, signs, and things that people left.
+sealed class SceneryFittings(StagePlan plan, SceneryTheme theme, SceneryPen pen, SceneryHouses houses)
+{
+    static readonly Color Iron = new(0.16f, 0.19f, 0.27f), Steel = new(0.46f, 0.52f, 0.62f);
+
+    readonly SceneryOutline shape = new(plan);
+
+    internal void Draw()
+    {
+        foreach (var lamp in plan.Lamps) Lamp(lamp.X, lamp.Y);
+        foreach (var ladder in plan.Ladders) Ladder(ladder.X, ladder.Y, ladder.Z);
+        foreach (var bar in plan.Bars) Bar(bar.X, bar.Y, bar.Z);
+        Scatter(theme.Feet, OnFloor);
+        Scatter(theme.Walls, OnWall);
+        if (theme.Neon.Length > 0) Signs();
+        Wires();
+    }
+
+    void Lamp(float x, float y)
+    {
+        float floor = shape.FloorBelow(x, y), ceiling = shape.CeilingAbove(x, y);
+        const float Z = 0.55f;
+        pen.On(MapCombineCheck.strObjName, x, floor);
+        var plot = houses.At(x);
+        if (ceiling - y < 0.5f)
+        {
+            pen.Tube(new(x, ceiling, Z), new(x, y + 0.06f, Z), 0.008f, Iron, 4);
+            Shade(x, y, Z, 0.13f);
+        }
+        else if (!plot.IsGap && plot.Top > y + 0.1f && (floor > 1 || pen.Chance(0.4f)))
+        {
+            pen.Tube(new(x, y + 0.14f, SceneryGround.Back), new(x, y + 0.14f, Z), 0.014f, Iron, 5);
+            pen.Tube(new(x, y + 0.14f, Z), new(x, y + 0.05f, Z), 0.012f, Iron, 5);
+            Shade(x, y, Z, 0.11f);
+        }
+        else
+        {
+            float foot = x + 0.3f;
+            pen.Tube(new(foot, floor, Z + 0.15f), new(foot, y + 0.1f, Z + 0.15f), 0.024f, Iron, 8);
+            pen.Tube(new(foot, floor, Z + 0.15f), new(foot, floor + 0.16f, Z + 0.15f), 0.048f, Iron, 8);
+            pen.Tube(new(foot, y + 0.1f, Z + 0.15f), new(x, y + 0.16f, Z), 0.018f, Iron, 6);
+            Shade(x, y + 0.02f, Z, 0.14f);
+        }
+        if (floor > y - 2.4f) Pool(x, y, floor, Z);
+    }
+
+    void Shade(float x, float y, float z, float wide)
+    {
+        pen.To.Paint = Iron;
+        pen.To.Lathe(new(x, y, z), [new(wide, 0), new(wide * 0.85f, 0.035f), new(wide * 0.3f, 0.09f), new(0, 0.13f)], 12);
+        pen.To.Paint = theme.Lamp;
+        pen.To.Glow = 1;
+        pen.To.Ball(new(x, y + 0.005f, z), new(wide * 0.55f, 0.035f, wide * 0.55f), 8, 6);
+        pen.To.Glow = 0;
+        pen.To.Paint = theme.Lamp;
+        pen.To.Halo(new(x, y, z - 0.15f), 0.5f, 0.42f);
+    }
+
+    /// The cone in the wet air, and where it meets the ground.
+    void Pool(float x, float y, float floor, float z)
+    {
+        pen.To.Paint = theme.Lamp;
+        pen.To.Beam(new(x, y, z), new(x, floor, z), 0.16f, MathF.Min(1.5f, 0.5f + (y - floor) * 0.75f), 0.2f);
+    }
+
+    void Ladder(float x, float bottom, float top)
+    {
+        pen.On(MapCombineCheck.strObjName, x, bottom);
+        const float Z = 0.55f, Half = 0.13f;
+        foreach (int side in new[] { -1, 1 })
+        {
+            pen.Tube(new(x + side * Half, bottom, Z), new(x + side * Half, top, Z), 0.019f, Steel, 7);
+            pen.Tube(new(x + side * Half, top - 0.05f, Z), new(x + side * Half, top - 0.05f, SceneryGround.Back), 0.012f, Steel, 5);
+        }
+        for (float y = bottom + 0.1f; y < top; y += 0.125f) pen.Tube(new(x - Half, y, Z), new(x + Half, y, Z), 0.013f, SceneryPen.Times(theme.Mark, 0.85f), 5);
+    }
+
+    void Bar(float left, float right, float y)
+    {
+        pen.On(MapCombineCheck.strObjName, (left + right) / 2, y - 0.5f);
+        pen.Tube(new(left, y, 0.1f), new(right, y, 0.1f), 0.022f, SceneryPen.Times(theme.Mark, 0.9f), 7);
+        int count = Math.Max((int)((right - left) / 1.5f), 1);
+        for (int i = 0; i <= count; i++)
+        {
+            float x = left + (right - left) * i / count;
+            pen.Tube(new(x, y, 0.1f), new(x, y + 0.12f, SceneryGround.Back), 0.014f, Steel, 5);
+        }
+    }
+
+    /// One thing in every so many units, by chance a little to the left or right.
+    void Scatter(List<SceneryTheme.Thing> things, Action<SceneryTheme.Thing, float> put)
+    {
+        foreach (var thing in things)
+            for (float x = plan.Left - 3 + pen.Next() * thing.Every; x < plan.Right + 3; x += thing.Every * pen.Between(0.6f, 1.4f)) put(thing, x);
+    }
+
+    void OnFloor(SceneryTheme.Thing thing, float x)
+    {
+        float floor = pen.Chance(0.3f) ? shape.Top(x, x) : 0;
+        if (!IsStreet(x, floor) || !shape.IsFree(x - 0.3f, x + 0.3f, floor, floor + 1)) return;
+        pen.On(MapCombineCheck.strObjName, x, floor);
+        pen.Put(thing.Mesh, new(x, floor + thing.Height, thing.Depth), pen.Between(-12, 12));
+    }
+
+    bool IsStreet(float x, float floor) => MathF.Abs(shape.FloorBelow(x, floor + 0.05f) - floor) < 0.05f && !shape.IsSolid(x - 0.3f, floor + 0.2f) && !shape.IsSolid(x + 0.3f, floor + 0.2f);
+
+    void OnWall(SceneryTheme.Thing thing, float x)
+    {
+        int floors = 1 + (int)(shape.Top(x, x) / Info.FloorHeight + 0.1f);
+        float floor = (int)(pen.Next() * floors) * Info.FloorHeight;
+        var plot = houses.At(x);
+        if (plot.IsGap || plot.Top < floor + thing.Height + 0.3f || !shape.IsFree(x - 0.25f, x + 0.25f, floor, floor + 1.3f) || shape.IsSolid(x, floor + 0.3f)) return;
+        pen.On(MapCombineCheck.strWallName, x, floor);
+        pen.Put(thing.Mesh, new(x, floor + thing.Height, thing.Depth));
+    }
+
+    /// Letters of light that nobody can read, in a frame.
+    void Signs()
+    {
+        for (float x = plan.Left + pen.Between(2, 5); x < plan.Right + 2; x += pen.Between(5, 10))
+        {
+            var plot = houses.At(x);
+            float floor = shape.Top(x, x), y = floor + 1.12f;
+            if (plot.IsGap || plot.Top < y + 0.5f || !shape.IsFree(x - 0.5f, x + 0.5f, y - 0.3f, y + 0.4f) || shape.IsSolid(x, y)) continue;
+            var color = pen.Pick(theme.Neon);
+            pen.On(MapCombineCheck.strObjName, x, floor + 0.1f);
+            bool upright = pen.Chance(0.4f);
+            float wide = upright ? 0.24f : pen.Between(0.7f, 1), high = upright ? 0.95f : 0.26f;
+            float z = SceneryGround.Back - 0.16f;
+            pen.Box(x - wide / 2, x + wide / 2, y - high / 2, y + high / 2, z, z + 0.1f, new(0.1f, 0.11f, 0.17f), 0.02f);
+            int letters = (int)(MathF.Max(wide, high) / 0.17f);
+            for (int i = 0; i < letters; i++)
+            {
+                float t = (i + 0.5f) / letters - 0.5f;
+                Letter(upright ? x : x + t * wide * 0.92f, upright ? y - t * high * 0.92f : y, z - 0.01f, color);
+            }
+            pen.To.Paint = color;
+            pen.To.Halo(new(x, y, z - 0.1f), MathF.Max(wide, high) * 1.1f, 0.3f);
+            pen.To.Light(new(x, y, z - 0.4f), SceneryPen.Times(color, 1.5f), 1.7f, pen.Chance(0.3f) ? 0.7f : 0.05f);
+        }
+    }
+
+    void Letter(float x, float y, float z, Color color)
+    {
+        float w = 0.045f, h = 0.065f;
+        void Stroke(float a, float b, float c, float d) => pen.Panel(x + a, x + c, y + b, y + d, z, color, 1);
+        for (int i = 0; i < 3; i++)
+            if (pen.Chance(0.75f)) Stroke(-w, -h + i * (h - 0.008f), w, -h + i * (h - 0.008f) + 0.016f);
+        if (pen.Chance(0.7f)) Stroke(-w, -h, -w + 0.016f, h);
+        if (pen.Chance(0.6f)) Stroke(w - 0.016f, -h, w, h);
+        Stroke(-0.008f, pen.Chance(0.5f) ? -h : 0, 0.008f, h);
+    }
+
+    /// Cables that hang from house to house above everybody's head.
+    void Wires()
+    {
+        for (float x = plan.Left; x < plan.Right; x += pen.Between(4, 9))
+        {
+            float end = x + pen.Between(2.5f, 4.5f), y = shape.Top(x, end) + pen.Between(1.55f, 2.1f), sag = pen.Between(0.15f, 0.4f), z = pen.Between(0.3f, 0.85f);
+            if (shape.HasWall(x, end)) continue;
+            pen.On(MapCombineCheck.strObjName, (x + end) / 2, y);
+            Vector3 last = default;
+            for (int i = 0; i <= 8; i++)
+            {
+                float t = i / 8f;
+                Vector3 p = new(x + (end - x) * t, y - sag * 4 * t * (1 - t), z);
+                if (i > 0) pen.Tube(last, p, 0.007f, new(0.07f, 0.08f, 0.12f), 3);
+                last = p;
+            }
+        }
+    }
+}

@@ -1,0 +1,307 @@
+using System.Numerics;
+using Nightward.Engine;
+
+namespace Nightward.Game;
+
+/// What units stand on, bump into and climb: streets, slabs, raised ground, walls, obstacles.
+sealed class SceneryGround(StagePlan plan, SceneryTheme theme, SceneryPen pen)
+{
+    /// How far ground reaches toward the viewer, and back to the houses.
+    internal const float Front = -0.85f, Back = 1;
+
+    internal void Draw()
+    {
+        foreach (var box in plan.Boxes)
+            switch (box.What)
+            {
+                case StageBox.Kind.Floor when box.Top - box.Bottom > 0.6f: Street(box); break;
+                case StageBox.Kind.Floor: Slab(box); break;
+                case StageBox.Kind.Mass: Mass(box); break;
+                case StageBox.Kind.Wall: Wall(box); break;
+                case StageBox.Kind.Climb: Climb(box); break;
+                case StageBox.Kind.Obstacle: Obstacle(box); break;
+            }
+    }
+
+    /// In pieces that each belong to one block.
+    static IEnumerable<(float Left, float Right)> Pieces(float left, float right, float length)
+    {
+        int count = Math.Max((int)MathF.Round((right - left) / length), 1);
+        for (int i = 0; i < count; i++) yield return (left + (right - left) * i / count, left + (right - left) * (i + 1) / count);
+    }
+
+    void Street(StageBox box)
+    {
+        foreach (var (left, right) in Pieces(box.Left, box.Right, 4))
+        {
+            pen.On(MapCombineCheck.strRoadName, (left + right) / 2, box.Top);
+            Paving(left, right, box.Top, theme.Pave);
+            Curb(left, right, box.Top);
+            pen.On(MapCombineCheck.strWallName, (left + right) / 2, box.Top);
+            Foundation(left, right, box.Top - 0.16f, box.Top - 1.7f);
+        }
+    }
+
+    void Paving(float left, float right, float y, Color color)
+    {
+        bool planks = theme.StreetStyle == "planks";
+        // dark joints show between the stones
+        pen.Top(left, right, y - 0.004f, Front, Back + 0.4f, SceneryPen.Times(color, 0.5f), SceneryPen.Times(color, 0.35f));
+        for (float x = left; x < right - 0.02f;)
+        {
+            float next = MathF.Min(x + (planks ? pen.Between(0.14f, 0.2f) : pen.Between(0.45f, 0.8f)), right), z = Front;
+            if (right - next < 0.12f) next = right;
+            while (z < Back + 0.3f)
+            {
+                float far = planks ? Back + 0.4f : MathF.Min(z + pen.Between(0.4f, 0.7f), Back + 0.4f);
+                var stone = pen.Vary(color, 0.12f);
+                pen.Top(x + 0.008f, next - 0.008f, y, z + 0.008f, far - 0.008f, stone, SceneryPen.Times(stone, 1 - 0.35f * (far - Front) / 2.2f));
+                z = far;
+            }
+            x = next;
+        }
+    }
+
+    void Curb(float left, float right, float y)
+    {
+        for (float x = left; x < right - 0.02f;)
+        {
+            float next = MathF.Min(x + pen.Between(0.8f, 1.3f), right);
+            if (right - next < 0.3f) next = right;
+            pen.Box(x + 0.006f, next - 0.006f, y - 0.15f, y + 0.004f, Front - 0.05f, Front + 0.1f, pen.Vary(theme.Kerb, 0.1f), 0.012f);
+            x = next;
+        }
+    }
+
+    /// The cut through the ground below a street, sinking into the dark.
+    void Foundation(float left, float right, float top, float bottom)
+    {
+        var color = theme.Under;
+        Color dark = SceneryPen.Times(color, 0.12f);
+        pen.Panel(left, right, bottom, top, Front + 0.02f, dark, SceneryPen.Times(color, 0.5f));
+        if (theme.StreetStyle == "planks")
+        {
+            Piles(left, right, top, bottom);
+            return;
+        }
+        float row = theme.StreetStyle == "stone" ? 0.2f : 0.115f, length = theme.StreetStyle == "stone" ? 0.42f : 0.3f;
+        int i = 0;
+        for (float y = top; y > bottom + 0.4f; y -= row, i++)
+        {
+            float shade = MathF.Pow(Math.Clamp((y - bottom) / (top - bottom), 0, 1), 1.3f);
+            for (float x = left; x < right - 0.01f;)
+            {
+                float next = MathF.Min(x + (x == left && i % 2 == 1 ? length / 2 : length) * pen.Between(0.92f, 1.08f), right);
+                if (right - next < 0.06f) next = right;
+                var brick = SceneryPen.Times(pen.Vary(color, 0.2f), shade);
+                pen.Panel(x + 0.007f, next - 0.007f, y - row + 0.012f, y, Front, SceneryPen.Times(brick, 0.8f), brick);
+                x = next;
+            }
+        }
+        if (pen.Chance(0.4f)) Drain(pen.Between(left + 0.5f, right - 0.5f), top - 0.35f);
+        if (pen.Chance(0.45f))
+        {
+            float y = top - pen.Between(0.4f, 0.6f);
+            pen.Tube(new(left, y, Front - 0.05f), new(right, y, Front - 0.05f), 0.035f, new(0.2f, 0.24f, 0.3f), 8);
+            for (float x = left + 0.4f; x < right; x += 1.1f) pen.Tube(new(x, y, Front - 0.05f), new(x + 0.05f, y, Front - 0.05f), 0.045f, new(0.26f, 0.3f, 0.36f), 8);
+        }
+    }
+
+    void Drain(float x, float y)
+    {
+        pen.Box(x - 0.17f, x + 0.17f, y - 0.1f, y + 0.1f, Front - 0.02f, Front + 0.02f, new(0.22f, 0.25f, 0.32f), 0.01f);
+        for (int i = -3; i <= 3; i++) pen.Panel(x + i * 0.042f - 0.012f, x + i * 0.042f + 0.012f, y - 0.075f, y + 0.075f, Front - 0.025f, new(0.03f, 0.03f, 0.05f));
+    }
+
+    /// Posts in black water under a quay.
+    void Piles(float left, float right, float top, float bottom)
+    {
+        pen.Box(left, right, top - 0.16f, top, Front - 0.02f, Front + 0.1f, SceneryPen.Times(theme.Kerb, 0.55f), 0.01f);
+        for (float x = left + 0.5f; x < right; x += 1.333f)
+        {
+            var color = SceneryPen.Times(pen.Vary(theme.Kerb, 0.15f), 0.5f);
+            pen.Tube(new(x, top, Front - 0.1f), new(x + pen.Between(-0.02f, 0.02f), bottom, Front - 0.1f), 0.085f, color, 8);
+            pen.Tube(new(x, top - 0.24f, Front - 0.1f), new(x, top - 0.29f, Front - 0.1f), 0.095f, new(0.2f, 0.22f, 0.28f), 8);
+        }
+        for (int i = 0; i < 5; i++)
+        {
+            float x = pen.Between(left, right - 0.8f), y = top - pen.Between(0.55f, 0.95f);
+            pen.Panel(x, x + pen.Between(0.3f, 0.8f), y, y + 0.012f, Front - 0.3f, SceneryPen.Times(theme.Lamp, pen.Between(0.12f, 0.3f)), 0.3f);
+        }
+    }
+
+    void Slab(StageBox box)
+    {
+        float thick = 0.13f;
+        foreach (var (left, right) in Pieces(box.Left, box.Right, 4))
+        {
+            pen.On(MapCombineCheck.strRoadName, (left + right) / 2, box.Top);
+            var color = theme.Slab;
+            if (theme.SlabStyle == "wood") Paving(left, right, box.Top, color);
+            else
+            {
+                pen.Top(left, right, box.Top, Front + 0.15f, Back, color, SceneryPen.Times(color, 0.6f));
+                for (float x = left + 0.2f; x < right; x += 0.4f) pen.Top(x, x + 0.012f, box.Top + 0.002f, Front + 0.15f, Back, SceneryPen.Times(color, 0.55f), SceneryPen.Times(color, 0.4f));
+            }
+            pen.On(MapCombineCheck.strWallName, (left + right) / 2, box.Top);
+            pen.Corners(new(left, box.Top - thick, Front + 0.15f), new(right, box.Top - thick, Front + 0.15f), new(right, box.Top - thick, Back), new(left, box.Top - thick, Back), -Vector3.UnitY, SceneryPen.Times(color, 0.4f), SceneryPen.Times(color, 0.25f), 0);
+            // its edge is what the player reads the floor by
+            pen.Box(left, right, box.Top - thick, box.Top + 0.003f, Front + 0.1f, Front + 0.17f, SceneryPen.Times(color, 1.25f), 0.008f);
+            for (float x = left + 0.3f; x < right; x += 0.8f)
+            {
+                pen.Box(x - 0.03f, x + 0.03f, box.Top - thick - 0.07f, box.Top - thick, Front + 0.2f, Back, SceneryPen.Times(color, 0.6f));
+                pen.Panel(x - 0.008f, x + 0.008f, box.Top - thick * 0.62f, box.Top - thick * 0.38f, Front + 0.098f, SceneryPen.Times(color, 0.7f));
+            }
+        }
+        pen.Side(box.Left, box.Top - thick, box.Top, Front + 0.15f, Back, -1, SceneryPen.Times(theme.Slab, 0.6f), theme.Slab);
+        pen.Side(box.Right, box.Top - thick, box.Top, Front + 0.15f, Back, 1, SceneryPen.Times(theme.Slab, 0.6f), theme.Slab);
+        Rail(box);
+        Struts(box, thick);
+    }
+
+    /// Behind those who walk there.
+    void Rail(StageBox box)
+    {
+        if (theme.SlabStyle == "stone") return;
+        Color color = SceneryPen.Times(theme.Slab, 0.75f);
+        const float Z = Back - 0.12f, High = 0.4f;
+        foreach (var (left, right) in Pieces(box.Left + 0.03f, box.Right - 0.03f, 4))
+        {
+            pen.On(MapCombineCheck.strObjName, (left + right) / 2, box.Top);
+            pen.Tube(new(left, box.Top + High, Z), new(right, box.Top + High, Z), 0.014f, SceneryPen.Times(color, 1.2f));
+            pen.Tube(new(left, box.Top + 0.06f, Z), new(right, box.Top + 0.06f, Z), 0.009f, color, 4);
+            int count = (int)MathF.Ceiling((right - left) / 0.13f);
+            for (int i = 0; i <= count; i++)
+            {
+                float x = left + (right - left) * i / count;
+                pen.Tube(new(x, box.Top, Z), new(x, box.Top + High, Z), i % 6 == 0 ? 0.014f : 0.006f, color, 4);
+            }
+        }
+    }
+
+    /// What carries a slab: brackets on the house, posts at its free ends.
+    void Struts(StageBox box, float thick)
+    {
+        Color color = SceneryPen.Times(theme.Slab, 0.7f);
+        pen.On(MapCombineCheck.strObjName, (box.Left + box.Right) / 2, box.Top);
+        for (float x = box.Left + 0.12f; x < box.Right; x += MathF.Max((box.Right - box.Left - 0.24f) / MathF.Max(MathF.Round((box.Right - box.Left) / 2.2f), 1), 0.5f))
+        {
+            pen.Tube(new(x, box.Top - thick, Front + 0.4f), new(x, box.Top - thick - 0.62f, Back - 0.02f), 0.018f, color);
+            pen.Tube(new(x, box.Top - thick, Back - 0.05f), new(x, box.Top - thick - 0.66f, Back - 0.05f), 0.018f, color);
+        }
+    }
+
+    void Mass(StageBox box)
+    {
+        var color = pen.Pick(theme.Masses);
+        foreach (var (left, right) in Pieces(box.Left, box.Right, 4))
+        {
+            pen.On(MapCombineCheck.strRoadName, (left + right) / 2, box.Top);
+            Paving(left, right, box.Top, theme.MassStyle == "container" ? SceneryPen.Times(color, 0.9f) : theme.Pave);
+        }
+        if (theme.MassStyle == "container") Containers(box);
+        else Block(box, color);
+        pen.On(MapCombineCheck.strWallName, box.Left + 0.1f, box.Bottom);
+        pen.Side(box.Left, box.Bottom, box.Top, Front, Back, -1, SceneryPen.Times(color, 0.4f), SceneryPen.Times(color, 0.8f));
+        pen.On(MapCombineCheck.strWallName, box.Right - 0.1f, box.Bottom);
+        pen.Side(box.Right, box.Bottom, box.Top, Front, Back, 1, SceneryPen.Times(color, 0.4f), SceneryPen.Times(color, 0.8f));
+    }
+
+    /// A low house seen from its street side.
+    void Block(StageBox box, Color color)
+    {
+        foreach (var (left, right) in Pieces(box.Left, box.Right, 3))
+        {
+            pen.On(MapCombineCheck.strWallName, (left + right) / 2, box.Bottom);
+            pen.Panel(left, right, box.Bottom, box.Top, Front, SceneryPen.Times(color, 0.32f), SceneryPen.Times(color, 0.75f));
+            SceneryWalls.Bricks(pen, left, right, box.Bottom + 0.2f, box.Top - 0.15f, Front, SceneryPen.Times(color, 0.85f), 0.55f);
+            pen.Box(left, right, box.Bottom, box.Bottom + 0.16f, Front - 0.03f, Front + 0.02f, SceneryPen.Times(theme.Kerb, 0.5f), 0.01f);
+            pen.Box(left, right, box.Top - 0.09f, box.Top + 0.003f, Front - 0.06f, Front + 0.05f, SceneryPen.Times(theme.Kerb, 0.95f), 0.01f);
+            float x = (left + right) / 2;
+            if (right - left > 1.2f) SceneryWalls.Window(pen, theme, x, box.Bottom + 0.8f, 0.5f, 0.42f, Front, SceneryPen.Times(color, 1.1f), pen.Chance(0.35f));
+        }
+    }
+
+    /// Freight containers side by side.
+    void Containers(StageBox box)
+    {
+        foreach (var (left, right) in Pieces(box.Left, box.Right, 2.8f))
+        {
+            var color = pen.Pick(theme.Masses);
+            float l = left + 0.02f, r = right - 0.02f;
+            pen.On(MapCombineCheck.strWallName, (left + right) / 2, box.Bottom);
+            pen.Panel(left, right, box.Bottom, box.Top, Front + 0.03f, SceneryPen.Times(color, 0.12f), SceneryPen.Times(color, 0.3f));
+            for (float x = l; x < r - 0.01f; x += 0.16f)
+            {
+                float next = MathF.Min(x + 0.16f, r);
+                pen.Panel(x, x + (next - x) * 0.55f, box.Bottom + 0.08f, box.Top - 0.08f, Front - 0.01f, SceneryPen.Times(color, 0.5f), SceneryPen.Times(color, 0.95f));
+                pen.Panel(x + (next - x) * 0.55f, next, box.Bottom + 0.08f, box.Top - 0.08f, Front + 0.01f, SceneryPen.Times(color, 0.35f), SceneryPen.Times(color, 0.65f));
+            }
+            foreach (float y in new[] { box.Bottom + 0.05f, box.Top - 0.05f }) pen.Box(l, r, y - 0.05f, y + 0.052f, Front - 0.04f, Front + 0.03f, SceneryPen.Times(color, y > box.Bottom + 0.5f ? 1.1f : 0.6f), 0.01f);
+            foreach (float x in new[] { l + 0.04f, r - 0.04f }) pen.Box(x - 0.04f, x + 0.04f, box.Bottom, box.Top, Front - 0.045f, Front + 0.03f, SceneryPen.Times(color, 0.9f), 0.01f);
+            float mark = pen.Between(l + 0.4f, r - 0.7f);
+            for (int i = 0; i < 4; i++) pen.Panel(mark + i * 0.09f, mark + i * 0.09f + 0.06f, box.Top - 0.36f, box.Top - 0.24f, Front - 0.013f, new(0.7f, 0.72f, 0.78f));
+        }
+    }
+
+    /// Between rooms a wall is cut open: dark inside, bright at its edge.
+    void Wall(StageBox box)
+    {
+        bool end = box.Right > plan.Right - 0.2f;
+        float right = end ? box.Right + 6 : box.Right;
+        Color color = SceneryPen.Times(theme.Under, end ? 0.55f : 0.8f);
+        for (float y = box.Bottom; y < box.Top; y += Info.FloorHeight)
+        {
+            float top = MathF.Min(y + Info.FloorHeight, box.Top);
+            pen.On(MapCombineCheck.strWallName, box.Left, y + 0.1f);
+            pen.Panel(box.Left, right, y, top, Front - 0.02f, SceneryPen.Times(color, 0.6f), SceneryPen.Times(color, 0.75f));
+            pen.Side(box.Left, y, top, Front - 0.02f, Back, -1, SceneryPen.Times(theme.Kerb, 0.55f), SceneryPen.Times(theme.Kerb, 0.75f));
+            pen.Side(right, y, top, Front - 0.02f, Back, 1, SceneryPen.Times(theme.Kerb, 0.55f), SceneryPen.Times(theme.Kerb, 0.75f));
+            pen.Box(box.Left - 0.02f, box.Left + 0.05f, y, top, Front - 0.05f, Front + 0.05f, SceneryPen.Times(theme.Kerb, 0.8f), 0.01f);
+        }
+        if (end) SceneryWalls.Bricks(pen, box.Left + 0.1f, box.Left + 3, box.Bottom + 0.3f, box.Bottom + 2.8f, Front - 0.02f, SceneryPen.Times(theme.Under, 0.8f), 0.3f);
+    }
+
+    /// Rungs in a warning colour: here one can climb.
+    void Climb(StageBox box)
+    {
+        float x = (box.Left + box.Right) / 2;
+        pen.On(MapCombineCheck.strObjName, x, box.Bottom);
+        pen.Panel(box.Left, box.Right, box.Bottom, box.Top, Front - 0.005f, SceneryPen.Times(theme.Under, 0.5f), theme.Under);
+        pen.Side(box.Left, box.Bottom, box.Top, Front, Back, -1, SceneryPen.Times(theme.Under, 0.5f), theme.Kerb);
+        pen.Side(box.Right, box.Bottom, box.Top, Front, Back, 1, SceneryPen.Times(theme.Under, 0.5f), theme.Kerb);
+        pen.Top(box.Left, box.Right, box.Top, Front, Back, theme.Kerb, SceneryPen.Times(theme.Kerb, 0.6f));
+        // the side that is open is the one from which the rungs stand out
+        bool left = !plan.Boxes.Any(b => b.What == StageBox.Kind.Mass && MathF.Abs(b.Right - box.Left) < 0.05f && b.Top >= box.Top - 0.1f);
+        float edge = left ? box.Left : box.Right, way = left ? -1 : 1;
+        for (float y = box.Bottom + 0.16f; y < box.Top - 0.05f; y += 0.17f)
+        {
+            pen.Tube(new(edge + way * 0.05f, y, -0.28f), new(edge + way * 0.05f, y, 0.28f), 0.017f, theme.Mark);
+            pen.Box(MathF.Min(edge, edge + way * 0.06f), MathF.Max(edge, edge + way * 0.06f), y - 0.012f, y + 0.012f, -0.3f, -0.26f, SceneryPen.Times(theme.Mark, 0.8f));
+        }
+        pen.Box(box.Left - 0.01f, box.Right + 0.01f, box.Top - 0.05f, box.Top + 0.005f, Front - 0.03f, Front + 0.04f, SceneryPen.Times(theme.Mark, 0.9f), 0.008f);
+        for (float y = box.Bottom + 0.2f; y < box.Top - 0.15f; y += 0.3f)
+            pen.Corners(new(box.Left + 0.05f, y, Front - 0.01f), new(box.Right - 0.05f, y + 0.1f, Front - 0.01f), new(box.Right - 0.05f, y + 0.18f, Front - 0.01f), new(box.Left + 0.05f, y + 0.08f, Front - 0.01f), -Vector3.UnitZ,
+                SceneryPen.Times(theme.Mark, 0.55f), SceneryPen.Times(theme.Mark, 0.65f), 0);
+    }
+
+    void Obstacle(StageBox box)
+    {
+        pen.On(MapCombineCheck.strObjName, (box.Left + box.Right) / 2, box.Bottom + 0.05f);
+        float width = box.Right - box.Left, height = box.Top - box.Bottom;
+        bool hangs = !plan.Boxes.Any(b => b.What != StageBox.Kind.Obstacle && b.Left <= box.Left + 0.1f && b.Right >= box.Right - 0.1f && MathF.Abs(b.Top - box.Bottom) < 0.06f)
+            && !plan.Boxes.Any(b => b != box && b.What == StageBox.Kind.Obstacle && MathF.Abs(b.Top - box.Bottom) < 0.06f);
+        if (hangs)
+        {
+            // to duck under: a duct with a marked edge
+            Color metal = new(0.36f, 0.4f, 0.48f);
+            pen.Box(box.Left, box.Right, box.Bottom, box.Top, -0.55f, 0.95f, metal, 0.02f);
+            pen.Box(box.Left - 0.01f, box.Right + 0.01f, box.Bottom - 0.004f, box.Bottom + 0.06f, -0.565f, -0.4f, theme.Mark, 0.008f);
+            return;
+        }
+        int across = Math.Max((int)MathF.Round(width / MathF.Max(height, 0.3f)), 1), up = Math.Max((int)MathF.Round(height / 0.42f), 1);
+        for (int i = 0; i < across; i++)
+            for (int k = 0; k < up; k++)
+                SceneryWalls.Crate(pen, box.Left + width * i / across, box.Left + width * (i + 1) / across, box.Bottom + height * k / up, box.Bottom + height * (k + 1) / up, pen.Vary(pen.Pick(theme.Blocks), 0.1f), theme.BlockStyle);
+    }
+}

@@ -1,0 +1,194 @@
+using System.Numerics;
+using Nightward.Engine;
+
+namespace Nightward.Game;
+
+/// The row of houses behind the street, with a way through between them here and there.
+sealed class SceneryHouses(SceneryTheme theme, SceneryPen pen, SceneryOutline shape)
+{
+    internal readonly record struct Plot(float Left, float Right, float Top, bool IsGap);
+
+    const float Z = SceneryGround.Back;
+
+    /// From left to right without holes.
+    internal readonly List<Plot> Plots = [];
+
+    internal void Draw()
+    {
+        float x = shape.Left;
+        bool gapAllowed = false;
+        while (x < shape.Right)
+        {
+            float wide = pen.Between(theme.GapWide);
+            if (gapAllowed && shape.Top(x - 0.3f, x + wide + 0.3f) < 0.5f && !shape.HasWall(x, x + wide) && shape.IsFree(x, x + wide, 0, 9) && pen.Chance(theme.GapChance))
+            {
+                Gap(x, x + wide);
+                gapAllowed = false;
+            }
+            else
+            {
+                var house = pen.Pick(theme.Houses);
+                wide = pen.Between(house.Wide);
+                House(house, x, x + wide);
+                gapAllowed = true;
+            }
+            x += wide;
+        }
+    }
+
+    internal Plot At(float x)
+    {
+        foreach (var plot in Plots)
+            if (x >= plot.Left && x < plot.Right) return plot;
+        return default;
+    }
+
+    void House(SceneryTheme.House house, float left, float right)
+    {
+        float top = MathF.Max(shape.Top(left, right) + 1.35f, Info.FloorHeight) + pen.Between(house.Tall), z = Z + pen.Between(0, 0.1f), middle = (left + right) / 2;
+        var color = pen.Vary(pen.Pick(house.Paint), 0.07f);
+        Plots.Add(new(left, right, top, false));
+        int floors = (int)MathF.Ceiling(top / Info.FloorHeight);
+        for (int f = 0; f < floors; f++)
+        {
+            float low = f * Info.FloorHeight, high = MathF.Min(low + Info.FloorHeight, top);
+            pen.On(MapCombineCheck.strWallName, middle, low + 0.1f);
+            // darkest where it meets the floor
+            float bottom = f == 0 ? low - 0.05f : low;
+            pen.Panel(left, right, bottom, low + 0.35f, z, SceneryPen.Times(color, f == 0 ? 0.38f : 0.75f), SceneryPen.Times(color, 0.88f));
+            pen.Panel(left, right, low + 0.35f, high, z, SceneryPen.Times(color, 0.88f), SceneryPen.Times(color, 1.04f));
+            Surface(house, left, right, low, high, z, color);
+            if (high - low > 1.1f) Openings(house, left, right, low, f, z, color);
+            if (f > 0) pen.Box(left, right, low - 0.035f, low + 0.03f, z - 0.05f, z + 0.02f, SceneryPen.Times(house.Trim, 0.8f), 0.01f);
+        }
+        pen.On(MapCombineCheck.strWallName, middle, 0);
+        if (house.Style != "tile") pen.Box(left, right, -0.05f, 0.17f, z - 0.04f, z + 0.02f, SceneryPen.Times(house.Trim, 0.5f), 0.012f);
+        pen.Side(left, 0, top, z, z + 3, -1, SceneryPen.Times(color, 0.3f), SceneryPen.Times(color, 0.6f));
+        pen.Side(right, 0, top, z, z + 3, 1, SceneryPen.Times(color, 0.3f), SceneryPen.Times(color, 0.6f));
+        Roof(house, left, right, top, z, color);
+        if (house.Style is "brick" or "plaster") Pipe(left + 0.1f, top - 0.1f, z);
+    }
+
+    void Surface(SceneryTheme.House house, float left, float right, float low, float high, float z, Color color)
+    {
+        switch (house.Style)
+        {
+            case "brick":
+                SceneryWalls.Bricks(pen, left + 0.05f, right - 0.05f, low + 0.08f, high - 0.08f, z, SceneryPen.Times(color, 1.25f), 0.8f);
+                break;
+            case "plaster":
+                SceneryWalls.Bricks(pen, left + 0.05f, right - 0.05f, low + 0.08f, high - 0.08f, z, new(0.52f, 0.3f, 0.26f), 0.3f);
+                break;
+            case "metal":
+                for (float x = left + 0.04f; x < right - 0.05f; x += 0.12f) pen.Panel(x, x + 0.05f, low, high, z - 0.008f, SceneryPen.Times(color, low == 0 ? 0.5f : 0.9f), SceneryPen.Times(color, 1.22f));
+                break;
+            case "wood":
+                for (float y = low + 0.02f; y < high - 0.02f; y += 0.13f)
+                {
+                    var plank = pen.Vary(color, 0.1f);
+                    pen.Panel(left, right, y + 0.014f, MathF.Min(y + 0.13f, high), z - 0.006f, SceneryPen.Times(plank, 0.78f), SceneryPen.Times(plank, 1.1f));
+                }
+                break;
+            case "tile":
+                for (float y = low; y < high - 0.01f; y += 0.1f)
+                    for (float x = left; x < right - 0.02f; x += 0.2f)
+                    {
+                        if (!pen.Chance(0.55f)) continue;
+                        var tile = pen.Vary(y - low < 0.5f ? house.Trim : color, 0.09f);
+                        pen.Panel(x + 0.005f, MathF.Min(x + 0.195f, right), y + 0.005f, MathF.Min(y + 0.095f, high), z - 0.005f, tile, SceneryPen.Times(tile, 1.08f));
+                    }
+                pen.Panel(left, right, low + 0.5f, low + 0.53f, z - 0.01f, SceneryPen.Times(house.Trim, 0.6f));
+                break;
+            case "stone":
+                for (float y = low, row = 0; y < high - 0.05f; y += 0.22f, row++)
+                    for (float x = left - row % 2 * 0.24f; x < right; x += 0.48f)
+                    {
+                        float a = MathF.Max(x + 0.008f, left), b = MathF.Min(x + 0.472f, right);
+                        if (b - a < 0.05f || !pen.Chance(0.7f)) continue;
+                        var stone = pen.Vary(color, 0.12f);
+                        pen.Panel(a, b, y + 0.008f, MathF.Min(y + 0.212f, high), z - 0.01f, SceneryPen.Times(stone, 0.85f), SceneryPen.Times(stone, 1.08f));
+                    }
+                break;
+        }
+    }
+
+    void Openings(SceneryTheme.House house, float left, float right, float low, int floor, float z, Color color)
+    {
+        int cells = Math.Max((int)((right - left) / 1.15f), 1);
+        float wide = (right - left) / cells;
+        int door = (int)(pen.Next() * cells);
+        for (int i = 0; i < cells; i++)
+        {
+            float x = left + (i + 0.5f) * wide;
+            if (!shape.IsFree(x - 0.35f, x + 0.35f, low, low + 1.2f) || shape.HasWall(x - 0.4f, x + 0.4f)) continue;
+            bool lit = pen.Chance(house.Lit);
+            bool walked = floor == 0 || shape.FloorBelow(x, low + 0.2f) > low - 0.1f;
+            if (i == door && walked)
+            {
+                var paint = pen.Vary(pen.Pick(theme.Masses), 0.15f);
+                if (house.Door == "shutter" && wide > 0.9f) SceneryWalls.Shutter(pen, theme, x, low, z, wide * 0.75f, SceneryPen.Times(paint, 0.8f), house.Trim);
+                else SceneryWalls.Door(pen, theme, x, low, z, paint, house.Trim, lit);
+            }
+            else if (pen.Chance(house.Windows)) SceneryWalls.Window(pen, theme, x, low + 0.83f, pen.Between(0.4f, 0.5f), pen.Between(0.48f, 0.56f), z, house.Trim, lit);
+        }
+    }
+
+    void Roof(SceneryTheme.House house, float left, float right, float top, float z, Color color)
+    {
+        pen.On(MapCombineCheck.strWallName, (left + right) / 2, top - 0.1f);
+        pen.Box(left - 0.04f, right + 0.04f, top - 0.06f, top + 0.06f, z - 0.12f, z + 0.3f, SceneryPen.Times(house.Trim, 0.95f), 0.015f);
+        pen.Box(left, right, top - 0.15f, top - 0.06f, z - 0.05f, z + 0.1f, SceneryPen.Times(color, 0.7f), 0.01f);
+        foreach (var thing in theme.Roofs)
+            if (pen.Chance((right - left) / thing.Every)) pen.Put(thing.Mesh, new(pen.Between(left + 0.4f, right - 0.4f), top + 0.05f, z + pen.Between(0.4f, 1.2f)));
+    }
+
+    void Pipe(float x, float top, float z)
+    {
+        pen.On(MapCombineCheck.strWallName, x, 0.1f);
+        Color metal = new(0.3f, 0.34f, 0.43f);
+        pen.Tube(new(x, 0.06f, z - 0.06f), new(x, top, z - 0.06f), 0.028f, metal, 7);
+        for (float y = 0.3f; y < top; y += 0.75f) pen.Tube(new(x, y, z - 0.06f), new(x, y + 0.035f, z - 0.06f), 0.038f, SceneryPen.Times(metal, 1.2f), 7);
+    }
+
+    /// A dark lane, closed by a fence.
+    void Gap(float left, float right)
+    {
+        Plots.Add(new(left, right, 0, true));
+        float middle = (left + right) / 2, z = Z + 0.5f;
+        pen.On(MapCombineCheck.strRoadName, middle, 0);
+        pen.Top(left, right, -0.01f, Z, Z + 3, SceneryPen.Times(theme.Pave, 0.7f), SceneryPen.Times(theme.Pave, 0.4f));
+        pen.On(MapCombineCheck.strObjName, middle, 0.1f);
+        Color iron = new(0.14f, 0.17f, 0.25f);
+        switch (theme.FenceStyle)
+        {
+            case "iron":
+                for (float x = left + 0.05f; x < right; x += 0.12f)
+                {
+                    pen.Tube(new(x, 0, z), new(x, 0.92f, z), 0.01f, iron, 4);
+                    pen.To.Tube(new(x, 0.92f, z), new(x, 1, z), 0.018f, 0, 4);
+                }
+                foreach (float y in new[] { 0.12f, 0.8f }) pen.Box(left, right, y, y + 0.03f, z - 0.012f, z + 0.012f, iron);
+                break;
+            case "planks":
+                for (float x = left; x < right - 0.03f; x += 0.15f)
+                    pen.Panel(x + 0.006f, x + 0.144f, 0, pen.Between(0.8f, 0.92f), z + pen.Between(-0.01f, 0.01f), SceneryPen.Times(new(0.3f, 0.25f, 0.22f), 0.6f), pen.Vary(new(0.3f, 0.25f, 0.22f), 0.2f));
+                break;
+            case "chain":
+                for (float x = left; x <= right; x += 0.8f) pen.Tube(new(x, 0, z), new(x, 1.05f, z), 0.02f, SceneryPen.Times(iron, 1.4f), 6);
+                for (float x = left - 1; x < right; x += 0.09f)
+                {
+                    Wire(left, right, x, 1, z, iron);
+                    Wire(left, right, x + 1, -1, z, iron);
+                }
+                pen.Tube(new(left, 1, z), new(right, 1, z), 0.014f, SceneryPen.Times(iron, 1.5f), 5);
+                break;
+        }
+    }
+
+    /// One wire of a mesh fence, cut to its width.
+    void Wire(float left, float right, float x, int way, float z, Color color)
+    {
+        float a = Math.Clamp(x, left, right), b = Math.Clamp(x + way, left, right), from = MathF.Abs(a - x), to = MathF.Abs(b - x);
+        if (MathF.Abs(b - a) > 0.02f) pen.Tube(new(a, from, z), new(b, to, z), 0.0035f, color, 3);
+    }
+}

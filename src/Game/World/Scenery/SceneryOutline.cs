@@ -1,0 +1,51 @@
+namespace Nightward.Game;
+
+/// How high a stage is walked on at each place along it.
+sealed class SceneryOutline(StagePlan plan)
+{
+    /// The highest place to stand between two x.
+    internal float Top(float left, float right)
+    {
+        float top = 0;
+        foreach (var box in plan.Boxes)
+            if (box.What is StageBox.Kind.Floor or StageBox.Kind.Mass && box.Left < right && box.Right > left) top = MathF.Max(top, box.Top);
+        return top;
+    }
+
+    /// A wall that separates rooms, or the end of the stage, between two x.
+    internal bool HasWall(float left, float right) => plan.Boxes.Any(b => b.What == StageBox.Kind.Wall && b.Left < right && b.Right > left);
+
+    /// The floor below a point; far down when there is none.
+    internal float FloorBelow(float x, float y)
+    {
+        float found = -10;
+        foreach (var box in plan.Boxes)
+            if (box.Left <= x && box.Right >= x && box.Top <= y + 0.01f) found = MathF.Max(found, box.Top);
+        return found;
+    }
+
+    /// The underside of what hangs above a point; far up when there is nothing.
+    internal float CeilingAbove(float x, float y)
+    {
+        float found = 100;
+        foreach (var box in plan.Boxes)
+            if (box.Left <= x && box.Right >= x && box.Bottom >= y - 0.01f) found = MathF.Min(found, box.Bottom);
+        return found;
+    }
+
+    /// Inside one of the solid boxes.
+    internal bool IsSolid(float x, float y) => plan.Boxes.Any(b => b.What is StageBox.Kind.Mass or StageBox.Kind.Wall && b.Left - 0.1f < x && b.Right + 0.1f > x && b.Bottom < y && b.Top > y);
+
+    /// Nothing stands or hangs on the back wall here: no ladder, no bar.
+    internal bool IsFree(float left, float right, float bottom, float top)
+    {
+        foreach (var ladder in plan.Ladders)
+            if (ladder.X > left - 0.2f && ladder.X < right + 0.2f && ladder.Y < top && ladder.Z > bottom) return false;
+        foreach (var bar in plan.Bars)
+            if (bar.X < right && bar.Y > left && bar.Z > bottom - 0.2f && bar.Z < top + 0.2f) return false;
+        return true;
+    }
+
+    internal float Left => plan.Left - 5;
+    internal float Right => plan.Right + 6;
+}

@@ -1,0 +1,104 @@
+using System.Numerics;
+using Nightward.Engine;
+
+namespace Nightward.Game;
+
+/// Gathers the shapes of a stage's scenery: one mesh for each kind, block and floor. Everything is drawn in world coordinates.
+sealed class SceneryPen(MapCombineCheck map, int seed)
+{
+    readonly Dictionary<(string Kind, int Block, int Floor), MeshBuilder> sheets = [];
+    readonly Random random = new(seed);
+    (string Kind, int Block, int Floor) place;
+    Vector3 origin;   // of the object that will carry what is drawn now
+
+    internal MeshBuilder To { get; private set; } = null!;
+
+    /// What follows belongs to this kind of scenery and to the block around x.
+    internal MeshBuilder On(string kind, float x, float y)
+    {
+        place = (kind, MapCombineCheck.GetParentNum(new(x, 0, 0)), Info.GetFloorNum(y));
+        if (!sheets.TryGetValue(place, out var sheet)) sheets[place] = sheet = new(new MeshData(kind + place.Block));
+        if (sheet.Mesh.Body.Room < 8000 || sheet.Mesh.Glow.Room < 2000)
+        {
+            Hang(place, sheet);
+            sheets[place] = sheet = new(new MeshData(kind + place.Block));
+        }
+        origin = new(0, place.Floor * Info.FloorHeight, 0);
+        sheet.Place = Matrix4x4.CreateTranslation(-origin);
+        sheet.Glow = 0;
+        return To = sheet;
+    }
+
+    internal void Finish()
+    {
+        foreach (var (at, sheet) in sheets) Hang(at, sheet);
+        sheets.Clear();
+    }
+
+    void Hang((string Kind, int Block, int Floor) at, MeshBuilder sheet)
+    {
+        if (sheet.Mesh.Close(true).IsEmpty) return;
+        var o = new SceneObject(sheet.Mesh.Name, map.GetParent(at.Kind, at.Block)) { Position = new(0, at.Floor * Info.FloorHeight, 0) };
+        o.Add<Model>().Data = sheet.Mesh;
+    }
+
+    // ---- chance
+
+    internal float Next() => (float)random.NextDouble();
+    internal float Between(float a, float b) => a + (b - a) * Next();
+    internal float Between(Vector2 range) => Between(range.X, range.Y);
+    internal bool Chance(float chance) => Next() < chance;
+    internal T Pick<T>(IReadOnlyList<T> list) => list[random.Next(list.Count)];
+
+    // ---- colours
+
+    internal static Color Times(Color c, float by) => new(c.R * by, c.G * by, c.B * by);
+    internal Color Vary(Color c, float by) => Times(c, 1 + by * (Next() * 2 - 1));
+
+    // ---- shapes
+
+    /// A flat piece that faces the viewer, its colour changing from below to above.
+    internal void Panel(float left, float right, float bottom, float top, float z, Color low, Color high, float glow = 0) =>
+        Corners(new(left, bottom, z), new(right, bottom, z), new(right, top, z), new(left, top, z), -Vector3.UnitZ, low, high, glow);
+
+    internal void Panel(float left, float right, float bottom, float top, float z, Color color, float glow = 0) => Panel(left, right, bottom, top, z, color, color, glow);
+
+    /// Looks up: its colour changes from front to back.
+    internal void Top(float left, float right, float y, float front, float back, Color near, Color far) =>
+        Corners(new(left, y, front), new(right, y, front), new(right, y, back), new(left, y, back), Vector3.UnitY, near, far, 0);
+
+    /// Looks left (-1) or right (1).
+    internal void Side(float x, float bottom, float top, float front, float back, int way, Color low, Color high) =>
+        Corners(new(x, bottom, front), new(x, bottom, back), new(x, top, back), new(x, top, front), new(way, 0, 0), low, high, 0);
+
+    internal void Corners(Vector3 a, Vector3 b, Vector3 c, Vector3 d, Vector3 normal, Color low, Color high, float glow)
+    {
+        var part = To.Mesh.Body;
+        int i = part.Add(new(a - origin, normal, low, glow)), j = part.Add(new(b - origin, normal, low, glow));
+        int k = part.Add(new(c - origin, normal, high, glow)), l = part.Add(new(d - origin, normal, high, glow));
+        if (Vector3.Dot(Vector3.Cross(b - a, c - a), normal) < 0) part.Quad(i, l, k, j);
+        else part.Quad(i, j, k, l);
+    }
+
+    internal void Box(float left, float right, float bottom, float top, float front, float back, Color color, float bevel = 0)
+    {
+        To.Paint = color;
+        To.Box(new((left + right) / 2, (bottom + top) / 2, (front + back) / 2), new(right - left, top - bottom, back - front), bevel);
+    }
+
+    internal void Tube(Vector3 a, Vector3 b, float radius, Color color, int sides = 6)
+    {
+        To.Paint = color;
+        To.Tube(a, b, radius, radius, sides, true, false);
+    }
+
+    /// An authored mesh from content/meshes.
+    internal void Put(string mesh, Vector3 at, float turn = 0, float scale = 1, Color? tint = null)
+    {
+        if (Meshes.Find(mesh) is not { } data) return;
+        To.Place = Matrix4x4.CreateScale(scale) * Matrix4x4.CreateFromQuaternion(Turn.Degrees(0, turn, 0)) * Matrix4x4.CreateTranslation(at - origin);
+        To.Paint = tint ?? Color.White;
+        To.Add(data);
+        To.Place = Matrix4x4.CreateTranslation(-origin);
+    }
+}

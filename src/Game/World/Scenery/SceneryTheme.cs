@@ -1,0 +1,117 @@
+using System.Numerics;
+using Nightward.Engine;
+
+namespace Nightward.Game;
+
+/// What a file in content/scenery says: the air of a place, what its streets and houses are made of, and what stands around there.
+sealed class SceneryTheme
+{
+    internal readonly record struct House(string Style, Color[] Paint, Color Trim, Vector2 Wide, Vector2 Tall, float Lit, float Windows, string Door);
+    internal readonly record struct Far(Color Color, float Depth, Vector2 Wide, Vector2 Tall, float Lit, string Shape);
+    internal readonly record struct Thing(string Mesh, float Every, float Height, float Depth);
+
+    internal readonly List<House> Houses = [];
+    internal readonly List<Far> Fars = [];
+
+    /// On walls, at their feet, on roofs, and black before the picture.
+    internal readonly List<Thing> Walls = [], Feet = [], Roofs = [], Near = [];
+
+    internal string StreetStyle = "brick", SlabStyle = "steel", MassStyle = "brick", FenceStyle = "iron", BlockStyle = "crate";
+    internal Color Pave = new(0.35f, 0.38f, 0.46f), Kerb = new(0.5f, 0.53f, 0.62f), Under = new(0.26f, 0.23f, 0.29f);
+    internal Color Slab = new(0.3f, 0.33f, 0.42f), Lamp = new(1, 0.69f, 0.38f), Window = new(1, 0.78f, 0.45f), Mark = new(1, 0.75f, 0.2f);
+    internal Color[] Masses = [new(0.45f, 0.3f, 0.28f)], Blocks = [new(0.55f, 0.39f, 0.22f)], Neon = [];
+    internal float GapChance = 0.3f;
+    internal Vector2 GapWide = new(1, 2.2f);
+    internal ContentLine? Air;
+
+    internal static SceneryTheme Read(string name)
+    {
+        string file = $"scenery/{name}.theme";
+        if (!Content.Exists(file)) throw new FormatException($"there is no theme \"{name}\" in content/scenery");
+        var theme = new SceneryTheme();
+        foreach (var line in ContentLine.Read(file)) theme.Take(line);
+        if (theme.Houses.Count == 0) throw new ContentError(file, 0, "the theme has no \"house\"");
+        return theme;
+    }
+
+    void Take(ContentLine line)
+    {
+        switch (line.Word)
+        {
+            case "air":
+                Air = line;
+                SetAir(new Atmosphere());
+                break;
+            case "street":
+                StreetStyle = line.Text("style", StreetStyle);
+                Pave = line.Color("pave", Pave);
+                Kerb = line.Color("kerb", Kerb);
+                Under = line.Color("under", Under);
+                break;
+            case "slab":
+                SlabStyle = line.Text("style", SlabStyle);
+                Slab = line.Color("color", Slab);
+                break;
+            case "mass":
+                MassStyle = line.Text("style", MassStyle);
+                Masses = Colors(line, "color", Masses);
+                break;
+            case "block":
+                BlockStyle = line.Text("style", BlockStyle);
+                Blocks = Colors(line, "color", Blocks);
+                break;
+            case "gap":
+                GapChance = line.Value("chance", GapChance);
+                GapWide = line.Range("wide", GapWide);
+                FenceStyle = line.Text("fence", FenceStyle);
+                break;
+            case "light":
+                Lamp = line.Color("lamp", Lamp);
+                Window = line.Color("window", Window);
+                Mark = line.Color("mark", Mark);
+                Neon = Colors(line, "neon", Neon);
+                break;
+            case "house":
+                Houses.Add(new(line.Text("its style"), Colors(line, "color", [new(0.34f, 0.3f, 0.38f)]), line.Color("trim", new(0.42f, 0.45f, 0.55f)),
+                    line.Range("wide", new(3, 5)), line.Range("tall", new(1.2f, 2.4f)), line.Value("lit", 0.35f), line.Value("windows", 0.8f), line.Text("door", "door")));
+                break;
+            case "far":
+                Fars.Add(new(line.Color("its colour"), line.Value("its depth"), line.Range("wide", new(1.5f, 3.5f)), line.Range("tall", new(2, 5)), line.Value("lit", 0.15f), line.Text("shape", "house")));
+                break;
+            case "wall": Walls.Add(ThingOf(line, 0.9f, 0.96f)); break;
+            case "foot": Feet.Add(ThingOf(line, 0, 0.72f)); break;
+            case "roof": Roofs.Add(ThingOf(line, 0, 1.5f)); break;
+            case "near": Near.Add(ThingOf(line, -1.3f, -2.2f)); break;
+            default: throw line.Error($"unknown word \"{line.Word}\"");
+        }
+        line.End();
+    }
+
+    static Thing ThingOf(ContentLine line, float height, float depth)
+    {
+        string mesh = line.Text("its mesh");
+        if (!Meshes.Exists(mesh)) throw line.Error($"no mesh \"{mesh}\"");
+        return new(mesh, line.Value("every", 4), line.Value("high", height), line.Value("deep", depth));
+    }
+
+    static Color[] Colors(ContentLine line, string key, Color[] otherwise)
+    {
+        if (line.Text(key, "") is not { Length: > 0 } text) return otherwise;
+        return text.Split(',').Select(t => Color.TryParse(t, out var c) ? c : throw line.Error($"\"{t}\" is no colour")).ToArray();
+    }
+
+    internal void SetAir(Atmosphere air)
+    {
+        if (Air is not { } line) return;
+        air.Above = line.Color("above", air.Above);
+        air.Below = line.Color("below", air.Below);
+        air.Rim = line.Color("rim", air.Rim);
+        air.FogFrom = line.Value("from", air.FogFrom);
+        air.FogThickness = line.Value("thick", air.FogThickness);
+        air.Rain = line.Value("rain", 0);
+        air.Wet = line.Value("wet", air.Rain);
+        air.Wind = line.Value("wind", air.Wind);
+        air.Glow = line.Value("glow", air.Glow);
+        air.Vignette = line.Value("corners", air.Vignette);
+    }
+}
