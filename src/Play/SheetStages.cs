@@ -19,10 +19,10 @@ static class SheetStages
         var plan = Stages.Preview(stage).Plan;
         Lights.Gather += () =>
         {
-            foreach (var lamp in plan.Lamps) Lights.Add(new(lamp.X, lamp.Y, -0.3f), new(1, 0.69f, 0.376f), lamp.Z * 0.26f);
+            foreach (var lamp in plan.Lamps) Lights.Add(new(lamp.X, lamp.Y, -0.3f), new(1, 0.69f, 0.376f), lamp.Z * 0.32f);
         };
         var camera = new SceneObject("camera").Add<Camera>();
-        (camera.Size, camera.EyeDistance, camera.EyeHeight) = (Size, 16, 0.6f);
+        (camera.Size, camera.EyeDistance, camera.EyeHeight) = (Size, 12, 1.5f);
         var pictures = new List<SKImage>();
         float step = 2 * Size * camera.Aspect;
         for (float x = plan.Left - 1 + step / 2; x - step / 2 < plan.Right; x += step)

@@ -25,11 +25,14 @@ public sealed class MapCombine : Component
         _ => go_floor_6
     };
 
-    /// The material by the kind of scenery that the group's name tells.
-    public void TypeCheck()
+    public void TypeCheck() => Mtl = MaterialOf(Object.Name) ?? Mtl;
+
+    /// The material by the kind of scenery that a group's name tells.
+    internal static Material? MaterialOf(string group)
     {
         foreach (string kind in kinds)
-            if (Object.Name.Contains(kind, StringComparison.Ordinal)) Mtl = Content.Asset<Material>(Materials + kind);
+            if (group.Contains(kind, StringComparison.Ordinal)) return Content.Asset<Material>(Materials + kind);
+        return null;
     }
 
     /// Sorts the members by floor.
@@ -58,6 +61,12 @@ public sealed class MapCombine : Component
         if (_list.Count == 0) return;
         var models = new List<Model>();
         foreach (var piece in _list) piece.AllBelow(models);
+        // one that is whole already stays as it is
+        if (models.Count == 1 && _list.Count == 1 && models[0].Data is { IsEmpty: false })
+        {
+            models[0].Material = Mtl;
+            return;
+        }
         MeshBuilder? builder = null;
         foreach (var model in models)
         {

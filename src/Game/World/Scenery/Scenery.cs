@@ -6,6 +6,8 @@ namespace Nightward.Game;
 /// Dresses the bare boxes of a stage by its theme: streets, houses, lamps, the town behind, and what passes close by.
 public static class Scenery
 {
+    public static bool HasTheme(string name) => Content.Exists($"scenery/{name}.theme");
+
     public static void Dress(StagePlan plan, MapCombineCheck map)
     {
         if (plan.Theme.Length == 0) return;
@@ -18,6 +20,7 @@ public static class Scenery
         new SceneryFittings(plan, theme, pen, houses).Draw();
         new SceneryFar(plan, theme, pen).Draw();
         pen.Finish();
+        map.Check(plan.LastBlock);
         HangAir(plan, theme, map.Object);
     }
 
@@ -38,6 +41,7 @@ public static class Scenery
         sky.Flat(new(plan.Left - 40, -30, 60), new(plan.Right + 40, -30, 60), new(plan.Right + 40, 50, 60), new(plan.Left - 40, 50, 60), -Vector3.UnitZ);
         var model = colors.Object.Add<Model>();
         model.Data = sky.Mesh.Close();
-        model.Material = new Material { Shader = "sky" };
+        model.Material = new Material { Shader = "sky", Color = plan.MainColor };
+        model.Material.Set("_FogColor", plan.FogColor);
     }
 }

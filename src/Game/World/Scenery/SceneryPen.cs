@@ -39,7 +39,9 @@ sealed class SceneryPen(MapCombineCheck map, int seed)
     {
         if (sheet.Mesh.Close(true).IsEmpty) return;
         var o = new SceneObject(sheet.Mesh.Name, map.GetParent(at.Kind, at.Block)) { Position = new(0, at.Floor * Info.FloorHeight, 0) };
-        o.Add<Model>().Data = sheet.Mesh;
+        var model = o.Add<Model>();
+        model.Data = sheet.Mesh;
+        model.Material = MapCombine.MaterialOf(at.Kind);
     }
 
     // ---- chance

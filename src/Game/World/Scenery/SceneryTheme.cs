@@ -27,7 +27,6 @@ sealed class SceneryTheme
     internal static SceneryTheme Read(string name)
     {
         string file = $"scenery/{name}.theme";
-        if (!Content.Exists(file)) throw new FormatException($"there is no theme \"{name}\" in content/scenery");
         var theme = new SceneryTheme();
         foreach (var line in ContentLine.Read(file)) theme.Take(line);
         if (theme.Houses.Count == 0) throw new ContentError(file, 0, "the theme has no \"house\"");

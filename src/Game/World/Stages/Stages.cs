@@ -42,6 +42,7 @@ public static class Stages
     {
         using var building = World.Build();
         var stage = StageLoader.Build(scene);
+        Scenery.Dress(stage.Plan, stage.Root.Get<MapCombineCheck>()!);
         stage.Root.Keep(static c => c.GetType().Assembly == typeof(Component).Assembly);
         return (stage.Root, stage.Plan);
     }
@@ -55,9 +56,13 @@ public static class Stages
             return;
         }
         var stage = StageLoader.Build(scene);
-        if (stage.Mistakes.Count == 0) return;
-        stage.Root.Destroy();
-        Refuse(stage.Mistakes);
+        if (stage.Mistakes.Count > 0)
+        {
+            stage.Root.Destroy();
+            Refuse(stage.Mistakes);
+        }
+        // without a window nobody sees it
+        else if (Window.IsOpen) Scenery.Dress(stage.Plan, stage.Root.Get<MapCombineCheck>()!);
     }
 
     static void Refuse(List<ContentError> mistakes)
