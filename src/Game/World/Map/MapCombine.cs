@@ -9,6 +9,9 @@ public sealed class MapCombine : Component
 
     static readonly string[] kinds = ["Obj", "Wall", "Back", "Road", "Out"];
 
+    /// Tag of a piece that was made as one mesh and stays as it is.
+    internal const string Whole = "WHOLE";
+
     public Material? Mtl;
 
     /// The group's members by floor.
@@ -57,16 +60,10 @@ public sealed class MapCombine : Component
 
     public void CreateCombineMesh(List<SceneObject> _list)
     {
-        _list.RemoveAll(static piece => !piece);
+        _list.RemoveAll(static piece => !piece || piece.Tag == Whole);
         if (_list.Count == 0) return;
         var models = new List<Model>();
         foreach (var piece in _list) piece.AllBelow(models);
-        // one that is whole already stays as it is
-        if (models.Count == 1 && _list.Count == 1 && models[0].Data is { IsEmpty: false })
-        {
-            models[0].Material = Mtl;
-            return;
-        }
         MeshBuilder? builder = null;
         foreach (var model in models)
         {
