@@ -1,6 +1,6 @@
 namespace Nightward.Engine;
 
-/// All rigid meshes by name: those of the .mesh files below content/meshes and those that code built.
+/// All rigid meshes by name: those of the .mesh files below content/ and those that code built.
 public static class Meshes
 {
     static readonly Dictionary<string, MeshData?> built = [];
@@ -30,9 +30,7 @@ public static class Meshes
     static Dictionary<string, MeshRecipe> Read()
     {
         var found = new Dictionary<string, MeshRecipe>();
-        string folder = Content.PathOf("meshes");
-        if (!Directory.Exists(folder)) return found;
-        foreach (string path in Directory.GetFiles(folder, "*.mesh", SearchOption.AllDirectories).Order(StringComparer.Ordinal))
+        foreach (string path in Directory.GetFiles(Content.Folder, "*.mesh", SearchOption.AllDirectories).Order(StringComparer.Ordinal))
         {
             List<ContentLine>? lines = null;
             foreach (var line in ContentLine.Read(Path.GetRelativePath(Content.Folder, path).Replace('\\', '/')))
