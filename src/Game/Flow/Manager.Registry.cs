@@ -28,6 +28,13 @@ public sealed partial class Manager
     public Vector4 GetPlayerCollBoxSize() => sc_Player.GetCollBoxSize();
     public bool GetPlayerEnter(float _x, float _y) => sc_Player.GetPlayerEnter(_x, _y);
     public float GetZombieTarget(int _floorNum) => _floorNum == sc_Player.FloorNum ? GetPlayerPosX() : -1;
+
+    /// Opens what is locked in front of the gunner, if he has the key.
+    public void btn_Key()
+    {
+        if (sc_Player.MainState != EnumList.UNITACTION.stop) sc_Player.TriggerItemAction();
+    }
+
     public Sound.SOUNDMENU GetFootSound() => sound_FootSound;
     public void SetFootSound(Sound.SOUNDMENU _sound) => sound_FootSound = _sound;
 

@@ -65,6 +65,10 @@ public sealed class PoolTests : FlowTest
         }
         Assert.Equal((65, 1f), (frames, made));
         Assert.Null(Log.FirstError);
-        Assert.All(pools.PoolDic, pool => Assert.NotEmpty(pool.Value.PoolList));
+        Assert.All(pools.PoolDic, pool =>
+        {
+            Assert.NotEmpty(pool.Value.PoolList);
+            if (pool.Value.PoolList[0].Get<Effect>() is { } effect) Assert.True(Content.Exists($"effects/{effect.Recipe}.effect"), effect.Recipe);
+        });
     }
 }
