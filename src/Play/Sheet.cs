@@ -15,6 +15,7 @@ static class Sheet
         "stages" => SheetStages.Draw(kind.Contains('/') ? Rest(kind) : "NW2_Stage_0", file),
         "figures" => SheetFigures.Draw(Rest(kind), file),
         "clips" => SheetClips.Draw(Rest(kind), file),
+        "effects" => SheetEffects.Draw(Rest(kind), file),
         _ => throw new ArgumentException($"there is no sheet of {kind}"),
     };
 

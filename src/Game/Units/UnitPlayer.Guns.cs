@@ -60,11 +60,13 @@ public partial class UnitPlayer
         {
             SetAttackState(true, delay, 1, 0);
             SetDIr(dir == DIR.Right ? DIR.Right : DIR.Left);
-            OnShowPlay($"attack_gun0{gun}_idle", false);
+            // from its start, however fast the shots follow each other
+            OnShowPlay($"attack_gun0{gun}_idle", true);
         }
         else
         {
             SetAttackState(true, delay, 1, 1);
+            if (sc_LayerShowPlay) sc_LayerShowPlay.ShowStop(false);
             OnShowLayerPlay(dir == Dir ? $"attack_gun0{gun}" : $"attack_gun0{gun}_back");
             if (jumpShot) ShowFx_JumpShot();
         }
