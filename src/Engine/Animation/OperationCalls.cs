@@ -2,7 +2,7 @@ using System.Reflection;
 
 namespace Nightward.Engine;
 
-/// Lets clips call operations by name: those of the nearest component, on the object or above it, that has one.
+/// Lets clips call operations by name: those of the nearest component, on the object or above it, that has one. An operation that takes an object gets the one that the clip plays on.
 sealed class OperationCalls
 {
     readonly Dictionary<string, Action?> known = [];
@@ -33,8 +33,15 @@ sealed class OperationCalls
     {
         for (var o = from; o is not null; o = o.Parent)
             foreach (var component in o.Components)
-                if (component.GetType().GetMethod(operation, BindingFlags.Instance | BindingFlags.Public, Type.EmptyTypes) is { } method && method.ReturnType == typeof(void))
-                    return method.CreateDelegate<Action>(component);
+            {
+                if (Method(component, operation, Type.EmptyTypes) is { } plain) return plain.CreateDelegate<Action>(component);
+                if (Method(component, operation, [typeof(SceneObject)]) is not { } method) continue;
+                var call = method.CreateDelegate<Action<SceneObject>>(component);
+                return () => call(from);
+            }
         return null;
     }
+
+    static MethodInfo? Method(Component component, string name, Type[] takes) =>
+        component.GetType().GetMethod(name, BindingFlags.Instance | BindingFlags.Public, takes) is { } found && found.ReturnType == typeof(void) ? found : null;
 }

@@ -9,6 +9,7 @@ public class ClipPlayerTests : EngineTest
         Lid turn  0 0 0 0 | 0.4 -90 0 0
         Lamp on   0 no | 0.2 yes
         call Ring 0.2 0.4
+        call Hit 0.2
         clip hop 0.5 loop
         .   at    0 0 0 0 | 0.25 0 1 0
         """;
@@ -16,7 +17,9 @@ public class ClipPlayerTests : EngineTest
     public sealed class Bell : Component
     {
         [NotAuthored] public int Rings;
+        [NotAuthored] public SceneObject? Struck;
         public void Ring() => Rings++;
+        public void Hit(SceneObject what) => Struck = what;
     }
 
     [Fact]
@@ -52,6 +55,7 @@ public class ClipPlayerTests : EngineTest
         Assert.True(lamp.On);
         Frames(3);
         Assert.Equal(2, bell.Rings);
+        Assert.Same(box, bell.Struck);
         Assert.False(box.On);
     }
 }

@@ -132,6 +132,26 @@ public class FigureTests : EngineTest
         }
     }
 
+    /// Shows and the rules ask for these by name.
+    [Fact]
+    public void EveryBodyAndClipLoadsAndEveryZombieKnowsWhatItNeeds()
+    {
+        string[] needed = ["idle01", "run01", "attack01", "damage01", "death01", "stun01", "fall", "land", "down01", "jump01", "finish", "contgo01", "contgo02",
+            "climb_start01", "climb_ing01", "climb_up01", "climb_end01", "climb_end01_delay", "climb_end02", "climb_end02_delay"];
+        foreach (string file in Directory.GetFiles(Content.PathOf("figures"), "*.figure"))
+        {
+            string name = Path.GetFileNameWithoutExtension(file);
+            var body = Content.Asset<FigureBody>("figures/" + name);
+            Assert.True(body is not null, name);
+            Assert.All(body.Mesh.Positions, p => Assert.True(float.IsFinite(p.X + p.Y + p.Z)));
+            if (name.StartsWith("zombie", StringComparison.Ordinal) || name.StartsWith("named", StringComparison.Ordinal) || name.StartsWith("green", StringComparison.Ordinal))
+                Assert.Empty(needed.Except(body.Clips.Select(c => c.Name)));
+        }
+        foreach (string file in Directory.GetFiles(Content.PathOf("clips")).Where(f => !f.EndsWith(".md", StringComparison.Ordinal)))
+            Assert.True(Content.Asset<DataAsset>("clips/" + Path.GetFileNameWithoutExtension(file)) is not null, file);
+        Assert.Empty(Lines);
+    }
+
     [Theory]
     [InlineData("figures/a.figure", "node Rig 0 0 0\nbone Head in Neck 0 1 0", "content/figures/a.figure:2: no bone \"Neck\"")]
     [InlineData("figures/a.figure", "colour red ff0000\npart x\nball read . 0 0 0 1", "content/figures/a.figure:3: no colour \"read\"")]
