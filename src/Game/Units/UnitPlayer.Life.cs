@@ -71,6 +71,7 @@ public partial class UnitPlayer
         run_NoDamage_Update();
         run_Resurrection_NoDamage_Update();
         PositionUpdate();
+        run_FigurePlace();
         run_HeightDeath_Check();
         run_AutoHeal();
         run_New_GunRecharge();

@@ -24,13 +24,35 @@ public sealed partial class Trigger_climb : Component
 
     public float GetEndPos(EnumList.DIR dir) => dir switch
     {
-        EnumList.DIR.Left => Object.Position.X + Length.X,
-        EnumList.DIR.Right => Object.Position.X + Length.Y,
-        EnumList.DIR.Up => Length.Y,
-        EnumList.DIR.Down => Length.X,
+        EnumList.DIR.Left or EnumList.DIR.Down => Length.X,
+        EnumList.DIR.Right or EnumList.DIR.Up => Length.Y,
         _ => 0
     };
 
     public bool GetActive() => Object.On;
-    public void Length_Init() { }
+
+    public override void Shown()
+    {
+        TriggerShow();
+        Length_Init();
+    }
+
+    public void Length_Init()
+    {
+        Vector3 place = Object.Position;
+        if (Type == TYPE.ClimbFront1)
+        {
+            float middle = place.Y + BoxColl.Center.Y, half = BoxColl.Size.Y * 0.5f;
+            Length = new(middle - half, middle + half);
+        }
+        else if (Type == TYPE.ClimbFront2)
+        {
+            if (tm_Length.Length == 2) Length = new(tm_Length[0].Position.X, tm_Length[1].Position.X);
+            else
+            {
+                Log.Error("tm_Length NULL");
+                Length = new(place.X, place.X + 4);
+            }
+        }
+    }
 }

@@ -8,7 +8,7 @@ namespace Nightward.Game.Tests;
 public class FrontWallTests
 {
     /// The box stands in the depth; its parent carries the wall.
-    static Trigger_climb Wall(Trigger_climb.TYPE type, float x, float width, float bottom, float top, Vector2 length)
+    static Trigger_climb Wall(Trigger_climb.TYPE type, float x, float width, float bottom, float top)
     {
         using var building = World.Build();
         var o = new SceneObject("wall") { Tag = "CLIMB_FRONT", Position = new(x, (bottom + top) / 2, 0) };
@@ -18,7 +18,7 @@ public class FrontWallTests
         box.LocalPosition = new(0, 0, 1);
         area.BoxColl = box.Get<Box>()!;
         area.BoxColl.Size = area.BoxColl.Size with { Z = 0.5f };
-        area.Length = length;
+        if (type == Trigger_climb.TYPE.ClimbFront2) area.tm_Length = [new("left") { Position = new(x - width / 2, 0, 0) }, new("right") { Position = new(x + width / 2, 0, 0) }];
         return area;
     }
 
@@ -27,7 +27,7 @@ public class FrontWallTests
     {
         using var arena = new Arena(rate);
         Arena.Floor(-5, 5);
-        Wall(Trigger_climb.TYPE.ClimbFront1, 1, 0.2f, 0, 3, new(0, 3));
+        Wall(Trigger_climb.TYPE.ClimbFront1, 1, 0.2f, 0, 3);
         arena.Frames(1).Walk = DIR.Right;
         arena.Until(() => arena.Place.X > 0.85f);
         arena.Gunner.OnJump(DIR.Right);
@@ -57,7 +57,7 @@ public class FrontWallTests
     {
         using var arena = new Arena();
         Arena.Floor(-5, 5);
-        var area = Wall(Trigger_climb.TYPE.ClimbFront1, 0, 0.2f, 0, 3, new(0, 3));
+        var area = Wall(Trigger_climb.TYPE.ClimbFront1, 0, 0.2f, 0, 3);
         arena.Frames(1);
         arena.Gunner.OnJump(DIR.Up);
         arena.Until(UNITACTION.climbFront_dangle);
@@ -84,7 +84,7 @@ public class FrontWallTests
     {
         using var arena = new Arena();
         Arena.Floor(-5, 9);
-        Wall(Trigger_climb.TYPE.ClimbFront2, 2, 2, 0.85f, 1.15f, new(1, 3));
+        Wall(Trigger_climb.TYPE.ClimbFront2, 2, 2, 0.85f, 1.15f);
         arena.Frames(1).Gunner.PosX_Attach(2.4f);
         arena.Frames(1).Gunner.OnJump(DIR.Right);
         arena.Until(UNITACTION.climbFront_LR_dangle);
