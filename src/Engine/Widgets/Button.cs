@@ -27,6 +27,7 @@ public sealed class Button : Sprite, IAnimated
     /// How far it has given way, 0 to 1.
     internal float Sunk;
     internal bool Held;
+    bool keyed;
 
     internal override bool IsDrawn => true;
     internal override bool TakesPress => true;
@@ -38,5 +39,25 @@ public sealed class Button : Sprite, IAnimated
         if (Sunk != way) Sunk = Math.Clamp(Sunk + (Held ? 1 : -1) * realDelta / SinkSeconds, 0, 1);
     }
 
-    public override void Hidden() => (Sunk, Held) = (0, false);
+    /// For a button with a key of its own: while it is held, all is as under a finger. What lies over the button keeps the key off too.
+    public void HearKey(bool wentDown, bool held)
+    {
+        if (keyed && !held)
+        {
+            keyed = Held = false;
+            Release.Call(Object);
+            if (this && Answers && Object.Active) Click.Call(Object);
+        }
+        else if (wentDown && !Held && Answers && Widgets.CenterOf(this) is var at && Widgets.At(at.X, at.Y) == this)
+        {
+            keyed = Held = true;
+            Press.Call(Object);
+        }
+    }
+
+    public override void Hidden()
+    {
+        Sunk = 0;
+        Held = keyed = false;
+    }
 }

@@ -1,19 +1,176 @@
 using Nightward.Engine;
+using static Nightward.Game.EnumList;
 
 namespace Nightward.Game;
 
-/// An on-screen action button.
-public sealed partial class Ctl_Button : Component
+/// An on-screen action button. The key that it shows presses it too.
+[Runs(Step = RunsAttribute.Controls)]
+public sealed class Ctl_Button : Component
 {
-    public EnumList.BTNLIST Type = EnumList.BTNLIST.btn_MoveLeft;
+    const float TutoHold = 2, TutoClimb = 1;
+
+    public BTNLIST Type = BTNLIST.btn_MoveLeft;
     public Sc_Reset? sc_Reset;
     public SceneObject? go_Parent;
     [NotAuthored] public bool bPressed;
     public SceneObject? go_TutoBg;
+    /// Game seconds that a button of the tutorial has been held.
     [NotAuthored] public float TutoTime;
     [NotAuthored] public bool bTuto_Attack;
 
+    Button? button;
+    KeyHint? hint;
+
+    public override void Created()
+    {
+        hint = Object.GetBelow<KeyHint>();
+        button = Get<Button>();
+        if (!button) return;
+        button.Press.Add(() => OnPress(true));
+        button.Release.Add(() => OnPress(false));
+    }
+
+    public override void Shown()
+    {
+        TutoTime = 0;
+        if (Type == BTNLIST.btn_tuto_GunAttack1 && go_TutoBg) go_TutoBg.On = true;
+    }
+
+    public override void Hidden()
+    {
+        // nobody else would end the run
+        if (bPressed && Type is BTNLIST.btn_MoveLeft or BTNLIST.btn_MoveRight && Manager.Living is { } manager && manager.sc_Player) manager.btn_PlayerIdle();
+        bPressed = false;
+    }
+
+    public override void Step()
+    {
+        HearKeys();
+        if (bPressed) Hold();
+        if (bTuto_Attack && !PointerIsDown()) OnPress(false);
+    }
+
+    /// While the game is forbidden to the player, a release still counts, but does nothing more.
+    public void OnPress(bool pressed)
+    {
+        if (!pressed) bPressed = false;
+        if (!Manager.Instance.GetCtlActive()) return;
+        bPressed = pressed;
+        if (pressed)
+        {
+            ui_Select();
+            Press();
+        }
+        else Release();
+    }
+
     public void Init() => bPressed = bTuto_Attack = false;
-    public void OnPress(bool pressed) => throw new NotImplementedException();
-    public void ui_Select() { }
+
+    public void ui_Select()
+    {
+        if (sc_Reset) sc_Reset.OnReset();
+        else if (go_Parent)
+        {
+            go_Parent.On = false;
+            go_Parent.On = true;
+        }
+        else Log.Error("Ctl_Button go_Parent Null");
+    }
+
+    void HearKeys()
+    {
+        if (!button) return;
+        if (Type == BTNLIST.btn_MoveLeft) button.HearKey(MoveKeys.Left, MoveKeys.Left);
+        else if (Type == BTNLIST.btn_MoveRight) button.HearKey(MoveKeys.Right, MoveKeys.Right);
+        else if (hint) button.HearKey(Input.WentDown(hint.Key) || Input.WentDown(hint.Pad), Input.Held(hint.Key) || Input.Held(hint.Pad));
+    }
+
+    static bool PointerIsDown()
+    {
+        var pointers = Input.Pointers;
+        for (int i = 0; i < pointers.Count; i++)
+            if (pointers[i] is { Id: 0, IsHeld: true }) return true;
+        return false;
+    }
+
+    void Press()
+    {
+        var manager = Manager.Instance;
+        switch (Type)
+        {
+            case BTNLIST.btn_Hammer: manager.btn_Hammer(); break;
+            case BTNLIST.btn_Jump: manager.btn_Jump(); break;
+            case BTNLIST.btn_Prologue: manager.NextPrologue(); break;
+            case BTNLIST.btn_Item: manager.btn_Item(); break;
+            case BTNLIST.btn_Bag: manager.btn_Open_Bag(); break;
+            case BTNLIST.btn_D: manager.btn_D(); break;
+            case BTNLIST.btn_ClimbOff: manager.sc_Player.OnClimb_Off(); break;
+            case BTNLIST.btn_D_CreateTree: manager.btn_D_CreateTree(go_Parent ? go_Parent : Object); break;
+            case BTNLIST.btn_ClimbJump_L: manager.ClimbJump_LR(DIR.Left); break;
+            case BTNLIST.btn_ClimbJump_R: manager.ClimbJump_LR(DIR.Right); break;
+            case BTNLIST.btn_ClimbJump_None: manager.ClimbJump_LR(DIR.None); break;
+            case BTNLIST.btn_EtcItem_Chagne: manager.btn_EtcItem_Change(); break;
+        }
+    }
+
+    void Hold()
+    {
+        var manager = Manager.Instance;
+        switch (Type)
+        {
+            case BTNLIST.btn_attackL: manager.btn_GunAttack(DIR.Left, 0); break;
+            case BTNLIST.btn_attackR: manager.btn_GunAttack(DIR.Right, 0); break;
+            case BTNLIST.btn_MoveLeft: manager.btn_Move(DIR.Left); break;
+            case BTNLIST.btn_MoveRight: manager.btn_Move(DIR.Right); break;
+            case BTNLIST.btn_Hammer: manager.btn_Hammer(); break;
+            case BTNLIST.btn_GunAttack0_AutoDir: manager.btn_GunAttack(DIR.None, 0); break;
+            case BTNLIST.btn_GunAttack1_AutoDir: manager.btn_GunAttack(DIR.None, 1); break;
+            case BTNLIST.btn_tuto_GunAttack2:
+                manager.btn_GunAttack(DIR.None, 1);
+                if (manager.sc_Tuto) manager.sc_Tuto.btn_CloseTuto_2();
+                break;
+            case BTNLIST.btn_tuto_GunAttack1:
+                GoOn();
+                manager.btn_GunAttack(DIR.Left, 0);
+                break;
+            case BTNLIST.btn_tuto_Climb: Tuto_Climb(manager); break;
+        }
+    }
+
+    void Release()
+    {
+        switch (Type)
+        {
+            case BTNLIST.btn_MoveLeft or BTNLIST.btn_MoveRight: Manager.Instance.btn_PlayerIdle(); break;
+            case BTNLIST.btn_Attack: Manager.Instance.AttackStop(); break;
+            case BTNLIST.btn_tuto_GunAttack2: Clock.Scale = 0; break;
+            case BTNLIST.btn_tuto_GunAttack1 or BTNLIST.btn_tuto_Climb when TutoTime < TutoHold:
+                Clock.Scale = 0;
+                if (go_TutoBg) go_TutoBg.On = true;
+                break;
+        }
+    }
+
+    void Tuto_Climb(Manager manager)
+    {
+        if (go_Parent && go_Parent.LocalPosition.X > 0.4f)
+        {
+            GoOn();
+            manager.Climb_Up();
+            if (TutoTime >= TutoClimb)
+            {
+                manager.ShowTuto_Hide();
+                FileSaveLoad.SetTuto(TUTOLIST.Attack_L, true);
+            }
+        }
+        if (!manager.sc_Player.isClimb()) manager.ShowTuto_Hide();
+    }
+
+    /// The stage runs only while the player does what he learns.
+    void GoOn()
+    {
+        Clock.Scale = 1;
+        TutoTime += Clock.Delta;
+        if (go_TutoBg) go_TutoBg.On = false;
+    }
 }

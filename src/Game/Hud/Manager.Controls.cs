@@ -1,51 +1,192 @@
-using System.Numerics;
 using Nightward.Engine;
+using static Nightward.Game.EnumList;
 
 namespace Nightward.Game;
 
-/// What buttons, joysticks, the tutorial and shows press to move the gunner.
+/// What buttons, joysticks, keys, the tutorial and shows press to move the gunner. The rules that let an input count are here.
 public sealed partial class Manager
 {
-    public ui_Shake? shake_MainUi;
-    /// Where collected money flies to.
-    public SceneObject? tm_MoneyPos;
+    const float CompanionWait = 11;
+    const int CompanionLife = 5;
+
     /// The direction that the move controls asked for last.
-    [NotAuthored] public EnumList.DIR MoveJoystickDir;
-    [NotAuthored] public Delegate_Void? Event_bagClose_Menu;
-    public Bag? sc_Bag;
+    [NotAuthored] public DIR MoveJoystickDir;
 
-    public void btn_GunAttack(EnumList.DIR dir, int weaponBtnNum) => throw new NotImplementedException();
-    public void btn_Down() => throw new NotImplementedException();
-    public void btn_AutoNextAttack(int attackBtnNum) => throw new NotImplementedException();
-    public void btn_Item() => throw new NotImplementedException();
-    public void btn_Hammer() => throw new NotImplementedException();
-    public void AttackStop() => throw new NotImplementedException();
-    public void btn_Jump() => throw new NotImplementedException();
-    public void Climb_Up() => throw new NotImplementedException();
-    public void ClimbJump_LR(EnumList.DIR dir) => throw new NotImplementedException();
-    public void btn_Move(EnumList.DIR dir) => throw new NotImplementedException();
-    public void btn_PlayerIdle() { }
-    public void MoveJostickDir_Init() { }
-    public void SetWeaponEquip(EnumList.EQUIPWEAPON type) => throw new NotImplementedException();
+    bool PlayerBlocked => sc_Player.MainState is UNITACTION.UpdateOff or UNITACTION.stop or UNITACTION.death;
+
+    public bool GetCtlActive() => CtlActive;
+
+    public void btn_GunAttack(DIR dir, int weaponBtnNum)
+    {
+        if (PlayerBlocked || sc_Player.GetMoveLerpActive()) return;
+        if (sc_Player.isClimb())
+        {
+            btn_Down();
+            return;
+        }
+        if (GetBaseInfo(BASEINFOTYPE.Current_0_Stage) <= 0 && GetMaxStageNum(0) <= 1) weaponBtnNum = 0;
+        else if (weaponBtnNum is 0 or 1 && GetItemEquipInfo((EQUIPWEAPON)weaponBtnNum) < 0) return;
+        sc_Player.bBtnAttack = true;
+        sc_Player.Attack(weaponBtnNum, dir);
+    }
+
+    /// Lets go of a wall.
+    public void btn_Down()
+    {
+        if (sc_Player.MainState != UNITACTION.UpdateOff) sc_Player.OnClimb_Off();
+    }
+
+    public void btn_AutoNextAttack(int attackBtnNum) => sc_Player.AutoNextAttack_Start(attackBtnNum);
+
+    public void btn_Item()
+    {
+        if (PlayerBlocked || sc_Player.GetMoveLerpActive()) return;
+        sc_Player.bBtnAttack = true;
+        sc_Player.OnItem();
+    }
+
+    public void btn_Hammer()
+    {
+        if (PlayerBlocked || sc_Player.GetMoveLerpActive() || sc_Player.MainState is UNITACTION.climb_ing or UNITACTION.dangle) return;
+        SetWeaponEquip(EQUIPWEAPON.Hammer);
+        sc_Player.bBtnAttack = true;
+        sc_Player.OnHammer();
+    }
+
+    public void AttackStop() => sc_Player.bBtnAttack = false;
+
+    public void btn_Jump()
+    {
+        if (!PlayerBlocked) sc_Player.OnJump(MoveJoystickDir);
+    }
+
+    public void Climb_Up()
+    {
+        if (!PlayerBlocked && !sc_Player.GetMoveLerpActive()) sc_Player.OnClimbUp(MoveJoystickDir);
+    }
+
+    /// Jumps off a wall; `None` leaves the side to the gunner.
+    public void ClimbJump_LR(DIR dir)
+    {
+        if (PlayerBlocked) return;
+        if (sc_Player.GetMoveLerpActive())
+        {
+            sc_Player.LerpStop();
+            sc_Player.MainStateChange(UNITACTION.climb_ing, false, "");
+        }
+        sc_Player.OnClimbJump_LR_Check(dir);
+    }
+
+    /// One frame of moving, as long as the control is held.
+    public void btn_Move(DIR dir)
+    {
+        if (!CtlActive || sc_Player.MainState is UNITACTION.UpdateOff or UNITACTION.stop) return;
+        MoveJoystickDir = dir;
+        if (sc_Player.GetMoveLerpActive()) return;
+        if (CurrentTuto == TUTOLIST.Move)
+        {
+            Clock.Scale = 1;
+            ShowTuto_Hide();
+        }
+        float speed = sc_Player.Move_Update(dir);
+        if (sc_Camera) sc_Camera.CameraUpdate(sc_Player.FloorNum, dir == DIR.Right ? speed : -speed);
+    }
+
+    /// The move control was let go.
+    public void btn_PlayerIdle()
+    {
+        switch (sc_Player.MainState)
+        {
+            case UNITACTION.run or UNITACTION.push or UNITACTION.sit_move:
+                sc_Player.MoveStop();
+                break;
+            case UNITACTION.climb_ing:
+                sc_Player.OnShowPlay("climb_ing01", false);
+                MoveJostickDir_Init();
+                break;
+            case UNITACTION.climbFront_ing:
+                sc_Player.OnShowPlay("climbfront_ing", false);
+                MoveJostickDir_Init();
+                break;
+            case UNITACTION.climbFront_dangle or UNITACTION.climbFront_LR_dangle:
+                sc_Player.OnClimbFront_LR_Idle();
+                break;
+        }
+    }
+
+    public void MoveJostickDir_Init() => MoveJoystickDir = sc_Player.Dir;
+
+    public void SetWeaponEquip(EQUIPWEAPON type) => sc_Player.SetWeaponEquip(type);
+
     /// Type 0 heals the gunner, type 1 refills the guns, both by percent.
-    public void Heal(int type, int amount) => throw new NotImplementedException();
-    public void IngameCameraPosUpdate() { }
-    public void ui_btn_ClimbActive(EnumList.DIR moveDir, EnumList.DIR btnDir) { }
-    public void OnClimbJump_Move(EnumList.DIR dir) { }
+    public void Heal(int type, int amount)
+    {
+        if (type == 0) sc_Player.Heal(Math.Max((int)(amount * 0.01f * sc_Player.Hp), 1), false);
+        else if (type == 1)
+            for (int slot = 0; slot < 2; slot++) sc_Player.GunReload_Percent(slot, amount, true);
+    }
 
-    public void btn_Open_Bag() => throw new NotImplementedException();
-    public void btn_Close_Bag() => throw new NotImplementedException();
-    public void btn_Open_Bag_Menu(Delegate_Void onClose) => throw new NotImplementedException();
-    public void btn_Close_Bag_Menu() => throw new NotImplementedException();
-    public void Bag_Tuto() { }
+    public void IngameCameraPosUpdate()
+    {
+        if (sc_Camera) sc_Camera.CameraUpdate(sc_Player.FloorNum, 0);
+    }
 
-    public void btn_D() => throw new NotImplementedException();
-    public void btn_D_CreateTree(SceneObject go) => throw new NotImplementedException();
-    public void Tuto_WeaponEquip_Init() { }
+    /// Follows the gunner's climbing: the row of buttons by one direction, the joystick by the other.
+    public void ui_btn_ClimbActive(DIR moveDir, DIR btnDir)
+    {
+        Display?.ui_btn_ClimbActive(btnDir);
+        Display?.ui_btn_Move_Active(moveDir);
+    }
 
-    public void OnCameraShake(EnumList.CAMERASHAKE power, bool reStart) { }
-    public void OnCameraShake(float value, float time, bool reStart) { }
-    public void OnCameraShake_Ui(float time, float power) { }
-    public void Show_Fx(string name, SceneObject tm) { }
-    public Vector3 GetMoneyPos() => tm_MoneyPos ? tm_MoneyPos.Position : default;
+    /// A jump off a wall carries on sideways by itself.
+    public void OnClimbJump_Move(DIR dir)
+    {
+        bClimbJumpMove = dir != DIR.None;
+        if (bClimbJumpMove) ClimbJumpMove_Dir = dir;
+    }
+
+    /// Calls the companion, who builds a ladder and leaves again.
+    public void btn_D()
+    {
+        if (!bBtnD_Active || !sc_D) return;
+        bBtnD_Active = false;
+        bNpcActive = true;
+        var place = sc_Player.GetPosition();
+        sc_D.Tm.Position = place;
+        sc_D.SetUnitPos(place);
+        sc_D.MainStateChange(UNITACTION.idle, true, "");
+        if (sc_D.sc_UnitNpcInfo) sc_D.sc_UnitNpcInfo.SetStat();
+        sc_D.SpawnDuration(CompanionLife);
+        sc_D.Object.On = true;
+        sc_D.OnJump(sc_Player.Dir);
+        sc_D.btn_Create_LadderUp(0);
+        Display?.OnDTimer(CompanionWait);
+        if (sc_PoolManager) sc_PoolManager.Show_ObjectPool("fx_GetChr", place);
+    }
+
+    public void btn_D_CreateTree(SceneObject go)
+    {
+        go.On = false;
+        if (sc_D) sc_D.btn_Create_LadderUp(0);
+    }
+
+    public void IE_D_btn_Show(float _duration, float _delay) => Run(IE_CompanionWait(_duration, _delay));
+
+    IEnumerator<Wait> IE_CompanionWait(float duration, float delay)
+    {
+        yield return Wait.Seconds(delay);
+        Display?.OnDTimer(duration);
+    }
+
+    /// What he carries and wears in the opening.
+    public void Tuto_WeaponEquip_Init()
+    {
+        if (!sc_Player || !sc_Player.sc_ItemAttach) return;
+        ItemAttach models = sc_Player.sc_ItemAttach;
+        models.Init(PlayerNum, 1, -1, 0);
+        models.OnPart_Change(EQUIPWEAPON.cap, 0);
+        models.OnPart_Change(EQUIPWEAPON.Armor, 0);
+        models.OnPart_Change(EQUIPWEAPON.pants, 0);
+        models.OnPart_Change(EQUIPWEAPON.Bag, 0);
+    }
 }

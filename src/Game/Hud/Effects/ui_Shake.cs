@@ -3,14 +3,44 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// Shakes an interface object.
-public sealed partial class ui_Shake : Component
+/// Shakes an interface object around its place, in real time and ever weaker.
+public sealed class ui_Shake : Component
 {
+    /// Shakes whenever the object is shown.
     public bool AutoPlay;
-    public float Duration, Power;
-    public Vector3 LocalPos;
+    public float Duration = 0.3f, Power = 8;
+    /// Where it stands at rest; none is the place that it was authored at.
+    public Vector3? LocalPos;
+    [NotAuthored] public bool bShake;
+    [NotAuthored] public float ShakeTime, ShakeTime_Mul = 1, H_power;
+
+    Vector3 rest;
+
+    public override void Created() => rest = LocalPos ?? Object.LocalPosition;
+
+    public override void Shown()
+    {
+        Object.LocalPosition = rest;
+        bShake = false;
+        if (AutoPlay) OnShake();
+    }
 
     public void OnShake() => OnShake(Duration, Power);
+
     /// A power below 0 stands for the component's own.
-    public void OnShake(float time, float power) { }
+    public void OnShake(float time, float power)
+    {
+        bShake = true;
+        ShakeTime = 0;
+        ShakeTime_Mul = 1 / time;
+        H_power = power < 0 ? Power : power;
+    }
+
+    public override void Step()
+    {
+        if (!bShake) return;
+        ShakeTime += Clock.RealDelta * ShakeTime_Mul;
+        bShake = ShakeTime <= 1;
+        Object.LocalPosition = bShake ? rest + Rng.InSphere() * (H_power * (1 - ShakeTime)) : rest;
+    }
 }

@@ -1,0 +1,20 @@
+using Nightward.Engine;
+
+namespace Nightward.Game;
+
+/// The keys that move the gunner. They work on whichever move control is shown.
+static class MoveKeys
+{
+    static readonly Key[] left = [Key.A, Key.Left, Key.PadLeft], right = [Key.D, Key.Right, Key.PadRight], up = [Key.W, Key.Up, Key.PadUp];
+
+    public static bool Left => Held(left) && !Held(right);
+    public static bool Right => Held(right) && !Held(left);
+    public static bool Up => Held(up);
+
+    static bool Held(Key[] keys)
+    {
+        foreach (Key key in keys)
+            if (Input.Held(key)) return true;
+        return false;
+    }
+}

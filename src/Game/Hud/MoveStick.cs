@@ -1,0 +1,182 @@
+using System.Numerics;
+using Nightward.Engine;
+using static Nightward.Game.EnumList;
+
+namespace Nightward.Game;
+
+/// What both move sticks share: whose finger or key holds them, and the hints of the climbing lesson.
+[Runs(Step = RunsAttribute.Controls)]
+public abstract class MoveStick : Component
+{
+    private protected const int NoTouch = -10;
+    const int MoveHint = 12;
+    /// How far a key bends a stick, in interface units.
+    const float KeyReach = 110;
+
+    public Camera? cm_UICamera;
+    public SceneObject tm_ClimbUpPoint = null!;
+    public SceneObject? go_Tuto_Climb;
+    [NotAuthored] public int touchId = NoTouch;
+    [NotAuthored] public bool isPressed;
+    [NotAuthored] public bool bTuto_Climb, bTuto_ClimbLand;
+    /// Real seconds that the player has climbed by the stick.
+    [NotAuthored] public float Tuto_ClimbTime;
+    /// While set, the stick neither moves the gunner nor lets go.
+    [NotAuthored] public bool bIgnoreBtn;
+    [NotAuthored] public float IgnoreBtn_Time;
+
+    bool keyed;
+
+    private protected static UnitPlayer Player => Manager.Instance.sc_Player;
+
+    /// Only then a stick that is hidden ends the run.
+    private protected abstract bool Walks { get; }
+
+    public override void Created()
+    {
+        if (Get<Button>() is not { } area) return;
+        area.Press.Add(() => OnPress(true));
+        area.Release.Add(() => OnPress(false));
+    }
+
+    public override void Shown()
+    {
+        bTuto_ClimbLand = bTuto_Climb = false;
+        IgnoreBtn_Time = 0;
+    }
+
+    public override void Hidden()
+    {
+        if (Walks && Manager.Living is { } manager && manager.sc_Player) Stop();
+        isPressed = keyed = false;
+        touchId = NoTouch;
+    }
+
+    /// A second finger takes the stick over.
+    public virtual void OnPress(bool pressed)
+    {
+        int id = Widgets.Pointer?.Id ?? 0;
+        if (pressed)
+        {
+            touchId = id;
+            isPressed = true;
+        }
+        else if (!bIgnoreBtn && id == touchId) Stop();
+    }
+
+    public void Stop()
+    {
+        touchId = NoTouch;
+        isPressed = false;
+        Manager.Instance.btn_PlayerIdle();
+        Manager.Instance.MoveJostickDir_Init();
+    }
+
+    public void ShowTuto_Climb()
+    {
+        bTuto_Climb = bTuto_ClimbLand = true;
+        if (go_Tuto_Climb) go_Tuto_Climb.On = true;
+    }
+
+    public void OnIgnoreBtnTime(float duration)
+    {
+        bIgnoreBtn = true;
+        IgnoreBtn_Time = duration;
+    }
+
+    /// Where the stick is held, from its middle in interface units; keys hold it at its rim. False while nobody does.
+    private protected bool GetHold(out Vector2 hold)
+    {
+        hold = default;
+        if (isPressed && PointerOf(touchId) is { } pointer && Camera is { } camera)
+        {
+            var finger = Object.ToLocal(camera.ToWorld(pointer.Position));
+            hold = new(finger.X, finger.Y);
+            return true;
+        }
+        bool left = MoveKeys.Left, right = MoveKeys.Right, up = MoveKeys.Up;
+        if (left || right || up)
+        {
+            keyed = true;
+            hold = new(left ? -KeyReach : right ? KeyReach : 0, up ? KeyReach : 0);
+            return true;
+        }
+        if (!keyed) return false;
+        keyed = false;
+        Stop();
+        return false;
+    }
+
+    /// A finger always walks, to one side or the other; the key for climbing alone doesn't.
+    private protected bool Walking(Vector2 hold) => isPressed || hold.X != 0;
+
+    Camera? Camera => cm_UICamera ? cm_UICamera : Manager.Instance.go_Camera is [_, { } interfaceCamera, ..] ? interfaceCamera : null;
+
+    static Pointer? PointerOf(int id)
+    {
+        var pointers = Input.Pointers;
+        for (int i = 0; i < pointers.Count; i++)
+            if (pointers[i].Id == id) return pointers[i];
+        return null;
+    }
+
+    private protected float ClimbHeight => Object.ToLocal(tm_ClimbUpPoint.Position).Y;
+
+    /// A jump off a wall carries on by itself; the first frame of a new hold only ends that.
+    private protected static bool EndClimbJump()
+    {
+        var manager = Manager.Instance;
+        bool ran = manager.bClimbJumpMove;
+        manager.bClimbJumpMove = false;
+        return ran;
+    }
+
+    private protected void ClimbUp()
+    {
+        run_Tuto_Climb();
+        if (Player.MainState is UNITACTION.climbFront_ing or UNITACTION.climbFront_dangle or UNITACTION.climb_ing or UNITACTION.dangle or UNITACTION.climbFront_LR_dangle)
+            Manager.Instance.Climb_Up();
+    }
+
+    void run_Tuto_Climb()
+    {
+        if (!bTuto_Climb) return;
+        Tuto_ClimbTime += Clock.RealDelta;
+        if (Tuto_ClimbTime <= 1) return;
+        bTuto_Climb = false;
+        Manager.Instance.ShowTuto_Hide();
+        ClimbLearnt();
+    }
+
+    private protected virtual void ClimbLearnt() { }
+
+    private protected void run_IgnoreBtn()
+    {
+        if (!bIgnoreBtn) return;
+        if (Player.isJump()) IgnoreBtn_Time -= Clock.RealDelta;
+        else IgnoreBtn_Time = -1;
+        bIgnoreBtn = IgnoreBtn_Time >= 0;
+    }
+
+    /// After the climbing lesson the way to walk on is shown as soon as he stands.
+    private protected void run_Tuto_Land()
+    {
+        if (!bTuto_ClimbLand) return;
+        if (Player.isJump() || Player.isClimb()) ShowMoveHint(false);
+        else if (Player.MainState is UNITACTION.idle or UNITACTION.run)
+        {
+            bTuto_ClimbLand = false;
+            ShowMoveHint(true);
+        }
+    }
+
+    static void ShowMoveHint(bool state)
+    {
+        if (Manager.Instance.sc_Tuto is { } tuto && tuto && tuto.go_TutoList.Length > MoveHint) tuto.go_TutoList[MoveHint].On = state;
+    }
+
+    private protected void HideClimbHint()
+    {
+        if (bTuto_Climb && go_Tuto_Climb) go_Tuto_Climb.On = false;
+    }
+}
