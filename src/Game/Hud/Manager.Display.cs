@@ -10,6 +10,8 @@ public sealed partial class Manager
     [NotAuthored] public bool[] bMiniGameActive = new bool[5];
     public MiniGame_Timing? sc_MiniGame_Timing;
     public BossName? sc_BossName;
+    /// Frames a second, for developers.
+    public SceneObject? go_FPS;
     public ui_StageEndBtn? sc_ui_StageEndBtn;
     [NotAuthored] public Delegate_Void? Event_SkillClose;
 

@@ -3,13 +3,14 @@ namespace Nightward.Game;
 /// The way into the chat.
 public sealed partial class Menu
 {
-    public BackEnd_Chatting_View sc_Chatting_View = null!;
+    public BackEnd_Chatting_View? sc_Chatting_View;
 
     /// It needs a stage reached, and a name of the player's own.
     public void btn_Chatting_Open()
     {
-        if (Manager.Instance.GetMaxStageNum(0) < BackEnd_Chatting_View.LockLv) sc_Chatting_View.go_Warning_Lv.On = true;
-        else if (Data_Manager.Instance.SecretData.NicknameActive != 1) btn_Nickname_View_Open();
+        if (!sc_Chatting_View) return;
+        if (Progress < BackEnd_Chatting_View.LockLv) sc_Chatting_View.go_Warning_Lv.On = true;
+        else if (NeedsName) btn_Nickname_View_Open();
         else sc_Chatting_View.Open();
     }
 }

@@ -3,21 +3,175 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// A camera that is dragged, pinched and glides on.
+/// A camera rig that a pointer drags over a world, glides on when it is let go, and moves to a chosen place by itself.
 public sealed partial class TouchCamera : Component
 {
-    public Camera? sc_Camera, MyCam;
-    public float Speed = 2;
+    const string GroundTag = "TouchHit";
+    const float WheelStep = 0.1f;
+
+    /// Where the two fingers were in the last step, in pixels.
+    [NotAuthored] public Vector2?[] oldTouchPositions = new Vector2?[2];
+    [NotAuthored] public Vector2 oldTouchVector;
+    [NotAuthored] public float oldTouchDistance;
+    [NotAuthored] public bool bCameraMove;
+    /// Two fingers, or the wheel, make the picture larger and smaller.
     public bool ScreenSize;
     public Vector2 ScreenSizeMin_Max = Vector2.One;
+    [NotAuthored] public Vector3 CameraMovePos;
+    [NotAuthored] public float CameraMove_Time;
+    /// Drags are measured through the first, the second one changes its size.
+    public Camera? sc_Camera, MyCam;
+    public float Speed = 2;
+    /// Panels that make way during a drag.
     public Menu_TweenPos[] sc_Menu_TweenPos = [];
+    [NotAuthored] public SceneObject Tm = null!;
+    [NotAuthored] public bool bMoveSpring;
+    [NotAuthored] public float MoveSpringTime;
+    /// The last step of the drag: the glide starts with it.
+    [NotAuthored] public Vector3 SpringStartValue;
+    [NotAuthored] public bool bMoveLock;
+    /// Least and greatest local position.
     public Vector2 Move_LimitX, Move_LimitY, Move_LimitZ;
 
-    public void OnCameraMove(Vector3 pos) { }
+    readonly List<Pointer> fingers = [];
+
+    public override void Created()
+    {
+        Tm = Object;
+        if (!MyCam) MyCam = Get<Camera>();
+    }
+
+    public override void Step()
+    {
+        run_Touch();
+        run_CameraMove();
+        run_MoveSpring();
+    }
+
+    public void OnCameraMove(Vector3 pos)
+    {
+        StopMoveSpring();
+        CameraMove_Time = 0;
+        CameraMovePos = pos;
+        bCameraMove = true;
+    }
+
     public void OnCameraMove(float x, float y, float z) => OnCameraMove(new(x, y, z));
-    public void SetMoveLock(bool state) { }
-    public void StopMoveSpring() { }
-    public void StopCameraMove() { }
-    public void ui_TweenOn() { }
-    public void ui_TweenOff() { }
+
+    public void SetMoveLock(bool state) => bMoveLock = state;
+
+    public void StopMoveSpring()
+    {
+        bMoveSpring = false;
+        MoveSpringTime = 0;
+    }
+
+    public void SetMoveSpringStartValue(Vector3 _value) => SpringStartValue = _value;
+
+    public void OnMoveSpring()
+    {
+        if (bCameraMove) return;
+        bMoveSpring = true;
+        MoveSpringTime = 0;
+    }
+
+    /// Ends a timed move where the camera is.
+    public void StopCameraMove()
+    {
+        if (!bCameraMove) return;
+        bCameraMove = false;
+        ForgetFingers();
+    }
+
+    public void ui_TweenOn() => Slide(Menu_TweenPos.TWEENDIR.End);
+    public void ui_TweenOff() => Slide(Menu_TweenPos.TWEENDIR.Start);
+
+    void Slide(Menu_TweenPos.TWEENDIR dir)
+    {
+        foreach (var panel in sc_Menu_TweenPos) panel.OnTween(dir, 0);
+    }
+
+    public void MoveLimit_Check()
+    {
+        Vector3 p = Tm.LocalPosition;
+        Tm.LocalPosition = new(Limit(p.X, Move_LimitX), Limit(p.Y, Move_LimitY), Limit(p.Z, Move_LimitZ));
+    }
+
+    static float Limit(float value, Vector2 limit) => MathF.Min(MathF.Max(value, limit.X), limit.Y);
+
+    void run_Touch()
+    {
+        if (bMoveLock) return;
+        fingers.Clear();
+        bool let = false;
+        foreach (var pointer in Input.Pointers)
+        {
+            if (pointer.Taken) continue;
+            if (pointer.IsHeld) fingers.Add(pointer);
+            let |= pointer.WentUp;
+        }
+        if (fingers.Count == 1 && bCameraMove) return;
+        if (fingers.Count == 1) Drag(fingers[0].Position);
+        else if (fingers.Count == 2) Pinch(fingers[0].Position, fingers[1].Position);
+        else ForgetFingers();
+        if (ScreenSize && Input.Wheel != 0 && MyCam) SetSize(MyCam.Size * (1 - Input.Wheel * WheelStep));
+        if (!let) return;
+        OnMoveSpring();
+        ui_TweenOff();
+    }
+
+    void Drag(Vector2 finger)
+    {
+        if (!sc_Camera) return;
+        sc_Camera.ScreenRay(finger, out var start, out var direction);
+        if (!Rays.Cast(start, direction, sc_Camera.Far, Layers.All, out var hit) || hit.Tag != GroundTag) return;
+        StopMoveSpring();
+        ui_TweenOn();
+        if (oldTouchPositions[0] is { } old)
+        {
+            Vector3 way = new((old - finger) * (sc_Camera.Size / Screen.Height), 0);
+            SpringStartValue = Vector3.Transform(way, Tm.Rotation) * Speed;
+            Tm.LocalPosition += SpringStartValue;
+            MoveLimit_Check();
+        }
+        oldTouchPositions[0] = finger;
+    }
+
+    void Pinch(Vector2 first, Vector2 second)
+    {
+        if (!ScreenSize || !MyCam) return;
+        Vector2 between = first - second;
+        float distance = between.Length();
+        if (oldTouchPositions[1] is not null) SetSize(distance != 0 && oldTouchDistance != 0 ? MyCam.Size * oldTouchDistance / distance : MyCam.Size);
+        (oldTouchPositions[0], oldTouchPositions[1]) = (first, second);
+        (oldTouchVector, oldTouchDistance) = (between, distance);
+    }
+
+    void SetSize(float size) => MyCam!.Size = Limit(size, ScreenSizeMin_Max);
+
+    void ForgetFingers() => oldTouchPositions[0] = oldTouchPositions[1] = null;
+
+    /// Half of the way is made in the first frames.
+    void run_CameraMove()
+    {
+        if (!bCameraMove) return;
+        CameraMove_Time += Clock.Delta * 2;
+        Tm.Position = Blend.Lerp(Tm.Position, CameraMovePos, CameraMove_Time);
+        if (CameraMove_Time > 1)
+        {
+            ForgetFingers();
+            Tm.Position = CameraMovePos;
+            bCameraMove = false;
+        }
+        MoveLimit_Check();
+    }
+
+    void run_MoveSpring()
+    {
+        if (!bMoveSpring) return;
+        MoveSpringTime += Clock.RealDelta;
+        Tm.LocalPosition += Blend.Lerp(SpringStartValue, Vector3.Zero, MoveSpringTime);
+        MoveLimit_Check();
+        if (MoveSpringTime > 1) StopMoveSpring();
+    }
 }

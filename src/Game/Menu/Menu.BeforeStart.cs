@@ -1,0 +1,92 @@
+using Nightward.Engine;
+
+namespace Nightward.Game;
+
+/// The window before a stage: places that the player could still fill, cards that he could play, and the stage's mission.
+public sealed partial class Menu
+{
+    const float PanelX = 300;
+
+    static readonly Color wornColor = Color.White, emptyColor = Info.GetColor(84, 84, 84), fillableColor = new(1, 0, 0);
+
+    public SceneObject go_win_Alarm_NoEquipAnCard = null!;
+    /// 0 the equipment, 1 the cards.
+    public SceneObject[] tm_win_Alarm_NoEquipAndCard = null!;
+    /// One for each place, in their order.
+    public Sprite[] img_Alarm_NoEquip = null!;
+    public SceneObject go_btn_NoEquipAndCard_Bag = null!, go_fx_NoEquipAndCard_Start = null!;
+    public StageMission? sc_StageMission;
+
+    public bool GetStartCheck_NoEquip() => !GetCutscene(CurrentNum, CurrentGroupNum) && CanEquip;
+
+    public bool GetStartCheck_Card() => Game.GetBaseInfo(EnumList.BASEINFOTYPE.CardMul2) > 0 || Game.GetBaseInfo(EnumList.BASEINFOTYPE.CardMul3) > 0;
+
+    public void win_Alarm_NoEquipAndCard_Open()
+    {
+        Sound.Instance.Play(Sound.SOUNDMENU.SpeechBubbleOpen);
+        WinMode(true, true);
+        bool equipment = GetStartCheck_NoEquip(), cards = GetStartCheck_Card();
+        ShowPanel(0, equipment, cards ? PanelX : 0);
+        ShowPanel(1, cards, equipment ? -PanelX : 0);
+        go_btn_NoEquipAndCard_Bag.On = equipment;
+        go_fx_NoEquipAndCard_Start.On = !equipment && !cards;
+        if (equipment) ui_Alarm_StartNoEquipItem();
+        go_win_Alarm_NoEquipAnCard.On = true;
+        if (sc_StageMission) sc_StageMission.Show(CurrentGroupNum, CurrentNum, GetPlayStageSceneNum(CurrentNum, CurrentGroupNum));
+    }
+
+    void ShowPanel(int n, bool state, float x)
+    {
+        var panel = tm_win_Alarm_NoEquipAndCard[n];
+        panel.LocalPosition = new(x, 0, 0);
+        panel.On = state;
+    }
+
+    /// Forgets the card and the mission that were chosen.
+    public void win_Alarm_NoEquipAndCard_Close()
+    {
+        go_win_Alarm_NoEquipAnCard.On = false;
+        BackToMap();
+        Game.ItemDropMul = 0;
+        Game.SetStageMission(false);
+    }
+
+    public void btn_ignoreNoEquip_Start() => OnGamePlay();
+
+    /// White is worn, red could be filled, grey has nothing that fits.
+    public void ui_Alarm_StartNoEquipItem()
+    {
+        int slots = ZItem.GetBag_Inventory_ItemCount(Skill_Manager.GetTotalLv(0));
+        for (int part = 0; part < img_Alarm_NoEquip.Length; part++)
+            img_Alarm_NoEquip[part].Tint = Game.GetItemEquipInfo((EnumList.EQUIPWEAPON)part) >= 0 ? wornColor : CanFill((EnumList.EQUIPWEAPON)part, slots) ? fillableColor : emptyColor;
+    }
+
+    static bool CanFill(EnumList.EQUIPWEAPON part, int slots)
+    {
+        int bag = ZItem.GetItemInvenType((int)part);
+        for (int slot = 0; slot < slots; slot++)
+        {
+            int type = Game.GetInventory(bag, slot, Info.ITEMINFO_ItemType), number = Game.GetInventory(bag, slot, Info.ITEMINFO_ItemNum);
+            bool fits = part switch
+            {
+                EnumList.EQUIPWEAPON.Gun_0 => IsGun(type) && IsOtherGun(EnumList.EQUIPWEAPON.Gun_1, slot, number),
+                EnumList.EQUIPWEAPON.Gun_1 => IsGun(type) && IsOtherGun(EnumList.EQUIPWEAPON.Gun_0, slot, number),
+                EnumList.EQUIPWEAPON.Etc => type == (int)part && number == (int)EnumList.ETC_ITEMTYPE.Bandage,
+                _ => type == (int)part
+            };
+            if (fits) return true;
+        }
+        return false;
+    }
+
+    static bool IsGun(int type) => type is 0 or 1;
+
+    /// Two guns of one kind are never worn together.
+    static bool IsOtherGun(EnumList.EQUIPWEAPON place, int slot, int number)
+    {
+        int worn = Game.GetItemEquipInfo(place);
+        if (worn < 0) return true;
+        const int bag = (int)EnumList.BAGMENU.Weapon;
+        return worn != slot && (!IsGun(Game.GetInventory(bag, worn, Info.ITEMINFO_ItemType)) || Game.GetInventory(bag, worn, Info.ITEMINFO_ItemNum) != number);
+    }
+}

@@ -1,0 +1,98 @@
+using Nightward.Engine;
+
+namespace Nightward.Game;
+
+/// The cutscenes of the map: the opening before the first stage, and those whose markers stand between stages.
+public sealed partial class Menu
+{
+    /// 0 the frame around a cutscene, 1 its closing button, 2 that of the ending.
+    public SceneObject[] go_btn_Cutscene = null!;
+    public ct_CutsceneList? sc_ct_CutsceneList;
+    /// Holds what a show puts on the interface.
+    public SceneObject tm_ct_Ui = null!;
+
+    /// Watching the newest cutscene opens the stage behind it. True when the chosen marker is a stage.
+    public bool GetGamePlayCutscene_Check()
+    {
+        if (!GetCutscene(CurrentNum, CurrentGroupNum)) return true;
+        int stage = Game.GetCurrentStageNum();
+        if (Game.GetMaxStageNum(CurrentGroupNum) == stage) Game.SetStageMaxNum(CurrentGroupNum, stage + 1);
+        if (!sc_ct_CutsceneList)
+        {
+            btn_SceneClose();
+            return false;
+        }
+        ShowCutscene(GetCutSceneNum(CurrentNum, CurrentGroupNum), CurrentGroupNum);
+        StopMap();
+        go_Notice.On = false;
+        return false;
+    }
+
+    public void ShowCutscene(int _cutsceneNum, int _group)
+    {
+        ModeChange(EnumList.MENU.Cutscene);
+        sc_TouchCamera.SetMoveLock(true);
+        if (sc_ct_CutsceneList) sc_ct_CutsceneList.Show(_cutsceneNum, _group);
+    }
+
+    public void ShowCutscene_StartScene()
+    {
+        ModeChange(EnumList.MENU.Cutscene);
+        if (sc_ct_CutsceneList) sc_ct_CutsceneList.ShowStart();
+        sc_TouchCamera.SetMoveLock(true);
+        StopMap();
+    }
+
+    void StopMap()
+    {
+        OnTouchCamera_Active(false);
+        Active_Blur(true);
+        if (sc_AutoPlay_Manager) sc_AutoPlay_Manager.SetActive(false);
+    }
+
+    /// Back to the map, to the stage behind the cutscene.
+    public void btn_SceneClose()
+    {
+        sc_TouchCamera.SetMoveLock(false);
+        OnTouchCamera_Active(true);
+        if (sc_AutoPlay_Manager) sc_AutoPlay_Manager.SetActive(true);
+        SelectStage(Game.GetCurrentStageNum() + 1, CurrentGroupNum);
+        Game.TimeScale_Init();
+        ModeChange(EnumList.MENU.Map);
+        HideCharacters();
+        ui_StageBtn_Update();
+        GetStageStar_Update();
+        ShowMapSelect(CurrentNum, CurrentGroupNum);
+        Active_Blur(false);
+    }
+
+    /// A show has ended that starts no stage.
+    public void ShowBtnSceneClose() => SceneEnded(ui_CutsceneClose);
+
+    public void ShowBtnSceneEnding() => SceneEnded(ui_CutsceneEnding);
+
+    void SceneEnded(Action buttons)
+    {
+        Sound.Instance.Play(Sound.SOUNDMENU.SpeechBubbleOpen);
+        buttons();
+        CutsceneUiHide();
+    }
+
+    public void ui_CutsceneHide() => ShowCutsceneButtons(false, false, false);
+    public void ui_CutsceneShow() => ShowCutsceneButtons(true, false, false);
+    public void ui_CutsceneClose() => ShowCutsceneButtons(true, true, false);
+    public void ui_CutsceneEnding() => ShowCutsceneButtons(true, false, true);
+
+    void ShowCutsceneButtons(bool frame, bool close, bool ending)
+    {
+        go_btn_Cutscene[0].On = frame;
+        go_btn_Cutscene[1].On = close;
+        go_btn_Cutscene[2].On = ending;
+    }
+
+    public void CutsceneUiHide()
+    {
+        tm_ct_Ui.DestroyChildren();
+        if (Game.sc_IconList) Game.sc_IconList.IconHideAll();
+    }
+}

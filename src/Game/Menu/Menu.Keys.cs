@@ -1,0 +1,57 @@
+using System.Numerics;
+using Nightward.Engine;
+
+namespace Nightward.Game;
+
+/// The map without a pointer: arrows or the gamepad's cross walk from marker to marker, Enter or A starts the stage.
+public sealed partial class Menu
+{
+    const float RepeatAfter = 0.4f, RepeatEvery = 0.16f;
+
+    bool walks;
+    float nextWalk;
+
+    void run_Keys()
+    {
+        var way = new Vector2(Axis(Key.Left, Key.Right, Key.PadLeft, Key.PadRight), Axis(Key.Down, Key.Up, Key.PadDown, Key.PadUp));
+        bool start = Input.WentDown(Key.Enter) || Input.WentDown(Key.PadA);
+        if (way == Vector2.Zero) walks = false;
+        if (way == Vector2.Zero && !start || !Select_MeshStage || !bStageClickState || !go_ui_Menu.Active || Game.GetMode() == EnumList.MENU.Loading || IsCovered) return;
+        if (start)
+        {
+            Sound.Instance.Play(Sound.SOUNDMENU.StageSelect);
+            btn_GamePlayStart();
+            return;
+        }
+        nextWalk -= Clock.RealDelta;
+        if (walks && nextWalk > 0) return;
+        nextWalk = walks ? RepeatEvery : RepeatAfter;
+        walks = true;
+        if (Neighbour(way) is not { } next) return;
+        Sound.Instance.Play(Sound.SOUNDMENU.StageSelect);
+        SetStage(next);
+    }
+
+    /// A window lies over the map when something takes presses in its middle.
+    static bool IsCovered => Widgets.At(Screen.Width / 2f, Screen.Height / 2f);
+
+    static float Axis(Key less, Key more, Key padLess, Key padMore) =>
+        (Input.Held(more) || Input.Held(padMore) ? 1 : 0) - (Input.Held(less) || Input.Held(padLess) ? 1 : 0);
+
+    /// The nearest open marker in this direction; what lies aside counts as farther away.
+    Menu_MeshStageNum? Neighbour(Vector2 way)
+    {
+        Menu_MeshStageNum? best = null;
+        float least = float.MaxValue;
+        Vector3 from = Select_MeshStage!.Object.Position;
+        foreach (var marker in MeshStageNum)
+        {
+            if (marker == Select_MeshStage || marker.GroupNum != CurrentGroupNum || marker.StageNum > Game.GetMaxStageNum(marker.GroupNum)) continue;
+            Vector3 step = marker.Object.Position - from;
+            float along = step.X * way.X + step.Y * way.Y, aside = MathF.Abs(step.X * way.Y - step.Y * way.X);
+            if (along < 0.1f || aside > along * 3 || along + aside * 2 >= least) continue;
+            (best, least) = (marker, along + aside * 2);
+        }
+        return best;
+    }
+}

@@ -1,0 +1,86 @@
+using Nightward.Engine;
+
+namespace Nightward.Game;
+
+/// Normal and hell stages on the same map. The player's choice outlives the program.
+public sealed partial class Menu
+{
+    /// From this stage on there is a choice.
+    const int ModeStage = 10;
+
+    static readonly int[] modeTexts = [5, 6, 121];
+
+    public SceneObject go_btn_StageModeChange = null!;
+    public Label Label_Mode = null!;
+    /// What the world looks like in each mode, besides its colours.
+    public SceneObject[] go_Mode_MeshUi = null!;
+    public Material mtl_Background = null!;
+    public Renderer render_Background = null!;
+    /// The colour of the background and that of its fog.
+    public Color[] Color_NormalMode = [Color.White, Color.White], Color_HellMode = [Color.White, Color.White], Color_ChallengeMode = [Color.White, Color.White];
+
+    [NotAuthored] public int CurrentmStageModeNum;
+    [NotAuthored] public Material? InstantiateMtl;
+
+    static int StageMode => csKey.GetInt(csKey.PP_STAGEMODE);
+
+    public void ui_Mode_Update()
+    {
+        bool choice = Progress >= ModeStage;
+        go_btn_StageModeChange.On = choice;
+        if (!choice) csKey.SetInt(csKey.PP_STAGEMODE, csKey.STAGEMODE_NORMAL);
+        CurrentmStageModeNum = StageMode;
+        if (choice && CurrentmStageModeNum < modeTexts.Length)
+            Label_Mode.Text = Text_Localization.GetLocalizationText(Text_Localization.TYPE.System, modeTexts[CurrentmStageModeNum], -1);
+        Info.SceneObjectArray_Active(CurrentmStageModeNum, go_Mode_MeshUi);
+        foreach (var marker in MeshStageNum)
+        {
+            marker.OnGroupNum_Update(CurrentmStageModeNum);
+            marker.ui_StageMesh_Update();
+        }
+    }
+
+    public void BackgroundColor_Init()
+    {
+        InstantiateMtl = mtl_Background.Copy();
+        render_Background.Material = InstantiateMtl;
+        SetColor(StageMode);
+    }
+
+    public void SetColor(int _mode)
+    {
+        Color[]? colors = _mode switch { 0 => Color_NormalMode, 1 => Color_HellMode, 2 => Color_ChallengeMode, _ => null };
+        if (colors is null || InstantiateMtl is null) return;
+        InstantiateMtl.Set("_Color", colors[0]);
+        InstantiateMtl.Set("_FogColor", colors[1]);
+    }
+
+    public void btn_ModeChange(SceneObject _go)
+    {
+        Sound.Instance.Play(Sound.SOUNDMENU.StageSelect);
+        _go.On = false;
+        _go.On = true;
+        int group = 0;
+        switch (StageMode)
+        {
+            case csKey.STAGEMODE_NORMAL:
+                sc_HellModeComplete_Check.btn_Close();
+                csKey.SetInt(csKey.PP_STAGEMODE, csKey.STAGEMODE_HELL);
+                group = 1;
+                break;
+            case 1 or 2:
+                csKey.SetInt(csKey.PP_STAGEMODE, csKey.STAGEMODE_NORMAL);
+                break;
+        }
+        SetColor(group);
+        int reached = LastMarker(Game.GetMaxStageNum(group));
+        Game.SetCurrentStageNum(reached);
+        Game.SetGroupNum(group);
+        ui_StageWarning_Init();
+        ui_Mode_Update();
+        GetStageStar_Update();
+        // a new choice, never the second tap that starts
+        CurrentNum = -1;
+        SetStage(GetMeshStage(reached, group));
+    }
+}

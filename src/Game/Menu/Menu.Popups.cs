@@ -1,0 +1,89 @@
+using Nightward.Engine;
+
+namespace Nightward.Game;
+
+/// What comes up by itself when the menu is entered: the notice, the daily reward, the request for a rating, hints for beginners; and the reminders for later.
+public sealed partial class Menu
+{
+    const int AttendanceStage = 6, ReviewReturns = 21, SkillHintStage = 2, GunHintStage = 4;
+    const int Korean = 4;
+
+    /// Hints that point at a button: 0 the skills, 1 the bag.
+    public SceneObject[] go_TutoList = null!;
+
+    /// The daily reward is open, or about to be.
+    [NotAuthored] public bool bWinAttendaceOpen;
+
+    /// Once for each start of the program.
+    public void Notice_Check()
+    {
+        if (csKey.GetInt(csKey.PP_NOTICE) == 0) go_Notice.On = false;
+        else if (Data.NoticeInfo_Data.Active) btn_Notice_Open();
+    }
+
+    public void btn_Notice_Open()
+    {
+        go_Notice.On = true;
+        csKey.SetInt(csKey.PP_NOTICE, 0);
+        Label_Notice.Text = Data.NoticeInfo_Data.Text;
+    }
+
+    public void btn_Notice_Close() => go_Notice.On = false;
+
+    public void Attendance_Check()
+    {
+        if (!sc_Attendance_View || !sc_Attendance_View.Check()) return;
+        Later(0.5f, btn_Attendance_Open);
+        bWinAttendaceOpen = true;
+    }
+
+    /// After every 22nd cleared stage, until the player has rated the game.
+    public void Tuto_Review_Check()
+    {
+        if (csKey.GetInt(csKey.PP_COMPLETE_STATE) != 1) return;
+        int returns = csKey.GetInt(csKey.PP_REVIEWNUM);
+        csKey.SetInt(csKey.PP_REVIEWNUM, returns + 1);
+        if (!sc_Menu_Review || returns < ReviewReturns || bWinAttendaceOpen || Progress < AttendanceStage || FileSaveLoad.GetTuto(EnumList.TUTOLIST.Review)) return;
+        csKey.SetInt(csKey.PP_REVIEWNUM, 0);
+        Tuto_Review_Open();
+    }
+
+    public void LocalPush_Init()
+    {
+        Kb_Notification.CancelAll();
+        if (csKey.GetInt(csKey.PP_NOTIFICATION) != 1) return;
+        var texts = Data.Info_LocalPush_Data;
+        for (int i = 0; i < 2 && 2 * i + 1 < texts.Length; i++) Kb_Notification.Push((Kb_Notification.PUST_TIME)i, PushText(texts[2 * i]), PushText(texts[2 * i + 1]));
+    }
+
+    static string PushText(LocalPush_Data text) => Game.Text_LanguageNum == Korean ? text.Ko_PushText : text.En_PushText;
+
+    /// Any number outside the list hides all hints.
+    public void ShowTuto(int _n)
+    {
+        Sound.Instance.Play(Sound.SOUNDMENU.SpeechBubbleOpen);
+        Info.SceneObjectArray_Active(_n, go_TutoList);
+    }
+
+    public void Tuto_Init() => ShowTuto(-1);
+
+    public void HideTuto() => Info.SceneObjectArray_Active(-1, go_TutoList);
+
+    /// A hint waits only where its window can be opened.
+    public void Tuto_Skill_Bag_Check()
+    {
+        if (Progress == SkillHintStage && Skills && !FileSaveLoad.GetTuto(EnumList.TUTOLIST.Skill)) Hint(0);
+        else if (Progress == GunHintStage && Game.sc_Bag && !FileSaveLoad.GetTuto(EnumList.TUTOLIST.Equip_Gun_1)) Hint(1);
+
+        void Hint(int n)
+        {
+            OnTouchCamera_Active(false);
+            ShowTuto(n);
+        }
+    }
+
+    public void Tuto_EquipZero()
+    {
+        if (Progress <= 1) Game.SetItemEquipInfo(0, [.. Enumerable.Repeat(-1, Info.EquipCount)]);
+    }
+}

@@ -1,0 +1,129 @@
+using Nightward.Engine;
+
+namespace Nightward.Game;
+
+/// Choosing a stage on the map. Who chooses the chosen one again starts it.
+public sealed partial class Menu
+{
+    const string MarkerTag = "MENU_STAGENUM";
+
+    /// The chosen stage: its place in the stage list and its group. -1 until the menu has started.
+    [NotAuthored] public int CurrentNum = -1, CurrentGroupNum = -1;
+    [NotAuthored] public Menu_MeshStageNum? Select_MeshStage;
+    /// The next choice leaves the camera where it is.
+    [NotAuthored] public bool bCameraFirstPos;
+    /// Taps on the map may choose markers.
+    [NotAuthored] public bool bStageClickState = true;
+
+    /// How many stages with a scene come before this place of the stage list: the number of its own scene.
+    public static int GetPlayStageSceneNum(int stageNum, int group) => CountBefore(stageNum, Menu_MeshStageNum.TYPE.Stage);
+
+    public static bool GetCutscene(int _stageNum, int _group)
+    {
+        var types = Game.Info_StageType.Type;
+        return _stageNum >= 0 && _stageNum < types.Count && types[_stageNum] == Menu_MeshStageNum.TYPE.Cutscene;
+    }
+
+    public static int GetCutSceneNum(int _stageNum, int _group) => CountBefore(_stageNum, Menu_MeshStageNum.TYPE.Cutscene);
+
+    static int CountBefore(int stageNum, Menu_MeshStageNum.TYPE type)
+    {
+        var types = Game.Info_StageType.Type;
+        int count = 0;
+        for (int i = Math.Min(stageNum, types.Count) - 1; i >= 0; i--)
+            if (types[i] == type) count++;
+        return count;
+    }
+
+    public static int GetMaxStage_SceneNum() => Math.Max(GetPlayStageSceneNum(Progress, 0), GetPlayStageSceneNum(Progress - 1, 0));
+
+    /// Normal and hell stages share their markers.
+    public Menu_MeshStageNum? GetMeshStage(int _num, int _group)
+    {
+        int i = IndexOf(Math.Max(_num, 0), Math.Max(_group, 0));
+        return i < 0 ? null : MeshStageNum[i];
+    }
+
+    /// 0 when there is none.
+    public int GetMeshStageNum(int _num, int _group) => Math.Max(IndexOf(_num, _group), 0);
+
+    int IndexOf(int num, int group)
+    {
+        for (int i = 0; i < MeshStageNum.Length; i++)
+        {
+            var marker = MeshStageNum[i];
+            if (group is 0 or 1 ? marker.Num == num : marker.SubNum == num && marker.GroupNum == group) return i;
+        }
+        return -1;
+    }
+
+    public void SelectStage(int _num, int _group)
+    {
+        SetStage(GetMeshStage(LastMarker(_num), _group));
+        ui_StarCount_Update();
+    }
+
+    /// Beyond the end of the map stands its last marker.
+    int LastMarker(int num) => Math.Min(num, MeshStageNum.Length - 1);
+
+    /// As the player left the map. Where he can't be any more he stands at the last stage that he reached.
+    void SelectSaved()
+    {
+        SetStage(GetMeshStage(LastMarker(Game.GetCurrentStageNum()), Game.GetGroupNum()));
+        if (CurrentNum < 0) SetStage(GetMeshStage(LastMarker(Game.GetMaxStageNum(Game.GetGroupNum())), Game.GetGroupNum()));
+    }
+
+    public void SetStage(Menu_MeshStageNum? _stage)
+    {
+        if (!_stage) return;
+        int num = _stage.StageNum;
+        if (num > Game.GetMaxStageNum(_stage.GroupNum)) return;
+        Select_MeshStage = _stage;
+        num = LastMarker(num);
+        Game.SetGroupNum(_stage.GroupNum);
+        Game.SetCurrentStageNum(num);
+        if (num == CurrentNum && _stage.GroupNum == CurrentGroupNum)
+        {
+            btn_GamePlayStart();
+            return;
+        }
+        CurrentNum = num;
+        CurrentGroupNum = _stage.GroupNum;
+        ui_StageBtn_Update();
+        ShowMapSelect(CurrentNum, CurrentGroupNum);
+        if (bCameraFirstPos)
+        {
+            bCameraFirstPos = false;
+            return;
+        }
+        sc_TouchCamera.OnCameraMove(_stage.Object.Position);
+        sc_PixelLight_Ctl.SetSelectPos(_stage.Object.Position);
+    }
+
+    public void run_StageClick_Check()
+    {
+        if (!bStageClickState || Game.GetMode() == EnumList.MENU.Loading) return;
+        foreach (var pointer in Input.Pointers)
+        {
+            if (!pointer.WentDown || pointer.Taken) continue;
+            MenuRay_Camera.ScreenRay(pointer.Position, out var start, out var direction);
+            if (!Rays.Cast(start, direction, MenuRay_Camera.Far, Layers.All, out var hit) || hit.Tag != MarkerTag) return;
+            Sound.Instance.Play(Sound.SOUNDMENU.StageSelect);
+            SetStage(hit.Object!.GetAbove<Menu_MeshStageNum>());
+            return;
+        }
+    }
+
+    /// Which markers of the group are open.
+    public void ui_StageBtn_Update()
+    {
+        int reached = Game.GetMaxStageNum(CurrentGroupNum);
+        foreach (var marker in MeshStageNum)
+            if (marker.GroupNum == CurrentGroupNum) marker.SetStage(reached < marker.StageNum ? Menu_MeshStageNum.STATE.Lock : Menu_MeshStageNum.STATE.None);
+    }
+
+    public void ShowMapSelect(int _num, int _group)
+    {
+        if (_num >= 0) MeshStageNum[GetMeshStageNum(_num, _group)].SetStage(Menu_MeshStageNum.STATE.Select);
+    }
+}

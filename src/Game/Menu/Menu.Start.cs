@@ -1,0 +1,132 @@
+using Nightward.Engine;
+
+namespace Nightward.Game;
+
+/// The way from the map into a stage: what may stand against it, and the start itself.
+public sealed partial class Menu
+{
+    const int StartKeys = 3, ShowcaseStages = 12, HellSteps = 24;
+    const int AllNormalStars = 11, AllStars = 15;
+    const float StartSeconds = 0.4f;
+
+    /// A start is under way: the scene changes in a moment.
+    bool leaves;
+
+    static bool IsCleared(int starCode) => starCode is AllNormalStars or AllStars;
+
+    /// The first thing that stands against the start ends the attempt.
+    public void btn_GamePlayStart()
+    {
+        if (leaves || CurrentNum < 0 || !GetGamePlayCutscene_Check()) return;
+        int normal = GetPlayStageSceneNum(CurrentNum, CurrentGroupNum), hell = GetPlayStageSceneNum(HellProgress, 1);
+        if (CurrentGroupNum is 0 or 2 && !GetHellModeComplete_Check(normal, hell))
+        {
+            sc_HellModeComplete_Check.Open(normal, hell);
+            return;
+        }
+        switch ((csKey.GAMEMODE)csKey.GetInt(csKey.PP_GAMEMODE))
+        {
+            case csKey.GAMEMODE.Showcase when Game.GetCurrentStageNum() > ShowcaseStages:
+                btn_win_StageEnd_Open();
+                return;
+            case csKey.GAMEMODE.None:
+                if (Link.GetServerMode() == BackEnd_Manager.ServerMode_MainServer && Data.Info_Active_Data is [_, var cap, ..] && GetPlayStageSceneNum(Game.GetCurrentStageNum(), 0) >= cap)
+                {
+                    btn_win_StageEnd_Open();
+                    return;
+                }
+                if (Game.GetBaseInfo(EnumList.BASEINFOTYPE.StageKey) < StartKeys)
+                {
+                    ui_Alarm_StageKey_Update();
+                    return;
+                }
+                break;
+        }
+        bool cleared = IsCleared(Game.GetStageStar(CurrentGroupNum, CurrentNum));
+        if (CurrentNum == 0 && !cleared && sc_ct_CutsceneList) ShowCutscene_StartScene();
+        else if (Progress <= 4 && !cleared && !GetStartCheck_Card()) OnGamePlay();
+        else win_Alarm_NoEquipAndCard_Open();
+    }
+
+    /// Some normal stages open only when enough hell stages are done. Takes the numbers of their scenes.
+    public static bool GetHellModeComplete_Check(int _normalNum, int _hellNum)
+    {
+        for (int step = 0; step < HellSteps; step++)
+        {
+            Info.GetHellModeCompleteCheck_DataNum(step, out int column, out int row);
+            if (Data_Manager.GetDataValue(row, column) > _normalNum) return true;
+            if (Data_Manager.GetDataValue(row + 1, column) > _hellNum) return false;
+        }
+        return true;
+    }
+
+    public void OnGamePlay()
+    {
+        if (leaves || CurrentNum < 0) return;
+        leaves = true;
+        Click();
+        Game.ModeChange(EnumList.MENU.Loading);
+        WinMode(false, true);
+        Link.LeaveChannel();
+        SpendCard();
+        go_win_Alarm_NoEquipAnCard.On = false;
+        Game.SetBaseInfo(EnumList.BASEINFOTYPE.StageKey, -StartKeys, true);
+        ui_StageKeyCount_Update();
+        CurrentNum = LastMarker(CurrentNum);
+        if (Game.StageMission) CurrentGroupNum += 2;
+        Game.SetCurrentStageNum(CurrentNum);
+        Game.SetGroupNum(CurrentGroupNum);
+        Data.Save_BaseInfo();
+        int scene = GetPlayStageSceneNum(CurrentNum, CurrentGroupNum);
+        csKey.SetInt(csKey.PP_SCENENUM, scene);
+        if (Game.StageMission && scene < Data.Info_StageMission.Length)
+        {
+            Game.StageMission_Type = Data.Info_StageMission[scene].Type;
+            Game.StageMission_TargetCount = Data.Info_StageMission[scene].TargetCount;
+        }
+        go_ScreenBlack.On = true;
+        Game.Android_Back_Init();
+        csKey.SetInt(csKey.PP_COMPLETE_STATE, 0);
+        if (CurrentGroupNum > 3)
+        {
+            Run(IE_Start(StartSeconds, $"NW2_Stage_{Info.GetGroupText(CurrentGroupNum)}_{scene}"));
+            return;
+        }
+        bool normal = CurrentGroupNum is 0 or 2;
+        if (normal && Progress <= 2) Game.bZombie_DropRare = true;
+        csKey.SetInt(csKey.PP_STAR_MESH, normal ? 0 : 1);
+        Run(IE_Start(StartSeconds, $"NW2_Stage_{scene}"));
+    }
+
+    /// The card that was chosen for this stage.
+    static void SpendCard()
+    {
+        var (card, mission, quest) = Game.ItemDropMul switch
+        {
+            2 => (EnumList.BASEINFOTYPE.CardMul2, Quest_Mission.TYPE.Card3, EnumList.QUESTLIST.Card3),
+            4 => (EnumList.BASEINFOTYPE.CardMul3, Quest_Mission.TYPE.Card5, EnumList.QUESTLIST.Card5),
+            _ => (default, Quest_Mission.TYPE.None, default)
+        };
+        if (mission == Quest_Mission.TYPE.None) return;
+        Game.SetBaseInfo(card, -1, true);
+        Quest_Mission.SetQuestMission(mission, 0, 1, true);
+        Quest_Manager.Instance.AddHunter(quest, 1);
+    }
+
+    public IEnumerator<Wait> IE_Start(float _delay, string _sceneName)
+    {
+        yield return Manager.WaitForSecondsIgnoreTimeScale(_delay);
+        Scenes.Load(_sceneName);
+    }
+
+    public void ui_Alarm_StageKey_Update()
+    {
+        go_Alarm_StageKey.On = true;
+        Label_Alarm_StageKeyCount.Text = $"[FF0000]{Num.Text(Game.GetBaseInfo(EnumList.BASEINFOTYPE.StageKey))}[FFFFFF] /60";
+    }
+
+    public void btn_Alarm_StageKey_Close() => go_Alarm_StageKey.On = false;
+
+    public void btn_win_StageEnd_Open() => go_win_StageEnd.On = true;
+    public void btn_win_StageEnd_Close() => go_win_StageEnd.On = false;
+}

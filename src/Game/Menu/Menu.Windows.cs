@@ -1,0 +1,375 @@
+using Nightward.Engine;
+
+namespace Nightward.Game;
+
+/// Opens the windows of the menu, and refreshes what each may have changed when it closes. A window that the scene doesn't have can't be opened.
+public sealed partial class Menu
+{
+    /// The skills push the map's camera up to here.
+    const float SkillHeight = 6;
+    const int ChallengeTab = 3;
+
+    public Store_View? sc_Store_View;
+    public Rune_View? sc_Rune_View;
+    public Rank_View? sc_Rank_View;
+    public Quest_View? sc_Quest_View;
+    public Costume_View? sc_Costume_View;
+    public Attendance_View? sc_Attendance_View;
+    public Coupon_View? sc_Coupon_View;
+    public NickName_View? sc_Nickname_View;
+    public Quest_Mission_MiniWin? sc_QuestMini;
+    public InGamePause? sc_InGamePause;
+    public Menu_Review? sc_Menu_Review;
+    public Menu_HellModeComplete_Check sc_HellModeComplete_Check = null!;
+    public AutoPlay_Manager? sc_AutoPlay_Manager;
+
+    /// The skill tree lives beside the game singleton.
+    static Skill_View? Skills => Game.go_UiRoot is [_, _, _, { } root, ..] && root ? root.GetBelow<Skill_View>() : null;
+
+    static bool NeedsName => Data.SecretData.NicknameActive != 1;
+
+    static void Click() => Sound.Instance.Play(Sound.SOUNDMENU.Btn_Samll);
+
+    /// True while a window fills the screen. Some are drawn by the map's own camera and keep it on.
+    public void WinMode(bool _state, bool _cameraOff)
+    {
+        if (_state)
+        {
+            if (_cameraOff) MenuRay_Camera.Object.On = false;
+            go_ui_Menu.On = false;
+            OnTouchCamera_Active(false);
+            return;
+        }
+        MenuRay_Camera.Object.On = true;
+        go_ui_Menu.On = true;
+        OnTouchCamera_Active(true);
+        Internet_Check();
+    }
+
+    void BackToMap() => WinMode(false, true);
+
+    void BagBadges_Update()
+    {
+        Alarm_Bag_Count = 0;
+        ui_Alarm_Equip();
+        ui_Alarm_Full();
+    }
+
+    void Stars_Update()
+    {
+        StarCount_Update();
+        ui_StarCount_Update();
+    }
+
+    // the bag
+    public void btn_Bag()
+    {
+        if (!Game.sc_Bag) return;
+        Click();
+        csKey.SetInt(csKey.PP_BAGALARM_WEAPON, 0);
+        csKey.SetInt(csKey.PP_BAGALARM_ARMOR, 0);
+        csKey.SetInt(csKey.PP_BAGALARM_ETC, 0);
+        win_Alarm_NoEquipAndCard_Close();
+        WinMode(true, true);
+        Game.btn_Open_Bag_Menu(Event_Bag_Close);
+    }
+
+    public void btn_Bag_Tuto(SceneObject _go)
+    {
+        _go.On = false;
+        btn_Bag();
+        Game.Bag_Tuto();
+    }
+
+    public void Event_Bag_Close()
+    {
+        Stars_Update();
+        BackToMap();
+        ui_Alarm_Bag_Check();
+        BagBadges_Update();
+        ui_Goods_Update();
+        ui_StageWarning_Init();
+        if (Skills is { } skills) skills.ui_Skill_Bouns_Update();
+        Data.Save_QuestData();
+    }
+
+    // the shop
+    public void btn_StoreOpen()
+    {
+        if (!sc_Store_View) return;
+        Click();
+        sc_Store_View.Open(StoreClose);
+        WinMode(true, true);
+    }
+
+    public void StoreClose()
+    {
+        Click();
+        ui_Alarm_Bag_Check();
+        BagBadges_Update();
+        ui_Alarm_Store();
+        ui_Alarm_Store_Deadline_Check();
+        ui_Alarm_Costume_Check();
+        Stars_Update();
+        ui_Goods_Update();
+        ui_StageKeyCount_Update();
+        ui_Alarm_Coupon_Check();
+        BackToMap();
+    }
+
+    // the skill tree
+    public void btn_Skill()
+    {
+        if (!Skills) return;
+        Click();
+        var rig = sc_TouchCamera.Object;
+        rig.Position = rig.Position with { Y = MathF.Max(rig.Position.Y, SkillHeight) };
+        Game.Event_SkillClose = Event_Skill_Close;
+        Game.ModeChange(EnumList.MENU.Skill);
+        WinMode(true, true);
+    }
+
+    public void btn_Tuto_Skill()
+    {
+        HideTuto();
+        btn_Skill();
+        if (Skills is { } skills) skills.tuto_SkillBag();
+        OnTouchCamera_Active(false);
+    }
+
+    public void Event_Skill_Close()
+    {
+        Click();
+        Stars_Update();
+        ui_Alarm_Skill();
+        BagBadges_Update();
+        ui_StageWarning_Init();
+        BackToMap();
+    }
+
+    // ranking and name
+    public void btn_Rank_Open()
+    {
+        if (!sc_Rank_View) return;
+        if (NeedsName)
+        {
+            btn_Nickname_View_Open();
+            return;
+        }
+        Click();
+        sc_Rank_View.Open(btn_Rank_Close);
+        WinMode(true, true);
+    }
+
+    public void btn_Rank_Close()
+    {
+        Click();
+        BackToMap();
+    }
+
+    public void btn_Nickname_View_Open()
+    {
+        if (!sc_Nickname_View) return;
+        Click();
+        sc_Nickname_View.Open(btn_Nickname_View_Close);
+        WinMode(true, true);
+    }
+
+    public void btn_Nickname_View_Close()
+    {
+        Click();
+        ui_Goods_Update();
+        BackToMap();
+    }
+
+    public void btn_Nickname_View_Option_Open()
+    {
+        if (!sc_Nickname_View) return;
+        Click();
+        sc_Nickname_View.Open(btn_Nickname_View_Option_Close);
+        LeaveOptions(true);
+        WinMode(true, true);
+    }
+
+    public void btn_Nickname_View_Option_Close()
+    {
+        Click();
+        ui_Goods_Update();
+        BackToOptions();
+        MenuRay_Camera.Object.On = true;
+        ui_Alarm_Costume_Check();
+    }
+
+    // the daily reward
+    public void btn_Attendance_Open()
+    {
+        if (!sc_Attendance_View) return;
+        Click();
+        sc_Attendance_View.Open(btn_Attendance_Close);
+        WinMode(true, false);
+        bWinAttendaceOpen = true;
+    }
+
+    public void btn_Attendance_Close()
+    {
+        Click();
+        ui_Goods_Update();
+        Stars_Update();
+        ui_Alarm_Costume_Check();
+        bWinAttendaceOpen = false;
+        BackToMap();
+    }
+
+    public void btn_Attendance_Option_Open()
+    {
+        if (!sc_Attendance_View) return;
+        Click();
+        sc_Attendance_View.Open(btn_Attendance_Option_Close);
+        LeaveOptions(true);
+        WinMode(true, false);
+    }
+
+    public void btn_Attendance_Option_Close()
+    {
+        Click();
+        ui_Goods_Update();
+        BackToOptions();
+        ui_Alarm_Costume_Check();
+        Stars_Update();
+    }
+
+    /// A window opened from the options takes their place.
+    void LeaveOptions(bool open)
+    {
+        go_UiRoot.On = open;
+        go_ui_Menu.On = go_UiPauseRoot.On = !open;
+        bWinAttendaceOpen = open;
+    }
+
+    void BackToOptions() => LeaveOptions(false);
+
+    // the mailbox
+    public void btn_Coupon_View_Open()
+    {
+        if (!sc_Coupon_View) return;
+        Game.Android_Back_Init();
+        Click();
+        WinMode(true, false);
+        sc_Coupon_View.Open(btn_Coupon_View_Close);
+    }
+
+    public void btn_Coupon_View_Close()
+    {
+        Click();
+        BackToMap();
+        ui_Goods_Update();
+        ui_StageKeyCount_Update();
+        ui_Alarm_Coupon_Check();
+    }
+
+    // costumes
+    public void btn_Hanger_Open()
+    {
+        if (!sc_Costume_View) return;
+        Click();
+        sc_Costume_View.Open(btn_Hanger_Close);
+        WinMode(true, true);
+        csKey.SetInt(csKey.PP_ALARM_COSTUME, 0);
+    }
+
+    public void btn_Hanger_Close()
+    {
+        ui_Alarm_Costume_Check();
+        ui_Goods_Update();
+        Stars_Update();
+        BackToMap();
+    }
+
+    // quests
+    public void btn_Quest_Open() => OpenQuests(0);
+
+    public void btn_Quest_Open_Challenge() => OpenQuests(ChallengeTab);
+
+    void OpenQuests(int tab)
+    {
+        if (!sc_Quest_View) return;
+        Click();
+        if (go_win_Quest) go_win_Quest.On = true;
+        sc_Quest_View.Open(win_QuestView_Close, tab);
+        WinMode(true, true);
+    }
+
+    public void win_QuestView_Close()
+    {
+        Game.Mode = Game.OldMode;
+        Click();
+        Alarm_Quest();
+        ui_Alarm_Store();
+        ui_Alarm_Store_Deadline_Check();
+        ui_Goods_Update();
+        Data.Save_QuestData();
+        if (go_win_Quest) go_win_Quest.On = false;
+        BackToMap();
+        Data.ChallengeRound = -1;
+    }
+
+    // runes
+    public void win_RuneView_Open()
+    {
+        if (!sc_Rune_View) return;
+        Click();
+        sc_Rune_View.btn_Open(win_RuneViewClose);
+        WinMode(true, true);
+    }
+
+    public void win_RuneViewClose()
+    {
+        ui_Alarm_RuneView();
+        BackToMap();
+    }
+
+    // options
+    public void btn_Option_Open()
+    {
+        if (!sc_InGamePause) return;
+        OnTouchCamera_Active(false);
+        sc_InGamePause.btn_Open_Menu();
+        Active_Blur(true);
+    }
+
+    public void btn_Option_Close()
+    {
+        OnTouchCamera_Active(true);
+        if (sc_InGamePause) sc_InGamePause.btn_Exit_Menu();
+        Game.BackEnd_ServerTime_Update();
+        Active_Blur(false);
+    }
+
+    // the request for a rating
+    public void Tuto_Review_Open()
+    {
+        if (!sc_Menu_Review) return;
+        Click();
+        WinMode(true, false);
+        sc_Menu_Review.Open(Tuto_Review_Close);
+    }
+
+    public void Tuto_Review_Close()
+    {
+        Click();
+        BackToMap();
+    }
+
+    // the rest
+    public void btn_Upgread()
+    {
+        Click();
+        Data.Save_BaseInfo();
+        Game.ModeChange(EnumList.MENU.Upgread);
+        Scenes.Load("2_Upgread");
+    }
+
+    public void btn_Exit() => Loop.Quit();
+
+    public void btn_TargetSceneObjectShow(SceneObject _go) => _go.On = !_go.On;
+}

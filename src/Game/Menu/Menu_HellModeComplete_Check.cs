@@ -1,0 +1,28 @@
+using Nightward.Engine;
+
+namespace Nightward.Game;
+
+/// Says which hell stage must be cleared before a normal one opens.
+public sealed class Menu_HellModeComplete_Check : Component
+{
+    const int Steps = 24, HellText = 6, StageText = 67;
+
+    public Label Label_Stage = null!;
+
+    /// Takes the numbers of the scenes.
+    public void Open(int _stage, int _hellStage)
+    {
+        Object.On = true;
+        for (int step = 0; step < Steps; step++)
+        {
+            Info.GetHellModeCompleteCheck_DataNum(step, out int column, out int row);
+            if (Data_Manager.GetDataValue(row, column) > _stage) return;
+            float needed = Data_Manager.GetDataValue(row + 1, column);
+            if (needed > _hellStage) Label_Stage.Text = $"{Text(HellText)} : {Text(StageText)} {Num.Text(needed)}";
+        }
+    }
+
+    public void btn_Close() => Object.On = false;
+
+    static string Text(int number) => Text_Localization.GetLocalizationText(Text_Localization.TYPE.System, number, -1);
+}

@@ -1,0 +1,41 @@
+using Nightward.Engine;
+
+namespace Nightward.Game;
+
+/// Asks for a rating, then invites to the community.
+public sealed class Menu_Review : Component
+{
+    [NotAuthored] public Delegate_Void? Event_Close;
+    public SceneObject go_win_Review = null!, go_win_CommunityView = null!;
+
+    /// How the system opens a page: "store" or "community". None: there are no pages.
+    public static Action<string>? OpenPage { get; set; }
+
+    public void Open(Delegate_Void _close)
+    {
+        Event_Close = _close;
+        go_win_Review.On = true;
+        go_win_CommunityView.On = false;
+        Object.On = true;
+    }
+
+    public void btn_Review(SceneObject _go)
+    {
+        OpenPage?.Invoke("store");
+        FileSaveLoad.SetTuto(EnumList.TUTOLIST.Review, true);
+        go_win_Review.On = false;
+        go_win_CommunityView.On = true;
+    }
+
+    public void btn_GoCommunity()
+    {
+        OpenPage?.Invoke("community");
+        btn_Close();
+    }
+
+    public void btn_Close()
+    {
+        Object.On = false;
+        Event_Close?.Invoke();
+    }
+}

@@ -1,0 +1,6 @@
+using Nightward.Engine;
+
+namespace Nightward.Game;
+
+/// A mark on a surface.
+public sealed class MeshDecal : Component;
