@@ -76,7 +76,7 @@ public static class Content
     /// Brings an authored tree into the world for a look at it: only wanted components come along, so that no code of the others runs. Throws ContentError.
     public static SceneObject Preview(string path, SceneObject parent, Func<Component, bool> wanted)
     {
-        var tree = Markup.LoadTree(path, parent.Layer);
+        var tree = Markup.LoadTree(path, parent.Layer, isPart: true);
         tree.Keep(wanted);
         tree.On = true;
         tree.Enter(parent);

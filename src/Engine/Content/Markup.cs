@@ -9,9 +9,10 @@ namespace Nightward.Engine;
 /// Attributes fill authored fields; MarkupBinder fills what refers to other objects once the whole tree stands.
 static class Markup
 {
-    internal static SceneObject LoadTree(string path, int layer = 0)
+    /// A part of a scene may call operations that stand above it there: looked at alone, it goes without them.
+    internal static SceneObject LoadTree(string path, int layer = 0, bool isPart = false)
     {
-        var binder = new MarkupBinder();
+        var binder = new MarkupBinder(isPart);
         var root = BuildFile(path, binder, layer);
         binder.Bind();
         return root;

@@ -4,7 +4,7 @@ using System.Reflection;
 namespace Nightward.Engine;
 
 /// Fills the fields that refer to other objects, assets and operations, once all files of a tree are read.
-sealed class MarkupBinder
+sealed class MarkupBinder(bool isPart)
 {
     record struct Reference(Component Component, AuthoredFields.Member Member, string Text, MarkupFile Scope, int Line);
     record struct Expected(Component Component, MarkupFile Scope, int Line);
@@ -156,16 +156,16 @@ sealed class MarkupBinder
     }
 
     /// "btn_Close" is an operation of the nearest component above that has it, "object.btn_Close" of a named object's, "file#object.btn_Close" of another file's.
-    object ResolveCall(Reference r)
+    object? ResolveCall(Reference r)
     {
         if (r.Member.Type != typeof(Handlers)) return FindCall(r, r.Text, [r.Member.Type]);
         var handlers = new Handlers();
         foreach (string name in r.Text.Split([' ', ','], StringSplitOptions.RemoveEmptyEntries))
-            handlers.Add(FindCall(r, name, [typeof(Action), typeof(Action<SceneObject>)]));
+            if (FindCall(r, name, [typeof(Action), typeof(Action<SceneObject>)]) is { } call) handlers.Add(call);
         return handlers;
     }
 
-    Delegate FindCall(Reference r, string text, Type[] shapes)
+    Delegate? FindCall(Reference r, string text, Type[] shapes)
     {
         int dot = text.LastIndexOf('.');
         string method = text[(dot + 1)..];
@@ -180,6 +180,7 @@ sealed class MarkupBinder
                 }
             if (dot > 0) break;
         }
+        if (isPart && dot < 0) return null;
         throw new FormatException($"no operation \"{method}\" {(dot > 0 ? $"on \"{text[..dot]}\"" : "here or above")}");
     }
 }

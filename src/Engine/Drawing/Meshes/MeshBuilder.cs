@@ -116,6 +116,25 @@ public sealed class MeshBuilder(MeshData mesh)
         }
     }
 
+    /// A flat line through points in x and y with round ends and corners: signs and digits.
+    public void Stroke(ReadOnlySpan<Vector2> points, float width, float depth)
+    {
+        const int Sides = 10;
+        Span<Vector2> round = stackalloc Vector2[Sides];
+        for (int i = 0; i < points.Length; i++)
+        {
+            for (int k = 0; k < Sides; k++)
+            {
+                (float sin, float cos) = MathF.SinCos((k + 0.5f) / Sides * MathF.Tau);
+                round[k] = points[i] + new Vector2(cos, sin) * (width / 2);
+            }
+            Plate(Vector3.Zero, round, depth);
+            if (i == 0 || points[i] == points[i - 1]) continue;
+            Vector2 from = points[i - 1], to = points[i], way = Vector2.Normalize(to - from), side = new Vector2(-way.Y, way.X) * (width / 2);
+            Plate(Vector3.Zero, [from - side, to - side, to + side, from + side], depth);
+        }
+    }
+
     /// A pipe bent into a circle around the z axis.
     public void Ring(Vector3 center, float radius, float thickness, int sides = 16, int around = 6)
     {

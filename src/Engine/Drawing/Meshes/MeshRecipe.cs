@@ -136,6 +136,14 @@ sealed class MeshRecipe(string name, ContentLine head, List<ContentLine> lines)
                 builder.Plate(Vector3.Zero, Points(line, 3), depth);
                 break;
             }
+            case "stroke":
+            {
+                Vector3 at = line.Point("middle");
+                float width = line.Value("width"), depth = line.Value("depth");
+                Turned(line, at);
+                builder.Stroke(Points(line, 2), width, depth);
+                break;
+            }
             case "ring":
             {
                 Vector3 at = line.Point("middle");
