@@ -1,4 +1,4 @@
-// The last touch: glow, dark corners, grain. BLUR is put in while the picture is blurred, SCALED where it is not as large as the window.
+// The last touch: glow, dark corners, grain. BLUR is put in while the picture is blurred, SCALED where it is not as large as the window, SMOOTH where edges need it.
 #include "screen"
 #include "smooth"
 uniform sampler2D Picture;
@@ -7,15 +7,36 @@ uniform sampler2D Soft;
 uniform sampler2D Softer;
 uniform vec4 Look;      // glow, dark corners, grain, exposure
 uniform vec4 More;      // blur, seconds
-uniform vec4 Size;      // of the soft pictures
+uniform vec4 Size;      // of the soft pictures, or that of a pixel
 
 #ifdef FRAGMENT
 in vec2 uv;
 out vec4 result;
 
+#ifdef SMOOTH
+// Blends along the edges of things, where the picture has one sample a pixel.
+vec3 smoothed()
+{
+    ivec2 p = ivec2(gl_FragCoord.xy);
+    const vec3 weight = vec3(0.3, 0.6, 0.1);
+    vec3 c = texelFetch(Picture, p, 0).rgb;
+    float here = dot(c, weight);
+    float a = dot(texelFetch(Picture, p + ivec2(-1, -1), 0).rgb, weight), b = dot(texelFetch(Picture, p + ivec2(1, -1), 0).rgb, weight);
+    float d = dot(texelFetch(Picture, p + ivec2(-1, 1), 0).rgb, weight), e = dot(texelFetch(Picture, p + ivec2(1, 1), 0).rgb, weight);
+    vec2 way = vec2(d + e - a - b, a + d - b - e);
+    float least = min(abs(way.x), abs(way.y)) + max((a + b + d + e) * 0.03, 0.008);
+    way = clamp(way / least, -6.0, 6.0) * Size.xy;
+    vec3 near = 0.5 * (texture(Picture, uv + way * 0.17).rgb + texture(Picture, uv - way * 0.17).rgb);
+    float low = min(here, min(min(a, b), min(d, e))), high = max(here, max(max(a, b), max(d, e)));
+    return high - low < 0.04 ? c : near;
+}
+#endif
+
 void main()
 {
-#ifdef SCALED
+#if defined(SMOOTH)
+    vec3 c = smoothed();
+#elif defined(SCALED)
     vec3 c = texture(Picture, uv).rgb;
 #else
     vec3 c = texelFetch(Picture, ivec2(gl_FragCoord.xy), 0).rgb;

@@ -25,6 +25,9 @@ public sealed class Atmosphere : Component
     /// 0 to 1: how much it rains, how wet the ground is.
     public float Rain, Wet;
 
+    /// The layers of the boxes on which rain and shadows fall; 0 for none.
+    [NotAuthored] public int Ground;
+
     /// How far the wind bends what can sway, and the rain.
     public float Wind = 0.3f;
 

@@ -50,7 +50,7 @@ sealed class Finish
         Rlgl.Viewport(0, 0, Screen.Width, Screen.Height);
         var air = Atmosphere.Now;
         bool scaled = world.Width != Screen.Width || world.Height != Screen.Height;
-        var finish = Shader.Get("finish", blur > 0 ? scaled ? "BLUR SCALED" : "BLUR" : scaled ? "SCALED" : "");
+        var finish = Shader.Get("finish", blur > 0 ? scaled ? "BLUR SCALED" : "BLUR" : scaled ? "SCALED" : Samples == 1 ? "SMOOTH" : "");
         finish.Use(plain, Surfaces.Picture);
         finish.Texture("Picture", world.Texture);
         finish.Texture("Glow", glow.Texture);
@@ -60,6 +60,7 @@ sealed class Finish
             finish.Texture("Softer", smaller[1].Texture);
             finish.Set("Size", new Vector4(smaller[0].Width, smaller[0].Height, smaller[1].Width, smaller[1].Height));
         }
+        else finish.Set("Size", new Vector4(1f / world.Width, 1f / world.Height, 0, 0));
         finish.Set("Look", new Vector4(air.Glow, air.Vignette, air.Grain, air.Exposure));
         finish.Set("More", new Vector4(Math.Clamp(blur, 0, 2), (float)(Clock.RealTime * 7.31 % 1), 0, 0));
         screen.Draw();

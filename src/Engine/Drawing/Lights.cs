@@ -9,7 +9,7 @@ public static class Lights
     internal const int Most = 12;
 
     /// What a light of colour 1 gives to the surface beside it.
-    const float Bright = 2;
+    const float Bright = 2.3f;
 
     struct Spot
     {

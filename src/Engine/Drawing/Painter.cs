@@ -24,6 +24,9 @@ static class Painter
     static int count;
     static Matrix4x4 projection;
 
+    /// The camera whose picture is being drawn.
+    internal static Camera? Viewer { get; private set; }
+
     /// How many things the last camera showed.
     internal static int Drawn { get; private set; }
 
@@ -70,6 +73,7 @@ static class Painter
     /// Draws into the picture that is in use.
     internal static void Draw(Camera camera, float aspect)
     {
+        Viewer = camera;
         projection = camera.Projection(aspect);
         SetCamera(projection, camera.Object.Position);
         SetAir();
@@ -81,6 +85,8 @@ static class Painter
         BeginClear();
         for (int i = count - 1; i >= 0; i--)
             if (IsClear(items[order[i]])) Draw(ref items[order[i]]);
+        for (int i = 0; i < count; i++)
+            if (items[i].Mesh is null) Shadows.Add(items[i].Renderer.Object);
         foreach (var renderer in loose) renderer.AddQuads();
         LooseQuads.Draw();
         EndClear();
@@ -141,7 +147,7 @@ static class Painter
                 case Figure { Mesh: not null }:
                     Add(renderer, null, false, renderer.Object.Matrix, new(-0.6f, -0.3f, -0.6f), new(0.6f, 1.1f, 0.6f));
                     break;
-                case Effect or Line or Trail:
+                case Effect or Line or Trail or Rain:
                     loose.Add(renderer);
                     break;
             }

@@ -24,8 +24,8 @@ public static unsafe class Window
         set => detail = Math.Clamp(value, 0.25f, 2);
     }
 
-    /// Samples for each pixel at the edges of things: 1, 2, 4 or 8.
-    public static int Samples { get; set; } = 4;
+    /// Samples for each pixel at the edges of things: 1, 2, 4 or 8. With one, edges are smoothed afterwards.
+    public static int Samples { get; set; }
 
     /// Draws the widgets when the world is done: the window is in use, in its own pixels. What stands solid among them is drawn by `Solids`.
     internal static Action? DrawInterface { get; set; }
@@ -52,6 +52,7 @@ public static unsafe class Window
         Raylib.SetExitKey(KeyboardKey.Null);
         Raylib.SetWindowMinSize(640, 360);
         Extensions.Load();
+        if (Samples == 0) Samples = Extensions.IsSoftware ? 1 : 4;
         IsOpen = true;
         hasDevices = devices;
         ReadSize();

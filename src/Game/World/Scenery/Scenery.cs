@@ -31,6 +31,7 @@ public static class Scenery
         var air = new SceneObject("Atmosphere", root).Add<Atmosphere>();
         theme.SetAir(air);
         air.Fog = plan.FogColor;
+        air.Ground = Info.CollType_Bg;
         var colors = root.GetBelow<IngameBgColor>();
         if (!colors)
         {

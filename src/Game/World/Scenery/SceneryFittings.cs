@@ -15,9 +15,9 @@ sealed class SceneryFittings(StagePlan plan, SceneryTheme theme, SceneryPen pen,
         foreach (var lamp in plan.Lamps) Lamp(lamp.X, lamp.Y);
         foreach (var ladder in plan.Ladders) Ladder(ladder.X, ladder.Y, ladder.Z);
         foreach (var bar in plan.Bars) Bar(bar.X, bar.Y, bar.Z);
+        if (theme.Neon.Length > 0) Signs();
         Scatter(theme.Feet, OnFloor);
         Scatter(theme.Walls, OnWall);
-        if (theme.Neon.Length > 0) Signs();
         Wires();
     }
 
@@ -65,7 +65,7 @@ sealed class SceneryFittings(StagePlan plan, SceneryTheme theme, SceneryPen pen,
     void Pool(float x, float y, float floor, float z)
     {
         pen.To.Paint = theme.Lamp;
-        pen.To.Beam(new(x, y, z), new(x, floor, z), 0.16f, MathF.Min(1.5f, 0.5f + (y - floor) * 0.75f), 0.2f);
+        pen.To.Beam(new(x, y, z), new(x, floor, z), 0.16f, MathF.Min(1.5f, 0.5f + (y - floor) * 0.75f), 0.45f);
     }
 
     void Ladder(float x, float bottom, float top)
@@ -102,7 +102,7 @@ sealed class SceneryFittings(StagePlan plan, SceneryTheme theme, SceneryPen pen,
     void OnFloor(SceneryTheme.Thing thing, float x)
     {
         float floor = pen.Chance(0.3f) ? shape.Top(x, x) : 0;
-        if (!IsStreet(x, floor) || !shape.IsFree(x - 0.3f, x + 0.3f, floor, floor + 1)) return;
+        if (!houses.TakeFloor(x, floor) || !IsStreet(x, floor) || !shape.IsFree(x - 0.3f, x + 0.3f, floor, floor + 1)) return;
         pen.On(MapCombineCheck.strObjName, x, floor);
         pen.Put(thing.Mesh, new(x, floor + thing.Height, thing.Depth), pen.Between(-12, 12));
     }
@@ -115,6 +115,7 @@ sealed class SceneryFittings(StagePlan plan, SceneryTheme theme, SceneryPen pen,
         float floor = (int)(pen.Next() * floors) * Info.FloorHeight;
         var plot = houses.At(x);
         if (plot.IsGap || plot.Top < floor + thing.Height + 0.3f || !shape.IsFree(x - 0.25f, x + 0.25f, floor, floor + 1.3f) || shape.IsSolid(x, floor + 0.3f)) return;
+        if (Meshes.Find(thing.Mesh) is not { } mesh || !houses.Take(x, floor + thing.Height, mesh.High.X - mesh.Low.X, mesh.High.Y - mesh.Low.Y)) return;
         pen.On(MapCombineCheck.strWallName, x, floor);
         pen.Put(thing.Mesh, new(x, floor + thing.Height, thing.Depth));
     }
@@ -127,10 +128,11 @@ sealed class SceneryFittings(StagePlan plan, SceneryTheme theme, SceneryPen pen,
             var plot = houses.At(x);
             float floor = shape.Top(x, x), y = floor + 1.12f;
             if (plot.IsGap || plot.Top < y + 0.5f || !shape.IsFree(x - 0.5f, x + 0.5f, y - 0.3f, y + 0.4f) || shape.IsSolid(x, y)) continue;
-            var color = pen.Pick(theme.Neon);
-            pen.On(MapCombineCheck.strObjName, x, floor + 0.1f);
             bool upright = pen.Chance(0.4f);
             float wide = upright ? 0.24f : pen.Between(0.7f, 1), high = upright ? 0.95f : 0.26f;
+            if (!houses.Take(x, y, wide, high)) continue;
+            var color = pen.Pick(theme.Neon);
+            pen.On(MapCombineCheck.strObjName, x, floor + 0.1f);
             float z = SceneryGround.Back - 0.16f;
             pen.Box(x - wide / 2, x + wide / 2, y - high / 2, y + high / 2, z, z + 0.1f, new(0.1f, 0.11f, 0.17f), 0.02f);
             int letters = (int)(MathF.Max(wide, high) / 0.17f);
@@ -141,7 +143,7 @@ sealed class SceneryFittings(StagePlan plan, SceneryTheme theme, SceneryPen pen,
             }
             pen.To.Paint = color;
             pen.To.Halo(new(x, y, z - 0.1f), MathF.Max(wide, high) * 1.1f, 0.3f);
-            pen.To.Light(new(x, y, z - 0.4f), SceneryPen.Times(color, 1.5f), 1.7f, pen.Chance(0.3f) ? 0.7f : 0.05f);
+            pen.To.Light(new(x, y, z - 0.4f), SceneryPen.Times(color, 0.6f), 1.8f, pen.Chance(0.3f) ? 0.7f : 0.05f);
         }
     }
 

@@ -13,6 +13,19 @@ sealed class SceneryHouses(SceneryTheme theme, SceneryPen pen, SceneryOutline sh
     /// From left to right without holes.
     internal readonly List<Plot> Plots = [];
 
+    /// Windows, doors, signs: left, bottom, right and top.
+    readonly List<Vector4> taken = [];
+
+    /// Claims a place on the walls; false when something is there already.
+    internal bool Take(float x, float y, float wide, float high)
+    {
+        Vector4 place = new(x - wide / 2, y - high / 2, x + wide / 2, y + high / 2);
+        foreach (var t in taken)
+            if (t.X < place.Z && t.Z > place.X && t.Y < place.W && t.W > place.Y) return false;
+        taken.Add(place);
+        return true;
+    }
+
     internal void Draw()
     {
         float x = shape.Left;
@@ -34,6 +47,17 @@ sealed class SceneryHouses(SceneryTheme theme, SceneryPen pen, SceneryOutline sh
             }
             x += wide;
         }
+    }
+
+    readonly List<Vector2> standing = [];
+
+    /// Claims a place at the foot of the houses, so that things don't stand inside each other.
+    internal bool TakeFloor(float x, float floor)
+    {
+        foreach (var s in standing)
+            if (MathF.Abs(s.X - x) < 0.55f && MathF.Abs(s.Y - floor) < 0.5f) return false;
+        standing.Add(new(x, floor));
+        return true;
     }
 
     internal Plot At(float x)
@@ -125,11 +149,12 @@ sealed class SceneryHouses(SceneryTheme theme, SceneryPen pen, SceneryOutline sh
             bool walked = floor == 0 || shape.FloorBelow(x, low + 0.2f) > low - 0.1f;
             if (i == door && walked)
             {
+                Take(x, low + 0.5f, 0.7f, 1.1f);
                 var paint = pen.Vary(pen.Pick(theme.Masses), 0.15f);
                 if (house.Door == "shutter" && wide > 0.9f) SceneryWalls.Shutter(pen, theme, x, low, z, wide * 0.75f, SceneryPen.Times(paint, 0.8f), house.Trim);
                 else SceneryWalls.Door(pen, theme, x, low, z, paint, house.Trim, lit);
             }
-            else if (pen.Chance(house.Windows)) SceneryWalls.Window(pen, theme, x, low + 0.83f, pen.Between(0.4f, 0.5f), pen.Between(0.48f, 0.56f), z, house.Trim, lit);
+            else if (pen.Chance(house.Windows) && Take(x, low + 0.83f, 0.64f, 0.76f)) SceneryWalls.Window(pen, theme, x, low + 0.83f, pen.Between(0.4f, 0.5f), pen.Between(0.48f, 0.56f), z, house.Trim, lit);
         }
     }
 
