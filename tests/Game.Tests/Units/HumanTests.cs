@@ -131,4 +131,31 @@ public class HumanTests
         arena.Seconds(4);
         Assert.False(companion.Object.On);
     }
+
+    /// Everybody as authored: with a figure, a gun in the hand and shows for all they do.
+    [Fact]
+    public void AuthoredHumansHaveWhatTheyNeed()
+    {
+        Content.AddTypes(typeof(Manager).Assembly);
+        ShowFile.Install();
+        using var arena = NewArena();
+        Content.Template("templates/Catalogue")!.Copy(default(System.Numerics.Vector3));
+        string[] names = [.. Enumerable.Range(1, 6).Select(n => $"templates/Prefab/Chr/Npc_{n:000}"), "templates/Companion"];
+        foreach (string name in names)
+        {
+            var template = Content.Template(name);
+            Assert.True(template, Log.FirstError);
+            var human = template!.Copy(new System.Numerics.Vector3(-2, 0, 0)).Get<UnitNpc>()!;
+            human.Object.On = true;
+            human.Get<UnitNpcInfo>()!.SetStat();
+            Assert.True(human.Hp > 0);
+            Assert.Equal(human.Get<UnitNpcInfo>()!.Attack, (bool)human.sc_ItemAttach!.GetEquipItem_Dummy()!);
+            human.MainStateChange(UNITACTION.run, true, "");
+            human.OnShowPlay("jump01", false);
+            if (human.SkillNpc) human.OnShowPlay("create01", false);
+            arena.Seconds(0.3f);
+            Assert.Equal("", Log.FirstError ?? "");
+            human.Object.Destroy();
+        }
+    }
 }

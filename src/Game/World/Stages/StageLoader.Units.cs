@@ -90,6 +90,7 @@ sealed partial class StageLoader
         point.tm_SpawnPoint = Anchor(o, "tm_SpawnPoint", 0, 0);
         GiveStar(line, o);
         Fill(line, point, ("num", "NpcNum"));
+        pools.ExpectHuman(line, point.NpcNum, x);
         marks.OnGround.Add((line, "the unit", new(x, y)));
     }
 

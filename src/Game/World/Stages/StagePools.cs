@@ -28,6 +28,9 @@ sealed class StagePools
         else Expect(line, point.ZombieNum, x, star);
     }
 
+    /// A human who waits at x.
+    internal void ExpectHuman(StageLine line, int number, float x) => Add(line, $"Npc_{number:000}", x, false);
+
     /// One that comes when it is called, wherever the gunner is.
     internal void ExpectAnytime(StageLine line, int kind) => Expect(line, kind, null, false);
 
@@ -60,7 +63,7 @@ sealed class StagePools
         {
             if (!Content.Exists(Templates + need.Template + ".xml") || Content.Template(Templates + need.Template) is not { } template)
             {
-                mistakes.Add(need.Line.Error($"no zombie \"{need.Template}\""));
+                mistakes.Add(need.Line.Error($"no unit \"{need.Template}\""));
                 continue;
             }
             var pool = new ObjectPool();
