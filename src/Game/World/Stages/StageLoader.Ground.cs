@@ -8,7 +8,7 @@ sealed partial class StageLoader
 {
     const float Ladders = 0.2f;
 
-    readonly StageMarks marks = new();
+    internal readonly StageMarks marks = new();
     PlayerStartPoint? start;
     BgMtlManager? lights;
 

@@ -1,0 +1,50 @@
+using Nightward.Engine;
+using static Nightward.Game.EnumList;
+
+namespace Nightward.Game.Tests;
+
+public class StageWalkTests
+{
+    static readonly string[] all = LoadNames();
+
+    static string[] LoadNames()
+    {
+        Content.AddTypes(typeof(Stages).Assembly);
+        return [.. Stages.Names];
+    }
+
+    public static TheoryData<string> All => new(all);
+
+    /// Without anybody in the way: whoever holds "right", jumps when he gets no farther and hammers at what is closed must reach the end.
+    [Theory, MemberData(nameof(All))]
+    public void HoldingRightAndJumpingLeadsToTheEnd(string stage)
+    {
+        using var arena = new Arena(60);
+        StageLoader built;
+        using (World.Build())
+        {
+            built = StageLoader.Build(stage);
+            built.Root.Keep(c => c.GetType().Assembly == typeof(Component).Assembly || c is Trigger_climb);
+        }
+        arena.Gunner.SetUnitPos(new(built.marks.Start, 0));
+        arena.Frames(1).Walk = DIR.Right;
+        float end = built.marks.Ends.Max(e => e.Left), farthest = 0;
+        int stuck = 0;
+        while (arena.Place.X < end)
+        {
+            arena.Frames(1);
+            if (arena.Place.X > farthest + 0.005f || arena.State is UNITACTION.moveLerp or UNITACTION.climb_end) stuck = 0;
+            else stuck++;
+            farthest = Math.Max(farthest, arena.Place.X);
+            if (stuck is 3 or 30 or 60) arena.Gunner.OnJump(DIR.Right);
+            if (stuck == 90) Hammer(built.Root, arena.Place.X);
+            Assert.True(stuck < 300, $"stuck at {arena.Place}: {arena.State}");
+        }
+    }
+
+    static void Hammer(SceneObject o, float x)
+    {
+        if (o.Name.StartsWith("go_HideColl", StringComparison.Ordinal) && MathF.Abs(o.Position.X - x) < 1) o.On = false;
+        for (int i = 0; i < o.ChildCount; i++) Hammer(o.Child(i), x);
+    }
+}
