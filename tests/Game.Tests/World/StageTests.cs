@@ -63,6 +63,7 @@ public class StageTests : WorldTest
     [InlineData("ambush 20 22 @0 points=21 wait=a attack=b", "", ":10: \"21\" is no place with a kind")]
     [InlineData("hazard 20 22 @0 kind=Electric", "", ":10: a hazard needs kind=")]
     [InlineData("keyhide crate key=1", "", ":10: no thing named \"crate\"")]
+    [InlineData("nav 3 @0 R | nav 20 @0 LU | nav 30 @0 L", "", ":11: nothing answers the node's way Up")]
     [InlineData("nav 3 @0 R | nav 20 @0 R", "", ":3: no nodes lead here from node 0")]
     public void MistakesAreNamedWithTheirLine(string lines, string without, string mistake)
     {

@@ -14,9 +14,9 @@ static class StageCheck
 
         if (marks.Starts.Count != 1) Whole($"a stage has one start, not {marks.Starts.Count}");
         if (marks.Widths.Count != 2) Whole("a stage has one line \"width\" with its left and right limit");
-        if (marks.Ends.Count == 0) Whole("the stage has no end");
+        if (marks.Ends.Count == 0 && !marks.IsChallenge) Whole("the stage has no end");
         int rare = marks.Stars.Count(s => s.Star.Rare), normal = marks.Stars.Count - rare;
-        if (normal != 3 || rare != 1) Whole($"a stage has three normal stars and a rare one, not {normal} and {rare}");
+        if ((normal != 3 || rare != 1) && !marks.IsChallenge) Whole($"a stage has three normal stars and a rare one, not {normal} and {rare}");
         if (mistakes.Count > 0) return;
 
         foreach (var (line, x) in marks.Starts)
@@ -77,6 +77,10 @@ static class StageCheck
         var nodes = map.sc_NaviObj_List;
         if (nodes.Count == 0) return;
         if (nodes.Count > MostNodes) whole($"a stage has at most {MostNodes} nodes, not {nodes.Count}");
+        foreach (var node in nodes)
+            for (int i = 0; i < node.Dir_Array.Count; i++)
+                if (node.Dist[i] >= NaviObj.Nothing) mistakes.Add(marks.Nodes[node.NaviNum].Error($"nothing answers the node's way {node.Dir_Array[i]}"));
+                else if (node.NextNaviNum.IndexOf(node.NextNaviNum[i]) < i) mistakes.Add(marks.Nodes[node.NaviNum].Error("two ways of the node lead to the same neighbour"));
         var reached = new HashSet<int> { 0 };
         var open = new Queue<int>(reached);
         while (open.TryDequeue(out int at))

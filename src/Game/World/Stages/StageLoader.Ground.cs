@@ -96,6 +96,7 @@ sealed partial class StageLoader
                 'D' => EnumList.DIR.Down,
                 _ => throw line.Error($"'{way}' is no direction: L R U D")
             });
+        marks.Nodes.Add(line);
         marks.OnGround.Add((line, "the node", new(x, y)));
     }
 

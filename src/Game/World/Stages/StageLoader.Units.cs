@@ -123,14 +123,19 @@ sealed partial class StageLoader
         var kinds = new int[parts.Length];
         for (int i = 0; i < parts.Length; i++)
         {
-            int colon = parts[i].IndexOf(':'), at = parts[i].IndexOf('@');
-            if (colon < 0 || !Num.Parse(parts[i].AsSpan(colon + 1), out kinds[i])) throw line.Error($"\"{parts[i]}\" is no place with a kind such as 28:5");
-            string place = parts[i][..colon];
-            float px = line.ToNumber(at < 0 ? place : place[..at]), py = at < 0 ? y : line.ToHeight(place[at..]);
-            points[i] = Anchor(o, $"tm_SpawnPoint@{i}", px - x, py - y);
-            marks.OnGround.Add((line, "the zombie", new(px, py)));
+            (Vector2 place, kinds[i]) = PlaceAndKind(line, parts[i], y);
+            points[i] = Anchor(o, $"tm_SpawnPoint@{i}", place.X - x, place.Y - y);
+            marks.OnGround.Add((line, "the zombie", place));
             pools.ExpectAnytime(line, kinds[i]);
         }
         return (points, kinds);
+    }
+
+    static (Vector2 Place, int Kind) PlaceAndKind(StageLine line, string text, float y)
+    {
+        int colon = text.IndexOf(':'), at = text.IndexOf('@');
+        if (colon < 0 || !Num.Parse(text.AsSpan(colon + 1), out int kind)) throw line.Error($"\"{text}\" is no place with a kind such as 28:5");
+        string place = text[..colon];
+        return (new(line.ToNumber(at < 0 ? place : place[..at]), at < 0 ? y : line.ToHeight(place[at..])), kind);
     }
 }

@@ -34,7 +34,7 @@ sealed partial class StageLoader
             ["door"] = Door, ["switch"] = PutSwitch, ["wall"] = Wall, ["push"] = Push, ["pushbreak"] = PushBreak, ["platform"] = Platform, ["boom"] = Boom,
             ["cashbox"] = CashBox, ["timing"] = Timing, ["checkpoint"] = Checkpoint, ["thing"] = Thing, ["mover"] = Thing, ["hint"] = Thing, ["cover"] = Thing,
             ["key"] = KeyArea, ["event"] = EventArea, ["show"] = ShowArea, ["say"] = Say, ["hazard"] = Hazard, ["hazardcycle"] = HazardCycle, ["water"] = Water,
-            ["icon"] = Icon, ["keyshow"] = KeyShow, ["keyhide"] = KeyHide, ["set"] = Set, ["prop"] = Prop, ["fx"] = Fx
+            ["icon"] = Icon, ["keyshow"] = KeyShow, ["keyhide"] = KeyHide, ["waves"] = Waves, ["named"] = NamedEnemies, ["round"] = Round, ["set"] = Set, ["prop"] = Prop, ["fx"] = Fx
         };
     }
 
@@ -147,7 +147,7 @@ sealed partial class StageLoader
             if (type == typeof(EventKey_Check)) Authored.Set(component, field, Key(line, text));
             else if (type == typeof(int) && field.Contains("EventKey", StringComparison.Ordinal)) Authored.Set(component, field, KeyNumber(line, text));
             else if (Refers(type)) later.Add((line, () => Authored.Set(component, field, text, Find)));
-            else Authored.Set(component, field, type == typeof(Info_ShowInfo) && !text.Contains('/') ? "shows/" + text : text, Find);
+            else Authored.Set(component, field, type == typeof(Info_ShowInfo) ? ShowPath(text) : text, Find);
         }
     }
 
@@ -158,8 +158,10 @@ sealed partial class StageLoader
     static Info_ShowInfo? Show(StageLine line, string name)
     {
         if (line.Take(name) is not { } text) return null;
-        return Content.Asset<Info_ShowInfo>(text.Contains('/') ? text : "shows/" + text) ?? throw line.Error($"no show \"{text}\"");
+        return Content.Asset<Info_ShowInfo>(ShowPath(text)) ?? throw line.Error($"no show \"{text}\"");
     }
+
+    static string ShowPath(string name) => name.StartsWith("shows/", StringComparison.Ordinal) ? name : "shows/" + name;
 
     // ---- story event keys: by number, or by a name that gets one of the stage's own numbers
 

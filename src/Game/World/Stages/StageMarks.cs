@@ -25,5 +25,11 @@ sealed class StageMarks
     internal readonly HashSet<int> Written = [];
     internal readonly List<(StageLine Line, string Name, int Key)> Awaited = [];
 
+    /// Of each node, in the order of their numbers.
+    internal readonly List<StageLine> Nodes = [];
+
     internal Vector2 Start;
+
+    /// One room without stars and end.
+    internal bool IsChallenge;
 }
