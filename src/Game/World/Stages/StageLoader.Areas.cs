@@ -66,6 +66,7 @@ sealed partial class StageLoader
     void Hurt(StageLine line, (Trigger_Damage Area, Box Box) hazard)
     {
         hazard.Area.Coll_DamageArea = hazard.Box;
+        if (line.Take("look") is { } look) Row(line, look, hazard.Area.Object, hazard.Box.Size.X);
         hazard.Area.DamageTime = 1;
         if (line.Take("off") is { } key)
         {

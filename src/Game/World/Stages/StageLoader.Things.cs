@@ -51,6 +51,7 @@ sealed partial class StageLoader
         var wall = Copy<Trigger_Wall>(line, line.More ? line.Text("a look") : "Wall", x, y, true);
         wall.EventKeyNum = Await(line, line.Take("key") ?? throw line.Error("a wall needs key=, what opens it")).EventKeyNum;
         wall.ShowTargetState = EnumList.EVENTSTATE.End;
+        if (wall.Object.Find("Closed") is { } closed) closed.Add<EventKey_Hide>().EventKey = new() { EventKeyNum = wall.EventKeyNum };
         if (line.Take("pan") is { } target)
         {
             var parts = target.Split(',');
@@ -100,7 +101,8 @@ sealed partial class StageLoader
         float left = line.X("its left end"), right = line.X("its right end"), y = line.Y(), x = (left + right) / 2;
         var to = (line.Take("to") ?? throw line.Error("platform needs to=, where it goes such as 30,@1")).Split(',');
         if (to.Length != 2) throw line.Error("to= takes a place and a height, such as 30,@1");
-        var o = line.Take("look") is { } look ? Copy(line, look, x, y, true) : PutAwake(line, "Platform", x, y);
+        var o = PutAwake(line, "Platform", x, y);
+        if (line.Take("look") is { } look) Row(line, look, o, right - left);
         var way = o.Add<PlatformWay>();
         way.To = new(line.ToNumber(to[0]), line.ToHeight(to[1]), 0);
         way.Seconds = line.Take("time", 4);
@@ -113,6 +115,19 @@ sealed partial class StageLoader
         Fill(line, link);
         float half = (right - left) / 2;
         marks.Platforms.Add((new(StageBox.Kind.Floor, left, right, y - 0.15f, y), new(StageBox.Kind.Floor, way.To.X - half, way.To.X + half, way.To.Y - 0.15f, way.To.Y)));
+    }
+
+    /// Models one unit long side by side, stretched a little so that they end where the thing ends.
+    static void Row(StageLine line, string look, SceneObject parent, float length)
+    {
+        if (!Content.Exists(Things + look + ".xml") || Content.Template(Things + look) is not { } template) throw line.Error($"no thing \"{look}\" in content/{Things}");
+        int count = Math.Max((int)MathF.Round(length), 1);
+        for (int i = 0; i < count; i++)
+        {
+            var piece = template.Copy(parent);
+            piece.LocalPosition = new(((i + 0.5f) / count - 0.5f) * length, 0, 0);
+            piece.LocalScale = new(length / count, 1, 1);
+        }
     }
 
     void Boom(StageLine line)
