@@ -15,7 +15,7 @@ public class StageWalkTests
 
     public static TheoryData<string> All => new(all);
 
-    /// Without anybody in the way: whoever holds "right", jumps when he gets no farther and hammers at what is closed must reach the end.
+    /// Without anybody in the way: whoever holds "right", jumps when he gets no farther and opens what is closed must reach the end.
     [Theory, MemberData(nameof(All))]
     public void HoldingRightAndJumpingLeadsToTheEnd(string stage)
     {
@@ -26,6 +26,7 @@ public class StageWalkTests
             built = StageLoader.Build(stage);
             built.Root.Keep(c => c.GetType().Assembly == typeof(Component).Assembly || c is Trigger_climb);
         }
+        arena.Manager.StageWidth = [built.Plan.Left, built.Plan.Right];
         arena.Gunner.SetUnitPos(new(built.marks.Start, 0));
         arena.Frames(1).Walk = DIR.Right;
         float end = built.marks.Ends.Max(e => e.Left), farthest = 0;
@@ -37,14 +38,14 @@ public class StageWalkTests
             else stuck++;
             farthest = Math.Max(farthest, arena.Place.X);
             if (stuck is 3 or 30 or 60) arena.Gunner.OnJump(DIR.Right);
-            if (stuck == 90) Hammer(built.Root, arena.Place.X);
+            if (stuck == 90) Open(built.Root, arena.Place.X);
             Assert.True(stuck < 300, $"stuck at {arena.Place}: {arena.State}");
         }
     }
 
-    static void Hammer(SceneObject o, float x)
+    static void Open(SceneObject o, float x)
     {
-        if (o.Name.StartsWith("go_HideColl", StringComparison.Ordinal) && MathF.Abs(o.Position.X - x) < 1) o.On = false;
-        for (int i = 0; i < o.ChildCount; i++) Hammer(o.Child(i), x);
+        if ((o.Name.StartsWith("go_HideColl", StringComparison.Ordinal) || o.Name == "Coll_WallBox") && MathF.Abs(o.Position.X - x) < 1) o.On = false;
+        for (int i = 0; i < o.ChildCount; i++) Open(o.Child(i), x);
     }
 }
