@@ -38,7 +38,7 @@ public sealed class PlayerStartPoint : Component
         yield return Wait.Seconds(0.5f);
 
         game.SetGamePlayActive(true);
-        game.sc_Ui_InGameInfo.go_btn_Pause.On = true;
+        if (game.sc_Ui_InGameInfo) game.sc_Ui_InGameInfo.go_btn_Pause.On = true;
         Object.On = false;
     }
 
