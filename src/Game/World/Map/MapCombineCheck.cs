@@ -66,12 +66,18 @@ public sealed partial class MapCombineCheck : Component
     {
         if (_num == ShowNum) return;
         ShowNum = _num;
+        ShowScenery(_num);
+        ShowMap_Block(Bg_Coll_List, shownBlocks);
+    }
+
+    /// Only what can be seen: before play begins, nothing that lives may be switched.
+    public void ShowScenery(int _num)
+    {
         for (int i = 0; i < shownBlocks.Length; i++) shownBlocks[i] = _num - 2 + i;
         ShowMap_Block(Combine_Back_List, shownBlocks);
         ShowMap_Block(Combine_Wall_List, shownBlocks);
         ShowMap_Block(Combine_Obj_List, shownBlocks);
         ShowMap_Block(Combine_Road, shownBlocks);
-        ShowMap_Block(Bg_Coll_List, shownBlocks);
         ShowMap_Block(Combine_Out_List, shownBlocks);
     }
 

@@ -26,7 +26,11 @@ public sealed class PlayerStartPoint : Component
         var game = Manager.Instance;
         Vector3 start = new(Object.Position.X, Object.Position.Y + (StartPosY_Offset ? 0.1f : 0), 0);
         game.sc_MapCombineCheck = sc_MapCombineCheck;
-        if (sc_MapCombineCheck) sc_MapCombineCheck.StarNum_Init();
+        if (sc_MapCombineCheck)
+        {
+            sc_MapCombineCheck.StarNum_Init();
+            sc_MapCombineCheck.ShowScenery(MapCombineCheck.GetParentNum(start));
+        }
         game.sc_Camera.Init(start);
         Place(game.sc_Player, start);
         yield return Wait.Seconds(0.5f);
