@@ -18,17 +18,18 @@ public class MapTests : WorldTest
         using (World.Build())
         {
             map = new SceneObject("map").Add<MapCombineCheck>();
-            foreach (float x in new[] { 17.5f, -3, 18, 70 }) map.File(Piece(x, x == 18 ? 1.5f : 0), MapCombineCheck.strObjName);
+            foreach (float x in new[] { 17.4f, 17.6f, -3, 18, 70 }) map.File(Piece(x, x == 18 ? 1.5f : 0), MapCombineCheck.strObjName);
             map.File(Piece(17, 0), MapCombineCheck.strNearObj_Move);
             map.Check(9);
             var group = map.Combine_Obj_List[2];
-            Assert.Equal(("Combine_Obj@2", 16f, 17.5f), (group.Name, group.Position.X, group.Child(0).Position.X));
+            Assert.Equal(("Combine_Obj@2", 16f, 17.4f), (group.Name, group.Position.X, group.Child(0).Position.X));
         }
         Assert.Equal(Enumerable.Range(0, 10), map.Combine_Obj_List.Select(g => Info.GetSceneObjectNametoNum(g.Name)));
         // two floors make two meshes, which stand where the pieces stood
         var melted = map.Combine_Obj_List[2];
         Assert.Equal(2, melted.ChildCount);
-        Assert.InRange(melted.Child(0).Get<Model>()!.Data!.Low.X, 17.4f, 17.5f);
+        var mesh = melted.Child(0);
+        Assert.Equal(17.5f, mesh.Position.X + (mesh.Get<Model>()!.Data!.Low.X + mesh.Get<Model>()!.Data!.High.X) / 2, 0.05);
         Assert.False(melted.On);
         Assert.True(map.tm_NearObjParent!.Active);
 

@@ -10,6 +10,7 @@ public class StageWalkTests
     static string[] LoadNames()
     {
         Content.AddTypes(typeof(Stages).Assembly);
+        ShowFile.Install();
         return [.. Stages.Names];
     }
 

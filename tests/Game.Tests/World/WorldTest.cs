@@ -11,6 +11,7 @@ public abstract class WorldTest : IDisposable
         Loop.Reset();
         Log.Clear();
         Content.AddTypes(typeof(Stages).Assembly);
+        ShowFile.Install();
     }
 
     public virtual void Dispose()
