@@ -5,13 +5,25 @@ namespace Nightward.Game;
 /// The window in which the player leaves his account. His saves stay; settings begin anew.
 public sealed class Logout : Component
 {
-    const int Chat = 0;
+    const int Chat = 0, UnsavedText = 382;
 
     /// The menu's own roots.
     public SceneObject?[] go_Hide = [];
+    /// The question; it changes when the service lacks some of the progress.
+    public Label? Message;
+
+    bool warned;
+
+    public override void Shown() => warned = false;
 
     public void btn_Logout()
     {
+        if (!BackEnd_Manager.Instance.SendAll() && Message && !warned)
+        {
+            warned = true;
+            Message.Text = Text_Localization.GetLocalizationText(Text_Localization.TYPE.System, UnsavedText, -1);
+            return;
+        }
         if (Manager.Instance.sc_Menu) Manager.Instance.sc_Menu.Enabled = false;
         foreach (SceneObject? o in go_Hide)
             if (o) o.On = false;

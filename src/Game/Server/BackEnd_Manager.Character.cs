@@ -191,6 +191,13 @@ public sealed partial class BackEnd_Manager
     }
 
     /// A last try before the link goes. What fails stays on the disk for the next login.
+    /// Sends what still waits. False when some of it has to stay on this machine for now.
+    public bool SendAll()
+    {
+        SendUnsent();
+        return unsent.IsEmpty;
+    }
+
     void SendUnsent()
     {
         if (!Init_End || bERROR || unsent.IsEmpty) return;
