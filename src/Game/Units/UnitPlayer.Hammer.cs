@@ -57,7 +57,7 @@ public partial class UnitPlayer
             {
                 int way = side == 0 ? -1 : 1;
                 Vector3 start = GetPosition() + new Vector3(-way * SwingReach, FrontRayList[height], 0), along = new(way, 0, 0);
-                if (Rays.Cast(start, along, 2 * SwingReach, Info.CollType_Hint, out RayHit3D) && RayHit3D.Parent?.Get<UnitZombie>() is { } dazed
+                if (Rays.Cast(start, along, 2 * SwingReach, Info.CollType_Hint, out RayHit3D) && OwnerOfHit<UnitZombie>() is { } dazed
                     && dazed.MainState != UNITACTION.death && dazed.GetShowListContainsKey("stun01"))
                 {
                     KB_StartCoroutine(IE_HintAttack(dazed, BlowDelay));
@@ -116,8 +116,8 @@ public partial class UnitPlayer
     public bool HammerAction()
     {
         var start = GetPosition() + new Vector3(Dir == DIR.Right ? -0.1f : 0.1f, FrontRayList[4], 1);
-        if (!Rays.Cast(start, Vector3.UnitZ, 10, Info.CollType_CheckBox, out RayHit3D) || RayHit3D.Parent is not { } owner) return false;
-        if (owner.Get<LifeObj>() is { Hp: >= 1 } obstacle)
+        if (!Rays.Cast(start, Vector3.UnitZ, 10, Info.CollType_CheckBox, out RayHit3D)) return false;
+        if (OwnerOfHit<LifeObj>() is { Hp: >= 1 } obstacle)
         {
             if (obstacle.Type is LIFEOBJTYPE.Door or LIFEOBJTYPE.HammerFront or LIFEOBJTYPE.HammerDown or LIFEOBJTYPE.HammerUp && HammerType == HAMMERTYPE.None) return false;
             SetLayerWeight(1, 0);
@@ -126,7 +126,7 @@ public partial class UnitPlayer
             co_HammerObjHit = KB_StartCoroutine(IE_HammerObjHit(obstacle, HammerDoorPower, BlowDelay));
             return true;
         }
-        if (owner.Get<Trigger_EventKey>() is not { Type: TRIGGERITEMKEY.Switch } objSwitch) return false;
+        if (OwnerOfHit<Trigger_EventKey>() is not { Type: TRIGGERITEMKEY.Switch } objSwitch) return false;
         TurnInto(objSwitch.Object.Position.X);
         OnShowPlay("hammer01", false);
         HammerObjSwitch(objSwitch);

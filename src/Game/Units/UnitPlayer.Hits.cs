@@ -124,19 +124,20 @@ public partial class UnitPlayer
         return critical;
     }
 
-    UnitZombie? ZombieHit() => RayHit3D.Tag is "Body" or "WeakPoint" && RayHit3D.Parent is { } owner ? owner.Get<UnitZombie>() : null;
+    UnitZombie? ZombieHit() => RayHit3D.Tag is "Body" or "WeakPoint" ? OwnerOfHit<UnitZombie>() : null;
+
+    /// Boxes that are hit hang below what they belong to.
+    T? OwnerOfHit<T>() where T : Component => RayHit3D.Parent is { } owner ? owner.Get<T>() : null;
 
     /// Hurts the zombie that the ray met; false, and sparks, when it was anything else.
     bool Strike(int attackType, int slot, bool findsWeakPoints, bool critical)
     {
+        DIR side = Tm.Position.X > RayHit3D.Point.X ? DIR.Left : DIR.Right;
         if (ZombieHit() is not { } zombie)
         {
-            if (PoolManager.Instance.Show_ObjectPool_Go(ShowFx_attack_w[0], RayHit3D.Point) is not { } sparks) return false;
-            sparks.LocalScale = Vector3.One;
-            sparks.LocalRotation = Info.GetRotationDir(Dir);
+            ShowHit(ShowFx_attack_w[0], RayHit3D.Point, side);
             return false;
         }
-        DIR side = Tm.Position.X > RayHit3D.Point.X ? DIR.Left : DIR.Right;
         if (findsWeakPoints && RayHit3D.Tag == "WeakPoint") Hit_Weakpoint(attackType, zombie, slot, RayHit3D.Point, Power, GunStun[slot], side, critical);
         else Hit_Body(attackType, zombie, slot, RayHit3D.Point, Power, GunStun[slot], side, critical);
         Hit_SpecialAbiliy(zombie, GunNum[slot]);
@@ -166,7 +167,9 @@ public partial class UnitPlayer
 
     static void ShowHit(string effect, Vector3 point, DIR dir)
     {
-        if (PoolManager.Instance.Show_ObjectPool_Go(effect, point) is { } burst) burst.LocalRotation = Info.GetRotationDir(dir);
+        if (PoolManager.Instance.Show_ObjectPool_Go(effect, point) is not { } burst) return;
+        burst.LocalScale = Vector3.One;
+        burst.LocalRotation = Info.GetRotationDir(dir);
     }
 
     /// Heavy guns push.

@@ -91,7 +91,7 @@ public partial class UnitPlayer
     {
         var start = GetPosition() + new Vector3(Dir == DIR.Right ? -0.1f : 0.1f, FrontRayList[4], 0);
         if (!Rays.Cast(start, Vector3.UnitZ, 10, Info.CollType_Trigger, out RayHit3D)) return;
-        if (RayHit3D.Parent is not { } owner || owner.Get<LifeObj>() is not { Type: LIFEOBJTYPE.Key } door) return;
+        if (OwnerOfHit<LifeObj>() is not { Type: LIFEOBJTYPE.Key } door) return;
         bAttack = false;
         if (door.ItemKeyCheck()) door.Open();
         MoveStop();

@@ -132,6 +132,31 @@ public class HumanTests
         Assert.False(companion.Object.On);
     }
 
+    /// The figure of a show: it walks after the gunner, and a show may move it.
+    [Fact]
+    public void AFigureFollowsAndIsMoved()
+    {
+        using var arena = NewArena();
+        UnitManequin figure;
+        using (World.Build())
+        {
+            var o = new SceneObject("figure") { LocalPosition = new(-4, 0, 0) };
+            figure = o.Add<UnitManequin>();
+            figure.sc_ShowPlay = o.Add<ShowPlay>();
+            figure.Option = [UnitManequin.OPTION.Follow_Pc];
+        }
+        arena.Seconds(1);
+        Assert.Equal((UNITACTION.run, -2.5f), (figure.Action, MathF.Round(figure.Object.Position.X, 2)));
+        arena.Seconds(2);
+        Assert.Equal(UNITACTION.idle, figure.Action);
+        Assert.InRange(figure.Object.Position.X, -1.03f, -0.97f);
+        figure.OnMoveLerp(new(0, 2, 0), 2);
+        arena.Seconds(1);
+        Assert.Equal(1, figure.Object.Position.Y, 1);
+        arena.Seconds(1.5f);
+        Assert.Equal(2, figure.Object.Position.Y);
+    }
+
     /// Everybody as authored: with a figure, a gun in the hand and shows for all they do.
     [Fact]
     public void AuthoredHumansHaveWhatTheyNeed()

@@ -167,6 +167,46 @@ public class ShotTests
         Assert.False(gunner.bHammer);
     }
 
+    /// The blow lands half a second later, on a zombie that then stands with its back to the gunner.
+    [Fact]
+    public void AHintedZombieIsFinishedInsteadOfStruck()
+    {
+        using var arena = NewArena(0);
+        var gunner = arena.Gunner;
+        gunner.SetHammerStat(Range.Item(2, 0));
+        UnitZombie dazed = NewZombie(0.3f), other = NewZombie(-0.3f);
+        dazed.ShowList["stun01"] = new() { Length = 1.5f };
+        Arena.Box(0.1f, 0, 0.5f, 1, "", "Hint", dazed.Object);
+        gunner.SetDIr(DIR.Left);
+        gunner.OnHammer();
+        Assert.Equal((DIR.Right, 0, 0), (gunner.Dir, Lost(dazed), Lost(other)));
+        Assert.False(dazed.isStun());
+        arena.Seconds(0.6f);
+        Assert.Equal((true, DIR.Right, DIR.Right), (dazed.isStun(), dazed.Dir, dazed.DamageMoveDir));
+    }
+
+    [Fact]
+    public void TheHammerTurnsToWhatStandsBehindTheGunner()
+    {
+        using var arena = NewArena(0);
+        var gunner = arena.Gunner;
+        LifeObj door;
+        using (World.Build())
+        {
+            door = new SceneObject("door") { LocalPosition = new(0.4f, 0, 2) }.Add<LifeObj>();
+            (door.Type, door.v3_Pos) = (LIFEOBJTYPE.HammerFront, new(0.4f, 0, 2));
+        }
+        var box = Arena.Box(-0.5f, 0, 0.8f, 1, "", "CheckBox", door.Object);
+        box.Position = box.Position with { Z = 5 };
+        gunner.SetDIr(DIR.Left);
+        Assert.False(gunner.HammerAction());
+        gunner.SetHammerStat(Range.Item(2, 0));
+        Assert.True(gunner.HammerAction());
+        Assert.Equal((UNITACTION.stop, DIR.Right), (gunner.MainState, gunner.Dir));
+        arena.Seconds(1.1f);
+        Assert.Equal(UNITACTION.idle, gunner.MainState);
+    }
+
     /// The world stands still for a moment and goes on at full speed, but somebody's slow motion stays.
     [Fact]
     public void HeavyBlowsStopTheWorldForAMoment()
