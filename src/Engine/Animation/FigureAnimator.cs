@@ -6,7 +6,7 @@ namespace Nightward.Engine;
 /// Poses are worked out only when somebody asks where a bone is: drawing, a gun in the hand, a shot.
 public sealed class FigureAnimator : Component, IAnimated, IPoser
 {
-    const float ShortestFade = 0.08f, RaiseTime = 0.05f, LowerTime = 0.14f, TurnTime = 0.035f;
+    const float ShortestFade = 0.08f, LowerTime = 0.14f, TurnTime = 0.035f;
 
     readonly MotionLayer[] layers = [new(), new()];
     readonly OperationCalls operations = new();
@@ -14,14 +14,24 @@ public sealed class FigureAnimator : Component, IAnimated, IPoser
     FigureBody? body;
     SceneObject? rig;
     Vector3 lastPlace;
-    float weight, yaw, turnLeft;
+    float weight, wantedWeight, yaw, turnLeft;
     bool stale, fresh = true;
 
     /// Clip that starts each time the object is shown, or "".
     public string PlayOnShow = "";
 
-    /// How much layer 1 covers layer 0, from 0 to 1.
-    [NotAuthored] public float LayerWeight;
+    /// How much layer 1 covers layer 0, from 0 to 1. It covers at once, so that a gun is up for its first shot, and gives way softly.
+    public float LayerWeight
+    {
+        get => wantedWeight;
+        set
+        {
+            wantedWeight = value;
+            if (value <= weight) return;
+            weight = value;
+            MarkMoved();
+        }
+    }
 
     public float Speed = 1;
 
@@ -30,7 +40,7 @@ public sealed class FigureAnimator : Component, IAnimated, IPoser
     public override void Shown()
     {
         fresh = true;
-        weight = LayerWeight;
+        weight = wantedWeight;
         if (PlayOnShow.Length > 0) Play(PlayOnShow);
     }
 
@@ -105,8 +115,7 @@ public sealed class FigureAnimator : Component, IAnimated, IPoser
         float rate = Speed * delta, walked = Pace(delta);
         layers[0].Advance(rate * walked, operations, this);
         layers[1].Advance(rate, operations, this);
-        float step = delta / (LayerWeight > weight ? RaiseTime : LowerTime);
-        weight = LayerWeight > weight ? Math.Min(weight + step, LayerWeight) : Math.Max(weight - step, LayerWeight);
+        weight = Math.Max(weight - delta / LowerTime, wantedWeight);
         fresh = false;
         MarkMoved();
     }
