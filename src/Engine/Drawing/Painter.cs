@@ -147,7 +147,7 @@ static class Painter
                 case Figure { Mesh: not null }:
                     Add(renderer, null, false, renderer.Object.Matrix, new(-0.6f, -0.3f, -0.6f), new(0.6f, 1.1f, 0.6f));
                     break;
-                case Effect or Line or Trail or Rain:
+                case Effect or Line or Trail or Rain or Shadow:
                     loose.Add(renderer);
                     break;
             }
