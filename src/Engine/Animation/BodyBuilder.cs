@@ -44,18 +44,18 @@ sealed class BodyBuilder
         };
     }
 
-    IEnumerable<(Shape, TextLine)> Shapes()
+    IEnumerable<(Shape, ContentLine)> Shapes()
     {
         foreach (var p in recipe.Parts)
         {
             part = p;
             foreach (var line in p.Shapes)
             {
-                bool both = line.Again().Skip("both");
+                line.Rewind();
                 var shape = Read(line);
                 line.End();
                 yield return (shape, line);
-                if (both) yield return (shape.Mirrored(otherSide), line);
+                if (line.Word == "both") yield return (shape.Mirrored(otherSide), line);
             }
         }
         foreach (var (body, bone, line) in recipe.Worn)
@@ -73,7 +73,7 @@ sealed class BodyBuilder
     Matrix4x4 InverseBind(int bone) =>
         Matrix4x4.CreateTranslation(-skeleton.Joints[bone]) * Matrix4x4.CreateFromQuaternion(Quaternion.Conjugate(skeleton.Turns[bone]));
 
-    void Add(Shape shape, TextLine line)
+    void Add(Shape shape, ContentLine line)
     {
         int first = positions.Count;
         if (first + shape.Points.Count > ushort.MaxValue) throw line.Error("the body has too many points");
@@ -91,11 +91,11 @@ sealed class BodyBuilder
 
     static byte Byte(float v) => (byte)Math.Clamp(MathF.Round(v * 255), 0, 255);
 
-    Shape Read(TextLine line)
+    Shape Read(ContentLine line)
     {
-        string kind = line.Word("a shape");
-        var color = ColorOf(line, line.Word("a colour"));
-        int sides = (int)line.Option("sides", 8);
+        string kind = line.Word == "both" ? line.Text("shape") : line.Word;
+        var color = ColorOf(line, line.Text("colour"));
+        int sides = (int)line.Value("sides", 8);
         var shape = kind switch
         {
             "limb" => ReadLimb(line, color, sides),
@@ -104,32 +104,32 @@ sealed class BodyBuilder
             "box" => ReadBox(line, color),
             _ => ReadSlab(line, color),
         };
-        return line.Option("flat", 0) > 0 ? shape.Split() : shape;
+        return line.Value("flat", 0) > 0 ? shape.Split() : shape;
     }
 
-    Color ColorOf(TextLine line, string name) => recipe.Colors.TryGetValue(name, out var color) ? color : throw line.Error($"no colour \"{name}\"");
+    Color ColorOf(ContentLine line, string name) => recipe.Colors.TryGetValue(name, out var color) ? color : throw line.Error($"no colour \"{name}\"");
 
-    int BoneOf(TextLine line)
+    int BoneOf(ContentLine line)
     {
-        string written = line.Word("a bone");
+        string written = line.Text("bone");
         if (written == ".") return 0;
         int found = recipe.Find(written);
         return found >= 0 ? found + 1 : throw line.Error($"no bone \"{written}\"");
     }
 
-    static bool Next(TextLine line) => line.Skip("|");
+    static bool Next(ContentLine line) => line.Skip("|");
 
-    Shape ReadLimb(TextLine line, Color color, int sides)
+    Shape ReadLimb(ContentLine line, Color color, int sides)
     {
-        var (from, to) = (color, line.Option("to") is { } name ? ColorOf(line, name) : color);
+        var (from, to) = (color, line.Has("to") ? ColorOf(line, line.Text("to", "")) : color);
         var stations = new List<(int Bone, float T, float Width, float Depth, Vector3 Offset)>();
         do
         {
             int bone = BoneOf(line);
-            float t = line.Float("the place on the bone"), width = line.Float("the radius"), depth = width;
+            float t = line.Value("place on the bone"), width = line.Value("radius"), depth = width;
             var offset = Vector3.Zero;
             var more = new List<float>();
-            while (line.TryFloat(out float value)) more.Add(value);
+            while (line.TryValue(out float value)) more.Add(value);
             if (more.Count is 1 or 4) depth = more[0];
             if (more.Count is 3 or 4) offset = new(more[^3], more[^2], more[^1]);
             if (more.Count is 2 or > 4) throw line.Error("a ring is written: bone place radius [depth] [x y z]");
@@ -146,7 +146,7 @@ sealed class BodyBuilder
             int i = chain.IndexOf(s.Bone);
             return new Sculptor.Ring(Vector3.Lerp(skeleton.Joints[s.Bone], End(chain, i), s.T) + s.Offset, s.Width, s.Depth, starts[i] + s.T * (starts[i + 1] - starts[i]));
         });
-        return Sculptor.Limb(rings, ring => HoldAt(chain, starts, ring), from, to, sides, line.Option("start", 0.4f), line.Option("end", 0.4f));
+        return Sculptor.Limb(rings, ring => HoldAt(chain, starts, ring), from, to, sides, line.Value("start", 0.4f), line.Value("end", 0.4f));
     }
 
     Vector3 End(List<int> chain, int i) => i + 1 < chain.Count ? skeleton.Joints[chain[i + 1]] : skeleton.Tips[chain[i]];
@@ -163,55 +163,55 @@ sealed class BodyBuilder
         return new() { A = chain[i], B = chain[i] };
     }
 
-    Shape ReadTube(TextLine line, Color color, int sides)
+    Shape ReadTube(ContentLine line, Color color, int sides)
     {
-        var to = line.Option("to") is { } name ? ColorOf(line, name) : color;
+        var to = line.Has("to") ? ColorOf(line, line.Text("to", "")) : color;
         int bone = BoneOf(line);
         var rings = new List<Sculptor.Ring>();
         do
         {
-            var center = FigureRecipe.Vector(line) * scale + skeleton.Joints[bone];
-            float width = line.Float("the radius"), depth = line.TryFloat(out float d) ? d : width;
+            var center = line.Point("place") * scale + skeleton.Joints[bone];
+            float width = line.Value("radius"), depth = line.TryValue(out float d) ? d : width;
             rings.Add(new(center, width * part.Width * scale, depth * part.Depth * scale, 0));
         }
         while (Next(line));
         if (rings.Count < 2) throw line.Error("a tube needs two rings at least");
         var hold = new Shape.Hold { A = bone, B = bone };
-        return Sculptor.Limb(rings, _ => hold, color, to, sides, line.Option("start", 0.4f), line.Option("end", 0.4f));
+        return Sculptor.Limb(rings, _ => hold, color, to, sides, line.Value("start", 0.4f), line.Value("end", 0.4f));
     }
 
-    Shape ReadBall(TextLine line, Color color, int sides)
+    Shape ReadBall(ContentLine line, Color color, int sides)
     {
         int bone = BoneOf(line);
-        var center = FigureRecipe.Vector(line) * scale + skeleton.Joints[bone];
-        float x = line.Float("the radius"), y = line.TryFloat(out float up) ? up : x, z = line.TryFloat(out float deep) ? deep : x;
+        var center = line.Point("place") * scale + skeleton.Joints[bone];
+        float x = line.Value("radius"), y = line.TryValue(out float up) ? up : x, z = line.TryValue(out float deep) ? deep : x;
         var radii = new Vector3(x * part.Width, y, z * part.Depth) * scale;
-        var turn = Turn.Degrees(FigureRecipe.Vector(line, "turn", default));
+        var turn = Turn.Degrees(line.Point("turn", default));
         return Sculptor.Ball(center, radii, turn, new() { A = bone, B = bone }, color, sides,
-            line.Option("square", 1), line.Option("taper", 0), line.Option("bottom", -1), line.Option("top", 1), line.Option("open", 0) > 0);
+            line.Value("square", 1), line.Value("taper", 0), line.Value("bottom", -1), line.Value("top", 1), line.Value("open", 0) > 0);
     }
 
-    Shape ReadBox(TextLine line, Color color)
+    Shape ReadBox(ContentLine line, Color color)
     {
         int bone = BoneOf(line);
-        var center = FigureRecipe.Vector(line) * scale + skeleton.Joints[bone];
-        float width = line.Float("the width") * part.Width, height = line.Float("the height"), depth = line.Float("the depth") * part.Depth, top = line.Option("taper", 1);
+        var center = line.Point("place") * scale + skeleton.Joints[bone];
+        float width = line.Value("width") * part.Width, height = line.Value("height"), depth = line.Value("depth") * part.Depth, top = line.Value("taper", 1);
         float z = depth / 2 * scale, y = height / 2 * scale;
-        float bevel = line.Option("bevel", MathF.Min(width, MathF.Min(height, depth)) * 0.15f) * scale;
+        float bevel = line.Value("bevel", MathF.Min(width, MathF.Min(height, depth)) * 0.15f) * scale;
         return Sculptor.Slab(center, [new(-z, -y), new(z, -y), new(z * top, y), new(-z * top, y)], width * scale, bevel,
-            Turn.Degrees(FigureRecipe.Vector(line, "turn", default)), new() { A = bone, B = bone }, color);
+            Turn.Degrees(line.Point("turn", default)), new() { A = bone, B = bone }, color);
     }
 
-    Shape ReadSlab(TextLine line, Color color)
+    Shape ReadSlab(ContentLine line, Color color)
     {
         int bone = BoneOf(line);
-        var center = FigureRecipe.Vector(line) * scale + skeleton.Joints[bone];
-        float width = line.Float("the width") * part.Width * scale;
+        var center = line.Point("place") * scale + skeleton.Joints[bone];
+        float width = line.Value("width") * part.Width * scale;
         var outline = new List<Vector2>();
-        while (Next(line)) outline.Add(new Vector2(line.Float("z") * part.Depth, line.Float("y")) * scale);
+        while (Next(line)) outline.Add(new Vector2(line.Value("z") * part.Depth, line.Value("y")) * scale);
         if (outline.Count < 3) throw line.Error("an outline needs three points at least");
-        float bevel = line.Option("bevel", 0.25f) * scale;
+        float bevel = line.Value("bevel", 0.25f) * scale;
         return Sculptor.Slab(center, [.. outline], width, MathF.Min(bevel, width * 0.4f),
-            Turn.Degrees(FigureRecipe.Vector(line, "turn", default)), new() { A = bone, B = bone }, color);
+            Turn.Degrees(line.Point("turn", default)), new() { A = bone, B = bone }, color);
     }
 }

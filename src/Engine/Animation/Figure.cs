@@ -43,7 +43,7 @@ public sealed class Figure : Renderer
         for (int i = 0; i < bones.Length; i++)
         {
             var bone = bones[i];
-            if (bone) into[i] = binds[i] * bone.WorldMatrix;
+            if (bone) into[i] = binds[i] * bone.Matrix;
         }
     }
 

@@ -16,17 +16,17 @@ sealed class Gait
 
     internal Gait Copy() => (Gait)MemberwiseClone();
 
-    internal void Read(TextLine line)
+    internal void Read(ContentLine line)
     {
-        Stance = line.Option("stance", Stance);
-        Phase = line.Option("phase", Phase);
-        Lift = line.Option("lift", Lift);
-        Kick = line.Option("kick", Kick);
-        Aside = line.Option("aside", Aside);
-        Up = line.Option("up", Up);
-        Ahead = line.Option("ahead", Ahead);
-        Heel = line.Option("heel", Heel);
-        Toe = line.Option("toe", Toe);
+        Stance = line.Value("stance", Stance);
+        Phase = line.Value("phase", Phase);
+        Lift = line.Value("lift", Lift);
+        Kick = line.Value("kick", Kick);
+        Aside = line.Value("aside", Aside);
+        Up = line.Value("up", Up);
+        Ahead = line.Value("ahead", Ahead);
+        Heel = line.Value("heel", Heel);
+        Toe = line.Value("toe", Toe);
     }
 
     /// Where the foot is and by how many degrees its toes point down. The time counts cycles.

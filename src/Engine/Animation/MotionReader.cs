@@ -9,23 +9,23 @@ sealed class MotionReader(Dictionary<string, Motion> own, Dictionary<string, Mot
 
     internal void Read(string file)
     {
-        foreach (var line in TextLine.Read(file))
+        foreach (var line in ContentLine.Read(file))
         {
-            if (Num.Parse(line.First.TrimEnd('%'), out float _)) ReadKey(motion ?? throw line.Error("a key must stand below a \"clip\""), line);
+            if (Num.Parse(line.Word.TrimEnd('%'), out float _)) ReadKey(motion ?? throw line.Error("a key must stand below a \"clip\""), line);
             else
             {
-                string word = line.Word("a command");
+                string word = line.Word;
                 if (word is "clip" or "pose" or "from") Finish();
                 switch (word)
                 {
                     case "from":
-                        string other = line.Word("a file of clips");
+                        string other = line.Text("file of clips");
                         if (!Content.Exists($"clips/{other}.clip") || Content.Asset<MotionFile>("clips/" + other) is not { } source) throw line.Error($"no file of clips \"{other}\"");
                         source.CopyInto(known, poses);
                         break;
                     case "pose":
-                        var pose = poses[line.Word("a name")] = [];
-                        while (line.More) pose.AddRange(ReadControl(line));
+                        var pose = poses[line.Text("name")] = [];
+                        while (line.Left > 0) pose.AddRange(ReadControl(line));
                         break;
                     case "clip": Begin(line); break;
                     default: Change(motion ?? throw line.Error($"unknown word \"{word}\""), word, line); break;
@@ -36,41 +36,41 @@ sealed class MotionReader(Dictionary<string, Motion> own, Dictionary<string, Mot
         Finish();
     }
 
-    void Begin(TextLine line)
+    void Begin(ContentLine line)
     {
-        string name = line.Word("a name");
+        string name = line.Text("name");
         if (line.Skip("like"))
         {
-            string other = line.Word("a clip");
+            string other = line.Text("clip");
             if (!known.TryGetValue(other, out var source)) throw line.Error($"no clip \"{other}\" above or in the files taken over");
-            motion = source.CopyAs(name, line.TryFloat(out float length) ? length : source.Length);
+            motion = source.CopyAs(name, line.TryValue(out float length) ? length : source.Length);
         }
-        else motion = new Motion(name) { Length = line.Float("the length in seconds") };
+        else motion = new Motion(name) { Length = line.Value("length in seconds") };
         if (motion.Length <= 0) throw line.Error("a clip needs a length above 0");
         if (line.Skip("loop")) motion.Loops = true;
         if (line.Skip("once")) motion.Loops = false;
         if (line.Skip("upper")) motion.IsUpper = true;
         if (line.Skip("whole")) motion.IsUpper = false;
         halves = line.Skip("halves");
-        motion.Stride = line.Option("stride", motion.Stride);
-        motion.LongestFade = line.Option("fade", motion.LongestFade);
-        motion.Prop = line.Option("prop") ?? motion.Prop;
+        motion.Stride = line.Value("stride", motion.Stride);
+        motion.LongestFade = line.Value("fade", motion.LongestFade);
+        motion.Prop = line.Text("prop", motion.Prop);
     }
 
-    void ReadKey(Motion into, TextLine line)
+    void ReadKey(Motion into, ContentLine line)
     {
-        string word = line.Word("a time");
+        string word = line.Word;
         Num.Parse(word.TrimEnd('%'), out float time);
         if (word.EndsWith('%')) time *= into.Length * 0.01f;
         if (time < 0 || time > into.Length + 1e-4f) throw line.Error($"the key lies outside of the clip, which is {Num.Text(into.Length)} s long");
         bool straight = line.Skip("straight");
-        while (line.More)
+        while (line.Left > 0)
         {
-            if (char.IsUpper(line.Next[0]))
+            if (char.IsUpper(line.Ahead[0]))
             {
-                string bone = line.Word("a bone");
+                string bone = line.Text("bone");
                 if (!into.Bones.TryGetValue(bone, out var turns)) into.Bones[bone] = turns = [new(), new(), new()];
-                foreach (var track in turns) track.Add(time, line.TryFloat(out float angle) ? angle : 0, straight);
+                foreach (var track in turns) track.Add(time, line.TryValue(out float angle) ? angle : 0, straight);
                 continue;
             }
             foreach (var (value, number) in ReadControl(line))
@@ -82,15 +82,15 @@ sealed class MotionReader(Dictionary<string, Motion> own, Dictionary<string, Mot
     }
 
     /// A control with its numbers, missing ones being 0, or "=name" for a named pose.
-    List<(int Value, float Number)> ReadControl(TextLine line)
+    List<(int Value, float Number)> ReadControl(ContentLine line)
     {
-        string name = line.Word("a control");
+        string name = line.Text("control");
         if (name[0] == '=') return poses.TryGetValue(name[1..], out var pose) ? pose : throw line.Error($"no pose \"{name[1..]}\"");
         if (!Control.Find(name, out int right, out int left, out int length)) throw line.Error($"unknown control \"{name}\"");
         var values = new List<(int, float)>();
         for (int i = 0; i < length; i++)
         {
-            float number = line.TryFloat(out float written) ? written : 0;
+            float number = line.TryValue(out float written) ? written : 0;
             if (right >= 0) values.Add((right + i, number));
             if (left >= 0) values.Add((left + i, number));
         }
@@ -99,15 +99,15 @@ sealed class MotionReader(Dictionary<string, Motion> own, Dictionary<string, Mot
         return values;
     }
 
-    void Change(Motion of, string word, TextLine line)
+    void Change(Motion of, string word, ContentLine line)
     {
         switch (word)
         {
             case "call":
-                string operation = line.Word("an operation");
-                while (line.More)
+                string operation = line.Text("operation");
+                while (line.Left > 0)
                 {
-                    string at = line.Word("a time");
+                    string at = line.Text("time");
                     if (!Num.Parse(at.TrimEnd('%'), out float time)) throw line.Error($"\"{at}\" is no time");
                     of.Calls.Add(new(at.EndsWith('%') ? time * of.Length * 0.01f : time, operation));
                 }
@@ -123,7 +123,7 @@ sealed class MotionReader(Dictionary<string, Motion> own, Dictionary<string, Mot
         }
     }
 
-    static void ReadGait(Motion of, Gait?[] limbs, TextLine line)
+    static void ReadGait(Motion of, Gait?[] limbs, ContentLine line)
     {
         if (of.Stride == 0) throw line.Error("the clip needs stride=");
         for (int side = 0; side < 2; side++)
@@ -131,21 +131,21 @@ sealed class MotionReader(Dictionary<string, Motion> own, Dictionary<string, Mot
             var gait = limbs[side] ??= new Gait { Phase = side * 0.5f };
             float phase = gait.Phase;
             gait.Read(line);
-            if (side == 1 && line.Option("phase") is not null) gait.Phase += 0.5f;
-            else if (line.Option("phase") is null) gait.Phase = phase;
+            if (side == 1 && line.Has("phase")) gait.Phase += 0.5f;
+            else if (!line.Has("phase")) gait.Phase = phase;
         }
     }
 
-    void Adjust(Motion of, string word, TextLine line)
+    void Adjust(Motion of, string word, ContentLine line)
     {
-        string name = line.Word("a control");
+        string name = line.Text("control");
         if (!Control.Find(name, out int right, out int left, out int length)) throw line.Error($"unknown control \"{name}\"");
         var rest = new float[Control.Count];
         Control.Rest(rest);
-        float factor = word is "swing" or "late" ? line.Float("a number") : 0;
+        float factor = word is "swing" or "late" ? line.Value("number") : 0;
         for (int i = 0; i < length; i++)
         {
-            float shift = word == "add" && line.TryFloat(out float written) ? written : 0;
+            float shift = word == "add" && line.TryValue(out float written) ? written : 0;
             foreach (int start in new[] { right, left })
             {
                 if (start < 0) continue;

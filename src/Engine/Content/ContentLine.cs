@@ -22,7 +22,7 @@ public sealed class ContentLine
         foreach (string part in parts.AsSpan(1))
         {
             int equals = part.IndexOf('=');
-            if (equals < 0) plain.Add(part);
+            if (equals < 1) plain.Add(part);
             else if (!keys.TryAdd(part[..equals], part[(equals + 1)..])) throw Error($"\"{part[..equals]}\" is written twice");
         }
     }
@@ -51,6 +51,24 @@ public sealed class ContentLine
     public Vector3 Point(string what) => new(Value(what), Value(what), Value(what));
 
     public float? Next() => next < plain.Count ? Parse(plain[next++]) : null;
+
+    /// What comes next, or "".
+    public string Ahead => next < plain.Count ? plain[next] : "";
+
+    public bool Skip(string word)
+    {
+        if (Ahead != word) return false;
+        next++;
+        return true;
+    }
+
+    /// False when something else than a number comes next.
+    public bool TryValue(out float value)
+    {
+        if (!Num.Parse(Ahead, out value)) return false;
+        next++;
+        return true;
+    }
 
     public Color Color(string what) => ParseColor(Text(what));
 

@@ -46,8 +46,12 @@ public sealed partial class SceneObject
         set => LocalScale = Parent is null ? value : Divide(value, Parent.Scale);
     }
 
-    /// From the object's own space into the world.
-    public Matrix4x4 WorldMatrix
+    public Vector3 Right => Vector3.Transform(Vector3.UnitX, Rotation);
+    public Vector3 Up => Vector3.Transform(Vector3.UnitY, Rotation);
+    public Vector3 Forward => Vector3.Transform(Vector3.UnitZ, Rotation);
+
+    /// From the object's own space into the world, for row vectors.
+    public Matrix4x4 Matrix
     {
         get
         {
@@ -58,21 +62,6 @@ public sealed partial class SceneObject
                 m.M21 * scale.Y, m.M22 * scale.Y, m.M23 * scale.Y, 0,
                 m.M31 * scale.Z, m.M32 * scale.Z, m.M33 * scale.Z, 0,
                 position.X, position.Y, position.Z, 1);
-        }
-    }
-
-    public Vector3 Right => Vector3.Transform(Vector3.UnitX, Rotation);
-    public Vector3 Up => Vector3.Transform(Vector3.UnitY, Rotation);
-    public Vector3 Forward => Vector3.Transform(Vector3.UnitZ, Rotation);
-
-    /// From the object's own space into the world, for row vectors.
-    public Matrix4x4 Matrix
-    {
-        get
-        {
-            var m = Matrix4x4.CreateFromQuaternion(Rotation);
-            Vector3 s = Scale, p = Position;
-            return new(m.M11 * s.X, m.M12 * s.X, m.M13 * s.X, 0, m.M21 * s.Y, m.M22 * s.Y, m.M23 * s.Y, 0, m.M31 * s.Z, m.M32 * s.Z, m.M33 * s.Z, 0, p.X, p.Y, p.Z, 1);
         }
     }
 
