@@ -55,4 +55,27 @@ public class GunnerTests
         Assert.Equal("land", gunner.sc_UnitAnimation.sc_Ani.Playing());
         Assert.Equal("", Log.FirstError ?? "");
     }
+
+    [Fact]
+    public void RunningAndJumpingLeavesNothingToCollect()
+    {
+        var (arena, gunner) = Enter();
+        using var _ = arena;
+        Arena.Floor(-5, 90);
+        arena.Track.Capacity = 4000;
+        arena.Frames(2).Walk = DIR.Right;
+        Round();
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        Round();
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+
+        void Round()
+        {
+            for (int i = 0; i < 5; i++)
+            {
+                gunner.OnJump(DIR.Right);
+                arena.Frames(80);
+            }
+        }
+    }
 }
