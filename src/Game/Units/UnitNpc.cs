@@ -121,6 +121,7 @@ public sealed partial class UnitNpc : UnitPlayer
         if (!SkillNpc) run_DamageMove();
         run_Zombie_PlayerPosCheck();
         PositionUpdate();
+        run_FigurePlace();
         if (bOption_PosZ_Lock_15 && tm_Chr) tm_Chr.Position = Tm.Position with { Z = 15 };
     }
 
