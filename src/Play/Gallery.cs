@@ -26,7 +26,19 @@ sealed class Gallery
         (eye.Size, eye.Layers) = (rows / 2f, ~(1 << interfaceLayer));
         var air = new SceneObject("air").Add<Atmosphere>();
         (air.Vignette, air.Grain) = (0, 0);
+        MakeWall();
         Lights.Gather += AddLamps;
+    }
+
+    /// A piece of wall for each two cells, since no more than a few lamps reach one thing, with a ledge to stand on.
+    void MakeWall()
+    {
+        var build = new MeshBuilder(new("wall")) { Paint = new(0.3f, 0.33f, 0.44f) };
+        build.Box(new(0, 0, 1.5f), new(2, 1, 0.1f));
+        build.Box(new(0, Ground - 0.03f, 0), new(2, 0.06f, 3), 0.01f);
+        build.Mesh.Close();
+        for (int i = 0; i < rows * columns / 2; i++)
+            new SceneObject("wall") { LocalPosition = new(i % (columns / 2) * 2 - columns / 2f + 1, (rows - 1) / 2f - i / (columns / 2), 0) }.Add<Model>().Data = build.Mesh;
     }
 
     /// Keeps the next cells free until a row begins.
@@ -74,7 +86,7 @@ sealed class Gallery
     {
         for (int row = 0; row < rows; row++)
             for (int lamp = 0; lamp * 2 < columns; lamp++)
-                Lights.Add(new(lamp * 2 - columns / 2f + 1.2f, (rows - 1) / 2f - row + 0.5f, -0.5f), new(2f, 1.5f, 1f), 1.9f);
+                Lights.Add(new(lamp * 2 - columns / 2f + 1.2f, (rows - 1) / 2f - row + 0.5f, -0.5f), new(0.8f, 0.62f, 0.44f), 1.7f);
     }
 
     void TakePage()
