@@ -10,7 +10,12 @@ public static class Scenery
 
     public static void Dress(StagePlan plan, MapCombineCheck map)
     {
-        if (plan.Theme.Length == 0) return;
+        if (plan.Theme.Length == 0)
+        {
+            BareScenery.Dress(plan, map);
+            map.Check(plan.LastBlock);
+            return;
+        }
         var theme = SceneryTheme.Read(plan.Theme);
         var pen = new SceneryPen(map, plan.Seed * 7919 + MeshHash(plan.Name));
         var shape = new SceneryOutline(plan);

@@ -262,18 +262,20 @@ sealed class SceneryGround(StagePlan plan, SceneryTheme theme, SceneryPen pen)
         if (end) SceneryWalls.Bricks(pen, box.Left + 0.1f, box.Left + 3, box.Bottom + 0.3f, box.Bottom + 2.8f, Front - 0.02f, SceneryPen.Times(theme.Under, 0.8f), 0.3f);
     }
 
-    /// Rungs in a warning colour: here one can climb.
+    /// Rungs in a warning colour: here one can climb. The wall steps back below its edge, so that who hangs there is seen.
     void Climb(StageBox box)
     {
+        const float Recess = 0.15f;
         float x = (box.Left + box.Right) / 2;
         pen.On(MapCombineCheck.strObjName, x, box.Bottom);
-        pen.Panel(box.Left, box.Right, box.Bottom, box.Top, Front - 0.005f, SceneryPen.Times(theme.Under, 0.5f), theme.Under);
-        pen.Side(box.Left, box.Bottom, box.Top, Front, Back, -1, SceneryPen.Times(theme.Under, 0.5f), theme.Kerb);
-        pen.Side(box.Right, box.Bottom, box.Top, Front, Back, 1, SceneryPen.Times(theme.Under, 0.5f), theme.Kerb);
-        pen.Top(box.Left, box.Right, box.Top, Front, Back, theme.Kerb, SceneryPen.Times(theme.Kerb, 0.6f));
         // the side that is open is the one from which the rungs stand out
-        bool left = !plan.Boxes.Any(b => b.What == StageBox.Kind.Mass && MathF.Abs(b.Right - box.Left) < 0.05f && b.Top >= box.Top - 0.1f);
-        float edge = left ? box.Left : box.Right, way = left ? -1 : 1;
+        bool open = !plan.Boxes.Any(b => b.What == StageBox.Kind.Mass && MathF.Abs(b.Right - box.Left) < 0.05f && b.Top >= box.Top - 0.1f);
+        float left = open ? box.Left + Recess : box.Left, right = open ? box.Right : box.Right - Recess;
+        pen.Panel(left, right, box.Bottom, box.Top, Front - 0.005f, SceneryPen.Times(theme.Under, 0.5f), theme.Under);
+        pen.Side(left, box.Bottom, box.Top, Front, Back, -1, SceneryPen.Times(theme.Under, 0.5f), theme.Kerb);
+        pen.Side(right, box.Bottom, box.Top, Front, Back, 1, SceneryPen.Times(theme.Under, 0.5f), theme.Kerb);
+        pen.Top(box.Left, box.Right, box.Top, Front, Back, theme.Kerb, SceneryPen.Times(theme.Kerb, 0.6f));
+        float edge = open ? left : right, way = open ? -1 : 1;
         for (float y = box.Bottom + 0.16f; y < box.Top - 0.05f; y += 0.17f)
         {
             pen.Tube(new(edge + way * 0.05f, y, -0.28f), new(edge + way * 0.05f, y, 0.28f), 0.017f, theme.Mark);
@@ -281,7 +283,7 @@ sealed class SceneryGround(StagePlan plan, SceneryTheme theme, SceneryPen pen)
         }
         pen.Box(box.Left - 0.01f, box.Right + 0.01f, box.Top - 0.05f, box.Top + 0.005f, Front - 0.03f, Front + 0.04f, SceneryPen.Times(theme.Mark, 0.9f), 0.008f);
         for (float y = box.Bottom + 0.2f; y < box.Top - 0.15f; y += 0.3f)
-            pen.Corners(new(box.Left + 0.05f, y, Front - 0.01f), new(box.Right - 0.05f, y + 0.1f, Front - 0.01f), new(box.Right - 0.05f, y + 0.18f, Front - 0.01f), new(box.Left + 0.05f, y + 0.08f, Front - 0.01f), -Vector3.UnitZ,
+            pen.Corners(new(left + 0.02f, y, Front - 0.01f), new(right - 0.02f, y + 0.07f, Front - 0.01f), new(right - 0.02f, y + 0.15f, Front - 0.01f), new(left + 0.02f, y + 0.08f, Front - 0.01f), -Vector3.UnitZ,
                 SceneryPen.Times(theme.Mark, 0.55f), SceneryPen.Times(theme.Mark, 0.65f), 0);
     }
 

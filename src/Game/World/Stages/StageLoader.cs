@@ -73,7 +73,6 @@ sealed partial class StageLoader
         map.CashBox_Init();
         map.Star_Check([.. marks.Stars.Select(s => s.Star)]);
         pools.Fill(Root, Mistakes);
-        BareScenery.Dress(Plan, map);
         map.Check(Plan.LastBlock);
         if (Mistakes.Count == 0) StageCheck.Run(Plan, map, marks, FileOf(Plan.Name), Mistakes);
     }
