@@ -36,7 +36,10 @@ public sealed partial class Menu
     static bool IsCovered => Widgets.At(Screen.Width / 2f, Screen.Height / 2f);
 
     static float Axis(Key less, Key more, Key padLess, Key padMore) =>
-        (Input.Held(more) || Input.Held(padMore) ? 1 : 0) - (Input.Held(less) || Input.Held(padLess) ? 1 : 0);
+        (IsDown(more) || IsDown(padMore) ? 1 : 0) - (IsDown(less) || IsDown(padLess) ? 1 : 0);
+
+    /// A quick press comes and goes within one frame.
+    static bool IsDown(Key key) => Input.Held(key) || Input.WentDown(key);
 
     /// The nearest open marker in this direction; what lies aside counts as farther away.
     Menu_MeshStageNum? Neighbour(Vector2 way)

@@ -45,6 +45,7 @@ public sealed partial class Menu
         bool cleared = IsCleared(Game.GetStageStar(CurrentGroupNum, CurrentNum));
         if (CurrentNum == 0 && !cleared && sc_ct_CutsceneList) ShowCutscene_StartScene();
         else if (Progress <= 4 && !cleared && !GetStartCheck_Card()) OnGamePlay();
+        else if (!sc_StageMission && !GetStartCheck_Card() && !GetStartCheck_NoEquip()) OnGamePlay();
         else win_Alarm_NoEquipAndCard_Open();
     }
 

@@ -1,0 +1,155 @@
+using System.Numerics;
+using Nightward.Engine;
+using static Nightward.Game.EnumList;
+using Marker = Nightward.Game.Menu_MeshStageNum;
+
+namespace Nightward.Game.Tests;
+
+/// The menu as the player meets it, tapped and walked through in the real scene.
+public sealed class MenuTests : IDisposable
+{
+    readonly GameRun game = new();
+
+    public MenuTests()
+    {
+        GameRun.Tap("btn_Login_SetDeviceId");
+        GameRun.Until(() => Scenes.Current == "1_Menu", 60, "the menu");
+        GameRun.Run(1);
+    }
+
+    public void Dispose() => game.Dispose();
+
+    static Manager Manager => Manager.Instance;
+    static Menu Menu => Manager.sc_Menu!;
+
+    /// Comes back to the menu after these changes.
+    static void Return(int progress, int hellProgress = 0, int stage = 0, int group = 0, int mode = 0)
+    {
+        Manager.SetStageMaxNum(0, progress);
+        Manager.SetStageMaxNum(1, hellProgress);
+        Manager.SetCurrentStageNum(stage);
+        Manager.SetGroupNum(group);
+        csKey.SetInt(csKey.PP_STAGEMODE, mode);
+        Scenes.Load("1_Menu");
+        GameRun.Run(1);
+    }
+
+    static void TapMarker(int number)
+    {
+        Vector3 at = Menu.MenuRay_Camera.ToViewport(Menu.MeshStageNum[number].Object.Position + new Vector3(0, 0.6f, 0));
+        Input.Feed.PointerDown(0, at.X * Screen.Width, (1 - at.Y) * Screen.Height);
+        Input.Feed.PointerUp(0);
+        GameRun.Run(0.8f);
+    }
+
+    static void Press(Key key)
+    {
+        Input.Feed.KeyDown(key);
+        Input.Feed.KeyUp(key);
+        GameRun.Run(0.1f);
+    }
+
+    [Fact]
+    public void The_first_stage_is_chosen_and_one_tap_on_it_starts_it()
+    {
+        Assert.Equal((0, Marker.STATE.Select, Marker.STATE.Lock), (Menu.CurrentNum, Menu.MeshStageNum[0].State, Menu.MeshStageNum[1].State));
+        TapMarker(1);
+        Assert.Equal(0, Menu.CurrentNum);
+        TapMarker(0);
+        Assert.Equal("NW2_Stage_0", Scenes.Current);
+        Assert.Equal(57, Manager.GetBaseInfo(BASEINFOTYPE.StageKey));
+    }
+
+    [Fact]
+    public void Taps_and_arrows_choose_among_open_stages()
+    {
+        Return(progress: 5, stage: 5);
+        Assert.Equal(5, Menu.CurrentNum);
+        TapMarker(4);
+        Assert.Equal(4, Menu.CurrentNum);
+        Press(Key.Left);
+        Assert.Equal(3, Menu.CurrentNum);
+        Press(Key.Right);
+        Press(Key.Right);
+        Press(Key.Right);
+        Assert.Equal((5, Marker.STATE.None), (Menu.CurrentNum, Menu.MeshStageNum[4].State));
+        Assert.Equal("1_Menu", Scenes.Current);
+    }
+
+    [Fact]
+    public void Two_keys_are_too_few_for_a_stage()
+    {
+        Manager.SetBaseInfo(BASEINFOTYPE.StageKey, 2, false);
+        Return(progress: 1, stage: 1);
+        Menu.btn_GamePlayStart();
+        GameRun.Run(1);
+        Assert.Equal(("1_Menu", "[FF0000]2[FFFFFF] /60", 2), (Scenes.Current, Menu.Label_Alarm_StageKeyCount.Text, Manager.GetBaseInfo(BASEINFOTYPE.StageKey)));
+        Assert.True(Menu.go_Alarm_StageKey.On);
+    }
+
+    [Fact]
+    public void Who_has_cleared_the_last_stage_stands_at_the_last_marker()
+    {
+        int markers = Menu.MeshStageNum.Length;
+        Assert.Equal(Manager.Info_StageType.Type.Count, markers);
+        Return(progress: markers, stage: markers);
+        Assert.Equal((markers - 1, Marker.STATE.Select), (Menu.CurrentNum, Menu.MeshStageNum[^1].State));
+    }
+
+    [Fact]
+    public void Watching_the_newest_cutscene_opens_the_stage_behind_it()
+    {
+        Assert.Equal(Marker.TYPE.Cutscene, Manager.Info_StageType.Type[2]);
+        Return(progress: 2, stage: 2);
+        Menu.btn_GamePlayStart();
+        if (Menu.sc_ct_CutsceneList) Menu.btn_SceneClose();
+        Assert.Equal((3, 3), (Manager.GetMaxStageNum(0), Menu.CurrentNum));
+    }
+
+    [Fact]
+    public void Hell_has_its_own_progress_on_the_same_map()
+    {
+        Return(progress: 9);
+        Assert.False(Menu.go_btn_StageModeChange.On);
+        Return(progress: 12, hellProgress: 3, stage: 12);
+        Menu.btn_ModeChange(Menu.go_btn_StageModeChange);
+        Assert.Equal((3, 1, 1), (Menu.CurrentNum, Menu.CurrentGroupNum, csKey.GetInt(csKey.PP_STAGEMODE)));
+        var marker = Menu.MeshStageNum[4];
+        Assert.Equal((false, true, Marker.STATE.Lock), (marker.go_Mesh[0].On, marker.go_Mesh[1].On, marker.State));
+
+        // a start of the program chooses the newest normal stage, which hell may not have reached
+        csKey.SetInt(csKey.PP_FIRSTSTART, 1);
+        Return(progress: 12, hellProgress: 3, group: 1, mode: 1);
+        Assert.Equal((3, 1), (Menu.CurrentNum, Menu.CurrentGroupNum));
+    }
+
+    [Fact]
+    public void Only_the_network_brings_back_what_it_closed()
+    {
+        Menu.ShowError(ERROR.Internet);
+        Assert.Equal((false, true), (Menu.Root_Main.On, Menu.go_ErrorList[1].On));
+        Menu.ShowError(ERROR.None);
+        Assert.Equal((true, false), (Menu.Root_Main.On, Menu.Root_Error.On));
+
+        BackEnd_Manager.Instance.bERROR = true;
+        GameRun.Until(() => Menu.go_ErrorList[0].On, 1, "the message");
+        Menu.ShowError(ERROR.None);
+        Assert.Equal((false, true), (Menu.Root_Main.On, Menu.go_ErrorList[0].On));
+        GameRun.Tap("btn_Login_Again");
+        GameRun.Until(() => Widgets.FindShown("btn_Login_SetDeviceId"), 20, "the login");
+        Assert.Equal(1, Clock.Scale);
+    }
+
+    [Fact]
+    public void Hell_gates_are_asked_for_in_their_order()
+    {
+        // the table's first gates: stages 20 and 26 ask for hell scenes
+        float first = Data_Manager.GetDataValue(501, 0), needed = Data_Manager.GetDataValue(502, 0);
+        Assert.True(Menu.GetHellModeComplete_Check((int)first - 1, 0));
+        Assert.False(Menu.GetHellModeComplete_Check((int)first, (int)needed - 1));
+        Assert.True(Menu.GetHellModeComplete_Check((int)first, (int)needed));
+        var popup = Menu.sc_HellModeComplete_Check;
+        popup.Open((int)first, (int)needed - 1);
+        Assert.EndsWith(" " + Num.Text(needed), popup.Label_Stage.Text);
+    }
+}
