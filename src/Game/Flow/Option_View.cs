@@ -9,7 +9,7 @@ public sealed class Option_View : Component
     const int GuestText = 98, NamelessText = 236, LoginFailedText = 250, ErrorCodeText = 251;
     const float OffScale = 0.8f;
 
-    static readonly Color off = new(0.5f, 0.5f, 0.5f);
+    static readonly Color off = new(0.68f, 0.68f, 0.68f);
 
     // how finely the world is drawn
     public SceneObject go_GriphicLv = null!;
