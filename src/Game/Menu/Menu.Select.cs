@@ -6,10 +6,15 @@ namespace Nightward.Game;
 public sealed partial class Menu
 {
     const string MarkerTag = "MENU_STAGENUM";
+    const int StageText = 67;
 
     /// The chosen stage: its place in the stage list and its group. -1 until the menu has started.
     [NotAuthored] public int CurrentNum = -1, CurrentGroupNum = -1;
     [NotAuthored] public Menu_MeshStageNum? Select_MeshStage;
+    /// Tells which stage would start, also while its marker is out of sight.
+    public Label Label_ChosenStage = null!;
+    /// What a start costs: cutscenes are free.
+    public SceneObject go_StartCost = null!;
     /// The next choice leaves the camera where it is.
     [NotAuthored] public bool bCameraFirstPos;
     /// Taps on the map may choose markers.
@@ -91,6 +96,7 @@ public sealed partial class Menu
         CurrentGroupNum = _stage.GroupNum;
         ui_StageBtn_Update();
         ShowMapSelect(CurrentNum, CurrentGroupNum);
+        ui_ChosenStage_Update();
         if (bCameraFirstPos)
         {
             bCameraFirstPos = false;
@@ -98,6 +104,13 @@ public sealed partial class Menu
         }
         sc_TouchCamera.OnCameraMove(_stage.Object.Position);
         sc_PixelLight_Ctl.SetSelectPos(_stage.Object.Position);
+    }
+
+    void ui_ChosenStage_Update()
+    {
+        bool stage = !GetCutscene(CurrentNum, CurrentGroupNum);
+        go_StartCost.On = stage;
+        Label_ChosenStage.Text = stage ? $"{Text_Localization.GetLocalizationText(Text_Localization.TYPE.System, StageText, -1)} {Num.Text(GetPlayStageSceneNum(CurrentNum, CurrentGroupNum) + 1)}" : "";
     }
 
     public void run_StageClick_Check()

@@ -23,6 +23,9 @@ public sealed partial class Menu
     public Menu_HellModeComplete_Check sc_HellModeComplete_Check = null!;
     public AutoPlay_Manager? sc_AutoPlay_Manager;
 
+    /// Behind the windows for which the town isn't drawn.
+    public SceneObject go_Backdrop = null!;
+
     /// The skill tree lives beside the game singleton.
     static Skill_View? Skills => Game.go_UiRoot is [_, _, _, { } root, ..] && root ? root.GetBelow<Skill_View>() : null;
 
@@ -35,15 +38,21 @@ public sealed partial class Menu
     {
         if (_state)
         {
-            if (_cameraOff) MenuRay_Camera.Object.On = false;
+            if (_cameraOff) ShowTown(false);
             go_ui_Menu.On = false;
             OnTouchCamera_Active(false);
             return;
         }
-        MenuRay_Camera.Object.On = true;
+        ShowTown(true);
         go_ui_Menu.On = true;
         OnTouchCamera_Active(true);
         Internet_Check();
+    }
+
+    void ShowTown(bool state)
+    {
+        MenuRay_Camera.Object.On = state;
+        go_Backdrop.On = !state;
     }
 
     void BackToMap() => WinMode(false, true);
@@ -196,7 +205,7 @@ public sealed partial class Menu
         Click();
         ui_Goods_Update();
         BackToOptions();
-        MenuRay_Camera.Object.On = true;
+        ShowTown(true);
         ui_Alarm_Costume_Check();
     }
 

@@ -74,6 +74,7 @@ public sealed partial class Menu_MeshStageNum : Component
             Set(go_fx_Select, true);
             if (sc_Shake) sc_Shake.OnShake();
         }
+        else Set(go_fx_Select, false);
         Object.LocalScale = new Vector3(chosen ? SelectScale : 1);
         if (StageModeNum < renderer_Bg.Length) renderer_Bg[StageModeNum].Material = chosen ? Mtl_Bg : Mtl_Bg_None;
     }

@@ -33,8 +33,47 @@ public sealed partial class Skill_Manager
         }
     }
 
-    /// Puts the consumables that skills grant into the bag anew.
-    public void OnSkillItem_Update() { }
+    /// Puts the consumables that skills grant into the bag anew, and wears the first of them.
+    public void OnSkillItem_Update()
+    {
+        int count = SetSkillItem_Update(SKILL.Bandage, 0);
+        count = SetSkillItem_Update(SKILL.EtcItem_Magazine, count);
+        count = SetSkillItem_Update(SKILL.EtcItem_Mine, count);
+        Data_Manager.Instance.Inventory_Sort_Lv((int)EnumList.BAGMENU.Etc);
+        Data_Manager.Instance.SetItemEquipInfo(EnumList.EQUIPWEAPON.Etc, count >= 1 ? 0 : -1);
+    }
+
+    /// Replaces what there is of one kind; counts on when the player has one now.
+    public int SetSkillItem_Update(SKILL kind, int count)
+    {
+        var (item, level) = kind switch
+        {
+            SKILL.Bandage => (EnumList.ETC_ITEMTYPE.Bandage, GetTotalLv((int)SKILL.BandagePower) + 1),
+            SKILL.EtcItem_Magazine => (EnumList.ETC_ITEMTYPE.Magazine, GetTotalLv((int)kind) - 1),
+            SKILL.EtcItem_Mine => (EnumList.ETC_ITEMTYPE.Mine, GetTotalLv((int)kind) - 1),
+            _ => (EnumList.ETC_ITEMTYPE.None, 0)
+        };
+        if (item == EnumList.ETC_ITEMTYPE.None) return count;
+        var game = Manager.Instance;
+        const int bag = (int)EnumList.BAGMENU.Etc;
+        bool removed = false;
+        for (int slot = ZItem.GetBag_Inventory_ItemCount(GetTotalLv((int)SKILL.Bag)) - 1; slot >= 0; slot--)
+        {
+            if (game.GetInventory(bag, slot, Info.ITEMINFO_ItemType) < 0 || game.GetInventory(bag, slot, Info.ITEMINFO_ItemNum) != (int)item) continue;
+            int[] nothing = new int[Info.ItemInfoCount];
+            nothing[Info.ITEMINFO_ItemType] = -1;
+            game.SetInventoryItem(bag, slot, nothing);
+            removed = true;
+        }
+        if (removed) game.Save_Inventory(0, bag);
+        return GetSkill_Lv(kind) >= 1 && game.AddItem_Etc((int)EnumList.EQUIPWEAPON.Etc, item, level, 1) ? count + 1 : count;
+    }
+
+    public void SetEquip_Bandage()
+    {
+        Data_Manager.Instance.SetItemEquipInfo(EnumList.EQUIPWEAPON.Etc, 0);
+        Data_Manager.Instance.Save_EquipInfo();
+    }
 
     /// Bandages for one stage.
     public static int GetBandageCount() => Manager.Instance.GetGroupNum() switch

@@ -10,6 +10,8 @@ public sealed partial class Skill_Manager
     /// Bought with normal stars, by skill number; all others cost rare ones.
     [NotAuthored] public readonly bool[] Skill_StarType_Nor = new bool[SkillNumbers];
     [NotAuthored] public readonly bool[] Skill_PowerUp = new bool[SkillNumbers];
+    /// Skills that a line of the tree joins.
+    [NotAuthored] public List<Point2> AmplifyList = [];
     public Skill_View? sc_Skill_View;
 
     public void Init()
@@ -47,6 +49,9 @@ public sealed partial class Skill_Manager
     public void AddSkill_Lv(int skillNum, int amount) => Data_Manager.Instance.Skill[skillNum] += amount;
     public void SetSkill_Lv(int skillNum, int value) => Data_Manager.Instance.Skill[skillNum] = value;
     public bool GetSkill_Power(SKILL skill) => Skill_PowerUp[(int)skill];
+
+    public void AmplifySkill_Init() { }
+    public static int GetGradetoSkillLv(int grade) => 1;
 
     /// Open from the start of the tree.
     public static bool GetFirseOpen(SKILL skill) => skill is SKILL.Bag or SKILL.Hp or SKILL.Gun_Power or SKILL.Hammer_Power;

@@ -78,6 +78,25 @@ public class SkillModelTests
     }
 
     [Fact]
+    public void LearntConsumablesTakeThePlaceOfOldOnes()
+    {
+        var world = new RulesWorld();
+        world.Put(2, 4, 6, (int)EnumList.ETC_ITEMTYPE.Bandage, 1, 7);
+        world.Put(2, 9, 6, (int)EnumList.ETC_ITEMTYPE.Mine, 2);
+        world.Skills.SetSkill_Lv((int)SKILL.Bandage, 1);
+        world.Skills.SetSkill_Lv((int)SKILL.BandagePower, 2);
+        world.Skills.OnSkillItem_Update();
+        Assert.Equal((1, 0, 0), (Kept(EnumList.ETC_ITEMTYPE.Bandage, 3), Kept(EnumList.ETC_ITEMTYPE.Bandage, 1), Kept(EnumList.ETC_ITEMTYPE.Mine, 2)));
+        Assert.Equal(0, world.Data.GetItemEquipInfo(EnumList.EQUIPWEAPON.Etc));
+
+        world.Skills.ResetAll();
+        world.Skills.OnSkillItem_Update();
+        Assert.Equal((0, -1), (Kept(EnumList.ETC_ITEMTYPE.Bandage, 3), world.Data.GetItemEquipInfo(EnumList.EQUIPWEAPON.Etc)));
+
+        static int Kept(EnumList.ETC_ITEMTYPE item, int level) => ZItem.GetItemKeepCount(6, (int)item, level, false);
+    }
+
+    [Fact]
     public void ARuneCountsWithItsSocketAndTheBonusesOfItsKind()
     {
         var world = new RulesWorld().Row(100, 0.1f, 0.01f);
