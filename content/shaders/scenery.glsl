@@ -62,7 +62,8 @@ void main()
         light += _Lights[2 * i + 1].rgb * (near * near * (0.35 + 0.65 * facing));
 #ifdef GROUND
         // a lamp is drawn out into a long streak on wet ground
-        mirrored += _Lights[2 * i + 1].rgb * (wet * max(1.0 - abs(way.y) * l.w, 0.0) * max(1.0 - abs(way.x + 0.3 * (worn.r - 0.5)) * 3.0, 0.0));
+float aside = clamp(1.0 - abs(way.x + 0.5 * (worn.r - 0.5) + 0.1 * (worn.g - 0.5)) * 2.6, 0.0, 1.0);
+        mirrored += _Lights[2 * i + 1].rgb * (wet * max(1.0 - abs(way.y) * l.w, 0.0) * aside * aside * (3.0 - 2.0 * aside) * 0.8);
 #endif
     }
     float deep = max(at.z - _FogRange.x, 0.0);

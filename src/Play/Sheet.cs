@@ -13,6 +13,7 @@ static class Sheet
     {
         "windows" => SheetWindows.Draw(Rest(kind), file, language, width, height),
         "stages" => SheetStages.Draw(kind.Contains('/') ? Rest(kind) : "NW2_Stage_0", file),
+        "scenery" => SheetScenery.Draw(Rest(kind), file),
         "figures" => SheetFigures.Draw(Rest(kind), file),
         "clips" => SheetClips.Draw(Rest(kind), file),
         "effects" => SheetEffects.Draw(Rest(kind), file),

@@ -19,13 +19,13 @@ public sealed class Atmosphere : Component
     /// Mist that lies on the ground, up to this height.
     public float Mist;
 
-    /// The sky's colour at the top of the picture and at the horizon.
-    public Color Sky = new(0.055f, 0.078f, 0.157f), Horizon = new(0.31f, 0.37f, 0.54f);
+    /// The sky's colour at the top of the picture. At the horizon it is that of the fog.
+    public Color Sky = new(0.13f, 0.17f, 0.27f);
 
     /// 0 to 1: how much it rains, how wet the ground is.
     public float Rain, Wet;
 
-    /// The layers of the boxes on which rain and shadows fall; 0 for none.
+    /// The layers of the boxes on which rain falls; 0 for none.
     [NotAuthored] public int Ground;
 
     /// How far the wind bends what can sway, and the rain.

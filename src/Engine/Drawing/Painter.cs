@@ -85,8 +85,6 @@ static class Painter
         BeginClear();
         for (int i = count - 1; i >= 0; i--)
             if (IsClear(items[order[i]])) Draw(ref items[order[i]]);
-        for (int i = 0; i < count; i++)
-            if (items[i].Mesh is null) Shadows.Add(items[i].Renderer.Object);
         foreach (var renderer in loose) renderer.AddQuads();
         LooseQuads.Draw();
         EndClear();

@@ -11,7 +11,7 @@ static unsafe class Marks
     [
         "glow", "disc", "spark", "smoke", "star", "ring", "flame", "drop",
         "shard", "plus", "bolt", "flash", "dust", "streak", "splat", "wave",
-        "chip", "leaf", "coin", "ray", "smoke2", "bubble", "box", "line", "shade",
+        "chip", "leaf", "coin", "ray", "smoke2", "bubble", "box", "line",
     ];
 
     static uint texture;
@@ -60,7 +60,6 @@ static unsafe class Marks
         switch (name)
         {
             case "glow": return (soft * soft, Step(0.35f, 0, r));
-            case "shade": return (Step(1, 0.25f, r), 0);
             case "disc": return (Edge(0.9f - r), Step(0.7f, 0.2f, r) * 0.5f);
             case "spark":
             {

@@ -5,6 +5,9 @@ namespace Nightward.Game;
 /// A lamp of a stage or of the menu world. It swells and fades like a flame.
 public sealed class PixelLightPos : Component
 {
+    /// The colour of a lamp whose author names none; a theme may have another.
+    internal static readonly Color Sodium = new(1, 0.69f, 0.376f);
+
     public SceneObject? tm_LightPos;
     public float LightPower = 1;
     public float AddSize;
@@ -13,7 +16,7 @@ public sealed class PixelLightPos : Component
     public int LightSize = 10;
 
     /// That of a sodium lamp unless the author chooses another.
-    public Color Color = new(1, 0.69f, 0.376f);
+    public Color Color = Sodium;
 
     public override void Shown()
     {

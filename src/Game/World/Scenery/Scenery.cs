@@ -27,6 +27,11 @@ public static class Scenery
         pen.Finish();
         map.Check(plan.LastBlock);
         HangAir(plan, theme, map.Object);
+        plan.LampColor = theme.Lamp;
+        var lamps = new List<PixelLightPos>();
+        map.Object.AllBelow(lamps);
+        foreach (var lamp in lamps)
+            if (lamp.Color == PixelLightPos.Sodium) lamp.Color = theme.Lamp;
     }
 
     static int MeshHash(string name) => name.Aggregate(17, (h, c) => unchecked(h * 31 + c)) & 0xffff;
@@ -35,6 +40,8 @@ public static class Scenery
     {
         var air = new SceneObject("Atmosphere", root).Add<Atmosphere>();
         theme.SetAir(air);
+        // a stage without colours of its own has those of the theme
+        if (plan.FogColor == Color.White) (plan.MainColor, plan.FogColor) = (air.Sky, air.Fog);
         air.Fog = plan.FogColor;
         air.Ground = Info.CollType_Bg;
         var colors = root.GetBelow<IngameBgColor>();

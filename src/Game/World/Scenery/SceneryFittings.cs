@@ -27,9 +27,9 @@ sealed class SceneryFittings(StagePlan plan, SceneryTheme theme, SceneryPen pen,
         const float Z = 0.55f;
         pen.On(MapCombineCheck.strObjName, x, floor);
         var plot = houses.At(x);
-        if (ceiling - y < 0.5f)
+        if (ceiling - y < 0.5f || theme.LampStyle == "hang")
         {
-            pen.Tube(new(x, ceiling, Z), new(x, y + 0.06f, Z), 0.008f, Iron, 4);
+            pen.Tube(new(x, MathF.Min(ceiling, y + 3), Z), new(x, y + 0.06f, Z), 0.008f, Iron, 4);
             Shade(x, y, Z, 0.13f);
         }
         else if (!plot.IsGap && plot.Top > y + 0.1f && (floor > 1 || pen.Chance(0.4f)))

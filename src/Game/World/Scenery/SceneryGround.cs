@@ -259,7 +259,20 @@ sealed class SceneryGround(StagePlan plan, SceneryTheme theme, SceneryPen pen)
             pen.Side(right, y, top, Front - 0.02f, Back, 1, SceneryPen.Times(theme.Kerb, 0.55f), SceneryPen.Times(theme.Kerb, 0.75f));
             pen.Box(box.Left - 0.02f, box.Left + 0.05f, y, top, Front - 0.05f, Front + 0.05f, SceneryPen.Times(theme.Kerb, 0.8f), 0.01f);
         }
-        if (end) SceneryWalls.Bricks(pen, box.Left + 0.1f, box.Left + 3, box.Bottom + 0.3f, box.Bottom + 2.8f, Front - 0.02f, SceneryPen.Times(theme.Under, 0.8f), 0.3f);
+        if (end) Blind(box.Left + 0.15f, right, box.Top);
+    }
+
+    /// The side of the house that closes the street: bricks, and windows that nobody lights.
+    void Blind(float left, float right, float top)
+    {
+        for (float y = 0; y < top - 1; y += Info.FloorHeight)
+        {
+            pen.On(MapCombineCheck.strWallName, left, y + 0.1f);
+            pen.Panel(left, right, y, y + Info.FloorHeight, Front - 0.022f, SceneryPen.Times(theme.Under, y == 0 ? 0.3f : 0.62f), SceneryPen.Times(theme.Under, 0.68f));
+            SceneryWalls.Bricks(pen, left + 0.1f, right, y + 0.1f, y + 1.4f, Front - 0.022f, SceneryPen.Times(theme.Under, 0.95f), 0.5f);
+            for (float x = left + 0.8f; x < right; x += 1.3f)
+                if (pen.Chance(0.7f)) SceneryWalls.Window(pen, theme, x, y + 0.85f, 0.44f, 0.52f, Front - 0.022f, SceneryPen.Times(theme.Kerb, 0.6f), pen.Chance(0.15f));
+        }
     }
 
     /// Rungs in a warning colour: here one can climb. The wall steps back below its edge, so that who hangs there is seen.

@@ -42,6 +42,8 @@ sealed class SceneryPen(MapCombineCheck map, int seed)
         var model = o.Add<Model>();
         model.Data = sheet.Mesh;
         model.Material = MapCombine.MaterialOf(at.Kind);
+        // what passes close by is a black shape, whatever light falls on it
+        if (at.Kind == MapCombineCheck.strNearObj) model.Flash = new(0.008f, 0.011f, 0.022f, 0.88f);
     }
 
     // ---- chance

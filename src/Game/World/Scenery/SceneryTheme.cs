@@ -16,7 +16,7 @@ sealed class SceneryTheme
     /// On walls, at their feet, on roofs, and black before the picture.
     internal readonly List<Thing> Walls = [], Feet = [], Roofs = [], Near = [];
 
-    internal string StreetStyle = "brick", SlabStyle = "steel", MassStyle = "brick", FenceStyle = "iron", BlockStyle = "crate";
+    internal string StreetStyle = "brick", SlabStyle = "steel", MassStyle = "brick", FenceStyle = "iron", BlockStyle = "crate", LampStyle = "post";
     internal Color Pave = new(0.35f, 0.38f, 0.46f), Kerb = new(0.5f, 0.53f, 0.62f), Under = new(0.26f, 0.23f, 0.29f);
     internal Color Slab = new(0.3f, 0.33f, 0.42f), Lamp = new(1, 0.69f, 0.38f), Window = new(1, 0.78f, 0.45f), Mark = new(1, 0.75f, 0.2f);
     internal Color[] Masses = [new(0.45f, 0.3f, 0.28f)], Blocks = [new(0.55f, 0.39f, 0.22f)], Neon = [];
@@ -69,6 +69,7 @@ sealed class SceneryTheme
                 Window = line.Color("window", Window);
                 Mark = line.Color("mark", Mark);
                 Neon = Colors(line, "neon", Neon);
+                LampStyle = line.Text("style", LampStyle);
                 break;
             case "house":
                 Houses.Add(new(line.Text("its style"), Colors(line, "color", [new(0.34f, 0.3f, 0.38f)]), line.Color("trim", new(0.42f, 0.45f, 0.55f)),
@@ -105,6 +106,8 @@ sealed class SceneryTheme
         air.Above = line.Color("above", air.Above);
         air.Below = line.Color("below", air.Below);
         air.Rim = line.Color("rim", air.Rim);
+        air.Fog = line.Color("fog", air.Fog);
+        air.Sky = line.Color("sky", air.Sky);
         air.FogFrom = line.Value("from", air.FogFrom);
         air.FogThickness = line.Value("thick", air.FogThickness);
         air.Rain = line.Value("rain", 0);

@@ -25,6 +25,9 @@ public sealed class StagePlan
     /// Of the far background.
     public Color MainColor = Color.White, FogColor = Color.White;
 
+    /// Of lamps whose author names none.
+    public Color LampColor = PixelLightPos.Sodium;
+
     /// Theme and seed of the scenery; no theme leaves the boxes bare.
     public string Theme = "";
     public int Seed;

@@ -38,10 +38,13 @@ public static class Stages
     }
 
     /// Brings a stage into the world for a look at it: all of its blocks, without anything that plays. Its mistakes are none of the viewer's business.
-    public static (SceneObject Root, StagePlan Plan) Preview(string scene)
+    public static (SceneObject Root, StagePlan Plan) Preview(string scene) => Preview(scene, File.ReadAllLines(Content.PathOf(StageLoader.FileOf(scene))));
+
+    /// The same for a stage that is in no file.
+    public static (SceneObject Root, StagePlan Plan) Preview(string scene, string[] texts)
     {
         using var building = World.Build();
-        var stage = StageLoader.Build(scene);
+        var stage = StageLoader.Build(scene, texts);
         Scenery.Dress(stage.Plan, stage.Root.Get<MapCombineCheck>()!);
         stage.Root.Keep(static c => c.GetType().Assembly == typeof(Component).Assembly);
         return (stage.Root, stage.Plan);
