@@ -3,21 +3,133 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// A bubble of talk or a picture over a speaker.
-public sealed partial class SpeechBubble : AttachUi
+/// A bubble over a speaker, with a line of talk or a picture. It stays inside the screen and then points to where the speaker is.
+public sealed class SpeechBubble : AttachUi
 {
+    const float LifeTime = 3;
+    /// How far it hangs below its point, or stands above that.
+    const float Below = 30, Above = 56;
+    static readonly Color ink = new(0.11f, 0.13f, 0.22f);
+    const float MarginX = 40, MarginY = 30, ArrowGap = 25;
+
+    /// The bubble itself: it takes on the size of what it holds.
     public Sprite Img_SpeechBubbleBg = null!;
     public Label Label_Speech = null!;
-    public SceneObject[] go_Img = [], go_img_Arrow = [];
+    /// One picture for each kind of talk.
+    public SceneObject[] go_Img = [];
+    /// Left and right, for a speaker beyond the edge.
+    public SceneObject[] go_img_Arrow = [];
+    /// Points down to the speaker while he is in the picture.
+    public Sprite? Img_Tail;
     public SceneObject Tm_Pos = null!;
     [NotAuthored] public float ShowTime;
+    /// In the world of the interface camera.
+    [NotAuthored] public float Width, Height;
 
-    public void Show(EnumList.DIR dir, EnumList.TALK talk, SceneObject tm, float sizeY) { }
-    public void Show(EnumList.DIR dir, EnumList.TALK talk, Vector3 pos) { }
-    public void Show_Ui(EnumList.DIR dir, EnumList.TALK talk, Vector3 pos) { }
-    public void Show_Speech(Color color, EnumList.DIR dir, int speechNum, SceneObject tm, float speechSize, float sizeY) { }
-    public void ShowSpeech(EnumList.DIR dir, int speechNum) { }
-    public void Init(EnumList.DIR dir, EnumList.TALK talk) { }
-    /// Lasts at most three seconds.
-    public void SetLifeTime(float time) => ShowTime = Math.Max(3 - time, 0);
+    public override void Step()
+    {
+        ShowTime += Clock.Delta;
+        if (ShowTime <= LifeTime) return;
+        ShowTime = 0;
+        Object.On = false;
+    }
+
+    public override void LateStep()
+    {
+        base.LateStep();
+        KeepInside();
+    }
+
+    public void Show(EnumList.DIR dir, EnumList.TALK talk, SceneObject tm, float sizeY)
+    {
+        Init(dir, talk);
+        SetTarget(tm, sizeY);
+    }
+
+    public void Show(EnumList.DIR dir, EnumList.TALK talk, Vector3 pos)
+    {
+        Init(dir, talk);
+        SetPos(pos);
+    }
+
+    public void Show_Ui(EnumList.DIR dir, EnumList.TALK talk, Vector3 pos)
+    {
+        Init(dir, talk);
+        SetPos_Ui(pos);
+    }
+
+    public void Show_Speech(Color color, EnumList.DIR dir, int speechNum, SceneObject tm, float speechSize, float sizeY)
+    {
+        Tm_Pos.LocalScale = new(speechSize);
+        Paint(color);
+        ShowSpeech(dir, speechNum);
+        SetTarget(tm, sizeY);
+    }
+
+    public void ShowSpeech(EnumList.DIR dir, int speechNum)
+    {
+        ShowPicture(-1);
+        Label_Speech.Text = Text_Localization.GetLocalizationText(Text_Localization.TYPE.Talk, speechNum, -1);
+        Label_Speech.Object.On = true;
+        Open(dir, Label_Speech.Width, Label_Speech.Height);
+    }
+
+    public void Init(EnumList.DIR dir, EnumList.TALK talk)
+    {
+        Label_Speech.Object.On = false;
+        Paint(Color.White);
+        ShowPicture((int)talk);
+        var picture = (int)talk < go_Img.Length ? go_Img[(int)talk].Get<Sprite>() : null;
+        Open(dir, picture?.Width ?? 0, picture?.Height ?? 0);
+    }
+
+    /// Seconds from now, three at most.
+    public void SetLifeTime(float time) => ShowTime = MathF.Max(LifeTime - time, 0);
+
+    /// Dark letters on a light bubble, white ones on a dark one.
+    void Paint(Color color)
+    {
+        Img_SpeechBubbleBg.Tint = color;
+        if (Img_Tail) Img_Tail.Tint = color;
+        Label_Speech.Tint = color.R * 0.3f + color.G * 0.6f + color.B * 0.1f > 0.6f ? ink : Color.White;
+    }
+
+    void ShowPicture(int talk)
+    {
+        for (int i = 0; i < go_Img.Length; i++) go_Img[i].On = i == talk;
+    }
+
+    void Open(EnumList.DIR dir, float width, float height)
+    {
+        Img_SpeechBubbleBg.Width = width += MarginX;
+        Img_SpeechBubbleBg.Height = height += MarginY;
+        for (int i = 0; i < go_img_Arrow.Length; i++)
+            go_img_Arrow[i].LocalPosition = new((width / 2 + ArrowGap) * (i == 0 ? -1 : 1), 0, 0);
+        Tm_Pos.LocalPosition = new(0, height / 2 + (dir == EnumList.DIR.Up ? -Below : Above), 0);
+        (Width, Height) = (width * Object.Scale.X, height * Object.Scale.Y);
+        ShowTime = 0;
+        Object.On = true;
+    }
+
+    void KeepInside()
+    {
+        if (!uiCamera) return;
+        Vector3 start = uiCamera.FromViewport(Vector3.Zero), end = uiCamera.FromViewport(Vector3.One), place = Object.Position, inside = place;
+        bool right = place.X + Width > end.X, left = place.X - Width < start.X;
+        if (right) inside.X = end.X - Width;
+        if (left) inside.X = start.X + Width;
+        if (place.Y + Height > end.Y) inside.Y = end.Y - Height;
+        if (place.Y - Height < start.Y) inside.Y = start.Y + Height;
+        ShowArrow(0, left);
+        ShowArrow(1, right);
+        if (Img_Tail) Img_Tail.Object.On = !left && !right;
+        if (inside == place) return;
+        Object.Position = inside;
+        Snap(Object);
+    }
+
+    void ShowArrow(int n, bool on)
+    {
+        if (n < go_img_Arrow.Length) go_img_Arrow[n].On = on;
+    }
 }

@@ -10,7 +10,7 @@ public partial class UnitPlayer
     const int SpeechEmpty = 59, SpeechRecharging = 100;
     const float FoundDistance = 5, BoostedDelay = 0.666f;
 
-    static readonly Color alarm = new(1, 0, 0);
+    static readonly Color alarm = new(0.9f, 0.16f, 0.24f);
 
     private protected static ui_InGameInfo? Display => Manager.Instance.Display;
     private protected static IconList? Icons => Manager.Instance.Icons;

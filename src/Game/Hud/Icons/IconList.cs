@@ -32,16 +32,87 @@ public sealed partial class IconList : Component
     [NotAuthored] public List<ui_Hint> sc_Hint_List = [];
     [NotAuthored] public List<ui_DropItem_IconType> sc_DropItem_IconType_List = [];
 
-    public void Init() { }
-    public void Spawn_Init() { }
+    [NotAuthored] public int AttachUi_Count = 18;
+    [NotAuthored] public bool bInit;
+
+    public void Init()
+    {
+        Object.On = true;
+        AttachUi_Count = go_Spawn_AttachUi.Length;
+        var cameras = Manager.Instance.go_Camera;
+        if (!gameCamera && cameras.Length > 0) gameCamera = cameras[0];
+        if (!uiCamera && cameras.Length > 1) uiCamera = cameras[1];
+        AttachUi_List = [.. go_Spawn_AttachUi.Select(_ => new AttachUi_IconInfo())];
+        bInit = true;
+    }
+
+    /// Makes all icons of the run.
+    public void Spawn_Init()
+    {
+        if (!bInit) Init();
+        for (int i = 0; i < go_Spawn_AttachUi.Length; i++)
+            if (go_Spawn_AttachUi[i] is { } template) Spawn((TYPE)i, template);
+        for (int i = 0; i < Object.ChildCount; i++) Object.Child(i).On = false;
+    }
+
+    void Spawn(TYPE type, SceneObject template)
+    {
+        if (type == TYPE.SpeechBubble) Create_AttachUi(template, 5, sc_SpeechBubble_List);
+        else Create_AttachUi(template, CountOf(type), AttachUi_List[(int)type].AttachUi_List);
+    }
+
+    static int CountOf(TYPE type) => type switch
+    {
+        TYPE.ZombieSound_L or TYPE.ZombieSound_R => 30,
+        TYPE.Hammer or TYPE.Jump or TYPE.Attack or TYPE.Push or TYPE.Key or TYPE.TimingUi or TYPE.Dodge => 10,
+        TYPE.FinishIcon or TYPE.FinishHint or TYPE.Mine or TYPE.Door_On or TYPE.Door_Off => 5,
+        TYPE.ZombieTreeWeakpoint or TYPE.NpcSkillBtn or TYPE.Arrow_Down or TYPE.Arrow_Right => 3,
+        TYPE.Text_Bullet or TYPE.Text_Tuto_ClimbJump => 2,
+        TYPE.Text_Runaway or TYPE.Text_Runaway_Bear => 1,
+        _ => 0
+    };
+
+    public T Create_Ui<T>(SceneObject template) where T : class
+    {
+        var made = template.Copy(Object);
+        made.ResetLocal();
+        made.On = false;
+        return made.Get<T>()!;
+    }
+
+    public void Create_AttachUi<T>(SceneObject template, int count, List<T> list) where T : AttachUi
+    {
+        list.Clear();
+        for (int i = 0; i < count; i++)
+        {
+            var made = Create_Ui<T>(template);
+            made.SetCamera_Init(gameCamera, uiCamera);
+            list.Add(made);
+        }
+    }
+
+    AttachUi_IconInfo? Pool(TYPE type) => (int)type < AttachUi_List.Count && AttachUi_List[(int)type] is { AttachUi_List.Count: > 0 } pool ? pool : null;
+
     public void Active(bool state) => Object.On = state;
 
     /// Shows a free icon (n = -1) or icon n and gives its number.
-    public int ShowIcon(TYPE type, EnumList.FOLLOWTYPE attachType, Vector3 pos, int n) => -1;
-    public int ShowIcon_Follow(TYPE type, SceneObject tm, float offsetY, int n) => -1;
-    public SceneObject GetIcon_SceneObject(TYPE type, int n) => throw new NotImplementedException();
-    public void IconHide(TYPE type, int n, bool all) { }
-    public void IconHideAll() { }
+    public int ShowIcon(TYPE type, EnumList.FOLLOWTYPE attachType, Vector3 pos, int n) => Pool(type)?.Attach(attachType, n, pos) ?? -1;
+
+    public int ShowIcon_Follow(TYPE type, SceneObject tm, float offsetY, int n) => Pool(type)?.Follow(tm, offsetY, n) ?? -1;
+
+    public SceneObject GetIcon_SceneObject(TYPE type, int n) => AttachUi_List[(int)type].AttachUi_List[n].Object;
+
+    public void IconHide(TYPE type, int n, bool all)
+    {
+        if (all) Pool(type)?.Hide_All();
+        else Pool(type)?.Hide(n);
+    }
+
+    public void IconHideAll()
+    {
+        foreach (var pool in AttachUi_List) pool.Hide_All();
+        HideSpeech_All();
+    }
 
     public void ShowIconDamage(TYPE damageType, Vector3 pos, string damageText, bool x2) { }
     public int ShowIconMineCount(int showNum, Vector3 pos, int mineCount) => -1;
@@ -62,14 +133,6 @@ public sealed partial class IconList : Component
     public void SetHammerGunLoad_Init(bool state) { }
     public void SetHammerGunLoad(int amount) { }
     public void HideIconGunLoad() { }
-
-    public int ShowSpeech(int speechNum, int floorNum, SceneObject tm, float sizeY, float lifeTime) => ShowSpeech(Color.White, speechNum, floorNum, tm, 1, sizeY, lifeTime);
-    public int ShowSpeech(Color color, int speechNum, int floorNum, SceneObject tm, float speechSize, float sizeY, float lifeTime) => -1;
-    public void ShowIconSpeechBubble_Ui(EnumList.SPEECHBUBBLETYPE type, EnumList.TALK talk, EnumList.DIR bubbleDir, Vector3 pos, float lifeTime) { }
-    /// Shows nothing.
-    public void ShowIconSpeechBubble(EnumList.SPEECHBUBBLETYPE type, EnumList.TALK talk, int floorNum, SceneObject tm, float sizeY) { }
-    public void HideSpeech(int num) { }
-    public void HideSpeech_All() { }
 
     public void OnMoneyAddOne() { }
     public void OnCashAddOne() { }

@@ -1,0 +1,85 @@
+using System.Numerics;
+using Nightward.Engine;
+using static Nightward.Game.EnumList;
+
+namespace Nightward.Game.Tests;
+
+public sealed class SpeechBubbleTests : IDisposable
+{
+    readonly Arena arena = new();
+    readonly IconList icons;
+    readonly SceneObject speaker = new("speaker") { Position = new(1, 0, 0) };
+
+    public SpeechBubbleTests()
+    {
+        Screen.Resize(1280, 720);
+        Content.AddTypes(typeof(Manager).Assembly);
+        var world = new SceneObject("world") { Position = new(0, 0, -20) }.Add<Camera>();
+        var ui = new SceneObject("ui") { Position = new(0, 1000, 0) }.Add<Camera>();
+        (ui.Interface, ui.Size) = (true, 1);
+        arena.Manager.go_Camera = [world, ui];
+        var canvas = new SceneObject("canvas") { Position = new(0, 1000, 1) };
+        canvas.Add<Canvas>();
+        icons = new SceneObject("icons", canvas).Add<IconList>();
+        icons.go_Spawn_AttachUi = new SceneObject?[(int)IconList.TYPE.SpeechBubble + 1];
+        icons.go_Spawn_AttachUi[^1] = Content.Template("templates/icons/SpeechBubble");
+        icons.Spawn_Init();
+        Data_Manager.Instance.Text_Talk = [new() { English = "Hello" }, new() { English = "A much longer line of talk" }];
+        arena.Manager.Text_LanguageNum = 0;
+    }
+
+    public void Dispose() => arena.Dispose();
+
+    SpeechBubble Say(int line, float seconds = 3) => icons.sc_SpeechBubble_List[icons.ShowSpeech(line, -1, speaker, 0.5f, seconds)];
+
+    [Theory, InlineData(1, 1), InlineData(5, 3), InlineData(0, 0.03f)]
+    public void ItHidesAfterItsTimeAndAfterThreeSecondsAtMost(float asked, float lasts)
+    {
+        var bubble = Say(2, asked);
+        Assert.InRange(arena.Until(() => !bubble.GetActive()), lasts - 0.03f, lasts + 0.05f);
+    }
+
+    [Fact]
+    public void ItStandsOverItsSpeakerAndGoesWithHim()
+    {
+        var bubble = Say(2);
+        arena.Frames(1);
+        Assert.Equal(MathF.Floor(1 / 1.7f * 360), bubble.Object.LocalPosition.X);
+        Assert.Equal(MathF.Floor(0.5f / 1.7f * 360), bubble.Object.LocalPosition.Y);
+        speaker.Position = new(-0.5f, 0, 0);
+        arena.Frames(1);
+        Assert.True(bubble.Object.LocalPosition.X < 0);
+        speaker.On = false;
+        arena.Seconds(0.15f);
+        Assert.False(bubble.GetActive());
+    }
+
+    [Theory]
+    [InlineData(30, 0, 1)]
+    [InlineData(-30, 0, 0)]
+    [InlineData(0, 9, -1)]
+    [InlineData(0, -9, -1)]
+    public void ItStaysInsideTheScreenAndPointsToWhoIsBeyond(float x, float y, int arrow)
+    {
+        speaker.Position = new(x, y, 0);
+        var bubble = Say(3);
+        arena.Frames(2);
+        Vector3 place = bubble.Object.LocalPosition;
+        Assert.InRange(MathF.Abs(place.X) + bubble.Img_SpeechBubbleBg.Width, 0, 641);
+        Assert.InRange(MathF.Abs(place.Y) + bubble.Img_SpeechBubbleBg.Height, 0, 361);
+        Assert.Equal((arrow == 0, arrow == 1), (bubble.go_img_Arrow[0].On, bubble.go_img_Arrow[1].On));
+    }
+
+    [Fact]
+    public void ABubbleGrowsWithItsTextAndForgetsItForAPicture()
+    {
+        var bubble = Say(2);
+        float narrow = bubble.Img_SpeechBubbleBg.Width;
+        bubble.ShowSpeech(DIR.Up, 3);
+        Assert.True(bubble.Img_SpeechBubbleBg.Width > narrow + 50);
+        bubble.Show(DIR.Up, TALK.Key, speaker, 0.5f);
+        Assert.False(bubble.Label_Speech.Object.On);
+        Assert.Equal([7], Enumerable.Range(0, 13).Where(i => bubble.go_Img[i].On));
+        Assert.Equal(104, bubble.Img_SpeechBubbleBg.Width);
+    }
+}
