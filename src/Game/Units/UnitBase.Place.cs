@@ -7,7 +7,8 @@ namespace Nightward.Game;
 /// Where the unit stands, how far walls let it go, and the platform that carries it.
 public abstract partial class UnitBase
 {
-    const float RayLength = 10, Nowhere = 9999999;
+    private protected const float RayLength = 10;
+    const float Nowhere = 9999999;
 
     /// Put somewhere else, while the object and so its rays are still at the old place.
     bool isPlaced;

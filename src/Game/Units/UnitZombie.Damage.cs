@@ -1,13 +1,23 @@
 using System.Numerics;
 using Nightward.Engine;
+using static Nightward.Game.EnumList;
 
 namespace Nightward.Game;
 
+/// Everything that takes health from it, and what else a hit does.
 public sealed partial class UnitZombie
 {
-    [NotAuthored] public readonly List<SceneObject> go_LinkFxList = [];
+    const int HealsOnHit = 105, LightningStrikes = 6;
+    const float RecoilLength = 0.045f, RecoilTime = 0.06f;
 
+    /// Effects that hang on it.
+    [NotAuthored] public readonly List<SceneObject> go_LinkFxList = [];
     public bool bDamageCollState = true;
+    [NotAuthored] public int LightingDamageNum;
+    [NotAuthored] public Sequence? co_FIreDamage, co_LightingDamage, co_StunObj;
+
+    /// The body's jolt at a hit, along x.
+    float recoil;
 
     /// A hit without a place strikes the body, which a tree doesn't feel.
     public void ZombieDamage(float _targetX, Kb_BicInt _damage, float _stopDelay, IconList.TYPE _damageType, bool _x2) =>
@@ -17,49 +27,150 @@ public sealed partial class UnitZombie
     {
         if (bTree && _damageType is not (IconList.TYPE.Damage_WeakPoint or IconList.TYPE.Damage_WeakPoint_Shadow)) return;
         DamageColl_Active(false);
-        if (MainState == EnumList.UNITACTION.death) return;
+        if (MainState == UNITACTION.death) return;
         if (bInvincibility)
         {
             ui_HpUpdate();
             return;
         }
         float stop = bSturnActive_Sub && bDamageStopDelayActive ? _stopDelay : 0;
+        bool counts = _damageType == IconList.TYPE.Damage_WeakPoint && !bChallenge;
         BaseDamage(_damage);
         if (!bTree) OnStun(stop, bSturnActive_Sub, true);
+        if (counts) Quest_Manager.Instance.AddZombieDamage_Weakpoint();
         ui_HpUpdate();
         Manager.Instance.Icons?.ShowIconDamage(_damageType, _damagePoint, _damage.GetString_LocaldUnit(2), _x2);
-        if (!isLife()) Death();
+        recoil = MathF.CopySign(bTree ? 0 : RecoilLength, Tm.Position.X - _targetX);
+        if (isLife())
+        {
+            HealGunner(HealsOnHit);
+            Manager.Instance.OnCameraShake(0.01f, 0.3f, false);
+        }
+        else
+        {
+            Throw(_targetX, _stopDelay);
+            Death();
+            if (counts) Quest_Manager.Instance.AddZombieKill_Weakpoint();
+        }
+        bMove = true;
     }
 
     public void BaseDamage(Kb_BicInt _damage) => CurrentHp.SubCount(_damage);
 
-    public void DamageKill()
+    static void HealGunner(int rune)
     {
-        if (MainState == EnumList.UNITACTION.death) return;
-        CurrentHp.Init();
-        Death();
+        var manager = Manager.Instance;
+        if (manager.sc_Player && Rune_Manager.Instance.GetRuneTotalValue(rune) > 0) manager.sc_Player.Heal_Rune(rune);
     }
-
-    public void DamageKill(float _deley) => throw new NotImplementedException();
-
-    public new void Death() => base.Death();
 
     public override void OnDamageMove(float _targetPosX, float _speed, bool _attackState, bool _ignoreIsAttack)
     {
         if (isLife() && !bTree) base.OnDamageMove(_targetPosX, _speed, _attackState, _ignoreIsAttack || bSturnActive_Sub);
     }
 
-    public void OnFireDamage(Kb_BicInt _power, float _delay, float _duration) { }
-    public void OnLightingDamage(Kb_BicInt _damage, float _delay, float _stun) { }
-    public void OnElectricDamage(Kb_BicInt _power, float _delay) { }
-    public void ShowStunFx(float _duration) { }
+    /// The jolt is only seen; the unit stays where it is.
+    public override void PositionUpdate()
+    {
+        base.PositionUpdate();
+        if (recoil == 0 || !tm_Chr) return;
+        recoil *= MathF.Exp(-Clock.Delta / RecoilTime);
+        if (MathF.Abs(recoil) < 0.001f) recoil = 0;
+        tm_Chr.Position = Tm.Position + new Vector3(recoil, 0, 0);
+    }
+
+    /// Burns until it is dead.
+    public void OnFireDamage(Kb_BicInt _power, float _delay, float _duration)
+    {
+        KB_StopCoroutine(co_FIreDamage);
+        co_FIreDamage = KB_StartCoroutine(IE_FireDamage(_power, _delay));
+    }
+
+    IEnumerator<Wait> IE_FireDamage(Kb_BicInt power, float delay)
+    {
+        do
+        {
+            yield return Wait.Seconds(delay);
+            ZombieDamage(Manager.Instance.GetPlayerPosX(), power, 0, IconList.TYPE.Damage, false);
+            HangFx("fx_FireDamage_01");
+        }
+        while (isLife());
+    }
+
+    public void OnLightingDamage(Kb_BicInt _damage, float _delay, float _stun)
+    {
+        LightingDamageNum = 0;
+        LightingDamage(_damage, _delay, _stun);
+    }
+
+    public void LightingDamage(Kb_BicInt _damage, float _delay, float _stun)
+    {
+        KB_StopCoroutine(co_LightingDamage);
+        co_LightingDamage = KB_StartCoroutine(IE_LightingDamage(_damage, _delay, _stun));
+    }
+
+    IEnumerator<Wait> IE_LightingDamage(Kb_BicInt damage, float delay, float stun)
+    {
+        while (LightingDamageNum < LightningStrikes)
+        {
+            yield return Wait.Seconds(delay);
+            LightingDamageNum++;
+            HangFx("fx_ElectricDamage_02");
+            ZombieDamage(Manager.Instance.GetPlayerPosX(), damage, stun, IconList.TYPE.Damage, false);
+        }
+    }
+
+    public void OnElectricDamage(Kb_BicInt _power, float _delay)
+    {
+        if (MainState == UNITACTION.stop || !StunActive && bSturnActive_Sub) return;
+        PoolManager.Instance.Show_ObjectPool("fx_ElectricDamage_01", Tm.Position + new Vector3(0, 0.5f * Size.Y, 0));
+        DamageColl_Active(false);
+        BaseDamage(_power);
+        OnStun(_delay, bSturnActive_Sub, true);
+    }
+
+    void HangFx(string name)
+    {
+        if (PoolManager.Instance.Show_ObjectPool_Go(name, Tm.Position) is not { } effect) return;
+        effect.SetParent(Tm);
+        Info.TransformLocalReset(effect);
+        AddLinkFx(effect);
+    }
+
+    public void AddLinkFx(SceneObject _go) => go_LinkFxList.Add(_go);
+
+    /// Gives them back, unless somebody else has borrowed them since.
+    public void HideLinkFx()
+    {
+        foreach (var effect in go_LinkFxList)
+        {
+            if (!effect || effect.Parent != Tm) continue;
+            effect.On = false;
+            effect.SetParent(PoolManager.Instance.tm_Unit, false);
+        }
+        go_LinkFxList.Clear();
+    }
+
+    public void ShowStunFx(float _duration)
+    {
+        if (!go_fx_Stun)
+        {
+            Log.Error("go_fx_Stun NULL");
+            return;
+        }
+        go_fx_Stun.On = true;
+        KB_StopCoroutine(co_StunObj);
+        co_StunObj = KB_StartCoroutine(IE_HideStunFx(_duration));
+    }
+
+    IEnumerator<Wait> IE_HideStunFx(float delay)
+    {
+        yield return Wait.Seconds(delay);
+        if (go_fx_Stun) go_fx_Stun.On = false;
+    }
+
     public void SetStunActive(bool _state) => bSturnActive_Sub = _state;
     public void StunActive_Reset() => bSturnActive_Sub = StunActive;
-    public void SetItemDropActive(bool _state) { }
     public bool isLife() => !CurrentHp.GetZero();
-    public bool isFinishMode() => bFinishMode_Start;
-    public bool FinishMode_Check() => false;
-    public void OnFinishModeStart() { }
 
     /// Who has been hit lets the next ray through, until the next frame.
     public void DamageColl_Active(bool _state)
@@ -75,11 +186,7 @@ public sealed partial class UnitZombie
         DamageColl_Active(true);
     }
 
-    public void ui_HpUpdate() { }
-    public Vector3 GetWeakPoint() => throw new NotImplementedException();
-    public Vector3 GetBodyPoint() => throw new NotImplementedException();
-    /// Runs once at the zombie's death.
-    public void Event_AddDeath(Delegate_Void _event) => throw new NotImplementedException();
-    public void AddLinkFx(SceneObject _go) => go_LinkFxList.Add(_go);
-    public void HideLinkFx() { }
+    /// A place on the stage where it can be hurt most, and where at all.
+    public Vector3 GetWeakPoint() => bWeakPoint && tm_WeakPointPos ? tm_WeakPointPos.Position : GetBodyPoint();
+    public Vector3 GetBodyPoint() => GetTm_Pos(BIP.Pelvis);
 }

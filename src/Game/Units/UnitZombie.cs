@@ -1,14 +1,19 @@
+using System.Numerics;
 using Nightward.Engine;
+using static Nightward.Game.EnumList;
 
 namespace Nightward.Game;
 
-/// A zombie.
+/// A zombie. Its template says what kind it is; each time it is taken from its pool it gets a level and the strengths of its kind.
 public sealed partial class UnitZombie : UnitBase
 {
-    public float Sight = 2, AttackDist = 1;
-    public List<EnumList.ZOMBIETYPE> ZombieStrong = [];
+    /// How far to its left it notices somebody; to its right it always sees farther.
+    public float Sight = 2;
+    public float AttackDist = 1;
+    /// Take effect in this order.
+    public List<ZOMBIETYPE> ZombieStrong = [];
     public EnemyAttackType[] AttackType = [];
-    /// Turning round starts this attack.
+    /// Turning round starts this attack instead.
     public bool TurnAttack;
     public int TurnAttack_ShowNum;
     public SceneObject? tm_WeakPoint;
@@ -16,18 +21,19 @@ public sealed partial class UnitZombie : UnitBase
     public List<Box> DamageColl_List = [];
     public SceneObject? go_fx_Stun, go_Mesh;
     public int MoneyCount = 1, ItemDropPercent = 20;
-    /// Chases the gunner only within the same block.
+    /// Chases the gunner only between the same walls.
     public bool bBlockCheck = true;
     public bool Sleep;
     public bool StunActive = true;
 
+    // what setting up decides
     [NotAuthored] public int LV;
     [NotAuthored] public readonly Kb_BicInt Hp = new(), HpBase = new(), CurrentHp = new();
     [NotAuthored] public float HpAmount;
     [NotAuthored] public int BasePower_Min, BasePower_Max, Power_Min, Power_Max, WeakPoint_Damage;
     [NotAuthored] public bool bPosionAttack;
     [NotAuthored] public int PosionPower;
-    [NotAuthored] public EnumList.ZOMBIETYPE ClimbType = EnumList.ZOMBIETYPE.None;
+    [NotAuthored] public ZOMBIETYPE ClimbType = ZOMBIETYPE.None;
     [NotAuthored] public float BossTime;
     [NotAuthored] public bool bBoss, bTree, bNamed, bInvincibility, bChallenge, bLv_Height;
     [NotAuthored] public bool bItemDrop = true;
@@ -35,20 +41,83 @@ public sealed partial class UnitZombie : UnitBase
     [NotAuthored] public bool bDamageStopDelayActive = true;
     [NotAuthored] public bool bSturnActive_Sub, bWeakPoint;
     [NotAuthored] public SceneObject? tm_WeakPointPos, go_Star;
-    /// Seconds of a turn so far, and its rate.
-    [NotAuthored] public float TurnTime, TurnTimMul;
-    [NotAuthored] public bool bTurn;
-    [NotAuthored] public EnumList.DIR TurnStartDir;
 
-    public void SetInfo() => throw new NotImplementedException();
-    public void SetNamed() => throw new NotImplementedException();
-    public void ZombieStrong_Init() => throw new NotImplementedException();
-    public void SetWeakPointActive(bool _state) { }
-    public void SetMeshActive(bool _state) { }
-    public void SetAttackTime(float _time) { }
-    public void SetAttack_TargetDamageType(float _speedX, float _height, EnumList.UNITACTION _action) { }
-    public void SetDashState(float _dashTime, float _speed, float _frontCheckOffsetX, Curve? _curve) { }
-    public void SetDashStopAction(EnumList.UNITACTION _action, bool _state) { }
-    public void SetDashTargetPos(float _duration) { }
-    public void OnTargetPos_Update() { }
+    /// First the way to somebody, then what to do there.
+    public override void Step()
+    {
+        if (bTree) return;
+        if (MainState == UNITACTION.sleep || Sleep)
+        {
+            if (!GetMoveLerpActive()) return;
+            run_MoveLerp();
+            run_MoveLerp_Bezier();
+            PositionUpdate();
+            return;
+        }
+        if (MainState is UNITACTION.stop or UNITACTION.death)
+        {
+            run_Throw();
+            PositionUpdate();
+            return;
+        }
+        if (bAttack) run_AttackState_Update();
+        else if (isNavi())
+        {
+            NaviNearTarget_CheckTime += Clock.Delta;
+            if (NaviNearTarget_CheckTime > 1)
+            {
+                NaviNearTarget_CheckTime = 0;
+                OnNavigation_NearTarget();
+            }
+            run_Zombie_Navigation();
+        }
+        else run_TargetX_Update();
+        run_SpeechNum_Check();
+        run_Fall();
+        run_Floor_Check();
+        if (MainState == UNITACTION.stop) return;
+        if (UpdateStop_Check())
+        {
+            var manager = Manager.Instance;
+            if (!manager.isGamePlay() && manager.Mode != MENU.StageComplete) return;
+            if (!isStun() && Act()) return;
+            run_Turn();
+            run_DamageMove();
+        }
+        PositionUpdate();
+        run_HeightDeath_Check();
+    }
+
+    /// True when the frame is over with it.
+    bool Act()
+    {
+        if (bAttack)
+        {
+            run_Hit();
+            run_AttackMove();
+            run_Dash();
+            run_MoveLerp();
+            return false;
+        }
+        switch (MainState)
+        {
+            case UNITACTION.fall or UNITACTION.down:
+                DashStop();
+                return false;
+            case UNITACTION.moveLerp:
+                run_MoveLerp();
+                run_MoveLerp_Bezier();
+                return false;
+            case UNITACTION.OrderMove:
+                OrderMove();
+                PositionUpdate();
+                return true;
+        }
+        TowardPlyer();
+        run_Climb_Check();
+        run_Jump();
+        run_ClimbEnd();
+        run_Attack_Check();
+        return false;
+    }
 }

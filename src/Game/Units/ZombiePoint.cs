@@ -1,19 +1,90 @@
+using System.Numerics;
 using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// Where a zombie of the stage waits.
+/// Where a zombie of the stage waits. It comes when this part of the stage is shown, and goes with it if it has noticed nobody.
 public sealed partial class ZombiePoint : Component
 {
     public enum TYPE { Zombie, Green }
+
+    const float PollTime = 0.1f;
+    const int BlocksAhead = 3;
 
     public TYPE Type;
     public Info_ShowInfo? StartShow;
     public int ZombieNum;
     public SceneObject tm_SpawnPoint = null!;
+    [NotAuthored] public bool Spawn, bInit;
+    /// The next one carries the star of this number.
+    [NotAuthored] public bool bShowStar = true;
+    [NotAuthored] public int StarNum;
+    [NotAuthored] public Vector3 StarOffset;
     [NotAuthored] public SceneObject? go_ChildZombie;
     [NotAuthored] public UnitZombie? sc_Zombie;
 
-    public void ZombieSpawn() => throw new NotImplementedException();
-    public void Star_Check() { }
+    public override void Shown()
+    {
+        bInit = false;
+        OnScStart();
+    }
+
+    public override void Hidden()
+    {
+        if (!go_ChildZombie || !sc_Zombie || !go_ChildZombie.Active || sc_Zombie.MainState != EnumList.UNITACTION.idle) return;
+        go_ChildZombie.On = false;
+        go_ChildZombie = null;
+        sc_Zombie = null;
+    }
+
+    public void OnScStart() => Run(IE_ScStart(PollTime));
+
+    /// Waits until play has begun.
+    public IEnumerator<Wait> IE_ScStart(float _delay)
+    {
+        while (!bInit)
+        {
+            yield return Wait.Real(_delay);
+            if (!Manager.Instance.isGamePlay()) continue;
+            bInit = true;
+            if (go_ChildZombie && go_ChildZombie.Active) continue;
+            Star_Check();
+            ZombieSpawn();
+        }
+    }
+
+    public void ZombieSpawn()
+    {
+        if ((int)(Object.Position.X * 0.125f) - BlocksAhead >= Manager.Instance.GetPlayerBlockNum()) return;
+        string name = Type == TYPE.Green ? Info.GetGreenName(ZombieNum) : Info.GetZombieName(ZombieNum);
+        Vector3 place = tm_SpawnPoint.Position with { Z = 0 };
+        if (PoolManager.Instance.Show_ObjectPool_Go(bShowStar ? name + "_Star" : name, place) is not { } spawned || spawned.Get<UnitZombie>() is not { } zombie) return;
+        go_ChildZombie = spawned;
+        sc_Zombie = zombie;
+        if (StartShow != null) zombie.OnShowPlay(StartShow);
+        else zombie.MainStateChange(EnumList.UNITACTION.idle, true, "idle01");
+        if (bShowStar) HandOverStar(zombie);
+        Spawn = true;
+    }
+
+    void HandOverStar(UnitZombie zombie)
+    {
+        bShowStar = false;
+        if (PoolManager.Instance.go_SpawnStar is not { } template) return;
+        var star = template.Copy(Object.Position);
+        star.On = true;
+        star.Get<Star>()!.OnFollow(StarNum, zombie.Object);
+        star.Get<Star>()!.AttachOffset = StarOffset;
+        zombie.go_Star = star;
+    }
+
+    /// A star that was taken in this play doesn't come again.
+    public void Star_Check()
+    {
+        bShowStar = false;
+        if (Get<Star>() is not { IsOff: false } star) return;
+        StarNum = star.StarNum;
+        StarOffset = star.AttachOffset;
+        bShowStar = !Manager.Instance.GetStageTmpStar(StarNum);
+    }
 }

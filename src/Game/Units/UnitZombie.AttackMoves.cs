@@ -1,0 +1,161 @@
+using System.Numerics;
+using Nightward.Engine;
+using static Nightward.Game.EnumList;
+
+namespace Nightward.Game;
+
+/// How an attack moves: lunges, dashes and leaps, and the throw that it gives the gunner.
+public sealed partial class UnitZombie
+{
+    const float BounceSpeed = 2, AttackTime = 1;
+
+    [NotAuthored] public bool bAttackMove;
+    [NotAuthored] public float AttackMoveTime, AttackMoveStopTime;
+    [NotAuthored] public bool bAttackDash, bDashStop_DamageMove;
+    [NotAuthored] public float AttackDashTime, AttackDashTimeMul, AttackDashSpeed, AttackDash__frontCheckOffsetX;
+    /// Speed over the time of the dash, as parts of both.
+    [NotAuthored] public Curve? AttackDashCuve;
+    [NotAuthored] public UNITACTION TargetDamageType;
+    /// Speed and height of the throw.
+    [NotAuthored] public Vector2 TargetDamageType_Value;
+
+    public void SetAttack_TargetDamageType(float _speedX, float _height, UNITACTION _action)
+    {
+        if (_action != UNITACTION.DamageFly) return;
+        TargetDamageType = _action;
+        TargetDamageType_Value = new(_speedX, _height);
+    }
+
+    public void OnAttackMove(float _delay, float _stopTime)
+    {
+        if (!bAttackMove) KB_StartCoroutine(IE_AttackMove(_delay, _stopTime));
+    }
+
+    public IEnumerator<Wait> IE_AttackMove(float _delay, float _stopTime)
+    {
+        yield return Wait.Seconds(_delay);
+        bAttackMove = true;
+        AttackMoveTime = 0;
+        AttackMoveStopTime = _stopTime;
+    }
+
+    public void run_AttackMove()
+    {
+        if (!bAttackMove || Front_Check(Dir, Info.CollType_Bg) == UNITACTION.stop) return;
+        AttackMoveTime += Clock.Delta;
+        Move(Dir, AttackMoveSpeed);
+        if (AttackMoveTime >= AttackMoveStopTime) bAttackMove = false;
+    }
+
+    public void SetDashState(float _dashTime, float _speed, float _frontCheckOffsetX, Curve? _curve)
+    {
+        bAttackDash = true;
+        AttackDashTime = 0;
+        AttackDashTimeMul = 1 / MathF.Max(_dashTime, 1e-3f);
+        AttackDashSpeed = _speed;
+        AttackDash__frontCheckOffsetX = _frontCheckOffsetX;
+        AttackDashCuve = _curve;
+    }
+
+    /// A wall throws the dasher back.
+    public void SetDashStopAction(UNITACTION _action, bool _state)
+    {
+        if (_action == UNITACTION.damageMove) bDashStop_DamageMove = _state;
+    }
+
+    public void run_Dash()
+    {
+        if (!bAttackDash) return;
+        AttackDashTime += Clock.Delta * AttackDashTimeMul;
+        if (AttackDashTime > 1)
+        {
+            DashStop();
+            return;
+        }
+        if (Front_Check(Dir, AttackDash__frontCheckOffsetX, Info.CollType_Bg) != UNITACTION.stop)
+        {
+            Move(Dir, AttackDashSpeed * (AttackDashCuve?.At(AttackDashTime) ?? 1));
+            return;
+        }
+        if (bDashStop_DamageMove) OnDamageMove(Tm.Position.X + (Dir == DIR.Left ? -1 : 1), BounceSpeed, true, true);
+        DashStop_Coll();
+    }
+
+    void DashStop_Coll()
+    {
+        DashStop();
+        if ((uint)AttackType_SelectNum >= (uint)AttackType.Length || AttackType[AttackType_SelectNum].Show_Sub is not { } show) return;
+        OnShowPlay(show);
+        SetAttackState(true, show.Length);
+    }
+
+    public void DashStop()
+    {
+        bAttackDash = false;
+        AttackDashTime = 0;
+    }
+
+    /// Leaps to where the gunner stands now.
+    public void SetDashTargetPos(float _duration)
+    {
+        OnTargetPos_Update();
+        OnMoveLerp(Tm.Position, new(Attack_TargetPos, 0), _duration, UNITACTION.none);
+    }
+
+    /// An attack without an asset, for clips that call its blow themselves.
+    public bool OnAttack()
+    {
+        if (bAttack || MainState is UNITACTION.death or UNITACTION.stop) return false;
+        bAttack = true;
+        bAttackMove = false;
+        KB_StopCoroutine(co_Attack);
+        OnShowPlay("attack01", false);
+        co_MainChange = KB_StartCoroutine(IE_MainStateChange(UNITACTION.idle, true, AttackTime));
+        co_Attack = KB_StartCoroutine(IE_AttackState(false, 0, AttackTime));
+        return true;
+    }
+
+    public void OnAttack_Hand()
+    {
+        if (OnAttack()) OnHit(0.1f);
+    }
+
+    public void OnAttack_Jump()
+    {
+        if (!OnAttack()) return;
+        OnAttackMove(0.2f, 0.4f);
+        OnHit(0.2f);
+    }
+
+    public void OnAttack_JumpCutter()
+    {
+        if (!OnAttack()) return;
+        OnAttackMove(0, 0.2f);
+        OnHit(0);
+    }
+
+    /// Bursting is a show of its own.
+    public void OnAttack_Boom(float _delay) { }
+
+    public void OnHit(float _delay) => KB_StartCoroutine(IE_OnHit(_delay));
+
+    IEnumerator<Wait> IE_OnHit(float delay)
+    {
+        yield return Wait.Seconds(delay);
+        OnHit();
+    }
+
+    /// Whether it stands at its target, or sees something there within its reach.
+    public bool GetAttackDistEnter(float _targetX, float _currentX)
+    {
+        if (MathF.Abs(_currentX - TargetX) < 0.3f) return true;
+        int way = _currentX < TargetX ? 1 : -1;
+        if (!Rays.Cast(Tm.Position + new Vector3(-way, FrontRayList[1], 0), new(way, 0, 0), 5, Layers.All & ~Info.CollType_IgnoreRay, out RayHit3D)) return false;
+        return Dir switch
+        {
+            DIR.Right => _currentX <= _targetX && _targetX < _currentX + AttackDist,
+            DIR.Left => _targetX <= _currentX && _targetX >= _currentX - AttackDist,
+            _ => false
+        };
+    }
+}

@@ -1,0 +1,194 @@
+using System.Numerics;
+using Nightward.Engine;
+using static Nightward.Game.EnumList;
+
+namespace Nightward.Game;
+
+/// Choosing an attack, and what it hits.
+public sealed partial class UnitZombie
+{
+    const int ArcSamples = 5;
+    const float PoisonEvery = 1, PoisonTime = 4;
+
+    [NotAuthored] public int ActionPage, AttackType_SelectNum;
+    /// Numbers of the attacks that are possible now.
+    [NotAuthored] public List<int> EnemyAttackType_DistCheckList = [];
+    /// Whether the running blow has struck the gunner, and humans.
+    [NotAuthored] public bool[] HitState = new bool[2];
+    [NotAuthored] public float AttackHitLoopTime;
+    /// Corners of the blow from the feet, by facing.
+    [NotAuthored] public Vector2 CurrentStartArea_R, CurrentEndArea_R, CurrentStartArea_L, CurrentEndArea_L;
+    [NotAuthored] public bool bNoDamageCheck = true;
+    [NotAuthored] public Vector2 Attack_TargetPos;
+
+    public void run_Attack_Check()
+    {
+        if (MainState is not (UNITACTION.idle or UNITACTION.run)) return;
+        var possible = EnemyAttackType_DistCheckList;
+        possible.Clear();
+        int best = int.MaxValue;
+        for (int i = 0; i < AttackType.Length; i++)
+        {
+            var attack = AttackType[i];
+            if (attack.Rank > best || attack.ActionPage > ActionPage || attack.ActionType != ENEMYACTION.TargetDist) continue;
+            if (!GetAttackActive_Dist(attack.Dist) || !GetAttackActive_Ray(attack.AttackType)) continue;
+            if (attack.Rank < best) possible.Clear();
+            best = attack.Rank;
+            possible.Add(i);
+        }
+        if (possible.Count == 0) return;
+        AttackType_SelectNum = possible[possible.Count == 1 ? 0 : Rng.Int(0, possible.Count)];
+        if (!bTurn) SetDIr(Dir);
+        OnAttack(AttackType_SelectNum);
+    }
+
+    /// Whether somebody is that far in front.
+    public bool GetAttackActive_Dist(Vector2 _dist)
+    {
+        var manager = Manager.Instance;
+        if (manager.sc_Player && manager.GetPlayerFloorNum() == FloorNum && IsWithin(manager.GetPlayerPosX(), _dist)) return true;
+        for (int i = manager.GetNpcCount(NPCTYPE.Human) - 1; i >= 0; i--)
+            if (manager.GetNpcActive(NPCTYPE.Human, i) && manager.GetNpcFloorNum(NPCTYPE.Human, i) == FloorNum && IsWithin(manager.GetNpcPosX(NPCTYPE.Human, i), _dist)) return true;
+        return false;
+    }
+
+    bool IsWithin(float x, Vector2 dist)
+    {
+        float ahead = (x - Tm.Position.X) * (Dir == DIR.Left ? -1 : 1);
+        return ahead > dist.X && ahead < dist.Y;
+    }
+
+    public bool GetAttackActive_Ray(ENEMYATTACK _type)
+    {
+        switch (_type)
+        {
+            case ENEMYATTACK.Short or ENEMYATTACK.TargetMove or ENEMYATTACK.Dash:
+                return SeesSomebody();
+            case ENEMYATTACK.Jump:
+                OnTargetPos_Update();
+                return IsArcFree();
+            case ENEMYATTACK.Dash_Dash:
+                OnTargetPos_Update();
+                return false;
+            default:
+                return _type == ENEMYATTACK.Magic;
+        }
+    }
+
+    bool SeesSomebody()
+    {
+        var manager = Manager.Instance;
+        if (manager.sc_Player && manager.sc_Player.BlockNum == BlockNum && Sees(manager.sc_Player)) return true;
+        for (int i = manager.GetNpcCount(NPCTYPE.Human) - 1; i >= 0; i--)
+            if (manager.GetNpcBlockNum(NPCTYPE.Human, i) == BlockNum && Sees(manager.GetNpc(NPCTYPE.Human, i))) return true;
+        return false;
+    }
+
+    bool Sees(UnitBase somebody)
+    {
+        Vector3 start = Tm.Position + new Vector3(Dir == DIR.Left ? 0.1f : -0.1f, FrontRayList[0], 0);
+        return Rays.Cast(start, somebody.GetTm_Pos(BIP.Pelvis) - start, RayLength, Info.Colltype_Human_Bg, out RayHit3D) && RayHit3D.Tag == "Human";
+    }
+
+    /// Nothing in the way of a leap, from its feet over all points of the arc.
+    bool IsArcFree()
+    {
+        Vector3 from = Tm.Position + new Vector3(Dir == DIR.Right ? -Size.X : Size.X, FrontRayList[0], 0);
+        for (int i = 1; i <= ArcSamples; i++)
+        {
+            Vector2 point = Info.GetBezier_Dir(new(Tm.Position.X, Tm.Position.Y), Vector2.UnitY, Attack_TargetPos, Vector2.UnitY, i * 0.16666f);
+            var to = new Vector3(point, from.Z);
+            if (Rays.Cast(from, to - from, Vector3.Distance(from, to), Info.CollType_Bg, out RayHit3D)) return false;
+            from = to;
+        }
+        return true;
+    }
+
+    /// The ground below the gunner.
+    public void OnTargetPos_Update()
+    {
+        var manager = Manager.Instance;
+        if (manager.sc_Player && Rays.Cast(manager.GetPlayerPos() + new Vector3(0, 0.3f, 0), -Vector3.UnitY, RayLength, Info.CollType_Bg, out RayHit3D))
+            Attack_TargetPos = new(RayHit3D.Point.X, RayHit3D.Point.Y);
+    }
+
+    public void OnAttack(int _num)
+    {
+        var attack = AttackType[_num];
+        AttackType_SelectNum = _num;
+        SetAttackBox(attack.HitBoxOffset, attack.HitBoxSize);
+        TargetDamageType = UNITACTION.none;
+        bNoDamageCheck = !attack.Ignore_NoDamageCheck;
+        SetAttackState(true, attack.Show_Main.Length);
+        OnShowPlay(attack.Show_Main);
+    }
+
+    public void SetAttackBox(Vector2 _pos, Vector2 _size)
+    {
+        HitState_Init();
+        Vector2 half = _size * 0.5f;
+        CurrentStartArea_R = _pos - half;
+        CurrentEndArea_R = _pos + half;
+        CurrentStartArea_L = CurrentStartArea_R with { X = -CurrentEndArea_R.X };
+        CurrentEndArea_L = CurrentEndArea_R with { X = -CurrentStartArea_R.X };
+    }
+
+    public void HitState_Init() => HitState[0] = HitState[1] = false;
+
+    /// For so many seconds the blow hits who comes into its way.
+    public void SetAttackTime(float _time) => AttackHitLoopTime = _time;
+
+    public void run_Hit()
+    {
+        if (AttackHitLoopTime <= 0) return;
+        AttackHitLoopTime -= Clock.Delta;
+        OnHit();
+        if (AttackHitLoopTime <= 0) HitState_Init();
+    }
+
+    /// Everybody is hit once a blow.
+    public void OnHit()
+    {
+        if (!Object.Active || Dir is not (DIR.Left or DIR.Right)) return;
+        var place = new Vector2(Tm.Position.X, Tm.Position.Y);
+        Vector2 low = place + (Dir == DIR.Left ? CurrentStartArea_L : CurrentStartArea_R), high = place + (Dir == DIR.Left ? CurrentEndArea_L : CurrentEndArea_R);
+        var box = new Vector4(low, high.X, high.Y);
+        var manager = Manager.Instance;
+        if (!HitState[0] && manager.sc_Player && Info.GetBoxColl(box, manager.GetPlayerCollBoxSize()))
+        {
+            HitState[0] = true;
+            if (manager.StageMission && manager.StageMission_Type == Info.StageMission_OneKill)
+            {
+                manager.sc_Player.Death();
+                return;
+            }
+            manager.Damage(RollPower(), Dir, bNoDamageCheck);
+            if (TargetDamageType == UNITACTION.DamageFly) manager.sc_Player.OnDamageFly(Tm.Position.X, TargetDamageType_Value.X, TargetDamageType_Value.Y, false);
+            if (bPosionAttack) manager.DotDamage(DAMAGETYPE.Poison, PosionPower, PoisonEvery, PoisonTime);
+        }
+        if (!HitState[1]) HitState[1] = HitHumans(manager, NPCTYPE.Human, box) | HitHumans(manager, NPCTYPE.Enemy, box);
+    }
+
+    bool HitHumans(Manager manager, NPCTYPE kind, Vector4 box)
+    {
+        bool hit = false;
+        for (int i = manager.GetNpcCount(kind) - 1; i >= 0; i--)
+        {
+            if (!manager.GetNpcActive(kind, i) || !Info.GetBoxColl(box, manager.GetNpcCollBoxSize(kind, i))) continue;
+            manager.NpcDamage(kind, i, RollPower(), Dir);
+            hit = true;
+        }
+        return hit;
+    }
+
+    int RollPower() => Rng.Int(Power_Min, Math.Max(Power_Max, Power_Min) + 1);
+
+    /// Some attack instead of turning round.
+    public override void SetDIr(DIR _dir)
+    {
+        if (MainState == UNITACTION.sleep || !TurnAttack || _dir == Dir) base.SetDIr(_dir);
+        else if (!bAttack) OnAttack(TurnAttack_ShowNum);
+    }
+
+    public void SetDIr_IgnoreAction(DIR _dir) => base.SetDIr(_dir);
+}

@@ -1,0 +1,139 @@
+using System.Numerics;
+using Nightward.Engine;
+using static Nightward.Game.EnumList;
+
+namespace Nightward.Game;
+
+/// Its last moments: the fall, what it leaves behind, and the finish that the hammer may give it.
+public sealed partial class UnitZombie
+{
+    const int HealsOnKill = 104, FirstStageWithItems = 2, BulletCubeChance = 30, FinishMoney = 5;
+    const float ThrowSpeed = 1.1f, ThrowRise = 1.4f, ThrowGravity = 9, FinishTime = 5;
+
+    /// Run once at the zombie's death.
+    [NotAuthored] public readonly List<Delegate_Void> Event_Death = [];
+
+    bool isThrown;
+    float throwSpeed, throwRise;
+
+    public void Event_AddDeath(Delegate_Void _event) => Event_Death.Add(_event);
+
+    public void DamageKill()
+    {
+        if (MainState == UNITACTION.death) return;
+        CurrentHp.Init();
+        Death();
+    }
+
+    public void DamageKill(float _deley)
+    {
+        if (MainState != UNITACTION.death) KB_StartCoroutine(IE_DamageKill(_deley));
+    }
+
+    IEnumerator<Wait> IE_DamageKill(float delay)
+    {
+        yield return Wait.Seconds(delay);
+        DamageKill();
+    }
+
+    public new void Death()
+    {
+        if (MainState == UNITACTION.death) return;
+        Sound.Instance.Play(Sound.SOUNDMENU.Death_Zombie_0);
+        HealGunner(HealsOnKill);
+        for (int i = 0; i < Event_Death.Count; i++) Event_Death[i]();
+        Event_Death.Clear();
+        var data = Data_Manager.Instance;
+        if (bChallenge) data.ChallengeValue[data.ChallengeRound * 2 + 1]++;
+        if (bItemDrop) DropGoods();
+        if (!bTree && Manager.Instance.GetCurrentStageNum() >= FirstStageWithItems) DropItems();
+        if (bBoss && Manager.Instance.sc_Ui_InGameInfo)
+        {
+            Manager.Instance.sc_Ui_InGameInfo.OnBossTimer_Obtain();
+            Manager.Instance.sc_Ui_InGameInfo.OnBossTimer_Stop();
+        }
+        // nothing may call it back to life
+        KB_StopCoroutine(co_MainChange);
+        KB_StopCoroutine(co_StunActive);
+        LerpStop();
+        bAttack = bStun = bDamageMove = false;
+        base.Death();
+    }
+
+    void DropGoods()
+    {
+        var manager = Manager.Instance;
+        var above = new Vector3(0, 0.7f, 0);
+        if (manager.GetGroupNum() is 0 or 2)
+        {
+            manager.SpawnMoney(bFinishMode_Start ? FinishMoney * MoneyCount : MoneyCount, 0.03f, Tm, above);
+            bFinishMode_Start = false;
+        }
+        else if (manager.GetStoneRedDrop(ItemDropPercent))
+            for (int i = 0; i <= manager.ItemDropMul; i++) manager.SpawnStoneRed(Tm, above);
+        if (!bChallenge) Quest_Manager.Instance.AddZombieKill();
+    }
+
+    void DropItems()
+    {
+        var manager = Manager.Instance;
+        Vector3 place = Tm.Position;
+        if (bItemDrop && (bLv_Height || manager.GetItemDrop(ItemDropPercent)))
+            for (int i = 0; i <= manager.ItemDropMul; i++)
+            {
+                var at = place + new Vector3(i * 0.3f, 0.5f, 0);
+                if (bLv_Height) manager.ShowItemCubeDown_MagicAndRare(at, i * 0.3f);
+                else manager.ShowItemCubeDown(-1, -1, -1, at, i * 0.3f);
+            }
+        if (Rng.Int(0, BulletCubeChance) == 1) PoolManager.Instance.Show_ObjectPool("BulletCube_00", place with { Z = -6 });
+    }
+
+    /// The last hit sends the body flying, heavy weapons farther and heavy bodies less far.
+    void Throw(float from, float weight)
+    {
+        if (bTree || isClimb()) return;
+        isThrown = true;
+        float light = MathF.Min(0.2f / MathF.Max(Size.X, 0.1f), 1.3f) * (0.8f + weight);
+        throwSpeed = MathF.CopySign(ThrowSpeed * light, Tm.Position.X - from);
+        throwRise = ThrowRise * light;
+        DamageMoveStopPosX = GetDamageStopPosX(throwSpeed > 0 ? DIR.Right : DIR.Left);
+        MovePosX_Limit_Init();
+    }
+
+    /// The dead fly up to the next wall and come down on whatever is below.
+    void run_Throw()
+    {
+        if (!isThrown || MainState != UNITACTION.death) return;
+        throwRise -= ThrowGravity * Clock.Delta;
+        UnitPos.X = Math.Clamp(UnitPos.X + throwSpeed * Clock.Delta, DamageMoveStopPosX.X, DamageMoveStopPosX.Y);
+        float floor = FindFloor();
+        UnitPos.Y = GetPosition_Y() + throwRise * Clock.Delta;
+        H_jumpHeight = 0;
+        if (throwRise > 0 || UnitPos.Y > floor) return;
+        UnitPos.Y = floor;
+        isThrown = false;
+    }
+
+    /// Drops on; or off, then it is an ordinary one to look at, too.
+    public void SetItemDropActive(bool _state)
+    {
+        bItemDrop = _state;
+        if (_state) return;
+        bLv_Height = false;
+        DropHpBar();
+    }
+
+    public bool isFinishMode() => bFinishMode_Start;
+
+    /// There is no finishing move.
+    public bool FinishMode_Check() => false;
+
+    public void OnFinishModeStart()
+    {
+        bFinishMode_Start = true;
+        KB_StopCoroutine(co_MainChange);
+        MainStateChange(UNITACTION.stop, true, "finish");
+        Manager.Instance.Icons?.ShowIcon_Follow(IconList.TYPE.FinishIcon, Tm, Size.Y, 0);
+        co_MainChange = KB_StartCoroutine(IE_MainStateChange(UNITACTION.idle, true, FinishTime));
+    }
+}

@@ -1,0 +1,163 @@
+using System.Numerics;
+using Nightward.Engine;
+using static Nightward.Game.EnumList;
+
+namespace Nightward.Game;
+
+/// Noticing somebody and going there.
+public sealed partial class UnitZombie
+{
+    const float NoTarget = -100, SightRight = 6, Abyss = -2;
+    /// In the crowd: how far apart bodies walk, in the depth and one behind the other.
+    const float LaneWidth = 0.22f, Spacing = 1.15f, Crowded = -0.3f, StepBack = 0.25f;
+
+    [NotAuthored] public float TargetX = NoTarget;
+    [NotAuthored] public bool bMove, bPlayerFind, bItemSiren;
+    [NotAuthored] public float NaviNearTarget_CheckTime;
+    [NotAuthored] public float run_TargetX_Update_OldTargetX, run_TargetX_Update_PlayerX;
+
+    float lane;
+
+    public bool PlayerFind { get => bPlayerFind; set => bPlayerFind = value; }
+
+    /// Far from its target it only falls and lands.
+    public bool UpdateStop_Check()
+    {
+        if (isNavi()) return true;
+        float x = Tm.Position.X;
+        return TargetX >= x - Info.ZombieUpdateStopDist && TargetX <= x + Info.ZombieUpdateStopDist;
+    }
+
+    public void run_TargetX_Update()
+    {
+        var manager = Manager.Instance;
+        run_TargetX_Update_OldTargetX = TargetX;
+        run_TargetX_Update_PlayerX = NoTarget;
+        var gunner = manager.sc_Player;
+        if (gunner)
+        {
+            if (gunner.FloorNum == FloorNum)
+            {
+                if (!bBlockCheck || gunner.BlockNum == BlockNum || bPlayerFind) run_TargetX_Update_PlayerX = gunner.Tm.Position.X;
+            }
+            else if (bPlayerFind && gunner.FloorNum < FloorNum) run_TargetX_Update_PlayerX = Tm.Position.X;
+        }
+        TargetX = run_TargetX_Update_PlayerX;
+        TakeNearer(manager, NPCTYPE.Human);
+        TakeNearer(manager, NPCTYPE.Enemy);
+        if (TargetX <= NoTarget) TargetX = run_TargetX_Update_OldTargetX;
+    }
+
+    void TakeNearer(Manager manager, NPCTYPE kind)
+    {
+        float x = Tm.Position.X;
+        for (int i = manager.GetNpcCount(kind) - 1; i >= 0; i--)
+        {
+            if (manager.GetNpcFloorNum(kind, i) != FloorNum || manager.GetNpcBlockNum(kind, i) != BlockNum) continue;
+            float human = manager.GetNpcPosX(kind, i);
+            if (MathF.Abs(human - x) < MathF.Abs(TargetX - x)) TargetX = human;
+        }
+    }
+
+    public void run_Zombie_Navigation()
+    {
+        bMove = true;
+        TargetX = sc_Navi!.GetNextNaviObjPos().X;
+        run_Navigation();
+    }
+
+    /// Whether anybody alive stands on its floor.
+    public bool run_TargetFloor_Update()
+    {
+        var manager = Manager.Instance;
+        return manager.sc_Player && manager.GetPlayerFloorNum() == FloorNum || IsHumanHere(manager, NPCTYPE.Human) || IsHumanHere(manager, NPCTYPE.Enemy);
+    }
+
+    bool IsHumanHere(Manager manager, NPCTYPE kind)
+    {
+        for (int i = manager.GetNpcCount(kind) - 1; i >= 0; i--)
+            if (manager.GetNpcFloorNum(kind, i) == FloorNum) return true;
+        return false;
+    }
+
+    public void TowardPlyer()
+    {
+        if (bTurn || MainState is UNITACTION.fall or UNITACTION.damageMove or UNITACTION.damageMoveFall) return;
+        if (!bMove)
+        {
+            if (!bPlayerFind && !run_TargetFloor_Update()) return;
+            float x = Tm.Position.X;
+            bMove = TargetX <= x + SightRight && TargetX >= x - Sight;
+            if (!bMove)
+            {
+                MoveStop();
+                return;
+            }
+        }
+        if (isClimb()) return;
+        if (!isNavi())
+        {
+            if (Manager.Instance.sc_Player) OnNavigation(Manager.Instance.sc_Player.Tm);
+            return;
+        }
+        bPlayerFind = true;
+        if (Front_Check(Dir, Info.CollType_Bg) != UNITACTION.stop) Walk();
+        else if (ClimbType == ZOMBIETYPE.None || !ClimbEnd_Check()) GiveUp();
+    }
+
+    void Walk()
+    {
+        bFinishMode_Start = false;
+        float free = FreeWay();
+        if (free <= 0)
+        {
+            MainStateChange(UNITACTION.idle, true, "");
+            if (free < Crowded && !Rays.Cast(Tm.Position + new Vector3(0, FrontRayList[1], 0), new(-GetUse_Dir(Dir, false), 0, 0), Size.X, Info.CollType_Bg)) Move(Dir, -StepBack);
+            return;
+        }
+        // who has stopped in a queue waits until there is some room again
+        if (MainState == UNITACTION.idle && free < 0.3f) return;
+        MainStateChange(UNITACTION.run, true, "");
+        Move(Dir, MoveSpeed * MathF.Min(free * 3, 1));
+        UnitPos.Z += Math.Clamp(lane - UnitPos.Z, -0.2f * Clock.Delta, 0.2f * Clock.Delta);
+    }
+
+    /// Room ahead up to the next one of the crowd, as a part of a body's width: nobody walks into another, so that each stays a target of its own. The quick pass the slow.
+    float FreeWay()
+    {
+        var crowd = Manager.Instance.ZombieList;
+        int way = GetUse_Dir(Dir, false);
+        float free = 1;
+        bool before = true;
+        for (int i = 0; i < crowd.Count; i++)
+        {
+            var other = crowd[i];
+            if (other == this)
+            {
+                before = false;
+                continue;
+            }
+            if (!other.bMove || other.FloorNum != FloorNum || other.MainState is UNITACTION.death or UNITACTION.sleep) continue;
+            float ahead = (other.UnitPos.X - UnitPos.X) * way;
+            if (ahead < 0 || ahead == 0 && !before) continue;
+            float width = (Size.X + other.Size.X) * 0.5f * Spacing;
+            if (ahead > 2 * width || other.MainState == UNITACTION.run && other.MoveSpeed * 1.4f < MoveSpeed) continue;
+            free = MathF.Min(free, ahead / width - 1);
+        }
+        return free;
+    }
+
+    void GiveUp()
+    {
+        NavigationStop();
+        bMove = bPlayerFind = false;
+        TargetX = NoTarget;
+        MainStateChange(UNITACTION.idle, false, "");
+        SetCantGo(true);
+    }
+
+    public void run_HeightDeath_Check()
+    {
+        if (MainState != UNITACTION.death && Tm.Position.Y < Abyss) Object.On = false;
+    }
+}
