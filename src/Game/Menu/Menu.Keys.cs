@@ -4,6 +4,7 @@ using Nightward.Engine;
 namespace Nightward.Game;
 
 /// The map without a pointer: arrows or the gamepad's cross walk from marker to marker, Enter or A starts the stage.
+/// Up and down lead on to the buttons around the map; the back key, or a pointer, leads back.
 public sealed partial class Menu
 {
     const float RepeatAfter = 0.4f, RepeatEvery = 0.16f;
@@ -13,10 +14,14 @@ public sealed partial class Menu
 
     void run_Keys()
     {
+        bool open = Select_MeshStage && bStageClickState && go_ui_Menu.Active && Game.GetMode() != EnumList.MENU.Loading;
+        var buttons = go_ui_Menu.Get<Panel>()!;
+        buttons.Walk &= open && (Input.UsesKeys || Input.UsesPad) && !Input.Back;
+        if (!open || buttons.Walk) return;
         var way = new Vector2(Axis(Key.Left, Key.Right, Key.PadLeft, Key.PadRight), Axis(Key.Down, Key.Up, Key.PadDown, Key.PadUp));
         bool start = Input.WentDown(Key.Enter) || Input.WentDown(Key.PadA);
         if (way == Vector2.Zero) walks = false;
-        if (way == Vector2.Zero && !start || !Select_MeshStage || !bStageClickState || !go_ui_Menu.Active || Game.GetMode() == EnumList.MENU.Loading || IsCovered) return;
+        if (way == Vector2.Zero && !start || IsCovered) return;
         if (start)
         {
             Sound.Instance.Play(Sound.SOUNDMENU.StageSelect);
@@ -27,7 +32,11 @@ public sealed partial class Menu
         if (walks && nextWalk > 0) return;
         nextWalk = walks ? RepeatEvery : RepeatAfter;
         walks = true;
-        if (Neighbour(way) is not { } next) return;
+        if (Neighbour(way) is not { } next)
+        {
+            buttons.Walk = way.Y != 0;
+            return;
+        }
         Sound.Instance.Play(Sound.SOUNDMENU.StageSelect);
         SetStage(next);
     }

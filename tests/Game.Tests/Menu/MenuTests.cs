@@ -74,6 +74,14 @@ public sealed class MenuTests : IDisposable
         Press(Key.Right);
         Assert.Equal((5, Marker.STATE.None), (Menu.CurrentNum, Menu.MeshStageNum[4].State));
         Assert.Equal("1_Menu", Scenes.Current);
+
+        // the buttons around the map
+        Press(Key.Down);
+        Press(Key.Left);
+        Assert.Equal(5, Menu.CurrentNum);
+        Press(Key.Escape);
+        Press(Key.Left);
+        Assert.Equal(4, Menu.CurrentNum);
     }
 
     [Fact]
