@@ -128,10 +128,10 @@ sealed partial class StageLoader
         return Find(name) ?? throw line.Error($"no thing named \"{name}\"");
     }
 
-    /// Plays shows on a thing when a key changes: "keyshow thing key=gate on=… off=…".
+    /// Plays shows on a thing, or without one, when a key changes: "keyshow thing key=gate on=… off=…".
     void KeyShow(StageLine line)
     {
-        var o = Named(line);
+        var o = line.More ? Named(line) : PutAwake(line, "EventKey_PlayShow", 0, 0);
         var play = o.Add<EventKey_PlayShow>();
         play.EventKey = Await(line, line.Take("key") ?? throw line.Error("keyshow needs key="));
         play.sc_ShowPlay = o.Get<ShowPlay>() ?? o.Add<ShowPlay>();

@@ -1,12 +1,55 @@
+using static Nightward.Game.EnumList;
+
 namespace Nightward.Game;
 
-/// Writes story event keys when someone comes or strikes its switch.
+/// Writes its keys once when somebody walks in, or is a switch that every blow of the hammer turns over.
 public sealed partial class Trigger_EventKey : TriggerBase
 {
-    public EnumList.UNITTYPE UnitType;
-    public EnumList.TRIGGERITEMKEY Type;
+    public UNITTYPE UnitType;
+    public TRIGGERITEMKEY Type;
     public bool bState = true;
 
-    public void OnTouch() => throw new NotImplementedException();
-    public void Active(bool state) { }
+    public override void Shown()
+    {
+        Area_Init();
+        FloorNum = Info.GetFloorNum(Tm.Position.Y);
+        if (Type != TRIGGERITEMKEY.Switch) return;
+        for (int i = 0; i < EventKeyNum.Length; i++) EventKeyValue[i] = EventKeyNum[i].Get_Bool();
+    }
+
+    public override void Step()
+    {
+        if (!bState || Type != TRIGGERITEMKEY.KeyNum) return;
+        var manager = Manager.Instance;
+        if (UnitType == UNITTYPE.Player)
+        {
+            if (manager.sc_Player && manager.GetPlayerFloorNum() == FloorNum && GetAreaEnter(manager.GetPlayerPos_Vector2())) Enter();
+        }
+        else if (UnitType == UNITTYPE.Npc)
+            for (int i = 0; i < manager.GetNpcCount(NPCTYPE.Human); i++)
+                if (manager.GetNpcFloorNum(NPCTYPE.Human, i) == FloorNum && GetAreaEnter(manager.GetNpcPos_Vector2(NPCTYPE.Human, i))) Enter();
+    }
+
+    void Enter()
+    {
+        bState = false;
+        SetKeys();
+        Object.On = false;
+    }
+
+    /// A blow on the switch.
+    public void OnTouch()
+    {
+        if (!bState) return;
+        for (int i = 0; i < EventKeyNum.Length; i++)
+        {
+            EventKeyNum[i].Set(!EventKeyNum[i].Get_Bool());
+            EventKeyValue[i] = EventKeyNum[i].Get_Bool();
+        }
+    }
+
+    public void Active(bool state)
+    {
+        if (Type == TRIGGERITEMKEY.Switch) bState = state;
+    }
 }

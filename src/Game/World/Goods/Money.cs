@@ -1,0 +1,74 @@
+using System.Numerics;
+using Nightward.Engine;
+
+namespace Nightward.Game;
+
+/// A coin of the stage: money in the normal groups, a little health in hell.
+public sealed partial class Money : Component
+{
+    const float TurnSpeed = 180;
+
+    /// What turns.
+    public SceneObject? tm_Mesh;
+    /// Coins that fly to the counter.
+    public int MoneySpawnCount = 1;
+    /// The looks of normal stages and of hell.
+    public SceneObject[] go_Mesh = [];
+    [NotAuthored] public Vector3 StartPos;
+    [NotAuthored] public bool Move;
+    [NotAuthored] public float T;
+
+    public override void Shown()
+    {
+        StartPos = Object.Position;
+        if (tm_Mesh) tm_Mesh.LocalRotation = Quaternion.Identity;
+        int group = Manager.Instance.GetGroupNum();
+        Info.SceneObjectArray_Active(group < 4 ? group % 2 : group, go_Mesh);
+    }
+
+    public override void FixedStep()
+    {
+        if (tm_Mesh) tm_Mesh.TurnBy(0, TurnSpeed * Clock.FixedDelta, 0);
+        var manager = Manager.Instance;
+        if (manager.sc_Player && manager.GetPlayerEnter(StartPos.X, StartPos.Y)) Take(manager);
+    }
+
+    void Take(Manager manager)
+    {
+        Sound.Instance.Play(Sound.SOUNDMENU.GetMoney_0);
+        bool hurts = manager.StageMission && manager.StageMission_Type == Info.StageMission_DamageMoney;
+        if (hurts) manager.Damage((int)(manager.sc_Player.Hp * manager.StageMission_TargetCount * 0.01f), EnumList.DIR.None, true);
+        switch (manager.GetGroupNum())
+        {
+            case 1 or 3:
+                PoolManager.Instance.Show_ObjectPool("fx_money_Coll_02", StartPos);
+                manager.Heal(0, hurts ? -manager.StageMission_TargetCount : 1);
+                break;
+            case 0 or 2:
+                PoolManager.Instance.Show_ObjectPool("fx_money_Coll_01", StartPos);
+                for (int i = 0; i < MoneySpawnCount; i++) manager.Icons?.ShowIcon(IconList.TYPE.Money, EnumList.FOLLOWTYPE.Pos, StartPos, -1);
+                if (hurts) manager.Heal(0, -manager.StageMission_TargetCount);
+                Move = true;
+                break;
+        }
+        Object.On = false;
+    }
+
+    /// A straight flight of the coin itself to the counter; `run_Move` goes on with it.
+    public void OnMove()
+    {
+        Move = true;
+        T = 0;
+        StartPos = Object.Position;
+    }
+
+    public void run_Move()
+    {
+        if (!Move) return;
+        T += Clock.Delta;
+        Object.Position = Blend.Lerp(StartPos, Manager.Instance.GetMoneyPos(), T);
+        if (T <= 1) return;
+        PoolManager.Instance.Show_ObjectPool("fx_money_Hit", Object.Position);
+        Object.On = false;
+    }
+}

@@ -1,0 +1,96 @@
+using System.Numerics;
+using Nightward.Engine;
+using static Nightward.Game.EnumList;
+
+namespace Nightward.Game;
+
+/// A thrown bomb. It goes off a second after the throw, or at the first touch.
+public sealed partial class Item_Boom : Component
+{
+    const float Fuse = 1, OnFloor = 0.05f, RayLength = 10, Farthest = 100, Stun = 0.3f;
+
+    /// Sideways and downwards, units a second.
+    public float MoveSpeed = 5, DownSpeed = 5;
+    /// Pool of the explosion.
+    public string fx_Boom = "";
+    [NotAuthored] public bool bMove = true;
+    /// Seconds since the throw.
+    [NotAuthored] public float BoomDelay;
+    public float AttackDist = 2;
+    [NotAuthored] public Kb_BicInt PowerMin = new(), PowerMax = new();
+    [NotAuthored] public int BlockNum, FloorNum;
+    [NotAuthored] public DIR Dir = DIR.Right;
+    /// Goes off as soon as it touches floor or wall.
+    [NotAuthored] public bool CollBoom;
+    /// The nearest wall found so far.
+    [NotAuthored] public float CollPosX;
+    [NotAuthored] public bool bDeath;
+
+    public SceneObject Tm => Object;
+
+    public void ShowBoom(DIR _dir, Kb_BicInt _powerMin, Kb_BicInt _powerMax, Vector3 _pos, bool _collBoom)
+    {
+        int way = Info.GetRayDirToInt(_dir, false);
+        CollPosX = way == 0 ? 0 : _pos.X + way * Farthest;
+        Dir = _dir;
+        Tm.Position = _pos;
+        BoomDelay = 0;
+        bMove = true;
+        bDeath = false;
+        CollBoom = _collBoom;
+        PowerMin.Set(_powerMin);
+        PowerMax.Set(_powerMax);
+    }
+
+    /// Drops straight down.
+    public void ShowGrenade(Kb_BicInt _powerMin, Kb_BicInt _powerMax, Vector3 _pos) => ShowBoom(DIR.None, _powerMin, _powerMax, _pos, false);
+
+    public override void Step()
+    {
+        // it may go off while it travels
+        FloorNum = Info.GetFloorNum(Tm.Position.Y);
+        BlockNum = Manager.Instance.GetBlockNum(FloorNum, Tm.Position.X);
+        if (bMove) Travel();
+        BoomDelay += Clock.Delta;
+        if (!bDeath && BoomDelay > Fuse) OnBoom();
+    }
+
+    void Travel()
+    {
+        Vector3 place = Tm.Position;
+        if (Rays.Cast(place, -Vector3.UnitY, RayLength, Info.CollType_Bg, out var floor) && place.Y - floor.Point.Y < OnFloor)
+        {
+            Land();
+            return;
+        }
+        int way = Info.GetRayDirToInt(Dir, false);
+        if (way != 0)
+        {
+            if (Rays.Cast(place, new(way, 0, 0), RayLength, Layers.All & ~Info.CollType_IgnoreRay, out var wall))
+                CollPosX = way < 0 ? MathF.Max(CollPosX, wall.Point.X) : MathF.Min(CollPosX, wall.Point.X);
+            if ((place.X - CollPosX) * way > 0)
+            {
+                Land();
+                return;
+            }
+        }
+        Tm.Position = place + new Vector3(way * MoveSpeed, -DownSpeed, 0) * Clock.Delta;
+    }
+
+    void Land()
+    {
+        bMove = false;
+        if (CollBoom) OnBoom();
+    }
+
+    public void OnBoom()
+    {
+        if (!bDeath)
+        {
+            bDeath = true;
+            Blast.Hurt(Tm.Position.X, AttackDist, Info.GetFloorNum(Tm.Position.Y), BlockNum, PowerMin, PowerMax, Stun);
+            Blast.Show(fx_Boom, Tm.Position);
+        }
+        Object.On = false;
+    }
+}

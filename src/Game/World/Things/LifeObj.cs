@@ -1,0 +1,188 @@
+using System.Numerics;
+using Nightward.Engine;
+
+namespace Nightward.Game;
+
+/// An obstacle that blows or a key open: a door, a crate, a barricade, a lock.
+public sealed partial class LifeObj : Component
+{
+    const float BarDistance = 2, JoinReach = 0.3f, RestoreDelay = 0.1f;
+
+    public EnumList.LIFEOBJTYPE Type;
+    public IconList.TYPE IconType = IconList.TYPE.Jump;
+    /// What the gunner turns to; without it the object's own place.
+    public SceneObject? tm_Center;
+    /// How many of the dark pieces behind the obstacle are shown.
+    public int WallBlackCount = 2;
+    public SceneObject[] go_WallBlack = [];
+    /// What blocks the way while the obstacle is closed.
+    public SceneObject[] go_HideColl = [];
+    public float HideColl_DelayTime = 0.1f;
+    /// Blows that open it.
+    public int Hp = 2;
+    /// Blows left.
+    [NotAuthored] public int CurrentHp;
+    [NotAuthored] public ui_HpBar? sc_HpBar;
+    [NotAuthored] public float HpAmount;
+    public SceneObject tm_Ui_IconPos = null!, tm_Ui_HpPos = null!;
+    public float Icon_ShowDist = 2;
+    [NotAuthored] public int IconNum = -1;
+    [NotAuthored] public int FloorNum, BlockNum;
+    [NotAuthored] public Sequence? co_CollBoxActive;
+    /// It stands open.
+    [NotAuthored] public bool bAction;
+    /// Opening joins the rooms on both sides.
+    public bool BlockCombine;
+    /// Blows do nothing: a key opens it.
+    public bool ShowTriggerItem;
+    /// The story event key that unlocks it has this number.
+    public EnumList.TRIGGERITEMKEY ItemType;
+    public ShowPlay? sc_ShowPlay;
+    public Info_ShowInfo? Show_Damage, Show_Idle, Show_Death;
+    [NotAuthored] public Vector3 v3_Pos;
+    [NotAuthored] public bool bDeath;
+    /// Once open, it is gone when its part of the stage is shown again.
+    public bool DeathHide;
+
+    public SceneObject Tm => Object;
+
+    public override void Started()
+    {
+        Play(Show_Idle);
+        CollBox_Active(true);
+        bAction = false;
+        ShowWallBlack();
+        Hp_Init();
+    }
+
+    public override void Shown()
+    {
+        FloorNum = Info.GetFloorNum(Tm.Position.Y);
+        BlockNum = Manager.Instance.GetBlockNum(FloorNum, Tm.Position.X - 0.5f);
+        v3_Pos = tm_Center ? tm_Center.Position : Tm.Position;
+        if (!bAction) return;
+        CollBox_Active(false);
+        if (DeathHide)
+        {
+            Object.On = false;
+            return;
+        }
+        if (sc_ShowPlay) sc_ShowPlay.ShowStop(false);
+        Play(Show_Death);
+    }
+
+    public override void Hidden() => IconHide();
+
+    public override void Step() => PlayerCheck();
+
+    /// The icon over it while the gunner is near.
+    public void PlayerCheck()
+    {
+        if (CurrentHp <= 0 || IconType == IconList.TYPE.None) return;
+        if (NearIcon.IsCameraWithin(Icon_ShowDist, Tm.Position.X)) NearIcon.Show(IconType, tm_Ui_IconPos.Position, ref IconNum);
+        else IconHide();
+    }
+
+    public void IconHide() => NearIcon.Hide(IconType, ref IconNum);
+
+    public void Hp_Init()
+    {
+        CurrentHp = Hp;
+        HpAmount = 1f / Hp;
+    }
+
+    /// Every blow counts one, however strong it is.
+    public void Damage(int _n)
+    {
+        if (bAction || ShowTriggerItem) return;
+        CurrentHp--;
+        ui_HpUpdate();
+        Play(Show_Damage);
+        if (CurrentHp <= 0) Open();
+    }
+
+    public void ui_HpUpdate()
+    {
+        if (!Manager.Instance.sc_Player || Manager.Instance.sc_Player.GetDist(Tm.Position.X) > BarDistance) return;
+        if (CurrentHp <= 0)
+        {
+            if (sc_HpBar) sc_HpBar.Hide();
+            return;
+        }
+        if (!sc_HpBar && HpList.Instance.HpInit(tm_Ui_HpPos, 0) is >= 0 and var number) sc_HpBar = HpList.Instance.GetHpBar(number);
+        if (sc_HpBar) sc_HpBar.HpUpdate(ui_HpBar.TYPE.HP, tm_Ui_HpPos, 0, HpAmount * CurrentHp, -1);
+    }
+
+    public void Open()
+    {
+        bDeath = bAction = true;
+        Play(Show_Death);
+        IconHide();
+        OnBlockCombine();
+        co_CollBoxActive = Run(IE_CollBoxActive(false, HideColl_DelayTime));
+        WallBlack_Hide();
+        CurrentHp = 0;
+    }
+
+    /// The rooms are looked up now: doors opened before have changed their numbers.
+    public void OnBlockCombine()
+    {
+        if (!BlockCombine) return;
+        var manager = Manager.Instance;
+        int left = manager.GetBlockNum(FloorNum, Tm.Position.X - JoinReach), right = manager.GetBlockNum(FloorNum, Tm.Position.X + JoinReach);
+        if (left != right) manager.OnBlockCombine(FloorNum, left, right);
+    }
+
+    public bool ItemKeyCheck() => Manager.Instance.GetEventKey((int)ItemType) > 0;
+
+    public bool isOpen() => bAction;
+
+    public float GetPosX() => v3_Pos.X;
+
+    /// Closes it again.
+    public void OnResurrection()
+    {
+        bDeath = bAction = false;
+        CurrentHp = Hp;
+        co_CollBoxActive = Run(IE_CollBoxActive(true, RestoreDelay));
+    }
+
+    /// Throws the gunner and zombies on its floor away.
+    public void OnBoom(float _scaleX, float _powerX)
+    {
+        var manager = Manager.Instance;
+        float x = Tm.Position.X;
+        if (manager.sc_Player is { } player && player && player.FloorNum == FloorNum && player.GetDist(x) < _scaleX) player.OnDamageFly(x, _powerX, player.Size.Y, false);
+        for (int i = 0; i < manager.GetZombieCount(); i++)
+        {
+            var zombie = manager.GetZombie(i);
+            if (zombie.FloorNum == FloorNum && zombie.GetDist(x) < _scaleX) zombie.OnDamageMove(x, _powerX, false, true);
+        }
+    }
+
+    public void CollBox_Active(bool _state)
+    {
+        foreach (var piece in go_HideColl) piece.On = _state;
+    }
+
+    public IEnumerator<Wait> IE_CollBoxActive(bool _state, float _delay)
+    {
+        yield return Wait.Seconds(_delay);
+        CollBox_Active(_state);
+    }
+
+    public void ShowWallBlack()
+    {
+        for (int i = 0; i < go_WallBlack.Length; i++) go_WallBlack[i].On = i < WallBlackCount;
+    }
+
+    public void WallBlack_Hide()
+    {
+        foreach (var piece in go_WallBlack) piece.On = false;
+    }
+
+    void Play(Info_ShowInfo? show)
+    {
+        if (show != null && sc_ShowPlay) sc_ShowPlay.OnShowPlay(show);
+    }
+}

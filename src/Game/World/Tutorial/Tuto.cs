@@ -1,0 +1,234 @@
+using Nightward.Engine;
+using static Nightward.Game.EnumList;
+
+namespace Nightward.Game;
+
+/// The hints of the first stages, each with the button that it teaches, and the prologue. Time crawls until the player has done what the hint asks.
+public sealed partial class Tuto : Component
+{
+    const float Crawl = 0.1f, PopUpDelay = 0.1f;
+    const int HammerKey = 21, FirstBolts = 50;
+
+    /// Which hint belongs to what is taught.
+    const int FirstGun = 0, Walk = 1, Shoot = 2, Leap = 3, Strike = 4, Companion = 5, FirstHammer = 7, Ladder = 8, WeakPoint = 9, WellDone = 12, WallJump = 14;
+
+    public SceneObject[] go_TutoList = [], go_PrologueList = [];
+    public SceneObject? go_PrologueBg;
+    /// The page shown last, -1 before the first.
+    [NotAuthored] public int ShowPrologueNum = -1;
+
+    public void ShowTuto(TUTOLIST tuto)
+    {
+        Clock.Scale = Crawl;
+        ShowTuto_Hide();
+        var manager = Manager.Instance;
+        int highest = manager.GetMaxStageNum(0);
+        switch (tuto)
+        {
+            case TUTOLIST.Attack_L when ZItem.GetGunCount() <= 0:
+                Teach(Shoot, BTNLIST.btn_GunAttack0_AutoDir);
+                break;
+            case TUTOLIST.Hammer when ZItem.GetHammerCount() <= 0:
+                Teach(Strike, BTNLIST.btn_Hammer);
+                break;
+            case TUTOLIST.Jump when highest == 0:
+                Teach(Leap, BTNLIST.btn_Jump);
+                break;
+            case TUTOLIST.Move when highest == 0:
+                go_TutoList[Walk].On = true;
+                break;
+            case TUTOLIST.Climb_Jump_R:
+                go_TutoList[WallJump].On = true;
+                break;
+            case TUTOLIST.GetD:
+                manager.Display?.CtlBtn_Active(BTNLIST.btn_D, true);
+                Clock.Scale = 0;
+                FileSaveLoad.SetTuto(TUTOLIST.GetD, true);
+                manager.SetActiveDelayed(go_TutoList[Companion], true, PopUpDelay);
+                break;
+            case TUTOLIST.CreateTree when manager.Display is { } display && display.GetCtlBtn_Active(BTNLIST.btn_D_CreateTree):
+                FileSaveLoad.SetTuto(TUTOLIST.CreateTree, true);
+                manager.SetActiveDelayed(go_TutoList[Ladder], true, PopUpDelay);
+                break;
+            default:
+                // whoever knows it already plays on
+                Clock.Scale = 1;
+                if (tuto == TUTOLIST.GetItemBox_Hammer && highest == 1) GiveFirst(tuto, EQUIPWEAPON.Hammer, FirstHammer);
+                else if (tuto == TUTOLIST.GetItemBox_Gun && highest == 1) GiveFirst(tuto, EQUIPWEAPON.Gun_0, FirstGun);
+                else if (tuto == TUTOLIST.Climb) TeachClimbing(manager);
+                else if (tuto == TUTOLIST.Tuto_MoveEffect) go_TutoList[WellDone].On = true;
+                break;
+        }
+    }
+
+    void Teach(int hint, BTNLIST button)
+    {
+        Manager.Instance.Display?.CtlBtn_Active(button, true);
+        go_TutoList[hint].On = true;
+    }
+
+    static void TeachClimbing(Manager manager)
+    {
+        if (manager.Display is not { } display) return;
+        if (manager.Ctl_Num == Info.CTL_NEW && display.sc_Joystick_New) display.sc_Joystick_New.ShowTuto_Climb();
+        else if (manager.Ctl_Num == Info.CTL_OLD && display.sc_Joystick) display.sc_Joystick.ShowTuto_Climb();
+    }
+
+    /// Puts the first gun or hammer that lies in the bag into his hand, once.
+    void GiveFirst(TUTOLIST step, EQUIPWEAPON part, int hint)
+    {
+        if (FileSaveLoad.GetTuto(step)) return;
+        var manager = Manager.Instance;
+        var data = Data_Manager.Instance;
+        int slot = FirstInBag(part);
+        if (slot < 0) return;
+        int[] item = manager.GetInventory(0, slot);
+        item[Info.ITEMINFO_AttackType] = item[Info.ITEMINFO_Grade] = 0;
+        manager.SetInventoryItem(0, slot, item);
+        data.GetItemEquipInfo()[(int)part] = slot;
+        Skill_Manager.Instance.EquipSkill_Update();
+        manager.ui_IngameBtnUpdate();
+        manager.PlayerWeaponInfo_Init();
+        manager.WeaponEquip_Init();
+        go_TutoList[hint].On = true;
+        if (part == EQUIPWEAPON.Hammer && ZItem.GetBoltCount() <= 0)
+        {
+            manager.AddItem_Etc((int)EQUIPWEAPON.Etc, ETC_ITEMTYPE.Bolt, 0, FirstBolts);
+            data.Save_Inventory((int)BAGMENU.Etc, true);
+        }
+        data.Save_EquipInfo();
+        data.Save_Inventory(0, true);
+        FileSaveLoad.SetTuto(step, true);
+    }
+
+    static int FirstInBag(EQUIPWEAPON part)
+    {
+        int slots = ZItem.GetBag_Inventory_ItemCount(Skill_Manager.GetSkill_Lv(Skill_Manager.SKILL.Bag));
+        for (int slot = 0; slot < slots; slot++)
+        {
+            int type = Manager.Instance.GetInventory(0, slot, Info.ITEMINFO_ItemType);
+            if (part == EQUIPWEAPON.Hammer ? type == (int)part : type is 0 or 1) return slot;
+        }
+        return -1;
+    }
+
+    public void ShowTuto_Hide()
+    {
+        foreach (var hint in go_TutoList) hint.On = false;
+    }
+
+    public void ShowPrologue()
+    {
+        Clock.Scale = 0;
+        ShowPrologueNum = -1;
+        if (go_PrologueBg) go_PrologueBg.On = true;
+        foreach (var page in go_PrologueList) page.On = false;
+        btn_NextPrologue();
+    }
+
+    public void btn_NextPrologue()
+    {
+        ShowPrologueNum++;
+        if (ShowPrologueNum < go_PrologueList.Length)
+        {
+            go_PrologueList[ShowPrologueNum].On = true;
+            return;
+        }
+        foreach (var page in go_PrologueList) page.On = false;
+        if (go_PrologueBg) go_PrologueBg.On = false;
+        Manager.Instance.OnTimeScale(0.2f);
+    }
+
+    // ---- the buttons of the hints do what they teach
+
+    static Manager GoOn()
+    {
+        Clock.Scale = 1;
+        return Manager.Instance;
+    }
+
+    /// Hides the hint that the button belongs to.
+    Manager GoOn(SceneObject button)
+    {
+        HintOf(button).On = false;
+        return GoOn();
+    }
+
+    SceneObject HintOf(SceneObject button)
+    {
+        for (var o = button; o; o = o.Parent)
+            if (Array.IndexOf(go_TutoList, o) >= 0) return o;
+        return button;
+    }
+
+    public void btn_CloseTuto_0()
+    {
+        GoOn().btn_GunAttack(DIR.None, 0);
+        ShowTuto_Hide();
+    }
+
+    public void btn_CloseTuto_1()
+    {
+        GoOn().btn_Hammer();
+        ShowTuto_Hide();
+    }
+
+    public void btn_CloseTuto_2()
+    {
+        GoOn();
+        ShowTuto_Hide();
+    }
+
+    public void btn_Move(SceneObject go) => GoOn(go).btn_Move(DIR.Right);
+
+    public void btn_Attack(SceneObject go) => GoOn(go).btn_GunAttack(DIR.None, 0);
+
+    public void btn_Jump(SceneObject go) => GoOn(go).btn_Jump();
+
+    public void btn_Hammer(SceneObject go)
+    {
+        var manager = GoOn(go);
+        manager.SetEventKey(HammerKey, 1);
+        manager.Ui_Active(0, false);
+        Run(IE_Hammer(0.1f));
+    }
+
+    /// Swings as soon as the gunner stands or runs.
+    public IEnumerator<Wait> IE_Hammer(float _delay)
+    {
+        while (true)
+        {
+            yield return Manager.WaitForSecondsIgnoreTimeScale(_delay);
+            _delay = 0.1f;
+            var manager = Manager.Instance;
+            if (!manager.sc_Player || manager.sc_Player.MainState is not (UNITACTION.idle or UNITACTION.run)) continue;
+            manager.btn_Hammer();
+            yield break;
+        }
+    }
+
+    public void btn_Bag(SceneObject go) => GoOn(go).btn_Open_Bag();
+
+    public void btn_D(SceneObject go) => GoOn(go).btn_D();
+
+    public void btn_Tuto_Climb_Jump_R(SceneObject go)
+    {
+        var manager = GoOn(go);
+        if (manager.Ctl_Num != Info.CTL_NEW) manager.ClimbJump_LR(DIR.Right);
+        else manager.btn_Jump();
+        FileSaveLoad.SetTuto(TUTOLIST.Climb_Jump_R, true);
+    }
+
+    public void btn_D_CreateTree(SceneObject go)
+    {
+        GoOn().btn_D_CreateTree(HintOf(go));
+        Manager.Instance.Display?.CtlBtn_Active(BTNLIST.btn_D_CreateTree, false);
+    }
+
+    public void btn_VideoWeakpoint()
+    {
+        Sound.Instance.Play(Sound.SOUNDMENU.Btn_Middle);
+        go_TutoList[WeakPoint].On = false;
+        GoOn();
+    }
+}
