@@ -1,51 +1,183 @@
 using System.Numerics;
 using Nightward.Engine;
+using static Nightward.Game.EnumList;
 
 namespace Nightward.Game;
 
-/// What the rest of the game asks of the in-game display.
+/// What the rest of the game asks of the in-game display. Without one, nothing is shown and the rules go on.
 public sealed partial class Manager
 {
+    const int MiniGameRoot = 3;
+    /// Event keys that a dying boss sets: in the newest stage, and in one played again.
+    const int NewBossKey = 40, OldBossKey = 41;
+
     /// The mini-games that run; only the first is used.
     [NotAuthored] public bool[] bMiniGameActive = new bool[5];
     public MiniGame_Timing? sc_MiniGame_Timing;
     public BossName? sc_BossName;
-    /// Frames a second, for developers.
-    public SceneObject? go_FPS;
     public ui_StageEndBtn? sc_ui_StageEndBtn;
     [NotAuthored] public Delegate_Void? Event_SkillClose;
 
-    public void Hp_Init(int _totalHp) { }
-    public void Hp_Update(int _currentHp) { }
-    public void BossHp_Update(Kb_BicInt _currentHp) { }
-    public void Bullet_Init(int _weaponBtnNum, int _totalBullet, int _currentBullet) { }
-    public void Bullet_Update(int _weaponBtnNum, int _totalBullet, int _currentBullet, bool _fx) { }
-    public void Magazine_Update(int _totalCount, int _currentCount) { }
-    public void ui_OnHammerTimer() { }
-    public void OnBulletShake() { }
-    public void OnHpShake() { }
-    public void ShowDamageBg() { }
-    public void ui_Ctl_Init() { }
-    public void ui_IngameGoodsType(int _groupType) { }
-    public void ui_IngameBtnUpdate() { }
-    public void ui_IngameGoodsUpdate() { }
-    public void ui_IngameCashUpdate() { }
-    public void btn_EtcItem_Change() { }
-    public void ui_PlayerHpColor(Color _color) { }
-    public int GetPlayerHpMax() => throw new NotImplementedException();
+    public void Hp_Init(int _totalHp) => Display?.Hp_Init(_totalHp);
+    public void Hp_Update(int _currentHp) => Display?.Hp_Update(_currentHp);
+    public void BossHp_Update(Kb_BicInt _currentHp) => Display?.BossHp_Update(_currentHp);
+    public void Bullet_Init(int _weaponBtnNum, int _totalBullet, int _currentBullet) => Display?.Bullet_Init(_weaponBtnNum, _totalBullet, _currentBullet);
+    public void Bullet_Update(int _weaponBtnNum, int _totalBullet, int _currentBullet, bool _fx) => Display?.Bullet_Update(_weaponBtnNum, _totalBullet, _currentBullet, _fx);
+    public void Magazine_Update(int _totalCount, int _currentCount) => Display?.SetMagazine(_totalCount, _currentCount);
+    public void ui_OnHammerTimer() => Display?.OnHammerTimer();
+    public void OnBulletShake() => Display?.OnBulletShake();
+    public void OnHpShake() => Display?.OnHpShake();
+    public void ShowDamageBg() => Display?.ShowDamageBg();
+    public void ui_Ctl_Init() => Display?.ui_Ctl_Init();
+    public void ui_IngameGoodsType(int _groupType) => Display?.SetGoodsType(_groupType);
 
-    public bool Ui_InGameInfoActive { get; set; }
+    public void ui_PlayerHpColor(Color _color)
+    {
+        if (Display is { } display) display.img_Hp.Tint = _color;
+    }
 
-    public void SetBtnD_Active(bool _state) { }
-    public void OnNaviObj_Update() { }
-    public void MiniGameActive_Init() { }
-    public void SetMiniGameActive(EnumList.MINIGAME_TYPE _type, bool _state) { }
-    public bool GetMiniGameActive(EnumList.MINIGAME_TYPE _type) => bMiniGameActive[0];
-    public void ShowBossName(SceneObject _tm, int _showName, Vector3 _posOffset) { }
-    public void ui_ShowStageEndBtn(SceneObject _tm, float _offsetY) { }
-    public void BossDeath(SceneObject _tm) { }
+    public int GetPlayerHpMax() => sc_Player.Hp;
+
+    public bool Ui_InGameInfoActive
+    {
+        get => Display is { Object.On: true };
+        set
+        {
+            if (Display is { } display) display.Object.On = value;
+        }
+    }
+
+    /// The goods that the stage's group pays.
+    public void ui_IngameGoodsUpdate()
+    {
+        int group = GetGroupNum();
+        if (group is 0 or 2) Display?.ui_MoneyUpdate(GetBaseInfo(BASEINFOTYPE.Money));
+        else if (group is 1 or 3) Display?.ui_StoneRedUpdate(CurrentStoneRedCount + GetObtatinGoods(GoodsStoneRed));
+    }
+
+    public void ui_IngameCashUpdate() => Display?.ui_CashUpdate(GetBaseInfo(BASEINFOTYPE.CashCount));
+
+    /// Shows the control buttons that the player has come to, with what he carries.
+    public void ui_IngameBtnUpdate()
+    {
+        if (Display is not { } display) return;
+        int highest = GetMaxStageNum(0);
+        bool begun = highest >= 1;
+
+        bool armed = GetBaseInfo(BASEINFOTYPE.Current_0_Stage) > 0 || ZItem.GetGunCount() > 0;
+        ShowGun(display, 0, armed && GetItemEquipInfo(EQUIPWEAPON.Gun_0) >= 0);
+        if (!armed)
+        {
+            // the tutorial brings the button in
+            display.ui_btn_MeshUi_Update(BTNLIST.btn_GunAttack0_AutoDir, 1);
+            display.ui_BulletAmount_Active(0, true);
+        }
+        bool oneGun = StageMission && StageMission_Type == Info.StageMission_OneGun;
+        ShowGun(display, 1, begun && !oneGun && GetItemEquipInfo(EQUIPWEAPON.Gun_1) >= 0);
+
+        display.CtlBtn_Active(BTNLIST.btn_Hammer, begun);
+        display.ui_btn_MeshUi_Update(BTNLIST.btn_Hammer, begun ? NumberInHand(EQUIPWEAPON.Hammer) : 1);
+        ShowItems(display, begun && GetItemEquipInfo(EQUIPWEAPON.Etc) >= 0);
+        display.CtlBtn_Active(BTNLIST.btn_Jump, begun);
+        display.CtlBtn_Active(BTNLIST.btn_D, highest > 10 || highest == 10 && FileSaveLoad.GetTuto(TUTOLIST.GetD));
+        display.CtlBtn_Active(BTNLIST.btn_D_CreateTree, false);
+    }
+
+    void ShowGun(ui_InGameInfo display, int slot, bool shown)
+    {
+        var button = slot == 0 ? BTNLIST.btn_GunAttack0_AutoDir : BTNLIST.btn_GunAttack1_AutoDir;
+        if (shown) display.ui_btn_MeshUi_Update(button, NumberInHand((EQUIPWEAPON)slot));
+        display.CtlBtn_Active(button, shown);
+        display.ui_BulletAmount_Active(slot, shown);
+    }
+
+    void ShowItems(ui_InGameInfo display, bool shown)
+    {
+        display.CtlBtn_Active(BTNLIST.btn_Item, shown);
+        int kinds = 0;
+        if (shown)
+        {
+            display.Item_Init();
+            for (int model = 0; model < consumables.Length; model++)
+            {
+                if (Skill_Manager.GetTotalLv((int)consumables[model]) <= 0) continue;
+                display.ui_btn_MeshUi_EtcItem_Update(model);
+                kinds++;
+            }
+            sc_Player.EtcItem = -1;
+            btn_EtcItem_Change();
+        }
+        display.CtlBtn_Active(BTNLIST.btn_EtcItem_Chagne, kinds >= 2);
+    }
+
+    static int NumberInHand(EQUIPWEAPON part) => Worn(part)?[Info.ITEMINFO_ItemNum] ?? -1;
+
+    /// Selects the next consumable.
+    public void btn_EtcItem_Change()
+    {
+        var items = sc_Player.EtcItem_List;
+        if (++sc_Player.EtcItem >= items.Count) sc_Player.EtcItem = 0;
+        if (items.Count == 0 || Display is not { } display) return;
+        display.ui_EtcItem_Change(sc_Player.EtcItem);
+        display.Hide_EtcItem_Timer();
+        switch (items[sc_Player.EtcItem])
+        {
+            case Skill_Manager.SKILL.EtcItem_Mine: display.ui_EtcItemCount_Update(true, sc_Player.EtcItem_MineCount); break;
+            case Skill_Manager.SKILL.EtcItem_Magazine: display.ui_EtcItemCount_Update(true, sc_Player.EtcItem_MagizineCount); break;
+            case Skill_Manager.SKILL.Bandage:
+                display.ui_EtcItemCount_Update(true, sc_Player.EtcItem_BandageCount);
+                if (sc_Player.EtcItem_Time_List[0] > 0) display.OnItemTimer(0, sc_Player.EtcItem_Time_List[0]);
+                break;
+        }
+    }
+
+    /// The companion can be called again.
+    public void SetBtnD_Active(bool _state) => bBtnD_Active = _state;
+
+    public void OnNaviObj_Update()
+    {
+        if (sc_MapCombineCheck) sc_MapCombineCheck.OnNaviObj_Init();
+    }
+
+    public void MiniGameActive_Init()
+    {
+        Array.Clear(bMiniGameActive);
+        if (sc_MiniGame_Timing) sc_MiniGame_Timing.Init();
+    }
+
+    public void SetMiniGameActive(MINIGAME_TYPE _type, bool _state)
+    {
+        bMiniGameActive[0] = _state;
+        if (_type == MINIGAME_TYPE.Timing) Ui_Active(MiniGameRoot, _state);
+    }
+
+    public bool GetMiniGameActive(MINIGAME_TYPE _type) => bMiniGameActive[0];
+
+    public void ShowBossName(SceneObject _tm, int _showName, Vector3 _posOffset)
+    {
+        if (sc_BossName) sc_BossName.Init(_tm, _showName, _posOffset);
+    }
+
+    public void ui_ShowStageEndBtn(SceneObject _tm, float _offsetY)
+    {
+        if (sc_ui_StageEndBtn) sc_ui_StageEndBtn.Show(_tm, _offsetY);
+    }
+
+    public void BossDeath(SceneObject _tm) => SetEventKey(GetMaxStageNum(GetGroupNum()) == GetCurrentStageNum() ? NewBossKey : OldBossKey, 1);
+
     /// Where a point of the stage lies on the interface.
-    public Vector3 GetInGameWorldPosToUiPos(Vector3 _pos) => throw new NotImplementedException();
-    public void btn_Skill_Open(Delegate_Void _closeEvent) => throw new NotImplementedException();
-    public void btn_Skill_Close() => throw new NotImplementedException();
+    public Vector3 GetInGameWorldPosToUiPos(Vector3 _pos) => go_Camera[UiCamera].FromViewport(go_Camera[WorldCamera].ToViewport(_pos));
+
+    public void btn_Skill_Open(Delegate_Void _closeEvent)
+    {
+        Event_SkillClose = _closeEvent;
+        ModeChange(MENU.Skill);
+    }
+
+    public void btn_Skill_Close()
+    {
+        Event_SkillClose?.Invoke();
+        Skill_Manager.Instance.OnSkillItem_Update();
+        ModeChange(MENU.Map);
+    }
 }

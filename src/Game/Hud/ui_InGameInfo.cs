@@ -2,72 +2,134 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// The in-game display: health, bullets, boss, stars, goods and badges.
+/// The display over a stage. Here: health, bullets, the stage's name, goods and the bag's badges.
 public sealed partial class ui_InGameInfo : Component
 {
+    const float ShakePower = 10, ShakeSeconds = 1;
+
+    static readonly Color Bullet_True = Color.White, Bullet_False = new(0.588f, 0.588f, 0.588f);
+    static readonly string[] levels = ["Easy", "Normal", "Hard", "Hell"];
+
     public Sprite img_Hp = null!;
     public Label Label_HpAmount = null!;
+    /// By gun button, as all pairs below.
     public Sprite[] img_BulletEnergy = [];
     public Label[] Label_BulletAmount = [];
-    public SceneObject go_BossHp = null!;
-    public Sprite img_BossHp = null!;
-    public Label Label_BossHpAmount = null!;
-    public Sprite img_BossTimer = null!;
-    public SceneObject[] go_BossStar_Root = [], go_BossStar_Nor = [], go_BossStar_Siver = [], go_BossStar_Rare = [];
     public Sprite[] img_MagazineList = [];
-    public SceneObject[] go_StarRoot = [], go_img_StarList = [], go_img_StarHellList = [], go_img_EndStarList = [];
     public Label Label_StageNum = null!, Label_StageLevel = null!;
+    /// Hides itself.
     public SceneObject go_img_DamageBg = null!;
+    /// What shakes; both rest at 0 0 of their parents.
     public SceneObject tm_img_Gun = null!, tm_img_Hp = null!;
-    public SceneObject[] tm_BulletFxPos = [], tm_fx_BulletList = [];
+    /// The empty and the full end of each gauge.
+    public SceneObject[] tm_BulletFxPos = [];
+    public SceneObject[] tm_fx_BulletList = [];
     public ui_Shake[] Shake_Bullet = [];
     public ui_Screen_FadeInOut sc_ui_Screen_FadeInOut = null!;
     public SceneObject go_btn_Pause = null!;
+    /// 0 money, 1 red stones.
     public SceneObject[] go_GoodsType = [];
     public Label Label_MoneyCount = null!, Label_StoneRed = null!, Label_CashCount = null!;
-    public SceneObject go_Img_Npc02 = null!;
     public SceneObject go_ui_Bag_ItemGet = null!, go_ui_BagFull = null!;
-    public ClipPlayer sc_Ani_Bag = null!;
+    public ClipPlayer? sc_Ani_Bag;
     public ui_Shake sc_ui_Shake_Bag = null!;
     public SceneObject go_CardRoot = null!;
     public SceneObject[] go_Card = [];
-    public SceneObject go_StageMissionName = null!;
-    public Label[] Label_StageMissionName = [];
-    public SceneObject go_ChallengeName = null!;
-    public Label[] Label_ChallengeAmount = [];
+    [NotAuthored] public float HpAmount = 1;
+    [NotAuthored] public int TotalHp;
+    [NotAuthored] public float[] BulletAmount = [1, 1];
+    [NotAuthored] public int BulletNum;
 
-    public void Hp_Init(int _totalHp) { }
-    public void Hp_Update(int _currentHp) { }
-    public void OnBossHp_Init(bool _state, Kb_BicInt _totalHp) { }
-    public void BossHp_Update(Kb_BicInt _currentHp) { }
-    public void OnBossTimer_Init(float _duration) { }
-    public void OnBossTimer_Stop() { }
-    /// Awards the boss stars that are still held.
-    public void OnBossTimer_Obtain() { }
-    public void Update_BossStar() { }
+    readonly ObjectShake shake = new();
 
-    public void ui_BulletAmount_Active(int _weaponBtnNum, bool _state) { }
-    public void Bullet_Init(int _weaponBtnNum, int _totalBullet, int _currentBullet) { }
-    public void Bullet_Update(int _weaponBtnNum, int _totalBullet, int _currentBullet, bool _fx) { }
-    public void ShowFx_Bullet(int _weaponNum, float _amount) { }
-    public void SetMagazine(int _totalCount, int _currentCount) { }
+    public override void Step()
+    {
+        shake.run_CameraShake();
+        run_HammerTimer();
+        run_DTimer();
+        run_BossTimer();
+    }
 
-    public void SetStage(int _lv, int _n) { }
-    public void ui_StageStar_Init(int _num) { }
-    public void ShowStageStar(int _num) { }
-    public void HideStageStar() { }
-    public void ui_StageStarFx_Active(bool _state) { }
-    public void ui_StageStarFx(SceneObject _go) { }
+    public void Hp_Init(int _totalHp)
+    {
+        var manager = Manager.Instance;
+        HpAmount = 1f / _totalHp;
+        TotalHp = _totalHp;
+        img_Hp.Fill = manager.StageMission && manager.StageMission_Type == Info.StageMission_HpDecrease ? 1 - 0.01f * manager.StageMission_TargetCount : 1;
+        Label_HpAmount.Text = $"{_totalHp} / {_totalHp}";
+    }
 
-    public void ShowDamageBg() { }
-    public void OnHpShake() { }
-    public void OnBulletShake() { }
-    public void OnShake(SceneObject _target, float _value, float _time) { }
-    public void OnShake(SceneObject _target, float _value, float _time, bool _overLap) { }
-    public void SetGoodsType(int _n) { }
-    public void ui_MoneyUpdate(int _n) { }
-    public void ui_StoneRedUpdate(int _n) { }
-    public void ui_CashUpdate(int _n) { }
+    public void Hp_Update(int _currentHp)
+    {
+        img_Hp.Fill = _currentHp * HpAmount;
+        Label_HpAmount.Text = $"{_currentHp} / {TotalHp}";
+    }
+
+    public void ui_BulletAmount_Active(int _weaponBtnNum, bool _state) => Label_BulletAmount[_weaponBtnNum].Object.On = _state;
+
+    /// A total of -1 is a gun that never runs empty.
+    public void Bullet_Init(int _weaponBtnNum, int _totalBullet, int _currentBullet)
+    {
+        BulletAmount[_weaponBtnNum] = 1f / _totalBullet;
+        var gauge = img_BulletEnergy[_weaponBtnNum];
+        gauge.Tint = Color.White;
+        bool endless = _totalBullet == -1;
+        gauge.Fill = endless ? 1 : _currentBullet * BulletAmount[_weaponBtnNum];
+        Label_BulletAmount[_weaponBtnNum].Text = endless ? "" : $"{_currentBullet} / {_totalBullet}";
+    }
+
+    public void Bullet_Update(int _weaponBtnNum, int _totalBullet, int _currentBullet, bool _fx)
+    {
+        float fill = _currentBullet * BulletAmount[_weaponBtnNum];
+        img_BulletEnergy[_weaponBtnNum].Fill = fill;
+        Label_BulletAmount[_weaponBtnNum].Text = $"{_currentBullet} / {_totalBullet}";
+        if (_fx) ShowFx_Bullet(_weaponBtnNum, fill);
+    }
+
+    /// A spark where the gauge ends now.
+    public void ShowFx_Bullet(int _weaponNum, float _amount)
+    {
+        if (tm_fx_BulletList.Length == 0) return;
+        var spark = tm_fx_BulletList[BulletNum];
+        spark.On = false;
+        spark.On = true;
+        spark.Position = Blend.Lerp(tm_BulletFxPos[2 * _weaponNum].Position, tm_BulletFxPos[2 * _weaponNum + 1].Position, _amount);
+        BulletNum = (BulletNum + 1) % tm_fx_BulletList.Length;
+    }
+
+    public void SetMagazine(int _totalCount, int _currentCount)
+    {
+        for (int i = 0; i < img_MagazineList.Length; i++)
+        {
+            img_MagazineList[i].Object.On = i < _totalCount;
+            img_MagazineList[i].Tint = i < _currentCount ? Bullet_True : Bullet_False;
+        }
+    }
+
+    public void SetStage(int _lv, int _n)
+    {
+        Label_StageNum.Text = (_n + 1).ToString();
+        if (_lv >= 0 && _lv < levels.Length) Label_StageLevel.Text = levels[_lv];
+    }
+
+    public void ShowDamageBg() => Replay(go_img_DamageBg);
+
+    public void OnHpShake() => OnShake(tm_img_Hp, ShakePower, ShakeSeconds);
+    public void OnBulletShake() => OnShake(tm_img_Gun, ShakePower, ShakeSeconds);
+    public void OnShake(SceneObject _target, float _value, float _time) => OnShake(_target, _value, _time, false);
+
+    /// One thing shakes at a time; only with `_overLap` a second one takes its place.
+    public void OnShake(SceneObject _target, float _value, float _time, bool _overLap)
+    {
+        if (!shake.bCameraShake || _overLap) shake.OnCameraShake(_value, _time, true, _target);
+    }
+
+    /// Stage missions count like the groups that they belong to.
+    public void SetGoodsType(int _n) => ShowOnly(go_GoodsType, _n is 2 or 3 ? _n - 2 : _n);
+
+    public void ui_MoneyUpdate(int _n) => Label_MoneyCount.Text = Num.Text(_n, "#,##0");
+    public void ui_StoneRedUpdate(int _n) => Label_StoneRed.Text = Num.Text(_n, "#,##0");
+    public void ui_CashUpdate(int _n) => Label_CashCount.Text = Num.Text(_n, "#,##0");
 
     public bool BtnPauseActive
     {
@@ -75,22 +137,54 @@ public sealed partial class ui_InGameInfo : Component
         set => go_btn_Pause.On = value;
     }
 
-    public void ui_BagFull_Active(bool _state) { }
-    public void ui_BagItemGet_Active(bool _state) { }
-    public void ui_Ani_Bag_Full() { }
-    public void ui_Ani_Bag_ItemGet() { }
-    public void ui_Card_Update() { }
+    /// The two badges of the bag are never shown together.
+    public void ui_BagFull_Active(bool _state)
+    {
+        if (_state)
+        {
+            go_ui_Bag_ItemGet.On = false;
+            if (!go_ui_BagFull.On) ui_Ani_Bag_Full();
+        }
+        go_ui_BagFull.On = _state;
+    }
 
-    public void ui_Img_NpcUpdate() { }
-    public void ui_Img_NpcActive(bool _state) { }
-    public void ui_Img_NpcTalk(EnumList.SPEECHBUBBLETYPE _type, EnumList.TALK _talk, float _delayTime) { }
-    public void StageMission_Active(bool _state) { }
-    public void ui_StageMission_Update(int _count) { }
-    public void QuestChallenge_Active(bool _state) { }
-    public void QuestChallenge_Init(int _type) { }
-    public void ui_QuestChallenge_Update(float _time) { }
-    public void ui_QuestChallenge_Update(float _time, int _enemyCount) { }
-    public void OnFade_OutandIn(int _lv, int _stage) { }
-    public void Show_Fade_OutandIn() { }
-    public void Hide_Fade_OutandIn() { }
+    public void ui_BagItemGet_Active(bool _state)
+    {
+        if (_state)
+        {
+            go_ui_BagFull.On = false;
+            if (!go_ui_Bag_ItemGet.On) ui_Ani_Bag_ItemGet();
+        }
+        go_ui_Bag_ItemGet.On = _state;
+    }
+
+    public void ui_Ani_Bag_Full() => sc_ui_Shake_Bag.OnShake();
+
+    public void ui_Ani_Bag_ItemGet()
+    {
+        if (sc_Ani_Bag) sc_Ani_Bag.Play("action01");
+    }
+
+    public void ui_Card_Update()
+    {
+        int factor = Manager.Instance.ItemDropMul;
+        go_CardRoot.On = factor > 0;
+        ShowOnly(go_Card, factor == 4 ? 1 : 0);
+    }
+
+    public void OnFade_OutandIn(int _lv, int _stage) => sc_ui_Screen_FadeInOut.OnFade_OutandIn(_lv, _stage);
+    public void Show_Fade_OutandIn() => sc_ui_Screen_FadeInOut.Show_Fade_OutandIn();
+    public void Hide_Fade_OutandIn() => sc_ui_Screen_FadeInOut.Hide_Fade_OutandIn();
+
+    static void ShowOnly(SceneObject[] list, int n)
+    {
+        for (int i = 0; i < list.Length; i++) list[i].On = i == n;
+    }
+
+    /// Its appearance starts anew.
+    static void Replay(SceneObject o)
+    {
+        o.On = false;
+        o.On = true;
+    }
 }

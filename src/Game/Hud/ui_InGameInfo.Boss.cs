@@ -1,0 +1,97 @@
+using Nightward.Engine;
+
+namespace Nightward.Game;
+
+/// The boss's health, the time left to beat him, and the three stars that melt away with it.
+public sealed partial class ui_InGameInfo
+{
+    /// Below this part of the time a star is lost, by star.
+    static readonly float[] starLimits = [0.2f, 0.4f, 0.6f];
+
+    public SceneObject go_BossHp = null!;
+    public Sprite img_BossHp = null!;
+    public Label Label_BossHpAmount = null!;
+    public Sprite img_BossTimer = null!;
+    /// The rows of normal and hell stages.
+    public SceneObject[] go_BossStar_Root = [];
+    /// By star: held, lost, and held in hell.
+    public SceneObject[] go_BossStar_Nor = [], go_BossStar_Siver = [], go_BossStar_Rare = [];
+    [NotAuthored] public float BossHpAmount = 1;
+    [NotAuthored] public Kb_BicInt BossTotalHp = new();
+    [NotAuthored] public bool bBossTimer;
+    /// The part of the time that is left.
+    [NotAuthored] public float BossTimer_Timer;
+    [NotAuthored] public float BossTimer_Mul;
+    [NotAuthored] public bool[] BossTimer_StarState = [true, true, true];
+    [NotAuthored] public int BossStar_Obtain = 3;
+
+    /// The row that goes with the stage, -1 for none.
+    static int StarRow => csKey.GetInt(csKey.PP_STAGEMODE) == csKey.STAGEMODE_CHALLENGE ? -1 : csKey.GetInt(csKey.PP_STAR_MESH) == 1 ? 1 : 0;
+
+    public void OnBossHp_Init(bool _state, Kb_BicInt _totalHp)
+    {
+        go_BossHp.On = _state;
+        if (!_state) return;
+        BossTotalHp.Set(_totalHp);
+        BossHpAmount = 1f / Math.Max(_totalHp.GetHp(), 1);
+        BossHp_Update(_totalHp);
+    }
+
+    public void BossHp_Update(Kb_BicInt _currentHp)
+    {
+        if (_currentHp.GetZero())
+        {
+            go_BossHp.On = false;
+            return;
+        }
+        img_BossHp.Fill = _currentHp.GetHp() * BossHpAmount;
+        Label_BossHpAmount.Text = $"{_currentHp.GetString_WorldUnit(2)} / {BossTotalHp.GetString_WorldUnit(2)}";
+    }
+
+    public void OnBossTimer_Init(float _duration)
+    {
+        ShowOnly(go_BossStar_Root, StarRow);
+        Array.Fill(BossTimer_StarState, true);
+        Update_BossStar();
+        bBossTimer = true;
+        BossTimer_Timer = 1;
+        BossTimer_Mul = 1 / _duration;
+        img_BossTimer.Fill = 1;
+    }
+
+    public void OnBossTimer_Stop() => bBossTimer = false;
+
+    /// Awards the stars that are still held.
+    public void OnBossTimer_Obtain()
+    {
+        for (int star = 0; star < BossStar_Obtain; star++) Manager.Instance.AddStar(star);
+    }
+
+    void run_BossTimer()
+    {
+        if (!bBossTimer) return;
+        BossTimer_Timer -= Clock.Delta * BossTimer_Mul;
+        img_BossTimer.Fill = Math.Max(BossTimer_Timer, 0);
+        for (int star = starLimits.Length - 1; star >= 0; star--)
+        {
+            if (!BossTimer_StarState[star] || BossTimer_Timer >= starLimits[star]) continue;
+            BossTimer_StarState[star] = false;
+            Update_BossStar();
+        }
+        if (BossTimer_Timer >= 0) return;
+        bBossTimer = false;
+        Manager.Instance.sc_Player.Death();
+    }
+
+    public void Update_BossStar()
+    {
+        BossStar_Obtain = 0;
+        for (int star = 0; star < BossTimer_StarState.Length; star++)
+        {
+            bool held = BossTimer_StarState[star];
+            if (held) BossStar_Obtain++;
+            go_BossStar_Nor[star].On = go_BossStar_Rare[star].On = held;
+            go_BossStar_Siver[star].On = !held && StarRow >= 0;
+        }
+    }
+}

@@ -1,0 +1,69 @@
+using System.Numerics;
+using Nightward.Engine;
+
+namespace Nightward.Game;
+
+/// What the stage asks for beyond its end, and what the companion says about it.
+public sealed partial class ui_InGameInfo
+{
+    const int TextTimeLeft = 305, TextTime = 143, TextEnemies = 144, TextHunt = 145, TextWave = 146;
+    const int HurryTime = 20;
+    const float TalkSeconds = 3, TalkBelow = 0.1f;
+
+    public SceneObject go_StageMissionName = null!;
+    /// The time left, then the mission's name.
+    public Label[] Label_StageMissionName = [];
+    public SceneObject go_ChallengeName = null!;
+    /// Title, time, enemies left.
+    public Label[] Label_ChallengeAmount = [];
+    public SceneObject go_Img_Npc02 = null!;
+
+    public void StageMission_Active(bool _state) => go_StageMissionName.On = _state;
+
+    /// Writes so many lines. In the last seconds the time appears anew with each of them.
+    public void ui_StageMission_Update(int _count)
+    {
+        var manager = Manager.Instance;
+        if (manager.StageMission_Time < HurryTime) Replay(Label_StageMissionName[0].Object);
+        Label_StageMissionName[0].Text = _count > 0 ? $"{SystemText(TextTimeLeft)} : {manager.StageMission_Time}" : "";
+        Label_StageMissionName[1].Text = _count > 1 ? Info.GetStageMissionName(manager.StageMission_Type, manager.StageMission_TargetCount) : "";
+    }
+
+    public void QuestChallenge_Active(bool _state) => go_ChallengeName.On = _state;
+
+    /// Type 0 hunts a named zombie, any other a wave.
+    public void QuestChallenge_Init(int _type)
+    {
+        bool hunt = _type == 0;
+        Label_ChallengeAmount[0].Text = SystemText(hunt ? TextHunt : TextWave);
+        Label_ChallengeAmount[2].Object.On = !hunt;
+        if (hunt) ui_QuestChallenge_Update(25);
+        else ui_QuestChallenge_Update(60, 100);
+    }
+
+    public void ui_QuestChallenge_Update(float _time) => Label_ChallengeAmount[1].Text = $"{SystemText(TextTime)} : {Num.Text(_time, "F0")}";
+
+    public void ui_QuestChallenge_Update(float _time, int _enemyCount)
+    {
+        ui_QuestChallenge_Update(_time);
+        Label_ChallengeAmount[2].Text = $"{SystemText(TextEnemies)} : {_enemyCount}";
+    }
+
+    /// He looks on in the stages that he takes part in.
+    public void ui_Img_NpcUpdate() => go_Img_Npc02.On = Manager.Instance.GetCurrentStageNum() is >= 16 and <= 24 or >= 34;
+
+    public void ui_Img_NpcActive(bool _state) => go_Img_Npc02.On = _state;
+
+    public void ui_Img_NpcTalk(EnumList.SPEECHBUBBLETYPE _type, EnumList.TALK _talk, float _delayTime) => Run(IE_ui_Img_NpcTalk(_type, _talk, _delayTime));
+
+    IEnumerator<Wait> IE_ui_Img_NpcTalk(EnumList.SPEECHBUBBLETYPE type, EnumList.TALK talk, float delay)
+    {
+        yield return Wait.Seconds(delay);
+        var manager = Manager.Instance;
+        if (!manager.isGamePlay()) yield break;
+        var portrait = go_Img_Npc02.Position;
+        manager.Icons?.ShowIconSpeechBubble_Ui(type, talk, EnumList.DIR.Down, new Vector3(portrait.X, portrait.Y - TalkBelow, 0), TalkSeconds);
+    }
+
+    static string SystemText(int n) => Text_Localization.GetLocalizationText(Text_Localization.TYPE.System, n, Manager.Instance.Text_LanguageNum);
+}

@@ -1,0 +1,48 @@
+using Nightward.Engine;
+
+namespace Nightward.Game;
+
+/// The stars of the stage: three normal ones and a rare one, in the row of normal or of hell stages.
+public sealed partial class ui_InGameInfo
+{
+    const float FirstStar = 0.3f, NextStar = 0.2f;
+
+    public SceneObject[] go_StarRoot = [], go_img_StarList = [], go_img_StarHellList = [];
+    /// The one that closes the row, by stage group.
+    public SceneObject[] go_img_EndStarList = [];
+    /// Stars shown from now on flash.
+    [NotAuthored] public bool bStageStarFx;
+
+    /// Those won before appear one after the other.
+    public void ui_StageStar_Init(int _num)
+    {
+        ShowOnly(go_StarRoot, StarRow);
+        ShowOnly(go_img_EndStarList, Manager.Instance.GetGroupNum());
+        HideStageStar();
+        bool[] held = Info.GetStar_bool(_num);
+        float delay = FirstStar;
+        for (int star = 0; star < held.Length; star++)
+        {
+            if (!held[star]) continue;
+            Manager.Instance.SceneObjectActive(go_img_StarList[star], true, delay);
+            Manager.Instance.SceneObjectActive(go_img_StarHellList[star], true, delay);
+            delay += NextStar;
+        }
+    }
+
+    public void ShowStageStar(int _num)
+    {
+        bool[] held = Info.GetStar_bool(_num);
+        for (int star = 0; star < held.Length; star++) go_img_StarList[star].On = go_img_StarHellList[star].On = held[star];
+    }
+
+    public void HideStageStar() => ShowStageStar(0);
+
+    public void ui_StageStarFx_Active(bool _state) => bStageStarFx = _state;
+
+    public void ui_StageStarFx(SceneObject _go)
+    {
+        if (!bStageStarFx || Content.Template("templates/Fx/fx_ui_starEnd") is not { } template) return;
+        template.Copy(_go.Position, _go).On = true;
+    }
+}
