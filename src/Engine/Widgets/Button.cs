@@ -26,7 +26,9 @@ public sealed class Button : Sprite, IAnimated
 
     /// How far it has given way, 0 to 1.
     internal float Sunk;
-    internal bool Held;
+    /// By a pointer or by its key.
+    public bool Held { get; internal set; }
+
     bool keyed;
 
     internal override bool IsDrawn => true;

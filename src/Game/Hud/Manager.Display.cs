@@ -16,6 +16,8 @@ public sealed partial class Manager
     public MiniGame_Timing? sc_MiniGame_Timing;
     public BossName? sc_BossName;
     public ui_StageEndBtn? sc_ui_StageEndBtn;
+    /// Frames a second, for developers.
+    public SceneObject? go_FPS;
     [NotAuthored] public Delegate_Void? Event_SkillClose;
 
     public void Hp_Init(int _totalHp) => Display?.Hp_Init(_totalHp);

@@ -137,6 +137,11 @@ public sealed partial class ui_InGameInfo : Component
         set => go_btn_Pause.On = value;
     }
 
+    public void btn_Pause()
+    {
+        if (Manager.Instance.sc_InGamePause) Manager.Instance.sc_InGamePause.btn_Open_Game();
+    }
+
     /// The two badges of the bag are never shown together.
     public void ui_BagFull_Active(bool _state)
     {

@@ -2,13 +2,75 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// The fade that names the stage at its start.
-public sealed partial class ui_Screen_FadeInOut : Component
+/// Names the stage at its start and fades within the first second of play.
+public sealed class ui_Screen_FadeInOut : Component
 {
-    public SceneObject[] go_Root_Stage = [], go_Root_Challenge = [];
-    public Label[] Label_FadeOut_Lv = [], Label_FadeOut_Stage = [], Label_FadeOut_Quest = [];
+    const int TextHunt = 145, TextWave = 146;
+    const float TitleHold = 1.5f;
 
-    public void OnFade_OutandIn(int _lv, int _stage) { }
-    public void Show_Fade_OutandIn() { }
-    public void Hide_Fade_OutandIn() { }
+    static readonly string[] levels = ["Easy", "Normal", "Hard", "Hell"];
+    static readonly Color stageColor = new(1, 0, 0);
+
+    public SceneObject[] go_Root_Stage = [], go_Root_Challenge = [];
+    /// Each text and, behind it, its shadow.
+    public Label[] Label_FadeOut_Lv = [], Label_FadeOut_Stage = [], Label_FadeOut_Quest = [];
+    [NotAuthored] public bool bFade;
+    /// Seconds since the fade began; below 0 while the text stands.
+    [NotAuthored] public float FadeTime;
+
+    public void OnFade_OutandIn(int _lv, int _stage)
+    {
+        var manager = Manager.Instance;
+        bool challenge = manager.QuestChallenge;
+        foreach (SceneObject part in go_Root_Stage) part.On = !challenge;
+        foreach (SceneObject part in go_Root_Challenge) part.On = challenge;
+        if (challenge)
+            Write(Label_FadeOut_Quest, Text_Localization.GetLocalizationText(Text_Localization.TYPE.System,
+                Data_Manager.Instance.ChallengeType == 0 ? TextHunt : TextWave, manager.Text_LanguageNum));
+        else
+        {
+            Write(Label_FadeOut_Lv, levels[_lv]);
+            Write(Label_FadeOut_Stage, (_stage + 1).ToString());
+        }
+        Show_Fade_OutandIn();
+        Colour(1);
+        bFade = true;
+        FadeTime = challenge ? -TitleHold : 0;
+    }
+
+    public void Show_Fade_OutandIn() => Object.On = true;
+
+    public void Hide_Fade_OutandIn()
+    {
+        bFade = false;
+        Object.On = false;
+    }
+
+    public override void Step()
+    {
+        if (!bFade || !Manager.Instance.isGamePlay()) return;
+        FadeTime += Clock.Delta;
+        if (FadeTime <= 0) return;
+        Colour(Math.Max(1 - FadeTime, 0));
+        if (FadeTime <= 1) return;
+        Manager.Instance.Display?.ui_StageStarFx_Active(true);
+        Hide_Fade_OutandIn();
+    }
+
+    void Colour(float alpha)
+    {
+        Fade(Label_FadeOut_Lv, Color.White, alpha);
+        Fade(Label_FadeOut_Stage, stageColor, alpha);
+        Fade(Label_FadeOut_Quest, Color.White, alpha);
+    }
+
+    static void Write(Label[] labels, string text)
+    {
+        foreach (Label label in labels) label.Text = text;
+    }
+
+    static void Fade(Label[] labels, Color color, float alpha)
+    {
+        for (int i = 0; i < labels.Length; i++) labels[i].Tint = (i == 0 ? color : labels[i].Tint).WithAlpha(alpha);
+    }
 }
