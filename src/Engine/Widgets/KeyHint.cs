@@ -1,16 +1,28 @@
 namespace Nightward.Engine;
 
-/// The key that does what the control above it does, while the player uses keys or a gamepad.
+/// The key that does what the control above it does, seen while the player uses keys or a gamepad.
+[Runs(Step = RunsAttribute.Controls)]
 public sealed class KeyHint : Component, IAnimated
 {
     const float Height = 28;
 
+    Button? button;
     Sprite? cap;
     Label? label;
     Key shown;
 
     [Authored] public Key Key { get; set; }
     [Authored] public Key Pad { get; set; }
+
+    /// The key presses the button above it. Without this, somebody else hears it.
+    [Authored] public bool Presses { get; set; }
+
+    public override void Step()
+    {
+        if (!Presses) return;
+        if (!button) button = Object.GetAbove<Button>();
+        if (button) button.HearKey(Input.WentDown(Key) || Input.WentDown(Pad), Input.Held(Key) || Input.Held(Pad));
+    }
 
     public void Animate(float delta, float realDelta)
     {

@@ -42,6 +42,7 @@ public sealed partial class Manager
         if (Display is { } display) display.go_btn_Pause.On = false;
         ui_IngameGoodsType(group);
         ui_IngameGoodsUpdate();
+        ui_IngameCashUpdate();
         ui_IngameBtnUpdate();
         ui_PlayerHpColor(healthy);
         ui_Ctl_Init();

@@ -3,7 +3,7 @@ using static Nightward.Game.EnumList;
 
 namespace Nightward.Game;
 
-/// An on-screen action button. The key that it shows presses it too.
+/// An on-screen action button.
 [Runs(Step = RunsAttribute.Controls)]
 public sealed class Ctl_Button : Component
 {
@@ -19,11 +19,9 @@ public sealed class Ctl_Button : Component
     [NotAuthored] public bool bTuto_Attack;
 
     Button? button;
-    KeyHint? hint;
 
     public override void Created()
     {
-        hint = Object.GetBelow<KeyHint>();
         button = Get<Button>();
         if (!button) return;
         button.Press.Add(() => OnPress(true));
@@ -45,7 +43,11 @@ public sealed class Ctl_Button : Component
 
     public override void Step()
     {
-        HearKeys();
+        if (button && Type is BTNLIST.btn_MoveLeft or BTNLIST.btn_MoveRight)
+        {
+            bool held = Type == BTNLIST.btn_MoveLeft ? MoveKeys.Left : MoveKeys.Right;
+            button.HearKey(held, held);
+        }
         if (bPressed) Hold();
         if (bTuto_Attack && !PointerIsDown()) OnPress(false);
     }
@@ -75,14 +77,6 @@ public sealed class Ctl_Button : Component
             go_Parent.On = true;
         }
         else Log.Error("Ctl_Button go_Parent Null");
-    }
-
-    void HearKeys()
-    {
-        if (!button) return;
-        if (Type == BTNLIST.btn_MoveLeft) button.HearKey(MoveKeys.Left, MoveKeys.Left);
-        else if (Type == BTNLIST.btn_MoveRight) button.HearKey(MoveKeys.Right, MoveKeys.Right);
-        else if (hint) button.HearKey(Input.WentDown(hint.Key) || Input.WentDown(hint.Pad), Input.Held(hint.Key) || Input.Held(hint.Pad));
     }
 
     static bool PointerIsDown()

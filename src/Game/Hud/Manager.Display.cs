@@ -11,6 +11,8 @@ public sealed partial class Manager
     /// Event keys that a dying boss sets: in the newest stage, and in one played again.
     const int NewBossKey = 40, OldBossKey = 41;
 
+    static readonly Color quietGrey = new(0.66f, 0.68f, 0.68f);
+
     /// The mini-games that run; only the first is used.
     [NotAuthored] public bool[] bMiniGameActive = new bool[5];
     public MiniGame_Timing? sc_MiniGame_Timing;
@@ -33,9 +35,10 @@ public sealed partial class Manager
     public void ui_Ctl_Init() => Display?.ui_Ctl_Init();
     public void ui_IngameGoodsType(int _groupType) => Display?.SetGoodsType(_groupType);
 
+    /// The callers' pure colours would glare.
     public void ui_PlayerHpColor(Color _color)
     {
-        if (Display is { } display) display.img_Hp.Tint = _color;
+        if (Display is { } display) display.img_Hp.Tint = Color.Blend(_color, quietGrey, 0.55f);
     }
 
     public int GetPlayerHpMax() => sc_Player.Hp;
@@ -95,10 +98,10 @@ public sealed partial class Manager
 
     void ShowItems(ui_InGameInfo display, bool shown)
     {
-        display.CtlBtn_Active(BTNLIST.btn_Item, shown);
         int kinds = 0;
         if (shown)
         {
+            display.CtlBtn_Active(BTNLIST.btn_Item, true);
             display.Item_Init();
             for (int model = 0; model < consumables.Length; model++)
             {
@@ -109,6 +112,7 @@ public sealed partial class Manager
             sc_Player.EtcItem = -1;
             btn_EtcItem_Change();
         }
+        display.CtlBtn_Active(BTNLIST.btn_Item, kinds >= 1);
         display.CtlBtn_Active(BTNLIST.btn_EtcItem_Chagne, kinds >= 2);
     }
 

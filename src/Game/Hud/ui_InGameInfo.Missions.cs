@@ -20,12 +20,12 @@ public sealed partial class ui_InGameInfo
 
     public void StageMission_Active(bool _state) => go_StageMissionName.On = _state;
 
-    /// Writes so many lines. In the last seconds the time appears anew with each of them.
+    /// Writes so many lines, the time only where it runs. In the last seconds the time appears anew with each of them.
     public void ui_StageMission_Update(int _count)
     {
         var manager = Manager.Instance;
         if (manager.StageMission_Time < HurryTime) Replay(Label_StageMissionName[0].Object);
-        Label_StageMissionName[0].Text = _count > 0 ? $"{SystemText(TextTimeLeft)} : {manager.StageMission_Time}" : "";
+        Label_StageMissionName[0].Text = _count > 0 && manager.StageMission_Time > 0 ? $"{SystemText(TextTimeLeft)} : {manager.StageMission_Time}" : "";
         Label_StageMissionName[1].Text = _count > 1 ? Info.GetStageMissionName(manager.StageMission_Type, manager.StageMission_TargetCount) : "";
     }
 

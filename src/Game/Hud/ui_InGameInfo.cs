@@ -10,6 +10,8 @@ public sealed partial class ui_InGameInfo : Component
     static readonly Color Bullet_True = Color.White, Bullet_False = new(0.588f, 0.588f, 0.588f);
     static readonly string[] levels = ["Easy", "Normal", "Hard", "Hell"];
 
+    /// All but the stage's name.
+    public SceneObject go_Status = null!;
     public Sprite img_Hp = null!;
     public Label Label_HpAmount = null!;
     /// By gun button, as all pairs below.
@@ -177,7 +179,13 @@ public sealed partial class ui_InGameInfo : Component
         ShowOnly(go_Card, factor == 4 ? 1 : 0);
     }
 
-    public void OnFade_OutandIn(int _lv, int _stage) => sc_ui_Screen_FadeInOut.OnFade_OutandIn(_lv, _stage);
+    /// A new stage: until it is set up, its name stands alone.
+    public void OnFade_OutandIn(int _lv, int _stage)
+    {
+        go_Status.On = false;
+        sc_ui_Screen_FadeInOut.OnFade_OutandIn(_lv, _stage);
+    }
+
     public void Show_Fade_OutandIn() => sc_ui_Screen_FadeInOut.Show_Fade_OutandIn();
     public void Hide_Fade_OutandIn() => sc_ui_Screen_FadeInOut.Hide_Fade_OutandIn();
 

@@ -2,20 +2,78 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// The bullet gauge that floats over the gunner.
-public sealed partial class ui_IngameBulletCount : Component
+/// The bullet gauge that follows the gunner for a moment after each shot.
+public sealed class ui_IngameBulletCount : Component
 {
+    const float Above = 0.25f, LongestLife = 2.5f, ShotLife = 2;
+    /// The hammer's gauge is never quite full.
+    static readonly float HammerGunLoadAmount = 1f / (Info.HammerGunLoadAmount + 1);
+
     public TweenScale sc_TweenScale = null!;
     public AttachUi? sc_FollowText;
+    /// Rests at 0 0 of its parent.
     public SceneObject tm_ShakeTarget = null!;
     public SceneObject go_HammerGunLoad = null!;
     public Sprite img_HammerGunLoadAmount = null!, img_CurrentAmount = null!, img_GunLoadAmount = null!;
     public ui_Shake sc_ui_Shake = null!;
+    [NotAuthored] public bool bGunLoad;
+    [NotAuthored] public float GunLoadMul, GunLoadTime;
+    /// One over the magazine of each gun button.
+    [NotAuthored] public float[] AmountMul = [1, 1];
+    [NotAuthored] public float LifeTime;
 
-    public void SetTotalBulletAmount(int _attackBtnNum, int _totalCount) { }
-    public void BulletCount_Update(SceneObject _tm, float _offsetY, int _attackBtnNum, int _currentCount) { }
-    public void Bullet_GunLoad(SceneObject _tm, float _offsetY, int _attackBtnNum, int _currentCount, float _loadTime) { }
-    public void CountUpdate(SceneObject _tm, float _offsetY, int _attackBtnNum, int _currentCount) { }
-    public void SetHammerGunLoad_Init(bool _state) { }
-    public void SetHammerGunLoad(int _amount) { }
+    readonly ObjectShake sc_ObjectShake = new();
+
+    public override void Created()
+    {
+        if (!sc_FollowText) sc_FollowText = Get<AttachUi>();
+    }
+
+    public void SetTotalBulletAmount(int _attackBtnNum, int _totalCount) => AmountMul[_attackBtnNum] = 1f / _totalCount;
+
+    public void BulletCount_Update(SceneObject _tm, float _offsetY, int _attackBtnNum, int _currentCount)
+    {
+        bGunLoad = false;
+        img_GunLoadAmount.Fill = 0;
+        CountUpdate(_tm, _offsetY, _attackBtnNum, _currentCount);
+    }
+
+    public void Bullet_GunLoad(SceneObject _tm, float _offsetY, int _attackBtnNum, int _currentCount, float _loadTime)
+    {
+        bGunLoad = true;
+        GunLoadTime = _loadTime;
+        GunLoadMul = 1 / _loadTime;
+        CountUpdate(_tm, _offsetY, _attackBtnNum, _currentCount);
+    }
+
+    /// The hammer counts for no gun: then the gauge stays as it is.
+    public void CountUpdate(SceneObject _tm, float _offsetY, int _attackBtnNum, int _currentCount)
+    {
+        Object.On = true;
+        if (sc_FollowText) sc_FollowText.SetTarget(_tm, _offsetY + Above);
+        sc_TweenScale.Play();
+        LifeTime = Math.Min(LifeTime + ShotLife, LongestLife);
+        if (_attackBtnNum < 0 || _attackBtnNum >= AmountMul.Length) return;
+        img_CurrentAmount.Fill = _currentCount * AmountMul[_attackBtnNum];
+        if (_currentCount >= 1) return;
+        sc_ui_Shake.OnShake();
+        sc_ObjectShake.OnCameraShake_UI(EnumList.CAMERASHAKE.strong, true, tm_ShakeTarget);
+    }
+
+    public void SetHammerGunLoad_Init(bool _state) => go_HammerGunLoad.On = _state;
+
+    public void SetHammerGunLoad(int _amount) => img_HammerGunLoadAmount.Fill = _amount <= Info.HammerGunLoadAmount ? _amount * HammerGunLoadAmount : 0;
+
+    public override void Step()
+    {
+        if (bGunLoad)
+        {
+            GunLoadTime -= Clock.Delta;
+            img_GunLoadAmount.Fill = Math.Max(GunLoadTime * GunLoadMul, 0);
+            bGunLoad = GunLoadTime > 0;
+        }
+        sc_ObjectShake.run_CameraShake();
+        LifeTime -= Clock.Delta;
+        if (LifeTime <= 0) Object.On = false;
+    }
 }

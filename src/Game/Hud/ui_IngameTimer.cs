@@ -2,10 +2,41 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// A countdown over an object of the stage.
-public sealed partial class ui_IngameTimer : Component
+/// A countdown over an object of the stage, with a tick for each second.
+public sealed class ui_IngameTimer : Component
 {
-    public Label Label_Time = null!;
+    /// The first number stands a little longer.
+    const float Grace = 0.9f;
 
-    public void OnStart(float _time) { }
+    public Label Label_Time = null!;
+    [NotAuthored] public float Timer;
+    /// The whole second that was told last.
+    [NotAuthored] public float Cut;
+    [NotAuthored] public bool bStart;
+
+    public void OnStart(float _time)
+    {
+        bStart = true;
+        Timer = _time + Grace;
+        Cut = _time;
+        Label_Time.Text = Num.Text((int)Timer);
+        Object.On = true;
+        Sound.Instance.Play(Sound.SOUNDMENU.ui_Count);
+    }
+
+    public override void Step()
+    {
+        if (!bStart) return;
+        Timer -= Clock.Delta;
+        float second = MathF.Ceiling(Timer);
+        if (Cut > second)
+        {
+            Sound.Instance.Play(Sound.SOUNDMENU.ui_Count);
+            Cut = second;
+            Label_Time.Text = Num.Text(Timer, "F0");
+        }
+        if (Timer > 0) return;
+        bStart = false;
+        Object.On = false;
+    }
 }

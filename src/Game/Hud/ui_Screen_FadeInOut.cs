@@ -9,7 +9,7 @@ public sealed class ui_Screen_FadeInOut : Component
     const float TitleHold = 1.5f;
 
     static readonly string[] levels = ["Easy", "Normal", "Hard", "Hell"];
-    static readonly Color stageColor = new(1, 0, 0);
+    static readonly Color stageColor = new(1, 0.2f, 0.22f);
 
     public SceneObject[] go_Root_Stage = [], go_Root_Challenge = [];
     /// Each text and, behind it, its shadow.

@@ -2,11 +2,24 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// The button that ends a stage.
-public sealed partial class ui_StageEndBtn : Component
+/// A button over an object of the stage that ends it as won.
+public sealed class ui_StageEndBtn : Component
 {
     public AttachUi sc_AttachUi = null!;
 
-    public void Show(SceneObject _tm, float _offsetY) { }
-    public void btn_StageEnd() => throw new NotImplementedException();
+    public void Show(SceneObject _tm, float _offsetY)
+    {
+        sc_AttachUi.SetTarget(_tm, _offsetY);
+        Object.On = true;
+    }
+
+    public void btn_StageEnd()
+    {
+        var manager = Manager.Instance;
+        manager.EndMoveDir = EnumList.DIR.None;
+        manager.GameStop();
+        manager.StageComplete(0);
+        manager.CameraMoveStop();
+        Object.On = false;
+    }
 }

@@ -53,7 +53,7 @@ public partial class AttachUi : Component
     {
         Type = EnumList.FOLLOWTYPE.Pos;
         Pos_Target = pos;
-        isFollow();
+        Place();
     }
 
     public void SetPos_Ui(Vector3 pos)

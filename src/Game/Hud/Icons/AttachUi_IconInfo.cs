@@ -13,10 +13,13 @@ public sealed partial class AttachUi_IconInfo
     public void Add(AttachUi widget) => AttachUi_List.Add(widget);
     public bool ActiveSelf(int n) => AttachUi_List[n].Object.On;
 
+    /// The first that isn't shown, or else the first of all.
+    public int GetFree() => Math.Max(AttachUi_List.FindIndex(static widget => !widget.Object.On), 0);
+
     /// Shows the widget of the number, for -1 the first free one or else the first.
     public int GetUiNext(int num)
     {
-        if (num == -1) num = Math.Max(AttachUi_List.FindIndex(widget => !widget.Object.On), 0);
+        if (num == -1) num = GetFree();
         AttachUi_List[num].Object.On = true;
         return num;
     }

@@ -1,11 +1,27 @@
+using System.Numerics;
 using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// Keeps a box where another object is.
-public sealed partial class Attach_CollBox : Component
+/// Stays where another object is, at a depth of its own.
+[Runs(Late = RunsAttribute.Attached)]
+public sealed class Attach_CollBox : Component
 {
     public SceneObject tm_Target = null!;
     public bool bPos = true, bRotation = true, bPos_Look = true;
     public float Pos_Z;
+    /// Held while the place isn't followed.
+    public Vector3 Pos;
+
+    public override void LateStep()
+    {
+        if (!tm_Target) return;
+        if (bPos)
+        {
+            Pos = tm_Target.Position;
+            if (bPos_Look) Pos.Z = Pos_Z;
+        }
+        Object.Rotation = bRotation ? tm_Target.Rotation : Quaternion.Identity;
+        Object.Position = Pos;
+    }
 }

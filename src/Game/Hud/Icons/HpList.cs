@@ -3,19 +3,47 @@ using Nightward.Engine;
 namespace Nightward.Game;
 
 /// The health bars of zombies and humans, borrowed by index.
-public sealed partial class HpList : Component
+public sealed class HpList : Component
 {
+    static readonly int[] counts = [30, 5, 0];
     static HpList? instance_;
 
     /// The bar of zombies, then that of humans.
     public SceneObject[] go_SpawnHpbar = [];
     [NotAuthored] public List<ui_HpBar> ui_HpBarList = [], ui_NpcHpBarList = [];
+    [NotAuthored] public int DepthNum = 1;
 
     public static HpList Instance => Services.Get(ref instance_, "1_HpBarList");
 
+    public override void Created()
+    {
+        for (int kind = 0; kind < go_SpawnHpbar.Length; kind++)
+            for (int i = 0; i < counts[kind]; i++)
+            {
+                var made = go_SpawnHpbar[kind].CopyAsleep(Object);
+                made.ResetLocal();
+                (kind == 0 ? ui_HpBarList : ui_NpcHpBarList).Add(made.Get<ui_HpBar>()!);
+            }
+    }
+
+    public override void Shown() => DepthNum = 1;
+
     /// The number of the borrowed bar, -1 when none is free.
-    public int HpInit(SceneObject tm, float sizeY) => -1;
+    public int HpInit(SceneObject tm, float sizeY)
+    {
+        int n = Lend(ui_HpBarList, tm, sizeY);
+        if (n >= 0) ui_HpBarList[n].SetDeapthNum(DepthNum++);
+        return n;
+    }
+
     public ui_HpBar GetHpBar(int num) => ui_HpBarList[num];
-    public int NpcHpInit(SceneObject tm, float sizeY) => -1;
+    public int NpcHpInit(SceneObject tm, float sizeY) => Lend(ui_NpcHpBarList, tm, sizeY);
     public ui_HpBar GetNpcHpBar(int num) => ui_NpcHpBarList[num];
+
+    static int Lend(List<ui_HpBar> bars, SceneObject tm, float sizeY)
+    {
+        int n = bars.FindIndex(static bar => !bar.Object.On);
+        if (n >= 0) bars[n].HpInit(tm, sizeY);
+        return n;
+    }
 }

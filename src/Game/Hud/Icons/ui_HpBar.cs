@@ -2,19 +2,60 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// A health bar over a unit.
-public sealed partial class ui_HpBar : Component
+/// A health bar over a unit. It hides itself when nobody has refreshed it for a while.
+public sealed class ui_HpBar : Component
 {
     public enum TYPE { LV, LV_Height, HP }
 
+    /// What a refresh adds to the time until it hides, and how long a tall zombie's bar stays.
+    const float Refresh = 2, Hour = 3600;
+
+    // by look
     public SceneObject[] go_HpType = [];
     public Sprite[] img_Hpbar = [], img_HpbarBg = [], img_HpbarBg2 = [];
     public Label[] Label_Lv = [];
     public AttachUi sc_Follow = null!;
     public Hide sc_Hide = null!;
+    public TweenScale? tw_Scale;
 
-    public void HpInit(SceneObject? tm, float sizeY) { }
-    public void HpUpdate(TYPE type, SceneObject? tm, float sizeY, float amount, int lv) { }
-    public void SetDeapthNum(int n) { }
+    public override void Shown()
+    {
+        if (tw_Scale) tw_Scale.Play();
+    }
+
+    public void HpInit(SceneObject? tm, float sizeY)
+    {
+        if (!tm) return;
+        Object.On = true;
+        sc_Follow.SetTarget(tm, sizeY);
+    }
+
+    public void HpUpdate(TYPE type, SceneObject? tm, float sizeY, float amount, int lv)
+    {
+        if (!tm) return;
+        int look = (int)type;
+        for (int i = 0; i < go_HpType.Length; i++) go_HpType[i].On = i == look;
+        if (sc_Follow.Tm_Target != tm) sc_Follow.SetTarget(tm, sizeY);
+        if (look < Label_Lv.Length) Label_Lv[look].Text = lv < 0 ? "" : (lv + 1).ToString();
+        Object.On = true;
+        img_Hpbar[look].Fill = amount;
+        sc_Hide.currentTime = type == TYPE.LV_Height ? -Hour : Math.Max(sc_Hide.currentTime - Refresh, 0);
+    }
+
+    /// Bars lent later lie below those lent earlier.
+    public void SetDeapthNum(int n)
+    {
+        int depth = -4 * n;
+        foreach (Label label in Label_Lv) label.Depth = depth;
+        SetDepth(img_Hpbar, depth - 1);
+        SetDepth(img_HpbarBg, depth - 2);
+        SetDepth(img_HpbarBg2, depth - 3);
+    }
+
+    static void SetDepth(Sprite[] parts, int depth)
+    {
+        foreach (Sprite part in parts) part.Depth = depth;
+    }
+
     public void Hide() => Object.On = false;
 }
