@@ -8,7 +8,8 @@ public sealed partial class Manager
 {
     const int RandomItem = -1, EtcItem = (int)EnumList.EQUIPWEAPON.Etc, EtcBag = (int)EnumList.BAGMENU.Etc;
 
-    static int BagLevel => Skill_Manager.GetSkill_Lv(Skill_Manager.SKILL.Bag);
+    /// Decides how many slots of a bag can be used, for those who ask for room and those who fill it.
+    internal static int BagLevel => Skill_Manager.GetSkill_Lv(Skill_Manager.SKILL.Bag);
 
     /// Type -1 takes any item. True in play, where nothing is lost; false outside, so ask for room first.
     public bool AddNewItem(int _itemType, int _itemNum, int _itemLv, int _grade)

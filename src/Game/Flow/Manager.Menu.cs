@@ -21,6 +21,8 @@ public sealed partial class Manager
         if (sc_ChrList && PlayerNum < sc_ChrList.sc_UnitPlayerList.Length) sc_Player = sc_ChrList.sc_UnitPlayerList[PlayerNum];
         if (sc_Player && sc_Player.go_fx_Move) sc_Player.go_fx_Move.On = false;
         if (sc_InGamePause) sc_InGamePause.Object.On = false;
+        if (sc_StageComplete) sc_StageComplete.Object.On = false;
+        if (sc_YouDie) sc_YouDie.Object.On = false;
         D_Hide();
         if (sc_ChrList) sc_ChrList.NoPlayChr_Hide(NoCharacter);
         ModeChange(EnumList.MENU.Map);

@@ -16,5 +16,14 @@ public sealed partial class AdsHelper : Component
 
     /// Told 1 for a watched video, -1 otherwise.
     public void SetRewardEvent(Delegate_Void_SetInt _event) => dg_RewardEvent = _event;
-    public void ShowRewardedAd(int _skip) => throw new NotImplementedException();
+
+    /// A video is on the screen; its result will come.
+    public bool Showing { get; private set; }
+
+    /// With the ad pass and in test modes the reward comes at once. Without a video nothing happens.
+    public void ShowRewardedAd(int _skip)
+    {
+        bool pass = Data_Manager.Instance.GetBaseInfo(EnumList.BASEINFOTYPE.AdPass) == 1;
+        if (pass || Session.Developer || BackEnd_Manager.Instance.GetServerMode() != BackEnd_Manager.ServerMode_MainServer) dg_RewardEvent?.Invoke(1);
+    }
 }

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Nightward.Engine;
 
-/// A particle effect from content/effects. It starts anew each time it is shown and follows frame time.
+/// A particle effect from content/effects. It starts anew each time it is shown.
 public sealed class Effect : Renderer, IAnimated
 {
     const int Places = 64;
@@ -30,6 +30,9 @@ public sealed class Effect : Renderer, IAnimated
     /// Switches the object off when the effect is over, which gives a pooled copy back.
     public bool HideAtEnd = true;
 
+    /// Goes on at time scale 0, as the interface does.
+    public bool RealTime;
+
     /// Seconds since it was shown.
     public float Time { get; private set; }
 
@@ -50,7 +53,7 @@ public sealed class Effect : Renderer, IAnimated
         seed = ++lastSeed * 7;
     }
 
-    public void Animate(float delta, float realDelta) => Advance(delta);
+    public void Animate(float delta, float realDelta) => Advance(RealTime ? realDelta : delta);
 
     /// Moves it on by this much, also when time stands still.
     public void Advance(float seconds)

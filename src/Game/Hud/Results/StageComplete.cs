@@ -2,27 +2,164 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// The window that shows what a cleared stage brought.
+/// The window that shows what a cleared stage brought: its stars one by one, its goods, and then the boxes to pick from.
 public sealed partial class StageComplete : Component
 {
+    const int StepCount = 5, RareStar = 3, HandOver = 4;
+    const float FadeSeconds = 0.6f;
+
     public SceneObject go_StageUi_Root = null!;
-    public SceneObject[] go_Star_None = [], go_Star_Root = [], go_Star_Nor = [], go_Star_Rare = [], go_Star_RareRoot = [];
+    public SceneObject[] go_Star_None = [];
+    /// Looks of the stars: 0 of normal stages, 1 of hell.
+    public SceneObject[] go_Star_Root = [];
+    /// The star's parent is switched off and on to play its arrival.
+    public SceneObject[] go_Star_Nor = [], go_Star_Rare = [];
+    /// Where the fourth star stands in normal stages and in hell; missions have none.
+    public SceneObject[] go_Star_RareRoot = [];
     public SceneObject go_btn_GoMenu = null!;
-    public SceneObject[] go_fx_GetStar = [], go_GoodsType = [];
-    public Label Label_GetMoney = null!, Label_StoneRed = null!, Label_AddMoneyPercent = null!;
-    public SceneObject tm_Cash = null!, go_fx_Money = null!, go_FadeOut = null!;
-    public SceneObject[] go_fx_MoneyToBolt = [];
+    /// Templates: a normal star lands, a rare one, a place stays empty.
+    public SceneObject[] go_fx_GetStar = [];
+    public SceneObject go_FadeOut = null!;
     public Label Label_CompleteTime = null!;
-    public SceneObject[] tm_MoneyMulPos = [];
-    public Label Label_MoneyX2 = null!;
-    public SceneObject go_MoneyX2 = null!;
     public StageComplete_Reward sc_StageComplete_Reward = null!;
 
-    public void Show() => throw new NotImplementedException();
-    public void btn_GoMenu() => throw new NotImplementedException();
-    public void btn_img_CashShake() { }
-    public void fx_MoneyToBolt_Active(bool _state) { }
-    public void ShowFx_GetStar_None(SceneObject _go) { }
-    public void ShowFx_GetStar_Nor(SceneObject _go) { }
-    public void ShowFx_GetStar_Rare(SceneObject _go) { }
+    [NotAuthored] public bool bStop = true;
+    [NotAuthored] public float OpenTime;
+    [NotAuthored] public int ShowNum;
+    /// Seconds before each step.
+    [NotAuthored] public float[] ShowTime = [0.3f, 0.3f, 0.3f, 0.3f, 1.5f];
+    [NotAuthored] public bool[] ShowState = new bool[4];
+    /// What is counted: 0 money, 1 red stones, others nothing.
+    [NotAuthored] public int GroupNum;
+    [NotAuthored] public ObjectShake sc_ObjectShake = new();
+
+    SceneObject? effects;
+
+    static Manager Game => Manager.Instance;
+
+    public void Show()
+    {
+        go_FadeOut.On = false;
+        Object.On = true;
+        Label_CompleteTime.Text = Num.Text(Game.PlayTime, "F1");
+        if (Game.QuestChallenge)
+        {
+            bStop = true;
+            go_StageUi_Root.On = false;
+            btn_GoMenu();
+            return;
+        }
+        int group = Game.GetGroupNum();
+        GroupNum = group is 2 or 3 ? group - 2 : group;
+        go_StageUi_Root.On = true;
+        Game.Save_StageStar();
+        Init();
+        sc_StageComplete_Reward.Hide();
+        foreach (var star in go_Star_None) star.On = false;
+        Info.SceneObjectArray_Active(csKey.GetInt(csKey.PP_STAR_MESH), go_Star_Root);
+        Info.SceneObjectArray_Active(group, go_Star_RareRoot);
+        Info.SceneObjectArray_Active(GroupNum, go_GoodsType);
+    }
+
+    public void Init()
+    {
+        bStop = false;
+        ShowNum = 0;
+        OpenTime = 0;
+        foreach (var star in go_Star_Nor) star.On = false;
+        foreach (var star in go_Star_Rare) star.On = false;
+        if (effects) effects.DestroyChildren();
+        go_btn_GoMenu.On = false;
+        fx_MoneyToBolt_Active(false);
+        sc_StageComplete_Reward.go_MeshUi_Bag.On = false;
+        go_MoneyX2.On = false;
+        ShowState = Info.GetStar_bool(Game.GetCurrentStageStar());
+        Goods_Init();
+    }
+
+    public override void Step()
+    {
+        sc_ObjectShake.run_CameraShake();
+        ShowObtainGoods();
+        if (bStop) return;
+        OpenTime += Clock.RealDelta;
+        if (OpenTime <= ShowTime[ShowNum]) return;
+        OpenTime = 0;
+        Show(ShowNum++, true);
+        if (ShowNum == StepCount) bStop = true;
+    }
+
+    public void Show(int _n, bool _state)
+    {
+        if (_n < RareStar)
+        {
+            Game.OnCameraShake_Ui(0.3f, 30);
+            Reveal(_n);
+        }
+        else if (_n == RareStar)
+        {
+            if (Game.GetGroupNum() is 0 or 1) Reveal(RareStar);
+            Game.OnTimeScale(-0.1f);
+        }
+        else if (_n == HandOver) OpenReward();
+    }
+
+    void Reveal(int n)
+    {
+        Restart(go_Star_Nor[n].Parent!);
+        Restart(go_Star_Rare[n].Parent!);
+        if (ShowState[n]) go_Star_Nor[n].On = go_Star_Rare[n].On = true;
+        else go_Star_None[n].On = true;
+    }
+
+    static void Restart(SceneObject o)
+    {
+        o.On = false;
+        o.On = true;
+    }
+
+    /// Three early stages give equipment that the next ones are made for, once each.
+    void OpenReward()
+    {
+        if (ZItem.GetGunCount() < 1)
+        {
+            go_btn_GoMenu.On = true;
+            return;
+        }
+        int scene = Menu.GetPlayStageSceneNum(Game.GetCurrentStageNum(), Game.GetGroupNum());
+        var (reward, flag) = (scene, Game.GetMaxStageNum(0)) switch
+        {
+            (1, 2) => (0, EnumList.TUTOLIST.GetArmor),
+            (2, 4) => (1, EnumList.TUTOLIST.GetShot_Laser),
+            (6, 9) => (2, EnumList.TUTOLIST.GetShot_Laser_Lv2),
+            _ => (-1, EnumList.TUTOLIST.None)
+        };
+        if (reward >= 0 && FileSaveLoad.GetTuto(flag)) reward = -1;
+        sc_StageComplete_Reward.Open(reward);
+        if (reward >= 0) FileSaveLoad.SetTuto(flag, true);
+    }
+
+    public void btn_GoMenu()
+    {
+        Sound.Instance.Play(Sound.SOUNDMENU.Btn_Samll);
+        go_btn_GoMenu.On = false;
+        Game.SetCurrentStageNum(Game.GetCurrentStageNum() + 1);
+        Data_Manager.Instance.Save_BaseInfo();
+        Game.OnTimeScale(1);
+        go_FadeOut.On = true;
+        Game.OnGoMenu(FadeSeconds);
+    }
+
+    // the stars call these at the moment they land
+    public void ShowFx_GetStar_None(SceneObject _go) => ShowFx_GetStar(2, _go, 10);
+    public void ShowFx_GetStar_Nor(SceneObject _go) => ShowFx_GetStar(0, _go, 10);
+    public void ShowFx_GetStar_Rare(SceneObject _go) => ShowFx_GetStar(1, _go, 30);
+
+    void ShowFx_GetStar(int kind, SceneObject star, float power)
+    {
+        Sound.Instance.Play(Sound.SOUNDMENU.GetStar_0);
+        if (!effects) effects = new SceneObject("Effects", Object) { Layer = Object.Layer };
+        go_fx_GetStar[kind].Copy(star.Position, effects).On = true;
+        Game.OnCameraShake_Ui(0.3f, power);
+    }
 }

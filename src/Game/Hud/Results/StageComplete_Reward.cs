@@ -1,40 +1,221 @@
+using System.Numerics;
 using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// The three boxes to pick from after a stage.
+/// Three boxes after a stage: the player takes one, or all of them for a video or cash.
 public sealed partial class StageComplete_Reward : Component
 {
-    /// Positions of a reward record.
-    public const int ItemInfoCount = 6, ITEMINFONUM_GETNUM = 0, ITEMINFONUM_ITEMTYPE = 1, ITEMINFONUM_ITEMNUM = 2,
-        ITEMINFONUM_ITEMLV = 3, ITEMINFONUM_ITEMCOUNT = 4, ITEMINFONUM_ATTACKTYPE = 5;
+    const int Price_GetItemAll = 75, CoolDownRow = 468, CoolDownColumn = 3;
+    const float FlightsPerSecond = 2, SmallestSize = 0.05f;
 
-    public const int RewardItem_Count = 3;
+    static readonly Color grey = Info.GetColor(128, 128, 128);
 
     public SceneObject[] go_RewardItem = [], tm_RewardItem_Pos = [], go_fx_Del = [], go_fx_Get = [];
+    /// Shown when nothing fits into the bags.
     public SceneObject go_btn_GoMenu = null!;
     public StageComplete_RewardItem[] sc_StageComplete_RewardItem = [];
     public SceneObject tm_LerpEndPoint = null!;
     public SceneObject[] go_fx_LerpEnd = [];
     public SceneObject go_MeshUi_Bag = null!, go_FadeOut = null!;
+    /// Takes all: 0 for a video, 1 for cash.
     public SceneObject[] go_GetAll = [];
     public Label Label_GetAll_Price = null!, Label_GetAll_CashCm = null!;
     public Sprite img_GetAll_CashBg = null!;
     public ui_Shake Shake_GetAll_Cash = null!;
     public SceneObject go_ItemInfo = null!;
     public Label Label_ItemInfo_Name = null!, Label_ItemInfo_Info = null!;
-    [NotAuthored] public int[,] Reward_ItemInfo = new int[RewardItem_Count, ItemInfoCount];
+
+    [NotAuthored] public List<int> GetRewardItem_LerpList = [];
+    [NotAuthored] public bool bTuto;
+    [NotAuthored] public bool[] bLerp = new bool[RewardItem_Count];
+    [NotAuthored] public float[] LerpTime = new float[RewardItem_Count];
+
+    /// The choice has been made: nothing more can be taken.
+    bool chosen;
+
+    static Manager Game => Manager.Instance;
+    static Data_Manager Data => Data_Manager.Instance;
 
     /// -1 draws the boxes, 0 to 2 hold a reward of the tutorial.
-    public void Open(int _tuto) => throw new NotImplementedException();
-    public void Hide() => throw new NotImplementedException();
-    public void btn_Select(SceneObject _go) => throw new NotImplementedException();
-    public void ShowInfo(SceneObject _go) => throw new NotImplementedException();
-    public void btn_GetAll_Ad() => throw new NotImplementedException();
-    public void btn_GetAll_Cash() => throw new NotImplementedException();
-    public void GetRewardItem(int _ignoreNum, int _itemBoxNum) => throw new NotImplementedException();
-    /// One or two attack, armour and health runes, one of the others.
-    public static int GetReward_RuneCount(int _runeNum) => _runeNum is >= 100 and <= 102 ? Rng.Int(1, 3) : 1;
-    public bool GetInvenCheck(int _num) => throw new NotImplementedException();
-    public bool GetInvenCheck_All() => throw new NotImplementedException();
+    public void Open(int _tuto)
+    {
+        bTuto = _tuto != -1;
+        chosen = left = false;
+        Sound.Instance.Play(Sound.SOUNDMENU.Btn_Samll);
+        Object.On = true;
+        for (int i = 0; i < go_RewardItem.Length; i++)
+        {
+            go_RewardItem[i].On = i < RewardItem_Count;
+            if (i < RewardItem_Count) Place(i, 0);
+        }
+        HideAll(go_fx_Del);
+        HideAll(go_fx_Get);
+        HideAll(go_fx_LerpEnd);
+        HideLack();
+        go_FadeOut.On = go_ItemInfo.On = false;
+        if (bTuto) SetTutoRewards(_tuto);
+        else
+            for (int i = 0; i < RewardItem_Count; i++) GetRewardItem(-1, i);
+        ui_Box_Update();
+        go_btn_GoMenu.On = !GetInvenCheck_All();
+        Array.Clear(bLerp);
+        Array.Clear(LerpTime);
+        GetRewardItem_LerpList.Clear();
+        ui_GetAll_Update();
+    }
+
+    public void Hide()
+    {
+        go_ItemInfo.On = false;
+        HideAll(go_GetAll);
+        Object.On = false;
+    }
+
+    void ui_GetAll_Update()
+    {
+        bool all = !bTuto && GetInvenCheck_Together();
+        go_GetAll[0].On = all && Data.AdTime[Info.AD_GETITEM_ALL] <= Game.GetCurrentTime_Second();
+        go_GetAll[1].On = all;
+        Label_GetAll_Price.Text = $"X {Price_GetItemAll}";
+        Label_GetAll_CashCm.Tint = img_GetAll_CashBg.Tint = Label_GetAll_Price.Tint = CanPay ? Color.White : grey;
+    }
+
+    static bool CanPay => Game.GetBaseInfo(EnumList.BASEINFOTYPE.CashCount) >= Price_GetItemAll;
+
+    public void btn_Select(SceneObject _go)
+    {
+        if (chosen) return;
+        Sound.Instance.Play(Sound.SOUNDMENU.Btn_Samll);
+        int box = Info.GetSceneObjectNametoNum(_go.Name);
+        HideLack();
+        if (!GetInvenCheck(box))
+        {
+            sc_StageComplete_RewardItem[box].go_Alarm_Lack.On = true;
+            return;
+        }
+        GetRewardItem_LerpList.Add(box);
+        OnRewardItemSelect_End();
+    }
+
+    /// The wait for the next video begins with the press, whatever becomes of this one.
+    public void btn_GetAll_Ad()
+    {
+        if (!CanTakeAll()) return;
+        Data.AdTime[Info.AD_GETITEM_ALL] = Game.GetCurrentTime_Second() + (int)Data_Manager.GetDataValue(CoolDownRow, CoolDownColumn);
+        Data.Save_AdTime();
+        Game.Ads_StageEnd_Active(false);
+        AdsHelper.Instance.SetRewardEvent(EventState_Ad);
+        AdsHelper.Instance.ShowRewardedAd(0);
+    }
+
+    public void EventState_Ad(int _state)
+    {
+        if (_state == 1 && CanTakeAll()) Select_All();
+    }
+
+    public void btn_GetAll_Cash()
+    {
+        if (!CanTakeAll()) return;
+        if (!CanPay)
+        {
+            Shake_GetAll_Cash.OnShake(0.3f, 20);
+            return;
+        }
+        Game.SetBaseInfo(EnumList.BASEINFOTYPE.CashCount, -Price_GetItemAll, true);
+        Select_All();
+    }
+
+    /// The bags may have changed since the boxes were opened.
+    bool CanTakeAll()
+    {
+        if (chosen || !Object.Active) return false;
+        if (GetInvenCheck_Together()) return true;
+        HideAll(go_GetAll);
+        return false;
+    }
+
+    void Select_All()
+    {
+        for (int i = 0; i < RewardItem_Count; i++) GetRewardItem_LerpList.Add(i);
+        OnRewardItemSelect_End();
+    }
+
+    /// Everything is the player's before the first box flies.
+    void OnRewardItemSelect_End()
+    {
+        chosen = true;
+        foreach (int box in GetRewardItem_LerpList) ItemSelect(box);
+        Data.Save_BaseInfo();
+        for (int i = 0; i < RewardItem_Count; i++)
+        {
+            bool taken = GetRewardItem_LerpList.Contains(i);
+            go_fx_Get[i].On = taken;
+            go_fx_Del[i].On = !taken && go_RewardItem[i].On;
+            go_RewardItem[i].On &= taken;
+        }
+        go_ItemInfo.On = go_btn_GoMenu.On = false;
+        HideAll(go_GetAll);
+        go_MeshUi_Bag.On = true;
+        float delay = 0;
+        for (int i = 0; i < GetRewardItem_LerpList.Count; i++) Run(IE_co_ItemGet(delay = i * 0.3f + 0.1f, GetRewardItem_LerpList[i]));
+        Run(IE_Close(delay + 1.5f));
+    }
+
+    IEnumerator<Wait> IE_co_ItemGet(float _delay, int _num)
+    {
+        yield return Manager.WaitForSecondsIgnoreTimeScale(_delay);
+        bLerp[_num] = true;
+        LerpTime[_num] = 0;
+    }
+
+    public override void Step()
+    {
+        for (int i = 0; i < RewardItem_Count; i++)
+        {
+            if (!bLerp[i]) continue;
+            LerpTime[i] += Clock.RealDelta * FlightsPerSecond;
+            if (LerpTime[i] <= 1)
+            {
+                Place(i, LerpTime[i]);
+                continue;
+            }
+            bLerp[i] = false;
+            go_fx_LerpEnd[i].On = true;
+            go_RewardItem[i].On = false;
+            go_MeshUi_Bag.On = false;
+            go_MeshUi_Bag.On = true;
+            Sound.Instance.Play(Sound.SOUNDMENU.ItemGet_Cloth);
+        }
+    }
+
+    /// On its way from its place into the bag.
+    void Place(int box, float way)
+    {
+        go_RewardItem[box].Position = Vector3.Lerp(tm_RewardItem_Pos[box].Position, tm_LerpEndPoint.Position, way);
+        go_RewardItem[box].LocalScale = new(1 + (SmallestSize - 1) * way);
+    }
+
+    public void ShowInfo(SceneObject _go)
+    {
+        int box = Info.GetSceneObjectNametoNum(_go.Name);
+        go_ItemInfo.On = false;
+        go_ItemInfo.On = true;
+        int[] noSteps = [-1, -1, -1, -1, -1, -1];
+        string[] info = ZItem.GetItemInfo(Reward_ItemInfo[box, ITEMINFONUM_ITEMTYPE], Reward_ItemInfo[box, ITEMINFONUM_ITEMNUM], 0, Reward_ItemInfo[box, ITEMINFONUM_ITEMLV], 0, noSteps, true);
+        Label_ItemInfo_Name.Text = info[0];
+        Label_ItemInfo_Info.Text = $"{info[1]}\n{info[2]}";
+    }
+
+    public void btn_ItemInfo_Close() => go_ItemInfo.On = false;
+
+    void HideLack()
+    {
+        foreach (var box in sc_StageComplete_RewardItem) box.go_Alarm_Lack.On = false;
+    }
+
+    static void HideAll(SceneObject[] list)
+    {
+        foreach (var o in list) o.On = false;
+    }
 }
