@@ -37,6 +37,7 @@ static int Run(Options options, Script? script)
     {
         Window.Open(options.Width, options.Height, "Nightward", script is null);
         Audio.Open();
+        if (script is null && OperatingSystem.IsLinux()) Kb_Notification.Scheduler = new DesktopNotifications();
     }
 
     string? failure = null;

@@ -159,7 +159,6 @@ public sealed partial class Data_Manager
     /// Removes used-up items and closes the gaps.
     public void Inventory_Sort_Empty()
     {
-        bool gaps = false;
         for (int bag = 0; bag < Info.InvenTypeCount; bag++)
         {
             int next = 0;
@@ -168,14 +167,13 @@ public sealed partial class Data_Manager
                 if (IsEmpty(bag, slot) || Inventory[0, bag, slot, Info.ITEMINFO_ItemCount] <= 0)
                 {
                     EmptySlot(bag, slot);
-                    gaps = true;
                     continue;
                 }
                 if (next < slot) MoveItem(bag, slot, next);
                 next++;
             }
         }
-        if (gaps) Save_EquipInfo();
+        Save_EquipInfo();
     }
 
     /// Equipped items first, then bandages, magazines and mines, then the better before the lesser.

@@ -8,6 +8,7 @@ public sealed partial class Data_Manager
     {
         Load_Inventory();
         Load_EquipInfo();
+        DropLostEquipment();
         Load_StageStar();
         Load_StageMaxNum();
         Load_BaseInfo();
@@ -90,6 +91,17 @@ public sealed partial class Data_Manager
         SkillBonusNum = new int[SkillBonusNum.Length];
         stored = SaveText.Read("SkillBonusNum", numbers, SkillBonusNum);
         for (int i = stored; i < SkillBonusNum.Length; i++) SkillBonusNum[i] = Skill_Bonus.GetNewSkillBonusNum();
+    }
+
+    /// An item whose file was damaged is no longer worn.
+    void DropLostEquipment()
+    {
+        for (int bag = 0; bag < Info.InvenTypeCount; bag++)
+        {
+            var (first, end) = Places(bag);
+            for (int place = first; place < end; place++)
+                if (equipinfo[place] is < 0 or >= Slots || IsEmpty(bag, equipinfo[place])) equipinfo[place] = -1;
+        }
     }
 
     static void Load(ref int[] record, string file, string values, int count, int empty = 0)

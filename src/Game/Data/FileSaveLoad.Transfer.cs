@@ -37,7 +37,7 @@ public static partial class FileSaveLoad
             files.Add((file[0], file[1]));
         }
         foreach (var (name, text) in files) Save(name, text);
-        Data_Manager.Instance.Load_All();
+        Loading.LoadRecords();
         Manager.Instance.btn_GoMenu();
     }
 

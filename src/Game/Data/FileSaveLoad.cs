@@ -13,9 +13,13 @@ public static partial class FileSaveLoad
 
     public static string SavePath => $"{Storage.Folder}/{Folder}/";
 
-    /// The folder comes with its first file.
-    public static void CreateSaveDir() => Log.Info($"save folder: {SavePath}");
+    public static void CreateSaveDir()
+    {
+        if (Storage.Folder != "") Directory.CreateDirectory(SavePath);
+        Log.Info($"save folder: {SavePath}");
+    }
 
+    /// The path is a folder below the data folder.
     public static void Save_Binary(string _path, string _name, string _data) => DataFolder.Write(BelowData(_path) + _name, _data);
 
     /// With the server flag, the server link is asked to mirror the file.
@@ -51,7 +55,9 @@ public static partial class FileSaveLoad
     public static string GetSaveString(string[] _data) => string.Join('/', _data);
     public static string GetSaveString(int[] _data) => string.Join('/', _data);
 
-    static string BelowData(string path) => path[(Storage.Folder.Length + 1)..];
+    static string BelowData(string path) => path.StartsWith(Storage.Folder + "/", StringComparison.Ordinal)
+        ? path[(Storage.Folder.Length + 1)..]
+        : throw new ArgumentException($"{path} does not lie in the data folder");
 
     static bool IsFileName(string name)
     {

@@ -180,19 +180,25 @@ public sealed partial class Loading
         manager.bUpdateActive = true;
         Prefs_Init();
         InAppPurchaser.Instance.InitializePurchasing();
-        Data_Manager.Instance.Load_All();
-        manager.Achievemets_Init();
+        LoadRecords();
         manager.OnStageKeyRefill();
         server.OnStageKeyRefill_Check();
-        Skill_Manager.Instance.Init();
-        Skill_Manager.Instance.EquipSkill_Update();
-        Rune_Manager.Instance.Load();
-        Quest_Manager.Instance.Init();
         server.GetPostList();
         manager.GradeInfo_Init();
         manager.BackEnd_ServerTime_Update_Loop(5);
         server.AutoSave_File = true;
         manager.Ctl_Num = csKey.GetInt(csKey.PP_CTL);
+    }
+
+    /// From the save files.
+    public static void LoadRecords()
+    {
+        Data_Manager.Instance.Load_All();
+        Manager.Instance.Achievemets_Init();
+        Skill_Manager.Instance.Init();
+        Skill_Manager.Instance.EquipSkill_Update();
+        Rune_Manager.Instance.Load();
+        Quest_Manager.Instance.Init();
     }
 
     public void CreateDataFile_Check()

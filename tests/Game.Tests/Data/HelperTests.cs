@@ -56,12 +56,19 @@ public class HelperTests
         var start = new DateTime(2020, 12, 31);
         var asked = start + TimeSpan.Parse(now);
         Manager.Instance.ServerTime = asked;
-        var shown = new List<string>();
-        Kb_Notification.Schedule = (seconds, title, text, _) => shown.Add($"{title} {text} {asked.AddSeconds(seconds):yyyy-MM-dd HH:mm}");
+        var shown = new Scheduled();
+        Kb_Notification.Scheduler = shown;
         Kb_Notification.Push(time, "A", "B");
-        Kb_Notification.Schedule = null;
+        Kb_Notification.Scheduler = null;
         DateTime expected = start.AddDays(first[0] - '1') + TimeSpan.Parse(first[2..]);
-        Assert.Equal([$"A B {expected:yyyy-MM-dd HH:mm}", $"A B {expected.AddDays(1):yyyy-MM-dd HH:mm}"], shown);
+        Assert.Equal([$"A B {expected:yyyy-MM-dd HH:mm}", $"A B {expected.AddDays(1):yyyy-MM-dd HH:mm}"],
+            shown.Select(n => $"{n.Title} {n.Text} {asked.AddSeconds(n.Delay):yyyy-MM-dd HH:mm}"));
+    }
+
+    sealed class Scheduled : List<LocalNotification>, INotificationScheduler
+    {
+        public void Schedule(LocalNotification notification) => Add(notification);
+        public void CancelAll() => Clear();
     }
 
     [Fact]

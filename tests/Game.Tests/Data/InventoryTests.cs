@@ -144,7 +144,8 @@ public class InventoryTests : PlayerDataTest
         Manager.Instance.bGamePlay = true;
         Fill(Armor, "abcde");
         Data.Save_Inventory(Armor, false);
-        Assert.False(FileSaveLoad.GetFileExists("ChrItemInfo_0_0_1"));
+        Data.Save_EquipInfo();
+        Assert.False(FileSaveLoad.GetFileExists("ChrItemInfo_0_0_1") || FileSaveLoad.GetFileExists("ChrEquipInfo_0"));
         Data.Save_Inventory(Armor, true);
         for (int block = 0; block < 16; block++) Assert.True(FileSaveLoad.GetFileExists($"ChrItemInfo_0_{block}_1"));
     }

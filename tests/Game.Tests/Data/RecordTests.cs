@@ -20,6 +20,7 @@ public class RecordTests : PlayerDataTest
             "stage", "stagemaxnum", "QuestMissionValue", "ChallengeValue", "ChallengeTime", "Inventory", "storeExchange", "AdTime"];
         int next = 1;
         foreach (string record in records) Fill(Record(Data, record), () => next++ % 90000 + 1);
+        Data.equipinfo = [.. Enumerable.Range(0, 10).Select(place => 63 - place)];
 
         Data.Save_BaseInfo();
         foreach (var money in new[] { EnumList.ETC_ITEMTYPE.Money, EnumList.ETC_ITEMTYPE.Ston_Red, EnumList.ETC_ITEMTYPE.Ston_Blue, EnumList.ETC_ITEMTYPE.Bolt })
@@ -144,6 +145,16 @@ public class RecordTests : PlayerDataTest
     }
 
     [Fact]
+    public void Equipment_that_is_no_longer_there_is_not_worn()
+    {
+        Data.Inventory[0, 0, 5, Info.ITEMINFO_ItemType] = Data.Inventory[0, 2, 0, Info.ITEMINFO_ItemType] = 1;
+        Data.Local_Save_Inventory_All();
+        FileSaveLoad.Save_EquipInfo(0, "5/6/64/-2/5/1/0/3/4/5");
+        Data.Load_All();
+        Assert.Equal([5, -1, -1, -1, -1, -1, 0, 3, 4, 5], Data.equipinfo);
+    }
+
+    [Fact]
     public void A_whole_save_travels_as_one_text()
     {
         FileSaveLoad.Save_Quest("1/2");
@@ -158,6 +169,7 @@ public class RecordTests : PlayerDataTest
             FileSaveLoad.StringToSaveData(refused);
             Assert.Equal("", FileSaveLoad.Get_ClouldData());
         }
+        new SceneObject("skills").Add<Skill_Manager>();
         FileSaveLoad.StringToSaveData(save);
         Assert.Equal(save, FileSaveLoad.Get_ClouldData());
     }

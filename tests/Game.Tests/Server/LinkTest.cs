@@ -14,6 +14,7 @@ public abstract class LinkTest : IDisposable
     readonly IGameService service;
     readonly string folder = Directory.CreateTempSubdirectory("link").FullName;
 
+    protected string Folder => folder;
     protected Line Line { get; }
     protected DateTime Time = Now;
     protected BackEnd_Manager Link { get; private set; } = null!;

@@ -3,31 +3,44 @@ using Nightward.Engine;
 namespace Nightward.Game;
 
 /// The daily reminders for a player who is away, at 12:10 and at 19:10.
-public static class Kb_Notification
+public sealed class Kb_Notification : Component
 {
     public enum PUST_TIME { TIME12_10, TIME19_10 }
 
-    const int Soonest = 900, Day = 86400;
+    const int Soonest = 900, Day = 86400, Soon = 5;
 
-    static readonly Color color = new(0, 0.6f, 1);
+    static readonly Color blue = new(0, 0.6f, 1);
 
-    /// How the device shows something later: after seconds, with title, text and the colour of its bell. None: it has no such thing.
-    public static Action<int, string, string, Color>? Schedule { get; set; }
-
-    /// Takes back all that is still to come.
-    public static Action? Cancel { get; set; }
+    /// None: this machine shows nothing while the game is closed.
+    public static INotificationScheduler? Scheduler { get; set; }
 
     /// The next time that is a good while ahead, and once more a day later.
     public static void Push(PUST_TIME _pushTime, string _pushName, string _pushText)
     {
-        if (Schedule is null) return;
         DateTime now = Manager.Instance.GetCurrentTime();
         int hour = _pushTime == PUST_TIME.TIME19_10 ? 19 : 12;
         int seconds = (int)(now.Date.AddHours(hour).AddMinutes(10) - now).TotalSeconds;
         if (seconds <= Soonest) seconds += Day;
-        Schedule(seconds, _pushName, _pushText, color);
-        Schedule(seconds + Day, _pushName, _pushText, color);
+        Schedule(seconds, _pushName, _pushText, LocalNotification.ICON.Bell, blue, true);
+        Schedule(seconds + Day, _pushName, _pushText, LocalNotification.ICON.Bell, blue, true);
     }
 
-    public static void CancelAll() => Cancel?.Invoke();
+    public static void CancelAll() => Scheduler?.CancelAll();
+
+    // For buttons of a test window: how each kind looks.
+    public void ScheduleSimple() =>
+        Schedule(Soon, "NotificationSimple", "Customize icon and color", LocalNotification.ICON.Bell, new(1, 0.3f, 0.15f), false);
+
+    public void ScheduleNormal() => Schedule(Soon, "Notification", "Notification with app icon", LocalNotification.ICON.Message, blue, true);
+
+    public void ScheduleCustom() => Scheduler?.Schedule(new()
+    {
+        Delay = Soon, Title = "Custom notification", Text = "Message", Ticker = "Ticker", Sound = true, Vibration = true, Light = true,
+        SmallIcon = LocalNotification.ICON.Heart, Color = new(0, 0.5f, 0), LargeIcon = LocalNotification.AppIcon
+    });
+
+    static void Schedule(int delay, string title, string text, LocalNotification.ICON icon, Color color, bool appIcon) => Scheduler?.Schedule(new()
+    {
+        Delay = delay, Title = title, Text = text, SmallIcon = icon, Color = color, LargeIcon = appIcon ? LocalNotification.AppIcon : ""
+    });
 }

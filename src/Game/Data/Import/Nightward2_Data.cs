@@ -11,6 +11,7 @@ public sealed class Nightward2_Data : DataAsset
 
     public void Load()
     {
+        SheetConnector.Response -= Parse_Data;
         SheetConnector.Response += Parse_Data;
         SheetConnector.GetTable(1, Table);
     }

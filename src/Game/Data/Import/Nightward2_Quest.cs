@@ -11,6 +11,7 @@ public sealed class Nightward2_Quest : DataAsset
 
     public void Load()
     {
+        SheetConnector.Response -= Parse_Text;
         SheetConnector.Response += Parse_Text;
         SheetConnector.GetTable(1, Table);
     }

@@ -15,6 +15,7 @@ public sealed class Nightward2_TextList : DataAsset
 
     public void Load()
     {
+        SheetConnector.Response -= Parse_Text;
         SheetConnector.Response += Parse_Text;
         SheetTexts.AskFirst();
     }

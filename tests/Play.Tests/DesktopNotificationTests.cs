@@ -1,0 +1,46 @@
+using Nightward.Game;
+
+namespace Nightward.Play.Tests;
+
+public sealed class DesktopNotificationTests : IDisposable
+{
+    readonly string folder = Directory.CreateTempSubdirectory("notifications").FullName;
+    readonly string path = Environment.GetEnvironmentVariable("PATH")!;
+
+    public void Dispose()
+    {
+        Environment.SetEnvironmentVariable("PATH", path);
+        Directory.Delete(folder, true);
+    }
+
+    [Fact]
+    public void OldRemindersGoBeforeNewOnesAreOrdered()
+    {
+        string orders = Path.Combine(folder, "orders");
+        foreach (string program in new[] { "systemd-run", "systemctl" })
+        {
+            string file = Path.Combine(folder, program);
+            File.WriteAllText(file, $"#!/bin/sh\nprintf '%s|' {program} \"$@\" >> '{orders}'\necho >> '{orders}'\n");
+            File.SetUnixFileMode(file, UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute);
+        }
+        Environment.SetEnvironmentVariable("PATH", $"{folder}:{path}");
+        var desktop = new DesktopNotifications();
+        desktop.CancelAll();
+        desktop.Schedule(new() { Id = 7, Delay = 86400, Title = "- Come back", Text = "It's 5$ & dark" });
+        desktop.Wait();
+
+        string[] lines = File.ReadAllLines(orders);
+        Assert.Equal("systemctl|--user|stop|nightward-reminder-*.timer|", lines[0]);
+        Assert.Contains($"|--unit=nightward-reminder-7|--on-calendar={DateTime.Now.AddDays(1):yyyy-MM-dd} ", lines[1]);
+        Assert.EndsWith("|--|- Come back|It's 5$$ & dark|", lines[1]);
+    }
+
+    [Fact]
+    public void ADesktopWithoutThemIsNoProblem()
+    {
+        Environment.SetEnvironmentVariable("PATH", folder);
+        var desktop = new DesktopNotifications();
+        desktop.CancelAll();
+        desktop.Wait();
+    }
+}
