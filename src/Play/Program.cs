@@ -18,7 +18,7 @@ try
     Script? script = options.Script is { } file ? new Script(file) : null;
     return Run(options, script);
 }
-catch (IOException error)
+catch (Exception error) when (error is IOException or UnauthorizedAccessException)
 {
     Console.Error.WriteLine(error.Message);
     return 1;

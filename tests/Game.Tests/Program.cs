@@ -2,21 +2,48 @@ using Nightward.Engine;
 
 namespace Nightward.Game.Tests;
 
-/// Saves all the time until somebody kills it. In every frame all records tell the same number, one more than in the frame before;
-/// it is printed when the frame has ended.
+/// What tests start in order to kill it. Every frame earns one more than the frame before and saves it; the sum is printed when the frame has ended.
 static class Program
 {
     const int Bags = 3, Slots = 64;
 
+    /// A data folder, and "game" for the whole game in place of the player's data alone.
     static int Main(string[] arguments)
     {
-        Open(arguments[0], out Data_Manager data);
+        if (arguments is [var folder, "game"]) Play(folder);
+        else Save(arguments[0]);
+        return 0;
+    }
+
+    static void Save(string folder)
+    {
+        Open(folder, out Data_Manager data);
         for (int number = Number(data); ; )
         {
             Change(data, ++number);
             Loop.Frame(0.02f);
             Console.WriteLine(number);
         }
+    }
+
+    static void Play(string folder)
+    {
+        GoToMenu(folder);
+        while (true)
+        {
+            Manager.Instance.SetBaseInfo(EnumList.BASEINFOTYPE.Money, 1, true);
+            Data_Manager.Instance.Save_BaseInfo();
+            Loop.Frame(0.05f);
+            Console.WriteLine(Manager.Instance.GetBaseInfo(EnumList.BASEINFOTYPE.Money));
+        }
+    }
+
+    public static void GoToMenu(string folder)
+    {
+        if (!Session.Start(folder, seed: 5)) throw new InvalidOperationException("the folder is in use");
+        GameRun.Until(() => Widgets.FindShown("btn_Login_SetDeviceId") || Scenes.Current == "1_Menu", 60, "login or menu");
+        if (Scenes.Current != "1_Menu") GameRun.Tap("btn_Login_SetDeviceId");
+        GameRun.Until(() => Scenes.Current == "1_Menu", 60, "the menu");
     }
 
     /// As the game starts.

@@ -43,7 +43,8 @@ public static partial class FileSaveLoad
         string empty = string.Join('#', Enumerable.Repeat(slot, Info.ItemSaveFileBlock));
         for (int bag = 0; bag < Info.InvenTypeCount; bag++)
             for (int block = 0; block < Info.ItemSaveFileBlockCount; block++)
-                if (_reset || !GetFileExists_Inventory(_chrNum, bag, block)) Save_Inventory(_chrNum, bag, block, empty, true);
+                if (_reset || !GetFileExists_Inventory(_chrNum, _invenType: bag, _block: block))
+                    Save_Inventory(_chrNum, _invenType: bag, _block: block, empty, _ignoreGamePlay: true);
     }
 
     /// All sockets are empty; the second one starts a grade higher.

@@ -22,7 +22,7 @@ public sealed class KillTests : IDisposable
         int before = 0;
         for (int kill = 0; kill < 15; kill++)
         {
-            int printed = SaveAndKill(TimeSpan.FromMilliseconds(Random.Shared.Next(60)));
+            int printed = StartAndKill(1, Random.Shared.Next(60));
             Program.Open(folder, out Data_Manager data);
             int saved = Program.Number(data);
             Assert.True(printed > before, "nothing was saved");
@@ -46,12 +46,31 @@ public sealed class KillTests : IDisposable
         Directory.Move(copy, folder);
     }
 
-    /// The last number that the killed program said was saved.
-    int SaveAndKill(TimeSpan after)
+    [Fact]
+    [Trait("Speed", "Slow")]
+    public void A_player_killed_anywhere_on_his_way_finds_all_his_money_again()
     {
-        using var game = Process.Start(new ProcessStartInfo("dotnet", [typeof(Program).Assembly.Location, folder]) { RedirectStandardOutput = true })!;
-        string last = game.StandardOutput.ReadLine() ?? "0";
-        Thread.Sleep(after);
+        int money = 0;
+        for (int kills = 0; kills < 8 || money == 0; kills++)
+        {
+            money = Math.Max(money, StartAndKill(kills % 3, Random.Shared.Next(2000), "game"));
+            if (kills % 4 < 3) continue;
+            Log.Clear();
+            Program.GoToMenu(folder);
+            // each kill may have come between saving and printing
+            Assert.InRange(Manager.Instance.GetBaseInfo(EnumList.BASEINFOTYPE.Money), money, money + kills + 1);
+            Assert.Equal(0, Log.Errors);
+            Session.End();
+        }
+    }
+
+    /// Kills the program so long after it has printed some numbers, and gives the last one.
+    int StartAndKill(int numbers, int milliseconds, string what = "")
+    {
+        using var game = Process.Start(new ProcessStartInfo("dotnet", [typeof(Program).Assembly.Location, folder, what]) { RedirectStandardOutput = true })!;
+        string last = "0";
+        for (; numbers > 0; numbers--) last = game.StandardOutput.ReadLine() ?? "0";
+        Thread.Sleep(milliseconds);
         game.Kill();
         string rest = game.StandardOutput.ReadToEnd();
         game.WaitForExit();
