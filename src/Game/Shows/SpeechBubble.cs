@@ -10,6 +10,8 @@ public sealed class SpeechBubble : AttachUi
     /// How far it hangs below its point, or stands above that.
     const float Below = 30, Above = 56;
     static readonly Color ink = new(0.11f, 0.13f, 0.22f);
+    /// Longer lines of talk are broken.
+    const float LineWidth = 400;
     const float MarginX = 40, MarginY = 30, ArrowGap = 25;
 
     /// The bubble itself: it takes on the size of what it holds.
@@ -71,6 +73,7 @@ public sealed class SpeechBubble : AttachUi
         ShowPicture(-1);
         Label_Speech.Text = Text_Localization.GetLocalizationText(Text_Localization.TYPE.Talk, speechNum, -1);
         Label_Speech.Object.On = true;
+        EvenLines();
         Open(dir, Label_Speech.Width, Label_Speech.Height);
     }
 
@@ -85,6 +88,23 @@ public sealed class SpeechBubble : AttachUi
 
     /// Seconds from now, three at most.
     public void SetLifeTime(float time) => ShowTime = MathF.Max(LifeTime - time, 0);
+
+    /// Breaks a long line into parts of about equal length, without a lonely last word.
+    void EvenLines()
+    {
+        Label_Speech.MaxWidth = 0;
+        float whole = Label_Speech.Width, line = Label_Speech.Height;
+        if (whole <= LineWidth) return;
+        float part = whole / MathF.Ceiling(whole / LineWidth);
+        Label_Speech.MaxWidth = LineWidth;
+        float height = MathF.Max(Label_Speech.Height, line);
+        for (float width = part; width < LineWidth; width += line)
+        {
+            Label_Speech.MaxWidth = width;
+            if (Label_Speech.Height <= height) return;
+        }
+        Label_Speech.MaxWidth = LineWidth;
+    }
 
     /// Dark letters on a light bubble, white ones on a dark one.
     void Paint(Color color)

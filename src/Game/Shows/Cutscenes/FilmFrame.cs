@@ -1,0 +1,28 @@
+using Nightward.Engine;
+
+namespace Nightward.Game;
+
+/// The black bars over a scripted scene, and the way out of it: a button, or the back key.
+public sealed class FilmFrame : Component
+{
+    public SceneObject go_btn_Skip = null!;
+
+    Action? skip;
+
+    public override void Shown() => Manager.Instance.SetAndroid_Back(btn_Skip);
+
+    public override void Hidden()
+    {
+        skip = null;
+        if (Manager.Living is { } game) game.Del_Android_Back(btn_Skip);
+    }
+
+    /// What leaving does, and whether there is a button for it.
+    public void SetSkip(Action action, bool button)
+    {
+        skip = action;
+        go_btn_Skip.On = button;
+    }
+
+    public void btn_Skip() => skip?.Invoke();
+}

@@ -1,0 +1,56 @@
+using Nightward.Engine;
+using static Nightward.Game.EnumList;
+
+namespace Nightward.Game;
+
+/// The stage on which the menu plays its cutscenes, one at a time. While it is shown the map is not drawn.
+public sealed class ct_CutsceneList : Component
+{
+    /// What is played before the first stage.
+    public SceneObject go_Start = null!;
+    public SceneObject[] go_List = [];
+    public Label Label_CutsceneNum = null!;
+
+    public override void Shown()
+    {
+        ShowMap(false);
+        Manager.Instance.SetAndroid_Back(btn_Skip);
+    }
+
+    public override void Hidden()
+    {
+        ShowMap(true);
+        if (Manager.Living is { } game) game.Del_Android_Back(btn_Skip);
+    }
+
+    static ct_Show? Running(SceneObject scene) => scene.Active ? scene.Get<ct_Show>() : null;
+
+    static void ShowMap(bool state)
+    {
+        if (Manager.Living is { sc_Menu: { } menu } && menu && menu.MenuRay_Camera) menu.MenuRay_Camera.Object.On = state;
+    }
+
+    public void ShowStart() => Show(-1, 0);
+
+    public void Show(int n, int group)
+    {
+        Label_CutsceneNum.Text = Num.Text(n + 2);
+        Object.On = true;
+        if (n < 0) go_Start.On = true;
+        for (int i = 0; i < go_List.Length; i++) go_List[i].On = i == n;
+    }
+
+    public void Hide() => Object.On = false;
+
+    public void btn_Skip()
+    {
+        if (Running(go_Start) is { } start) start.Skip();
+        else
+            foreach (var scene in go_List)
+                if (Running(scene) is { } running)
+                {
+                    running.Skip();
+                    return;
+                }
+    }
+}

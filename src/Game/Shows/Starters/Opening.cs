@@ -1,0 +1,74 @@
+using Nightward.Engine;
+using static Nightward.Game.EnumList;
+
+namespace Nightward.Game;
+
+/// The scene that a stage opens with, once in a player's life. It can be left at any moment, and always gives the stage back as it was.
+public sealed class Opening : Component
+{
+    /// Display groups of the stage: its controls, and the frame of a scripted scene.
+    const int Controls = 0, Frame = 1;
+    const float CameraReturn = 0.6f;
+    const int WorldCamera = 0;
+
+    /// What plays: it is shown for as long as the scene lasts, and its components start with it.
+    public SceneObject Scene = null!;
+    /// Seconds.
+    public float Length = 10;
+    /// How much of the stage is in the picture, compared with play.
+    public float Closer = 0.76f;
+
+    float time, size, away = 1;
+    bool runs, ended;
+
+    static Manager Game => Manager.Instance;
+
+    public override void Step()
+    {
+        if (!Game.isGamePlay()) return;
+        if (!runs) Begin();
+        else if (!ended && (time += Clock.Delta) > Length) End();
+        if (runs) run_Camera();
+    }
+
+    /// Comes near, and back again at the end.
+    void run_Camera()
+    {
+        float to = ended ? 1 : Closer;
+        away += (to - away) * (1 - MathF.Exp(-3 * Clock.Delta));
+        if (ended && away > 0.998f)
+        {
+            away = 1;
+            Enabled = false;
+        }
+        if (Game.go_Camera.Length > WorldCamera) Game.go_Camera[WorldCamera].Size = size * away;
+    }
+
+    void Begin()
+    {
+        Enabled = runs = !FileSaveLoad.GetTuto(TUTOLIST.Prologue);
+        if (!runs) return;
+        size = Game.go_Camera.Length > WorldCamera ? Game.go_Camera[WorldCamera].Size : 0;
+        Game.SetCtlActive(false);
+        Game.Ui_Active(Controls, false);
+        Game.Ui_Active(Frame, true);
+        if (Game.go_Ui.Length > Frame && Game.go_Ui[Frame].Get<FilmFrame>() is { } frame) frame.SetSkip(End, true);
+        Scene.On = true;
+    }
+
+    public void End()
+    {
+        if (!runs || ended) return;
+        ended = true;
+        Scene.On = false;
+        FileSaveLoad.SetTuto(TUTOLIST.Prologue, true);
+        if (Game.Icons is { } icons) icons.HideSpeech_All();
+        if (Game.sc_Camera) Game.sc_Camera.OnCameraOffSet(0, 0, CameraReturn);
+        Game.Ui_Active(Frame, false);
+        Game.Ui_Active(Controls, true);
+        Game.SetCtlActive(true);
+        if (Game.sc_Player.sc_ShowPlay is { } shows) shows.Enabled = true;
+        Game.sc_Player.SetUpdateActive(true);
+        Game.sc_Player.OnShowPlay("idle01", true);
+    }
+}

@@ -1,0 +1,56 @@
+using Nightward.Engine;
+using static Nightward.Game.EnumList;
+
+namespace Nightward.Game.Tests;
+
+/// The scene before the first stage, in the real game.
+public sealed class OpeningTests : IDisposable
+{
+    readonly GameRun game = new();
+
+    public OpeningTests()
+    {
+        GameRun.Tap("btn_Login_SetDeviceId");
+        GameRun.Until(() => Scenes.Current == "1_Menu", 60, "the menu");
+        Enter();
+    }
+
+    public void Dispose() => game.Dispose();
+
+    static void Enter()
+    {
+        Scenes.Load("NW2_Stage_0");
+        GameRun.Until(() => Scenes.Current == "NW2_Stage_0" && Manager.Instance.isGamePlay(), 10, "the stage");
+        GameRun.Run(1);
+    }
+
+    static void AssertFree()
+    {
+        var game = Manager.Instance;
+        Assert.Equal((UNITACTION.idle, true, true, false), (game.sc_Player.MainState, game.sc_Player.sc_ShowPlay!.Enabled, game.CtlActive, game.go_Ui[1].On));
+        Assert.True(game.go_Ui[0].On);
+        Assert.Equal(Info.CameraSize, game.go_Camera[0].Size, 2);
+        Assert.DoesNotContain(game.sc_IconList.sc_SpeechBubble_List, b => b.GetActive());
+        Assert.Null(Log.FirstError);
+    }
+
+    [Fact]
+    public void It_plays_once_and_gives_the_stage_back()
+    {
+        Assert.Equal(UNITACTION.UpdateOff, Manager.Instance.sc_Player.MainState);
+        GameRun.Until(() => !Manager.Instance.go_Ui[1].On, 40, "the end of the opening");
+        GameRun.Run(4);
+        AssertFree();
+        Enter();
+        AssertFree();
+    }
+
+    [Theory, InlineData(0), InlineData(13.4f)]
+    public void It_can_be_left_at_any_moment(float after)
+    {
+        GameRun.Run(after);
+        GameRun.Back();
+        GameRun.Run(4);
+        AssertFree();
+    }
+}
