@@ -7,7 +7,8 @@ namespace Nightward.Game;
 /// Choosing an attack, and what it hits.
 public sealed partial class UnitZombie
 {
-    const int ArcSamples = 5;
+    const int ArcSamples = 5, BossPhases = 3;
+    const string PhaseShow = "phase01";
     const float PoisonEvery = 1, PoisonTime = 4;
 
     [NotAuthored] public int ActionPage, AttackType_SelectNum;
@@ -112,6 +113,20 @@ public sealed partial class UnitZombie
             Attack_TargetPos = new(RayHit3D.Point.X, RayHit3D.Point.Y);
     }
 
+    /// A boss has new attacks after each third of its health that it loses, and says so.
+    void Phase_Check()
+    {
+        int page = Math.Min((int)((1 - HpAmount * CurrentHp.GetHp()) * BossPhases), BossPhases - 1);
+        if (page <= ActionPage) return;
+        ActionPage = page;
+        if (!GetShowListContainsKey(PhaseShow)) return;
+        DashStop();
+        LerpStop();
+        AttackHitLoopTime = 0;
+        SetAttackState(true, GetShowLength(PhaseShow));
+        OnShowPlay(PhaseShow, true);
+    }
+
     public void OnAttack(int _num)
     {
         var attack = AttackType[_num];
@@ -135,8 +150,19 @@ public sealed partial class UnitZombie
 
     public void HitState_Init() => HitState[0] = HitState[1] = false;
 
-    /// For so many seconds the blow hits who comes into its way.
-    public void SetAttackTime(float _time) => AttackHitLoopTime = _time;
+    /// For so many seconds the blow hits who comes into its way; or the shot is thrown.
+    public void SetAttackTime(float _time)
+    {
+        if ((uint)AttackType_SelectNum < (uint)AttackType.Length && AttackType[AttackType_SelectNum] is { Shot.Length: > 0 } attack) ThrowShot(attack);
+        else AttackHitLoopTime = _time;
+    }
+
+    void ThrowShot(EnemyAttackType attack)
+    {
+        var manager = Manager.Instance;
+        HitState_Init();
+        if (manager.sc_Player && PoolManager.Instance.Show_ObjectPool_Go(attack.Shot, GetTm_Pos(attack.ShotBone)) is { } thrown) thrown.Get<ZombieShot>()!.Fly(this, manager.GetPlayerPos());
+    }
 
     public void run_Hit()
     {
@@ -153,29 +179,40 @@ public sealed partial class UnitZombie
         var place = new Vector2(Tm.Position.X, Tm.Position.Y);
         Vector2 low = place + (Dir == DIR.Left ? CurrentStartArea_L : CurrentStartArea_R), high = place + (Dir == DIR.Left ? CurrentEndArea_L : CurrentEndArea_R);
         var box = new Vector4(low, high.X, high.Y);
-        var manager = Manager.Instance;
-        if (!HitState[0] && manager.sc_Player && Info.GetBoxColl(box, manager.GetPlayerCollBoxSize()))
-        {
-            HitState[0] = true;
-            if (manager.StageMission && manager.StageMission_Type == Info.StageMission_OneKill)
-            {
-                manager.sc_Player.Death();
-                return;
-            }
-            manager.Damage(RollPower(), Dir, bNoDamageCheck);
-            if (TargetDamageType == UNITACTION.DamageFly) manager.sc_Player.OnDamageFly(Tm.Position.X, TargetDamageType_Value.X, TargetDamageType_Value.Y, false);
-            if (bPosionAttack) manager.DotDamage(DAMAGETYPE.Poison, PosionPower, PoisonEvery, PoisonTime);
-        }
-        if (!HitState[1]) HitState[1] = HitHumans(manager, NPCTYPE.Human, box) | HitHumans(manager, NPCTYPE.Enemy, box);
+        if (!HitState[0]) HitState[0] = HitGunner(box, Dir);
+        if (!HitState[1] && !IsOneKill) HitState[1] = HitHumans(box, Dir);
     }
 
-    bool HitHumans(Manager manager, NPCTYPE kind, Vector4 box)
+    /// Whether anybody is in the box: who is takes its damage.
+    internal bool StrikeAll(Vector4 box, DIR way) => HitGunner(box, way) | HitHumans(box, way);
+
+    static bool IsOneKill => Manager.Instance.StageMission && Manager.Instance.StageMission_Type == Info.StageMission_OneKill;
+
+    bool HitGunner(Vector4 box, DIR way)
     {
+        var manager = Manager.Instance;
+        if (!manager.sc_Player || !Info.GetBoxColl(box, manager.GetPlayerCollBoxSize())) return false;
+        if (IsOneKill)
+        {
+            manager.sc_Player.Death();
+            return true;
+        }
+        manager.Damage(RollPower(), way, bNoDamageCheck);
+        if (TargetDamageType == UNITACTION.DamageFly) manager.sc_Player.OnDamageFly(Tm.Position.X, TargetDamageType_Value.X, TargetDamageType_Value.Y, false);
+        if (bPosionAttack) manager.DotDamage(DAMAGETYPE.Poison, PosionPower, PoisonEvery, PoisonTime);
+        return true;
+    }
+
+    bool HitHumans(Vector4 box, DIR way) => HitHumans(NPCTYPE.Human, box, way) | HitHumans(NPCTYPE.Enemy, box, way);
+
+    bool HitHumans(NPCTYPE kind, Vector4 box, DIR way)
+    {
+        var manager = Manager.Instance;
         bool hit = false;
         for (int i = manager.GetNpcCount(kind) - 1; i >= 0; i--)
         {
             if (!manager.GetNpcActive(kind, i) || !Info.GetBoxColl(box, manager.GetNpcCollBoxSize(kind, i))) continue;
-            manager.NpcDamage(kind, i, RollPower(), Dir);
+            manager.NpcDamage(kind, i, RollPower(), way);
             hit = true;
         }
         return hit;

@@ -45,6 +45,7 @@ public sealed partial class UnitZombie
         {
             HealGunner(HealsOnHit);
             Manager.Instance.OnCameraShake(0.01f, 0.3f, false);
+            if (bBoss) Phase_Check();
         }
         else
         {

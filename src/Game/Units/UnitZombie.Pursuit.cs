@@ -9,7 +9,7 @@ public sealed partial class UnitZombie
 {
     const float NoTarget = -100, SightRight = 6, Abyss = -2;
     /// In the crowd: how far apart bodies walk, in the depth and one behind the other.
-    const float LaneWidth = 0.22f, Spacing = 1.15f, Crowded = -0.3f, StepBack = 0.25f;
+    const float LaneWidth = 0.22f, Spacing = 1.15f, Crowded = -0.3f, StepBack = 0.25f, MakeRoom = 0.7f;
 
     [NotAuthored] public float TargetX = NoTarget;
     [NotAuthored] public bool bMove, bPlayerFind, bItemSiren;
@@ -145,6 +145,17 @@ public sealed partial class UnitZombie
             free = MathF.Min(free, ahead / width - 1);
         }
         return free;
+    }
+
+    /// Who has landed in the gunner makes room, so that two bodies stay two.
+    void run_Apart()
+    {
+        var gunner = Manager.Instance.sc_Player;
+        if (bAttackDash || GetMoveLerpActive() || !gunner || gunner.FloorNum != FloorNum || MainState is not (UNITACTION.idle or UNITACTION.run or UNITACTION.attack)) return;
+        float away = UnitPos.X - gunner.UnitPos.X;
+        if (MathF.Abs(away) >= (Size.X + gunner.Size.X) * 0.5f) return;
+        int way = away != 0 ? MathF.Sign(away) : -GetUse_Dir(Dir, false);
+        if (!Rays.Cast(Tm.Position + new Vector3(0, FrontRayList[1], 0), new(way, 0, 0), Size.X, Info.CollType_Bg)) UnitPos.X += way * MakeRoom * Clock.Delta;
     }
 
     void GiveUp()

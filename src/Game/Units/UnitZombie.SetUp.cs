@@ -65,7 +65,7 @@ public sealed partial class UnitZombie
         ClimbType = ZOMBIETYPE.None;
         Event_Death.Clear();
         TargetX = NoTarget;
-        bNamed = bBoss = bPlayerFind = bChallenge = isThrown = false;
+        bNamed = bBoss = bPlayerFind = bChallenge = isThrown = isBurst = false;
         bItemDrop = bDamageStopDelayActive = true;
         recoil = 0;
         if (go_Star) go_Star.Destroy();

@@ -82,6 +82,7 @@ public sealed partial class UnitZombie : UnitBase
             if (!manager.isGamePlay() && manager.Mode != MENU.StageComplete) return;
             if (!isStun() && Act()) return;
             run_Turn();
+            run_Apart();
             run_DamageMove();
         }
         PositionUpdate();

@@ -17,4 +17,7 @@ public sealed class EnemyAttackType : DataAsset
     public Vector2 Dist;
     public Vector2 HitBoxOffset, HitBoxSize;
     public bool Ignore_NoDamageCheck;
+    /// Instead of striking it throws what this pool holds, from this bone.
+    public string Shot = "";
+    public EnumList.BIP ShotBone;
 }

@@ -1,0 +1,51 @@
+using System.Numerics;
+using Nightward.Engine;
+
+namespace Nightward.Game;
+
+/// What a zombie spits or throws: it flies in an arc to where its target stood, and bursts on the first thing that it meets.
+[Runs(Step = RunsAttribute.Units)]
+public sealed class ZombieShot : Component
+{
+    const float LongestLife = 4, LeastTime = 0.3f, ChestHeight = 0.25f;
+
+    public float Speed = 3, Gravity = 5;
+    /// Half its width.
+    public float Size = 0.08f;
+    /// Degrees a second.
+    public float Spin;
+    /// Pool of the effect with which it bursts.
+    public string fx_Hit = "";
+    public SceneObject? tm_Model;
+
+    UnitZombie? thrower;
+    Vector3 speed;
+    float life;
+
+    /// Aimed at the chest, as the target stands now.
+    public void Fly(UnitZombie _thrower, Vector3 _target)
+    {
+        thrower = _thrower;
+        life = 0;
+        Vector3 way = _target + new Vector3(0, ChestHeight, 0) - Object.Position;
+        float time = MathF.Max(MathF.Abs(way.X) / Speed, LeastTime);
+        speed = new(way.X / time, way.Y / time + Gravity * time / 2, way.Z / time);
+    }
+
+    public override void Step()
+    {
+        Vector3 from = Object.Position;
+        speed.Y -= Gravity * Clock.Delta;
+        Vector3 step = speed * Clock.Delta, to = from + step;
+        life += Clock.Delta;
+        if (tm_Model) tm_Model.LocalRotation = Turn.Degrees(0, 0, -MathF.Sign(speed.X) * Spin * life);
+        bool struck = thrower && thrower.StrikeAll(new Vector4(to.X - Size, to.Y - Size, to.X + Size, to.Y + Size), speed.X < 0 ? EnumList.DIR.Left : EnumList.DIR.Right);
+        if (!struck && life < LongestLife && !Rays.Cast(from, step, step.Length(), Info.CollType_Bg))
+        {
+            Object.Position = to;
+            return;
+        }
+        if (fx_Hit.Length > 0) PoolManager.Instance.Show_ObjectPool(fx_Hit, from);
+        Object.On = false;
+    }
+}
