@@ -121,7 +121,7 @@ public sealed partial class Manager
     /// Type 0 heals the gunner, type 1 refills the guns, both by percent.
     public void Heal(int type, int amount)
     {
-        if (type == 0) sc_Player.Heal(Math.Max((int)(amount * 0.01f * sc_Player.Hp), 1), false);
+        if (type == 0) sc_Player.Heal(Math.Max((int)((long)amount * sc_Player.Hp / 100), 1), false);
         else if (type == 1)
             for (int slot = 0; slot < 2; slot++) sc_Player.GunReload_Percent(slot, amount, true);
     }

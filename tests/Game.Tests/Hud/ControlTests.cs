@@ -1,0 +1,209 @@
+using System.Numerics;
+using Nightward.Engine;
+using static Nightward.Game.EnumList;
+
+namespace Nightward.Game.Tests;
+
+/// Buttons, sticks and keys, as a player's hands use them.
+public sealed class ControlTests : DisplayTest
+{
+    const float StickX = -488, StickY = -214;
+
+    Ctl_Button Jump => Display.go_Btn_Array[5].Get<Ctl_Button>()!;
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    public void The_stick_walks_to_the_side_of_the_finger(int type)
+    {
+        Show(type);
+        Down(StickX + 50, StickY);
+        Frames(10);
+        Assert.Equal((DIR.Right, UNITACTION.run), (Gunner.Dir, Gunner.MainState));
+        float x = Gunner.Object.Position.X;
+        Assert.InRange(x, 0.5f, 1);
+        Move(StickX - 400, StickY + 20);
+        Frames(10);
+        Assert.True(Gunner.Object.Position.X < x, "he goes back");
+        Up();
+        Assert.Equal(UNITACTION.idle, Gunner.MainState);
+    }
+
+    [Theory]
+    [InlineData(0, Key.D, DIR.Right)]
+    [InlineData(1, Key.Right, DIR.Right)]
+    [InlineData(2, Key.A, DIR.Left)]
+    [InlineData(2, Key.PadRight, DIR.Right)]
+    public void Keys_walk_with_every_control_type(int type, Key key, DIR dir)
+    {
+        Show(type);
+        Press(key);
+        Frames(5);
+        Assert.Equal((dir, UNITACTION.run), (Gunner.Dir, Gunner.MainState));
+        Release(key);
+        Assert.Equal(UNITACTION.idle, Gunner.MainState);
+        Press(Key.W);
+        Frames(3);
+        Assert.Equal(UNITACTION.idle, Gunner.MainState);
+    }
+
+    [Fact]
+    public void A_second_finger_takes_the_stick_over()
+    {
+        Show(0);
+        Down(StickX + 50, StickY, 0);
+        Down(StickX - 50, StickY, 1);
+        Assert.Equal(DIR.Left, Gunner.Dir);
+        Up(0);
+        Assert.Equal(UNITACTION.run, Gunner.MainState);
+        Up(1);
+        Assert.Equal(UNITACTION.idle, Gunner.MainState);
+    }
+
+    /// Opening the bag hides the stick: afterwards it must not follow the finger of before.
+    [Theory]
+    [InlineData(UIJoystick.DIR.L_R)]
+    [InlineData(UIJoystick.DIR.Up)]
+    public void A_hidden_stick_forgets_its_finger(UIJoystick.DIR mode)
+    {
+        Show(1);
+        Display.sc_Joystick.SetMode(mode);
+        Down(StickX + 50, StickY);
+        Display.Object.On = false;
+        Frames(1);
+        Display.Object.On = true;
+        Assert.Equal((false, -10), (Display.sc_Joystick.isPressed, Display.sc_Joystick.touchId));
+        Frames(3);
+        Assert.NotEqual(UNITACTION.run, Gunner.MainState);
+    }
+
+    [Fact]
+    public void A_new_hold_only_ends_the_jump_off_a_wall()
+    {
+        Show(0);
+        Gunner.MainState = UNITACTION.jump;
+        Manager.OnClimbJump_Move(DIR.Left);
+        Display.sc_Joystick_New.OnPress(true);
+        Down(StickX + 50, StickY);
+        Assert.False(Manager.bClimbJumpMove);
+        Assert.NotEqual(DIR.Right, Manager.MoveJoystickDir);
+        Frames(1);
+        Assert.Equal(DIR.Right, Manager.MoveJoystickDir);
+    }
+
+    [Fact]
+    public void A_button_and_its_key_do_the_same()
+    {
+        Show(0);
+        var at = Middle("go_Btn_Array@5");
+        Down(at.X, at.Y);
+        Assert.Equal(UNITACTION.jump, Gunner.MainState);
+        Up();
+        Run(1.5f);
+        Assert.Equal(UNITACTION.idle, Gunner.MainState);
+        Press(Key.Space);
+        Assert.Equal(UNITACTION.jump, Gunner.MainState);
+        Run(1.5f);
+        Assert.Equal(UNITACTION.idle, Gunner.MainState);   // one press, one jump
+        Release(Key.Space);
+    }
+
+    [Fact]
+    public void What_covers_a_button_keeps_its_key_off()
+    {
+        Show(0);
+        var window = new SceneObject("window", Canvas) { Layer = Canvas.Layer }.Add<Sprite>();
+        (window.Image, window.Width, window.Height, window.Solid) = ("White", 4000, 2000, true);
+        Press(Key.Space);
+        Assert.Equal(UNITACTION.idle, Gunner.MainState);
+    }
+
+    /// A scripted scene may take the controls while a finger is down: letting go still counts.
+    [Fact]
+    public void A_release_during_a_scene_is_not_lost()
+    {
+        Show(2);
+        var right = Display.Object.Find("btn_MoveRight")!.Get<Ctl_Button>()!;
+        right.OnPress(true);
+        Manager.SetCtlActive(false);
+        right.OnPress(false);
+        Manager.SetCtlActive(true);
+        Assert.False(right.bPressed);
+        Manager.SetCtlActive(false);
+        right.OnPress(true);
+        Assert.False(right.bPressed);
+    }
+
+    [Fact]
+    public void Guns_need_a_gun_except_in_the_opening()
+    {
+        Manager.SetStageMaxNum(0, 3);
+        Manager.SetCurrentStageNum(2);
+        Manager.btn_GunAttack(DIR.None, 0);
+        Assert.False(Gunner.bBtnAttack);
+        Manager.SetStageMaxNum(0, 0);
+        Manager.SetCurrentStageNum(0);
+        Manager.btn_GunAttack(DIR.None, 1);
+        Assert.True(Gunner.bBtnAttack);
+    }
+
+    [Theory]
+    [InlineData(UNITACTION.UpdateOff)]
+    [InlineData(UNITACTION.stop)]
+    [InlineData(UNITACTION.death)]
+    public void Who_is_stopped_hears_nothing(UNITACTION state)
+    {
+        Gunner.MainState = state;
+        Manager.btn_GunAttack(DIR.None, 0);
+        Manager.btn_Hammer();
+        Manager.btn_Item();
+        Manager.btn_Jump();
+        Manager.Climb_Up();
+        Assert.Equal((state, false), (Gunner.MainState, Gunner.bBtnAttack));
+    }
+
+    [Fact]
+    public void On_a_path_only_the_direction_is_noted()
+    {
+        Gunner.OnMoveLerp(Vector3.Zero, new(0, 1, 0), "", "", 1, UNITACTION.idle);
+        Manager.btn_Move(DIR.Left);
+        Assert.Equal((DIR.Left, DIR.Right), (Manager.MoveJoystickDir, Gunner.Dir));
+    }
+
+    [Theory]
+    [InlineData(0, 1, 51)]
+    [InlineData(0, 10, 60)]
+    [InlineData(2, 50, 50)]
+    public void Healing_gives_a_part_of_the_whole_and_at_least_one(int type, int amount, int health)
+    {
+        (Gunner.Hp, Gunner.CurrentHp) = (100, 50);
+        Manager.Heal(type, amount);
+        Assert.Equal(health, Gunner.CurrentHp);
+    }
+
+    /// Climbing rows by control type.
+    [Theory]
+    [InlineData(0, DIR.Up, 4)]
+    [InlineData(0, DIR.None, 0)]
+    [InlineData(1, DIR.Up, 1)]
+    [InlineData(1, DIR.Right, 2)]
+    [InlineData(2, DIR.Left, 3)]
+    [InlineData(2, DIR.Down, 0)]
+    public void Climbing_changes_the_row_of_buttons(int type, DIR dir, int row)
+    {
+        Show(type);
+        Manager.ui_btn_ClimbActive(DIR.None, dir);
+        Assert.Equal(row, Array.FindIndex(Display.go_Btn_Root, r => r.On));
+        Assert.Single(Display.go_Btn_Root, r => r.On);
+    }
+
+    void Show(int type)
+    {
+        Manager.Ctl_Num = type;
+        Manager.SetStageMaxNum(0, 1);
+        Manager.SetCurrentStageNum(1);
+        Manager.ui_IngameBtnUpdate();
+        Manager.ui_Ctl_Init();
+        Frames(1);
+    }
+}

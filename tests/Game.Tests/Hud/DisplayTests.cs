@@ -1,0 +1,207 @@
+using Nightward.Engine;
+using static Nightward.Game.EnumList;
+
+namespace Nightward.Game.Tests;
+
+public sealed class DisplayTests : DisplayTest
+{
+    string BossStars => string.Concat(Display.go_BossStar_Nor.Select(star => star.On ? '*' : '-'));
+
+    [Fact]
+    public void Boss_stars_melt_with_the_time_and_its_end_kills()
+    {
+        Display.OnBossTimer_Init(10);
+        foreach (var (second, stars) in new[] { (3.9f, "***"), (4.2f, "**-"), (6.2f, "*--"), (8.2f, "---") })
+        {
+            Run(second - (1 - Display.BossTimer_Timer) * 10);
+            Assert.Equal((stars, stars.Count('*')), (BossStars, Display.BossStar_Obtain));
+        }
+        Assert.NotEqual(UNITACTION.death, Gunner.MainState);
+        Run(2);
+        Assert.Equal((UNITACTION.death, false), (Gunner.MainState, Display.bBossTimer));
+    }
+
+    [Fact]
+    public void Beating_the_boss_awards_the_stars_still_held()
+    {
+        Data.CurrentStar_Init(0, 0);
+        Display.OnBossTimer_Init(1);
+        Run(0.5f);
+        Display.OnBossTimer_Obtain();
+        Display.OnBossTimer_Stop();
+        Assert.Equal((true, true, false), (Manager.GetStageTmpStar(0), Manager.GetStageTmpStar(1), Manager.GetStageTmpStar(2)));
+        Run(1);
+        Assert.NotEqual(UNITACTION.death, Gunner.MainState);
+    }
+
+    [Fact]
+    public void A_boss_shows_his_health_until_it_is_gone()
+    {
+        var total = new Kb_BicInt(400);
+        Display.OnBossHp_Init(true, total);
+        Display.BossHp_Update(new Kb_BicInt(100));
+        Assert.Equal((true, 0.25f, "100 / 400"), (Display.go_BossHp.On, Display.img_BossHp.Fill, Display.Label_BossHpAmount.Text));
+        Display.BossHp_Update(new Kb_BicInt(0));
+        Assert.False(Display.go_BossHp.On);
+    }
+
+    [Theory]
+    [InlineData(0, "money 1,234,567")]
+    [InlineData(1, "red 12")]
+    [InlineData(2, "money 1,234,567")]
+    [InlineData(3, "red 12")]
+    [InlineData(4, "")]
+    public void The_stage_s_goods_are_counted(int group, string shown)
+    {
+        Manager.SetGroupNum(group);
+        Manager.SetBaseInfo(BASEINFOTYPE.Money, 1234567, false);
+        Manager.CurrentStoneRedCount = 5;
+        Manager.AddObtainGoods(1, 7);
+        Manager.ui_IngameGoodsType(group);
+        Manager.ui_IngameGoodsUpdate();
+        string text = Display.go_GoodsType[0].On ? "money " + Display.Label_MoneyCount.Text : Display.go_GoodsType[1].On ? "red " + Display.Label_StoneRed.Text : "";
+        Assert.Equal(shown, text);
+    }
+
+    /// What the player has reached, wears and has learnt decides which buttons there are.
+    [Theory]
+    [InlineData(0, 0, "", "", "")]
+    [InlineData(0, 0, "gun0", "", "gun0")]
+    [InlineData(1, 1, "gun0 gun1 hammer", "", "gun0 gun1 hammer jump")]
+    [InlineData(3, 3, "gun1 etc", "", "gun1 hammer jump")]
+    [InlineData(3, 3, "gun0 etc", "bandage", "gun0 hammer item jump")]
+    [InlineData(3, 3, "gun0 etc", "bandage mine", "gun0 hammer item jump change")]
+    [InlineData(10, 2, "gun0", "", "gun0 hammer jump")]
+    [InlineData(11, 2, "gun0", "", "gun0 hammer companion jump")]
+    public void Buttons_come_with_progress(int highest, int stage, string worn, string learnt, string shown)
+    {
+        string[] places = ["gun0", "gun1", "hammer", "", "", "", "etc"], slots = ["gun0", "gun1", "hammer", "item", "companion", "jump", "tree", "change"];
+        Manager.SetStageMaxNum(0, highest);
+        Manager.SetCurrentStageNum(stage);
+        foreach (string thing in worn.Split(' ', StringSplitOptions.RemoveEmptyEntries))
+        {
+            int place = Array.IndexOf(places, thing);
+            if (place < 3) World.Put(0, place, place == 2 ? 2 : 0, 1);
+            Data.equipinfo[place] = place;
+        }
+        foreach (string skill in learnt.Split(' ', StringSplitOptions.RemoveEmptyEntries))
+        {
+            var kind = skill == "mine" ? Skill_Manager.SKILL.EtcItem_Mine : Skill_Manager.SKILL.Bandage;
+            World.Skills.SetSkill_Lv((int)kind, 1);
+            Gunner.EtcItem_List.Add(kind);
+            Gunner.EtcItem_Time_List.Add(0);
+        }
+        Content.Template("templates/Catalogue")!.Copy();
+        Manager.ui_IngameBtnUpdate();
+        Assert.Equal(shown, string.Join(' ', slots.Where((_, slot) => Display.go_Btn_Array[slot].On)));
+        Assert.Equal(0, Log.Errors);
+    }
+
+    [Fact]
+    public void A_stage_mission_with_one_gun_hides_the_second()
+    {
+        Manager.SetStageMaxNum(0, 3);
+        World.Put(0, 0, 0, 1);
+        World.Put(0, 1, 0, 3);
+        (Data.equipinfo[0], Data.equipinfo[1]) = (0, 1);
+        (Manager.StageMission, Manager.StageMission_Type) = (true, Info.StageMission_OneGun);
+        Manager.ui_IngameBtnUpdate();
+        Assert.Equal((true, false), (Display.go_Btn_Array[0].On, Display.go_Btn_Array[1].On));
+    }
+
+    [Fact]
+    public void The_selected_consumable_shows_its_count_and_its_wait()
+    {
+        Gunner.EtcItem_List = [Skill_Manager.SKILL.Bandage, Skill_Manager.SKILL.EtcItem_Mine];
+        Gunner.EtcItem_Time_List = [2.5f, 0];
+        (Gunner.EtcItem_BandageCount, Gunner.EtcItem_MineCount, Gunner.EtcItem) = (2, 7, -1);
+        Manager.btn_EtcItem_Change();
+        Assert.Equal(("2", "2.5"), (Display.Label_EtcItemCount.Text, Display.Label_ItemTimer.Text));
+        Manager.btn_EtcItem_Change();
+        Assert.Equal(("7", ""), (Display.Label_EtcItemCount.Text, Display.Label_ItemTimer.Text));
+        Display.SetItemTimer(0, 2.46f);
+        Assert.Equal("2.5", Display.Label_ItemTimer.Text);
+        Manager.btn_EtcItem_Change();
+        Assert.Equal(0, Gunner.EtcItem);
+        Gunner.EtcItem_List.Clear();
+        Manager.btn_EtcItem_Change();
+    }
+
+    [Fact]
+    public void The_companion_s_wait_ends_once()
+    {
+        Manager.bBtnD_Active = false;
+        Display.OnDTimer(1);
+        Run(0.5f);
+        Display.OnDTimer(11);
+        Assert.Equal("0.5", Display.Label_D_Timer.Text);
+        Run(0.6f);
+        Assert.Equal((true, "", true), (Manager.bBtnD_Active, Display.Label_D_Timer.Text, Display.go_MeshUi_D.On));
+    }
+
+    [Fact]
+    public void Stars_won_before_appear_one_after_the_other()
+    {
+        Display.ui_StageStar_Init(Info.GetStar_Int([true, false, true, true]));
+        string Shown() => string.Concat(Display.go_img_StarList.Select(star => star.On ? '*' : '-'));
+        Run(0.2f);
+        Assert.Equal("----", Shown());
+        Run(0.2f);
+        Assert.Equal("*---", Shown());
+        Run(0.2f);
+        Assert.Equal("*-*-", Shown());
+        Run(0.2f);
+        Assert.Equal("*-**", Shown());
+    }
+
+    [Fact]
+    public void The_bag_has_one_badge_at_a_time()
+    {
+        Display.ui_BagItemGet_Active(true);
+        Display.ui_BagFull_Active(true);
+        Assert.Equal((false, true), (Display.go_ui_Bag_ItemGet.On, Display.go_ui_BagFull.On));
+        Display.ui_BagItemGet_Active(true);
+        Assert.Equal((true, false), (Display.go_ui_Bag_ItemGet.On, Display.go_ui_BagFull.On));
+    }
+
+    [Fact]
+    public void One_thing_shakes_at_a_time_and_rests_where_it_was()
+    {
+        Manager.OnBulletShake();
+        Manager.OnHpShake();
+        Frames(2);
+        Assert.Equal((true, false), (Display.tm_img_Gun.LocalPosition != default, Display.tm_img_Hp.LocalPosition != default));
+        Display.OnShake(Display.tm_img_Hp, 5, 0.3f, true);
+        Frames(2);
+        Assert.Equal((false, true), (Display.tm_img_Gun.LocalPosition != default, Display.tm_img_Hp.LocalPosition != default));
+        Run(1);
+        Assert.Equal(default, Display.tm_img_Hp.LocalPosition);
+    }
+
+    [Theory]
+    [InlineData(0, 30, "", "")]
+    [InlineData(1, 30, "S305 in English : 30", "")]
+    [InlineData(1, 0, "", "")]
+    public void Only_a_running_time_is_written(int lines, int time, string first, string second)
+    {
+        Manager.StageMission_Time = time;
+        Display.ui_StageMission_Update(lines);
+        Assert.Equal((first, second), (Display.Label_StageMissionName[0].Text, Display.Label_StageMissionName[1].Text));
+    }
+
+    /// It waits for the play and fades within its first second.
+    [Fact]
+    public void The_stage_s_name_fades_as_play_begins()
+    {
+        Manager.bGamePlay = false;
+        Display.OnFade_OutandIn(2, 4);
+        Run(1);
+        var name = Display.sc_ui_Screen_FadeInOut;
+        Assert.Equal(("Hard", "5", 1f), (name.Label_FadeOut_Lv[0].Text, name.Label_FadeOut_Stage[0].Text, name.Label_FadeOut_Lv[0].Alpha));
+        Manager.bGamePlay = true;
+        Run(0.5f);
+        Assert.Equal(0.5f, name.Label_FadeOut_Lv[0].Alpha, 0.06f);
+        Run(0.6f);
+        Assert.Equal((false, true), (name.Object.On, Display.bStageStarFx));
+    }
+}
