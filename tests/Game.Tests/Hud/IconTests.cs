@@ -1,0 +1,157 @@
+using System.Numerics;
+using Nightward.Engine;
+using static Nightward.Game.EnumList;
+
+namespace Nightward.Game.Tests;
+
+/// The icons, bars and gauges over a stage, made from their real templates.
+public sealed class IconTests : DisplayTest
+{
+    readonly IconList icons;
+    readonly SceneObject zombie;
+
+    public IconTests()
+    {
+        zombie = new("zombie") { Position = new(1, 0, 0) };
+        icons = Content.Template("windows/Icons")!.Copy(Canvas).Get<IconList>()!;
+        Manager.sc_IconList = icons;
+        icons.Init();
+        icons.Spawn_Init();
+        Log.Clear();
+    }
+
+    [Fact]
+    public void Every_kind_that_is_shown_has_its_icons()
+    {
+        for (var type = IconList.TYPE.Bullet; type <= IconList.TYPE.Text_Tuto_ClimbJump; type++)
+        {
+            if (type is IconList.TYPE.SpeechBubble or IconList.TYPE.Hint or IconList.TYPE.Empty1 or IconList.TYPE.Damage_WeakPoint
+                or IconList.TYPE.Damage_Shadow or IconList.TYPE.Damage_WeakPoint_Shadow) continue;
+            int n = icons.ShowIcon_Follow(type, zombie, 0.5f, -1);
+            Assert.True(n == 0 && icons.GetIcon_SceneObject(type, n).Active, type.ToString());
+        }
+        Assert.Equal((5, 10), (icons.sc_SpeechBubble_List.Count, icons.sc_Hint_List.Count));
+        Assert.Equal(0, Log.Errors);
+    }
+
+    [Fact]
+    public void With_all_icons_shown_the_first_is_taken_over()
+    {
+        int[] taken = [.. Enumerable.Range(0, 6).Select(i => icons.ShowIcon(IconList.TYPE.Door_On, FOLLOWTYPE.Pos, new(i, 0, 0), -1))];
+        Assert.Equal([0, 1, 2, 3, 4, 0], taken);
+        icons.IconHide(IconList.TYPE.Door_On, 3, false);
+        icons.IconHide(IconList.TYPE.Door_On, 99, false);
+        Assert.Equal(3, icons.ShowIcon(IconList.TYPE.Door_On, FOLLOWTYPE.Pos, default, -1));
+    }
+
+    /// Looks: plain, second shot, weak point, both; and four for doubled damage.
+    [Theory]
+    [InlineData(IconList.TYPE.Damage, false, 0)]
+    [InlineData(IconList.TYPE.Damage_Shadow, false, 1)]
+    [InlineData(IconList.TYPE.Damage_WeakPoint, true, 6)]
+    [InlineData(IconList.TYPE.Damage_WeakPoint_Shadow, true, 7)]
+    [InlineData(IconList.TYPE.Mine, false, -1)]
+    public void Damage_has_a_look_for_each_hit(IconList.TYPE type, bool doubled, int look)
+    {
+        icons.ShowIconDamage(type, zombie.Position, "12.5a", doubled);
+        var shown = icons.DamageLabel_List.FirstOrDefault(d => d.Object.On);
+        Assert.Equal(look >= 0, shown is not null);
+        if (shown is null) return;
+        Assert.Equal((look, "12.5a"), (Array.FindIndex(shown.go_Type, t => t.On), shown.Label_Damage[look].Text));
+        Run(0.8f);
+        Assert.False(shown.Object.On);
+    }
+
+    [Fact]
+    public void A_number_stands_at_once_where_the_hit_was()
+    {
+        icons.ShowIconDamage(IconList.TYPE.Damage, new(2, 1, 0), "1", false);
+        var place = icons.DamageLabel_List.First(d => d.Object.On).Object.LocalPosition;
+        Assert.Equal(new Vector3(MathF.Floor(2 / 1.7f * 360), MathF.Floor(1 / 1.7f * 360), 0), place);
+    }
+
+    [Fact]
+    public void A_bullet_pays_once_when_it_arrives()
+    {
+        int paid = 0;
+        icons.ShowIconBullet(zombie.Position, Display.Label_BulletAmount[0].Object, () => paid++);
+        Frames(2);
+        Assert.Equal(0, paid);
+        Run(2);
+        Assert.Equal(1, paid);
+    }
+
+    /// The bag hides all icons. What flew counts then, and never again.
+    [Fact]
+    public void Coins_cut_short_pay_once()
+    {
+        int before = Manager.GetBaseInfo(BASEINFOTYPE.Money);
+        Manager.OneMoneyValue = 7;
+        for (int i = 0; i < 3; i++) icons.ShowIcon(IconList.TYPE.Money, FOLLOWTYPE.Pos, zombie.Position, -1);
+        Frames(2);
+        for (int i = 0; i < 3; i++)
+        {
+            icons.Active(false);
+            Frames(1);
+            icons.Active(true);
+            Run(1.5f);
+        }
+        Assert.Equal((before + 21, 21), (Manager.GetBaseInfo(BASEINFOTYPE.Money), Manager.GetObtatinGoods(0)));
+        Assert.Equal((before + 21).ToString("#,##0"), Display.Label_MoneyCount.Text);
+    }
+
+    [Fact]
+    public void The_gunner_s_gauge_follows_his_shots_for_a_moment()
+    {
+        var gauge = icons.sc_BulletCount!;
+        icons.SetBulletAmount_Init(0, 20);
+        icons.ShowIconBulletCount(Gunner.Tm, 0.5f, 0, 15);
+        icons.ShowIconBulletCount(Gunner.Tm, 0.5f, 0, 10);
+        Assert.Equal((0.5f, 2.5f), (gauge.img_CurrentAmount.Fill, gauge.LifeTime));
+        icons.ShowIconBulletCount(Gunner.Tm, 0.5f, -1, 3);   // the hammer's count is no gun's
+        Assert.Equal(0.5f, gauge.img_CurrentAmount.Fill);
+        icons.SetHammerGunLoad(8);
+        Assert.Equal(0.5f, gauge.img_HammerGunLoadAmount.Fill);
+        icons.SetHammerGunLoad(16);
+        Assert.Equal(0, gauge.img_HammerGunLoadAmount.Fill);
+        Run(2.6f);
+        Assert.False(gauge.Object.On);
+    }
+
+    [Fact]
+    public void A_countdown_tells_each_second()
+    {
+        icons.ShowTimer(zombie, 3, 1);
+        var timer = icons.sc_ui_IngameTimer!;
+        var told = new List<string>();
+        float seconds = 0;
+        for (; timer.Object.On; seconds += 0.05f)
+        {
+            if (told.LastOrDefault() != timer.Label_Time.Text) told.Add(timer.Label_Time.Text);
+            Frames(1);
+        }
+        Assert.Equal(["3", "2", "1"], told);
+        Assert.Equal(3.9f, seconds, 0.11f);
+    }
+
+    [Fact]
+    public void Health_bars_are_lent_until_none_is_left()
+    {
+        var bars = Content.Template("windows/HealthBars")!.Copy(Canvas).Get<HpList>()!;
+        int[] lent = [.. Enumerable.Range(0, 31).Select(_ => bars.HpInit(zombie, 0.1f))];
+        Assert.Equal([.. Enumerable.Range(0, 30), -1], lent);
+        var bar = bars.GetHpBar(4);
+        bar.HpUpdate(ui_HpBar.TYPE.LV, zombie, 0.1f, 0.4f, 0);
+        Assert.Equal((0.4f, "1"), (bar.img_Hpbar[0].Fill, bar.Label_Lv[0].Text));
+        for (int second = 0; second < 8; second++)
+        {
+            Run(1);
+            bar.HpUpdate(ui_HpBar.TYPE.LV, zombie, 0.1f, 0.4f, -1);
+        }
+        Assert.True(bar.Object.On);
+        Assert.Equal("", bar.Label_Lv[0].Text);
+        Run(5.2f);
+        Assert.False(bar.Object.On);
+        Assert.Equal(0, bars.HpInit(zombie, 0.1f));   // all others were left alone for as long
+    }
+}
