@@ -56,4 +56,176 @@ public sealed class ResultTests : IDisposable
         Assert.False(Result.Object.Active);
         Assert.Equal(0, Log.Errors);
     }
+
+    /// Clears the stage and waits for the boxes.
+    static void ClearToReward()
+    {
+        Manager.StageComplete(0);
+        GameRun.Until(() => Reward.Object.Active, 5, "the boxes");
+    }
+
+    static int Cash => Manager.GetBaseInfo(BASEINFOTYPE.CashCount);
+
+    static int Held(int number) => ZItem.GetItemKeepCount((int)EQUIPWEAPON.Etc, number, 0, false);
+
+    /// Puts a known reward of one kind each into the boxes.
+    static void Fill(params (int Number, int Count)[] boxes)
+    {
+        for (int i = 0; i < boxes.Length; i++)
+            (Reward.Reward_ItemInfo[i, 1], Reward.Reward_ItemInfo[i, 2], Reward.Reward_ItemInfo[i, 3], Reward.Reward_ItemInfo[i, 4]) = (6, boxes[i].Number, 0, boxes[i].Count);
+    }
+
+    static void FillEtcBag(int free)
+    {
+        int slots = ZItem.GetBag_Inventory_ItemCount(0);
+        for (int slot = 0; slot < slots; slot++)
+            Manager.SetInventoryItem(2, slot, slot < slots - free ? ZItem.GetNewItem_Etc((int)ETC_ITEMTYPE.Bolt, slot, 1) : [.. Enumerable.Repeat(-1, Info.ItemInfoCount)]);
+    }
+
+    [Fact]
+    public void One_box_is_taken_once_and_is_the_players_before_it_flies()
+    {
+        Enter();
+        GiveGun();
+        ClearToReward();
+        Fill((101, 2), (5, 3), (4, 6));
+        GameRun.Tap("go_RewardItem@0");
+        Assert.Equal((2, false), (Held(101), Reward.go_RewardItem[1].On));
+        Reward.btn_Select(Reward.go_RewardItem[0]);
+        Reward.btn_Select(Reward.go_RewardItem[2]);
+        Reward.btn_GetAll_Cash();
+        Assert.Equal((2, 0), (Held(101), Cash));
+        Data_Manager.Instance.Inventory_Init();
+        Data_Manager.Instance.Load_Inventory();
+        Assert.Equal(2, Held(101));
+        WaitForMenu();
+        Assert.Equal(1, Manager.sc_Menu!.CurrentNum);
+    }
+
+    [Fact, Trait("Speed", "Slow")]
+    public void All_boxes_cost_75_cash_and_are_offered_only_when_they_fit_together()
+    {
+        Enter();
+        GiveGun();
+        Manager.SetBaseInfo(BASEINFOTYPE.CashCount, 74, false);
+        ClearToReward();
+        Fill((101, 1), (5, 3), (6, 4));
+        Reward.btn_GetAll_Cash();
+        Assert.Equal((74, 0), (Cash, Held(5)));
+
+        Manager.SetBaseInfo(BASEINFOTYPE.CashCount, 80, false);
+        FillEtcBag(free: 2);
+        Assert.True(Reward.GetInvenCheck(0) && Reward.GetInvenCheck(1) && Reward.GetInvenCheck(2));
+        Reward.btn_GetAll_Cash();
+        Assert.Equal((80, 0, false), (Cash, Held(5), Reward.go_GetAll[1].On));
+
+        Fill((101, 1), (5, 3), (4, 4));
+        Reward.btn_GetAll_Cash();
+        Assert.Equal((9, 3, 1), (Cash, Held(5), Held(101)));
+        WaitForMenu();
+    }
+
+    [Fact, Trait("Speed", "Slow")]
+    public void Who_has_no_room_may_leave_and_cash_always_fits()
+    {
+        Enter();
+        GiveGun();
+        FillEtcBag(free: 0);
+        ClearToReward();
+        Fill((101, 1), (5, 3), (6, 4));
+        Assert.False(Reward.GetInvenCheck_All());
+        Reward.btn_Select(Reward.go_RewardItem[1]);
+        Assert.Equal((true, 0), (Reward.sc_StageComplete_RewardItem[1].go_Alarm_Lack.On, Held(5)));
+        Fill((101, 1), (4, 5));
+        Reward.btn_Select(Reward.go_RewardItem[1]);
+        Assert.Equal(5, Cash);
+        WaitForMenu();
+    }
+
+    [Fact, Trait("Speed", "Slow")]
+    public void The_second_stage_gives_armour_once()
+    {
+        Enter();
+        GiveGun();
+        Manager.SetStageMaxNum(0, 1);
+        Manager.SetCurrentStageNum(1);
+        ClearToReward();
+        Assert.Equal((true, false, false), (Reward.bTuto, Reward.go_RewardItem[2].On, Reward.go_GetAll[1].On));
+        GameRun.Tap("go_RewardItem@1");
+        Assert.Equal((int)EQUIPWEAPON.pants, Manager.GetInventory(1, 0, Info.ITEMINFO_ItemType));
+        WaitForMenu();
+        Again(0, 0);
+        Manager.SetCurrentStageNum(1);
+        ClearToReward();
+        Assert.False(Reward.bTuto);
+    }
+
+    [Theory, Trait("Speed", "Slow")]
+    [InlineData(0, "X 1,000")]
+    [InlineData(1, "X 500")]
+    public void The_money_skill_adds_to_what_was_picked_up(int doubled, string counted)
+    {
+        Enter();
+        Data_Manager.Instance.Skill[(int)Skill_Manager.SKILL.Money] = 1;
+        int more = (int)(1000 * Skill_Manager.GetSKillValue(Skill_Manager.SKILL.Money, 8, 1)), before = Manager.GetBaseInfo(BASEINFOTYPE.Money);
+        Manager.SetBaseInfo(BASEINFOTYPE.MoneyX2, doubled, false);
+        Manager.AddObtainGoods(0, 1000);
+        Manager.StageComplete(0);
+        GameRun.Run(1.3f);
+        Assert.Equal((counted, more), (Result.Label_GetMoney.Text, Manager.GetBaseInfo(BASEINFOTYPE.Money) - before));
+        GameRun.Run(2);
+        Label total = doubled == 1 ? Result.Label_MoneyX2 : Result.Label_GetMoney;
+        Assert.Equal(("X " + Num.Text(1000 + more, "#,##0"), true), (total.Text, Result.Label_AddMoneyPercent.Object.Active));
+    }
+
+    [Fact]
+    public void Rising_again_costs_more_each_time_and_is_offered_three_times()
+    {
+        Enter();
+        Manager.SetBaseInfo(BASEINFOTYPE.StageKey, 60, false);
+        int[] paid = [3, 9, 9];
+        for (int i = 0; i < 3; i++)
+        {
+            int keys = Manager.GetBaseInfo(BASEINFOTYPE.StageKey);
+            Manager.sc_Player.Death();
+            GameRun.Tap($"btn_Resurrection@{i % 2}");
+            Assert.Equal((paid[i], MENU.GamePlay), (keys - Manager.GetBaseInfo(BASEINFOTYPE.StageKey), Manager.GetMode()));
+            Assert.Equal(i % 2 == 0 ? Manager.sc_Player.Hp / 2 : Manager.sc_Player.Hp, Manager.sc_Player.CurrentHp);
+            GameRun.Run(3);
+            Assert.Equal((1f, UNITACTION.idle, 0), (Clock.Scale, Manager.sc_Player.MainState, Manager.StageMission_Time));
+        }
+        Manager.sc_Player.Death();
+        GameRun.Run(1);
+        Assert.False(Manager.sc_YouDie.go_Win_Resurrection.Active);
+        GameRun.Tap("go_btn_GoMenu");
+        WaitForMenu();
+        Assert.Equal((0, 0, 1f), (Manager.sc_Menu!.CurrentNum, Manager.GetMaxStageNum(0), Clock.Scale));
+    }
+
+    [Fact, Trait("Speed", "Slow")]
+    public void More_time_comes_only_where_time_runs()
+    {
+        Enter();
+        Manager.OnStageMission_Time(20);
+        Manager.sc_Player.Death();
+        GameRun.Tap("btn_Resurrection@1");
+        Assert.InRange(Manager.StageMission_Time, 49, 50);
+    }
+
+    [Fact, Trait("Speed", "Slow")]
+    public void A_fall_out_of_the_stage_and_a_refusal_keep_the_keys()
+    {
+        Enter();
+        int keys = Manager.GetBaseInfo(BASEINFOTYPE.StageKey);
+        Manager.AddStar(1);
+        Manager.sc_Player.Death();
+        GameRun.Tap("btn_Resurrection_Close");
+        Assert.Equal((keys, false), (Manager.GetBaseInfo(BASEINFOTYPE.StageKey), Manager.GetStageTmpStar(1)));
+        GameRun.Tap("go_btn_GoMenu");
+        WaitForMenu();
+        Again(0, 0);
+        Manager.ResurrectionState = false;
+        Manager.sc_Player.Death();
+        Assert.False(Manager.sc_YouDie.go_Win_Resurrection.On);
+    }
 }

@@ -2,23 +2,111 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// The window after a death, which offers to rise again.
+/// The window after a death. It offers to rise again for stage keys; whoever declines sees what is still to be won and goes to the menu.
 public sealed partial class YouDie : Component
 {
-    public SceneObject go_btn_GoMenu = null!, go_BlackScreen = null!, go_Win = null!, go_Win_Resurrection = null!;
-    public Label[] Label_StarCount = [];
-    public Store_Preview sc_Store_Priview = null!;
-    public SceneObject go_Root_Start = null!;
-    public Label[] Label_ResurrectionPrice = [], Label_ResurrectionInfo = [];
-    public SceneObject go_Ads = null!;
-    public Store_Mini sc_Store_Mini = null!;
-    public Label Label_ResurrectionCount = null!;
+    const int LastStep = 1, StarsOfStage = 6;
 
-    public void Show() => throw new NotImplementedException();
-    public void Init() => throw new NotImplementedException();
-    public void btn_Resurrection(SceneObject _go) => throw new NotImplementedException();
-    public void OnResurrection(int _n) => throw new NotImplementedException();
-    public void btn_GoMenu() => throw new NotImplementedException();
-    public void btn_ShowBlackScreen() => throw new NotImplementedException();
-    public void btn_Go_Store() => throw new NotImplementedException();
+    public SceneObject go_btn_GoMenu = null!;
+    /// Leaves for the menu once it is black.
+    public SceneObject go_BlackScreen = null!;
+    public SceneObject go_Win = null!, go_Win_Resurrection = null!;
+    /// Still to be won: 0 normal stars, 1 rare ones.
+    public Label[] Label_StarCount = [];
+    public Store_Preview? sc_Store_Priview;
+    /// The stars, in turn with the costume.
+    public SceneObject go_Root_Start = null!;
+
+    /// Since the last step of the result.
+    [NotAuthored] public float OpenTime;
+    [NotAuthored] public float[] ShowTime = [1.5f, 1.5f];
+    [NotAuthored] public bool bStop = true;
+    [NotAuthored] public int ShowNum;
+    /// 1 when the last death suggested a costume.
+    [NotAuthored] public int ShowHelperNum;
+
+    static Manager Game => Manager.Instance;
+    static Data_Manager Data => Data_Manager.Instance;
+
+    public void Show()
+    {
+        go_BlackScreen.On = false;
+        Object.On = true;
+        if (sc_Store_Mini) sc_Store_Mini.Active(false);
+        go_Ads.On = false;
+        bool offer = !Game.QuestChallenge && Game.GetGroupNum() is 0 or 1 && Game.ResurrectionState && Game.ResurrectionCount < ResurrectionCount;
+        if (offer) Offer();
+        else Init();
+    }
+
+    /// The result; also what declining the offer leads to.
+    public void Init()
+    {
+        csKey.SetInt(csKey.PP_COMPLETE_STATE, 0);
+        Game.StageStar_Init();
+        Data.Save_BaseInfo();
+        Game.Display?.Hide_Fade_OutandIn();
+        bStop = false;
+        OpenTime = 0;
+        ShowNum = 0;
+        go_btn_GoMenu.On = go_Win.On = go_Win_Resurrection.On = false;
+        bool costume = ShowHelperNum == 0 && sc_Store_Priview && sc_Store_Priview.Preview_CostumeStat();
+        ShowHelperNum = costume ? 1 : 0;
+        if (sc_Store_Priview) sc_Store_Priview.Object.On = costume;
+        if (!costume) Star_Update();
+        go_Root_Start.On = !costume;
+    }
+
+    public void Star_Update()
+    {
+        int normal = ClearedStages(0), hell = ClearedStages(1);
+        ShowCount(0, StarsOfStage * normal + hell - Data.StarCount_Nor_Total);
+        ShowCount(1, normal + StarsOfStage * hell - Data.StarCount_Rare_Total);
+    }
+
+    static int ClearedStages(int group) => Math.Max(Game.Info_StageType.GetSceneNum(Game.GetMaxStageNum(group)) - 1, 0);
+
+    void ShowCount(int n, int count) => Label_StarCount[n].Text = Num.Text(Math.Max(count, 0), "#,##0");
+
+    public override void Step()
+    {
+        if (bStop) return;
+        OpenTime += Clock.RealDelta;
+        if (OpenTime <= ShowTime[ShowNum]) return;
+        OpenTime = 0;
+        Show(ShowNum, true);
+        if (ShowNum++ == LastStep) bStop = true;
+    }
+
+    public void Show(int _n, bool _state)
+    {
+        if (_n == LastStep)
+        {
+            go_btn_GoMenu.On = true;
+            return;
+        }
+        go_Win.On = true;
+        Game.GameStop();
+        Game.OnTimeScale(-0.1f);
+    }
+
+    public void btn_GoMenu()
+    {
+        Game.AddAds_StageEndNum();
+        Game.OnTimeScale(1);
+        Game.btn_GoMenu();
+    }
+
+    public void btn_ShowBlackScreen()
+    {
+        go_btn_GoMenu.On = false;
+        go_BlackScreen.On = true;
+    }
+
+    /// The menu opens the shop as soon as it is there.
+    public void btn_Go_Store()
+    {
+        csKey.SetInt(csKey.PP_GO_STORE, 1);
+        btn_ShowBlackScreen();
+    }
 }

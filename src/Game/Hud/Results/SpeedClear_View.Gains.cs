@@ -1,0 +1,81 @@
+using Nightward.Engine;
+
+namespace Nightward.Game;
+
+/// What the zombies of the stage would have left, had they been fought.
+public sealed partial class SpeedClear_View
+{
+    const int DropNum = 17, StrongZombie = 100, GoodsCounter = 3;
+    const float MoneyPerKill = 3, MoneyStage = 1.3f;
+
+    /// Counters: weapons, armour, other items, goods.
+    [NotAuthored] public int[] Complete_GetItemCount = new int[CounterCount];
+    /// Something was lost because the bag was full.
+    [NotAuthored] public bool[] Complete_BagLack = new bool[CounterCount];
+
+    public void Complete_Calculator()
+    {
+        int stage = Game.GetCurrentStageNum(), group = Game.GetGroupNum(), scene = Menu.GetPlayStageSceneNum(stage, group);
+        int zombies = scene < Data.Info_StageZombieCount.Length ? Data.Info_StageZombieCount[scene] : 0;
+        int kills = Math.Max(zombies + Rng.Int(-5, 15), 0);
+        Array.Clear(Complete_GetItemCount);
+        Array.Clear(Complete_BagLack);
+        Game.ZombieLvCheck_Height += kills;
+        if (Game.ZombieLvCheck_Height >= StrongZombie) Game.ZombieLvCheck_Height %= StrongZombie;
+
+        // items count as found in play
+        Game.SetGamePlayActive(true);
+        try
+        {
+            for (int i = 0; i < kills; i++)
+                if (Game.GetItemDrop(DropNum))
+                    for (int item = 0; item <= Game.ItemDropMul; item++) GiveItem(stage);
+        }
+        finally { Game.SetGamePlayActive(false); }
+        Game.Display?.ui_BagItemGet_Active(false);
+
+        if (group == 1) GiveStones(stage, kills);
+        else if (group == 0) GiveMoney(stage, kills);
+    }
+
+    void GiveItem(int stage)
+    {
+        int[] item = ZItem.GetNewItem(ZItem.GetRandomItemType(false), ZItem.GetItemLv(stage));
+        int type = item[Info.ITEMINFO_ItemType], bag = ZItem.GetItemInvenType(type);
+        if (!Game.GetEmpty(0, bag))
+        {
+            Complete_BagLack[bag] = true;
+            return;
+        }
+        Game.AddNewItem(type, item[Info.ITEMINFO_ItemNum], item[Info.ITEMINFO_ItemLv], item[Info.ITEMINFO_Grade]);
+        Complete_GetItemCount[bag]++;
+    }
+
+    void GiveStones(int stage, int kills)
+    {
+        int stones = 0;
+        for (int i = 0; i < kills; i++)
+            if (Game.GetStoneRedDrop(DropNum)) stones += Info.GetStoneRedValue(stage);
+        if (HasMoneyFlag(stage)) stones = (int)(stones * MoneyStage);
+        int before = StonesHeld;
+        if (stones > 0) Complete_BagLack[GoodsCounter] = !Game.AddItem_Etc((int)EnumList.EQUIPWEAPON.Etc, EnumList.ETC_ITEMTYPE.Ston_Red, 0, stones);
+        Complete_GetItemCount[GoodsCounter] = StonesHeld - before;
+    }
+
+    static int StonesHeld => ZItem.GetItemKeepCount((int)EnumList.EQUIPWEAPON.Etc, (int)EnumList.ETC_ITEMTYPE.Ston_Red, 0, false);
+
+    void GiveMoney(int stage, int kills)
+    {
+        const int skill = (int)Skill_Manager.SKILL.Money;
+        int level = Skill_Manager.GetTotalLv(skill);
+        float factor = level < 1 ? 1 : 1 + Skill_Manager.GetSKillValue(Skill_Manager.SKILL.Money, skill, level);
+        int each = Info.GetMoneyValue(stage) * (Game.ItemDropMul + 1);
+        if (Game.GetBaseInfo(EnumList.BASEINFOTYPE.MoneyX2) == 1) each *= 2;
+        int money = (int)(factor * (kills * MoneyPerKill * each));
+        if (HasMoneyFlag(stage)) money = (int)(money * MoneyStage);
+        Game.SetBaseInfo(EnumList.BASEINFOTYPE.Money, money, true);
+        Complete_GetItemCount[GoodsCounter] = money;
+    }
+
+    static bool HasMoneyFlag(int stage) => stage < Game.Info_StageType.Money.Count && Game.Info_StageType.Money[stage];
+}

@@ -1,0 +1,102 @@
+using Nightward.Engine;
+using static Nightward.Game.EnumList;
+
+namespace Nightward.Game;
+
+/// Rising again: with half of the health, or with all of it and more time. Each time costs more, three times a stage.
+public sealed partial class YouDie
+{
+    const int basePrice = 3, ResurrectionCount = 3, MoreSeconds = 30, Full = 1;
+    const float ProtectedSeconds = 2;
+    const string NotEnough = "[ff5a6a]";
+
+    /// Of the two offers.
+    public Label[] Label_ResurrectionPrice = [];
+    /// Health of the first offer, health and time of the second.
+    public Label[] Label_ResurrectionInfo = [];
+    public SceneObject go_Ads = null!;
+    public Store_Mini? sc_Store_Mini;
+    public Label Label_ResurrectionCount = null!;
+    public Label Label_StageKey = null!;
+    public ui_Shake Shake_StageKey = null!;
+
+    static int Keys => Game.GetBaseInfo(BASEINFOTYPE.StageKey);
+
+    static int Price(int offer) => basePrice * (Game.ResurrectionCount + 1 + offer);
+
+    void Offer()
+    {
+        ui_Resurrection_StageKeyCount_Update();
+        ui_ResurrectionInfo_Update();
+        Game.OnTimeScale(-0.1f);
+        bStop = true;
+        go_Win.On = false;
+        go_Win_Resurrection.On = true;
+    }
+
+    public void ui_Resurrection_StageKeyCount_Update()
+    {
+        Label_StageKey.Text = Num.Text(Keys, "#,##0");
+        for (int i = 0; i < Label_ResurrectionPrice.Length; i++) Label_ResurrectionPrice[i].Text = (Keys < Price(i) ? NotEnough : "") + Num.Text(Price(i));
+    }
+
+    public void ui_ResurrectionInfo_Update()
+    {
+        string heals = Text_Localization.GetLocalizationText(Text_Localization.TYPE.Item, 47, -1);
+        Label_ResurrectionCount.Text = $"{Text_Localization.GetLocalizationText(Text_Localization.TYPE.System, 318, -1)} : {ResurrectionCount - Game.ResurrectionCount}";
+        Label_ResurrectionInfo[0].Text = heals + " 50%";
+        Label_ResurrectionInfo[1].Text = heals + " 100%";
+        Label_ResurrectionInfo[2].Text = $"{Text_Localization.GetLocalizationText(Text_Localization.TYPE.System, 305, -1)} +{MoreSeconds}";
+        Label_ResurrectionInfo[2].Object.On = HasCountdown;
+    }
+
+    static bool HasCountdown => Game.StageMission_Time > 0;
+
+    public void btn_Resurrection(SceneObject _go)
+    {
+        int offer = Info.GetSceneObjectNametoNum(_go.Name), price = Price(offer);
+        if (Keys >= price)
+        {
+            Game.ResurrectionCount++;
+            Game.SetBaseInfo(BASEINFOTYPE.StageKey, -price, true);
+            Data.Save_BaseInfo();
+            OnResurrection(offer);
+            return;
+        }
+        Shake_StageKey.OnShake();
+        if (!sc_Store_Mini) return;
+        sc_Store_Mini.Active(true);
+        sc_Store_Mini.Show((int)ETC_ITEMTYPE.StageKey, price, -1, -1, EventState_MiniStore);
+    }
+
+    public void EventState_MiniStore(int _state)
+    {
+        ui_Resurrection_StageKeyCount_Update();
+        ui_ResurrectionInfo_Update();
+    }
+
+    public void OnResurrection(int _n)
+    {
+        var gunner = Game.sc_Player;
+        if (_n == Full)
+        {
+            gunner.CurrentHp = gunner.Hp;
+            if (HasCountdown) Game.OnStageMission_Time(Game.StageMission_Time + MoreSeconds);
+            gunner.EtcItem_BandageCount = Skill_Manager.GetBandageCount() + Skill_Manager.GetSkillBoune_Etc(Skill_Bonus.SKILLBONUS.BandageCount);
+            Game.Display?.ui_EtcItemCount_Update(true, gunner.EtcItem_BandageCount);
+            for (int i = 0; i < Game.GetNpcCount(NPCTYPE.Human); i++)
+            {
+                var human = Game.GetNpc(NPCTYPE.Human, i);
+                human.CurrentHp = human.Hp;
+                human.MainStateChange(UNITACTION.idle, true, "");
+            }
+        }
+        else gunner.CurrentHp = (int)(gunner.Hp * 0.5f);
+        Game.OnTimeScale(0.1f);
+        gunner.SetResurrection_NoDamage(ProtectedSeconds);
+        gunner.MainStateChange(UNITACTION.idle, true, "");
+        Game.Hp_Update(gunner.CurrentHp);
+        Game.ModeChange(MENU.GamePlay);
+        Object.On = false;
+    }
+}
