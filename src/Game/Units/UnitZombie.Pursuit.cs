@@ -8,6 +8,8 @@ namespace Nightward.Game;
 public sealed partial class UnitZombie
 {
     const float NoTarget = -100, SightRight = 6, Abyss = -2;
+    /// Seconds before it tries again what it couldn't do.
+    const float Rest = 1.5f;
     /// In the crowd: how far apart bodies walk, in the depth and one behind the other.
     const float LaneWidth = 0.22f, Spacing = 1.15f, Crowded = -0.3f, StepBack = 0.25f, MakeRoom = 0.7f;
 
@@ -17,6 +19,7 @@ public sealed partial class UnitZombie
     [NotAuthored] public float run_TargetX_Update_OldTargetX, run_TargetX_Update_PlayerX;
 
     float lane;
+    double restsUntil;
 
     public bool PlayerFind { get => bPlayerFind; set => bPlayerFind = value; }
 
@@ -85,6 +88,7 @@ public sealed partial class UnitZombie
         if (bTurn || MainState is UNITACTION.fall or UNITACTION.damageMove or UNITACTION.damageMoveFall) return;
         if (!bMove)
         {
+            if (Clock.Time < restsUntil) return;
             if (!bPlayerFind && !run_TargetFloor_Update()) return;
             float x = Tm.Position.X;
             bMove = TargetX <= x + SightRight && TargetX >= x - Sight;
@@ -163,7 +167,8 @@ public sealed partial class UnitZombie
         NavigationStop();
         bMove = bPlayerFind = false;
         TargetX = NoTarget;
-        MainStateChange(UNITACTION.idle, false, "");
+        restsUntil = Clock.Time + Rest;
+        MainStateChange(UNITACTION.idle, !bCantGoSActive, "");
         SetCantGo(true);
     }
 

@@ -39,6 +39,7 @@ public sealed partial class UnitZombie
         Down = false;
         FallSpeedAdd = 0;
         ActionPage = 0;
+        restsUntil = 0;
         bNextPlayShow = bDownShow = false;
         lane = Rng.Float(-LaneWidth, LaneWidth);
         Manager.Instance.AddZombie(this);

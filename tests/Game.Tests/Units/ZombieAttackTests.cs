@@ -1,0 +1,136 @@
+using System.Numerics;
+using Nightward.Engine;
+using static Nightward.Game.EnumList;
+
+namespace Nightward.Game.Tests;
+
+public class ZombieAttackTests : TheDead
+{
+    static UnitZombie New(float x, params EnemyAttackType[] attacks) => New(x, 0, zombie =>
+    {
+        zombie.AttackType = attacks;
+        zombie.MoveSpeed_Run = Vector2.Zero;
+    });
+
+    int Lost => 100_000 - arena.Gunner.CurrentHp;
+
+    [Fact]
+    public void HitsOnceABlowAndOnlyWhoIsStillThere()
+    {
+        var zombie = New(0.3f, Attack());
+        arena.Until(() => Lost > 0);
+        int first = Lost;
+        arena.Seconds(0.15f);
+        Assert.Equal(first, Lost);
+        arena.Gunner.SetUnitPos(new(-3, 0, 0));
+        arena.Seconds(1);
+        Assert.Equal((first, false), (Lost, zombie.bAttack));
+        arena.Gunner.SetUnitPos(new(0.3f, 0, 0));
+        arena.Frames(1);
+        zombie.Dir = DIR.Up;
+        zombie.OnHit();
+        Assert.Equal(first, Lost);
+    }
+
+    /// Its first attack is the better one; the third can't be chosen, the fourth is for a boss that is half dead.
+    [Fact]
+    public void TakesTheLowestRankThatIsInReach()
+    {
+        var zombie = New(1, Attack(1, 0.5f, 1.5f), Attack(2, -0.1f, 3), Attack(0, kind: ENEMYATTACK.Dash_Dash, far: 3), Attack(0, far: 3));
+        zombie.AttackType[3].ActionPage = 1;
+        foreach (var (x, expected) in new[] { (0f, 0), (0.5f, 1), (-0.5f, 1), (-0.49f, 0) })
+        {
+            arena.Gunner.SetUnitPos(new(x, 0, 0));
+            arena.Gunner.PositionUpdate();
+            zombie.bAttack = false;
+            zombie.MainState = UNITACTION.idle;
+            zombie.Dir = DIR.Left;
+            zombie.run_Attack_Check();
+            Assert.Equal((x, expected), (x, zombie.AttackType_SelectNum));
+        }
+        zombie.ActionPage = 1;
+        zombie.bAttack = false;
+        zombie.MainState = UNITACTION.idle;
+        zombie.run_Attack_Check();
+        Assert.Equal(3, zombie.AttackType_SelectNum);
+    }
+
+    [Fact]
+    public void SeesNobodyThroughAWall()
+    {
+        var zombie = New(0.9f, Attack(far: 2, kind: ENEMYATTACK.Short));
+        zombie.Dir = DIR.Left;
+        Assert.True(zombie.GetAttackActive_Ray(ENEMYATTACK.Short));
+        Assert.True(zombie.GetAttackActive_Ray(ENEMYATTACK.Jump));
+        Arena.Box(0.4f, 0, 0.5f, 3);
+        Assert.False(zombie.GetAttackActive_Ray(ENEMYATTACK.Short));
+        Assert.False(zombie.GetAttackActive_Ray(ENEMYATTACK.Jump));
+        Assert.True(zombie.GetAttackActive_Ray(ENEMYATTACK.Magic));
+    }
+
+    [Fact]
+    public void ThrowsOnlyWithTheBlowThatThrows()
+    {
+        EnemyAttackType thrower = Attack(1), plain = Attack(2);
+        var zombie = New(0.3f, thrower, plain);
+        zombie.Sleep = true;
+        zombie.SetDIr(DIR.Left);
+        zombie.OnAttack(0);
+        zombie.SetAttack_TargetDamageType(1, 1, UNITACTION.DamageFly);
+        zombie.OnAttack(1);
+        zombie.OnHit();
+        Assert.Equal((true, false), (Lost > 0, arena.Gunner.bDamageFly));
+        zombie.OnAttack(0);
+        zombie.SetAttack_TargetDamageType(1, 1, UNITACTION.DamageFly);
+        zombie.OnHit();
+        Assert.True(arena.Gunner.bDamageFly);
+    }
+
+    [Fact]
+    public void ADashEndsAtAWallAndThrowsItBack()
+    {
+        Arena.Box(0.5f, 0, 0.6f, 2);
+        var attack = Attack(far: 5);
+        attack.Show_Sub = new() { Length = 0.7f };
+        var zombie = New(1.5f, attack);
+        zombie.SetDIr(DIR.Left);
+        zombie.OnAttack(0);
+        zombie.SetDashState(2, 3, 0, null);
+        zombie.SetDashStopAction(UNITACTION.damageMove, true);
+        arena.Until(() => !zombie.bAttackDash);
+        Assert.Equal((true, true, attack.Show_Sub), (zombie.bDamageMove, zombie.bAttack, zombie.sc_ShowPlay!.ShowData));
+        arena.Seconds(0.3f);
+        Assert.InRange(zombie.Tm.Position.X, 0.8f, 1.1f);
+    }
+
+    [Fact]
+    public void AShotFliesToWhereTheGunnerStood()
+    {
+        var pools = new SceneObject("1_ObjectPool").Add<PoolManager>();
+        var template = new SceneObject("spit") { On = false };
+        template.Add<ZombieShot>();
+        pools.Create_ObjectPool_Prefab("Spit", template, 2);
+        var attack = Attack(far: 5);
+        attack.Shot = "Spit";
+        var zombie = New(2, attack);
+        arena.Until(() => Lost > 0);
+        arena.Until(() => pools.PoolDic["Spit"].PoolList.Any(s => s.On));
+        int before = Lost;
+        arena.Gunner.SetUnitPos(new(-1, 0, 0));
+        zombie.AttackType = [];
+        arena.Seconds(2);
+        Assert.Equal(before, Lost);
+        Assert.DoesNotContain(pools.PoolDic["Spit"].PoolList, s => s.On);
+    }
+
+    [Fact]
+    public void TheSlowTurnOfAGuardIsAnAttack()
+    {
+        var zombie = New(5, Attack(), Attack());
+        (zombie.TurnAttack, zombie.TurnAttack_ShowNum, zombie.Dir) = (true, 1, DIR.Right);
+        zombie.SetDIr(DIR.Right);
+        Assert.False(zombie.bAttack);
+        zombie.SetDIr(DIR.Left);
+        Assert.Equal((true, 1, DIR.Right), (zombie.bAttack, zombie.AttackType_SelectNum, zombie.Dir));
+    }
+}

@@ -1,0 +1,138 @@
+using System.Numerics;
+using Nightward.Engine;
+using static Nightward.Game.EnumList;
+
+namespace Nightward.Game.Tests;
+
+public class ZombieDamageTests : TheDead
+{
+    [Theory]
+    [InlineData(true, ZOMBIETYPE.Stun)]
+    [InlineData(false)]
+    [InlineData(false, ZOMBIETYPE.Stun, ZOMBIETYPE.DamageStopDelay_Off)]
+    public void OnlySomeAreStunned(bool stunned, params ZOMBIETYPE[] strong)
+    {
+        var zombie = New(5, strong);
+        Hurt(zombie, 1, 0.5f);
+        arena.Seconds(0.45f);
+        Assert.Equal(stunned, zombie.isStun());
+        arena.Seconds(0.1f);
+        Assert.False(zombie.isStun());
+        Assert.NotEqual(UNITACTION.stop, zombie.MainState);
+    }
+
+    [Fact]
+    public void InvincibleOnesAndTreesChooseWhatHurtsThem()
+    {
+        UnitZombie rock = New(5, ZOMBIETYPE.Invincibility), tree = New(6, ZOMBIETYPE.Tree, ZOMBIETYPE.Stun);
+        Hurt(rock, 1000);
+        Hurt(tree, 10);
+        tree.ZombieDamage(0, new(10), 1, IconList.TYPE.Damage, new(6, 0.3f, 0), false);
+        Assert.Equal((true, tree.Hp.GetInt()), (rock.isLife(), tree.CurrentHp.GetInt()));
+        Hurt(tree, 10, 1, IconList.TYPE.Damage_WeakPoint);
+        tree.OnDamageMove(0, 3, false, true);
+        Assert.Equal((tree.Hp.GetInt() - 10, false, false), (tree.CurrentHp.GetInt(), tree.isStun(), tree.bDamageMove));
+    }
+
+    /// A shot stuns it, and the end of that stun must not wake the dead.
+    [Fact]
+    public void DiesOnceAndStaysDead()
+    {
+        var zombie = New(5, ZOMBIETYPE.Stun);
+        int deaths = 0;
+        zombie.Event_AddDeath(() => deaths++);
+        Hurt(zombie, 10, 0.3f);
+        Hurt(zombie, 9999, 0.3f);
+        Hurt(zombie, 9999, 0.3f);
+        zombie.DamageKill();
+        arena.Seconds(1);
+        Assert.Equal((1, 0, UNITACTION.death), (deaths, zombie.CurrentHp.GetInt(), zombie.MainState));
+    }
+
+    [Fact]
+    public void TheLastShotThrowsTheBodyUpToTheWallAndDownToTheGround()
+    {
+        Arena.Box(5.3f, 0, 5.5f, 3);
+        Arena.Floor(8, 9, 1.5f);
+        UnitZombie atWall = New(5), onRoof = New(8.9f, 1.5f, _ => { });
+        Hurt(atWall, 9999, 0.5f);
+        Hurt(onRoof, 9999, 0.5f);
+        arena.Frames(5);
+        Assert.True(atWall.Tm.Position.Y > 0.05f);
+        arena.Seconds(2);
+        Assert.InRange(atWall.Tm.Position.X, 5.1f, 5.25f);
+        Assert.Equal(0, atWall.Tm.Position.Y, 0.01f);
+        Assert.True(onRoof.Tm.Position.X > 9);
+        Assert.Equal(0, onRoof.Tm.Position.Y, 0.01f);
+    }
+
+    [Fact]
+    public void LightningStrikesSixTimesAndFireBurnsToTheEnd()
+    {
+        UnitZombie struck = New(5), burning = New(7);
+        int full = struck.Hp.GetInt();
+        struck.OnLightingDamage(new(3), 0.2f, 0);
+        burning.OnFireDamage(new(full / 4), 0.3f, 1);
+        arena.Seconds(0.9f);
+        Assert.Equal((full - 12, true), (struck.CurrentHp.GetInt(), burning.isLife()));
+        arena.Seconds(3);
+        Assert.Equal((full - 18, false), (struck.CurrentHp.GetInt(), burning.isLife()));
+    }
+
+    [Fact]
+    public void AStunLeavesTheStarsOverItsHeadAlone()
+    {
+        var zombie = New(5, ZOMBIETYPE.Stun);
+        zombie.go_fx_Stun = new SceneObject("stars", zombie.Object) { On = false };
+        zombie.ShowStunFx(0.5f);
+        Hurt(zombie, 1, 0.8f);
+        arena.Seconds(0.4f);
+        Assert.True(zombie.go_fx_Stun.On);
+        arena.Seconds(0.2f);
+        Assert.Equal((false, true), (zombie.go_fx_Stun.On, zombie.isStun()));
+    }
+
+    [Fact]
+    public void KnockBacksInterruptOnlyThoseThatCanBeStunned()
+    {
+        UnitZombie soft = New(5, ZOMBIETYPE.Stun), hard = New(7);
+        foreach (var zombie in new[] { soft, hard })
+        {
+            zombie.SetAttackState(true, 2);
+            zombie.OnDamageMove(0, 2, false, false);
+        }
+        Assert.Equal((true, false), (soft.bDamageMove, hard.bDamageMove));
+        hard.OnDamageMove(0, 2, false, true);
+        Assert.True(hard.bDamageMove);
+        arena.Seconds(0.3f);
+        Assert.InRange(hard.Tm.Position.X, 7.25f, 7.35f);
+    }
+
+    /// Everybody around is hurt, and what is full of gas itself goes off in turn.
+    [Fact]
+    public void OneThatBurstsTakesOthersAlong()
+    {
+        UnitZombie first = New(0.5f, 0, z => z.BurstReach = 0.7f), next = New(1, 0, z => z.BurstReach = 0.7f), far = New(3);
+        first.DamageKill();
+        first.OnBurst();
+        first.OnBurst();
+        Assert.Equal((false, far.Hp.GetInt()), (next.isLife(), far.CurrentHp.GetInt()));
+        Assert.True(arena.Gunner.CurrentHp < 100_000);
+        Assert.True(arena.Gunner.bDamageFly);
+    }
+
+    [Fact]
+    public void ABossLearnsWithEachThirdOfItsHealth()
+    {
+        var boss = New(5, ZOMBIETYPE.Boss);
+        boss.CurrentHp.SetInt(300);
+        boss.Hp.SetInt(300);
+        boss.HpAmount = 1f / boss.Hp.GetHp();
+        Hurt(boss, 90);
+        Assert.Equal(0, boss.ActionPage);
+        Hurt(boss, 20);
+        Assert.Equal(1, boss.ActionPage);
+        Hurt(boss, 189);
+        Assert.Equal(2, boss.ActionPage);
+    }
+}

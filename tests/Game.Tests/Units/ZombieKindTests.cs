@@ -1,0 +1,46 @@
+using System.Numerics;
+using Nightward.Engine;
+using static Nightward.Game.EnumList;
+
+namespace Nightward.Game.Tests;
+
+/// What every kind must have, whoever writes the next one.
+public class ZombieKindTests : TheDead
+{
+    const string Templates = "templates/Prefab/Chr/";
+
+    static readonly string[] shows = ["idle01", "run01", "damage01", "death01", "fall", "land", "down01", "contgo01", "contgo02", "climb_end02"];
+
+    public static TheoryData<string> All =>
+        new(Directory.GetFiles(Content.PathOf(Templates), "*.xml").Select(f => Path.GetFileNameWithoutExtension(f)).Where(f => (f.StartsWith("Zombie_", StringComparison.Ordinal) || f.StartsWith("Green_", StringComparison.Ordinal)) && !f.EndsWith("Mesh", StringComparison.Ordinal)));
+
+    [Theory, MemberData(nameof(All))]
+    public void CanBeShotStrikesAndLeaves(string kind)
+    {
+        var zombie = Content.Template(Templates + kind)!.Copy(new Vector3(5, 0, 0)).Get<UnitZombie>()!;
+        zombie.MainState = UNITACTION.idle;
+        zombie.SetDIr_IgnoreAction(DIR.Left);
+        foreach (float height in new[] { 0.27f, 0.31f, 0.35f })
+            foreach (int way in new[] { -1, 1 })
+                Assert.True(Rays.Cast(new(5 - way, height, 0), new(way, 0, 0), 2, Info.CollType_Zombie, out var hit) && hit.Parent == zombie.Object, $"a shot at {height} from {-way} passes");
+        Assert.All(shows, show => Assert.Contains(show, zombie.ShowList.Keys));
+        Assert.Contains(zombie.ShowList["death01"].EventKey, key => key is { EventKey: SHOWEVENTKEY.SceneObj_Active, Value1: 0 } && key.StartTime < zombie.ShowList["death01"].Length);
+        Assert.True(zombie.bTree || zombie.AttackType.Length > 0);
+        foreach (var attack in zombie.AttackType)
+        {
+            var show = attack.Show_Main;
+            var does = show.ZombieEventKey.Select(k => k.EventKey);
+            Assert.True(does.Contains(SHOWZOMBIEEVENTKEY.Zombie_AttackHit) || does.Contains(SHOWZOMBIEEVENTKEY.Zombie_Turn) || show.EventKey.Any(k => k.EventKey == SHOWEVENTKEY.ZombieSpawn) || zombie.BurstReach > 0, "an attack without a blow");
+            Assert.All(show.ZombieEventKey, key => Assert.True(key.StartTime < show.Length));
+        }
+        int errors = Log.Errors;
+        for (int i = 0; i < zombie.AttackType.Length; i++)
+        {
+            zombie.OnAttack(i);
+            arena.Seconds(0.8f);
+        }
+        zombie.DamageKill();
+        arena.Seconds(3);
+        Assert.Equal((false, errors), (zombie.Object.On, Log.Errors));
+    }
+}

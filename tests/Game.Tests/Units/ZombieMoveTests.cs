@@ -1,0 +1,95 @@
+using System.Numerics;
+using Nightward.Engine;
+using static Nightward.Game.EnumList;
+
+namespace Nightward.Game.Tests;
+
+public class ZombieMoveTests : TheDead
+{
+    /// The gunner stands at 0; it sees farther to its right.
+    [Theory]
+    [InlineData(-6, true)]
+    [InlineData(-6.02f, false)]
+    [InlineData(2, true)]
+    [InlineData(2.02f, false)]
+    public void NoticesWhoIsNearAndGoesThere(float x, bool comes)
+    {
+        var zombie = New(x);
+        arena.Seconds(1);
+        Assert.Equal(comes, MathF.Abs(zombie.Tm.Position.X) < MathF.Abs(x) - 0.3f);
+        if (!comes) Hurt(zombie, 1);
+        arena.Seconds(20);
+        Assert.InRange(MathF.Abs(zombie.Tm.Position.X), 0.15f, 0.3f);
+        Assert.Equal(x > 0 ? DIR.Left : DIR.Right, zombie.Dir);
+    }
+
+    [Fact]
+    public void LeavesThoseOnOtherFloorsAndBehindWallsAlone()
+    {
+        Arena.Floor(1, 4, 1.5f);
+        var above = New(1.5f, 1.5f, _ => { });
+        Game.sc_MapCombineCheck!.FloorBlockList_0.Clear();
+        Game.sc_MapCombineCheck.FloorBlockList_0.AddRange([new(-20, -1), new(-1, 20)]);
+        var behind = New(-1.5f);
+        arena.Seconds(2);
+        Assert.Equal((1.5f, -1.5f), (above.Tm.Position.X, behind.Tm.Position.X));
+    }
+
+    [Fact]
+    public void ACrowdQueuesUpAndStaysCountable()
+    {
+        UnitZombie[] crowd = [.. Enumerable.Range(0, 5).Select(i => New(1.5f + 0.02f * i))];
+        UnitZombie quick = New(1.9f, 0, z => z.MoveSpeed_Run = new(1.5f, 1.5f));
+        arena.Seconds(3);
+        Assert.True(quick.Tm.Position.X < crowd.Min(z => z.Tm.Position.X), "the quick one overtakes");
+        arena.Seconds(10);
+        float[] places = [.. crowd.Append(quick).Select(z => z.Tm.Position.X).Order()];
+        for (int i = 1; i < places.Length; i++) Assert.True(places[i] - places[i - 1] > 0.1f, string.Join(' ', places));
+    }
+
+    [Fact]
+    public void ClimbsWhatItCanAndGivesUpBeforeTheRest()
+    {
+        Arena.Box(1, 0, 1.3f, 0.3f);
+        Arena.Box(-1.3f, 0, -1, 2);
+        var over = New(1.9f, ZOMBIETYPE.ClimbOnlyEnd);
+        var stuck = New(-1.7f, ZOMBIETYPE.ClimbOnlyEnd, ZOMBIETYPE.CantGo);
+        arena.Seconds(6);
+        Assert.InRange(over.Tm.Position.X, 0.1f, 0.4f);
+        Assert.True(stuck.Tm.Position.X < -1.3f);
+    }
+
+    /// The wall may be as high as twice its reach.
+    [Theory]
+    [InlineData(0.5f, 1, true)]
+    [InlineData(0.5f, 1.2f, false)]
+    [InlineData(0.72f, 1.5f, true)]
+    public void ClimbersComeOverWalls(float height, float wall, bool over)
+    {
+        Arena.Box(1, 0, 1.3f, wall);
+        var climber = New(1.9f, 0, z => (z.ZombieStrong, z.Size) = ([ZOMBIETYPE.ClimbAll], new(0.2f, height)));
+        arena.Seconds(15);
+        Assert.Equal(over, climber.Tm.Position.X < 0.9f);
+    }
+
+    [Fact]
+    public void TurnsSlowlyWhenItsShowSaysSo()
+    {
+        var zombie = New(5);
+        zombie.SetDIr(DIR.Left);
+        zombie.OnTurn(0.5f);
+        arena.Seconds(0.45f);
+        Assert.Equal((true, DIR.Left), (zombie.isTurn(), zombie.Dir));
+        arena.Seconds(0.1f);
+        Assert.False(zombie.isTurn());
+    }
+
+    [Fact]
+    public void FallsOutOfTheWorldUnlessItDies()
+    {
+        UnitZombie alive = New(30, -1, _ => { }), dying = New(31, -1, _ => { });
+        dying.DamageKill();
+        arena.Seconds(4);
+        Assert.Equal((false, true), (alive.Object.On, dying.Object.On));
+    }
+}

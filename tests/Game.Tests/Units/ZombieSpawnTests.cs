@@ -1,0 +1,131 @@
+using System.Numerics;
+using Nightward.Engine;
+using static Nightward.Game.EnumList;
+
+namespace Nightward.Game.Tests;
+
+public class ZombieSpawnTests : TheDead
+{
+    readonly PoolManager pools;
+
+    public ZombieSpawnTests()
+    {
+        pools = new SceneObject("1_ObjectPool").Add<PoolManager>();
+        foreach (string name in new[] { "Zombie_002", "Zombie_002_Star", "Green_001" })
+        {
+            var pool = pools.PoolDic[name] = new ObjectPool();
+            for (int i = 0; i < 3; i++)
+            {
+                var zombie = New(-15);
+                zombie.Object.On = false;
+                zombie.Object.Name = name;
+                pool.Add(zombie.Object);
+            }
+        }
+        new SceneObject("Rig Neck", pools.PoolDic["Zombie_002_Star"].PoolList[0]);
+        pools.go_SpawnStar = new SceneObject("star") { On = false };
+        pools.go_SpawnStar.Add<Star>().Zombie = true;
+    }
+
+    static ZombiePoint Point(float x, int kind = 2, Action<SceneObject>? with = null)
+    {
+        using var building = World.Build();
+        var o = new SceneObject("ZombiePoint") { Position = new(x, 0, 0) };
+        with?.Invoke(o);
+        var point = o.Add<ZombiePoint>();
+        (point.tm_SpawnPoint, point.ZombieNum) = (o, kind);
+        return point;
+    }
+
+    [Theory]
+    [InlineData(-9, true)]
+    [InlineData(23.9f, true)]
+    [InlineData(24, false)]
+    public void PointsUpToTwoBlocksAheadAreFilledOncePlayRuns(float x, bool comes)
+    {
+        Game.bGamePlay = false;
+        var point = Point(x);
+        arena.Seconds(0.5f);
+        Assert.False(point.Spawn);
+        Game.bGamePlay = true;
+        arena.Seconds(0.2f);
+        Assert.Equal(comes, point.Spawn);
+        if (comes) Assert.Equal(x, point.sc_Zombie!.Tm.Position.X);
+    }
+
+    [Fact]
+    public void WhoHasNoticedNobodyGoesWithItsPoint()
+    {
+        ZombiePoint idle = Point(9), awake = Point(10, 1);
+        awake.Type = ZombiePoint.TYPE.Green;
+        arena.Seconds(0.2f);
+        var (first, second) = (idle.go_ChildZombie!, awake.sc_Zombie!);
+        Assert.Equal("Green_001", second.Object.Name);
+        second.MainState = UNITACTION.run;
+        idle.Object.On = awake.Object.On = false;
+        Assert.Equal((false, true), (first.On, second.Object.On));
+        idle.Object.On = awake.Object.On = true;
+        arena.Seconds(0.2f);
+        Assert.True(idle.go_ChildZombie!.On);
+        Assert.Same(second, awake.sc_Zombie);
+    }
+
+    [Fact]
+    public void AStarIsCarriedUntilItWasWon()
+    {
+        var point = Point(9, 2, o => o.Add<Star>().Hide = true);
+        point.Get<Star>()!.StarNum = 1;
+        arena.Seconds(0.2f);
+        var carrier = point.sc_Zombie!;
+        Assert.Equal(("Zombie_002_Star", true, true), (carrier.Object.Name, carrier.bNamed, (bool)carrier.go_Star));
+        carrier.DamageKill();
+        Assert.True(Game.GetStageTmpStar(1));
+        carrier.Object.On = false;
+        Assert.False(carrier.go_Star);
+        point.Object.On = false;
+        point.Object.On = true;
+        arena.Seconds(0.2f);
+        Assert.Equal(("Zombie_002", false), (point.sc_Zombie!.Object.Name, point.sc_Zombie.bNamed));
+    }
+
+    [Fact]
+    public void SpawnersAnswerNearCallsOneZombieAfterTheOther()
+    {
+        var o = new SceneObject("spawner") { Position = new(10, 0, 0) };
+        var spawner = o.Add<ZombieSpawnObj>();
+        spawner.tm_SpawnPoint = [.. Enumerable.Range(0, 3).Select(i => new SceneObject("point", o) { Position = new(10 + i, 0, 0) })];
+        (spawner.SpawnZombieNum, spawner.SpawnDelay) = ([2, 2, 2], 0.1f);
+        Assert.True(spawner.GetSpawn(new(7, 0, 0), 3));
+        Assert.False(spawner.GetSpawn(new(6.9f, 0, 0), 3));
+        Assert.False(spawner.GetSpawn(new(10, 1.5f, 0), 3));
+        var others = Enumerable.Repeat(New(-15), 100 - Game.ZombieList.Count).ToArray();
+        Game.ZombieList.AddRange(others);
+        while (Game.ZombieList.Count > 100) Game.ZombieList.RemoveAt(0);
+        Assert.True(spawner.GetSpawn(new(10, 0, 0), 3));
+        Game.ZombieList.Add(others[0]);
+        Assert.False(spawner.GetSpawn(new(10, 0, 0), 3));
+        Game.ZombieList.Clear();
+        spawner.Spawn();
+        arena.Seconds(0.05f);
+        Assert.Equal([10], Game.ZombieList.Select(z => z.Tm.Position.X));
+        arena.Seconds(0.2f);
+        Assert.Equal([10, 11, 12], Game.ZombieList.Select(z => z.Tm.Position.X));
+        spawner.bSpawn = true;
+        spawner.Spawn();
+        Assert.Equal(3, Game.ZombieList.Count);
+    }
+
+    [Fact]
+    public void AGroupIsEveryoneAwakeBetweenItsEdges()
+    {
+        var o = new SceneObject("group") { Position = new(10, 0, 0) };
+        UnitZombie[] zombies = [New(8), New(12), New(12.1f), New(10), New(10, 1.5f, _ => { })];
+        zombies[3].MainState = UNITACTION.sleep;
+        var group = o.Add<ZombieGroup>();
+        group.Area = new(-2, 2);
+        group.Area_Update();
+        var show = new Info_ShowInfo { Length = 1 };
+        group.PutShow(show);
+        Assert.Equal([true, true, false, false, false], zombies.Select(z => z.sc_ShowPlay!.ShowData == show));
+    }
+}
