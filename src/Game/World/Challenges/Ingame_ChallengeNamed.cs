@@ -2,12 +2,39 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// The groups of the named challenge.
-public sealed partial class Ingame_ChallengeNamed : Component
+/// The named challenge: the round's few strong enemies must fall in time.
+public sealed partial class Ingame_ChallengeNamed : ChallengeRound
 {
+    const float Seconds = 25;
+
     public SceneObject? tm_EnemyRoot;
+    /// One group of enemies a round.
     public SceneObject[] go_EnemyArray = [];
     public Info_ShowInfo? show_Start;
 
-    public void Show() { }
+    public override void Started() => Show();
+
+    public override void Step()
+    {
+        Mission_Init();
+        ZombieCheck();
+    }
+
+    public void Show()
+    {
+        int round = Math.Min(Data_Manager.Instance.ChallengeRound, go_EnemyArray.Length);
+        Info.SceneObjectArray_Active(round, go_EnemyArray);
+        if (round == go_EnemyArray.Length) return;
+        var group = go_EnemyArray[round];
+        for (int i = 0; i < group.ChildCount; i++)
+        {
+            if (group.Child(i).Get<UnitZombie>() is not { } zombie) continue;
+            zombie.Object.On = true;
+            if (show_Start != null) zombie.OnShowPlay(show_Start, 0);
+        }
+    }
+
+    public void Mission_Init() => Begin(0, Seconds);
+
+    public void ZombieCheck() => CheckWin();
 }

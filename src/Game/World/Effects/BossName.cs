@@ -3,15 +3,70 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// The name that appears over a boss.
+/// The name over a boss. Its pieces fly out one after the other, whatever the time scale.
 public sealed partial class BossName : Component
 {
     public enum BOSSNAME { K, A, B, MB }
 
-    public List<SceneObject> tm_MeshUi_BossText = [], tm_MeshUi_Point = [], go_NameArray = [];
+    const int Pieces = 5;
+    const float Speed = 2, Gap = 0.1f, LastGap = 1, Settled = 1.5f;
 
-    public void Init(SceneObject target, int name, Vector3 offset) { }
+    /// The pieces of the label, and where each comes to rest.
+    public List<SceneObject> tm_MeshUi_BossText = [], tm_MeshUi_Point = [];
+    /// One for each boss.
+    public List<SceneObject> go_NameArray = [];
+    [NotAuthored] public readonly bool[] bTextActive = new bool[Pieces];
+    /// How far each piece is on its way; below 0 it still waits.
+    [NotAuthored] public readonly float[] TextTime = new float[Pieces];
+    [NotAuthored] public SceneObject? tm_Target;
+    /// The label's own place.
+    [NotAuthored] public SceneObject? Tm;
+    [NotAuthored] public Vector3 PosOffset;
+
+    public void Init(SceneObject target, int name, Vector3 offset)
+    {
+        if (!Tm) Tm = Object;
+        tm_Target = target;
+        PosOffset = offset;
+        ShowMeshUi_Name(name);
+        for (int i = 0; i < Pieces; i++)
+        {
+            tm_MeshUi_BossText[i].On = false;
+            tm_MeshUi_BossText[i].Position = Tm.Position;
+            TextTime[i] = i < Pieces - 1 ? -Gap * i : -LastGap;
+            bTextActive[i] = false;
+        }
+        SetActive(true);
+    }
+
     public void SetActive(bool state) => Object.On = state;
-    public void ShowMeshUi_Name(int name) { }
-    public void ShowText(int piece) { }
+
+    public void ShowMeshUi_Name(int name)
+    {
+        for (int i = 0; i < go_NameArray.Count; i++) go_NameArray[i].On = i == name;
+    }
+
+    public void ShowText(int piece) => tm_MeshUi_BossText[piece].On = true;
+
+    public override void Step()
+    {
+        if (!Tm) return;
+        if (tm_Target) Tm.Position = tm_Target.Position + PosOffset;
+        ShowText();
+    }
+
+    public void ShowText()
+    {
+        for (int i = 0; i < Pieces; i++)
+        {
+            TextTime[i] += Speed * Clock.RealDelta;
+            if (!bTextActive[i])
+            {
+                if (TextTime[i] < 0) continue;
+                bTextActive[i] = true;
+                ShowText(i);
+            }
+            else if (TextTime[i] <= Settled) tm_MeshUi_BossText[i].Position = Blend.Lerp(Tm!.Position, tm_MeshUi_Point[i].Position, TextTime[i]);
+        }
+    }
 }

@@ -2,9 +2,14 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// Is there or not by a story event key.
+/// Goes as soon as a story event key is on, or off.
 public sealed partial class EventKey_Hide : Component
 {
     public EventKey_Check EventKey = null!;
     public bool HideState = true;
+
+    public override void Step()
+    {
+        if (EventKey.Get_Bool() == HideState) Object.On = false;
+    }
 }

@@ -2,11 +2,13 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// Objects that are switched together.
+/// Objects that shows switch together.
 public sealed partial class ObjectGroup : Component
 {
     public bool StartState = true;
     public SceneObject[] go_List = [];
+
+    public override void Shown() => Active(StartState);
 
     public void Active(bool state)
     {

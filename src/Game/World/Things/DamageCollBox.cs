@@ -1,16 +1,59 @@
 using Nightward.Engine;
+using static Nightward.Game.EnumList;
 
 namespace Nightward.Game;
 
-/// A box that strikes who stands in it after a time.
-public sealed partial class DamageCollBox : Component
+/// Strikes once, a set time after it is on: gunner and humans for some damage, or zombies for good.
+public sealed partial class DamageCollBox : StrikeBox
 {
-    public EnumList.UNITTYPE TargetType;
-    public EnumList.AXIS X = EnumList.AXIS.X, Y = EnumList.AXIS.Y;
-    public float EndTime;
+    public UNITTYPE TargetType;
+    [NotAuthored] public bool bHit;
+    /// Least and most damage.
+    public int[] Power = [0, 0];
 
-    public void Set(float _hitTime, int _powerMin, int _powerMax) { }
-    public void Set(EnumList.DIR _dir, float _speed, float _hitTime, int _powerMin, int _powerMax) => Set(_hitTime, _powerMin, _powerMax);
-    public void Active(bool _state) => Enabled = _state;
-    public void OnDeathCollBox(float _time) { }
+    /// Arms it anew.
+    public void Set(float _hitTime, int _powerMin, int _powerMax)
+    {
+        bHit = false;
+        ShowTime = 0;
+        EndTime = _hitTime;
+        Power = [_powerMin, _powerMax];
+    }
+
+    public void Set(DIR _dir, float _speed, float _hitTime, int _powerMin, int _powerMax) => Set(_hitTime, _powerMin, _powerMax);
+
+    public float GetDist(float _x) => Object.Position.X - _x;
+
+    public override void Step()
+    {
+        var player = Manager.Instance.sc_Player;
+        if (player && GetDist(player.Tm.Position.X) < -Info.ZombieHideDist) Object.On = false;
+        if (bHit) return;
+        ShowTime += Clock.Delta;
+        if (ShowTime > EndTime) OnHit();
+    }
+
+    public void OnHit()
+    {
+        bHit = true;
+        if (TargetType is not (UNITTYPE.Player or UNITTYPE.Npc))
+        {
+            KillZombies();
+            return;
+        }
+        var manager = Manager.Instance;
+        if (manager.sc_Player && Touches(manager.GetPlayerCollBoxSize())) manager.Damage(DrawPower(), AwayFrom(manager.GetPlayerPosX()), true);
+        StrikeHumans(manager, NPCTYPE.Human);
+        StrikeHumans(manager, NPCTYPE.Enemy);
+    }
+
+    void StrikeHumans(Manager manager, NPCTYPE type)
+    {
+        for (int i = 0; i < manager.GetNpcCount(type); i++)
+            if (manager.GetNpcActive(type, i) && Touches(manager.GetNpcCollBoxSize(type, i))) manager.NpcDamage(type, i, DrawPower(), AwayFrom(manager.GetNpcPosX(type, i)));
+    }
+
+    int DrawPower() => Rng.Int(Power[0], Power[1] + 1);
+
+    DIR AwayFrom(float x) => Object.Position.X < x ? DIR.Right : DIR.Left;
 }

@@ -2,12 +2,15 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// A box that kills who stands in it while it is on.
-public sealed partial class DeathCollBox : Component
+/// Kills every zombie that touches it while it is on.
+public sealed partial class DeathCollBox : StrikeBox
 {
-    public EnumList.AXIS X = EnumList.AXIS.X, Y = EnumList.AXIS.Y;
-    public float EndTime;
+    public override void Step() => run_CollCheck();
 
-    public void Active(bool _state) => Enabled = _state;
-    public void OnDeathCollBox(float _time) { }
+    public void run_CollCheck()
+    {
+        ShowTime += Clock.Delta;
+        if (ShowTime > EndTime) Active(false);
+        else KillZombies();
+    }
 }

@@ -7,11 +7,19 @@ public sealed partial class MiniGame_Timing : Component
 {
     public enum REWARD { Money, Bolt, GreenStar }
 
+    const int RareStar = 3;
+
+    /// The group of spots that is live, and the hits of this stage.
     [NotAuthored] public int MiniGame_Timing_Num, MiniGame_Timing_Complete;
 
     public void Init() => MiniGame_Timing_Num = MiniGame_Timing_Complete = 0;
     public void SetMiniGame_TimingNum(int num) => MiniGame_Timing_Num = num;
     public int GetMiniGame_TimingNum() => MiniGame_Timing_Num;
     public void AddMiniGame_Timing_Complete() => MiniGame_Timing_Complete++;
-    public void GetReward(REWARD reward, int totalCompleteNum, int rewardCount) { }
+
+    /// The star is the only prize.
+    public void GetReward(REWARD reward, int totalCompleteNum, int rewardCount)
+    {
+        if (reward == REWARD.GreenStar && MiniGame_Timing_Complete >= totalCompleteNum) Manager.Instance.AddStar(RareStar);
+    }
 }

@@ -1,16 +1,59 @@
+using System.Numerics;
 using Nightward.Engine;
+using static Nightward.Game.EnumList;
 
 namespace Nightward.Game;
 
-/// The ring of a spot of the timing game.
+/// The ring of a spot: it closes as the gunner's hips come near, and a press then is a hit or a miss.
 public sealed partial class MiniGame_Timing_Ui : Component
 {
+    const float HitDistance = 0.3f, TryDistance = 1;
+
+    /// Click, attack and jump, on whatever the player plays with.
+    static readonly Key[] keys = [Key.J, Key.K, Key.L, Key.Space, Key.PadA, Key.PadX, Key.PadY, Key.PadR1];
+
     public SceneObject tm_Img = null!;
     public Sprite img_Ring = null!;
     public SceneObject tm_img_Ring = null!;
+    /// One for each reward.
     public SceneObject[] pf_fx_Complete = [];
     public SceneObject? pf_fx_Failed;
     [NotAuthored] public MiniGame_Timing_Obj? Parent;
 
     public void Init(MiniGame_Timing_Obj obj) => Parent = obj;
+
+    public override void Step()
+    {
+        if (!Parent) return;
+        float distance = MathF.Abs(Manager.Instance.sc_Player.GetTm_Pos(BIP.Pelvis).X - Parent.Tm.Position.X);
+        tm_img_Ring.LocalScale = new Vector3(Blend.Lerp(0.15f, 1.5f, distance * 0.7f));
+        img_Ring.Tint = Color.White.WithAlpha(1 - MathF.Min(distance * 0.5f, 0.9f));
+        if (distance >= TryDistance || !IsPressed()) return;
+        if (distance < HitDistance) Hit(Parent);
+        else Show(pf_fx_Failed, tm_Img.Position);
+        Parent.Use();
+        Object.On = false;
+    }
+
+    static bool IsPressed()
+    {
+        var pointers = Input.Pointers;
+        for (int i = 0; i < pointers.Count; i++)
+            if (pointers[i] is { Id: 0, WentDown: true }) return true;
+        foreach (var key in keys)
+            if (Input.WentDown(key)) return true;
+        return false;
+    }
+
+    void Hit(MiniGame_Timing_Obj spot)
+    {
+        int reward = (int)spot.Reward;
+        Show(reward < pf_fx_Complete.Length ? pf_fx_Complete[reward] : null, spot.tm_Ui_IconPos.Position);
+        if (Manager.Instance.sc_MiniGame_Timing is { } counter && counter) counter.AddMiniGame_Timing_Complete();
+    }
+
+    static void Show(SceneObject? effect, Vector3 place)
+    {
+        if (effect) effect.Copy(place).On = true;
+    }
 }

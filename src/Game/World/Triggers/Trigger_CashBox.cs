@@ -2,8 +2,13 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// A box that only some players find.
+/// A strongbox. Of all those in a stage, the one that was drawn stays.
 public sealed partial class Trigger_CashBox : Component
 {
     public bool Show;
+
+    public override void Shown()
+    {
+        if (!Show) Object.On = false;
+    }
 }

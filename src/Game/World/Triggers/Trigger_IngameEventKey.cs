@@ -1,9 +1,31 @@
+using static Nightward.Game.EnumList;
+
 namespace Nightward.Game;
 
-/// Starts a list of events.
+/// Plays a list of events, once, when the gunner or the first human walks in.
 public sealed partial class Trigger_IngameEventKey : TriggerBase
 {
-    public EnumList.UNITTYPE Type;
+    public UNITTYPE Type;
     public IngameEventList? info_Evenet;
     public bool bActive = true;
+
+    public override void Started()
+    {
+        bActive = true;
+        Area_Init();
+    }
+
+    public override void FixedStep()
+    {
+        if (!bActive || !IsEntered(Manager.Instance)) return;
+        bActive = false;
+        Manager.Instance.OnIngameEvent(Object, info_Evenet, 0);
+    }
+
+    bool IsEntered(Manager manager) => Type switch
+    {
+        UNITTYPE.Player => manager.sc_Player && GetAreaEnter(manager.GetPlayerPos_Vector2()),
+        UNITTYPE.Npc => manager.GetNpcCount(NPCTYPE.Human) > 0 && GetAreaEnter(manager.GetNpcPos_Vector2(NPCTYPE.Human, 0)),
+        _ => false
+    };
 }

@@ -1,10 +1,27 @@
 using Nightward.Engine;
+using static Nightward.Game.EnumList;
 
 namespace Nightward.Game;
 
-/// A platform that carries units.
+/// The top of a moving platform: who stands on it rides along.
 public sealed partial class Trigger_Link : TriggerBase
 {
-    public EnumList.UNITTYPE TargetType;
+    /// Only the gunner rides.
+    public UNITTYPE TargetType;
+    /// The platform.
     public SceneObject tm_Center = null!;
+
+    public new SceneObject Tm => tm_Center;
+
+    public override void Shown() => Area_Init();
+
+    public override void Step()
+    {
+        Area_Init();
+        var player = Manager.Instance.sc_Player;
+        if (TargetType is not (UNITTYPE.All or UNITTYPE.Player) || !player || player.FloorNum != FloorNum) return;
+        var box = player.GetCollBoxSize();
+        if (GetAreaEnter(box.X, box.Y)) player.OnLink(Tm);
+        else if (player.isLink(Tm)) player.OnLink_Off();
+    }
 }

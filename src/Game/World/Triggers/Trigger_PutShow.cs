@@ -1,12 +1,64 @@
+using Nightward.Engine;
+using static Nightward.Game.EnumList;
+
 namespace Nightward.Game;
 
-/// Plays a show on who enters.
+/// Starts a show and writes keys when somebody walks in.
 public sealed partial class Trigger_PutShow : TriggerBase
 {
     public bool Oneshot = true;
-    public EnumList.UNITTYPE UnitType;
-    public EnumList.TARGETTPYE ShowPlay = EnumList.TARGETTPYE.Target;
+    public UNITTYPE UnitType;
+    /// `Target`: who walks in plays the show; `My`: the trigger's own player does, aimed at him; `Player`: nobody.
+    public TARGETTPYE ShowPlay = TARGETTPYE.Target;
     public ShowPlay? sc_ShowPlay;
     public Info_ShowInfo? Show;
     public bool bState = true, Floor_Check = true;
+    /// Humans who have been in.
+    [NotAuthored] public List<SceneObject> EnterTargetList = [];
+
+    public override void Shown()
+    {
+        bState = true;
+        Area_Init();
+        EnterTargetList.Clear();
+        FloorNum = Info.GetFloorNum(Tm.Position.Y);
+    }
+
+    public override void Step()
+    {
+        var manager = Manager.Instance;
+        if (!manager.isGamePlay() || Oneshot && !bState) return;
+        switch (UnitType)
+        {
+            case UNITTYPE.Player:
+                if (IsIn(manager.sc_Player)) Enter(manager.sc_Player);
+                break;
+            case UNITTYPE.Npc:
+                for (int i = 0; i < manager.GetNpcCount(NPCTYPE.Human); i++)
+                {
+                    var human = manager.GetNpc(NPCTYPE.Human, i);
+                    if (!IsIn(human) || EnterTargetList.Contains(human.Tm)) continue;
+                    Enter(human);
+                    EnterTargetList.Add(human.Tm);
+                }
+                break;
+            case UNITTYPE.Zombie:
+                for (int i = 0; i < manager.GetZombieCount(); i++)
+                    if (IsIn(manager.GetZombie(i))) Enter(manager.GetZombie(i));
+                break;
+        }
+    }
+
+    bool IsIn(UnitBase unit) => (!Floor_Check || unit.FloorNum == FloorNum) && GetAreaEnter(unit.Tm.Position.X, unit.Tm.Position.Y);
+
+    void Enter(UnitBase unit)
+    {
+        if (Show != null)
+        {
+            if (ShowPlay == TARGETTPYE.Target) unit.OnShowPlay(Show, 0);
+            else if (ShowPlay == TARGETTPYE.My && sc_ShowPlay) sc_ShowPlay.OnShowPlay(Show, unit.Tm);
+        }
+        SetKeys();
+        bState = false;
+    }
 }

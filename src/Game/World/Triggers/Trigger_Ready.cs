@@ -1,18 +1,92 @@
 using Nightward.Engine;
+using static Nightward.Game.EnumList;
 
 namespace Nightward.Game;
 
-/// Holds zombies back until it is set off.
+/// An ambush: zombies wait at their places until somebody walks in or a key is set.
 public sealed partial class Trigger_Ready : TriggerBase
 {
     public enum TYPE { Coll, EventKey, None = 999 }
 
     public TYPE Type = TYPE.None;
     public EventKey_Check? EventKey;
-    public EnumList.UNITTYPE UnitType;
+    public UNITTYPE UnitType;
     public SceneObject[] tm_SpawnPoint = [];
     public int[] SpawnZombieNum = [];
+    /// Of each zombie: while it waits, and as it comes.
     public Info_ShowInfo[] SpawnZombie_StartShow = [], SpawnZombie_PlaySpawn = [];
     public Info_ShowInfo? Obj_PlayShow;
     public ShowPlay? sc_ShowPlay;
+    /// Those who wait.
+    [NotAuthored] public List<UnitZombie> SpawnZombie = [];
+    /// Not sprung yet.
+    public bool bState = true;
+
+    public override void Shown()
+    {
+        if (Type == TYPE.Coll) Area_Init();
+        FloorNum = Info.GetFloorNum(Tm.Position.Y);
+        Spawn();
+    }
+
+    public override void Hidden() => TakeBack();
+
+    void Spawn()
+    {
+        if (!bState) return;
+        TakeBack();
+        for (int i = 0; i < tm_SpawnPoint.Length; i++)
+        {
+            var point = tm_SpawnPoint[i];
+            if (PoolManager.Instance.Show_ObjectPool_Go(Info.GetZombieName(SpawnZombieNum[i]), point.Position) is not { } spawned || spawned.Get<UnitZombie>() is not { } zombie) continue;
+            spawned.Rotation = point.Rotation;
+            zombie.OnShowPlay(SpawnZombie_StartShow[i], 0);
+            SpawnZombie.Add(zombie);
+        }
+    }
+
+    void TakeBack()
+    {
+        foreach (var zombie in SpawnZombie)
+            if (zombie) zombie.Object.On = false;
+        SpawnZombie.Clear();
+    }
+
+    public override void Step()
+    {
+        var manager = Manager.Instance;
+        if (!manager.isGamePlay() || !bState) return;
+        if (Type == TYPE.EventKey)
+        {
+            if (UnitType == UNITTYPE.Player && EventKey != null && EventKey.Get_Bool()) Release();
+            return;
+        }
+        if (Type != TYPE.Coll) return;
+        switch (UnitType)
+        {
+            case UNITTYPE.Player:
+                if (IsIn(manager.sc_Player)) Release();
+                break;
+            case UNITTYPE.Npc:
+                for (int i = 0; i < manager.GetNpcCount(NPCTYPE.Human); i++)
+                    if (IsIn(manager.GetNpc(NPCTYPE.Human, i))) Release();
+                break;
+            case UNITTYPE.Zombie:
+                for (int i = 0; i < manager.GetZombieCount(); i++)
+                    if (IsIn(manager.GetZombie(i))) Release();
+                break;
+        }
+    }
+
+    bool IsIn(UnitBase unit) => unit.FloorNum == FloorNum && GetAreaEnter(unit.Tm.Position.X, unit.Tm.Position.Y);
+
+    /// Only the gunner wakes them; for others just the scene's own show plays.
+    void Release()
+    {
+        bState = false;
+        if (UnitType == UNITTYPE.Player)
+            for (int i = 0; i < SpawnZombie.Count; i++) SpawnZombie[i].OnShowPlay(SpawnZombie_PlaySpawn[i], 0);
+        if (sc_ShowPlay && Obj_PlayShow != null) sc_ShowPlay.OnShowPlay(Obj_PlayShow);
+        SpawnZombie.Clear();
+    }
 }

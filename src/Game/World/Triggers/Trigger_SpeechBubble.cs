@@ -1,16 +1,59 @@
 using System.Numerics;
 using Nightward.Engine;
+using static Nightward.Game.EnumList;
 
 namespace Nightward.Game;
 
-/// Lets units speak a line.
+/// Lets who walks in say a line, once.
 public sealed partial class Trigger_SpeechBubble : Component
 {
-    public EnumList.UNITTYPE Type;
+    const float Seconds = 3;
+
+    public UNITTYPE Type;
+    /// Row of the table of talk.
     public int TalkNum;
+    /// The bubble hangs on the child of this name.
     public bool FindTm;
     public string FindTm_Name = "";
-    public EnumList.BIP Bone = EnumList.BIP.Pivot;
+    public BIP Bone = BIP.Pivot;
     public float OffsetY = 0.5f;
     public Vector2 StartPos, EndPos;
+
+    public override void Shown()
+    {
+        if (Get<Box>() is { } box) Info.GetAreaPos(box, Object, out StartPos, out EndPos);
+    }
+
+    public override void FixedStep()
+    {
+        var manager = Manager.Instance;
+        switch (Type)
+        {
+            case UNITTYPE.Player:
+                if (!manager.sc_Player || !IsIn(manager.sc_Player)) return;
+                if (Named(manager.sc_Player) is { } point) Say(manager.sc_Player, point);
+                else if (manager.Icons != null) manager.sc_Player.ShowSpeech(TalkNum, OffsetY, Seconds);
+                Object.On = false;
+                break;
+            case UNITTYPE.Npc:
+                for (int i = 0; i < manager.GetNpcCount(NPCTYPE.Human); i++) Hear(manager.GetNpc(NPCTYPE.Human, i));
+                break;
+            case UNITTYPE.Zombie:
+                for (int i = 0; i < manager.GetZombieCount(); i++) Hear(manager.GetZombie(i));
+                break;
+        }
+    }
+
+    bool IsIn(UnitBase unit) => Info.GetBoxColl(StartPos, EndPos, new Vector2(unit.Tm.Position.X, unit.Tm.Position.Y));
+
+    void Hear(UnitBase unit)
+    {
+        if (!IsIn(unit)) return;
+        Say(unit, Named(unit) ?? (Bone is BIP.Pivot or BIP.World ? unit.Tm : unit.GetTm(Bone)) ?? unit.Tm);
+        Object.On = false;
+    }
+
+    SceneObject? Named(UnitBase unit) => FindTm && FindTm_Name.Length > 1 ? Info.GetFindTm(FindTm_Name, unit.Tm) : null;
+
+    void Say(UnitBase unit, SceneObject point) => Manager.Instance.Icons?.ShowSpeech(TalkNum, unit.FloorNum, point, OffsetY, Seconds);
 }

@@ -1,16 +1,121 @@
+using System.Numerics;
 using Nightward.Engine;
+using static Nightward.Game.EnumList;
 
 namespace Nightward.Game;
 
-/// A wall that stands until a story event key opens it.
+/// A wall that stands until a story event key opens it. The first time the gunner waits before it, the camera shows him what to look for.
 public sealed partial class Trigger_Wall : Component
 {
-    public EnumList.SPEECHBUBBLETYPE SpeechBubble_Type;
-    public EnumList.TALK Talk_Type = EnumList.TALK.Help;
-    public Box? SpeechArea, Coll_WallBox;
-    public SceneObject? tm_ShowTarget;
-    public EnumList.EVENTSTATE ShowTargetState;
-    public int EventKeyNum;
+    const float SpeechPause = 5, PanSpeed = 0.5f, Look = 0.5f;
 
-    public void OnSpeechTiemr() { }
+    public SPEECHBUBBLETYPE SpeechBubble_Type;
+    public TALK Talk_Type = TALK.Help;
+    /// In front of the wall.
+    public Box? SpeechArea;
+    /// What blocks the way.
+    public Box? Coll_WallBox;
+    /// The camera is away.
+    [NotAuthored] public bool ShowTarget;
+    public SceneObject? tm_ShowTarget;
+    [NotAuthored] public float ShowTargetTime;
+    /// `End` for a wall that shows nothing.
+    public EVENTSTATE ShowTargetState;
+    public int EventKeyNum;
+    [NotAuthored] public Vector2 StartPos, EndPos;
+    [NotAuthored] public bool bWall = true, bShowSpeech;
+    [NotAuthored] public float SpeechTime;
+
+    public SceneObject Tm => Object;
+
+    public override void Shown()
+    {
+        if (SpeechArea) Info.GetAreaPos(SpeechArea, Tm, out StartPos, out EndPos);
+        if (Coll_WallBox) Coll_WallBox.Enabled = true;
+        bWall = true;
+        bShowSpeech = ShowTarget = false;
+    }
+
+    /// The game doesn't stay stopped when the wall goes while the camera is away, unless the whole stage goes.
+    public override void Hidden()
+    {
+        if (ShowTarget && Manager.Living is { sc_MapCombineCheck: { } map } manager && map && map.Object.Active) EndPan(manager);
+    }
+
+    public override void Step()
+    {
+        if (bShowSpeech && (SpeechTime += Clock.Delta) > SpeechPause) bShowSpeech = false;
+        if (ShowTarget) run_ShowTarget();
+        if (!bWall) return;
+        var manager = Manager.Instance;
+        if (manager.GetEventKey(EventKeyNum) > 0)
+        {
+            bWall = false;
+            if (Coll_WallBox) Coll_WallBox.Enabled = false;
+            return;
+        }
+        if (!manager.sc_Player || !Info.GetBoxColl(StartPos, EndPos, manager.GetPlayerPos_Vector2())) return;
+        if (ShowTargetState == EVENTSTATE.Ready && tm_ShowTarget && manager.isGamePlay() && manager.sc_Player.MainState == UNITACTION.idle) StartPan(manager);
+        else if (!bShowSpeech)
+        {
+            manager.Icons?.ShowIconSpeechBubble(SpeechBubble_Type, Talk_Type, manager.GetPlayerFloorNum(), manager.sc_Player.Tm, manager.sc_Player.Size.Y);
+            OnSpeechTiemr();
+        }
+    }
+
+    /// No bubble for the next seconds.
+    public void OnSpeechTiemr()
+    {
+        SpeechTime = 0;
+        bShowSpeech = true;
+    }
+
+    void StartPan(Manager manager)
+    {
+        manager.SetGamePlayActive(false);
+        ShowTarget = true;
+        manager.OnTimeScale(-0.3f);
+        ShowTargetTime = 0;
+        ShowTargetState = EVENTSTATE.Play;
+        manager.Ui_InGameInfoActive = true;
+    }
+
+    void run_ShowTarget()
+    {
+        ShowTargetTime += Clock.RealDelta * PanSpeed;
+        var manager = Manager.Instance;
+        Vector3 here = Tm.Position, there = tm_ShowTarget ? tm_ShowTarget.Position : here;
+        switch (ShowTargetState)
+        {
+            case EVENTSTATE.Play:
+                manager.SetCameraPos(Blend.Lerp(here, there, ShowTargetTime));
+                if (ShowTargetTime > 1) Next(EVENTSTATE.Hit);
+                break;
+            case EVENTSTATE.Hit:
+                manager.SetCameraPos(there);
+                if (ShowTargetTime > Look) Next(EVENTSTATE.End);
+                break;
+            case EVENTSTATE.End:
+                manager.SetCameraPos(Blend.Lerp(there, here, ShowTargetTime));
+                if (ShowTargetTime > 1) EndPan(manager);
+                break;
+        }
+    }
+
+    void Next(EVENTSTATE state)
+    {
+        ShowTargetTime = 0;
+        ShowTargetState = state;
+    }
+
+    void EndPan(Manager manager)
+    {
+        ShowTarget = false;
+        ShowTargetState = EVENTSTATE.End;
+        manager.OnStopTimeScale();
+        Clock.Scale = 1;
+        manager.Ui_InGameInfoActive = true;
+        manager.CameraAttach();
+        manager.SetGamePlayActive(true);
+    }
 }

@@ -1,0 +1,17 @@
+using Nightward.Engine;
+
+namespace Nightward.Game;
+
+/// Names the trail of an object: its own unless told otherwise.
+public sealed class RealTimeTrail : Component
+{
+    public Trail? trail;
+    [NotAuthored] public bool bInit;
+
+    public override void Shown()
+    {
+        if (trail) return;
+        trail = Get<Trail>();
+        bInit = true;
+    }
+}

@@ -1,0 +1,18 @@
+using Nightward.Engine;
+
+namespace Nightward.Game;
+
+/// How long its object has been shown.
+public sealed class RunEvent : Component
+{
+    [NotAuthored] public float PlayTime;
+    [NotAuthored] public int PlayNum;
+
+    public override void Shown()
+    {
+        PlayTime = 0;
+        PlayNum = 0;
+    }
+
+    public override void Step() => PlayTime += Clock.Delta;
+}

@@ -1,0 +1,38 @@
+using Nightward.Engine;
+
+namespace Nightward.Game;
+
+/// Darkness over a room. It clears while a story event key is on.
+public sealed partial class Well_Black_Alpha : Component
+{
+    public EventKey_Check EventKeyNum = null!;
+    public Model[] MeshRender = [];
+    public Figure[] SkinnedMeshRender = [];
+    /// How dark it is while the key is on, and while it is off.
+    public float EventKey_TrueValue, EventKey_FalseValue = 1;
+    /// Ways from one to the other in a second.
+    public float ChangeSpeed = 2;
+    public Material? Mtl;
+    [NotAuthored] public Material UseMtl = null!;
+    /// 0 where the key is on, 1 where it is off.
+    [NotAuthored] public float ChangeTime;
+
+    public override void Created()
+    {
+        UseMtl = Mtl?.Copy() ?? new Material();
+        UseMtl.Color = Color.White;
+        foreach (var model in MeshRender) model.Material = UseMtl;
+        foreach (var figure in SkinnedMeshRender) figure.Material = UseMtl;
+    }
+
+    public override void Step()
+    {
+        bool on = EventKeyNum.Get_Bool();
+        if (on ? ChangeTime <= 0 : ChangeTime > 1) return;
+        ChangeTime += (on ? -1 : 1) * Clock.Delta * ChangeSpeed;
+        float alpha = Blend.Lerp(EventKey_TrueValue, EventKey_FalseValue, ChangeTime);
+        UseMtl.Set("_Alpha", alpha);
+        foreach (var model in MeshRender) model.Tint = model.Tint.WithAlpha(alpha);
+        foreach (var figure in SkinnedMeshRender) figure.Tint = figure.Tint.WithAlpha(alpha);
+    }
+}
