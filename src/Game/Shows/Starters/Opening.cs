@@ -15,6 +15,8 @@ public sealed class Opening : Component
     public SceneObject Scene = null!;
     /// Seconds.
     public float Length = 10;
+    /// Story event key that is set when the scene is over, or was seen before.
+    public EventKey_Check? Over;
     /// How much of the stage is in the picture, compared with play.
     public float Closer = 0.76f;
 
@@ -40,6 +42,7 @@ public sealed class Opening : Component
         {
             away = 1;
             Enabled = false;
+            Over?.Set(true);
         }
         if (Game.go_Camera.Length > WorldCamera) Game.go_Camera[WorldCamera].Size = size * away;
     }
@@ -47,7 +50,11 @@ public sealed class Opening : Component
     void Begin()
     {
         Enabled = runs = !FileSaveLoad.GetTuto(TUTOLIST.Prologue);
-        if (!runs) return;
+        if (!runs)
+        {
+            Over?.Set(true);
+            return;
+        }
         size = Game.go_Camera.Length > WorldCamera ? Game.go_Camera[WorldCamera].Size : 0;
         Game.SetCtlActive(false);
         Game.Ui_Active(Controls, false);
