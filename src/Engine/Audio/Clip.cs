@@ -1,11 +1,13 @@
 namespace Nightward.Engine.Sounds;
 
-/// A finished sound: left and right sample in turn.
-sealed class Clip(short[] samples, float level, float vary)
+/// A finished sound: left and right sample in turn, or one channel for both.
+sealed class Clip(short[] samples, int channels, float level, float vary)
 {
     public const int Rate = 48000;
 
     public short[] Samples { get; } = samples;
+
+    public int Channels { get; } = channels;
 
     /// What a sample of 1 stands for.
     public float Level { get; } = level;
@@ -13,7 +15,17 @@ sealed class Clip(short[] samples, float level, float vary)
     /// The share by which each copy may be played higher or lower.
     public float Vary { get; } = vary;
 
-    public int Frames => Samples.Length / 2;
+    public int Frames => Samples.Length / Channels;
+
+    public static Clip From(ReadOnlySpan<float> sound)
+    {
+        float peak = 1e-6f;
+        foreach (float sample in sound) peak = Math.Max(peak, MathF.Abs(sample));
+        var samples = new short[sound.Length];
+        float scale = short.MaxValue / peak;
+        for (int i = 0; i < sound.Length; i++) samples[i] = (short)MathF.Round(sound[i] * scale);
+        return new Clip(samples, 1, 1 / scale, 0);
+    }
 
     public static Clip From(ReadOnlySpan<float> left, ReadOnlySpan<float> right, float vary = 0)
     {
@@ -26,6 +38,6 @@ sealed class Clip(short[] samples, float level, float vary)
             samples[2 * i] = (short)MathF.Round(left[i] * scale);
             samples[2 * i + 1] = (short)MathF.Round(right[i] * scale);
         }
-        return new Clip(samples, 1 / scale, vary);
+        return new Clip(samples, 2, 1 / scale, vary);
     }
 }

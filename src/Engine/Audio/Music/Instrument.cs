@@ -1,10 +1,16 @@
+using System.Buffers;
+
 namespace Nightward.Engine.Sounds;
 
 /// A voice of the band: its sound, its place in the mix, and the notes that it has already learnt.
 sealed class Instrument
 {
+    /// Beyond so many samples it forgets its notes and learns them anew: that is quick, and a long piece has many.
+    const int MostSamples = 3_000_000;
+
     readonly Dictionary<(int Pitch, int Length, int Take), Clip> learnt = [];
     readonly Patch patch;
+    int samples;
 
     public Instrument(RecipeReader reader, IReadOnlySet<string> blocks)
     {
@@ -41,14 +47,25 @@ sealed class Instrument
 
     public Pedal[] Pedals() => patch.Pedals();
 
-    /// The same note sounds a little different in each of a few takes.
+    /// A drum sounds a little different at each of a few blows.
     public Clip Play(int pitch, float seconds, int take)
     {
-        var key = (pitch, (int)(seconds * 100), take % (IsDrum ? 4 : 2));
+        var key = (pitch, (int)(seconds * 100), IsDrum ? take % 4 : 0);
         if (learnt.TryGetValue(key, out Clip? clip)) return clip;
+        if (samples > MostSamples)
+        {
+            learnt.Clear();
+            samples = 0;
+        }
         int length = (int)(patch.Length(seconds) * Clip.Rate) + 1;
-        float[] left = new float[length], right = new float[length];
-        patch.Add(left, right, new Tone(Sounds.Pitch.Hertz(pitch), seconds, (uint)(key.Item3 * 31 + 1)));
-        return learnt[key] = Clip.From(left, right);
+        float[] left = ArrayPool<float>.Shared.Rent(length), right = ArrayPool<float>.Shared.Rent(length);
+        Array.Clear(left);
+        Array.Clear(right);
+        patch.Add(left.AsSpan(0, length), right.AsSpan(0, length), new Tone(Sounds.Pitch.Hertz(pitch), seconds, (uint)(key.Item3 * 31 + 1)));
+        clip = patch.IsWide ? Clip.From(left.AsSpan(0, length), right.AsSpan(0, length)) : Clip.From(left.AsSpan(0, length));
+        ArrayPool<float>.Shared.Return(left);
+        ArrayPool<float>.Shared.Return(right);
+        samples += clip.Samples.Length;
+        return learnt[key] = clip;
     }
 }

@@ -17,7 +17,8 @@ sealed class SongPlayer
     int section, block, takes;
     float push, pushing;
 
-    public SongPlayer(Song song)
+    /// Naming one instrument leaves out all others.
+    public SongPlayer(Song song, string? alone = null)
     {
         this.song = song;
         // a beat is a whole number of blocks, so that every section starts with one
@@ -26,7 +27,7 @@ sealed class SongPlayer
         Block = (int)MathF.Round(framesPerBeat / blocksPerBeat);
         (left, right, hallLeft, hallRight, pushed) = (new float[Block], new float[Block], new float[Block], new float[Block], new float[Block]);
         // whoever pushes the others plays first
-        strips = [.. song.Instruments.OrderByDescending(i => i.Push).Select(i => new Strip(i, Block))];
+        strips = [.. song.Instruments.Where(i => alone == null || i.Name == alone).OrderByDescending(i => i.Push).Select(i => new Strip(i, Block))];
         next = new int[strips.Length];
         hall = [.. song.Hall.Select(make => make())];
         mix = [.. song.Mix.Select(make => make())];

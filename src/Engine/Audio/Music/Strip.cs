@@ -32,11 +32,12 @@ sealed class Strip(Instrument instrument, int block)
         {
             Sounding note = notes[n];
             short[] samples = note.Clip.Samples;
+            int channels = note.Clip.Channels, other = channels - 1;
             int from = Math.Max(0, -note.At), to = Math.Min(Left.Length, note.Clip.Frames - note.At);
-            for (int i = from, s = 2 * (note.At + from); i < to; i++, s += 2)
+            for (int i = from, s = channels * (note.At + from); i < to; i++, s += channels)
             {
                 Left[i] += note.Loud * samples[s];
-                Right[i] += note.Loud * samples[s + 1];
+                Right[i] += note.Loud * samples[s + other];
             }
             note.At += Left.Length;
             notes[n] = note;

@@ -60,7 +60,7 @@ sealed class SwayPedal(float rate, float depth) : Pedal
     {
         for (int i = 0; i < left.Length; i++)
         {
-            float side = 0.5f * depth * MathF.Sin(MathF.Tau * phase);
+            float side = 0.5f * depth * Sine.Of(phase);
             left[i] *= 1 - side;
             right[i] *= 1 + side;
             phase += rate / Clip.Rate;

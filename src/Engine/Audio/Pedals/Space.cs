@@ -37,7 +37,7 @@ sealed class ChorusPedal(float rate, float depth, float wet) : Pedal
         for (int i = 0; i < left.Length; i++)
         {
             past[at] = 0.5f * (left[i] + right[i]);
-            float swing = MathF.Sin(MathF.Tau * phase), other = MathF.Cos(MathF.Tau * phase);
+            float swing = Sine.Of(phase), other = Sine.Of(phase + 0.25f);
             left[i] = left[i] * (1 - 0.4f * wet) + wet * Past(0.012f + depth * swing);
             right[i] = right[i] * (1 - 0.4f * wet) + wet * Past(0.015f + depth * other);
             phase += rate / Clip.Rate;

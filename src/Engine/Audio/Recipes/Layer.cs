@@ -1,3 +1,5 @@
+using System.Buffers;
+
 namespace Nightward.Engine.Sounds;
 
 /// One strand of a sound: a chain of lines that make and change it, placed in time and between the ears.
@@ -29,6 +31,8 @@ sealed class Layer
         return layer;
     }
 
+    public bool IsWide => pan != 0;
+
     public float Length(float held)
     {
         float one = Math.Min(envelope?.Length(held) ?? float.MaxValue, level is { Moves: true, Last: <= 0 } ? level.Time : envelope == null ? level!.Time : float.MaxValue);
@@ -40,11 +44,12 @@ sealed class Layer
         float loudLeft = gain * MathF.Sqrt(0.5f * (1 - pan)) * 1.414f, loudRight = gain * MathF.Sqrt(0.5f * (1 + pan)) * 1.414f;
         float one = Length(tone.Held) - start - (times - 1) * every * (1 + loose), pitch = tone.Pitch, at = start;
         var dice = new Dice(tone.Seed + 77);
-        var sound = new float[(int)(one * Clip.Rate)];
+        float[] rented = ArrayPool<float>.Shared.Rent((int)(one * Clip.Rate));
+        Span<float> sound = rented.AsSpan(0, (int)(one * Clip.Rate));
         float[]? bend = shake == null ? null : Shake(sound.Length);
         for (int time = 0; time < times; time++)
         {
-            Array.Clear(sound);
+            sound.Clear();
             Tone now = tone with { Seed = tone.Seed + (uint)time * 101, Pitch = pitch, Bend = bend };
             foreach (Step step in steps) step.Apply(sound, now);
             int from = (int)(at * Clip.Rate), length = Math.Min(sound.Length, left.Length - from);
@@ -58,6 +63,7 @@ sealed class Layer
             loudRight *= fade;
             pitch *= climb;
         }
+        ArrayPool<float>.Shared.Return(rented);
     }
 
     void Read(RecipeLine line)
@@ -133,13 +139,14 @@ sealed class Layer
 
     float[] Shake(int length)
     {
+        const int Stride = 32;
         var bend = new float[length];
         float phase = 0;
-        for (int i = 0; i < length; i++)
+        for (int i = 0; i < length; i += Stride)
         {
             float time = i / (float)Clip.Rate, depth = shakeDepth * Math.Clamp((time - shakeAfter) * 4, 0, 1);
-            bend[i] = MathF.Pow(2, depth / 12 * MathF.Sin(MathF.Tau * phase));
-            phase += shake!.At(time) / Clip.Rate;
+            bend.AsSpan(i, Math.Min(Stride, length - i)).Fill(MathF.Pow(2, depth / 12 * Sine.Of(phase)));
+            phase += Stride * shake!.At(time) / Clip.Rate;
         }
         return bend;
     }

@@ -34,6 +34,9 @@ sealed class Patch
         return (pedals, tail);
     }
 
+    /// Whether left and right differ before the pedals.
+    public bool IsWide => layers.Exists(l => l.IsWide);
+
     public float Length(float held) => layers.Max(l => l.Length(held));
 
     public void Add(Span<float> left, Span<float> right, in Tone tone)

@@ -28,7 +28,7 @@ sealed class Oscillator(Wave wave, Sweep frequency, float gain, int voices, floa
             float step = Math.Min(frequencies[i] * detune, 0.5f);
             sound[i] += loud * wave switch
             {
-                Wave.Sine => MathF.Sin(phase * MathF.Tau),
+                Wave.Sine => Sine.Of(phase),
                 Wave.Triangle => 1 - 4 * MathF.Abs(phase - 0.5f),
                 Wave.Saw => 2 * phase - 1 - Corner(phase, step),
                 _ => (phase < width ? 1 : -1) + Corner(phase, step) - Corner(phase < width ? phase - width + 1 : phase - width, step),
@@ -66,7 +66,7 @@ sealed class Modulated(Sweep frequency, float gain, float ratio, Sweep depth) : 
         float carrier = 0, shaker = 0;
         for (int i = 0; i < sound.Length; i++)
         {
-            sound[i] += gain * MathF.Sin(MathF.Tau * carrier + depths[i] * MathF.Sin(MathF.Tau * shaker));
+            sound[i] += gain * Sine.Of(carrier + depths[i] / MathF.Tau * Sine.Of(shaker));
             carrier += frequencies[i] / Clip.Rate;
             shaker += frequencies[i] * ratio / Clip.Rate;
             carrier -= MathF.Floor(carrier);

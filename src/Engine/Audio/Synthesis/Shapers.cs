@@ -47,7 +47,7 @@ sealed class Tremolo(Sweep rate, float depth) : Step
         float phase = 0;
         for (int i = 0; i < sound.Length; i++)
         {
-            sound[i] *= 1 - depth * (0.5f - 0.5f * MathF.Cos(MathF.Tau * phase));
+            sound[i] *= 1 - depth * (0.5f - 0.5f * Sine.Of(phase + 0.25f));
             if (i % 16 == 0) phase += 16 * rate.At(i / (float)Clip.Rate) / Clip.Rate;
         }
     }
@@ -60,23 +60,24 @@ sealed class Envelope(float attack, float hold, float fall, float sustain, float
 
     public override void Apply(Span<float> sound, in Tone tone)
     {
-        int let = (int)(tone.Held * Clip.Rate);
+        int let = Math.Min((int)(tone.Held * Clip.Rate), sound.Length), rise = Math.Min((int)(attack * Clip.Rate), let), top = Math.Min(rise + (int)(hold * Clip.Rate), let);
         float level = 0;
-        for (int i = 0; i < sound.Length; i++)
-        {
-            float time = i / (float)Clip.Rate;
-            if (i <= let) level = Held(time);
-            sound[i] *= i <= let ? level : level * Fall((time - tone.Held) / release);
-        }
+        for (int i = 0; i < rise; i++) sound[i] *= level = i / (attack * Clip.Rate);
+        if (top > rise) level = 1;
+        if (let > top) level = Fall(sound[top..let], fall, 1, sustain);
+        if (let < sound.Length) Fall(sound[let..], release, level, 0);
     }
 
-    float Held(float time)
+    /// Falls as a ringing thing fades, 60 dB in the given time, and comes to rest exactly at the lower level.
+    static float Fall(Span<float> sound, float seconds, float from, float to)
     {
-        if (time < attack) return time / attack;
-        time -= attack + hold;
-        return time < 0 ? 1 : sustain + (1 - sustain) * Fall(time / fall);
+        const float Rest = 0.001f;
+        float left = 1, keep = MathF.Pow(Rest, 1 / (seconds * Clip.Rate)), level = from;
+        for (int i = 0; i < sound.Length; i++, left *= keep)
+        {
+            level = left <= Rest ? to : to + (from - to) * (left - Rest) / (1 - Rest);
+            sound[i] *= level;
+        }
+        return level;
     }
-
-    /// From 1 down to exactly 0, as a ringing thing fades: 60 dB over the whole way.
-    static float Fall(float share) => share >= 1 ? 0 : (MathF.Exp(-6.9f * share) - 0.001f) / 0.999f;
 }
