@@ -120,7 +120,7 @@ public static class Audio
 
     static void Start(SoundEffect effect, float factor)
     {
-        if (effect.Clip is { } clip && effect.MayStart(now)) mixer.Start(clip, factor, 1 + clip.Vary * dice.Swing());
+        if (effect.MayStart(now) && effect.Next(ref dice) is { } clip) mixer.Start(clip, factor, 1 + clip.Vary * dice.Swing());
     }
 
     static void Perform()

@@ -1,22 +1,30 @@
 namespace Nightward.Engine.Sounds;
 
-/// An effect by name: its finished sound, once there is one, and when it was last heard.
+/// An effect by name: its finished takes, once there are some, and when it was last heard.
 sealed class SoundEffect(string name)
 {
     /// So many copies may start within the same moment: more would only be louder.
     const int Together = 2;
     const float Moment = 0.035f;
 
-    Clip? clip;
+    Clip[] takes = [];
     double since = double.NegativeInfinity;
-    int started;
+    int started, last;
 
     public string Name { get; } = name;
 
-    public Clip? Clip
+    public Clip[] Takes
     {
-        get => Volatile.Read(ref clip);
-        set => Volatile.Write(ref clip, value);
+        get => Volatile.Read(ref takes);
+        set => Volatile.Write(ref takes, value);
+    }
+
+    /// Never the same take twice in a row.
+    public Clip? Next(ref Dice dice)
+    {
+        Clip[] all = Takes;
+        if (all.Length > 1) last = (last + 1 + (int)(dice.Next() * (all.Length - 1))) % all.Length;
+        return all.Length == 0 ? null : all[last];
     }
 
     public bool MayStart(double now)

@@ -43,7 +43,7 @@ sealed class Studio
         {
             PlayMusic();
             if (closing) return;
-            effect.Clip = Try(() => Recipes.Effect(effect.Name).Render());
+            effect.Takes = Try(() => Recipes.Effect(effect.Name).Takes()) ?? [];
         }
         while (!closing)
         {

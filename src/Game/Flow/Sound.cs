@@ -16,6 +16,9 @@ public sealed class Sound : Component
     }
     public enum BGMLIST { Menu, Bettle, None = 100 }
 
+    /// Half the volume plays everything as loud as it was made.
+    const float AsMade = 2;
+
     static readonly string?[] names = [.. Enumerable.Range(0, (int)SOUNDMENU.None).Select(i => Enum.GetName((SOUNDMENU)i))];
     static Sound? instance_;
 
@@ -52,7 +55,13 @@ public sealed class Sound : Component
             mayRepeatAt[(int)sound] = Clock.Time + GetSoundLifeTime(sound);
         }
         EffectSound = sound;
-        Audio.Play(name, volume);
+        Audio.Play(name, AsMade * volume);
+    }
+
+    /// What has no number: the voices of the dead.
+    public void Say(string voice, float near)
+    {
+        if (bEffect) Audio.Play(voice, AsMade * Effect_Volume * near);
     }
 
     public void PlayDelay(SOUNDMENU sound, float delay)
@@ -73,7 +82,7 @@ public sealed class Sound : Component
     {
         BgmSound = sound;
         if (!bBgm || sound == BGMLIST.None) return;
-        Audio.MusicVolume = volume > 0 ? Bgm_Volume : 0;
+        Audio.MusicVolume = volume > 0 ? AsMade * Bgm_Volume : 0;
         Audio.Music(sound.ToString());
     }
 

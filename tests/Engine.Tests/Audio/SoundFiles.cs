@@ -19,7 +19,7 @@ public class SoundFiles
         foreach (string name in Recipes.EffectNames)
         {
             SoundRecipe recipe = Recipes.Effect(name);
-            Clip clip = recipe.Render();
+            Clip clip = recipe.Takes()[^1];
             (float[] left, float[] right) = Sides(clip);
             float loud = Loudness.Peak(left, right), peak = left.Concat(right).Max(MathF.Abs);
             if (!(MathF.Abs(loud - recipe.Loud) < 1.5f)) wrong.Add($"{name} is {loud:F1} dB loud, not {recipe.Loud}");
@@ -30,6 +30,31 @@ public class SoundFiles
         }
         Assert.Empty(wrong);
         Assert.NotEmpty(Recipes.EffectNames);
+    }
+
+    [Fact]
+    public void EveryTrackIsWrittenWithoutAMistakeAndLongEnoughNotToTire() =>
+        Assert.All(Recipes.TrackNames.ToList(), name => Assert.InRange(Recipes.Music(name).Seconds, 60, 600));
+
+    [Fact, Trait("Speed", "Slow")]
+    public void EveryTrackStaysBehindTheEffectsAndNeverFallsSilentNotEvenWhereItBeginsAnew()
+    {
+        foreach (string name in Recipes.TrackNames)
+        {
+            Song song = Recipes.Music(name);
+            var player = new SongPlayer(song);
+            int blocks = (int)((song.Seconds + 10) * Clip.Rate / player.Block);
+            float[] block = new float[2 * player.Block], left = new float[blocks * player.Block], right = new float[left.Length];
+            for (int i = 0; i < left.Length; i++)
+            {
+                int at = i % player.Block;
+                if (at == 0) player.Play(block);
+                (left[i], right[i]) = (block[2 * at], block[2 * at + 1]);
+            }
+            Assert.InRange(Loudness.Whole(left, right), -28, -22);
+            Assert.InRange(left.Concat(right).Max(MathF.Abs), 0.1f, 0.9f);
+            Assert.All(left.Chunk(Clip.Rate).SkipLast(1), second => Assert.True(second.Max(MathF.Abs) > 0.003f));
+        }
     }
 
     static (float[], float[]) Sides(Clip clip)

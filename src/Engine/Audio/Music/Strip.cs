@@ -3,6 +3,9 @@ namespace Nightward.Engine.Sounds;
 /// One instrument while a piece is played: the notes that still sound, run through its pedals.
 sealed class Strip(Instrument instrument, int block)
 {
+    /// Frequency from which on a filter takes nothing away.
+    const float Open = 20000;
+
     struct Sounding
     {
         public Clip Clip;
@@ -14,7 +17,7 @@ sealed class Strip(Instrument instrument, int block)
     readonly List<Sounding> notes = [];
     readonly float onLeft = MathF.Sqrt(1 - instrument.Pan), onRight = MathF.Sqrt(1 + instrument.Pan);
     Filter muffleLeft, muffleRight;
-    float gain = 1, open = 20000;
+    float gain = -1, open = Open;
 
     public Instrument Instrument { get; } = instrument;
 
@@ -46,8 +49,9 @@ sealed class Strip(Instrument instrument, int block)
             notes.RemoveAt(notes.Count - 1);
         }
         foreach (Pedal pedal in pedals) pedal.Play(Left, Right);
-        if (openNow < 19000 || open < 19000) Muffle(openNow);
+        if (openNow < Open || open < Open) Muffle(openNow);
 
+        if (gain < 0) gain = gainNow;
         float loud = gain, step = (gainNow - gain) / Left.Length;
         for (int i = 0; i < Left.Length; i++)
         {
@@ -59,9 +63,16 @@ sealed class Strip(Instrument instrument, int block)
         gain = gainNow;
     }
 
+    /// Glides to the new frequency, also when one section ends muffled and the next begins open.
     void Muffle(float openNow)
     {
-        open = openNow;
+        open *= MathF.Pow(openNow / open, 0.2f);
+        if (openNow >= Open && open > 0.95f * Open)
+        {
+            open = Open;
+            (muffleLeft, muffleRight) = (default, default);
+            return;
+        }
         muffleLeft.Set(open, 0.8f);
         muffleRight.Set(open, 0.8f);
         for (int i = 0; i < Left.Length; i++)

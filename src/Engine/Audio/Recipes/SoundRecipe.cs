@@ -31,12 +31,15 @@ sealed class SoundRecipe
     /// The loudness of its loudest moment, in dB below full scale.
     public float Loud { get; }
 
-    public Clip Render()
+    /// What varies is made a few times, so that no blow is quite like the last.
+    public Clip[] Takes() => [.. Enumerable.Range(1, vary > 0 ? 3 : 1).Select(take => Render((uint)take))];
+
+    public Clip Render(uint take = 1)
     {
         const float Note = 261.63f, Held = 60;
         int length = (int)((patch.Length(Held) + patch.Tail) * Clip.Rate) + 1;
         float[] left = new float[length], right = new float[length];
-        patch.Add(left, right, new Tone(Note, Held, 1));
+        patch.Add(left, right, new Tone(Note, Held, take));
         foreach (Pedal pedal in patch.Pedals()) pedal.Play(left, right);
 
         float gain = MathF.Pow(10, (Loud - Loudness.Peak(left, right)) / 20);

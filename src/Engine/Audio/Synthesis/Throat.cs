@@ -9,18 +9,21 @@ sealed class Throat(Sweep frequency, float gain, float rough, float growl, float
     {
         float[] frequencies = tone.Frequencies(frequency, sound.Length);
         var dice = new Dice(tone.Seed);
-        float phase = 0, stretch = 1, strength = 1, last = 0;
+        float phase = 0, stretch = 1, strength = 1, last = 0, even = 0;
         bool second = false;
         for (int i = 0; i < sound.Length; i++)
         {
+            // slow cords close as loudly as quick ones
+            if (even == 0) even = 1200 / frequencies[i];
             // the cords open slowly, close at once and rest: the closing gives the buzz
             float open = phase < 0.45f ? 0.5f - 0.5f * MathF.Cos(MathF.PI * phase / 0.45f) : phase < 0.6f ? MathF.Cos(MathF.PI * 0.5f * (phase - 0.45f) / 0.15f) : 0;
             float flow = open * strength;
-            sound[i] += gain * (6 * (flow - last) + breath * dice.Swing() * (0.3f + open));
+            sound[i] += gain * (even * (flow - last) + breath * dice.Swing() * (0.3f + open));
             last = flow;
             phase += frequencies[i] * stretch / Clip.Rate;
             if (phase < 1) continue;
             phase -= 1;
+            even = 0;
             second = !second;
             stretch = 1 + rough * dice.Swing();
             strength = (1 - rough * dice.Next()) * (second ? 1 - growl : 1);

@@ -1,0 +1,38 @@
+using Nightward.Engine;
+using static Nightward.Game.EnumList;
+
+namespace Nightward.Game;
+
+/// What one hears of a zombie before one sees it: its own sound now and then, louder the nearer it is.
+public sealed class Voice : Component
+{
+    const float Hearing = 7, Silence = 0.9f;
+
+    /// Only one speaks at a time, so that a crowd never drones.
+    static double spokeAt = -Silence;
+
+    /// Name of a recipe below content/sounds.
+    public string Recipe = "Voice_Dead";
+    /// Seconds between two sounds, more or less.
+    public float Pause = 6;
+
+    UnitBase? unit;
+    double at;
+
+    public override void Created() => unit = Object.GetAbove<UnitBase>();
+
+    public override void Shown() => at = Clock.Time + Rng.Float(0.2f, Pause);
+
+    public override void Step()
+    {
+        if (Clock.Time < at) return;
+        var manager = Manager.Instance;
+        var player = manager.sc_Player;
+        if (!manager.isGamePlay() || !player || !unit || unit.MainState is UNITACTION.death or UNITACTION.sleep) return;
+        float near = 1 - Info.FastDistance(Object.Position, player.Tm.Position) / Hearing;
+        if (near <= 0 || Math.Abs(Clock.Time - spokeAt) < Silence) return;
+        at = Clock.Time + Pause * Rng.Float(0.6f, 1.4f);
+        spokeAt = Clock.Time;
+        Sound.Instance.Say(Recipe, 0.25f + 0.75f * near);
+    }
+}
