@@ -42,7 +42,7 @@ sealed class Options
                 case "--sheet":
                     o.SheetKind = Next();
                     o.SheetFile = Next();
-                    if (o.SheetKind.Split('/')[0] is not ("figures" or "clips" or "windows" or "effects" or "scenery" or "stages")) throw new ArgumentException("--sheet draws figures, clips, windows, effects, scenery or stages");
+                    if (o.SheetKind.Split('/')[0] is not ("figures" or "clips" or "windows" or "effects" or "scenery" or "stages" or "sounds")) throw new ArgumentException("--sheet draws figures, clips, windows, effects, scenery or stages, and plays sounds");
                     break;
                 default: throw new ArgumentException($"unknown option {name}");
             }

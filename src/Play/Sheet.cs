@@ -17,8 +17,15 @@ static class Sheet
         "figures" => SheetFigures.Draw(Rest(kind), file),
         "clips" => SheetClips.Draw(Rest(kind), file),
         "effects" => SheetEffects.Draw(Rest(kind), file),
+        "sounds" => Hear(Rest(kind), file),
         _ => throw new ArgumentException($"there is no sheet of {kind}"),
     };
+
+    static int Hear(string name, string file)
+    {
+        Console.Write(SoundSheet.Write(name, file));
+        return 0;
+    }
 
     /// What stands behind the kind: "windows/Bag_View".
     static string Rest(string kind) => kind.Contains('/') ? kind[(kind.IndexOf('/') + 1)..] : "";

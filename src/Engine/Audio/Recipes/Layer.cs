@@ -20,8 +20,8 @@ sealed class Layer
     /// Reads a layer up to the first word that belongs to no layer.
     public static Layer Read(RecipeReader reader, IReadOnlySet<string> blocks)
     {
-        var layer = new Layer();
         RecipeLine head = reader.Take();
+        var layer = new Layer { Name = head.Rest };
         while (reader.Next is { } line && !blocks.Contains(line.Word))
         {
             layer.Read(reader.Take());
@@ -30,6 +30,8 @@ sealed class Layer
         if (layer.envelope == null && layer.level is not { Moves: true }) throw head.Error($"layer \"{head.Rest}\" never ends: it needs an \"env\" or a moving \"level\"");
         return layer;
     }
+
+    public string Name { get; private init; } = "";
 
     public bool IsWide => pan != 0;
 

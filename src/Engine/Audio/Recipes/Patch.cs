@@ -45,6 +45,18 @@ sealed class Patch
         foreach (Layer layer in layers) layer.Add(left, right, tone with { Seed = seed += 7919 });
     }
 
+    /// How loud each layer is by itself: one that lies far below the others isn't heard.
+    public IEnumerable<(string Layer, float Loud)> Balance(Tone tone)
+    {
+        foreach (Layer layer in layers)
+        {
+            int length = (int)(layer.Length(tone.Held) * Clip.Rate) + 1;
+            float[] left = new float[length], right = new float[length];
+            layer.Add(left, right, tone);
+            yield return (layer.Name, Loudness.Peak(left, right));
+        }
+    }
+
     public Pedal[] Pedals() => [.. pedals.Select(make => make())];
 
     static Func<Pedal> Pedal(RecipeLine line, ref float tail)

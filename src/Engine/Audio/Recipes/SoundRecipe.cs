@@ -3,6 +3,8 @@ namespace Nightward.Engine.Sounds;
 /// How one effect is made, and how loud it is beside the others.
 sealed class SoundRecipe
 {
+    const float Note = 261.63f, Held = 60;
+
     static readonly HashSet<string> Blocks = ["layer", "all"];
 
     readonly Patch patch;
@@ -31,12 +33,13 @@ sealed class SoundRecipe
     /// The loudness of its loudest moment, in dB below full scale.
     public float Loud { get; }
 
+    public IEnumerable<(string Layer, float Loud)> Balance => patch.Balance(new Tone(Note, Held, 1));
+
     /// What varies is made a few times, so that no blow is quite like the last.
     public Clip[] Takes() => [.. Enumerable.Range(1, vary > 0 ? 3 : 1).Select(take => Render((uint)take))];
 
     public Clip Render(uint take = 1)
     {
-        const float Note = 261.63f, Held = 60;
         int length = (int)((patch.Length(Held) + patch.Tail) * Clip.Rate) + 1;
         float[] left = new float[length], right = new float[length];
         patch.Add(left, right, new Tone(Note, Held, take));
