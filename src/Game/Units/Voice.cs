@@ -6,7 +6,7 @@ namespace Nightward.Game;
 /// What one hears of a zombie before one sees it: its own sound now and then, louder the nearer it is.
 public sealed class Voice : Component
 {
-    const float Hearing = 7, Silence = 0.9f;
+    const float Hearing = 7, Silence = 1.6f;
 
     /// Only one speaks at a time, so that a crowd never drones.
     static double spokeAt = -Silence;
@@ -14,7 +14,7 @@ public sealed class Voice : Component
     /// Name of a recipe below content/sounds.
     public string Recipe = "Voice_Dead";
     /// Seconds between two sounds, more or less.
-    public float Pause = 6;
+    public float Pause = 7;
 
     UnitBase? unit;
     double at;

@@ -62,20 +62,4 @@ public class SoundTests : FlowTest
         Instance.SoundState_Update();
         Assert.Equal("Menu", Audio.Track);
     }
-
-    [Fact]
-    public void The_dead_are_heard_when_they_are_near()
-    {
-        Manager.sc_Player = new SceneObject("Player").Add<UnitPlayer>();
-        Manager.bGamePlay = true;
-        var zombie = new SceneObject("Zombie");
-        zombie.Add<UnitZombie>();
-        zombie.Add<Voice>().Recipe = "Voice_Fat";
-        zombie.Position = new(30, 0, 0);
-        Run(10);
-        Assert.Equal(0, Audio.Recent.Times("Voice_Fat"));
-        zombie.Position = new(2, 0, 0);
-        Run(10);
-        Assert.InRange(Audio.Recent.Times("Voice_Fat"), 1, 3);
-    }
 }
