@@ -1,6 +1,6 @@
 // What every surface of the world shares.
 uniform vec4 _Camera[4];
-uniform vec4 _Object[6];     // three rows of its place, tint, flash, number of lights
+uniform vec4 _Object[5];     // three rows of its place, tint, flash
 uniform float _Time;
 uniform float _Wind;
 

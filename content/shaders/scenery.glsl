@@ -1,5 +1,5 @@
 // Lit surfaces: dark by themselves, carved out by lamps, sinking into fog.
-// WORN gives them stains, GROUND makes them wet, STUDIO puts them into the even light of a window's picture.
+// LIGHTS is how many of them can reach it. WORN gives it stains, GROUND makes it wet, STUDIO puts it into the even light of a window's picture.
 #include "common"
 
 uniform vec4 _Lights[24];    // place and 1 / reach, then colour, of each light
@@ -51,14 +51,14 @@ void main()
     base *= 1.0 - 0.5 * wet;
     vec3 mirrored = _Fog.rgb * _Fog.rgb * 0.25 * wet;
 #endif
-    int count = int(_Object[5].x);
-    for (int i = 0; i < count; i++)
+    for (int i = 0; i < LIGHTS; i++)
     {
         vec4 l = _Lights[2 * i];
         vec3 way = l.xyz - at;
-        float flat2 = dot(way.xy, way.xy);
-        float near = max(1.0 - sqrt(flat2) * l.w, 0.0);
-        float facing = max(dot(n, way) * inversesqrt(flat2 + way.z * way.z), 0.0);
+        // no roots: this runs for every light in every pixel
+        float away = dot(way.xy, way.xy), near = max(1.0 - away * l.w * l.w, 0.0);
+        near *= near;
+        float facing = clamp(dot(n, way) * 1.5 / (0.5 + away + way.z * way.z), 0.0, 1.0);
         light += _Lights[2 * i + 1].rgb * (near * near * (0.35 + 0.65 * facing));
 #ifdef GROUND
         // a lamp is drawn out into a long streak on wet ground

@@ -8,6 +8,12 @@ public static class Lights
     /// How many reach one thing at most: the strongest.
     internal const int Most = 12;
 
+    /// Shaders have room for so many lights, or twice or three times as many.
+    internal const int Step = 4;
+
+    /// A light that gives less than this to a thing is left out.
+    const float Least = 0.004f;
+
     /// What a light of colour 1 gives to the surface beside it.
     const float Bright = 2.3f;
 
@@ -45,7 +51,7 @@ public static class Lights
         Gather?.Invoke();
     }
 
-    /// Writes place with 1 / reach, then colour, of each light that reaches the box. Gives their number.
+    /// Writes place with 1 / reach, then colour, of each light that reaches the box. Gives their number, filled up with darkness to a whole step.
     internal static int Select(Vector3 low, Vector3 high, Span<Vector4> into)
     {
         if (count == 0) return 0;
@@ -54,9 +60,10 @@ public static class Lights
         {
             ref var spot = ref all[i];
             float dx = MathF.Max(MathF.Max(low.X - spot.At.X, spot.At.X - high.X), 0), dy = MathF.Max(MathF.Max(low.Y - spot.At.Y, spot.At.Y - high.Y), 0);
-            float near = 1 - MathF.Sqrt(dx * dx + dy * dy) / spot.Reach;
+            float near = 1 - (dx * dx + dy * dy) / (spot.Reach * spot.Reach);
             if (near <= 0) continue;
-            float weight = near * near * spot.Strength;
+            float weight = near * near * near * near * spot.Strength;
+            if (weight < Least) continue;
             int k = found < Most ? found++ : Weakest(weight);
             if (k < 0) continue;
             best[k] = weight;
@@ -68,7 +75,9 @@ public static class Lights
             into[2 * k] = new(spot.At, 1 / spot.Reach);
             into[2 * k + 1] = new(spot.Color * Bright, 0);
         }
-        return found;
+        int room = (found + Step - 1) / Step * Step;
+        into[(2 * found)..(2 * room)].Clear();
+        return room;
     }
 
     /// What reaches a point from all sides, the light that is everywhere included.
@@ -79,8 +88,8 @@ public static class Lights
         for (int i = 0; i < count; i++)
         {
             ref var spot = ref all[i];
-            float dx = p.X - spot.At.X, dy = p.Y - spot.At.Y, near = 1 - MathF.Sqrt(dx * dx + dy * dy) / spot.Reach;
-            if (near > 0) sum += spot.Color * (near * near * 0.7f);
+            float dx = p.X - spot.At.X, dy = p.Y - spot.At.Y, near = 1 - (dx * dx + dy * dy) / (spot.Reach * spot.Reach);
+            if (near > 0) sum += spot.Color * (near * near * near * near * 0.7f);
         }
         return sum;
     }

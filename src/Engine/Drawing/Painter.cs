@@ -165,7 +165,10 @@ static class Painter
             Array.Resize(ref depths, count * 2);
             Array.Resize(ref order, count * 2);
         }
-        items[count] = new Item { Renderer = renderer, Mesh = mesh, IsGlow = isGlow, Place = m, Low = middle - half, High = middle + half };
+        // lights that only reach what the picture doesn't show cost as much as others
+        Vector3 corner = Viewer!.FromViewport(new(0, 0, middle.Z + half.Z - Viewer.Object.Position.Z)), opposite = Viewer.FromViewport(new(1, 1, middle.Z + half.Z - Viewer.Object.Position.Z));
+        Vector3 seenLow = Vector3.Max(middle - half, corner with { Z = float.MinValue }), seenHigh = Vector3.Min(middle + half, opposite with { Z = float.MaxValue });
+        items[count] = new Item { Renderer = renderer, Mesh = mesh, IsGlow = isGlow, Place = m, Low = seenLow, High = seenHigh };
         depths[count++] = middle.Z - half.Z;
     }
 

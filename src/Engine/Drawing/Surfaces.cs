@@ -9,7 +9,7 @@ static class Surfaces
 
     static readonly Material scenery = new(), shine = new() { Shader = "glow" };
     static readonly Matrix4x4[] matrices = new Matrix4x4[MostBones];
-    static readonly Vector4[] bones = new Vector4[3 * MostBones], lights = new Vector4[2 * Lights.Most], values = new Vector4[6];
+    static readonly Vector4[] bones = new Vector4[3 * MostBones], lights = new Vector4[2 * Lights.Most], values = new Vector4[5];
     static readonly Dictionary<SkinnedMesh, GpuMesh> bodies = [];
     static string words = "";
 
@@ -26,12 +26,11 @@ static class Surfaces
     internal static void Draw(Renderer renderer, MeshData? mesh, in Matrix4x4 place, Vector3 low, Vector3 high, float alpha)
     {
         var material = renderer.Material ?? scenery;
-        var shader = Shader.Get(material, words, mesh is null);
+        int reaching = Lights.Select(low, high, lights);
+        var shader = Shader.Get(material, words, mesh is null, reaching);
         shader.Use(material, Picture);
         SetObject(place, renderer.Tint.WithAlpha(alpha), renderer.Flash);
-        int reaching = Lights.Select(low, high, lights);
-        values[5] = new(reaching, 0, 0, 0);
-        shader.Set("_Object", values, 6);
+        shader.Set("_Object", values, values.Length);
         if (reaching > 0) shader.Set("_Lights", lights, reaching * 2);
         if (mesh is null) DrawBody(shader, (Figure)renderer);
         else mesh.OnDevice?.Draw();
@@ -42,7 +41,7 @@ static class Surfaces
         var shader = Shader.Get("glow");
         shader.Use(shine, Picture);
         SetObject(place, renderer.Tint, Color.Clear);
-        shader.Set("_Object", values, 6);
+        shader.Set("_Object", values, values.Length);
         mesh.GlowOnDevice?.Draw();
     }
 

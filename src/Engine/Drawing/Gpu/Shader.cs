@@ -43,22 +43,22 @@ sealed unsafe partial class Shader
         }
     }
 
-    /// The program "name" with words that its source asks for by #ifdef, or "".
+    /// The program "name" with words that its source asks for by #ifdef, such as "SKINNED LIGHTS=4", or "".
     internal static Shader Get(string name, string word = "")
     {
         return loaded.TryGetValue((name, word), out var shader) ? shader : loaded[(name, word)] = Load(name, word);
     }
 
-    /// The program of a material: for a figure or a rigid mesh, in the world ("") or in the picture that the words name.
-    internal static Shader Get(Material material, string words, bool skinned)
+    /// The program of a material: for a figure or a rigid mesh, in the world ("") or in the picture that the words name, with room for so many lights.
+    internal static Shader Get(Material material, string words, bool skinned, int lights)
     {
         if (material.FoundVersion != version)
         {
             Array.Clear(material.Found);
             material.FoundVersion = version;
         }
-        int i = (words.Length > 0 ? 2 : 0) + (skinned ? 1 : 0);
-        return material.Found[i] ??= Get(material.Shader, $"{words} {(skinned ? "SKINNED" : "")} {material.Look}");
+        int i = lights / Lights.Step * 4 + (words.Length > 0 ? 2 : 0) + (skinned ? 1 : 0);
+        return material.Found[i] ??= Get(material.Shader, $"{words} {(skinned ? "SKINNED" : "")} {material.Look} LIGHTS={lights}");
     }
 
     internal static void Forget()
@@ -119,7 +119,7 @@ sealed unsafe partial class Shader
     static Shader Load(string name, string word)
     {
         string file = $"shaders/{name}.glsl", source = Read(file);
-        string start = "#version 330\n" + string.Concat(word.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(w => $"#define {w}\n"));
+        string start = "#version 330\n" + string.Concat(word.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(w => $"#define {w.Replace('=', ' ')}\n"));
         fixed (byte* vertex = Encoding.UTF8.GetBytes(start + "#define VERTEX\n" + source + "\0"), fragment = Encoding.UTF8.GetBytes(start + "#define FRAGMENT\n" + source + "\0"))
         {
             uint v = Rlgl.CompileShader((sbyte*)vertex, 0x8B31), f = Rlgl.CompileShader((sbyte*)fragment, 0x8B30);

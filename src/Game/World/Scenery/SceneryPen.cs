@@ -43,7 +43,7 @@ sealed class SceneryPen(MapCombineCheck map, int seed)
         model.Data = sheet.Mesh;
         model.Material = MapCombine.MaterialOf(at.Kind);
         // what passes close by is a black shape, whatever light falls on it
-        if (at.Kind == MapCombineCheck.strNearObj) model.Flash = new(0.008f, 0.011f, 0.022f, 0.88f);
+        if (at.Kind == MapCombineCheck.strNearObj) model.Flash = new(0.0008f, 0.0012f, 0.003f, 0.94f);
     }
 
     // ---- chance
