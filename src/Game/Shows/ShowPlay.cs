@@ -46,7 +46,7 @@ public sealed partial class ShowPlay : Component
         bShowPlay = true;
         ShowData = show;
         tm_Target = target;
-        if (target && show.AnimationList.Count > 0) Ani_Humanoid = target.Get<UnitAnimation>();
+        if (target && show.AnimationList.Count > 0) Ani_Humanoid = target.GetBelow<UnitAnimation>();
         Length = show.Length;
         OneFrameJump = show.OneFrameJump;
         ShowUi_ObjNum.AsSpan().Fill(-1);
@@ -191,9 +191,9 @@ public sealed partial class ShowPlay : Component
             case TARGETTPYE.Player:
                 return Play(Manager.Instance.sc_Player ? Manager.Instance.sc_Player.sc_UnitAnimation : null, 0);
             case TARGETTPYE.Target when AnimationType == ANITYPE.Legacy:
-                return !tm_Target || tm_Target.Get<ClipPlayer>() is not { } clips || clips.Play(step.Ani_Name);
+                return !tm_Target || tm_Target.GetBelow<ClipPlayer>() is not { } clips || clips.Play(step.Ani_Name);
             case TARGETTPYE.Target when AnimationType == ANITYPE.Humanoid:
-                return Play(tm_Target ? tm_Target.Get<UnitAnimation>() : null, layer);
+                return Play(tm_Target ? tm_Target.GetBelow<UnitAnimation>() : null, layer);
             case TARGETTPYE.My when AnimationType == ANITYPE.Legacy:
                 return !Ani_Legacy || Ani_Legacy.Play(step.Ani_Name);
             case TARGETTPYE.My when AnimationType == ANITYPE.Humanoid:
