@@ -6,10 +6,16 @@ namespace Nightward.Game;
 public sealed class FilmFrame : Component
 {
     public SceneObject go_btn_Skip = null!;
+    /// Hides the change to what follows.
+    public SceneObject go_Black = null!;
 
     Action? skip;
 
-    public override void Shown() => Manager.Instance.SetAndroid_Back(btn_Skip);
+    public override void Shown()
+    {
+        go_Black.On = false;
+        Manager.Instance.SetAndroid_Back(btn_Skip);
+    }
 
     public override void Hidden()
     {
@@ -18,11 +24,17 @@ public sealed class FilmFrame : Component
     }
 
     /// What leaving does, and whether there is a button for it.
-    public void SetSkip(Action action, bool button)
+    public void SetSkip(Action? action, bool button)
     {
         skip = action;
         go_btn_Skip.On = button;
     }
 
     public void btn_Skip() => skip?.Invoke();
+
+    public void FadeOut()
+    {
+        SetSkip(null, false);
+        go_Black.On = true;
+    }
 }

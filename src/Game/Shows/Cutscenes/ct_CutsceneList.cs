@@ -11,19 +11,9 @@ public sealed class ct_CutsceneList : Component
     public SceneObject[] go_List = [];
     public Label Label_CutsceneNum = null!;
 
-    public override void Shown()
-    {
-        ShowMap(false);
-        Manager.Instance.SetAndroid_Back(btn_Skip);
-    }
+    public override void Shown() => ShowMap(false);
 
-    public override void Hidden()
-    {
-        ShowMap(true);
-        if (Manager.Living is { } game) game.Del_Android_Back(btn_Skip);
-    }
-
-    static ct_Show? Running(SceneObject scene) => scene.Active ? scene.Get<ct_Show>() : null;
+    public override void Hidden() => ShowMap(true);
 
     static void ShowMap(bool state)
     {
@@ -41,16 +31,4 @@ public sealed class ct_CutsceneList : Component
     }
 
     public void Hide() => Object.On = false;
-
-    public void btn_Skip()
-    {
-        if (Running(go_Start) is { } start) start.Skip();
-        else
-            foreach (var scene in go_List)
-                if (Running(scene) is { } running)
-                {
-                    running.Skip();
-                    return;
-                }
-    }
 }

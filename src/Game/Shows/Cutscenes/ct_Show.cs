@@ -26,7 +26,12 @@ public sealed class ct_Show : Component
     [NotAuthored] public List<PixelLightPos> PixelLightPos_List = [];
     [NotAuthored] public float[] Shader_PosX = new float[Slots], Shader_PosY = new float[Slots], Shader_Size = new float[Slots], Shader_Power = new float[Slots];
 
+    const int FrameButton = 0;
+    const float FadeSeconds = 0.35f;
+
     Menu? Menu => sc_Menu ? sc_Menu : Manager.Instance.sc_Menu;
+
+    FilmFrame? Frame => Menu is { } menu && menu && menu.go_btn_Cutscene.Length > FrameButton ? menu.go_btn_Cutscene[FrameButton].Get<FilmFrame>() : null;
 
     public override void Shown()
     {
@@ -45,6 +50,7 @@ public sealed class ct_Show : Component
             ShowPlayList[i].OnShowPlay(show);
         }
         Lights.Gather += Shine;
+        Frame?.SetSkip(Skip, true);
     }
 
     public override void Hidden() => Lights.Gather -= Shine;
@@ -57,6 +63,7 @@ public sealed class ct_Show : Component
         {
             bShow = false;
             Manager.Instance.OnTimeScale(-0.1f);
+            if (StartSscene) Frame?.FadeOut();
         }
         if (!bCloseBtn && CurrentShowTime > ShowTime) End();
     }
@@ -65,9 +72,14 @@ public sealed class ct_Show : Component
     {
         bCloseBtn = true;
         if (!Menu) return;
-        if (StartSscene) StartGame();
-        else if (Ending) Menu.ShowBtnSceneEnding();
+        if (StartSscene)
+        {
+            StartGame();
+            return;
+        }
+        if (Ending) Menu.ShowBtnSceneEnding();
         else Menu.ShowBtnSceneClose();
+        Frame?.SetSkip(Menu.btn_SceneClose, false);
     }
 
     void StartGame()
@@ -80,11 +92,17 @@ public sealed class ct_Show : Component
     /// On to what follows, without the buttons.
     public void Skip()
     {
-        if (!Menu) return;
+        if (!Menu || bCloseBtn) return;
+        bShow = false;
         bCloseBtn = true;
         Menu.CutsceneUiHide();
-        if (StartSscene) StartGame();
-        else Menu.btn_SceneClose();
+        if (!StartSscene)
+        {
+            Menu.btn_SceneClose();
+            return;
+        }
+        Frame?.FadeOut();
+        Later(FadeSeconds, StartGame);
     }
 
     void Light_Update()
