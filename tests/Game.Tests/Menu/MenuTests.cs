@@ -56,6 +56,8 @@ public sealed class MenuTests : IDisposable
         TapMarker(1);
         Assert.Equal(0, Menu.CurrentNum);
         TapMarker(0);
+        GameRun.Back();
+        GameRun.Run(1.5f);
         Assert.Equal("NW2_Stage_0", Scenes.Current);
         Assert.Equal(57, Manager.GetBaseInfo(BASEINFOTYPE.StageKey));
     }

@@ -4,6 +4,7 @@ using static Nightward.Game.EnumList;
 namespace Nightward.Game.Tests;
 
 /// The scene before the first stage, in the real game.
+[Trait("Speed", "Slow")]
 public sealed class OpeningTests : IDisposable
 {
     readonly GameRun game = new();

@@ -33,6 +33,12 @@ public sealed class Opening : Component
         if (runs) run_Camera();
     }
 
+    /// Somebody leaves the stage meanwhile: the gunner has to act again in the next one.
+    public override void Hidden()
+    {
+        if (runs && !ended && Manager.Living is { } game && game.sc_Player && game.sc_Player.sc_ShowPlay is { } shows) shows.Enabled = true;
+    }
+
     /// Comes near, and back again at the end.
     void run_Camera()
     {

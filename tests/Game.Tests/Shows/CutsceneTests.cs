@@ -1,0 +1,67 @@
+using Nightward.Engine;
+using static Nightward.Game.EnumList;
+
+namespace Nightward.Game.Tests;
+
+/// The films of the menu, watched to their end and left before it.
+[Trait("Speed", "Slow")]
+public sealed class CutsceneTests : IDisposable
+{
+    readonly GameRun game = new();
+
+    public CutsceneTests()
+    {
+        GameRun.Tap("btn_Login_SetDeviceId");
+        GameRun.Until(() => Scenes.Current == "1_Menu", 60, "the menu");
+        GameRun.Run(1);
+    }
+
+    public void Dispose() => game.Dispose();
+
+    static Menu Menu => Manager.Instance.sc_Menu!;
+
+    static void Choose(int place)
+    {
+        Manager.Instance.SetStageMaxNum(0, place);
+        Menu.SelectStage(place, 0);
+        Menu.btn_GamePlayStart();
+        GameRun.Run(0.2f);
+    }
+
+    static void AssertMap(int next)
+    {
+        GameRun.Run(0.5f);
+        Assert.Equal((1, true, true, false), (Clock.Scale, Menu.MenuRay_Camera.Object.Active, Menu.go_ui_Menu.On, Menu.sc_ct_CutsceneList!.Object.On));
+        Assert.Equal((next, next), (Menu.CurrentNum, Manager.Instance.GetMaxStageNum(0)));
+        Assert.DoesNotContain(Manager.Instance.sc_IconList.sc_SpeechBubble_List, b => b.GetActive());
+        Assert.Null(Log.FirstError);
+    }
+
+    [Theory, InlineData(false), InlineData(true)]
+    public void The_first_stage_follows_the_prologue(bool skipped)
+    {
+        Menu.btn_GamePlayStart();
+        GameRun.Run(0.2f);
+        Assert.True(Menu.sc_ct_CutsceneList!.go_Start.Active);
+        if (skipped) GameRun.Tap("go_btn_Skip");
+        GameRun.Until(() => Scenes.Current == "NW2_Stage_0", skipped ? 2 : 25, "the first stage");
+        GameRun.Run(0.5f);
+        Assert.Equal(1, Clock.Scale);
+        Assert.Equal(57, Manager.Instance.GetBaseInfo(BASEINFOTYPE.StageKey));
+    }
+
+    [Theory, InlineData(2, false), InlineData(6, false), InlineData(6, true)]
+    public void A_cutscene_opens_the_stage_behind_it(int place, bool skipped)
+    {
+        Choose(place);
+        Assert.False(Menu.MenuRay_Camera.Object.Active);
+        if (skipped) GameRun.Back();
+        else
+        {
+            GameRun.Until(() => Widgets.FindShown("go_btn_Cutscene@1"), 30, "the end of the cutscene");
+            GameRun.Run(1);
+            GameRun.Tap("go_btn_Cutscene@1");
+        }
+        AssertMap(place + 1);
+    }
+}
