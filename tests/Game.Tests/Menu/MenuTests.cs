@@ -162,4 +162,27 @@ public sealed class MenuTests : IDisposable
         popup.Open((int)first, (int)needed - 1);
         Assert.EndsWith(" " + Num.Text(needed), popup.Label_Stage.Text);
     }
+
+    [Fact]
+    public void The_menu_comes_back_with_the_network()
+    {
+        game.Quit();
+        game.Start();
+        Line line = null!;
+        var connect = BackEnd_Manager.Connect;
+        BackEnd_Manager.Connect = () =>
+        {
+            (var service, line) = Line.To((Service.EmbeddedService)connect());
+            return service;
+        };
+        GameRun.Until(() => Scenes.Current == "1_Menu", 60, "the menu");
+        GameRun.Run(1);
+        line.Gone = true;
+        Menu.Internet_Check();
+        GameRun.Run(2.5f);
+        Assert.Equal((true, false), (Menu.Root_Error.Active, Menu.Root_Main.Active));
+        line.Gone = false;
+        GameRun.Run(1.2f);
+        Assert.Equal((false, true, true), (Menu.Root_Error.Active, Menu.Root_Main.Active, Menu.go_ui_Menu.Active));
+    }
 }

@@ -15,6 +15,9 @@ public class Line : DispatchProxy
     /// The status code with which an operation fails instead of running; none lets it through.
     public Func<string, int?> Fails { get; set; } = _ => null;
 
+    /// The machine has no network.
+    public bool Gone { get; set; }
+
     /// Documents that operations answer with instead of the store's.
     public Dictionary<string, string> Answers { get; } = [];
 
@@ -32,6 +35,7 @@ public class Line : DispatchProxy
     protected override object? Invoke(MethodInfo? method, object?[]? arguments)
     {
         if (method!.Name == nameof(IDisposable.Dispose)) return null;
+        if (method.Name == "get_" + nameof(IGameService.Reachable)) return !Gone;
         if (method.ReturnType == typeof(ServiceResult))
         {
             Calls.Add((method.Name, arguments!));

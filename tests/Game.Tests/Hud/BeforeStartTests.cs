@@ -1,0 +1,139 @@
+using Nightward.Engine;
+using static Nightward.Game.EnumList;
+
+namespace Nightward.Game.Tests;
+
+/// Speed clears and missions in the window before a stage.
+[Trait("Speed", "Slow")]
+public sealed class BeforeStartTests : IDisposable
+{
+    const int Stage = 5;
+
+    readonly GameRun game = new();
+
+    public BeforeStartTests()
+    {
+        GameRun.Tap("btn_Login_SetDeviceId");
+        GameRun.Until(() => Scenes.Current == "1_Menu", 60, "the menu");
+    }
+
+    public void Dispose() => game.Dispose();
+
+    static Manager Manager => Manager.Instance;
+    static StageMission Mission => Manager.sc_Menu!.sc_StageMission!;
+    static SpeedClear_View SpeedClear => Mission.sc_SpeedClear_View!;
+
+    /// Opens the window for the stage with these star codes.
+    static void Open(int group = 0, int stars = 11, int missionStars = 0, int progress = 16)
+    {
+        Manager.SetStageMaxNum(0, progress);
+        Manager.SetStageMaxNum(1, 8);
+        Manager.SetCurrentStageNum(Stage);
+        Manager.SetGroupNum(group);
+        Data_Manager.Instance.stage[group, Stage] = stars;
+        Data_Manager.Instance.stage[group + 2, Stage] = missionStars;
+        Scenes.Load("1_Menu");
+        GameRun.Run(1);
+        Manager.SetCurrentStageNum(Stage);
+        Manager.SetGroupNum(group);
+        Manager.sc_Menu!.win_Alarm_NoEquipAndCard_Open();
+        Mission.Show(group, Stage, Menu.GetPlayStageSceneNum(Stage, group));
+    }
+
+    static int Of(BASEINFOTYPE counter) => Manager.GetBaseInfo(counter);
+
+    [Fact]
+    public void Better_cards_ask_for_more_stars()
+    {
+        Open();
+        (int Card, int Stars, int MissionStars, bool Allowed)[] cases =
+        [
+            (0, 5, 0, false), (0, 11, 0, true), (0, 15, 0, true), (2, 11, 0, false), (2, 15, 0, true), (4, 15, 5, false), (4, 15, 11, true), (4, 11, 11, false)
+        ];
+        foreach (var (card, stars, missionStars, allowed) in cases)
+        {
+            (Data_Manager.Instance.stage[0, Stage], Data_Manager.Instance.stage[2, Stage], Manager.ItemDropMul) = (stars, missionStars, card);
+            SpeedClear.btn_win_Check_Open();
+            Assert.Equal((card, stars, missionStars, allowed, !allowed), (card, stars, missionStars, SpeedClear.go_Check.On, SpeedClear.go_Description.On));
+        }
+    }
+
+    [Fact]
+    public void A_speed_clear_takes_keys_and_a_card_and_keeps_what_it_gave()
+    {
+        Open(stars: 15);
+        Manager.SetBaseInfo(BASEINFOTYPE.CardMul2, 2, false);
+        Manager.ItemDropMul = 2;
+        int keys = Of(BASEINFOTYPE.StageKey), money = Of(BASEINFOTYPE.Money);
+        GameRun.Tap("go_Btn@0");
+        GameRun.Tap("btn_Start");
+        Assert.Equal((keys - 6, 1), (Of(BASEINFOTYPE.StageKey), Of(BASEINFOTYPE.CardMul2)));
+        int scene = Menu.GetPlayStageSceneNum(Stage, 0), zombies = Data_Manager.Instance.Info_StageZombieCount[scene], each = 9 * Info.GetMoneyValue(Stage);
+        Assert.InRange(Of(BASEINFOTYPE.Money) - money, Math.Max(zombies - 5, 0) * each, (int)((zombies + 14) * each * 1.3f));
+        int[] counts = [.. SpeedClear.Complete_GetItemCount];
+        Assert.Equal(Of(BASEINFOTYPE.Money) - money, counts[3]);
+        Assert.Equal(counts[0], Enumerable.Range(0, 24).Count(slot => Manager.GetInventory(0, slot, Info.ITEMINFO_ItemType) >= 0));
+        Data_Manager.Instance.Inventory_Init();
+        Data_Manager.Instance.Load_Inventory();
+        Assert.Equal(counts[1], Enumerable.Range(0, 24).Count(slot => Manager.GetInventory(1, slot, Info.ITEMINFO_ItemType) >= 0));
+        GameRun.Run(2);
+        Assert.Equal($"X {counts[3]}", SpeedClear.Label_Count[3].Text);
+        GameRun.Tap("go_btn_Complete_Close");
+        Assert.Equal((0, false), (Manager.ItemDropMul, Manager.isGamePlay()));
+    }
+
+    [Fact]
+    public void A_stage_without_zombies_takes_no_money_and_five_keys_are_too_few()
+    {
+        Open();
+        Array.Clear(Data_Manager.Instance.Info_StageZombieCount);
+        int money = Of(BASEINFOTYPE.Money);
+        for (int i = 0; i < 20; i++)
+        {
+            SpeedClear.Complete_Calculator();
+            Assert.True(Of(BASEINFOTYPE.Money) >= money);
+        }
+        Manager.SetBaseInfo(BASEINFOTYPE.StageKey, 5, false);
+        SpeedClear.btn_Start();
+        Assert.Equal((5, false), (Of(BASEINFOTYPE.StageKey), SpeedClear.go_win_Complete.On));
+    }
+
+    [Fact]
+    public void Red_stones_without_room_are_not_counted()
+    {
+        Open(group: 1);
+        for (int slot = 0; slot < 24; slot++) Manager.SetInventoryItem(2, slot, ZItem.GetNewItem_Etc((int)ETC_ITEMTYPE.Bolt, slot, 1));
+        Array.Fill(Data_Manager.Instance.Info_StageZombieCount, 200);
+        SpeedClear.Complete_Calculator();
+        Assert.Equal((0, true), (SpeedClear.Complete_GetItemCount[3], SpeedClear.Complete_BagLack[3]));
+        Manager.SetInventoryItem(2, 0, ZItem.GetNewItem_Etc((int)ETC_ITEMTYPE.Ston_Red, 0, 7));
+        SpeedClear.Complete_Calculator();
+        Assert.Equal(7 + SpeedClear.Complete_GetItemCount[3], ZItem.GetItemKeepCount(6, (int)ETC_ITEMTYPE.Ston_Red, 0, false));
+        Assert.True(SpeedClear.Complete_GetItemCount[3] > 0);
+    }
+
+    [Fact]
+    public void A_mission_opens_with_three_stars_and_locks_the_speed_clear()
+    {
+        Open(progress: 6);
+        Assert.Equal((false, "????"), (Mission.bActive, Mission.Label_MissionName.Text));
+        Mission.btn_Select();
+        Assert.Equal((true, false), (Mission.go_Warning_Stage.On, Mission.go_Warning.On));
+
+        Open(stars: 5);
+        Mission.btn_Select();
+        bool[] shown = [.. Mission.go_Warning_Star.Select(star => star.On)];
+        Assert.Equal((true, 2), (Mission.go_Warning.On, shown.Count(star => star)));
+
+        Open();
+        Assert.True(Mission.bActive && SpeedClear.go_Btn[0].On);
+        Mission.btn_Select();
+        Assert.Equal((true, true), (Manager.StageMission, SpeedClear.go_Btn[1].On));
+        Mission.btn_Select();
+        Assert.Equal((false, true), (Manager.StageMission, SpeedClear.go_Btn[0].On));
+
+        Open(missionStars: 11);
+        Mission.btn_Select();
+        Assert.Equal((true, false, false, false), (Mission.bComplete, Mission.go_btn.On, Mission.go_MehsUi_Lock.On, Manager.StageMission));
+    }
+}
