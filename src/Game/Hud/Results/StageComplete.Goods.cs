@@ -5,7 +5,7 @@ namespace Nightward.Game;
 /// The goods of the stage: they are counted up, then doubled, then raised by the money skill.
 public sealed partial class StageComplete
 {
-    const int Money = 0, StoneRed = 1;
+    const int Money = 0, StoneRed = 1, LandingsPerSound = 4;
 
     /// Counters by what is counted.
     public SceneObject[] go_GoodsType = [];
@@ -20,6 +20,8 @@ public sealed partial class StageComplete
     public Label Label_MoneyX2 = null!;
     public SceneObject go_MoneyX2 = null!;
 
+    int landed;
+
     [NotAuthored] public float MoneyTime;
     /// 0 when nothing is being counted.
     [NotAuthored] public int EndGoodsCount;
@@ -29,7 +31,7 @@ public sealed partial class StageComplete
     public void Goods_Init()
     {
         go_fx_Money.On = false;
-        MoneyTime = 0;
+        MoneyTime = landed = 0;
         Label_GetMoney.Text = Label_StoneRed.Text = "0";
         Label_AddMoneyPercent.Text = "";
         Label_AddMoneyPercent.Object.On = false;
@@ -75,7 +77,6 @@ public sealed partial class StageComplete
         Label_AddMoneyPercent.Text = "+" + Info.GetText_Percent(part);
         Game.SetBaseInfo(EnumList.BASEINFOTYPE.Money, (int)(_baseMoney * part), true);
         Data_Manager.Instance.Save_BaseInfo();
-        Label_AddMoneyPercent.Object.Position = tm_MoneyMulPos[IsDoubled ? 1 : 0].Position;
         Run(IE_ShowAddMoney(_showTime, _baseMoney, part));
     }
 
@@ -94,12 +95,13 @@ public sealed partial class StageComplete
         var label = IsDoubled ? Label_MoneyX2 : Label_GetMoney;
         label.Text = Amount(_money + (int)(_money * _addMoneyValue));
         Restart(label.Object);
+        Label_AddMoneyPercent.Object.Position = tm_MoneyMulPos[IsDoubled ? 1 : 0].Position;
         Label_AddMoneyPercent.Object.On = true;
     }
 
-    public void OnGoods_Landed(SceneObject _go)
+    public void OnGoods_Landed()
     {
-        Sound.Instance.Play(Sound.SOUNDMENU.GetMoney_0);
+        if (landed++ % LandingsPerSound == 0) Sound.Instance.Play(Sound.SOUNDMENU.GetMoney_0);
         btn_img_CashShake();
     }
 

@@ -5,8 +5,8 @@ namespace Nightward.Game;
 /// The window that shows what a cleared stage brought: its stars one by one, its goods, and then the boxes to pick from.
 public sealed partial class StageComplete : Component
 {
-    const int StepCount = 5, RareStar = 3, HandOver = 4;
-    const float FadeSeconds = 0.6f;
+    const int StepCount = 5, RareStar = 3, HandOver = 4, Missing = 2;
+    const float FadeSeconds = 0.6f, ThudVolume = 0.2f;
 
     public SceneObject go_StageUi_Root = null!;
     public SceneObject[] go_Star_None = [];
@@ -151,13 +151,14 @@ public sealed partial class StageComplete : Component
     }
 
     // the stars call these at the moment they land
-    public void ShowFx_GetStar_None(SceneObject _go) => ShowFx_GetStar(2, _go, 10);
+    public void ShowFx_GetStar_None(SceneObject _go) => ShowFx_GetStar(Missing, _go, 10);
     public void ShowFx_GetStar_Nor(SceneObject _go) => ShowFx_GetStar(0, _go, 10);
     public void ShowFx_GetStar_Rare(SceneObject _go) => ShowFx_GetStar(1, _go, 30);
 
     void ShowFx_GetStar(int kind, SceneObject star, float power)
     {
         Sound.Instance.Play(Sound.SOUNDMENU.GetStar_0);
+        if (kind != Missing) Sound.Instance.Play(Sound.SOUNDMENU.Door_Hit_Stone, ThudVolume);
         if (!effects) effects = new SceneObject("Effects", Object) { Layer = Object.Layer };
         go_fx_GetStar[kind].Copy(star.Position, effects).On = true;
         Game.OnCameraShake_Ui(0.3f, power);

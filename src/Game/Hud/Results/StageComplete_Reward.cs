@@ -23,7 +23,7 @@ public sealed partial class StageComplete_Reward : Component
     public Label Label_GetAll_Price = null!, Label_GetAll_CashCm = null!;
     public Sprite img_GetAll_CashBg = null!;
     public ui_Shake Shake_GetAll_Cash = null!;
-    public SceneObject go_ItemInfo = null!;
+    public SceneObject go_Choose = null!, go_ItemInfo = null!;
     public Label Label_ItemInfo_Name = null!, Label_ItemInfo_Info = null!;
 
     [NotAuthored] public List<int> GetRewardItem_LerpList = [];
@@ -40,6 +40,7 @@ public sealed partial class StageComplete_Reward : Component
     /// -1 draws the boxes, 0 to 2 hold a reward of the tutorial.
     public void Open(int _tuto)
     {
+        go_Choose.On = true;
         bTuto = _tuto != -1;
         chosen = left = false;
         Sound.Instance.Play(Sound.SOUNDMENU.Btn_Samll);
@@ -154,7 +155,7 @@ public sealed partial class StageComplete_Reward : Component
             go_fx_Del[i].On = !taken && go_RewardItem[i].On;
             go_RewardItem[i].On &= taken;
         }
-        go_ItemInfo.On = go_btn_GoMenu.On = false;
+        go_Choose.On = go_ItemInfo.On = go_btn_GoMenu.On = false;
         HideAll(go_GetAll);
         go_MeshUi_Bag.On = true;
         float delay = 0;
