@@ -7,7 +7,7 @@ namespace Nightward.Play;
 /// Plays a session from a file, one command a line, between the frames of the game.
 sealed class Script
 {
-    const double Patience = 60;
+    const double Patience = 60, LongestStage = 600;
 
     readonly string file;
     readonly string[] lines;
@@ -16,6 +16,8 @@ sealed class Script
     Func<bool>? condition;
     string conditionText = "";
     bool settling;   // input takes effect in the frame after it was fed
+    readonly Bot bot = new();
+    Action? paint;
 
     public Script(string file)
     {
@@ -80,6 +82,8 @@ sealed class Script
                 if (taker != widget) throw Error(taker ? $"\"{name}\" is covered by \"{taker.Object.Path}\"" : $"\"{name}\" takes no press at {at.X:0} {at.Y:0}");
                 Tap(at.X, at.Y);
                 break;
+            case "play": Play(w, line); break;
+            case "draw": Draw((int)Number(w, 1)); break;
             case "type": Input.Feed.Text(line[4..].TrimStart()); settling = true; break;
             case "shot":
                 if (!Window.IsOpen) throw Error("there is no window to take a picture of");
@@ -103,6 +107,32 @@ sealed class Script
         };
         conditionText = line;
         waitUntil = Clock.RealTime + (w.Length > 3 ? Number(w, 3) : Patience);
+    }
+
+    /// Lets the bot play, for some seconds or to the end of the stage.
+    void Play(string[] w, string line)
+    {
+        double end = Clock.RealTime + (w.Length > 1 ? Number(w, 1) : LongestStage);
+        condition = () =>
+        {
+            bool over = GameState.Mode != "GamePlay" || w.Length > 1 && Clock.RealTime >= end;
+            if (over) bot.Rest();
+            else bot.Play(Clock.RealDelta);
+            return over;
+        };
+        conditionText = line;
+        waitUntil = end + 1;
+    }
+
+    /// Draws only every so many frames, where nobody looks at them all.
+    void Draw(int every)
+    {
+        paint ??= Loop.Draw;
+        if (paint is null) return;
+        Loop.Draw = () =>
+        {
+            if (Clock.Frame % Math.Max(every, 1) == 0) paint();
+        };
     }
 
     void Tap(float x, float y)

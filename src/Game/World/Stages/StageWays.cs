@@ -13,31 +13,40 @@ sealed class StageWays
 
     internal readonly record struct Place(float Left, float Right, float Y);
 
+    internal enum By { Steps, Drop, Wall, Ladder, Bar, Platform }
+
+    /// From one place to another. At this x it begins.
+    internal readonly record struct Way(int From, int To, By By, float X);
+
     readonly StagePlan plan;
     readonly List<StageBox> solid;
     readonly List<Place> places = [];
-    readonly List<(int From, int To)> ways = [];
+    readonly List<Way> ways = [];
 
     /// Gates count as open.
     internal StageWays(StagePlan plan, StageMarks marks)
     {
         this.plan = plan;
+        End = marks.Ends.Count > 0 ? marks.Ends.Max(e => e.Left) : plan.Right;
         solid = [.. plan.Boxes];
         foreach (var box in solid) AddTop(box);
         foreach (var (from, to) in marks.Platforms)
         {
             places.Add(new(from.Left, from.Right, from.Top));
             places.Add(new(to.Left, to.Right, to.Top));
-            ways.Add((places.Count - 2, places.Count - 1));
-            ways.Add((places.Count - 1, places.Count - 2));
+            ways.Add(new(places.Count - 2, places.Count - 1, By.Platform, (from.Left + from.Right) / 2));
+            ways.Add(new(places.Count - 1, places.Count - 2, By.Platform, (to.Left + to.Right) / 2));
         }
         Join();
         for (int a = 0; a < places.Count; a++)
             for (int b = 0; b < places.Count; b++)
-                if (a != b && (Steps(places[a], places[b]) || Drops(places[a], places[b]) || Climbs(places[a], places[b]) || Hangs(places[a], places[b]))) ways.Add((a, b));
+                if (a != b && WayBetween(places[a], places[b]) is var (by, x)) ways.Add(new(a, b, by, x));
     }
 
     internal IReadOnlyList<Place> Places => places;
+
+    /// Where the stage is over, at its left side.
+    internal float End { get; }
 
     /// The stretch under a point, or -1.
     internal int Under(Vector2 at, float reach = 0.05f)
@@ -55,12 +64,31 @@ sealed class StageWays
         var reached = new HashSet<int>(from);
         var open = new Queue<int>(reached);
         while (open.TryDequeue(out int at))
-            foreach (var (a, b) in ways)
+            foreach (var way in ways)
             {
-                int next = backward ? a : b;
-                if ((backward ? b : a) == at && reached.Add(next)) open.Enqueue(next);
+                int next = backward ? way.From : way.To;
+                if ((backward ? way.To : way.From) == at && reached.Add(next)) open.Enqueue(next);
             }
         return reached;
+    }
+
+    /// The ways to the nearest of these places, few first; none when the start is one of them or when nothing leads there.
+    internal List<Way> Route(int from, Func<int, bool> isGoal)
+    {
+        var road = new List<Way>();
+        var came = new Dictionary<int, Way>();
+        var open = new Queue<int>([from]);
+        while (open.TryDequeue(out int at))
+        {
+            if (isGoal(at))
+            {
+                for (; at != from; at = came[at].From) road.Insert(0, came[at]);
+                return road;
+            }
+            foreach (var way in ways)
+                if (way.From == at && way.To != from && came.TryAdd(way.To, way)) open.Enqueue(way.To);
+        }
+        return road;
     }
 
     /// Whether a thing can be touched from a stretch: standing, or jumping beside or above it.
@@ -100,64 +128,73 @@ sealed class StageWays
                 if (a.Y != b.Y || a.Left > b.Right + 0.01f || b.Left > a.Right + 0.01f || ways.Any(w => w.From == k || w.To == k || w.From == i)) continue;
                 places[i] = new(Math.Min(a.Left, b.Left), Math.Max(a.Right, b.Right), a.Y);
                 places.RemoveAt(k);
-                for (int w = 0; w < ways.Count; w++) ways[w] = (ways[w].From - (ways[w].From > k ? 1 : 0), ways[w].To - (ways[w].To > k ? 1 : 0));
+                for (int w = 0; w < ways.Count; w++) ways[w] = ways[w] with { From = ways[w].From - (ways[w].From > k ? 1 : 0), To = ways[w].To - (ways[w].To > k ? 1 : 0) };
                 i = -1;
                 break;
             }
     }
 
+    (By By, float X)? WayBetween(Place a, Place b) =>
+        Steps(a, b) is { } edge ? (By.Steps, edge)
+        : Drops(a, b) is { } fall ? (By.Drop, fall)
+        : Climbs(a, b) is { } wall ? (By.Wall, wall)
+        : Hangs(a, b);
+
     /// Walking, stepping or jumping over.
-    bool Steps(Place a, Place b)
+    float? Steps(Place a, Place b)
     {
         float up = b.Y - a.Y, gap = Math.Max(b.Left - a.Right, a.Left - b.Right);
-        if (up > JumpHeight || gap > JumpWidth) return false;
+        if (up > JumpHeight || gap > JumpWidth) return null;
         if (gap >= -0.01f)
         {
             float high = Math.Max(a.Y, b.Y);
-            return Clear(Math.Min(a.Right, b.Right) - 0.05f, Math.Max(a.Left, b.Left) + 0.05f, high + 0.01f, high + Crouch);
+            return Clear(Math.Min(a.Right, b.Right) - 0.05f, Math.Max(a.Left, b.Left) + 0.05f, high + 0.01f, high + Crouch) ? a.Right < b.Right ? a.Right : a.Left : null;
         }
-        if (MathF.Abs(up) < 0.02f) return true;
+        if (MathF.Abs(up) < 0.02f) return Math.Clamp((b.Left + b.Right) / 2, a.Left, a.Right);
         // one above the other: up beside an edge
-        return up > 0 && (b.Left > a.Left + 0.15f && Clear(b.Left - 0.15f, b.Left, a.Y + 0.01f, b.Y + Stand) || b.Right < a.Right - 0.15f && Clear(b.Right, b.Right + 0.15f, a.Y + 0.01f, b.Y + Stand));
+        if (up <= 0) return null;
+        if (b.Left > a.Left + 0.15f && Clear(b.Left - 0.15f, b.Left, a.Y + 0.01f, b.Y + Stand)) return b.Left - 0.1f;
+        if (b.Right < a.Right - 0.15f && Clear(b.Right, b.Right + 0.15f, a.Y + 0.01f, b.Y + Stand)) return b.Right + 0.1f;
+        return null;
     }
 
     /// Off an edge, onto the first thing below.
-    bool Drops(Place a, Place b)
+    float? Drops(Place a, Place b)
     {
-        if (b.Y >= a.Y) return false;
-        return Falls(a.Left - 0.15f) || Falls(a.Right + 0.15f);
+        if (b.Y >= a.Y) return null;
+        return Falls(a.Left - 0.15f) ? a.Left - 0.15f : Falls(a.Right + 0.15f) ? a.Right + 0.15f : null;
 
         bool Falls(float x) =>
             x > plan.Left && x < plan.Right && x > b.Left && x < b.Right
             && Clear(x - 0.05f, x + 0.05f, b.Y + 0.01f, a.Y + Stand) && !places.Any(p => p.Y < a.Y && p.Y > b.Y && x > p.Left && x < p.Right);
     }
 
-    bool Climbs(Place a, Place b)
+    float? Climbs(Place a, Place b)
     {
         foreach (var wall in plan.Boxes)
         {
             if (wall.What != StageBox.Kind.Climb || MathF.Abs(b.Y - wall.Top) > 0.01f || a.Y < wall.Bottom - 0.1f || a.Y >= wall.Top) continue;
             // from the left side, then from the right one
             if (a.Right > wall.Left - 0.5f && a.Left < wall.Left - 0.2f && b.Left < wall.Left + 0.35f && b.Right > wall.Left + 0.2f
-                && Clear(wall.Left - 0.4f, wall.Left - 0.02f, a.Y + 0.05f, wall.Top + Stand)) return true;
+                && Clear(wall.Left - 0.4f, wall.Left - 0.02f, a.Y + 0.05f, wall.Top + Stand)) return wall.Left;
             if (a.Left < wall.Right + 0.5f && a.Right > wall.Right + 0.2f && b.Right > wall.Right - 0.35f && b.Left < wall.Right - 0.2f
-                && Clear(wall.Right + 0.02f, wall.Right + 0.4f, a.Y + 0.05f, wall.Top + Stand)) return true;
+                && Clear(wall.Right + 0.02f, wall.Right + 0.4f, a.Y + 0.05f, wall.Top + Stand)) return wall.Right;
         }
-        return false;
+        return null;
     }
 
     /// Along ladders and bars.
-    bool Hangs(Place a, Place b)
+    (By, float)? Hangs(Place a, Place b)
     {
         foreach (var ladder in plan.Ladders)
-            if (Near(a, ladder.X, 0.1f) && a.Y > ladder.Y - JumpHeight && a.Y < ladder.Z && Near(b, ladder.X, 0.5f) && b.Y < ladder.Z - 0.3f && b.Y > ladder.Y - 0.1f) return true;
+            if (Near(a, ladder.X, 0.1f) && a.Y > ladder.Y - JumpHeight && a.Y < ladder.Z && Near(b, ladder.X, 0.5f) && b.Y < ladder.Z - 0.3f && b.Y > ladder.Y - 0.1f) return (By.Ladder, ladder.X);
         foreach (var bar in plan.Bars)
         {
             float feet = bar.Z - 0.55f;
             bool grabs = a.Right > bar.X - JumpWidth && a.Left < bar.Y + JumpWidth && a.Y > feet - JumpHeight && a.Y < feet + 0.3f;
-            if (grabs && (Near(b, bar.X, JumpWidth) || Near(b, bar.Y, JumpWidth)) && b.Y < feet + JumpHeight) return true;
+            if (grabs && (Near(b, bar.X, JumpWidth) || Near(b, bar.Y, JumpWidth)) && b.Y < feet + JumpHeight) return (By.Bar, Math.Clamp((a.Left + a.Right) / 2, bar.X, bar.Y));
         }
-        return false;
+        return null;
     }
 
     static bool Near(Place p, float x, float reach) => x > p.Left - reach && x < p.Right + reach;

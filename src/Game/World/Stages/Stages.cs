@@ -37,6 +37,15 @@ public static class Stages
         return stage.Root.Get<MapCombineCheck>()!.ZombieCount;
     }
 
+    /// The ground of a stage and the ways over it.
+    internal static StageWays Ways(string scene)
+    {
+        using var building = World.Build();
+        var stage = StageLoader.Build(scene);
+        stage.Root.Destroy();
+        return new(stage.Plan, stage.marks);
+    }
+
     /// Brings a stage into the world for a look at it: all of its blocks, without anything that plays. Its mistakes are none of the viewer's business.
     public static (SceneObject Root, StagePlan Plan) Preview(string scene) => Preview(scene, File.ReadAllLines(Content.PathOf(StageLoader.FileOf(scene))));
 
