@@ -29,7 +29,9 @@ void main()
 {
     vec4 mark = texture(Marks, spot);
     float cover = mark.r * color.a;
-    vec3 c = min(color.rgb + mark.g * (0.35 + 0.65 * add) * max(color.r, max(color.g, color.b)), 1.0);
-    result = vec4(c * cover, cover * (1.0 - add));
+    float most = max(color.r, max(color.g, color.b));
+    vec3 c = min(color.rgb + mark.g * (0.25 + 0.45 * add) * most, 1.0);
+    // light covers a part of what is behind, or many lights together would lose their colour
+    result = vec4(c * cover, cover * (1.0 - add * (1.0 - 0.55 * min(most, 1.0))));
 }
 #endif

@@ -7,6 +7,9 @@ sealed class EffectRecipe
 {
     readonly record struct Flash(Vector3 At, Color Color, float Reach, float From, float Life, float Flicker);
 
+    /// A flash of power 1 against a lamp.
+    const float Strength = 0.4f;
+
     static readonly Dictionary<string, EffectRecipe?> read = [];
 
     readonly List<Emitter> emitters = [];
@@ -68,8 +71,8 @@ sealed class EffectRecipe
     {
         foreach (var l in lights)
         {
-            float age = time - l.From, left = l.Life == 0 ? 1 : 1 - age / l.Life;
-            if (age >= 0 && left > 0) Lights.Add(Vector3.Transform(l.At, place), new(l.Color.R * left, l.Color.G * left, l.Color.B * left), l.Reach * scale, l.Flicker);
+            float age = time - l.From, left = l.Life == 0 ? 1 : 1 - age / l.Life, strength = left * Strength;
+            if (age >= 0 && left > 0) Lights.Add(Vector3.Transform(l.At, place), new(l.Color.R * strength, l.Color.G * strength, l.Color.B * strength), l.Reach * scale, l.Flicker);
         }
     }
 

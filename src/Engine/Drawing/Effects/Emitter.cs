@@ -113,7 +113,7 @@ sealed class Emitter
         float alpha = (fadeIn > 0 ? MathF.Min(t / fadeIn, 1) : 1) * (t > fadeOut ? (1 - t) / (1 - fadeOut) : 1);
         if (lit > 0)
         {
-            var light = Lights.At(p);
+            var light = Vector3.Min(Lights.At(p), new(1.15f));
             c1 = new(c1.R * (1 - lit + lit * light.X), c1.G * (1 - lit + lit * light.Y), c1.B * (1 - lit + lit * light.Z), c1.A);
         }
         LooseQuads.Add(p, new Vector3(cos, sin, 0) * half, new Vector3(-sin, cos, 0) * length, mark, effect.Shade(c1, alpha), add);

@@ -59,7 +59,7 @@ static unsafe class Marks
         float soft = Step(1, 0, r);
         switch (name)
         {
-            case "glow": return (soft * soft, Step(0.35f, 0, r));
+            case "glow": return (soft * soft * soft, Step(0.22f, 0, r));
             case "disc": return (Edge(0.9f - r), Step(0.7f, 0.2f, r) * 0.5f);
             case "spark":
             {
