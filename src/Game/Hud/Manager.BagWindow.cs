@@ -21,11 +21,29 @@ public sealed partial class Manager
     public void btn_Close_Bag()
     {
         ModeChange(EnumList.MENU.GamePlay);
+        Reequip();
         ui_IngameBtnUpdate();
-        PlayerWeaponInfo_Init();
         Icons?.Active(true);
         WeaponEquip_Init();
         TimeScale_Init();
+    }
+
+    /// A look into the bag brings back no consumable that was used, and ends no wait.
+    void Reequip()
+    {
+        var items = new List<(Skill_Manager.SKILL Kind, float Wait)>();
+        for (int i = 0; i < sc_Player.EtcItem_List.Count; i++) items.Add((sc_Player.EtcItem_List[i], sc_Player.EtcItem_Time_List[i]));
+        var (bandages, magazines, mines) = (sc_Player.EtcItem_BandageCount, sc_Player.EtcItem_MagizineCount, sc_Player.EtcItem_MineCount);
+        PlayerWeaponInfo_Init();
+        foreach (var (kind, wait) in items)
+        {
+            int now = sc_Player.EtcItem_List.IndexOf(kind);
+            if (now < 0) continue;
+            sc_Player.EtcItem_Time_List[now] = wait;
+            if (kind == Skill_Manager.SKILL.Bandage) sc_Player.EtcItem_BandageCount = Math.Min(sc_Player.EtcItem_BandageCount, bandages);
+            else if (kind == Skill_Manager.SKILL.EtcItem_Magazine) sc_Player.EtcItem_MagizineCount = Math.Min(sc_Player.EtcItem_MagizineCount, magazines);
+            else if (kind == Skill_Manager.SKILL.EtcItem_Mine) sc_Player.EtcItem_MineCount = Math.Min(sc_Player.EtcItem_MineCount, mines);
+        }
     }
 
     public void btn_Open_Bag_Menu(Delegate_Void onClose)

@@ -197,6 +197,23 @@ public sealed class ControlTests : DisplayTest
         Assert.Single(Display.go_Btn_Root, r => r.On);
     }
 
+    /// The bag rebuilds what he wears: that must not fill up what he used.
+    [Fact]
+    public void A_look_into_the_bag_refills_no_bandage()
+    {
+        World.Put(0, 0, 0, 1);
+        World.Row(379, 0, 0, 0, 0, 3).Put(2, 0, 6, 0);
+        (Data.equipinfo[0], Data.equipinfo[6]) = (0, 0);
+        World.Skills.SetSkill_Lv((int)Skill_Manager.SKILL.Bandage, 1);
+        Content.Template("templates/Catalogue")!.Copy();
+        Manager.PlayerWeaponInfo_Init();
+        int full = Gunner.EtcItem_BandageCount;
+        Assert.True(full > 0);
+        (Gunner.EtcItem_BandageCount, Gunner.EtcItem_Time_List[0]) = (full - 1, 4);
+        Manager.btn_Close_Bag();
+        Assert.Equal((full - 1, 4f, 1f), (Gunner.EtcItem_BandageCount, Gunner.EtcItem_Time_List[0], Clock.Scale));
+    }
+
     void Show(int type)
     {
         Manager.Ctl_Num = type;
