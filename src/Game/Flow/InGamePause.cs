@@ -158,7 +158,7 @@ public sealed class InGamePause : Component
 
     void ui_GameMode_Update()
     {
-        if (Label_Test_GameMode) Label_Test_GameMode.Text = ((csKey.GAMEMODE)csKey.GetInt(csKey.PP_GAMEMODE)).ToString();
+        if (Label_Test_GameMode && Session.Developer) Label_Test_GameMode.Text = ((csKey.GAMEMODE)csKey.GetInt(csKey.PP_GAMEMODE)).ToString();
     }
 
     public void btn_Test_Complete()
