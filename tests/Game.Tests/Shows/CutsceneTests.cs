@@ -28,11 +28,11 @@ public sealed class CutsceneTests : IDisposable
         GameRun.Run(0.2f);
     }
 
-    static void AssertMap(int next)
+    static void AssertMap(int next, int progress)
     {
         GameRun.Run(0.5f);
         Assert.Equal((1, true, true, false), (Clock.Scale, Menu.MenuRay_Camera.Object.Active, Menu.go_ui_Menu.On, Menu.sc_ct_CutsceneList!.Object.On));
-        Assert.Equal((next, next), (Menu.CurrentNum, Manager.Instance.GetMaxStageNum(0)));
+        Assert.Equal((next, progress), (Menu.CurrentNum, Manager.Instance.GetMaxStageNum(0)));
         Assert.DoesNotContain(Manager.Instance.sc_IconList.sc_SpeechBubble_List, b => b.GetActive());
         Assert.Null(Log.FirstError);
     }
@@ -62,6 +62,15 @@ public sealed class CutsceneTests : IDisposable
             GameRun.Run(1);
             GameRun.Tap("go_btn_Cutscene@1");
         }
-        AssertMap(place + 1);
+        AssertMap(place + 1, place + 1);
+    }
+
+    [Fact]
+    public void The_ending_leads_back_to_the_map()
+    {
+        Choose(32);
+        GameRun.Until(() => Widgets.FindShown("go_btn_Cutscene@2"), 30, "the end of the story");
+        GameRun.Tap("go_btn_Cutscene@2");
+        AssertMap(32, 33);
     }
 }
