@@ -69,8 +69,7 @@ static class Markup
         foreach (var child in element.Elements())
         {
             string tag = child.Name.LocalName;
-            if (tag.StartsWith("With.", StringComparison.Ordinal))
-                Fill(null, AddComponent(o, tag[5..], child, scope), child, scope, binder);
+            if (tag.StartsWith("With.", StringComparison.Ordinal)) BuildFurther(child, o, scope, binder);
             else if (tag == "Set") Change(o, child, scope, binder);
             else if (main is not null && AuthoredFields.Of(main.GetType()).Find(tag) is { } member && MarkupBinder.IsRecordList(member.Type))
                 member.Set(main, BuildRecords(member.Type, child, scope.File));
@@ -86,9 +85,22 @@ static class Markup
         if (element.Attribute("as") is { } newName) o.Name = newName.Value;
         Fill(o, o.Components.Count > 0 ? o.Components[0] : null, element, scope, binder);
         foreach (var child in element.Elements())
-            if (child.Name.LocalName.StartsWith("With.", StringComparison.Ordinal))
-                Fill(null, AddComponent(o, child.Name.LocalName[5..], child, scope), child, scope, binder);
+            if (child.Name.LocalName.StartsWith("With.", StringComparison.Ordinal)) BuildFurther(child, o, scope, binder);
             else BuildObject(child, o, scope, binder);
+    }
+
+    /// A further component, with its lists of rows.
+    static void BuildFurther(XElement element, SceneObject o, MarkupFile scope, MarkupBinder binder)
+    {
+        var component = AddComponent(o, element.Name.LocalName[5..], element, scope);
+        Fill(null, component, element, scope, binder);
+        foreach (var child in element.Elements())
+        {
+            string tag = child.Name.LocalName;
+            if (AuthoredFields.Of(component.GetType()).Find(tag) is not { } member || !MarkupBinder.IsRecordList(member.Type))
+                throw Error(scope.File, child, $"\"{tag}\" is no list of {component.GetType().Name}");
+            member.Set(component, BuildRecords(member.Type, child, scope.File));
+        }
     }
 
     static Component AddComponent(SceneObject o, string type, XElement element, MarkupFile scope)
