@@ -11,7 +11,7 @@ public sealed partial class UnitZombie
     /// Seconds before it tries again what it couldn't do.
     const float Rest = 1.5f;
     /// In the crowd: how far apart bodies walk, in the depth and one behind the other.
-    const float LaneWidth = 0.22f, Spacing = 1.15f, Crowded = -0.3f, StepBack = 0.25f, MakeRoom = 0.7f;
+    const float LaneWidth = 0.22f, Spacing = 1.15f, Close = 0.06f, Crowded = -0.3f, StepBack = 0.25f, MakeRoom = 0.7f;
 
     [NotAuthored] public float TargetX = NoTarget;
     [NotAuthored] public bool bMove, bPlayerFind, bItemSiren;
@@ -113,7 +113,7 @@ public sealed partial class UnitZombie
     {
         bFinishMode_Start = false;
         float free = FreeWay();
-        if (free <= 0)
+        if (free < Close)
         {
             MainStateChange(UNITACTION.idle, true, "");
             if (free < Crowded && !Rays.Cast(Tm.Position + new Vector3(0, FrontRayList[1], 0), new(-GetUse_Dir(Dir, false), 0, 0), Size.X, Info.CollType_Bg)) Move(Dir, -StepBack);

@@ -10,14 +10,14 @@ public sealed partial class UnitZombie
     const int NextLevelAfter = 5, HighLevelAfter = 100, HighLevel = 3, NamedRow = 494;
     const int Ordinary = 0, Higher = 1, Highest = 2;
 
-    static readonly Quaternion modelTurn = Turn.Degrees(0, 90, 0);
-
     /// Which of the stage's base values it has: decided once per life, as the stage counts its zombies.
     int statSlot = -1;
+    Quaternion modelTurn;
 
     public override void Created()
     {
         base.Created();
+        if (tm_Chr) modelTurn = tm_Chr.LocalRotation;
         if (!go_Mesh) go_Mesh = Object.GetBelow<Figure>() is { } figure ? figure.Object : null;
     }
 
