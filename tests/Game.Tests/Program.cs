@@ -2,9 +2,12 @@ using Nightward.Engine;
 
 namespace Nightward.Game.Tests;
 
-/// What tests start in order to kill it. Every frame earns one more than the frame before and saves it; the sum is printed when the frame has ended.
+/// What tests start in order to kill it. It prints what it has gained when the frame has ended.
 static class Program
 {
+    /// Begins the lines that tell what is owned.
+    public const string Owns = "owned ";
+
     const int Bags = 3, Slots = 64;
 
     /// A data folder, and "game" for the whole game in place of the player's data alone.
@@ -15,6 +18,7 @@ static class Program
         return 0;
     }
 
+    /// Every frame earns one more than the frame before and saves it.
     static void Save(string folder)
     {
         Open(folder, out Data_Manager data);
@@ -22,20 +26,39 @@ static class Program
         {
             Change(data, ++number);
             Loop.Frame(0.02f);
-            Console.WriteLine(number);
+            Console.WriteLine($"{Owns}{number}");
         }
     }
 
+    /// Clears the first stage again and again, and prints what the player is shown to own whenever it changes.
     static void Play(string folder)
     {
         GoToMenu(folder);
+        string shown = "";
         while (true)
         {
-            Manager.Instance.SetBaseInfo(EnumList.BASEINFOTYPE.Money, 1, true);
-            Data_Manager.Instance.Save_BaseInfo();
-            Loop.Frame(0.05f);
-            Console.WriteLine(Manager.Instance.GetBaseInfo(EnumList.BASEINFOTYPE.Money));
+            Manager.Instance.SetBaseInfo(EnumList.BASEINFOTYPE.StageKey, 60, false);
+            GameRun.Clear(0, Show);
+            GameRun.LeaveResult();
         }
+
+        void Show()
+        {
+            string owned = string.Join(' ', Owned());
+            if (owned != shown) Console.WriteLine(Owns + owned);
+            shown = owned;
+        }
+    }
+
+    /// Money, cash, open stages, stars of the first one, and pieces in the bags.
+    public static int[] Owned()
+    {
+        var game = Manager.Instance;
+        int pieces = 0;
+        for (int bag = 0; bag < Bags; bag++)
+            for (int slot = 0; slot < Slots; slot++)
+                if (game.GetInventory(bag, slot, Info.ITEMINFO_ItemType) >= 0) pieces += game.GetInventory(bag, slot, Info.ITEMINFO_ItemCount);
+        return [game.GetBaseInfo(EnumList.BASEINFOTYPE.Money), game.GetBaseInfo(EnumList.BASEINFOTYPE.CashCount), game.GetMaxStageNum(0), game.GetStageStar(0, 0), pieces];
     }
 
     public static void GoToMenu(string folder)

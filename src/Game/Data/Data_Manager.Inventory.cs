@@ -231,6 +231,13 @@ public sealed partial class Data_Manager
         for (int bag = 0; bag < Info.InvenTypeCount; bag++) WriteBag(bag, false);
     }
 
+    /// What he finds in play is his at once, whatever ends the program: the bags as they stand, with what he wears from them.
+    public void Save_Found()
+    {
+        for (int bag = 0; bag < Info.InvenTypeCount; bag++) WriteBag(bag, true);
+        Save_EquipInfo();
+    }
+
     void WriteBag(int bag, bool ignoreGamePlay)
     {
         for (int block = 0; block < Info.ItemSaveFileBlockCount; block++)

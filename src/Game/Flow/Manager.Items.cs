@@ -16,7 +16,11 @@ public sealed partial class Manager
     {
         bool fits = Store(_itemType, _itemNum, _itemLv, _grade);
         if (!bGamePlay) return false;
-        if (fits) Display?.ui_BagItemGet_Active(true);
+        if (fits)
+        {
+            Display?.ui_BagItemGet_Active(true);
+            Data_Manager.Instance.Save_Found();
+        }
         else ShowItemCubeDown(_itemType, _itemNum, _grade, sc_Player.GetTm_Pos(EnumList.BIP.Pelvis), 0);
         return true;
     }

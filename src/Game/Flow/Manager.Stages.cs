@@ -120,6 +120,7 @@ public sealed partial class Manager
             SetStageMaxNum(group, stage + 1);
             Analytics.LevelComplete(AnalyticsName(group), Menu.GetPlayStageSceneNum(stage, group));
         }
+        Save_StageStar();
         Data_Manager.Instance.Save_BaseInfo();
     }
 

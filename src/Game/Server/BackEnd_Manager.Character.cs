@@ -81,7 +81,7 @@ public sealed partial class BackEnd_Manager
             foreach (string name in names)
             {
                 if (!result.Success) OnTryActive(CodeOf(result), TRY_TYPE.SaveData_FileName, name);
-                else if (!TryList.Exists(t => t.Type == TRY_TYPE.SaveData_FileName && t.FileName == name)) unsent.Remove(name);
+                else if (!IsQueued(name)) unsent.Remove(name);
             }
         });
     }

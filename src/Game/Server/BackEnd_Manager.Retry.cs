@@ -49,7 +49,16 @@ public sealed partial class BackEnd_Manager
             return;
         }
         if (_statusCode != OwnEntry) Engine.Log.Once($"server link: {_type} failed with {_statusCode} and will be tried again");
+        if (_type == TRY_TYPE.SaveData_FileName && _event == null && IsQueued(_fileName)) return;
         TryList.Add(new BackEnd_Try { Type = _type, FileName = _fileName, Data = _data, Event_Return = _event });
+    }
+
+    /// A file is read when it is sent, so once is enough.
+    bool IsQueued(string file)
+    {
+        foreach (BackEnd_Try entry in TryList)
+            if (entry.Type == TRY_TYPE.SaveData_FileName && entry.FileName == file) return true;
+        return false;
     }
 
     public override void Step()

@@ -22,7 +22,7 @@ public sealed class KillTests : IDisposable
         int before = 0;
         for (int kill = 0; kill < 15; kill++)
         {
-            int printed = StartAndKill(1, Random.Shared.Next(60));
+            int printed = StartAndKill(1, Random.Shared.Next(60))[0];
             Program.Open(folder, out Data_Manager data);
             int saved = Program.Number(data);
             Assert.True(printed > before, "nothing was saved");
@@ -46,36 +46,44 @@ public sealed class KillTests : IDisposable
         Directory.Move(copy, folder);
     }
 
+    /// From the first start over login, menu and stage to the result and back, again and again.
     [Fact]
     [Trait("Speed", "Slow")]
-    public void A_player_killed_anywhere_on_his_way_finds_all_his_money_again()
+    public void A_player_killed_anywhere_on_his_way_finds_all_that_he_was_shown_to_own()
     {
-        int money = 0;
-        for (int kills = 0; kills < 8 || money == 0; kills++)
+        int[] owned = new int[5];
+        for (int kill = 0; kill < 8 || owned[2] == 0; kill++)
         {
-            money = Math.Max(money, StartAndKill(kills % 3, Random.Shared.Next(2000), "game"));
-            if (kills % 4 < 3) continue;
+            // some die on their way to the stage, the others in it or behind it
+            int[] shown = StartAndKill(kill % 4 == 0 ? 0 : 1 + Random.Shared.Next(40), Random.Shared.Next(kill % 4 == 0 ? 2000 : 300), "game");
+            if (shown.Length > 0) owned = shown;
+            if (kill % 2 == 0) continue;
             Log.Clear();
             Program.GoToMenu(folder);
-            // each kill may have come between saving and printing
-            Assert.InRange(Manager.Instance.GetBaseInfo(EnumList.BASEINFOTYPE.Money), money, money + kills + 1);
+            int[] found = Program.Owned();
+            Assert.True(owned.Zip(found).All(pair => pair.First <= pair.Second), $"kill {kill}: he owned {string.Join(' ', owned)} and found {string.Join(' ', found)}");
             Assert.Equal(0, Log.Errors);
             Session.End();
         }
     }
 
-    /// Kills the program so long after it has printed some numbers, and gives the last one.
-    int StartAndKill(int numbers, int milliseconds, string what = "")
+    /// Kills the program so long after it has printed some lines of what it owns, and gives the last one; nothing when there was none.
+    int[] StartAndKill(int lines, int milliseconds, string what = "")
     {
         using var game = Process.Start(new ProcessStartInfo("dotnet", [typeof(Program).Assembly.Location, folder, what]) { RedirectStandardOutput = true })!;
-        string last = "0";
-        for (; numbers > 0; numbers--) last = game.StandardOutput.ReadLine() ?? "0";
+        string printed = "";
+        while (lines > 0 && game.StandardOutput.ReadLine() is { } line)
+        {
+            if (!line.StartsWith(Program.Owns, StringComparison.Ordinal)) continue;
+            printed = line;
+            lines--;
+        }
         Thread.Sleep(milliseconds);
         game.Kill();
         string rest = game.StandardOutput.ReadToEnd();
         game.WaitForExit();
         // a line without its end may be half a number
-        string[] lines = rest.Split('\n')[..^1];
-        return int.Parse(lines.Length > 0 ? lines[^1] : last);
+        string last = rest.Split('\n')[..^1].LastOrDefault(line => line.StartsWith(Program.Owns, StringComparison.Ordinal)) ?? printed;
+        return [.. last[Math.Min(Program.Owns.Length, last.Length)..].Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(int.Parse)];
     }
 }

@@ -54,6 +54,39 @@ sealed class GameRun : IDisposable
         Loop.Frame(Frame);
     }
 
+    /// Starts a stage in the menu and lets the bot clear it. Returns the seconds it took.
+    public static float Clear(int stage, Action? afterFrame = null)
+    {
+        const float frame = 1 / 60f, longest = 600;
+        Until(() => Manager.Instance.GetMode() == EnumList.MENU.Map, 20, "the menu");
+        Run(1);
+        Menu menu = Manager.Instance.sc_Menu!;
+        menu.CurrentNum = stage;
+        menu.OnGamePlay();
+        Until(() => Manager.Instance.isGamePlay(), 20, "the play");
+        var bot = new Bot();
+        float time = 0;
+        for (; Manager.Instance.GetMode() == EnumList.MENU.GamePlay; time += frame)
+        {
+            Assert.True(time < longest, $"he got no farther than {Manager.Instance.GetPlayerPos()}");
+            bot.Play(frame);
+            Loop.Frame(frame);
+            afterFrame?.Invoke();
+        }
+        bot.Rest();
+        Assert.Equal((EnumList.MENU.StageComplete, 0), (Manager.Instance.GetMode(), Log.Errors));
+        return time;
+    }
+
+    /// Leaves the result window, with one of the boxes if there are any.
+    public static void LeaveResult()
+    {
+        const string leave = "go_btn_GoMenu", box = "go_RewardItem@0";
+        Until(() => Widgets.FindShown(leave) || Widgets.FindShown(box), 20, "the way to the menu");
+        Tap(Widgets.FindShown(leave) ? leave : box);
+        Until(() => Manager.Instance.GetMode() == EnumList.MENU.Map, 20, "the menu");
+    }
+
     public void Dispose()
     {
         Quit();

@@ -4,7 +4,7 @@ using static Nightward.Game.EnumList;
 
 namespace Nightward.Game;
 
-/// Coins, cash, stones and bullets that fly to the display. What they are worth counts when they arrive, or when they are hidden on their way.
+/// Coins, cash, stones and bullets that fly to the display. What they are worth counts, and is saved, when they arrive, or when they are hidden on their way.
 public sealed partial class IconList
 {
     public MoveMoneyCtl? sc_MoveMoney;
@@ -44,6 +44,7 @@ public sealed partial class IconList
         manager.SetBaseInfo(BASEINFOTYPE.Money, value, true);
         manager.AddObtainGoods(0, value);
         manager.ui_IngameGoodsUpdate();
+        Data_Manager.Instance.Save_BaseInfo();
     }
 
     public void OnCashAddOne()
@@ -52,6 +53,7 @@ public sealed partial class IconList
         manager.SetBaseInfo(BASEINFOTYPE.CashCount, 1, true);
         manager.AddObtainCash(1);
         manager.ui_IngameCashUpdate();
+        Data_Manager.Instance.Save_BaseInfo();
     }
 
     /// They reach the bag when the stage is won.
