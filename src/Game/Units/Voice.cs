@@ -3,7 +3,7 @@ using static Nightward.Game.EnumList;
 
 namespace Nightward.Game;
 
-/// What one hears of a zombie before one sees it: its own sound now and then, louder the nearer it is.
+/// What one hears of a zombie before one sees it: its own sound now and then and before it strikes, louder the nearer it is.
 public sealed class Voice : Component
 {
     const float Hearing = 7, Silence = 1.6f;
@@ -18,6 +18,7 @@ public sealed class Voice : Component
 
     UnitBase? unit;
     double at;
+    bool struck;
 
     public override void Created() => unit = Object.GetAbove<UnitBase>();
 
@@ -25,10 +26,13 @@ public sealed class Voice : Component
 
     public override void Step()
     {
+        if (!unit) return;
+        if (unit.bAttack && !struck) at = Clock.Time;
+        struck = unit.bAttack;
         if (Clock.Time < at) return;
         var manager = Manager.Instance;
         var player = manager.sc_Player;
-        if (!manager.isGamePlay() || !player || !unit || unit.MainState is UNITACTION.death or UNITACTION.sleep) return;
+        if (!manager.isGamePlay() || !player || unit.MainState is UNITACTION.death or UNITACTION.sleep) return;
         float near = 1 - Info.FastDistance(Object.Position, player.Tm.Position) / Hearing;
         if (near <= 0 || Math.Abs(Clock.Time - spokeAt) < Silence) return;
         at = Clock.Time + Pause * Rng.Float(0.6f, 1.4f);

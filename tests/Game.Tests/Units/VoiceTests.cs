@@ -29,4 +29,19 @@ public class VoiceTests
         foreach (UnitBase unit in crowd) unit.MainState = UNITACTION.death;
         Assert.Equal(0, Heard());
     }
+
+    [Fact]
+    public void AStrikeIsAnnounced()
+    {
+        using var arena = new Arena();
+        Arena.Floor(-5, 5);
+        UnitBase unit = Arena.NewUnit<UnitPlayer>(UNITTYPE.Zombie, 2, 0);
+        unit.Object.Add<Voice>().Pause = 10000;
+        unit.Object.On = true;
+        arena.Frames(120);
+        Assert.Equal(0, Audio.Recent.Times("Voice_Dead"));
+        unit.bAttack = true;
+        arena.Frames(2);
+        Assert.Equal(1, Audio.Recent.Times("Voice_Dead"));
+    }
 }
