@@ -40,7 +40,7 @@ public class VoiceTests
         unit.Object.On = true;
         arena.Frames(120);
         Assert.Equal(0, Audio.Recent.Times("Voice_Dead"));
-        unit.bAttack = true;
+        unit.SetAttackState(true, 1);
         arena.Frames(2);
         Assert.Equal(1, Audio.Recent.Times("Voice_Dead"));
     }
