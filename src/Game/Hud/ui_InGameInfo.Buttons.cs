@@ -175,6 +175,7 @@ public sealed partial class ui_InGameInfo
     public void ui_Ctl_Init()
     {
         go_Status.On = true;
+        ui_Img_NpcUpdate();
         ShowOnly(go_Btn_Move_Root, Manager.Instance.Ctl_Num);
         ui_btn_ClimbActive(DIR.None);
         if (Manager.Instance.Ctl_Num == 1) sc_Joystick.SetMode(UIJoystick.DIR.L_R);

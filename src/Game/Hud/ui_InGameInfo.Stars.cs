@@ -30,10 +30,22 @@ public sealed partial class ui_InGameInfo
         }
     }
 
+    /// What was not held before flashes.
     public void ShowStageStar(int _num)
     {
         bool[] held = Info.GetStar_bool(_num);
-        for (int star = 0; star < held.Length; star++) go_img_StarList[star].On = go_img_StarHellList[star].On = held[star];
+        for (int star = 0; star < held.Length; star++)
+        {
+            Show(go_img_StarList[star], held[star]);
+            Show(go_img_StarHellList[star], held[star]);
+        }
+    }
+
+    void Show(SceneObject star, bool held)
+    {
+        bool isNew = held && !star.On;
+        star.On = held;
+        if (isNew && star.Active) ui_StageStarFx(star);
     }
 
     public void HideStageStar() => ShowStageStar(0);

@@ -214,6 +214,18 @@ public sealed class ControlTests : DisplayTest
         Assert.Equal((full - 1, 4f, 1f), (Gunner.EtcItem_BandageCount, Gunner.EtcItem_Time_List[0], Clock.Scale));
     }
 
+    /// Every swing of the hammer makes a new effect.
+    [Fact]
+    public void One_shot_effects_remove_themselves()
+    {
+        int before = Gunner.Tm.ChildCount;
+        Manager.Show_Fx("ShowFx_hammer03", Gunner.Tm);
+        Frames(2);
+        Assert.Equal(before + 1, Gunner.Tm.ChildCount);
+        Run(0.6f);
+        Assert.Equal(before, Gunner.Tm.ChildCount);
+    }
+
     void Show(int type)
     {
         Manager.Ctl_Num = type;

@@ -155,6 +155,19 @@ public sealed class DisplayTests : DisplayTest
     }
 
     [Fact]
+    public void A_star_won_in_play_flashes_once()
+    {
+        Data.CurrentStar_Init(0, 0);
+        Display.HideStageStar();
+        Display.ui_StageStarFx_Active(true);
+        Manager.AddStar(0);
+        Manager.AddStar(1);
+        Assert.Equal([1, 1, 0, 0], Display.go_img_StarList.Select(star => star.ChildCount));
+        Run(1);
+        Assert.All(Display.go_img_StarList, star => Assert.Equal(0, star.ChildCount));
+    }
+
+    [Fact]
     public void The_bag_has_one_badge_at_a_time()
     {
         Display.ui_BagItemGet_Active(true);
