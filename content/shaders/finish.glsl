@@ -7,19 +7,25 @@ uniform sampler2D Soft;
 uniform sampler2D Softer;
 uniform vec4 Look;      // glow, dark corners, grain, exposure
 uniform vec4 More;      // blur, seconds
-uniform vec4 Size;      // of the soft pictures, or that of a pixel
+uniform vec4 Size;      // of a pixel of the picture
+uniform vec4 Softness;  // sizes of the soft pictures
 
 #ifdef FRAGMENT
 in vec2 uv;
 out vec4 result;
 
-#ifdef SMOOTH
+#if defined(SMOOTH)
 // Blends along the edges of things, where the picture has one sample a pixel.
-vec3 smoothed()
+vec3 shown()
 {
+#ifdef SCALED
+    ivec2 p = ivec2(uv / Size.xy);
+    vec3 c = texture(Picture, uv).rgb;
+#else
     ivec2 p = ivec2(gl_FragCoord.xy);
-    const vec3 weight = vec3(0.3, 0.6, 0.1);
     vec3 c = texelFetch(Picture, p, 0).rgb;
+#endif
+    const vec3 weight = vec3(0.3, 0.6, 0.1);
     float here = dot(c, weight);
     float a = dot(texelFetch(Picture, p + ivec2(-1, -1), 0).rgb, weight), b = dot(texelFetch(Picture, p + ivec2(1, -1), 0).rgb, weight);
     float d = dot(texelFetch(Picture, p + ivec2(-1, 1), 0).rgb, weight), e = dot(texelFetch(Picture, p + ivec2(1, 1), 0).rgb, weight);
@@ -30,19 +36,30 @@ vec3 smoothed()
     float low = min(here, min(min(a, b), min(d, e))), high = max(here, max(max(a, b), max(d, e)));
     return high - low < 0.04 ? c : near;
 }
+#elif defined(SCALED)
+// Enlarged by a curve that keeps edges sharp.
+vec3 shown()
+{
+    vec2 p = uv / Size.xy, i = floor(p - 0.5) + 0.5, f = p - i;
+    vec2 w0 = f * (-0.5 + f * (1.0 - 0.5 * f)), w1 = 1.0 + f * f * (1.5 * f - 2.5), w3 = f * f * (0.5 * f - 0.5), w2 = 1.0 - w0 - w1 - w3;
+    vec2 w12 = w1 + w2, lo = (i - 1.0) * Size.xy, mid = (i + w2 / w12) * Size.xy, hi = (i + 2.0) * Size.xy;
+    vec4 c = vec4(texture(Picture, vec2(mid.x, lo.y)).rgb, 1.0) * (w12.x * w0.y) + vec4(texture(Picture, vec2(lo.x, mid.y)).rgb, 1.0) * (w0.x * w12.y)
+        + vec4(texture(Picture, mid).rgb, 1.0) * (w12.x * w12.y) + vec4(texture(Picture, vec2(hi.x, mid.y)).rgb, 1.0) * (w3.x * w12.y)
+        + vec4(texture(Picture, vec2(mid.x, hi.y)).rgb, 1.0) * (w12.x * w3.y);
+    return max(c.rgb / c.a, 0.0);
+}
+#else
+vec3 shown()
+{
+    return texelFetch(Picture, ivec2(gl_FragCoord.xy), 0).rgb;
+}
 #endif
 
 void main()
 {
-#if defined(SMOOTH)
-    vec3 c = smoothed();
-#elif defined(SCALED)
-    vec3 c = texture(Picture, uv).rgb;
-#else
-    vec3 c = texelFetch(Picture, ivec2(gl_FragCoord.xy), 0).rgb;
-#endif
+    vec3 c = shown();
 #ifdef BLUR
-    c = mix(mix(c, smoothly(Soft, uv, Size.xy), min(More.x, 1.0)), smoothly(Softer, uv, Size.zw), max(More.x - 1.0, 0.0));
+    c = mix(mix(c, smoothly(Soft, uv, Softness.xy), min(More.x, 1.0)), smoothly(Softer, uv, Softness.zw), max(More.x - 1.0, 0.0));
 #endif
     vec3 glow = texture(Glow, uv).rgb * Look.x;
     c += glow * (1.0 - 0.5 * c);

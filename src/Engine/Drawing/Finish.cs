@@ -50,7 +50,15 @@ sealed class Finish
         Rlgl.Viewport(0, 0, Screen.Width, Screen.Height);
         var air = Atmosphere.Now;
         bool scaled = world.Width != Screen.Width || world.Height != Screen.Height;
-        var finish = Shader.Get("finish", blur > 0 ? scaled ? "BLUR SCALED" : "BLUR" : scaled ? "SCALED" : Samples == 1 ? "SMOOTH" : "");
+        var finish = Shader.Get("finish", (blur > 0, scaled, Samples == 1) switch
+        {
+            (true, true, _) => "BLUR SCALED",
+            (true, _, _) => "BLUR",
+            (_, true, true) => "SMOOTH SCALED",
+            (_, true, _) => "SCALED",
+            (_, _, true) => "SMOOTH",
+            _ => ""
+        });
         finish.Use(plain, Surfaces.Picture);
         finish.Texture("Picture", world.Texture);
         finish.Texture("Glow", glow.Texture);
@@ -58,9 +66,9 @@ sealed class Finish
         {
             finish.Texture("Soft", smaller[0].Texture);
             finish.Texture("Softer", smaller[1].Texture);
-            finish.Set("Size", new Vector4(smaller[0].Width, smaller[0].Height, smaller[1].Width, smaller[1].Height));
+            finish.Set("Softness", new Vector4(smaller[0].Width, smaller[0].Height, smaller[1].Width, smaller[1].Height));
         }
-        else finish.Set("Size", new Vector4(1f / world.Width, 1f / world.Height, 0, 0));
+        finish.Set("Size", new Vector4(1f / world.Width, 1f / world.Height, 0, 0));
         finish.Set("Look", new Vector4(air.Glow, air.Vignette, air.Grain, air.Exposure));
         finish.Set("More", new Vector4(Math.Clamp(blur, 0, 2), (float)(Clock.RealTime * 7.31 % 1), 0, 0));
         screen.Draw();
