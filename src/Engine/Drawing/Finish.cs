@@ -21,7 +21,7 @@ sealed class Finish
         world = new Picture(width, height, true, samples);
         for (int i = 0; i < Levels; i++) smaller[i] = new Picture(width >> i + 2, height >> i + 2, false);
         glow = new Picture(width >> 2, height >> 2, false);
-        screen = new GpuMesh([new(new(-1, -1, 0), Vector3.Zero, Color.White), new(new(3, -1, 0), Vector3.Zero, Color.White), new(new(-1, 3, 0), Vector3.Zero, Color.White)], [0, 1, 2]);
+        screen = GpuMesh.Screen();
     }
 
     internal int Width => world.Width;

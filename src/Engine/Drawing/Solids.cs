@@ -8,49 +8,136 @@ static class Solids
 {
     /// How far things reach from the plane of the widgets, in halves of the picture.
     const float Depth = 10;
+    const int Samples = 4, Round = 256;
+
+    static readonly Material plain = new();
+    static readonly List<(Renderer Renderer, float Alpha)> solid = [], loose = [];
+    static Camera camera = null!;
+    static Picture? picture;
+    static GpuMesh? screen;
+    static Area area, clip;
 
     /// Between `Begin` and `End` things hide each other by their depth; whatever the window shows already lies behind.
-    internal static void Begin(Camera camera)
+    internal static void Begin(Camera seenBy, in Area within)
     {
         Rlgl.DrawRenderBatchActive();
-        Rlgl.ColorMask(false, false, false, false);
-        Rlgl.ClearScreenBuffers();
-        Rlgl.ColorMask(true, true, true, true);
-        Rlgl.EnableDepthTest();
-        Rlgl.SetCullFace(0);
-        float y = 1 / camera.Size, x = y * Screen.Height / Screen.Width;
-        var view = Matrix4x4.CreateTranslation(-camera.Object.Position) * Matrix4x4.CreateFromQuaternion(Quaternion.Conjugate(camera.Object.Rotation));
-        Painter.SetCamera(view * new Matrix4x4(x, 0, 0, 0, 0, y, 0, 0, 0, 0, y / Depth, 0, 0, 0, 0, 1), camera.Object.Position);
-        Surfaces.Begin("STUDIO");
-        Painter.BeginClear();
-        Rlgl.EnableDepthMask();
-        Rlgl.EnableBackfaceCulling();
+        camera = seenBy;
+        clip = within;
+        area = new(float.MaxValue, float.MaxValue, float.MinValue, float.MinValue);
+        solid.Clear();
+        loose.Clear();
     }
 
     /// `alpha` is that of the widgets above it.
     internal static void Draw(Renderer renderer, float alpha)
     {
-        if (!renderer.Enabled) return;
-        var place = renderer.Object.Matrix;
-        if (renderer is Model { Data: { } mesh })
+        switch (renderer)
         {
-            Surfaces.Draw(renderer, mesh, place, default, default, renderer.Tint.A * alpha);
-            if (mesh.Glow.VertexCount > 0) Surfaces.DrawGlow(renderer, mesh, place);
+            case { Enabled: false }: break;
+            case Model { Data: { } mesh }:
+                solid.Add((renderer, alpha));
+                Cover(renderer.Object.Matrix, mesh.Low, mesh.High);
+                break;
+            case Figure { Mesh: not null }:
+                solid.Add((renderer, alpha));
+                Cover(renderer.Object.Matrix, new(-0.6f, -0.3f, -0.6f), new(0.6f, 1.1f, 0.6f));
+                break;
+            case Effect or Line or Trail:
+                loose.Add((renderer, alpha));
+                break;
         }
-        else if (renderer is Figure { Mesh: not null }) Surfaces.Draw(renderer, null, place, default, default, renderer.Tint.A * alpha);
-        else renderer.AddQuads();
+    }
+
+    static void Cover(in Matrix4x4 place, Vector3 low, Vector3 high)
+    {
+        float pixels = Screen.Height / (2 * camera.Size);
+        var turn = Quaternion.Conjugate(camera.Object.Rotation);
+        for (int i = 0; i < 8; i++)
+        {
+            Vector3 corner = new((i & 1) == 0 ? low.X : high.X, (i & 2) == 0 ? low.Y : high.Y, (i & 4) == 0 ? low.Z : high.Z);
+            Vector3 p = Vector3.Transform(Vector3.Transform(corner, place) - camera.Object.Position, turn) * pixels;
+            float x = p.X + Screen.Width / 2f, y = p.Y + Screen.Height / 2f;
+            area = new(MathF.Min(area.Left, x), MathF.Min(area.Bottom, y), MathF.Max(area.Right, x), MathF.Max(area.Top, y));
+        }
     }
 
     internal static void End()
     {
-        Rlgl.DisableDepthMask();
-        Rlgl.DisableBackfaceCulling();
-        LooseQuads.Draw();
-        Painter.EndClear();
-        Rlgl.SetCullFace(1);
-        Rlgl.DisableDepthTest();
+        float y = 1 / camera.Size, x = y * Screen.Height / Screen.Width;
+        var view = Matrix4x4.CreateTranslation(-camera.Object.Position) * Matrix4x4.CreateFromQuaternion(Quaternion.Conjugate(camera.Object.Rotation));
+        Painter.SetCamera(view * new Matrix4x4(x, 0, 0, 0, 0, y, 0, 0, 0, 0, y / Depth, 0, 0, 0, 0, 1), camera.Object.Position);
+        Surfaces.Begin("STUDIO");
+        Rlgl.EnableColorBlend();
+        Rlgl.SetBlendFactorsSeparate(Rlgl.ONE, Rlgl.ONE_MINUS_SRC_ALPHA, Rlgl.ONE, Rlgl.ONE_MINUS_SRC_ALPHA, Rlgl.FUNC_ADD, Rlgl.FUNC_ADD);
+        Rlgl.SetBlendMode(BlendMode.CustomSeparate);
+        if (solid.Count > 0) DrawSolid();
+        if (loose.Count > 0) DrawLoose();
         Rlgl.DisableVertexArray();
         Rlgl.DisableShader();
         Rlgl.SetBlendMode(BlendMode.Alpha);
+    }
+
+    /// Into a picture with smooth edges first, no larger than the things are.
+    static void DrawSolid()
+    {
+        var seen = area.Grown(2).Common(clip).Common(new(0, 0, Screen.Width, Screen.Height));
+        if (seen.IsEmpty) return;
+        int left = (int)seen.Left, bottom = (int)seen.Bottom, width = (int)MathF.Ceiling(seen.Right) - left, height = (int)MathF.Ceiling(seen.Top) - bottom;
+        if (picture is null || picture.Width < width || picture.Height < height)
+        {
+            int wide = Math.Max(picture?.Width ?? 0, (width + Round - 1) / Round * Round), high = Math.Max(picture?.Height ?? 0, (height + Round - 1) / Round * Round);
+            picture?.Unload();
+            picture = new Picture(wide, high, true, Samples);
+        }
+        picture.Use();
+        Rlgl.Viewport(-left, -bottom, Screen.Width, Screen.Height);
+        Rlgl.EnableScissorTest();
+        Rlgl.Scissor(0, 0, width, height);
+        Rlgl.ClearColor(0, 0, 0, 0);
+        Rlgl.ClearScreenBuffers();
+        Rlgl.EnableDepthTest();
+        Rlgl.EnableDepthMask();
+        Rlgl.EnableBackfaceCulling();
+        Rlgl.SetCullFace(0);
+        foreach (var (renderer, alpha) in solid) Surfaces.Draw(renderer, (renderer as Model)?.Data, renderer.Object.Matrix, default, default, renderer.Tint.A * alpha);
+        Rlgl.DisableBackfaceCulling();
+        Rlgl.DisableDepthMask();
+        foreach (var (renderer, _) in solid)
+            if (renderer is Model { Data: { Glow.VertexCount: > 0 } mesh }) Surfaces.DrawGlow(renderer, mesh, renderer.Object.Matrix);
+        Rlgl.EnableDepthMask();
+        Rlgl.SetCullFace(1);
+        Rlgl.DisableDepthTest();
+        picture.Resolve(width, height);
+
+        Rlgl.DisableFramebuffer();
+        Rlgl.Viewport(0, 0, Screen.Width, Screen.Height);
+        Rlgl.Scissor(left, bottom, width, height);
+        var paste = Shader.Get("paste");
+        paste.Use(plain, Surfaces.Picture);
+        paste.Texture("Picture", picture.Texture);
+        paste.Set("From", new Vector4(left, bottom, 0, 0));
+        (screen ??= GpuMesh.Screen()).Draw();
+        Rlgl.DisableScissorTest();
+    }
+
+    static void DrawLoose()
+    {
+        var seen = clip.Common(new(0, 0, Screen.Width, Screen.Height));
+        if (seen.IsEmpty) return;
+        Rlgl.EnableScissorTest();
+        Rlgl.Scissor((int)seen.Left, (int)seen.Bottom, (int)seen.Width, (int)seen.Height);
+        Rlgl.DisableBackfaceCulling();
+        foreach (var (renderer, _) in loose) renderer.AddQuads();
+        LooseQuads.Draw();
+        Rlgl.EnableBackfaceCulling();
+        Rlgl.DisableScissorTest();
+    }
+
+    internal static void Forget()
+    {
+        picture?.Unload();
+        screen?.Unload();
+        picture = null;
+        screen = null;
     }
 }

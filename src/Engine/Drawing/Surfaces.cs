@@ -26,7 +26,7 @@ static class Surfaces
     internal static void Draw(Renderer renderer, MeshData? mesh, in Matrix4x4 place, Vector3 low, Vector3 high, float alpha)
     {
         var material = renderer.Material ?? scenery;
-        int reaching = Lights.Select(low, high, lights);
+        int reaching = words.Length > 0 ? 0 : Lights.Select(low, high, lights);
         var shader = Shader.Get(material, words, mesh is null, reaching);
         shader.Use(material, Picture);
         SetObject(place, renderer.Tint.WithAlpha(alpha), renderer.Flash);

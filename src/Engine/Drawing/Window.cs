@@ -114,6 +114,7 @@ public static unsafe class Window
         Uploads.Forget();
         Surfaces.Forget();
         LooseQuads.Forget();
+        Solids.Forget();
         Marks.Forget();
         Shader.Forget();
         Noise.Forget();

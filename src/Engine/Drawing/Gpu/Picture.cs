@@ -45,9 +45,12 @@ sealed class Picture
         Rlgl.Viewport(0, 0, Width, Height);
     }
 
-    internal void Resolve()
+    internal void Resolve() => Resolve(Width, Height);
+
+    /// Only its lower left part.
+    internal void Resolve(int width, int height)
     {
-        if (sampled != 0) Extensions.Resolve(sampled, frame, Width, Height);
+        if (sampled != 0) Extensions.Resolve(sampled, frame, width, height);
     }
 
     internal void Unload()

@@ -41,8 +41,7 @@ static class WidgetPainter
     static int DrawSolids(int i)
     {
         var first = Painting.Items[i];
-        Quads.Clip(first.Clip);
-        Solids.Begin(first.Camera);
+        Solids.Begin(first.Camera, first.Clip);
         for (; i < Painting.Items.Length && Painting.Items[i] is { Model: { } model } item && item.Camera == first.Camera && item.Clip == first.Clip; i++)
             Solids.Draw(model, item.Alpha);
         Solids.End();
