@@ -51,7 +51,12 @@ public sealed partial class BossName : Component
     public override void Step()
     {
         if (!Tm) return;
-        if (tm_Target) Tm.Position = tm_Target.Position + PosOffset;
+        if (!tm_Target || !tm_Target.Active)
+        {
+            SetActive(false);
+            return;
+        }
+        Tm.Position = tm_Target.Position + PosOffset;
         ShowText();
     }
 
