@@ -16,5 +16,10 @@ public sealed partial class InAppPurchaser
     public bool IsInitialized() => false;
     /// Told 1 for a completed purchase, -1 for a failed one.
     public void SetPurchaseEvent(Delegate_Void_SetInt _event) => dg_PurchaseEvent = _event;
-    public void BuyProductID(string productId) => throw new NotImplementedException();
+
+    /// Without a store nothing comes back.
+    public void BuyProductID(string productId)
+    {
+        if (!IsInitialized()) Log.Info("Purchase refused: the store is not ready");
+    }
 }

@@ -2,10 +2,37 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// The small store that opens when something is short.
-public sealed partial class Store_Mini : Component
+/// The small shop that opens over a window when something is short there.
+public sealed class Store_Mini : Component
 {
-    /// Offers one or two kinds of item; a second type below 0 stands for none. The event gets 1 when it closes.
-    public void Show(int _itemType0, int _needCount0, int _itemType1, int _needCount1, Delegate_Void_SetInt _event) => throw new NotImplementedException();
+    const float BarX = 130, OpenSeconds = 0.5f;
+
+    public Store_MiniBar[] sc_MiniBar = null!;
+
+    [NotAuthored] public Delegate_Void_SetInt? Event_Close;
+
+    /// Offers one or two kinds of item, as many as the player needs in all; a second type below 0 stands for none. The event gets 1 when the player closes it.
+    public void Show(int _itemType0, int _needCount0, int _itemType1, int _needCount1, Delegate_Void_SetInt _event)
+    {
+        Event_Close = _event;
+        bool two = _itemType1 >= 0;
+        sc_MiniBar[0].Show(_itemType0, _needCount0);
+        sc_MiniBar[0].Object.LocalPosition = new(two ? -BarX : 0, 0, 0);
+        sc_MiniBar[1].Object.On = two;
+        if (two)
+        {
+            sc_MiniBar[1].Show(_itemType1, _needCount1);
+            sc_MiniBar[1].Object.LocalPosition = new(BarX, 0, 0);
+        }
+        Manager.Instance.SceneObjectActive(Object, true, OpenSeconds);
+    }
+
+    public void btn_Close()
+    {
+        Event_Close?.Invoke(1);
+        Active(false);
+    }
+
+    /// Without telling anybody.
     public void Active(bool _state) => Object.On = _state;
 }

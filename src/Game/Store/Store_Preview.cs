@@ -2,8 +2,45 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// Suggests a costume.
-public sealed partial class Store_Preview : Component
+/// Suggests a costume that suits one of the gunner's guns.
+public sealed class Store_Preview : Component
 {
-    public bool Preview_CostumeStat() => false;
+    const int Guns = 2;
+
+    public SceneObject tm_MeshUiPos = null!;
+    /// The guns worn.
+    public Label[] Label_Name = [], Label_NameNext = [];
+    /// What the costume gives while it is worn, and for owning it.
+    public Label[] Label_Power = [];
+
+    /// False, and nothing changed, for who wears a costume already.
+    public bool Preview_CostumeStat()
+    {
+        var manager = Manager.Instance;
+        if (manager.GetBaseInfo(EnumList.BASEINFOTYPE.CostumeNum) != 0) return false;
+        int chosen = -1;
+        for (int slot = 0; slot < Guns; slot++)
+        {
+            int gun = manager.sc_Player.GetGunNum(slot);
+            string name = gun < 0 ? "" : ZItem.GetItemName(0, gun);
+            Label_Name[slot].Text = name;
+            if (slot < Label_NameNext.Length) Label_NameNext[slot].Text = name;
+            if (gun >= 0 && (chosen < 0 || Rng.Int(0, 2) == 1)) chosen = slot;
+        }
+        int costume = GetCostumeNum(manager.sc_Player.GetGunNum(Math.Max(chosen, 0)));
+        Label_Power[0].Text = Costume_Manager.Instance.GetAbility_Equip(0, costume, 0);
+        Label_Power[1].Text = Costume_Manager.Instance.GetAbility_Have(0, costume, 0);
+        tm_MeshUiPos.DestroyChildren();
+        var figure = SpawnPfList.Instance.go_MeshUi_Costume[costume].Copy(tm_MeshUiPos);
+        figure.ResetLocal();
+        figure.On = true;
+        return true;
+    }
+
+    public int GetCostumeNum(int _gunNum) => _gunNum switch
+    {
+        Info.GUNNUM_SHOTGUN => 2,
+        Info.GUNNUM_LAZER => 3,
+        _ => 1
+    };
 }

@@ -11,7 +11,6 @@ public sealed partial class Store_View : Component
     public void Open(Delegate_Void _closeEvent) => throw new NotImplementedException();
     public void ui_Money_Update() { }
     public void Show_Alarm_Lack() { }
-    public static bool AddStoreItem_Etc(EnumList.ETC_ITEMTYPE _item, int _lv, int _count) => throw new NotImplementedException();
     public bool Alarm_Tap_Exchange_Money_Update() => false;
     public bool Pachage_Costume_DeadLine() => false;
 }

@@ -228,4 +228,42 @@ public sealed class ResultTests : IDisposable
         Manager.sc_Player.Death();
         Assert.False(Manager.sc_YouDie.go_Win_Resurrection.On);
     }
+
+    [Fact, Trait("Speed", "Slow")]
+    public void Keys_that_are_missing_are_sold_for_cash()
+    {
+        Enter();
+        Manager.SetBaseInfo(BASEINFOTYPE.StageKey, 2, false);
+        Manager.SetBaseInfo(BASEINFOTYPE.CashCount, 60, false);
+        Manager.sc_Player.Death();
+        GameRun.Tap("btn_Resurrection@0");
+        Assert.Equal((2, MENU.YouDie), (Manager.GetBaseInfo(BASEINFOTYPE.StageKey), Manager.GetMode()));
+        GameRun.Tap("btn_SaleItem");
+        Store_MiniBar bar = Manager.sc_YouDie.sc_Store_Mini!.sc_MiniBar[0];
+        Assert.Equal((2 + bar.SaleItem_Count, 60 - bar.SaleItem_Price), (Manager.GetBaseInfo(BASEINFOTYPE.StageKey), Cash));
+        GameRun.Tap("btn_SaleItem");
+        Assert.Equal((2 + bar.SaleItem_Count, true), (Manager.GetBaseInfo(BASEINFOTYPE.StageKey), bar.go_Root[1].On));
+        GameRun.Tap("btn_Close");
+        GameRun.Tap("btn_Resurrection@0");
+        Assert.Equal(MENU.GamePlay, Manager.GetMode());
+    }
+
+    [Fact, Trait("Speed", "Slow")]
+    public void Who_wears_no_costume_sees_one_at_every_other_death()
+    {
+        Enter();
+        bool[] suggested = new bool[3];
+        for (int i = 0; i < 3; i++)
+        {
+            Manager.ResurrectionState = false;
+            Manager.sc_Player.Death();
+            GameRun.Run(2);
+            suggested[i] = Manager.sc_YouDie.sc_Store_Priview!.Object.Active;
+            Assert.Equal(!suggested[i], Manager.sc_YouDie.go_Root_Start.Active);
+            GameRun.Tap("go_btn_GoMenu");
+            WaitForMenu();
+            Again(0, 0);
+        }
+        Assert.Equal([true, false, true], suggested);
+    }
 }

@@ -41,6 +41,7 @@ public sealed partial class StageComplete : Component
     {
         go_FadeOut.On = false;
         Object.On = true;
+        Game.ShowTuto_Hide();
         Label_CompleteTime.Text = Num.Text(Game.PlayTime, "F1");
         if (Game.QuestChallenge)
         {

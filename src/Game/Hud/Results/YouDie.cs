@@ -32,6 +32,7 @@ public sealed partial class YouDie : Component
     {
         go_BlackScreen.On = false;
         Object.On = true;
+        Game.ShowTuto_Hide();
         if (sc_Store_Mini) sc_Store_Mini.Active(false);
         go_Ads.On = false;
         bool offer = !Game.QuestChallenge && Game.GetGroupNum() is 0 or 1 && Game.ResurrectionState && Game.ResurrectionCount < ResurrectionCount;

@@ -1,0 +1,54 @@
+using Nightward.Engine;
+
+namespace Nightward.Game;
+
+/// The abilities of costumes and costume bags in words.
+public sealed partial class Costume_Manager
+{
+    public const int Ability_Hp = 0, Ability_AllAttack = 1, Ability_Attack_Smg = 2, Ability_Attack_Shotgun = 3, Ability_Attack_Laser = 4;
+
+    const int Cloth = 0, Bag = 1;
+
+    public static string GetAbilityText(int _abilityNum, float _value)
+    {
+        // a little more than 100, or 0.53 would read 52
+        string percent = $" : {(int)(_value * 100.01f)}%";
+        return _abilityNum switch
+        {
+            Ability_Hp => Text(8) + percent,
+            Ability_AllAttack => Text(88) + percent,
+            Ability_Attack_Smg => $"{Text(40)} [{Text(3)}]{percent}",
+            Ability_Attack_Shotgun => $"{Text(40)} [{Text(12)}]{percent}",
+            Ability_Attack_Laser => $"{Text(40)} [{Text(13)}]{percent}",
+            _ => ""
+        };
+    }
+
+    /// While it is worn. Type 0 is a costume, 1 a bag.
+    public string GetAbility_Equip(int _type, int _costumeNum, int _lv)
+    {
+        var data = Data_Manager.Instance;
+        return _type switch
+        {
+            Cloth => GetAbilityText(data.Info_Costume_Data[_costumeNum].Equip_AbilityNum, (_lv + 1) * data.Info_Costume_Data[_costumeNum].Equip_AbilityValueNum),
+            Bag => GetAbilityText(data.Info_CostumeBag_Data[_costumeNum].Equip_AbilityNum, (_lv + 1) * data.Info_CostumeBag_Data[_costumeNum].Equip_AbilityValueNum),
+            _ => ""
+        };
+    }
+
+    /// For owning it.
+    public string GetAbility_Have(int _type, int _costumeNum, int _lv)
+    {
+        var data = Data_Manager.Instance;
+        return _type switch
+        {
+            Cloth => GetAbilityText(data.Info_Costume_Data[_costumeNum].Have_AbilityNum, (_lv + 1) * data.Info_Costume_Data[_costumeNum].Have_AbilityValueNum),
+            Bag => GetAbilityText(data.Info_CostumeBag_Data[_costumeNum].Have_AbilityNum, (_lv + 1) * data.Info_CostumeBag_Data[_costumeNum].Have_AbilityValueNum),
+            _ => ""
+        };
+    }
+
+    public string GetTotalAbility_Have(int _abilityNum) => GetAbilityText(_abilityNum, Data_Manager.Instance.Costume_Ability[_abilityNum]);
+
+    static string Text(int number) => Text_Localization.GetLocalizationText(Text_Localization.TYPE.Item, number, -1);
+}

@@ -1,0 +1,138 @@
+using Nightward.Engine;
+using static Nightward.Game.EnumList;
+
+namespace Nightward.Game;
+
+/// One missing currency: a bundle of it for cash, and a pack of cash for whoever lacks that too.
+public sealed class Store_MiniBar : Component
+{
+    const int Bundle = 0, CashPack = 1, FirstPack = 3, LastPack = 6;
+    const float BonusPerStep = 0.05f;
+
+    public SceneObject[] go_Root = null!;
+    /// Money, bolts, red stones, stage keys, blue stones.
+    public SceneObject[] go_Sale_Item = null!;
+    /// Signs of the pack's price: Korean, others.
+    public SceneObject[] go_Currency = null!;
+    public Label[] Label_ItemCount = null!, Label_Price = null!;
+    /// Leads back from the pack to the bundle.
+    public SceneObject go_Close = null!;
+    public SceneObject go_Alarm_Sale = null!;
+
+    /// The bundle's size, less one.
+    [NotAuthored] public int ViewNum;
+    [NotAuthored] public int ItemNum, SaleItem_Count, SaleItem_Price, PurchaseNum;
+    /// What is short is cash itself.
+    [NotAuthored] public bool SaleCash;
+
+    static bool IsKorean => Manager.Instance.Text_LanguageNum == Info.LANGUAGE_KOREA;
+
+    static InAppPurchaser Packs => InAppPurchaser.Instance;
+
+    public void Show(int _itemType, int _count)
+    {
+        Sound.Instance.Play(Sound.SOUNDMENU.Btn_Samll);
+        ItemNum = _itemType;
+        go_Close.On = go_Alarm_Sale.On = false;
+        SaleCash = _itemType == (int)ETC_ITEMTYPE.Cash;
+        if (SaleCash)
+        {
+            SaleItem_Price = _count;
+            Show_PurchaseCash();
+        }
+        else
+        {
+            Info.SceneObjectArray_Active(Bundle, go_Root);
+            ShowImg_Item(_itemType);
+            ui_ItemCount_Price_Update(_itemType, _count);
+        }
+        Info.SceneObjectArray_Active(IsKorean ? 0 : 1, go_Currency);
+    }
+
+    /// The smallest bundle that holds more than what is needed, or the largest one.
+    public void ui_ItemCount_Price_Update(int _itemType, int _count)
+    {
+        var item = (ETC_ITEMTYPE)_itemType;
+        int bought = 0;
+        for (int i = 0; i < Store_View.Exchange_Cash_ViewMax; i++)
+        {
+            ViewNum = i;
+            bought = Store_View.GetExchangePurchaseCount(Store_Exchange.TYPE.Cash, item) * (i + 1);
+            int plain = Store_View.GetExchangeItemCount_Update(Store_Exchange.TYPE.Cash, item, bought) * (i + 1);
+            SaleItem_Count = plain + (i == 0 ? 0 : Math.Max((int)(i * BonusPerStep * plain), 1));
+            if (SaleItem_Count > _count) break;
+        }
+        SaleItem_Price = Store_View.GetExchangePrice_Update(Store_Exchange.TYPE.Cash, item, bought) * (ViewNum + 1);
+        Label_ItemCount[Bundle].Text = Grouped(SaleItem_Count);
+        Label_Price[Bundle].Text = Grouped(SaleItem_Price);
+    }
+
+    public void btn_SaleItem()
+    {
+        var manager = Manager.Instance;
+        if (manager.GetBaseInfo(BASEINFOTYPE.CashCount) < SaleItem_Price)
+        {
+            Show_PurchaseCash();
+            return;
+        }
+        Sound.Instance.Play(Sound.SOUNDMENU.Btn_Samll);
+        go_Root[Bundle].On = false;
+        go_Root[Bundle].On = true;
+        if (!Store_View.AddStoreItem_Etc((ETC_ITEMTYPE)ItemNum, 0, SaleItem_Count)) return;
+        manager.SetBaseInfo(BASEINFOTYPE.CashCount, -SaleItem_Price, true);
+        Data_Manager.Instance.Save_BaseInfo();
+        go_Alarm_Sale.On = false;
+        go_Alarm_Sale.On = true;
+    }
+
+    public void Show_PurchaseCash()
+    {
+        go_Close.On = !SaleCash;
+        go_Alarm_Sale.On = false;
+        Info.SceneObjectArray_Active(CashPack, go_Root);
+        ui_Currency_Update();
+    }
+
+    /// The smallest pack that holds more than what is needed, or the largest one.
+    public void ui_Currency_Update()
+    {
+        PurchaseNum = FirstPack;
+        while (PurchaseNum < LastPack && Packs.ItemCount[PurchaseNum] <= SaleItem_Price) PurchaseNum++;
+        Label_ItemCount[CashPack].Text = Grouped(Packs.ItemCount[PurchaseNum]);
+        Label_Price[CashPack].Text = Grouped((IsKorean ? Packs.Price_Kr : Packs.Price_En)[PurchaseNum]);
+    }
+
+    public void btn_Purchase_Cash()
+    {
+        Sound.Instance.Play(Sound.SOUNDMENU.Btn_Samll);
+        Packs.SetPurchaseEvent(EventState_Purchase);
+        Packs.BuyProductID(Packs.ProductID[PurchaseNum]);
+    }
+
+    public void EventState_Purchase(int _state)
+    {
+        if (_state != 1) return;
+        Store_View.AddStoreItem_Etc(ETC_ITEMTYPE.Cash, 0, Packs.ItemCount[PurchaseNum]);
+        if (!SaleCash) btn_Purchase_Close();
+    }
+
+    public void btn_Purchase_Close()
+    {
+        Sound.Instance.Play(Sound.SOUNDMENU.Btn_Samll);
+        Info.SceneObjectArray_Active(Bundle, go_Root);
+        go_Close.On = go_Alarm_Sale.On = false;
+    }
+
+    public void ShowImg_Item(int _itemType) => Info.SceneObjectArray_Active(GetItem_Num(_itemType), go_Sale_Item);
+
+    public int GetItem_Num(int _itemType) => (ETC_ITEMTYPE)_itemType switch
+    {
+        ETC_ITEMTYPE.Bolt => 1,
+        ETC_ITEMTYPE.Ston_Red => 2,
+        ETC_ITEMTYPE.StageKey => 3,
+        ETC_ITEMTYPE.Ston_Blue => 4,
+        _ => 0
+    };
+
+    static string Grouped(int value) => Num.Text(value, "#,##0");
+}
