@@ -1,6 +1,6 @@
 namespace Nightward.Engine;
 
-/// The key that does what the control above it does, seen while the player uses keys or a gamepad.
+/// The key that does what the control above it does. It is seen while the player uses keys or a gamepad.
 [Runs(Step = RunsAttribute.Controls)]
 public sealed class KeyHint : Component, IAnimated
 {
@@ -14,6 +14,9 @@ public sealed class KeyHint : Component, IAnimated
     [Authored] public Key Key { get; set; }
     [Authored] public Key Pad { get; set; }
 
+    /// Seen by who uses the mouse too.
+    [Authored] public bool Always { get; set; }
+
     /// The key presses the button above it. Without this, somebody else hears it.
     [Authored] public bool Presses { get; set; }
 
@@ -26,7 +29,7 @@ public sealed class KeyHint : Component, IAnimated
 
     public void Animate(float delta, float realDelta)
     {
-        var key = Input.UsesPad ? Pad : Input.UsesKeys ? Key : Key.None;
+        var key = Input.UsesPad ? Pad : Input.UsesKeys || Always ? Key : Key.None;
         if (key == shown) return;
         shown = key;
         if (!cap) Make();
@@ -47,11 +50,10 @@ public sealed class KeyHint : Component, IAnimated
     static string NameOf(Key key) => key switch
     {
         Key.None => "",
-        Key.Left => "←", Key.Right => "→", Key.Up => "↑", Key.Down => "↓",
+        Key.Left or Key.PadLeft => "←", Key.Right or Key.PadRight => "→", Key.Up or Key.PadUp => "↑", Key.Down or Key.PadDown => "↓",
         Key.Escape => "Esc", Key.Enter => "↵",
         >= Key.Digit0 and <= Key.Digit9 => ((int)key - (int)Key.Digit0).ToString(),
-        >= Key.PadLeft and <= Key.PadDown => "✚",
-        >= Key.PadA and <= Key.PadR2 => key.ToString()[3..],
+        >= Key.PadA => key.ToString()[3..],
         _ => key.ToString(),
     };
 }
