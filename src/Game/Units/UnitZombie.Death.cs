@@ -57,6 +57,7 @@ public sealed partial class UnitZombie
         KB_StopCoroutine(co_StunActive);
         LerpStop();
         bAttack = bStun = bDamageMove = false;
+        DropHpBar();
         base.Death();
     }
 

@@ -6,9 +6,12 @@ namespace Nightward.Game;
 /// The bar over its head, borrowed at the first hit near the gunner.
 public sealed partial class UnitZombie
 {
-    const float BarDistance = 4, BarHeight = 0.1f;
+    const float BarDistance = 4;
 
     [NotAuthored] public ui_HpBar? sc_HpBar;
+
+    /// From the neck to above the head.
+    float BarHeight => 0.5f * Size.Y;
 
     public void ui_HpUpdate()
     {

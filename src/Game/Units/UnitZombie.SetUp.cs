@@ -17,6 +17,7 @@ public sealed partial class UnitZombie
     public override void Created()
     {
         base.Created();
+        MainState = UNITACTION.sleep;
         if (tm_Chr) modelTurn = tm_Chr.LocalRotation;
         if (!go_Mesh) go_Mesh = Object.GetBelow<Figure>() is { } figure ? figure.Object : null;
     }
