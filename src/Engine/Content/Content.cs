@@ -88,6 +88,8 @@ public static class Content
     {
         assets.Clear();
         templates.Clear();
+        Meshes.Forget();
+        EffectRecipe.Forget();
     }
 
     static string FindFolder()

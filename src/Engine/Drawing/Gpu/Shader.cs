@@ -17,7 +17,7 @@ sealed unsafe partial class Shader
     static int version = 1;
 
     readonly uint id;
-    readonly Dictionary<string, int> places = [];
+    readonly Dictionary<string, int> places = [], slots = [];
     readonly List<Value> named = [];
     long frame = -1;
     Material? applied;
@@ -36,7 +36,7 @@ sealed unsafe partial class Shader
             {
                 int s = slot++;
                 Rlgl.SetUniform(place, &s, Int, 1);
-                places["@" + name] = s;
+                slots[name] = s;
             }
             else if (type is "float" or "vec4" or "int")
                 named.Add(new(name, place, m.Groups[3].Success ? int.Parse(m.Groups[3].Value) : 1, type == "float" ? Float : type == "int" ? Int : Vector));
@@ -105,7 +105,7 @@ sealed unsafe partial class Shader
 
     internal void Texture(string name, uint texture)
     {
-        if (!places.TryGetValue("@" + name, out int slot)) return;
+        if (!slots.TryGetValue(name, out int slot)) return;
         Rlgl.ActiveTextureSlot(slot);
         Rlgl.EnableTexture(texture);
         Rlgl.ActiveTextureSlot(0);

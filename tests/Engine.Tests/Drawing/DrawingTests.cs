@@ -1,0 +1,117 @@
+using System.Numerics;
+
+namespace Nightward.Engine.Tests;
+
+/// What is drawn, without a window.
+public sealed class DrawingTests : EngineTest
+{
+    [Theory]
+    [InlineData(0, 0, 0)]
+    [InlineData(12, 1.5f, 0)]
+    [InlineData(12, 1.5f, 25)]
+    public void ACameraFindsPointsWhereItDrawsThem(float distance, float height, float turn)
+    {
+        var camera = new SceneObject("camera") { Position = new(3, 1, -20), Rotation = Turn.Degrees(turn / 2, turn, 0) }.Add<Camera>();
+        (camera.EyeDistance, camera.EyeHeight) = (distance, height);
+        var projection = camera.Projection(camera.Aspect);
+        foreach (var at in new Vector3[] { new(0.5f, 0.5f, 20), new(0, 1, 24), new(0.9f, 0.2f, 16), new(0.3f, 0.1f, 35) })
+        {
+            Vector3 world = camera.FromViewport(at), back = camera.ToViewport(world);
+            Assert.True(Vector3.Distance(at, back) < 1e-3f, $"{at} comes back as {back}");
+            Vector4 drawn = Vector4.Transform(world, projection);
+            Assert.Equal(at.X, drawn.X / drawn.W / 2 + 0.5f, 3);
+            Assert.Equal(at.Y, drawn.Y / drawn.W / 2 + 0.5f, 3);
+            Assert.InRange(drawn.Z / drawn.W, -1, 1);
+        }
+        // what is in focus stands where a camera without a lens shows it
+        Assert.Equal(1 / (2 * camera.Size), camera.ToViewport(camera.Object.Position + Vector3.Transform(new(0, 1, camera.Focus), camera.Object.Rotation)).Y - 0.5f, 4);
+    }
+
+    [Fact]
+    public void MeshesAreClosedHoweverTheyAreBuilt()
+    {
+        using var folder = new AuthoredFolder();
+        folder.Write("meshes/x.mesh", """
+            mesh part
+            paint ff8040 glow=0.5
+            box 0 0 0 1 1 1 bevel=0.1
+            plate 0 2 0 0.2  0 1  0.2 0.2  1 0.2  0.4 -0.2  0.6 -1  0 -0.4  -0.6 -1  -0.4 -0.2  -1 0.2  -0.2 0.2
+            mesh whole
+            mirror
+            use part 3 0 0 turn=20,30,40
+            use part 3 0 0 turn=20,30,40
+            end
+            repeat 2 0 3 0
+            ball 0 0 0 0.5
+            lathe 2 0 0 0 0 0.5 0 0.3 1 0 1.2
+            tube 4 0 0 5 1 0 0.2 0.1
+            end
+            """);
+        foreach (string name in new[] { "part", "whole" })
+        {
+            var mesh = Meshes.Find(name)!.Body;
+            // the volume that the outward sides enclose; equal corners are kept once, so wrong numbers would tear it
+            float volume = 0;
+            for (int i = 0; i < mesh.Triangles.Count; i += 3)
+            {
+                var (a, b, c) = (mesh.Vertices[mesh.Triangles[i]], mesh.Vertices[mesh.Triangles[i + 1]], mesh.Vertices[mesh.Triangles[i + 2]]);
+                Vector3 side = Vector3.Cross(b.At - a.At, c.At - a.At);
+                if (side.Length() > 1e-6f) Assert.True(Vector3.Dot(Vector3.Normalize(side), a.Normal + b.Normal + c.Normal) > 0, $"a side of {name} looks inward");
+                volume += Vector3.Dot(a.At, Vector3.Cross(b.At, c.At)) / 6;
+            }
+            Assert.InRange(volume, name == "part" ? 1.1f : 5.5f, name == "part" ? 1.4f : 8);
+        }
+    }
+
+    [Theory]
+    [InlineData("mesh a\nbox 0 0 0 1 1", "x.mesh:2: \"box\" lacks its size")]
+    [InlineData("mesh a\nboxx 0 0 0", "x.mesh:2: unknown shape \"boxx\"")]
+    [InlineData("mesh a\nball 0 0 0 1 siides=4", "x.mesh:2: unknown key \"siides\" of \"ball\"")]
+    [InlineData("mesh a\nuse b", "x.mesh:2: no mesh \"b\"")]
+    [InlineData("mesh a\nrepeat 2 0 1 0\nball 0 0 0 1", "x.mesh:2: \"repeat\" has no \"end\"")]
+    public void MistakesInRecipesAreNamed(string text, string message)
+    {
+        using var folder = new AuthoredFolder();
+        folder.Write("meshes/x.mesh", text);
+        Assert.Contains(message, Assert.Throws<ContentError>(() => Meshes.Find("a")).Message, StringComparison.Ordinal);
+    }
+
+    [Fact]
+    public void AnEffectEndsByItselfAndStartsAnewWhenShown()
+    {
+        using var folder = new AuthoredFolder();
+        folder.Write("effects/short.effect", "emit spark count=3 life=0.2,0.5\nemit glow from=0.1 life=0.3");
+        folder.Write("effects/endless.effect", "light ff8000\nemit smoke rate=20 life=1 stays=yes");
+        var once = new SceneObject("once").Add<Effect>();
+        var endless = new SceneObject("endless").Add<Effect>();
+        (once.Recipe, endless.Recipe) = ("short", "endless");
+        Assert.Equal((0.5f, 0.2f, 0f), (once.Duration, once.StartLifetime, endless.Duration));
+        Clock.Scale = 0;
+        Frames(60);
+        Assert.True(once.Object.On);
+        Clock.Scale = 1;
+        Frames(26);
+        Assert.False(once.Object.On);
+        once.Object.On = true;
+        Assert.Equal(0, once.Time);
+        Frames(100);
+        Assert.True(endless.Object.On);
+        // where it was a moment ago, for the particles that stay behind
+        for (int i = 0; i < 20; i++)
+        {
+            endless.Object.Position += new Vector3(0.1f, 0, 0);
+            Frames(1, 1 / 30f);
+        }
+        Assert.Equal(-1, endless.Moved(1 / 3f).X, 1);
+    }
+
+    [Fact]
+    public void AMaterialsCopyChangesAlone()
+    {
+        var shared = new Material { Look = "WORN" };
+        shared.Set("_Wear", 0.5f);
+        var own = shared.Copy();
+        own.Set("_Wear", 1);
+        Assert.Equal((0.5f, 1f, "WORN"), (shared.GetFloat("_Wear"), own.GetFloat("_Wear"), own.Look));
+    }
+}

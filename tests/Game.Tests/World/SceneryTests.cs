@@ -1,0 +1,43 @@
+using Nightward.Engine;
+
+namespace Nightward.Game.Tests;
+
+public sealed class SceneryTests : WorldTest
+{
+    static readonly string[] street =
+    [
+        "stage \"Street\"", "width 0.5 40", "floor -4 46 @0", "floor 7 11 @1", "ladder 11.3 @0 top=@1+0.5", "bar 12 13.5 @0+0.9", "block 4 4.5 @0 0.4",
+        "climb 14 @0-1", "mass 14.3 20.7 @0-1", "climb 20.7 @0-1", "solid 30 31 -0.1 9", "light 2 1.3", "light 9.5 1.1", "light 17 2.8",
+    ];
+
+    public static TheoryData<string> Themes => [.. Directory.GetFiles(Content.PathOf("scenery"), "*.theme").Select(path => Path.GetFileNameWithoutExtension(path))];
+
+    [Theory]
+    [MemberData(nameof(Themes))]
+    public void EveryThemeDressesAStageTheSameWayEachTime(string theme)
+    {
+        string[] first = Dress(theme, 3);
+        Assert.Equal(first, Dress(theme, 3));
+        Assert.NotEqual(first, Dress(theme, 4));
+        // ground, houses, things and the town behind, in every block that the gunner sees
+        foreach (string kind in new[] { MapCombineCheck.strRoadName, MapCombineCheck.strWallName, MapCombineCheck.strObjName, MapCombineCheck.strBgBack })
+            for (int block = 0; block <= 3; block++)
+                Assert.Contains(first, line => line.StartsWith(kind + block + " ", StringComparison.Ordinal));
+    }
+
+    static string[] Dress(string theme, int seed)
+    {
+        var models = new List<Model>();
+        var (root, _) = Stages.Preview("Street", [.. street, $"scenery {theme} seed={seed}"]);
+        root.AllBelow(models);
+        string[] shapes = [.. models.Where(m => m.Data is not null).Select(m => $"{m.Object.Name} {m.Data!.Body.VertexCount} {m.Data.Low} {m.Data.High}")];
+        root.Destroy();
+        return shapes;
+    }
+
+    [Fact]
+    public void EveryMeshCanBeBuilt()
+    {
+        foreach (string name in Meshes.Names) Assert.False(Meshes.Find(name)!.IsEmpty, name);
+    }
+}
