@@ -7,15 +7,15 @@ namespace Nightward.Game;
 /// Plays stages with the keys that a player has, by what he sees: takes the stars, goes to the end, does what hints ask, shoots and hammers who stands in his way. Called before each frame.
 public sealed class Bot
 {
-    const float HammerReach = 0.4f, GunReach = 2.2f, Beside = 0.05f, Patience = 25;
+    const float HammerReach = 0.4f, GunReach = 2.2f, Beside = 0.05f, Sight = 12, Patience = 25, Helpless = 4;
 
     readonly List<Key> held = [], wanted = [];
-    readonly HashSet<Star> givenUp = [];
+    readonly HashSet<Component> givenUp = [];
 
     // the stage
     string scene = "";
     StageWays? ways;
-    Star? goal;
+    Component? goal;
     StageWays.Way? way;
     float goalTime, stuck;
     Vector3 place;
@@ -36,6 +36,10 @@ public sealed class Bot
         wanted.Clear();
         UseKeys();
     }
+
+    /// Where he is and what he is after, for whoever wonders why he gets no farther.
+    public override string ToString() =>
+        $"at {Num.Text(place.X, "F1")} {Num.Text(place.Y, "F1")}, {Gunner.MainState}, on his way to {(goal is { } there && there ? $"{there.GetType().Name} at {Num.Text(there.Object.Position.X, "F1")}" : "the end")}{(way is { } next ? $" by {next.By} at {Num.Text(next.X, "F1")}" : "")}";
 
     void UseKeys()
     {
@@ -84,43 +88,62 @@ public sealed class Bot
     void Travel(float delta)
     {
         goalTime += delta;
-        if (goal is { } old && (!old || !old.Object.Active || goalTime > Patience))
+        if (goal is { } old && (!old || IsDone(old) || goalTime > Patience))
         {
             givenUp.Add(old);
             goal = null;
+            stuck = 0;
         }
         int here = Gunner.isJump() ? -1 : ways!.Under(new(place.X, place.Y));
         if (here >= 0) Choose(here);
         if (way is { } next) Follow(next);
-        else if (goal is { } star)
-        {
-            GoTo(star.Object.Position.X);
-            if (star.Object.Position.Y > place.Y + 0.45f && MathF.Abs(star.Object.Position.X - place.X) < 0.3f) Tap(Key.Space);
-        }
+        else if (goal is { } there) Take(there);
         else GoTo(float.MaxValue);
     }
 
-    /// The nearest star in sight, else the end, which lies to the right.
+    static bool IsDone(Component goal) => goal is Trigger_EventKey lever ? lever.EventKeyNum[0].Get_Bool() : !goal.Object.Active;
+
+    /// The nearest star in sight, a switch when he gets no farther, else the end, which lies to the right.
     void Choose(int here)
     {
-        if (goal is null && NearestStar() is { } found)
+        if (goal is null && (NearestStar() ?? (stuck > Helpless ? NearestSwitch() : null)) is { } found)
         {
             goal = found;
             goalTime = 0;
         }
-        var road = goal is { } star ? ways!.Route(here, i => ways.Touches(i, new(star.Object.Position.X, star.Object.Position.Y))) : ways!.Route(here, i => ways.Places[i].Right >= ways.End);
+        var road = goal is { } there ? ways!.Route(here, i => ways.Touches(i, new(there.Object.Position.X, there.Object.Position.Y))) : ways!.Route(here, i => ways.Places[i].Right >= ways.End);
         way = road.Count > 0 ? road[0] : null;
     }
 
-    Star? NearestStar()
+    Component? NearestStar() => Nearest(World.All<Star>(), star => !star.Hide && !star.IsOff && !star.Npc && !star.bFollow);
+
+    Component? NearestSwitch() => Nearest(World.All<Trigger_EventKey>(), lever => lever.Type == TRIGGERITEMKEY.Switch && !IsDone(lever));
+
+    Component? Nearest<T>(IEnumerable<T> all, Func<T, bool> counts) where T : Component
     {
-        Star? nearest = null;
-        foreach (var star in World.All<Star>())
-            if (!star.Hide && !star.IsOff && !star.Npc && !star.bFollow && !givenUp.Contains(star) && Distance(star) < (nearest is null ? 12 : Distance(nearest))) nearest = star;
+        T? nearest = null;
+        float least = Sight;
+        foreach (T one in all)
+        {
+            float far = MathF.Abs(one.Object.Position.X - place.X);
+            if (far >= least || givenUp.Contains(one) || !counts(one)) continue;
+            (nearest, least) = (one, far);
+        }
         return nearest;
     }
 
-    float Distance(Star star) => MathF.Abs(star.Object.Position.X - place.X);
+    void Take(Component goal)
+    {
+        Vector3 at = goal.Object.Position;
+        if (goal is Trigger_EventKey)
+        {
+            // a second blow would turn it back
+            if (GoTo(at.X) && goalTime % 2 < 0.1f) Press(Key.L);
+            return;
+        }
+        GoTo(at.X);
+        if (at.Y > place.Y + 0.45f && MathF.Abs(at.X - place.X) < 0.3f) Tap(Key.Space);
+    }
 
     // ---- how
 
@@ -146,8 +169,14 @@ public sealed class Bot
                 if (Gunner.isJump()) GoTo(into);
                 else if (GoTo(next.X)) Tap(Key.Space);
                 break;
-            case StageWays.By.Ladder or StageWays.By.Bar:
+            case StageWays.By.Ladder:
                 if (GoTo(next.X)) Tap(Key.Space);
+                break;
+            case StageWays.By.Bar:
+                // off the edge towards it, or up from below
+                float edge = next.X > from.Right ? from.Right : next.X < from.Left ? from.Left : next.X;
+                GoTo(next.X);
+                if (MathF.Abs(place.X - edge) < 0.12f && !Gunner.isJump()) Tap(Key.Space);
                 break;
             default:
                 GoTo(next.X);

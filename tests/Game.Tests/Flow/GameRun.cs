@@ -57,24 +57,31 @@ sealed class GameRun : IDisposable
     /// Starts a stage in the menu and lets the bot clear it. Returns the seconds it took.
     public static float Clear(int stage, Action? afterFrame = null)
     {
-        const float frame = 1 / 60f, longest = 600;
         Until(() => Manager.Instance.GetMode() == EnumList.MENU.Map, 20, "the menu");
         Run(1);
         Menu menu = Manager.Instance.sc_Menu!;
         menu.CurrentNum = stage;
         menu.OnGamePlay();
+        return Clear(afterFrame);
+    }
+
+    /// Lets the bot clear the stage that is loading.
+    public static float Clear(Action? afterFrame = null)
+    {
+        const float frame = 1 / 60f, longest = 600;
         Until(() => Manager.Instance.isGamePlay(), 20, "the play");
         var bot = new Bot();
         float time = 0;
         for (; Manager.Instance.GetMode() == EnumList.MENU.GamePlay; time += frame)
         {
-            Assert.True(time < longest, $"he got no farther than {Manager.Instance.GetPlayerPos()}");
+            Assert.True(time < longest, $"he gets no farther: {bot}");
             bot.Play(frame);
             Loop.Frame(frame);
             afterFrame?.Invoke();
         }
         bot.Rest();
-        Assert.Equal((EnumList.MENU.StageComplete, 0), (Manager.Instance.GetMode(), Log.Errors));
+        Assert.True(Manager.Instance.GetMode() == EnumList.MENU.StageComplete, $"{Manager.Instance.GetMode()} after {time:0} s: {bot}");
+        Assert.Equal(0, Log.Errors);
         return time;
     }
 
