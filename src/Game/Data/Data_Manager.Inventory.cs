@@ -222,7 +222,8 @@ public sealed partial class Data_Manager
     {
         Inventory_Sort_Count();
         Inventory_Sort_Empty();
-        WriteBag(_invenType, _ignoreGamePlay);
+        if (_ignoreGamePlay) Save_Found();
+        else WriteBag(_invenType, false);
     }
 
     /// As the bags stand.
@@ -235,7 +236,7 @@ public sealed partial class Data_Manager
     public void Save_Found()
     {
         for (int bag = 0; bag < Info.InvenTypeCount; bag++) WriteBag(bag, true);
-        Save_EquipInfo();
+        SaveEquipment(true);
     }
 
     void WriteBag(int bag, bool ignoreGamePlay)
@@ -252,7 +253,9 @@ public sealed partial class Data_Manager
         }
     }
 
-    public void Save_EquipInfo() => FileSaveLoad.Save_EquipInfo(ChrNum, FileSaveLoad.GetSaveString(equipinfo));
+    public void Save_EquipInfo() => SaveEquipment(false);
+
+    void SaveEquipment(bool ignoreGamePlay) => FileSaveLoad.Save_EquipInfo(ChrNum, FileSaveLoad.GetSaveString(equipinfo), ignoreGamePlay);
 
     public void Load_Inventory()
     {

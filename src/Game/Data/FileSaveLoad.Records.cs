@@ -78,10 +78,10 @@ public static partial class FileSaveLoad
     public static bool GetFileExists_ItemInfo(int _num) => GetFileExists(EquipInfo(_num));
     public static string Load_EquipInfo(int _num) => Load(EquipInfo(_num));
 
-    /// Equipment names slots of the bags, so it is written when they are: not while a stage is played.
-    public static void Save_EquipInfo(int _num, string _data)
+    /// Equipment names slots of the bags, so it is written when they are: not while a stage is played, unless the caller insists.
+    public static void Save_EquipInfo(int _num, string _data, bool _ignoreGamePlay = false)
     {
-        if (!Manager.Instance.isGamePlay()) Save(EquipInfo(_num), _data);
+        if (_ignoreGamePlay || !Manager.Instance.isGamePlay()) Save(EquipInfo(_num), _data);
     }
 
     public static bool GetFileExists_EquipList(int _num) => GetFileExists(EquipList(_num));

@@ -104,4 +104,19 @@ public static partial class Info
         },
         _ => ""
     };
+
+    /// The authors' notes on an item; none where nobody wrote any.
+    public static ItemInfo? GetItemInfo(int _chrNum, int _invenType, int _itemNum)
+    {
+        string kind = _invenType switch
+        {
+            0 or 1 => "Gun_",
+            2 => "Armor_",
+            3 => "Hammer_",
+            4 => "Item_",
+            _ => ""
+        };
+        string path = $"assets/Info/{kind}{_itemNum}";
+        return _chrNum == 0 && kind != "" && Content.Exists(path + ".xml") ? Content.Asset<ItemInfo>(path) : null;
+    }
 }

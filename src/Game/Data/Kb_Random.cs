@@ -22,7 +22,7 @@ public sealed class Kb_Random
         ReturnValue.Add(_n);
     }
 
-    /// A value of weight 0 is never drawn; when all weights are 0, the first value is.
+    /// A value of weight 0 is never drawn; when all weights are 0, the first value is. An empty deck gives 0.
     public int GetRandom()
     {
         int left = Rng.Int(0, Total());
@@ -31,7 +31,7 @@ public sealed class Kb_Random
             if (left < Probability[i]) return ReturnValue[i];
             left -= Probability[i];
         }
-        return ReturnValue[0];
+        return ReturnValue.Count > 0 ? ReturnValue[0] : 0;
     }
 
     /// Takes out the first entry of that value.

@@ -37,10 +37,11 @@ public static partial class ZItem
         return [GetItemName(_itemType, _itemNum), stat, second];
     }
 
-    /// Level line, name and full description of an item record.
+    /// Level line, name and full description of an item record; all empty for an empty slot.
     public static string[] GetItemInfo_Total(int[] _itemInfo, bool _mySkill)
     {
         int type = _itemInfo[Info.ITEMINFO_ItemType], number = _itemInfo[Info.ITEMINFO_ItemNum], level = _itemInfo[Info.ITEMINFO_ItemLv];
+        if (type < 0) return ["", "", ""];
         int[] steps = _itemInfo[Info.ITEMINFO_UpValue0..(Info.ITEMINFO_UpValue5 + 1)];
         string[] info = GetItemInfo(type, number, _itemInfo[Info.ITEMINFO_Grade], level, _itemInfo[Info.ITEMINFO_UserLvUp], steps, _mySkill);
 
@@ -79,7 +80,7 @@ public static partial class ZItem
 
     static string EtcLine(int number, bool mySkill) => (EnumList.ETC_ITEMTYPE)number switch
     {
-        EnumList.ETC_ITEMTYPE.Bandage => $"{ItemText(47)} : {Num.Text((mySkill ? Skill_Manager.GetBandageValue() : Data_Manager.Instance.UserSkill[3]) * 100, "#,##0")}%\n",
+        EnumList.ETC_ITEMTYPE.Bandage => $"{ItemText(47)} : {Num.Text(SkillValue(Skill_Manager.SKILL.BandagePower, mySkill) * 100, "#,##0")}%\n",
         EnumList.ETC_ITEMTYPE.Magazine => SkillLine(83, Skill_Manager.SKILL.EtcItem_Magazine, mySkill),
         EnumList.ETC_ITEMTYPE.Mine => SkillLine(87, Skill_Manager.SKILL.EtcItem_Mine, mySkill),
         EnumList.ETC_ITEMTYPE.Bolt => ItemText(205),
@@ -90,7 +91,10 @@ public static partial class ZItem
     };
 
     static string SkillLine(int text, Skill_Manager.SKILL skill, bool mySkill) =>
-        $"{ItemText(text)} : {Num.Text(Skill_Manager.GetSKillValue(skill, (int)skill, SkillLevel((int)skill, mySkill)))}\n";
+        $"{ItemText(text)} : {Num.Text(SkillValue(skill, mySkill))}\n";
+
+    static float SkillValue(Skill_Manager.SKILL skill, bool mySkill) =>
+        Skill_Manager.GetSKillValue(skill, (int)skill, SkillLevel((int)skill, mySkill));
 
     static int SkillLevel(int number, bool mySkill) => mySkill ? Skill_Manager.GetTotalLv(number) : Skill_Manager.GetTotalLv_User(number);
 

@@ -26,7 +26,7 @@ public partial class UnitPlayer
         GunNum[b] = gun;
         AttackType[b] = _itemInfo[Info.ITEMINFO_AttackType];
         Vector2 power = ZItem.GetGunPower_Base(gun, _itemInfo[Info.ITEMINFO_Grade], _itemInfo[Info.ITEMINFO_ItemLv] + GetSkillBonus_ItemLv(type, gun, true),
-            _itemInfo[Info.ITEMINFO_UpgradeMax], UpgradeSteps(_itemInfo));
+            _itemInfo[Info.ITEMINFO_UserLvUp], UpgradeSteps(_itemInfo));
         Power_Min[b].SetInt((int)power.X);
         Power_Max[b].SetInt((int)power.Y);
 
@@ -114,7 +114,7 @@ public partial class UnitPlayer
         if (GunNum.AsSpan().Contains(HammerNum))
         {
             Vector2 power = ZItem.GetHammerPower_Base(HammerNum, _itemInfo[Info.ITEMINFO_Grade], _itemInfo[Info.ITEMINFO_ItemLv],
-                _itemInfo[Info.ITEMINFO_UpgradeMax], UpgradeSteps(_itemInfo));
+                _itemInfo[Info.ITEMINFO_UserLvUp], UpgradeSteps(_itemInfo));
             HammerAdd_Power_Min.SetInt((int)power.X);
             HammerAdd_Power_Max.SetInt((int)power.Y);
             float bonus = GetSkillBonus_ItemPower((int)EQUIPWEAPON.Hammer, HammerNum, true);
@@ -157,7 +157,7 @@ public partial class UnitPlayer
         }
         HpMul += (GetSkillBonus_ItemPower(type, number, true) + Upgrade((Bag_Upgrade_New.TYPE)(type - 1))) * 0.01f;
         float hp = ZItem.GetArmorHp_Base(type, number, _itemInfo[Info.ITEMINFO_Grade], _itemInfo[Info.ITEMINFO_ItemLv] + GetSkillBonus_ItemLv(type, number, true),
-            _itemInfo[Info.ITEMINFO_UpgradeMax], UpgradeSteps(_itemInfo));
+            _itemInfo[Info.ITEMINFO_UserLvUp], UpgradeSteps(_itemInfo));
         DodgePercent = (int)GetSKillValue(SKILL.Dodge, 0, GetTotalLv((int)SKILL.Dodge));
         Hp += (int)((RuneTotal(Info.RuneNum_Hp) + 1) * (hp * (Skill(SKILL.Hp, 0) + 1)));
         AutoHeal = 0;

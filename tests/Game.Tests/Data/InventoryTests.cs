@@ -150,6 +150,28 @@ public class InventoryTests : PlayerDataTest
         for (int block = 0; block < 16; block++) Assert.True(FileSaveLoad.GetFileExists($"ChrItemInfo_0_{block}_1"));
     }
 
+    /// The files name a worn item by its slot, whatever was moved in the open bag before.
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void What_is_saved_in_play_is_worn_after_a_restart(bool found)
+    {
+        Fill(Weapons, "abcdef");
+        Fill(Armor, "abc");
+        Data.SetItemEquipInfo(EnumList.EQUIPWEAPON.Gun_0, 4);
+        Data.SetItemEquipInfo(EnumList.EQUIPWEAPON.cap, 2);
+        Data.Save_Inventory_All();
+        Manager.Instance.bGamePlay = true;
+        Data.Inventory_Sort_Lv(Weapons);
+        Data.Inventory_Sort_Lv(Armor);
+        if (found) Data.Save_Found();
+        else Data.Save_Inventory(Weapons, true);
+
+        Data = NewData();
+        Data.Load_All();
+        Assert.Equal(('e', 'c'), (Bag(Weapons)[Data.GetItemEquipInfo(EnumList.EQUIPWEAPON.Gun_0)], Bag(Armor)[Data.GetItemEquipInfo(EnumList.EQUIPWEAPON.cap)]));
+    }
+
     [Fact]
     public void A_lost_or_damaged_block_costs_only_its_own_items()
     {

@@ -1,3 +1,5 @@
+using Nightward.Engine;
+
 namespace Nightward.Game.Tests;
 
 public class ItemTextTests
@@ -75,6 +77,28 @@ public class ItemTextTests
         Assert.Equal("S17 : 4,000\n[FF00F8]I61 : S17 7% (+50%)\n[FF00F8]I61 : [I4] S12 12% (+50%)\n[FFFFFF]", ZItem.GetItemInfo_Total(armour, true)[2]);
     }
 
+    [Fact]
+    public void SomeoneElsesItemsLeaveTheOwnSkillsOut()
+    {
+        var world = new RulesWorld().Texts().Row(3, 10, 20).Row(13, 0, 0, 0, 12, 0, 0, 0, 2.5f).Row(341, 0.5f).Row(380, 0.1f, 0.3f);
+        world.Data.Skill[(int)Skill_Manager.SKILL.BandagePower] = world.Data.Skill[(int)Skill_Manager.SKILL.Gun_WeakPointPower + 1] = 2;
+        Assert.Equal(("I47 : 50%\n\n", "I47 : 30%\n\n"), Both(Item(6, 0, 0, 0)));
+        var (own, other) = Both(Item(0, 1, 0, 0));
+        Assert.Contains("(350%)", own);
+        Assert.Contains("(250%)", other);
+
+        static (string, string) Both(int[] item) => (ZItem.GetItemInfo_Total(item, true)[2], ZItem.GetItemInfo_Total(item, false)[2]);
+    }
+
+    [Fact]
+    public void AHammerNamesItsGunAndAnEmptySlotNothing()
+    {
+        // the gun's 20 ~ 40 and its 30 on top, halved
+        _ = new RulesWorld().Texts().Row(3, 10, 20).Row(23, 0, 0, 0.5f);
+        Assert.Equal(["S48 1", "I100", "[I3] S12 : 25 ~ 35\n"], ZItem.GetItemInfo_Total(Item(2, 1, 0, 0), true));
+        Assert.Equal(["", "", ""], ZItem.GetItemInfo_Total([.. Enumerable.Repeat(-1, Info.ItemInfoCount)], true));
+    }
+
     [Theory]
     [InlineData(0, 0, "", "I47 : 30%\n\n")]
     [InlineData(1, 2, "S48 3", "I83 : 0\n\n")]
@@ -111,6 +135,28 @@ public class ItemTextTests
         Assert.Equal(["Zombie_001_00", "Zombie_001_01", "Zombie_001_02", "Zombie_001_03"], Enumerable.Range(0, 200).Select(_ => Info.GetZombieName(1)).Distinct().Order());
         Assert.Equal("25%", Info.GetText_Percent(0.25f));
         Assert.Equal("29%", Info.GetText_Percent(0.29f));
+    }
+
+    [Fact]
+    public void NotesOfAuthorsAreFoundByKindAndNumber()
+    {
+        string content = Content.Folder;
+        var folder = Directory.CreateTempSubdirectory("content");
+        string notes = folder.CreateSubdirectory("assets/Info").FullName;
+        File.WriteAllText(Path.Combine(notes, "Hammer_2.xml"), "<ItemInfo Text=\"heavy\" />");
+        try
+        {
+            Content.AddTypes(typeof(ItemInfo).Assembly);
+            Content.Folder = folder.FullName;
+            Assert.Equal("heavy", Info.GetItemInfo(0, 3, 2)?.Text);
+            Assert.All([(0, 3, 1), (0, 0, 2), (0, 5, 2), (1, 3, 2)], item => Assert.Null(Info.GetItemInfo(item.Item1, item.Item2, item.Item3)));
+        }
+        finally
+        {
+            Content.Folder = content;
+            Content.Forget();
+            folder.Delete(true);
+        }
     }
 
     static int[] Item(int type, int number, int level, int grade)

@@ -24,7 +24,11 @@ public class Kb_RandomTests
     }
 
     [Fact]
-    public void WithoutAnyWeightTheFirstValueComes() => Assert.Equal(5, Deck((5, 0), (6, 0)).GetRandom());
+    public void WithoutAnyWeightTheFirstValueComes()
+    {
+        Assert.Equal(5, Deck((5, 0), (6, 0)).GetRandom());
+        Assert.Equal(0, Deck().GetRandom());
+    }
 
     [Fact]
     public void AValueIsTakenOutOnce()

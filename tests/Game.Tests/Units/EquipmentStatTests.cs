@@ -78,6 +78,35 @@ public class EquipmentStatTests
         Assert.Equal(gunner.Hp, gunner.CurrentHp);
     }
 
+    /// What an item allows is no strength yet: only the steps that the player paid for are.
+    [Fact]
+    public void PaidUpgradesCount()
+    {
+        using var wardrobe = new Wardrobe();
+        var gunner = wardrobe.Gunner;
+        var (none, paid) = (Stats(0, 1), Stats(3, 6));
+        Assert.Equal(none, Stats(0, 6));
+        Assert.True(paid.Gun > none.Gun && paid.Hammer > none.Hammer && paid.Hp > none.Hp, $"{none} {paid}");
+
+        (int Gun, int Hammer, int Hp) Stats(int done, int most)
+        {
+            gunner.StatMul_Init();
+            gunner.SetGunStat(0, Item(0));
+            int gun = gunner.Power_Min[0].GetInt();
+            gunner.SetHammerStat(Item(2));
+            gunner.Armor_Init();
+            gunner.SetArmorStat(Item(4), false);
+            return (gun, gunner.HammerAdd_Power_Min.GetInt(), gunner.Hp);
+
+            int[] Item(int type)
+            {
+                int[] item = Range.Item(type, 1);
+                (item[Info.ITEMINFO_UserLvUp], item[Info.ITEMINFO_UpgradeMax]) = (done, most);
+                return item;
+            }
+        }
+    }
+
     [Fact]
     public void NothingOfEarlierEquipmentStays()
     {

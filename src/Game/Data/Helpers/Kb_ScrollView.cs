@@ -7,6 +7,7 @@ namespace Nightward.Game;
 public sealed class Kb_ScrollView : Component
 {
     public enum MOVETYPE { Horizontal, Vertical }
+    public enum HIDETYPE { Rotation, Hide, SizeZero }
 
     const float Reach = 1000;
 
