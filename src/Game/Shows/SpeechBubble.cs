@@ -12,7 +12,7 @@ public sealed class SpeechBubble : AttachUi
     static readonly Color ink = new(0.11f, 0.13f, 0.22f);
     /// Longer lines of talk are broken.
     const float LineWidth = 400;
-    const float MarginX = 40, MarginY = 30, ArrowGap = 25;
+    const float MarginX = 40, MarginY = 30, ArrowGap = 25, TailRoom = 28;
 
     /// The bubble itself: it takes on the size of what it holds.
     public Sprite Img_SpeechBubbleBg = null!;
@@ -21,7 +21,7 @@ public sealed class SpeechBubble : AttachUi
     public SceneObject[] go_Img = [];
     /// Left and right, for a speaker beyond the edge.
     public SceneObject[] go_img_Arrow = [];
-    /// Points down to the speaker while he is in the picture.
+    /// Points down to the speaker.
     public Sprite? Img_Tail;
     public SceneObject Tm_Pos = null!;
     [NotAuthored] public float ShowTime;
@@ -142,10 +142,19 @@ public sealed class SpeechBubble : AttachUi
         if (place.Y - Height < start.Y) inside.Y = start.Y + Height;
         ShowArrow(0, left);
         ShowArrow(1, right);
-        if (Img_Tail) Img_Tail.Object.On = !left && !right;
+        TurnTail((place.X - inside.X) / Object.Scale.X);
         if (inside == place) return;
         Object.Position = inside;
         Snap(Object);
+    }
+
+    /// The tail stays over the speaker as long as he stands below the bubble.
+    void TurnTail(float aside)
+    {
+        if (!Img_Tail) return;
+        float room = MathF.Max(Img_SpeechBubbleBg.Width / 2 - TailRoom, 0);
+        Img_Tail.Object.On = MathF.Abs(aside) <= room + TailRoom;
+        Img_Tail.Object.LocalPosition = new(Math.Clamp(aside, -room, room), 0, 0);
     }
 
     void ShowArrow(int n, bool on)

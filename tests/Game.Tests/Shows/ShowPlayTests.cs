@@ -119,4 +119,28 @@ public class ShowPlayTests
         arena.Seconds(0.2f);
         Assert.Equal(2, player.Object.LocalPosition.Y);
     }
+
+    /// Else each pass would leave one more icon on the screen until the pool is used up.
+    [Fact]
+    public void ALoopHidesItsIconsBeforeItShowsThemAnew()
+    {
+        using var arena = new Arena();
+        var template = new SceneObject("icon") { On = false };
+        template.Add<AttachUi>();
+        var icons = new SceneObject("icons").Add<IconList>();
+        icons.go_Spawn_AttachUi = new SceneObject?[(int)IconList.TYPE.Attack + 1];
+        icons.go_Spawn_AttachUi[^1] = template;
+        icons.Spawn_Init();
+        arena.Manager.sc_IconList = icons;
+        var player = NewPlayer();
+        arena.Frames(1);
+        player.OnShowPlay(new() { Length = 0.1f, Loop = true, ShowUiList = [new() { Icon = IconList.TYPE.Attack }, new() { Icon = IconList.TYPE.Attack, ShowEnd_Hide = false }] });
+        arena.Seconds(0.35f);
+        Assert.InRange(Shown(), 4, 6);
+        int left = Shown();
+        player.ShowStop(false);
+        Assert.Equal(left - 1, Shown());
+
+        int Shown() => icons.AttachUi_List[(int)IconList.TYPE.Attack].AttachUi_List.Count(i => i.Object.On);
+    }
 }
