@@ -87,11 +87,14 @@ static class ShowFile
         string[] times = line.Keyword.Split('-');
         float start = line.ToNumber(times[0]);
         string kind = line.Text("what happens");
-        var (step, main) = Add(kind, show);
+        var step = ReadWord(kind, line, show);
+        string main = "";
+        if (step == null) (step, main) = Add(kind, show);
         if (step == null) throw line.Error($"unknown step \"{kind}\"");
         step.StartTime = start;
         step.EndTime = times.Length > 1 ? line.ToNumber(times[1]) : show.Length + 1;
-        Set(main, line.Text(main));
+        if (line.Flag("gunner")) step.TargetType = EnumList.TARGETTPYE.Player;
+        if (main != "") Set(main, line.Text(main));
         foreach (var (field, text) in line.TakeRest()) Set(field, text);
         line.End();
 
@@ -104,6 +107,44 @@ static class ShowFile
             }
             catch (FormatException error) { throw line.Error(error.Message); }
         }
+    }
+
+    /// The steps that films are made of have words of their own, with lengths in units.
+    static ShowStep? ReadWord(string word, StageLine line, Info_ShowInfo show)
+    {
+        switch (word)
+        {
+            case "say" when line.Flag("gunner"):
+                var said = To(show.PcEventKey);
+                (said.EventKey, said.Value) = (EnumList.SHOWPCENTKEY.Pc_Speech, (int)line.X("the number of a line of talk"));
+                return said;
+            case "say":
+                var speech = Event(EnumList.SHOWEVENTKEY.Speech);
+                bool thing = line.Flag("thing");
+                speech.Value1 = (int)line.X("the number of a line of talk");
+                speech.Value2 = Tenths(line.Take("height", thing ? 1 : 0.6f));
+                speech.Value3 = thing ? 0 : 1;
+                return speech;
+            case "shake":
+                var shake = Event(line.Flag("menu") ? EnumList.SHOWEVENTKEY.CameraShake_Menu : EnumList.SHOWEVENTKEY.CamaraShake);
+                shake.Value1 = (int)MathF.Round(line.X("how far it shakes") * 100);
+                return shake;
+            case "camera":
+                var move = Event(EnumList.SHOWEVENTKEY.InGame_CameOffSet);
+                move.v3_Value = new(line.X("how far aside"), line.X("how far up"), 0);
+                return move;
+            default:
+                return null;
+        }
+
+        ShowData_EventKey Event(EnumList.SHOWEVENTKEY key)
+        {
+            var step = To(show.EventKey);
+            step.EventKey = key;
+            return step;
+        }
+
+        static int Tenths(float length) => (int)MathF.Round(length * 10);
     }
 
     static (ShowStep? Step, string Main) Add(string kind, Info_ShowInfo show)
@@ -123,12 +164,12 @@ static class ShowFile
             "event" => (To(show.EventKey), nameof(ShowData_EventKey.EventKey)),
             _ => (null, "")
         };
+    }
 
-        static T To<T>(List<T> track) where T : ShowStep, new()
-        {
-            var step = new T();
-            track.Add(step);
-            return step;
-        }
+    static T To<T>(List<T> track) where T : ShowStep, new()
+    {
+        var step = new T();
+        track.Add(step);
+        return step;
     }
 }

@@ -11,8 +11,10 @@ public class ShowFileTests
         ShowFile.Install();
     }
 
-    public static TheoryData<string> Files =>
-        [.. Directory.GetFiles(Content.PathOf("shows"), "*.show", SearchOption.AllDirectories).Select(f => Path.ChangeExtension(Path.GetRelativePath(Content.Folder, f), null).Replace('\\', '/'))];
+    static IEnumerable<string> Paths =>
+        Directory.GetFiles(Content.PathOf("shows"), "*.show", SearchOption.AllDirectories).Select(f => Path.ChangeExtension(Path.GetRelativePath(Content.Folder, f), null).Replace('\\', '/'));
+
+    public static TheoryData<string> Files => [.. Paths];
 
     [Theory, MemberData(nameof(Files))]
     public void EveryShowCanBeRead(string path)
@@ -32,4 +34,28 @@ public class ShowFileTests
         Assert.Equal((EnumList.SHOWPCENTKEY.Pc_MainChange, 1.3f), (down.PcEventKey[0].EventKey, down.PcEventKey[0].StartTime));
         Assert.Null(Content.Asset<Info_ShowInfo>("shows/gunner/none"));
     }
+
+    /// Whatever a show says has a text in all languages, and the effects that it asks for exist.
+    [Fact]
+    public void EveryLineAndEffectOfAShowExists()
+    {
+        var talk = Charts.Rows("Talk");
+        var missing = new List<string>();
+        foreach (string path in Paths)
+            foreach (var (name, show) in ShowsOf(path))
+            {
+                var said = show.EventKey.Where(s => s.EventKey == EnumList.SHOWEVENTKEY.Speech).Select(s => s.Value1)
+                    .Concat(show.PcEventKey.Where(s => s.EventKey == EnumList.SHOWPCENTKEY.Pc_Speech).Select(s => s.Value))
+                    .Concat(show.ZombieEventKey.Where(s => s.EventKey == EnumList.SHOWZOMBIEEVENTKEY.Zombie_Speech).Select(s => s.Value))
+                    .Concat(show.NpcEventKey.Where(s => s.EventKey == EnumList.SHOWNPCEVENTKEY.Npc_Speech).Select(s => s.Value));
+                foreach (int line in said)
+                    if (line < 2 || new[] { "English", "ChineseSimplified", "Japan", "Russian", "Korea", "ChineseTraditional" }.Any(l => talk[line - 2].GetValueOrDefault(l, "") == "")) missing.Add($"{path} {name}: line {line}");
+                foreach (var fx in show.Fx.Where(f => f.SpawnType == ShowData_Fx.TYPE.ObjectPool))
+                    if (!Content.Exists($"effects/{fx.Fx}.effect") && !Directory.EnumerateFiles(Content.PathOf("templates"), fx.Fx + ".xml", SearchOption.AllDirectories).Any()) missing.Add($"{path} {name}: effect {fx.Fx}");
+            }
+        Assert.Empty(missing);
+    }
+
+    static IEnumerable<(string Name, Info_ShowInfo Show)> ShowsOf(string path) =>
+        Content.Asset<DataAsset>(path) is Info_ShowConnect table ? table.ConnectName.Zip(table.ShowFile) : [("", Content.Asset<Info_ShowInfo>(path)!)];
 }
