@@ -20,10 +20,13 @@ public sealed partial class AdsHelper : Component
     /// A video is on the screen; its result will come.
     public bool Showing { get; private set; }
 
+    /// A video, or the reward in its place, can be had now.
+    public bool Ready => Data_Manager.Instance.GetBaseInfo(EnumList.BASEINFOTYPE.AdPass) == 1
+        || Session.Developer || BackEnd_Manager.Instance.GetServerMode() != BackEnd_Manager.ServerMode_MainServer;
+
     /// With the ad pass and in test modes the reward comes at once. Without a video nothing happens.
     public void ShowRewardedAd(int _skip)
     {
-        bool pass = Data_Manager.Instance.GetBaseInfo(EnumList.BASEINFOTYPE.AdPass) == 1;
-        if (pass || Session.Developer || BackEnd_Manager.Instance.GetServerMode() != BackEnd_Manager.ServerMode_MainServer) dg_RewardEvent?.Invoke(1);
+        if (Ready) dg_RewardEvent?.Invoke(1);
     }
 }

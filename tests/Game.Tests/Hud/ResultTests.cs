@@ -126,6 +126,24 @@ public sealed class ResultTests : IDisposable
     }
 
     [Fact, Trait("Speed", "Slow")]
+    public void The_ad_pass_takes_all_boxes_once_in_a_while()
+    {
+        Enter();
+        GiveGun();
+        ClearToReward();
+        Assert.False(Reward.go_GetAll[0].On);
+        Manager.SetBaseInfo(BASEINFOTYPE.AdPass, 1, false);
+        Reward.Open(-1);
+        Fill((101, 1), (5, 3), (6, 4));
+        GameRun.Tap("go_GetAll@0");
+        Assert.Equal((1, 3, 4), (Held(101), Held(5), Held(6)));
+        WaitForMenu();
+        Again(0, 0);
+        ClearToReward();
+        Assert.Equal((false, true), (Reward.go_GetAll[0].On, Reward.go_GetAll[1].On));
+    }
+
+    [Fact, Trait("Speed", "Slow")]
     public void Who_has_no_room_may_leave_and_cash_always_fits()
     {
         Enter();

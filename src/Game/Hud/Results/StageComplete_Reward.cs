@@ -76,7 +76,7 @@ public sealed partial class StageComplete_Reward : Component
     void ui_GetAll_Update()
     {
         bool all = !bTuto && GetInvenCheck_Together();
-        go_GetAll[0].On = all && Data.AdTime[Info.AD_GETITEM_ALL] <= Game.GetCurrentTime_Second();
+        go_GetAll[0].On = all && AdsHelper.Instance.Ready && Data.AdTime[Info.AD_GETITEM_ALL] <= Game.GetCurrentTime_Second();
         go_GetAll[1].On = all;
         Label_GetAll_Price.Text = $"X {Price_GetItemAll}";
         Label_GetAll_CashCm.Tint = img_GetAll_CashBg.Tint = Label_GetAll_Price.Tint = CanPay ? Color.White : grey;
