@@ -37,7 +37,7 @@ public sealed class UnitNpcInfo : Component
         SetHealth(human);
     }
 
-    /// As strong as the gunner's own first gun, without its upgrades.
+    /// A plain gun of the level that the gunner's first one has, with every upgrade.
     void SetGun(UnitNpc human)
     {
         var data = Data_Manager.Instance;
