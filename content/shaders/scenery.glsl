@@ -82,6 +82,7 @@ float aside = clamp(1.0 - abs(way.x + 0.5 * (worn.r - 0.5) + 0.1 * (worn.g - 0.5
     c = mix(c, _Object[4].rgb * 1.5, _Object[4].a);
 #ifndef STUDIO
     float fog = 1.0 - exp(-deep * _FogRange.y);
+    fog += (1.0 - fog) * clamp(1.0 - at.y / max(_FogRange.z, 0.01), 0.0, 0.8) * clamp(deep * 1.5 - 0.5, 0.0, 1.0);
     c = mix(c, _Fog.rgb * _Fog.rgb, fog * (1.0 - 0.6 * color.a));
 #endif
     result = vec4(toScreen(c) * _Object[3].a, _Object[3].a);

@@ -86,10 +86,10 @@ sealed class SceneryFar(StagePlan plan, SceneryTheme theme, SceneryPen pen)
         float z = row.Depth + pen.Between(0, 0.6f);
         var color = pen.Vary(row.Color, 0.15f);
         pen.Tube(new(x, -3, z), new(x, top * 0.6f, z), 0.07f + row.Depth * 0.01f, SceneryPen.Times(color, 0.6f), 5);
-        for (int i = 0; i < 5; i++)
+        for (int i = 0; i < 8; i++)
         {
-            pen.To.Paint = pen.Vary(color, 0.15f);
-            pen.To.Ball(new(x + pen.Between(-0.3f, 0.3f) * wide, top * pen.Between(0.6f, 0.95f), z + pen.Between(-0.1f, 0.2f)), new(wide * 0.3f, wide * 0.24f, 0.2f), 9, 6, false);
+            pen.To.Paint = pen.Vary(color, 0.12f);
+            pen.To.Ball(new(x + pen.Between(-0.24f, 0.24f) * wide, top - wide * pen.Between(0.2f, 0.5f), z + pen.Between(-0.1f, 0.2f)), new(wide * 0.24f, wide * 0.2f, 0.2f), 9, 6, false);
         }
     }
 }

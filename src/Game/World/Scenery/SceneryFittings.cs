@@ -23,6 +23,7 @@ sealed class SceneryFittings(StagePlan plan, SceneryTheme theme, SceneryPen pen,
 
     void Lamp(float x, float y)
     {
+        houses.Take(x, y, 0.5f, 0.4f);
         float floor = shape.FloorBelow(x, y), ceiling = shape.CeilingAbove(x, y);
         const float Z = 0.55f;
         pen.On(MapCombineCheck.strObjName, x, floor);
@@ -123,7 +124,7 @@ sealed class SceneryFittings(StagePlan plan, SceneryTheme theme, SceneryPen pen,
     /// Letters of light that nobody can read, in a frame.
     void Signs()
     {
-        for (float x = plan.Left + pen.Between(2, 5); x < plan.Right + 2; x += pen.Between(5, 10))
+        for (float x = plan.Left + pen.Between(2, 5); x < plan.Right + 2; x += pen.Between(theme.NeonEvery * 0.7f, theme.NeonEvery * 1.4f))
         {
             var plot = houses.At(x);
             float floor = shape.Top(x, x), y = floor + 1.12f;
@@ -161,7 +162,7 @@ sealed class SceneryFittings(StagePlan plan, SceneryTheme theme, SceneryPen pen,
     /// Cables that hang from house to house above everybody's head.
     void Wires()
     {
-        for (float x = plan.Left; x < plan.Right; x += pen.Between(4, 9))
+        for (float x = plan.Left; x < plan.Right; x += theme.Bulbs.Length > 0 ? pen.Between(2.5f, 4.5f) : pen.Between(4, 9))
         {
             float end = x + pen.Between(2.5f, 4.5f), y = shape.Top(x, end) + pen.Between(1.55f, 2.1f), sag = pen.Between(0.15f, 0.4f), z = pen.Between(0.3f, 0.85f);
             if (shape.HasWall(x, end)) continue;
@@ -172,8 +173,18 @@ sealed class SceneryFittings(StagePlan plan, SceneryTheme theme, SceneryPen pen,
                 float t = i / 8f;
                 Vector3 p = new(x + (end - x) * t, y - sag * 4 * t * (1 - t), z);
                 if (i > 0) pen.Tube(last, p, 0.007f, new(0.07f, 0.08f, 0.12f), 3);
+                if (i is > 0 and < 8 && theme.Bulbs.Length > 0) Bulb(p - new Vector3(0, 0.045f, 0), theme.Bulbs[i % theme.Bulbs.Length]);
                 last = p;
             }
         }
+    }
+
+    void Bulb(Vector3 at, Color color)
+    {
+        pen.To.Paint = color;
+        pen.To.Glow = 1;
+        pen.To.Ball(at, new(0.03f, 0.038f, 0.03f), 7, 5);
+        pen.To.Glow = 0;
+        pen.To.Halo(at - new Vector3(0, 0, 0.08f), 0.2f, 0.4f);
     }
 }

@@ -19,8 +19,8 @@ sealed class SceneryTheme
     internal string StreetStyle = "brick", SlabStyle = "steel", MassStyle = "brick", FenceStyle = "iron", BlockStyle = "crate", LampStyle = "post";
     internal Color Pave = new(0.35f, 0.38f, 0.46f), Kerb = new(0.5f, 0.53f, 0.62f), Under = new(0.26f, 0.23f, 0.29f);
     internal Color Slab = new(0.3f, 0.33f, 0.42f), Lamp = new(1, 0.69f, 0.38f), Window = new(1, 0.78f, 0.45f), Mark = new(1, 0.75f, 0.2f);
-    internal Color[] Masses = [new(0.45f, 0.3f, 0.28f)], Blocks = [new(0.55f, 0.39f, 0.22f)], Neon = [];
-    internal float GapChance = 0.3f;
+    internal Color[] Masses = [new(0.45f, 0.3f, 0.28f)], Blocks = [new(0.55f, 0.39f, 0.22f)], Neon = [], Bulbs = [];
+    internal float GapChance = 0.3f, NeonEvery = 7;
     internal Vector2 GapWide = new(1, 2.2f);
     internal ContentLine? Air;
 
@@ -69,6 +69,8 @@ sealed class SceneryTheme
                 Window = line.Color("window", Window);
                 Mark = line.Color("mark", Mark);
                 Neon = Colors(line, "neon", Neon);
+                NeonEvery = line.Value("every", NeonEvery);
+                Bulbs = Colors(line, "bulbs", Bulbs);
                 LampStyle = line.Text("style", LampStyle);
                 break;
             case "house":
@@ -110,6 +112,7 @@ sealed class SceneryTheme
         air.Sky = line.Color("sky", air.Sky);
         air.FogFrom = line.Value("from", air.FogFrom);
         air.FogThickness = line.Value("thick", air.FogThickness);
+        air.Mist = line.Value("mist", 0);
         air.Rain = line.Value("rain", 0);
         air.Wet = line.Value("wet", air.Rain);
         air.Wind = line.Value("wind", air.Wind);
