@@ -56,17 +56,29 @@ sealed partial class StageLoader
 
     void Hazard(StageLine line) => Hurt(line, Area<Trigger_Damage>(line));
 
+    /// What comes out and sinks back are the parts named "Moving" of its look.
     void HazardCycle(StageLine line)
     {
         var (area, box) = Area<Trigger_Damage_Time>(line);
+        var clips = area.Object.Add<ClipPlayer>();
+        clips.Clips = "works";
         area.sc_ShowPlay = area.Object.Add<ShowPlay>();
+        (area.sc_ShowPlay.AnimationType, area.sc_ShowPlay.Ani_Legacy) = (ShowPlay.ANITYPE.Legacy, clips);
+        area.show_Play = Content.Asset<Info_ShowInfo>("shows/things/trap_out");
+        area.show_Hide = Content.Asset<Info_ShowInfo>("shows/things/trap_in");
         Hurt(line, (area, box));
+        var moving = new List<SceneObject>();
+        for (int i = 0; i < area.Object.ChildCount; i++)
+            if (area.Object.Child(i).Find("Moving") is { } part) moving.Add(part);
+        var together = Anchor(area.Object, "Moving", 0, 0);
+        together.On = false;
+        foreach (var part in moving) part.SetParent(together);
     }
 
     void Hurt(StageLine line, (Trigger_Damage Area, Box Box) hazard)
     {
         hazard.Area.Coll_DamageArea = hazard.Box;
-        if (line.Take("look") is { } look) Row(line, look, hazard.Area.Object, hazard.Box.Size.X);
+        string? look = line.Take("look");
         hazard.Area.DamageTime = 1;
         if (line.Take("off") is { } key)
         {
@@ -77,6 +89,14 @@ sealed partial class StageLoader
             ("on", "PlayTime"), ("show", "show_Play"), ("hide", "show_Hide"));
         if (hazard.Area.Type is EnumList.DAMAGETYPE.Oneshot or EnumList.DAMAGETYPE.Electric)
             throw line.Error("a hazard needs kind=: Poison, Trap_Spine, Trap_Bug or Trap_Sticky");
+        look ??= hazard.Area.Type switch
+        {
+            EnumList.DAMAGETYPE.Trap_Spine => "Spikes",
+            EnumList.DAMAGETYPE.Trap_Bug => "Bugs",
+            EnumList.DAMAGETYPE.Trap_Sticky => "Tar",
+            _ => hazard.Area is Trigger_Damage_Time ? "Gas" : "Poison"
+        };
+        Row(line, look, hazard.Area.Object, hazard.Box.Size.X);
     }
 
     void Water(StageLine line)
@@ -87,6 +107,7 @@ sealed partial class StageLoader
         area.Fx_InName = "fx_WaterIn_01";
         // key 0 is on whenever some part of the game forgets to name one
         area.EventKeyNum = line.Take("off") is { } key ? Await(line, key).EventKeyNum : Info.EventKeyCount - 1;
+        Row(line, line.Take("look") ?? "Pool", area.Object, box.Size.X);
         area.FxMoveList = Ripples(area.Object, "Move");
         area.FxIdleList = Ripples(area.Object, "Idle");
         Fill(line, area);
@@ -104,6 +125,7 @@ sealed partial class StageLoader
             effect.Recipe = "fx_WaterIng_01";
             effect.HideAtEnd = false;
             ripples[i] = o.Add<Hide>();
+            (ripples[i].bTime, ripples[i].bStart, ripples[i].HideTime) = (true, false, 0.7f);
         }
         return ripples;
     }
@@ -149,6 +171,16 @@ sealed partial class StageLoader
             Authored.Set(watch, "sc_LifeObj", door, Find);
         }
         else o.Add<EventKey_Hide>().EventKey = Await(line, line.Take("key") ?? throw line.Error("keyhide needs key= or door="));
+    }
+
+    /// Darkness over a room until its key is on: "cover left right height key=lamp high=1.5".
+    void Cover(StageLine line)
+    {
+        float left = line.X("its left end"), right = line.X("its right end"), y = line.Y(), high = line.Take("high", 1.5f);
+        var cover = Copy<Well_Black_Alpha>(line, line.More ? line.Text("a look") : "Dark", (left + right) / 2, y, right - left > MapCombineCheck.BlockSize);
+        cover.Object.LocalScale = new(right - left, high, 1);
+        cover.EventKeyNum = Await(line, line.Take("key") ?? throw line.Error("a cover needs key=, what clears it"));
+        Fill(line, cover, ("on", "EventKey_TrueValue"), ("off", "EventKey_FalseValue"), ("speed", "ChangeSpeed"));
     }
 
     /// Things that shows switch together: "set name=lamps of=lamp1,lamp2".

@@ -40,6 +40,7 @@ sealed partial class StageLoader
         lever.Type = EnumList.TRIGGERITEMKEY.Switch;
         (lever.EventKeyNum, lever.EventKeyValue) = KeyList(line, "keys");
         if (lever.EventKeyNum.Length == 0) throw line.Error("a switch needs keys=, what it toggles");
+        if (lever.Get<EventKey_PlayShow>() is { } look) look.EventKey = lever.EventKeyNum[0];
         Fill(line, lever);
         marks.OnGround.Add((line, "the switch", new(x, y)));
     }
@@ -49,9 +50,10 @@ sealed partial class StageLoader
     {
         float x = line.X("a place"), y = line.Y();
         var wall = Copy<Trigger_Wall>(line, line.More ? line.Text("a look") : "Wall", x, y, true);
-        wall.EventKeyNum = Await(line, line.Take("key") ?? throw line.Error("a wall needs key=, what opens it")).EventKeyNum;
+        var key = Await(line, line.Take("key") ?? throw line.Error("a wall needs key=, what opens it"));
+        wall.EventKeyNum = key.EventKeyNum;
         wall.ShowTargetState = EnumList.EVENTSTATE.End;
-        if (wall.Object.Find("Closed") is { } closed) closed.Add<EventKey_Hide>().EventKey = new() { EventKeyNum = wall.EventKeyNum };
+        if (wall.Get<EventKey_PlayShow>() is { } look) look.EventKey = key;
         if (line.Take("pan") is { } target)
         {
             var parts = target.Split(',');
@@ -135,6 +137,8 @@ sealed partial class StageLoader
         float x = line.X("a place"), y = line.Y();
         var boom = Copy<NW_EventBoom>(line, line.Text("a look"), x, y);
         Fill(line, boom, ("timer", "CT_CollderHideTime"), ("events", "Info_EventList"), ("sound", "PlaySound"));
+        if (boom.CT_CollderHideTime is not { } times || times.TimeList.Length < Math.Max(boom.BoxCollderList.Length, 1)) throw line.Error("the trap needs a timer with a time for each of its boxes, and one at least");
+        if (times.CameraShakePower.Length < times.CameraShakeTimeList.Length) throw line.Error("the trap's timer has more shakes than strengths");
     }
 
     void CashBox(StageLine line)
@@ -155,6 +159,7 @@ sealed partial class StageLoader
         var (mark, box) = Area<Trigger_Resurrection>(line, true);
         Info.GetAreaPos(box, mark.Object, out mark.StartPos, out mark.EndPos);
         mark.tm_UiPos = Anchor(mark.Object, "tm_UiPos", 0, 1.1f);
+        Row(line, line.Take("look") ?? "Checkpoint", mark.Object, 1);
         Fill(line, mark);
     }
 

@@ -32,7 +32,7 @@ sealed partial class StageLoader
             ["floor"] = Floor, ["mass"] = Mass, ["climb"] = Climb, ["solid"] = Solid, ["block"] = Block, ["ladder"] = Ladder, ["bar"] = Bar,
             ["star"] = PutStar, ["coin"] = Coin, ["zombie"] = Zombie, ["spawner"] = Spawner, ["group"] = Group, ["unit"] = Unit, ["ambush"] = Ambush,
             ["door"] = Door, ["switch"] = PutSwitch, ["wall"] = Wall, ["push"] = Push, ["pushbreak"] = PushBreak, ["platform"] = Platform, ["boom"] = Boom,
-            ["cashbox"] = CashBox, ["timing"] = Timing, ["checkpoint"] = Checkpoint, ["thing"] = Thing, ["mover"] = Thing, ["hint"] = Thing, ["cover"] = Thing,
+            ["cashbox"] = CashBox, ["timing"] = Timing, ["checkpoint"] = Checkpoint, ["thing"] = Thing, ["mover"] = Thing, ["hint"] = Thing, ["cover"] = Cover,
             ["key"] = KeyArea, ["event"] = EventArea, ["show"] = ShowArea, ["say"] = Say, ["hazard"] = Hazard, ["hazardcycle"] = HazardCycle, ["water"] = Water,
             ["icon"] = Icon, ["keyshow"] = KeyShow, ["keyhide"] = KeyHide, ["waves"] = Waves, ["named"] = NamedEnemies, ["round"] = Round, ["set"] = Set, ["prop"] = Prop, ["fx"] = Fx
         };
