@@ -71,7 +71,7 @@ sealed partial class StageLoader
     void Finish()
     {
         map.CashBox_Init();
-        map.Star_Check([.. marks.Stars.Select(s => s.Star)]);
+        if (!marks.IsChallenge) map.Star_Check([.. marks.Stars.Select(s => s.Star)]);
         pools.Fill(Root, Mistakes);
         map.Check(Plan.LastBlock);
         if (Mistakes.Count == 0) StageCheck.Run(Plan, map, marks, FileOf(Plan.Name), Mistakes);

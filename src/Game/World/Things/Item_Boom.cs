@@ -58,10 +58,16 @@ public sealed partial class Item_Boom : Component
     void Travel()
     {
         Vector3 place = Tm.Position;
-        if (Rays.Cast(place, -Vector3.UnitY, RayLength, Info.CollType_Bg, out var floor) && place.Y - floor.Point.Y < OnFloor)
+        float fall = DownSpeed * Clock.Delta;
+        if (Rays.Cast(place, -Vector3.UnitY, RayLength, Info.CollType_Bg, out var floor))
         {
-            Land();
-            return;
+            if (floor.Distance < OnFloor)
+            {
+                Land();
+                return;
+            }
+            // a long frame doesn't carry it through
+            fall = MathF.Min(fall, floor.Distance);
         }
         int way = Info.GetRayDirToInt(Dir, false);
         if (way != 0)
@@ -74,7 +80,7 @@ public sealed partial class Item_Boom : Component
                 return;
             }
         }
-        Tm.Position = place + new Vector3(way * MoveSpeed, -DownSpeed, 0) * Clock.Delta;
+        Tm.Position = place + new Vector3(way * MoveSpeed * Clock.Delta, -fall, 0);
     }
 
     void Land()
