@@ -1,0 +1,46 @@
+using Nightward.Engine;
+
+namespace Nightward.Game.Tests;
+
+public class ChallengeTests : TheDead
+{
+    Ingame_ChallengeSpawn Waves(params int[] kinds)
+    {
+        (Data_Manager.Instance.ChallengeRound, Data_Manager.Instance.ChallengeType) = (0, 1);
+        using var building = World.Build();
+        var o = new SceneObject("waves");
+        var waves = o.Add<Ingame_ChallengeSpawn>();
+        waves.Spawn_ZombieNum = [new() { SpawnNum = kinds }];
+        waves.SpawnPoint = [new SceneObject("a", o), new SceneObject("b", o)];
+        waves.sc_PoolManger_Sub = new SceneObject("pools", o).Add<PoolManager_Sub>();
+        return waves;
+    }
+
+    /// The common kinds stand in the game's own pools.
+    [Fact]
+    public void AHundredZombiesAreMadeBeforePlay()
+    {
+        var pools = Waves(5, 0, 7).sc_PoolManger_Sub!;
+        arena.Frames(1);
+        Assert.Equal(["Zombie_005", "Zombie_007"], pools.PoolName);
+        Assert.Equal([34, 33], pools.PoolObj.Select(p => p.PoolList.Count));
+    }
+
+    [Fact]
+    public void TheRoundIsWonWhenTheLastOneFalls()
+    {
+        Data_Manager.Instance.Info_QuestChallenge = [new()];
+        var waves = Waves(0);
+        arena.Frames(2);
+        waves.SpawnCount = 0;
+        arena.Seconds(1);
+        Assert.True(Game.isGamePlay(), "nobody has come yet");
+        var last = New(5);
+        arena.Frames(2);
+        last.Object.On = false;
+        Game.ZombieList.Clear();
+        arena.Frames(2);
+        Assert.Null(Log.FirstError);
+        Assert.Equal((false, 100, 0), (Game.isGamePlay(), Data_Manager.Instance.ChallengeValue[1], csKey.GetInt(csKey.PP_COMPLETE_STATE)));
+    }
+}

@@ -1,0 +1,112 @@
+using System.Numerics;
+using Nightward.Engine;
+using static Nightward.Game.EnumList;
+
+namespace Nightward.Game.Tests;
+
+/// Coins, flying icons and item cubes.
+public class GoodsTests : TheDead
+{
+    /// Coins give money in normal stages and health in hell. A mission turns them against the gunner.
+    [Theory]
+    [InlineData(0, false, 500)]
+    [InlineData(1, false, 510)]
+    [InlineData(0, true, 301)]
+    [InlineData(1, true, 301)]
+    [InlineData(5, false, 500)]
+    public void ACoinIsTakenByTouch(int group, bool mission, int health)
+    {
+        Game.SetBaseInfo(BASEINFOTYPE.Current_GroupNum, group, false);
+        if (mission) (Game.StageMission, Game.StageMission_Type, Game.StageMission_TargetCount) = (true, Info.StageMission_DamageMoney, 20);
+        var gunner = arena.Gunner;
+        (gunner.Hp, gunner.CurrentHp, gunner.Def) = (1000, 500, 0);
+        Money far = new SceneObject("coin") { Position = new(0.2f, 0.25f, 0) }.Add<Money>(), near = new SceneObject("coin") { Position = new(0.19f, 0.25f, 0) }.Add<Money>();
+        arena.Frames(3);
+        Assert.Equal((true, false, health), (far.Object.On, near.Object.On, gunner.CurrentHp));
+    }
+
+    /// Each showing pays exactly once: on arrival, or when the icon is hidden on its way, alone or with all others.
+    [Fact]
+    public void AFlyingIconPaysOnceForEachShowing()
+    {
+        int paid = 0;
+        SceneObject layer = new("icons"), carrier = new("carrier", layer), counter = new("counter") { Position = new(3, 3, 0) };
+        var icon = new SceneObject("icon", carrier).Add<MoveMoney>();
+        icon.SetMove(0.5f, counter, () => paid++);
+        arena.Seconds(1);
+        Assert.Equal((0, false), (paid, carrier.On));
+
+        carrier.On = true;
+        arena.Seconds(0.4f);
+        Assert.Equal((0, true), (paid, icon.Object.Position.X > 1));
+        arena.Seconds(0.2f);
+        Assert.Equal((1, false), (paid, carrier.On));
+
+        carrier.On = true;
+        arena.Frames(2);
+        layer.On = false;
+        Assert.Equal(2, paid);
+        layer.On = true;
+        arena.Seconds(1);
+        Assert.Equal((2, false), (paid, carrier.On));
+    }
+
+    [Fact]
+    public void IconsOfAGroupAllFly()
+    {
+        int paid = 0;
+        var group = new SceneObject("group").Add<MoveMoneyCtl>();
+        for (int i = 0; i < 3; i++) group.sc_ui_MoveMoneyList.Add(new SceneObject("icon", new SceneObject("carrier", group.Object)).Add<MoveMoney>());
+        group.Show(default, new SceneObject("counter"), () => paid++);
+        Assert.Equal(0, paid);
+        arena.Seconds(1.1f);
+        Assert.Equal(3, paid);
+    }
+
+    Item_Cube Cube(float x, Item_Cube.TYPE type = Item_Cube.TYPE.Down)
+    {
+        PoolManager.Instance.Create_ObjectPool_Prefab("ItemCube_00_Down", null, 0);
+        var cube = new SceneObject("cube") { Position = new(x, 0.3f, 0) }.Add<Item_Cube>();
+        cube.Type = type;
+        // a show that leaves the cube in play
+        cube.sc_ShowPlay = cube.Object.Add<ShowPlay>();
+        cube.Show_Death = new() { Length = 9 };
+        cube.SetNewItem(false, (int)EQUIPWEAPON.Armor, 0, 1, 0);
+        return cube;
+    }
+
+    static int Carried() => Enumerable.Range(0, Info.ItemCount).Count(slot => Game.GetInventory(1, slot, Info.ITEMINFO_ItemType) >= 0);
+
+    void EmptyBags()
+    {
+        var bags = Data_Manager.Instance.Inventory;
+        for (int bag = 0; bag < Info.InvenTypeCount; bag++)
+            for (int slot = 0; slot < bags.GetLength(2); slot++) bags[0, bag, slot, Info.ITEMINFO_ItemType] = -1;
+    }
+
+    [Fact]
+    public void ACubeOnTheFloorIsPickedUpOnce()
+    {
+        EmptyBags();
+        var cube = Cube(5);
+        arena.Seconds(1.2f);
+        Assert.Equal((false, 0), (cube.bMove, Carried()));
+        arena.Gunner.SetUnitPos(new(cube.Tm.Position.X, 0, 0));
+        arena.Seconds(0.5f);
+        Assert.Equal(1, Carried());
+        Assert.Equal(1, Game.GetInventory(1, 0, Info.ITEMINFO_Grade));
+    }
+
+    [Fact]
+    public void ACubeFliesToTheGunnerUnlessTheGameStands()
+    {
+        EmptyBags();
+        var cube = Cube(2, Item_Cube.TYPE.Move_Player);
+        Clock.Scale = 0;
+        arena.Seconds(2);
+        Assert.Equal((0f, 0), (cube.H_MoveTime, Carried()));
+        Clock.Scale = 1;
+        arena.Seconds(1.1f);
+        Assert.Equal(1, Carried());
+    }
+}

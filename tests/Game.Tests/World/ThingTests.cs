@@ -1,0 +1,184 @@
+using System.Numerics;
+using Nightward.Engine;
+using static Nightward.Game.EnumList;
+
+namespace Nightward.Game.Tests;
+
+/// What the gunner breaks, pushes, throws and lays down.
+public class ThingTests : TheDead
+{
+    static LifeObj Door(float x, SceneObject? parent = null)
+    {
+        using var building = World.Build();
+        var o = new SceneObject("door", parent) { Position = new(x, 0, 0) };
+        var door = o.Add<LifeObj>();
+        door.BlockCombine = true;
+        door.tm_Ui_HpPos = door.tm_Ui_IconPos = o;
+        door.go_HideColl = [Arena.Box(x, -0.1f, x + 0.3f, 1.2f, parent: o)];
+        return door;
+    }
+
+    static int Room(float x) => Game.GetBlockNum(0, x);
+
+    static void CloseRight()
+    {
+        Arena.Box(19, -1, 19.5f, 9);
+        Game.sc_MapCombineCheck!.OnBlockCheck();
+    }
+
+    /// Opened from the right, the doors have other numbers each time.
+    [Fact]
+    public void EachDoorJoinsTheTwoRoomsBesideIt()
+    {
+        LifeObj[] doors = [Door(3), Door(7), Door(11)];
+        arena.Frames(2);
+        CloseRight();
+        Assert.Equal([0, 1, 2, 3], new[] { 1f, 5, 9, 13 }.Select(Room));
+        doors[0].Open();
+        Assert.Equal([0, 0, 1, 2], new[] { 1f, 5, 9, 13 }.Select(Room));
+        doors[2].Open();
+        Assert.Equal([0, 0, 1, 1], new[] { 1f, 5, 9, 13 }.Select(Room));
+        Assert.True(doors[0].go_HideColl[0].On);
+        arena.Seconds(0.2f);
+        Assert.Equal([false, true, false], doors.Select(d => d.go_HideColl[0].On));
+    }
+
+    [Fact]
+    public void BlowsCountOneEachUnlessAKeyOpensTheDoor()
+    {
+        LifeObj wood = Door(3), steel = Door(7);
+        steel.ShowTriggerItem = true;
+        steel.ItemType = TRIGGERITEMKEY.Electric;
+        arena.Frames(1);
+        foreach (var door in new[] { wood, steel }) door.Damage(500);
+        Assert.Equal((1, 2), (wood.CurrentHp, steel.CurrentHp));
+        foreach (var door in new[] { wood, steel }) door.Damage(1);
+        Assert.Equal((true, false, false), (wood.isOpen(), steel.isOpen(), steel.ItemKeyCheck()));
+        Game.SetEventKey(2, 1);
+        Assert.True(steel.ItemKeyCheck());
+        wood.OnResurrection();
+        arena.Seconds(0.2f);
+        Assert.Equal((false, 2, true), (wood.isOpen(), wood.CurrentHp, wood.go_HideColl[0].On));
+    }
+
+    /// Its part of the stage was hidden before the boxes went.
+    [Fact]
+    public void AnOpenDoorNeverBlocksTheWay()
+    {
+        var block = new SceneObject("BG_Coll@0");
+        var door = Door(3, block);
+        arena.Frames(1);
+        door.Open();
+        block.On = false;
+        arena.Seconds(0.3f);
+        block.On = true;
+        Assert.False(door.go_HideColl[0].On);
+    }
+
+    static PushObj Crate(float x)
+    {
+        using var building = World.Build();
+        var o = new SceneObject("crate") { Position = new(x, 0.1f, 0) };
+        var crate = o.Add<PushObj>();
+        crate.tm_Ui_IconPos = o;
+        crate.CollBox = Arena.Box(x - 0.25f, 0, x + 0.25f, 0.5f, "BG_COLL_PUSH", parent: o).Get<Box>()!;
+        return crate;
+    }
+
+    [Theory]
+    [InlineData(-1f, 0.6f, "one who doesn't touch it yet comes closer at double speed")]
+    [InlineData(-0.3f, 0.3f, "then it goes with him")]
+    public void ACrateIsPushedByWhoTouchesIt(float gunner, float speed, string _)
+    {
+        var crate = Crate(0);
+        arena.Gunner.SetUnitPos(new(gunner, 0, 0));
+        arena.Frames(1);
+        Assert.Equal(speed, crate.MoveCheck(DIR.Right));
+        Assert.Equal(speed < 0.5f, crate.Tm.Position.X > 0);
+    }
+
+    [Fact]
+    public void ACrateStopsAtTheEndOfItsLaneAndWhileItIsLocked()
+    {
+        var crate = Crate(0);
+        Arena.Box(0.5f, 0, 0.6f, 0.2f, "BG_COLL_PUSH");
+        for (int i = 0; i < 200; i++)
+        {
+            arena.Gunner.SetUnitPos(crate.Tm.Position - new Vector3(0.3f, 0.1f, 0));
+            arena.Frames(1);
+            crate.MoveCheck(DIR.Right);
+        }
+        Assert.InRange(crate.Tm.Position.X, 0.25f, 0.26f);
+        crate.EventKeyActive = true;
+        crate.ActiveTure_EventKey = 7;
+        foreach (var (value, speed) in new[] { (0, 0f), (2, 0f), (1, 0.3f) })
+        {
+            Game.SetEventKey(7, value);
+            arena.Frames(2);
+            Assert.Equal(speed, crate.MoveCheck(DIR.Left));
+        }
+    }
+
+    static Item_Boom Bomb()
+    {
+        PoolManager.Instance.Create_ObjectPool_Prefab("bang", null, 0);
+        var bomb = new SceneObject("bomb").Add<Item_Boom>();
+        bomb.fx_Boom = "bang";
+        return bomb;
+    }
+
+    static int Lost(UnitZombie zombie, int health) => health - zombie.CurrentHp.GetInt();
+
+    /// Whatever the frame time, it lies on the floor and doesn't fall through.
+    [Theory, InlineData(10), InlineData(60)]
+    public void ABombGoesOffAfterASecondWhereItLies(int framesPerSecond)
+    {
+        var bomb = Bomb();
+        bomb.ShowBoom(DIR.Right, new(10), new(10), new(0, 1, 0), false);
+        for (int i = 0; i < framesPerSecond - 1; i++) Loop.Frame(1f / framesPerSecond);
+        Assert.True(bomb.Object.On);
+        Assert.InRange(bomb.Tm.Position.Y, 0, 0.05f);
+        Assert.InRange(bomb.Tm.Position.X, 0.8f, 1.5f);
+        for (int i = 0; i < 3; i++) Loop.Frame(1f / framesPerSecond);
+        Assert.False(bomb.Object.On);
+    }
+
+    /// Used before in another room, it still counts the room where it is now.
+    [Fact]
+    public void AClosedDoorShieldsFromTheBlast()
+    {
+        Door(3);
+        arena.Frames(1);
+        CloseRight();
+        UnitZombie near = New(2.5f), behind = New(4);
+        arena.Frames(2);
+        int health = near.CurrentHp.GetInt();
+        var bomb = Bomb();
+        bomb.BlockNum = 1;
+        bomb.ShowBoom(DIR.None, new(10), new(10), new(2.6f, 0.01f, 0), true);
+        arena.Frames(1);
+        Assert.Equal((false, 10, 0), (bomb.Object.On, Lost(near, health), Lost(behind, health)));
+    }
+
+    [Fact]
+    public void AMineWaitsForTheFirstWhoComes()
+    {
+        PoolManager.Instance.Create_ObjectPool_Prefab("bang", null, 0);
+        var mine = new SceneObject("mine").Add<Item_Mine>();
+        mine.Fx_Boom = "bang";
+        mine.Coll_TriggerArea = mine.Object.Add<Box>();
+        (mine.Coll_TriggerArea.Enabled, mine.Coll_TriggerArea.Size, mine.Coll_TriggerArea.Center) = (false, new(0.4f, 1, 1), new(0, 0.2f, 0));
+        mine.ShowMine(new(20), new(20), new(8, 0, 0));
+        arena.Seconds(2);
+        Assert.Equal((true, 0f, false), (mine.Object.On, mine.Tm.Position.Y, mine.bMove));
+        UnitZombie first = New(8.1f), second = New(8.7f), far = New(9.1f);
+        int health = 0;
+        arena.Until(() =>
+        {
+            if (!mine.Object.On) return true;
+            health = first.CurrentHp.GetInt();
+            return false;
+        });
+        Assert.Equal([20, 20, 0], new[] { first, second, far }.Select(z => Lost(z, health)));
+    }
+}

@@ -1,0 +1,226 @@
+using System.Numerics;
+using Nightward.Engine;
+using static Nightward.Game.EnumList;
+
+namespace Nightward.Game.Tests;
+
+/// Areas, story event keys and what answers to them.
+public class TriggerTests : TheDead
+{
+    /// Switched on once it is set up.
+    static T Area<T>(float left, float right, Action<T>? setUp = null, float low = -0.2f, float high = 1) where T : Component, new()
+    {
+        using var building = World.Build();
+        var o = new SceneObject(typeof(T).Name) { Position = new((left + right) / 2, 0, 0) };
+        var area = o.Add<T>();
+        var box = o.Add<Box>();
+        (box.Enabled, box.Size, box.Center) = (false, new(right - left, high - low, 1), new(0, (high + low) / 2, 0));
+        if (area is TriggerBase trigger) trigger.Coll_TriggerArea = box;
+        if (area is Trigger_Damage hazard) hazard.Coll_DamageArea = box;
+        setUp?.Invoke(area);
+        return area;
+    }
+
+    void Stand(float x)
+    {
+        arena.Gunner.SetUnitPos(new(x, 0, 0));
+        arena.Frames(2);
+    }
+
+    [Theory]
+    [InlineData(TriggerBase.AXIS.XY, 9.5f, 2.5f, 10.5f, 4.5f)]
+    [InlineData(TriggerBase.AXIS.YX, 9.5f, 2.5f, 11.5f, 3.5f)]
+    [InlineData(TriggerBase.AXIS.ZY, 8, 2.5f, 14, 4.5f)]
+    public void AnAreaLiesAlongTheChosenSidesOfItsBox(TriggerBase.AXIS axis, float left, float low, float right, float high)
+    {
+        var trigger = new SceneObject("area") { Position = new(10, 3, 0), Rotation = Turn.Degrees(0, 90, 0), LocalScale = new(3) }.Add<TriggerBase>();
+        trigger.Axis = axis;
+        trigger.Coll_TriggerArea = trigger.Object.Add<Box>();
+        (trigger.Coll_TriggerArea.Size, trigger.Coll_TriggerArea.Center) = (new(1, 2, 6), new(0, 0.5f, 1));
+        trigger.Area_Init();
+        Assert.Equal((new Vector2(left, low), new Vector2(right, high)), (trigger.StartPos, trigger.EndPos));
+        Assert.Equal((false, true), (trigger.GetAreaEnter(left, low + 0.1f), trigger.GetAreaEnter(left + 0.1f, low + 0.1f)));
+    }
+
+    [Fact]
+    public void ASwitchTurnsAllItsKeysOver()
+    {
+        Game.SetEventKey(6, 1);
+        var lever = Area<Trigger_EventKey>(0, 1, t =>
+        {
+            t.Type = TRIGGERITEMKEY.Switch;
+            t.EventKeyNum = [new() { EventKeyNum = 5 }, new() { EventKeyNum = 6 }];
+            t.EventKeyValue = new bool[2];
+        });
+        Assert.Equal([false, true], lever.EventKeyValue);
+        lever.OnTouch();
+        Assert.Equal((1, 0), (Game.GetEventKey(5), Game.GetEventKey(6)));
+        lever.Active(false);
+        lever.OnTouch();
+        lever.Active(true);
+        lever.OnTouch();
+        Assert.Equal((0, 1), (Game.GetEventKey(5), Game.GetEventKey(6)));
+    }
+
+    [Fact]
+    public void AKeyAreaWritesOnceForWhoItIsMeant()
+    {
+        void SetUp(Trigger_EventKey t)
+        {
+            t.Type = TRIGGERITEMKEY.KeyNum;
+            t.EventKeyNum = [new() { EventKeyNum = 5 }];
+            t.EventKeyValue = [true];
+        }
+        var area = Area<Trigger_EventKey>(4, 6, SetUp);
+        var forZombies = Area<Trigger_EventKey>(4, 6, t =>
+        {
+            SetUp(t);
+            t.UnitType = UNITTYPE.Zombie;
+        });
+        Stand(4);
+        Assert.True(area.Object.On);
+        Stand(4.1f);
+        Assert.Equal((false, true, 1), (area.Object.On, forZombies.Object.On, Game.GetEventKey(5)));
+    }
+
+    /// With 1000 health and 30 percent; hell hurts twice. Defence doesn't shield from it.
+    [Theory]
+    [InlineData(0, 302, DAMAGETYPE.Trap_Spine)]
+    [InlineData(1, 605, DAMAGETYPE.Trap_Bug)]
+    [InlineData(3, 302, DAMAGETYPE.Trap_Spine)]
+    [InlineData(0, 0, DAMAGETYPE.Electric)]
+    public void AHazardTakesItsShareOfTheWholeHealth(int group, int lost, DAMAGETYPE kind)
+    {
+        Game.SetBaseInfo(BASEINFOTYPE.Current_GroupNum, group, false);
+        var gunner = arena.Gunner;
+        gunner.Hp = gunner.CurrentHp = 1000;
+        gunner.Def = 40;
+        Stand(3);
+        Area<Trigger_Damage>(2, 4, t => (t.Type, t.DamageTime) = (kind, 0.5f));
+        arena.Seconds(0.45f);
+        Assert.Equal(1000, gunner.CurrentHp);
+        arena.Seconds(0.15f);
+        Assert.Equal(1000 - lost, gunner.CurrentHp);
+    }
+
+    /// Seconds of work and rest are the same; only the start is drawn.
+    [Fact]
+    public void ACyclingTrapWorksHalfOfTheTime()
+    {
+        var trap = Area<Trigger_Damage_Time>(2, 4, t => (t.Type, t.PlayTime, t.HideTime) = (DAMAGETYPE.Trap_Spine, 1, 0.4f));
+        Assert.InRange(trap.ChangeTime, -0.4f, 0);
+        int works = 0;
+        for (int i = 0; i < 1200; i++)
+        {
+            arena.Frames(1);
+            if (trap.State) works++;
+        }
+        Assert.InRange(works, 540, 660);
+    }
+
+    [Fact]
+    public void NobodyLeavesDriedWaterWithWetFeet()
+    {
+        var water = Area<Trigger_Fx>(2, 4, t => (t.Fx_AreaIn, t.Fx_AreaIng, t.EventKeyNum, t.Coll_DamageArea) = (true, false, 9, t.Get<Box>()));
+        Stand(3);
+        arena.Seconds(0.2f);
+        Assert.Equal(Sound.SOUNDMENU.run_Pc_Water, Game.GetFootSound());
+        Game.SetEventKey(9, 1);
+        arena.Frames(2);
+        Assert.Equal((Sound.SOUNDMENU.run_Pc, false), (Game.GetFootSound(), water.Object.On));
+    }
+
+    static void TakeCamera()
+    {
+        using var building = World.Build();
+        var o = new SceneObject("camera");
+        var camera = Game.sc_Camera = o.Add<NW_Camera>();
+        camera.Tm = camera.tm_ShakeCamera = camera.tm_Camer = o;
+    }
+
+    Trigger_Wall Wall() => Area<Trigger_Wall>(2, 4, t =>
+    {
+        t.SpeechArea = t.Get<Box>();
+        t.tm_ShowTarget = new SceneObject("lever") { Position = new(-3, 0, 0) };
+        t.EventKeyNum = 9;
+    });
+
+    [Fact]
+    public void TheCameraShowsOnceWhatOpensTheWall()
+    {
+        TakeCamera();
+        var wall = Wall();
+        Stand(3);
+        Assert.False(Game.isGamePlay());
+        arena.Seconds(2.5f);
+        Assert.Equal(0, Clock.Scale);
+        arena.Seconds(3);
+        Assert.Null(Log.FirstError);
+        Assert.Equal((true, 1f, EVENTSTATE.End), (Game.isGamePlay(), Clock.Scale, wall.ShowTargetState));
+        arena.Seconds(1);
+        Assert.True(Game.isGamePlay());
+    }
+
+    [Theory, InlineData(true), InlineData(false)]
+    public void AWallNeverLeavesTheGameStopped(bool stageGoesOn)
+    {
+        TakeCamera();
+        var wall = Wall();
+        wall.Object.SetParent(Game.sc_MapCombineCheck!.Object);
+        Stand(3);
+        arena.Seconds(1.5f);
+        if (stageGoesOn) wall.Object.On = false;
+        else Game.sc_MapCombineCheck.Object.Destroy();
+        Assert.Equal(stageGoesOn, Game.isGamePlay());
+        if (stageGoesOn) Assert.Equal(1, Clock.Scale);
+    }
+
+    [Fact]
+    public void AfterTheEndOfAStageNoWallStartsItAgain()
+    {
+        var wall = Wall();
+        Game.GameStop();
+        Stand(3);
+        arena.Seconds(1);
+        Assert.Equal((false, EVENTSTATE.Ready), (Game.isGamePlay(), wall.ShowTargetState));
+    }
+
+    [Fact]
+    public void KeysPlayShowsWhenTheyChange()
+    {
+        Info_ShowInfo on = new() { Length = 0.2f }, then = new() { Length = 5 }, off = new() { Length = 5 };
+        ShowPlay player;
+        using (World.Build())
+        {
+            var o = new SceneObject("lamp");
+            player = o.Add<ShowPlay>();
+            var keys = o.Add<EventKey_PlayShow>();
+            (keys.EventKey, keys.True_Show, keys.True_Ing_Show, keys.False_Show) = (new() { EventKeyNum = 5 }, on, then, off);
+        }
+        arena.Frames(1);
+        Assert.Same(off, player.ShowData);
+        Game.SetEventKey(5, 1);
+        arena.Frames(1);
+        Assert.Same(on, player.ShowData);
+        arena.Seconds(0.3f);
+        Assert.Same(then, player.ShowData);
+        Game.SetEventKey(5, 2);
+        arena.Frames(1);
+        Assert.Same(off, player.ShowData);
+    }
+
+    [Fact]
+    public void TheGunnerRidesAPlatformUntilHeStepsOff()
+    {
+        var platform = new SceneObject("platform");
+        var link = Area<Trigger_Link>(-1, 1, t => t.tm_Center = platform, high: 0.3f);
+        link.Object.SetParent(platform);
+        Stand(0.3f);
+        Assert.True(arena.Gunner.isLink(platform));
+        platform.Position = new(0.5f, 0, 0);
+        arena.Frames(2);
+        Assert.Equal(0.8f, arena.Place.X, 2);
+        Stand(3);
+        Assert.False(arena.Gunner.isLink());
+    }
+}
