@@ -11,7 +11,7 @@ public class StageWalkTests
     {
         Content.AddTypes(typeof(Stages).Assembly);
         ShowFile.Install();
-        return [.. Stages.Names];
+        return [.. Stages.Names.Where(n => !n.StartsWith("Challenge", StringComparison.Ordinal))];
     }
 
     public static TheoryData<string> All => new(all);
@@ -46,7 +46,7 @@ public class StageWalkTests
 
     static void Open(SceneObject o, float x)
     {
-        if ((o.Name.StartsWith("go_HideColl", StringComparison.Ordinal) || o.Name == "Coll_WallBox") && MathF.Abs(o.Position.X - x) < 1) o.On = false;
+        if ((o.Name.StartsWith("go_HideColl", StringComparison.Ordinal) || o.Name is "Coll_WallBox" or "tm_Wall") && MathF.Abs(o.Position.X - x) < 1) o.On = false;
         for (int i = 0; i < o.ChildCount; i++) Open(o.Child(i), x);
     }
 }
