@@ -58,4 +58,35 @@ public class ShowFileTests
 
     static IEnumerable<(string Name, Info_ShowInfo Show)> ShowsOf(string path) =>
         Content.Asset<DataAsset>(path) is Info_ShowConnect table ? table.ConnectName.Zip(table.ShowFile) : [("", Content.Asset<Info_ShowInfo>(path)!)];
+
+    [Theory]
+    [InlineData("  0 dance slowly", "dance")]
+    [InlineData("  soon say 12", "soon")]
+    [InlineData("  0 say", "line of talk")]
+    [InlineData("  0 sound Whisper", "Whisper")]
+    [InlineData("  0 fx fx_land Bone=Tail", "Tail")]
+    [InlineData("  0 ani idle01 Speed=2", "Speed")]
+    [InlineData("  0 next people/limbo", "people/limbo")]
+    public void AMistakeIsNamedWithItsFileAndLine(string step, string named)
+    {
+        string folder = Directory.CreateTempSubdirectory("content").FullName, shipped = Content.Folder;
+        var lines = new List<string>();
+        Log.Written = lines.Add;
+        try
+        {
+            Directory.CreateDirectory(Path.Combine(folder, "shows"));
+            File.WriteAllLines(Path.Combine(folder, "shows", "bad.show"), ["# a table", "show first 1", step]);
+            Content.Folder = folder;
+            Content.Forget();
+            Assert.Null(Content.Asset<DataAsset>("shows/bad"));
+            Assert.Contains(lines, l => l.Contains("shows/bad.show:3: ") && l.Contains(named));
+        }
+        finally
+        {
+            Log.Written = null;
+            Content.Folder = shipped;
+            Content.Forget();
+            Directory.Delete(folder, true);
+        }
+    }
 }
