@@ -75,6 +75,7 @@ public static unsafe class Window
         if (away && !Screen.Paused) Devices.Release();
         Screen.Pause(away);
         Devices.Read();
+        if (Raylib.IsKeyPressed(KeyboardKey.F11)) FullScreen = !FullScreen;
     }
 
     static void ReadSize()
