@@ -7,7 +7,7 @@ public static class DataFolder
 
     // A name without a text is a file known to be missing.
     static readonly Dictionary<string, string?> held = [];
-    static readonly HashSet<string> changed = [], unsafeYet = [];
+    static readonly HashSet<string> changed = [], waiting = [], unsafeYet = [];
 
     /// The names of a folder's files, in order.
     public static List<string> Names(string folder)
@@ -24,7 +24,7 @@ public static class DataFolder
         {
             if (name.LastIndexOf('/') != folder.Length || !name.StartsWith(folder, StringComparison.Ordinal)) continue;
             if (text != null) names.Add(name);
-            else if (changed.Contains(name)) names.Remove(name);
+            else if (changed.Contains(name) || waiting.Contains(name)) names.Remove(name);
         }
         return [.. names];
     }
@@ -96,11 +96,18 @@ public static class DataFolder
         changed.Add(name);
     }
 
-    /// Brings the changed files into place. What fails stays changed.
+    /// The journal knows the changed files; they wait for their place.
+    internal static void Journaled()
+    {
+        waiting.UnionWith(changed);
+        unsafeYet.UnionWith(changed);
+        changed.Clear();
+    }
+
+    /// Brings the waiting files into place. What fails goes on waiting.
     internal static void Place()
     {
-        unsafeYet.UnionWith(changed);
-        foreach (string name in changed)
+        foreach (string name in waiting)
         {
             string path = PathOf(name) + Extension;
             if (held[name] is { } text)
@@ -113,7 +120,7 @@ public static class DataFolder
             {
                 File.Delete(path);
             }
-            changed.Remove(name);
+            waiting.Remove(name);
         }
     }
 
@@ -136,6 +143,7 @@ public static class DataFolder
     {
         held.Clear();
         changed.Clear();
+        waiting.Clear();
         unsafeYet.Clear();
     }
 }

@@ -56,7 +56,7 @@ sealed class SaveJournal : IDisposable
         return changes;
     }
 
-    /// The change is on the disk when this returns. When it throws, the journal is as before.
+    /// The change outlives the program when this returns. When it throws, the journal is as before.
     public void Append(ReadOnlySpan<byte> change)
     {
         try
@@ -72,11 +72,18 @@ sealed class SaveJournal : IDisposable
         }
     }
 
+    /// All changes are on the disk when this returns.
+    public void Sync() => file.Flush(true);
+
     /// One change in place of all before it.
     public void Replace(ReadOnlySpan<byte> change)
     {
         string next = path + ".new";
-        using (var beside = new FileStream(next, FileMode.Create, FileAccess.Write, FileShare.None, 0)) Write(beside, change);
+        using (var beside = new FileStream(next, FileMode.Create, FileAccess.Write, FileShare.None, 0))
+        {
+            Write(beside, change);
+            beside.Flush(true);
+        }
         file.Dispose();
         try
         {
@@ -97,7 +104,6 @@ sealed class SaveJournal : IDisposable
         SHA256.HashData(change, header[sizeof(int)..]);
         to.Write(header);
         to.Write(change);
-        to.Flush(true);
     }
 
     public void Dispose() => file.Dispose();

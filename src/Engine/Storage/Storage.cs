@@ -17,10 +17,14 @@ public static class Storage
     static readonly BinaryWriter writer = new(buffer, Encoding.UTF8);
     static FileStream? claim;
     static SaveJournal? journal;
-    static long renewAt, notBefore;
+    static long renewAt, notBefore, waitsSince;
+    static bool waits;
 
     public static string Folder { get; private set; } = "";
     internal static bool IsOpen => journal != null;
+
+    /// Seconds that changes may wait for the disk, so that play doesn't at every coin. Until then a power cut takes them back, the end of the program doesn't.
+    public static float Delay { get; set; }
 
     /// False when another process holds the folder.
     public static bool Open(string dataFolder)
@@ -41,14 +45,16 @@ public static class Storage
             RecallPredecessor(journal);
             Renew(journal);
         }
-        if (DataFolder.Changed) Attempt(DataFolder.Place);
+        waits = DataFolder.Changed;
+        DataFolder.Journaled();
+        if (waits) Attempt(Place);
         return true;
     }
 
     /// Called at the end of each frame.
     public static void Flush()
     {
-        if (!Preferences.Changed && !DataFolder.Changed) return;
+        if (!IsChanged && !waits) return;
         if (journal == null)
         {
             Preferences.Written();
@@ -56,9 +62,17 @@ public static class Storage
         }
         else if (Environment.TickCount64 >= notBefore)
         {
-            Attempt(Save);
+            Attempt(Advance);
         }
     }
+
+    static void Advance()
+    {
+        if (IsChanged) Save();
+        if (waits && Environment.TickCount64 - waitsSince >= Delay * 1000) Place();
+    }
+
+    static bool IsChanged => Preferences.Changed || DataFolder.Changed;
 
     /// Leaves everything in place on the disk and nothing in memory.
     public static void Close()
@@ -70,11 +84,14 @@ public static class Storage
             claim!.Dispose();
             journal = null;
             Folder = "";
+            waits = false;
+            Delay = 0;
         }
         Preferences.Forget();
         DataFolder.Forget();
     }
 
+    /// Into the journal. The system has it from now on.
     static void Save()
     {
         if (journal!.Length > renewAt)
@@ -89,12 +106,23 @@ public static class Storage
             journal.Append(Written);
         }
         Preferences.Written();
+        DataFolder.Journaled();
+        if (!waits) waitsSince = Environment.TickCount64;
+        waits = true;
+    }
+
+    /// From the journal into place, once the disk has it.
+    static void Place()
+    {
+        journal!.Sync();
         DataFolder.Place();
+        waits = false;
     }
 
     static void Settle()
     {
-        if (Preferences.Changed || DataFolder.Changed) Save();
+        if (IsChanged) Save();
+        if (waits) Place();
         DataFolder.Settle();
         Renew(journal!);
     }

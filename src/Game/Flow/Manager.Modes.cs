@@ -5,7 +5,7 @@ namespace Nightward.Game;
 /// The mode decides which cameras and interface roots are shown.
 public sealed partial class Manager
 {
-    const float MapCameraSize = 1.5f;
+    const float MapCameraSize = 1.5f, SaveDelay = 5;
     const int WorldCamera = 0, UiCamera = 1, GameRoot = 0, BagRoot = 2, SkillRoot = 3;
 
     /// Everything off while the login page shows.
@@ -16,6 +16,7 @@ public sealed partial class Manager
     public void ModeChange(EnumList.MENU _mode)
     {
         Mode = _mode;
+        Storage.Delay = _mode == EnumList.MENU.GamePlay ? SaveDelay : 0;
         foreach (Camera camera in go_Camera)
             if (camera) camera.Object.On = false;
         HideAll(go_Ui);

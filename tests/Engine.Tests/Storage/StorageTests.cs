@@ -107,6 +107,29 @@ public sealed class StorageTests : IDisposable
     }
 
     [Fact]
+    public void What_waits_for_the_disk_outlives_the_program()
+    {
+        Storage.Open(Folder);
+        DataFolder.Write("Saves/Gone", "1");
+        Storage.Flush();
+        Storage.Delay = 1000;
+        DataFolder.Write("Saves/Coins", "1");
+        Storage.Flush();
+        DataFolder.Delete("Saves/Gone");
+        DataFolder.Write("Saves/Coins", "2");
+        Storage.Flush();
+        Assert.False(File.Exists(Path.Combine(Folder, "Saves", "Coins.dat")));
+        Assert.Equal(["Saves/Coins"], DataFolder.Names("Saves"));
+        string killed = Snapshot("killed");
+
+        Storage.Delay = 0;
+        Storage.Flush();
+        Assert.True(File.Exists(Path.Combine(Folder, "Saves", "Coins.dat")));
+        Storage.Open(killed);
+        Assert.Equal(("2", null), (DataFolder.Read("Saves/Coins"), DataFolder.Read("Saves/Gone")));
+    }
+
+    [Fact]
     public void A_data_file_is_one_text_record()
     {
         Storage.Open(Folder);
