@@ -235,9 +235,10 @@ public sealed class Bot
     {
         if (Manager.Instance.Display is not { } display) return null;
         bool hammer = display.GetCtlBtn_Active(BTNLIST.btn_Hammer), first = display.GetCtlBtn_Active(BTNLIST.btn_GunAttack0_AutoDir), second = display.GetCtlBtn_Active(BTNLIST.btn_GunAttack1_AutoDir);
-        if (hammer && distance < HammerReach) return Key.L;
         if (first && IsLoaded(0)) return Key.J;
         if (second && IsLoaded(1)) return Key.K;
+        // it hardly hurts, but stuns and loads
+        if (hammer && distance < HammerReach) return Key.L;
         return first ? Key.J : second ? Key.K : null;
     }
 
