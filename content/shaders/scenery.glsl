@@ -68,6 +68,10 @@ float aside = clamp(1.0 - abs(way.x + 0.5 * (worn.r - 0.5) + 0.1 * (worn.g - 0.5
     }
     float deep = max(at.z - _FogRange.x, 0.0);
     light *= 1.0 - min(deep * 0.19, 0.75);
+#ifdef SKINNED
+    // whoever moves is seen everywhere
+    light = light * 1.2 + vec3(0.13, 0.14, 0.19);
+#endif
     vec3 c = base * light;
 #ifdef GROUND
     c += mirrored * 0.5;
@@ -75,6 +79,9 @@ float aside = clamp(1.0 - abs(way.x + 0.5 * (worn.r - 0.5) + 0.1 * (worn.g - 0.5
 
     // cool light on edges and tops lifts things from the dark
     float edge = 1.0 + n.z;
+#ifdef SKINNED
+    edge *= 1.45;
+#endif
     c += _Rim.rgb * _Rim.rgb * (edge * edge * (0.0875 + 0.2625 * max(n.y, 0.0))) * (0.15 + base);
 #endif
 
