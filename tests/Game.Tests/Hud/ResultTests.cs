@@ -135,6 +135,7 @@ public sealed class ResultTests : IDisposable
         Manager.SetBaseInfo(BASEINFOTYPE.AdPass, 1, false);
         Reward.Open(-1);
         Fill((101, 1), (5, 3), (6, 4));
+        GameRun.Run(0.1f);
         GameRun.Tap("go_GetAll@0");
         Assert.Equal((1, 3, 4), (Held(101), Held(5), Held(6)));
         WaitForMenu();
