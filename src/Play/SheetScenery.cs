@@ -44,7 +44,7 @@ static class SheetScenery
 
             void Shine()
             {
-                foreach (var lamp in plan.Lamps) Lights.Add(new(lamp.X, lamp.Y, -0.3f), plan.LampColor, lamp.Z * 0.32f);
+                foreach (var lamp in plan.Lamps) Lights.Add(new(lamp.X, lamp.Y, -0.3f), plan.LampColor, lamp.Z * 0.38f);
             }
         }
         Window.Close();

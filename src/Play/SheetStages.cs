@@ -19,7 +19,7 @@ static class SheetStages
         var plan = Stages.Preview(stage).Plan;
         Lights.Gather += () =>
         {
-            foreach (var lamp in plan.Lamps) Lights.Add(new(lamp.X, lamp.Y, -0.3f), plan.LampColor, lamp.Z * 0.32f);
+            foreach (var lamp in plan.Lamps) Lights.Add(new(lamp.X, lamp.Y, -0.3f), plan.LampColor, lamp.Z * 0.38f);
         };
         var camera = new SceneObject("camera").Add<Camera>();
         (camera.Size, camera.EyeDistance, camera.EyeHeight) = (Size, 12, 1.5f);

@@ -10,8 +10,8 @@ public sealed class BgMtlManager : Component
     public const int Shader_ValueName_Count = 10;
     const float Nowhere = -100;
 
-    /// A lamp of size 10 lights what is within 3.2 units.
-    const float ReachOfSize = 0.32f;
+    /// A lamp of size 10 lights what is within 3.8 units.
+    const float ReachOfSize = 0.38f;
 
     static readonly Color Faint = new(0.32f, 0.36f, 0.5f);
 

@@ -45,6 +45,12 @@ sealed class SceneryFar(StagePlan plan, SceneryTheme theme, SceneryPen pen)
                 if (!lit && !pen.Chance(0.5f)) continue;
                 var light = pen.Chance(0.75f) ? theme.Window : new Color(0.55f, 0.8f, 0.95f);
                 pen.Panel(x - size / 2, x + size / 2, y - size * 0.6f, y + size * 0.6f, z - 0.01f, lit ? SceneryPen.Times(light, 0.62f) : SceneryPen.Times(color, 0.6f), lit ? 0.8f : 0);
+                if (!lit || row.Depth > 6) continue;
+                // near enough to see the bars, and that somebody has drawn a curtain
+                var frame = SceneryPen.Times(light, 0.3f);
+                pen.Panel(x - 0.009f, x + 0.009f, y - size * 0.6f, y + size * 0.6f, z - 0.02f, frame);
+                pen.Panel(x - size / 2, x + size / 2, y + size * 0.1f, y + size * 0.1f + 0.016f, z - 0.02f, frame);
+                if (pen.Chance(0.5f)) pen.Panel(x - size / 2, pen.Chance(0.5f) ? x + size / 2 : x, y + size * 0.1f, y + size * 0.6f, z - 0.015f, SceneryPen.Times(light, 0.45f), 0.5f);
             }
         float middle = pen.Between(left + (right - left) * 0.25f, right - (right - left) * 0.25f);
         switch ((int)(pen.Next() * 5))
