@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Numerics;
 
 namespace Nightward.Engine.Tests;
@@ -61,6 +62,27 @@ public class RayTests : EngineTest
         Rays.Cast(Vector3.Zero, Right, 10, Layers.Mask("Hint"), out hit);
         Assert.Same(hint, hit.Box);
         Assert.Equal("sign", hit.Tag);
+    }
+
+    [Fact]
+    public void AFullStageCostsARayNoMoreThanWhatStandsAroundIt()
+    {
+        for (int i = 0; i < 20; i++) NewBox(new(i % 10, i % 3, 0), Vector3.One);
+        long alone = Fastest();
+        for (int i = 0; i < 4000; i++) NewBox(new(30 + i * 0.25f, i % 3, 0), Vector3.One);
+        Assert.InRange(Fastest(), 0, alone * 15);
+
+        static long Fastest()
+        {
+            long fastest = long.MaxValue;
+            for (int run = 0; run < 50; run++)
+            {
+                long start = Stopwatch.GetTimestamp();
+                for (int i = 0; i < 200; i++) Rays.Cast(new(i % 10, 8, 0), Down, 10, Layers.All);
+                fastest = Math.Min(fastest, Stopwatch.GetTimestamp() - start);
+            }
+            return fastest;
+        }
     }
 
     /// The filing in columns must never change an answer.

@@ -27,6 +27,8 @@ static class Painter
     /// The camera whose picture is being drawn.
     internal static Camera? Viewer { get; private set; }
 
+    internal static IReadOnlyList<Renderer> Shown => shown;
+
     /// How many things the last camera showed.
     internal static int Drawn { get; private set; }
 

@@ -7,7 +7,7 @@ public sealed class Box : Component
 {
     Vector3 center, size = Vector3.One;
     internal Box? NextOnObject;
-    internal Vector3 Low, High;
+    internal Vector4 Low, High;   // as the rays know it; w is 0
     internal int FirstCell = -1, LastCell;
     internal bool IsChanged;
 

@@ -1,12 +1,15 @@
 using System.Numerics;
+using System.Runtime.InteropServices;
+using System.Runtime.Intrinsics;
 
 namespace Nightward.Engine;
 
 /// Casts rays at the boxes of active objects. Boxes stand in columns along x; one that moved or was switched is filed anew before the next ray.
 public static class Rays
 {
-    const float CellWidth = 2;
-    const int Cells = 1024, Zero = 128;   // x from -256 to 1792; what lies beyond shares the end columns
+    const float CellWidth = 1;
+    const float Near = 0.01f;   // more than rounding makes of a ray's end
+    const int Cells = 2048, Zero = 256;   // x from -256 to 1792; what lies beyond shares the end columns
 
     static readonly List<Box>[] cells = MakeCells();
     static readonly List<Box> changed = [];
@@ -23,12 +26,15 @@ public static class Rays
         int cell = CellOf(start.X), last = CellOf(start.X + direction.X * length);
         float best = length;
         Box? found = null;
+        // most boxes lie far from the ray's way: that is seen without a division
+        Vector3 end = start + direction * length;
+        var low = (Vector3.Min(start, end) - new Vector3(Near)).AsVector128();
+        var high = (Vector3.Max(start, end) + new Vector3(Near)).AsVector128();
         while (true)
         {
-            var boxes = cells[cell];
-            for (int i = 0; i < boxes.Count; i++)
+            foreach (var box in CollectionsMarshal.AsSpan(cells[cell]))
             {
-                var box = boxes[i];
+                if ((Vector128.GreaterThan(box.Low.AsVector128(), high) | Vector128.LessThan(box.High.AsVector128(), low)).ExtractMostSignificantBits() != 0) continue;
                 if ((layers >> box.Object.Layer & 1) == 0 || !box.Enabled) continue;
                 float distance = Distance(box, start, direction);
                 if (distance < 0 || distance > best || distance == best && found is not null) continue;
@@ -89,8 +95,8 @@ public static class Rays
                 Unfile(box);
                 continue;
             }
-            box.Low = box.WorldLow;
-            box.High = box.WorldHigh;
+            box.Low = new(box.WorldLow, 0);
+            box.High = new(box.WorldHigh, 0);
             int first = CellOf(box.Low.X), last = CellOf(box.High.X);
             if (first == box.FirstCell && last == box.LastCell) continue;
             Unfile(box);

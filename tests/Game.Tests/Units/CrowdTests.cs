@@ -1,0 +1,34 @@
+using System.Numerics;
+using Nightward.Engine;
+using static Nightward.Game.EnumList;
+
+namespace Nightward.Game.Tests;
+
+/// As many zombies as a stage may ever hold.
+public class CrowdTests : TheDead
+{
+    [Fact]
+    public void AHundredOnTheHuntLeaveNothingToCollect()
+    {
+        const int frames = 300;
+        Arena.Floor(-20, 40);
+        string[] kinds = ["Zombie_000_00", "Zombie_000_02", "Zombie_001_01"];
+        for (int i = 0; i < 100; i++)
+        {
+            var zombie = Content.Template("templates/Prefab/Chr/" + kinds[i % kinds.Length])!.Copy(new Vector3(1 + i * 0.12f, 0, 0)).Get<UnitZombie>()!;
+            zombie.MainStateChange(UNITACTION.idle, true, "idle01");
+            zombie.bMove = true;
+        }
+        arena.Track.Capacity = 4 * frames;
+        arena.Frames(2 * frames);
+        int calm = 0;
+        for (int i = 0; i < frames; i++)
+        {
+            long before = GC.GetAllocatedBytesForCurrentThread();
+            arena.Frames(1);
+            if (GC.GetAllocatedBytesForCurrentThread() == before) calm++;
+        }
+        // blows may cost something
+        Assert.InRange(calm, frames * 9 / 10, frames);
+    }
+}
