@@ -13,12 +13,33 @@ sealed class SceneryFittings(StagePlan plan, SceneryTheme theme, SceneryPen pen,
     internal void Draw()
     {
         foreach (var lamp in plan.Lamps) Lamp(lamp.X, lamp.Y);
+        FillDarkness();
         foreach (var ladder in plan.Ladders) Ladder(ladder.X, ladder.Y, ladder.Z);
         foreach (var bar in plan.Bars) Bar(bar.X, bar.Y, bar.Z);
         if (theme.Neon.Length > 0) Signs();
         Scatter(theme.Feet, OnFloor);
         Scatter(theme.Walls, OnWall);
         Wires();
+    }
+
+    /// Where the stage's author has put no lamp for a long stretch of a floor, the town has one of its own.
+    void FillDarkness()
+    {
+        const float Stretch = 3.3f;
+        for (float floor = 0; floor < 6 * Info.FloorHeight; floor += Info.FloorHeight)
+        {
+            float last = plan.Left - Stretch;
+            for (float x = plan.Left; x < plan.Right; x += 0.4f)
+            {
+                float y = MathF.Min(floor + 1.32f, shape.CeilingAbove(x, floor + 0.3f) - 0.2f);
+                if (plan.Lamps.Any(l => MathF.Abs(l.X - x) < Stretch && MathF.Abs(l.Y - y) < 0.8f)) last = x;
+                if (x - last < Stretch || y < floor + 0.8f || !IsStreet(x, floor) || shape.HasWall(x - 0.5f, x + 0.5f) || !shape.IsFree(x - 0.4f, x + 0.4f, floor, y)) continue;
+                Lamp(x, y);
+                pen.To.Paint = theme.Lamp;
+                pen.To.Light(new(x, y, -0.3f), theme.Lamp, 3.6f);
+                last = x + Stretch;
+            }
+        }
     }
 
     void Lamp(float x, float y)
