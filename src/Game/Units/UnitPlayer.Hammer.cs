@@ -120,6 +120,8 @@ public partial class UnitPlayer
         if (OwnerOfHit<LifeObj>() is { Hp: >= 1 } obstacle)
         {
             if (obstacle.Type is LIFEOBJTYPE.Door or LIFEOBJTYPE.HammerFront or LIFEOBJTYPE.HammerDown or LIFEOBJTYPE.HammerUp && HammerType == HAMMERTYPE.None) return false;
+            // locks have no button of their own: the one that works doors turns the key too
+            if (obstacle.Type == LIFEOBJTYPE.Key && obstacle.ItemKeyCheck()) Manager.Instance.btn_Key();
             SetLayerWeight(1, 0);
             TurnToObstacle(obstacle);
             HoldForBlow();

@@ -107,7 +107,7 @@ public sealed class WorkshopTests : IDisposable
         var bottles = World.First<NW_EventBoom>()!;
         Assert.Equal(EVENTSTATE.Hit, bottles.State);
 
-        Stand(106.4f);
+        Stand(106.4f, Info.FloorHeight);
         Hold(Key.D, 9);
         Assert.True(World.First<DistObj_AniPlay>()!.bDeath, "the boards");
         Assert.Null(Log.FirstError);

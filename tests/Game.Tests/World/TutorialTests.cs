@@ -1,0 +1,99 @@
+using Nightward.Engine;
+using static Nightward.Game.EnumList;
+
+namespace Nightward.Game.Tests;
+
+public class TutorialTests : TheDead
+{
+    const int Shoot = 2, Strike = 4, FirstHammer = 7;
+
+    readonly Tuto hints;
+
+    public TutorialTests()
+    {
+        Content.AddTypes(typeof(Manager).Assembly);
+        hints = Content.Template("windows/Tuto_View")!.Copy().Get<Tuto>()!;
+        Game.sc_Tuto = hints;
+        Array.Fill(Data_Manager.Instance.equipinfo, -1);
+        SetBag();
+    }
+
+    static void SetBag(params int[][] items)
+    {
+        int[] none = new int[Info.ItemInfoCount];
+        none[Info.ITEMINFO_ItemType] = -1;
+        for (int slot = 0; slot < Info.ItemCount; slot++) Game.SetInventoryItem(0, slot, slot < items.Length ? items[slot] : none);
+    }
+
+    static int[] Item(int type, int grade)
+    {
+        int[] item = Range.Item(type, 1);
+        item[Info.ITEMINFO_Grade] = grade;
+        item[Info.ITEMINFO_ItemCount] = 1;
+        return item;
+    }
+
+    int Shown => Array.FindIndex(hints.go_TutoList, h => h.On);
+
+    /// Who knows it already, or is asked for what has no hint, plays on at full speed.
+    [Theory]
+    [InlineData(TUTOLIST.Attack_L, 0, false, Shoot, 0.1f)]
+    [InlineData(TUTOLIST.Attack_L, 0, true, -1, 1)]
+    [InlineData(TUTOLIST.Hammer, 0, true, Strike, 0.1f)]
+    [InlineData(TUTOLIST.Jump, 1, false, -1, 1)]
+    [InlineData(TUTOLIST.Attack_R, 0, false, -1, 1)]
+    [InlineData(TUTOLIST.GetItemBox_Gun, 3, true, -1, 1)]
+    public void AHintSlowsTheGameOnlyWhileThereIsSomethingToLearn(TUTOLIST step, int highest, bool hasGun, int hint, float scale)
+    {
+        Game.SetStageMaxNum(0, highest);
+        if (hasGun) SetBag(Item(0, 0));
+        Game.ShowTuto(step);
+        Assert.Equal((hint, scale), (Shown, Clock.Scale));
+    }
+
+    /// It is the one in the bag, wherever that lies, and a better one that he finds later stays as it is.
+    [Fact]
+    public void TheFirstHammerComesIntoHisHandOnce()
+    {
+        FileSaveLoad.Save_TutoInfo(string.Join('/', new int[Info.TutoCount]));
+        Game.SetStageMaxNum(0, 1);
+        SetBag(Item(0, 2), Item(0, 1), Item((int)EQUIPWEAPON.Hammer, 2));
+        Game.ShowTuto(TUTOLIST.GetItemBox_Hammer);
+        Assert.Equal((FirstHammer, 1f, 2), (Shown, Clock.Scale, Game.GetItemEquipInfo(EQUIPWEAPON.Hammer)));
+        int Grade(int slot) => Game.GetInventory(0, slot, Info.ITEMINFO_Grade);
+        Assert.Equal([2, 1, 0], new[] { 0, 1, 2 }.Select(Grade));
+        Assert.Equal(50, ZItem.GetBoltCount());
+
+        SetBag(Item((int)EQUIPWEAPON.Hammer, 2));
+        Game.ShowTuto(TUTOLIST.GetItemBox_Hammer);
+        Assert.Equal((2, 50), (Grade(0), ZItem.GetBoltCount()));
+    }
+
+    [Fact]
+    public void ButtonsCloseTheirHintAndDoWhatItTeaches()
+    {
+        Game.ShowTuto(TUTOLIST.Hammer);
+        arena.Gunner.SetHammerStat(Range.Item(2, 0));
+        hints.btn_Hammer(hints.go_TutoList[Strike].Find("Control")!);
+        Assert.Equal((-1, 1f, 1, false), (Shown, Clock.Scale, Game.GetEventKey(21), arena.Gunner.bHammer));
+        arena.Gunner.OnJump("jump01");
+        arena.Seconds(0.2f);
+        Assert.False(arena.Gunner.bHammer);
+        arena.Until(() => arena.Gunner.bHammer);
+        Assert.Equal(UNITACTION.idle, arena.State);
+    }
+
+    [Fact]
+    public void ThePrologueEndsAfterItsLastPage()
+    {
+        Game.ShowPrologue();
+        for (int page = 0; page < 3; page++)
+        {
+            Assert.Equal((page, 0f), (Array.FindLastIndex(hints.go_PrologueList, p => p.On), Clock.Scale));
+            Game.NextPrologue();
+        }
+        Assert.False(hints.go_PrologueBg!.On);
+        arena.Seconds(1);
+        Assert.Equal(1, Clock.Scale);
+    }
+}
