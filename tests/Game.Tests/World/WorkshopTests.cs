@@ -99,6 +99,16 @@ public sealed class WorkshopTests : IDisposable
         GameRun.Until(() => Gunner.isLink(), 20, "the lift");
         GameRun.Until(() => Gunner.Object.Position.Y > 1, 15, "the ride");
 
+        Stand(94);
+        Hammer();
+        Hold(Key.D, 1);
+        Assert.InRange(X, 94, 94.5f);
+        Stand(58.5f);   // where the key lies
+        Stand(94);
+        Hammer();
+        Hold(Key.D, 1);
+        Assert.True(X > 95, "the lock");
+
         Stand(99.5f);
         var dead = Game.ZombieList.ToArray();
         Assert.NotEmpty(dead);
