@@ -9,10 +9,15 @@ public static class Authored
     /// Throws FormatException with a reason that an author understands. `find` looks up what a field that refers to an object names.
     public static void Set(object target, string field, string text, Func<string, SceneObject?> find)
     {
-        var member = AuthoredFields.Of(target.GetType()).Find(field) ?? throw new FormatException($"unknown key \"{field}\" of {target.GetType().Name}");
+        var member = Find(target, field);
         member.Set(target, MarkupBinder.IsReference(member.Type) ? MarkupBinder.Find(member.Type, text, find) : Values.Parse(member.Type, text));
     }
 
-    public static void Set(object target, string field, object? value) =>
-        (AuthoredFields.Of(target.GetType()).Find(field) ?? throw new FormatException($"unknown key \"{field}\" of {target.GetType().Name}")).Set(target, value);
+    public static void Set(object target, string field, object? value) => Find(target, field).Set(target, value);
+
+    /// What to tell an author who named a field that isn't there. He knows the target as `of`, and others of its names.
+    public static string Unknown(object target, string field, string of, params IEnumerable<string> others) => AuthoredFields.Of(target.GetType()).Unknown(field, of, others);
+
+    static AuthoredFields.Member Find(object target, string field) =>
+        AuthoredFields.Of(target.GetType()).Find(field) ?? throw new FormatException(Unknown(target, field, target.GetType().Name));
 }

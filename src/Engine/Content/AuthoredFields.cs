@@ -47,6 +47,10 @@ sealed class AuthoredFields
         return fields;
     }
 
+    /// For a name that no field has.
+    internal string Unknown(string name, string of, params IEnumerable<string> others) =>
+        $"unknown key \"{name}\" of {of}{Spelling.Hint(name, All.Select(m => m.Name).Concat(others))}";
+
     internal Member? Find(string name)
     {
         foreach (var m in All)

@@ -37,6 +37,8 @@ public static class Content
 
     public static bool FindType(string name, [NotNullWhen(true)] out Type? type) => types.TryGetValue(name, out type);
 
+    internal static string HintType(string name) => Spelling.Hint(name, types.Keys);
+
     public static string PathOf(string name) => Path.Combine(Folder, name);
 
     public static bool Exists(string name) => File.Exists(PathOf(name));

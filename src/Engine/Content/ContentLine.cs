@@ -46,7 +46,11 @@ public sealed class ContentLine
 
     public string Text(string what) => next < plain.Count ? plain[next++] : throw Error($"\"{Word}\" lacks its {what}");
 
-    public float Value(string what) => Parse(Text(what));
+    public float Value(string what)
+    {
+        string text = Text(what);
+        return Num.Parse(text, out float f) && float.IsFinite(f) ? f : throw Error($"\"{text}\" is no number: here \"{Word}\" has its {what}");
+    }
 
     public Vector3 Point(string what) => new(Value(what), Value(what), Value(what));
 
@@ -117,7 +121,7 @@ public sealed class ContentLine
     {
         if (next < plain.Count) throw Error($"\"{plain[next]}\" is too much for \"{Word}\"");
         foreach (string key in keys.Keys)
-            if (!asked.Contains(key)) throw Error($"unknown key \"{key}\" of \"{Word}\"");
+            if (!asked.Contains(key)) throw Error($"unknown key \"{key}\" of \"{Word}\"{Spelling.Hint(key, asked)}");
     }
 
     bool Ask(string key, [NotNullWhen(true)] out string? text)

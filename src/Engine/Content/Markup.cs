@@ -106,7 +106,7 @@ static class Markup
     static Component AddComponent(SceneObject o, string type, XElement element, MarkupFile scope)
     {
         if (!Content.FindType(type, out var found) || !typeof(Component).IsAssignableFrom(found))
-            throw Error(scope.File, element, $"unknown component \"{type}\"");
+            throw Error(scope.File, element, $"unknown component \"{type}\"{Content.HintType(type)}");
         var component = (Component)AuthoredFields.Of(found).New();
         o.Attach(component);
         return component;
@@ -128,7 +128,8 @@ static class Markup
                     component.Enabled = (bool)Values.Parse(typeof(bool), text);
                     continue;
                 }
-                var member = AuthoredFields.Of(component.GetType()).Find(name) ?? throw new FormatException($"unknown key \"{name}\" of {component.GetType().Name}");
+                var fields = AuthoredFields.Of(component.GetType());
+                var member = fields.Find(name) ?? throw new FormatException(fields.Unknown(name, component.GetType().Name));
                 if (MarkupBinder.IsReference(member.Type)) binder.Refer(component, member, text, scope, Line(attribute));
                 else member.Set(component, Values.Parse(member.Type, text));
             }
@@ -180,7 +181,7 @@ static class Markup
         object record = fields.New();
         foreach (var attribute in element.Attributes())
         {
-            var member = fields.Find(attribute.Name.LocalName) ?? throw Error(file, element, $"unknown key \"{attribute.Name.LocalName}\" of {type.Name}");
+            var member = fields.Find(attribute.Name.LocalName) ?? throw Error(file, element, fields.Unknown(attribute.Name.LocalName, type.Name));
             try { member.Set(record, MarkupBinder.IsAsset(member.Type) ? MarkupBinder.FindAsset(member.Type, attribute.Value) : Values.Parse(member.Type, attribute.Value)); }
             catch (FormatException error) { throw new ContentError(file, Line(attribute), error.Message); }
         }

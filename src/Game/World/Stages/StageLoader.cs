@@ -56,7 +56,7 @@ sealed partial class StageLoader
 
     void Read(StageLine line)
     {
-        if (!keywords.TryGetValue(line.Keyword, out var read)) throw line.Error($"unknown keyword \"{line.Keyword}\"");
+        if (!keywords.TryGetValue(line.Keyword, out var read)) throw line.Error($"unknown keyword \"{line.Keyword}\"{Spelling.Hint(line.Keyword, keywords.Keys)}, {FileOf("TestStage_")} shows all there are");
         read(line);
         line.End();
     }
@@ -71,7 +71,8 @@ sealed partial class StageLoader
     void Finish()
     {
         map.CashBox_Init();
-        if (!marks.IsChallenge) map.Star_Check([.. marks.Stars.Select(s => s.Star)]);
+        // another number is named below
+        if (!marks.IsChallenge && marks.Stars.Count == 4) map.Star_Check([.. marks.Stars.Select(s => s.Star)]);
         pools.Fill(Root, Mistakes);
         map.Check(Plan.LastBlock);
         if (Mistakes.Count == 0) StageCheck.Run(Plan, map, marks, FileOf(Plan.Name), Mistakes);
@@ -142,7 +143,7 @@ sealed partial class StageLoader
             string field = name;
             foreach (var (s, f) in shorts)
                 if (s.Equals(name, StringComparison.OrdinalIgnoreCase)) field = f;
-            if (Authored.TypeOf(component, field) is not { } type) throw line.Error($"unknown key \"{name}\" of {line.Keyword}");
+            if (Authored.TypeOf(component, field) is not { } type) throw line.Error(Authored.Unknown(component, name, line.Keyword, shorts.Select(s => s.Short)));
             if (type == typeof(EventKey_Check)) Authored.Set(component, field, Key(line, text));
             else if (type == typeof(int) && field.Contains("EventKey", StringComparison.Ordinal)) Authored.Set(component, field, KeyNumber(line, text));
             else if (Refers(type)) later.Add((line, () => Authored.Set(component, field, text, Find)));

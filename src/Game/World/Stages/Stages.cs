@@ -11,10 +11,10 @@ public static class Stages
     public static IEnumerable<string> Names =>
         Directory.GetFiles(Content.PathOf("stages"), "*.stage").Select(path => Path.GetFileNameWithoutExtension(path)).Order(StringComparer.Ordinal);
 
-    /// Lets scenes of these names be built from their stage files.
+    /// Lets scenes of these names, and whatever else has a stage file, be built from it.
     public static void Install()
     {
-        foreach (string beginning in beginnings) Scenes.AddMaker(beginning, Load);
+        foreach (string beginning in beginnings.Concat(Names)) Scenes.AddMaker(beginning, Load);
     }
 
     /// All mistakes of a stage; none when it can be played.

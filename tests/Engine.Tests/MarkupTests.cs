@@ -1,0 +1,18 @@
+namespace Nightward.Engine.Tests;
+
+public class MarkupTests : EngineTest
+{
+    [Theory]
+    [InlineData("<Boxx />", ":1: unknown component \"Boxx\" (Box?)")]
+    [InlineData("<Object>\n<Box szie=\"1 1 1\" /></Object>", ":2: unknown key \"szie\" of Box (Size?)")]
+    [InlineData("<Camera colour=\"ff0000\" />", ":1: unknown key \"colour\" of Camera")]
+    [InlineData("<Object><Include file=\"templates/b\" /></Object>", ":1: no file \"templates/b.xml\"")]
+    [InlineData("<Object>\n\n<Button click=\"btn_Buy\" /></Object>", ":3: no operation \"btn_Buy\" here or above")]
+    public void MistakesAreNamedWithTheirPlaceAndWhatWasMeant(string text, string message)
+    {
+        using var folder = new AuthoredFolder();
+        folder.Write("templates/a.xml", text);
+        Assert.Null(Content.Template("templates/a"));
+        Assert.Equal("error: content/templates/a.xml" + message, Assert.Single(Lines));
+    }
+}
