@@ -10,13 +10,16 @@ public sealed partial class PoolManager : Component
     /// Far below every stage.
     static readonly Vector3 store = new(-100, -1000, 0);
 
+    const int UsualCopies = 10;
+
     static PoolManager? instance_;
+    Queue<(string Folder, string Name)>? usual;
 
     /// The star that hangs over a zombie.
     public SceneObject? go_SpawnStar;
     /// Where zombies leave the effects that hung on them.
     public SceneObject? tm_Unit;
-    /// Templates beyond the fixed list, with the number of their copies. Each pool has its template's name.
+    /// Templates beyond the fixed list that need another number of copies than usual, and this number. Each pool has its template's name.
     public SceneObject[] go_Fx_List = [];
     public int[] FxCreateCount_List = [];
     [NotAuthored] public readonly Dictionary<string, ObjectPool> PoolDic = [];
@@ -37,11 +40,11 @@ public sealed partial class PoolManager : Component
         return false;
     }
 
-    /// The same for the templates that authors added.
+    /// The same for the templates that need another number of copies than usual, and then for everything that no list names.
     public bool CreateEnd_Prefab()
     {
         if (!bInit) Init_Pool();
-        if (InitNum_Prefab >= go_Fx_List.Length) return true;
+        if (InitNum_Prefab >= go_Fx_List.Length) return CreateEnd_Usual();
         SceneObject template = go_Fx_List[InitNum_Prefab];
         if (template)
         {
@@ -50,6 +53,21 @@ public sealed partial class PoolManager : Component
         }
         InitNum_Prefab++;
         return false;
+    }
+
+    /// Effects and shots have a pool because their file is there.
+    bool CreateEnd_Usual()
+    {
+        usual ??= new(NamesIn("effects", "fx_*.effect").Select(name => ("Fx/", name)).Concat(NamesIn("templates/Prefab/Shot", "*.xml").Select(name => ("Prefab/Shot/", name))));
+        while (usual.TryDequeue(out var next))
+        {
+            if (PoolDic.ContainsKey(next.Name)) continue;
+            Create_ObjectPool_FilePath(next.Name, next.Folder + next.Name, UsualCopies);
+            return false;
+        }
+        return true;
+
+        static IEnumerable<string> NamesIn(string folder, string pattern) => Directory.GetFiles(Content.PathOf(folder), pattern).Select(path => Path.GetFileNameWithoutExtension(path)).Order(StringComparer.Ordinal);
     }
 
     public float GetCreateStage_Percent()
@@ -93,13 +111,10 @@ public sealed partial class PoolManager : Component
     public SceneObject? Show_ObjectPool_Go(string name, Vector3 pos)
     {
         if (PoolDic.TryGetValue(name, out ObjectPool? pool)) return pool.Spawn(pos, true);
-        if (!sc_PoolManager_Sub)
-        {
-            Log.Info(name);
-            return null;
-        }
-        int n = sc_PoolManager_Sub.GetContains(name);
-        return n < 0 ? null : sc_PoolManager_Sub.PoolObj[n].Spawn(pos, true);
+        int n = sc_PoolManager_Sub ? sc_PoolManager_Sub.GetContains(name) : -1;
+        if (n >= 0) return sc_PoolManager_Sub!.PoolObj[n].Spawn(pos, true);
+        Log.Once($"nothing is called \"{name}\": there is no such effect or shot, and the stage has no such unit");
+        return null;
     }
 
     public SceneObject? Show_ObjectPool_Go(string name, float x, float y, float z) => Show_ObjectPool_Go(name, new(x, y, z));
