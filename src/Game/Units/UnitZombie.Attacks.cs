@@ -10,6 +10,7 @@ public sealed partial class UnitZombie
     const int ArcSamples = 5, BossPhases = 3;
     const string PhaseShow = "phase01";
     const float PoisonEvery = 1, PoisonTime = 4;
+    const float ThrowSeconds = 0.7f, Beside = 0.3f;
 
     [NotAuthored] public int ActionPage, AttackType_SelectNum;
     /// Numbers of the attacks that are possible now.
@@ -198,9 +199,21 @@ public sealed partial class UnitZombie
             return true;
         }
         manager.Damage(RollPower(), way, bNoDamageCheck);
-        if (TargetDamageType == UNITACTION.DamageFly) manager.sc_Player.OnDamageFly(Tm.Position.X, TargetDamageType_Value.X, TargetDamageType_Value.Y, false);
+        if (TargetDamageType == UNITACTION.DamageFly) Throw(manager.sc_Player);
         if (bPosionAttack) manager.DotDamage(DAMAGETYPE.Poison, PosionPower, PoisonEvery, PoisonTime);
         return true;
+    }
+
+    /// Away from it, or with a negative speed towards it, but not past it.
+    void Throw(UnitPlayer gunner)
+    {
+        float from = Tm.Position.X, to = gunner.Tm.Position.X, speed = TargetDamageType_Value.X;
+        if (speed < 0)
+        {
+            speed = Math.Min(-speed, Math.Max(MathF.Abs(to - from) - Beside, 0) / ThrowSeconds);
+            from = 2 * to - from;
+        }
+        gunner.OnDamageFly(from, speed, TargetDamageType_Value.Y, false);
     }
 
     bool HitHumans(Vector4 box, DIR way) => HitHumans(NPCTYPE.Human, box, way) | HitHumans(NPCTYPE.Enemy, box, way);

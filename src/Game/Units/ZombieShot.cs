@@ -17,8 +17,12 @@ public sealed class ZombieShot : Component
     /// Pool of the effect with which it bursts.
     public string fx_Hit = "";
     public SceneObject? tm_Model;
+    /// On a line, whose end the thrower's body marks as LinePoint, it stays in whom it caught until he lands.
+    public Line? Line;
 
     UnitZombie? thrower;
+    UnitPlayer? caught;
+    SceneObject? rod;
     Vector3 speed;
     float life;
 
@@ -26,6 +30,8 @@ public sealed class ZombieShot : Component
     public void Fly(UnitZombie _thrower, Vector3 _target)
     {
         thrower = _thrower;
+        caught = null;
+        if (Line) rod = Info.GetFindTm("LinePoint", thrower.Object);
         life = 0;
         Vector3 way = _target + new Vector3(0, ChestHeight, 0) - Object.Position;
         float time = MathF.Max(MathF.Abs(way.X) / Speed, LeastTime);
@@ -33,6 +39,23 @@ public sealed class ZombieShot : Component
     }
 
     public override void Step()
+    {
+        if (caught) Hang(caught);
+        else Fly();
+    }
+
+    public override void LateStep()
+    {
+        if (Line) Line.SetPoints(rod && rod.Active ? rod.Position : Object.Position, Object.Position);
+    }
+
+    void Hang(UnitPlayer gunner)
+    {
+        Object.Position = gunner.GetPosition() + new Vector3(0, ChestHeight, 0);
+        if (!gunner.bDamageFly) Object.On = false;
+    }
+
+    void Fly()
     {
         Vector3 from = Object.Position;
         speed.Y -= Gravity * Clock.Delta;
@@ -46,6 +69,7 @@ public sealed class ZombieShot : Component
             return;
         }
         if (fx_Hit.Length > 0) PoolManager.Instance.Show_ObjectPool(fx_Hit, from);
-        Object.On = false;
+        if (struck && Line && Manager.Instance.sc_Player is { bDamageFly: true } gunner) caught = gunner;
+        else Object.On = false;
     }
 }

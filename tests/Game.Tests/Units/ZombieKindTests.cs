@@ -28,6 +28,7 @@ public class ZombieKindTests : TheDead
         Assert.True(zombie.bTree || zombie.AttackType.Length > 0);
         foreach (var attack in zombie.AttackType)
         {
+            Assert.True(attack.Shot.Length == 0 || Content.Exists($"templates/Prefab/Shot/{attack.Shot}.xml"), $"there is no {attack.Shot} to throw");
             var show = attack.Show_Main;
             var does = show.ZombieEventKey.Select(k => k.EventKey);
             Assert.True(does.Contains(SHOWZOMBIEEVENTKEY.Zombie_AttackHit) || does.Contains(SHOWZOMBIEEVENTKEY.Zombie_Turn) || show.EventKey.Any(k => k.EventKey == SHOWEVENTKEY.ZombieSpawn) || zombie.BurstReach > 0, "an attack without a blow");
@@ -42,5 +43,23 @@ public class ZombieKindTests : TheDead
         zombie.DamageKill();
         arena.Seconds(3);
         Assert.Equal((false, errors), (zombie.Object.On, Log.Errors));
+    }
+
+    [Fact]
+    public void TheAnglersHookFetchesWhomItCatches()
+    {
+        const string hook = "Shot_Hook";
+        var pools = new SceneObject("1_ObjectPool").Add<PoolManager>();
+        pools.Create_ObjectPool_FilePath(hook, "Prefab/Shot/" + hook, 1);
+        var shot = pools.PoolDic[hook].PoolList[0];
+        arena.Gunner.DamageMoveCuve = new(new(0, 0), new(0.3f, 1), new(0.7f, 0), new(1, -2));
+        var angler = Content.Template(Templates + "Zombie_019")!.Copy(new Vector3(2, 0, 0)).Get<UnitZombie>()!;
+        (angler.MainState, angler.MoveSpeed) = (UNITACTION.idle, 0);
+        arena.Until(() => arena.Gunner.bDamageFly);
+        Assert.True(shot.On);
+        arena.Until(() => !arena.Gunner.bDamageFly);
+        arena.Frames(2);
+        Assert.InRange(arena.Gunner.Tm.Position.X, 1, angler.Tm.Position.X - 0.2f);
+        Assert.False(shot.On);
     }
 }
