@@ -45,6 +45,8 @@ public sealed partial class Menu
         }
         ShowTown(true);
         go_ui_Menu.On = true;
+        ui_Goods_Update();
+        ui_StageKeyCount_Update();
         OnTouchCamera_Active(true);
         Internet_Check();
     }
@@ -96,7 +98,6 @@ public sealed partial class Menu
         BackToMap();
         ui_Alarm_Bag_Check();
         BagBadges_Update();
-        ui_Goods_Update();
         ui_StageWarning_Init();
         if (Skills is { } skills) skills.ui_Skill_Bouns_Update();
         Data.Save_QuestData();
@@ -120,8 +121,6 @@ public sealed partial class Menu
         ui_Alarm_Store_Deadline_Check();
         ui_Alarm_Costume_Check();
         Stars_Update();
-        ui_Goods_Update();
-        ui_StageKeyCount_Update();
         ui_Alarm_Coupon_Check();
         BackToMap();
     }
@@ -187,7 +186,6 @@ public sealed partial class Menu
     public void btn_Nickname_View_Close()
     {
         Click();
-        ui_Goods_Update();
         BackToMap();
     }
 
@@ -222,7 +220,6 @@ public sealed partial class Menu
     public void btn_Attendance_Close()
     {
         Click();
-        ui_Goods_Update();
         Stars_Update();
         ui_Alarm_Costume_Check();
         bWinAttendaceOpen = false;
@@ -271,8 +268,6 @@ public sealed partial class Menu
     {
         Click();
         BackToMap();
-        ui_Goods_Update();
-        ui_StageKeyCount_Update();
         ui_Alarm_Coupon_Check();
     }
 
@@ -289,7 +284,6 @@ public sealed partial class Menu
     public void btn_Hanger_Close()
     {
         ui_Alarm_Costume_Check();
-        ui_Goods_Update();
         Stars_Update();
         BackToMap();
     }
@@ -315,7 +309,6 @@ public sealed partial class Menu
         Alarm_Quest();
         ui_Alarm_Store();
         ui_Alarm_Store_Deadline_Check();
-        ui_Goods_Update();
         Data.Save_QuestData();
         if (go_win_Quest) go_win_Quest.On = false;
         BackToMap();
