@@ -6,17 +6,48 @@ namespace Nightward.Play;
 /// What the program was asked for on its command line.
 sealed class Options
 {
+    public const string Help = """
+        ./play                    plays the game
+          --data FOLDER           keeps the player's progress there
+          --size 1280x720         size of the window
+          --language en           or zh, ja, ru, ko, tw
+          --seed 5                the same chance each time
+
+        For those who build it:
+          --stage NAME[,X[,Y]]    straight into a stage of content/stages with a typical player's gear, at x and height y; no progress is touched
+          --dev                   developer keys: Z slow, X normal, C still, 1 menu, 2 workshop; a menu of test accounts
+          --sheet KIND[/NAME] OUT a picture of all figures, clips, windows, effects or scenery, or of those whose name begins so; stages/NAME draws a stage, sounds/NAME writes them
+          --script FILE           plays a session from a file and ends with 1 when it doesn't go as written
+          --headless              a script without a window
+          --fps 30                a script with frames of the same length, whatever the machine
+
+        A line of a script is one of:
+          stage NAME [X [Y]]      as --stage, from wherever the game is
+          wait SECONDS
+          until WHAT NAME [MOST]  until the scene, the mode or something shown has this name, for at most so many seconds
+          click WIDGET            also tap X Y, and down ID X Y, move ID X Y, up ID for a finger; in pixels of the window
+          key KEY                 also press KEY and release KEY, and type TEXT
+          play [SECONDS]          lets the bot play, at most to the end of the stage
+          shot FILE.png           takes a picture
+          state                   writes where the game is, as JSON
+          draw N                  draws each Nth frame only
+          quit
+        """;
+
     public string Data = Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "Nightward");
     public int Width = 1280, Height = 720;
     public int Language = SystemLanguage();
     public int? Seed;
-    public bool Developer, Headless;
-    public string? Script, SheetKind, SheetFile;
+    public bool Developer, Headless, Helps;
+    /// The data folder is for this session only.
+    public bool Forgets;
+    public string? Script, SheetKind, SheetFile, Stage;
     public int Fps;
 
     public static Options Read(string[] args)
     {
         var o = new Options();
+        bool keeps = false;
         for (int i = 0; i < args.Length; i++)
         {
             string name = args[i];
@@ -24,7 +55,12 @@ sealed class Options
             int Number(int least) => int.TryParse(Next(), NumberStyles.Integer, CultureInfo.InvariantCulture, out int n) && n >= least ? n : throw new ArgumentException($"{name} needs a whole number from {least}");
             switch (name)
             {
-                case "--data": o.Data = Next(); break;
+                case "--help" or "-h": o.Helps = true; break;
+                case "--data":
+                    o.Data = Next();
+                    keeps = true;
+                    break;
+                case "--stage": o.Stage = Next(); break;
                 case "--size":
                     var size = Next().Split('x');
                     if (size.Length != 2 || !int.TryParse(size[0], out o.Width) || !int.TryParse(size[1], out o.Height) || o.Width < 320 || o.Height < 180)
@@ -44,11 +80,13 @@ sealed class Options
                     o.SheetFile = Next();
                     if (o.SheetKind.Split('/')[0] is not ("figures" or "clips" or "windows" or "effects" or "scenery" or "stages" or "sounds")) throw new ArgumentException("--sheet draws figures, clips, windows, effects, scenery or stages, and plays sounds");
                     break;
-                default: throw new ArgumentException($"unknown option {name}");
+                default: throw new ArgumentException($"unknown option {name}: ./play --help tells all there are");
             }
         }
         if (o.Fps > 0 && o.Script is null) throw new ArgumentException("--fps goes with --script");
         if (o.Headless && o.Script is null) throw new ArgumentException("--headless goes with --script");
+        if (o.Stage is not null && o.Script is not null) throw new ArgumentException("--stage goes without --script: there, write a line \"stage NAME\"");
+        if (o.Stage is not null && !keeps) (o.Data, o.Forgets) = (Directory.CreateTempSubdirectory("nightward").FullName, true);
         return o;
     }
 

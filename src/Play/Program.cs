@@ -11,17 +11,25 @@ catch (ArgumentException error)
     return 1;
 }
 
-if (options.SheetKind is not null) return Sheet.Draw(options.SheetKind, options.SheetFile!, options.Language, options.Width, options.Height);
+if (options.Helps)
+{
+    Console.WriteLine(Options.Help);
+    return 0;
+}
 
 try
 {
-    Script? script = options.Script is { } file ? new Script(file) : null;
-    return Run(options, script);
+    if (options.SheetKind is not null) return Sheet.Draw(options.SheetKind, options.SheetFile!, options.Language, options.Width, options.Height);
+    return Run(options, options.Script is { } file ? new Script(file) : options.Stage is { } stage ? Script.Into(stage) : null);
 }
-catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+catch (Exception error) when (error is IOException or UnauthorizedAccessException or ArgumentException)
 {
     Console.Error.WriteLine(error.Message);
     return 1;
+}
+finally
+{
+    if (options.Forgets) Directory.Delete(options.Data, true);
 }
 
 static int Run(Options options, Script? script)
@@ -35,7 +43,7 @@ static int Run(Options options, Script? script)
     if (options.Headless) Window.Pretend(options.Width, options.Height);
     else
     {
-        Window.Open(options.Width, options.Height, "Nightward", script is null);
+        Window.Open(options.Width, options.Height, "Nightward", options.Script is null);
         Audio.Open();
         if (script is null && OperatingSystem.IsLinux()) Kb_Notification.Scheduler = new DesktopNotifications();
     }
@@ -51,9 +59,13 @@ static int Run(Options options, Script? script)
             failure = error.Message;
             break;
         }
-        if (script is { Done: true }) break;
+        if (script is { Done: true })
+        {
+            if (options.Script is not null) break;
+            script = null;
+        }
         double now = watch.Elapsed.TotalSeconds;
-        Loop.Frame(fixedTime ? 1f / options.Fps : options.Headless ? 1f / 60 : (float)(now - last));
+        Loop.Frame(fixedTime ? 1f / options.Fps : options.Headless || script is { Hurries: true } ? 1f / 60 : (float)(now - last));
         last = now;
         if (script is not null && Log.Errors > 0)
         {

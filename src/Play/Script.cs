@@ -8,6 +8,7 @@ namespace Nightward.Play;
 sealed class Script
 {
     const double Patience = 60, LongestStage = 600;
+    const string Login = "btn_Login_SetDeviceId";
 
     readonly string file;
     readonly string[] lines;
@@ -19,11 +20,15 @@ sealed class Script
     readonly Bot bot = new();
     Action? paint;
 
-    public Script(string file)
-    {
-        this.file = file;
-        lines = File.ReadAllLines(file);
-    }
+    public Script(string file) : this(file, File.ReadAllLines(file)) { }
+
+    Script(string file, string[] lines) => (this.file, this.lines) = (file, lines);
+
+    /// Does no more than to go into a stage: "NAME" or "NAME,X,Y".
+    public static Script Into(string stage) => new("--stage", ["stage " + stage.Replace(',', ' ')]);
+
+    /// On the way into a stage, where nobody wants to wait or to look.
+    public bool Hurries { get; private set; }
 
     public bool Done => next >= lines.Length && condition is null && Clock.RealTime >= waitUntil && !settling;
 
@@ -82,6 +87,7 @@ sealed class Script
                 if (taker != widget) throw Error(taker ? $"\"{name}\" is covered by \"{taker.Object.Path}\"" : $"\"{name}\" takes no press at {at.X:0} {at.Y:0}");
                 Tap(at.X, at.Y);
                 break;
+            case "stage": Visit(w, line); break;
             case "play": Play(w, line); break;
             case "draw": Draw((int)Number(w, 1)); break;
             case "type": Input.Feed.Text(line[4..].TrimStart()); settling = true; break;
@@ -91,7 +97,7 @@ sealed class Script
                 break;
             case "state": Console.WriteLine(GameState.ToJson()); break;
             case "quit": Loop.Quit(); break;
-            default: throw Error($"unknown command \"{w[0]}\"");
+            default: throw Error($"unknown command \"{w[0]}\": ./play --help tells all there are");
         }
     }
 
@@ -107,6 +113,39 @@ sealed class Script
         };
         conditionText = line;
         waitUntil = Clock.RealTime + (w.Length > 3 ? Number(w, 3) : Patience);
+    }
+
+    /// From the first logo or the menu into a stage, to its start or to a place in it.
+    void Visit(string[] w, string line)
+    {
+        string scene = Word(w, 1);
+        if (!Stages.Names.Contains(scene)) throw Error($"no stage \"{scene}\"{Spelling.Hint(scene, Stages.Names)} in content/stages");
+        float? x = w.Length > 2 ? Number(w, 2) : null;
+        float y = w.Length > 3 ? Number(w, 3) : 0;
+        bool entered = false;
+        var painted = Loop.Draw;
+        Loop.Draw = null;
+        Hurries = true;
+        condition = () =>
+        {
+            if (!entered)
+            {
+                if (GameState.Mode == "Map")
+                {
+                    StageVisit.Enter(scene);
+                    entered = true;
+                }
+                else if (Widgets.FindShown(Login) is { } login && Widgets.CenterOf(login) is var at && Widgets.At(at.X, at.Y) == login) Tap(at.X, at.Y);
+                return false;
+            }
+            if (Scenes.Current != scene || !Manager.Instance.isGamePlay()) return false;
+            if (x is { } place) StageVisit.Stand(place, y);
+            Loop.Draw = painted;
+            Hurries = false;
+            return true;
+        };
+        conditionText = line;
+        waitUntil = Clock.RealTime + Patience;
     }
 
     /// Lets the bot play, for some seconds or to the end of the stage.

@@ -12,8 +12,8 @@ static class SheetClips
     /// Those of one body, or of one body of each kind: "zombie_003", "gunner_0+run01+jump01".
     internal static int Draw(string only, string file)
     {
-        var gallery = new Gallery(2 * Moments, 9, 110);
         var wanted = only.Split('+');
+        var gallery = wanted.Length == 1 ? new Gallery(2 * Moments, 9, 110) : new Gallery(Moments, 4, 220);
         var drawn = new HashSet<Motion>();
         foreach (string name in wanted[0] == "" ? bodies : [wanted[0]])
         {

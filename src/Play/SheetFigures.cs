@@ -5,13 +5,17 @@ namespace Nightward.Play;
 /// Every body of content/figures, from the side as in a stage and turned to the viewer.
 static class SheetFigures
 {
-    /// Only those whose name begins so, or all.
+    const int Few = 4;
+
+    /// Only those whose name begins so, or all. A few are drawn larger.
     internal static int Draw(string only, string file)
     {
-        var gallery = new Gallery(8, 6, 200);
-        foreach (string name in Directory.GetFiles(Content.PathOf("figures"), "*.figure").Select(f => Path.GetFileNameWithoutExtension(f)).Order(StringComparer.Ordinal))
+        var names = Directory.GetFiles(Content.PathOf("figures"), only + "*.figure").Select(f => Path.GetFileNameWithoutExtension(f)).Order(StringComparer.Ordinal).ToList();
+        if (names.Count == 0) throw new ArgumentException($"no figure's name begins with \"{only}\"");
+        var gallery = names.Count > Few ? new Gallery(8, 6, 200) : new Gallery(2 * Math.Min(names.Count, 2), (names.Count + 1) / 2, 400);
+        foreach (string name in names)
         {
-            if (!name.StartsWith(only, StringComparison.Ordinal) || Content.Asset<FigureBody>("figures/" + name) is not { Mesh.VertexCount: > 0 } body) continue;
+            if (Content.Asset<FigureBody>("figures/" + name) is not { Mesh.VertexCount: > 0 } body) continue;
             float top = body.Mesh.Positions.Max(p => p.Y), bottom = Math.Min(body.Mesh.Positions.Min(p => p.Y), 0), wide = 2 * body.Mesh.Positions.Max(p => MathF.Max(MathF.Abs(p.X), MathF.Abs(p.Z)));
             for (int view = 0; view < 2; view++)
             {

@@ -24,7 +24,7 @@ static class SheetScenery
         foreach (string theme in Names(only))
         {
             Loop.Reset();
-            Content.AddTypes(typeof(Manager).Assembly);
+            Session.UseContent();
             var plan = Stages.Preview("Sheet", [.. street, $"scenery {theme} seed=3"]).Plan;
             Lights.Gather += Shine;
             var camera = new SceneObject("camera").Add<Camera>();

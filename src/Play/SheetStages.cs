@@ -12,7 +12,7 @@ static class SheetStages
     internal static int Draw(string stage, string file)
     {
         Loop.Reset();
-        Content.AddTypes(typeof(Manager).Assembly);
+        Session.UseContent();
         if (!Stages.Names.Contains(stage)) throw new ArgumentException($"there is no stage \"{stage}\"");
         foreach (var mistake in Stages.Check(stage)) Console.WriteLine(mistake.Message);
         Window.Open(1280, 720, "Nightward", devices: false);

@@ -19,7 +19,7 @@ sealed class WindowPreview
     public WindowPreview()
     {
         Loop.Reset();
-        Content.AddTypes(typeof(Manager).Assembly);
+        Session.UseContent();
         int layer = Layers.Number("UI");
         var eye = new SceneObject("eye") { LocalPosition = new(0, 1000, 0) }.Add<Camera>();
         (eye.Interface, eye.Size, eye.Layers) = (true, 1, 1 << layer);

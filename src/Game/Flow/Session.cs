@@ -23,9 +23,7 @@ public static class Session
     {
         Loop.Reset();
         if (!Storage.Open(dataFolder)) return false;
-        Content.AddTypes(typeof(Session).Assembly);
-        Stages.Install();
-        ShowFile.Install();
+        UseContent();
         Developer = developer;
         Language = language;
         if (seed is { } s) Rng.Seed(s);
@@ -39,6 +37,14 @@ public static class Session
         BackEnd_Manager.Connect = () => new EmbeddedService(serviceFolder, Content.Folder, clock);
         Scenes.Load(firstScene);
         return true;
+    }
+
+    /// Makes known what the game adds to the forms of content/, also for those who only look at it.
+    public static void UseContent()
+    {
+        Content.AddTypes(typeof(Session).Assembly);
+        Stages.Install();
+        ShowFile.Install();
     }
 
     public static void End(bool fixedClock = false)

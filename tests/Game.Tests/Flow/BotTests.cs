@@ -7,9 +7,6 @@ namespace Nightward.Game.Tests;
 /// Stages played to their end with a player's keys.
 public sealed class BotTests : IDisposable
 {
-    /// The stage number for which the workshop is made.
-    const int Workshop = 3;
-
     readonly GameRun game = new();
 
     public void Dispose() => game.Dispose();
@@ -33,20 +30,12 @@ public sealed class BotTests : IDisposable
 
     public static TheoryData<string> Stages => new(Game.Stages.Names.Where(name => !name.StartsWith("Challenge_", StringComparison.Ordinal)));
 
-    /// With what a typical player has when he gets there.
     [Theory, MemberData(nameof(Stages)), Trait("Speed", "Slow")]
     public void Every_stage_can_be_cleared(string scene)
     {
         GameRun.Tap("btn_Login_SetDeviceId");
         GameRun.Until(() => Manager.Instance.GetMode() == MENU.Map, 20, "the menu");
-        int number = int.TryParse(scene[(scene.LastIndexOf('_') + 1)..], out int n) ? n : Workshop;
-        int mark = Enumerable.Range(0, Info.StageMaxCount).First(i => Menu.GetPlayStageSceneNum(i, 0) == number);
-        Manager.Instance.SetStageMaxNum(0, mark);
-        Manager.Instance.SetCurrentStageNum(mark);
-        csKey.SetInt(csKey.PP_SCENENUM, number);
-        // a new player is lent what he needs
-        if (number > 0) TypicalPlayer.At(number).Equip();
-        Scenes.Load(scene);
+        StageVisit.Enter(scene);
         GameRun.Clear();
     }
 }

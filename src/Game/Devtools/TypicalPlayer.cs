@@ -1,6 +1,6 @@
 using static Nightward.Game.EnumList;
 
-namespace Nightward.Game.Tests;
+namespace Nightward.Game;
 
 /// What a typical player has from a stage on: his items' level, grade and upgrade steps, skill levels, the level of his two runes
 /// of each kind (-1: none yet), and percent from account upgrades and costumes.

@@ -1,0 +1,39 @@
+using System.Globalization;
+using System.Numerics;
+using Nightward.Engine;
+
+namespace Nightward.Game;
+
+/// Takes a new player from the menu straight into any stage, for whoever builds or tests it.
+public static class StageVisit
+{
+    /// Stages that the map doesn't have, such as the workshop, are as hard as this one.
+    const int Ordinary = 3;
+
+    /// With what a typical player has when he gets there.
+    public static void Enter(string scene)
+    {
+        var game = Manager.Instance;
+        int number = int.TryParse(scene[(scene.LastIndexOf('_') + 1)..], NumberStyles.None, CultureInfo.InvariantCulture, out int n) && Mark(n) >= 0 ? n : Ordinary, mark = Mark(number);
+        game.SetStageMaxNum(0, mark);
+        game.SetCurrentStageNum(mark);
+        csKey.SetInt(csKey.PP_SCENENUM, number);
+        // a new player is lent what he needs
+        if (number > 0) TypicalPlayer.At(number).Equip();
+        Scenes.Load(scene);
+    }
+
+    /// Its place on the map, or -1.
+    static int Mark(int number) => Manager.Instance.Info_StageType.Type
+        .FindIndex(type => type == Menu_MeshStageNum.TYPE.Stage && number-- == 0);
+
+    /// Puts the gunner somewhere in the running stage.
+    public static void Stand(float x, float y)
+    {
+        var game = Manager.Instance;
+        var place = new Vector3(x, y, 0);
+        game.sc_Player.SetUnitPos(place);
+        game.sc_Player.Object.Position = place;
+        game.sc_Camera.Init(place);
+    }
+}
