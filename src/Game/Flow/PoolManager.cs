@@ -14,6 +14,7 @@ public sealed partial class PoolManager : Component
 
     static PoolManager? instance_;
     Queue<(string Folder, string Name)>? usual;
+    readonly HashSet<string> missed = [];
 
     /// The star that hangs over a zombie.
     public SceneObject? go_SpawnStar;
@@ -113,7 +114,7 @@ public sealed partial class PoolManager : Component
         if (PoolDic.TryGetValue(name, out ObjectPool? pool)) return pool.Spawn(pos, true);
         int n = sc_PoolManager_Sub ? sc_PoolManager_Sub.GetContains(name) : -1;
         if (n >= 0) return sc_PoolManager_Sub!.PoolObj[n].Spawn(pos, true);
-        Log.Once($"nothing is called \"{name}\": there is no such effect or shot, and the stage has no such unit");
+        if (missed.Add(name)) Log.Info($"nothing is called \"{name}\": there is no such effect or shot, and the stage has no such unit");
         return null;
     }
 
