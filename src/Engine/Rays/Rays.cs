@@ -27,9 +27,7 @@ public static class Rays
         float best = length;
         Box? found = null;
         // most boxes lie far from the ray's way: that is seen without a division
-        Vector3 end = start + direction * length;
-        var low = (Vector3.Min(start, end) - new Vector3(Near)).AsVector128();
-        var high = (Vector3.Max(start, end) + new Vector3(Near)).AsVector128();
+        Surround(start, start + direction * length, out var low, out var high);
         while (true)
         {
             foreach (var box in CollectionsMarshal.AsSpan(cells[cell]))
@@ -40,6 +38,7 @@ public static class Rays
                 if (distance < 0 || distance > best || distance == best && found is not null) continue;
                 best = distance;
                 found = box;
+                Surround(start, start + direction * best, out low, out high);
             }
             if (cell == last) break;
             if (found is not null)
@@ -57,6 +56,12 @@ public static class Rays
     }
 
     public static bool Cast(Vector3 start, Vector3 direction, float length, int layers) => Cast(start, direction, length, layers, out _);
+
+    static void Surround(Vector3 start, Vector3 end, out Vector128<float> low, out Vector128<float> high)
+    {
+        low = (Vector3.Min(start, end) - new Vector3(Near)).AsVector128();
+        high = (Vector3.Max(start, end) + new Vector3(Near)).AsVector128();
+    }
 
     static float Distance(Box box, Vector3 start, Vector3 direction)
     {
