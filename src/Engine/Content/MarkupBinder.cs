@@ -12,11 +12,12 @@ sealed class MarkupBinder(bool isPart)
     readonly Dictionary<string, MarkupFile> files = [];
     readonly List<Reference> references = [];
     readonly List<Expected> expected = [];
+    readonly HashSet<Component> known = [];
 
     internal void Add(string path, MarkupFile file) => files.TryAdd(path, file);
     internal void Expect(Component component, MarkupFile scope, int line)
     {
-        if (expected.All(e => e.Component != component)) expected.Add(new(component, scope, line));
+        if (known.Add(component)) expected.Add(new(component, scope, line));
     }
 
     internal void Refer(Component c, AuthoredFields.Member member, string text, MarkupFile scope, int line) => references.Add(new(c, member, text, scope, line));
