@@ -36,7 +36,6 @@ static class FigurePose
         for (int i = 0; i < skeleton.Count; i++)
         {
             if (!skeleton.IsUpper[i]) continue;
-            if (Quaternion.Dot(turns[i], upper[i]) < 0) upper[i] = -upper[i];
             turns[i] = weight >= 1 ? upper[i] : MotionLayer.Blend(turns[i], upper[i], weight);
         }
     }

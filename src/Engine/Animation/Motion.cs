@@ -8,12 +8,11 @@ public sealed class Motion : DataAsset
     internal readonly Track?[] Tracks = new Track?[Control.Count];
     internal readonly Gait?[] Feet = new Gait?[2], Hands = new Gait?[2];
     internal readonly List<Call> Calls = [];
-    /// Turns of bones that have no control, by name.
+    /// Turns of bones that have no control, by their full names.
     internal readonly Dictionary<string, Track[]> Bones = [];
 
     /// Seconds that blending over to the clip takes at most.
     internal float LongestFade = 0.35f;
-
 
     internal Motion(string name) => Name = name;
 

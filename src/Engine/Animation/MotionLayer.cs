@@ -57,10 +57,10 @@ sealed class MotionLayer
         float at = Time / clip.Motion.Length * clip.Frames;
         int frame = Math.Clamp((int)at, 0, clip.Frames - 1);
         float t = Math.Clamp(at - frame, 0, 1);
-        var a = clip.Turns.AsSpan(frame * bones, bones);
-        var b = clip.Turns.AsSpan((frame + 1) * bones, bones);
+        var a = clip.Turns(frame, out var from);
+        var b = clip.Turns(frame + 1, out var to);
         for (int i = 0; i < bones; i++) turns[i] = Blend(a[i], b[i], t);
-        stance = clip.Stances[frame] * (1 - t) + clip.Stances[frame + 1] * t;
+        stance = from * (1 - t) + to * t;
         if (fadeLeft <= 0) return;
         float left = fadeLeft / fadeLength;
         left = left * left * (3 - 2 * left);
@@ -69,5 +69,5 @@ sealed class MotionLayer
     }
 
     /// Good enough between neighbours, and a good deal faster than the exact way.
-    internal static Quaternion Blend(Quaternion a, Quaternion b, float t) => Quaternion.Normalize(a + (b - a) * t);
+    internal static Quaternion Blend(Quaternion a, Quaternion b, float t) => Quaternion.Normalize(a * (1 - t) + b * (Quaternion.Dot(a, b) < 0 ? -t : t));
 }

@@ -68,7 +68,7 @@ sealed class MotionReader(Dictionary<string, Motion> own, Dictionary<string, Mot
         {
             if (char.IsUpper(line.Ahead[0]))
             {
-                string bone = line.Text("bone");
+                string bone = Skeleton.FullName(line.Text("bone"));
                 if (!into.Bones.TryGetValue(bone, out var turns)) into.Bones[bone] = turns = [new(), new(), new()];
                 foreach (var track in turns) track.Add(time, line.TryValue(out float angle) ? angle : 0, straight);
                 continue;
