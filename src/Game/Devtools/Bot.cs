@@ -22,6 +22,8 @@ public sealed class Bot
 
     static UnitPlayer Gunner => Manager.Instance.sc_Player;
 
+    static bool Crouches => Gunner.MainState is UNITACTION.sit_idle or UNITACTION.sit_move;
+
     public void Play(float delta)
     {
         wanted.Clear();
@@ -66,7 +68,7 @@ public sealed class Bot
         stuck = moved > 0.005f ? 0 : stuck + delta;
         place = now;
         if (Gunner.isClimb() || Gunner.GetMoveLerpActive()) Climb();
-        else if (Enemy() is { } distance && Weapon(distance) is { } weapon)
+        else if (!Crouches && Enemy() is { } distance && Weapon(distance) is { } weapon)
         {
             stuck = 0;
             Press(weapon);
@@ -193,6 +195,8 @@ public sealed class Bot
         float far = x - place.X;
         if (MathF.Abs(far) < Beside) return true;
         Press(far > 0 ? Key.D : Key.A);
+        // what he pushes may push something else
+        if (Gunner.MainState == UNITACTION.push && stuck < Helpless) return false;
         if (stuck > 1.5f && stuck % 2 > 1) Press(Key.L);
         else if (stuck > 0.05f) Tap(Key.Space);
         return false;

@@ -47,15 +47,14 @@ public sealed partial class Manager
     /// For who owns no gun yet.
     public void Tuto_PlayerWeaponInfo_Init()
     {
-        int[] gun = new int[Info.ItemInfoCount], hammer = new int[Info.ItemInfoCount], armor = new int[Info.ItemInfoCount];
+        int[] gun = new int[Info.ItemInfoCount], hammer = new int[Info.ItemInfoCount];
         gun[Info.ITEMINFO_ItemNum] = Info.GUNNUM_SMG;
         hammer[Info.ITEMINFO_ItemType] = (int)EnumList.EQUIPWEAPON.Hammer;
-        armor[Info.ITEMINFO_ItemType] = (int)EnumList.EQUIPWEAPON.Armor;
         sc_Player.StatMul_Init();
         sc_Player.SetGunStat(0, gun);
         sc_Player.SetHammerStat(hammer);
         sc_Player.Armor_Init();
-        sc_Player.SetArmorStat(armor, false);
+        sc_Player.SetArmorStat(LentArmor, false);
         sc_Player.StatMul_Update();
         ui_OnHammerTimer_Init(ZItem.GetHammerDelay(sc_Player.HammerNum));
         PlayerRandomPower_Update();
@@ -69,7 +68,20 @@ public sealed partial class Manager
         for (var part = EnumList.EQUIPWEAPON.cap; part <= EnumList.EQUIPWEAPON.pants; part++)
         {
             int[]? record = Worn(part);
-            sc_Player.SetArmorStat(record ?? noArmor, record != null && set);
+            sc_Player.SetArmorStat(record ?? (part == EnumList.EQUIPWEAPON.Armor && KeepsLentArmor ? LentArmor : noArmor), record != null && set);
+        }
+    }
+
+    /// A first gun must not cost health: the stage after it gives him armour of his own.
+    static bool KeepsLentArmor => !FileSaveLoad.GetTuto(EnumList.TUTOLIST.GetArmor) && Data_Manager.Instance.GetStageMaxNum(0) <= 1;
+
+    static int[] LentArmor
+    {
+        get
+        {
+            int[] armor = new int[Info.ItemInfoCount];
+            armor[Info.ITEMINFO_ItemType] = (int)EnumList.EQUIPWEAPON.Armor;
+            return armor;
         }
     }
 

@@ -143,8 +143,10 @@ public abstract class MoveStick : Component
         if (!bTuto_Climb) return;
         Tuto_ClimbTime += Clock.RealDelta;
         if (Tuto_ClimbTime <= 1) return;
+        HideClimbHint();
         bTuto_Climb = false;
         Manager.Instance.ShowTuto_Hide();
+        FileSaveLoad.SetTuto(TUTOLIST.Climb, true);
         ClimbLearnt();
     }
 
