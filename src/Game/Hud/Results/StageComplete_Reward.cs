@@ -7,7 +7,7 @@ namespace Nightward.Game;
 public sealed partial class StageComplete_Reward : Component
 {
     const int Price_GetItemAll = 75, CoolDownRow = 468, CoolDownColumn = 3;
-    const float FlightsPerSecond = 2, SmallestSize = 0.05f;
+    const float FlightsPerSecond = 2, SmallestSize = 0.05f, BoxDistance = 262;
 
     static readonly Color grey = Info.GetColor(128, 128, 128);
 
@@ -58,12 +58,25 @@ public sealed partial class StageComplete_Reward : Component
         if (bTuto) SetTutoRewards(_tuto);
         else
             for (int i = 0; i < RewardItem_Count; i++) GetRewardItem(-1, i);
+        Arrange();
         ui_Box_Update();
         go_btn_GoMenu.On = !GetInvenCheck_All();
         Array.Clear(bLerp);
         Array.Clear(LerpTime);
         GetRewardItem_LerpList.Clear();
         ui_GetAll_Update();
+    }
+
+    /// Two boxes stand in the middle as three do.
+    void Arrange()
+    {
+        int count = go_RewardItem.Count(box => box.On);
+        for (int i = 0; i < count; i++)
+        {
+            float x = (i - (count - 1) / 2f) * BoxDistance;
+            foreach (var o in new[] { tm_RewardItem_Pos[i], go_fx_Get[i], go_fx_Del[i] }) o.LocalPosition = o.LocalPosition with { X = x };
+            Place(i, 0);
+        }
     }
 
     public void Hide()
