@@ -31,6 +31,7 @@ static class ShowFile
     {
         var table = new Info_ShowConnect();
         Info_ShowInfo? show = null;
+        var own = new HashSet<string>();
         foreach (var line in lines)
             switch (line.Keyword)
             {
@@ -42,6 +43,7 @@ static class ShowFile
                     break;
                 case "show":
                     string name = line.Text("a name");
+                    if (!own.Add(name)) throw line.Error($"there are two shows \"{name}\"");
                     Put(name, show = new Info_ShowInfo());
                     ReadHead(line, show);
                     break;
