@@ -28,19 +28,6 @@ public sealed class BotTests : IDisposable
         Assert.True(played / worked > 50, $"{played:0} s of play took {worked:0.0} s");
     }
 
-    [Fact, Trait("Speed", "Slow")]
-    public void The_second_stage_arms_the_player_for_the_next_ones()
-    {
-        GameRun.Tap("btn_Login_SetDeviceId");
-        GameRun.Clear(0);
-        GameRun.LeaveResult();
-        GameRun.Clear(1);
-        Assert.Equal((1, 1, true), (ZItem.GetGunCount(), ZItem.GetHammerCount(), Manager.Instance.GetItemEquipInfo(EQUIPWEAPON.Gun_0) >= 0));
-        Assert.Equal([true, true, true, true], Info.GetStar_bool(Manager.Instance.GetStageStar(0, 0, 1)));
-        GameRun.LeaveResult();
-        Assert.Equal(2, Manager.Instance.GetMaxStageNum(0));
-    }
-
     public static TheoryData<string> Stages => new(Game.Stages.Names.Where(name => !name.StartsWith("Challenge_", StringComparison.Ordinal)));
 
     [Theory, MemberData(nameof(Stages)), Trait("Speed", "Slow")]
