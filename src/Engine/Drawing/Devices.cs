@@ -82,12 +82,18 @@ static class Devices
         bool down = Raylib.IsMouseButtonDown(MouseButton.Left);
         if (at != mouse) Input.Feed.PointerMove(0, at.X, at.Y);
         mouse = at;
-        if (down != mouseHeld)
+        bool changed = down != mouseHeld;
+        mouseHeld = down;
+        if (QuickClicks.Missed(down, changed) && Raylib.IsCursorOnScreen())
+        {
+            Input.Feed.PointerDown(0, at.X, at.Y);
+            Input.Feed.PointerUp(0);
+        }
+        if (changed)
         {
             if (down) Input.Feed.PointerDown(0, at.X, at.Y);
             else Input.Feed.PointerUp(0);
         }
-        mouseHeld = down;
         float wheel = Raylib.GetMouseWheelMove();
         if (wheel != 0) Input.Feed.Wheel(wheel);
     }

@@ -55,6 +55,7 @@ public static unsafe class Window
         if (Samples == 0) Samples = Extensions.IsSoftware ? 1 : 4;
         IsOpen = true;
         hasDevices = devices;
+        if (devices) QuickClicks.Begin();
         ReadSize();
         Painter.Begin();
         Loop.Draw = Draw;
@@ -121,6 +122,7 @@ public static unsafe class Window
         Noise.Forget();
         Atlas.Forget();
         IsOpen = false;
+        QuickClicks.End();
         Raylib.CloseWindow();
     }
 
