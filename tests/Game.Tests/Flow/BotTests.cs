@@ -1,11 +1,12 @@
 using System.Diagnostics;
 using Nightward.Engine;
+using Xunit.Abstractions;
 using static Nightward.Game.EnumList;
 
 namespace Nightward.Game.Tests;
 
 /// Stages played to their end with a player's keys.
-public sealed class BotTests : IDisposable
+public sealed class BotTests(ITestOutputHelper output) : IDisposable
 {
     readonly GameRun game = new();
 
@@ -36,6 +37,14 @@ public sealed class BotTests : IDisposable
         GameRun.Tap("btn_Login_SetDeviceId");
         GameRun.Until(() => Manager.Instance.GetMode() == MENU.Map, 20, "the menu");
         StageVisit.Enter(scene);
-        GameRun.Clear();
+        float least = 1, lost = 0, before = 1;
+        float time = GameRun.Clear(() =>
+        {
+            float health = (float)Manager.Instance.sc_Player.CurrentHp / Manager.Instance.sc_Player.Hp;
+            lost += MathF.Max(before - health, 0);
+            least = MathF.Min(least, before = health);
+        });
+        // how hard it was
+        output.WriteLine($"{scene}: {time:0} s, least health {least:P0}, lost {lost:P0} in all");
     }
 }
