@@ -308,15 +308,30 @@ sealed class SceneryGround(StagePlan plan, SceneryTheme theme, SceneryPen pen)
             && !plan.Boxes.Any(b => b != box && b.What == StageBox.Kind.Obstacle && MathF.Abs(b.Top - box.Bottom) < 0.06f);
         if (hangs)
         {
-            // to duck under: a duct with a marked edge
-            Color metal = new(0.36f, 0.4f, 0.48f);
-            pen.Box(box.Left, box.Right, box.Bottom, box.Top, -0.55f, 0.95f, metal, 0.02f);
-            pen.Box(box.Left - 0.01f, box.Right + 0.01f, box.Bottom - 0.004f, box.Bottom + 0.06f, -0.565f, -0.4f, theme.Mark, 0.008f);
+            Hanging(box, width);
             return;
         }
         int across = Math.Max((int)MathF.Round(width / MathF.Max(height, 0.3f)), 1), up = Math.Max((int)MathF.Round(height / 0.42f), 1);
         for (int i = 0; i < across; i++)
             for (int k = 0; k < up; k++)
                 SceneryWalls.Crate(pen, box.Left + width * i / across, box.Left + width * (i + 1) / across, box.Bottom + height * k / up, box.Bottom + height * (k + 1) / up, pen.Vary(pen.Pick(theme.Blocks), 0.1f), theme.BlockStyle);
+    }
+
+    /// To duck under: a load on cables, its lower edge marked.
+    void Hanging(StageBox box, float width)
+    {
+        const float Near = -0.55f, Far = 0.9f;
+        var color = pen.Pick(theme.Masses);
+        pen.Box(box.Left, box.Right, box.Bottom + 0.06f, box.Top, Near, Far, SceneryPen.Times(color, 0.85f), 0.015f);
+        for (float x = box.Left + 0.05f; x < box.Right - 0.08f; x += 0.13f) pen.Panel(x, x + 0.06f, box.Bottom + 0.12f, box.Top - 0.05f, Near - 0.008f, SceneryPen.Times(color, 0.6f), SceneryPen.Times(color, 1.15f));
+        pen.Box(box.Left - 0.01f, box.Right + 0.01f, box.Bottom, box.Bottom + 0.07f, Near - 0.02f, Far, theme.Mark, 0.008f);
+        for (float x = box.Left + 0.05f; x < box.Right - 0.1f; x += 0.2f)
+            pen.Corners(new(x, box.Bottom + 0.005f, Near - 0.022f), new(x + 0.07f, box.Bottom + 0.005f, Near - 0.022f), new(x + 0.11f, box.Bottom + 0.065f, Near - 0.022f), new(x + 0.04f, box.Bottom + 0.065f, Near - 0.022f),
+                -Vector3.UnitZ, new(0.07f, 0.07f, 0.1f), new(0.07f, 0.07f, 0.1f), 0);
+        foreach (float x in new[] { box.Left + width * 0.15f, box.Right - width * 0.15f })
+        {
+            pen.Tube(new(x, box.Top, 0.1f), new(x, box.Top + 8, 0.1f), 0.011f, new(0.2f, 0.22f, 0.29f), 5);
+            pen.Tube(new(x, box.Top, 0.1f), new(x, box.Top + 0.1f, 0.1f), 0.03f, theme.Mark, 7);
+        }
     }
 }
