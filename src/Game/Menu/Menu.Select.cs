@@ -12,7 +12,7 @@ public sealed partial class Menu
     [NotAuthored] public int CurrentNum = -1, CurrentGroupNum = -1;
     [NotAuthored] public Menu_MeshStageNum? Select_MeshStage;
     /// Tells which stage would start, also while its marker is out of sight.
-    public Label Label_ChosenStage = null!;
+    public Label Label_ChosenStage = null!, Label_Start = null!;
     /// What a start costs: cutscenes are free.
     public SceneObject go_StartCost = null!;
     /// The next choice leaves the camera where it is.
@@ -110,6 +110,8 @@ public sealed partial class Menu
     {
         bool stage = !GetCutscene(CurrentNum, CurrentGroupNum);
         go_StartCost.On = stage;
+        // alone in the middle, or beside what it costs
+        Label_Start.Object.LocalPosition = stage ? new(-34, 16, 0) : new(0, 3, 0);
         Label_ChosenStage.Text = stage ? $"{Text_Localization.GetLocalizationText(Text_Localization.TYPE.System, StageText, -1)} {Num.Text(GetPlayStageSceneNum(CurrentNum, CurrentGroupNum) + 1)}" : "";
     }
 
