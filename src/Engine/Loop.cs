@@ -3,9 +3,6 @@ namespace Nightward.Engine;
 /// The frame, in the one order that everything relies on.
 public static class Loop
 {
-    static readonly List<IAnimated?> animated = [];
-    static bool holes;
-
     /// Set by the window; a headless game draws nothing.
     public static Action? Draw { get; set; }
 
@@ -20,16 +17,6 @@ public static class Loop
     {
         Painting.Watch();
         Window.DrawInterface = WidgetPainter.Draw;
-        World.ComponentShown += c =>
-        {
-            if (c is IAnimated a) animated.Add(a);
-        };
-        World.ComponentHidden += c =>
-        {
-            if (c is not IAnimated a) return;
-            animated[animated.LastIndexOf(a)] = null;
-            holes = true;
-        };
     }
 
     public static void Frame(float realSeconds)
@@ -43,7 +30,7 @@ public static class Loop
         World.RunStarts();
         World.RunSteps();
         Sequences.RunDue();
-        Animate();
+        World.RunAnimation();
         World.RunStarts();
         World.RunLateSteps();
         Audio.Advance(Clock.RealDelta);
@@ -65,22 +52,5 @@ public static class Loop
         Audio.Reset();
         Input.Reset();
         QuitAsked = false;
-    }
-
-    static void Animate()
-    {
-        if (holes)
-        {
-            animated.RemoveAll(static a => a is null);
-            holes = false;
-        }
-        int count = animated.Count;
-        for (int i = 0; i < count; i++)
-        {
-            if (animated[i] is not { } a) continue;
-            if (a is Component { Enabled: false }) continue;
-            try { a.Animate(Clock.Delta, Clock.RealDelta); }
-            catch (Exception error) { Log.Error(error, $"animation of {((Component)a).Where}"); }
-        }
     }
 }

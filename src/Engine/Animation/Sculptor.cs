@@ -140,7 +140,7 @@ static class Sculptor
     /// An outline in the (z, y) plane, as thick as the width along x, with its edges cut off by the bevel.
     internal static Shape Slab(Vector3 center, Vector2[] outline, float width, float bevel, Quaternion turn, Shape.Hold hold, Color color)
     {
-        if (Area(outline) < 0) Array.Reverse(outline);
+        if (Outline.Area(outline) < 0) Array.Reverse(outline);
         var inner = Shrink(outline, bevel);
         var shape = new Shape();
         int n = outline.Length;
@@ -159,22 +159,13 @@ static class Sculptor
                 int a = ring * n + k, b = ring * n + (k + 1) % n;
                 shape.Quad(a, a + n, b + n, b);
             }
-        foreach (var (a, b, c) in Fill(inner))
+        foreach (var (a, b, c) in Outline.Triangles(inner))
         {
             shape.Triangle(a, b, c);
             shape.Triangle(3 * n + a, 3 * n + c, 3 * n + b);
         }
         return shape.Split();
     }
-
-    static float Area(Vector2[] p)
-    {
-        float sum = 0;
-        for (int i = 0; i < p.Length; i++) sum += Cross(p[i], p[(i + 1) % p.Length]);
-        return sum / 2;
-    }
-
-    static float Cross(Vector2 a, Vector2 b) => a.X * b.Y - a.Y * b.X;
 
     static Vector2[] Shrink(Vector2[] p, float by)
     {
@@ -188,34 +179,5 @@ static class Sculptor
             inner[i] = p[i] + inward * (by / MathF.Max(0.4f, Vector2.Dot(inward, a)));
         }
         return inner;
-    }
-
-    /// Cuts ears off until nothing is left.
-    static List<(int, int, int)> Fill(Vector2[] p)
-    {
-        var left = Enumerable.Range(0, p.Length).ToList();
-        var triangles = new List<(int, int, int)>();
-        while (left.Count > 2)
-        {
-            int ear = 0;
-            for (int i = 0; i < left.Count; i++)
-                if (IsEar(p, left, i)) { ear = i; break; }
-            triangles.Add((left[(ear + left.Count - 1) % left.Count], left[ear], left[(ear + 1) % left.Count]));
-            left.RemoveAt(ear);
-        }
-        return triangles;
-    }
-
-    static bool IsEar(Vector2[] p, List<int> left, int i)
-    {
-        Vector2 a = p[left[(i + left.Count - 1) % left.Count]], b = p[left[i]], c = p[left[(i + 1) % left.Count]];
-        if (Cross(b - a, c - b) <= 1e-9f) return false;
-        foreach (int k in left)
-        {
-            var q = p[k];
-            if (q == a || q == b || q == c) continue;
-            if (Cross(b - a, q - a) > 0 && Cross(c - b, q - b) > 0 && Cross(a - c, q - c) > 0) return false;
-        }
-        return true;
     }
 }

@@ -6,7 +6,7 @@ namespace Nightward.Engine;
 public abstract class Component
 {
     internal readonly StepSet Steps;
-    internal int StepIndex = -1, FixedIndex = -1, LateIndex = -1;
+    internal int StepIndex = -1, FixedIndex = -1, LateIndex = -1, AnimationIndex = -1;
     internal bool IsCreated, IsShown, IsStarted, StartOwed;
 
     protected Component() => Steps = StepSet.Of(GetType());

@@ -13,7 +13,13 @@ public sealed partial class SceneObject
     public Vector3 LocalPosition
     {
         get { AskPoser(); return localPosition; }
-        set { AskPoser(); localPosition = value; Moved(); }
+        set
+        {
+            AskPoser();
+            if (localPosition == value) return;
+            localPosition = value;
+            Moved();
+        }
     }
 
     public Quaternion LocalRotation

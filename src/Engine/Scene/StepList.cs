@@ -3,7 +3,7 @@ namespace Nightward.Engine;
 /// The shown components that have one kind of step, in ordered groups. Leaving costs nothing and is safe during a pass.
 sealed class StepList
 {
-    internal enum Kind { Step, Fixed, Late }
+    internal enum Kind { Step, Fixed, Late, Animation }
 
     const int Groups = 8;
 
@@ -53,20 +53,12 @@ sealed class StepList
                     {
                         case Kind.Step: c.Step(); break;
                         case Kind.Fixed: c.FixedStep(); break;
-                        default: c.LateStep(); break;
+                        case Kind.Late: c.LateStep(); break;
+                        default: ((IAnimated)c).Animate(Clock.Delta, Clock.RealDelta); break;
                     }
                 }
                 catch (Exception error) { Log.Error(error, $"step of {c.Where}"); }
             }
-        }
-    }
-
-    internal void Clear()
-    {
-        for (int g = 0; g < Groups; g++)
-        {
-            groups[g].Clear();
-            holes[g] = 0;
         }
     }
 
@@ -89,6 +81,7 @@ sealed class StepList
     {
         if (kind == Kind.Step) return ref c.StepIndex;
         if (kind == Kind.Fixed) return ref c.FixedIndex;
-        return ref c.LateIndex;
+        if (kind == Kind.Late) return ref c.LateIndex;
+        return ref c.AnimationIndex;
     }
 }

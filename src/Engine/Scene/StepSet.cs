@@ -8,7 +8,7 @@ sealed class StepSet
     static readonly Dictionary<Type, StepSet> known = [];
 
     internal readonly int Step = -1, Late = -1;
-    internal readonly bool Fixed, Starts;
+    internal readonly bool Fixed, Starts, IsAnimated;
 
     StepSet(Type type)
     {
@@ -17,6 +17,7 @@ sealed class StepSet
         if (Overrides(type, nameof(Component.LateStep))) Late = order.Late;
         Fixed = Overrides(type, nameof(Component.FixedStep));
         Starts = Overrides(type, nameof(Component.Started));
+        IsAnimated = typeof(IAnimated).IsAssignableFrom(type);
     }
 
     internal static StepSet Of(Type type)

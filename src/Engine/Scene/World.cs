@@ -6,7 +6,7 @@ public static class World
     static readonly List<SceneObject> roots = [];
     static readonly List<SceneObject> asleep = [];   // roots under construction
     static readonly Queue<Component> owedStarts = [];
-    static readonly StepList steps = new(StepList.Kind.Step), fixedSteps = new(StepList.Kind.Fixed), lateSteps = new(StepList.Kind.Late);
+    static readonly StepList steps = new(StepList.Kind.Step), fixedSteps = new(StepList.Kind.Fixed), lateSteps = new(StepList.Kind.Late), animation = new(StepList.Kind.Animation);
     static int building;
 
     public static IReadOnlyList<SceneObject> Roots => roots;
@@ -115,6 +115,7 @@ public static class World
         if (c.Steps.Step >= 0) steps.Add(c, c.Steps.Step);
         if (c.Steps.Fixed) fixedSteps.Add(c, 0);
         if (c.Steps.Late >= 0) lateSteps.Add(c, c.Steps.Late);
+        if (c.Steps.IsAnimated) animation.Add(c, 0);
         ComponentShown?.Invoke(c);
     }
 
@@ -123,6 +124,7 @@ public static class World
         if (c.Steps.Step >= 0) steps.Remove(c, c.Steps.Step);
         if (c.Steps.Fixed) fixedSteps.Remove(c, 0);
         if (c.Steps.Late >= 0) lateSteps.Remove(c, c.Steps.Late);
+        if (c.Steps.IsAnimated) animation.Remove(c, 0);
         ComponentHidden?.Invoke(c);
     }
 
@@ -141,6 +143,7 @@ public static class World
     internal static void RunSteps() => steps.Run();
     internal static void RunFixedSteps() => fixedSteps.Run();
     internal static void RunLateSteps() => lateSteps.Run();
+    internal static void RunAnimation() => animation.Run();
 
     internal static void Clear(bool keptToo)
     {
