@@ -13,9 +13,6 @@ sealed unsafe class BareLoop : IDisposable
 
     internal BareLoop() => Camera.InOrder(cameras);
 
-    /// How many meshes the last picture of the bare loop had.
-    internal int Drawn { get; private set; }
-
     internal double Painter()
     {
         double start = Begin();
@@ -26,7 +23,6 @@ sealed unsafe class BareLoop : IDisposable
     internal double Bare()
     {
         double start = Begin();
-        Drawn = 0;
         foreach (var camera in cameras)
         {
             Engine.Painter.SetCamera(camera.Projection(camera.Aspect), camera.Object.Position);
@@ -40,7 +36,7 @@ sealed unsafe class BareLoop : IDisposable
                 if (!IsSeen(camera, place, ref low, ref high)) continue;
                 Surfaces.Begin("");
                 Surfaces.Draw(renderer, mesh, place, low, high, renderer.Tint.A);
-                Drawn++;
+                if (mesh is { Glow.VertexCount: > 0 }) Surfaces.DrawGlow(renderer, mesh, place);
             }
         }
         return End(start);
