@@ -32,8 +32,9 @@ sealed partial class StageLoader
 
     void ShowArea(StageLine line)
     {
-        bool again = line.Flag("again");
-        var (area, box) = Area<Trigger_PutShow>(line);
+        // one that sleeps with its part of the stage plays anew when the gunner comes back from afar
+        bool again = line.Flag("again"), once = line.Flag("once");
+        var (area, box) = Area<Trigger_PutShow>(line, once);
         area.Coll_TriggerArea = box;
         area.Oneshot = !again;
         (area.EventKeyNum, area.EventKeyValue) = KeyList(line, "keys");

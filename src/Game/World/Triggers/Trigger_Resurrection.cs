@@ -29,6 +29,7 @@ public sealed partial class Trigger_Resurrection : TriggerBase
             Save_Time = manager.StageMission_Time;
             Save = true;
         }
-        if (manager.sc_Player.GetDist(Tm.Position.X) < Icon_ShowDist && manager.Icons is { } icons && !icons.isResurrectionTime()) icons.ShowResurrectionTime(Save_Time, tm_UiPos);
+        // a stage without a countdown has no time to show
+        if (Save_Time > 0 && manager.sc_Player.GetDist(Tm.Position.X) < Icon_ShowDist && manager.Icons is { } icons && !icons.isResurrectionTime()) icons.ShowResurrectionTime(Save_Time, tm_UiPos);
     }
 }

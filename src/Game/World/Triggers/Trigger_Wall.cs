@@ -26,6 +26,9 @@ public sealed partial class Trigger_Wall : Component
     [NotAuthored] public bool bWall = true, bShowSpeech;
     [NotAuthored] public float SpeechTime;
 
+    /// Where the camera was before, and comes back to.
+    Vector3 home;
+
     public SceneObject Tm => Object;
 
     public override void Shown()
@@ -73,6 +76,7 @@ public sealed partial class Trigger_Wall : Component
     void StartPan(Manager manager)
     {
         manager.SetGamePlayActive(false);
+        home = manager.sc_Camera ? manager.sc_Camera.Tm.Position : Tm.Position;
         ShowTarget = true;
         manager.OnTimeScale(-0.3f);
         ShowTargetTime = 0;
@@ -84,11 +88,11 @@ public sealed partial class Trigger_Wall : Component
     {
         ShowTargetTime += Clock.RealDelta * PanSpeed;
         var manager = Manager.Instance;
-        Vector3 here = Tm.Position, there = tm_ShowTarget ? tm_ShowTarget.Position : here;
+        Vector3 there = tm_ShowTarget ? tm_ShowTarget.Position : home;
         switch (ShowTargetState)
         {
             case EVENTSTATE.Play:
-                manager.SetCameraPos(Blend.Lerp(here, there, ShowTargetTime));
+                manager.SetCameraPos(Blend.Lerp(home, there, ShowTargetTime));
                 if (ShowTargetTime > 1) Next(EVENTSTATE.Hit);
                 break;
             case EVENTSTATE.Hit:
@@ -96,7 +100,7 @@ public sealed partial class Trigger_Wall : Component
                 if (ShowTargetTime > Look) Next(EVENTSTATE.End);
                 break;
             case EVENTSTATE.End:
-                manager.SetCameraPos(Blend.Lerp(there, here, ShowTargetTime));
+                manager.SetCameraPos(Blend.Lerp(there, home, ShowTargetTime));
                 if (ShowTargetTime > 1) EndPan(manager);
                 break;
         }
