@@ -116,7 +116,7 @@ public sealed partial class Item_Cube : Component
     {
         var manager = Manager.Instance;
         if (manager.Display is not { img_BulletEnergy: [{ } gauge, ..] } || manager.go_Camera is not [{ } world, { } ui, ..]) return StartPos;
-        return world.FromViewport(ui.ToViewport(gauge.Object.Position)) with { Z = GaugeDepth };
+        return world.FromViewport(ui.ToViewport(gauge.Object.Position) with { Z = GaugeDepth - world.Object.Position.Z });
     }
 
     /// Waits on the floor for the gunner.
