@@ -5,6 +5,8 @@ namespace Nightward.Engine;
 /// The game's window. A headless game has none: `Screen` has a size all the same.
 public static unsafe class Window
 {
+    const int FramesASecond = 60;
+
     static readonly List<Camera> cameras = [];
     static Finish? finish;
     static float detail = 1;
@@ -46,16 +48,20 @@ public static unsafe class Window
         var flags = devices ? ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint : 0;
         if (OperatingSystem.IsMacOS()) flags |= ConfigFlags.HighDpiWindow;
         Raylib.SetConfigFlags(flags);
-        if (OperatingSystem.IsLinux() && !HasDisplay) throw new InvalidOperationException("no window can be opened: there is no display");
+        if (OperatingSystem.IsLinux() && !HasDisplay) throw new IOException("no window can be opened: there is no display");
         Raylib.InitWindow(width, height, title);
-        if (!Raylib.IsWindowReady()) throw new InvalidOperationException("no window can be opened here");
+        if (!Raylib.IsWindowReady()) throw new IOException("no window can be opened here");
         Raylib.SetExitKey(KeyboardKey.Null);
         Raylib.SetWindowMinSize(640, 360);
         Extensions.Load();
         if (Samples == 0) Samples = Extensions.IsSoftware ? 1 : 4;
         IsOpen = true;
         hasDevices = devices;
-        if (devices) QuickClicks.Begin();
+        if (devices)
+        {
+            QuickClicks.Begin();
+            Raylib.SetTargetFPS(FramesASecond);
+        }
         ReadSize();
         Painter.Begin();
         Loop.Draw = Draw;
