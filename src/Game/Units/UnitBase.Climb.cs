@@ -22,18 +22,23 @@ public abstract partial class UnitBase
         if (MainState is UNITACTION.dangle or UNITACTION.climb_ing) JumpFromSideWall(_dir);
         else if (MainState == UNITACTION.climbFront_LR_dangle) JumpAlongFrontWall(_dir);
         else if (HangsInFront || MainState is UNITACTION.climbFront_ing or UNITACTION.climbFront_dangle) JumpFromFrontWall(_dir);
-        else if (!isClimb() && !isMoved && !isJump()) JumpFromFloor();
+        else if (isClimb() || isMoved) return;
+        else if (isJump()) JumpInAir();
+        else JumpFromFloor();
     }
 
+    /// A press without a floor below the feet.
+    private protected virtual void JumpInAir() { }
+
     /// Under a low ceiling a climber lets go.
-    bool MeetsCeiling()
+    private protected bool MeetsCeiling()
     {
         if (Tm.Position.Y + FrontRayList[3] < GetCeilingPos(DIR.Right)) return false;
         if (isClimb()) OnClimb_Off();
         return true;
     }
 
-    void JumpFromFloor()
+    private protected void JumpFromFloor()
     {
         var manager = Manager.Instance;
         if (manager.StageMission && manager.StageMission_Type == Info.StageMission_DamageJump && this is UnitPlayer player && Type == UNITTYPE.Player)

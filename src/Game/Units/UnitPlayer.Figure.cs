@@ -7,7 +7,7 @@ namespace Nightward.Game;
 /// How the figure holds on to walls: off a side wall by the reach of its arms, with its back to the viewer on a front wall.
 public partial class UnitPlayer
 {
-    const float ArmReach = 0.07f, LeanSpeed = 0.7f;
+    const float ArmReach = 0.02f, LeanSpeed = 0.7f;
 
     bool facesDepth;
 

@@ -68,6 +68,7 @@ public partial class UnitPlayer
             return;
         }
         run_State();
+        run_JumpPatience();
         run_NoDamage_Update();
         run_Resurrection_NoDamage_Update();
         PositionUpdate();

@@ -52,6 +52,40 @@ public class GunnerMovementTests
         Assert.Equal(0, arena.Gunner.FloorNum);
     }
 
+    [Theory]
+    [InlineData(30, 0.03f, true), InlineData(60, 0.07f, true), InlineData(144, 0.08f, true), InlineData(60, 0.12f, false)]
+    public void APressJustBehindALedgeStillJumps(int rate, float late, bool jumps)
+    {
+        using var arena = new Arena(rate, 0, 3);
+        Arena.Floor(-5, 0.3f, 3);
+        Arena.Floor(-5, 20);
+        arena.Frames(1).Walk = DIR.Right;
+        arena.Until(UNITACTION.fall);
+        arena.Seconds(late);
+        arena.Gunner.OnJump(DIR.Right);
+        Assert.Equal(jumps, arena.State == UNITACTION.jump);
+        arena.Seconds(0.2f);
+        Assert.Equal(jumps, arena.Place.Y > 3);
+        arena.Until(UNITACTION.fall);
+        arena.Gunner.OnJump(DIR.Right);
+        Assert.Equal(UNITACTION.fall, arena.State);
+    }
+
+    [Theory]
+    [InlineData(30, 0.56f, true), InlineData(60, 0.56f, true), InlineData(144, 0.6f, true), InlineData(60, 0.4f, false)]
+    public void APressJustBeforeTheLandingJumpsAgain(int rate, float at, bool again)
+    {
+        using var arena = new Arena(rate);
+        Arena.Floor(-5, 20);
+        arena.Frames(1).Gunner.OnJump(DIR.Right);
+        arena.Seconds(at);
+        arena.Gunner.OnJump(DIR.Right);
+        arena.Seconds(0.9f - at);
+        Assert.Equal(again, arena.State == UNITACTION.jump);
+        arena.Seconds(1);
+        Assert.Equal(UNITACTION.idle, arena.State);
+    }
+
     /// The end of the jump must not brake the gunner in the air.
     [Theory, MemberData(nameof(Rates))]
     public void AJumpOffALedgeGoesOnAsAFallWithoutABreak(int rate)
