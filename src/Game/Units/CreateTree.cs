@@ -93,7 +93,7 @@ public sealed class CreateTree : Component
     public void isUi_Hp()
     {
         if (!bUi_Hp || Info.Distance(Manager.Instance.GetPlayerPosX(), Object.Position.X) > BarDistance) return;
-        if (!sc_HpBar)
+        if (!sc_HpBar || !sc_HpBar.IsOf(Object))
         {
             int bar = HpList.Instance.NpcHpInit(Object, BarHeight);
             if (bar < 0) return;

@@ -226,6 +226,7 @@ public abstract partial class UnitBase
         if (sc_Trigger_climb) sc_Trigger_climb.TriggerSleep(0.3f);
         LerpStop();
         MainStateChange(UNITACTION.down, true, "");
+        SubStateChange(UNITACTION.idle);
         UnitPos.X = Tm.Position.X + (Dir == DIR.Right ? -0.1f : 0.1f);
         ClimbButtons(DIR.None, DIR.None);
     }

@@ -47,13 +47,13 @@ public sealed partial class UnitNpc
     public void ui_HpUpdate()
     {
         if (MathF.Abs(Manager.Instance.GetPlayerPosX() - UnitPos.X) > HpBarDistance) return;
-        if (sc_HpBar)
+        if (!sc_HpBar || !sc_HpBar.IsOf(Tm))
         {
-            sc_HpBar.HpUpdate(ui_HpBar.TYPE.LV, Tm, HpBarHeight, HpAmount * h_CurrentHp, -1);
-            return;
+            int bar = HpList.Instance.NpcHpInit(Tm, HpBarHeight);
+            if (bar < 0) return;
+            sc_HpBar = HpList.Instance.GetNpcHpBar(bar);
         }
-        int bar = HpList.Instance.NpcHpInit(Tm, HpBarHeight);
-        if (bar >= 0) sc_HpBar = HpList.Instance.GetNpcHpBar(bar);
+        sc_HpBar.HpUpdate(ui_HpBar.TYPE.LV, Tm, HpBarHeight, HpAmount * h_CurrentHp, -1);
     }
 
     /// Lets the human stay for so many seconds.

@@ -22,7 +22,7 @@ public sealed partial class UnitZombie
             return;
         }
         if (!bLv_Height && (!manager.sc_Player || GetDist(manager.GetPlayerPosX()) > BarDistance) || GetTm(BIP.Head) is not { } head) return;
-        if (!sc_HpBar)
+        if (!sc_HpBar || !sc_HpBar.IsOf(head))
         {
             int number = HpList.Instance.HpInit(head, BarHeight);
             if (number < 0) return;
@@ -34,7 +34,7 @@ public sealed partial class UnitZombie
 
     void DropHpBar()
     {
-        if (sc_HpBar) sc_HpBar.Hide();
+        if (sc_HpBar && GetTm(BIP.Head) is { } head && sc_HpBar.IsOf(head)) sc_HpBar.Hide();
         sc_HpBar = null;
     }
 }

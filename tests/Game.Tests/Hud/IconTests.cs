@@ -152,6 +152,9 @@ public sealed class IconTests : DisplayTest
         Assert.Equal("", bar.Label_Lv[0].Text);
         Run(5.2f);
         Assert.False(bar.Object.On);
-        Assert.Equal(0, bars.HpInit(zombie, 0.1f));   // all others were left alone for as long
+        Assert.True(bar.IsOf(zombie));
+        var other = new SceneObject("other");
+        Assert.Equal(0, bars.HpInit(other, 0.1f));   // all others were left alone for as long
+        Assert.Equal((false, true), (bars.GetHpBar(0).IsOf(zombie), bars.GetHpBar(0).IsOf(other)));
     }
 }

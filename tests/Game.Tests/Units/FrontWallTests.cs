@@ -65,6 +65,7 @@ public class FrontWallTests
         arena.Until(UNITACTION.climbFront_ing);
         arena.Gunner.OnClimb_Off();
         Assert.Equal(UNITACTION.down, arena.State);
+        Assert.False(arena.Gunner.isClimb());
         arena.Until(UNITACTION.idle);
         Assert.Equal(0, arena.Place.Y);
         arena.Seconds(0.5f);

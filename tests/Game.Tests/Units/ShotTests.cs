@@ -56,6 +56,16 @@ public class ShotTests
         Assert.Equal((100, DIR.Right), (Lost(right), arena.Gunner.Dir));
     }
 
+    /// Off a ladder he faces neither side, which looks like the right one.
+    [Fact]
+    public void AShotAtNobodyDoesNotTurnWhoComesFromALadder()
+    {
+        using var arena = NewArena(0);
+        arena.Gunner.SetDIr(DIR.None);
+        arena.Gunner.Attack(0, DIR.None);
+        Assert.Equal(DIR.Right, arena.Gunner.Dir);
+    }
+
     [Fact]
     public void WhoRunsKeepsHisFacingAndShootsBackwards()
     {

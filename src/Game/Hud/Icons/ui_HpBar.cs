@@ -57,5 +57,8 @@ public sealed class ui_HpBar : Component
         foreach (Sprite part in parts) part.Depth = depth;
     }
 
+    /// Not any more when it hid meanwhile and was lent to another one.
+    public bool IsOf(SceneObject tm) => !Object.On || sc_Follow.Tm_Target == tm;
+
     public void Hide() => Object.On = false;
 }

@@ -104,6 +104,7 @@ public sealed partial class LifeObj : Component
     public void ui_HpUpdate()
     {
         if (!Manager.Instance.sc_Player || Manager.Instance.sc_Player.GetDist(Tm.Position.X) > BarDistance) return;
+        if (sc_HpBar && !sc_HpBar.IsOf(tm_Ui_HpPos)) sc_HpBar = null;
         if (CurrentHp <= 0)
         {
             if (sc_HpBar) sc_HpBar.Hide();
