@@ -7,7 +7,7 @@ namespace Nightward.Game;
 /// Plays stages with the keys that a player has, by what he sees: takes the stars, goes to the end, does what hints ask, shoots and hammers who stands in his way. Called before each frame.
 public sealed class Bot
 {
-    const float HammerReach = 0.4f, GunReach = 2.2f, Beside = 0.05f, Sight = 12, Patience = 25, Helpless = 4;
+    const float HammerReach = 0.4f, GunReach = 2.2f, Beside = 0.05f, Sight = 12, Patience = 25, Helpless = 4, Vain = 4, Elsewhere = 1.5f;
 
     readonly List<Key> held = [], wanted = [];
     readonly HashSet<Component> givenUp = [];
@@ -18,6 +18,8 @@ public sealed class Bot
     Component? goal;
     StageWays.Way? way;
     float goalTime, stuck;
+    UnitZombie? target;
+    float health, vain;
     Vector3 place;
 
     static UnitPlayer Gunner => Manager.Instance.sc_Player;
@@ -68,7 +70,7 @@ public sealed class Bot
         stuck = moved > 0.005f ? 0 : stuck + delta;
         place = now;
         if (Gunner.isClimb() || Gunner.GetMoveLerpActive()) Climb();
-        else if (!Crouches && Enemy() is { } distance && Weapon(distance) is { } weapon)
+        else if (!Crouches && Enemy() is { } zombie && Weapon(Distance(zombie)) is { } weapon && IsHurt(zombie, delta))
         {
             stuck = 0;
             Press(weapon);
@@ -84,6 +86,8 @@ public sealed class Bot
         goal = null;
         way = null;
     }
+
+    float Distance(Component thing) => MathF.Abs(thing.Object.Position.X - place.X);
 
     // ---- where to
 
@@ -127,7 +131,7 @@ public sealed class Bot
         float least = Sight;
         foreach (T one in all)
         {
-            float far = MathF.Abs(one.Object.Position.X - place.X);
+            float far = Distance(one);
             if (far >= least || givenUp.Contains(one) || !counts(one)) continue;
             (nearest, least) = (one, far);
         }
@@ -220,18 +224,30 @@ public sealed class Bot
 
     // ---- who
 
-    /// How far the nearest one is that the gun can hit.
-    static float? Enemy()
+    /// False for a moment when nothing hurts him: shots go over his head, or a shield stops them. Another place may help.
+    bool IsHurt(UnitZombie zombie, float delta)
     {
+        float left = zombie.CurrentHp.GetHp();
+        if (zombie != target || left != health) vain = 0;
+        (target, health) = (zombie, left);
+        vain += delta;
+        if (vain > Vain + Elsewhere) vain = 0;
+        return vain < Vain;
+    }
+
+    /// The nearest one that the gun can hit.
+    static UnitZombie? Enemy()
+    {
+        UnitZombie? nearest = null;
         Vector3 eye = Gunner.Tm.Position + new Vector3(0, 0.35f, 0);
         float least = GunReach;
         foreach (var zombie in Manager.Instance.ZombieList)
         {
             Vector3 to = zombie.Tm.Position - Gunner.Tm.Position;
             float far = MathF.Abs(to.X);
-            if (zombie.MainState != UNITACTION.death && MathF.Abs(to.Y) < 0.4f && far < least && !Rays.Cast(eye, new(MathF.Sign(to.X), 0, 0), far, Info.CollType_Bg, out _)) least = far;
+            if (zombie.MainState != UNITACTION.death && MathF.Abs(to.Y) < 0.4f && far < least && !Rays.Cast(eye, new(MathF.Sign(to.X), 0, 0), far, Info.CollType_Bg, out _)) (nearest, least) = (zombie, far);
         }
-        return least < GunReach ? least : null;
+        return nearest;
     }
 
     /// The key of what suits the distance; none while he has not been given any weapon.

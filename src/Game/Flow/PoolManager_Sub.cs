@@ -9,7 +9,8 @@ public sealed partial class PoolManager_Sub : Component
     [NotAuthored] public readonly List<string> PoolName = [];
     [NotAuthored] public readonly List<ObjectPool> PoolObj = [];
 
-    public override void Started() => PoolManager.Instance.SetManagerSub(this);
+    /// Ambushes fill as soon as they are shown.
+    public override void Created() => PoolManager.Instance.SetManagerSub(this);
 
     public int GetContains(string _name) => PoolName.IndexOf(_name);
 }

@@ -29,6 +29,19 @@ public sealed class BotTests(ITestOutputHelper output) : IDisposable
         Assert.True(played / worked > 50, $"{played:0} s of play took {worked:0.0} s");
     }
 
+    /// Nobody gives him anything but the game.
+    [Fact, Trait("Speed", "Slow")]
+    public void A_new_player_gets_on_with_what_he_finds()
+    {
+        GameRun.Tap("btn_Login_SetDeviceId");
+        for (int scene = 0; scene < 4; scene++)
+        {
+            int mark = Manager.Instance.GetMaxStageNum(0);
+            output.WriteLine($"{scene}: {GameRun.Clear(mark):0} s, health {Manager.Instance.sc_Player.CurrentHp} of {Manager.Instance.sc_Player.Hp}, guns {ZItem.GetGunCount()}, hammers {ZItem.GetHammerCount()}");
+            GameRun.LeaveResult();
+        }
+    }
+
     public static TheoryData<string> Stages => new(Game.Stages.Names.Where(name => !name.StartsWith("Challenge_", StringComparison.Ordinal)));
 
     [Theory, MemberData(nameof(Stages)), Trait("Speed", "Slow")]
