@@ -21,7 +21,8 @@ public sealed class InGamePause : Component
     public SceneObject go_btn_Bgm = null!, go_btn_Sound = null!;
     public SceneObject tm_Scale_Bgm = null!, tm_Scale_Sound = null!;
     public SceneObject? go_btn_GoMenu, go_BlackScreen;
-    /// Only in developer builds.
+    /// For developers, with the name of the build mode.
+    public SceneObject? go_Developer;
     public Label? Label_Test_GameMode;
 
     public override void Step()
@@ -57,6 +58,7 @@ public sealed class InGamePause : Component
         UiRoot_Change(true);
         ui_BgmColor_Update(Sound.Instance.GetBgmActive());
         ui_SoundColor_Update(Sound.Instance.GetSoundActive());
+        if (go_Developer) go_Developer.On = Session.Developer;
         ui_GameMode_Update();
     }
 
@@ -158,12 +160,13 @@ public sealed class InGamePause : Component
 
     void ui_GameMode_Update()
     {
-        if (Label_Test_GameMode && Session.Developer) Label_Test_GameMode.Text = ((csKey.GAMEMODE)csKey.GetInt(csKey.PP_GAMEMODE)).ToString();
+        if (Label_Test_GameMode) Label_Test_GameMode.Text = ((csKey.GAMEMODE)csKey.GetInt(csKey.PP_GAMEMODE)).ToString();
     }
 
     public void btn_Test_Complete()
     {
         if (!Session.Developer) return;
+        btn_Play();
         var manager = Manager.Instance;
         for (int star = 0; star < 3; star++) manager.AddStar(star);
         manager.StageComplete(0);

@@ -110,6 +110,8 @@ public sealed partial class Manager
         foreach (UnitZombie zombie in ZombieList) zombie.MoveSpeed *= SlowedZombies;
         csKey.SetInt(csKey.PP_COMPLETE_STATE, 1);
         ModeChange(EnumList.MENU.StageComplete);
+        // the last blow can fall on both sides
+        if (sc_YouDie) sc_YouDie.Object.On = false;
         Run(IE_ShowStageComplete(_delay));
         if (QuestChallenge) return;
 

@@ -23,6 +23,7 @@ public sealed class NickName_View : Component
     {
         Object.On = true;
         Event_Close = _close;
+        bConfirmOpen = false;
         Input_Name.Text = "";
         go_Confirm.On = false;
         go_btn_Check.On = true;

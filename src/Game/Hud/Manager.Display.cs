@@ -69,6 +69,7 @@ public sealed partial class Manager
         if (Display is not { } display) return;
         int highest = GetMaxStageNum(0);
         bool begun = highest >= 1;
+        display.go_btn_Bag.On = sc_Bag;
 
         bool armed = GetBaseInfo(BASEINFOTYPE.Current_0_Stage) > 0 || ZItem.GetGunCount() > 0;
         ShowGun(display, 0, armed && GetItemEquipInfo(EQUIPWEAPON.Gun_0) >= 0);

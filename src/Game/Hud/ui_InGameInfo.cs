@@ -32,6 +32,8 @@ public sealed partial class ui_InGameInfo : Component
     /// 0 money, 1 red stones.
     public SceneObject[] go_GoodsType = [];
     public Label Label_MoneyCount = null!, Label_StoneRed = null!, Label_CashCount = null!;
+    /// Shown when there is a bag window to open.
+    public SceneObject go_btn_Bag = null!;
     public SceneObject go_ui_Bag_ItemGet = null!, go_ui_BagFull = null!;
     public ClipPlayer? sc_Ani_Bag;
     public ui_Shake sc_ui_Shake_Bag = null!;

@@ -1,9 +1,10 @@
 using System.Numerics;
+using System.Text.RegularExpressions;
 using Nightward.Engine;
 
 namespace Nightward.Game.Tests;
 
-public sealed class PoolTests : FlowTest
+public sealed partial class PoolTests : FlowTest
 {
     readonly PoolManager pools;
 
@@ -71,4 +72,33 @@ public sealed class PoolTests : FlowTest
             if (pool.Value.PoolList[0].Get<Effect>() is { } effect) Assert.True(Content.Exists($"effects/{effect.Recipe}.effect"), effect.Recipe);
         });
     }
+
+    /// A name that no pool has shows nothing in play, and nobody hears of it.
+    [Fact]
+    public void Everything_that_code_or_content_asks_for_has_a_pool()
+    {
+        pools.Object.Destroy();
+        var all = Content.Template("templates/Pools")!.Copy().Get<PoolManager>()!;
+        while (!all.CreateEnd_FilePath() || !all.CreateEnd_Prefab()) { }
+
+        string root = Path.GetDirectoryName(Path.GetFullPath(Content.Folder))!;
+        var names = new SortedSet<string>();
+        foreach (string file in Files("src/Game", "*.cs"))
+            foreach (Match call in AskedInCode().Matches(File.ReadAllText(file))) names.Add(call.Groups["name"].Value);
+        foreach (string file in Files("content", "*.*"))
+            if (Path.GetExtension(file) is ".xml" or ".show" or ".stage" or ".clip" or ".moves")
+                foreach (Match name in AskedInContent().Matches(File.ReadAllText(file))) names.Add(name.Value);
+        Assert.True(names.Count > 50, $"only {names.Count} names were found");
+        Assert.Equal("", string.Join(' ', names.Where(name => !all.PoolDic.ContainsKey(name))));
+
+        IEnumerable<string> Files(string folder, string pattern) => Directory.EnumerateFiles(Path.Combine(root, folder), pattern, SearchOption.AllDirectories)
+            .Where(f => !f.Contains($"{Path.DirectorySeparatorChar}obj{Path.DirectorySeparatorChar}"));
+    }
+
+    [GeneratedRegex("(?<!\\$)\"(?<name>fx_[^\"{*]+)\"|Show_ObjectPool\\w*(?:<\\w+>)?\\(\"(?<name>[^\"]+)\"")]
+    private static partial Regex AskedInCode();
+
+    /// Names of fields and of templates that are no pool look alike, but stand before "=" or after "/".
+    [GeneratedRegex("(?<![\\w/])fx_(?!ui_)[\\w#]+(?![\\w#]*=)")]
+    private static partial Regex AskedInContent();
 }

@@ -110,6 +110,16 @@ public sealed class DisplayTests : DisplayTest
     }
 
     [Fact]
+    public void The_bag_has_a_button_once_there_is_a_bag_to_open()
+    {
+        Manager.ui_IngameBtnUpdate();
+        Assert.False(Display.go_btn_Bag.On);
+        Manager.sc_Bag = new SceneObject("bag").Add<Bag>();
+        Manager.ui_IngameBtnUpdate();
+        Assert.True(Display.go_btn_Bag.On);
+    }
+
+    [Fact]
     public void The_selected_consumable_shows_its_count_and_its_wait()
     {
         Gunner.EtcItem_List = [Skill_Manager.SKILL.Bandage, Skill_Manager.SKILL.EtcItem_Mine];
