@@ -132,8 +132,10 @@ public sealed partial class Manager
         if (sc_StageComplete) sc_StageComplete.Show();
     }
 
+    /// Who falls after the stage is won has won it all the same.
     public void YouDie()
     {
+        if (Mode == EnumList.MENU.StageComplete) return;
         ModeChange(EnumList.MENU.YouDie);
         if (sc_YouDie) sc_YouDie.Show();
         int group = GetGroupNum();

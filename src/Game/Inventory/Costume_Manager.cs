@@ -7,7 +7,7 @@ public sealed partial class Costume_Manager : Component
 {
     static Costume_Manager? instance_;
 
-    public static Costume_Manager Instance => Services.Get(ref instance_, "0_Costume_Manager");
+    public static Costume_Manager Instance => Services.Get(ref instance_, "0_CostumeManager");
 
     /// Adds up what the owned and the worn costumes and bags give.
     public void OnAbility_Update()

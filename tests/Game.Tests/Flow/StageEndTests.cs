@@ -46,6 +46,18 @@ public sealed class StageEndTests : FlowTest
     }
 
     [Fact]
+    public void A_win_and_a_death_at_the_same_time_are_a_win()
+    {
+        Play(0, 0);
+        Manager.sc_YouDie = new SceneObject("death").Add<YouDie>();
+        Manager.Mode = EnumList.MENU.YouDie;
+        Manager.StageComplete(0);
+        Assert.False(Manager.sc_YouDie.Object.On);
+        Manager.YouDie();
+        Assert.Equal((EnumList.MENU.StageComplete, false), (Manager.GetMode(), Manager.sc_YouDie.Object.On));
+    }
+
+    [Fact]
     public void A_challenge_gives_nothing_here()
     {
         Play(1, 0);
