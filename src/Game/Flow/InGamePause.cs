@@ -25,6 +25,9 @@ public sealed class InGamePause : Component
     public SceneObject? go_Developer;
     public Label? Label_Test_GameMode;
 
+    /// A scripted scene had put the screen's own interface away.
+    bool wasBare;
+
     public override void Step()
     {
         if (Input.Back && Manager.Instance.GetAndoid_Back()) Manager.Instance.OnAndroid_Back();
@@ -42,6 +45,7 @@ public sealed class InGamePause : Component
         var manager = Manager.Instance;
         if (manager.sc_Ui_InGameInfo) manager.sc_Ui_InGameInfo.Hide_Fade_OutandIn();
         manager.HoldTime();
+        if (!Object.On) wasBare = go_UiRoot is [{ On: false }, ..];
         Object.On = true;
         if (go_win_Ingame_Exit) go_win_Ingame_Exit.On = false;
         if (go_BlackScreen) go_BlackScreen.On = false;
@@ -73,6 +77,7 @@ public sealed class InGamePause : Component
     public void btn_Play()
     {
         Close();
+        if (wasBare) go_UiRoot[0].On = false;
         Object.On = false;
         Manager.Instance.SetEffectCameraActive(true);
     }

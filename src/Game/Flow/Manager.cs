@@ -168,7 +168,8 @@ public sealed partial class Manager : Component
         if (!bUpdateActive) return;
         if (bGamePlay)
         {
-            if (Screen.Paused && Mode != EnumList.MENU.YouDie && sc_InGamePause) sc_InGamePause.btn_Open_Game();
+            // over the bag time stands still already
+            if (Screen.Paused && Mode is not (EnumList.MENU.YouDie or EnumList.MENU.Bag_GamePlay) && sc_InGamePause) sc_InGamePause.btn_Open_Game();
         }
         else if (!Screen.Paused)
         {

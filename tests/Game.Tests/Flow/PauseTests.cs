@@ -43,6 +43,18 @@ public sealed class PauseTests : IDisposable
     }
 
     [Fact]
+    public void A_scene_that_was_interrupted_goes_on_without_the_display()
+    {
+        GoToStage();
+        Manager.Ui_Active(0, false);
+        Screen.Pause(true);
+        Screen.Pause(false);
+        Manager.sc_InGamePause.btn_Open_Game();
+        GameRun.Tap("btn_Play");
+        Assert.Equal((0.5f, false), (Clock.Scale, Manager.go_Ui[0].On));
+    }
+
+    [Fact]
     public void Whoever_leaves_a_stage_gets_to_the_menu_at_full_speed()
     {
         GoToStage();
