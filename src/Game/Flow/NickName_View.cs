@@ -29,6 +29,7 @@ public sealed class NickName_View : Component
         go_btn_Check.On = true;
         Label_Warning.Text = Text(RuleText);
         oldNickname = BackEnd_Manager.Instance.Nickname;
+        InputBox.Write(Input_Name);
     }
 
     public void SetInput() => Nickname = Input_Name.Text.Trim();
@@ -71,6 +72,7 @@ public sealed class NickName_View : Component
 
     public void Open_Confirm()
     {
+        InputBox.Write(null);
         go_Confirm.On = true;
         ShowName(Nickname);
         Label_Confirm_Nickname.Text = Nickname;
@@ -85,6 +87,7 @@ public sealed class NickName_View : Component
         else server.MyNickname_Clear(EventState_Nickname_Clear);
         go_Confirm.On = false;
         go_btn_Check.On = true;
+        InputBox.Write(Input_Name);
     }
 
     static void ShowName(string name)
@@ -109,6 +112,7 @@ public sealed class NickName_View : Component
     {
         Label_Warning.Text = Text(_n == 1 ? TakenText : RuleText);
         sc_Shake.OnShake();
+        InputBox.Write(Input_Name);
     }
 
     static string Text(int number) => Text_Localization.GetLocalizationText(Text_Localization.TYPE.System, number, -1);

@@ -19,7 +19,6 @@ public sealed class OptionTests : IDisposable
 
     static void Write(string name)
     {
-        GameRun.Tap("Input_Name");
         Input.Feed.Text(name);
         Loop.Frame(0.05f);
         GameRun.Tap("go_btn_Check");
@@ -52,11 +51,12 @@ public sealed class OptionTests : IDisposable
         string before = BackEnd_Manager.Instance.Nickname;
         Write("a");
         Assert.Null(Widgets.FindShown("btn_No"));
-        Write("[ff]");
+        Write("[f]");
         Assert.Null(Widgets.FindShown("btn_No"));
         Manager.Instance.sc_Menu!.sc_Nickname_View!.Input_Name.Text = " Owl ";
-        GameRun.Tap("go_btn_Check");
+        Input.Feed.KeyDown(Key.Enter);
         GameRun.Until(() => Widgets.FindShown("btn_No"), 2, "the question");
+        Input.Feed.KeyUp(Key.Enter);
         GameRun.Back();
         GameRun.Run(0.5f);
         Assert.Equal((before, 0), (BackEnd_Manager.Instance.Nickname, Data_Manager.Instance.SecretData.NicknameActive));
