@@ -65,7 +65,6 @@ public class GoodsTests : TheDead
 
     Item_Cube Cube(float x, Item_Cube.TYPE type = Item_Cube.TYPE.Down)
     {
-        PoolManager.Instance.Create_ObjectPool_Prefab("ItemCube_00_Down", null, 0);
         var cube = new SceneObject("cube") { Position = new(x, 0.3f, 0) }.Add<Item_Cube>();
         cube.Type = type;
         // a show that leaves the cube in play
@@ -95,6 +94,23 @@ public class GoodsTests : TheDead
         arena.Seconds(0.5f);
         Assert.Equal(1, Carried());
         Assert.Equal(1, Game.GetInventory(1, 0, Info.ITEMINFO_Grade));
+    }
+
+    /// With a full bag it jumps away again, with the same item.
+    [Fact]
+    public void NothingIsLostWithAFullBag()
+    {
+        Content.AddTypes(typeof(Manager).Assembly);
+        Game.sc_PoolManager = PoolManager.Instance;
+        Game.sc_PoolManager.Create_ObjectPool_FilePath("ItemCube_00_Down", "Prefab/ItemCube_00_Down", 4);
+        var cube = Cube(5);
+        arena.Seconds(1.2f);
+        int[] full = Range.Item((int)EQUIPWEAPON.cap, 0);
+        for (int slot = 0; slot < Data_Manager.Instance.Inventory.GetLength(2); slot++) Game.SetInventoryItem(1, slot, full);
+        Assert.False(cube.AddItem());
+        Assert.False(cube.AddItem());
+        var thrown = Assert.Single(World.All<Item_Cube>(), c => c != cube);
+        Assert.Equal(((int)EQUIPWEAPON.Armor, 0, 1, true), (thrown.NewItemType, thrown.NewItemNum, thrown.Grade, thrown.bMove));
     }
 
     [Fact]

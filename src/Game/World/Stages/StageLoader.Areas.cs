@@ -80,7 +80,7 @@ sealed partial class StageLoader
     {
         hazard.Area.Coll_DamageArea = hazard.Box;
         string? look = line.Take("look");
-        hazard.Area.DamageTime = 1;
+        (hazard.Area.DamageTime, hazard.Area.DamagePercent) = (1, 8);
         if (line.Take("off") is { } key)
         {
             hazard.Area.EventKey_Hide = true;
