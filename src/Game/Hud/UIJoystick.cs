@@ -57,6 +57,7 @@ public sealed class UIJoystick : MoveStick
         if (bIgnoreBtn) return;
         if (MoveDir == DIR.Up) Climb(knob, hold.Y);
         else if (!EndClimbJump() && Walking(hold)) Walk(knob, hold.X);
+        else if (hold.Y > ClimbHeight) Player.ClimbFromFloor();
     }
 
     void Climb(SceneObject knob, float y)

@@ -39,7 +39,9 @@ public sealed class UIJoystick_New : MoveStick
         tm_Pivot.LocalRotation = Turn.Degrees(0, 0, MathF.Atan2(hold.X, -hold.Y) * 180 / MathF.PI);
         if (EndClimbJump()) return;
         if (Walking(hold)) Manager.Instance.btn_Move(hold.X > 0 ? EnumList.DIR.Right : EnumList.DIR.Left);
-        if (hold.Y > ClimbHeight && (Player.isClimb_LR() || Player.isClimb_Front() || Player.GetMoveLerpActive())) ClimbUp();
+        if (hold.Y <= ClimbHeight) return;
+        if (Player.isClimb_LR() || Player.isClimb_Front() || Player.GetMoveLerpActive()) ClimbUp();
+        else if (hold.Y > 2 * MathF.Abs(hold.X)) Player.ClimbFromFloor();
     }
 
     public void SetMode(DIR dir)

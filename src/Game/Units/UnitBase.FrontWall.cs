@@ -7,6 +7,9 @@ namespace Nightward.Game;
 /// Walls behind the unit, in the depth: a jump or a fall past them catches them.
 public abstract partial class UnitBase
 {
+    /// How far beside a ladder its foot can still be taken, and where the floor begins that its climber steps onto.
+    const float FootReach = 0.18f, StepReach = 0.4f, StepHeight = 0.25f;
+
     static readonly bool[] topRayOnly = [false, false, false, false, true];
 
     void JumpFromFrontWall(DIR dir)
@@ -21,6 +24,17 @@ public abstract partial class UnitBase
             SubStateChange(UNITACTION.idle);
         }
         else if (!isMoved && ClimbFrontUp_Check(out float y) == UNITACTION.climbFront_up) OnClimbFrontUp(y);
+    }
+
+    /// Off a ladder onto the floor beside it, which is all that its climber can mean there.
+    private protected bool StepOffLadder(DIR dir)
+    {
+        int way = Info.GetRayDirToInt(dir, false);
+        Vector3 place = Tm.Position, above = place + new Vector3(way * StepReach, StepHeight, 0);
+        if (way == 0 || Rays.Cast(place + new Vector3(0, StepHeight, 0), new(way, 0, 0), StepReach, Info.CollType_Bg, out RayHit3D)
+            || !Rays.Cast(above, -Vector3.UnitY, 2 * StepHeight, Info.CollType_Bg, out RayHit3D)) return false;
+        JumpFromFrontWall(dir);
+        return true;
     }
 
     void JumpAlongFrontWall(DIR dir)
@@ -40,16 +54,35 @@ public abstract partial class UnitBase
     {
         if (bClimbLock || MainState is not (UNITACTION.jump or UNITACTION.fall)) return;
         Vector3 top = GetFrontRayPos(DIR.None, 4);
-        if (!Rays.Cast(top, Vector3.UnitZ, RayLength, Info.CollType_Trigger, out RayHit3D)) return;
-        var box = RayHit3D;
-        if (box.Parent is not { Tag: "CLIMB_FRONT" } wall || wall.Get<Trigger_climb>() is not { } area || GetCeilingPos(DIR.Up) <= top.Y) return;
+        if (FrontWallAt(top) is { } area && GetCeilingPos(DIR.Up) > top.Y) Catch(area, top.X);
+    }
+
+    /// Up, at the foot of a ladder: he takes hold of it without a jump.
+    public void ClimbFromFloor()
+    {
+        if (bClimbLock || MainState is not (UNITACTION.idle or UNITACTION.run)) return;
+        Vector3 top = GetFrontRayPos(DIR.None, 4);
+        for (int i = 0; i < 3; i++)
+        {
+            Vector3 beside = top with { X = top.X + (i == 0 ? 0 : i == 1 ? -FootReach : FootReach) };
+            if (FrontWallAt(beside) is not { Type: Trigger_climb.TYPE.ClimbFront1 } ladder) continue;
+            Catch(ladder, top.X);
+            return;
+        }
+    }
+
+    Trigger_climb? FrontWallAt(Vector3 top) =>
+        Rays.Cast(top, Vector3.UnitZ, RayLength, Info.CollType_Trigger, out RayHit3D) && RayHit3D.Parent is { Tag: "CLIMB_FRONT" } wall ? wall.Get<Trigger_climb>() : null;
+
+    void Catch(Trigger_climb area, float hands)
+    {
         sc_Trigger_climb = area;
         FloorNum = Info.GetFloorNum(GetPosition_Y());
         var (climb, x) = area.Type switch
         {
-            Trigger_climb.TYPE.ClimbFront1 => (UNITACTION.climbFront_start, box.Object!.Position.X),
-            Trigger_climb.TYPE.ClimbFront2 => (UNITACTION.climbFront_LR_start, box.Point.X),
-            _ => (UNITACTION.none, box.Object!.Position.X)
+            Trigger_climb.TYPE.ClimbFront1 => (UNITACTION.climbFront_start, area.BoxColl.Object.Position.X),
+            Trigger_climb.TYPE.ClimbFront2 => (UNITACTION.climbFront_LR_start, hands),
+            _ => (UNITACTION.none, area.BoxColl.Object.Position.X)
         };
         SetClimbFrontState(climb, topRayOnly, 1, x);
         Manager.Instance.MoveJostickDir_Init();

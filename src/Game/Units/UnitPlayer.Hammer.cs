@@ -117,7 +117,7 @@ public partial class UnitPlayer
     {
         var start = GetPosition() + new Vector3(Dir == DIR.Right ? -0.1f : 0.1f, FrontRayList[4], 1);
         if (!Rays.Cast(start, Vector3.UnitZ, 10, Info.CollType_CheckBox, out RayHit3D)) return false;
-        if (OwnerOfHit<LifeObj>() is { Hp: >= 1 } obstacle)
+        if (OwnerOfHit<LifeObj>() is { Hp: >= 1, bAction: false } obstacle)
         {
             if (obstacle.Type is LIFEOBJTYPE.Door or LIFEOBJTYPE.HammerFront or LIFEOBJTYPE.HammerDown or LIFEOBJTYPE.HammerUp && HammerType == HAMMERTYPE.None) return false;
             // locks have no button of their own: the one that works doors turns the key too

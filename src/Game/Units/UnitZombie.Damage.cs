@@ -184,7 +184,8 @@ public sealed partial class UnitZombie
     IEnumerator<Wait> IE_DamageColl_On()
     {
         yield return Wait.Frame;
-        DamageColl_Active(true);
+        // shots fly over the fallen, to who comes behind them
+        if (isLife()) DamageColl_Active(true);
     }
 
     /// A place on the stage where it can be hurt most, and where at all.

@@ -52,6 +52,35 @@ public class FrontWallTests
         Assert.False(arena.Gunner.isClimb());
     }
 
+    /// As anybody expects who sees a ladder: up at its foot, and sideways where a floor begins.
+    [Fact]
+    public void ALadderIsTakenFromTheFloorAndLeftOntoTheNext()
+    {
+        using var arena = new Arena();
+        Arena.Floor(-5, 5);
+        Arena.Floor(1.3f, 5, 1.5f);
+        Wall(Trigger_climb.TYPE.ClimbFront1, 1, 0.2f, 0, 2);
+        arena.Frames(1).Gunner.ClimbFromFloor();
+        Assert.Equal(UNITACTION.idle, arena.State);
+        arena.Gunner.PosX_Attach(0.85f);
+        arena.Frames(1).Gunner.ClimbFromFloor();
+        Assert.Equal(UNITACTION.climbFront_dangle, arena.State);
+        for (int i = 0; i < 2; i++)
+        {
+            arena.Gunner.OnJump(DIR.Up);
+            arena.Until(UNITACTION.climbFront_ing);
+        }
+        arena.Walk = DIR.Right;
+        arena.Seconds(0.3f);
+        Assert.True(arena.Gunner.isClimb());
+        arena.Walk = DIR.None;
+        arena.Gunner.OnJump(DIR.Up);
+        arena.Until(UNITACTION.climbFront_ing);
+        arena.Walk = DIR.Right;
+        arena.Until(UNITACTION.run);
+        Assert.Equal(1.5f, arena.Place.Y);
+    }
+
     [Fact]
     public void WhoLetsGoOrLosesTheWallFalls()
     {

@@ -47,6 +47,7 @@ public class ZombieDamageTests : TheDead
         zombie.DamageKill();
         arena.Seconds(1);
         Assert.Equal((1, 0, UNITACTION.death), (deaths, zombie.CurrentHp.GetInt(), zombie.MainState));
+        Assert.False(zombie.bDamageCollState, "shots pass the fallen");
     }
 
     [Fact]
