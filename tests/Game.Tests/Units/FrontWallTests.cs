@@ -65,6 +65,7 @@ public class FrontWallTests
         arena.Gunner.PosX_Attach(0.85f);
         arena.Frames(1).Gunner.ClimbFromFloor();
         Assert.Equal(UNITACTION.climbFront_dangle, arena.State);
+        arena.Frames(1);
         for (int i = 0; i < 2; i++)
         {
             arena.Gunner.OnJump(DIR.Up);
