@@ -8,9 +8,14 @@ public sealed partial class Manager
 {
     const float CompanionWait = 11;
     const int CompanionLife = 5;
+    const float StickMemory = 1.2f;
 
     /// The direction that the move controls asked for last.
     [NotAuthored] public DIR MoveJoystickDir;
+
+    int stickPointer = -1;
+    DIR stickDir;
+    double stickLeftAt;
 
     bool PlayerBlocked => sc_Player.MainState is UNITACTION.UpdateOff or UNITACTION.stop or UNITACTION.death;
 
@@ -57,7 +62,16 @@ public sealed partial class Manager
 
     public void btn_Jump()
     {
-        if (!PlayerBlocked) sc_Player.OnJump(MoveJoystickDir);
+        if (PlayerBlocked) return;
+        bool climbs = sc_Player.isClimb();
+        sc_Player.OnJump(MoveJoystickDir);
+        if (!climbs && sc_Player.isJump() && Widgets.Pointer is { } pointer && pointer.Id == stickPointer && Clock.Time - stickLeftAt < StickMemory) OnClimbJump_Move(stickDir);
+    }
+
+    /// A mouse can't hold the stick and jump: so a jump still goes where the same pointer ran a moment ago.
+    public void StickLeft(int pointer)
+    {
+        (stickPointer, stickDir, stickLeftAt) = (pointer, MoveJoystickDir, Clock.Time);
     }
 
     public void Climb_Up()

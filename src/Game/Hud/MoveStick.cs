@@ -61,7 +61,11 @@ public abstract class MoveStick : Component
             touchId = id;
             isPressed = true;
         }
-        else if (!bIgnoreBtn && id == touchId) Stop();
+        else if (!bIgnoreBtn && id == touchId)
+        {
+            Manager.Instance.StickLeft(id);
+            Stop();
+        }
     }
 
     public void Stop()
