@@ -111,8 +111,8 @@ public abstract class MoveStick : Component
         return false;
     }
 
-    /// A finger always walks, to one side or the other; the key for climbing alone doesn't.
-    private protected bool Walking(Vector2 hold) => isPressed || hold.X != 0;
+    /// All ways lead left or right but the one straight up, which is for climbing.
+    private protected static bool Walking(Vector2 hold) => hold.Y <= 2 * MathF.Abs(hold.X);
 
     Camera? Camera => cm_UICamera ? cm_UICamera : Manager.Instance.go_Camera is [_, { } interfaceCamera, ..] ? interfaceCamera : null;
 

@@ -41,7 +41,7 @@ public sealed class UIJoystick_New : MoveStick
         if (Walking(hold)) Manager.Instance.btn_Move(hold.X > 0 ? EnumList.DIR.Right : EnumList.DIR.Left);
         if (hold.Y <= ClimbHeight) return;
         if (Player.isClimb_LR() || Player.isClimb_Front() || Player.GetMoveLerpActive()) ClimbUp();
-        else if (hold.Y > 2 * MathF.Abs(hold.X)) Player.ClimbFromFloor();
+        else if (!Walking(hold)) Player.ClimbFromFloor();
     }
 
     public void SetMode(DIR dir)
