@@ -5,6 +5,9 @@ namespace Nightward.Game;
 /// Reads content/shows. A file of timed steps is one show; one with `show` lines is a table of several, each known as "shows/table/name".
 static class ShowFile
 {
+    /// Tables that are being read: their shows may name each other.
+    static readonly Dictionary<string, Info_ShowConnect> open = [];
+
     internal static void Install() => Content.AddKind("shows", Load);
 
     static DataAsset? Load(string path)
@@ -14,7 +17,7 @@ static class ShowFile
         var lines = StageLine.Read(path + ".show", File.ReadAllLines(Content.PathOf(path + ".show")), mistakes);
         if (mistakes.Count > 0) throw mistakes[0];
         int first = lines.FindIndex(l => l.Keyword is "show" or "from");
-        return first < 0 ? ReadShow(lines) : ReadTable(lines);
+        return first < 0 ? ReadShow(lines) : ReadTable(path, lines);
     }
 
     static Info_ShowInfo? FromTable(string path)
@@ -22,16 +25,18 @@ static class ShowFile
         int slash = path.LastIndexOf('/');
         string table = path[..slash];
         if (table == "shows" || !Content.Exists(table + ".show")) return null;
-        int i = Content.Asset<Info_ShowConnect>(table) is { } shows ? shows.ConnectName.IndexOf(path[(slash + 1)..]) : -1;
-        return i < 0 ? null : Content.Asset<Info_ShowConnect>(table)!.ShowFile[i];
+        if ((open.GetValueOrDefault(table) ?? Content.Asset<Info_ShowConnect>(table)) is not { } shows) return null;
+        int i = shows.ConnectName.IndexOf(path[(slash + 1)..]);
+        return i < 0 ? null : shows.ShowFile[i];
     }
 
     /// `from NAME` takes over the shows of another table; those that follow add to them or take their place.
-    static Info_ShowConnect ReadTable(List<StageLine> lines)
+    static Info_ShowConnect ReadTable(string path, List<StageLine> lines)
     {
         var table = new Info_ShowConnect();
         Info_ShowInfo? show = null;
         var own = new HashSet<string>();
+        var steps = new List<(StageLine Line, Info_ShowInfo Show)>();
         foreach (var line in lines)
             switch (line.Keyword)
             {
@@ -48,9 +53,15 @@ static class ShowFile
                     ReadHead(line, show);
                     break;
                 default:
-                    ReadStep(line, show ?? throw line.Error("a step belongs below a \"show\" line"));
+                    steps.Add((line, show ?? throw line.Error("a step belongs below a \"show\" line")));
                     break;
             }
+        open[path] = table;
+        try
+        {
+            foreach (var (line, its) in steps) ReadStep(line, its);
+        }
+        finally { open.Remove(path); }
         return table;
 
         void Put(string name, Info_ShowInfo added)

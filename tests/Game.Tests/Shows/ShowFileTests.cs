@@ -33,6 +33,8 @@ public class ShowFileTests
         var down = Content.Asset<Info_ShowInfo>("shows/gunner/down01")!;
         Assert.Equal((EnumList.SHOWPCENTKEY.Pc_MainChange, 1.3f), (down.PcEventKey[0].EventKey, down.PcEventKey[0].StartTime));
         Assert.Null(Content.Asset<Info_ShowInfo>("shows/gunner/none"));
+        // one show of a table plays another
+        Assert.Same(Content.Asset<Info_ShowInfo>("shows/krill/enter01"), Content.Asset<Info_ShowInfo>("shows/krill/board01")!.NextShow[0].Info_Show);
     }
 
     /// Whatever a show says has a text in all languages, and the effects that it asks for exist.

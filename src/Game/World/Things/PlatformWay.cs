@@ -15,8 +15,13 @@ public sealed class PlatformWay : Component
 
     Vector3 from;
     float time;
+    Trigger_Link? top;
 
-    public override void Created() => from = Object.Position;
+    public override void Created()
+    {
+        from = Object.Position;
+        top = Object.GetBelow<Trigger_Link>();
+    }
 
     public override void Step()
     {
@@ -24,5 +29,7 @@ public sealed class PlatformWay : Component
         float way = time < Seconds + Rest ? time / Seconds : 1 - (time - Seconds - Rest) / Seconds;
         way = Math.Clamp(way, 0, 1);
         Object.Position = Blend.Lerp(from, To, way * way * (3 - 2 * way));
+        // a lift passes floors
+        if (top) top.FloorNum = Info.GetFloorNum(Object.Position.Y);
     }
 }
