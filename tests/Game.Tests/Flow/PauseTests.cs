@@ -2,7 +2,7 @@ using Nightward.Engine;
 
 namespace Nightward.Game.Tests;
 
-/// The pause window, pressed like a player does.
+/// The pause and the banner over a stage, pressed like a player does.
 public sealed class PauseTests : IDisposable
 {
     readonly GameRun game = new();
@@ -52,6 +52,17 @@ public sealed class PauseTests : IDisposable
         Manager.sc_InGamePause.btn_Open_Game();
         GameRun.Tap("btn_Play");
         Assert.Equal((0.5f, false), (Clock.Scale, Manager.go_Ui[0].On));
+    }
+
+    [Fact]
+    public void A_tap_on_the_banner_goes_on_to_the_result()
+    {
+        GoToStage();
+        Manager.ShowLogo(0);
+        GameRun.Tap("btn_LogoClose");
+        Assert.Equal(EnumList.MENU.StageComplete, Manager.GetMode());
+        GameRun.Until(() => Manager.sc_StageComplete.Object.Active, 1, "the result");
+        Assert.Null(Widgets.FindShown("btn_LogoClose"));
     }
 
     [Fact]
