@@ -23,7 +23,8 @@ public sealed class Effect : Renderer, IAnimated
         set
         {
             name = value;
-            recipe = null;
+            // now, so that no first shot waits for a file
+            recipe = name.Length > 0 ? EffectRecipe.Find(name) : null;
         }
     }
 
@@ -37,12 +38,10 @@ public sealed class Effect : Renderer, IAnimated
     public float Time { get; private set; }
 
     /// Seconds from start to end; 0 for one that goes on until it is hidden.
-    public float Duration => Found?.Duration ?? 0;
+    public float Duration => recipe?.Duration ?? 0;
 
     /// Life of its particles as they start.
-    public float StartLifetime => Found?.StartLifetime ?? 0;
-
-    EffectRecipe? Found => recipe ??= name.Length > 0 ? EffectRecipe.Find(name) : null;
+    public float StartLifetime => recipe?.StartLifetime ?? 0;
 
     public override void Shown() => Restart();
 
@@ -59,7 +58,7 @@ public sealed class Effect : Renderer, IAnimated
     public void Advance(float seconds)
     {
         Time += seconds;
-        if (Found is not { } r) return;
+        if (recipe is not { } r) return;
         if (r.Stays) Remember();
         if (HideAtEnd && r.Duration > 0 && Time >= r.Duration) Object.On = false;
     }
@@ -79,9 +78,9 @@ public sealed class Effect : Renderer, IAnimated
         return path[(steps - 1 + Places - Math.Clamp((int)(ago / EveryStep), 0, Math.Min(steps, Places) - 1)) % Places] - Object.Position;
     }
 
-    internal override void AddLights() => Found?.AddLights(Object.Matrix, Object.Scale.Y, Time);
+    internal override void AddLights() => recipe?.AddLights(Object.Matrix, Object.Scale.Y, Time);
 
-    internal override void AddQuads() => Found?.Draw(this, Object.Matrix, Time, seed);
+    internal override void AddQuads() => recipe?.Draw(this, Object.Matrix, Time, seed);
 
     /// The colour with the tint and with what the material says.
     internal Color Shade(Color color, float alpha)
