@@ -57,8 +57,12 @@ sealed unsafe partial class Shader
             Array.Clear(material.Found);
             material.FoundVersion = version;
         }
-        int i = lights / Lights.Step * 4 + (words.Length > 0 ? 2 : 0) + (skinned ? 1 : 0);
-        return material.Found[i] ??= Get(material.Shader, $"{words} {(skinned ? "SKINNED" : "")} {material.Look} LIGHTS={lights}");
+        int kind = (words.Length > 0 ? 2 : 0) + (skinned ? 1 : 0), i = lights / Lights.Step * 4 + kind;
+        if (material.Found[i] is { } found) return found;
+        // for all numbers of lights at once: a walk to the next lamp must not wait for the device's compiler
+        for (int n = 0; n <= (words.Length > 0 ? 0 : Lights.Most); n += Lights.Step)
+            material.Found[n / Lights.Step * 4 + kind] = Get(material.Shader, $"{words} {(skinned ? "SKINNED" : "")} {material.Look} LIGHTS={n}");
+        return material.Found[i]!;
     }
 
     internal static void Forget()
