@@ -68,13 +68,11 @@ public sealed partial class Manager
         for (var part = EnumList.EQUIPWEAPON.cap; part <= EnumList.EQUIPWEAPON.pants; part++)
         {
             int[]? record = Worn(part);
-            sc_Player.SetArmorStat(record ?? (part == EnumList.EQUIPWEAPON.Armor && KeepsLentArmor ? LentArmor : noArmor), record != null && set);
+            sc_Player.SetArmorStat(record ?? (part == EnumList.EQUIPWEAPON.Armor ? LentArmor : noArmor), record != null && set);
         }
     }
 
-    /// A first gun must not cost health: the stage after it gives him armour of his own.
-    static bool KeepsLentArmor => !FileSaveLoad.GetTuto(EnumList.TUTOLIST.GetArmor) && Data_Manager.Instance.GetStageMaxNum(0) <= 1;
-
+    /// What the first stage lends him stays until he puts on his own: no gain may cost health.
     static int[] LentArmor
     {
         get
