@@ -67,7 +67,7 @@ public sealed class Bot
         Vector3 now = Gunner.Tm.Position;
         // jumps alone lead nowhere
         float moved = MathF.Abs(now.X - place.X) + (Gunner.isJump() ? 0 : MathF.Abs(now.Y - place.Y));
-        stuck = moved > 0.005f ? 0 : stuck + delta;
+        stuck = moved > 0.2f * delta ? 0 : stuck + delta;
         place = now;
         if (Gunner.isClimb() || Gunner.GetMoveLerpActive()) Climb();
         else if (!Crouches && Enemy() is { } zombie && Weapon(Distance(zombie)) is { } weapon && IsHurt(zombie, delta))
@@ -208,16 +208,17 @@ public sealed class Bot
 
     void Climb()
     {
-        var to = way is { } next ? ways!.Places[next.To] : default;
+        StageWays.Place? to = way is { } next ? ways!.Places[next.To] : null;
         if (Gunner.isClimb_LR())
         {
             Press(Key.W);
             Press(Gunner.Dir == DIR.Left ? Key.A : Key.D);
         }
-        else if (way?.By == StageWays.By.Ladder && place.Y < to.Y + 0.05f && stuck < 0.5f) Press(Key.W);
+        else if (way?.By == StageWays.By.Ladder && place.Y < to?.Y + 0.05f && stuck < 0.5f) Press(Key.W);
         else
         {
-            Press(Into(to) < place.X ? Key.A : Key.D);
+            float x = to is { } there ? Into(there) : goal ? goal.Object.Position.X : float.MaxValue;
+            Press(x < place.X ? Key.A : Key.D);
             if (!Gunner.GetMoveLerpActive()) Tap(Key.Space);
         }
     }

@@ -42,6 +42,24 @@ public sealed class BotTests(ITestOutputHelper output) : IDisposable
         }
     }
 
+    [Fact, Trait("Speed", "Slow")]
+    public void Slow_and_fast_machines_play_alike()
+    {
+        GameRun.Tap("btn_Login_SetDeviceId");
+        GameRun.Until(() => Manager.Instance.GetMode() == MENU.Map, 20, "the menu");
+        var times = new List<float>();
+        // the opening scene comes only the first time
+        foreach (int rate in new[] { 60, 15, 60, 240 })
+        {
+            StageVisit.Enter("NW2_Stage_0");
+            GameRun.Until(() => Scenes.Current == "NW2_Stage_0", 20, "the stage");
+            times.Add(GameRun.Clear(frame: 1f / rate));
+            GameRun.LeaveResult();
+        }
+        times.RemoveAt(0);
+        Assert.True(times.Max() < times.Min() * 1.2f, string.Join(" s, ", times));
+    }
+
     public static TheoryData<string> Stages => new(Game.Stages.Names.Where(name => !name.StartsWith("Challenge_", StringComparison.Ordinal)));
 
     [Theory, MemberData(nameof(Stages)), Trait("Speed", "Slow")]

@@ -66,9 +66,9 @@ sealed class GameRun : IDisposable
     }
 
     /// Lets the bot clear the stage that is loading.
-    public static float Clear(Action? afterFrame = null)
+    public static float Clear(Action? afterFrame = null, float frame = 1 / 60f)
     {
-        const float frame = 1 / 60f, longest = 600;
+        const float longest = 600;
         Until(() => Manager.Instance.isGamePlay(), 20, "the play");
         var bot = new Bot();
         float time = 0;
