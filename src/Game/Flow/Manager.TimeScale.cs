@@ -12,6 +12,7 @@ public sealed partial class Manager
     public float TimeScale_StartValue, TimeScale_EndValue, TimeScale_TimeMul, TimeScale_Time;
 
     bool timeHeld;
+    internal bool IsTimeHeld => timeHeld;
     float heldScale;
 
     /// For the pause: time stands still, and no ramp moves it.

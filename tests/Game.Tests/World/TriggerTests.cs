@@ -153,7 +153,10 @@ public class TriggerTests : TheDead
         Stand(3);
         Assert.False(Game.isGamePlay());
         arena.Seconds(2.5f);
+        Game.HoldTime();
+        arena.Seconds(9);
         Assert.Equal(0, Clock.Scale);
+        Game.ReleaseTime();
         arena.Seconds(3);
         Assert.Null(Log.FirstError);
         Assert.Equal((true, 1f, EVENTSTATE.End), (Game.isGamePlay(), Clock.Scale, wall.ShowTargetState));

@@ -84,6 +84,21 @@ public class TutorialTests : TheDead
     }
 
     [Fact]
+    public void AHintEndsWithItsStage()
+    {
+        Scenes.AddMaker("Elsewhere", static _ => { });
+        hints.Object.Kept = true;
+        arena.Frames(1);
+        Game.ShowTuto(TUTOLIST.Move);
+        arena.Frames(1);
+        Assert.Equal(1, Shown);
+        Scenes.Load("Elsewhere");
+        arena.Manager.bGamePlay = false;
+        for (int i = 0; i < 3; i++) Loop.Frame(0.02f);
+        Assert.Equal(-1, Shown);
+    }
+
+    [Fact]
     public void ThePrologueEndsAfterItsLastPage()
     {
         Game.ShowPrologue();

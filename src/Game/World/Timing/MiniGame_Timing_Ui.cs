@@ -28,7 +28,7 @@ public sealed partial class MiniGame_Timing_Ui : Component
         float distance = MathF.Abs(Manager.Instance.sc_Player.GetTm_Pos(BIP.Pelvis).X - Parent.Tm.Position.X);
         tm_img_Ring.LocalScale = new Vector3(Blend.Lerp(0.15f, 1.5f, distance * 0.7f));
         img_Ring.Tint = Color.White.WithAlpha(1 - MathF.Min(distance * 0.5f, 0.9f));
-        if (distance >= TryDistance || !IsPressed()) return;
+        if (distance >= TryDistance || Clock.Delta == 0 || !IsPressed()) return;
         if (distance < HitDistance) Hit(Parent);
         else Show(pf_fx_Failed, tm_Img.Position);
         Parent.Use();

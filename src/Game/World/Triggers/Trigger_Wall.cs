@@ -86,8 +86,9 @@ public sealed partial class Trigger_Wall : Component
 
     void run_ShowTarget()
     {
-        ShowTargetTime += Clock.RealDelta * PanSpeed;
         var manager = Manager.Instance;
+        if (manager.IsTimeHeld) return;
+        ShowTargetTime += Clock.RealDelta * PanSpeed;
         Vector3 there = tm_ShowTarget ? tm_ShowTarget.Position : home;
         switch (ShowTargetState)
         {

@@ -6,7 +6,7 @@ namespace Nightward.Game;
 /// The hints of the first stages, each with the button that it teaches, and the prologue. Time crawls until the player has done what the hint asks.
 public sealed partial class Tuto : Component
 {
-    const float Crawl = 0.1f, PopUpDelay = 0.1f;
+    const float Crawl = 0.1f, PopUpDelay = 0.1f, BlowTime = 0.9f;
     const int HammerKey = 21, FirstBolts = 50;
 
     /// Which hint belongs to what is taught.
@@ -16,6 +16,17 @@ public sealed partial class Tuto : Component
     public SceneObject? go_PrologueBg;
     /// The page shown last, -1 before the first.
     [NotAuthored] public int ShowPrologueNum = -1;
+
+    string scene = "";
+
+    /// What a stage asked for ends with it.
+    public override void Step()
+    {
+        if (scene == Scenes.Current) return;
+        scene = Scenes.Current;
+        ShowTuto_Hide();
+        HidePrologue();
+    }
 
     public void ShowTuto(TUTOLIST tuto)
     {
@@ -134,9 +145,14 @@ public sealed partial class Tuto : Component
             go_PrologueList[ShowPrologueNum].On = true;
             return;
         }
+        HidePrologue();
+        Manager.Instance.OnTimeScale(0.2f);
+    }
+
+    void HidePrologue()
+    {
         foreach (var page in go_PrologueList) page.On = false;
         if (go_PrologueBg) go_PrologueBg.On = false;
-        Manager.Instance.OnTimeScale(0.2f);
     }
 
     // ---- the buttons of the hints do what they teach
@@ -193,7 +209,7 @@ public sealed partial class Tuto : Component
         Run(IE_Hammer(0.1f));
     }
 
-    /// Swings as soon as the gunner stands or runs.
+    /// Swings as soon as the gunner stands or runs. The display comes back after the blow.
     public IEnumerator<Wait> IE_Hammer(float _delay)
     {
         while (true)
@@ -203,6 +219,8 @@ public sealed partial class Tuto : Component
             var manager = Manager.Instance;
             if (!manager.sc_Player || manager.sc_Player.MainState is not (UNITACTION.idle or UNITACTION.run)) continue;
             manager.btn_Hammer();
+            yield return Manager.WaitForSecondsIgnoreTimeScale(BlowTime);
+            if (manager.Mode == MENU.GamePlay) manager.Ui_Active(0, true);
             yield break;
         }
     }
