@@ -6,7 +6,6 @@ namespace Nightward.Engine;
 public sealed class Material : DataAsset
 {
     readonly Dictionary<string, Vector4> values = [];
-    readonly Dictionary<string, string> textures = [];
 
     /// Name of the shader below content/shaders.
     public string Shader = "scenery";
@@ -41,18 +40,16 @@ public sealed class Material : DataAsset
     public void Set(string name, float value) => values[name] = new(value, 0, 0, 0);
     public void Set(string name, Vector4 value) => values[name] = value;
     public void Set(string name, Color value) => values[name] = new(value.R, value.G, value.B, value.A);
-    public void SetTexture(string name, string image) => textures[name] = image;
     public void SetOffset(string name, Vector2 offset) => values[name + "_Offset"] = new(offset, 0, 0);
 
     public float GetFloat(string name) => values.GetValueOrDefault(name).X;
     public Vector4 GetVector(string name) => values.GetValueOrDefault(name);
     public Vector2 GetOffset(string name) => new(GetVector(name + "_Offset").X, GetVector(name + "_Offset").Y);
-    public string GetTexture(string name) => textures.GetValueOrDefault(name, "");
 
     public Color GetColor(string name, Color otherwise = default) =>
         values.TryGetValue(name, out var v) ? new(v.X, v.Y, v.Z, v.W) : otherwise;
 
-    public bool Has(string name) => values.ContainsKey(name) || textures.ContainsKey(name);
+    public bool Has(string name) => values.ContainsKey(name);
 
     /// What a shader takes for a value that neither the material nor a global one gives.
     internal static bool Defaults(string name, out Vector4 value)
@@ -68,7 +65,6 @@ public sealed class Material : DataAsset
     {
         var copy = new Material { Name = Name, Shader = Shader, Look = Look };
         foreach (var (name, value) in values) copy.values[name] = value;
-        foreach (var (name, image) in textures) copy.textures[name] = image;
         return copy;
     }
 }

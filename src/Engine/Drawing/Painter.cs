@@ -29,9 +29,6 @@ static class Painter
 
     internal static IReadOnlyList<Renderer> Shown => shown;
 
-    /// How many things the last camera showed.
-    internal static int Drawn { get; private set; }
-
     internal static void Begin()
     {
         World.ComponentShown += Show;
@@ -77,7 +74,7 @@ static class Painter
     {
         Viewer = camera;
         projection = camera.Projection(aspect);
-        SetCamera(projection, camera.Object.Position);
+        SetCamera(projection);
         SetAir();
         Collect(camera.Layers);
         Surfaces.Begin("");
@@ -90,7 +87,6 @@ static class Painter
         foreach (var renderer in loose) renderer.AddQuads();
         LooseQuads.Draw();
         EndClear();
-        Drawn = count;
     }
 
     /// Colours come multiplied with their alpha.
@@ -109,12 +105,11 @@ static class Painter
         Rlgl.EnableDepthMask();
     }
 
-    internal static void SetCamera(in Matrix4x4 view, Vector3 at)
+    internal static void SetCamera(in Matrix4x4 view)
     {
         for (int row = 0; row < 4; row++)
             for (int i = 0; i < 4; i++) rows[row * 4 + i] = view[i, row];
         ShaderGlobals.Set("_Camera", rows);
-        ShaderGlobals.Set("_CameraPos", new Color(at.X, at.Y, at.Z));
         ShaderGlobals.Set("_Time", (float)(Clock.Time % 3600));
     }
 

@@ -65,7 +65,7 @@ static class Solids
     {
         float y = 1 / camera.Size, x = y * Screen.Height / Screen.Width;
         var view = Matrix4x4.CreateTranslation(-camera.Object.Position) * Matrix4x4.CreateFromQuaternion(Quaternion.Conjugate(camera.Object.Rotation));
-        Painter.SetCamera(view * new Matrix4x4(x, 0, 0, 0, 0, y, 0, 0, 0, 0, y / Depth, 0, 0, 0, 0, 1), camera.Object.Position);
+        Painter.SetCamera(view * new Matrix4x4(x, 0, 0, 0, 0, y, 0, 0, 0, 0, y / Depth, 0, 0, 0, 0, 1));
         Surfaces.Begin("STUDIO");
         Rlgl.EnableColorBlend();
         Rlgl.SetBlendFactorsSeparate(Rlgl.ONE, Rlgl.ONE_MINUS_SRC_ALPHA, Rlgl.ONE, Rlgl.ONE_MINUS_SRC_ALPHA, Rlgl.FUNC_ADD, Rlgl.FUNC_ADD);

@@ -72,8 +72,6 @@ sealed unsafe partial class Shader
         loaded.Clear();
     }
 
-    internal void Use() => Rlgl.EnableShader(id);
-
     /// Takes over the global values, once a frame, and the material's.
     internal void Use(Material material, long frameNumber)
     {
@@ -98,13 +96,10 @@ sealed unsafe partial class Shader
         else Rlgl.SetUniform(place, &value, kind, 1);
     }
 
-    internal int Place(string name) => places.GetValueOrDefault(name, -1);
-
-    internal void Set(string name, float value) => Rlgl.SetUniform(Place(name), &value, Float, 1);
-    internal void Set(string name, Vector4 value) => Rlgl.SetUniform(Place(name), &value, Vector, 1);
+    internal void Set(string name, Vector4 value) => Rlgl.SetUniform(places.GetValueOrDefault(name, -1), &value, Vector, 1);
     internal void Set(string name, Vector4[] value, int count)
     {
-        fixed (Vector4* v = value) Rlgl.SetUniform(Place(name), v, Vector, count);
+        fixed (Vector4* v = value) Rlgl.SetUniform(places.GetValueOrDefault(name, -1), v, Vector, count);
     }
 
     internal void Texture(string name, uint texture)

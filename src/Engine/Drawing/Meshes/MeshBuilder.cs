@@ -207,8 +207,6 @@ public sealed class MeshBuilder(MeshData mesh)
     public void Light(Vector3 at, Color color, float reach, float flicker = 0) =>
         Mesh.Lights.Add(new(Vector3.Transform(at, place), color, reach * ScaleOf(place), flicker));
 
-    public void Point(string name, Vector3 at) => Mesh.Points.Add(new(name, Vector3.Transform(at, place)));
-
     /// Melts another mesh into this one, its colours multiplied by the paint.
     public void Add(MeshData other)
     {

@@ -16,7 +16,6 @@ public sealed class MeshData
     public MeshPart Glow { get; } = new();
 
     public List<MeshLight> Lights { get; } = [];
-    public List<MeshPoint> Points { get; } = [];
 
     /// The box around it, known once `Close` was called.
     public Vector3 Low { get; private set; }

@@ -160,9 +160,6 @@ sealed class MeshRecipe(string name, ContentLine head, List<ContentLine> lines)
             case "light":
                 builder.Light(line.Point("place"), builder.Paint * Strength(line.Value("power", 1)), line.Value("reach"), line.Value("flicker", 0));
                 break;
-            case "point":
-                builder.Point(line.Text("name"), line.Point("place"));
-                break;
             case "use":
             {
                 string other = line.Text("mesh");
