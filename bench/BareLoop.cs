@@ -25,7 +25,7 @@ sealed unsafe class BareLoop : IDisposable
         double start = Begin();
         foreach (var camera in cameras)
         {
-            Engine.Painter.SetCamera(camera.Projection(camera.Aspect), camera.Object.Position);
+            Engine.Painter.SetCamera(camera.Projection(camera.Aspect));
             foreach (var renderer in Engine.Painter.Shown)
             {
                 if (!renderer.Enabled || (camera.Layers >> renderer.Object.Layer & 1) == 0) continue;
