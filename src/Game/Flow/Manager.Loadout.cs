@@ -26,6 +26,7 @@ public sealed partial class Manager
         EtcItem_Init();
         ui_OnHammerTimer_Init(ZItem.GetHammerDelay(sc_Player.HammerNum));
         sc_Player.SetRuneStat();
+        ui_PlayerHp_Update();
     }
 
     /// Each learnt consumable takes the next slot of its bag.
@@ -58,6 +59,7 @@ public sealed partial class Manager
         sc_Player.StatMul_Update();
         ui_OnHammerTimer_Init(ZItem.GetHammerDelay(sc_Player.HammerNum));
         PlayerRandomPower_Update();
+        ui_PlayerHp_Update();
     }
 
     public void PlayerArmorInfo_Init()

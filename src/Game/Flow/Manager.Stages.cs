@@ -64,8 +64,8 @@ public sealed partial class Manager
     public void ui_InGameInfo_Init()
     {
         if (Display is not { } display) return;
-        display.SetStage(GetStageLv(), GetCurrentStageNum());
-        if (sc_Player) display.Hp_Init(sc_Player.Hp);
+        display.SetStage(GetStageLv(), Menu.GetPlayStageSceneNum(GetCurrentStageNum(), GetGroupNum()));
+        ui_PlayerHp_Update();
         display.ui_Card_Update();
         display.ui_StageStar_Init(GetCurrentStageStar());
     }

@@ -24,6 +24,15 @@ public sealed partial class Manager
 
     public void Hp_Init(int _totalHp) => Display?.Hp_Init(_totalHp);
     public void Hp_Update(int _currentHp) => Display?.Hp_Update(_currentHp);
+
+    /// Equipment has changed the gunner's whole health, or a mission limits it.
+    void ui_PlayerHp_Update()
+    {
+        if (!sc_Player) return;
+        Hp_Init(sc_Player.Hp);
+        Hp_Update(sc_Player.CurrentHp);
+    }
+
     public void BossHp_Update(Kb_BicInt _currentHp) => Display?.BossHp_Update(_currentHp);
     public void Bullet_Init(int _weaponBtnNum, int _totalBullet, int _currentBullet) => Display?.Bullet_Init(_weaponBtnNum, _totalBullet, _currentBullet);
     public void Bullet_Update(int _weaponBtnNum, int _totalBullet, int _currentBullet, bool _fx) => Display?.Bullet_Update(_weaponBtnNum, _totalBullet, _currentBullet, _fx);
@@ -128,15 +137,21 @@ public sealed partial class Manager
         if (items.Count == 0 || Display is not { } display) return;
         display.ui_EtcItem_Change(sc_Player.EtcItem);
         display.Hide_EtcItem_Timer();
-        switch (items[sc_Player.EtcItem])
+        ui_EtcItemCount_Update();
+        if (items[sc_Player.EtcItem] == Skill_Manager.SKILL.Bandage && sc_Player.EtcItem_Time_List[0] > 0) display.OnItemTimer(0, sc_Player.EtcItem_Time_List[0]);
+    }
+
+    /// How many are left of the selected consumable.
+    public void ui_EtcItemCount_Update()
+    {
+        var items = sc_Player.EtcItem_List;
+        if (sc_Player.EtcItem < 0 || sc_Player.EtcItem >= items.Count) return;
+        Display?.ui_EtcItemCount_Update(true, items[sc_Player.EtcItem] switch
         {
-            case Skill_Manager.SKILL.EtcItem_Mine: display.ui_EtcItemCount_Update(true, sc_Player.EtcItem_MineCount); break;
-            case Skill_Manager.SKILL.EtcItem_Magazine: display.ui_EtcItemCount_Update(true, sc_Player.EtcItem_MagizineCount); break;
-            case Skill_Manager.SKILL.Bandage:
-                display.ui_EtcItemCount_Update(true, sc_Player.EtcItem_BandageCount);
-                if (sc_Player.EtcItem_Time_List[0] > 0) display.OnItemTimer(0, sc_Player.EtcItem_Time_List[0]);
-                break;
-        }
+            Skill_Manager.SKILL.EtcItem_Mine => sc_Player.EtcItem_MineCount,
+            Skill_Manager.SKILL.EtcItem_Magazine => sc_Player.EtcItem_MagizineCount,
+            _ => sc_Player.EtcItem_BandageCount
+        });
     }
 
     /// The companion can be called again.

@@ -214,6 +214,25 @@ public sealed class ControlTests : DisplayTest
         Assert.Equal((full - 1, 4f, 1f), (Gunner.EtcItem_BandageCount, Gunner.EtcItem_Time_List[0], Clock.Scale));
     }
 
+    [Theory]
+    [InlineData(false, 100)]
+    [InlineData(true, 40)]
+    public void The_health_shown_is_the_gunner_s_own(bool mission, int percent)
+    {
+        World.Row(499, 1000).Put(0, 0, 0, 1);
+        Data.equipinfo[0] = 0;
+        (Manager.StageMission, Manager.StageMission_Type, Manager.StageMission_TargetCount) = (mission, Info.StageMission_HpDecrease, percent);
+        Manager.bGamePlay = false;
+        Manager.PlayerWeaponInfo_Init();
+        int all = Gunner.Hp;
+        Assert.Equal($"{all * percent / 100} / {all}", Display.Label_HpAmount.Text);
+        Assert.Equal(percent * 0.01f, Display.img_Hp.Fill, 0.01f);
+        Manager.bGamePlay = true;
+        Gunner.CurrentHp = all / 4;
+        Manager.btn_Close_Bag();
+        Assert.Equal($"{all / 4} / {all}", Display.Label_HpAmount.Text);
+    }
+
     /// Every swing of the hammer makes a new effect.
     [Fact]
     public void One_shot_effects_remove_themselves()

@@ -83,7 +83,7 @@ public sealed partial class YouDie
             gunner.CurrentHp = gunner.Hp;
             if (HasCountdown) Game.OnStageMission_Time(Game.StageMission_Time + MoreSeconds);
             gunner.EtcItem_BandageCount = Skill_Manager.GetBandageCount() + Skill_Manager.GetSkillBoune_Etc(Skill_Bonus.SKILLBONUS.BandageCount);
-            Game.Display?.ui_EtcItemCount_Update(true, gunner.EtcItem_BandageCount);
+            Game.ui_EtcItemCount_Update();
             for (int i = 0; i < Game.GetNpcCount(NPCTYPE.Human); i++)
             {
                 var human = Game.GetNpc(NPCTYPE.Human, i);
