@@ -30,6 +30,16 @@ public sealed partial class Manager
     public int GetMoneyValue() => OneMoneyValue;
     public int GetStoneRedValue() => OneStoneRedValue;
 
+    static int StoneRedHeld => ZItem.GetItemKeepCount((int)EnumList.EQUIPWEAPON.Etc, (int)EnumList.ETC_ITEMTYPE.Ston_Red, 0, false);
+
+    /// Puts red stones into the bag and tells how many found room.
+    public int StoreStoneRed(int count)
+    {
+        int before = StoneRedHeld;
+        AddItem_Etc((int)EnumList.EQUIPWEAPON.Etc, EnumList.ETC_ITEMTYPE.Ston_Red, 0, count);
+        return StoneRedHeld - before;
+    }
+
     /// The first coin comes at once, the others one by one, each where the target is then.
     public void SpawnMoney(int _count, float _interval, SceneObject _tm, Vector3 _offset)
     {

@@ -95,7 +95,7 @@ public sealed partial class Manager
         }
         else if (group is 1 or 3)
         {
-            CurrentStoneRedCount = ZItem.GetItemKeepCount((int)EnumList.EQUIPWEAPON.Etc, (int)EnumList.ETC_ITEMTYPE.Ston_Red, 0, false);
+            CurrentStoneRedCount = StoneRedHeld;
             OneStoneRedValue = Info.GetStoneRedValue(stage);
         }
     }
@@ -115,7 +115,7 @@ public sealed partial class Manager
         Run(IE_ShowStageComplete(_delay));
         if (QuestChallenge) return;
 
-        if (group is 1 or 3) AddItem_Etc((int)EnumList.EQUIPWEAPON.Etc, EnumList.ETC_ITEMTYPE.Ston_Red, 0, ObtainMoney[GoodsStoneRed]);
+        if (group is 1 or 3) ObtainMoney[GoodsStoneRed] = StoreStoneRed(ObtainMoney[GoodsStoneRed]);
         if (stage == 0 && GetMaxStageNum(0) == 0) Analytics.LevelComplete("Attendace", 0);
         if (GetMaxStageNum(group) == stage)
         {

@@ -45,6 +45,18 @@ public sealed class StageEndTests : FlowTest
         Assert.Equal(12, ZItem.GetItemKeepCount(6, 6, 0, false));
     }
 
+    /// The result counts what the player has, not what he left behind.
+    [Fact]
+    public void Red_stones_without_room_are_not_counted()
+    {
+        Play(1, 0);
+        int slots = ZItem.GetBag_Inventory_ItemCount(Manager.BagLevel);
+        for (int slot = 0; slot < slots; slot++) Manager.SetInventoryItem(2, slot, ZItem.GetNewItem_Etc((int)EnumList.ETC_ITEMTYPE.Bolt, slot, 1));
+        Manager.AddObtainGoods(1, 12);
+        Manager.StageComplete(0);
+        Assert.Equal(0, Manager.GetObtatinGoods(1));
+    }
+
     [Fact]
     public void A_win_and_a_death_at_the_same_time_are_a_win()
     {

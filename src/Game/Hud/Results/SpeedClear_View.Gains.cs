@@ -57,12 +57,10 @@ public sealed partial class SpeedClear_View
         for (int i = 0; i < kills; i++)
             if (Game.GetStoneRedDrop(DropNum)) stones += Info.GetStoneRedValue(stage);
         if (HasMoneyFlag(stage)) stones = (int)(stones * MoneyStage);
-        int before = StonesHeld;
-        if (stones > 0) Complete_BagLack[GoodsCounter] = !Game.AddItem_Etc((int)EnumList.EQUIPWEAPON.Etc, EnumList.ETC_ITEMTYPE.Ston_Red, 0, stones);
-        Complete_GetItemCount[GoodsCounter] = StonesHeld - before;
+        int stored = stones > 0 ? Game.StoreStoneRed(stones) : 0;
+        Complete_GetItemCount[GoodsCounter] = stored;
+        Complete_BagLack[GoodsCounter] = stored < stones;
     }
-
-    static int StonesHeld => ZItem.GetItemKeepCount((int)EnumList.EQUIPWEAPON.Etc, (int)EnumList.ETC_ITEMTYPE.Ston_Red, 0, false);
 
     void GiveMoney(int stage, int kills)
     {
