@@ -76,6 +76,7 @@ public sealed class BotTests(ITestOutputHelper output) : IDisposable
             least = MathF.Min(least, before = health);
         });
         // how hard it was
-        output.WriteLine($"{scene}: {time:0} s, least health {least:P0}, lost {lost:P0} in all");
+        int stars = Info.GetStar_bool(Manager.Instance.GetCurrentStageStar()).Count(star => star);
+        output.WriteLine($"{scene}: {time:0} s, {stars} stars, least health {least:P0}, lost {lost:P0} in all");
     }
 }

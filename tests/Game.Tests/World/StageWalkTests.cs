@@ -16,7 +16,7 @@ public class StageWalkTests
 
     public static TheoryData<string> All => new(all);
 
-    /// Without anybody in the way: whoever holds "right", jumps when he gets no farther and opens what is closed must reach the end.
+    /// Without anybody in the way: whoever holds "right", jumps when he gets no farther, waits for lifts and opens what is closed must reach the end.
     [Theory, MemberData(nameof(All))]
     public void HoldingRightAndJumpingLeadsToTheEnd(string stage)
     {
@@ -25,7 +25,7 @@ public class StageWalkTests
         using (World.Build())
         {
             built = StageLoader.Build(stage);
-            built.Root.Keep(c => c.GetType().Assembly == typeof(Component).Assembly || c is Trigger_climb);
+            built.Root.Keep(c => c.GetType().Assembly == typeof(Component).Assembly || c is Trigger_climb or PlatformWay or Trigger_Link);
         }
         arena.Manager.StageWidth = [built.Plan.Left, built.Plan.Right];
         arena.Gunner.SetUnitPos(new(built.marks.Start, 0));
@@ -40,7 +40,7 @@ public class StageWalkTests
             farthest = Math.Max(farthest, arena.Place.X);
             if (stuck is 3 or 30 or 60) arena.Gunner.OnJump(DIR.Right);
             if (stuck == 90) Open(built.Root, arena.Place.X);
-            Assert.True(stuck < 300, $"stuck at {arena.Place}: {arena.State}");
+            Assert.True(stuck < 900, $"stuck at {arena.Place}: {arena.State}");
         }
     }
 
