@@ -128,4 +128,27 @@ public class ZombieSpawnTests : TheDead
         group.PutShow(show);
         Assert.Equal([true, true, false, false, false], zombies.Select(z => z.sc_ShowPlay!.ShowData == show));
     }
+
+    /// He came again somewhere else while the others still waited.
+    [Fact]
+    public void WhoFellInAnAmbushIsNoPartOfItAnyMore()
+    {
+        Trigger_Ready ambush;
+        using (World.Build())
+        {
+            ambush = new SceneObject("ambush").Add<Trigger_Ready>();
+            ambush.tm_SpawnPoint = [At(8, 0), At(9, 0)];
+            ambush.SpawnZombieNum = [2, 2];
+            ambush.SpawnZombie_StartShow = ambush.SpawnZombie_PlaySpawn = [new() { Length = 9 }, new() { Length = 9 }];
+        }
+        UnitZombie first = ambush.SpawnZombie[0], second = ambush.SpawnZombie[1];
+        Hurt(first, 100_000);
+        arena.Frames(2);
+        first.Object.On = false;
+        first.Object.On = true;
+        arena.Frames(2);
+        Assert.Equal([second], ambush.SpawnZombie);
+        ambush.Object.On = false;
+        Assert.Equal((true, false), (first.Object.On, second.Object.On));
+    }
 }

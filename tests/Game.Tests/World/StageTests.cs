@@ -39,6 +39,7 @@ public class StageTests : WorldTest
     [InlineData("climb 20 @0-1 | mass 20.3 25 @0-1 | climb 25 @0-1 | block 30 30.3 @0 0.5 | block 32 33 @0+0.25 1", "", "walls to climb, things to jump over and to duck under")]
     [InlineData("floor 18 20 @1 | ladder 17.7 @0 top=@1+0.5 | bar 20.5 26 @1+0.8 | floor 26.5 30 @1 | star 28 @1", "star  5", "a bar leads over a gap")]
     [InlineData("block 20 20.3 @0 1.25 | platform 18 19 @0 to=18.5,@1 | floor 19.2 21 @1 | star 20 @1", "star  5", "a platform lifts over a wall")]
+    [InlineData("wall 20 @0 key=a | switch 18 @0 keys=a | wall 25 @0 key=b | key 22 23 @0 keys=b | door 30 @0 Gate key=c | key 31 32 @0 keys=c who=Npc", "", "each gate's key lies before it")]
     [InlineData("thing Barricade 20 @0 Hp=5 IconType=Push name=\"old crates\"", "", "any field has its name")]
     public void WhatCanBePlayedIsTaken(string lines, string without, string _) => Assert.Empty(Check(lines, without));
 
@@ -53,6 +54,8 @@ public class StageTests : WorldTest
     [InlineData("", "solid", ":0: nothing closes floor 0 at the right end")]
     [InlineData("start 3 @0", "", ":0: a stage has one start, not 2")]
     [InlineData("door 20 @0 Barricade key=gate", "", ":10: nothing sets the key \"gate\"")]
+    [InlineData("wall 20 @0 key=a | switch 25 @0 keys=a", "", ":10: the gunner can't get to what sets the key \"a\" while this is closed")]
+    [InlineData("wall 20 @0 key=a | switch 22 @0 keys=b | door 25 @0 Gate key=b | switch 30 @0 keys=a", "", ":12: the gunner can't get to what sets the key \"b\"")]
     [InlineData("zombie 20 @0 speed=3", "", ":10: unknown key \"speed\" of zombie")]
     [InlineData("zombie 20 @0 knid=3", "", ":10: unknown key \"knid\" of zombie (kind?)")]
     [InlineData("zombie 20 @0 kind=two", "", ":10: \"two\" is no whole number")]

@@ -119,6 +119,32 @@ public class ThingTests : TheDead
         }
     }
 
+    /// They lie down and stay down, also when their part of the stage was hidden.
+    [Fact]
+    public void BoardsThatACrateWentThroughBlockNobody()
+    {
+        SceneObject Mark(float x) => new("mark") { Position = new(x, 0, 0) };
+        var boards = Content.Template("templates/stage/Boards")!.Copy(new Vector3(4, 0, 0)).Get<DistObj_AniPlay>()!;
+        boards.Object.On = false;
+        boards.tm_DamageLength = [Mark(3.5f), Mark(4)];
+        var crate = Crate(1);
+        bool IsBlocked() => Rays.Cast(new(2, 0.5f, 0), Vector3.UnitX, 5, Info.CollType_Bg, out _);
+        crate.Tm.Position = new(2.9f, 0.1f, 0);
+        boards.Object.On = true;
+        arena.Seconds(0.6f);
+        crate.Tm.Position = new(3.5f, 0.1f, 0);
+        crate.CollBox.Enabled = false;
+        arena.Frames(1);
+        Assert.Equal((false, true), (boards.bDeath, IsBlocked()));
+        crate.Tm.Position = new(3.8f, 0.1f, 0);
+        arena.Frames(1);
+        Assert.Equal((true, false), (boards.bDeath, IsBlocked()));
+        boards.Object.On = false;
+        boards.Object.On = true;
+        arena.Seconds(1);
+        Assert.False(IsBlocked());
+    }
+
     static Item_Boom Bomb()
     {
         PoolManager.Instance.Create_ObjectPool_Prefab("bang", null, 0);

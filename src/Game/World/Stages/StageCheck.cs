@@ -22,10 +22,11 @@ static class StageCheck
         foreach (var (line, x) in marks.Starts)
             if (x < plan.Left || x > plan.Right) mistakes.Add(line.Error("the start lies outside the stage's width"));
         CheckWays(plan, marks, mistakes);
+        if (mistakes.Count == 0) CheckLocks(plan, marks, mistakes);
         CheckRooms(plan, marks, Whole);
         CheckNodes(map, marks, mistakes, Whole);
         foreach (var (line, name, key) in marks.Awaited)
-            if (!marks.Written.Contains(key) && key >= 100) mistakes.Add(line.Error($"nothing sets the key \"{name}\""));
+            if (key >= 100 && !marks.Written.Exists(w => w.Key == key)) mistakes.Add(line.Error($"nothing sets the key \"{name}\""));
     }
 
     static void CheckWays(StagePlan plan, StageMarks marks, List<ContentError> mistakes)
@@ -40,7 +41,7 @@ static class StageCheck
         var ends = new List<int>();
         foreach (var (line, left, right, y) in marks.Ends)
         {
-            var here = reached.Where(i => ways.Places[i] is var p && p.Right > left && p.Left < right && p.Y > y - 0.2f && p.Y < y + 1).ToList();
+            var here = reached.Where(i => ways.Enters(i, left, right, y)).ToList();
             if (here.Count == 0) mistakes.Add(line.Error("the gunner can't get here from the start"));
             ends.AddRange(here);
         }
@@ -51,6 +52,20 @@ static class StageCheck
         foreach (int i in reached)
             if (!leads.Contains(i) && ways.Places[i] is var p)
                 mistakes.Add(LineOf(plan, marks, p).Error($"who stands here, between {Num.Text(p.Left)} and {Num.Text(p.Right)}, can't get to the end any more"));
+    }
+
+    /// What opens a gate must be in reach while the gate is closed.
+    static void CheckLocks(StagePlan plan, StageMarks marks, List<ContentError> mistakes)
+    {
+        var closed = marks.Locks.Where(l => marks.Written.Exists(w => w.Key == l.Key)).ToList();
+        for (int opened = -1; closed.Count > 0 && opened != 0;)
+        {
+            var ways = new StageWays(plan, marks, closed.Select(l => l.Box));
+            int start = ways.Under(marks.Start);
+            var reached = ways.Reach(start < 0 ? [] : [start]);
+            opened = closed.RemoveAll(l => marks.Written.Exists(w => w.Key == l.Key && (w.Where is not var (left, right, y) || reached.Any(i => ways.Enters(i, left, right, y)))));
+        }
+        foreach (var (line, name, _, _) in closed) mistakes.Add(line.Error($"the gunner can't get to what sets the key \"{name}\" while this is closed"));
     }
 
     static StageLine LineOf(StagePlan plan, StageMarks marks, StageWays.Place place)

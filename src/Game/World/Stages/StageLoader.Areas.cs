@@ -20,6 +20,7 @@ sealed partial class StageLoader
         (area.EventKeyNum, area.EventKeyValue) = KeyList(line, "keys");
         if (area.EventKeyNum.Length == 0) throw line.Error("key needs keys=, what it sets");
         Fill(line, area, ("who", "UnitType"));
+        Sets(area, area.UnitType);
     }
 
     void EventArea(StageLine line)
@@ -45,6 +46,7 @@ sealed partial class StageLoader
             else later.Add((line, () => Authored.Set(area, "sc_ShowPlay", player, Find)));
         }
         Fill(line, area, ("who", "UnitType"), ("show", "Show"));
+        Sets(area, area.UnitType);
         if (again && area.UnitType == EnumList.UNITTYPE.Player) throw line.Error("a show for the gunner plays once: it would start anew in every frame");
     }
 

@@ -65,6 +65,7 @@ sealed partial class StageLoader
         start.sc_MapCombineCheck = map;
         start.sc_bgMtlManager = Lights();
         (start.EventKeyNum, start.EventKeyValue) = KeyList(line, "keys");
+        Sets(start.EventKeyNum, null);
         marks.Starts.Add((line, x));
         marks.Start = new(x, y);
         marks.OnGround.Add((line, "the start", new(x, y)));

@@ -13,7 +13,8 @@ sealed partial class StageLoader
         float x = line.X("a place"), y = line.Y();
         var door = Copy<LifeObj>(line, line.Text("a look"), x, y);
         door.BlockCombine = join;
-        if (line.Take("key") is { } key)
+        string? key = line.Take("key");
+        if (key != null)
         {
             door.ShowTriggerItem = true;
             door.ItemType = (EnumList.TRIGGERITEMKEY)Await(line, key).EventKeyNum;
@@ -27,7 +28,7 @@ sealed partial class StageLoader
         }
         Fill(line, door, ("icon", "IconType"), ("idle", "Show_Idle"), ("hit", "Show_Damage"), ("open", "Show_Death"));
         foreach (var piece in door.go_HideColl)
-            if (piece.Get<Box>() is { } box) marks.Gates.Add(new(StageBox.Kind.Wall, box.WorldLow.X, box.WorldHigh.X, box.WorldLow.Y, box.WorldHigh.Y));
+            if (piece.Get<Box>() is { } box) Gate(line, box, key, (int)door.ItemType);
         if (join && marks.Gates.Count > 0 && !marks.Gates.Any(g => x >= g.Left - 0.11f && x <= g.Left + 0.41f))
             throw line.Error("a door that joins rooms stands between 0.1 left and 0.4 right of the left side of what blocks the way");
         marks.OnGround.Add((line, "the door", new(x, y)));
@@ -42,6 +43,7 @@ sealed partial class StageLoader
         if (lever.EventKeyNum.Length == 0) throw line.Error("a switch needs keys=, what it toggles");
         if (lever.Get<EventKey_PlayShow>() is { } look) look.EventKey = lever.EventKeyNum[0];
         Fill(line, lever);
+        Sets(lever.EventKeyNum, (x - 0.4f, x + 0.4f, y));
         marks.OnGround.Add((line, "the switch", new(x, y)));
     }
 
@@ -50,7 +52,8 @@ sealed partial class StageLoader
     {
         float x = line.X("a place"), y = line.Y();
         var wall = Copy<Trigger_Wall>(line, line.More ? line.Text("a look") : "Wall", x, y, true);
-        var key = Await(line, line.Take("key") ?? throw line.Error("a wall needs key=, what opens it"));
+        string name = line.Take("key") ?? throw line.Error("a wall needs key=, what opens it");
+        var key = Await(line, name);
         wall.EventKeyNum = key.EventKeyNum;
         wall.ShowTargetState = EnumList.EVENTSTATE.End;
         if (wall.Get<EventKey_PlayShow>() is { } look) look.EventKey = key;
@@ -62,7 +65,14 @@ sealed partial class StageLoader
             wall.ShowTargetState = EnumList.EVENTSTATE.Ready;
         }
         Fill(line, wall);
-        if (wall.Coll_WallBox is { } box) marks.Gates.Add(new(StageBox.Kind.Wall, box.WorldLow.X, box.WorldHigh.X, box.WorldLow.Y, box.WorldHigh.Y));
+        if (wall.Coll_WallBox is { } box) Gate(line, box, name, key.EventKeyNum);
+    }
+
+    void Gate(StageLine line, Box box, string? key, int number)
+    {
+        var gate = new StageBox(StageBox.Kind.Wall, box.WorldLow.X, box.WorldHigh.X, box.WorldLow.Y, box.WorldHigh.Y);
+        marks.Gates.Add(gate);
+        if (key != null) marks.Locks.Add((line, key, number, gate));
     }
 
     /// A box to push between two stoppers: "push x height look stops=left,right".

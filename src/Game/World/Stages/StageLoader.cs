@@ -185,8 +185,19 @@ sealed partial class StageLoader
         {
             values[i] = !parts[i].EndsWith(":off", StringComparison.Ordinal);
             list[i] = Key(line, values[i] ? parts[i] : parts[i][..^4]);
-            marks.Written.Add(list[i].EventKeyNum);
         }
         return (list, values);
+    }
+
+    void Sets(EventKey_Check[] list, (float Left, float Right, float Y)? where)
+    {
+        foreach (var key in list) marks.Written.Add((key.EventKeyNum, where));
+    }
+
+    /// An area sets its keys where it lies if the gunner has to walk in.
+    void Sets(TriggerBase area, EnumList.UNITTYPE who)
+    {
+        float half = area.Coll_TriggerArea!.Size.X / 2, x = area.Object.Position.X;
+        Sets(area.EventKeyNum, who == EnumList.UNITTYPE.Player ? (x - half, x + half, area.Object.Position.Y) : null);
     }
 }

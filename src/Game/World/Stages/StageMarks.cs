@@ -21,8 +21,11 @@ sealed class StageMarks
     /// Platforms: where each begins and ends its way.
     internal readonly List<(StageBox From, StageBox To)> Platforms = [];
 
-    /// Keys that something sets, and keys that open something.
-    internal readonly HashSet<int> Written = [];
+    /// Gates that a key opens.
+    internal readonly List<(StageLine Line, string Name, int Key, StageBox Box)> Locks = [];
+
+    /// Keys that something sets: where the gunner does it, or none when it happens without him. Then keys that open something.
+    internal readonly List<(int Key, (float Left, float Right, float Y)? Where)> Written = [];
     internal readonly List<(StageLine Line, string Name, int Key)> Awaited = [];
 
     /// Of each node, in the order of their numbers.

@@ -23,13 +23,13 @@ sealed class StageWays
     readonly List<Place> places = [];
     readonly List<Way> ways = [];
 
-    /// Gates count as open.
-    internal StageWays(StagePlan plan, StageMarks marks)
+    /// Gates count as open, except these.
+    internal StageWays(StagePlan plan, StageMarks marks, IEnumerable<StageBox>? closed = null)
     {
         this.plan = plan;
         End = marks.Ends.Count > 0 ? marks.Ends.Max(e => e.Left) : plan.Right;
-        solid = [.. plan.Boxes];
-        foreach (var box in solid) AddTop(box);
+        solid = [.. plan.Boxes, .. closed ?? []];
+        foreach (var box in plan.Boxes) AddTop(box);
         foreach (var (from, to) in marks.Platforms)
         {
             places.Add(new(from.Left, from.Right, from.Top));
@@ -97,6 +97,10 @@ sealed class StageWays
         var p = places[place];
         return at.X > p.Left - 0.6f && at.X < p.Right + 0.6f && at.Y > p.Y - 0.1f && at.Y < p.Y + Stand + JumpHeight;
     }
+
+    /// Whether an area over a floor can be entered from a stretch.
+    internal bool Enters(int place, float left, float right, float y) =>
+        places[place] is var p && p.Right > left && p.Left < right && p.Y > y - 0.2f && p.Y < y + 1;
 
     /// The free parts of a box's top.
     void AddTop(StageBox box)

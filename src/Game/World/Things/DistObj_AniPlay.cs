@@ -43,13 +43,15 @@ public sealed partial class DistObj_AniPlay : Component
             PlayDeath();
         }
         bInit = false;
+        CheckPosX = 0;
         float length = tm_DamageLength[1].Position.X - tm_DamageLength[0].Position.X;
         if (Dir is DIR.Left or DIR.Right) DamagePosMul = 1 / ((Dir == DIR.Left ? -length : length) + 0.001f);
         AniLengthToTimeMul = sc_Animation.Length(AniName_Action);
-        sc_Animation.Play(AniName_Idle);
+        if (bDeath) sc_Animation.Sample(AniName_Action, AniLengthToTimeMul);
+        else sc_Animation.Play(AniName_Idle);
         CheckObj_List.Clear();
         PoseOffsetX.Clear();
-        if (tm_Wall) tm_Wall.Position = tm_DamageLength[0].Position;
+        if (tm_Wall) tm_Wall.Position = tm_DamageLength[bDeath ? 1 : 0].Position;
         Later(SearchDelay, Search_Obj);
     }
 

@@ -145,6 +145,7 @@ public sealed partial class LifeObj : Component
     {
         bDeath = bAction = false;
         CurrentHp = Hp;
+        Stop(co_CollBoxActive);
         co_CollBoxActive = Run(IE_CollBoxActive(true, RestoreDelay));
     }
 

@@ -19,6 +19,7 @@ public sealed partial class Trigger_Ready : TriggerBase
     public ShowPlay? sc_ShowPlay;
     /// Those who wait.
     [NotAuthored] public List<UnitZombie> SpawnZombie = [];
+    readonly List<Info_ShowInfo> comings = [];
     /// Not sprung yet.
     public bool bState = true;
 
@@ -42,6 +43,7 @@ public sealed partial class Trigger_Ready : TriggerBase
             spawned.Rotation = point.Rotation;
             zombie.OnShowPlay(SpawnZombie_StartShow[i], 0);
             SpawnZombie.Add(zombie);
+            comings.Add(SpawnZombie_PlaySpawn[i]);
         }
     }
 
@@ -49,11 +51,29 @@ public sealed partial class Trigger_Ready : TriggerBase
     {
         foreach (var zombie in SpawnZombie)
             if (zombie) zombie.Object.On = false;
+        Forget();
+    }
+
+    void Forget()
+    {
         SpawnZombie.Clear();
+        comings.Clear();
+    }
+
+    /// Who fell while he waited may soon come again somewhere else.
+    void ForgetFallen()
+    {
+        for (int i = SpawnZombie.Count - 1; i >= 0; i--)
+        {
+            if (SpawnZombie[i] is var zombie && zombie && zombie.Object.On && !zombie.CurrentHp.GetZero()) continue;
+            SpawnZombie.RemoveAt(i);
+            comings.RemoveAt(i);
+        }
     }
 
     public override void Step()
     {
+        ForgetFallen();
         var manager = Manager.Instance;
         if (!manager.isGamePlay() || !bState) return;
         if (Type == TYPE.EventKey)
@@ -85,8 +105,8 @@ public sealed partial class Trigger_Ready : TriggerBase
     {
         bState = false;
         if (UnitType == UNITTYPE.Player)
-            for (int i = 0; i < SpawnZombie.Count; i++) SpawnZombie[i].OnShowPlay(SpawnZombie_PlaySpawn[i], 0);
+            for (int i = 0; i < SpawnZombie.Count; i++) SpawnZombie[i].OnShowPlay(comings[i], 0);
         if (sc_ShowPlay && Obj_PlayShow != null) sc_ShowPlay.OnShowPlay(Obj_PlayShow);
-        SpawnZombie.Clear();
+        Forget();
     }
 }

@@ -18,6 +18,7 @@ public sealed partial class Tuto : Component
     [NotAuthored] public int ShowPrologueNum = -1;
 
     string scene = "";
+    Sequence? blow;
 
     /// What a stage asked for ends with it.
     public override void Step()
@@ -26,6 +27,7 @@ public sealed partial class Tuto : Component
         scene = Scenes.Current;
         ShowTuto_Hide();
         HidePrologue();
+        Stop(blow);
     }
 
     public void ShowTuto(TUTOLIST tuto)
@@ -206,7 +208,7 @@ public sealed partial class Tuto : Component
         var manager = GoOn(go);
         manager.SetEventKey(HammerKey, 1);
         manager.Ui_Active(0, false);
-        Run(IE_Hammer(0.1f));
+        blow = Run(IE_Hammer(0.1f));
     }
 
     /// Swings as soon as the gunner stands or runs. The display comes back after the blow.
