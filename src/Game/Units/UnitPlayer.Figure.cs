@@ -4,21 +4,29 @@ using static Nightward.Game.EnumList;
 
 namespace Nightward.Game;
 
-/// How the figure holds on to walls: off a side wall by the reach of its arms, with its back to the viewer on a front wall.
+/// How the figure stands to what its hands touch: off side walls and boxes by the reach of its arms, with its back to the viewer on a front wall.
 public partial class UnitPlayer
 {
-    const float ArmReach = 0.02f, LeanSpeed = 0.7f;
+    const float ArmReach = 0.02f, PushReach = 0.1f, BarReach = 0.13f, LeanSpeed = 0.7f;
 
     bool facesDepth;
+    /// How far beside its place it stands, and shall stand, along x.
+    float aside, asideGoal;
 
     private protected void run_FigurePlace()
     {
         if (!tm_Chr) return;
         var state = MainState == UNITACTION.moveLerp ? MoveLerp_NextState : MainState;
         bool onSideWall = state is >= UNITACTION.dangle and <= UNITACTION.climb_up || state == UNITACTION.climb_end && ClimbEndState == 0;
-        Vector3 place = tm_Chr.LocalPosition;
-        float goal = onSideWall ? -ArmReach : 0, step = Clock.Delta * LeanSpeed;
-        if (place.X != goal) tm_Chr.LocalPosition = place with { X = Math.Clamp(goal, place.X - step, place.X + step) };
+        int facing = Dir == DIR.Left ? -1 : 1;
+        if (onSideWall) asideGoal = -facing * ArmReach;
+        else if (state == UNITACTION.push) asideGoal = -facing * PushReach;
+        else if (state != UNITACTION.idle) asideGoal = 0;   // who rests stays off the box
+        float step = Clock.Delta * LeanSpeed;
+        aside = Math.Clamp(asideGoal, aside - step, aside + step);
+        float rise = state is >= UNITACTION.climbFront_LR_start and <= UNITACTION.climbFront_LR_dangle ? BarReach : 0;
+        Vector3 place = tm_Chr.LocalPosition, now = new(aside * facing, Math.Clamp(rise, place.Y - step, place.Y + step), place.Z);
+        if (place != now) tm_Chr.LocalPosition = now;
         bool onFrontWall = state is >= UNITACTION.climbFront_start and <= UNITACTION.climbFront_LR_dangle;
         if (onFrontWall == facesDepth) return;
         facesDepth = onFrontWall;
