@@ -85,8 +85,7 @@ public sealed partial class UnitZombie
     {
         DashStop();
         if ((uint)AttackType_SelectNum >= (uint)AttackType.Length || AttackType[AttackType_SelectNum].Show_Sub is not { } show) return;
-        OnShowPlay(show);
-        SetAttackState(true, show.Length);
+        PlayAttack(show);
     }
 
     public void DashStop()
@@ -100,6 +99,8 @@ public sealed partial class UnitZombie
     {
         OnTargetPos_Update();
         OnMoveLerp(Tm.Position, new(Attack_TargetPos, 0), _duration, UNITACTION.none);
+        // the attack goes on where it lands
+        MoveLerp_NextState = MainState;
     }
 
     /// An attack without an asset, for clips that call its blow themselves.

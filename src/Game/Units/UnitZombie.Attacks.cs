@@ -121,9 +121,8 @@ public sealed partial class UnitZombie
         if (page <= ActionPage) return;
         ActionPage = page;
         if (!GetShowListContainsKey(PhaseShow)) return;
-        DashStop();
+        ForgetAttack();
         LerpStop();
-        AttackHitLoopTime = 0;
         SetAttackState(true, GetShowLength(PhaseShow));
         OnShowPlay(PhaseShow, true);
     }
@@ -132,11 +131,28 @@ public sealed partial class UnitZombie
     {
         var attack = AttackType[_num];
         AttackType_SelectNum = _num;
+        ForgetAttack();
         SetAttackBox(attack.HitBoxOffset, attack.HitBoxSize);
-        TargetDamageType = UNITACTION.none;
         bNoDamageCheck = !attack.Ignore_NoDamageCheck;
-        SetAttackState(true, attack.Show_Main.Length);
-        OnShowPlay(attack.Show_Main);
+        PlayAttack(attack.Show_Main);
+    }
+
+    /// From its start, even when the same attack has only just ended.
+    void PlayAttack(Info_ShowInfo show)
+    {
+        SetAttackState(true, show.Length);
+        if (sc_ShowPlay) sc_ShowPlay.ShowStop(false);
+        OnShowPlay(show);
+    }
+
+    /// An attack that was interrupted leaves its blow, its dash and its throw behind.
+    void ForgetAttack()
+    {
+        AttackHitLoopTime = 0;
+        HitState_Init();
+        DashStop();
+        bAttackMove = bDashStop_DamageMove = false;
+        TargetDamageType = UNITACTION.none;
     }
 
     public void SetAttackBox(Vector2 _pos, Vector2 _size)
@@ -180,8 +196,12 @@ public sealed partial class UnitZombie
         var place = new Vector2(Tm.Position.X, Tm.Position.Y);
         Vector2 low = place + (Dir == DIR.Left ? CurrentStartArea_L : CurrentStartArea_R), high = place + (Dir == DIR.Left ? CurrentEndArea_L : CurrentEndArea_R);
         var box = new Vector4(low, high.X, high.Y);
-        if (!HitState[0]) HitState[0] = HitGunner(box, Dir);
-        if (!HitState[1] && !IsOneKill) HitState[1] = HitHumans(box, Dir);
+        if (!HitState[0])
+        {
+            HitState[0] = HitGunner(box, Dir);
+            if (HitState[0] && IsOneKill) return;
+        }
+        if (!HitState[1]) HitState[1] = HitHumans(box, Dir);
     }
 
     /// Whether anybody is in the box: who is takes its damage.

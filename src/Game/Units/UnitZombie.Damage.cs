@@ -37,6 +37,7 @@ public sealed partial class UnitZombie
         bool counts = _damageType == IconList.TYPE.Damage_WeakPoint && !bChallenge;
         BaseDamage(_damage);
         if (!bTree) OnStun(stop, bSturnActive_Sub, true);
+        if (isStun()) StopMoving();
         if (counts) Quest_Manager.Instance.AddZombieDamage_Weakpoint();
         ui_HpUpdate();
         Manager.Instance.Icons?.ShowIconDamage(_damageType, _damagePoint, _damage.GetString_LocaldUnit(2), _x2);
@@ -66,7 +67,17 @@ public sealed partial class UnitZombie
 
     public override void OnDamageMove(float _targetPosX, float _speed, bool _attackState, bool _ignoreIsAttack)
     {
-        if (isLife() && !bTree) base.OnDamageMove(_targetPosX, _speed, _attackState, _ignoreIsAttack || bSturnActive_Sub);
+        if (!isLife() || bTree) return;
+        base.OnDamageMove(_targetPosX, _speed, _attackState, _ignoreIsAttack || bSturnActive_Sub);
+        if (bDamageMove) StopMoving();
+    }
+
+    /// Struck in the middle of a leap, it comes down where it is; on its way into the street, it is there.
+    void StopMoving()
+    {
+        if (!GetMoveLerpActive()) return;
+        LerpStop();
+        UnitPos.Z = Math.Clamp(UnitPos.Z, -LaneWidth, LaneWidth);
     }
 
     /// The jolt is only seen; the unit stays where it is.

@@ -33,10 +33,7 @@ public sealed partial class UnitZombie
         statSlot = -1;
         SetInfo();
         bFinishMode_Start = bItemSiren = bMove = bTurn = false;
-        TargetDamageType = UNITACTION.none;
-        bAttackMove = bAttackDash = bDashStop_DamageMove = false;
-        AttackHitLoopTime = 0;
-        HitState_Init();
+        ForgetAttack();
         Down = false;
         FallSpeedAdd = 0;
         ActionPage = 0;
@@ -69,6 +66,7 @@ public sealed partial class UnitZombie
         TargetX = NoTarget;
         bNamed = bBoss = bPlayerFind = bChallenge = isThrown = isBurst = false;
         bItemDrop = bDamageStopDelayActive = true;
+        Home = null;
         recoil = 0;
         if (go_Star) go_Star.Destroy();
         go_Star = null;

@@ -41,6 +41,8 @@ public sealed partial class UnitZombie : UnitBase
     [NotAuthored] public bool bDamageStopDelayActive = true;
     [NotAuthored] public bool bSturnActive_Sub, bWeakPoint;
     [NotAuthored] public SceneObject? tm_WeakPointPos, go_Star;
+    /// Where it waited for the gunner, for as long as it lives.
+    internal ZombiePoint? Home;
 
     /// First the way to somebody, then what to do there.
     public override void Step()

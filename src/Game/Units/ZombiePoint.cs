@@ -29,10 +29,13 @@ public sealed partial class ZombiePoint : Component
         OnScStart();
     }
 
+    /// Pools lend their zombies again: the one that came from here may long be another's.
+    bool HasZombie => go_ChildZombie && go_ChildZombie.Active && sc_Zombie && sc_Zombie.Home == this;
+
     public override void Hidden()
     {
-        if (!go_ChildZombie || !sc_Zombie || !go_ChildZombie.Active || sc_Zombie.MainState != EnumList.UNITACTION.idle) return;
-        go_ChildZombie.On = false;
+        if (!HasZombie || sc_Zombie!.MainState != EnumList.UNITACTION.idle) return;
+        go_ChildZombie!.On = false;
         go_ChildZombie = null;
         sc_Zombie = null;
     }
@@ -47,7 +50,7 @@ public sealed partial class ZombiePoint : Component
             yield return Wait.Real(_delay);
             if (!Manager.Instance.isGamePlay()) continue;
             bInit = true;
-            if (go_ChildZombie && go_ChildZombie.Active) continue;
+            if (HasZombie) continue;
             Star_Check();
             ZombieSpawn();
         }
@@ -61,6 +64,7 @@ public sealed partial class ZombiePoint : Component
         if (PoolManager.Instance.Show_ObjectPool_Go(bShowStar ? name + "_Star" : name, place) is not { } spawned || spawned.Get<UnitZombie>() is not { } zombie) return;
         go_ChildZombie = spawned;
         sc_Zombie = zombie;
+        zombie.Home = this;
         if (StartShow != null) zombie.OnShowPlay(StartShow);
         else zombie.MainStateChange(EnumList.UNITACTION.idle, true, "idle01");
         if (bShowStar) HandOverStar(zombie);

@@ -86,6 +86,33 @@ public class ZombieAttackTests : TheDead
         Assert.True(arena.Gunner.bDamageFly);
     }
 
+    /// Neither hangs in the air, nor hits with what is left of the blow as soon as the next one begins.
+    [Theory]
+    [InlineData(0.3f)]
+    [InlineData(0)]
+    public void WhoIsStruckInALeapComesDown(float stun)
+    {
+        var zombie = New(0.9f, 0, z => (z.AttackType, z.ZombieStrong, z.MoveSpeed_Run) = ([Attack(near: 8, far: 9)], [ZOMBIETYPE.Stun], Vector2.Zero));
+        zombie.SetDIr(DIR.Left);
+        zombie.run_TargetX_Update();
+        zombie.OnAttack(0);
+        zombie.SetAttackTime(0.4f);
+        zombie.OnMoveLerp(zombie.Tm.Position, new(0.9f, 1, 0), 0.4f, UNITACTION.none);
+        arena.Seconds(0.2f);
+        Assert.InRange(zombie.Tm.Position.Y, 0.3f, 0.6f);
+        if (stun > 0) Hurt(zombie, 1, stun);
+        else zombie.OnDamageMove(0, 0.1f, false, false);
+        arena.Seconds(1);
+        Assert.InRange(zombie.Tm.Position.Y, -0.02f, 0.02f);
+        arena.Gunner.SetUnitPos(new(zombie.Tm.Position.X - 0.2f, 0, 0));
+        arena.Frames(1);
+        zombie.OnAttack(0);
+        arena.Seconds(0.1f);
+        Assert.Equal(0, Lost);
+        arena.Seconds(0.2f);
+        Assert.NotEqual(0, Lost);
+    }
+
     [Fact]
     public void ADashEndsAtAWallAndThrowsItBack()
     {
@@ -94,6 +121,7 @@ public class ZombieAttackTests : TheDead
         attack.Show_Sub = new() { Length = 0.7f };
         var zombie = New(1.5f, attack);
         zombie.SetDIr(DIR.Left);
+        zombie.run_TargetX_Update();
         zombie.OnAttack(0);
         zombie.SetDashState(2, 3, 0, null);
         zombie.SetDashStopAction(UNITACTION.damageMove, true);

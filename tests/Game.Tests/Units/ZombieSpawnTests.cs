@@ -70,6 +70,24 @@ public class ZombieSpawnTests : TheDead
         Assert.Same(second, awake.sc_Zombie);
     }
 
+    /// The pool lends the zombie of a point again once it is dead.
+    [Fact]
+    public void APointLeavesTheZombiesOfOthersAlone()
+    {
+        pools.PoolDic["Zombie_002"].PoolList.RemoveRange(1, 2);
+        var old = Point(9);
+        arena.Seconds(0.2f);
+        var zombie = old.go_ChildZombie!;
+        zombie.On = false;
+        var next = Point(12);
+        arena.Seconds(0.2f);
+        Assert.Same(zombie, next.go_ChildZombie);
+        old.Object.On = false;
+        Assert.True(zombie.On);
+        next.Object.On = false;
+        Assert.False(zombie.On);
+    }
+
     [Fact]
     public void AStarIsCarriedUntilItWasWon()
     {
