@@ -75,6 +75,13 @@ sealed class SaveJournal : IDisposable
     /// All changes are on the disk when this returns.
     public void Sync() => file.Flush(true);
 
+    /// The same on another thread, for the changes so far.
+    public Task SyncBeside()
+    {
+        var handle = file.SafeFileHandle;
+        return Task.Run(() => RandomAccess.FlushToDisk(handle));
+    }
+
     /// One change in place of all before it.
     public void Replace(ReadOnlySpan<byte> change)
     {

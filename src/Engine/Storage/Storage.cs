@@ -19,6 +19,8 @@ public static class Storage
     static SaveJournal? journal;
     static long renewAt, notBefore, waitsSince;
     static bool waits;
+    static Task? syncing;
+    static long syncedLength;
 
     public static string Folder { get; private set; } = "";
     internal static bool IsOpen => journal != null;
@@ -69,7 +71,24 @@ public static class Storage
     static void Advance()
     {
         if (IsChanged) Save();
-        if (waits && Environment.TickCount64 - waitsSince >= Delay * 1000) Place();
+        if (!waits || Environment.TickCount64 - waitsSince < Delay * 1000) return;
+        if (Delay == 0) Place();
+        else if (IsSyncedBeside(journal!)) PutInPlace();
+    }
+
+    /// Whether the disk has the whole journal. It takes it in while the game goes on; what is saved meanwhile wants another round.
+    static bool IsSyncedBeside(SaveJournal journal)
+    {
+        if (syncing is null)
+        {
+            syncedLength = journal.Length;
+            syncing = journal.SyncBeside();
+        }
+        if (!syncing.IsCompleted) return false;
+        var done = syncing;
+        syncing = null;
+        done.GetAwaiter().GetResult();
+        return journal.Length == syncedLength;
     }
 
     static bool IsChanged => Preferences.Changed || DataFolder.Changed;
@@ -85,6 +104,7 @@ public static class Storage
             journal = null;
             Folder = "";
             waits = false;
+            syncing = null;
             Delay = 0;
         }
         Preferences.Forget();
@@ -115,6 +135,11 @@ public static class Storage
     static void Place()
     {
         journal!.Sync();
+        PutInPlace();
+    }
+
+    static void PutInPlace()
+    {
         DataFolder.Place();
         waits = false;
     }
@@ -132,6 +157,8 @@ public static class Storage
         buffer.SetLength(0);
         Preferences.WriteAll(writer);
         DataFolder.WriteUnsafe(writer);
+        if (syncing is not null) Task.WaitAny(syncing);
+        syncing = null;
         journal.Replace(Written);
         renewAt = Math.Max(LongestJournal, 2 * journal.Length);
     }

@@ -130,6 +130,23 @@ public sealed class StorageTests : IDisposable
     }
 
     [Fact]
+    public void What_is_saved_in_play_comes_into_place_by_itself()
+    {
+        Storage.Open(Folder);
+        Storage.Delay = 0.001f;
+        string path = Path.Combine(Folder, "Saves", "Coins.dat");
+        int coins = 0;
+        for (; !File.Exists(path); Thread.Sleep(1))
+        {
+            Assert.True(coins < 5000, "it waits for ever");
+            // the disk is busy with the first ones while more come
+            if (++coins < 5) DataFolder.Write("Saves/Coins", $"{coins}");
+            Storage.Flush();
+        }
+        Assert.Equal("4", TextRecord.Read(File.ReadAllBytes(path)));
+    }
+
+    [Fact]
     public void A_data_file_is_one_text_record()
     {
         Storage.Open(Folder);
