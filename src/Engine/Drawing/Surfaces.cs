@@ -11,7 +11,11 @@ static class Surfaces
     static readonly Matrix4x4[] matrices = new Matrix4x4[MostBones];
     static readonly Vector4[] bones = new Vector4[3 * MostBones], lights = new Vector4[2 * Lights.Most], values = new Vector4[5];
     static readonly Dictionary<SkinnedMesh, GpuMesh> bodies = [];
+    /// The ways in which nearly everything is drawn.
+    static readonly (Material Material, bool Skinned)[] usual = [(scenery, true), (scenery, false), (new() { Look = "WORN" }, false), (new() { Look = "WORN GROUND" }, false)];
+
     static string words = "";
+    static int prepared;
 
     /// Which picture is being drawn: shaders take the global values over once for each.
     internal static long Picture { get; private set; }
@@ -21,6 +25,15 @@ static class Surfaces
     {
         Picture++;
         words = shaderWords;
+    }
+
+    /// Makes one of the usual programs, so that none has to be made in the middle of a fight. Call it once a picture.
+    internal static void Prepare()
+    {
+        if (prepared == usual.Length * (Lights.Most / Lights.Step + 1)) return;
+        var (material, skinned) = usual[prepared % usual.Length];
+        Shader.Get(material, "", skinned, prepared / usual.Length * Lights.Step);
+        prepared++;
     }
 
     internal static void Draw(Renderer renderer, MeshData? mesh, in Matrix4x4 place, Vector3 low, Vector3 high, float alpha)
@@ -74,5 +87,6 @@ static class Surfaces
     {
         foreach (var body in bodies.Values) body.Unload();
         bodies.Clear();
+        prepared = 0;
     }
 }

@@ -145,6 +145,7 @@ public static unsafe class Window
             Devices.Read();
         }
         DrawInterface?.Invoke();
+        Surfaces.Prepare();
     }
 
     static void PaintWorld()
