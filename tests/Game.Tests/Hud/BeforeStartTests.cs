@@ -54,6 +54,7 @@ public sealed class BeforeStartTests : IDisposable
         {
             (Data_Manager.Instance.stage[0, Stage], Data_Manager.Instance.stage[2, Stage], Manager.ItemDropMul) = (stars, missionStars, card);
             SpeedClear.btn_win_Check_Open();
+            if (!allowed) Assert.Equal(card > 0, SpeedClear.go_Description_Star_Fourth[0].On);
             Assert.Equal((card, stars, missionStars, allowed, !allowed), (card, stars, missionStars, SpeedClear.go_Check.On, SpeedClear.go_Description.On));
         }
     }

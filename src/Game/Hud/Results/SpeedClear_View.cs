@@ -8,12 +8,16 @@ public sealed partial class SpeedClear_View : Component
     public const int Price_SpeedClear = 6;
 
     const int AllNormalStars = 11, AllStars = 15, FirstScene = 2, CounterCount = 4;
+    const int TextNeeds = 395, TextNeedsX3 = 695, TextNeedsX5 = 696;
 
     /// Looks of the button: 0 usable, 1 locked.
     public SceneObject[] go_Btn = [];
     /// What is needed, with the stars of normal stages or of hell.
     public SceneObject go_Description = null!;
     public SceneObject[] go_Description_Star_Nor = [], go_Description_Star_Rare = [];
+    /// What every card asks for beyond the three: in normal stages, in hell.
+    public SceneObject[] go_Description_Star_Fourth = [];
+    public Label Label_Description = null!;
     public SceneObject go_Check = null!;
     public Label Label_StageKey = null!;
     public SceneObject go_Alarm = null!;
@@ -67,9 +71,17 @@ public sealed partial class SpeedClear_View : Component
     {
         Sound.Instance.Play(Sound.SOUNDMENU.Btn_Samll);
         bool allowed = IsAllowed();
+        if (!allowed) ui_Description_Update();
         go_Description.On = !allowed;
         go_Check.On = allowed;
         Label_StageKey.Text = Keys < Price_SpeedClear ? $"[FF0000]{Keys}[FFFFFF]/{Price_SpeedClear}" : $"{Keys}/{Price_SpeedClear}";
+    }
+
+    void ui_Description_Update()
+    {
+        int text = Game.ItemDropMul switch { Info.Card_Mul_0 => TextNeedsX3, Info.Card_Mul_1 => TextNeedsX5, _ => TextNeeds };
+        Label_Description.Text = Text_Localization.GetLocalizationText(Text_Localization.TYPE.System, text, -1);
+        Info.SceneObjectArray_Active(text == TextNeeds ? -1 : Game.GetGroupNum() & 1, go_Description_Star_Fourth);
     }
 
     public void btn_Sceneobject_Hide(SceneObject _go) => _go.On = false;
