@@ -123,7 +123,7 @@ public sealed class BeforeStartTests : IDisposable
 
         Open(stars: 5);
         Mission.btn_Select();
-        bool[] shown = [.. Mission.go_Warning_Star.Select(star => star.On)];
+        bool[] shown = [.. Mission.go_Warning_Star.Select(star => star.Object.On)];
         Assert.Equal((true, 2), (Mission.go_Warning.On, shown.Count(star => star)));
 
         Open();

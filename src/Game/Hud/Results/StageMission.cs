@@ -13,7 +13,7 @@ public sealed class StageMission : Component
     public SceneObject go_MehsUi_Check = null!, go_MehsUi_Lock = null!;
     /// Why it is locked: stars are missing, or the player hasn't come far enough.
     public SceneObject go_Warning = null!, go_Warning_Stage = null!;
-    public SceneObject[] go_Warning_Star = [];
+    public Sprite[] go_Warning_Star = [];
     public SceneObject go_Alarm = null!, go_img_Fx_Alarm = null!;
     public Label Label_MissionName = null!;
     public Sprite img_WinBg = null!;
@@ -95,7 +95,11 @@ public sealed class StageMission : Component
                 return;
             }
             go_Warning.On = true;
-            for (int i = 0; i < go_Warning_Star.Length; i++) go_Warning_Star[i].On = StarState[i];
+            for (int i = 0; i < go_Warning_Star.Length; i++)
+            {
+                go_Warning_Star[i].Image = GroupNum == 1 ? "Star_Rare" : "Star_Nor";
+                go_Warning_Star[i].Object.On = StarState[i];
+            }
             return;
         }
         go_btn.On = false;
