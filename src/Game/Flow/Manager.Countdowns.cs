@@ -61,6 +61,7 @@ public sealed partial class Manager
         Stop(co_StageMission_Time);
         StageMission_Time = _time;
         co_StageMission_Time = Run(IE_StageMission_Time(1));
+        Display?.ui_StageMission_Update(StageMission_Count);
     }
 
     IEnumerator<Wait> IE_StageMission_Time(float delay)
