@@ -1,12 +1,28 @@
+using System.Diagnostics;
 using Nightward.Engine;
 
 namespace Nightward.Play.Tests;
 
 public class DrawingTests
 {
+    [Fact]
+    public void A_display_that_cannot_be_reached_is_named_as_the_reason()
+    {
+        if (!OperatingSystem.IsLinux()) return;
+        string data = Directory.CreateTempSubdirectory("nightward").FullName;
+        var start = new ProcessStartInfo("dotnet", [typeof(Script).Assembly.Location, "--data", data]) { RedirectStandardError = true };
+        start.Environment["DISPLAY"] = ":4242";
+        using var game = Process.Start(start)!;
+        string errors = game.StandardError.ReadToEnd();
+        game.WaitForExit();
+        Directory.Delete(data, true);
+        Assert.Equal(1, game.ExitCode);
+        Assert.Contains("there is no display", errors);
+    }
+
     /// The display of a stage, over the picture of a zombie.
     [Fact, Trait("Speed", "Slow")]
-    public void APictureLeavesNothingToCollect()
+    public void A_picture_leaves_nothing_to_collect()
     {
         Window.Open(640, 360, "Nightward", devices: false);
         try

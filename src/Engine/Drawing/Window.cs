@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using Raylib_cs;
 
 namespace Nightward.Engine;
@@ -69,7 +70,17 @@ public static unsafe class Window
         Input.Clipboard = Raylib.GetClipboardText_;
     }
 
-    static bool HasDisplay => Environment.GetEnvironmentVariable("DISPLAY") is { Length: > 0 } || Environment.GetEnvironmentVariable("WAYLAND_DISPLAY") is { Length: > 0 };
+    /// Where there is none, the drawing library would crash.
+    static bool HasDisplay
+    {
+        get
+        {
+            if (!NativeLibrary.TryLoad("libX11.so.6", out nint library)) return false;
+            nint display = ((delegate* unmanaged<byte*, nint>)NativeLibrary.GetExport(library, "XOpenDisplay"))(null);
+            if (display != 0) ((delegate* unmanaged<nint, int>)NativeLibrary.GetExport(library, "XCloseDisplay"))(display);
+            return display != 0;
+        }
+    }
 
     /// A game without a window, whose screen has a size all the same.
     public static void Pretend(int width, int height) => Screen.Resize(width, height);
