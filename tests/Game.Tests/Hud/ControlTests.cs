@@ -118,6 +118,25 @@ public sealed class ControlTests : DisplayTest
         Assert.Equal(UNITACTION.idle, Gunner.MainState);
     }
 
+    /// It can't hold the stick and press a button. Who has stood for a while jumps up.
+    [Fact]
+    public void A_mouse_alone_jumps_on_where_it_just_ran()
+    {
+        Show(0);
+        var jump = Middle("go_Btn_Array@5");
+        for (int wait = 2; wait < 100; wait += 40)
+        {
+            Down(StickX + 50, StickY);
+            Up();
+            Frames(wait);
+            float x = Gunner.Object.Position.X;
+            Down(jump.X, jump.Y);
+            Up();
+            Frames(20);
+            Assert.Equal(wait < 10, Gunner.Object.Position.X > x + 0.5f);
+        }
+    }
+
     /// A scripted scene may take the controls while a finger is down: letting go still counts.
     [Fact]
     public void A_release_during_a_scene_is_not_lost()
