@@ -55,13 +55,14 @@ public partial class UnitPlayer
         DIR dir = Dir;
         if (!GetAttackDir(gun, ref dir)) dir = Dir;
         SetWeaponEquip(slot == 1 ? EQUIPWEAPON.Gun_1 : EQUIPWEAPON.Gun_0);
+        bool stands = SubState == UNITACTION.idle && !Airborne;
+        if (stands) SetDIr(dir == DIR.Right ? DIR.Right : DIR.Left);
         Vector3 aim = AimPoint();
-        // the flash of the show comes from here
+        // the flash of the show comes from here; it would turn with him
         SetCastPoint_PosAndDir(0, aim, dir);
-        if (SubState == UNITACTION.idle && !Airborne)
+        if (stands)
         {
             SetAttackState(true, delay, 1, 0);
-            SetDIr(dir == DIR.Right ? DIR.Right : DIR.Left);
             // from its start, however fast the shots follow each other
             OnShowPlay($"attack_gun0{gun}_idle", true);
         }
