@@ -8,7 +8,7 @@ namespace Nightward.Game;
 public sealed partial class UnitZombie
 {
     const int HealsOnKill = 104, FirstStageWithItems = 2, BulletCubeChance = 30, FinishMoney = 5;
-    const float ThrowSpeed = 1.1f, ThrowRise = 1.4f, ThrowGravity = 9, FinishTime = 5;
+    const float ThrowSpeed = 1.1f, ThrowRise = 1.4f, ThrowGravity = 9, FinishTime = 5, LetGoSpeed = 0.4f;
 
     /// Run once at the zombie's death.
     [NotAuthored] public readonly List<Delegate_Void> Event_Death = [];
@@ -52,11 +52,12 @@ public sealed partial class UnitZombie
             Manager.Instance.sc_Ui_InGameInfo.OnBossTimer_Obtain();
             Manager.Instance.sc_Ui_InGameInfo.OnBossTimer_Stop();
         }
-        // nothing may call it back to life
+        // nothing may call it back to life, nor hold it in the air
         KB_StopCoroutine(co_MainChange);
         KB_StopCoroutine(co_StunActive);
         LerpStop();
         bAttack = bStun = bDamageMove = false;
+        if (!isThrown && !bTree && !Sleep && MainState != UNITACTION.sleep) Fly(isClimb() ? -GetUse_Dir(Dir, false) * LetGoSpeed : 0, 0);
         DropHpBar();
         base.Death();
     }
@@ -93,10 +94,15 @@ public sealed partial class UnitZombie
     void Throw(float from, float weight)
     {
         if (bTree || isClimb()) return;
-        isThrown = true;
         float light = MathF.Min(0.2f / MathF.Max(Size.X, 0.1f), 1.3f) * (0.8f + weight);
-        throwSpeed = MathF.CopySign(ThrowSpeed * light, Tm.Position.X - from);
-        throwRise = ThrowRise * light;
+        Fly(MathF.CopySign(ThrowSpeed * light, Tm.Position.X - from), ThrowRise * light);
+    }
+
+    void Fly(float speed, float rise)
+    {
+        isThrown = true;
+        throwSpeed = speed;
+        throwRise = rise;
         DamageMoveStopPosX = GetDamageStopPosX(throwSpeed > 0 ? DIR.Right : DIR.Left);
         MovePosX_Limit_Init();
     }

@@ -86,6 +86,34 @@ public class ZombieAttackTests : TheDead
         Assert.True(arena.Gunner.bDamageFly);
     }
 
+    [Fact]
+    public void WhereOneBlowKillsTheGunnerHumansAreStillHurtAsEver()
+    {
+        (Game.StageMission, Game.StageMission_Type) = (true, Info.StageMission_OneKill);
+        UnitNpc human;
+        using (World.Build())
+        {
+            human = Arena.NewUnit<UnitNpc>(UNITTYPE.Npc, 0.2f, 0);
+            human.CtlType = CTLTYPE.None;
+        }
+        human.SetArmorStat(100_000, 0);
+        Game.SetNpcActive(true);
+        arena.Frames(1);
+        var zombie = New(0.4f, Attack());
+        zombie.SetDIr(DIR.Left);
+        arena.Gunner.SetUnitPos(new(-3, 0, 0));
+        arena.Gunner.PositionUpdate();
+        zombie.SetAttackBox(new(0.2f, 0.25f), new(0.4f, 0.5f));
+        zombie.OnHit();
+        int left = human.CurrentHp;
+        Assert.True(left < 100_000);
+        arena.Gunner.SetUnitPos(new(0.2f, 0, 0));
+        arena.Gunner.PositionUpdate();
+        zombie.HitState_Init();
+        zombie.OnHit();
+        Assert.Equal((UNITACTION.death, left), (arena.Gunner.MainState, human.CurrentHp));
+    }
+
     /// Neither hangs in the air, nor hits with what is left of the blow as soon as the next one begins.
     [Theory]
     [InlineData(0.3f)]

@@ -50,6 +50,22 @@ public class ZombieDamageTests : TheDead
         Assert.False(zombie.bDamageCollState, "shots pass the fallen");
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void WhoDiesOnAWallFallsOff(bool shot)
+    {
+        Arena.Box(1, 0, 1.3f, 1);
+        var climber = New(1.9f, 0, z => (z.ZombieStrong, z.Size) = ([ZOMBIETYPE.ClimbAll], new(0.2f, 0.5f)));
+        arena.Until(() => climber.Tm.Position.Y > 0.3f);
+        Assert.True(climber.isClimb() || climber.GetMoveLerpActive());
+        if (shot) Hurt(climber, 9999);
+        else climber.DamageKill();
+        arena.Seconds(1);
+        Assert.Equal(0, climber.Tm.Position.Y, 0.01f);
+        Assert.True(climber.Tm.Position.X > 1.3f);
+    }
+
     [Fact]
     public void TheLastShotThrowsTheBodyUpToTheWallAndDownToTheGround()
     {
