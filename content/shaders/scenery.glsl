@@ -1,5 +1,5 @@
 // Lit surfaces: dark by themselves, carved out by lamps, sinking into fog.
-// LIGHTS is how many of them can reach it. WORN gives it stains, GROUND makes it wet, STUDIO puts it into the even light of a window's picture.
+// LIGHTS is how many of them can reach it. WORN gives it stains, GROUND makes it wet, SHADE lets it fade towards its sides, STUDIO puts it into the even light of a window's picture.
 #include "common"
 
 uniform vec4 _Lights[24];    // place and 1 / reach, then colour, of each light
@@ -17,10 +17,16 @@ uniform float _Wear;
 #ifdef VERTEX
 out vec3 at, normal;
 out vec4 color;
+#ifdef SHADE
+out float side;
+#endif
 
 void main()
 {
     toWorld(at, normal);
+#ifdef SHADE
+    side = cornerAt.x;
+#endif
     color = vec4(cornerColor.rgb * _Object[3].rgb, cornerColor.a);
     gl_Position = toPicture(at);
 }
@@ -28,6 +34,9 @@ void main()
 in vec3 at, normal;
 in vec4 color;
 out vec4 result;
+#ifdef SHADE
+in float side;   // -0.5 to 0.5
+#endif
 
 void main()
 {
@@ -92,6 +101,10 @@ float aside = clamp(1.0 - abs(way.x + 0.5 * (worn.r - 0.5) + 0.1 * (worn.g - 0.5
     fog += (1.0 - fog) * clamp(1.0 - at.y / max(_FogRange.z, 0.01), 0.0, 0.8) * clamp(deep * 1.5 - 0.5, 0.0, 1.0);
     c = mix(c, _Fog.rgb * _Fog.rgb, fog * (1.0 - 0.6 * color.a));
 #endif
-    result = vec4(toScreen(c) * _Object[3].a, _Object[3].a);
+    float alpha = _Object[3].a;
+#ifdef SHADE
+    alpha *= smoothstep(0.0, 1.2, (0.5 - abs(side)) * _Object[0].x);
+#endif
+    result = vec4(toScreen(c) * alpha, alpha);
 }
 #endif

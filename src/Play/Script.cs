@@ -135,6 +135,10 @@ sealed class Script
                     StageVisit.Enter(scene);
                     entered = true;
                 }
+                else if (Stages.Names.Contains(Scenes.Current))
+                {
+                    if (!Scenes.IsAsked) Manager.Instance.btn_GoMenu();
+                }
                 else if (Widgets.FindShown(Login) is { } login && Widgets.CenterOf(login) is var at && Widgets.At(at.X, at.Y) == login) Tap(at.X, at.Y);
                 return false;
             }

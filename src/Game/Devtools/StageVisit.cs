@@ -20,7 +20,17 @@ public static class StageVisit
         csKey.SetInt(csKey.PP_SCENENUM, number);
         // a new player is lent what he needs
         if (number > 0) TypicalPlayer.At(number).Equip();
+        if (scene.StartsWith("Challenge_", StringComparison.Ordinal)) Challenge(scene.EndsWith("_Named", StringComparison.Ordinal) ? 0 : 1);
         Scenes.Load(scene);
+    }
+
+    /// The first round.
+    static void Challenge(int type)
+    {
+        csKey.SetInt(csKey.PP_STAGEMODE, csKey.STAGEMODE_CHALLENGE);
+        Manager.Instance.QuestChallenge = true;
+        (Data_Manager.Instance.ChallengeRound, Data_Manager.Instance.ChallengeType) = (0, type);
+        Data_Manager.Instance.ChallengeValue[type] = 0;
     }
 
     /// Its place on the map, or -1.
