@@ -79,7 +79,8 @@ sealed class Night : IDisposable
             bytes[i] = GC.GetAllocatedBytesForCurrentThread() - before;
             ratios[i] = loop.Painter() / loop.Bare();
         }
-        yield return Budget.AtMost("drawing that frame against a bare loop", 1, Median(ratios), "times");
+        // no slower, as closely as that can be measured
+        yield return Budget.AtMost("drawing that frame against a bare loop", 1.05, Median(ratios), "times");
         yield return Budget.AtMost("what drawing allocates", 0, Median(bytes), "bytes");
     }
 

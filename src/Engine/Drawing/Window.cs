@@ -1,4 +1,3 @@
-using System.Runtime.InteropServices;
 using Raylib_cs;
 
 namespace Nightward.Engine;
@@ -49,8 +48,7 @@ public static unsafe class Window
         var flags = devices ? ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint : 0;
         if (OperatingSystem.IsMacOS()) flags |= ConfigFlags.HighDpiWindow;
         Raylib.SetConfigFlags(flags);
-        if (OperatingSystem.IsLinux() && !HasDisplay) throw new IOException("no window can be opened: there is no display");
-        Raylib.InitWindow(width, height, title);
+        using (OperatingSystem.IsLinux() ? new LinuxDisplay() : null) Raylib.InitWindow(width, height, title);
         if (!Raylib.IsWindowReady()) throw new IOException("no window can be opened here");
         Raylib.SetExitKey(KeyboardKey.Null);
         Raylib.SetWindowMinSize(640, 360);
@@ -68,18 +66,6 @@ public static unsafe class Window
         Loop.Draw = Draw;
         Loop.ReadDevices = Read;
         Input.Clipboard = Raylib.GetClipboardText_;
-    }
-
-    /// Where there is none, the drawing library would crash.
-    static bool HasDisplay
-    {
-        get
-        {
-            if (!NativeLibrary.TryLoad("libX11.so.6", out nint library)) return false;
-            nint display = ((delegate* unmanaged<byte*, nint>)NativeLibrary.GetExport(library, "XOpenDisplay"))(null);
-            if (display != 0) ((delegate* unmanaged<nint, int>)NativeLibrary.GetExport(library, "XCloseDisplay"))(display);
-            return display != 0;
-        }
     }
 
     /// A game without a window, whose screen has a size all the same.
