@@ -35,6 +35,9 @@ public sealed class FigureAnimator : Component, IAnimated, IPoser
 
     public float Speed = 1;
 
+    /// Moves on while the game's time stands still.
+    public bool RealTime;
+
     public override void Created() => FindFigure();
 
     public override void Shown()
@@ -111,6 +114,7 @@ public sealed class FigureAnimator : Component, IAnimated, IPoser
     public void Animate(float delta, float realDelta)
     {
         if (!rig) return;
+        if (RealTime) delta = realDelta;
         Turn(delta);
         float rate = Speed * delta, walked = Pace(delta);
         layers[0].Advance(rate * walked, operations, this);

@@ -29,8 +29,13 @@ public sealed partial class Manager
     }
 
     /// A look into the bag brings back no consumable that was used, and ends no wait.
-    void Reequip()
+    internal void Reequip()
     {
+        if (!bGamePlay)
+        {
+            PlayerWeaponInfo_Init();
+            return;
+        }
         var items = new List<(Skill_Manager.SKILL Kind, float Wait)>();
         for (int i = 0; i < sc_Player.EtcItem_List.Count; i++) items.Add((sc_Player.EtcItem_List[i], sc_Player.EtcItem_Time_List[i]));
         var (bandages, magazines, mines) = (sc_Player.EtcItem_BandageCount, sc_Player.EtcItem_MagizineCount, sc_Player.EtcItem_MineCount);

@@ -1,12 +1,95 @@
 using Nightward.Engine;
+using static Nightward.Game.EnumList;
 
 namespace Nightward.Game;
 
-/// The gunner in the bag window.
+/// The gunner in the bag window: what he carries, his health and what his guns do.
 public sealed partial class Bag_ChrInfo : Component
 {
-    public void Equip_Update() { }
-    public void EquipStat_Update() { }
-    public void Select_Equip(int bag, int slot) { }
-    public void Active(bool state) => Object.On = state;
+    static readonly Color empty = new(0.45f, 0.45f, 0.45f), chosen = new(0.3f, 1, 0.4f);
+
+    /// One for each place, in their order, and on each the picture of what he wears there.
+    public Sprite[] img_Parts = null!, img_Worn = null!;
+    public Sprite img_HpAmount = null!;
+    public Label Label_Hp = null!;
+    public Label[] Label_EquipGunName = null!, Label_GunTotalPower = null!;
+    public ItemAttach sc_Model = null!;
+    [NotAuthored] public int[] Part = new int[Info.EquipCount];
+    /// The place that stands out, or -1.
+    [NotAuthored] public int SelectParts = -1;
+
+    int health;
+
+    static UnitPlayer Gunner => Manager.Instance.sc_Player;
+
+    /// What he has in the middle of a stage when he opens the bag.
+    public void Health_Init() => health = Gunner.CurrentHp;
+
+    public void Active(bool _state) => Object.On = _state;
+
+    public void Equip_Update()
+    {
+        Manager.Instance.GetItemEquipInfo(0).CopyTo(Part, 0);
+        Skill_Manager.Instance.EquipSkill_Update();
+        EquipStat_Update();
+        Hp_Update();
+        Color_Update();
+        Model_Update();
+    }
+
+    public void EquipStat_Update()
+    {
+        Manager.Instance.Reequip();
+        // changing clothes costs no health, and gives none
+        if (Manager.Instance.isGamePlay()) Gunner.CurrentHp = Math.Min(health, Gunner.Hp);
+        for (int gun = 0; gun < Label_EquipGunName.Length; gun++)
+        {
+            bool worn = Part[gun] >= 0;
+            Label_EquipGunName[gun].Text = worn ? ZItem.GetItemName(0, Number(gun)) + " :" : "";
+            Label_GunTotalPower[gun].Text = worn ? $"{Gunner.GetGunPowerMin(gun).GetString_WorldUnit(2)} ~ {Gunner.GetGunPowerMax(gun).GetString_WorldUnit(2)}" : "";
+        }
+    }
+
+    void Hp_Update()
+    {
+        Label_Hp.Text = $"{Num.Text(Gunner.CurrentHp, "#,##0")}/{Num.Text(Gunner.Hp, "#,##0")}";
+        img_HpAmount.Fill = (float)Gunner.CurrentHp / Math.Max(Gunner.Hp, 1);
+    }
+
+    public void Select_Equip(int _invenType, int _invenNum)
+    {
+        SelectParts = -1;
+        for (int place = 0; place < img_Parts.Length; place++)
+            if (_invenNum >= 0 && Part[place] == _invenNum && ZItem.GetItemInvenType(place) == _invenType) SelectParts = place;
+        Color_Update();
+    }
+
+    void Color_Update()
+    {
+        for (int place = 0; place < img_Parts.Length; place++)
+        {
+            bool worn = Part[place] >= 0;
+            img_Parts[place].Tint = place == SelectParts ? chosen : worn ? Color.White : empty;
+            img_Worn[place].Alpha = worn ? 1 : 0.25f;
+            if (worn && SpawnPfList.Instance.GetMeshUiPf(place, Number(place)) is { } picture) img_Worn[place].Image = picture.Get<Sprite>()!.Image;
+        }
+    }
+
+    /// The number of what he wears there, -1 for nothing.
+    int Number(int place) => Part[place] < 0 ? -1 : Manager.Instance.GetInventory(ZItem.GetItemInvenType(place), Part[place], Info.ITEMINFO_ItemNum);
+
+    void Model_Update()
+    {
+        sc_Model.Init(0, Number(0), Number(1), Number(2));
+        sc_Model.OnWeaponEquip_Init();
+        sc_Model.WeaponEquip_Change(Part[0] >= 0 ? EQUIPWEAPON.Gun_0 : Part[1] >= 0 ? EQUIPWEAPON.Gun_1 : EQUIPWEAPON.Hammer);
+        SetLayer(sc_Model.Object);
+    }
+
+    /// What he puts on comes from the world and is to be seen among the widgets.
+    void SetLayer(SceneObject model)
+    {
+        model.Layer = Object.Layer;
+        for (int i = 0; i < model.ChildCount; i++) SetLayer(model.Child(i));
+    }
 }

@@ -19,6 +19,8 @@ public sealed class ItemAttach : Component
     static readonly Vector3 aside = new(-100, 0, 0);
 
     public TYPE Type;
+    /// The gunner's shots leave these guns. Not those of his picture in a window.
+    public bool Aims = true;
     /// The weapon last put into the hand. A human whose template says none never shows any.
     public EQUIPWEAPON Equip = EQUIPWEAPON.None;
 
@@ -76,7 +78,7 @@ public sealed class ItemAttach : Component
         SceneObject?[] muzzles = [null, null];
         go_WeaponList[0] = MakeGun(EQUIPWEAPON.Gun_0, _gun0, ref muzzles[0]);
         go_WeaponList[1] = MakeGun(EQUIPWEAPON.Gun_1, _gun1, ref muzzles[1]);
-        if (Manager.Instance.sc_Player) Manager.Instance.sc_Player.tm_AimEnd = muzzles;
+        if (Aims && Manager.Instance.sc_Player) Manager.Instance.sc_Player.tm_AimEnd = muzzles;
         // a hammer looks like the gun of slot 0
         if (_hammer != -1) go_WeaponList[2] = Make(EQUIPWEAPON.Hammer, _gun0 == -1 ? _hammer : _gun0);
         for (int i = 0; i < Weapons; i++)

@@ -1,0 +1,199 @@
+using Nightward.Engine;
+
+namespace Nightward.Game;
+
+/// The boxes of one page, the chosen item, and what he does with it.
+public sealed partial class Bag
+{
+    const float Large = 1.2f, Small = 1;
+    const int ManyItems = 100;
+
+    /// The slot of the chosen box.
+    public int GetItemSelectNum() => SlotOf(ItemSelectNum);
+
+    int SlotOf(int box) => box + Info.ItemCount * MenuPage;
+
+    /// The box that shows this slot, or none.
+    Bag_ItemBox? BoxOf(int slot)
+    {
+        int box = slot - Info.ItemCount * MenuPage;
+        return box >= 0 && box < sc_Bag_ItemBox.Length ? sc_Bag_ItemBox[box] : null;
+    }
+
+    void Grid_Update()
+    {
+        int usable = ZItem.GetBag_Inventory_ItemCount(Lv);
+        for (int box = 0; box < sc_Bag_ItemBox.Length; box++)
+        {
+            int slot = SlotOf(box);
+            sc_Bag_ItemBox[box].Object.On = slot < usable;
+            if (slot < usable) sc_Bag_ItemBox[box].Item_Update(Lv, MenuSelectNum, slot);
+        }
+        Choice_Update();
+        Size_Update();
+    }
+
+    /// Things of the chosen kind stand out.
+    void Size_Update()
+    {
+        int chosen = ItemSelectNum < 0 ? -1 : Game.GetInventory(MenuSelectNum, GetItemSelectNum(), Info.ITEMINFO_ItemNum);
+        for (int box = 0; box < sc_Bag_ItemBox.Length; box++)
+        {
+            bool large = ItemSelectNum < 0 || Game.GetInventory(MenuSelectNum, SlotOf(box), Info.ITEMINFO_ItemNum) == chosen;
+            sc_Bag_ItemBox[box].Object.LocalScale = new(large ? Large : Small, large ? Large : Small, 1);
+        }
+    }
+
+    /// "Lv 5", green with a bonus; nothing for an empty slot.
+    public static string GetItem_LV_Update(int _bagLv, int _invenType, int _invenNum)
+    {
+        int[] item = Game.GetInventory(_invenType, _invenNum);
+        int type = item[Info.ITEMINFO_ItemType], number = item[Info.ITEMINFO_ItemNum];
+        if (type < 0 || _invenNum >= ZItem.GetBag_Inventory_ItemCount(_bagLv)) return "";
+        string word = Text_Localization.GetLocalizationText(Text_Localization.TYPE.System, 48, -1);
+        if (_invenType == Etc && number == (int)EnumList.ETC_ITEMTYPE.Bandage) return $"{word} {Skill_Manager.GetTotalLv((int)Skill_Manager.SKILL.BandagePower) + 1}";
+        int bonus = Skill_Manager.GetSkillBonus_ItemLv(type, number, true);
+        return $"{(bonus > 0 ? "[00FF00]" : "")}{word} {Math.Max(bonus, 0) + item[Info.ITEMINFO_ItemLv] + 1}";
+    }
+
+    /// A bandage is one, however many the skill gives for a stage.
+    public static int GetItem_Count_Update(int _bagLv, int _invenType, int _invenNum)
+    {
+        int[] item = Game.GetInventory(_invenType, _invenNum);
+        if (item[Info.ITEMINFO_ItemType] < 0 || _invenNum >= ZItem.GetBag_Inventory_ItemCount(_bagLv)) return 0;
+        return _invenType == Etc && item[Info.ITEMINFO_ItemNum] == (int)EnumList.ETC_ITEMTYPE.Bandage ? 1 : item[Info.ITEMINFO_ItemCount];
+    }
+
+    internal static string CountText(int count) => count >= ManyItems ? "+99" : count > 1 ? count.ToString() : "";
+
+    public static bool GetItemEquip(int _invenType, int _invenNum)
+    {
+        var (first, end) = _invenType switch
+        {
+            Weapons => (EnumList.EQUIPWEAPON.Gun_0, EnumList.EQUIPWEAPON.cap),
+            Armour => (EnumList.EQUIPWEAPON.cap, EnumList.EQUIPWEAPON.Etc),
+            Etc => (EnumList.EQUIPWEAPON.Etc, EnumList.EQUIPWEAPON.Bag),
+            _ => default
+        };
+        for (var place = first; place < end; place++)
+            if (Game.GetItemEquipInfo(place) == _invenNum) return true;
+        return false;
+    }
+
+    public void ItemSelect(int _num)
+    {
+        int slot = SlotOf(_num);
+        if (Mode == MODE.Disassemble) Disassemble_Select(slot);
+        if (Mode != MODE.ItemSelect) return;
+        Click();
+        sc_Bag_ChrInfo.Select_Equip(MenuSelectNum, slot);
+        int[] item = Game.GetInventory(MenuSelectNum, slot);
+        if (item[Info.ITEMINFO_ItemType] < 0)
+        {
+            ItemSelectNum = -1;
+            sc_Bag_ItemInfo.Active(false);
+        }
+        else Show(_num, slot, item);
+        for (int box = 0; box < sc_Bag_ItemBox.Length; box++) sc_Bag_ItemBox[box].go_Chack.On = box == ItemSelectNum;
+        Size_Update();
+    }
+
+    void Show(int box, int slot, int[] item)
+    {
+        ItemSelectNum = box;
+        int type = item[Info.ITEMINFO_ItemType], number = item[Info.ITEMINFO_ItemNum];
+        sc_Bag_ItemInfo.Active(true);
+        if (SpawnPfList.Instance.GetMeshUiPf(type, number) is { } picture) sc_Bag_ItemInfo.Item_Update(picture, MenuSelectNum, slot);
+        go_Alarm_Equip.On = ui_Alarm_Equip_Update(slot, type, number);
+        Tuto_Select(slot);
+        if (item[Info.ITEMINFO_NewAlarm] != 1) return;
+        Game.SetInventoryItem(0, MenuSelectNum, slot, Info.ITEMINFO_NewAlarm, 0);
+        Save(MenuSelectNum);
+    }
+
+    void Event_SelectItemBox_LockUpdate()
+    {
+        sc_Bag_ItemBox[ItemSelectNum].Lock_Update(MenuSelectNum, GetItemSelectNum());
+        Save(MenuSelectNum);
+    }
+
+    /// Puts the chosen item on, or takes it off.
+    public void btn_Use()
+    {
+        if (ItemSelectNum < 0) return;
+        int slot = GetItemSelectNum();
+        int[] item = Game.GetInventory(MenuSelectNum, slot), worn = Game.GetItemEquipInfo(0);
+        int type = item[Info.ITEMINFO_ItemType];
+        int place = GetItemEquip(MenuSelectNum, slot) ? -1 : type is 0 or 1 ? GunPlace(item[Info.ITEMINFO_ItemNum], worn) : ZItem.GetItemEquipNum(type);
+        Click();
+        HideTuto();
+        if (place >= 0)
+        {
+            worn[place] = slot;
+            Report(type, item);
+        }
+        else if (GetItemEquip(MenuSelectNum, slot)) TakeOff(slot, worn);
+        else
+        {
+            BoxOf(worn[0])?.sc_ui_Shake.OnShake(ShakeTime, -1);
+            BoxOf(worn[1])?.sc_ui_Shake.OnShake(ShakeTime, -1);
+            return;
+        }
+        Save(MenuSelectNum);
+        sc_Bag_ChrInfo.Equip_Update();
+        foreach (var box in sc_Bag_ItemBox) box.Equip_Update(MenuSelectNum);
+        ItemSelect(ItemSelectNum);
+        Alarm_Update();
+    }
+
+    /// Two guns of one kind are never worn together. -1 when both hands are full.
+    static int GunPlace(int number, int[] worn)
+    {
+        for (int place = 0; place < 2; place++)
+            if (worn[place] >= 0 && Game.GetInventory(Weapons, worn[place], Info.ITEMINFO_ItemNum) == number) return place;
+        return Array.IndexOf(worn, -1, 0, 2);
+    }
+
+    void TakeOff(int slot, int[] worn)
+    {
+        var (first, end) = MenuSelectNum == Weapons ? (0, 3) : MenuSelectNum == Armour ? (3, 6) : (6, 7);
+        for (int place = first; place < end; place++)
+            if (worn[place] == slot) worn[place] = -1;
+    }
+
+    static void Report(int type, int[] item)
+    {
+        Quest_Mission.TYPE? deed = (EnumList.EQUIPWEAPON)type switch
+        {
+            EnumList.EQUIPWEAPON.Gun_0 or EnumList.EQUIPWEAPON.Gun_1 => Quest_Mission.TYPE.GunEquip,
+            EnumList.EQUIPWEAPON.Hammer => Quest_Mission.TYPE.HammerEquip,
+            EnumList.EQUIPWEAPON.cap => Quest_Mission.TYPE.HatEquip,
+            EnumList.EQUIPWEAPON.Armor => Quest_Mission.TYPE.BodyEquip,
+            EnumList.EQUIPWEAPON.pants => Quest_Mission.TYPE.PanthEquip,
+            _ => null
+        };
+        if (deed is not { } known) return;
+        Quest_Mission.SetQuestMission(known, item[Info.ITEMINFO_ItemLv], 1, true);
+        if (type >= (int)EnumList.EQUIPWEAPON.Hammer && Game.GetArmorAbility(item[Info.ITEMINFO_ItemNum])) Quest_Mission.SetQuestMission(Quest_Mission.TYPE.ItemSet, 0, 1, true);
+    }
+
+    public void btn_RuneUpgrade()
+    {
+        Sound.Instance.Play(Sound.SOUNDMENU.Create);
+        if (ItemSelectNum >= 0) RuneUpgrade(GetItemSelectNum());
+        MenuSelect(MenuSelectNum);
+    }
+
+    /// Five runes of one slot become one of the next level.
+    public static bool RuneUpgrade(int _invenNum)
+    {
+        int[] rune = Game.GetInventory(Etc, _invenNum);
+        int type = rune[Info.ITEMINFO_ItemType], number = rune[Info.ITEMINFO_ItemNum], level = rune[Info.ITEMINFO_ItemLv] + 1;
+        if (rune[Info.ITEMINFO_ItemCount] < Info.RuneUpgrade_Price || !Game.GetEmpty_Etc(Manager.BagLevel, type, number, level, 1)) return false;
+        Game.SetInventoryItem(0, Etc, _invenNum, Info.ITEMINFO_ItemCount, rune[Info.ITEMINFO_ItemCount] - Info.RuneUpgrade_Price);
+        Game.AddItem_Etc(type, number, level, 1);
+        Save(Etc);
+        Quest_Mission.SetQuestMission(Quest_Mission.TYPE.RuneUpgrade, level, 1, true);
+        return true;
+    }
+}
