@@ -78,9 +78,12 @@ public sealed class BagTests : IDisposable
         Assert.Equal([1, 2, -1, -1, 0, -1, -1], Worn[..7]);
         OpenInMenu();
         Assert.Equal(armoured, Game.sc_Player.Hp);
-        Choose(1);
-        GameRun.Tap("go_Btn@0");
-        Assert.Equal([-1, 2], Worn[..2]);
+        foreach (int box in new[] { 1, 2 })
+        {
+            Choose(box);
+            GameRun.Tap("go_Btn@0");
+        }
+        Assert.Equal([-1, -1], Worn[..2]);
         Assert.Equal(0, Log.Errors);
     }
 
