@@ -37,7 +37,12 @@ public sealed partial class UnitZombie
         bool counts = _damageType == IconList.TYPE.Damage_WeakPoint && !bChallenge;
         BaseDamage(_damage);
         if (!bTree) OnStun(stop, bSturnActive_Sub, true);
-        if (isStun()) StopMoving();
+        if (isStun())
+        {
+            StopMoving();
+            // a stun holds nobody in the air
+            if (!Sleep && Fall_Check() == UNITACTION.fall) MainStateChange(UNITACTION.fall, true, "");
+        }
         if (counts) Quest_Manager.Instance.AddZombieDamage_Weakpoint();
         ui_HpUpdate();
         Manager.Instance.Icons?.ShowIconDamage(_damageType, _damagePoint, _damage.GetString_LocaldUnit(2), _x2);

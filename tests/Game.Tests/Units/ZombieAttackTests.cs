@@ -116,7 +116,7 @@ public class ZombieAttackTests : TheDead
 
     /// Neither hangs in the air, nor hits with what is left of the blow as soon as the next one begins.
     [Theory]
-    [InlineData(0.3f)]
+    [InlineData(2)]
     [InlineData(0)]
     public void WhoIsStruckInALeapComesDown(float stun)
     {
@@ -132,6 +132,7 @@ public class ZombieAttackTests : TheDead
         else zombie.OnDamageMove(0, 0.1f, false, false);
         arena.Seconds(1);
         Assert.InRange(zombie.Tm.Position.Y, -0.02f, 0.02f);
+        arena.Seconds(1.5f);
         arena.Gunner.SetUnitPos(new(zombie.Tm.Position.X - 0.2f, 0, 0));
         arena.Frames(1);
         zombie.OnAttack(0);

@@ -73,6 +73,19 @@ public class ZombieMoveTests : TheDead
     }
 
     [Fact]
+    public void AClimberThatIsShotOffAWallTriesAgain()
+    {
+        Arena.Box(1, 0, 1.3f, 1);
+        var climber = New(1.9f, 0, z => (z.ZombieStrong, z.Size) = ([ZOMBIETYPE.Hp_70_0, ZOMBIETYPE.ClimbAll, ZOMBIETYPE.Stun], new(0.2f, 0.5f)));
+        arena.Until(() => climber.Tm.Position.Y > 0.3f);
+        Hurt(climber, 1, 0.8f);
+        arena.Seconds(0.7f);
+        Assert.Equal(0, climber.Tm.Position.Y, 0.02f);
+        arena.Seconds(15);
+        Assert.True(climber.Tm.Position.X < 0.9f);
+    }
+
+    [Fact]
     public void TurnsSlowlyWhenItsShowSaysSo()
     {
         var zombie = New(5);
