@@ -5,7 +5,7 @@ namespace Nightward.Game;
 /// Shows a beginner how his second gun is put on.
 public sealed partial class Bag
 {
-    /// A hand at the gun, then one at the button that equips.
+    /// Arrows at the gun, then at the button that equips.
     public SceneObject[] go_Tuto_Array = null!;
 
     void HideTuto() => Info.SceneObjectArray_Active(-1, go_Tuto_Array);

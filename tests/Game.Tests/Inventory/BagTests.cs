@@ -122,6 +122,14 @@ public sealed class BagTests : IDisposable
         Own((0, Smg, 0), (2, 0, 0), (0, Smg, 5), (2, 1, 0));
         Worn[2] = 3;
         OpenInMenu();
+        Choose(2);
+        GameRun.Tap("go_btn_Lock");
+        GameRun.Tap("btn_Dismantle");
+        Choose(2);
+        Assert.Empty(Game.sc_Bag!.DisassembleNumList);
+        GameRun.Tap("btn_Dismantle_Close");
+        Choose(2);
+        GameRun.Tap("go_btn_Lock");
         GameRun.Tap("btn_Dismantle");
         foreach (int box in new[] { 0, 1, 2, 3 }) Choose(box);
         Assert.Equal([0, 1], Game.sc_Bag!.DisassembleNumList);
@@ -131,6 +139,43 @@ public sealed class BagTests : IDisposable
         Assert.Equal(-1, Part(2, Info.ITEMINFO_ItemType));
 
         static int Part(int slot, int field) => Game.GetInventory(0, slot, field);
+    }
+
+    [Fact]
+    public void A_beginner_is_shown_once_how_his_second_gun_is_put_on()
+    {
+        GameRun.Tap("btn_Login_SetDeviceId");
+        WaitForMenu();
+        Own((0, Smg, 0), (2, 0, 0), (0, Shotgun, 0));
+        Worn[0] = 0;
+        OpenInMenu();
+        Game.Bag_Tuto();
+        Assert.Equal(Widgets.CenterOf(Widgets.FindShown("sc_Bag_ItemBox@2")!), Widgets.CenterOf(Widgets.FindShown("go_Tuto_Array@0")!));
+        Choose(2);
+        Assert.Equal((false, true), (Widgets.FindShown("go_Tuto_Array@0"), Widgets.FindShown("go_Tuto_Array@1")));
+        GameRun.Tap("go_Btn@0");
+        Assert.Equal([0, 2], Worn[..2]);
+        GameRun.Tap("go_Btn@0");
+        Game.Bag_Tuto();
+        Assert.Null(Widgets.FindShown("go_Tuto_Array@0") ?? Widgets.FindShown("go_Tuto_Array@1"));
+    }
+
+    [Fact]
+    public void Five_runes_become_one_of_the_next_level()
+    {
+        GameRun.Tap("btn_Login_SetDeviceId");
+        WaitForMenu();
+        Own();
+        Game.AddItem_Etc((int)EQUIPWEAPON.Etc, Info.RuneNum_Attack, 2, 11);
+        OpenInMenu();
+        foreach (int left in new[] { 6, 1, 1 })
+        {
+            GameRun.Tap("img_Menu@2");
+            Choose(0);
+            GameRun.Tap("go_Btn@1");
+            Assert.Equal(left, ZItem.GetItemKeepCount(6, Info.RuneNum_Attack, 2, false));
+        }
+        Assert.Equal(2, ZItem.GetItemKeepCount(6, Info.RuneNum_Attack, 3, false));
     }
 
     static void Press(Key key)
