@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Runtime.InteropServices;
 using Nightward.Engine;
 
 namespace Nightward.Play;
@@ -33,6 +34,8 @@ sealed class Options
           draw N                  draws each Nth frame only
           quit
         """;
+
+    const int LongestLocale = 85;
 
     public string Data = Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "Nightward");
     public int Width = 1280, Height = 720;
@@ -92,7 +95,10 @@ sealed class Options
 
     static int LanguageNumber(string name) => Fonts.Languages.ToList().IndexOf(name);
 
-    /// The program runs without the system's cultures, so the environment is asked for the language's name.
+    [DllImport("kernel32", CharSet = CharSet.Unicode, ExactSpelling = true)]
+    static extern int GetUserDefaultLocaleName([Out] char[] name, int size);
+
+    /// The program runs without the system's cultures, so the environment, or Windows, is asked for the language's name.
     static int SystemLanguage()
     {
         string name = "";
@@ -102,7 +108,11 @@ sealed class Options
                 name = value;
                 break;
             }
-        if (name.Length < 2) name = CultureInfo.CurrentUICulture.Name;
+        if (name.Length < 2 && OperatingSystem.IsWindows())
+        {
+            var text = new char[LongestLocale];
+            name = new string(text, 0, Math.Max(GetUserDefaultLocaleName(text, text.Length) - 1, 0));
+        }
         name = name.Replace('-', '_').ToLowerInvariant();
         if (name.StartsWith("zh_tw", StringComparison.Ordinal) || name.StartsWith("zh_hk", StringComparison.Ordinal) || name.StartsWith("zh_hant", StringComparison.Ordinal)) return 5;
         return Math.Max(name.Length < 2 ? 0 : LanguageNumber(name[..2]), 0);

@@ -78,13 +78,17 @@ public sealed class NickName_View : Component
         Label_Confirm_Nickname.Text = Nickname;
     }
 
-    /// The old name comes back, here and at the service.
+    /// The old name comes back, here and at the service; who had none gets a new temporary one.
     public void Close_Confirm()
     {
-        ShowName(oldNickname);
         var server = BackEnd_Manager.Instance;
-        if (IsName(oldNickname)) server.SetMyNickname_Update(oldNickname, EventState_Nickname_Clear);
-        else server.MyNickname_Clear(EventState_Nickname_Clear);
+        if (!IsName(oldNickname))
+        {
+            server.MyNickname_Clear(EventState_Nickname_Clear);
+            oldNickname = server.Nickname;
+        }
+        else if (server.SetMyNickname_Update(oldNickname, EventState_Nickname_Clear) != 1) oldNickname = server.Nickname;
+        ShowName(oldNickname);
         go_Confirm.On = false;
         go_btn_Check.On = true;
         InputBox.Write(Input_Name);

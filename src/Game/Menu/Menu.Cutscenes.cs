@@ -50,13 +50,14 @@ public sealed partial class Menu
         if (sc_AutoPlay_Manager) sc_AutoPlay_Manager.SetActive(false);
     }
 
-    /// Back to the map, to the stage behind the cutscene.
+    /// Back to the map, to the stage behind the cutscene. Behind the ending there is none, and choosing it again would play it again.
     public void btn_SceneClose()
     {
         sc_TouchCamera.SetMoveLock(false);
         OnTouchCamera_Active(true);
         if (sc_AutoPlay_Manager) sc_AutoPlay_Manager.SetActive(true);
-        SelectStage(Game.GetCurrentStageNum() + 1, CurrentGroupNum);
+        int next = LastMarker(Game.GetCurrentStageNum() + 1);
+        if (next != CurrentNum) SelectStage(next, CurrentGroupNum);
         Game.TimeScale_Init();
         ModeChange(EnumList.MENU.Map);
         HideCharacters();

@@ -190,7 +190,6 @@ public sealed partial class BackEnd_Manager
         return 1;
     }
 
-    /// A last try before the link goes. What fails stays on the disk for the next login.
     /// Sends what still waits. False when some of it has to stay on this machine for now.
     public bool SendAll()
     {
@@ -198,6 +197,7 @@ public sealed partial class BackEnd_Manager
         return unsent.IsEmpty;
     }
 
+    /// A last try before the link goes. What fails stays on the disk for the next login.
     void SendUnsent()
     {
         if (!Init_End || bERROR || unsent.IsEmpty) return;

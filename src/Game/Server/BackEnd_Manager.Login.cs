@@ -216,11 +216,13 @@ public sealed partial class BackEnd_Manager
 
     public void MyNickname_Clear(Delegate_Void_SetInt _event)
     {
-        if (!service.UpdateNickname(GetTmeNickname(), false).Success)
+        string temporary = GetTmeNickname();
+        if (!service.UpdateNickname(temporary, false).Success)
         {
             _event(-1);
             return;
         }
+        Nickname = temporary;
         sc_SaveData.SecretData.NicknameActive = 0;
         SaveData_Secret(_event);
     }

@@ -48,7 +48,6 @@ public sealed class OptionTests : IDisposable
     {
         GameRun.Tap("btn_AccessInfo");
         GameRun.Tap("go_SetNickname");
-        string before = BackEnd_Manager.Instance.Nickname;
         Write("a");
         Assert.Null(Widgets.FindShown("btn_No"));
         Write("[f]");
@@ -59,7 +58,7 @@ public sealed class OptionTests : IDisposable
         Input.Feed.KeyUp(Key.Enter);
         GameRun.Back();
         GameRun.Run(0.5f);
-        Assert.Equal((before, 0), (BackEnd_Manager.Instance.Nickname, Data_Manager.Instance.SecretData.NicknameActive));
+        Assert.Equal((20, 0), (BackEnd_Manager.Instance.Nickname.Length, Data_Manager.Instance.SecretData.NicknameActive));
 
         GameRun.Tap("go_btn_Check");
         GameRun.Tap("btn_Yes");

@@ -117,6 +117,18 @@ public sealed class MenuTests : IDisposable
     }
 
     [Fact]
+    public void Behind_the_ending_the_map_is_free_again()
+    {
+        int ending = Menu.MeshStageNum.Length - 1;
+        Assert.Equal(Marker.TYPE.Cutscene, Manager.Info_StageType.Type[ending]);
+        Return(progress: ending, stage: ending);
+        Menu.btn_GamePlayStart();
+        Assert.Equal((true, false), (Menu.sc_ct_CutsceneList!.Object.On, Menu.sc_TouchCamera.Enabled));
+        Menu.btn_SceneClose();
+        Assert.Equal((ending, false, true, true), (Menu.CurrentNum, Menu.sc_ct_CutsceneList.Object.On, Menu.sc_TouchCamera.Enabled, Menu.bStageClickState));
+    }
+
+    [Fact]
     public void Hell_has_its_own_progress_on_the_same_map()
     {
         Return(progress: 9);

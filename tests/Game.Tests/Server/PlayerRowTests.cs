@@ -85,8 +85,9 @@ public sealed class PlayerRowTests : LinkTest
         Assert.Equal(("Kim", 1), (Link.Nickname, Data.SecretData.NicknameActive));
 
         Link.MyNickname_Clear(_ => { });
+        string temporary = Link.Nickname;
         Restart();
-        Assert.Equal((20, 0), (Link.Nickname.Length, Data.SecretData.NicknameActive));
+        Assert.Equal((20, temporary, 0), (temporary.Length, Link.Nickname, Data.SecretData.NicknameActive));
     }
 
     [Fact]
