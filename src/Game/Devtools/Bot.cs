@@ -7,7 +7,7 @@ namespace Nightward.Game;
 /// Plays stages with the keys that a player has, by what he sees: takes the stars, goes to the end, does what hints ask, shoots and hammers who stands in his way. Called before each frame.
 public sealed class Bot
 {
-    const float HammerReach = 0.4f, GunReach = 2.2f, Beside = 0.05f, Sight = 12, Patience = 25, Helpless = 4, Vain = 4, Elsewhere = 1.5f;
+    const float HammerReach = 0.4f, GunReach = 2.2f, Beside = 0.05f, Sight = 12, Patience = 25, Helpless = 4, Stopped = 0.8f, Vain = 4, Elsewhere = 1.5f;
 
     readonly List<Key> held = [], wanted = [];
     readonly HashSet<Component> givenUp = [];
@@ -74,6 +74,8 @@ public sealed class Bot
         {
             stuck = 0;
             Press(weapon);
+            // over a shield, at the head behind it
+            if (vain > Stopped) Tap(Key.Space);
         }
         else Travel(delta);
     }
