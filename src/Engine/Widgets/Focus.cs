@@ -8,13 +8,15 @@ static class Focus
     const float RepeatAfter = 0.4f, RepeatEvery = 0.13f;
 
     static Button? button;
+    /// Where a window that opened took the keys away: they go on there.
+    static Button? before;
     static float repeat;
     static bool pressed;
 
     /// The button that a key would press; none while pointers are in use.
     internal static Button? Current => (Input.UsesKeys || Input.UsesPad) && button && button.Object.Active ? button : null;
 
-    internal static void Clear() => (button, pressed) = (null, false);
+    internal static void Clear() => (button, before, pressed) = (null, null, false);
 
     internal static void Step()
     {
@@ -31,7 +33,8 @@ static class Focus
             button = null;
             return;
         }
-        if (!button || !Reachable(panel, button)) button = First(panel);
+        if (!button || !Reachable(panel, button))
+            (button, before) = before && Reachable(panel, before) ? (before, null) : (First(panel), button);
         if (!button) return;
         var way = Way();
         if (way != Vector2.Zero && Next(panel, way) is { } next)

@@ -5,8 +5,6 @@ namespace Nightward.Game;
 /// Opens the windows of the menu, and refreshes what each may have changed when it closes. A window that the scene doesn't have can't be opened.
 public sealed partial class Menu
 {
-    /// The skills push the map's camera up to here.
-    const float SkillHeight = 6;
     const int ChallengeTab = 3;
 
     public Store_View? sc_Store_View;
@@ -130,8 +128,6 @@ public sealed partial class Menu
     {
         if (!Skills) return;
         Click();
-        var rig = sc_TouchCamera.Object;
-        rig.Position = rig.Position with { Y = MathF.Max(rig.Position.Y, SkillHeight) };
         Game.Event_SkillClose = Event_Skill_Close;
         Game.ModeChange(EnumList.MENU.Skill);
         WinMode(true, true);

@@ -21,8 +21,7 @@ public sealed partial class Skill_Manager
         Data_Manager.Instance.Skill_Init();
         Load();
         for (int skill = 0; skill < SkillNumbers; skill++) Skill_StarType_Nor[skill] = !IsRare(skill);
-        if (sc_Skill_View)
-            foreach (var button in sc_Skill_View.sc_Widget_btn_Skill_List) button.Init();
+        if (sc_Skill_View) sc_Skill_View.Init();
     }
 
     public void Load()

@@ -1,8 +1,12 @@
+using Nightward.Engine;
+
 namespace Nightward.Game;
 
 /// How skills are called and described.
 public sealed partial class Skill_Manager
 {
+    const int HighestBagLevel = 10, SecondsText = 29;
+
     public static string GetSkillText_Name(SKILL type, int skillNum) => type switch
     {
         SKILL.Gun_Power or SKILL.Gun_Bullet or SKILL.Gun_Speed or SKILL.Gun_WeakPointPower or SKILL.Gun_Power2 =>
@@ -11,6 +15,29 @@ public sealed partial class Skill_Manager
     };
 
     public static string GetSkillText__Info(SKILL type, int skillNum) => ItemText(TextNumbers(type).Info);
+
+    /// The description with what the skill is worth at this level.
+    public static string GetSkillText_Value(SKILL type, int skillNum, int level)
+    {
+        if (type == SKILL.Bag && level > HighestBagLevel) return "";
+        string info = GetSkillText__Info(type, skillNum);
+        float value = GetSKillValue(type, skillNum, level);
+        string plain = Num.Text(value, "0.##");
+        return type switch
+        {
+            SKILL.Bag or SKILL.MagazineCount or SKILL.Bandage or SKILL.BlueStone or SKILL.AutoHeal or SKILL.EtcItem_Magazine or SKILL.EtcItem_Mine
+                or SKILL.Gun_Bullet or SKILL.Gun_LvUp => $"{info} : {plain}",
+            SKILL.RedStone => $"{info} : 1 ~ {plain}",
+            SKILL.Gun_Bullet_AutoCharge => $"{info} : {plain} {ItemText(SecondsText)}",
+            SKILL.Dodge => $"{info} : {plain}%",
+            _ => info.Length > 0 ? $"{info} : {Info.GetText_Percent(value)}" : ""
+        };
+    }
+
+    /// The picture of a skill; that of a gun's power is the gun.
+    public static SceneObject? GetSkill_MeshUi(SKILL type, int groupNum) => type is SKILL.Gun_Power or SKILL.Gun_Power2
+        ? SpawnPfList.Instance.GetEquipMeshUi((int)EnumList.EQUIPWEAPON.Gun_0, groupNum)
+        : SpawnPfList.Instance.GetSkillPf(type);
 
     static string ItemText(int number) =>
         number == 0 ? "" : Text_Localization.GetLocalizationText(Text_Localization.TYPE.Item, number, -1);

@@ -149,6 +149,9 @@ public class PressTests : InterfaceTest
         Press(Key.PadA);
         Assert.Equal("yes press, yes release, yes click", Heard());
         Assert.True(Input.UsesPad);
+        dialog.Object.On = false;
+        Press(Key.PadA);
+        Assert.Equal("under press, under release, under click", Heard());
         Tap(0, 300);
         Assert.False(Input.UsesPad || Input.UsesKeys);
     }

@@ -22,13 +22,12 @@ public class SkillModelTests
     public void StarsSpentOnATreeCountByKind()
     {
         var world = new RulesWorld().Row(381, 0, 0, 2);
-        world.Skills.sc_Skill_View = new SceneObject("tree").Add<Skill_View>();
-        foreach (var skill in new[] { SKILL.Bag, SKILL.Def })
-        {
-            var button = new SceneObject("button").Add<Widget_btn_Skill>();
-            (button.SkillType, button.SkillType_Int) = (skill, (int)skill);
-            world.Skills.sc_Skill_View.sc_Widget_btn_Skill_List.Add(button);
-        }
+        var tree = new SceneObject("tree");
+        world.Skills.sc_Skill_View = tree.Add<Skill_View>();
+        world.Skills.sc_Skill_View.tm_SkillList = tree;
+        var group = new SceneObject("Group@0", tree);
+        group.Add<Skill_View_Group>();
+        foreach (var skill in new[] { SKILL.Bag, SKILL.Def }) new SceneObject("button", group).Add<Widget_btn_Skill>().SkillType = skill;
         world.Skills.Init();
         world.Skills.SetSkill_Lv((int)SKILL.Bag, 3);
         world.Skills.SetSkill_Lv((int)SKILL.Def, 2);

@@ -1,0 +1,154 @@
+using System.Numerics;
+using Nightward.Engine;
+using SKILL = Nightward.Game.Skill_Manager.SKILL;
+using TYPE_STAR = Nightward.Game.Skill_Manager.TYPE_STAR;
+
+namespace Nightward.Game;
+
+/// Buying levels. Stars are never taken away: those left are all that were won, less what the levels cost.
+public sealed partial class Skill_View
+{
+    const int MostMoveStars = 15;
+    const float MoveStarSpeed = 2;
+
+    /// A normal and a rare star, to be copied.
+    public MoveStar[] pf_MoveStar = null!;
+    public SceneObject tm_StarParent = null!;
+    public ui_Shake ui_Shake_Star = null!;
+    public SceneObject go_win_Upgrade = null!, go_win_Warning_BagCount = null!, go_Fx_StarEnd = null!, go_Alarm_Bandage = null!;
+    public Label Label_Question = null!;
+    public Widget_btn_Skill sc_tuto_Widget_btn_Skill = null!;
+    public SceneObject[] go_Tuto = null!;
+
+    public void btn_win_UpgradeOpen()
+    {
+        if (!SelectSkillBtn) return;
+        Click();
+        Label_Question.Text = $"{Label_Name.Text}\n[62d26f]{Label_NextExplain.Text}";
+        go_win_Upgrade.On = true;
+    }
+
+    public void btn_win_UpgradeClose()
+    {
+        Click();
+        go_win_Upgrade.On = false;
+    }
+
+    public void btn_WarningClose()
+    {
+        Click();
+        go_win_Warning_BagCount.On = false;
+    }
+
+    public void btn_SkillUpgrade()
+    {
+        go_win_Upgrade.On = false;
+        if (SelectSkillBtn is not { } button || !button) return;
+        int skill = button.SkillType_Int;
+        bool first = Skill_Manager.GetSkill_Lv(skill) == 0;
+        if (first && button.SkillType is SKILL.Bandage or SKILL.EtcItem_Magazine or SKILL.EtcItem_Mine && !Game.GetEmpty(0, (int)EnumList.BAGMENU.Etc))
+        {
+            Click();
+            go_win_Warning_BagCount.On = true;
+            return;
+        }
+        if (!CanBuy(button, FreeStars(StarOf(button))))
+        {
+            ui_Shake_Star.OnShake();
+            return;
+        }
+        int price = PriceOf(button);
+        Skills.AddSkill_Lv(skill, 1);
+        Skills.Save();
+        if (first && button.SkillType == SKILL.Bandage)
+        {
+            Skills.OnSkillItem_Update();
+            Skills.SetEquip_Bandage();
+        }
+        button.ui_LvText_Update();
+        button.ui_LevelState_Update();
+        Tree_Update();
+        SkillSelect(button);
+        ShowMoveStars(button, price);
+    }
+
+    void ShowMoveStars(Widget_btn_Skill button, int price)
+    {
+        tm_StarParent.DestroyChildren();
+        var kind = StarOf(button);
+        var from = (kind == TYPE_STAR.Rare ? Label_RearStar : Label_NorStar).Object.Position;
+        int count = Math.Clamp(price / 4, 1, MostMoveStars);
+        for (int i = 0; i < count; i++)
+        {
+            var star = pf_MoveStar[(int)kind].Object.Copy(tm_StarParent).Get<MoveStar>()!;
+            star.SetMove(i, MoveStarSpeed, from, button.Object.Position);
+            star.StartDir = star.EndDir = Rng.Float(-1.3f, 1.5f) < 0 ? -Vector3.UnitX : Vector3.UnitX;
+            star.Power = Rng.Float(0.7f, 1.3f);
+        }
+        Run(IE_MoveStarEnd(count * 0.1f + 0.5f, button));
+    }
+
+    IEnumerator<Wait> IE_MoveStarEnd(float delay, Widget_btn_Skill button)
+    {
+        yield return Wait.Real(delay);
+        Sound.Instance.Play(Sound.SOUNDMENU.Upgrade);
+        go_Fx_StarEnd.On = false;
+        go_Fx_StarEnd.Position = button.Object.Position;
+        go_Fx_StarEnd.On = true;
+    }
+
+    /// Whether there is something to buy, for the badge on the menu's button. The bag alone is no reason to call.
+    public bool Get_Alarm_SkillView()
+    {
+        ui_btn_Active();
+        int normal = FreeStars(TYPE_STAR.Nor), rare = FreeStars(TYPE_STAR.Rare);
+        foreach (var button in sc_Widget_btn_Skill_List)
+            if (button.SkillType != SKILL.Bag && CanBuy(button, StarOf(button) == TYPE_STAR.Rare ? rare : normal)) return true;
+        return false;
+    }
+
+    void ui_Alarm_All_Update()
+    {
+        int normal = FreeStars(TYPE_STAR.Nor), rare = FreeStars(TYPE_STAR.Rare);
+        foreach (var button in sc_Widget_btn_Skill_List) button.go_Alarm.On = CanBuy(button, StarOf(button) == TYPE_STAR.Rare ? rare : normal);
+        go_Alarm_Bandage.On = Skill_Manager.GetTotalLv((int)SKILL.Bandage) <= 0 && Skill_Manager.GetSkill_Lv(SKILL.Bag) > 0;
+    }
+
+    public void ui_Skill_Bouns_Update() { }
+
+    // the first visit leads to the first level of the bag
+    public void tuto_SkillBag()
+    {
+        Game.SetAndroid_Back_Active(false);
+        ShowTuto(0);
+    }
+
+    public void btn_tuto_SkillBag()
+    {
+        sc_tuto_Widget_btn_Skill.btn_SelectSkill();
+        ShowTuto(1);
+    }
+
+    public void btn_tuto_SkillBag_Upgrade()
+    {
+        btn_SkillUpgrade();
+        ShowTuto(-1);
+        FileSaveLoad.SetTuto(EnumList.TUTOLIST.Skill, true);
+        Game.SetAndroid_Back_Active(true);
+    }
+
+    void ShowTuto(int _num) => Info.SceneObjectArray_Active(_num, go_Tuto);
+
+    static bool CanBuy(Widget_btn_Skill button, int stars) =>
+        button.GetState() != Widget_btn_Skill.TYPE.Lock && !IsFull(button.SkillType_Int) && PriceOf(button) <= stars;
+
+    static bool IsFull(int skill) => Skill_Manager.GetSkill_Lv(skill) >= HighestLevel;
+
+    static int PriceOf(Widget_btn_Skill button) => Skill_Manager.GetUpgradePrice(button.SkillType, button.SkillType_Int, Skill_Manager.GetSkill_Lv(button.SkillType_Int));
+
+    static TYPE_STAR StarOf(Widget_btn_Skill button) => Skills.Skill_StarType_Nor[button.SkillType_Int] ? TYPE_STAR.Nor : TYPE_STAR.Rare;
+
+    static int FreeStars(TYPE_STAR kind) => kind == TYPE_STAR.Rare
+        ? Game.GetStageStarRare_Total(0, true) - Skills.GetUseStarRare_Count_Total()
+        : Game.GetStageStarNormal_Total(0, true) - Skills.GetUseStarNormal_Count_Total();
+}
