@@ -27,6 +27,7 @@ public sealed partial class Menu
     /// Locks what the player hasn't reached, and leaves out what the scene has no window for.
     public void ui_btn_Active_Update()
     {
+        for (int slot = 0; slot < go_btn_MenuList.Length; slot++) ui_btn_MenuActive(slot, true);
         int scene = GetPlayStageSceneNum(Progress, 0);
         if (ZItem.GetGunCount() == 0 && ZItem.GetHammerCount() == 0)
         {

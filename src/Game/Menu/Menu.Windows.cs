@@ -113,6 +113,8 @@ public sealed partial class Menu
     public void StoreClose()
     {
         Click();
+        // a first gun opens the bag
+        ui_btn_Active_Update();
         ui_Alarm_Bag_Check();
         BagBadges_Update();
         ui_Alarm_Store();

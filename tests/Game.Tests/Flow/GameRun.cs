@@ -39,7 +39,12 @@ sealed class GameRun : IDisposable
     public static void Tap(string widget)
     {
         Until(() => Widgets.FindShown(widget), 20, widget);
-        Vector2 at = Widgets.CenterOf(Widgets.FindShown(widget)!);
+        Tap(Widgets.FindShown(widget)!);
+    }
+
+    public static void Tap(Widget widget)
+    {
+        Vector2 at = Widgets.CenterOf(widget);
         Input.Feed.PointerDown(0, at.X, at.Y);
         Loop.Frame(Frame);
         Input.Feed.PointerUp(0);

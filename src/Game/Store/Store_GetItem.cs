@@ -1,0 +1,60 @@
+using Nightward.Engine;
+
+namespace Nightward.Game;
+
+/// Shows an item that was won: a closed box drops in, rattles and springs open.
+public sealed class Store_GetItem : Component
+{
+    const float RattleSeconds = 0.5f;
+    const int FreeBox = 3;
+
+    public SceneObject go_Root = null!, go_Root_UpInfo = null!, go_Root_MeshUi_Box = null!, go_fx_OpenBox = null!, tm_MeshUiPos = null!, go_Count = null!;
+    /// Boxes of weapons, armour and runes, and the one for blue stones.
+    public SceneObject[] go_MeshUi_Box = null!;
+    /// One for each upgrade that the item allows.
+    public SceneObject[] img_UpInfo = null!;
+    public Label Label_Name = null!, Label_Lv = null!, Label_ItemInfo = null!, Label_Count = null!;
+    /// They take the colour of the grade.
+    public Sprite[] img_FreeItem_GetBg = null!;
+    /// The last one to open gives the back key back.
+    public bool AndroidBackKey_Active;
+
+    /// Box grade 0 is a box for blue stones, 1 a bought one.
+    public void SetItem(int _invenType, int[] _itemInfo, int _grade, float _delay)
+    {
+        go_Root.On = go_fx_OpenBox.On = go_Root_MeshUi_Box.On = false;
+        Info.SceneObjectArray_Active(_grade == 0 ? FreeBox : _invenType, go_MeshUi_Box);
+        tm_MeshUiPos.DestroyChildren();
+        if (SpawnPfList.Instance.GetMeshUiPf(_itemInfo[Info.ITEMINFO_ItemType], _itemInfo[Info.ITEMINFO_ItemNum]) is { } picture)
+            Info.TransformLocalReset(picture.Copy(tm_MeshUiPos));
+        string[] info = ZItem.GetItemInfo_Total(_itemInfo, true);
+        Label_Lv.Text = info[0];
+        Label_Name.Text = info[1];
+        Label_ItemInfo.Text = info[2].TrimEnd('\n');
+        foreach (var sprite in img_FreeItem_GetBg) sprite.Tint = Bag_ItemBox.GradeColor(_itemInfo[Info.ITEMINFO_Grade]) with { A = sprite.Tint.A };
+        go_Root_UpInfo.On = _invenType != (int)EnumList.BAGMENU.Etc;
+        for (int step = 0; step < img_UpInfo.Length; step++) img_UpInfo[step].On = step < _itemInfo[Info.ITEMINFO_UpgradeMax];
+        int count = _itemInfo[Info.ITEMINFO_ItemCount];
+        go_Count.On = count > 1;
+        Label_Count.Text = "X " + Num.Text(count);
+        Run(IE_Open(_delay));
+    }
+
+    IEnumerator<Wait> IE_Open(float delay)
+    {
+        yield return Manager.WaitForSecondsIgnoreTimeScale(delay);
+        go_Root_MeshUi_Box.On = true;
+        Sound.Instance.Play(Sound.SOUNDMENU.GachaOpen);
+        yield return Manager.WaitForSecondsIgnoreTimeScale(RattleSeconds);
+        ShowUi();
+    }
+
+    public void ShowUi()
+    {
+        Sound.Instance.Play(Sound.SOUNDMENU.Gacha_End);
+        go_Root_MeshUi_Box.On = false;
+        go_Root.On = go_fx_OpenBox.On = true;
+        if (Manager.Instance.sc_Menu is { } menu) menu.OnShake(0.3f, 20);
+        if (AndroidBackKey_Active) Manager.Instance.SetAndroid_Back_Active(true);
+    }
+}

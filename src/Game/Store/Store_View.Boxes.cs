@@ -1,0 +1,102 @@
+using Nightward.Engine;
+using static Nightward.Game.EnumList;
+
+namespace Nightward.Game;
+
+/// What lies in the boxes, and how they are opened. Whoever calls has made sure of the room and the payment.
+public sealed partial class Store_View
+{
+    const int GradeRow = 477, LevelRow = 478, RuneLevels = 3, LevelsBelow = 3;
+    const float FirstBox = 0.1f, NextBox = 0.3f, ResultClose = 1;
+
+    public Store_GachaBtn[] sc_Store_GachaBtn = null!;
+    public Store_FreeBtn[] sc_Store_FreeBtn = null!;
+    public SceneObject go_FreeItem_Get = null!, go_CashItem_Get = null!, go_btn_GachaFree_Close = null!, go_btn_GachaCash_Close = null!;
+    public Store_GetItem sc_Store_GetItem_Free = null!;
+    public Store_GetItem[] sc_Store_GetItem_Cash = null!;
+
+    /// The grades that a box can give.
+    internal static string GradesText => $"[00FFD5]{Grade(56)}[FFFFFF], [FFAA3E]{Grade(57)}";
+
+    static string Grade(int text) => Text_Localization.GetLocalizationText(Text_Localization.TYPE.Item, text, -1);
+
+    /// From the first level to before the second.
+    internal static (int Min, int Max) BoxLevels(Store_GachaBtn.TYPE type)
+    {
+        if (type == Store_GachaBtn.TYPE.Rune) return (0, RuneLevels);
+        int reached = ZItem.GetItemLvRandomMax(Game.GetMaxStageNum(0));
+        return (Math.Max(reached - LevelsBelow, 0), reached + 1);
+    }
+
+    /// A box that is paid for, or why it couldn't be.
+    public void OnGacha(int _type)
+    {
+        if (_type < 0)
+        {
+            ShowAlarm(_type == Store_GachaBtn.NoCash ? go_Alarm_Lack : go_Alarm_BagInven);
+            return;
+        }
+        ShowResult(go_CashItem_Get, go_btn_GachaCash_Close);
+        var (min, max) = BoxLevels((Store_GachaBtn.TYPE)_type);
+        for (int i = 0; i < sc_Store_GetItem_Cash.Length; i++)
+            sc_Store_GetItem_Cash[i].SetItem(_type, Gacha_GetItem(_type, min, max), 1, FirstBox + NextBox * i);
+        ui_Money_Update();
+    }
+
+    public void OnFreeItem_Click(int _n)
+    {
+        if (StoneBlueHeld < FreePrice) return;
+        Data_Manager.Instance.Inventory_Sort_Empty();
+        if (Game.GetEmptyNum(_n, Manager.BagLevel) < 0)
+        {
+            ShowAlarm(go_Alarm_BagInven);
+            return;
+        }
+        ShowResult(go_FreeItem_Get, go_btn_GachaFree_Close);
+        int stage = Game.GetMaxStageNum(0);
+        AddStoreItem_Etc(ETC_ITEMTYPE.Ston_Blue, 0, -FreePrice);
+        sc_Store_GetItem_Free.SetItem(_n, Gacha_GetItem(_n, ZItem.GetItemLvRandomMin(stage), ZItem.GetItemLvRandomMax(stage)), 0, 0);
+        ui_Money_Update();
+    }
+
+    static void ShowResult(SceneObject panel, SceneObject close)
+    {
+        Sound.Instance.Play(Sound.SOUNDMENU.Gacha_Start);
+        Game.SetAndroid_Back_Active(false);
+        panel.On = true;
+        close.On = false;
+        Game.SceneObjectActive(close, true, ResultClose);
+    }
+
+    /// Draws an item and puts it into its bag. The higher a level, the rarer.
+    static int[] Gacha_GetItem(int _type, int _lvMin, int _lvMax)
+    {
+        bool rune = _type == (int)BAGMENU.Etc;
+        int preference = (int)Data_Manager.GetDataValue(LevelRow, rune ? 1 : 0);
+        var levels = new Kb_Random();
+        for (int level = _lvMax - 1; level >= _lvMin; level--) levels.AddProbability(level, (_lvMax - 1 - level) * (level + preference) + 1);
+        return rune ? GetRune(levels.GetRandom()) : GetEquipment(_type, levels.GetRandom());
+    }
+
+    static int[] GetRune(int level)
+    {
+        int kind = ZItem.GetRune_Random().x, count = StageComplete_Reward.GetReward_RuneCount(kind);
+        if (Game.AddItem_Etc((int)EQUIPWEAPON.Etc, kind, level, count)) csKey.SetInt(csKey.PP_BAGALARM_ETC, 1);
+        return ZItem.GetNewItem_Etc(kind, level, count);
+    }
+
+    static int[] GetEquipment(int bag, int level)
+    {
+        int slot = Game.GetEmptyNum(bag, Manager.BagLevel), type = bag * 3 + Rng.Int(0, 3);
+        Game.AddNewItem(type, ZItem.GetItemNum(type), level, GetGachaGrade_Random());
+        return Game.GetInventory(bag, slot);
+    }
+
+    /// Magic or rare.
+    static int GetGachaGrade_Random()
+    {
+        var grades = new Kb_Random();
+        for (int grade = 1; grade <= 2; grade++) grades.AddProbability(grade, (int)Data_Manager.GetDataValue(GradeRow, grade));
+        return grades.GetRandom();
+    }
+}

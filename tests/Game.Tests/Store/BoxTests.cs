@@ -1,0 +1,113 @@
+using Nightward.Engine;
+using static Nightward.Game.EnumList;
+
+namespace Nightward.Game.Tests;
+
+/// Boxes of the shop, bought by taps.
+public sealed class BoxTests : IDisposable
+{
+    const int Price = 500, RunePrice = 600, Slots = 24;
+
+    readonly GameRun game = new();
+
+    public void Dispose() => game.Dispose();
+
+    static Manager Game => Manager.Instance;
+
+    static int Cash => Game.GetBaseInfo(BASEINFOTYPE.CashCount);
+
+    /// Pieces in each bag.
+    static int[] Pieces()
+    {
+        int[] count = new int[3];
+        for (int bag = 0; bag < 3; bag++)
+            for (int slot = 0; slot < 64; slot++)
+                if (Game.GetInventory(bag, slot, Info.ITEMINFO_ItemType) >= 0) count[bag] += Game.GetInventory(bag, slot, Info.ITEMINFO_ItemCount);
+        return count;
+    }
+
+    /// All there is, in whatever order it lies.
+    static string Items() => string.Join('|', Enumerable.Range(0, 3).SelectMany(bag => Enumerable.Range(0, Slots).Select(slot => string.Join(',', Game.GetInventory(bag, slot)))).Order(StringComparer.Ordinal));
+
+    static void WaitForMenu()
+    {
+        GameRun.Until(() => Game.GetMode() == MENU.Map && Game.sc_Menu, 60, "the menu");
+        GameRun.Run(1);
+    }
+
+    static void OpenShop()
+    {
+        GameRun.Tap("go_btn_MenuList@0");
+        GameRun.Run(0.5f);
+    }
+
+    static void Own(int cash, int tickets, int weapons)
+    {
+        Game.SetBaseInfo(BASEINFOTYPE.CashCount, cash, false);
+        Game.SetBaseInfo(BASEINFOTYPE.Card_Cash, tickets, false);
+        Data_Manager.Instance.Save_BaseInfo();
+        Data_Manager.Instance.Inventory_Init();
+        for (int slot = 0; slot < weapons; slot++) Game.SetInventoryItem(0, slot, ZItem.GetNewItem(0, Info.GUNNUM_SMG, 0, 0));
+        Data_Manager.Instance.Save_Inventory_All();
+    }
+
+    static void Buy(Store_GachaBtn.TYPE box, bool ticket = false)
+    {
+        var shop = Game.sc_Menu!.sc_Store_View!.sc_Store_GachaBtn[(int)box];
+        GameRun.Tap(ticket ? shop.img_CardBg : shop.Object.GetBelow<Button>()!);
+    }
+
+    [Fact]
+    public void A_box_takes_its_price_and_its_items_are_still_there_after_a_restart()
+    {
+        GameRun.Tap("btn_Login_SetDeviceId");
+        WaitForMenu();
+        Own(cash: 2 * Price + RunePrice, tickets: 1, weapons: 0);
+        OpenShop();
+        foreach (var (box, ticket) in new[] { (Store_GachaBtn.TYPE.Weapon, true), (Store_GachaBtn.TYPE.Weapon, false), (Store_GachaBtn.TYPE.Armor, false), (Store_GachaBtn.TYPE.Rune, false) })
+        {
+            Buy(box, ticket);
+            GameRun.Tap("go_btn_GachaCash_Close");
+        }
+        int[] held = Pieces();
+        Assert.Equal((0, 0), (Cash, Game.GetBaseInfo(BASEINFOTYPE.Card_Cash)));
+        Assert.Equal([6, 3], held[..2]);
+        Assert.InRange(held[2], 3, 6);
+        Assert.All(Enumerable.Range(0, 6), slot => Assert.InRange(Game.GetInventory(0, slot, Info.ITEMINFO_Grade), 1, 2));
+        string items = Items();
+        GameRun.Back();
+        GameRun.Until(() => Widgets.FindShown("go_btn_MenuList@2"), 2, "the way to the bag");
+        game.Quit();
+
+        game.Start();
+        WaitForMenu();
+        Assert.Equal(items, Items());
+        Assert.Equal((0, 0), (Cash, Game.GetBaseInfo(BASEINFOTYPE.Card_Cash)));
+        Assert.Equal(0, Log.Errors);
+    }
+
+    [Fact]
+    public void Nothing_is_taken_for_a_box_that_is_too_dear_or_finds_no_room()
+    {
+        GameRun.Tap("btn_Login_SetDeviceId");
+        WaitForMenu();
+        Own(cash: Price, tickets: 1, weapons: Slots - 2);
+        Assert.True(Game.AddItem_Etc((int)EQUIPWEAPON.Etc, ETC_ITEMTYPE.Ston_Blue, 0, Store_View.FreePrice));
+        OpenShop();
+        string items = Items();
+        foreach (var (box, ticket, alarm) in new[] { (Store_GachaBtn.TYPE.Rune, false, "btn_Lack_Close"), (Store_GachaBtn.TYPE.Weapon, false, "btn_BagInven_Close"), (Store_GachaBtn.TYPE.Weapon, true, "btn_BagInven_Close") })
+        {
+            Buy(box, ticket);
+            GameRun.Tap(alarm);
+        }
+        Assert.Equal(items, Items());
+        Assert.Equal((Price, 1), (Cash, Game.GetBaseInfo(BASEINFOTYPE.Card_Cash)));
+
+        // a small box needs one place only, and stones
+        for (int i = 0; i < 2; i++) GameRun.Tap(Game.sc_Menu!.sc_Store_View!.sc_Store_FreeBtn[0].img_btn_bg);
+        GameRun.Tap("go_btn_GachaFree_Close");
+        GameRun.Tap(Game.sc_Menu!.sc_Store_View!.sc_Store_FreeBtn[0].img_btn_bg);
+        Assert.Equal([Slots - 1, 0, 0], Pieces());
+        Assert.Equal(0, Log.Errors);
+    }
+}
