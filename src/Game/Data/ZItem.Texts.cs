@@ -1,3 +1,4 @@
+using System.Numerics;
 using Nightward.Engine;
 
 namespace Nightward.Game;
@@ -66,6 +67,19 @@ public static partial class ZItem
         float factor = account * (1 + bonus * 0.01f);
         string range = $"{(int)(min * factor)} ~ {(int)(max * factor)}";
         return bonus > 0 ? $"{Raised}{range} (+{Num.Text(bonus)}%){Plain}" : range;
+    }
+
+    /// Damage from and to, or health in x, as its description tells it after so many upgrade steps.
+    public static Vector2 GetShownStat(int[] _itemInfo, int _steps)
+    {
+        int type = _itemInfo[Info.ITEMINFO_ItemType], number = _itemInfo[Info.ITEMINFO_ItemNum], grade = _itemInfo[Info.ITEMINFO_Grade], level = _itemInfo[Info.ITEMINFO_ItemLv];
+        var stat = type switch
+        {
+            0 or 1 => GetGunPower_Base(number, grade, level, _steps, []),
+            2 => GetHammerPower_Base(number, grade, level, _steps, []),
+            _ => new Vector2(GetArmorHp_Base(type, number, grade, level, _steps, []))
+        };
+        return stat * (AccountFactor(type) * (1 + Math.Max(Skill_Manager.GetSkillBonus_ItemPower(type, number, true), 0) * 0.01f));
     }
 
     static float AccountFactor(int type) =>

@@ -23,9 +23,16 @@ public static partial class ZItem
     public static float GetUpgrad_GradeValue(int _grade, int _upValue) =>
         _grade is < 0 or > 2 || _upValue is < 0 or > 2 ? 1 : Data_Manager.GetDataValue(StepRow + _grade, _upValue);
 
-    /// The level of an item's skill, the account's upgrades included.
+    /// So many centre hits of the timing bar raise an item's first skill; as many again raise both.
+    public const int CentreHits = 3;
+
+    public static int GetCentreHits(int[] _itemInfo) =>
+        _itemInfo.AsSpan(Info.ITEMINFO_UpValue0, Math.Clamp(_itemInfo[Info.ITEMINFO_UserLvUp], 0, Info.ItemUpgradeMaxLv)).Count(0);
+
+    /// The level of an item's skill, with its centre hits and the account's upgrades.
     public static int GetItemSkillLv(int[] itemInfo, int _num) =>
-        itemInfo[_num == 0 ? Info.ITEMINFO_Skill0_Lv : Info.ITEMINFO_Skill1_Lv] + GetItemSkillLv(_num);
+        itemInfo[_num == 0 ? Info.ITEMINFO_Skill0_Lv : Info.ITEMINFO_Skill1_Lv]
+        + Math.Max(GetCentreHits(itemInfo) / CentreHits - (_num == 0 ? 0 : 1), 0) + GetItemSkillLv(_num);
 
     /// What the account's upgrades add to it: those bought with blue stones always, and money for the first skill, red stones for the others.
     public static int GetItemSkillLv(int _num) => AccountLevels(_num == 0 ? 0 : 1) + AccountLevels(2);

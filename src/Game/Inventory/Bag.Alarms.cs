@@ -11,6 +11,8 @@ public sealed partial class Bag
     public SceneObject[] go_Alarm = null!;
     /// On the button that equips.
     public SceneObject go_Alarm_Equip = null!;
+    /// On the button that upgrades.
+    public SceneObject go_Alarm_Upgrade = null!;
     public ui_Shake sc_Shake_Disassable = null!;
 
     static int UsableSlots => ZItem.GetBag_Inventory_ItemCount(Skill_Manager.GetTotalLv((int)Skill_Manager.SKILL.Bag));
@@ -67,8 +69,18 @@ public sealed partial class Bag
         return free < FewSlots;
     }
 
-    /// Nothing can be upgraded while the game has no window for it.
+    /// The account's upgrades can't be bought while the game has no window for them.
     public static bool ui_Alarm_Upgrade_Update() => false;
+
+    /// The item has a free slot, and the next step can be paid.
+    public static bool ui_Alarm_Upgrade_Update(int _invenType, int _invenNum)
+    {
+        int[] item = Game.GetInventory(_invenType, _invenNum);
+        int done = item[Info.ITEMINFO_UserLvUp];
+        if (item[Info.ITEMINFO_ItemType] is < 0 or >= (int)EnumList.EQUIPWEAPON.Etc || done >= item[Info.ITEMINFO_UpgradeMax]) return false;
+        int[] price = ZItem.GetPrice(item[Info.ITEMINFO_ItemType], item[Info.ITEMINFO_ItemNum], item[Info.ITEMINFO_Grade], item[Info.ITEMINFO_ItemLv], done);
+        return Game.GetBaseInfo(EnumList.BASEINFOTYPE.Money) >= price[0] && ZItem.GetBoltCount() >= price[1];
+    }
 
     /// A full bag asks to be emptied.
     IEnumerator<Wait> IE_Alarm_Disassable_Shake()

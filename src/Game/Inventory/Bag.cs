@@ -32,6 +32,7 @@ public sealed partial class Bag : Component
     public Bag_ItemBox[] sc_Bag_ItemBox = null!;
     public Bag_ChrInfo sc_Bag_ChrInfo = null!;
     public Bag_ItemInfo sc_Bag_ItemInfo = null!;
+    public Bag_Upgrade sc_Bag_Upgrade = null!;
 
     bool closing;
 
@@ -53,6 +54,7 @@ public sealed partial class Bag : Component
         foreach (var box in sc_Bag_ItemBox) box.SetEvent_Click(ItemSelect);
         sc_Bag_ItemInfo.SetEvent_LockUpdate(Event_SelectItemBox_LockUpdate);
         go_fx_Disassemble.On = go_win_Disassemble.On = false;
+        sc_Bag_Upgrade.Hide();
         go_btn_Close.On = true;
         Lv = Manager.BagLevel;
         MenuPage = 0;
@@ -68,6 +70,7 @@ public sealed partial class Bag : Component
         closing = true;
         Click();
         go_btn_Close.On = go_win_Disassemble.On = false;
+        sc_Bag_Upgrade.Hide();
         sc_Bag_ItemInfo.Active(false);
         foreach (var panel in sc_TweenPos_LR) panel.Go(false);
         Skill_Manager.Instance.EquipSkill_Update();
@@ -154,5 +157,5 @@ public sealed partial class Bag : Component
     static void Click() => Sound.Instance.Play(Sound.SOUNDMENU.Btn_Samll);
 
     /// In a stage too, what he changes is his at once: the bags and what he wears from them.
-    static void Save(int bag) => Data_Manager.Instance.Save_Inventory(bag, Game.isGamePlay());
+    internal static void Save(int bag) => Data_Manager.Instance.Save_Inventory(bag, Game.isGamePlay());
 }

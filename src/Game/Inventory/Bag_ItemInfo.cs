@@ -11,11 +11,11 @@ public sealed class Bag_ItemInfo : Component
     public Sprite img_PreviewBg = null!;
     /// Level, name and description.
     public Label[] Label_Info = null!;
-    /// Equip, and make one rune of five.
+    /// Equip, upgrade, and make one rune of five.
     public Button[] go_Btn = null!;
     public Label Label_Btn = null!, Label_RuneUpgradeCount = null!, Label_ItemCount = null!;
     /// One for each upgrade that the item allows.
-    public SceneObject[] img_RareInfo = null!;
+    public Sprite[] img_RareInfo = null!;
     public SceneObject go_btn_Lock = null!;
     /// Locked and open.
     public SceneObject[] go_Lock = null!;
@@ -46,9 +46,10 @@ public sealed class Bag_ItemInfo : Component
         string[] info = ZItem.GetItemInfo_Total(_invenType, _invenNum);
         for (int line = 0; line < Label_Info.Length; line++) Label_Info[line].Text = info[line].TrimEnd('\n');
         bool worn = item[Info.ITEMINFO_ItemType] < (int)EnumList.EQUIPWEAPON.Etc, rune = !worn && ZItem.GetRune(item[Info.ITEMINFO_ItemNum]);
-        go_Btn[0].Object.On = go_UpgradeInfo.On = worn;
-        for (int step = 0; step < img_RareInfo.Length; step++) img_RareInfo[step].On = step < item[Info.ITEMINFO_UpgradeMax];
-        go_Btn[1].Object.On = rune;
+        go_Btn[0].Object.On = go_Btn[1].Object.On = go_UpgradeInfo.On = worn;
+        Bag.ui_GradValue_Update(item, img_RareInfo);
+        Bag.ui_ItemUpValue_Update(item[Info.ITEMINFO_UpgradeMax], img_RareInfo);
+        go_Btn[2].Object.On = rune;
         if (rune) ui_RuneUpgrade_Update(item[Info.ITEMINFO_ItemCount]);
     }
 
@@ -56,8 +57,8 @@ public sealed class Bag_ItemInfo : Component
     {
         bool enough = count >= Info.RuneUpgrade_Price;
         Label_RuneUpgradeCount.Text = $"{(enough ? "" : "[FF0000]")}{count}[FFFFFF]/{Info.RuneUpgrade_Price}";
-        go_Btn[1].CanClick = enough;
-        go_Btn[1].Tint = enough ? Color.White : grey;
+        go_Btn[2].CanClick = enough;
+        go_Btn[2].Tint = enough ? Color.White : grey;
     }
 
     public void btn_Lock()

@@ -172,7 +172,7 @@ public sealed class BagTests : IDisposable
         {
             GameRun.Tap("img_Menu@2");
             Choose(0);
-            GameRun.Tap("go_Btn@1");
+            GameRun.Tap("go_Btn@2");
             Assert.Equal(left, ZItem.GetItemKeepCount(6, Info.RuneNum_Attack, 2, false));
         }
         Assert.Equal(2, ZItem.GetItemKeepCount(6, Info.RuneNum_Attack, 3, false));

@@ -1,0 +1,38 @@
+using Nightward.Engine;
+
+namespace Nightward.Game;
+
+/// What centre hits add to the skills of a magic or rare item: three of them one level, six another one.
+public sealed class Bag_UpgradeBonus : Component
+{
+    static readonly int[] needed = [ZItem.CentreHits, 2 * ZItem.CentreHits];
+
+    /// For three and for six.
+    public Label[] Label_Count = null!;
+    public Label[] Label_Skill0_Name = null!, Label_Skill0_Lv = null!;
+    public Label Label_Skill1_Name = null!, Label_Skill1_Lv = null!;
+    [NotAuthored] public int UpRare;
+
+    public void Active(bool _state) => Object.On = _state;
+
+    public void Init(int _invenType, int _invenNum)
+    {
+        int[] item = Manager.Instance.GetInventory(_invenType, _invenNum);
+        UpRare = ZItem.GetCentreHits(item);
+        for (int i = 0; i < Label_Count.Length; i++)
+            Label_Count[i].Text = UpRare >= needed[i] ? $"{needed[i]}/{needed[i]}" : $"[FF0000]{UpRare}[FFFFFF]/{needed[i]}";
+        for (int i = 0; i < Label_Skill0_Name.Length; i++) Show(item, 0, i + 1, Label_Skill0_Name[i], Label_Skill0_Lv[i]);
+        Show(item, 1, 1, Label_Skill1_Name, Label_Skill1_Lv);
+    }
+
+    static void Show(int[] item, int skill, int more, Label name, Label level)
+    {
+        name.Text = level.Text = "";
+        if (skill >= item[Info.ITEMINFO_SkillCount]) return;
+        var kind = (Skill_Manager.SKILL)item[Info.ITEMINFO_Skill0 + skill];
+        string word = Text_Localization.GetLocalizationText(Text_Localization.TYPE.System, 48, -1);
+        int now = item[Info.ITEMINFO_Skill0_Lv + skill];
+        name.Text = Skill_Manager.GetSkillText__Info(kind, Skill_Manager.GetSkillNum(kind, item[Info.ITEMINFO_ItemNum]));
+        level.Text = $"{word} +{now} -> {word} +{now + more}";
+    }
+}

@@ -1,0 +1,122 @@
+using Nightward.Engine;
+using static Nightward.Game.EnumList;
+
+namespace Nightward.Game.Tests;
+
+/// An item's upgrade slots, filled by a player who stops the pointer.
+public sealed class UpgradeTests : IDisposable
+{
+    const int Slots = 4;
+
+    readonly GameRun game = new();
+
+    public void Dispose() => game.Dispose();
+
+    static Manager Game => Manager.Instance;
+    static Bag_Upgrade Window => Game.sc_Bag!.sc_Bag_Upgrade;
+    static int Money => Game.GetBaseInfo(BASEINFOTYPE.Money);
+    static int Part(int field) => Game.GetInventory(0, 0, field);
+    static string Power => $"{Game.sc_Player.GetGunPowerMax(0).GetString_WorldUnit(2)}";
+
+    static void OpenBag()
+    {
+        GameRun.Until(() => Game.GetMode() == MENU.Map && Game.sc_Menu, 60, "the menu");
+        GameRun.Run(1);
+        Game.sc_Menu!.btn_Bag();
+        GameRun.Run(0.5f);
+        GameRun.Tap("sc_Bag_ItemBox@0");
+        GameRun.Run(0.3f);
+    }
+
+    /// Only this gun, worn, and what pays for its upgrades.
+    static void Own(int grade, int money, int bolts)
+    {
+        Data_Manager.Instance.Inventory_Init();
+        Data_Manager.Instance.equipinfo.AsSpan().Fill(-1);
+        int[] gun = ZItem.GetNewItem(0, Info.GUNNUM_SMG, 0, grade);
+        gun[Info.ITEMINFO_UpgradeMax] = Slots;
+        Game.SetInventoryItem(0, 0, gun);
+        Data_Manager.Instance.equipinfo[0] = 0;
+        Game.AddItem_Etc((int)EQUIPWEAPON.Etc, ETC_ITEMTYPE.Bolt, 0, bolts);
+        Game.SetBaseInfo(BASEINFOTYPE.Money, money, false);
+        Data_Manager.Instance.Save_BaseInfo();
+        Data_Manager.Instance.Save_Inventory_All();
+    }
+
+    /// Stops the pointer in this zone; 3 is outside all of them.
+    static void Hit(int zone)
+    {
+        var bar = Window.sc_MiniGame;
+        GameRun.Until(() => bar.bMiniGameTiming && Zone() == zone, 20, "the pointer in zone " + zone);
+        Input.Feed.KeyDown(Key.Space);
+        Loop.Frame(0.001f);
+        Input.Feed.KeyUp(Key.Space);
+        Loop.Frame(0.001f);
+
+        int Zone()
+        {
+            float at = bar.tm_Pointer.LocalPosition.X;
+            for (int i = 0; i < 3; i++)
+                if (at > bar.CheckArea[i, 0] + 1 && at < bar.CheckArea[i, 1] - 1) return i;
+            return 3;
+        }
+    }
+
+    [Fact]
+    public void An_upgrade_takes_its_price_strengthens_the_gun_for_good_and_is_refused_when_too_dear()
+    {
+        GameRun.Tap("btn_Login_SetDeviceId");
+        GameRun.Until(() => Game.GetMode() == MENU.Map && Game.sc_Menu, 60, "the menu");
+        int[] first = ZItem.GetPrice(0, Info.GUNNUM_SMG, 0, 0, 0), second = ZItem.GetPrice(0, Info.GUNNUM_SMG, 0, 0, 1);
+        Own(0, first[0] + second[0] - 1, first[1] + second[1]);
+        OpenBag();
+        string weak = Power;
+        GameRun.Tap("go_Btn@1");
+        Hit(3);
+        Assert.Equal((second[0] - 1, second[1]), (Money, ZItem.GetBoltCount()));
+        Assert.Equal((1, 3, -1), (Part(Info.ITEMINFO_UserLvUp), Part(Info.ITEMINFO_UpValue0), Part(Info.ITEMINFO_UpValue1)));
+
+        // nothing can be paid twice, nor left, while the result is shown
+        GameRun.Back();
+        Assert.True(Window.Object.Active);
+        Assert.Null(Widgets.FindShown("btn_Upgrade"));
+        GameRun.Until(() => Widgets.FindShown("MiniStore_View") || Window.sc_Store_Mini.Object.Active, 4, "the small shop");
+        GameRun.Back();
+        GameRun.Tap("btn_Upgrade");
+        Assert.Equal((second[0] - 1, second[1], 1), (Money, ZItem.GetBoltCount(), Part(Info.ITEMINFO_UserLvUp)));
+        GameRun.Until(() => Window.sc_Store_Mini.Object.Active, 4, "the small shop");
+        GameRun.Back();
+        GameRun.Back();
+        Assert.False(Window.Object.Active);
+        string strong = Power;
+        Assert.NotEqual(weak, strong);
+        game.Quit();
+
+        game.Start();
+        OpenBag();
+        Assert.Equal((strong, second[0] - 1, second[1], 1), (Power, Money, ZItem.GetBoltCount(), Part(Info.ITEMINFO_UserLvUp)));
+        Assert.Equal(0, Log.Errors);
+    }
+
+    [Fact]
+    public void Three_centre_hits_raise_the_skill_of_a_magic_gun_and_full_slots_take_no_money()
+    {
+        GameRun.Tap("btn_Login_SetDeviceId");
+        GameRun.Until(() => Game.GetMode() == MENU.Map && Game.sc_Menu, 60, "the menu");
+        Own(1, 1_000_000, 90);
+        OpenBag();
+        int skill = ZItem.GetItemSkillLv(0, 0, 0);
+        GameRun.Tap("go_Btn@1");
+        foreach (int zone in new[] { 0, 2, 0, 0 })
+        {
+            Assert.Equal(skill, ZItem.GetItemSkillLv(0, 0, 0));
+            Hit(zone);
+            GameRun.Run(2.2f);
+        }
+        Assert.Equal((skill + 1, "3/3", "Max"), (ZItem.GetItemSkillLv(0, 0, 0), Window.sc_Bonus.Label_Count[0].Text, Window.Label_Ok.Text));
+        int money = Money;
+        GameRun.Tap("btn_Upgrade");
+        Assert.Equal((money, Slots), (Money, Part(Info.ITEMINFO_UserLvUp)));
+        Assert.Equal(0, Log.Errors);
+    }
+}
