@@ -13,6 +13,8 @@ public sealed partial class Bag
     public SceneObject go_Alarm_Equip = null!;
     /// On the button that upgrades.
     public SceneObject go_Alarm_Upgrade = null!;
+    /// On the button that raises the level.
+    public SceneObject go_Alarm_ItemLvUp = null!;
     public ui_Shake sc_Shake_Disassable = null!;
 
     static int UsableSlots => ZItem.GetBag_Inventory_ItemCount(Skill_Manager.GetTotalLv((int)Skill_Manager.SKILL.Bag));
@@ -80,6 +82,14 @@ public sealed partial class Bag
         if (item[Info.ITEMINFO_ItemType] is < 0 or >= (int)EnumList.EQUIPWEAPON.Etc || done >= item[Info.ITEMINFO_UpgradeMax]) return false;
         int[] price = ZItem.GetPrice(item[Info.ITEMINFO_ItemType], item[Info.ITEMINFO_ItemNum], item[Info.ITEMINFO_Grade], item[Info.ITEMINFO_ItemLv], done);
         return Game.GetBaseInfo(EnumList.BASEINFOTYPE.Money) >= price[0] && ZItem.GetBoltCount() >= price[1];
+    }
+
+    /// The next level is free.
+    public static bool ui_Alarm_ItemLvUp(int _invenType, int _invenNum)
+    {
+        int[] item = Game.GetInventory(_invenType, _invenNum);
+        return item[Info.ITEMINFO_ItemType] is >= 0 and < (int)EnumList.EQUIPWEAPON.Etc && item[Info.ITEMINFO_ItemLv] < Bag_ItemUp.Highest
+            && ZItem.GetNextUp_Time(item[Info.ITEMINFO_UpTime], Game.GetCurrentTime()) <= 0;
     }
 
     /// A full bag asks to be emptied.

@@ -106,6 +106,7 @@ public sealed partial class Bag
         if (SpawnPfList.Instance.GetMeshUiPf(type, number) is { } picture) sc_Bag_ItemInfo.Item_Update(picture, MenuSelectNum, slot);
         go_Alarm_Equip.On = ui_Alarm_Equip_Update(slot, type, number);
         go_Alarm_Upgrade.On = ui_Alarm_Upgrade_Update(MenuSelectNum, slot);
+        go_Alarm_ItemLvUp.On = ui_Alarm_ItemLvUp(MenuSelectNum, slot);
         Tuto_Select(slot);
         if (item[Info.ITEMINFO_NewAlarm] != 1) return;
         Game.SetInventoryItem(0, MenuSelectNum, slot, Info.ITEMINFO_NewAlarm, 0);

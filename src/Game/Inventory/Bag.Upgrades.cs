@@ -2,7 +2,7 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// The way from the chosen item to the window that upgrades it.
+/// The ways from the chosen item to the windows that make it stronger.
 public sealed partial class Bag
 {
     static readonly Color free = new(0.35f, 0.4f, 0.5f);
@@ -23,6 +23,29 @@ public sealed partial class Bag
         sc_Bag_ItemInfo.ui_Info_Update(MenuSelectNum, slot);
         go_Alarm_Upgrade.On = ui_Alarm_Upgrade_Update(MenuSelectNum, slot);
         sc_Bag_ChrInfo.Equip_Update();
+    }
+
+    public void btn_Bag_ItemUp_Open()
+    {
+        if (ItemSelectNum < 0) return;
+        Click();
+        HideTuto();
+        sc_Bag_ItemUp.btn_Open(MenuSelectNum, GetItemSelectNum(), EventState_ItemUp);
+    }
+
+    public void btn_Bag_ItemUp_Close()
+    {
+        Click();
+        sc_Bag_ItemUp.btn_Close();
+    }
+
+    /// The item stays chosen.
+    void EventState_ItemUp(int bag)
+    {
+        int box = ItemSelectNum;
+        MenuSelect(bag);
+        sc_Bag_ChrInfo.Equip_Update();
+        ItemSelect(box);
     }
 
     /// Filled slots shine.

@@ -33,6 +33,7 @@ public sealed partial class Bag : Component
     public Bag_ChrInfo sc_Bag_ChrInfo = null!;
     public Bag_ItemInfo sc_Bag_ItemInfo = null!;
     public Bag_Upgrade sc_Bag_Upgrade = null!;
+    public Bag_ItemUp sc_Bag_ItemUp = null!;
 
     bool closing;
 
@@ -55,6 +56,7 @@ public sealed partial class Bag : Component
         sc_Bag_ItemInfo.SetEvent_LockUpdate(Event_SelectItemBox_LockUpdate);
         go_fx_Disassemble.On = go_win_Disassemble.On = false;
         sc_Bag_Upgrade.Hide();
+        sc_Bag_ItemUp.btn_Close();
         go_btn_Close.On = true;
         Lv = Manager.BagLevel;
         MenuPage = 0;
@@ -71,6 +73,7 @@ public sealed partial class Bag : Component
         Click();
         go_btn_Close.On = go_win_Disassemble.On = false;
         sc_Bag_Upgrade.Hide();
+        sc_Bag_ItemUp.btn_Close();
         sc_Bag_ItemInfo.Active(false);
         foreach (var panel in sc_TweenPos_LR) panel.Go(false);
         Skill_Manager.Instance.EquipSkill_Update();

@@ -16,7 +16,7 @@ public sealed class Bag_ItemInfo : Component
     public Label Label_Btn = null!, Label_RuneUpgradeCount = null!, Label_ItemCount = null!;
     /// One for each upgrade that the item allows.
     public Sprite[] img_RareInfo = null!;
-    public SceneObject go_btn_Lock = null!;
+    public SceneObject go_btn_Lock = null!, go_btn_LvUp = null!;
     /// Locked and open.
     public SceneObject[] go_Lock = null!;
     [NotAuthored] public int InvenType, InvenNum;
@@ -46,7 +46,7 @@ public sealed class Bag_ItemInfo : Component
         string[] info = ZItem.GetItemInfo_Total(_invenType, _invenNum);
         for (int line = 0; line < Label_Info.Length; line++) Label_Info[line].Text = info[line].TrimEnd('\n');
         bool worn = item[Info.ITEMINFO_ItemType] < (int)EnumList.EQUIPWEAPON.Etc, rune = !worn && ZItem.GetRune(item[Info.ITEMINFO_ItemNum]);
-        go_Btn[0].Object.On = go_Btn[1].Object.On = go_UpgradeInfo.On = worn;
+        go_Btn[0].Object.On = go_Btn[1].Object.On = go_btn_LvUp.On = go_UpgradeInfo.On = worn;
         Bag.ui_GradValue_Update(item, img_RareInfo);
         Bag.ui_ItemUpValue_Update(item[Info.ITEMINFO_UpgradeMax], img_RareInfo);
         go_Btn[2].Object.On = rune;

@@ -119,4 +119,36 @@ public sealed class UpgradeTests : IDisposable
         Assert.Equal((money, Slots), (Money, Part(Info.ITEMINFO_UserLvUp)));
         Assert.Equal(0, Log.Errors);
     }
+
+    [Fact]
+    public void A_level_is_free_after_its_wait_costs_red_stones_before_and_empties_the_slots()
+    {
+        GameRun.Tap("btn_Login_SetDeviceId");
+        GameRun.Until(() => Game.GetMode() == MENU.Map && Game.sc_Menu, 60, "the menu");
+        Own(0, 0, 0);
+        Game.SetInventoryItem(0, 0, 0, Info.ITEMINFO_UserLvUp, 2);
+        Game.AddItem_Etc((int)EQUIPWEAPON.Etc, ETC_ITEMTYPE.Ston_Red, 0, 40);
+        OpenBag();
+        GameRun.Tap("go_btn_LvUp");
+        GameRun.Tap("btn_LvUp");
+        Assert.Equal(0, Part(Info.ITEMINFO_ItemLv));
+        int price = Bag_ItemUp.GetPrice(0, Game.sc_Bag!.sc_Bag_ItemUp.Second);
+        GameRun.Tap("go_NowUp");
+        Assert.Equal((1, 0, Slots), (Part(Info.ITEMINFO_ItemLv), Part(Info.ITEMINFO_UserLvUp), Part(Info.ITEMINFO_UpgradeMax)));
+        Assert.Equal((35, 5), (price, Stones()));
+
+        // the next wait is half a day: too dear now, free once it is over
+        GameRun.Until(() => !Game.sc_Bag!.sc_Bag_ItemUp.Object.Active, 3, "the end of the window");
+        GameRun.Tap("go_btn_LvUp");
+        GameRun.Tap("go_NowUp");
+        Assert.Equal((1, 5), (Part(Info.ITEMINFO_ItemLv), Stones()));
+        GameRun.Until(() => Game.sc_Bag!.sc_Bag_ItemUp.sc_Store_Mini.Object.Active, 3, "the small shop");
+        GameRun.Back();
+        Game.SetInventoryItem(0, 0, 0, Info.ITEMINFO_UpTime, Game.GetCurrentTime_Second());
+        GameRun.Tap("btn_LvUp");
+        Assert.Equal((2, 5), (Part(Info.ITEMINFO_ItemLv), Stones()));
+        Assert.Equal(0, Log.Errors);
+
+        static int Stones() => ZItem.GetItemKeepCount((int)EQUIPWEAPON.Etc, (int)ETC_ITEMTYPE.Ston_Red, 0, false);
+    }
 }
