@@ -75,7 +75,7 @@ public sealed class Bot
             stuck = 0;
             Press(weapon);
             // over a shield, at the head behind it
-            if (vain > Stopped) Tap(Key.Space);
+            if (vain > Stopped && zombie.Object.Find("Shield")) Tap(Key.Space);
         }
         else Travel(delta);
     }
