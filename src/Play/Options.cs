@@ -15,15 +15,15 @@ sealed class Options
           --seed 5                the same chance each time
 
         For those who build it:
-          --stage NAME[,X[,Y]]    straight into a stage of content/stages with a typical player's gear, at x and height y; no progress is touched
-          --dev                   developer keys: Z slow, X normal, C still, 1 menu, 2 workshop; a menu of test accounts
+          --dev                   developer keys: Z slow, X normal, C still, 1 menu, 2 workshop; a menu of test accounts; the game's log on the error stream
+          --stage NAME[,X[,Y]]    with --dev: straight into a stage of content/stages with a typical player's gear, at x and height y; without --data no progress is touched
           --sheet KIND[/NAME] OUT a picture of all figures, clips, windows, effects or scenery, or of those whose name begins so; stages/NAME draws a stage, sounds/NAME writes them
           --script FILE           plays a session from a file and ends with 1 when it doesn't go as written
           --headless              a script without a window
           --fps 30                a script with frames of the same length, whatever the machine
 
         A line of a script is one of:
-          stage NAME [X [Y]]      as --stage, from wherever the game is
+          stage NAME [X [Y]]      with --dev: as --stage, from wherever the game is
           wait SECONDS
           until WHAT NAME [MOST]  until the scene, the mode or something shown has this name, for at most so many seconds
           click WIDGET            also tap X Y, and down ID X Y, move ID X Y, up ID for a finger; in pixels of the window
@@ -88,6 +88,7 @@ sealed class Options
         }
         if (o.Fps > 0 && o.Script is null) throw new ArgumentException("--fps goes with --script");
         if (o.Headless && o.Script is null) throw new ArgumentException("--headless goes with --script");
+        if (o.Stage is not null && !o.Developer) throw new ArgumentException("--stage hands out gear, so it goes with --dev");
         if (o.Stage is not null && o.Script is not null) throw new ArgumentException("--stage goes without --script: there, write a line \"stage NAME\"");
         if (o.Stage is not null && !keeps) (o.Data, o.Forgets) = (Directory.CreateTempSubdirectory("nightward").FullName, true);
         return o;

@@ -17,6 +17,7 @@ if (options.Helps)
     return 0;
 }
 
+Log.Talks = options.Developer;
 try
 {
     if (options.SheetKind is not null) return Sheet.Draw(options.SheetKind, options.SheetFile!, options.Language, options.Width, options.Height);

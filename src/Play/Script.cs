@@ -118,6 +118,7 @@ sealed class Script
     /// From the first logo or the menu into a stage, to its start or to a place in it.
     void Visit(string[] w, string line)
     {
+        if (!Session.Developer) throw Error("\"stage\" hands out gear, so it goes with --dev");
         string scene = Word(w, 1);
         if (!Stages.Names.Contains(scene)) throw Error($"no stage \"{scene}\"{Spelling.Hint(scene, Stages.Names)} in content/stages");
         float? x = w.Length > 2 ? Number(w, 2) : null;

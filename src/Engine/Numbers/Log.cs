@@ -9,7 +9,13 @@ public static class Log
     public static string? FirstError { get; private set; }
     public static Action<string>? Written;
 
-    public static void Info(string line) => Write(line);
+    /// The error stream also gets the lines that tell of nothing wrong.
+    public static bool Talks { get; set; }
+
+    public static void Info(string line)
+    {
+        if (Talks || Written != null) Write(line);
+    }
 
     public static void Error(string line)
     {
