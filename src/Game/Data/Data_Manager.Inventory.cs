@@ -11,6 +11,9 @@ public sealed partial class Data_Manager
     const int EtcBag = (int)EnumList.BAGMENU.Etc;
     const int MagicFound = 18, RareFound = 19;
 
+    /// Bags whose worn items lie in other slots than their files say.
+    readonly bool[] wornMoved = new bool[Info.InvenTypeCount];
+
     public void Inventory_Init() => Inventory = EmptyBags();
 
     static int[,,,] EmptyBags()
@@ -183,6 +186,7 @@ public sealed partial class Data_Manager
         var items = order.Select(slot => GetInventory(_invenType, slot)).ToArray();
         var (first, end) = Places(_invenType);
         for (int place = first; place < end; place++) equipinfo[place] = Array.IndexOf(order, equipinfo[place]);
+        wornMoved[_invenType] = true;
         for (int slot = 0; slot < Slots; slot++)
         {
             if (slot < items.Length) items[slot].CopyTo(Item(_invenType, slot));
@@ -241,6 +245,7 @@ public sealed partial class Data_Manager
 
     void WriteBag(int bag, bool ignoreGamePlay)
     {
+        if (ignoreGamePlay || !Manager.Instance.isGamePlay()) wornMoved[bag] = false;
         for (int block = 0; block < Info.ItemSaveFileBlockCount; block++)
         {
             text.Clear();
@@ -255,7 +260,13 @@ public sealed partial class Data_Manager
 
     public void Save_EquipInfo() => SaveEquipment(false);
 
-    void SaveEquipment(bool ignoreGamePlay) => FileSaveLoad.Save_EquipInfo(ChrNum, FileSaveLoad.GetSaveString(equipinfo), ignoreGamePlay);
+    /// Never without the bags in which worn items have moved: the next start would put on their neighbours.
+    void SaveEquipment(bool ignoreGamePlay)
+    {
+        for (int bag = 0; bag < Info.InvenTypeCount; bag++)
+            if (wornMoved[bag]) WriteBag(bag, ignoreGamePlay);
+        FileSaveLoad.Save_EquipInfo(ChrNum, FileSaveLoad.GetSaveString(equipinfo), ignoreGamePlay);
+    }
 
     public void Load_Inventory()
     {
@@ -310,7 +321,7 @@ public sealed partial class Data_Manager
     {
         var (first, end) = Places(bag);
         for (int place = first; place < end; place++)
-            if (equipinfo[place] == from) equipinfo[place] = to;
+            if (equipinfo[place] == from) (equipinfo[place], wornMoved[bag]) = (to, true);
     }
 
     /// Into a free slot.

@@ -1,4 +1,3 @@
-using System.Text;
 using Nightward.Engine;
 
 namespace Nightward.Game;
@@ -10,11 +9,9 @@ public static partial class FileSaveLoad
 
     public static bool GetTuto(EnumList.TUTOLIST _type)
     {
-        var text = Load_TutoInfo().AsSpan();
-        int entry = 0;
-        foreach (Range piece in text.Split('/'))
-            if (entry++ == (int)_type) return !text[piece].IsEmpty && !text[piece].SequenceEqual("0");
-        return false;
+        string text = Load_TutoInfo();
+        Span<int> done = stackalloc int[Info.TutoCount];
+        return text != "" && (int)_type < SaveText.Read("TutoInfo", text, done) && done[(int)_type] != 0;
     }
 
     public static void SetTuto(EnumList.TUTOLIST _type, bool _state) => SetEntry("TutoInfo", (int)_type, _state ? 1 : 0);

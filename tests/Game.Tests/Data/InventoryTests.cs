@@ -172,6 +172,25 @@ public class InventoryTests : PlayerDataTest
         Assert.Equal(('e', 'c'), (Bag(Weapons)[Data.GetItemEquipInfo(EnumList.EQUIPWEAPON.Gun_0)], Bag(Armor)[Data.GetItemEquipInfo(EnumList.EQUIPWEAPON.cap)]));
     }
 
+    /// Saving one bag puts all three in order.
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Saving_one_bag_keeps_what_is_worn_from_another(bool sortedInPlay)
+    {
+        Fill(Armor, sortedInPlay ? "abcd" : "a.cd");
+        Data.SetItemEquipInfo(EnumList.EQUIPWEAPON.cap, 2);
+        Data.Save_Found();
+        Manager.Instance.bGamePlay = true;
+        if (sortedInPlay) Data.Inventory_Sort_Lv(Armor);
+        Manager.Instance.bGamePlay = false;
+        Data.Save_Inventory(Etc, false);
+
+        Data = NewData();
+        Data.Load_All();
+        Assert.Equal('c', Bag(Armor)[Data.GetItemEquipInfo(EnumList.EQUIPWEAPON.cap)]);
+    }
+
     [Fact]
     public void A_lost_or_damaged_block_costs_only_its_own_items()
     {

@@ -128,6 +128,9 @@ public class RecordTests : PlayerDataTest
         Assert.Equal("0/0/0/0/0/1", FileSaveLoad.Load_TutoInfo());
         Assert.True(FileSaveLoad.GetTuto(EnumList.TUTOLIST.Reset));
         Assert.False(FileSaveLoad.GetTuto(EnumList.TUTOLIST.None));
+        FileSaveLoad.Save_TutoInfo("x/1");
+        Assert.Equal((false, true), (FileSaveLoad.GetTuto(EnumList.TUTOLIST.Prologue), FileSaveLoad.GetTuto(EnumList.TUTOLIST.Attack_L)));
+        Assert.Contains("TutoInfo", Log.FirstError);
         FileSaveLoad.Save_Challenge("1/1/1/1");
         FileSaveLoad.Save_Challenge(2, 9);
         Assert.Equal("1/1/9/1", FileSaveLoad.Load_Challenge());
