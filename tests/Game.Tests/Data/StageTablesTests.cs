@@ -25,6 +25,12 @@ public class StageTablesTests
         int Scene(int index) => list.Type.Take(index).Count(type => type == Menu_MeshStageNum.TYPE.Stage);
     }
 
+    /// Only the calendar gives bags: one without a day would stand in the wardrobe locked for ever.
+    [Fact]
+    public void EveryBagOfTheWardrobeHasItsDay() => Assert.Equal(
+        Charts.Rows("Attendance_New").Where(day => day["Bag"] == "1").Select(day => int.Parse(day["Day"])),
+        Charts.Rows("CostumeBag").Skip(1).Where(bag => bag["Show"] != "0").Select(bag => int.Parse(bag["Attendance"])).Order());
+
     /// Two missions run side by side and both would count the same deed; a goal beyond the last stage would never be reached.
     [Fact]
     public void TheChainOfMissionsNeverStops()
