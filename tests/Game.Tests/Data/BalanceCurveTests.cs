@@ -1,59 +1,132 @@
 using System.Globalization;
+using System.Numerics;
+using Nightward.Engine;
 using Xunit.Abstractions;
+using static Nightward.Game.EnumList;
 
 namespace Nightward.Game.Tests;
 
-/// How hard each stage is for somebody who plays it when he gets there, with the tables that the game ships.
-public class BalanceCurveTests(ITestOutputHelper output)
+/// How hard each stage is for somebody who plays it when he gets there: fought out with the game's own gunner, zombies and tables.
+public class BalanceCurveTests(ITestOutputHelper output) : WorldTest
 {
-    const int Stages = 400;
+    const int LastStage = 400, ZombiesInARow = 4;
+    const string CommonZombie = "templates/Prefab/Chr/Zombie_000_00";
 
-    /// Two zombies reach a gunner who stands still; each strikes every one and a half seconds.
-    const float HitsASecond = 2 / 1.5f;
+    static readonly int[] guns = [Info.GUNNUM_SMG, Info.GUNNUM_SHOTGUN, Info.GUNNUM_LAZER];
 
     [Fact]
     public void EveryStageIsAFight()
     {
-        Charts.LoadBalance(new RulesWorld());
         var wrong = new List<string>();
         output.WriteLine("stage  zombie health  seconds to kill (gun, shotgun, laser)  hardest hit  player's health  seconds to die");
-        for (int stage = 0; stage < Stages; stage++)
+        for (int stage = 0; stage <= LastStage; stage++)
         {
-            var player = TypicalPlayer.At(stage);
-            int level = stage / 2;
-            float zombie = Info.GetZombieLvHp(0, 0, level).GetInt();
-            Info.GetZombieLvPower(0, 0, level, out int max, out int min);
-            float[] kill = [.. new[] { Info.GUNNUM_SMG, Info.GUNNUM_SHOTGUN, Info.GUNNUM_LAZER }.Select(gun => zombie / Damage(player, gun) * ZItem.GetGunSpeed(gun, 0))];
-            float hp = Health(player, stage), hit = Math.Max(5, (min + max) / 2f * (1 - Defence(player))), die = hp / hit / HitsASecond;
+            // zombies grow with every second stage
+            if (stage % 2 == 1 && TypicalPlayer.At(stage) == TypicalPlayer.At(stage - 1)) continue;
+            using var arena = Street(stage);
+            float[] kill = [.. guns.Select(gun => SecondsToKill(arena, stage, gun))];
+            int hp = arena.Gunner.Hp;
+            float die = SecondsToDie(arena);
 
-            string line = string.Create(CultureInfo.InvariantCulture, $"{stage,5}  {zombie,13:0}  {kill[0],22:0.00} {kill[1],7:0.00} {kill[2],6:0.00}  {max,11}  {hp,15:0}  {die,14:0.0}");
-            if (stage < 30 || stage % 10 == 0 || stage == Stages - 1) output.WriteLine(line);
+            Info.GetZombieLvPower(0, 0, stage / 2, out int hardest, out _);
+            string line = string.Create(CultureInfo.InvariantCulture,
+                $"{stage,5}  {Info.GetZombieLvHp(0, 0, stage / 2).GetInt(),13}  {kill[0],22:0.00} {kill[1],7:0.00} {kill[2],6:0.00}  {hardest,11}  {hp,15}  {die,14:0.0}");
+            Assert.True(Log.Errors == 0, Log.FirstError);
+            if (stage < 30 || stage % 10 == 0) output.WriteLine(line);
             if (kill.Any(seconds => seconds is < 0.4f or > 3) || die is < 6 or > 60) wrong.Add(line);
         }
-        Assert.Empty(wrong);
+        Assert.True(wrong.Count == 0, string.Join('\n', wrong));
     }
 
-    static float Damage(TypicalPlayer p, int gun)
+    /// A flat street, and all that the player has by then besides his items.
+    static Arena Street(int stage)
     {
-        var range = ZItem.GetGunPower_Base(gun, p.GunGrade, p.GunLv, p.GunSteps, []);
-        float more = Skill(Skill_Manager.SKILL.Gun_Power, gun, p.GunPower) + Skill(Skill_Manager.SKILL.Gun_Power2, gun, p.GunPower2)
-            + Runes(Info.RuneNum_Attack, p) + (p.Account + p.Costume) / 100f;
-        return (range.X + range.Y) / 2 * (1 + more);
+        var arena = Range.New();
+        Nodes(Map(), "R-19,0", "L19,0");
+        arena.Gunner.Object.Destroy();
+        arena.Take(Content.Template("templates/Gunner")!.Copy(Vector3.Zero).Get<UnitPlayer>()!);
+        arena.Gunner.CtlType = CTLTYPE.None;
+        csKey.SetInt(csKey.PP_SCENENUM, stage);
+
+        var player = TypicalPlayer.At(stage);
+        var data = Data_Manager.Instance;
+        var skills = Skill_Manager.Instance;
+        foreach (int gun in guns)
+        {
+            skills.SetSkill_Lv((int)Skill_Manager.SKILL.Gun_Power + gun, player.GunPower);
+            skills.SetSkill_Lv((int)Skill_Manager.SKILL.Gun_Power2 + gun, player.GunPower2);
+        }
+        skills.SetSkill_Lv((int)Skill_Manager.SKILL.Hp, player.Hp);
+        skills.SetSkill_Lv((int)Skill_Manager.SKILL.Def, player.Def);
+        if (player.Rune >= 0)
+            foreach (int rune in new[] { Info.RuneNum_Attack, Info.RuneNum_Attack, Info.RuneNum_Hp, Info.RuneNum_Hp, Info.RuneNum_Def })
+                Rune_Manager.Instance.AddItemRune(rune, 0, player.Rune);
+        for (int kind = 0; kind < Info.ItemUpgrade_BaseItemTypeCount; kind++)
+            while (Bag_Upgrade_New.GetStatValue(data.ItemUpgradeInfo[0, kind] + 1) <= player.Account) data.ItemUpgradeInfo[0, kind]++;
+        data.Costume_Ability[1] = player.Costume / 100f;
+        return arena;
     }
 
-    /// In the first stage the gunner wears only what he is lent: body armour.
-    static float Health(TypicalPlayer p, int stage)
+    /// No hammer of the gun's set, no whole set of armour and no item skills: those are luck. The first stage lends him body armour only.
+    static void Dress(UnitPlayer gunner, int stage, int gun)
     {
-        float hp = Data_Manager.GetDataValue(499, 0);
+        var player = TypicalPlayer.At(stage);
+        gunner.StatMul_Init();
+        gunner.SetGunStat(0, Item(0, gun, player.GunLv, player.GunGrade, player.GunSteps));
+        gunner.SetHammerStat([-1]);
+        gunner.Armor_Init();
         for (int type = 3; type <= 5; type++)
-            if (stage > 0 || type == 4)
-                hp += (1 + Runes(Info.RuneNum_Hp, p)) * ZItem.GetArmorHp_Base(type, Info.GUNNUM_SMG, p.ArmourGrade, p.ArmourLv, p.ArmourSteps, []) * (1 + Skill(Skill_Manager.SKILL.Hp, 0, p.Hp));
-        return hp * (1 + 3 * p.Account / 100f);
+            if (stage > 0 || type == 4) gunner.SetArmorStat(Item(type, Info.GUNNUM_SMG, player.ArmourLv, player.ArmourGrade, player.ArmourSteps), false);
+        gunner.StatMul_Update();
+        gunner.PlayerRandomPower_Update();
     }
 
-    static float Defence(TypicalPlayer p) => Math.Min(0.5f, Runes(Info.RuneNum_Def, p) / 2 + Skill(Skill_Manager.SKILL.Def, 0, p.Def));
+    static int[] Item(int type, int number, int level, int grade, int steps)
+    {
+        int[] item = Range.Item(type, number, level);
+        (item[Info.ITEMINFO_Grade], item[Info.ITEMINFO_UserLvUp]) = (grade, steps);
+        return item;
+    }
 
-    static float Skill(Skill_Manager.SKILL skill, int item, int level) => Skill_Manager.GetSKillValue(skill, (int)skill + item, level);
+    /// From the first shot until he is ready for the next zombie, on average. Each comes at him from half the screen away.
+    static float SecondsToKill(Arena arena, int stage, int gun)
+    {
+        var gunner = arena.Gunner;
+        Dress(gunner, stage, gun);
+        float seconds = 0;
+        for (int i = 0; i < ZombiesInARow; i++)
+        {
+            gunner.SetGunStat_Bullet();
+            gunner.CurrentHp = gunner.Hp;
+            var zombie = Zombie(arena, 2);
+            seconds += arena.Until(() =>
+            {
+                if (zombie.MainState == UNITACTION.death) return !gunner.bAttack;
+                gunner.Attack(0, DIR.Right);
+                return false;
+            }, 30);
+            zombie.Object.On = false;
+        }
+        return seconds / ZombiesInARow;
+    }
 
-    static float Runes(int rune, TypicalPlayer p) => p.Rune < 0 ? 0 : 2 * Rune_Manager.GetRunePower(rune, p.Rune);
+    /// He stands still between two of them, from their first blow on.
+    static float SecondsToDie(Arena arena)
+    {
+        var gunner = arena.Gunner;
+        gunner.CurrentHp = gunner.Hp;
+        Zombie(arena, -0.5f);
+        Zombie(arena, 0.5f);
+        arena.Until(() => gunner.CurrentHp < gunner.Hp);
+        return arena.Until(() => gunner.CurrentHp <= 0, 120);
+    }
+
+    static UnitZombie Zombie(Arena arena, float away)
+    {
+        var zombie = Content.Template(CommonZombie)!.Copy(new Vector3(arena.Place.X + away, 0, 0)).Get<UnitZombie>()!;
+        zombie.MainState = UNITACTION.idle;
+        zombie.SetDIr_IgnoreAction(away < 0 ? DIR.Right : DIR.Left);
+        arena.Frames(1);
+        return zombie;
+    }
 }
