@@ -50,6 +50,8 @@ public abstract partial class UnitBase
     public void OnShowPlay(Info_ShowInfo? _info_Show)
     {
         bNextPlayShow = false;
+        // its last show is what gives a zombie back to its pool
+        if (Type == EnumList.UNITTYPE.Zombie && MainState == EnumList.UNITACTION.death) return;
         if (sc_ShowPlay) sc_ShowPlay.OnShowPlay(_info_Show);
     }
 

@@ -19,6 +19,8 @@ public sealed partial class UnitZombie
     /// Speed and height of the throw.
     [NotAuthored] public Vector2 TargetDamageType_Value;
 
+    bool leapsOver;
+
     public void SetAttack_TargetDamageType(float _speedX, float _height, UNITACTION _action)
     {
         if (_action != UNITACTION.DamageFly) return;
@@ -94,13 +96,24 @@ public sealed partial class UnitZombie
         AttackDashTime = 0;
     }
 
-    /// Leaps to where the gunner stands now.
+    /// Leaps to where the gunner stands now, over what is between them; on the spot if he has no ground or a wall is in the way.
     public void SetDashTargetPos(float _duration)
     {
+        Vector3 place = Tm.Position;
+        Attack_TargetPos = new(place.X, place.Y);
         OnTargetPos_Update();
-        OnMoveLerp(Tm.Position, new(Attack_TargetPos, 0), _duration, UNITACTION.none);
+        var goal = new Vector3(Attack_TargetPos, 0);
+        leapsOver = Rays.Cast(place + new Vector3(0, FrontRayList[0], 0), goal - place, Vector3.Distance(place, goal), Info.CollType_Bg);
+        if (leapsOver && !IsArcFree()) return;
+        OnMoveLerp(place, goal, _duration, UNITACTION.none);
         // the attack goes on where it lands
         MoveLerp_NextState = MainState;
+    }
+
+    void run_Leap()
+    {
+        run_MoveLerp();
+        if (bMoveLerp && leapsOver) UnitPos = Info.GetBezier_Dir_Vec3(MoveLerp_StartPos, Vector3.UnitY, MoveLerp_EndPos, Vector3.UnitY, MoveLerpTime);
     }
 
     /// An attack without an asset, for clips that call its blow themselves.

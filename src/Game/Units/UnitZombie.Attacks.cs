@@ -114,15 +114,15 @@ public sealed partial class UnitZombie
             Attack_TargetPos = new(RayHit3D.Point.X, RayHit3D.Point.Y);
     }
 
-    /// A boss has new attacks after each third of its health that it loses, and says so.
+    /// A boss has new attacks after each third of its health that it loses, and says so as soon as it stands.
     void Phase_Check()
     {
+        if (MainState is not (UNITACTION.idle or UNITACTION.run or UNITACTION.attack) || GetMoveLerpActive()) return;
         int page = Math.Min((int)((1 - HpAmount * CurrentHp.GetHp()) * BossPhases), BossPhases - 1);
         if (page <= ActionPage) return;
         ActionPage = page;
         if (!GetShowListContainsKey(PhaseShow)) return;
         ForgetAttack();
-        LerpStop();
         SetAttackState(true, GetShowLength(PhaseShow));
         OnShowPlay(PhaseShow, true);
     }
@@ -170,9 +170,12 @@ public sealed partial class UnitZombie
     /// For so many seconds the blow hits who comes into its way; or the shot is thrown.
     public void SetAttackTime(float _time)
     {
-        if ((uint)AttackType_SelectNum < (uint)AttackType.Length && AttackType[AttackType_SelectNum] is { Shot.Length: > 0 } attack) ThrowShot(attack);
+        if (ShotAttack is { } attack) ThrowShot(attack);
         else AttackHitLoopTime = _time;
     }
+
+    /// The attack chosen last, if it throws something.
+    EnemyAttackType? ShotAttack => (uint)AttackType_SelectNum < (uint)AttackType.Length && AttackType[AttackType_SelectNum] is { Shot.Length: > 0 } attack ? attack : null;
 
     void ThrowShot(EnemyAttackType attack)
     {
@@ -256,7 +259,7 @@ public sealed partial class UnitZombie
     /// Some attack instead of turning round.
     public override void SetDIr(DIR _dir)
     {
-        if (MainState == UNITACTION.sleep || !TurnAttack || _dir == Dir) base.SetDIr(_dir);
+        if (MainState is UNITACTION.sleep or UNITACTION.death || !TurnAttack || _dir == Dir) base.SetDIr(_dir);
         else if (!bAttack) OnAttack(TurnAttack_ShowNum);
     }
 

@@ -36,6 +36,7 @@ public sealed partial class UnitZombie
         float stop = bSturnActive_Sub && bDamageStopDelayActive ? _stopDelay : 0;
         bool counts = _damageType == IconList.TYPE.Damage_WeakPoint && !bChallenge;
         BaseDamage(_damage);
+        if (stop > 0 || !isLife()) LeaveWall();
         if (!bTree) OnStun(stop, bSturnActive_Sub, true);
         if (isStun())
         {
@@ -73,8 +74,19 @@ public sealed partial class UnitZombie
     public override void OnDamageMove(float _targetPosX, float _speed, bool _attackState, bool _ignoreIsAttack)
     {
         if (!isLife() || bTree) return;
+        LeaveWall();
         base.OnDamageMove(_targetPosX, _speed, _attackState, _ignoreIsAttack || bSturnActive_Sub);
         if (bDamageMove) StopMoving();
+    }
+
+    /// A climber hangs with its middle on the wall, where no ray would find the wall that it is pushed into.
+    void LeaveWall()
+    {
+        if (!isClimb() && MainState != UNITACTION.moveLerp) return;
+        int way = GetUse_Dir(Dir, false);
+        if (!Rays.Cast(Tm.Position + new Vector3(-way * SizeHalf.X, 0.01f, 0), new(way, 0, 0), Size.X, Info.CollType_Bg, out RayHit3D)) return;
+        UnitPos.X = RayHit3D.Point.X - way * SizeHalf.X;
+        Tm.Position = GetPosition();
     }
 
     /// Struck in the middle of a leap, it comes down where it is; on its way into the street, it is there.

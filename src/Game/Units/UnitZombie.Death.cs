@@ -38,7 +38,7 @@ public sealed partial class UnitZombie
 
     public new void Death()
     {
-        if (MainState == UNITACTION.death) return;
+        if (MainState == UNITACTION.death || !Object.Active) return;
         Sound.Instance.Play(Sound.SOUNDMENU.Death_Zombie_0);
         HealGunner(HealsOnKill);
         for (int i = 0; i < Event_Death.Count; i++) Event_Death[i]();
@@ -94,7 +94,7 @@ public sealed partial class UnitZombie
     void Throw(float from, float weight)
     {
         if (bTree || isClimb()) return;
-        float light = MathF.Min(0.2f / MathF.Max(Size.X, 0.1f), 1.3f) * (0.8f + weight);
+        float light = MathF.Min(0.2f / MathF.Max(Size.X, 0.1f), 1.3f) * (0.8f + MathF.Min(weight, 1));
         Fly(MathF.CopySign(ThrowSpeed * light, Tm.Position.X - from), ThrowRise * light);
     }
 
@@ -103,22 +103,33 @@ public sealed partial class UnitZombie
         isThrown = true;
         throwSpeed = speed;
         throwRise = rise;
-        DamageMoveStopPosX = GetDamageStopPosX(throwSpeed > 0 ? DIR.Right : DIR.Left);
         MovePosX_Limit_Init();
     }
 
-    /// The dead fly up to the next wall and come down on whatever is below.
+    /// The dead fly up to the next wall or ceiling and come down on whatever is below.
     void run_Throw()
     {
         if (!isThrown || MainState != UNITACTION.death) return;
         throwRise -= ThrowGravity * Clock.Delta;
-        UnitPos.X = Math.Clamp(UnitPos.X + throwSpeed * Clock.Delta, DamageMoveStopPosX.X, DamageMoveStopPosX.Y);
+        if (throwRise > 0 && Up_Check() == UNITACTION.stop) throwRise = 0;
+        float step = throwSpeed * Clock.Delta;
+        if (IsWallWithin(step)) throwSpeed = 0;
+        else UnitPos.X += step;
         float floor = FindFloor();
         UnitPos.Y = GetPosition_Y() + throwRise * Clock.Delta;
         H_jumpHeight = 0;
         if (throwRise > 0 || UnitPos.Y > floor) return;
         UnitPos.Y = floor;
         isThrown = false;
+    }
+
+    /// Asked anew at each height of a flight, from the feet to the head.
+    bool IsWallWithin(float step)
+    {
+        if (step == 0) return false;
+        for (int i = 0; i < FrontRayList.Length; i++)
+            if (Rays.Cast(Tm.Position + new Vector3(0, FrontRayList[i], 0), new(MathF.Sign(step), 0, 0), SizeHalf.X + MathF.Abs(step), Info.CollType_Bg)) return true;
+        return false;
     }
 
     /// Drops on; or off, then it is an ordinary one to look at, too.

@@ -126,7 +126,7 @@ public sealed partial class UnitZombie
         UnitPos.Z += Math.Clamp(lane - UnitPos.Z, -0.2f * Clock.Delta, 0.2f * Clock.Delta);
     }
 
-    /// Room ahead up to the next one of the crowd, as a part of a body's width: nobody walks into another, so that each stays a target of its own. The quick pass the slow.
+    /// Room ahead up to the next one of the crowd, as a part of a body's width: nobody walks into another, so that each stays a target of its own.
     float FreeWay()
     {
         var crowd = Manager.Instance.ZombieList;
@@ -141,15 +141,21 @@ public sealed partial class UnitZombie
                 before = false;
                 continue;
             }
-            if (!other.bMove || other.FloorNum != FloorNum || other.MainState is UNITACTION.death or UNITACTION.sleep) continue;
-            float ahead = (other.UnitPos.X - UnitPos.X) * way;
-            if (ahead < 0 || ahead == 0 && !before) continue;
-            float width = (Size.X + other.Size.X) * 0.5f * Spacing;
-            if (ahead > 2 * width || other.MainState == UNITACTION.run && other.MoveSpeed * 1.4f < MoveSpeed) continue;
+            float ahead = (other.UnitPos.X - UnitPos.X) * way, width = (Size.X + other.Size.X) * 0.5f * Spacing;
+            if (ahead < 0 || ahead == 0 && !before || ahead > 2 * width || !WaitsFor(other)) continue;
             free = MathF.Min(free, ahead / width - 1);
         }
         return free;
     }
+
+    /// Not for a tree, one that goes the other way, a much slower one, or one that stays away to throw.
+    bool WaitsFor(UnitZombie other) => other.bMove && !other.bTree && other.FloorNum == FloorNum && other.Dir == Dir && other.MainState switch
+    {
+        UNITACTION.death or UNITACTION.sleep => false,
+        UNITACTION.run => other.MoveSpeed * 1.4f >= MoveSpeed,
+        UNITACTION.attack => other.ShotAttack == null,
+        _ => true
+    };
 
     /// Who has landed in the gunner makes room, so that two bodies stay two.
     void run_Apart()

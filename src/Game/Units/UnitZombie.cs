@@ -99,7 +99,7 @@ public sealed partial class UnitZombie : UnitBase
             run_Hit();
             run_AttackMove();
             run_Dash();
-            run_MoveLerp();
+            run_Leap();
             return false;
         }
         switch (MainState)
@@ -120,7 +120,14 @@ public sealed partial class UnitZombie : UnitBase
         run_Climb_Check();
         run_Jump();
         run_ClimbEnd();
+        if (bBoss) Phase_Check();
         run_Attack_Check();
         return false;
+    }
+
+    /// Only its pool brings a dead one back.
+    public override void MainStateChange(UNITACTION _type, bool _showPlay, string _playShow)
+    {
+        if (MainState != UNITACTION.death) base.MainStateChange(_type, _showPlay, _playShow);
     }
 }

@@ -34,7 +34,8 @@ public sealed partial class ZombiePoint : Component
 
     public override void Hidden()
     {
-        if (!HasZombie || sc_Zombie!.MainState != EnumList.UNITACTION.idle) return;
+        // one that waits in a queue stands idle too, but is on its way
+        if (!HasZombie || sc_Zombie!.MainState != EnumList.UNITACTION.idle || sc_Zombie.isNavi()) return;
         go_ChildZombie!.On = false;
         go_ChildZombie = null;
         sc_Zombie = null;

@@ -36,6 +36,9 @@ public sealed class StarterTests : IDisposable
         area.tm_Target.Position = new(0.9f, 0, 0);
         arena.Frames(4);
         Assert.Equal(1, arena.Manager.GetEventKey(2));
+        arena.Manager.SetEventKey(2, 0);
+        arena.Seconds(3);
+        Assert.Equal(0, arena.Manager.GetEventKey(2));
     }
 
     [Fact]

@@ -84,6 +84,28 @@ public class ZombieDamageTests : TheDead
     }
 
     [Fact]
+    public void ABodyMeetsTheWallsThatItPassesInItsFall()
+    {
+        Arena.Floor(8, 9, 3);
+        Arena.Box(10.05f, 0, 11, 1.5f);
+        var zombie = New(8.95f, 3, _ => { });
+        Hurt(zombie, 9999, 0.3f);
+        arena.Seconds(2);
+        Assert.InRange(zombie.Tm.Position.X, 9.9f, 10);
+        Assert.Equal(0, zombie.Tm.Position.Y, 0.01f);
+    }
+
+    /// The hammer turns whom it hits, and a guard's turn is an attack.
+    [Fact]
+    public void AGuardKilledFromBehindStaysDead()
+    {
+        var guard = New(0.5f, 0, z => (z.TurnAttack, z.AttackType) = (true, [Attack()]));
+        arena.Gunner.HammerAttack(guard, new(9999));
+        guard.OnShowPlay(new Info_ShowInfo());
+        Assert.Equal((UNITACTION.death, guard.ShowList["death01"]), (guard.MainState, guard.sc_ShowPlay!.ShowData));
+    }
+
+    [Fact]
     public void LightningStrikesSixTimesAndFireBurnsToTheEnd()
     {
         UnitZombie struck = New(5), burning = New(7);

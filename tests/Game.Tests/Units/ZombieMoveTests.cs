@@ -47,6 +47,20 @@ public class ZombieMoveTests : TheDead
         for (int i = 1; i < places.Length; i++) Assert.True(places[i] - places[i - 1] > 0.1f, string.Join(' ', places));
     }
 
+    [Theory, InlineData("Zombie_009"), InlineData("Zombie_010")]
+    public void NobodyQueuesBehindAThrowerOrATree(string kind)
+    {
+        var pools = new SceneObject("1_ObjectPool").Add<PoolManager>();
+        pools.Create_ObjectPool_FilePath("Shot_Bottle", "Prefab/Shot/Shot_Bottle", 2);
+        var front = Content.Template("templates/Prefab/Chr/" + kind)!.Copy(new Vector3(1.5f, 0, 0)).Get<UnitZombie>()!;
+        front.MainState = UNITACTION.idle;
+        front.SetDIr(DIR.Left);
+        Hurt(front, 1, how: IconList.TYPE.Damage_WeakPoint);
+        var behind = New(1.95f);
+        arena.Seconds(5);
+        Assert.True(front.Tm.Position.X > 1 && behind.Tm.Position.X < 0.5f, $"{front.Tm.Position.X} {behind.Tm.Position.X}");
+    }
+
     [Fact]
     public void ClimbsWhatItCanAndGivesUpBeforeTheRest()
     {

@@ -56,14 +56,15 @@ public class ZombieSpawnTests : TheDead
     [Fact]
     public void WhoHasNoticedNobodyGoesWithItsPoint()
     {
-        ZombiePoint idle = Point(9), awake = Point(10, 1);
+        ZombiePoint idle = Point(9), awake = Point(10, 1), queued = Point(11);
         awake.Type = ZombiePoint.TYPE.Green;
         arena.Seconds(0.2f);
         var (first, second) = (idle.go_ChildZombie!, awake.sc_Zombie!);
         Assert.Equal("Green_001", second.Object.Name);
         second.MainState = UNITACTION.run;
-        idle.Object.On = awake.Object.On = false;
-        Assert.Equal((false, true), (first.On, second.Object.On));
+        queued.sc_Zombie!.OnNavigation(arena.Gunner.Tm);
+        idle.Object.On = awake.Object.On = queued.Object.On = false;
+        Assert.Equal((false, true, true), (first.On, second.Object.On, queued.sc_Zombie!.Object.On));
         idle.Object.On = awake.Object.On = true;
         arena.Seconds(0.2f);
         Assert.True(idle.go_ChildZombie!.On);
@@ -137,14 +138,18 @@ public class ZombieSpawnTests : TheDead
     public void AGroupIsEveryoneAwakeBetweenItsEdges()
     {
         var o = new SceneObject("group") { Position = new(10, 0, 0) };
-        UnitZombie[] zombies = [New(8), New(12), New(12.1f), New(10), New(10, 1.5f, _ => { })];
+        UnitZombie[] zombies = [New(8), New(12), New(12.1f), New(10), New(10, 1.5f, _ => { }), New(11)];
         zombies[3].MainState = UNITACTION.sleep;
+        zombies[5].DamageKill();
         var group = o.Add<ZombieGroup>();
         group.Area = new(-2, 2);
         group.Area_Update();
         var show = new Info_ShowInfo { Length = 1 };
         group.PutShow(show);
-        Assert.Equal([true, true, false, false, false], zombies.Select(z => z.sc_ShowPlay!.ShowData == show));
+        Assert.Equal([true, true, false, false, false, false], zombies.Select(z => z.sc_ShowPlay!.ShowData == show));
+        arena.Seconds(0.5f);
+        group.PutShow(show);
+        Assert.Equal(0, zombies[0].sc_ShowPlay!.PlayTime);
     }
 
     /// He came again somewhere else while the others still waited.

@@ -3,7 +3,7 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// Starts a show with the scene, or when somebody stands in an area.
+/// Starts a show with the scene, or when somebody first stands in an area.
 public sealed class ShowCtl : Component
 {
     public enum TYPE { Start, Coll }
@@ -14,6 +14,8 @@ public sealed class ShowCtl : Component
     public ShowPlay? sc_ShowPlay;
     public Info_ShowInfo? Info_Show;
     [NotAuthored] public Vector2 v2_AreaStartPos, v2_AreaEndPos;
+
+    bool entered;
 
     public override void Started()
     {
@@ -40,8 +42,9 @@ public sealed class ShowCtl : Component
 
     public void Coll_Check()
     {
-        if (Type != TYPE.Coll || !tm_Target) return;
+        if (Type != TYPE.Coll || entered || !tm_Target) return;
         Vector3 place = tm_Target.Position;
-        if (Info.GetBoxColl(v2_AreaStartPos, v2_AreaEndPos, new(place.X, place.Y))) OnStartShow();
+        entered = Info.GetBoxColl(v2_AreaStartPos, v2_AreaEndPos, new(place.X, place.Y));
+        if (entered) OnStartShow();
     }
 }
