@@ -128,8 +128,6 @@ public static partial class Info
     public const int StageMission_BulletMul = 11;
     public const int StageMissionNormalStage_AttackHpMul = 3;
 
-    public const string CommunityPage = "https://community.nightward.example/";
-
     public static readonly float CameraSize = 1.7f;
     public static readonly int[] ClimbCheckValue = [2, 10, 20, 100, 200];
     public static readonly float FloorHeight = 1.5f;

@@ -6,7 +6,6 @@ namespace Nightward.Game;
 public sealed partial class Loading
 {
     const int LoggedIn = 1, Cancelled = -1, TokenExpired = 401;
-    const string DownloadPage = "https://nightward.example/download";
 
     /// Welcomes whoever starts for the first time.
     public SceneObject go_Label_First = null!;
@@ -90,7 +89,7 @@ public sealed partial class Loading
 
     public void Logout() => BackEnd_Manager.Instance.Logout();
 
-    public void btn_NewVersionDownload() => Browser.Open(DownloadPage);
+    public void btn_NewVersionDownload() => Browser.Open(WebPages.Set.Store);
 
     public void btn_Login_Guset()
     {

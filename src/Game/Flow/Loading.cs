@@ -14,7 +14,7 @@ public sealed partial class Loading
     public SceneObject[] go_Label_LodingText = [];
     /// The logos lie on a dark ground that fades away with them.
     public Sprite img_Bg = null!, img_Log_Brightwell = null!, img_Log_Backend = null!;
-    public SceneObject go_NewVersionDownload = null!, go_Warring_Intenet = null!, go_Warring_Service = null!;
+    public SceneObject go_NewVersionDownload = null!, go_btn_Download = null!, go_Warring_Intenet = null!, go_Warring_Service = null!;
     /// Where the gauge's marker starts and ends.
     public SceneObject[] tm_LoadingGaugePos = [];
     public SceneObject tm_LoadingGauge = null!;
@@ -74,7 +74,7 @@ public sealed partial class Loading
         }
         if (LogoTime < LogoSeconds) return;
 
-        go_Warring_Service.On = server.bServiceAway;
+        go_Warring_Service.On = server.bServiceAway || server.IsRetrying;
         run_FakeTime();
         if (!server.isBackend_Init()) return;
         if (!Version_CheckStart)
@@ -102,9 +102,10 @@ public sealed partial class Loading
             Show_Account();
             Version_Check = true;
         }
-        else if (state == VersionTooOld)
+        else if (state == VersionTooOld && !go_NewVersionDownload.On)
         {
             go_NewVersionDownload.On = true;
+            go_btn_Download.On = WebPages.Set.Store != "";
             go_Login_Bg.On = false;
             HideLogos();
         }

@@ -17,6 +17,7 @@ public sealed partial class Menu
     /// Medals beside the own place: 3 for the places 3 to 49, 4 for all others.
     public SceneObject[] go_Alarm_Rank_MeshUi = [];
     public Label Label_Alarm_Rank_Num = null!, Label_Alarm_StageKeyCount = null!;
+    public SceneObject go_btn_Community = null!;
     /// Where the badges of the bag line up.
     public SceneObject[] tm_Bag_AlarmPos = null!;
 
@@ -28,6 +29,7 @@ public sealed partial class Menu
     public void ui_btn_Active_Update()
     {
         for (int slot = 0; slot < go_btn_MenuList.Length; slot++) ui_btn_MenuActive(slot, true);
+        go_btn_Community.On = WebPages.Set.Community != "";
         int scene = GetPlayStageSceneNum(Progress, 0);
         if (ZItem.GetGunCount() == 0 && ZItem.GetHammerCount() == 0)
         {

@@ -15,7 +15,9 @@ public sealed partial class Menu
     /// One for each place, in their order.
     public Sprite[] img_Alarm_NoEquip = null!;
     public SceneObject go_btn_NoEquipAndCard_Bag = null!, go_fx_NoEquipAndCard_Start = null!;
-    public StageMission? sc_StageMission;
+    public StageMission sc_StageMission = null!;
+    /// Names the stage where no panel stands.
+    public Label Label_StartStage = null!;
 
     public bool GetStartCheck_NoEquip() => !GetCutscene(CurrentNum, CurrentGroupNum) && CanEquip;
 
@@ -30,9 +32,10 @@ public sealed partial class Menu
         ShowPanel(1, cards, equipment ? -PanelX : 0);
         go_btn_NoEquipAndCard_Bag.On = equipment;
         go_fx_NoEquipAndCard_Start.On = !equipment && !cards;
+        Label_StartStage.Text = Label_ChosenStage.Text;
         if (equipment) ui_Alarm_StartNoEquipItem();
         go_win_Alarm_NoEquipAnCard.On = true;
-        if (sc_StageMission) sc_StageMission.Show(CurrentGroupNum, CurrentNum, GetPlayStageSceneNum(CurrentNum, CurrentGroupNum));
+        sc_StageMission.Show(CurrentGroupNum, CurrentNum, GetPlayStageSceneNum(CurrentNum, CurrentGroupNum));
     }
 
     void ShowPanel(int n, bool state, float x)

@@ -59,13 +59,13 @@ public sealed partial class Menu
     public void ui_MoveStarNoraml_DeathEvent()
     {
         StarArrived(ref TotalShaodowStarNormal);
-        ShowStars(Label_StarNormalCount, Data.StarCount_Nor_Total - Data.StarCount_Nor_Use, Data.StarCount_Nor_Use);
+        ShowStars(Label_StarNormalCount, Data.StarCount_Nor_Total - Data.StarCount_Nor_Use, Data.StarCount_Nor_Total);
     }
 
     public void ui_MoveStarRare_DeathEvent()
     {
         StarArrived(ref TotalShaodowStarRare);
-        ShowStars(Label_StarRareCount, Data.StarCount_Rare_Total - Data.StarCount_Rare_Use, Data.StarCount_Rare_Use);
+        ShowStars(Label_StarRareCount, Data.StarCount_Rare_Total - Data.StarCount_Rare_Use, Data.StarCount_Rare_Total);
     }
 
     void StarArrived(ref int count)

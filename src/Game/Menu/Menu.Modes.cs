@@ -2,7 +2,7 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// Normal and hell stages on the same map. The player's choice outlives the program.
+/// Normal and hell stages on the same map. The player's choice holds until the program ends.
 public sealed partial class Menu
 {
     /// From this stage on there is a choice.

@@ -37,13 +37,13 @@ public sealed partial class Menu
         bWinAttendaceOpen = true;
     }
 
-    /// After every 22nd cleared stage, until the player has rated the game.
+    /// After every 22nd cleared stage, until the player has rated the game; never while it has no page to be rated on.
     public void Tuto_Review_Check()
     {
         if (csKey.GetInt(csKey.PP_COMPLETE_STATE) != 1) return;
         int returns = csKey.GetInt(csKey.PP_REVIEWNUM);
         csKey.SetInt(csKey.PP_REVIEWNUM, returns + 1);
-        if (!sc_Menu_Review || returns < ReviewReturns || bWinAttendaceOpen || Progress < AttendanceStage || FileSaveLoad.GetTuto(EnumList.TUTOLIST.Review)) return;
+        if (WebPages.Set.Store == "" || returns < ReviewReturns || bWinAttendaceOpen || Progress < AttendanceStage || FileSaveLoad.GetTuto(EnumList.TUTOLIST.Review)) return;
         csKey.SetInt(csKey.PP_REVIEWNUM, 0);
         Tuto_Review_Open();
     }

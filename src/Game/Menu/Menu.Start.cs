@@ -14,6 +14,8 @@ public sealed partial class Menu
 
     static bool IsCleared(int starCode) => starCode is AllNormalStars or AllStars;
 
+    static string SceneName(int scene) => $"NW2_Stage_{scene}";
+
     /// The first thing that stands against the start ends the attempt.
     public void btn_GamePlayStart()
     {
@@ -22,6 +24,12 @@ public sealed partial class Menu
         if (CurrentGroupNum is 0 or 2 && !GetHellModeComplete_Check(normal, hell))
         {
             sc_HellModeComplete_Check.Open(normal, hell);
+            return;
+        }
+        // whatever the account or the build may do, keys are not taken for a stage that isn't there
+        if (!Stages.Names.Contains(SceneName(normal)))
+        {
+            btn_win_StageEnd_Open();
             return;
         }
         switch ((csKey.GAMEMODE)csKey.GetInt(csKey.PP_GAMEMODE))
@@ -45,7 +53,6 @@ public sealed partial class Menu
         bool cleared = IsCleared(Game.GetStageStar(CurrentGroupNum, CurrentNum));
         if (CurrentNum == 0 && !cleared && sc_ct_CutsceneList) ShowCutscene_StartScene();
         else if (Progress <= 4 && !cleared && !GetStartCheck_Card()) OnGamePlay();
-        else if (!sc_StageMission && !GetStartCheck_Card() && !GetStartCheck_NoEquip()) OnGamePlay();
         else win_Alarm_NoEquipAndCard_Open();
     }
 
@@ -96,7 +103,7 @@ public sealed partial class Menu
         bool normal = CurrentGroupNum is 0 or 2;
         if (normal && Progress <= 2) Game.bZombie_DropRare = true;
         csKey.SetInt(csKey.PP_STAR_MESH, normal ? 0 : 1);
-        Run(IE_Start(StartSeconds, $"NW2_Stage_{scene}"));
+        Run(IE_Start(StartSeconds, SceneName(scene)));
     }
 
     /// The card that was chosen for this stage.

@@ -17,7 +17,7 @@ public sealed partial class Menu
     public NickName_View? sc_Nickname_View;
     public Quest_Mission_MiniWin? sc_QuestMini;
     public InGamePause? sc_InGamePause;
-    public Menu_Review? sc_Menu_Review;
+    public Menu_Review sc_Menu_Review = null!;
     public Menu_HellModeComplete_Check sc_HellModeComplete_Check = null!;
     public AutoPlay_Manager? sc_AutoPlay_Manager;
 
@@ -55,7 +55,12 @@ public sealed partial class Menu
         go_Backdrop.On = !state;
     }
 
-    void BackToMap() => WinMode(false, true);
+    /// A window may be closed in the very moment in which it holds the back key off.
+    void BackToMap()
+    {
+        Game.SetAndroid_Back_Active(!Root_Error.On);
+        WinMode(false, true);
+    }
 
     void BagBadges_Update()
     {
@@ -85,7 +90,7 @@ public sealed partial class Menu
 
     public void btn_Bag_Tuto(SceneObject _go)
     {
-        _go.On = false;
+        HideTuto();
         btn_Bag();
         Game.Bag_Tuto();
     }
@@ -236,10 +241,10 @@ public sealed partial class Menu
     public void btn_Attendance_Option_Close()
     {
         Click();
-        ui_Goods_Update();
         BackToOptions();
         ui_Alarm_Costume_Check();
         Stars_Update();
+        BackToMap();
     }
 
     /// A window opened from the options takes their place.
@@ -348,7 +353,6 @@ public sealed partial class Menu
     // the request for a rating
     public void Tuto_Review_Open()
     {
-        if (!sc_Menu_Review) return;
         Click();
         WinMode(true, false);
         sc_Menu_Review.Open(Tuto_Review_Close);
@@ -368,6 +372,8 @@ public sealed partial class Menu
         Game.ModeChange(EnumList.MENU.Upgread);
         Scenes.Load("2_Upgread");
     }
+
+    public void btn_Community() => Browser.Open(WebPages.Set.Community);
 
     public void btn_Exit() => Loop.Quit();
 

@@ -8,9 +8,6 @@ public sealed class Menu_Review : Component
     [NotAuthored] public Delegate_Void? Event_Close;
     public SceneObject go_win_Review = null!, go_win_CommunityView = null!;
 
-    /// How the system opens a page: "store" or "community". None: there are no pages.
-    public static Action<string>? OpenPage { get; set; }
-
     public void Open(Delegate_Void _close)
     {
         Event_Close = _close;
@@ -21,15 +18,16 @@ public sealed class Menu_Review : Component
 
     public void btn_Review(SceneObject _go)
     {
-        OpenPage?.Invoke("store");
+        Browser.Open(WebPages.Set.Store);
         FileSaveLoad.SetTuto(EnumList.TUTOLIST.Review, true);
         go_win_Review.On = false;
         go_win_CommunityView.On = true;
+        if (WebPages.Set.Community == "") btn_Close();
     }
 
     public void btn_GoCommunity()
     {
-        OpenPage?.Invoke("community");
+        Browser.Open(WebPages.Set.Community);
         btn_Close();
     }
 

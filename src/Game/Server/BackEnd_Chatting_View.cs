@@ -85,6 +85,7 @@ public sealed class BackEnd_Chatting_View : Component
         win_Lock.On = !joined;
         if (!joined) return;
         bInit = true;
+        link.PollChat();   // who is there comes with the join
         View_Chat_Update();
     }
 

@@ -30,6 +30,10 @@ public sealed partial class BackEnd_Manager
     public List<string> Try_SaveData_List = [];
 
     bool errorShown;
+    double retriesUntil;
+
+    /// A call has failed and has not got through since: each pass renews this.
+    public bool IsRetrying => Clock.RealTime < retriesUntil;
 
     public void SetPauseState(bool _state) => bPauseState = _state;
 
@@ -48,7 +52,11 @@ public sealed partial class BackEnd_Manager
             ERROR_Num = _statusCode;
             return;
         }
-        if (_statusCode != OwnEntry) Engine.Log.Once($"server link: {_type} failed with {_statusCode} and will be tried again");
+        if (_statusCode != OwnEntry)
+        {
+            Engine.Log.Once($"server link: {_type} failed with {_statusCode} and will be tried again");
+            retriesUntil = Clock.RealTime + StartPassTime + PassTime;
+        }
         if (_type == TRY_TYPE.SaveData_FileName && _event == null && IsQueued(_fileName)) return;
         TryList.Add(new BackEnd_Try { Type = _type, FileName = _fileName, Data = _data, Event_Return = _event });
     }

@@ -137,6 +137,7 @@ public sealed partial class BackEnd_Manager
         {
             sc_SaveData.SetBaseInfo(EnumList.BASEINFOTYPE.StageKey, StageKey_RefillCount, true);
             sc_SaveData.Save_BaseInfo();
+            if (Manager.Instance.sc_Menu) Manager.Instance.sc_Menu.ui_StageKeyCount_Update();
         }
         bStageKeyRefill_isSave = false;
     }

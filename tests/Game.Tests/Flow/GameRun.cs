@@ -21,6 +21,16 @@ sealed class GameRun : IDisposable
 
     public void Quit() => Session.End(fixedClock: true);
 
+    /// Starts anew with a service that can be made to fail.
+    public Line RestartOnLine()
+    {
+        Quit();
+        Start();
+        var (service, line) = Line.To((Service.EmbeddedService)BackEnd_Manager.Connect());
+        BackEnd_Manager.Connect = () => service;
+        return line;
+    }
+
     public static void Run(float seconds)
     {
         for (float t = 0; t < seconds; t += Frame) Loop.Frame(Frame);

@@ -33,6 +33,27 @@ public sealed class StartTests : IDisposable
     }
 
     [Fact]
+    public void A_version_that_is_too_old_says_so_in_plain_sight()
+    {
+        game.RestartOnLine().Answers["GetLatestVersion"] = """{"version":"99.0.0","type":"2"}""";
+        GameRun.Run(9);
+        Loading screen = World.First<Loading>()!;
+        Assert.Equal((true, 0f, false), (screen.go_NewVersionDownload.Active, screen.img_Bg.Alpha, screen.go_LoginRoot.Active));
+    }
+
+    [Fact]
+    public void The_loading_screen_says_that_it_waits_for_the_players_rows()
+    {
+        Line line = game.RestartOnLine();
+        line.Fails = operation => operation == "ReadRows" ? 503 : null;
+        GameRun.Tap("btn_Login_SetDeviceId");
+        GameRun.Run(5);
+        Assert.True(World.First<Loading>()!.go_Warring_Service.Active);
+        line.Fails = _ => null;
+        WaitForMenu();
+    }
+
+    [Fact]
     public void After_a_log_out_the_guest_finds_his_progress_again()
     {
         GameRun.Tap("btn_Login_SetDeviceId");

@@ -98,6 +98,107 @@ public sealed class MenuTests : IDisposable
     }
 
     [Fact]
+    public void Keys_come_back_before_the_eyes_of_who_waits_for_them()
+    {
+        Manager.SetBaseInfo(BASEINFOTYPE.StageKey, 0, false);
+        Return(progress: 1, stage: 1);
+        GameRun.Until(() => Manager.GetBaseInfo(BASEINFOTYPE.StageKey) == 1, 460, "a key");
+        Assert.Equal("1/60", Menu.Label_StageKeyCount.Text);
+        GameRun.Until(() => Menu.Label_StageKeyCount.Text == "3/60", 920, "keys for a stage");
+    }
+
+    [Theory]
+    [InlineData(csKey.GAMEMODE.None)]
+    [InlineData(csKey.GAMEMODE.Test)]
+    public void Behind_the_last_stage_that_is_built_the_player_is_told_and_pays_nothing(csKey.GAMEMODE mode)
+    {
+        int built = Enumerable.Range(0, 100).First(scene => !Stages.Names.Contains($"NW2_Stage_{scene}"));
+        Assert.True(Data_Manager.Instance.Info_Active_Data[1] == built, "the chart Active opens other stages than there are");
+        int next = Array.FindIndex(Menu.MeshStageNum, m => m.Type == Marker.TYPE.Stage && Menu.GetPlayStageSceneNum(m.Num, 0) == built);
+        if (next < 0) return;
+        csKey.SetInt(csKey.PP_GAMEMODE, (int)mode);
+        Return(progress: next, hellProgress: next, stage: next);
+        GameRun.Tap("btn_Start");
+        GameRun.Tap("btn_StageEndClose");
+        GameRun.Run(1);
+        Assert.Equal(("1_Menu", false, 60), (Scenes.Current, Menu.go_win_StageEnd.On, Manager.GetBaseInfo(BASEINFOTYPE.StageKey)));
+    }
+
+    [Theory]
+    [InlineData("go_btn_MenuList@0")]
+    [InlineData("go_btn_MenuList@1")]
+    [InlineData("go_btn_MenuList@2")]
+    [InlineData("btn_Options")]
+    [InlineData("btn_Start")]
+    public void A_session_that_ends_over_an_open_window_can_be_begun_again(string button)
+    {
+        TypicalPlayer.At(6).Equip();
+        Return(progress: 8, stage: 8);
+        GameRun.Tap(button);
+        GameRun.Run(1);
+        BackEnd_Manager.Instance.OnTryActive(401, BackEnd_Manager.TRY_TYPE.Log);
+        GameRun.Run(1);
+        Assert.Equal(0, Clock.Scale);
+        GameRun.Tap("btn_Login_Again");
+        GameRun.Tap("btn_Login_SetDeviceId");
+        GameRun.Until(() => Scenes.Current == "1_Menu", 60, "the menu");
+        Assert.Equal((8, 0), (Manager.GetMaxStageNum(0), Log.Errors));
+    }
+
+    [Fact]
+    public void A_session_that_ends_in_a_stage_is_told_in_the_menu()
+    {
+        Menu.OnGamePlay();
+        GameRun.Until(Manager.isGamePlay, 20, "the play");
+        BackEnd_Manager.Instance.OnTryActive(401, BackEnd_Manager.TRY_TYPE.Log);
+        GameRun.Run(1);
+        Manager.btn_GoMenu();
+        GameRun.Until(() => Scenes.Current == "1_Menu", 20, "the menu");
+        GameRun.Run(1);
+        Assert.True(Widgets.FindShown("btn_Login_Again"));
+    }
+
+    [Fact]
+    public void The_hint_at_the_second_gun_is_gone_when_the_bag_closes()
+    {
+        TypicalPlayer.At(3).Equip();
+        Return(progress: 4, stage: 4);
+        GameRun.Tap("btn_HintBag");
+        GameRun.Run(1);
+        GameRun.Back();
+        GameRun.Run(1);
+        GameRun.Tap("btn_Start");
+        GameRun.Until(() => Scenes.Current == "NW2_Stage_3", 2, "the stage");
+    }
+
+    [Fact]
+    public void A_rating_is_asked_for_only_where_there_is_a_page_and_only_until_it_is_given()
+    {
+        bool Asks()
+        {
+            csKey.SetInt(csKey.PP_COMPLETE_STATE, 1);
+            csKey.SetInt(csKey.PP_REVIEWNUM, 21);
+            Return(progress: 7, stage: 7);
+            return Widgets.FindShown("btn_Review@5");
+        }
+
+        var pages = WebPages.Set;
+        var before = (pages.Store, pages.Community);
+        try
+        {
+            (pages.Store, pages.Community) = ("", "");
+            Assert.Equal((false, false), (Asks(), Menu.go_btn_Community.On));
+            (pages.Store, pages.Community) = ("https://store.example", "https://community.example");
+            Assert.True(Asks());
+            GameRun.Tap("btn_Review@5");
+            GameRun.Tap("btn_GoCommunity");
+            Assert.Equal((true, true), (Menu.bStageClickState, Menu.go_btn_Community.Active));
+            Assert.False(Asks());
+        }
+        finally { (pages.Store, pages.Community) = before; }
+    }
+
+    [Fact]
     public void Who_has_cleared_the_last_stage_stands_at_the_last_marker()
     {
         int markers = Menu.MeshStageNum.Length;
@@ -178,15 +279,7 @@ public sealed class MenuTests : IDisposable
     [Fact]
     public void The_menu_comes_back_with_the_network()
     {
-        game.Quit();
-        game.Start();
-        Line line = null!;
-        var connect = BackEnd_Manager.Connect;
-        BackEnd_Manager.Connect = () =>
-        {
-            (var service, line) = Line.To((Service.EmbeddedService)connect());
-            return service;
-        };
+        Line line = game.RestartOnLine();
         GameRun.Until(() => Scenes.Current == "1_Menu", 60, "the menu");
         GameRun.Run(1);
         line.Gone = true;

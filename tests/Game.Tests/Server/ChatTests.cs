@@ -34,6 +34,7 @@ public sealed class ChatTests : LinkTest
         StartUp();
         Link.SetMyNickname_Update("Kim", _ => { });
         BackEnd_Chatting_View view = Open();
+        Assert.Equal("1/100", view.Label_UserCount.Text);
         InputBox input = view.Object.GetBelow<InputBox>()!;
         input.Text = "[FF0000][FFFFFF]";
         input.Submit.Call(input.Object);

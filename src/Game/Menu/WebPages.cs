@@ -1,0 +1,11 @@
+using Nightward.Engine;
+
+namespace Nightward.Game;
+
+/// Where the game is got and rated, and where its players meet. Empty: there is no such page.
+public sealed class WebPages : DataAsset
+{
+    public string Store = "", Community = "";
+
+    public static WebPages Set => Content.Asset<WebPages>("assets/WebPages")!;
+}
