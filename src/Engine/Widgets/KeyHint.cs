@@ -14,6 +14,9 @@ public sealed class KeyHint : Component, IAnimated
     [Authored] public Key Key { get; set; }
     [Authored] public Key Pad { get; set; }
 
+    /// A second key that presses too, and isn't shown.
+    [Authored] public Key Also { get; set; }
+
     /// Seen by who uses the mouse too.
     [Authored] public bool Always { get; set; }
 
@@ -24,7 +27,7 @@ public sealed class KeyHint : Component, IAnimated
     {
         if (!Presses) return;
         if (!button) button = Object.GetAbove<Button>();
-        if (button) button.HearKey(Input.WentDown(Key) || Input.WentDown(Pad), Input.Held(Key) || Input.Held(Pad));
+        if (button) button.HearKey(Input.WentDown(Key) || Input.WentDown(Also) || Input.WentDown(Pad), Input.Held(Key) || Input.Held(Also) || Input.Held(Pad));
     }
 
     public void Animate(float delta, float realDelta)

@@ -15,7 +15,7 @@ public sealed partial class Manager
 
     public void GameStart_Loading()
     {
-        Display?.OnFade_OutandIn(GetStageLv(), csKey.GetInt(csKey.PP_SCENENUM));
+        Display?.OnFade_OutandIn(ShownStageLv, csKey.GetInt(csKey.PP_SCENENUM));
         ModeChange(EnumList.MENU.GamePlay);
     }
 
@@ -64,7 +64,7 @@ public sealed partial class Manager
     public void ui_InGameInfo_Init()
     {
         if (Display is not { } display) return;
-        display.SetStage(GetStageLv(), Menu.GetPlayStageSceneNum(GetCurrentStageNum(), GetGroupNum()));
+        display.SetStage(ShownStageLv, Menu.GetPlayStageSceneNum(GetCurrentStageNum(), GetGroupNum()));
         ui_PlayerHp_Update();
         display.ui_Card_Update();
         display.ui_StageStar_Init(GetCurrentStageStar());

@@ -2,7 +2,7 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// For control type 2, which has no stick: a button that climbs as long as it is held, shown only on walls.
+/// For control type 2, which has no stick: a button that climbs as long as it is held, shown only on walls. Its key also takes hold of a ladder.
 [Runs(Step = RunsAttribute.Controls)]
 public sealed class ClimbButton : Component
 {
@@ -11,7 +11,9 @@ public sealed class ClimbButton : Component
     public override void Step()
     {
         var manager = Manager.Instance;
-        btn_Climb.Object.On = manager.sc_Player && manager.sc_Player.isClimb();
+        if (!manager.sc_Player) return;
+        if (MoveKeys.Up && !MoveKeys.Left && !MoveKeys.Right && manager.GetCtlActive()) manager.sc_Player.ClimbFromFloor();
+        btn_Climb.Object.On = manager.sc_Player.isClimb();
         if (!btn_Climb.Object.On) return;
         btn_Climb.HearKey(MoveKeys.Up, MoveKeys.Up);
         if (btn_Climb.Held && manager.GetCtlActive()) manager.Climb_Up();

@@ -46,7 +46,7 @@ public sealed class Ctl_Button : Component
         if (button && Type is BTNLIST.btn_MoveLeft or BTNLIST.btn_MoveRight)
         {
             bool held = Type == BTNLIST.btn_MoveLeft ? MoveKeys.Left : MoveKeys.Right;
-            button.HearKey(held, held);
+            button.HearKey(held && Manager.Instance.GetCtlActive(), held);   // a key pressed during a scene counts when it ends
         }
         if (bPressed) Hold();
         if (bTuto_Attack && !PointerIsDown()) OnPress(false);

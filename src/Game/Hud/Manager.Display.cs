@@ -7,7 +7,7 @@ namespace Nightward.Game;
 /// What the rest of the game asks of the in-game display. Without one, nothing is shown and the rules go on.
 public sealed partial class Manager
 {
-    const int MiniGameRoot = 3;
+    const int MiniGameRoot = 3, HellLv = 3;
     /// Event keys that a dying boss sets: in the newest stage, and in one played again.
     const int NewBossKey = 40, OldBossKey = 41;
 
@@ -21,6 +21,9 @@ public sealed partial class Manager
     /// Frames a second, for developers.
     public SceneObject? go_FPS;
     [NotAuthored] public Delegate_Void? Event_SkillClose;
+
+    /// The saved level is one for all stages, so it would call hell easy.
+    int ShownStageLv => GetGroupNum() is 1 or 3 ? HellLv : GetStageLv();
 
     public void Hp_Init(int _totalHp) => Display?.Hp_Init(_totalHp);
     public void Hp_Update(int _currentHp) => Display?.Hp_Update(_currentHp);

@@ -111,8 +111,15 @@ public abstract class MoveStick : Component
         return false;
     }
 
-    /// All ways lead left or right but the one straight up, which is for climbing.
-    private protected static bool Walking(Vector2 hold) => hold.Y <= 2 * MathF.Abs(hold.X);
+    static bool IsUp(Vector2 hold) => hold.Y > 2 * MathF.Abs(hold.X);
+
+    /// A finger always leads left or right, except straight up on a wall, which it would lead off. The key for up leads to no side.
+    private protected bool Walking(Vector2 hold) => !IsUp(hold) || isPressed && !Player.isClimb() && !Player.GetMoveLerpActive();
+
+    private protected void TakeLadder(Vector2 hold)
+    {
+        if (IsUp(hold) && hold.Y > ClimbHeight) Player.ClimbFromFloor();
+    }
 
     Camera? Camera => cm_UICamera ? cm_UICamera : Manager.Instance.go_Camera is [_, { } interfaceCamera, ..] ? interfaceCamera : null;
 

@@ -56,8 +56,11 @@ public sealed class UIJoystick : MoveStick
         }
         if (bIgnoreBtn) return;
         if (MoveDir == DIR.Up) Climb(knob, hold.Y);
-        else if (!EndClimbJump() && Walking(hold)) Walk(knob, hold.X);
-        else if (hold.Y > ClimbHeight) Player.ClimbFromFloor();
+        else if (!EndClimbJump())
+        {
+            TakeLadder(hold);
+            if (Walking(hold)) Walk(knob, hold.X);
+        }
     }
 
     void Climb(SceneObject knob, float y)

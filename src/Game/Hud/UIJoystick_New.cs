@@ -38,10 +38,9 @@ public sealed class UIJoystick_New : MoveStick
         tm_Arrow.LocalPosition = new(0, -Math.Clamp(hold.Length(), ShortArrow, LongArrow), 0);
         tm_Pivot.LocalRotation = Turn.Degrees(0, 0, MathF.Atan2(hold.X, -hold.Y) * 180 / MathF.PI);
         if (EndClimbJump()) return;
+        TakeLadder(hold);
         if (Walking(hold)) Manager.Instance.btn_Move(hold.X > 0 ? EnumList.DIR.Right : EnumList.DIR.Left);
-        if (hold.Y <= ClimbHeight) return;
-        if (Player.isClimb_LR() || Player.isClimb_Front() || Player.GetMoveLerpActive()) ClimbUp();
-        else if (!Walking(hold)) Player.ClimbFromFloor();
+        if (hold.Y > ClimbHeight && (Player.isClimb_LR() || Player.isClimb_Front() || Player.GetMoveLerpActive())) ClimbUp();
     }
 
     public void SetMode(DIR dir)

@@ -105,7 +105,7 @@ public sealed partial class ui_InGameInfo
 
     public void OnItemTimer(int _etcItemNum, float _time)
     {
-        Label_ItemTimer.Text = Num.Text(_time);
+        Label_ItemTimer.Text = Num.Text(MathF.Round(_time, 1));
         ShowItemIcon(_etcItemNum, false);
     }
 

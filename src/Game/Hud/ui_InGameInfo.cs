@@ -8,7 +8,7 @@ public sealed partial class ui_InGameInfo : Component
     const float ShakePower = 10, ShakeSeconds = 1;
 
     static readonly Color Bullet_True = Color.White, Bullet_False = new(0.588f, 0.588f, 0.588f);
-    static readonly string[] levels = ["Easy", "Normal", "Hard", "Hell"];
+    internal static readonly string[] Levels = ["Easy", "Normal", "Hard", "Hell"];
 
     /// All but the stage's name.
     public SceneObject go_Status = null!;
@@ -18,6 +18,8 @@ public sealed partial class ui_InGameInfo : Component
     public Sprite[] img_BulletEnergy = [];
     public Label[] Label_BulletAmount = [];
     public Sprite[] img_MagazineList = [];
+    /// A challenge is no stage of the map and has none.
+    public SceneObject go_StageName = null!;
     public Label Label_StageNum = null!, Label_StageLevel = null!;
     /// Hides itself.
     public SceneObject go_img_DamageBg = null!;
@@ -112,8 +114,9 @@ public sealed partial class ui_InGameInfo : Component
 
     public void SetStage(int _lv, int _n)
     {
+        go_StageName.On = !Manager.Instance.QuestChallenge;
         Label_StageNum.Text = (_n + 1).ToString();
-        if (_lv >= 0 && _lv < levels.Length) Label_StageLevel.Text = levels[_lv];
+        if (_lv >= 0 && _lv < Levels.Length) Label_StageLevel.Text = Levels[_lv];
     }
 
     public void ShowDamageBg() => Replay(go_img_DamageBg);

@@ -8,12 +8,13 @@ public sealed class ui_Screen_FadeInOut : Component
     const int TextHunt = 145, TextWave = 146;
     const float TitleHold = 1.5f;
 
-    static readonly string[] levels = ["Easy", "Normal", "Hard", "Hell"];
     static readonly Color stageColor = new(1, 0.2f, 0.22f);
 
     public SceneObject[] go_Root_Stage = [], go_Root_Challenge = [];
     /// Each text and, behind it, its shadow.
     public Label[] Label_FadeOut_Lv = [], Label_FadeOut_Stage = [], Label_FadeOut_Quest = [];
+    /// What the texts stand on.
+    public Widget img_Band = null!;
     [NotAuthored] public bool bFade;
     /// Seconds since the fade began; below 0 while the text stands.
     [NotAuthored] public float FadeTime;
@@ -29,7 +30,7 @@ public sealed class ui_Screen_FadeInOut : Component
                 Data_Manager.Instance.ChallengeType == 0 ? TextHunt : TextWave, manager.Text_LanguageNum));
         else
         {
-            Write(Label_FadeOut_Lv, levels[_lv]);
+            Write(Label_FadeOut_Lv, ui_InGameInfo.Levels[_lv]);
             Write(Label_FadeOut_Stage, (_stage + 1).ToString());
         }
         Show_Fade_OutandIn();
@@ -59,6 +60,7 @@ public sealed class ui_Screen_FadeInOut : Component
 
     void Colour(float alpha)
     {
+        img_Band.Alpha = alpha;
         Fade(Label_FadeOut_Lv, Color.White, alpha);
         Fade(Label_FadeOut_Stage, stageColor, alpha);
         Fade(Label_FadeOut_Quest, Color.White, alpha);

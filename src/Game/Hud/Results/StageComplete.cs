@@ -21,6 +21,8 @@ public sealed partial class StageComplete : Component
     public SceneObject[] go_fx_GetStar = [];
     public SceneObject go_FadeOut = null!;
     public Label Label_CompleteTime = null!;
+    /// Moves stars and sums up when the boxes come.
+    public TweenPosition sc_MakeRoom = null!;
     public StageComplete_Reward sc_StageComplete_Reward = null!;
 
     [NotAuthored] public bool bStop = true;
@@ -71,6 +73,8 @@ public sealed partial class StageComplete : Component
         foreach (var star in go_Star_Rare) star.On = false;
         if (effects) effects.DestroyChildren();
         go_btn_GoMenu.On = false;
+        sc_MakeRoom.Factor = 0;
+        sc_MakeRoom.Enabled = false;
         fx_MoneyToBolt_Active(false);
         sc_StageComplete_Reward.go_MeshUi_Bag.On = false;
         go_MoneyX2.On = false;
@@ -136,6 +140,7 @@ public sealed partial class StageComplete : Component
             _ => (-1, EnumList.TUTOLIST.None)
         };
         if (reward >= 0 && FileSaveLoad.GetTuto(flag)) reward = -1;
+        sc_MakeRoom.Play();
         sc_StageComplete_Reward.Open(reward);
         if (reward >= 0) FileSaveLoad.SetTuto(flag, true);
     }
