@@ -140,7 +140,7 @@ sealed class Night : IDisposable
 
     public void Dispose()
     {
-        Session.End(fixedClock: true);
+        Session.End();
         Window.Close();
         Directory.Delete(folder, true);
     }

@@ -25,8 +25,11 @@ public static class Loop
         Answers.Deliver();
         ReadDevices?.Invoke();
         Input.Advance();
-        World.RunStarts();
-        while (Clock.TakeFixedStep()) World.RunFixedSteps();
+        while (Clock.TakeFixedStep())
+        {
+            World.RunStarts();
+            World.RunFixedSteps();
+        }
         World.RunStarts();
         World.RunSteps();
         Sequences.RunDue();

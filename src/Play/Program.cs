@@ -21,9 +21,9 @@ Log.Talks = options.Developer;
 try
 {
     if (options.SheetKind is not null) return Sheet.Draw(options.SheetKind, options.SheetFile!, options.Language, options.Width, options.Height);
-    return Run(options, options.Script is { } file ? new Script(file) : options.Stage is { } stage ? Script.Into(stage) : null);
+    return Run(options, options.Script is { } file ? new Script(file) { Fps = options.Fps } : options.Stage is { } stage ? Script.Into(stage) : null);
 }
-catch (Exception error) when (error is IOException or UnauthorizedAccessException or ArgumentException)
+catch (Exception error) when (error is ContentError or IOException or UnauthorizedAccessException or ArgumentException)
 {
     Console.Error.WriteLine(error.Message);
     return 1;
@@ -66,15 +66,12 @@ static int Run(Options options, Script? script)
             script = null;
         }
         double now = watch.Elapsed.TotalSeconds;
-        Loop.Frame(fixedTime ? 1f / options.Fps : options.Headless || script is { Hurries: true } ? 1f / 60 : (float)(now - last));
+        Session.Frame(fixedTime ? 1f / options.Fps : options.Headless || script is { Hurries: true } ? 1f / 60 : (float)(now - last));
         last = now;
-        if (script is not null && Log.Errors > 0)
-        {
-            failure = "the game logged an error: " + Log.FirstError;
-            break;
-        }
+        if (script is not null && Log.Errors > 0) break;
     }
-    Session.End(fixedTime);
+    Session.End();
+    if (Log.Errors > 0) failure ??= "the game logged an error: " + Log.FirstError;
     if (Window.IsOpen)
     {
         Audio.Close();

@@ -18,6 +18,7 @@ sealed class Script
     string conditionText = "";
     bool settling;   // input takes effect in the frame after it was fed
     readonly Bot bot = new();
+    readonly FrameRate rate = new();
     Action? paint;
 
     public Script(string file) : this(file, File.ReadAllLines(file)) { }
@@ -27,14 +28,21 @@ sealed class Script
     /// Does no more than to go into a stage: "NAME" or "NAME,X,Y".
     public static Script Into(string stage) => new("--stage", ["stage " + stage.Replace(',', ' ')]);
 
+    /// Frames a second of game time where they all last the same, else 0.
+    public int Fps { get; init; }
+
     /// On the way into a stage, where nobody wants to wait or to look.
     public bool Hurries { get; private set; }
 
-    public bool Done => next >= lines.Length && condition is null && Clock.RealTime >= waitUntil && !settling;
+    public bool Done => next >= lines.Length && condition is null && HasWaited && !settling;
+
+    // sums of frame times must not miss the moment by rounding
+    bool HasWaited => Clock.RealTime >= waitUntil - 1e-6;
 
     /// Runs commands up to the next one that takes time.
     public void Advance()
     {
+        rate.Count();
         if (settling)
         {
             settling = false;
@@ -50,7 +58,7 @@ sealed class Script
             condition = null;
             waitUntil = 0;
         }
-        while (next < lines.Length && condition is null && !settling && Clock.RealTime >= waitUntil - 1e-6 && !Loop.QuitAsked)
+        while (next < lines.Length && condition is null && !settling && HasWaited && !Loop.QuitAsked)
         {
             string line = lines[next++];
             int comment = line.IndexOf('#');
@@ -93,9 +101,11 @@ sealed class Script
             case "type": Input.Feed.Text(line[4..].TrimStart()); settling = true; break;
             case "shot":
                 if (!Window.IsOpen) throw Error("there is no window to take a picture of");
-                Window.Shot(line[4..].TrimStart());
+                if (w.Length < 2) throw Error("\"shot\" needs the name of a file");
+                try { Window.Shot(line[4..].TrimStart()); }
+                catch (IOException error) { throw Error(error.Message); }
                 break;
-            case "state": Console.WriteLine(GameState.ToJson()); break;
+            case "state": Console.WriteLine(GameState.ToJson(Fps > 0 ? Fps : rate.Now)); break;
             case "quit": Loop.Quit(); break;
             default: throw Error($"unknown command \"{w[0]}\": ./play --help tells all there are");
         }
@@ -189,11 +199,18 @@ sealed class Script
     string Word(string[] w, int i) => i < w.Length ? w[i] : throw Error($"\"{w[0]}\" needs more words");
 
     float Number(string[] w, int i) =>
-        float.TryParse(Word(w, i), NumberStyles.Float, CultureInfo.InvariantCulture, out float f) ? f : throw Error($"\"{w[i]}\" is no number");
+        float.TryParse(Word(w, i), NumberStyles.Float, CultureInfo.InvariantCulture, out float f) && float.IsFinite(f) ? f : throw Error($"\"{w[i]}\" is no number");
 
     int Pointer(string[] w) => Number(w, 1) is >= 0 and <= 9 and var id ? (int)id : throw Error("pointers are 0 to 9");
 
-    Key KeyOf(string[] w) => Enum.TryParse<Key>(Word(w, 1), true, out var key) && key != Key.None ? key : throw Error($"unknown key \"{w[1]}\"");
+    Key KeyOf(string[] w)
+    {
+        string name = Word(w, 1);
+        // a number would be read as the place in the list of keys
+        if (char.IsAsciiDigit(name[0])) name = "Digit" + name;
+        return name.All(char.IsAsciiLetterOrDigit) && Enum.TryParse<Key>(name, true, out var key) && key != Key.None
+            ? key : throw Error($"unknown key \"{w[1]}\"{Spelling.Hint(name, Enum.GetNames<Key>())}");
+    }
 
     ScriptError Error(string reason) => new(file, next, reason);
 }

@@ -33,7 +33,9 @@ static class Markup
         string file = path + ".xml";
         var element = Read(file);
         var scope = new MarkupFile(file);
+        binder.Open.Push(path);
         scope.Root = BuildObject(element, null, scope, binder, layer);
+        binder.Open.Pop();
         binder.Add(path, scope);
         return scope.Root;
     }
@@ -54,6 +56,7 @@ static class Markup
         {
             string path = element.Attribute("file")?.Value ?? throw Error(scope.File, element, "Include needs file=");
             if (!Content.Exists(path + ".xml")) throw Error(scope.File, element, $"no file \"{path}.xml\"");
+            if (binder.Open.Contains(path)) throw Error(scope.File, element, $"\"{path}.xml\" includes itself");
             o = BuildFile(path, binder, parent is null ? layer : parent.Layer);
             if (element.Attribute("name") is { } name) o.Name = name.Value;
             main = o.Components.Count > 0 ? o.Components[0] : null;
@@ -118,7 +121,7 @@ static class Markup
         foreach (var attribute in element.Attributes())
         {
             string name = attribute.Name.LocalName, text = attribute.Value;
-            if (name is "name" or "file" or "as") continue;
+            if ((name, element.Name.LocalName) is ("name", _) or ("file", "Include") or ("as", "Set")) continue;
             try
             {
                 if (o is not null && SetPlace(o, name, text)) continue;

@@ -14,6 +14,9 @@ sealed class MarkupBinder(bool isPart)
     readonly List<Expected> expected = [];
     readonly HashSet<Component> known = [];
 
+    /// The files that are being read, one inside the other.
+    internal Stack<string> Open { get; } = new();
+
     internal void Add(string path, MarkupFile file) => files.TryAdd(path, file);
     internal void Expect(Component component, MarkupFile scope, int line)
     {

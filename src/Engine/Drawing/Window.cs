@@ -10,14 +10,14 @@ public static unsafe class Window
     static readonly List<Camera> cameras = [];
     static Finish? finish;
     static float detail = 1;
-    static bool hasDevices;
+    static bool hasDevices, closing;
 
     public static int Width => Screen.Width;
     public static int Height => Screen.Height;
     public static bool IsOpen { get; private set; }
 
     /// The player asked to close it.
-    public static bool CloseAsked => IsOpen && Raylib.WindowShouldClose();
+    public static bool CloseAsked => IsOpen && (closing || Raylib.WindowShouldClose());
 
     /// Size of the world's picture against the window's, 0.25 to 2. The interface stays as sharp as the window is.
     public static float Detail
@@ -44,7 +44,7 @@ public static unsafe class Window
     /// Without the player's devices only scripts play, and the window keeps its size.
     public static void Open(int width, int height, string title, bool devices = true)
     {
-        Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
+        DeviceLog.Begin();
         var flags = devices ? ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint : 0;
         if (OperatingSystem.IsMacOS()) flags |= ConfigFlags.HighDpiWindow;
         Raylib.SetConfigFlags(flags);
@@ -55,7 +55,7 @@ public static unsafe class Window
         Extensions.Load();
         if (Samples == 0) Samples = Extensions.IsSoftware ? 1 : 4;
         IsOpen = true;
-        hasDevices = devices;
+        (hasDevices, closing) = (devices, false);
         if (devices)
         {
             QuickClicks.Begin();
@@ -79,7 +79,7 @@ public static unsafe class Window
         if (away && !Screen.Paused) Devices.Release();
         Screen.Pause(away);
         Devices.Read();
-        if (Raylib.IsKeyPressed(KeyboardKey.F11)) FullScreen = !FullScreen;
+        if (Keys.WentDown(Key.F11)) FullScreen = !FullScreen;
     }
 
     static void ReadSize()
@@ -140,6 +140,8 @@ public static unsafe class Window
             // at few frames a second a quick click comes and goes between two of them
             Raylib.PollInputEvents();
             Devices.Read();
+            // the next poll forgets it
+            closing |= Raylib.WindowShouldClose();
         }
         DrawInterface?.Invoke();
         Surfaces.Prepare();

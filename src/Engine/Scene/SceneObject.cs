@@ -302,10 +302,11 @@ public sealed partial class SceneObject
         if (!Active) return;
         Active = false;
         for (var box = FirstBox; box is not null; box = box.NextOnObject) Rays.Changed(box);
-        for (int i = 0; i < components.Count; i++) Hide(components[i]);
-        for (int i = children.Count - 1; i >= 0; i--)
-            if (i < children.Count) children[i].HideAll();
         while (sequences is not null) sequences.End();
+        // a callback may show the object again
+        for (int i = 0; i < components.Count && !Active; i++) Hide(components[i]);
+        for (int i = children.Count - 1; i >= 0 && !Active; i--)
+            if (i < children.Count) children[i].HideAll();
     }
 
     static void Create(Component c)

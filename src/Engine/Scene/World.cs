@@ -147,8 +147,15 @@ public static class World
 
     internal static void Clear(bool keptToo)
     {
-        for (int i = roots.Count - 1; i >= 0; i--)
-            if (i < roots.Count && (keptToo || !roots[i].Kept)) roots[i].Destroy();
+        // all are hidden while they can still reach each other, and what that brings into the world goes too
+        while (roots.FindAll(o => keptToo || !o.Kept) is { Count: > 0 } leaving)
+        {
+            leaving.Reverse();
+            foreach (var o in leaving)
+                if (o && o.Parent is null) o.On = false;
+            foreach (var o in leaving)
+                if (o.Parent is null) o.Destroy();
+        }
         if (!keptToo) return;
         owedStarts.Clear();
         asleep.Clear();

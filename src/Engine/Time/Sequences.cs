@@ -11,7 +11,7 @@ static class Sequences
         public long Since;
     }
 
-    // A hundredth of a microsecond of slack: sums of frame times must not miss a due time by rounding.
+    // A microsecond of slack: sums of frame times must not miss a due time by rounding.
     const double Slack = 1e-6;
 
     static readonly List<Sequence> forStep = [], forEnd = [];
@@ -29,6 +29,8 @@ static class Sequences
     {
         for (int i = calls.Count - 1; i >= 0; i--)
             if (calls[i].Owner == owner && (action == null || calls[i].Action == action)) calls.RemoveAt(i);
+        for (int i = 0; i < dueCalls.Count; i++)
+            if (dueCalls[i].Owner == owner && (action == null || dueCalls[i].Action == action)) dueCalls[i] = default;
     }
 
     internal static void RunDue()

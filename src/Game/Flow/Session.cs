@@ -6,11 +6,7 @@ namespace Nightward.Game;
 /// One run of the game, from the first scene to its end. The program and the tests start it alike.
 public static class Session
 {
-    /// 1 January 2026: where the clock of a session with a fixed frame time begins in an empty folder.
-    static readonly DateTime FixedStart = new(2026, 1, 1, 12, 0, 0, DateTimeKind.Utc);
-    const string LatestTime = "latest.time";
-
-    static DateTime startedAt;
+    static SessionClock? clock;
 
     /// Developer keys and panels are switched on.
     public static bool Developer { get; private set; }
@@ -28,13 +24,8 @@ public static class Session
         Language = language;
         if (seed is { } s) Rng.Seed(s);
         string serviceFolder = Path.Combine(dataFolder, "Service");
-        Func<DateTime>? clock = null;
-        if (fixedClock)
-        {
-            startedAt = ReadLatestTime(dataFolder);
-            clock = () => startedAt.AddSeconds(Clock.RealTime);
-        }
-        BackEnd_Manager.Connect = () => new EmbeddedService(serviceFolder, Content.Folder, clock);
+        var dates = clock = new SessionClock(dataFolder, fixedClock);
+        BackEnd_Manager.Connect = () => new EmbeddedService(serviceFolder, Content.Folder, dates.Now);
         Scenes.Load(firstScene);
         return true;
     }
@@ -47,20 +38,19 @@ public static class Session
         ShowFile.Install();
     }
 
-    public static void End(bool fixedClock = false)
+    /// A frame of the program: the data folder also learns how late it is.
+    public static void Frame(float realSeconds)
     {
-        string folder = Storage.Folder;
-        double played = Clock.RealTime;
+        clock?.Note();
+        Loop.Frame(realSeconds);
+    }
+
+    public static void End()
+    {
+        clock?.End();
+        clock = null;
         Loop.Reset();
         Storage.Flush();
         Storage.Close();
-        if (fixedClock && folder != "") File.WriteAllText(Path.Combine(folder, LatestTime), startedAt.AddSeconds(played + 1).ToString("O"));
-    }
-
-    /// The stored time lies in the past of every session that ran here, so that no clock ever goes back.
-    static DateTime ReadLatestTime(string folder)
-    {
-        string path = Path.Combine(folder, LatestTime);
-        return File.Exists(path) && DateTime.TryParse(File.ReadAllText(path), null, System.Globalization.DateTimeStyles.RoundtripKind, out var time) ? time : FixedStart;
     }
 }

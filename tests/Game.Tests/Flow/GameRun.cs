@@ -19,7 +19,7 @@ sealed class GameRun : IDisposable
         Assert.True(Session.Start(folder, seed: 5, fixedClock: true));
     }
 
-    public void Quit() => Session.End(fixedClock: true);
+    public void Quit() => Session.End();
 
     /// Starts anew with a service that can be made to fail.
     public Line RestartOnLine()
