@@ -8,6 +8,10 @@ public class MarkupTests : EngineTest
     [InlineData("<Camera colour=\"ff0000\" />", ":1: unknown key \"colour\" of Camera")]
     [InlineData("<Object><Include file=\"templates/b\" /></Object>", ":1: no file \"templates/b.xml\"")]
     [InlineData("<Object>\n\n<Button click=\"btn_Buy\" /></Object>", ":3: no operation \"btn_Buy\" here or above")]
+    [InlineData("<Object>\n<Include file=\"templates/a\" /></Object>", ":2: \"templates/a.xml\" includes itself")]
+    [InlineData("<Box file=\"templates/b\" />", ":1: unknown key \"file\" of Box (Size?)")]
+    [InlineData("<Object>\n<Button image=\"Cion\" /></Object>", ":2: no picture \"Cion\" in content/icons")]
+    [InlineData("<Object>\n<Model mesh=\"barel\" /></Object>", ":2: no mesh \"barel\" in content/meshes")]
     public void MistakesAreNamedWithTheirPlaceAndWhatWasMeant(string text, string message)
     {
         using var folder = new AuthoredFolder();

@@ -4,16 +4,16 @@ namespace Nightward.Engine.Tests;
 sealed class Probe : Component
 {
     public string Mark = "";
-    public Action? OnStep, OnLate;
+    public Action? OnStep, OnLate, OnFixed, OnHidden;
     public static readonly List<string> Said = [];
 
     void Say(string what) => Said.Add(Mark + what);
 
     public override void Created() => Say("created");
     public override void Shown() => Say("shown");
-    public override void Hidden() => Say("hidden");
+    public override void Hidden() { Say("hidden"); OnHidden?.Invoke(); }
     public override void Started() => Say("started");
     public override void Step() { Say("step"); OnStep?.Invoke(); }
-    public override void FixedStep() => Say("fixed");
+    public override void FixedStep() { Say("fixed"); OnFixed?.Invoke(); }
     public override void LateStep() { Say("late"); OnLate?.Invoke(); }
 }

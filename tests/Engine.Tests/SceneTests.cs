@@ -165,6 +165,41 @@ public class SceneTests : EngineTest
     }
 
     [Fact]
+    public void AnOldSceneIsHiddenWholeBeforeItGoesAndLeavesNothingBehind()
+    {
+        Scenes.AddMaker("test_", _ => { });
+        Probe first = NewProbe(), second = NewProbe();
+        bool reached = false;
+        SceneObject? parting = null;
+        first.OnHidden = () => (reached, parting) = (second, new SceneObject("parting"));
+        Scenes.Load("test_a");
+        Frames(1);
+        Assert.True(reached);
+        Assert.False(parting);
+        Assert.Empty(World.Roots);
+    }
+
+    [Fact]
+    public void WhatShowsItselfAgainWhileItIsHiddenKeepsItsChildren()
+    {
+        Probe parent = NewProbe("parent "), child = NewProbe("child ", parent.Object);
+        parent.OnHidden = () => parent.Object.On = true;
+        parent.Object.On = false;
+        parent.OnHidden = null;
+        Assert.True(parent.Object.Active && child.Object.Active);
+    }
+
+    [Fact]
+    public void WhatAFixedStepShowsStartsBeforeTheNextOne()
+    {
+        Probe first = NewProbe("a "), second = NewProbe("b ");
+        second.Object.On = false;
+        first.OnFixed = () => second.Object.On = true;
+        Frames(1, 0.04f);
+        Assert.InRange(Probe.Said.IndexOf("b started"), 0, Probe.Said.IndexOf("b fixed"));
+    }
+
+    [Fact]
     public void SleepingCopiesCostNothing()
     {
         for (int i = 0; i < 900; i++) NewProbe().Object.On = false;

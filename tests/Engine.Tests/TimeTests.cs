@@ -39,6 +39,16 @@ public class TimeTests : EngineTest
     }
 
     [Fact]
+    public void ADelayedCallCanTakeBackAnotherOfTheSameFrame()
+    {
+        var p = NewProbe();
+        p.Later(0.1f, () => p.CancelLater());
+        p.Later(0.1f, () => said.Add("never"));
+        Frames(20);
+        Assert.Empty(said);
+    }
+
+    [Fact]
     public void ASequenceMayStopItselfAndStartItsSuccessor()
     {
         var p = NewProbe();

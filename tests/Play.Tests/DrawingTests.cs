@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using Nightward.Engine;
 
 namespace Nightward.Play.Tests;
@@ -10,14 +9,12 @@ public class DrawingTests
     {
         if (!OperatingSystem.IsLinux()) return;
         string data = Directory.CreateTempSubdirectory("nightward").FullName;
-        var start = new ProcessStartInfo("dotnet", [typeof(Script).Assembly.Location, "--data", data]) { RedirectStandardError = true };
+        var start = ProgramRun.With("--data", data);
         start.Environment["DISPLAY"] = ":4242";
-        using var game = Process.Start(start)!;
-        string errors = game.StandardError.ReadToEnd();
-        game.WaitForExit();
+        var run = ProgramRun.Of(start);
         Directory.Delete(data, true);
-        Assert.Equal(1, game.ExitCode);
-        Assert.Contains("there is no display", errors);
+        Assert.Equal(1, run.ExitCode);
+        Assert.Contains("there is no display", run.Errors);
     }
 
     /// The display of a stage, over the picture of a zombie.

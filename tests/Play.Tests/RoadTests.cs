@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using System.Runtime.CompilerServices;
 using System.Text.Json;
 
@@ -41,16 +40,11 @@ public sealed class RoadTests : IDisposable
     List<JsonElement> Play(string script, [CallerFilePath] string here = "")
     {
         script = Path.Combine(Path.GetDirectoryName(here)!, "Scripts", script);
-        var start = new ProcessStartInfo("dotnet", [typeof(Script).Assembly.Location, "--data", data, "--seed", "5", "--fps", "30", "--script", script])
-        {
-            WorkingDirectory = pictures, RedirectStandardOutput = true, RedirectStandardError = true
-        };
-        using var game = Process.Start(start)!;
-        var errors = game.StandardError.ReadToEndAsync();
-        string output = game.StandardOutput.ReadToEnd();
-        game.WaitForExit();
-        Assert.True(game.ExitCode == 0, errors.Result);
-        return [.. output.Split('\n').Where(line => line.StartsWith("{\"scene\"", StringComparison.Ordinal)).Select(line => JsonDocument.Parse(line).RootElement)];
+        var start = ProgramRun.With("--data", data, "--seed", "5", "--fps", "30", "--script", script);
+        start.WorkingDirectory = pictures;
+        var run = ProgramRun.Of(start);
+        Assert.True(run.ExitCode == 0, run.Errors);
+        return run.States;
     }
 
     static string Text(JsonElement state, string name) => state.GetProperty(name).GetString()!;

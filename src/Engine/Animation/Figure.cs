@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Nightward.Engine;
 
 /// A living body or a thing with moving parts: a skinned mesh from content/figures and its bones, which are scene objects below this one. It looks along its +z.
-public sealed class Figure : Renderer
+public sealed class Figure : Renderer, INamesContent
 {
     FigureBody? body;
     SceneObject[] bones = [];
@@ -27,6 +27,8 @@ public sealed class Figure : Renderer
 
     internal FigureBody? Shared => body;
     internal SceneObject[] Bones => bones;
+
+    public string? Unresolved() => name.Length == 0 || body is not null ? null : $"no figure \"{name}\" can be read in content/figures";
 
     /// The bone of this name, also when it has been moved onto another figure.
     public SceneObject? Bone(string bone)

@@ -92,6 +92,7 @@ public static class Content
         templates.Clear();
         Meshes.Forget();
         EffectRecipe.Forget();
+        Artworks.Forget();
     }
 
     static string FindFolder()

@@ -138,6 +138,7 @@ static class Markup
             }
             catch (FormatException error) { throw new ContentError(scope.File, Line(attribute), error.Message); }
         }
+        if (component is INamesContent names && names.Unresolved() is { } reason) throw Error(scope.File, element, reason);
     }
 
     /// Keys that every object has.

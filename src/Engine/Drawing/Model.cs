@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Nightward.Engine;
 
 /// A rigid mesh by its name in the recipes of content/meshes, or one that code has built.
-public sealed class Model : Renderer
+public sealed class Model : Renderer, INamesContent
 {
     string mesh = "";
     MeshData? data;
@@ -36,6 +36,8 @@ public sealed class Model : Renderer
             found = true;
         }
     }
+
+    public string? Unresolved() => mesh.Length == 0 || Meshes.Exists(mesh) ? null : $"no mesh \"{mesh}\"{Spelling.Hint(mesh, Meshes.Names)} in content/meshes";
 
     internal override void AddLights()
     {

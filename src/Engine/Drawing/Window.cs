@@ -45,7 +45,8 @@ public static unsafe class Window
     public static void Open(int width, int height, string title, bool devices = true)
     {
         DeviceLog.Begin();
-        var flags = devices ? ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint : 0;
+        // frames go on while it is minimised, or the game would never hear of the pause
+        var flags = ConfigFlags.AlwaysRunWindow | (devices ? ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint : 0);
         if (OperatingSystem.IsMacOS()) flags |= ConfigFlags.HighDpiWindow;
         Raylib.SetConfigFlags(flags);
         using (OperatingSystem.IsLinux() ? new LinuxDisplay() : null) Raylib.InitWindow(width, height, title);

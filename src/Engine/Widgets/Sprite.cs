@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Nightward.Engine;
 
 /// A picture by its name in content/icons. A picture with a border stretches only inside it.
-public class Sprite : Widget
+public class Sprite : Widget, INamesContent
 {
     /// Without a name nothing is drawn.
     [Authored] public string Image { get; set; } = "";
@@ -27,4 +27,6 @@ public class Sprite : Widget
 
     /// The part that is shown, 0 to 1; above 1 is full.
     [Authored] public float Fill { get; set; } = 1;
+
+    public string? Unresolved() => Image.Length == 0 || Artworks.Has(Image) ? null : $"no picture \"{Image}\"{Spelling.Hint(Image, Artworks.Names)} in content/icons";
 }

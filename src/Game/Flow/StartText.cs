@@ -4,7 +4,7 @@ using nietras.SeparatedValues;
 namespace Nightward.Game;
 
 /// A label of the start-up in the player's language. These texts are there before the service has sent any.
-public sealed class StartText : Component
+public sealed class StartText : Component, INamesContent
 {
     static Dictionary<string, string[]>? texts;
 
@@ -15,6 +15,8 @@ public sealed class StartText : Component
     {
         if (Get<Label>() is { } label) label.Text = Find(Text);
     }
+
+    public string? Unresolved() => Text.Length == 0 || (texts ??= Read()).ContainsKey(Text) ? null : $"no text \"{Text}\"{Spelling.Hint(Text, texts.Keys)} in content/texts/Start.csv";
 
     public static string Find(string name) => Find(name, Manager.Instance.Text_LanguageNum);
 

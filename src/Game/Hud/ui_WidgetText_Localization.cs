@@ -3,7 +3,7 @@ using Nightward.Engine;
 namespace Nightward.Game;
 
 /// Shows an authored text in the player's language on a label.
-public sealed class ui_WidgetText_Localization : Component
+public sealed class ui_WidgetText_Localization : Component, INamesContent
 {
     /// None: the label on the same object.
     public Label? Label_Text;
@@ -15,4 +15,6 @@ public sealed class ui_WidgetText_Localization : Component
         if (!Label_Text) Label_Text = Get<Label>();
         if (Label_Text) Label_Text.Text = Text_Localization.GetLocalizationText(Type, TextNum, Manager.Instance.Text_LanguageNum);
     }
+
+    public string? Unresolved() => TextNum == 0 ? null : AuthoredTexts.Lacks(Type, TextNum);
 }

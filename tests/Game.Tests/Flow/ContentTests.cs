@@ -1,4 +1,5 @@
 using Nightward.Engine;
+using nietras.SeparatedValues;
 
 namespace Nightward.Game.Tests;
 
@@ -16,26 +17,56 @@ public sealed class ContentTests : IDisposable
     [Fact]
     public void Everything_under_content_can_be_read()
     {
-        var unread = new List<string>();
+        var mistakes = new List<string>();
+        Log.Written = line =>
+        {
+            if (line.StartsWith("error: ", StringComparison.Ordinal)) mistakes.Add(line);
+        };
         foreach (string file in Directory.EnumerateFiles(Content.Folder, "*", SearchOption.AllDirectories).Order(StringComparer.Ordinal))
         {
-            string path = Path.GetRelativePath(Content.Folder, file).Replace('\\', '/'), name = Path.ChangeExtension(path, null);
-            string[] folders = name.Split('/');
-            if (Path.GetExtension(file) == ".md") continue;
-            bool read = folders[0] switch
+            string path = Path.GetRelativePath(Content.Folder, file).Replace('\\', '/');
+            try
             {
-                "assets" or "figures" or "clips" or "shows" => Content.Asset<DataAsset>(name) is not null,
-                // windows, and what the menu is made of, are read with the scenes that they belong to
-                "scenes" => Content.Template(name) is not null,
-                "templates" => folders[1] == "menu" || Content.Template(name) is not null,
-                "stages" => Stages.Check(folders[^1]).Count == 0,
-                _ => true,
-            };
-            if (!read || Log.Errors > 0) unread.Add($"{path}: {Log.FirstError}");
-            Log.Clear();
+                if (Path.GetExtension(path) != ".md" && !Read(path)) mistakes.Add($"content/{path} can't be read");
+            }
+            catch (ContentError error) { mistakes.Add(error.Message); }
         }
-        Assert.Empty(unread);
+        Assert.True(mistakes.Count == 0, string.Join('\n', mistakes));
     }
 
-    public void Dispose() => Loop.Reset();
+    [Theory]
+    [InlineData(Text_Localization.TYPE.System, 2, null)]
+    [InlineData(Text_Localization.TYPE.System, 1, "no text 1 in content/charts/System_New.csv")]
+    [InlineData(Text_Localization.TYPE.Talk, 99999, "no text 99999 in content/charts/Talk.csv")]
+    public void A_label_cannot_name_a_text_that_no_chart_has(Text_Localization.TYPE type, int row, string? reason) =>
+        Assert.Equal(reason, new ui_WidgetText_Localization { Type = type, TextNum = row }.Unresolved());
+
+    static bool Read(string path)
+    {
+        string name = Path.ChangeExtension(path, null);
+        string[] folders = name.Split('/');
+        switch (folders[0])
+        {
+            case "assets" or "figures" or "clips" or "shows": return Content.Asset<DataAsset>(name) is not null;
+            // parts of windows, and what the menu is made of, are read with what they belong to
+            case "windows": return folders.Length > 2 || Content.Preview(name, new SceneObject("window"), _ => false);
+            case "scenes": return Content.Template(name) is not null;
+            case "templates": return folders[1] == "menu" || Content.Template(name) is not null;
+            case "stages": return Stages.Check(folders[^1]) is [var mistake, ..] ? throw mistake : true;
+            case "scenery": return SceneryTheme.Read(folders[^1]).Houses.Count > 0;
+            case "charts" or "texts" or "service":
+                using (var rows = Sep.New(',').Reader(o => o with { Unescape = true }).FromFile(Content.PathOf(path)))
+                    while (rows.MoveNext()) { }
+                return true;
+            // only a graphics device can read them: the tests with a window do
+            case "shaders": return true;
+            default: return EngineForms.Read(path);
+        }
+    }
+
+    public void Dispose()
+    {
+        Log.Written = null;
+        Loop.Reset();
+    }
 }

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Nightward.Engine;
 
 /// A particle effect from content/effects. It starts anew each time it is shown.
-public sealed class Effect : Renderer, IAnimated
+public sealed class Effect : Renderer, IAnimated, INamesContent
 {
     const int Places = 64;
     const float EveryStep = 1 / 30f;
@@ -42,6 +42,8 @@ public sealed class Effect : Renderer, IAnimated
 
     /// Life of its particles as they start.
     public float StartLifetime => recipe?.StartLifetime ?? 0;
+
+    public string? Unresolved() => name.Length == 0 || recipe is not null ? null : $"no effect \"{name}\" can be read in content/effects";
 
     public override void Shown() => Restart();
 

@@ -1,0 +1,26 @@
+using Nightward.Engine.Sounds;
+
+namespace Nightward.Engine;
+
+/// Reads now the forms of content that are else read when they are first seen or heard.
+public static class EngineForms
+{
+    /// False for a file of another form. A mistake is logged or thrown as ContentError.
+    public static bool Read(string file)
+    {
+        string name = Path.GetFileNameWithoutExtension(file);
+        switch (Path.GetExtension(file))
+        {
+            case ".effect": EffectRecipe.Find(name); return true;
+            case ".sound": Recipes.Effect(name); return true;
+            case ".music": Recipes.Music(name); return true;
+            case ".mesh":
+                foreach (string mesh in Meshes.Names) Meshes.Find(mesh);
+                return true;
+            case ".svg":
+                foreach (string picture in Artworks.Names) Artworks.Find(picture);
+                return true;
+            default: return false;
+        }
+    }
+}
