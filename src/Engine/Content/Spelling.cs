@@ -6,7 +6,7 @@ public static class Spelling
     /// " (width?)" when one of the known names is nearly the written one, else "".
     public static string Hint(string written, IEnumerable<string> known)
     {
-        var (name, wrong) = known.Select(k => (k, Difference(written.ToLowerInvariant(), k.ToLowerInvariant()))).MinBy(pair => pair.Item2);
+        var (name, wrong) = known.Select(k => (k, Difference(written.ToLowerInvariant(), k.ToLowerInvariant()))).DefaultIfEmpty().MinBy(pair => pair.Item2);
         return name is not null && wrong <= Math.Min(written.Length / 3 + 1, 3) && wrong < written.Length ? $" ({name}?)" : "";
     }
 
