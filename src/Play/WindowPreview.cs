@@ -29,8 +29,7 @@ sealed class WindowPreview
         (night.Image, night.Width, night.Height, night.Depth) = ("Scene", 2600, 1200, -1000);
     }
 
-    public static IEnumerable<string> All =>
-        Directory.GetFiles(Content.PathOf("windows"), "*.xml").Select(path => Path.GetFileNameWithoutExtension(path)).Order(StringComparer.Ordinal);
+    public static IEnumerable<string> All => Content.Names("windows", ".xml").Concat(Content.Names("windows/Menu", ".xml").Select(name => "Menu/" + name));
 
     public SceneObject Root { get; }
 
@@ -64,6 +63,7 @@ sealed class WindowPreview
         if (c is ui_WidgetText_Localization t && (t.Label_Text ? t.Label_Text : t.Get<Label>()) is { } label)
             label.Text = texts.TryGetValue((t.Type, t.TextNum), out var known) ? known[language] : $"no text {t.TextNum}";
         else if (c is StartText start && start.Get<Label>() is { } other) other.Text = StartText.Find(start.Text, language);
+        else if (c is Caption caption && caption.Get<Label>() is { } own) own.Text = caption.In(language);
         return c.GetType().Assembly == typeof(Component).Assembly;
     }
 

@@ -43,6 +43,10 @@ public static class Content
 
     public static bool Exists(string name) => File.Exists(PathOf(name));
 
+    /// The files of a folder with this extension, without it and in order.
+    public static IEnumerable<string> Names(string folder, string extension) => Directory.Exists(PathOf(folder))
+        ? Directory.GetFiles(PathOf(folder), "*" + extension).Select(file => Path.GetFileNameWithoutExtension(file)).Order(StringComparer.Ordinal) : [];
+
     /// The shared asset; a missing one gives none and a log line.
     public static T? Asset<T>(string path) where T : DataAsset
     {

@@ -5,7 +5,7 @@ using System.Xml.Linq;
 namespace Nightward.Engine;
 
 /// Reads object trees and data assets. An element is a scene object with the component of the element's name (`Object`: none);
-/// `With.X` inside it adds a component, `Include file=` another file, `Set name=` changes an object of an included file and `as=` renames it.
+/// `With.X` inside it adds a component, `Include file=` another file, `Include folder=` all of a folder, `Set name=` changes an object of an included file and `as=` renames it.
 /// Attributes fill authored fields; MarkupBinder fills what refers to other objects once the whole tree stands.
 static class Markup
 {
@@ -74,11 +74,22 @@ static class Markup
             string tag = child.Name.LocalName;
             if (tag.StartsWith("With.", StringComparison.Ordinal)) BuildFurther(child, o, scope, binder);
             else if (tag == "Set") Change(o, child, scope, binder);
+            else if (tag == "Include" && child.Attribute("folder") is { } folder) IncludeFolder(o, folder, scope, binder);
             else if (main is not null && AuthoredFields.Of(main.GetType()).Find(tag) is { } member && MarkupBinder.IsRecordList(member.Type))
                 member.Set(main, BuildRecords(member.Type, child, scope.File));
             else BuildObject(child, o, scope, binder);
         }
         return o;
+    }
+
+    static void IncludeFolder(SceneObject parent, XAttribute folder, MarkupFile scope, MarkupBinder binder)
+    {
+        if (!Directory.Exists(Content.PathOf(folder.Value))) throw Error(scope.File, folder, $"no folder \"{folder.Value}\"");
+        foreach (string path in Content.Names(folder.Value, ".xml").Select(name => $"{folder.Value}/{name}"))
+        {
+            if (binder.Open.Contains(path)) throw Error(scope.File, folder, $"\"{path}.xml\" includes itself");
+            parent.Hold(BuildFile(path, binder, parent.Layer));
+        }
     }
 
     static void Change(SceneObject included, XElement element, MarkupFile scope, MarkupBinder binder)

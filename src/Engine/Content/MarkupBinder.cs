@@ -61,7 +61,7 @@ sealed class MarkupBinder(bool isPart)
             var value = found is null ? Only(e, member.Type) : As(found, member.Type);
             if (value is not null) member.Set(e.Component, value);
             else if (member.Required)
-                throw new ContentError(e.Scope.File, e.Line, found is null ? $"{e.Component.GetType().Name} finds no object named \"{member.Name}\"" : $"\"{member.Name}\" has no {member.Type.Name}");
+                throw new ContentError(e.Scope.File, e.Line, found is null ? $"{e.Component.GetType().Name} finds no object named \"{member.Name}\": give one that name, with as= where it is inside an Include" : $"\"{member.Name}\" has no {member.Type.Name}");
         }
         else if (Element(member.Type) is { } element && IsObject(element))
         {
@@ -130,7 +130,7 @@ sealed class MarkupBinder(bool isPart)
         int hash = text.IndexOf('#');
         if (hash > 0)
         {
-            if (!files.TryGetValue(text[..hash], out var file)) throw new FormatException($"the file \"{text[..hash]}\" is not part of this tree");
+            if (!files.TryGetValue(text[..hash], out var file)) throw new FormatException($"the file \"{text[..hash]}\" is not part of this tree: write <Include file=\"{text[..hash]}\" /> in the scene");
             string name = text[(hash + 1)..];
             found = name.Length == 0 ? file.Root : file.Find(file.Root, name);
         }
@@ -185,6 +185,6 @@ sealed class MarkupBinder(bool isPart)
             if (dot > 0) break;
         }
         if (isPart && dot < 0) return null;
-        throw new FormatException($"no operation \"{method}\" {(dot > 0 ? $"on \"{text[..dot]}\"" : "here or above")}");
+        throw new FormatException($"no operation \"{method}\" {(dot > 0 ? $"on \"{text[..dot]}\"" : "here or above")}: it has to be a public method without parameters, or with a SceneObject");
     }
 }

@@ -197,8 +197,7 @@ public sealed class Bag_Upgrade : Component
             BackEnd_Manager.Instance.SetPauseState(false);
             return;
         }
-        Game.SetBaseInfo(EnumList.BASEINFOTYPE.Money, -MoneyPrice, true);
-        Data_Manager.Instance.Save_BaseInfo();
+        Wallet.Pay(EnumList.BASEINFOTYPE.Money, MoneyPrice);
         Game.AddItem_Etc((int)EnumList.EQUIPWEAPON.Etc, EnumList.ETC_ITEMTYPE.Bolt, 0, -BoltPrice);
         item[Info.ITEMINFO_UserLvUp]++;
         Game.SetInventoryItem(InvenType, InvenNum, item);

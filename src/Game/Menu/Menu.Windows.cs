@@ -23,6 +23,8 @@ public sealed partial class Menu
 
     /// Behind the windows for which the town isn't drawn.
     public SceneObject go_Backdrop = null!;
+    /// The row of buttons that open windows.
+    public SceneObject tm_WindowButtons = null!;
 
     /// The skill tree lives beside the game singleton.
     static Skill_View? Skills => Game.go_UiRoot is [_, _, _, { } root, ..] && root ? root.GetBelow<Skill_View>() : null;
@@ -73,6 +75,28 @@ public sealed partial class Menu
     {
         StarCount_Update();
         ui_StarCount_Update();
+    }
+
+    // windows that bring their own button
+    void MenuWindows_Init()
+    {
+        List<MenuWindow> windows = [];
+        go_UiRoot.AllBelow(windows);
+        foreach (var window in windows)
+        {
+            if (!window.go_MenuButton) continue;
+            window.go_MenuButton.SetParent(tm_WindowButtons, keepPlace: false);
+            window.go_MenuButton.On = true;
+        }
+    }
+
+    /// Such a window may have changed anything.
+    public void Event_MenuWindow_Close()
+    {
+        ui_btn_Active_Update();
+        ui_Alarm_Bag_Check();
+        BagBadges_Update();
+        Stars_Update();
     }
 
     // the bag

@@ -93,6 +93,7 @@ public sealed partial class Menu : Component
         Alarm_Check();
         sc_HellModeComplete_Check.btn_Close();
         go_win_Alarm_NoEquipAnCard.On = false;
+        MenuWindows_Init();
         ui_btn_Active_Update();
         ModeChange(EnumList.MENU.Map);
         ui_Goods_Update();

@@ -69,8 +69,7 @@ public sealed class Store_MiniBar : Component
 
     public void btn_SaleItem()
     {
-        var manager = Manager.Instance;
-        if (manager.GetBaseInfo(BASEINFOTYPE.CashCount) < SaleItem_Price)
+        if (!Wallet.Has(BASEINFOTYPE.CashCount, SaleItem_Price))
         {
             Show_PurchaseCash();
             return;
@@ -78,9 +77,7 @@ public sealed class Store_MiniBar : Component
         Sound.Instance.Play(Sound.SOUNDMENU.Btn_Samll);
         go_Root[Bundle].On = false;
         go_Root[Bundle].On = true;
-        if (!Store_View.AddStoreItem_Etc((ETC_ITEMTYPE)ItemNum, 0, SaleItem_Count)) return;
-        manager.SetBaseInfo(BASEINFOTYPE.CashCount, -SaleItem_Price, true);
-        Data_Manager.Instance.Save_BaseInfo();
+        if (!Wallet.Buy((ETC_ITEMTYPE)ItemNum, SaleItem_Count, BASEINFOTYPE.CashCount, SaleItem_Price)) return;
         go_Alarm_Sale.On = false;
         go_Alarm_Sale.On = true;
     }

@@ -1,0 +1,27 @@
+using Nightward.Engine;
+
+namespace Nightward.Game;
+
+/// A window of content/windows/Menu that the menu needn't know: it brings its own button, and takes the town's place while it is open.
+public class MenuWindow : Component
+{
+    /// Written in the window's file; the menu moves it into its row.
+    public SceneObject? go_MenuButton;
+
+    static Menu Menu => Manager.Instance.sc_Menu!;
+
+    public void Open() => Show(true);
+
+    public void Close()
+    {
+        Show(false);
+        Menu.Event_MenuWindow_Close();
+    }
+
+    void Show(bool open)
+    {
+        Sound.Instance.Play(Sound.SOUNDMENU.Btn_Samll);
+        Menu.WinMode(open, true);
+        Object.On = open;
+    }
+}

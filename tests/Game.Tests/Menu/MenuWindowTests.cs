@@ -1,0 +1,77 @@
+using Nightward.Engine;
+using static Nightward.Game.EnumList;
+
+namespace Nightward.Game.Tests;
+
+/// The window that the authors' guide shows, put into a copy of content/ and played.
+public sealed class MenuWindowTests : IDisposable
+{
+    readonly string own = Content.Folder, copy = Directory.CreateTempSubdirectory("nightward-content").FullName;
+    readonly GameRun run;
+
+    public sealed class Stall_View : MenuWindow
+    {
+        public void btn_Buy() => Wallet.Buy(ETC_ITEMTYPE.Bolt, 5, BASEINFOTYPE.Money, 300);
+    }
+
+    public MenuWindowTests()
+    {
+        foreach (string file in Directory.EnumerateFiles(own, "*", SearchOption.AllDirectories))
+        {
+            string to = Path.Combine(copy, Path.GetRelativePath(own, file));
+            Directory.CreateDirectory(Path.GetDirectoryName(to)!);
+            File.Copy(file, to);
+        }
+        File.WriteAllText(Path.Combine(copy, "windows/Menu/Stall_View.xml"), File.ReadAllText(Content.PathOf("windows/README.md")).Split("```")[1]["xml".Length..]);
+        Content.Folder = copy;
+        Content.Forget();
+        run = new GameRun();
+        Content.AddTypes(typeof(Stall_View).Assembly);
+        GameRun.Tap("btn_Login_SetDeviceId");
+        ReachMenu();
+    }
+
+    static (int Money, int Bolts) Owned => (Manager.Instance.GetBaseInfo(BASEINFOTYPE.Money), ZItem.GetBoltCount());
+
+    static void ReachMenu()
+    {
+        GameRun.Until(() => Manager.Instance.GetMode() == MENU.Map, 60, "the menu");
+        GameRun.Run(1);
+    }
+
+    [Fact]
+    public void A_file_in_the_folder_is_a_window_that_opens_speaks_sells_and_closes()
+    {
+        Manager.Instance.Text_LanguageNum = Info.LANGUAGE_RUSSIAN;
+        Menu menu = Manager.Instance.sc_Menu!;
+        SceneObject window = menu.go_UiRoot.Find("Stall_View")!;
+        GameRun.Tap(window.Get<Stall_View>()!.go_MenuButton!.Get<Button>()!);
+        GameRun.Run(0.5f);
+        Assert.Equal("Пять болтов", window.Find("Title")!.Get<Label>()!.Text);
+        for (int i = 0; i < 4; i++) GameRun.Tap("btn_Buy");
+        Assert.Equal((100, 15), Owned);
+        GameRun.Back();
+        Assert.Equal((false, true, "100"), (window.On, menu.go_ui_Menu.On, menu.Label_GoodsCount[0].Text));
+        Assert.Equal(0, Log.Errors);
+
+        run.Quit();
+        run.Start();
+        ReachMenu();
+        Assert.Equal((100, 15), Owned);
+    }
+
+    [Fact]
+    public void What_finds_room_only_in_part_is_neither_given_nor_paid()
+    {
+        Assert.False(Wallet.Buy(ETC_ITEMTYPE.Bolt, int.MaxValue, BASEINFOTYPE.Money, 300));
+        Assert.Equal((1000, 0), Owned);
+    }
+
+    public void Dispose()
+    {
+        run.Dispose();
+        Content.Folder = own;
+        Content.Forget();
+        Directory.Delete(copy, true);
+    }
+}
