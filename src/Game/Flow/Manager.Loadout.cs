@@ -48,14 +48,15 @@ public sealed partial class Manager
     /// For who owns no gun yet.
     public void Tuto_PlayerWeaponInfo_Init()
     {
-        int[] gun = new int[Info.ItemInfoCount], hammer = new int[Info.ItemInfoCount];
+        int[] gun = new int[Info.ItemInfoCount], hammer = new int[Info.ItemInfoCount], armor = new int[Info.ItemInfoCount];
         gun[Info.ITEMINFO_ItemNum] = Info.GUNNUM_SMG;
         hammer[Info.ITEMINFO_ItemType] = (int)EnumList.EQUIPWEAPON.Hammer;
+        armor[Info.ITEMINFO_ItemType] = (int)EnumList.EQUIPWEAPON.Armor;
         sc_Player.StatMul_Init();
         sc_Player.SetGunStat(0, gun);
         sc_Player.SetHammerStat(hammer);
         sc_Player.Armor_Init();
-        sc_Player.SetArmorStat(LentArmor, false);
+        sc_Player.SetArmorStat(armor, false);
         sc_Player.StatMul_Update();
         ui_OnHammerTimer_Init(ZItem.GetHammerDelay(sc_Player.HammerNum));
         PlayerRandomPower_Update();
@@ -68,21 +69,7 @@ public sealed partial class Manager
         sc_Player.Armor_Init();
         bool set = GetEquipAbility();
         for (var part = EnumList.EQUIPWEAPON.cap; part <= EnumList.EQUIPWEAPON.pants; part++)
-        {
-            int[]? record = Worn(part);
-            sc_Player.SetArmorStat(record ?? (part == EnumList.EQUIPWEAPON.Armor ? LentArmor : noArmor), record != null && set);
-        }
-    }
-
-    /// What the first stage lends him stays until he puts on his own: no gain may cost health.
-    static int[] LentArmor
-    {
-        get
-        {
-            int[] armor = new int[Info.ItemInfoCount];
-            armor[Info.ITEMINFO_ItemType] = (int)EnumList.EQUIPWEAPON.Armor;
-            return armor;
-        }
+            sc_Player.SetArmorStat(Worn(part) ?? noArmor, set);
     }
 
     /// The models that the gunner carries and wears. Cap, armour, pants and bag show the costume, not the equipment.

@@ -40,6 +40,19 @@ public sealed class LoadoutTests : FlowTest
         Assert.Equal(4, gunner.HammerNum);
     }
 
+    [Fact]
+    public void Only_worn_armour_adds_health()
+    {
+        World.Put(0, 0, 0, GUNNUM_SHOTGUN);
+        World.Put(1, 0, (int)EnumList.EQUIPWEAPON.Armor, 0);
+        Manager.PlayerArmorInfo_Init();
+        Assert.Equal((int)Data_Manager.GetDataValue(499, 0), gunner.Hp);
+        int bare = gunner.Hp;
+        Wear(EnumList.EQUIPWEAPON.Armor, 0);
+        Manager.PlayerArmorInfo_Init();
+        Assert.True(gunner.Hp > bare);
+    }
+
     /// The learnt consumables take the first slots of their bag, in the order of the list.
     [Theory]
     [InlineData("", "")]
