@@ -11,6 +11,8 @@ public sealed class ObjectPool
     /// The copy that is looked at first.
     public int num;
 
+    public bool HasFree => PoolList.Exists(static copy => copy && !copy.On);
+
     public void Add(SceneObject _go) => PoolList.Add(_go);
 
     /// Takes every copy back.

@@ -14,7 +14,6 @@ public sealed partial class PoolManager : Component
 
     static PoolManager? instance_;
     Queue<(string Folder, string Name)>? usual;
-    readonly HashSet<string> missed = [];
 
     /// The star that hangs over a zombie.
     public SceneObject? go_SpawnStar;
@@ -25,6 +24,8 @@ public sealed partial class PoolManager : Component
     public int[] FxCreateCount_List = [];
     [NotAuthored] public readonly Dictionary<string, ObjectPool> PoolDic = [];
     [NotAuthored] public PoolManager_Sub? sc_PoolManager_Sub;
+    /// The names that were asked for in vain.
+    [NotAuthored] public readonly HashSet<string> Missed = [];
 
     /// The next row of the fixed list, and of the templates.
     [NotAuthored] public int InitNum, InitNum_Prefab;
@@ -111,10 +112,12 @@ public sealed partial class PoolManager : Component
     /// A copy at the place, none when there is no pool of the name.
     public SceneObject? Show_ObjectPool_Go(string name, Vector3 pos)
     {
-        if (PoolDic.TryGetValue(name, out ObjectPool? pool)) return pool.Spawn(pos, true);
+        if (PoolDic.TryGetValue(name, out ObjectPool? pool) && pool.HasFree) return pool.Spawn(pos, true);
+        // a stage may need more of a kind than the game keeps
         int n = sc_PoolManager_Sub ? sc_PoolManager_Sub.GetContains(name) : -1;
-        if (n >= 0) return sc_PoolManager_Sub!.PoolObj[n].Spawn(pos, true);
-        if (missed.Add(name)) Log.Info($"nothing is called \"{name}\": there is no such effect or shot, and the stage has no such unit");
+        if (n >= 0) pool = sc_PoolManager_Sub!.PoolObj[n];
+        if (pool != null) return pool.Spawn(pos, true);
+        if (Missed.Add(name)) Log.Info($"nothing is called \"{name}\": there is no such effect or shot, and the stage has no such unit");
         return null;
     }
 

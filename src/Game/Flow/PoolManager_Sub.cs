@@ -3,7 +3,7 @@ using Nightward.Engine;
 namespace Nightward.Game;
 
 /// The extra pools of one stage.
-public sealed partial class PoolManager_Sub : Component
+public sealed class PoolManager_Sub : Component
 {
     /// Two lists of the same order.
     [NotAuthored] public readonly List<string> PoolName = [];

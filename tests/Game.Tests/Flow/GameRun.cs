@@ -13,10 +13,18 @@ sealed class GameRun : IDisposable
     public GameRun() => Start();
 
     /// As after a click on the game's icon.
-    public void Start()
+    public void Start(bool developer = false)
     {
         Log.Clear();
-        Assert.True(Session.Start(folder, seed: 5, fixedClock: true));
+        Assert.True(Session.Start(folder, seed: 5, developer: developer, fixedClock: true));
+    }
+
+    /// Puts a line that can fail between game and service. Before the loading screen comes.
+    public static Line Wire()
+    {
+        var (service, line) = Line.To((Service.EmbeddedService)BackEnd_Manager.Connect());
+        BackEnd_Manager.Connect = () => service;
+        return line;
     }
 
     public void Quit() => Session.End();
@@ -97,6 +105,7 @@ sealed class GameRun : IDisposable
         bot.Rest();
         Assert.True(Manager.Instance.GetMode() == EnumList.MENU.StageComplete, $"{Manager.Instance.GetMode()} after {time:0} s: {bot}");
         Assert.Equal(0, Log.Errors);
+        Assert.Empty(PoolManager.Instance.Missed);
         return time;
     }
 

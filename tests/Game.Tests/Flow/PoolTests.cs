@@ -50,6 +50,16 @@ public sealed partial class PoolTests : FlowTest
     }
 
     [Fact]
+    public void A_stages_copies_come_when_those_of_the_game_are_all_out()
+    {
+        pools.Create_ObjectPool_Prefab("Zombie_002", new SceneObject("Zombie_002"), 1);
+        var stage = new SceneObject("stage").Add<PoolManager_Sub>();
+        stage.PoolName.Add("Zombie_002");
+        stage.PoolObj.Add(new ObjectPool { PoolList = { new SceneObject("own") { On = false } } });
+        Assert.Equal(("Zombie_002_0", "own"), (Ask("Zombie_002")!.Name, Ask("Zombie_002")!.Name));
+    }
+
+    [Fact]
     public void The_fixed_list_is_made_one_pool_a_frame()
     {
         Content.AddTypes(typeof(Manager).Assembly);
@@ -78,6 +88,7 @@ public sealed partial class PoolTests : FlowTest
     public void Everything_that_code_or_content_asks_for_has_a_pool()
     {
         pools.Object.Destroy();
+        Session.UseContent();
         var all = Content.Template("templates/Pools")!.Copy().Get<PoolManager>()!;
         while (!all.CreateEnd_FilePath() || !all.CreateEnd_Prefab()) { }
 
@@ -86,19 +97,30 @@ public sealed partial class PoolTests : FlowTest
         foreach (string file in Files("src/Game", "*.cs"))
             foreach (Match call in AskedInCode().Matches(File.ReadAllText(file))) names.Add(call.Groups["name"].Value);
         foreach (string file in Files("content", "*.*"))
-            if (Path.GetExtension(file) is ".xml" or ".show" or ".stage" or ".clip" or ".moves")
-                foreach (Match name in AskedInContent().Matches(File.ReadAllText(file))) names.Add(name.Value);
+        {
+            if (Path.GetExtension(file) is not (".xml" or ".show" or ".stage" or ".clip" or ".moves" or ".theme")) continue;
+            string text = File.ReadAllText(file);
+            foreach (Match name in AskedInContent().Matches(text)) names.Add(name.Groups["name"].Value);
+            foreach (Match call in CalledByShow().Matches(text))
+            {
+                int kind = call.Groups["kind"].Success ? int.Parse(call.Groups["kind"].Value) : 0;
+                names.Add(call.Groups["key"].Value == "ZombieSpawn" ? Info.GetZombieName(kind) : Info.GetGreenName(kind));
+            }
+        }
         Assert.True(names.Count > 50, $"only {names.Count} names were found");
-        Assert.Equal("", string.Join(' ', names.Where(name => !all.PoolDic.ContainsKey(name))));
+        Assert.Equal("", string.Join(' ', names.Where(name => all.PoolDic.GetValueOrDefault(name) is not { HasFree: true })));
 
         IEnumerable<string> Files(string folder, string pattern) => Directory.EnumerateFiles(Path.Combine(root, folder), pattern, SearchOption.AllDirectories)
             .Where(f => !f.Contains($"{Path.DirectorySeparatorChar}obj{Path.DirectorySeparatorChar}"));
     }
 
-    [GeneratedRegex("(?<!\\$)\"(?<name>fx_[^\"{*]+)\"|Show_ObjectPool\\w*(?:<\\w+>)?\\(\"(?<name>[^\"]+)\"")]
+    [GeneratedRegex("""(?<!\$)"(?<name>(?:fx_|ItemCube_|BulletCube_|SkillMesh_|Create_ladder_)[^"{*]+)"|Show_ObjectPool\w*(?:<\w+>)?\("(?<name>[^"]+)(?=")""")]
     private static partial Regex AskedInCode();
 
-    /// Names of fields and of templates that are no pool look alike, but stand before "=" or after "/".
-    [GeneratedRegex("(?<![\\w/])fx_(?!ui_)[\\w#]+(?![\\w#]*=)")]
+    /// Effects, what an attack throws, and what the steps of a show name. Fields and templates that are no pool look like effects, but stand before "=" or after "/".
+    [GeneratedRegex("""(?<![\w/])(?<name>fx_(?!ui_)[\w#]+)(?![\w#]*=)|\bShot="(?<name>[^"]+)"|^\s*[\d.]+\s+(?:fx|pool)\s+(?<name>[\w#]+)(?!\S|.*PfLoad)""", RegexOptions.Multiline)]
     private static partial Regex AskedInContent();
+
+    [GeneratedRegex(@"\bevent\s+(?<key>ZombieSpawn|GreenSpawn)\b(?:.*\bValue1=(?<kind>\d+))?")]
+    private static partial Regex CalledByShow();
 }
