@@ -72,8 +72,10 @@ public sealed partial class Manager
     {
         while (true)
         {
+            // an answer from before a stage would set the clock back by all of its length
+            bool asked = !bGamePlay;
             yield return WaitForSecondsIgnoreTimeScale(delay);
-            if (!bGamePlay) TakeServerTime();
+            if (asked && !bGamePlay) TakeServerTime();
             AskServerTime();
         }
     }

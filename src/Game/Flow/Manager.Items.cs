@@ -75,7 +75,7 @@ public sealed partial class Manager
     {
         int[,,,] bags = Data_Manager.Instance.Inventory;
         int before = bags[0, EtcBag, slot, Info.ITEMINFO_ItemCount];
-        int after = Math.Clamp(before + count, 0, Info.ItemOverlapCount);
+        int after = (int)Math.Clamp((long)before + count, 0, Info.ItemOverlapCount);
         bags[0, EtcBag, slot, Info.ITEMINFO_ItemCount] = after;
         if (count > 0) bags[0, EtcBag, slot, Info.ITEMINFO_NewAlarm] = 1;
         return after - before;

@@ -57,6 +57,8 @@ public sealed partial class Manager
 
     public void run_TimeScale()
     {
+        // whoever sets a speed behind the pause gets it when the pause ends
+        if (timeHeld && Clock.Scale != 0) (heldScale, Clock.Scale) = (Clock.Scale, 0);
         if (!bTimeScale || timeHeld) return;
         TimeScale_Time += Clock.RealDelta * TimeScale_TimeMul;
         if (TimeScale_Time < 1) Clock.Scale = Blend.Lerp(TimeScale_StartValue, TimeScale_EndValue, TimeScale_Time);

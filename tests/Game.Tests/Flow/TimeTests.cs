@@ -58,6 +58,18 @@ public sealed class TimeTests : FlowTest
     }
 
     [Fact]
+    public void A_speed_that_is_set_behind_the_pause_waits_for_its_end()
+    {
+        Clock.Scale = 0.3f;
+        Manager.HoldTime();
+        Clock.Scale = 1;
+        Run(0.1f);
+        Assert.Equal(0, Clock.Scale);
+        Manager.ReleaseTime();
+        Assert.Equal(1, Clock.Scale);
+    }
+
+    [Fact]
     public void Countdowns_run_in_game_time_and_only_in_play()
     {
         Manager.bGamePlay = true;
