@@ -61,8 +61,9 @@ sealed class Accounts(Database database, Rankers rankers, Func<DateTime> clock)
 
     public void SetNickname(string nickname, bool allowDuplicate)
     {
-        if (nickname.Length is 0 or > NicknameLength || nickname.Any(char.IsControl))
-            throw new Refusal(400, $"A nickname has 1 to {NicknameLength} characters.");
+        // brackets would colour the lists in which others read the name
+        if (nickname.Length is 0 or > NicknameLength || nickname.Any(c => char.IsControl(c) || c is '[' or ']'))
+            throw new Refusal(400, $"A nickname has 1 to {NicknameLength} characters and no brackets.");
         string account = Player;
         if (!allowDuplicate && nickname != ClearedNickname && Find(nickname).Any(key => key != account))
             throw new Refusal(409, "The nickname is taken.");

@@ -6,6 +6,8 @@ namespace Nightward.Game;
 public sealed partial class Loading
 {
     const int LoggedIn = 1, Cancelled = -1, TokenExpired = 401;
+    /// The numbers of the hidden buttons, in the order that opens the test panel.
+    static readonly int[] testTaps = [0, 0, 0, 1, 1, 0];
 
     /// Welcomes whoever starts for the first time.
     public SceneObject go_Label_First = null!;
@@ -17,8 +19,11 @@ public sealed partial class Loading
     public SceneObject go_btn_Games = null!;
     public Label Label_ErrorCode = null!;
     /// Developers choose one of many test accounts.
-    public SceneObject go_TestMode = null!, go_Login_Guest = null!;
+    public SceneObject go_TestMode = null!, go_TestTaps = null!, go_Login_Guest = null!;
+    /// Reddens with every right tap on the hidden buttons.
+    public Sprite img_Night = null!;
     public Label[] Label_GuestId = [];
+    [NotAuthored] public int TestModeOpen_Num;
     [NotAuthored] public bool bPage_Account;
 
     public void Show_Account()
@@ -56,7 +61,7 @@ public sealed partial class Loading
         bStart = false;
         csKey.SetInt(csKey.PP_LOGIN_PLATFORM, csKey.PLATFORM_NONE);
         go_LoginRoot.On = true;
-        go_Login_Guest.On = go_Login_Bg.On = false;
+        go_Login_Guest.On = go_Login_Bg.On = go_Loading.On = false;
     }
 
     /// Plays with the account of this machine; the first time it is made.
@@ -91,8 +96,26 @@ public sealed partial class Loading
 
     public void btn_NewVersionDownload() => Browser.Open(WebPages.Set.Store);
 
+    /// Brings back a test panel that was put away, and tells the hash that the games service knows this program by.
+    public void btn_TestMode_Open(SceneObject _go)
+    {
+        if (!Session.Developer) return;
+        TestModeOpen_Num = Info.GetSceneObjectNametoNum(_go.Name) == testTaps[TestModeOpen_Num] ? TestModeOpen_Num + 1 : 0;
+        if (TestModeOpen_Num == testTaps.Length)
+        {
+            TestModeOpen_Num = 0;
+            go_TestMode.On = true;
+            Log.Info("sign-in hash: " + BackEnd_Manager.GetGamesHash());
+        }
+        img_Night.Tint = new(1, 1 - TestModeOpen_Num * 0.05f, 1 - TestModeOpen_Num * 0.05f);
+    }
+
+    public void btn_TestMode_Close() => btn_Skip(go_TestMode);
+
+    /// Not once somebody is logged in: the loading would go on with two accounts.
     public void btn_Login_Guset()
     {
+        if (!go_LoginRoot.On) return;
         go_LoginRoot.On = false;
         go_Login_Guest.On = go_Login_Bg.On = true;
         ui_Test_GuestId_Update();

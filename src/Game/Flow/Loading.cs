@@ -45,11 +45,13 @@ public sealed partial class Loading
 
     public override void Started()
     {
-        Manager.ScreenSize_Init();
+        // the logo scene has noted it, unless a log-out or a reset has deleted the settings since
+        if (!csKey.HasKey(csKey.PP_SCREEN_WIDTH)) Manager.ScreenSize_Note();
+        Manager.ScreenSize_Apply();
         Manager.Instance.Init();
         Manager.Instance.Login();
         ui_LoadingGauge(0);
-        go_TestMode.On = Session.Developer;
+        go_TestMode.On = go_TestTaps.On = Session.Developer;
     }
 
     public override void Step()
@@ -135,6 +137,7 @@ public sealed partial class Loading
             ui_LoadingGauge(FakeTime + 0.2f);
             if (!server.isScret_Init()) return;
             run_Secret_Check = true;
+            Log.Info("isScret_Init  완료");
             CreateDataFile_Check();
             server.Data_Chack();
         }
@@ -143,6 +146,7 @@ public sealed partial class Loading
             ui_LoadingGauge(FakeTime + 0.3f);
             if (!server.isSaveData_Init()) return;
             run_UserData_Check = true;
+            Log.Info("isSaveData_Init 완료");
             server.Rank_Stage_Check();
         }
         else if (!run_Rank_Check)
@@ -150,6 +154,7 @@ public sealed partial class Loading
             ui_LoadingGauge(FakeTime + 0.3f);
             if (!server.isRank_Stage()) return;
             run_Rank_Check = true;
+            Log.Info("isRank_Init 완료");
             server.Costume_Check();
         }
         else if (!run_Costume_Check)
@@ -157,6 +162,7 @@ public sealed partial class Loading
             ui_LoadingGauge(FakeTime + 0.4f);
             if (!server.isCostume_Init()) return;
             run_Costume_Check = true;
+            Log.Info("isCostume_Init 완료");
             LoadInfo();
         }
         else run_Finish();

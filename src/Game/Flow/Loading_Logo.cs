@@ -12,7 +12,11 @@ public sealed class Loading_Logo : Component
 
     public override void Created() => Loading.FadeLogos(0, img_Log_Brightwell, img_Log_Backend);
 
-    public override void Started() => Manager.ScreenSize_Init();
+    public override void Started()
+    {
+        Manager.ScreenSize_Note();
+        Manager.ScreenSize_Apply();
+    }
 
     public override void Step()
     {

@@ -22,11 +22,13 @@ public sealed partial class Manager
         _ => 1024
     };
 
-    /// Notes the screen's size and applies the level that the player chose, or the one to start with.
-    internal static void ScreenSize_Init()
+    /// The size that the levels are measured against.
+    internal static void ScreenSize_Note()
     {
         csKey.SetInt(csKey.PP_SCREEN_WIDTH, Screen.Width);
         csKey.SetInt(csKey.PP_SCREEN_HEIGHT, Screen.Height);
-        SetScreenSize(csKey.HasKey(csKey.PP_GRIPHICLV) ? csKey.GetInt(csKey.PP_GRIPHICLV) : DefaultLevel);
     }
+
+    /// The level that the player chose, or the one to start with.
+    internal static void ScreenSize_Apply() => SetScreenSize(csKey.HasKey(csKey.PP_GRIPHICLV) ? csKey.GetInt(csKey.PP_GRIPHICLV) : DefaultLevel);
 }

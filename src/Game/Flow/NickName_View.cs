@@ -9,7 +9,7 @@ public sealed class NickName_View : Component
     const int RuleText = 235, TakenText = 237, ErrorCodeText = 251;
 
     public SceneObject go_btn_Check = null!;
-    public InputBox Input_Name = null!;
+    public InputBox Label_Input = null!;
     public SceneObject go_Confirm = null!;
     public Label Label_Confirm_Nickname = null!;
     public ui_Shake sc_Shake = null!;
@@ -24,18 +24,20 @@ public sealed class NickName_View : Component
         Object.On = true;
         Event_Close = _close;
         bConfirmOpen = false;
-        Input_Name.Text = "";
+        Label_Input.Text = "";
         go_Confirm.On = false;
         go_btn_Check.On = true;
         Label_Warning.Text = Text(RuleText);
         oldNickname = BackEnd_Manager.Instance.Nickname;
-        InputBox.Write(Input_Name);
+        InputBox.Write(Label_Input);
     }
 
-    public void SetInput() => Nickname = Input_Name.Text.Trim();
+    public void SetInput() => Nickname = Label_Input.Text.Trim();
 
     public void btn_Check()
     {
+        // Enter reaches this also while the answer is awaited
+        if (!go_btn_Check.On) return;
         if (!IsName(Nickname))
         {
             OnWarning(0);
@@ -46,7 +48,7 @@ public sealed class NickName_View : Component
         if (answer == 1) return;
         go_btn_Check.On = true;
         if (answer == Taken) OnWarning(1);
-        else Label_Warning.Text = $"{Text(ErrorCodeText)} : {answer}";
+        else Warn($"{Text(ErrorCodeText)} : {answer}");
     }
 
     /// Brackets would colour the lists in which others read the name.
@@ -91,7 +93,7 @@ public sealed class NickName_View : Component
         ShowName(oldNickname);
         go_Confirm.On = false;
         go_btn_Check.On = true;
-        InputBox.Write(Input_Name);
+        InputBox.Write(Label_Input);
     }
 
     static void ShowName(string name)
@@ -112,11 +114,13 @@ public sealed class NickName_View : Component
         Object.On = false;
     }
 
-    public void OnWarning(int _n)
+    public void OnWarning(int _n) => Warn(Text(_n == 1 ? TakenText : RuleText));
+
+    void Warn(string text)
     {
-        Label_Warning.Text = Text(_n == 1 ? TakenText : RuleText);
+        Label_Warning.Text = text;
         sc_Shake.OnShake();
-        InputBox.Write(Input_Name);
+        InputBox.Write(Label_Input);
     }
 
     static string Text(int number) => Text_Localization.GetLocalizationText(Text_Localization.TYPE.System, number, -1);

@@ -32,6 +32,8 @@ public sealed class Option_View : Component
     public Sprite img_Alarm = null!;
     public Label Label_Alarm = null!;
     public SceneObject go_Ctl = null!, Ctl_List = null!;
+    /// The picture of the chosen type, on the button that opens the list.
+    public Sprite img_Ctl = null!;
     public Sprite[] img_Ctl_List = [];
     public Label[] Label_Ctl_List = [];
 
@@ -102,6 +104,7 @@ public sealed class Option_View : Component
     {
         int type = csKey.GetInt(csKey.PP_CTL);
         for (int i = 0; i < Label_Ctl_List.Length; i++) Label_Ctl_List[i].Tint = img_Ctl_List[i].Tint = i == type ? Color.White : off;
+        if (img_Ctl_List.ElementAtOrDefault(type) is { } chosen) img_Ctl.Image = chosen.Image;
     }
 
     public void btn_AccessInfo()

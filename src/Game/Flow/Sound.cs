@@ -19,7 +19,9 @@ public sealed class Sound : Component
     /// Half the volume plays everything as loud as it was made.
     const float AsMade = 2;
 
-    static readonly string?[] names = [.. Enumerable.Range(0, (int)SOUNDMENU.None).Select(i => Enum.GetName((SOUNDMENU)i))];
+    /// The recipes by number; the gaps have none. How loud each one is, it says itself.
+    static readonly string?[] Sound_effect = [.. Enumerable.Range(0, (int)SOUNDMENU.None).Select(i => Enum.GetName((SOUNDMENU)i))];
+    static readonly string[] Sound_BGM = [nameof(BGMLIST.Menu), nameof(BGMLIST.Bettle)];
     static Sound? instance_;
 
     public float Bgm_Volume = 0.5f, Effect_Volume = 0.5f;
@@ -29,7 +31,8 @@ public sealed class Sound : Component
     /// The track that plays, or would play with the music on.
     [NotAuthored] public BGMLIST BgmSound = BGMLIST.None;
 
-    readonly double[] mayRepeatAt = new double[(int)SOUNDMENU.None];
+    /// The game time before which an effect may not follow itself.
+    readonly Dictionary<SOUNDMENU, double> dic_SoundTimeList = new(Sound_effect.Length);
 
     public static Sound Instance => Services.Get(ref instance_, "5_Sound");
 
@@ -48,11 +51,11 @@ public sealed class Sound : Component
 
     public void Play(SOUNDMENU sound, float volume)
     {
-        if (!bEffect || sound == SOUNDMENU.None || names[(int)sound] is not { } name) return;
+        if (!bEffect || sound == SOUNDMENU.None || Sound_effect[(int)sound] is not { } name) return;
         if (sound == EffectSound)
         {
-            if (mayRepeatAt[(int)sound] > Clock.Time) return;
-            mayRepeatAt[(int)sound] = Clock.Time + GetSoundLifeTime(sound);
+            if (dic_SoundTimeList.GetValueOrDefault(sound) > Clock.Time) return;
+            dic_SoundTimeList[sound] = Clock.Time + GetSoundLifeTime(sound);
         }
         EffectSound = sound;
         Audio.Play(name, AsMade * volume);
@@ -83,7 +86,7 @@ public sealed class Sound : Component
         BgmSound = sound;
         if (!bBgm || sound == BGMLIST.None) return;
         Audio.MusicVolume = volume > 0 ? AsMade * Bgm_Volume : 0;
-        Audio.Music(sound.ToString());
+        Audio.Music(Sound_BGM[(int)sound]);
     }
 
     public void BgmStop() => Audio.Music(null);

@@ -18,7 +18,7 @@ public sealed partial class BackEnd_Manager : Component
     public int ServerMode;
     public bool AutoSave_File;
     public bool isServerUpdate;
-    public string Id = "customid", Pw = DevelopmentBuild ? "nightward-test" : "";
+    public string Id = "customid", Pw = DevelopmentBuild ? Environment.GetEnvironmentVariable("NIGHTWARD_TEST_PASSWORD") ?? "nightward-test" : "";
     public string Nickname = "";
     public bool bPast, bRank_MyScore, bRank_UserScore, bSecret, bChartInit, bSaveDataInit, bCostume, bStageKeyRefill_isSave, bAccessInfo, Init_End;
     public bool bERROR;

@@ -1,4 +1,5 @@
 using Nightward.Engine;
+using Nightward.Service;
 
 namespace Nightward.Game.Tests;
 
@@ -6,6 +7,7 @@ namespace Nightward.Game.Tests;
 public sealed class OptionTests : IDisposable
 {
     readonly GameRun game = new();
+    readonly Line line = GameRun.Wire();
 
     public OptionTests()
     {
@@ -52,7 +54,7 @@ public sealed class OptionTests : IDisposable
         Assert.Null(Widgets.FindShown("btn_No"));
         Write("[f]");
         Assert.Null(Widgets.FindShown("btn_No"));
-        Manager.Instance.sc_Menu!.sc_Nickname_View!.Input_Name.Text = " Owl ";
+        Manager.Instance.sc_Menu!.sc_Nickname_View!.Label_Input.Text = " Owl ";
         Input.Feed.KeyDown(Key.Enter);
         GameRun.Until(() => Widgets.FindShown("btn_No"), 2, "the question");
         Input.Feed.KeyUp(Key.Enter);
@@ -65,5 +67,37 @@ public sealed class OptionTests : IDisposable
         GameRun.Tap("btn_AccessInfo");
         Assert.Equal("Owl", BackEnd_Manager.Instance.Nickname);
         Assert.Null(Widgets.FindShown("go_SetNickname"));
+    }
+
+    [Fact]
+    public void A_name_that_fails_can_be_tried_again_and_a_cancel_gives_the_service_the_old_one()
+    {
+        BackEnd_Manager.Instance.Nickname = "Finn";
+        GameRun.Tap("btn_AccessInfo");
+        GameRun.Tap("go_SetNickname");
+        line.Fails = call => call == nameof(IGameService.UpdateNickname) ? 503 : null;
+        Write("Owl");
+        Assert.EndsWith(" : 503", Manager.Instance.sc_Menu!.sc_Nickname_View!.Label_Warning.Text);
+        line.Fails = _ => null;
+        GameRun.Tap("go_btn_Check");
+        GameRun.Tap("btn_No");
+        BackEnd_Manager.Instance.GetMyNickname();
+        Assert.Equal("Finn", BackEnd_Manager.Instance.Nickname);
+    }
+
+    [Fact]
+    public void A_log_out_asks_again_while_the_service_lacks_progress()
+    {
+        line.Fails = call => call == nameof(IGameService.UpdateRow) ? 503 : null;
+        Manager.Instance.SetBaseInfo(EnumList.BASEINFOTYPE.Money, 77, false);
+        Data_Manager.Instance.Save_BaseInfo();
+        foreach (string button in new[] { "btn_AccessInfo", "tm_Logout", "btn_Yes" }) GameRun.Tap(button);
+        GameRun.Run(1);
+        Assert.Equal("1_Menu", Scenes.Current);
+        GameRun.Tap("btn_Yes");
+        line.Fails = _ => null;
+        GameRun.Tap("btn_Login_SetDeviceId");
+        GameRun.Until(() => Scenes.Current == "1_Menu", 60, "the menu");
+        Assert.Equal(77, Manager.Instance.GetBaseInfo(EnumList.BASEINFOTYPE.Money));
     }
 }

@@ -1,4 +1,5 @@
 using Nightward.Engine;
+using Nightward.Service;
 
 namespace Nightward.Game.Tests;
 
@@ -69,5 +70,91 @@ public sealed class StartTests : IDisposable
         Assert.Single(World.All<Manager>());
         WaitForMenu();
         Assert.Equal((77, 0), (Manager.Instance.GetBaseInfo(EnumList.BASEINFOTYPE.Money), csKey.GetInt(csKey.PP_CTL)));
+    }
+
+    [Fact]
+    public void The_loading_waits_for_the_network_and_a_long_frame_skips_nothing()
+    {
+        Line line = GameRun.Wire();
+        line.Gone = true;
+        GameRun.Until(() => Widgets.FindShown("go_Warring_Intenet"), 5, "the warning");
+        GameRun.Run(5);
+        Loading loading = World.First<Loading>()!;
+        Assert.Equal(0, loading.LogoTime);
+        line.Gone = false;
+        loading.LogoTime = 3.5f;
+        GameRun.Tap("btn_Login_SetDeviceId");
+        WaitForMenu();
+    }
+
+    [Fact]
+    public void A_guest_who_is_refused_at_the_second_try_gets_the_page_back_without_the_gauge()
+    {
+        Line line = GameRun.Wire();
+        line.Fails = call => call == nameof(IGameService.LoginCustom) ? 503 : null;
+        GameRun.Tap("btn_Login_SetDeviceId");
+        GameRun.Until(() => Widgets.FindShown("Label_Loading_Percent"), 1, "the gauge");
+        line.Fails = call => call == nameof(IGameService.LoginCustom) ? 403 : null;
+        GameRun.Until(() => Widgets.FindShown("btn_Login_SetDeviceId"), 2, "the page");
+        GameRun.Run(0.5f);
+        Assert.EndsWith(" : 403", World.First<Loading>()!.Label_ErrorCode.Text);
+        Assert.Null(Widgets.FindShown("Label_Loading_Percent"));
+    }
+
+    [Theory]
+    [InlineData(false, 1000)]
+    [InlineData(true, 25000)]
+    public void Only_developers_have_test_accounts_and_keys(bool developer, int money)
+    {
+        game.Quit();
+        game.Start(developer);
+        GameRun.Until(() => Widgets.FindShown("btn_Login_SetDeviceId"), 10, "the page");
+        Assert.Equal((developer, developer), (Widgets.FindShown("btn_Login_Guset") is not null, Widgets.FindShown("TestTap@0") is not null));
+        if (developer)
+        {
+            GameRun.Tap("btn_TestMode_Close");
+            Assert.Null(Widgets.FindShown("btn_Login_Guset"));
+            foreach (char corner in "000110") GameRun.Tap("TestTap@" + corner);
+            foreach (string button in new[] { "btn_Login_Guset", "btn_Next", "btn_Next", "3" }) GameRun.Tap(button);
+            Assert.Equal("3g20_0", BackEnd_Manager.Instance.Id);
+        }
+        else GameRun.Tap("btn_Login_SetDeviceId");
+        WaitForMenu();
+        Input.Feed.KeyDown(Key.Digit2);
+        Loop.Frame(0.05f);
+        Input.Feed.KeyUp(Key.Digit2);
+        Loop.Frame(0.05f);
+        Assert.Equal(money, Manager.Instance.GetBaseInfo(EnumList.BASEINFOTYPE.Money));
+    }
+
+    [Fact]
+    public void The_end_of_a_stage_does_not_set_the_clock_back()
+    {
+        GameRun.Tap("btn_Login_SetDeviceId");
+        WaitForMenu();
+        GameRun.Run(7);
+        Manager manager = Manager.Instance;
+        manager.SetGamePlayActive(true);
+        GameRun.Run(60);
+        manager.GameStop();
+        DateTime end = manager.GetCurrentTime();
+        for (int second = 0; second < 12; second++)
+        {
+            GameRun.Run(1);
+            Assert.True(manager.GetCurrentTime() > end.AddSeconds(-5), $"{manager.GetCurrentTime()} after {end}");
+        }
+    }
+
+    [Fact]
+    public void Two_deaths_at_once_both_leave_all_their_coins()
+    {
+        GameRun.Tap("btn_Login_SetDeviceId");
+        WaitForMenu();
+        GameRun.Run(1);
+        var dead = new SceneObject("dead") { Position = new(50, 0, 0) };
+        Manager.Instance.SpawnMoney(4, 0.03f, dead, default);
+        Manager.Instance.SpawnMoney(3, 0.03f, dead, default);
+        GameRun.Run(0.2f);
+        Assert.Equal(7, World.All<MoveMoney>().Count());
     }
 }
