@@ -51,7 +51,7 @@ public class AccountTests
         Assert.True(service.CreateNickname(wild).Success);
         home.SignUp("second");
         Assert.Equal(System.Text.Json.JsonValueKind.Null, service.GetUserInfo().Body.GetProperty("row").GetProperty("nickname").ValueKind);
-        foreach ((string name, string code) in new[] { (wild, "409"), (ranker, "409"), ("", "400"), (new string('x', 97), "400"), (new string('x', 96), "200"), ("a\nb", "400"), ("0", "200") })
+        foreach ((string name, string code) in new[] { (wild, "409"), (ranker, "409"), ("", "400"), (new string('x', 97), "400"), (new string('x', 96), "200"), ("a\nb", "400"), ("[FF0000]", "400"), ("0", "200") })
             Assert.Equal(code, service.CreateNickname(name).StatusCode);
         Assert.True(service.UpdateNickname(wild, true).Success);
         string second = service.FindAccount(wild).Rows()[0].Cell("inDate")!;
