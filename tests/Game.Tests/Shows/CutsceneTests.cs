@@ -65,12 +65,24 @@ public sealed class CutsceneTests : IDisposable
         AssertMap(place + 1, place + 1);
     }
 
+    /// Its last half second slows the game down.
+    [Theory, InlineData(0), InlineData(2), InlineData(32)]
+    public void A_film_can_be_left_while_it_comes_to_rest(int place)
+    {
+        Choose(place);
+        GameRun.Until(() => Clock.Scale < 0.85f, 30, "the slowing down");
+        GameRun.Back();
+        GameRun.Run(2);
+        Assert.Equal((1, place == 0 ? "NW2_Stage_0" : "1_Menu"), (Clock.Scale, Scenes.Current));
+        if (place > 0) AssertMap(Math.Min(place + 1, 32), place + 1);
+    }
+
     [Fact]
     public void The_ending_leads_back_to_the_map()
     {
         Choose(32);
-        GameRun.Until(() => Widgets.FindShown("go_btn_Cutscene@2"), 30, "the end of the story");
-        GameRun.Tap("go_btn_Cutscene@2");
+        GameRun.Until(() => Widgets.FindShown("btn_EndingClose"), 30, "the end of the story");
+        GameRun.Tap("btn_EndingClose");
         AssertMap(32, 33);
     }
 }
