@@ -48,6 +48,12 @@ public sealed class Camera : Component
     /// The same as a set.
     public int Layers { get; set; } = Engine.Layers.All;
 
+    /// Where it draws to; none for the window.
+    public RenderTarget? Target { get; set; }
+
+    /// What it has drawn for the window is drawn over through this material's shader, which reads a copy of half the size as "Picture".
+    public Material? Filter { get; set; }
+
     public float Aspect => (float)Screen.Width / Screen.Height;
 
     public override void Shown() => shown.Add(this);

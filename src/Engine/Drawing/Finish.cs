@@ -14,6 +14,7 @@ sealed class Finish
     readonly Picture[] smaller = new Picture[Levels];   // from a quarter of the size down
     readonly Picture glow;
     readonly GpuMesh screen;
+    Picture? half;
 
     internal Finish(int width, int height, int samples)
     {
@@ -30,6 +31,29 @@ sealed class Finish
 
     /// The world's cameras draw into this one.
     internal Picture World => world;
+
+    /// Draws the world's picture anew from a copy of half its size. Call it between two cameras.
+    internal void Filter(Material material)
+    {
+        half ??= new Picture(Width / 2, Height / 2, false);
+        world.Resolve();
+        Surfaces.Begin("");
+        Rlgl.DisableDepthTest();
+        Rlgl.DisableColorBlend();
+        Rlgl.DisableBackfaceCulling();
+        Pass(world, half, Shader.Get("halve"), plain);
+        Pass(half, world, Shader.Get(material.Shader, material.Look), material);
+        Rlgl.EnableBackfaceCulling();
+        Rlgl.EnableDepthTest();
+    }
+
+    void Pass(Picture from, Picture to, Shader shader, Material material)
+    {
+        to.Use();
+        shader.Use(material, Surfaces.Picture);
+        shader.Texture("Picture", from.Texture);
+        screen.Draw();
+    }
 
     /// Draws the finished picture over the whole window.
     internal void Draw(float blur)
@@ -96,6 +120,7 @@ sealed class Finish
         world.Unload();
         foreach (var p in smaller) p.Unload();
         glow.Unload();
+        half?.Unload();
         screen.Unload();
     }
 }

@@ -165,7 +165,19 @@ public static unsafe class Window
         int layers = 0;
         foreach (var camera in cameras) layers |= camera.Layers;
         Painter.Light(layers);
-        foreach (var camera in cameras) Painter.Draw(camera, aspect);
+        foreach (var camera in cameras)
+        {
+            if (camera.Target is { } target)
+            {
+                target.Picture.Use();
+                Rlgl.ClearScreenBuffers();
+                Painter.Draw(camera, (float)target.Width / target.Height);
+                finish.World.Use();
+                continue;
+            }
+            Painter.Draw(camera, aspect);
+            if (camera.Filter is { } filter) finish.Filter(filter);
+        }
         Rlgl.SetCullFace(1);
         finish.Draw(Blur.Now);
         Rlgl.DisableVertexArray();

@@ -5,7 +5,7 @@ namespace Nightward.Game;
 /// Small sequences that stage designers attach to triggers and traps, and the story's keys.
 public sealed partial class Manager
 {
-    const int HealKey = 10, ElectricKey = 11, KeyKey = 12;
+    internal const int HealKey = 10, ElectricKey = 11, KeyKey = 12;
 
     public void SetEventKey(int _num, int _n) => Data_Manager.Instance.SetEventKey(_num, _n);
     public int GetEventKey(int _num) => Data_Manager.Instance.GetEventKey(_num);

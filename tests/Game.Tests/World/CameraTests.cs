@@ -105,4 +105,22 @@ public class CameraTests : WorldTest
         Frames(0.6f);
         Assert.Equal(10, camera.Tm.Position.X);
     }
+
+    [Fact]
+    public void ACameraTakesItsTargetAndFilterAnewEachTimeItIsShown()
+    {
+        var o = new SceneObject("eye") { On = false };
+        var eye = o.Add<Camera>();
+        o.Add<Camera_RenderTex>();
+        o.Add<ImageEffect_0>().CustomShader = "fringe";
+        foreach (int width in new[] { 801, 1280 })
+        {
+            Window.Pretend(width, 720);
+            o.On = true;
+            Loop.Frame(0.02f);
+            Assert.Equal((width / 2, 360, 1f), (eye.Target!.Width, eye.Target.Height, eye.Filter!.GetFloat("_Amount")));
+            o.On = false;
+            Assert.Null(eye.Filter);
+        }
+    }
 }

@@ -27,6 +27,16 @@ public class ChallengeTests : TheDead
     }
 
     [Fact]
+    public void ARoundThatTheRoomDoesNotKnowIsNeverWon()
+    {
+        Data_Manager.Instance.Info_QuestChallenge = [new(), new()];
+        Waves(0);
+        Data_Manager.Instance.ChallengeRound = 1;
+        arena.Seconds(1);
+        Assert.Equal((true, null), (Game.isGamePlay(), Log.FirstError));
+    }
+
+    [Fact]
     public void TheRoundIsWonWhenTheLastOneFalls()
     {
         Data_Manager.Instance.Info_QuestChallenge = [new()];

@@ -41,7 +41,26 @@ public class StageTests : WorldTest
     [InlineData("block 20 20.3 @0 1.25 | platform 18 19 @0 to=18.5,@1 | floor 19.2 21 @1 | star 20 @1", "star  5", "a platform lifts over a wall")]
     [InlineData("wall 20 @0 key=a | switch 18 @0 keys=a | wall 25 @0 key=b | key 22 23 @0 keys=b | door 30 @0 Gate key=c | key 31 32 @0 keys=c who=Npc", "", "each gate's key lies before it")]
     [InlineData("thing Barricade 20 @0 Hp=5 IconType=Push name=\"old crates\"", "", "any field has its name")]
+    [InlineData("spawner 20 @0 points=22:15 | wall 25 @0 key=30", "", "a boss's death sets his key")]
     public void WhatCanBePlayedIsTaken(string lines, string without, string _) => Assert.Empty(Check(lines, without));
+
+    /// Raised ground is three boxes, but only its two sides end a room.
+    [Fact]
+    public void AFloorHasNineWallsAtMost()
+    {
+        string nine = string.Join('|', Enumerable.Range(0, 4).Select(i => 16 + 4 * i).Select(x => $"climb {x} @0-1 | mass {x}.3 {x + 2} @0-1 | climb {x + 2} @0-1")) + "| door 32 @0 Barricade";
+        Assert.Empty(Check(nine));
+        Assert.Equal(["content/stages/Test.stage:23: floor 0 has more than 9 walls that separate rooms"], Check(nine + "| door 34 @0 Barricade"));
+    }
+
+    /// The words of the challenges are at home in their rooms.
+    [Fact]
+    public void TheWorkshopShowsEveryKeyword()
+    {
+        var shown = File.ReadLines(Content.PathOf("stages/TestStage_.stage")).Select(l => l.Split(' ')[0]);
+        using var building = World.Build();
+        Assert.Equal(["waves", "named", "round"], StageLoader.Build("TestStage_").Keywords.Except(shown));
+    }
 
     [Theory]
     [InlineData("solid 20 20.3 -0.1 1.25", "", ":3: the gunner can't get here from the start")]
@@ -49,11 +68,32 @@ public class StageTests : WorldTest
     [InlineData("climb 17 @0-1 | mass 17.3 20 @0-1 | mass 23 26 @0-1 | bar 20.2 22.8 @1+0.8", "", ":4: who stands here, between 20 and 23, can't get to the end any more")]
     [InlineData("floor -4 20 @0 | floor 23 44 @0", "floor", ":3: the gunner can't get here from the start")]
     [InlineData("zombie 20 @2", "", ":10: there is no ground under the zombie at 20 3")]
-    [InlineData("", "star  5", ":0: a stage has three normal stars and a rare one, not 2 and 1")]
+    [InlineData("", "star  5", ":0: a stage has three normal stars, not 2")]
+    [InlineData("star 20 @0 rare", "", ":10: a stage has one rare star, not 2")]
+    [InlineData("star 40 @0", "star  5", ":9: the star can't be reached")]
+    [InlineData("block 20 21 @0 0.5 | star 20.2 @0", "star  5", ":10: the star can't be reached")]
+    [InlineData("solid 1 1.3 -0.1 9 | star 0.8 @0", "star  5", ":10: the star can't be reached")]
+    [InlineData("ladder 20 @0 top=@1+0.5 | floor 15 30 @1 | star 25 @1", "star  5", ":11: the star can't be reached")]
+    [InlineData("floor 18 20 @1 | ladder 17.7 @0 top=@1+0.5 | bar 20.5 26 @1+0.8 | solid 23 23.3 @1 9 | floor 26.5 30 @1 | star 28 @1", "star  5", ":14: the star can't be reached")]
+    [InlineData("star prize | timing 20 @0", "star  14", ":9: no show gives the prize")]
+    [InlineData("star prize | timing 20 @1 | show 25 26 @0 show=things/timing_ends", "star  14", ":9: the prize takes 1 hits, but he can get to 0 spots")]
+    [InlineData("floor 20 24 0.1", "", ":10: a floor lies at one of @0 to @5")]
+    [InlineData("floor 20 24 @1 | key 21 22 @1-0.4 keys=a", "", ":11: the height 1.1 belongs to floor 0")]
+    [InlineData("wall 20 @0 key=30", "", ":10: nothing sets the key \"30\"")]
+    [InlineData("wall 20 @0 key=a | key 16 17 @0 keys=a:off", "", ":10: nothing sets the key \"a\"")]
+    [InlineData("door 20 @0 Gate", "", ":10: blows do nothing to this door")]
+    [InlineData("door 20 @0 Barricade key=a | switch 18 @0 keys=a", "", ":10: this door has no lock")]
+    [InlineData("push 20 @0 stops=19,22 | pushbreak 24 24.5 @0 Boards", "", ":11: no box can be pushed through here from the left")]
+    [InlineData("key 20 21 @0 keys=a,b EventKeyValue=true", "", ":10: lists that go together have 2, 1 entries")]
+    [InlineData("spawner 20 @0 points=21:0,22:0 SpawnZombieNum=1", "", ":10: lists that go together have 2, 1 entries")]
+    [InlineData("fx fx_nothing 20 @0", "", ":10: no effect \"fx_nothing\"")]
+    [InlineData("say 20 21 @0 talk=99999", "", ":10: content/charts/Talk.csv has no row 99999")]
+    [InlineData("zombie 20 @0 kind=-3", "", ":10: no unit")]
+    [InlineData("waves 4 12 | round kinds=0,1", "", ":10: the quests offer")]
     [InlineData("", "end", ":0: the stage has no end")]
     [InlineData("", "solid", ":0: nothing closes floor 0 at the right end")]
-    [InlineData("start 3 @0", "", ":0: a stage has one start, not 2")]
-    [InlineData("door 20 @0 Barricade key=gate", "", ":10: nothing sets the key \"gate\"")]
+    [InlineData("start 3 @0", "", ":10: a stage has one start, not 2")]
+    [InlineData("door 20 @0 Gate key=gate", "", ":10: nothing sets the key \"gate\"")]
     [InlineData("wall 20 @0 key=a | switch 25 @0 keys=a", "", ":10: the gunner can't get to what sets the key \"a\" while this is closed")]
     [InlineData("wall 20 @0 key=a | switch 22 @0 keys=b | door 25 @0 Gate key=b | switch 30 @0 keys=a", "", ":12: the gunner can't get to what sets the key \"b\"")]
     [InlineData("zombie 20 @0 speed=3", "", ":10: unknown key \"speed\" of zombie")]

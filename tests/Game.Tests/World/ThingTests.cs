@@ -186,6 +186,16 @@ public class ThingTests : TheDead
         Assert.Equal((false, 10, 0), (bomb.Object.On, Lost(near, health), Lost(behind, health)));
     }
 
+    [Theory, InlineData(0), InlineData(0.33f)]
+    public void AGlideEndsExactlyAtItsGoal(float seconds)
+    {
+        var mover = new SceneObject("mover").Add<CutsceneObj>();
+        (mover.Tm_Move, mover.Tm_AttachObj) = (new SceneObject("load", mover.Object), new SceneObject("dragged"));
+        mover.OnMoveLerp(default, new(2, 1, 0), seconds);
+        arena.Seconds(0.5f);
+        Assert.Equal(new Vector3(2, 1, 0), mover.Tm_AttachObj.Position);
+    }
+
     [Fact]
     public void AMineWaitsForTheFirstWhoComes()
     {

@@ -130,6 +130,52 @@ public class TriggerTests : TheDead
         Assert.Equal((Sound.SOUNDMENU.run_Pc, false), (Game.GetFootSound(), water.Object.On));
     }
 
+    [Fact]
+    public void FeetStayWetFromOneWaterIntoTheNext()
+    {
+        foreach (int left in new[] { 4, 2 }) Area<Trigger_Fx>(left, left + 2, t => (t.Fx_AreaIn, t.Fx_AreaIng, t.EventKeyNum, t.Coll_DamageArea) = (true, false, 9, t.Get<Box>()));
+        foreach (int x in new[] { 3, 5, 3 })
+        {
+            Stand(x);
+            arena.Seconds(0.3f);
+            Assert.Equal(Sound.SOUNDMENU.run_Pc_Water, Game.GetFootSound());
+        }
+    }
+
+    [Theory]
+    [InlineData(MENU.GamePlay, 1, true)]
+    [InlineData(MENU.GamePlay, 0, false)]
+    [InlineData(MENU.YouDie, 1, false)]
+    public void OnlyALivingGunnerEndsAStageThatStillRuns(MENU mode, int health, bool ends)
+    {
+        var end = Area<StageEnd>(2, 4, t => t.coll_Area = t.Get<Box>());
+        (Game.Mode, arena.Gunner.CurrentHp) = (mode, health);
+        Stand(3);
+        Assert.Equal(ends, end.bShow);
+    }
+
+    [Fact]
+    public void ATrapIsQuietUntilItGoesOffAndThenTakesItsTime()
+    {
+        TakeCamera();
+        var floor = Arena.Box(8, 1, 9, 2).Get<Box>()!;
+        var trap = Area<NW_EventBoom>(2, 4, t =>
+        {
+            t.CT_CollderHideTime = new() { TimeList = [0.5f], DeathCollBoxShowTime = 0.2f, DeathCollBoxLifeTime = 0.2f, CameraShakeTimeList = [0], CameraShakePower = [CAMERASHAKE.strong] };
+            (t.CollCheckBox, t.BoxCollderList, t.sc_DeathCollBox) = (t.Get<Box>(), [floor], [t.Object.Add<DeathCollBox>()]);
+        });
+        var zombie = New(3.8f);
+        Stand(2.2f);
+        arena.Seconds(0.4f);
+        Assert.Equal((EVENTSTATE.Play, false), (trap.State, Game.sc_Camera.bCameraShake));
+        arena.Seconds(0.2f);
+        Assert.Equal((true, false), (Game.sc_Camera.bCameraShake, zombie.CurrentHp.GetZero()));
+        arena.Seconds(0.3f);
+        Assert.Equal((UNITACTION.death, true), (zombie.MainState, floor.Enabled));
+        arena.Seconds(0.2f);
+        Assert.Equal((false, false), (Game.sc_Camera.bCameraShake, floor.Enabled));
+    }
+
     static void TakeCamera()
     {
         using var building = World.Build();

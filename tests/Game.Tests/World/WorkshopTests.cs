@@ -1,25 +1,21 @@
-using System.Numerics;
 using Nightward.Engine;
 using static Nightward.Game.EnumList;
 
 namespace Nightward.Game.Tests;
 
-/// The workshop stage in the real game: each thing does what it is there for.
+/// The workshop and the two challenge rooms in the real game, played with nothing but a player's keys.
 [Trait("Speed", "Slow")]
 public sealed class WorkshopTests : IDisposable
 {
+    const float Frame = 1 / 60f;
+
     readonly GameRun run = new();
+    readonly Bot bot = new();
 
     public WorkshopTests()
     {
         GameRun.Tap("btn_Login_SetDeviceId");
-        GameRun.Until(() => Scenes.Current == "1_Menu", 60, "the menu");
-        Game.SetStageMaxNum(0, 3);
-        Game.SetCurrentStageNum(3);
-        Scenes.Load("TestStage_");
-        GameRun.Until(() => Scenes.Current == "TestStage_" && Game.isGamePlay(), 10, "the stage");
-        Gunner.Hp = Gunner.CurrentHp = 100_000;
-        Gunner.SetHammerStat(new int[Info.ItemInfoCount]);
+        GameRun.Until(() => Game.GetMode() == MENU.Map, 60, "the menu");
     }
 
     public void Dispose() => run.Dispose();
@@ -28,98 +24,153 @@ public sealed class WorkshopTests : IDisposable
     static UnitPlayer Gunner => Game.sc_Player;
     static float X => Gunner.Object.Position.X;
 
-    static void Stand(float x, float y = 0)
+    /// What is tried here isn't how much he can take.
+    static void Enter(string scene, TypicalPlayer? gear = null)
     {
-        Gunner.SetUnitPos(new(x, y, 0));
-        Gunner.FloorNum = Info.GetFloorNum(y);
-        GameRun.Run(0.5f);
+        StageVisit.Enter(scene);
+        gear?.Equip();
+        GameRun.Until(() => Scenes.Current == scene && Game.isGamePlay(), 10, "the stage");
+        Gunner.Hp = Gunner.CurrentHp = 100_000;
     }
 
-    static void Hold(Key key, float seconds)
+    static void Until(Func<bool> isSo, string what, Action? play = null)
+    {
+        for (float t = 0; !isSo(); t += Frame)
+        {
+            Assert.True(t < 60, $"{what}: he is at {Gunner.Object.Position}, {Gunner.MainState}; first error: {Log.FirstError}");
+            play?.Invoke();
+            Loop.Frame(Frame);
+        }
+    }
+
+    /// The bot finds the way, takes stars and fights.
+    void GoOn(Func<bool> isSo, string what)
+    {
+        Until(isSo, what, () => bot.Play(Frame));
+        bot.Rest();
+        Loop.Frame(Frame);
+    }
+
+    static void Hold(Key key, Func<bool> isSo, string what)
     {
         Input.Feed.KeyDown(key);
-        GameRun.Run(seconds);
+        Until(isSo, what);
         Input.Feed.KeyUp(key);
-        GameRun.Run(0.1f);
+        Loop.Frame(Frame);
     }
 
-    static void Hammer()
-    {
-        Hold(Key.L, 0.1f);
-        GameRun.Run(1.3f);
-    }
+    static SceneObject Named(string name) => Game.sc_MapCombineCheck!.Object.Find(name)!;
+
+    static bool OneRoom(float left, float right, int floor = 0) => Game.GetBlockNum(floor, left) == Game.GetBlockNum(floor, right);
+
+    static int ZombiesBetween(float left, float right) => Game.ZombieList.Count(z => z.Tm.Position.X > left && z.Tm.Position.X < right);
 
     [Fact]
-    public void Everything_in_the_workshop_works()
+    public void The_workshop_is_played_from_its_start_to_its_end()
+    {
+        Enter("TestStage_");
+        Ground();
+        Timing();
+        Company();
+        Gates();
+        Hazards();
+        GoOn(() => Game.GetStageTmpStar(2), "the star behind the boards");
+        Assert.True(World.First<DistObj_AniPlay>()!.bDeath && OneRoom(107, 111, 1), "the boards");
+        Assert.Equal(EVENTSTATE.Hit, Boom());
+        GoOn(() => Game.GetMode() == MENU.StageComplete, "the end");
+        GameRun.Until(() => Game.GetStageStar(0, 0, Game.GetCurrentStageNum()) == 15, 10, "all four stars");
+        Assert.Null(Log.FirstError);
+
+        // it lies below the boards, on the way to the end
+        EVENTSTATE Boom()
+        {
+            var bottles = World.First<NW_EventBoom>()!;
+            Hold(Key.D, () => Gunner.FloorNum == 0 && !Gunner.isJump(), "the way down");
+            GoOn(() => ZombiesBetween(104, 116) == 0 || X > 114, "the angler");
+            Hold(Key.A, () => bottles.State == EVENTSTATE.Hit, "the gas bottles");
+            return bottles.State;
+        }
+    }
+
+    /// Over a block, under one, up and down a wall, up the ladder and along the bar.
+    void Ground()
     {
         int money = Game.GetBaseInfo(BASEINFOTYPE.Money), cash = Game.GetBaseInfo(BASEINFOTYPE.CashCount);
-        Stand(2.4f);
-        Hold(Key.D, 1);
-        GameRun.Run(1);
+        GoOn(() => Gunner.MainState == UNITACTION.sit_move, "ducking");
+        GoOn(() => Game.GetStageTmpStar(0), "the star behind the bar");
+        Hold(Key.D, () => Gunner.FloorNum == 0 && !Gunner.isJump(), "the way down");
+        Hold(Key.A, () => X < 26.7f, "the cash box");
+        GameRun.Run(2);
         Assert.True(Game.GetBaseInfo(BASEINFOTYPE.Money) > money, "coins");
-
-        var box = Game.sc_MapCombineCheck!.CashBoxList.Single(b => b.Show).Object.Position;
-        Stand(box.X, box.Y);
-        GameRun.Run(1.5f);
         Assert.Equal(cash + Info.CashBoxValue, Game.GetBaseInfo(BASEINFOTYPE.CashCount));
+    }
 
-        Stand(27.5f);
-        Hold(Key.D, 1.1f);
-        Hold(Key.K, 0.1f);
-        Assert.Equal(1, Game.sc_MiniGame_Timing!.MiniGame_Timing_Complete);
+    static void Timing()
+    {
+        Hold(Key.D, () => X > 28.9f, "the spot");
+        Hold(Key.K, () => Game.sc_MiniGame_Timing!.MiniGame_Timing_Complete == 1, "the hit");
+        Assert.False(Game.GetStageTmpStar(3));
+        Hold(Key.D, () => Game.GetStageTmpStar(3), "the prize");
+        Assert.True(World.First<Trigger_Resurrection>()!.Save);
+    }
 
-        Stand(41.5f);
-        Hold(Key.D, 1);
-        Assert.InRange(X, 41.5f, 42);
-        Hammer();
-        Hammer();
-        Hold(Key.D, 1);
-        Assert.True(X > 42.4f, "the barricade");
+    void Company()
+    {
+        GoOn(() => Game.GetStageTmpStar(1), "the star that a zombie carries");
+        Assert.Equal(0, ZombiesBetween(39, 41));
+        GoOn(() => ZombiesBetween(39, 41) == 2, "who the spawner brings");
+    }
 
-        Stand(47.5f);
-        GameRun.Run(6);   // the camera shows the lever
-        Hold(Key.D, 1);
-        Assert.InRange(X, 47.5f, 48);
-        Stand(45);
-        Hammer();
-        Stand(47.5f);
-        Hold(Key.D, 1);
-        Assert.True(X > 48.3f, "the gate");
+    void Gates()
+    {
+        var (arrow, hook) = (Named("arrow"), Named("hook").Get<CutsceneObj>()!);
+        Assert.False(OneRoom(41, 43) || OneRoom(47, 49));
+        GoOn(() => X > 46, "the barricade");
+        Assert.True(OneRoom(41, 43) && !arrow.On);
 
-        var crate = World.Find("crate")!;
-        Stand(51.5f);
-        Hold(Key.D, 2);
-        Assert.InRange(crate.Position.X, 52.2f, 56);
+        Hold(Key.D, () => X > 47.2f, "the wall");
+        Until(() => !Game.isGamePlay() && Game.GetCamaraPosX() < 45.5f, "the camera's look at the lever");
+        GoOn(() => X > 49, "the lever");
+        Assert.True(OneRoom(47, 49));
 
-        Stand(63);
-        GameRun.Run(1.2f);
-        Assert.True(Gunner.CurrentHp < Gunner.Hp, "the spikes");
+        var crate = Named("crate");
+        Hold(Key.D, () => crate.Position.X > 53.2f, "the crate");
+        Assert.True(hook.Tm_Move.LocalPosition.Y < -1.4f, "the hook");
+        var dark = World.First<Well_Black_Alpha>()!;
+        Assert.True(dark.ChangeTime > 1 && !Named("radio").On);
+        GoOn(() => X > 60.5f, "the dark room");
+        Assert.True(dark.ChangeTime <= 0 && Named("radio").On);
+    }
 
-        Stand(79.7f);
-        GameRun.Until(() => Gunner.isLink(), 20, "the lift");
-        GameRun.Until(() => Gunner.Object.Position.Y > 1, 15, "the ride");
+    void Hazards()
+    {
+        int health = Gunner.CurrentHp;
+        Hold(Key.D, () => X > 64.5f, "the spikes");
+        Assert.True(Gunner.CurrentHp < health, "the spikes");
+        Hold(Key.D, () => X > 68, "the gas");
+        health = Gunner.CurrentHp;
+        Until(() => Gunner.CurrentHp < health, "the gas");
+        Hold(Key.D, () => Game.GetFootSound() == Sound.SOUNDMENU.run_Pc_Water, "the water");
+        Hold(Key.D, () => X > 78.6f, "the lift");
+        var lift = World.First<PlatformWay>()!.Object;
+        Until(() => lift.Position.Y > 0.5f, "the lift going up");
+        Until(() => lift.Position.Y == 0, "the lift coming down");
+        Hold(Key.D, () => X > 79.5f, "the step onto the lift");
+        Until(() => Gunner.Object.Position.Y > 1.4f, "the ride");
+        GoOn(() => X > 95, "the crates and the lock");
+        Assert.Single(World.All<UnitNpc>(), human => human.Tm.Position.X > 87);
+        var ambush = World.First<Trigger_Ready>()!;
+        Assert.Equal(2, ambush.SpawnZombie.Count);
+        GoOn(() => !ambush.bState, "the ambush");
+    }
 
-        Stand(94);
-        Hammer();
-        Hold(Key.D, 1);
-        Assert.InRange(X, 94, 94.5f);
-        Stand(58.5f);   // where the key lies
-        Stand(94);
-        Hammer();
-        Hold(Key.D, 1);
-        Assert.True(X > 95, "the lock");
-
-        Stand(99.5f);
-        var dead = Game.ZombieList.ToArray();
-        Assert.NotEmpty(dead);
-        Stand(104.5f);
-        GameRun.Run(0.5f);
-        var bottles = World.First<NW_EventBoom>()!;
-        Assert.Equal(EVENTSTATE.Hit, bottles.State);
-
-        Stand(106.4f, Info.FloorHeight);
-        Hold(Key.D, 9);
-        Assert.True(World.First<DistObj_AniPlay>()!.bDeath, "the boards");
-        Assert.Null(Log.FirstError);
+    [Theory]
+    [InlineData("Challenge_SceneKill_Named", 0, 1)]
+    [InlineData("Challenge_SceneKill_100", 1, 100)]
+    public void The_first_round_of_a_challenge_is_won(string scene, int type, int saved)
+    {
+        Enter(scene, TypicalPlayer.At(30));
+        GameRun.Clear(() => Assert.InRange(Data_Manager.Instance.ChallengeValue[type], 0, saved));
+        Assert.Equal(saved, Data_Manager.Instance.ChallengeValue[type]);
     }
 }

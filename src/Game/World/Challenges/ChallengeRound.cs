@@ -27,11 +27,11 @@ public abstract class ChallengeRound : Component
         return true;
     }
 
-    private protected void CheckWin()
+    private protected void CheckWin(bool allCame)
     {
         var manager = Manager.Instance;
         begun |= manager.GetZombieCount() > 0;
-        if (!bCompleteCheck || !begun || !manager.isGamePlay() || manager.GetZombieCount() > 0) return;
+        if (!bCompleteCheck || !begun || !allCame || !manager.isGamePlay() || manager.GetZombieCount() > 0) return;
         manager.GameStop();
         manager.StageComplete(ResultDelay);
         manager.EndMoveDir = DIR.None;

@@ -36,5 +36,5 @@ public sealed partial class Ingame_ChallengeNamed : ChallengeRound
 
     public void Mission_Init() => Begin(0, Seconds);
 
-    public void ZombieCheck() => CheckWin();
+    public void ZombieCheck() => CheckWin(true);
 }

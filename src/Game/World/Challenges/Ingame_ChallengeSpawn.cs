@@ -31,6 +31,8 @@ public sealed partial class Ingame_ChallengeSpawn : ChallengeRound
     public override void Started()
     {
         RoundNum = Data_Manager.Instance.ChallengeRound;
+        // the chart of rounds comes from the service, which may know more of them
+        if (RoundNum >= Spawn_ZombieNum.Count) return;
         OnCreateEnemy();
         Spawn();
     }
@@ -74,7 +76,8 @@ public sealed partial class Ingame_ChallengeSpawn : ChallengeRound
         do
         {
             yield return Wait.Seconds(_delay);
-            if (manager.isGamePlay() && manager.ZombieList.Count < SpawnMax) Spawn_Zombie();
+            // not before the count is set: play may have begun in this very frame
+            if (MissionInit && manager.isGamePlay() && manager.ZombieList.Count < SpawnMax) Spawn_Zombie();
         }
         while (SpawnCount > 0);
     }
@@ -93,10 +96,7 @@ public sealed partial class Ingame_ChallengeSpawn : ChallengeRound
         if (Begin(1, Seconds)) SpawnCount = Total;
     }
 
-    public void ZombieCheck()
-    {
-        if (SpawnCount <= 0) CheckWin();
-    }
+    public void ZombieCheck() => CheckWin(SpawnCount <= 0);
 
     public void ui_Amount_Update()
     {

@@ -74,6 +74,11 @@ public sealed partial class Item_Cube : Component
         bMove = true;
     }
 
+    public override void Created()
+    {
+        if (Show_Death is null) Log.Info("Show_Death Null");
+    }
+
     public override void Shown()
     {
         if (AutoPlay) OnMove(1);

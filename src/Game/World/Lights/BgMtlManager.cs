@@ -48,7 +48,7 @@ public sealed class BgMtlManager : Component
         }
     }
 
-    /// Takes all lamps of the stage. The loader calls it once everything stands.
+    /// Takes all lamps that are shown, for a scene that no stage file lists them for.
     public void ShaderValue_Init()
     {
         if (!tm_Target) PlayPos_Update();

@@ -6,34 +6,57 @@ namespace Nightward.Game;
 /// Finds what would make a stage impossible, unfair or broken, and names the line at fault.
 static class StageCheck
 {
-    const int MostNodes = 16;
+    const int MostNodes = 16, MostWalls = 9;
 
     internal static void Run(StagePlan plan, MapCombineCheck map, StageMarks marks, string file, List<ContentError> mistakes)
     {
         void Whole(string reason) => mistakes.Add(new(file, 0, reason));
 
-        if (marks.Starts.Count != 1) Whole($"a stage has one start, not {marks.Starts.Count}");
-        if (marks.Widths.Count != 2) Whole("a stage has one line \"width\" with its left and right limit");
-        if (marks.Ends.Count == 0 && !marks.IsChallenge) Whole("the stage has no end");
-        int rare = marks.Stars.Count(s => s.Star.Rare), normal = marks.Stars.Count - rare;
-        if ((normal != 3 || rare != 1) && !marks.IsChallenge) Whole($"a stage has three normal stars and a rare one, not {normal} and {rare}");
-        if (mistakes.Count > 0) return;
+        // one too many has a line, one too few has none
+        void Count(IEnumerable<StageLine> lines, int wanted, string reason)
+        {
+            if (lines.Count() != wanted) mistakes.Add(lines.ElementAtOrDefault(wanted)?.Error(reason) ?? new(file, 0, reason));
+        }
 
+        Count(marks.Starts.Select(s => s.Line), 1, $"a stage has one start, not {marks.Starts.Count}");
+        Count(marks.Widths.Select(w => w.Line), 2, "a stage has one line \"width\" with its left and right limit");
+        if (!marks.IsChallenge)
+        {
+            if (marks.Ends.Count == 0) Whole("the stage has no end");
+            var stars = marks.Stars.ToLookup(s => s.Star.Rare, s => s.Line);
+            Count(stars[false], 3, $"a stage has three normal stars, not {stars[false].Count()}");
+            Count(stars[true], 1, $"a stage has one rare star, not {stars[true].Count()}");
+        }
+        if (mistakes.Count > 0) return;
         foreach (var (line, x) in marks.Starts)
-            if (x < plan.Left || x > plan.Right) mistakes.Add(line.Error("the start lies outside the stage's width"));
-        CheckWays(plan, marks, mistakes);
+            if (x <= plan.Left || x >= plan.Right) mistakes.Add(line.Error("the start lies outside the stage's width"));
+        var shows = new Lazy<StageShows>(() => new(map.Object));
+        var ways = new StageWays(plan, marks);
+        CheckGround(plan, marks, ways, mistakes);
+        CheckWays(plan, marks, ways, mistakes);
+        if (mistakes.Count == 0) CheckStars(plan, marks, shows, mistakes);
         if (mistakes.Count == 0) CheckLocks(plan, marks, mistakes);
-        CheckRooms(plan, marks, Whole);
-        CheckNodes(map, marks, mistakes, Whole);
+        CheckRooms(plan, marks, mistakes, Whole);
+        CheckNodes(map, marks, mistakes);
         foreach (var (line, name, key) in marks.Awaited)
-            if (key >= 100 && !marks.Written.Exists(w => w.Key == key)) mistakes.Add(line.Error($"nothing sets the key \"{name}\""));
+            if (!marks.Written.Exists(w => w.Key == key) && !shows.Value.Keys.Contains(key)) mistakes.Add(line.Error($"nothing sets the key \"{name}\""));
     }
 
-    static void CheckWays(StagePlan plan, StageMarks marks, List<ContentError> mistakes)
+    static void CheckGround(StagePlan plan, StageMarks marks, StageWays ways, List<ContentError> mistakes)
     {
-        var ways = new StageWays(plan, marks);
         foreach (var (line, what, at) in marks.OnGround)
             if (ways.Under(at) < 0) mistakes.Add(line.Error($"there is no ground under {what} at {Num.Text(at.X)} {Num.Text(at.Y)}"));
+        foreach (var (line, left, right, y) in marks.Areas)
+        {
+            int floor = Info.GetFloorNum(y);
+            bool stands = Enumerable.Range(0, ways.Places.Count).Any(i => ways.Enters(i, left, right, y) && Info.GetFloorNum(ways.Places[i].Y) == floor);
+            bool hangs = plan.Ladders.Exists(l => l.X > left && l.X < right && l.Y < y && l.Z > y) || plan.Bars.Exists(b => b.X < right && b.Y > left && b.Z > y && b.Z < y + Info.FloorHeight);
+            if (!stands && !hangs) mistakes.Add(line.Error($"the height {Num.Text(y)} belongs to floor {floor}, which has no ground here"));
+        }
+    }
+
+    static void CheckWays(StagePlan plan, StageMarks marks, StageWays ways, List<ContentError> mistakes)
+    {
         int start = ways.Under(marks.Start);
         if (start < 0) return;
 
@@ -45,13 +68,35 @@ static class StageCheck
             if (here.Count == 0) mistakes.Add(line.Error("the gunner can't get here from the start"));
             ends.AddRange(here);
         }
-        foreach (var (line, star, at) in marks.Stars)
-            if (!reached.Any(i => ways.Touches(i, at))) mistakes.Add(line.Error($"the {(star.Rare ? "rare " : "")}star can't be reached"));
         if (ends.Count == 0) return;
         var leads = ways.Reach(ends, true);
         foreach (int i in reached)
             if (!leads.Contains(i) && ways.Places[i] is var p)
                 mistakes.Add(LineOf(plan, marks, p).Error($"who stands here, between {Num.Text(p.Left)} and {Num.Text(p.Right)}, can't get to the end any more"));
+    }
+
+    /// A star counts only when he can have it before the stage is over.
+    static void CheckStars(StagePlan plan, StageMarks marks, Lazy<StageShows> shows, List<ContentError> mistakes)
+    {
+        var ways = new StageWays(plan, marks, marks.Exits);
+        int start = ways.Under(marks.Start);
+        if (start < 0)
+        {
+            mistakes.Add(marks.Starts[0].Line.Error("the start lies in the stage's end"));
+            return;
+        }
+        var reached = ways.Reach([start]);
+        foreach (var (line, star, at) in marks.Stars)
+        {
+            if (star != marks.Prize)
+            {
+                if (!reached.Any(i => ways.Touches(i, at))) mistakes.Add(line.Error($"the {(star.Rare ? "rare " : "")}star can't be reached"));
+                continue;
+            }
+            int spots = marks.Spots.Count(s => reached.Any(i => ways.Enters(i, s.Left, s.Right, s.Y)));
+            if (shows.Value.Prizes.Count == 0) mistakes.Add(line.Error("no show gives the prize of the timing game"));
+            else if (shows.Value.Prizes.Min() > spots) mistakes.Add(line.Error($"the prize takes {shows.Value.Prizes.Min()} hits, but he can get to {spots} spots"));
+        }
     }
 
     /// What opens a gate must be in reach while the gate is closed.
@@ -74,24 +119,32 @@ static class StageCheck
         return box < 0 ? marks.Starts[0].Line : marks.Boxes[box];
     }
 
-    /// Walls that separate rooms: ten a floor at most, and the last one closes the stage.
-    static void CheckRooms(StagePlan plan, StageMarks marks, Action<string> whole)
+    /// Walls that separate rooms: the search for them gives up after ten a floor, and the last one closes the stage.
+    static void CheckRooms(StagePlan plan, StageMarks marks, List<ContentError> mistakes, Action<string> whole)
     {
+        var boxes = marks.Boxes.Zip(plan.Boxes, (line, box) => (Line: line, Box: box)).Concat(marks.Gates).OrderBy(b => b.Box.Left).ToList();
         for (int floor = 0; floor < 6; floor++)
         {
-            float low = floor * Info.FloorHeight;
-            var walls = plan.Boxes.Concat(marks.Gates).Where(b => b.Bottom <= low && b.Top > low + 0.9f).ToList();
-            if (walls.Count(w => w.Right < plan.Right) > 9) whole($"floor {floor} has more than 9 walls that separate rooms");
-            if (!walls.Any(w => w.Right >= plan.Right - 0.5f)) whole($"nothing closes floor {floor} at the right end: put a \"solid\" there from -0.1 to 9");
+            float low = floor * Info.FloorHeight, last = float.MinValue;
+            var walls = boxes.FindAll(b => b.Box.Bottom <= low && b.Box.Top > low + 0.9f);
+            int count = 0;
+            foreach (var (line, box) in walls)
+            {
+                // a face right behind another one begins no room
+                if (box.Left < last + 0.5f || box.Right >= plan.Right) continue;
+                last = box.Left;
+                if (++count == MostWalls + 1) mistakes.Add(line.Error($"floor {floor} has more than {MostWalls} walls that separate rooms"));
+            }
+            if (!walls.Exists(w => w.Box.Right >= plan.Right - 0.5f)) whole($"nothing closes floor {floor} at the right end: put a \"solid\" there from -0.1 to 9");
         }
     }
 
-    static void CheckNodes(MapCombineCheck map, StageMarks marks, List<ContentError> mistakes, Action<string> whole)
+    static void CheckNodes(MapCombineCheck map, StageMarks marks, List<ContentError> mistakes)
     {
         map.OnNaviObj_Init();
         var nodes = map.sc_NaviObj_List;
         if (nodes.Count == 0) return;
-        if (nodes.Count > MostNodes) whole($"a stage has at most {MostNodes} nodes, not {nodes.Count}");
+        if (nodes.Count > MostNodes) mistakes.Add(marks.Nodes[MostNodes].Error($"a stage has at most {MostNodes} nodes, not {nodes.Count}"));
         foreach (var node in nodes)
             for (int i = 0; i < node.Dir_Array.Count; i++)
                 if (node.Dist[i] >= NaviObj.Nothing) mistakes.Add(marks.Nodes[node.NaviNum].Error($"nothing answers the node's way {node.Dir_Array[i]}"));

@@ -55,6 +55,7 @@ sealed partial class StageLoader
         var (area, _) = Area<Trigger_SpeechBubble>(line);
         Fill(line, area, ("who", "Type"), ("talk", "TalkNum"));
         if (area.TalkNum == 0) throw line.Error("say needs talk=, the number of a line of talk");
+        if (area.TalkNum < 2 || area.TalkNum > File.ReadLines(Content.PathOf("charts/Talk.csv")).Count()) throw line.Error($"content/charts/Talk.csv has no row {area.TalkNum}");
     }
 
     void Hazard(StageLine line) => Hurt(line, Area<Trigger_Damage>(line));
@@ -92,6 +93,7 @@ sealed partial class StageLoader
             ("on", "PlayTime"), ("show", "show_Play"), ("hide", "show_Hide"));
         if (hazard.Area.Type is EnumList.DAMAGETYPE.Oneshot or EnumList.DAMAGETYPE.Electric)
             throw line.Error("a hazard needs kind=: Poison, Trap_Spine, Trap_Bug or Trap_Sticky");
+        if (hazard.Area.Fx_DamageName != "") KnownEffect(line, hazard.Area.Fx_DamageName);
         look ??= hazard.Area.Type switch
         {
             EnumList.DAMAGETYPE.Trap_Spine => "Spikes",
@@ -153,11 +155,12 @@ sealed partial class StageLoader
         return Find(name) ?? throw line.Error($"no thing named \"{name}\"");
     }
 
-    /// Plays shows on a thing, or without one, when a key changes: "keyshow thing key=gate on=… off=…".
+    /// Plays shows on a thing, or without one, when a key changes: "keyshow thing key=gate on=… off=…". With "near" only while the gunner stands by.
     void KeyShow(StageLine line)
     {
-        var o = line.More ? Named(line) : PutAwake(line, "EventKey_PlayShow", 0, 0);
-        var play = o.Add<EventKey_PlayShow>();
+        bool near = line.Flag("near");
+        var o = line.More || near ? Named(line) : PutAwake(line, "EventKey_PlayShow", 0, 0);
+        var play = near ? o.Add<EventKey_AttachUi>() : o.Add<EventKey_PlayShow>();
         play.EventKey = Await(line, line.Take("key") ?? throw line.Error("keyshow needs key="));
         play.sc_ShowPlay = o.Get<ShowPlay>() ?? o.Add<ShowPlay>();
         Fill(line, play, ("on", "True_Show"), ("then", "True_Ing_Show"), ("off", "False_Show"), ("offthen", "False_Ing_Show"));

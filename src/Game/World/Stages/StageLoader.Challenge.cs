@@ -10,11 +10,12 @@ sealed partial class StageLoader
 
     Ingame_ChallengeSpawn? waves;
     Ingame_ChallengeNamed? named;
+    StageLine? challenge;
 
     /// "waves 4 12 20 28 show=…": places where zombies come in turn.
     void Waves(StageLine line)
     {
-        marks.IsChallenge = true;
+        (marks.IsChallenge, challenge) = (true, line);
         var o = PutAwake(line, "Ingame_ChallengeSpawn", 0, 0);
         waves = o.Add<Ingame_ChallengeSpawn>();
         waves.sc_PoolManger_Sub = new SceneObject("PoolManager_Sub", Root).Add<PoolManager_Sub>();
@@ -32,7 +33,7 @@ sealed partial class StageLoader
 
     void NamedEnemies(StageLine line)
     {
-        marks.IsChallenge = true;
+        (marks.IsChallenge, challenge) = (true, line);
         var o = PutAwake(line, "Ingame_ChallengeNamed", 0, 0);
         named = o.Add<Ingame_ChallengeNamed>();
         named.tm_EnemyRoot = o;
@@ -46,6 +47,7 @@ sealed partial class StageLoader
         {
             if (!waves) throw line.Error("kinds= needs a line \"waves\" before it");
             waves.Spawn_ZombieNum.Add(new() { SpawnNum = (int[])Values.Parse(typeof(int[]), kinds) });
+            if (waves.Spawn_ZombieNum[^1].SpawnNum.Length == 0) throw line.Error("the round has no kinds");
             foreach (int kind in waves.Spawn_ZombieNum[^1].SpawnNum) Template(line, kind);
             return;
         }
@@ -58,6 +60,15 @@ sealed partial class StageLoader
             marks.OnGround.Add((line, "the zombie", place));
         }
         named.go_EnemyArray = [.. named.go_EnemyArray, group];
+    }
+
+    /// Whichever round the player chooses, somebody has to come.
+    void CheckRounds()
+    {
+        if (challenge is null) return;
+        int written = waves ? waves.Spawn_ZombieNum.Count : named!.go_EnemyArray.Length;
+        int offered = File.ReadLines(Content.PathOf("charts/Quest_Challenge.csv")).Count(row => row.Length > 0) - 1;
+        if (written < offered) Mistakes.Add(challenge.Error($"the quests offer {offered} rounds, here are {written}"));
     }
 
     static SceneObject Template(StageLine line, int kind)

@@ -65,7 +65,8 @@ sealed partial class StageLoader
         start.sc_MapCombineCheck = map;
         start.sc_bgMtlManager = Lights();
         (start.EventKeyNum, start.EventKeyValue) = KeyList(line, "keys");
-        Sets(start.EventKeyNum, null);
+        Fill(line, start);
+        Sets(start.EventKeyNum, start.EventKeyValue, null);
         marks.Starts.Add((line, x));
         marks.Start = new(x, y);
         marks.OnGround.Add((line, "the start", new(x, y)));
@@ -80,6 +81,7 @@ sealed partial class StageLoader
         Fill(line, end, ("walk", "EndMovieDir"), ("delay", "StageEndDeley"));
         float half = box.Size.X / 2, x = end.Object.Position.X;
         marks.Ends.Add((line, x - half, x + half, end.Object.Position.Y));
+        marks.Exits.Add(new(StageBox.Kind.Wall, x - half, x + half, box.WorldLow.Y, box.WorldHigh.Y));
     }
 
     void Nav(StageLine line)
@@ -104,6 +106,7 @@ sealed partial class StageLoader
     void Floor(StageLine line)
     {
         float left = line.X("its left end"), right = line.X("its right end"), top = line.Y();
+        if (top != Info.GetFloorNum(top) * Info.FloorHeight) throw line.Error("a floor lies at one of @0 to @5: what is higher or lower is a \"block\"");
         Ground(line, StageBox.Kind.Floor, left, right, top - (top < 1 ? 1.3f : 0.25f), top);
     }
 

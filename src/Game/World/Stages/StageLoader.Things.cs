@@ -6,6 +6,8 @@ namespace Nightward.Game;
 /// Things that the gunner works, breaks, pushes or rides, and plain scenery.
 sealed partial class StageLoader
 {
+    readonly List<(PushObj Box, float Left, float Right)> lanes = [];
+
     /// An obstacle: "door x height look". The look brings its model, shows and boxes.
     void Door(StageLine line)
     {
@@ -27,9 +29,12 @@ sealed partial class StageLoader
             door.go_HideColl = [BoxOn(door.Object, "go_HideColl", left, right, y - 0.1f, y + line.ToNumber(parts[2]), "BG_COLL").Object];
         }
         Fill(line, door, ("icon", "IconType"), ("idle", "Show_Idle"), ("hit", "Show_Damage"), ("open", "Show_Death"));
+        if (door.Hp < 1) throw line.Error("a door takes one blow at least");
+        if (door.ShowTriggerItem && key is null) throw line.Error("blows do nothing to this door: it needs key=, what unlocks it");
+        if (key != null && door.Type != EnumList.LIFEOBJTYPE.Key) throw line.Error("this door has no lock for a key: a Gate has");
         foreach (var piece in door.go_HideColl)
             if (piece.Get<Box>() is { } box) Gate(line, box, key, (int)door.ItemType);
-        if (join && marks.Gates.Count > 0 && !marks.Gates.Any(g => x >= g.Left - 0.11f && x <= g.Left + 0.41f))
+        if (join && !marks.Gates.Any(g => g.Line == line && x >= g.Box.Left - 0.11f && x <= g.Box.Left + 0.41f))
             throw line.Error("a door that joins rooms stands between 0.1 left and 0.4 right of the left side of what blocks the way");
         marks.OnGround.Add((line, "the door", new(x, y)));
     }
@@ -43,7 +48,7 @@ sealed partial class StageLoader
         if (lever.EventKeyNum.Length == 0) throw line.Error("a switch needs keys=, what it toggles");
         if (lever.Get<EventKey_PlayShow>() is { } look) look.EventKey = lever.EventKeyNum[0];
         Fill(line, lever);
-        Sets(lever.EventKeyNum, (x - 0.4f, x + 0.4f, y));
+        Sets(lever.EventKeyNum, [.. lever.EventKeyNum.Select(_ => true)], (x - 0.4f, x + 0.4f, y));
         marks.OnGround.Add((line, "the switch", new(x, y)));
     }
 
@@ -66,12 +71,13 @@ sealed partial class StageLoader
         }
         Fill(line, wall);
         if (wall.Coll_WallBox is { } box) Gate(line, box, name, key.EventKeyNum);
+        marks.OnGround.Add((line, "the wall", new(x, y)));
     }
 
     void Gate(StageLine line, Box box, string? key, int number)
     {
         var gate = new StageBox(StageBox.Kind.Wall, box.WorldLow.X, box.WorldHigh.X, box.WorldLow.Y, box.WorldHigh.Y);
-        marks.Gates.Add(gate);
+        marks.Gates.Add((line, gate));
         if (key != null) marks.Locks.Add((line, key, number, gate));
     }
 
@@ -92,6 +98,7 @@ sealed partial class StageLoader
             push.ActiveTure_EventKey = Await(line, key).EventKeyNum;
         }
         Fill(line, push);
+        lanes.Add((push, left, right));
         marks.OnGround.Add((line, "the box", new(x, y)));
     }
 
@@ -105,6 +112,17 @@ sealed partial class StageLoader
         float start = fromRight ? right : left, end = fromRight ? left : right;
         piece.tm_DamageLength = [Anchor(Root, "tm_DamageLength@0", start, y), Anchor(Root, "tm_DamageLength@1", end, y)];
         Fill(line, piece, ("show", "show_Death"));
+        if (left >= right) throw line.Error("the left end isn't left of the right end");
+        if (piece.tm_Wall is { } wall && wall.Get<Box>() is { } box) Gate(line, box, null, 0);
+        later.Add((line, CheckLane));
+
+        // what counts is the right side of the box, whichever way it goes
+        void CheckLane()
+        {
+            if (!lanes.Exists(l => Info.GetFloorNum(l.Box.Tm.Position.Y) == Info.GetFloorNum(y)
+                && (fromRight ? l.Box.Tm.Position.X > start && l.Left + l.Box.CollBox.Size.X < end : l.Box.Tm.Position.X < start && l.Right > end)))
+                throw line.Error($"no box can be pushed through here from the {(fromRight ? "right" : "left")}");
+        }
     }
 
     /// Carries the gunner there and back: "platform left right height to=x,height time=4".
@@ -119,6 +137,7 @@ sealed partial class StageLoader
         way.To = new(line.ToNumber(to[0]), line.ToHeight(to[1]), 0);
         way.Seconds = line.Take("time", 4);
         way.Rest = line.Take("rest", 1);
+        if (way.Seconds <= 0 || way.Rest < 0) throw line.Error("a platform takes some time=, and no rest= below 0");
         BoxOn(o, "Slab", left, right, y - 0.15f, y, "BG_COLL");
         var link = Anchor(o, "Link", 0, 0).Add<Trigger_Link>();
         link.Coll_TriggerArea = AreaBox(link.Object, left, right, 0.3f);
@@ -148,6 +167,7 @@ sealed partial class StageLoader
         var boom = Copy<NW_EventBoom>(line, line.Text("a look"), x, y);
         Fill(line, boom, ("timer", "CT_CollderHideTime"), ("events", "Info_EventList"), ("sound", "PlaySound"));
         if (boom.CT_CollderHideTime is not { } times || times.TimeList.Length < Math.Max(boom.BoxCollderList.Length, 1)) throw line.Error("the trap needs a timer with a time for each of its boxes, and one at least");
+        marks.Areas.Add((line, x - 0.3f, x + 0.3f, y));
         if (times.CameraShakePower.Length < times.CameraShakeTimeList.Length) throw line.Error("the trap's timer has more shakes than strengths");
     }
 
@@ -162,6 +182,7 @@ sealed partial class StageLoader
     {
         float x = line.X("a place"), y = line.Y();
         Fill(line, Copy<MiniGame_Timing_Obj>(line, line.Take("look") ?? "Timing", x, y), ("group", "ShowNum"));
+        marks.Spots.Add((line, x - 0.3f, x + 0.3f, y));
     }
 
     void Checkpoint(StageLine line)
@@ -211,7 +232,7 @@ sealed partial class StageLoader
 
     void Fx(StageLine line)
     {
-        string recipe = line.Text("an effect");
+        string recipe = KnownEffect(line, line.Text("an effect"));
         float x = line.X("a place"), y = line.Y(), z = line.More ? line.X("its depth") : 0;
         var o = Put(line, recipe, x, y);
         o.Position = new(x, y, z);

@@ -10,12 +10,21 @@ sealed partial class StageLoader
 
     void PutStar(StageLine line)
     {
+        if (line.Flag("prize"))
+        {
+            // it lies nowhere: a show of the timing game gives it
+            marks.Prize = PutAwake(line, "Star", 0, 0).Add<Star>();
+            marks.Prize.Rare = marks.Prize.Hide = true;
+            marks.Stars.Add((line, marks.Prize, default));
+            return;
+        }
         bool rare = line.Flag("rare");
         float x = line.X("a place"), y = line.Y();
         if (y % Info.FloorHeight == 0) y += 0.25f;
         var star = Copy<Star>(line, line.Take("look") ?? "Star", x, y);
         star.Rare = rare;
         Fill(line, star);
+        if (star.Hide) throw line.Error("nobody can take a hidden star: the one of the timing game is \"star prize\"");
         marks.Stars.Add((line, star, new(x, y)));
     }
 
@@ -70,6 +79,7 @@ sealed partial class StageLoader
         (spawner.tm_SpawnPoint, spawner.SpawnZombieNum) = Points(line, o, x, y);
         Fill(line, spawner, ("show", "info_Show"), ("delay", "SpawnDelay"));
         map.sc_ZombieSpawnObj_List.Add(spawner);
+        marks.Areas.Add((line, x - 1, x + 1, y));
     }
 
     void Group(StageLine line)
@@ -79,6 +89,7 @@ sealed partial class StageLoader
         o.Add<ShowPlay>();
         var group = o.Add<ZombieGroup>();
         group.Area = new(left - x, right - x);
+        marks.Areas.Add((line, left, right, y));
         Fill(line, group, ("show", "info_ShowInfo"));
     }
 

@@ -38,6 +38,8 @@ sealed partial class StageLoader
         };
     }
 
+    internal IEnumerable<string> Keywords => keywords.Keys;
+
     internal static string FileOf(string scene) => $"stages/{scene}.stage";
 
     /// Leaves the stage asleep: it wakes with the scene.
@@ -48,7 +50,7 @@ sealed partial class StageLoader
         var loader = new StageLoader(scene);
         var lines = StageLine.Read(FileOf(scene), texts, loader.Mistakes);
         // what names other things is read when they stand
-        foreach (var line in lines.OrderBy(l => l.Keyword is "keyshow" or "keyhide" or "set")) loader.Run(line, () => loader.Read(line));
+        foreach (var line in lines.OrderBy(l => l.Keyword is "keyshow" or "keyhide")) loader.Run(line, () => loader.Read(line));
         foreach (var (line, action) in loader.later) loader.Run(line, action);
         loader.Finish();
         return loader;
@@ -70,6 +72,7 @@ sealed partial class StageLoader
 
     void Finish()
     {
+        if (Mistakes.Count == 0) CheckRounds();
         map.CashBox_Init();
         // another number is named below
         if (!marks.IsChallenge && marks.Stars.Count == 4) map.Star_Check([.. marks.Stars.Select(s => s.Star)]);
@@ -132,6 +135,7 @@ sealed partial class StageLoader
         if (left >= right) throw line.Error("the left end isn't left of the right end");
         awake |= right - left > MapCombineCheck.BlockSize;
         var o = awake ? PutAwake(line, typeof(T).Name, x, y) : Put(line, typeof(T).Name, x, y);
+        marks.Areas.Add((line, left, right, y));
         return (o.Add<T>(), AreaBox(o, left, right, line.Take("high", 1.2f)));
     }
 
@@ -149,7 +153,25 @@ sealed partial class StageLoader
             else if (Refers(type)) later.Add((line, () => Authored.Set(component, field, text, Find)));
             else Authored.Set(component, field, type == typeof(Info_ShowInfo) ? ShowPath(text) : text, Find);
         }
+        later.Add((line, () => CheckLists(line, component)));
     }
+
+    /// Lists that go together can be set one by one, by the names of their fields.
+    static void CheckLists(StageLine line, Component component)
+    {
+        int[] lengths = component switch
+        {
+            Trigger_Ready c => [c.tm_SpawnPoint.Length, c.SpawnZombieNum.Length, c.SpawnZombie_StartShow.Length, c.SpawnZombie_PlaySpawn.Length],
+            TriggerBase c => [c.EventKeyNum.Length, c.EventKeyValue.Length],
+            PlayerStartPoint c => [c.EventKeyNum.Length, c.EventKeyValue.Length],
+            ZombieSpawnObj c => [c.tm_SpawnPoint.Length, c.SpawnZombieNum.Length],
+            _ => []
+        };
+        if (lengths.Distinct().Count() > 1) throw line.Error($"lists that go together have {string.Join(", ", lengths)} entries");
+    }
+
+    static string KnownEffect(StageLine line, string name) =>
+        Content.Exists($"effects/{name}.effect") ? name : throw line.Error($"no effect \"{name}\" in content/effects");
 
     static bool Refers(Type type) => type == typeof(SceneObject) || type == typeof(SceneObject[]) || typeof(Component).IsAssignableFrom(type);
 
@@ -189,15 +211,17 @@ sealed partial class StageLoader
         return (list, values);
     }
 
-    void Sets(EventKey_Check[] list, (float Left, float Right, float Y)? where)
+    /// Only what switches a key on opens anything.
+    void Sets(EventKey_Check[] list, bool[] values, (float Left, float Right, float Y)? where)
     {
-        foreach (var key in list) marks.Written.Add((key.EventKeyNum, where));
+        foreach (var (key, on) in list.Zip(values))
+            if (on) marks.Written.Add((key.EventKeyNum, where));
     }
 
     /// An area sets its keys where it lies if the gunner has to walk in.
     void Sets(TriggerBase area, EnumList.UNITTYPE who)
     {
         float half = area.Coll_TriggerArea!.Size.X / 2, x = area.Object.Position.X;
-        Sets(area.EventKeyNum, who == EnumList.UNITTYPE.Player ? (x - half, x + half, area.Object.Position.Y) : null);
+        Sets(area.EventKeyNum, area.EventKeyValue, who == EnumList.UNITTYPE.Player ? (x - half, x + half, area.Object.Position.Y) : null);
     }
 }

@@ -12,11 +12,20 @@ sealed class StageMarks
     /// What must stand on something.
     internal readonly List<(StageLine Line, string What, Vector2 At)> OnGround = [];
 
+    /// What only works for units of its own floor, and the spots of the timing game.
+    internal readonly List<(StageLine Line, float Left, float Right, float Y)> Areas = [], Spots = [];
+
+    /// The rectangles of the ends: nobody gets past them.
+    internal readonly List<StageBox> Exits = [];
+
+    /// The star that the timing game gives.
+    internal Star? Prize;
+
     /// The line of each box of the plan, in its order.
     internal readonly List<StageLine> Boxes = [];
 
     /// Closed ways that the gunner can open.
-    internal readonly List<StageBox> Gates = [];
+    internal readonly List<(StageLine Line, StageBox Box)> Gates = [];
 
     /// Platforms: where each begins and ends its way.
     internal readonly List<(StageBox From, StageBox To)> Platforms = [];

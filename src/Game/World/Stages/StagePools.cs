@@ -37,7 +37,7 @@ sealed class StagePools
     void Expect(StageLine line, int kind, float? x, bool star)
     {
         // the first two kinds have several looks, one of which is drawn by lot
-        if (kind > 1) Add(line, $"Zombie_{kind:000}", x, star);
+        if (kind is not (0 or 1)) Add(line, $"Zombie_{kind:000}", x, star);
         else if (star)
             for (int look = 0; look < Looks; look++) Add(line, $"Zombie_{kind:000}_{look:00}", x, true);
     }

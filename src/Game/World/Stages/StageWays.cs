@@ -95,7 +95,10 @@ sealed class StageWays
     internal bool Touches(int place, Vector2 at)
     {
         var p = places[place];
-        return at.X > p.Left - 0.6f && at.X < p.Right + 0.6f && at.Y > p.Y - 0.1f && at.Y < p.Y + Stand + JumpHeight;
+        if (at.X <= p.Left - 0.6f || at.X >= p.Right + 0.6f || at.Y <= p.Y - 0.1f || at.Y >= p.Y + Stand + JumpHeight || at.X < plan.Left - 0.1f || at.X > plan.Right + 0.1f) return false;
+        // up, then across: neither through a ceiling nor through a wall
+        float x = Math.Clamp(at.X, p.Left + 0.02f, p.Right - 0.02f), y = Math.Max(at.Y, p.Y + 0.05f);
+        return Clear(x, x, p.Y + 0.01f, y) && Clear(Math.Min(x, at.X), Math.Max(x, at.X), y, y);
     }
 
     /// Whether an area over a floor can be entered from a stretch.
@@ -191,11 +194,12 @@ sealed class StageWays
     (By, float)? Hangs(Place a, Place b)
     {
         foreach (var ladder in plan.Ladders)
-            if (Near(a, ladder.X, 0.1f) && a.Y > ladder.Y - JumpHeight && a.Y < ladder.Z && Near(b, ladder.X, 0.5f) && b.Y < ladder.Z - 0.3f && b.Y > ladder.Y - 0.1f) return (By.Ladder, ladder.X);
+            if (Near(a, ladder.X, 0.1f) && a.Y > ladder.Y - JumpHeight && a.Y < ladder.Z && Near(b, ladder.X, 0.5f) && b.Y < ladder.Z - 0.3f && b.Y > ladder.Y - 0.1f
+                && Clear(ladder.X - 0.05f, ladder.X + 0.05f, Math.Min(a.Y, b.Y) + 0.05f, Math.Max(a.Y, b.Y) + Crouch)) return (By.Ladder, ladder.X);
         foreach (var bar in plan.Bars)
         {
             float feet = bar.Z - 0.55f;
-            bool grabs = a.Right > bar.X - JumpWidth && a.Left < bar.Y + JumpWidth && a.Y > feet - JumpHeight && a.Y < feet + 0.3f;
+            bool grabs = a.Right > bar.X - JumpWidth && a.Left < bar.Y + JumpWidth && a.Y > feet - JumpHeight && a.Y < feet + 0.3f && Clear(bar.X, bar.Y, feet + 0.1f, bar.Z - 0.1f);
             if (grabs && (Near(b, bar.X, JumpWidth) || Near(b, bar.Y, JumpWidth)) && b.Y < feet + JumpHeight) return (By.Bar, Math.Clamp((a.Left + a.Right) / 2, bar.X, bar.Y));
         }
         return null;

@@ -46,6 +46,13 @@ public sealed partial class LifeObj : Component
 
     public SceneObject Tm => Object;
 
+    public override void Created()
+    {
+        if (Show_Damage is null) Log.Info("Show_Damage Null");
+        if (Show_Idle is null) Log.Info("Show_Idle Null");
+        if (Show_Death is null) Log.Info("Show_Death Null");
+    }
+
     public override void Started()
     {
         Play(Show_Idle);
@@ -60,8 +67,8 @@ public sealed partial class LifeObj : Component
         FloorNum = Info.GetFloorNum(Tm.Position.Y);
         BlockNum = Manager.Instance.GetBlockNum(FloorNum, Tm.Position.X - 0.5f);
         v3_Pos = tm_Center ? tm_Center.Position : Tm.Position;
+        CollBox_Active(!bAction);
         if (!bAction) return;
-        CollBox_Active(false);
         if (DeathHide)
         {
             Object.On = false;

@@ -66,9 +66,12 @@ public sealed partial class Trigger_Fx : Component
     void CheckEdge(Manager manager)
     {
         InTime = 0;
-        if (!Player || IsIn(manager.GetPlayerPos_Vector2()) == bPlayerIn) return;
-        bPlayerIn = !bPlayerIn;
-        manager.SetFootSound(bPlayerIn ? Sound.SOUNDMENU.run_Pc_Water : Sound.SOUNDMENU.run_Pc);
+        bool inside = Player && IsIn(manager.GetPlayerPos_Vector2());
+        // each time: the water beside this one may just have dried his feet
+        if (inside) manager.SetFootSound(Sound.SOUNDMENU.run_Pc_Water);
+        if (inside == bPlayerIn) return;
+        bPlayerIn = inside;
+        if (!inside) manager.SetFootSound(Sound.SOUNDMENU.run_Pc);
         PoolManager.Instance.Show_ObjectPool(Fx_InName, manager.GetPlayerPos() with { Y = Tm.Position.Y });
     }
 

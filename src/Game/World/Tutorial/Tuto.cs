@@ -7,7 +7,10 @@ namespace Nightward.Game;
 public sealed partial class Tuto : Component
 {
     const float Crawl = 0.1f, PopUpDelay = 0.1f, BlowTime = 0.9f;
-    const int HammerKey = 21, FirstBolts = 50;
+    const int FirstBolts = 50;
+
+    /// The story event key that the hammer's hint sets.
+    internal const int HammerKey = 21;
 
     /// Which hint belongs to what is taught.
     const int FirstGun = 0, Walk = 1, Shoot = 2, Leap = 3, Strike = 4, Companion = 5, FirstHammer = 7, Ladder = 8, WeakPoint = 9, WellDone = 12, WallJump = 14;

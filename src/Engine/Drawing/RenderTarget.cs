@@ -1,0 +1,19 @@
+namespace Nightward.Engine;
+
+/// A picture that a camera draws into in place of the window. It keeps no depth.
+public sealed class RenderTarget(int width, int height)
+{
+    Picture? picture;
+
+    public int Width => width;
+    public int Height => height;
+
+    internal Picture Picture => picture ??= new(width, height, false);
+
+    /// Gives its memory back to the device.
+    public void Release()
+    {
+        if (Window.IsOpen) picture?.Unload();
+        picture = null;
+    }
+}
