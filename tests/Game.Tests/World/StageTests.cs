@@ -77,6 +77,7 @@ public class StageTests : WorldTest
     [InlineData("floor 18 20 @1 | ladder 17.7 @0 top=@1+0.5 | bar 20.5 26 @1+0.8 | solid 23 23.3 @1 9 | floor 26.5 30 @1 | star 28 @1", "star  5", ":14: the star can't be reached")]
     [InlineData("star prize | timing 20 @0", "star  14", ":9: no show gives the prize")]
     [InlineData("star prize | timing 20 @1 | show 25 26 @0 show=things/timing_ends", "star  14", ":9: the prize takes 1 hits, but he can get to 0 spots")]
+    [InlineData("unit 20 @0 num=1 star=rare", "star  14", ":9: no show lets him hand his star over")]
     [InlineData("floor 20 24 0.1", "", ":10: a floor lies at one of @0 to @5")]
     [InlineData("floor 20 24 @1 | key 21 22 @1-0.4 keys=a", "", ":11: the height 1.1 belongs to floor 0")]
     [InlineData("wall 20 @0 key=30", "", ":10: nothing sets the key \"30\"")]

@@ -116,7 +116,7 @@ public sealed class WorkshopTests : IDisposable
 
     void Company()
     {
-        GoOn(() => Game.GetStageTmpStar(1), "the star that a zombie carries");
+        GoOn(() => X > 35.5f, "the first two");
         Assert.Equal(0, ZombiesBetween(39, 41));
         GoOn(() => ZombiesBetween(39, 41) == 2, "who the spawner brings");
     }
@@ -157,8 +157,11 @@ public sealed class WorkshopTests : IDisposable
         Until(() => lift.Position.Y == 0, "the lift coming down");
         Hold(Key.D, () => X > 79.5f, "the step onto the lift");
         Until(() => Gunner.Object.Position.Y > 1.4f, "the ride");
+        GoOn(() => X > 85, "the way down");
+        Assert.False(Game.GetStageTmpStar(1));
+        GoOn(() => Game.GetStageTmpStar(1), "the star of the fisherman");
         GoOn(() => X > 95, "the crates and the lock");
-        Assert.Single(World.All<UnitNpc>(), human => human.Tm.Position.X > 87);
+        Until(() => World.All<UnitNpc>().Any(human => human.Tm.Position.X > 92), "the fisherman following");
         var ambush = World.First<Trigger_Ready>()!;
         Assert.Equal(2, ambush.SpawnZombie.Count);
         GoOn(() => !ambush.bState, "the ambush");

@@ -36,7 +36,8 @@ public sealed class NpcPoint : Component
         Vector3 at = (tm_SpawnPoint ? tm_SpawnPoint : Object).Position;
         if (PoolManager.Instance.Show_ObjectPool_Go($"Npc_{NpcNum:000}", at.X, at.Y, at.Z) is not { } unit || !bShowStar) return;
         bShowStar = false;
-        Vector3 mark = Object.Position;
-        PoolManager.Instance.Show_ObjectPool_Go("Bg_Star_0", mark.X, mark.Y, mark.Z)?.Get<Star>()?.OnFollow(StarNum, unit);
+        if (PoolManager.Instance.Show_ObjectPool_Obj<Star>("Bg_Star_0", Object.Position) is not { } star) return;
+        if (Get<Star>() is { } mark) star.AttachOffset = mark.AttachOffset;
+        star.OnFollow(StarNum, unit);
     }
 }

@@ -39,7 +39,12 @@ public sealed class Star : Component
         if (!Zombie && tm_Center) tm_Center.LocalPosition = default;
     }
 
-    public override void Hidden() => bFollow = false;
+    public override void Hidden()
+    {
+        bFollow = false;
+        // back in its pool it may soon be somebody else's
+        if (TargetGo && TargetGo.Get<UnitNpc>() is { } human && human.sc_Star == this) human.sc_Star = null;
+    }
 
     public void SetStarNum(int _num)
     {
@@ -71,7 +76,7 @@ public sealed class Star : Component
         Info.SceneObjectArray_Active(look, go_Star);
     }
 
-    /// Hangs the star on a spawned unit. A zombie loses it at its death.
+    /// Hangs the star on a spawned unit. A zombie loses it at its death, a human hands it over in a show.
     public void OnFollow(int _starNum, SceneObject _target)
     {
         bFollow = true;
@@ -82,6 +87,7 @@ public sealed class Star : Component
             zombie.SetNamed();
             zombie.Event_AddDeath(Acquire_Star);
         }
+        else if (_target.Get<UnitNpc>() is { } human) human.sc_Star = this;
         tm_Follow = Info.GetFindTm("Rig Neck", _target);
     }
 

@@ -91,6 +91,7 @@ static class StageCheck
             if (star != marks.Prize)
             {
                 if (!reached.Any(i => ways.Touches(i, at))) mistakes.Add(line.Error($"the {(star.Rare ? "rare " : "")}star can't be reached"));
+                else if (star.Get<NpcPoint>() && !shows.Value.HandsOver) mistakes.Add(line.Error("no show lets him hand his star over, as things/hand_over does"));
                 continue;
             }
             int spots = marks.Spots.Count(s => reached.Any(i => ways.Enters(i, s.Left, s.Right, s.Y)));

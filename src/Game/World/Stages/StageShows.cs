@@ -15,6 +15,9 @@ sealed class StageShows
     /// The hits that each prize of the timing game asks for.
     internal readonly List<int> Prizes = [];
 
+    /// A human gives his star away.
+    internal bool HandsOver;
+
     internal StageShows(SceneObject root)
     {
         var parts = new List<Component>();
@@ -46,6 +49,9 @@ sealed class StageShows
                 break;
             case ShowData_EventKey { EventKey: SHOWEVENTKEY.MiniGame_Timing_Reward, Value1: (int)MiniGame_Timing.REWARD.GreenStar } step:
                 Prizes.Add(step.Value2);
+                break;
+            case ShowData_NpcEventKey { EventKey: SHOWNPCEVENTKEY.Npc_StarAction, Value: 1 }:
+                HandsOver = true;
                 break;
             case Opening { Over: { } over }:
                 Keys.Add(over.EventKeyNum);
