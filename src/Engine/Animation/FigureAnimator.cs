@@ -115,7 +115,8 @@ public sealed class FigureAnimator : Component, IAnimated, IPoser
     {
         if (!rig) return;
         if (RealTime) delta = realDelta;
-        Turn(delta);
+        // no slowed moment catches a body in the middle of its turn
+        Turn(delta > 0 ? MathF.Max(delta, realDelta) : 0);
         float rate = Speed * delta, walked = Pace(delta);
         layers[0].Advance(rate * walked, operations, this);
         layers[1].Advance(rate, operations, this);

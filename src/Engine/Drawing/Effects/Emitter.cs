@@ -102,6 +102,8 @@ sealed class Emitter
 
         float half = dice.Between(size) * (1 + (grow - 1) * (1 - (1 - t) * (1 - t))) * scale / 2, length = half * flat;
         float turned = (dice.Between(turn) + (lies ? 0 : dice.Between(spin) * age)) * Degree;
+        // an effect that is turned round is seen from behind
+        if (place.M11 < 0) turned = -turned;
         if (along)
         {
             Vector3 v = Vector3.TransformNormal(way * slow, place) - new Vector3(0, fall, 0);

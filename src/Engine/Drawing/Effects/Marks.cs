@@ -12,6 +12,7 @@ static unsafe class Marks
         "glow", "disc", "spark", "smoke", "star", "ring", "flame", "drop",
         "shard", "plus", "bolt", "flash", "dust", "streak", "splat", "wave",
         "chip", "leaf", "coin", "ray", "smoke2", "bubble", "box", "line",
+        "arc",
     ];
 
     static uint texture;
@@ -80,6 +81,11 @@ static unsafe class Marks
             }
             case "ring": return (Step(0.16f, 0.02f, MathF.Abs(r - 0.8f)), Step(0.06f, 0, MathF.Abs(r - 0.8f)) * 0.6f);
             case "wave": return (Step(0.45f, 0, MathF.Abs(r - 0.55f)) * 0.8f, 0);
+            case "arc":
+            {
+                float width = 0.34f * Step(1.7f, 0.1f, MathF.Abs(angle)), depth = 0.94f - r;
+                return (Edge(depth) * Step(width, 0, depth) * Step(1.7f, 1, MathF.Abs(angle)), Step(width * 0.4f, 0, depth));
+            }
             case "flame":
             {
                 float w = 0.62f * MathF.Sqrt(Math.Max((1 - v) / 2, 0)) * (v < -0.4f ? MathF.Sqrt(Math.Max((v + 1) / 0.6f, 0)) : 1), sway = 0.12f * MathF.Sin(v * 4);
