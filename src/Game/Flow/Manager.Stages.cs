@@ -33,6 +33,7 @@ public sealed partial class Manager
         if (sc_Player) sc_Player.SetGunStat_Bullet();
         PlayerWeaponInfo_Init();
         WeaponEquip_Init();
+        if (sc_Player) SetWeaponEquip(EnumList.EQUIPWEAPON.Gun_0);
         ui_InGameInfo_Init();
         ZombieList_Init();
         NpcList_Init();

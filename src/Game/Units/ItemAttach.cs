@@ -38,6 +38,8 @@ public sealed class ItemAttach : Component
     [NotAuthored] public bool bBoneList_Init;
     [NotAuthored] public int DummyEquipNum_Gun = -1;
 
+    bool handsFree;
+
     public override void Created() => Bone_Init();
 
     /// Parts that are put on later never become bones.
@@ -81,11 +83,7 @@ public sealed class ItemAttach : Component
         if (Aims && Manager.Instance.sc_Player) Manager.Instance.sc_Player.tm_AimEnd = muzzles;
         // a hammer looks like the gun of slot 0
         if (_hammer != -1) go_WeaponList[2] = Make(EQUIPWEAPON.Hammer, _gun0 == -1 ? _hammer : _gun0);
-        for (int i = 0; i < Weapons; i++)
-        {
-            var weapon = go_WeaponList[i];
-            if (weapon) weapon.SetParent(tm_WeaponAttackList[i]);
-        }
+        PlaceWeapons();
     }
 
     static SceneObject? MakeGun(EQUIPWEAPON _slot, int _num, ref SceneObject? _muzzle)
@@ -127,7 +125,20 @@ public sealed class ItemAttach : Component
     {
         if (_equip == Equip) return;
         Equip = _equip;
-        int held = _equip switch
+        PlaceWeapons();
+    }
+
+    /// While the gunner needs both hands, the weapon that he held hangs with the others.
+    public void FreeHands(bool free)
+    {
+        if (free == handsFree || Type != TYPE.Chr) return;
+        handsFree = free;
+        PlaceWeapons();
+    }
+
+    void PlaceWeapons()
+    {
+        int held = (handsFree ? EQUIPWEAPON.None : Equip) switch
         {
             EQUIPWEAPON.Gun_1 => 1,
             EQUIPWEAPON.Hammer => 2,

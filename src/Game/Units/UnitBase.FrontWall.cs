@@ -8,11 +8,11 @@ namespace Nightward.Game;
 public abstract partial class UnitBase
 {
     /// How far beside a ladder its foot can still be taken, and where the floor begins that its climber steps onto.
-    const float FootReach = 0.18f, StepReach = 0.4f, StepHeight = 0.25f;
+    const float FootReach = 0.18f, StepReach = 0.45f, StepHeight = 0.25f;
 
     static readonly bool[] topRayOnly = [false, false, false, false, true];
 
-    void JumpFromFrontWall(DIR dir)
+    private protected void JumpFromFrontWall(DIR dir)
     {
         if (dir is DIR.Left or DIR.Right)
         {
@@ -85,13 +85,14 @@ public abstract partial class UnitBase
             _ => (UNITACTION.none, area.BoxColl.Object.Position.X)
         };
         SetClimbFrontState(climb, topRayOnly, 1, x);
-        Manager.Instance.MoveJostickDir_Init();
+        if (Type == UNITTYPE.Player) Manager.Instance.MoveJostickDir_Init();
         TeachClimbing();
     }
 
     /// The first stage explains climbing once.
-    private protected static void TeachClimbing()
+    private protected void TeachClimbing()
     {
+        if (Type != UNITTYPE.Player) return;
         var manager = Manager.Instance;
         if (manager.GetCurrentStageNum() != 1 || manager.GetMaxStageNum(0) > 1 || manager.CurrentTuto == TUTOLIST.Climb) return;
         if (!FileSaveLoad.GetTuto(TUTOLIST.Climb)) manager.ShowTuto(TUTOLIST.Climb);
@@ -148,6 +149,8 @@ public abstract partial class UnitBase
     {
         Vector3 start = Tm.Position;
         float y = _y == -1 ? start.Y + Reach : _y - FrontRayList[2];
+        // at the top a step on the spot would only keep the controls from him
+        if (y < start.Y + Touch) return;
         OnMoveLerp(start, start with { Y = y }, "climbfront_up", "", StepTime, UNITACTION.climbFront_ing);
     }
 

@@ -130,7 +130,7 @@ public abstract partial class UnitBase
     }
 
     /// The gunner's buttons follow its climbing.
-    void ClimbButtons(DIR move, DIR button)
+    private protected void ClimbButtons(DIR move, DIR button)
     {
         if (Type == UNITTYPE.Player) Manager.Instance.ui_btn_ClimbActive(move, button);
     }

@@ -7,10 +7,12 @@ namespace Nightward.Game;
 /// Where a human goes, what it does about walls and gaps, and when it shoots.
 public sealed partial class UnitNpc
 {
-    const float AheadReach = 0.4f, NearTarget = 0.5f, FarthestTarget = 10;
+    const float AheadReach = 0.4f, NearTarget = 0.5f, FarthestTarget = 10, HopTime = 0.7f;
 
     /// A wall or a gap ahead ends the way in this direction only.
     bool blocked, atGap;
+    /// The side it faced last; on a front wall it faces none.
+    DIR heading = DIR.Right;
 
     Vector3 Ahead => new(Info.GetRayDirToInt(Dir, false), 0, 0);
 
@@ -43,9 +45,17 @@ public sealed partial class UnitNpc
         return atGap ? UNITACTION.stop : UNITACTION.run;
     }
 
+    /// Up a side wall, however it was caught and whichever controls the player has chosen.
     public void run_NpcClimb_Check()
     {
-        if (MainState == UNITACTION.climb_ing && bJump) OnJump(Dir);
+        if (MainState is UNITACTION.climb_ing or UNITACTION.dangle && bJump) OnClimbUp(Dir);
+    }
+
+    /// Nobody tells a human to climb a ladder or leave a bar: where it gets no farther, it hops on.
+    void LeaveFrontWall()
+    {
+        OnClimbLock(HopTime);
+        JumpFromFrontWall(heading);
     }
 
     /// Fires at the nearest zombie in reach. A hostile human holds fire while a human is nearer.

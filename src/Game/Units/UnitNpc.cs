@@ -115,6 +115,7 @@ public sealed partial class UnitNpc : UnitPlayer
             run_Fall();
             run_Floor_Check();
             run_MoveLerp();
+            run_ClimbEnd();
             run_AttackState_Update();
             if (!SkillNpc) run_ClimbFront_Check();
         }
@@ -122,19 +123,25 @@ public sealed partial class UnitNpc : UnitPlayer
         run_Zombie_PlayerPosCheck();
         PositionUpdate();
         run_FigurePlace();
+        run_UpperBody();
         if (bOption_PosZ_Lock_15 && tm_Chr) tm_Chr.Position = Tm.Position with { Z = 15 };
     }
 
     void Walk()
     {
-        if (isAttack())
+        if (isClimb_LR() || GetMoveLerpActive()) return;
+        if (Dir is DIR.Left or DIR.Right) heading = Dir;
+        float from = UnitPos.X;
+        if (!isAttack())
         {
-            if (AttackMove) NpcMove();
-            return;
+            run_Navigation();
+            if (bEnemy) EnemyMove();
+            else NpcMove();
         }
-        run_Navigation();
-        if (bEnemy) EnemyMove();
-        else NpcMove();
+        else if (AttackMove) NpcMove();
+        if (UnitPos.X != from || Clock.Delta == 0) return;
+        if (MainState == UNITACTION.run) MoveStop();
+        else if (isClimb_Front() || isClimb_Front_LR()) LeaveFrontWall();
     }
 
     /// Stands and shoots until the gunner has come, or a story key is set.
@@ -145,6 +152,7 @@ public sealed partial class UnitNpc : UnitPlayer
             ? manager.GetEventKey(WationgPlayer_KeyNum) == 1
             : manager.GetPlayerFloorNum() == FloorNum && MathF.Abs(manager.GetPlayerPosX() - UnitPos.X) < WatingPlayer_Dist;
         if (over) bWatingPlayer = false;
+        else if (MainState == UNITACTION.run) MoveStop();
         run_Jump();
         run_Fall();
         run_Floor_Check();

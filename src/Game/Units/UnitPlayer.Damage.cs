@@ -48,6 +48,8 @@ public partial class UnitPlayer
         var manager = Manager.Instance;
         Sound.Instance.Play(Sound.SOUNDMENU.Death_Pc);
         CurrentHp = 0;
+        LetGo();
+        if (go_fx_Move) go_fx_Move.On = false;
         if (DeathEndsGame)
         {
             manager.YouDie();
@@ -56,6 +58,16 @@ public partial class UnitPlayer
             manager.OnCameraShake(CAMERASHAKE.middle, false);
         }
         base.Death();
+        run_UpperBody();
+    }
+
+    /// Ends a climb, a scripted move and the wait after a blow: left running, they would block or take the controls later.
+    void LetGo()
+    {
+        if (isClimb() || GetMoveLerpActive()) ClimbButtons(DIR.None, DIR.None);
+        LerpStop();
+        KB_StopCoroutine(co_MainChange);
+        SubStateChange(UNITACTION.idle);
     }
 
     public void ShowDamageFx(DIR _dir) => PoolManager.Instance.Show_ObjectPool(_dir == DIR.Right ? "fx_ChrDamage_01" : "fx_ChrDamage_02", GetPosition());
@@ -124,16 +136,16 @@ public partial class UnitPlayer
     public void OnDamageFly(float _targetPosX, float _speed, float _height, bool _attackState)
     {
         if (bNoDamage || MainState == UNITACTION.death) return;
-        if (Type == UNITTYPE.Player && isClimb()) Manager.Instance.ui_btn_ClimbActive(DIR.None, DIR.None);
-        LerpStop();
-        SubStateChange(UNITACTION.idle);
+        LetGo();
         bAttack = _attackState;
         LayerWeight_Init();
         bDamageFly = true;
         DamageMoveTime = 0;
         DamageMoveSpeed = _speed;
         DamageMove_FlyHeightY = _height;
-        MainStateChange(UNITACTION.stop, true, "damagefly01");
+        // also from a blow at a door, which is a stop already
+        OnShowPlay("damagefly01", false);
+        MainStateChange(UNITACTION.stop, false, "");
         SetUnitPos(Tm.Position);
         SetNoDamage(true, ThrowProtection);
         DamageMoveDir = UnitPos.X > _targetPosX ? DIR.Right : DIR.Left;

@@ -13,11 +13,22 @@ public partial class UnitPlayer
     /// How far beside its place it stands, and shall stand, along x.
     float aside, asideGoal;
 
+    /// The arms belong to a shot or a swing only while it lasts: a fall, a wall or death may cut it off before its end lowers them.
+    private protected void run_UpperBody()
+    {
+        if (!sc_LayerShowPlay) return;
+        if (!GetAction_Attack()) sc_LayerShowPlay.ShowStop(false);
+        else if (bAttack || sc_LayerShowPlay.bShowPlay) return;
+        LayerWeight_Init();
+    }
+
     private protected void run_FigurePlace()
     {
         if (!tm_Chr) return;
         var state = MainState == UNITACTION.moveLerp ? MoveLerp_NextState : MainState;
         bool onSideWall = state is >= UNITACTION.dangle and <= UNITACTION.climb_up || state == UNITACTION.climb_end && ClimbEndState == 0;
+        bool onFrontWall = state is >= UNITACTION.climbFront_start and <= UNITACTION.climbFront_LR_dangle;
+        if (sc_ItemAttach) sc_ItemAttach.FreeHands(onSideWall || onFrontWall || state is UNITACTION.climb_end or UNITACTION.push or UNITACTION.sit_move or UNITACTION.sit_idle);
         int facing = Dir == DIR.Left ? -1 : 1;
         if (onSideWall) asideGoal = -facing * ArmReach;
         else if (state == UNITACTION.push) asideGoal = -facing * PushReach;
@@ -25,9 +36,8 @@ public partial class UnitPlayer
         float step = Clock.Delta * LeanSpeed;
         aside = Math.Clamp(asideGoal, aside - step, aside + step);
         float rise = state is >= UNITACTION.climbFront_LR_start and <= UNITACTION.climbFront_LR_dangle ? BarReach : 0;
-        Vector3 place = tm_Chr.LocalPosition, now = new(aside * facing, Math.Clamp(rise, place.Y - step, place.Y + step), place.Z);
+        Vector3 place = tm_Chr.LocalPosition, now = new(aside * facing, MathF.Max(rise, place.Y - step), place.Z);
         if (place != now) tm_Chr.LocalPosition = now;
-        bool onFrontWall = state is >= UNITACTION.climbFront_start and <= UNITACTION.climbFront_LR_dangle;
         if (onFrontWall == facesDepth) return;
         facesDepth = onFrontWall;
         tm_Chr.LocalRotation = onFrontWall ? Info.GetRotationDir(DIR.Up) : Quaternion.Identity;

@@ -28,9 +28,12 @@ public partial class UnitPlayer
                 SetDIr(side == 0 ? DIR.Left : DIR.Right);
                 OnShowPlay("hammer02", false);
                 SetLayerWeight(1, 0);
+                // it takes the legs too
+                if (MainState == UNITACTION.run) HoldForBlow();
             }
             else
             {
+                if (MainState == UNITACTION.idle) FaceStruck();
                 Sound.Instance.Play(Sound.SOUNDMENU.Door_Hit_Tree);
                 HammerAttack();
                 if (Type == UNITTYPE.Player) Manager.Instance.OnCameraShake(CAMERASHAKE.weak, true);
@@ -43,6 +46,18 @@ public partial class UnitPlayer
             HammerAttack();
         }
         Manager.Instance.ui_OnHammerTimer();
+    }
+
+    /// Who stands turns round when all that he has struck are behind him.
+    void FaceStruck()
+    {
+        DIR side = Dir;
+        foreach (var zombie in struck)
+        {
+            side = zombie.UnitPos.X < UnitPos.X ? DIR.Left : DIR.Right;
+            if (side == Dir) break;
+        }
+        SetDIr(side);
     }
 
     /// Strikes every zombie within reach on both sides; one that shows a hint is finished instead. `_dir`: 0 when it stands on the left, 1 on the right.

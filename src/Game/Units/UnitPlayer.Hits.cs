@@ -88,9 +88,7 @@ public partial class UnitPlayer
     bool FirstHit(int attackType, int slot, Vector3 start, Vector3 way, float length)
     {
         if (!Rays.Cast(start, way, length, shotLayers, out RayHit3D)) return false;
-        bool critical = RollPower(slot);
-        if (attackType == ATTACK_TYPE_SHADOW && ShadowPowerValue[slot] > 1) Power.SetMul_float(ShadowPowerValue[slot]);
-        return Strike(attackType, slot, true, critical);
+        return Strike(attackType, slot, true, RollPower(slot, attackType == ATTACK_TYPE_SHADOW));
     }
 
     /// Strikes all zombies up to the first wall, each with a power of its own.
@@ -105,7 +103,7 @@ public partial class UnitPlayer
             last = RayHit3D.Box;
             bool critical = false;
             if (plain) Power.Set(GetRandomPower(slot));
-            else critical = RollPower(slot);
+            else critical = RollPower(slot, false);
             var zombie = ZombieHit();
             if (!Strike(attackType, slot, findsWeakPoints, critical)) return struck;
             struck = true;
@@ -115,11 +113,12 @@ public partial class UnitPlayer
     }
 
     /// Sets the power of the next hit. True when it is a critical one.
-    bool RollPower(int slot)
+    bool RollPower(int slot, bool shadow)
     {
         Power.Set(GetRandomPower(slot));
         bool critical = Rng.Int(1, 101) <= DoublePowerValue[slot];
         if (critical) Power.SetMul(2);
+        if (shadow && ShadowPowerValue[slot] > 1) Power.SetMul_float(ShadowPowerValue[slot]);
         if (Airborne && JumpShot[slot]) Power.SetMul_float(JumpShotPower[slot]);
         return critical;
     }

@@ -73,6 +73,7 @@ public partial class UnitPlayer
         run_Resurrection_NoDamage_Update();
         PositionUpdate();
         run_FigurePlace();
+        run_UpperBody();
         run_HeightDeath_Check();
         run_AutoHeal();
         run_New_GunRecharge();
@@ -83,6 +84,8 @@ public partial class UnitPlayer
 
     void run_State()
     {
+        // a throw that something else has ended must not go on at the next stop
+        if (MainState != UNITACTION.stop) bDamageFly = false;
         switch (MainState)
         {
             case UNITACTION.moveLerp:

@@ -111,6 +111,15 @@ public sealed class FigureDisplayTests : IDisposable
         attach.WeaponEquip_Change(EQUIPWEAPON.Gun_1);
         Assert.Equal(Vector3.Zero, attach.go_WeaponList[1]!.LocalPosition);
 
+        // new models, as after a look into the bag, hang where the old ones did
+        attach.Init(0, 2, 4, 0);
+        Assert.Equal(["tm_GunAttach", "Rig R Hand", "tm_HammerAttach"], attach.go_WeaponList.Take(3).Select(w => w!.Parent!.Name));
+        Assert.All(attach.go_WeaponList.Take(3), weapon => Assert.Equal(Vector3.Zero, weapon!.LocalPosition));
+        attach.FreeHands(true);
+        Assert.Equal("tm_GunAttach", attach.go_WeaponList[1]!.Parent!.Name);
+        attach.FreeHands(false);
+        Assert.Equal("Rig R Hand", attach.go_WeaponList[1]!.Parent!.Name);
+
         var old = attach.go_WeaponList[0]!;
         attach.Init(0, -1, -1, 2);
         Assert.False(old);

@@ -8,7 +8,7 @@ namespace Nightward.Game.Tests;
 public class FrontWallTests
 {
     /// The box stands in the depth; its parent carries the wall.
-    static Trigger_climb Wall(Trigger_climb.TYPE type, float x, float width, float bottom, float top)
+    internal static Trigger_climb Wall(Trigger_climb.TYPE type, float x, float width, float bottom, float top)
     {
         using var building = World.Build();
         var o = new SceneObject("wall") { Tag = "CLIMB_FRONT", Position = new(x, (bottom + top) / 2, 0) };
@@ -46,7 +46,9 @@ public class FrontWallTests
             arena.Gunner.OnJump(DIR.Up);
             arena.Until(UNITACTION.climbFront_ing);
         }
-        Assert.Equal(3 - 0.02f - 0.3f, arena.Place.Y, 3);
+        Assert.Equal(3 - 0.02f - 0.3f, arena.Frames(1).Place.Y, 3);
+        arena.Gunner.OnJump(DIR.Up);
+        Assert.False(arena.Gunner.GetMoveLerpActive());
         arena.Gunner.OnJump(DIR.Left);
         Assert.Equal(UNITACTION.jump, arena.State);
         Assert.False(arena.Gunner.isClimb());

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Nightward.Engine;
 using static Nightward.Game.EnumList;
 
@@ -124,5 +125,32 @@ public class GunnerDamageTests
             arena.Seconds(3);
             Assert.Equal((-1.5f, UNITACTION.idle), (arena.Place.Y, arena.State));
         }
+    }
+
+    /// Whoever is brought back stands: what he was doing neither blocks the controls nor goes on at his next blow.
+    [Theory, InlineData(false), InlineData(true)]
+    public void DeathEndsStepsAndThrows(bool thrown)
+    {
+        using var arena = Range.New();
+        var gunner = arena.Gunner;
+        if (thrown) gunner.OnDamageFly(-1, 2, 1, false);
+        else gunner.OnClimbUp(-1f);
+        arena.Seconds(0.1f);
+        gunner.Death();
+        arena.Seconds(1);
+        gunner.MainStateChange(UNITACTION.idle, true, "");
+        Vector3 place = arena.Frames(2).Place;
+        Assert.Equal((0, false), (place.Y, gunner.GetMoveLerpActive()));
+        gunner.MainStateChange(UNITACTION.stop, false, "");
+        Assert.Equal(place, arena.Seconds(0.2f).Place);
+    }
+
+    [Fact]
+    public void AThrowIsNotCutShortByTheEndOfWhatHeWasDoing()
+    {
+        using var arena = Range.New();
+        arena.Gunner.OnStun(0.2f, true, false);
+        arena.Gunner.OnDamageFly(-1, 2, 1, false);
+        Assert.InRange(arena.Until(() => !arena.Gunner.bDamageFly), 0.6f, 0.8f);
     }
 }

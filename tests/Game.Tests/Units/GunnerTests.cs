@@ -53,7 +53,29 @@ public class GunnerTests
         arena.Until(UNITACTION.idle);
         arena.Frames(3);
         Assert.Equal("land", gunner.sc_UnitAnimation.sc_Ani.Playing());
+        arena.Seconds(0.5f);
+        Assert.Equal("idle01", gunner.sc_UnitAnimation.sc_Ani.Playing());
         Assert.Equal("", Log.FirstError ?? "");
+    }
+
+    /// Both end an attack without its timer, which is what lowers the arms otherwise.
+    [Theory, InlineData(UNITACTION.fall), InlineData(UNITACTION.death)]
+    public void TheArmsComeDownWhenAShotIsCutOff(UNITACTION by)
+    {
+        var (arena, gunner) = Enter();
+        using var _ = arena;
+        Arena.Floor(-5, 0.2f);
+        Arena.Floor(-5, 20, -1);
+        arena.Frames(2).Walk = DIR.Right;
+        arena.Frames(2);
+        gunner.SetAttackState(true, 5, 1, 1);
+        gunner.OnShowLayerPlay("attack_gun03");
+        arena.Frames(2);
+        Assert.Equal(1, gunner.sc_UnitAnimation!.sc_Ani!.LayerWeight);
+        if (by == UNITACTION.death) gunner.Death();
+        arena.Until(by);
+        arena.Seconds(0.6f);
+        Assert.Equal(0, gunner.sc_UnitAnimation.sc_Ani.LayerWeight);
     }
 
     [Fact]

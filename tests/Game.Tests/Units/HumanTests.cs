@@ -61,6 +61,44 @@ public class HumanTests
         Assert.InRange(walker.Object.Position.X, -3.5f, -2.9f);
     }
 
+    /// With either of the player's control schemes.
+    [Theory, InlineData(0), InlineData(1)]
+    public void AHumanClimbsASideWallAndPullsItselfOver(int controls)
+    {
+        using var arena = NewArena();
+        arena.Manager.Ctl_Num = controls;
+        Arena.Box(-4, 0, -3.7f, 1.5f, "CLIMB");
+        Arena.Box(-3.7f, 0, -1, 1.5f);
+        var human = NewHuman(-5, DIR.Right);
+        arena.Until(() => human.Object.Position.X > -3);
+        Assert.Equal((1.5f, UNITACTION.run), (human.Object.Position.Y, human.MainState));
+    }
+
+    [Theory]
+    [InlineData(Trigger_climb.TYPE.ClimbFront1, 0.2f, 0, 3)]
+    [InlineData(Trigger_climb.TYPE.ClimbFront2, 1, 0.85f, 1.15f)]
+    public void AHumanWhoseJumpCatchesAFrontWallGoesOn(Trigger_climb.TYPE type, float width, float bottom, float top)
+    {
+        using var arena = NewArena();
+        FrontWallTests.Wall(type, -4, width, bottom, top);
+        Arena.Box(-4, 0, -3.9f, 0.25f);
+        var human = NewHuman(-5, DIR.Right);
+        arena.Until(human.isClimb);
+        arena.Until(() => human.Object.Position.X > -2);
+    }
+
+    [Theory, InlineData(false), InlineData(true)]
+    public void AHumanWhoIsHeldBackDoesNotRunOnTheSpot(bool waits)
+    {
+        using var arena = NewArena();
+        var human = NewHuman(-5, DIR.Right);
+        arena.Until(() => human.MainState == UNITACTION.run);
+        if (waits) human.SetWatingPlayer(SHOWNPCEVENTKEY.Npc_WatingPlayer_KeyNum, 15);
+        else human.SetMoveActive(false, 15);
+        arena.Frames(2);
+        Assert.Equal(UNITACTION.idle, human.MainState);
+    }
+
     [Fact]
     public void ACompanionTurnsBackFromAWall()
     {
