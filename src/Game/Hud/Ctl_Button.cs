@@ -20,6 +20,8 @@ public sealed class Ctl_Button : Component
 
     Button? button;
 
+    bool Moves => Type is BTNLIST.btn_MoveLeft or BTNLIST.btn_MoveRight;
+
     public override void Created()
     {
         button = Get<Button>();
@@ -34,16 +36,18 @@ public sealed class Ctl_Button : Component
         if (Type == BTNLIST.btn_tuto_GunAttack1 && go_TutoBg) go_TutoBg.On = true;
     }
 
-    public override void Hidden()
+    public override void Hidden() => LetGo();
+
+    /// Without the release's action, but nobody else would end a run.
+    void LetGo()
     {
-        // nobody else would end the run
-        if (bPressed && Type is BTNLIST.btn_MoveLeft or BTNLIST.btn_MoveRight && Manager.Living is { } manager && manager.sc_Player) manager.btn_PlayerIdle();
+        if (bPressed && Moves && Manager.Living is { } manager && manager.sc_Player) manager.btn_PlayerIdle();
         bPressed = false;
     }
 
     public override void Step()
     {
-        if (button && Type is BTNLIST.btn_MoveLeft or BTNLIST.btn_MoveRight)
+        if (button && Moves)
         {
             bool held = Type == BTNLIST.btn_MoveLeft ? MoveKeys.Left : MoveKeys.Right;
             button.HearKey(held && Manager.Instance.GetCtlActive(), held);   // a key pressed during a scene counts when it ends
@@ -55,8 +59,11 @@ public sealed class Ctl_Button : Component
     /// While the game is forbidden to the player, a release still counts, but does nothing more.
     public void OnPress(bool pressed)
     {
-        if (!pressed) bPressed = false;
-        if (!Manager.Instance.GetCtlActive()) return;
+        if (!Manager.Instance.GetCtlActive())
+        {
+            if (!pressed) LetGo();
+            return;
+        }
         bPressed = pressed;
         if (pressed)
         {

@@ -47,6 +47,69 @@ public sealed class ControlTests : DisplayTest
         Assert.Equal(UNITACTION.idle, Gunner.MainState);
     }
 
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    public void A_stick_has_no_dead_zone(int type)
+    {
+        Show(type);
+        Down(StickX, StickY + 60);
+        Assert.Equal((DIR.Left, UNITACTION.run), (Gunner.Dir, Gunner.MainState));
+        Move(StickX + 4, StickY + 60);
+        Assert.Equal(DIR.Right, Gunner.Dir);
+    }
+
+    [Theory]
+    [InlineData(0, Key.Down, 0)]
+    [InlineData(1, Key.S, 0)]
+    [InlineData(1, Key.Left, -1)]
+    [InlineData(1, Key.PadRight, 1)]
+    [InlineData(2, Key.D, 1)]
+    public void Keys_alone_lead_up_a_ladder_and_off_it(int type, Key off, int side)
+    {
+        ShowLadder(type);
+        Press(Key.W);
+        Frames(20);
+        Release(Key.W);
+        Frames(10);
+        Assert.True(Gunner.isClimb() && Gunner.Object.Position.Y > 0.9f, $"{Gunner.MainState} at {Gunner.Object.Position}");
+        Press(off);
+        Release(off);
+        Frames(50);
+        Assert.Equal((UNITACTION.idle, true, side), (Gunner.MainState, Display.go_Btn_Root[0].On, Math.Sign((int)(Gunner.Object.Position.X / 0.3f))));
+    }
+
+    /// At the ladder's foot a step to the side would lead off it.
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    public void A_finger_held_up_climbs_a_ladder(int type)
+    {
+        ShowLadder(type);
+        Down(StickX + 5, StickY + 60);
+        Frames(20);
+        Assert.True(Gunner.Object.Position is { X: 0, Y: > 0.9f }, $"{Gunner.MainState} at {Gunner.Object.Position}");
+    }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    [InlineData(2)]
+    public void After_a_scene_he_runs_only_while_his_key_is_held(int type)
+    {
+        Show(type);
+        Manager.SetCtlActive(false);
+        Press(Key.D);
+        Manager.SetCtlActive(true);
+        Frames(2);
+        Assert.Equal(UNITACTION.run, Gunner.MainState);
+        Manager.SetCtlActive(false);
+        Release(Key.D);
+        Manager.SetCtlActive(true);
+        Frames(2);
+        Assert.Equal(UNITACTION.idle, Gunner.MainState);
+    }
+
     [Fact]
     public void A_second_finger_takes_the_stick_over()
     {
@@ -262,6 +325,12 @@ public sealed class ControlTests : DisplayTest
         Assert.Equal(before + 1, Gunner.Tm.ChildCount);
         Run(0.6f);
         Assert.Equal(before, Gunner.Tm.ChildCount);
+    }
+
+    void ShowLadder(int type)
+    {
+        FrontWallTests.Wall(Trigger_climb.TYPE.ClimbFront1, 0, 0.2f, 0, 4);
+        Show(type);
     }
 
     void Show(int type)

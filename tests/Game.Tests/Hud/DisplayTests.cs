@@ -212,6 +212,18 @@ public sealed class DisplayTests : DisplayTest
         Assert.Equal((first, second), (Display.Label_StageMissionName[0].Text, Display.Label_StageMissionName[1].Text));
     }
 
+    [Theory]
+    [InlineData(0, "Easy")]
+    [InlineData(1, "Hell")]
+    [InlineData(3, "Hell")]
+    public void Hell_is_not_called_easy(int group, string word)
+    {
+        Manager.SetGroupNum(group);
+        Manager.GameStart_Loading();
+        Manager.ui_InGameInfo_Init();
+        Assert.Equal((word, word), (Display.sc_ui_Screen_FadeInOut.Label_FadeOut_Lv[0].Text, Display.Label_StageLevel.Text));
+    }
+
     /// It waits for the play and fades within its first second.
     [Fact]
     public void The_stage_s_name_fades_as_play_begins()

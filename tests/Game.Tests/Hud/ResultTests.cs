@@ -162,6 +162,54 @@ public sealed class ResultTests : IDisposable
     }
 
     [Fact, Trait("Speed", "Slow")]
+    public void Leaving_without_a_box_leads_to_the_next_stage()
+    {
+        Enter();
+        GiveGun();
+        FillEtcBag(free: 0);
+        ClearToReward();
+        // cash would fit
+        while (Reward.GetInvenCheck_All()) Reward.Open(-1);
+        GameRun.Run(0.5f);
+        GameRun.Tap("go_btn_GoMenu");
+        WaitForMenu();
+        Assert.Equal(1, Manager.sc_Menu!.CurrentNum);
+    }
+
+    [Fact, Trait("Speed", "Slow")]
+    public void The_menu_comes_when_a_video_is_due_and_there_is_none()
+    {
+        Enter();
+        GiveGun();
+        Manager.SetStageMaxNum(0, 12);
+        Manager.Ads_StageEnd_Active(true);
+        csKey.SetInt(csKey.PP_ADS_STEAGEEND, 3);
+        ClearToReward();
+        Assert.False(AdsHelper.Instance.Ready);
+        Reward.btn_Select(Reward.go_RewardItem[0]);
+        WaitForMenu();
+        Assert.Equal(0, Manager.GetAds_StageEndNum());
+    }
+
+    /// The rewards go by place on the map, so a cutscene that moves there would take them away.
+    [Theory, Trait("Speed", "Slow")]
+    [InlineData(2, 0)]
+    [InlineData(6, 1)]
+    public void Two_early_stages_give_a_gun_that_is_saved_at_once(int scene, int level)
+    {
+        Enter();
+        GiveGun();
+        int stage = Enumerable.Range(0, 12).Last(mark => Menu.GetPlayStageSceneNum(mark, 0) == scene);
+        Manager.SetStageMaxNum(0, stage);
+        Manager.SetCurrentStageNum(stage);
+        ClearToReward();
+        Reward.btn_Select(Reward.go_RewardItem[0]);
+        Data_Manager.Instance.Inventory_Init();
+        Data_Manager.Instance.Load_Inventory();
+        Assert.Equal((Info.GUNNUM_SHOTGUN, level), (Manager.GetInventory(0, 1, Info.ITEMINFO_ItemNum), Manager.GetInventory(0, 1, Info.ITEMINFO_ItemLv)));
+    }
+
+    [Fact, Trait("Speed", "Slow")]
     public void The_second_stage_gives_armour_once()
     {
         Enter();
@@ -182,13 +230,14 @@ public sealed class ResultTests : IDisposable
     [Theory, Trait("Speed", "Slow")]
     [InlineData(0, "X 1,000")]
     [InlineData(1, "X 500")]
-    public void The_money_skill_adds_to_what_was_picked_up(int doubled, string counted)
+    public void The_money_skill_adds_to_what_was_picked_up_even_in_slow_motion(int doubled, string counted)
     {
         Enter();
         Data_Manager.Instance.Skill[(int)Skill_Manager.SKILL.Money] = 1;
         int more = (int)(1000 * Skill_Manager.GetSKillValue(Skill_Manager.SKILL.Money, 8, 1)), before = Manager.GetBaseInfo(BASEINFOTYPE.Money);
         Manager.SetBaseInfo(BASEINFOTYPE.MoneyX2, doubled, false);
         Manager.AddObtainGoods(0, 1000);
+        Clock.Scale = 0.1f;
         Manager.StageComplete(0);
         GameRun.Run(1.3f);
         Assert.Equal((counted, more), (Result.Label_GetMoney.Text, Manager.GetBaseInfo(BASEINFOTYPE.Money) - before));
@@ -229,6 +278,13 @@ public sealed class ResultTests : IDisposable
         Manager.sc_Player.Death();
         GameRun.Tap("btn_Resurrection@1");
         Assert.InRange(Manager.StageMission_Time, 49, 50);
+
+        Manager.btn_GoMenu();
+        WaitForMenu();
+        Again(0, 0);
+        Manager.sc_Player.Death();
+        GameRun.Tap("btn_Resurrection@1");
+        Assert.Equal(0, Manager.StageMission_Time);
     }
 
     [Fact, Trait("Speed", "Slow")]
