@@ -158,6 +158,8 @@ public partial class UnitPlayer
     {
         if (_state) MainStateChange(UNITACTION.idle, true, "");
         else MainState = UNITACTION.UpdateOff;
+        // scenes are acted with empty hands
+        if (sc_ItemAttach) sc_ItemAttach.FreeHands(!_state);
     }
 
     /// A weapon that isn't there stays out of the hand.
