@@ -5,8 +5,8 @@ namespace Nightward.Game.Tests;
 /// What tests start in order to kill it. It prints what it has gained when the frame has ended.
 static class Program
 {
-    /// Begins the lines that tell what is owned.
-    public const string Owns = "owned ";
+    /// Begin the lines that tell what is owned, and where the player is.
+    public const string Owns = "owned ", At = "at ";
 
     const int Bags = 3, Slots = 64;
 
@@ -30,23 +30,34 @@ static class Program
         }
     }
 
-    /// Clears the first stage again and again, and prints what the player is shown to own whenever it changes.
+    /// Clears the first stage, then again and again the second, which ends with boxes. Prints each station that it comes to, and what the player is shown to own whenever it changes.
     static void Play(string folder)
     {
+        string station = "", shown = "";
+        bool hasResult = false;
+        GameRun.Watcher = () =>
+        {
+            if (Manager.Living is not { } game) return;
+            bool loaded = BackEnd_Manager.Instance.Init_End;
+            hasResult |= game.GetMode() == EnumList.MENU.StageComplete;
+            Tell(ref station, At + (!loaded ? Widgets.FindShown("btn_Login_SetDeviceId") ? "Login" : World.First<Loading>() is { bStart: true } ? "Rows" : "Logos"
+                : game.GetMode() == EnumList.MENU.Map && hasResult ? "Back" : game.GetMode().ToString()));
+            if (loaded) Tell(ref shown, Owns + string.Join(' ', Owned()));
+            // or these stations would be over before a kill could hit them
+            if (game.GetMode() != EnumList.MENU.GamePlay) Thread.Sleep(2);
+        };
         GoToMenu(folder);
-        string shown = "";
         while (true)
         {
             Manager.Instance.SetBaseInfo(EnumList.BASEINFOTYPE.StageKey, 60, false);
-            GameRun.Clear(0, Show);
+            GameRun.Clear(Math.Min(Manager.Instance.GetMaxStageNum(0), 1));
             GameRun.LeaveResult();
         }
 
-        void Show()
+        static void Tell(ref string told, string line)
         {
-            string owned = string.Join(' ', Owned());
-            if (owned != shown) Console.WriteLine(Owns + owned);
-            shown = owned;
+            if (line != told) Console.WriteLine(line);
+            told = line;
         }
     }
 
@@ -57,7 +68,7 @@ static class Program
         int pieces = 0;
         for (int bag = 0; bag < Bags; bag++)
             for (int slot = 0; slot < Slots; slot++)
-                if (game.GetInventory(bag, slot, Info.ITEMINFO_ItemType) >= 0) pieces += game.GetInventory(bag, slot, Info.ITEMINFO_ItemCount);
+                if (game.GetInventory(bag, slot, Info.ITEMINFO_ItemType) >= 0) pieces += Math.Max(game.GetInventory(bag, slot, Info.ITEMINFO_ItemCount), 1);
         return [game.GetBaseInfo(EnumList.BASEINFOTYPE.Money), game.GetBaseInfo(EnumList.BASEINFOTYPE.CashCount), game.GetMaxStageNum(0), game.GetStageStar(0, 0), pieces];
     }
 

@@ -22,7 +22,7 @@ public sealed class KillTests : IDisposable
         int before = 0;
         for (int kill = 0; kill < 15; kill++)
         {
-            int printed = StartAndKill(1, Random.Shared.Next(60))[0];
+            int printed = StartAndKill(Program.Owns, Random.Shared.Next(60))[^1][0];
             Program.Open(folder, out Data_Manager data);
             int saved = Program.Number(data);
             Assert.True(printed > before, "nothing was saved");
@@ -51,39 +51,46 @@ public sealed class KillTests : IDisposable
     [Trait("Speed", "Slow")]
     public void A_player_killed_anywhere_on_his_way_finds_all_that_he_was_shown_to_own()
     {
+        // a station, and about how many milliseconds it lasts
+        (string Station, int Lasts)[] kills =
+        [
+            ("Login", 300), ("Rows", 150), ("Rows", 150), ("Map", 80), ("GamePlay", 1500), ("GamePlay", 1500),
+            ("StageComplete", 100), ("StageComplete", 0), ("Rows", 150), ("StageComplete", 400), ("StageComplete", 400), ("Back", 60)
+        ];
         int[] owned = new int[5];
-        for (int kill = 0; kill < 8 || owned[2] == 0; kill++)
+        string killed = "";
+        foreach (var (station, lasts) in kills)
         {
-            // some die on their way to the stage, the others in it or behind it
-            int[] shown = StartAndKill(kill % 4 == 0 ? 0 : 1 + Random.Shared.Next(40), Random.Shared.Next(kill % 4 == 0 ? 2000 : 300), "game");
-            if (shown.Length > 0) owned = shown;
-            if (kill % 2 == 0) continue;
-            Log.Clear();
-            Program.GoToMenu(folder);
-            int[] found = Program.Owned();
-            Assert.True(owned.Zip(found).All(pair => pair.First <= pair.Second), $"kill {kill}: he owned {string.Join(' ', owned)} and found {string.Join(' ', found)}");
-            Assert.Equal(0, Log.Errors);
-            Session.End();
+            int delay = Random.Shared.Next(lasts);
+            if (StartAndKill(Program.At + station, delay, "game") is not [var found, ..] shown) continue;
+            Check(found);
+            (owned, killed) = (shown[^1], $"{delay} ms into {station}");
         }
+        Log.Clear();
+        Program.GoToMenu(folder);
+        Check(Program.Owned());
+        Assert.Equal(0, Log.Errors);
+        Session.End();
+        Assert.True(owned is [> 1000, _, 2, > 0, > 0], $"he has gained no more than {string.Join(' ', owned)}");
+
+        void Check(int[] found) =>
+            Assert.True(owned.Zip(found).All(pair => pair.First <= pair.Second), $"killed {killed}, he owned {string.Join(' ', owned)} and found {string.Join(' ', found)}");
     }
 
-    /// Kills the program so long after it has printed some lines of what it owns, and gives the last one; nothing when there was none.
-    int[] StartAndKill(int lines, int milliseconds, string what = "")
+    /// Kills the program so long after it has printed a line that begins so, and gives all that it has printed of what it owns.
+    List<int[]> StartAndKill(string cue, int milliseconds, string what = "")
     {
         using var game = Process.Start(new ProcessStartInfo("dotnet", [typeof(Program).Assembly.Location, folder, what]) { RedirectStandardOutput = true })!;
-        string printed = "";
-        while (lines > 0 && game.StandardOutput.ReadLine() is { } line)
-        {
-            if (!line.StartsWith(Program.Owns, StringComparison.Ordinal)) continue;
-            printed = line;
-            lines--;
-        }
+        using var patience = new CancellationTokenSource(TimeSpan.FromMinutes(3));
+        using var overdue = patience.Token.Register(game.Kill);
+        var lines = new List<string>();
+        do lines.Add(game.StandardOutput.ReadLine() ?? throw new InvalidOperationException($"the game did not come to \"{cue}\": {string.Join('\n', lines.TakeLast(5))}"));
+        while (!lines[^1].StartsWith(cue, StringComparison.Ordinal));
         Thread.Sleep(milliseconds);
         game.Kill();
-        string rest = game.StandardOutput.ReadToEnd();
-        game.WaitForExit();
         // a line without its end may be half a number
-        string last = rest.Split('\n')[..^1].LastOrDefault(line => line.StartsWith(Program.Owns, StringComparison.Ordinal)) ?? printed;
-        return [.. last[Math.Min(Program.Owns.Length, last.Length)..].Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(int.Parse)];
+        lines.AddRange(game.StandardOutput.ReadToEnd().Split('\n')[..^1]);
+        game.WaitForExit();
+        return [.. lines.Where(line => line.StartsWith(Program.Owns, StringComparison.Ordinal)).Select(line => line[Program.Owns.Length..].Split(' ').Select(int.Parse).ToArray())];
     }
 }

@@ -39,9 +39,18 @@ sealed class GameRun : IDisposable
         return line;
     }
 
+    /// Told whenever a frame has ended, whoever plays it.
+    public static Action? Watcher { get; set; }
+
+    static void Step(float seconds)
+    {
+        Loop.Frame(seconds);
+        Watcher?.Invoke();
+    }
+
     public static void Run(float seconds)
     {
-        for (float t = 0; t < seconds; t += Frame) Loop.Frame(Frame);
+        for (float t = 0; t < seconds; t += Frame) Step(Frame);
     }
 
     /// Plays on until it is so; the test fails when that takes longer than these seconds.
@@ -50,7 +59,7 @@ sealed class GameRun : IDisposable
         for (float t = 0; !isSo(); t += Frame)
         {
             Assert.True(t < seconds, $"{what} did not come within {seconds} s; first error: {Log.FirstError}");
-            Loop.Frame(Frame);
+            Step(Frame);
         }
     }
 
@@ -64,17 +73,17 @@ sealed class GameRun : IDisposable
     {
         Vector2 at = Widgets.CenterOf(widget);
         Input.Feed.PointerDown(0, at.X, at.Y);
-        Loop.Frame(Frame);
+        Step(Frame);
         Input.Feed.PointerUp(0);
-        Loop.Frame(Frame);
+        Step(Frame);
     }
 
     public static void Back()
     {
         Input.Feed.KeyDown(Key.Escape);
-        Loop.Frame(Frame);
+        Step(Frame);
         Input.Feed.KeyUp(Key.Escape);
-        Loop.Frame(Frame);
+        Step(Frame);
     }
 
     /// Starts a stage in the menu and lets the bot clear it. Returns the seconds it took.
@@ -99,7 +108,7 @@ sealed class GameRun : IDisposable
         {
             Assert.True(time < longest, $"he gets no farther: {bot}");
             bot.Play(frame);
-            Loop.Frame(frame);
+            Step(frame);
             afterFrame?.Invoke();
         }
         bot.Rest();

@@ -21,6 +21,29 @@ public sealed class WanderTests : IDisposable
 
     static List<Button> Offered() => [.. World.All<Button>().Where(b => b.Object.Active && IsOnTop(b) && !exits.Contains(b.Object.Name))];
 
+    /// Nothing is called for him: hints, cutscenes and windows stand in his way as in anybody's.
+    [Fact, Trait("Speed", "Slow")]
+    public void A_new_player_comes_through_the_first_chapter_by_the_buttons_that_he_is_shown()
+    {
+        string[] wanted = ["btn_HintSkill", "btn_HintBag", "go_btn_Cutscene@1", "btn_StartStage", "btn_Start"];
+        GameRun.Tap("btn_Login_SetDeviceId");
+        GameRun.Until(() => Manager.GetMode() == MENU.Map, 60, "the menu");
+        for (int presses = 0; Manager.GetMaxStageNum(0) < 7; presses++)
+        {
+            GameRun.Run(1);
+            Assert.True(presses < 200, $"he gets no farther than mark {Manager.GetMaxStageNum(0)}; {Log.FirstError}");
+            if (Scenes.Current != "1_Menu")
+            {
+                GameRun.Clear();
+                GameRun.LeaveResult();
+            }
+            else if (wanted.Select(Widgets.FindShown).FirstOrDefault(IsOnTop) is { } button) GameRun.Tap(button);
+            else if (Offered() is [var only]) GameRun.Tap(only);
+            else GameRun.Back();
+        }
+        Assert.Equal((true, true, 0), (FileSaveLoad.GetTuto(TUTOLIST.Skill), FileSaveLoad.GetTuto(TUTOLIST.Equip_Gun_1), Log.Errors));
+    }
+
     [Theory, Trait("Speed", "Slow")]
     [InlineData(0)]
     [InlineData(2)]
