@@ -6,9 +6,6 @@ namespace Nightward.Game.Tests;
 /// A player who presses whatever the menu and its windows offer.
 public sealed class WanderTests : IDisposable
 {
-    /// These lead out of the menu.
-    static readonly string[] exits = ["btn_Start", "btn_StartStage", "tm_Logout"];
-
     readonly GameRun game = new();
 
     public void Dispose() => game.Dispose();
@@ -19,7 +16,10 @@ public sealed class WanderTests : IDisposable
 
     static bool IsOnMap => Manager.sc_Menu!.bStageClickState && IsOnTop(Widgets.FindShown("btn_Start"));
 
-    static List<Button> Offered() => [.. World.All<Button>().Where(b => b.Object.Active && IsOnTop(b) && !exits.Contains(b.Object.Name))];
+    static List<Button> Offered() => [.. World.All<Button>().Where(b => b.Object.Active && IsOnTop(b) && !LeadsOut(b.Object.Name))];
+
+    /// A beginner's stages start without the window before them.
+    static bool LeadsOut(string button) => button is "btn_StartStage" or "tm_Logout" || button == "btn_Start" && (Manager.GetMaxStageNum(0) <= 4 || Manager.sc_Menu!.CurrentNum == 0);
 
     /// Nothing is called for him: hints, cutscenes and windows stand in his way as in anybody's.
     [Fact, Trait("Speed", "Slow")]
@@ -56,6 +56,7 @@ public sealed class WanderTests : IDisposable
         if (progress > 0) TypicalPlayer.At(Menu.GetPlayStageSceneNum(progress, 0)).Equip();
         Manager.SetStageMaxNum(0, progress);
         Manager.SetCurrentStageNum(progress);
+        Data_Manager.Instance.stage[0, progress] = 15;
         Manager.SetBaseInfo(BASEINFOTYPE.CashCount, 500, false);
         Scenes.Load("1_Menu");
         GameRun.Run(1);
