@@ -15,15 +15,18 @@ sealed class Options
           --seed 5                the same chance each time
 
         For those who build it:
-          --dev                   developer keys: Z slow, X normal, C still, 1 menu, 2 workshop; a menu of test accounts; the game's log on the error stream
-          --stage NAME[,X[,Y]]    with --dev: straight into a stage of content/stages with a typical player's gear, at x and height y; without --data no progress is touched
+          --dev                   developer keys: Z slow, X normal, C still, 1 menu, 2 workshop; a menu of test accounts
+          --log                   the game's whole log on the error stream, not only its errors
+          --stage NAME[,X[,Y]]    with --dev: straight into a stage of content/stages with a typical player's gear, at x and height y
           --sheet KIND[/NAME] OUT a picture of all figures, clips, windows, effects or scenery, or of those whose name begins so; stages/NAME draws a stage, sounds/NAME writes them
           --script FILE           plays a session from a file and ends with 1 when it doesn't go as written
           --headless              a script without a window
           --fps 30                a script with frames of the same length, whatever the machine
+        With --dev, a --stage or a --script touches no progress unless --data names it.
 
         A line of a script is one of:
           stage NAME [X [Y]]      with --dev: as --stage, from wherever the game is
+          menu [STAGE]            to the map, from wherever the game is; with --dev as a typical player who has come to this stage
           wait SECONDS
           until WHAT NAME [MOST]  until the scene, the mode or something shown has this name, for at most so many seconds
           click WIDGET            also tap X Y, and down ID X Y, move ID X Y, up ID for a finger; in pixels of the window
@@ -41,7 +44,7 @@ sealed class Options
     public int Width = 1280, Height = 720;
     public int Language = SystemLanguage();
     public int? Seed;
-    public bool Developer, Headless, Helps;
+    public bool Developer, Logs, Headless, Helps;
     /// The data folder is for this session only.
     public bool Forgets;
     public string? Script, SheetKind, SheetFile, Stage;
@@ -75,6 +78,7 @@ sealed class Options
                     break;
                 case "--seed": o.Seed = Number(int.MinValue); break;
                 case "--dev": o.Developer = true; break;
+                case "--log": o.Logs = true; break;
                 case "--script": o.Script = Next(); break;
                 case "--fps": o.Fps = Number(1); break;
                 case "--headless": o.Headless = true; break;
@@ -89,8 +93,7 @@ sealed class Options
         if (o.Fps > 0 && o.Script is null) throw new ArgumentException("--fps goes with --script");
         if (o.Headless && o.Script is null) throw new ArgumentException("--headless goes with --script");
         if (o.Stage is not null && !o.Developer) throw new ArgumentException("--stage hands out gear, so it goes with --dev");
-        if (o.Stage is not null && o.Script is not null) throw new ArgumentException("--stage goes without --script: there, write a line \"stage NAME\"");
-        if (o.Stage is not null && !keeps) (o.Data, o.Forgets) = (Directory.CreateTempSubdirectory("nightward").FullName, true);
+        if (o.Developer && (o.Stage ?? o.Script) is not null && !keeps) (o.Data, o.Forgets) = (Directory.CreateTempSubdirectory("nightward").FullName, true);
         return o;
     }
 

@@ -17,11 +17,11 @@ if (options.Helps)
     return 0;
 }
 
-Log.Talks = options.Developer;
+Log.Talks = options.Logs;
 try
 {
     if (options.SheetKind is not null) return Sheet.Draw(options.SheetKind, options.SheetFile!, options.Language, options.Width, options.Height);
-    return Run(options, options.Script is { } file ? new Script(file) { Fps = options.Fps } : options.Stage is { } stage ? Script.Into(stage) : null);
+    return Run(options, (options.Script ?? options.Stage) is null ? null : new Script(options.Script, options.Stage) { Fps = options.Fps });
 }
 catch (Exception error) when (error is ContentError or IOException or UnauthorizedAccessException or ArgumentException)
 {

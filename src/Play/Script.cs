@@ -10,7 +10,8 @@ sealed class Script
     const double Patience = 60, LongestStage = 600;
     const string Login = "btn_Login_SetDeviceId";
 
-    readonly string file;
+    readonly string? file;
+    /// The first is that of --stage, the others are numbered as in the file.
     readonly string[] lines;
     int next;
     double waitUntil;
@@ -21,12 +22,12 @@ sealed class Script
     readonly FrameRate rate = new();
     Action? paint;
 
-    public Script(string file) : this(file, File.ReadAllLines(file)) { }
-
-    Script(string file, string[] lines) => (this.file, this.lines) = (file, lines);
-
-    /// Does no more than to go into a stage: "NAME" or "NAME,X,Y".
-    public static Script Into(string stage) => new("--stage", ["stage " + stage.Replace(',', ' ')]);
+    /// Goes into the stage first, "NAME" or "NAME,X,Y", if there is one.
+    public Script(string? file, string? stage = null)
+    {
+        this.file = file;
+        lines = [stage is null ? "" : "stage " + stage.Replace(',', ' '), .. file is null ? [] : File.ReadAllLines(file)];
+    }
 
     /// Frames a second of game time where they all last the same, else 0.
     public int Fps { get; init; }
@@ -96,6 +97,7 @@ sealed class Script
                 Tap(at.X, at.Y);
                 break;
             case "stage": Visit(w, line); break;
+            case "menu": VisitMenu(w, line); break;
             case "play": Play(w, line); break;
             case "draw": Draw((int)Number(w, 1)); break;
             case "type": Input.Feed.Text(line[4..].TrimStart()); settling = true; break;
@@ -133,18 +135,39 @@ sealed class Script
         if (!Stages.Names.Contains(scene)) throw Error($"no stage \"{scene}\"{Spelling.Hint(scene, Stages.Names)} in content/stages");
         float? x = w.Length > 2 ? Number(w, 2) : null;
         float y = w.Length > 3 ? Number(w, 3) : 0;
-        bool entered = false;
+        Travel(line, () => StageVisit.Enter(scene), () =>
+        {
+            if (Scenes.Current != scene || !Manager.Instance.isGamePlay()) return false;
+            if (x is { } place) StageVisit.Stand(place, y);
+            return true;
+        });
+    }
+
+    void VisitMenu(string[] w, string line)
+    {
+        int? stage = w.Length > 1 ? (int)Number(w, 1) : null;
+        if (stage is not null && !Session.Developer) throw Error("\"menu\" with a stage hands out gear, so it goes with --dev");
+        Travel(line, () =>
+        {
+            if (stage is { } number && !StageVisit.EnterMenu(number)) throw Error($"the map has no stage {number}");
+        }, () => GameState.Mode == "Map" && !Scenes.IsAsked);
+    }
+
+    /// To the map without drawing, and on from there.
+    void Travel(string line, Action leaveMap, Func<bool> arrive)
+    {
+        bool left = false;
         var painted = Loop.Draw;
         Loop.Draw = null;
         Hurries = true;
         condition = () =>
         {
-            if (!entered)
+            if (!left)
             {
                 if (GameState.Mode == "Map")
                 {
-                    StageVisit.Enter(scene);
-                    entered = true;
+                    leaveMap();
+                    left = true;
                 }
                 else if (Stages.Names.Contains(Scenes.Current))
                 {
@@ -153,8 +176,7 @@ sealed class Script
                 else if (Widgets.FindShown(Login) is { } login && Widgets.CenterOf(login) is var at && Widgets.At(at.X, at.Y) == login) Tap(at.X, at.Y);
                 return false;
             }
-            if (Scenes.Current != scene || !Manager.Instance.isGamePlay()) return false;
-            if (x is { } place) StageVisit.Stand(place, y);
+            if (!arrive()) return false;
             Loop.Draw = painted;
             Hurries = false;
             return true;
@@ -212,5 +234,5 @@ sealed class Script
             ? key : throw Error($"unknown key \"{w[1]}\"{Spelling.Hint(name, Enum.GetNames<Key>())}");
     }
 
-    ScriptError Error(string reason) => new(file, next, reason);
+    ScriptError Error(string reason) => file is null || next == 1 ? new("--stage", 1, reason) : new(file, next - 1, reason);
 }

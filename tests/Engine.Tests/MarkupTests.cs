@@ -14,6 +14,8 @@ public class MarkupTests : EngineTest
     [InlineData("<Box file=\"templates/b\" />", ":1: unknown key \"file\" of Box (Size?)")]
     [InlineData("<Object>\n<Button image=\"Cion\" /></Object>", ":2: no picture \"Cion\" in content/icons")]
     [InlineData("<Object>\n<Model mesh=\"barel\" /></Object>", ":2: no mesh \"barel\" in content/meshes")]
+    [InlineData("<Object>\n<Stack align=\"Sideways\" /></Object>", ":2: unknown Align \"Sideways\" (one of Center, Left, Right)")]
+    [InlineData("<Object>\n<Figure body=\"nobody\" /></Object>", ":2: no figure \"nobody\" can be read in content/figures")]
     public void MistakesAreNamedWithTheirPlaceAndWhatWasMeant(string text, string message)
     {
         using var folder = new AuthoredFolder();

@@ -6,8 +6,6 @@ namespace Nightward.Play.Tests;
 /// What tests and tools rely on: options, commands, exit codes and the two streams.
 public sealed class SessionTests : IDisposable
 {
-    const string ToTheMenu = "until shown btn_Login_SetDeviceId\nwait 0.6\nclick btn_Login_SetDeviceId\nuntil mode Map\n";
-
     readonly string folder = Directory.CreateTempSubdirectory("nightward").FullName;
     int scripts;
 
@@ -23,6 +21,9 @@ public sealed class SessionTests : IDisposable
     [InlineData("wait NaN", "", ":1: \"NaN\" is no number")]
     [InlineData("stage Alley", "", "goes with --dev")]
     [InlineData("", "--stage Alley", "goes with --dev")]
+    [InlineData("menu 12", "", "goes with --dev")]
+    [InlineData("menu 999", "--dev", ":1: the map has no stage 999")]
+    [InlineData("state", "--dev --stage Aley", "--stage:1: no stage \"Aley\" (Alley?)")]
     [InlineData("", "--language fr", "--language is one of")]
     [InlineData("", "--size 12", "--size needs")]
     public void A_session_that_goes_wrong_ends_with_1_and_says_why(string script, string options, string reason)
@@ -47,7 +48,7 @@ public sealed class SessionTests : IDisposable
     [Fact, Trait("Speed", "Slow")]
     public void A_second_game_is_refused_until_the_first_is_killed_and_time_does_not_go_back()
     {
-        using (var first = Process.Start(Headless("data", ToTheMenu + "wait 300\nstate\nwait 1000000"))!)
+        using (var first = Process.Start(Headless("data", "menu\nwait 300\nstate\nwait 1000000"))!)
         {
             try
             {

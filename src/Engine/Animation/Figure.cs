@@ -17,7 +17,7 @@ public sealed class Figure : Renderer, INamesContent
         set
         {
             name = value;
-            body = name.Length == 0 ? null : Content.Asset<FigureBody>("figures/" + name);
+            body = name.Length == 0 ? null : Content.Asset<FigureBody>("figures/" + name, logsMissing: Object.Active);
             bones = body is null ? [] : FindBones(body.Skeleton);
         }
     }
@@ -28,7 +28,7 @@ public sealed class Figure : Renderer, INamesContent
     internal FigureBody? Shared => body;
     internal SceneObject[] Bones => bones;
 
-    public string? Unresolved() => name.Length == 0 || body is not null ? null : $"no figure \"{name}\" can be read in content/figures";
+    public string? Unresolved() => name.Length == 0 || body is not null ? null : $"no figure \"{name}\"{Content.HintAsset("figures/" + name)} can be read in content/figures";
 
     /// The bone of this name, also when it has been moved onto another figure.
     public SceneObject? Bone(string bone)

@@ -39,6 +39,9 @@ public static class Content
 
     internal static string HintType(string name) => Spelling.Hint(name, types.Keys);
 
+    /// What an asset's path may have meant: a file beside it.
+    internal static string HintAsset(string path) => Spelling.Hint(Path.GetFileName(path), Names(Path.GetDirectoryName(path) ?? "", ".*"));
+
     public static string PathOf(string name) => Path.Combine(Folder, name);
 
     public static bool Exists(string name) => File.Exists(PathOf(name));
@@ -48,15 +51,19 @@ public static class Content
         ? Directory.GetFiles(PathOf(folder), "*" + extension).Select(file => Path.GetFileNameWithoutExtension(file)).Order(StringComparer.Ordinal) : [];
 
     /// The shared asset; a missing one gives none and a log line.
-    public static T? Asset<T>(string path) where T : DataAsset
+    public static T? Asset<T>(string path) where T : DataAsset => Asset<T>(path, logsMissing: true);
+
+    /// For loaders, which can tell the line that names a missing one.
+    internal static T? Asset<T>(string path, bool logsMissing) where T : DataAsset
     {
         if (!assets.TryGetValue(path, out var asset))
         {
             try
             {
                 asset = assetKinds.TryGetValue(path.Split('/')[0], out var load) ? load(path) : Markup.LoadAsset(path);
-                if (asset is null) Log.Error($"no asset \"{path}\"");
-                else asset.Name = path;
+                if (asset is not null) asset.Name = path;
+                else if (logsMissing) Log.Error($"no asset \"{path}\"");
+                else return null;
             }
             catch (ContentError error) { Log.Error(error.Message); }
             assets[path] = asset;

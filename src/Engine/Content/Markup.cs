@@ -76,7 +76,10 @@ static class Markup
             else if (tag == "Set") Change(o, child, scope, binder);
             else if (tag == "Include" && child.Attribute("folder") is { } folder) IncludeFolder(o, folder, scope, binder);
             else if (main is not null && AuthoredFields.Of(main.GetType()).Find(tag) is { } member && MarkupBinder.IsRecordList(member.Type))
+            {
+                binder.Forget(main, member);
                 member.Set(main, BuildRecords(member.Type, child, scope.File));
+            }
             else BuildObject(child, o, scope, binder);
         }
         return o;
@@ -205,7 +208,7 @@ static class Markup
             var member = fields.Find(child.Name.LocalName) ?? throw Error(file, child, $"unknown list \"{child.Name.LocalName}\" of {type.Name}");
             member.Set(record, BuildRecords(member.Type, child, file));
         }
-        return record;
+        return record is INamesContent names && names.Unresolved() is { } reason ? throw Error(file, element, reason) : record;
     }
 
     static int Line(XObject o) => o is IXmlLineInfo info ? info.LineNumber : 0;

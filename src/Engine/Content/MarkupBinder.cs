@@ -25,14 +25,18 @@ sealed class MarkupBinder(bool isPart)
 
     internal void Refer(Component c, AuthoredFields.Member member, string text, MarkupFile scope, int line) => references.Add(new(c, member, text, scope, line));
 
+    /// Rows take the place of what an included file has named for this field.
+    internal void Forget(Component c, AuthoredFields.Member member) => references.RemoveAll(r => r.Component == c && r.Member == member);
+
     internal static bool IsAsset(Type type) => typeof(DataAsset).IsAssignableFrom(type);
     static bool IsObject(Type type) => type == typeof(SceneObject) || typeof(Component).IsAssignableFrom(type);
     static bool IsCall(Type type) => type == typeof(Handlers) || typeof(Delegate).IsAssignableFrom(type);
 
     internal static bool IsReference(Type type) => IsObject(type) || IsAsset(type) || IsCall(type) || Element(type) is { } e && (IsObject(e) || IsAsset(e));
 
+    /// Assets that nobody shares may be written in place, too.
     internal static bool IsRecordList(Type type) =>
-        Element(type) is { } e && e != typeof(string) && !e.IsPrimitive && !e.IsEnum && !IsObject(e) && !IsAsset(e) && e.IsClass;
+        Element(type) is { } e && e != typeof(string) && !e.IsPrimitive && !e.IsEnum && !IsObject(e) && e.IsClass;
 
     static Type? Element(Type type) =>
         type.IsArray ? type.GetElementType() : type.IsGenericType && type.GetGenericTypeDefinition() == typeof(List<>) ? type.GetGenericArguments()[0] : null;
@@ -108,7 +112,7 @@ sealed class MarkupBinder(bool isPart)
 
     internal static object FindAsset(Type type, string path)
     {
-        var asset = Content.Asset<DataAsset>(path) ?? throw new FormatException($"no asset \"{path}\"");
+        var asset = Content.Asset<DataAsset>(path, logsMissing: false) ?? throw new FormatException($"no asset \"{path}\"{Content.HintAsset(path)}");
         return type.IsInstanceOfType(asset) ? asset : throw new FormatException($"asset \"{path}\" is no {type.Name}");
     }
 

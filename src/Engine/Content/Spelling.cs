@@ -3,6 +3,19 @@ namespace Nightward.Engine;
 /// Helps authors who mistyped a name.
 public static class Spelling
 {
+    const int MostListed = 16, Nearest = 6;
+
+    /// The hint if there is one; else what may be written, or the nearest where there is too much of it.
+    public static string Choices(string written, IEnumerable<string> known)
+    {
+        string[] names = [.. known];
+        if (names.Length == 0) return "";
+        if (Hint(written, names) is { Length: > 0 } hint) return hint;
+        if (names.Length <= MostListed) return $" (one of {string.Join(", ", names)})";
+        var nearest = names.OrderBy(name => Difference(written.ToLowerInvariant(), name.ToLowerInvariant())).Take(Nearest);
+        return $" (the nearest of {names.Length}: {string.Join(", ", nearest)})";
+    }
+
     /// " (width?)" when one of the known names is nearly the written one, else "".
     public static string Hint(string written, IEnumerable<string> known)
     {

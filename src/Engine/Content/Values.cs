@@ -13,7 +13,7 @@ public static class Values
         type = Nullable.GetUnderlyingType(type) ?? type;
         if (type == typeof(string)) return text.Replace("\\n", "\n");
         if (type == typeof(bool)) return text switch { "true" or "yes" or "on" => true, "false" or "no" or "off" => false, _ => throw new FormatException($"\"{text}\" is neither true nor false") };
-        if (type.IsEnum) return Enum.TryParse(type, text, true, out var e) && (Enum.IsDefined(type, e!) || type.IsDefined(typeof(FlagsAttribute), false)) ? e! : throw new FormatException($"unknown {type.Name} \"{text}\"{Spelling.Hint(text, Enum.GetNames(type))}");
+        if (type.IsEnum) return Enum.TryParse(type, text, true, out var e) && (Enum.IsDefined(type, e!) || type.IsDefined(typeof(FlagsAttribute), false)) ? e! : throw new FormatException($"unknown {type.Name} \"{text}\"{Spelling.Choices(text, Enum.GetNames(type))}");
         if (type == typeof(int)) return Num.Parse(text, out int i) ? i : throw new FormatException($"\"{text}\" is no whole number");
         if (type == typeof(float)) return Float(text);
         if (type == typeof(double)) return (double)Float(text);

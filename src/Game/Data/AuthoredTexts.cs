@@ -17,7 +17,16 @@ static class AuthoredTexts
         if (!written.TryGetValue(file, out bool[]? rows))
         {
             using SepReader reader = Sep.New(',').Reader(o => o with { Unescape = true }).FromFile(Content.PathOf(file));
-            written[file] = rows = [.. reader.Enumerate(line => line["English"].Span.Length > 0)];
+            var read = new List<bool>();
+            try
+            {
+                while (reader.MoveNext()) read.Add(reader.Current["English"].Span.Length > 0);
+            }
+            catch (InvalidDataException)
+            {
+                throw new ContentError(file, read.Count + FirstRow, $"a row needs {reader.Header.ColNames.Count} cells; a text with a comma stands in double quotes");
+            }
+            written[file] = rows = [.. read];
         }
         return rows.ElementAtOrDefault(row - FirstRow) ? null : $"no text {row} in content/{file}";
     }

@@ -13,15 +13,27 @@ public static class StageVisit
     /// With what a typical player has when he gets there.
     public static void Enter(string scene)
     {
-        var game = Manager.Instance;
-        int number = int.TryParse(scene[(scene.LastIndexOf('_') + 1)..], NumberStyles.None, CultureInfo.InvariantCulture, out int n) && Mark(n) >= 0 ? n : Ordinary, mark = Mark(number);
-        game.SetStageMaxNum(0, mark);
-        game.SetCurrentStageNum(mark);
+        Reach(int.TryParse(scene[(scene.LastIndexOf('_') + 1)..], NumberStyles.None, CultureInfo.InvariantCulture, out int n) && Mark(n) >= 0 ? n : Ordinary);
+        if (scene.StartsWith("Challenge_", StringComparison.Ordinal)) Challenge(scene.EndsWith("_Named", StringComparison.Ordinal) ? 0 : 1);
+        Scenes.Load(scene);
+    }
+
+    /// The menu as a typical player finds it before this stage. False when the map has none of this number.
+    public static bool EnterMenu(int number)
+    {
+        if (Mark(number) < 0) return false;
+        Reach(number);
+        Scenes.Load("1_Menu");
+        return true;
+    }
+
+    static void Reach(int number)
+    {
+        Manager.Instance.SetStageMaxNum(0, Mark(number));
+        Manager.Instance.SetCurrentStageNum(Mark(number));
         csKey.SetInt(csKey.PP_SCENENUM, number);
         // a new player is lent what he needs
         if (number > 0) TypicalPlayer.At(number).Equip();
-        if (scene.StartsWith("Challenge_", StringComparison.Ordinal)) Challenge(scene.EndsWith("_Named", StringComparison.Ordinal) ? 0 : 1);
-        Scenes.Load(scene);
     }
 
     /// The first round.

@@ -103,7 +103,7 @@ static class ShowFile
         var step = ReadWord(kind, line, show);
         string main = "";
         if (step == null) (step, main) = Add(kind, show);
-        if (step == null) throw line.Error($"unknown step \"{kind}\"");
+        if (step == null) throw line.Error($"unknown step \"{kind}\", shows/README.md tells all there are");
         step.StartTime = start;
         step.EndTime = times.Length > 1 ? line.ToNumber(times[1]) : show.Length + 1;
         if (line.Flag("gunner")) step.TargetType = EnumList.TARGETTPYE.Player;

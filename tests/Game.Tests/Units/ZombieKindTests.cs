@@ -28,10 +28,10 @@ public class ZombieKindTests : TheDead
         Assert.True(zombie.bTree || zombie.AttackType.Length > 0);
         foreach (var attack in zombie.AttackType)
         {
-            Assert.True(attack.Shot.Length == 0 || Content.Exists($"templates/Prefab/Shot/{attack.Shot}.xml"), $"there is no {attack.Shot} to throw");
             var show = attack.Show_Main;
+            Assert.All(show.AnimationList, step => Assert.True(zombie.Object.GetBelow<FigureAnimator>()!.Has(step.Ani_Name), $"{show.Name} plays \"{step.Ani_Name}\", which is in none of the figure's clips"));
             var does = show.ZombieEventKey.Select(k => k.EventKey);
-            Assert.True(does.Contains(SHOWZOMBIEEVENTKEY.Zombie_AttackHit) || does.Contains(SHOWZOMBIEEVENTKEY.Zombie_Turn) || show.EventKey.Any(k => k.EventKey == SHOWEVENTKEY.ZombieSpawn) || zombie.BurstReach > 0, "an attack without a blow");
+            Assert.True(does.Contains(SHOWZOMBIEEVENTKEY.Zombie_AttackHit) || does.Contains(SHOWZOMBIEEVENTKEY.Zombie_Turn) || show.EventKey.Any(k => k.EventKey == SHOWEVENTKEY.ZombieSpawn) || zombie.BurstReach > 0, $"{show.Name} has no blow: it lacks a step \"zombie Zombie_AttackHit\"");
             Assert.All(show.ZombieEventKey, key => Assert.True(key.StartTime < show.Length));
         }
         int errors = Log.Errors;
@@ -44,6 +44,10 @@ public class ZombieKindTests : TheDead
         arena.Seconds(3);
         Assert.Equal((false, errors), (zombie.Object.On, Log.Errors));
     }
+
+    [Fact]
+    public void AnAttackCannotThrowWhatIsNotThere() =>
+        Assert.StartsWith("no shot \"Shot_Hock\" (Shot_Hook?)", new EnemyAttackType { Show_Main = new(), Shot = "Shot_Hock" }.Unresolved());
 
     [Fact]
     public void TheAnglersHookFetchesWhomItCatches()

@@ -4,8 +4,10 @@ using Nightward.Engine;
 namespace Nightward.Game;
 
 /// One attack of a zombie: the show that plays it, when it is chosen and where it hits.
-public sealed class EnemyAttackType : DataAsset
+public sealed class EnemyAttackType : DataAsset, INamesContent
 {
+    const string Shots = "templates/Prefab/Shot";
+
     public Info_ShowInfo Show_Main = null!;
     /// Follows when a dash ends at a wall.
     public Info_ShowInfo? Show_Sub;
@@ -20,4 +22,10 @@ public sealed class EnemyAttackType : DataAsset
     /// Instead of striking it throws what this pool holds, from this bone.
     public string Shot = "";
     public EnumList.BIP ShotBone;
+
+    public string? Unresolved()
+    {
+        if (Show_Main is null) return "an attack needs the show that plays it: Show_Main=\"shows/zombie/attack01\"";
+        return Shot.Length == 0 || Content.Exists($"{Shots}/{Shot}.xml") ? null : $"no shot \"{Shot}\"{Spelling.Choices(Shot, Content.Names(Shots, ".xml"))} in content/{Shots}";
+    }
 }

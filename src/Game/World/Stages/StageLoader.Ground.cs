@@ -17,7 +17,7 @@ sealed partial class StageLoader
     void Theme(StageLine line)
     {
         Plan.Theme = line.Text("a theme");
-        if (!Scenery.HasTheme(Plan.Theme)) throw line.Error($"no theme \"{Plan.Theme}\" in content/scenery");
+        if (!Scenery.HasTheme(Plan.Theme)) throw line.Error($"no theme \"{Plan.Theme}\"{Spelling.Choices(Plan.Theme, Content.Names("scenery", ".theme"))} in content/scenery");
         Plan.Seed = (int)line.Take("seed", 0);
     }
 

@@ -151,7 +151,7 @@ sealed partial class StageLoader
     /// Models one unit long side by side, stretched a little so that they end where the thing ends.
     static void Row(StageLine line, string look, SceneObject parent, float length)
     {
-        if (!Content.Exists(Things + look + ".xml") || Content.Template(Things + look) is not { } template) throw line.Error($"no thing \"{look}\" in content/{Things}");
+        if (!Content.Exists(Things + look + ".xml") || Content.Template(Things + look) is not { } template) throw NoThing(line, look);
         int count = Math.Max((int)MathF.Round(length), 1);
         for (int i = 0; i < count; i++)
         {

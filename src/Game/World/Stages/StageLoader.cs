@@ -99,7 +99,7 @@ sealed partial class StageLoader
     /// A copy of an authored thing: what it looks like and all that belongs to it.
     SceneObject Copy(StageLine line, string template, float x, float y, bool awake = false)
     {
-        if (!Content.Exists(Things + template + ".xml")) throw line.Error($"no thing \"{template}\" in content/{Things}");
+        if (!Content.Exists(Things + template + ".xml")) throw NoThing(line, template);
         var parent = awake ? Root : map.GetParent(MapCombineCheck.strBgName, MapCombineCheck.GetParentNum(new(x, y, 0)));
         var o = Content.Template(Things + template)?.Copy(new Vector3(x, y, 0), parent) ?? throw line.Error($"the thing \"{template}\" can't be read");
         Remember(line, o);
@@ -224,4 +224,6 @@ sealed partial class StageLoader
         float half = area.Coll_TriggerArea!.Size.X / 2, x = area.Object.Position.X;
         Sets(area.EventKeyNum, area.EventKeyValue, who == EnumList.UNITTYPE.Player ? (x - half, x + half, area.Object.Position.Y) : null);
     }
+
+    static ContentError NoThing(StageLine line, string name) => line.Error($"no thing \"{name}\"{Spelling.Hint(name, Content.Names(Things, ".xml"))} in content/{Things}");
 }

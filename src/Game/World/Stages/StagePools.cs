@@ -63,7 +63,7 @@ sealed class StagePools
         {
             if (!Content.Exists(Templates + need.Template + ".xml") || Content.Template(Templates + need.Template) is not { } template)
             {
-                mistakes.Add(need.Line.Error($"no unit \"{need.Template}\""));
+                mistakes.Add(need.Line.Error($"no unit \"{need.Template}\" can be read in content/{Templates}, whose README tells who is who"));
                 continue;
             }
             var pool = new ObjectPool();
