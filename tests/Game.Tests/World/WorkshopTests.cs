@@ -66,6 +66,15 @@ public sealed class WorkshopTests : IDisposable
     static int ZombiesBetween(float left, float right) => Game.ZombieList.Count(z => z.Tm.Position.X > left && z.Tm.Position.X < right);
 
     [Fact]
+    public void The_dead_come_for_him_in_a_stage_without_nodes()
+    {
+        Assert.DoesNotContain("\nnav ", File.ReadAllText(Content.PathOf("stages/Alley.stage")));
+        Enter("Alley");
+        StageVisit.Stand(5, 0);
+        GameRun.Until(() => Gunner.h_CurrentHp < Gunner.Hp, 10, "a blow");
+    }
+
+    [Fact]
     public void The_workshop_is_played_from_its_start_to_its_end()
     {
         Enter("TestStage_");

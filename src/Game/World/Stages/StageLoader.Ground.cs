@@ -84,6 +84,13 @@ sealed partial class StageLoader
         marks.Exits.Add(new(StageBox.Kind.Wall, x - half, x + half, box.WorldLow.Y, box.WorldHigh.Y));
     }
 
+    /// Without any node nobody walks at all; with one, everybody goes straight for whom he wants.
+    void OnlyNode()
+    {
+        new SceneObject("NaviObj", map.tm_Navigation!).Add<NaviObj>();
+        map.OnNaviObj_Init();
+    }
+
     void Nav(StageLine line)
     {
         float x = line.X("a place"), y = line.Y();

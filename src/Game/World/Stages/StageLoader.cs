@@ -79,6 +79,7 @@ sealed partial class StageLoader
         pools.Fill(Root, Mistakes);
         map.Check(Plan.LastBlock);
         if (Mistakes.Count == 0) StageCheck.Run(Plan, map, marks, FileOf(Plan.Name), Mistakes);
+        if (marks.Nodes.Count == 0) OnlyNode();
     }
 
     // ---- what most keywords share
