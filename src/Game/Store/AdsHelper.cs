@@ -2,31 +2,132 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// Shows a video and tells whether it was watched.
-public sealed partial class AdsHelper : Component
+/// Shows a video and tells, once, whether it was watched. Two networks take turns.
+public sealed class AdsHelper : Component
 {
-    public const int AD_MONEY = 0, AD_CASH = 1, AD_REDSTONE = 2, AD_KEY = 3, AD_SKILLRESET = 4, AD_RUNECHANGE = 5, AD_KEYCOUNT = 6,
-        AD_ITEMUPGRADERESET = 7, AD_GACHA_WEAPON = 8, AD_GACHA_ARMOR = 9, AD_GACHA_RUNE = 10, AD_GETITEM_ALL = 11;
+    public enum ADTYPE { PlacementAd, UnitAd }
+
+    public const string rewarded_video_id = "rewardedVideo", rewarded_video_Skip5_id = "Sec5", rewarded_video_Skip15_id = "Sec15";
 
     static AdsHelper? instance_;
 
-    [NotAuthored] public Delegate_Void_SetInt? dg_RewardEvent;
+    /// Stands in for both networks.
+    public HouseVideo? sc_HouseVideo;
+
+    [NotAuthored] public IUnitNetwork? sc_UnitAd_VideoAd;
+    [NotAuthored] public IPlacementNetwork? Placements;
+    /// Who serves the next request.
+    [NotAuthored] public ADTYPE AdType = ADTYPE.UnitAd;
+
+    Delegate_Void_SetInt? dg_RewardEvent;
+    bool bUnitAd_Load, bUnitAd_Reward;
+    int UnitAd_RewardStateNum = -1;
 
     public static AdsHelper Instance => Services.Get(ref instance_, "6_Ads");
 
-    /// Told 1 for a watched video, -1 otherwise.
-    public void SetRewardEvent(Delegate_Void_SetInt _event) => dg_RewardEvent = _event;
+    public static bool HasPass => Data_Manager.Instance.GetBaseInfo(EnumList.BASEINFOTYPE.AdPass) == 1;
+
+    static bool TestMode => Session.Developer || BackEnd_Manager.Instance.GetServerMode() != BackEnd_Manager.ServerMode_MainServer;
 
     /// A video is on the screen; its result will come.
     public bool Showing { get; private set; }
 
     /// A video, or the reward in its place, can be had now.
-    public bool Ready => Data_Manager.Instance.GetBaseInfo(EnumList.BASEINFOTYPE.AdPass) == 1
-        || Session.Developer || BackEnd_Manager.Instance.GetServerMode() != BackEnd_Manager.ServerMode_MainServer;
+    public bool Ready => HasPass || TestMode || AdType == ADTYPE.UnitAd && UnitLoaded || Placements?.IsReady(rewarded_video_id) == true;
 
-    /// With the ad pass and in test modes the reward comes at once. Without a video nothing happens.
+    bool UnitLoaded => sc_UnitAd_VideoAd is { IsLoaded: true };
+
+    public override void Started()
+    {
+        Placements = sc_HouseVideo;
+        sc_UnitAd_VideoAd = sc_HouseVideo;
+        LoadAd();
+    }
+
+    public override void Step()
+    {
+        if (bUnitAd_Reward)
+        {
+            bUnitAd_Reward = false;
+            Answer(UnitAd_RewardStateNum);
+        }
+        if (!bUnitAd_Load) return;
+        bUnitAd_Load = false;
+        LoadAd();
+    }
+
+    /// Told 1 for a watched video, -1 otherwise. A running video keeps the one who asked for it.
+    public void SetRewardEvent(Delegate_Void_SetInt _event)
+    {
+        if (!Showing) dg_RewardEvent = _event;
+    }
+
+    public void LoadAd() => sc_UnitAd_VideoAd?.Load();
+
+    /// 0 asks for a whole video, 1 and 2 for short ones. With the ad pass the reward comes at once; when there is no video, no answer comes.
     public void ShowRewardedAd(int _skip)
     {
-        if (Ready) dg_RewardEvent?.Invoke(1);
+        if (Showing) return;
+        if (HasPass)
+        {
+            dg_RewardEvent?.Invoke(1);
+            return;
+        }
+        if (AdType == ADTYPE.UnitAd && !UnitLoaded)
+        {
+            Log.Info("Ad is Not Loaded");
+            LoadAd();
+        }
+        else if (AdType == ADTYPE.UnitAd && _skip <= 0)
+        {
+            bUnitAd_Load = bUnitAd_Reward = false;
+            (Showing, AdType) = (true, ADTYPE.PlacementAd);
+            sc_UnitAd_VideoAd!.Show(this);
+            return;
+        }
+        ShowPlacement(_skip switch { 1 => rewarded_video_Skip5_id, 2 => rewarded_video_Skip15_id, _ => rewarded_video_id });
+    }
+
+    void ShowPlacement(string placement)
+    {
+        if (TestMode)
+        {
+            AdType = ADTYPE.UnitAd;
+            bUnitAd_Load |= !UnitLoaded;
+            dg_RewardEvent?.Invoke(1);
+        }
+        else if (Placements?.IsReady(placement) == true)
+        {
+            (Showing, AdType) = (true, ADTYPE.UnitAd);
+            Placements.Show(placement, HandleShowResult);
+        }
+    }
+
+    public void HandleShowResult(bool finished) => Answer(finished ? 1 : -1);
+
+    public void OnAdOpening()
+    {
+        Log.Info(nameof(OnAdOpening));
+        UnitAd_RewardStateNum = -1;
+    }
+
+    public void OnAdRewarded()
+    {
+        Log.Info(nameof(OnAdRewarded));
+        (bUnitAd_Reward, UnitAd_RewardStateNum) = (true, 1);
+    }
+
+    public void OnAdClosed()
+    {
+        Log.Info(nameof(OnAdClosed));
+        bUnitAd_Load = bUnitAd_Reward = true;
+    }
+
+    /// A video that is rewarded in one frame and closed in a later one still pays only once.
+    void Answer(int state)
+    {
+        if (!Showing) return;
+        Showing = false;
+        dg_RewardEvent?.Invoke(state);
     }
 }

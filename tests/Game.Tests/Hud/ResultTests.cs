@@ -126,17 +126,18 @@ public sealed class ResultTests : IDisposable
     }
 
     [Fact, Trait("Speed", "Slow")]
-    public void The_ad_pass_takes_all_boxes_once_in_a_while()
+    public void A_video_takes_all_boxes_once_in_a_while()
     {
         Enter();
         GiveGun();
         ClearToReward();
-        Assert.False(Reward.go_GetAll[0].On);
-        Manager.SetBaseInfo(BASEINFOTYPE.AdPass, 1, false);
         Reward.Open(-1);
         Fill((101, 1), (5, 3), (6, 4));
         GameRun.Run(0.1f);
         GameRun.Tap("go_GetAll@0");
+        GameRun.Run(2);
+        Assert.Equal((true, 0), (AdsHelper.Instance.Showing, Held(101)));
+        GameRun.Until(() => !AdsHelper.Instance.Showing, 5, "the end of the video");
         Assert.Equal((1, 3, 4), (Held(101), Held(5), Held(6)));
         WaitForMenu();
         Again(0, 0);
@@ -185,9 +186,9 @@ public sealed class ResultTests : IDisposable
         Manager.Ads_StageEnd_Active(true);
         csKey.SetInt(csKey.PP_ADS_STEAGEEND, 3);
         ClearToReward();
-        Assert.False(AdsHelper.Instance.Ready);
         Reward.btn_Select(Reward.go_RewardItem[0]);
-        WaitForMenu();
+        GameRun.Until(() => AdsHelper.Instance.Showing || Manager.GetMode() == MENU.Map, 20, "the menu");
+        Assert.False(AdsHelper.Instance.Showing);
         Assert.Equal(0, Manager.GetAds_StageEndNum());
     }
 

@@ -1,0 +1,84 @@
+using Nightward.Engine;
+using static Nightward.Game.EnumList;
+
+namespace Nightward.Game.Tests;
+
+/// The services for videos and purchases answer each request once, and to the one who asked.
+public sealed class VideoTests : IDisposable
+{
+    readonly GameRun game = new();
+    readonly List<int> answers = [];
+
+    public VideoTests()
+    {
+        GameRun.Tap("btn_Login_SetDeviceId");
+        GameRun.Until(() => Manager.Instance.GetMode() == MENU.Map && Manager.Instance.sc_Menu, 60, "the menu");
+        GameRun.Run(1);
+    }
+
+    public void Dispose() => game.Dispose();
+
+    static AdsHelper Ads => AdsHelper.Instance;
+
+    void Ask(int skip = 0)
+    {
+        Ads.SetRewardEvent(answers.Add);
+        Ads.ShowRewardedAd(skip);
+    }
+
+    [Fact]
+    public void A_video_of_either_network_pays_when_watched_and_not_when_left()
+    {
+        Manager.Instance.SetAndroid_Back_Active(false);
+        foreach (bool watch in new[] { true, true, false, false })
+        {
+            var turn = Ads.AdType;
+            answers.Clear();
+            Ask();
+            Ads.SetRewardEvent(_ => Assert.Fail("the answer went to a later caller"));
+            Ads.ShowRewardedAd(0);
+            GameRun.Run(1);
+            Assert.Empty(answers);
+            if (!watch) GameRun.Back();
+            GameRun.Run(6);
+            Assert.Equal([watch ? 1 : -1], answers);
+            Assert.NotEqual(turn, Ads.AdType);
+            Assert.False(Manager.Instance.Android_Back_Active);
+        }
+
+        // the reward is reported before the video is closed
+        answers.Clear();
+        Ask();
+        Ads.OnAdRewarded();
+        GameRun.Run(6);
+        Assert.Equal([1], answers);
+
+        // nothing that the player didn't ask for
+        Ask(skip: 1);
+        Assert.False(Ads.Showing);
+
+        Manager.Instance.SetBaseInfo(BASEINFOTYPE.AdPass, 1, false);
+        Ask();
+        Assert.Equal([1, 1], answers);
+        Assert.Equal((false, 0), (Ads.Showing, Log.Errors));
+    }
+
+    [Fact]
+    public void A_purchase_needs_a_store_a_product_and_a_yes()
+    {
+        var purchaser = InAppPurchaser.Instance;
+        (purchaser.ProductID[0], purchaser.ProductID[1]) = ("abc", "abcd");
+        purchaser.SetPurchaseEvent(answers.Add);
+        purchaser.BuyProductID("abcd");
+        purchaser.InitializePurchasing(purchaser.sc_TrialStore!);
+        purchaser.BuyProductID("abc");
+        Assert.Equal([-1, -1], answers);
+
+        purchaser.BuyProductID("abcd");
+        GameRun.Back();
+        purchaser.BuyProductID("abcd");
+        GameRun.Tap("btn_Trial_Confirm");
+        purchaser.OnPurchaseCompleted();
+        Assert.Equal([-1, -1, -1, 1], answers);
+    }
+}
