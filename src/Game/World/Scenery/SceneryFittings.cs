@@ -185,14 +185,17 @@ sealed class SceneryFittings(StagePlan plan, SceneryTheme theme, SceneryPen pen,
     {
         for (float x = plan.Left; x < plan.Right; x += theme.Bulbs.Length > 0 ? pen.Between(2.5f, 4.5f) : pen.Between(4, 9))
         {
-            float end = x + pen.Between(2.5f, 4.5f), y = shape.Top(x, end) + pen.Between(1.55f, 2.1f), sag = pen.Between(0.15f, 0.4f), z = pen.Between(0.3f, 0.85f);
-            if (shape.HasWall(x, end)) continue;
+            float end = x + pen.Between(2.5f, 4.5f), y = shape.Top(x, end) + pen.Between(1.55f, 2.1f), sag = pen.Between(0.15f, 0.4f), z = pen.Between(0.65f, 0.85f);
+            // both ends need a wall to hold them
+            y = MathF.Min(y, MathF.Min(houses.At(x).Top, houses.At(end).Top) - 0.2f);
+            if (shape.HasWall(x, end) || y < shape.Top(x, end) + 1.3f) continue;
             pen.On(MapCombineCheck.strObjName, (x + end) / 2, y);
             Vector3 last = default;
             for (int i = 0; i <= 8; i++)
             {
                 float t = i / 8f;
-                Vector3 p = new(x + (end - x) * t, y - sag * 4 * t * (1 - t), z);
+                Vector3 p = new(x + (end - x) * t, y - sag * 4 * t * (1 - t), i is 0 or 8 ? SceneryGround.Back : z);
+                if (i is 0 or 8) pen.Box(p.X - 0.025f, p.X + 0.025f, y - 0.035f, y + 0.035f, p.Z - 0.04f, p.Z + 0.1f, Steel, 0.008f);
                 if (i > 0) pen.Tube(last, p, 0.007f, new(0.07f, 0.08f, 0.12f), 3);
                 if (i is > 0 and < 8 && theme.Bulbs.Length > 0) Bulb(p - new Vector3(0, 0.045f, 0), theme.Bulbs[i % theme.Bulbs.Length]);
                 last = p;

@@ -145,11 +145,13 @@ sealed class SceneryHouses(SceneryTheme theme, SceneryPen pen, SceneryOutline sh
         {
             float x = left + (i + 0.5f) * wide;
             if (!shape.IsFree(x - 0.35f, x + 0.35f, low, low + 1.2f) || shape.HasWall(x - 0.4f, x + 0.4f)) continue;
-            bool lit = pen.Chance(house.Lit);
+            // a lamp is lost before a bright window
+            bool lit = pen.Chance(house.Lit) && !shape.HasLamp(x, low + 0.83f);
             bool walked = floor == 0 || shape.FloorBelow(x, low + 0.2f) > low - 0.1f;
             if (i == door && walked)
             {
-                Take(x, low + 0.5f, 0.7f, 1.1f);
+                Take(x, low + 0.5f, house.Door == "shutter" ? MathF.Max(wide * 0.75f, 0.7f) : 0.7f, 1.1f);
+                if (house.Door != "shutter") TakeFloor(x, low);
                 var paint = pen.Vary(pen.Pick(theme.Masses), 0.15f);
                 if (house.Door == "shutter" && wide > 0.9f) SceneryWalls.Shutter(pen, theme, x, low, z, wide * 0.75f, SceneryPen.Times(paint, 0.8f), house.Trim);
                 else SceneryWalls.Door(pen, theme, x, low, z, paint, house.Trim, lit);

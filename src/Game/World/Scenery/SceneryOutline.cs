@@ -15,6 +15,8 @@ sealed class SceneryOutline(StagePlan plan)
     /// A wall that separates rooms, or the end of the stage, between two x.
     internal bool HasWall(float left, float right) => plan.Boxes.Any(b => b.What == StageBox.Kind.Wall && b.Left < right && b.Right > left);
 
+    internal bool HasLamp(float x, float y) => plan.Lamps.Any(l => MathF.Abs(l.X - x) < 0.45f && MathF.Abs(l.Y - y) < 0.8f);
+
     /// The floor below a point; far down when there is none.
     internal float FloorBelow(float x, float y)
     {
