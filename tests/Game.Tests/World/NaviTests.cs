@@ -29,6 +29,16 @@ public class NaviTests : WorldTest
         Assert.Equal(unit.Position, navi.GetNextNaviObjPos());
     }
 
+    [Fact]
+    public void AStageWithoutNodesStillLetsUnitsWalkStraightOn()
+    {
+        var map = Manager.Instance.sc_MapCombineCheck = Stages.Preview("Flat", ["width 0.5 20", "floor -4 24 @0"]).Item1.GetBelow<MapCombineCheck>()!;
+        map.OnNaviObj_Init();
+        var navi = new Navi { Tm = At(8, 0) };
+        navi.NavigationCalculator(new(12, 0, 0));
+        Assert.Equal(Right, navi.GetTargetDir());
+    }
+
     [Theory]
     [InlineData("jump nodes are crossed by a jump", "R0,0 JLR4,0 L8,0", 1, 0, 7, 0, "1:RightUp 2:RightUp -1:None")]
     [InlineData("a floor without nodes starts at node 0, above", "R3,1.5 L8,1.5", 1, 0, 8, 1.5, "0:RightUp 1:Right -1:None")]
