@@ -8,8 +8,9 @@ namespace Nightward.Bench;
 /// The picture of the world twice: as the painter draws it, and by a bare loop that takes the same meshes as they come, each with all that its program needs.
 sealed unsafe class BareLoop : IDisposable
 {
-    readonly Picture picture = new(Screen.Width, Screen.Height, true);
+    readonly Picture picture = new(1280, 720, true);
     readonly List<Camera> cameras = [];
+    readonly List<(Renderer, MeshData)> glowing = [];
 
     internal BareLoop() => Camera.InOrder(cameras);
 
@@ -36,8 +37,17 @@ sealed unsafe class BareLoop : IDisposable
                 if (!IsSeen(camera, place, ref low, ref high)) continue;
                 Surfaces.Begin("");
                 Surfaces.Draw(renderer, mesh, place, low, high, renderer.Tint.A);
-                if (mesh is { Glow.VertexCount: > 0 }) Surfaces.DrawGlow(renderer, mesh, place);
+                if (mesh is { Glow.VertexCount: > 0 }) glowing.Add((renderer, mesh));
             }
+            // the same picture has the same light cones, shadows, particles and rain
+            Engine.Painter.BeginClear();
+            foreach (var (renderer, mesh) in glowing) Surfaces.DrawGlow(renderer, mesh, renderer.Object.Matrix);
+            glowing.Clear();
+            foreach (var renderer in Engine.Painter.Shown)
+                if (renderer.Enabled && (camera.Layers >> renderer.Object.Layer & 1) != 0) renderer.AddQuads();
+            LooseQuads.Draw();
+            Engine.Painter.EndClear();
+            Rlgl.DisableColorBlend();
         }
         return End(start);
     }

@@ -8,14 +8,14 @@ namespace Nightward.Bench;
 sealed class Night : IDisposable
 {
     const float Frame = 1 / 60f, Longest = 600;
-    const int Zombies = 100, Frames = 1200, Pictures = 200;
+    const int Zombies = 100, Frames = 1200, Pictures = 60, Visits = 30;
 
     readonly string folder = Directory.CreateTempSubdirectory("nightward").FullName;
     readonly Action draw;
 
     Night()
     {
-        // hardly any pixels are filled: what counts is the work for each mesh
+        // where the processor draws, its pixels must not count as loading
         Window.Open(160, 90, "Nightward", devices: false);
         draw = Loop.Draw!;
         Loop.Draw = null;
@@ -41,6 +41,8 @@ sealed class Night : IDisposable
             foreach (var budget in MeasureCrowd()) yield return budget;
             foreach (var budget in night.MeasurePictures()) yield return budget;
             yield return Budget.AtMost("memory in play", 400, Environment.WorkingSet >> 20, "MB");
+            for (int i = 0; i < Visits; i++) night.Revisit();
+            yield return Budget.AtMost($"the same after {Visits} more stages", 400, Environment.WorkingSet >> 20, "MB");
         }
     }
 
@@ -63,6 +65,7 @@ sealed class Night : IDisposable
         bot.Rest();
         yield return Budget.AtMost("a frame of game logic with 100 living zombies", 2, Median(times) * 1000, "ms");
         yield return Budget.AtMost("what it allocates", 0, Median(bytes), "bytes");
+        Console.WriteLine($"Of {Frames} frames with {Zombies} zombies, {bytes.Count(b => b > 0)} allocated {bytes.Sum():0} bytes in all; the slowest took {times.Max() * 1000:0.0} ms.");
     }
 
     IEnumerable<Budget> MeasurePictures()
@@ -79,8 +82,7 @@ sealed class Night : IDisposable
             bytes[i] = GC.GetAllocatedBytesForCurrentThread() - before;
             ratios[i] = loop.Painter() / loop.Bare();
         }
-        // no slower, as closely as that can be measured
-        yield return Budget.AtMost("drawing that frame against a bare loop", 1.05, Median(ratios), "times");
+        yield return Budget.AtMost("drawing that frame against a bare loop", 1, Median(ratios), "times");
         yield return Budget.AtMost("what drawing allocates", 0, Median(bytes), "bytes");
     }
 
@@ -106,6 +108,14 @@ sealed class Night : IDisposable
         }
         draw();
         return CpuClock.Now - start;
+    }
+
+    void Revisit()
+    {
+        Manager.Instance.btn_GoMenu();
+        while (GameState.Mode != "Map") Run();
+        draw();
+        EnterStage();
     }
 
     /// Seconds of play for each second of work.

@@ -27,14 +27,10 @@ void toWorld(out vec3 at, out vec3 normal)
 {
     vec4 p = vec4(cornerAt, 1.0);
 #ifdef SKINNED
-    vec4 x = vec4(0.0), y = vec4(0.0), z = vec4(0.0);
-    for (int i = 0; i < 4; i++)
-    {
-        int b = int(cornerBones[i]) * 3;
-        x += _Bones[b] * cornerWeights[i];
-        y += _Bones[b + 1] * cornerWeights[i];
-        z += _Bones[b + 2] * cornerWeights[i];
-    }
+    // a vertex of a body hangs on two bones at most
+    ivec2 b = ivec2(cornerBones.xy) * 3;
+    float share = cornerWeights.y;
+    vec4 x = mix(_Bones[b.x], _Bones[b.y], share), y = mix(_Bones[b.x + 1], _Bones[b.y + 1], share), z = mix(_Bones[b.x + 2], _Bones[b.y + 2], share);
 #else
     vec4 x = _Object[0], y = _Object[1], z = _Object[2];
 #endif

@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using Nightward.Engine;
 
 namespace Nightward.Play.Tests;
@@ -15,6 +16,38 @@ public class DrawingTests
         Directory.Delete(data, true);
         Assert.Equal(1, run.ExitCode);
         Assert.Contains("there is no display", run.Errors);
+    }
+
+    [Fact, Trait("Speed", "Slow")]
+    public void What_an_old_scene_built_and_drew_is_let_go()
+    {
+        Window.Open(640, 360, "Nightward", devices: false);
+        try
+        {
+            Loop.Reset();
+            var mesh = DrawOnce();
+            Scenes.AddMaker("empty", _ => { });
+            Scenes.Load("empty");
+            for (int i = 0; i < 2; i++) Loop.Frame(0.02f);
+            GC.Collect();
+            Assert.False(mesh.IsAlive);
+        }
+        finally
+        {
+            Loop.Reset();
+            Window.Close();
+        }
+
+        [MethodImpl(MethodImplOptions.NoInlining)]
+        static WeakReference DrawOnce()
+        {
+            new SceneObject("eye") { LocalPosition = new(0, 0, -20) }.Add<Camera>();
+            var built = new MeshBuilder(new MeshData("box"));
+            built.Box(default, new(1, 1, 1), 0);
+            new SceneObject("box").Add<Model>().Data = built.Mesh.Close();
+            Loop.Frame(0.02f);
+            return new(built.Mesh);
+        }
     }
 
     /// The display of a stage, over the picture of a zombie.

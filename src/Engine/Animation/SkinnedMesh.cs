@@ -18,7 +18,7 @@ public sealed class SkinnedMesh
     /// Four bytes a vertex: red, green, blue, and how much of the colour shines by itself (0 lit by lamps only, 255 glowing eyes).
     public required byte[] Colors { get; init; }
 
-    /// Four bones a vertex, and how much each of them holds it; the four weights add up to 1.
+    /// Four places a vertex, of which two are used: its bones, and how much each holds it. The weights add up to 1.
     public required byte[] BoneIndices { get; init; }
     public required float[] BoneWeights { get; init; }
 

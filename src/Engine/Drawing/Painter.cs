@@ -33,6 +33,8 @@ static class Painter
     {
         World.ComponentShown += Show;
         World.ComponentHidden += Hide;
+        // a stage builds its scenery anew each time; what is still needed goes to the device again when it is drawn
+        Scenes.Emptied += Uploads.Forget;
         foreach (var renderer in World.All<Renderer>()) Show(renderer);
     }
 
@@ -40,6 +42,7 @@ static class Painter
     {
         World.ComponentShown -= Show;
         World.ComponentHidden -= Hide;
+        Scenes.Emptied -= Uploads.Forget;
         foreach (var renderer in shown) renderer.Place = -1;
         shown.Clear();
     }
@@ -87,6 +90,8 @@ static class Painter
         foreach (var renderer in loose) renderer.AddQuads();
         LooseQuads.Draw();
         EndClear();
+        // or they would keep a scene alive that is long gone
+        Array.Clear(items, 0, count);
     }
 
     /// Colours come multiplied with their alpha.

@@ -14,6 +14,9 @@ public static class Scenes
     /// Also true while the old scene is taken down: services that are gone then must not be created anew.
     public static bool IsChanging { get; private set; }
 
+    /// The old scene is gone and the new one not yet there.
+    internal static event Action? Emptied;
+
     public static void AddMaker(string prefix, Action<string> make)
     {
         makers.RemoveAll(m => m.Prefix == prefix);
@@ -44,6 +47,7 @@ public static class Scenes
         IsChanging = true;
         World.Clear(false);
         IsChanging = false;
+        Emptied?.Invoke();
         Current = name;
         try
         {

@@ -32,7 +32,7 @@ public class NaviTests : WorldTest
     [Fact]
     public void AStageWithoutNodesStillLetsUnitsWalkStraightOn()
     {
-        var map = Manager.Instance.sc_MapCombineCheck = Stages.Preview("Flat", ["width 0.5 20", "floor -4 24 @0"]).Item1.GetBelow<MapCombineCheck>()!;
+        var map = Manager.Instance.sc_MapCombineCheck = StageLoader.Build("Flat", ["width 0.5 20", "floor -4 24 @0"]).Root.Get<MapCombineCheck>()!;
         map.OnNaviObj_Init();
         var navi = new Navi { Tm = At(8, 0) };
         navi.NavigationCalculator(new(12, 0, 0));
