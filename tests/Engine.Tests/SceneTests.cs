@@ -112,6 +112,15 @@ public class SceneTests : EngineTest
     }
 
     [Fact]
+    public void ADestroyedObjectHoldsNeitherChildrenNorComponents()
+    {
+        var o = NewProbe().Object;
+        var child = NewProbe("child", o).Object;
+        o.Destroy();
+        Assert.Equal((0, 0, 0), (o.ChildCount, o.Components.Count, child.Components.Count));
+    }
+
+    [Fact]
     public void ANewParentKeepsTheWorldPlace()
     {
         var parent = new SceneObject("parent") { LocalPosition = new(5, 1, 0), LocalRotation = Turn.Degrees(0, 90, 0), LocalScale = new(2, 2, 2) };

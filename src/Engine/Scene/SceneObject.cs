@@ -247,6 +247,15 @@ public sealed partial class SceneObject
         if (Parent is not null) Parent.children.Remove(this);
         else World.RemoveRoot(this);
         Bury();
+        Empty();
+    }
+
+    /// One stale reference, such as a sleeping unit's last floor, must not keep a whole stage in memory.
+    void Empty()
+    {
+        foreach (var child in children) child.Empty();
+        children.Clear();
+        components.Clear();
     }
 
     /// Last child first, as callers expect that walk themselves.
