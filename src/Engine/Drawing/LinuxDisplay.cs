@@ -13,5 +13,9 @@ sealed unsafe class LinuxDisplay : IDisposable
         if (display == 0) throw new IOException("no window can be opened: there is no display");
     }
 
-    public void Dispose() => ((delegate* unmanaged<nint, int>)NativeLibrary.GetExport(library, "XCloseDisplay"))(display);
+    internal void ResetScreenSaver() => Call("XResetScreenSaver");
+
+    public void Dispose() => Call("XCloseDisplay");
+
+    void Call(string name) => ((delegate* unmanaged<nint, int>)NativeLibrary.GetExport(library, name))(display);
 }

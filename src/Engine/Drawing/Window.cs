@@ -79,6 +79,7 @@ public static unsafe class Window
         bool away = Raylib.IsWindowMinimized() || !Raylib.IsWindowFocused();
         if (away && !Screen.Paused) Devices.Release();
         Screen.Pause(away);
+        if (!away) ScreenSaver.PutOff();
         Devices.Read();
         if (Keys.WentDown(Key.F11)) FullScreen = !FullScreen;
     }

@@ -24,6 +24,20 @@ public class MotionTests : InterfaceTest
         Assert.InRange(pop.Object.LocalScale.X, 0.2f, 0.9f);
     }
 
+    [Theory]
+    [InlineData(0.1f, false)]
+    [InlineData(0, true)]
+    public void AFrameInWhichATweenDoesNotMoveDoesNotEndIt(float delay, bool gameTime)
+    {
+        var pop = Moving<TweenScale>();
+        (pop.Delay, pop.GameTime) = (delay, gameTime);
+        Clock.Scale = 0;
+        Frames(2, 0.05f);
+        Clock.Scale = 1;
+        Frames(10, 0.05f);
+        Assert.Equal(1, pop.Object.LocalScale.X);
+    }
+
     [Fact]
     public void AnEndlessTurnGoesOnEvenly()
     {

@@ -16,6 +16,7 @@ sealed class GameRun : IDisposable
     public void Start(bool developer = false)
     {
         Log.Clear();
+        Screen.Resize(1280, 720);
         Assert.True(Session.Start(folder, seed: 5, developer: developer, fixedClock: true));
     }
 

@@ -62,6 +62,8 @@ public abstract class Tween : Component, IAnimated
             if (waited < Delay) return;
             step = waited - Delay;
         }
+        // standing at its start is not having come back to it
+        if (step <= 0 && Seconds > 0) return;
         float next = factor + (Seconds > 0 ? step / Seconds : 1) * (back ? -1 : 1);
         if (next is > 0 and < 1)
         {

@@ -33,8 +33,9 @@ public static class Stages
     {
         using var building = World.Build();
         var stage = StageLoader.Build(scene);
+        int count = stage.Root.Get<MapCombineCheck>()!.ZombieCount;
         stage.Root.Destroy();
-        return stage.Root.Get<MapCombineCheck>()!.ZombieCount;
+        return count;
     }
 
     /// The ground of a stage and the ways over it.
