@@ -23,6 +23,8 @@ public static class StageVisit
     {
         if (Mark(number) < 0) return false;
         Reach(number);
+        // his skills have to be paid for
+        for (int past = 0; past < number; past++) Data_Manager.Instance.Local_Save_StageStar(0, Mark(past), Info.GetStar_Int([true, true, true, true]));
         Scenes.Load("1_Menu");
         return true;
     }
