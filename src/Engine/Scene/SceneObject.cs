@@ -62,6 +62,13 @@ public sealed partial class SceneObject
         }
     }
 
+    /// Hides and shows it, so that whatever it does when it appears begins anew.
+    public void Replay()
+    {
+        On = false;
+        On = true;
+    }
+
     public string Path => Parent is null ? Name : Parent.Path + "/" + Name;
 
     public SceneObject Child(int index) => children[index];

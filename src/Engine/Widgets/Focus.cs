@@ -34,7 +34,7 @@ static class Focus
             return;
         }
         if (!button || !Reachable(panel, button))
-            (button, before) = before && Reachable(panel, before) ? (before, null) : (First(panel), button);
+            (button, before) = before && Reachable(panel, before) ? (before, null) : (First(panel), button ? button : before);
         if (!button) return;
         var way = Way();
         if (way != Vector2.Zero && Next(panel, way) is { } next)

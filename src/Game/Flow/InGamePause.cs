@@ -123,7 +123,7 @@ public sealed class InGamePause : Component
         ui_BgmColor_Update(state);
         Sound.Instance.SetBgmActive(state);
         Sound.Instance.SaveBgmActive(state);
-        Replay(go_btn_Bgm);
+        go_btn_Bgm.Replay();
         Sound.Instance.Play(Sound.SOUNDMENU.Btn_Samll);
     }
 
@@ -133,7 +133,7 @@ public sealed class InGamePause : Component
         ui_SoundColor_Update(state);
         Sound.Instance.SetSoundActive(state);
         Sound.Instance.SaveSoundActive(state);
-        Replay(go_btn_Sound);
+        go_btn_Sound.Replay();
         Sound.Instance.Play(Sound.SOUNDMENU.Btn_Samll);
     }
 
@@ -146,13 +146,6 @@ public sealed class InGamePause : Component
         if (n < img_SoundLine.Length) img_SoundLine[n].Tint = color;
         if (n < img_btn_Sound.Length) img_btn_Sound[n].Tint = color;
         size.LocalScale = new(state ? 1 : OffScale);
-    }
-
-    /// Its press animation starts anew.
-    static void Replay(SceneObject button)
-    {
-        button.On = false;
-        button.On = true;
     }
 
     public void EDITOR_btn_GameModeChnage()

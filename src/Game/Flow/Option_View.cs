@@ -56,7 +56,7 @@ public sealed class Option_View : Component
     /// The number in the button's name is the level.
     public void btn_GriphicLv_Chage(SceneObject _go)
     {
-        Replay(_go);
+        _go.Replay();
         csKey.SetInt(csKey.PP_GRIPHICLV, Info.GetSceneObjectNametoNum(_go.Name));
         GriphicLv_Update();
     }
@@ -71,7 +71,7 @@ public sealed class Option_View : Component
 
     public void btn_Alarm()
     {
-        Replay(go_Alarm);
+        go_Alarm.Replay();
         csKey.SetInt(csKey.PP_NOTIFICATION, csKey.GetInt(csKey.PP_NOTIFICATION) == 0 ? 1 : 0);
         ui_Alarm_Update();
     }
@@ -85,7 +85,7 @@ public sealed class Option_View : Component
 
     public void btn_Ctl()
     {
-        Replay(go_Ctl);
+        go_Ctl.Replay();
         go_AccessMenu.On = go_GriphicLv.On = false;
         Ctl_List.On = !Ctl_List.On;
     }
@@ -93,7 +93,7 @@ public sealed class Option_View : Component
     /// The names of the entries count from -1.
     public void btn_CltNum(SceneObject _go)
     {
-        Replay(_go);
+        _go.Replay();
         int type = Info.GetSceneObjectNametoNum(_go.Name) + 1;
         csKey.SetInt(csKey.PP_CTL, type);
         Manager.Instance.Ctl_Num = type;
@@ -146,7 +146,7 @@ public sealed class Option_View : Component
         if (_state == 1) csKey.SetInt(csKey.PP_LOGIN_PLATFORM, csKey.PLATFORM_GAMES);
         else if (_state != -1)
         {
-            Replay(Label_ErrorCode.Object);
+            Label_ErrorCode.Object.Replay();
             Label_ErrorCode.Text = $"{Text(LoginFailedText)}\n{Text(ErrorCodeText)} : {_state}";
         }
         btn_AccessInfo();
@@ -159,11 +159,4 @@ public sealed class Option_View : Component
     public void btn_win_Logout_Close() => go_Win_Logout.On = false;
 
     static string Text(int number) => Text_Localization.GetLocalizationText(Text_Localization.TYPE.System, number, -1);
-
-    /// Its press animation starts anew.
-    static void Replay(SceneObject button)
-    {
-        button.On = false;
-        button.On = true;
-    }
 }

@@ -84,8 +84,8 @@ public sealed partial class ui_InGameInfo
     public void ui_EtcItem_Change(int _n)
     {
         if (_n < 0 || _n >= MeshUi_EtcItem_List.Count) return;
-        if (go_Btn_Array[ItemSlot].On) Replay(go_Btn_Array[ItemSlot]);
-        if (go_Btn_Array[ChangeSlot].On) Replay(go_Btn_Array[ChangeSlot]);
+        if (go_Btn_Array[ItemSlot].On) go_Btn_Array[ItemSlot].Replay();
+        if (go_Btn_Array[ChangeSlot].On) go_Btn_Array[ChangeSlot].Replay();
         for (int i = 0; i < MeshUi_EtcItem_List.Count; i++) MeshUi_EtcItem_List[i].On = i == _n;
     }
 
@@ -200,7 +200,7 @@ public sealed partial class ui_InGameInfo
 
     public void btn_GunChange(SceneObject? _go)
     {
-        if (_go) Replay(_go);
+        if (_go) _go.Replay();
         BtnGunNum = 1 - BtnGunNum;
     }
 

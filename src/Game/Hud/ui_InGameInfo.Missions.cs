@@ -24,7 +24,7 @@ public sealed partial class ui_InGameInfo
     public void ui_StageMission_Update(int _count)
     {
         var manager = Manager.Instance;
-        if (manager.StageMission_Time < HurryTime) Replay(Label_StageMissionName[0].Object);
+        if (manager.StageMission_Time < HurryTime) Label_StageMissionName[0].Object.Replay();
         Label_StageMissionName[0].Text = _count > 0 && manager.StageMission_Time > 0 ? $"{SystemText(TextTimeLeft)} : {manager.StageMission_Time}" : "";
         Label_StageMissionName[1].Text = _count > 1 ? Info.GetStageMissionName(manager.StageMission_Type, manager.StageMission_TargetCount) : "";
     }

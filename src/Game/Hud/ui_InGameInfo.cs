@@ -119,7 +119,7 @@ public sealed partial class ui_InGameInfo : Component
         if (_lv >= 0 && _lv < Levels.Length) Label_StageLevel.Text = Levels[_lv];
     }
 
-    public void ShowDamageBg() => Replay(go_img_DamageBg);
+    public void ShowDamageBg() => go_img_DamageBg.Replay();
 
     public void OnHpShake() => OnShake(tm_img_Hp, ShakePower, ShakeSeconds);
     public void OnBulletShake() => OnShake(tm_img_Gun, ShakePower, ShakeSeconds);
@@ -197,12 +197,5 @@ public sealed partial class ui_InGameInfo : Component
     static void ShowOnly(SceneObject[] list, int n)
     {
         for (int i = 0; i < list.Length; i++) list[i].On = i == n;
-    }
-
-    /// Its appearance starts anew.
-    static void Replay(SceneObject o)
-    {
-        o.On = false;
-        o.On = true;
     }
 }
