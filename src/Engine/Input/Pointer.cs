@@ -23,7 +23,7 @@ public sealed class Pointer
     internal Vector2 Start;
     /// The widget that took the press.
     internal Widget? Owner;
-    internal ScrollPanel? Scroller;
+    internal DragPanel? Scroller;
     /// The owner was told of the press and will be told of the release.
     internal bool Told;
     internal bool Dragged;

@@ -40,7 +40,7 @@ static class Focus
         if (way != Vector2.Zero && Next(panel, way) is { } next)
         {
             button = next;
-            if (next.Object.GetAbove<ScrollPanel>() is { } scroller) scroller.Bring(next);
+            if (next.Object.GetAbove<DragPanel>() is { } scroller) scroller.Bring(next);
         }
         if (!Keys.WentDown(Key.Enter) && !Keys.WentDown(Key.PadA) || !button.Answers) return;
         pressed = button.Held = true;

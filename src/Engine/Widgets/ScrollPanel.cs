@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Nightward.Engine;
 
 /// A clipped panel whose first child is dragged in one direction: up and down, or sideways. It ends where the widgets below it end.
-public sealed class ScrollPanel : Panel, IAnimated
+public sealed class ScrollPanel : DragPanel, IAnimated
 {
     const float Friction = 5, Slowest = 5;
 
@@ -12,14 +12,10 @@ public sealed class ScrollPanel : Panel, IAnimated
     float offset, dragFrom, speed;
     bool dragged;
 
-    public ScrollPanel() => Clip = true;
-
     [Authored] public bool Horizontal { get; set; }
 
     /// Free room after the last widget.
     [Authored] public float Margin { get; set; } = 10;
-
-    internal override bool TakesPress => true;
 
     /// How far the content has moved from its start.
     public float Offset
@@ -39,10 +35,9 @@ public sealed class ScrollPanel : Panel, IAnimated
         Offset = 0;
     }
 
-    /// Moves on until the widget is in view.
-    public void Bring(Widget widget)
+    public override void Bring(Widget widget)
     {
-        var box = BoxOf(widget);
+        var box = BoxOf(widget, Object);
         var view = Box;
         if (Horizontal) Offset += Math.Max(box.Right + Margin - view.Right, 0) - Math.Max(view.Left - box.Left + Margin, 0);
         else Offset += Math.Max(view.Bottom - box.Bottom + Margin, 0) - Math.Max(box.Top + Margin - view.Top, 0);
@@ -84,33 +79,27 @@ public sealed class ScrollPanel : Panel, IAnimated
     {
         if (!o.On) return;
         for (int i = 0; i < o.Components.Count; i++)
-            if (o.Components[i] is Widget w) end = Horizontal ? Math.Max(end, BoxOf(w).Right) : Math.Min(end, BoxOf(w).Bottom);
+            if (o.Components[i] is Widget w) end = Horizontal ? Math.Max(end, BoxOf(w, Object).Right) : Math.Min(end, BoxOf(w, Object).Bottom);
         for (int i = 0; i < o.ChildCount; i++) FindEnd(o.Child(i), ref end);
     }
 
-    /// The widget's box in this panel's units.
-    Area BoxOf(Widget w)
-    {
-        var box = w.Box;
-        Vector3 a = Object.ToLocal(w.Object.ToWorld(new(box.Left, box.Bottom, 0))), b = Object.ToLocal(w.Object.ToWorld(new(box.Right, box.Top, 0)));
-        return new(Math.Min(a.X, b.X), Math.Min(a.Y, b.Y), Math.Max(a.X, b.X), Math.Max(a.Y, b.Y));
-    }
-
     /// Interface units along the panel's direction; `pixels` up or to the left moves the content on.
-    internal float Along(Vector2 pixels) => (Horizontal ? -pixels.X : pixels.Y) * Interface.Height / Screen.Height;
+    float Along(Vector2 pixels) => (Horizontal ? -pixels.X : pixels.Y) * Interface.Height / Screen.Height;
 
-    internal void Grab() => (dragFrom, dragged, speed) = (offset, true, 0);
+    internal override float Travel(Vector2 pixels) => Math.Abs(Along(pixels));
 
-    internal void Drag(Vector2 way)
+    internal override void Grab() => (dragFrom, dragged, speed) = (offset, true, 0);
+
+    internal override void Drag(Vector2 way)
     {
         float before = offset;
         Offset = dragFrom + Along(way);
         if (Clock.RealDelta > 0) speed += ((offset - before) / Clock.RealDelta - speed) * 0.5f;
     }
 
-    internal void Let() => dragged = false;
+    internal override void Let() => dragged = false;
 
-    internal void Turn(float notches)
+    internal override void Turn(float notches, Vector2 at)
     {
         speed = 0;
         Offset -= notches * 60;

@@ -57,7 +57,7 @@ public static class Widgets
         p.Owner = Top(p.Start);
         InputBox.Write(p.Owner as InputBox);
         if (p.Owner is null) return;
-        p.Scroller = p.Owner.Object.GetAbove<ScrollPanel>();
+        p.Scroller = p.Owner.Object.GetAbove<DragPanel>();
         if (p.Owner is not Button { Answers: true } button) return;
         p.Told = button.Held = true;
         Call(button.Press, button, p);
@@ -70,7 +70,7 @@ public static class Widgets
         var way = p.Position - p.Start;
         if (!p.Dragged)
         {
-            if (Math.Abs(p.Scroller.Along(way)) < Slack) return;
+            if (p.Scroller.Travel(way) < Slack) return;
             p.Dragged = true;
             p.Scroller.Grab();
             if (p.Owner is Button button) button.Held = false;
@@ -91,7 +91,7 @@ public static class Widgets
     internal static bool TakeWheel(Vector2 at, float notches)
     {
         if (Top(at) is not { } widget) return false;
-        if (widget.Object.GetAbove<ScrollPanel>() is { } scroller) scroller.Turn(notches);
+        if (widget.Object.GetAbove<DragPanel>() is { } scroller) scroller.Turn(notches, at);
         return true;
     }
 

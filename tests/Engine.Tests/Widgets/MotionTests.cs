@@ -113,4 +113,40 @@ public class MotionTests : InterfaceTest
         Tap(0, 30);
         Assert.Equal("row0 press, row0 release, row0 click", Heard());
     }
+
+    [Fact]
+    public void AZoomPanelGrowsAroundTheMouseAndNeverShowsWhatLiesBeyondItsBoard()
+    {
+        var panel = New<ZoomPanel>("panel", width: 200, height: 100);
+        var board = new SceneObject("board", panel.Object).Add<Sprite>();
+        (board.Width, board.Height, board.Solid) = (200, 100, true);
+        NewButton("button", 40, 20, board.Object);
+        Drag(40, 20, -30, -30);
+        Assert.Equal("button press, button release", Heard());
+        Assert.True(panel.Place.Length() < 0.1f);
+
+        var button = Widgets.FindShown("button")!;
+        var before = Widgets.CenterOf(button);
+        Move(40, 20);
+        Input.Feed.Wheel(20);
+        Frames(1);
+        Assert.Equal(panel.ZoomRange.Y, board.Object.LocalScale.X);
+        Assert.True(Vector2.Distance(before, Widgets.CenterOf(button)) < 0.1f);
+
+        Drag(0, 0, 500, 500);
+        Assert.True(Vector2.Distance(new(80, 40), panel.Place) < 0.1f);
+        panel.Bring(button);
+        Frames(60);
+        Assert.Same(button, Widgets.At(Widgets.CenterOf(button).X, Widgets.CenterOf(button).Y));
+
+        void Drag(float x, float y, float toX, float toY)
+        {
+            Down(x, y);
+            Frames(1);
+            Move(toX, toY);
+            Frames(1);
+            Up();
+            Frames(1);
+        }
+    }
 }
