@@ -56,5 +56,8 @@ public static class Scenery
         model.Data = sky.Mesh.Close();
         model.Material = new Material { Shader = "sky", Color = plan.MainColor };
         model.Material.Set("_FogColor", plan.FogColor);
+        if (theme.Sea is not { } sea) return;
+        model.Material.Look = "SEA";
+        model.Material.Set("_Sea", sea);
     }
 }

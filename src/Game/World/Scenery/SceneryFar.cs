@@ -3,7 +3,7 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// The town behind the houses, row by row into the fog, and black shapes that pass close before the viewer.
+/// The town behind the houses, row by row into the fog, what lies at anchor, and black shapes that pass close before the viewer.
 sealed class SceneryFar(StagePlan plan, SceneryTheme theme, SceneryPen pen)
 {
     internal void Draw()
@@ -22,6 +22,12 @@ sealed class SceneryFar(StagePlan plan, SceneryTheme theme, SceneryPen pen)
                 x += wide * (row.Shape == "hill" ? 0.6f : pen.Between(0.95f, row.Shape == "house" ? 1.15f : 1.6f));
             }
         }
+        foreach (var thing in theme.Afloat)
+            for (float x = plan.Left - 4 + pen.Next() * thing.Every; x < plan.Right + 6; x += thing.Every * pen.Between(0.8f, 1.25f))
+            {
+                pen.On(MapCombineCheck.strBgBack, x, 0);
+                pen.Put(thing.Mesh, new(x, thing.Height, thing.Depth), pen.Chance(0.5f) ? 180 : 0, pen.Between(0.9f, 1.1f));
+            }
         foreach (var thing in theme.Near)
             for (float x = plan.Left - 2 + pen.Next() * thing.Every; x < plan.Right + 3; x += thing.Every * pen.Between(0.7f, 1.4f))
             {

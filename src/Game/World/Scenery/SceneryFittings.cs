@@ -8,10 +8,13 @@ sealed class SceneryFittings(StagePlan plan, SceneryTheme theme, SceneryPen pen,
 {
     static readonly Color Iron = new(0.16f, 0.19f, 0.27f), Steel = new(0.46f, 0.52f, 0.62f);
 
+    static readonly string[] Pictures = ["neon_fish", "neon_cup", "neon_anchor", "neon_glass", "neon_moon", "neon_bowl"];
+
     readonly SceneryOutline shape = new(plan);
 
     internal void Draw()
     {
+        foreach (var end in plan.Ends) Finish(end.X + 0.3f, shape.FloorBelow(end.X + 0.3f, end.Y + 0.3f));
         foreach (var lamp in plan.Lamps) Lamp(lamp.X, lamp.Y);
         FillDarkness();
         foreach (var ladder in plan.Ladders) Ladder(ladder.X, ladder.Y, ladder.Z);
@@ -20,6 +23,15 @@ sealed class SceneryFittings(StagePlan plan, SceneryTheme theme, SceneryPen pen,
         Scatter(theme.Feet, OnFloor);
         Scatter(theme.Walls, OnWall);
         Wires();
+    }
+
+    /// Every stage ends under the same lit arch, so that one sees the end coming.
+    void Finish(float x, float floor)
+    {
+        houses.Take(x, floor + 1.1f, 1.2f, 0.6f);
+        houses.TakeFloor(x, floor);
+        pen.On(MapCombineCheck.strObjName, x, floor);
+        pen.Put("stage_end", new(x, floor, 0.45f));
     }
 
     /// Where the stage's author has put no lamp for a long stretch of a floor, the town has one of its own.
@@ -142,42 +154,26 @@ sealed class SceneryFittings(StagePlan plan, SceneryTheme theme, SceneryPen pen,
         pen.Put(thing.Mesh, new(x, floor + thing.Height, thing.Depth));
     }
 
-    /// Letters of light that nobody can read, in a frame.
+    /// Pictures in neon, which every language can read.
     void Signs()
     {
-        for (float x = plan.Left + pen.Between(2, 5); x < plan.Right + 2; x += pen.Between(theme.NeonEvery * 0.7f, theme.NeonEvery * 1.4f))
+        const float Wide = 0.66f, High = 0.5f;
+        int next = (int)(pen.Next() * Pictures.Length);
+        for (float x = plan.Left + pen.Between(2, 5); x < plan.Right + 2; x += 0.3f)
         {
             var plot = houses.At(x);
-            float floor = shape.Top(x, x), y = floor + 1.12f;
-            if (plot.IsGap || plot.Top < y + 0.5f || !shape.IsFree(x - 0.5f, x + 0.5f, y - 0.3f, y + 0.4f) || shape.IsSolid(x, y)) continue;
-            bool upright = pen.Chance(0.4f);
-            float wide = upright ? 0.24f : pen.Between(0.7f, 1), high = upright ? 0.95f : 0.26f;
-            if (!houses.Take(x, y, wide, high)) continue;
+            float floor = shape.Top(x, x), y = floor + 1.2f, z = SceneryGround.Back - 0.16f;
+            if (plot.IsGap || plot.Top < y + 0.5f || x - plot.Left < Wide || plot.Right - x < Wide || !shape.IsFree(x - 0.5f, x + 0.5f, y - 0.3f, y + 0.4f) || shape.IsSolid(x, y)) continue;
+            if (!houses.Take(x, y, Wide, High)) continue;
             var color = pen.Pick(theme.Neon);
             pen.On(MapCombineCheck.strObjName, x, floor + 0.1f);
-            float z = SceneryGround.Back - 0.16f;
-            pen.Box(x - wide / 2, x + wide / 2, y - high / 2, y + high / 2, z, z + 0.1f, new(0.1f, 0.11f, 0.17f), 0.02f);
-            int letters = (int)(MathF.Max(wide, high) / 0.17f);
-            for (int i = 0; i < letters; i++)
-            {
-                float t = (i + 0.5f) / letters - 0.5f;
-                Letter(upright ? x : x + t * wide * 0.92f, upright ? y - t * high * 0.92f : y, z - 0.01f, color);
-            }
+            pen.Box(x - Wide / 2, x + Wide / 2, y - High / 2, y + High / 2, z, z + 0.1f, new(0.08f, 0.09f, 0.14f), 0.03f);
+            pen.Put(Pictures[next++ % Pictures.Length], new(x, y, z - 0.02f), tint: color);
             pen.To.Paint = color;
-            pen.To.Halo(new(x, y, z - 0.1f), MathF.Max(wide, high) * 1.1f, 0.3f);
-            pen.To.Light(new(x, y, z - 0.4f), SceneryPen.Times(color, 0.6f), 1.8f, pen.Chance(0.3f) ? 0.7f : 0.05f);
+            pen.To.Halo(new(x, y, z - 0.1f), 0.9f, 0.3f);
+            pen.To.Light(new(x, y - 0.2f, z - 0.6f), SceneryPen.Times(color, 0.8f), 2.2f, pen.Chance(0.3f) ? 0.7f : 0.05f);
+            x += theme.NeonEvery * pen.Between(0.7f, 1.3f);
         }
-    }
-
-    void Letter(float x, float y, float z, Color color)
-    {
-        float w = 0.045f, h = 0.065f;
-        void Stroke(float a, float b, float c, float d) => pen.Panel(x + a, x + c, y + b, y + d, z, color, 1);
-        for (int i = 0; i < 3; i++)
-            if (pen.Chance(0.75f)) Stroke(-w, -h + i * (h - 0.008f), w, -h + i * (h - 0.008f) + 0.016f);
-        if (pen.Chance(0.7f)) Stroke(-w, -h, -w + 0.016f, h);
-        if (pen.Chance(0.6f)) Stroke(w - 0.016f, -h, w, h);
-        Stroke(-0.008f, pen.Chance(0.5f) ? -h : 0, 0.008f, h);
     }
 
     /// Cables that hang from house to house above everybody's head.
@@ -188,7 +184,7 @@ sealed class SceneryFittings(StagePlan plan, SceneryTheme theme, SceneryPen pen,
             float end = x + pen.Between(2.5f, 4.5f), y = shape.Top(x, end) + pen.Between(1.55f, 2.1f), sag = pen.Between(0.15f, 0.4f), z = pen.Between(0.65f, 0.85f);
             // both ends need a wall to hold them
             y = MathF.Min(y, MathF.Min(houses.At(x).Top, houses.At(end).Top) - 0.2f);
-            if (shape.HasWall(x, end) || y < shape.Top(x, end) + 1.3f) continue;
+            if (shape.HasWall(x, end) || houses.At(x).IsGap || houses.At(end).IsGap || y < shape.Top(x, end) + 1.3f) continue;
             pen.On(MapCombineCheck.strObjName, (x + end) / 2, y);
             Vector3 last = default;
             for (int i = 0; i <= 8; i++)

@@ -8,7 +8,7 @@ sealed class SceneryHouses(SceneryTheme theme, SceneryPen pen, SceneryOutline sh
 {
     internal readonly record struct Plot(float Left, float Right, float Top, bool IsGap);
 
-    const float Z = SceneryGround.Back;
+    const float Z = SceneryGround.Back, LongestGap = 4;
 
     /// From left to right without holes.
     internal readonly List<Plot> Plots = [];
@@ -33,7 +33,13 @@ sealed class SceneryHouses(SceneryTheme theme, SceneryPen pen, SceneryOutline sh
         while (x < shape.Right)
         {
             float wide = pen.Between(theme.GapWide);
-            if (gapAllowed && shape.Top(x - 0.3f, x + wide + 0.3f) < 0.5f && !shape.HasWall(x, x + wide) && shape.IsFree(x, x + wide, 0, 9) && pen.Chance(theme.GapChance))
+            if (shape.OpenUntil(x) is { } end)
+            {
+                wide = MathF.Min(end - x, LongestGap) + 0.001f;
+                Gap(x, x + wide);
+                gapAllowed = false;
+            }
+            else if (gapAllowed && shape.Top(x - 0.3f, x + wide + 0.3f) < 0.5f && !shape.HasWall(x, x + wide) && shape.IsFree(x, x + wide, 0, 9) && pen.Chance(theme.GapChance))
             {
                 Gap(x, x + wide);
                 gapAllowed = false;
@@ -42,6 +48,8 @@ sealed class SceneryHouses(SceneryTheme theme, SceneryPen pen, SceneryOutline sh
             {
                 var house = pen.Pick(theme.Houses);
                 wide = pen.Between(house.Wide);
+                // the last house before an open stretch reaches up to it
+                if (shape.NextOpen(x) - x is var room && room < wide + 1.2f) wide = room + 0.001f;
                 House(house, x, x + wide);
                 gapAllowed = true;
             }
@@ -177,10 +185,33 @@ sealed class SceneryHouses(SceneryTheme theme, SceneryPen pen, SceneryOutline sh
         for (float y = 0.3f; y < top; y += 0.75f) pen.Tube(new(x, y, z - 0.06f), new(x, y + 0.035f, z - 0.06f), 0.038f, SceneryPen.Times(metal, 1.2f), 7);
     }
 
-    /// A dark lane, closed by a fence.
+    /// The edge of the quay: a kerb, and a rope from post to post.
+    void Quay(float left, float right)
+    {
+        const float Edge = Z + 0.3f, High = 0.34f;
+        pen.On(MapCombineCheck.strObjName, (left + right) / 2, 0.1f);
+        pen.Box(left, right, -0.1f, 0.04f, Edge - 0.06f, Edge + 0.12f, SceneryPen.Times(theme.Kerb, 0.7f), 0.012f);
+        int count = Math.Max((int)MathF.Round((right - left) / 1.3f), 1);
+        float step = (right - left) / count;
+        for (int i = 0; i < count; i++)
+        {
+            float x = left + i * step;
+            var wood = SceneryPen.Times(pen.Vary(theme.Kerb, 0.15f), 0.7f);
+            pen.Tube(new(x, 0, Edge), new(x + pen.Between(-0.015f, 0.015f), High + pen.Between(0.04f, 0.12f), Edge), 0.042f, wood, 7);
+            Vector3 Rope(float t) => new(x + step * t, High - 0.5f * t * (1 - t), Edge);
+            for (int k = 0; k < 6; k++) pen.Tube(Rope(k / 6f), Rope((k + 1) / 6f), 0.011f, theme.Kerb, 4);
+        }
+    }
+
+    /// A dark lane, closed by a fence; by the sea, a view of it.
     void Gap(float left, float right)
     {
         Plots.Add(new(left, right, 0, true));
+        if (theme.Sea is not null)
+        {
+            Quay(left, right);
+            return;
+        }
         float middle = (left + right) / 2, z = Z + 0.5f;
         pen.On(MapCombineCheck.strRoadName, middle, 0);
         pen.Top(left, right, -0.01f, Z, Z + 3, SceneryPen.Times(theme.Pave, 0.7f), SceneryPen.Times(theme.Pave, 0.4f));

@@ -48,6 +48,12 @@ sealed class SceneryOutline(StagePlan plan)
         return true;
     }
 
+    /// Where the stretch without houses ends in which x lies.
+    internal float? OpenUntil(float x) => plan.Open.Where(o => o.X <= x && x < o.Y).Max(o => (float?)o.Y);
+
+    /// Where the next one begins; far off when there is none.
+    internal float NextOpen(float x) => plan.Open.Where(o => o.X > x).Min(o => (float?)o.X) ?? float.MaxValue;
+
     internal float Left => plan.Left - 5;
     internal float Right => plan.Right + 6;
 }

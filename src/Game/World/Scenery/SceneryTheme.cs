@@ -13,8 +13,11 @@ sealed class SceneryTheme
     internal readonly List<House> Houses = [];
     internal readonly List<Far> Fars = [];
 
-    /// On walls, at their feet, on roofs, and black before the picture.
-    internal readonly List<Thing> Walls = [], Feet = [], Roofs = [], Near = [];
+    /// On walls, at their feet, on roofs, black before the picture, and out on the water.
+    internal readonly List<Thing> Walls = [], Feet = [], Roofs = [], Near = [], Afloat = [];
+
+    /// The colour of the water, where the sea lies behind the street.
+    internal Color? Sea;
 
     internal string StreetStyle = "brick", SlabStyle = "steel", MassStyle = "brick", FenceStyle = "iron", BlockStyle = "crate", LampStyle = "post";
     internal Color Pave = new(0.35f, 0.38f, 0.46f), Kerb = new(0.5f, 0.53f, 0.62f), Under = new(0.26f, 0.23f, 0.29f);
@@ -80,6 +83,8 @@ sealed class SceneryTheme
             case "far":
                 Fars.Add(new(line.Color("its colour"), line.Value("its depth"), line.Range("wide", new(1.5f, 3.5f)), line.Range("tall", new(2, 5)), line.Value("lit", 0.15f), line.Text("shape", "house")));
                 break;
+            case "sea": Sea = line.Color("its colour"); break;
+            case "afloat": Afloat.Add(ThingOf(line, -0.2f, 4)); break;
             case "wall": Walls.Add(ThingOf(line, 0.9f, 0.96f)); break;
             case "foot": Feet.Add(ThingOf(line, 0, 0.72f)); break;
             case "roof": Roofs.Add(ThingOf(line, 0, 1.5f)); break;

@@ -21,6 +21,13 @@ sealed partial class StageLoader
         Plan.Seed = (int)line.Take("seed", 0);
     }
 
+    void Open(StageLine line)
+    {
+        float left = line.X("its left end"), right = line.X("its right end");
+        if (left >= right) throw line.Error("the left end isn't left of the right one");
+        Plan.Open.Add(new(left, right));
+    }
+
     void Width(StageLine line)
     {
         Plan.Left = line.X("the left limit");
@@ -80,6 +87,7 @@ sealed partial class StageLoader
         end.FloorNumCheck = floor;
         Fill(line, end, ("walk", "EndMovieDir"), ("delay", "StageEndDeley"));
         float half = box.Size.X / 2, x = end.Object.Position.X;
+        Plan.Ends.Add(new(x - half, end.Object.Position.Y));
         marks.Ends.Add((line, x - half, x + half, end.Object.Position.Y));
         marks.Exits.Add(new(StageBox.Kind.Wall, x - half, x + half, box.WorldLow.Y, box.WorldHigh.Y));
     }

@@ -22,6 +22,12 @@ public sealed class StagePlan
     /// x, y and reach.
     public List<Vector3> Lamps = [];
 
+    /// Left and right x of stretches without houses.
+    public List<Vector2> Open = [];
+
+    /// Where each end begins.
+    public List<Vector2> Ends = [];
+
     /// Of the far background.
     public Color MainColor = Color.White, FogColor = Color.White;
 
