@@ -79,7 +79,7 @@ float aside = clamp(1.0 - abs(way.x + 0.5 * (worn.r - 0.5) + 0.1 * (worn.g - 0.5
     light *= 1.0 - min(deep * 0.19, 0.75);
 #ifdef SKINNED
     // whoever moves is seen everywhere
-    light = light * 1.2 + vec3(0.13, 0.14, 0.19);
+    light = light * 1.15 + vec3(0.22, 0.22, 0.27);
 #endif
     vec3 c = base * light;
 #ifdef GROUND

@@ -24,7 +24,7 @@ out vec4 result;
 
 #ifdef SEA
 uniform vec4 _Sea;
-const vec2 Moon = vec2(0.75, 0.72);
+const vec2 Moon = vec2(0.75, 0.62);
 const vec3 Moonlight = vec3(0.86, 0.92, 1.0);
 
 float inside(float by) { return smoothstep(-0.004, 0.004, by); }
@@ -44,7 +44,7 @@ vec3 water(vec2 p, float gone)
 vec3 shore(vec3 c, vec2 p, float gone, float cloud)
 {
     float moon = length(p - Moon);
-    c += Moonlight * 0.3 * exp(-moon * 2.6) * (0.7 + cloud);
+    c += Moonlight * 0.24 * exp(-moon * 3.4) * (0.7 + cloud);
     if (moon < 0.18) c = mix(c, Moonlight * (0.72 + 0.34 * texture(_Noise, p * 0.55).r), inside(0.17 - moon) * (1.0 - 0.35 * cloud));
 
     float x = p.x + gone * 0.012;

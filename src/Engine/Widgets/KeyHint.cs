@@ -23,11 +23,15 @@ public sealed class KeyHint : Component, IAnimated
     /// The key presses the button above it. Without this, somebody else hears it.
     [Authored] public bool Presses { get; set; }
 
+    /// A key that is down already presses too, as soon as the button can be reached: for what goes on while it is held.
+    [Authored] public bool Holds { get; set; }
+
     public override void Step()
     {
         if (!Presses) return;
         if (!button) button = Object.GetAbove<Button>();
-        if (button) button.HearKey(Input.WentDown(Key) || Input.WentDown(Also) || Input.WentDown(Pad), Input.Held(Key) || Input.Held(Also) || Input.Held(Pad));
+        bool held = Input.Held(Key) || Input.Held(Also) || Input.Held(Pad);
+        if (button) button.HearKey(Holds && held || Input.WentDown(Key) || Input.WentDown(Also) || Input.WentDown(Pad), held);
     }
 
     public void Animate(float delta, float realDelta)

@@ -27,6 +27,7 @@ public partial class UnitPlayer
             return;
         }
         Sound.Instance.Play(Sound.SOUNDMENU.Damage_Pc);
+        HitFlash.Show(Object, HitFlash.Hurt);
         CurrentHp = h_CurrentHp - (int)MathF.Max((_damage - Def) * DefPercent, LeastDamage);
         if (h_CurrentHp <= 0)
         {

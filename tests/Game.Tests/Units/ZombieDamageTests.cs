@@ -34,6 +34,20 @@ public class ZombieDamageTests : TheDead
         Assert.Equal((tree.Hp.GetInt() - 10, false, false), (tree.CurrentHp.GetInt(), tree.isStun(), tree.bDamageMove));
     }
 
+    [Theory]
+    [InlineData(1)]
+    [InlineData(9999)]
+    public void AHitLightsItUpForAMomentEvenWhileTimeStands(int damage)
+    {
+        var zombie = New(5);
+        var body = new SceneObject("Body", zombie.Object).Add<Figure>();
+        Hurt(zombie, damage);
+        Assert.True(body.Flash.A > 0.3f);
+        Clock.Scale = 0;
+        arena.Seconds(0.2f);
+        Assert.Equal(0, body.Flash.A);
+    }
+
     /// A shot stuns it, and the end of that stun must not wake the dead.
     [Fact]
     public void DiesOnceAndStaysDead()

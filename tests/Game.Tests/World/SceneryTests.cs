@@ -35,6 +35,22 @@ public sealed class SceneryTests : WorldTest
         return shapes;
     }
 
+    [Theory]
+    [InlineData("harbour")]
+    [InlineData("alley")]
+    public void NoHouseStandsInAnOpenStretch(string name)
+    {
+        for (int seed = 0; seed < 5; seed++)
+        {
+            var (root, plan) = Stages.Preview("Street", [.. street, "open 13 24.5", "open 26 28"]);
+            var houses = new SceneryHouses(SceneryTheme.Read(name), new(root.GetBelow<MapCombineCheck>()!, seed), new(plan));
+            houses.Draw();
+            Assert.All(new[] { 13.01f, 17, 21, 24.49f, 26.01f, 27.99f }, x => Assert.True(houses.At(x).IsGap, $"seed {seed}, x {x}"));
+            Assert.False(houses.At(25).IsGap);
+            root.Destroy();
+        }
+    }
+
     [Fact]
     public void EveryMeshCanBeBuilt()
     {

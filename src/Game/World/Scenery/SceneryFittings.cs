@@ -6,6 +6,8 @@ namespace Nightward.Game;
 /// What is put into a street when its houses stand: lamps where the stage has light, ladders and bars, signs, and things that people left.
 sealed class SceneryFittings(StagePlan plan, SceneryTheme theme, SceneryPen pen, SceneryHouses houses)
 {
+    const float Leaning = 0.85f;
+
     static readonly Color Iron = new(0.16f, 0.19f, 0.27f), Steel = new(0.46f, 0.52f, 0.62f);
 
     static readonly string[] Pictures = ["neon_fish", "neon_cup", "neon_anchor", "neon_glass", "neon_moon", "neon_bowl"];
@@ -99,7 +101,8 @@ sealed class SceneryFittings(StagePlan plan, SceneryTheme theme, SceneryPen pen,
     void Pool(float x, float y, float floor, float z)
     {
         pen.To.Paint = theme.Lamp;
-        pen.To.Beam(new(x, y, z), new(x, floor, z), 0.16f, MathF.Min(1.5f, 0.5f + (y - floor) * 0.75f), 0.45f);
+        // before the open sky a full cone would add up to white
+        pen.To.Beam(new(x, y, z), new(x, floor, z), 0.16f, MathF.Min(1.5f, 0.5f + (y - floor) * 0.75f), houses.At(x).IsGap ? 0.24f : 0.45f);
     }
 
     void Ladder(float x, float bottom, float top)
@@ -136,6 +139,8 @@ sealed class SceneryFittings(StagePlan plan, SceneryTheme theme, SceneryPen pen,
     void OnFloor(SceneryTheme.Thing thing, float x)
     {
         float floor = pen.Chance(0.3f) ? shape.Top(x, x) : 0;
+        // what leans needs a wall
+        if (thing.Depth > Leaning && houses.At(x).IsGap) return;
         if (!houses.TakeFloor(x, floor) || !IsStreet(x, floor) || !shape.IsFree(x - 0.3f, x + 0.3f, floor, floor + 1)) return;
         pen.On(MapCombineCheck.strObjName, x, floor);
         pen.Put(thing.Mesh, new(x, floor + thing.Height, thing.Depth), pen.Between(-12, 12));

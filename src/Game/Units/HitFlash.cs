@@ -1,0 +1,34 @@
+using Nightward.Engine;
+
+namespace Nightward.Game;
+
+/// Lights up a body for the blink of an eye, so that one sees whom a hit has found.
+public sealed class HitFlash : Component
+{
+    const float Seconds = 0.11f;
+
+    public static readonly Color Struck = new(1, 0.86f, 0.7f, 0.5f), Hurt = new(1, 0.06f, 0.04f, 0.7f);
+
+    Figure body = null!;
+    Color color;
+    float left;
+
+    public static void Show(SceneObject unit, Color color)
+    {
+        if (unit.GetBelow<Figure>() is not { } body) return;
+        var flash = body.Get<HitFlash>();
+        if (!flash) flash = body.Object.Add<HitFlash>();
+        (flash.body, flash.color, flash.left, flash.Enabled) = (body, color, 1, true);
+        body.Flash = color;
+    }
+
+    /// In real time: neither a hit stop nor the slow end of a game holds it.
+    public override void LateStep()
+    {
+        body.Flash = color.WithAlpha(color.A * left * left);
+        Enabled = left > 0;
+        left = MathF.Max(left - Clock.RealDelta / Seconds, 0);
+    }
+
+    public override void Hidden() => body.Flash = Color.Clear;
+}
