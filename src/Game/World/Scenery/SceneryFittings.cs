@@ -10,7 +10,7 @@ sealed class SceneryFittings(StagePlan plan, SceneryTheme theme, SceneryPen pen,
 
     static readonly Color Iron = new(0.16f, 0.19f, 0.27f), Steel = new(0.46f, 0.52f, 0.62f);
 
-    static readonly string[] Pictures = ["neon_fish", "neon_cup", "neon_anchor", "neon_glass", "neon_moon", "neon_bowl"];
+    static readonly string[] Pictures = ["neon_fish", "neon_cup", "neon_anchor", "neon_glass", "neon_moon", "neon_noodles"];
 
     readonly SceneryOutline shape = new(plan);
 
