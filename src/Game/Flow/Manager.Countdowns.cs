@@ -33,7 +33,8 @@ public sealed partial class Manager
         if (QuestChallenge) lines = 0;
         else if (StageMission && StageMission_Type == Info.StageMission_Timeattack)
         {
-            StageMission_Count = 1;
+            // the clock is the whole mission: a name below it would go with the first tick
+            lines = StageMission_Count = 1;
             OnStageMission_Time(StageMission_TargetCount);
         }
         else if (!IsBossStage(stage) && GetMaxStageNum(0) > 1)

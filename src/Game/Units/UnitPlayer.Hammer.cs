@@ -121,7 +121,7 @@ public partial class UnitPlayer
         yield return Wait.Seconds(_delay);
         if (!bHammer || !_zombie || !_zombie.Object.Active || _zombie.bTree) yield break;
         _zombie.OnStun(_zombie.GetShowLength("stun01"), true, false);
-        _zombie.SetDIr(_zombie.UnitPos.X < UnitPos.X ? DIR.Left : DIR.Right);
+        _zombie.SetDIr_IgnoreAction(_zombie.UnitPos.X < UnitPos.X ? DIR.Left : DIR.Right);
         _zombie.OnDamageMove(UnitPos.X, HammerPush, false, false);
         _zombie.OnShowPlay("stun01", false);
         HitStop(0.08f);

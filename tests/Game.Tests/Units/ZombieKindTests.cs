@@ -46,6 +46,20 @@ public class ZombieKindTests : TheDead
     }
 
     [Fact]
+    public void TheHammerSpinsAGuardRoundForTheGuns()
+    {
+        arena.Gunner.SetHammerStat(Range.Item(2, 0));
+        var guard = Content.Template(Templates + "Zombie_008")!.Copy(new Vector3(0.6f, 0, 0)).Get<UnitZombie>()!;
+        guard.MainState = UNITACTION.idle;
+        guard.SetDIr_IgnoreAction(DIR.Left);
+        arena.Gunner.OnHammer();
+        arena.Seconds(1.5f);
+        Assert.True(guard.isStun());
+        Assert.True(Rays.Cast(new(arena.Gunner.UnitPos.X, 0.3f, 0), Vector3.UnitX, 4, Info.CollType_Zombie, out var hit));
+        Assert.Equal("WeakPoint", hit.Tag);
+    }
+
+    [Fact]
     public void AnAttackCannotThrowWhatIsNotThere() =>
         Assert.StartsWith("no shot \"Shot_Hock\" (Shot_Hook?)", new EnemyAttackType { Show_Main = new(), Shot = "Shot_Hock" }.Unresolved());
 
