@@ -18,17 +18,16 @@ out vec4 result;
 // Blends along the edges of things, where the picture has one sample a pixel.
 vec3 shown()
 {
-#ifdef SCALED
-    ivec2 p = ivec2(uv / Size.xy);
-    vec3 c = texture(Picture, uv).rgb;
-#else
-    ivec2 p = ivec2(gl_FragCoord.xy);
-    vec3 c = texelFetch(Picture, p, 0).rgb;
-#endif
     const vec3 weight = vec3(0.3, 0.6, 0.1);
+#ifdef SCALED
+    // between the pixels too, or their squares would show
+    #define AT(x, y) texture(Picture, uv + vec2(x, y) * Size.xy).rgb
+#else
+    #define AT(x, y) texelFetch(Picture, ivec2(gl_FragCoord.xy) + ivec2(x, y), 0).rgb
+#endif
+    vec3 c = AT(0, 0);
     float here = dot(c, weight);
-    float a = dot(texelFetch(Picture, p + ivec2(-1, -1), 0).rgb, weight), b = dot(texelFetch(Picture, p + ivec2(1, -1), 0).rgb, weight);
-    float d = dot(texelFetch(Picture, p + ivec2(-1, 1), 0).rgb, weight), e = dot(texelFetch(Picture, p + ivec2(1, 1), 0).rgb, weight);
+    float a = dot(AT(-1, -1), weight), b = dot(AT(1, -1), weight), d = dot(AT(-1, 1), weight), e = dot(AT(1, 1), weight);
     vec2 way = vec2(d + e - a - b, a + d - b - e);
     float least = min(abs(way.x), abs(way.y)) + max((a + b + d + e) * 0.03, 0.008);
     way = clamp(way / least, -6.0, 6.0) * Size.xy;
