@@ -12,8 +12,16 @@ public sealed partial class Manager
     {
         csKey.SetInt(csKey.PP_GRIPHICLV, _lv);
         int width = csKey.GetInt(csKey.PP_SCREEN_WIDTH), target = GetScreenSize_Width(_lv);
-        Window.Detail = _lv == 0 || width <= target ? 1 : (float)target / width;
+        Window.Detail = _lv == 0 || width <= target ? 1 : MathF.Max((float)target / width, LeastShare(_lv));
     }
+
+    /// Or a large window would show a small picture blown up. Only the lowest level gives up sharpness for speed at any size.
+    static float LeastShare(int level) => level switch
+    {
+        1 => 0.9f,
+        3 => 0,
+        _ => 0.8f
+    };
 
     public static int GetScreenSize_Width(int _lv) => _lv switch
     {

@@ -28,6 +28,18 @@ public sealed class OptionTests : IDisposable
     }
 
     [Fact]
+    public void Only_the_lowest_graphics_level_blows_a_small_picture_up_in_a_large_window()
+    {
+        (int Window, int Level, int Drawn)[] cases = [(1280, 1, 1280), (1280, 2, 1024), (1280, 3, 800), (2560, 0, 2560), (2560, 1, 2304), (2560, 2, 2048), (2560, 3, 800)];
+        foreach (var (window, level, drawn) in cases)
+        {
+            csKey.SetInt(csKey.PP_SCREEN_WIDTH, window);
+            Manager.SetScreenSize(level);
+            Assert.Equal(drawn, Window.Detail * window, 0.5f);
+        }
+    }
+
+    [Fact]
     public void Every_choice_counts_at_once()
     {
         GameRun.Tap("btn_GriphicLv");
