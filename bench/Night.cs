@@ -41,7 +41,7 @@ sealed class Night : IDisposable
             foreach (var budget in MeasureCrowd()) yield return budget;
             foreach (var budget in night.MeasurePictures()) yield return budget;
             yield return Budget.AtMost("memory in play", 400, Environment.WorkingSet >> 20, "MB");
-            for (int i = 0; i < Visits; i++) night.Revisit();
+            yield return Budget.AtMost("loading the menu after a stage", 1, Median([.. Enumerable.Range(0, Visits).Select(_ => night.Revisit())]), "s");
             yield return Budget.AtMost($"the same after {Visits} more stages", 400, Environment.WorkingSet >> 20, "MB");
         }
     }
@@ -110,12 +110,16 @@ sealed class Night : IDisposable
         return CpuClock.Now - start;
     }
 
-    void Revisit()
+    /// Seconds of work from the stage to the first picture of the map, with all its windows.
+    double Revisit()
     {
+        double start = CpuClock.Now;
         Manager.Instance.btn_GoMenu();
         while (GameState.Mode != "Map") Run();
         draw();
+        double seconds = CpuClock.Now - start;
         EnterStage();
+        return seconds;
     }
 
     /// Seconds of play for each second of work.

@@ -31,7 +31,7 @@ static class Markup
     static SceneObject BuildFile(string path, MarkupBinder binder, int layer = 0)
     {
         string file = path + ".xml";
-        var element = Read(file);
+        if (!binder.Parsed.TryGetValue(file, out var element)) binder.Parsed[file] = element = Read(file);
         var scope = new MarkupFile(file);
         binder.Open.Push(path);
         scope.Root = BuildObject(element, null, scope, binder, layer);
@@ -55,7 +55,7 @@ static class Markup
         if (kind == "Include")
         {
             string path = element.Attribute("file")?.Value ?? throw Error(scope.File, element, "Include needs file=");
-            if (!Content.Exists(path + ".xml")) throw Error(scope.File, element, $"no file \"{path}.xml\"");
+            if (!binder.Parsed.ContainsKey(path + ".xml") && !Content.Exists(path + ".xml")) throw Error(scope.File, element, $"no file \"{path}.xml\"");
             if (binder.Open.Contains(path)) throw Error(scope.File, element, $"\"{path}.xml\" includes itself");
             o = BuildFile(path, binder, parent is null ? layer : parent.Layer);
             if (element.Attribute("name") is { } name) o.Name = name.Value;

@@ -1,5 +1,6 @@
 using System.Collections;
 using System.Reflection;
+using System.Xml.Linq;
 
 namespace Nightward.Engine;
 
@@ -16,6 +17,9 @@ sealed class MarkupBinder(bool isPart)
 
     /// The files that are being read, one inside the other.
     internal Stack<string> Open { get; } = new();
+
+    /// A part is read once, however many windows of the tree include it.
+    internal Dictionary<string, XElement> Parsed { get; } = [];
 
     internal void Add(string path, MarkupFile file) => files.TryAdd(path, file);
     internal void Expect(Component component, MarkupFile scope, int line)
@@ -81,21 +85,7 @@ sealed class MarkupBinder(bool isPart)
     static Component? Only(Expected e, Type type)
     {
         if (type == typeof(SceneObject) || type.Assembly == typeof(Component).Assembly) return null;
-        Component? only = null;
-        return Count(e.Scope.Root, type, ref only) == 1 && only != e.Component ? only : null;
-    }
-
-    static int Count(SceneObject o, Type type, ref Component? last)
-    {
-        int n = 0;
-        foreach (var c in o.Components)
-            if (type.IsInstanceOfType(c))
-            {
-                last = c;
-                n++;
-            }
-        for (int i = 0; i < o.ChildCount; i++) n += Count(o.Child(i), type, ref last);
-        return n;
+        return e.Scope.Only(type) is { } only && only != e.Component ? only : null;
     }
 
     object? Resolve(Reference r)
