@@ -4,13 +4,13 @@ namespace Nightward.Engine.Tests;
 sealed class Probe : Component
 {
     public string Mark = "";
-    public Action? OnStep, OnLate, OnFixed, OnHidden;
+    public Action? OnStep, OnLate, OnFixed, OnHidden, OnCreated, OnShown;
     public static readonly List<string> Said = [];
 
     void Say(string what) => Said.Add(Mark + what);
 
-    public override void Created() => Say("created");
-    public override void Shown() => Say("shown");
+    public override void Created() { Say("created"); OnCreated?.Invoke(); }
+    public override void Shown() { Say("shown"); OnShown?.Invoke(); }
     public override void Hidden() { Say("hidden"); OnHidden?.Invoke(); }
     public override void Started() => Say("started");
     public override void Step() { Say("step"); OnStep?.Invoke(); }

@@ -18,6 +18,7 @@ public class RayTests : EngineTest
         Assert.True(Rays.Cast(new(4, 0, 0), Right, 10, Layers.All, out hit));
         Assert.Equal(0, hit.Distance);
         Assert.False(Rays.Cast(new(6, 0, 0), Right, 10, Layers.All));
+        Assert.False(Rays.Cast(new(5, 3, 0), Vector3.UnitY, float.PositiveInfinity, Layers.All));
     }
 
     [Fact]

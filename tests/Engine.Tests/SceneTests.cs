@@ -84,6 +84,43 @@ public class SceneTests : EngineTest
         Assert.Equal(0, Log.Errors);
     }
 
+    [Theory]
+    [InlineData(true, true)]
+    [InlineData(true, false)]
+    [InlineData(false, true)]
+    [InlineData(false, false)]
+    public void AChildThatLeavesWhileAWindowOpensTakesNobodysTurn(bool atCreation, bool destroyed)
+    {
+        var window = new SceneObject("window") { On = false };
+        Probe first = new SceneObject("first", window).Add<Probe>(), second = new SceneObject("second", window).Add<Probe>();
+        (first.Mark, second.Mark) = ("1 ", "2 ");
+        Action leave = destroyed ? first.Object.Destroy : () => first.Object.SetParent(null);
+        if (atCreation) first.OnCreated = leave;
+        else first.OnShown = leave;
+        window.On = true;
+        Frames(1);
+        Assert.Contains("2 step", Probe.Said);
+        Assert.Equal(!destroyed, Probe.Said.Contains("1 step"));
+    }
+
+    [Fact]
+    public void AnErrorInOneListenerOfTheScreenLeavesTheOthersAlone()
+    {
+        int heard = 0;
+        Action broken = () => throw new InvalidOperationException(), sound = () => heard++;
+        Screen.PauseChanged += broken;
+        Screen.PauseChanged += sound;
+        try { Screen.Pause(true); }
+        finally
+        {
+            Screen.PauseChanged -= broken;
+            Screen.PauseChanged -= sound;
+            Screen.Pause(false);
+        }
+        Assert.Equal((1, 1), (heard, Log.Errors));
+        Log.Clear();
+    }
+
     [Fact]
     public void ShownDuringStepsGetsItsLateStepAtOnceAndItsStepNextFrame()
     {

@@ -3,50 +3,43 @@ namespace Nightward.Engine;
 /// The operations that an event calls, with or without the object that it happened to.
 public sealed class Handlers
 {
-    readonly List<Delegate> list = [];
+    // never changed in place: a handler may add and remove others while they are called
+    Delegate[] all = [];
 
-    public int Count => list.Count;
+    public int Count => all.Length;
 
-    public void Add(Action handler) => list.Add(handler);
-    public void Add(Action<SceneObject> handler) => list.Add(handler);
+    public void Add(Action handler) => Add((Delegate)handler);
+    public void Add(Action<SceneObject> handler) => Add((Delegate)handler);
 
     /// Handlers are equal when they name the same operation of the same object.
-    public void Remove(Delegate handler) => list.Remove(handler);
-
-    public void Set(Action handler)
+    public void Remove(Delegate handler)
     {
-        list.Clear();
-        list.Add(handler);
+        int at = Array.IndexOf(all, handler);
+        if (at >= 0) all = [.. all[..at], .. all[(at + 1)..]];
     }
 
-    public void Set(Action<SceneObject> handler)
-    {
-        list.Clear();
-        list.Add(handler);
-    }
+    public void Set(Action handler) => all = [handler];
+    public void Set(Action<SceneObject> handler) => all = [handler];
 
-    public void Clear() => list.Clear();
+    public void Clear() => all = [];
 
     public void Call(SceneObject source)
     {
-        for (int i = 0; i < list.Count; i++)
+        foreach (var handler in all)
         {
             try
             {
-                if (list[i] is Action plain) plain();
-                else ((Action<SceneObject>)list[i])(source);
+                if (handler is Action plain) plain();
+                else ((Action<SceneObject>)handler)(source);
             }
-            catch (Exception error) { Log.Error(error, $"handler {list[i].Method.Name} of \"{source.Path}\""); }
+            catch (Exception error) { Log.Error(error, $"handler {handler.Method.Name} of \"{source.Path}\""); }
         }
     }
 
-    internal void Add(Delegate handler) => list.Add(handler);
+    internal void Add(Delegate handler) => all = [.. all, handler];
 
-    internal Handlers Copy(Func<object, object> map)
+    internal Handlers Copy(Func<object, object> map) => new()
     {
-        var copy = new Handlers();
-        foreach (var handler in list)
-            copy.list.Add(handler.Target is { } target ? Delegate.CreateDelegate(handler.GetType(), map(target), handler.Method) : handler);
-        return copy;
-    }
+        all = Array.ConvertAll(all, handler => handler.Target is { } target ? Delegate.CreateDelegate(handler.GetType(), map(target), handler.Method) : handler),
+    };
 }

@@ -27,9 +27,6 @@ public sealed class Camera : Component
 
     public float Near = 0.1f, Far = 100;
 
-    /// Draws over all that earlier cameras have drawn, however near that is.
-    public bool OnTop;
-
     /// Shows widgets, and solid things at their place among them.
     public bool Interface;
 

@@ -23,9 +23,9 @@ public static class Lights
         internal float Reach, Strength;
     }
 
-    static readonly Spot[] all = new Spot[96];
     static readonly float[] best = new float[Most];
     static readonly int[] chosen = new int[Most];
+    static Spot[] all = new Spot[96];
     static int count;
 
     /// Called before each picture: whoever keeps lights of its own adds them here.
@@ -34,7 +34,8 @@ public static class Lights
     public static void Add(Vector3 at, Color color, float reach, float flicker = 0)
     {
         float strength = MathF.Max(color.R, MathF.Max(color.G, color.B));
-        if (count == all.Length || reach <= 0 || strength <= 0) return;
+        if (reach <= 0 || strength <= 0) return;
+        if (count == all.Length) Array.Resize(ref all, count * 2);
         if (flicker > 0)
         {
             float t = (float)Clock.Time, seed = at.X * 7.3f + at.Y * 3.1f;

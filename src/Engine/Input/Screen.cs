@@ -19,13 +19,22 @@ public static class Screen
         height = Math.Max(height, 1);
         if (width == Width && height == Height) return;
         (Width, Height) = (width, height);
-        Changed?.Invoke();
+        Tell(Changed);
     }
 
     public static void Pause(bool paused)
     {
         if (paused == Paused) return;
         Paused = paused;
-        PauseChanged?.Invoke();
+        Tell(PauseChanged);
+    }
+
+    static void Tell(Action? listeners)
+    {
+        foreach (var listener in Delegate.EnumerateInvocationList(listeners))
+        {
+            try { listener(); }
+            catch (Exception error) { Log.Error(error, $"listener {listener.Method.Name} of the screen"); }
+        }
     }
 }

@@ -7,7 +7,7 @@ namespace Nightward.Engine;
 /// Casts rays at the boxes of active objects. Boxes stand in columns along x; one that moved or was switched is filed anew before the next ray.
 public static class Rays
 {
-    const float CellWidth = 1;
+    const float CellWidth = 1, Longest = 1e6f;
     const float Near = 0.01f;   // more than rounding makes of a ray's end
     const int Cells = 2048, Zero = 256;   // x from -256 to 1792; what lies beyond shares the end columns
 
@@ -22,6 +22,7 @@ public static class Rays
         if (!(size > 1e-9f) || !float.IsFinite(size)) return false;
         if (changed.Count > 0) FileChanged();
         direction /= size;
+        length = MathF.Min(length, Longest);
         int step = direction.X >= 0 ? 1 : -1;
         int cell = CellOf(start.X), last = CellOf(start.X + direction.X * length);
         float best = length;

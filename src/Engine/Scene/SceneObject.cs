@@ -303,15 +303,30 @@ public sealed partial class SceneObject
         for (var box = FirstBox; box is not null; box = box.NextOnObject) Rays.Changed(box);
         for (int i = 0; i < components.Count && Active; i++) Create(components[i]);
         for (int i = 0; i < children.Count && Active; i++)
-            if (children[i].on && !children[i].Active) children[i].Wake();
+        {
+            var child = children[i];
+            if (!child.on || child.Active) continue;
+            child.Wake();
+            // it has moved to where the calls that show things won't come by
+            if (child.Parent != this && child.Active) child.ShowAll();
+            if (HasLeft(child, i)) i = -1;
+        }
     }
 
     internal void ShowAll()
     {
         for (int i = 0; i < components.Count && Active; i++) Show(components[i]);
         for (int i = 0; i < children.Count && Active; i++)
-            if (children[i].Active) children[i].ShowAll();
+        {
+            var child = children[i];
+            if (!child.Active) continue;
+            child.ShowAll();
+            if (HasLeft(child, i)) i = -1;
+        }
     }
+
+    /// A callback took children away: the walk begins anew, and who had its turn gets no second one.
+    bool HasLeft(SceneObject child, int place) => place >= children.Count || children[place] != child;
 
     void HideAll()
     {

@@ -11,16 +11,17 @@ static class Focus
     /// Where a window that opened took the keys away: they go on there.
     static Button? before;
     static float repeat;
-    static bool pressed;
+    /// Held down by the key: it gets the release, wherever the keys stand by then.
+    static Button? pressed;
 
     /// The button that a key would press; none while pointers are in use.
     internal static Button? Current => (Input.UsesKeys || Input.UsesPad) && button && button.Object.Active ? button : null;
 
-    internal static void Clear() => (button, before, pressed) = (null, null, false);
+    internal static void Clear() => (button, before, pressed) = (null, null, null);
 
     internal static void Step()
     {
-        if (pressed) LetGo();
+        if (pressed is not null) LetGo(pressed);
         if (!Input.UsesKeys && !Input.UsesPad) return;
         if (!Painting.CanWalk)
         {
@@ -42,20 +43,20 @@ static class Focus
             button = next;
             if (next.Object.GetAbove<DragPanel>() is { } scroller) scroller.Bring(next);
         }
-        if (!Keys.WentDown(Key.Enter) && !Keys.WentDown(Key.PadA) || !button.Answers) return;
-        pressed = button.Held = true;
+        if (pressed || !Keys.WentDown(Key.Enter) && !Keys.WentDown(Key.PadA) || !button.Answers) return;
+        (pressed, button.Held) = (button, true);
         button.Press.Call(button.Object);
     }
 
-    static void LetGo()
+    static void LetGo(Button held)
     {
         if (Keys.Held(Key.Enter) || Keys.Held(Key.PadA)) return;
-        pressed = false;
-        if (!button) return;
-        bool click = button.Answers && button.Object.Active;
-        button.Held = false;
-        button.Release.Call(button.Object);
-        if (click && button) button.Click.Call(button.Object);
+        pressed = null;
+        if (!held) return;
+        bool click = held == button && held.Answers && held.Object.Active;
+        held.Held = false;
+        held.Release.Call(held.Object);
+        if (click && held) held.Click.Call(held.Object);
     }
 
     static Vector2 Way()

@@ -1,6 +1,6 @@
 namespace Nightward.Engine;
 
-/// One line of text that the player writes. Press on it to write, Enter submits, Escape leaves it.
+/// One line of text that the player writes. Press on it to write, Enter or the pad's A submits, Escape or its B leaves it.
 public sealed class InputBox : Widget
 {
     const float RepeatAfter = 0.4f, RepeatEvery = 0.04f;
@@ -83,8 +83,8 @@ public sealed class InputBox : Widget
         else if (Keys.WentDown(Key.Home)) cursor = 0;
         else if (Keys.WentDown(Key.End)) cursor = text.Length;
         else if (Keys.WentDown(Key.V) && (Keys.Held(Key.Control) || Keys.Held(Key.RightControl)) && Input.Clipboard is { } paste) Insert(paste());
-        if (Keys.WentDown(Key.Enter)) Submit.Call(Object);
-        else if (Keys.WentUp(Key.Escape)) Write(null);
+        if (Keys.WentDown(Key.Enter) || Keys.WentDown(Key.PadA)) Submit.Call(Object);
+        else if (Keys.WentUp(Key.Escape) || Keys.WentUp(Key.PadB)) Write(null);
     }
 
     bool Pressed(Key key)

@@ -157,6 +157,50 @@ public class PressTests : InterfaceTest
     }
 
     [Fact]
+    public void AHeldKeyLetsGoOfTheButtonThatItPressedAndClicksNoOther()
+    {
+        var menu = New<Panel>("menu", width: 800, height: 400);
+        menu.Walk = true;
+        var left = NewButton("left", -200, 0, menu.Object);
+        NewButton("right", 200, 0, menu.Object);
+        Input.Feed.KeyDown(Key.Enter);
+        Frames(1);
+        Press(Key.Right);
+        Input.Feed.KeyUp(Key.Enter);
+        Frames(1);
+        Assert.Equal(("left press, left release", false), (Heard(), left.Held));
+
+        Input.Feed.KeyDown(Key.Enter);
+        Frames(1);
+        var dialog = New<Panel>("dialog", width: 400, height: 200);
+        dialog.Walk = true;
+        NewButton("buy", 0, 0, dialog.Object);
+        Frames(1);
+        Input.Feed.KeyUp(Key.Enter);
+        Frames(1);
+        Assert.Equal("right press, right release", Heard());
+    }
+
+    [Fact]
+    public void HandlersThatAClickAddsOrRemovesCountFromTheNextOne()
+    {
+        var said = new List<string>();
+        var click = new Handlers();
+        void Once()
+        {
+            said.Add("once");
+            click.Remove(Once);
+            click.Add(() => said.Add("later"));
+        }
+        click.Add(Once);
+        click.Add(() => said.Add("always"));
+        var button = new SceneObject("button");
+        click.Call(button);
+        click.Call(button);
+        Assert.Equal(["once", "always", "always", "later"], said);
+    }
+
+    [Fact]
     public void EscapeActsWhenReleasedUntilSomebodyClosesIt()
     {
         var said = new List<string>();

@@ -83,6 +83,12 @@ public class TextTests : InterfaceTest
         Assert.False(Input.Back);
         Press(Key.B);
         Assert.Null(InputBox.Active);
+
+        InputBox.Write(box);
+        box.Text = "pad";
+        Press(Key.PadA);
+        Press(Key.PadB);
+        Assert.Equal(("pad", null), (sent, InputBox.Active));
     }
 
     [Theory]
