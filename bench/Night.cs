@@ -42,7 +42,7 @@ sealed class Night : IDisposable
             foreach (var budget in night.MeasurePictures()) yield return budget;
             yield return Budget.AtMost("memory in play", 400, Environment.WorkingSet >> 20, "MB");
             yield return Budget.AtMost("loading the menu after a stage", 1, Median([.. Enumerable.Range(0, Visits).Select(_ => night.Revisit())]), "s");
-            yield return Budget.AtMost($"the same after {Visits} more stages", 400, Environment.WorkingSet >> 20, "MB");
+            yield return Budget.AtMost($"memory after {Visits} more stages", 400, Environment.WorkingSet >> 20, "MB");
         }
     }
 
