@@ -1,0 +1,31 @@
+using Nightward.Engine;
+
+namespace Nightward.Game;
+
+/// The gunner on the map runs after the camera, so that he and his coins stay in the picture.
+public sealed class MenuHero : Component
+{
+    /// How far his place may move before he follows, and how far behind he ever falls.
+    const float Slack = 0.3f, Farthest = 6;
+    const float Slowest = 1.6f, CatchUp = 2.5f;
+
+    public SceneObject tm_Place = null!;
+    public ShowPlay sc_ShowPlay = null!;
+    public Info_ShowInfo show_Idle = null!, show_Run = null!;
+
+    bool runs;
+
+    public override void Step()
+    {
+        float goal = tm_Place.Position.X, way = Math.Clamp(goal - Object.Position.X, -Farthest, Farthest);
+        if (!runs && MathF.Abs(way) < Slack) return;
+        float step = MathF.Max(MathF.Abs(way) * CatchUp, Slowest) * Clock.Delta;
+        runs = step < MathF.Abs(way);
+        Object.Position = Object.Position with { X = runs ? goal - way + MathF.CopySign(step, way) : goal };
+        Object.Rotation = Turn.Degrees(0, runs ? MathF.CopySign(90, way) : 130, 0);
+        sc_ShowPlay.OnShowPlay(runs ? show_Run : show_Idle);
+    }
+
+    /// His running clip calls this at every step.
+    public void OnSoundFoot() => Sound.Instance.Play(Sound.SOUNDMENU.run_Pc);
+}
