@@ -115,8 +115,7 @@ public sealed class AutoPlay_Manager : Component
 
     void SendCoins(int first, int count)
     {
-        go_TweenScale.On = false;
-        go_TweenScale.On = true;
+        go_TweenScale.Replay();
         for (int i = first; i < first + count; i++)
         {
             MoneyList[i].SetTarget(tm_MoneyMovePos_Start, 0);

@@ -72,8 +72,7 @@ public sealed class CardMul_View : Component
         }
         Sound.Instance.Play(Sound.SOUNDMENU.Btn_Samll);
         int card = Info.GetSceneObjectNametoNum(_go.Name);
-        go_Card[card].On = false;
-        go_Card[card].On = true;
+        go_Card[card].Replay();
         if (card == SelectNum) (SelectNum, Game.ItemDropMul) = (NoCard, 0);
         else if (CardCount[card] < 1) Shake_Card[card].OnShake();
         else (SelectNum, Game.ItemDropMul) = (card, cards[card].Factor);

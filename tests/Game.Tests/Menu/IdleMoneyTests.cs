@@ -1,0 +1,44 @@
+using Nightward.Engine;
+using static Nightward.Game.EnumList;
+
+namespace Nightward.Game.Tests;
+
+public sealed class IdleMoneyTests() : LobbyTest(9)
+{
+    static AutoPlay_Manager Idle => Menu.sc_AutoPlay_Manager!;
+    static int Money => Of(BASEINFOTYPE.Money);
+    static int Flying => Idle.MoneyList.Count(coin => coin.GetActive());
+
+    [Fact]
+    public void Coins_pay_when_they_arrive_and_the_fourth_big_payout_saves_them()
+    {
+        int before = Money, coin = Info.GetMoneyValue(Manager.GetMaxStageNum(0)) / 2;
+        GameRun.Until(() => Flying > 0, 3, "coins");
+        Assert.Equal((2, before), (Flying, Money));
+        GameRun.Run(2);
+        Assert.True(coin > 0);
+        Assert.Equal((before + 2 * coin, Num.Text(before + 2 * coin, "#,##0")), (Money, Menu.Label_GoodsCount[0].Text));
+
+        GameRun.Until(() => Idle.BaseInfo_SaveTime == 3, 91, "three big payouts");
+        GameRun.Until(() => Idle.BaseInfo_SaveTime == 0, 35, "the save");
+        int saved = Money;
+        Assert.InRange((saved - before) / coin, 39 * 2 + 4 * 7, 41 * 2 + 4 * 7);
+        Restart();
+        Assert.Equal(saved, Money);
+    }
+
+    [Fact]
+    public void Stopped_coins_pay_nothing_and_the_timers_wait()
+    {
+        int before = Money;
+        GameRun.Until(() => Flying > 0, 3, "coins");
+        GameRun.Run(0.2f);
+        Idle.SetActive(false);
+        float counted = Idle.MoneyTime_Bic;
+        GameRun.Run(5);
+        Idle.SetActive(true);
+        Assert.Equal((0, before, counted), (Flying, Money, Idle.MoneyTime_Bic));
+        GameRun.Run(5);
+        Assert.Equal(before + 2 * Idle.MoneyValue, Money);
+    }
+}
