@@ -14,6 +14,12 @@ public sealed partial class Manager
 
     public int GetCurrentTime_Second() => Info.GetTime_DateTimeToSecond(ServerTime);
 
+    /// The number of the server's day.
+    public int Today => Info.GetTime_TotalNum(ServerTime.Year, ServerTime.DayOfYear, ServerTime.Hour);
+
+    /// "1:54:50" until the last second of the server's day.
+    public string TimeLeftToday => $"{Info.GetTimeCheck_Hour(ServerTime.Hour) - ServerTime.Hour}:{59 - ServerTime.Minute:00}:{59 - ServerTime.Second:00}";
+
     public void SetCurrentTime(DateTime _time)
     {
         ServerTime = _time;

@@ -1,10 +1,67 @@
 using Nightward.Engine;
+using static Nightward.Game.EnumList;
 
 namespace Nightward.Game;
 
 /// An entry of the exchange counter.
-public sealed partial class Store_Exchange : Component
+public sealed class Store_Exchange : Component
 {
     /// What it is paid with.
     public enum TYPE { Money, Cash }
+
+    const int OwnedText = 440;
+
+    public TYPE Type;
+    public ETC_ITEMTYPE Item;
+    public Store_Goods sc_Goods = null!;
+    public Label Label_ItemCount = null!, Label_Price = null!, Label_Held = null!;
+    /// The sign of each currency.
+    public SceneObject[] go_Goods = null!;
+    public SceneObject go_Alarm = null!;
+    public Button go_Btn = null!;
+    public Store_Gain go_fx_Get = null!;
+
+    /// The bundle's size, less one.
+    [NotAuthored] public int ViewNum;
+
+    Store_Offer Offer => Store_Offer.Of(Type, Item, ViewNum);
+
+    BASEINFOTYPE Currency => Type == TYPE.Money ? BASEINFOTYPE.Money : BASEINFOTYPE.CashCount;
+
+    public bool CanPay => Wallet.Has(Currency, Offer.Price);
+
+    public void SetViewNum(int _n)
+    {
+        ViewNum = _n;
+        Label_ItemCount.Object.Replay();
+        Init();
+    }
+
+    public void Init()
+    {
+        var offer = Offer;
+        sc_Goods.Show(Item);
+        Info.SceneObjectArray_Active((int)Type, go_Goods);
+        Label_ItemCount.Text = Store_View.WithBonus(offer.Plain, offer.Bonus);
+        Label_Price.Text = Store_View.Grouped(offer.Price);
+        Label_Held.Text = $"{Store_View.SystemText(OwnedText)}: {Store_View.Grouped(Store_View.Held(Item))}";
+        go_Alarm.On = CanPay;
+        go_Btn.Grey = !CanPay;
+    }
+
+    public void btn_Parchase()
+    {
+        var shop = Object.GetAbove<Store_View>()!;
+        var offer = Offer;
+        if (!CanPay) shop.Show_Alarm_Lack();
+        else if (!Wallet.Buy(Item, offer.Count, Currency, offer.Price)) shop.Show_Alarm_BagInven();
+        else
+        {
+            Store_View.Click();
+            Store_View.CountExchange(Type, Item);
+            go_Btn.Object.Replay();
+            go_fx_Get.Play(offer.Count);
+            shop.ui_Money_Update();
+        }
+    }
 }

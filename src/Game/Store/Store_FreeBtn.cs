@@ -2,24 +2,37 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// A box with one item for blue stones.
+/// An offer of the free page: a box with one item for blue stones, or goods for a video. The window decides what a press gives.
 public sealed class Store_FreeBtn : Component
 {
-    public enum TYPE { Weapon, Armor }
+    public enum TYPE { Weapon, Armor, Etc, BlueStone, Money, Cash, RedStone, StageKey }
 
-    static readonly Color grey = new(0.5f, 0.5f, 0.5f);
+    public enum CURRENCY { Stone_Blue, Stone_Red, Ad, Cash }
+
+    /// System texts, by TYPE.
+    static readonly int[] captions = [71, 72, 73, 74, 116, 117, 118, 141];
 
     public TYPE Type;
-    public Label Label_Lv = null!, Label_Cm = null!, Label_Price = null!;
+    public CURRENCY Currency;
+    /// The sign of each currency.
+    public SceneObject[] go_Currency = null!;
+    /// The grades of a box, or the amount of the goods.
+    public Label Label_Lv = null!;
+    /// The price of a box, or the time until the next video.
+    public Label Label_Price = null!;
+    public Label Label_Cm = null!;
+    /// The word on a video that can be watched now.
+    public SceneObject go_State = null!;
     public SceneObject go_Alarm = null!;
     public Button img_btn_bg = null!;
+    public Store_Gain go_fx_Get = null!;
+
     [NotAuthored] public Delegate_Void_SetInt? Event_Click;
 
     public override void Shown()
     {
-        Label_Cm.Text = Text_Localization.GetLocalizationText(Text_Localization.TYPE.System, Type == TYPE.Weapon ? 71 : 72, -1);
-        Label_Lv.Text = Store_View.GradesText;
-        Label_Price.Text = Num.Text(Store_View.FreePrice);
+        Info.SceneObjectArray_Active((int)Currency, go_Currency);
+        Label_Cm.Text = Store_View.SystemText(captions[(int)Type]);
     }
 
     public void SetClickEvent(Delegate_Void_SetInt _eventClick) => Event_Click = _eventClick;
@@ -27,12 +40,22 @@ public sealed class Store_FreeBtn : Component
     public void ui_Alarm_Active(bool _state)
     {
         go_Alarm.On = _state;
-        img_btn_bg.Tint = _state ? Color.White : grey;
+        Active(_state);
+    }
+
+    public void Active(bool _state) => img_btn_bg.Grey = !_state;
+
+    /// Empty when there is nothing to wait for.
+    public void ShowWait(string time)
+    {
+        Label_Price.Text = time;
+        go_State.On = time.Length == 0;
     }
 
     public void btn_Click()
     {
         Sound.Instance.Play(Sound.SOUNDMENU.ItemGet_New);
+        img_btn_bg.Object.Replay();
         Event_Click?.Invoke((int)Type);
     }
 }

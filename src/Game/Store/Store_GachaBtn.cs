@@ -3,7 +3,7 @@ using static Nightward.Game.EnumList;
 
 namespace Nightward.Game;
 
-/// A kind of item box in the shop: three items for cash or for a ticket. It takes the payment and tells the window, which opens the box.
+/// A kind of item box in the shop: three items for cash, for a ticket or, once a day, for a video. It takes the payment and tells the window, which opens the box.
 public sealed class Store_GachaBtn : Component
 {
     /// The number is also that of the bag into which the items go.
@@ -11,26 +11,27 @@ public sealed class Store_GachaBtn : Component
 
     public const int ItemsInBox = 3, NoRoom = -1, NoCash = -2;
 
-    const int PriceRow = 484, LvText = 48;
-
-    static readonly Color grey = new(0.5f, 0.5f, 0.5f);
+    const int PriceRow = 484, LvText = 48, FreeText = 254;
 
     public TYPE Type;
-    /// The picture of each kind.
-    public SceneObject[] go_MeshUi = null!;
-    public Label Label_Lv = null!, Label_Cm = null!, Label_Info = null!, Label_Price = null!, Label_CardCount = null!;
-    public Button img_CardBg = null!;
-    public ui_Shake Shake_Card_Cash = null!;
+    public Label Label_Lv = null!, Label_Cm = null!, Label_Info = null!, Label_Price = null!, Label_CardCount = null!, Label_AdTime = null!;
+    public Button go_Btn = null!, img_CardBg = null!, go_BtnAd = null!;
+    public SceneObject go_Alarm_Ad = null!;
+    public ui_Shake Shake_Card_Cash = null!, Shake_Ad = null!;
+
     [NotAuthored] public Delegate_Void_SetInt? Event_Click;
 
     static Manager Game => Manager.Instance;
+
     static int Tickets => Game.GetBaseInfo(BASEINFOTYPE.Card_Cash);
 
     int Price => (int)Data_Manager.GetDataValue(PriceRow, Type == TYPE.Rune ? 1 : 0);
 
+    /// The day of the last box for a video.
+    ref int AdDay => ref Data_Manager.Instance.AdTime[Info.AD_GACHA_WEAPON + (int)Type];
+
     public override void Shown()
     {
-        Info.SceneObjectArray_Active((int)Type, go_MeshUi);
         ui_Label_Update();
         ui_LabelLv_Update();
         Run(IE_Card_Check());
@@ -41,7 +42,8 @@ public sealed class Store_GachaBtn : Component
     public void btn_Click()
     {
         Sound.Instance.Play(Sound.SOUNDMENU.ItemGet_New);
-        if (Game.GetBaseInfo(BASEINFOTYPE.CashCount) < Price) Event_Click?.Invoke(NoCash);
+        go_Btn.Object.Replay();
+        if (!Wallet.Has(BASEINFOTYPE.CashCount, Price)) Event_Click?.Invoke(NoCash);
         else Buy(BASEINFOTYPE.CashCount, Price);
     }
 
@@ -53,42 +55,61 @@ public sealed class Store_GachaBtn : Component
     /// What is paid and what is won are saved with the same frame.
     void Buy(BASEINFOTYPE counter, int price)
     {
-        if (!GetBagEmpty_Check()) return;
-        Game.SetBaseInfo(counter, -price, true);
-        Data_Manager.Instance.Save_BaseInfo();
-        Event_Click?.Invoke((int)Type);
-        Card_Check();
+        if (GetBagEmpty_Check() && Wallet.Pay(counter, price)) Event_Click?.Invoke((int)Type);
     }
+
+    /// The day's box is spent as soon as its video begins.
+    public void btn_Ad()
+    {
+        var ads = AdsHelper.Instance;
+        if (!GetAd() || !ads.Ready) return;
+        go_BtnAd.Object.Replay();
+        if (!GetBagEmpty_Check()) return;
+        AdDay = Game.Today;
+        Data_Manager.Instance.Save_AdTime();
+        ui_AdTime_Update();
+        ads.SetRewardEvent(EventState_Ad);
+        ads.ShowRewardedAd(0);
+    }
+
+    public void EventState_Ad(int _state)
+    {
+        if (_state == 1) Event_Click?.Invoke((int)Type);
+    }
+
+    public bool GetAd() => AdDay != Game.Today;
 
     public bool GetBagEmpty_Check()
     {
-        // without gaps the first free slot tells how many there are
-        Data_Manager.Instance.Inventory_Sort_Empty();
-        int free = Game.GetEmptyNum((int)Type, Manager.BagLevel);
-        if (free >= 0 && free + ItemsInBox <= ZItem.GetBag_Inventory_ItemCount(Manager.BagLevel)) return true;
+        if (Store_View.FreeSlots((int)Type) >= ItemsInBox) return true;
         Event_Click?.Invoke(NoRoom);
         return false;
     }
 
     void ui_Label_Update()
     {
-        Label_Cm.Text = Text(Type switch { TYPE.Weapon => 228, TYPE.Armor => 229, _ => 73 });
+        Label_Cm.Text = Store_View.SystemText(Type switch { TYPE.Weapon => 228, TYPE.Armor => 229, _ => 73 });
         Label_Info.Text = Type == TYPE.Rune ? "" : Store_View.GradesText;
-        Label_Price.Text = Num.Text(Price, "#,##0");
+        Label_Price.Text = Store_View.Grouped(Price);
     }
 
     void ui_LabelLv_Update()
     {
         var (min, max) = Store_View.BoxLevels(Type);
-        Label_Lv.Text = $"{Text(LvText)} {min + 1} ~ {max}";
+        Label_Lv.Text = $"{Store_View.SystemText(LvText)} {min + 1} ~ {max}";
     }
 
     public void Card_Check()
     {
-        int count = Tickets;
-        Label_CardCount.Text = count > 0 ? $"{Num.Text(count, "#,##0")}/1" : "[FF0000]0[FFFFFF]/1";
-        img_CardBg.CanClick = count > 0;
-        img_CardBg.Tint = count > 0 ? Color.White : grey;
+        Label_CardCount.Text = Store_View.OutOf(Tickets, 1);
+        img_CardBg.Grey = Tickets <= 0;
+    }
+
+    public void ui_AdTime_Update()
+    {
+        go_Alarm_Ad.On = GetAd();
+        go_BtnAd.Grey = !GetAd();
+        Label_AdTime.Text = GetAd() ? Store_View.SystemText(FreeText) : Game.TimeLeftToday;
     }
 
     IEnumerator<Wait> IE_Card_Check()
@@ -96,10 +117,10 @@ public sealed class Store_GachaBtn : Component
         while (true)
         {
             Card_Check();
-            if (Tickets > 0) Shake_Card_Cash.OnShake();
+            ui_AdTime_Update();
             yield return Manager.WaitForSecondsIgnoreTimeScale(1);
+            if (Tickets > 0) Shake_Card_Cash.OnShake();
+            if (GetAd()) Shake_Ad.OnShake();
         }
     }
-
-    static string Text(int number) => Text_Localization.GetLocalizationText(Text_Localization.TYPE.System, number, -1);
 }

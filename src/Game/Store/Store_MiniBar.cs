@@ -6,9 +6,9 @@ namespace Nightward.Game;
 /// One missing currency: a bundle of it for cash, and a pack of cash for whoever lacks that too.
 public sealed class Store_MiniBar : Component
 {
-    const int Bundle = 0, CashPack = 1, FirstPack = 3, LastPack = 6;
-    const float BonusPerStep = 0.05f;
+    const int Bundle = 0, CashPack = 1, NoStore = 2, FirstPack = 3, LastPack = 6;
 
+    /// The bundle, the pack, and where there is no store how much cash is short.
     public SceneObject[] go_Root = null!;
     /// Money, bolts, red stones, stage keys, blue stones.
     public SceneObject[] go_Sale_Item = null!;
@@ -17,7 +17,8 @@ public sealed class Store_MiniBar : Component
     public Label[] Label_ItemCount = null!, Label_Price = null!;
     /// Leads back from the pack to the bundle.
     public SceneObject go_Close = null!;
-    public SceneObject go_Alarm_Sale = null!;
+    public SceneObject go_Alarm_Sale = null!, go_Alarm_BagInven = null!;
+    public Label Label_CashShort = null!;
 
     /// The bundle's size, less one.
     [NotAuthored] public int ViewNum;
@@ -25,15 +26,13 @@ public sealed class Store_MiniBar : Component
     /// What is short is cash itself.
     [NotAuthored] public bool SaleCash;
 
-    static bool IsKorean => Manager.Instance.Text_LanguageNum == Info.LANGUAGE_KOREA;
-
     static InAppPurchaser Packs => InAppPurchaser.Instance;
 
     public void Show(int _itemType, int _count)
     {
         Sound.Instance.Play(Sound.SOUNDMENU.Btn_Samll);
         ItemNum = _itemType;
-        go_Close.On = go_Alarm_Sale.On = false;
+        go_Close.On = go_Alarm_Sale.On = go_Alarm_BagInven.On = false;
         SaleCash = _itemType == (int)ETC_ITEMTYPE.Cash;
         if (SaleCash)
         {
@@ -46,25 +45,21 @@ public sealed class Store_MiniBar : Component
             ShowImg_Item(_itemType);
             ui_ItemCount_Price_Update(_itemType, _count);
         }
-        Info.SceneObjectArray_Active(IsKorean ? 0 : 1, go_Currency);
+        Info.SceneObjectArray_Active(InAppPurchaser.Currency, go_Currency);
     }
 
     /// The smallest bundle that holds more than what is needed, or the largest one.
     public void ui_ItemCount_Price_Update(int _itemType, int _count)
     {
-        var item = (ETC_ITEMTYPE)_itemType;
-        int bought = 0;
-        for (int i = 0; i < Store_View.Exchange_Cash_ViewMax; i++)
+        Store_View.ExchangeDay_Check();
+        for (int step = 0; step < Store_View.Exchange_Cash_ViewMax; step++)
         {
-            ViewNum = i;
-            bought = Store_View.GetExchangePurchaseCount(Store_Exchange.TYPE.Cash, item) * (i + 1);
-            int plain = Store_View.GetExchangeItemCount_Update(Store_Exchange.TYPE.Cash, item, bought) * (i + 1);
-            SaleItem_Count = plain + (i == 0 ? 0 : Math.Max((int)(i * BonusPerStep * plain), 1));
+            var offer = Store_Offer.Of(Store_Exchange.TYPE.Cash, (ETC_ITEMTYPE)_itemType, step);
+            (ViewNum, SaleItem_Count, SaleItem_Price) = (step, offer.Count, offer.Price);
             if (SaleItem_Count > _count) break;
         }
-        SaleItem_Price = Store_View.GetExchangePrice_Update(Store_Exchange.TYPE.Cash, item, bought) * (ViewNum + 1);
-        Label_ItemCount[Bundle].Text = Grouped(SaleItem_Count);
-        Label_Price[Bundle].Text = Grouped(SaleItem_Price);
+        Label_ItemCount[Bundle].Text = Store_View.Grouped(SaleItem_Count);
+        Label_Price[Bundle].Text = Store_View.Grouped(SaleItem_Price);
     }
 
     public void btn_SaleItem()
@@ -75,18 +70,18 @@ public sealed class Store_MiniBar : Component
             return;
         }
         Sound.Instance.Play(Sound.SOUNDMENU.Btn_Samll);
-        go_Root[Bundle].On = false;
-        go_Root[Bundle].On = true;
-        if (!Wallet.Buy((ETC_ITEMTYPE)ItemNum, SaleItem_Count, BASEINFOTYPE.CashCount, SaleItem_Price)) return;
-        go_Alarm_Sale.On = false;
-        go_Alarm_Sale.On = true;
+        go_Root[Bundle].Replay();
+        go_Alarm_Sale.On = go_Alarm_BagInven.On = false;
+        bool bought = Wallet.Buy((ETC_ITEMTYPE)ItemNum, SaleItem_Count, BASEINFOTYPE.CashCount, SaleItem_Price);
+        (bought ? go_Alarm_Sale : go_Alarm_BagInven).On = true;
     }
 
     public void Show_PurchaseCash()
     {
         go_Close.On = !SaleCash;
-        go_Alarm_Sale.On = false;
-        Info.SceneObjectArray_Active(CashPack, go_Root);
+        go_Alarm_Sale.On = go_Alarm_BagInven.On = false;
+        Info.SceneObjectArray_Active(Packs.IsInitialized() ? CashPack : NoStore, go_Root);
+        Label_CashShort.Text = $"[FF5A6A]{Store_View.Grouped(Store_View.Held(ETC_ITEMTYPE.Cash))}[FFFFFF] / {Store_View.Grouped(SaleItem_Price)}";
         ui_Currency_Update();
     }
 
@@ -95,8 +90,8 @@ public sealed class Store_MiniBar : Component
     {
         PurchaseNum = FirstPack;
         while (PurchaseNum < LastPack && Packs.ItemCount[PurchaseNum] <= SaleItem_Price) PurchaseNum++;
-        Label_ItemCount[CashPack].Text = Grouped(Packs.ItemCount[PurchaseNum]);
-        Label_Price[CashPack].Text = Grouped((IsKorean ? Packs.Price_Kr : Packs.Price_En)[PurchaseNum]);
+        Label_ItemCount[CashPack].Text = Store_View.Grouped(Packs.ItemCount[PurchaseNum]);
+        Label_Price[CashPack].Text = Packs.PriceText(PurchaseNum);
     }
 
     public void btn_Purchase_Cash()
@@ -130,6 +125,4 @@ public sealed class Store_MiniBar : Component
         ETC_ITEMTYPE.Ston_Blue => 4,
         _ => 0
     };
-
-    static string Grouped(int value) => Num.Text(value, "#,##0");
 }

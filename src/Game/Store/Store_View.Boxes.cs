@@ -10,7 +10,6 @@ public sealed partial class Store_View
     const float FirstBox = 0.1f, NextBox = 0.3f, ResultClose = 1;
 
     public Store_GachaBtn[] sc_Store_GachaBtn = null!;
-    public Store_FreeBtn[] sc_Store_FreeBtn = null!;
     public SceneObject go_FreeItem_Get = null!, go_CashItem_Get = null!, go_btn_GachaFree_Close = null!, go_btn_GachaCash_Close = null!;
     public Store_GetItem sc_Store_GetItem_Free = null!;
     public Store_GetItem[] sc_Store_GetItem_Cash = null!;
@@ -40,22 +39,7 @@ public sealed partial class Store_View
         var (min, max) = BoxLevels((Store_GachaBtn.TYPE)_type);
         for (int i = 0; i < sc_Store_GetItem_Cash.Length; i++)
             sc_Store_GetItem_Cash[i].SetItem(_type, Gacha_GetItem(_type, min, max), 1, FirstBox + NextBox * i);
-        ui_Money_Update();
-    }
-
-    public void OnFreeItem_Click(int _n)
-    {
-        if (StoneBlueHeld < FreePrice) return;
-        Data_Manager.Instance.Inventory_Sort_Empty();
-        if (Game.GetEmptyNum(_n, Manager.BagLevel) < 0)
-        {
-            ShowAlarm(go_Alarm_BagInven);
-            return;
-        }
-        ShowResult(go_FreeItem_Get, go_btn_GachaFree_Close);
-        int stage = Game.GetMaxStageNum(0);
-        AddStoreItem_Etc(ETC_ITEMTYPE.Ston_Blue, 0, -FreePrice);
-        sc_Store_GetItem_Free.SetItem(_n, Gacha_GetItem(_n, ZItem.GetItemLvRandomMin(stage), ZItem.GetItemLvRandomMax(stage)), 0, 0);
+        foreach (var box in sc_Store_GachaBtn) box.Card_Check();
         ui_Money_Update();
     }
 
@@ -68,14 +52,16 @@ public sealed partial class Store_View
         Game.SceneObjectActive(close, true, ResultClose);
     }
 
-    /// Draws an item and puts it into its bag. The higher a level, the rarer.
-    static int[] Gacha_GetItem(int _type, int _lvMin, int _lvMax)
+    /// Draws an item and puts it into its bag. The higher a level, the rarer. Of several draws the best level and the best grade count.
+    internal static int[] Gacha_GetItem(int _type, int _lvMin, int _lvMax, int draws = 1)
     {
         bool rune = _type == (int)BAGMENU.Etc;
         int preference = (int)Data_Manager.GetDataValue(LevelRow, rune ? 1 : 0);
         var levels = new Kb_Random();
         for (int level = _lvMax - 1; level >= _lvMin; level--) levels.AddProbability(level, (_lvMax - 1 - level) * (level + preference) + 1);
-        return rune ? GetRune(levels.GetRandom()) : GetEquipment(_type, levels.GetRandom());
+        return rune ? GetRune(Best(levels.GetRandom)) : GetEquipment(_type, Best(levels.GetRandom), Best(GetGachaGrade_Random));
+
+        int Best(Func<int> draw) => Enumerable.Range(0, draws).Max(_ => draw());
     }
 
     static int[] GetRune(int level)
@@ -85,10 +71,11 @@ public sealed partial class Store_View
         return ZItem.GetNewItem_Etc(kind, level, count);
     }
 
-    static int[] GetEquipment(int bag, int level)
+    static int[] GetEquipment(int bag, int level, int grade)
     {
         int slot = Game.GetEmptyNum(bag, Manager.BagLevel), type = bag * 3 + Rng.Int(0, 3);
-        Game.AddNewItem(type, ZItem.GetItemNum(type), level, GetGachaGrade_Random());
+        Game.Grade_ItemDropValue_Random(false, true, true, true);
+        Game.AddNewItem(type, ZItem.GetItemNum(type), level, grade);
         return Game.GetInventory(bag, slot);
     }
 

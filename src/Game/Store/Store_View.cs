@@ -1,60 +1,169 @@
 using Nightward.Engine;
+using static Nightward.Game.EnumList;
 
 namespace Nightward.Game;
 
-/// The shop window: item boxes for cash or tickets, and small ones for blue stones.
+/// The shop window: a strip of pages under a row of tabs. It opens only on a fresh time of the server, since offers and free goods hang on it.
 public sealed partial class Store_View : Component
 {
-    /// What a box with one item costs in blue stones.
-    public const int FreePrice = 10;
+    const float CloseDelay = 0.5f, TimePoll = 0.1f, TabGap = 8, TabRow = 1112, TabSign = 56;
 
-    const float CloseDelay = 0.5f;
+    static readonly Color chosenTab = Color.White, otherTab = new(0.5f, 0.52f, 0.58f);
 
+    /// Hidden while the window waits for the time.
+    public SceneObject[] go_Root = null!;
+    public SceneObject go_Loading = null!, go_InAppLoading = null!;
     public Slide sc_TweenPos = null!;
-    public SceneObject go_btn_Close = null!, go_Alarm_Lack = null!, go_Alarm_BagInven = null!;
-    public Label Label_CashCount = null!, Label_StoneBlueCount = null!;
+    public PagePanel tm_StoreList_Root = null!;
+    /// The pages, and the tab of each.
+    public SceneObject[] go_StoreList = null!;
+    public Button[] go_Tap = null!;
+    /// The pages that sell for real money: left out where there is no store.
+    public SceneObject[] go_RealMoney = null!;
+    public SceneObject go_btn_Close = null!, go_Alarm_Lack = null!, go_Alarm_BagInven = null!, go_Alarm_Tap_ExchangeMoney = null!, go_Alarm_Tap_Gacha = null!;
+    public ui_Shake Shake_Tap_Gacha = null!;
+    public Label Label_MoneyCount = null!, Label_CashCount = null!, Label_StoneBlueCount = null!, Label_StoneRedCount = null!;
+
     [NotAuthored] public Delegate_Void? Event_Close;
+    [NotAuthored] public int SelectStoreTapNum;
+    [NotAuthored] public bool bAlarm_TapGacha;
+
+    /// The numbers of the pages on the strip, from left to right.
+    readonly List<int> offered = [];
+    Sequence? co_AdITime, co_OpenCheck;
 
     static Manager Game => Manager.Instance;
-
-    static int StoneBlueHeld => ZItem.GetItemKeepCount((int)EnumList.EQUIPWEAPON.Etc, (int)EnumList.ETC_ITEMTYPE.Ston_Blue, 0, false);
 
     public void Open(Delegate_Void _closeEvent)
     {
         Event_Close = _closeEvent;
         SceneObject_Hide();
+        foreach (var root in go_Root) root.On = false;
         Object.On = go_btn_Close.On = true;
-        foreach (var box in sc_Store_GachaBtn) box.SetClickEvent(OnGacha);
-        foreach (var box in sc_Store_FreeBtn) box.SetClickEvent(OnFreeItem_Click);
+        OpenCheck();
+    }
+
+    public void OpenCheck()
+    {
+        Stop(co_OpenCheck);
+        go_Loading.On = !BackEnd_Manager.Instance.CurrentTimeUpdate;
+        if (go_Loading.On)
+        {
+            co_OpenCheck = Run(IE_OpenCheck(TimePoll));
+            return;
+        }
+        Init();
+        foreach (var root in go_Root) root.On = true;
+    }
+
+    IEnumerator<Wait> IE_OpenCheck(float _delay)
+    {
+        yield return Manager.WaitForSecondsIgnoreTimeScale(_delay);
+        OpenCheck();
+    }
+
+    void Init()
+    {
+        BackEnd_Manager.Instance.CurrentTime_Update();
+        SetFreeItem_Event();
+        SetFreeItem_LabelPrice();
+        ui_ExchangetUseTime_Update();
+        OnExchange_Cash_ViewNum_Change();
+        OnExchange_Money_Init();
+        LayPages();
         ui_Money_Update();
+        Stop(co_AdITime);
+        co_AdITime = Run(IE_loop_Update(1));
     }
 
-    public void btn_Close()
+    /// The tabs share the width of the strip.
+    void LayPages()
     {
-        if (!go_btn_Close.On) return;
-        go_btn_Close.On = false;
-        sc_TweenPos.Go(false);
-        Game.Mode_Loading(true);
-        Run(IE_Hide());
+        offered.Clear();
+        for (int page = 0; page < go_StoreList.Length; page++)
+        {
+            go_StoreList[page].On = false;
+            go_Tap[page].Object.On = InAppPurchaser.Instance.IsInitialized() || !go_RealMoney.Contains(go_StoreList[page]);
+            if (go_Tap[page].Object.On) offered.Add(page);
+        }
+        foreach (var tab in go_Tap)
+        {
+            tab.Width = (TabRow + TabGap) / offered.Count - TabGap;
+            tab.Object.GetBelow<Label>()!.MaxWidth = tab.Width - TabSign;
+        }
+        tm_StoreList_Root.Lay(offered.Select(page => go_StoreList[page]), 0);
+        ui_Tap_Update();
     }
 
-    IEnumerator<Wait> IE_Hide()
+    /// A drag chooses a page too.
+    public override void Step()
     {
-        yield return Manager.WaitForSecondsIgnoreTimeScale(CloseDelay);
-        Game.Mode_Loading(false);
-        Object.On = false;
-        Event_Close?.Invoke();
+        if (offered.Count > 0 && offered[tm_StoreList_Root.Page] != SelectStoreTapNum) ui_Tap_Update();
     }
 
+    IEnumerator<Wait> IE_loop_Update(float _delay)
+    {
+        while (true)
+        {
+            yield return Manager.WaitForSecondsIgnoreTimeScale(_delay);
+            ui_ExchangetUseTime_Update();
+            ui_FreeItem_Update();
+            run_GachaTap_Shake();
+        }
+    }
+
+    public void btn_Tap(SceneObject _go)
+    {
+        Click();
+        OnCameraMove_StoreList(Info.GetSceneObjectNametoNum(_go.Name));
+    }
+
+    public void OnCameraMove_StoreList(int _num)
+    {
+        tm_StoreList_Root.GoTo(offered.IndexOf(_num));
+        ui_Tap_Update();
+    }
+
+    void ui_Tap_Update()
+    {
+        SelectStoreTapNum = offered[tm_StoreList_Root.Page];
+        for (int page = 0; page < go_Tap.Length; page++) go_Tap[page].Tint = page == SelectStoreTapNum ? chosenTab : otherTab;
+    }
+
+    /// The counters, and with them all that tells what the player can afford.
     public void ui_Money_Update()
     {
-        int stones = StoneBlueHeld;
-        Label_CashCount.Text = Num.Text(Game.GetBaseInfo(EnumList.BASEINFOTYPE.CashCount), "#,##0");
-        Label_StoneBlueCount.Text = Num.Text(stones, "#,##0");
-        foreach (var box in sc_Store_FreeBtn) box.ui_Alarm_Active(stones >= FreePrice);
+        ShowCount(Label_MoneyCount, ETC_ITEMTYPE.Money);
+        ShowCount(Label_CashCount, ETC_ITEMTYPE.Cash);
+        ShowCount(Label_StoneBlueCount, ETC_ITEMTYPE.Ston_Blue);
+        ShowCount(Label_StoneRedCount, ETC_ITEMTYPE.Ston_Red);
+        ui_FreeItem_Update();
+        ui_Exchange_Update();
+        Alarm_Tap_Update();
+    }
+
+    /// A number that changes jumps.
+    static void ShowCount(Label label, ETC_ITEMTYPE item)
+    {
+        string count = Grouped(Held(item));
+        if (label.Text != count) label.Object.Replay();
+        label.Text = count;
+    }
+
+    public void Alarm_Tap_Update()
+    {
+        go_Alarm_Tap_ExchangeMoney.On = Alarm_Tap_Exchange_Money_Update();
+        go_Alarm_Tap_Gacha.On = bAlarm_TapGacha = Held(ETC_ITEMTYPE.Card_Cash) > 0;
+    }
+
+    void run_GachaTap_Shake()
+    {
+        if (bAlarm_TapGacha) Shake_Tap_Gacha.OnShake();
     }
 
     public void Show_Alarm_Lack() => ShowAlarm(go_Alarm_Lack);
+
+    public void Show_Alarm_BagInven() => ShowAlarm(go_Alarm_BagInven);
 
     static void ShowAlarm(SceneObject alarm)
     {
@@ -71,12 +180,45 @@ public sealed partial class Store_View : Component
 
     void SceneObject_Hide()
     {
-        go_Alarm_Lack.On = go_Alarm_BagInven.On = go_FreeItem_Get.On = go_CashItem_Get.On = false;
+        go_Alarm_Lack.On = go_Alarm_BagInven.On = go_FreeItem_Get.On = go_CashItem_Get.On = go_InAppLoading.On = false;
         Game.SetAndroid_Back_Active(true);
     }
 
-    static void Click() => Sound.Instance.Play(Sound.SOUNDMENU.Btn_Samll);
+    public void btn_Close()
+    {
+        if (!go_btn_Close.On) return;
+        go_btn_Close.On = false;
+        Stop(co_OpenCheck);
+        sc_TweenPos.Go(false);
+        Game.Mode_Loading(true);
+        Game.SetAndroid_Back_Active(true);
+        Run(IE_Hide());
+    }
 
-    public bool Alarm_Tap_Exchange_Money_Update() => false;
+    /// Nothing is sold on the way out, not even by a button that is already held.
+    IEnumerator<Wait> IE_Hide()
+    {
+        List<Button> buttons = [];
+        Object.AllBelow(buttons);
+        buttons.RemoveAll(button => !button.CanClick);
+        foreach (var button in buttons) button.CanClick = false;
+        yield return Manager.WaitForSecondsIgnoreTimeScale(CloseDelay);
+        foreach (var button in buttons) button.CanClick = true;
+        Hide();
+    }
+
+    void Hide()
+    {
+        Object.On = false;
+        Game.Mode_Loading(false);
+        Event_Close?.Invoke();
+    }
+
+    internal static void Click() => Sound.Instance.Play(Sound.SOUNDMENU.Btn_Samll);
+
+    internal static string Grouped(int value) => Num.Text(value, "#,##0");
+
+    internal static string SystemText(int number) => Text_Localization.GetLocalizationText(Text_Localization.TYPE.System, number, -1);
+
     public bool Pachage_Costume_DeadLine() => false;
 }

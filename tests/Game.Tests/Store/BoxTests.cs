@@ -38,6 +38,7 @@ public sealed class BoxTests : IDisposable
     static void OpenShop()
     {
         GameRun.Tap("go_btn_MenuList@0");
+        GameRun.Until(() => Widgets.FindShown("go_Tap@0"), 2, "the shop");
         GameRun.Run(0.5f);
     }
 
@@ -104,6 +105,8 @@ public sealed class BoxTests : IDisposable
         Assert.Equal((Price, 1), (Cash, Game.GetBaseInfo(BASEINFOTYPE.Card_Cash)));
 
         // a small box needs one place only, and stones
+        GameRun.Tap("go_Tap@1");
+        GameRun.Run(1);
         for (int i = 0; i < 2; i++) GameRun.Tap(Game.sc_Menu!.sc_Store_View!.sc_Store_FreeBtn[0].img_btn_bg);
         GameRun.Tap("go_btn_GachaFree_Close");
         GameRun.Tap(Game.sc_Menu!.sc_Store_View!.sc_Store_FreeBtn[0].img_btn_bg);

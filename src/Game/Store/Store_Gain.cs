@@ -1,0 +1,22 @@
+using Nightward.Engine;
+
+namespace Nightward.Game;
+
+/// Sparks, a chime and a rising number over what was just got.
+public sealed class Store_Gain : Component
+{
+    public SceneObject go_Burst = null!;
+    public Label Label_Gain = null!;
+
+    /// It isn't played again when its page comes back.
+    public override void Shown() => go_Burst.On = false;
+
+    public void Play(int count) => Play("+" + Store_View.Grouped(count));
+
+    public void Play(string text)
+    {
+        Sound.Instance.Play(Sound.SOUNDMENU.ItemGet);
+        Label_Gain.Text = text;
+        go_Burst.Replay();
+    }
+}

@@ -1,0 +1,50 @@
+using Nightward.Engine;
+
+namespace Nightward.Game;
+
+/// An offer for real money.
+public class Store_Purchase : Component
+{
+    public enum SALE { Cash, Money, Costume }
+
+    public SALE Sale;
+    /// The product whose price is shown.
+    public int PriceNum;
+    public Label Label_Price = null!;
+    /// The signs of the won and of the other currency.
+    public SceneObject[] go_MeshUiGoods = null!;
+
+    /// None for an offer outside the shop window.
+    [NotAuthored] public Store_View? sc_StoreView;
+
+    public void ui_Price_Update()
+    {
+        if (Sale == SALE.Cash) Label_Price.Text = InAppPurchaser.Instance.PriceText(PriceNum);
+    }
+
+    public void ui_MeshUiGoods_Update() => Info.SceneObjectArray_Active(InAppPurchaser.Currency, go_MeshUiGoods);
+
+    public void Search_Script_StoreView() => sc_StoreView = Object.GetAbove<Store_View>();
+
+    public void LoadingActive(bool _state)
+    {
+        if (sc_StoreView) sc_StoreView.go_InAppLoading.On = _state;
+    }
+
+    /// The shop waits, and can't be closed, until the store has answered with 1 or -1.
+    protected void Buy(int product, Delegate_Void_SetInt answered)
+    {
+        var purchaser = InAppPurchaser.Instance;
+        Store_View.Click();
+        LoadingActive(true);
+        Manager.Instance.SetAndroid_Back_Active(false);
+        purchaser.SetPurchaseEvent(state =>
+        {
+            Manager.Instance.SetAndroid_Back_Active(true);
+            LoadingActive(false);
+            answered(state);
+            if (sc_StoreView) sc_StoreView.ui_Money_Update();
+        });
+        purchaser.BuyProductID(purchaser.ProductID[product]);
+    }
+}

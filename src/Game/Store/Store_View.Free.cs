@@ -1,0 +1,128 @@
+using Nightward.Engine;
+using static Nightward.Game.EnumList;
+
+namespace Nightward.Game;
+
+/// Boxes for blue stones, and goods for a video.
+public sealed partial class Store_View
+{
+    /// What a box with one item costs in blue stones.
+    public const int FreePrice = 10, FreeLvHeightPrice = 30;
+
+    /// The dearer box keeps the best of so many draws.
+    const int LvHeightDraws = 3;
+    const int AdAmountRow = 466, AdSecondsRow = 467, KeysADay = 2;
+
+    /// By their slot of AdTime.
+    static readonly ETC_ITEMTYPE[] adGoods = [ETC_ITEMTYPE.Money, ETC_ITEMTYPE.Cash, ETC_ITEMTYPE.Ston_Red, ETC_ITEMTYPE.StageKey];
+
+    /// The buttons for videos stand in the order of their slots.
+    public Store_FreeBtn[] sc_Store_FreeBtn = null!, sc_Store_FreeBtn_LvHeight = null!, sc_Store_FreeBtn_Ad = null!;
+
+    static int[] AdTime => Data_Manager.Instance.AdTime;
+
+    static int KeysLeft => AdTime[Info.AD_KEY] == Game.Today ? Math.Clamp(AdTime[Info.AD_KEYCOUNT], 0, 1) : KeysADay;
+
+    static int AdSecondsLeft(int slot) => AdTime[slot] - Game.GetCurrentTime_Second();
+
+    static bool AdIsDue(int slot) => slot == Info.AD_KEY ? KeysLeft > 0 : AdSecondsLeft(slot) <= 0;
+
+    void SetFreeItem_Event()
+    {
+        foreach (var box in sc_Store_FreeBtn) box.SetClickEvent(OnFreeItem_Click);
+        foreach (var box in sc_Store_FreeBtn_LvHeight) box.SetClickEvent(OnFreeItem_LvHeight_Click);
+        foreach (var video in sc_Store_FreeBtn_Ad) video.SetClickEvent(OnFreeItemAd_Click);
+        foreach (var box in sc_Store_GachaBtn) box.SetClickEvent(OnGacha);
+    }
+
+    void SetFreeItem_LabelPrice()
+    {
+        foreach (var box in sc_Store_FreeBtn) box.Label_Price.Text = Num.Text(FreePrice);
+        foreach (var box in sc_Store_FreeBtn_LvHeight) box.Label_Price.Text = Num.Text(FreeLvHeightPrice);
+    }
+
+    void ui_FreeItem_Update()
+    {
+        ui_Alarm_FreeItem_Update();
+        ui_FreeItem_Text_Update();
+        FreeItem_AdTime_Update();
+    }
+
+    void ui_Alarm_FreeItem_Update()
+    {
+        int stones = Held(ETC_ITEMTYPE.Ston_Blue);
+        foreach (var box in sc_Store_FreeBtn) box.ui_Alarm_Active(stones >= FreePrice);
+        foreach (var box in sc_Store_FreeBtn_LvHeight) box.Active(stones >= FreeLvHeightPrice);
+        for (int slot = 0; slot < sc_Store_FreeBtn_Ad.Length; slot++) sc_Store_FreeBtn_Ad[slot].ui_Alarm_Active(AdIsDue(slot));
+    }
+
+    void ui_FreeItem_Text_Update()
+    {
+        foreach (var box in sc_Store_FreeBtn.Concat(sc_Store_FreeBtn_LvHeight)) box.Label_Lv.Text = GradesText;
+        for (int slot = 0; slot < sc_Store_FreeBtn_Ad.Length; slot++)
+            sc_Store_FreeBtn_Ad[slot].Label_Lv.Text = Grouped(GetAdItem_Count(slot)) + (slot == Info.AD_KEY ? $" ({OutOf(KeysLeft, KeysADay)})" : "");
+    }
+
+    /// "1/2", with a red 0 when there is none.
+    internal static string OutOf(int count, int whole) => $"{(count > 0 ? Grouped(count) : "[FF0000]0[FFFFFF]")}/{whole}";
+
+    void FreeItem_AdTime_Update()
+    {
+        for (int slot = 0; slot < sc_Store_FreeBtn_Ad.Length; slot++)
+            sc_Store_FreeBtn_Ad[slot].ShowWait(AdIsDue(slot) ? "" : slot == Info.AD_KEY ? Game.TimeLeftToday : Info.GetTime_SecondToTimeTxt(AdSecondsLeft(slot), false));
+    }
+
+    public static int GetAdItem_Count(int _n) => _n switch
+    {
+        Info.AD_MONEY => (int)(Data_Manager.GetDataValue(AdAmountRow, _n) * CoinValue),
+        Info.AD_CASH or Info.AD_KEY => (int)Data_Manager.GetDataValue(AdAmountRow, _n),
+        Info.AD_REDSTONE => Info.GetStoneRedValue(Game.GetMaxStageNum(1)) + (int)Data_Manager.GetDataValue(AdAmountRow, _n),
+        _ => FreePrice
+    };
+
+    public void OnFreeItem_Click(int _n) => GetFreeItem(_n, FreePrice, 1);
+
+    public void OnFreeItem_LvHeight_Click(int _n) => GetFreeItem(_n, FreeLvHeightPrice, LvHeightDraws);
+
+    void GetFreeItem(int _n, int _price, int draws)
+    {
+        if (Held(ETC_ITEMTYPE.Ston_Blue) < _price) return;
+        Data_Manager.Instance.Inventory_Sort_Empty();
+        if (Game.GetEmptyNum(_n, Manager.BagLevel) < 0)
+        {
+            Show_Alarm_BagInven();
+            return;
+        }
+        Wallet.Pay(ETC_ITEMTYPE.Ston_Blue, _price);
+        ShowResult(go_FreeItem_Get, go_btn_GachaFree_Close);
+        int stage = Game.GetMaxStageNum(0);
+        sc_Store_GetItem_Free.SetItem(_n, Gacha_GetItem(_n, ZItem.GetItemLvRandomMin(stage), ZItem.GetItemLvRandomMax(stage), draws), 0, 0);
+        ui_Money_Update();
+    }
+
+    /// No video is shown for goods that couldn't be given afterwards.
+    public void OnFreeItemAd_Click(int _n)
+    {
+        int slot = _n - (int)Store_FreeBtn.TYPE.Money;
+        if (!AdIsDue(slot)) return;
+        if (!HasRoom(new Store_Lot(adGoods[slot], 0, GetAdItem_Count(slot))))
+        {
+            Show_Alarm_BagInven();
+            return;
+        }
+        AdsHelper.Instance.SetRewardEvent(state => StoreAd_Complete(slot, state));
+        AdsHelper.Instance.ShowRewardedAd(0);
+    }
+
+    void StoreAd_Complete(int slot, int _state)
+    {
+        if (_state != 1 || !AdIsDue(slot)) return;
+        if (slot == Info.AD_KEY) (AdTime[Info.AD_KEYCOUNT], AdTime[slot]) = (KeysLeft - 1, Game.Today);
+        else AdTime[slot] = Game.GetCurrentTime_Second() + (int)Data_Manager.GetDataValue(AdSecondsRow, slot);
+        Data_Manager.Instance.Save_AdTime();
+        int count = GetAdItem_Count(slot);
+        AddStoreItem_Etc(adGoods[slot], 0, count);
+        sc_Store_FreeBtn_Ad[slot].go_fx_Get.Play(count);
+        ui_Money_Update();
+    }
+}
