@@ -318,7 +318,7 @@ public sealed class ResultTests : IDisposable
         Store_MiniBar bar = Manager.sc_YouDie.sc_Store_Mini!.sc_MiniBar[0];
         Assert.Equal((2 + bar.SaleItem_Count, 60 - bar.SaleItem_Price), (Manager.GetBaseInfo(BASEINFOTYPE.StageKey), Cash));
         GameRun.Tap("btn_SaleItem");
-        Assert.Equal((2 + bar.SaleItem_Count, true), (Manager.GetBaseInfo(BASEINFOTYPE.StageKey), bar.go_Root[1].On));
+        Assert.Equal((2 + bar.SaleItem_Count, true), (Manager.GetBaseInfo(BASEINFOTYPE.StageKey), bar.go_Root[2].On));
         GameRun.Tap("btn_Close");
         GameRun.Tap("btn_Resurrection@0");
         Assert.Equal(MENU.GamePlay, Manager.GetMode());
