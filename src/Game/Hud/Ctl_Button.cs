@@ -19,8 +19,10 @@ public sealed class Ctl_Button : Component
     [NotAuthored] public bool bTuto_Attack;
 
     Button? button;
+    bool wasHeld;
 
     bool Moves => Type is BTNLIST.btn_MoveLeft or BTNLIST.btn_MoveRight;
+    bool Shoots => Type is BTNLIST.btn_attackL or BTNLIST.btn_attackR or BTNLIST.btn_GunAttack0_AutoDir or BTNLIST.btn_GunAttack1_AutoDir;
 
     public override void Created()
     {
@@ -64,9 +66,12 @@ public sealed class Ctl_Button : Component
             if (!pressed) LetGo();
             return;
         }
+        // a touch pad's click comes and goes between two frames, and is a shot all the same
+        if (!pressed && bPressed && !wasHeld && Shoots) Hold();
         bPressed = pressed;
         if (pressed)
         {
+            wasHeld = false;
             ui_Select();
             Press();
         }
@@ -116,6 +121,7 @@ public sealed class Ctl_Button : Component
 
     void Hold()
     {
+        wasHeld = true;
         var manager = Manager.Instance;
         switch (Type)
         {

@@ -7,7 +7,7 @@ public sealed class HitFlash : Component
 {
     const float Seconds = 0.11f;
 
-    public static readonly Color Struck = new(1, 0.86f, 0.7f, 0.5f), Hurt = new(1, 0.06f, 0.04f, 0.7f);
+    public static readonly Color Struck = new(1, 0.86f, 0.7f, 0.36f), Hurt = new(1, 0.06f, 0.04f, 0.7f);
 
     Figure body = null!;
     Color color;

@@ -124,6 +124,7 @@ public partial class UnitPlayer
         _zombie.SetDIr_IgnoreAction(_zombie.UnitPos.X < UnitPos.X ? DIR.Left : DIR.Right);
         _zombie.OnDamageMove(UnitPos.X, HammerPush, false, false);
         _zombie.OnShowPlay("stun01", false);
+        _zombie.ShowStunFx(_zombie.GetShowLength("stun01"));
         HitStop(0.08f);
     }
 

@@ -172,6 +172,16 @@ public sealed class ControlTests : DisplayTest
     }
 
     [Fact]
+    public void A_click_between_two_frames_is_a_shot()
+    {
+        Show(0);
+        var gun = Display.go_Btn_Array[0].Get<Ctl_Button>()!;
+        gun.OnPress(true);
+        gun.OnPress(false);
+        Assert.True(Gunner.bBtnAttack);
+    }
+
+    [Fact]
     public void What_covers_a_button_keeps_its_key_off()
     {
         Show(0);
