@@ -175,6 +175,7 @@ public sealed class ControlTests : DisplayTest
     public void A_click_between_two_frames_is_a_shot()
     {
         Show(0);
+        Manager.SetCtlActive(true);
         var gun = Display.go_Btn_Array[0].Get<Ctl_Button>()!;
         gun.OnPress(true);
         gun.OnPress(false);

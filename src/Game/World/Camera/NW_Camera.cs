@@ -7,6 +7,8 @@ namespace Nightward.Game;
 [Runs(Late = RunsAttribute.Cameras)]
 public sealed partial class NW_Camera : Component
 {
+    const float MostAbove = 0.8f;
+
     /// The rig, the mount inside it that shakes, and the camera proper.
     public SceneObject Tm = null!;
     public SceneObject tm_ShakeCamera = null!, tm_Camer = null!;
@@ -141,6 +143,7 @@ public sealed partial class NW_Camera : Component
             if (MoveY_Time >= 1) MoveY = false;
             height = Blend.Lerp(OldHeight, height, MoveY_Time);
         }
-        return Math.Max(height, 0);
+        // he falls faster than the rig glides
+        return Math.Max(Math.Min(height, Manager.Instance.GetPlayerPos().Y + MostAbove), 0);
     }
 }
