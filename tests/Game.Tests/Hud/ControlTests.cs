@@ -175,7 +175,8 @@ public sealed class ControlTests : DisplayTest
     public void A_click_between_two_frames_is_a_shot()
     {
         Show(0);
-        Manager.SetCtlActive(true);
+        World.Put(0, 0, 0, 1);
+        Data.equipinfo[0] = 0;
         var gun = Display.go_Btn_Array[0].Get<Ctl_Button>()!;
         gun.OnPress(true);
         gun.OnPress(false);
