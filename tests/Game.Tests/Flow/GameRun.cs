@@ -98,8 +98,8 @@ sealed class GameRun : IDisposable
         return Clear(afterFrame);
     }
 
-    /// Lets the bot clear the stage that is loading.
-    public static float Clear(Action? afterFrame = null, float frame = 1 / 60f)
+    /// Lets the bot clear the stage that is loading, or, where he may, die in it.
+    public static float Clear(Action? afterFrame = null, float frame = 1 / 60f, bool mayDie = false)
     {
         const float longest = 600;
         Until(() => Manager.Instance.isGamePlay(), 20, "the play");
@@ -113,16 +113,22 @@ sealed class GameRun : IDisposable
             afterFrame?.Invoke();
         }
         bot.Rest();
-        Assert.True(Manager.Instance.GetMode() == EnumList.MENU.StageComplete, $"{Manager.Instance.GetMode()} after {time:0} s: {bot}");
+        Assert.True(Manager.Instance.GetMode() == EnumList.MENU.StageComplete || mayDie && Manager.Instance.GetMode() == EnumList.MENU.YouDie, $"{Manager.Instance.GetMode()} after {time:0} s: {bot}");
         Assert.Equal(0, Log.Errors);
         Assert.Empty(PoolManager.Instance.Missed);
         return time;
     }
 
-    /// Leaves the result window, with one of the boxes if there are any.
+    /// Leaves the result window, with one of the boxes if there are any, or the window of a death.
     public static void LeaveResult()
     {
-        const string leave = "go_btn_GoMenu", box = "go_RewardItem@0";
+        const string leave = "go_btn_GoMenu", box = "go_RewardItem@0", stayDead = "btn_Resurrection_Close";
+        if (Manager.Instance.GetMode() == EnumList.MENU.YouDie)
+        {
+            Run(3);
+            if (Widgets.FindShown(stayDead)) Tap(stayDead);
+            Run(3);
+        }
         Until(() => Widgets.FindShown(leave) || Widgets.FindShown(box), 20, "the way to the menu");
         Tap(Widgets.FindShown(leave) ? leave : box);
         Until(() => Manager.Instance.GetMode() == EnumList.MENU.Map, 20, "the menu");

@@ -21,7 +21,7 @@ public sealed class WanderTests : IDisposable
     /// A beginner's stages start without the window before them.
     static bool LeadsOut(string button) => button is "btn_StartStage" or "tm_Logout" || button == "btn_Start" && (Manager.GetMaxStageNum(0) <= 4 || Manager.sc_Menu!.CurrentNum == 0);
 
-    /// Nothing is called for him: hints, cutscenes and windows stand in his way as in anybody's.
+    /// Nothing is called for him: hints, cutscenes and windows stand in his way as in anybody's. He wears nothing that he finds, so he may need another try.
     [Fact, Trait("Speed", "Slow")]
     public void A_new_player_comes_through_the_first_chapter_by_the_buttons_that_he_is_shown()
     {
@@ -34,7 +34,7 @@ public sealed class WanderTests : IDisposable
             Assert.True(presses < 200, $"he gets no farther than mark {Manager.GetMaxStageNum(0)}; {Log.FirstError}");
             if (Scenes.Current != "1_Menu")
             {
-                GameRun.Clear();
+                GameRun.Clear(mayDie: true);
                 GameRun.LeaveResult();
             }
             else if (wanted.Select(Widgets.FindShown).FirstOrDefault(IsOnTop) is { } button) GameRun.Tap(button);
