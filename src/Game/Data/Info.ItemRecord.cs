@@ -1,6 +1,6 @@
 namespace Nightward.Game;
 
-/// The positions of the item record, 30 numbers that hold one item of a bag. The last two are spare.
+/// The positions of the item record, 30 numbers that hold one item of a bag. The last one is spare.
 public static partial class Info
 {
     /// 0 and 1 guns, 2 hammer, 3 cap, 4 armour, 5 pants, 6 anything else; -1 is an empty slot.
@@ -40,4 +40,6 @@ public static partial class Info
     /// Upgrade steps that the item allows.
     public const int ITEMINFO_UpgradeMax = 26;
     public const int ITEMINFO_ID = 27;
+    /// Points from lucky boxes toward the next level.
+    public const int ITEMINFO_Exp = 28;
 }

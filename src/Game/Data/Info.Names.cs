@@ -23,6 +23,9 @@ public static partial class Info
 
     public static string GetText_Percent(float _value) => Num.Text(MathF.Floor(_value * 100.001f)) + "%";
 
+    /// Levels are stored from 0 and shown from 1.
+    public static string GetText_Level(int _storedLv) => $"{Text_Localization.GetLocalizationText(Text_Localization.TYPE.System, 48, -1)} {_storedLv + 1}";
+
     public static string GetStageMissionName(int _stageNum)
     {
         var mission = Data_Manager.Instance.Info_StageMission[_stageNum];

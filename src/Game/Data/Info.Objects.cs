@@ -21,6 +21,16 @@ public static partial class Info
 
     public static void OnChildDestroy(SceneObject _parent) => _parent.DestroyChildren();
 
+    /// A copy of the template takes the place of all that hung on the anchor; without a template it stays empty.
+    public static SceneObject? HangCopy(SceneObject _anchor, SceneObject? _template)
+    {
+        _anchor.DestroyChildren();
+        if (!_template) return null;
+        var copy = _template.Copy(_anchor);
+        copy.ResetLocal();
+        return copy;
+    }
+
     /// Shows one of the objects and hides the others.
     public static void SceneObjectArray_Active(int _showNum, SceneObject[] _goArray)
     {

@@ -31,17 +31,16 @@ public sealed partial class Costume_Manager : Component
     }
 
     /// Normal stars that costumes give.
-    public static int GetCostumeStarCount_Nor() => 10 * Levels(Data_Manager.Instance.CostumeActive_0, Data_Manager.Instance.CostumeLv_0);
+    public static int GetCostumeStarCount_Nor() => OwnedStars(Cloth);
 
     /// Rare stars that costume bags give.
-    public static int GetCostumeStarCount_Rare() => 5 * Levels(Data_Manager.Instance.CostumeBagActive_0, Data_Manager.Instance.CostumeBagLv_0);
+    public static int GetCostumeStarCount_Rare() => OwnedStars(Bag);
 
-    /// The first one is everybody's and gives no stars.
-    static int Levels(bool[,] owned, int[,] levels)
+    static int OwnedStars(int type)
     {
         int sum = 0;
-        for (int n = 1; n < owned.Length; n++)
-            if (owned[n / Info.CostumeCount, n % Info.CostumeCount]) sum += Level(levels, n) + 1;
+        for (int n = 0; n < Info.CostumeViewCount * Info.CostumeCount; n++)
+            if (IsOwned(type, n)) sum += GetStars(type, n, GetLevel(type, n));
         return sum;
     }
 

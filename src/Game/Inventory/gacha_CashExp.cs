@@ -1,0 +1,66 @@
+using System.Numerics;
+using Nightward.Engine;
+using static Nightward.Game.EnumList;
+
+namespace Nightward.Game;
+
+/// Offers the next point of the bar for cash, dearer each time.
+public sealed class gacha_CashExp : Component
+{
+    const int PriceStep = 30, LineHeight = 5;
+
+    public SceneObject tm_Left = null!, tm_Right = null!, go_btn_Exp = null!, go_fx_Buy = null!;
+    public Sprite img_Line = null!;
+    public Label Label_Price = null!;
+    public Store_Mini sc_Store_Mini = null!;
+
+    /// Offers made for this item.
+    [NotAuthored] public int NextPrice;
+    /// Where the bar begins and ends.
+    [NotAuthored] public Vector3[] PosList = new Vector3[2];
+    [NotAuthored] public Delegate_Void? EventBtn;
+
+    public void Init(Delegate_Void _event)
+    {
+        (NextPrice, EventBtn) = (0, _event);
+        go_fx_Buy.On = false;
+    }
+
+    public void Open(Vector3 _start, Vector3 _end, int _invenType, int _itemNum, int _lv, int _exp)
+    {
+        PosList = [_start, _end];
+        NextPrice++;
+        Label_Price.Text = Num.Text(GetPrice(), "#,##0");
+        float left = GetPos(DIR.Left, _invenType, _itemNum, _lv, _exp), right = GetPos(DIR.Right, _invenType, _itemNum, _lv, _exp);
+        MoveTo(tm_Left, left);
+        MoveTo(tm_Right, right);
+        foreach (var middle in (ReadOnlySpan<SceneObject>)[go_btn_Exp, img_Line.Object, go_fx_Buy]) MoveTo(middle, (left + right) / 2);
+        (img_Line.Width, img_Line.Height) = (right - left, LineHeight);
+        Object.On = true;
+    }
+
+    public int GetPrice() => PriceStep * Math.Max(NextPrice, 0);
+
+    /// An end of the piece of the bar that the next point fills.
+    public float GetPos(DIR _dir, int _invenType, int _itemNum, int _lv, int _exp) =>
+        PosList[0].X + (_exp + (_dir == DIR.Left ? 0 : 1)) * (PosList[1].X - PosList[0].X) / (ZItem.GetLvExp(_invenType, _itemNum, _lv) + 1);
+
+    public void btn_OnExp()
+    {
+        if (!Wallet.Pay(BASEINFOTYPE.CashCount, GetPrice()))
+        {
+            OpenStore();
+            return;
+        }
+        Sound.Instance.Play(Sound.SOUNDMENU.UnLock);
+        go_fx_Buy.Replay();
+        Hide();
+        EventBtn?.Invoke();
+    }
+
+    public void OpenStore() => sc_Store_Mini.Show((int)ETC_ITEMTYPE.Cash, GetPrice(), -1, -1, _ => Object.GetAbove<gacha_Menu>()!.ui_Goods_Update());
+
+    public void Hide() => Object.On = false;
+
+    static void MoveTo(SceneObject thing, float x) => thing.LocalPosition = thing.LocalPosition with { X = x };
+}
