@@ -7,7 +7,7 @@ public sealed class Costume_Item : Component
 {
     public enum TYPE { Cloth, Bag }
 
-    static readonly Color grey = new(0.36f, 0.42f, 0.58f), unowned = new(0.2f, 0.24f, 0.38f, 0.78f);
+    static readonly Color grey = new(0.36f, 0.42f, 0.58f), unowned = new(0.03f, 0.04f, 0.1f, 0.8f);
 
     public SceneObject tm_MeshUi = null!, go_Equip = null!, go_Lock = null!;
     public Sprite img_Bg = null!;

@@ -53,7 +53,7 @@ public sealed class Costume_View : SlidingWindow
     {
         float way = (ViewType == COSTUMETYPE_Bag ? Back : Front) - turn, most = TurnSpeed * Clock.RealDelta;
         turn += Math.Clamp(way, -most, most);
-        sc_Model.Object.LocalRotation = Turn.Euler(0, turn, 0);
+        sc_Model.Object.LocalRotation = Turn.Degrees(0, turn, 0);
     }
 
     public void Open(Delegate_Void _closeEvent)
@@ -141,8 +141,6 @@ public sealed class Costume_View : SlidingWindow
         Sound.Instance.Play(Sound.SOUNDMENU.ItemGet_Cloth);
         Game.SetBaseInfo(Costume_Manager.WornField(ViewType), Chosen, false);
         Data.Save_BaseInfo();
-        // the gunner on the map changes too
-        foreach (var model in World.All<ct_Costume>().Where(model => model.AutoUpdate && model.Object.Active).ToArray()) model.Shown();
         ui_Choice_Update();
         ui_Totals_Update();
         foreach (var part in (ReadOnlySpan<SceneObject>)[_go, Label_TotalInfo.Object, Costuem_Item_Array[SelectCostumeNum].Object, go_fx_Equip]) part.Replay();

@@ -71,7 +71,7 @@ public sealed class gacha_ShowItemBar : Component
     public void SetExp(bool _new, int _invenType, int _itemNum, int _itemLv, int _exp)
     {
         int need = ZItem.GetLvExp(_invenType, _itemNum, _itemLv);
-        bool highest = _itemLv >= Bag_ItemUp.UpMax;
+        bool highest = _itemLv >= Bag_ItemUp.Highest;
         bExp = !_new && !highest;
         bLvUp = bExp && _exp >= need;
         for (int i = 0; i < Exp.Length; i++) Exp[i] = highest ? 1 : Math.Clamp((_exp + i) / (need + 1f), 0, 1);

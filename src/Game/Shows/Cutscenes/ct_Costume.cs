@@ -67,6 +67,7 @@ public sealed class ct_Costume : Component
         if (SpawnPfList.Instance.GetEquiiItem((int)part, num) is not { } template) return;
         var model = template.Copy(Object.Position);
         PartList.Add(model);
+        TakeLayer(model);
         if (part is EQUIPWEAPON.cap or EQUIPWEAPON.Bag)
         {
             model.SetParent(BoneList.GetValueOrDefault(part == EQUIPWEAPON.cap ? "Rig Head" : "Rig Spine2", Object));
@@ -75,6 +76,13 @@ public sealed class ct_Costume : Component
         }
         model.SetParent(Object);
         loop_AttachBone(model, PartList);
+    }
+
+    /// In a window the clothes are drawn among the widgets, as the model is.
+    void TakeLayer(SceneObject part)
+    {
+        part.Layer = Object.Layer;
+        for (int i = 0; i < part.ChildCount; i++) TakeLayer(part.Child(i));
     }
 
     /// Clothes bend with the body: each of their bones goes onto the model's of the same name. What moves leaves its parent, so the walk goes backwards.

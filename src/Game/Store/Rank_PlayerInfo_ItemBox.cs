@@ -1,0 +1,37 @@
+using Nightward.Engine;
+
+namespace Nightward.Game;
+
+/// What a ranker wears in one place.
+public sealed class Rank_PlayerInfo_ItemBox : Component
+{
+    public SceneObject tm_MeshUiPos = null!, go_ItemUpInfo_Root = null!, go_MeshUi_Check = null!;
+    public Label Label_ItemLv = null!;
+    public Sprite img_Bg = null!;
+    /// One for each upgrade step.
+    public Sprite[] img_ItemUpInfo = null!;
+
+    [NotAuthored] public int[] ItemInfo = new int[Info.ItemInfoCount];
+    /// It holds an item.
+    [NotAuthored] public bool Active;
+
+    public bool SetItemInfo(int[] _itemInfo)
+    {
+        ItemInfo = _itemInfo;
+        Active = _itemInfo.Length >= Info.ItemInfoCount && _itemInfo[Info.ITEMINFO_ItemType] >= 0;
+        Info.HangCopy(tm_MeshUiPos, Active ? SpawnPfList.Instance.GetMeshUiPf(_itemInfo[Info.ITEMINFO_ItemType], _itemInfo[Info.ITEMINFO_ItemNum]) : null);
+        Label_ItemLv.Text = Active ? Info.GetText_Level(_itemInfo[Info.ITEMINFO_ItemLv]) : "";
+        img_Bg.Tint = Bag_ItemBox.GradeColor(Active ? _itemInfo[Info.ITEMINFO_Grade] : 0);
+        SelectState(false);
+        SetActive(Active && _itemInfo[Info.ITEMINFO_ItemType] != (int)EnumList.EQUIPWEAPON.Etc);
+        if (!go_ItemUpInfo_Root.On) return Active;
+        Bag.ui_GradValue_Update(_itemInfo, img_ItemUpInfo);
+        Bag.ui_ItemUpValue_Update(_itemInfo[Info.ITEMINFO_UpgradeMax], img_ItemUpInfo);
+        return true;
+    }
+
+    public void SelectState(bool _state) => go_MeshUi_Check.On = _state;
+
+    /// Shows or hides the upgrade steps.
+    public void SetActive(bool _state) => go_ItemUpInfo_Root.On = _state;
+}

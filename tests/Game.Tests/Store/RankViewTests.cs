@@ -1,0 +1,68 @@
+using Nightward.Engine;
+using Nightward.Service;
+
+namespace Nightward.Game.Tests;
+
+/// The ranking window and the rankers in the town, with the service's own players.
+public sealed class RankViewTests() : LobbyTest(12)
+{
+    static Rank_View View => Menu.sc_Rank_View!;
+
+    static void Open()
+    {
+        Data.SecretData.NicknameActive = 1;
+        GameRun.Tap("go_btn_MenuList@6");
+        GameRun.Run(0.5f);
+    }
+
+    [Fact]
+    public void The_list_marks_him_at_the_place_that_his_last_stages_have_won()
+    {
+        GameRun.Tap("go_btn_MenuList@6");
+        Assert.False(View.Object.On, "he has no name yet");
+        GameRun.Run(0.3f);
+        GameRun.Tap("Label_Input");
+        foreach (char letter in "Finn") Input.Feed.Type(letter);
+        GameRun.Tap("go_btn_Check");
+        GameRun.Run(0.3f);
+        GameRun.Tap("btn_Yes");
+        GameRun.Run(1);
+        Open();
+
+        int own = Data.Rank_My.Rank;
+        var marked = Assert.Single(View.sc_RankBar_List, bar => bar.Object.On && bar.go_img_Arrow.On);
+        Assert.Equal(($"{own}", "Finn", Data.Rank_My.Score, $"Rank : {own}"), (marked.Label_Rank.Text, marked.Label_Nickname.Text, marked.Label_Score.Text, View.Label_MyRank.Text));
+        Assert.Equal(Data.Rank_List.Select(entry => entry.Rank > 0), View.sc_RankBar_List.Select(bar => bar.Object.On));
+        Assert.Equal("Nameless", Rank_View.GetShownName("twelve signs"));
+        GameRun.Back();
+        GameRun.Run(0.6f);
+        Assert.Equal((false, EnumList.MENU.Map, 0), (View.Object.On, Manager.GetMode(), Log.Errors));
+    }
+
+    [Fact]
+    public void A_press_on_a_ranker_shows_his_gear_or_tells_that_it_did_not_come()
+    {
+        var line = game.RestartOnLine();
+        ReachMenu();
+        var town = Menu.Root_Main.GetBelow<Rank_Ranker>()!;
+        Assert.Equal([4, 1, 2], town.go_Ranker.Take(3).Select(ranker => ranker.Active ? ranker.Get<ct_Costume>()!.HatNum : -1));
+        Assert.Equal(Data.Rank_List.Take(5).Select(entry => entry.Nickname), town.sc_RankBar.Select(plate => plate.Label_Nickname.Text));
+
+        Open();
+        GameRun.Tap("Widget_RankBar@2");
+        GameRun.Run(0.5f);
+        Assert.Equal(("Rook", "3", "14237", 2), (View.sc_PlayerInfo_Head.Label_Name.Text, View.sc_PlayerInfo_Head.Label_Rank.Text, View.Label_Hp.Text, View.sc_PlayerInfo_Model.HatNum));
+        GameRun.Tap("sc_PlayerInfo_ItemBox@1");
+        Assert.StartsWith("Shotgun\n", View.Label_PlayerInfo_ItemInfo.Text);
+        GameRun.Tap("sc_PlayerInfo_ItemBox@6");
+        Assert.Equal(("", ""), (View.Label_PlayerInfo_ItemInfo.Text, View.sc_PlayerInfo_ItemBox[6].Label_ItemLv.Text));
+        GameRun.Back();
+        GameRun.Run(0.3f);
+
+        line.Fails = operation => operation == nameof(IGameService.ReadPublicRows) ? 500 : null;
+        GameRun.Tap("Step@0");
+        GameRun.Run(0.3f);
+        GameRun.Tap("btn_ErrorClose");
+        Assert.Equal((true, false, false, 0), (View.go_Root_RankView.Active, View.go_win_Waiting.On, View.go_win_PlayerInfo.On, Log.Errors));
+    }
+}
