@@ -22,7 +22,7 @@ public sealed class RankViewTests() : LobbyTest(12)
         Assert.False(View.Object.On, "he has no name yet");
         GameRun.Run(0.3f);
         GameRun.Tap("Label_Input");
-        foreach (char letter in "Finn") Input.Feed.Type(letter);
+        Input.Feed.Text("Finn");
         GameRun.Tap("go_btn_Check");
         GameRun.Run(0.3f);
         GameRun.Tap("btn_Yes");
