@@ -13,6 +13,9 @@ public sealed class ZoomPanel : DragPanel, IAnimated
     /// The least and the greatest zoom.
     [Authored] public Vector2 ZoomRange { get; set; } = new(0.6f, 1.8f);
 
+    /// Pointers and the wheel don't move it.
+    public bool Locked { get; set; }
+
     SceneObject Board => Object.Child(0);
 
     /// Where the board stands.
@@ -51,13 +54,17 @@ public sealed class ZoomPanel : DragPanel, IAnimated
 
     internal override void Grab() => dragFrom = Place;
 
-    internal override void Drag(Vector2 way) => Place = goal = Kept(dragFrom + Units(way));
+    internal override void Drag(Vector2 way)
+    {
+        if (!Locked) Place = goal = Kept(dragFrom + Units(way));
+    }
 
     internal override void Let() { }
 
     /// What is under the mouse stays there.
     internal override void Turn(float notches, Vector2 at)
     {
+        if (Locked) return;
         Vector2 middle = Widgets.CenterOf(this), mouse = Units(at - middle with { Y = Screen.Height - middle.Y });
         float next = Math.Clamp(zoom * MathF.Pow(WheelStep, notches), ZoomRange.X, ZoomRange.Y);
         goal = mouse + (Place - mouse) * (next / zoom);

@@ -2,8 +2,8 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// The bonus slots of a group of the skill tree.
-public sealed partial class Skill_Bonus : Component
+/// The bonus slots of the group of the skill tree that it stands in. They open one by one with the group's levels.
+public sealed class Skill_Bonus : Component
 {
     public enum SKILLBONUS
     {
@@ -12,9 +12,37 @@ public sealed partial class Skill_Bonus : Component
         Hat_SetStat, Body_SetStat, Panth_SetStat, BandageCount, None = 9999
     }
 
-    const int BonusRow = 250;
+    /// The slots of an Item group are all for the gun of the group's number.
+    public enum TYPE { None, Item }
 
-    public const int SkillBonusCount = 20;
+    public const int SkillBonusCount = 20, BonusRow = 250;
+
+    const int Slots = 5, Groups = 30, PriceRow = 248, UnlockRow = 249, TotalText = 33, LevelText = 48;
+
+    static readonly Color open = Info.GetColor(255, 170, 62), gray = new(0.58f, 0.62f, 0.74f), darkPip = new(0.1f, 0.13f, 0.21f);
+
+    public TYPE Type;
+    public SceneObject go_Root = null!, go_Closed = null!, go_btn_Change = null!, go_Alarm = null!;
+    /// While the list is hidden, and while it is shown.
+    public SceneObject[] go_img_Show_Hide = null!;
+    public Label[] Label_Name = null!, Label_Lv = null!;
+    public Sprite[] img_SkillBonusBg = null!, img_Pip = null!;
+    public Label Label_TotalLv = null!;
+    public Sprite img_Bar = null!, img_Bg = null!;
+
+    [NotAuthored] public int TotalLv;
+
+    public Skill_View_Group sc_Skill_View_Grop => Object.GetAbove<Skill_View_Group>()!;
+    public int DataNum => sc_Skill_View_Grop.Number;
+
+    Skill_View View => Object.GetAbove<Skill_View>()!;
+    string ShowKey => csKey.PP_SKILLBONUS_SHOW + DataNum;
+    string AlarmKey => csKey.PP_SKILLBONUS_ALARM + DataNum;
+
+    /// Of a slot in the player's records.
+    public static int Place(int group, int slot) => slot * Groups + group;
+
+    public static int GetSkillBonusChangePrice() => (int)Data_Manager.GetDataValue(PriceRow, 0);
 
     /// Draws the kind of a slot. The first slot of a group never raises gun levels.
     public static int GetNewSkillBonus(int _num, bool _passGunLv)
@@ -26,4 +54,75 @@ public sealed partial class Skill_Bonus : Component
     }
 
     public static int GetNewSkillBonusNum() => ZItem.GetItemNum(0);
+
+    /// Shows the slots, and counts the open ones in.
+    public void OnUpdate()
+    {
+        var data = Data_Manager.Instance;
+        TotalLv = sc_Skill_View_Grop.TotalLv;
+        Label_TotalLv.Text = TotalLv > 0 ? $"{Text(TotalText)} {TotalLv}" : "";
+        for (int slot = 0; slot < Slots; slot++)
+        {
+            var kind = (SKILLBONUS)data.SkillBonus[Place(DataNum, slot)];
+            int item = Type == TYPE.Item ? DataNum : data.SkillBonusNum[Place(DataNum, slot)], needed = (int)Data_Manager.GetDataValue(UnlockRow, slot);
+            bool counts = TotalLv >= needed;
+            if (counts) Skill_Manager.SetSkillBonusLv(kind, item, slot);
+            Label_Name[slot].Text = Skill_Manager.GetSkillBonusText(kind, DataNum, slot, item);
+            Label_Name[slot].Tint = counts ? open : gray;
+            Label_Lv[slot].Text = $"{Text(LevelText)} : {needed}";
+            Label_Lv[slot].Tint = img_SkillBonusBg[slot].Tint = counts ? Color.White : gray;
+            img_Pip[slot].Tint = counts ? open : darkPip;
+        }
+        ui_btn_Show_Down_State();
+    }
+
+    /// All five anew.
+    public void Draw()
+    {
+        var data = Data_Manager.Instance;
+        for (int slot = 0; slot < Slots; slot++)
+            (data.SkillBonus[Place(DataNum, slot)], data.SkillBonusNum[Place(DataNum, slot)]) = (GetNewSkillBonus(slot, true), GetNewSkillBonusNum());
+        data.Save_SkillBonus();
+        ShowList(true);
+    }
+
+    public void btn_Show_Down()
+    {
+        Sound.Instance.Play(Sound.SOUNDMENU.Btn_Samll);
+        ShowList(!go_Root.On);
+    }
+
+    public void btn_Change()
+    {
+        Sound.Instance.Play(Sound.SOUNDMENU.Btn_Samll);
+        View.Select_SkillBouns(DataNum);
+        BringList();
+    }
+
+    void ShowList(bool state)
+    {
+        go_Root.On = false;
+        csKey.SetInt(ShowKey, state ? 1 : 0);
+        if (state) csKey.SetInt(AlarmKey, 0);
+        ui_btn_Show_Down_State();
+        if (state) BringList();
+        else View.CammeraMove(sc_Skill_View_Grop);
+    }
+
+    void BringList()
+    {
+        View.sc_TouchCamera.Bring(img_Bg);
+        View.sc_TouchCamera.Bring(img_Bar);
+    }
+
+    /// The badge stays until the list was looked at once.
+    void ui_btn_Show_Down_State()
+    {
+        go_Root.On = go_btn_Change.On = csKey.GetInt(ShowKey) == 1;
+        go_Closed.On = !go_Root.On;
+        Info.SceneObjectArray_Active(go_Root.On ? 1 : 0, go_img_Show_Hide);
+        go_Alarm.On = !csKey.HasKey(AlarmKey) || csKey.GetInt(AlarmKey) == 1;
+    }
+
+    static string Text(int number) => Text_Localization.GetLocalizationText(Text_Localization.TYPE.System, number, -1);
 }

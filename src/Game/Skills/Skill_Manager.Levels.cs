@@ -76,7 +76,7 @@ public sealed partial class Skill_Manager
         foreach (var button in sc_Skill_View.sc_Widget_btn_Skill_List)
         {
             int skill = button.SkillType_Int;
-            if (Skill_StarType_Nor[skill] != normal) continue;
+            if (skill < 0 || Skill_StarType_Nor[skill] != normal) continue;
             for (int level = GetSkill_Lv(skill) - 1; level >= 0; level--) stars += GetUpgradePrice(button.SkillType, skill, level);
         }
         return stars;

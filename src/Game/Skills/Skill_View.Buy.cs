@@ -9,20 +9,22 @@ namespace Nightward.Game;
 public sealed partial class Skill_View
 {
     const int MostMoveStars = 15;
-    const float MoveStarSpeed = 2;
+    const float MoveStarSpeed = 2, StarShake = 5, LastShake = 10;
 
     /// A normal and a rare star, to be copied.
     public MoveStar[] pf_MoveStar = null!;
     public SceneObject tm_StarParent = null!;
     public ui_Shake ui_Shake_Star = null!;
-    public SceneObject go_win_Upgrade = null!, go_win_Warning_BagCount = null!, go_Fx_StarEnd = null!, go_Alarm_Bandage = null!;
+    public SceneObject go_win_Upgrade = null!, go_win_Warning_BagCount = null!, go_Alarm_Bandage = null!;
     public Label Label_Question = null!;
-    public Widget_btn_Skill sc_tuto_Widget_btn_Skill = null!;
-    public SceneObject[] go_Tuto = null!;
+    /// Where a normal and where a rare star arrives.
+    public SceneObject[] go_Fx_StarEnd = null!;
+
+    Sequence? co_MoveStarEnd;
 
     public void btn_win_UpgradeOpen()
     {
-        if (!SelectSkillBtn) return;
+        if (!SelectSkillBtn || !CheckRoom(SelectSkillBtn)) return;
         Click();
         Label_Question.Text = $"{Label_Name.Text}\n[62d26f]{Label_NextExplain.Text}";
         go_win_Upgrade.On = true;
@@ -43,15 +45,9 @@ public sealed partial class Skill_View
     public void btn_SkillUpgrade()
     {
         go_win_Upgrade.On = false;
-        if (SelectSkillBtn is not { } button || !button) return;
+        if (SelectSkillBtn is not { } button || !button || !CheckRoom(button)) return;
         int skill = button.SkillType_Int;
-        bool first = Skill_Manager.GetSkill_Lv(skill) == 0;
-        if (first && button.SkillType is SKILL.Bandage or SKILL.EtcItem_Magazine or SKILL.EtcItem_Mine && !Game.GetEmpty(0, (int)EnumList.BAGMENU.Etc))
-        {
-            Click();
-            go_win_Warning_BagCount.On = true;
-            return;
-        }
+        bool first = button.Bought == 0;
         if (!CanBuy(button, FreeStars(StarOf(button))))
         {
             ui_Shake_Star.OnShake();
@@ -65,16 +61,25 @@ public sealed partial class Skill_View
             Skills.OnSkillItem_Update();
             Skills.SetEquip_Bandage();
         }
-        button.ui_LvText_Update();
-        button.ui_LevelState_Update();
-        Tree_Update();
+        Levels_Update();
         SkillSelect(button);
+        sc_TouchCamera.Arrive();
         ShowMoveStars(button, price);
+    }
+
+    /// The first level of a consumable puts one into the bag. Warns when there is no room for it.
+    bool CheckRoom(Widget_btn_Skill button)
+    {
+        if (button.Bought > 0 || button.SkillType is not (SKILL.Bandage or SKILL.EtcItem_Magazine or SKILL.EtcItem_Mine) || Game.GetEmpty(0, (int)EnumList.BAGMENU.Etc)) return true;
+        Click();
+        go_win_Warning_BagCount.On = true;
+        return false;
     }
 
     void ShowMoveStars(Widget_btn_Skill button, int price)
     {
-        tm_StarParent.DestroyChildren();
+        ui_Hide_MoveStar();
+        ui_Hide();
         var kind = StarOf(button);
         var from = (kind == TYPE_STAR.Rare ? Label_RearStar : Label_NorStar).Object.Position;
         int count = Math.Clamp(price / 4, 1, MostMoveStars);
@@ -84,17 +89,33 @@ public sealed partial class Skill_View
             star.SetMove(i, MoveStarSpeed, from, button.Object.Position);
             star.StartDir = star.EndDir = Rng.Float(-1.3f, 1.5f) < 0 ? -Vector3.UnitX : Vector3.UnitX;
             star.Power = Rng.Float(0.7f, 1.3f);
+            star.SetMoveStarDeathEvent(EventStar_None);
         }
-        Run(IE_MoveStarEnd(count * 0.1f + 0.5f, button));
+        co_MoveStarEnd = Run(IE_MoveStarEnd(count * 0.1f + 0.5f, button));
     }
+
+    void EventStar_None() => Shake_SkillMoveCamera.OnShake(0.2f, StarShake);
 
     IEnumerator<Wait> IE_MoveStarEnd(float delay, Widget_btn_Skill button)
     {
         yield return Wait.Real(delay);
         Sound.Instance.Play(Sound.SOUNDMENU.Upgrade);
-        go_Fx_StarEnd.On = false;
-        go_Fx_StarEnd.Position = button.Object.Position;
-        go_Fx_StarEnd.On = true;
+        ui_Show();
+        Shake_SkillMoveCamera.OnShake(0.3f, LastShake);
+        ShowStarBurst(StarOf(button), button.Object);
+    }
+
+    void ShowStarBurst(TYPE_STAR kind, SceneObject at)
+    {
+        go_Fx_StarEnd[(int)kind].Position = at.Position;
+        go_Fx_StarEnd[(int)kind].Replay();
+    }
+
+    void ui_Hide_MoveStar()
+    {
+        Stop(co_MoveStarEnd);
+        tm_StarParent.DestroyChildren();
+        Info.SceneObjectArray_Active(-1, go_Fx_StarEnd);
     }
 
     /// Whether there is something to buy, for the badge on the menu's button. The bag alone is no reason to call.
@@ -114,39 +135,14 @@ public sealed partial class Skill_View
         go_Alarm_Bandage.On = Skill_Manager.GetTotalLv((int)SKILL.Bandage) <= 0 && Skill_Manager.GetSkill_Lv(SKILL.Bag) > 0;
     }
 
-    public void ui_Skill_Bouns_Update() { }
-
-    // the first visit leads to the first level of the bag
-    public void tuto_SkillBag()
-    {
-        Game.SetAndroid_Back_Active(false);
-        ShowTuto(0);
-    }
-
-    public void btn_tuto_SkillBag()
-    {
-        sc_tuto_Widget_btn_Skill.btn_SelectSkill();
-        ShowTuto(1);
-    }
-
-    public void btn_tuto_SkillBag_Upgrade()
-    {
-        btn_SkillUpgrade();
-        ShowTuto(-1);
-        FileSaveLoad.SetTuto(EnumList.TUTOLIST.Skill, true);
-        Game.SetAndroid_Back_Active(true);
-    }
-
-    void ShowTuto(int _num) => Info.SceneObjectArray_Active(_num, go_Tuto);
-
     static bool CanBuy(Widget_btn_Skill button, int stars) =>
-        button.GetState() != Widget_btn_Skill.TYPE.Lock && !IsFull(button.SkillType_Int) && PriceOf(button) <= stars;
+        button.IsOpen && button.SkillType_Int >= 0 && !IsFull(button.SkillType_Int) && PriceOf(button) <= stars;
 
     static bool IsFull(int skill) => Skill_Manager.GetSkill_Lv(skill) >= HighestLevel;
 
-    static int PriceOf(Widget_btn_Skill button) => Skill_Manager.GetUpgradePrice(button.SkillType, button.SkillType_Int, Skill_Manager.GetSkill_Lv(button.SkillType_Int));
+    static int PriceOf(Widget_btn_Skill button) => Skill_Manager.GetUpgradePrice(button.SkillType, button.SkillType_Int, button.Bought);
 
-    static TYPE_STAR StarOf(Widget_btn_Skill button) => Skills.Skill_StarType_Nor[button.SkillType_Int] ? TYPE_STAR.Nor : TYPE_STAR.Rare;
+    static TYPE_STAR StarOf(Widget_btn_Skill button) => button.SkillType_Int < 0 || Skills.Skill_StarType_Nor[button.SkillType_Int] ? TYPE_STAR.Nor : TYPE_STAR.Rare;
 
     static int FreeStars(TYPE_STAR kind) => kind == TYPE_STAR.Rare
         ? Game.GetStageStarRare_Total(0, true) - Skills.GetUseStarRare_Count_Total()

@@ -8,23 +8,30 @@ namespace Nightward.Game;
 public sealed partial class Skill_View : Component
 {
     const int HighestLevel = 10, ItemsText = 89, UpgradeText = 3;
-    const float HideDelay = 0.3f;
+    const float HideDelay = 0.5f;
 
     static readonly Color affordable = new(0.17f, 0.1f, 0.01f), tooDear = new(0.78f, 0.05f, 0.1f);
 
-    /// Its children are the groups of the tree.
+    /// Holds the groups of the tree, and is dragged and zoomed.
     public SceneObject tm_SkillList = null!;
+    public ZoomPanel sc_TouchCamera = null!;
+    public ui_Shake Shake_SkillMoveCamera = null!, Shake_SkillUi = null!;
     public Slide[] sc_TweenPos = null!;
-    public SceneObject go_btn_Close = null!, go_SkillInfo = null!;
+    /// Hidden while stars fly.
+    public SceneObject[] go_Ui_List = null!;
+    public SceneObject go_btn_Close = null!, go_Hint = null!, go_SkillInfo = null!, go_LockedNote = null!, go_Loading = null!;
     public Sprite img_Icon = null!;
     public Label Label_NorStar = null!, Label_RearStar = null!, Label_Name = null!, Label_Lv = null!, Label_Explain = null!, Label_NextExplain = null!, Label_Upgrade = null!;
     public Button btn_Upgrade = null!;
     /// In the window, and in the question before a level is bought.
     public Label[] Label_UpgreadPrice = null!;
     public Sprite[] img_Star = null!;
+    public Store_Mini sc_Store_Mini = null!;
 
     /// The buttons of the tree, group by group.
-    [NotAuthored] public List<Widget_btn_Skill> sc_Widget_btn_Skill_List = [];
+    [NotAuthored] public readonly List<Widget_btn_Skill> sc_Widget_btn_Skill_List = [];
+    [NotAuthored] public readonly List<Widget_PowerUpLine> sc_Widget_PowerUpLine_List = [];
+    [NotAuthored] public readonly List<Skill_Tree> sc_Skill_Tree = [];
     [NotAuthored] public Widget_btn_Skill? SelectSkillBtn;
 
     static Manager Game => Manager.Instance;
@@ -35,24 +42,33 @@ public sealed partial class Skill_View : Component
     /// Reads the tree; its levels count also while the window is closed.
     public void Init()
     {
-        sc_Widget_btn_Skill_List.Clear();
-        for (int i = 0; i < tm_SkillList.ChildCount; i++)
-        {
-            if (tm_SkillList.Child(i).Get<Skill_View_Group>() is not { } group) continue;
-            group.Read();
-            sc_Widget_btn_Skill_List.AddRange(group.SkillBtn_List);
-        }
-        foreach (var button in sc_Widget_btn_Skill_List) button.SetSelectEvent(SkillPress);
+        foreach (var group in InTree(new List<Skill_View_Group>())) group.Read();
+        foreach (var button in InTree(sc_Widget_btn_Skill_List)) button.SetSelectEvent(SkillPress);
+        foreach (var line in InTree(sc_Widget_PowerUpLine_List)) line.SetEvent_WinHelp(win_AmplifyHelp_Open);
+        InTree(sc_Skill_Bonus);
+        InTree(sc_Skill_Tree);
+        Skills.AmplifyList = [.. sc_Widget_PowerUpLine_List.Where(line => line.Joins)
+            .Select(line => new Point2(line.sc_Widget_btn_Skill_Target[0].SkillType_Int, line.sc_Widget_btn_Skill_Target[1].SkillType_Int))];
+    }
+
+    List<T> InTree<T>(List<T> list) where T : class
+    {
+        list.Clear();
+        tm_SkillList.AllBelow(list);
+        return list;
     }
 
     public override void Shown()
     {
         go_btn_Close.On = true;
-        go_win_Upgrade.On = go_win_Warning_BagCount.On = go_Fx_StarEnd.On = false;
-        tm_StarParent.DestroyChildren();
+        go_win_Upgrade.On = go_win_Warning_BagCount.On = go_win_Help_Amplify.On = go_Loading.On = false;
+        sc_Store_Mini.Active(false);
+        ui_Hide_MoveStar();
         ShowTuto(-1);
-        SkillSelect(null);
-        Tree_Update();
+        ResetMode(false);
+        ui_Show();
+        Levels_Update();
+        sc_TouchCamera.Reset();
     }
 
     public void Close()
@@ -76,17 +92,35 @@ public sealed partial class Skill_View : Component
         else SkillSelect(button);
     }
 
-    public void SkillSelect(Widget_btn_Skill? button)
+    public void SkillSelect(Widget_btn_Skill button)
     {
-        SelectSkillBtn = button;
-        foreach (var other in sc_Widget_btn_Skill_List) other.SizeUp(other == button);
-        go_SkillInfo.On = false;
-        if (!button) return;
         Click();
-        go_SkillInfo.On = true;
-        ShowSkillInfo(button);
-        ui_btn_Upgrade_Update(button);
+        CammeraMove(button);
+        if (bResetMode) Select_ResetBtnSkill(button);
+        else if (button.SkillType_Int < 0) Select_Init(go_Hint);
+        else
+        {
+            Select_Init(go_SkillInfo);
+            SelectSkillBtn = button;
+            button.SizeUp(true);
+            ShowSkillInfo(button);
+            ui_btn_Upgrade_Update(button);
+        }
     }
+
+    /// No skill is chosen, and this one of its panels stands below the tree.
+    void Select_Init(SceneObject panel)
+    {
+        SelectSkillBtn = null;
+        foreach (var button in sc_Widget_btn_Skill_List) button.SizeUp(false);
+        go_Hint.On = go_SkillInfo.On = go_win_SkillBonus.On = go_win_ResetInfo.On = false;
+        panel.On = true;
+        go_RedstoneCount.On = panel == go_win_SkillBonus || panel == go_win_ResetInfo;
+        ui_RedStoneCount_Update();
+    }
+
+    /// Glides until this button or group is in view.
+    public void CammeraMove(Component piece) => sc_TouchCamera.Bring(piece.Get<Widget>()!);
 
     void ShowSkillInfo(Widget_btn_Skill button)
     {
@@ -97,12 +131,13 @@ public sealed partial class Skill_View : Component
         Label_Lv.Text = level > 0 ? $"{level} ( {Text(ItemsText)} : {Skill_Manager.GetSkill_Lv_Item(skill)} )" : "";
         Label_Explain.Text = level > 0 ? Skill_Manager.GetSkillText_Value(type, skill, level) : "";
         Label_NextExplain.Text = IsFull(skill) ? "" : Skill_Manager.GetSkillText_Value(type, skill, level + 1);
+        go_LockedNote.On = !button.IsOpen;
     }
 
     void ui_btn_Upgrade_Update(Widget_btn_Skill button)
     {
         bool full = IsFull(button.SkillType_Int);
-        btn_Upgrade.CanClick = !full && button.GetState() != Widget_btn_Skill.TYPE.Lock;
+        btn_Upgrade.CanClick = !full && button.IsOpen;
         Label_Upgrade.Text = full ? "MAX" : Text(UpgradeText);
         var kind = StarOf(button);
         int price = PriceOf(button);
@@ -110,7 +145,7 @@ public sealed partial class Skill_View : Component
         {
             label.Object.On = !full;
             label.Text = Num.Text(price);
-            label.Tint = price <= FreeStars(kind) ? affordable : tooDear;
+            label.Tint = PriceColor(price, FreeStars(kind));
         }
         foreach (var star in img_Star)
         {
@@ -119,26 +154,54 @@ public sealed partial class Skill_View : Component
         }
     }
 
-    /// Everything that follows from the levels: what is open, what can be bought, the stars that are left.
-    void Tree_Update()
+    /// Everything that follows from the levels: what is open, what can be bought, the stars that are left, the bonuses.
+    void Levels_Update()
     {
+        Skills.EquipSkill_Update();
         ui_btn_Active();
-        foreach (var button in sc_Widget_btn_Skill_List) button.ColorWhite(button.GetState() != Widget_btn_Skill.TYPE.Lock);
+        foreach (var button in sc_Widget_btn_Skill_List)
+        {
+            button.ui_LvText_Update();
+            button.ui_LevelState_Update();
+            button.ColorWhite(button.IsOpen);
+            button.SetPowerUp(button.SkillType_Int >= 0 && Skills.Skill_PowerUp[button.SkillType_Int]);
+        }
+        foreach (var line in sc_Widget_PowerUpLine_List) line.ui_AddLv_Update();
+        foreach (var picture in sc_Skill_Tree) picture.Tree_Update();
         ui_StarCount_Update();
         ui_Alarm_All_Update();
+        ui_Skill_Bouns_Update();
     }
 
     void ui_btn_Active()
     {
         foreach (var button in sc_Widget_btn_Skill_List) button.SetState(Widget_btn_Skill.TYPE.Lock);
         foreach (var button in sc_Widget_btn_Skill_List)
-            if (Skill_Manager.GetFirseOpen(button.SkillType) || Skill_Manager.GetSkill_Lv(button.SkillType_Int) > 0) button.SetState(Widget_btn_Skill.TYPE.None);
+            if (Skill_Manager.GetFirseOpen(button.SkillType) || button.Bought > 0) button.SetState(Widget_btn_Skill.TYPE.None);
     }
 
     void ui_StarCount_Update()
     {
         Label_NorStar.Text = $"{Grouped(FreeStars(TYPE_STAR.Nor))} / {Grouped(Game.GetStageStarNormal_Total(0, true))}";
         Label_RearStar.Text = $"{Grouped(FreeStars(TYPE_STAR.Rare))} / {Grouped(Game.GetStageStarRare_Total(0, true))}";
+    }
+
+    void ui_Show() => Ui_Active(true);
+
+    void ui_Hide() => Ui_Active(false);
+
+    void Ui_Active(bool state)
+    {
+        sc_TouchCamera.Locked = !state;
+        foreach (var part in go_Ui_List) part.On = state;
+    }
+
+    public void OnLoading_Active(float time, bool state) => Run(IE_Loading(time, state));
+
+    IEnumerator<Wait> IE_Loading(float delay, bool state)
+    {
+        yield return Wait.Real(delay);
+        go_Loading.On = state;
     }
 
     static string Grouped(int value) => Num.Text(value, "#,##0");

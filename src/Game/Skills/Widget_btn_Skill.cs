@@ -4,14 +4,13 @@ using Nightward.Engine;
 namespace Nightward.Game;
 
 /// A skill of the tree, with its level and the lines to the skills that it opens.
-public sealed partial class Widget_btn_Skill : Component
+public sealed class Widget_btn_Skill : Component
 {
     public enum TYPE { Lock, None, Select, Power }
 
-    const float FullLevel = 10, SelectedSize = 1.1f, HalfBox = 31;
+    const float FullLevel = 10, SelectedSize = 1.1f, ShutIcon = 0.38f;
 
-    static readonly Color white = new(0.85f, 0.9f, 1), gray = new(0.25f, 0.29f, 0.4f), rare = new(1, 0.45f, 0.75f), shut = new(1, 1, 1, 0.35f),
-        openBox = new(0.56f, 0.63f, 0.8f), shutBox = new(0.24f, 0.27f, 0.39f);
+    static readonly Color rare = new(0.8f, 0.42f, 1);
 
     public Skill_Manager.SKILL SkillType;
     /// One of the skills that every gun has for itself.
@@ -20,25 +19,30 @@ public sealed partial class Widget_btn_Skill : Component
     public Widget_btn_Skill[] sc_Widget_btn_Skill_Target = [];
     /// One line for each of them.
     public Sprite[] sc_LineRenderer = [];
-    public SceneObject go_MeshUi_Select = null!, go_Alarm = null!;
-    public Sprite img_Icon = null!, img_UpStateAmount = null!;
+    /// How far behind its middle a line ends; below 0 it ends before.
+    public float CircleSize = 1;
+    public SceneObject go_MeshUi_Select = null!, go_GroupCircle = null!, go_PowerUp = null!, go_Alarm = null!, go_Lv = null!;
+    /// Open and locked.
+    public SceneObject[] go_MeshUi_Bg = null!;
+    public Sprite img_Icon = null!, img_Track = null!, img_UpStateAmount = null!;
     public Label Label_Lv = null!;
 
     [NotAuthored] public int SkillType_Int, GroupNum;
     [NotAuthored] public TYPE Type = TYPE.None;
     [NotAuthored] public Delegate_void_SetObj<Widget_btn_Skill>? Event_Select;
 
-    bool Learnt => Skill_Manager.GetSkill_Lv(SkillType_Int) > 0;
+    public int Bought => SkillType_Int < 0 ? 0 : Skill_Manager.GetSkill_Lv(SkillType_Int);
+    /// With what the worn items add.
+    public int Level => SkillType_Int < 0 ? 0 : Skill_Manager.GetTotalLv(SkillType_Int);
+    public bool IsOpen => GetState() != TYPE.Lock;
 
     public void Init() => SkillType_Int = (int)SkillType + (SkillNum_AddGroupNum ? GroupNum : 0);
 
     public override void Shown()
     {
         if (Skill_Manager.GetSkill_MeshUi(SkillType, GroupNum) is { } picture) img_Icon.Image = picture.Get<Sprite>()!.Image;
-        if (!Skill_Manager.Instance.Skill_StarType_Nor[SkillType_Int]) img_UpStateAmount.Tint = rare;
-        ui_LvText_Update();
-        ui_LevelState_Update();
-        DrawLines();
+        if (SkillType_Int >= 0 && !Skill_Manager.Instance.Skill_StarType_Nor[SkillType_Int]) (img_UpStateAmount.Tint, img_Track.Tint) = (rare, rare.WithAlpha(img_Track.Alpha));
+        run_DrawLine();
     }
 
     public int GetSkillType() => SkillType_Int;
@@ -50,59 +54,60 @@ public sealed partial class Widget_btn_Skill : Component
 
     public void ui_LvText_Update()
     {
-        int level = Skill_Manager.GetTotalLv(SkillType_Int);
-        Label_Lv.Object.On = level > 0;
-        Label_Lv.Text = Num.Text(level);
+        go_Lv.On = Level > 0;
+        Label_Lv.Text = Num.Text(Level);
     }
 
-    public void ui_LevelState_Update() => img_UpStateAmount.Fill = Math.Clamp(Skill_Manager.GetSkill_Lv(SkillType_Int) / FullLevel, 0, 1);
+    public void ui_LevelState_Update() => img_UpStateAmount.Fill = Math.Clamp(Bought / FullLevel, 0, 1);
 
     /// A skill with a level hands its state on to those that hang under it.
     public void SetState(TYPE type)
     {
-        bool first = Skill_Manager.GetFirseOpen(SkillType);
-        Type = first ? TYPE.None : type;
-        if (first) ShowOpen(true);
-        bool learnt = Learnt;
-        foreach (var target in sc_Widget_btn_Skill_Target)
-        {
-            if (learnt) target.Type = Type;
-            target.ShowOpen(learnt);
-        }
+        Take(type);
+        if (Bought <= 0) return;
+        foreach (var target in sc_Widget_btn_Skill_Target) target.Take(Type);
+    }
+
+    void Take(TYPE type)
+    {
+        Type = Skill_Manager.GetFirseOpen(SkillType) ? TYPE.None : type;
+        Info.SceneObjectArray_Active(IsOpen ? 0 : 1, go_MeshUi_Bg);
+        img_Icon.Alpha = IsOpen ? 1 : ShutIcon;
     }
 
     /// The lines are bright when they lead on.
     public void ColorWhite(bool state)
     {
-        var color = state && Learnt ? white : gray;
-        foreach (var line in sc_LineRenderer) line.Tint = color;
+        foreach (var line in sc_LineRenderer) line.Tint = state && Bought > 0 ? TreeLine.Mtl_Line : TreeLine.Mtl_Line_Gray;
     }
 
     public void SizeUp(bool state)
     {
-        Object.LocalScale = state ? new(SelectedSize, SelectedSize, 1) : Vector3.One;
+        if (go_MeshUi_Select.On == state) return;
+        Object.LocalScale = new(state ? SelectedSize : 1);
         go_MeshUi_Select.On = state;
+        run_DrawLine();
     }
 
-    void ShowOpen(bool open)
+    public void SetPowerUp(bool state) => go_PowerUp.On = state;
+
+    public void GroupCircle_Active(bool state) => go_GroupCircle.On = state;
+
+    /// Where a line from this point of the group ends.
+    public Vector3 GetLineEndPoint(Vector3 point)
     {
-        Get<Button>()!.Tint = open ? openBox : shutBox;
-        img_Icon.Tint = open ? Color.White : shut;
+        Vector3 away = Object.LocalPosition - point;
+        return Object.LocalPosition + (away == Vector3.Zero ? away : Vector3.Normalize(away)) * CircleSize * Object.LocalScale.X;
     }
 
-    /// From the edge of this box to that of the other.
-    void DrawLines()
+    void run_DrawLine()
     {
         for (int i = 0; i < sc_LineRenderer.Length; i++)
         {
-            var line = sc_LineRenderer[i];
-            line.Object.On = i < sc_Widget_btn_Skill_Target.Length;
-            if (!line.Object.On) continue;
-            Vector3 way = Object.ToLocal(sc_Widget_btn_Skill_Target[i].Object.Position);
-            float edge = HalfBox / MathF.Max(MathF.Abs(way.X), MathF.Abs(way.Y));
-            line.Object.LocalPosition = way / 2;
-            line.Object.LocalRotation = Turn.Degrees(0, 0, float.RadiansToDegrees(MathF.Atan2(way.Y, way.X)));
-            line.Width = way.Length() * (1 - 2 * edge);
+            sc_LineRenderer[i].Object.On = i < sc_Widget_btn_Skill_Target.Length;
+            if (!sc_LineRenderer[i].Object.On) continue;
+            var target = sc_Widget_btn_Skill_Target[i];
+            TreeLine.Stretch(sc_LineRenderer[i], GetLineEndPoint(target.Object.LocalPosition), target.GetLineEndPoint(Object.LocalPosition));
         }
     }
 }

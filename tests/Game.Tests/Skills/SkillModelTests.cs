@@ -95,6 +95,19 @@ public class SkillModelTests
         static int Kept(EnumList.ETC_ITEMTYPE item, int level) => ZItem.GetItemKeepCount(6, (int)item, level, false);
     }
 
+    [Theory]
+    [InlineData(Skill_Bonus.SKILLBONUS.LvUp_Hat, 3, 2 * 5 + 4, 1)]
+    [InlineData(Skill_Bonus.SKILLBONUS.LvUp_Rune_Hp, 3, 30, 1)]
+    [InlineData(Skill_Bonus.SKILLBONUS.Gun_Power, 3, 55 + 4, 4)]
+    [InlineData(Skill_Bonus.SKILLBONUS.BandageCount, 4, 95, 1)]
+    [InlineData((Skill_Bonus.SKILLBONUS)77, 0, 0, 0)]
+    public void AnOpenBonusLandsInOnePlace(Skill_Bonus.SKILLBONUS bonus, int slot, int place, int amount)
+    {
+        var world = new RulesWorld();
+        Skill_Manager.SetSkillBonusLv(bonus, 4, slot);
+        Assert.Equal((amount, amount), (world.Data.SkillBonusLv[place], world.Data.SkillBonusLv.Sum()));
+    }
+
     [Fact]
     public void ARuneCountsWithItsSocketAndTheBonusesOfItsKind()
     {

@@ -1,34 +1,34 @@
 using Nightward.Engine;
 using static Nightward.Game.EnumList;
+using BONUS = Nightward.Game.Skill_Bonus.SKILLBONUS;
 using SKILL = Nightward.Game.Skill_Manager.SKILL;
 
 namespace Nightward.Game.Tests;
 
 /// The skill tree as a player uses it, from the hint that leads to it on.
-public sealed class SkillTreeTests : IDisposable
+public sealed class SkillTreeTests : GrownPlayer
 {
-    readonly GameRun game = new();
+    const string Open = "go_btn_MenuList@1", Reset = "go_Ui_List@0", ForStones = "img_ResetBg@0", ForVideo = "img_ResetBg@1";
+    const int Shotgun = Info.GUNNUM_SHOTGUN;
 
-    public void Dispose() => game.Dispose();
-
-    static Manager Game => Manager.Instance;
     static Skill_View Tree => Skill_Manager.Instance.sc_Skill_View!;
     static (string, string) Stars => (Tree.Label_NorStar.Text, Tree.Label_RearStar.Text);
 
-    static void WaitForMenu()
+    static int Level(SKILL skill) => Skill_Manager.GetSkill_Lv(skill);
+
+    static void Learn(params (SKILL Skill, int Level)[] levels)
     {
-        GameRun.Until(() => Game.GetMode() == MENU.Map && Game.sc_Menu, 60, "the menu");
-        GameRun.Run(1);
+        foreach (var (skill, level) in levels) Skill_Manager.Instance.SetSkill_Lv((int)skill, level);
+        Skill_Manager.Instance.Save();
     }
 
-    static void Tap(params string[] widgets)
+    static void Tap(Component piece)
     {
-        foreach (string widget in widgets)
-        {
-            GameRun.Tap(widget);
-            GameRun.Run(0.4f);
-        }
+        GameRun.Tap(piece.Get<Widget>()!);
+        GameRun.Run(0.6f);
     }
+
+    static Widget_btn_Skill Button(SKILL skill) => Tree.sc_Widget_btn_Skill_List.Single(button => button.SkillType_Int == (int)skill);
 
     static int Health()
     {
@@ -39,12 +39,7 @@ public sealed class SkillTreeTests : IDisposable
     [Fact]
     public void Stars_buy_levels_that_count_and_last_as_long_as_there_are_enough()
     {
-        Tap("btn_Login_SetDeviceId");
-        WaitForMenu();
-        Game.SetStageMaxNum(0, 2);
-        for (int stage = 0; stage < 2; stage++) Data_Manager.Instance.Local_Save_StageStar(0, stage, Info.GetStar_Int([true, true, true, true]));
-        Scenes.Load("1_Menu");
-        WaitForMenu();
+        Reach(2, taught: false);
         int weak = Health();
 
         // the first visit buys the bag's first level
@@ -59,18 +54,132 @@ public sealed class SkillTreeTests : IDisposable
         Assert.Equal(("0 / 6", "2 / 2"), Stars);
         Tap("btn_Upgrade", "btn_Buy");
         Tap("Def", "btn_Upgrade", "btn_Buy");
-        Assert.Equal((2, 0), (Skill_Manager.GetSkill_Lv(SKILL.Hp), Skill_Manager.GetSkill_Lv(SKILL.Def)));
+        Assert.Equal((2, 0), (Level(SKILL.Hp), Level(SKILL.Def)));
         GameRun.Back();
         WaitForMenu();
         int strong = Health();
         Assert.True(strong > weak, $"{strong} after {weak}");
-        game.Quit();
 
-        game.Start();
-        WaitForMenu();
+        Restart();
         Assert.Equal(strong, Health());
-        Tap("go_btn_MenuList@1");
+        Tap(Open);
         Assert.Equal(("0 / 6", "2 / 2"), Stars);
-        Assert.Equal(0, Log.Errors);
+    }
+
+    [Fact]
+    public void Keys_alone_buy_a_bandage_once_there_is_room_and_no_level_beyond_ten()
+    {
+        Reach(30);
+        Learn((SKILL.Bag, 10));
+        for (int level = 0; level < 64; level++) Give(ETC_ITEMTYPE.Rune_Hp, 1, level);
+        Tap(Open);
+        Press(Key.Enter, Key.Enter);
+        Assert.Equal(("MAX", false), (Tree.Label_Upgrade.Text, Tree.go_win_Upgrade.On));
+
+        Press(Key.Down, Key.Enter, Key.Enter);
+        Assert.Equal((true, 0), (Tree.go_win_Warning_BagCount.On, Level(SKILL.Bandage)));
+        Give(ETC_ITEMTYPE.Rune_Hp, -1, 5);
+        Press(Key.Escape, Key.Enter, Key.Enter);
+        Assert.Equal(1, Level(SKILL.Bandage));
+        Assert.Equal((int)ETC_ITEMTYPE.Bandage, Game.GetInventory((int)BAGMENU.Etc, Data.GetItemEquipInfo(EQUIPWEAPON.Etc), Info.ITEMINFO_ItemNum));
+
+        // every skill can be reached from one that is open at the start
+        var buttons = Tree.sc_Widget_btn_Skill_List;
+        var reached = buttons.Where(button => Skill_Manager.GetFirseOpen(button.SkillType)).ToList();
+        for (int i = 0; i < reached.Count; i++) reached.AddRange(reached[i].sc_Widget_btn_Skill_Target.Except(reached).ToList());
+        Assert.Equal(buttons.Count, reached.DistinctBy(button => button.SkillType_Int).Count());
+    }
+
+    [Fact]
+    public void A_reset_gives_back_the_stars_that_it_names_for_red_stones()
+    {
+        Reach(20);
+        Learn((SKILL.Bag, 3), (SKILL.Hp, 2), (SKILL.Def, 1), (SKILL.Gun_Power + Shotgun, 1));
+        Tap(Open, Reset, ForStones, "Hp");
+        Assert.Equal((2 + 3 + 2 + 3, 3, 8), (Tree.ResetStar_Nor, Tree.ResetStar_Rare, Tree.GetResetPrice()));
+        Give(ETC_ITEMTYPE.Ston_Red, 7);
+        Tap(ForStones);
+        LeaveShop(Tree.sc_Store_Mini);
+        Assert.Equal((7, 2), (Stones, Level(SKILL.Hp)));
+
+        // more than 24 things in a bag keep its skill out; a second tap lets the group go
+        for (int level = 0; level < 24; level++) Give(ETC_ITEMTYPE.Rune_Hp, 1, level);
+        Tap("Def");
+        Assert.Equal(0, Tree.GetResetPrice());
+        Tap("Def");
+        Assert.Equal((true, 2 + 3), (Tree.go_Alarm_BagReset.On, Tree.ResetStar_Nor));
+        Give(ETC_ITEMTYPE.Rune_Hp, -1);
+        Give(ETC_ITEMTYPE.Ston_Red, 3);
+        Tap("Def", "Def", ForStones);
+        Assert.Equal((false, "51 / 54", "20 / 20"), (Tree.bResetMode, Stars.Item1, Stars.Item2));
+
+        Restart();
+        Assert.Equal((2, 1, 0, 0, 1), (Stones, Level(SKILL.Bag), Level(SKILL.Hp), Level(SKILL.Def), Level(SKILL.Gun_Power + Shotgun)));
+    }
+
+    [Fact]
+    public void A_video_resets_one_group_a_day()
+    {
+        Reach(20);
+        GivePass();
+        Learn((SKILL.Hp, 2), (SKILL.Gun_Power + Shotgun, 1));
+        Tap(Open, Reset, "Hp");
+        Tap(Button(SKILL.Gun_Power + Shotgun));
+        Tap(ForVideo);
+        Assert.Equal(2, Level(SKILL.Hp));
+        Tap(Button(SKILL.Gun_Power + Shotgun));
+        Tree.Ad_Complete(-1);
+        Assert.Equal(2, Level(SKILL.Hp));
+        Tap(ForVideo);
+        Assert.Equal((0, 0), (Level(SKILL.Hp), Level(SKILL.Bag)));
+
+        Game.ServerTime = Game.ServerTime.Date + new TimeSpan(23, 59, 30);
+        Tap(Reset);
+        Tap(Button(SKILL.Gun_Power + Shotgun));
+        Tap(ForVideo);
+        Assert.StartsWith("0:00:2", Tree.Label_AdTime.Text);
+        Assert.Equal(1, Level(SKILL.Gun_Power + Shotgun));
+        Data.AdTime[Info.AD_SKILLRESET]--;
+        GameRun.Until(() => Tree.bResetAd, 1.1f, "the next day's video");
+        Tap(ForVideo);
+        Assert.Equal(0, Level(SKILL.Gun_Power + Shotgun));
+    }
+
+    [Fact]
+    public void Bonuses_open_with_the_levels_of_their_group_and_are_drawn_anew_for_red_stones()
+    {
+        Reach(30);
+        BONUS[] slots = [BONUS.LvUp_Rune_Attack, BONUS.Gun_Power, BONUS.BandageCount, BONUS.None, BONUS.None];
+        for (int slot = 0; slot < slots.Length; slot++) (Data.SkillBonus[slot * 30 + Shotgun], Data.SkillBonusNum[slot * 30 + Shotgun]) = ((int)slots[slot], Info.GUNNUM_SMG);
+        Data.Save_SkillBonus();
+        (Rune_Manager.Instance.RuneInfo[0, Info.RUNEINFO_Num], Rune_Manager.Instance.RuneInfo[0, Info.RUNEINFO_Lv]) = (Info.RuneNum_Attack, 0);
+        Rune_Manager.Instance.Save();
+        Learn((SKILL.Gun_Power + Shotgun, 7), (SKILL.JumpShot_Shotgun, 2));
+        Restart();
+        Assert.Equal(Rune_Manager.GetRunePower(Info.RuneNum_Attack, 1), Rune_Manager.Instance.GetRuneTotalValue(Info.RuneNum_Attack));
+        Assert.Equal(0, Skill_Manager.GetSkillBonus_ItemPower(0, Shotgun, true));
+
+        Tap(Open);
+        Tap(Button(SKILL.Gun_Power + Shotgun));
+        Tap("btn_Upgrade", "btn_Buy");
+        var bonus = Tree.sc_Skill_Bonus.Single(group => group.DataNum == Shotgun);
+        Assert.Equal("Shotgun \nGun power 3%", bonus.Label_Name[1].Text);
+        Assert.Equal((3, 0), (Skill_Manager.GetSkillBonus_ItemPower(0, Shotgun, true), Skill_Manager.GetSkillBoune_Etc(BONUS.BandageCount)));
+
+        int[] before = [.. Data.SkillBonus];
+        Assert.True(bonus.go_Alarm.On);
+        Tap(bonus.img_Bar);
+        Assert.False(bonus.go_Alarm.On);
+        Give(ETC_ITEMTYPE.Ston_Red, 70);
+        Tap("go_btn_Change", "img_SkillBonusChangeBg");
+        int[] drawn = [.. Data.SkillBonus];
+        Tap("img_SkillBonusChangeBg");
+        LeaveShop(Tree.sc_Store_Mini);
+
+        Restart();
+        Assert.Equal(20, Stones);
+        Assert.Equal(drawn, Data.SkillBonus);
+        Assert.DoesNotContain((int)BONUS.None, drawn);
+        Assert.Equal(before.Where((_, place) => place % 30 != Shotgun), drawn.Where((_, place) => place % 30 != Shotgun));
     }
 }

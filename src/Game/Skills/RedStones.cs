@@ -1,0 +1,24 @@
+namespace Nightward.Game;
+
+/// What skills and runes are drawn anew or taken back for.
+static class RedStones
+{
+    const EnumList.ETC_ITEMTYPE Item = EnumList.ETC_ITEMTYPE.Ston_Red;
+
+    public static int Held => Wallet.InBag(Item);
+
+    /// Pays and tells the service what for. With too few, nothing is taken: the counter shakes and the small shop opens.
+    public static bool Pay(int price, string purpose, Store_Mini shop, Delegate_Void_SetInt shopClosed, ui_Shake counter)
+    {
+        if (!Wallet.Pay(Item, price))
+        {
+            shop.Show((int)Item, price, -1, -1, shopClosed);
+            counter.OnShake();
+            return false;
+        }
+#if !DEBUG
+        BackEnd_Manager.Instance.Log(purpose, Engine.Num.Text(price));
+#endif
+        return true;
+    }
+}

@@ -1,0 +1,10 @@
+using Nightward.Engine;
+
+namespace Nightward.Game;
+
+/// One stack in the rune window's list.
+public sealed class Rune_RuneListBox : Component
+{
+    public Label Label_RuneLv = null!, Label_RuneCount = null!;
+    public SceneObject go_RuneCheck = null!, tm_RuneMeshUi = null!, go_Alarm = null!;
+}

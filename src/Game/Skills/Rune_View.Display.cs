@@ -1,0 +1,162 @@
+using Nightward.Engine;
+
+namespace Nightward.Game;
+
+/// What the rune window shows: sockets, the list of the bag's runes, what is chosen and what all add up to.
+public sealed partial class Rune_View
+{
+    public enum STATE { Show, None, Lock }
+
+    const int LastPage = 4, LevelText = 48, StageText = 67, EmptyText = 84, LockedText = 92;
+    const string Raised = "[00FF00]";
+
+    static readonly Color shut = new(1, 0.35f, 0.42f);
+    static readonly int[] totalsOrder = [Info.RuneNum_Attack, Info.RuneNum_Hp, Info.RuneNum_Def, Info.RuneNum_Heal_Death, Info.RuneNum_Heal_Hit, Info.RuneNum_DoublePower];
+
+    /// One page of the list.
+    public Rune_RuneListBox[] sc_RuneListBox = null!;
+    /// Back and on.
+    public SceneObject[] go_btn_RuneListChagne = null!;
+    public SceneObject go_RuneInfo = null!, go_NoRunes = null!, go_NoTotals = null!;
+    public Sprite img_RuneInfoBg = null!;
+    public Label Label_RuneInfo = null!, Label_TotalInfo = null!, Label_UpgradeRundCount = null!, Label_Page = null!;
+    public Label[] Label_btn_Action = null!;
+    public Caption Text_Choose = null!;
+
+    [NotAuthored] public int RuneListPage;
+    /// The slots of the bag that this page shows.
+    [NotAuthored] public int[] InvenNum = [];
+
+    public void Init()
+    {
+        for (int socket = 0; socket < SocketCount; socket++) RuneSocket_Update(socket);
+        RuneList_Update();
+        ui_Choice_Update();
+        ui_TotalInfo_Update();
+        ui_Alarm_RuneViewChange_Update();
+    }
+
+    void RuneSocket_Update(int number)
+    {
+        var socket = sc_Rune_Socket[number];
+        var state = !GetUnLock(number) ? STATE.Lock : InUse(number) ? STATE.Show : STATE.None;
+        int rune = state == STATE.Show ? RuneIn(number) : -1, grade = state == STATE.Lock ? 0 : Runes.RuneInfo[number, Info.RUNEINFO_Grade];
+        socket.go_Lock.On = state == STATE.Lock;
+        Info.SceneObjectArray_Active(state == STATE.None ? 1 : 0, socket.go_img_Bg);
+        socket.img_Bg.Tint = GradeColor(grade).WithAlpha(state == STATE.Lock ? 0.2f : 1);
+        socket.go_Alarm.On = state == STATE.Show && rune < 0;
+        ShowPicture(socket.tm_MeshUipos, rune);
+        socket.Label_Lv.Text = rune < 0 ? ""
+            : $"{Mark(rune)}{Text(LevelText)} {grade + Runes.RuneInfo[number, Info.RUNEINFO_Lv] + Bonus(rune) + 1}{(grade > 0 ? $"(+{grade})" : "")}";
+    }
+
+    void RuneList_Update()
+    {
+        InvenNum = [.. RuneSlots().Skip(RuneListPage * sc_RuneListBox.Length).Take(sc_RuneListBox.Length)];
+        if (Select_RuneSelectNum >= InvenNum.Length) Select_RuneSelectNum = -1;
+        for (int entry = 0; entry < sc_RuneListBox.Length; entry++)
+        {
+            var box = sc_RuneListBox[entry];
+            box.Object.On = entry < InvenNum.Length;
+            if (!box.Object.On) continue;
+            int slot = InvenNum[entry], rune = Field(slot, Info.ITEMINFO_ItemNum), count = Field(slot, Info.ITEMINFO_ItemCount);
+            ShowPicture(box.tm_RuneMeshUi, rune);
+            box.Label_RuneLv.Text = $"{Mark(rune)}{Text(LevelText)}{Field(slot, Info.ITEMINFO_ItemLv) + Bonus(rune) + 1}";
+            box.Label_RuneCount.Text = count >= 100 ? "+99" : Num.Text(count);
+            box.go_Alarm.On = count >= Info.RuneUpgrade_Price;
+        }
+        go_NoRunes.On = InvenNum.Length == 0;
+        go_btn_RuneListChagne[0].On = RuneListPage > 0;
+        go_btn_RuneListChagne[1].On = RuneListPage < LastPage;
+        Label_Page.Text = $"{RuneListPage + 1} / {LastPage + 1}";
+    }
+
+    public void btn_RuneList_Next() => TurnPage(1);
+
+    public void btn_RuneList_Back() => TurnPage(-1);
+
+    void TurnPage(int by)
+    {
+        Click();
+        RuneListPage = Math.Clamp(RuneListPage + by, 0, LastPage);
+        Select_RuneSelectNum = -1;
+        Init();
+        ui_Choice_Info();
+    }
+
+    /// The marks, and what can be done with what they stand on.
+    void ui_Choice_Update()
+    {
+        for (int socket = 0; socket < SocketCount; socket++) sc_Rune_Socket[socket].go_Check.On = socket == Select_SocketNum;
+        for (int entry = 0; entry < sc_RuneListBox.Length; entry++) sc_RuneListBox[entry].go_RuneCheck.On = entry == Select_RuneSelectNum;
+        int count = Select_RuneSelectNum < 0 ? 0 : Field(InvenNum[Select_RuneSelectNum], Info.ITEMINFO_ItemCount);
+        const int price = Info.RuneUpgrade_Price;
+        Label_UpgradeRundCount.Text = count == 0 ? "-" : count < price ? $"[FF0000]{count}/[808080]{price}" : $"{count}/{price}";
+        ui_btnAction_Active(Use, EmptySocketChosen && count > 0);
+        ui_btnAction_Active(Upgrade, count >= price);
+        ui_btnAction_Active(Remove, FullSocketChosen);
+    }
+
+    void ui_btnAction_Active(int btnNum, bool state)
+    {
+        btn_Action[btnNum].CanClick = state;
+        Label_btn_Action[btnNum].Alpha = state ? 1 : 0.5f;
+    }
+
+    void ui_Choice_Info()
+    {
+        if (Select_RuneSelectNum < 0) ui_Socket_Info();
+        else ui_Select_Info(0, Field(InvenNum[Select_RuneSelectNum], Info.ITEMINFO_ItemLv), Field(InvenNum[Select_RuneSelectNum], Info.ITEMINFO_ItemNum));
+    }
+
+    void ui_Socket_Info()
+    {
+        if (Select_SocketNum < 0) ShowInfo(Text_Choose.Text, Color.White);
+        else ui_Select_Info(Runes.RuneInfo[Select_SocketNum, Info.RUNEINFO_Grade], Runes.RuneInfo[Select_SocketNum, Info.RUNEINFO_Lv], RuneIn(Select_SocketNum));
+    }
+
+    void ui_Select_Info(int grade, int lv, int runeNum) => ShowInfo(
+        runeNum >= 0 && Rune_Manager.GetRuneInfo(runeNum, grade + lv + Bonus(runeNum)) is var rune ? $"{Mark(runeNum)}{rune[0]}\n{rune[1]} : {rune[2]}" : Text(EmptyText),
+        GradeColor(grade));
+
+    void ui_SocketUnLock_Info(int socketNum) => ShowInfo($"{Text(LockedText)}\n{Text(StageText)} : {UnLockStateNum[Math.Max(socketNum - 2, 0)]}", shut);
+
+    void ShowInfo(string text, Color color)
+    {
+        (Label_RuneInfo.Text, img_RuneInfoBg.Tint) = (text, color.WithAlpha(img_RuneInfoBg.Alpha));
+        go_RuneInfo.Replay();
+    }
+
+    void ui_TotalInfo_Update()
+    {
+        Label_TotalInfo.Text = string.Join('\n', totalsOrder.Where(rune => Runes.GetRuneTotalValue(rune) > 0)
+            .Select(rune => Rune_Manager.GetRuneInfo(rune, -1)).Select(rune => $"{rune[1]} : {rune[2]}"));
+        go_NoTotals.On = Label_TotalInfo.Text.Length == 0;
+    }
+
+    void fx_Socket_Show(int n)
+    {
+        foreach (var socket in sc_Rune_Socket) socket.go_fx.On = false;
+        if (n >= 0) sc_Rune_Socket[n].go_fx.On = true;
+    }
+
+    static void ShowPicture(SceneObject place, int rune)
+    {
+        place.DestroyChildren();
+        if (rune >= 0 && SpawnPfList.Instance.GetMeshUiPf(EtcType, rune) is { } picture) Info.TransformLocalReset(picture.Copy(place));
+    }
+
+    static IEnumerable<int> RuneSlots() =>
+        Enumerable.Range(0, ZItem.GetBag_Inventory_ItemCount(Manager.BagLevel)).Where(slot => Field(slot, Info.ITEMINFO_ItemType) >= 0 && ZItem.GetRune(Field(slot, Info.ITEMINFO_ItemNum)));
+
+    static int Field(int slot, int field) => Game.GetInventory(Etc, slot, field);
+
+    /// Levels from the bonuses of the skill tree.
+    static int Bonus(int rune) => Skill_Manager.GetSkillBonus_ItemLv(EtcType, rune, true);
+
+    static string Mark(int rune) => Bonus(rune) > 0 ? Raised : "";
+
+    static Color GradeColor(int grade) => grade switch { 1 => Info.Color_Bag_Magic, 2 => Info.Color_Bag_Rare, _ => Color.White };
+
+    static string Text(int number) => Text_Localization.GetLocalizationText(Text_Localization.TYPE.System, number, -1);
+}

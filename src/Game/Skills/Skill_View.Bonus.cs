@@ -1,0 +1,68 @@
+using Nightward.Engine;
+
+namespace Nightward.Game;
+
+/// The bonuses of all groups, and drawing those of one group anew.
+public sealed partial class Skill_View
+{
+    public SceneObject go_win_SkillBonus = null!, go_RedstoneCount = null!;
+    public Label Label_SkillBonusGroup = null!, Label_SkillBonusChange_Price = null!, Label_RedstoneCount = null!;
+    public ui_Shake sc_Shake = null!;
+
+    [NotAuthored] public readonly List<Skill_Bonus> sc_Skill_Bonus = [];
+    [NotAuthored] public int SkillBonusGroupNum;
+
+    Skill_Bonus ChosenBonus => sc_Skill_Bonus.First(bonus => bonus.DataNum == SkillBonusGroupNum);
+
+    /// Counts all open slots anew.
+    public void ui_Skill_Bouns_Update()
+    {
+        Data_Manager.Instance.SkillBonusLv_Init();
+        int best = 0;
+        foreach (var bonus in sc_Skill_Bonus)
+        {
+            bonus.OnUpdate();
+            best = Math.Max(best, bonus.TotalLv);
+        }
+        // the runes were added up before these bonuses and skills were known
+        Rune_Manager.Instance.RuneValue_Init();
+        Quest_Mission.SetQuestMission(Quest_Mission.TYPE.SkillGroupLv, 0, best, false);
+    }
+
+    public void Select_SkillBouns(int group)
+    {
+        if (bResetMode) return;
+        SkillBonusGroupNum = group;
+        Select_Init(go_win_SkillBonus);
+        Label_SkillBonusGroup.Text = ChosenBonus.sc_Skill_View_Grop.Title;
+        Label_SkillBonusChange_Price.Text = Grouped(Skill_Bonus.GetSkillBonusChangePrice());
+    }
+
+    public void btn_SkillBonusClose()
+    {
+        Click();
+        Select_Init(go_Hint);
+    }
+
+    public void btn_SkillBonusChange()
+    {
+        if (!PayRedStones(Skill_Bonus.GetSkillBonusChangePrice(), "SkillBonus_Change")) return;
+        Sound.Instance.Play(Sound.SOUNDMENU.UnLock);
+        ChosenBonus.Draw();
+        ui_Skill_Bouns_Update();
+        ui_RedStoneCount_Update();
+    }
+
+    bool PayRedStones(int price, string purpose) => RedStones.Pay(price, purpose, sc_Store_Mini, EventState_StoreMini, sc_Shake);
+
+    public void EventState_StoreMini(int _state) => ui_RedStoneCount_Update();
+
+    void ui_RedStoneCount_Update()
+    {
+        Label_RedstoneCount.Text = Grouped(RedStones.Held);
+        Label_SkillBonusChange_Price.Tint = PriceColor(Skill_Bonus.GetSkillBonusChangePrice(), RedStones.Held);
+        Label_Reset_CashPrice.Tint = PriceColor(GetResetPrice(), RedStones.Held);
+    }
+
+    internal static Color PriceColor(int price, int held) => price <= held ? affordable : tooDear;
+}

@@ -1,0 +1,19 @@
+using System.Numerics;
+using Nightward.Engine;
+
+namespace Nightward.Game;
+
+/// A line of the skill tree is a thin sprite below the button or piece that draws it.
+static class TreeLine
+{
+    public static readonly Color Mtl_Line = new(0.85f, 0.9f, 1), Mtl_Line_Gray = new(0.22f, 0.26f, 0.37f);
+
+    /// Between two points of the group, whatever the size of its owner.
+    public static void Stretch(Sprite line, Vector3 from, Vector3 to)
+    {
+        var owner = line.Object.Parent!;
+        Vector3 way = to - from;
+        line.Object.SetLocal(((from + to) / 2 - owner.LocalPosition) / owner.LocalScale.X, Turn.Degrees(0, 0, float.RadiansToDegrees(MathF.Atan2(way.Y, way.X))));
+        line.Width = way.Length() / owner.LocalScale.X;
+    }
+}
