@@ -11,19 +11,59 @@ public sealed partial class Bag
     public SceneObject[] go_Alarm = null!;
     /// On the button that equips.
     public SceneObject go_Alarm_Equip = null!;
-    /// On the button that upgrades.
-    public SceneObject go_Alarm_Upgrade = null!;
+    /// On the button of the account's upgrades, and on the one that upgrades the chosen item.
+    public SceneObject go_Alarm_Upgrade = null!, go_Alarm_ItemUpgrade = null!;
     /// On the button that raises the level.
     public SceneObject go_Alarm_ItemLvUp = null!;
-    public ui_Shake sc_Shake_Disassable = null!;
+    public ui_Shake sc_Shake_Disassable = null!, sc_Shake_ItmeUp = null!;
+    /// The pictures on the tabs.
+    public ui_Shake[] Shake_Menu_MeshUi = null!;
+
+    /// The tabs with something to put on.
+    [NotAuthored] public bool[] Alarm_MenuEquipState = new bool[Info.InvenTypeCount];
+    /// The boxes whose next level is free.
+    [NotAuthored] public List<int> ShakeList_ItemLvUp = [];
+
+    Sequence? co_Equip, co_Alarm_ItemLvUp_Shake, co_Alarm_Disassable_Shake;
 
     static int UsableSlots => ZItem.GetBag_Inventory_ItemCount(Skill_Manager.GetTotalLv((int)Skill_Manager.SKILL.Bag));
 
     void Alarm_Update()
     {
-        for (int tab = 0; tab < go_Alarm.Length; tab++) go_Alarm[tab].On = Get_Alarm_Menu(tab);
-        for (int box = 0; box < sc_Bag_ItemBox.Length; box++) sc_Bag_ItemBox[box].Alarm_Update(MenuSelectNum, SlotOf(box));
+        ui_Alram_Menu_Update();
+        ui_Alarm_Abilitem_Equip_Update();
+        ui_Alarm_LvHeight_Update();
+        ui_Alarm_ItemLvUp(MenuSelectNum);
+        go_Alarm_Upgrade.On = ui_Alarm_Upgrade_Update();
     }
+
+    public void ui_Alram_Menu_Update()
+    {
+        for (int tab = 0; tab < go_Alarm.Length; tab++) go_Alarm[tab].On = Alarm_MenuEquipState[tab] = Get_Alarm_Menu(tab);
+    }
+
+    public void ui_Alarm_Abilitem_Equip_Update()
+    {
+        for (int box = 0; box < sc_Bag_ItemBox.Length; box++)
+        {
+            int slot = SlotOf(box), type = Game.GetInventory(MenuSelectNum, slot, Info.ITEMINFO_ItemType);
+            sc_Bag_ItemBox[box].go_ItemBox_EquipAlarm.On = MenuSelectNum != Etc && ui_Alarm_Equip_Update(slot, type, Game.GetInventory(MenuSelectNum, slot, Info.ITEMINFO_ItemNum));
+        }
+    }
+
+    public void ui_Alarm_LvHeight_Update()
+    {
+        for (int box = 0; box < sc_Bag_ItemBox.Length; box++) sc_Bag_ItemBox[box].go_Alarm_LvHeight.On = IsHigher(MenuSelectNum, SlotOf(box));
+    }
+
+    public void ui_Alarm_ItemLvUp(int _invenType)
+    {
+        ShakeList_ItemLvUp.Clear();
+        for (int box = 0; box < sc_Bag_ItemBox.Length; box++)
+            if (SlotOf(box) < UsableSlots && ui_Alarm_ItemLvUp(_invenType, SlotOf(box))) ShakeList_ItemLvUp.Add(box);
+    }
+
+    public void ui_Alarm_Select_ItemLvUp() => go_Alarm_ItemLvUp.On = ui_Alarm_ItemLvUp(MenuSelectNum, GetItemSelectNum());
 
     /// An empty place that something in this bag would fill.
     public static bool Get_Alarm_Menu(int _invenType)
@@ -48,7 +88,7 @@ public sealed partial class Bag
     }
 
     /// Better than what he wears in its place.
-    internal static bool IsHigher(int bag, int slot)
+    static bool IsHigher(int bag, int slot)
     {
         int type = Game.GetInventory(bag, slot, Info.ITEMINFO_ItemType), level = Game.GetInventory(bag, slot, Info.ITEMINFO_ItemLv);
         if (bag == Etc || type < 0 || GetItemEquip(bag, slot)) return false;
@@ -71,8 +111,8 @@ public sealed partial class Bag
         return free < FewSlots;
     }
 
-    /// The account's upgrades can't be bought while the game has no window for them.
-    public static bool ui_Alarm_Upgrade_Update() => false;
+    /// His money pays for one of the account's upgrades.
+    public static bool ui_Alarm_Upgrade_Update() => Bag_Upgrade_New.CanBuyAny(EnumList.ETC_ITEMTYPE.Money);
 
     /// The item has a free slot, and the next step can be paid.
     public static bool ui_Alarm_Upgrade_Update(int _invenType, int _invenNum)
@@ -92,13 +132,45 @@ public sealed partial class Bag
             && ZItem.GetNextUp_Time(item[Info.ITEMINFO_UpTime], Game.GetCurrentTime()) <= 0;
     }
 
-    /// A full bag asks to be emptied.
-    IEnumerator<Wait> IE_Alarm_Disassable_Shake()
+    public void Loop_Alarm_ItemLvUp_Shake() => Restart(ref co_Alarm_ItemLvUp_Shake, IE_Alarm_ItemLvUp_Shake(1));
+
+    public void Loop_Alarm_Disassable_Shake() => Restart(ref co_Alarm_Disassable_Shake, IE_Alarm_Disassable_Shake(1));
+
+    public void ui_Alarm_Equip_Shake() => Restart(ref co_Equip, IE_Alarm_Equip_Shake(1));
+
+    void Restart(ref Sequence? running, IEnumerator<Wait> steps)
+    {
+        Stop(running);
+        running = Run(steps);
+    }
+
+    IEnumerator<Wait> IE_Alarm_ItemLvUp_Shake(float _delay)
     {
         while (true)
         {
-            yield return Manager.WaitForSecondsIgnoreTimeScale(1);
-            if (Get_Alarm_BagFull(MenuSelectNum)) sc_Shake_Disassable.OnShake(ShakeTime, -1);
+            yield return Manager.WaitForSecondsIgnoreTimeScale(_delay);
+            foreach (int box in ShakeList_ItemLvUp) sc_Bag_ItemBox[box].sc_ui_Shake.OnShake(ShakeTime, -1);
+            if (ShakeList_ItemLvUp.Contains(ItemSelectNum)) sc_Shake_ItmeUp.OnShake(ShakeTime, -1);
+        }
+    }
+
+    /// A full bag asks to be emptied.
+    IEnumerator<Wait> IE_Alarm_Disassable_Shake(float _delay)
+    {
+        while (Get_Alarm_BagFull(MenuSelectNum))
+        {
+            yield return Manager.WaitForSecondsIgnoreTimeScale(_delay);
+            sc_Shake_Disassable.OnShake(ShakeTime, -1);
+        }
+    }
+
+    IEnumerator<Wait> IE_Alarm_Equip_Shake(float _delay)
+    {
+        while (true)
+        {
+            yield return Manager.WaitForSecondsIgnoreTimeScale(_delay);
+            for (int tab = 0; tab < Shake_Menu_MeshUi.Length; tab++)
+                if (Alarm_MenuEquipState[tab]) Shake_Menu_MeshUi[tab].OnShake();
         }
     }
 }

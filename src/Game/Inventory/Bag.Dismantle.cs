@@ -5,30 +5,25 @@ namespace Nightward.Game;
 /// Turns items into stones: the boxes become a choice of many.
 public sealed partial class Bag
 {
-    enum Notice { None = -1, Worn, Fixed, Nothing, LastGun }
+    enum Notice { None = -1, NoRoom, Worn, Fixed, Nothing, LastGun }
 
-    /// The chosen slots.
-    [NotAuthored] public List<int> DisassembleNumList = [];
+    /// The chosen slots, and how many pieces lie in each.
+    [NotAuthored] public List<int> DisassembleNumList = [], DisassembleItemCountList = [];
 
     public SceneObject go_win_Disassemble = null!, go_fx_Disassemble = null!;
+    /// What dismantling gives: stones, or in the third bag nothing.
+    public SceneObject[] go_Disassemble_Gain = null!;
     public Label Label_Disassemble_BlueStoneCount = null!;
     public ui_Shake Shake_btn_Disassemble_Ok = null!;
-    /// Worn, can't be dismantled, nothing chosen, the last gun of its kind.
+    /// No room for the stones, worn, can't be dismantled, nothing chosen, the last gun of its kind.
     public SceneObject[] go_Alarm_Disassable = null!;
 
     public void btn_Win_Disassemble_Open()
     {
         Click();
-        Mode = MODE.Disassemble;
-        ItemSelectNum = -1;
-        sc_Bag_ChrInfo.Active(false);
-        sc_Bag_ItemInfo.Active(false);
-        go_btn_OptionRoot.On = go_btn_Close.On = false;
-        go_win_Disassemble.On = true;
-        HideTuto();
+        SetMode(MODE.Disassemble);
+        Info.SceneObjectArray_Active(MenuSelectNum == Etc ? 1 : 0, go_Disassemble_Gain);
         Tell(Notice.None);
-        Disassemble_Clear();
-        Size_Update();
     }
 
     public void btn_Win_Disassemble_Close()
@@ -37,42 +32,36 @@ public sealed partial class Bag
         Win_Disassemble_Close();
     }
 
-    public void Win_Disassemble_Close()
+    public void Win_Disassemble_Close() => SetMode(MODE.ItemSelect);
+
+    int BlueStones() => MenuSelectNum == Etc ? 0 : DisassembleItemCountList.Sum() * (Skill_Manager.GetTotalLv((int)Skill_Manager.SKILL.BlueStone) + 1);
+
+    /// -1 hides them all.
+    public void ui_Alarm_Disassemble_Show(int _num)
     {
-        Mode = MODE.ItemSelect;
-        sc_Bag_ChrInfo.Active(true);
-        go_btn_OptionRoot.On = go_btn_Close.On = true;
-        go_win_Disassemble.On = false;
-        Disassemble_Clear();
+        Info.SceneObjectArray_Active(-1, go_Alarm_Disassable);
+        Info.SceneObjectArray_Active(_num, go_Alarm_Disassable);
     }
 
-    void Disassemble_Clear()
-    {
-        DisassembleNumList.Clear();
-        Choice_Update();
-    }
-
-    void Choice_Update()
-    {
-        Label_Disassemble_BlueStoneCount.Text = Num.Text(MenuSelectNum == Etc ? 0 : BlueStones(), "#,##0");
-        for (int box = 0; box < sc_Bag_ItemBox.Length; box++) sc_Bag_ItemBox[box].Choice_Update(MenuSelectNum, SlotOf(box), DisassembleNumList.Contains(SlotOf(box)));
-    }
-
-    int BlueStones() => DisassembleNumList.Sum(slot => Game.GetInventory(MenuSelectNum, slot, Info.ITEMINFO_ItemCount)) * (Skill_Manager.GetTotalLv((int)Skill_Manager.SKILL.BlueStone) + 1);
-
-    void Tell(Notice notice) => Info.SceneObjectArray_Active((int)notice, go_Alarm_Disassable);
+    void Tell(Notice notice) => ui_Alarm_Disassemble_Show((int)notice);
 
     void Disassemble_Select(int slot)
     {
         int[] item = Game.GetInventory(MenuSelectNum, slot);
         if (item[Info.ITEMINFO_ItemType] < 0 || item[Info.ITEMINFO_ItemLock] == 1 || MenuSelectNum == Weapons && ZItem.GetGunCount() < 2) return;
         Click();
-        if (!DisassembleNumList.Remove(slot))
+        if (DisassembleNumList.IndexOf(slot) is >= 0 and int chosen)
+        {
+            DisassembleNumList.RemoveAt(chosen);
+            DisassembleItemCountList.RemoveAt(chosen);
+        }
+        else
         {
             var refusal = Refusal(slot, item);
             Tell(refusal);
             if (refusal != Notice.None) return;
             DisassembleNumList.Add(slot);
+            DisassembleItemCountList.Add(item[Info.ITEMINFO_ItemCount]);
         }
         Choice_Update();
     }
@@ -99,21 +88,16 @@ public sealed partial class Bag
         }
         if (MenuSelectNum != Etc && !TakeStones())
         {
-            Tell(Notice.None);
+            Tell(Notice.NoRoom);
             Shake_btn_Disassemble_Ok.OnShake(0.5f, -1);
             return;
         }
         Quest_Mission.SetQuestMission(Quest_Mission.TYPE.Item_Disassemble, 0, DisassembleNumList.Count, true);
-        int[] nothing = new int[Info.ItemInfoCount];
-        nothing[Info.ITEMINFO_ItemType] = -1;
-        // the bag closes up after each: from behind, the numbers of the others stay true
-        foreach (int slot in DisassembleNumList.OrderDescending()) Game.SetInventoryItem(MenuSelectNum, slot, nothing);
-        Save(MenuSelectNum);
+        Remove(MenuSelectNum, DisassembleNumList);
         Win_Disassemble_Close();
         sc_Bag_ChrInfo.Equip_Update();
         MenuSelect(MenuSelectNum);
-        go_fx_Disassemble.On = false;
-        go_fx_Disassemble.On = true;
+        go_fx_Disassemble.Replay();
         OnShake_BagUi(0.5f, 10);
         Sound.Instance.Play(Sound.SOUNDMENU.Create);
     }
@@ -123,10 +107,12 @@ public sealed partial class Bag
     {
         int blue = BlueStones(), better = DisassembleNumList.Count(slot => Game.GetInventory(MenuSelectNum, slot, Info.ITEMINFO_Grade) > 0);
         int red = better == 0 || Skill_Manager.GetTotalLv((int)Skill_Manager.SKILL.RedStone) <= 0 ? 0 : better == 1 ? 1 : Rng.Int(1, better);
-        if (!Fits(EnumList.ETC_ITEMTYPE.Ston_Blue, blue) || red > 0 && !Fits(EnumList.ETC_ITEMTYPE.Ston_Red, red)) return false;
-        if (!Game.AddItem_Etc((int)EnumList.EQUIPWEAPON.Etc, EnumList.ETC_ITEMTYPE.Ston_Blue, 0, blue)) return false;
-        return red == 0 || Game.AddItem_Etc((int)EnumList.EQUIPWEAPON.Etc, EnumList.ETC_ITEMTYPE.Ston_Red, 0, red);
-    }
+        if (!Give(EnumList.ETC_ITEMTYPE.Ston_Blue, blue)) return false;
+        if (red == 0 || Give(EnumList.ETC_ITEMTYPE.Ston_Red, red)) return true;
+        // the blue ones may have taken the last slot
+        Wallet.Pay(EnumList.ETC_ITEMTYPE.Ston_Blue, blue);
+        return false;
 
-    static bool Fits(EnumList.ETC_ITEMTYPE stone, int count) => Game.GetEmpty_Etc(Manager.BagLevel, (int)EnumList.EQUIPWEAPON.Etc, (int)stone, 0, count);
+        static bool Give(EnumList.ETC_ITEMTYPE stone, int count) => HasRoom(stone, count) && Store_View.AddStoreItem_Etc(stone, 0, count);
+    }
 }

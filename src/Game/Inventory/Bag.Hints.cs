@@ -2,13 +2,24 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// Shows a beginner how his second gun is put on.
+/// Leads a beginner by the hand. Every hint is a button that lies on what it points at, and does the same.
 public sealed partial class Bag
 {
-    /// Arrows at the gun, then at the button that equips.
+    enum Hint { FirstBox, EquipFirst, SpareGun, EquipSpare, Scrap, Dismantle, Confirm }
+
+    const int ThirdBox = 2;
+
     public SceneObject[] go_Tuto_Array = null!;
 
-    void HideTuto() => Info.SceneObjectArray_Active(-1, go_Tuto_Array);
+    int spareBox = ThirdBox;
+    Sequence? co_Tuto;
+
+    /// Hides the hints, and those that were about to come.
+    public void Tuto_Check()
+    {
+        Stop(co_Tuto);
+        Info.SceneObjectArray_Active(-1, go_Tuto_Array);
+    }
 
     /// Once, and only with a gun to put on.
     public void Tuto_GunEquip()
@@ -16,11 +27,12 @@ public sealed partial class Bag
         if (FileSaveLoad.GetTuto(EnumList.TUTOLIST.Equip_Gun_1)) return;
         FileSaveLoad.SetTuto(EnumList.TUTOLIST.Equip_Gun_1, true);
         MenuSelect(Weapons);
-        for (int slot = 0; slot < sc_Bag_ItemBox.Length; slot++)
+        for (int box = 0; box < sc_Bag_ItemBox.Length; box++)
         {
-            if (!IsSpareGun(slot)) continue;
-            go_Tuto_Array[0].LocalPosition = sc_Bag_ItemBox[slot].Object.LocalPosition;
-            PointAt(0);
+            if (!IsSpareGun(SlotOf(box))) continue;
+            spareBox = box;
+            go_Tuto_Array[(int)Hint.SpareGun].LocalPosition = sc_Bag_ItemBox[box].Object.LocalPosition;
+            PointAt(Hint.SpareGun, 0.7f);
             return;
         }
     }
@@ -31,14 +43,55 @@ public sealed partial class Bag
         return type is 0 or 1 && ui_Alarm_Equip_Update(slot, type, Game.GetInventory(Weapons, slot, Info.ITEMINFO_ItemNum));
     }
 
-    void Tuto_Select(int slot)
+    public void btn_Tuto(SceneObject _go)
     {
-        if (go_Tuto_Array[0].On && IsSpareGun(slot)) PointAt(1);
+        _go.On = false;
+        switch ((Hint)Info.GetSceneObjectNametoNum(_go.Name))
+        {
+            case Hint.FirstBox: Lead(0, Hint.EquipFirst); break;
+            case Hint.EquipFirst:
+                btn_Use();
+                Sound.Instance.Play(Sound.SOUNDMENU.SpeechBubbleOpen);
+                break;
+            case Hint.SpareGun: Lead(spareBox, Hint.EquipSpare); break;
+            case Hint.EquipSpare: btn_Use(); break;
+            case Hint.Scrap: Lead(ThirdBox, Hint.Dismantle); break;
+            case Hint.Dismantle:
+                int chosen = ItemSelectNum;
+                btn_Win_Disassemble_Open();
+                if (chosen >= 0) ItemSelect(chosen);
+                PointAt(Hint.Confirm, 0.2f);
+                break;
+            case Hint.Confirm:
+                btn_Disassemble();
+                FileSaveLoad.SetTuto(EnumList.TUTOLIST.Disassemble, true);
+                break;
+        }
+
+        void Lead(int box, Hint next)
+        {
+            ItemSelect(box);
+            PointAt(next, 0.3f);
+        }
     }
 
-    void PointAt(int hint)
+    /// Keys press the box below the hint, and a player may choose another.
+    void Tuto_Select(int slot)
     {
-        Info.SceneObjectArray_Active(hint, go_Tuto_Array);
+        if (!go_Tuto_Array[(int)Hint.SpareGun].On) go_Tuto_Array[(int)Hint.EquipSpare].On &= IsSpareGun(slot);
+        else if (IsSpareGun(slot)) PointAt(Hint.EquipSpare, 0.3f);
+    }
+
+    void PointAt(Hint hint, float delay)
+    {
+        Tuto_Check();
+        co_Tuto = Run(IE_PointAt(hint, delay));
+    }
+
+    IEnumerator<Wait> IE_PointAt(Hint hint, float delay)
+    {
+        yield return Manager.WaitForSecondsIgnoreTimeScale(delay);
+        go_Tuto_Array[(int)hint].On = true;
         Sound.Instance.Play(Sound.SOUNDMENU.SpeechBubbleOpen);
     }
 }

@@ -1,4 +1,5 @@
 using Nightward.Engine;
+using static Nightward.Game.BagWords;
 
 namespace Nightward.Game;
 
@@ -29,8 +30,14 @@ public sealed partial class Bag
             sc_Bag_ItemBox[box].Object.On = slot < usable;
             if (slot < usable) sc_Bag_ItemBox[box].Item_Update(Lv, MenuSelectNum, slot);
         }
-        Choice_Update();
-        Size_Update();
+    }
+
+    /// Marks what is chosen: the one item, or the many of a mode.
+    void Choice_Update()
+    {
+        var many = Mode == MODE.Merge ? MergetemCountList : DisassembleNumList;
+        for (int box = 0; box < sc_Bag_ItemBox.Length; box++) sc_Bag_ItemBox[box].Choice_Update(box == ItemSelectNum, many.Contains(SlotOf(box)));
+        Label_Disassemble_BlueStoneCount.Text = Grouped(BlueStones());
     }
 
     /// Things of the chosen kind stand out.
@@ -50,10 +57,9 @@ public sealed partial class Bag
         int[] item = Game.GetInventory(_invenType, _invenNum);
         int type = item[Info.ITEMINFO_ItemType], number = item[Info.ITEMINFO_ItemNum];
         if (type < 0 || _invenNum >= ZItem.GetBag_Inventory_ItemCount(_bagLv)) return "";
-        string word = Text_Localization.GetLocalizationText(Text_Localization.TYPE.System, 48, -1);
-        if (_invenType == Etc && number == (int)EnumList.ETC_ITEMTYPE.Bandage) return $"{word} {Skill_Manager.GetTotalLv((int)Skill_Manager.SKILL.BandagePower) + 1}";
+        if (_invenType == Etc && number == (int)EnumList.ETC_ITEMTYPE.Bandage) return LevelText(Skill_Manager.GetTotalLv((int)Skill_Manager.SKILL.BandagePower));
         int bonus = Skill_Manager.GetSkillBonus_ItemLv(type, number, true);
-        return $"{(bonus > 0 ? "[00FF00]" : "")}{word} {Math.Max(bonus, 0) + item[Info.ITEMINFO_ItemLv] + 1}";
+        return (bonus > 0 ? "[00FF00]" : "") + LevelText(Math.Max(bonus, 0) + item[Info.ITEMINFO_ItemLv]);
     }
 
     /// A bandage is one, however many the skill gives for a stage.
@@ -80,34 +86,44 @@ public sealed partial class Bag
         return false;
     }
 
+    public void btn_ItemSelect(SceneObject _go) => ItemSelect(Info.GetSceneObjectNametoNum(_go.Name));
+
     public void ItemSelect(int _num)
     {
-        int slot = SlotOf(_num);
-        if (Mode == MODE.Disassemble) Disassemble_Select(slot);
-        if (Mode != MODE.ItemSelect) return;
-        Click();
-        sc_Bag_ChrInfo.Select_Equip(MenuSelectNum, slot);
-        int[] item = Game.GetInventory(MenuSelectNum, slot);
-        if (item[Info.ITEMINFO_ItemType] < 0)
+        if (closing) return;
+        switch (Mode)
         {
-            ItemSelectNum = -1;
-            sc_Bag_ItemInfo.Active(false);
+            case MODE.Disassemble: Disassemble_Select(SlotOf(_num)); break;
+            case MODE.Merge: Merge_Select(_num); break;
+            case MODE.ItemSelect:
+                Click();
+                Choose(Game.GetInventory(MenuSelectNum, SlotOf(_num), Info.ITEMINFO_ItemType) < 0 ? -1 : _num);
+                sc_Bag_ItemBox[_num].sc_Picture.tm_ItemPos.Replay();
+                Tuto_Select(SlotOf(_num));
+                break;
         }
-        else Show(_num, slot, item);
-        for (int box = 0; box < sc_Bag_ItemBox.Length; box++) sc_Bag_ItemBox[box].go_Chack.On = box == ItemSelectNum;
-        Size_Update();
     }
 
-    void Show(int box, int slot, int[] item)
+    /// Shows the item of this box in the item panel; -1 shows none.
+    void Choose(int box)
     {
-        ItemSelectNum = box;
+        (ItemSelectNum, itemTime) = (box, 0);
+        int slot = box < 0 ? -1 : SlotOf(box);
+        foreach (var other in sc_Bag_ItemBox) ItemPicture.Rock(other.sc_Picture.tm_ItemPos, 0);
+        sc_Bag_ChrInfo.Select_Equip(MenuSelectNum, slot);
+        sc_Bag_ItemInfo.Active(box >= 0);
+        go_NoItem.On = box < 0 && Mode == MODE.ItemSelect;
+        sc_Bag_StatChange.ui_btn_Update(MenuSelectNum, slot);
+        Choice_Update();
+        Size_Update();
+        if (box < 0) return;
+
+        int[] item = Game.GetInventory(MenuSelectNum, slot);
         int type = item[Info.ITEMINFO_ItemType], number = item[Info.ITEMINFO_ItemNum];
-        sc_Bag_ItemInfo.Active(true);
-        if (SpawnPfList.Instance.GetMeshUiPf(type, number) is { } picture) sc_Bag_ItemInfo.Item_Update(picture, MenuSelectNum, slot);
+        sc_Bag_ItemInfo.Item_Update(SpawnPfList.Instance.GetMeshUiPf(type, number), MenuSelectNum, slot);
         go_Alarm_Equip.On = ui_Alarm_Equip_Update(slot, type, number);
-        go_Alarm_Upgrade.On = ui_Alarm_Upgrade_Update(MenuSelectNum, slot);
-        go_Alarm_ItemLvUp.On = ui_Alarm_ItemLvUp(MenuSelectNum, slot);
-        Tuto_Select(slot);
+        go_Alarm_ItemUpgrade.On = ui_Alarm_Upgrade_Update(MenuSelectNum, slot);
+        ui_Alarm_Select_ItemLvUp();
         if (item[Info.ITEMINFO_NewAlarm] != 1) return;
         Game.SetInventoryItem(0, MenuSelectNum, slot, Info.ITEMINFO_NewAlarm, 0);
         Save(MenuSelectNum);
@@ -128,7 +144,7 @@ public sealed partial class Bag
         int type = item[Info.ITEMINFO_ItemType];
         int place = GetItemEquip(MenuSelectNum, slot) ? -1 : type is 0 or 1 ? GunPlace(item[Info.ITEMINFO_ItemNum], worn) : ZItem.GetItemEquipNum(type);
         Click();
-        HideTuto();
+        Tuto_Check();
         if (place >= 0)
         {
             worn[place] = slot;
@@ -144,8 +160,10 @@ public sealed partial class Bag
         Save(MenuSelectNum);
         sc_Bag_ChrInfo.Equip_Update();
         foreach (var box in sc_Bag_ItemBox) box.Equip_Update(MenuSelectNum);
-        ItemSelect(ItemSelectNum);
+        Choose(ItemSelectNum);
         Alarm_Update();
+        sc_Bag_ItemInfo.go_Btn[0].Object.Replay();
+        if (place >= 0) sc_Bag_ChrInfo.Shine();
     }
 
     /// Two guns of one kind are never worn together. -1 when both hands are full.
@@ -182,7 +200,7 @@ public sealed partial class Bag
     public void btn_RuneUpgrade()
     {
         Sound.Instance.Play(Sound.SOUNDMENU.Create);
-        if (ItemSelectNum >= 0) RuneUpgrade(GetItemSelectNum());
+        if (ItemSelectNum >= 0 && RuneUpgrade(GetItemSelectNum())) go_fx_Disassemble.Replay();
         MenuSelect(MenuSelectNum);
     }
 

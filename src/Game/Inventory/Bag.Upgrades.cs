@@ -2,51 +2,108 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// The ways from the chosen item to the windows that make it stronger.
+/// The ways from the bag to the windows that make things stronger, and back.
 public sealed partial class Bag
 {
     static readonly Color free = new(0.35f, 0.4f, 0.5f);
 
+    public Bag_Upgrade sc_Bag_Upgrade = null!;
+    public Bag_ItemUp sc_Bag_ItemUp = null!;
+    public Bag_UpgradeReset sc_Bag_UpgradeReset = null!;
+    public Bag_StatChange sc_Bag_StatChange = null!;
+    public Bag_Upgrade_New sc_Bag_Upgrade_New = null!;
+    public Bag_Skill_Socket_View sc_Bag_Skill_Socket_View = null!;
+
+    /// Without telling anybody.
+    void HideWindows()
+    {
+        foreach (var window in (ReadOnlySpan<Component>)[sc_Bag_Upgrade, sc_Bag_ItemUp, sc_Bag_UpgradeReset, sc_Bag_StatChange, sc_Bag_Upgrade_New, sc_Bag_Skill_Socket_View])
+            window.Object.On = false;
+    }
+
+    /// A window may open for the chosen item.
+    bool Leave()
+    {
+        if (ItemSelectNum < 0 || closing) return false;
+        Click();
+        Tuto_Check();
+        return true;
+    }
+
+    /// Shows what a window has changed. The item stays chosen.
+    void EventState_ItemUp(int bag)
+    {
+        int box = ItemSelectNum;
+        sc_Bag_ChrInfo.Equip_Update();
+        MenuSelect(bag);
+        // paying can use up a stack of the third bag, and the others move up
+        if (bag != Etc) Choose(box);
+    }
+
+    void Return()
+    {
+        Click();
+        EventState_ItemUp(MenuSelectNum);
+    }
+
+    public void btn_Upgrade()
+    {
+        sc_Bag_ItemInfo.go_Btn[1].Object.Replay();
+        btn_Win_Upgrade_Open();
+    }
+
     public void btn_Win_Upgrade_Open()
     {
-        if (ItemSelectNum < 0) return;
-        Click();
-        HideTuto();
-        sc_Bag_Upgrade.Open(MenuSelectNum, GetItemSelectNum(), false);
+        if (Leave()) sc_Bag_Upgrade.Open(MenuSelectNum, GetItemSelectNum(), false);
     }
 
     public void btn_Win_Upgrade_Close()
     {
-        Click();
         sc_Bag_Upgrade.Hide();
-        int slot = GetItemSelectNum();
-        sc_Bag_ItemInfo.ui_Info_Update(MenuSelectNum, slot);
-        go_Alarm_Upgrade.On = ui_Alarm_Upgrade_Update(MenuSelectNum, slot);
-        sc_Bag_ChrInfo.Equip_Update();
+        Return();
     }
 
     public void btn_Bag_ItemUp_Open()
     {
-        if (ItemSelectNum < 0) return;
-        Click();
-        HideTuto();
-        sc_Bag_ItemUp.btn_Open(MenuSelectNum, GetItemSelectNum(), EventState_ItemUp);
+        if (Leave()) sc_Bag_ItemUp.btn_Open(MenuSelectNum, GetItemSelectNum(), EventState_ItemUp);
     }
 
     public void btn_Bag_ItemUp_Close()
     {
-        Click();
         sc_Bag_ItemUp.btn_Close();
+        Return();
     }
 
-    /// The item stays chosen.
-    void EventState_ItemUp(int bag)
+    public void btn_Bag_StatChange_Open()
     {
-        int box = ItemSelectNum;
-        MenuSelect(bag);
-        sc_Bag_ChrInfo.Equip_Update();
-        ItemSelect(box);
+        if (Leave()) sc_Bag_StatChange.Show(MenuSelectNum, GetItemSelectNum(), EventState_ItemUp);
     }
+
+    public void btn_Bag_UpgradeReset_Open()
+    {
+        if (Leave()) sc_Bag_UpgradeReset.Open(MenuSelectNum, GetItemSelectNum(), EventState_ItemUp);
+    }
+
+    public void btn_Bag_UpgradeReset_Close()
+    {
+        Click();
+        sc_Bag_UpgradeReset.Close();
+    }
+
+    public void btn_Bag_Upgrade_New_Open()
+    {
+        Click();
+        Tuto_Check();
+        sc_Bag_Upgrade_New.Open(EnumList.ETC_ITEMTYPE.Money);
+    }
+
+    public void btn_Bag_Upgrade_New_Close()
+    {
+        sc_Bag_Upgrade_New.Close();
+        Return();
+    }
+
+    public static void ui_GradValue_Update(int _invenType, int _invenNum, Sprite[] _img) => ui_GradValue_Update(Game.GetInventory(_invenType, _invenNum), _img);
 
     /// Filled slots shine.
     public static void ui_GradValue_Update(int[] _itemInfo, Sprite[] _img)

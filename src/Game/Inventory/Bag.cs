@@ -7,9 +7,12 @@ public sealed partial class Bag : Component
 {
     public enum MODE { ItemSelect, Socket_Skill, Disassemble, Merge }
 
-    const float CloseDelay = 1, ShakeTime = 0.4f;
-    const int Weapons = (int)EnumList.BAGMENU.Weapon, Armour = (int)EnumList.BAGMENU.Armor, Etc = (int)EnumList.BAGMENU.Etc;
+    const float CloseDelay = 1, ShakeTime = 0.4f, TabsIn = 0.2f, TabsOut = 0.1f, ItemTurn = 30, TabTurn = 50;
+    internal const int Weapons = (int)EnumList.BAGMENU.Weapon, Armour = (int)EnumList.BAGMENU.Armor, Etc = (int)EnumList.BAGMENU.Etc;
 
+    /// Of a button that can do nothing now.
+    internal static readonly Color Grey = new(0.5f, 0.5f, 0.5f);
+    static readonly Color openPage = new(0.25f, 0.62f, 0.3f), otherPage = new(0.29f, 0.35f, 0.53f);
     static readonly string[] newItemKeys = [csKey.PP_BAGALARM_WEAPON, csKey.PP_BAGALARM_ARMOR, csKey.PP_BAGALARM_ETC];
 
     [NotAuthored] public MODE Mode;
@@ -24,18 +27,21 @@ public sealed partial class Bag : Component
 
     public ui_Shake Shake_BagUi = null!;
     public Blur sc_Blur = null!;
-    /// They slide in and out: the gunner and the boxes.
-    public Slide[] sc_TweenPos_LR = null!;
+    /// They slide in and out: the boxes and the gunner, the tabs and the marks below them, and the column of the chosen item.
+    public Slide[] sc_TweenPos_LR = null!, sc_TweenPos_MenuBtn = null!, sc_TweenPos_MenuSelectPos = null!;
+    public Slide sc_TweenPos_ItemInfo = null!;
+    public SceneObject[] tm_Menu = null!, tm_MeshUi_InvenType = null!, go_PageLock = null!;
     public Button[] img_Menu = null!, btn_Page = null!;
-    public SceneObject[] go_PageLock = null!;
     public SceneObject go_btn_Close = null!, go_btn_OptionRoot = null!;
+    /// Stands in the item panel's place while nothing is chosen.
+    public SceneObject go_NoItem = null!;
     public Bag_ItemBox[] sc_Bag_ItemBox = null!;
     public Bag_ChrInfo sc_Bag_ChrInfo = null!;
     public Bag_ItemInfo sc_Bag_ItemInfo = null!;
-    public Bag_Upgrade sc_Bag_Upgrade = null!;
-    public Bag_ItemUp sc_Bag_ItemUp = null!;
 
     bool closing;
+    /// Seconds for which the pictures of the chosen box and of the open tab have been moving.
+    float itemTime, tabTime;
 
     static Manager Game => Manager.Instance;
 
@@ -50,20 +56,28 @@ public sealed partial class Bag : Component
     public void Open()
     {
         closing = false;
-        Mode = MODE.ItemSelect;
         Object.On = true;
+        // a stage leaves used-up stacks lying: the first save would move the items under the player's choice
+        Data_Manager.Instance.Inventory_Sort_Empty();
         foreach (var box in sc_Bag_ItemBox) box.SetEvent_Click(ItemSelect);
         sc_Bag_ItemInfo.SetEvent_LockUpdate(Event_SelectItemBox_LockUpdate);
-        go_fx_Disassemble.On = go_win_Disassemble.On = false;
-        sc_Bag_Upgrade.Hide();
-        sc_Bag_ItemUp.btn_Close();
-        go_btn_Close.On = true;
+        go_fx_Disassemble.On = false;
+        HideWindows();
         Lv = Manager.BagLevel;
         MenuPage = 0;
+        SetMode(MODE.ItemSelect);
         MenuSelect(Weapons);
+        Tabs_Slide(true);
         sc_Bag_ChrInfo.Health_Init();
         sc_Bag_ChrInfo.Equip_Update();
-        Run(IE_Alarm_Disassable_Shake());
+        Loop_Alarm_ItemLvUp_Shake();
+        ui_Alarm_Equip_Shake();
+    }
+
+    public override void Step()
+    {
+        ItemPicture.Rock(tm_MeshUi_InvenType[MenuSelectNum], TabTurn * (tabTime += Clock.RealDelta));
+        if (ItemSelectNum >= 0) ItemPicture.Rock(sc_Bag_ItemBox[ItemSelectNum].sc_Picture.tm_ItemPos, ItemTurn * (itemTime += Clock.RealDelta));
     }
 
     public void btn_Close()
@@ -71,11 +85,13 @@ public sealed partial class Bag : Component
         if (!Object.Active || closing) return;
         closing = true;
         Click();
-        go_btn_Close.On = go_win_Disassemble.On = false;
-        sc_Bag_Upgrade.Hide();
-        sc_Bag_ItemUp.btn_Close();
-        sc_Bag_ItemInfo.Active(false);
+        HideWindows();
+        Tuto_Check();
+        if (Mode != MODE.ItemSelect) SetMode(MODE.ItemSelect);
+        go_btn_Close.On = false;
         foreach (var panel in sc_TweenPos_LR) panel.Go(false);
+        sc_TweenPos_ItemInfo.Go(false);
+        Tabs_Slide(false);
         Skill_Manager.Instance.EquipSkill_Update();
         Run(IE_Close(CloseDelay));
     }
@@ -90,32 +106,58 @@ public sealed partial class Bag : Component
         Object.On = false;
     }
 
+    void Tabs_Slide(bool show)
+    {
+        for (int tab = 0; tab < sc_TweenPos_MenuBtn.Length; tab++) sc_TweenPos_MenuBtn[tab].Go(show, (tab + 1) * (show ? TabsIn : TabsOut));
+    }
+
+    /// Every mode has its own panels beside the boxes, and begins with nothing chosen.
+    void SetMode(MODE mode)
+    {
+        Mode = mode;
+        bool plain = mode == MODE.ItemSelect;
+        DisassembleNumList.Clear();
+        DisassembleItemCountList.Clear();
+        MergetemCountList.Clear();
+        Tuto_Check();
+        sc_Bag_ChrInfo.Active(plain);
+        go_btn_OptionRoot.On = go_btn_Close.On = plain;
+        go_win_Disassemble.On = mode == MODE.Disassemble;
+        go_win_Socket.On = mode == MODE.Socket_Skill;
+        if (mode != MODE.Merge) sc_Bag_Merge.Hide();
+        foreach (var tab in tm_Menu) tab.On = mode != MODE.Socket_Skill;
+        Choose(-1);
+    }
+
     public void btn_MenuSelect(SceneObject _go)
     {
         Click();
         if (Mode == MODE.Disassemble) Win_Disassemble_Close();
+        else if (Mode == MODE.Merge) Merge_Close();
         MenuPage = 0;
         MenuSelect(Info.GetSceneObjectNametoNum(_go.Name));
     }
 
-    /// Shows the bag anew, with nothing chosen.
+    /// Shows the bag anew, with nothing chosen but what waits to be merged.
     public void MenuSelect(int _num)
     {
         MenuSelectNum = _num;
-        ItemSelectNum = -1;
-        Disassemble_Clear();
-        HideTuto();
-        sc_Bag_ItemInfo.Active(false);
-        if (Mode == MODE.ItemSelect)
+        DisassembleNumList.Clear();
+        DisassembleItemCountList.Clear();
+        Tuto_Check();
+        tabTime = 0;
+        for (int tab = 0; tab < img_Menu.Length; tab++)
         {
-            sc_Bag_ChrInfo.Active(true);
-            sc_Bag_ChrInfo.Select_Equip(-1, -1);
-            go_btn_OptionRoot.On = true;
+            img_Menu[tab].Tint = tab == _num ? Color.White : NoSelect;
+            sc_TweenPos_MenuSelectPos[tab].Object.On = tab == _num;
+            ItemPicture.Rock(tm_MeshUi_InvenType[tab], 0);
         }
-        for (int tab = 0; tab < img_Menu.Length; tab++) img_Menu[tab].Tint = tab == _num ? Color.White : NoSelect;
+        go_btn_Merge.On = _num != Etc;
         Grid_Update();
+        Choose(-1);
         Page_Update();
         Alarm_Update();
+        Loop_Alarm_Disassable_Shake();
         if (csKey.GetInt(newItemKeys[_num]) != 1) return;
         csKey.SetInt(newItemKeys[_num], 0);
         go_Alarm[_num].On = false;
@@ -123,13 +165,17 @@ public sealed partial class Bag : Component
 
     public void btn_NextPage() => ShowPage(MenuPage < GetPageCount(Lv) ? MenuPage + 1 : 0);
     public void btn_BackPage() => ShowPage(MenuPage > 0 ? MenuPage - 1 : GetPageCount(Lv));
-    public void btn_ChangePage(SceneObject _go) => ShowPage(Info.GetSceneObjectNametoNum(_go.Name));
+    public void btn_ChangePage_0() => ShowPage(0);
+    public void btn_ChangePage_1() => ShowPage(1);
+    public void btn_ChangePage_2() => ShowPage(2);
+    public void btn_ChangePage_3() => ShowPage(3);
 
     void ShowPage(int page)
     {
         Click();
         MenuPage = page;
         MenuSelect(MenuSelectNum);
+        btn_Page[page].Object.Replay();
     }
 
     /// The last page with slots that can be used.
@@ -142,7 +188,7 @@ public sealed partial class Bag : Component
             bool open = page <= GetPageCount(Lv);
             btn_Page[page].Object.On = open;
             go_PageLock[page].On = !open;
-            btn_Page[page].Tint = page == MenuPage ? Color.White : NoSelect;
+            btn_Page[page].Tint = page == MenuPage ? openPage : otherPage;
         }
     }
 
@@ -157,8 +203,27 @@ public sealed partial class Bag : Component
 
     public void OnShake_BagUi(float _time, float _power) => Shake_BagUi.OnShake(_time, _power);
 
-    static void Click() => Sound.Instance.Play(Sound.SOUNDMENU.Btn_Samll);
+    internal static void Click() => Sound.Instance.Play(Sound.SOUNDMENU.Btn_Samll);
 
     /// In a stage too, what he changes is his at once: the bags and what he wears from them.
     internal static void Save(int bag) => Data_Manager.Instance.Save_Inventory(bag, Game.isGamePlay());
+
+    /// Writes an item back and saves it.
+    internal static void Save(int bag, int slot, int[] item)
+    {
+        Game.SetInventoryItem(bag, slot, item);
+        Save(bag);
+    }
+
+    /// Destroys these items for good.
+    internal static void Remove(int bag, List<int> slots)
+    {
+        int[] nothing = new int[Info.ItemInfoCount];
+        nothing[Info.ITEMINFO_ItemType] = -1;
+        // the bag closes up after each: from behind, the numbers of the others stay true
+        foreach (int slot in slots.OrderDescending()) Game.SetInventoryItem(bag, slot, nothing);
+        Save(bag);
+    }
+
+    internal static bool HasRoom(EnumList.ETC_ITEMTYPE stone, int count) => Game.GetEmpty_Etc(Manager.BagLevel, (int)EnumList.EQUIPWEAPON.Etc, (int)stone, 0, count);
 }

@@ -14,6 +14,7 @@ public sealed partial class Bag_ChrInfo : Component
     public Label Label_Hp = null!;
     public Label[] Label_EquipGunName = null!, Label_GunTotalPower = null!;
     public ItemAttach sc_Model = null!;
+    public SceneObject go_fx_Equip = null!;
     [NotAuthored] public int[] Part = new int[Info.EquipCount];
     /// The place that stands out, or -1.
     [NotAuthored] public int SelectParts = -1;
@@ -25,7 +26,21 @@ public sealed partial class Bag_ChrInfo : Component
     /// What he has in the middle of a stage when he opens the bag.
     public void Health_Init() => health = Gunner.CurrentHp;
 
-    public void Active(bool _state) => Object.On = _state;
+    public void Active(bool _state)
+    {
+        Object.On = _state;
+        // the figure dresses anew whenever it is shown
+        if (_state) SetLayer(sc_Model.Object);
+    }
+
+    /// Something new was put on.
+    public void Shine()
+    {
+        go_fx_Equip.Replay();
+        Sound.Instance.Play(Sound.SOUNDMENU.ItemGet_Cloth);
+    }
+
+    public override void Hidden() => go_fx_Equip.On = false;
 
     public void Equip_Update()
     {

@@ -5,14 +5,18 @@ namespace Nightward.Game;
 /// A box of the bag window: the thing in one slot, and the marks on it.
 public sealed class Bag_ItemBox : Component
 {
-    static readonly Color chosen = new(1, 0.35f, 0.35f);
+    static readonly Color doomed = new(1, 0.3f, 0.3f);
 
-    public SceneObject tm_ItemPos = null!, go_Lock = null!, go_Chack = null!, go_Item_Equip = null!, go_ItemBox_EquipAlarm = null!, go_Alarm_LvHeight = null!, Img_ItemCountBg = null!;
+    public ItemPicture sc_Picture = null!;
+    public SceneObject go_Lock = null!, go_Chack = null!, go_Item_Equip = null!, go_ItemBox_EquipAlarm = null!, go_Alarm_LvHeight = null!, Img_ItemCountBg = null!;
+    /// Lies over an item that is about to be used up.
+    public SceneObject go_Picked = null!;
     public Label Label_Into = null!, Label_ItemCount = null!;
     public ui_Shake sc_ui_Shake = null!;
     [NotAuthored] public Delegate_Void_SetInt? Event_Select;
 
     int shown = -1;
+    Color grade;
 
     public void SetEvent_Click(Delegate_Void_SetInt _event) => Event_Select = _event;
 
@@ -21,10 +25,8 @@ public sealed class Bag_ItemBox : Component
     public void Item_Update(int bagLv, int bag, int slot)
     {
         shown = slot;
-        int[] item = Manager.Instance.GetInventory(bag, slot);
-        tm_ItemPos.DestroyChildren();
-        if (item[Info.ITEMINFO_ItemType] >= 0 && SpawnPfList.Instance.GetMeshUiPf(item[Info.ITEMINFO_ItemType], item[Info.ITEMINFO_ItemNum]) is { } picture)
-            Info.TransformLocalReset(picture.Copy(tm_ItemPos));
+        sc_Picture.Show(Manager.Instance.GetInventory(bag, slot));
+        grade = Get<Button>()!.Tint;
         Label_Into.Text = Bag.GetItem_LV_Update(bagLv, bag, slot);
         Label_ItemCount.Text = Bag.CountText(Bag.GetItem_Count_Update(bagLv, bag, slot));
         Img_ItemCountBg.On = Label_ItemCount.Text.Length > 0;
@@ -37,18 +39,12 @@ public sealed class Bag_ItemBox : Component
     public void Lock_Update(int bag, int slot) =>
         go_Lock.On = Manager.Instance.GetInventory(bag, slot, Info.ITEMINFO_ItemType) >= 0 && Manager.Instance.GetInventory(bag, slot, Info.ITEMINFO_ItemLock) == 1;
 
-    /// Marked among many, or in the colour of its grade.
-    public void Choice_Update(int bag, int slot, bool state)
+    /// It is the one in the item panel, or one of many to be dismantled or merged.
+    public void Choice_Update(bool chosen, bool picked)
     {
-        go_Chack.On = state;
-        Get<Button>()!.Tint = state ? chosen : GradeColor(Manager.Instance.GetInventory(bag, slot, Info.ITEMINFO_Grade));
-    }
-
-    public void Alarm_Update(int bag, int slot)
-    {
-        int type = Manager.Instance.GetInventory(bag, slot, Info.ITEMINFO_ItemType);
-        go_ItemBox_EquipAlarm.On = type < (int)EnumList.EQUIPWEAPON.Etc && Bag.ui_Alarm_Equip_Update(slot, type, Manager.Instance.GetInventory(bag, slot, Info.ITEMINFO_ItemNum));
-        go_Alarm_LvHeight.On = Bag.IsHigher(bag, slot);
+        go_Chack.On = chosen || picked;
+        go_Picked.On = picked;
+        Get<Button>()!.Tint = picked ? doomed : grade;
     }
 
     internal static Color GradeColor(int grade) => grade switch

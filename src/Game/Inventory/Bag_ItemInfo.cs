@@ -1,77 +1,113 @@
 using Nightward.Engine;
+using static Nightward.Game.BagWords;
 
 namespace Nightward.Game;
 
 /// All about the item that is chosen in the bag, and what can be done with it.
 public sealed class Bag_ItemInfo : Component
 {
-    static readonly Color grey = new(0.5f, 0.5f, 0.5f);
+    const int Use = 0, Upgrade = 1, Rune = 2;
+    const float Turning = 30;
 
-    public SceneObject tm_PreviewPos = null!, go_UpgradeInfo = null!, go_ItemCount = null!;
-    public Sprite img_PreviewBg = null!;
+    /// The big button invites to put on, not to take off.
+    static readonly Color gold = Info.GetColor(255, 181, 46), onGold = Info.GetColor(43, 26, 2), plain = Info.GetColor(75, 90, 135);
+
+    public ItemPicture sc_Preview = null!;
+    public SceneObject go_UpgradeInfo = null!, go_ItemCount = null!;
     /// Level, name and description.
     public Label[] Label_Info = null!;
     /// Equip, upgrade, and make one rune of five.
     public Button[] go_Btn = null!;
-    public Label Label_Btn = null!, Label_RuneUpgradeCount = null!, Label_ItemCount = null!;
+    public Label Label_Btn = null!, Label_Grade = null!, Label_RuneUpgradeCount = null!, Label_ItemCount = null!;
     /// One for each upgrade that the item allows.
     public Sprite[] img_RareInfo = null!;
     public SceneObject go_btn_Lock = null!, go_btn_LvUp = null!;
+    public Button go_btn_Reset = null!;
     /// Locked and open.
     public SceneObject[] go_Lock = null!;
     [NotAuthored] public int InvenType, InvenNum;
     [NotAuthored] public Delegate_Void? Event_LockUpdate;
 
+    float time;
+
+    public override void Step() => ItemPicture.Rock(sc_Preview.tm_ItemPos, Turning * (time += Clock.RealDelta));
+
     public void SetEvent_LockUpdate(Delegate_Void _event) => Event_LockUpdate = _event;
 
     public void Active(bool _state) => Object.On = _state;
 
-    public void Item_Update(SceneObject _pf, int _invenType, int _invenNum)
+    public void Item_Update(SceneObject? _pf, int _invenType, int _invenNum)
     {
-        (InvenType, InvenNum) = (_invenType, _invenNum);
-        tm_PreviewPos.DestroyChildren();
-        Info.TransformLocalReset(_pf.Copy(tm_PreviewPos));
+        (InvenType, InvenNum, time) = (_invenType, _invenNum, 0);
+        int grade = _invenType == Bag.Etc ? 0 : Manager.Instance.GetInventory(_invenType, _invenNum, Info.ITEMINFO_Grade);
+        sc_Preview.Show(_pf, grade);
+        Label_Grade.Text = _invenType == Bag.Etc ? "" : GradeText(grade);
+        Label_Grade.Tint = Bag_ItemBox.GradeColor(grade);
         ui_Info_Update(_invenType, _invenNum);
-        img_PreviewBg.Tint = Bag_ItemBox.GradeColor(Manager.Instance.GetInventory(_invenType, _invenNum, Info.ITEMINFO_Grade));
-        int count = Manager.Instance.GetInventory(_invenType, _invenNum, Info.ITEMINFO_ItemCount);
-        go_ItemCount.On = count > 1;
-        Label_ItemCount.Text = Num.Text(count, "#,##0");
-        ui_ItemLock_Update();
+        ui_ItemCount_Update(_invenType, _invenNum);
+        ui_ItemLock_Update(_invenType);
     }
 
     public void ui_Info_Update(int _invenType, int _invenNum)
     {
         int[] item = Manager.Instance.GetInventory(_invenType, _invenNum);
-        Label_Btn.Text = Text_Localization.GetLocalizationText(Text_Localization.TYPE.System, Bag.GetItemEquip(_invenType, _invenNum) ? 22 : 31, -1);
+        ui_btn_UseText_Update(_invenType, _invenNum);
+        ui_btn_Active_Update(_invenType, _invenNum, item[Info.ITEMINFO_ItemType], item[Info.ITEMINFO_ItemNum]);
         string[] info = ZItem.GetItemInfo_Total(_invenType, _invenNum);
         for (int line = 0; line < Label_Info.Length; line++) Label_Info[line].Text = info[line].TrimEnd('\n');
-        bool worn = item[Info.ITEMINFO_ItemType] < (int)EnumList.EQUIPWEAPON.Etc, rune = !worn && ZItem.GetRune(item[Info.ITEMINFO_ItemNum]);
-        go_Btn[0].Object.On = go_Btn[1].Object.On = go_btn_LvUp.On = go_UpgradeInfo.On = worn;
         Bag.ui_GradValue_Update(item, img_RareInfo);
         Bag.ui_ItemUpValue_Update(item[Info.ITEMINFO_UpgradeMax], img_RareInfo);
-        go_Btn[2].Object.On = rune;
-        if (rune) ui_RuneUpgrade_Update(item[Info.ITEMINFO_ItemCount]);
+        ui_UpgradeInfo_Update(item[Info.ITEMINFO_ItemType]);
     }
 
-    void ui_RuneUpgrade_Update(int count)
+    public void ui_btn_UseText_Update(int _invenType, int _invenNum)
     {
+        bool worn = Bag.GetItemEquip(_invenType, _invenNum);
+        Label_Btn.Text = SystemText(worn ? 22 : 31);
+        (go_Btn[Use].DefaultColor, Label_Btn.Tint) = worn ? (plain, Color.White) : (gold, onGold);
+    }
+
+    public void ui_btn_Active_Update(int _invenType, int _invenNum, int _itemType, int _itemNum)
+    {
+        bool gear = _invenType != Bag.Etc, usable = _itemType != 0 || _itemNum <= 8;
+        go_Btn[Use].Object.On = go_Btn[Upgrade].Object.On = go_btn_LvUp.On = go_btn_Reset.Object.On = gear;
+        BtnActive(Use, usable);
+        BtnActive(Upgrade, usable);
+        Enable(go_btn_Reset, Manager.Instance.GetInventory(_invenType, _invenNum, Info.ITEMINFO_UserLvUp) > 0);
+        if (!(go_Btn[Rune].Object.On = !gear && ZItem.GetRune(_itemNum))) return;
+        int count = Manager.Instance.GetInventory(_invenType, _invenNum, Info.ITEMINFO_ItemCount);
         bool enough = count >= Info.RuneUpgrade_Price;
-        Label_RuneUpgradeCount.Text = $"{(enough ? "" : "[FF0000]")}{count}[FFFFFF]/{Info.RuneUpgrade_Price}";
-        go_Btn[2].CanClick = enough;
-        go_Btn[2].Tint = enough ? Color.White : grey;
+        Label_RuneUpgradeCount.Text = enough ? $"{count}/{Info.RuneUpgrade_Price}" : $"[FF0000]{count}[FFFFFF]/{Info.RuneUpgrade_Price}";
+        BtnActive(Rune, enough);
+    }
+
+    public void BtnActive(int _num, bool _state) => Enable(go_Btn[_num], _state);
+
+    /// A button that can do nothing fades, with all that is on it.
+    internal static void Enable(Button button, bool state) => (button.CanClick, button.Alpha) = (state, state ? 1 : 0.35f);
+
+    public void ui_UpgradeInfo_Update(int _itemType) => go_UpgradeInfo.On = _itemType < (int)EnumList.EQUIPWEAPON.Etc;
+
+    public void ui_ItemCount_Update(int _invenType, int _invenNum)
+    {
+        int count = Manager.Instance.GetInventory(_invenType, _invenNum, Info.ITEMINFO_ItemCount);
+        go_ItemCount.On = count > 1;
+        Label_ItemCount.Text = Grouped(count);
     }
 
     public void btn_Lock()
     {
-        bool locked = Manager.Instance.GetInventory(InvenType, InvenNum, Info.ITEMINFO_ItemLock) == 1;
-        Manager.Instance.SetInventoryItem(0, InvenType, InvenNum, Info.ITEMINFO_ItemLock, locked ? -1 : 1);
-        ui_ItemLock_Update();
+        Bag.Click();
+        Manager.Instance.SetInventoryItem(0, InvenType, InvenNum, Info.ITEMINFO_ItemLock, Locked ? -1 : 1);
+        ui_ItemLock_Update(InvenType);
         Event_LockUpdate?.Invoke();
     }
 
-    void ui_ItemLock_Update()
+    bool Locked => Manager.Instance.GetInventory(InvenType, InvenNum, Info.ITEMINFO_ItemLock) == 1;
+
+    public void ui_ItemLock_Update(int _invenType)
     {
-        go_btn_Lock.On = InvenType != (int)EnumList.BAGMENU.Etc;
-        Info.SceneObjectArray_Active(Manager.Instance.GetInventory(InvenType, InvenNum, Info.ITEMINFO_ItemLock) == 1 ? 0 : 1, go_Lock);
+        go_btn_Lock.On = _invenType != Bag.Etc;
+        Info.SceneObjectArray_Active(Locked ? 0 : 1, go_Lock);
     }
 }

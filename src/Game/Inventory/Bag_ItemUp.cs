@@ -1,4 +1,5 @@
 using Nightward.Engine;
+using static Nightward.Game.BagWords;
 
 namespace Nightward.Game;
 
@@ -8,11 +9,14 @@ public sealed class Bag_ItemUp : Component
     const float ShownAfter = 1.8f, SecondsPerStone = 108;
     internal const int Highest = 9;
 
-    static readonly Color grey = new(0.5f, 0.5f, 0.5f), better = new(0.38f, 0.82f, 0.44f), worse = new(1, 0.35f, 0.42f);
+    static readonly Color better = new(0.38f, 0.82f, 0.44f), worse = new(1, 0.35f, 0.42f);
 
-    public Label Label_Time = null!, Label_StonCount = null!, Label_Caption = null!, Label_NextLv = null!, Label_Price = null!;
+    public Label Label_Time = null!, Label_StonCount = null!, Label_Caption = null!, Label_NextLv = null!, Label_Price = null!, Label_Done = null!;
     public Button btn_LvUp = null!;
-    public SceneObject go_Wait = null!, go_NowUp = null!, go_btn_Close = null!, go_fx_Up = null!, img_ItemPos = null!;
+    public SceneObject go_Wait = null!, go_NowUp = null!, go_btn_Close = null!, go_fx_Up = null!, go_Done = null!;
+    public ItemPicture sc_Picture = null!;
+    /// Fills while the wait runs down.
+    public Sprite img_Amount = null!;
     /// What the item is worth now, and a level higher.
     public Label[] Label_Stat = null!;
     public SceneObject go_Stats = null!;
@@ -27,6 +31,8 @@ public sealed class Bag_ItemUp : Component
     /// The highest stored level.
     [NotAuthored] public int UpMax = Highest;
     [NotAuthored] public Delegate_Void_SetInt? event_Up;
+    /// Closes the window with the next frame.
+    [NotAuthored] public bool bClose;
 
     Sequence? co_TimeCheck;
 
@@ -34,7 +40,7 @@ public sealed class Bag_ItemUp : Component
 
     int Level => Game.GetInventory(InvenType, InvenNum, Info.ITEMINFO_ItemLv);
 
-    static int Stones => ZItem.GetItemKeepCount((int)EnumList.EQUIPWEAPON.Etc, (int)EnumList.ETC_ITEMTYPE.Ston_Red, 0, false);
+    static int Stones => Wallet.InBag(EnumList.ETC_ITEMTYPE.Ston_Red);
 
     public static int GetPrice(int _lv, int _second) => (int)(_second / SecondsPerStone + (_lv * 0.1f + 1)) + 1;
 
@@ -42,12 +48,11 @@ public sealed class Bag_ItemUp : Component
     {
         (InvenType, InvenNum, event_Up) = (_invenType, _invenNum, _eventUp);
         Object.On = true;
-        go_fx_Up.On = false;
-        go_btn_Close.On = btn_LvUp.Object.On = go_Wait.On = true;
+        go_fx_Up.On = go_Done.On = bClose = false;
+        go_btn_Close.On = btn_LvUp.Object.On = true;
         sc_Store_Mini.Active(false);
-        img_ItemPos.DestroyChildren();
         int[] item = Game.GetInventory(InvenType, InvenNum);
-        if (SpawnPfList.Instance.GetMeshUiPf(item[Info.ITEMINFO_ItemType], item[Info.ITEMINFO_ItemNum]) is { } picture) Info.TransformLocalReset(picture.Copy(img_ItemPos));
+        sc_Picture.Show(item);
         ui_Lv_Update(item);
         EventState_MiniStore(1);
         Stop(co_TimeCheck);
@@ -55,6 +60,13 @@ public sealed class Bag_ItemUp : Component
     }
 
     public void btn_Close() => Object.On = false;
+
+    public void Backend_State(int _state) => bClose |= _state == 1;
+
+    public override void Step()
+    {
+        if (bClose) btn_Close();
+    }
 
     IEnumerator<Wait> IE_TimeCheck(float _delay)
     {
@@ -68,21 +80,37 @@ public sealed class Bag_ItemUp : Component
     void ui_TimeUpdate()
     {
         Second = ZItem.GetNextUp_Time(Game.GetInventory(InvenType, InvenNum, Info.ITEMINFO_UpTime), Game.GetCurrentTime());
-        Price = Second <= 0 ? 0 : GetPrice(Level, Second);
         Label_Time.Text = Info.GetTime_SecondToTimeTxt(Second, true);
-        Label_Price.Text = Num.Text(Price, "#,##0");
-        bool open = Level < UpMax;
+        ui_Amount_Update();
+        ui_Price_Update();
+        ui_btn_Up_Update();
+    }
+
+    void ui_Amount_Update()
+    {
+        int whole = ZItem.GetAddUpTime(Game.GetInventory(InvenType, InvenNum, Info.ITEMINFO_Grade), Level);
+        img_Amount.Fill = Math.Clamp(1 - (float)Second / Math.Max(whole, 1), 0, 1);
+    }
+
+    void ui_Price_Update()
+    {
+        Price = Second <= 0 ? 0 : GetPrice(Level, Second);
+        Label_Price.Text = Grouped(Price);
+    }
+
+    void ui_btn_Up_Update()
+    {
+        bool open = go_Wait.On = Level < UpMax;
         go_NowUp.On = open && Second > 0;
-        btn_LvUp.Tint = open && Second <= 0 ? Color.White : grey;
+        btn_LvUp.Tint = open && Second <= 0 ? Color.White : Bag.Grey;
     }
 
     void ui_Lv_Update(int[] item)
     {
         int level = item[Info.ITEMINFO_ItemLv];
         bool highest = level >= UpMax;
-        string word = Text(48);
-        Label_Caption.Text = Text(highest ? 32 : 108);
-        Label_NextLv.Text = highest ? "-" : $"{word} {level + 1} -> [FFFF00]{word} {level + 2}";
+        Label_Caption.Text = SystemText(highest ? 32 : 108);
+        Label_NextLv.Text = highest ? "-" : $"{LevelText(level)} -> [FFFF00]{LevelText(level + 1)}";
         go_Stats.On = !highest;
         if (highest) return;
         var now = ZItem.GetShownStat(item, item[Info.ITEMINFO_UserLvUp]);
@@ -93,12 +121,10 @@ public sealed class Bag_ItemUp : Component
         Label_Stat[1].Tint = next.Y >= now.Y ? better : worse;
 
         string StatText(System.Numerics.Vector2 stat) =>
-            item[Info.ITEMINFO_ItemType] >= (int)EnumList.EQUIPWEAPON.cap ? Num.Text((int)stat.X, "#,##0") : $"{(int)stat.X}~{(int)stat.Y}";
+            item[Info.ITEMINFO_ItemType] >= (int)EnumList.EQUIPWEAPON.cap ? Grouped((int)stat.X) : $"{(int)stat.X}~{(int)stat.Y}";
     }
 
-    static string Text(int number) => Text_Localization.GetLocalizationText(Text_Localization.TYPE.System, number, -1);
-
-    public void EventState_MiniStore(int _state) => Label_StonCount.Text = Num.Text(Stones, "#,##0");
+    public void EventState_MiniStore(int _state) => Label_StonCount.Text = Grouped(Stones);
 
     public void btn_Up()
     {
@@ -110,14 +136,13 @@ public sealed class Bag_ItemUp : Component
     {
         if (Level >= UpMax) return;
         ui_TimeUpdate();
-        if (Stones < Price)
+        if (Wallet.Pay(EnumList.ETC_ITEMTYPE.Ston_Red, Price))
         {
-            sc_Store_Mini.Show((int)EnumList.ETC_ITEMTYPE.Ston_Red, Price, -1, -1, EventState_MiniStore);
-            sc_Shake.OnShake();
+            ItemUp(Level, true);
             return;
         }
-        if (Price > 0) Game.AddItem_Etc((int)EnumList.EQUIPWEAPON.Etc, EnumList.ETC_ITEMTYPE.Ston_Red, 0, -Price);
-        ItemUp(Level, true);
+        sc_Store_Mini.Show((int)EnumList.ETC_ITEMTYPE.Ston_Red, Price, -1, -1, EventState_MiniStore);
+        sc_Shake.OnShake();
     }
 
     void ItemUp(int _lv, bool _now)
@@ -133,15 +158,20 @@ public sealed class Bag_ItemUp : Component
         item[Info.ITEMINFO_Ability_Hp] = ZItem.GetArmorAbility_Hp(grade, _lv);
         item[Info.ITEMINFO_Ability_Power] = ZItem.GetArmorAbility_Power(grade, _lv);
         item[Info.ITEMINFO_UpTime] = Game.GetCurrentTime_Second() + ZItem.GetAddUpTime(grade, _lv + 1);
-        Game.SetInventoryItem(InvenType, InvenNum, item);
-        Bag.Save(InvenType);
+        Bag.Save(InvenType, InvenNum, item);
         EventState_MiniStore(1);
         event_Up?.Invoke(InvenType);
         Stop(co_TimeCheck);
-        go_NowUp.On = go_Wait.On = go_btn_Close.On = btn_LvUp.Object.On = false;
-        go_fx_Up.On = true;
-        Sound.Instance.Play(Sound.SOUNDMENU.ItemLvUp);
+        fx_Show();
         Quest_Mission.SetQuestMission(Quest_Mission.TYPE.ItemUp, 0, 1, true);
+    }
+
+    void fx_Show()
+    {
+        go_NowUp.On = go_Wait.On = go_btn_Close.On = btn_LvUp.Object.On = false;
+        go_fx_Up.On = go_Done.On = true;
+        Label_Done.Text = LevelText(Level);
+        Sound.Instance.Play(Sound.SOUNDMENU.ItemLvUp);
         Run(IE_Close());
     }
 

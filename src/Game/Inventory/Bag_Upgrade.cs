@@ -1,5 +1,6 @@
 using System.Numerics;
 using Nightward.Engine;
+using static Nightward.Game.BagWords;
 
 namespace Nightward.Game;
 
@@ -30,7 +31,11 @@ public sealed class Bag_Upgrade : Component
     public SceneObject go_NextStat = null!;
     /// Now, and with the next step.
     public Label[] Label_Stat = null!;
-    public SceneObject go_fx_Upgrade = null!, img_ItemPos = null!;
+    public SceneObject go_fx_Upgrade = null!;
+    public ItemPicture sc_Picture = null!;
+    /// Why the pointer doesn't run: too dear, or no slot left.
+    public SceneObject[] go_Idle = null!;
+    public Button btn_Ok = null!;
     public Bag_UpgradeMiniGame sc_MiniGame = null!;
     public Bag_UpgradeBonus sc_Bonus = null!;
     public Store_Mini sc_Store_Mini = null!;
@@ -66,15 +71,16 @@ public sealed class Bag_Upgrade : Component
         int[] item = Item;
         ItemType = item[Info.ITEMINFO_ItemType];
         go_fx_Upgrade.On = bChange = bUpStat = bNextUpgrad = false;
-        img_ItemPos.DestroyChildren();
-        if (SpawnPfList.Instance.GetMeshUiPf(ItemType, item[Info.ITEMINFO_ItemNum]) is { } picture) Info.TransformLocalReset(picture.Copy(img_ItemPos));
+        sc_Picture.Show(item);
         ui_All_Update();
         BackEnd_Manager.Instance.SetPauseState(true);
         Playing(true);
         Info.SceneObjectArray_Active(-1, go_Result);
         Info.SceneObjectArray_Active(-1, go_Short);
         foreach (var price in Label_Price) price.Tint = Color.White;
-        if (!IsFull(item)) Upgrade_Check(_miniStore);
+        bool running = !IsFull(item) && Upgrade_Check(_miniStore);
+        Info.SceneObjectArray_Active(running ? -1 : IsFull(item) ? 1 : 0, go_Idle);
+        btn_Ok.Tint = running ? Color.White : Bag.Grey;
         int grade = item[Info.ITEMINFO_Grade];
         for (int zone = 0; zone < Missed; zone++)
             Label_GradeValue[zone].Text = Label_ResultValue[zone].Text = $"+{(int)(ZItem.GetUpgrad_GradeValue(grade, zone) * 100)}%";
@@ -110,12 +116,10 @@ public sealed class Bag_Upgrade : Component
         }
         (CurrentMoney, CurrentBolt) = (Game.GetBaseInfo(EnumList.BASEINFOTYPE.Money), ZItem.GetBoltCount());
         Numbers_Update(1);
-        Label_UpgradeName.Text = Text(ItemType switch { 3 or 5 => 17, 4 => 13, _ => 12 });
-        Label_Ok.Text = full ? Full : Text(3);
+        Label_UpgradeName.Text = SystemText(ItemType switch { 3 or 5 => 17, 4 => 13, _ => 12 });
+        Label_Ok.Text = full ? Full : SystemText(3);
         Stat_Update(item, full);
     }
-
-    static string Text(int number) => Text_Localization.GetLocalizationText(Text_Localization.TYPE.System, number, -1);
 
     void Numbers_Update(float place)
     {
@@ -125,7 +129,7 @@ public sealed class Bag_Upgrade : Component
         Label_Price[Money].Text = full ? Full : Between(Old_MoneyPrice, MoneyPrice);
         Label_Price[Bolts].Text = full ? Full : Between(Old_BoltPrice, BoltPrice);
 
-        string Between(int from, int to) => Num.Text((int)(from + ((double)to - from) * place), "#,##0");
+        string Between(int from, int to) => Grouped((int)(from + ((double)to - from) * place));
     }
 
     void Stat_Update(int[] item, bool full)
@@ -145,7 +149,7 @@ public sealed class Bag_Upgrade : Component
 
     string StatText(int result, float place)
     {
-        if (ItemType >= (int)EnumList.EQUIPWEAPON.cap) return Num.Text(Between(UpStatBase_Hp, UpStatChangeValue_HP), "#,##0");
+        if (ItemType >= (int)EnumList.EQUIPWEAPON.cap) return Grouped(Between(UpStatBase_Hp, UpStatChangeValue_HP));
         return $"{Between(UpStatBase_Min, UpStatChangeValue_Min)}~{Between(UpStatBase_Max, UpStatChangeValue_Max)}";
 
         int Between(int from, int[] to) => (int)Math.Ceiling(from + ((double)to[result] - from) * Math.Min(place, 1));
@@ -198,7 +202,7 @@ public sealed class Bag_Upgrade : Component
             return;
         }
         Wallet.Pay(EnumList.BASEINFOTYPE.Money, MoneyPrice);
-        Game.AddItem_Etc((int)EnumList.EQUIPWEAPON.Etc, EnumList.ETC_ITEMTYPE.Bolt, 0, -BoltPrice);
+        Wallet.Pay(EnumList.ETC_ITEMTYPE.Bolt, BoltPrice);
         item[Info.ITEMINFO_UserLvUp]++;
         Game.SetInventoryItem(InvenType, InvenNum, item);
         sc_MiniGame.OnTouch();
@@ -215,8 +219,7 @@ public sealed class Bag_Upgrade : Component
         sc_Shake_Win.OnShake(0.2f, 10);
         int[] item = Item;
         item[Info.ITEMINFO_UpValue0 + item[Info.ITEMINFO_UserLvUp] - 1] = _upValue;
-        Game.SetInventoryItem(InvenType, InvenNum, item);
-        Bag.Save(InvenType);
+        Bag.Save(InvenType, InvenNum, item);
         Bag.ui_GradValue_Update(item, img_Step);
         Info.SceneObjectArray_Active(_upValue, go_Result);
         if (_upValue == 0) Sound.Instance.Play(Sound.SOUNDMENU.ItemLvUp);
@@ -234,8 +237,7 @@ public sealed class Bag_Upgrade : Component
         int[] item = Item;
         item[Info.ITEMINFO_UserLvUp] = 0;
         item.AsSpan(Info.ITEMINFO_UpValue0, Info.ItemUpgradeMaxLv).Fill(-1);
-        Game.SetInventoryItem(InvenType, InvenNum, item);
-        Bag.Save(InvenType);
+        Bag.Save(InvenType, InvenNum, item);
         Open(InvenType, InvenNum, true);
     }
 

@@ -1,64 +1,27 @@
 using Nightward.Engine;
 using static Nightward.Game.EnumList;
+using static Nightward.Game.Tests.BagPlay;
 
 namespace Nightward.Game.Tests;
 
 /// The bag window as a player uses it, by taps and keys.
 public sealed class BagTests : IDisposable
 {
-    const int Smg = Info.GUNNUM_SMG, Shotgun = Info.GUNNUM_SHOTGUN;
-
     readonly GameRun game = new();
 
     public void Dispose() => game.Dispose();
 
-    static Manager Game => Manager.Instance;
-    static int[] Worn => Data_Manager.Instance.equipinfo;
-
-    static void WaitForMenu()
-    {
-        GameRun.Until(() => Game.GetMode() == MENU.Map && Game.sc_Menu, 60, "the menu");
-        GameRun.Run(1);
-    }
-
-    static void OpenInMenu()
-    {
-        Game.sc_Menu!.btn_Bag();
-        GameRun.Run(0.5f);
-    }
-
-    /// Nothing of his own but these: type, number, level.
-    static void Own(params (int Type, int Number, int Level)[] items)
-    {
-        Data_Manager.Instance.Inventory_Init();
-        Worn.AsSpan().Fill(-1);
-        int[] next = new int[3];
-        foreach (var (type, number, level) in items)
-        {
-            int bag = ZItem.GetItemInvenType(type);
-            Game.SetInventoryItem(bag, next[bag]++, ZItem.GetNewItem(type, number, level, 0));
-        }
-        Data_Manager.Instance.Save_Inventory_All();
-    }
-
-    static void Choose(int box)
-    {
-        GameRun.Tap($"sc_Bag_ItemBox@{box}");
-        GameRun.Run(0.3f);
-    }
-
     [Fact]
     public void What_he_puts_on_makes_him_stronger_and_is_still_worn_after_a_restart()
     {
-        GameRun.Tap("btn_Login_SetDeviceId");
-        WaitForMenu();
+        LogIn();
         Own((0, Smg, 0), (0, Smg, 30), (0, Shotgun, 0), (4, 2, 30));
         OpenInMenu();
-        int shirt = Game.sc_Player.Hp;
+        int shirt = Hub.sc_Player.Hp;
         GameRun.Tap("img_Menu@1");
         Choose(0);
         GameRun.Tap("go_Btn@0");
-        int armoured = Game.sc_Player.Hp;
+        int armoured = Hub.sc_Player.Hp;
         Assert.True(armoured > shirt, $"{armoured} after {shirt}");
 
         // one gun of a kind: the better one takes the other's place
@@ -70,14 +33,14 @@ public sealed class BagTests : IDisposable
         }
         Assert.Equal([1, 2, -1, -1, 0, -1, -1], Worn[..7]);
         GameRun.Back();
-        GameRun.Until(() => Game.GetMode() == MENU.Map, 2, "the map");
+        GameRun.Until(() => Hub.GetMode() == MENU.Map, 2, "the map");
         game.Quit();
 
         game.Start();
         WaitForMenu();
         Assert.Equal([1, 2, -1, -1, 0, -1, -1], Worn[..7]);
         OpenInMenu();
-        Assert.Equal(armoured, Game.sc_Player.Hp);
+        Assert.Equal(armoured, Hub.sc_Player.Hp);
         foreach (int box in new[] { 1, 2 })
         {
             Choose(box);
@@ -90,18 +53,16 @@ public sealed class BagTests : IDisposable
     [Fact]
     public void A_look_into_the_bag_in_a_stage_heals_and_loads_nothing()
     {
-        GameRun.Tap("btn_Login_SetDeviceId");
-        WaitForMenu();
-        StageVisit.Enter("NW2_Stage_7");
-        GameRun.Until(() => Scenes.Current == "NW2_Stage_7" && Game.isGamePlay() && Widgets.FindShown("go_btn_Bag"), 60, "the play");
-        var gunner = Game.sc_Player;
+        LogIn();
+        EnterStage();
+        var gunner = Hub.sc_Player;
         int gun = gunner.GunNum[0], health = gunner.CurrentHp = gunner.Hp - 20;
         gunner.CurrentBulletCount[gun] = 3;
         int bandages = gunner.EtcItem_BandageCount;
 
         Press(Key.B);
         GameRun.Run(0.5f);
-        Assert.Equal((MENU.Bag_GamePlay, 0f), (Game.GetMode(), Clock.Scale));
+        Assert.Equal((MENU.Bag_GamePlay, 0f), (Hub.GetMode(), Clock.Scale));
         GameRun.Tap("img_Menu@1");
         Choose(0);
         GameRun.Tap("go_Btn@0");
@@ -109,7 +70,7 @@ public sealed class BagTests : IDisposable
         GameRun.Tap("go_Btn@0");
         Press(Key.B);
         GameRun.Run(1.1f);
-        Assert.Equal((MENU.GamePlay, 1f), (Game.GetMode(), Clock.Scale));
+        Assert.Equal((MENU.GamePlay, 1f), (Hub.GetMode(), Clock.Scale));
         Assert.Equal((health, 3, bandages), (gunner.CurrentHp, gunner.CurrentBulletCount[gun], gunner.EtcItem_BandageCount));
         Assert.Equal(0, Log.Errors);
     }
@@ -117,8 +78,7 @@ public sealed class BagTests : IDisposable
     [Fact]
     public void Dismantled_items_become_stones_and_the_last_gun_stays()
     {
-        GameRun.Tap("btn_Login_SetDeviceId");
-        WaitForMenu();
+        LogIn();
         Own((0, Smg, 0), (2, 0, 0), (0, Smg, 5), (2, 1, 0));
         Worn[2] = 3;
         OpenInMenu();
@@ -126,47 +86,44 @@ public sealed class BagTests : IDisposable
         GameRun.Tap("go_btn_Lock");
         GameRun.Tap("btn_Dismantle");
         Choose(2);
-        Assert.Empty(Game.sc_Bag!.DisassembleNumList);
+        Assert.Empty(TheBag.DisassembleNumList);
         GameRun.Tap("btn_Dismantle_Close");
         Choose(2);
         GameRun.Tap("go_btn_Lock");
         GameRun.Tap("btn_Dismantle");
         foreach (int box in new[] { 0, 1, 2, 3 }) Choose(box);
-        Assert.Equal([0, 1], Game.sc_Bag!.DisassembleNumList);
+        Assert.Equal([0, 1], TheBag.DisassembleNumList);
         GameRun.Tap("btn_Disassemble");
         Assert.Equal(2, ZItem.GetItemKeepCount(6, (int)ETC_ITEMTYPE.Ston_Blue, 0, false));
-        Assert.Equal((0, 5, 2, 1), (Part(0, Info.ITEMINFO_ItemType), Part(0, Info.ITEMINFO_ItemLv), Part(1, Info.ITEMINFO_ItemType), Worn[2]));
-        Assert.Equal(-1, Part(2, Info.ITEMINFO_ItemType));
-
-        static int Part(int slot, int field) => Game.GetInventory(0, slot, field);
+        Assert.Equal((0, 5, 2, 1), (Part(0, 0, Info.ITEMINFO_ItemType), Part(0, 0, Info.ITEMINFO_ItemLv), Part(0, 1, Info.ITEMINFO_ItemType), Worn[2]));
+        Assert.Equal(-1, Part(0, 2, Info.ITEMINFO_ItemType));
     }
 
     [Fact]
     public void A_beginner_is_shown_once_how_his_second_gun_is_put_on()
     {
-        GameRun.Tap("btn_Login_SetDeviceId");
-        WaitForMenu();
+        LogIn();
         Own((0, Smg, 0), (2, 0, 0), (0, Shotgun, 0));
         Worn[0] = 0;
         OpenInMenu();
-        Game.Bag_Tuto();
-        Assert.Equal(Widgets.CenterOf(Widgets.FindShown("sc_Bag_ItemBox@2")!), Widgets.CenterOf(Widgets.FindShown("go_Tuto_Array@0")!));
-        Choose(2);
-        Assert.Equal((false, true), (Widgets.FindShown("go_Tuto_Array@0"), Widgets.FindShown("go_Tuto_Array@1")));
-        GameRun.Tap("go_Btn@0");
+        Hub.Bag_Tuto();
+        GameRun.Run(0.8f);
+        Assert.Equal(Widgets.CenterOf(Widgets.FindShown("sc_Bag_ItemBox@2")!), Widgets.CenterOf(Widgets.FindShown("go_Tuto_Array@2")!));
+        GameRun.Tap("go_Tuto_Array@2");
+        GameRun.Tap("go_Tuto_Array@3");
         Assert.Equal([0, 2], Worn[..2]);
         GameRun.Tap("go_Btn@0");
-        Game.Bag_Tuto();
-        Assert.Null(Widgets.FindShown("go_Tuto_Array@0") ?? Widgets.FindShown("go_Tuto_Array@1"));
+        Hub.Bag_Tuto();
+        GameRun.Run(0.8f);
+        Assert.DoesNotContain(TheBag.go_Tuto_Array, hint => hint.On);
     }
 
     [Fact]
     public void Five_runes_become_one_of_the_next_level()
     {
-        GameRun.Tap("btn_Login_SetDeviceId");
-        WaitForMenu();
+        LogIn();
         Own();
-        Game.AddItem_Etc((int)EQUIPWEAPON.Etc, Info.RuneNum_Attack, 2, 11);
+        Hub.AddItem_Etc((int)EQUIPWEAPON.Etc, Info.RuneNum_Attack, 2, 11);
         OpenInMenu();
         foreach (int left in new[] { 6, 1, 1 })
         {
@@ -178,11 +135,134 @@ public sealed class BagTests : IDisposable
         Assert.Equal(2, ZItem.GetItemKeepCount(6, Info.RuneNum_Attack, 3, false));
     }
 
-    static void Press(Key key)
+    [Fact]
+    public void Pages_open_with_the_bag_skill_and_a_later_page_works_on_its_own_items()
     {
-        Input.Feed.KeyDown(key);
-        Loop.Frame(0.05f);
-        Input.Feed.KeyUp(key);
-        Loop.Frame(0.05f);
+        LogIn();
+        Own([.. Enumerable.Range(0, 20).Select(slot => (2, 1, slot == 17 ? 4 : 0))]);
+        foreach (var (skill, lastPage, boxes) in new[] { (0, 1, 8), (2, 1, 16), (3, 2, 4), (10, 3, 16) })
+        {
+            Skill_Manager.Instance.SetSkill_Lv((int)Skill_Manager.SKILL.Bag, skill);
+            OpenInMenu();
+            GameRun.Tap("btn_BackPage");
+            Assert.Equal((lastPage, boxes, 3 - lastPage), (TheBag.MenuPage, TheBag.sc_Bag_ItemBox.Count(box => box.Object.On), TheBag.go_PageLock.Count(mark => mark.On)));
+            GameRun.Tap("btn_NextPage");
+            Assert.Equal(0, TheBag.MenuPage);
+            Close();
+        }
+        OpenInMenu();
+        GameRun.Tap("btn_Page@1");
+        Choose(1);
+        GameRun.Tap("go_Btn@0");
+        GameRun.Tap("go_btn_Lock");
+        Assert.Equal((17, 1, -1), (Worn[2], Part(0, 17, Info.ITEMINFO_ItemLock), Part(0, 1, Info.ITEMINFO_ItemLock)));
+        Assert.Equal([1], Boxes(box => box.go_Item_Equip.On && box.go_Lock.On));
+
+        GameRun.Tap("btn_Sort");
+        Assert.Equal((0, 4), (Worn[2], Part(0, 0, Info.ITEMINFO_ItemLv)));
+        Assert.Empty(Boxes(box => box.go_Item_Equip.On));
+    }
+
+    [Fact]
+    public void Marks_point_at_free_places_higher_levels_free_level_ups_and_a_full_bag()
+    {
+        LogIn();
+        Own((0, Smg, 1), (0, Smg, 2), (0, Shotgun, 0), (2, 1, 1), (2, 1, 2), (2, 1, 1));
+        (Worn[0], Worn[2]) = (0, 3);
+        Hub.SetInventoryItem(0, 0, 5, Info.ITEMINFO_UpTime, Hub.GetCurrentTime_Second());
+        OpenInMenu();
+        Assert.Equal([2], Boxes(box => box.go_ItemBox_EquipAlarm.On));
+        Assert.Equal([1, 2, 4], Boxes(box => box.go_Alarm_LvHeight.On));
+        Assert.Equal([true, false, false], TheBag.go_Alarm.Select(badge => badge.On));
+        GameRun.Until(() => Boxes(box => box.sc_ui_Shake.bShake) is [5], 1.2f, "the shake of the item that is due");
+
+        Choose(2);
+        Assert.Equal((true, false), (TheBag.go_Alarm_Equip.On, TheBag.go_Alarm_ItemLvUp.On));
+        GameRun.Tap("go_Btn@0");
+        Assert.Empty(Boxes(box => box.go_ItemBox_EquipAlarm.On));
+        Assert.False(TheBag.go_Alarm[0].On);
+
+        foreach (var (items, full) in new[] { (20, false), (21, true) })
+        {
+            Own([.. Enumerable.Repeat((3, 1, 0), items)]);
+            Assert.Equal((full, full, false), (Bag.Get_Alarm_BagFull(1), Bag.Get_Alarm_BagFull(-1), Bag.Get_Alarm_BagFull(0)));
+        }
+        GameRun.Tap("img_Menu@1");
+        GameRun.Until(() => TheBag.sc_Shake_Disassable.bShake, 1.2f, "the shake of the dismantle button");
+    }
+
+    [Fact]
+    public void Dismantling_pays_by_the_stone_skills_and_gives_nothing_while_not_all_stones_fit()
+    {
+        LogIn();
+        Own((3, 1, 0), (4, 1, 0), (5, 1, 0));
+        Hub.SetInventoryItem(0, 1, 2, Info.ITEMINFO_Grade, 1);
+        Skill_Manager.Instance.SetSkill_Lv((int)Skill_Manager.SKILL.BlueStone, 2);
+        Skill_Manager.Instance.SetSkill_Lv((int)Skill_Manager.SKILL.RedStone, 1);
+        FillThirdBag(23);
+        OpenInMenu();
+        GameRun.Tap("img_Menu@1");
+        GameRun.Tap("btn_Dismantle");
+        foreach (int box in new[] { 0, 1, 2, 1 }) Choose(box);
+        Assert.Equal("6", TheBag.Label_Disassemble_BlueStoneCount.Text);
+        GameRun.Tap("btn_Disassemble");
+        Assert.Equal((0, 0, 5), (Blue, Red, Part(1, 2, Info.ITEMINFO_ItemType)));
+        Assert.NotNull(Widgets.FindShown("go_Alarm_Disassable@0"));
+
+        // runes are thrown away for nothing, and make room
+        GameRun.Tap("img_Menu@2");
+        GameRun.Tap("btn_Dismantle");
+        Choose(0);
+        GameRun.Tap("btn_Disassemble");
+        Assert.Equal((0, 22), (Blue, ZItem.GetRuneCount()));
+        GameRun.Run(0.6f);
+        GameRun.Tap("img_Menu@1");
+        GameRun.Tap("btn_Dismantle");
+        foreach (int box in new[] { 0, 2 }) Choose(box);
+        GameRun.Tap("btn_Disassemble");
+        Assert.Equal((6, 1, 4, -1), (Blue, Red, Part(1, 0, Info.ITEMINFO_ItemType), Part(1, 1, Info.ITEMINFO_ItemType)));
+    }
+
+    [Fact]
+    public void The_overview_tells_of_each_worn_piece_and_its_way_to_the_runes_leads_back_to_the_chosen_item()
+    {
+        LogIn();
+        Own((0, Smg, 0), (4, Shotgun, 0));
+        Hub.SetInventoryItem(0, 0, ZItem.GetNewItem(0, Smg, 0, 2));
+        (Worn[0], Worn[4]) = (0, 0);
+        Hub.AddItem_Etc(6, Info.RuneNum_Def, 0, 3);
+        Hub.AddItem_Etc(6, Info.RuneNum_Def, 1, 4);
+        OpenInMenu();
+        GameRun.Tap("img_Menu@1");
+        Choose(0);
+        Enter("btn_Overview");
+        var view = TheBag.sc_Bag_Skill_Socket_View;
+        Assert.Equal([1, 0, 0, 0, 1, 0, 0], view.img_ItemBox.Select(box => box.tm_ItemPos.ChildCount));
+        Assert.Equal([false, true], view.img_SkillBox_0[..2].Select(box => box.Object.On));
+        GameRun.Tap("btn_Place@4");
+        Assert.StartsWith(ZItem.GetItemName(4, Shotgun), view.Label_Name.Text);
+        GameRun.Tap("btn_View@0");
+        Assert.True(view.Label_Name.Object.Active);
+        GameRun.Tap("btn_View@1");
+        Assert.False(view.Label_Name.Object.Active);
+
+        Enter("btn_Runes");
+        Choose(0);
+        Assert.Equal((2, -1, "7"), (TheBag.MenuSelectNum, TheBag.ItemSelectNum, TheBag.Label_Socket_Count[1].Text));
+        GameRun.Back();
+        Assert.Equal((Bag.MODE.ItemSelect, 1, 0), (TheBag.Mode, TheBag.MenuSelectNum, TheBag.ItemSelectNum));
+        Assert.Equal(0, Log.Errors);
+    }
+
+    [Theory]
+    [InlineData(Key.Right, Key.Enter, Key.E)]
+    [InlineData(Key.PadRight, Key.PadA, Key.PadY)]
+    public void Keys_and_pad_choose_an_item_and_put_it_on(Key right, Key enter, Key use)
+    {
+        LogIn();
+        Own((0, Smg, 0), (2, 1, 0));
+        OpenInMenu();
+        foreach (var key in new[] { enter, right, enter, use }) Press(key);
+        Assert.Equal([-1, -1, 1], Worn[..3]);
     }
 }

@@ -1,0 +1,76 @@
+using Nightward.Engine;
+
+namespace Nightward.Game;
+
+/// Chooses three items of one level and grade for the merge panel.
+public sealed partial class Bag
+{
+    public SceneObject go_btn_Merge = null!;
+    public Bag_Merge sc_Bag_Merge = null!;
+    /// The chosen slots, in the order of choice.
+    [NotAuthored] public List<int> MergetemCountList = [];
+
+    public void btn_Merge_Open()
+    {
+        Click();
+        SetMode(MODE.Merge);
+        sc_Bag_Merge.Open(MenuSelectNum);
+    }
+
+    public void Merge_Close() => SetMode(MODE.ItemSelect);
+
+    public void btn_Merge_Close()
+    {
+        Click();
+        Merge_Close();
+        sc_Bag_ChrInfo.Equip_Update();
+        MenuSelect(MenuSelectNum);
+    }
+
+    /// Ready for the next three.
+    public void btn_Merge_GetItem_Close()
+    {
+        sc_Bag_ChrInfo.Equip_Update();
+        MenuSelect(MenuSelectNum);
+        btn_Merge_Open();
+    }
+
+    void Merge_Select(int box)
+    {
+        int slot = SlotOf(box);
+        int[] item = Game.GetInventory(MenuSelectNum, slot);
+        if (item[Info.ITEMINFO_ItemType] < 0 || item[Info.ITEMINFO_ItemLock] == 1 || GetItemEquip(MenuSelectNum, slot)) return;
+        Click();
+        if (MergetemCountList.Count > 0 && !(AsFirst(Info.ITEMINFO_ItemLv) && AsFirst(Info.ITEMINFO_Grade))) sc_Bag_Merge.Waring_Lv();
+        else if (MergetemCountList.IndexOf(slot) is >= 0 and int entry) MergeItem_Del(entry);
+        else if (!MergeItem_ItemZero_Check(slot, item[Info.ITEMINFO_ItemType], box) && MergetemCountList.Count < Bag_Merge.Needed)
+        {
+            MergetemCountList.Add(slot);
+            sc_Bag_Merge.SetMeshUi();
+            ui_MergeItemCheck_Update();
+        }
+
+        bool AsFirst(int field) => item[field] == Game.GetInventory(MenuSelectNum, MergetemCountList[0], field);
+    }
+
+    /// True, and the box shakes, for the last gun or hammer: one of each stays out of every merge.
+    public bool MergeItem_ItemZero_Check(int _invenNum, int _itemType, int _boxNum)
+    {
+        if (_itemType >= (int)EnumList.EQUIPWEAPON.cap) return false;
+        bool hammer = IsHammer(_itemType);
+        int listed = MergetemCountList.Count(slot => slot != _invenNum && IsHammer(Game.GetInventory(Weapons, slot, Info.ITEMINFO_ItemType)) == hammer);
+        if ((hammer ? ZItem.GetHammerCount() : ZItem.GetGunCount()) - listed > 1) return false;
+        sc_Bag_ItemBox[_boxNum].sc_ui_Shake.OnShake(0.3f, 20);
+        return true;
+
+        static bool IsHammer(int type) => type == (int)EnumList.EQUIPWEAPON.Hammer;
+    }
+
+    public void MergeItem_Del(int _num)
+    {
+        sc_Bag_Merge.ItemDel(_num);
+        ui_MergeItemCheck_Update();
+    }
+
+    public void ui_MergeItemCheck_Update() => Choice_Update();
+}

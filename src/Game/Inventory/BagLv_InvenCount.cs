@@ -1,0 +1,12 @@
+using Nightward.Engine;
+
+namespace Nightward.Game;
+
+/// A designer's table of slots by bag level and bag. The game itself reckons them from the bag skill.
+public sealed class BagLv_InvenCount : DataAsset
+{
+    const int Levels = 15;
+
+    public int LvMax = Levels;
+    [NotAuthored] public int[,] Inven = new int[Levels, Info.InvenTypeCount];
+}

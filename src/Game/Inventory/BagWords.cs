@@ -1,0 +1,20 @@
+using Nightward.Engine;
+
+namespace Nightward.Game;
+
+/// The short way to what the bag's windows write.
+static class BagWords
+{
+    public static string SystemText(int number) => Text_Localization.GetLocalizationText(Text_Localization.TYPE.System, number, -1);
+
+    public static string ItemText(int number) => Text_Localization.GetLocalizationText(Text_Localization.TYPE.Item, number, -1);
+
+    public static string LevelWord => SystemText(48);
+
+    /// Levels are stored from 0 and shown from 1.
+    public static string LevelText(int stored) => $"{LevelWord} {stored + 1}";
+
+    public static string GradeText(int grade) => ItemText(55 + grade);
+
+    public static string Grouped(int value) => Num.Text(value, "#,##0");
+}

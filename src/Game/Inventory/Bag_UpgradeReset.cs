@@ -1,0 +1,144 @@
+using Nightward.Engine;
+using static Nightward.Game.BagWords;
+using static Nightward.Game.EnumList;
+
+namespace Nightward.Game;
+
+/// Takes an item's last upgrade back, so that its slot can be tried again: for red stones, or once a day for a video.
+public sealed class Bag_UpgradeReset : Component
+{
+    const int FactorRow = 491;
+
+    /// One of each for every slot. A slot's medal tells where the pointer stopped.
+    public Sprite[] img_Step = null!, img_Result = null!;
+    public SceneObject[] go_fx_Reset = null!;
+    /// Of the medals: centre, inner zone, outer zone, missed.
+    public Color[] ResultColor = [];
+    /// Points at the last step.
+    public SceneObject go_Arrow = null!;
+    public Label Label_StonCount = null!, Label_Price = null!, Label_Ad = null!;
+    public Button btn_Ad = null!;
+    public ItemPicture sc_Picture = null!;
+    public ui_Shake sc_Shake = null!;
+    public Store_Mini sc_Store_Mini = null!;
+
+    [NotAuthored] public int InvenType, InvenNum;
+    [NotAuthored] public Delegate_Void_SetInt? event_Reset;
+    /// Today's video is still to be had.
+    [NotAuthored] public bool bAd;
+
+    Sequence? co_AdITime;
+
+    static Manager Game => Manager.Instance;
+
+    static int Today => DayOf(Game.GetCurrentTime());
+
+    static int DayOf(DateTime time) => Info.GetTime_TotalNum(time.Year, time.DayOfYear, time.Hour);
+
+    int[] Item => Game.GetInventory(InvenType, InvenNum);
+
+    int Steps => Item[Info.ITEMINFO_UserLvUp];
+
+    public static int GetPrice(int _grade, int _lv, int _userLvUp) => (int)(_userLvUp * (Math.Max(_lv, 2) * 4 + 4) * (Data_Manager.GetDataValue(FactorRow, _grade) + 1));
+
+    public int GetPrice() => GetPrice(Item[Info.ITEMINFO_Grade], Item[Info.ITEMINFO_ItemLv], Steps);
+
+    public void Open(int _invenType, int _invenNum, Delegate_Void_SetInt _eventReset)
+    {
+        (InvenType, InvenNum, event_Reset) = (_invenType, _invenNum, _eventReset);
+        sc_Store_Mini.Active(false);
+        Info.SceneObjectArray_Active(-1, go_fx_Reset);
+        Object.On = true;
+        sc_Picture.Show(Item);
+        ui_Update();
+        ui_Ad_Update();
+    }
+
+    public void Close()
+    {
+        event_Reset?.Invoke(InvenType);
+        Object.On = false;
+    }
+
+    void ui_Update()
+    {
+        int[] item = Item;
+        EventState_MiniStore(1);
+        Label_Price.Text = Num.Text(GetPrice());
+        Bag.ui_GradValue_Update(item, img_Step);
+        Bag.ui_ItemUpValue_Update(item[Info.ITEMINFO_UpgradeMax], img_Step);
+        for (int step = 0; step < img_Result.Length; step++)
+        {
+            int result = item[Info.ITEMINFO_UpValue0 + step];
+            if (img_Result[step].Object.On = result >= 0 && result < ResultColor.Length) img_Result[step].Tint = ResultColor[result];
+        }
+        if (go_Arrow.On = Steps > 0) go_Arrow.SetParent(img_Step[Steps - 1].Object, false);
+    }
+
+    public void EventState_MiniStore(int _state) => Label_StonCount.Text = Grouped(Wallet.InBag(ETC_ITEMTYPE.Ston_Red));
+
+    public void btn_Reset(SceneObject _go)
+    {
+        _go.Replay();
+        int price = GetPrice();
+        if (Wallet.Pay(ETC_ITEMTYPE.Ston_Red, price))
+        {
+            ItemUpgradeReset();
+            return;
+        }
+        sc_Store_Mini.Show((int)ETC_ITEMTYPE.Ston_Red, price, -1, -1, EventState_MiniStore);
+        sc_Shake.OnShake();
+    }
+
+    public void ItemUpgradeReset()
+    {
+        int[] item = Item;
+        int last = item[Info.ITEMINFO_UserLvUp] - 1;
+        if (last < 0) return;
+        Sound.Instance.Play(Sound.SOUNDMENU.Create);
+        (item[Info.ITEMINFO_UpValue0 + last], item[Info.ITEMINFO_UserLvUp]) = (-1, last);
+        Bag.Save(InvenType, InvenNum, item);
+        go_fx_Reset[last].Replay();
+        ui_Update();
+        if (last == 0) Close();
+    }
+
+    public void ui_Ad_Update()
+    {
+        bAd = Data_Manager.Instance.AdTime[Info.AD_ITEMUPGRADERESET] != Today;
+        btn_Ad.Tint = bAd ? Color.White : Bag.Grey;
+        var now = Game.GetCurrentTime();
+        Label_Ad.Text = bAd ? SystemText(15) : $"{Info.GetTimeCheck_Hour(now.Hour) - now.Hour}:{59 - now.Minute:00}:{59 - now.Second:00}";
+        if (!bAd) AdTime__Update(1);
+    }
+
+    public void AdTime__Update(float _delay)
+    {
+        Stop(co_AdITime);
+        co_AdITime = Run(IE_AdTime__Update(_delay));
+    }
+
+    IEnumerator<Wait> IE_AdTime__Update(float _delay)
+    {
+        yield return Manager.WaitForSecondsIgnoreTimeScale(_delay);
+        ui_Ad_Update();
+    }
+
+    public void btn_Reset_Ad(SceneObject _go)
+    {
+        if (!bAd || Steps <= 0) return;
+        _go.Replay();
+        AdsHelper.Instance.SetRewardEvent(Ad_Complete);
+        AdsHelper.Instance.ShowRewardedAd(0);
+    }
+
+    public void Ad_Complete(int _state)
+    {
+        // with the window gone, its slot may hold another item
+        if (_state != 1 || !Object.Active) return;
+        Data_Manager.Instance.AdTime[Info.AD_ITEMUPGRADERESET] = Today;
+        Data_Manager.Instance.Save_AdTime();
+        ui_Ad_Update();
+        ItemUpgradeReset();
+    }
+}
