@@ -85,6 +85,35 @@ public class MotionTests : InterfaceTest
         Assert.Equal(new(12, 34, 0), shaker.Object.LocalPosition);
     }
 
+    [Theory]
+    [InlineData(-14, 1)]
+    [InlineData(-60, 2)]
+    [InlineData(60, 0)]
+    [InlineData(-2000, 3)]
+    public void PagesComeToRestOnOneAndHideTheOthers(float drag, int page)
+    {
+        var panel = New<PagePanel>("panel", width: 400, height: 100);
+        SceneObject[] pages = [.. Enumerable.Range(0, 4).Select(i => NewButton("page" + i, 0, 0, panel.Object).Object)];
+        panel.Lay(pages, 1);
+        Down(0, 0);
+        Frames(1);
+        Move(drag, 0);
+        Frames(1);
+        Up();
+        Frames(60);
+        Assert.DoesNotContain("click", Heard(), StringComparison.Ordinal);
+        Assert.Equal((pages[page], 0), (Assert.Single(pages, p => p.On), pages[page].LocalPosition.X));
+
+        // a swipe over a touchpad turns one page
+        Move(0, 0);
+        for (int i = 0; i < 3; i++)
+        {
+            Input.Feed.Wheel(1);
+            Frames(1);
+        }
+        Assert.Equal(Math.Max(page - 1, 0), panel.Page);
+    }
+
     [Fact]
     public void AScrollPanelDragsClipsAndClicksNothingMeanwhile()
     {

@@ -4,17 +4,9 @@ using static Nightward.Game.EnumList;
 namespace Nightward.Game.Tests;
 
 /// Boxes of the shop, bought by taps.
-public sealed class BoxTests : IDisposable
+public sealed class BoxTests : ShopTest
 {
     const int Price = 500, RunePrice = 600, Slots = 24;
-
-    readonly GameRun game = new();
-
-    public void Dispose() => game.Dispose();
-
-    static Manager Game => Manager.Instance;
-
-    static int Cash => Game.GetBaseInfo(BASEINFOTYPE.CashCount);
 
     /// Pieces in each bag.
     static int[] Pieces()
@@ -29,19 +21,6 @@ public sealed class BoxTests : IDisposable
     /// All there is, in whatever order it lies.
     static string Items() => string.Join('|', Enumerable.Range(0, 3).SelectMany(bag => Enumerable.Range(0, Slots).Select(slot => string.Join(',', Game.GetInventory(bag, slot)))).Order(StringComparer.Ordinal));
 
-    static void WaitForMenu()
-    {
-        GameRun.Until(() => Game.GetMode() == MENU.Map && Game.sc_Menu, 60, "the menu");
-        GameRun.Run(1);
-    }
-
-    static void OpenShop()
-    {
-        GameRun.Tap("go_btn_MenuList@0");
-        GameRun.Until(() => Widgets.FindShown("go_Tap@0"), 2, "the shop");
-        GameRun.Run(0.5f);
-    }
-
     static void Own(int cash, int tickets, int weapons)
     {
         Game.SetBaseInfo(BASEINFOTYPE.CashCount, cash, false);
@@ -54,15 +33,13 @@ public sealed class BoxTests : IDisposable
 
     static void Buy(Store_GachaBtn.TYPE box, bool ticket = false)
     {
-        var shop = Game.sc_Menu!.sc_Store_View!.sc_Store_GachaBtn[(int)box];
+        var shop = Shop.sc_Store_GachaBtn[(int)box];
         GameRun.Tap(ticket ? shop.img_CardBg : shop.Object.GetBelow<Button>()!);
     }
 
     [Fact]
     public void A_box_takes_its_price_and_its_items_are_still_there_after_a_restart()
     {
-        GameRun.Tap("btn_Login_SetDeviceId");
-        WaitForMenu();
         Own(cash: 2 * Price + RunePrice, tickets: 1, weapons: 0);
         OpenShop();
         foreach (var (box, ticket) in new[] { (Store_GachaBtn.TYPE.Weapon, true), (Store_GachaBtn.TYPE.Weapon, false), (Store_GachaBtn.TYPE.Armor, false), (Store_GachaBtn.TYPE.Rune, false) })
@@ -78,20 +55,15 @@ public sealed class BoxTests : IDisposable
         string items = Items();
         GameRun.Back();
         GameRun.Until(() => Widgets.FindShown("go_btn_MenuList@2"), 2, "the way to the bag");
-        game.Quit();
 
-        game.Start();
-        WaitForMenu();
+        Restart();
         Assert.Equal(items, Items());
         Assert.Equal((0, 0), (Cash, Game.GetBaseInfo(BASEINFOTYPE.Card_Cash)));
-        Assert.Equal(0, Log.Errors);
     }
 
     [Fact]
     public void Nothing_is_taken_for_a_box_that_is_too_dear_or_finds_no_room()
     {
-        GameRun.Tap("btn_Login_SetDeviceId");
-        WaitForMenu();
         Own(cash: Price, tickets: 1, weapons: Slots - 2);
         Assert.True(Game.AddItem_Etc((int)EQUIPWEAPON.Etc, ETC_ITEMTYPE.Ston_Blue, 0, Store_View.FreePrice));
         OpenShop();
@@ -105,12 +77,10 @@ public sealed class BoxTests : IDisposable
         Assert.Equal((Price, 1), (Cash, Game.GetBaseInfo(BASEINFOTYPE.Card_Cash)));
 
         // a small box needs one place only, and stones
-        GameRun.Tap("go_Tap@1");
-        GameRun.Run(1);
-        for (int i = 0; i < 2; i++) GameRun.Tap(Game.sc_Menu!.sc_Store_View!.sc_Store_FreeBtn[0].img_btn_bg);
+        Turn(Free);
+        for (int i = 0; i < 2; i++) GameRun.Tap(Shop.sc_Store_FreeBtn[0].img_btn_bg);
         GameRun.Tap("go_btn_GachaFree_Close");
-        GameRun.Tap(Game.sc_Menu!.sc_Store_View!.sc_Store_FreeBtn[0].img_btn_bg);
+        GameRun.Tap(Shop.sc_Store_FreeBtn[0].img_btn_bg);
         Assert.Equal([Slots - 1, 0, 0], Pieces());
-        Assert.Equal(0, Log.Errors);
     }
 }

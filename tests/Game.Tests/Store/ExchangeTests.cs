@@ -1,0 +1,82 @@
+using Nightward.Engine;
+using static Nightward.Game.EnumList;
+
+namespace Nightward.Game.Tests;
+
+public sealed class ExchangeTests : ShopTest
+{
+    static Store_Exchange Entry(Store_Exchange[] entries, ETC_ITEMTYPE item) => entries.Single(entry => entry.Item == item);
+
+    [Fact]
+    public void Prices_rise_through_the_day_and_a_restart_and_fall_with_the_next_day()
+    {
+        Own(ETC_ITEMTYPE.Money, 60 + 90 + 119);
+        OpenShop(ForMoney);
+        Press(Entry(Shop.sc_Exchange_Money, ETC_ITEMTYPE.Bolt));
+        Press(Entry(Shop.sc_Exchange_Money, ETC_ITEMTYPE.Ston_Blue));
+        Restart();
+        OpenShop(ForMoney);
+        var bolts = Entry(Shop.sc_Exchange_Money, ETC_ITEMTYPE.Bolt);
+        Press(bolts);
+        GameRun.Tap("btn_Lack_Close");
+        Assert.Equal((119, 5, 5, "120"), (Held(ETC_ITEMTYPE.Money), Held(ETC_ITEMTYPE.Bolt), Held(ETC_ITEMTYPE.Ston_Blue), bolts.Label_Price.Text));
+
+        Game.SetBaseInfo(BASEINFOTYPE.ExchangeUseTime, -1, true);
+        GameRun.Run(1.2f);
+        Assert.Equal(("60", true), (bolts.Label_Price.Text, bolts.go_Alarm.On));
+        Game.ServerTime = Game.ServerTime.Date + new TimeSpan(22, 5, 9);
+        Assert.Equal("1:54:50", Game.TimeLeftToday);
+    }
+
+    [Fact]
+    public void A_bundle_costs_and_gives_what_its_entry_says()
+    {
+        Own(ETC_ITEMTYPE.Cash, 1000);
+        int keys = Held(ETC_ITEMTYPE.StageKey), cash = 1000;
+        OpenShop(ForCash);
+        var entry = Entry(Shop.sc_Exchange_Cash, ETC_ITEMTYPE.StageKey);
+        foreach (var (amount, count, price) in new[] { ("15", 15, 50), ("30 + [FF8F00]1", 31, 200), ("45 + [FF8F00]4", 49, 600) })
+        {
+            Assert.Equal((amount, $"{price}"), (entry.Label_ItemCount.Text, entry.Label_Price.Text));
+            Press(entry);
+            Assert.Equal((keys += count, cash -= price), (Held(ETC_ITEMTYPE.StageKey), Cash));
+            GameRun.Tap("go_btn_Exchange_ViewNum_Change@1");
+        }
+        Assert.Equal(MENU.Map, Game.GetMode());
+    }
+
+    [Fact]
+    public void What_finds_no_room_is_neither_paid_nor_counted()
+    {
+        Own(ETC_ITEMTYPE.Cash, 100);
+        FillItemBag();
+        OpenShop(ForCash);
+        Press(Entry(Shop.sc_Exchange_Cash, ETC_ITEMTYPE.Ston_Red));
+        GameRun.Tap("btn_BagInven_Close");
+        Assert.Equal((100, 0), (Cash, Data.storeExchange.Sum()));
+    }
+
+    [Fact]
+    public void The_small_shop_offers_the_first_bundle_or_pack_that_is_more_than_the_need()
+    {
+        var mini = Content.Template("windows/MiniStore_View")!.Copy(Game.sc_Menu!.go_UiRoot).Get<Store_Mini>()!;
+        var bar = mini.sc_MiniBar[0];
+        foreach (var (need, count, price) in new[] { (9, 10, 40), (10, 21, 80), (999, 60, 200) })
+        {
+            mini.Show((int)ETC_ITEMTYPE.Ston_Red, need, -1, -1, _ => { });
+            Assert.Equal((count, price), (bar.SaleItem_Count, bar.SaleItem_Price));
+        }
+        OpenStore();
+        GameRun.Tap("btn_SaleItem");
+        GameRun.Tap("btn_Purchase_Cash");
+        GameRun.Tap("btn_Trial_Confirm");
+        GameRun.Tap("btn_SaleItem");
+        Assert.Equal((2200, 60), (Cash, Held(ETC_ITEMTYPE.Ston_Red)));
+
+        foreach (var (need, pack) in new[] { (2400, "7,000"), (99_999, "35,000") })
+        {
+            mini.Show((int)ETC_ITEMTYPE.Cash, need, -1, -1, _ => { });
+            Assert.Equal(pack, bar.Label_ItemCount[1].Text);
+        }
+    }
+}
