@@ -6,6 +6,8 @@ namespace Nightward.Game;
 public sealed class Store_GetItem : Component
 {
     const float RattleSeconds = 0.5f;
+    /// A rune has little to tell.
+    const float TallCard = 480, ShortCard = 330;
     const int FreeBox = 3;
 
     public SceneObject go_Root = null!, go_Root_UpInfo = null!, go_Root_MeshUi_Box = null!, go_fx_OpenBox = null!, tm_MeshUiPos = null!, go_Count = null!;
@@ -14,6 +16,7 @@ public sealed class Store_GetItem : Component
     /// One for each upgrade that the item allows.
     public SceneObject[] img_UpInfo = null!;
     public Label Label_Name = null!, Label_Lv = null!, Label_ItemInfo = null!, Label_Count = null!;
+    public Sprite img_Card = null!;
     /// They take the colour of the grade.
     public Sprite[] img_FreeItem_GetBg = null!;
     /// The last one to open gives the back key back.
@@ -31,13 +34,21 @@ public sealed class Store_GetItem : Component
         Label_Lv.Text = info[0];
         Label_Name.Text = info[1];
         Label_ItemInfo.Text = info[2].TrimEnd('\n');
-        foreach (var sprite in img_FreeItem_GetBg) sprite.Tint = Bag_ItemBox.GradeColor(_itemInfo[Info.ITEMINFO_Grade]) with { A = sprite.Tint.A };
+        ui_FreeItemBg_Update(_itemInfo[Info.ITEMINFO_Grade]);
         go_Root_UpInfo.On = _invenType != (int)EnumList.BAGMENU.Etc;
+        img_Card.Height = go_Root_UpInfo.On ? TallCard : ShortCard;
+        go_Root.LocalPosition = new(0, (img_Card.Height - TallCard) / 2, 0);
+        go_fx_OpenBox.LocalPosition = go_Root.LocalPosition + img_FreeItem_GetBg[1].Object.LocalPosition;
         for (int step = 0; step < img_UpInfo.Length; step++) img_UpInfo[step].On = step < _itemInfo[Info.ITEMINFO_UpgradeMax];
         int count = _itemInfo[Info.ITEMINFO_ItemCount];
         go_Count.On = count > 1;
         Label_Count.Text = "X " + Num.Text(count);
         Run(IE_Open(_delay));
+    }
+
+    void ui_FreeItemBg_Update(int _grade)
+    {
+        foreach (var sprite in img_FreeItem_GetBg) sprite.Tint = Bag_ItemBox.GradeColor(_grade) with { A = sprite.Tint.A };
     }
 
     IEnumerator<Wait> IE_Open(float delay)

@@ -84,7 +84,9 @@ public sealed class Store_PackageViewBar : Store_Purchase
     {
         // the season may end while the store asks
         int row = PackageNum;
-        if (Store_View.HasRoom([.. Lots(Row, Type).OfType<Store_Lot>()])) Buy(PriceNum, state => Event_Click?.Invoke(state >= 0 ? row : state, Type));
+        if (Store_View.HasRoom([.. Lots(Row, Type).OfType<Store_Lot>()])) Buy(PriceNum, PurchaseComplete);
         else sc_StoreView!.Show_Alarm_BagInven();
+
+        void PurchaseComplete(int _state) => Event_Click?.Invoke(_state >= 0 ? row : _state, Type);
     }
 }

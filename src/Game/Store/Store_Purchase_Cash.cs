@@ -58,8 +58,11 @@ public sealed class Store_Purchase_Cash : Store_Purchase
         if (!bDiscount) return;
         Label_OldPrice.Text = $"{go_MeshUiGoods[InAppPurchaser.Currency].Get<Label>()!.Text} {InAppPurchaser.Instance.PriceText(GetProductNum())}";
         go_DiscountLine.Width = Label_OldPrice.Width + 16;
-        Label_DiscountDate.Text = $"{Store_View.SystemText(TimeLeftText)} : {Info.GetTime_SecondToTimeTxt(DiscountEndTime - Manager.Instance.GetCurrentTime_Second(), true)}";
+        ui_DiscountDate_Update();
     }
+
+    void ui_DiscountDate_Update() =>
+        Label_DiscountDate.Text = $"{Store_View.SystemText(TimeLeftText)} : {Info.GetTime_SecondToTimeTxt(DiscountEndTime - Manager.Instance.GetCurrentTime_Second(), true)}";
 
     IEnumerator<Wait> loop_DiscountDate_Update()
     {

@@ -21,6 +21,10 @@ public sealed partial class Store_View
 
     static int[] AdTime => Data_Manager.Instance.AdTime;
 
+    static int FreeItemLvMin => ZItem.GetItemLvRandomMin(Game.GetMaxStageNum(0));
+
+    static int FreeItemLvMax => ZItem.GetItemLvRandomMax(Game.GetMaxStageNum(0));
+
     static int KeysLeft => AdTime[Info.AD_KEY] == Game.Today ? Math.Clamp(AdTime[Info.AD_KEYCOUNT], 0, 1) : KeysADay;
 
     static int AdSecondsLeft(int slot) => AdTime[slot] - Game.GetCurrentTime_Second();
@@ -95,8 +99,7 @@ public sealed partial class Store_View
         }
         Wallet.Pay(ETC_ITEMTYPE.Ston_Blue, _price);
         ShowResult(go_FreeItem_Get, go_btn_GachaFree_Close);
-        int stage = Game.GetMaxStageNum(0);
-        sc_Store_GetItem_Free.SetItem(_n, Gacha_GetItem(_n, ZItem.GetItemLvRandomMin(stage), ZItem.GetItemLvRandomMax(stage), draws), 0, 0);
+        sc_Store_GetItem_Free.SetItem(_n, Gacha_GetItem(_n, FreeItemLvMin, FreeItemLvMax, draws), 0, 0);
         ui_Money_Update();
     }
 
