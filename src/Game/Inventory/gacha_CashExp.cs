@@ -12,7 +12,7 @@ public sealed class gacha_CashExp : Component
     public SceneObject tm_Left = null!, tm_Right = null!, go_btn_Exp = null!, go_fx_Buy = null!;
     public Sprite img_Line = null!;
     public Label Label_Price = null!;
-    public Store_Mini sc_Store_Mini = null!;
+    public Store_Main sc_Store_Main = null!;
 
     /// Offers made for this item.
     [NotAuthored] public int NextPrice;
@@ -49,7 +49,7 @@ public sealed class gacha_CashExp : Component
     {
         if (!Wallet.Pay(BASEINFOTYPE.CashCount, GetPrice()))
         {
-            OpenStore();
+            sc_Store_Main.OpenGacha();
             return;
         }
         Sound.Instance.Play(Sound.SOUNDMENU.UnLock);
@@ -57,8 +57,6 @@ public sealed class gacha_CashExp : Component
         Hide();
         EventBtn?.Invoke();
     }
-
-    public void OpenStore() => sc_Store_Mini.Show((int)ETC_ITEMTYPE.Cash, GetPrice(), -1, -1, _ => Object.GetAbove<gacha_Menu>()!.ui_Goods_Update());
 
     public void Hide() => Object.On = false;
 

@@ -6,27 +6,49 @@ namespace Nightward.Game;
 /// The lucky box: it holds an item that the player lacks, or a point of experience for one that he has.
 public sealed class gacha_Menu : Component
 {
-    const float RevealDelay = 1, BadgeDelay = 1, DrawAgainDelay = 3.7f;
+    const float RevealDelay = 1, BadgeDelay = 1;
     const int Gun = (int)EQUIPWEAPON.Gun_0, Armor = (int)EQUIPWEAPON.Armor, FirstNumber = 1;
 
     public gacha_ShowItemBar sc_ShowItemBar = null!;
     public SceneObject go_btn_Exit = null!, go_btn_Store = null!, go_GachaBox = null!, go_fx_Show = null!, go_NewItem = null!, go_img_ScreenBox = null!, go_UpgreadBar2 = null!, tm_Shake = null!;
+    /// The closed box with what it is about, before the first one is bought.
+    public SceneObject go_Offer = null!;
     public SceneObject go_Alarm_BagFull = null!;
+    public Store_Main sc_Store_Main = null!;
     public Label Label_Money = null!, Label_DrawPrice = null!;
 
     readonly ObjectShake sc_ObjectShake = new();
     /// Taken in the frame in which the item is given.
     int price;
-    Sequence? co_Badge, co_DrawAgain;
 
     static Manager Game => Manager.Instance;
 
     /// Whatever the box holds finds a place.
     public static bool HasRoom => Game.GetEmpty(0, (int)BAGMENU.Weapon) && Game.GetEmpty(0, (int)BAGMENU.Armor);
 
-    public override void Step() => sc_ObjectShake.run_CameraShake();
+    public override void Step()
+    {
+        sc_ObjectShake.run_CameraShake();
+        if (sc_Store_Main.Object.On) ui_Goods_Update();
+    }
 
     public override void Hidden() => price = 0;
+
+    public void Open()
+    {
+        Sound.Instance.Play(Sound.SOUNDMENU.Btn_Samll);
+        Clear(offer: true);
+        GachaBoxBtn_Show();
+    }
+
+    void Clear(bool offer)
+    {
+        sc_ShowItemBar.Hide();
+        go_fx_Show.On = go_Alarm_BagFull.On = go_img_ScreenBox.On = false;
+        go_Offer.On = offer;
+        Object.On = true;
+        ui_Goods_Update();
+    }
 
     /// A box for money. False when he can't pay it, or has no room.
     public bool Buy()
@@ -45,12 +67,9 @@ public sealed class gacha_Menu : Component
 
     public void Show()
     {
-        sc_ShowItemBar.Hide();
-        go_fx_Show.On = go_Alarm_BagFull.On = false;
-        Object.On = true;
-        go_img_ScreenBox.Replay();
+        Clear(offer: false);
+        go_img_ScreenBox.On = true;
         Sound.Instance.Play(Sound.SOUNDMENU.Gacha_Start);
-        ui_Goods_Update();
 
         int kind = Rng.Int(1, 5);
         if (kind == 1) kind = Gun;
@@ -89,44 +108,28 @@ public sealed class gacha_Menu : Component
         sc_ShowItemBar.ui_CashCount_Update();
     }
 
-    public void btn_StoreOpen() => sc_ShowItemBar.sc_CashExp.OpenStore();
+    public void btn_StoreOpen() => sc_Store_Main.OpenGacha();
 
     public void btn_Close()
     {
         Sound.Instance.Play(Sound.SOUNDMENU.Btn_Samll);
         Object.On = false;
-        if (Game.sc_Menu is { sc_Store_View: { } shop }) shop.ui_Money_Update();
+        Object.GetAbove<Store_View>()!.ui_Money_Update();
     }
 
     public void GachaBoxBtn_Show()
     {
-        go_btn_Exit.On = go_btn_Store.On = true;
-        go_GachaBox.On = Game.GetGachaPrice(Game.GetPlayerNum());
+        go_btn_Exit.On = go_btn_Store.On = go_GachaBox.On = true;
+        go_GachaBox.Get<Button>()!.CanClick = Game.GetGachaPrice(Game.GetPlayerNum());
     }
 
-    public void GachaBoxBtn_Hide()
+    public void GachaBoxBtn_Hide() => go_btn_Exit.On = go_btn_Store.On = go_GachaBox.On = false;
+
+    public void NewItemActive(bool _state)
     {
-        Stop(co_DrawAgain);
-        go_btn_Exit.On = go_btn_Store.On = go_GachaBox.On = false;
+        go_NewItem.On = false;
+        if (_state) Game.SceneObjectActive(go_NewItem, true, BadgeDelay);
     }
-
-    public void GachaBoxBtn_Update() => ShowLater(ref co_DrawAgain, go_GachaBox, Game.GetGachaPrice(Game.GetPlayerNum()), DrawAgainDelay);
-
-    public void NewItemActive(bool _state) => ShowLater(ref co_Badge, go_NewItem, _state, BadgeDelay);
 
     public void CameraShake_Lv() => sc_ObjectShake.OnCameraShake_UI(CAMERASHAKE.middle, true, tm_Shake);
-
-    /// The wait ends with the screen, and with the next box.
-    void ShowLater(ref Sequence? waiting, SceneObject thing, bool state, float delay)
-    {
-        Stop(waiting);
-        thing.On = false;
-        if (state) waiting = Run(IE_Show(thing, delay));
-    }
-
-    static IEnumerator<Wait> IE_Show(SceneObject thing, float delay)
-    {
-        yield return Manager.WaitForSecondsIgnoreTimeScale(delay);
-        thing.On = true;
-    }
 }

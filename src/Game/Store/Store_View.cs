@@ -180,7 +180,7 @@ public sealed partial class Store_View : Component
 
     void SceneObject_Hide()
     {
-        go_Alarm_Lack.On = go_Alarm_BagInven.On = go_FreeItem_Get.On = go_CashItem_Get.On = go_InAppLoading.On = false;
+        go_Alarm_Lack.On = go_Alarm_BagInven.On = go_FreeItem_Get.On = go_CashItem_Get.On = go_InAppLoading.On = go_win_CostumeInfo.On = false;
         Game.SetAndroid_Back_Active(true);
     }
 
@@ -219,6 +219,4 @@ public sealed partial class Store_View : Component
     internal static string Grouped(int value) => Num.Text(value, "#,##0");
 
     internal static string SystemText(int number) => Text_Localization.GetLocalizationText(Text_Localization.TYPE.System, number, -1);
-
-    public bool Pachage_Costume_DeadLine() => false;
 }

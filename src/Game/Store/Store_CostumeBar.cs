@@ -1,0 +1,51 @@
+using Nightward.Engine;
+using static Nightward.Game.EnumList;
+
+namespace Nightward.Game;
+
+/// A costume of the shop's list, for red stones or for cash.
+public sealed class Store_CostumeBar : Component
+{
+    public Costume_Card sc_Card = null!;
+    /// Red stones, then cash.
+    public Label[] Label_Price = null!;
+    public Button[] img_btn_Bg = null!;
+
+    [NotAuthored] public int MyNum, CostumeNum;
+    [NotAuthored] public Delegate_Void_SetInt2? Event_Click;
+
+    Costume_Data Row => Data_Manager.Instance.Info_Costume_Data[CostumeNum];
+
+    public void SetClickEvent(Delegate_Void_SetInt2 _eventClick) => Event_Click = _eventClick;
+
+    public void Init(int _barNum, int _costumeNum)
+    {
+        (MyNum, CostumeNum) = (_barNum, _costumeNum);
+        sc_Card.Show(_costumeNum);
+        Label_Price[0].Text = Store_View.Grouped(Row.Price_Redstone);
+        Label_Price[1].Text = Store_View.Grouped(Row.Price_Cash);
+        ui_btn_Color_Update();
+    }
+
+    public void ui_btn_Color_Update()
+    {
+        img_btn_Bg[0].Grey = Wallet.InBag(ETC_ITEMTYPE.Ston_Red) < Row.Price_Redstone;
+        img_btn_Bg[1].Grey = !Wallet.Has(BASEINFOTYPE.CashCount, Row.Price_Cash);
+    }
+
+    public void btn_Purchase_RedStone(SceneObject _go)
+    {
+        bool paid = Wallet.Pay(ETC_ITEMTYPE.Ston_Red, Row.Price_Redstone);
+        if (paid && !BackEnd_Manager.DevelopmentBuild) BackEnd_Manager.Instance.Log("Costume Purchase", Num.Text(Row.Price_Redstone));
+        Tell(_go, paid);
+    }
+
+    public void btn_Purchase_Cash(SceneObject _go) => Tell(_go, Wallet.Pay(BASEINFOTYPE.CashCount, Row.Price_Cash));
+
+    void Tell(SceneObject button, bool paid)
+    {
+        button.Replay();
+        Store_View.Click();
+        Event_Click?.Invoke(MyNum, paid ? CostumeNum : Store_Costume.TooDear);
+    }
+}
