@@ -62,6 +62,7 @@ public sealed partial class Bag : Component
         foreach (var box in sc_Bag_ItemBox) box.SetEvent_Click(ItemSelect);
         sc_Bag_ItemInfo.SetEvent_LockUpdate(Event_SelectItemBox_LockUpdate);
         go_fx_Disassemble.On = false;
+        go_btn_Create.On = !Game.isGamePlay();
         HideWindows();
         Lv = Manager.BagLevel;
         MenuPage = 0;

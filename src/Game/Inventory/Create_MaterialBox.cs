@@ -5,8 +5,6 @@ namespace Nightward.Game;
 /// One material of a craft: how many the player has, and how many it takes.
 public sealed class Create_MaterialBox : Component
 {
-    static readonly Color grey = new(0.5f, 0.5f, 0.5f);
-
     public SceneObject tm_MeshUi = null!;
     public Sprite img_Bg = null!;
     public Label Label_Name = null!, Label_Lv = null!, Label_Count = null!;
@@ -15,7 +13,7 @@ public sealed class Create_MaterialBox : Component
     {
         int held = ZItem.GetItemKeepCount(type, number, level, true);
         Object.On = true;
-        img_Bg.Tint = held >= needed ? Color.White : grey;
+        img_Bg.Tint = held >= needed ? Color.White : Bag.Grey;
         Label_Name.Text = ZItem.GetItemName(type, number);
         Label_Lv.Text = Info.GetText_Level(level);
         Label_Count.Text = held >= needed ? $"{held}/{needed}" : $"[FF0000]{held}[FFFFFF]/{needed}";

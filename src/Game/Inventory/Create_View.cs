@@ -20,8 +20,6 @@ public sealed class Create_View : Component
     public SceneObject go_Alarm_Create = null!, go_Alarm_BagFull = null!, go_Made = null!, go_btn_Upgrade = null!, go_win_Upgrade = null!, go_Alarm_Bolt = null!;
     public Label Label_Name = null!, Label_PreviewLv = null!, Label_PreviewInfo = null!, Label_CreateLv = null!, Label_UpgradePrice = null!, Label_BoltCount = null!;
     public Button img_btn_Create = null!;
-    /// Told when the window has closed.
-    public readonly Handlers Closed = new();
 
     [NotAuthored] public int SelectMenuNum = -1, SelectItem = -1, SelectLv;
 
@@ -31,8 +29,6 @@ public sealed class Create_View : Component
 
     static Create_Manager Crafts => Create_Manager.Instance;
 
-    static void Click() => Sound.Instance.Play(Sound.SOUNDMENU.Btn_Samll);
-
     public override void Created()
     {
         foreach (var (number, box) in sc_Create_ItemBox.Index()) box.SetSelectEvent(number, ItemClick);
@@ -40,7 +36,7 @@ public sealed class Create_View : Component
 
     public void Open()
     {
-        Click();
+        Bag.Click();
         SelectLv = 0;
         Object.On = true;
         go_win_Upgrade.On = false;
@@ -50,16 +46,11 @@ public sealed class Create_View : Component
         go_btn_Upgrade.On = CreateLv < HighestLv;
     }
 
-    public void Close()
-    {
-        Click();
-        Object.On = false;
-        Closed.Call(Object);
-    }
+    public void Close() => Object.On = false;
 
     public void btn_Menu(SceneObject _go)
     {
-        Click();
+        Bag.Click();
         int menu = Info.GetSceneObjectNametoNum(_go.Name);
         if (menu != SelectMenuNum) MesnOpen(menu);
     }
@@ -86,7 +77,7 @@ public sealed class Create_View : Component
 
     public void ItemClick(int _n)
     {
-        Click();
+        Bag.Click();
         Select(_n);
     }
 
@@ -104,7 +95,7 @@ public sealed class Create_View : Component
 
     void ChangeLevel(int by)
     {
-        Click();
+        Bag.Click();
         SelectLv = Math.Clamp(SelectLv + by, 0, CreateLv);
         OnPrivew_Update();
     }
@@ -147,7 +138,7 @@ public sealed class Create_View : Component
 
     public void btn_Upgrade()
     {
-        Click();
+        Bag.Click();
         Label_UpgradePrice.Text = Num.Text(UpgradePrice, "#,##0");
         go_Alarm_Bolt.On = false;
         go_win_Upgrade.On = true;
@@ -157,7 +148,7 @@ public sealed class Create_View : Component
     {
         if (!Wallet.Pay(ETC_ITEMTYPE.Bolt, UpgradePrice))
         {
-            Click();
+            Bag.Click();
             go_Alarm_Bolt.Replay();
             return;
         }
@@ -170,7 +161,7 @@ public sealed class Create_View : Component
 
     public void btn_Win_Upgade_No()
     {
-        Click();
+        Bag.Click();
         go_win_Upgrade.On = false;
     }
 }

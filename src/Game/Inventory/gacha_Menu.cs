@@ -121,9 +121,15 @@ public sealed class gacha_Menu : Component
     {
         go_btn_Exit.On = go_btn_Store.On = go_GachaBox.On = true;
         go_GachaBox.Get<Button>()!.CanClick = Game.GetGachaPrice(Game.GetPlayerNum());
+        Game.SetAndroid_Back_Active(true);
     }
 
-    public void GachaBoxBtn_Hide() => go_btn_Exit.On = go_btn_Store.On = go_GachaBox.On = false;
+    /// The back key waits too, or it would close the shop behind the box.
+    public void GachaBoxBtn_Hide()
+    {
+        go_btn_Exit.On = go_btn_Store.On = go_GachaBox.On = false;
+        Game.SetAndroid_Back_Active(false);
+    }
 
     public void NewItemActive(bool _state)
     {

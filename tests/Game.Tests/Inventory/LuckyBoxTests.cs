@@ -19,9 +19,19 @@ public sealed class LuckyBoxTests() : LobbyTest(8)
 
     static void Settle() => GameRun.Until(() => Box.go_btn_Exit.On, 5, "the way out");
 
+    static void Open()
+    {
+        foreach (string button in (string[])["go_btn_MenuList@0", "btn_LuckyBox"])
+        {
+            GameRun.Tap(button);
+            GameRun.Run(0.5f);
+        }
+    }
+
     /// Opens a box that holds the submachine gun.
     static void Reveal(int level, int points)
     {
+        if (!Box.Object.Active) Open();
         Box.Show();
         Settle();
         Manager.SetExpInventoryItem(0, Gun, Smg, level, points);
@@ -42,6 +52,8 @@ public sealed class LuckyBoxTests() : LobbyTest(8)
         GameRun.Run(0.3f);
         GameRun.Tap("go_btn_Exp");
         Assert.Equal(((3, 2), 59, "60"), (Held(Gun, Smg), Of(BASEINFOTYPE.CashCount), Bar.sc_CashExp.Label_Price.Text));
+        Assert.True(Box.sc_Store_Main.Object.Active);
+        GameRun.Back();
 
         Reveal(level: 3, points: 3);
         Assert.Equal(("Lv 5", false), (Bar.Label_Lv.Text, Bar.sc_CashExp.Object.On));
@@ -56,10 +68,13 @@ public sealed class LuckyBoxTests() : LobbyTest(8)
     [Fact]
     public void The_price_leaves_in_the_frame_in_which_the_item_comes_and_never_without_room()
     {
+        Open();
         Manager.SetBaseInfo(BASEINFOTYPE.Money, Info.Gacha_1_Price - 1, false);
         Assert.False(Box.Buy());
         Manager.SetBaseInfo(BASEINFOTYPE.Money, 2 * Info.Gacha_1_Price, false);
-        Assert.True(Box.Buy());
+        Box.Open();
+        GameRun.Tap("go_GachaBox");
+        GameRun.Back();
         GameRun.Until(() => Of(BASEINFOTYPE.Money) < 2 * Info.Gacha_1_Price || ZItem.GetBestSlot(Armor, 1) >= 0, 2, "the item");
         int money = Of(BASEINFOTYPE.Money);
         Assert.InRange(money, Info.Gacha_1_Price, Info.Gacha_1_Price + 100);
