@@ -15,7 +15,7 @@ sealed class Options
           --seed 5                the same chance each time
 
         For those who build it:
-          --dev                   developer keys: Z slow, X normal, C still, 1 menu, 2 workshop; a menu of test accounts
+          --dev                   developer keys: Z slow, X normal, C still, 1 menu, 2 workshop, F1 the panel on the map; a menu of test accounts
           --log                   the game's whole log on the error stream, not only its errors
           --stage NAME[,X[,Y]]    with --dev: straight into a stage of content/stages with a typical player's gear, at x and height y
           --sheet KIND[/NAME] OUT a picture of all figures, clips, windows, effects or scenery, or of those whose name begins so; stages/NAME draws a stage, sounds/NAME writes them

@@ -51,6 +51,9 @@ public sealed class Camera : Component
     /// What it has drawn for the window is drawn over through this material's shader, which reads a copy of half the size as "Picture".
     public Material? Filter { get; set; }
 
+    /// With these the filter reads its own results in place of that copy.
+    public FilterPasses? Passes { get; set; }
+
     public float Aspect => (float)Screen.Width / Screen.Height;
 
     public override void Shown() => shown.Add(this);

@@ -15,6 +15,7 @@ sealed class Finish
     readonly Picture glow;
     readonly GpuMesh screen;
     Picture? half;
+    Picture[] working = [];
 
     internal Finish(int width, int height, int samples)
     {
@@ -32,19 +33,43 @@ sealed class Finish
     /// The world's cameras draw into this one.
     internal Picture World => world;
 
-    /// Draws the world's picture anew from a copy of half its size. Call it between two cameras.
-    internal void Filter(Material material)
+    /// Draws the world's picture anew from a copy of half its size, or in these passes. Call it between two cameras.
+    internal void Filter(Material material, FilterPasses? passes)
     {
-        half ??= new Picture(Width / 2, Height / 2, false);
         world.Resolve();
         Surfaces.Begin("");
         Rlgl.DisableDepthTest();
         Rlgl.DisableColorBlend();
         Rlgl.DisableBackfaceCulling();
-        Pass(world, half, Shader.Get("halve"), plain);
-        Pass(half, world, Shader.Get(material.Shader, material.Look), material);
+        var shader = Shader.Get(material.Shader, material.Look);
+        if (passes is { } several) Repeat(shader, material, several);
+        else
+        {
+            half ??= new Picture(Width / 2, Height / 2, false);
+            Pass(world, half, Shader.Get("halve"), plain);
+            Pass(half, world, shader, material);
+        }
         Rlgl.EnableBackfaceCulling();
         Rlgl.EnableDepthTest();
+    }
+
+    void Repeat(Shader shader, Material material, FilterPasses passes)
+    {
+        int width = Math.Max(Width >> passes.Halvings, 1), height = Height >> passes.Halvings;
+        if (working is not [var first, _] || first.Width != width)
+        {
+            foreach (var old in working) old.Unload();
+            working = [new(width, height, false), new(width, height, false)];
+        }
+        var from = world;
+        for (int i = 0, last = Math.Max(passes.Repeats, 0) + 1; i <= last; i++)
+        {
+            var to = i == last ? world : working[i % 2];
+            from.ReadSmoothly(passes.Smooth);
+            Pass(from, to, shader, material);
+            from = to;
+        }
+        world.ReadSmoothly(true);
     }
 
     void Pass(Picture from, Picture to, Shader shader, Material material)
@@ -121,6 +146,7 @@ sealed class Finish
         foreach (var p in smaller) p.Unload();
         glow.Unload();
         half?.Unload();
+        foreach (var p in working) p.Unload();
         screen.Unload();
     }
 }

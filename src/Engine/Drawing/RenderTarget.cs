@@ -8,6 +8,9 @@ public sealed class RenderTarget(int width, int height)
     public int Width => width;
     public int Height => height;
 
+    /// What it is filled with before each drawing.
+    public Color Background { get; init; }
+
     internal Picture Picture => picture ??= new(width, height, false);
 
     /// Gives its memory back to the device.

@@ -171,13 +171,15 @@ public static unsafe class Window
             if (camera.Target is { } target)
             {
                 target.Picture.Use();
+                Raylib_cs.Color ground = new(target.Background.R, target.Background.G, target.Background.B, target.Background.A);
+                Rlgl.ClearColor(ground.R, ground.G, ground.B, ground.A);
                 Rlgl.ClearScreenBuffers();
                 Painter.Draw(camera, (float)target.Width / target.Height);
                 finish.World.Use();
                 continue;
             }
             Painter.Draw(camera, aspect);
-            if (camera.Filter is { } filter) finish.Filter(filter);
+            if (camera.Filter is { } filter) finish.Filter(filter, camera.Passes);
         }
         Rlgl.SetCullFace(1);
         finish.Draw(Blur.Now);

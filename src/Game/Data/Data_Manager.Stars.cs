@@ -8,6 +8,12 @@ public sealed partial class Data_Manager
 {
     const int StarBlocks = Info.StageMaxCount / Info.StageBlockDataCount;
 
+    /// The place of the past series that is being played: then the stars belong to it, not to the stage.
+    [NotAuthored] public int? PastPlace;
+
+    /// The code of the stars that were won before this play.
+    public int GetOwnedStar(int _group, int _stage) => PastPlace is { } place ? Info_Past.StageInfo[place] : GetStageStar(_group, _stage);
+
     public int GetStageStar(int _group, int _stage)
     {
         int group = Math.Max(_group, 0), number = Math.Max(_stage, 0);
@@ -18,7 +24,7 @@ public sealed partial class Data_Manager
     public void CurrentStar_Init(int _group, int _stage)
     {
         csKey.SetInt(csKey.STARNUM, 0);
-        StageTmpStar = Info.GetStar_bool(GetStageStar(_group, _stage));
+        StageTmpStar = Info.GetStar_bool(GetOwnedStar(_group, _stage));
         StageObtainStar = new bool[StageTmpStar.Length];
         bGetObtainStar = true;
     }
@@ -33,7 +39,7 @@ public sealed partial class Data_Manager
         else
         {
             StageTmpStar[_starNum] = true;
-            if (!Info.GetStar_bool(GetStageStar(_group, _stage))[_starNum]) StageObtainStar[_starNum] = true;
+            if (!Info.GetStar_bool(GetOwnedStar(_group, _stage))[_starNum]) StageObtainStar[_starNum] = true;
         }
         return Info.GetStar_Int(StageTmpStar);
     }
@@ -49,7 +55,16 @@ public sealed partial class Data_Manager
         bGetObtainStar = false;
     }
 
-    public void Save_StageStar(int _group, int _stage) => Local_Save_StageStar(_group, _stage, Info.GetStar_Int(StageTmpStar));
+    /// A place of the past series that is won opens the next.
+    public void Save_StageStar(int _group, int _stage)
+    {
+        if (PastPlace is { } place)
+        {
+            Info_Past.MaxStage = Math.Max(Info_Past.MaxStage, place + 1);
+            Save_PastStar(place);
+        }
+        else Local_Save_StageStar(_group, _stage, Info.GetStar_Int(StageTmpStar));
+    }
 
     /// The stars of this play count, not the value.
     public void Save_StageStar(int _group, int _stage, int _value) => Save_StageStar(_group, _stage);

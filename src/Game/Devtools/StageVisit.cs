@@ -48,7 +48,7 @@ public static class StageVisit
     }
 
     /// Its place on the map, or -1.
-    static int Mark(int number) => Manager.Instance.Info_StageType.Type
+    internal static int Mark(int number) => Manager.Instance.Info_StageType.Type
         .FindIndex(type => type == Menu_MeshStageNum.TYPE.Stage && number-- == 0);
 
     /// Puts the gunner somewhere in the running stage.

@@ -15,7 +15,9 @@ public sealed partial class Manager
 
     public void GameStart_Loading()
     {
-        Display?.OnFade_OutandIn(ShownStageLv, csKey.GetInt(csKey.PP_SCENENUM));
+        // a past stage is played at the strength of another scene
+        int scene = Data_Manager.Instance.PastPlace is null ? csKey.GetInt(csKey.PP_SCENENUM) : Menu.GetPlayStageSceneNum(GetCurrentStageNum(), 0);
+        Display?.OnFade_OutandIn(ShownStageLv, scene);
         ModeChange(EnumList.MENU.GamePlay);
     }
 

@@ -31,7 +31,7 @@ public sealed partial class Manager
 
     public int GetStageStar(int _group, int _stage) => Data_Manager.Instance.GetStageStar(_group, _stage);
     public int GetStageStar(int _chrNum, int _group, int _stage) => GetStageStar(_group, _stage);
-    public int GetCurrentStageStar() => GetStageStar(GetGroupNum(), GetCurrentStageNum());
+    public int GetCurrentStageStar() => Data_Manager.Instance.GetOwnedStar(GetGroupNum(), GetCurrentStageNum());
 
     public void StageStar_Init() => Data_Manager.Instance.CurrentStar_Init(GetGroupNum(), GetCurrentStageNum());
 

@@ -44,6 +44,8 @@ public sealed partial class Menu
     /// A window lies over the map when something takes presses in its middle.
     static bool IsCovered => Widgets.At(Screen.Width / 2f, Screen.Height / 2f);
 
+    bool IsMapFree => bStageClickState && go_ui_Menu.Active && !leaves && !IsCovered;
+
     static float Axis(Key less, Key more, Key padLess, Key padMore) =>
         (IsDown(more) || IsDown(padMore) ? 1 : 0) - (IsDown(less) || IsDown(padLess) ? 1 : 0);
 

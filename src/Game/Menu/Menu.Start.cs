@@ -16,6 +16,9 @@ public sealed partial class Menu
 
     static string SceneName(int scene) => $"NW2_Stage_{scene}";
 
+    /// Takes a place of the stage list.
+    public static bool HasScene(int stageNum) => Stages.Names.Contains(SceneName(GetPlayStageSceneNum(stageNum, 0)));
+
     /// The first thing that stands against the start ends the attempt.
     public void btn_GamePlayStart()
     {
@@ -27,7 +30,7 @@ public sealed partial class Menu
             return;
         }
         // whatever the account or the build may do, keys are not taken for a stage that isn't there
-        if (!Stages.Names.Contains(SceneName(normal)))
+        if (!HasScene(CurrentNum))
         {
             btn_win_StageEnd_Open();
             return;
@@ -71,11 +74,8 @@ public sealed partial class Menu
     public void OnGamePlay()
     {
         if (leaves || CurrentNum < 0) return;
-        leaves = true;
-        Click();
-        Game.ModeChange(EnumList.MENU.Loading);
         WinMode(false, true);
-        Link.LeaveChannel();
+        Leave();
         SpendCard();
         go_win_Alarm_NoEquipAnCard.On = false;
         Game.SetBaseInfo(EnumList.BASEINFOTYPE.StageKey, -StartKeys, true);
@@ -92,9 +92,6 @@ public sealed partial class Menu
             Game.StageMission_Type = Data.Info_StageMission[scene].Type;
             Game.StageMission_TargetCount = Data.Info_StageMission[scene].TargetCount;
         }
-        go_ScreenBlack.On = true;
-        Game.Android_Back_Init();
-        csKey.SetInt(csKey.PP_COMPLETE_STATE, 0);
         if (CurrentGroupNum > 3)
         {
             Run(IE_Start(StartSeconds, $"NW2_Stage_{Info.GetGroupText(CurrentGroupNum)}_{scene}"));
@@ -104,6 +101,18 @@ public sealed partial class Menu
         if (normal && Progress <= 2) Game.bZombie_DropRare = true;
         csKey.SetInt(csKey.PP_STAR_MESH, normal ? 0 : 1);
         Run(IE_Start(StartSeconds, SceneName(scene)));
+    }
+
+    /// What every start of a stage begins with.
+    void Leave()
+    {
+        leaves = true;
+        Click();
+        Game.ModeChange(EnumList.MENU.Loading);
+        Link.LeaveChannel();
+        go_ScreenBlack.On = true;
+        Game.Android_Back_Init();
+        csKey.SetInt(csKey.PP_COMPLETE_STATE, 0);
     }
 
     /// The card that was chosen for this stage.

@@ -84,7 +84,7 @@ public sealed partial class Menu
         go_UiRoot.AllBelow(windows);
         foreach (var window in windows)
         {
-            if (!window.go_MenuButton) continue;
+            if (!window.go_MenuButton || !window.IsOffered) continue;
             window.go_MenuButton.SetParent(tm_WindowButtons, keepPlace: false);
             window.go_MenuButton.On = true;
         }

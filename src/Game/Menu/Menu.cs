@@ -52,6 +52,7 @@ public sealed partial class Menu : Component
         if (Game.GetGroupNum() is 2 or 3) Game.SetGroupNum(Game.GetGroupNum() - 2);
         if (csKey.GetInt(csKey.PP_FIRSTSTART) == 1) ArriveFromStart();
         else ArriveFromStage();
+        if (Data.PastPlace != null) ArriveFromPast();
         Notice_Check();
         if (csKey.GetInt(csKey.PP_STAGEMODE) == csKey.STAGEMODE_CHALLENGE)
         {
@@ -159,6 +160,7 @@ public sealed partial class Menu : Component
         Loop_StageWaring_Update();
         run_StageClick_Check();
         run_Keys();
+        run_TestKey();
         sc_ObjectShake.run_CameraShake();
     }
 

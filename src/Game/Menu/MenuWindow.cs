@@ -8,20 +8,23 @@ public class MenuWindow : Component
     /// Written in the window's file; the menu moves it into its row.
     public SceneObject? go_MenuButton;
 
-    static Menu Menu => Manager.Instance.sc_Menu!;
+    /// Without this the menu leaves its button out.
+    public virtual bool IsOffered => true;
+
+    protected static Menu sc_Menu => Manager.Instance.sc_Menu!;
 
     public void Open() => Show(true);
 
     public void Close()
     {
         Show(false);
-        Menu.Event_MenuWindow_Close();
+        sc_Menu.Event_MenuWindow_Close();
     }
 
     void Show(bool open)
     {
         Sound.Instance.Play(Sound.SOUNDMENU.Btn_Samll);
-        Menu.WinMode(open, true);
+        sc_Menu.WinMode(open, true);
         Object.On = open;
     }
 }

@@ -12,6 +12,16 @@ public sealed partial class BackEnd_Manager
 
     const string PastTable = "Past";
 
+    bool pastAsked;
+
+    /// Asks for the row once: what fails is tried again by itself, and a second check could insert a second row.
+    public void Past_Fetch()
+    {
+        if (pastAsked) return;
+        pastAsked = true;
+        Past_Check();
+    }
+
     public void Past_Check()
     {
         ServiceResult read = service.ReadRows(PastTable);

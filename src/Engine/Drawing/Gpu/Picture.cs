@@ -17,10 +17,7 @@ sealed class Picture
         Height = Math.Max(height, 1);
         frame = Rlgl.LoadFramebuffer();
         color = Rlgl.LoadTexture(null, Width, Height, PixelFormat.UncompressedR8G8B8A8, 1);
-        Rlgl.TextureParameters(color, Rlgl.TEXTURE_MIN_FILTER, Rlgl.TEXTURE_FILTER_LINEAR);
-        Rlgl.TextureParameters(color, Rlgl.TEXTURE_MAG_FILTER, Rlgl.TEXTURE_FILTER_LINEAR);
-        Rlgl.TextureParameters(color, Rlgl.TEXTURE_WRAP_S, Rlgl.TEXTURE_WRAP_CLAMP);
-        Rlgl.TextureParameters(color, Rlgl.TEXTURE_WRAP_T, Rlgl.TEXTURE_WRAP_CLAMP);
+        ReadSmoothly(true);
         Rlgl.FramebufferAttach(frame, color, FramebufferAttachType.ColorChannel0, FramebufferAttachTextureType.Texture2D, 0);
         if (samples > 1 && Extensions.Found)
         {
@@ -37,6 +34,16 @@ sealed class Picture
     }
 
     internal uint Texture => color;
+
+    /// Between its pixels, or the nearest one.
+    internal void ReadSmoothly(bool smooth)
+    {
+        int filter = smooth ? Rlgl.TEXTURE_FILTER_LINEAR : Rlgl.TEXTURE_FILTER_NEAREST;
+        Rlgl.TextureParameters(color, Rlgl.TEXTURE_MIN_FILTER, filter);
+        Rlgl.TextureParameters(color, Rlgl.TEXTURE_MAG_FILTER, filter);
+        Rlgl.TextureParameters(color, Rlgl.TEXTURE_WRAP_S, Rlgl.TEXTURE_WRAP_CLAMP);
+        Rlgl.TextureParameters(color, Rlgl.TEXTURE_WRAP_T, Rlgl.TEXTURE_WRAP_CLAMP);
+    }
 
     /// All drawing goes into the picture until another one or the window is used.
     internal void Use()

@@ -45,6 +45,9 @@ public static class Fonts
 
     internal static ushort BlankOf(int face) => faces[face].Blank;
 
+    /// False when no font of this machine has one of its signs.
+    public static bool CanShow(string text) => text.EnumerateRunes().All(sign => Rune.IsWhiteSpace(sign) || Find(sign, false).Glyph != 0);
+
     /// Where a sign is found and how far it moves the pen at size 1.
     internal static Sign Find(Rune sign, bool bold)
     {

@@ -69,8 +69,7 @@ public sealed class Star : Component
     public void ShowStar()
     {
         if ((uint)StarNum > 3) return;
-        var game = Manager.Instance;
-        int code = game.GetStageStar(game.GetPlayerNum(), game.GetGroupNum(), game.GetCurrentStageNum());
+        int code = Manager.Instance.GetCurrentStageStar();
         bool exchanged = csKey.GetInt(csKey.PP_STAR_MESH) != 0;
         int look = Info.GetStar_bool(code)[StarNum] ? Owned : StarNum == 3 != exchanged ? Special : Normal;
         Info.SceneObjectArray_Active(look, go_Star);

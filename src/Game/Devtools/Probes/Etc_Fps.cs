@@ -1,0 +1,18 @@
+using Nightward.Engine;
+
+namespace Nightward.Game;
+
+/// Shows the frames in a second, smoothed.
+public sealed class Etc_Fps : Component
+{
+    const float Smoothing = 0.1f;
+
+    public Label Label_Fps = null!;
+    [NotAuthored] public float deltaTime;
+
+    public override void Step()
+    {
+        deltaTime += (Clock.RealDelta - deltaTime) * Smoothing;
+        if (deltaTime > 0) Label_Fps.Text = Num.Text((int)MathF.Ceiling(1 / deltaTime));
+    }
+}

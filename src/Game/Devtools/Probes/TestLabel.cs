@@ -1,0 +1,11 @@
+using Nightward.Engine;
+
+namespace Nightward.Game;
+
+/// Shows the seconds that the stage has been played.
+public sealed class TestLabel : Component
+{
+    public Label Label_PlayTime = null!;
+
+    public override void Step() => Label_PlayTime.Text = Num.Text((int)MathF.Ceiling(Manager.Instance.PlayTime));
+}

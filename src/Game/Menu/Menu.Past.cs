@@ -1,0 +1,36 @@
+using Nightward.Engine;
+
+namespace Nightward.Game;
+
+/// The way into a stage of the past series, and back to its window.
+public sealed partial class Menu
+{
+    public Past_View? sc_Past_View;
+
+    /// Costs no keys. The dead are as strong as those of the player's newest stage.
+    public void OnPastPlay(int _place)
+    {
+        if (leaves) return;
+        Leave();
+        int stage = Data.Info_Past.StageNum[_place];
+        Data.PastPlace = _place;
+        Game.SetGroupNum(0);
+        Game.SetCurrentStageNum(stage);
+        csKey.SetInt(csKey.PP_STAGEMODE, csKey.STAGEMODE_NORMAL);
+        csKey.SetInt(csKey.PP_SCENENUM, GetMaxStage_SceneNum());
+        csKey.SetInt(csKey.PP_PASTMODE_STAGE, _place);
+        csKey.SetInt(csKey.PP_STAR_MESH, 1);
+        Run(IE_Start(StartSeconds, SceneName(GetPlayStageSceneNum(stage, 0))));
+    }
+
+    void ArriveFromPast()
+    {
+        Data.PastPlace = null;
+        Game.SetCurrentStageNum(Progress);
+        // after the shop, which the player may have asked for when he fell
+        Later(0.35f, () =>
+        {
+            if (sc_Past_View && IsMapFree) sc_Past_View.Open();
+        });
+    }
+}
