@@ -31,6 +31,7 @@ public static class StageVisit
 
     static void Reach(int number)
     {
+        Data_Manager.Instance.PastPlace = null;
         Manager.Instance.SetStageMaxNum(0, Mark(number));
         Manager.Instance.SetCurrentStageNum(Mark(number));
         csKey.SetInt(csKey.PP_SCENENUM, number);
