@@ -73,7 +73,10 @@ static class Focus
     }
 
     static float Axis(Key less, Key more, Key padLess, Key padMore) =>
-        (Keys.Held(more) || Keys.Held(padMore) ? 1 : 0) - (Keys.Held(less) || Keys.Held(padLess) ? 1 : 0);
+        (IsDown(more) || IsDown(padMore) ? 1 : 0) - (IsDown(less) || IsDown(padLess) ? 1 : 0);
+
+    /// A quick press comes and goes within one frame.
+    static bool IsDown(Key key) => Keys.Held(key) || Keys.WentDown(key);
 
     /// What darkens the whole screen closes everything behind it to the keys too.
     static Painting.Item? TopPanel()

@@ -34,6 +34,16 @@ public sealed class DropCardTests() : LobbyTest(6)
     }
 
     [Fact]
+    public void Keys_begin_on_the_start_button()
+    {
+        Manager.SetBaseInfo(BASEINFOTYPE.CardMul2, 1, false);
+        Press(Key.Enter);
+        GameRun.Run(0.5f);
+        Press(Key.Enter);
+        Assert.Equal((true, 1), (Menu.go_ScreenBlack.On, Of(BASEINFOTYPE.CardMul2)));
+    }
+
+    [Fact]
     public void No_card_is_played_that_is_missing_or_forgotten_or_meant_for_a_boss()
     {
         Open(1, -3);
