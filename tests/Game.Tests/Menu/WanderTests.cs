@@ -16,7 +16,7 @@ public sealed class WanderTests : IDisposable
 
     static bool IsOnMap => Manager.sc_Menu!.bStageClickState && IsOnTop(Widgets.FindShown("btn_Start"));
 
-    static List<Button> Offered() => [.. World.All<Button>().Where(b => b.Object.Active && IsOnTop(b) && !LeadsOut(b.Object.Name))];
+    static List<Button> Offered() => [.. World.All<Button>().Where(b => b.Object.Active && IsOnTop(b) && !LeadsOut(b.Object.Name) && b.Object != Manager.sc_Menu!.sc_Past_View!.go_btn_Start)];
 
     /// A beginner's stages start without the window before them.
     static bool LeadsOut(string button) => button is "btn_StartStage" or "tm_Logout" || button == "btn_Start" && (Manager.GetMaxStageNum(0) <= 4 || Manager.sc_Menu!.CurrentNum == 0);
