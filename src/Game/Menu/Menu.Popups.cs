@@ -33,8 +33,13 @@ public sealed partial class Menu
     public void Attendance_Check()
     {
         if (!sc_Attendance_View || !sc_Attendance_View.Check()) return;
-        Later(0.5f, btn_Attendance_Open);
         bWinAttendaceOpen = true;
+        Later(0.5f, () =>
+        {
+            // it waits behind its button when another window, or a stage, came first
+            if (go_ui_Menu.Active && bStageClickState && Game.GetMode() == EnumList.MENU.Map) btn_Attendance_Open();
+            else bWinAttendaceOpen = false;
+        });
     }
 
     /// After every 22nd cleared stage, until the player has rated the game; never while it has no page to be rated on.

@@ -249,6 +249,7 @@ public sealed partial class Menu
         Click();
         Stars_Update();
         ui_Alarm_Costume_Check();
+        ui_Alarm_Attendance_Check();
         bWinAttendaceOpen = false;
         BackToMap();
     }
@@ -267,6 +268,7 @@ public sealed partial class Menu
         Click();
         BackToOptions();
         ui_Alarm_Costume_Check();
+        ui_Alarm_Attendance_Check();
         Stars_Update();
         BackToMap();
     }

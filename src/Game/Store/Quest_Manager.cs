@@ -1,24 +1,98 @@
 using Nightward.Engine;
+using static Nightward.Game.EnumList;
 
 namespace Nightward.Game;
 
-/// Counts what the player does for his quests.
-public sealed partial class Quest_Manager : Component
+/// Counts what the player does for his quests. Counting doesn't save: the menu does, and every claim.
+public sealed class Quest_Manager : Component
 {
+    const int WeakPoint_Damage = (int)QUESTLIST.WeakPoint_Damage, WeakPoint_Death = (int)QUESTLIST.WeakPoint_Death;
+
+    static readonly int[] KillZomibeQuestArray = [0, 1, 2], CollectQuestArray = [10, 11, 12, 13, 14, 15], TimeQuestArray = [20, 21, 22];
+    static readonly QuestInfo missing = new();
     static Quest_Manager? instance;
 
+    [NotAuthored] public Sequence? co_PlayTimeCheck;
+
     public static Quest_Manager Instance => Services.Get(ref instance, "0_QuestManager");
+
+    static Data_Manager Data => Data_Manager.Instance;
+
+    public void Init()
+    {
+        QuestDataLoad();
+        TimeQuestCheck();
+    }
+
+    public void QuestDataLoad()
+    {
+        string text = FileSaveLoad.Load_Quest();
+        if (text.Length > 0) SaveText.Read("Quest", text, Data.quest);
+    }
+
+    public void TimeQuestCheck()
+    {
+        Stop(co_PlayTimeCheck);
+        co_PlayTimeCheck = Run(IE_TimeQuestCheck(1));
+    }
+
+    static IEnumerator<Wait> IE_TimeQuestCheck(float _delay)
+    {
+        while (true)
+        {
+            yield return Wait.Real(_delay);
+            Add(TimeQuestArray);
+        }
+    }
+
+    /// The counter of this number.
+    public int GetQuestValue(int _questNum) => _questNum < Data.quest.Length ? Data.quest[_questNum] : 0;
+
+    public void SetQuestValue(int _questNum, int _value, bool _save)
+    {
+        Data.quest[_questNum] = _value;
+        if (_save) Data.Save_QuestData();
+    }
+
+    // the chart
+    /// The quest's target.
+    public static int GetQuestValue(QUESTLIST _quest) => Row(_quest).TargetCount;
+    public static int GetCompensationType(QUESTLIST _quest) => Row(_quest).MoneyType;
+    public static int GetCompentationCount(QUESTLIST _quest) => Row(_quest).Compensation;
+    public static string GetQuestText(QUESTLIST _quest) => Rewards.Text(Row(_quest).QuestTextNum);
+
+    /// The first row stands in for a quest that the chart doesn't have.
+    public static int GetQuestDataNum(int _questNum) => Math.Max(Array.FindIndex(Data.Info_Quest, row => row.Quest == _questNum), 0);
+
+    static QuestInfo Row(QUESTLIST quest) => Data.Info_Quest.Length > 0 ? Data.Info_Quest[GetQuestDataNum((int)quest)] : missing;
+
+    /// A counter of the kills (1), of the gear found (2) or of the time played (3) has reached its target.
+    public bool GetAlarm_Check(int _menuType)
+    {
+        int[] group = _menuType switch { 1 => KillZomibeQuestArray, 2 => CollectQuestArray[..^1], 3 => TimeQuestArray, _ => [] };
+        return group.Any(quest => GetQuestValue(quest) >= GetQuestValue((QUESTLIST)quest));
+    }
+
+    // deeds
+    public void AddZombieKill() => Add(KillZomibeQuestArray);
+    public void AddZombieDamage_Weakpoint() => Add(WeakPoint_Damage);
+    public void AddZombieKill_Weakpoint() => Add(WeakPoint_Death);
+
+    /// Each call counts as one.
+    public void AddHunter(QUESTLIST _itemType, int count)
+    {
+        if (_itemType is QUESTLIST.SpeedClear or QUESTLIST.Card3 or QUESTLIST.Card5) Add((int)_itemType);
+    }
 
     /// An item type, or one of the collect quests from 16 to 19 itself.
     public void AddCollectQuest(int _itemType, int count)
     {
-        int quest = _itemType switch
-        {
-            0 or 1 => (int)EnumList.QUESTLIST.Collect_Gun,
-            >= 2 and <= 6 => (int)EnumList.QUESTLIST.Collect_Hammer + _itemType - 2,
-            >= 16 and <= 19 => _itemType,
-            _ => -1
-        };
-        if (quest >= 0) Data_Manager.Instance.quest[quest] += count;
+        if (_itemType is >= 0 and <= 6) Data.quest[CollectQuestArray[Math.Max(_itemType - 1, 0)]] += count;
+        else if (_itemType is >= 16 and <= 19) Data.quest[_itemType] += count;
+    }
+
+    static void Add(params ReadOnlySpan<int> quests)
+    {
+        foreach (int quest in quests) Data.quest[quest]++;
     }
 }

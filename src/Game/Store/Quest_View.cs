@@ -2,12 +2,136 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// The window with missions, quests and challenges.
-public sealed partial class Quest_View : Component
+/// The window with four tabs: missions, hunter quests, collect quests and challenge rounds.
+public sealed class Quest_View : Component
 {
+    const int Missions = 0, Hunter = 1, Collect = 2, Challenges = 3;
+    /// Up to this stage there are only missions.
+    const int LastLockedScene = 4;
+    const float CloseDelay = 0.5f;
+
+    static readonly Color greyTab = new(0.55f, 0.55f, 0.6f), greyText = new(0.72f, 0.77f, 0.87f);
+
+    /// The rows of time are some of the others, which count on while they are looked at.
+    public Quest_Item[] Quest_Hunter = null!, Quest_Collect = null!, Quest_Time = null!;
+    /// Of each tab: its page, button, caption and badge.
+    public SceneObject[] Quest_Type = null!;
+    public Button[] btn_QuestType = null!;
+    public Label[] Label_QuestType = null!;
+    public SceneObject[] go_Alarm = null!;
     public Quest_Mission sc_Mission = null!;
     public Quest_Challenge sc_Challenge = null!;
+    public Slide sc_TweenPos = null!;
+    public SceneObject go_btn_Close = null!, go_NoRoom = null!;
+    /// The tabs that open later, and what stands in their places until then.
+    public SceneObject[] go_Tap_Hide = null!, go_Tap_Lock = null!;
+    public Label Label_Money = null!, Label_Cash = null!;
 
-    public void Open(Delegate_Void _closeEvent, int _openTapNum) => throw new NotImplementedException();
-    public bool Alarm_Complete(int tab) => false;
+    [NotAuthored] public int SelectMenu;
+    [NotAuthored] public Delegate_Void? event_Close;
+
+    static Manager Game => Manager.Instance;
+
+    public bool bQuestLock => Menu.GetPlayStageSceneNum(Game.GetMaxStageNum(0), 0) <= LastLockedScene;
+
+    public override void Step() => run_TimeQuest_Update();
+
+    public void Open(Delegate_Void _closeEvent, int _openTapNum)
+    {
+        event_Close = _closeEvent;
+        foreach (var tab in go_Tap_Hide) tab.On = !bQuestLock;
+        foreach (var cover in go_Tap_Lock) cover.On = bQuestLock;
+        go_NoRoom.On = false;
+        SelectMenu = _openTapNum;
+        ui_QuestList_Update(SelectMenu);
+        Claimed();
+        Object.On = go_btn_Close.On = true;
+    }
+
+    public void btn_Close()
+    {
+        if (!go_btn_Close.On || Game.GetMode() == EnumList.MENU.Loading) return;
+        go_btn_Close.On = false;
+        Game.Mode_Loading(true);
+        sc_TweenPos.Go(false);
+        Later(CloseDelay, Hide);
+    }
+
+    public void Hide()
+    {
+        Object.On = false;
+        event_Close?.Invoke();
+    }
+
+    public void btn_QuestType_Select(SceneObject _go)
+    {
+        Rewards.Click();
+        SelectMenu = Info.GetSceneObjectNametoNum(_go.Name);
+        ui_QuestList_Update(SelectMenu);
+    }
+
+    public void ui_QuestList_Update(int _menu)
+    {
+        Info.SceneObjectArray_Active(_menu, Quest_Type);
+        for (int tab = 0; tab < btn_QuestType.Length; tab++)
+            (btn_QuestType[tab].Tint, Label_QuestType[tab].Tint) = tab == _menu ? (Color.White, Color.White) : (greyTab, greyText);
+        switch (_menu)
+        {
+            case Missions: sc_Mission.Init(Claimed); break;
+            case Hunter: Refresh(Quest_Hunter); break;
+            case Collect: Refresh(Quest_Collect); break;
+            case Challenges: sc_Challenge.SetRewardEvent(Claimed); break;
+        }
+    }
+
+    /// True when a row can be claimed.
+    bool Refresh(Quest_Item[] rows)
+    {
+        foreach (var row in rows)
+        {
+            row.SetCompesationEvent(Claimed);
+            row.QuestUpdate();
+        }
+        return rows.Any(row => row.IsDone);
+    }
+
+    void Claimed()
+    {
+        Label_Money.Text = Rewards.Grouped(Game.GetBaseInfo(EnumList.BASEINFOTYPE.Money));
+        Label_Cash.Text = Rewards.Grouped(Game.GetBaseInfo(EnumList.BASEINFOTYPE.CashCount));
+        ui_Alarm_Update();
+    }
+
+    public void ui_Alarm_Update()
+    {
+        for (int tab = 0; tab < go_Alarm.Length; tab++) go_Alarm[tab].On = Alarm_Complete(tab);
+    }
+
+    /// Whether the tab has a reward to claim; the window needn't have been open.
+    public bool Alarm_Complete(int _num)
+    {
+        if (_num == Missions)
+        {
+            sc_Mission.ui_Alarm_Update();
+            return sc_Mission.bAlarmState.Contains(true);
+        }
+        return !bQuestLock && _num switch
+        {
+            Hunter => Refresh(Quest_Hunter),
+            Collect => Refresh(Quest_Collect),
+            Challenges => sc_Challenge.GetAlarm_Tap(),
+            _ => false
+        };
+    }
+
+    public void run_TimeQuest_Update()
+    {
+        foreach (var row in Quest_Time)
+        {
+            if (row.CurrentCount == Quest_Manager.Instance.GetQuestValue((int)row.Quest)) continue;
+            bool wasDone = row.IsDone;
+            row.QuestUpdate();
+            if (row.IsDone != wasDone) ui_Alarm_Update();
+        }
+    }
 }

@@ -5,8 +5,6 @@ namespace Nightward.Game;
 /// The named challenge: the round's few strong enemies must fall in time.
 public sealed partial class Ingame_ChallengeNamed : ChallengeRound
 {
-    const float Seconds = 25;
-
     public SceneObject? tm_EnemyRoot;
     /// One group of enemies a round.
     public SceneObject[] go_EnemyArray = [];
@@ -34,7 +32,7 @@ public sealed partial class Ingame_ChallengeNamed : ChallengeRound
         }
     }
 
-    public void Mission_Init() => Begin(0, Seconds);
+    public void Mission_Init() => Begin(0, Quest_Challenge.Time_Challenge_0);
 
     public void ZombieCheck() => CheckWin(true);
 }

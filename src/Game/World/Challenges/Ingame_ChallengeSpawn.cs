@@ -6,7 +6,7 @@ namespace Nightward.Game;
 public sealed partial class Ingame_ChallengeSpawn : ChallengeRound
 {
     const int Total = 100;
-    const float Seconds = 60, PanelDelay = 0.1f;
+    const float PanelDelay = 0.1f;
     /// Kinds 0 and 1 have several looks and pools of their own.
     const int FirstOwnKind = 2;
 
@@ -93,7 +93,7 @@ public sealed partial class Ingame_ChallengeSpawn : ChallengeRound
 
     public void Mission_Init()
     {
-        if (Begin(1, Seconds)) SpawnCount = Total;
+        if (Begin(1, Quest_Challenge.Time_Challenge_1)) SpawnCount = Total;
     }
 
     public void ZombieCheck() => CheckWin(SpawnCount <= 0);

@@ -1,0 +1,56 @@
+using Nightward.Engine;
+using static Nightward.Game.EnumList;
+
+namespace Nightward.Game;
+
+/// What all windows share in which a reward is claimed: quests, missions, challenges, the calendar and the mailbox.
+public static class Rewards
+{
+    static readonly Color gold = new(1, 0.71f, 0.18f), plain = new(0.22f, 0.27f, 0.42f), onGold = new(0.17f, 0.1f, 0.01f), onPlain = new(0.72f, 0.77f, 0.87f);
+
+    /// The number of the server's day.
+    public static int Today
+    {
+        get
+        {
+            DateTime now = Manager.Instance.GetCurrentTime();
+            return Info.GetTime_TotalNum(now.Year, now.DayOfYear, now.Hour);
+        }
+    }
+
+    /// When the server's day began, in game seconds.
+    public static int DayStart
+    {
+        get
+        {
+            DateTime now = Manager.Instance.GetCurrentTime();
+            return Info.GetTime_IntToSecond(now.Year, now.Month, now.Day);
+        }
+    }
+
+    /// Money rewards grow with the farthest stage.
+    public static int Money(int factor) => factor * Info.GetMoneyValue(Manager.Instance.GetMaxStageNum(0));
+
+    /// Asked before a claim, so that a full bag loses nothing: without room the notice is shown, and the reward waits.
+    public static bool Fits(ETC_ITEMTYPE item, int count, SceneObject notice)
+    {
+        bool inBag = item is ETC_ITEMTYPE.Bolt or ETC_ITEMTYPE.Ston_Blue or ETC_ITEMTYPE.Ston_Red || ZItem.GetRune((int)item);
+        if (!inBag || Data_Manager.Instance.GetEmpty_Etc(Manager.BagLevel, (int)EQUIPWEAPON.Etc, (int)item, 0, count)) return true;
+        Click();
+        notice.Replay();
+        return false;
+    }
+
+    /// Its name in content/icons; a parcel for what the game doesn't know.
+    public static string Picture(ETC_ITEMTYPE item) =>
+        item == ETC_ITEMTYPE.None || !Enum.IsDefined(item) ? "DropItem" : SpawnPfList.Instance.GetMeshUiPf((int)EQUIPWEAPON.Etc, (int)item)!.Get<Sprite>()!.Image;
+
+    /// A claim button is gold only while there is something to claim.
+    public static void Light(Button button, Label label, bool ready) => (button.DefaultColor, label.Tint) = ready ? (gold, onGold) : (plain, onPlain);
+
+    internal static string Grouped(int value) => Num.Text(value, "#,##0");
+
+    internal static string Text(int number) => Text_Localization.GetLocalizationText(Text_Localization.TYPE.System, number, -1);
+
+    internal static void Click() => Sound.Instance.Play(Sound.SOUNDMENU.Btn_Samll);
+}
