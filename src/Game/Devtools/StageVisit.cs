@@ -35,6 +35,8 @@ public static class StageVisit
         Manager.Instance.SetStageMaxNum(0, Mark(number));
         Manager.Instance.SetCurrentStageNum(Mark(number));
         csKey.SetInt(csKey.PP_SCENENUM, number);
+        // he has met the calendar, which would else come up at every return to the menu
+        if (number > Ordinary) Data_Manager.Instance.SecretData.AttendanceNum = Math.Max(Data_Manager.Instance.SecretData.AttendanceNum, 1);
         // a new player is lent what he needs
         if (number > 0) TypicalPlayer.At(number).Equip();
     }

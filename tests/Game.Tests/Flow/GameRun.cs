@@ -43,8 +43,12 @@ sealed class GameRun : IDisposable
     /// Told whenever a frame has ended, whoever plays it.
     public static Action? Watcher { get; set; }
 
+    /// The calendar would come up in front of whatever is tested: today's reward counts as taken unless a test wants it.
+    public static bool HasDailyReward { get; set; }
+
     static void Step(float seconds)
     {
+        if (!HasDailyReward && Manager.Living is not null && Data_Manager.Instance) Data_Manager.Instance.SecretData.Check_DayNum = Rewards.Today;
         Loop.Frame(seconds);
         Watcher?.Invoke();
     }
@@ -137,6 +141,7 @@ sealed class GameRun : IDisposable
     public void Dispose()
     {
         Quit();
+        HasDailyReward = false;
         Directory.Delete(folder, true);
     }
 }

@@ -8,6 +8,8 @@ public sealed class WanderTests : IDisposable
 {
     readonly GameRun game = new();
 
+    public WanderTests() => GameRun.HasDailyReward = true;
+
     public void Dispose() => game.Dispose();
 
     static Manager Manager => Manager.Instance;

@@ -46,7 +46,7 @@ public sealed class ChallengeRoundTests(ITestOutputHelper output) : RewardTest
     {
         Reach(12);
         // the daily reward would come up by itself now
-        Data.SecretData.Check_DayNum = 0;
+        Data.SecretData.AttendanceNum = 0;
         Open();
         Start(1);
         Data.ChallengeValue[1] = 73;

@@ -13,6 +13,7 @@ public abstract class RewardTest : IDisposable
 
     protected RewardTest()
     {
+        GameRun.HasDailyReward = true;
         Wire();
         GameRun.Tap("btn_Login_SetDeviceId");
         WaitForMenu();
@@ -60,10 +61,9 @@ public abstract class RewardTest : IDisposable
         GameRun.Run(1.5f);
     }
 
-    /// With so many stages cleared, and today's daily reward out of the way.
+    /// With so many stages cleared.
     protected static void Reach(int stage)
     {
-        Data.SecretData.Check_DayNum = Rewards.Today;
         StageVisit.EnterMenu(stage);
         GameRun.Run(0.2f);
         WaitForMenu();
