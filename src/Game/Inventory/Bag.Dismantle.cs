@@ -63,8 +63,10 @@ public sealed partial class Bag
             DisassembleNumList.Add(slot);
             DisassembleItemCountList.Add(item[Info.ITEMINFO_ItemCount]);
         }
-        Choice_Update();
+        ui_MeshUi_Disassable_Update();
     }
+
+    public void ui_MeshUi_Disassable_Update() => Choice_Update();
 
     Notice Refusal(int slot, int[] item)
     {

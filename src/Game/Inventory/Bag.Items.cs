@@ -9,6 +9,9 @@ public sealed partial class Bag
     const float Large = 1.2f, Small = 1;
     const int ManyItems = 100;
 
+    /// Five runes became one, or the new one would find no slot.
+    public SceneObject go_fx_Rune = null!, go_NoRoom_Rune = null!;
+
     /// The slot of the chosen box.
     public int GetItemSelectNum() => SlotOf(ItemSelectNum);
 
@@ -199,8 +202,13 @@ public sealed partial class Bag
 
     public void btn_RuneUpgrade()
     {
-        Sound.Instance.Play(Sound.SOUNDMENU.Create);
-        if (ItemSelectNum >= 0 && RuneUpgrade(GetItemSelectNum())) go_fx_Disassemble.Replay();
+        if (ItemSelectNum < 0) return;
+        if (RuneUpgrade(GetItemSelectNum()))
+        {
+            Sound.Instance.Play(Sound.SOUNDMENU.Create);
+            go_fx_Rune.Replay();
+        }
+        else go_NoRoom_Rune.Replay();
         MenuSelect(MenuSelectNum);
     }
 

@@ -27,6 +27,7 @@ public sealed partial class Bag : Component
 
     public ui_Shake Shake_BagUi = null!;
     public Blur sc_Blur = null!;
+    public TweenAlpha BagShade = null!;
     /// They slide in and out: the boxes and the gunner, the tabs and the marks below them, and the column of the chosen item.
     public Slide[] sc_TweenPos_LR = null!, sc_TweenPos_MenuBtn = null!, sc_TweenPos_MenuSelectPos = null!;
     public Slide sc_TweenPos_ItemInfo = null!;
@@ -61,8 +62,8 @@ public sealed partial class Bag : Component
         Data_Manager.Instance.Inventory_Sort_Empty();
         foreach (var box in sc_Bag_ItemBox) box.SetEvent_Click(ItemSelect);
         sc_Bag_ItemInfo.SetEvent_LockUpdate(Event_SelectItemBox_LockUpdate);
-        go_fx_Disassemble.On = false;
         go_btn_Create.On = !Game.isGamePlay();
+        go_fx_Disassemble.On = go_fx_Rune.On = go_NoRoom_Rune.On = false;
         HideWindows();
         Lv = Manager.BagLevel;
         MenuPage = 0;
@@ -92,6 +93,7 @@ public sealed partial class Bag : Component
         go_btn_Close.On = false;
         foreach (var panel in sc_TweenPos_LR) panel.Go(false);
         sc_TweenPos_ItemInfo.Go(false);
+        BagShade.PlayBack();
         Tabs_Slide(false);
         Skill_Manager.Instance.EquipSkill_Update();
         Run(IE_Close(CloseDelay));

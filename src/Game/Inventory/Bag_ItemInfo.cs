@@ -41,8 +41,7 @@ public sealed class Bag_ItemInfo : Component
         (InvenType, InvenNum, time) = (_invenType, _invenNum, 0);
         int grade = _invenType == Bag.Etc ? 0 : Manager.Instance.GetInventory(_invenType, _invenNum, Info.ITEMINFO_Grade);
         sc_Preview.Show(_pf, grade);
-        Label_Grade.Text = _invenType == Bag.Etc ? "" : GradeText(grade);
-        Label_Grade.Tint = Bag_ItemBox.GradeColor(grade);
+        (Label_Grade.Text, Label_Grade.Tint) = (_invenType == Bag.Etc ? "" : GradeText(grade), Bag_ItemBox.GradeColor(grade));
         ui_Info_Update(_invenType, _invenNum);
         ui_ItemCount_Update(_invenType, _invenNum);
         ui_ItemLock_Update(_invenType);
@@ -53,8 +52,8 @@ public sealed class Bag_ItemInfo : Component
         int[] item = Manager.Instance.GetInventory(_invenType, _invenNum);
         ui_btn_UseText_Update(_invenType, _invenNum);
         ui_btn_Active_Update(_invenType, _invenNum, item[Info.ITEMINFO_ItemType], item[Info.ITEMINFO_ItemNum]);
-        string[] info = ZItem.GetItemInfo_Total(_invenType, _invenNum);
-        for (int line = 0; line < Label_Info.Length; line++) Label_Info[line].Text = info[line].TrimEnd('\n');
+        string[] info = Describe(_invenType, _invenNum);
+        for (int line = 0; line < Label_Info.Length; line++) Label_Info[line].Text = info[line];
         Bag.ui_GradValue_Update(item, img_RareInfo);
         Bag.ui_ItemUpValue_Update(item[Info.ITEMINFO_UpgradeMax], img_RareInfo);
         ui_UpgradeInfo_Update(item[Info.ITEMINFO_ItemType]);

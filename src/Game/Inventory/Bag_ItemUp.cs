@@ -55,6 +55,11 @@ public sealed class Bag_ItemUp : Component
         sc_Picture.Show(item);
         ui_Lv_Update(item);
         EventState_MiniStore(1);
+        TimeCheck_Update();
+    }
+
+    void TimeCheck_Update()
+    {
         Stop(co_TimeCheck);
         co_TimeCheck = Run(IE_TimeCheck(1));
     }

@@ -100,8 +100,8 @@ public sealed class Bag_Skill_Socket_View : Component
         for (int place = 0; place < Places; place++)
             img_SocketBox_0[place].Tint = img_SocketBox_1[place].Tint = img_SkillBox_0[place].Tint = img_SkillBox_1[place].Tint = place == _num ? Color.White : Bag.Grey;
         if (_num < 0) return;
-        string[] info = SlotOf(_num) < 0 ? ["", Text_Empty.Text, ""] : ZItem.GetItemInfo_Total(ZItem.GetItemInvenType(_num), SlotOf(_num));
-        (Label_Name.Text, Label_Info.Text) = ($"{info[1]}\n[FFC23C]{info[0]}", info[2].TrimEnd('\n'));
+        string[] info = SlotOf(_num) < 0 ? ["", Text_Empty.Text, ""] : BagWords.Describe(ZItem.GetItemInvenType(_num), SlotOf(_num));
+        (Label_Name.Text, Label_Info.Text) = ($"{info[1]}\n[FFC23C]{info[0]}", info[2]);
     }
 
     public void ui_Info_Active(bool _state)

@@ -83,7 +83,7 @@ public sealed class Bag_Upgrade : Component
         btn_Ok.Tint = running ? Color.White : Bag.Grey;
         int grade = item[Info.ITEMINFO_Grade];
         for (int zone = 0; zone < Missed; zone++)
-            Label_GradeValue[zone].Text = Label_ResultValue[zone].Text = $"+{(int)(ZItem.GetUpgrad_GradeValue(grade, zone) * 100)}%";
+            Label_GradeValue[zone].Text = Label_ResultValue[zone].Text = $"{(int)(ZItem.GetUpgrad_GradeValue(grade, zone) * 100)}%";
         sc_Bonus.Active(grade != 0);
         tm_Root.LocalPosition = new(grade != 0 ? BesideBonus : 0, 0, 0);
         sc_Bonus.Init(InvenType, InvenNum);

@@ -9,10 +9,10 @@ public sealed class Bag_UpgradeReset : Component
 {
     const int FactorRow = 491;
 
-    /// One of each for every slot. A slot's medal tells where the pointer stopped.
+    /// One of each for every slot. A slot's dot tells where the pointer stopped.
     public Sprite[] img_Step = null!, img_Result = null!;
     public SceneObject[] go_fx_Reset = null!;
-    /// Of the medals: centre, inner zone, outer zone, missed.
+    /// Of the dots: centre, inner zone, outer zone, missed.
     public Color[] ResultColor = [];
     /// Points at the last step.
     public SceneObject go_Arrow = null!;
@@ -30,10 +30,6 @@ public sealed class Bag_UpgradeReset : Component
     Sequence? co_AdITime;
 
     static Manager Game => Manager.Instance;
-
-    static int Today => DayOf(Game.GetCurrentTime());
-
-    static int DayOf(DateTime time) => Info.GetTime_TotalNum(time.Year, time.DayOfYear, time.Hour);
 
     int[] Item => Game.GetInventory(InvenType, InvenNum);
 
@@ -105,10 +101,9 @@ public sealed class Bag_UpgradeReset : Component
 
     public void ui_Ad_Update()
     {
-        bAd = Data_Manager.Instance.AdTime[Info.AD_ITEMUPGRADERESET] != Today;
+        bAd = DailyAd.IsDue(Info.AD_ITEMUPGRADERESET);
         btn_Ad.Tint = bAd ? Color.White : Bag.Grey;
-        var now = Game.GetCurrentTime();
-        Label_Ad.Text = bAd ? SystemText(15) : $"{Info.GetTimeCheck_Hour(now.Hour) - now.Hour}:{59 - now.Minute:00}:{59 - now.Second:00}";
+        Label_Ad.Text = bAd ? SystemText(15) : DailyAd.TimeLeft;
         if (!bAd) AdTime__Update(1);
     }
 
@@ -128,16 +123,14 @@ public sealed class Bag_UpgradeReset : Component
     {
         if (!bAd || Steps <= 0) return;
         _go.Replay();
-        AdsHelper.Instance.SetRewardEvent(Ad_Complete);
-        AdsHelper.Instance.ShowRewardedAd(0);
+        DailyAd.Show(Ad_Complete);
     }
 
     public void Ad_Complete(int _state)
     {
         // with the window gone, its slot may hold another item
         if (_state != 1 || !Object.Active) return;
-        Data_Manager.Instance.AdTime[Info.AD_ITEMUPGRADERESET] = Today;
-        Data_Manager.Instance.Save_AdTime();
+        DailyAd.Use(Info.AD_ITEMUPGRADERESET);
         ui_Ad_Update();
         ItemUpgradeReset();
     }

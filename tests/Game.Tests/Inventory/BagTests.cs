@@ -133,6 +133,15 @@ public sealed class BagTests : IDisposable
             Assert.Equal(left, ZItem.GetItemKeepCount(6, Info.RuneNum_Attack, 2, false));
         }
         Assert.Equal(2, ZItem.GetItemKeepCount(6, Info.RuneNum_Attack, 3, false));
+
+        // without a slot for the new one the five stay
+        Own();
+        Hub.AddItem_Etc((int)EQUIPWEAPON.Etc, Info.RuneNum_Heal_Hit, 0, 6);
+        FillThirdBag(23);
+        GameRun.Tap("img_Menu@2");
+        Choose(0);
+        GameRun.Tap("go_Btn@2");
+        Assert.Equal((6, true), (Part(2, 0, Info.ITEMINFO_ItemCount), TheBag.go_NoRoom_Rune.Active));
     }
 
     [Fact]
@@ -252,6 +261,48 @@ public sealed class BagTests : IDisposable
         GameRun.Back();
         Assert.Equal((Bag.MODE.ItemSelect, 1, 0), (TheBag.Mode, TheBag.MenuSelectNum, TheBag.ItemSelectNum));
         Assert.Equal(0, Log.Errors);
+    }
+
+    [Fact]
+    public void What_the_code_writes_about_the_longest_items_can_be_read_in_every_language()
+    {
+        LogIn();
+        Own(2, (0, Smg, 7), (2, Smg, 7), (4, Smg, 7), (4, Smg, 7));
+        (Worn[0], Worn[4]) = (0, 0);
+        Hub.SetInventoryItem(0, 1, 0, Info.ITEMINFO_UserLvUp, 1);
+        var problems = new List<string>();
+        for (int language = 0; language < Fonts.Languages.Count; language++)
+        {
+            Hub.Text_LanguageNum = language;
+            OpenInMenu();
+            Read(TheBag, "sc_Bag_ItemBox@0");
+            Read(TheBag, "img_Menu@1", "sc_Bag_ItemBox@0");
+            Visit(TheBag.sc_Bag_Upgrade, "go_Btn@1");
+            Visit(TheBag.sc_Bag_ItemUp, "go_btn_LvUp");
+            Visit(TheBag.sc_Bag_UpgradeReset, "go_btn_Reset");
+            Visit(TheBag.sc_Bag_StatChange, "btn_StatChange");
+            Visit(TheBag.sc_Bag_Upgrade_New, "btn_Upgrades", "img_Tap@2");
+            Visit(TheBag.sc_Bag_Skill_Socket_View, "btn_Overview", "btn_Place@4");
+            Visit(TheBag.sc_Bag_Merge, "go_btn_Merge", "sc_Bag_ItemBox@1");
+            Close();
+        }
+        Hub.Text_LanguageNum = Info.LANGUAGE_ENGLISH;
+        Assert.True(problems.Count == 0, string.Join('\n', problems));
+
+        void Read(Component window, params string[] buttons)
+        {
+            foreach (string button in buttons) Enter(button);
+            Assert.True(window.Object.Active);
+            // a window may lie on the texts of the bag
+            problems.AddRange(TextCheck.Problems().Where(problem => problem.Split(" lies on ").All(text => text.Contains(window.Object.Path))).Select(problem => $"{Fonts.Language}: {problem}"));
+        }
+
+        void Visit(Component window, params string[] buttons)
+        {
+            Read(window, buttons);
+            GameRun.Back();
+            GameRun.Run(0.3f);
+        }
     }
 
     [Theory]
