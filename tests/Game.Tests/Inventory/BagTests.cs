@@ -119,6 +119,17 @@ public sealed class BagTests : IDisposable
     }
 
     [Fact]
+    public void The_hints_of_dismantling_lead_from_the_item_to_its_stone()
+    {
+        LogIn();
+        Own((0, Smg, 0), (0, Shotgun, 0), (2, 0, 0));
+        OpenInMenu();
+        TheBag.go_Tuto_Array[4].On = true;
+        foreach (int hint in new[] { 4, 5, 6 }) Enter($"go_Tuto_Array@{hint}");
+        Assert.Equal((1, 0, true), (Blue, ZItem.GetHammerCount(), FileSaveLoad.GetTuto(TUTOLIST.Disassemble)));
+    }
+
+    [Fact]
     public void Five_runes_become_one_of_the_next_level()
     {
         LogIn();
