@@ -21,6 +21,11 @@ public sealed partial class Rune_View
         Click();
         go_win_RuneChange.On = true;
         win_RuneViewChange_Update();
+        RuneViewChange_Ad_Loop();
+    }
+
+    void RuneViewChange_Ad_Loop()
+    {
         Stop(co_RuneViewChange_AdTime);
         co_RuneViewChange_AdTime = Run(IE_RuneViewChange_Ad_Update(1));
     }
@@ -33,8 +38,15 @@ public sealed partial class Rune_View
 
     void win_RuneViewChange_Update()
     {
+        ui_RuneViewChange_Goods_Update();
+        ui_RuneViewChnage_Price_Update();
+    }
+
+    void ui_RuneViewChange_Goods_Update() => Label_goods.Text = Num.Text(RedStones.Held, "#,##0");
+
+    void ui_RuneViewChnage_Price_Update()
+    {
         int price = GetRuneViewChnage_Price();
-        Label_goods.Text = Num.Text(RedStones.Held, "#,##0");
         Label_RuneViewChangePrice.Text = Num.Text(price, "#,##0");
         Label_RuneViewChangePrice.Tint = Skill_View.PriceColor(price, RedStones.Held);
     }
@@ -80,7 +92,7 @@ public sealed partial class Rune_View
 
     public void Ad_Complete(int _state)
     {
-        if (_state != 1) return;
+        if (_state != 1 || !DailyAd.IsDue(Info.AD_RUNECHANGE)) return;
         DailyAd.Use(Info.AD_RUNECHANGE);
         Change();
     }
@@ -113,7 +125,7 @@ public sealed partial class Rune_View
         bRuneViewChange_Ad = DailyAd.IsDue(Info.AD_RUNECHANGE);
         go_MeshUi_RuneViewChange_Ad.On = img_RuneViewChangeBg.CanClick = bRuneViewChange_Ad;
         Label_RuneViewChange_Cm.Alpha = bRuneViewChange_Ad ? 1 : 0.5f;
-        Label_RuneViewChange_AdTimer.Text = bRuneViewChange_Ad ? "" : DailyAd.TimeLeft;
+        Label_RuneViewChange_AdTimer.Text = bRuneViewChange_Ad ? "" : Game.TimeLeftToday;
     }
 
     void ui_Alarm_RuneViewChange_Update() => go_Alarm_RuneViewChange.On = DailyAd.IsDue(Info.AD_RUNECHANGE) || RedStones.Held >= GetRuneViewChnage_Price();

@@ -31,6 +31,7 @@ public sealed partial class Rune_View
     {
         for (int socket = 0; socket < SocketCount; socket++) RuneSocket_Update(socket);
         RuneList_Update();
+        RuneListBtn_Update();
         ui_Choice_Update();
         ui_TotalInfo_Update();
         ui_Alarm_RuneViewChange_Update();
@@ -41,14 +42,21 @@ public sealed partial class Rune_View
         var socket = sc_Rune_Socket[number];
         var state = !GetUnLock(number) ? STATE.Lock : InUse(number) ? STATE.Show : STATE.None;
         int rune = state == STATE.Show ? RuneIn(number) : -1, grade = state == STATE.Lock ? 0 : Runes.RuneInfo[number, Info.RUNEINFO_Grade];
-        socket.go_Lock.On = state == STATE.Lock;
-        Info.SceneObjectArray_Active(state == STATE.None ? 1 : 0, socket.go_img_Bg);
+        ui_SoketState_Update(socket, state);
         socket.img_Bg.Tint = GradeColor(grade).WithAlpha(state == STATE.Lock ? 0.2f : 1);
         socket.go_Alarm.On = state == STATE.Show && rune < 0;
         ShowPicture(socket.tm_MeshUipos, rune);
-        socket.Label_Lv.Text = rune < 0 ? ""
-            : $"{Mark(rune)}{Text(LevelText)} {grade + Runes.RuneInfo[number, Info.RUNEINFO_Lv] + Bonus(rune) + 1}{(grade > 0 ? $"(+{grade})" : "")}";
+        ui_SocketLv_Update(socket, rune, grade, Runes.RuneInfo[number, Info.RUNEINFO_Lv]);
     }
+
+    static void ui_SoketState_Update(Rune_Socket socket, STATE state)
+    {
+        socket.go_Lock.On = state == STATE.Lock;
+        Info.SceneObjectArray_Active(state == STATE.None ? 1 : 0, socket.go_img_Bg);
+    }
+
+    static void ui_SocketLv_Update(Rune_Socket socket, int rune, int grade, int lv) =>
+        socket.Label_Lv.Text = rune < 0 ? "" : $"{Mark(rune)}{Text(LevelText)} {grade + lv + Bonus(rune) + 1}{(grade > 0 ? $"(+{grade})" : "")}";
 
     void RuneList_Update()
     {
@@ -66,6 +74,10 @@ public sealed partial class Rune_View
             box.go_Alarm.On = count >= Info.RuneUpgrade_Price;
         }
         go_NoRunes.On = InvenNum.Length == 0;
+    }
+
+    void RuneListBtn_Update()
+    {
         go_btn_RuneListChagne[0].On = RuneListPage > 0;
         go_btn_RuneListChagne[1].On = RuneListPage < LastPage;
         Label_Page.Text = $"{RuneListPage + 1} / {LastPage + 1}";
@@ -89,12 +101,17 @@ public sealed partial class Rune_View
     {
         for (int socket = 0; socket < SocketCount; socket++) sc_Rune_Socket[socket].go_Check.On = socket == Select_SocketNum;
         for (int entry = 0; entry < sc_RuneListBox.Length; entry++) sc_RuneListBox[entry].go_RuneCheck.On = entry == Select_RuneSelectNum;
+        ui_btnAction_Active(Use, EmptySocketChosen && Select_RuneSelectNum >= 0);
+        ui_btnAction_Active(Remove, FullSocketChosen);
+        ui_btn_RuneUpgrade_Update();
+    }
+
+    void ui_btn_RuneUpgrade_Update()
+    {
         int count = Select_RuneSelectNum < 0 ? 0 : Field(InvenNum[Select_RuneSelectNum], Info.ITEMINFO_ItemCount);
         const int price = Info.RuneUpgrade_Price;
         Label_UpgradeRundCount.Text = count == 0 ? "-" : count < price ? $"[FF0000]{count}/[808080]{price}" : $"{count}/{price}";
-        ui_btnAction_Active(Use, EmptySocketChosen && count > 0);
         ui_btnAction_Active(Upgrade, count >= price);
-        ui_btnAction_Active(Remove, FullSocketChosen);
     }
 
     void ui_btnAction_Active(int btnNum, bool state)

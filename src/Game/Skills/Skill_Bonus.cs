@@ -58,9 +58,18 @@ public sealed class Skill_Bonus : Component
     /// Shows the slots, and counts the open ones in.
     public void OnUpdate()
     {
-        var data = Data_Manager.Instance;
-        TotalLv = sc_Skill_View_Grop.TotalLv;
+        TotalLv = GetTotal();
         Label_TotalLv.Text = TotalLv > 0 ? $"{Text(TotalText)} {TotalLv}" : "";
+        OnSkillBonus_Update();
+        ui_btn_Show_Down_State();
+        ui_Alarm();
+    }
+
+    public int GetTotal() => sc_Skill_View_Grop.TotalLv;
+
+    void OnSkillBonus_Update()
+    {
+        var data = Data_Manager.Instance;
         for (int slot = 0; slot < Slots; slot++)
         {
             var kind = (SKILLBONUS)data.SkillBonus[Place(DataNum, slot)];
@@ -73,7 +82,6 @@ public sealed class Skill_Bonus : Component
             Label_Lv[slot].Tint = img_SkillBonusBg[slot].Tint = counts ? Color.White : gray;
             img_Pip[slot].Tint = counts ? open : darkPip;
         }
-        ui_btn_Show_Down_State();
     }
 
     /// All five anew.
@@ -105,6 +113,7 @@ public sealed class Skill_Bonus : Component
         csKey.SetInt(ShowKey, state ? 1 : 0);
         if (state) csKey.SetInt(AlarmKey, 0);
         ui_btn_Show_Down_State();
+        ui_Alarm();
         if (state) BringList();
         else View.CammeraMove(sc_Skill_View_Grop);
     }
@@ -115,14 +124,15 @@ public sealed class Skill_Bonus : Component
         View.sc_TouchCamera.Bring(img_Bar);
     }
 
-    /// The badge stays until the list was looked at once.
     void ui_btn_Show_Down_State()
     {
         go_Root.On = go_btn_Change.On = csKey.GetInt(ShowKey) == 1;
         go_Closed.On = !go_Root.On;
         Info.SceneObjectArray_Active(go_Root.On ? 1 : 0, go_img_Show_Hide);
-        go_Alarm.On = !csKey.HasKey(AlarmKey) || csKey.GetInt(AlarmKey) == 1;
     }
+
+    /// The badge stays until the list was looked at once.
+    void ui_Alarm() => go_Alarm.On = !csKey.HasKey(AlarmKey) || csKey.GetInt(AlarmKey) == 1;
 
     static string Text(int number) => Text_Localization.GetLocalizationText(Text_Localization.TYPE.System, number, -1);
 }

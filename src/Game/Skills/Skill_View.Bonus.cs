@@ -22,7 +22,7 @@ public sealed partial class Skill_View
         foreach (var bonus in sc_Skill_Bonus)
         {
             bonus.OnUpdate();
-            best = Math.Max(best, bonus.TotalLv);
+            best = Math.Max(best, bonus.GetTotal());
         }
         // the runes were added up before these bonuses and skills were known
         Rune_Manager.Instance.RuneValue_Init();
@@ -35,7 +35,6 @@ public sealed partial class Skill_View
         SkillBonusGroupNum = group;
         Select_Init(go_win_SkillBonus);
         Label_SkillBonusGroup.Text = ChosenBonus.sc_Skill_View_Grop.Title;
-        Label_SkillBonusChange_Price.Text = Grouped(Skill_Bonus.GetSkillBonusChangePrice());
     }
 
     public void btn_SkillBonusClose()
@@ -60,8 +59,14 @@ public sealed partial class Skill_View
     void ui_RedStoneCount_Update()
     {
         Label_RedstoneCount.Text = Grouped(RedStones.Held);
-        Label_SkillBonusChange_Price.Tint = PriceColor(Skill_Bonus.GetSkillBonusChangePrice(), RedStones.Held);
-        Label_Reset_CashPrice.Tint = PriceColor(GetResetPrice(), RedStones.Held);
+        ui_btn_SkillBonusChange_Update();
+        ui_ResetPrice_Update();
+    }
+
+    void ui_btn_SkillBonusChange_Update()
+    {
+        int price = Skill_Bonus.GetSkillBonusChangePrice();
+        (Label_SkillBonusChange_Price.Text, Label_SkillBonusChange_Price.Tint) = (Grouped(price), PriceColor(price, RedStones.Held));
     }
 
     internal static Color PriceColor(int price, int held) => price <= held ? affordable : tooDear;

@@ -11,8 +11,7 @@ public sealed partial class Skill_View
     const int MostMoveStars = 15;
     const float MoveStarSpeed = 2, StarShake = 5, LastShake = 10;
 
-    /// A normal and a rare star, to be copied.
-    public MoveStar[] pf_MoveStar = null!;
+    public MoveStar pf_MoveStarNormal = null!, pf_MoveStarRare = null!;
     public SceneObject tm_StarParent = null!;
     public ui_Shake ui_Shake_Star = null!;
     public SceneObject go_win_Upgrade = null!, go_win_Warning_BagCount = null!, go_Alarm_Bandage = null!;
@@ -48,7 +47,7 @@ public sealed partial class Skill_View
         if (SelectSkillBtn is not { } button || !button || !CheckRoom(button)) return;
         int skill = button.SkillType_Int;
         bool first = button.Bought == 0;
-        if (!CanBuy(button, FreeStars(StarOf(button))))
+        if (!Get_Alarm_SkillUpgrade(button, FreeStars(StarOf(button))))
         {
             ui_Shake_Star.OnShake();
             return;
@@ -85,7 +84,7 @@ public sealed partial class Skill_View
         int count = Math.Clamp(price / 4, 1, MostMoveStars);
         for (int i = 0; i < count; i++)
         {
-            var star = pf_MoveStar[(int)kind].Object.Copy(tm_StarParent).Get<MoveStar>()!;
+            var star = (kind == TYPE_STAR.Rare ? pf_MoveStarRare : pf_MoveStarNormal).Object.Copy(tm_StarParent).Get<MoveStar>()!;
             star.SetMove(i, MoveStarSpeed, from, button.Object.Position);
             star.StartDir = star.EndDir = Rng.Float(-1.3f, 1.5f) < 0 ? -Vector3.UnitX : Vector3.UnitX;
             star.Power = Rng.Float(0.7f, 1.3f);
@@ -94,14 +93,16 @@ public sealed partial class Skill_View
         co_MoveStarEnd = Run(IE_MoveStarEnd(count * 0.1f + 0.5f, button));
     }
 
-    void EventStar_None() => Shake_SkillMoveCamera.OnShake(0.2f, StarShake);
+    void OnShake_SkillMoveCamera(float time, float power) => Shake_SkillMoveCamera.OnShake(time, power);
+
+    void EventStar_None() => OnShake_SkillMoveCamera(0.2f, StarShake);
 
     IEnumerator<Wait> IE_MoveStarEnd(float delay, Widget_btn_Skill button)
     {
         yield return Wait.Real(delay);
         Sound.Instance.Play(Sound.SOUNDMENU.Upgrade);
         ui_Show();
-        Shake_SkillMoveCamera.OnShake(0.3f, LastShake);
+        OnShake_SkillMoveCamera(0.3f, LastShake);
         ShowStarBurst(StarOf(button), button.Object);
     }
 
@@ -124,18 +125,20 @@ public sealed partial class Skill_View
         ui_btn_Active();
         int normal = FreeStars(TYPE_STAR.Nor), rare = FreeStars(TYPE_STAR.Rare);
         foreach (var button in sc_Widget_btn_Skill_List)
-            if (button.SkillType != SKILL.Bag && CanBuy(button, StarOf(button) == TYPE_STAR.Rare ? rare : normal)) return true;
+            if (button.SkillType != SKILL.Bag && Get_Alarm_SkillUpgrade(button, StarOf(button) == TYPE_STAR.Rare ? rare : normal)) return true;
         return false;
     }
 
     void ui_Alarm_All_Update()
     {
         int normal = FreeStars(TYPE_STAR.Nor), rare = FreeStars(TYPE_STAR.Rare);
-        foreach (var button in sc_Widget_btn_Skill_List) button.go_Alarm.On = CanBuy(button, StarOf(button) == TYPE_STAR.Rare ? rare : normal);
-        go_Alarm_Bandage.On = Skill_Manager.GetTotalLv((int)SKILL.Bandage) <= 0 && Skill_Manager.GetSkill_Lv(SKILL.Bag) > 0;
+        foreach (var button in sc_Widget_btn_Skill_List) button.go_Alarm.On = Get_Alarm_SkillUpgrade(button, StarOf(button) == TYPE_STAR.Rare ? rare : normal);
     }
 
-    static bool CanBuy(Widget_btn_Skill button, int stars) =>
+    /// Not before the bag's first level has opened it.
+    void ui_Alarm_Bandange_Update() => go_Alarm_Bandage.On = Skill_Manager.GetTotalLv((int)SKILL.Bandage) <= 0 && Skill_Manager.GetSkill_Lv(SKILL.Bag) > 0;
+
+    static bool Get_Alarm_SkillUpgrade(Widget_btn_Skill button, int stars) =>
         button.IsOpen && button.SkillType_Int >= 0 && !IsFull(button.SkillType_Int) && PriceOf(button) <= stars;
 
     static bool IsFull(int skill) => Skill_Manager.GetSkill_Lv(skill) >= HighestLevel;

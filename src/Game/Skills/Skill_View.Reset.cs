@@ -34,7 +34,7 @@ public sealed partial class Skill_View
         Click();
         ResetMode(true);
         CammeraMove(sc_Skill_Bonus[0].sc_Skill_View_Grop);
-        co_SkillReset_AdTime = Run(IE_SkillReset_Ad_Update(1));
+        SkillReset_Ad_Update_Loop();
     }
 
     public void btn_win_Reset_Close()
@@ -64,17 +64,32 @@ public sealed partial class Skill_View
     /// Everything that follows from the chosen groups.
     void ResetChoice_Update()
     {
+        ResetBtnSkill_Update();
+        ui_ResetBtnSkill_Group();
+        ui_ResetStarCount_Update();
+        ui_ResetPrice_Update();
+        ui_RuneViewChange_Ad_Update();
+    }
+
+    void ResetBtnSkill_Update()
+    {
         ResetBtnSkill_List.Clear();
         foreach (var group in ResetSkillGroup_List) ResetBtnSkill_List.AddRange(group.SkillBtn_List);
         bool bagStays = !BagsCanShrink() && ResetBtnSkill_List.RemoveAll(button => button.SkillType == SKILL.Bag) > 0;
         go_Alarm_BagReset.On = bagStays;
         go_ResetHint.On = !bagStays;
+    }
+
+    void ui_ResetBtnSkill_Group()
+    {
         foreach (var button in sc_Widget_btn_Skill_List) button.GroupCircle_Active(ResetBtnSkill_List.Contains(button));
-        ui_ResetStarCount_Update();
+    }
+
+    void ui_ResetPrice_Update()
+    {
         Label_Reset_CashPrice.Text = Grouped(GetResetPrice());
+        Label_Reset_CashPrice.Tint = PriceColor(GetResetPrice(), RedStones.Held);
         img_ResetBg[0].CanClick = GivesStars;
-        ui_RedStoneCount_Update();
-        ui_RuneViewChange_Ad_Update();
     }
 
     /// Items lie in a bag without gaps, so its first free slot is their number.
@@ -111,9 +126,11 @@ public sealed partial class Skill_View
         bool due = DailyAd.IsDue(Info.AD_SKILLRESET);
         bResetAd = due && ResetSkillGroup_List.Count <= 1;
         img_ResetBg[1].CanClick = bResetAd && GivesStars;
-        Label_AdTime.Text = due ? Text(WatchText) : DailyAd.TimeLeft;
+        Label_AdTime.Text = due ? Text(WatchText) : Game.TimeLeftToday;
         Label_AdTime.Alpha = due && !img_ResetBg[1].CanClick ? 0.5f : 1;
     }
+
+    void SkillReset_Ad_Update_Loop() => co_SkillReset_AdTime = Run(IE_SkillReset_Ad_Update(1));
 
     IEnumerator<Wait> IE_SkillReset_Ad_Update(float delay)
     {

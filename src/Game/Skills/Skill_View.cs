@@ -47,9 +47,11 @@ public sealed partial class Skill_View : Component
         foreach (var line in InTree(sc_Widget_PowerUpLine_List)) line.SetEvent_WinHelp(win_AmplifyHelp_Open);
         InTree(sc_Skill_Bonus);
         InTree(sc_Skill_Tree);
-        Skills.AmplifyList = [.. sc_Widget_PowerUpLine_List.Where(line => line.Joins)
-            .Select(line => new Point2(line.sc_Widget_btn_Skill_Target[0].SkillType_Int, line.sc_Widget_btn_Skill_Target[1].SkillType_Int))];
+        EDITOR_Amplify();
     }
+
+    void EDITOR_Amplify() => Skills.AmplifyList = [.. sc_Widget_PowerUpLine_List.Where(line => line.Joins)
+        .Select(line => new Point2(line.sc_Widget_btn_Skill_Target[0].SkillType_Int, line.sc_Widget_btn_Skill_Target[1].SkillType_Int))];
 
     List<T> InTree<T>(List<T> list) where T : class
     {
@@ -147,9 +149,14 @@ public sealed partial class Skill_View : Component
             label.Text = Num.Text(price);
             label.Tint = PriceColor(price, FreeStars(kind));
         }
+        ui_MeshUi_Star_Update(kind, !full);
+    }
+
+    void ui_MeshUi_Star_Update(TYPE_STAR kind, bool shown)
+    {
         foreach (var star in img_Star)
         {
-            star.Object.On = !full;
+            star.Object.On = shown;
             star.Image = kind == TYPE_STAR.Rare ? "Star_Rare" : "Star_Nor";
         }
     }
@@ -159,6 +166,17 @@ public sealed partial class Skill_View : Component
     {
         Skills.EquipSkill_Update();
         ui_btn_Active();
+        SkillColor_Update();
+        ui_Amplify_Update();
+        ui_Skill_Tree_Update();
+        ui_StarCount_Update();
+        ui_Alarm_All_Update();
+        ui_Alarm_Bandange_Update();
+        ui_Skill_Bouns_Update();
+    }
+
+    void SkillColor_Update()
+    {
         foreach (var button in sc_Widget_btn_Skill_List)
         {
             button.ui_LvText_Update();
@@ -166,12 +184,11 @@ public sealed partial class Skill_View : Component
             button.ColorWhite(button.IsOpen);
             button.SetPowerUp(button.SkillType_Int >= 0 && Skills.Skill_PowerUp[button.SkillType_Int]);
         }
-        foreach (var line in sc_Widget_PowerUpLine_List) line.ui_AddLv_Update();
-        foreach (var picture in sc_Skill_Tree) picture.Tree_Update();
-        ui_StarCount_Update();
-        ui_Alarm_All_Update();
-        ui_Skill_Bouns_Update();
     }
+
+    void ui_Amplify_Update() => sc_Widget_PowerUpLine_List.ForEach(line => line.ui_AddLv_Update());
+
+    void ui_Skill_Tree_Update() => sc_Skill_Tree.ForEach(picture => picture.Tree_Update());
 
     void ui_btn_Active()
     {

@@ -118,6 +118,40 @@ public sealed class SkillTreeTests : GrownPlayer
     }
 
     [Fact]
+    public void Every_skill_and_every_bonus_can_be_read_in_every_language()
+    {
+        Reach(20);
+        Tap(Open);
+        var bonus = Tree.sc_Skill_Bonus[1];
+        List<string> faults = [];
+        for (int language = 0; language < Fonts.Languages.Count; language++)
+        {
+            Game.Text_LanguageNum = language;
+            foreach (var button in Tree.sc_Widget_btn_Skill_List)
+            {
+                Tree.SkillSelect(button);
+                Check(Tree.Label_NextExplain);
+            }
+            Tap(bonus.img_Bar);
+            for (int kind = 0; kind < Skill_Bonus.SkillBonusCount; kind++)
+                foreach (int gun in new[] { Info.GUNNUM_SMG, Shotgun, Info.GUNNUM_LAZER })
+                {
+                    bonus.Label_Name[4].Text = Skill_Manager.GetSkillBonusText((BONUS)kind, 1, 4, gun);
+                    Check(bonus.Label_Name[4]);
+                }
+            Tap(bonus.img_Bar);
+        }
+        Assert.True(faults.Count == 0, string.Join('\n', faults.Distinct()));
+
+        void Check(Label label)
+        {
+            Assert.NotEmpty(label.Text);
+            GameRun.Run(0.05f);
+            faults.AddRange(TextCheck.Problems().Where(fault => fault.Contains(label.Object.Name)));
+        }
+    }
+
+    [Fact]
     public void A_video_resets_one_group_a_day()
     {
         Reach(20);
