@@ -9,7 +9,7 @@ public sealed class Rank_View : SlidingWindow
 {
     const int StageRanking = 1, BarStep = 60, LongestName = 11;
     const int ScoreText = 122, RankText = 123, NamelessText = 236, UnrankedText = 248;
-    const float CloseDelay = 0.4f;
+    const float CloseDelay = 0.4f, Patience = 0.25f;
 
     static readonly Color grey = new(0.5f, 0.5f, 0.5f);
 
@@ -149,9 +149,17 @@ public sealed class Rank_View : SlidingWindow
 
     public void win_UserInfo_Open(int _num)
     {
-        btn_win_Waiting_Open();
+        Click();
         asked = _num;
+        Run(IE_Waiting(_num));
         BackEnd_Manager.Instance.LoadData_UserInfo(_num, EventState_UserInfo);
+    }
+
+    /// A quick answer needs no waiting window, which would only flicker.
+    IEnumerator<Wait> IE_Waiting(int place)
+    {
+        yield return Manager.WaitForSecondsIgnoreTimeScale(Patience);
+        if (asked == place && go_Root_RankView.On) btn_win_Waiting_Open();
     }
 
     public void EventState_UserInfo(int _state, int _rankNum)
@@ -164,8 +172,8 @@ public sealed class Rank_View : SlidingWindow
     public void run_serInfo_Update()
     {
         if (!UserInfo_Update) return;
-        UserInfo_Update = go_win_Waiting.On = false;
-        go_win_PlayerInfo.On = true;
+        UserInfo_Update = false;
+        ShowInPlace(go_win_PlayerInfo);
         var ranker = BackEnd_Manager.Instance.Rank_UserInfo;
         Fill(sc_PlayerInfo_Head, asked);
         Rank_Ranker.Dress(sc_PlayerInfo_Model, ranker.CostumeNum, ranker.CostumeBagNum);
@@ -217,7 +225,6 @@ public sealed class Rank_View : SlidingWindow
 
     void ShowInPlace(SceneObject window)
     {
-        Click();
         go_Root_RankView.On = go_win_Waiting.On = false;
         window.On = true;
     }
