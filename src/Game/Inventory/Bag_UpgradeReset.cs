@@ -103,7 +103,7 @@ public sealed class Bag_UpgradeReset : Component
     {
         bAd = DailyAd.IsDue(Info.AD_ITEMUPGRADERESET);
         btn_Ad.Tint = bAd ? Color.White : Bag.Grey;
-        Label_Ad.Text = bAd ? SystemText(15) : DailyAd.TimeLeft;
+        Label_Ad.Text = bAd ? SystemText(15) : Manager.Instance.TimeLeftToday;
         if (!bAd) AdTime__Update(1);
     }
 
