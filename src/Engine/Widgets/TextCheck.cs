@@ -17,8 +17,9 @@ public static class TextCheck
             if (item.Widget is not Label { Text.Length: > 0 } label || item.Alpha <= 0) continue;
             var area = label.Box.Around(item.Place);
             string text = $"\"{Short(label.Text)}\" of {label.Object.Path}";
-            if (!screen.Grown(Slack).Holds(area)) found.Add($"{text} leaves the picture");
-            else if (!label.Object.GetAbove<DragPanel>() && !item.Clip.Grown(Slack).Holds(area)) found.Add($"{text} is cut off");
+            bool clipped = !item.Clip.Grown(Slack).Holds(area), scrolledAway = clipped && label.Object.GetAbove<DragPanel>();
+            if (!scrolledAway && !screen.Grown(Slack).Holds(area)) found.Add($"{text} leaves the picture");
+            else if (!scrolledAway && clipped) found.Add($"{text} is cut off");
             else if (Below(item, area) is { } holder && !holder.Widget!.Box.Around(holder.Place).Grown(Slack * unit).Holds(area)) found.Add($"{text} sticks out of {holder.Widget.Object.Name}");
             float size = label.Layout.Size * area.Height / Math.Max(label.Height, 0.01f) / unit;
             if (size < SmallestSize) found.Add($"{text} is only {size:0} units high");

@@ -48,7 +48,7 @@ sealed class GameRun : IDisposable
 
     static void Step(float seconds)
     {
-        if (!HasDailyReward && Manager.Living is not null && Data_Manager.Instance) Data_Manager.Instance.SecretData.Check_DayNum = Rewards.Today;
+        if (!HasDailyReward && Manager.Living is not null && World.First<Data_Manager>() is { } data) data.SecretData.Check_DayNum = Rewards.Today;
         Loop.Frame(seconds);
         Watcher?.Invoke();
     }
