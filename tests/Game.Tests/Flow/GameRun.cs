@@ -35,9 +35,7 @@ sealed class GameRun : IDisposable
     {
         Quit();
         Start();
-        var (service, line) = Line.To((Service.EmbeddedService)BackEnd_Manager.Connect());
-        BackEnd_Manager.Connect = () => service;
-        return line;
+        return Wire();
     }
 
     /// Told whenever a frame has ended, whoever plays it.
@@ -81,6 +79,15 @@ sealed class GameRun : IDisposable
         Step(Frame);
         Input.Feed.PointerUp(0);
         Step(Frame);
+    }
+
+    /// Holds a key for some seconds and plays on for some more.
+    public static void Hit(Key key, float held, float after)
+    {
+        Input.Feed.KeyDown(key);
+        Run(held);
+        Input.Feed.KeyUp(key);
+        Run(after);
     }
 
     public static void Back()

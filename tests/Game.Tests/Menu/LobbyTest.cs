@@ -45,13 +45,7 @@ public abstract class LobbyTest : IDisposable
         ReachMenu();
     }
 
-    protected static void Press(Key key)
-    {
-        Input.Feed.KeyDown(key);
-        GameRun.Run(0.05f);
-        Input.Feed.KeyUp(key);
-        GameRun.Run(0.05f);
-    }
+    protected static void Press(Key key) => GameRun.Hit(key, held: 0.05f, after: 0.05f);
 
     public void Dispose()
     {

@@ -57,13 +57,7 @@ public abstract class GrownPlayer : IDisposable
 
     protected static void Press(params Key[] keys)
     {
-        foreach (var key in keys)
-        {
-            Input.Feed.KeyDown(key);
-            GameRun.Run(0.05f);
-            Input.Feed.KeyUp(key);
-            GameRun.Run(0.4f);
-        }
+        foreach (var key in keys) GameRun.Hit(key, held: 0.05f, after: 0.4f);
     }
 
     protected static void Give(ETC_ITEMTYPE item, int count, int level = 0) => Assert.True(Store_View.AddStoreItem_Etc(item, level, count));

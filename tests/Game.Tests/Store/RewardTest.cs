@@ -85,13 +85,7 @@ public abstract class RewardTest : IDisposable
 
     protected static void Hit(params Key[] keys)
     {
-        foreach (Key key in keys)
-        {
-            Input.Feed.KeyDown(key);
-            GameRun.Run(0.1f);
-            Input.Feed.KeyUp(key);
-            GameRun.Run(0.3f);
-        }
+        foreach (Key key in keys) GameRun.Hit(key, held: 0.1f, after: 0.3f);
     }
 
     protected static int Owned(ETC_ITEMTYPE item) => item switch

@@ -80,11 +80,5 @@ public abstract class ShopTest : IDisposable
         GameRun.Until(() => !AdsHelper.Instance.Showing, 10, "the end of the video");
     }
 
-    protected static void Hit(Key key)
-    {
-        Input.Feed.KeyDown(key);
-        GameRun.Run(0.1f);
-        Input.Feed.KeyUp(key);
-        GameRun.Run(0.1f);
-    }
+    protected static void Hit(Key key) => GameRun.Hit(key, held: 0.1f, after: 0.1f);
 }
