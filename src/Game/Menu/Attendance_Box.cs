@@ -83,7 +83,7 @@ public sealed class Attendance_Box : Component
         if (BagNum >= 1) GiveBag();
         Scret_Data secret = Data.SecretData;
         secret.AttendanceNum++;
-        secret.Check_DayNum = Rewards.Today;
+        secret.Check_DayNum = Manager.Instance.Today;
         Analytics.LevelComplete("Attendace", secret.AttendanceNum);
         BackEnd_Manager.Instance.SaveData_Secret(EventState);
         Show(true);

@@ -62,7 +62,7 @@ public sealed class Coupon_View : Component
         for (int row = 0; row < Math.Min(Data.Info_LocalCoupon_Email_Data.Length, Info.LocalCouponCount); row++)
             if (IsOffered(Data.Info_LocalCoupon_Email_Data[row], Data.SecretData.Coupon_Check[row])) yield return (row, COUPONTYPE_Local);
         foreach (var package in packages)
-            if (Data.GetPackageInfo(package) == 1 && Data.GetPackageInfo(package + ClaimDay) != Rewards.Today) yield return ((int)package, COUPONTYPE_PackageItem);
+            if (Data.GetPackageInfo(package) == 1 && Data.GetPackageInfo(package + ClaimDay) != Manager.Instance.Today) yield return ((int)package, COUPONTYPE_PackageItem);
         for (int post = 0; post < Data.Info_AdminCoupon_Email_Data.Count; post++) yield return (post, COUPONTYPE_Admin);
     }
 
@@ -73,7 +73,7 @@ public sealed class Coupon_View : Component
     }
 
     /// What a claim of today leaves in the player's record.
-    static int? Stamp(LocalCoupon_Data_Email gift) => gift.Loop switch { Once => gift.TimeCheckNum, Daily => Rewards.Today, _ => null };
+    static int? Stamp(LocalCoupon_Data_Email gift) => gift.Loop switch { Once => gift.TimeCheckNum, Daily => Manager.Instance.Today, _ => null };
 
     public void EventState_SelectCoupon(int _barNum, int _couponNum, int _couponType)
     {
@@ -106,7 +106,7 @@ public sealed class Coupon_View : Component
 
     static void RecordPackage(PACKAGEINFO package)
     {
-        Data.SetPackageInfo(package + ClaimDay, Rewards.Today, false);
+        Data.SetPackageInfo(package + ClaimDay, Manager.Instance.Today, false);
         Data.SetPackageInfo(package + DaysLeft, Math.Max(Data.GetPackageInfo(package + DaysLeft) - 1, 0), false);
         Data.Save_PackageInfo();
     }

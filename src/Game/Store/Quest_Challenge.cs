@@ -71,7 +71,7 @@ public sealed class Quest_Challenge : Component
     /// The highest open round.
     public int GetChallengeNum() => Math.Max(Math.Min(Data.GetBaseInfo(BASEINFOTYPE.ChallengeNum) - StoredRound, HighestRound), 0);
 
-    public static int GetTimeNum() => Rewards.Today;
+    public static int GetTimeNum() => Manager.Instance.Today;
 
     public static string GetEnemyName(int _round) => _round < Names ? Rewards.Text(FirstName + _round) : "";
 

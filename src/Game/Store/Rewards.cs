@@ -8,16 +8,6 @@ public static class Rewards
 {
     static readonly Color gold = new(1, 0.71f, 0.18f), plain = new(0.22f, 0.27f, 0.42f), onGold = new(0.17f, 0.1f, 0.01f), onPlain = new(0.72f, 0.77f, 0.87f);
 
-    /// The number of the server's day.
-    public static int Today
-    {
-        get
-        {
-            DateTime now = Manager.Instance.GetCurrentTime();
-            return Info.GetTime_TotalNum(now.Year, now.DayOfYear, now.Hour);
-        }
-    }
-
     /// When the server's day began, in game seconds.
     public static int DayStart
     {

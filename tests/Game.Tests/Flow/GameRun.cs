@@ -46,7 +46,7 @@ sealed class GameRun : IDisposable
 
     static void Step(float seconds)
     {
-        if (!HasDailyReward && Manager.Living is not null && World.First<Data_Manager>() is { } data) data.SecretData.Check_DayNum = Rewards.Today;
+        if (!HasDailyReward && Manager.Living is not null && World.First<Data_Manager>() is { } data) data.SecretData.Check_DayNum = Manager.Instance.Today;
         Loop.Frame(seconds);
         Watcher?.Invoke();
     }

@@ -91,7 +91,7 @@ public sealed class ChallengeRoundTests(ITestOutputHelper output) : RewardTest
         Press("img_RewardBg@0");
         Restart();
         Assert.Equal((38 + 3 * bonus, 30, money + pay, 1), (Owned(ETC_ITEMTYPE.Ston_Red), Owned(ETC_ITEMTYPE.Cash), Owned(ETC_ITEMTYPE.Money), Tab.GetChallengeNum()));
-        Assert.Equal([Rewards.Today, Rewards.Today - 1, -1], Data.ChallengeTime[..3]);
+        Assert.Equal([Manager.Instance.Today, Manager.Instance.Today - 1, -1], Data.ChallengeTime[..3]);
     }
 
     [Fact]
@@ -99,7 +99,7 @@ public sealed class ChallengeRoundTests(ITestOutputHelper output) : RewardTest
     {
         Reach(5);
         Tab.SetChallengeNum(14);
-        Data.ChallengeTime[28] = Data.ChallengeTime[29] = Rewards.Today;
+        Data.ChallengeTime[28] = Data.ChallengeTime[29] = Manager.Instance.Today;
         Open();
         Press("btn_RoundNext");
         Assert.Equal((14, 114), (Tab.CurrentRound, Game.GetBaseInfo(BASEINFOTYPE.ChallengeNum)));
