@@ -1,5 +1,6 @@
 using System.Security.Cryptography;
 using System.Text;
+using System.Text.Json;
 
 namespace Nightward.Service;
 
@@ -18,17 +19,17 @@ sealed class Accounts(Database database, Rankers rankers, Func<DateTime> clock)
 
     public string Nickname => NicknameOf(Player) ?? "";
 
-    public void Login(string id, string password)
+    public JsonElement Login(string id, string password)
     {
         var found = database.Read("select key, password from accounts where custom_id = $0", r => (Key: r.GetString(0), Hash: r.GetString(1)), id);
         if (found.Count == 0)
             throw new Refusal(404, "No account has this id.");
         if (!IsPassword(password, found[0].Hash))
             throw new Refusal(403, "Wrong password.");
-        BeginSession(found[0].Key);
+        return BeginSession(found[0].Key);
     }
 
-    public void SignUp(string id, string password)
+    public JsonElement SignUp(string id, string password)
     {
         if (id.Length is 0 or > 256 || password.Length is 0 or > 256)
             throw new Refusal(400, "An account needs an id and a password.");
@@ -37,15 +38,15 @@ sealed class Accounts(Database database, Rankers rankers, Func<DateTime> clock)
         string key = Stamp.Key(clock());
         database.Write(() => database.Run("insert into accounts(key, custom_id, password, created) values($0, $1, $2, $3)",
             key, id, HashPassword(password), Stamp.Text(clock())));
-        BeginSession(key);
+        return BeginSession(key);
     }
 
-    public void LoginWithToken()
+    public JsonElement LoginWithToken()
     {
         string token = database.Text("select value from device where name = 'token'") ?? throw new Refusal(401, "No session is kept.");
         string account = database.Text("select account from sessions where token_hash = $0 and expires > $1", HashToken(token), Stamp.Text(clock()))
             ?? throw new Refusal(401, "The session has expired.");
-        BeginSession(account);
+        return BeginSession(account);
     }
 
     public void Logout()
@@ -83,7 +84,7 @@ sealed class Accounts(Database database, Rankers rankers, Func<DateTime> clock)
 
     public DateTime Created => Stamp.Time(database.Text("select created from accounts where key = $0", Player)!);
 
-    void BeginSession(string account)
+    JsonElement BeginSession(string account)
     {
         string token = Convert.ToBase64String(RandomNumberGenerator.GetBytes(32));
         database.Write(() =>
@@ -93,6 +94,11 @@ sealed class Accounts(Database database, Rankers rankers, Func<DateTime> clock)
             database.Run("insert or replace into device(name, value) values('token', $0)", token);
         });
         player = account;
+        return Json.Object(json =>
+        {
+            json.WriteString("gamer_id", account);
+            json.WriteString("token", token);
+        });
     }
 
     static string HashToken(string token) => Convert.ToBase64String(SHA256.HashData(Encoding.UTF8.GetBytes(token)));

@@ -12,7 +12,7 @@ sealed class Database : IDisposable
         create table if not exists device(name text primary key, value text) without rowid;
         create table if not exists rows(id integer primary key, tbl text, account text, in_date text unique, updated text, unique(tbl, account));
         create table if not exists cells(row integer, name text, is_number integer, value text, primary key(row, name)) without rowid;
-        create table if not exists claims(post text, account text, primary key(post, account)) without rowid;
+        create table if not exists claims(post text, account text, claim text, primary key(post, account)) without rowid;
         create table if not exists logs(time text, account text, type text, columns text);
         """;
 
@@ -51,6 +51,8 @@ sealed class Database : IDisposable
             if (Read("pragma quick_check(1)", r => r.GetString(0)) is not ["ok"])
                 throw new SqliteException("The store is damaged.", 11);
             Execute(Schema);
+            if (Text("select name from pragma_table_info('claims') where name = 'claim'") == null)
+                Execute("alter table claims add column claim text");
         }
         catch
         {

@@ -54,11 +54,11 @@ public sealed class EmbeddedService(string folder, string contentFolder, Func<Da
         }
     }
 
-    public ServiceResult LoginCustom(string id, string password, string extra) => Do(() => accounts.Login(id, password));
+    public ServiceResult LoginCustom(string id, string password, string extra) => Get(() => accounts.Login(id, password));
 
-    public ServiceResult SignUpCustom(string id, string password, string extra) => Do(() => accounts.SignUp(id, password), 201);
+    public ServiceResult SignUpCustom(string id, string password, string extra) => Answer(() => Done(201, accounts.SignUp(id, password)));
 
-    public ServiceResult LoginWithToken() => Do(() => accounts.LoginWithToken());
+    public ServiceResult LoginWithToken() => Get(() => accounts.LoginWithToken());
 
     /// Identities are vouched for by services on the network, which nobody in this process can ask.
     public ServiceResult LoginFederated(string idToken, string federation, string extra) => Failed(400, "Identities of other services can't be checked here.");
@@ -134,7 +134,7 @@ public sealed class EmbeddedService(string folder, string contentFolder, Func<Da
 
     public ServiceResult GetPosts() => Get(() => posts.List());
 
-    public ServiceResult ReceivePost(string inDate) => Do(() => posts.Receive(inDate));
+    public ServiceResult ReceivePost(string inDate, string claim) => Do(() => posts.Receive(inDate, claim));
 
     public ServiceResult GetChatStatus() => Get(() => Json.Object(json => json.Cell("chatServer", "y")));
 

@@ -11,7 +11,7 @@ public interface IGameService : IDisposable
 
     ServiceResult Start();
 
-    // Accounts. The client keeps the session token of the last login on the device.
+    // Accounts. The client keeps the session token of the last login on the device. A login answers with "gamer_id" and "token".
     ServiceResult LoginCustom(string id, string password, string extra);
     ServiceResult SignUpCustom(string id, string password, string extra);
     ServiceResult LoginWithToken();
@@ -43,7 +43,9 @@ public interface IGameService : IDisposable
     ServiceResult InsertLog(string type, Columns columns);
 
     ServiceResult GetPosts();
-    ServiceResult ReceivePost(string inDate);
+
+    /// The claim is an id made on the device. The same one succeeds again, as when an answer was lost; any other gets 404.
+    ServiceResult ReceivePost(string inDate, string claim);
 
     // Public chat. Events wait until they are polled.
     ServiceResult GetChatStatus();

@@ -24,14 +24,18 @@ sealed class Posts(Database database, Accounts accounts, string folder, Func<Dat
         json.WriteEndObject();
     }));
 
-    public void Receive(string key)
+    public void Receive(string key, string claim)
     {
         string player = accounts.Player;
+        if (claim.Length is 0 or > 64)
+            throw new Refusal(400, "A claim has 1 to 64 characters.");
+        if (database.Text("select claim from claims where post = $0 and account = $1", key, player) == claim)
+            return;
         if (!Open().Any(post => post.Key == key))
             throw new Refusal(404, "The post is gone.");
         database.Write(() =>
         {
-            if (database.Run("insert or ignore into claims(post, account) values($0, $1)", key, player) == 0)
+            if (database.Run("insert or ignore into claims(post, account, claim) values($0, $1, $2)", key, player, claim) == 0)
                 throw new Refusal(404, "The post was claimed before.");
         });
     }

@@ -56,16 +56,16 @@ public class WorldTests
         var posts = service.GetPosts().Body.GetProperty("fromAdmin").EnumerateArray().ToList();
         string key = posts[0].Cell("inDate")!;
         Assert.NotNull(posts[0].GetProperty("item").GetProperty("M").Cell("ItemNum"));
-        Assert.Equal(["200", "404", "404"], new[] { key, key, "unknown" }.Select(k => service.ReceivePost(k).StatusCode));
+        Assert.Equal(["200", "200", "404", "404"], new[] { (key, "a"), (key, "a"), (key, "b"), ("unknown", "a") }.Select(c => service.ReceivePost(c.Item1, c.Item2).StatusCode));
         using (EmbeddedService restarted = home.AfterKill())
         {
             restarted.LoginWithToken();
-            Assert.Equal("404", restarted.ReceivePost(key).StatusCode);
+            Assert.Equal("404", restarted.ReceivePost(key, "b").StatusCode);
             Assert.Equal(posts.Count - 1, restarted.GetPosts().Body.GetProperty("fromAdmin").GetArrayLength());
         }
         home.SignUp("second");
         home.Now += TimeSpan.FromDays(1000);
-        Assert.Equal("404", service.ReceivePost(key).StatusCode);
+        Assert.Equal("404", service.ReceivePost(key, "b").StatusCode);
         Assert.Equal(0, service.GetPosts().Body.GetProperty("fromAdmin").GetArrayLength());
     }
 

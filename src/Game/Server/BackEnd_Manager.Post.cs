@@ -44,7 +44,7 @@ public sealed partial class BackEnd_Manager
     {
         if (Info.GetStringToArray(_dataString, '/') is not [var num, var itemNum, var itemCount] || num < 0 || num >= Receieved_admin_Indate.Count) return;
         string key = Receieved_admin_Indate[num];
-        Ask(s => s.ReceivePost(key), result =>
+        Ask(s => s.ReceivePost(key, System.Security.Cryptography.RandomNumberGenerator.GetHexString(16)), result =>
         {
             _event(result.Success ? num : -1, itemNum, itemCount);
             Engine.Log.Info($"ReceiveAdminPost: \n{result}");
