@@ -41,7 +41,7 @@ public class StageTests : WorldTest
     [InlineData("block 20 20.3 @0 1.25 | platform 18 19 @0 to=18.5,@1 | floor 19.2 21 @1 | star 20 @1", "star  5", "a platform lifts over a wall")]
     [InlineData("wall 20 @0 key=a | switch 18 @0 keys=a | wall 25 @0 key=b | key 22 23 @0 keys=b | door 30 @0 Gate key=c | key 31 32 @0 keys=c who=Npc", "", "each gate's key lies before it")]
     [InlineData("thing Barricade 20 @0 Hp=5 IconType=Push name=\"old crates\"", "", "any field has its name")]
-    [InlineData("spawner 20 @0 points=22:15 | wall 25 @0 key=30", "", "a boss's death sets his key")]
+    [InlineData("spawner 20 @0 points=22:15 | wall 25 @0 key=30 | star 14 @0 rare", "star ", "a boss's death sets his key, and his timer gives the normal stars")]
     public void WhatCanBePlayedIsTaken(string lines, string without, string _) => Assert.Empty(Check(lines, without));
 
     /// Raised ground is three boxes, but only its two sides end a room.
@@ -69,6 +69,7 @@ public class StageTests : WorldTest
     [InlineData("floor -4 20 @0 | floor 23 44 @0", "floor", ":3: the gunner can't get here from the start")]
     [InlineData("zombie 20 @2", "", ":10: there is no ground under the zombie at 20 3")]
     [InlineData("", "star  5", ":0: a stage has three normal stars, not 2")]
+    [InlineData("zombie 20 @0 kind=15", "", ":6: the boss's timer gives the three normal stars")]
     [InlineData("star 20 @0 rare", "", ":10: a stage has one rare star, not 2")]
     [InlineData("star 40 @0", "star  5", ":9: the star can't be reached")]
     [InlineData("block 20 21 @0 0.5 | star 20.2 @0", "star  5", ":10: the star can't be reached")]

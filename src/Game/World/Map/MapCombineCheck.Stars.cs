@@ -22,6 +22,13 @@ public sealed partial class MapCombineCheck
         for (int i = 0; i < StarList.Count; i++) StarNumList[i] = StarList[i].StarNum = StarList[i].Rare ? 3 : i;
     }
 
+    /// A boss's stage holds no other star: his timer gives the normal ones.
+    public void KeepRareStar(Star rare)
+    {
+        StarList = [rare];
+        StarNumList[0] = rare.StarNum = 3;
+    }
+
     /// Of all cash boxes one shows.
     public void CashBox_Init()
     {

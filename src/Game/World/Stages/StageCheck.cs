@@ -24,7 +24,8 @@ static class StageCheck
         {
             if (marks.Ends.Count == 0) Whole("the stage has no end");
             var stars = marks.Stars.ToLookup(s => s.Star.Rare, s => s.Line);
-            Count(stars[false], 3, $"a stage has three normal stars, not {stars[false].Count()}");
+            if (marks.HasBoss) Count(stars[false], 0, "the boss's timer gives the three normal stars: only the rare one is placed");
+            else Count(stars[false], 3, $"a stage has three normal stars, not {stars[false].Count()}");
             Count(stars[true], 1, $"a stage has one rare star, not {stars[true].Count()}");
         }
         if (mistakes.Count > 0) return;

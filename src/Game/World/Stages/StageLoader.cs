@@ -74,9 +74,11 @@ sealed partial class StageLoader
     {
         if (Mistakes.Count == 0) CheckRounds();
         map.CashBox_Init();
+        pools.Fill(Root, Mistakes);
+        marks.HasBoss = pools.HoldsBoss;
         // another number is named below
         if (!marks.IsChallenge && marks.Stars.Count == 4) map.Star_Check([.. marks.Stars.Select(s => s.Star)]);
-        pools.Fill(Root, Mistakes);
+        else if (marks.HasBoss && marks.Stars is [var only]) map.KeepRareStar(only.Star);
         map.Check(Plan.LastBlock);
         if (Mistakes.Count == 0) StageCheck.Run(Plan, map, marks, FileOf(Plan.Name), Mistakes);
         if (marks.Nodes.Count == 0) OnlyNode();

@@ -44,4 +44,7 @@ sealed class StageMarks
 
     /// One room without stars and end.
     internal bool IsChallenge;
+
+    /// Somebody comes whose timer gives the normal stars.
+    internal bool HasBoss;
 }

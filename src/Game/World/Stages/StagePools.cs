@@ -54,6 +54,9 @@ sealed class StagePools
         }
     }
 
+    /// Known once the pools are filled.
+    internal bool HoldsBoss { get; private set; }
+
     internal void Fill(SceneObject root, List<ContentError> mistakes)
     {
         if (needs.Count == 0) return;
@@ -66,6 +69,7 @@ sealed class StagePools
                 mistakes.Add(need.Line.Error($"no unit \"{need.Template}\" can be read in content/{Templates}, whose README tells who is who"));
                 continue;
             }
+            HoldsBoss |= template.Get<UnitZombie>() is { } zombie && zombie.ZombieStrong.Contains(EnumList.ZOMBIETYPE.Boss);
             var pool = new ObjectPool();
             for (int i = need.Most; i > 0; i--)
             {
