@@ -2,44 +2,90 @@ using static Nightward.Game.EnumList;
 
 namespace Nightward.Game;
 
-/// Pays with one of the player's counters, such as Money or CashCount. What changes is saved.
+/// The player's goods, whether they are counters (money, cash, keys, cards) or lie in his third bag (bolts, stones, runes).
+/// Whatever changes them happens whole and is saved, or doesn't happen.
 public static class Wallet
 {
-    public static bool Has(BASEINFOTYPE currency, int price) => Manager.Instance.GetBaseInfo(currency) >= price;
+    const int EtcType = (int)EQUIPWEAPON.Etc, EtcBag = (int)BAGMENU.Etc;
 
-    /// False, and nothing is taken, when there isn't enough.
-    public static bool Pay(BASEINFOTYPE currency, int price)
+    static Data_Manager Data => Data_Manager.Instance;
+
+    public static int Held(ETC_ITEMTYPE item, int lv = 0) =>
+        CounterOf(item) is { } counter ? Data.GetBaseInfo(counter) : ZItem.GetItemKeepCount(EtcType, (int)item, lv, false);
+
+    public static bool Has(ETC_ITEMTYPE item, int count) => Held(item) >= count;
+
+    /// All of it together would find room now.
+    public static bool Fits(params Lot[] goods) => Summed(goods).Where(lot => LiesInBag(lot.Item)).Sum(SlotsFor) <= FreeSlots(EtcBag);
+
+    public static int FreeSlots(int bag) =>
+        Enumerable.Range(0, ZItem.GetBag_Inventory_ItemCount(Manager.BagLevel)).Count(slot => Data.GetInventory(bag, slot, Info.ITEMINFO_ItemType) < 0);
+
+    public static bool Pay(ETC_ITEMTYPE item, int price) => Pay(new Lot(item, price));
+
+    /// False when any of it is short.
+    public static bool Pay(params Lot[] price) => Trade(price, []);
+
+    public static bool Grant(ETC_ITEMTYPE item, int count, int lv = 0) => Grant(new Lot(item, count, lv));
+
+    /// False when not all of it fits, or there is no such thing to give.
+    public static bool Grant(params Lot[] goods) => Trade([], goods);
+
+    public static bool Buy(ETC_ITEMTYPE item, int count, ETC_ITEMTYPE currency, int price) => Trade([new(currency, price)], [new(item, count)]);
+
+    static bool Trade(Lot[] price, Lot[] goods)
     {
-        if (!Has(currency, price)) return false;
-        Manager.Instance.SetBaseInfo(currency, -price, true);
-        Data_Manager.Instance.Save_BaseInfo();
+        (price, goods) = (Summed(price), Summed(goods));
+        if (price.Any(lot => Held(lot.Item, lot.Lv) < lot.Count) || !goods.All(lot => Exists(lot.Item)) || !Fits(goods)) return false;
+        foreach (var lot in goods) Change(lot, lot.Count);
+        foreach (var lot in price) Change(lot, -lot.Count);
         return true;
     }
 
-    /// How many he has of what lies in his bag, such as stones and bolts.
-    public static int InBag(ETC_ITEMTYPE item) => ZItem.GetItemKeepCount((int)EQUIPWEAPON.Etc, (int)item, 0, false);
-
-    /// With what lies in his bag. False, and nothing is taken, when there isn't enough.
-    public static bool Pay(ETC_ITEMTYPE item, int price)
+    static void Change(Lot lot, int by)
     {
-        if (InBag(item) < price) return false;
-        if (price > 0) Store_View.AddStoreItem_Etc(item, 0, -price);
-        Bag.Save((int)BAGMENU.Etc);
-        return true;
-    }
-
-    /// All or nothing: false when there isn't enough to pay, or not every piece finds room.
-    public static bool Buy(ETC_ITEMTYPE item, int count, BASEINFOTYPE currency, int price)
-    {
-        if (!Has(currency, price)) return false;
-        int before = InBag(item);
-        if (Store_View.AddStoreItem_Etc(item, 0, count))
+        if (CounterOf(lot.Item) is { } counter)
         {
-            // a stage saves no bag by itself, and the price is saved at once
-            if (Manager.Instance.isGamePlay()) Data_Manager.Instance.Save_Found();
-            return Pay(currency, price);
+            Data.SetBaseInfo(counter, by, true);
+            Data.Save_BaseInfo();
+            return;
         }
-        if (InBag(item) - before is > 0 and int some) Store_View.AddStoreItem_Etc(item, 0, -some);
-        return false;
+        Manager.Instance.AddItem_Etc(EtcType, lot.Item, lot.Lv, by);
+        // a stage saves no bag by itself
+        if (!Manager.Instance.isGamePlay()) return;
+        if (by < 0) Data.Save_Inventory(EtcBag, true);
+        else Data.Save_Found();
     }
+
+    /// One lot of each kind, and no empty ones.
+    static Lot[] Summed(Lot[] lots) =>
+    [
+        .. lots.Where(lot => lot.Count > 0)
+            .GroupBy(lot => (lot.Item, Lv: ZItem.GetRune((int)lot.Item) ? lot.Lv : 0), lot => lot.Count)
+            .Select(kind => new Lot(kind.Key.Item, kind.Sum(), kind.Key.Lv))
+    ];
+
+    /// The new stacks that it takes when those of its kind are filled up.
+    static int SlotsFor(Lot lot)
+    {
+        int room = ZItem.GetItemKeep_InvenNumList(EtcType, (int)lot.Item, lot.Lv)
+            .Sum(stack => Math.Max(Info.ItemOverlapCount - Data.GetInventory(EtcBag, stack.y, Info.ITEMINFO_ItemCount), 0));
+        return lot.Count <= room ? 0 : (lot.Count - room - 1) / Info.ItemOverlapCount + 1;
+    }
+
+    static bool Exists(ETC_ITEMTYPE item) => CounterOf(item) is not null || LiesInBag(item);
+
+    static bool LiesInBag(ETC_ITEMTYPE item) =>
+        item is ETC_ITEMTYPE.Bolt or ETC_ITEMTYPE.Ston_Blue or ETC_ITEMTYPE.Ston_Red || ZItem.GetRune((int)item) && Enum.IsDefined(item);
+
+    static BASEINFOTYPE? CounterOf(ETC_ITEMTYPE item) => item switch
+    {
+        ETC_ITEMTYPE.Cash => BASEINFOTYPE.CashCount,
+        ETC_ITEMTYPE.Money => BASEINFOTYPE.Money,
+        ETC_ITEMTYPE.StageKey => BASEINFOTYPE.StageKey,
+        ETC_ITEMTYPE.Card_Cash => BASEINFOTYPE.Card_Cash,
+        ETC_ITEMTYPE.Card_0 => BASEINFOTYPE.CardMul2,
+        ETC_ITEMTYPE.Card_1 => BASEINFOTYPE.CardMul3,
+        _ => null
+    };
 }

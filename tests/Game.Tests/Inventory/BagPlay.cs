@@ -11,8 +11,8 @@ static class BagPlay
     public static Manager Hub => Manager.Instance;
     public static Bag TheBag => Hub.sc_Bag!;
     public static int[] Worn => Data_Manager.Instance.equipinfo;
-    public static int Blue => Wallet.InBag(ETC_ITEMTYPE.Ston_Blue);
-    public static int Red => Wallet.InBag(ETC_ITEMTYPE.Ston_Red);
+    public static int Blue => Wallet.Held(ETC_ITEMTYPE.Ston_Blue);
+    public static int Red => Wallet.Held(ETC_ITEMTYPE.Ston_Red);
 
     public static int Part(int bag, int slot, int field) => Hub.GetInventory(bag, slot, field);
 

@@ -10,7 +10,7 @@ public abstract class GrownPlayer : IDisposable
 
     protected static Manager Game => Manager.Instance;
     protected static Data_Manager Data => Data_Manager.Instance;
-    protected static int Stones => Wallet.InBag(ETC_ITEMTYPE.Ston_Red);
+    protected static int Stones => Wallet.Held(ETC_ITEMTYPE.Ston_Red);
 
     public void Dispose()
     {

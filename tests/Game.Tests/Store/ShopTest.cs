@@ -32,7 +32,7 @@ public abstract class ShopTest : IDisposable
 
     protected static int Cash => Held(ETC_ITEMTYPE.Cash);
 
-    protected static int Held(ETC_ITEMTYPE item) => Store_View.Held(item);
+    protected static int Held(ETC_ITEMTYPE item) => Wallet.Held(item);
 
     protected static void Own(ETC_ITEMTYPE item, int count) => Store_View.AddStoreItem_Etc(item, 0, count - Held(item));
 

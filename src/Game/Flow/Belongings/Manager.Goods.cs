@@ -30,7 +30,7 @@ public sealed partial class Manager
     public int GetMoneyValue() => OneMoneyValue;
     public int GetStoneRedValue() => OneStoneRedValue;
 
-    static int StoneRedHeld => ZItem.GetItemKeepCount((int)EnumList.EQUIPWEAPON.Etc, (int)EnumList.ETC_ITEMTYPE.Ston_Red, 0, false);
+    static int StoneRedHeld => Wallet.Held(EnumList.ETC_ITEMTYPE.Ston_Red);
 
     /// Puts red stones into the bag and tells how many found room.
     public int StoreStoneRed(int count)

@@ -102,7 +102,7 @@ public sealed partial class SpeedClear_View : Component
         Complete_Calculator();
         Card_Reset();
         go_btn_Complete_Close.On = false;
-        Game.SetBaseInfo(EnumList.BASEINFOTYPE.StageKey, -Price_SpeedClear, true);
+        Wallet.Pay(EnumList.ETC_ITEMTYPE.StageKey, Price_SpeedClear);
         Quest_Mission.SetQuestMission(Quest_Mission.TYPE.SpeedClear, 0, 1, true);
         Quest_Manager.Instance.AddHunter(EnumList.QUESTLIST.SpeedClear, 1);
         Data.Save_BaseInfo();
@@ -116,8 +116,8 @@ public sealed partial class SpeedClear_View : Component
 
     void Card_Reset()
     {
-        if (Game.ItemDropMul == Info.Card_Mul_0) Game.SetBaseInfo(EnumList.BASEINFOTYPE.CardMul2, -1, true);
-        else if (Game.ItemDropMul == Info.Card_Mul_1) Game.SetBaseInfo(EnumList.BASEINFOTYPE.CardMul3, -1, true);
+        if (Game.ItemDropMul == Info.Card_Mul_0) Wallet.Pay(EnumList.ETC_ITEMTYPE.Card_0, 1);
+        else if (Game.ItemDropMul == Info.Card_Mul_1) Wallet.Pay(EnumList.ETC_ITEMTYPE.Card_1, 1);
     }
 
     void OnComplete_GetItem()

@@ -136,7 +136,7 @@ public sealed partial class StageComplete_Reward : Component
             Shake_GetAll_Cash.OnShake(0.3f, 20);
             return;
         }
-        Game.SetBaseInfo(EnumList.BASEINFOTYPE.CashCount, -Price_GetItemAll, true);
+        Wallet.Pay(EnumList.ETC_ITEMTYPE.Cash, Price_GetItemAll);
         Select_All();
     }
 

@@ -55,11 +55,9 @@ public sealed partial class YouDie
     public void btn_Resurrection(SceneObject _go)
     {
         int offer = Info.GetSceneObjectNametoNum(_go.Name), price = Price(offer);
-        if (Keys >= price)
+        if (Wallet.Pay(ETC_ITEMTYPE.StageKey, price))
         {
             Game.ResurrectionCount++;
-            Game.SetBaseInfo(BASEINFOTYPE.StageKey, -price, true);
-            Data.Save_BaseInfo();
             OnResurrection(offer);
             return;
         }

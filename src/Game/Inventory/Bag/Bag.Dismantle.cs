@@ -109,12 +109,6 @@ public sealed partial class Bag
     {
         int blue = BlueStones(), better = DisassembleNumList.Count(slot => Game.GetInventory(MenuSelectNum, slot, Info.ITEMINFO_Grade) > 0);
         int red = better == 0 || Skill_Manager.GetTotalLv((int)Skill_Manager.SKILL.RedStone) <= 0 ? 0 : better == 1 ? 1 : Rng.Int(1, better);
-        if (!Give(EnumList.ETC_ITEMTYPE.Ston_Blue, blue)) return false;
-        if (red == 0 || Give(EnumList.ETC_ITEMTYPE.Ston_Red, red)) return true;
-        // the blue ones may have taken the last slot
-        Wallet.Pay(EnumList.ETC_ITEMTYPE.Ston_Blue, blue);
-        return false;
-
-        static bool Give(EnumList.ETC_ITEMTYPE stone, int count) => HasRoom(stone, count) && Store_View.AddStoreItem_Etc(stone, 0, count);
+        return Wallet.Grant(new Lot(EnumList.ETC_ITEMTYPE.Ston_Blue, blue), new Lot(EnumList.ETC_ITEMTYPE.Ston_Red, red));
     }
 }

@@ -217,7 +217,7 @@ public sealed partial class Bag
     {
         int[] rune = Game.GetInventory(Etc, _invenNum);
         int type = rune[Info.ITEMINFO_ItemType], number = rune[Info.ITEMINFO_ItemNum], level = rune[Info.ITEMINFO_ItemLv] + 1;
-        if (rune[Info.ITEMINFO_ItemCount] < Info.RuneUpgrade_Price || !Game.GetEmpty_Etc(Manager.BagLevel, type, number, level, 1)) return false;
+        if (rune[Info.ITEMINFO_ItemCount] < Info.RuneUpgrade_Price || !Wallet.Fits(new Lot((EnumList.ETC_ITEMTYPE)number, 1, level))) return false;
         Game.SetInventoryItem(0, Etc, _invenNum, Info.ITEMINFO_ItemCount, rune[Info.ITEMINFO_ItemCount] - Info.RuneUpgrade_Price);
         Game.AddItem_Etc(type, number, level, 1);
         Save(Etc);

@@ -227,6 +227,4 @@ public sealed partial class Bag : Component
         foreach (int slot in slots.OrderDescending()) Game.SetInventoryItem(bag, slot, nothing);
         Save(bag);
     }
-
-    internal static bool HasRoom(EnumList.ETC_ITEMTYPE stone, int count) => Game.GetEmpty_Etc(Manager.BagLevel, (int)EnumList.EQUIPWEAPON.Etc, (int)stone, 0, count);
 }

@@ -22,7 +22,7 @@ public sealed class Costume_Upgrade : Component
     [NotAuthored] public int CostumeType, ViewNum, SelectBoxNum;
     [NotAuthored] public Delegate_Void_SetInt2? Event_Close;
 
-    static int Stones => Wallet.InBag(ETC_ITEMTYPE.Ston_Red);
+    static int Stones => Wallet.Held(ETC_ITEMTYPE.Ston_Red);
 
     /// It ends at the highest whole number, which nobody can pay.
     public static int GetPrice(int _costumeType, int _viewNum, int _selectBoxNum) => _costumeType is Cloth or Bag

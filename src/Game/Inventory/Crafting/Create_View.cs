@@ -42,7 +42,7 @@ public sealed class Create_View : Component
         go_win_Upgrade.On = false;
         MesnOpen((int)BAGMENU.Weapon);
         Label_CreateLv.Text = Info.GetText_Level(CreateLv);
-        Label_BoltCount.Text = Num.Text(Wallet.InBag(ETC_ITEMTYPE.Bolt), "#,##0");
+        Label_BoltCount.Text = Num.Text(Wallet.Held(ETC_ITEMTYPE.Bolt), "#,##0");
         go_btn_Upgrade.On = CreateLv < HighestLv;
     }
 

@@ -47,7 +47,7 @@ public sealed class gacha_CashExp : Component
 
     public void btn_OnExp()
     {
-        if (!Wallet.Pay(BASEINFOTYPE.CashCount, GetPrice()))
+        if (!Wallet.Pay(ETC_ITEMTYPE.Cash, GetPrice()))
         {
             sc_Store_Main.OpenGacha();
             return;

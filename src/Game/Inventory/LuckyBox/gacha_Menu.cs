@@ -91,7 +91,7 @@ public sealed class gacha_Menu : Component
     IEnumerator<Wait> IE_LvUp_ShowStat(float _delay, int _chrNum, int _invenNum, int _itemNum)
     {
         yield return Manager.WaitForSecondsIgnoreTimeScale(_delay);
-        Wallet.Pay(BASEINFOTYPE.Money, price);
+        Wallet.Pay(ETC_ITEMTYPE.Money, price);
         price = 0;
         Sound.Instance.Play(Sound.SOUNDMENU.ItemGet);
         go_img_ScreenBox.On = false;

@@ -40,7 +40,7 @@ public sealed class Bag_ItemUp : Component
 
     int Level => Game.GetInventory(InvenType, InvenNum, Info.ITEMINFO_ItemLv);
 
-    static int Stones => Wallet.InBag(EnumList.ETC_ITEMTYPE.Ston_Red);
+    static int Stones => Wallet.Held(EnumList.ETC_ITEMTYPE.Ston_Red);
 
     public static int GetPrice(int _lv, int _second) => (int)(_second / SecondsPerStone + (_lv * 0.1f + 1)) + 1;
 

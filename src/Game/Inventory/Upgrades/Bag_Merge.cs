@@ -98,7 +98,7 @@ public sealed class Bag_Merge : Component
     {
         if (Chosen.Count != Needed) return;
         var (grade, level, stones) = Outcome();
-        if (!Bag.HasRoom(ETC_ITEMTYPE.Ston_Blue, stones))
+        if (!Wallet.Fits(new Lot(ETC_ITEMTYPE.Ston_Blue, stones)))
         {
             go_NoRoom.Replay();
             return;
@@ -106,7 +106,7 @@ public sealed class Bag_Merge : Component
         Quest_Mission.SetQuestMission(Quest_Mission.TYPE.Merge, 0, 1, true);
         Quest_Mission.SetQuestMission(deeds[FirstGrade], 0, 1, true);
         Bag.Remove(InvenType, Chosen);
-        Store_View.AddStoreItem_Etc(ETC_ITEMTYPE.Ston_Blue, 0, stones);
+        Wallet.Grant(ETC_ITEMTYPE.Ston_Blue, stones);
         int[] item = [];
         GetMergeItem(InvenType, ref item, grade, level);
         Bag.Save(InvenType);

@@ -90,7 +90,7 @@ public sealed class Bag_StatChange : Component
         if (rolling) return;
         _go.Replay();
         int kind = Info.GetSceneObjectNametoNum(_go.Name);
-        if (!Wallet.Pay(BASEINFOTYPE.CashCount, Price[kind]))
+        if (!Wallet.Pay(ETC_ITEMTYPE.Cash, Price[kind]))
         {
             sc_Store_Mini.Show((int)ETC_ITEMTYPE.Cash, Price[kind], -1, -1, EventState_MiniStore);
             return;
@@ -152,6 +152,6 @@ public sealed class Bag_StatChange : Component
         bool open = _invenNum >= 0 && Game.GetInventory(_invenType, _invenNum, Info.ITEMINFO_Grade) > 0;
         btn_BagStatChange.Object.On = _invenType != Bag.Etc;
         Bag_ItemInfo.Enable(btn_BagStatChange, open);
-        go_Alarm_StatChange.On = open && Wallet.Has(BASEINFOTYPE.CashCount, BadgeCash);
+        go_Alarm_StatChange.On = open && Wallet.Has(ETC_ITEMTYPE.Cash, BadgeCash);
     }
 }

@@ -194,15 +194,14 @@ public sealed class Bag_Upgrade : Component
             return;
         }
         // without a running pointer there is nothing to pay for
-        if (!sc_MiniGame.bMiniGameTiming || Game.GetBaseInfo(EnumList.BASEINFOTYPE.Money) < MoneyPrice || ZItem.GetBoltCount() < BoltPrice)
+        if (!sc_MiniGame.bMiniGameTiming
+            || !Wallet.Pay(new Lot(EnumList.ETC_ITEMTYPE.Money, MoneyPrice), new Lot(EnumList.ETC_ITEMTYPE.Bolt, BoltPrice)))
         {
             sc_Shake_Ok.OnShake(0.1f, -1);
             Upgrade_Check(true);
             BackEnd_Manager.Instance.SetPauseState(false);
             return;
         }
-        Wallet.Pay(EnumList.BASEINFOTYPE.Money, MoneyPrice);
-        Wallet.Pay(EnumList.ETC_ITEMTYPE.Bolt, BoltPrice);
         item[Info.ITEMINFO_UserLvUp]++;
         Game.SetInventoryItem(InvenType, InvenNum, item);
         sc_MiniGame.OnTouch();

@@ -71,7 +71,7 @@ public sealed class Bag_UpgradeReset : Component
         if (go_Arrow.On = Steps > 0) go_Arrow.SetParent(img_Step[Steps - 1].Object, false);
     }
 
-    public void EventState_MiniStore(int _state) => Label_StonCount.Text = Grouped(Wallet.InBag(ETC_ITEMTYPE.Ston_Red));
+    public void EventState_MiniStore(int _state) => Label_StonCount.Text = Grouped(Wallet.Held(ETC_ITEMTYPE.Ston_Red));
 
     public void btn_Reset(SceneObject _go)
     {

@@ -51,12 +51,10 @@ public sealed class Bag_Upgrade_New : Component
 
     static int Level(ETC_ITEMTYPE currency, int kind) => Data_Manager.Instance.GetItemUpgradeInfo(currency, (TYPE)kind);
 
-    static int Held(ETC_ITEMTYPE currency) => currency == ETC_ITEMTYPE.Money ? Manager.Instance.GetBaseInfo(BASEINFOTYPE.Money) : Wallet.InBag(currency);
-
     internal static bool CanBuyAny(ETC_ITEMTYPE currency)
     {
         for (int kind = 0; kind < Kinds; kind++)
-            if (Held(currency) >= GetPrice(currency, Level(currency, kind))) return true;
+            if (Wallet.Held(currency) >= GetPrice(currency, Level(currency, kind))) return true;
         return false;
     }
 
@@ -83,7 +81,7 @@ public sealed class Bag_Upgrade_New : Component
     public void OnItemUpgrade(int _type)
     {
         int price = GetPrice(MoneyType, Level(MoneyType, _type));
-        if (!(MoneyType == ETC_ITEMTYPE.Money ? Wallet.Pay(BASEINFOTYPE.Money, price) : Wallet.Pay(MoneyType, price)))
+        if (!Wallet.Pay(MoneyType, price))
         {
             sc_Store_Mini.Show((int)MoneyType, price, -1, -1, EventState_MiniStore);
             return;
@@ -110,14 +108,14 @@ public sealed class Bag_Upgrade_New : Component
 
     void ui_Update()
     {
-        for (int kind = 0; kind < sc_Box.Length; kind++) sc_Box[kind].Level_Update(Level(MoneyType, kind), Held(MoneyType));
+        for (int kind = 0; kind < sc_Box.Length; kind++) sc_Box[kind].Level_Update(Level(MoneyType, kind), Wallet.Held(MoneyType));
     }
 
     void ui_Money_Update()
     {
         int open = TabOf(MoneyType);
         Info.SceneObjectArray_Active(open, go_Money);
-        Label_Money[open].Text = Grouped(Held(MoneyType));
+        Label_Money[open].Text = Grouped(Wallet.Held(MoneyType));
         for (int tab = 0; tab < img_Tap.Length; tab++) img_Tap[tab].Tint = tab == open ? Color.White : Bag.Grey;
     }
 

@@ -77,8 +77,7 @@ public sealed class Attendance_Box : Component
     {
         if (!NowDay || !Rewards.Fits(ETC_ITEMTYPE.Ston_Red, RedstoneCount, go_NoRoom)) return;
         NowDay = false;
-        foreach (var (item, count) in goods.Zip(Counts))
-            if (count > 0) Store_View.AddStoreItem_Etc(item, 0, count);
+        Wallet.Grant([.. goods.Zip(Counts, (item, count) => new Lot(item, count))]);
         // everybody has bag 0
         if (BagNum >= 1) GiveBag();
         Scret_Data secret = Data.SecretData;

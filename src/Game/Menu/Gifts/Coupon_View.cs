@@ -88,7 +88,7 @@ public sealed class Coupon_View : Component
             if (_couponType == COUPONTYPE_Admin) ClaimPost(_couponNum, item, count);
             else
             {
-                Store_View.AddStoreItem_Etc(item, 0, count);
+                Wallet.Grant(item, count);
                 if (_couponType == COUPONTYPE_Local) RecordGift(_couponNum);
                 else RecordPackage((PACKAGEINFO)_couponNum);
             }
@@ -121,7 +121,7 @@ public sealed class Coupon_View : Component
     /// The answer may come when the window, or the whole menu, is gone.
     public void EventState_AdminPos_Receive(int _state, int _itemNum, int _itemCount)
     {
-        if (_state >= 0) Store_View.AddStoreItem_Etc((ETC_ITEMTYPE)_itemNum, 0, _itemCount);
+        if (_state >= 0) Wallet.Grant((ETC_ITEMTYPE)_itemNum, _itemCount);
         else if (this) go_Refused.Replay();
         if (!Game.sc_Menu) return;
         Game.sc_Menu.ui_Goods_Update();

@@ -78,7 +78,7 @@ public sealed partial class Menu
         Leave();
         SpendCard();
         go_win_Alarm_NoEquipAnCard.On = false;
-        Game.SetBaseInfo(EnumList.BASEINFOTYPE.StageKey, -StartKeys, true);
+        Wallet.Pay(EnumList.ETC_ITEMTYPE.StageKey, StartKeys);
         ui_StageKeyCount_Update();
         CurrentNum = LastMarker(CurrentNum);
         if (Game.StageMission) CurrentGroupNum += 2;
@@ -120,12 +120,12 @@ public sealed partial class Menu
     {
         var (card, mission, quest) = Game.ItemDropMul switch
         {
-            2 => (EnumList.BASEINFOTYPE.CardMul2, Quest_Mission.TYPE.Card3, EnumList.QUESTLIST.Card3),
-            4 => (EnumList.BASEINFOTYPE.CardMul3, Quest_Mission.TYPE.Card5, EnumList.QUESTLIST.Card5),
+            2 => (EnumList.ETC_ITEMTYPE.Card_0, Quest_Mission.TYPE.Card3, EnumList.QUESTLIST.Card3),
+            4 => (EnumList.ETC_ITEMTYPE.Card_1, Quest_Mission.TYPE.Card5, EnumList.QUESTLIST.Card5),
             _ => (default, Quest_Mission.TYPE.None, default)
         };
         if (mission == Quest_Mission.TYPE.None) return;
-        Game.SetBaseInfo(card, -1, true);
+        Wallet.Pay(card, 1);
         Quest_Mission.SetQuestMission(mission, 0, 1, true);
         Quest_Manager.Instance.AddHunter(quest, 1);
     }

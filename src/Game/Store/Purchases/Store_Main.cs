@@ -19,7 +19,7 @@ public sealed class Store_Main : Component
     bool bCloseChrShow;
     (int Money, int Cash) shown;
 
-    static (int Money, int Cash) Held => (Store_View.Held(ETC_ITEMTYPE.Money), Store_View.Held(ETC_ITEMTYPE.Cash));
+    static (int Money, int Cash) Held => (Wallet.Held(ETC_ITEMTYPE.Money), Wallet.Held(ETC_ITEMTYPE.Cash));
 
     public void Open(int _impactNum) => Show(_impactNum, true);
 

@@ -50,7 +50,7 @@ public sealed class Store_PackageView : Component
         {
             var row = Data.Info_Store_PackageData[_state];
             foreach (var lot in Store_PackageViewBar.Lots(row, _type))
-                if (lot is var (item, lv, count)) Store_View.AddStoreItem_Etc(item, lv, count);
+                if (lot is var (item, count, lv)) Store_View.AddStoreItem_Etc(item, lv, count);
             Give(Store_PackageViewBar.PackageCheck(_type));
             Data.SetBaseInfo(Store_PackageViewBar.LastBought(_type), row.PackageNum[_type], false);
             Data.Save_BaseInfo();

@@ -40,11 +40,12 @@ public sealed class Store_PackageViewBar : Store_Purchase
     }
 
     /// What the three places hold for this player: the first one is empty while a pass takes it.
-    public static Store_Lot?[] Lots(Store_PackageData row, int bar)
+    public static Lot?[] Lots(Store_PackageData row, int bar)
     {
-        return [PackageCheck(bar) == PASS.None ? Lot(row.ItemNum_0, row.ItemLv_0, row.ItemCount_0) : null, Lot(row.ItemNum_1, row.ItemLv_1, row.ItemCount_1), Lot(row.ItemNum_2, row.ItemLv_2, row.ItemCount_2)];
+        var first = PackageCheck(bar) == PASS.None ? At(row.ItemNum_0, row.ItemLv_0, row.ItemCount_0) : null;
+        return [first, At(row.ItemNum_1, row.ItemLv_1, row.ItemCount_1), At(row.ItemNum_2, row.ItemLv_2, row.ItemCount_2)];
 
-        Store_Lot? Lot(int[] item, int[] lv, int[] count) => item[bar] < 0 ? null : new((ETC_ITEMTYPE)item[bar], lv[bar], count[bar]);
+        Lot? At(int[] item, int[] lv, int[] count) => item[bar] < 0 ? null : new((ETC_ITEMTYPE)item[bar], count[bar], lv[bar]);
     }
 
     public void SetEvent_Click(Delegate_Void_SetInt2 _event) => Event_Click = _event;
@@ -84,7 +85,7 @@ public sealed class Store_PackageViewBar : Store_Purchase
     {
         // the season may end while the store asks
         int row = PackageNum;
-        if (Store_View.HasRoom([.. Lots(Row, Type).OfType<Store_Lot>()])) Buy(PriceNum, PurchaseComplete);
+        if (Wallet.Fits([.. Lots(Row, Type).OfType<Lot>()])) Buy(PriceNum, PurchaseComplete);
         else sc_StoreView!.Show_Alarm_BagInven();
 
         void PurchaseComplete(int _state) => Event_Click?.Invoke(_state >= 0 ? row : _state, Type);

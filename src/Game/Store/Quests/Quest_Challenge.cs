@@ -184,8 +184,7 @@ public sealed class Quest_Challenge : Component
         var (stones, currency, amount) = RewardOf(kind);
         if (!bGetReward[kind] || !Rewards.Fits(ETC_ITEMTYPE.Ston_Red, stones, go_NoRoom)) return;
         Sound.Instance.Play(Sound.SOUNDMENU.GetMoney_0);
-        Store_View.AddStoreItem_Etc(ETC_ITEMTYPE.Ston_Red, 0, stones);
-        Store_View.AddStoreItem_Etc(currency, 0, amount);
+        Wallet.Grant(new Lot(ETC_ITEMTYPE.Ston_Red, stones), new Lot(currency, amount));
         Data.ChallengeValue[CurrentRound * Kinds + kind] = 0;
         Data.Save_Challenge();
         Data.Save_ChallengeTime(CurrentRound, kind, GetTimeNum());

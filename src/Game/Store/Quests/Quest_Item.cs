@@ -82,7 +82,7 @@ public sealed class Quest_Item : Component
     {
         if (!IsDone || !Rewards.Fits(Goods, Amount, go_NoRoom)) return;
         Sound.Instance.Play(Sound.SOUNDMENU.GetMoney_0);
-        Store_View.AddStoreItem_Etc(Goods, 0, Amount);
+        Wallet.Grant(Goods, Amount);
         if (Type == TYPE.One)
         {
             AddCollectQuest_One();

@@ -134,5 +134,5 @@ public sealed class Quest_Mission : Component
         Event_ItemGet?.Invoke();
     }
 
-    static void OnReward(int _itemNum, int _count) => Store_View.AddStoreItem_Etc((ETC_ITEMTYPE)_itemNum, 0, _count);
+    static void OnReward(int _itemNum, int _count) => Wallet.Grant((ETC_ITEMTYPE)_itemNum, _count);
 }

@@ -29,8 +29,8 @@ public sealed class Store_CostumeBar : Component
 
     public void ui_btn_Color_Update()
     {
-        img_btn_Bg[0].Grey = Wallet.InBag(ETC_ITEMTYPE.Ston_Red) < Row.Price_Redstone;
-        img_btn_Bg[1].Grey = !Wallet.Has(BASEINFOTYPE.CashCount, Row.Price_Cash);
+        img_btn_Bg[0].Grey = Wallet.Held(ETC_ITEMTYPE.Ston_Red) < Row.Price_Redstone;
+        img_btn_Bg[1].Grey = !Wallet.Has(ETC_ITEMTYPE.Cash, Row.Price_Cash);
     }
 
     public void btn_Purchase_RedStone(SceneObject _go)
@@ -40,7 +40,7 @@ public sealed class Store_CostumeBar : Component
         Tell(_go, paid);
     }
 
-    public void btn_Purchase_Cash(SceneObject _go) => Tell(_go, Wallet.Pay(BASEINFOTYPE.CashCount, Row.Price_Cash));
+    public void btn_Purchase_Cash(SceneObject _go) => Tell(_go, Wallet.Pay(ETC_ITEMTYPE.Cash, Row.Price_Cash));
 
     void Tell(SceneObject button, bool paid)
     {

@@ -23,7 +23,7 @@ public sealed class Store_GachaBtn : Component
 
     static Manager Game => Manager.Instance;
 
-    static int Tickets => Game.GetBaseInfo(BASEINFOTYPE.Card_Cash);
+    static int Tickets => Wallet.Held(ETC_ITEMTYPE.Card_Cash);
 
     int Price => (int)Data_Manager.GetDataValue(PriceRow, Type == TYPE.Rune ? 1 : 0);
 
@@ -43,19 +43,19 @@ public sealed class Store_GachaBtn : Component
     {
         Sound.Instance.Play(Sound.SOUNDMENU.ItemGet_New);
         go_Btn.Object.Replay();
-        if (!Wallet.Has(BASEINFOTYPE.CashCount, Price)) Event_Click?.Invoke(NoCash);
-        else Buy(BASEINFOTYPE.CashCount, Price);
+        if (!Wallet.Has(ETC_ITEMTYPE.Cash, Price)) Event_Click?.Invoke(NoCash);
+        else Buy(ETC_ITEMTYPE.Cash, Price);
     }
 
     public void btn_Card()
     {
-        if (Tickets > 0) Buy(BASEINFOTYPE.Card_Cash, 1);
+        if (Tickets > 0) Buy(ETC_ITEMTYPE.Card_Cash, 1);
     }
 
     /// What is paid and what is won are saved with the same frame.
-    void Buy(BASEINFOTYPE counter, int price)
+    void Buy(ETC_ITEMTYPE currency, int price)
     {
-        if (GetBagEmpty_Check() && Wallet.Pay(counter, price)) Event_Click?.Invoke((int)Type);
+        if (GetBagEmpty_Check() && Wallet.Pay(currency, price)) Event_Click?.Invoke((int)Type);
     }
 
     /// The day's box is spent as soon as its video begins.
@@ -81,7 +81,7 @@ public sealed class Store_GachaBtn : Component
 
     public bool GetBagEmpty_Check()
     {
-        if (Store_View.FreeSlots((int)Type) >= ItemsInBox) return true;
+        if (Wallet.FreeSlots((int)Type) >= ItemsInBox) return true;
         Event_Click?.Invoke(NoRoom);
         return false;
     }

@@ -64,7 +64,7 @@ public sealed class Store_MiniBar : Component
 
     public void btn_SaleItem()
     {
-        if (!Wallet.Has(BASEINFOTYPE.CashCount, SaleItem_Price))
+        if (!Wallet.Has(ETC_ITEMTYPE.Cash, SaleItem_Price))
         {
             Show_PurchaseCash();
             return;
@@ -72,7 +72,7 @@ public sealed class Store_MiniBar : Component
         Sound.Instance.Play(Sound.SOUNDMENU.Btn_Samll);
         go_Root[Bundle].Replay();
         go_Alarm_Sale.On = go_Alarm_BagInven.On = false;
-        bool bought = Wallet.Buy((ETC_ITEMTYPE)ItemNum, SaleItem_Count, BASEINFOTYPE.CashCount, SaleItem_Price);
+        bool bought = Wallet.Buy((ETC_ITEMTYPE)ItemNum, SaleItem_Count, ETC_ITEMTYPE.Cash, SaleItem_Price);
         (bought ? go_Alarm_Sale : go_Alarm_BagInven).On = true;
     }
 
@@ -81,7 +81,7 @@ public sealed class Store_MiniBar : Component
         go_Close.On = !SaleCash;
         go_Alarm_Sale.On = go_Alarm_BagInven.On = false;
         Info.SceneObjectArray_Active(Packs.IsInitialized() ? CashPack : NoStore, go_Root);
-        Label_CashShort.Text = $"[FF5A6A]{Store_View.Grouped(Store_View.Held(ETC_ITEMTYPE.Cash))}[FFFFFF] / {Store_View.Grouped(SaleItem_Price)}";
+        Label_CashShort.Text = $"[FF5A6A]{Store_View.Grouped(Wallet.Held(ETC_ITEMTYPE.Cash))}[FFFFFF] / {Store_View.Grouped(SaleItem_Price)}";
         ui_Currency_Update();
     }
 

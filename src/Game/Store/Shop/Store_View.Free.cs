@@ -54,7 +54,7 @@ public sealed partial class Store_View
 
     void ui_Alarm_FreeItem_Update()
     {
-        int stones = Held(ETC_ITEMTYPE.Ston_Blue);
+        int stones = Wallet.Held(ETC_ITEMTYPE.Ston_Blue);
         foreach (var box in sc_Store_FreeBtn) box.ui_Alarm_Active(stones >= FreePrice);
         foreach (var box in sc_Store_FreeBtn_LvHeight) box.Active(stones >= FreeLvHeightPrice);
         for (int slot = 0; slot < sc_Store_FreeBtn_Ad.Length; slot++) sc_Store_FreeBtn_Ad[slot].ui_Alarm_Active(AdIsDue(slot));
@@ -90,7 +90,7 @@ public sealed partial class Store_View
 
     void GetFreeItem(int _n, int _price, int draws)
     {
-        if (Held(ETC_ITEMTYPE.Ston_Blue) < _price) return;
+        if (Wallet.Held(ETC_ITEMTYPE.Ston_Blue) < _price) return;
         Data_Manager.Instance.Inventory_Sort_Empty();
         if (Game.GetEmptyNum(_n, Manager.BagLevel) < 0)
         {
@@ -108,7 +108,7 @@ public sealed partial class Store_View
     {
         int slot = _n - (int)Store_FreeBtn.TYPE.Money;
         if (!AdIsDue(slot)) return;
-        if (!HasRoom(new Store_Lot(adGoods[slot], 0, GetAdItem_Count(slot))))
+        if (!Wallet.Fits(new Lot(adGoods[slot], GetAdItem_Count(slot))))
         {
             Show_Alarm_BagInven();
             return;

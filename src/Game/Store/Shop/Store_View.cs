@@ -145,7 +145,7 @@ public sealed partial class Store_View : Component
     /// A number that changes jumps.
     static void ShowCount(Label label, ETC_ITEMTYPE item)
     {
-        string count = Grouped(Held(item));
+        string count = Grouped(Wallet.Held(item));
         if (label.Text != count) label.Object.Replay();
         label.Text = count;
     }
@@ -153,7 +153,7 @@ public sealed partial class Store_View : Component
     public void Alarm_Tap_Update()
     {
         go_Alarm_Tap_ExchangeMoney.On = Alarm_Tap_Exchange_Money_Update();
-        go_Alarm_Tap_Gacha.On = bAlarm_TapGacha = Held(ETC_ITEMTYPE.Card_Cash) > 0;
+        go_Alarm_Tap_Gacha.On = bAlarm_TapGacha = Wallet.Held(ETC_ITEMTYPE.Card_Cash) > 0;
     }
 
     void run_GachaTap_Shake()
@@ -213,6 +213,10 @@ public sealed partial class Store_View : Component
         Game.Mode_Loading(false);
         Event_Close?.Invoke();
     }
+
+    /// Only runes have levels. A negative count takes away. False when there was no room, not enough, or no such thing to give.
+    public static bool AddStoreItem_Etc(ETC_ITEMTYPE _item, int _lv, int _count) =>
+        _count < 0 ? Wallet.Pay(new Lot(_item, -_count, _lv)) : Wallet.Grant(_item, _count, _lv);
 
     internal static void Click() => Sound.Instance.Play(Sound.SOUNDMENU.Btn_Samll);
 

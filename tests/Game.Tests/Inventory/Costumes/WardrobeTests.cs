@@ -10,7 +10,7 @@ public sealed class WardrobeTests() : LobbyTest(8)
 
     static Costume_View View => Menu.sc_Costume_View!;
 
-    static int Stones => Wallet.InBag(ETC_ITEMTYPE.Ston_Red);
+    static int Stones => Wallet.Held(ETC_ITEMTYPE.Ston_Red);
 
     static int[] Boxes => [.. View.Costuem_Item_Array.Where(box => box.Object.On).Select(box => box.Num)];
 

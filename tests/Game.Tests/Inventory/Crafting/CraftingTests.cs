@@ -50,13 +50,13 @@ public sealed class CraftingTests() : LobbyTest(8)
     [Fact]
     public void A_crafting_level_costs_bolts_lasts_and_takes_higher_runes_for_higher_items()
     {
-        Manager.AddItem_Etc(Etc, ETC_ITEMTYPE.Bolt, 0, 24 - Wallet.InBag(ETC_ITEMTYPE.Bolt));
+        Manager.AddItem_Etc(Etc, ETC_ITEMTYPE.Bolt, 0, 24 - Wallet.Held(ETC_ITEMTYPE.Bolt));
         Give(0, attack: 3, health: 3);
         Give(1, attack: 3, health: 3);
         Press("go_btn_MenuList@2", "go_btn_Create", "go_btn_Upgrade", "btn_LevelOk", "go_btn_Upgrade", "btn_LevelOk");
         Assert.True(View.go_Alarm_Bolt.Active);
         Restart();
-        Assert.Equal((1, 14), (Create_View.CreateLv, Wallet.InBag(ETC_ITEMTYPE.Bolt)));
+        Assert.Equal((1, 14), (Create_View.CreateLv, Wallet.Held(ETC_ITEMTYPE.Bolt)));
 
         Press("go_btn_MenuList@2", "go_btn_Create", "sc_Create_ItemBox@4");
         Assert.Equal(("Lv 3", true, false), (View.Label_PreviewLv.Text, View.go_Alarm_LvBack.Active, View.go_btn_LvNext.On));

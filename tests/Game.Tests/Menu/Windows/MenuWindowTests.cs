@@ -11,7 +11,7 @@ public sealed class MenuWindowTests : IDisposable
 
     public sealed class Stall_View : MenuWindow
     {
-        public void btn_Buy() => Wallet.Buy(ETC_ITEMTYPE.Bolt, 5, BASEINFOTYPE.Money, 300);
+        public void btn_Buy() => Wallet.Buy(ETC_ITEMTYPE.Bolt, 5, ETC_ITEMTYPE.Money, 300);
     }
 
     public MenuWindowTests()
@@ -63,8 +63,23 @@ public sealed class MenuWindowTests : IDisposable
     [Fact]
     public void What_finds_room_only_in_part_is_neither_given_nor_paid()
     {
-        Assert.False(Wallet.Buy(ETC_ITEMTYPE.Bolt, int.MaxValue, BASEINFOTYPE.Money, 300));
+        Assert.False(Wallet.Buy(ETC_ITEMTYPE.Bolt, int.MaxValue, ETC_ITEMTYPE.Money, 300));
         Assert.Equal((1000, 0), Owned);
+    }
+
+    [Fact]
+    public void A_set_of_goods_is_granted_or_paid_whole_or_not_at_all()
+    {
+        int room = Wallet.FreeSlots((int)BAGMENU.Etc) * Info.ItemOverlapCount;
+        Assert.True(Wallet.Grant(ETC_ITEMTYPE.Bolt, room - Info.ItemOverlapCount - 1));
+        Lot bolt = new(ETC_ITEMTYPE.Bolt, 1), blue = new(ETC_ITEMTYPE.Ston_Blue, 1), red = new(ETC_ITEMTYPE.Ston_Red, 1), coin = new(ETC_ITEMTYPE.Money, 1);
+        var before = Owned;
+
+        Assert.False(Wallet.Grant(coin, blue, red));
+        Assert.False(Wallet.Grant(bolt, bolt, red));
+        Assert.False(Wallet.Pay(coin, bolt, red));
+        Assert.Equal((before, 0), (Owned, Wallet.Held(ETC_ITEMTYPE.Ston_Blue)));
+        Assert.True(Wallet.Grant(bolt, red, red));
     }
 
     public void Dispose()

@@ -36,7 +36,7 @@ public sealed class CostumeShopTests() : LobbyTest(8)
         Sell(2, Hour);
         Data.Info_Costume_Data[5].Sale_Date_Start = -1;
         Manager.SetBaseInfo(BASEINFOTYPE.CashCount, 650, false);
-        Manager.AddItem_Etc((int)EQUIPWEAPON.Etc, ETC_ITEMTYPE.Ston_Red, 0, 120 - Wallet.InBag(ETC_ITEMTYPE.Ston_Red));
+        Manager.AddItem_Etc((int)EQUIPWEAPON.Etc, ETC_ITEMTYPE.Ston_Red, 0, 120 - Wallet.Held(ETC_ITEMTYPE.Ston_Red));
         Assert.False(Shop.Pachage_Costume_DeadLine(), "there is no store, and so no package");
         Press("go_btn_MenuList@0", $"go_Tap@{ListTab}");
         Assert.Equal([1, 2, 3], Bars);
@@ -54,7 +54,7 @@ public sealed class CostumeShopTests() : LobbyTest(8)
 
         Restart();
         Assert.Equal([0, 2, 4], Enumerable.Range(0, 10).Where(number => Costume_Manager.IsOwned(0, number)));
-        Assert.Equal((50, 60, 1, 0), (Of(BASEINFOTYPE.CashCount), Wallet.InBag(ETC_ITEMTYPE.Ston_Red), csKey.GetInt(csKey.PP_ALARM_COSTUME), Log.Errors));
+        Assert.Equal((50, 60, 1, 0), (Of(BASEINFOTYPE.CashCount), Wallet.Held(ETC_ITEMTYPE.Ston_Red), csKey.GetInt(csKey.PP_ALARM_COSTUME), Log.Errors));
     }
 
     [Fact]

@@ -64,7 +64,7 @@ public sealed class FreeGoodsTests : ShopTest
     [Fact]
     public void Each_kind_of_box_comes_for_a_video_once_a_day()
     {
-        int free = Store_View.FreeSlots(1);
+        int free = Wallet.FreeSlots(1);
         OpenShop();
         GameRun.Tap(Shop.sc_Store_GachaBtn[1].go_BtnAd);
         Watch();
@@ -72,20 +72,20 @@ public sealed class FreeGoodsTests : ShopTest
         Restart();
         OpenShop();
         GameRun.Tap(Shop.sc_Store_GachaBtn[1].go_BtnAd);
-        Assert.Equal((false, free - 3), (AdsHelper.Instance.Showing, Store_View.FreeSlots(1)));
+        Assert.Equal((false, free - 3), (AdsHelper.Instance.Showing, Wallet.FreeSlots(1)));
         Assert.Equal([true, false, true], Shop.sc_Store_GachaBtn.Select(box => box.go_Alarm_Ad.On));
     }
 
     [Fact]
     public void The_dearer_small_box_takes_30_stones_and_is_rare_more_often()
     {
-        int free = Store_View.FreeSlots(0);
+        int free = Wallet.FreeSlots(0);
         Own(ETC_ITEMTYPE.Ston_Blue, 59);
         OpenShop(Free);
         Press(Shop.sc_Store_FreeBtn_LvHeight[0]);
         GameRun.Tap("go_btn_GachaFree_Close");
         Press(Shop.sc_Store_FreeBtn_LvHeight[0]);
-        Assert.Equal((29, free - 1), (Held(ETC_ITEMTYPE.Ston_Blue), Store_View.FreeSlots(0)));
+        Assert.Equal((29, free - 1), (Held(ETC_ITEMTYPE.Ston_Blue), Wallet.FreeSlots(0)));
 
         // one in ten, and 1 - 0.9³
         Assert.InRange(RareOf500(Shop.OnFreeItem_Click), 30, 70);

@@ -24,8 +24,7 @@ public static class Rewards
     /// Asked before a claim, so that a full bag loses nothing: without room the notice is shown, and the reward waits.
     public static bool Fits(ETC_ITEMTYPE item, int count, SceneObject notice)
     {
-        bool inBag = item is ETC_ITEMTYPE.Bolt or ETC_ITEMTYPE.Ston_Blue or ETC_ITEMTYPE.Ston_Red || ZItem.GetRune((int)item);
-        if (!inBag || Data_Manager.Instance.GetEmpty_Etc(Manager.BagLevel, (int)EQUIPWEAPON.Etc, (int)item, 0, count)) return true;
+        if (Wallet.Fits(new Lot(item, count))) return true;
         Click();
         notice.Replay();
         return false;

@@ -5,7 +5,7 @@ static class RedStones
 {
     const EnumList.ETC_ITEMTYPE Item = EnumList.ETC_ITEMTYPE.Ston_Red;
 
-    public static int Held => Wallet.InBag(Item);
+    public static int Held => Wallet.Held(Item);
 
     /// Pays and tells the service what for. With too few, nothing is taken: the counter shakes and the small shop opens.
     public static bool Pay(int price, string purpose, Store_Mini shop, Delegate_Void_SetInt shopClosed, ui_Shake counter)
