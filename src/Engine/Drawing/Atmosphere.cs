@@ -22,8 +22,8 @@ public sealed class Atmosphere : Component
     /// The sky's colour at the top of the picture. At the horizon it is that of the fog.
     public Color Sky = new(0.13f, 0.17f, 0.27f);
 
-    /// 0 to 1: how much it rains, how wet the ground is.
-    public float Rain, Wet;
+    /// 0 to 1: how much it rains or snows, how wet the ground is.
+    public float Rain, Snow, Wet;
 
     /// The layers of the boxes on which rain falls; 0 for none.
     [NotAuthored] public int Ground;

@@ -26,6 +26,26 @@ public class ThingTests : TheDead
         Game.sc_MapCombineCheck!.OnBlockCheck();
     }
 
+    [Fact]
+    public void APursuerWaitsForItsKeyThenDrivesHimOnAndStopsAtItsEnd()
+    {
+        var plough = new SceneObject("plough") { Position = new(-3, 0, 0) }.Add<Pursuer>();
+        (plough.Key, plough.Until) = (new() { EventKeyNum = 100 }, 2);
+        var late = New(-1.5f, 0, zombie => zombie.MoveSpeed_Run = default);
+        arena.Seconds(1);
+        Assert.Equal(-3, plough.Object.Position.X);
+
+        Game.SetEventKey(100, 1);
+        for (int frame = 0; frame < 1800; frame++)
+        {
+            arena.Frames(1);
+            Assert.True(plough.Object.Position.X < arena.Place.X, "it has passed him");
+        }
+        Assert.Equal((2, UNITACTION.death), (plough.Object.Position.X, late.MainState));
+        // a few blows, not one in each frame
+        Assert.InRange(arena.Gunner.CurrentHp, 40_000, 90_000);
+    }
+
     /// Opened from the right, the doors have other numbers each time.
     [Fact]
     public void EachDoorJoinsTheTwoRoomsBesideIt()

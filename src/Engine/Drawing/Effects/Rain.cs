@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Nightward.Engine;
 
-/// Rain around the viewer, as heavy as the air says. Drops splash on whatever lies uppermost.
+/// Rain and snow around the viewer, as heavy as the air says. Drops splash on whatever lies uppermost.
 public sealed class Rain : Renderer
 {
-    const int Streaks = 330, Splashes = 70;
+    const int Streaks = 330, Splashes = 70, Flakes = 420;
     const float Speed = 9.5f, High = 5;
 
     static readonly int streak = Marks.Find("streak"), ring = Marks.Find("ring"), drop = Marks.Find("glow");
@@ -13,7 +13,7 @@ public sealed class Rain : Renderer
     internal override void AddQuads()
     {
         var air = Atmosphere.Now;
-        if (air.Rain <= 0 || Painter.Viewer is not { } camera) return;
+        if (air.Rain + air.Snow <= 0 || Painter.Viewer is not { } camera) return;
         Vector3 eye = camera.Object.Position;
         float wide = camera.Size * camera.Aspect * 2 + 1, time = (float)(Clock.Time % 1000);
         Vector3 way = Vector3.Normalize(new(-0.4f * air.Wind - 0.05f, -1, 0));
@@ -29,8 +29,21 @@ public sealed class Rain : Renderer
             var light = Lights.At(middle);
             LooseQuads.Add(middle, side, along, streak, new Color(0.35f + 0.3f * light.X, 0.42f + 0.3f * light.Y, 0.6f + 0.25f * light.Z, near ? 0.42f : 0.3f), 0.6f);
         }
+        for (int i = 0; i < Flakes * air.Snow; i++) Flake(i, time, eye, wide, air.Wind);
         if (air.Ground != 0)
             for (int i = 0; i < Splashes * air.Rain; i++) Splash(i, time, eye, wide, air.Ground);
+    }
+
+    /// Each has a place in the world, so that who climbs passes them.
+    static void Flake(int i, float time, Vector3 eye, float wide, float wind)
+    {
+        bool near = i % 4 == 0;
+        float z = near ? -1.1f - 1.5f * Hash(i, 1) : 0.4f + 4 * Hash(i, 1), w = wide * (near ? 1 : 1.4f), pace = 0.35f + 0.3f * Hash(i, 2);
+        float x = Hash(i, 4) * w - time * wind * pace + 0.08f * MathF.Sin(time * 3 * pace + i), y = Hash(i, 3) * High - time * pace;
+        Vector3 at = new(eye.X + Wrap(x - eye.X, w), eye.Y + Wrap(y - eye.Y, High), z);
+        float size = 0.016f + 0.02f * Hash(i, 5);
+        var light = Lights.At(at);
+        LooseQuads.Add(at, new(size, 0, 0), new(0, size, 0), drop, new Color(0.7f + 0.25f * light.X, 0.78f + 0.2f * light.Y, 0.9f + 0.1f * light.Z, 0.85f), 0.4f);
     }
 
     static void Splash(int i, float time, Vector3 eye, float wide, int ground)

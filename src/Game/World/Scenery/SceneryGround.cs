@@ -11,7 +11,7 @@ sealed class SceneryGround(StagePlan plan, SceneryTheme theme, SceneryPen pen)
 
     internal void Draw()
     {
-        foreach (var box in plan.Boxes)
+        foreach (var box in plan.Boxes.Where(b => !plan.Bare.Contains(b)))
             switch (box.What)
             {
                 case StageBox.Kind.Floor when box.Top - box.Bottom > 0.6f: Street(box); break;

@@ -119,6 +119,7 @@ sealed class SceneryTheme
         air.FogThickness = line.Value("thick", air.FogThickness);
         air.Mist = line.Value("mist", 0);
         air.Rain = line.Value("rain", 0);
+        air.Snow = line.Value("snow", 0);
         air.Wet = line.Value("wet", air.Rain);
         air.Wind = line.Value("wind", air.Wind);
         air.Glow = line.Value("glow", air.Glow);

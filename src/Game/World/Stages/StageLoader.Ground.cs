@@ -152,6 +152,7 @@ sealed partial class StageLoader
     {
         if (left >= right || bottom >= top) throw line.Error("the box has no size");
         Plan.Boxes.Add(new(what, left, right, bottom, top));
+        if (line.Flag("bare")) Plan.Bare.Add(Plan.Boxes[^1]);
         marks.Boxes.Add(line);
         BoxOn(map.GetParent(MapCombineCheck.strNone, 0), what.ToString(), left, right, bottom, top, what == StageBox.Kind.Climb ? "CLIMB" : "BG_COLL");
     }

@@ -202,7 +202,7 @@ sealed partial class StageLoader
         if (o.Components.Count > 0) Fill(line, o.Components[0]);
     }
 
-    /// Plain scenery: "prop kind model x height depth".
+    /// Plain scenery: "prop kind model x height depth", with n= and step= a row of it.
     void Prop(StageLine line)
     {
         string kind = line.Text("its kind"), model = line.Text("a model");
@@ -220,14 +220,13 @@ sealed partial class StageLoader
         };
         if (!Meshes.Exists(model)) throw line.Error($"no model \"{model}\"");
         float x = line.X("a place"), y = line.Y(), z = line.More ? line.X("its depth") : 0.3f;
-        var o = new SceneObject(model, Root)
+        float count = line.Take("n", 1), step = line.Take("step", 1), turn = line.Take("turn", 0), scale = line.Take("scale", 1);
+        for (int i = 0; i < count; i++)
         {
-            Position = new(x, y, z),
-            Rotation = Turn.Degrees(0, line.Take("turn", 0), 0),
-            LocalScale = new(line.Take("scale", 1))
-        };
-        o.Add<Model>().Mesh = model;
-        map.File(o, prefix);
+            var o = new SceneObject(model, Root) { Position = new(x + i * step, y, z), Rotation = Turn.Degrees(0, turn, 0), LocalScale = new(scale) };
+            o.Add<Model>().Mesh = model;
+            map.File(o, prefix);
+        }
     }
 
     void Fx(StageLine line)

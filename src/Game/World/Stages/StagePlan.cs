@@ -13,6 +13,9 @@ public sealed class StagePlan
 
     public List<StageBox> Boxes = [];
 
+    /// Boxes that the theme leaves alone: a prop is their look.
+    public HashSet<StageBox> Bare = [];
+
     /// x, and y of the lower and upper end.
     public List<Vector3> Ladders = [];
 
