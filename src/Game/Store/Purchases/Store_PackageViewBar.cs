@@ -65,7 +65,7 @@ public sealed class Store_PackageViewBar : Store_Purchase
         for (int place = 0; place < lots.Length; place++)
         {
             go_Root_List[place].Object.On = lots[place] is not null;
-            if (lots[place] is not var (item, lv, count)) continue;
+            if (lots[place] is not var (item, count, lv)) continue;
             go_Root_List[place].Show(item);
             Label_Count[place].Text = Store_View.Grouped(count);
             Label_Lv[place].Text = lv > 0 ? $"{Store_View.SystemText(GradeText)} : {lv + 1}" : "";
