@@ -10,7 +10,7 @@ sealed class GameRun : IDisposable
 
     readonly string folder = Directory.CreateTempSubdirectory("nightward").FullName;
 
-    public GameRun() => Start();
+    public GameRun(bool developer = false) => Start(developer);
 
     /// As after a click on the game's icon.
     public void Start(bool developer = false)
@@ -41,12 +41,8 @@ sealed class GameRun : IDisposable
     /// Told whenever a frame has ended, whoever plays it.
     public static Action? Watcher { get; set; }
 
-    /// The calendar would come up in front of whatever is tested: today's reward counts as taken unless a test wants it.
-    public static bool HasDailyReward { get; set; }
-
     static void Step(float seconds)
     {
-        if (!HasDailyReward && Manager.Living is not null && World.First<Data_Manager>() is { } data) data.SecretData.Check_DayNum = Manager.Instance.Today;
         Loop.Frame(seconds);
         Watcher?.Invoke();
     }
@@ -64,6 +60,33 @@ sealed class GameRun : IDisposable
             Assert.True(t < seconds, $"{what} did not come within {seconds} s; first error: {Log.FirstError}");
             Step(Frame);
         }
+    }
+
+    /// As a guest, up to the map.
+    public static void LogIn(bool takesDailyReward = true)
+    {
+        Tap("btn_Login_SetDeviceId");
+        WaitForMenu();
+        if (takesDailyReward) TakeDailyReward();
+    }
+
+    public static void WaitForMenu()
+    {
+        Until(() => Scenes.Current == "1_Menu" && Manager.Instance.GetMode() == EnumList.MENU.Map && Manager.Instance.sc_Menu, 60, "the menu");
+        Run(1);
+    }
+
+    /// Else the calendar comes up in front of whatever is tested. Its stones are spent, so that the bags begin empty.
+    static void TakeDailyReward()
+    {
+        Menu menu = Manager.Instance.sc_Menu!;
+        menu.btn_Attendance_Open();
+        Run(0.5f);
+        Tap("go_btn_GetItem");
+        Until(() => !menu.sc_Attendance_View!.win_Attendance.On, 3, "the end of the calendar");
+        Data_Manager.Instance.Inventory_Init();
+        Data_Manager.Instance.Save_Inventory_All();
+        Run(0.5f);
     }
 
     public static void Tap(string widget)
@@ -148,7 +171,6 @@ sealed class GameRun : IDisposable
     public void Dispose()
     {
         Quit();
-        HasDailyReward = false;
         Directory.Delete(folder, true);
     }
 }

@@ -3,11 +3,12 @@ using static Nightward.Game.EnumList;
 
 namespace Nightward.Game.Tests;
 
-public sealed class DeveloperPanelTests() : LobbyTest(6, developer: true)
+[Trait("Speed", "Slow")]
+public sealed class DeveloperPanelTests() : MenuTest(6, developer: true)
 {
     static void Push(string page, string button)
     {
-        Press(Key.F1);
+        Hit(Key.F1);
         GameRun.Run(0.3f);
         GameRun.Tap(page);
         GameRun.Tap(button);
@@ -18,11 +19,11 @@ public sealed class DeveloperPanelTests() : LobbyTest(6, developer: true)
     {
         Push("btn_Progress", "go_Stage_Array@0");
         Restart();
-        Assert.Equal([22, 7, 12, 0], Enumerable.Range(0, 4).Select(Manager.GetMaxStageNum));
+        Assert.Equal([22, 7, 12, 0], Enumerable.Range(0, 4).Select(Game.GetMaxStageNum));
         Assert.Equal((11, 0, 0, 11), (Data.stage[0, 21], Data.stage[0, 2], Data.stage[0, 22], Data.stage[1, 5]));
         Assert.Equal(9999, ZItem.GetItemKeepCount(6, (int)ETC_ITEMTYPE.Ston_Blue, 0, false));
         GameRun.Back();
-        Press(Key.F1);
+        Hit(Key.F1);
         Assert.False(Menu.sc_TestOption!.Object.On);
     }
 
@@ -33,7 +34,7 @@ public sealed class DeveloperPanelTests() : LobbyTest(6, developer: true)
         GameRun.Tap("btn_Page@0");
         GameRun.Tap("btn_AllStages");
         GameRun.Run(2);
-        Assert.Equal((400, 80, 0), (Manager.GetMaxStageNum(0), Manager.GetMaxStageNum(1), Log.Errors));
+        Assert.Equal((400, 80, 0), (Game.GetMaxStageNum(0), Game.GetMaxStageNum(1), Log.Errors));
         Assert.InRange(Past_View.DrawStage(), 2, Menu.MeshStageNum.Length - 1);
     }
 
@@ -52,19 +53,19 @@ public sealed class DeveloperPanelTests() : LobbyTest(6, developer: true)
     {
         Push("btn_Page@1", "btn_Recorder");
         StageVisit.Enter("NW2_Stage_3");
-        GameRun.Until(() => Manager.isGamePlay() && Manager.GetCtlActive(), 20, "the play");
+        GameRun.Until(() => Game.isGamePlay() && Game.GetCtlActive(), 20, "the play");
         GameRun.Run(4);
         var recorder = World.First<TestVideoGamePlay>()!;
         float Walked(int speed)
         {
-            float from = Manager.GetPlayerPosX();
+            float from = Game.GetPlayerPosX();
             recorder.MoveSpeed = speed;
             Input.Feed.KeyDown(Key.D);
             GameRun.Run(0.3f);
             Assert.InRange(recorder.tm_btn_Move.LocalPosition.X, 0.25f, 0.35f);
             Input.Feed.KeyUp(Key.D);
             GameRun.Run(0.5f);
-            return Manager.GetPlayerPosX() - from;
+            return Game.GetPlayerPosX() - from;
         }
         float slow = Walked(1);
         Assert.InRange(Walked(3) / slow, 2, 5);
@@ -86,17 +87,17 @@ public sealed class DeveloperPanelTests() : LobbyTest(6, developer: true)
     [Fact]
     public void Every_arrival_mends_old_records()
     {
-        Manager.SetInventoryItem(2, 3, ZItem.GetNewItem_Etc((int)ETC_ITEMTYPE.Cash, 0, 5));
-        Manager.SetInventoryItem(2, 7, ZItem.GetNewItem_Etc((int)ETC_ITEMTYPE.Ston_Red, 1, 5));
-        Manager.SetInventoryItem(2, 8, ZItem.GetNewItem_Etc((int)ETC_ITEMTYPE.Ston_Red, 2, 5));
+        Game.SetInventoryItem(2, 3, ZItem.GetNewItem_Etc((int)ETC_ITEMTYPE.Cash, 0, 5));
+        Game.SetInventoryItem(2, 7, ZItem.GetNewItem_Etc((int)ETC_ITEMTYPE.Ston_Red, 1, 5));
+        Game.SetInventoryItem(2, 8, ZItem.GetNewItem_Etc((int)ETC_ITEMTYPE.Ston_Red, 2, 5));
         Data.ChallengeValue[0] = 7;
-        Manager.btn_GoMenu();
+        Game.btn_GoMenu();
         GameRun.Run(1);
-        int kept = Assert.Single(Enumerable.Range(0, 24), slot => Manager.GetInventory(2, slot, Info.ITEMINFO_ItemType) >= 0);
-        Assert.Equal(2, Manager.GetInventory(2, kept, Info.ITEMINFO_ItemLv));
+        int kept = Assert.Single(Enumerable.Range(0, 24), slot => Game.GetInventory(2, slot, Info.ITEMINFO_ItemType) >= 0);
+        Assert.Equal(2, Game.GetInventory(2, kept, Info.ITEMINFO_ItemLv));
         Assert.Equal(7, Data.ChallengeValue[0]);
-        Manager.SetBaseInfo(BASEINFOTYPE.ChallengeNum, 0, false);
-        Manager.btn_GoMenu();
+        Game.SetBaseInfo(BASEINFOTYPE.ChallengeNum, 0, false);
+        Game.btn_GoMenu();
         GameRun.Run(1);
         Assert.Equal((100, 0, -1), (Of(BASEINFOTYPE.ChallengeNum), Data.ChallengeValue[0], Data.ChallengeTime[0]));
     }

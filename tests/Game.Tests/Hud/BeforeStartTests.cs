@@ -5,42 +5,29 @@ namespace Nightward.Game.Tests;
 
 /// Speed clears and missions in the window before a stage.
 [Trait("Speed", "Slow")]
-public sealed class BeforeStartTests : IDisposable
+public sealed class BeforeStartTests : MenuTest
 {
     const int Stage = 5;
 
-    readonly GameRun game = new();
-
-    public BeforeStartTests()
-    {
-        GameRun.Tap("btn_Login_SetDeviceId");
-        GameRun.Until(() => Scenes.Current == "1_Menu", 60, "the menu");
-    }
-
-    public void Dispose() => game.Dispose();
-
-    static Manager Manager => Manager.Instance;
-    static StageMission Mission => Manager.sc_Menu!.sc_StageMission!;
+    static StageMission Mission => Game.sc_Menu!.sc_StageMission!;
     static SpeedClear_View SpeedClear => Mission.sc_SpeedClear_View!;
 
     /// Opens the window for the stage with these star codes.
     static void Open(int group = 0, int stars = 11, int missionStars = 0, int progress = 16)
     {
-        Manager.SetStageMaxNum(0, progress);
-        Manager.SetStageMaxNum(1, 8);
-        Manager.SetCurrentStageNum(Stage);
-        Manager.SetGroupNum(group);
+        Game.SetStageMaxNum(0, progress);
+        Game.SetStageMaxNum(1, 8);
+        Game.SetCurrentStageNum(Stage);
+        Game.SetGroupNum(group);
         Data_Manager.Instance.stage[group, Stage] = stars;
         Data_Manager.Instance.stage[group + 2, Stage] = missionStars;
         Scenes.Load("1_Menu");
         GameRun.Run(1);
-        Manager.SetCurrentStageNum(Stage);
-        Manager.SetGroupNum(group);
-        Manager.sc_Menu!.win_Alarm_NoEquipAndCard_Open();
+        Game.SetCurrentStageNum(Stage);
+        Game.SetGroupNum(group);
+        Game.sc_Menu!.win_Alarm_NoEquipAndCard_Open();
         Mission.Show(group, Stage, Menu.GetPlayStageSceneNum(Stage, group));
     }
-
-    static int Of(BASEINFOTYPE counter) => Manager.GetBaseInfo(counter);
 
     [Fact]
     public void Better_cards_ask_for_more_stars()
@@ -52,7 +39,7 @@ public sealed class BeforeStartTests : IDisposable
         ];
         foreach (var (card, stars, missionStars, allowed) in cases)
         {
-            (Data_Manager.Instance.stage[0, Stage], Data_Manager.Instance.stage[2, Stage], Manager.ItemDropMul) = (stars, missionStars, card);
+            (Data_Manager.Instance.stage[0, Stage], Data_Manager.Instance.stage[2, Stage], Game.ItemDropMul) = (stars, missionStars, card);
             SpeedClear.btn_win_Check_Open();
             if (!allowed) Assert.Equal(card > 0, SpeedClear.go_Description_Star_Fourth[0].On);
             Assert.Equal((card, stars, missionStars, allowed, !allowed), (card, stars, missionStars, SpeedClear.go_Check.On, SpeedClear.go_Description.On));
@@ -63,8 +50,8 @@ public sealed class BeforeStartTests : IDisposable
     public void A_speed_clear_takes_keys_and_a_card_and_keeps_what_it_gave()
     {
         Open(stars: 15);
-        Manager.SetBaseInfo(BASEINFOTYPE.CardMul2, 2, false);
-        Manager.ItemDropMul = 2;
+        Game.SetBaseInfo(BASEINFOTYPE.CardMul2, 2, false);
+        Game.ItemDropMul = 2;
         int keys = Of(BASEINFOTYPE.StageKey), money = Of(BASEINFOTYPE.Money);
         GameRun.Tap("go_Btn@0");
         GameRun.Tap("btn_Start");
@@ -73,14 +60,14 @@ public sealed class BeforeStartTests : IDisposable
         Assert.InRange(Of(BASEINFOTYPE.Money) - money, Math.Max(zombies - 5, 0) * each, (int)((zombies + 14) * each * 1.3f));
         int[] counts = [.. SpeedClear.Complete_GetItemCount];
         Assert.Equal(Of(BASEINFOTYPE.Money) - money, counts[3]);
-        Assert.Equal(counts[0], Enumerable.Range(0, 24).Count(slot => Manager.GetInventory(0, slot, Info.ITEMINFO_ItemType) >= 0));
+        Assert.Equal(counts[0], Enumerable.Range(0, 24).Count(slot => Game.GetInventory(0, slot, Info.ITEMINFO_ItemType) >= 0));
         Data_Manager.Instance.Inventory_Init();
         Data_Manager.Instance.Load_Inventory();
-        Assert.Equal(counts[1], Enumerable.Range(0, 24).Count(slot => Manager.GetInventory(1, slot, Info.ITEMINFO_ItemType) >= 0));
+        Assert.Equal(counts[1], Enumerable.Range(0, 24).Count(slot => Game.GetInventory(1, slot, Info.ITEMINFO_ItemType) >= 0));
         GameRun.Run(2);
         Assert.Equal($"X {counts[3]}", SpeedClear.Label_Count[3].Text);
         GameRun.Tap("go_btn_Complete_Close");
-        Assert.Equal((0, false), (Manager.ItemDropMul, Manager.isGamePlay()));
+        Assert.Equal((0, false), (Game.ItemDropMul, Game.isGamePlay()));
     }
 
     [Fact]
@@ -94,7 +81,7 @@ public sealed class BeforeStartTests : IDisposable
             SpeedClear.Complete_Calculator();
             Assert.True(Of(BASEINFOTYPE.Money) >= money);
         }
-        Manager.SetBaseInfo(BASEINFOTYPE.StageKey, 5, false);
+        Game.SetBaseInfo(BASEINFOTYPE.StageKey, 5, false);
         SpeedClear.btn_Start();
         Assert.Equal((5, false), (Of(BASEINFOTYPE.StageKey), SpeedClear.go_win_Complete.On));
     }
@@ -103,11 +90,11 @@ public sealed class BeforeStartTests : IDisposable
     public void Red_stones_without_room_are_not_counted()
     {
         Open(group: 1);
-        for (int slot = 0; slot < 24; slot++) Manager.SetInventoryItem(2, slot, ZItem.GetNewItem_Etc((int)ETC_ITEMTYPE.Bolt, slot, 1));
+        for (int slot = 0; slot < 24; slot++) Game.SetInventoryItem(2, slot, ZItem.GetNewItem_Etc((int)ETC_ITEMTYPE.Bolt, slot, 1));
         Array.Fill(Data_Manager.Instance.Info_StageZombieCount, 200);
         SpeedClear.Complete_Calculator();
         Assert.Equal((0, true), (SpeedClear.Complete_GetItemCount[3], SpeedClear.Complete_BagLack[3]));
-        Manager.SetInventoryItem(2, 0, ZItem.GetNewItem_Etc((int)ETC_ITEMTYPE.Ston_Red, 0, 7));
+        Game.SetInventoryItem(2, 0, ZItem.GetNewItem_Etc((int)ETC_ITEMTYPE.Ston_Red, 0, 7));
         SpeedClear.Complete_Calculator();
         Assert.Equal(7 + SpeedClear.Complete_GetItemCount[3], ZItem.GetItemKeepCount(6, (int)ETC_ITEMTYPE.Ston_Red, 0, false));
         Assert.True(SpeedClear.Complete_GetItemCount[3] > 0);
@@ -129,12 +116,12 @@ public sealed class BeforeStartTests : IDisposable
         Open();
         Assert.True(Mission.bActive && SpeedClear.go_Btn[0].On);
         Mission.btn_Select();
-        Assert.Equal((true, true), (Manager.StageMission, SpeedClear.go_Btn[1].On));
+        Assert.Equal((true, true), (Game.StageMission, SpeedClear.go_Btn[1].On));
         Mission.btn_Select();
-        Assert.Equal((false, true), (Manager.StageMission, SpeedClear.go_Btn[0].On));
+        Assert.Equal((false, true), (Game.StageMission, SpeedClear.go_Btn[0].On));
 
         Open(missionStars: 11);
         Mission.btn_Select();
-        Assert.Equal((true, false, false, false), (Mission.bComplete, Mission.go_btn.On, Mission.go_MehsUi_Lock.On, Manager.StageMission));
+        Assert.Equal((true, false, false, false), (Mission.bComplete, Mission.go_btn.On, Mission.go_MehsUi_Lock.On, Game.StageMission));
     }
 }

@@ -16,8 +16,7 @@ public sealed class ResultTests : IDisposable
 
     static void Enter(int stage = 0, int group = 0)
     {
-        GameRun.Tap("btn_Login_SetDeviceId");
-        GameRun.Until(() => Scenes.Current == "1_Menu", 60, "the menu");
+        GameRun.LogIn();
         Again(stage, group);
     }
 

@@ -6,29 +6,15 @@ using Marker = Nightward.Game.Menu_MeshStageNum;
 namespace Nightward.Game.Tests;
 
 /// The menu as the player meets it, tapped and walked through in the real scene.
-public sealed class MenuTests : IDisposable
+public sealed class MenuTests : MenuTest
 {
-    readonly GameRun game = new();
-
-    public MenuTests()
-    {
-        GameRun.Tap("btn_Login_SetDeviceId");
-        GameRun.Until(() => Scenes.Current == "1_Menu", 60, "the menu");
-        GameRun.Run(1);
-    }
-
-    public void Dispose() => game.Dispose();
-
-    static Manager Manager => Manager.Instance;
-    static Menu Menu => Manager.sc_Menu!;
-
     /// Comes back to the menu after these changes.
     static void Return(int progress, int hellProgress = 0, int stage = 0, int group = 0, int mode = 0)
     {
-        Manager.SetStageMaxNum(0, progress);
-        Manager.SetStageMaxNum(1, hellProgress);
-        Manager.SetCurrentStageNum(stage);
-        Manager.SetGroupNum(group);
+        Game.SetStageMaxNum(0, progress);
+        Game.SetStageMaxNum(1, hellProgress);
+        Game.SetCurrentStageNum(stage);
+        Game.SetGroupNum(group);
         csKey.SetInt(csKey.PP_STAGEMODE, mode);
         Scenes.Load("1_Menu");
         GameRun.Run(1);
@@ -42,13 +28,6 @@ public sealed class MenuTests : IDisposable
         GameRun.Run(0.8f);
     }
 
-    static void Press(Key key)
-    {
-        Input.Feed.KeyDown(key);
-        Input.Feed.KeyUp(key);
-        GameRun.Run(0.1f);
-    }
-
     [Fact]
     public void The_first_stage_is_chosen_and_one_tap_on_it_starts_it()
     {
@@ -59,7 +38,7 @@ public sealed class MenuTests : IDisposable
         GameRun.Back();
         GameRun.Run(1.5f);
         Assert.Equal("NW2_Stage_0", Scenes.Current);
-        Assert.Equal(57, Manager.GetBaseInfo(BASEINFOTYPE.StageKey));
+        Assert.Equal(57, Game.GetBaseInfo(BASEINFOTYPE.StageKey));
     }
 
     [Fact]
@@ -69,40 +48,40 @@ public sealed class MenuTests : IDisposable
         Assert.Equal(5, Menu.CurrentNum);
         TapMarker(4);
         Assert.Equal(4, Menu.CurrentNum);
-        Press(Key.Left);
+        Hit(Key.Left);
         Assert.Equal(3, Menu.CurrentNum);
-        Press(Key.Right);
-        Press(Key.Right);
-        Press(Key.Right);
+        Hit(Key.Right);
+        Hit(Key.Right);
+        Hit(Key.Right);
         Assert.Equal((5, Marker.STATE.None), (Menu.CurrentNum, Menu.MeshStageNum[4].State));
         Assert.Equal("1_Menu", Scenes.Current);
 
         // the buttons around the map
-        Press(Key.Down);
-        Press(Key.Left);
+        Hit(Key.Down);
+        Hit(Key.Left);
         Assert.Equal(5, Menu.CurrentNum);
-        Press(Key.Escape);
-        Press(Key.Left);
+        Hit(Key.Escape);
+        Hit(Key.Left);
         Assert.Equal(4, Menu.CurrentNum);
     }
 
     [Fact]
     public void Two_keys_are_too_few_for_a_stage()
     {
-        Manager.SetBaseInfo(BASEINFOTYPE.StageKey, 2, false);
+        Game.SetBaseInfo(BASEINFOTYPE.StageKey, 2, false);
         Return(progress: 1, stage: 1);
         Menu.btn_GamePlayStart();
         GameRun.Run(1);
-        Assert.Equal(("1_Menu", "[FF0000]2[FFFFFF] /60", 2), (Scenes.Current, Menu.Label_Alarm_StageKeyCount.Text, Manager.GetBaseInfo(BASEINFOTYPE.StageKey)));
+        Assert.Equal(("1_Menu", "[FF0000]2[FFFFFF] /60", 2), (Scenes.Current, Menu.Label_Alarm_StageKeyCount.Text, Game.GetBaseInfo(BASEINFOTYPE.StageKey)));
         Assert.True(Menu.go_Alarm_StageKey.On);
     }
 
     [Fact]
     public void Keys_come_back_before_the_eyes_of_who_waits_for_them()
     {
-        Manager.SetBaseInfo(BASEINFOTYPE.StageKey, 0, false);
+        Game.SetBaseInfo(BASEINFOTYPE.StageKey, 0, false);
         Return(progress: 1, stage: 1);
-        GameRun.Until(() => Manager.GetBaseInfo(BASEINFOTYPE.StageKey) == 1, 460, "a key");
+        GameRun.Until(() => Game.GetBaseInfo(BASEINFOTYPE.StageKey) == 1, 460, "a key");
         Assert.Equal("1/60", Menu.Label_StageKeyCount.Text);
         GameRun.Until(() => Menu.Label_StageKeyCount.Text == "3/60", 920, "keys for a stage");
     }
@@ -121,7 +100,7 @@ public sealed class MenuTests : IDisposable
         GameRun.Tap("btn_Start");
         GameRun.Tap("btn_StageEndClose");
         GameRun.Run(1);
-        Assert.Equal(("1_Menu", false, 60), (Scenes.Current, Menu.go_win_StageEnd.On, Manager.GetBaseInfo(BASEINFOTYPE.StageKey)));
+        Assert.Equal(("1_Menu", false, 60), (Scenes.Current, Menu.go_win_StageEnd.On, Game.GetBaseInfo(BASEINFOTYPE.StageKey)));
     }
 
     [Theory]
@@ -142,17 +121,17 @@ public sealed class MenuTests : IDisposable
         GameRun.Tap("btn_Login_Again");
         GameRun.Tap("btn_Login_SetDeviceId");
         GameRun.Until(() => Scenes.Current == "1_Menu", 60, "the menu");
-        Assert.Equal((8, 0), (Manager.GetMaxStageNum(0), Log.Errors));
+        Assert.Equal((8, 0), (Game.GetMaxStageNum(0), Log.Errors));
     }
 
     [Fact]
     public void A_session_that_ends_in_a_stage_is_told_in_the_menu()
     {
         Menu.OnGamePlay();
-        GameRun.Until(Manager.isGamePlay, 20, "the play");
+        GameRun.Until(Game.isGamePlay, 20, "the play");
         BackEnd_Manager.Instance.OnTryActive(401, BackEnd_Manager.TRY_TYPE.Log);
         GameRun.Run(1);
-        Manager.btn_GoMenu();
+        Game.btn_GoMenu();
         GameRun.Until(() => Scenes.Current == "1_Menu", 20, "the menu");
         GameRun.Run(1);
         Assert.True(Widgets.FindShown("btn_Login_Again"));
@@ -202,7 +181,7 @@ public sealed class MenuTests : IDisposable
     public void Who_has_cleared_the_last_stage_stands_at_the_last_marker()
     {
         int markers = Menu.MeshStageNum.Length;
-        Assert.Equal(Manager.Info_StageType.Type.Count, markers);
+        Assert.Equal(Game.Info_StageType.Type.Count, markers);
         Return(progress: markers, stage: markers);
         Assert.Equal((markers - 1, Marker.STATE.Select), (Menu.CurrentNum, Menu.MeshStageNum[^1].State));
     }
@@ -210,18 +189,18 @@ public sealed class MenuTests : IDisposable
     [Fact]
     public void Watching_the_newest_cutscene_opens_the_stage_behind_it()
     {
-        Assert.Equal(Marker.TYPE.Cutscene, Manager.Info_StageType.Type[2]);
+        Assert.Equal(Marker.TYPE.Cutscene, Game.Info_StageType.Type[2]);
         Return(progress: 2, stage: 2);
         Menu.btn_GamePlayStart();
         if (Menu.sc_ct_CutsceneList) Menu.btn_SceneClose();
-        Assert.Equal((3, 3), (Manager.GetMaxStageNum(0), Menu.CurrentNum));
+        Assert.Equal((3, 3), (Game.GetMaxStageNum(0), Menu.CurrentNum));
     }
 
     [Fact]
     public void Behind_the_ending_the_map_is_free_again()
     {
         int ending = Menu.MeshStageNum.Length - 1;
-        Assert.Equal(Marker.TYPE.Cutscene, Manager.Info_StageType.Type[ending]);
+        Assert.Equal(Marker.TYPE.Cutscene, Game.Info_StageType.Type[ending]);
         Return(progress: ending, stage: ending);
         Menu.btn_GamePlayStart();
         Assert.Equal((true, false), (Menu.sc_ct_CutsceneList!.Object.On, Menu.sc_TouchCamera.Enabled));

@@ -8,8 +8,6 @@ public sealed class WanderTests : IDisposable
 {
     readonly GameRun game = new();
 
-    public WanderTests() => GameRun.HasDailyReward = true;
-
     public void Dispose() => game.Dispose();
 
     static Manager Manager => Manager.Instance;
@@ -28,8 +26,7 @@ public sealed class WanderTests : IDisposable
     public void A_new_player_comes_through_the_first_chapter_by_the_buttons_that_he_is_shown()
     {
         string[] wanted = ["btn_HintSkill", "btn_HintBag", "go_btn_Cutscene@1", "btn_StartStage", "btn_Start"];
-        GameRun.Tap("btn_Login_SetDeviceId");
-        GameRun.Until(() => Manager.GetMode() == MENU.Map, 60, "the menu");
+        GameRun.LogIn(takesDailyReward: false);
         for (int presses = 0; Manager.GetMaxStageNum(0) < 7; presses++)
         {
             GameRun.Run(1);
@@ -53,8 +50,7 @@ public sealed class WanderTests : IDisposable
     [InlineData(13)]
     public void Nothing_breaks_and_every_window_leads_back_to_the_map(int progress)
     {
-        GameRun.Tap("btn_Login_SetDeviceId");
-        GameRun.Until(() => Manager.GetMode() == MENU.Map, 60, "the menu");
+        GameRun.LogIn(takesDailyReward: false);
         if (progress > 0) TypicalPlayer.At(Menu.GetPlayStageSceneNum(progress, 0)).Equip();
         Manager.SetStageMaxNum(0, progress);
         Manager.SetCurrentStageNum(progress);

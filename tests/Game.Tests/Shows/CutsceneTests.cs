@@ -5,21 +5,8 @@ namespace Nightward.Game.Tests;
 
 /// The films of the menu, watched to their end and left before it.
 [Trait("Speed", "Slow")]
-public sealed class CutsceneTests : IDisposable
+public sealed class CutsceneTests : MenuTest
 {
-    readonly GameRun game = new();
-
-    public CutsceneTests()
-    {
-        GameRun.Tap("btn_Login_SetDeviceId");
-        GameRun.Until(() => Scenes.Current == "1_Menu", 60, "the menu");
-        GameRun.Run(1);
-    }
-
-    public void Dispose() => game.Dispose();
-
-    static Menu Menu => Manager.Instance.sc_Menu!;
-
     static void Choose(int place)
     {
         Manager.Instance.SetStageMaxNum(0, place);

@@ -11,8 +11,7 @@ public sealed class OpeningTests : IDisposable
 
     public OpeningTests()
     {
-        GameRun.Tap("btn_Login_SetDeviceId");
-        GameRun.Until(() => Scenes.Current == "1_Menu", 60, "the menu");
+        GameRun.LogIn();
         Enter();
     }
 

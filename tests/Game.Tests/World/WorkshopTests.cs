@@ -14,8 +14,7 @@ public sealed class WorkshopTests : IDisposable
 
     public WorkshopTests()
     {
-        GameRun.Tap("btn_Login_SetDeviceId");
-        GameRun.Until(() => Game.GetMode() == MENU.Map, 60, "the menu");
+        GameRun.LogIn();
     }
 
     public void Dispose() => run.Dispose();

@@ -11,9 +11,7 @@ public sealed class OptionTests : IDisposable
 
     public OptionTests()
     {
-        GameRun.Tap("btn_Login_SetDeviceId");
-        GameRun.Until(() => Scenes.Current == "1_Menu", 60, "the menu");
-        GameRun.Run(1);
+        GameRun.LogIn();
         GameRun.Tap("btn_Options");
     }
 
@@ -108,8 +106,7 @@ public sealed class OptionTests : IDisposable
         Assert.Equal("1_Menu", Scenes.Current);
         GameRun.Tap("btn_Yes");
         line.Fails = _ => null;
-        GameRun.Tap("btn_Login_SetDeviceId");
-        GameRun.Until(() => Scenes.Current == "1_Menu", 60, "the menu");
+        GameRun.LogIn(takesDailyReward: false);
         Assert.Equal(77, Manager.Instance.GetBaseInfo(EnumList.BASEINFOTYPE.Money));
     }
 }

@@ -13,9 +13,7 @@ public sealed class PauseTests : IDisposable
 
     static void GoToStage()
     {
-        GameRun.Tap("btn_Login_SetDeviceId");
-        GameRun.Until(() => Scenes.Current == "1_Menu", 60, "the menu");
-        GameRun.Run(1);
+        GameRun.LogIn();
         Manager.ModeChange(EnumList.MENU.GamePlay);
         Manager.bGamePlay = true;
         Clock.Scale = 0.5f;

@@ -1,27 +1,22 @@
 using Nightward.Engine;
 using static Nightward.Game.EnumList;
-using static Nightward.Game.Tests.BagPlay;
+using static Nightward.Game.Tests.BagSteps;
 
 namespace Nightward.Game.Tests;
 
 /// The bag window as a player uses it, by taps and keys.
-public sealed class BagTests : IDisposable
+public sealed class BagTests : MenuTest
 {
-    readonly GameRun game = new();
-
-    public void Dispose() => game.Dispose();
-
     [Fact]
     public void What_he_puts_on_makes_him_stronger_and_is_still_worn_after_a_restart()
     {
-        LogIn();
         Own((0, Smg, 0), (0, Smg, 30), (0, Shotgun, 0), (4, 2, 30));
         OpenInMenu();
-        int shirt = Hub.sc_Player.Hp;
+        int shirt = Game.sc_Player.Hp;
         GameRun.Tap("img_Menu@1");
         Choose(0);
         GameRun.Tap("go_Btn@0");
-        int armoured = Hub.sc_Player.Hp;
+        int armoured = Game.sc_Player.Hp;
         Assert.True(armoured > shirt, $"{armoured} after {shirt}");
 
         // one gun of a kind: the better one takes the other's place
@@ -33,14 +28,11 @@ public sealed class BagTests : IDisposable
         }
         Assert.Equal([1, 2, -1, -1, 0, -1, -1], Worn[..7]);
         GameRun.Back();
-        GameRun.Until(() => Hub.GetMode() == MENU.Map, 2, "the map");
-        game.Quit();
-
-        game.Start();
-        WaitForMenu();
+        GameRun.Until(() => Game.GetMode() == MENU.Map, 2, "the map");
+        Restart();
         Assert.Equal([1, 2, -1, -1, 0, -1, -1], Worn[..7]);
         OpenInMenu();
-        Assert.Equal(armoured, Hub.sc_Player.Hp);
+        Assert.Equal(armoured, Game.sc_Player.Hp);
         foreach (int box in new[] { 1, 2 })
         {
             Choose(box);
@@ -53,24 +45,23 @@ public sealed class BagTests : IDisposable
     [Fact]
     public void A_look_into_the_bag_in_a_stage_heals_and_loads_nothing()
     {
-        LogIn();
         EnterStage();
-        var gunner = Hub.sc_Player;
+        var gunner = Game.sc_Player;
         int gun = gunner.GunNum[0], health = gunner.CurrentHp = gunner.Hp - 20;
         gunner.CurrentBulletCount[gun] = 3;
         int bandages = gunner.EtcItem_BandageCount;
 
-        Press(Key.B);
+        Hit(Key.B);
         GameRun.Run(0.5f);
-        Assert.Equal((MENU.Bag_GamePlay, 0f), (Hub.GetMode(), Clock.Scale));
+        Assert.Equal((MENU.Bag_GamePlay, 0f), (Game.GetMode(), Clock.Scale));
         GameRun.Tap("img_Menu@1");
         Choose(0);
         GameRun.Tap("go_Btn@0");
         Assert.True(gunner.Hp < health + 20);
         GameRun.Tap("go_Btn@0");
-        Press(Key.B);
+        Hit(Key.B);
         GameRun.Run(1.1f);
-        Assert.Equal((MENU.GamePlay, 1f), (Hub.GetMode(), Clock.Scale));
+        Assert.Equal((MENU.GamePlay, 1f), (Game.GetMode(), Clock.Scale));
         Assert.Equal((health, 3, bandages), (gunner.CurrentHp, gunner.CurrentBulletCount[gun], gunner.EtcItem_BandageCount));
         Assert.Equal(0, Log.Errors);
     }
@@ -78,7 +69,6 @@ public sealed class BagTests : IDisposable
     [Fact]
     public void Dismantled_items_become_stones_and_the_last_gun_stays()
     {
-        LogIn();
         Own((0, Smg, 0), (2, 0, 0), (0, Smg, 5), (2, 1, 0));
         Worn[2] = 3;
         OpenInMenu();
@@ -102,18 +92,17 @@ public sealed class BagTests : IDisposable
     [Fact]
     public void A_beginner_is_shown_once_how_his_second_gun_is_put_on()
     {
-        LogIn();
         Own((0, Smg, 0), (2, 0, 0), (0, Shotgun, 0));
         Worn[0] = 0;
         OpenInMenu();
-        Hub.Bag_Tuto();
+        Game.Bag_Tuto();
         GameRun.Run(0.8f);
         Assert.Equal(Widgets.CenterOf(Widgets.FindShown("sc_Bag_ItemBox@2")!), Widgets.CenterOf(Widgets.FindShown("go_Tuto_Array@2")!));
         GameRun.Tap("go_Tuto_Array@2");
         GameRun.Tap("go_Tuto_Array@3");
         Assert.Equal([0, 2], Worn[..2]);
         GameRun.Tap("go_Btn@0");
-        Hub.Bag_Tuto();
+        Game.Bag_Tuto();
         GameRun.Run(0.8f);
         Assert.DoesNotContain(TheBag.go_Tuto_Array, hint => hint.On);
     }
@@ -121,20 +110,18 @@ public sealed class BagTests : IDisposable
     [Fact]
     public void The_hints_of_dismantling_lead_from_the_item_to_its_stone()
     {
-        LogIn();
         Own((0, Smg, 0), (0, Shotgun, 0), (2, 0, 0));
         OpenInMenu();
         TheBag.go_Tuto_Array[4].On = true;
-        foreach (int hint in new[] { 4, 5, 6 }) Enter($"go_Tuto_Array@{hint}");
+        foreach (int hint in new[] { 4, 5, 6 }) Press($"go_Tuto_Array@{hint}");
         Assert.Equal((1, 0, true), (Blue, ZItem.GetHammerCount(), FileSaveLoad.GetTuto(TUTOLIST.Disassemble)));
     }
 
     [Fact]
     public void Five_runes_become_one_of_the_next_level()
     {
-        LogIn();
         Own();
-        Hub.AddItem_Etc((int)EQUIPWEAPON.Etc, Info.RuneNum_Attack, 2, 11);
+        Game.AddItem_Etc((int)EQUIPWEAPON.Etc, Info.RuneNum_Attack, 2, 11);
         OpenInMenu();
         foreach (int left in new[] { 6, 1, 1 })
         {
@@ -147,7 +134,7 @@ public sealed class BagTests : IDisposable
 
         // without a slot for the new one the five stay
         Own();
-        Hub.AddItem_Etc((int)EQUIPWEAPON.Etc, Info.RuneNum_Heal_Hit, 0, 6);
+        Game.AddItem_Etc((int)EQUIPWEAPON.Etc, Info.RuneNum_Heal_Hit, 0, 6);
         FillThirdBag(23);
         GameRun.Tap("img_Menu@2");
         Choose(0);
@@ -158,7 +145,6 @@ public sealed class BagTests : IDisposable
     [Fact]
     public void Pages_open_with_the_bag_skill_and_a_later_page_works_on_its_own_items()
     {
-        LogIn();
         Own([.. Enumerable.Range(0, 20).Select(slot => (2, 1, slot == 17 ? 4 : 0))]);
         foreach (var (skill, lastPage, boxes) in new[] { (0, 1, 8), (2, 1, 16), (3, 2, 4), (10, 3, 16) })
         {
@@ -186,10 +172,9 @@ public sealed class BagTests : IDisposable
     [Fact]
     public void Marks_point_at_free_places_higher_levels_free_level_ups_and_a_full_bag()
     {
-        LogIn();
         Own((0, Smg, 1), (0, Smg, 2), (0, Shotgun, 0), (2, 1, 1), (2, 1, 2), (2, 1, 1));
         (Worn[0], Worn[2]) = (0, 3);
-        Hub.SetInventoryItem(0, 0, 5, Info.ITEMINFO_UpTime, Hub.GetCurrentTime_Second());
+        Game.SetInventoryItem(0, 0, 5, Info.ITEMINFO_UpTime, Game.GetCurrentTime_Second());
         OpenInMenu();
         Assert.Equal([2], Boxes(box => box.go_ItemBox_EquipAlarm.On));
         Assert.Equal([1, 2, 4], Boxes(box => box.go_Alarm_LvHeight.On));
@@ -214,9 +199,8 @@ public sealed class BagTests : IDisposable
     [Fact]
     public void Dismantling_pays_by_the_stone_skills_and_gives_nothing_while_not_all_stones_fit()
     {
-        LogIn();
         Own((3, 1, 0), (4, 1, 0), (5, 1, 0));
-        Hub.SetInventoryItem(0, 1, 2, Info.ITEMINFO_Grade, 1);
+        Game.SetInventoryItem(0, 1, 2, Info.ITEMINFO_Grade, 1);
         Skill_Manager.Instance.SetSkill_Lv((int)Skill_Manager.SKILL.BlueStone, 2);
         Skill_Manager.Instance.SetSkill_Lv((int)Skill_Manager.SKILL.RedStone, 1);
         FillThirdBag(23);
@@ -246,16 +230,15 @@ public sealed class BagTests : IDisposable
     [Fact]
     public void The_overview_tells_of_each_worn_piece_and_its_way_to_the_runes_leads_back_to_the_chosen_item()
     {
-        LogIn();
         Own((0, Smg, 0), (4, Shotgun, 0));
-        Hub.SetInventoryItem(0, 0, ZItem.GetNewItem(0, Smg, 0, 2));
+        Game.SetInventoryItem(0, 0, ZItem.GetNewItem(0, Smg, 0, 2));
         (Worn[0], Worn[4]) = (0, 0);
-        Hub.AddItem_Etc(6, Info.RuneNum_Def, 0, 3);
-        Hub.AddItem_Etc(6, Info.RuneNum_Def, 1, 4);
+        Game.AddItem_Etc(6, Info.RuneNum_Def, 0, 3);
+        Game.AddItem_Etc(6, Info.RuneNum_Def, 1, 4);
         OpenInMenu();
         GameRun.Tap("img_Menu@1");
         Choose(0);
-        Enter("btn_Overview");
+        Press("btn_Overview");
         var view = TheBag.sc_Bag_Skill_Socket_View;
         Assert.Equal([1, 0, 0, 0, 1, 0, 0], view.img_ItemBox.Select(box => box.tm_ItemPos.ChildCount));
         Assert.Equal([false, true], view.img_SkillBox_0[..2].Select(box => box.Object.On));
@@ -266,7 +249,7 @@ public sealed class BagTests : IDisposable
         GameRun.Tap("btn_View@1");
         Assert.False(view.Label_Name.Object.Active);
 
-        Enter("btn_Runes");
+        Press("btn_Runes");
         Choose(0);
         Assert.Equal((2, -1, "7"), (TheBag.MenuSelectNum, TheBag.ItemSelectNum, TheBag.Label_Socket_Count[1].Text));
         GameRun.Back();
@@ -277,14 +260,13 @@ public sealed class BagTests : IDisposable
     [Fact]
     public void What_the_code_writes_about_the_longest_items_can_be_read_in_every_language()
     {
-        LogIn();
         Own(2, (0, Smg, 7), (2, Smg, 7), (4, Smg, 7), (4, Smg, 7));
         (Worn[0], Worn[4]) = (0, 0);
-        Hub.SetInventoryItem(0, 1, 0, Info.ITEMINFO_UserLvUp, 1);
+        Game.SetInventoryItem(0, 1, 0, Info.ITEMINFO_UserLvUp, 1);
         var problems = new List<string>();
         for (int language = 0; language < Fonts.Languages.Count; language++)
         {
-            Hub.Text_LanguageNum = language;
+            Game.Text_LanguageNum = language;
             OpenInMenu();
             Read(TheBag, "sc_Bag_ItemBox@0");
             Read(TheBag, "img_Menu@1", "sc_Bag_ItemBox@0");
@@ -297,12 +279,12 @@ public sealed class BagTests : IDisposable
             Visit(TheBag.sc_Bag_Merge, "go_btn_Merge", "sc_Bag_ItemBox@1");
             Close();
         }
-        Hub.Text_LanguageNum = Info.LANGUAGE_ENGLISH;
+        Game.Text_LanguageNum = Info.LANGUAGE_ENGLISH;
         Assert.True(problems.Count == 0, string.Join('\n', problems));
 
         void Read(Component window, params string[] buttons)
         {
-            foreach (string button in buttons) Enter(button);
+            foreach (string button in buttons) Press(button);
             Assert.True(window.Object.Active);
             // a window may lie on the texts of the bag
             problems.AddRange(TextCheck.Problems().Where(problem => problem.Split(" lies on ").All(text => text.Contains(window.Object.Path))).Select(problem => $"{Fonts.Language}: {problem}"));
@@ -321,10 +303,9 @@ public sealed class BagTests : IDisposable
     [InlineData(Key.PadRight, Key.PadA, Key.PadY)]
     public void Keys_and_pad_choose_an_item_and_put_it_on(Key right, Key enter, Key use)
     {
-        LogIn();
         Own((0, Smg, 0), (2, 1, 0));
         OpenInMenu();
-        foreach (var key in new[] { enter, right, enter, use }) Press(key);
+        foreach (var key in new[] { enter, right, enter, use }) Hit(key);
         Assert.Equal([-1, -1, 1], Worn[..3]);
     }
 }

@@ -4,24 +4,14 @@ using static Nightward.Game.EnumList;
 namespace Nightward.Game.Tests;
 
 /// The wardrobe and its upgrades, by taps.
-public sealed class WardrobeTests() : LobbyTest(8)
+[Trait("Speed", "Slow")]
+public sealed class WardrobeTests() : MenuTest(8)
 {
     const int Cloth = Costume_View.COSTUMETYPE_Cloth, Bags = Costume_View.COSTUMETYPE_Bag, Fireman = 4, FirstPrice = 50;
 
     static Costume_View View => Menu.sc_Costume_View!;
 
-    static int Stones => Wallet.Held(ETC_ITEMTYPE.Ston_Red);
-
     static int[] Boxes => [.. View.Costuem_Item_Array.Where(box => box.Object.On).Select(box => box.Num)];
-
-    static void Press(params string[] buttons)
-    {
-        foreach (string button in buttons)
-        {
-            GameRun.Tap(button);
-            GameRun.Run(0.7f);
-        }
-    }
 
     static void Open() => Press("go_btn_MenuList@5");
 
@@ -29,7 +19,7 @@ public sealed class WardrobeTests() : LobbyTest(8)
     {
         GameRun.Back();
         GameRun.Run(0.7f);
-        Assert.Equal((false, MENU.Map), (View.Object.On, Manager.GetMode()));
+        Assert.Equal((false, MENU.Map), (View.Object.On, Game.GetMode()));
     }
 
     static string[] Clothes(SceneObject model)
@@ -43,8 +33,8 @@ public sealed class WardrobeTests() : LobbyTest(8)
     public void Anything_is_tried_on_but_only_his_own_is_worn_into_a_stage()
     {
         Costume_Manager.Instance.Grant(Fireman);
-        Manager.PlayerWeaponInfo_Init();
-        int health = Manager.sc_Player.Hp;
+        Game.PlayerWeaponInfo_Init();
+        int health = Game.sc_Player.Hp;
         Open();
         Press("Costuem_Item_Array@2", "img_btn_Equip", "img_btn_Open");
         Assert.Equal(["armor_2", "bag_0", "cap_2", "pants_2"], Clothes(View.sc_Model.Object));
@@ -59,9 +49,9 @@ public sealed class WardrobeTests() : LobbyTest(8)
         Restart();
         Menu.CurrentNum = 1;
         Menu.OnGamePlay();
-        GameRun.Until(Manager.isGamePlay, 30, "the play");
-        Assert.Equal(["armor_4", "bag_0", "cap_4", "pants_4"], Clothes(Manager.sc_Player.Object));
-        Assert.True(Manager.sc_Player.Hp > health);
+        GameRun.Until(Game.isGamePlay, 30, "the play");
+        Assert.Equal(["armor_4", "bag_0", "cap_4", "pants_4"], Clothes(Game.sc_Player.Object));
+        Assert.True(Game.sc_Player.Hp > health);
         Assert.Equal(0, Log.Errors);
     }
 
@@ -69,7 +59,7 @@ public sealed class WardrobeTests() : LobbyTest(8)
     public void An_upgrade_costs_twice_the_last_and_is_still_there_after_a_restart()
     {
         var upgrade = View.sc_Costume_Upgrade;
-        Manager.AddItem_Etc((int)EQUIPWEAPON.Etc, ETC_ITEMTYPE.Ston_Red, 0, 3 * FirstPrice - Stones);
+        Game.AddItem_Etc((int)EQUIPWEAPON.Etc, ETC_ITEMTYPE.Ston_Red, 0, 3 * FirstPrice - Red);
         Assert.False(upgrade.GetAlarm(), "the work clothes can't be upgraded, so no badge may say so");
         Costume_Manager.Instance.Grant(Fireman);
         Assert.True(upgrade.GetAlarm());
@@ -78,7 +68,7 @@ public sealed class WardrobeTests() : LobbyTest(8)
         Assert.False(upgrade.Object.On);
 
         Press("Costuem_Item_Array@4", "img_btn_Open", "btn_Upgrade", "btn_Upgrade");
-        Assert.Equal((0, "200"), (Stones, upgrade.Label_Price.Text));
+        Assert.Equal((0, "200"), (Red, upgrade.Label_Price.Text));
         Assert.Equal(["Lv 3", "Lv 4", "30", "40"], upgrade.Label_Lv.Concat(upgrade.Label_Star).Select(label => label.Text));
         Press("btn_Upgrade");
         Assert.True(upgrade.sc_Store_Mini.Object.Active);
@@ -88,7 +78,7 @@ public sealed class WardrobeTests() : LobbyTest(8)
         Close();
 
         Restart();
-        Assert.Equal((2, 0, 30), (Data.CostumeLv_0[0, Fireman], Stones, Costume_Manager.GetCostumeStarCount_Nor()));
+        Assert.Equal((2, 0, 30), (Data.CostumeLv_0[0, Fireman], Red, Costume_Manager.GetCostumeStarCount_Nor()));
         Data.CostumeLv_0[0, Fireman] = 40;
         Assert.Equal(int.MaxValue, Costume_Upgrade.GetPrice(Cloth, 0, Fireman));
         Assert.Equal(0, Log.Errors);
@@ -97,7 +87,7 @@ public sealed class WardrobeTests() : LobbyTest(8)
     [Fact]
     public void What_is_not_out_yet_has_no_box_and_the_others_keep_their_numbers()
     {
-        Data.Info_Costume_Data[6].Sale_Date_Start = Manager.GetCurrentTime_Second() + 1000;
+        Data.Info_Costume_Data[6].Sale_Date_Start = Game.GetCurrentTime_Second() + 1000;
         Data.Info_CostumeBag_Data = [.. Data.Info_CostumeBag_Data, .. Enumerable.Range(6, 16).Select(number => new CostumeBag_Data { Show = number == 21 ? 1 : 0 })];
         Data.Info_CostumeBag_Data[1].Show = 0;
         Data.CostumeBagActive_0[0, 2] = true;

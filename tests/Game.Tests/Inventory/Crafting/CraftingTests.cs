@@ -4,28 +4,20 @@ using static Nightward.Game.EnumList;
 namespace Nightward.Game.Tests;
 
 /// Crafting from the bag, by taps. A craft takes three runes of attack and three of health.
-public sealed class CraftingTests() : LobbyTest(8)
+[Trait("Speed", "Slow")]
+public sealed class CraftingTests() : MenuTest(8)
 {
     const int Etc = (int)EQUIPWEAPON.Etc, Laser = Info.GUNNUM_LAZER;
 
-    static Create_View View => Manager.sc_Bag!.sc_Create_View;
+    static Create_View View => Game.sc_Bag!.sc_Create_View;
 
     static (int Attack, int Health) Runes(int level) =>
         (ZItem.GetItemKeepCount(Etc, Info.RuneNum_Attack, level, false), ZItem.GetItemKeepCount(Etc, Info.RuneNum_Hp, level, false));
 
     static void Give(int level, int attack, int health)
     {
-        Manager.AddItem_Etc(Etc, Info.RuneNum_Attack, level, attack);
-        Manager.AddItem_Etc(Etc, Info.RuneNum_Hp, level, health);
-    }
-
-    static void Press(params string[] buttons)
-    {
-        foreach (string button in buttons)
-        {
-            GameRun.Tap(button);
-            GameRun.Run(0.5f);
-        }
+        Game.AddItem_Etc(Etc, Info.RuneNum_Attack, level, attack);
+        Game.AddItem_Etc(Etc, Info.RuneNum_Hp, level, health);
     }
 
     [Fact]
@@ -35,7 +27,7 @@ public sealed class CraftingTests() : LobbyTest(8)
         Press("go_btn_MenuList@2", "go_btn_Create", "sc_Create_ItemBox@4", "img_btn_Create");
         Assert.Equal(((4, 3), 1), (Runes(0), ZItem.GetItemKeepCount(0, Laser, 1, false)));
 
-        while (Manager.GetEmpty(0, (int)BAGMENU.Weapon)) Manager.AddNewItem(0, Info.GUNNUM_SMG, 0, 0);
+        while (Game.GetEmpty(0, (int)BAGMENU.Weapon)) Game.AddNewItem(0, Info.GUNNUM_SMG, 0, 0);
         Press("img_btn_Create");
         Assert.Equal(((4, 3), true), (Runes(0), View.go_Alarm_BagFull.On));
 
@@ -50,7 +42,7 @@ public sealed class CraftingTests() : LobbyTest(8)
     [Fact]
     public void A_crafting_level_costs_bolts_lasts_and_takes_higher_runes_for_higher_items()
     {
-        Manager.AddItem_Etc(Etc, ETC_ITEMTYPE.Bolt, 0, 24 - Wallet.Held(ETC_ITEMTYPE.Bolt));
+        Game.AddItem_Etc(Etc, ETC_ITEMTYPE.Bolt, 0, 24 - Wallet.Held(ETC_ITEMTYPE.Bolt));
         Give(0, attack: 3, health: 3);
         Give(1, attack: 3, health: 3);
         Press("go_btn_MenuList@2", "go_btn_Create", "go_btn_Upgrade", "btn_LevelOk", "go_btn_Upgrade", "btn_LevelOk");
@@ -63,6 +55,6 @@ public sealed class CraftingTests() : LobbyTest(8)
         Press("img_btn_Create", "img_btn_Create");
         Assert.Equal(((3, 3), (0, 0), 1), (Runes(0), Runes(1), ZItem.GetItemKeepCount(0, Laser, 2, false)));
         GameRun.Back();
-        Assert.Equal((false, true, 0), (View.Object.On, Manager.sc_Bag!.go_btn_Close.Active, Log.Errors));
+        Assert.Equal((false, true, 0), (View.Object.On, Game.sc_Bag!.go_btn_Close.Active, Log.Errors));
     }
 }

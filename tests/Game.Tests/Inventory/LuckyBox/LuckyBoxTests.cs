@@ -3,7 +3,8 @@ using static Nightward.Game.EnumList;
 
 namespace Nightward.Game.Tests;
 
-public sealed class LuckyBoxTests() : LobbyTest(8)
+[Trait("Speed", "Slow")]
+public sealed class LuckyBoxTests() : MenuTest(8)
 {
     const int Gun = (int)EQUIPWEAPON.Gun_0, Armor = (int)EQUIPWEAPON.Armor, Smg = Info.GUNNUM_SMG;
 
@@ -13,7 +14,7 @@ public sealed class LuckyBoxTests() : LobbyTest(8)
 
     static (int Level, int Points) Held(int type, int number)
     {
-        int[] item = Manager.GetInventory(ZItem.GetItemInvenType(type), ZItem.GetBestSlot(type, number));
+        int[] item = Game.GetInventory(ZItem.GetItemInvenType(type), ZItem.GetBestSlot(type, number));
         return (item[Info.ITEMINFO_ItemLv], item[Info.ITEMINFO_Exp]);
     }
 
@@ -34,7 +35,7 @@ public sealed class LuckyBoxTests() : LobbyTest(8)
         if (!Box.Object.Active) Open();
         Box.Show();
         Settle();
-        Manager.SetExpInventoryItem(0, Gun, Smg, level, points);
+        Game.SetExpInventoryItem(0, Gun, Smg, level, points);
         Box.GachaBoxBtn_Hide();
         Bar.Hide();
         Box.ShowGachaItem(0, 0, Gun, Smg);
@@ -44,7 +45,7 @@ public sealed class LuckyBoxTests() : LobbyTest(8)
     [Fact]
     public void Points_fill_the_bar_cost_more_each_time_and_raise_the_item()
     {
-        Manager.SetBaseInfo(BASEINFOTYPE.CashCount, 89, false);
+        Game.SetBaseInfo(BASEINFOTYPE.CashCount, 89, false);
         Reveal(level: 3, points: 0);
         Assert.Equal((0.25f, "30", -165f, 0f), (Bar.img_Exp.Fill, Bar.sc_CashExp.Label_Price.Text, Bar.sc_CashExp.tm_Left.LocalPosition.X, Bar.sc_CashExp.tm_Right.LocalPosition.X));
         GameRun.Tap("go_btn_Exp");
@@ -69,9 +70,9 @@ public sealed class LuckyBoxTests() : LobbyTest(8)
     public void The_price_leaves_in_the_frame_in_which_the_item_comes_and_never_without_room()
     {
         Open();
-        Manager.SetBaseInfo(BASEINFOTYPE.Money, Info.Gacha_1_Price - 1, false);
+        Game.SetBaseInfo(BASEINFOTYPE.Money, Info.Gacha_1_Price - 1, false);
         Assert.False(Box.Buy());
-        Manager.SetBaseInfo(BASEINFOTYPE.Money, 2 * Info.Gacha_1_Price, false);
+        Game.SetBaseInfo(BASEINFOTYPE.Money, 2 * Info.Gacha_1_Price, false);
         Box.Open();
         GameRun.Tap("go_GachaBox");
         GameRun.Back();
@@ -80,7 +81,7 @@ public sealed class LuckyBoxTests() : LobbyTest(8)
         Assert.InRange(money, Info.Gacha_1_Price, Info.Gacha_1_Price + 100);
         Assert.Equal(((0, 0), false, true), (Held(Armor, 1), Bar.bExp, Box.go_btn_Exit.On));
 
-        while (gacha_Menu.HasRoom) Manager.AddNewItem(Gun, Smg, 0, 0);
+        while (gacha_Menu.HasRoom) Game.AddNewItem(Gun, Smg, 0, 0);
         GameRun.Run(0.3f);
         GameRun.Tap("go_GachaBox");
         GameRun.Run(1.5f);

@@ -1,16 +1,12 @@
 using Nightward.Engine;
 using static Nightward.Game.EnumList;
-using static Nightward.Game.Tests.BagPlay;
+using static Nightward.Game.Tests.BagSteps;
 
 namespace Nightward.Game.Tests;
 
 /// The upgrades that hold for all items of a kind.
-public sealed class AccountUpgradeTests : IDisposable
+public sealed class AccountUpgradeTests : MenuTest
 {
-    readonly GameRun game = new();
-
-    public void Dispose() => game.Dispose();
-
     static Bag_Upgrade_New Upgrades => TheBag.sc_Bag_Upgrade_New;
 
     static void Buy(Bag_Upgrade_New.TYPE kind) => GameRun.Tap(Upgrades.sc_Box[(int)kind].btn_Buy);
@@ -18,7 +14,6 @@ public sealed class AccountUpgradeTests : IDisposable
     [Fact]
     public void Prices_and_percentages_climb_in_steps()
     {
-        LogIn();
         foreach (var (level, percent) in new[] { (0, 0), (20, 20), (21, 22), (41, 62), (42, 65), (100, 294) }) Assert.Equal(percent, Bag_Upgrade_New.GetStatValue(level));
         // stones begin at 10 and climb by 5; money at 200, and by 100, 200, 400 and 800
         (ETC_ITEMTYPE Currency, int Level, int Price)[] cases =
@@ -33,15 +28,14 @@ public sealed class AccountUpgradeTests : IDisposable
     [Fact]
     public void Each_currency_buys_its_own_levels_which_add_up_for_good_and_badges_follow_the_purse()
     {
-        LogIn();
         Own(2, (4, Smg, 7));
         Worn[4] = 0;
-        Hub.SetBaseInfo(BASEINFOTYPE.Money, 400 + 599, false);
-        Hub.AddItem_Etc(6, ETC_ITEMTYPE.Ston_Blue, 0, 20);
+        Game.SetBaseInfo(BASEINFOTYPE.Money, 400 + 599, false);
+        Game.AddItem_Etc(6, ETC_ITEMTYPE.Ston_Blue, 0, 20);
         OpenInMenu();
-        int health = Hub.sc_Player.Hp;
+        int health = Game.sc_Player.Hp;
         Assert.True(TheBag.go_Alarm_Upgrade.Active);
-        Enter("btn_Upgrades");
+        Press("btn_Upgrades");
         Assert.Equal(("Total Lv 10", "0% -> 1%"), (Upgrades.Label_Total.Text, Upgrades.sc_Box[3].Label_UpgradeValue.Text));
         Assert.Equal([false, false, true], Upgrades.go_Alarm_Tap.Select(badge => badge.On));
 
@@ -49,31 +43,30 @@ public sealed class AccountUpgradeTests : IDisposable
         Buy(Bag_Upgrade_New.TYPE.Body);
         LeaveShop(Upgrades.sc_Store_Mini);
         Buy(Bag_Upgrade_New.TYPE.Hammer);
-        Enter("img_Tap@2");
+        Press("img_Tap@2");
         Buy(Bag_Upgrade_New.TYPE.Body);
-        Enter("img_Tap@1");
+        Press("img_Tap@1");
         Assert.DoesNotContain(Upgrades.go_Alarm_Tap, badge => badge.On);
         GameRun.Back();
         Assert.False(TheBag.go_Alarm_Upgrade.On);
-        Assert.True(Hub.sc_Player.Hp > health);
+        Assert.True(Game.sc_Player.Hp > health);
 
-        Restart(game);
+        Restart();
         var data = Data_Manager.Instance;
-        Assert.Equal((199, 0), (Hub.GetBaseInfo(BASEINFOTYPE.Money), Blue));
+        Assert.Equal((199, 0), (Game.GetBaseInfo(BASEINFOTYPE.Money), Blue));
         Assert.Equal([0, 1, 0, 2, 0], Enum.GetValues<Bag_Upgrade_New.TYPE>().Select(data.GetItemUpgradeInfo_Total));
     }
 
     [Fact]
     public void A_milestone_lights_up_for_the_skills_of_its_currency()
     {
-        LogIn();
         Data_Manager.Instance.SetItemUpgradeInfo(ETC_ITEMTYPE.Ston_Red, Bag_Upgrade_New.TYPE.Hat, 195, false);
         Data_Manager.Instance.SetItemUpgradeInfo(ETC_ITEMTYPE.Ston_Blue, Bag_Upgrade_New.TYPE.Gun, 196, false);
         OpenInMenu();
-        Enter("btn_Upgrades");
-        Enter("img_Tap@1");
+        Press("btn_Upgrades");
+        Press("img_Tap@1");
         Assert.StartsWith("[FFFFFF]Total Lv 200\nItem skill 2 : Lv +1\n\n", Upgrades.Label_Info.Text);
-        Enter("img_Tap@2");
+        Press("img_Tap@2");
         Assert.StartsWith("[FFAA3E]Total Lv 200\nItem skill 1 : Lv +1\nItem skill 2 : Lv +1\n\n[FFFFFF]Total Lv 400", Upgrades.Label_Info.Text);
     }
 }

@@ -1,19 +1,15 @@
 using Nightward.Engine;
 using static Nightward.Game.EnumList;
-using static Nightward.Game.Tests.BagPlay;
+using static Nightward.Game.Tests.BagSteps;
 
 namespace Nightward.Game.Tests;
 
 /// Three items become one.
-public sealed class MergeTests : IDisposable
+public sealed class MergeTests : MenuTest
 {
-    readonly GameRun game = new();
-
-    public void Dispose() => game.Dispose();
-
     static void Merge(params int[] boxes)
     {
-        Enter("go_btn_Merge");
+        Press("go_btn_Merge");
         foreach (int box in boxes) Choose(box);
         GameRun.Tap("btn_Ok");
     }
@@ -25,7 +21,6 @@ public sealed class MergeTests : IDisposable
     [InlineData(2, 7, 2, 7, 10)]
     public void The_new_item_is_a_grade_or_a_level_higher_and_what_lay_between_stays_worn(int grade, int level, int newGrade, int newLevel, int stones)
     {
-        LogIn();
         Own(grade, (3, 1, level), (4, 2, 1), (5, 1, level), (4, 3, level));
         Worn[4] = 1;
         OpenInMenu();
@@ -41,7 +36,7 @@ public sealed class MergeTests : IDisposable
         GameRun.Back();
         Close();
 
-        Restart(game);
+        Restart();
         Assert.Equal((0, 2, stones), (Worn[4], Part(1, 0, Info.ITEMINFO_ItemNum), Blue));
         Assert.Equal((newGrade, newLevel, -1), (Part(1, 1, Info.ITEMINFO_Grade), Part(1, 1, Info.ITEMINFO_ItemLv), Part(1, 2, Info.ITEMINFO_ItemType)));
         Assert.InRange(Part(1, 1, Info.ITEMINFO_ItemType), 3, 5);
@@ -50,7 +45,6 @@ public sealed class MergeTests : IDisposable
     [Fact]
     public void Unlike_worn_locked_and_last_items_are_refused_and_so_is_a_merge_without_room_for_its_stones()
     {
-        LogIn();
         Own((0, Smg, 0), (0, Smg, 0), (0, Shotgun, 0), (2, 1, 0), (3, 1, 0), (3, 1, 1), (3, 1, 0), (3, 1, 0), (3, 1, 0), (3, 1, 0), (3, 1, 0), (3, 1, 0));
         OpenInMenu();
         Merge(3, 0, 1, 2);
@@ -58,8 +52,8 @@ public sealed class MergeTests : IDisposable
         Assert.Equal(3, ZItem.GetGunCount());
 
         Worn[3] = 2;
-        Hub.SetInventoryItem(0, 1, 3, Info.ITEMINFO_ItemLock, 1);
-        Hub.SetInventoryItem(0, 1, 4, Info.ITEMINFO_Grade, 1);
+        Game.SetInventoryItem(0, 1, 3, Info.ITEMINFO_ItemLock, 1);
+        Game.SetInventoryItem(0, 1, 4, Info.ITEMINFO_Grade, 1);
         FillThirdBag(24);
         GameRun.Tap("img_Menu@1");
         Assert.Equal(Bag.MODE.ItemSelect, TheBag.Mode);
@@ -77,21 +71,20 @@ public sealed class MergeTests : IDisposable
     [Fact]
     public void What_is_merged_and_bought_in_a_stage_is_his_even_if_the_game_ends_there()
     {
-        LogIn();
         EnterStage();
         Own((0, Smg, 0), (3, 1, 0), (4, 1, 0), (5, 1, 0), (5, 2, 1));
         (Worn[0], Worn[5]) = (0, 3);
-        Hub.SetBaseInfo(BASEINFOTYPE.Money, Bag_Upgrade_New.GetPrice(ETC_ITEMTYPE.Money, 0), false);
-        Enter("go_btn_Bag");
+        Game.SetBaseInfo(BASEINFOTYPE.Money, Bag_Upgrade_New.GetPrice(ETC_ITEMTYPE.Money, 0), false);
+        Press("go_btn_Bag");
         GameRun.Tap("img_Menu@1");
         Merge(0, 1, 2);
-        Enter("go_btn_GetItem_Close");
+        Press("go_btn_GetItem_Close");
         GameRun.Back();
-        Enter("btn_Upgrades");
+        Press("btn_Upgrades");
         GameRun.Tap(TheBag.sc_Bag_Upgrade_New.sc_Box[0].btn_Buy);
 
-        Restart(game);
+        Restart();
         Assert.Equal((0, 2, 1, -1), (Worn[5], Part(1, 0, Info.ITEMINFO_ItemNum), Part(1, 1, Info.ITEMINFO_Grade), Part(1, 2, Info.ITEMINFO_ItemType)));
-        Assert.Equal((1, 0, 1), (Blue, Hub.GetBaseInfo(BASEINFOTYPE.Money), Data_Manager.Instance.GetItemUpgradeInfo(ETC_ITEMTYPE.Money, Bag_Upgrade_New.TYPE.Gun)));
+        Assert.Equal((1, 0, 1), (Blue, Game.GetBaseInfo(BASEINFOTYPE.Money), Data_Manager.Instance.GetItemUpgradeInfo(ETC_ITEMTYPE.Money, Bag_Upgrade_New.TYPE.Gun)));
     }
 }

@@ -1,19 +1,13 @@
 using Nightward.Engine;
 using static Nightward.Game.EnumList;
-using static Nightward.Game.Tests.BagPlay;
+using static Nightward.Game.Tests.BagSteps;
 
 namespace Nightward.Game.Tests;
 
 /// What chance gave an item is drawn anew, and what the pointer gave it is taken back.
-public sealed class SecondChanceTests : IDisposable
+public sealed class SecondChanceTests : MenuTest
 {
     const int Impossible = 999;
-
-    readonly GameRun game = new();
-
-    public void Dispose() => game.Dispose();
-
-    static int Cash => Hub.GetBaseInfo(BASEINFOTYPE.CashCount);
 
     static void ChooseArmour(int box)
     {
@@ -25,13 +19,12 @@ public sealed class SecondChanceTests : IDisposable
     [Fact]
     public void A_draw_costs_its_cash_once_changes_only_its_own_part_and_is_refused_to_the_poor()
     {
-        LogIn();
         Own(1, (4, Smg, 2));
-        foreach (int field in new[] { Info.ITEMINFO_Ability_Hp, Info.ITEMINFO_Skill2_Lv, Info.ITEMINFO_Skill1 }) Hub.SetInventoryItem(0, 1, 0, field, Impossible);
+        foreach (int field in new[] { Info.ITEMINFO_Ability_Hp, Info.ITEMINFO_Skill2_Lv, Info.ITEMINFO_Skill1 }) Game.SetInventoryItem(0, 1, 0, field, Impossible);
         int price = (int)Data_Manager.GetDataValue(485, 0);
-        Hub.SetBaseInfo(BASEINFOTYPE.CashCount, 3 * price - 1, false);
+        Game.SetBaseInfo(BASEINFOTYPE.CashCount, 3 * price - 1, false);
         ChooseArmour(0);
-        Enter("btn_StatChange");
+        Press("btn_StatChange");
         var window = TheBag.sc_Bag_StatChange;
 
         GameRun.Tap("go_btn_Change@0");
@@ -45,7 +38,7 @@ public sealed class SecondChanceTests : IDisposable
 
         GameRun.Tap("go_btn_Change@1");
         GameRun.Run(1.4f);
-        int[] drawn = Hub.GetInventory(1, 0);
+        int[] drawn = Game.GetInventory(1, 0);
         Assert.Equal((health, -1), (drawn[Info.ITEMINFO_Ability_Hp], drawn[Info.ITEMINFO_Skill1]));
         Assert.InRange(drawn[Info.ITEMINFO_Skill2_Lv], 1, 2);
         GameRun.Tap("go_btn_Change@1");
@@ -53,23 +46,22 @@ public sealed class SecondChanceTests : IDisposable
         GameRun.Back();
         Assert.False(window.Object.Active);
 
-        Restart(game);
+        Restart();
         Assert.Equal(price - 1, Cash);
-        Assert.Equal(drawn, Hub.GetInventory(1, 0));
+        Assert.Equal(drawn, Game.GetInventory(1, 0));
     }
 
     [Fact]
     public void A_normal_item_has_nothing_to_draw_and_a_weapon_only_skills()
     {
-        LogIn();
         Own((0, Smg, 0));
-        Hub.SetInventoryItem(0, 1, ZItem.GetNewItem(0, Smg, 0, 2));
+        Game.SetInventoryItem(0, 1, ZItem.GetNewItem(0, Smg, 0, 2));
         OpenInMenu();
         Choose(0);
-        foreach (string button in new[] { "btn_StatChange", "go_btn_Reset" }) Enter(button);
+        foreach (string button in new[] { "btn_StatChange", "go_btn_Reset" }) Press(button);
         Assert.False(TheBag.sc_Bag_StatChange.Object.Active || TheBag.sc_Bag_UpgradeReset.Object.Active);
         Choose(1);
-        Enter("btn_StatChange");
+        Press("btn_StatChange");
         Assert.Equal([false, true], TheBag.sc_Bag_StatChange.go_btn_Change.Select(button => button.Active));
         Assert.All(TheBag.sc_Bag_StatChange.Label_Skill, line => Assert.NotEqual("", line.Text));
     }
@@ -77,39 +69,38 @@ public sealed class SecondChanceTests : IDisposable
     [Fact]
     public void Upgrades_are_undone_from_the_last_one_for_red_stones_or_for_one_video_a_day()
     {
-        LogIn();
         foreach (var (grade, level, steps, price) in new[] { (0, 5, 3, 108), (0, 0, 1, 18), (0, 2, 1, 18), (1, 3, 2, 64), (2, 9, 6, 720), (2, 9, 0, 0) })
             Assert.Equal(price, Bag_UpgradeReset.GetPrice(grade, level, steps));
         Own((4, Smg, 0));
-        int[] item = Hub.GetInventory(1, 0);
+        int[] item = Game.GetInventory(1, 0);
         (item[Info.ITEMINFO_UpgradeMax], item[Info.ITEMINFO_UserLvUp]) = (6, 4);
         new[] { 0, 1, 2, 3 }.CopyTo(item, Info.ITEMINFO_UpValue0);
-        Hub.SetInventoryItem(1, 0, item);
-        Hub.AddItem_Etc(6, ETC_ITEMTYPE.Ston_Red, 0, 72 + 35);
+        Game.SetInventoryItem(1, 0, item);
+        Game.AddItem_Etc(6, ETC_ITEMTYPE.Ston_Red, 0, 72 + 35);
         ChooseArmour(0);
-        Enter("go_btn_Reset");
+        Press("go_btn_Reset");
         var window = TheBag.sc_Bag_UpgradeReset;
 
         GameRun.Tap("btn_Reset");
         Assert.Equal((35, "0 1 2 -1 -1 -1"), (Red, Results()));
         window.Ad_Complete(-1);
         Assert.Equal((true, "0 1 2 -1 -1 -1"), (window.bAd, Results()));
-        Hub.SetBaseInfo(BASEINFOTYPE.AdPass, 1, false);
+        Game.SetBaseInfo(BASEINFOTYPE.AdPass, 1, false);
         GameRun.Tap("btn_Ad");
         GameRun.Tap("btn_Ad");
         GameRun.Tap("btn_Reset");
         LeaveShop(window.sc_Store_Mini);
         Assert.Equal((35, "0 1 -1 -1 -1 -1"), (Red, Results()));
 
-        Restart(game);
+        Restart();
         ChooseArmour(0);
-        Enter("go_btn_Reset");
+        Press("go_btn_Reset");
         window = TheBag.sc_Bag_UpgradeReset;
         Assert.Equal((false, 35, 2), (window.bAd, Red, Part(1, 0, Info.ITEMINFO_UserLvUp)));
         Assert.Matches(@"^\d\d?:\d\d:\d\d$", window.Label_Ad.Text);
-        Hub.ServerTime = Hub.ServerTime.AddDays(1);
+        Game.ServerTime = Game.ServerTime.AddDays(1);
         GameRun.Until(() => window.bAd, 1.2f, "the next day's video");
-        Hub.SetBaseInfo(BASEINFOTYPE.AdPass, 1, false);
+        Game.SetBaseInfo(BASEINFOTYPE.AdPass, 1, false);
         GameRun.Tap("btn_Ad");
         GameRun.Tap("btn_Reset");
         Assert.Equal((17, "-1 -1 -1 -1 -1 -1", false), (Red, Results(), window.Object.Active));

@@ -4,24 +4,16 @@ using static Nightward.Game.EnumList;
 namespace Nightward.Game.Tests;
 
 /// An item's upgrade slots, filled by a player who stops the pointer.
-public sealed class UpgradeTests : IDisposable
+public sealed class UpgradeTests : MenuTest
 {
     const int Slots = 4;
 
-    readonly GameRun game = new();
-
-    public void Dispose() => game.Dispose();
-
-    static Manager Game => Manager.Instance;
     static Bag_Upgrade Window => Game.sc_Bag!.sc_Bag_Upgrade;
-    static int Money => Game.GetBaseInfo(BASEINFOTYPE.Money);
     static int Part(int field) => Game.GetInventory(0, 0, field);
     static string Power => $"{Game.sc_Player.GetGunPowerMax(0).GetString_WorldUnit(2)}";
 
     static void OpenBag()
     {
-        GameRun.Until(() => Game.GetMode() == MENU.Map && Game.sc_Menu, 60, "the menu");
-        GameRun.Run(1);
         Game.sc_Menu!.btn_Bag();
         GameRun.Run(0.5f);
         GameRun.Tap("sc_Bag_ItemBox@0");
@@ -44,7 +36,7 @@ public sealed class UpgradeTests : IDisposable
     }
 
     /// Stops the pointer in this zone; 3 is outside all of them.
-    static void Hit(int zone)
+    static void StopIn(int zone)
     {
         var bar = Window.sc_MiniGame;
         GameRun.Until(() => bar.bMiniGameTiming && Zone() == zone, 20, "the pointer in zone " + zone);
@@ -65,14 +57,12 @@ public sealed class UpgradeTests : IDisposable
     [Fact]
     public void An_upgrade_takes_its_price_strengthens_the_gun_for_good_and_is_refused_when_too_dear()
     {
-        GameRun.Tap("btn_Login_SetDeviceId");
-        GameRun.Until(() => Game.GetMode() == MENU.Map && Game.sc_Menu, 60, "the menu");
         int[] first = ZItem.GetPrice(0, Info.GUNNUM_SMG, 0, 0, 0), second = ZItem.GetPrice(0, Info.GUNNUM_SMG, 0, 0, 1);
         Own(0, first[0] + second[0] - 1, first[1] + second[1]);
         OpenBag();
         string weak = Power;
         GameRun.Tap("go_Btn@1");
-        Hit(3);
+        StopIn(3);
         Assert.Equal((second[0] - 1, second[1]), (Money, ZItem.GetBoltCount()));
         Assert.Equal((1, 3, -1), (Part(Info.ITEMINFO_UserLvUp), Part(Info.ITEMINFO_UpValue0), Part(Info.ITEMINFO_UpValue1)));
 
@@ -90,9 +80,7 @@ public sealed class UpgradeTests : IDisposable
         Assert.False(Window.Object.Active);
         string strong = Power;
         Assert.NotEqual(weak, strong);
-        game.Quit();
-
-        game.Start();
+        Restart();
         OpenBag();
         Assert.Equal((strong, second[0] - 1, second[1], 1), (Power, Money, ZItem.GetBoltCount(), Part(Info.ITEMINFO_UserLvUp)));
         Assert.Equal(0, Log.Errors);
@@ -101,8 +89,6 @@ public sealed class UpgradeTests : IDisposable
     [Fact]
     public void Three_centre_hits_raise_the_skill_of_a_magic_gun_and_full_slots_take_no_money()
     {
-        GameRun.Tap("btn_Login_SetDeviceId");
-        GameRun.Until(() => Game.GetMode() == MENU.Map && Game.sc_Menu, 60, "the menu");
         Own(1, 1_000_000, 90);
         OpenBag();
         int skill = ZItem.GetItemSkillLv(0, 0, 0);
@@ -110,7 +96,7 @@ public sealed class UpgradeTests : IDisposable
         foreach (int zone in new[] { 0, 2, 0, 0 })
         {
             Assert.Equal(skill, ZItem.GetItemSkillLv(0, 0, 0));
-            Hit(zone);
+            StopIn(zone);
             GameRun.Run(2.2f);
         }
         Assert.Equal((skill + 1, "3/3", "Max"), (ZItem.GetItemSkillLv(0, 0, 0), Window.sc_Bonus.Label_Count[0].Text, Window.Label_Ok.Text));
@@ -123,8 +109,6 @@ public sealed class UpgradeTests : IDisposable
     [Fact]
     public void A_level_is_free_after_its_wait_costs_red_stones_before_and_empties_the_slots()
     {
-        GameRun.Tap("btn_Login_SetDeviceId");
-        GameRun.Until(() => Game.GetMode() == MENU.Map && Game.sc_Menu, 60, "the menu");
         Own(0, 0, 0);
         Game.SetInventoryItem(0, 0, 0, Info.ITEMINFO_UserLvUp, 2);
         Game.AddItem_Etc((int)EQUIPWEAPON.Etc, ETC_ITEMTYPE.Ston_Red, 0, 40);

@@ -4,7 +4,7 @@ using static Nightward.Game.EnumList;
 namespace Nightward.Game.Tests;
 
 /// The calendar and the mailbox.
-public sealed class GiftTests : RewardTest
+public sealed class GiftTests() : MenuTest(at: Morning)
 {
     static Attendance_View Calendar => Menu.sc_Attendance_View!;
     static Coupon_View Mailbox => Menu.sc_Coupon_View!;
@@ -43,7 +43,7 @@ public sealed class GiftTests : RewardTest
 
         Restart();
         Press("btn_Calendar");
-        Assert.Equal((50, 2, 18), (Owned(ETC_ITEMTYPE.Cash), Owned(ETC_ITEMTYPE.Card_1), Data.SecretData.AttendanceNum));
+        Assert.Equal((50, 2, 18), (Held(ETC_ITEMTYPE.Cash), Held(ETC_ITEMTYPE.Card_1), Data.SecretData.AttendanceNum));
         Assert.False(Widgets.FindShown("go_btn_GetItem"));
         GameRun.Back();
         SetTime(Morning.AddDays(9));
@@ -56,16 +56,16 @@ public sealed class GiftTests : RewardTest
     {
         Data.SecretData.AttendanceNum = 14;
         Line.Fails = operation => operation == "UpdateRow" ? 503 : null;
-        FillBag(true);
+        FillItemBag();
         Press("btn_Calendar");
         Hit(Key.Enter);
         Assert.Equal((14, true), (Data.SecretData.AttendanceNum, Calendar.go_NoRoom.On));
-        FillBag(false);
+        EmptyItemBag();
         Hit(Key.Enter);
         GameRun.Run(2);
         Assert.True(Calendar.go_btn_Close.Active);
         Restart();
-        Assert.Equal((15, 50, true, 1, false), (Data.SecretData.AttendanceNum, Owned(ETC_ITEMTYPE.Ston_Red), Data.CostumeBagActive_0[0, 5], csKey.GetInt(csKey.PP_ALARM_COSTUME), Calendar.Check()));
+        Assert.Equal((15, 50, true, 1, false), (Data.SecretData.AttendanceNum, Held(ETC_ITEMTYPE.Ston_Red), Data.CostumeBagActive_0[0, 5], csKey.GetInt(csKey.PP_ALARM_COSTUME), Calendar.Check()));
     }
 
     [Fact]
@@ -86,7 +86,7 @@ public sealed class GiftTests : RewardTest
         Assert.True(Widgets.FindShown("btn_OptionCalendar"));
         GameRun.Back();
         GameRun.Run(0.5f);
-        Assert.Equal((true, 5), (Menu.go_ui_Menu.Active, Owned(ETC_ITEMTYPE.Ston_Red)));
+        Assert.Equal((true, 5), (Menu.go_ui_Menu.Active, Held(ETC_ITEMTYPE.Ston_Red)));
     }
 
     [Fact]
@@ -96,11 +96,11 @@ public sealed class GiftTests : RewardTest
         Press("btn_Mailbox");
         Assert.Equal([0, 1, 2, 4], Bars.Select(bar => bar.CouponNum));
         for (int press = 0; press < 4; press++) Take(Bars[0]);
-        Assert.Equal(20, Owned(ETC_ITEMTYPE.Cash));
+        Assert.Equal(20, Held(ETC_ITEMTYPE.Cash));
         // too late for the one that is still shown
         SetTime(Morning.AddHours(1));
         Take(Bars[1]);
-        Assert.Equal(20, Owned(ETC_ITEMTYPE.Cash));
+        Assert.Equal(20, Held(ETC_ITEMTYPE.Cash));
 
         (int Day, int Hour, int[] Rows)[] cases = [(0, 19, [2]), (0, 20, [2, 3]), (1, 2, [1, 2]), (1, 9, [1, 2, 4]), (3, 0, []), (-1, 23, [])];
         foreach (var (day, hour, rows) in cases)
@@ -125,11 +125,11 @@ public sealed class GiftTests : RewardTest
         Assert.Equal(["X 750", "X 30"], Bars[9..].Select(bar => bar.Label_Count.Text));
         Offer();
         Mailbox.ShowCouponList();
-        int keys = Owned(ETC_ITEMTYPE.StageKey);
+        int keys = Held(ETC_ITEMTYPE.StageKey);
         Hit(Key.Enter, Key.Enter, Key.Enter);
         Assert.True(Mailbox.go_Empty.On);
         Restart();
-        Assert.Equal((750, keys + 105, 29), (Owned(ETC_ITEMTYPE.Cash), Owned(ETC_ITEMTYPE.StageKey), Data.GetPackageInfo(PACKAGEINFO.Day_Key_Deadline_0)));
+        Assert.Equal((750, keys + 105, 29), (Held(ETC_ITEMTYPE.Cash), Held(ETC_ITEMTYPE.StageKey), Data.GetPackageInfo(PACKAGEINFO.Day_Key_Deadline_0)));
         Offer();
         Assert.False(Mailbox.ShowCouponList());
         SetTime(Morning.AddDays(1));
@@ -141,21 +141,21 @@ public sealed class GiftTests : RewardTest
     {
         Assert.True(Menu.go_Alarm_Email.On);
         Press("btn_Mailbox");
-        FillBag(true);
+        FillItemBag();
         Take(Post("guns"));
-        FillBag(false);
+        EmptyItemBag();
         Line.Fails = operation => operation == "ReceivePost" ? 503 : null;
         Take(Post("guns"));
-        Assert.Equal((0, true), (Owned(ETC_ITEMTYPE.Ston_Blue), Mailbox.go_Refused.On));
+        Assert.Equal((0, true), (Held(ETC_ITEMTYPE.Ston_Blue), Mailbox.go_Refused.On));
 
         Restart();
         Press("btn_Mailbox");
         Take(Post("guns"));
-        Assert.Equal((20, 0), (Owned(ETC_ITEMTYPE.Ston_Blue), Owned(ETC_ITEMTYPE.Cash)));
+        Assert.Equal((20, 0), (Held(ETC_ITEMTYPE.Ston_Blue), Held(ETC_ITEMTYPE.Cash)));
         for (int press = 0; press < 3; press++) Take(Bars[0]);
         GameRun.Back();
         Assert.Equal(("400", false), (Menu.Label_GoodsCount[1].Text, Menu.go_Alarm_Email.On));
         Restart();
-        Assert.Equal((400, 2, false), (Owned(ETC_ITEMTYPE.Cash), Owned(ETC_ITEMTYPE.Card_0), Menu.go_Alarm_Email.On));
+        Assert.Equal((400, 2, false), (Held(ETC_ITEMTYPE.Cash), Held(ETC_ITEMTYPE.Card_0), Menu.go_Alarm_Email.On));
     }
 }

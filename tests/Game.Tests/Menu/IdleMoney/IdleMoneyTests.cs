@@ -3,16 +3,16 @@ using static Nightward.Game.EnumList;
 
 namespace Nightward.Game.Tests;
 
-public sealed class IdleMoneyTests() : LobbyTest(9)
+[Trait("Speed", "Slow")]
+public sealed class IdleMoneyTests() : MenuTest(9)
 {
     static AutoPlay_Manager Idle => Menu.sc_AutoPlay_Manager!;
-    static int Money => Of(BASEINFOTYPE.Money);
     static int Flying => Idle.MoneyList.Count(coin => coin.GetActive());
 
     [Fact]
     public void Coins_pay_when_they_arrive_and_the_fourth_big_payout_saves_them()
     {
-        int before = Money, coin = Info.GetMoneyValue(Manager.GetMaxStageNum(0)) / 2;
+        int before = Money, coin = Info.GetMoneyValue(Game.GetMaxStageNum(0)) / 2;
         GameRun.Until(() => Flying > 0, 3, "coins");
         Assert.Equal((2, before), (Flying, Money));
         GameRun.Run(2);

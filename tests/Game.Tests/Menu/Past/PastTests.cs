@@ -4,7 +4,8 @@ using static Nightward.Game.EnumList;
 
 namespace Nightward.Game.Tests;
 
-public sealed class PastTests() : LobbyTest(10)
+[Trait("Speed", "Slow")]
+public sealed class PastTests() : MenuTest(10)
 {
     static Past_View View => Menu.sc_Past_View!;
     static Past_Data Series => Data.Info_Past;
@@ -19,24 +20,24 @@ public sealed class PastTests() : LobbyTest(10)
     [Fact]
     public void A_won_replay_opens_the_next_place_and_leaves_the_map_as_it_was()
     {
-        int reached = Manager.GetMaxStageNum(0), keys = Of(BASEINFOTYPE.StageKey);
+        int reached = Game.GetMaxStageNum(0), keys = Of(BASEINFOTYPE.StageKey);
         int[] stars = [.. Data.stage.Cast<int>()];
         Open();
         GameRun.Tap("sc_Past_Stage@1");
         Assert.Equal(0, View.SelectNum);
         GameRun.Tap("go_btn_Start");
         GameRun.Back();
-        GameRun.Until(Manager.isGamePlay, 20, "the play");
+        GameRun.Until(Game.isGamePlay, 20, "the play");
         int stage = Series.StageNum[0];
-        Assert.Equal(($"NW2_Stage_{Menu.GetPlayStageSceneNum(stage, 0)}", 10, 0), (Scenes.Current, csKey.GetInt(csKey.PP_SCENENUM), Manager.GetCurrentStageStar()));
+        Assert.Equal(($"NW2_Stage_{Menu.GetPlayStageSceneNum(stage, 0)}", 10, 0), (Scenes.Current, csKey.GetInt(csKey.PP_SCENENUM), Game.GetCurrentStageStar()));
 
-        Manager.AddStar(1);
-        Manager.StageComplete(0);
+        Game.AddStar(1);
+        Game.StageComplete(0);
         GameRun.LeaveResult();
         GameRun.Until(() => View.go_Series.Active, 5, "the series");
-        Assert.Equal((1, reached, reached, keys), (View.SelectNum, Manager.GetMaxStageNum(0), Menu.CurrentNum, Of(BASEINFOTYPE.StageKey)));
+        Assert.Equal((1, reached, reached, keys), (View.SelectNum, Game.GetMaxStageNum(0), Menu.CurrentNum, Of(BASEINFOTYPE.StageKey)));
         Assert.Equal(stars, Data.stage.Cast<int>());
-        Assert.Equal((15, 0), (Manager.GetStageStar(0, stage), Log.Errors));
+        Assert.Equal((15, 0), (Game.GetStageStar(0, stage), Log.Errors));
         Assert.Null(Data.PastPlace);
 
         int[] types = Series.StageStarType;
@@ -78,8 +79,9 @@ public sealed class PastTests() : LobbyTest(10)
     {
         Series.StageNum = [4, 10, 0, 0, 0];
         Assert.Equal([3, 5, 7, 8, 11], Enumerable.Range(0, 200).Select(_ => Past_View.DrawStage()).Distinct().Order());
-        Manager.SetStageMaxNum(0, 3);
+        Game.SetStageMaxNum(0, 3);
         Assert.Equal((3, 1), (Past_View.DrawStage(), Log.Errors));
+        Log.Clear();
         Visit(7);
         Assert.False(View.go_MenuButton!.Active);
     }
@@ -88,7 +90,7 @@ public sealed class PastTests() : LobbyTest(10)
     public void Nothing_is_begun_until_the_service_has_answered()
     {
         var line = game.RestartOnLine();
-        ReachMenu();
+        GameRun.WaitForMenu();
         line.Fails = operation => operation == nameof(IGameService.InsertRow) ? 500 : null;
         View.Open();
         View.Close();

@@ -3,14 +3,15 @@ using static Nightward.Game.EnumList;
 
 namespace Nightward.Game.Tests;
 
-public sealed class DropCardTests() : LobbyTest(6)
+[Trait("Speed", "Slow")]
+public sealed class DropCardTests() : MenuTest(6)
 {
     static CardMul_View Cards => Menu.go_UiRoot.GetBelow<CardMul_View>()!;
 
     static void Open(int x3, int x5)
     {
-        Manager.SetBaseInfo(BASEINFOTYPE.CardMul2, x3, false);
-        Manager.SetBaseInfo(BASEINFOTYPE.CardMul3, x5, false);
+        Game.SetBaseInfo(BASEINFOTYPE.CardMul2, x3, false);
+        Game.SetBaseInfo(BASEINFOTYPE.CardMul3, x5, false);
         GameRun.Tap("btn_Start");
         GameRun.Run(0.5f);
     }
@@ -18,7 +19,7 @@ public sealed class DropCardTests() : LobbyTest(6)
     static int Choose(int card)
     {
         GameRun.Tap($"btn_Card@{card}");
-        return Manager.ItemDropMul;
+        return Game.ItemDropMul;
     }
 
     [Fact]
@@ -29,17 +30,17 @@ public sealed class DropCardTests() : LobbyTest(6)
         var cards = Cards;
         GameRun.Tap("go_btn_CardStart");
         cards.btn_Start();
-        GameRun.Until(Manager.isGamePlay, 20, "the play");
-        Assert.Equal((2, 1, 4, 0), (Of(BASEINFOTYPE.CardMul2), Of(BASEINFOTYPE.CardMul3), Manager.ItemDropMul, Log.Errors));
+        GameRun.Until(Game.isGamePlay, 20, "the play");
+        Assert.Equal((2, 1, 4, 0), (Of(BASEINFOTYPE.CardMul2), Of(BASEINFOTYPE.CardMul3), Game.ItemDropMul, Log.Errors));
     }
 
     [Fact]
     public void Keys_begin_on_the_start_button()
     {
-        Manager.SetBaseInfo(BASEINFOTYPE.CardMul2, 1, false);
-        Press(Key.Enter);
+        Game.SetBaseInfo(BASEINFOTYPE.CardMul2, 1, false);
+        Hit(Key.Enter);
         GameRun.Run(0.5f);
-        Press(Key.Enter);
+        Hit(Key.Enter);
         Assert.Equal((true, 1), (Menu.go_ScreenBlack.On, Of(BASEINFOTYPE.CardMul2)));
     }
 
@@ -50,7 +51,7 @@ public sealed class DropCardTests() : LobbyTest(6)
         Assert.Equal((2, 2, "0"), (Choose(0), Choose(1), Cards.Label_CardCount[1].Text));
         GameRun.Back();
         Open(1, 0);
-        Assert.Equal((-1, 0), (Cards.SelectNum, Manager.ItemDropMul));
+        Assert.Equal((-1, 0), (Cards.SelectNum, Game.ItemDropMul));
 
         Visit(7);
         Open(1, 1);

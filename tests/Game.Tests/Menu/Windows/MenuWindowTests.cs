@@ -27,17 +27,10 @@ public sealed class MenuWindowTests : IDisposable
         Content.Forget();
         run = new GameRun();
         Content.AddTypes(typeof(Stall_View).Assembly);
-        GameRun.Tap("btn_Login_SetDeviceId");
-        ReachMenu();
+        GameRun.LogIn();
     }
 
     static (int Money, int Bolts) Owned => (Manager.Instance.GetBaseInfo(BASEINFOTYPE.Money), ZItem.GetBoltCount());
-
-    static void ReachMenu()
-    {
-        GameRun.Until(() => Manager.Instance.GetMode() == MENU.Map, 60, "the menu");
-        GameRun.Run(1);
-    }
 
     [Fact]
     public void A_file_in_the_folder_is_a_window_that_opens_speaks_sells_and_closes()
@@ -56,7 +49,7 @@ public sealed class MenuWindowTests : IDisposable
 
         run.Quit();
         run.Start();
-        ReachMenu();
+        GameRun.WaitForMenu();
         Assert.Equal((100, 15), Owned);
     }
 

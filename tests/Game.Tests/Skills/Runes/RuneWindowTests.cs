@@ -4,15 +4,13 @@ using static Nightward.Game.EnumList;
 namespace Nightward.Game.Tests;
 
 /// The rune window, played by its buttons.
-public sealed class RuneWindowTests : GrownPlayer
+public sealed class RuneWindowTests : MenuTest
 {
     const string Open = "go_btn_MenuList@3", Use = "btn_Action@0", Upgrade = "btn_Action@1", Remove = "btn_Action@2", First = "sc_RuneListBox@0";
 
     static Rune_View Window => Game.sc_Menu!.sc_Rune_View!;
     static int[,] Sockets => Rune_Manager.Instance.RuneInfo;
     static int[] Colors => [.. Enumerable.Range(0, Rune_View.SocketCount).Select(socket => Sockets[socket, Info.RUNEINFO_Grade])];
-
-    static int Held(ETC_ITEMTYPE rune, int level = 0) => ZItem.GetItemKeepCount((int)EQUIPWEAPON.Etc, (int)rune, level, false);
 
     static string Socket(int number) => $"sc_Rune_Socket@{number}";
 
@@ -23,24 +21,24 @@ public sealed class RuneWindowTests : GrownPlayer
         Assert.False(Window.Alarm_RuneView());
         Give(ETC_ITEMTYPE.Rune_Attack, 3, 2);
         Assert.Equal((true, false), (Window.Alarm_RuneView(), Window.Alarm_RuneUpgrade()));
-        Tap(Open, First, Socket(3), Use);
+        Press(Open, First, Socket(3), Use);
         Assert.Equal(("Locked\nStage : 30", 3), (Window.Label_RuneInfo.Text, Held(ETC_ITEMTYPE.Rune_Attack, 2)));
 
-        Tap(Socket(0), Use, Use, Socket(1), Use, Socket(2), Use);
+        Press(Socket(0), Use, Use, Socket(1), Use, Socket(2), Use);
         Assert.Equal((true, 1), (Window.go_Alarm_RuneEquip.On, Held(ETC_ITEMTYPE.Rune_Attack, 2)));
         Assert.Equal(("Lv 4(+1)", "Gun power : 23.0%"), (Window.sc_Rune_Socket[1].Label_Lv.Text, Window.Label_TotalInfo.Text));
-        Press(Key.Escape, Key.Escape);
-        WaitForMenu();
+        Hit(Key.Escape, Key.Escape);
+        GameRun.WaitForMenu();
         Assert.False(Window.Object.On);
 
         Restart();
         Assert.Equal(0.23f, Rune_Manager.Instance.GetRuneTotalValue(Info.RuneNum_Attack), 4);
         Give(ETC_ITEMTYPE.Rune_Attack, -1, 2);
         for (int level = 0; level < 24; level++) Give(ETC_ITEMTYPE.Rune_Hp, 1, level);
-        Tap(Open, Socket(1), Remove);
+        Press(Open, Socket(1), Remove);
         Assert.Equal((true, Info.RuneNum_Attack), (Window.go_Alarm_BagInven.On, Sockets[1, Info.RUNEINFO_Num]));
         Give(ETC_ITEMTYPE.Rune_Hp, -1);
-        Tap("btn_BagNoticeClose", Remove, Remove);
+        Press("btn_BagNoticeClose", Remove, Remove);
 
         Restart();
         Assert.Equal((1, -1, 1), (Held(ETC_ITEMTYPE.Rune_Attack, 2), Sockets[1, Info.RUNEINFO_Num], Colors[1]));
@@ -54,10 +52,10 @@ public sealed class RuneWindowTests : GrownPlayer
         Give(ETC_ITEMTYPE.Rune_Def, 6);
         Give(ETC_ITEMTYPE.Bolt, 50);
         Assert.True(Window.Alarm_RuneUpgrade());
-        Tap(Open, "go_btn_RuneListChagne@1", First, Upgrade, Upgrade);
+        Press(Open, "go_btn_RuneListChagne@1", First, Upgrade, Upgrade);
         Assert.Equal((1, 1, "[FF0000]1/[808080]5"), (Held(ETC_ITEMTYPE.Rune_Def), Held(ETC_ITEMTYPE.Rune_Def, 1), Window.Label_UpgradeRundCount.Text));
 
-        Tap(Socket(0), Use, Socket(1), Use, Upgrade);
+        Press(Socket(0), Use, Socket(1), Use, Upgrade);
         Assert.Equal((Info.RuneNum_Def, -1), (Sockets[0, Info.RUNEINFO_Num], Sockets[1, Info.RUNEINFO_Num]));
         Assert.Equal((0, 1, 50), (Held(ETC_ITEMTYPE.Rune_Def), Held(ETC_ITEMTYPE.Rune_Def, 1), Held(ETC_ITEMTYPE.Bolt)));
     }
@@ -68,24 +66,24 @@ public sealed class RuneWindowTests : GrownPlayer
         Reach(14);
         GivePass();
         Give(ETC_ITEMTYPE.Ston_Red, 50);
-        Tap(Open, "btn_Colors");
+        Press(Open, "btn_Colors");
         Sockets[0, Info.RUNEINFO_Grade] = 9;
-        Tap("btn_Change");
+        Press("btn_Change");
         int[] drawn = Colors;
-        Tap("btn_Colors", "btn_Change");
+        Press("btn_Colors", "btn_Change");
         LeaveShop(Window.sc_Store_Mini);
         Restart();
-        Assert.Equal(20, Stones);
+        Assert.Equal(20, Red);
         Assert.Equal(drawn, Colors);
         Assert.InRange(drawn[0], 0, 2);
 
         GivePass();
         Sockets[0, Info.RUNEINFO_Grade] = 9;
-        Tap(Open, "btn_Colors", "img_RuneViewChangeBg");
-        Assert.Equal((20, false), (Stones, Window.go_Alarm_RuneViewChange.On));
+        Press(Open, "btn_Colors", "img_RuneViewChangeBg");
+        Assert.Equal((20, false), (Red, Window.go_Alarm_RuneViewChange.On));
         Assert.InRange(Colors[0], 0, 2);
         Sockets[0, Info.RUNEINFO_Grade] = 9;
-        Tap("btn_Colors", "img_RuneViewChangeBg");
+        Press("btn_Colors", "img_RuneViewChangeBg");
         Assert.Equal(9, Colors[0]);
         Data.AdTime[Info.AD_RUNECHANGE]--;
         GameRun.Until(() => Window.bRuneViewChange_Ad, 1.1f, "the next day's video");

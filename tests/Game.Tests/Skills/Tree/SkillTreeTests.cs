@@ -6,7 +6,7 @@ using SKILL = Nightward.Game.Skill_Manager.SKILL;
 namespace Nightward.Game.Tests;
 
 /// The skill tree as a player uses it, from the hint that leads to it on.
-public sealed class SkillTreeTests : GrownPlayer
+public sealed class SkillTreeTests : MenuTest
 {
     const string Open = "go_btn_MenuList@1", Reset = "go_Ui_List@0", ForStones = "img_ResetBg@0", ForVideo = "img_ResetBg@1";
     const int Shotgun = Info.GUNNUM_SHOTGUN;
@@ -22,7 +22,7 @@ public sealed class SkillTreeTests : GrownPlayer
         Skill_Manager.Instance.Save();
     }
 
-    static void Tap(Component piece)
+    static void Press(Component piece)
     {
         GameRun.Tap(piece.Get<Widget>()!);
         GameRun.Run(0.6f);
@@ -43,26 +43,26 @@ public sealed class SkillTreeTests : GrownPlayer
         int weak = Health();
 
         // the first visit buys the bag's first level
-        Tap("btn_HintSkill", "btn_TutoBag", "btn_TutoUpgrade");
+        Press("btn_HintSkill", "btn_TutoBag", "btn_TutoUpgrade");
         Assert.Equal(("5 / 6", "2 / 2"), Stars);
         Assert.Equal(28, ZItem.GetBag_Inventory_ItemCount(Skill_Manager.GetTotalLv((int)SKILL.Bag)));
 
         // nothing hangs under a skill without a level
-        Tap("Def", "btn_Upgrade");
+        Press("Def", "btn_Upgrade");
         Assert.False(Tree.go_win_Upgrade.On);
-        Tap("Hp", "btn_Upgrade", "btn_Buy", "Hp", "btn_Buy");
+        Press("Hp", "btn_Upgrade", "btn_Buy", "Hp", "btn_Buy");
         Assert.Equal(("0 / 6", "2 / 2"), Stars);
-        Tap("btn_Upgrade", "btn_Buy");
-        Tap("Def", "btn_Upgrade", "btn_Buy");
+        Press("btn_Upgrade", "btn_Buy");
+        Press("Def", "btn_Upgrade", "btn_Buy");
         Assert.Equal((2, 0), (Level(SKILL.Hp), Level(SKILL.Def)));
         GameRun.Back();
-        WaitForMenu();
+        GameRun.WaitForMenu();
         int strong = Health();
         Assert.True(strong > weak, $"{strong} after {weak}");
 
         Restart();
         Assert.Equal(strong, Health());
-        Tap(Open);
+        Press(Open);
         Assert.Equal(("0 / 6", "2 / 2"), Stars);
     }
 
@@ -72,14 +72,14 @@ public sealed class SkillTreeTests : GrownPlayer
         Reach(30);
         Learn((SKILL.Bag, 10));
         for (int level = 0; level < 64; level++) Give(ETC_ITEMTYPE.Rune_Hp, 1, level);
-        Tap(Open);
-        Press(Key.Enter, Key.Enter);
+        Press(Open);
+        Hit(Key.Enter, Key.Enter);
         Assert.Equal(("MAX", false), (Tree.Label_Upgrade.Text, Tree.go_win_Upgrade.On));
 
-        Press(Key.Down, Key.Enter, Key.Enter);
+        Hit(Key.Down, Key.Enter, Key.Enter);
         Assert.Equal((true, 0), (Tree.go_win_Warning_BagCount.On, Level(SKILL.Bandage)));
         Give(ETC_ITEMTYPE.Rune_Hp, -1, 5);
-        Press(Key.Escape, Key.Enter, Key.Enter);
+        Hit(Key.Escape, Key.Enter, Key.Enter);
         Assert.Equal(1, Level(SKILL.Bandage));
         Assert.Equal((int)ETC_ITEMTYPE.Bandage, Game.GetInventory((int)BAGMENU.Etc, Data.GetItemEquipInfo(EQUIPWEAPON.Etc), Info.ITEMINFO_ItemNum));
 
@@ -95,33 +95,33 @@ public sealed class SkillTreeTests : GrownPlayer
     {
         Reach(20);
         Learn((SKILL.Bag, 3), (SKILL.Hp, 2), (SKILL.Def, 1), (SKILL.Gun_Power + Shotgun, 1));
-        Tap(Open, Reset, ForStones, "Hp");
+        Press(Open, Reset, ForStones, "Hp");
         Assert.Equal((2 + 3 + 2 + 3, 3, 8), (Tree.ResetStar_Nor, Tree.ResetStar_Rare, Tree.GetResetPrice()));
         Give(ETC_ITEMTYPE.Ston_Red, 7);
-        Tap(ForStones);
+        Press(ForStones);
         LeaveShop(Tree.sc_Store_Mini);
-        Assert.Equal((7, 2), (Stones, Level(SKILL.Hp)));
+        Assert.Equal((7, 2), (Red, Level(SKILL.Hp)));
 
         // more than 24 things in a bag keep its skill out; a second tap lets the group go
         for (int level = 0; level < 24; level++) Give(ETC_ITEMTYPE.Rune_Hp, 1, level);
-        Tap("Def");
+        Press("Def");
         Assert.Equal(0, Tree.GetResetPrice());
-        Tap("Def");
+        Press("Def");
         Assert.Equal((true, 2 + 3), (Tree.go_Alarm_BagReset.On, Tree.ResetStar_Nor));
         Give(ETC_ITEMTYPE.Rune_Hp, -1);
         Give(ETC_ITEMTYPE.Ston_Red, 3);
-        Tap("Def", "Def", ForStones);
+        Press("Def", "Def", ForStones);
         Assert.Equal((false, "51 / 54", "20 / 20"), (Tree.bResetMode, Stars.Item1, Stars.Item2));
 
         Restart();
-        Assert.Equal((2, 1, 0, 0, 1), (Stones, Level(SKILL.Bag), Level(SKILL.Hp), Level(SKILL.Def), Level(SKILL.Gun_Power + Shotgun)));
+        Assert.Equal((2, 1, 0, 0, 1), (Red, Level(SKILL.Bag), Level(SKILL.Hp), Level(SKILL.Def), Level(SKILL.Gun_Power + Shotgun)));
     }
 
     [Fact]
     public void Every_skill_and_every_bonus_can_be_read_in_every_language()
     {
         Reach(20);
-        Tap(Open);
+        Press(Open);
         var bonus = Tree.sc_Skill_Bonus[1];
         List<string> faults = [];
         for (int language = 0; language < Fonts.Languages.Count; language++)
@@ -132,14 +132,14 @@ public sealed class SkillTreeTests : GrownPlayer
                 Tree.SkillSelect(button);
                 Check(Tree.Label_NextExplain);
             }
-            Tap(bonus.img_Bar);
+            Press(bonus.img_Bar);
             for (int kind = 0; kind < Skill_Bonus.SkillBonusCount; kind++)
                 foreach (int gun in new[] { Info.GUNNUM_SMG, Shotgun, Info.GUNNUM_LAZER })
                 {
                     bonus.Label_Name[4].Text = Skill_Manager.GetSkillBonusText((BONUS)kind, 1, 4, gun);
                     Check(bonus.Label_Name[4]);
                 }
-            Tap(bonus.img_Bar);
+            Press(bonus.img_Bar);
         }
         Assert.True(faults.Count == 0, string.Join('\n', faults.Distinct()));
 
@@ -157,25 +157,25 @@ public sealed class SkillTreeTests : GrownPlayer
         Reach(20);
         GivePass();
         Learn((SKILL.Hp, 2), (SKILL.Gun_Power + Shotgun, 1));
-        Tap(Open, Reset, "Hp");
-        Tap(Button(SKILL.Gun_Power + Shotgun));
-        Tap(ForVideo);
+        Press(Open, Reset, "Hp");
+        Press(Button(SKILL.Gun_Power + Shotgun));
+        Press(ForVideo);
         Assert.Equal(2, Level(SKILL.Hp));
-        Tap(Button(SKILL.Gun_Power + Shotgun));
+        Press(Button(SKILL.Gun_Power + Shotgun));
         Tree.Ad_Complete(-1);
         Assert.Equal(2, Level(SKILL.Hp));
-        Tap(ForVideo);
+        Press(ForVideo);
         Assert.Equal((0, 0), (Level(SKILL.Hp), Level(SKILL.Bag)));
 
         Game.ServerTime = Game.ServerTime.Date + new TimeSpan(23, 59, 30);
-        Tap(Reset);
-        Tap(Button(SKILL.Gun_Power + Shotgun));
-        Tap(ForVideo);
+        Press(Reset);
+        Press(Button(SKILL.Gun_Power + Shotgun));
+        Press(ForVideo);
         Assert.StartsWith("0:00:2", Tree.Label_AdTime.Text);
         Assert.Equal(1, Level(SKILL.Gun_Power + Shotgun));
         Data.AdTime[Info.AD_SKILLRESET]--;
         GameRun.Until(() => Tree.bResetAd, 1.1f, "the next day's video");
-        Tap(ForVideo);
+        Press(ForVideo);
         Assert.Equal(0, Level(SKILL.Gun_Power + Shotgun));
     }
 
@@ -193,25 +193,25 @@ public sealed class SkillTreeTests : GrownPlayer
         Assert.Equal(Rune_Manager.GetRunePower(Info.RuneNum_Attack, 1), Rune_Manager.Instance.GetRuneTotalValue(Info.RuneNum_Attack));
         Assert.Equal(0, Skill_Manager.GetSkillBonus_ItemPower(0, Shotgun, true));
 
-        Tap(Open);
-        Tap(Button(SKILL.Gun_Power + Shotgun));
-        Tap("btn_Upgrade", "btn_Buy");
+        Press(Open);
+        Press(Button(SKILL.Gun_Power + Shotgun));
+        Press("btn_Upgrade", "btn_Buy");
         var bonus = Tree.sc_Skill_Bonus.Single(group => group.DataNum == Shotgun);
         Assert.Equal("Shotgun \nGun power 3%", bonus.Label_Name[1].Text);
         Assert.Equal((3, 0), (Skill_Manager.GetSkillBonus_ItemPower(0, Shotgun, true), Skill_Manager.GetSkillBoune_Etc(BONUS.BandageCount)));
 
         int[] before = [.. Data.SkillBonus];
         Assert.True(bonus.go_Alarm.On);
-        Tap(bonus.img_Bar);
+        Press(bonus.img_Bar);
         Assert.False(bonus.go_Alarm.On);
         Give(ETC_ITEMTYPE.Ston_Red, 70);
-        Tap("go_btn_Change", "img_SkillBonusChangeBg");
+        Press("go_btn_Change", "img_SkillBonusChangeBg");
         int[] drawn = [.. Data.SkillBonus];
-        Tap("img_SkillBonusChangeBg");
+        Press("img_SkillBonusChangeBg");
         LeaveShop(Tree.sc_Store_Mini);
 
         Restart();
-        Assert.Equal(20, Stones);
+        Assert.Equal(20, Red);
         Assert.Equal(drawn, Data.SkillBonus);
         Assert.DoesNotContain((int)BONUS.None, drawn);
         Assert.Equal(before.Where((_, place) => place % 30 != Shotgun), drawn.Where((_, place) => place % 30 != Shotgun));

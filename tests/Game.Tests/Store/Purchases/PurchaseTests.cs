@@ -1,10 +1,11 @@
 using Nightward.Engine;
 using static Nightward.Game.EnumList;
+using static Nightward.Game.Tests.ShopSteps;
 
 namespace Nightward.Game.Tests;
 
 /// Packs of cash and packages, bought in the developers' store.
-public sealed class PurchaseTests : ShopTest
+public sealed class PurchaseTests : MenuTest
 {
     public PurchaseTests() => OpenStore();
 
@@ -13,7 +14,7 @@ public sealed class PurchaseTests : ShopTest
     /// Tells the product that the store was asked for.
     static string Buy(Component offer, bool confirm = true)
     {
-        Press(offer);
+        Take(offer);
         GameRun.Tap(confirm ? "btn_Trial_Confirm" : "btn_Trial_Cancel");
         Assert.True(Game.Android_Back_Active && !Shop.go_InAppLoading.On);
         return InAppPurchaser.Instance.sc_TrialStore!.Label_Product.Text;
@@ -24,7 +25,7 @@ public sealed class PurchaseTests : ShopTest
     {
         int now = Game.GetCurrentTime_Second();
         Data.Info_Store_Cash_Discount = [Discount(0, now + 999, 7), Discount(now, now + 20, 8), Discount(now, now + 40, 9)];
-        Own(ETC_ITEMTYPE.Cash, 0);
+        SetHeld(ETC_ITEMTYPE.Cash, 0);
         OpenShop(Packs);
         var pack = Shop.go_StoreList[Packs].Child(1).Get<Store_Purchase_Cash>()!;
         Assert.Equal("4,800 + [FF8F00]2,200", pack.Label_ItemCount.Text);
@@ -45,7 +46,7 @@ public sealed class PurchaseTests : ShopTest
     [Fact]
     public void Passes_take_the_first_place_and_each_package_is_sold_once()
     {
-        Own(ETC_ITEMTYPE.Cash, 0);
+        SetHeld(ETC_ITEMTYPE.Cash, 0);
         OpenShop(Packages);
         var bars = View.sc_PackageViewBar;
         var row = Data.Info_Store_PackageData[bars[0].PackageNum];
@@ -75,14 +76,14 @@ public sealed class PurchaseTests : ShopTest
     {
         FillItemBag();
         OpenShop(Packages);
-        Press(View.sc_PackageViewBar[0]);
+        Take(View.sc_PackageViewBar[0]);
         Assert.True(Shop.go_Alarm_BagInven.Active && !Widgets.FindShown("btn_Trial_Confirm"));
     }
 
     [Fact]
     public void The_cash_panel_of_other_windows_sells_the_same_packs()
     {
-        Own(ETC_ITEMTYPE.Cash, 0);
+        SetHeld(ETC_ITEMTYPE.Cash, 0);
         var panel = Content.Template("windows/StoreMain_View")!.Copy(Game.sc_Menu!.go_UiRoot).Get<Store_Main>()!;
         panel.OpenGacha();
         GameRun.Run(0.5f);

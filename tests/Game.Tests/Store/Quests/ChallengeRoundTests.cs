@@ -5,7 +5,7 @@ using static Nightward.Game.EnumList;
 namespace Nightward.Game.Tests;
 
 /// The challenge tab: from its start button through the stage to the daily reward.
-public sealed class ChallengeRoundTests(ITestOutputHelper output) : RewardTest
+public sealed class ChallengeRoundTests(ITestOutputHelper output) : MenuTest(at: Morning)
 {
     static Quest_Challenge Tab => Menu.sc_Quest_View!.sc_Challenge;
 
@@ -25,26 +25,26 @@ public sealed class ChallengeRoundTests(ITestOutputHelper output) : RewardTest
     [Fact, Trait("Speed", "Slow")]
     public void Who_has_just_come_to_the_challenges_wins_the_first_round_and_opens_the_second()
     {
-        Reach(5);
+        Visit(5);
         Open();
-        int kills = Data.quest[0], keys = Owned(ETC_ITEMTYPE.StageKey);
+        int kills = Data.quest[0], keys = Held(ETC_ITEMTYPE.StageKey);
         for (int kind = 0; kind < 2; kind++)
         {
             Start(kind);
             float least = 1;
             float time = GameRun.Clear(() => least = MathF.Min(least, (float)Game.sc_Player.CurrentHp / Game.sc_Player.Hp));
             output.WriteLine($"kind {kind}: {time:0} s, least health {least:P0}");
-            WaitForMenu();
+            GameRun.WaitForMenu();
             Assert.Equal(0, Tab.GetChallengeNum());
             Press($"img_RewardBg@{kind}");
         }
-        Assert.Equal((1, kills, keys), (Tab.GetChallengeNum(), Data.quest[0], Owned(ETC_ITEMTYPE.StageKey)));
+        Assert.Equal((1, kills, keys), (Tab.GetChallengeNum(), Data.quest[0], Held(ETC_ITEMTYPE.StageKey)));
     }
 
     [Fact]
     public void A_lost_attempt_leads_back_to_the_tab_and_can_be_made_again()
     {
-        Reach(12);
+        Visit(12);
         // the daily reward would come up by itself now
         Data.SecretData.AttendanceNum = 0;
         Open();
@@ -52,29 +52,29 @@ public sealed class ChallengeRoundTests(ITestOutputHelper output) : RewardTest
         Data.ChallengeValue[1] = 73;
         Game.sc_Player.Death();
         GameRun.Tap("go_btn_GoMenu");
-        WaitForMenu();
+        GameRun.WaitForMenu();
         Assert.Equal((true, 0, true, false), (Tab.go_Start[1].Active, Data.ChallengeValue[1], Tab.bStage[1], Menu.sc_Attendance_View!.Object.On));
     }
 
     [Fact]
     public void A_won_kind_pays_once_a_day_and_both_open_the_next_round()
     {
-        Reach(5);
+        Visit(5);
         Data.Info_QuestChallenge[0] = new() { Reward_0 = 4, Reward_1 = 15, Reward_2 = 30, Reward_3 = 100 };
         Data.Save_Challenge(0, 0);
         Data.Save_Challenge(0, 1);
-        int bonus = Info.GetStoneRedValue(0), money = Owned(ETC_ITEMTYPE.Money), pay = 100 * Info.GetMoneyValue(Game.GetMaxStageNum(0));
+        int bonus = Info.GetStoneRedValue(0), money = Held(ETC_ITEMTYPE.Money), pay = 100 * Info.GetMoneyValue(Game.GetMaxStageNum(0));
         Open();
         Assert.Equal([4 + bonus, 15, 30 + bonus, pay], Tab.Label_Reward.Select(label => int.Parse(label.Text.Replace(",", ""))));
-        FillBag(true);
+        FillItemBag();
         Press("img_RewardBg@0");
-        Assert.Equal((0, true), (Owned(ETC_ITEMTYPE.Cash), Tab.bGetReward[0]));
-        FillBag(false);
+        Assert.Equal((0, true), (Held(ETC_ITEMTYPE.Cash), Tab.bGetReward[0]));
+        EmptyItemBag();
 
         Press(Tab.img_RewardBg[0]);
         Press(Tab.img_RewardBg[0]);
         Press("btn_RoundNext");
-        Assert.Equal((4 + bonus, 15, 0), (Owned(ETC_ITEMTYPE.Ston_Red), Owned(ETC_ITEMTYPE.Cash), Tab.CurrentRound));
+        Assert.Equal((4 + bonus, 15, 0), (Held(ETC_ITEMTYPE.Ston_Red), Held(ETC_ITEMTYPE.Cash), Tab.CurrentRound));
         Assert.Matches(@"^1[45]:\d\d:\d\d$", Tab.Label_RewardNextTime[0].Text);
         Press("img_RewardBg@1");
         Press("Round@-5");
@@ -90,14 +90,14 @@ public sealed class ChallengeRoundTests(ITestOutputHelper output) : RewardTest
         Assert.True(Menu.sc_Quest_View!.go_Alarm[3].On);
         Press("img_RewardBg@0");
         Restart();
-        Assert.Equal((38 + 3 * bonus, 30, money + pay, 1), (Owned(ETC_ITEMTYPE.Ston_Red), Owned(ETC_ITEMTYPE.Cash), Owned(ETC_ITEMTYPE.Money), Tab.GetChallengeNum()));
+        Assert.Equal((38 + 3 * bonus, 30, money + pay, 1), (Held(ETC_ITEMTYPE.Ston_Red), Held(ETC_ITEMTYPE.Cash), Held(ETC_ITEMTYPE.Money), Tab.GetChallengeNum()));
         Assert.Equal([Manager.Instance.Today, Manager.Instance.Today - 1, -1], Data.ChallengeTime[..3]);
     }
 
     [Fact]
     public void No_round_opens_after_the_last()
     {
-        Reach(5);
+        Visit(5);
         Tab.SetChallengeNum(14);
         Data.ChallengeTime[28] = Data.ChallengeTime[29] = Manager.Instance.Today;
         Open();

@@ -5,7 +5,7 @@ using static Nightward.Game.Quest_Mission.TYPE;
 namespace Nightward.Game.Tests;
 
 /// Quests and missions, claimed in their window.
-public sealed class QuestTests : RewardTest
+public sealed class QuestTests() : MenuTest(at: Morning)
 {
     static Quest_View View => Menu.sc_Quest_View!;
     static Quest_Mission Missions => View.sc_Mission;
@@ -39,7 +39,7 @@ public sealed class QuestTests : RewardTest
     [Fact]
     public void A_quest_pays_each_kind_of_reward_once_and_begins_anew()
     {
-        Reach(5);
+        Visit(5);
         Assert.Equal(Data.Info_Quest.Select(row => row.Quest).Order(), View.Quest_Hunter.Concat(View.Quest_Collect).Select(row => (int)row.Quest).Order());
         ETC_ITEMTYPE[] kinds = [ETC_ITEMTYPE.Money, ETC_ITEMTYPE.Cash, ETC_ITEMTYPE.Ston_Blue, ETC_ITEMTYPE.Ston_Red, ETC_ITEMTYPE.Bolt, ETC_ITEMTYPE.StageKey, ETC_ITEMTYPE.Card_0, ETC_ITEMTYPE.Card_1];
         Quest_Item row = Row(QUESTLIST.Kill_Z80);
@@ -51,22 +51,22 @@ public sealed class QuestTests : RewardTest
             Press("btn_QuestType@1");
             Assert.Equal(("80/80", 1f), (row.Label_Count.Text, row.img_Amount.Fill));
             int paid = kind == 0 ? 3 * Info.GetMoneyValue(Game.GetMaxStageNum(0)) : 3;
-            int[] after = [.. kinds.Select((item, i) => Owned(item) + (i == kind ? paid : 0))];
+            int[] after = [.. kinds.Select((item, i) => Held(item) + (i == kind ? paid : 0))];
             Press(row.btn_GetBtn);
             Press(row.btn_GetBtn);
-            Assert.Equal(after, kinds.Select(Owned));
+            Assert.Equal(after, kinds.Select(item => Held(item)));
             Assert.Equal(("0/80", $"{paid}", false), (row.Label_Count.Text, row.Label_Compensation.Text, View.go_Alarm[1].On));
         }
-        int[] owned = [.. kinds.Select(Owned)];
+        int[] owned = [.. kinds.Select(item => Held(item))];
         Restart();
-        Assert.Equal(owned, kinds.Select(Owned));
+        Assert.Equal(owned, kinds.Select(item => Held(item)));
         Assert.Equal(0, Data.quest[0]);
     }
 
     [Fact]
     public void A_star_quest_asks_for_as_many_more_after_each_claim()
     {
-        Reach(22);
+        Visit(22);
         Quest_Item row = Row(QUESTLIST.Collect_StarNor);
         Open(2);
         foreach (string count in new[] { "66/30", "66/60", "66/90", "66/90" })
@@ -74,7 +74,7 @@ public sealed class QuestTests : RewardTest
             Assert.Equal(count, row.Label_Count.Text);
             Press(row.btn_GetBtn);
         }
-        Assert.Equal((100, 0.2f), (Owned(ETC_ITEMTYPE.Cash), row.img_Amount.Fill));
+        Assert.Equal((100, 0.2f), (Held(ETC_ITEMTYPE.Cash), row.img_Amount.Fill));
         Restart();
         Assert.Equal(2, Data.quest[(int)QUESTLIST.Collect_StarNor]);
     }
@@ -82,7 +82,7 @@ public sealed class QuestTests : RewardTest
     [Fact]
     public void The_time_played_runs_up_in_the_open_window()
     {
-        Reach(5);
+        Visit(5);
         Data.quest[(int)QUESTLIST.Time10] = 596;
         Open(1);
         Assert.False(View.go_Alarm[1].On);
@@ -95,17 +95,17 @@ public sealed class QuestTests : RewardTest
     {
         RunMissions(0, 1, Mission(Merge, 1), Mission(Bandange, 1));
         Data.quest[0] = 80;
-        Reach(4);
+        Visit(4);
         Assert.False(Menu.go_Alarm_Quest.On);
         Quest_Mission.SetQuestMission(Bandange, 0, 1, true);
-        Reach(4);
+        Visit(4);
         Assert.True(Menu.go_Alarm_Quest.On);
         Press("go_btn_MenuList@4");
         Assert.False(Widgets.FindShown("btn_QuestType@1"));
         Close();
 
         Array.Clear(Data.QuestMissionValue);
-        Reach(5);
+        Visit(5);
         Assert.True(Menu.go_Alarm_Quest.On);
     }
 
@@ -113,7 +113,7 @@ public sealed class QuestTests : RewardTest
     public void A_claimed_mission_gives_way_to_the_next_until_the_chain_ends()
     {
         RunMissions(1, 0, Mission(Merge, 10), Mission(RuneEquip, 2, level: 3), Mission(StageClear, 2));
-        Reach(3);
+        Visit(3);
         Quest_Mission_MiniWin box = Menu.sc_QuestMini!;
         Assert.Equal(("Merge items", "0/10"), (box.Lable_Name.Text, box.Lable_Count.Text));
         Quest_Mission.SetQuestMission(Merge, 0, 12, true);
@@ -121,17 +121,17 @@ public sealed class QuestTests : RewardTest
         Press(box.go_Root.Get<Button>()!);
         Assert.Equal(["Lv 4 : 1/2", "10/10"], Missions.Label_Count.Select(label => label.Text));
         Press("img_btn_Bg@0");
-        Assert.Equal(0, Owned(ETC_ITEMTYPE.Cash));
+        Assert.Equal(0, Held(ETC_ITEMTYPE.Cash));
 
         // the stages that the next one asks for are cleared already
         Press("img_btn_Bg@1");
-        Assert.Equal((7, 2, "2/2"), (Owned(ETC_ITEMTYPE.Cash), Quest_Mission.NumberIn(1), Missions.Label_Count[1].Text));
+        Assert.Equal((7, 2, "2/2"), (Held(ETC_ITEMTYPE.Cash), Quest_Mission.NumberIn(1), Missions.Label_Count[1].Text));
         Press("img_btn_Bg@1");
-        Assert.Equal((14, true, false), (Owned(ETC_ITEMTYPE.Cash), Missions.go_Ended[1].On, View.go_Alarm[0].On));
+        Assert.Equal((14, true, false), (Held(ETC_ITEMTYPE.Cash), Missions.go_Ended[1].On, View.go_Alarm[0].On));
         Close();
         Assert.Equal((true, "Lv 4 : 1/2"), (box.go_Root.Active, box.Lable_Count.Text));
         Restart();
-        Assert.Equal((14, 1, 3), (Owned(ETC_ITEMTYPE.Cash), Quest_Mission.NumberIn(0), Quest_Mission.NumberIn(1)));
+        Assert.Equal((14, 1, 3), (Held(ETC_ITEMTYPE.Cash), Quest_Mission.NumberIn(0), Quest_Mission.NumberIn(1)));
     }
 
     [Fact]
@@ -139,16 +139,17 @@ public sealed class QuestTests : RewardTest
     {
         RunMissions(0, 1, Mission(StageClear, 1, reward: ETC_ITEMTYPE.Rune_Attack), Mission(Merge, 1));
         Data.quest[(int)QUESTLIST.Kill_Z500] = 500;
-        Reach(5);
+        Visit(5);
         Open(0);
         foreach (bool full in new[] { true, false })
         {
-            FillBag(full);
+            if (full) FillItemBag();
+            else EmptyItemBag();
             Press("btn_QuestType@0");
             Press("img_btn_Bg@0");
             Press("btn_QuestType@1");
             Press(Row(QUESTLIST.Kill_Z500).btn_GetBtn);
-            Assert.Equal(full ? (0, 0, 0, 500) : (7, 10, 2, 0), (Owned(ETC_ITEMTYPE.Rune_Attack), Owned(ETC_ITEMTYPE.Bolt), Quest_Mission.NumberIn(0), Data.quest[1]));
+            Assert.Equal(full ? (0, 0, 0, 500) : (7, 10, 2, 0), (Held(ETC_ITEMTYPE.Rune_Attack), Held(ETC_ITEMTYPE.Bolt), Quest_Mission.NumberIn(0), Data.quest[1]));
             Assert.True(View.go_NoRoom.On);
         }
     }
@@ -157,10 +158,10 @@ public sealed class QuestTests : RewardTest
     public void A_gamepad_claims_changes_the_tab_and_closes()
     {
         RunMissions(0, 1, Mission(StageClear, 1), Mission(Merge, 1), Mission(Bandange, 1));
-        Reach(5);
+        Visit(5);
         Press("go_btn_MenuList@4");
         Hit(Key.PadA);
-        Assert.Equal(7, Owned(ETC_ITEMTYPE.Cash));
+        Assert.Equal(7, Held(ETC_ITEMTYPE.Cash));
         Hit(Key.PadUp, Key.PadRight, Key.PadA);
         Assert.NotEqual(0, View.SelectMenu);
         Hit(Key.PadB);

@@ -4,7 +4,8 @@ using Nightward.Service;
 namespace Nightward.Game.Tests;
 
 /// The ranking window and the rankers in the town, with the service's own players.
-public sealed class RankViewTests() : LobbyTest(12)
+[Trait("Speed", "Slow")]
+public sealed class RankViewTests() : MenuTest(12)
 {
     static Rank_View View => Menu.sc_Rank_View!;
 
@@ -36,14 +37,14 @@ public sealed class RankViewTests() : LobbyTest(12)
         Assert.Equal("Nameless", Rank_View.GetShownName("twelve signs"));
         GameRun.Back();
         GameRun.Run(0.6f);
-        Assert.Equal((false, EnumList.MENU.Map, 0), (View.Object.On, Manager.GetMode(), Log.Errors));
+        Assert.Equal((false, EnumList.MENU.Map, 0), (View.Object.On, Game.GetMode(), Log.Errors));
     }
 
     [Fact]
     public void A_press_on_a_ranker_shows_his_gear_or_tells_that_it_did_not_come()
     {
         var line = game.RestartOnLine();
-        ReachMenu();
+        GameRun.WaitForMenu();
         var town = Menu.Root_Main.GetBelow<Rank_Ranker>()!;
         Assert.Equal([4, 1, 2], town.go_Ranker.Take(3).Select(ranker => ranker.Active ? ranker.Get<ct_Costume>()!.HatNum : -1));
         Assert.Equal(Data.Rank_List.Take(5).Select(entry => entry.Nickname), town.sc_RankBar.Select(plate => plate.Label_Nickname.Text));

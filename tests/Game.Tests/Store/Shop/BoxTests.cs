@@ -1,10 +1,11 @@
 using Nightward.Engine;
 using static Nightward.Game.EnumList;
+using static Nightward.Game.Tests.ShopSteps;
 
 namespace Nightward.Game.Tests;
 
 /// Boxes of the shop, bought by taps.
-public sealed class BoxTests : ShopTest
+public sealed class BoxTests : MenuTest
 {
     const int Price = 500, RunePrice = 600, Slots = 24;
 

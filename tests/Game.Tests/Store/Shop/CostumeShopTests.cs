@@ -4,7 +4,8 @@ using static Nightward.Game.EnumList;
 namespace Nightward.Game.Tests;
 
 /// The shop's list of costumes and its costume packages, by taps.
-public sealed class CostumeShopTests() : LobbyTest(8)
+[Trait("Speed", "Slow")]
+public sealed class CostumeShopTests() : MenuTest(8)
 {
     const int Hour = 3600, ListTab = 6, PackageTab = 7;
 
@@ -14,20 +15,11 @@ public sealed class CostumeShopTests() : LobbyTest(8)
 
     static int[] Bars => [.. List.sc_CostumeBar.Where(bar => bar.Object.Active).Select(bar => bar.CostumeNum)];
 
-    static void Press(params string[] buttons)
-    {
-        foreach (string button in buttons)
-        {
-            GameRun.Tap(button);
-            GameRun.Run(0.8f);
-        }
-    }
-
     /// Whatever day it is, only this costume's sale still runs.
     static void Sell(int costume, int seconds)
     {
         foreach (var row in Data.Info_Costume_Data) row.Sale_Date_End = 1;
-        Data.Info_Costume_Data[costume].Sale_Date_End = Manager.GetCurrentTime_Second() + seconds;
+        Data.Info_Costume_Data[costume].Sale_Date_End = Game.GetCurrentTime_Second() + seconds;
     }
 
     [Fact]
@@ -35,8 +27,8 @@ public sealed class CostumeShopTests() : LobbyTest(8)
     {
         Sell(2, Hour);
         Data.Info_Costume_Data[5].Sale_Date_Start = -1;
-        Manager.SetBaseInfo(BASEINFOTYPE.CashCount, 650, false);
-        Manager.AddItem_Etc((int)EQUIPWEAPON.Etc, ETC_ITEMTYPE.Ston_Red, 0, 120 - Wallet.Held(ETC_ITEMTYPE.Ston_Red));
+        Game.SetBaseInfo(BASEINFOTYPE.CashCount, 650, false);
+        Game.AddItem_Etc((int)EQUIPWEAPON.Etc, ETC_ITEMTYPE.Ston_Red, 0, 120 - Wallet.Held(ETC_ITEMTYPE.Ston_Red));
         Assert.False(Shop.Pachage_Costume_DeadLine(), "there is no store, and so no package");
         Press("go_btn_MenuList@0", $"go_Tap@{ListTab}");
         Assert.Equal([1, 2, 3], Bars);

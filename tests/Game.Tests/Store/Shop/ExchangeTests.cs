@@ -1,23 +1,24 @@
 using Nightward.Engine;
 using static Nightward.Game.EnumList;
+using static Nightward.Game.Tests.ShopSteps;
 
 namespace Nightward.Game.Tests;
 
-public sealed class ExchangeTests : ShopTest
+public sealed class ExchangeTests : MenuTest
 {
     static Store_Exchange Entry(Store_Exchange[] entries, ETC_ITEMTYPE item) => entries.Single(entry => entry.Item == item);
 
     [Fact]
     public void Prices_rise_through_the_day_and_a_restart_and_fall_with_the_next_day()
     {
-        Own(ETC_ITEMTYPE.Money, 60 + 90 + 119);
+        SetHeld(ETC_ITEMTYPE.Money, 60 + 90 + 119);
         OpenShop(ForMoney);
-        Press(Entry(Shop.sc_Exchange_Money, ETC_ITEMTYPE.Bolt));
-        Press(Entry(Shop.sc_Exchange_Money, ETC_ITEMTYPE.Ston_Blue));
+        Take(Entry(Shop.sc_Exchange_Money, ETC_ITEMTYPE.Bolt));
+        Take(Entry(Shop.sc_Exchange_Money, ETC_ITEMTYPE.Ston_Blue));
         Restart();
         OpenShop(ForMoney);
         var bolts = Entry(Shop.sc_Exchange_Money, ETC_ITEMTYPE.Bolt);
-        Press(bolts);
+        Take(bolts);
         GameRun.Tap("btn_Lack_Close");
         Assert.Equal((119, 5, 5, "120"), (Held(ETC_ITEMTYPE.Money), Held(ETC_ITEMTYPE.Bolt), Held(ETC_ITEMTYPE.Ston_Blue), bolts.Label_Price.Text));
 
@@ -31,14 +32,14 @@ public sealed class ExchangeTests : ShopTest
     [Fact]
     public void A_bundle_costs_and_gives_what_its_entry_says()
     {
-        Own(ETC_ITEMTYPE.Cash, 1000);
+        SetHeld(ETC_ITEMTYPE.Cash, 1000);
         int keys = Held(ETC_ITEMTYPE.StageKey), cash = 1000;
         OpenShop(ForCash);
         var entry = Entry(Shop.sc_Exchange_Cash, ETC_ITEMTYPE.StageKey);
         foreach (var (amount, count, price) in new[] { ("15", 15, 50), ("30 + [FF8F00]1", 31, 200), ("45 + [FF8F00]4", 49, 600) })
         {
             Assert.Equal((amount, $"{price}"), (entry.Label_ItemCount.Text, entry.Label_Price.Text));
-            Press(entry);
+            Take(entry);
             Assert.Equal((keys += count, cash -= price), (Held(ETC_ITEMTYPE.StageKey), Cash));
             GameRun.Tap("go_btn_Exchange_ViewNum_Change@1");
         }
@@ -48,10 +49,10 @@ public sealed class ExchangeTests : ShopTest
     [Fact]
     public void What_finds_no_room_is_neither_paid_nor_counted()
     {
-        Own(ETC_ITEMTYPE.Cash, 100);
+        SetHeld(ETC_ITEMTYPE.Cash, 100);
         FillItemBag();
         OpenShop(ForCash);
-        Press(Entry(Shop.sc_Exchange_Cash, ETC_ITEMTYPE.Ston_Red));
+        Take(Entry(Shop.sc_Exchange_Cash, ETC_ITEMTYPE.Ston_Red));
         GameRun.Tap("btn_BagInven_Close");
         Assert.Equal((100, 0), (Cash, Data.storeExchange.Sum()));
     }

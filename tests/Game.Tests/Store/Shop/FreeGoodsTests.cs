@@ -1,14 +1,15 @@
 using Nightward.Engine;
 using static Nightward.Game.EnumList;
+using static Nightward.Game.Tests.ShopSteps;
 
 namespace Nightward.Game.Tests;
 
 /// What the shop gives for a video or for blue stones.
-public sealed class FreeGoodsTests : ShopTest
+public sealed class FreeGoodsTests : MenuTest
 {
     static void PressInVain(Component offer)
     {
-        Press(offer);
+        Take(offer);
         Assert.False(AdsHelper.Instance.Showing);
     }
 
@@ -20,12 +21,12 @@ public sealed class FreeGoodsTests : ShopTest
     {
         int before = Held(item);
         OpenShop(Free);
-        Press(Shop.sc_Store_FreeBtn_Ad[slot]);
+        Take(Shop.sc_Store_FreeBtn_Ad[slot]);
         GameRun.Run(1);
         GameRun.Back();
         Assert.Equal((before, true), (Held(item), Shop.go_btn_Close.Active));
-        Press(Shop.sc_Store_FreeBtn_Ad[slot]);
-        Watch();
+        Take(Shop.sc_Store_FreeBtn_Ad[slot]);
+        WatchVideo();
         Assert.Equal(Info.GetTime_SecondToTimeTxt(seconds, false), Shop.sc_Store_FreeBtn_Ad[slot].Label_Price.Text);
 
         Restart();
@@ -46,8 +47,8 @@ public sealed class FreeGoodsTests : ShopTest
         var keys = Shop.sc_Store_FreeBtn_Ad[Info.AD_KEY];
         foreach (string left in new[] { "5 (1/2)", "5 ([FF0000]0[FFFFFF]/2)" })
         {
-            Press(keys);
-            Watch();
+            Take(keys);
+            WatchVideo();
             Assert.Equal(left, keys.Label_Lv.Text);
         }
         PressInVain(keys);
@@ -67,7 +68,7 @@ public sealed class FreeGoodsTests : ShopTest
         int free = Wallet.FreeSlots(1);
         OpenShop();
         GameRun.Tap(Shop.sc_Store_GachaBtn[1].go_BtnAd);
-        Watch();
+        WatchVideo();
         GameRun.Tap("go_btn_GachaCash_Close");
         Restart();
         OpenShop();
@@ -80,11 +81,11 @@ public sealed class FreeGoodsTests : ShopTest
     public void The_dearer_small_box_takes_30_stones_and_is_rare_more_often()
     {
         int free = Wallet.FreeSlots(0);
-        Own(ETC_ITEMTYPE.Ston_Blue, 59);
+        SetHeld(ETC_ITEMTYPE.Ston_Blue, 59);
         OpenShop(Free);
-        Press(Shop.sc_Store_FreeBtn_LvHeight[0]);
+        Take(Shop.sc_Store_FreeBtn_LvHeight[0]);
         GameRun.Tap("go_btn_GachaFree_Close");
-        Press(Shop.sc_Store_FreeBtn_LvHeight[0]);
+        Take(Shop.sc_Store_FreeBtn_LvHeight[0]);
         Assert.Equal((29, free - 1), (Held(ETC_ITEMTYPE.Ston_Blue), Wallet.FreeSlots(0)));
 
         // one in ten, and 1 - 0.9³
@@ -94,7 +95,7 @@ public sealed class FreeGoodsTests : ShopTest
         static int RareOf500(Action<int> open) => Enumerable.Range(0, 500).Count(_ =>
         {
             Data.Inventory_Init();
-            Own(ETC_ITEMTYPE.Ston_Blue, 30);
+            SetHeld(ETC_ITEMTYPE.Ston_Blue, 30);
             open(0);
             return Game.GetInventory(0, 0, Info.ITEMINFO_Grade) == 2;
         });

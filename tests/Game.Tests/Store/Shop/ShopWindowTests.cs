@@ -1,16 +1,17 @@
 using Nightward.Engine;
 using static Nightward.Game.EnumList;
+using static Nightward.Game.Tests.ShopSteps;
 
 namespace Nightward.Game.Tests;
 
 /// Opening, turning and closing the shop.
-public sealed class ShopWindowTests : ShopTest
+public sealed class ShopWindowTests : MenuTest
 {
     [Fact]
     public void It_sells_nothing_without_the_time_of_the_server_and_can_be_left_meanwhile()
     {
         var line = game.RestartOnLine();
-        WaitForMenu();
+        GameRun.WaitForMenu();
         line.Fails = call => call == "GetTime" ? 500 : null;
         GameRun.Run(6);
         GameRun.Tap("go_btn_MenuList@0");
@@ -29,7 +30,7 @@ public sealed class ShopWindowTests : ShopTest
     [Fact]
     public void A_button_that_is_held_while_it_closes_buys_nothing_and_works_again_next_time()
     {
-        Own(ETC_ITEMTYPE.Cash, 500);
+        SetHeld(ETC_ITEMTYPE.Cash, 500);
         OpenShop();
         var buy = Shop.sc_Store_GachaBtn[0].go_Btn;
         var at = Widgets.CenterOf(buy);
@@ -38,7 +39,7 @@ public sealed class ShopWindowTests : ShopTest
         Shop.btn_Close();
         Input.Feed.PointerUp(0);
         GameRun.Run(0.05f);
-        for (int i = 0; i < 3; i++) Hit(i == 0 ? Key.Down : Key.Enter);
+        for (int i = 0; i < 3; i++) GameRun.Hit(i == 0 ? Key.Down : Key.Enter, held: 0.1f, after: 0.1f);
         GameRun.Run(0.5f);
         Assert.Equal((500, false, MENU.Map), (Cash, Shop.Object.On, Game.GetMode()));
 
@@ -52,7 +53,7 @@ public sealed class ShopWindowTests : ShopTest
     [InlineData(Key.PadRight, Key.PadDown, Key.PadA)]
     public void Keys_and_pad_turn_to_a_page_and_buy_there(Key right, Key down, Key press)
     {
-        Own(ETC_ITEMTYPE.Money, 100_000);
+        SetHeld(ETC_ITEMTYPE.Money, 100_000);
         OpenShop();
         foreach (var key in new[] { right, right, press }) Hit(key);
         GameRun.Run(1);
@@ -68,7 +69,7 @@ public sealed class ShopWindowTests : ShopTest
         OpenShop();
         Assert.False(Shop.go_Tap[Packs].Object.On || Shop.go_Tap[Packages].Object.On);
         OpenStore();
-        Own(ETC_ITEMTYPE.Money, 12_480_000);
+        SetHeld(ETC_ITEMTYPE.Money, 12_480_000);
         Data.Info_Store_Cash_Discount[0].Cash_Discount_Start[3] = 1;
         Data.Info_Store_Cash_Discount[0].Cash_Discount_End[3] = Game.GetCurrentTime_Second() + 3600;
         List<string> problems = [];

@@ -4,19 +4,9 @@ using static Nightward.Game.EnumList;
 namespace Nightward.Game.Tests;
 
 /// The services for videos and purchases answer each request once, and to the one who asked.
-public sealed class VideoTests : IDisposable
+public sealed class VideoTests : MenuTest
 {
-    readonly GameRun game = new();
     readonly List<int> answers = [];
-
-    public VideoTests()
-    {
-        GameRun.Tap("btn_Login_SetDeviceId");
-        GameRun.Until(() => Manager.Instance.GetMode() == MENU.Map && Manager.Instance.sc_Menu, 60, "the menu");
-        GameRun.Run(1);
-    }
-
-    public void Dispose() => game.Dispose();
 
     static AdsHelper Ads => AdsHelper.Instance;
 
