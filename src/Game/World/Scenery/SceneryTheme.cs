@@ -31,9 +31,20 @@ sealed class SceneryTheme
     {
         string file = $"scenery/{name}.theme";
         var theme = new SceneryTheme();
-        foreach (var line in ContentLine.Read(file)) theme.Take(line);
+        foreach (var line in Lines(file)) theme.Take(line);
         if (theme.Houses.Count == 0) throw new ContentError(file, 0, "the theme has no \"house\"");
         return theme;
+    }
+
+    /// A theme that begins with "like" has the other one's lines for each word that it doesn't use itself.
+    static List<ContentLine> Lines(string file)
+    {
+        var own = ContentLine.Read(file).ToList();
+        if (own is not [{ Word: "like" } like, ..]) return own;
+        string other = like.Text("a theme");
+        like.End();
+        if (!Scenery.HasTheme(other)) throw like.Error($"no theme \"{other}\"");
+        return [.. ContentLine.Read($"scenery/{other}.theme").Where(line => !own.Exists(mine => mine.Word == line.Word)), .. own.Skip(1)];
     }
 
     void Take(ContentLine line)

@@ -39,6 +39,7 @@ sealed partial class StageLoader
         area.Coll_TriggerArea = box;
         area.Oneshot = !again;
         (area.EventKeyNum, area.EventKeyValue) = KeyList(line, "keys");
+        if (line.Take("lesson") is { } step) Authored.Set(area.Object.Add<Lesson>(), nameof(Lesson.Tuto), step, Find);
         if (line.Take("by") is { } player)
         {
             area.ShowPlay = EnumList.TARGETTPYE.My;

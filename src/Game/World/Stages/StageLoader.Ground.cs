@@ -175,6 +175,15 @@ sealed partial class StageLoader
         Plan.Ladders.Add(new(x, bottom, top));
     }
 
+    /// A mark on the ground: from here the companion's ladder leads to the next floor.
+    void Ledge(StageLine line)
+    {
+        Vector2 at = new(line.X("a place"), line.Y());
+        Copy(line, "Ledge", at.X, at.Y);
+        marks.Ledges.Add(at);
+        marks.OnGround.Add((line, "the mark", at));
+    }
+
     /// Crossed sideways, hanging.
     void Bar(StageLine line)
     {

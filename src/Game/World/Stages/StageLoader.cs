@@ -27,7 +27,7 @@ sealed partial class StageLoader
         map.tm_Navigation = new SceneObject("3_Navigation", Root);
         keywords = new()
         {
-            ["stage"] = Title, ["width"] = Width, ["colors"] = Colors, ["player"] = PlayerLight, ["scenery"] = Theme, ["open"] = Open,
+            ["stage"] = Title, ["width"] = Width, ["colors"] = Colors, ["player"] = PlayerLight, ["scenery"] = Theme, ["open"] = Open, ["ledge"] = Ledge,
             ["start"] = Start, ["end"] = End, ["nav"] = Nav, ["light"] = Light,
             ["floor"] = Floor, ["mass"] = Mass, ["climb"] = Climb, ["solid"] = Solid, ["block"] = Block, ["ladder"] = Ladder, ["bar"] = Bar,
             ["star"] = PutStar, ["coin"] = Coin, ["zombie"] = Zombie, ["spawner"] = Spawner, ["group"] = Group, ["unit"] = Unit, ["ambush"] = Ambush,

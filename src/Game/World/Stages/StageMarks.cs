@@ -30,6 +30,9 @@ sealed class StageMarks
     /// Platforms: where each begins and ends its way.
     internal readonly List<(StageBox From, StageBox To)> Platforms = [];
 
+    /// Where the companion has to build her ladder.
+    internal readonly List<Vector2> Ledges = [];
+
     /// Gates that a key opens.
     internal readonly List<(StageLine Line, string Name, int Key, StageBox Box)> Locks = [];
 

@@ -13,7 +13,7 @@ sealed class StageWays
 
     internal readonly record struct Place(float Left, float Right, float Y);
 
-    internal enum By { Steps, Drop, Wall, Ladder, Bar, Platform }
+    internal enum By { Steps, Drop, Wall, Ladder, Bar, Platform, Companion }
 
     /// From one place to another. At this x it begins.
     internal readonly record struct Way(int From, int To, By By, float X);
@@ -41,6 +41,9 @@ sealed class StageWays
         for (int a = 0; a < places.Count; a++)
             for (int b = 0; b < places.Count; b++)
                 if (a != b && WayBetween(places[a], places[b]) is var (by, x)) ways.Add(new(a, b, by, x));
+        foreach (var at in marks.Ledges)
+            if (Under(at) is >= 0 and var foot && places.FindIndex(p => p.Y == at.Y + Info.FloorHeight && Near(p, at.X, 0.5f)) is >= 0 and var head)
+                ways.Add(new(foot, head, By.Companion, at.X));
     }
 
     internal IReadOnlyList<Place> Places => places;
