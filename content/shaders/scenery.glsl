@@ -1,5 +1,6 @@
 // Lit surfaces: dark by themselves, carved out by lamps, sinking into fog.
-// LIGHTS is how many of them can reach it. WORN gives it stains, GROUND makes it wet, SHADE lets it fade towards its sides, STUDIO puts it into the even light of a window's picture.
+// LIGHTS is how many of them can reach it. WORN gives it stains, GROUND makes it wet, SHADE lets it fade towards its sides and around the gunner,
+// WATER gives it waves and shores, STUDIO puts it into the even light of a window's picture.
 #include "common"
 
 uniform vec4 _Lights[24];    // place and 1 / reach, then colour, of each light
@@ -9,22 +10,27 @@ uniform vec4 _Rim;
 uniform vec4 _Fog;
 uniform vec4 _FogRange;      // where it begins, thickness, height of mist, wetness of the ground
 uniform vec4 _Color;
-#ifdef WORN
+#if defined(WORN) || defined(WATER)
 uniform sampler2D _Noise;
 uniform float _Wear;
+#endif
+#if defined(SHADE) || defined(WATER)
+#define SIDES
+uniform float _Global_PlayerLight_x;
+uniform float _Global_PlayerLight_y;
 #endif
 
 #ifdef VERTEX
 out vec3 at, normal;
 out vec4 color;
-#ifdef SHADE
+#ifdef SIDES
 out float side;
 #endif
 
 void main()
 {
     toWorld(at, normal);
-#ifdef SHADE
+#ifdef SIDES
     side = cornerAt.x;
 #endif
     color = vec4(cornerColor.rgb * _Object[3].rgb, cornerColor.a);
@@ -34,7 +40,7 @@ void main()
 in vec3 at, normal;
 in vec4 color;
 out vec4 result;
-#ifdef SHADE
+#ifdef SIDES
 in float side;   // -0.5 to 0.5
 #endif
 
@@ -60,6 +66,15 @@ void main()
     base *= 1.0 - 0.5 * wet;
     vec3 mirrored = _Fog.rgb * _Fog.rgb * 0.25 * wet;
 #endif
+#ifdef WATER
+    vec2 on = vec2(at.x * 0.16, at.z * 0.3 + at.y * 0.9);
+    float wave = texture(_Noise, on + _Time * vec2(0.02, 0.035)).r + texture(_Noise, on * 1.9 - _Time * vec2(0.045, 0.02)).r - 1.0;
+    float crest = smoothstep(0.035, 0.0, abs(wave - 0.05)), up = max(n.y, 0.0);
+    float shore = (0.5 - abs(side)) * _Object[0].x - 0.16 - 0.09 * sin(at.z * 4.0 + _Time * 1.3) + 0.3 * wave;
+    base *= 1.6 - 0.9 * up + wave;
+    vec3 mirrored = (_Fog.rgb * _Fog.rgb + _Rim.rgb * _Rim.rgb * 0.4) * ((0.12 + 0.14 * smoothstep(-0.9, 1.0, at.z)) * up + 0.06 + crest * (0.3 + 0.8 * up));
+    mirrored += _Rim.rgb * 0.5 * smoothstep(0.1, 0.03, shore);
+#endif
     for (int i = 0; i < LIGHTS; i++)
     {
         vec4 l = _Lights[2 * i];
@@ -71,8 +86,12 @@ void main()
         light += _Lights[2 * i + 1].rgb * (near * near * (0.35 + 0.65 * facing));
 #ifdef GROUND
         // a lamp is drawn out into a long streak on wet ground
-float aside = clamp(1.0 - abs(way.x + 0.5 * (worn.r - 0.5) + 0.1 * (worn.g - 0.5)) * 2.6, 0.0, 1.0);
+        float aside = clamp(1.0 - abs(way.x + 0.5 * (worn.r - 0.5) + 0.1 * (worn.g - 0.5)) * 2.6, 0.0, 1.0);
         mirrored += _Lights[2 * i + 1].rgb * (wet * max(1.0 - abs(way.y) * l.w, 0.0) * aside * aside * (3.0 - 2.0 * aside) * 0.8);
+#endif
+#ifdef WATER
+        float glint = clamp(1.0 - abs(way.x + 2.0 * wave) * 1.7, 0.0, 1.0);
+        mirrored += _Lights[2 * i + 1].rgb * (up * max(1.0 - abs(way.y) * l.w, 0.0) * glint * glint * (0.5 + crest));
 #endif
     }
     float deep = max(at.z - _FogRange.x, 0.0);
@@ -82,7 +101,7 @@ float aside = clamp(1.0 - abs(way.x + 0.5 * (worn.r - 0.5) + 0.1 * (worn.g - 0.5
     light = light * 1.15 + vec3(0.22, 0.22, 0.27);
 #endif
     vec3 c = base * light;
-#ifdef GROUND
+#if defined(GROUND) || defined(WATER)
     c += mirrored * 0.5;
 #endif
 
@@ -104,6 +123,10 @@ float aside = clamp(1.0 - abs(way.x + 0.5 * (worn.r - 0.5) + 0.1 * (worn.g - 0.5
     float alpha = _Object[3].a;
 #ifdef SHADE
     alpha *= smoothstep(0.0, 1.2, (0.5 - abs(side)) * _Object[0].x);
+    alpha *= 0.25 + 0.75 * smoothstep(0.45, 1.25, length(at.xy - vec2(_Global_PlayerLight_x, _Global_PlayerLight_y - 0.15)));
+#endif
+#ifdef WATER
+    alpha *= smoothstep(0.0, 0.02, shore);
 #endif
     result = vec4(toScreen(c) * alpha, alpha);
 }

@@ -24,8 +24,9 @@ out vec4 result;
 
 #ifdef SEA
 uniform vec4 _Sea;
+uniform vec4 _Moon;
 const vec2 Moon = vec2(0.75, 0.62);
-const vec3 Moonlight = vec3(0.86, 0.92, 1.0);
+#define Moonlight _Moon.rgb
 
 float inside(float by) { return smoothstep(-0.004, 0.004, by); }
 

@@ -32,7 +32,7 @@ public sealed partial class ShowPlay
             case SHOWEVENTKEY.Logo:
                 manager.ShowLogo(step.Value1);
                 break;
-            case SHOWEVENTKEY.Tuto:
+            case SHOWEVENTKEY.Tuto when !manager.InHell:
                 manager.ShowTuto((TUTOLIST)step.Value1);
                 if (manager.sc_Ui_InGameInfo) manager.sc_Ui_InGameInfo.Hide_Fade_OutandIn();
                 break;

@@ -28,6 +28,9 @@ public sealed partial class Manager
         Tutorial?.ShowTuto_Hide();
     }
 
+    /// Hell repeats neither prologue nor lessons.
+    public bool InHell => GetGroupNum() is 1 or 3;
+
     public void ShowPrologue() => Tutorial?.ShowPrologue();
 
     public void NextPrologue() => Tutorial?.btn_NextPrologue();

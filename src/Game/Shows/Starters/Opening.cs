@@ -55,7 +55,7 @@ public sealed class Opening : Component
 
     void Begin()
     {
-        Enabled = runs = !FileSaveLoad.GetTuto(TUTOLIST.Prologue);
+        Enabled = runs = !Game.InHell && !FileSaveLoad.GetTuto(TUTOLIST.Prologue);
         if (!runs)
         {
             Over?.Set(true);

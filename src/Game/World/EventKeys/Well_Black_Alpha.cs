@@ -14,6 +14,8 @@ public sealed partial class Well_Black_Alpha : Component
     public float ChangeSpeed = 2;
     public Material? Mtl;
     [NotAuthored] public Material UseMtl = null!;
+    /// The edges of what stands in it: they come and go with the dark.
+    [NotAuthored] public Model? Outline;
     /// 0 where the key is on, 1 where it is off.
     [NotAuthored] public float ChangeTime;
 
@@ -27,6 +29,7 @@ public sealed partial class Well_Black_Alpha : Component
 
     public override void Step()
     {
+        if (Outline) Outline.Tint = Color.White.WithAlpha(Math.Clamp(ChangeTime, 0, 1));
         bool on = EventKeyNum.Get_Bool();
         if (on ? ChangeTime <= 0 : ChangeTime > 1) return;
         ChangeTime += (on ? -1 : 1) * Clock.Delta * ChangeSpeed;

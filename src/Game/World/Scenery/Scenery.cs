@@ -17,6 +17,7 @@ public static class Scenery
             return;
         }
         var theme = SceneryTheme.Read(plan.Theme);
+        if (plan.Hell) SceneryHell.Recolour(plan, theme);
         var pen = new SceneryPen(map, plan.Seed * 7919 + MeshHash(plan.Name));
         var shape = new SceneryOutline(plan);
         new SceneryGround(plan, theme, pen).Draw();
@@ -24,6 +25,8 @@ public static class Scenery
         houses.Draw();
         new SceneryFittings(plan, theme, pen, houses).Draw();
         new SceneryFar(plan, theme, pen).Draw();
+        new SceneryGuides(plan, map.Object).Draw();
+        if (plan.Hell) SceneryHell.Draw(plan, pen, map);
         pen.Finish();
         map.Check(plan.LastBlock);
         HangAir(plan, theme, map.Object);
@@ -31,7 +34,7 @@ public static class Scenery
         var lamps = new List<PixelLightPos>();
         map.Object.AllBelow(lamps);
         foreach (var lamp in lamps)
-            if (lamp.Color == PixelLightPos.Sodium) lamp.Color = theme.Lamp;
+            if (plan.Hell || lamp.Color == PixelLightPos.Sodium) lamp.Color = theme.Lamp;
     }
 
     static int MeshHash(string name) => name.Aggregate(17, (h, c) => unchecked(h * 31 + c)) & 0xffff;
@@ -40,16 +43,14 @@ public static class Scenery
     {
         var air = new SceneObject("Atmosphere", root).Add<Atmosphere>();
         theme.SetAir(air);
+        if (plan.Hell) SceneryHell.SetAir(air);
         // a stage without colours of its own has those of the theme
         if (plan.FogColor == Color.White) (plan.MainColor, plan.FogColor) = (air.Sky, air.Fog);
         air.Fog = plan.FogColor;
         air.Ground = Info.CollType_Bg;
         var colors = root.GetBelow<IngameBgColor>();
-        if (!colors)
-        {
-            colors = new SceneObject("IngameBgColor", root).Add<IngameBgColor>();
-            (colors.MainColor, colors.FogColor) = (plan.MainColor, plan.FogColor);
-        }
+        if (!colors) colors = new SceneObject("IngameBgColor", root).Add<IngameBgColor>();
+        (colors.MainColor, colors.FogColor) = (plan.MainColor, plan.FogColor);
         var sky = new MeshBuilder(new MeshData("Sky"));
         sky.Flat(new(plan.Left - 40, -30, 60), new(plan.Right + 40, -30, 60), new(plan.Right + 40, 50, 60), new(plan.Left - 40, 50, 60), -Vector3.UnitZ);
         var model = colors.Object.Add<Model>();
@@ -59,5 +60,14 @@ public static class Scenery
         if (theme.Sea is not { } sea) return;
         model.Material.Look = "SEA";
         model.Material.Set("_Sea", sea);
+        model.Material.Set("_Moon", theme.Moon);
+        if (theme.StreetStyle == "planks") Flood(plan, root);
+    }
+
+    /// The sea goes on under a pier, and shows wherever planks are missing.
+    static void Flood(StagePlan plan, SceneObject root)
+    {
+        if (Content.Template("templates/stage/Pool")?.Copy(new Vector3((plan.Left + plan.Right) / 2, -0.68f, -1), root) is not { } sea) return;
+        sea.LocalScale = new(plan.Right - plan.Left + 16, 1, 2.9f);
     }
 }

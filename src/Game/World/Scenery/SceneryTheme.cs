@@ -18,6 +18,7 @@ sealed class SceneryTheme
 
     /// The colour of the water, where the sea lies behind the street.
     internal Color? Sea;
+    internal Color Moon = new(0.86f, 0.92f, 1);
 
     internal string StreetStyle = "brick", SlabStyle = "steel", MassStyle = "brick", FenceStyle = "iron", BlockStyle = "crate", LampStyle = "post";
     internal Color Pave = new(0.35f, 0.38f, 0.46f), Kerb = new(0.5f, 0.53f, 0.62f), Under = new(0.26f, 0.23f, 0.29f);

@@ -101,6 +101,9 @@ sealed partial class StageLine
     /// A named value, taken out of the line; none when it isn't there.
     internal string? Take(string name) => named.Remove(name, out string? value) ? value : null;
 
+    /// The same, left where it is.
+    internal string? Peek(string name) => named.GetValueOrDefault(name);
+
     internal float Take(string name, float otherwise) => Take(name) is { } text ? ToNumber(text) : otherwise;
 
     /// Named values that nobody took yet.

@@ -113,7 +113,8 @@ sealed partial class StageLoader
         area.Fx_InName = "fx_WaterIn_01";
         // key 0 is on whenever some part of the game forgets to name one
         area.EventKeyNum = line.Take("off") is { } key ? Await(line, key).EventKeyNum : Info.EventKeyCount - 1;
-        Row(line, line.Take("look") ?? "Pool", area.Object, box.Size.X);
+        if (line.Take("look") is { } look) Row(line, look, area.Object, box.Size.X);
+        else Row(line, "Pool", area.Object, box.Size.X, box.Size.X);
         area.FxMoveList = Ripples(area.Object, "Move");
         area.FxIdleList = Ripples(area.Object, "Idle");
         Fill(line, area);
@@ -186,6 +187,7 @@ sealed partial class StageLoader
         float left = line.X("its left end"), right = line.X("its right end"), y = line.Y(), high = line.Take("high", 1.5f);
         var cover = Copy<Well_Black_Alpha>(line, line.More ? line.Text("a look") : "Dark", (left + right) / 2, y, right - left > MapCombineCheck.BlockSize);
         cover.Object.LocalScale = new(right - left, high, 1);
+        Plan.Dark.Add(cover);
         cover.EventKeyNum = Await(line, line.Take("key") ?? throw line.Error("a cover needs key=, what clears it"));
         Fill(line, cover, ("on", "EventKey_TrueValue"), ("off", "EventKey_FalseValue"), ("speed", "ChangeSpeed"));
     }

@@ -48,8 +48,16 @@ sealed partial class StageLoader
         if (lever.EventKeyNum.Length == 0) throw line.Error("a switch needs keys=, what it toggles");
         if (lever.Get<EventKey_PlayShow>() is { } look) look.EventKey = lever.EventKeyNum[0];
         Fill(line, lever);
+        later.Add((line, () => LayCables(lever, new(x, y))));
         Sets(lever.EventKeyNum, [.. lever.EventKeyNum.Select(_ => true)], (x - 0.4f, x + 0.4f, y));
         marks.OnGround.Add((line, "the switch", new(x, y)));
+    }
+
+    void LayCables(Trigger_EventKey lever, Vector2 foot)
+    {
+        foreach (var (_, _, key, box) in marks.Locks)
+            if (Array.Exists(lever.EventKeyNum, k => k.EventKeyNum == key))
+                Plan.Cables.Add((new((box.Left + box.Right) / 2, Info.GetFloorNum(box.Bottom + 0.2f) * Info.FloorHeight), foot, key));
     }
 
     /// Stands until its key is set.
@@ -149,15 +157,15 @@ sealed partial class StageLoader
     }
 
     /// Models one unit long side by side, stretched a little so that they end where the thing ends.
-    static void Row(StageLine line, string look, SceneObject parent, float length)
+    static void Row(StageLine line, string look, SceneObject parent, float length, float piece = 1)
     {
         if (!Content.Exists(Things + look + ".xml") || Content.Template(Things + look) is not { } template) throw NoThing(line, look);
-        int count = Math.Max((int)MathF.Round(length), 1);
+        int count = Math.Max((int)MathF.Round(length / piece), 1);
         for (int i = 0; i < count; i++)
         {
-            var piece = template.Copy(parent);
-            piece.LocalPosition = new(((i + 0.5f) / count - 0.5f) * length, 0, 0);
-            piece.LocalScale = new(length / count, 1, 1);
+            var model = template.Copy(parent);
+            model.LocalPosition = new(((i + 0.5f) / count - 0.5f) * length, 0, 0);
+            model.LocalScale = new(length / count, 1, 1);
         }
     }
 

@@ -22,6 +22,7 @@ sealed partial class StageLoader
     StageLoader(string scene)
     {
         Plan.Name = scene;
+        Plan.Hell = Manager.Living is { } game && game.InHell;
         Root = new SceneObject(scene);
         map = Root.Add<MapCombineCheck>();
         map.tm_Navigation = new SceneObject("3_Navigation", Root);
@@ -59,9 +60,14 @@ sealed partial class StageLoader
     void Read(StageLine line)
     {
         if (!keywords.TryGetValue(line.Keyword, out var read)) throw line.Error($"unknown keyword \"{line.Keyword}\"{Spelling.Hint(line.Keyword, keywords.Keys)}, {FileOf("TestStage_")} shows all there are");
+        if (Plan.Hell && Explains(line)) return;
         read(line);
         line.End();
     }
+
+    /// Remarks, arrows and the talk on the radio: whoever is in hell has had them all.
+    static bool Explains(StageLine line) =>
+        line.Keyword is "say" || line.Keyword is "hint" && line.Peek("name") is null || line.Keyword is "keyshow" && line.Peek("on")?.StartsWith("talk/", StringComparison.Ordinal) == true;
 
     void Run(StageLine line, Action action)
     {

@@ -28,6 +28,15 @@ public sealed class StagePlan
     /// Left and right x of stretches without houses.
     public List<Vector2> Open = [];
 
+    /// What lies in the dark.
+    public List<Well_Black_Alpha> Dark = [];
+
+    /// From the foot of a gate to the foot of a lever that opens it, with their key.
+    public List<(Vector2 Gate, Vector2 Lever, int Key)> Cables = [];
+
+    /// It is played in hell: the town burns from below, and nobody explains anything.
+    public bool Hell;
+
     /// Where each end begins.
     public List<Vector2> Ends = [];
 

@@ -1,0 +1,64 @@
+using System.Numerics;
+using Nightward.Engine;
+
+namespace Nightward.Game;
+
+/// What hell makes of any theme: a red sky without rain, light from below, ground that cracks and burns, embers in the air.
+static class SceneryHell
+{
+    static readonly Color Fire = new(0.9f, 0.3f, 0.02f);
+
+    internal static void Recolour(StagePlan plan, SceneryTheme theme)
+    {
+        (plan.MainColor, plan.FogColor) = (new(0.13f, 0.01f, 0.02f), new(0.66f, 0.14f, 0.06f));
+        (theme.Lamp, theme.Window, theme.Moon) = (new(1, 0.27f, 0.18f), new(1, 0.3f, 0.1f), new(1, 0.42f, 0.14f));
+        if (theme.Sea is not null) theme.Sea = new(0.26f, 0.02f, 0.02f);
+        theme.Neon = [];
+        if (theme.Bulbs.Length > 0) theme.Bulbs = [Fire];
+    }
+
+    internal static void SetAir(Atmosphere air)
+    {
+        (air.Above, air.Below, air.Rim) = (new(0.42f, 0.15f, 0.17f), new(0.5f, 0.15f, 0.07f), new(1, 0.45f, 0.25f));
+        (air.Rain, air.Wet, air.Glow, air.Vignette) = (0, 0, 1.25f, 0.55f);
+    }
+
+    internal static void Draw(StagePlan plan, SceneryPen pen, MapCombineCheck map)
+    {
+        var shape = new SceneryOutline(plan);
+        foreach (var box in plan.Boxes)
+        {
+            if (box.What is not (StageBox.Kind.Floor or StageBox.Kind.Mass)) continue;
+            for (float x = box.Left + pen.Between(0.4f, 0.9f); x < box.Right - 0.4f; x += pen.Between(0.9f, 1.9f))
+                if (!shape.IsSolid(x, box.Top + 0.2f)) Crack(pen, x, box.Top, MathF.Min(box.Top - box.Bottom - 0.1f, 0.9f));
+            for (float x = box.Left + MathF.Min(1.5f, (box.Right - box.Left) / 2); x < box.Right; x += pen.Between(3, 4.5f))
+                if (!shape.IsSolid(x, box.Top + 0.2f)) Burn(map, new(x, box.Top, 0.75f));
+        }
+    }
+
+    /// Across the floor towards the viewer, and down its front.
+    static void Crack(SceneryPen pen, float x, float y, float deep)
+    {
+        pen.On(MapCombineCheck.strObjName, x, y);
+        pen.To.Glow = 0.8f;
+        pen.To.Paint = Fire;
+        Vector3 at = new(x, y, pen.Between(0, 0.8f));
+        const float Edge = SceneryGround.Front - 0.06f;
+        for (float radius = 0.004f; at.Y > y - deep;)
+        {
+            bool across = at.Z > Edge;
+            Vector3 next = at + new Vector3(pen.Between(-0.13f, 0.13f), across ? 0 : -pen.Between(0.08f, 0.16f), across ? MathF.Max(-0.3f, Edge - at.Z - 0.001f) : 0);
+            float wider = across ? radius + 0.004f : radius * 0.75f;
+            pen.To.Tube(at, next, radius, wider, 4);
+            (at, radius) = (next, wider);
+        }
+        pen.To.Glow = 0;
+        pen.To.Halo(new(x, y - 0.1f, Edge - 0.1f), 0.55f, 0.22f);
+    }
+
+    static void Burn(MapCombineCheck map, Vector3 at)
+    {
+        var effect = new SceneObject("Hellfire", map.GetParent(MapCombineCheck.strBgName, MapCombineCheck.GetParentNum(at))) { Position = at }.Add<Effect>();
+        (effect.Recipe, effect.HideAtEnd) = ("fx_hellfire", false);
+    }
+}
