@@ -45,6 +45,27 @@ public sealed class OpeningTests : IDisposable
         AssertFree();
     }
 
+    [Fact]
+    public void Hell_has_no_opening_no_lesson_and_no_remark()
+    {
+        GameRun.Back();
+        GameRun.Run(4);
+        FileSaveLoad.SetTuto(TUTOLIST.Prologue, false);
+        Manager.Instance.SetGroupNum(1);
+        Enter();
+        GameRun.Run(1);
+        AssertFree();
+        // past the first remark, the lesson of the jump and the radio
+        foreach (float x in new[] { 5, 6.6f, 8.6f })
+        {
+            StageVisit.Stand(x, 0);
+            GameRun.Run(0.5f);
+            Assert.Equal(1, Clock.Scale);
+            AssertFree();
+        }
+        Assert.All(Stages.Names, stage => Assert.Empty(Stages.Check(stage)));
+    }
+
     [Theory, InlineData(0), InlineData(13.4f)]
     public void It_can_be_left_at_any_moment(float after)
     {

@@ -20,7 +20,7 @@ static class SceneryHell
     internal static void SetAir(Atmosphere air)
     {
         (air.Above, air.Below, air.Rim) = (new(0.42f, 0.15f, 0.17f), new(0.5f, 0.15f, 0.07f), new(1, 0.45f, 0.25f));
-        (air.Rain, air.Wet, air.Glow, air.Vignette) = (0, 0, 1.25f, 0.55f);
+        (air.Rain, air.Snow, air.Wet, air.Glow, air.Vignette) = (0, 0, 0, 1.25f, 0.55f);
     }
 
     internal static void Draw(StagePlan plan, SceneryPen pen, MapCombineCheck map)
@@ -28,7 +28,7 @@ static class SceneryHell
         var shape = new SceneryOutline(plan);
         foreach (var box in plan.Boxes)
         {
-            if (box.What is not (StageBox.Kind.Floor or StageBox.Kind.Mass)) continue;
+            if (box.What is not (StageBox.Kind.Floor or StageBox.Kind.Mass) || plan.Bare.Contains(box)) continue;
             for (float x = box.Left + pen.Between(0.4f, 0.9f); x < box.Right - 0.4f; x += pen.Between(0.9f, 1.9f))
                 if (!shape.IsSolid(x, box.Top + 0.2f)) Crack(pen, x, box.Top, MathF.Min(box.Top - box.Bottom - 0.1f, 0.9f));
             for (float x = box.Left + MathF.Min(1.5f, (box.Right - box.Left) / 2); x < box.Right; x += pen.Between(3, 4.5f))
