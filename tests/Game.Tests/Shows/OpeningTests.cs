@@ -50,6 +50,7 @@ public sealed class OpeningTests : IDisposable
     {
         GameRun.Back();
         GameRun.Run(4);
+        Clock.Scale = 1;
         FileSaveLoad.SetTuto(TUTOLIST.Prologue, false);
         Manager.Instance.SetGroupNum(1);
         Enter();
