@@ -33,7 +33,7 @@ public sealed partial class BackEnd_Manager
         ServiceResult charts = service.GetCharts();
         if (charts.Success)
             foreach (JsonProperty chart in charts.Body.GetProperty("charts").EnumerateObject())
-                if (DevelopmentBuild || !chart.Name.EndsWith(TestChart)) csKey.SetString(chart.Name, chart.Value.GetRawText());
+                if (Session.Developer || !chart.Name.EndsWith(TestChart)) csKey.SetString(chart.Name, chart.Value.GetRawText());
         PrefsChartOne();
         bServiceAway = !bChartInit;
         if (bChartInit) return;
@@ -69,7 +69,7 @@ public sealed partial class BackEnd_Manager
     }
 
     /// Development builds read a few charts under a name of their own.
-    public string GetServerCheck(string _chartName) => DevelopmentBuild ? _chartName + TestChart : _chartName;
+    public string GetServerCheck(string _chartName) => Session.Developer ? _chartName + TestChart : _chartName;
 
     public static void PrefsChart_Del()
     {

@@ -18,7 +18,7 @@ public sealed partial class BackEnd_Manager : Component
     public int ServerMode;
     public bool AutoSave_File;
     public bool isServerUpdate;
-    public string Id = "customid", Pw = DevelopmentBuild ? Environment.GetEnvironmentVariable("NIGHTWARD_TEST_PASSWORD") ?? "nightward-test" : "";
+    public string Id = "customid", Pw = Session.Developer ? Environment.GetEnvironmentVariable("NIGHTWARD_TEST_PASSWORD") ?? "nightward-test" : "";
     public string Nickname = "";
     public bool bPast, bRank_MyScore, bRank_UserScore, bSecret, bChartInit, bSaveDataInit, bCostume, bStageKeyRefill_isSave, bAccessInfo, Init_End;
     public bool bERROR;
@@ -34,9 +34,6 @@ public sealed partial class BackEnd_Manager : Component
     /// How the link gets its service.
     public static Func<IGameService> Connect { get; set; } = () =>
         new EmbeddedService(Storage.Folder == "" ? "" : Path.Combine(Storage.Folder, "Service"), Content.Folder);
-
-    /// Switches on what only developers get: charts of their own and a test account.
-    public static bool DevelopmentBuild => Session.Developer;
 
     public Data_Manager sc_SaveData => Data_Manager.Instance;
 

@@ -16,9 +16,7 @@ static class RedStones
             counter.OnShake();
             return false;
         }
-#if !DEBUG
-        BackEnd_Manager.Instance.Log(purpose, Engine.Num.Text(price));
-#endif
+        if (!Session.Developer) BackEnd_Manager.Instance.Log(purpose, Engine.Num.Text(price));
         return true;
     }
 }

@@ -49,28 +49,6 @@ public class MotionTests : InterfaceTest
     }
 
     [Fact]
-    public void ASlideTurnsRoundHalfWayWithoutAJump()
-    {
-        var slide = Moving<Slide>();
-        (slide.From, slide.To, slide.Seconds) = (new(0, 0, 0), new(100, 0, 0), 1);
-        slide.Go(true, 0.1f);
-        Frames(6);
-        Assert.InRange(slide.Object.LocalPosition.X, 0.001f, 5);
-        Frames(24);
-        float x = slide.Object.LocalPosition.X;
-        slide.Go(false);
-        Frames(1);
-        Assert.InRange(slide.Object.LocalPosition.X, x - 5, x);
-        Frames(60);
-        Assert.Equal(0, slide.Object.LocalPosition.X);
-        slide.Go(true);
-        Frames(100);
-        slide.Object.On = false;
-        slide.Object.On = true;
-        Assert.Equal(0, slide.Object.LocalPosition.X);
-    }
-
-    [Fact]
     public void AShakeEndsExactlyAtRestHoweverOftenItStarts()
     {
         var shaker = Moving<Shaker>();

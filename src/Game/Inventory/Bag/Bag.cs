@@ -29,8 +29,8 @@ public sealed partial class Bag : Component
     public Blur sc_Blur = null!;
     public TweenAlpha BagShade = null!;
     /// They slide in and out: the boxes and the gunner, the tabs and the marks below them, and the column of the chosen item.
-    public Slide[] sc_TweenPos_LR = null!, sc_TweenPos_MenuBtn = null!, sc_TweenPos_MenuSelectPos = null!;
-    public Slide sc_TweenPos_ItemInfo = null!;
+    public Menu_TweenPos[] sc_TweenPos_LR = null!, sc_TweenPos_MenuBtn = null!, sc_TweenPos_MenuSelectPos = null!;
+    public Menu_TweenPos sc_TweenPos_ItemInfo = null!;
     public SceneObject[] tm_Menu = null!, tm_MeshUi_InvenType = null!, go_PageLock = null!;
     public Button[] img_Menu = null!, btn_Page = null!;
     public SceneObject go_btn_Close = null!, go_btn_OptionRoot = null!;
@@ -91,8 +91,8 @@ public sealed partial class Bag : Component
         Tuto_Check();
         if (Mode != MODE.ItemSelect) SetMode(MODE.ItemSelect);
         go_btn_Close.On = false;
-        foreach (var panel in sc_TweenPos_LR) panel.Go(false);
-        sc_TweenPos_ItemInfo.Go(false);
+        foreach (var panel in sc_TweenPos_LR) panel.OnTween(Menu_TweenPos.TWEENDIR.Start, 0);
+        sc_TweenPos_ItemInfo.OnTween(Menu_TweenPos.TWEENDIR.Start, 0);
         BagShade.PlayBack();
         Tabs_Slide(false);
         Skill_Manager.Instance.EquipSkill_Update();
@@ -111,7 +111,8 @@ public sealed partial class Bag : Component
 
     void Tabs_Slide(bool show)
     {
-        for (int tab = 0; tab < sc_TweenPos_MenuBtn.Length; tab++) sc_TweenPos_MenuBtn[tab].Go(show, (tab + 1) * (show ? TabsIn : TabsOut));
+        var to = show ? Menu_TweenPos.TWEENDIR.End : Menu_TweenPos.TWEENDIR.Start;
+        for (int tab = 0; tab < sc_TweenPos_MenuBtn.Length; tab++) sc_TweenPos_MenuBtn[tab].OnTween(to, show, (tab + 1) * (show ? TabsIn : TabsOut));
     }
 
     /// Every mode has its own panels beside the boxes, and begins with nothing chosen.

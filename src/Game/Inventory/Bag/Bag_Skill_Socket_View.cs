@@ -22,7 +22,7 @@ public sealed class Bag_Skill_Socket_View : Component
     public SceneObject go_NoInfo = null!;
     public Label Label_Name = null!, Label_Info = null!;
     public Caption Text_Empty = null!;
-    public Slide[] sc_TweenPos = null!;
+    public Menu_TweenPos[] sc_TweenPos = null!;
     [NotAuthored] public int Type;
 
     static Manager Game => Manager.Instance;
@@ -43,7 +43,7 @@ public sealed class Bag_Skill_Socket_View : Component
         Meshui_Socket_Show();
         ui_SkillBoxActive_Update();
         ui_SocketBoxActive_Update();
-        for (int i = 0; i < sc_TweenPos.Length; i++) sc_TweenPos[i].Go(true, i * Stagger);
+        for (int i = 0; i < sc_TweenPos.Length; i++) sc_TweenPos[i].OnTween(Menu_TweenPos.TWEENDIR.End, true, i * Stagger);
     }
 
     public void btn_Hide() => Object.On = false;

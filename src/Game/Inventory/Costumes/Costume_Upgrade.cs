@@ -90,7 +90,7 @@ public sealed class Costume_Upgrade : Component
             sc_Store_Mini.Show((int)ETC_ITEMTYPE.Ston_Red, price, -1, -1, EventState_MiniStore);
             return;
         }
-        if (!BackEnd_Manager.DevelopmentBuild) BackEnd_Manager.Instance.Log("Costume_Upgrade", Num.Text(price));
+        if (!Session.Developer) BackEnd_Manager.Instance.Log("Costume_Upgrade", Num.Text(price));
         Upgrade();
     }
 

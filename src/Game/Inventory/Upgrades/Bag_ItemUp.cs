@@ -152,9 +152,7 @@ public sealed class Bag_ItemUp : Component
 
     void ItemUp(int _lv, bool _now)
     {
-#if !DEBUG
-        BackEnd_Manager.Instance.Log(_now ? "Now ItemUp" : "Free ItemUp", $"{_lv} -> {_lv + 1}");
-#endif
+        if (!Session.Developer) BackEnd_Manager.Instance.Log(_now ? "Now ItemUp" : "Free ItemUp", $"{_lv} -> {_lv + 1}");
         int[] item = Game.GetInventory(InvenType, InvenNum);
         int grade = item[Info.ITEMINFO_Grade];
         item[Info.ITEMINFO_ItemLv] = _lv + 1;

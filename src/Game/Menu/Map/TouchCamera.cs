@@ -58,7 +58,14 @@ public sealed partial class TouchCamera : Component
 
     public void OnCameraMove(float x, float y, float z) => OnCameraMove(new(x, y, z));
 
-    public void SetMoveLock(bool state) => bMoveLock = state;
+    // no release will be seen that could bring the panels back
+    public override void Hidden() => ui_TweenOff();
+
+    public void SetMoveLock(bool state)
+    {
+        bMoveLock = state;
+        if (state) ui_TweenOff();
+    }
 
     public void StopMoveSpring()
     {

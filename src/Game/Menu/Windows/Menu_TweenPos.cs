@@ -4,7 +4,7 @@ using Nightward.Engine;
 namespace Nightward.Game;
 
 /// Slides a panel between two places in real time.
-public sealed partial class Menu_TweenPos : Component
+public sealed class Menu_TweenPos : Component
 {
     public enum TWEENDIR { Start, End }
     /// Return slides back by itself.
@@ -17,6 +17,8 @@ public sealed partial class Menu_TweenPos : Component
     [NotAuthored] public float TweenTime;
     public float MoveTime = 1, ReturnDelay = 3;
     [NotAuthored] public float moveTime_Mul, ReadyTime, EndTime;
+    /// Slides to the end by itself whenever it is shown.
+    public bool OnShow;
     public bool CurveMove;
     public Curve? curve_MoveValue;
     public SceneObject? Tm;
@@ -28,7 +30,11 @@ public sealed partial class Menu_TweenPos : Component
         if (!Tm) Tm = Object;
     }
 
-    public override void Shown() => Tm!.LocalPosition = StartPos;
+    public override void Shown()
+    {
+        Tm!.LocalPosition = StartPos;
+        if (OnShow) OnTween(TWEENDIR.End, true, 0);
+    }
 
     /// From where the panel is: an order on the way turns it round.
     public void OnTween(TWEENDIR dir, float delay) => OnTween(dir, false, delay);

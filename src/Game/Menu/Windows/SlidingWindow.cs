@@ -5,7 +5,7 @@ namespace Nightward.Game;
 /// A window of the menu that slides in, and holds the menu's input while it slides out again.
 public abstract class SlidingWindow : Component
 {
-    public Slide sc_TweenPos = null!;
+    public Menu_TweenPos sc_TweenPos = null!;
     public SceneObject go_btn_Close = null!;
     [NotAuthored] public Delegate_Void? Event_Close;
 
@@ -24,7 +24,7 @@ public abstract class SlidingWindow : Component
         if (!go_btn_Close.On) return;
         go_btn_Close.On = false;
         Game.Mode_Loading(true);
-        sc_TweenPos.Go(false);
+        sc_TweenPos.OnTween(Menu_TweenPos.TWEENDIR.Start, 0);
         Later(seconds, Hide);
     }
 

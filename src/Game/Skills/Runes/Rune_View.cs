@@ -17,7 +17,7 @@ public sealed partial class Rune_View : Component
     /// Use, upgrade, remove.
     public Button[] btn_Action = null!;
     public SceneObject go_Alarm_RuneEquip = null!, go_Alarm_BagInven = null!, go_btn_Close = null!, go_fx_Upgrade = null!;
-    public Slide[] sc_TweenPos = null!;
+    public Menu_TweenPos[] sc_TweenPos = null!;
     public Store_Mini sc_Store_Mini = null!;
 
     [NotAuthored] public Delegate_Void? event_Close;
@@ -57,7 +57,7 @@ public sealed partial class Rune_View : Component
         Click();
         Game.Mode_Loading(true);
         go_btn_Close.On = false;
-        foreach (var panel in sc_TweenPos) panel.Go(false);
+        foreach (var panel in sc_TweenPos) panel.OnTween(Menu_TweenPos.TWEENDIR.Start, 0);
         Later(HideDelay, Hide);
     }
 

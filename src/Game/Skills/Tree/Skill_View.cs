@@ -16,7 +16,7 @@ public sealed partial class Skill_View : Component
     public SceneObject tm_SkillList = null!;
     public ZoomPanel sc_TouchCamera = null!;
     public ui_Shake Shake_SkillMoveCamera = null!, Shake_SkillUi = null!;
-    public Slide[] sc_TweenPos = null!;
+    public Menu_TweenPos[] sc_TweenPos = null!;
     /// Hidden while stars fly.
     public SceneObject[] go_Ui_List = null!;
     public SceneObject go_btn_Close = null!, go_Hint = null!, go_SkillInfo = null!, go_LockedNote = null!, go_Loading = null!;
@@ -77,7 +77,7 @@ public sealed partial class Skill_View : Component
     {
         if (!go_btn_Close.On) return;
         go_btn_Close.On = false;
-        foreach (var panel in sc_TweenPos) panel.Go(false);
+        foreach (var panel in sc_TweenPos) panel.OnTween(Menu_TweenPos.TWEENDIR.Start, 0);
         Run(IE_Hide());
     }
 

@@ -21,7 +21,7 @@ public sealed class Quest_View : Component
     public SceneObject[] go_Alarm = null!;
     public Quest_Mission sc_Mission = null!;
     public Quest_Challenge sc_Challenge = null!;
-    public Slide sc_TweenPos = null!;
+    public Menu_TweenPos sc_TweenPos = null!;
     public SceneObject go_btn_Close = null!, go_NoRoom = null!;
     /// The tabs that open later, and what stands in their places until then.
     public SceneObject[] go_Tap_Hide = null!, go_Tap_Lock = null!;
@@ -53,7 +53,7 @@ public sealed class Quest_View : Component
         if (!go_btn_Close.On || Game.GetMode() == EnumList.MENU.Loading) return;
         go_btn_Close.On = false;
         Game.Mode_Loading(true);
-        sc_TweenPos.Go(false);
+        sc_TweenPos.OnTween(Menu_TweenPos.TWEENDIR.Start, 0);
         Later(CloseDelay, Hide);
     }
 

@@ -36,7 +36,7 @@ public sealed class Store_CostumeBar : Component
     public void btn_Purchase_RedStone(SceneObject _go)
     {
         bool paid = Wallet.Pay(ETC_ITEMTYPE.Ston_Red, Row.Price_Redstone);
-        if (paid && !BackEnd_Manager.DevelopmentBuild) BackEnd_Manager.Instance.Log("Costume Purchase", Num.Text(Row.Price_Redstone));
+        if (paid && !Session.Developer) BackEnd_Manager.Instance.Log("Costume Purchase", Num.Text(Row.Price_Redstone));
         Tell(_go, paid);
     }
 

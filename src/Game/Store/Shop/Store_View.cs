@@ -13,7 +13,7 @@ public sealed partial class Store_View : Component
     /// Hidden while the window waits for the time.
     public SceneObject[] go_Root = null!;
     public SceneObject go_Loading = null!, go_InAppLoading = null!;
-    public Slide sc_TweenPos = null!;
+    public Menu_TweenPos sc_TweenPos = null!;
     public PagePanel tm_StoreList_Root = null!;
     /// The pages, and the tab of each.
     public SceneObject[] go_StoreList = null!;
@@ -189,7 +189,7 @@ public sealed partial class Store_View : Component
         if (!go_btn_Close.On) return;
         go_btn_Close.On = false;
         Stop(co_OpenCheck);
-        sc_TweenPos.Go(false);
+        sc_TweenPos.OnTween(Menu_TweenPos.TWEENDIR.Start, 0);
         Game.Mode_Loading(true);
         Game.SetAndroid_Back_Active(true);
         Run(IE_Hide());

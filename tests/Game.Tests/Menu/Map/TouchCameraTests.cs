@@ -35,6 +35,25 @@ public sealed class TouchCameraTests : IDisposable
     }
 
     [Fact]
+    public void A_panel_waits_out_its_delay_and_turns_round_half_way_without_a_jump()
+    {
+        panel.OnTween(Menu_TweenPos.TWEENDIR.End, 0.15f);
+        Frames(2);
+        Assert.Equal(0, panel.Object.LocalPosition.X);
+        Frames(3);
+        panel.OnTween(Menu_TweenPos.TWEENDIR.Start, 0);
+        Frames(1);
+        Assert.Equal(4, panel.Object.LocalPosition.X, 3);
+        Frames(6);
+        Assert.Equal(0, panel.Object.LocalPosition.X);
+        panel.OnTween(Menu_TweenPos.TWEENDIR.End, 0);
+        Frames(10);
+        panel.Object.On = false;
+        panel.Object.On = true;
+        Assert.Equal(0, panel.Object.LocalPosition.X);
+    }
+
+    [Fact]
     public void A_drag_moves_the_rig_the_other_way_and_glides_on()
     {
         Input.Feed.PointerDown(0, 400, 500);

@@ -1,0 +1,54 @@
+using System.Collections.Immutable;
+using Microsoft.CodeAnalysis;
+using Microsoft.CodeAnalysis.CSharp;
+using Microsoft.CodeAnalysis.CSharp.Syntax;
+using Microsoft.CodeAnalysis.Diagnostics;
+
+namespace Nightward.Rules;
+
+/// A destroyed scene object or component reads as none, but the language's own tests for null don't ask it.
+[DiagnosticAnalyzer(LanguageNames.CSharp)]
+public sealed class DestroyedIsNotNull : DiagnosticAnalyzer
+{
+    static readonly DiagnosticDescriptor rule = new("NW0001", "A destroyed object is not null",
+        "'{0}' takes a destroyed {1} for a living one: write 'if (x)', 'if (!x)' or 'x ? x : other'", "Correctness", DiagnosticSeverity.Error, true);
+
+    static readonly string[] mortals = ["Nightward.Engine.SceneObject", "Nightward.Engine.Component"];
+
+    public override ImmutableArray<DiagnosticDescriptor> SupportedDiagnostics => ImmutableArray.Create(rule);
+
+    public override void Initialize(AnalysisContext context)
+    {
+        context.ConfigureGeneratedCodeAnalysis(GeneratedCodeAnalysisFlags.None);
+        context.EnableConcurrentExecution();
+        context.RegisterSyntaxNodeAction(Check,
+            SyntaxKind.ConditionalAccessExpression, SyntaxKind.CoalesceExpression, SyntaxKind.CoalesceAssignmentExpression, SyntaxKind.IsPatternExpression);
+    }
+
+    static void Check(SyntaxNodeAnalysisContext context)
+    {
+        var (tested, by) = context.Node switch
+        {
+            ConditionalAccessExpressionSyntax access => (access.Expression, "?."),
+            BinaryExpressionSyntax choice => (choice.Left, "??"),
+            AssignmentExpressionSyntax filling => (filling.Left, "??="),
+            IsPatternExpressionSyntax test when AsksForNull(test.Pattern) => (test.Expression, "is null"),
+            _ => (null, "")
+        };
+        if (tested is null || context.SemanticModel.GetTypeInfo(tested).Type is not { } type || !IsMortal(type)) return;
+        context.ReportDiagnostic(Diagnostic.Create(rule, context.Node.GetLocation(), by, type.Name));
+    }
+
+    static bool AsksForNull(PatternSyntax pattern) => pattern switch
+    {
+        ConstantPatternSyntax constant => constant.Expression.IsKind(SyntaxKind.NullLiteralExpression),
+        UnaryPatternSyntax not => AsksForNull(not.Pattern),
+        ParenthesizedPatternSyntax inner => AsksForNull(inner.Pattern),
+        BinaryPatternSyntax both => AsksForNull(both.Left) || AsksForNull(both.Right),
+        _ => false
+    };
+
+    static bool IsMortal(ITypeSymbol type) => type is ITypeParameterSymbol open
+        ? open.ConstraintTypes.Any(IsMortal)
+        : mortals.Contains($"{type.ContainingNamespace}.{type.Name}") || type.BaseType is { } parent && IsMortal(parent);
+}
