@@ -11,7 +11,8 @@ namespace Nightward.Rules;
 public sealed class DestroyedIsNotNull : DiagnosticAnalyzer
 {
     static readonly DiagnosticDescriptor rule = new("NW0001", "A destroyed object is not null",
-        "'{0}' takes a destroyed {1} for a living one: write 'if (x)', 'if (!x)' or 'x ? x : other'", "Correctness", DiagnosticSeverity.Error, true);
+        "'{0}' takes a destroyed {1} for a living one: write 'if (x)', 'if (!x)' or 'x ? x : other', or ask a member that is marked [Living]",
+        "Correctness", DiagnosticSeverity.Error, true);
 
     static readonly string[] mortals = ["Nightward.Engine.SceneObject", "Nightward.Engine.Component"];
 
@@ -35,7 +36,7 @@ public sealed class DestroyedIsNotNull : DiagnosticAnalyzer
             IsPatternExpressionSyntax test when AsksForNull(test.Pattern) => (test.Expression, "is null"),
             _ => (null, "")
         };
-        if (tested is null || context.SemanticModel.GetTypeInfo(tested).Type is not { } type || !IsMortal(type)) return;
+        if (tested is null || context.SemanticModel.GetTypeInfo(tested).Type is not { } type || !IsMortal(type) || IsLiving(tested, context.SemanticModel)) return;
         context.ReportDiagnostic(Diagnostic.Create(rule, context.Node.GetLocation(), by, type.Name));
     }
 
@@ -47,6 +48,9 @@ public sealed class DestroyedIsNotNull : DiagnosticAnalyzer
         BinaryPatternSyntax both => AsksForNull(both.Left) || AsksForNull(both.Right),
         _ => false
     };
+
+    static bool IsLiving(ExpressionSyntax tested, SemanticModel model) =>
+        model.GetSymbolInfo(tested).Symbol is { } member && member.GetAttributes().Any(mark => mark.AttributeClass?.Name == "LivingAttribute");
 
     static bool IsMortal(ITypeSymbol type) => type is ITypeParameterSymbol open
         ? open.ConstraintTypes.Any(IsMortal)

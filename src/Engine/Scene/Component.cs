@@ -52,8 +52,8 @@ public abstract class Component
 
     public void CancelLater(Action? action = null) => Sequences.CancelCalls(this, action);
 
-    public T? Get<T>() where T : class => Object.Get<T>();
+    [Living] public T? Get<T>() where T : class => Object.Get<T>();
 
-    /// False for none and for a destroyed one: test with `if (x)`, never with `?.` or `is null`.
+    /// False for none and for a destroyed one: test with `if (x)`, never with `?.` or `is null`; the build refuses those.
     public static implicit operator bool([NotNullWhen(true)] Component? c) => c is not null && c.Object is not null && !c.Object.IsDestroyed;
 }

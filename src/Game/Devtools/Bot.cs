@@ -114,7 +114,7 @@ public sealed class Bot
     /// The nearest star in sight, a switch when he gets no farther, else the end, which lies to the right.
     void Choose(int here)
     {
-        if (goal is null && (NearestStar() ?? (stuck > Helpless ? NearestSwitch() : null)) is { } found)
+        if (!goal && (NearestStar() ?? (stuck > Helpless ? NearestSwitch() : null)) is { } found)
         {
             goal = found;
             goalTime = 0;
@@ -123,7 +123,7 @@ public sealed class Bot
         way = road.Count > 0 ? road[0] : null;
     }
 
-    Component? NearestStar() => Nearest(World.All<Star>(), star => !star.Hide && !star.IsOff && !star.Npc && !star.bFollow);
+    [Living] Component? NearestStar() => Nearest(World.All<Star>(), star => !star.Hide && !star.IsOff && !star.Npc && !star.bFollow);
 
     Component? NearestSwitch() => Nearest(World.All<Trigger_EventKey>(), lever => lever.Type == TRIGGERITEMKEY.Switch && !IsDone(lever));
 

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Nightward.Engine;
 using static Nightward.Game.EnumList;
 
@@ -12,16 +11,24 @@ public static class GameState
     public static string ToJson(int fps)
     {
         var game = Manager.Living;
-        var player = game is not null && game.sc_Player ? game.sc_Player : null;
-        var data = game is not null && World.First<Data_Manager>() is { } found ? found : null;
+        var player = game && game.sc_Player ? game.sc_Player : null;
+        var data = game ? World.First<Data_Manager>() : null;
         var at = player ? player.Object.Position : default;
-        return string.Create(CultureInfo.InvariantCulture,
-            $$"""{"scene":"{{Scenes.Current}}","mode":"{{Mode}}","playing":{{(game is { bGamePlay: true } ? "true" : "false")}},"time":{{Clock.RealTime:0.###}},"x":{{at.X:0.###}},"y":{{at.Y:0.###}},"hp":{{player?.h_CurrentHp ?? 0}},"hpMax":{{player?.Hp ?? 0}},"zombies":{{game?.GetZombieCount() ?? 0}},"money":{{Record(data, BASEINFOTYPE.Money)}},"cash":{{Record(data, BASEINFOTYPE.CashCount)}},"stars":{{Stars(game, data)}},"stage":{{(data is null ? 0 : game!.GetCurrentStageNum())}},"fps":{{fps}}}""");
+        var (health, most) = player ? (player.h_CurrentHp, player.Hp) : default;
+        FormattableString[] members =
+        [
+            $"\"scene\":\"{Scenes.Current}\"", $"\"mode\":\"{Mode}\"", $"\"playing\":{(game && game.bGamePlay ? "true" : "false")}",
+            $"\"time\":{Clock.RealTime:0.###}", $"\"x\":{at.X:0.###}", $"\"y\":{at.Y:0.###}",
+            $"\"hp\":{health}", $"\"hpMax\":{most}", $"\"zombies\":{(game ? game.GetZombieCount() : 0)}",
+            $"\"money\":{Record(data, BASEINFOTYPE.Money)}", $"\"cash\":{Record(data, BASEINFOTYPE.CashCount)}",
+            $"\"stars\":{Stars(game, data)}", $"\"stage\":{(data ? game!.GetCurrentStageNum() : 0)}", $"\"fps\":{fps}"
+        ];
+        return $"{{{string.Join(',', members.Select(FormattableString.Invariant))}}}";
     }
 
-    static int Record(Data_Manager? data, BASEINFOTYPE kind) => data?.basedata[(int)kind] ?? 0;
+    static int Record(Data_Manager? data, BASEINFOTYPE kind) => data ? data.basedata[(int)kind] : 0;
 
     /// Stars of the stage that is played or selected.
     static int Stars(Manager? game, Data_Manager? data) =>
-        game is null || data is null ? 0 : Info.GetStar_bool(data.GetStageStar(game.GetGroupNum(), game.GetCurrentStageNum())).Count(star => star);
+        game && data ? Info.GetStar_bool(data.GetStageStar(game.GetGroupNum(), game.GetCurrentStageNum())).Count(star => star) : 0;
 }

@@ -82,11 +82,11 @@ public sealed partial class Manager : Component
     public static Manager Instance => Services.Get(ref instance_, "0_Manager");
 
     /// The in-game display and the icons over the stage, while they are there: the rules run without them.
-    internal ui_InGameInfo? Display => sc_Ui_InGameInfo ? sc_Ui_InGameInfo : null;
-    internal IconList? Icons => sc_IconList ? sc_IconList : null;
+    [Living] internal ui_InGameInfo? Display => sc_Ui_InGameInfo ? sc_Ui_InGameInfo : null;
+    [Living] internal IconList? Icons => sc_IconList ? sc_IconList : null;
 
     /// The game if there is one; asking makes none.
-    internal static Manager? Living => instance_ ? instance_ : null;
+    [Living] internal static Manager? Living => instance_ ? instance_ : null;
 
     /// The one that a scene brings takes the place of one that was made on demand.
     public override void Created()

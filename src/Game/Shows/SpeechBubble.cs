@@ -83,7 +83,7 @@ public sealed class SpeechBubble : AttachUi
         Paint(Color.White);
         ShowPicture((int)talk);
         var picture = (int)talk < go_Img.Length ? go_Img[(int)talk].Get<Sprite>() : null;
-        Open(dir, picture?.Width ?? 0, picture?.Height ?? 0);
+        Open(dir, picture ? picture.Width : 0, picture ? picture.Height : 0);
     }
 
     /// Seconds from now, three at most.

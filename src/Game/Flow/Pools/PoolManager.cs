@@ -110,7 +110,7 @@ public sealed partial class PoolManager : Component
     }
 
     /// A copy at the place, none when there is no pool of the name.
-    public SceneObject? Show_ObjectPool_Go(string name, Vector3 pos)
+    [Living] public SceneObject? Show_ObjectPool_Go(string name, Vector3 pos)
     {
         if (PoolDic.TryGetValue(name, out ObjectPool? pool) && pool.HasFree) return pool.Spawn(pos, true);
         // a stage may need more of a kind than the game keeps
@@ -121,7 +121,7 @@ public sealed partial class PoolManager : Component
         return null;
     }
 
-    public SceneObject? Show_ObjectPool_Go(string name, float x, float y, float z) => Show_ObjectPool_Go(name, new(x, y, z));
+    [Living] public SceneObject? Show_ObjectPool_Go(string name, float x, float y, float z) => Show_ObjectPool_Go(name, new(x, y, z));
     public void Show_ObjectPool(string name, Vector3 pos) => Show_ObjectPool_Go(name, pos);
     public void Show_ObjectPool(string name, float x, float y, float z) => Show_ObjectPool_Go(name, new(x, y, z));
     public T? Show_ObjectPool_Obj<T>(string name, Vector3 pos) where T : Component => Show_ObjectPool_Go(name, pos)?.Get<T>();

@@ -17,11 +17,11 @@ public sealed class Sc_Reset : Component
     public void OnReset()
     {
         Init();
-        sc_scale?.Play();
-        sc_Rot?.Play();
-        sc_Alpha?.Play();
-        sc_Pos?.Play();
-        sc_Color?.Play();
+        if (sc_scale) sc_scale.Play();
+        if (sc_Rot) sc_Rot.Play();
+        if (sc_Alpha) sc_Alpha.Play();
+        if (sc_Pos) sc_Pos.Play();
+        if (sc_Color) sc_Color.Play();
     }
 
     void Init()

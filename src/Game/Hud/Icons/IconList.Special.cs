@@ -48,7 +48,7 @@ public sealed partial class IconList
     public void ShowIconGunLoad(int btnNum, SceneObject tm, float sizeY, float time)
     {
         if (AttachUi_GunLoad.Length == 0) return;
-        var ring = Array.Find(AttachUi_GunLoad, static ring => !ring.GetActive()) ?? AttachUi_GunLoad[0];
+        var ring = AttachUi_GunLoad.FirstOrDefault(static ring => !ring.GetActive(), AttachUi_GunLoad[0]);
         ring.SetTarget(tm, sizeY);
         ring.SetActive(true);
         ring.Get<Icon_GunLoad>()!.Show(btnNum == 0 ? DIR.Left : DIR.Right, time);
@@ -96,5 +96,5 @@ public sealed partial class IconList
         if (sc_BulletCount) sc_BulletCount.Object.On = false;
     }
 
-    ui_IngameBulletCount? Gauge => sc_BulletCount ? sc_BulletCount : null;
+    [Living] ui_IngameBulletCount? Gauge => sc_BulletCount ? sc_BulletCount : null;
 }

@@ -31,7 +31,7 @@ public sealed class ct_Show : Component
 
     Menu? Menu => sc_Menu ? sc_Menu : Manager.Instance.sc_Menu;
 
-    FilmFrame? Frame => Menu is { } menu && menu && menu.go_btn_Cutscene.Length > FrameButton ? menu.go_btn_Cutscene[FrameButton].Get<FilmFrame>() : null;
+    [Living] FilmFrame? Frame => Menu is { } menu && menu && menu.go_btn_Cutscene.Length > FrameButton ? menu.go_btn_Cutscene[FrameButton].Get<FilmFrame>() : null;
 
     public override void Shown()
     {

@@ -12,8 +12,8 @@ public partial class UnitPlayer
 
     static readonly Color alarm = new(0.9f, 0.16f, 0.24f);
 
-    private protected static ui_InGameInfo? Display => Manager.Instance.Display;
-    private protected static IconList? Icons => Manager.Instance.Icons;
+    [Living] private protected static ui_InGameInfo? Display => Manager.Instance.Display;
+    [Living] private protected static IconList? Icons => Manager.Instance.Icons;
 
     bool Airborne => MainState is UNITACTION.fall or UNITACTION.down or UNITACTION.jump;
 

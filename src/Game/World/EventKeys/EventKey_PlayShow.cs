@@ -25,7 +25,7 @@ public partial class EventKey_PlayShow : Component
 
     public void Init()
     {
-        if (!sc_ShowPlay) sc_ShowPlay = (Target ?? Object).Get<ShowPlay>();
+        if (!sc_ShowPlay) sc_ShowPlay = (Target ? Target : Object).Get<ShowPlay>();
         bShow_True = True_Show != null;
         bShow_True_Ing = True_Ing_Show != null;
         bShow_False = False_Show != null;

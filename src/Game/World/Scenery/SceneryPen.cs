@@ -7,7 +7,7 @@ namespace Nightward.Game;
 sealed class SceneryPen(MapCombineCheck map, int seed)
 {
     readonly Dictionary<(string Kind, int Block, int Floor), MeshBuilder> sheets = [];
-    readonly Random random = new(seed);
+    readonly Pattern pattern = new(seed);
     (string Kind, int Block, int Floor) place;
     Vector3 origin;   // of the object that will carry what is drawn now
 
@@ -48,11 +48,11 @@ sealed class SceneryPen(MapCombineCheck map, int seed)
 
     // ---- chance
 
-    internal float Next() => (float)random.NextDouble();
+    internal float Next() => pattern.Unit();
     internal float Between(float a, float b) => a + (b - a) * Next();
     internal float Between(Vector2 range) => Between(range.X, range.Y);
     internal bool Chance(float chance) => Next() < chance;
-    internal T Pick<T>(IReadOnlyList<T> list) => list[random.Next(list.Count)];
+    internal T Pick<T>(IReadOnlyList<T> list) => list[pattern.Below(list.Count)];
 
     // ---- colours
 

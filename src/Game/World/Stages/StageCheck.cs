@@ -161,7 +161,7 @@ static class StageCheck
             int floor = Info.GetFloorNum(y);
             Vector3 end = new((left + right) / 2, y, 0);
             var nearest = nodes.Where(n => n.FloorNum == floor).MinBy(n => Vector3.Distance(n.MyPos, end));
-            if (nearest is null || !reached.Contains(nearest.NaviNum)) mistakes.Add(line.Error("no nodes lead here from node 0: units that look for their way get stuck"));
+            if (!nearest || !reached.Contains(nearest.NaviNum)) mistakes.Add(line.Error("no nodes lead here from node 0: units that look for their way get stuck"));
         }
     }
 }

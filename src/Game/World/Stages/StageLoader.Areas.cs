@@ -154,7 +154,7 @@ sealed partial class StageLoader
     SceneObject Named(StageLine line)
     {
         string name = line.Text("the name of a thing");
-        return Find(name) ?? throw line.Error($"no thing named \"{name}\"");
+        return Find(name) is { } thing ? thing : throw line.Error($"no thing named \"{name}\"");
     }
 
     /// Plays shows on a thing, or without one, when a key changes: "keyshow thing key=gate on=… off=…". With "near" only while the gunner stands by.

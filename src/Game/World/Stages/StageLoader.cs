@@ -110,7 +110,8 @@ sealed partial class StageLoader
     {
         if (!Content.Exists(Things + template + ".xml")) throw NoThing(line, template);
         var parent = awake ? Root : map.GetParent(MapCombineCheck.strBgName, MapCombineCheck.GetParentNum(new(x, y, 0)));
-        var o = Content.Template(Things + template)?.Copy(new Vector3(x, y, 0), parent) ?? throw line.Error($"the thing \"{template}\" can't be read");
+        var model = Content.Template(Things + template) ?? throw line.Error($"the thing \"{template}\" can't be read");
+        var o = model.Copy(new Vector3(x, y, 0), parent);
         Remember(line, o);
         return o;
     }

@@ -49,7 +49,9 @@ public sealed partial class Trigger_SpeechBubble : Component
     void Hear(UnitBase unit)
     {
         if (!IsIn(unit)) return;
-        Say(unit, Named(unit) ?? (Bone is BIP.Pivot or BIP.World ? unit.Tm : unit.GetTm(Bone)) ?? unit.Tm);
+        var at = Named(unit);
+        if (!at && Bone is not (BIP.Pivot or BIP.World)) at = unit.GetTm(Bone);
+        Say(unit, at ? at : unit.Tm);
         Object.On = false;
     }
 
