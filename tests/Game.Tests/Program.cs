@@ -22,7 +22,7 @@ static class Program
     static void Save(string folder)
     {
         Open(folder, out Data_Manager data);
-        for (int number = Number(data); ; )
+        for (int number = Number(data); ;)
         {
             Change(data, ++number);
             Loop.Frame(0.02f);

@@ -74,7 +74,8 @@ public static class Content
     }
 
     /// A tree outside the world that only serves to be copied; a missing one gives none and a log line.
-    [Living] public static SceneObject? Template(string path)
+    [Living]
+    public static SceneObject? Template(string path)
     {
         if (templates.TryGetValue(path, out var template)) return template;
         try

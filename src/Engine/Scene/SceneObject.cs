@@ -76,14 +76,16 @@ public sealed partial class SceneObject
     public int IndexInParent => Parent is null ? 0 : Parent.children.IndexOf(this);
 
     /// The component of this type, or none.
-    [Living] public T? Get<T>() where T : class
+    [Living]
+    public T? Get<T>() where T : class
     {
         for (int i = 0; i < components.Count; i++)
             if (components[i] is T found) return found;
         return null;
     }
 
-    [Living] public T? GetAbove<T>() where T : class
+    [Living]
+    public T? GetAbove<T>() where T : class
     {
         for (var o = this; o is not null; o = o.Parent)
             if (o.Get<T>() is { } found) return found;
@@ -91,7 +93,8 @@ public sealed partial class SceneObject
     }
 
     /// The first one on this object or below it, hidden ones included.
-    [Living] public T? GetBelow<T>() where T : class
+    [Living]
+    public T? GetBelow<T>() where T : class
     {
         if (Get<T>() is { } own) return own;
         for (int i = 0; i < children.Count; i++)
@@ -107,7 +110,8 @@ public sealed partial class SceneObject
     }
 
     /// Depth first, each child tested before its own children.
-    [Living] public SceneObject? Find(string name)
+    [Living]
+    public SceneObject? Find(string name)
     {
         for (int i = 0; i < children.Count; i++)
         {

@@ -27,7 +27,8 @@ public static class World
     }
 
     /// The first component of this type on an active object.
-    [Living] public static T? First<T>() where T : class
+    [Living]
+    public static T? First<T>() where T : class
     {
         for (int i = 0; i < roots.Count; i++)
             if (First<T>(roots[i]) is { } found) return found;
@@ -42,7 +43,8 @@ public static class World
     }
 
     /// The first active object of this name.
-    [Living] public static SceneObject? Find(string name)
+    [Living]
+    public static SceneObject? Find(string name)
     {
         for (int i = 0; i < roots.Count; i++)
             if (Find(roots[i], name) is { } found) return found;

@@ -7,7 +7,8 @@ public sealed class Anchor : Component, IAnimated
 {
     Edge edge;
 
-    [Authored] public Edge Edge
+    [Authored]
+    public Edge Edge
     {
         get => edge;
         set

@@ -19,7 +19,8 @@ public sealed class InputBox : Widget
     /// The box that the player writes in. While there is one, no other key is heard.
     public static InputBox? Active { get; private set; }
 
-    [Authored] public string Text
+    [Authored]
+    public string Text
     {
         get => text;
         set

@@ -57,8 +57,12 @@ public sealed class KeyHint : Component, IAnimated
     static string NameOf(Key key) => key switch
     {
         Key.None => "",
-        Key.Left or Key.PadLeft => "←", Key.Right or Key.PadRight => "→", Key.Up or Key.PadUp => "↑", Key.Down or Key.PadDown => "↓",
-        Key.Escape => "Esc", Key.Enter => "↵",
+        Key.Left or Key.PadLeft => "←",
+        Key.Right or Key.PadRight => "→",
+        Key.Up or Key.PadUp => "↑",
+        Key.Down or Key.PadDown => "↓",
+        Key.Escape => "Esc",
+        Key.Enter => "↵",
         >= Key.Digit0 and <= Key.Digit9 => ((int)key - (int)Key.Digit0).ToString(),
         >= Key.PadA => key.ToString()[3..],
         _ => key.ToString(),

@@ -11,34 +11,39 @@ public sealed class Label : Widget
     int lines, version = -1;
     bool bold = true;
 
-    [Authored] public string Text
+    [Authored]
+    public string Text
     {
         get => text;
         set { if (text != value) { text = value; version = -1; } }
     }
 
     /// In interface units; smaller when the limits ask for it.
-    [Authored] public float Size
+    [Authored]
+    public float Size
     {
         get => size;
         set { size = value; version = -1; }
     }
 
     /// Lines break here; 0 is no limit.
-    [Authored] public float MaxWidth
+    [Authored]
+    public float MaxWidth
     {
         get => maxWidth;
         set { maxWidth = value; version = -1; }
     }
 
-    [Authored] public float MaxHeight
+    [Authored]
+    public float MaxHeight
     {
         get => maxHeight;
         set { maxHeight = value; version = -1; }
     }
 
     /// The most lines that there is room for; 0 is no limit.
-    [Authored] public int Lines
+    [Authored]
+    public int Lines
     {
         get => lines;
         set { lines = value; version = -1; }
@@ -47,7 +52,8 @@ public sealed class Label : Widget
     /// Room that it leaves at the sides, and above and below, of the widget that it stands on: a limit that follows that widget's size.
     [Authored] public Vector2? Inset { get; set; }
 
-    [Authored] public bool Bold
+    [Authored]
+    public bool Bold
     {
         get => bold;
         set { bold = value; version = -1; }

@@ -11,13 +11,15 @@ public class Sprite : Widget, INamesContent
     /// Room that it leaves at the sides, and above and below, of the widget that it stands on: then its size follows that widget's.
     [Authored] public Vector2? Inset { get; set; }
 
-    [Authored] public override float Width
+    [Authored]
+    public override float Width
     {
         get => Inset is { } inset && Holder is { } holder ? Math.Max(holder.Width - 2 * inset.X, 0) : base.Width;
         set => base.Width = value;
     }
 
-    [Authored] public override float Height
+    [Authored]
+    public override float Height
     {
         get => Inset is { } inset && Holder is { } holder ? Math.Max(holder.Height - 2 * inset.Y, 0) : base.Height;
         set => base.Height = value;

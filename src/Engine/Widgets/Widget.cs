@@ -15,7 +15,8 @@ public abstract class Widget : Component
     [Authored] public Color Tint { get; set; } = Color.White;
 
     /// The tint's own alpha.
-    [Authored] public float Alpha
+    [Authored]
+    public float Alpha
     {
         get => Tint.A;
         set => Tint = Tint.WithAlpha(value);

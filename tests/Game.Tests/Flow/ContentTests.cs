@@ -1,5 +1,5 @@
-using Nightward.Engine;
 using nietras.SeparatedValues;
+using Nightward.Engine;
 
 namespace Nightward.Game.Tests;
 

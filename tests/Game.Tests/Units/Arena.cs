@@ -56,7 +56,7 @@ sealed class Arena : IDisposable
         unit.MoveSpeed_Run = new(1.4f, 1.4f);
         unit.MoveSpeed_Walk = 0.7f;
         unit.sc_ShowPlay = o.Add<ShowPlay>();
-        unit.ShowConnect = new() { ConnectName = [..Shows], ShowFile = [.. Shows.Select(_ => new Info_ShowInfo { Length = 0.5f })] };
+        unit.ShowConnect = new() { ConnectName = [.. Shows], ShowFile = [.. Shows.Select(_ => new Info_ShowInfo { Length = 0.5f })] };
         unit.Curve_Array = [new(new(0, 0), new(0.16f, 0.525f), new(0.32f, 0.7f), new(0.48f, 0.525f), new(0.64f, 0))];
         unit.tm_Ray = [.. new[] { -0.08f, 0, 0.08f }.Select(side => new SceneObject("ray", o) { LocalPosition = new(side, 0.28f, 0) })];
         return unit;

@@ -110,7 +110,8 @@ public sealed partial class PoolManager : Component
     }
 
     /// A copy at the place, none when there is no pool of the name.
-    [Living] public SceneObject? Show_ObjectPool_Go(string name, Vector3 pos)
+    [Living]
+    public SceneObject? Show_ObjectPool_Go(string name, Vector3 pos)
     {
         if (PoolDic.TryGetValue(name, out ObjectPool? pool) && pool.HasFree) return pool.Spawn(pos, true);
         // a stage may need more of a kind than the game keeps

@@ -5,6 +5,7 @@ namespace Nightward.Game;
 /// The hints and the prologue of a stage. A scene without them ignores what is asked.
 public sealed partial class Manager
 {
+    [Living]
     Tuto? Tutorial
     {
         get

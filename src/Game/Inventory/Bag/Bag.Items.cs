@@ -18,7 +18,8 @@ public sealed partial class Bag
     int SlotOf(int box) => box + Info.ItemCount * MenuPage;
 
     /// The box that shows this slot, or none.
-    [Living] Bag_ItemBox? BoxOf(int slot)
+    [Living]
+    Bag_ItemBox? BoxOf(int slot)
     {
         int box = slot - Info.ItemCount * MenuPage;
         return box >= 0 && box < sc_Bag_ItemBox.Length ? sc_Bag_ItemBox[box] : null;

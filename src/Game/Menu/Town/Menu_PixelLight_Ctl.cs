@@ -15,7 +15,8 @@ public sealed class Menu_PixelLight_Ctl : Component
     static readonly Color chosen = new(1, 0.76f, 0.4f);
 
     public SceneObject tm_PixelLightCenter = null!;
-    [NotAuthored] public float[] Shader_PosX = new float[PixelCount], Shader_PosY = new float[PixelCount], Shader_PosZ = new float[PixelCount],
+    [NotAuthored]
+    public float[] Shader_PosX = new float[PixelCount], Shader_PosY = new float[PixelCount], Shader_PosZ = new float[PixelCount],
         Shader_Size = new float[PixelCount], Shader_Power = new float[PixelCount];
     /// All lamps, those of this step in their order, and how far each is.
     [NotAuthored] public List<PixelLightPos> PixelLightList = [], PixelLightPos_List = [];
