@@ -40,7 +40,8 @@ sealed class Options
 
     const int LongestLocale = 85;
 
-    public string Data = Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "Nightward");
+    public string Data =
+        Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "Nightward");
     public int Width = 1280, Height = 720;
     public int Language = SystemLanguage();
     public int? Seed;
@@ -58,7 +59,10 @@ sealed class Options
         {
             string name = args[i];
             string Next() => ++i < args.Length ? args[i] : throw new ArgumentException($"{name} needs a value");
-            int Number(int least) => int.TryParse(Next(), NumberStyles.Integer, CultureInfo.InvariantCulture, out int n) && n >= least ? n : throw new ArgumentException($"{name} needs a whole number from {least}");
+            int Number(int least) =>
+                int.TryParse(Next(), NumberStyles.Integer, CultureInfo.InvariantCulture, out int n) && n >= least
+                    ? n
+                    : throw new ArgumentException($"{name} needs a whole number from {least}");
             switch (name)
             {
                 case "--help" or "-h": o.Helps = true; break;
@@ -85,7 +89,8 @@ sealed class Options
                 case "--sheet":
                     o.SheetKind = Next();
                     o.SheetFile = Next();
-                    if (o.SheetKind.Split('/')[0] is not ("figures" or "clips" or "windows" or "effects" or "scenery" or "stages" or "sounds")) throw new ArgumentException("--sheet draws figures, clips, windows, effects, scenery or stages, and plays sounds");
+                    if (o.SheetKind.Split('/')[0] is not ("figures" or "clips" or "windows" or "effects" or "scenery" or "stages" or "sounds"))
+                        throw new ArgumentException("--sheet draws figures, clips, windows, effects, scenery or stages, and plays sounds");
                     break;
                 default: throw new ArgumentException($"unknown option {name}: ./play --help tells all there are");
             }
@@ -118,7 +123,8 @@ sealed class Options
             name = new string(text, 0, Math.Max(GetUserDefaultLocaleName(text, text.Length) - 1, 0));
         }
         name = name.Replace('-', '_').ToLowerInvariant();
-        if (name.StartsWith("zh_tw", StringComparison.Ordinal) || name.StartsWith("zh_hk", StringComparison.Ordinal) || name.StartsWith("zh_hant", StringComparison.Ordinal)) return 5;
+        if (name.StartsWith("zh_tw", StringComparison.Ordinal) || name.StartsWith("zh_hk", StringComparison.Ordinal)
+            || name.StartsWith("zh_hant", StringComparison.Ordinal)) return 5;
         return Math.Max(name.Length < 2 ? 0 : LanguageNumber(name[..2]), 0);
     }
 }

@@ -93,7 +93,8 @@ sealed class Script
                 var widget = Widgets.FindShown(name) ?? throw Error($"no \"{name}\" is shown");
                 var at = Widgets.CenterOf(widget);
                 var taker = Widgets.At(at.X, at.Y);
-                if (taker != widget) throw Error(taker ? $"\"{name}\" is covered by \"{taker.Object.Path}\"" : $"\"{name}\" takes no press at {at.X:0} {at.Y:0}");
+                if (taker != widget)
+                    throw Error(taker ? $"\"{name}\" is covered by \"{taker.Object.Path}\"" : $"\"{name}\" takes no press at {at.X:0} {at.Y:0}");
                 Tap(at.X, at.Y);
                 break;
             case "stage": Visit(w, line); break;
@@ -221,7 +222,9 @@ sealed class Script
     string Word(string[] w, int i) => i < w.Length ? w[i] : throw Error($"\"{w[0]}\" needs more words");
 
     float Number(string[] w, int i) =>
-        float.TryParse(Word(w, i), NumberStyles.Float, CultureInfo.InvariantCulture, out float f) && float.IsFinite(f) ? f : throw Error($"\"{w[i]}\" is no number");
+        float.TryParse(Word(w, i), NumberStyles.Float, CultureInfo.InvariantCulture, out float f) && float.IsFinite(f)
+            ? f
+            : throw Error($"\"{w[i]}\" is no number");
 
     int Pointer(string[] w) => Number(w, 1) is >= 0 and <= 9 and var id ? (int)id : throw Error("pointers are 0 to 9");
 

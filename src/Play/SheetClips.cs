@@ -7,7 +7,8 @@ static class SheetClips
 {
     const int Moments = 8;
 
-    static readonly string[] bodies = ["gunner_0", "zombie_000_00", "zombie_002", "zombie_003", "zombie_004", "zombie_005", "zombie_006", "zombie_007", "zombie_008", "zombie_009", "zombie_010", "zombie_011", "zombie_012", "zombie_013", "zombie_014"];
+    static readonly string[] bodies = ["gunner_0", "zombie_000_00", "zombie_002", "zombie_003", "zombie_004", "zombie_005", "zombie_006",
+        "zombie_007", "zombie_008", "zombie_009", "zombie_010", "zombie_011", "zombie_012", "zombie_013", "zombie_014"];
 
     /// Those of one body, or of one body of each kind: "zombie_003", "gunner_0+run01+jump01".
     internal static int Draw(string only, string file)

@@ -12,7 +12,8 @@ static class SheetEffects
     internal static int Draw(string only, string file)
     {
         var gallery = new Gallery(2 * moments.Length, 6, 130);
-        foreach (string name in Directory.GetFiles(Content.PathOf("effects"), "*.effect").Select(f => Path.GetFileNameWithoutExtension(f)).Order(StringComparer.Ordinal))
+        foreach (string name in Directory.GetFiles(Content.PathOf("effects"), "*.effect")
+            .Select(f => Path.GetFileNameWithoutExtension(f)).Order(StringComparer.Ordinal))
         {
             if (!name.StartsWith(only, StringComparison.Ordinal)) continue;
             foreach (float moment in moments)

@@ -53,7 +53,9 @@ static class SheetScenery
     }
 
     static IEnumerable<string> Names(string only) =>
-        only.Length > 0 ? [only] : Directory.GetFiles(Content.PathOf("scenery"), "*.theme").Select(path => Path.GetFileNameWithoutExtension(path)).Order(StringComparer.Ordinal);
+        only.Length > 0
+            ? [only]
+            : Directory.GetFiles(Content.PathOf("scenery"), "*.theme").Select(path => Path.GetFileNameWithoutExtension(path)).Order(StringComparer.Ordinal);
 
     static void Stand(string body, float x, float y, float turn)
     {

@@ -79,7 +79,8 @@ sealed class WindowPreview
             {
                 int row = 2;
                 foreach (var cells in all.GetProperty(chart).GetProperty("rows").EnumerateArray())
-                    texts[(type, row++)] = [.. columns.Select(column => cells.TryGetProperty(column, out var cell) ? cell.EnumerateObject().First().Value.ToString() : "")];
+                    texts[(type, row++)] =
+                        [.. columns.Select(column => cells.TryGetProperty(column, out var cell) ? cell.EnumerateObject().First().Value.ToString() : "")];
             }
         }
         Directory.Delete(folder, true);

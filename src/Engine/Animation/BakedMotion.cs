@@ -2,7 +2,8 @@ using System.Numerics;
 
 namespace Nightward.Engine;
 
-/// A clip worked out for one skeleton: frames close enough to be blended straight. Each is worked out when it is first asked for, so that a new clip never holds up the game.
+/// A clip worked out for one skeleton: frames close enough to be blended straight.
+/// Each is worked out when it is first asked for, so that a new clip never holds up the game.
 sealed class BakedMotion
 {
     const int FramesPerSecond = 40;
@@ -45,7 +46,8 @@ sealed class BakedMotion
         float time = Motion.Length * frame / Frames;
         Motion.Read(time, pose);
         foreach (var (bone, tracks) in Motion.Bones)
-            angles[bone] = new(tracks[0].At(time, Motion.Length, Motion.Loops), tracks[1].At(time, Motion.Length, Motion.Loops), tracks[2].At(time, Motion.Length, Motion.Loops));
+            angles[bone] = new(tracks[0].At(time, Motion.Length, Motion.Loops),
+                tracks[1].At(time, Motion.Length, Motion.Loops), tracks[2].At(time, Motion.Length, Motion.Loops));
         puppeteer.Solve(pose, angles, into);
         into[0] = Quaternion.Identity;
         stances[frame] = new(puppeteer.PelvisPlace, pose[Control.Squash], pose[Control.Back] * 0.01f, pose[Control.Back + 1]);

@@ -66,7 +66,8 @@ sealed class BodyBuilder
             var hold = new int[own.Count];
             for (int i = 0; i < hold.Length; i++) hold[i] = Math.Max(holder == 0 ? skeleton.Find(own.Names[i]) : holder, 0);
             foreach (var (shape, from) in new BodyBuilder(body, own).Shapes())
-                yield return (holder == 0 ? shape.Held(hold, Vector3.Zero, Quaternion.Identity) : shape.Held(hold, skeleton.Joints[holder], skeleton.Turns[holder]), from);
+                yield return (holder == 0 ? shape.Held(hold, Vector3.Zero, Quaternion.Identity)
+                    : shape.Held(hold, skeleton.Joints[holder], skeleton.Turns[holder]), from);
         }
     }
 
@@ -144,7 +145,8 @@ sealed class BodyBuilder
         var rings = stations.ConvertAll(s =>
         {
             int i = chain.IndexOf(s.Bone);
-            return new Sculptor.Ring(Vector3.Lerp(skeleton.Joints[s.Bone], End(chain, i), s.T) + s.Offset, s.Width, s.Depth, starts[i] + s.T * (starts[i + 1] - starts[i]));
+            return new Sculptor.Ring(Vector3.Lerp(skeleton.Joints[s.Bone], End(chain, i), s.T) + s.Offset,
+                s.Width, s.Depth, starts[i] + s.T * (starts[i + 1] - starts[i]));
         });
         return Sculptor.Limb(rings, ring => HoldAt(chain, starts, ring), from, to, sides, line.Value("start", 0.4f), line.Value("end", 0.4f));
     }

@@ -58,7 +58,8 @@ public sealed class ClipPlayer : Component, IAnimated
         (playing, time, IsPlaying, fadeLength, fadeLeft) = (found, 0, true, seconds, seconds);
         if (seconds > 0)
             foreach (var way in found.Ways)
-                if (PartOf(way.Target) is { } part) (part.OldPosition, part.OldRotation, part.OldScale) = (part.Target.LocalPosition, part.Target.LocalRotation, part.Target.LocalScale);
+                if (PartOf(way.Target) is { } part)
+                    (part.OldPosition, part.OldRotation, part.OldScale) = (part.Target.LocalPosition, part.Target.LocalRotation, part.Target.LocalScale);
         Write();
         return true;
     }

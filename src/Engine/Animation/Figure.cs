@@ -2,7 +2,8 @@ using System.Numerics;
 
 namespace Nightward.Engine;
 
-/// A living body or a thing with moving parts: a skinned mesh from content/figures and its bones, which are scene objects below this one. It looks along its +z.
+/// A living body or a thing with moving parts: a skinned mesh from content/figures and its bones, which are scene objects below this one.
+/// It looks along its +z.
 public sealed class Figure : Renderer, INamesContent
 {
     FigureBody? body;
@@ -28,7 +29,8 @@ public sealed class Figure : Renderer, INamesContent
     internal FigureBody? Shared => body;
     internal SceneObject[] Bones => bones;
 
-    public string? Unresolved() => name.Length == 0 || body is not null ? null : $"no figure \"{name}\"{Content.HintAsset("figures/" + name)} can be read in content/figures";
+    public string? Unresolved() =>
+        name.Length == 0 || body is not null ? null : $"no figure \"{name}\"{Content.HintAsset("figures/" + name)} can be read in content/figures";
 
     /// The bone of this name, also when it has been moved onto another figure.
     public SceneObject? Bone(string bone)

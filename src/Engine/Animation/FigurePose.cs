@@ -23,7 +23,9 @@ static class FigurePose
 
         var bones = figure.Bones;
         for (int i = 1; i < count; i++)
-            if (bones[i]) bones[i].WritePose(i == skeleton.Pelvis ? stance.Pelvis : i == skeleton.Rig ? new(-stance.Back * facing, 0, 0) : skeleton.LocalPositions[i], turns[i]);
+            if (bones[i])
+                bones[i].WritePose(i == skeleton.Pelvis ? stance.Pelvis
+                    : i == skeleton.Rig ? new(-stance.Back * facing, 0, 0) : skeleton.LocalPositions[i], turns[i]);
         float wide = stance.Squash == 1 ? 1 : 1 / MathF.Sqrt(stance.Squash);
         bones[skeleton.Rig].WriteScale(new(wide, stance.Squash, wide));
     }

@@ -41,7 +41,8 @@ public sealed class Motion : DataAsset
             if (Feet[side] is { } foot)
             {
                 var (place, toes) = foot.At(time / Length, Stride);
-                (pose[first + Control.Step], pose[first + Control.Step + 1], pose[first + Control.Step + 2], pose[first + Control.Step + 3]) = (place.X, place.Y, place.Z, toes);
+                (pose[first + Control.Step], pose[first + Control.Step + 1], pose[first + Control.Step + 2], pose[first + Control.Step + 3]) =
+                    (place.X, place.Y, place.Z, toes);
             }
             if (Hands[side] is { } hand)
             {

@@ -20,7 +20,8 @@ sealed class MotionReader(Dictionary<string, Motion> own, Dictionary<string, Mot
                 {
                     case "from":
                         string other = line.Text("file of clips");
-                        if (!Content.Exists($"clips/{other}.clip") || Content.Asset<MotionFile>("clips/" + other) is not { } source) throw line.Error($"no file of clips \"{other}\"");
+                        if (!Content.Exists($"clips/{other}.clip") || Content.Asset<MotionFile>("clips/" + other) is not { } source)
+                            throw line.Error($"no file of clips \"{other}\"");
                         source.CopyInto(known, poses);
                         break;
                     case "pose":

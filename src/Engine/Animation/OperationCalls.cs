@@ -2,7 +2,8 @@ using System.Reflection;
 
 namespace Nightward.Engine;
 
-/// Lets clips call operations by name: those of the nearest component, on the object or above it, that has one. An operation that takes an object gets the one that the clip plays on.
+/// Lets clips call operations by name: those of the nearest component, on the object or above it, that has one.
+/// An operation that takes an object gets the one that the clip plays on.
 sealed class OperationCalls
 {
     readonly Dictionary<string, Action?> known = [];

@@ -155,7 +155,8 @@ sealed class Puppeteer
         {
             var ankle = Ankle(pose, side, out var footTurn);
             // the knee looks where hips and foot look, half and half
-            var knee = Vector3.Transform(Vector3.UnitZ, Quaternion.Slerp(turned[pelvis], footTurn, 0.5f)) + Vector3.UnitX * (out_ * MathF.Tan(Math.Clamp(pose[c + Control.Knee] + 8, -60, 60) * Degree));
+            var knee = Vector3.Transform(Vector3.UnitZ, Quaternion.Slerp(turned[pelvis], footTurn, 0.5f))
+                + Vector3.UnitX * (out_ * MathF.Tan(Math.Clamp(pose[c + Control.Knee] + 8, -60, 60) * Degree));
             var (u, l) = Bend(leg, joints[leg.Upper], ankle, knee, -1);
             upper = Quaternion.Slerp(upper, u, weight);
             lower = Quaternion.Slerp(lower, l, weight);
@@ -174,10 +175,12 @@ sealed class Puppeteer
         turned[arm.Root] = turned[chest] * Turn.Degrees(0, -pose[c + Control.Shoulder + 1] * out_, pose[c + Control.Shoulder] * out_);
         Follow(arm.Root);
         Follow(arm.Upper);
-        var swing = Turn.Degrees(-pose[c + Control.Arm], 0, 0) * Turn.Degrees(0, 0, pose[c + Control.Arm + 1] * out_) * Turn.Degrees(0, -pose[c + Control.Arm + 2] * out_, 0);
+        var swing = Turn.Degrees(-pose[c + Control.Arm], 0, 0) * Turn.Degrees(0, 0, pose[c + Control.Arm + 1] * out_)
+            * Turn.Degrees(0, -pose[c + Control.Arm + 2] * out_, 0);
         var upper = turned[arm.Root] * swing;
         var lower = upper * Turn.Degrees(-pose[c + Control.Arm + 3], 0, 0);
-        float reach = pose[c + Control.ReachWeight], hold = pose[c + Control.HoldWeight], grip = gripping ? pose[c + Control.GripWeight] : 0, weight = MathF.Min(reach + hold + grip, 1);
+        float reach = pose[c + Control.ReachWeight], hold = pose[c + Control.HoldWeight],
+            grip = gripping ? pose[c + Control.GripWeight] : 0, weight = MathF.Min(reach + hold + grip, 1);
         if (weight > 0)
         {
             var target = Vector3.Zero;
@@ -200,7 +203,8 @@ sealed class Puppeteer
         if (aim > 0)
         {
             // the hand's own axes: +z along the barrel, +y up
-            var hand = Turn.Degrees(-pose[c + Control.Aim], pose[c + Control.Aim + 1] * out_, -pose[c + Control.Aim + 2] * out_) * Quaternion.Conjugate(skeleton.Turns[arm.End]);
+            var hand = Turn.Degrees(-pose[c + Control.Aim], pose[c + Control.Aim + 1] * out_, -pose[c + Control.Aim + 2] * out_)
+                * Quaternion.Conjugate(skeleton.Turns[arm.End]);
             wrist = Quaternion.Slerp(wrist, hand, aim);
         }
         (turned[arm.Upper], turned[arm.Lower], turned[arm.End]) = (upper, lower, wrist);

@@ -95,7 +95,8 @@ static class Sculptor
     }
 
     /// An egg: square below 1 makes it boxier, taper widens its top, bottom and top (-1 to 1) cut it off.
-    internal static Shape Ball(Vector3 center, Vector3 radii, Quaternion turn, Shape.Hold hold, Color color, int sides, float square, float taper, float bottom, float top, bool open)
+    internal static Shape Ball(Vector3 center, Vector3 radii, Quaternion turn, Shape.Hold hold, Color color,
+        int sides, float square, float taper, float bottom, float top, bool open)
     {
         var shape = new Shape();
         int rows = Math.Max(3, sides * 5 / 8);

@@ -64,7 +64,8 @@ sealed class Shape
     {
         var held = new Shape();
         for (int i = 0; i < Points.Count; i++)
-            held.Add(place + Vector3.Transform(Points[i], turn), new() { A = bones[Holds[i].A], B = bones[Holds[i].B], ShareOfB = Holds[i].ShareOfB }, Colors[i]);
+            held.Add(place + Vector3.Transform(Points[i], turn),
+                new() { A = bones[Holds[i].A], B = bones[Holds[i].B], ShareOfB = Holds[i].ShareOfB }, Colors[i]);
         held.Triangles.AddRange(Triangles);
         return held;
     }

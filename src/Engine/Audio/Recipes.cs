@@ -16,6 +16,8 @@ static class Recipes
     static IEnumerable<string> Names(string folder, string pattern)
     {
         string path = Content.PathOf(folder);
-        return Directory.Exists(path) ? Directory.EnumerateFiles(path, pattern).Select(f => Path.GetFileNameWithoutExtension(f)).Order(StringComparer.Ordinal) : [];
+        return Directory.Exists(path)
+            ? Directory.EnumerateFiles(path, pattern).Select(f => Path.GetFileNameWithoutExtension(f)).Order(StringComparer.Ordinal)
+            : [];
     }
 }

@@ -16,7 +16,8 @@ public static class Authored
     public static void Set(object target, string field, object? value) => Find(target, field).Set(target, value);
 
     /// What to tell an author who named a field that isn't there. He knows the target as `of`, and others of its names.
-    public static string Unknown(object target, string field, string of, params IEnumerable<string> others) => AuthoredFields.Of(target.GetType()).Unknown(field, of, others);
+    public static string Unknown(object target, string field, string of, params IEnumerable<string> others) =>
+        AuthoredFields.Of(target.GetType()).Unknown(field, of, others);
 
     static AuthoredFields.Member Find(object target, string field) =>
         AuthoredFields.Of(target.GetType()).Find(field) ?? throw new FormatException(Unknown(target, field, target.GetType().Name));

@@ -3,7 +3,8 @@ using System.Numerics;
 
 namespace Nightward.Engine;
 
-/// One line of a recipe, an effect or a theme: a word, what stands after it, and settings written key=value. Everything that is asked for counts as known; `End` refuses the rest.
+/// One line of a recipe, an effect or a theme: a word, what stands after it, and settings written key=value.
+/// Everything that is asked for counts as known; `End` refuses the rest.
 public sealed class ContentLine
 {
     readonly List<string> plain = [];

@@ -2,7 +2,8 @@ using System.Collections;
 
 namespace Nightward.Engine;
 
-/// Copies trees of scene objects and rows of data assets: authored values are taken over, references inside the tree point into the copy, all else starts afresh.
+/// Copies trees of scene objects and rows of data assets:
+/// authored values are taken over, references inside the tree point into the copy, all else starts afresh.
 static class Copier
 {
     internal static SceneObject CopyTree(SceneObject source)

@@ -40,6 +40,8 @@ public sealed class Handlers
 
     internal Handlers Copy(Func<object, object> map) => new()
     {
-        all = Array.ConvertAll(all, handler => handler.Target is { } target ? Delegate.CreateDelegate(handler.GetType(), map(target), handler.Method) : handler),
+        all = Array.ConvertAll(all, handler => handler.Target is { } target
+            ? Delegate.CreateDelegate(handler.GetType(), map(target), handler.Method)
+            : handler),
     };
 }

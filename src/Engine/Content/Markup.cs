@@ -5,7 +5,8 @@ using System.Xml.Linq;
 namespace Nightward.Engine;
 
 /// Reads object trees and data assets. An element is a scene object with the component of the element's name (`Object`: none);
-/// `With.X` inside it adds a component, `Include file=` another file, `Include folder=` all of a folder, `Set name=` changes an object of an included file and `as=` renames it.
+/// `With.X` inside it adds a component, `Include file=` another file, `Include folder=` all of a folder,
+/// `Set name=` changes an object of an included file and `as=` renames it.
 /// Attributes fill authored fields; MarkupBinder fills what refers to other objects once the whole tree stands.
 static class Markup
 {
@@ -200,7 +201,11 @@ static class Markup
         foreach (var attribute in element.Attributes())
         {
             var member = fields.Find(attribute.Name.LocalName) ?? throw Error(file, element, fields.Unknown(attribute.Name.LocalName, type.Name));
-            try { member.Set(record, MarkupBinder.IsAsset(member.Type) ? MarkupBinder.FindAsset(member.Type, attribute.Value) : Values.Parse(member.Type, attribute.Value)); }
+            try
+            {
+                bool asset = MarkupBinder.IsAsset(member.Type);
+                member.Set(record, asset ? MarkupBinder.FindAsset(member.Type, attribute.Value) : Values.Parse(member.Type, attribute.Value));
+            }
             catch (FormatException error) { throw new ContentError(file, Line(attribute), error.Message); }
         }
         foreach (var child in element.Elements())

@@ -27,7 +27,8 @@ sealed class MarkupBinder(bool isPart)
         if (known.Add(component)) expected.Add(new(component, scope, line));
     }
 
-    internal void Refer(Component c, AuthoredFields.Member member, string text, MarkupFile scope, int line) => references.Add(new(c, member, text, scope, line));
+    internal void Refer(Component c, AuthoredFields.Member member, string text, MarkupFile scope, int line) =>
+        references.Add(new(c, member, text, scope, line));
 
     /// Rows take the place of what an included file has named for this field.
     internal void Forget(Component c, AuthoredFields.Member member) => references.RemoveAll(r => r.Component == c && r.Member == member);
@@ -69,7 +70,9 @@ sealed class MarkupBinder(bool isPart)
             var value = found is null ? Only(e, member.Type) : As(found, member.Type);
             if (value is not null) member.Set(e.Component, value);
             else if (member.Required)
-                throw new ContentError(e.Scope.File, e.Line, found is null ? $"{e.Component.GetType().Name} finds no object named \"{member.Name}\": give one that name, with as= where it is inside an Include" : $"\"{member.Name}\" has no {member.Type.Name}");
+                throw new ContentError(e.Scope.File, e.Line, found is null
+                    ? $"{e.Component.GetType().Name} finds no object named \"{member.Name}\": give one that name, with as= where it is inside an Include"
+                    : $"\"{member.Name}\" has no {member.Type.Name}");
         }
         else if (Element(member.Type) is { } element && IsObject(element))
         {
@@ -96,7 +99,8 @@ sealed class MarkupBinder(bool isPart)
         if (IsAsset(type)) return FindAsset(type, r.Text);
         if (IsObject(type)) return FindObject(r, type, r.Text);
         var element = Element(type)!;
-        var items = r.Text.Split([' ', ','], StringSplitOptions.RemoveEmptyEntries).Select(t => t == "-" ? null! : IsAsset(element) ? FindAsset(element, t) : FindObject(r, element, t)).ToList();
+        var items = r.Text.Split([' ', ','], StringSplitOptions.RemoveEmptyEntries)
+            .Select(t => t == "-" ? null! : IsAsset(element) ? FindAsset(element, t) : FindObject(r, element, t)).ToList();
         return ToList(type, element, items);
     }
 
@@ -124,7 +128,8 @@ sealed class MarkupBinder(bool isPart)
         int hash = text.IndexOf('#');
         if (hash > 0)
         {
-            if (!files.TryGetValue(text[..hash], out var file)) throw new FormatException($"the file \"{text[..hash]}\" is not part of this tree: write <Include file=\"{text[..hash]}\" /> in the scene");
+            if (!files.TryGetValue(text[..hash], out var file))
+                throw new FormatException($"the file \"{text[..hash]}\" is not part of this tree: write <Include file=\"{text[..hash]}\" /> in the scene");
             string name = text[(hash + 1)..];
             found = name.Length == 0 ? file.Root : file.Find(file.Root, name);
         }
@@ -153,7 +158,8 @@ sealed class MarkupBinder(bool isPart)
         return list;
     }
 
-    /// "btn_Close" is an operation of the nearest component above that has it, "object.btn_Close" of a named object's, "file#object.btn_Close" of another file's.
+    /// "btn_Close" is an operation of the nearest component above that has it,
+    /// "object.btn_Close" of a named object's, "file#object.btn_Close" of another file's.
     object? ResolveCall(Reference r)
     {
         if (r.Member.Type != typeof(Handlers)) return FindCall(r, r.Text, [r.Member.Type]);
@@ -174,7 +180,8 @@ sealed class MarkupBinder(bool isPart)
                 foreach (var shape in shapes)
                 {
                     var parameters = shape.GetMethod("Invoke")!.GetParameters().Select(p => p.ParameterType).ToArray();
-                    if (c.GetType().GetMethod(method, BindingFlags.Instance | BindingFlags.Public, parameters) is { } info) return Delegate.CreateDelegate(shape, c, info);
+                    if (c.GetType().GetMethod(method, BindingFlags.Instance | BindingFlags.Public, parameters) is { } info)
+                        return Delegate.CreateDelegate(shape, c, info);
                 }
             if (dot > 0) break;
         }

@@ -12,8 +12,13 @@ public static class Values
     {
         type = Nullable.GetUnderlyingType(type) ?? type;
         if (type == typeof(string)) return text.Replace("\\n", "\n");
-        if (type == typeof(bool)) return text switch { "true" or "yes" or "on" => true, "false" or "no" or "off" => false, _ => throw new FormatException($"\"{text}\" is neither true nor false") };
-        if (type.IsEnum) return Enum.TryParse(type, text, true, out var e) && (Enum.IsDefined(type, e!) || type.IsDefined(typeof(FlagsAttribute), false)) ? e! : throw new FormatException($"unknown {type.Name} \"{text}\"{Spelling.Choices(text, Enum.GetNames(type))}");
+        if (type == typeof(bool))
+            return text switch { "true" or "yes" or "on" => true, "false" or "no" or "off" => false, _ =>
+                throw new FormatException($"\"{text}\" is neither true nor false") };
+        if (type.IsEnum)
+            return Enum.TryParse(type, text, true, out var e) && (Enum.IsDefined(type, e!) || type.IsDefined(typeof(FlagsAttribute), false))
+                ? e!
+                : throw new FormatException($"unknown {type.Name} \"{text}\"{Spelling.Choices(text, Enum.GetNames(type))}");
         if (type == typeof(int)) return Num.Parse(text, out int i) ? i : throw new FormatException($"\"{text}\" is no whole number");
         if (type == typeof(float)) return Float(text);
         if (type == typeof(double)) return (double)Float(text);
@@ -23,7 +28,10 @@ public static class Values
         if (type == typeof(Vector3)) { var v = Floats(text, 3); return new Vector3(v[0], v[1], v[2]); }
         if (type == typeof(Vector4)) { var v = Floats(text, 4); return new Vector4(v[0], v[1], v[2], v[3]); }
         if (type == typeof(Quaternion)) return Rotation(text);
-        if (type == typeof(Color)) return Color.TryParse(text.TrimStart('#'), out var color) ? color : throw new FormatException($"\"{text}\" is no colour of six or eight hexadecimal digits");
+        if (type == typeof(Color))
+            return Color.TryParse(text.TrimStart('#'), out var color)
+                ? color
+                : throw new FormatException($"\"{text}\" is no colour of six or eight hexadecimal digits");
         if (type == typeof(Curve)) return ParseCurve(text);
         if (type.IsArray) return ParseArray(type.GetElementType()!, text);
         if (type.IsGenericType && type.GetGenericTypeDefinition() == typeof(List<>))
@@ -38,7 +46,8 @@ public static class Values
     /// Numbers and names are separated by blanks, texts, points and curves by "|".
     static Array ParseArray(Type element, string text)
     {
-        bool wide = element == typeof(string) || element == typeof(Vector2) || element == typeof(Vector3) || element == typeof(Vector4) || element == typeof(Quaternion) || element == typeof(Curve);
+        bool wide = element == typeof(string) || element == typeof(Vector2) || element == typeof(Vector3)
+            || element == typeof(Vector4) || element == typeof(Quaternion) || element == typeof(Curve);
         var parts = wide
             ? (text.Length == 0 ? [] : text.Split('|'))
             : text.Split([' ', ',', '/'], StringSplitOptions.RemoveEmptyEntries);

@@ -2,14 +2,16 @@ using System.Runtime.InteropServices;
 
 namespace Nightward.Engine;
 
-/// A connection to the display, held while the window opens: without a display the drawing library would crash, and some displays begin anew when their last guest leaves.
+/// A connection to the display, held while the window opens:
+/// without a display the drawing library would crash, and some displays begin anew when their last guest leaves.
 sealed unsafe class LinuxDisplay : IDisposable
 {
     readonly nint library, display;
 
     internal LinuxDisplay()
     {
-        if (NativeLibrary.TryLoad("libX11.so.6", out library)) display = ((delegate* unmanaged<byte*, nint>)NativeLibrary.GetExport(library, "XOpenDisplay"))(null);
+        if (NativeLibrary.TryLoad("libX11.so.6", out library))
+            display = ((delegate* unmanaged<byte*, nint>)NativeLibrary.GetExport(library, "XOpenDisplay"))(null);
         if (display == 0) throw new IOException("no window can be opened: there is no display");
     }
 

@@ -168,8 +168,10 @@ static class Painter
             Array.Resize(ref order, count * 2);
         }
         // lights that only reach what the picture doesn't show cost as much as others
-        Vector3 corner = Viewer!.FromViewport(new(0, 0, middle.Z + half.Z - Viewer.Object.Position.Z)), opposite = Viewer.FromViewport(new(1, 1, middle.Z + half.Z - Viewer.Object.Position.Z));
-        Vector3 seenLow = Vector3.Max(middle - half, corner with { Z = float.MinValue }), seenHigh = Vector3.Min(middle + half, opposite with { Z = float.MaxValue });
+        Vector3 corner = Viewer!.FromViewport(new(0, 0, middle.Z + half.Z - Viewer.Object.Position.Z)),
+            opposite = Viewer.FromViewport(new(1, 1, middle.Z + half.Z - Viewer.Object.Position.Z));
+        Vector3 seenLow = Vector3.Max(middle - half, corner with { Z = float.MinValue }),
+            seenHigh = Vector3.Min(middle + half, opposite with { Z = float.MaxValue });
         items[count] = new Item { Renderer = renderer, Mesh = mesh, IsGlow = isGlow, Place = m, Low = seenLow, High = seenHigh };
         depths[count++] = middle.Z - half.Z;
     }

@@ -85,7 +85,8 @@ static class Solids
         int left = (int)seen.Left, bottom = (int)seen.Bottom, width = (int)MathF.Ceiling(seen.Right) - left, height = (int)MathF.Ceiling(seen.Top) - bottom;
         if (picture is null || picture.Width < width || picture.Height < height)
         {
-            int wide = Math.Max(picture?.Width ?? 0, (width + Round - 1) / Round * Round), high = Math.Max(picture?.Height ?? 0, (height + Round - 1) / Round * Round);
+            int wide = Math.Max(picture?.Width ?? 0, (width + Round - 1) / Round * Round),
+                high = Math.Max(picture?.Height ?? 0, (height + Round - 1) / Round * Round);
             picture?.Unload();
             picture = new Picture(wide, high, true, Samples);
         }
@@ -99,7 +100,8 @@ static class Solids
         Rlgl.EnableDepthMask();
         Rlgl.EnableBackfaceCulling();
         Rlgl.SetCullFace(0);
-        foreach (var (renderer, alpha) in solid) Surfaces.Draw(renderer, (renderer as Model)?.Data, renderer.Object.Matrix, default, default, renderer.Tint.A * alpha);
+        foreach (var (renderer, alpha) in solid)
+            Surfaces.Draw(renderer, (renderer as Model)?.Data, renderer.Object.Matrix, default, default, renderer.Tint.A * alpha);
         Rlgl.DisableBackfaceCulling();
         Rlgl.DisableDepthMask();
         foreach (var (renderer, _) in solid)

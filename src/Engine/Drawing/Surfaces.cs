@@ -12,7 +12,8 @@ static class Surfaces
     static readonly Vector4[] bones = new Vector4[3 * MostBones], lights = new Vector4[2 * Lights.Most], values = new Vector4[5];
     static readonly Dictionary<SkinnedMesh, GpuMesh> bodies = [];
     /// The ways in which nearly everything is drawn.
-    static readonly (Material Material, bool Skinned)[] usual = [(scenery, true), (scenery, false), (new() { Look = "WORN" }, false), (new() { Look = "WORN GROUND" }, false)];
+    static readonly (Material Material, bool Skinned)[] usual =
+        [(scenery, true), (scenery, false), (new() { Look = "WORN" }, false), (new() { Look = "WORN GROUND" }, false)];
 
     static string words = "";
     static int prepared;

@@ -33,7 +33,8 @@ public static class Rays
         {
             foreach (var box in CollectionsMarshal.AsSpan(cells[cell]))
             {
-                if ((Vector128.GreaterThan(box.Low.AsVector128(), high) | Vector128.LessThan(box.High.AsVector128(), low)).ExtractMostSignificantBits() != 0) continue;
+                if ((Vector128.GreaterThan(box.Low.AsVector128(), high) | Vector128.LessThan(box.High.AsVector128(), low)).ExtractMostSignificantBits() != 0)
+                    continue;
                 if ((layers >> box.Object.Layer & 1) == 0 || !box.Enabled) continue;
                 float distance = Distance(box, start, direction);
                 if (distance < 0 || distance > best || distance == best && found is not null) continue;

@@ -6,7 +6,8 @@ public static class World
     static readonly List<SceneObject> roots = [];
     static readonly List<SceneObject> asleep = [];   // roots under construction
     static readonly Queue<Component> owedStarts = [];
-    static readonly StepList steps = new(StepList.Kind.Step), fixedSteps = new(StepList.Kind.Fixed), lateSteps = new(StepList.Kind.Late), animation = new(StepList.Kind.Animation);
+    static readonly StepList steps = new(StepList.Kind.Step), fixedSteps = new(StepList.Kind.Fixed),
+        lateSteps = new(StepList.Kind.Late), animation = new(StepList.Kind.Animation);
     static int building;
 
     public static IReadOnlyList<SceneObject> Roots => roots;

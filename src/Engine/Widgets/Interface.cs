@@ -1,6 +1,7 @@
 namespace Nightward.Engine;
 
-/// The space in which windows are laid out, origin in the middle: 720 units high, and never less than 1200 wide, for which a narrow window shows everything smaller.
+/// The space in which windows are laid out, origin in the middle:
+/// 720 units high, and never less than 1200 wide, for which a narrow window shows everything smaller.
 public static class Interface
 {
     const float LeastWidth = 1200, MostWide = 2.4f;

@@ -2,7 +2,8 @@ using System.Numerics;
 
 namespace Nightward.Engine;
 
-/// A strip of pages, each as wide as the panel, that is dragged sideways and comes to rest on one. A page is shown only while it is in view, so no key presses what can't be seen.
+/// A strip of pages, each as wide as the panel, that is dragged sideways and comes to rest on one.
+/// A page is shown only while it is in view, so no key presses what can't be seen.
 public sealed class PagePanel : DragPanel, IAnimated
 {
     /// In pages: a shorter drag springs back.

@@ -1,6 +1,7 @@
 namespace Nightward.Engine;
 
-/// Holds a group of widgets together. It lies as a whole before or behind its neighbours, by its depth; its alpha counts for all of it, and it can clip that to its box.
+/// Holds a group of widgets together. It lies as a whole before or behind its neighbours, by its depth;
+/// its alpha counts for all of it, and it can clip that to its box.
 public class Panel : Widget
 {
     [Authored] public bool Clip { get; set; }

@@ -30,5 +30,6 @@ public class Sprite : Widget, INamesContent
     /// The part that is shown, 0 to 1; above 1 is full.
     [Authored] public float Fill { get; set; } = 1;
 
-    public string? Unresolved() => Image.Length == 0 || Artworks.Has(Image) ? null : $"no picture \"{Image}\"{Spelling.Hint(Image, Artworks.Names)} in content/icons";
+    public string? Unresolved() =>
+        Image.Length == 0 || Artworks.Has(Image) ? null : $"no picture \"{Image}\"{Spelling.Hint(Image, Artworks.Names)} in content/icons";
 }

@@ -24,7 +24,8 @@ static class AuthoredTexts
             }
             catch (InvalidDataException)
             {
-                throw new ContentError(file, read.Count + FirstRow, $"a row needs {reader.Header.ColNames.Count} cells; a text with a comma stands in double quotes");
+                throw new ContentError(file, read.Count + FirstRow,
+                    $"a row needs {reader.Header.ColNames.Count} cells; a text with a comma stands in double quotes");
             }
             written[file] = rows = [.. read];
         }

@@ -72,7 +72,8 @@ public static partial class ZItem
     /// Damage from and to, or health in x, as its description tells it after so many upgrade steps.
     public static Vector2 GetShownStat(int[] _itemInfo, int _steps)
     {
-        int type = _itemInfo[Info.ITEMINFO_ItemType], number = _itemInfo[Info.ITEMINFO_ItemNum], grade = _itemInfo[Info.ITEMINFO_Grade], level = _itemInfo[Info.ITEMINFO_ItemLv];
+        int type = _itemInfo[Info.ITEMINFO_ItemType], number = _itemInfo[Info.ITEMINFO_ItemNum],
+            grade = _itemInfo[Info.ITEMINFO_Grade], level = _itemInfo[Info.ITEMINFO_ItemLv];
         var stat = type switch
         {
             0 or 1 => GetGunPower_Base(number, grade, level, _steps, []),

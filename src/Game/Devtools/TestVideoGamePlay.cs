@@ -11,7 +11,8 @@ public sealed class TestVideoGamePlay : Component
 
     /// Steps in each frame.
     public int MoveSpeed = 1;
-    public Ctl_Button sc_btn_Gun0 = null!, sc_btn_Gun1 = null!, sc_btn_Jump = null!, sc_btn_Hammer = null!, sc_btn_Item = null!, sc_btn_Bag = null!, sc_btn_Down = null!;
+    public Ctl_Button sc_btn_Gun0 = null!, sc_btn_Gun1 = null!, sc_btn_Jump = null!, sc_btn_Hammer = null!,
+        sc_btn_Item = null!, sc_btn_Bag = null!, sc_btn_Down = null!;
     /// Both knobs move along their own x.
     public SceneObject tm_btn_Move = null!, tm_btn_MoveY = null!;
     public UIJoystick sc_btn_Move = null!;

@@ -65,7 +65,8 @@ public sealed partial class Manager
         if (PlayerBlocked) return;
         bool climbs = sc_Player.isClimb();
         sc_Player.OnJump(MoveJoystickDir);
-        if (!climbs && sc_Player.isJump() && Widgets.Pointer is { } pointer && pointer.Id == stickPointer && Clock.Time - stickLeftAt < StickMemory) OnClimbJump_Move(stickDir);
+        if (!climbs && sc_Player.isJump() && Widgets.Pointer is { } pointer && pointer.Id == stickPointer && Clock.Time - stickLeftAt < StickMemory)
+            OnClimbJump_Move(stickDir);
     }
 
     /// A mouse can't hold the stick and jump: so a jump still goes where the same pointer ran a moment ago.

@@ -38,7 +38,8 @@ public sealed partial class Manager
 
     public void BossHp_Update(Kb_BicInt _currentHp) => Display?.BossHp_Update(_currentHp);
     public void Bullet_Init(int _weaponBtnNum, int _totalBullet, int _currentBullet) => Display?.Bullet_Init(_weaponBtnNum, _totalBullet, _currentBullet);
-    public void Bullet_Update(int _weaponBtnNum, int _totalBullet, int _currentBullet, bool _fx) => Display?.Bullet_Update(_weaponBtnNum, _totalBullet, _currentBullet, _fx);
+    public void Bullet_Update(int _weaponBtnNum, int _totalBullet, int _currentBullet, bool _fx) =>
+        Display?.Bullet_Update(_weaponBtnNum, _totalBullet, _currentBullet, _fx);
     public void Magazine_Update(int _totalCount, int _currentCount) => Display?.SetMagazine(_totalCount, _currentCount);
     public void ui_OnHammerTimer() => Display?.OnHammerTimer();
     public void OnBulletShake() => Display?.OnBulletShake();
@@ -141,7 +142,8 @@ public sealed partial class Manager
         display.ui_EtcItem_Change(sc_Player.EtcItem);
         display.Hide_EtcItem_Timer();
         ui_EtcItemCount_Update();
-        if (items[sc_Player.EtcItem] == Skill_Manager.SKILL.Bandage && sc_Player.EtcItem_Time_List[0] > 0) display.OnItemTimer(0, sc_Player.EtcItem_Time_List[0]);
+        if (items[sc_Player.EtcItem] == Skill_Manager.SKILL.Bandage && sc_Player.EtcItem_Time_List[0] > 0)
+            display.OnItemTimer(0, sc_Player.EtcItem_Time_List[0]);
     }
 
     /// How many are left of the selected consumable.

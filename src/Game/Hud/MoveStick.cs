@@ -145,7 +145,8 @@ public abstract class MoveStick : Component
     private protected void ClimbUp()
     {
         run_Tuto_Climb();
-        if (Player.MainState is UNITACTION.climbFront_ing or UNITACTION.climbFront_dangle or UNITACTION.climb_ing or UNITACTION.dangle or UNITACTION.climbFront_LR_dangle)
+        if (Player.MainState is UNITACTION.climbFront_ing or UNITACTION.climbFront_dangle
+            or UNITACTION.climb_ing or UNITACTION.dangle or UNITACTION.climbFront_LR_dangle)
             Manager.Instance.Climb_Up();
     }
 

@@ -228,7 +228,8 @@ public sealed partial class ShowPlay
     }
 
     /// Goes on when the show ends.
-    public void OnLerp_Local(SceneObject _tm, float _time, float _timeMul, Vector3 _start, Vector3 _end) => Run(IE_OnLerp_Local(_tm, _time, _timeMul, _start, _end));
+    public void OnLerp_Local(SceneObject _tm, float _time, float _timeMul, Vector3 _start, Vector3 _end) =>
+        Run(IE_OnLerp_Local(_tm, _time, _timeMul, _start, _end));
 
     static IEnumerator<Wait> IE_OnLerp_Local(SceneObject tm, float time, float timeMul, Vector3 start, Vector3 end)
     {

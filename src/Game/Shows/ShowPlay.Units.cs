@@ -33,7 +33,8 @@ public sealed partial class ShowPlay
                 gunner.OnMoveLerp(origin.Position + step.v3_Value[0], origin.Position + step.v3_Value[1], step.Duration, UNITACTION.moveLerp);
                 break;
             case SHOWPCENTKEY.Pc_Lerp_Bezier when step.v3_Value.Length > 3 && GetGo(step.TargetType) is { } origin:
-                gunner.OnMoveLerp_Bezier(origin.Position + step.v3_Value[0], step.v3_Value[1], origin.Position + step.v3_Value[2], step.v3_Value[3], step.Duration);
+                gunner.OnMoveLerp_Bezier(origin.Position + step.v3_Value[0], step.v3_Value[1],
+                    origin.Position + step.v3_Value[2], step.v3_Value[3], step.Duration);
                 break;
             case SHOWPCENTKEY.Pc_ShowActive when gunner.sc_ShowPlay:
                 gunner.sc_ShowPlay.Enabled = step.Value != 0;

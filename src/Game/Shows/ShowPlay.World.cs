@@ -76,7 +76,8 @@ public sealed partial class ShowPlay
         for (int i = 0; i < ShowUi_ObjNum.Length && i < ShowData.ShowUiList.Count; i++)
         {
             if (ShowUi_ObjNum[i] < 0) continue;
-            if (ShowData.ShowUiList[i].ShowEnd_Hide && Manager.Living is { } manager && manager.sc_IconList) manager.sc_IconList.IconHide(ShowData.ShowUiList[i].Icon, ShowUi_ObjNum[i], false);
+            if (ShowData.ShowUiList[i].ShowEnd_Hide && Manager.Living is { } manager && manager.sc_IconList)
+                manager.sc_IconList.IconHide(ShowData.ShowUiList[i].Icon, ShowUi_ObjNum[i], false);
             ShowUi_ObjNum[i] = -1;
         }
     }
@@ -99,7 +100,8 @@ public sealed partial class ShowPlay
     bool IsHeard(ShowData_Sound step)
     {
         var manager = Manager.Instance;
-        return !step.PlayerDist_Check || !manager.isGamePlay() || !manager.sc_Player || Info.FastDistance(Tm!.Position, manager.sc_Player.Tm.Position) <= Hearing;
+        return !step.PlayerDist_Check || !manager.isGamePlay() || !manager.sc_Player
+            || Info.FastDistance(Tm!.Position, manager.sc_Player.Tm.Position) <= Hearing;
     }
 
     public void OnSpawnObjectPool(string _name, Vector3 _pos, int _num)

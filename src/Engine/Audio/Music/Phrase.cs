@@ -17,7 +17,8 @@ sealed class Phrase(RecipeLine line, Song song, Instrument instrument, Section s
         for (int bar = 0; bar * song.BeatsPerBar < beats; bar++)
         {
             string text = bars[bar % bars.Length];
-            string[] steps = instrument.IsDrum ? [.. text.Where(c => !char.IsWhiteSpace(c)).Select(c => c.ToString())] : text.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries);
+            string[] steps = instrument.IsDrum ? [.. text.Where(c => !char.IsWhiteSpace(c)).Select(c => c.ToString())]
+                : text.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries);
             if (steps.Length == 0) throw line.Error($"bar {bar % bars.Length + 1} is empty: write \".\" for silence");
             float length = song.BeatsPerBar / (float)steps.Length;
             for (int i = 0; i < steps.Length; i++)
@@ -37,7 +38,9 @@ sealed class Phrase(RecipeLine line, Song song, Instrument instrument, Section s
     {
         string[] names = text.Split([' ', '|'], StringSplitOptions.RemoveEmptyEntries);
         if (names.Length == 0) throw line.Error($"\"{line.Word}\" has nothing to play");
-        return song.Pattern(names[0]) is null ? text.Trim().Trim('|').Split('|') : [.. names.SelectMany(n => Bars(song.Pattern(n) ?? throw line.Error($"there is no pattern \"{n}\"")))];
+        return song.Pattern(names[0]) is null
+            ? text.Trim().Trim('|').Split('|')
+            : [.. names.SelectMany(n => Bars(song.Pattern(n) ?? throw line.Error($"there is no pattern \"{n}\"")))];
     }
 
     int Hit(string step, float start, float length)
@@ -62,7 +65,8 @@ sealed class Phrase(RecipeLine line, Song song, Instrument instrument, Section s
                 Chord chord = section.ChordAt(start) ?? throw line.Error($"\"{written}\" needs \"chords\" above it");
                 if (name == "*")
                     foreach (int tone in chord.Voicing(instrument.Lowest)) notes.Add(new Note(start, length, tone + octave, loud, odds));
-                else if (int.TryParse(name, out int degree) && degree is >= 0 and <= 15) notes.Add(new Note(start, length, chord.Step(degree, instrument.Lowest) + octave, loud, odds));
+                else if (int.TryParse(name, out int degree) && degree is >= 0 and <= 15)
+                    notes.Add(new Note(start, length, chord.Step(degree, instrument.Lowest) + octave, loud, odds));
                 else throw line.Error($"\"{written}\" is no note");
             }
         }

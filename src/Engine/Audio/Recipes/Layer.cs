@@ -27,7 +27,8 @@ sealed class Layer
             layer.Read(reader.Take());
             line.Done();
         }
-        if (layer.envelope == null && layer.level is not { Moves: true }) throw head.Error($"layer \"{head.Rest}\" never ends: it needs an \"env\" or a moving \"level\"");
+        if (layer.envelope == null && layer.level is not { Moves: true })
+            throw head.Error($"layer \"{head.Rest}\" never ends: it needs an \"env\" or a moving \"level\"");
         return layer;
     }
 
@@ -37,7 +38,8 @@ sealed class Layer
 
     public float Length(float held)
     {
-        float one = Math.Min(envelope?.Length(held) ?? float.MaxValue, level is { Moves: true, Last: <= 0 } ? level.Time : envelope == null ? level!.Time : float.MaxValue);
+        float one = Math.Min(envelope?.Length(held) ?? float.MaxValue,
+            level is { Moves: true, Last: <= 0 } ? level.Time : envelope == null ? level!.Time : float.MaxValue);
         return start + one + (times - 1) * every * (1 + loose);
     }
 
@@ -73,7 +75,8 @@ sealed class Layer
         switch (line.Word)
         {
             case "env":
-                steps.Add(envelope = new Envelope(line.Number("attack", 0.001f, 0.0001f, 60), line.Number("hold", 0, 0, 60), line.Number("fall", 0.2f, 0.001f, 60),
+                steps.Add(envelope =
+                    new Envelope(line.Number("attack", 0.001f, 0.0001f, 60), line.Number("hold", 0, 0, 60), line.Number("fall", 0.2f, 0.001f, 60),
                     line.Number("sustain", 0, 0, 1), line.Number("release", 0.05f, 0.001f, 60)));
                 break;
             case "level":
@@ -109,7 +112,8 @@ sealed class Layer
         "shower" => new Shower(line.Sweep("a number for each second"), line.Gain(), line.Number("from", 1000, 20, 20000), line.Number("to", 4000, 20, 20000),
             line.Number("fall", 0.05f, 0.001f, 5), line.Number("bend", 1, 0.05f, 20)),
         "string" => new Plucked(line.Sweep("a frequency"), line.Gain(), line.Number("fall", 2, 0.01f, 60), line.Number("soft", 0.3f, 0, 1)),
-        "voice" => new Throat(line.Sweep("a frequency"), line.Gain(), line.Number("rough", 0.02f, 0, 1), line.Number("growl", 0, 0, 1), line.Number("breath", 0.02f, 0, 4)),
+        "voice" => new Throat(line.Sweep("a frequency"), line.Gain(), line.Number("rough", 0.02f, 0, 1),
+            line.Number("growl", 0, 0, 1), line.Number("breath", 0.02f, 0, 4)),
         "vowel" => Vowel(line),
         "lowpass" => Filter(line, FilterKind.LowPass),
         "highpass" => Filter(line, FilterKind.HighPass),

@@ -81,7 +81,8 @@ sealed class Patch
                 (float attack, float release) = (line.Number("attack", 0.01f, 0.0001f, 1), line.Number("release", 0.15f, 0.005f, 5));
                 return () => new SquashPedal(threshold, ratio, attack, release);
             case "chorus":
-                (float speed, float drift, float share) = (line.Number("a rate", 0.01f, 20), line.Number("depth", 0.003f, 0, 0.011f), line.Number("wet", 0.5f, 0, 1));
+                (float speed, float drift, float share) =
+                    (line.Number("a rate", 0.01f, 20), line.Number("depth", 0.003f, 0, 0.011f), line.Number("wet", 0.5f, 0, 1));
                 return () => new ChorusPedal(speed, drift, share);
             case "echo":
                 (float time, float again) = (line.Number("seconds", 0.001f, 5), line.Number("again", 0.4f, 0, 0.95f));

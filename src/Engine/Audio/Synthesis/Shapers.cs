@@ -60,7 +60,8 @@ sealed class Envelope(float attack, float hold, float fall, float sustain, float
 
     public override void Apply(Span<float> sound, in Tone tone)
     {
-        int let = Math.Min((int)(tone.Held * Clip.Rate), sound.Length), rise = Math.Min((int)(attack * Clip.Rate), let), top = Math.Min(rise + (int)(hold * Clip.Rate), let);
+        int let = Math.Min((int)(tone.Held * Clip.Rate), sound.Length), rise = Math.Min((int)(attack * Clip.Rate), let),
+            top = Math.Min(rise + (int)(hold * Clip.Rate), let);
         float level = 0;
         for (int i = 0; i < rise; i++) sound[i] *= level = i / (attack * Clip.Rate);
         if (top > rise) level = 1;

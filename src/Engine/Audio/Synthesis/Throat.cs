@@ -16,7 +16,8 @@ sealed class Throat(Sweep frequency, float gain, float rough, float growl, float
             // slow cords close as loudly as quick ones
             if (even == 0) even = 1200 / frequencies[i];
             // the cords open slowly, close at once and rest: the closing gives the buzz
-            float open = phase < 0.45f ? 0.5f - 0.5f * MathF.Cos(MathF.PI * phase / 0.45f) : phase < 0.6f ? MathF.Cos(MathF.PI * 0.5f * (phase - 0.45f) / 0.15f) : 0;
+            float open = phase < 0.45f ? 0.5f - 0.5f * MathF.Cos(MathF.PI * phase / 0.45f)
+                : phase < 0.6f ? MathF.Cos(MathF.PI * 0.5f * (phase - 0.45f) / 0.15f) : 0;
             float flow = open * strength;
             sound[i] += gain * (even * (flow - last) + breath * dice.Swing() * (0.3f + open));
             last = flow;

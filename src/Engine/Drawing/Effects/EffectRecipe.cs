@@ -59,7 +59,8 @@ sealed class EffectRecipe
                     var color = line.Color("colour");
                     float power = line.Value("power", 1), life = line.Value("life", 0);
                     endless |= life == 0;
-                    lights.Add(new(line.Point("at", Vector3.Zero), new(color.R * power, color.G * power, color.B * power), line.Value("reach", 1), line.Value("from", 0), life, line.Value("flicker", 0)));
+                    lights.Add(new(line.Point("at", Vector3.Zero), new(color.R * power, color.G * power, color.B * power),
+                        line.Value("reach", 1), line.Value("from", 0), life, line.Value("flicker", 0)));
                     line.End();
                     break;
                 default: throw line.Error($"unknown word \"{line.Word}\": write time, emit or light");
@@ -72,7 +73,8 @@ sealed class EffectRecipe
         foreach (var l in lights)
         {
             float age = time - l.From, left = l.Life == 0 ? 1 : 1 - age / l.Life, strength = left * Strength;
-            if (age >= 0 && left > 0) Lights.Add(Vector3.Transform(l.At, place), new(l.Color.R * strength, l.Color.G * strength, l.Color.B * strength), l.Reach * scale, l.Flicker);
+            if (age >= 0 && left > 0)
+                Lights.Add(Vector3.Transform(l.At, place), new(l.Color.R * strength, l.Color.G * strength, l.Color.B * strength), l.Reach * scale, l.Flicker);
         }
     }
 

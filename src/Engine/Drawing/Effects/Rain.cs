@@ -21,13 +21,15 @@ public sealed class Rain : Renderer
         {
             // some fall before the viewer's eyes, the others far behind the street
             bool near = i % 3 == 0;
-            float z = near ? -1.2f - 1.2f * Hash(i, 1) : 1.8f + 6 * Hash(i, 1), size = near ? 1 : 0.8f, w = wide * (near ? 1 : 1.7f), h = High * (near ? 1 : 1.5f);
+            float z = near ? -1.2f - 1.2f * Hash(i, 1) : 1.8f + 6 * Hash(i, 1), size = near ? 1 : 0.8f,
+                w = wide * (near ? 1 : 1.7f), h = High * (near ? 1 : 1.5f);
             float fallen = time * Speed * (0.9f + 0.2f * Hash(i, 2)) + Hash(i, 3) * h;
             int round = (int)(fallen / h);
             float y = eye.Y + h / 2 - fallen % h, x = eye.X + Wrap(Hash(i, 4 + round) * w - eye.X, w) + way.X / way.Y * (y - eye.Y);
             Vector3 middle = new(x, y, z), along = way * (0.1f + 0.14f * Hash(i, 5)) * size, side = new Vector3(-way.Y, way.X, 0) * 0.006f * size;
             var light = Lights.At(middle);
-            LooseQuads.Add(middle, side, along, streak, new Color(0.35f + 0.3f * light.X, 0.42f + 0.3f * light.Y, 0.6f + 0.25f * light.Z, near ? 0.42f : 0.3f), 0.6f);
+            LooseQuads.Add(middle, side, along, streak,
+                new Color(0.35f + 0.3f * light.X, 0.42f + 0.3f * light.Y, 0.6f + 0.25f * light.Z, near ? 0.42f : 0.3f), 0.6f);
         }
         for (int i = 0; i < Flakes * air.Snow; i++) Flake(i, time, eye, wide, air.Wind);
         if (air.Ground != 0)
@@ -43,7 +45,8 @@ public sealed class Rain : Renderer
         Vector3 at = new(eye.X + Wrap(x - eye.X, w), eye.Y + Wrap(y - eye.Y, High), z);
         float size = 0.016f + 0.02f * Hash(i, 5);
         var light = Lights.At(at);
-        LooseQuads.Add(at, new(size, 0, 0), new(0, size, 0), drop, new Color(0.7f + 0.25f * light.X, 0.78f + 0.2f * light.Y, 0.9f + 0.1f * light.Z, 0.85f), 0.4f);
+        LooseQuads.Add(at, new(size, 0, 0), new(0, size, 0), drop,
+            new Color(0.7f + 0.25f * light.X, 0.78f + 0.2f * light.Y, 0.9f + 0.1f * light.Z, 0.85f), 0.4f);
     }
 
     static void Splash(int i, float time, Vector3 eye, float wide, int ground)
@@ -58,7 +61,9 @@ public sealed class Rain : Renderer
         var color = new Color(0.3f + 0.35f * light.X, 0.36f + 0.35f * light.Y, 0.5f + 0.3f * light.Z, 0.5f * (1 - t));
         float radius = 0.015f + 0.045f * t;
         LooseQuads.Add(at, new(radius, 0, 0), new(0, 0, radius), ring, color, 0.5f);
-        for (int k = -1; k <= 1; k++) LooseQuads.Add(at + new Vector3(k * 0.035f * t, 0.16f * t * (1 - t) * (k == 0 ? 1.3f : 1), 0), new(0.006f, 0, 0), new(0, 0.006f, 0), drop, color, 0.5f);
+        for (int k = -1; k <= 1; k++)
+            LooseQuads.Add(at + new Vector3(k * 0.035f * t, 0.16f * t * (1 - t) * (k == 0 ? 1.3f : 1), 0),
+                new(0.006f, 0, 0), new(0, 0.006f, 0), drop, color, 0.5f);
     }
 
     static float Wrap(float x, float w) => x - MathF.Floor(x / w) * w - w / 2;

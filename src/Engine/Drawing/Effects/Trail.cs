@@ -58,7 +58,8 @@ public sealed class Trail : Renderer, IAnimated
             if (length < 1e-5f) continue;
             Vector3 turned = new Vector3(way.Y, -way.X, 0) * (Width / 2 / length);
             if (side == Vector3.Zero) side = turned;
-            LooseQuads.Add(b - turned * next, b + turned * next, a + side * fade, a - side * fade, mark, Tint.WithAlpha(Tint.A * next), Tint.WithAlpha(Tint.A * fade), Shine);
+            LooseQuads.Add(b - turned * next, b + turned * next, a + side * fade, a - side * fade,
+                mark, Tint.WithAlpha(Tint.A * next), Tint.WithAlpha(Tint.A * fade), Shine);
             (a, side, fade) = (b, turned, next);
         }
     }

@@ -22,7 +22,8 @@ static unsafe class Extensions
     internal static string Device { get; private set; } = "";
 
     /// Drawn by the processor instead of a graphics card.
-    internal static bool IsSoftware => Device.Contains("llvmpipe") || Device.Contains("softpipe") || Device.Contains("SwiftShader") || Device.Contains("Software");
+    internal static bool IsSoftware =>
+        Device.Contains("llvmpipe") || Device.Contains("softpipe") || Device.Contains("SwiftShader") || Device.Contains("Software");
 
     internal static void Load()
     {

@@ -43,7 +43,8 @@ sealed unsafe class GpuMesh
 
     /// A triangle that covers the whole picture.
     internal static GpuMesh Screen() =>
-        new([new(new(-1, -1, 0), default, Engine.Color.White), new(new(3, -1, 0), default, Engine.Color.White), new(new(-1, 3, 0), default, Engine.Color.White)], [0, 1, 2]);
+        new([new(new(-1, -1, 0), default, Engine.Color.White), new(new(3, -1, 0), default, Engine.Color.White),
+            new(new(-1, 3, 0), default, Engine.Color.White)], [0, 1, 2]);
 
     internal void Draw()
     {

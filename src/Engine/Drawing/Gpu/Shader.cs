@@ -119,7 +119,8 @@ sealed unsafe partial class Shader
     {
         string file = $"shaders/{name}.glsl", source = Read(file);
         string start = "#version 330\n" + string.Concat(word.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(w => $"#define {w.Replace('=', ' ')}\n"));
-        fixed (byte* vertex = Encoding.UTF8.GetBytes(start + "#define VERTEX\n" + source + "\0"), fragment = Encoding.UTF8.GetBytes(start + "#define FRAGMENT\n" + source + "\0"))
+        fixed (byte* vertex = Encoding.UTF8.GetBytes(start + "#define VERTEX\n" + source + "\0"),
+            fragment = Encoding.UTF8.GetBytes(start + "#define FRAGMENT\n" + source + "\0"))
         {
             uint v = Rlgl.CompileShader((sbyte*)vertex, 0x8B31), f = Rlgl.CompileShader((sbyte*)fragment, 0x8B30);
             uint id = v == 0 || f == 0 ? 0 : Rlgl.LoadShaderProgram(v, f);

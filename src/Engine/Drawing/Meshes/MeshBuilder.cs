@@ -54,7 +54,8 @@ public sealed class MeshBuilder(MeshData mesh)
     {
         Vector3 along = to - from;
         if (along.LengthSquared() < 1e-12f) return;
-        Vector3 y = Vector3.Normalize(along), x = Vector3.Normalize(Vector3.Cross(y, MathF.Abs(y.Z) < 0.9f ? Vector3.UnitZ : Vector3.UnitX)), z = Vector3.Cross(x, y);
+        Vector3 y = Vector3.Normalize(along), x = Vector3.Normalize(Vector3.Cross(y, MathF.Abs(y.Z) < 0.9f ? Vector3.UnitZ : Vector3.UnitX)),
+            z = Vector3.Cross(x, y);
         float slope = (fromRadius - toRadius) / along.Length();
         for (int i = 0; i < sides; i++)
         {
@@ -71,7 +72,8 @@ public sealed class MeshBuilder(MeshData mesh)
         for (int r = 0; r < rings; r++)
             for (int s = 0; s < sides; s++)
             {
-                Vector3 a = OnBall(r, s, rings, sides), b = OnBall(r + 1, s, rings, sides), c = OnBall(r + 1, s + 1, rings, sides), d = OnBall(r, s + 1, rings, sides);
+                Vector3 a = OnBall(r, s, rings, sides), b = OnBall(r + 1, s, rings, sides),
+                    c = OnBall(r + 1, s + 1, rings, sides), d = OnBall(r, s + 1, rings, sides);
                 Vector3 flat = Vector3.Normalize((a + b + c + d) / radii);
                 Vector3 N(Vector3 p) => smooth ? Vector3.Normalize(p / radii) : flat;
                 Quad(center + a * radii, N(a), center + b * radii, N(b), center + c * radii, N(c), center + d * radii, N(d));
@@ -88,7 +90,8 @@ public sealed class MeshBuilder(MeshData mesh)
             Vector2 n = Vector2.Normalize(new(way.Y, -way.X));
             for (int s = 0; s < sides; s++)
             {
-                Vector3 a = Around(Vector3.UnitX, Vector3.UnitZ, s, sides), b = Around(Vector3.UnitX, Vector3.UnitZ, s + 1, sides), m = Around(Vector3.UnitX, Vector3.UnitZ, s + 0.5f, sides);
+                Vector3 a = Around(Vector3.UnitX, Vector3.UnitZ, s, sides), b = Around(Vector3.UnitX, Vector3.UnitZ, s + 1, sides),
+                    m = Around(Vector3.UnitX, Vector3.UnitZ, s + 0.5f, sides);
                 Vector3 na = (smooth ? a : m) * n.X + Vector3.UnitY * n.Y, nb = (smooth ? b : m) * n.X + Vector3.UnitY * n.Y;
                 Quad(center + a * low.X + Vector3.UnitY * low.Y, na, center + a * high.X + Vector3.UnitY * high.Y, na,
                     center + b * high.X + Vector3.UnitY * high.Y, nb, center + b * low.X + Vector3.UnitY * low.Y, nb);

@@ -69,7 +69,8 @@ sealed class MeshRecipe(string name, ContentLine head, List<ContentLine> lines)
         }
         int count = line.Word == "repeat" ? (int)line.Value("count") : 1;
         Vector3 step = line.Point("place");
-        Vector3 at = line.Point("at", Vector3.Zero), turn = line.Point("turn", Vector3.Zero), scale = line.Point("scale", Vector3.One), jitter = line.Point("jitter", Vector3.Zero);
+        Vector3 at = line.Point("at", Vector3.Zero), turn = line.Point("turn", Vector3.Zero),
+            scale = line.Point("scale", Vector3.One), jitter = line.Point("jitter", Vector3.Zero);
         line.End();
         for (int n = 0; n < count; n++)
         {

@@ -4,7 +4,8 @@ using SkiaSharp;
 
 namespace Nightward.Engine;
 
-/// A sheet of symbols in SVG. It knows paths, basic shapes, groups, `use` (of pictures in other sheets too), gradients, transforms, opacity and `filter="blur(2)"`;
+/// A sheet of symbols in SVG. It knows paths, basic shapes, groups, `use` (of pictures in other sheets too),
+/// gradients, transforms, opacity and `filter="blur(2)"`;
 /// `data-border="left top right bottom"` on a symbol lets it stretch inside its border, `data-outside="8"` lets that much of it lie around its widget.
 sealed class ArtSheet
 {
@@ -111,7 +112,8 @@ sealed class ArtSheet
                 break;
             case "rect":
                 float round = Number(e, "rx", 0);
-                path.AddRoundRect(SKRect.Create(Number(e, "x", 0), Number(e, "y", 0), Number(e, "width", 0), Number(e, "height", 0)), round, Number(e, "ry", round));
+                path.AddRoundRect(SKRect.Create(Number(e, "x", 0), Number(e, "y", 0), Number(e, "width", 0), Number(e, "height", 0)),
+                    round, Number(e, "ry", round));
                 break;
             case "line":
                 path.MoveTo(Number(e, "x1", 0), Number(e, "y1", 0));
@@ -156,8 +158,10 @@ sealed class ArtSheet
         var box = g.Attribute("gradientUnits")?.Value == "userSpaceOnUse" ? SKRect.Create(0, 0, 1, 1) : bounds;
         SKPoint At(float x, float y) => new(box.Left + x * box.Width, box.Top + y * box.Height);
         paint.Shader = g.Name.LocalName == "radialGradient"
-            ? SKShader.CreateRadialGradient(At(Number(g, "cx", 0.5f), Number(g, "cy", 0.5f)), Number(g, "r", 0.5f) * Math.Max(box.Width, box.Height), colors, places, SKShaderTileMode.Clamp)
-            : SKShader.CreateLinearGradient(At(Number(g, "x1", 0), Number(g, "y1", 0)), At(Number(g, "x2", 0), Number(g, "y2", 1)), colors, places, SKShaderTileMode.Clamp);
+            ? SKShader.CreateRadialGradient(At(Number(g, "cx", 0.5f), Number(g, "cy", 0.5f)),
+                Number(g, "r", 0.5f) * Math.Max(box.Width, box.Height), colors, places, SKShaderTileMode.Clamp)
+            : SKShader.CreateLinearGradient(At(Number(g, "x1", 0), Number(g, "y1", 0)),
+                At(Number(g, "x2", 0), Number(g, "y2", 1)), colors, places, SKShaderTileMode.Clamp);
     }
 
     /// #rgb, #rrggbb or #rrggbbaa.
@@ -172,7 +176,8 @@ sealed class ArtSheet
     float Blur(XElement e)
     {
         if (e.Attribute("filter") is not { } filter) return 0;
-        if (!filter.Value.StartsWith("blur(", StringComparison.Ordinal) || !Num.Parse(filter.Value.AsSpan(5).TrimEnd(')'), out float by)) throw Error(filter, "the only filter is blur(units)");
+        if (!filter.Value.StartsWith("blur(", StringComparison.Ordinal) || !Num.Parse(filter.Value.AsSpan(5).TrimEnd(')'), out float by))
+            throw Error(filter, "the only filter is blur(units)");
         return by;
     }
 
@@ -207,5 +212,6 @@ sealed class ArtSheet
     float[]? Numbers(XElement e, string key) => e.Attribute(key) is { } a ? Numbers(a, a.Value) : null;
 
     float[] Numbers(XAttribute a, string text) =>
-        text.Split([' ', ',', '\n', '\t'], StringSplitOptions.RemoveEmptyEntries).Select(t => Num.Parse(t, out float n) ? n : throw Error(a, $"\"{t}\" is no number")).ToArray();
+        text.Split([' ', ',', '\n', '\t'], StringSplitOptions.RemoveEmptyEntries)
+            .Select(t => Num.Parse(t, out float n) ? n : throw Error(a, $"\"{t}\" is no number")).ToArray();
 }

@@ -2,7 +2,8 @@ using SkiaSharp;
 
 namespace Nightward.Engine;
 
-/// A picture made of shapes, sharp at any size. It keeps its proportions, unless it has a border: then it fills its widget and only what lies inside the border stretches.
+/// A picture made of shapes, sharp at any size. It keeps its proportions, unless it has a border:
+/// then it fills its widget and only what lies inside the border stretches.
 sealed class Artwork(string name, SKPicture shapes, SKRect view, Edges border, float outside)
 {
     internal string Name { get; } = name;

@@ -32,7 +32,8 @@ static class Pictures
         internal float Scale;
     }
 
-    internal static void Draw(Painting.Item item, Widget widget, Artwork art, Color color, FillKind kind = FillKind.Whole, float fill = 1, bool halo = false, bool light = false)
+    internal static void Draw(Painting.Item item, Widget widget, Artwork art, Color color,
+        FillKind kind = FillKind.Whole, float fill = 1, bool halo = false, bool light = false)
     {
         if (color.A <= 0 || fill <= 0) return;
         var f = Put(item, widget, art);

@@ -52,11 +52,13 @@ static class WidgetPainter
     static void Draw(Painting.Item item, Button button, bool hovered)
     {
         if (button.Image.Length == 0 || Artworks.Find(button.Image) is not { } art) return;
-        if (button == Focus.Current) Pictures.Draw(item, button, art, focus.WithAlpha(item.Alpha * (0.85f + 0.15f * MathF.Sin((float)Clock.RealTime * 5))), halo: true);
+        if (button == Focus.Current)
+            Pictures.Draw(item, button, art, focus.WithAlpha(item.Alpha * (0.85f + 0.15f * MathF.Sin((float)Clock.RealTime * 5))), halo: true);
         var color = button.Tint.WithAlpha(item.Alpha) * button.DefaultColor;
         if (button.Grey || !button.Answers) color *= new Color(0.5f, 0.5f, 0.55f);
         Draw(item, button, color);
-        if (hovered && button.Answers && !button.Held) Pictures.Draw(item, button, art, Color.White.WithAlpha(Hover * item.Alpha), button.FillKind, button.Fill, light: true);
+        if (hovered && button.Answers && !button.Held)
+            Pictures.Draw(item, button, art, Color.White.WithAlpha(Hover * item.Alpha), button.FillKind, button.Fill, light: true);
     }
 
     static void Draw(Painting.Item item, Sprite sprite, Color color)
@@ -68,7 +70,8 @@ static class WidgetPainter
     static void Draw(Painting.Item item, Label label)
     {
         if (label.Text.Length == 0) return;
-        Letters.Draw(item, label, label.Layout, label.Box, label.Align switch { Align.Left => 0, Align.Right => 1, _ => 0.5f }, label.Tint.WithAlpha(item.Alpha), label.Outline);
+        Letters.Draw(item, label, label.Layout, label.Box, label.Align switch { Align.Left => 0, Align.Right => 1, _ => 0.5f },
+            label.Tint.WithAlpha(item.Alpha), label.Outline);
     }
 
     /// A text longer than the box moves to the left, so that the place of writing stays in view.

@@ -60,7 +60,8 @@ public static class Fonts
         foreach (string family in Candidates())
             if (Open(family, bold) is { } n && faces[n].Has(sign.Value, out ushort glyph)) return new(n, glyph, faces[n].Advance(glyph));
         using var other = SKFontManager.Default.MatchCharacter(sign.Value);
-        if (other is not null && Open(other.FamilyName, bold) is { } last && faces[last].Has(sign.Value, out ushort id)) return new(last, id, faces[last].Advance(id));
+        if (other is not null && Open(other.FamilyName, bold) is { } last && faces[last].Has(sign.Value, out ushort id))
+            return new(last, id, faces[last].Advance(id));
         int first = Open(Candidates().FirstOrDefault(f => Open(f, bold) is not null) ?? SKTypeface.Default.FamilyName, bold) ?? 0;
         return new(first, 0, faces[first].Advance(0));
     }

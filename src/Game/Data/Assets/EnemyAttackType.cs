@@ -26,6 +26,8 @@ public sealed class EnemyAttackType : DataAsset, INamesContent
     public string? Unresolved()
     {
         if (Show_Main is null) return "an attack needs the show that plays it: Show_Main=\"shows/zombie/attack01\"";
-        return Shot.Length == 0 || Content.Exists($"{Shots}/{Shot}.xml") ? null : $"no shot \"{Shot}\"{Spelling.Choices(Shot, Content.Names(Shots, ".xml"))} in content/{Shots}";
+        return Shot.Length == 0 || Content.Exists($"{Shots}/{Shot}.xml")
+            ? null
+            : $"no shot \"{Shot}\"{Spelling.Choices(Shot, Content.Names(Shots, ".xml"))} in content/{Shots}";
     }
 }

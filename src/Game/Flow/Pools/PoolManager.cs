@@ -60,7 +60,8 @@ public sealed partial class PoolManager : Component
     /// Effects and shots have a pool because their file is there.
     bool CreateEnd_Usual()
     {
-        usual ??= new(NamesIn("effects", "fx_*.effect").Select(name => ("Fx/", name)).Concat(NamesIn("templates/Prefab/Shot", "*.xml").Select(name => ("Prefab/Shot/", name))));
+        usual ??= new(NamesIn("effects", "fx_*.effect").Select(name => ("Fx/", name))
+            .Concat(NamesIn("templates/Prefab/Shot", "*.xml").Select(name => ("Prefab/Shot/", name))));
         while (usual.TryDequeue(out var next))
         {
             if (PoolDic.ContainsKey(next.Name)) continue;
@@ -69,7 +70,8 @@ public sealed partial class PoolManager : Component
         }
         return true;
 
-        static IEnumerable<string> NamesIn(string folder, string pattern) => Directory.GetFiles(Content.PathOf(folder), pattern).Select(path => Path.GetFileNameWithoutExtension(path)).Order(StringComparer.Ordinal);
+        static IEnumerable<string> NamesIn(string folder, string pattern) =>
+            Directory.GetFiles(Content.PathOf(folder), pattern).Select(path => Path.GetFileNameWithoutExtension(path)).Order(StringComparer.Ordinal);
     }
 
     public float GetCreateStage_Percent()

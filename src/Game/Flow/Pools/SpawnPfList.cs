@@ -12,7 +12,8 @@ public sealed class SpawnPfList : Component
     // icons, by number; runes are counted from 100
     public SceneObject[] go_MeshUi_Gun = [], go_MeshUi_Hammer = [], go_MeshUi_Hat = [], go_MeshUi_Armor = [], go_MeshUi_Pants = [], go_MeshUi_Etc = [];
     public SceneObject[] go_MeshUi_Rune = [], go_MeshUi_Skill = [], go_MeshUi_Costume = [], go_MeshUi_CostumeBag = [];
-    public SceneObject[] go_MeshUi_SkillBonus_Gun = [], go_MeshUi_SkillBonus_Hammer = [], go_MeshUi_SkillBonus_Hat = [], go_MeshUi_SkillBonus_Armor = [], go_MeshUi_SkillBonus_Pants = [];
+    public SceneObject[] go_MeshUi_SkillBonus_Gun = [], go_MeshUi_SkillBonus_Hammer = [], go_MeshUi_SkillBonus_Hat = [],
+        go_MeshUi_SkillBonus_Armor = [], go_MeshUi_SkillBonus_Pants = [];
 
     public static SpawnPfList Instance => Services.Get(ref instance_, "0_SpawnPfList");
 
@@ -43,7 +44,9 @@ public sealed class SpawnPfList : Component
 
     /// The icon of an item; numbers of runes begin at 100.
     public SceneObject? GetMeshUiPf(int itemType, int itemNum) =>
-        itemType == (int)EnumList.EQUIPWEAPON.Etc && itemNum > 99 ? Pick(go_MeshUi_Rune, itemNum - 100, " GetEquipMeshUi Etc Null") : GetEquipMeshUi(itemType, itemNum);
+        itemType == (int)EnumList.EQUIPWEAPON.Etc && itemNum > 99
+            ? Pick(go_MeshUi_Rune, itemNum - 100, " GetEquipMeshUi Etc Null")
+            : GetEquipMeshUi(itemType, itemNum);
 
     public SceneObject? GetSkillPf(int skill) => GetSkillPf((Skill_Manager.SKILL)skill);
 

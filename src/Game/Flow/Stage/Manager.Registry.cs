@@ -78,7 +78,8 @@ public sealed partial class Manager
 
     // damage
     public void Damage(int _n, EnumList.DIR _dir, bool _damageCheck) => sc_Player.Damage(_n, _dir, _damageCheck);
-    public void DotDamage(EnumList.DAMAGETYPE _type, int _power, float _damageTime, float _duration) => sc_Player.DotDamage(_type, _power, _damageTime, _duration);
+    public void DotDamage(EnumList.DAMAGETYPE _type, int _power, float _damageTime, float _duration) =>
+        sc_Player.DotDamage(_type, _power, _damageTime, _duration);
     public void DamageKill() => sc_Player.DamageKill();
     public void NpcDamage(EnumList.NPCTYPE _type, int _npcNum, int _damage, EnumList.DIR _dir) => GetNpc(_type, _npcNum).Damage(_damage, _dir, true);
     public void ZombieDamageKill(int _n) => ZombieList[_n].DamageKill();

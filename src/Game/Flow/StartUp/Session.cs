@@ -15,7 +15,8 @@ public static class Session
     public static int Language { get; private set; }
 
     /// False when another game holds the data folder.
-    public static bool Start(string dataFolder, int language = 0, int? seed = null, bool developer = false, bool fixedClock = false, string firstScene = "0_Logo")
+    public static bool Start(string dataFolder, int language = 0, int? seed = null,
+        bool developer = false, bool fixedClock = false, string firstScene = "0_Logo")
     {
         Loop.Reset();
         if (!Storage.Open(dataFolder)) return false;

@@ -21,7 +21,8 @@ sealed class SessionClock
     {
         path = Path.Combine(dataFolder, "latest.time");
         this.followsGame = followsGame;
-        stored = start = File.Exists(path) && DateTime.TryParse(File.ReadAllText(path), CultureInfo.InvariantCulture, DateTimeStyles.RoundtripKind, out var time) ? time : FixedStart;
+        stored = start = File.Exists(path)
+            && DateTime.TryParse(File.ReadAllText(path), CultureInfo.InvariantCulture, DateTimeStyles.RoundtripKind, out var time) ? time : FixedStart;
     }
 
     internal DateTime Now() => followsGame ? start.AddSeconds(Clock.RealTime) : DateTime.UtcNow;

@@ -16,7 +16,8 @@ public sealed class StartText : Component, INamesContent
         if (Get<Label>() is { } label) label.Text = Find(Text);
     }
 
-    public string? Unresolved() => Text.Length == 0 || (texts ??= Read()).ContainsKey(Text) ? null : $"no text \"{Text}\"{Spelling.Hint(Text, texts.Keys)} in content/texts/Start.csv";
+    public string? Unresolved() =>
+        Text.Length == 0 || (texts ??= Read()).ContainsKey(Text) ? null : $"no text \"{Text}\"{Spelling.Hint(Text, texts.Keys)} in content/texts/Start.csv";
 
     public static string Find(string name) => Find(name, Manager.Instance.Text_LanguageNum);
 

@@ -86,8 +86,10 @@ public sealed partial class IconList
 
     // the bullet gauge over the gunner
     public void SetBulletAmount_Init(int attackBtnNum, int totalCount) => Gauge?.SetTotalBulletAmount(attackBtnNum, totalCount);
-    public void ShowIconBulletCount(SceneObject tmTarget, float offsetY, int attackBtnNum, int currentCount) => Gauge?.BulletCount_Update(tmTarget, offsetY, attackBtnNum, currentCount);
-    public void ShowIconGunLoad(SceneObject tm, float offsetY, int attackBtnNum, int currentCount, float loadTime) => Gauge?.Bullet_GunLoad(tm, offsetY, attackBtnNum, currentCount, loadTime);
+    public void ShowIconBulletCount(SceneObject tmTarget, float offsetY, int attackBtnNum, int currentCount) =>
+        Gauge?.BulletCount_Update(tmTarget, offsetY, attackBtnNum, currentCount);
+    public void ShowIconGunLoad(SceneObject tm, float offsetY, int attackBtnNum, int currentCount, float loadTime) =>
+        Gauge?.Bullet_GunLoad(tm, offsetY, attackBtnNum, currentCount, loadTime);
     public void SetHammerGunLoad_Init(bool state) => Gauge?.SetHammerGunLoad_Init(state);
     public void SetHammerGunLoad(int amount) => Gauge?.SetHammerGunLoad(amount);
 

@@ -6,7 +6,8 @@ namespace Nightward.Game;
 /// The speech bubbles: a free one for each line, or else the first.
 public sealed partial class IconList
 {
-    public int ShowSpeech(int speechNum, int floorNum, SceneObject tm, float sizeY, float lifeTime) => ShowSpeech(Color.White, speechNum, floorNum, tm, 1, sizeY, lifeTime);
+    public int ShowSpeech(int speechNum, int floorNum, SceneObject tm, float sizeY, float lifeTime) =>
+        ShowSpeech(Color.White, speechNum, floorNum, tm, 1, sizeY, lifeTime);
 
     /// Over somebody on a floor above the gunner the bubble stands lower, where it can still be seen; floor -1 asks for none of that.
     public int ShowSpeech(Color color, int speechNum, int floorNum, SceneObject tm, float speechSize, float sizeY, float lifeTime)

@@ -141,7 +141,8 @@ public sealed partial class StageComplete_Reward
         const int bag = (int)EnumList.BAGMENU.Etc;
         for (int slot = 0; slot < slots; slot++)
             if (Game.GetInventory(bag, slot, Info.ITEMINFO_ItemType) == Etc && Game.GetInventory(bag, slot, Info.ITEMINFO_ItemNum) == Number(box)
-                && Game.GetInventory(bag, slot, Info.ITEMINFO_ItemLv) == 0 && Game.GetInventory(bag, slot, Info.ITEMINFO_ItemCount) + Count(box) <= Info.ItemOverlapCount) return true;
+                && Game.GetInventory(bag, slot, Info.ITEMINFO_ItemLv) == 0
+                && Game.GetInventory(bag, slot, Info.ITEMINFO_ItemCount) + Count(box) <= Info.ItemOverlapCount) return true;
         return false;
     }
 

@@ -47,7 +47,8 @@ public sealed partial class Bag
         for (int box = 0; box < sc_Bag_ItemBox.Length; box++)
         {
             int slot = SlotOf(box), type = Game.GetInventory(MenuSelectNum, slot, Info.ITEMINFO_ItemType);
-            sc_Bag_ItemBox[box].go_ItemBox_EquipAlarm.On = MenuSelectNum != Etc && ui_Alarm_Equip_Update(slot, type, Game.GetInventory(MenuSelectNum, slot, Info.ITEMINFO_ItemNum));
+            sc_Bag_ItemBox[box].go_ItemBox_EquipAlarm.On = MenuSelectNum != Etc
+                && ui_Alarm_Equip_Update(slot, type, Game.GetInventory(MenuSelectNum, slot, Info.ITEMINFO_ItemNum));
         }
     }
 
@@ -69,11 +70,13 @@ public sealed partial class Bag
     public static bool Get_Alarm_Menu(int _invenType)
     {
         if (_invenType == Etc)
-            return Game.GetItemEquipInfo(EnumList.EQUIPWEAPON.Etc) < 0 && Game.GetInventory(Etc, 0, Info.ITEMINFO_ItemNum) == (int)EnumList.ETC_ITEMTYPE.Bandage;
+            return Game.GetItemEquipInfo(EnumList.EQUIPWEAPON.Etc) < 0
+                && Game.GetInventory(Etc, 0, Info.ITEMINFO_ItemNum) == (int)EnumList.ETC_ITEMTYPE.Bandage;
         if (_invenType is not (Weapons or Armour)) return false;
         int slots = UsableSlots;
         for (int slot = 0; slot < slots; slot++)
-            if (ui_Alarm_Equip_Update(slot, Game.GetInventory(_invenType, slot, Info.ITEMINFO_ItemType), Game.GetInventory(_invenType, slot, Info.ITEMINFO_ItemNum))) return true;
+            if (ui_Alarm_Equip_Update(slot, Game.GetInventory(_invenType, slot, Info.ITEMINFO_ItemType),
+                Game.GetInventory(_invenType, slot, Info.ITEMINFO_ItemNum))) return true;
         return false;
     }
 

@@ -73,11 +73,13 @@ public sealed partial class Bag
         int type = item[Info.ITEMINFO_ItemType], number = item[Info.ITEMINFO_ItemNum];
         if (type is 0 or 1)
         {
-            int chosen = DisassembleNumList.Count(other => Game.GetInventory(Weapons, other, Info.ITEMINFO_ItemType) is 0 or 1 && Game.GetInventory(Weapons, other, Info.ITEMINFO_ItemNum) == number);
+            int chosen = DisassembleNumList.Count(other =>
+                Game.GetInventory(Weapons, other, Info.ITEMINFO_ItemType) is 0 or 1 && Game.GetInventory(Weapons, other, Info.ITEMINFO_ItemNum) == number);
             if (ZItem.GetGunCount(number) - chosen < 2) return Notice.LastGun;
         }
         if (MenuSelectNum != Etc) return GetItemEquip(MenuSelectNum, slot) ? Notice.Worn : Notice.None;
-        return (EnumList.ETC_ITEMTYPE)number is EnumList.ETC_ITEMTYPE.Bandage or EnumList.ETC_ITEMTYPE.Magazine or EnumList.ETC_ITEMTYPE.Mine or EnumList.ETC_ITEMTYPE.Bolt or EnumList.ETC_ITEMTYPE.Ston_Red
+        return (EnumList.ETC_ITEMTYPE)number is EnumList.ETC_ITEMTYPE.Bandage or EnumList.ETC_ITEMTYPE.Magazine
+            or EnumList.ETC_ITEMTYPE.Mine or EnumList.ETC_ITEMTYPE.Bolt or EnumList.ETC_ITEMTYPE.Ston_Red
             ? Notice.Fixed : Notice.None;
     }
 

@@ -61,7 +61,8 @@ public sealed partial class Bag
         int[] item = Game.GetInventory(_invenType, _invenNum);
         int type = item[Info.ITEMINFO_ItemType], number = item[Info.ITEMINFO_ItemNum];
         if (type < 0 || _invenNum >= ZItem.GetBag_Inventory_ItemCount(_bagLv)) return "";
-        if (_invenType == Etc && number == (int)EnumList.ETC_ITEMTYPE.Bandage) return LevelText(Skill_Manager.GetTotalLv((int)Skill_Manager.SKILL.BandagePower));
+        if (_invenType == Etc && number == (int)EnumList.ETC_ITEMTYPE.Bandage)
+            return LevelText(Skill_Manager.GetTotalLv((int)Skill_Manager.SKILL.BandagePower));
         int bonus = Skill_Manager.GetSkillBonus_ItemLv(type, number, true);
         return (bonus > 0 ? "[00FF00]" : "") + LevelText(Math.Max(bonus, 0) + item[Info.ITEMINFO_ItemLv]);
     }
@@ -198,7 +199,8 @@ public sealed partial class Bag
         };
         if (deed is not { } known) return;
         Quest_Mission.SetQuestMission(known, item[Info.ITEMINFO_ItemLv], 1, true);
-        if (type >= (int)EnumList.EQUIPWEAPON.Hammer && Game.GetArmorAbility(item[Info.ITEMINFO_ItemNum])) Quest_Mission.SetQuestMission(Quest_Mission.TYPE.ItemSet, 0, 1, true);
+        if (type >= (int)EnumList.EQUIPWEAPON.Hammer && Game.GetArmorAbility(item[Info.ITEMINFO_ItemNum]))
+            Quest_Mission.SetQuestMission(Quest_Mission.TYPE.ItemSet, 0, 1, true);
     }
 
     public void btn_RuneUpgrade()

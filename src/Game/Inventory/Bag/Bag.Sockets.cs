@@ -7,7 +7,8 @@ namespace Nightward.Game;
 public sealed partial class Bag
 {
     static readonly ETC_ITEMTYPE[] runes =
-        [ETC_ITEMTYPE.Rune_Attack, ETC_ITEMTYPE.Rune_Def, ETC_ITEMTYPE.Rune_Hp, ETC_ITEMTYPE.Rune_Heal_Death, ETC_ITEMTYPE.Rune_Heal_Hit, ETC_ITEMTYPE.Rune_DoublePower];
+        [ETC_ITEMTYPE.Rune_Attack, ETC_ITEMTYPE.Rune_Def, ETC_ITEMTYPE.Rune_Hp, ETC_ITEMTYPE.Rune_Heal_Death,
+            ETC_ITEMTYPE.Rune_Heal_Hit, ETC_ITEMTYPE.Rune_DoublePower];
 
     public SceneObject go_win_Socket = null!;
     /// One for each kind of rune.
@@ -46,7 +47,8 @@ public sealed partial class Bag
         ItemSelect(_invenNum % Info.ItemCount);
     }
 
-    public static void MeshUi_Socket_Update(int _itemNum, SceneObject _tm) => ItemPicture.Place(SpawnPfList.Instance.GetMeshUiPf((int)EQUIPWEAPON.Etc, _itemNum), _tm);
+    public static void MeshUi_Socket_Update(int _itemNum, SceneObject _tm) =>
+        ItemPicture.Place(SpawnPfList.Instance.GetMeshUiPf((int)EQUIPWEAPON.Etc, _itemNum), _tm);
 
     /// The pictures of an item's skills; a slot below 0 empties the holders.
     public static void MeshUi_Socket_Skill_Update(int _invenType, int _invenNum, SceneObject[] _tm_Socket, SceneObject[] _tm_Skill)

@@ -17,7 +17,8 @@ static class BagWords
     public static string GradeText(int grade) => ItemText(55 + grade);
 
     /// Level, name and description. A set bonus that doesn't count yet is dull, but can be read on a dark frame.
-    public static string[] Describe(int bag, int slot) => [.. ZItem.GetItemInfo_Total(bag, slot).Select(text => text.TrimEnd('\n').Replace("[7A2A78]", "[9C86B0]"))];
+    public static string[] Describe(int bag, int slot) =>
+        [.. ZItem.GetItemInfo_Total(bag, slot).Select(text => text.TrimEnd('\n').Replace("[7A2A78]", "[9C86B0]"))];
 
     public static string Grouped(int value) => Num.Text(value, "#,##0");
 }

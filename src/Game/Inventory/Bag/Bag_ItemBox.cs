@@ -8,7 +8,8 @@ public sealed class Bag_ItemBox : Component
     static readonly Color doomed = new(1, 0.3f, 0.3f);
 
     public ItemPicture sc_Picture = null!;
-    public SceneObject go_Lock = null!, go_Chack = null!, go_Item_Equip = null!, go_ItemBox_EquipAlarm = null!, go_Alarm_LvHeight = null!, Img_ItemCountBg = null!;
+    public SceneObject go_Lock = null!, go_Chack = null!, go_Item_Equip = null!,
+        go_ItemBox_EquipAlarm = null!, go_Alarm_LvHeight = null!, Img_ItemCountBg = null!;
     /// Lies over an item that is about to be used up.
     public SceneObject go_Picked = null!;
     public Label Label_Into = null!, Label_ItemCount = null!;
@@ -37,7 +38,8 @@ public sealed class Bag_ItemBox : Component
     public void Equip_Update(int bag) => go_Item_Equip.On = shown >= 0 && Bag.GetItemEquip(bag, shown);
 
     public void Lock_Update(int bag, int slot) =>
-        go_Lock.On = Manager.Instance.GetInventory(bag, slot, Info.ITEMINFO_ItemType) >= 0 && Manager.Instance.GetInventory(bag, slot, Info.ITEMINFO_ItemLock) == 1;
+        go_Lock.On = Manager.Instance.GetInventory(bag, slot, Info.ITEMINFO_ItemType) >= 0
+            && Manager.Instance.GetInventory(bag, slot, Info.ITEMINFO_ItemLock) == 1;
 
     /// It is the one in the item panel, or one of many to be dismantled or merged.
     public void Choice_Update(bool chosen, bool picked)

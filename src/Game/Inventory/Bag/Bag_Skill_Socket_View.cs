@@ -68,7 +68,9 @@ public sealed class Bag_Skill_Socket_View : Component
         {
             int number = place is >= (int)EQUIPWEAPON.Hammer and < (int)EQUIPWEAPON.Etc ? Worn(place, Info.ITEMINFO_ItemNum) : -1;
             ItemPicture.Place(pictures.GetEquipMeshUi((int)EQUIPWEAPON.Gun_0, number), tm_Socket_MeshUiPos0[place]);
-            ItemPicture.Place(number >= 0 && place != (int)EQUIPWEAPON.Hammer ? pictures.GetSkillPf(Skill_Manager.SKILL.Hp) : null, tm_Socket_MeshUiPos1[place]);
+            ItemPicture.Place(number >= 0 && place != (int)EQUIPWEAPON.Hammer
+                ? pictures.GetSkillPf(Skill_Manager.SKILL.Hp)
+                : null, tm_Socket_MeshUiPos1[place]);
         }
     }
 
@@ -98,7 +100,9 @@ public sealed class Bag_Skill_Socket_View : Component
         ui_Info_Active(_num >= 0);
         Info.SceneObjectArray_Active(_num, go_btn_Select);
         for (int place = 0; place < Places; place++)
-            img_SocketBox_0[place].Tint = img_SocketBox_1[place].Tint = img_SkillBox_0[place].Tint = img_SkillBox_1[place].Tint = place == _num ? Color.White : Bag.Grey;
+            img_SocketBox_0[place].Tint = img_SocketBox_1[place].Tint = img_SkillBox_0[place].Tint = img_SkillBox_1[place].Tint = place == _num
+                ? Color.White
+                : Bag.Grey;
         if (_num < 0) return;
         string[] info = SlotOf(_num) < 0 ? ["", Text_Empty.Text, ""] : BagWords.Describe(ZItem.GetItemInvenType(_num), SlotOf(_num));
         (Label_Name.Text, Label_Info.Text) = ($"{info[1]}\n[FFC23C]{info[0]}", info[2]);

@@ -30,8 +30,10 @@ public sealed partial class Costume_Manager
         var data = Data_Manager.Instance;
         return _type switch
         {
-            Cloth => GetAbilityText(data.Info_Costume_Data[_costumeNum].Equip_AbilityNum, (_lv + 1) * data.Info_Costume_Data[_costumeNum].Equip_AbilityValueNum),
-            Bag => GetAbilityText(data.Info_CostumeBag_Data[_costumeNum].Equip_AbilityNum, (_lv + 1) * data.Info_CostumeBag_Data[_costumeNum].Equip_AbilityValueNum),
+            Cloth => GetAbilityText(data.Info_Costume_Data[_costumeNum].Equip_AbilityNum,
+                (_lv + 1) * data.Info_Costume_Data[_costumeNum].Equip_AbilityValueNum),
+            Bag => GetAbilityText(data.Info_CostumeBag_Data[_costumeNum].Equip_AbilityNum,
+                (_lv + 1) * data.Info_CostumeBag_Data[_costumeNum].Equip_AbilityValueNum),
             _ => ""
         };
     }
@@ -43,7 +45,8 @@ public sealed partial class Costume_Manager
         return _type switch
         {
             Cloth => GetAbilityText(data.Info_Costume_Data[_costumeNum].Have_AbilityNum, (_lv + 1) * data.Info_Costume_Data[_costumeNum].Have_AbilityValueNum),
-            Bag => GetAbilityText(data.Info_CostumeBag_Data[_costumeNum].Have_AbilityNum, (_lv + 1) * data.Info_CostumeBag_Data[_costumeNum].Have_AbilityValueNum),
+            Bag => GetAbilityText(data.Info_CostumeBag_Data[_costumeNum].Have_AbilityNum,
+                (_lv + 1) * data.Info_CostumeBag_Data[_costumeNum].Have_AbilityValueNum),
             _ => ""
         };
     }

@@ -21,13 +21,15 @@ public sealed partial class Costume_Manager : Component
             if (data.CostumeActive_0[page, slot] && n < data.Info_Costume_Data.Length)
                 total[data.Info_Costume_Data[n].Have_AbilityNum] += (data.CostumeLv_0[page, slot] + 1) * data.Info_Costume_Data[n].Have_AbilityValueNum;
             if (data.CostumeBagActive_0[page, slot] && n < data.Info_CostumeBag_Data.Length)
-                total[data.Info_CostumeBag_Data[n].Have_AbilityNum] += (data.CostumeBagLv_0[page, slot] + 1) * data.Info_CostumeBag_Data[n].Have_AbilityValueNum;
+                total[data.Info_CostumeBag_Data[n].Have_AbilityNum] +=
+                    (data.CostumeBagLv_0[page, slot] + 1) * data.Info_CostumeBag_Data[n].Have_AbilityValueNum;
         }
         int worn = data.GetBaseInfo(EnumList.BASEINFOTYPE.CostumeNum), bag = data.GetBaseInfo(EnumList.BASEINFOTYPE.CostumeBagNum);
         if (worn >= 0 && worn < data.Info_Costume_Data.Length)
             total[data.Info_Costume_Data[worn].Equip_AbilityNum] += (Level(data.CostumeLv_0, worn) + 1) * data.Info_Costume_Data[worn].Equip_AbilityValueNum;
         if (bag >= 0 && bag < data.Info_CostumeBag_Data.Length)
-            total[data.Info_CostumeBag_Data[bag].Equip_AbilityNum] += (Level(data.CostumeBagLv_0, bag) + 1) * data.Info_CostumeBag_Data[bag].Equip_AbilityValueNum;
+            total[data.Info_CostumeBag_Data[bag].Equip_AbilityNum] +=
+                (Level(data.CostumeBagLv_0, bag) + 1) * data.Info_CostumeBag_Data[bag].Equip_AbilityValueNum;
     }
 
     /// Normal stars that costumes give.

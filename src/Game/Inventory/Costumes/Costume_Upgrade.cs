@@ -26,7 +26,8 @@ public sealed class Costume_Upgrade : Component
 
     /// It ends at the highest whole number, which nobody can pay.
     public static int GetPrice(int _costumeType, int _viewNum, int _selectBoxNum) => _costumeType is Cloth or Bag
-        ? (int)Math.Min(Math.ScaleB((int)Data_Manager.GetDataValue(PriceRow, _costumeType), Costume_Manager.GetLevel(_costumeType, Number(_viewNum, _selectBoxNum))), int.MaxValue)
+        ? (int)Math.Min(Math.ScaleB((int)Data_Manager.GetDataValue(PriceRow, _costumeType),
+            Costume_Manager.GetLevel(_costumeType, Number(_viewNum, _selectBoxNum))), int.MaxValue)
         : OtherPrice;
 
     static int Number(int page, int slot) => page * Info.CostumeCount + slot;
@@ -117,7 +118,8 @@ public sealed class Costume_Upgrade : Component
 
     public void EventState_MiniStore(int _state) => ui_RedStoneCount_Update();
 
-    public void ui_Price_Update(int _costumeType, int _viewNum, int _selectBoxNum) => Label_Price.Text = Num.Text(GetPrice(_costumeType, _viewNum, _selectBoxNum), "#,##0");
+    public void ui_Price_Update(int _costumeType, int _viewNum, int _selectBoxNum) =>
+        Label_Price.Text = Num.Text(GetPrice(_costumeType, _viewNum, _selectBoxNum), "#,##0");
 
     public void ui_RedStoneCount_Update() => Label_RedStoneCount.Text = Num.Text(Stones, "#,##0");
 }

@@ -41,7 +41,9 @@ public sealed class Costume_View : SlidingWindow
 
     bool CanWear => Chosen >= 0 && Chosen != Worn && Costume_Manager.IsOwned(ViewType, Chosen);
 
-    int LastPage => Math.Min((ViewType == COSTUMETYPE_Bag ? Array.FindLastIndex(Data.Info_CostumeBag_Data, bag => bag.Show != 0) : CostumeMax) / Info.CostumeCount, ViewMax);
+    int LastPage =>
+        Math.Min((ViewType == COSTUMETYPE_Bag ? Array.FindLastIndex(Data.Info_CostumeBag_Data, bag => bag.Show != 0) : CostumeMax) / Info.CostumeCount,
+            ViewMax);
 
     public override void Created()
     {
@@ -118,7 +120,8 @@ public sealed class Costume_View : SlidingWindow
     {
         foreach (var box in Costuem_Item_Array) box.Empty();
         int next = 0;
-        foreach (int number in Enumerable.Range(ViewNum * Info.CostumeCount, Info.CostumeCount).Where(HasBox)) Costuem_Item_Array[next++].Fill(ViewType, number);
+        foreach (int number in Enumerable.Range(ViewNum * Info.CostumeCount, Info.CostumeCount).Where(HasBox))
+            Costuem_Item_Array[next++].Fill(ViewType, number);
     }
 
     bool HasBox(int number) => ViewType == COSTUMETYPE_Bag

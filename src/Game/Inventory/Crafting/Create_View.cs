@@ -16,9 +16,12 @@ public sealed class Create_View : Component
     public Create_ItemBox[] sc_Create_ItemBox = null!;
     public Create_MaterialBox[] sc_Material = null!;
     public Sprite[] img_Menu = null!;
-    public SceneObject go_Preview = null!, go_NoChoice = null!, tm_Preview = null!, go_btn_LvBack = null!, go_btn_LvNext = null!, go_Alarm_LvBack = null!, go_Alarm_LvNext = null!;
-    public SceneObject go_Alarm_Create = null!, go_Alarm_BagFull = null!, go_Made = null!, go_btn_Upgrade = null!, go_win_Upgrade = null!, go_Alarm_Bolt = null!;
-    public Label Label_Name = null!, Label_PreviewLv = null!, Label_PreviewInfo = null!, Label_CreateLv = null!, Label_UpgradePrice = null!, Label_BoltCount = null!;
+    public SceneObject go_Preview = null!, go_NoChoice = null!, tm_Preview = null!, go_btn_LvBack = null!,
+        go_btn_LvNext = null!, go_Alarm_LvBack = null!, go_Alarm_LvNext = null!;
+    public SceneObject go_Alarm_Create = null!, go_Alarm_BagFull = null!, go_Made = null!,
+        go_btn_Upgrade = null!, go_win_Upgrade = null!, go_Alarm_Bolt = null!;
+    public Label Label_Name = null!, Label_PreviewLv = null!, Label_PreviewInfo = null!,
+        Label_CreateLv = null!, Label_UpgradePrice = null!, Label_BoltCount = null!;
     public Button img_btn_Create = null!;
 
     [NotAuthored] public int SelectMenuNum = -1, SelectItem = -1, SelectLv;
@@ -70,7 +73,8 @@ public sealed class Create_View : Component
 
     void Alarm_Update()
     {
-        foreach (var box in sc_Create_ItemBox) box.Alarm_Active(Enumerable.Range(0, CreateLv + 1).Any(level => Crafts.GetCreate_Active(SelectMenuNum, box.Num, level)));
+        foreach (var box in sc_Create_ItemBox)
+            box.Alarm_Active(Enumerable.Range(0, CreateLv + 1).Any(level => Crafts.GetCreate_Active(SelectMenuNum, box.Num, level)));
     }
 
     bool CanCraft(int level) => Crafts.GetCreate_Active(SelectMenuNum, SelectItem, level);
@@ -123,7 +127,8 @@ public sealed class Create_View : Component
     void ui_CreateMaterial_Update()
     {
         foreach (var box in sc_Material) box.Object.On = false;
-        foreach (var (box, material) in sc_Material.Zip(Create_Manager.Materials(SelectLv))) box.Show(material.Type, material.Number, material.Level, material.Count);
+        foreach (var (box, material) in sc_Material.Zip(Create_Manager.Materials(SelectLv)))
+            box.Show(material.Type, material.Number, material.Level, material.Count);
     }
 
     /// The level stays, so that a second press doesn't make something else.

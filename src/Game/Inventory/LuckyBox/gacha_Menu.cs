@@ -10,7 +10,8 @@ public sealed class gacha_Menu : Component
     const int Gun = (int)EQUIPWEAPON.Gun_0, Armor = (int)EQUIPWEAPON.Armor, FirstNumber = 1;
 
     public gacha_ShowItemBar sc_ShowItemBar = null!;
-    public SceneObject go_btn_Exit = null!, go_btn_Store = null!, go_GachaBox = null!, go_fx_Show = null!, go_NewItem = null!, go_img_ScreenBox = null!, go_UpgreadBar2 = null!, tm_Shake = null!;
+    public SceneObject go_btn_Exit = null!, go_btn_Store = null!, go_GachaBox = null!, go_fx_Show = null!,
+        go_NewItem = null!, go_img_ScreenBox = null!, go_UpgreadBar2 = null!, tm_Shake = null!;
     /// The closed box with what it is about, before the first one is bought.
     public SceneObject go_Offer = null!;
     public SceneObject go_Alarm_BagFull = null!;

@@ -20,7 +20,8 @@ public sealed partial class Bag
     /// Without telling anybody.
     void HideWindows()
     {
-        foreach (var window in (ReadOnlySpan<Component>)[sc_Bag_Upgrade, sc_Bag_ItemUp, sc_Bag_UpgradeReset, sc_Bag_StatChange, sc_Bag_Upgrade_New, sc_Bag_Skill_Socket_View, sc_Create_View])
+        foreach (var window in (ReadOnlySpan<Component>)[sc_Bag_Upgrade, sc_Bag_ItemUp, sc_Bag_UpgradeReset,
+            sc_Bag_StatChange, sc_Bag_Upgrade_New, sc_Bag_Skill_Socket_View, sc_Create_View])
             window.Object.On = false;
     }
 

@@ -66,7 +66,8 @@ public sealed class Bag_Merge : Component
 
     public void ui_Lv_Color_Update()
     {
-        for (int i = 0; i < Needed; i++) Label_Lv[i].Text = i < Chosen.Count ? LevelWord + (Game.GetInventory(InvenType, Chosen[i], Info.ITEMINFO_ItemLv) + 1) : "";
+        for (int i = 0; i < Needed; i++)
+            Label_Lv[i].Text = i < Chosen.Count ? LevelWord + (Game.GetInventory(InvenType, Chosen[i], Info.ITEMINFO_ItemLv) + 1) : "";
         bool any = go_OutcomeStones.On = Chosen.Count > 0;
         var (grade, level, stones) = any ? Outcome() : default;
         img_Outcome.Tint = Label_Outcome.Tint = Bag_ItemBox.GradeColor(grade);
@@ -140,7 +141,8 @@ public sealed class Bag_Merge : Component
     public static void GetMergeItem(int _invenType, ref int[] _itemInfo, int _gread, int _lv)
     {
         if (_invenType is not (Bag.Weapons or Bag.Armour)) return;
-        int type = Rng.Int(0, 3) + (_invenType == Bag.Armour ? (int)EQUIPWEAPON.cap : 0), slot = Data_Manager.Instance.GetEmptyNum(_invenType, Manager.BagLevel);
+        int type = Rng.Int(0, 3) + (_invenType == Bag.Armour ? (int)EQUIPWEAPON.cap : 0),
+            slot = Data_Manager.Instance.GetEmptyNum(_invenType, Manager.BagLevel);
         Game.AddNewItem(type, ZItem.GetItemNum(type), _lv, _gread);
         _itemInfo = Game.GetInventory(_invenType, slot);
     }

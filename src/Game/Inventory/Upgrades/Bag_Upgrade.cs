@@ -111,7 +111,8 @@ public sealed class Bag_Upgrade : Component
         (Old_MoneyPrice, Old_BoltPrice, Old_Money, Old_Bolt) = (MoneyPrice, BoltPrice, CurrentMoney, CurrentBolt);
         if (!full)
         {
-            int[] price = ZItem.GetPrice(ItemType, item[Info.ITEMINFO_ItemNum], item[Info.ITEMINFO_Grade], item[Info.ITEMINFO_ItemLv], item[Info.ITEMINFO_UserLvUp]);
+            int[] price =
+                ZItem.GetPrice(ItemType, item[Info.ITEMINFO_ItemNum], item[Info.ITEMINFO_Grade], item[Info.ITEMINFO_ItemLv], item[Info.ITEMINFO_UserLvUp]);
             (MoneyPrice, BoltPrice) = (price[0], price[1]);
         }
         (CurrentMoney, CurrentBolt) = (Game.GetBaseInfo(EnumList.BASEINFOTYPE.Money), ZItem.GetBoltCount());

@@ -2,7 +2,8 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// The timing bar: a pointer sweeps to and fro until the player stops it, and the innermost zone that holds it counts. With each step done it is faster and the centre smaller.
+/// The timing bar: a pointer sweeps to and fro until the player stops it, and the innermost zone that holds it counts.
+/// With each step done it is faster and the centre smaller.
 public sealed class Bag_UpgradeMiniGame : Component
 {
     internal const int Missed = 3;

@@ -35,7 +35,8 @@ public sealed class Bag_UpgradeReset : Component
 
     int Steps => Item[Info.ITEMINFO_UserLvUp];
 
-    public static int GetPrice(int _grade, int _lv, int _userLvUp) => (int)(_userLvUp * (Math.Max(_lv, 2) * 4 + 4) * (Data_Manager.GetDataValue(FactorRow, _grade) + 1));
+    public static int GetPrice(int _grade, int _lv, int _userLvUp) =>
+        (int)(_userLvUp * (Math.Max(_lv, 2) * 4 + 4) * (Data_Manager.GetDataValue(FactorRow, _grade) + 1));
 
     public int GetPrice() => GetPrice(Item[Info.ITEMINFO_Grade], Item[Info.ITEMINFO_ItemLv], Steps);
 

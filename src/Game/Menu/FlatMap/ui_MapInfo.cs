@@ -76,7 +76,8 @@ public sealed class ui_MapInfo : Component
 
     public void ShowObtainStar(int _starNum, int _level, Vector3 _startPos)
     {
-        if (bObtainStar && _level == ObtainLevel && ObtainStar.ElementAtOrDefault(_starNum)) sc_MoveStar[_starNum].SetMove(_starNum, StarSpeed, _startPos, tm_StarPos.Position);
+        if (bObtainStar && _level == ObtainLevel && ObtainStar.ElementAtOrDefault(_starNum))
+            sc_MoveStar[_starNum].SetMove(_starNum, StarSpeed, _startPos, tm_StarPos.Position);
     }
 
     public void HideMoveStar()

@@ -112,7 +112,9 @@ public sealed partial class Menu
         go_StartCost.On = stage;
         // alone in the middle, or beside what it costs
         Label_Start.Object.LocalPosition = stage ? new(-34, 16, 0) : new(0, 3, 0);
-        Label_ChosenStage.Text = stage ? $"{Text_Localization.GetLocalizationText(Text_Localization.TYPE.System, StageText, -1)} {Num.Text(GetPlayStageSceneNum(CurrentNum, CurrentGroupNum) + 1)}" : "";
+        Label_ChosenStage.Text = stage
+            ? $"{Text_Localization.GetLocalizationText(Text_Localization.TYPE.System, StageText, -1)} {Num.Text(GetPlayStageSceneNum(CurrentNum, CurrentGroupNum) + 1)}"
+            : "";
     }
 
     public void run_StageClick_Check()

@@ -61,7 +61,8 @@ public sealed partial class Menu
     {
         int slots = ZItem.GetBag_Inventory_ItemCount(Skill_Manager.GetTotalLv(0));
         for (int part = 0; part < img_Alarm_NoEquip.Length; part++)
-            img_Alarm_NoEquip[part].Tint = Game.GetItemEquipInfo((EnumList.EQUIPWEAPON)part) >= 0 ? wornColor : CanFill((EnumList.EQUIPWEAPON)part, slots) ? fillableColor : emptyColor;
+            img_Alarm_NoEquip[part].Tint = Game.GetItemEquipInfo((EnumList.EQUIPWEAPON)part) >= 0 ? wornColor
+                : CanFill((EnumList.EQUIPWEAPON)part, slots) ? fillableColor : emptyColor;
     }
 
     static bool CanFill(EnumList.EQUIPWEAPON part, int slots)

@@ -41,7 +41,8 @@ public sealed partial class Menu
                 btn_win_StageEnd_Open();
                 return;
             case csKey.GAMEMODE.None:
-                if (Link.GetServerMode() == BackEnd_Manager.ServerMode_MainServer && Data.Info_Active_Data is [_, var cap, ..] && GetPlayStageSceneNum(Game.GetCurrentStageNum(), 0) >= cap)
+                if (Link.GetServerMode() == BackEnd_Manager.ServerMode_MainServer && Data.Info_Active_Data is [_, var cap, ..]
+                    && GetPlayStageSceneNum(Game.GetCurrentStageNum(), 0) >= cap)
                 {
                     btn_win_StageEnd_Open();
                     return;

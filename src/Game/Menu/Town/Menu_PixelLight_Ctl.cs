@@ -47,7 +47,8 @@ public sealed class Menu_PixelLight_Ctl : Component
     {
         Engine.Lights.Add(Select_Pos, chosen * Select_Power, GetLightSize());
         for (int i = 0; i < PixelCount; i++)
-            if (Shader_Power[i] > 0) Engine.Lights.Add(new(Shader_PosX[i], Shader_PosY[i], Shader_PosZ[i]), colors[i] * Shader_Power[i], MathF.Sqrt(Shader_Size[i]) * ReachOfSize);
+            if (Shader_Power[i] > 0)
+                Engine.Lights.Add(new(Shader_PosX[i], Shader_PosY[i], Shader_PosZ[i]), colors[i] * Shader_Power[i], MathF.Sqrt(Shader_Size[i]) * ReachOfSize);
     }
 
     public void SetSelectPos(Vector3 _pos)

@@ -11,7 +11,8 @@ public sealed class Menu_TreeMeshCtl : Component
     [NotAuthored] public bool bInit;
 
     List<Mesh_AniCtl>[] Lists =>
-        [sc_Mesh_AniCtl_List_0, sc_Mesh_AniCtl_List_1, sc_Mesh_AniCtl_List_2, sc_Mesh_AniCtl_List_3, sc_Mesh_AniCtl_List_4, sc_Mesh_AniCtl_List_5, sc_Mesh_AniCtl_List_6, sc_Mesh_AniCtl_List_7];
+        [sc_Mesh_AniCtl_List_0, sc_Mesh_AniCtl_List_1, sc_Mesh_AniCtl_List_2, sc_Mesh_AniCtl_List_3,
+            sc_Mesh_AniCtl_List_4, sc_Mesh_AniCtl_List_5, sc_Mesh_AniCtl_List_6, sc_Mesh_AniCtl_List_7];
 
     public void Init()
     {
@@ -35,7 +36,8 @@ public sealed class Menu_TreeMeshCtl : Component
         {
             var child = Object.Child(i);
             int at = child.Name.IndexOf('@'), end = at < 0 ? -1 : child.Name.IndexOf('#', at);
-            if (end > 0 && child.Get<Mesh_AniCtl>() is { } thing && Num.Parse(child.Name.AsSpan(at + 1, end - at - 1), out int group) && group >= 0 && group < lists.Length) lists[group].Add(thing);
+            if (end > 0 && child.Get<Mesh_AniCtl>() is { } thing && Num.Parse(child.Name.AsSpan(at + 1, end - at - 1), out int group)
+                && group >= 0 && group < lists.Length) lists[group].Add(thing);
         }
     }
 }

@@ -48,7 +48,8 @@ public sealed partial class Menu
         if (csKey.GetInt(csKey.PP_COMPLETE_STATE) != 1) return;
         int returns = csKey.GetInt(csKey.PP_REVIEWNUM);
         csKey.SetInt(csKey.PP_REVIEWNUM, returns + 1);
-        if (WebPages.Set.Store == "" || returns < ReviewReturns || bWinAttendaceOpen || Progress < AttendanceStage || FileSaveLoad.GetTuto(EnumList.TUTOLIST.Review)) return;
+        if (WebPages.Set.Store == "" || returns < ReviewReturns || bWinAttendaceOpen || Progress < AttendanceStage
+            || FileSaveLoad.GetTuto(EnumList.TUTOLIST.Review)) return;
         csKey.SetInt(csKey.PP_REVIEWNUM, 0);
         Tuto_Review_Open();
     }
@@ -58,7 +59,8 @@ public sealed partial class Menu
         Kb_Notification.CancelAll();
         if (csKey.GetInt(csKey.PP_NOTIFICATION) != 1) return;
         var texts = Data.Info_LocalPush_Data;
-        for (int i = 0; i < 2 && 2 * i + 1 < texts.Length; i++) Kb_Notification.Push((Kb_Notification.PUST_TIME)i, PushText(texts[2 * i]), PushText(texts[2 * i + 1]));
+        for (int i = 0; i < 2 && 2 * i + 1 < texts.Length; i++)
+            Kb_Notification.Push((Kb_Notification.PUST_TIME)i, PushText(texts[2 * i]), PushText(texts[2 * i + 1]));
     }
 
     static string PushText(LocalPush_Data text) => Game.Text_LanguageNum == Korean ? text.Ko_PushText : text.En_PushText;

@@ -46,7 +46,8 @@ public sealed class ShowFx : Component
             var effect = FxList[i];
             if (effect.bSpawn || effect.SpawnTime > FxSpawnTime) continue;
             effect.bSpawn = true;
-            var spawned = ObjPool ? PoolManager.Instance.Show_ObjectPool_Go(PoolName[i], Vector3.Zero) : effect.SpawnFx ? effect.SpawnFx.Copy(effect.GetSpawnPos()) : null;
+            var spawned = ObjPool ? PoolManager.Instance.Show_ObjectPool_Go(PoolName[i], Vector3.Zero)
+                : effect.SpawnFx ? effect.SpawnFx.Copy(effect.GetSpawnPos()) : null;
             if (!spawned) continue;
             var place = new SceneObject("place", Object) { LocalPosition = effect.GetSpawnPos() };
             spawned.Position = place.Position;

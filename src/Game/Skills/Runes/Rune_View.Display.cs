@@ -11,7 +11,8 @@ public sealed partial class Rune_View
     const string Raised = "[00FF00]";
 
     static readonly Color shut = new(1, 0.35f, 0.42f);
-    static readonly int[] totalsOrder = [Info.RuneNum_Attack, Info.RuneNum_Hp, Info.RuneNum_Def, Info.RuneNum_Heal_Death, Info.RuneNum_Heal_Hit, Info.RuneNum_DoublePower];
+    static readonly int[] totalsOrder =
+        [Info.RuneNum_Attack, Info.RuneNum_Hp, Info.RuneNum_Def, Info.RuneNum_Heal_Death, Info.RuneNum_Heal_Hit, Info.RuneNum_DoublePower];
 
     /// One page of the list.
     public Rune_RuneListBox[] sc_RuneListBox = null!;
@@ -129,11 +130,14 @@ public sealed partial class Rune_View
     void ui_Socket_Info()
     {
         if (Select_SocketNum < 0) ShowInfo(Text_Choose.Text, Color.White);
-        else ui_Select_Info(Runes.RuneInfo[Select_SocketNum, Info.RUNEINFO_Grade], Runes.RuneInfo[Select_SocketNum, Info.RUNEINFO_Lv], RuneIn(Select_SocketNum));
+        else ui_Select_Info(Runes.RuneInfo[Select_SocketNum, Info.RUNEINFO_Grade],
+            Runes.RuneInfo[Select_SocketNum, Info.RUNEINFO_Lv], RuneIn(Select_SocketNum));
     }
 
     void ui_Select_Info(int grade, int lv, int runeNum) => ShowInfo(
-        runeNum >= 0 && Rune_Manager.GetRuneInfo(runeNum, grade + lv + Bonus(runeNum)) is var rune ? $"{Mark(runeNum)}{rune[0]}\n{rune[1]} : {rune[2]}" : Text(EmptyText),
+        runeNum >= 0 && Rune_Manager.GetRuneInfo(runeNum, grade + lv + Bonus(runeNum)) is var rune
+            ? $"{Mark(runeNum)}{rune[0]}\n{rune[1]} : {rune[2]}"
+            : Text(EmptyText),
         GradeColor(grade));
 
     void ui_SocketUnLock_Info(int socketNum) => ShowInfo($"{Text(LockedText)}\n{Text(StageText)} : {UnLockStateNum[Math.Max(socketNum - 2, 0)]}", shut);
@@ -164,7 +168,8 @@ public sealed partial class Rune_View
     }
 
     static IEnumerable<int> RuneSlots() =>
-        Enumerable.Range(0, ZItem.GetBag_Inventory_ItemCount(Manager.BagLevel)).Where(slot => Field(slot, Info.ITEMINFO_ItemType) >= 0 && ZItem.GetRune(Field(slot, Info.ITEMINFO_ItemNum)));
+        Enumerable.Range(0, ZItem.GetBag_Inventory_ItemCount(Manager.BagLevel))
+            .Where(slot => Field(slot, Info.ITEMINFO_ItemType) >= 0 && ZItem.GetRune(Field(slot, Info.ITEMINFO_ItemNum)));
 
     static int Field(int slot, int field) => Game.GetInventory(Etc, slot, field);
 

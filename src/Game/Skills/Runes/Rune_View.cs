@@ -95,7 +95,8 @@ public sealed partial class Rune_View : Component
     }
 
     /// False when two sockets hold this kind.
-    public static bool RuneEquip_Check(int runeNum) => Enumerable.Range(0, SocketCount).TakeWhile(InUse).Count(socket => RuneIn(socket) == runeNum) < MostOfAKind;
+    public static bool RuneEquip_Check(int runeNum) =>
+        Enumerable.Range(0, SocketCount).TakeWhile(InUse).Count(socket => RuneIn(socket) == runeNum) < MostOfAKind;
 
     public void btn_Use()
     {

@@ -8,7 +8,8 @@ public sealed partial class Skill_Manager
     const int FirstPower = 55, FirstSetStat = 80, PowerRow = 261, SetStatRow = 266, FirstRune = 25;
 
     /// In the order of their bonuses.
-    static readonly int[] bonusRunes = [Info.RuneNum_Attack, Info.RuneNum_Hp, Info.RuneNum_DoublePower, Info.RuneNum_Heal_Death, Info.RuneNum_Heal_Hit, Info.RuneNum_Def];
+    static readonly int[] bonusRunes =
+        [Info.RuneNum_Attack, Info.RuneNum_Hp, Info.RuneNum_DoublePower, Info.RuneNum_Heal_Death, Info.RuneNum_Heal_Hit, Info.RuneNum_Def];
 
     /// Extra levels of an item or rune.
     public static int GetSkillBonus_ItemLv(int itemType, int itemNum, bool mySkill)

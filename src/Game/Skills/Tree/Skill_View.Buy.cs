@@ -69,7 +69,8 @@ public sealed partial class Skill_View
     /// The first level of a consumable puts one into the bag. Warns when there is no room for it.
     bool CheckRoom(Widget_btn_Skill button)
     {
-        if (button.Bought > 0 || button.SkillType is not (SKILL.Bandage or SKILL.EtcItem_Magazine or SKILL.EtcItem_Mine) || Game.GetEmpty(0, (int)EnumList.BAGMENU.Etc)) return true;
+        if (button.Bought > 0 || button.SkillType is not (SKILL.Bandage or SKILL.EtcItem_Magazine or SKILL.EtcItem_Mine)
+            || Game.GetEmpty(0, (int)EnumList.BAGMENU.Etc)) return true;
         Click();
         go_win_Warning_BagCount.On = true;
         return false;
@@ -145,7 +146,8 @@ public sealed partial class Skill_View
 
     static int PriceOf(Widget_btn_Skill button) => Skill_Manager.GetUpgradePrice(button.SkillType, button.SkillType_Int, button.Bought);
 
-    static TYPE_STAR StarOf(Widget_btn_Skill button) => button.SkillType_Int < 0 || Skills.Skill_StarType_Nor[button.SkillType_Int] ? TYPE_STAR.Nor : TYPE_STAR.Rare;
+    static TYPE_STAR StarOf(Widget_btn_Skill button) =>
+        button.SkillType_Int < 0 || Skills.Skill_StarType_Nor[button.SkillType_Int] ? TYPE_STAR.Nor : TYPE_STAR.Rare;
 
     static int FreeStars(TYPE_STAR kind) => kind == TYPE_STAR.Rare
         ? Game.GetStageStarRare_Total(0, true) - Skills.GetUseStarRare_Count_Total()

@@ -21,7 +21,8 @@ public sealed partial class Skill_View : Component
     public SceneObject[] go_Ui_List = null!;
     public SceneObject go_btn_Close = null!, go_Hint = null!, go_SkillInfo = null!, go_LockedNote = null!, go_Loading = null!;
     public Sprite img_Icon = null!;
-    public Label Label_NorStar = null!, Label_RearStar = null!, Label_Name = null!, Label_Lv = null!, Label_Explain = null!, Label_NextExplain = null!, Label_Upgrade = null!;
+    public Label Label_NorStar = null!, Label_RearStar = null!, Label_Name = null!, Label_Lv = null!,
+        Label_Explain = null!, Label_NextExplain = null!, Label_Upgrade = null!;
     public Button btn_Upgrade = null!;
     /// In the window, and in the question before a level is bought.
     public Label[] Label_UpgreadPrice = null!;

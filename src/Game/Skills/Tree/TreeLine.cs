@@ -13,7 +13,8 @@ static class TreeLine
     {
         var owner = line.Object.Parent!;
         Vector3 way = to - from;
-        line.Object.SetLocal(((from + to) / 2 - owner.LocalPosition) / owner.LocalScale.X, Turn.Degrees(0, 0, float.RadiansToDegrees(MathF.Atan2(way.Y, way.X))));
+        line.Object.SetLocal(((from + to) / 2 - owner.LocalPosition) / owner.LocalScale.X,
+            Turn.Degrees(0, 0, float.RadiansToDegrees(MathF.Atan2(way.Y, way.X))));
         line.Width = way.Length() / owner.LocalScale.X;
     }
 }

@@ -41,7 +41,8 @@ public sealed class Widget_btn_Skill : Component
     public override void Shown()
     {
         if (Skill_Manager.GetSkill_MeshUi(SkillType, GroupNum) is { } picture) img_Icon.Image = picture.Get<Sprite>()!.Image;
-        if (SkillType_Int >= 0 && !Skill_Manager.Instance.Skill_StarType_Nor[SkillType_Int]) (img_UpStateAmount.Tint, img_Track.Tint) = (rare, rare.WithAlpha(img_Track.Alpha));
+        if (SkillType_Int >= 0 && !Skill_Manager.Instance.Skill_StarType_Nor[SkillType_Int])
+            (img_UpStateAmount.Tint, img_Track.Tint) = (rare, rare.WithAlpha(img_Track.Alpha));
         run_DrawLine();
     }
 

@@ -143,7 +143,8 @@ public abstract partial class UnitBase
     }
 
     /// Pulls the unit over a ledge: up along the wall, then over the edge. Without a ledge it stays on the wall.
-    public void OnClimbEnd(float _startY, float _endY, float _time, float _delay, float _wallPosX, float _moveX, string _playShow, string _endShow, UNITACTION _nextState)
+    public void OnClimbEnd(float _startY, float _endY, float _time, float _delay, float _wallPosX,
+        float _moveX, string _playShow, string _endShow, UNITACTION _nextState)
     {
         if (MainState is not (UNITACTION.dangle or UNITACTION.climb_ing) || !float.IsFinite(_endY)) return;
         ClimbEndTimeMul = 2 / _time;

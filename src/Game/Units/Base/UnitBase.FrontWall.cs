@@ -72,7 +72,9 @@ public abstract partial class UnitBase
     }
 
     Trigger_climb? FrontWallAt(Vector3 top) =>
-        Rays.Cast(top, Vector3.UnitZ, RayLength, Info.CollType_Trigger, out RayHit3D) && RayHit3D.Parent is { Tag: "CLIMB_FRONT" } wall ? wall.Get<Trigger_climb>() : null;
+        Rays.Cast(top, Vector3.UnitZ, RayLength, Info.CollType_Trigger, out RayHit3D) && RayHit3D.Parent is { Tag: "CLIMB_FRONT" } wall
+            ? wall.Get<Trigger_climb>()
+            : null;
 
     void Catch(Trigger_climb area, float hands)
     {
@@ -168,7 +170,8 @@ public abstract partial class UnitBase
             return;
         }
         float hop = MathF.Min(MoveSpeed * 0.5f, (end - start.X) * sign);
-        OnMoveLerp(start, start with { X = start.X + sign * hop }, sign < 0 ? "climbfront2_jump_l" : "climbfront2_jump_r", "climbfront_dangle", StepTime, UNITACTION.climbFront_LR_dangle);
+        OnMoveLerp(start, start with { X = start.X + sign * hop }, sign < 0 ? "climbfront2_jump_l" : "climbfront2_jump_r",
+            "climbfront_dangle", StepTime, UNITACTION.climbFront_LR_dangle);
     }
 
     public void OnClimbFront_LR_Idle() => OnShowPlay("climbfront_dangle", false);

@@ -4,7 +4,8 @@ using static Nightward.Game.EnumList;
 
 namespace Nightward.Game;
 
-/// An actor of a stage: gunner, human or zombie. It keeps the place of its feet itself, finds floors and walls by rays and writes its object's position once a frame.
+/// An actor of a stage: gunner, human or zombie. It keeps the place of its feet itself,
+/// finds floors and walls by rays and writes its object's position once a frame.
 [Runs(Step = RunsAttribute.Units)]
 public abstract partial class UnitBase : Component
 {

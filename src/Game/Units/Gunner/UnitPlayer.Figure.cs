@@ -28,7 +28,9 @@ public partial class UnitPlayer
         var state = MainState == UNITACTION.moveLerp ? MoveLerp_NextState : MainState;
         bool onSideWall = state is >= UNITACTION.dangle and <= UNITACTION.climb_up || state == UNITACTION.climb_end && ClimbEndState == 0;
         bool onFrontWall = state is >= UNITACTION.climbFront_start and <= UNITACTION.climbFront_LR_dangle;
-        if (sc_ItemAttach) sc_ItemAttach.FreeHands(onSideWall || onFrontWall || state is UNITACTION.climb_end or UNITACTION.push or UNITACTION.sit_move or UNITACTION.sit_idle);
+        if (sc_ItemAttach)
+            sc_ItemAttach.FreeHands(onSideWall || onFrontWall
+                || state is UNITACTION.climb_end or UNITACTION.push or UNITACTION.sit_move or UNITACTION.sit_idle);
         int facing = Dir == DIR.Left ? -1 : 1;
         if (onSideWall) asideGoal = -facing * ArmReach;
         else if (state == UNITACTION.push) asideGoal = -facing * PushReach;

@@ -135,7 +135,8 @@ public partial class UnitPlayer
         if (!Rays.Cast(start, Vector3.UnitZ, 10, Info.CollType_CheckBox, out RayHit3D)) return false;
         if (OwnerOfHit<LifeObj>() is { Hp: >= 1, bAction: false } obstacle)
         {
-            if (obstacle.Type is LIFEOBJTYPE.Door or LIFEOBJTYPE.HammerFront or LIFEOBJTYPE.HammerDown or LIFEOBJTYPE.HammerUp && HammerType == HAMMERTYPE.None) return false;
+            if (obstacle.Type is LIFEOBJTYPE.Door or LIFEOBJTYPE.HammerFront or LIFEOBJTYPE.HammerDown or LIFEOBJTYPE.HammerUp
+                && HammerType == HAMMERTYPE.None) return false;
             // locks have no button of their own: the one that works doors turns the key too
             if (obstacle.Type == LIFEOBJTYPE.Key && obstacle.ItemKeyCheck()) Manager.Instance.btn_Key();
             SetLayerWeight(1, 0);

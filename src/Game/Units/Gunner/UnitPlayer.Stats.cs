@@ -5,7 +5,8 @@ using static Nightward.Game.Skill_Manager;
 
 namespace Nightward.Game;
 
-/// What equipment, skills, runes and costumes make of the gunner. A pass begins with StatMul_Init, sets guns, hammer and armour in this order and ends with StatMul_Update.
+/// What equipment, skills, runes and costumes make of the gunner.
+/// A pass begins with StatMul_Init, sets guns, hammer and armour in this order and ends with StatMul_Update.
 public partial class UnitPlayer
 {
     const int HealthRow = 499, GunRow2 = 12, RechargeColumn = 4;
@@ -49,7 +50,9 @@ public partial class UnitPlayer
         Magazine = CurrentMagazine = 1;
 
         DoubleAttackValue[b] = Percent(Skill(SKILL.DoubleAttack, gun));
-        ShadowPowerValue[b] = gun == Info.GUNNUM_SMG ? GetSKillValue(SKILL.Bullet_Fire, (int)SKILL.Bullet_ShadowPower_1, GetTotalLv((int)SKILL.Bullet_ShadowPower_1)) + 1 : 0;
+        ShadowPowerValue[b] = gun == Info.GUNNUM_SMG
+            ? GetSKillValue(SKILL.Bullet_Fire, (int)SKILL.Bullet_ShadowPower_1, GetTotalLv((int)SKILL.Bullet_ShadowPower_1)) + 1
+            : 0;
         ThreeAttackValue[b] = gun == Info.GUNNUM_SHOTGUN ? Percent(Skill(SKILL.Bullet_ThreeAttack, 0)) : 0;
         SlowAttackValue[b] = gun == Info.GUNNUM_LAZER ? Percent(Skill(SKILL.Bullet_Slow, 0)) : 0;
         DoublePowerValue[b] = Percent(RuneTotal(Info.RuneNum_DoublePower));
@@ -156,7 +159,8 @@ public partial class UnitPlayer
             if (slot >= 0) PowerMul[slot] += _itemInfo[Info.ITEMINFO_Ability_Power] * 0.01f;
         }
         HpMul += (GetSkillBonus_ItemPower(type, number, true) + Upgrade((Bag_Upgrade_New.TYPE)(type - 1))) * 0.01f;
-        float hp = ZItem.GetArmorHp_Base(type, number, _itemInfo[Info.ITEMINFO_Grade], _itemInfo[Info.ITEMINFO_ItemLv] + GetSkillBonus_ItemLv(type, number, true),
+        float hp = ZItem.GetArmorHp_Base(type, number, _itemInfo[Info.ITEMINFO_Grade],
+            _itemInfo[Info.ITEMINFO_ItemLv] + GetSkillBonus_ItemLv(type, number, true),
             _itemInfo[Info.ITEMINFO_UserLvUp], UpgradeSteps(_itemInfo));
         DodgePercent = (int)GetSKillValue(SKILL.Dodge, 0, GetTotalLv((int)SKILL.Dodge));
         Hp += (int)((RuneTotal(Info.RuneNum_Hp) + 1) * (hp * (Skill(SKILL.Hp, 0) + 1)));

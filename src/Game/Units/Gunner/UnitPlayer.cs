@@ -51,7 +51,8 @@ public partial class UnitPlayer : UnitBase
     [NotAuthored] public Kb_BicInt Power = new();
     public int OneShot_BulletCount, ShotCount = 1;
     /// Effects by hit kind; the first one also marks misses.
-    public string[] ShowFx_attack_w = ["fx_weapon0_hit", "fx_weapon0_hit", "fx_weapon0_hit", "fx_weapon0_hit", "fx_weapon0_hit", "fx_weapon0_hit", "fx_ElectricDamage_01"];
+    public string[] ShowFx_attack_w =
+        ["fx_weapon0_hit", "fx_weapon0_hit", "fx_weapon0_hit", "fx_weapon0_hit", "fx_weapon0_hit", "fx_weapon0_hit", "fx_ElectricDamage_01"];
 
     // bullets by gun kind
     public int[] BulletCount = new int[GunKinds], CurrentBulletCount = new int[GunKinds], CurrentBulletCount_Recharge = new int[GunKinds];

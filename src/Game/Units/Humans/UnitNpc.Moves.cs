@@ -69,7 +69,8 @@ public sealed partial class UnitNpc
         {
             var way = new Vector3(side, 0, 0);
             if (Rays.Cast(start, way, reach, shotLayers, out RayHit3D) && RayHit3D.Tag is "Body" or "WeakPoint" && IsNearer(ref nearest)) zombie = true;
-            if (bEnemy && Rays.Cast(start, way, reach, Info.CollType_IgnoreRay, out RayHit3D) && RayHit3D.Tag == "Human" && IsNearer(ref nearest)) zombie = false;
+            if (bEnemy && Rays.Cast(start, way, reach, Info.CollType_IgnoreRay, out RayHit3D) && RayHit3D.Tag == "Human" && IsNearer(ref nearest))
+                zombie = false;
         }
         if (zombie && nearest < reach) Attack(0, DIR.None);
     }

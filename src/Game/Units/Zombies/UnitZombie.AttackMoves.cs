@@ -164,7 +164,8 @@ public sealed partial class UnitZombie
     {
         if (MathF.Abs(_currentX - TargetX) < 0.3f) return true;
         int way = _currentX < TargetX ? 1 : -1;
-        if (!Rays.Cast(Tm.Position + new Vector3(-way, FrontRayList[1], 0), new(way, 0, 0), 5, Layers.All & ~Info.CollType_IgnoreRay, out RayHit3D)) return false;
+        if (!Rays.Cast(Tm.Position + new Vector3(-way, FrontRayList[1], 0), new(way, 0, 0), 5, Layers.All & ~Info.CollType_IgnoreRay, out RayHit3D))
+            return false;
         return Dir switch
         {
             DIR.Right => _currentX <= _targetX && _targetX < _currentX + AttackDist,

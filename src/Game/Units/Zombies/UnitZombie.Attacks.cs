@@ -50,7 +50,8 @@ public sealed partial class UnitZombie
         var manager = Manager.Instance;
         if (manager.sc_Player && manager.GetPlayerFloorNum() == FloorNum && IsWithin(manager.GetPlayerPosX(), _dist)) return true;
         for (int i = manager.GetNpcCount(NPCTYPE.Human) - 1; i >= 0; i--)
-            if (manager.GetNpcActive(NPCTYPE.Human, i) && manager.GetNpcFloorNum(NPCTYPE.Human, i) == FloorNum && IsWithin(manager.GetNpcPosX(NPCTYPE.Human, i), _dist)) return true;
+            if (manager.GetNpcActive(NPCTYPE.Human, i) && manager.GetNpcFloorNum(NPCTYPE.Human, i) == FloorNum
+                && IsWithin(manager.GetNpcPosX(NPCTYPE.Human, i), _dist)) return true;
         return false;
     }
 
@@ -175,13 +176,15 @@ public sealed partial class UnitZombie
     }
 
     /// The attack chosen last, if it throws something.
-    EnemyAttackType? ShotAttack => (uint)AttackType_SelectNum < (uint)AttackType.Length && AttackType[AttackType_SelectNum] is { Shot.Length: > 0 } attack ? attack : null;
+    EnemyAttackType? ShotAttack =>
+        (uint)AttackType_SelectNum < (uint)AttackType.Length && AttackType[AttackType_SelectNum] is { Shot.Length: > 0 } attack ? attack : null;
 
     void ThrowShot(EnemyAttackType attack)
     {
         var manager = Manager.Instance;
         HitState_Init();
-        if (manager.sc_Player && PoolManager.Instance.Show_ObjectPool_Go(attack.Shot, GetTm_Pos(attack.ShotBone)) is { } thrown) thrown.Get<ZombieShot>()!.Fly(this, manager.GetPlayerPos());
+        if (manager.sc_Player && PoolManager.Instance.Show_ObjectPool_Go(attack.Shot, GetTm_Pos(attack.ShotBone)) is { } thrown)
+            thrown.Get<ZombieShot>()!.Fly(this, manager.GetPlayerPos());
     }
 
     public void run_Hit()
@@ -197,7 +200,8 @@ public sealed partial class UnitZombie
     {
         if (!Object.Active || Dir is not (DIR.Left or DIR.Right)) return;
         var place = new Vector2(Tm.Position.X, Tm.Position.Y);
-        Vector2 low = place + (Dir == DIR.Left ? CurrentStartArea_L : CurrentStartArea_R), high = place + (Dir == DIR.Left ? CurrentEndArea_L : CurrentEndArea_R);
+        Vector2 low = place + (Dir == DIR.Left ? CurrentStartArea_L : CurrentStartArea_R),
+            high = place + (Dir == DIR.Left ? CurrentEndArea_L : CurrentEndArea_R);
         var box = new Vector4(low, high.X, high.Y);
         if (!HitState[0])
         {

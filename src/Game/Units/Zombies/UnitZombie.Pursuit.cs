@@ -116,7 +116,8 @@ public sealed partial class UnitZombie
         if (free < Close)
         {
             MainStateChange(UNITACTION.idle, true, "");
-            if (free < Crowded && !Rays.Cast(Tm.Position + new Vector3(0, FrontRayList[1], 0), new(-GetUse_Dir(Dir, false), 0, 0), Size.X, Info.CollType_Bg)) Move(Dir, -StepBack);
+            if (free < Crowded && !Rays.Cast(Tm.Position + new Vector3(0, FrontRayList[1], 0), new(-GetUse_Dir(Dir, false), 0, 0), Size.X, Info.CollType_Bg))
+                Move(Dir, -StepBack);
             return;
         }
         // who has stopped in a queue waits until there is some room again
@@ -161,7 +162,8 @@ public sealed partial class UnitZombie
     void run_Apart()
     {
         var gunner = Manager.Instance.sc_Player;
-        if (bAttackDash || GetMoveLerpActive() || !gunner || gunner.FloorNum != FloorNum || MainState is not (UNITACTION.idle or UNITACTION.run or UNITACTION.attack)) return;
+        if (bAttackDash || GetMoveLerpActive() || !gunner || gunner.FloorNum != FloorNum
+            || MainState is not (UNITACTION.idle or UNITACTION.run or UNITACTION.attack)) return;
         float away = UnitPos.X - gunner.UnitPos.X;
         if (MathF.Abs(away) >= (Size.X + gunner.Size.X) * 0.5f) return;
         int way = away != 0 ? MathF.Sign(away) : -GetUse_Dir(Dir, false);

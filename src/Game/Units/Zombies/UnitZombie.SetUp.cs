@@ -121,7 +121,8 @@ public sealed partial class UnitZombie
             LV = Data_Manager.Instance.ChallengeType != 0 ? challenge.Lv_1 : challenge.Lv_0;
         }
         else LV = (int)(csKey.GetInt(csKey.PP_SCENENUM) * 0.5f);
-        bLv_Height = !bTree && !bBoss && bItemDrop && manager.GetCurrentStageNum() >= 1 && manager.ZombieLvCheck_Height >= HighLevelAfter && !manager.bZombie_DropRare;
+        bLv_Height = !bTree && !bBoss && bItemDrop && manager.GetCurrentStageNum() >= 1
+            && manager.ZombieLvCheck_Height >= HighLevelAfter && !manager.bZombie_DropRare;
         if (bLv_Height)
         {
             LV += HighLevel;

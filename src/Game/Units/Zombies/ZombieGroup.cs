@@ -30,7 +30,8 @@ public sealed partial class ZombieGroup : Component
         {
             var zombie = manager.GetZombie(i);
             float x = zombie.Tm.Position.X;
-            if (zombie.FloorNum != FloorNum || zombie.MainState is EnumList.UNITACTION.sleep or EnumList.UNITACTION.death || x < AreaPos.X || x > AreaPos.Y) continue;
+            if (zombie.FloorNum != FloorNum || zombie.MainState is EnumList.UNITACTION.sleep or EnumList.UNITACTION.death || x < AreaPos.X || x > AreaPos.Y)
+                continue;
             if (zombie.sc_ShowPlay) zombie.sc_ShowPlay.ShowStop(false);
             zombie.OnShowPlay(_show);
         }

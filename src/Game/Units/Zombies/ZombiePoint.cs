@@ -62,7 +62,8 @@ public sealed partial class ZombiePoint : Component
         if ((int)(Object.Position.X * 0.125f) - BlocksAhead >= Manager.Instance.GetPlayerBlockNum()) return;
         string name = Type == TYPE.Green ? Info.GetGreenName(ZombieNum) : Info.GetZombieName(ZombieNum);
         Vector3 place = tm_SpawnPoint.Position with { Z = 0 };
-        if (PoolManager.Instance.Show_ObjectPool_Go(bShowStar ? name + "_Star" : name, place) is not { } spawned || spawned.Get<UnitZombie>() is not { } zombie) return;
+        if (PoolManager.Instance.Show_ObjectPool_Go(bShowStar ? name + "_Star" : name, place) is not { } spawned
+            || spawned.Get<UnitZombie>() is not { } zombie) return;
         go_ChildZombie = spawned;
         sc_Zombie = zombie;
         zombie.Home = this;

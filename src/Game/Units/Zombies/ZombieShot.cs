@@ -62,7 +62,8 @@ public sealed class ZombieShot : Component
         Vector3 step = speed * Clock.Delta, to = from + step;
         life += Clock.Delta;
         if (tm_Model) tm_Model.LocalRotation = Turn.Degrees(0, 0, -MathF.Sign(speed.X) * Spin * life);
-        bool struck = thrower && thrower.StrikeAll(new Vector4(to.X - Size, to.Y - Size, to.X + Size, to.Y + Size), speed.X < 0 ? EnumList.DIR.Left : EnumList.DIR.Right);
+        bool struck = thrower
+            && thrower.StrikeAll(new Vector4(to.X - Size, to.Y - Size, to.X + Size, to.Y + Size), speed.X < 0 ? EnumList.DIR.Left : EnumList.DIR.Right);
         if (!struck && life < LongestLife && !Rays.Cast(from, step, step.Length(), Info.CollType_Bg))
         {
             Object.Position = to;

@@ -42,7 +42,8 @@ public sealed partial class ZombieSpawnObj : Component
     public IEnumerator<Wait> IE_Spawn(float _delay, int _n)
     {
         if (_delay > 0) yield return Wait.Seconds(_delay);
-        if (PoolManager.Instance.Show_ObjectPool_Go(Info.GetZombieName(SpawnZombieNum[_n]), tm_SpawnPoint[_n].Position) is not { } spawned || spawned.Get<UnitZombie>() is not { } zombie) yield break;
+        if (PoolManager.Instance.Show_ObjectPool_Go(Info.GetZombieName(SpawnZombieNum[_n]), tm_SpawnPoint[_n].Position) is not { } spawned
+            || spawned.Get<UnitZombie>() is not { } zombie) yield break;
         if (info_Show != null) zombie.OnShowPlay(info_Show);
         else zombie.MainStateChange(EnumList.UNITACTION.idle, true, "idle01");
     }

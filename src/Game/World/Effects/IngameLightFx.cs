@@ -14,7 +14,8 @@ public sealed class IngameLightFx : Component
     public override void Shown()
     {
         GiveBack();
-        if ((uint)LightNum < (uint)SpawnLightName.Length) go_SpawnLight = PoolManager.Instance.Show_ObjectPool_Go(SpawnLightName[LightNum], tm_AttachPoint.Position);
+        if ((uint)LightNum < (uint)SpawnLightName.Length)
+            go_SpawnLight = PoolManager.Instance.Show_ObjectPool_Go(SpawnLightName[LightNum], tm_AttachPoint.Position);
         else Log.Error($"\"{Object.Path}\" asks for light {LightNum}");
     }
 

@@ -14,7 +14,8 @@ public sealed partial class MapCombineCheck : Component
     public const float BlockSize = 8;
 
     /// Position in a list is the number of the block.
-    public List<SceneObject> Combine_Out_List = [], Combine_Back_List = [], Combine_Wall_List = [], Combine_Obj_List = [], Combine_Road = [], NearObj_List = [], Bg_Coll_List = [];
+    public List<SceneObject> Combine_Out_List = [], Combine_Back_List = [], Combine_Wall_List = [],
+        Combine_Obj_List = [], Combine_Road = [], NearObj_List = [], Bg_Coll_List = [];
     public List<MapCombine> sc_MapCombine_List = [];
     public List<ZombieSpawnObj> sc_ZombieSpawnObj_List = [];
     public List<Trigger_CashBox> CashBoxList = [];
@@ -35,7 +36,8 @@ public sealed partial class MapCombineCheck : Component
     public int[] ZombieCountList = new int[10];
 
     /// Start and end x of the stretches of each floor that a unit can walk without meeting a wall.
-    public List<Vector2> FloorBlockList_0 = [], FloorBlockList_1 = [], FloorBlockList_2 = [], FloorBlockList_3 = [], FloorBlockList_4 = [], FloorBlockList_5 = [];
+    public List<Vector2> FloorBlockList_0 = [], FloorBlockList_1 = [], FloorBlockList_2 = [],
+        FloorBlockList_3 = [], FloorBlockList_4 = [], FloorBlockList_5 = [];
     public int RayLoopEnd;
 
     readonly int[] shownBlocks = new int[5];

@@ -51,7 +51,8 @@ static class StageCheck
         {
             int floor = Info.GetFloorNum(y);
             bool stands = Enumerable.Range(0, ways.Places.Count).Any(i => ways.Enters(i, left, right, y) && Info.GetFloorNum(ways.Places[i].Y) == floor);
-            bool hangs = plan.Ladders.Exists(l => l.X > left && l.X < right && l.Y < y && l.Z > y) || plan.Bars.Exists(b => b.X < right && b.Y > left && b.Z > y && b.Z < y + Info.FloorHeight);
+            bool hangs = plan.Ladders.Exists(l => l.X > left && l.X < right && l.Y < y && l.Z > y)
+                || plan.Bars.Exists(b => b.X < right && b.Y > left && b.Z > y && b.Z < y + Info.FloorHeight);
             if (!stands && !hangs) mistakes.Add(line.Error($"the height {Num.Text(y)} belongs to floor {floor}, which has no ground here"));
         }
     }
@@ -73,7 +74,8 @@ static class StageCheck
         var leads = ways.Reach(ends, true);
         foreach (int i in reached)
             if (!leads.Contains(i) && ways.Places[i] is var p)
-                mistakes.Add(LineOf(plan, marks, p).Error($"who stands here, between {Num.Text(p.Left)} and {Num.Text(p.Right)}, can't get to the end any more"));
+                mistakes.Add(LineOf(plan, marks, p)
+                    .Error($"who stands here, between {Num.Text(p.Left)} and {Num.Text(p.Right)}, can't get to the end any more"));
     }
 
     /// A star counts only when he can have it before the stage is over.
@@ -92,12 +94,14 @@ static class StageCheck
             if (star != marks.Prize)
             {
                 if (!reached.Any(i => ways.Touches(i, at))) mistakes.Add(line.Error($"the {(star.Rare ? "rare " : "")}star can't be reached"));
-                else if (star.Get<NpcPoint>() && !shows.Value.HandsOver) mistakes.Add(line.Error("no show lets him hand his star over, as things/hand_over does"));
+                else if (star.Get<NpcPoint>() && !shows.Value.HandsOver)
+                    mistakes.Add(line.Error("no show lets him hand his star over, as things/hand_over does"));
                 continue;
             }
             int spots = marks.Spots.Count(s => reached.Any(i => ways.Enters(i, s.Left, s.Right, s.Y)));
             if (shows.Value.Prizes.Count == 0) mistakes.Add(line.Error("no show gives the prize of the timing game"));
-            else if (shows.Value.Prizes.Min() > spots) mistakes.Add(line.Error($"the prize takes {shows.Value.Prizes.Min()} hits, but he can get to {spots} spots"));
+            else if (shows.Value.Prizes.Min() > spots)
+                mistakes.Add(line.Error($"the prize takes {shows.Value.Prizes.Min()} hits, but he can get to {spots} spots"));
         }
     }
 
@@ -110,7 +114,8 @@ static class StageCheck
             var ways = new StageWays(plan, marks, closed.Select(l => l.Box));
             int start = ways.Under(marks.Start);
             var reached = ways.Reach(start < 0 ? [] : [start]);
-            opened = closed.RemoveAll(l => marks.Written.Exists(w => w.Key == l.Key && (w.Where is not var (left, right, y) || reached.Any(i => ways.Enters(i, left, right, y)))));
+            opened = closed.RemoveAll(l =>
+                marks.Written.Exists(w => w.Key == l.Key && (w.Where is not var (left, right, y) || reached.Any(i => ways.Enters(i, left, right, y)))));
         }
         foreach (var (line, name, _, _) in closed) mistakes.Add(line.Error($"the gunner can't get to what sets the key \"{name}\" while this is closed"));
     }
@@ -137,7 +142,8 @@ static class StageCheck
                 last = box.Left;
                 if (++count == MostWalls + 1) mistakes.Add(line.Error($"floor {floor} has more than {MostWalls} walls that separate rooms"));
             }
-            if (!walls.Exists(w => w.Box.Right >= plan.Right - 0.5f)) whole($"nothing closes floor {floor} at the right end: put a \"solid\" there from -0.1 to 9");
+            if (!walls.Exists(w => w.Box.Right >= plan.Right - 0.5f))
+                whole($"nothing closes floor {floor} at the right end: put a \"solid\" there from -0.1 to 9");
         }
     }
 
@@ -150,7 +156,8 @@ static class StageCheck
         foreach (var node in nodes)
             for (int i = 0; i < node.Dir_Array.Count; i++)
                 if (node.Dist[i] >= NaviObj.Nothing) mistakes.Add(marks.Nodes[node.NaviNum].Error($"nothing answers the node's way {node.Dir_Array[i]}"));
-                else if (node.NextNaviNum.IndexOf(node.NextNaviNum[i]) < i) mistakes.Add(marks.Nodes[node.NaviNum].Error("two ways of the node lead to the same neighbour"));
+                else if (node.NextNaviNum.IndexOf(node.NextNaviNum[i]) < i)
+                    mistakes.Add(marks.Nodes[node.NaviNum].Error("two ways of the node lead to the same neighbour"));
         var reached = new HashSet<int> { 0 };
         var open = new Queue<int>(reached);
         while (open.TryDequeue(out int at))
@@ -161,7 +168,8 @@ static class StageCheck
             int floor = Info.GetFloorNum(y);
             Vector3 end = new((left + right) / 2, y, 0);
             var nearest = nodes.Where(n => n.FloorNum == floor).MinBy(n => Vector3.Distance(n.MyPos, end));
-            if (!nearest || !reached.Contains(nearest.NaviNum)) mistakes.Add(line.Error("no nodes lead here from node 0: units that look for their way get stuck"));
+            if (!nearest || !reached.Contains(nearest.NaviNum))
+                mistakes.Add(line.Error("no nodes lead here from node 0: units that look for their way get stuck"));
         }
     }
 }

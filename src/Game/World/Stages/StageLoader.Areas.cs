@@ -56,7 +56,8 @@ sealed partial class StageLoader
         var (area, _) = Area<Trigger_SpeechBubble>(line);
         Fill(line, area, ("who", "Type"), ("talk", "TalkNum"));
         if (area.TalkNum == 0) throw line.Error("say needs talk=, the number of a line of talk");
-        if (area.TalkNum < 2 || area.TalkNum > File.ReadLines(Content.PathOf("charts/Talk.csv")).Count()) throw line.Error($"content/charts/Talk.csv has no row {area.TalkNum}");
+        if (area.TalkNum < 2 || area.TalkNum > File.ReadLines(Content.PathOf("charts/Talk.csv")).Count())
+            throw line.Error($"content/charts/Talk.csv has no row {area.TalkNum}");
     }
 
     void Hazard(StageLine line) => Hurt(line, Area<Trigger_Damage>(line));

@@ -153,7 +153,8 @@ sealed partial class StageLoader
         link.FloorNum = Info.GetFloorNum(y);
         Fill(line, link);
         float half = (right - left) / 2;
-        marks.Platforms.Add((new(StageBox.Kind.Floor, left, right, y - 0.15f, y), new(StageBox.Kind.Floor, way.To.X - half, way.To.X + half, way.To.Y - 0.15f, way.To.Y)));
+        marks.Platforms.Add((new(StageBox.Kind.Floor, left, right, y - 0.15f, y),
+            new(StageBox.Kind.Floor, way.To.X - half, way.To.X + half, way.To.Y - 0.15f, way.To.Y)));
     }
 
     /// Models one unit long side by side, stretched a little so that they end where the thing ends.
@@ -174,7 +175,8 @@ sealed partial class StageLoader
         float x = line.X("a place"), y = line.Y();
         var boom = Copy<NW_EventBoom>(line, line.Text("a look"), x, y);
         Fill(line, boom, ("timer", "CT_CollderHideTime"), ("events", "Info_EventList"), ("sound", "PlaySound"));
-        if (boom.CT_CollderHideTime is not { } times || times.TimeList.Length < Math.Max(boom.BoxCollderList.Length, 1)) throw line.Error("the trap needs a timer with a time for each of its boxes, and one at least");
+        if (boom.CT_CollderHideTime is not { } times || times.TimeList.Length < Math.Max(boom.BoxCollderList.Length, 1))
+            throw line.Error("the trap needs a timer with a time for each of its boxes, and one at least");
         marks.Areas.Add((line, x - 0.3f, x + 0.3f, y));
         if (times.CameraShakePower.Length < times.CameraShakeTimeList.Length) throw line.Error("the trap's timer has more shakes than strengths");
     }

@@ -35,7 +35,8 @@ sealed partial class StageLoader
             ["door"] = Door, ["switch"] = PutSwitch, ["wall"] = Wall, ["push"] = Push, ["pushbreak"] = PushBreak, ["platform"] = Platform, ["boom"] = Boom,
             ["cashbox"] = CashBox, ["timing"] = Timing, ["checkpoint"] = Checkpoint, ["thing"] = Thing, ["mover"] = Thing, ["hint"] = Thing, ["cover"] = Cover,
             ["key"] = KeyArea, ["event"] = EventArea, ["show"] = ShowArea, ["say"] = Say, ["hazard"] = Hazard, ["hazardcycle"] = HazardCycle, ["water"] = Water,
-            ["icon"] = Icon, ["keyshow"] = KeyShow, ["keyhide"] = KeyHide, ["waves"] = Waves, ["named"] = NamedEnemies, ["round"] = Round, ["set"] = Set, ["prop"] = Prop, ["fx"] = Fx
+            ["icon"] = Icon, ["keyshow"] = KeyShow, ["keyhide"] = KeyHide, ["waves"] = Waves,
+            ["named"] = NamedEnemies, ["round"] = Round, ["set"] = Set, ["prop"] = Prop, ["fx"] = Fx
         };
     }
 
@@ -59,7 +60,8 @@ sealed partial class StageLoader
 
     void Read(StageLine line)
     {
-        if (!keywords.TryGetValue(line.Keyword, out var read)) throw line.Error($"unknown keyword \"{line.Keyword}\"{Spelling.Hint(line.Keyword, keywords.Keys)}, {FileOf("TestStage_")} shows all there are");
+        if (!keywords.TryGetValue(line.Keyword, out var read))
+            throw line.Error($"unknown keyword \"{line.Keyword}\"{Spelling.Hint(line.Keyword, keywords.Keys)}, {FileOf("TestStage_")} shows all there are");
         if (Plan.Hell && Explains(line)) return;
         read(line);
         line.End();
@@ -67,7 +69,8 @@ sealed partial class StageLoader
 
     /// Remarks, arrows and the talk on the radio: whoever is in hell has had them all.
     static bool Explains(StageLine line) =>
-        line.Keyword is "say" || line.Keyword is "hint" && line.Peek("name") is null || line.Keyword is "keyshow" && line.Peek("on")?.StartsWith("talk/", StringComparison.Ordinal) == true;
+        line.Keyword is "say" || line.Keyword is "hint" && line.Peek("name") is null
+            || line.Keyword is "keyshow" && line.Peek("on")?.StartsWith("talk/", StringComparison.Ordinal) == true;
 
     void Run(StageLine line, Action action)
     {
@@ -93,7 +96,8 @@ sealed partial class StageLoader
     // ---- what most keywords share
 
     /// An object that sleeps with its block.
-    SceneObject Put(StageLine line, string name, float x, float y) => Put(line, name, x, y, map.GetParent(MapCombineCheck.strBgName, MapCombineCheck.GetParentNum(new(x, y, 0))));
+    SceneObject Put(StageLine line, string name, float x, float y) =>
+        Put(line, name, x, y, map.GetParent(MapCombineCheck.strBgName, MapCombineCheck.GetParentNum(new(x, y, 0))));
 
     /// An object that is always awake: it must work from afar, or is wider than a block.
     SceneObject PutAwake(StageLine line, string name, float x, float y) => Put(line, name, x, y, Root);
@@ -157,7 +161,8 @@ sealed partial class StageLoader
             string field = name;
             foreach (var (s, f) in shorts)
                 if (s.Equals(name, StringComparison.OrdinalIgnoreCase)) field = f;
-            if (Authored.TypeOf(component, field) is not { } type) throw line.Error(Authored.Unknown(component, name, line.Keyword, shorts.Select(s => s.Short)));
+            if (Authored.TypeOf(component, field) is not { } type)
+                throw line.Error(Authored.Unknown(component, name, line.Keyword, shorts.Select(s => s.Short)));
             if (type == typeof(EventKey_Check)) Authored.Set(component, field, Key(line, text));
             else if (type == typeof(int) && field.Contains("EventKey", StringComparison.Ordinal)) Authored.Set(component, field, KeyNumber(line, text));
             else if (Refers(type)) later.Add((line, () => Authored.Set(component, field, text, Find)));
@@ -235,5 +240,6 @@ sealed partial class StageLoader
         Sets(area.EventKeyNum, area.EventKeyValue, who == EnumList.UNITTYPE.Player ? (x - half, x + half, area.Object.Position.Y) : null);
     }
 
-    static ContentError NoThing(StageLine line, string name) => line.Error($"no thing \"{name}\"{Spelling.Hint(name, Content.Names(Things, ".xml"))} in content/{Things}");
+    static ContentError NoThing(StageLine line, string name) =>
+        line.Error($"no thing \"{name}\"{Spelling.Hint(name, Content.Names(Things, ".xml"))} in content/{Things}");
 }

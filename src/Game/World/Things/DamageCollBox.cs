@@ -50,7 +50,8 @@ public sealed partial class DamageCollBox : StrikeBox
     void StrikeHumans(Manager manager, NPCTYPE type)
     {
         for (int i = 0; i < manager.GetNpcCount(type); i++)
-            if (manager.GetNpcActive(type, i) && Touches(manager.GetNpcCollBoxSize(type, i))) manager.NpcDamage(type, i, DrawPower(), AwayFrom(manager.GetNpcPosX(type, i)));
+            if (manager.GetNpcActive(type, i) && Touches(manager.GetNpcCollBoxSize(type, i)))
+                manager.NpcDamage(type, i, DrawPower(), AwayFrom(manager.GetNpcPosX(type, i)));
     }
 
     int DrawPower() => Rng.Int(Power[0], Power[1] + 1);

@@ -161,7 +161,8 @@ public sealed partial class LifeObj : Component
     {
         var manager = Manager.Instance;
         float x = Tm.Position.X;
-        if (manager.sc_Player is { } player && player && player.FloorNum == FloorNum && player.GetDist(x) < _scaleX) player.OnDamageFly(x, _powerX, player.Size.Y, false);
+        if (manager.sc_Player is { } player && player && player.FloorNum == FloorNum && player.GetDist(x) < _scaleX)
+            player.OnDamageFly(x, _powerX, player.Size.Y, false);
         for (int i = 0; i < manager.GetZombieCount(); i++)
         {
             var zombie = manager.GetZombie(i);

@@ -57,7 +57,8 @@ public sealed partial class NW_EventBoom : Component
         run_Sound();
         if (State == EVENTSTATE.Ready)
         {
-            if (!Manager.Instance.sc_Player || !Info.GetBoxColl(Manager.Instance.GetPlayerCollBoxSize(), new Vector4(StartAreaPos, EndAreaPos.X, EndAreaPos.Y))) return;
+            if (!Manager.Instance.sc_Player
+                || !Info.GetBoxColl(Manager.Instance.GetPlayerCollBoxSize(), new Vector4(StartAreaPos, EndAreaPos.X, EndAreaPos.Y))) return;
             ReadTime = 0;
             State = EVENTSTATE.Play;
         }

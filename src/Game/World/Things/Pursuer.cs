@@ -49,7 +49,8 @@ public sealed class Pursuer : Component
     {
         int floor = Info.GetFloorNum(Object.Position.Y);
         for (int i = manager.GetZombieCount() - 1; i >= 0; i--)
-            if (i < manager.GetZombieCount() && manager.GetZombieFloor(i) == floor && MathF.Abs(manager.GetZombie(i).Tm.Position.X - nose) < 2 * Reach) manager.ZombieDamageKill(i);
+            if (i < manager.GetZombieCount() && manager.GetZombieFloor(i) == floor && MathF.Abs(manager.GetZombie(i).Tm.Position.X - nose) < 2 * Reach)
+                manager.ZombieDamageKill(i);
     }
 
     void Ring()

@@ -73,7 +73,8 @@ public sealed partial class PushObj : Component
         int way = _dir == DIR.Right ? 1 : -1;
         float x = Tm.Position.X, front = way > 0 ? CollBoxPos.Y : CollBoxPos.X, back = way > 0 ? CollBoxPos.X : CollBoxPos.Y;
         var from = Tm.Position - new Vector3(way * StopperBack, StopperDepth, 0);
-        if (Rays.Cast(from, new(way, 0, 0), Reach, Layers.All & ~Info.CollType_IgnoreRay, out var hit) && hit.Tag == "BG_COLL_PUSH" && (hit.Point.X - x) * way <= front) return 0;
+        if (Rays.Cast(from, new(way, 0, 0), Reach, Layers.All & ~Info.CollType_IgnoreRay, out var hit)
+            && hit.Tag == "BG_COLL_PUSH" && (hit.Point.X - x) * way <= front) return 0;
         var player = Manager.Instance.sc_Player;
         if ((player.Tm.Position.X - x) * way <= -back - player.Size.X * 0.5f) return 2 * Speed;
         Move(_dir, Speed);

@@ -70,7 +70,8 @@ public partial class Trigger_Damage : Component
         int hell = manager.GetBaseInfo(BASEINFOTYPE.Current_GroupNum) == 1 ? 2 : 1;
         if (Type == DAMAGETYPE.Trap_Sticky) manager.sc_Player.OnSpeedDown(GunnerSlow, hell);
         if (Type is not (DAMAGETYPE.Oneshot or DAMAGETYPE.Electric)) Hit(manager, hell);
-        if (Type is DAMAGETYPE.Poison or DAMAGETYPE.Trap_Spine or DAMAGETYPE.Trap_Bug && Fx_DamageName != "") PoolManager.Instance.Show_ObjectPool(Fx_DamageName, manager.GetPlayerPos());
+        if (Type is DAMAGETYPE.Poison or DAMAGETYPE.Trap_Spine or DAMAGETYPE.Trap_Bug && Fx_DamageName != "")
+            PoolManager.Instance.Show_ObjectPool(Fx_DamageName, manager.GetPlayerPos());
     }
 
     /// The gunner's defence is added since it will be taken off again: nothing shields from a trap.
@@ -87,6 +88,7 @@ public partial class Trigger_Damage : Component
         float speed = Type switch { DAMAGETYPE.Trap_Spine or DAMAGETYPE.Trap_Sticky => 0.4f, DAMAGETYPE.Trap_Bug => 0.2f, _ => 1 };
         if (speed == 1) return;
         for (int i = 0; i < manager.GetZombieCount(); i++)
-            if (manager.GetZombieFloor(i) == FloorNum && Info.GetBoxColl(manager.GetZombieCollBoxSize(i), Area)) manager.GetZombie(i).OnSpeedDown(speed, ZombieSlow);
+            if (manager.GetZombieFloor(i) == FloorNum && Info.GetBoxColl(manager.GetZombieCollBoxSize(i), Area))
+                manager.GetZombie(i).OnSpeedDown(speed, ZombieSlow);
     }
 }

@@ -95,7 +95,8 @@ public sealed partial class Trigger_Fx : Component
     {
         ZombiePosX.Clear();
         for (int i = 0; i < manager.GetZombieCount(); i++)
-            if (manager.GetZombieFloor(i) == FloorNum && manager.GetZombiePos_Vector2(i) is var at && IsIn(at) && !IsNear(ZombiePosX, at.X)) ZombiePosX.Add(at.X);
+            if (manager.GetZombieFloor(i) == FloorNum && manager.GetZombiePos_Vector2(i) is var at && IsIn(at) && !IsNear(ZombiePosX, at.X))
+                ZombiePosX.Add(at.X);
         int idle = 1, moving = 1;
         for (int i = 0; i < ZombiePosX.Count && i < MostZombies; i++)
         {

@@ -39,7 +39,8 @@ public sealed partial class Trigger_Ready : TriggerBase
         for (int i = 0; i < tm_SpawnPoint.Length; i++)
         {
             var point = tm_SpawnPoint[i];
-            if (PoolManager.Instance.Show_ObjectPool_Go(Info.GetZombieName(SpawnZombieNum[i]), point.Position) is not { } spawned || spawned.Get<UnitZombie>() is not { } zombie) continue;
+            if (PoolManager.Instance.Show_ObjectPool_Go(Info.GetZombieName(SpawnZombieNum[i]), point.Position) is not { } spawned
+                || spawned.Get<UnitZombie>() is not { } zombie) continue;
             spawned.Rotation = point.Rotation;
             zombie.OnShowPlay(SpawnZombie_StartShow[i], 0);
             SpawnZombie.Add(zombie);

@@ -30,6 +30,7 @@ public sealed partial class Trigger_Resurrection : TriggerBase
             Save = true;
         }
         // a stage without a countdown has no time to show
-        if (Save_Time > 0 && manager.sc_Player.GetDist(Tm.Position.X) < Icon_ShowDist && manager.Icons is { } icons && !icons.isResurrectionTime()) icons.ShowResurrectionTime(Save_Time, tm_UiPos);
+        if (Save_Time > 0 && manager.sc_Player.GetDist(Tm.Position.X) < Icon_ShowDist && manager.Icons is { } icons && !icons.isResurrectionTime())
+            icons.ShowResurrectionTime(Save_Time, tm_UiPos);
     }
 }
