@@ -51,7 +51,7 @@ sealed class Gallery
     /// Something of this height, seen from the side, or turned to the viewer by so many degrees.
     public SceneObject Add(float height, float width, float turn = 0)
     {
-        if (page is null || filled == columns * rows) TurnPage();
+        if (!page || filled == columns * rows) TurnPage();
         var at = new Vector3(filled % columns - (columns - 1) / 2f, (rows - 1) / 2f - filled / columns, 0);
         filled++;
         return new SceneObject("stand", page)
@@ -92,7 +92,7 @@ sealed class Gallery
 
     void TakePage()
     {
-        if (page is null) return;
+        if (!page) return;
         Loop.Frame(0);
         using var whole = Sheet.Take();
         int used = (filled + columns - 1) / columns * cell;

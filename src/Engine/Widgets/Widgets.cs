@@ -12,6 +12,7 @@ public static class Widgets
     public static Pointer? Pointer { get; private set; }
 
     /// The shown widget of this name that lies on top.
+    [Living]
     public static Widget? FindShown(string name)
     {
         Painting.Update();
