@@ -133,6 +133,12 @@ public sealed class ResultTests : IDisposable
         Reward.Open(-1);
         Fill((101, 1), (5, 3), (6, 4));
         GameRun.Run(0.1f);
+        // a video that is left costs nothing
+        GameRun.Tap("go_GetAll@0");
+        GameRun.Run(1);
+        GameRun.Back();
+        GameRun.Run(0.1f);
+        Assert.True(Data_Manager.Instance.AdTime[Info.AD_GETITEM_ALL] <= 0);
         GameRun.Tap("go_GetAll@0");
         GameRun.Run(2);
         Assert.Equal((true, 0), (AdsHelper.Instance.Showing, Held(101)));

@@ -112,20 +112,21 @@ public sealed partial class StageComplete_Reward : Component
         OnRewardItemSelect_End();
     }
 
-    /// The wait for the next video begins with the press, whatever becomes of this one.
     public void btn_GetAll_Ad()
     {
         if (!CanTakeAll()) return;
-        Data.AdTime[Info.AD_GETITEM_ALL] = Game.GetCurrentTime_Second() + (int)Data_Manager.GetDataValue(CoolDownRow, CoolDownColumn);
-        Data.Save_AdTime();
         Game.Ads_StageEnd_Active(false);
         AdsHelper.Instance.SetRewardEvent(EventState_Ad);
         AdsHelper.Instance.ShowRewardedAd(0);
     }
 
+    /// The wait for the next video begins only when this one has paid.
     public void EventState_Ad(int _state)
     {
-        if (_state == 1 && CanTakeAll()) Select_All();
+        if (_state != 1 || !CanTakeAll()) return;
+        Data.AdTime[Info.AD_GETITEM_ALL] = Game.GetCurrentTime_Second() + (int)Data_Manager.GetDataValue(CoolDownRow, CoolDownColumn);
+        Data.Save_AdTime();
+        Select_All();
     }
 
     public void btn_GetAll_Cash()

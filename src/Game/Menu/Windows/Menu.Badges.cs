@@ -26,6 +26,8 @@ public sealed partial class Menu
     [NotAuthored] public Sequence? co_Loop_Alarm_Check;
     [NotAuthored] public int AlarmCheck_Num;
 
+    internal static bool QuestsLocked => GetPlayStageSceneNum(Progress, 0) <= 3;
+
     /// Locks what the player hasn't reached, and leaves out what the scene has no window for.
     public void ui_btn_Active_Update()
     {
@@ -39,7 +41,7 @@ public sealed partial class Menu
         }
         if (Progress <= 1) Lock(Slot.Skill);
         if (sc_QuestMini) sc_QuestMini.Active(Progress > 1);
-        if (scene <= 3) Lock(Slot.Quest);
+        if (QuestsLocked) Lock(Slot.Quest);
         if (scene <= 4) Lock(Slot.Rune);
         if (scene <= 6) Lock(Slot.Rank, Slot.Chat);
         for (int slot = 0; slot < go_btn_MenuList.Length; slot++)

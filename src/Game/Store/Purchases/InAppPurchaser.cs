@@ -2,7 +2,7 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// The products for real money, and the way to the store that sells them. What a purchase gives is up to the panel that asked for it.
+/// The products for real money, and the way to the store that sells them. A purchase is granted, saved and then confirmed, whenever it comes.
 public sealed class InAppPurchaser : Component
 {
     public enum INAPP
@@ -10,6 +10,9 @@ public sealed class InAppPurchaser : Component
         Pk_Costume_0, Pk_Costume_1, Pk_Costume_2, Cash_2400, Cash_7000, Cash_16000, Cash_35000, Discount_50, Discount_100,
         Discount_200, Discount_400, Discount_750
     }
+
+    /// So long a panel waits for a store that says nothing.
+    public const float LongestWait = 20;
 
     const int ShortestId = 4;
 
@@ -19,10 +22,16 @@ public sealed class InAppPurchaser : Component
     public string[] ProductID = [];
     public int[] ItemCount = [], Price_Kr = [], Price_En = [];
     public TrialStore? sc_TrialStore;
+    public SceneObject? go_Failed, go_NoAnswer, go_NeedsRoom, go_Arrived;
 
+    /// Paid for and not yet granted.
+    readonly List<(int Slot, string Receipt)> owed = [];
     IPurchaseStore? StoreClient;
-    Delegate_Void_SetInt? dg_PurchaseEvent;
-    bool buying;
+    /// The panel that asks next, and the one that waits.
+    Delegate_Void_SetInt? dg_PurchaseEvent, buyer;
+    /// The product that is waited for.
+    string? awaited;
+    float waited, untilRetry;
 
     public static InAppPurchaser Instance => Services.Get(ref instance_, "7_InApp");
 
@@ -49,29 +58,36 @@ public sealed class InAppPurchaser : Component
     /// Without a store no offer for real money is shown.
     public bool IsInitialized() => StoreClient is not null;
 
-    /// Told 1 for a completed purchase, -1 for one that failed or was refused. A running purchase keeps the panel that asked for it.
-    public void SetPurchaseEvent(Delegate_Void_SetInt _event)
-    {
-        if (!buying) dg_PurchaseEvent = _event;
-    }
+    /// Told 1 when the goods have been granted; -1 when the purchase was refused, failed or takes too long.
+    public void SetPurchaseEvent(Delegate_Void_SetInt _event) => dg_PurchaseEvent = _event;
 
+    /// A pack of cash at its usual price.
     public void BuyProductID(string productId)
     {
-        if (buying) return;
-        if (StoreClient is null) Refuse("the store is not ready");
+        int slot = Array.IndexOf(ProductID, productId);
+        if (slot < 0 || ItemCount[slot] <= 0) Refuse("no such product on sale");
+        else BuyProductID(productId, Store_Order.Cash(slot), Store_Purchase_Cash.NameOf(slot));
+    }
+
+    /// The player gets what he ordered, even if its sale ends before the store answers. The goods are its name for him.
+    public void BuyProductID(string productId, Store_Order order, string goods)
+    {
+        if (awaited is not null) Refuse("another one is running");
+        else if (StoreClient is null) Refuse("the store is not ready");
         else if (!StoreClient.Offers(productId)) Refuse("no such product on sale");
         else
         {
             Log.Info($"Purchase started: {productId}");
-            buying = true;
-            StoreClient.Buy(productId);
+            PurchaseBook.Note(Array.IndexOf(ProductID, productId), order);
+            (awaited, buyer, waited) = (productId, dg_PurchaseEvent, 0);
+            StoreClient.Buy(productId, goods);
         }
     }
 
-    /// The panel waits behind an overlay until it has an answer.
     void Refuse(string why)
     {
         Log.Info("Purchase refused: " + why);
+        if (awaited is null) Tell(go_Failed);
         dg_PurchaseEvent?.Invoke(-1);
     }
 
@@ -83,18 +99,78 @@ public sealed class InAppPurchaser : Component
 
     public void OnInitializeFailed(string reason) => Log.Info("Store not available: " + reason);
 
-    public void OnPurchaseCompleted() => Answer(1);
+    public void OnPurchaseCompleted(string productId, string receipt)
+    {
+        int slot = Array.IndexOf(ProductID, productId);
+        if (owed.Contains((slot, receipt))) return;
+        if (PurchaseBook.IsHonoured(receipt)) Run(IE_Confirm(receipt));
+        else if (productId == awaited && Deliver(slot, receipt)) Answer(1);
+        else
+        {
+            owed.Add((slot, receipt));
+            if (productId != awaited) return;
+            Tell(go_NeedsRoom);
+            Answer(-1);
+        }
+    }
 
     public void OnPurchaseFailed(string productId, string reason)
     {
         Log.Info($"Purchase failed: {productId}, {reason}");
-        Answer(-1);
+        if (reason != IPurchaseStore.Cancelled) Tell(go_Failed);
+        if (productId == awaited) Answer(-1);
+    }
+
+    public override void Step()
+    {
+        if (awaited is not null && !StoreClient!.IsAsking && (waited += Clock.RealDelta) > LongestWait)
+        {
+            Tell(go_NoAnswer);
+            Answer(-1);
+        }
+        if (owed.Count > 0 && (untilRetry -= Clock.RealDelta) < 0) DeliverOwed();
+    }
+
+    /// What no panel waits for is handed over in the menu, as soon as it finds room.
+    void DeliverOwed()
+    {
+        Menu? menu = Manager.Instance.sc_Menu;
+        if (!menu || Manager.Instance.GetMode() == EnumList.MENU.Loading) return;
+        untilRetry = 1;
+        if (owed.RemoveAll(paid => Deliver(paid.Slot, paid.Receipt)) == 0) return;
+        Sound.Instance.Play(Sound.SOUNDMENU.ItemGet);
+        Tell(go_Arrived);
+        menu.ui_Goods_Update();
+        menu.ui_StageKeyCount_Update();
+        if (menu.sc_Store_View && menu.sc_Store_View.Object.On) menu.sc_Store_View.ui_Money_Update();
+    }
+
+    bool Deliver(int slot, string receipt)
+    {
+        if (PurchaseBook.OrderOf(slot) is not { } order || !order.Grant()) return false;
+        PurchaseBook.Honour(receipt);
+        Run(IE_Confirm(receipt));
+        return true;
+    }
+
+    /// The goods and their receipt are written with the end of this frame; only then may the store forget them.
+    IEnumerator<Wait> IE_Confirm(string receipt)
+    {
+        yield return Wait.Real(0.1f);
+        StoreClient!.Confirm(receipt);
     }
 
     void Answer(int state)
     {
-        if (!buying) return;
-        buying = false;
-        dg_PurchaseEvent?.Invoke(state);
+        awaited = null;
+        buyer?.Invoke(state);
+    }
+
+    /// One notice at a time.
+    void Tell(SceneObject? notice)
+    {
+        foreach (var other in (ReadOnlySpan<SceneObject?>)[go_Failed, go_NoAnswer, go_NeedsRoom, go_Arrived])
+            if (other) other.On = false;
+        if (notice) notice.On = true;
     }
 }

@@ -1,18 +1,25 @@
 using Nightward.Engine;
-using static Nightward.Game.EnumList;
 
 namespace Nightward.Game;
 
 /// The two packages of the season. Whoever lacks a pass gets it in place of a package's first item.
 public sealed class Store_PackageView : Component
 {
-    const int KeyPassDays = 30, BoughtText = 438;
+    const int BoughtText = 438;
 
     public Store_PackageViewBar[] sc_PackageViewBar = null!;
     /// Shown while nothing is on sale.
     public SceneObject go_SoldOut = null!;
 
-    static Data_Manager Data => Data_Manager.Instance;
+    /// The first row of the chart that is on sale now, or -1.
+    public static int RowOnSale
+    {
+        get
+        {
+            int now = Manager.Instance.GetCurrentTime_Second();
+            return Array.FindIndex(Data_Manager.Instance.Info_Store_PackageData, row => row.Sale_Date_Start <= now && now < row.Sale_Date_End);
+        }
+    }
 
     public override void Shown()
     {
@@ -20,11 +27,9 @@ public sealed class Store_PackageView : Component
         Run(IE_Countdown());
     }
 
-    /// The first row of the chart that is on sale now.
     public void Package_Check()
     {
-        int now = Manager.Instance.GetCurrentTime_Second();
-        int row = Array.FindIndex(Data.Info_Store_PackageData, r => r.Sale_Date_Start <= now && now < r.Sale_Date_End);
+        int row = RowOnSale;
         go_SoldOut.On = row < 0;
         for (int bar = 0; bar < sc_PackageViewBar.Length; bar++)
         {
@@ -46,30 +51,7 @@ public sealed class Store_PackageView : Component
     /// The row that was bought in this bar, or -1.
     public void EventState_Click(int _state, int _type)
     {
-        if (_state >= 0)
-        {
-            var row = Data.Info_Store_PackageData[_state];
-            foreach (var lot in Store_PackageViewBar.Lots(row, _type))
-                if (lot is var (item, count, lv)) Store_View.AddStoreItem_Etc(item, lv, count);
-            Give(Store_PackageViewBar.PackageCheck(_type));
-            Data.SetBaseInfo(Store_PackageViewBar.LastBought(_type), row.PackageNum[_type], false);
-            Data.Save_BaseInfo();
-            sc_PackageViewBar[_type].go_fx_Get.Play(Store_View.SystemText(BoughtText));
-        }
+        if (_state >= 0) sc_PackageViewBar[_type].go_fx_Get.Play(Store_View.SystemText(BoughtText));
         Package_Check();
-    }
-
-    static void Give(Store_PackageViewBar.PASS pass)
-    {
-        switch (pass)
-        {
-            case Store_PackageViewBar.PASS.AdDel: Data.SetBaseInfo(BASEINFOTYPE.AdPass, 1, false); break;
-            case Store_PackageViewBar.PASS.MoneyX2: Data.SetBaseInfo(BASEINFOTYPE.MoneyX2, 1, false); break;
-            case Store_PackageViewBar.PASS.Key30:
-                Data.SetPackageInfo(PACKAGEINFO.Day_Key_0, 1, false);
-                Data.SetPackageInfo(PACKAGEINFO.Day_Key_Deadline_0, KeyPassDays, false);
-                Data.Save_PackageInfo();
-                break;
-        }
     }
 }

@@ -15,7 +15,7 @@ public sealed class Store_PackageViewBar : Store_Purchase
     /// The three places.
     public Store_Goods[] go_Root_List = null!;
     public Label[] Label_Count = null!, Label_Lv = null!;
-    public Label Label_DeathTime = null!;
+    public Label Title = null!, Label_DeathTime = null!;
     public SceneObject go_AdDel = null!, go_MoneyX2 = null!, go_Key30 = null!;
     public Store_Gain go_fx_Get = null!;
 
@@ -83,11 +83,9 @@ public sealed class Store_PackageViewBar : Store_Purchase
     /// No money is asked for what wouldn't fit into the bag.
     public void btn_Click()
     {
-        // the season may end while the store asks
-        int row = PackageNum;
-        if (Wallet.Fits([.. Lots(Row, Type).OfType<Lot>()])) Buy(PriceNum, PurchaseComplete);
-        else sc_StoreView!.Show_Alarm_BagInven();
-
-        void PurchaseComplete(int _state) => Event_Click?.Invoke(_state >= 0 ? row : _state, Type);
+        if (!Wallet.Fits([.. Lots(Row, Type).OfType<Lot>()])) sc_StoreView!.Show_Alarm_BagInven();
+        else Buy(PriceNum, new(Store_Order.KIND.Package, PackageNum, Type), Title.Text, PurchaseComplete);
     }
+
+    void PurchaseComplete(int _state) => Event_Click?.Invoke(_state >= 0 ? PackageNum : _state, Type);
 }

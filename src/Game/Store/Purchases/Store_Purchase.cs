@@ -31,8 +31,8 @@ public class Store_Purchase : Component
         if (sc_StoreView) sc_StoreView.go_InAppLoading.On = _state;
     }
 
-    /// The shop waits, and can't be closed, until the store has answered with 1 or -1.
-    protected void Buy(int product, Delegate_Void_SetInt answered)
+    /// The shop waits, and can't be closed, until it is told 1 or -1.
+    protected void Buy(int product, Store_Order order, string goods, Delegate_Void_SetInt answered)
     {
         var purchaser = InAppPurchaser.Instance;
         Store_View.Click();
@@ -41,10 +41,11 @@ public class Store_Purchase : Component
         purchaser.SetPurchaseEvent(state =>
         {
             Manager.Instance.SetAndroid_Back_Active(true);
+            if (!this) return;
             LoadingActive(false);
             answered(state);
             if (sc_StoreView) sc_StoreView.ui_Money_Update();
         });
-        purchaser.BuyProductID(purchaser.ProductID[product]);
+        purchaser.BuyProductID(purchaser.ProductID[product], order, goods);
     }
 }

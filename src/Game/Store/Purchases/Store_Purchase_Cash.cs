@@ -5,7 +5,7 @@ namespace Nightward.Game;
 /// A pack of cash, with its discount while one runs. The number in its name is the pack.
 public sealed class Store_Purchase_Cash : Store_Purchase
 {
-    const int SmallestPack = 2400, TimeLeftText = 222;
+    const int SmallestPack = 2400, TimeLeftText = 222, CashText = 117;
 
     /// How many of the smallest pack each one is worth without its bonus.
     static readonly int[] multiples = [1, 2, 5, 10];
@@ -32,6 +32,10 @@ public sealed class Store_Purchase_Cash : Store_Purchase
     public int GetProductNum() => SaleNum + (int)InAppPurchaser.INAPP.Cash_2400;
 
     public static int GetSaleCash(int _saleNum) => InAppPurchaser.Instance.ItemCount[_saleNum];
+
+    public static string NameOf(int slot) => CashName(GetSaleCash(slot));
+
+    internal static string CashName(int cash) => $"{Store_View.SystemText(CashText)} × {Store_View.Grouped(cash)}";
 
     void ui_ItemCount_Update()
     {
@@ -73,14 +77,11 @@ public sealed class Store_Purchase_Cash : Store_Purchase
         }
     }
 
-    public void btn_Purchase() => Buy(PriceNum, Purchase_State);
-
     /// A discount gives as much as the pack itself.
+    public void btn_Purchase() => Buy(PriceNum, Store_Order.Cash(GetProductNum()), NameOf(GetProductNum()), Purchase_State);
+
     void Purchase_State(int _state)
     {
-        if (_state != 1) return;
-        int cash = GetSaleCash(GetProductNum());
-        Store_View.AddStoreItem_Etc(EnumList.ETC_ITEMTYPE.Cash, 0, cash);
-        go_fx_Get.Play(cash);
+        if (_state == 1) go_fx_Get.Play(GetSaleCash(GetProductNum()));
     }
 }

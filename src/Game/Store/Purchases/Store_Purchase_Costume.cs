@@ -20,7 +20,7 @@ public sealed class Store_Purchase_Costume : Store_Purchase
 
     static int Now => Manager.Instance.GetCurrentTime_Second();
 
-    static int Bonus => (int)Data_Manager.GetDataValue(BonusRow, 0);
+    internal static int Bonus => (int)Data_Manager.GetDataValue(BonusRow, 0);
 
     int Remaining => Rows[CostumeNum].Sale_Date_End - Now;
 
@@ -38,10 +38,13 @@ public sealed class Store_Purchase_Costume : Store_Purchase
         Run(loop_Date_Update());
     }
 
+    /// The costume that a package sells now, or -1.
+    public static int OnSale(int package) => Enumerable.Range(0, Candidates).Select(turn => package + 1 + Packages * turn)
+        .FirstOrDefault(number => number < Rows.Length && Rows[number].Sale_Date_Start <= Now && Now < Rows[number].Sale_Date_End, -1);
+
     public void ui_Date_Update()
     {
-        CostumeNum = Enumerable.Range(0, Candidates).Select(turn => Num + 1 + Packages * turn)
-            .FirstOrDefault(number => number < Rows.Length && Rows[number].Sale_Date_Start <= Now && Now < Rows[number].Sale_Date_End, -1);
+        CostumeNum = OnSale(Num);
         if (CostumeNum >= 0) Label_Date.Text = (Remaining < LastSeconds ? "[FF2F2F]" : "") + Info.GetTime_SecondToTimeTxt(Remaining, true);
     }
 
@@ -76,18 +79,17 @@ public sealed class Store_Purchase_Costume : Store_Purchase
 
     public bool GetDeadline() => CostumeNum >= 0 && !GetSaleCostume() && Remaining is > 0 and < LastSeconds;
 
-    /// He gets what he pressed for, even if its sale ends while the store asks him.
     public void btn_Purchase()
     {
         int costume = CostumeNum;
-        Buy(Num, state => PurchaseComplete(state, costume));
+        if (costume < 0) return;
+        string goods = $"{Label_Name.Text} + {Store_Purchase_Cash.CashName(Bonus)}";
+        Buy(Num, new(Store_Order.KIND.Costume, costume), goods, state => PurchaseComplete(state, costume));
     }
 
     void PurchaseComplete(int _state, int costume)
     {
         if (_state != 1) return;
-        Store_View.AddStoreItem_Etc(EnumList.ETC_ITEMTYPE.Cash, 0, Bonus);
-        Costume_Manager.Instance.Grant(costume);
         CostumeHave_Check();
         sc_StoreView!.ShowBoughtCostume(costume);
     }

@@ -2,36 +2,77 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// The developers' store: it asks whether to buy, and takes no money.
+/// The developers' store: it asks whether to buy, and takes no money. Like a real one it remembers a purchase until it is confirmed.
 public sealed class TrialStore : SystemWindow, IPurchaseStore
 {
+    const string OpenKey = "TRIALSTORE_OPEN";
+
     public Label Label_Product = null!;
+    /// One that fails declines the payment; a late one tells of it only after so many seconds.
+    public StandIn Conduct;
+    public float LateSeconds = 45;
 
     IReadOnlyList<string> products = [];
     InAppPurchaser? purchaser;
-    string asked = "";
+
+    /// The product that it was last asked for.
+    public string Asked { get; private set; } = "";
+
+    public bool IsAsking => Object.On;
+
+    /// Receipts, each a number, a colon and the product.
+    public static string[] Unconfirmed
+    {
+        get => Preferences.GetText(OpenKey).Split(' ', StringSplitOptions.RemoveEmptyEntries);
+        private set => Preferences.SetText(OpenKey, string.Join(' ', value));
+    }
 
     public void Initialize(IReadOnlyList<string> productIds, InAppPurchaser listener)
     {
         (products, purchaser) = (productIds, listener);
+        if (Conduct == StandIn.Unavailable)
+        {
+            listener.OnInitializeFailed("closed");
+            return;
+        }
         listener.OnInitialized(this);
+        foreach (string receipt in Unconfirmed) Tell(receipt);
     }
 
-    public bool Offers(string productId) => products.Contains(productId);
+    public bool Offers(string productId) => Conduct != StandIn.Unavailable && products.Contains(productId);
 
-    public void Buy(string productId)
+    public void Buy(string productId, string goods)
     {
-        Label_Product.Text = asked = productId;
+        (Asked, Label_Product.Text) = (productId, goods);
         Open();
     }
 
+    public void Confirm(string receipt) => Unconfirmed = [.. Unconfirmed.Where(open => open != receipt)];
+
     public void btn_Confirm()
     {
-        if (Close()) purchaser!.OnPurchaseCompleted();
+        if (!Close()) return;
+        if (Conduct == StandIn.Fails)
+        {
+            purchaser!.OnPurchaseFailed(Asked, "declined");
+            return;
+        }
+        string receipt = $"{Manager.Instance.GetCurrentTime_Second()}-{Rng.Int(0, int.MaxValue)}:{Asked}";
+        Unconfirmed = [.. Unconfirmed, receipt];
+        if (Conduct == StandIn.Late) purchaser!.Run(IE_TellLate(receipt));
+        else Tell(receipt);
     }
 
     public void btn_Cancel()
     {
-        if (Close()) purchaser!.OnPurchaseFailed(asked, "cancelled");
+        if (Close()) purchaser!.OnPurchaseFailed(Asked, IPurchaseStore.Cancelled);
     }
+
+    IEnumerator<Wait> IE_TellLate(string receipt)
+    {
+        yield return Wait.Real(LateSeconds);
+        Tell(receipt);
+    }
+
+    void Tell(string receipt) => purchaser!.OnPurchaseCompleted(receipt.Split(':', 2)[1], receipt);
 }

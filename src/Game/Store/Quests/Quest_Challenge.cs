@@ -24,7 +24,7 @@ public sealed class Quest_Challenge : Component
     public Info_ShowInfo show_Named_Idle = null!;
 
     /// One of each for a kind, and two rewards.
-    public SceneObject[] go_Root = null!, Root_Reward = null!, go_Start = null!, go_Alarm = null!, go_Alarm_Start = null!, go_fx_Get = null!;
+    public SceneObject[] go_Root = null!, Root_Reward = null!, go_Start = null!, go_Alarm = null!, go_Alarm_Start = null!, go_fx_Get = null!, go_Won = null!;
     public Label[] Label_ChallengeLv = null!, Label_Reward = null!, Label_RewardNextTime = null!;
     public Button[] img_RewardBg = null!;
 
@@ -79,10 +79,10 @@ public sealed class Quest_Challenge : Component
     static int ClaimDay(int round, int kind) => Data.ChallengeTime[round * Kinds + kind];
 
     static bool IsReady(int round, int kind) =>
-        ClaimDay(round, kind) >= 1 ? ClaimDay(round, kind) != GetTimeNum() : Data.ChallengeValue[round * Kinds + kind] == goals[kind];
+        ClaimDay(round, kind) >= 1 ? ClaimDay(round, kind) != GetTimeNum() : Data.ChallengeValue[round * Kinds + kind] >= goals[kind];
 
-    /// A round below the highest has something to claim.
-    public bool GetAlarm_Tap() => Enumerable.Range(0, GetChallengeNum()).Any(round => IsReady(round, 0) || IsReady(round, 1));
+    /// An open round has something to claim.
+    public bool GetAlarm_Tap() => Enumerable.Range(0, GetChallengeNum() + 1).Any(round => IsReady(round, 0) || IsReady(round, 1));
 
     // the rounds
     public void btn_ChangeLv_Back(SceneObject _go) => Choose(_go, CurrentRound - 1);
@@ -156,6 +156,7 @@ public sealed class Quest_Challenge : Component
             if (!ready) Data.ChallengeValue[CurrentRound * Kinds + kind] = 0;
             bGetReward[kind] = go_Alarm[kind].On = img_RewardBg[kind].Object.On = ready;
             bStage[kind] = go_Alarm_Start[kind].On = go_Start[kind].On = !ready && !done;
+            go_Won[kind].On = ready && ClaimDay(CurrentRound, kind) < 1;
             Root_Reward[kind].On = !done;
             Label_RewardNextTime[kind].Object.On = done;
             Label_Reward[kind * 2].Tint = Label_Reward[kind * 2 + 1].Tint = ready ? Color.White : grey;

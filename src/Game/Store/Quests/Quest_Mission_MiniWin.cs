@@ -12,6 +12,14 @@ public sealed class Quest_Mission_MiniWin : Component
     public SceneObject go_Root = null!;
     public Label Lable_Name = null!, Lable_Count = null!, Lable_Complete = null!;
     public Sprite img_Amount = null!;
+    /// Either mission is finished; the way to the quests is barred.
+    public SceneObject go_Done = null!, go_Lock = null!;
+    public ui_Shake Shake_Lock = null!;
+
+    static bool AnyDone => Quest_Mission.IsDone(0) || Quest_Mission.IsDone(1);
+
+    /// While the quests are locked the box opens them only for a reward.
+    static bool Barred => Menu.QuestsLocked && !AnyDone;
 
     public override void Shown()
     {
@@ -30,6 +38,13 @@ public sealed class Quest_Mission_MiniWin : Component
         Lable_Complete.Object.On = Quest_Mission.IsDone(slot);
         Lable_Count.Object.On = !Lable_Complete.Object.On;
         img_Amount.Fill = Quest_Mission.Share(slot);
+        (go_Done.On, go_Lock.On) = (AnyDone, Barred);
+    }
+
+    public void btn_Open()
+    {
+        if (!Barred) Manager.Instance.sc_Menu!.btn_Quest_Open();
+        else Shake_Lock.OnShake();
     }
 
     public void Active(bool _state) => Object.On = _state;

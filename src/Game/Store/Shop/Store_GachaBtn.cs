@@ -27,8 +27,7 @@ public sealed class Store_GachaBtn : Component
 
     int Price => (int)Data_Manager.GetDataValue(PriceRow, Type == TYPE.Rune ? 1 : 0);
 
-    /// The day of the last box for a video.
-    ref int AdDay => ref Data_Manager.Instance.AdTime[Info.AD_GACHA_WEAPON + (int)Type];
+    int AdSlot => Info.AD_GACHA_WEAPON + (int)Type;
 
     public override void Shown()
     {
@@ -58,26 +57,23 @@ public sealed class Store_GachaBtn : Component
         if (GetBagEmpty_Check() && Wallet.Pay(currency, price)) Event_Click?.Invoke((int)Type);
     }
 
-    /// The day's box is spent as soon as its video begins.
     public void btn_Ad()
     {
-        var ads = AdsHelper.Instance;
-        if (!GetAd() || !ads.Ready) return;
+        if (!GetAd()) return;
         go_BtnAd.Object.Replay();
-        if (!GetBagEmpty_Check()) return;
-        AdDay = Game.Today;
-        Data_Manager.Instance.Save_AdTime();
-        ui_AdTime_Update();
-        ads.SetRewardEvent(EventState_Ad);
-        ads.ShowRewardedAd(0);
+        if (GetBagEmpty_Check()) DailyAd.Show(EventState_Ad);
     }
 
+    /// The day is spent only when the box comes.
     public void EventState_Ad(int _state)
     {
-        if (_state == 1) Event_Click?.Invoke((int)Type);
+        if (_state != 1 || !GetAd() || !GetBagEmpty_Check()) return;
+        DailyAd.Use(AdSlot);
+        ui_AdTime_Update();
+        Event_Click?.Invoke((int)Type);
     }
 
-    public bool GetAd() => AdDay != Game.Today;
+    public bool GetAd() => DailyAd.IsDue(AdSlot);
 
     public bool GetBagEmpty_Check()
     {

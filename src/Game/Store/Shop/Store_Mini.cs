@@ -8,8 +8,12 @@ public sealed class Store_Mini : Component
     const float BarX = 130, OpenSeconds = 0.5f;
 
     public Store_MiniBar[] sc_MiniBar = null!;
+    /// While something is short, and when nothing is any more.
+    public SceneObject[] go_Title = null!;
 
     [NotAuthored] public Delegate_Void_SetInt? Event_Close;
+
+    Sequence? opening;
 
     /// Offers one or two kinds of item, as many as the player needs in all; a second type below 0 stands for none. The event gets 1 when the player closes it.
     public void Show(int _itemType0, int _needCount0, int _itemType1, int _needCount1, Delegate_Void_SetInt _event)
@@ -24,8 +28,31 @@ public sealed class Store_Mini : Component
             sc_MiniBar[1].Show(_itemType1, _needCount1);
             sc_MiniBar[1].Object.LocalPosition = new(BarX, 0, 0);
         }
-        Manager.Instance.SceneObjectActive(Object, true, OpenSeconds);
+        Stop(opening);
+        opening = Manager.Instance.Run(IE_Open());
     }
+
+    /// It doesn't come when its window has gone in the meantime.
+    IEnumerator<Wait> IE_Open()
+    {
+        for (float waited = 0; waited < OpenSeconds; waited += Clock.RealDelta)
+        {
+            yield return Wait.Frame;
+            if (!this || !Object.Parent!.Active) yield break;
+        }
+        Object.On = true;
+    }
+
+    public override void Shown() => Step();
+
+    public override void Step()
+    {
+        bool lacks = sc_MiniBar[0].IsShort || sc_MiniBar[1].Object.On && sc_MiniBar[1].IsShort;
+        Info.SceneObjectArray_Active(lacks ? 0 : 1, go_Title);
+    }
+
+    /// It goes with its window.
+    public override void Hidden() => Object.On = false;
 
     public void btn_Close()
     {
@@ -34,5 +61,9 @@ public sealed class Store_Mini : Component
     }
 
     /// Without telling anybody.
-    public void Active(bool _state) => Object.On = _state;
+    public void Active(bool _state)
+    {
+        Stop(opening);
+        Object.On = _state;
+    }
 }

@@ -26,12 +26,16 @@ public sealed class Store_MiniBar : Component
     /// What is short is cash itself.
     [NotAuthored] public bool SaleCash;
 
+    int needed;
+
     static InAppPurchaser Packs => InAppPurchaser.Instance;
+
+    public bool IsShort => !Wallet.Has((ETC_ITEMTYPE)ItemNum, needed);
 
     public void Show(int _itemType, int _count)
     {
         Sound.Instance.Play(Sound.SOUNDMENU.Btn_Samll);
-        ItemNum = _itemType;
+        (ItemNum, needed) = (_itemType, _count);
         go_Close.On = go_Alarm_Sale.On = go_Alarm_BagInven.On = false;
         SaleCash = _itemType == (int)ETC_ITEMTYPE.Cash;
         if (SaleCash)
@@ -103,9 +107,7 @@ public sealed class Store_MiniBar : Component
 
     public void EventState_Purchase(int _state)
     {
-        if (_state != 1) return;
-        Store_View.AddStoreItem_Etc(ETC_ITEMTYPE.Cash, 0, Packs.ItemCount[PurchaseNum]);
-        if (!SaleCash) btn_Purchase_Close();
+        if (_state == 1 && this && !SaleCash) btn_Purchase_Close();
     }
 
     public void btn_Purchase_Close()

@@ -10,7 +10,7 @@ public readonly record struct Store_Offer(int Plain, int Bonus, int Price)
     /// Step 0 is the single bundle, 1 the double one.
     public static Store_Offer Of(Store_Exchange.TYPE type, EnumList.ETC_ITEMTYPE item, int step)
     {
-        int size = step + 1, bought = Store_View.GetExchangePurchaseCount(type, item) * size;
+        int size = step + 1, bought = Store_View.GetExchangePurchaseCount(type, item);
         int plain = Store_View.GetExchangeItemCount_Update(type, item, bought) * size;
         return new(plain, step == 0 ? 0 : Math.Max((int)(step * BonusPerStep * plain), 1), Store_View.GetExchangePrice_Update(type, item, bought) * size);
     }

@@ -6,7 +6,7 @@ namespace Nightward.Game;
 /// What lies in the boxes, and how they are opened. Whoever calls has made sure of the room and the payment.
 public sealed partial class Store_View
 {
-    const int GradeRow = 477, LevelRow = 478, RuneLevels = 3, LevelsBelow = 3;
+    const int GradeRow = 477, LevelRow = 478, RuneLevels = 3, LevelsBelow = 3, Rare = 2;
     const float FirstBox = 0.1f, NextBox = 0.3f, ResultClose = 1;
 
     public Store_GachaBtn[] sc_Store_GachaBtn = null!;
@@ -15,7 +15,9 @@ public sealed partial class Store_View
     public Store_GetItem[] sc_Store_GetItem_Cash = null!;
 
     /// The grades that a box can give.
-    internal static string GradesText => $"[00FFD5]{Grade(56)}[FFFFFF], [FFAA3E]{Grade(57)}";
+    internal static string GradesText => $"[00FFD5]{Grade(56)}[FFFFFF], {RareText}";
+
+    static string RareText => $"[FFAA3E]{Grade(57)}";
 
     static string Grade(int text) => Text_Localization.GetLocalizationText(Text_Localization.TYPE.Item, text, -1);
 
@@ -52,16 +54,15 @@ public sealed partial class Store_View
         Game.SceneObjectActive(close, true, ResultClose);
     }
 
-    /// Draws an item and puts it into its bag. The higher a level, the rarer. Of several draws the best level and the best grade count.
-    internal static int[] Gacha_GetItem(int _type, int _lvMin, int _lvMax, int draws = 1)
+    /// Draws an item and puts it into its bag. The higher a level, the rarer.
+    internal static int[] Gacha_GetItem(int _type, int _lvMin, int _lvMax, bool dearer = false)
     {
         bool rune = _type == (int)BAGMENU.Etc;
         int preference = (int)Data_Manager.GetDataValue(LevelRow, rune ? 1 : 0);
         var levels = new Kb_Random();
         for (int level = _lvMax - 1; level >= _lvMin; level--) levels.AddProbability(level, (_lvMax - 1 - level) * (level + preference) + 1);
-        return rune ? GetRune(Best(levels.GetRandom)) : GetEquipment(_type, Best(levels.GetRandom), Best(GetGachaGrade_Random));
-
-        int Best(Func<int> draw) => Enumerable.Range(0, draws).Max(_ => draw());
+        int drawn = Enumerable.Range(0, dearer ? LvHeightBoxes : 1).Max(_ => levels.GetRandom());
+        return rune ? GetRune(drawn) : GetEquipment(_type, drawn, dearer ? Rare : GetGachaGrade_Random());
     }
 
     static int[] GetRune(int level)
@@ -83,7 +84,7 @@ public sealed partial class Store_View
     static int GetGachaGrade_Random()
     {
         var grades = new Kb_Random();
-        for (int grade = 1; grade <= 2; grade++) grades.AddProbability(grade, (int)Data_Manager.GetDataValue(GradeRow, grade));
+        for (int grade = 1; grade <= Rare; grade++) grades.AddProbability(grade, (int)Data_Manager.GetDataValue(GradeRow, grade));
         return grades.GetRandom();
     }
 }

@@ -5,9 +5,13 @@ namespace Nightward.Game;
 /// The shop's costumes: a closer look at one, and whether a package is about to end.
 public sealed partial class Store_View
 {
+    const float PackagePitch = 375;
+
     public Store_Costume sc_Store_Costume = null!;
     public Store_Purchase_Costume[] sc_Store_Purchase_Costume = null!;
     public SceneObject go_win_CostumeInfo = null!, go_CostumeBought = null!;
+    /// The page of the packages.
+    public SceneObject go_NewLooks = null!;
     public Costume_Card sc_CostumeInfo = null!;
 
     public void win_CostumeInfo_Open(int _costumeNum)
@@ -30,6 +34,15 @@ public sealed partial class Store_View
     {
         Click();
         go_win_CostumeInfo.On = false;
+    }
+
+    /// Only those that have a costume on sale, around the middle. False when there is none.
+    bool LayCostumePackages()
+    {
+        foreach (var (number, package) in sc_Store_Purchase_Costume.Index()) package.Object.On = Store_Purchase_Costume.OnSale(number) >= 0;
+        Store_Purchase_Costume[] shown = [.. sc_Store_Purchase_Costume.Where(package => package.Object.On)];
+        foreach (var (place, package) in shown.Index()) package.Object.LocalPosition = new((place - (shown.Length - 1) / 2f) * PackagePitch, 0, 0);
+        return shown.Length > 0;
     }
 
     public bool Pachage_Costume_DeadLine()

@@ -6,18 +6,28 @@ namespace Nightward.Game;
 /// Boxes for blue stones, and goods for a video.
 public sealed partial class Store_View
 {
-    /// What a box with one item costs in blue stones.
-    public const int FreePrice = 10, FreeLvHeightPrice = 30;
-
-    /// The dearer box keeps the best of so many draws.
-    const int LvHeightDraws = 3;
-    const int AdAmountRow = 466, AdSecondsRow = 467, KeysADay = 2;
+    /// The dearer box costs as much as the three magic items that merge into a rare one. It is always rare, with the best level of as many draws.
+    const int LvHeightBoxes = 3;
+    const int LeastFreePrice = 10;
+    const int AdAmountRow = 466, AdSecondsRow = 467, KeysADay = 2, HourSeconds = 3600;
 
     /// By their slot of AdTime.
     static readonly ETC_ITEMTYPE[] adGoods = [ETC_ITEMTYPE.Money, ETC_ITEMTYPE.Cash, ETC_ITEMTYPE.Ston_Red, ETC_ITEMTYPE.StageKey];
 
     /// The buttons for videos stand in the order of their slots.
     public Store_FreeBtn[] sc_Store_FreeBtn = null!, sc_Store_FreeBtn_LvHeight = null!, sc_Store_FreeBtn_Ad = null!;
+
+    /// What a box with one item costs in blue stones: always more than dismantling the item gives back, for that skill has no last level.
+    public static int FreePrice
+    {
+        get
+        {
+            int back = Skill_Manager.GetTotalLv((int)Skill_Manager.SKILL.BlueStone) + 1;
+            return Math.Max(LeastFreePrice, back + back / 4);
+        }
+    }
+
+    public static int FreeLvHeightPrice => FreePrice * LvHeightBoxes;
 
     static int[] AdTime => Data_Manager.Instance.AdTime;
 
@@ -62,7 +72,8 @@ public sealed partial class Store_View
 
     void ui_FreeItem_Text_Update()
     {
-        foreach (var box in sc_Store_FreeBtn.Concat(sc_Store_FreeBtn_LvHeight)) box.Label_Lv.Text = GradesText;
+        foreach (var box in sc_Store_FreeBtn) box.Label_Lv.Text = GradesText;
+        foreach (var box in sc_Store_FreeBtn_LvHeight) box.Label_Lv.Text = RareText;
         for (int slot = 0; slot < sc_Store_FreeBtn_Ad.Length; slot++)
             sc_Store_FreeBtn_Ad[slot].Label_Lv.Text = Grouped(GetAdItem_Count(slot)) + (slot == Info.AD_KEY ? $" ({OutOf(KeysLeft, KeysADay)})" : "");
     }
@@ -73,7 +84,9 @@ public sealed partial class Store_View
     void FreeItem_AdTime_Update()
     {
         for (int slot = 0; slot < sc_Store_FreeBtn_Ad.Length; slot++)
-            sc_Store_FreeBtn_Ad[slot].ShowWait(AdIsDue(slot) ? "" : slot == Info.AD_KEY ? Game.TimeLeftToday : Info.GetTime_SecondToTimeTxt(AdSecondsLeft(slot), false));
+            sc_Store_FreeBtn_Ad[slot].ShowWait(AdIsDue(slot) ? "" : slot == Info.AD_KEY ? Game.TimeLeftToday : WaitText(AdSecondsLeft(slot)));
+
+        static string WaitText(int seconds) => Info.GetTime_SecondToTimeTxt(seconds, seconds >= HourSeconds);
     }
 
     public static int GetAdItem_Count(int _n) => _n switch
@@ -84,22 +97,21 @@ public sealed partial class Store_View
         _ => FreePrice
     };
 
-    public void OnFreeItem_Click(int _n) => GetFreeItem(_n, FreePrice, 1);
+    public void OnFreeItem_Click(int _n) => GetFreeItem(_n, FreePrice, false);
 
-    public void OnFreeItem_LvHeight_Click(int _n) => GetFreeItem(_n, FreeLvHeightPrice, LvHeightDraws);
+    public void OnFreeItem_LvHeight_Click(int _n) => GetFreeItem(_n, FreeLvHeightPrice, true);
 
-    void GetFreeItem(int _n, int _price, int draws)
+    void GetFreeItem(int _n, int _price, bool dearer)
     {
-        if (Wallet.Held(ETC_ITEMTYPE.Ston_Blue) < _price) return;
-        Data_Manager.Instance.Inventory_Sort_Empty();
-        if (Game.GetEmptyNum(_n, Manager.BagLevel) < 0)
+        if (!Wallet.Has(ETC_ITEMTYPE.Ston_Blue, _price)) return;
+        if (Wallet.FreeSlots(_n) == 0)
         {
             Show_Alarm_BagInven();
             return;
         }
         Wallet.Pay(ETC_ITEMTYPE.Ston_Blue, _price);
         ShowResult(go_FreeItem_Get, go_btn_GachaFree_Close);
-        sc_Store_GetItem_Free.SetItem(_n, Gacha_GetItem(_n, FreeItemLvMin, FreeItemLvMax, draws), 0, 0);
+        sc_Store_GetItem_Free.SetItem(_n, Gacha_GetItem(_n, FreeItemLvMin, FreeItemLvMax, dearer), 0, 0);
         ui_Money_Update();
     }
 
@@ -113,8 +125,7 @@ public sealed partial class Store_View
             Show_Alarm_BagInven();
             return;
         }
-        AdsHelper.Instance.SetRewardEvent(state => StoreAd_Complete(slot, state));
-        AdsHelper.Instance.ShowRewardedAd(0);
+        DailyAd.Show(state => StoreAd_Complete(slot, state));
     }
 
     void StoreAd_Complete(int slot, int _state)

@@ -83,7 +83,7 @@ public sealed partial class Store_View : Component
         for (int page = 0; page < go_StoreList.Length; page++)
         {
             go_StoreList[page].On = false;
-            go_Tap[page].Object.On = InAppPurchaser.Instance.IsInitialized() || !go_RealMoney.Contains(go_StoreList[page]);
+            go_Tap[page].Object.On = IsOffered(go_StoreList[page]);
             if (go_Tap[page].Object.On) offered.Add(page);
         }
         foreach (var tab in go_Tap)
@@ -94,6 +94,9 @@ public sealed partial class Store_View : Component
         tm_StoreList_Root.Lay(offered.Select(page => go_StoreList[page]), 0);
         ui_Tap_Update();
     }
+
+    bool IsOffered(SceneObject page) =>
+        !go_RealMoney.Contains(page) || InAppPurchaser.Instance.IsInitialized() && (page != go_NewLooks || LayCostumePackages());
 
     /// A drag chooses a page too.
     public override void Step()

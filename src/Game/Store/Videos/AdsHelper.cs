@@ -13,13 +13,15 @@ public sealed class AdsHelper : Component
 
     /// Stands in for both networks.
     public HouseVideo? sc_HouseVideo;
+    public SceneObject? go_NoVideo;
 
     [NotAuthored] public IUnitNetwork? sc_UnitAd_VideoAd;
     [NotAuthored] public IPlacementNetwork? Placements;
     /// Who serves the next request.
     [NotAuthored] public ADTYPE AdType = ADTYPE.UnitAd;
 
-    Delegate_Void_SetInt? dg_RewardEvent;
+    /// Who asks next, and who asked for the video that runs.
+    Delegate_Void_SetInt? dg_RewardEvent, watcher;
     bool bUnitAd_Load, bUnitAd_Reward;
     int UnitAd_RewardStateNum = -1;
 
@@ -57,20 +59,16 @@ public sealed class AdsHelper : Component
     }
 
     /// Told 1 for a watched video, -1 otherwise. A running video keeps the one who asked for it.
-    public void SetRewardEvent(Delegate_Void_SetInt _event)
-    {
-        if (!Showing) dg_RewardEvent = _event;
-    }
+    public void SetRewardEvent(Delegate_Void_SetInt _event) => dg_RewardEvent = _event;
 
     public void LoadAd() => sc_UnitAd_VideoAd?.Load();
 
-    /// 0 asks for a whole video, 1 and 2 for short ones. With the ad pass the reward comes at once; when there is no video, no answer comes.
+    /// 0 asks for a whole video, 1 and 2 for short ones. With the ad pass the reward comes at once; with no video, or one running, -1 does.
     public void ShowRewardedAd(int _skip)
     {
-        if (Showing) return;
-        if (HasPass)
+        if (Showing || HasPass)
         {
-            dg_RewardEvent?.Invoke(1);
+            dg_RewardEvent?.Invoke(Showing ? -1 : 1);
             return;
         }
         if (AdType == ADTYPE.UnitAd && !UnitLoaded)
@@ -81,7 +79,7 @@ public sealed class AdsHelper : Component
         else if (AdType == ADTYPE.UnitAd && _skip <= 0)
         {
             bUnitAd_Load = bUnitAd_Reward = false;
-            (Showing, AdType) = (true, ADTYPE.PlacementAd);
+            (Showing, watcher, AdType) = (true, dg_RewardEvent, ADTYPE.PlacementAd);
             sc_UnitAd_VideoAd!.Show(this);
             return;
         }
@@ -98,8 +96,14 @@ public sealed class AdsHelper : Component
         }
         else if (Placements?.IsReady(placement) == true)
         {
-            (Showing, AdType) = (true, ADTYPE.UnitAd);
+            (Showing, watcher, AdType) = (true, dg_RewardEvent, ADTYPE.UnitAd);
             Placements.Show(placement, HandleShowResult);
+        }
+        else
+        {
+            // the short ones are not of the player's asking
+            if (placement == rewarded_video_id && go_NoVideo) go_NoVideo.Replay();
+            dg_RewardEvent?.Invoke(-1);
         }
     }
 
@@ -128,6 +132,6 @@ public sealed class AdsHelper : Component
     {
         if (!Showing) return;
         Showing = false;
-        dg_RewardEvent?.Invoke(state);
+        watcher?.Invoke(state);
     }
 }

@@ -6,6 +6,9 @@ namespace Nightward.Game;
 public sealed class HouseVideo : SystemWindow, IUnitNetwork, IPlacementNetwork
 {
     public float Seconds = 5;
+    /// One that fails breaks off half-way; a late one stands still for so many seconds before it runs.
+    public StandIn Conduct;
+    public float LateSeconds = 10;
     /// They take turns.
     public SceneObject[] go_Tip = null!;
     public Sprite img_Progress = null!;
@@ -14,16 +17,19 @@ public sealed class HouseVideo : SystemWindow, IUnitNetwork, IPlacementNetwork
     Action<bool>? ended;
     float shown;
     int tip = -1;
+    bool loaded;
 
-    public bool IsLoaded { get; private set; }
+    public bool IsLoaded => loaded && Conduct != StandIn.Unavailable;
 
-    public void Load() => IsLoaded = true;
+    float Played => Conduct == StandIn.Late ? MathF.Max(shown - LateSeconds, 0) : shown;
 
-    public bool IsReady(string placement) => placement == AdsHelper.rewarded_video_id;
+    public void Load() => loaded = true;
+
+    public bool IsReady(string placement) => placement == AdsHelper.rewarded_video_id && Conduct != StandIn.Unavailable;
 
     public void Show(AdsHelper listener)
     {
-        IsLoaded = false;
+        loaded = false;
         listener.OnAdOpening();
         Play(watched =>
         {
@@ -46,14 +52,15 @@ public sealed class HouseVideo : SystemWindow, IUnitNetwork, IPlacementNetwork
     public override void Step()
     {
         shown += Clock.RealDelta;
-        if (shown < Seconds) ShowProgress();
+        if (Conduct == StandIn.Fails && Played > Seconds / 2) End(false);
+        else if (Played < Seconds) ShowProgress();
         else End(true);
     }
 
     void ShowProgress()
     {
-        img_Progress.Fill = shown / Seconds;
-        Label_Seconds.Text = Num.Text((int)MathF.Ceiling(Seconds - shown));
+        img_Progress.Fill = Played / Seconds;
+        Label_Seconds.Text = Num.Text((int)MathF.Ceiling(Seconds - Played));
     }
 
     /// The second half of a double click on the button that asked for the video cancels nothing.

@@ -44,7 +44,8 @@ public sealed partial class UnitZombie
         for (int i = 0; i < Event_Death.Count; i++) Event_Death[i]();
         Event_Death.Clear();
         var data = Data_Manager.Instance;
-        if (bChallenge) data.ChallengeValue[data.ChallengeRound * 2 + 1]++;
+        // the named zombie and his guard are none of the hundred
+        if (bChallenge && data.ChallengeType == 1) data.ChallengeValue[data.ChallengeRound * 2 + 1]++;
         if (bItemDrop) DropGoods();
         if (!bTree && Manager.Instance.GetCurrentStageNum() >= FirstStageWithItems) DropItems();
         if (bBoss && Manager.Instance.sc_Ui_InGameInfo)

@@ -39,5 +39,6 @@ public abstract class ChallengeRound : Component
         var data = Data_Manager.Instance;
         data.Save_Challenge(data.ChallengeRound, data.ChallengeType);
         csKey.SetInt(csKey.PP_COMPLETE_STATE, 0);
+        manager.ShowChallengeWon();
     }
 }

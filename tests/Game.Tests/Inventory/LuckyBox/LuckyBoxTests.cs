@@ -22,17 +22,15 @@ public sealed class LuckyBoxTests() : MenuTest(8)
 
     static void Open()
     {
-        foreach (string button in (string[])["go_btn_MenuList@0", "btn_LuckyBox"])
-        {
-            GameRun.Tap(button);
-            GameRun.Run(0.5f);
-        }
+        if (!Box) Content.Template("windows/Store/LuckyBox")!.Copy(Menu.go_UiRoot);
+        Box.Open();
+        GameRun.Run(0.5f);
     }
 
     /// Opens a box that holds the submachine gun.
     static void Reveal(int level, int points)
     {
-        if (!Box.Object.Active) Open();
+        if (!Box || !Box.Object.Active) Open();
         Box.Show();
         Settle();
         Game.SetExpInventoryItem(0, Gun, Smg, level, points);

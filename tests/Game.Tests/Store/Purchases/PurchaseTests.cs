@@ -11,13 +11,17 @@ public sealed class PurchaseTests : MenuTest
 
     static Store_PackageView View => Shop.go_StoreList[Packages].Get<Store_PackageView>()!;
 
+    static TrialStore Trial => InAppPurchaser.Instance.sc_TrialStore!;
+
+    static Store_Purchase_Cash Pack(int number) => Shop.go_StoreList[Packs].Child(number).Get<Store_Purchase_Cash>()!;
+
     /// Tells the product that the store was asked for.
     static string Buy(Component offer, bool confirm = true)
     {
         Take(offer);
         GameRun.Tap(confirm ? "btn_Trial_Confirm" : "btn_Trial_Cancel");
         Assert.True(Game.Android_Back_Active && !Shop.go_InAppLoading.On);
-        return InAppPurchaser.Instance.sc_TrialStore!.Label_Product.Text;
+        return Trial.Asked;
     }
 
     [Fact]
@@ -27,7 +31,7 @@ public sealed class PurchaseTests : MenuTest
         Data.Info_Store_Cash_Discount = [Discount(0, now + 999, 7), Discount(now, now + 20, 8), Discount(now, now + 40, 9)];
         SetHeld(ETC_ITEMTYPE.Cash, 0);
         OpenShop(Packs);
-        var pack = Shop.go_StoreList[Packs].Child(1).Get<Store_Purchase_Cash>()!;
+        var pack = Pack(1);
         Assert.Equal("4,800 + [FF8F00]2,200", pack.Label_ItemCount.Text);
         Buy(pack, confirm: false);
         foreach (var (price, product) in new[] { ("3", "discount_1"), ("7", "discount_2"), ("5", "cash_7000") })
@@ -35,7 +39,7 @@ public sealed class PurchaseTests : MenuTest
             Assert.Equal((price, "nightward." + product), (pack.Label_Price.Text, Buy(pack)));
             GameRun.Run(26);
         }
-        Assert.Equal("21,000", Shop.Label_CashCount.Text);
+        Assert.Equal(("21,000", "Cash × 7,000"), (Shop.Label_CashCount.Text, Trial.Label_Product.Text));
         Restart();
         Assert.Equal(21_000, Cash);
 
@@ -67,8 +71,75 @@ public sealed class PurchaseTests : MenuTest
         Assert.True(View.go_SoldOut.Active && !bars[1].Object.On);
 
         Restart();
-        Assert.Equal((1500, 14, true, 1, 901), (Cash, Held(ETC_ITEMTYPE.Bolt), AdsHelper.HasPass, Game.GetBaseInfo(BASEINFOTYPE.MoneyX2), Game.GetBaseInfo(BASEINFOTYPE.Store_PackageSaleNum_0)));
+        Assert.Equal((7000, 14, true, 1, 901), (Cash, Held(ETC_ITEMTYPE.Bolt), AdsHelper.HasPass, Game.GetBaseInfo(BASEINFOTYPE.MoneyX2), Game.GetBaseInfo(BASEINFOTYPE.Store_PackageSaleNum_0)));
         Assert.Equal((1, 30), (Data.GetPackageInfo(PACKAGEINFO.Day_Key_0), Data.GetPackageInfo(PACKAGEINFO.Day_Key_Deadline_0)));
+    }
+
+    [Theory]
+    [InlineData(StandIn.Fails)]
+    [InlineData(StandIn.Unavailable)]
+    public void A_store_that_sells_nothing_says_so_and_gives_nothing(StandIn conduct)
+    {
+        Trial.Conduct = conduct;
+        OpenShop(Packs);
+        Take(Pack(0));
+        if (conduct == StandIn.Fails) GameRun.Tap("btn_Trial_Confirm");
+        Assert.Equal((0, true, false, true), (Cash, InAppPurchaser.Instance.go_Failed!.Active, Shop.go_InAppLoading.On, Game.Android_Back_Active));
+    }
+
+    [Fact]
+    public void The_wait_for_a_late_store_ends_and_each_purchase_still_brings_its_own_goods()
+    {
+        Trial.Conduct = StandIn.Late;
+        OpenShop(Packs);
+        Take(Pack(3));
+        // he may think it over as long as he likes
+        GameRun.Run(InAppPurchaser.LongestWait + 1);
+        GameRun.Tap("btn_Trial_Confirm");
+        GameRun.Run(InAppPurchaser.LongestWait - 1);
+        Assert.True(Shop.go_InAppLoading.On);
+        GameRun.Run(2);
+        Assert.Equal((0, false, true), (Cash, Shop.go_InAppLoading.On, Game.Android_Back_Active));
+
+        // the first answer comes while the second purchase is asked about
+        Take(Pack(0));
+        GameRun.Until(() => Cash > 0, 30, "the late purchase");
+        Assert.Equal((35_000, true), (Cash, Shop.go_InAppLoading.On));
+        Trial.Conduct = StandIn.Works;
+        GameRun.Tap("btn_Trial_Confirm");
+        GameRun.Run(1);
+        Assert.Equal((37_400, 0), (Cash, TrialStore.Unconfirmed.Length));
+    }
+
+    [Theory]
+    [InlineData(StandIn.Late)]
+    [InlineData(StandIn.Works)]
+    public void A_purchase_that_was_not_confirmed_before_the_end_is_granted_exactly_once(StandIn conduct)
+    {
+        Trial.Conduct = conduct;
+        OpenShop(Packs);
+        Take(Pack(1));
+        Trial.btn_Confirm();
+        Assert.Single(TrialStore.Unconfirmed);
+        Restart();
+        Assert.Single(TrialStore.Unconfirmed);
+        OpenStore();
+        GameRun.Run(2);
+        Assert.Equal((7000, 0), (Cash, TrialStore.Unconfirmed.Length));
+    }
+
+    [Fact]
+    public void A_purchase_from_elsewhere_is_known_by_its_product_and_waits_for_room()
+    {
+        var purchaser = InAppPurchaser.Instance;
+        FillItemBag();
+        purchaser.OnPurchaseCompleted("nightward.discount_2", "a");
+        purchaser.OnPurchaseCompleted("nightward.package_0", "b");
+        GameRun.Run(2);
+        Assert.Equal((16_000, false), (Cash, AdsHelper.HasPass));
+        EmptyItemBag();
+        GameRun.Run(2);
+        Assert.True(AdsHelper.HasPass && purchaser.go_Arrived!.Active);
     }
 
     [Fact]

@@ -28,16 +28,19 @@ public sealed class ChallengeRoundTests(ITestOutputHelper output) : MenuTest(at:
         Visit(5);
         Open();
         int kills = Data.quest[0], keys = Held(ETC_ITEMTYPE.StageKey);
-        for (int kind = 0; kind < 2; kind++)
+        // the hundred first: that win has to outlast the other fight
+        foreach (int kind in (int[])[1, 0])
         {
             Start(kind);
             float least = 1;
             float time = GameRun.Clear(() => least = MathF.Min(least, (float)Game.sc_Player.CurrentHp / Game.sc_Player.Hp));
             output.WriteLine($"kind {kind}: {time:0} s, least health {least:P0}");
+            Assert.True(Game.go_ChallengeWon!.Active);
             GameRun.WaitForMenu();
-            Assert.Equal(0, Tab.GetChallengeNum());
-            Press($"img_RewardBg@{kind}");
+            Assert.Equal((0, true, true), (Tab.GetChallengeNum(), Tab.go_Won[kind].Active, Menu.sc_Quest_View!.go_Alarm[3].On));
         }
+        Assert.Equal([1, 100], Data.ChallengeValue[..2]);
+        Press("img_RewardBg@0", "img_RewardBg@1");
         Assert.Equal((1, kills, keys), (Tab.GetChallengeNum(), Data.quest[0], Held(ETC_ITEMTYPE.StageKey)));
     }
 

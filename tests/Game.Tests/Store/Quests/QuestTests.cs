@@ -85,9 +85,9 @@ public sealed class QuestTests() : MenuTest(at: Morning)
         Visit(5);
         Data.quest[(int)QUESTLIST.Time10] = 596;
         Open(1);
-        Assert.False(View.go_Alarm[1].On);
+        Assert.Equal(("9/10", false), (Row(QUESTLIST.Time10).Label_Count.Text, View.go_Alarm[1].On));
         GameRun.Run(4);
-        Assert.Equal(("600/600", true, true), (Row(QUESTLIST.Time10).Label_Count.Text, Row(QUESTLIST.Time10).btn_GetBtn.CanClick, View.go_Alarm[1].On));
+        Assert.Equal(("10/10", true, true), (Row(QUESTLIST.Time10).Label_Count.Text, Row(QUESTLIST.Time10).btn_GetBtn.CanClick, View.go_Alarm[1].On));
     }
 
     [Fact]
@@ -132,6 +132,22 @@ public sealed class QuestTests() : MenuTest(at: Morning)
         Assert.Equal((true, "Lv 4 : 1/2"), (box.go_Root.Active, box.Lable_Count.Text));
         Restart();
         Assert.Equal((14, 1, 3), (Held(ETC_ITEMTYPE.Cash), Quest_Mission.NumberIn(0), Quest_Mission.NumberIn(1)));
+    }
+
+    [Fact]
+    public void While_the_quests_are_locked_the_mission_box_opens_them_only_for_a_reward()
+    {
+        RunMissions(0, 1, Mission(Merge, 10), Mission(RuneEquip, 1));
+        Reach(2);
+        Quest_Mission_MiniWin box = Menu.sc_QuestMini!;
+        Press(box.go_Root.Get<Button>()!);
+        Assert.Equal((true, true, false), (Menu.go_btn_MenuList_Lock[4].Active, box.go_Lock.Active, View.Object.Active));
+
+        // not the one that the box shows
+        Quest_Mission.SetQuestMission(RuneEquip, 0, 1, true);
+        Press(box.go_Root.Get<Button>()!);
+        Press("img_btn_Bg@1");
+        Assert.Equal(7, Cash);
     }
 
     [Fact]

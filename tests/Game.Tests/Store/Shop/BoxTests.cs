@@ -7,7 +7,7 @@ namespace Nightward.Game.Tests;
 /// Boxes of the shop, bought by taps.
 public sealed class BoxTests : MenuTest
 {
-    const int Price = 500, RunePrice = 600, Slots = 24;
+    const int Price = 90, RunePrice = 150, Slots = 24;
 
     /// Pieces in each bag.
     static int[] Pieces()

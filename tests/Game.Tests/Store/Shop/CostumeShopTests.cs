@@ -27,7 +27,7 @@ public sealed class CostumeShopTests() : MenuTest(8)
     {
         Sell(2, Hour);
         Data.Info_Costume_Data[5].Sale_Date_Start = -1;
-        Game.SetBaseInfo(BASEINFOTYPE.CashCount, 650, false);
+        Game.SetBaseInfo(BASEINFOTYPE.CashCount, 410, false);
         Game.AddItem_Etc((int)EQUIPWEAPON.Etc, ETC_ITEMTYPE.Ston_Red, 0, 120 - Wallet.Held(ETC_ITEMTYPE.Ston_Red));
         Assert.False(Shop.Pachage_Costume_DeadLine(), "there is no store, and so no package");
         Press("go_btn_MenuList@0", $"go_Tap@{ListTab}");
@@ -62,7 +62,7 @@ public sealed class CostumeShopTests() : MenuTest(8)
         Press("go_btn_MenuList@0", $"go_Tap@{ListTab}");
         Assert.Equal([1, 2, 3, 4], List.CostumeNum_List);
         Press($"go_Tap@{PackageTab}");
-        Assert.Equal([false, true, false], Shop.sc_Store_Purchase_Costume.Select(package => package.go_Main.On));
+        Assert.Equal([false, true, false], Shop.sc_Store_Purchase_Costume.Select(package => package.go_Main.Active));
         Assert.StartsWith("[FF2F2F]47:59", Shop.sc_Store_Purchase_Costume[1].Label_Date.Text);
 
         Press("btn_Purchase");
@@ -70,7 +70,14 @@ public sealed class CostumeShopTests() : MenuTest(8)
         Assert.False(Costume_Manager.IsOwned(0, 5));
         Press("btn_Purchase");
         InAppPurchaser.Instance.sc_TrialStore!.btn_Confirm();
-        Assert.Equal((true, cash + 500, true, false), (Costume_Manager.IsOwned(0, 5), Of(BASEINFOTYPE.CashCount), Shop.sc_Store_Purchase_Costume[1].go_Have.On, Shop.Pachage_Costume_DeadLine()));
+        Assert.Equal((true, cash + 6000, true, false), (Costume_Manager.IsOwned(0, 5), Of(BASEINFOTYPE.CashCount), Shop.sc_Store_Purchase_Costume[1].go_Have.On, Shop.Pachage_Costume_DeadLine()));
         Assert.Equal(0, Log.Errors);
+
+        // no page of empty cards when all sales are over
+        Press("btn_CostumeInfo_Close", "go_btn_Close");
+        Sell(5, 0);
+        GameRun.Run(0.5f);
+        Press("go_btn_MenuList@0");
+        Assert.Equal((true, false), (Shop.go_Tap[ListTab].Object.Active, Shop.go_Tap[PackageTab].Object.Active));
     }
 }

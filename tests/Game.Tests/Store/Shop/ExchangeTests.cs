@@ -36,7 +36,7 @@ public sealed class ExchangeTests : MenuTest
         int keys = Held(ETC_ITEMTYPE.StageKey), cash = 1000;
         OpenShop(ForCash);
         var entry = Entry(Shop.sc_Exchange_Cash, ETC_ITEMTYPE.StageKey);
-        foreach (var (amount, count, price) in new[] { ("15", 15, 50), ("30 + [FF8F00]1", 31, 200), ("45 + [FF8F00]4", 49, 600) })
+        foreach (var (amount, count, price) in new[] { ("15", 15, 50), ("30 + [FF8F00]1", 31, 150), ("45 + [FF8F00]4", 49, 300) })
         {
             Assert.Equal((amount, $"{price}"), (entry.Label_ItemCount.Text, entry.Label_Price.Text));
             Take(entry);
@@ -79,5 +79,30 @@ public sealed class ExchangeTests : MenuTest
             mini.Show((int)ETC_ITEMTYPE.Cash, need, -1, -1, _ => { });
             Assert.Equal(pack, bar.Label_ItemCount[1].Text);
         }
+    }
+
+    [Fact]
+    public void The_small_shop_asks_what_the_counter_asks_tells_when_it_is_enough_and_goes_with_its_window()
+    {
+        var window = new SceneObject("Window", Menu.go_UiRoot);
+        var mini = Content.Template("windows/MiniStore_View")!.Copy(window).Get<Store_Mini>()!;
+        foreach (var close in new Action[] { () => mini.Active(false), () => window.On = false })
+        {
+            mini.Show((int)ETC_ITEMTYPE.StageKey, 20, -1, -1, _ => { });
+            close();
+            GameRun.Run(0.2f);
+            window.On = true;
+            GameRun.Run(1);
+            Assert.False(mini.Object.On);
+        }
+
+        SetHeld(ETC_ITEMTYPE.StageKey, 0);
+        SetHeld(ETC_ITEMTYPE.Cash, 150);
+        Data.storeExchange[Store_View.GetExchangeDataNum(Store_Exchange.TYPE.Cash, ETC_ITEMTYPE.StageKey)] = 1;
+        mini.Show((int)ETC_ITEMTYPE.StageKey, 20, -1, -1, _ => { });
+        GameRun.Run(1);
+        Assert.True(mini.go_Title[0].Active);
+        Press("btn_SaleItem");
+        Assert.Equal((0, 31, false, true), (Cash, Held(ETC_ITEMTYPE.StageKey), mini.go_Title[0].Active, mini.go_Title[1].Active));
     }
 }

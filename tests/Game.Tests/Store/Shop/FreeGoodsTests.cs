@@ -34,6 +34,9 @@ public sealed class FreeGoodsTests : MenuTest
         var offer = Shop.sc_Store_FreeBtn_Ad[slot];
         PressInVain(offer);
         Assert.Equal((before + amount, false), (Held(item), offer.go_Alarm.On));
+        Data.AdTime[slot] = Game.GetCurrentTime_Second() + 3700;
+        GameRun.Run(1.2f);
+        Assert.StartsWith("01:01:", offer.Label_Price.Text, StringComparison.Ordinal);
         Data.AdTime[slot] = Game.GetCurrentTime_Second();
         GameRun.Run(6);
         Assert.Equal(("", true), (offer.Label_Price.Text, offer.go_Alarm.On));
@@ -63,10 +66,13 @@ public sealed class FreeGoodsTests : MenuTest
     }
 
     [Fact]
-    public void Each_kind_of_box_comes_for_a_video_once_a_day()
+    public void Each_kind_of_box_comes_for_a_whole_video_once_a_day()
     {
         int free = Wallet.FreeSlots(1);
         OpenShop();
+        GameRun.Tap(Shop.sc_Store_GachaBtn[1].go_BtnAd);
+        GameRun.Run(1);
+        GameRun.Back();
         GameRun.Tap(Shop.sc_Store_GachaBtn[1].go_BtnAd);
         WatchVideo();
         GameRun.Tap("go_btn_GachaCash_Close");
@@ -78,7 +84,7 @@ public sealed class FreeGoodsTests : MenuTest
     }
 
     [Fact]
-    public void The_dearer_small_box_takes_30_stones_and_is_rare_more_often()
+    public void The_dearer_small_box_takes_30_stones_and_is_always_rare()
     {
         int free = Wallet.FreeSlots(0);
         SetHeld(ETC_ITEMTYPE.Ston_Blue, 59);
@@ -88,9 +94,9 @@ public sealed class FreeGoodsTests : MenuTest
         Take(Shop.sc_Store_FreeBtn_LvHeight[0]);
         Assert.Equal((29, free - 1), (Held(ETC_ITEMTYPE.Ston_Blue), Wallet.FreeSlots(0)));
 
-        // one in ten, and 1 - 0.9³
+        // one in ten
         Assert.InRange(RareOf500(Shop.OnFreeItem_Click), 30, 70);
-        Assert.InRange(RareOf500(Shop.OnFreeItem_LvHeight_Click), 105, 165);
+        Assert.Equal(500, RareOf500(Shop.OnFreeItem_LvHeight_Click));
 
         static int RareOf500(Action<int> open) => Enumerable.Range(0, 500).Count(_ =>
         {

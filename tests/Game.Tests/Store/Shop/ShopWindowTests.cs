@@ -30,7 +30,7 @@ public sealed class ShopWindowTests : MenuTest
     [Fact]
     public void A_button_that_is_held_while_it_closes_buys_nothing_and_works_again_next_time()
     {
-        SetHeld(ETC_ITEMTYPE.Cash, 500);
+        SetHeld(ETC_ITEMTYPE.Cash, 90);
         OpenShop();
         var buy = Shop.sc_Store_GachaBtn[0].go_Btn;
         var at = Widgets.CenterOf(buy);
@@ -41,7 +41,7 @@ public sealed class ShopWindowTests : MenuTest
         GameRun.Run(0.05f);
         for (int i = 0; i < 3; i++) GameRun.Hit(i == 0 ? Key.Down : Key.Enter, held: 0.1f, after: 0.1f);
         GameRun.Run(0.5f);
-        Assert.Equal((500, false, MENU.Map), (Cash, Shop.Object.On, Game.GetMode()));
+        Assert.Equal((90, false, MENU.Map), (Cash, Shop.Object.On, Game.GetMode()));
 
         OpenShop();
         GameRun.Tap(buy);

@@ -25,13 +25,15 @@ public sealed class VideoTests : MenuTest
             var turn = Ads.AdType;
             answers.Clear();
             Ask();
-            Ads.SetRewardEvent(_ => Assert.Fail("the answer went to a later caller"));
+            List<int> later = [];
+            Ads.SetRewardEvent(later.Add);
             Ads.ShowRewardedAd(0);
             GameRun.Run(1);
             Assert.Empty(answers);
             if (!watch) GameRun.Back();
             GameRun.Run(6);
             Assert.Equal([watch ? 1 : -1], answers);
+            Assert.Equal([-1], later);
             Assert.NotEqual(turn, Ads.AdType);
             Assert.False(Manager.Instance.Android_Back_Active);
         }
@@ -45,11 +47,11 @@ public sealed class VideoTests : MenuTest
 
         // nothing that the player didn't ask for
         Ask(skip: 1);
-        Assert.False(Ads.Showing);
+        Assert.False(Ads.Showing || Ads.go_NoVideo!.Active);
 
         Manager.Instance.SetBaseInfo(BASEINFOTYPE.AdPass, 1, false);
         Ask();
-        Assert.Equal([1, 1], answers);
+        Assert.Equal([1, -1, 1], answers);
         Assert.Equal((false, 0), (Ads.Showing, Log.Errors));
     }
 
@@ -57,7 +59,7 @@ public sealed class VideoTests : MenuTest
     public void A_purchase_needs_a_store_a_product_and_a_yes()
     {
         var purchaser = InAppPurchaser.Instance;
-        (purchaser.ProductID[0], purchaser.ProductID[1]) = ("abc", "abcd");
+        (purchaser.ProductID[3], purchaser.ProductID[4]) = ("abc", "abcd");
         purchaser.SetPurchaseEvent(answers.Add);
         purchaser.BuyProductID("abcd");
         purchaser.InitializePurchasing(purchaser.sc_TrialStore!);
@@ -68,7 +70,30 @@ public sealed class VideoTests : MenuTest
         GameRun.Back();
         purchaser.BuyProductID("abcd");
         GameRun.Tap("btn_Trial_Confirm");
-        purchaser.OnPurchaseCompleted();
+        purchaser.OnPurchaseCompleted("abcd", TrialStore.Unconfirmed.Single());
         Assert.Equal([-1, -1, -1, 1], answers);
+        Assert.Equal(7000, Cash);
+    }
+
+    [Theory]
+    [InlineData(StandIn.Fails, -1, 3)]
+    [InlineData(StandIn.Late, 1, 16)]
+    [InlineData(StandIn.Unavailable, -1, 0)]
+    public void A_network_in_trouble_still_answers(StandIn conduct, int answer, float seconds)
+    {
+        Ads.sc_HouseVideo!.Conduct = conduct;
+        for (int network = 0; network < 2; network++)
+        {
+            answers.Clear();
+            Ask();
+            if (seconds > 0)
+            {
+                GameRun.Run(seconds - 2);
+                Assert.Empty(answers);
+                GameRun.Run(2);
+            }
+            Assert.Equal([answer], answers);
+            Assert.Equal((false, seconds == 0), (Ads.Showing, Ads.go_NoVideo!.Active));
+        }
     }
 }
