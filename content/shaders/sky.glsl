@@ -1,5 +1,6 @@
 // The night sky behind everything: _Color above, _FogColor where it meets the roofs, slow clouds between, and stars.
 // SEA puts water below it, with the moon, the far shore and the dark lighthouse.
+// HEIGHTS puts mountains and a sea of cloud there, with northern lights, and the lighthouse on its crag as large as _Lights.a says.
 #include "common"
 
 uniform vec4 _Color;
@@ -63,6 +64,46 @@ vec3 shore(vec3 c, vec2 p, float gone, float cloud)
 }
 #endif
 
+#ifdef HEIGHTS
+uniform vec4 _Lights;
+
+float under(float by) { return smoothstep(-0.004, 0.004, by); }
+
+float ridge(float x) { return abs(fract(x * 0.31) - 0.5) * 1.1 + abs(fract(x * 0.83 + 0.3) - 0.5) * 0.42 + abs(fract(x * 2.9) - 0.5) * 0.09; }
+
+// p counts from the middle of the horizon, in units as they look on the way; gone is how far the viewer has come.
+vec3 heights(vec3 c, vec2 p, float gone)
+{
+    float hem = p.y - 0.85 - 0.2 * sin(p.x * 0.9 + _Time * 0.07) - 0.08 * sin(p.x * 2.3 - _Time * 0.11);
+    float rays = texture(_Noise, vec2(p.x * 0.45 + hem * 0.08 + _Time * 0.008, _Time * 0.004)).r;
+    c += mix(_Lights.rgb, _Lights.brg, clamp(hem, 0.0, 1.0)) * smoothstep(-0.07, 0.05, hem) * exp(-max(hem, 0.0) * 2.6) * rays * rays * 1.3;
+
+    float x = p.x + gone * 0.02, peak = ridge(x + 3.0) * 0.95 - 0.02;
+    vec3 far = mix(_FogColor.rgb * 0.9, mix(_Color.rgb, _FogColor.rgb, 0.5), smoothstep(0.0, 0.4, p.y));
+    far += _FogColor.rgb * 0.4 * under(p.y - 0.42 - 0.03 * sin(x * 31.0) - 0.03 * sin(x * 13.0));
+    c = mix(c, far, under(peak - p.y));
+
+    if (_Lights.a > 0.0)
+    {
+        vec2 t = (p - vec2(2.1 - gone * 0.006, 0.0)) / _Lights.a;
+        float y = t.y - 0.4, wide = y < 0.66 ? 0.115 - y * 0.065 : y < 0.7 ? 0.11 : y < 0.83 ? 0.06 : (0.95 - y) * 0.7;
+        vec3 paint = y > 0.66 ? vec3(0.1, 0.12, 0.2) : fract(y / 0.33) < 0.5 ? vec3(0.74, 0.74, 0.8) : vec3(0.62, 0.2, 0.24);
+        if (y > 0.71 && y < 0.81 && fract(t.x * 25.0) > 0.25) paint = _FogColor.rgb * 0.8;
+        c = mix(c, mix(paint * (0.8 - t.x * 3.0), _FogColor.rgb, 0.22), under(wide - abs(t.x)) * step(0.0, y));
+        float crag = 0.42 - max(abs(t.x) - 0.2, 0.0) * 0.75 + 0.05 * (ridge(t.x * 9.0) - 0.4);
+        c = mix(c, mix(_FogColor.rgb * 0.8, _Color.rgb * 0.9, smoothstep(-0.1, 0.4, t.y)), under(crag - t.y));
+    }
+
+    for (int i = 0; i < 3; i++)
+    {
+        float n = float(i), along = (p.x + gone * (0.04 + 0.04 * n) + _Time * 0.015 * (n + 1.0)) * (2.4 - 0.5 * n) + n * 5.0;
+        float top = -0.02 - 0.15 * n + 0.07 * abs(sin(along * 1.7)) + 0.04 * abs(sin(along * 4.1)) + 0.04 * sin(along * 0.6);
+        c = mix(c, _FogColor.rgb * (1.22 - 0.14 * n) * mix(0.62, 1.0, exp((p.y - top) * 5.0)), smoothstep(-0.012, 0.012, top - p.y));
+    }
+    return c;
+}
+#endif
+
 void main()
 {
 #ifdef SEA
@@ -91,6 +132,11 @@ void main()
     c += star * (0.5 + 0.4 * sin(_Time * (0.6 + h.y) + h.z * 40.0)) * up * (1.0 - cloud) * vec3(0.85, 0.92, 1.0);
 #ifdef SEA
     c = shore(c, p, at.x - aside, cloud);
+#endif
+#ifdef HEIGHTS
+    // the horizon sinks a little as he climbs
+    float aside = dot(_Camera[0], vec4(at, 1.0)) / _Camera[0].x;
+    c = heights(c, vec2(aside / 6.0, mix((seen.y - 0.54) * 3.4, (at.y + 6.0) / 6.0, 0.15)), at.x - aside);
 #endif
     result = vec4(c, 1.0);
 }

@@ -57,6 +57,11 @@ public static class Scenery
         model.Data = sky.Mesh.Close();
         model.Material = new Material { Shader = "sky", Color = plan.MainColor };
         model.Material.Set("_FogColor", plan.FogColor);
+        if (theme.Heights is { } lights)
+        {
+            model.Material.Look = "HEIGHTS";
+            model.Material.Set("_Lights", new Color(lights.R, lights.G, lights.B, plan.Tower));
+        }
         if (theme.Sea is not { } sea) return;
         model.Material.Look = "SEA";
         model.Material.Set("_Sea", sea);

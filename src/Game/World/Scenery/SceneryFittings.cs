@@ -63,6 +63,11 @@ sealed class SceneryFittings(StagePlan plan, SceneryTheme theme, SceneryPen pen,
         const float Z = 0.55f;
         pen.On(MapCombineCheck.strObjName, x, floor);
         var plot = houses.At(x);
+        if (theme.LampStyle == "lantern")
+        {
+            Lantern(x, y, floor, ceiling);
+            return;
+        }
         if (ceiling - y < 0.5f || theme.LampStyle == "hang")
         {
             pen.Tube(new(x, MathF.Min(ceiling, y + 3), Z), new(x, y + 0.06f, Z), 0.008f, Iron, 4);
@@ -83,6 +88,22 @@ sealed class SceneryFittings(StagePlan plan, SceneryTheme theme, SceneryPen pen,
             Shade(x, y + 0.02f, Z, 0.14f);
         }
         if (floor > y - 2.4f) Pool(x, y, floor, Z);
+    }
+
+    /// On a chain under a roof, else on a crooked post.
+    void Lantern(float x, float y, float floor, float ceiling)
+    {
+        const float Z = 0.7f;
+        pen.Put("storm_lantern", new(x, y, Z));
+        if (ceiling - y < 0.8f) pen.Tube(new(x, ceiling, Z), new(x, y + 0.1f, Z), 0.008f, Iron, 4);
+        else
+        {
+            Color wood = new(0.3f, 0.22f, 0.17f);
+            pen.Tube(new(x + 0.26f, floor, Z), new(x + 0.21f, y + 0.24f, Z), 0.026f, wood);
+            pen.Tube(new(x + 0.3f, y + 0.14f, Z), new(x - 0.05f, y + 0.17f, Z), 0.018f, wood);
+        }
+        pen.To.Paint = theme.Lamp;
+        pen.To.Halo(new(x, y, Z - 0.15f), 0.45f, 0.4f);
     }
 
     void Shade(float x, float y, float z, float wide)
@@ -138,7 +159,7 @@ sealed class SceneryFittings(StagePlan plan, SceneryTheme theme, SceneryPen pen,
 
     void OnFloor(SceneryTheme.Thing thing, float x)
     {
-        float floor = pen.Chance(0.3f) ? shape.Top(x, x) : 0;
+        float floor = pen.Chance(0.3f) || theme.StreetStyle == "turf" ? shape.Top(x, x) : 0;
         // what leans needs a wall
         if (thing.Depth > Leaning && houses.At(x).IsGap) return;
         if (!houses.TakeFloor(x, floor) || !IsStreet(x, floor) || !shape.IsFree(x - 0.3f, x + 0.3f, floor, floor + 1)) return;

@@ -11,7 +11,11 @@ sealed class SceneryGround(StagePlan plan, SceneryTheme theme, SceneryPen pen)
 
     internal void Draw()
     {
+        var country = new SceneryCountry(plan, theme, pen);
+        country.Groves();
         foreach (var box in plan.Boxes.Where(b => !plan.Bare.Contains(b)))
+        {
+            if (theme.StreetStyle == "turf" && country.Draw(box)) continue;
             switch (box.What)
             {
                 case StageBox.Kind.Floor when box.Top - box.Bottom > 0.6f: Street(box); break;
@@ -21,6 +25,7 @@ sealed class SceneryGround(StagePlan plan, SceneryTheme theme, SceneryPen pen)
                 case StageBox.Kind.Climb: Climb(box); break;
                 case StageBox.Kind.Obstacle: Obstacle(box); break;
             }
+        }
     }
 
     /// In pieces that each belong to one block.

@@ -28,6 +28,11 @@ sealed class SceneryHouses(SceneryTheme theme, SceneryPen pen, SceneryOutline sh
 
     internal void Draw()
     {
+        if (theme.Houses.Count == 0)
+        {
+            Plots.Add(new(shape.Left, shape.Right, 0, true));
+            return;
+        }
         float x = shape.Left;
         bool gapAllowed = false;
         while (x < shape.Right)

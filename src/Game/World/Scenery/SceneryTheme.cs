@@ -16,6 +16,12 @@ sealed class SceneryTheme
     /// On walls, at their feet, on roofs, black before the picture, and out on the water.
     internal readonly List<Thing> Walls = [], Feet = [], Roofs = [], Near = [], Afloat = [];
 
+    /// What grows in the country.
+    internal readonly List<Thing> Groves = [];
+
+    /// The colour of the northern lights, where mountains and a sea of cloud lie behind the way.
+    internal Color? Heights;
+
     /// The colour of the water, where the sea lies behind the street.
     internal Color? Sea;
     internal Color Moon = new(0.86f, 0.92f, 1);
@@ -33,7 +39,7 @@ sealed class SceneryTheme
         string file = $"scenery/{name}.theme";
         var theme = new SceneryTheme();
         foreach (var line in Lines(file)) theme.Take(line);
-        if (theme.Houses.Count == 0) throw new ContentError(file, 0, "the theme has no \"house\"");
+        if (theme.Houses.Count == 0 && theme.StreetStyle != "turf") throw new ContentError(file, 0, "the theme has no \"house\"");
         return theme;
     }
 
@@ -96,6 +102,8 @@ sealed class SceneryTheme
                 Fars.Add(new(line.Color("its colour"), line.Value("its depth"), line.Range("wide", new(1.5f, 3.5f)), line.Range("tall", new(2, 5)), line.Value("lit", 0.15f), line.Text("shape", "house")));
                 break;
             case "sea": Sea = line.Color("its colour"); break;
+            case "heights": Heights = line.Color("its colour"); break;
+            case "grove": Groves.Add(ThingOf(line, 0, 1.3f)); break;
             case "afloat": Afloat.Add(ThingOf(line, -0.2f, 4)); break;
             case "wall": Walls.Add(ThingOf(line, 0.9f, 0.96f)); break;
             case "foot": Feet.Add(ThingOf(line, 0, 0.72f)); break;

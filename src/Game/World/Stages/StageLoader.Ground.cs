@@ -19,6 +19,7 @@ sealed partial class StageLoader
         Plan.Theme = line.Text("a theme");
         if (!Scenery.HasTheme(Plan.Theme)) throw line.Error($"no theme \"{Plan.Theme}\"{Spelling.Choices(Plan.Theme, Content.Names("scenery", ".theme"))} in content/scenery");
         Plan.Seed = (int)line.Take("seed", 0);
+        Plan.Tower = line.Take("tower", 0);
     }
 
     void Open(StageLine line)

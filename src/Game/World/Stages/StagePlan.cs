@@ -50,6 +50,9 @@ public sealed class StagePlan
     public string Theme = "";
     public int Seed;
 
+    /// How large the lighthouse stands on the heights behind, 0 for not at all.
+    public float Tower;
+
     /// Blocks are numbered from 0 to this one.
     public int LastBlock => (int)(Right / MapCombineCheck.BlockSize) + 1;
 }

@@ -1,0 +1,144 @@
+using System.Numerics;
+using Nightward.Engine;
+
+namespace Nightward.Game;
+
+/// Ground outside the town: turf over rock, caves under it, trestles under the boardwalks, and groves.
+sealed class SceneryCountry(StagePlan plan, SceneryTheme theme, SceneryPen pen)
+{
+    const float Front = SceneryGround.Front, Back = SceneryGround.Back, Edge = Back + 0.5f, Sod = 0.07f;
+
+    readonly SceneryOutline shape = new(plan);
+
+    /// False for a box that is built as in town.
+    internal bool Draw(StageBox box)
+    {
+        switch (box.What)
+        {
+            case StageBox.Kind.Floor when box.Top - box.Bottom > 0.6f: Land(box.Left, box.Right, box.Top - 1.9f, box.Top); return true;
+            case StageBox.Kind.Floor: Trestle(box); return false;
+            case StageBox.Kind.Wall: Land(box.Left, box.Right > plan.Right ? box.Right + 6 : box.Right, box.Bottom, box.Top); return true;
+            case StageBox.Kind.Mass:
+                Land(box.Left, box.Right, box.Bottom, box.Top);
+                Cave(box);
+                return true;
+            case StageBox.Kind.Obstacle when MathF.Abs(shape.FloorBelow((box.Left + box.Right) / 2, box.Bottom) - box.Bottom) < 0.06f:
+                Land(box.Left, box.Right, box.Bottom, box.Top, -0.3f, 0.5f);
+                return true;
+            default: return false;
+        }
+    }
+
+    /// Trees and bushes on the highest ground, but not where the view is to be free.
+    internal void Groves()
+    {
+        foreach (var thing in theme.Groves)
+            for (float x = shape.Left + pen.Next() * thing.Every; x < shape.Right; x += thing.Every * pen.Between(0.5f, 1.5f))
+            {
+                float y = Soil(x);
+                if (shape.OpenUntil(x) is not null || y < 0 || Soil(x - 0.4f) != y || Soil(x + 0.4f) != y) continue;
+                pen.On(MapCombineCheck.strObjName, x, y);
+                pen.Put(thing.Mesh, new(x, y + thing.Height, thing.Depth + pen.Between(-0.08f, 0.08f)), pen.Between(-15, 15), pen.Between(0.8f, 1.2f));
+            }
+    }
+
+    /// Nothing grows on planks.
+    float Soil(float x) => plan.Boxes.Where(b => b.Left <= x && b.Right >= x && (b.What == StageBox.Kind.Mass || b.What == StageBox.Kind.Floor && b.Top < 1)).Max(b => (float?)b.Top) ?? -1;
+
+    void Land(float left, float right, float bottom, float top, float front = Front, float back = Edge)
+    {
+        Rock(left, right, bottom, top, front, 1);
+        foreach (int way in new[] { -1, 1 })
+        {
+            float x = way < 0 ? left : right;
+            pen.On(MapCombineCheck.strWallName, x, bottom);
+            pen.Side(x, bottom, top, front, back, way, SceneryPen.Times(theme.Under, 0.45f), SceneryPen.Times(theme.Under, 0.9f));
+        }
+        for (float x = left; x < right - 0.01f; x += 0.5f)
+            if (!shape.IsSolid(x, top + 0.2f) || !shape.IsSolid(x + 0.5f, top + 0.2f)) Turf(x, MathF.Min(x + 0.5f, right), top, front, back);
+    }
+
+    /// Grass on both sides of a trodden path, and a ragged sod that hangs over the edge.
+    void Turf(float left, float right, float y, float front, float back)
+    {
+        pen.On(MapCombineCheck.strRoadName, left, y);
+        pen.Top(left, right, y, front, back, theme.Pave, SceneryPen.Times(theme.Pave, 0.6f));
+        Vector3 Verge(float x, float z) => new(x, y + 0.003f, z + 0.07f * MathF.Sin(x * 2.3f + z * 9) + 0.04f * MathF.Sin(x * 5.1f));
+        if (back - front > 1) pen.Corners(Verge(left, -0.34f), Verge(right, -0.34f), Verge(right, 0.36f), Verge(left, 0.36f), Vector3.UnitY, theme.Kerb, SceneryPen.Times(theme.Kerb, 0.8f), 0);
+        pen.Panel(left, right, y - Sod, y, front - 0.1f, SceneryPen.Times(theme.Pave, 0.7f), theme.Pave);
+        pen.Top(left, right, y, front - 0.1f, front, theme.Pave, theme.Pave);
+        for (float x = left; x < right - 0.05f; x += 0.1f)
+        {
+            var green = pen.Vary(theme.Pave, 0.2f);
+            Blade(x + 0.05f, y - Sod, front - 0.1f, 0.07f, -pen.Between(0.03f, 0.13f), SceneryPen.Times(theme.Pave, 0.7f));
+            Blade(x + pen.Between(0, 0.1f), y, pen.Between(front, front + 0.4f), 0.012f, pen.Between(0.03f, 0.08f), SceneryPen.Times(green, 1.3f));
+            Blade(x + pen.Between(0, 0.1f), y, pen.Between(0.5f, back), 0.016f, pen.Between(0.05f, 0.16f), green);
+        }
+    }
+
+    void Blade(float x, float y, float z, float half, float high, Color color)
+    {
+        Vector3 tip = new(x + pen.Between(-0.03f, 0.03f), y + high, z);
+        pen.Corners(new(x - half, y, z), new(x + half, y, z), tip + new Vector3(0.002f, 0, 0), tip, -Vector3.UnitZ, color, color, 0);
+    }
+
+    /// Rows of uneven stones, darker the deeper they lie.
+    void Rock(float left, float right, float bottom, float top, float z, float light)
+    {
+        for (float x = left; x < right; x += 4)
+        {
+            pen.On(MapCombineCheck.strWallName, x, bottom);
+            pen.Panel(x, MathF.Min(x + 4, right), bottom, top, z + 0.01f, SceneryPen.Times(theme.Under, 0.25f * light), SceneryPen.Times(theme.Under, 0.45f * light));
+        }
+        for (float y = top, low; y > bottom + 0.01f; y = low)
+        {
+            low = y - pen.Between(0.24f, 0.46f);
+            if (low < bottom + 0.12f) low = bottom;
+            for (float x = left, next; x < right - 0.01f; x = next)
+            {
+                next = x + pen.Between(0.35f, 1);
+                if (next > right - 0.2f) next = right;
+                pen.On(MapCombineCheck.strWallName, x, bottom);
+                pen.To.Paint = SceneryPen.Times(pen.Vary(theme.Under, 0.16f), light * MathF.Max(1 - 0.3f * (top - y), 0.6f));
+                Stone(x, next, MathF.Max(low - pen.Between(0, 0.12f), bottom), y, z - pen.Between(0, 0.06f));
+            }
+        }
+    }
+
+    void Stone(float left, float right, float bottom, float top, float z)
+    {
+        float Cut() => pen.Between(0.1f, 0.42f) * MathF.Min(right - left, top - bottom);
+        pen.To.Plate(new(0, 0, z), [new(left + Cut(), bottom), new(right - Cut(), bottom), new(right, bottom + Cut()), new(right - 0.02f, top - Cut()),
+            new(right - Cut(), top - 0.01f), new(left + Cut(), top - 0.01f), new(left, top - Cut()), new(left + 0.02f, bottom + Cut())], 0.04f);
+    }
+
+    /// Where one can walk under raised ground, rock closes the back and drips from the roof.
+    void Cave(StageBox box)
+    {
+        float floor = MathF.Max(MathF.Min(shape.FloorBelow(box.Left + 0.4f, box.Bottom), shape.FloorBelow(box.Right - 0.4f, box.Bottom)), 0);
+        if (box.Bottom - floor < 1) return;
+        Rock(box.Left - 0.9f, box.Right + 0.9f, floor, box.Bottom + 0.4f, Back + 0.1f, 0.8f);
+        for (float x = box.Left + 0.2f; x < box.Right - 0.2f; x += pen.Between(0.15f, 0.7f))
+        {
+            pen.On(MapCombineCheck.strWallName, x, floor);
+            pen.To.Paint = SceneryPen.Times(pen.Vary(theme.Under, 0.15f), 0.6f);
+            pen.To.Tube(new(x, box.Bottom + 0.02f, Front + 0.1f), new(x, box.Bottom - pen.Between(0.08f, 0.26f), Front + 0.1f), pen.Between(0.04f, 0.09f), 0, 5);
+        }
+    }
+
+    void Trestle(StageBox box)
+    {
+        const float Z = Back - 0.04f;
+        var wood = SceneryPen.Times(theme.Slab, 0.62f);
+        int count = Math.Max((int)MathF.Round((box.Right - box.Left - 0.24f) / 2.2f), 1);
+        float step = (box.Right - box.Left - 0.24f) / count;
+        for (int i = 0; i <= count; i++)
+        {
+            float x = box.Left + 0.12f + i * step, foot = MathF.Max(shape.FloorBelow(x, box.Bottom), -2);
+            pen.On(MapCombineCheck.strObjName, x, box.Top);
+            pen.Box(x - 0.04f, x + 0.04f, foot, box.Top, Z, Z + 0.08f, wood);
+            if (i > 0) pen.Tube(new(x, box.Bottom - 0.45f, Z), new(x - MathF.Min(step, 0.6f), box.Bottom + 0.15f, Z), 0.022f, wood, 4);
+            if (i < count) pen.Tube(new(x, box.Bottom - 0.45f, Z), new(x + MathF.Min(step, 0.6f), box.Bottom + 0.15f, Z), 0.022f, wood, 4);
+        }
+    }
+}
