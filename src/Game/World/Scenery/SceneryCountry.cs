@@ -35,15 +35,12 @@ sealed class SceneryCountry(StagePlan plan, SceneryTheme theme, SceneryPen pen)
         foreach (var thing in theme.Groves)
             for (float x = shape.Left + pen.Next() * thing.Every; x < shape.Right; x += thing.Every * pen.Between(0.5f, 1.5f))
             {
-                float y = Soil(x);
-                if (shape.OpenUntil(x) is not null || y < 0 || Soil(x - 0.4f) != y || Soil(x + 0.4f) != y) continue;
+                float y = shape.Soil(x);
+                if (shape.OpenUntil(x) is not null || y < 0 || shape.Soil(x - 0.4f) != y || shape.Soil(x + 0.4f) != y) continue;
                 pen.On(MapCombineCheck.strObjName, x, y);
                 pen.Put(thing.Mesh, new(x, y + thing.Height, thing.Depth + pen.Between(-0.08f, 0.08f)), pen.Between(-15, 15), pen.Between(0.8f, 1.2f));
             }
     }
-
-    /// Nothing grows on planks.
-    float Soil(float x) => plan.Boxes.Where(b => b.Left <= x && b.Right >= x && (b.What == StageBox.Kind.Mass || b.What == StageBox.Kind.Floor && b.Top < 1)).Max(b => (float?)b.Top) ?? -1;
 
     void Land(float left, float right, float bottom, float top, float front = Front, float back = Edge)
     {
@@ -128,6 +125,7 @@ sealed class SceneryCountry(StagePlan plan, SceneryTheme theme, SceneryPen pen)
 
     void Trestle(StageBox box)
     {
+        if (theme.SlabStyle == "steel") return;
         const float Z = Back - 0.04f;
         var wood = SceneryPen.Times(theme.Slab, 0.62f);
         int count = Math.Max((int)MathF.Round((box.Right - box.Left - 0.24f) / 2.2f), 1);

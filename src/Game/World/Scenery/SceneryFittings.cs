@@ -47,6 +47,8 @@ sealed class SceneryFittings(StagePlan plan, SceneryTheme theme, SceneryPen pen,
             {
                 float y = MathF.Min(floor + 1.32f, shape.CeilingAbove(x, floor + 0.3f) - 0.2f);
                 if (plan.Lamps.Any(l => MathF.Abs(l.X - x) < Stretch && MathF.Abs(l.Y - y) < 0.8f)) last = x;
+                // a lantern's post would stand before what is there to be seen
+                if (theme.LampStyle == "lantern" && shape.OpenUntil(x) is not null) continue;
                 if (x - last < Stretch || y < floor + 0.8f || !IsStreet(x, floor) || shape.HasWall(x - 0.5f, x + 0.5f) || !shape.IsFree(x - 0.4f, x + 0.4f, floor, y)) continue;
                 Lamp(x, y);
                 pen.To.Paint = theme.Lamp;
@@ -159,7 +161,7 @@ sealed class SceneryFittings(StagePlan plan, SceneryTheme theme, SceneryPen pen,
 
     void OnFloor(SceneryTheme.Thing thing, float x)
     {
-        float floor = pen.Chance(0.3f) || theme.StreetStyle == "turf" ? shape.Top(x, x) : 0;
+        float floor = theme.StreetStyle == "turf" ? shape.Soil(x) : pen.Chance(0.3f) ? shape.Top(x, x) : 0;
         // what leans needs a wall
         if (thing.Depth > Leaning && houses.At(x).IsGap) return;
         if (!houses.TakeFloor(x, floor) || !IsStreet(x, floor) || !shape.IsFree(x - 0.3f, x + 0.3f, floor, floor + 1)) return;

@@ -12,6 +12,10 @@ sealed class SceneryOutline(StagePlan plan)
         return top;
     }
 
+    /// The highest ground that something can grow on, which planks are not; below 0 where there is none.
+    internal float Soil(float x) =>
+        plan.Boxes.Where(b => b.Left <= x && b.Right >= x && (b.What == StageBox.Kind.Mass || b.What == StageBox.Kind.Floor && b.Top < 1)).Max(b => (float?)b.Top) ?? -1;
+
     /// A wall that separates rooms, or the end of the stage, between two x.
     internal bool HasWall(float left, float right) => plan.Boxes.Any(b => b.What == StageBox.Kind.Wall && b.Left < right && b.Right > left);
 
