@@ -18,7 +18,7 @@ sealed class Script
     Func<bool>? condition;
     string conditionText = "";
     bool settling;   // input takes effect in the frame after it was fed
-    readonly Bot bot = new();
+    Bot bot = new();
     readonly FrameRate rate = new();
     Action? paint;
 
@@ -99,7 +99,9 @@ sealed class Script
                 break;
             case "stage": Visit(w, line); break;
             case "menu": VisitMenu(w, line); break;
+            case "bot": bot = BotOf(w[1..]); break;
             case "play": Play(w, line); break;
+            case "report": Console.WriteLine(bot); break;
             case "draw": Draw((int)Number(w, 1)); break;
             case "type": Input.Feed.Text(line[4..].TrimStart()); settling = true; break;
             case "shot":
@@ -186,13 +188,20 @@ sealed class Script
         waitUntil = Clock.RealTime + Patience;
     }
 
+    Bot BotOf(string[] words)
+    {
+        string? routes = Array.Find(words, word => word is not ("human" or "trace"));
+        if (routes is not null && !Directory.Exists(routes)) throw Error($"\"{routes}\" is neither human, trace nor a folder of routes");
+        return new(routes, words.Contains("human")) { Trace = words.Contains("trace") ? Console.WriteLine : null };
+    }
+
     /// Lets the bot play, for some seconds or to the end of the stage.
     void Play(string[] w, string line)
     {
         double end = Clock.RealTime + (w.Length > 1 ? Number(w, 1) : LongestStage);
         condition = () =>
         {
-            bool over = GameState.Mode != "GamePlay" || w.Length > 1 && Clock.RealTime >= end;
+            bool over = GameState.Mode != "GamePlay" || w.Length > 1 && (Clock.RealTime >= end || bot.Record.IsStuck);
             if (over) bot.Rest();
             else bot.Play(Clock.RealDelta);
             return over;

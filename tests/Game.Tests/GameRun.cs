@@ -38,6 +38,9 @@ sealed class GameRun : IDisposable
         return Wire();
     }
 
+    /// What the bot is told where a stage's way can't be guessed.
+    public static string Routes => Path.Combine(Content.PathOf(".."), "tests", "Game.Tests", "Routes");
+
     /// Told whenever a frame has ended, whoever plays it.
     public static Action? Watcher { get; set; }
 
@@ -133,15 +136,15 @@ sealed class GameRun : IDisposable
     }
 
     /// Lets the bot clear the stage that is loading, or, where he may, die in it.
-    public static float Clear(Action? afterFrame = null, float frame = 1 / 60f, bool mayDie = false)
+    public static float Clear(Action? afterFrame = null, float frame = 1 / 60f, bool mayDie = false, Bot? bot = null)
     {
         const float longest = 600;
         Until(() => Manager.Instance.isGamePlay(), 20, "the play");
-        var bot = new Bot();
+        bot ??= new(Routes);
         float time = 0;
         for (; Manager.Instance.GetMode() == EnumList.MENU.GamePlay; time += frame)
         {
-            Assert.True(time < longest, $"he gets no farther: {bot}");
+            if (time >= longest || bot.Record.IsStuck) Assert.Fail($"he gets no farther: {bot}");
             bot.Play(frame);
             Step(frame);
             afterFrame?.Invoke();

@@ -38,13 +38,13 @@ public static class Stages
         return count;
     }
 
-    /// The ground of a stage and the ways over it.
-    internal static StageWays Ways(string scene)
+    /// The ground of a stage and what stands on it.
+    internal static (StagePlan Plan, StageMarks Marks) Survey(string scene)
     {
         using var building = World.Build();
         var stage = StageLoader.Build(scene);
         stage.Root.Destroy();
-        return new(stage.Plan, stage.marks);
+        return (stage.Plan, stage.marks);
     }
 
     /// Brings a stage into the world for a look at it: all of its blocks, without anything that plays. Its mistakes are none of the viewer's business.

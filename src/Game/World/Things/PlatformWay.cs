@@ -26,10 +26,16 @@ public sealed class PlatformWay : Component
     public override void Step()
     {
         time = (time + Clock.Delta) % (2 * (Seconds + Rest));
-        float way = time < Seconds + Rest ? time / Seconds : 1 - (time - Seconds - Rest) / Seconds;
-        way = Math.Clamp(way, 0, 1);
-        Object.Position = Blend.Lerp(from, To, way * way * (3 - 2 * way));
+        Object.Position = PlaceIn(0);
         // a lift passes floors
         if (top) top.FloorNum = Info.GetFloorNum(Object.Position.Y);
+    }
+
+    /// Where it will be in so many seconds.
+    internal Vector3 PlaceIn(float seconds)
+    {
+        float then = (time + seconds) % (2 * (Seconds + Rest));
+        float way = Math.Clamp(then < Seconds + Rest ? then / Seconds : 1 - (then - Seconds - Rest) / Seconds, 0, 1);
+        return Blend.Lerp(from, To, way * way * (3 - 2 * way));
     }
 }

@@ -1,0 +1,45 @@
+using Nightward.Engine;
+using static Nightward.Game.EnumList;
+
+namespace Nightward.Game;
+
+/// Plays stages with the keys that a player has: fetches the stars, opens the way, fights who stands in it, and goes to the end. Called before each frame.
+/// <param name="routes">A folder with a route for each stage whose way can't be guessed.</param>
+/// <param name="human">Reacts late and misses now and then: difficulty is measured so.</param>
+public sealed class Bot(string? routes = null, bool human = false)
+{
+    readonly BotKeys keys = new();
+    BotRun? run;
+
+    /// How the stage went, so far.
+    public BotRecord Record { get; private set; } = new();
+
+    /// Is told whatever he sets out to do, and where he is hurt.
+    public Action<string>? Trace { get; init; }
+
+    public void Play(float delta)
+    {
+        var game = Manager.Instance;
+        if (game.sc_MapCombineCheck is { } map && map && run?.Map != map && game.isGamePlay())
+            run = new(map, keys, new(human), Record = new() { Trace = Trace }, BotRoute.Read(routes, Scenes.Current));
+        if (run is not null && run.Map) Record.Watch(delta);
+        if (HintKey() is { } key) keys.Tap(key);
+        else if (game.isGamePlay() && game.sc_Player.MainState is not (UNITACTION.UpdateOff or UNITACTION.stop or UNITACTION.death)) run?.Decide(Clock.Scale * delta);
+        keys.Use();
+    }
+
+    /// Lets go of all keys.
+    public void Rest() => keys.Use();
+
+    /// How it went, and where he is if it isn't over, for whoever wonders why he gets no farther.
+    public override string ToString() => Record.Tell(run?.ToString() ?? "");
+
+    /// The key that a hint waits for.
+    static Key? HintKey()
+    {
+        if (Manager.Instance.sc_Tuto is not { } tuto || !tuto) return null;
+        foreach (var hint in tuto.go_TutoList)
+            if (hint.Active && hint.GetBelow<KeyHint>() is { } key) return key.Key;
+        return null;
+    }
+}

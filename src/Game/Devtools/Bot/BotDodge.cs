@@ -1,0 +1,79 @@
+using Nightward.Engine;
+using static Nightward.Game.EnumList;
+
+namespace Nightward.Game;
+
+/// Gets out of the way: back from a big one's tell and from who is about to burst, over a charge and what is thrown. Common blows he takes, as people do.
+sealed class BotDodge(BotKeys keys, BotLegs legs, BotFoes foes, BotNerves nerves)
+{
+    /// A jump protects for a moment: it begins so many seconds before the blow.
+    const float Lead = 0.12f, Margin = 0.3f, Respect = 1.3f, Breath = 0.9f, Weak = 0.3f, Escape = 1.2f;
+
+    /// For each tell and each shot, whether he has missed it.
+    readonly Dictionary<Component, bool> missed = [];
+    float escape;
+    int escapeWay;
+
+    float X => legs.At.X;
+
+    /// True when it takes his legs.
+    internal bool Evade(float delta)
+    {
+        foreach (var gone in missed.Keys)
+            if (!gone || gone is UnitZombie { bAttack: false, MainState: not UNITACTION.death } || !gone.Object.Active) missed.Remove(gone);
+        foreach (var shot in World.All<ZombieShot>())
+            if (MathF.Abs(shot.Object.Position.X - X) < shot.Size + 0.1f + shot.Speed * Lead && MathF.Abs(shot.Object.Position.Y - legs.At.Y) < 0.9f && Sees(shot)) keys.Tap(BotKeys.Jump);
+        bool backs = false;
+        int way = 0;
+        foreach (var zombie in foes.Seen)
+        {
+            if (!(BotFoes.IsBig(zombie) && Tells(zombie)) && zombie.GetDist(X) >= Distance(zombie)) continue;
+            int away = X < zombie.Tm.Position.X ? -1 : 1;
+            // between two there is nowhere to go
+            way = backs && away != way ? 0 : away;
+            backs = true;
+        }
+        foreach (var zombie in Manager.Instance.ZombieList)
+            if (zombie is { BurstReach: > 0, MainState: UNITACTION.death } && zombie.FloorNum == Manager.Instance.GetPlayerFloorNum() && zombie.GetDist(X) < zombie.BurstReach + Margin && Sees(zombie))
+                way = X < zombie.Tm.Position.X ? -1 : 1;
+        if ((escape -= delta) > 0 && legs.StepTo(X + escapeWay)) return true;
+        if (way == 0) return false;
+        if (legs.StepTo(X + way)) return true;
+        if (foes.Target is not { } foe || !BotFoes.IsBig(foe) || foe.GetDist(X) > Breath) return false;
+        // cornered: past him, to where there is room
+        (escape, escapeWay) = (Escape, -way);
+        return legs.StepTo(X - way);
+    }
+
+    /// How far he wants one to stay.
+    float Distance(UnitZombie zombie)
+    {
+        var gunner = Manager.Instance.sc_Player;
+        if (zombie != foes.Target || !zombie.bMove || BotFoes.ShieldsHimself(zombie)) return 0;
+        if (zombie.bBoss) return Respect;
+        return gunner.CurrentHp < gunner.Hp * Weak || !BotArms.IsLoaded && gunner.GunBulletRechargeState.Contains(true) ? Breath : 0;
+    }
+
+    /// True when a blow is coming that he can step back from. Jumps where that is too late or no use.
+    bool Tells(UnitZombie zombie)
+    {
+        if (!zombie.bAttack || zombie.sc_ShowPlay is not { ShowData: { } show } play || play.PlayTime < nerves.Delay || !Sees(zombie)) return false;
+        ShowData_ZombieEventKey? blow = null;
+        float speed = 0;
+        foreach (var step in show.ZombieEventKey)
+            if (step.EventKey == SHOWZOMBIEEVENTKEY.Zombie_AttackHit && step.EndTime >= play.PlayTime) blow ??= step;
+        if (blow is null || zombie.CurrentEndArea_R.X <= 0 || zombie.HitState[0]) return false;
+        foreach (var step in show.ZombieEventKey)
+            if (step.EventKey == SHOWZOMBIEEVENTKEY.Zombie_Dash && step.StartTime < blow.EndTime && step.EndTime > blow.StartTime) speed = step.Value * 0.1f;
+        float ahead = (X - zombie.Tm.Position.X) * (zombie.Dir == DIR.Left ? -1 : 1), gap = ahead - zombie.CurrentEndArea_R.X - 0.1f;
+        if (ahead < zombie.CurrentStartArea_R.X - Margin) return false;
+        if (blow.StartTime - play.PlayTime < Lead && gap < speed * Lead) keys.Tap(BotKeys.Jump);
+        return speed < Manager.Instance.sc_Player.MoveSpeed && gap < Margin + speed * Lead;
+    }
+
+    bool Sees(Component danger)
+    {
+        if (!missed.TryGetValue(danger, out bool misses)) missed[danger] = misses = nerves.Misses();
+        return !misses;
+    }
+}

@@ -1,0 +1,110 @@
+using System.Numerics;
+using Nightward.Engine;
+using static Nightward.Game.EnumList;
+
+namespace Nightward.Game;
+
+/// Where the bot goes by himself: to stars and switches in the order in which their roads leave the one to the end, to whoever keeps a gate shut, and at last to the end.
+sealed partial class BotErrands
+{
+    /// Seconds of walking that he allows himself beyond what the road should take, and between two looks at his list.
+    const float Patience = 30, Rethink = 1, Behind = 6, Dawdle = 3;
+
+    readonly BotRoads roads;
+    readonly BotLegs legs;
+    readonly BotKeys keys;
+    readonly BotRecord record;
+    readonly List<BotErrand> open = [];
+    readonly HashSet<BotErrand> known = [];
+    readonly List<BotGoal> ends;
+    BotErrand? errand;
+    BotGoal? goal;
+    StageWays map;
+    float timeLeft, sinceChoice = Rethink, idle;
+
+    internal BotErrands(List<Component> things, BotRoads roads, BotLegs legs, BotKeys keys, BotRecord record)
+    {
+        (this.roads, this.legs, this.keys, this.record, map) = (roads, legs, keys, record, roads.Inside);
+        ends = roads.Marks.Ends.ConvertAll(end => new BotGoal(new((end.Left + end.Right) / 2, end.Y), (end.Right - end.Left) / 2));
+        foreach (var thing in things)
+        {
+            if (thing is Trigger_PutShow area && Times(area.Show, false)) open.Add(PrizeAt(area, [.. things.OfType<MiniGame_Timing_Obj>()]));
+            else if (ErrandFor(thing) is { } found) open.Add(found);
+        }
+        // who is put into the middle of a stage doesn't walk back
+        Vector2 at = Manager.Instance.GetPlayerPos_Vector2();
+        if (Vector2.Distance(at, roads.Marks.Start) < Behind) return;
+        float left = ToEnd(at);
+        open = open.ConvertAll(e => roads.To(e.Goal(), roads.Open, at) is { } road && ToEnd(road.End) > left + Behind ? e with { IsLastResort = true } : e);
+    }
+
+    internal string Doing => errand is not null ? $"going to {errand}" : goal is not { } there ? "with nothing to do" : map == roads.Out ? $"going to the end at {there}" : $"the way to the end is shut; going to {there}";
+
+    /// Also what gets done by the way.
+    internal void Watch()
+    {
+        if (open.RemoveAll(static e => e.IsDone()) > 0) record.Gain();
+        if (roads.Refresh() || errand is not null && (!open.Contains(errand) || !errand.IsDue())) (errand, sinceChoice) = (null, Rethink);
+    }
+
+    internal void Pursue(float delta)
+    {
+        if ((sinceChoice += delta) >= Rethink) Choose();
+        if (errand is null)
+        {
+            idle = map == roads.Out ? 0 : idle + delta;
+            if (goal is { } there) legs.Travel(there, map);
+            return;
+        }
+        bool isThere = legs.Travel(errand.Goal(), roads.Inside);
+        if (isThere && errand.IsStruck) keys.Tap(BotKeys.Hammer);
+        if ((timeLeft -= delta) < 0) record.GiveUp(errand.ToString());
+        if (isThere && errand.IsVisit || timeLeft < 0) open.Remove(errand);
+    }
+
+    void Choose()
+    {
+        sinceChoice = 0;
+        var end = Nearest(ends, roads.Out);
+        var prey = Manager.Instance.ZombieList.FindAll(zombie => zombie.MainState is not (UNITACTION.death or UNITACTION.sleep) && (end is null || zombie.bBoss && zombie.bPlayerFind));
+        var boss = Nearest(prey.FindAll(zombie => zombie.bBoss).ConvertAll(Under), roads.Inside);
+        var next = boss is not null ? null : Best(false) ?? (end is null && idle > Dawdle ? Best(true) : null);
+        if (next?.Errand != errand)
+        {
+            errand = next?.Errand;
+            timeLeft = Patience + (next?.Cost ?? 0) * 1.5f;
+            if (errand is not null) record.Note($"goes to {errand}");
+        }
+        if (errand is not null) return;
+        if (boss is null && end is not null) (goal, map) = (end, roads.Out);
+        else (goal, map) = (boss ?? Nearest(prey.ConvertAll(Under), roads.Inside) ?? BeforeGate(), roads.Inside);
+    }
+
+    /// One that leaves the most others possible, and of those the one that lies first along the way.
+    (BotErrand Errand, float Cost)? Best(bool lastResort)
+    {
+        if (errand is not null && errand.IsLastResort == lastResort && !open.Exists(e => e.IsDue() && !known.Contains(e)) && roads.To(errand.Goal(), roads.Inside, legs.At) is { } same) return (errand, same.Cost);
+        var due = open.FindAll(e => e.IsLastResort == lastResort && e.IsDue());
+        known.UnionWith(open.Where(e => e.IsDue()));
+        (BotErrand, float)? best = null;
+        float least = float.MaxValue;
+        foreach (var one in due)
+        {
+            if (roads.To(one.Goal(), roads.Inside, legs.At) is not { } road) continue;
+            var after = roads.Open.Reach([roads.Find(roads.Open, road.End)]);
+            int lost = due.Count(other => !after.Any(place => other.Goal().Effort(roads.Open, place) is not null));
+            float rank = lost * 1000 + road.Cost * 1.2f - (lastResort ? 0 : ToEnd(road.End));
+            if (rank < least) (best, least) = ((one, road.Cost), rank);
+        }
+        return best;
+    }
+
+    float ToEnd(Vector2 from) => ends.Count == 0 ? 0 : ends.Min(end => roads.To(end, roads.Open, from)?.Cost ?? 0);
+
+    BotGoal? Nearest(List<BotGoal> goals, StageWays ways) =>
+        goals.Select(one => (Goal: (BotGoal?)one, roads.To(one, ways, legs.At)?.Cost)).Where(one => one.Cost is not null).OrderBy(one => one.Cost).FirstOrDefault().Goal;
+
+    /// Where he waits for a gate that opens by itself.
+    BotGoal? BeforeGate() =>
+        Nearest([.. roads.Marks.Locks.Where(gate => roads.Locks(gate.Key)).Select(gate => new BotGoal(new(gate.Box.Left + (legs.At.X < gate.Box.Left ? -1.5f : 1.7f), gate.Box.Bottom + 0.05f), 1.5f))], roads.Inside);
+}

@@ -1,0 +1,78 @@
+using System.Numerics;
+using Nightward.Engine;
+using static Nightward.Game.EnumList;
+
+namespace Nightward.Game;
+
+/// What one play of a stage was like.
+public sealed class BotRecord
+{
+    const float Patience = 100, Picture = 3, Told = 0.1f;
+
+    readonly List<string> failures = [];
+    float health = 1, untold, lastGain;
+    Vector3 place, worstPlace, crowdPlace;
+
+    public float Seconds { get; private set; }
+
+    /// Parts of the full health: the least that he had, and all that he lost.
+    public float LeastHealth { get; private set; } = 1;
+    public float Lost { get; private set; }
+
+    /// The most zombies that were in the picture at once.
+    public int Crowd { get; private set; }
+
+    /// Nothing was achieved and nobody hurt for a long time.
+    public bool IsStuck => Seconds - lastGain > Patience;
+
+    /// With those that he had before.
+    public static int Stars => Enumerable.Range(0, 4).Count(Manager.Instance.GetStageTmpStar);
+
+    internal Action<string>? Trace { get; init; }
+
+    internal static string Where(float x, float y) => $"{Num.Text(x, "F1")} @{Info.GetFloorNum(y)}";
+
+    internal void Watch(float delta)
+    {
+        var gunner = Manager.Instance.sc_Player;
+        Seconds += delta;
+        place = gunner.Tm.Position;
+        float now = (float)gunner.CurrentHp / gunner.Hp, loss = MathF.Max(health - now, 0);
+        health = now;
+        Lost += loss;
+        if (now < LeastHealth) (LeastHealth, worstPlace) = (now, place);
+        if ((untold += loss) >= Told)
+        {
+            untold = 0;
+            Note("is hurt");
+        }
+        int crowd = 0;
+        foreach (var zombie in Manager.Instance.ZombieList)
+            if (zombie.MainState != UNITACTION.death && zombie.GetDist(place.X) < Picture && MathF.Abs(zombie.Tm.Position.Y - place.Y) < Picture / 1.5f) crowd++;
+        if (crowd > Crowd) (Crowd, crowdPlace) = (crowd, place);
+    }
+
+    internal void Gain() => lastGain = Seconds;
+
+    internal void Note(string what) => Trace?.Invoke($"{Num.Text(Seconds, "F1"),6} s  {Where(place.X, place.Y),9}  {Percent(health),5}  {what}");
+
+    internal void GiveUp(string what)
+    {
+        failures.Add($"gave up {what} at {Where(place.X, place.Y)}");
+        Note("gives up " + what);
+    }
+
+    internal string Tell(string doing)
+    {
+        string outcome = Manager.Instance.GetMode() switch
+        {
+            MENU.StageComplete => "cleared",
+            MENU.YouDie => $"DIED at {Where(place.X, place.Y)}{(place.Y < -1 ? " in a pit" : health > 0 ? " with a human" : "")}, {doing},",
+            _ => $"{(IsStuck ? "STUCK" : "still")} at {Where(place.X, place.Y)}, {doing},"
+        };
+        return $"{Scenes.Current}: {outcome} after {Seconds:0} s, {Stars} stars, least health {Percent(LeastHealth)} at {Where(worstPlace.X, worstPlace.Y)}, lost {Percent(Lost)}, "
+            + $"crowd of {Crowd} at {Where(crowdPlace.X, crowdPlace.Y)}{string.Concat(failures.Select(failure => "; " + failure))}";
+    }
+
+    static string Percent(float part) => $"{part * 100:0} %";
+}

@@ -1,0 +1,71 @@
+using Nightward.Engine;
+
+namespace Nightward.Game;
+
+/// The bot in one play of a stage: what comes first when several things ask for him.
+sealed class BotRun
+{
+    readonly BotNerves nerves;
+    readonly BotTraps traps;
+    readonly BotLegs legs;
+    readonly BotFoes foes;
+    readonly BotArms arms;
+    readonly BotItems items;
+    readonly BotDodge dodge;
+    readonly BotTiming timing;
+    readonly BotEscort escort = new();
+    readonly BotErrands errands;
+    readonly BotRoute route;
+
+    internal BotRun(MapCombineCheck map, BotKeys keys, BotNerves nerves, BotRecord record, List<BotRoute.Step> steps)
+    {
+        Map = map;
+        this.nerves = nerves;
+        // also those that sleep in far blocks
+        var things = new List<Component>();
+        map.Object.AllBelow(things);
+        traps = new([.. things.OfType<Trigger_Damage>()]);
+        var roads = new BotRoads(traps, [.. things.OfType<PlatformWay>()]);
+        legs = new(keys, roads, traps, record);
+        foes = new(nerves, record);
+        arms = new(keys, foes, nerves);
+        items = new(keys, foes, nerves);
+        dodge = new(keys, legs, foes, nerves);
+        timing = new(keys, [.. things.OfType<MiniGame_Timing_Obj>()]);
+        errands = new(things, roads, legs, keys, record);
+        route = new(steps, legs, roads, keys, foes, record);
+    }
+
+    internal MapCombineCheck Map { get; }
+
+    internal void Decide(float delta)
+    {
+        nerves.Step(delta);
+        legs.Feel(delta);
+        foes.Look(delta);
+        errands.Watch();
+        route.Watch(delta);
+        if (legs.IsUnderWay) legs.GoOn();
+        else if (route.Hurries || !dodge.Evade(delta) && !HoldsHisGround(delta))
+        {
+            if (!route.Follow()) errands.Pursue(delta);
+        }
+        // a shot would make him let go
+        if (!legs.NeedsHands) arms.Fight();
+        items.Use(delta);
+        timing.Play();
+    }
+
+    bool HoldsHisGround(float delta)
+    {
+        if (traps.Hurts(legs.At.X, legs.At.Y) || timing.IsClose || legs.Crouches) return false;
+        if (foes.Target is { } foe && arms.CanFight)
+        {
+            if (foe.GetDist(legs.At.X) > arms.Reach) legs.StepTo(foe.Tm.Position.X);
+            return true;
+        }
+        return escort.Waits(legs, delta);
+    }
+
+    public override string ToString() => $"{Manager.Instance.sc_Player.MainState}, {route.Doing ?? errands.Doing}{legs.Doing}";
+}

@@ -1,0 +1,23 @@
+namespace Nightward.Game;
+
+/// The order in which to visit some stops: each is put in where it makes the shortest detour.
+static class BotTour
+{
+    const float NoWayBack = 1000;
+
+    /// The stop to begin with. The costs are those from here to a stop, from one to another (none where nothing leads), and from a stop to the end.
+    internal static int First(int count, Func<int, float> reach, Func<int, int, float?> between, Func<int, float> leave)
+    {
+        // one more stands for here at the beginning of a step, and for the end at its end
+        float[,] cost = new float[count + 1, count + 1];
+        for (int from = 0; from < count; from++)
+        {
+            (cost[count, from], cost[from, count]) = (reach(from), leave(from));
+            for (int to = 0; to < count; to++) cost[from, to] = from == to ? 0 : between(from, to) ?? NoWayBack;
+        }
+        List<int> tour = [count, count];
+        foreach (int stop in Enumerable.Range(0, count).OrderByDescending(i => cost[count, i]))
+            tour.Insert(Enumerable.Range(1, tour.Count - 1).MinBy(i => cost[tour[i - 1], stop] + cost[stop, tour[i]] - cost[tour[i - 1], tour[i]] + i * 0.01f), stop);
+        return tour[1];
+    }
+}

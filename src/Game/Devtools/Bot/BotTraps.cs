@@ -1,0 +1,52 @@
+using static Nightward.Game.EnumList;
+
+namespace Nightward.Game;
+
+/// The stage's hazards as the bot sees them: where not to stand, and when to wait.
+sealed class BotTraps(List<Trigger_Damage> all)
+{
+    /// Half of the gunner, and a little more.
+    const float Margin = 0.16f, Look = 0.15f, Low = 0.45f;
+
+    readonly List<Trigger_Damage> traps = all.FindAll(trap => trap.TargetType != UNITTYPE.Zombie && trap.Coll_DamageArea);
+
+    /// Also where one only rests.
+    internal bool Hurts(float x, float y) => At(x, y) is not null;
+
+    /// How much of a stretch lies in traps that never rest.
+    internal float Length(float from, float to, float y)
+    {
+        float length = 0;
+        foreach (var trap in traps)
+            if (trap is not Trigger_Damage_Time && Threatens(trap, y))
+                length += MathF.Max(MathF.Min(MathF.Max(from, to), Middle(trap) + Half(trap)) - MathF.Max(MathF.Min(from, to), Middle(trap) - Half(trap)), 0);
+        return length;
+    }
+
+    /// A trap ahead works now, or will before he is through.
+    internal bool Bars(float x, float y, int way, float speed)
+    {
+        if (Hurts(x, y) || At(x + way * Look, y) is not Trigger_Damage_Time { bCheck: true } trap) return false;
+        float needed = MathF.Min((2 * Half(trap) + Look) / speed, trap.PlayTime * 0.9f);
+        return trap.State || trap.PlayTime - trap.ChangeTime < needed;
+    }
+
+    /// One that he is about to touch is low enough to jump.
+    internal bool IsHurdle(float x, float y, int way) =>
+        At(x + way * 0.03f, y) is { } trap and not Trigger_Damage_Time { State: false } && trap.Coll_DamageArea!.WorldHigh.Y < y + Low;
+
+    Trigger_Damage? At(float x, float y)
+    {
+        foreach (var trap in traps)
+            if (MathF.Abs(x - Middle(trap)) < Half(trap) && Threatens(trap, y)) return trap;
+        return null;
+    }
+
+    static float Middle(Trigger_Damage trap) => trap.Tm.Position.X;
+
+    static float Half(Trigger_Damage trap) => trap.Coll_DamageArea!.Size.X / 2 + Margin;
+
+    static bool Threatens(Trigger_Damage trap, float y) =>
+        trap.Object.On && Info.GetFloorNum(trap.Tm.Position.Y) == Info.GetFloorNum(y) && y <= trap.Coll_DamageArea!.WorldHigh.Y
+        && !(trap.EventKey_Hide && Manager.Instance.GetEventKey(trap.EventKeyNum) > 0);
+}
