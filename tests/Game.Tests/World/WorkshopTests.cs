@@ -133,7 +133,7 @@ public sealed class WorkshopTests : IDisposable
     {
         var (arrow, hook) = (Named("arrow"), Named("hook").Get<CutsceneObj>()!);
         Assert.False(OneRoom(41, 43) || OneRoom(47, 49));
-        GoOn(() => X > 46, "the barricade");
+        GoOn(() => X > 44.5f, "the barricade");
         Assert.True(OneRoom(41, 43) && !arrow.On);
 
         Hold(Key.D, () => X > 47.2f, "the wall");

@@ -4,7 +4,7 @@ using static Nightward.Game.EnumList;
 
 namespace Nightward.Game;
 
-/// Where the bot goes by himself: to stars and switches in the order in which their roads leave the one to the end, to whoever keeps a gate shut, and at last to the end.
+/// Where the bot goes by himself: to stars and switches in a sensible order, to whoever keeps a gate shut, and at last to the end.
 sealed partial class BotErrands
 {
     /// Seconds of walking that he allows himself beyond what the road should take, and between two looks at his list.
@@ -80,23 +80,20 @@ sealed partial class BotErrands
         else (goal, map) = (boss ?? Nearest(prey.ConvertAll(Under), roads.Inside) ?? BeforeGate(), roads.Inside);
     }
 
-    /// One that leaves the most others possible, and of those the one that lies first along the way.
+    /// The first of a short tour past all that he can get to now, and on to the end.
     (BotErrand Errand, float Cost)? Best(bool lastResort)
     {
-        if (errand is not null && errand.IsLastResort == lastResort && !open.Exists(e => e.IsDue() && !known.Contains(e)) && roads.To(errand.Goal(), roads.Inside, legs.At) is { } same) return (errand, same.Cost);
-        var due = open.FindAll(e => e.IsLastResort == lastResort && e.IsDue());
+        bool isNews = open.Exists(e => e.IsDue() && !known.Contains(e));
+        if (errand?.IsLastResort == lastResort && !isNews && roads.To(errand.Goal(), roads.Inside, legs.At) is { } same) return (errand, same.Cost);
         known.UnionWith(open.Where(e => e.IsDue()));
-        (BotErrand, float)? best = null;
-        float least = float.MaxValue;
-        foreach (var one in due)
-        {
-            if (roads.To(one.Goal(), roads.Inside, legs.At) is not { } road) continue;
-            var after = roads.Open.Reach([roads.Find(roads.Open, road.End)]);
-            int lost = due.Count(other => !after.Any(place => other.Goal().Effort(roads.Open, place) is not null));
-            float rank = lost * 1000 + road.Cost * 1.2f - (lastResort ? 0 : ToEnd(road.End));
-            if (rank < least) (best, least) = ((one, road.Cost), rank);
-        }
-        return best;
+        var stops = new List<(BotErrand Errand, BotRoads.Road Road)>();
+        foreach (var one in open)
+            if (one.IsLastResort == lastResort && one.IsDue() && roads.To(one.Goal(), roads.Inside, legs.At) is { } road) stops.Add((one, road));
+        if (stops.Count == 0) return null;
+        var (first, there) = lastResort ? stops.MinBy(stop => stop.Road.Cost) : stops[BotTour.First(stops.Count, i => stops[i].Road.Cost, Between, i => ToEnd(stops[i].Road.End))];
+        return (first, there.Cost);
+
+        float? Between(int from, int to) => roads.To(stops[to].Errand.Goal(), roads.Inside, stops[from].Road.End)?.Cost;
     }
 
     float ToEnd(Vector2 from) => ends.Count == 0 ? 0 : ends.Min(end => roads.To(end, roads.Open, from)?.Cost ?? 0);

@@ -104,7 +104,8 @@ sealed class BotRoads
         return failures.GetValueOrDefault(Name(ways, way)) * FailureToll + way.By switch
         {
             By.Bar => across * 2 + 1,
-            By.Companion => 8,
+            // her lesson may lie on the way there
+            By.Companion => BotArms.Has(EnumList.BTNLIST.btn_D) ? 8 : 200,
             By.Platform => across + up + 4,
             // a long jump may go wrong
             By.Jump => across * 2 + 0.3f + MathF.Max(from.Y - to.Y, 0),
