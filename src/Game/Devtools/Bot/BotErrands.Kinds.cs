@@ -9,7 +9,7 @@ sealed partial class BotErrands
 {
     BotErrand? ErrandFor(Component thing) => thing switch
     {
-        Star { IsOff: false } star when star.Get<ZombiePoint>() is { } home => new("the star's carrier", () => Under(Carrier(home) ?? (Component)home), () => Has(star)),
+        Star { IsOff: false } star when star.Get<ZombiePoint>() is { } home => new("the star's carrier", () => Carrier(home) is { } carrier ? Under(carrier) : Under(home), () => Has(star)),
         Star { IsOff: false } star when star.Get<NpcPoint>() => new("the star's owner", () => Under(star), () => Has(star)) { IsVisit = true },
         Star { IsOff: false, Hide: false } star => new("the star", () => new(Under(star).At, IsTouched: true), () => !star.Object.On || star.IsOff),
         Trigger_EventKey { Type: TRIGGERITEMKEY.Switch } lever => new("the switch", () => Under(lever), Turned(lever)) { IsStruck = true },

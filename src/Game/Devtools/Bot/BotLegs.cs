@@ -70,7 +70,7 @@ sealed partial class BotLegs(BotKeys keys, BotRoads roads, BotTraps traps, BotRe
     {
         int side = x < At.X ? -1 : 1;
         float next = At.X + side * Brink;
-        if (Ground.Platform >= 0 || !Ground.Holds(next) || traps.Hurts(next, At.Y) && !traps.Hurts(At.X, At.Y) || Ahead(side, 0.3f, Brink + 0.1f) is not null) return false;
+        if (Ground.Platform >= 0 || !Ground.Holds(next) || traps.Hurts(next, At.Y) && !traps.Hurts(At.X, At.Y) || Ahead(side, 0.3f, Brink + 0.1f)) return false;
         keys.Press(BotKeys.Toward(side));
         return true;
     }

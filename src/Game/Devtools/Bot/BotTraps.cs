@@ -11,7 +11,7 @@ sealed class BotTraps(List<Trigger_Damage> all)
     readonly List<Trigger_Damage> traps = all.FindAll(trap => trap.TargetType != UNITTYPE.Zombie && trap.Coll_DamageArea);
 
     /// Also where one only rests.
-    internal bool Hurts(float x, float y) => At(x, y) is not null;
+    internal bool Hurts(float x, float y) => At(x, y);
 
     /// How much of a stretch lies in traps that never rest.
     internal float Length(float from, float to, float y)
