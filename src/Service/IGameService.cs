@@ -6,10 +6,22 @@ public interface IGameService : IDisposable
 {
     bool Started { get; }
 
-    /// False while this machine has no way to the service at all.
+    /// False while this machine has no way to the service at all. Asking costs nothing.
     bool Reachable { get; }
 
+    /// Calls go over a network and take their time: the game makes them through a CallQueue.
+    bool IsRemote { get; }
+
+    /// Where a store on this machine was put that could not be read; none when all was well.
+    string? DamagedCopy { get; }
+
+    /// Why the store on this machine last failed; none again after a write that worked.
+    StoreFault StoreFault { get; }
+
     ServiceResult Start();
+
+    /// For log-out and closing: all calls that are under way or still to come share one short deadline, and fail at once after it.
+    void BeginClosing();
 
     // Accounts. The client keeps the session token of the last login on the device. A login answers with "gamer_id" and "token".
     ServiceResult LoginCustom(string id, string password, string extra);
@@ -20,7 +32,10 @@ public interface IGameService : IDisposable
     ServiceResult Logout();
     ServiceResult GetUserInfo();
     ServiceResult CreateNickname(string nickname);
+
+    /// Only the cleared nickname "0" can be shared, whatever the caller allows.
     ServiceResult UpdateNickname(string nickname, bool allowDuplicate);
+
     ServiceResult FindAccount(string nickname);
     ServiceResult GetSignInHash();
 
@@ -47,7 +62,7 @@ public interface IGameService : IDisposable
     /// The claim is an id made on the device. The same one succeeds again, as when an answer was lost; any other gets 404.
     ServiceResult ReceivePost(string inDate, string claim);
 
-    // Public chat. Events wait until they are polled.
+    // Public chat. Listed words are always masked. Events wait until they are polled; a lost connection comes as the own session leaving with an error.
     ServiceResult GetChatStatus();
     ServiceResult GetChatChannels();
     ServiceResult JoinChat(string host, ushort port, string uuid);
@@ -56,9 +71,6 @@ public interface IGameService : IDisposable
 
     /// The player's own session in the channel; its number is 0 while there is none.
     ChatSession OwnChatSession { get; }
-
-    /// Masks the listed words in texts sent from now on.
-    void FilterChat(bool on);
 
     void PollChat(IChatEvents events);
 }

@@ -9,7 +9,9 @@ static class Json
 {
     static readonly JsonWriterOptions Options = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping, SkipValidation = true };
 
-    public static JsonElement Object(Action<Utf8JsonWriter> members)
+    public static JsonElement Object(Action<Utf8JsonWriter> members) => JsonElement.Parse(Bytes(members).Span);
+
+    public static ReadOnlyMemory<byte> Bytes(Action<Utf8JsonWriter> members)
     {
         var buffer = new ArrayBufferWriter<byte>(1024);
         using (var json = new Utf8JsonWriter(buffer, Options))
@@ -18,8 +20,12 @@ static class Json
             members(json);
             json.WriteEndObject();
         }
-        return JsonElement.Parse(buffer.WrittenSpan);
+        return buffer.WrittenMemory;
     }
+
+    /// A plain text member; empty when there is none.
+    public static string Text(this JsonElement document, string name) =>
+        document.TryGetProperty(name, out JsonElement member) && member.ValueKind == JsonValueKind.String ? member.GetString()! : "";
 
     public static JsonElement Rows<T>(IEnumerable<T> rows, Action<Utf8JsonWriter, T> members) => Object(json => json.Rows("rows", rows, members));
 

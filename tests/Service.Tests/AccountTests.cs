@@ -1,12 +1,16 @@
 namespace Nightward.Service.Tests;
 
-public class AccountTests
+public abstract class AccountTests(Carrier carrier)
 {
+    public sealed class Embedded() : AccountTests(Carrier.Embedded);
+
+    public sealed class Http() : AccountTests(Carrier.Http);
+
     [Fact]
     public void EachLoginAnswersWithItsOwnCode()
     {
-        using var home = new Home();
-        EmbeddedService service = home.Service;
+        using var home = new Home(carrier);
+        IGameService service = home.Service;
         Assert.Equal("403", service.GetUserInfo().StatusCode);
         Assert.Equal("401", service.LoginWithToken().StatusCode);
         Assert.Equal("404", service.LoginCustom("guest", "secret", "").StatusCode);
@@ -16,48 +20,88 @@ public class AccountTests
         Assert.Equal("200", service.LoginCustom("guest", "secret", "").StatusCode);
         Assert.Equal("400", service.LoginFederated("token", "games", "games").StatusCode);
 
-        using (EmbeddedService restarted = home.AfterKill())
-            Assert.Equal("200", restarted.LoginWithToken().StatusCode);
+        home.AfterKill(restarted => Assert.Equal("200", restarted.LoginWithToken().StatusCode));
         service.Logout();
-        using (EmbeddedService restarted = home.AfterKill())
-            Assert.Equal("401", restarted.LoginWithToken().StatusCode);
+        home.AfterKill(restarted => Assert.Equal("401", restarted.LoginWithToken().StatusCode));
     }
 
     [Fact]
     public void ASessionOutlivesAMonthAndEndsInTheEnd()
     {
-        using Home home = new Home().SignUp();
+        using Home home = new Home(carrier).SignUp();
         home.Now += TimeSpan.FromDays(31);
         Assert.Equal("200", home.Service.LoginWithToken().StatusCode);
         home.Now += TimeSpan.FromDays(400);
+        Assert.Equal("401", home.Service.ReadRows("Past").StatusCode);
         Assert.Equal("401", home.Service.LoginWithToken().StatusCode);
     }
 
     [Fact]
     public void PasswordsAndTokensCannotBeReadFromTheAccounts()
     {
-        using Home home = new Home().SignUp();
+        using Home home = new Home(carrier).SignUp();
+        string token = home.Service.LoginWithToken().Member("token")!;
+        string[] holders = [.. Directory.GetFiles(home.Folder, "*", SearchOption.AllDirectories).Where(file => Path.GetFileName(file) is "token" or "service.db" or "service.db-wal")];
+        Assert.Equal(carrier == Carrier.Http ? 3 : 2, holders.Length);
+        if (!OperatingSystem.IsWindows())
+            Assert.All(holders, file => Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(file)));
         home.Service.Dispose();
-        Assert.DoesNotContain("secret", File.ReadAllText(Path.Combine(home.Folder, "service.db")));
+        home.StopServer();
+        string store = File.ReadAllText(Path.Combine(home.Folder, "service.db"));
+        Assert.DoesNotContain("secret", store);
+        if (carrier == Carrier.Http)
+            Assert.DoesNotContain(token, store);
     }
 
     [Fact]
     public void NicknamesAreUniqueButForTheClearedOne()
     {
-        using Home home = new Home().SignUp("first");
-        EmbeddedService service = home.Service;
-        string ranker = service.GetTopRanks("stage", 1).Rows()[0].Cell("nickname")!;
+        using Home home = new Home(carrier).SignUp("first");
+        IGameService service = home.Service;
         const string wild = "'); drop table accounts; --";
         Assert.True(service.CreateNickname(wild).Success);
         home.SignUp("second");
         Assert.Equal(System.Text.Json.JsonValueKind.Null, service.GetUserInfo().Body.GetProperty("row").GetProperty("nickname").ValueKind);
-        foreach ((string name, string code) in new[] { (wild, "409"), (ranker, "409"), ("", "400"), (new string('x', 97), "400"), (new string('x', 96), "200"), ("a\nb", "400"), ("[FF0000]", "400"), ("0", "200") })
-            Assert.Equal(code, service.CreateNickname(name).StatusCode);
-        Assert.True(service.UpdateNickname(wild, true).Success);
-        string second = service.FindAccount(wild).Rows()[0].Cell("inDate")!;
-        Assert.True(service.LoginCustom("first", "secret", "").Success);
-        Assert.Equal([service.FindAccount(wild).Rows()[0].Cell("inDate"), second], service.FindAccount(wild).Rows().Select(r => r.Cell("inDate")));
-        Assert.NotEqual(second, service.FindAccount(wild).Rows()[0].Cell("inDate"));
+        foreach ((string name, string code) in new[]
+        {
+            (wild, "409"), ("", "400"), (new string('x', 97), "400"), (new string('x', 96), "200"), ("a\nb", "400"), ("[FF0000]", "400"), ("  ", "400"),
+            ("Kim ", "400"), ("K\u200Bim", "400"), ("\u3164\u3164", "400"), ("\u202EmiK", "400"), ("\u0301\u0301", "400"), ("A\u00A0B", "400"),
+            ("IdIoT7", "400"), ("밤 토리&?", "200"), ("0", "200")
+        })
+            Assert.Equal((name, code), (name, service.CreateNickname(name).StatusCode));
+        Assert.Equal("409", service.UpdateNickname(wild, true).StatusCode);
+        string second = service.FindAccount("0").Rows()[0].Cell("inDate")!;
+        string first = service.LoginCustom("first", "secret", "").Member("gamer_id")!;
+        Assert.Equal(first, Assert.Single(service.FindAccount(wild).Rows()).Cell("inDate"));
+        Assert.True(service.UpdateNickname("0", true).Success);
+        Assert.Equal([first, second], service.FindAccount("0").Rows().Select(r => r.Cell("inDate")));
+        service.LoginCustom("second", "secret", "");
+        Assert.Equal([second, first], service.FindAccount("0").Rows().Select(r => r.Cell("inDate")));
         Assert.Empty(service.FindAccount("nobody").Rows());
+    }
+
+    [Fact]
+    public void AnIdentityGetsAnAccountOrTakesTheGuestsWithAllItHas()
+    {
+        using var home = new Home(carrier);
+        IGameService service = home.Service;
+        string kim = StandInIdentities.TokenOf("kim"), lee = StandInIdentities.TokenOf("lee");
+        ServiceResult made = service.LoginFederated(kim, "games", "games"), again = service.LoginFederated(kim, "games", "games");
+        Assert.Equal(("201", "200", made.Member("gamer_id")), (made.StatusCode, again.StatusCode, again.Member("gamer_id")));
+
+        string guest = service.SignUpCustom("guest", "secret", "").Member("gamer_id")!;
+        service.CreateNickname("Lee");
+        service.InsertRow("Secret_0", new Columns { { "Cash", 5 } });
+        Assert.Equal(["400", "409"], new[] { "forged", kim }.Select(token => service.ChangeToFederated(token, "games").StatusCode));
+        Assert.Equal("200", service.LoginCustom("guest", "secret", "").StatusCode);
+        Assert.Equal(["200", "200", "409"], new[] { lee, lee, StandInIdentities.TokenOf("third") }.Select(token => service.ChangeToFederated(token, "games").StatusCode));
+        service.Logout();
+        Assert.Equal("404", service.LoginCustom("guest", "secret", "").StatusCode);
+        Assert.Equal(guest, service.LoginFederated(lee, "games", "games").Member("gamer_id"));
+        var row = Assert.Single(service.ReadRows("Secret_0").Rows());
+        Assert.Equal(("Lee", "5"), (row.Cell("nickname"), row.Cell("Cash", "N")));
+
+        using var plain = new Home(carrier, developer: false);
+        Assert.Equal("400", plain.Service.LoginFederated(kim, "games", "games").StatusCode);
     }
 }

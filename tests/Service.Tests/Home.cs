@@ -1,21 +1,37 @@
 using System.Text.Json;
+using Nightward.Serve;
 
 namespace Nightward.Service.Tests;
+
+public enum Carrier { Embedded, Http }
 
 /// A service in a folder of its own, with a clock that the test turns and the game's own content.
 sealed class Home : IDisposable
 {
-    public static readonly string Content = FindContent();
+    public static readonly string Content = new ServeOptions().Content;
+
+    /// Long enough for any machine: no test waits this out.
+    public static readonly TimeSpan Patience = TimeSpan.FromMinutes(2);
 
     public readonly string Folder = Directory.CreateTempSubdirectory("service").FullName;
     public DateTime Now = new(2024, 5, 1, 12, 0, 0, DateTimeKind.Utc);
-    public EmbeddedService Service;
+    public readonly IGameService Service;
 
-    public Home(string? content = null)
+    readonly Carrier carrier;
+    readonly string content;
+    readonly bool developer;
+    readonly List<IGameService> games = [];
+    Server? server;
+
+    public Home(Carrier carrier, string? content = null, bool developer = true)
     {
-        Service = new EmbeddedService(Folder, content ?? Content, () => Now);
-        Assert.True(Service.Start().Success);
+        (this.carrier, this.content, this.developer) = (carrier, content ?? Content, developer);
+        if (carrier == Carrier.Http)
+            Serve(Folder, "http://127.0.0.1:0");
+        Service = Connect(Folder);
     }
+
+    public Server Server => server!;
 
     public Home SignUp(string id = "guest")
     {
@@ -23,37 +39,69 @@ sealed class Home : IDisposable
         return this;
     }
 
-    /// Starts again from what the disk holds at this moment, as after a kill: nothing is closed first.
-    public EmbeddedService AfterKill()
+    /// Somebody on another machine who plays on the same server.
+    public IGameService Player(string nickname)
     {
-        string copy = Path.Combine(Folder, Guid.NewGuid().ToString("N"));
-        Directory.CreateDirectory(copy);
-        foreach (string file in Directory.GetFiles(Folder))
-            if (!file.EndsWith("-shm"))
-                File.Copy(file, Path.Combine(copy, Path.GetFileName(file)));
-        var service = new EmbeddedService(copy, Content, () => Now);
-        Assert.True(service.Start().Success);
-        return service;
+        IGameService game = Connect(Path.Combine(Folder, "device-" + games.Count));
+        Assert.Equal("201", game.LoginFederated(StandInIdentities.TokenOf(nickname), "games", "").StatusCode);
+        Assert.True(game.CreateNickname(nickname).Success);
+        return game;
     }
+
+    /// Starts again from what the disk holds at this moment, as after a kill: nothing is closed first.
+    public void AfterKill(Action<IGameService> look)
+    {
+        using var copy = new TemporaryContent();
+        foreach (string file in Directory.GetFiles(Folder, "service.db*").Where(file => !file.EndsWith("-shm")))
+            File.Copy(file, Path.Combine(copy.Folder, Path.GetFileName(file)));
+        Server? first = server;
+        if (first != null)
+        {
+            Serve(copy.Folder, "http://127.0.0.1:0");
+            copy[$"{HttpService.NameOf(Server.Address)}/token"] = File.ReadAllText(Path.Combine(Folder, HttpService.NameOf(first.Address), "token"));
+        }
+        using (IGameService restarted = Connect(copy.Folder))
+            look(restarted);
+        StopServer();
+        server = first;
+    }
+
+    public void Serve(string folder, string address) =>
+        server = Task.Run(() => Server.Start(new ServeOptions { Data = folder, Urls = address, Content = content, Clock = () => Now, Developer = developer })).Result;
+
+    public void StopServer()
+    {
+        Task.Run(() => server?.DisposeAsync().AsTask() ?? Task.CompletedTask).Wait();
+        server = null;
+    }
+
+    public IGameService Connect(string folder)
+    {
+        IGameService game = carrier == Carrier.Http
+            ? new HttpService(Server.Address, folder) { CallTime = Patience, ProbeEvery = TimeSpan.FromMilliseconds(50) }
+            : new EmbeddedService(folder, content, () => Now, developer ? new StandInIdentities() : null);
+        games.Add(game);
+        Assert.Equal("200", game.Start().StatusCode);
+        return game;
+    }
+
+    public static void Until(Func<bool> done) => Assert.True(SpinWait.SpinUntil(done, Patience));
 
     public void Dispose()
     {
-        Service.Dispose();
+        games.ForEach(game => game.Dispose());
+        StopServer();
         Directory.Delete(Folder, true);
-    }
-
-    static string FindContent()
-    {
-        string? folder = AppContext.BaseDirectory;
-        while (!Directory.Exists(Path.Combine(folder, "content", "service")))
-            folder = Path.GetDirectoryName(folder) ?? throw new DirectoryNotFoundException("content");
-        return Path.Combine(folder, "content");
     }
 }
 
 static class Documents
 {
     public static JsonElement[] Rows(this ServiceResult result) => [.. result.Body.GetProperty("rows").EnumerateArray()];
+
+    public static string? Member(this ServiceResult result, string name) => result.Body.GetProperty(name).GetString();
+
+    public static JsonElement[] Posts(this IGameService game) => [.. game.GetPosts().Body.GetProperty("fromAdmin").EnumerateArray()];
 
     public static string? Cell(this JsonElement row, string column, string kind = "S") =>
         row.TryGetProperty(column, out JsonElement cell) && cell.TryGetProperty(kind, out JsonElement value) ? value.GetString() : null;

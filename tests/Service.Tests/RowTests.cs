@@ -1,27 +1,33 @@
 namespace Nightward.Service.Tests;
 
-public class RowTests
+public abstract class RowTests(Carrier carrier)
 {
+    public sealed class Embedded() : RowTests(Carrier.Embedded);
+
+    public sealed class Http() : RowTests(Carrier.Http);
+
     [Fact]
     public void WhatWasReportedAsWrittenIsThereAfterAKill()
     {
-        using Home home = new Home().SignUp();
+        using Home home = new Home(carrier).SignUp();
         string key = home.Service.InsertRow("Character_0", new Columns { { "BaseInfo", "1/2" }, { "Quest", "0" } }).InDate;
         for (int i = 0; i < 5; i++)
         {
             Assert.True(home.Service.UpdateRow("Character_0", key, new Columns { { "BaseInfo", $"{i}/2" }, { "Rune", "" } }).Success);
-            using EmbeddedService restarted = home.AfterKill();
-            restarted.LoginWithToken();
-            var row = Assert.Single(restarted.ReadRows("Character_0").Rows());
-            Assert.Equal((key, $"{i}/2", "0", ""), (row.Cell("inDate"), row.Cell("BaseInfo"), row.Cell("Quest"), row.Cell("Rune")));
+            home.AfterKill(restarted =>
+            {
+                restarted.LoginWithToken();
+                var row = Assert.Single(restarted.ReadRows("Character_0").Rows());
+                Assert.Equal((key, $"{i}/2", "0", ""), (row.Cell("inDate"), row.Cell("BaseInfo"), row.Cell("Quest"), row.Cell("Rune")));
+            });
         }
     }
 
     [Fact]
     public void ARetriedInsertWritesIntoTheRowThatIsThere()
     {
-        using Home home = new Home().SignUp();
-        EmbeddedService service = home.Service;
+        using Home home = new Home(carrier).SignUp();
+        IGameService service = home.Service;
         Assert.Empty(service.ReadRows("Secret_0").Rows());
         ServiceResult first = service.InsertRow("Secret_0", new Columns { { "Cash", 0 }, { "Code", "abcd" } });
         ServiceResult second = service.InsertRow("Secret_0", new Columns { { "Cash", "7" } });
@@ -36,8 +42,8 @@ public class RowTests
     [Fact]
     public void NobodyReachesTheRowOfAnother()
     {
-        using Home home = new Home().SignUp("first");
-        EmbeddedService service = home.Service;
+        using Home home = new Home(carrier).SignUp("first");
+        IGameService service = home.Service;
         string secret = service.InsertRow("Secret_0", new Columns { { "Cash", 5 } }).InDate;
         string rank = service.InsertRow("Rank_Stage_0", new Columns { { "Score", 5 } }).InDate;
         string first = service.ReadRows("Secret_0").Rows()[0].Cell("gamer_id")!;
@@ -58,7 +64,7 @@ public class RowTests
     [InlineData("x23456789x123456789x123456789x123456789x123456789x123456789x12345")]
     public void AWrongColumnNameLeavesTheWholeWriteUndone(string name)
     {
-        using Home home = new Home().SignUp();
+        using Home home = new Home(carrier).SignUp();
         string key = home.Service.InsertRow("Character_0", new Columns { { "Quest", "old" } }).InDate;
         Assert.Equal("400", home.Service.UpdateRow("Character_0", key, new Columns { { "Quest", "new" }, { name, "x" } }).StatusCode);
         Assert.Equal("old", home.Service.ReadRows("Character_0").Rows()[0].Cell("Quest"));
@@ -67,14 +73,22 @@ public class RowTests
     [Fact]
     public void SizesScoresAndAccessAreChecked()
     {
-        using Home home = new Home().SignUp();
-        EmbeddedService service = home.Service;
+        using Home home = new Home(carrier).SignUp();
+        IGameService service = home.Service;
         string character = service.InsertRow("Character_0", new Columns { { "A", new string('x', 64 * 1024) } }).InDate;
         Assert.Equal("400", service.UpdateRow("Character_0", character, new Columns { { "A", new string('x', 64 * 1024 + 1) } }).StatusCode);
         var many = new Columns();
         for (int i = 0; i < 16; i++)
             many.Add("B" + i, new string('x', 64 * 1024));
         Assert.Equal("400", service.UpdateRow("Character_0", character, many).StatusCode);
+        foreach ((string start, string code) in new[] { ("C", "200"), ("D", "400") })
+        {
+            var narrow = new Columns();
+            for (int i = 0; i < 600; i++)
+                narrow.Add(start + i, "");
+            Assert.Equal(code, service.UpdateRow("Character_0", character, narrow).StatusCode);
+        }
+        Assert.Equal(["201", "400"], new[] { 100, 5000 }.Select(size => service.InsertLog("Now ItemUp", new Columns { { "Now ItemUp", new string('x', size) } }).StatusCode));
 
         string rank = service.InsertRow("Rank_Stage_0", new Columns { { "Score", 0 } }).InDate;
         foreach ((int score, string code) in new[] { (-1, "400"), (100000, "400"), (99999, "200") })
@@ -83,22 +97,23 @@ public class RowTests
         Assert.Equal("403", service.InsertRow("AccessInfo", new Columns { { "Type", 1 } }).StatusCode);
         string access = service.InsertRow("AccessInfo", new Columns { { "Type", 0 } }).InDate;
         Assert.Equal("403", service.UpdateRow("AccessInfo", access, new Columns { { "Type", 1 } }).StatusCode);
-        string account = service.ReadRows("AccessInfo").Rows()[0].Cell("gamer_id")!;
-        Assert.True(service.SetAccess(account, 1).Success);
-        service.InsertRow("AccessInfo", new Columns { { "Type", 0 } });
-        Assert.Equal("1", service.ReadRows("AccessInfo").Rows()[0].Cell("Type", "N"));
         Assert.Equal("400", service.ReadRows("sqlite_master").StatusCode);
     }
 
     [Fact]
-    public void ADamagedStoreIsKeptAsideAndANewOneBegun()
+    public void WritesFromManyThreadsAllLandAndARefusedOneTakesNoOtherBack()
     {
-        using Home home = new Home().SignUp();
-        home.Service.Dispose();
-        string file = Path.Combine(home.Folder, "service.db");
-        File.WriteAllText(file, "no store at all, but long enough to look at");
-        Assert.True(home.Service.Start().Success);
-        Assert.Equal("404", home.Service.LoginCustom("guest", "secret", "").StatusCode);
-        Assert.StartsWith("no store", File.ReadAllText(home.Service.DamagedCopy!));
+        using Home home = new Home(carrier).SignUp();
+        string key = home.Service.InsertRow("Character_0", []).InDate;
+        var codes = new string[200];
+        Thread[] threads = [.. Enumerable.Range(0, 8).Select(first => new Thread(() =>
+        {
+            for (int i = first; i < codes.Length; i += 8)
+                codes[i] = home.Service.UpdateRow("Character_0", key, new Columns { { "C" + i, i }, { i % 3 == 0 ? "wrong name" : "Last", i } }).StatusCode;
+        }))];
+        Array.ForEach(threads, thread => thread.Start());
+        Array.ForEach(threads, thread => thread.Join());
+        var row = home.Service.ReadRows("Character_0").Rows()[0];
+        Assert.All(codes, (code, i) => Assert.Equal(i % 3 == 0 ? ("400", null) : ("200", i.ToString()), (code, row.Cell("C" + i, "N"))));
     }
 }

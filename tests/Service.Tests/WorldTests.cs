@@ -1,15 +1,19 @@
 namespace Nightward.Service.Tests;
 
 /// What the service tells beside the player's own rows: rankings, posts, charts, news and chat.
-public class WorldTests
+public abstract class WorldTests(Carrier carrier)
 {
+    public sealed class Embedded() : WorldTests(Carrier.Embedded);
+
+    public sealed class Http() : WorldTests(Carrier.Http);
+
     [Fact]
     public void RanksGoByScoreAndThenByWhoWasThereFirst()
     {
-        using Home home = new Home().SignUp("first");
-        EmbeddedService service = home.Service;
+        using Home home = new Home(carrier).SignUp("first");
+        IGameService service = home.Service;
         int rankers = service.GetTopRanks("stage", 100).Rows().Length;
-        Assert.InRange(rankers, 20, 97);
+        Assert.InRange(rankers, carrier == Carrier.Http ? 0 : 20, carrier == Carrier.Http ? 0 : 97);
         Assert.Empty(service.GetTopRanks("stage", 0).Rows());
 
         Assert.Equal("404", service.GetOwnRank("stage").StatusCode);
@@ -22,7 +26,7 @@ public class WorldTests
             home.SignUp(id).Service.CreateNickname(id);
             service.InsertRow("Rank_Stage_0", new Columns { { "Score", score } });
         }
-        home.Now += TimeSpan.FromSeconds(1);
+        home.Now += TimeSpan.FromSeconds(10);
         service.LoginCustom("first", "secret", "");
         service.UpdateRow("Rank_Stage_0", row, new Columns { { "Score", 99998 } });
 
@@ -34,37 +38,22 @@ public class WorldTests
     }
 
     [Fact]
-    public void EveryAuthoredRankerCanBeFoundAndLookedAt()
-    {
-        using Home home = new Home().SignUp();
-        foreach (var ranker in home.Service.GetTopRanks("stage", 100).Rows())
-        {
-            string account = home.Service.FindAccount(ranker.Cell("nickname")!).Rows()[0].Cell("inDate")!;
-            var row = Assert.Single(home.Service.ReadPublicRows("Rank_Stage_0", account).Rows());
-            Assert.Equal(ranker.Cell("score", "N"), row.Cell("Score", "N"));
-            Assert.Equal(5, row.Cell("Stat")!.Split('/').Length);
-            foreach (string place in new[] { "gun0", "gun1", "hammer", "hat", "body", "pants", "etc" })
-                Assert.True(row.Cell(place)!.Split('/').Select(int.Parse).Count() is 1 or 30);
-        }
-    }
-
-    [Fact]
     public void APostIsClaimedOnceByEachPlayerUntilItExpires()
     {
-        using Home home = new Home().SignUp("first");
-        EmbeddedService service = home.Service;
+        using Home home = new Home(carrier).SignUp("first");
+        IGameService service = home.Service;
         var posts = service.GetPosts().Body.GetProperty("fromAdmin").EnumerateArray().ToList();
         string key = posts[0].Cell("inDate")!;
         Assert.NotNull(posts[0].GetProperty("item").GetProperty("M").Cell("ItemNum"));
         Assert.Equal(["200", "200", "404", "404"], new[] { (key, "a"), (key, "a"), (key, "b"), ("unknown", "a") }.Select(c => service.ReceivePost(c.Item1, c.Item2).StatusCode));
-        using (EmbeddedService restarted = home.AfterKill())
+        home.AfterKill(restarted =>
         {
             restarted.LoginWithToken();
             Assert.Equal("404", restarted.ReceivePost(key, "b").StatusCode);
             Assert.Equal(posts.Count - 1, restarted.GetPosts().Body.GetProperty("fromAdmin").GetArrayLength());
-        }
+        });
         home.SignUp("second");
-        home.Now += TimeSpan.FromDays(1000);
+        home.Now += TimeSpan.FromDays(100);
         Assert.Equal("404", service.ReceivePost(key, "b").StatusCode);
         Assert.Equal(0, service.GetPosts().Body.GetProperty("fromAdmin").GetArrayLength());
     }
@@ -79,7 +68,7 @@ public class WorldTests
             ["service/settings.csv"] = "name,value\nversion,1.10.0\ntype,2\n",
             ["service/notices.csv"] = "day,content\n2024-04-01,old news\n2024-04-30,new news\n2024-06-01,news to come\n",
         };
-        using var home = new Home(content.Folder);
+        using Home home = new Home(carrier, content.Folder).SignUp();
         var charts = home.Service.GetCharts().Body.GetProperty("charts");
         var talk = charts.GetProperty("Talk").GetProperty("rows");
         Assert.Equal(("やあ, \"Kim\"", "two\nlines"), (talk[0].Cell("Japan"), talk[0].Cell("English")));
@@ -93,17 +82,16 @@ public class WorldTests
     [Fact]
     public void ChatBringsTheOwnLinesBack()
     {
-        using Home home = new Home().SignUp();
-        EmbeddedService service = home.Service;
+        using Home home = new Home(carrier).SignUp();
+        IGameService service = home.Service;
         service.CreateNickname("Kim");
         var channel = service.GetChatChannels().Rows()[0];
         string Text(string name) => channel.GetProperty(name).GetString()!;
         Assert.Equal("404", service.JoinChat("elsewhere", 1, Text("uuid")).StatusCode);
         Assert.True(service.JoinChat(Text("serverHostName"), channel.GetProperty("serverPort").GetUInt16(), Text("uuid")).Success);
         Assert.NotEqual(0u, service.OwnChatSession.Id);
-        service.FilterChat(true);
         Assert.Equal(["200", "200", "400", "400", "200", "200", "200", "429"],
-            new[] { "hello\t", "you IDIOT", "\n", new string('x', 101), "3", "4", "5", "6" }.Select(line => service.SendChat(line).StatusCode));
+            new[] { "hello\t\u2028\n", "you ID[00[FF0000]FF00]I\u200BOT", "\n", new string('x', 101), "3", "4", "5", "6" }.Select(line => service.SendChat(line).StatusCode));
         home.Now += TimeSpan.FromSeconds(11);
         Assert.True(service.SendChat("7").Success);
         service.LeaveChat();
@@ -112,15 +100,5 @@ public class WorldTests
         service.PollChat(heard);
         service.PollChat(heard);
         Assert.Equal(["list Kim", "joined Kim", "Kim: hello", "Kim: you *****", "Kim: 3", "Kim: 4", "Kim: 5", "Kim: 7", "left Kim"], heard.Lines);
-    }
-
-    sealed class Listener : IChatEvents
-    {
-        public readonly List<string> Lines = [];
-        public void OnSessionList(IReadOnlyList<ChatSession> sessions) => Lines.Add("list " + string.Join(',', sessions.Select(s => s.Nickname)));
-        public void OnSessionJoined(string error, ChatSession session) => Lines.Add("joined " + error + session.Nickname);
-        public void OnSessionLeft(string error, ChatSession session) => Lines.Add("left " + error + session.Nickname);
-        public void OnMessage(ChatSession sender, string text) => Lines.Add($"{sender.Nickname}: {text}");
-        public void OnException(Exception exception) => Lines.Add(exception.Message);
     }
 }

@@ -26,7 +26,6 @@ public sealed partial class BackEnd_Manager : IChatEvents
 
     public void ChannelList_Update()
     {
-        service.FilterChat(true);
         bChannelList = false;
         Ask(s => s.GetChatChannels(), read =>
         {

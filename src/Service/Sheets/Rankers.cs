@@ -2,15 +2,15 @@ using System.Text.Json;
 
 namespace Nightward.Service;
 
-/// The authored players of the rankings, so that a lone player has somebody to overtake.
-sealed class Rankers(string folder)
+/// The authored players of the rankings, so that a lone player has somebody to overtake. Without a folder there are none.
+sealed class Rankers(string? folder)
 {
     public sealed record Ranker(string Key, string Nickname, int Score, Dictionary<string, string> Columns);
 
     const string KeyStart = "ranker-";
     static readonly string[] Gear = ["gun0", "gun1", "hammer", "hat", "body", "pants", "etc"];
 
-    readonly Lazy<List<Ranker>> all = new(() => Load(folder));
+    readonly Lazy<List<Ranker>> all = new(() => folder == null ? [] : Load(folder));
 
     public IReadOnlyList<Ranker> All => all.Value;
 
@@ -41,12 +41,12 @@ sealed class Rankers(string folder)
     {
         Dictionary<string, string> records = Sheet.Read(Path.Combine(folder, "gear.csv")).ToDictionary(g => g["name"], g => g["record"]);
         var rankers = new List<Ranker>();
-        foreach (Dictionary<string, string> row in Sheet.Read(Path.Combine(folder, "rankers.csv")))
+        foreach (Sheet.Row row in Sheet.Read(Path.Combine(folder, "rankers.csv")))
         {
             foreach (string place in Gear)
-                if (row.TryGetValue(place, out string? gear))
-                    row[place] = records.TryGetValue(gear, out string? record) ? record : throw new InvalidDataException($"rankers.csv: no gear named {gear}");
-            rankers.Add(new Ranker(KeyStart + (rankers.Count + 1), row["nickname"], int.Parse(row["score"]), row));
+                if (row.Cells.TryGetValue(place, out string? gear))
+                    row.Cells[place] = records.TryGetValue(gear, out string? record) ? record : throw row.Wrong($"no gear named {gear}");
+            rankers.Add(new Ranker(KeyStart + (rankers.Count + 1), row["nickname"], row.Number("score", 1, 99999), row.Cells));
         }
         return rankers;
     }

@@ -2,23 +2,33 @@ using Microsoft.Data.Sqlite;
 
 namespace Nightward.Service;
 
-/// The store: one SQLite file behind one open connection, with every statement prepared once.
+/// The store: one SQLite file behind one open connection, with every statement prepared once. Statements run only inside a job of `Do`.
 sealed class Database : IDisposable
 {
+    public const string InMemory = ":memory:";
+
     const string Schema = """
         create table if not exists accounts(key text primary key, custom_id text unique, password text, nickname text, created text) without rowid;
         create index if not exists nicknames on accounts(nickname);
         create table if not exists sessions(token_hash text primary key, account text, expires text) without rowid;
+        create index if not exists sessions_of on sessions(account);
+        create table if not exists identities(federation text, subject text, account text unique, primary key(federation, subject)) without rowid;
         create table if not exists device(name text primary key, value text) without rowid;
         create table if not exists rows(id integer primary key, tbl text, account text, in_date text unique, updated text, unique(tbl, account));
         create table if not exists cells(row integer, name text, is_number integer, value text, primary key(row, name)) without rowid;
         create table if not exists claims(post text, account text, claim text, primary key(post, account)) without rowid;
+        create index if not exists claims_of on claims(account);
         create table if not exists logs(time text, account text, type text, columns text);
+        create index if not exists logs_by_time on logs(time);
         """;
+
+    sealed record Job(Action Work, bool Flush) { public TaskCompletionSource Done { get; } = new(TaskCreationOptions.RunContinuationsAsynchronously); }
 
     readonly SqliteConnection connection;
     readonly Dictionary<string, SqliteCommand> prepared = [];
-    bool flushed = true;
+    readonly Lock gate = new(), inUse = new();
+    List<Job> waiting = [];
+    bool working, flushed = true;
 
     /// Opens the store. A damaged file is kept aside under a name of its own and a new one is begun.
     public static Database Open(string path, out string? damagedCopy)
@@ -39,15 +49,15 @@ sealed class Database : IDisposable
         }
     }
 
-    public static Database OpenInMemory() => new(":memory:");
-
-    Database(string path)
+    public Database(string path)
     {
+        if (path != InMemory)
+            PrivateFile.Protect(path, path + "-wal", path + "-shm");
         connection = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = path, Pooling = false, DefaultTimeout = 3 }.ToString());
         try
         {
             connection.Open();
-            Execute("pragma journal_mode=wal; pragma synchronous=full;");
+            Execute("pragma journal_mode=wal; pragma synchronous=full; pragma temp_store=memory;");
             if (Read("pragma quick_check(1)", r => r.GetString(0)) is not ["ok"])
                 throw new SqliteException("The store is damaged.", 11);
             Execute(Schema);
@@ -61,24 +71,28 @@ sealed class Database : IDisposable
         }
     }
 
-    /// Runs the writes as one: all of them are in the file when this returns, or none.
-    /// Without the flush a power cut may take the writes back, a crash of the game may not.
-    public void Write(Action writes, bool flush = true)
+    /// Runs the work alone and as one: all that it wrote is in the file when the task ends, or nothing. Without the flush a power cut
+    /// may take it back, a crash may not. A lone caller does the work himself; jobs that come meanwhile share the next wait for the disk.
+    public Task Do(Action work, bool flush = true)
     {
-        if (flush != flushed)
-            Execute(flush ? "pragma synchronous=full" : "pragma synchronous=normal");
-        flushed = flush;
-        Run("begin immediate");
-        try
+        var job = new Job(work, flush);
+        lock (gate)
         {
-            writes();
-            Run("commit");
+            waiting.Add(job);
+            if (working)
+                return job.Done.Task;
+            working = true;
         }
-        catch
-        {
-            Execute("rollback");
-            throw;
-        }
+        if (WorkOff())
+            Task.Run(() => { while (WorkOff()) { } });
+        return job.Done.Task;
+    }
+
+    public async Task<T> Get<T>(Func<T> work)
+    {
+        T result = default!;
+        await Do(() => result = work());
+        return result;
     }
 
     /// Runs one statement with its values in the places $0, $1 …; returns the number of rows that it changed.
@@ -98,9 +112,65 @@ sealed class Database : IDisposable
 
     public void Dispose()
     {
-        foreach (SqliteCommand command in prepared.Values)
-            command.Dispose();
-        connection.Dispose();
+        lock (inUse)
+        {
+            foreach (SqliteCommand command in prepared.Values)
+                command.Dispose();
+            connection.Dispose();
+        }
+    }
+
+    /// Commits the jobs that wait. True when more have come meanwhile.
+    bool WorkOff()
+    {
+        List<Job> jobs;
+        lock (gate)
+            (jobs, waiting) = (waiting, []);
+        try
+        {
+            lock (inUse)
+                Commit(jobs);
+            jobs.ForEach(job => job.Done.TrySetResult());
+        }
+        catch (Exception fault)
+        {
+            jobs.ForEach(job => job.Done.TrySetException(fault));
+        }
+        lock (gate)
+            return working = waiting.Count > 0;
+    }
+
+    void Commit(List<Job> jobs)
+    {
+        bool flush = jobs.Exists(job => job.Flush);
+        if (flush != flushed)
+            Execute(flush ? "pragma synchronous=full" : "pragma synchronous=normal");
+        flushed = flush;
+        Run("begin");
+        try
+        {
+            foreach (Job job in jobs)
+            {
+                Run("savepoint job");
+                try
+                {
+                    job.Work();
+                }
+                catch (Exception refused) when (refused is not SqliteException)
+                {
+                    Run("rollback to job");
+                    job.Done.SetException(refused);
+                }
+                Run("release job");
+            }
+            Run("commit");
+        }
+        finally
+        {
+            // a full disk has ended the transaction by itself
+            if (SQLitePCL.raw.sqlite3_get_autocommit(connection.Handle) == 0)
+                Execute("rollback");
+        }
     }
 
     SqliteCommand Prepare(string sql, ReadOnlySpan<object> values)

@@ -1,9 +1,10 @@
 using System.Globalization;
+using System.Text.RegularExpressions;
 
 namespace Nightward.Service;
 
 /// Times as the service writes them, in a form that sorts, and the row keys made from them.
-static class Stamp
+static partial class Stamp
 {
     const string Form = "yyyy-MM-dd'T'HH:mm:ss.fff'Z'";
 
@@ -13,4 +14,7 @@ static class Stamp
         DateTime.Parse(text, CultureInfo.InvariantCulture, DateTimeStyles.AdjustToUniversal | DateTimeStyles.AssumeUniversal);
 
     public static string Key(DateTime utc) => $"{Text(utc)}-{Guid.NewGuid().ToString("N")[..8]}";
+
+    [GeneratedRegex(@"\A[0-9-]{10}T[0-9:.]{12}Z-[0-9a-f]{8}\z")]
+    public static partial Regex KeyForm();
 }

@@ -3,16 +3,17 @@ using System.Text.RegularExpressions;
 
 namespace Nightward.Service;
 
-/// The players' rows: one for each player and table, its cells typed and unbounded in number.
-sealed partial class PlayerRows(Database database, Accounts accounts, Rankers rankers, Func<DateTime> clock)
+/// The players' rows: one for each player and table, its cells typed.
+sealed partial class PlayerRows(Database database, Accounts accounts, Rankers rankers, OperatorSheets sheets, Func<DateTime> clock)
 {
     const string AccessTable = "AccessInfo";
     const int CellLength = 64 * 1024;
     const int RowLength = 1024 * 1024;
+    const int MostColumns = 1000;
     const int HighestScore = 99999;
 
     static readonly HashSet<string> Private = ["Character_0", "Character_Test", "Secret_0", "Secret_Test", "Costume_0", "Costume_Test", "Past", AccessTable];
-    static readonly HashSet<string> Public = ["Rank_Stage_0", "Rank_Stage_Test"];
+    public static readonly HashSet<string> Public = ["Rank_Stage_0", "Rank_Stage_Test"];
     static readonly HashSet<string> OwnColumns = ["partition", "gamer_id", "inDate", "updatedAt", "nickname"];
 
     readonly record struct Row(long Id, string InDate, string Updated);
@@ -20,10 +21,10 @@ sealed partial class PlayerRows(Database database, Accounts accounts, Rankers ra
     [GeneratedRegex("\\A[A-Za-z0-9_]{1,64}\\z")]
     private static partial Regex ColumnName();
 
-    public JsonElement Read(string table)
+    public JsonElement Read(string player, string table)
     {
         Check(table);
-        return ReadRow(table, accounts.Player);
+        return ReadRow(table, player);
     }
 
     public JsonElement ReadPublic(string table, string account)
@@ -35,54 +36,38 @@ sealed partial class PlayerRows(Database database, Accounts accounts, Rankers ra
     }
 
     /// A second insert, sent when the first one's answer was lost, writes into the row that is there.
-    public string Insert(string table, Columns columns)
+    public string Insert(string player, string table, Columns columns)
     {
         Check(table);
-        string player = accounts.Player;
         if (table == AccessTable && columns.Any(c => c is not { Name: "Type", Value: "0" }))
             throw new Refusal(403, "Only operators give access.");
-        string key = Stamp.Key(clock());
-        database.Write(() =>
-        {
-            if (Find(table, player) is { } row)
-            {
-                key = row.InDate;
-                if (table != AccessTable)
-                    WriteCells(table, row.Id, columns);
-                return;
-            }
-            database.Run("insert into rows(tbl, account, in_date, updated) values($0, $1, $2, $3)", table, player, key, Stamp.Text(clock()));
-            WriteCells(table, Find(table, player)!.Value.Id, columns);
-        });
-        return key;
+        bool isNew = database.Run("insert into rows(tbl, account, in_date, updated) values($0, $1, $2, $3) on conflict(tbl, account) do nothing",
+            table, player, Stamp.Key(clock()), Stamp.Text(clock())) > 0;
+        Row row = Find(table, player)!.Value;
+        if (isNew || table != AccessTable)
+            WriteCells(table, row.Id, columns);
+        return row.InDate;
     }
 
-    public void Update(string table, string inDate, Columns columns)
-    {
-        long row = OwnRow(table, inDate);
-        database.Write(() => WriteCells(table, row, columns));
-    }
+    public void Update(string player, string table, string inDate, Columns columns) => WriteCells(table, OwnRow(player, table, inDate), columns);
 
-    public void Delete(string table, string inDate)
+    public void Delete(string player, string table, string inDate)
     {
-        long row = OwnRow(table, inDate);
-        database.Write(() =>
-        {
-            database.Run("delete from cells where row = $0", row);
-            database.Run("delete from rows where id = $0", row);
-        });
+        long row = OwnRow(player, table, inDate);
+        database.Run("delete from cells where row = $0", row);
+        database.Run("delete from rows where id = $0", row);
     }
 
     public void SetAccess(string account, int type)
     {
         Row row = Find(AccessTable, account) ?? throw new Refusal(404, "The account has no access row yet.");
-        database.Write(() => WriteCells(AccessTable, row.Id, new Columns { { "Type", type } }));
+        WriteCells(AccessTable, row.Id, new Columns { { "Type", type } });
     }
 
     static void Check(string table)
     {
         if (!Private.Contains(table) && !Public.Contains(table))
-            throw new Refusal(400, $"There is no table {table}.");
+            throw new Refusal(400, "There is no such table.");
     }
 
     Row? Find(string table, string account)
@@ -92,10 +77,9 @@ sealed partial class PlayerRows(Database database, Accounts accounts, Rankers ra
         return rows.Count > 0 ? rows[0] : null;
     }
 
-    long OwnRow(string table, string inDate)
+    long OwnRow(string player, string table, string inDate)
     {
         Check(table);
-        string player = accounts.Player;
         if (table == AccessTable)
             throw new Refusal(403, "Only operators change access.");
         var found = database.Read("select id, account from rows where tbl = $0 and in_date = $1", r => (Id: r.GetInt64(0), Account: r.GetString(1)), table, inDate);
@@ -106,6 +90,8 @@ sealed partial class PlayerRows(Database database, Accounts accounts, Rankers ra
 
     void WriteCells(string table, long row, Columns columns)
     {
+        if (columns.Count > MostColumns)
+            throw new Refusal(400, "The row has too many columns.");
         foreach (Columns.Cell cell in columns)
         {
             if (!ColumnName().IsMatch(cell.Name) || OwnColumns.Contains(cell.Name))
@@ -116,7 +102,8 @@ sealed partial class PlayerRows(Database database, Accounts accounts, Rankers ra
                 throw new Refusal(400, "The score is out of range.");
             database.Run("insert or replace into cells(row, name, is_number, value) values($0, $1, $2, $3)", row, cell.Name, cell.IsNumber ? 1 : 0, cell.Value);
         }
-        if (database.Read("select sum(length(value)) from cells where row = $0", r => r.IsDBNull(0) ? 0 : r.GetInt64(0), row)[0] > RowLength)
+        if (database.Text("select iif(sum(octet_length(value)) > $1 or count(*) > $2, 'full', null) from cells where row = $0",
+            row, RowLength, MostColumns) != null)
             throw new Refusal(400, "The row is too long.");
         database.Run("update rows set updated = $1 where id = $0", row, Stamp.Text(clock()));
     }
@@ -132,6 +119,11 @@ sealed partial class PlayerRows(Database database, Accounts accounts, Rankers ra
             json.Cell("updatedAt", row.Updated);
             if (accounts.NicknameOf(account) is { } nickname)
                 json.Cell("nickname", nickname);
+            if (table == AccessTable && sheets.Access.TryGetValue(account, out int type))
+            {
+                json.Cell("Type", type.ToString(), true);
+                return;
+            }
             foreach (var cell in database.Read("select name, value, is_number from cells where row = $0",
                 r => (Name: r.GetString(0), Value: r.GetString(1), IsNumber: r.GetBoolean(2)), row.Id))
                 json.Cell(cell.Name, cell.Value, cell.IsNumber);

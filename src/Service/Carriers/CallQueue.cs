@@ -1,0 +1,49 @@
+using System.Collections.Concurrent;
+
+namespace Nightward.Service;
+
+/// The game's calls, made one after the other in the order in which they were asked. Those to a server wait on a worker;
+/// those to the embedded service are made at once, so that a script repeats exactly. Answers are handed to `deliver`, which brings them to the game's thread.
+/// A question may run on the worker: whatever it needs of the game has to be read before it is asked.
+public sealed class CallQueue : IDisposable
+{
+    readonly IGameService service;
+    readonly Action<Action> deliver;
+    readonly BlockingCollection<Action> waiting = [];
+    readonly Thread? worker;
+
+    public CallQueue(IGameService service, Action<Action> deliver)
+    {
+        (this.service, this.deliver) = (service, deliver);
+        if (!service.IsRemote)
+            return;
+        worker = new Thread(() => { foreach (Action call in waiting.GetConsumingEnumerable()) call(); }) { IsBackground = true, Name = "service calls" };
+        worker.Start();
+    }
+
+    public void Ask(Func<IGameService, ServiceResult> question, Action<ServiceResult> answer) => InTurn(question, result => deliver(() => answer(result)));
+
+    /// Blocks until all that was asked before, and then this, is answered.
+    public ServiceResult Wait(Func<IGameService, ServiceResult> question)
+    {
+        var answer = new TaskCompletionSource<ServiceResult>();
+        InTurn(question, answer.SetResult);
+        return answer.Task.Result;
+    }
+
+    /// What still waits is sent until the closing deadline; then the service is closed.
+    public void Dispose()
+    {
+        service.BeginClosing();
+        waiting.CompleteAdding();
+        worker?.Join();
+        service.Dispose();
+    }
+
+    void InTurn(Func<IGameService, ServiceResult> question, Action<ServiceResult> done)
+    {
+        if (worker == null) done(question(service));
+        else if (waiting.IsAddingCompleted) done(ServiceResult.Failed(503, "The link is closed."));
+        else waiting.Add(() => done(ServiceClient.Guard(() => question(service))));
+    }
+}

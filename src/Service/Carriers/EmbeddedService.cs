@@ -1,0 +1,94 @@
+using Microsoft.Data.Sqlite;
+using SQLitePCL;
+
+namespace Nightward.Service;
+
+/// The service inside the game's own process: one SQLite file in a folder, and the authored content beside the game.
+/// A write is on the disk before it is reported as done. Without a folder all of it stays in memory.
+public sealed class EmbeddedService(string folder, string contentFolder, Func<DateTime>? clock = null, IIdentities? identities = null) : ServiceClient
+{
+    const int NoSpace = 28, ReadOnlyDisk = 30, NoSpaceOnWindows = unchecked((int)0x80070070);
+
+    Backend? backend;
+
+    public override bool Started => backend != null;
+
+    public override bool Reachable => true;
+
+    public override bool IsRemote => false;
+
+    Backend Backend => backend ?? throw new IOException("The service has not started.");
+
+    private protected override string? KeptToken
+    {
+        get => Backend.Database.Get(() => Backend.Database.Text("select value from device where name = 'token'")).GetAwaiter().GetResult();
+        set => Store(() => Backend.Database.Run("insert or replace into device(name, value) values('token', $0)", (object?)value ?? DBNull.Value));
+    }
+
+    public override ServiceResult Start() => Guard(() => Watch(writes: !Started, () =>
+    {
+        backend ??= new Backend(new ServiceSetup(folder, contentFolder) { Clock = clock ?? (() => DateTime.UtcNow), TestAccounts = true, Identities = identities });
+        DamagedCopy = backend.DamagedCopy ?? DamagedCopy;
+        return ServiceResult.Of(200);
+    }));
+
+    /// They lie beside the game for anybody to read, so no login is asked for.
+    public override ServiceResult GetCharts() => Guard(() => Backend.ChartsAnswer());
+
+    public override void PollChat(IChatEvents events)
+    {
+        if (Inbox.Stay is { } stay)
+            FetchChat(stay);
+        base.PollChat(events);
+    }
+
+    /// For whoever owns the store: which tables the account uses. Players can't reach it.
+    public ServiceResult SetAccess(string account, int type) => Guard(() =>
+    {
+        Store(() => Backend.Rows.SetAccess(account, type));
+        return ServiceResult.Of(200);
+    });
+
+    public override void Dispose()
+    {
+        base.Dispose();
+        backend?.Dispose();
+        backend = null;
+    }
+
+    private protected override ServiceResult Send(Operation operation, Request request, string? token)
+    {
+        if (operation.Caller == Caller.Player)
+        {
+            if (Backend.AccountOf(token!) is not { } account)
+                return ServiceResult.Failed(401, "The session has expired.");
+            request.Account = account;
+        }
+        return Watch(writes: operation.Method != "GET", () => Backend.Answer(operation, request).GetAwaiter().GetResult());
+    }
+
+    /// Notes why the store fails, so that the game can tell the player what to do about it.
+    ServiceResult Watch(bool writes, Func<ServiceResult> call)
+    {
+        try
+        {
+            ServiceResult result = call();
+            if (writes && result.Success)
+                StoreFault = StoreFault.None;
+            return result;
+        }
+        catch (Exception fault)
+        {
+            StoreFault = fault switch
+            {
+                SqliteException { SqliteErrorCode: raw.SQLITE_FULL or raw.SQLITE_IOERR } or IOException { HResult: NoSpace or NoSpaceOnWindows } => StoreFault.Full,
+                SqliteException { SqliteErrorCode: raw.SQLITE_READONLY or raw.SQLITE_CANTOPEN or raw.SQLITE_PERM } => StoreFault.ReadOnly,
+                UnauthorizedAccessException or IOException { HResult: ReadOnlyDisk } => StoreFault.ReadOnly,
+                _ => StoreFault
+            };
+            throw;
+        }
+    }
+
+    void Store(Action work) => Backend.Database.Do(work).GetAwaiter().GetResult();
+}

@@ -1,0 +1,36 @@
+using System.Text;
+
+namespace Nightward.Service;
+
+/// The accounts by their nicknames.
+sealed class Accounts(Database database, Rankers rankers, OperatorSheets sheets)
+{
+    const string ClearedNickname = "0";
+    const int NicknameLength = 96, MostFound = 10;
+
+    public void SetNickname(string account, string nickname)
+    {
+        // brackets would colour the lists in which others read the name
+        if (nickname.Length is 0 or > NicknameLength || nickname.AsSpan().ContainsAny('[', ']') || Words.Plain(nickname) != nickname
+            || !nickname.EnumerateRunes().Any(sign => Rune.IsLetterOrDigit(sign) || Rune.IsPunctuation(sign) || Rune.IsSymbol(sign)))
+            throw new Refusal(400, $"A nickname has 1 to {NicknameLength} characters that show, and no brackets.");
+        if (Words.Mask(nickname, sheets.Masked) != nickname)
+            throw new Refusal(400, "The nickname holds a word that is not allowed.");
+        if (nickname != ClearedNickname && Find(account, nickname).Any(key => key != account))
+            throw new Refusal(409, "The nickname is taken.");
+        database.Run("update accounts set nickname = $1 where key = $0", account, nickname);
+    }
+
+    /// The accounts with this nickname, the player's own first.
+    public List<string> Find(string player, string nickname)
+    {
+        List<string> keys = database.Read("select key from accounts where nickname = $0 order by key <> $1, created limit $2", r => r.GetString(0), nickname, player, MostFound);
+        if (rankers.Find(nickname) is { } ranker)
+            keys.Add(ranker.Key);
+        return keys;
+    }
+
+    public string? NicknameOf(string account) => database.Text("select nickname from accounts where key = $0", account);
+
+    public DateTime Created(string account) => Stamp.Time(database.Text("select created from accounts where key = $0", account)!);
+}

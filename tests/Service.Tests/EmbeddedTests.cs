@@ -1,0 +1,61 @@
+using Microsoft.Data.Sqlite;
+
+namespace Nightward.Service.Tests;
+
+/// What only the service inside the game has: authored rankers, and a store that is the player's own.
+public class EmbeddedTests
+{
+    [Fact]
+    public void EveryAuthoredRankerCanBeFoundAndLookedAt()
+    {
+        using Home home = new Home(Carrier.Embedded).SignUp();
+        foreach (var ranker in home.Service.GetTopRanks("stage", 100).Rows())
+        {
+            string account = home.Service.FindAccount(ranker.Cell("nickname")!).Rows()[0].Cell("inDate")!;
+            Assert.Equal("409", home.Service.CreateNickname(ranker.Cell("nickname")!).StatusCode);
+            var row = Assert.Single(home.Service.ReadPublicRows("Rank_Stage_0", account).Rows());
+            Assert.Equal(ranker.Cell("score", "N"), row.Cell("Score", "N"));
+            Assert.Equal(5, row.Cell("Stat")!.Split('/').Length);
+            foreach (string place in new[] { "gun0", "gun1", "hammer", "hat", "body", "pants", "etc" })
+                Assert.True(row.Cell(place)!.Split('/').Select(int.Parse).Count() is 1 or 30);
+        }
+    }
+
+    [Fact]
+    public void ADamagedStoreIsKeptAsideAndANewOneBegun()
+    {
+        using Home home = new Home(Carrier.Embedded).SignUp();
+        home.Service.Dispose();
+        string file = Path.Combine(home.Folder, "service.db");
+        File.WriteAllText(file, "no store at all, but long enough to look at");
+        Assert.True(home.Service.Start().Success);
+        Assert.Equal("404", home.Service.LoginCustom("guest", "secret", "").StatusCode);
+        Assert.StartsWith("no store", File.ReadAllText(home.Service.DamagedCopy!));
+    }
+
+    [Fact]
+    public void AStoreOfAnEarlierVersionKeepsItsAccountsAndClaims()
+    {
+        using Home home = new Home(Carrier.Embedded).SignUp();
+        string claimed = home.Service.Posts()[0].Cell("inDate")!;
+        home.Service.ReceivePost(claimed, "a");
+        home.Service.Dispose();
+        using (var store = new SqliteConnection($"Data Source={Path.Combine(home.Folder, "service.db")};Pooling=false"))
+        {
+            store.Open();
+            new SqliteCommand("alter table claims drop column claim; drop table identities", store).ExecuteNonQuery();
+        }
+        Assert.True(home.Service.Start().Success && home.Service.LoginWithToken().Success);
+        Assert.Equal(["404", "200"], new[] { claimed, home.Service.Posts()[0].Cell("inDate")! }.Select(post => home.Service.ReceivePost(post, "a").StatusCode));
+    }
+
+    [Fact]
+    public void AStoreThatCannotBeOpenedSaysWhy()
+    {
+        using var folder = new TemporaryContent { ["service.db/in the way"] = "" };
+        using var service = new EmbeddedService(folder.Folder, Home.Content);
+        Assert.Equal(("503", StoreFault.ReadOnly), (service.Start().StatusCode, service.StoreFault));
+        Directory.Delete(Path.Combine(folder.Folder, "service.db"), true);
+        Assert.Equal(("200", StoreFault.None), (service.Start().StatusCode, service.StoreFault));
+    }
+}

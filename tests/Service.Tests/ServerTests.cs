@@ -1,0 +1,135 @@
+using System.Text;
+using Microsoft.Data.Sqlite;
+using Nightward.Serve;
+
+namespace Nightward.Service.Tests;
+
+/// Several players on one server, and strangers at its door.
+public class ServerTests
+{
+    [Fact]
+    public void PlayersSeeEachOtherInRankingAndChat()
+    {
+        using var home = new Home(Carrier.Http);
+        IGameService kim = home.Player("Kim"), lee = home.Player("Lee");
+        Assert.Equal("1", kim.GetCharts().Body.GetProperty("charts").GetProperty("Active").GetProperty("rows")[0].Cell("Active"));
+        Assert.Empty(kim.GetTopRanks("stage", 100).Rows());
+        kim.InsertRow("Rank_Stage_0", new Columns { { "Score", 10 } });
+        lee.InsertRow("Rank_Stage_0", new Columns { { "Score", 20 } });
+        lee.InsertRow("Rank_Stage_Test", new Columns { { "Score", 999 } });
+        Assert.Equal("1", kim.GetOwnRank("stage").Rows()[0].Cell("rank", "N"));
+        home.Now += TimeSpan.FromSeconds(6);
+        Assert.Equal([("Lee", "20"), ("Kim", "10")], kim.GetTopRanks("stage", 100).Rows().Select(r => (r.Cell("nickname"), r.Cell("score", "N"))));
+
+        var heard = new Listener();
+        Assert.True(Listener.Join(lee).Success && Listener.Join(kim).Success);
+        lee.SendChat("hi\nOperator : idiot");
+        lee.UpdateNickname("Li", false);
+        lee.SendChat("bye");
+        lee.LeaveChat();
+        heard.Await(kim, "left Li");
+        Assert.Equal(["list Lee,Kim", "joined Kim", "Lee: hiOperator : *****", "left Lee", "joined Li", "Li: bye", "left Li"], heard.Lines);
+        Assert.Equal("Li", kim.GetTopRanks("stage", 1).Rows()[0].Cell("nickname"));
+    }
+
+    [Fact]
+    public void AFullChannelTakesNobodyUntilTheSilentAreGone()
+    {
+        DateTime now = DateTime.UtcNow;
+        using var backend = new Backend(new ServiceSetup("", Home.Content) { Clock = () => now });
+        string Join(int player) => backend.Answer(Operation.JoinChat,
+            new Request { Account = "player " + player, ["uuid"] = "lamp-post", ["host"] = "localhost", ["port"] = "7000" }).Result.StatusCode;
+        Assert.Equal([.. Enumerable.Repeat("200", 100), "409"], Enumerable.Range(0, 101).Select(Join));
+        now += TimeSpan.FromMinutes(1);
+        Assert.Equal("200", Join(100));
+    }
+
+    [Fact]
+    public void OfTwoWhoWantOneIdOrNicknameOneGetsIt()
+    {
+        using var home = new Home(Carrier.Http);
+        IGameService[] players = [.. Enumerable.Range(0, 6).Select(i => home.Player("P" + i))];
+        Assert.Equal(["200", .. Enumerable.Repeat("409", 5)], players.AsParallel().Select(p => p.UpdateNickname("Kim", true).StatusCode).Order());
+        Assert.Equal(["201", .. Enumerable.Repeat("409", 5)], players.AsParallel().Select(p => p.SignUpCustom("guest", "secret", "").StatusCode).Order());
+    }
+
+    [Fact]
+    public void WithoutATokenOnlyTimeStatusVersionAndTheLoginsAnswer()
+    {
+        using Home home = new Home(Carrier.Http).SignUp();
+        string ended = home.Service.LoginWithToken().Member("token")!;
+        home.Service.Logout();
+        foreach (string? token in new[] { null, "made-up", ended })
+            Assert.Equal(["/v1/login/custom", "/v1/login/federated", "/v1/signup/custom", "/v1/status", "/v1/time", "/v1/version"],
+                Operation.All.Where(o => Send(home, o.Method, o.Path, token).Status != 401).Select(o => o.Path).Order());
+    }
+
+    [Fact]
+    public void WrongBodiesAreRefusedAndAFaultTellsNothing()
+    {
+        using Home home = new Home(Carrier.Http).SignUp();
+        string token = home.Service.LoginWithToken().Member("token")!;
+        foreach (string body in new[] { "{", "[]", """{"columns":5}""", """{"columns":{"A":1.5}}""", """{"columns":{"A":null}}""", """{"columns":{"A":"\ud800"}}""" })
+            Assert.Equal((body, 400), (body, Send(home, "POST", "/v1/tables/Past/mine", token, body).Status));
+        Assert.Equal(413, Send(home, "POST", "/v1/logs", token, new string(' ', Limits.BodyBytes + 1)).Status);
+
+        using (var store = new SqliteConnection($"Data Source={Path.Combine(home.Folder, "service.db")};Pooling=false"))
+        {
+            store.Open();
+            new SqliteCommand("drop table claims", store).ExecuteNonQuery();
+        }
+        Assert.Equal((503, """{"message":"The server has a fault."}"""), Send(home, "GET", "/v1/posts", token));
+        Assert.Equal("201", home.Service.InsertRow("Past", []).StatusCode);
+    }
+
+    [Theory]
+    [InlineData("/v1/login/custom", Limits.LoginsAMinute)]
+    [InlineData("/v1/signup/custom", Limits.SignUpsAnHour)]
+    public void AnAddressHasOnlySoManyTries(string path, int tries)
+    {
+        using var home = new Home(Carrier.Http);
+        int Try(string from) => Send(home, "POST", path, from: from).Status;
+        Assert.Equal([.. Enumerable.Repeat(400, tries), 429], Enumerable.Range(0, tries + 1).Select(i => Try($"2001:db8::{i + 1}")));
+        Assert.Equal(400, Try("192.0.2.1"));
+    }
+
+    [Fact]
+    public void AServerTakesGuestsButNoTestAccountsUnlessTold()
+    {
+        using var home = new Home(Carrier.Http, developer: false);
+        Assert.Equal(("403", "403"), (home.Service.SignUpCustom("Ag_0", "secret", "").StatusCode, home.Service.LoginCustom("Ag_0", "secret", "").StatusCode));
+        home.SignUp("0123456789abcdef0123456789abcdef");
+    }
+
+    [Fact]
+    public void AServerStartsNeitherBesideAnotherNorOnADamagedStore()
+    {
+        using var home = new Home(Carrier.Http);
+        Assert.IsType<IOException>(Assert.Throws<AggregateException>(() => home.Serve(home.Folder, "http://127.0.0.1:0")).InnerException);
+        home.StopServer();
+        File.WriteAllText(Path.Combine(home.Folder, "service.db"), "no store at all, but long enough to look at");
+        Assert.IsType<SqliteException>(Assert.Throws<AggregateException>(() => home.Serve(home.Folder, "http://127.0.0.1:0")).InnerException);
+    }
+
+    [Fact]
+    public void UnchangedChartsAreNotSentAgain()
+    {
+        using Home home = new Home(Carrier.Http).SignUp();
+        string token = home.Service.LoginWithToken().Member("token")!;
+        ServiceResult first = home.Service.GetCharts();
+        Assert.Equal((304, ""), Send(home, "GET", "/v1/charts", token, tag: first.Tag));
+        Assert.Equal(first.ToString(), home.Service.GetCharts().ToString());
+    }
+
+    static (int Status, string Body) Send(Home home, string method, string path, string? token = null, string? body = null, string? from = null, string? tag = null)
+    {
+        using var http = new HttpClient(new SocketsHttpHandler { Expect100ContinueTimeout = Home.Patience }) { BaseAddress = home.Server.Address };
+        using var message = new HttpRequestMessage(new HttpMethod(method), path) { Content = body == null ? null : new StringContent(body, Encoding.UTF8) };
+        message.Headers.ExpectContinue = body != null;
+        foreach ((string name, string? value) in new[] { ("Authorization", token == null ? null : "Bearer " + token), ("X-Forwarded-For", from), ("If-None-Match", tag) })
+            if (value != null)
+                message.Headers.Add(name, value);
+        using HttpResponseMessage response = http.Send(message);
+        return ((int)response.StatusCode, new StreamReader(response.Content.ReadAsStream()).ReadToEnd());
+    }
+}
