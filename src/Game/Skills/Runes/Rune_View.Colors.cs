@@ -33,6 +33,7 @@ public sealed partial class Rune_View
     public void btn_win_RuneViewChange_Close()
     {
         Click();
+        sc_Store_Mini.Active(false);
         go_win_RuneChange.On = false;
     }
 

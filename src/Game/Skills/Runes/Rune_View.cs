@@ -55,6 +55,7 @@ public sealed partial class Rune_View : Component
     {
         if (!go_btn_Close.On) return;
         Click();
+        sc_Store_Mini.Active(false);
         Game.Mode_Loading(true);
         go_btn_Close.On = false;
         foreach (var panel in sc_TweenPos) panel.OnTween(Menu_TweenPos.TWEENDIR.Start, 0);

@@ -78,6 +78,7 @@ public sealed partial class Skill_View : Component
     {
         if (!go_btn_Close.On) return;
         go_btn_Close.On = false;
+        sc_Store_Mini.Active(false);
         foreach (var panel in sc_TweenPos) panel.OnTween(Menu_TweenPos.TWEENDIR.Start, 0);
         Run(IE_Hide());
     }

@@ -47,7 +47,8 @@ public sealed class Store_Purchase_Cash : Store_Purchase
     void Discount_Check()
     {
         int now = Manager.Instance.GetCurrentTime_Second();
-        var row = Data_Manager.Instance.Info_Store_Cash_Discount.FirstOrDefault(r => r.Cash_Discount_Start[SaleNum] is > 0 and var start && start <= now && now < r.Cash_Discount_End[SaleNum]);
+        var row = Data_Manager.Instance.Info_Store_Cash_Discount
+            .FirstOrDefault(r => r.Cash_Discount_Start[SaleNum] is > 0 and var start && start <= now && now < r.Cash_Discount_End[SaleNum]);
         bDiscount = row is not null;
         if (row is not null) (Discount_PriceNum, DiscountEndTime) = (row.Cash_Num[SaleNum], row.Cash_Discount_End[SaleNum]);
         ui_Discount_Update();
@@ -65,8 +66,11 @@ public sealed class Store_Purchase_Cash : Store_Purchase
         ui_DiscountDate_Update();
     }
 
-    void ui_DiscountDate_Update() =>
-        Label_DiscountDate.Text = $"{Store_View.SystemText(TimeLeftText)} : {Info.GetTime_SecondToTimeTxt(DiscountEndTime - Manager.Instance.GetCurrentTime_Second(), true)}";
+    void ui_DiscountDate_Update()
+    {
+        int left = DiscountEndTime - Manager.Instance.GetCurrentTime_Second();
+        Label_DiscountDate.Text = $"{Store_View.SystemText(TimeLeftText)} : {Info.GetTime_SecondToTimeTxt(left, true)}";
+    }
 
     IEnumerator<Wait> loop_DiscountDate_Update()
     {

@@ -167,7 +167,9 @@ public sealed class Quest_Challenge : Component
     (int Stones, ETC_ITEMTYPE Currency, int Amount) RewardOf(int kind)
     {
         int bonus = Info.GetStoneRedValue(Game.GetMaxStageNum(1));
-        return kind == 0 ? (Round.Reward_0 + bonus, ETC_ITEMTYPE.Cash, Round.Reward_1) : (Round.Reward_2 + bonus, ETC_ITEMTYPE.Money, Rewards.Money(Round.Reward_3));
+        return kind == 0
+            ? (Round.Reward_0 + bonus, ETC_ITEMTYPE.Cash, Round.Reward_1)
+            : (Round.Reward_2 + bonus, ETC_ITEMTYPE.Money, Rewards.Money(Round.Reward_3));
     }
 
     public void ui_RewardUpdate()

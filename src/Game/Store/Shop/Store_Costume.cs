@@ -39,7 +39,8 @@ public sealed class Store_Costume : Component
     {
         int now = Manager.Instance.GetCurrentTime_Second();
         bool packages = InAppPurchaser.Instance.IsInitialized();
-        int listed = Data_Manager.Instance.Info_Costume_Data.TakeWhile(row => row.Sale_Date_Start != -1 && (packages ? row.Sale_Date_End : row.Sale_Date_Start) <= now).Count();
+        int listed = Data_Manager.Instance.Info_Costume_Data
+            .TakeWhile(row => row.Sale_Date_Start != -1 && (packages ? row.Sale_Date_End : row.Sale_Date_Start) <= now).Count();
         CostumeNum_List = [.. Enumerable.Range(0, listed).Where(number => !Costume_Manager.IsOwned(Costume_View.COSTUMETYPE_Cloth, number))];
         go_Root.On = CostumeNum_List.Count > 0;
         go_SoldOut.On = !go_Root.On;

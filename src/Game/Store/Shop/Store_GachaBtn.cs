@@ -3,7 +3,8 @@ using static Nightward.Game.EnumList;
 
 namespace Nightward.Game;
 
-/// A kind of item box in the shop: three items for cash, for a ticket or, once a day, for a video. It takes the payment and tells the window, which opens the box.
+/// A kind of item box in the shop: three items for cash, for a ticket or, once a day, for a video.
+/// It takes the payment and tells the window, which opens the box.
 public sealed class Store_GachaBtn : Component
 {
     /// The number is also that of the bag into which the items go.

@@ -97,7 +97,8 @@ public sealed partial class Store_View
         _ => 0
     };
 
-    public static int GetExchangePurchaseCount(Store_Exchange.TYPE _type, ETC_ITEMTYPE _item) => Data_Manager.Instance.storeExchange[GetExchangeDataNum(_type, _item)];
+    public static int GetExchangePurchaseCount(Store_Exchange.TYPE _type, ETC_ITEMTYPE _item) =>
+        Data_Manager.Instance.storeExchange[GetExchangeDataNum(_type, _item)];
 
     public static int GetExchangeItemCount_Update(Store_Exchange.TYPE _type, ETC_ITEMTYPE _item, int _purchaseCount)
     {
