@@ -20,7 +20,7 @@ sealed class BearerTokens(Backend backend) : IAuthenticationHandler
 
     public Task<AuthenticateResult> AuthenticateAsync() => Task.FromResult(
         context.Request.Headers.Authorization.ToString().Split(' ') is [Scheme, var token] && backend.AccountOf(token) is { } account
-            ? AuthenticateResult.Success(new AuthenticationTicket(new ClaimsPrincipal(new ClaimsIdentity([new Claim(ClaimTypes.Name, account)], Scheme)), Scheme))
+            ? AuthenticateResult.Success(new AuthenticationTicket(new(new ClaimsIdentity([new(ClaimTypes.Name, account)], Scheme)), Scheme))
             : AuthenticateResult.NoResult());
 
     public Task ChallengeAsync(AuthenticationProperties? properties)

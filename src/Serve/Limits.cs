@@ -15,13 +15,15 @@ public static class Limits
     internal static void Set(RateLimiterOptions limits)
     {
         limits.RejectionStatusCode = StatusCodes.Status429TooManyRequests;
-        limits.GlobalLimiter = PartitionedRateLimiter.Create<HttpContext, (Caller, string)>(context => context.GetEndpoint()?.Metadata.GetMetadata<Operation>()?.Caller switch
+        limits.GlobalLimiter = PartitionedRateLimiter.Create<HttpContext, (Caller, string)>(context => CallerOf(context) switch
         {
             Caller.Login => Window((Caller.Login, AddressOf(context)), LoginsAMinute, TimeSpan.FromMinutes(1)),
             Caller.SignUp => Window((Caller.SignUp, AddressOf(context)), SignUpsAnHour, TimeSpan.FromHours(1)),
             _ => Window((Caller.Player, context.User.Identity?.Name ?? AddressOf(context)), CallsInTenSeconds, TimeSpan.FromSeconds(10))
         });
     }
+
+    static Caller? CallerOf(HttpContext context) => context.GetEndpoint()?.Metadata.GetMetadata<Operation>()?.Caller;
 
     static RateLimitPartition<(Caller, string)> Window((Caller, string) who, int calls, TimeSpan time) =>
         RateLimitPartition.GetFixedWindowLimiter(who, _ => new FixedWindowRateLimiterOptions { PermitLimit = calls, Window = time });

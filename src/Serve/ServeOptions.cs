@@ -13,7 +13,8 @@ public sealed record ServeOptions
         """;
 
     public string Data { get; init; } =
-        Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "Nightward Server");
+        Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify),
+            "Nightward Server");
 
     public string Urls { get; init; } = "http://127.0.0.1:8642";
     public bool Developer { get; init; }
@@ -45,14 +46,16 @@ public sealed record ServeOptions
                 _ => throw new ArgumentException($"There is no option {words[i]}. --help tells them.")
             };
         }
-        return options;
+        return options.Urls.Split(';').All(url => url.StartsWith("http://"))
+            ? options : throw new ArgumentException("An address begins with http://. TLS is put in front: src/Serve/README.md tells how.");
     }
 
     static string FindContent()
     {
         string folder = AppContext.BaseDirectory;
         while (!Directory.Exists(Path.Combine(folder, "content", "service")))
-            folder = Path.GetDirectoryName(folder) ?? throw new DirectoryNotFoundException("The game's content folder is neither beside the server nor above it.");
+            folder = Path.GetDirectoryName(folder)
+                ?? throw new DirectoryNotFoundException("The game's content folder is neither beside the server nor above it.");
         return Path.Combine(folder, "content");
     }
 }

@@ -41,7 +41,8 @@ public abstract class AccountTests(Carrier carrier)
     {
         using Home home = new Home(carrier).SignUp();
         string token = home.Service.LoginWithToken().Member("token")!;
-        string[] holders = [.. Directory.GetFiles(home.Folder, "*", SearchOption.AllDirectories).Where(file => Path.GetFileName(file) is "token" or "service.db" or "service.db-wal")];
+        string[] holders = [.. Directory.GetFiles(home.Folder, "*", SearchOption.AllDirectories)
+            .Where(file => Path.GetFileName(file) is "token" or "service.db" or "service.db-wal")];
         Assert.Equal(carrier == Carrier.Http ? 3 : 2, holders.Length);
         if (!OperatingSystem.IsWindows())
             Assert.All(holders, file => Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(file)));
@@ -94,7 +95,8 @@ public abstract class AccountTests(Carrier carrier)
         service.InsertRow("Secret_0", new Columns { { "Cash", 5 } });
         Assert.Equal(["400", "409"], new[] { "forged", kim }.Select(token => service.ChangeToFederated(token, "games").StatusCode));
         Assert.Equal("200", service.LoginCustom("guest", "secret", "").StatusCode);
-        Assert.Equal(["200", "200", "409"], new[] { lee, lee, StandInIdentities.TokenOf("third") }.Select(token => service.ChangeToFederated(token, "games").StatusCode));
+        Assert.Equal(["200", "200", "409"], new[] { lee, lee, StandInIdentities.TokenOf("third") }
+            .Select(token => service.ChangeToFederated(token, "games").StatusCode));
         service.Logout();
         Assert.Equal("404", service.LoginCustom("guest", "secret", "").StatusCode);
         Assert.Equal(guest, service.LoginFederated(lee, "games", "games").Member("gamer_id"));

@@ -67,7 +67,8 @@ sealed class Home : IDisposable
     }
 
     public void Serve(string folder, string address) =>
-        server = Task.Run(() => Server.Start(new ServeOptions { Data = folder, Urls = address, Content = content, Clock = () => Now, Developer = developer })).Result;
+        server = Task.Run(() =>
+            Server.Start(new ServeOptions { Data = folder, Urls = address, Content = content, Clock = () => Now, Developer = developer })).Result;
 
     public void StopServer()
     {

@@ -13,7 +13,8 @@ public class LineTests
     {
         using var home = new Home(Carrier.Http);
         IGameService kim = home.Player("Kim");
-        string row = kim.InsertRow("Past", new Columns { { "MaxStage", 3 } }).InDate, charts = kim.GetCharts().ToString(), address = home.Server.Address.ToString();
+        string row = kim.InsertRow("Past", new Columns { { "MaxStage", 3 } }).InDate,
+            charts = kim.GetCharts().ToString(), address = home.Server.Address.ToString();
         var heard = new Listener();
         Listener.Join(kim);
 

@@ -14,7 +14,8 @@ sealed class Listener : IChatEvents
     public static ServiceResult Join(IGameService game)
     {
         var channel = game.GetChatChannels().Rows()[0];
-        return game.JoinChat(channel.GetProperty("serverHostName").GetString()!, channel.GetProperty("serverPort").GetUInt16(), channel.GetProperty("uuid").GetString()!);
+        return game.JoinChat(channel.GetProperty("serverHostName").GetString()!,
+            channel.GetProperty("serverPort").GetUInt16(), channel.GetProperty("uuid").GetString()!);
     }
 
     /// Polls until this line has come.

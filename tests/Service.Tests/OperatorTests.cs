@@ -11,7 +11,8 @@ public class OperatorTests
         using var home = new Home(Carrier.Http);
         IGameService kim = home.Player("Kim"), lee = home.Player("Lee");
         string account = kim.FindAccount("Kim").Rows()[0].Cell("inDate")!;
-        string? Access(IGameService game) => game.InsertRow("AccessInfo", new Columns { { "Type", 0 } }).Success ? game.ReadRows("AccessInfo").Rows()[0].Cell("Type", "N") : null;
+        string? Access(IGameService game) =>
+            game.InsertRow("AccessInfo", new Columns { { "Type", 0 } }).Success ? game.ReadRows("AccessInfo").Rows()[0].Cell("Type", "N") : null;
         string? Chat() => kim.GetCharts().Body.GetProperty("charts").GetProperty("Active").GetProperty("rows")[0].Cell("Active");
         void Write(string sheet, string text) => File.WriteAllText(Path.Combine(home.Folder, "sheets", sheet), text);
         Assert.Equal(("0", "1"), (Access(kim), Chat()));
@@ -58,8 +59,10 @@ public class OperatorTests
         };
         var setup = new ServiceSetup("", content.Folder) { OperatorFolder = sheets.Folder, Identities = new StandInIdentities() };
         using var backend = new Backend(setup);
-        string account = backend.Answer(Operation.LoginFederated, new() { ["federation"] = "games", ["idToken"] = StandInIdentities.TokenOf("kim") }).Result.Member("gamer_id")!;
-        string Told() => string.Concat(new[] { Operation.Posts, Operation.Version, Operation.Notices, Operation.Charts }.Select(o => backend.Answer(o, new() { Account = account }).Result));
+        string account = backend.Answer(Operation.LoginFederated,
+            new() { ["federation"] = "games", ["idToken"] = StandInIdentities.TokenOf("kim") }).Result.Member("gamer_id")!;
+        string Told() => string.Concat(new[] { Operation.Posts, Operation.Version, Operation.Notices, Operation.Charts }
+            .Select(o => backend.Answer(o, new() { Account = account }).Result));
         string before = Told();
         Assert.All(["Welcome", "1.2.3", "Good news", "\"40\""], good => Assert.Contains(good, before));
 

@@ -88,7 +88,8 @@ public abstract class RowTests(Carrier carrier)
                 narrow.Add(start + i, "");
             Assert.Equal(code, service.UpdateRow("Character_0", character, narrow).StatusCode);
         }
-        Assert.Equal(["201", "400"], new[] { 100, 5000 }.Select(size => service.InsertLog("Now ItemUp", new Columns { { "Now ItemUp", new string('x', size) } }).StatusCode));
+        Assert.Equal(["201", "400"], new[] { 100, 5000 }
+            .Select(size => service.InsertLog("Now ItemUp", new Columns { { "Now ItemUp", new string('x', size) } }).StatusCode));
 
         string rank = service.InsertRow("Rank_Stage_0", new Columns { { "Score", 0 } }).InDate;
         foreach ((int score, string code) in new[] { (-1, "400"), (100000, "400"), (99999, "200") })

@@ -69,7 +69,8 @@ public class ServerTests
     {
         using Home home = new Home(Carrier.Http).SignUp();
         string token = home.Service.LoginWithToken().Member("token")!;
-        foreach (string body in new[] { "{", "[]", """{"columns":5}""", """{"columns":{"A":1.5}}""", """{"columns":{"A":null}}""", """{"columns":{"A":"\ud800"}}""" })
+        foreach (string body in new[] { "{", "[]", """{"columns":5}""", """{"columns":{"A":1.5}}""",
+            """{"columns":{"A":null}}""", """{"columns":{"A":"\ud800"}}""" })
             Assert.Equal((body, 400), (body, Send(home, "POST", "/v1/tables/Past/mine", token, body).Status));
         Assert.Equal(413, Send(home, "POST", "/v1/logs", token, new string(' ', Limits.BodyBytes + 1)).Status);
 
@@ -121,12 +122,14 @@ public class ServerTests
         Assert.Equal(first.ToString(), home.Service.GetCharts().ToString());
     }
 
-    static (int Status, string Body) Send(Home home, string method, string path, string? token = null, string? body = null, string? from = null, string? tag = null)
+    static (int Status, string Body) Send(Home home, string method, string path, string? token = null,
+        string? body = null, string? from = null, string? tag = null)
     {
         using var http = new HttpClient(new SocketsHttpHandler { Expect100ContinueTimeout = Home.Patience }) { BaseAddress = home.Server.Address };
         using var message = new HttpRequestMessage(new HttpMethod(method), path) { Content = body == null ? null : new StringContent(body, Encoding.UTF8) };
         message.Headers.ExpectContinue = body != null;
-        foreach ((string name, string? value) in new[] { ("Authorization", token == null ? null : "Bearer " + token), ("X-Forwarded-For", from), ("If-None-Match", tag) })
+        foreach ((string name, string? value) in new[] { ("Authorization", token == null ? null : "Bearer " + token),
+            ("X-Forwarded-For", from), ("If-None-Match", tag) })
             if (value != null)
                 message.Headers.Add(name, value);
         using HttpResponseMessage response = http.Send(message);

@@ -45,7 +45,8 @@ public abstract class WorldTests(Carrier carrier)
         var posts = service.GetPosts().Body.GetProperty("fromAdmin").EnumerateArray().ToList();
         string key = posts[0].Cell("inDate")!;
         Assert.NotNull(posts[0].GetProperty("item").GetProperty("M").Cell("ItemNum"));
-        Assert.Equal(["200", "200", "404", "404"], new[] { (key, "a"), (key, "a"), (key, "b"), ("unknown", "a") }.Select(c => service.ReceivePost(c.Item1, c.Item2).StatusCode));
+        Assert.Equal(["200", "200", "404", "404"], new[] { (key, "a"), (key, "a"), (key, "b"), ("unknown", "a") }
+            .Select(c => service.ReceivePost(c.Item1, c.Item2).StatusCode));
         home.AfterKill(restarted =>
         {
             restarted.LoginWithToken();
@@ -75,7 +76,8 @@ public abstract class WorldTests(Carrier carrier)
         Assert.False(talk[1].TryGetProperty("Japan", out _));
         Assert.Equal("5", charts.GetProperty("Costume_Test").GetProperty("rows")[0].Cell("Price_Cash"));
         Assert.Equal(["new news", "old news"], home.Service.GetNotices().Rows().Select(n => n.Cell("content")));
-        Assert.Equal(("1.10.0", "2"), (home.Service.GetLatestVersion().Body.GetProperty("version").GetString(), home.Service.GetLatestVersion().Body.GetProperty("type").GetString()));
+        Assert.Equal(("1.10.0", "2"), (home.Service.GetLatestVersion().Body.GetProperty("version").GetString(),
+            home.Service.GetLatestVersion().Body.GetProperty("type").GetString()));
         Assert.Equal("2024-05-01T12:00:00.000Z", home.Service.GetTime().Body.GetProperty("utcTime").GetString());
     }
 
@@ -91,7 +93,8 @@ public abstract class WorldTests(Carrier carrier)
         Assert.True(service.JoinChat(Text("serverHostName"), channel.GetProperty("serverPort").GetUInt16(), Text("uuid")).Success);
         Assert.NotEqual(0u, service.OwnChatSession.Id);
         Assert.Equal(["200", "200", "400", "400", "200", "200", "200", "429"],
-            new[] { "hello\t\u2028\n", "you ID[00[FF0000]FF00]I\u200BOT", "\n", new string('x', 101), "3", "4", "5", "6" }.Select(line => service.SendChat(line).StatusCode));
+            new[] { "hello\t\u2028\n", "you ID[00[FF0000]FF00]I\u200BOT", "\n", new string('x', 101), "3", "4", "5", "6" }
+                .Select(line => service.SendChat(line).StatusCode));
         home.Now += TimeSpan.FromSeconds(11);
         Assert.True(service.SendChat("7").Success);
         service.LeaveChat();

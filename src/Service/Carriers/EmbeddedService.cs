@@ -27,7 +27,12 @@ public sealed class EmbeddedService(string folder, string contentFolder, Func<Da
 
     public override ServiceResult Start() => Guard(() => Watch(writes: !Started, () =>
     {
-        backend ??= new Backend(new ServiceSetup(folder, contentFolder) { Clock = clock ?? (() => DateTime.UtcNow), TestAccounts = true, Identities = identities });
+        backend ??= new Backend(new ServiceSetup(folder, contentFolder)
+        {
+            Clock = clock ?? (() => DateTime.UtcNow),
+            TestAccounts = true,
+            Identities = identities
+        });
         DamagedCopy = backend.DamagedCopy ?? DamagedCopy;
         return ServiceResult.Of(200);
     }));
@@ -81,7 +86,8 @@ public sealed class EmbeddedService(string folder, string contentFolder, Func<Da
         {
             StoreFault = fault switch
             {
-                SqliteException { SqliteErrorCode: raw.SQLITE_FULL or raw.SQLITE_IOERR } or IOException { HResult: NoSpace or NoSpaceOnWindows } => StoreFault.Full,
+                SqliteException { SqliteErrorCode: raw.SQLITE_FULL or raw.SQLITE_IOERR } => StoreFault.Full,
+                IOException { HResult: NoSpace or NoSpaceOnWindows } => StoreFault.Full,
                 SqliteException { SqliteErrorCode: raw.SQLITE_READONLY or raw.SQLITE_CANTOPEN or raw.SQLITE_PERM } => StoreFault.ReadOnly,
                 UnauthorizedAccessException or IOException { HResult: ReadOnlyDisk } => StoreFault.ReadOnly,
                 _ => StoreFault

@@ -75,8 +75,10 @@ public sealed class HttpService : ServiceClient
         ServiceResult kept = Guard(() => File.ReadAllText(chartsFile).Split('\n', 2) is [var tag, var text]
             ? ServiceResult.Of(200, JsonElement.Parse(text), tag) : ServiceResult.Of(404));
         ServiceResult answer = Call(Operation.Charts, new() { KnownTag = kept.Tag });
-        if (!answer.Success || !answer.Body.TryGetProperty("charts", out JsonElement charts) || charts.ValueKind != JsonValueKind.Object)
-            return kept.Success && answer.StatusCode is not ("401" or "403") ? kept : answer.Success ? ServiceResult.Failed(502, "The answer has no charts.") : answer;
+        if (answer.Success && !(answer.Body.TryGetProperty("charts", out JsonElement charts) && charts.ValueKind == JsonValueKind.Object))
+            answer = ServiceResult.Failed(502, "The answer has no charts.");
+        if (!answer.Success)
+            return kept.Success && answer.StatusCode is not ("401" or "403") ? kept : answer;
         Guard(() =>
         {
             PrivateFile.Write(chartsFile, $"{answer.Tag}\n{answer.Body.GetRawText()}");

@@ -28,9 +28,11 @@ public abstract class ServiceClient : IGameService
 
     public virtual void BeginClosing() { }
 
-    public ServiceResult LoginCustom(string id, string password, string extra) => Login(Call(Operation.LoginCustom, new() { ["id"] = id, ["password"] = password }));
+    public ServiceResult LoginCustom(string id, string password, string extra) =>
+        Login(Call(Operation.LoginCustom, new() { ["id"] = id, ["password"] = password }));
 
-    public ServiceResult SignUpCustom(string id, string password, string extra) => Login(Call(Operation.SignUp, new() { ["id"] = id, ["password"] = password }));
+    public ServiceResult SignUpCustom(string id, string password, string extra) =>
+        Login(Call(Operation.SignUp, new() { ["id"] = id, ["password"] = password }));
 
     public ServiceResult LoginWithToken() => Guard(() =>
         KeptToken is { } kept ? Login(Send(Operation.LoginWithToken, new(), kept)) : ServiceResult.Failed(401, "No session is kept."));
@@ -38,7 +40,8 @@ public abstract class ServiceClient : IGameService
     public ServiceResult LoginFederated(string idToken, string federation, string extra) =>
         Login(Call(Operation.LoginFederated, new() { ["idToken"] = idToken, ["federation"] = federation }));
 
-    public ServiceResult ChangeToFederated(string idToken, string federation) => Call(Operation.Federate, new() { ["idToken"] = idToken, ["federation"] = federation });
+    public ServiceResult ChangeToFederated(string idToken, string federation) =>
+        Call(Operation.Federate, new() { ["idToken"] = idToken, ["federation"] = federation });
 
     /// The device forgets the session even when the service can't be told.
     public ServiceResult Logout() => Guard(() =>
@@ -133,8 +136,13 @@ public abstract class ServiceClient : IGameService
     private protected abstract ServiceResult Send(Operation operation, Request request, string? token);
 
     /// Without a login the answer is 403: a 401 would tell the game that its session has expired.
-    private protected ServiceResult Call(Operation operation, Request? request = null) => token is var current && current == null && operation.Caller == Caller.Player
-        ? ServiceResult.Failed(403, "Nobody is logged in.") : Guard(() => Send(operation, request ?? new(), current));
+    private protected ServiceResult Call(Operation operation, Request? request = null)
+    {
+        string? current = token;
+        if (current == null && operation.Caller == Caller.Player)
+            return ServiceResult.Failed(403, "Nobody is logged in.");
+        return Guard(() => Send(operation, request ?? new(), current));
+    }
 
     /// Asks once for what has happened in the channel. False when the stay is over.
     private protected bool FetchChat(ChatInbox.Visit stay)

@@ -24,7 +24,8 @@ sealed class Accounts(Database database, Rankers rankers, OperatorSheets sheets)
     /// The accounts with this nickname, the player's own first.
     public List<string> Find(string player, string nickname)
     {
-        List<string> keys = database.Read("select key from accounts where nickname = $0 order by key <> $1, created limit $2", r => r.GetString(0), nickname, player, MostFound);
+        List<string> keys = database.Read("select key from accounts where nickname = $0 order by key <> $1, created limit $2",
+            r => r.GetString(0), nickname, player, MostFound);
         if (rankers.Find(nickname) is { } ranker)
             keys.Add(ranker.Key);
         return keys;

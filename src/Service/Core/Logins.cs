@@ -10,7 +10,8 @@ sealed class Logins(Database database, Sessions sessions, ServiceSetup setup)
     public async Task<ServiceResult> Login(string id, string password)
     {
         CheckGuest(id, password);
-        var found = await database.Get(() => database.Read("select key, password from accounts where custom_id = $0", r => (Key: r.GetString(0), Hash: r.GetString(1)), id));
+        var found = await database.Get(() =>
+            database.Read("select key, password from accounts where custom_id = $0", r => (Key: r.GetString(0), Hash: r.GetString(1)), id));
         if (found.Count == 0)
             throw new Refusal(404, "No account has this id.");
         if (!IsPassword(password, found[0].Hash))

@@ -82,7 +82,8 @@ sealed partial class PlayerRows(Database database, Accounts accounts, Rankers ra
         Check(table);
         if (table == AccessTable)
             throw new Refusal(403, "Only operators change access.");
-        var found = database.Read("select id, account from rows where tbl = $0 and in_date = $1", r => (Id: r.GetInt64(0), Account: r.GetString(1)), table, inDate);
+        var found = database.Read("select id, account from rows where tbl = $0 and in_date = $1",
+            r => (Id: r.GetInt64(0), Account: r.GetString(1)), table, inDate);
         if (found.Count == 0)
             throw new Refusal(404, "There is no such row.");
         return found[0].Account == player ? found[0].Id : throw new Refusal(403, "The row belongs to another player.");

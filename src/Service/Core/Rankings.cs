@@ -14,7 +14,8 @@ sealed class Rankings(Database database, Accounts accounts, Rankers rankers, Ope
     readonly record struct Entry(string Account, int Score, string Updated, string? Nickname = null);
 
     static readonly Comparer<Entry> Order = Comparer<Entry>.Create((a, b) =>
-        a.Score != b.Score ? b.Score.CompareTo(a.Score) : a.Updated != b.Updated ? string.CompareOrdinal(a.Updated, b.Updated) : string.CompareOrdinal(a.Account, b.Account));
+        a.Score != b.Score ? b.Score.CompareTo(a.Score) : a.Updated != b.Updated ? string.CompareOrdinal(a.Updated, b.Updated)
+            : string.CompareOrdinal(a.Account, b.Account));
 
     readonly Dictionary<string, (DateTime Made, List<Entry> Entries)> kept = [];
 
@@ -48,7 +49,8 @@ sealed class Rankings(Database database, Accounts accounts, Rankers rankers, Ope
         return ranking.Entries;
     }
 
-    List<Entry> Read(string sql, params ReadOnlySpan<object> values) => database.Read(sql, r => new Entry(r.GetString(0), r.GetInt32(1), r.GetString(2)), values);
+    List<Entry> Read(string sql, params ReadOnlySpan<object> values) =>
+        database.Read(sql, r => new Entry(r.GetString(0), r.GetInt32(1), r.GetString(2)), values);
 
     JsonElement Write(List<Entry> entries, int from, int count) => Json.Rows(Enumerable.Range(from, count), (json, place) =>
     {

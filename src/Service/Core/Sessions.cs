@@ -14,7 +14,8 @@ sealed class Sessions(Database database, Func<DateTime> clock)
 
     public void Load()
     {
-        foreach (var (hash, account, expires) in database.Read("select token_hash, account, expires from sessions", r => (r.GetString(0), r.GetString(1), r.GetString(2))))
+        foreach (var (hash, account, expires) in database.Read("select token_hash, account, expires from sessions",
+            r => (r.GetString(0), r.GetString(1), r.GetString(2))))
             open[hash] = (account, Stamp.Time(expires));
     }
 

@@ -67,7 +67,8 @@ sealed class Charts(string folder, bool chatOn)
         foreach (string column in columns)
         {
             List<string> usual = [.. own.Select(row => row.Cells.GetValueOrDefault(column)).OfType<string>()];
-            if (usual.Count > 0 && usual.TrueForAll(IsNumber) && rows.Find(row => row.Cells.TryGetValue(column, out string? cell) && !IsNumber(cell)) is { } wrong)
+            if (usual.Count > 0 && usual.TrueForAll(IsNumber)
+                && rows.Find(row => row.Cells.TryGetValue(column, out string? cell) && !IsNumber(cell)) is { } wrong)
                 throw wrong.Wrong($"\"{column}\" holds numbers");
         }
         return rows;

@@ -30,7 +30,8 @@ sealed partial class OperatorSheets
         Files =
         [
             Watch("settings", ["name", "value"], rows => Settings = rows.Unique("name").Aggregate(new Setup(), ReadSetting)),
-            Watch("notices", ["day", "content"], rows => Notices = [.. rows.Select(r => new Notice(r.Day("day"), r["content"])).Reverse().OrderByDescending(n => n.Day)]),
+            Watch("notices", ["day", "content"], rows =>
+                Notices = [.. rows.Select(r => new Notice(r.Day("day"), r["content"])).Reverse().OrderByDescending(n => n.Day)]),
             Watch("posts", ["post", "to", "sent", "days", "content", "item", "count"], rows => Posts = [.. rows.Unique("post").Select(ReadPost)]),
             Watch("access", ["account", "type"], rows => Access = rows.Unique("account").ToDictionary(r => Account(r, "account"), r => r.Number("type", 0, 2))),
             Watch("rankings", ["title", "uuid", "table"], rows => Rankings = [.. rows.Unique("title").Unique("uuid").Select(ReadRanking)]),

@@ -38,7 +38,8 @@ static class Sheet
 
     public static List<Row> Read(string path, out string[] names)
     {
-        using SepReader reader = Sep.New(',').Reader(o => o with { HasHeader = false, Unescape = true, DisableColCountCheck = true }).FromText(File.ReadAllText(path));
+        using SepReader reader = Sep.New(',').Reader(o => o with { HasHeader = false, Unescape = true, DisableColCountCheck = true })
+            .FromText(File.ReadAllText(path));
         string[]? heading = null;
         var rows = new List<Row>();
         foreach (SepReader.Row line in reader)
