@@ -9,6 +9,8 @@ sealed class BotDodge(BotKeys keys, BotLegs legs, BotFoes foes, BotNerves nerves
     /// A jump protects for a moment: it begins so many seconds before the blow.
     const float Lead = 0.12f, Margin = 0.3f, Respect = 1.3f, Breath = 0.9f, Weak = 0.3f, Escape = 1.2f;
 
+    enum Tell { None, Blow, Charge }
+
     /// For each tell and each shot, whether he has missed it.
     readonly Dictionary<Component, bool> missed = [];
     float escape;
@@ -27,7 +29,10 @@ sealed class BotDodge(BotKeys keys, BotLegs legs, BotFoes foes, BotNerves nerves
         int way = 0;
         foreach (var zombie in foes.Seen)
         {
-            if (!(BotFoes.IsBig(zombie) && Tells(zombie)) && zombie.GetDist(X) >= Distance(zombie)) continue;
+            Tell tell = BotFoes.IsBig(zombie) ? Read(zombie) : Tell.None;
+            // the jump is timed from a stand
+            if (tell == Tell.Charge) return true;
+            if (tell == Tell.None && zombie.GetDist(X) >= Distance(zombie)) continue;
             int away = X < zombie.Tm.Position.X ? -1 : 1;
             // between two there is nowhere to go
             way = backs && away != way ? 0 : away;
@@ -54,21 +59,18 @@ sealed class BotDodge(BotKeys keys, BotLegs legs, BotFoes foes, BotNerves nerves
         return gunner.CurrentHp < gunner.Hp * Weak || !BotArms.IsLoaded && gunner.GunBulletRechargeState.Contains(true) ? Breath : 0;
     }
 
-    /// True when a blow is coming that he can step back from. Jumps where that is too late or no use.
-    bool Tells(UnitZombie zombie)
+    /// What is coming at him. Jumps in the last moment, if he is still in its way.
+    Tell Read(UnitZombie zombie)
     {
-        if (!zombie.bAttack || zombie.sc_ShowPlay is not { ShowData: { } show } play || play.PlayTime < nerves.Delay || !Sees(zombie)) return false;
-        ShowData_ZombieEventKey? blow = null;
-        float speed = 0;
-        foreach (var step in show.ZombieEventKey)
-            if (step.EventKey == SHOWZOMBIEEVENTKEY.Zombie_AttackHit && step.EndTime >= play.PlayTime) blow ??= step;
-        if (blow is null || zombie.CurrentEndArea_R.X <= 0 || zombie.HitState[0]) return false;
-        foreach (var step in show.ZombieEventKey)
-            if (step.EventKey == SHOWZOMBIEEVENTKEY.Zombie_Dash && step.StartTime < blow.EndTime && step.EndTime > blow.StartTime) speed = step.Value * 0.1f;
-        float ahead = (X - zombie.Tm.Position.X) * (zombie.Dir == DIR.Left ? -1 : 1), gap = ahead - zombie.CurrentEndArea_R.X - 0.1f;
-        if (ahead < zombie.CurrentStartArea_R.X - Margin) return false;
-        if (blow.StartTime - play.PlayTime < Lead && gap < speed * Lead) keys.Tap(BotKeys.Jump);
-        return speed < Manager.Instance.sc_Player.MoveSpeed && gap < Margin + speed * Lead;
+        if (!zombie.bAttack || zombie.sc_ShowPlay is not { ShowData: { } show } play || play.PlayTime < nerves.Delay || !Sees(zombie)) return Tell.None;
+        var blow = show.ZombieEventKey.Find(step => step.EventKey == SHOWZOMBIEEVENTKEY.Zombie_AttackHit && step.EndTime >= play.PlayTime);
+        if (blow is null || zombie.CurrentEndArea_R.X <= 0 || zombie.HitState[0]) return Tell.None;
+        var dash = show.ZombieEventKey.Find(step => step.EventKey == SHOWZOMBIEEVENTKEY.Zombie_Dash && step.StartTime < blow.EndTime && step.EndTime > blow.StartTime);
+        float ahead = (X - zombie.Tm.Position.X) * (zombie.Dir == DIR.Left ? -1 : 1), gap = ahead - zombie.CurrentEndArea_R.X - 0.1f, speed = (dash?.Value ?? 0) * 0.1f;
+        if (ahead < zombie.CurrentStartArea_R.X - 0.1f || gap > speed * blow.Duration + Margin) return Tell.None;
+        float contact = gap <= 0 ? 0 : dash is null ? float.MaxValue : MathF.Max(dash.StartTime - play.PlayTime, 0) + gap / speed;
+        if (MathF.Max(contact, blow.StartTime - play.PlayTime) < Lead) keys.Tap(BotKeys.Jump);
+        return speed > Manager.Instance.sc_Player.MoveSpeed ? Tell.Charge : Tell.Blow;
     }
 
     bool Sees(Component danger)

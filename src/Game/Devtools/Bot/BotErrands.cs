@@ -56,6 +56,7 @@ sealed partial class BotErrands
             if (goal is { } there) legs.Travel(there, map);
             return;
         }
+        idle = 0;
         bool isThere = legs.Travel(errand.Goal(), roads.Inside);
         if (isThere && errand.IsStruck) keys.Tap(BotKeys.Hammer);
         if ((timeLeft -= delta) < 0) record.GiveUp(errand.ToString());
@@ -68,7 +69,7 @@ sealed partial class BotErrands
         var end = Nearest(ends, roads.Out);
         var prey = Manager.Instance.ZombieList.FindAll(zombie => zombie.MainState is not (UNITACTION.death or UNITACTION.sleep) && (end is null || zombie.bBoss && zombie.bPlayerFind));
         var boss = Nearest(prey.FindAll(zombie => zombie.bBoss).ConvertAll(Under), roads.Inside);
-        var next = boss is not null ? null : Best(false) ?? (end is null && idle > Dawdle ? Best(true) : null);
+        var next = boss is not null ? null : Best(false) ?? (end is null && (idle > Dawdle || errand is { IsLastResort: true }) ? Best(true) : null);
         if (next?.Errand != errand)
         {
             errand = next?.Errand;

@@ -67,7 +67,7 @@ public sealed class BotRecord
         string outcome = Manager.Instance.GetMode() switch
         {
             MENU.StageComplete => "cleared",
-            MENU.YouDie => $"DIED at {Where(place.X, place.Y)}{(place.Y < -1 ? " in a pit" : health > 0 ? " with a human" : "")}, {doing},",
+            MENU.YouDie => $"DIED at {Where(place.X, place.Y)}{(place.Y < -1 ? " in a pit" : Manager.Instance.sc_Player.CurrentHp > 0 ? " with a human" : "")}, {doing},",
             _ => $"{(IsStuck ? "STUCK" : "still")} at {Where(place.X, place.Y)}, {doing},"
         };
         return $"{Scenes.Current}: {outcome} after {Seconds:0} s, {Stars} stars, least health {Percent(LeastHealth)} at {Where(worstPlace.X, worstPlace.Y)}, lost {Percent(Lost)}, "

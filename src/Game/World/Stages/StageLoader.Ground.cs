@@ -6,7 +6,8 @@ namespace Nightward.Game;
 /// The stage as a whole, and its boxes. Ground is always awake, so that units left behind don't fall.
 sealed partial class StageLoader
 {
-    const float Ladders = 0.2f;
+    /// Their width: a hop of 0.1 to either side has to leave them.
+    const float Ladders = 0.19f;
 
     internal readonly StageMarks marks = new();
     PlayerStartPoint? start;
