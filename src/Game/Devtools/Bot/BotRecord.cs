@@ -7,10 +7,10 @@ namespace Nightward.Game;
 /// What one play of a stage was like.
 public sealed class BotRecord
 {
-    const float Patience = 100, Picture = 3, Told = 0.1f;
+    const float Patience = 100, Picture = 3;
 
     readonly List<string> failures = [];
-    float health = 1, untold, lastGain;
+    float health = 1, lastGain;
     Vector3 place, worstPlace, crowdPlace;
 
     public float Seconds { get; private set; }
@@ -41,11 +41,7 @@ public sealed class BotRecord
         health = now;
         Lost += loss;
         if (now < LeastHealth) (LeastHealth, worstPlace) = (now, place);
-        if ((untold += loss) >= Told)
-        {
-            untold = 0;
-            Note("is hurt");
-        }
+        if (loss > 0 && Trace is not null) Note($"loses {Percent(loss)}, {gunner.MainState}{Attackers()}");
         int crowd = 0;
         foreach (var zombie in Manager.Instance.ZombieList)
             if (zombie.MainState != UNITACTION.death && zombie.GetDist(place.X) < Picture && MathF.Abs(zombie.Tm.Position.Y - place.Y) < Picture / 1.5f) crowd++;
@@ -73,6 +69,9 @@ public sealed class BotRecord
         return $"{Scenes.Current}: {outcome} after {Seconds:0} s, {Stars} stars, least health {Percent(LeastHealth)} at {Where(worstPlace.X, worstPlace.Y)}, lost {Percent(Lost)}, "
             + $"crowd of {Crowd} at {Where(crowdPlace.X, crowdPlace.Y)}{string.Concat(failures.Select(failure => "; " + failure))}";
     }
+
+    string Attackers() => string.Concat(Manager.Instance.ZombieList.Where(zombie => zombie.bAttack && zombie.GetDist(place.X) < Picture + 1)
+        .Select(zombie => $"; {zombie.Object.Name} attacks ({zombie.AttackType_SelectNum}) at {Num.Text(zombie.Tm.Position.X, "F1")}"));
 
     static string Percent(float part) => $"{part * 100:0} %";
 }
