@@ -32,7 +32,7 @@ public sealed class Bot(string? routes = null, bool human = false)
     public void Rest() => keys.Use();
 
     /// How it went, and where he is if it isn't over, for whoever wonders why he gets no farther.
-    public override string ToString() => Record.Tell(run?.ToString() ?? "");
+    public override string ToString() => run is null ? "no stage was played" : Record.Tell(run.ToString(), run.Left);
 
     /// The key that a hint waits for.
     static Key? HintKey()

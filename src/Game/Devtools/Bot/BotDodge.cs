@@ -22,7 +22,7 @@ sealed class BotDodge(BotKeys keys, BotLegs legs, BotFoes foes, BotNerves nerves
     internal bool Evade(float delta)
     {
         foreach (var gone in missed.Keys)
-            if (!gone || gone is UnitZombie { bAttack: false, MainState: not UNITACTION.death } || !gone.Object.Active) missed.Remove(gone);
+            if (!gone || !gone.Object.Active || gone is UnitZombie { sc_ShowPlay: { } play } && play.PlayTime < nerves.Delay) missed.Remove(gone);
         foreach (var shot in World.All<ZombieShot>())
             if (MathF.Abs(shot.Object.Position.X - X) < shot.Size + 0.1f + shot.Speed * Lead && MathF.Abs(shot.Object.Position.Y - legs.At.Y) < 0.9f && Sees(shot)) keys.Tap(BotKeys.Jump);
         bool backs = false;
@@ -39,7 +39,8 @@ sealed class BotDodge(BotKeys keys, BotLegs legs, BotFoes foes, BotNerves nerves
             backs = true;
         }
         foreach (var zombie in Manager.Instance.ZombieList)
-            if (zombie is { BurstReach: > 0, MainState: UNITACTION.death } && zombie.FloorNum == Manager.Instance.GetPlayerFloorNum() && zombie.GetDist(X) < zombie.BurstReach + Margin && Sees(zombie))
+            if (zombie is { BurstReach: > 0, MainState: UNITACTION.death } && zombie.FloorNum == Manager.Instance.GetPlayerFloorNum() && zombie.GetDist(X) < zombie.BurstReach + Margin
+                && zombie.sc_ShowPlay!.PlayTime >= nerves.Delay && Sees(zombie))
                 way = X < zombie.Tm.Position.X ? -1 : 1;
         if ((escape -= delta) > 0 && legs.StepTo(X + escapeWay)) return true;
         if (way == 0) return false;

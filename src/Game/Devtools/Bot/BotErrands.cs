@@ -8,7 +8,7 @@ namespace Nightward.Game;
 sealed partial class BotErrands
 {
     /// Seconds of walking that he allows himself beyond what the road should take, and between two looks at his list.
-    const float Patience = 30, Rethink = 1, Behind = 6, Dawdle = 3;
+    const float Patience = 30, Rethink = 1, Behind = 6, Close = 8, Dawdle = 20;
 
     readonly BotRoads roads;
     readonly BotLegs legs;
@@ -40,11 +40,16 @@ sealed partial class BotErrands
 
     internal string Doing => errand is not null ? $"going to {errand}" : goal is not { } there ? "with nothing to do" : map == roads.Out ? $"going to the end at {there}" : $"the way to the end is shut; going to {there}";
 
+    /// What he should have done, and hasn't.
+    internal IEnumerable<BotErrand> Left => open.Where(e => !e.IsLastResort && !e.IsVisit && e.IsDue() && !e.IsDone());
+
     /// Also what gets done by the way.
     internal void Watch()
     {
         if (open.RemoveAll(static e => e.IsDone()) > 0) record.Gain();
-        if (roads.Refresh() || errand is not null && (!open.Contains(errand) || !errand.IsDue())) (errand, sinceChoice) = (null, Rethink);
+        bool opened = roads.Refresh();
+        if (opened) idle = 0;
+        if (opened || errand is not null && (!open.Contains(errand) || !errand.IsDue())) (errand, sinceChoice) = (null, Rethink);
     }
 
     internal void Pursue(float delta)
@@ -52,11 +57,10 @@ sealed partial class BotErrands
         if ((sinceChoice += delta) >= Rethink) Choose();
         if (errand is null)
         {
-            idle = map == roads.Out ? 0 : idle + delta;
-            if (goal is { } there) legs.Travel(there, map);
+            idle = goal is not { } there || legs.Travel(there, map) ? idle + delta : idle;
             return;
         }
-        idle = 0;
+        if (!errand.IsLastResort) idle = 0;
         bool isThere = legs.Travel(errand.Goal(), roads.Inside);
         if (isThere && errand.IsStruck) keys.Tap(BotKeys.Hammer);
         if ((timeLeft -= delta) < 0) record.GiveUp(errand.ToString());
@@ -67,9 +71,11 @@ sealed partial class BotErrands
     {
         sinceChoice = 0;
         var end = Nearest(ends, roads.Out);
-        var prey = Manager.Instance.ZombieList.FindAll(zombie => zombie.MainState is not (UNITACTION.death or UNITACTION.sleep) && (end is null || zombie.bBoss && zombie.bPlayerFind));
-        var boss = Nearest(prey.FindAll(zombie => zombie.bBoss).ConvertAll(Under), roads.Inside);
-        var next = boss is not null ? null : Best(false) ?? (end is null && (idle > Dawdle || errand is { IsLastResort: true }) ? Best(true) : null);
+        var prey = Manager.Instance.ZombieList.FindAll(zombie => zombie.MainState is not (UNITACTION.death or UNITACTION.sleep));
+        var boss = Nearest(prey.FindAll(zombie => zombie.bBoss && (end is null || zombie.bPlayerFind)).ConvertAll(Under), roads.Inside);
+        // a gate that stays shut has to be opened from somewhere else, or by somebody's death
+        bool searches = end is null && idle > Dawdle;
+        var next = boss is not null ? null : Best(false) ?? (searches ? Best(true) : null);
         if (next?.Errand != errand)
         {
             errand = next?.Errand;
@@ -78,7 +84,7 @@ sealed partial class BotErrands
         }
         if (errand is not null) return;
         if (boss is null && end is not null) (goal, map) = (end, roads.Out);
-        else (goal, map) = (boss ?? Nearest(prey.ConvertAll(Under), roads.Inside) ?? BeforeGate(), roads.Inside);
+        else (goal, map) = (boss ?? Nearest(prey.ConvertAll(Under), roads.Inside, searches ? float.MaxValue : Close) ?? BeforeGate(), roads.Inside);
     }
 
     /// The first of a short tour past all that he can get to now, and on to the end.
@@ -99,10 +105,16 @@ sealed partial class BotErrands
 
     float ToEnd(Vector2 from) => ends.Count == 0 ? 0 : ends.Min(end => roads.To(end, roads.Open, from)?.Cost ?? 0);
 
-    BotGoal? Nearest(List<BotGoal> goals, StageWays ways) =>
-        goals.Select(one => (Goal: (BotGoal?)one, roads.To(one, ways, legs.At)?.Cost)).Where(one => one.Cost is not null).OrderBy(one => one.Cost).FirstOrDefault().Goal;
+    BotGoal? Nearest(List<BotGoal> goals, StageWays ways, float most = float.MaxValue)
+    {
+        BotGoal? nearest = null;
+        foreach (var one in goals)
+            if (roads.To(one, ways, legs.At) is { } road && road.Cost < most) (nearest, most) = (one, road.Cost);
+        return nearest;
+    }
 
-    /// Where he waits for a gate that opens by itself.
-    BotGoal? BeforeGate() =>
-        Nearest([.. roads.Marks.Locks.Where(gate => roads.Locks(gate.Key)).Select(gate => new BotGoal(new(gate.Box.Left + (legs.At.X < gate.Box.Left ? -1.5f : 1.7f), gate.Box.Bottom + 0.05f), 1.5f))], roads.Inside);
+    /// Where he waits for a gate that opens by itself: as near to the end as he can get.
+    BotGoal? BeforeGate() => roads.Marks.Locks.Where(gate => roads.Locks(gate.Key))
+        .SelectMany(gate => new[] { gate.Box.Left - 1.5f, gate.Box.Right + 1.5f }.Select(x => new BotGoal(new(x, gate.Box.Bottom + 0.05f), 1.5f)))
+        .Where(side => roads.To(side, roads.Inside, legs.At) is not null).OrderBy(side => ToEnd(side.At)).Cast<BotGoal?>().FirstOrDefault();
 }

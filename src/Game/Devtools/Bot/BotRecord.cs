@@ -7,7 +7,7 @@ namespace Nightward.Game;
 /// What one play of a stage was like.
 public sealed class BotRecord
 {
-    const float Patience = 100, Picture = 3;
+    const float Patience = 100, Picture = 3, Scratch = 0.02f;
 
     readonly List<string> failures = [];
     float health = 1, lastGain;
@@ -41,7 +41,7 @@ public sealed class BotRecord
         health = now;
         Lost += loss;
         if (now < LeastHealth) (LeastHealth, worstPlace) = (now, place);
-        if (loss > 0 && Trace is not null) Note($"loses {Percent(loss)}, {gunner.MainState}{Attackers()}");
+        if (loss > Scratch && Trace is not null) Note($"loses {Percent(loss)}, {gunner.MainState}{Attackers()}");
         int crowd = 0;
         foreach (var zombie in Manager.Instance.ZombieList)
             if (zombie.MainState != UNITACTION.death && zombie.GetDist(place.X) < Picture && MathF.Abs(zombie.Tm.Position.Y - place.Y) < Picture / 1.5f) crowd++;
@@ -58,8 +58,9 @@ public sealed class BotRecord
         Note("gives up " + what);
     }
 
-    internal string Tell(string doing)
+    internal string Tell(string doing, IEnumerable<BotErrand> left)
     {
+        var remarks = Manager.Instance.GetMode() == MENU.StageComplete ? failures.Concat(left.Select(errand => $"left {errand}")) : failures;
         string outcome = Manager.Instance.GetMode() switch
         {
             MENU.StageComplete => "cleared",
@@ -67,7 +68,7 @@ public sealed class BotRecord
             _ => $"{(IsStuck ? "STUCK" : "still")} at {Where(place.X, place.Y)}, {doing},"
         };
         return $"{Scenes.Current}: {outcome} after {Seconds:0} s, {Stars} stars, least health {Percent(LeastHealth)} at {Where(worstPlace.X, worstPlace.Y)}, lost {Percent(Lost)}, "
-            + $"crowd of {Crowd} at {Where(crowdPlace.X, crowdPlace.Y)}{string.Concat(failures.Select(failure => "; " + failure))}";
+            + $"crowd of {Crowd} at {Where(crowdPlace.X, crowdPlace.Y)}{string.Concat(remarks.Select(remark => "; " + remark))}";
     }
 
     string Attackers() => string.Concat(Manager.Instance.ZombieList.Where(zombie => zombie.bAttack && zombie.GetDist(place.X) < Picture + 1)

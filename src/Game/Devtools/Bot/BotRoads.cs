@@ -103,6 +103,8 @@ sealed class BotRoads
         float up = MathF.Max(to.Y - from.Y, 0), across = MathF.Abs(to.Into(way.X) - way.X);
         return failures.GetValueOrDefault(Name(ways, way)) * FailureToll + way.By switch
         {
+            // it won't be there any more when he comes
+            By.Bar or By.Ladder or By.Wall when to.Platform >= 0 => 50,
             By.Bar => across * 2 + 1,
             // her lesson may lie on the way there
             By.Companion => BotArms.Has(EnumList.BTNLIST.btn_D) ? 8 : 200,

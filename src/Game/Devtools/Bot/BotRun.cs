@@ -5,6 +5,8 @@ namespace Nightward.Game;
 /// The bot in one play of a stage: what comes first when several things ask for him.
 sealed class BotRun
 {
+    const float Chased = 1;
+
     readonly BotNerves nerves;
     readonly BotTraps traps;
     readonly BotLegs legs;
@@ -16,6 +18,7 @@ sealed class BotRun
     readonly BotEscort escort = new();
     readonly BotErrands errands;
     readonly BotRoute route;
+    readonly List<Pursuer> pursuers;
 
     internal BotRun(MapCombineCheck map, BotKeys keys, BotNerves nerves, BotRecord record, List<BotRoute.Step> steps)
     {
@@ -24,6 +27,7 @@ sealed class BotRun
         // also those that sleep in far blocks
         var things = new List<Component>();
         map.Object.AllBelow(things);
+        pursuers = [.. things.OfType<Pursuer>()];
         traps = new([.. things.OfType<Trigger_Damage>()]);
         var roads = new BotRoads(traps, [.. things.OfType<PlatformWay>()]);
         legs = new(keys, roads, traps, record);
@@ -38,6 +42,8 @@ sealed class BotRun
 
     internal MapCombineCheck Map { get; }
 
+    internal IEnumerable<BotErrand> Left => errands.Left;
+
     internal void Decide(float delta)
     {
         nerves.Step(delta);
@@ -46,7 +52,7 @@ sealed class BotRun
         errands.Watch();
         route.Watch(delta);
         if (legs.IsUnderWay) legs.GoOn();
-        else if (route.Hurries || !dodge.Evade(delta) && !HoldsHisGround(delta))
+        else if (route.Hurries || IsChased() || !dodge.Evade(delta) && !HoldsHisGround(delta))
         {
             if (!route.Follow()) errands.Pursue(delta);
         }
@@ -55,6 +61,8 @@ sealed class BotRun
         items.Use(delta);
         timing.Play();
     }
+
+    bool IsChased() => pursuers.Exists(machine => machine.Object.Position is var nose && machine.Key.Get_Bool() && nose.X < machine.Until && legs.At.X - nose.X is > 0 and < Chased);
 
     bool HoldsHisGround(float delta)
     {
