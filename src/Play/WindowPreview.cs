@@ -64,7 +64,7 @@ sealed class WindowPreview
             label.Text = texts.TryGetValue((t.Type, t.TextNum), out var known) ? known[language] : $"no text {t.TextNum}";
         else if (c is StartText start && start.Get<Label>() is { } other) other.Text = StartText.Find(start.Text, language);
         else if (c is Caption caption && caption.Get<Label>() is { } own) own.Text = caption.In(language);
-        return c.GetType().Assembly == typeof(Component).Assembly;
+        return c is Menu_TweenPos || c.GetType().Assembly == typeof(Component).Assembly;
     }
 
     static Dictionary<(Text_Localization.TYPE, int), string[]> ReadTexts()

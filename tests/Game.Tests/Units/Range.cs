@@ -6,6 +6,8 @@ namespace Nightward.Game.Tests;
 /// An arena with the shipped balance table, where the gunner holds a pistol and a submachine gun.
 static class Range
 {
+    public const int Health = 1_000_000;
+
     static GT_Data[]? balance;
 
     public static Arena New(float floorFrom = -20, float floorTo = 20)
@@ -32,6 +34,25 @@ static class Range
         gunner.PlayerRandomPower_Update();
         arena.Frames(2);
         return arena;
+    }
+
+    /// A zombie with a body of 0.2 and a weak point in front of its head.
+    public static UnitZombie NewZombie(float x, float y = 0, int health = Health, bool weakPoint = false)
+    {
+        UnitZombie zombie;
+        using (World.Build())
+        {
+            zombie = Arena.NewUnit<UnitZombie>(UNITTYPE.Zombie, x, y);
+            zombie.tm_Chr = new SceneObject("model", zombie.Object);
+            zombie.DamageColl_List = [HitBox("Body", zombie, x - 0.1f, y, x + 0.1f, y + 0.6f)];
+            if (weakPoint) zombie.DamageColl_List.Add(HitBox("WeakPoint", zombie, x - 0.15f, y + 0.3f, x + 0.15f, y + 0.4f));
+        }
+        zombie.Init();
+        zombie.CurrentHp.SetInt(health);
+        return zombie;
+
+        static Box HitBox(string tag, UnitZombie owner, float left, float bottom, float right, float top) =>
+            Arena.Box(left, bottom, right, top, tag, "Zombie", owner.Object).Get<Box>()!;
     }
 
     public static int[] Item(int type, int number, int level = 0)

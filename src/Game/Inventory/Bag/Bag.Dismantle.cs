@@ -110,7 +110,8 @@ public sealed partial class Bag
     bool TakeStones()
     {
         int blue = BlueStones(), better = DisassembleNumList.Count(slot => Game.GetInventory(MenuSelectNum, slot, Info.ITEMINFO_Grade) > 0);
-        int red = better == 0 || Skill_Manager.GetTotalLv((int)Skill_Manager.SKILL.RedStone) <= 0 ? 0 : better == 1 ? 1 : Rng.Int(1, better);
+        int level = Skill_Manager.GetTotalLv((int)Skill_Manager.SKILL.RedStone);
+        int red = level <= 0 ? 0 : Enumerable.Range(0, better).Sum(_ => Rng.Int(1, level + 2));
         return Wallet.Grant(new Lot(EnumList.ETC_ITEMTYPE.Ston_Blue, blue), new Lot(EnumList.ETC_ITEMTYPE.Ston_Red, red));
     }
 }

@@ -79,8 +79,10 @@ public sealed partial class Menu
     /// A hint waits only where its window can be opened.
     public void Tuto_Skill_Bag_Check()
     {
-        if (Progress == SkillHintStage && Skills && !FileSaveLoad.GetTuto(EnumList.TUTOLIST.Skill)) Hint(0);
-        else if (Progress == GunHintStage && Game.sc_Bag && !FileSaveLoad.GetTuto(EnumList.TUTOLIST.Equip_Gun_1)) Hint(1);
+        // who came without a star is taught later, unless he has found the tree by then
+        bool skillsAreNew = Progress == SkillHintStage || Progress is > SkillHintStage and < AttendanceStage && !Data.Skill.Any(level => level > 0);
+        if (Progress == GunHintStage && Game.sc_Bag && !FileSaveLoad.GetTuto(EnumList.TUTOLIST.Equip_Gun_1)) Hint(1);
+        else if (skillsAreNew && Skills && Skills.CanTeach && !FileSaveLoad.GetTuto(EnumList.TUTOLIST.Skill)) Hint(0);
 
         void Hint(int n)
         {

@@ -7,7 +7,7 @@ public sealed partial class Rune_View
 {
     public enum STATE { Show, None, Lock }
 
-    const int LastPage = 4, LevelText = 48, StageText = 67, EmptyText = 84, LockedText = 92;
+    const int LevelText = 48, StageText = 67, EmptyText = 84, LockedText = 92;
     const string Raised = "[00FF00]";
 
     static readonly Color shut = new(1, 0.35f, 0.42f);
@@ -27,6 +27,8 @@ public sealed partial class Rune_View
     [NotAuthored] public int RuneListPage;
     /// The slots of the bag that this page shows.
     [NotAuthored] public int[] InvenNum = [];
+
+    int LastPage => Math.Max(RuneSlots().Count() - 1, 0) / sc_RuneListBox.Length;
 
     public void Init()
     {
@@ -61,6 +63,7 @@ public sealed partial class Rune_View
 
     void RuneList_Update()
     {
+        RuneListPage = Math.Min(RuneListPage, LastPage);
         InvenNum = [.. RuneSlots().Skip(RuneListPage * sc_RuneListBox.Length).Take(sc_RuneListBox.Length)];
         if (Select_RuneSelectNum >= InvenNum.Length) Select_RuneSelectNum = -1;
         for (int entry = 0; entry < sc_RuneListBox.Length; entry++)
@@ -81,7 +84,7 @@ public sealed partial class Rune_View
     {
         go_btn_RuneListChagne[0].On = RuneListPage > 0;
         go_btn_RuneListChagne[1].On = RuneListPage < LastPage;
-        Label_Page.Text = $"{RuneListPage + 1} / {LastPage + 1}";
+        Label_Page.Text = LastPage == 0 ? "" : $"{RuneListPage + 1} / {LastPage + 1}";
     }
 
     public void btn_RuneList_Next() => TurnPage(1);

@@ -40,6 +40,7 @@ public sealed partial class Rune_View : Component
     public void btn_Open(Delegate_Void closeEvent)
     {
         event_Close = closeEvent;
+        (Select_SocketNum, Select_RuneSelectNum, RuneListPage) = (-1, -1, 0);
         go_win_RuneChange.On = go_Alarm_RuneEquip.On = go_Alarm_BagInven.On = go_fx_Upgrade.On = false;
         go_btn_Close.On = true;
         sc_Store_Mini.Active(false);
@@ -143,6 +144,7 @@ public sealed partial class Rune_View : Component
     {
         Sound.Instance.Play(Sound.SOUNDMENU.Create);
         if (Select_RuneSelectNum < 0) return;
+        var chosen = StackIn(InvenNum[Select_RuneSelectNum]);
         if (!Bag.RuneUpgrade(InvenNum[Select_RuneSelectNum]))
         {
             go_Alarm_BagInven.On = true;
@@ -150,9 +152,14 @@ public sealed partial class Rune_View : Component
         }
         go_fx_Upgrade.Position = sc_RuneListBox[Select_RuneSelectNum].Object.Position;
         go_fx_Upgrade.Replay();
+        // the stacks have moved up: the choice goes with what is left of its own, or ends
+        RuneList_Update();
+        Select_RuneSelectNum = Array.FindIndex(InvenNum, slot => StackIn(slot) == chosen);
         Init();
         ui_Choice_Info();
     }
+
+    static (int Rune, int Level) StackIn(int slot) => (Field(slot, Info.ITEMINFO_ItemNum), Field(slot, Info.ITEMINFO_ItemLv));
 
     public void btn_Alarm_RuneEquip_Close()
     {

@@ -16,6 +16,7 @@ public sealed partial class Skill_Manager
     {
         int place = itemType switch
         {
+            < 6 when !HasBonuses(itemNum) => -1,
             0 or 1 => itemNum,
             2 or 3 or 4 or 5 => 5 * (itemType - 1) + itemNum,
             6 when Array.IndexOf(bonusRunes, itemNum) is >= 0 and int rune => FirstRune + 5 * rune,
@@ -27,7 +28,7 @@ public sealed partial class Skill_Manager
     /// Extra power or health in percent.
     public static float GetSkillBonus_ItemPower(int itemType, int itemNum, bool mySkill)
     {
-        if (itemType is < 0 or > 5) return 0;
+        if (itemType is < 0 or > 5 || !HasBonuses(itemNum)) return 0;
         int kind = Math.Max(itemType - 1, 0);
         return Data_Manager.Instance.SkillBonusLv[FirstPower + 5 * kind + itemNum] * Data(PowerRow + kind, 0);
     }
@@ -35,10 +36,13 @@ public sealed partial class Skill_Manager
     /// Extra strength of an armour piece's abilities in percent.
     public static int GetSkillBonus_SetStat(int itemType, int itemNum, bool mySkill)
     {
-        if (itemType is < 3 or > 5) return 0;
+        if (itemType is < 3 or > 5 || !HasBonuses(itemNum)) return 0;
         int kind = itemType - 3;
         return (int)(Data_Manager.Instance.SkillBonusLv[FirstSetStat + 5 * kind + itemNum] * Data(SetStatRow + kind, 0));
     }
+
+    /// A higher number would read the next kind's block.
+    static bool HasBonuses(int itemNum) => itemNum is >= 0 and < 5;
 
     /// The level of a bonus that counts for the whole game.
     public static int GetSkillBoune_Etc(Skill_Bonus.SKILLBONUS bonus) => Data_Manager.Instance.SkillBonusLv[5 * (int)bonus];
@@ -55,7 +59,7 @@ public sealed partial class Skill_Manager
     /// What a slot gives; without an item number it is for the one that was drawn with it.
     public static string GetSkillBonusText(Skill_Bonus.SKILLBONUS type, int group, int slot, int? itemNum = null)
     {
-        const int levelText = 48, gunPower = 40, hammerPower = 51, health = 38, setStat = 94, bandages = 208;
+        const int levelText = 48, gunPower = 40, hammerPower = 51, health = 8, setStat = 94, bandages = 208;
         int kind = (int)type, number = itemNum ?? Data_Manager.Instance.SkillBonusNum[Skill_Bonus.Place(group, slot)];
         string gun = ZItem.GetItemName(0, number), level = Text_Localization.GetLocalizationText(Text_Localization.TYPE.System, levelText, -1) + " +1";
         return kind switch

@@ -55,7 +55,7 @@ public sealed partial class Skill_View
         int price = PriceOf(button);
         Skills.AddSkill_Lv(skill, 1);
         Skills.Save();
-        if (first && button.SkillType == SKILL.Bandage)
+        if (first && GivesConsumable(button))
         {
             Skills.OnSkillItem_Update();
             Skills.SetEquip_Bandage();
@@ -66,11 +66,12 @@ public sealed partial class Skill_View
         ShowMoveStars(button, price);
     }
 
+    static bool GivesConsumable(Widget_btn_Skill button) => button.SkillType is SKILL.Bandage or SKILL.EtcItem_Magazine or SKILL.EtcItem_Mine;
+
     /// The first level of a consumable puts one into the bag. Warns when there is no room for it.
     bool CheckRoom(Widget_btn_Skill button)
     {
-        if (button.Bought > 0 || button.SkillType is not (SKILL.Bandage or SKILL.EtcItem_Magazine or SKILL.EtcItem_Mine)
-            || Game.GetEmpty(0, (int)EnumList.BAGMENU.Etc)) return true;
+        if (button.Bought > 0 || !GivesConsumable(button) || Game.GetEmpty(0, (int)EnumList.BAGMENU.Etc)) return true;
         Click();
         go_win_Warning_BagCount.On = true;
         return false;

@@ -11,6 +11,9 @@ public sealed partial class Skill_View
     /// By page.
     public SceneObject[] go_bnt_Help_Amplify = null!, go_Help_Amplify_Preview = null!;
 
+    /// The lesson buys a level, so it waits for the star that pays.
+    public bool CanTeach => Get_Alarm_SkillUpgrade(sc_tuto_Widget_btn_Skill, FreeStars(Skill_Manager.TYPE_STAR.Nor));
+
     public void tuto_SkillBag()
     {
         Game.SetAndroid_Back_Active(false);

@@ -10,6 +10,9 @@ public partial class UnitPlayer
     const int BandageEntry = 0;
     const float ItemPause = 0.2f, CountdownStep = 0.1f;
 
+    /// What runes have healed short of a whole point.
+    float healthOwed;
+
     /// Uses the selected item.
     public void OnItem()
     {
@@ -82,8 +85,11 @@ public partial class UnitPlayer
     /// What killed and struck zombies give back.
     public void Heal_Rune(int _runeNum)
     {
-        if (_runeNum == Info.RuneNum_Heal_Death) Heal(Rune_Heal_Deat, false);
-        else if (_runeNum == Info.RuneNum_Heal_Hit) Heal(Rune_Heal_Hit, false);
+        if (_runeNum is not (Info.RuneNum_Heal_Death or Info.RuneNum_Heal_Hit)) return;
+        healthOwed += _runeNum == Info.RuneNum_Heal_Death ? Rune_Heal_Deat : Rune_Heal_Hit;
+        int whole = (int)healthOwed;
+        healthOwed -= whole;
+        Heal(whole, false);
     }
 
     /// Opens the door behind the gunner when he has its key.

@@ -55,7 +55,7 @@ public partial class UnitPlayer
             : 0;
         ThreeAttackValue[b] = gun == Info.GUNNUM_SHOTGUN ? Percent(Skill(SKILL.Bullet_ThreeAttack, 0)) : 0;
         SlowAttackValue[b] = gun == Info.GUNNUM_LAZER ? Percent(Skill(SKILL.Bullet_Slow, 0)) : 0;
-        DoublePowerValue[b] = Percent(RuneTotal(Info.RuneNum_DoublePower));
+        DoublePowerValue[b] = 100 * RuneTotal(Info.RuneNum_DoublePower);
         float jump = GetJumpshot(gun);
         JumpShot[b] = jump > 0;
         if (jump > 0) JumpShotPower[b] = jump;
@@ -116,7 +116,8 @@ public partial class UnitPlayer
             + Upgrade(Bag_Upgrade_New.TYPE.Hammer) * 0.01f;
         if (GunNum.AsSpan().Contains(HammerNum))
         {
-            Vector2 power = ZItem.GetHammerPower_Base(HammerNum, _itemInfo[Info.ITEMINFO_Grade], _itemInfo[Info.ITEMINFO_ItemLv],
+            Vector2 power = ZItem.GetHammerPower_Base(HammerNum, _itemInfo[Info.ITEMINFO_Grade],
+                _itemInfo[Info.ITEMINFO_ItemLv] + GetSkillBonus_ItemLv((int)EQUIPWEAPON.Hammer, HammerNum, true),
                 _itemInfo[Info.ITEMINFO_UserLvUp], UpgradeSteps(_itemInfo));
             HammerAdd_Power_Min.SetInt((int)power.X);
             HammerAdd_Power_Max.SetInt((int)power.Y);
@@ -141,7 +142,8 @@ public partial class UnitPlayer
     {
         Hp = (int)Data_Manager.GetDataValue(HealthRow, 0);
         RestoreHp();
-        Def = DodgePercent = 0;
+        Def = 0;
+        DodgePercent = (int)MathF.Round(Skill(SKILL.Dodge, 0));
         DefPercent = 1 - MathF.Min(RuneTotal(Info.RuneNum_Def) + Skill(SKILL.Def, 0), MostDefence);
     }
 
@@ -153,16 +155,15 @@ public partial class UnitPlayer
         int number = _itemInfo[Info.ITEMINFO_ItemNum];
         if (_ability)
         {
-            HpMul += (1 + GetSkillBonus_SetStat(type, number, true) * 0.01f) * (_itemInfo[Info.ITEMINFO_Ability_Hp] * 0.01f)
-                + Data_Manager.Instance.Costume_Ability[0];
+            float strength = 1 + GetSkillBonus_SetStat(type, number, true) * 0.01f;
+            HpMul += strength * (_itemInfo[Info.ITEMINFO_Ability_Hp] * 0.01f) + Data_Manager.Instance.Costume_Ability[0];
             int slot = Array.IndexOf(GunNum, number);
-            if (slot >= 0) PowerMul[slot] += _itemInfo[Info.ITEMINFO_Ability_Power] * 0.01f;
+            if (slot >= 0) PowerMul[slot] += strength * (_itemInfo[Info.ITEMINFO_Ability_Power] * 0.01f);
         }
         HpMul += (GetSkillBonus_ItemPower(type, number, true) + Upgrade((Bag_Upgrade_New.TYPE)(type - 1))) * 0.01f;
         float hp = ZItem.GetArmorHp_Base(type, number, _itemInfo[Info.ITEMINFO_Grade],
             _itemInfo[Info.ITEMINFO_ItemLv] + GetSkillBonus_ItemLv(type, number, true),
             _itemInfo[Info.ITEMINFO_UserLvUp], UpgradeSteps(_itemInfo));
-        DodgePercent = (int)GetSKillValue(SKILL.Dodge, 0, GetTotalLv((int)SKILL.Dodge));
         Hp += (int)((RuneTotal(Info.RuneNum_Hp) + 1) * (hp * (Skill(SKILL.Hp, 0) + 1)));
         AutoHeal = 0;
         AutoGunReloadValue = 0;
@@ -226,8 +227,8 @@ public partial class UnitPlayer
 
     public void SetRuneStat()
     {
-        Rune_Heal_Hit = (int)RuneTotal(Info.RuneNum_Heal_Hit);
-        Rune_Heal_Deat = (int)RuneTotal(Info.RuneNum_Heal_Death);
+        Rune_Heal_Hit = RuneTotal(Info.RuneNum_Heal_Hit);
+        Rune_Heal_Deat = RuneTotal(Info.RuneNum_Heal_Death);
     }
 
     /// What a skill is worth at the player's level; gun skills by the gun's number.
@@ -241,7 +242,7 @@ public partial class UnitPlayer
 
     static float Upgrade(Bag_Upgrade_New.TYPE kind) => Data_Manager.Instance.GetItemUpgradeInfo_Total(kind);
 
-    static int Percent(float part) => (int)(100 * part);
+    static int Percent(float part) => (int)MathF.Round(100 * part);
 
     static int[] UpgradeSteps(int[] item) => item[Info.ITEMINFO_UpValue0..(Info.ITEMINFO_UpValue5 + 1)];
 }

@@ -46,7 +46,9 @@ public partial class UnitPlayer : UnitBase
     public float[] JumpShotPower = new float[Slots], ShadowPowerValue = new float[Slots], PowerMul = new float[Slots];
     /// Chances in percent.
     public int[] DoubleAttackValue = new int[Slots], ThreeAttackValue = new int[Slots], FireAttackValue = new int[Slots],
-        SlowAttackValue = new int[Slots], DoublePowerValue = new int[Slots];
+        SlowAttackValue = new int[Slots];
+    /// In percent, with its fraction: a level of the runes' skill adds less than a point.
+    public float[] DoublePowerValue = new float[Slots];
     /// The power of the hit being resolved.
     [NotAuthored] public Kb_BicInt Power = new();
     public int OneShot_BulletCount, ShotCount = 1;
@@ -79,7 +81,7 @@ public partial class UnitPlayer : UnitBase
     public float NoDamageTime, Resurrection_NoDamageTime;
     public bool bDamageFly;
     public float DamageMove_FlyHeightY;
-    public int Rune_Heal_Hit, Rune_Heal_Deat;
+    public float Rune_Heal_Hit, Rune_Heal_Deat;
 
     // items
     public bool bItem;

@@ -22,7 +22,7 @@ sealed partial class StageLoader
     StageLoader(string scene)
     {
         Plan.Name = scene;
-        Plan.Hell = Manager.Living is { } game && game.InHell;
+        Plan.Hell = World.First<Data_Manager>() && Manager.Living is { InHell: true };
         Root = new SceneObject(scene);
         map = Root.Add<MapCombineCheck>();
         map.tm_Navigation = new SceneObject("3_Navigation", Root);

@@ -61,6 +61,33 @@ public sealed class RuneWindowTests : MenuTest
     }
 
     [Fact]
+    public void Exactly_five_runes_take_the_choice_with_them_and_closing_ends_it()
+    {
+        Reach(14);
+        Give(ETC_ITEMTYPE.Rune_Attack, 5);
+        Give(ETC_ITEMTYPE.Rune_Def, 5);
+        Press(Open, First, Upgrade, Upgrade);
+        Assert.Equal((5, -1), (Held(ETC_ITEMTYPE.Rune_Attack) + Held(ETC_ITEMTYPE.Rune_Def), Window.Select_RuneSelectNum));
+        Press(First, Socket(0), "go_btn_Close");
+        GameRun.WaitForMenu();
+        Press(Open);
+        Assert.Equal((-1, -1), (Window.Select_SocketNum, Window.Select_RuneSelectNum));
+    }
+
+    [Fact]
+    public void The_list_has_as_many_pages_as_the_stacks_need()
+    {
+        Reach(14);
+        Press(Open);
+        Assert.Equal(("", false), (Window.Label_Page.Text, Window.go_btn_RuneListChagne[1].On));
+        Skill_Manager.Instance.SetSkill_Lv((int)Skill_Manager.SKILL.Bag, 10);
+        for (int level = 0; level < 64; level++) Give(ETC_ITEMTYPE.Rune_Hp, 1, level);
+        Window.Init();
+        for (int page = 1; page < 7; page++) Press("go_btn_RuneListChagne@1");
+        Assert.Equal(("7 / 7", 4, false), (Window.Label_Page.Text, Window.InvenNum.Length, Window.go_btn_RuneListChagne[1].On));
+    }
+
+    [Fact]
     public void New_colours_cost_red_stones_or_the_video_of_the_day()
     {
         Reach(14);

@@ -67,6 +67,31 @@ public sealed class SkillTreeTests : MenuTest
     }
 
     [Fact]
+    public void The_lesson_waits_for_the_first_star()
+    {
+        Game.SetStageMaxNum(0, 2);
+        Scenes.Load("1_Menu");
+        GameRun.WaitForMenu();
+        Assert.Null(Widgets.FindShown("btn_HintSkill"));
+        Reach(3, taught: false);
+        Press("btn_HintSkill", "btn_TutoBag", "btn_TutoUpgrade");
+        Assert.Equal(1, Level(SKILL.Bag));
+    }
+
+    [Fact]
+    public void The_last_free_slot_is_enough_for_one_consumable_only()
+    {
+        Reach(30);
+        foreach (var skill in new[] { SKILL.Bag, SKILL.Bandage }) Skill_Manager.Instance.SetSkill_Lv((int)skill, 1);
+        Skill_Manager.Instance.OnSkillItem_Update();
+        for (int level = 0; Wallet.FreeSlots((int)BAGMENU.Etc) > 1; level++) Give(ETC_ITEMTYPE.Rune_Hp, 1, level);
+        Press(Open, "Magazine", "btn_Upgrade", "btn_Buy");
+        GameRun.Run(2);
+        Press("Mine", "btn_Upgrade");
+        Assert.Equal((1, 0, true), (Level(SKILL.EtcItem_Magazine), Level(SKILL.EtcItem_Mine), Tree.go_win_Warning_BagCount.On));
+    }
+
+    [Fact]
     public void Keys_alone_buy_a_bandage_once_there_is_room_and_no_level_beyond_ten()
     {
         Reach(30);
@@ -184,7 +209,8 @@ public sealed class SkillTreeTests : MenuTest
     {
         Reach(30);
         BONUS[] slots = [BONUS.LvUp_Rune_Attack, BONUS.Gun_Power, BONUS.BandageCount, BONUS.None, BONUS.None];
-        for (int slot = 0; slot < slots.Length; slot++) (Data.SkillBonus[slot * 30 + Shotgun], Data.SkillBonusNum[slot * 30 + Shotgun]) = ((int)slots[slot], Info.GUNNUM_SMG);
+        for (int slot = 0; slot < slots.Length; slot++)
+            (Data.SkillBonus[slot * 30 + Shotgun], Data.SkillBonusNum[slot * 30 + Shotgun]) = ((int)slots[slot], Info.GUNNUM_SMG);
         Data.Save_SkillBonus();
         (Rune_Manager.Instance.RuneInfo[0, Info.RUNEINFO_Num], Rune_Manager.Instance.RuneInfo[0, Info.RUNEINFO_Lv]) = (Info.RuneNum_Attack, 0);
         Rune_Manager.Instance.Save();

@@ -116,6 +116,7 @@ public class EquipmentStatTests
         skills[(int)Skill_Manager.SKILL.Dodge] = 5;
         wardrobe.Dress(1, 3, -1, false, Range.Item(3, 0));
         Assert.True(gunner.DodgePercent > 0);
+        skills[(int)Skill_Manager.SKILL.Dodge] = 0;
         wardrobe.Dress(1, -1, -1, false);
         Assert.Equal((0, 1, -1), (gunner.DodgePercent, gunner.GunNum[0], gunner.GunNum[1]));
     }

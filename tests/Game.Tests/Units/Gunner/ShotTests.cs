@@ -1,31 +1,12 @@
 using System.Numerics;
 using Nightward.Engine;
 using static Nightward.Game.EnumList;
+using static Nightward.Game.Tests.Range;
 
 namespace Nightward.Game.Tests;
 
 public class ShotTests
 {
-    const int Health = 1_000_000;
-
-    /// A zombie with a body of 0.2 and a weak point in front of its head.
-    static UnitZombie NewZombie(float x, float y = 0, int health = Health, bool weakPoint = false)
-    {
-        UnitZombie zombie;
-        using (World.Build())
-        {
-            zombie = Arena.NewUnit<UnitZombie>(UNITTYPE.Zombie, x, y);
-            zombie.DamageColl_List = [HitBox("Body", zombie, x - 0.1f, y, x + 0.1f, y + 0.6f)];
-            if (weakPoint) zombie.DamageColl_List.Add(HitBox("WeakPoint", zombie, x - 0.15f, y + 0.3f, x + 0.15f, y + 0.4f));
-        }
-        zombie.Init();
-        zombie.CurrentHp.SetInt(health);
-        return zombie;
-
-        static Box HitBox(string tag, UnitZombie owner, float left, float bottom, float right, float top) =>
-            Arena.Box(left, bottom, right, top, tag, "Zombie", owner.Object).Get<Box>()!;
-    }
-
     /// Every shot of slot 0 costs 100.
     static Arena NewArena(int gun)
     {
@@ -35,7 +16,7 @@ public class ShotTests
         gunner.Power_Min[0].SetInt(100);
         gunner.Power_Max[0].SetInt(100);
         gunner.PlayerRandomPower_Update();
-        gunner.DoubleAttackValue[0] = gunner.DoublePowerValue[0] = 0;
+        gunner.DoublePowerValue[0] = gunner.DoubleAttackValue[0] = 0;
         gunner.GunWeakPoint_Power[0] = 3;
         return arena;
     }
