@@ -29,13 +29,15 @@ public class NaviTests : WorldTest
         Assert.Equal(unit.Position, navi.GetNextNaviObjPos());
     }
 
-    [Fact]
-    public void AStageWithoutNodesStillLetsUnitsWalkStraightOn()
+    [Theory]
+    [InlineData(0)]
+    [InlineData(4.5f)]
+    public void AStageWithoutNodesStillLetsUnitsWalkStraightOn(float height)
     {
         var map = Manager.Instance.sc_MapCombineCheck = StageLoader.Build("Flat", ["width 0.5 20", "floor -4 24 @0"]).Root.Get<MapCombineCheck>()!;
         map.OnNaviObj_Init();
-        var navi = new Navi { Tm = At(8, 0) };
-        navi.NavigationCalculator(new(12, 0, 0));
+        var navi = new Navi { Tm = At(8, height) };
+        navi.NavigationCalculator(new(12, height, 0));
         Assert.Equal(Right, navi.GetTargetDir());
     }
 

@@ -94,10 +94,11 @@ sealed partial class StageLoader
         marks.Exits.Add(new(StageBox.Kind.Wall, x - half, x + half, box.WorldLow.Y, box.WorldHigh.Y));
     }
 
-    /// Without any node nobody walks at all; with one, everybody goes straight for whom he wants.
-    void OnlyNode()
+    /// Without any node nobody walks at all; with one on each floor, everybody goes straight for whom he wants there.
+    void LoneNodes()
     {
-        new SceneObject("NaviObj", map.tm_Navigation!).Add<NaviObj>();
+        for (int floor = 0; floor < 6; floor++)
+            new SceneObject("NaviObj", map.tm_Navigation!) { Position = new(0, floor * Info.FloorHeight, 0) }.Add<NaviObj>();
         map.OnNaviObj_Init();
     }
 

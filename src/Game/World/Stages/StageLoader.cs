@@ -90,7 +90,7 @@ sealed partial class StageLoader
         else if (marks.HasBoss && marks.Stars is [var only]) map.KeepRareStar(only.Star);
         map.Check(Plan.LastBlock);
         if (Mistakes.Count == 0) StageCheck.Run(Plan, map, marks, FileOf(Plan.Name), Mistakes);
-        if (marks.Nodes.Count == 0) OnlyNode();
+        if (marks.Nodes.Count == 0) LoneNodes();
     }
 
     // ---- what most keywords share
