@@ -12,6 +12,8 @@ sealed class GameRun : IDisposable
 
     public GameRun(bool developer = false) => Start(developer);
 
+    public string Folder => folder;
+
     /// As after a click on the game's icon.
     public void Start(bool developer = false)
     {

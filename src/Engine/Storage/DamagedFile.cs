@@ -6,7 +6,12 @@ static class DamagedFile
     public static void KeepAside(string path, Exception error)
     {
         string aside = FreeName(path);
-        File.Move(path, aside);
+        try { File.Move(path, aside); }
+        catch (Exception refusal) when (refusal is IOException or UnauthorizedAccessException)
+        {
+            Log.Error($"{path} is damaged and can't be kept aside: {refusal.Message}");
+            return;
+        }
         Log.Error($"{path} is damaged and was kept as {Path.GetFileName(aside)}: {error.Message}");
     }
 

@@ -11,7 +11,7 @@ public static class Storage
 
     // Beyond this the journal is written anew, without what later changes replaced.
     const long LongestJournal = 8 << 20;
-    const int RetryAfter = 5000;
+    const int RetryAfter = 1000;
 
     static readonly MemoryStream buffer = new();
     static readonly BinaryWriter writer = new(buffer, Encoding.UTF8);
@@ -28,18 +28,54 @@ public static class Storage
     /// Seconds that changes may wait for the disk, so that play doesn't at every coin. Until then a power cut takes them back, the end of the program doesn't.
     public static float Delay { get; set; }
 
+    /// Why saving fails, for as long as it does.
+    public static DiskFault Fault { get; private set; }
+
+    /// The folder could not be written when it was opened. It is tried again; until then nothing of it is known, and what is changed is dropped then.
+    public static bool IsAwaited => Folder != "" && journal == null;
+
     /// False when another process holds the folder.
     public static bool Open(string dataFolder)
     {
         Close();
         Directory.CreateDirectory(dataFolder);
-        try { claim = new FileStream(Path.Combine(dataFolder, "lock"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None); }
-        catch (IOException) { return false; }
-
         Folder = Path.GetFullPath(dataFolder);
+        notBefore = 0;
+        if (Claim()) return true;
+        Folder = "";
+        return false;
+    }
+
+    static bool Claim()
+    {
+        try { claim = new FileStream(Path.Combine(Folder, "lock"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None); }
+        catch (IOException error) when (FaultOf(error) == DiskFault.Other) { return false; }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Failed(error);
+            return true;
+        }
+        Preferences.Forget();
+        DataFolder.Forget();
+        Fault = DiskFault.None;
+        if (!Attempt(Recover)) Release();
+        else if (waits) Attempt(Place);
+        return true;
+    }
+
+    static void Release()
+    {
+        journal?.Dispose();
+        claim?.Dispose();
+        journal = null;
+        claim = null;
+        waits = false;
+    }
+
+    static void Recover()
+    {
         journal = new SaveJournal(Path.Combine(Folder, "journal"));
         renewAt = LongestJournal;
-        notBefore = 0;
         var changes = journal.ReadAll();
         foreach (byte[] change in changes) Recall(change, true);
         if (changes.Count == 0)
@@ -49,13 +85,12 @@ public static class Storage
         }
         waits = DataFolder.Changed;
         DataFolder.Journaled();
-        if (waits) Attempt(Place);
-        return true;
     }
 
     /// Called at the end of each frame.
     public static void Flush()
     {
+        if (IsAwaited && Environment.TickCount64 >= notBefore) Claim();
         if (!IsChanged && !waits) return;
         if (journal == null)
         {
@@ -64,7 +99,8 @@ public static class Storage
         }
         else if (Environment.TickCount64 >= notBefore)
         {
-            Attempt(Advance);
+            // a failure is over when the files are in place, not when the journal has taken a few bytes
+            if (Attempt(Fault == DiskFault.None ? Advance : SaveAndPlace)) Fault = DiskFault.None;
         }
     }
 
@@ -96,17 +132,12 @@ public static class Storage
     /// Leaves everything in place on the disk and nothing in memory.
     public static void Close()
     {
-        if (journal != null)
-        {
-            Attempt(Settle);
-            journal.Dispose();
-            claim!.Dispose();
-            journal = null;
-            Folder = "";
-            waits = false;
-            syncing = null;
-            Delay = 0;
-        }
+        if (journal != null) Attempt(Settle);
+        Release();
+        Folder = "";
+        Fault = DiskFault.None;
+        syncing = null;
+        Delay = 0;
         Preferences.Forget();
         DataFolder.Forget();
     }
@@ -144,10 +175,15 @@ public static class Storage
         waits = false;
     }
 
-    static void Settle()
+    static void SaveAndPlace()
     {
         if (IsChanged) Save();
         if (waits) Place();
+    }
+
+    static void Settle()
+    {
+        SaveAndPlace();
         DataFolder.Settle();
         Renew(journal!);
     }
@@ -166,15 +202,34 @@ public static class Storage
     static ReadOnlySpan<byte> Written => buffer.GetBuffer().AsSpan(0, (int)buffer.Length);
 
     /// What fails stays changed and is tried again; the journal finishes it at the latest at the next start.
-    static void Attempt(Action saving)
+    static bool Attempt(Action saving)
     {
-        try { saving(); }
+        try
+        {
+            saving();
+            return true;
+        }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            notBefore = Environment.TickCount64 + RetryAfter;
-            Log.Error(error, "saving failed and will be tried again");
+            Failed(error);
+            return false;
         }
     }
+
+    static void Failed(Exception error)
+    {
+        notBefore = Environment.TickCount64 + RetryAfter;
+        if (Fault != FaultOf(error)) Log.Error($"saving failed and will be tried again: {error.Message}");
+        Fault = FaultOf(error);
+    }
+
+    /// The numbers are the system's own: no space, over quota and read-only, on Linux, macOS and Windows.
+    static DiskFault FaultOf(Exception error) => error is UnauthorizedAccessException ? DiskFault.ReadOnly : (uint)error.HResult switch
+    {
+        28 or 122 or 69 or 0x80070070 or 0x80070027 => DiskFault.Full,
+        30 or 0x80070013 => DiskFault.ReadOnly,
+        _ => DiskFault.Other
+    };
 
     static void Recall(byte[] change, bool files)
     {

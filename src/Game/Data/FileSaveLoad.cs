@@ -5,7 +5,12 @@ namespace Nightward.Game;
 /// The player's save files: one text for each record. Numbers are joined by "/", blocks of numbers by "#".
 public static partial class FileSaveLoad
 {
-    const string Folder = "Nightward2", Extension = ".dat";
+    internal const string Folder = "Nightward2";
+
+    /// Within the save folder: what the server link keeps of the account. These are no records, but they belong to the progress.
+    internal const string Account = "Account", AccountFolder = Folder + "/" + Account;
+
+    const string Extension = ".dat";
     const int LongestName = 64;
 
     /// Told the name of each file that the server should mirror.
@@ -13,11 +18,8 @@ public static partial class FileSaveLoad
 
     public static string SavePath => $"{Storage.Folder}/{Folder}/";
 
-    public static void CreateSaveDir()
-    {
-        if (Storage.Folder != "") Directory.CreateDirectory(SavePath);
-        Log.Info($"save folder: {SavePath}");
-    }
+    /// The folder comes with its first file, so that a disk that can't be written fails in one place only.
+    public static void CreateSaveDir() => Log.Info($"save folder: {SavePath}");
 
     /// The path is a folder below the data folder.
     public static void Save_Binary(string _path, string _name, string _data) => DataFolder.Write(BelowData(_path) + _name, _data);
@@ -49,8 +51,10 @@ public static partial class FileSaveLoad
 
     public static void DelAllFile()
     {
-        foreach (string name in DataFolder.Names(Folder)) DataFolder.Delete(name);
+        foreach (string name in DataFolder.Names(Folder).Concat(DataFolder.Names(AccountFolder))) DataFolder.Delete(name);
     }
+
+    internal static void DelFile(string name) => DataFolder.Delete($"{Folder}/{name}");
 
     public static string GetSaveString(string[] _data) => string.Join('/', _data);
     public static string GetSaveString(int[] _data) => string.Join('/', _data);
@@ -59,7 +63,7 @@ public static partial class FileSaveLoad
         ? path[(Storage.Folder.Length + 1)..]
         : throw new ArgumentException($"{path} does not lie in the data folder");
 
-    static bool IsFileName(string name)
+    internal static bool IsFileName(string name)
     {
         if (name.Length is 0 or > LongestName) return false;
         foreach (char c in name)

@@ -42,7 +42,7 @@ public sealed partial class BackEnd_Manager
 
     public void Log(string _key, string _text) => Ask(s => s.InsertLog(_key, new Columns { { _key, _text } }), result =>
     {
-        if (!result.Success) OnTryActive(CodeOf(result), TRY_TYPE.Log, _key, _text, null);
+        if (!result.Success && !IsRefusal(CodeOf(result))) OnTryActive(CodeOf(result), TRY_TYPE.Log, _key, _text, null);
     });
 
     /// Deletes what the service holds of the player. The next start begins from nothing.
@@ -52,8 +52,11 @@ public sealed partial class BackEnd_Manager
         bool secret = service.DeleteRow(Private_table_Secret, Indate_Secret).Success;
         bool rank = service.DeleteRow(Public_table_Rank_Stage, Indate_Rank_Stage).Success;
         service.DeleteRow(Private_table_Costume, Indate_Costume);
-        unsent.Clear();
-        return character && secret && rank;
+        if (!(character && secret && rank)) return false;
+        AutoSave_File = false;
+        TryList.Clear();
+        ledger.NoteReset();
+        return true;
     }
 
     public void PushOn() { }

@@ -8,9 +8,19 @@ public sealed partial class BackEnd_Manager
 {
     const string SaveTimeMark = "_SaveTime";
 
+    /// Updates of the row that wait for their answer.
+    int updates;
+
     void MirrorFile(string name)
     {
-        if (AutoSave_File) OnTryActive(OwnEntry, TRY_TYPE.SaveData_FileName, name);
+        if (AutoSave_File) SendLater(name);
+        else if (bSecret && !bSaveDataInit) ledger.StandsIn(name);
+    }
+
+    void SendLater(string name)
+    {
+        ledger.Saved(name);
+        OnTryActive(OwnEntry, TRY_TYPE.SaveData_FileName, name);
     }
 
     public void Data_Chack()
@@ -25,9 +35,7 @@ public sealed partial class BackEnd_Manager
         {
             Indate_Chr = row.Text("inDate");
             Engine.Log.Info("데이터가 존재함");
-            int sent = unsent.Mirrors(Private_table_Character) ? SendUnsentFiles() : 1;
-            if (sent == 1) LoadData();
-            else OnTryActive(sent, TRY_TYPE.Data_Chack);
+            LoadData();
         }
         else
         {
@@ -36,23 +44,25 @@ public sealed partial class BackEnd_Manager
         }
     }
 
-    /// A new account begins anew. Files that hold this very account's progress stay: then it is the service that lost its copy.
+    /// The row is made of the files that are there: a new player's first ones, or progress that the service doesn't know.
     public void GameInfoInsert()
     {
-        if (!unsent.Mirrors(Private_table_Character))
-        {
-            FileSaveLoad.DelAllFile();
-            Loading.CreateDataFile();
-            sc_SaveData.Init();
-        }
-        ServiceResult inserted = service.InsertRow(Private_table_Character, FileColumns(SavedNames()));
+        Loading.CreateDataFile();
+        sc_SaveData.Init();
+        SettleFiles([], true);
+        ServiceResult inserted = service.InsertRow(Private_table_Character, FileColumns(SavedNames(), ledger.Count));
+        // one file that the service won't take must not keep the player out
+        bool singly = CodeOf(inserted) == BadRequest;
+        if (singly) inserted = service.InsertRow(Private_table_Character, []);
         if (!inserted.Success)
         {
             OnTryActive(CodeOf(inserted), TRY_TYPE.GameInfoInsert);
             return;
         }
         Indate_Chr = inserted.InDate;
-        unsent.SetMirrored(Private_table_Character);
+        if (ledger.Count > 0) Engine.Log.Once($"the service had no row in {Private_table_Character}; it got this device's saves");
+        ledger.Settle(singly ? 0 : ledger.Count);
+        if (singly) SendEveryFile();
         bSaveDataInit = true;
     }
 
@@ -65,25 +75,86 @@ public sealed partial class BackEnd_Manager
     public void LoadData_Update()
     {
         if (ServerRow.First(Json_Data, out ServerRow row))
-            foreach (string name in row.Columns)
-                if (!DelArray.Contains(name)) FileSaveLoad.Save_Binary(name, row.Text(name), false);
-        unsent.SetMirrored(Private_table_Character);
+        {
+            Dictionary<string, string> columns = FilesOf(row);
+            SettleFiles(columns, row.SaveCount == ledger.Sent ? null : ledger.Count > row.SaveCount, row.SaveCount);
+            ledger.Settle(row.SaveCount);
+            foreach (string name in SavedNames())
+                if (LoadFileData(name, false) != columns.GetValueOrDefault(name)) SendLater(name);
+        }
         bSaveDataInit = true;
+    }
+
+    static Dictionary<string, string> FilesOf(ServerRow row) =>
+        row.Columns.Where(name => !DelArray.Contains(name) && FileSaveLoad.IsFileName(name)).Distinct().ToDictionary(name => name, row.Text);
+
+    /// Gives every file the text of the newer side, or the other's where that one is missing or out of range. What loses is kept aside.
+    /// Neither side is newer when the row is as this device left it: then it only lacks the unsent files.
+    void SettleFiles(Dictionary<string, string> columns, bool? deviceIsNewer, int rowCount = 0)
+    {
+        Dictionary<string, string> oursLost = [], theirsLost = [];
+        bool wasCut = false;
+        foreach (string name in SavedNames().Union(columns.Keys))
+        {
+            string? file = FileSaveLoad.GetFileExists(name) ? LoadFileData(name, false) : null, theirs = columns.GetValueOrDefault(name);
+            string? ours = ledger.StandIns.Contains(name) && theirs is { Length: > 0 } ? null : file;
+            bool unsent = deviceIsNewer == null && ledger.Files.Contains(name);
+            var (first, second) = ours != null && (theirs == null || unsent || deviceIsNewer == true) ? (ours, theirs) : (theirs, ours);
+            if (first == null) continue;
+            string text = SaveRanges.Choose(name, first, second, ref wasCut);
+            if (ours != null && ours != text) oursLost[name] = ours;
+            if (theirs != null && theirs != text && !unsent) theirsLost[name] = theirs;
+            FileSaveLoad.Save_Binary(name, text, false);
+        }
+        AsideSaves.Keep("device", oursLost);
+        AsideSaves.Keep("service", theirsLost);
+        bool playedElsewhere = ledger.Count == ledger.Sent && rowCount > ledger.Count;
+        Tell(wasCut, theirsLost.Count > 0 || oursLost.Count > 0 && !playedElsewhere);
+    }
+
+    void SendEveryFile()
+    {
+        foreach (string name in SavedNames()) SendLater(name);
     }
 
     public void SaveData_FileName_List(List<string> _fileNames)
     {
         string[] names = [.. _fileNames];
+        // the count tells that the row has all saves up to it
+        int? count = ledger.Files.IsSubsetOf(names) ? ledger.Count : null;
+        Columns columns = FileColumns(names, count);
+        string table = Private_table_Character, inDate = Indate_Chr;
+        updates++;
         isServerUpdate = true;
-        Ask(s => s.UpdateRow(Private_table_Character, Indate_Chr, FileColumns(names)), result =>
+        Ask(s => s.UpdateRow(table, inDate, columns), result =>
         {
-            isServerUpdate = false;
+            isServerUpdate = --updates > 0;
+            if (result.Success)
+            {
+                foreach (string name in names) refusals.Remove(name);
+                ledger.Arrived(names.Where(name => !IsQueued(name)), count);
+            }
+            else if (CodeOf(result) is NotFound or Forbidden) FindRowAnew(table, inDate, CodeOf(result), Found, Failed);
+            else if (CodeOf(result) != BadRequest || names.Length == 1) Failed(CodeOf(result));
+            else foreach (string name in names) SaveData_FileName_List([name]);
+        });
+
+        void Found(string key, ServerRow? row)
+        {
+            Indate_Chr = key;
+            if (row is { } other) AsideSaves.Keep("service", FilesOf(other));
+            ledger.Settle(row?.SaveCount ?? 0);
+            SendEveryFile();
+        }
+
+        void Failed(int code)
+        {
             foreach (string name in names)
             {
-                if (!result.Success) OnTryActive(CodeOf(result), TRY_TYPE.SaveData_FileName, name);
-                else if (!IsQueued(name)) unsent.Remove(name);
+                if (IsRefusal(code)) refusals[name] = code;
+                OnTryActive(code, TRY_TYPE.SaveData_FileName, name);
             }
-        });
+        }
     }
 
     public void SaveData_FileName(string _fileName, Delegate_Void_SetInt? _event)
@@ -123,7 +194,7 @@ public sealed partial class BackEnd_Manager
     }
 
     public void SaveData_All(Delegate_Void_SetInt? _event) =>
-        Ask(s => s.UpdateRow(Private_table_Character, Indate_Chr, FileColumns(SavedNames())), result =>
+        Ask(s => s.UpdateRow(Private_table_Character, Indate_Chr, FileColumns(SavedNames(), null)), result =>
         {
             if (result.Success) OnTryActive(OwnEntry, TRY_TYPE.SaveTimeData_All);
             else OnTryActive(CodeOf(result), TRY_TYPE.SaveData_All);
@@ -146,64 +217,12 @@ public sealed partial class BackEnd_Manager
     }
 
     /// A column for each file that is there: a missing one must not empty the service's copy.
-    Columns FileColumns(IEnumerable<string> names)
+    Columns FileColumns(IEnumerable<string> names, int? count)
     {
         var columns = new Columns();
         foreach (string name in names)
             if (FileSaveLoad.GetFileExists(name)) columns.Add(name, LoadFileData(name, false));
+        if (count is { } saves) columns.Add(ServerRow.SaveCountColumn, saves);
         return columns;
-    }
-
-    /// Sends the files that an earlier run, or this one, did not get rid of. 1, or the status code.
-    int SendUnsentFiles()
-    {
-        if (unsent.Files.Count == 0) return 1;
-        ServiceResult result = service.UpdateRow(Private_table_Character, Indate_Chr, FileColumns(unsent.Files));
-        if (!result.Success) return CodeOf(result);
-        unsent.SetMirrored(Private_table_Character);
-        return 1;
-    }
-
-    /// A row that has no file: until the service has it, its columns wait on the disk.
-    void SendRow(string table, string inDate, Columns columns, TRY_TYPE again, Delegate_Void_SetInt? _event)
-    {
-        Columns? kept = unsent.Row(table);
-        Ask(s => s.UpdateRow(table, inDate, columns), result =>
-        {
-            if (!result.Success)
-            {
-                OnTryActive(CodeOf(result), again, _event);
-                return;
-            }
-            if (unsent.Row(table) == kept) unsent.RemoveRow(table);
-            _event?.Invoke(1);
-        });
-    }
-
-    /// Sends such a row's columns as an earlier run left them.
-    int SendUnsentRow(string table, string inDate)
-    {
-        if (unsent.Row(table) is not { } columns) return 1;
-        ServiceResult result = service.UpdateRow(table, inDate, columns);
-        if (!result.Success) return CodeOf(result);
-        unsent.RemoveRow(table);
-        return 1;
-    }
-
-    /// Sends what still waits. False when some of it has to stay on this machine for now.
-    public bool SendAll()
-    {
-        SendUnsent();
-        return unsent.IsEmpty;
-    }
-
-    /// A last try before the link goes. What fails stays on the disk for the next login.
-    void SendUnsent()
-    {
-        if (!Init_End || bERROR || unsent.IsEmpty) return;
-        SendUnsentFiles();
-        SendUnsentRow(Private_table_Secret, Indate_Secret);
-        SendUnsentRow(Private_table_Costume, Indate_Costume);
-        SendUnsentRow(PastTable, Indate_Past);
     }
 }

@@ -19,9 +19,7 @@ public sealed partial class BackEnd_Manager
         else if (ServerRow.First(read.Body, out ServerRow row))
         {
             Indate_Costume = row.Text("inDate");
-            int sent = SendUnsentRow(Private_table_Costume, Indate_Costume);
-            if (sent == 1) LoadData_Costume();
-            else OnTryActive(sent, TRY_TYPE.Costume_Check);
+            LoadData_Costume();
         }
         else GameInfoInsert_Costume();
     }
@@ -36,13 +34,7 @@ public sealed partial class BackEnd_Manager
                 columns.Add(owned + page, none);
                 columns.Add(levels + page, none);
             }
-        ServiceResult inserted = service.InsertRow(Private_table_Costume, columns);
-        if (!inserted.Success)
-        {
-            OnTryActive(CodeOf(inserted), TRY_TYPE.GameInfoInsert_Costume);
-            return;
-        }
-        Indate_Costume = inserted.InDate;
+        if (!InsertRow(CostumeRow, columns, TRY_TYPE.GameInfoInsert_Costume, LoadData_Costume)) return;
         OwnFirstCostume();
         bCostume = true;
     }
@@ -55,10 +47,10 @@ public sealed partial class BackEnd_Manager
 
     public void LoadCostume_Update()
     {
-        if (ServerRow.First(Json_Costume, out ServerRow row))
+        if (ServerRow.First(Json_Costume, out ServerRow read))
         {
             Data_Manager data = sc_SaveData;
-            Indate_Costume = row.Text("inDate");
+            ServerRow row = SettleRow(CostumeRow, read);
             for (int page = 0; page < Info.CostumeViewCount; page++)
             {
                 ReadPage(row, Costume_0, page, (entry, value) => data.CostumeActive_0[page, entry] = value == 1);
@@ -72,12 +64,7 @@ public sealed partial class BackEnd_Manager
         bCostume = true;
     }
 
-    public void SaveData_Costume(Delegate_Void_SetInt? _event)
-    {
-        Columns columns = CostumeColumns();
-        unsent.SetRow(Private_table_Costume, columns);
-        SendRow(Private_table_Costume, Indate_Costume, columns, TRY_TYPE.SaveData_Costume, _event);
-    }
+    public void SaveData_Costume(Delegate_Void_SetInt? _event) => SendRow(CostumeRow, CostumeColumns(), _event);
 
     /// Values that are missing count as 0.
     static void ReadPage(ServerRow row, string column, int page, Action<int, int> set)

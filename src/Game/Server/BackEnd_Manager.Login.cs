@@ -9,6 +9,7 @@ namespace Nightward.Game;
 public sealed partial class BackEnd_Manager
 {
     const string GamesFederation = "games";
+    const string KeptNickname = FileSaveLoad.AccountFolder + "/Nickname";
     const string NicknameLetters = "abcdefghilmnjkopqe1234567890";
     const int TemporaryNicknameLength = 20, LongestNickname = 11, ShortestNotice = 6;
     const int BadId = 400, WrongPassword = 403, UnknownId = 404, Taken = 409;
@@ -40,6 +41,7 @@ public sealed partial class BackEnd_Manager
     {
         bServiceAway = !result.Success;
         if (!result.Success) Engine.Log.Error($"the service does not start: {result}");
+        else if (service.DamagedCopy is { } copy) Engine.Log.Error($"the service's store is damaged and was kept as {copy}; it gets this device's copies");
     }
 
     /// The service's time, or the last one known while it gives none.
@@ -113,6 +115,14 @@ public sealed partial class BackEnd_Manager
     /// Takes the account of this machine's guest for the next guest login.
     public void SetGuestAccount() => (Id, Pw) = GuestAccount.Get();
 
+    /// A guest whose id is lost may still have his session. True when it has let him in.
+    public bool Login_LostGuest()
+    {
+        if (GuestAccount.Mend() || service.LoginWithToken() is not { Success: true } login) return false;
+        BeginAccount(login, null);
+        return ledger.WayInto(account) == "";
+    }
+
     public void Login_Gueset()
     {
         ServiceResult login = service.LoginCustom(Id, Pw, "");
@@ -120,7 +130,7 @@ public sealed partial class BackEnd_Manager
         bServiceAway = false;
         if (login.Success)
         {
-            BeginAccount(Id);
+            BeginAccount(login, (GuestAccount.Has(Id) ? GuestWay : TestWay) + Id);
             GetChartAndSave();
             GetMyNickname();
         }
@@ -147,6 +157,7 @@ public sealed partial class BackEnd_Manager
     public void Login_AccessToken(Delegate_Void_SetInt _event)
     {
         ServiceResult login = service.LoginWithToken();
+        if (login.Success) BeginAccount(login, null);
         _event(login.Success ? 1 : CodeOf(login));
     }
 
@@ -155,8 +166,7 @@ public sealed partial class BackEnd_Manager
     {
         ServiceResult login = service.LoginFederated(_idToken, GamesFederation, GamesFederation);
         if (!login.Success) return CodeOf(login);
-        BeginAccount(GamesFederation);
-        unsent.Clear();
+        BeginAccount(login, GamesFederation);
         return 1;
     }
 
@@ -164,13 +174,9 @@ public sealed partial class BackEnd_Manager
     public int ChangeToFederated(string _idToken)
     {
         ServiceResult changed = service.ChangeToFederated(_idToken, GamesFederation);
-        return changed.Success ? 1 : CodeOf(changed);
-    }
-
-    /// Files that wait for another account must not reach this one.
-    void BeginAccount(string id)
-    {
-        if (unsent.BeginAccount(id)) TryList.RemoveAll(entry => entry.Type == TRY_TYPE.SaveData_FileName);
+        if (!changed.Success) return CodeOf(changed);
+        ledger.NoteWay(account, GamesFederation);
+        return 1;
     }
 
     public void GetMyNickname()
@@ -210,6 +216,7 @@ public sealed partial class BackEnd_Manager
         ServiceResult result = service.UpdateNickname(_nickname, false);
         if (!result.Success) return CodeOf(result);
         sc_SaveData.SecretData.NicknameActive = 1;
+        DeviceNote.Write(KeptNickname, _nickname);
         SaveData_Secret(_event);
         return 1;
     }
@@ -226,6 +233,28 @@ public sealed partial class BackEnd_Manager
         sc_SaveData.SecretData.NicknameActive = 0;
         SaveData_Secret(_event);
     }
+
+    /// A service that has lost the chosen name gets it back; otherwise the device notes the service's.
+    void SettleNickname(string known, bool deviceIsNewer)
+    {
+        if (sc_SaveData.SecretData.NicknameActive != 1) return;
+        bool chosen = known.Length is > 0 and <= LongestNickname;
+        if ((!chosen || deviceIsNewer) && DeviceNote.Read(KeptNickname) is [[var kept]] && kept != known) RestoreNickname(kept, chosen);
+        else if (chosen) DeviceNote.Write(KeptNickname, known);
+    }
+
+    void RestoreNickname(string name, bool hasAnother) => Ask(s => s.UpdateNickname(name, false), result =>
+    {
+        if (result.Success) Nickname = name;
+        else if (CodeOf(result) is not (Taken or BadRequest)) Later(1, () => RestoreNickname(name, hasAnother));
+        else if (!hasAnother)
+        {
+            Engine.Log.Once($"the nickname {name} is no longer free");
+            Tell("NicknameLost");
+            sc_SaveData.SecretData.NicknameActive = 0;
+            SaveData_Secret(null);
+        }
+    });
 
     public void Notice_Check() => Ask(s => s.GetNotices(), result =>
     {
@@ -245,6 +274,7 @@ public sealed partial class BackEnd_Manager
     public void Logout()
     {
         SendUnsent();
+        TryList.Clear();
         service.Logout();
     }
 

@@ -29,24 +29,12 @@ public sealed partial class BackEnd_Manager
         else if (ServerRow.First(read.Body, out ServerRow row))
         {
             Indate_Past = row.Text("inDate");
-            int sent = SendUnsentRow(PastTable, Indate_Past);
-            if (sent == 1) LoadData_Past();
-            else OnTryActive(sent, TRY_TYPE.Past_Check);
+            LoadData_Past();
         }
         else GameInfoInsert_Past();
     }
 
-    public void GameInfoInsert_Past()
-    {
-        ServiceResult inserted = service.InsertRow(PastTable, PastColumns(new Past_Data()));
-        if (!inserted.Success)
-        {
-            OnTryActive(CodeOf(inserted), TRY_TYPE.GameInfoInsert_Past);
-            return;
-        }
-        Indate_Past = inserted.InDate;
-        bPast = true;
-    }
+    public void GameInfoInsert_Past() => bPast = InsertRow(PastRow, PastColumns(new Past_Data()), TRY_TYPE.GameInfoInsert_Past, LoadData_Past);
 
     public void LoadData_Past() => Ask(s => s.ReadRows(PastTable), read =>
     {
@@ -56,14 +44,14 @@ public sealed partial class BackEnd_Manager
 
     public void LoadPast_Update()
     {
-        if (ServerRow.First(Json_Past, out ServerRow row))
+        if (ServerRow.First(Json_Past, out ServerRow read))
         {
             Past_Data past = sc_SaveData.Info_Past;
-            Indate_Past = row.Text("inDate");
+            ServerRow row = SettleRow(PastRow, read);
             row.Read(Past_MaxStage, ref past.MaxStage);
-            ReadList(row, Past_StageInfo, ref past.StageInfo);
-            ReadList(row, Past_StageNum, ref past.StageNum);
-            ReadList(row, Past_StageStarType, ref past.StageStarType);
+            ReadPlaces(row, Past_StageInfo, ref past.StageInfo);
+            ReadPlaces(row, Past_StageNum, ref past.StageNum);
+            ReadPlaces(row, Past_StageStarType, ref past.StageStarType);
             row.Read(Past_Star_Nor, ref past.Star_Nor);
             row.Read(Past_Star_Rare, ref past.Star_Rare);
             row.Read(Past_CompleteCount, ref past.CompleteCount);
@@ -77,20 +65,20 @@ public sealed partial class BackEnd_Manager
     public void SaveData_Past(Delegate_Void_SetInt? _event)
     {
         Columns columns = PastColumns(sc_SaveData.Info_Past);
-        ServiceResult result = service.UpdateRow(PastTable, Indate_Past, columns);
-        if (result.Success)
-        {
-            unsent.RemoveRow(PastTable);
-            _event?.Invoke(1);
-            return;
-        }
-        unsent.SetRow(PastTable, columns);
-        OnTryActive(CodeOf(result), TRY_TYPE.SaveData_Past, _event);
+        int count = KeepRow(PastRow, columns);
+        RowAnswered(PastRow, count, service.UpdateRow(PastTable, Indate_Past, columns), _event);
     }
 
     static void ReadList(ServerRow row, string column, ref int[] list)
     {
         if (row.Has(column)) list = Info.GetStringToArray(row.Text(column), '/');
+    }
+
+    /// Places that are missing count as 0.
+    static void ReadPlaces(ServerRow row, string column, ref int[] places)
+    {
+        ReadList(row, column, ref places);
+        Array.Resize(ref places, Past_View.StageCount);
     }
 
     static Columns PastColumns(Past_Data past) => new()

@@ -12,8 +12,14 @@ public sealed partial class BackEnd_Manager
     public void GetPostList() => Ask(s => s.GetPosts(), read =>
     {
         Engine.Log.Info($"GetPostList: {read}");
-        if (!read.Success || !read.Body.TryGetProperty("fromAdmin", out JsonElement posts)) return;
+        if (read.Success && read.Body.TryGetProperty("fromAdmin", out JsonElement posts)) ListPosts(posts);
+        ListOpenClaims();
+    });
+
+    void ListPosts(JsonElement posts)
+    {
         List<LocalCoupon_Data_Email> list = sc_SaveData.Info_AdminCoupon_Email_Data;
+        List<Claims.Post> claims = Claims.Posts;
         Receieved_admin_Indate.Clear();
         list.Clear();
         if (posts.GetArrayLength() == 0)
@@ -24,30 +30,57 @@ public sealed partial class BackEnd_Manager
         foreach (JsonElement post in posts.EnumerateArray())
         {
             var cells = new ServerRow(post);
-            ServerRow item = post.TryGetProperty("item", out JsonElement map) && map.TryGetProperty("M", out JsonElement members) ? new(members) : cells;
-            string text = cells.Text("content");
-            Receieved_admin_Indate.Add(cells.Text("inDate"));
-            list.Add(new LocalCoupon_Data_Email
+            string key = cells.Text("inDate");
+            if (claims.Find(claim => claim.Key == key) is { Granted: true } forgotten)
             {
-                ItemNum = item.Int("ItemNum"),
-                Count = item.Int("Count"),
-                Loop_Date_End = TryReadDate(cells.Text("expirationDate"), out DateTime end) ? Info.GetTime_IntToSecond(end.Year, end.Month, end.Day) : 0,
-                Korea = text,
-                English = text
-            });
+                // the service has lost the claim; should this fail too, the next list brings it here again
+                Ask(s => s.ReceivePost(key, forgotten.Id), _ => { });
+                continue;
+            }
+            ServerRow item = post.TryGetProperty("item", out JsonElement map) && map.TryGetProperty("M", out JsonElement members) ? new(members) : cells;
+            int end = TryReadDate(cells.Text("expirationDate"), out DateTime day) ? Info.GetTime_IntToSecond(day.Year, day.Month, day.Day) : 0;
+            ListPost(key, item.Int("ItemNum"), item.Int("Count"), end, cells.Text("content"));
         }
         Engine.Log.Info($"received admin post count: {Receieved_admin_Indate.Count}");
-    });
+    }
 
-    /// Claims the post of "entry/item/count". The caller may take the entry off the lists at once.
+    /// A post that was asked for and never granted lies in the box again, whatever the service believes.
+    void ListOpenClaims()
+    {
+        foreach (Claims.Post claim in Claims.Posts)
+            if (!claim.Granted && !Receieved_admin_Indate.Contains(claim.Key)) ListPost(claim.Key, claim.ItemNum, claim.Count, claim.End, claim.Text);
+    }
+
+    void ListPost(string key, int itemNum, int count, int end, string text)
+    {
+        Receieved_admin_Indate.Add(key);
+        sc_SaveData.Info_AdminCoupon_Email_Data.Add(new LocalCoupon_Data_Email { ItemNum = itemNum, Count = count, Loop_Date_End = end, Korea = text, English = text });
+    }
+
+    /// Claims the post of "entry/item/count". The caller may take the entry off the lists at once, and has to grant it in the answer.
     public void ReceiveAdminPost(string _dataString, Delegate_Void_SetInt3 _event)
     {
         if (Info.GetStringToArray(_dataString, '/') is not [var num, var itemNum, var itemCount] || num < 0 || num >= Receieved_admin_Indate.Count) return;
-        string key = Receieved_admin_Indate[num];
-        Ask(s => s.ReceivePost(key, System.Security.Cryptography.RandomNumberGenerator.GetHexString(16)), result =>
+        string key = Receieved_admin_Indate[num], claim = Claims.Note(key, sc_SaveData.Info_AdminCoupon_Email_Data[num]);
+        // the note reaches the disk when this frame ends
+        Answers.Post(() =>
         {
-            _event(result.Success ? num : -1, itemNum, itemCount);
-            Engine.Log.Info($"ReceiveAdminPost: \n{result}");
+            if (!this) return;
+            if (Storage.Fault != DiskFault.None) Answer(false);
+            else Ask(s => s.ReceivePost(key, claim), result =>
+            {
+                if (CodeOf(result) == NotFound) Claims.Drop(key);
+                Answer(result.Success);
+                Engine.Log.Info($"ReceiveAdminPost: \n{result}");
+            });
         });
+
+        void Answer(bool claimed)
+        {
+            // the bag may have filled since the tap, and a stage doesn't save it
+            bool granted = claimed && !Manager.Instance.isGamePlay() && Wallet.Fits(new Lot((EnumList.ETC_ITEMTYPE)itemNum, itemCount)) && Claims.Grant(key);
+            if (!granted) ListOpenClaims();
+            _event(granted ? num : -1, itemNum, itemCount);
+        }
     }
 }

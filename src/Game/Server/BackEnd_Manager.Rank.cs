@@ -169,7 +169,9 @@ public sealed partial class BackEnd_Manager
         Ask(s => s.UpdateRow(Public_table_Rank_Stage, Indate_Rank_Stage, columns), result =>
         {
             if (result.Success) _event?.Invoke(1);
-            else OnTryActive(CodeOf(result), TRY_TYPE.SaveData_Rank_Stage);
+            else if (CodeOf(result) == NotFound) OnTryActive(NotFound, TRY_TYPE.Rank_Stage_Check);
+            // every return to the menu writes the row again
+            else if (!IsRefusal(CodeOf(result))) OnTryActive(CodeOf(result), TRY_TYPE.SaveData_Rank_Stage);
         });
     }
 

@@ -45,7 +45,6 @@ public sealed partial class BackEnd_Manager
 
     public void AddTry(int _statusCode, TRY_TYPE _type, string _fileName, string _data, Delegate_Void_SetInt? _event)
     {
-        if (_type == TRY_TYPE.SaveData_FileName) unsent.Add(_fileName);
         if (_statusCode == TokenExpired)
         {
             bERROR = true;
@@ -58,7 +57,8 @@ public sealed partial class BackEnd_Manager
             retriesUntil = Clock.RealTime + StartPassTime + PassTime;
         }
         if (_type == TRY_TYPE.SaveData_FileName && _event == null && IsQueued(_fileName)) return;
-        TryList.Add(new BackEnd_Try { Type = _type, FileName = _fileName, Data = _data, Event_Return = _event });
+        double notBefore = Init_End && IsRefusal(_statusCode) ? Clock.RealTime + RefusalTime : 0;
+        TryList.Add(new BackEnd_Try { Type = _type, FileName = _fileName, Data = _data, Event_Return = _event, NotBefore = notBefore });
     }
 
     /// A file is read when it is sent, so once is enough.
@@ -113,7 +113,7 @@ public sealed partial class BackEnd_Manager
         List<BackEnd_Try> due = [], waiting = [];
         foreach (BackEnd_Try entry in TryList)
         {
-            if (!bChartInit && !IsStartCall(entry.Type)) waiting.Add(entry);
+            if (!bChartInit && !IsStartCall(entry.Type) || Clock.RealTime < entry.NotBefore) waiting.Add(entry);
             else if (entry.Type != TRY_TYPE.SaveData_FileName) due.Add(entry);
             else if (!Try_SaveData_List.Contains(entry.FileName)) Try_SaveData_List.Add(entry.FileName);
         }

@@ -3,7 +3,7 @@ using Nightward.Service;
 
 namespace Nightward.Game;
 
-/// The secret row: what only the service keeps, and the stage keys that come back with time.
+/// The secret row: calendar, coupons and nickname, and the stage keys that come back with time.
 public sealed partial class BackEnd_Manager
 {
     public const string Secret_Cash = "Cash", Secret_Key = "Key", Secret_KeyTime = "KeyTime", Secret_Code = "Code", Secret_Nickname = "NicknameActive",
@@ -15,6 +15,11 @@ public sealed partial class BackEnd_Manager
 
     public void Secret_Check()
     {
+        if (TakeSaveFolder() is not 1 and int code)
+        {
+            OnTryActive(code, TRY_TYPE.Secret_Check);
+            return;
+        }
         ServiceResult read = service.ReadRows(Private_table_Secret);
         if (!read.Success)
         {
@@ -24,9 +29,7 @@ public sealed partial class BackEnd_Manager
         else if (ServerRow.First(read.Body, out ServerRow row))
         {
             Indate_Secret = row.Text("inDate");
-            int sent = SendUnsentRow(Private_table_Secret, Indate_Secret);
-            if (sent == 1) LoadData_Secret();
-            else OnTryActive(sent, TRY_TYPE.Secret_Check);
+            LoadData_Secret();
         }
         else GameInfoInsert_Secret();
     }
@@ -44,14 +47,7 @@ public sealed partial class BackEnd_Manager
             { Secret_Nickname, secret.NicknameActive }, { Secret_AttendanceNum, 0 }, { Secret_Check_DayNum, 0 }
         };
         for (int i = 0; i < secret.Coupon_Check.Length; i++) columns.Add(CouponCheck + i, 0);
-        ServiceResult inserted = service.InsertRow(Private_table_Secret, columns);
-        if (!inserted.Success)
-        {
-            OnTryActive(CodeOf(inserted), TRY_TYPE.GameInfoInsert_Secret);
-            return;
-        }
-        Indate_Secret = inserted.InDate;
-        bSecret = true;
+        bSecret = InsertRow(SecretRow, columns, TRY_TYPE.GameInfoInsert_Secret, LoadData_Secret);
     }
 
     public void LoadData_Secret() => Ask(s => s.ReadRows(Private_table_Secret), read =>
@@ -62,10 +58,11 @@ public sealed partial class BackEnd_Manager
 
     public void LoadSecret_Update()
     {
-        if (ServerRow.First(Json_Secret, out ServerRow row))
+        if (ServerRow.First(Json_Secret, out ServerRow read))
         {
+            bool deviceIsNewer = KeptRow.Read(SecretRow).Count > read.SaveCount;
+            ServerRow row = SettleRow(SecretRow, read);
             Scret_Data secret = sc_SaveData.SecretData;
-            Indate_Secret = row.Text("inDate");
             row.Read(Secret_Cash, ref secret.Cash);
             row.Read(Secret_Key, ref secret.Key);
             row.Read(Secret_KeyTime, ref secret.KeyTime);
@@ -75,17 +72,13 @@ public sealed partial class BackEnd_Manager
             row.Read(Secret_Check_DayNum, ref secret.Check_DayNum);
             secret.Coupon_Check = new int[Info.LocalCouponCount];
             for (int i = 0; i < secret.Coupon_Check.Length; i++) row.Read(CouponCheck + i, ref secret.Coupon_Check[i]);
+            SettleNickname(read.Text("nickname"), deviceIsNewer);
         }
         else Engine.Log.Info("there is no data");
         bSecret = true;
     }
 
-    public void SaveData_Secret(Delegate_Void_SetInt? _event)
-    {
-        // a refill that doesn't get through is counted anew at the next start, from the old time
-        unsent.SetRow(Private_table_Secret, SecretColumns(!bStageKeyRefill_isSave));
-        SendRow(Private_table_Secret, Indate_Secret, SecretColumns(true), TRY_TYPE.SaveData_Secret, _event);
-    }
+    public void SaveData_Secret(Delegate_Void_SetInt? _event) => SendRow(SecretRow, SecretColumns(), _event);
 
     public void SaveData_Secret(float _delay, Delegate_Void_SetInt? _event) => Run(IE_SaveData_Secret(_delay, _event));
 
@@ -95,13 +88,13 @@ public sealed partial class BackEnd_Manager
         SaveData_Secret(_event);
     }
 
-    Columns SecretColumns(bool keyTime)
+    Columns SecretColumns()
     {
         Scret_Data secret = sc_SaveData.SecretData;
-        var columns = new Columns { { Secret_Cash, secret.Cash } };
-        if (keyTime) columns.Add(Secret_KeyTime, secret.KeyTime);
-        columns.Add(Secret_AttendanceNum, secret.AttendanceNum);
-        columns.Add(Secret_Check_DayNum, secret.Check_DayNum);
+        var columns = new Columns
+        {
+            { Secret_Cash, secret.Cash }, { Secret_KeyTime, secret.KeyTime }, { Secret_AttendanceNum, secret.AttendanceNum }, { Secret_Check_DayNum, secret.Check_DayNum }
+        };
         for (int i = 0; i < secret.Coupon_Check.Length; i++) columns.Add(CouponCheck + i, secret.Coupon_Check[i]);
         columns.Add(Secret_Nickname, secret.NicknameActive);
         return columns;
@@ -119,13 +112,18 @@ public sealed partial class BackEnd_Manager
         Scret_Data secret = sc_SaveData.SecretData;
         int keys = sc_SaveData.GetBaseInfo(EnumList.BASEINFOTYPE.StageKey);
         int passed = TryReadDate(secret.KeyTime, out DateTime counted) ? Info.GetTime_DateTimeToSecond(now) - Info.GetTime_DateTimeToSecond(counted) : 0;
-        StageKey_RefillCount = 0;
-        if (keys < Info.StageKeyMax && passed > 0)
+        // keys that were counted when the game ended come first; the time since then is left for the next check
+        StageKey_RefillCount = Claims.StageKeys;
+        if (StageKey_RefillCount == 0)
         {
-            if (passed < Info.StageKeyRefillTime) return;
-            StageKey_RefillCount = Math.Min(passed / Info.StageKeyRefillTime, Info.StageKeyMax - keys);
+            if (keys < Info.StageKeyMax && passed > 0)
+            {
+                if (passed < Info.StageKeyRefillTime) return;
+                Claims.StageKeys = StageKey_RefillCount = Math.Min(passed / Info.StageKeyRefillTime, Info.StageKeyMax - keys);
+            }
+            secret.KeyTime = DateText(now);
+            KeepRow(SecretRow, SecretColumns());
         }
-        secret.KeyTime = DateText(now);
         bStageKeyRefill_isSave = true;
         OnTryActive(OwnEntry, TRY_TYPE.SaveData_Secret, SetStageKeyRefill_State);
     }
@@ -137,6 +135,7 @@ public sealed partial class BackEnd_Manager
         {
             sc_SaveData.SetBaseInfo(EnumList.BASEINFOTYPE.StageKey, StageKey_RefillCount, true);
             sc_SaveData.Save_BaseInfo();
+            Claims.StageKeys = 0;
             if (Manager.Instance.sc_Menu) Manager.Instance.sc_Menu.ui_StageKeyCount_Update();
         }
         bStageKeyRefill_isSave = false;

@@ -10,8 +10,8 @@ public sealed partial class BackEnd_Manager : Component
 {
     public const int ServerMode_MainServer = 0, ServerMode_TestServer = 1, ServerMode_TestServer_AdsTest = 2;
 
-    /// Columns that the service keeps in every row, and the save time: they are no save files.
-    public static readonly string[] DelArray = ["partition", "gamer_id", "inDate", "updatedAt", "nickname", "_SaveTime"];
+    /// Columns that the service keeps in every row, and the count of saves: they are no save files.
+    public static readonly string[] DelArray = ["partition", "gamer_id", "inDate", "updatedAt", "nickname", ServerRow.SaveCountColumn];
 
     static BackEnd_Manager? instance_;
 
@@ -26,7 +26,6 @@ public sealed partial class BackEnd_Manager : Component
     public string Indate_Chr = "", Indate_Secret = "", Indate_Past = "", Indate_Costume = "", Indate_Rank_Stage = "";
     public JsonElement Json_Data, Json_Costume, Json_Past, Json_Secret;
 
-    readonly UnsentSaves unsent = new();
     IGameService service = null!;
 
     public static BackEnd_Manager Instance => Services.Get(ref instance_, "0_Backend");
@@ -47,8 +46,9 @@ public sealed partial class BackEnd_Manager : Component
     public override void Created()
     {
         Object.Kept = true;
+        instance_ = this;
         service = Connect();
-        unsent.Load();
+        LoadLedger();
         FileSaveLoad.Mirror = MirrorFile;
     }
 
@@ -79,7 +79,6 @@ public sealed partial class BackEnd_Manager : Component
     {
         bPast = bRank_MyScore = bRank_UserScore = bSecret = bChartInit = bSaveDataInit = bCostume = bStageKeyRefill_isSave = bAccessInfo = Init_End = false;
         AutoSave_File = false;
-        unsent.ForgetMissingFiles();
     }
 
     /// Asks the service; the answer comes at the start of the next frame.

@@ -6,4 +6,7 @@ public sealed class BackEnd_Try
     public BackEnd_Manager.TRY_TYPE Type = BackEnd_Manager.TRY_TYPE.None;
     public string FileName = "", Data = "";
     public Delegate_Void_SetInt? Event_Return;
+
+    /// In real time.
+    public double NotBefore;
 }

@@ -1,5 +1,4 @@
 using System.Security.Cryptography;
-using Nightward.Engine;
 
 namespace Nightward.Game;
 
@@ -12,12 +11,29 @@ static class GuestAccount
 
     public static (string Id, string Password) Get()
     {
-        var account = Read(FileName) ?? Read(Copy) ?? (RandomNumberGenerator.GetHexString(32, true), RandomNumberGenerator.GetHexString(32, true));
-        DataFolder.Write(FileName, $"{account.Id}\n{account.Password}");
-        DataFolder.Write(Copy, $"{account.Id}\n{account.Password}");
+        var account = Read() ?? (RandomNumberGenerator.GetHexString(32, true), RandomNumberGenerator.GetHexString(32, true));
+        Write(account);
         return account;
     }
 
+    public static bool Has(string id) => Read()?.Id == id;
+
+    /// Writes both files from whichever is whole. False when this machine has no guest.
+    public static bool Mend()
+    {
+        if (Read() is not { } account) return false;
+        Write(account);
+        return true;
+    }
+
+    static void Write((string Id, string Password) account)
+    {
+        DeviceNote.Write(FileName, account.Id, account.Password);
+        DeviceNote.Write(Copy, account.Id, account.Password);
+    }
+
+    static (string Id, string Password)? Read() => Read(FileName) ?? Read(Copy);
+
     static (string Id, string Password)? Read(string file) =>
-        (DataFolder.Read(file) ?? "").Split('\n') is [{ Length: > 0 } id, { Length: > 0 } password] ? (id, password) : null;
+        DeviceNote.Read(file) is [[{ Length: > 0 } id], [{ Length: > 0 } password]] ? (id, password) : null;
 }

@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Text.Json;
+using System.Text.Json.Nodes;
 using Nightward.Engine;
 
 namespace Nightward.Game;
@@ -7,7 +8,25 @@ namespace Nightward.Game;
 /// A row of the service: each column holds a cell with one member, whose name tells the kind. Either kind is read as what is asked for.
 readonly struct ServerRow(JsonElement cells)
 {
+    /// Tells how often the player had saved when the row was written.
+    public const string SaveCountColumn = "_SaveTime";
+
     public IEnumerable<string> Columns => cells.EnumerateObject().Select(c => c.Name);
+
+    public IEnumerable<Service.Columns.Cell> Cells
+    {
+        get
+        {
+            ServerRow row = this;
+            return cells.EnumerateObject().Select(c =>
+                new Service.Columns.Cell(c.Name, row.Text(c.Name), c.Value.ValueKind == JsonValueKind.Object && c.Value.TryGetProperty("N", out _)));
+        }
+    }
+
+    public int SaveCount => SaveLedger.CountOf(Text(SaveCountColumn));
+
+    public static ServerRow Of(IEnumerable<Service.Columns.Cell> cells) =>
+        new(JsonElement.Parse(new JsonObject(cells.Select(c => KeyValuePair.Create<string, JsonNode?>(c.Name, new JsonObject { [c.IsNumber ? "N" : "S"] = c.Value }))).ToJsonString()));
 
     /// The first row of a document, the only one that matters in a player's tables.
     public static bool First(JsonElement document, out ServerRow row)

@@ -15,6 +15,12 @@ public class Line : DispatchProxy
     /// The status code with which an operation fails instead of running; none lets it through.
     public Func<string, int?> Fails { get; set; } = _ => null;
 
+    /// The same by the columns of a write.
+    public Func<string[], int?> Refuses { get; set; } = _ => null;
+
+    /// Operations that run, but whose answer never arrives.
+    public Func<string, bool> Loses { get; set; } = _ => false;
+
     /// The machine has no network.
     public bool Gone { get; set; }
 
@@ -40,6 +46,9 @@ public class Line : DispatchProxy
         {
             Calls.Add((method.Name, arguments!));
             if (Fails(method.Name) is { } code) return new ServiceResult(false, code.ToString());
+            if (arguments?.OfType<Columns>().FirstOrDefault() is { } columns && Refuses([.. columns.Select(cell => cell.Name)]) is { } refusal)
+                return new ServiceResult(false, refusal.ToString());
+            if (Loses(method.Name) && method.Invoke(inner, arguments) is not null) return new ServiceResult(false, "503");
             if (Answers.TryGetValue(method.Name, out string? body)) return new ServiceResult(true, "200", JsonElement.Parse(body));
         }
         return method.Invoke(inner, arguments);

@@ -16,6 +16,9 @@ public abstract class LinkTest : IDisposable
 
     protected string Folder => folder;
     protected Line Line { get; }
+
+    /// The service without the line, as another machine reaches it.
+    protected IGameService Store => store;
     protected DateTime Time = Now;
     protected BackEnd_Manager Link { get; private set; } = null!;
     protected Data_Manager Data { get; private set; } = null!;
@@ -71,6 +74,11 @@ public abstract class LinkTest : IDisposable
     protected void StartUp()
     {
         Login();
+        LoadRows();
+    }
+
+    protected void LoadRows()
+    {
         Link.AccessInfo_Chack();
         Until(Link.isAccessInfo);
         Link.Secret_Check();

@@ -33,4 +33,36 @@ public sealed class MailTests : LinkTest
         Frames(0.04f);
         Assert.Equal(posts - 1, Data.Info_AdminCoupon_Email_Data.Count);
     }
+
+    [Theory]
+    [InlineData(0, false)]
+    [InlineData(1, false)]
+    [InlineData(2, false)]
+    [InlineData(3, true)]
+    public void AGiftIsGrantedOnceWhenTheGameEndsOrTheAnswerIsLost(int frames, bool lost)
+    {
+        StartUp();
+        string key = "";
+        void Take(int waited)
+        {
+            Link.GetPostList();
+            Frames(0.04f);
+            if (key == "") key = Link.Receieved_admin_Indate[0];
+            Link.ReceiveAdminPost($"{Link.Receieved_admin_Indate.IndexOf(key)}/4/100", (state, item, count) =>
+            {
+                if (state >= 0) Wallet.Grant((EnumList.ETC_ITEMTYPE)item, count);
+            });
+            Frames(waited * 0.02f);
+        }
+
+        Line.Loses = operation => lost && operation == "ReceivePost";
+        Take(frames);
+        Line.Loses = _ => false;
+        for (int start = 0; start < 2; start++)
+        {
+            Restart();
+            Take(3);
+            Assert.Equal(100, Wallet.Held(EnumList.ETC_ITEMTYPE.Cash));
+        }
+    }
 }

@@ -57,6 +57,30 @@ public sealed class PlayerRowTests : LinkTest
     }
 
     [Fact]
+    public void KeysAreGivenOnceInWhicheverFrameTheGameEnds()
+    {
+        StartUp();
+        for (int frames = 0; frames < 30; frames += frames is < 20 and not 0 ? 10 : 1)
+        {
+            Data.SetBaseInfo(Keys, 20, false);
+            Data.Save_BaseInfo();
+            Time = Time.AddSeconds(3000);
+            Count();
+            Frames(frames * 0.02f);
+            Restart();
+            Count();
+            Frames(1.5f);
+            Assert.Equal((frames, 30), (frames, Data.GetBaseInfo(Keys)));
+        }
+
+        void Count()
+        {
+            (Manager.Instance.ServerTime, Link.CurrentTimeUpdate, Link.TryTimer) = (Time, true, 0);
+            Link.OnStageKeyRefill_Check();
+        }
+    }
+
+    [Fact]
     public void SavingTheSecretRowLeavesKeyAndCodeAlone()
     {
         StartUp();

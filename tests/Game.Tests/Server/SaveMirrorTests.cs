@@ -32,7 +32,7 @@ public sealed class SaveMirrorTests : LinkTest
 
         Link.SetPauseState(false);
         Frames(2);
-        Assert.Equal(["BaseInfo", "Quest"], Assert.Single(Line.Updates("Character_0")));
+        Assert.Equal(["BaseInfo", "Quest", "_SaveTime"], Assert.Single(Line.Updates("Character_0")));
         MoveToNewMachine();
         Assert.Equal(1002, Data.GetBaseInfo(Money));
     }
@@ -101,23 +101,151 @@ public sealed class SaveMirrorTests : LinkTest
     }
 
     [Fact]
-    public void AnotherAccountStartsAnewAndLeavesTheFirstAlone()
+    public void AnotherAccountStartsAnewAndWhatTheFirstHadNotSentComesBackWithIt()
     {
         StartUp();
+        Line.Fails = _ => 503;
         Earn(100);
-        Frames(1);
+        Data.CostumeActive_0[1, 3] = true;
+        Data.Save_CostumeData();
         Kill();
+        Line.Fails = _ => null;
         Begin();
         string guest = DataFolder.Read("Server/Guest")!;
         DataFolder.Write("Server/Guest", "other\nsecret");
         StartUp();
-        Assert.Equal(1000, Data.GetBaseInfo(Money));
+        Assert.Equal((1000, false), (Data.GetBaseInfo(Money), Data.CostumeActive_0[1, 3]));
+        for (int i = 0; i < 5; i++) Earn(1);
 
         Kill();
         Begin();
         DataFolder.Write("Server/Guest", guest);
         StartUp();
-        Assert.Equal(1100, Data.GetBaseInfo(Money));
+        Assert.Equal((1100, true), (Data.GetBaseInfo(Money), Data.CostumeActive_0[1, 3]));
+    }
+
+    [Fact]
+    public void ALoginThroughTheGamesServiceKeepsWhatWasNotSent()
+    {
+        StartUp();
+        Earn(6777);
+        Kill();
+        Begin();
+        Line.Answers["LoginFederated"] = Store.LoginWithToken().Body.GetRawText();
+        Link.Bool_Init();
+        Assert.Equal(1, Link.Login_Federated("token"));
+        Link.GetChartAndSave();
+        LoadRows();
+
+        Assert.Equal(7777, Data.GetBaseInfo(Money));
+    }
+
+    /// Another machine has written the row meanwhile, with so many saves, and this one has three that it never sent.
+    [Theory]
+    [InlineData(2, "5", 1003, "service_1")]
+    [InlineData(4, "5", 5, "device_1")]
+    [InlineData(4, "-5", 1003, "service_1")]
+    public void TheSideWithMoreSavesWinsUnlessItIsOutOfRangeAndTheOtherIsKept(int saves, string money, int found, string aside)
+    {
+        StartUp();
+        for (int i = 0; i < 3; i++) Earn(1);
+        string inDate = Link.Indate_Chr;
+        Kill();
+        Assert.True(Store.UpdateRow("Character_0", inDate, new() { { "BaseInfo", $"60/0/0/0/{money}" }, { "_SaveTime", saves } }).Success);
+        Begin();
+        StartUp();
+
+        Assert.Equal(found, Data.GetBaseInfo(Money));
+        Assert.Contains(aside == "device_1" ? "/1003/" : $"/{money}", DataFolder.Read($"Aside/{aside}/BaseInfo"));
+        MoveToNewMachine();
+        Assert.Equal(found, Data.GetBaseInfo(Money));
+    }
+
+    [Fact]
+    public void AFirstFileInPlaceOfALostOneNeverBeatsTheServicesCopy()
+    {
+        StartUp();
+        Data.SetStageMaxNum(0, 9);
+        Frames(1);
+        Earn(1);
+        Kill();
+        Begin();
+        DataFolder.Delete("Nightward2/MaxStage");
+        DataFolder.Delete("Server/Unsent");
+        Restart(until: () =>
+        {
+            Login();
+            Link.Secret_Check();
+            Until(Link.isScret_Init);
+            Loading.CreateDataFile();
+        });
+
+        Assert.Equal((1001, 9), (Data.GetBaseInfo(Money), Data.GetStageMaxNum(0)));
+    }
+
+    /// Runs the start-up so far, ends there, and starts again.
+    void Restart(Action until)
+    {
+        Kill();
+        Begin();
+        until();
+        Restart();
+    }
+
+    [Fact]
+    public void RowsThatVanishDuringTheGameAreMadeAnew()
+    {
+        StartUp();
+        Data.SetStageMaxNum(0, 9);
+        Frames(1);
+        Store.DeleteRow("Character_0", Link.Indate_Chr);
+        Store.DeleteRow("Costume_0", Link.Indate_Costume);
+        Earn(3);
+        Data.CostumeActive_0[1, 3] = true;
+        Data.Save_CostumeData();
+        Frames(2);
+        Assert.Equal(0, Link.SaveRefusal);
+
+        MoveToNewMachine();
+        Assert.Equal((1003, 9, true), (Data.GetBaseInfo(Money), Data.GetStageMaxNum(0), Data.CostumeActive_0[1, 3]));
+    }
+
+    [Theory]
+    [InlineData(400)]
+    [InlineData(403)]
+    [InlineData(404)]
+    public void ARefusalIsToldAndRepeatedSeldomAndHoldsNoOtherFileBack(int code)
+    {
+        StartUp();
+        Line.Refuses = columns => columns.Contains("MaxStage") ? code : null;
+        Data.SetStageMaxNum(0, 9);
+        if (code == 400) Earn(3);
+        Frames(2);
+        int asked = Line.Calls.Count;
+        Frames(10);
+        Assert.Equal((code, asked), (Link.SaveRefusal, Line.Calls.Count));
+        if (code != 400) Earn(3);
+        Frames(1);
+        Assert.Contains("/1003/", Store.ReadRows("Character_0").Body.GetRawText());
+
+        Restart();
+        Assert.Equal((1003, 9, code), (Data.GetBaseInfo(Money), Data.GetStageMaxNum(0), Link.SaveRefusal));
+        Line.Refuses = _ => null;
+        Frames(21);
+        Assert.Equal(0, Link.SaveRefusal);
+        MoveToNewMachine();
+        Assert.Equal(9, Data.GetStageMaxNum(0));
+    }
+
+    [Fact]
+    public void AFileThatTheServiceRefusesDoesNotKeepANewRowFromBeingMade()
+    {
+        Line.Refuses = columns => columns.Contains("Rune") ? 400 : null;
+        StartUp();
+        Frames(1);
+
+        Assert.Equal(400, Link.SaveRefusal);
+        Assert.Contains("/1000/", Store.ReadRows("Character_0").Body.GetRawText());
     }
 
     [Fact]

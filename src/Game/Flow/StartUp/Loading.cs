@@ -76,7 +76,7 @@ public sealed partial class Loading
         }
         if (LogoTime < LogoSeconds) return;
 
-        go_Warring_Service.On = server.bServiceAway || server.IsRetrying;
+        go_Warring_Service.On = (server.bServiceAway || server.IsRetrying) && SaveWarning.Fault == DiskFault.None;
         run_FakeTime();
         if (!server.isBackend_Init()) return;
         if (!Version_CheckStart)

@@ -22,6 +22,7 @@ public sealed class Loading_Logo : Component
     {
         LogoTime += Clock.Delta;
         Loading.FadeLogos(LogoTime, img_Log_Brightwell, img_Log_Backend);
-        if (LogoTime > ShownSeconds) Scenes.Load("0_Loading");
+        // a game that can't open its data folder would take its player for a new one
+        if (LogoTime > ShownSeconds && !Storage.IsAwaited) Scenes.Load("0_Loading");
     }
 }

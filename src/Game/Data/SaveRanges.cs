@@ -1,0 +1,130 @@
+using System.Globalization;
+using System.Text;
+using Nightward.Engine;
+using static Nightward.Game.EnumList;
+
+namespace Nightward.Game;
+
+/// What the numbers of each record may be. Every copy of a record passes here before the game reads it.
+/// The bounds are those beyond which the game fails, not those that fair play reaches. A column of a row is named "Row.Column".
+static class SaveRanges
+{
+    const int HighestLevel = 999, HighestUpgrade = 99_999, HighestCounter = 99_999, HighestSkill = 99, HighestGrade = 3;
+    const int Kinds = Info.ItemUpgrade_BaseItemTypeCount;
+    const int LastStage = Info.StageMaxCount - 1, LastStarCode = 15, LastSlot = Info.ItemSaveFileBlock * Info.ItemSaveFileBlockCount - 1;
+    const int LastSkill = Info.SkillCount * Info.SkillGroupCount - 1;
+
+    static readonly (int, int) any = (int.MinValue, int.MaxValue), amount = (0, int.MaxValue);
+
+    /// The bounds of an entry, by its place in its block and by the block's first number.
+    delegate (int Least, int Most) Bounds(int place, int first);
+
+    /// The first copy that is sound; else the first there is, cut to its range.
+    public static string Choose(string record, string first, string? second, ref bool wasCut)
+    {
+        string cut = Cut(record, first);
+        if (cut == first && first != "") return first;
+        if (second is { Length: > 0 } && Cut(record, second) == second)
+        {
+            Log.Error($"record {record} is out of range and gives way to its other copy");
+            return second;
+        }
+        if (cut == first) return first;
+        Log.Error($"record {record} is out of range and was cut to it");
+        wasCut = true;
+        return cut;
+    }
+
+    /// What is no whole number becomes the least that it may be, or 0. A record that this version doesn't know stays as it is.
+    public static string Cut(string record, string text)
+    {
+        if (text == "" || BoundsOf(record) is not { } bounds) return text;
+        // the skills of items have it the other way round
+        var (between, within) = record.StartsWith("SkillSkill_", StringComparison.Ordinal) ? ('/', '#') : ('#', '/');
+        var cut = new StringBuilder();
+        foreach (string block in text.Split(between))
+        {
+            int place = 0, first = 0;
+            string[] entries = block.Split(within);
+            foreach (string entry in entries)
+            {
+                // a block may end with its separator
+                if (entry == "" && place == entries.Length - 1)
+                {
+                    cut.Append(within);
+                    break;
+                }
+                var (least, most) = bounds(place, first);
+                bool isNumber = long.TryParse(entry, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out long read);
+                int value = (int)Math.Clamp(isNumber ? read : least == -1 ? -1 : 0, least, most);
+                if (place++ == 0) first = value;
+                cut.Append(isNumber && value == read ? entry : value.ToString(CultureInfo.InvariantCulture)).Append(within);
+            }
+            cut[^1] = between;
+        }
+        return cut.ToString(0, cut.Length - 1);
+    }
+
+    static Bounds? BoundsOf(string record) => record.Split('_')[0] switch
+    {
+        "BaseInfo" => (place, _) => BaseInfo((BASEINFOTYPE)place),
+        "ChrItemInfo" => Item,
+        "Rune" => (place, _) => Rune(place),
+        "SkillSkill" => (place, _) => (-1, place == 0 ? LastSkill : HighestLevel),
+        "MaxStage" => All(0, Info.StageMaxCount),
+        "ChrStar" or "Past.StageInfo" => All(0, LastStarCode),
+        "ChrEquipInfo" => All(-1, LastSlot),
+        "Data" => All(0, HighestSkill),
+        "SkillBonus" => All(-1, Skill_Bonus.SkillBonusCount - 1),
+        "SkillBonusNum" => All(0, Info.SkillBonusNumCount - 1),
+        "ItemUpgrade" => All(0, HighestUpgrade),
+        "StoreExchangeInfo" or "Secret.AttendanceNum" => All(0, HighestCounter),
+        "Costume.CostumeLv" or "Costume.CostumeBagLv" => All(0, HighestLevel),
+        "Past.MaxStage" => All(0, Past_View.StageCount),
+        "Past.StageNum" => All(0, LastStage),
+        "Past.StageStarType" => All(0, Past_Stage.RareStars),
+        "Package" or "AdTime" or "Quest" or "QuestMission" or "Challenge" or "ChallengeTime" or "TutoInfo" or "Achievements" or "PlayTime" or "Gacha"
+            or "ChrEquipList" or "Costume.Costume" or "Costume.CostumeBag" => (_, _) => any,
+        _ => null
+    };
+
+    static Bounds All(int least, int most) => (_, _) => (least, most);
+
+    static (int, int) BaseInfo(BASEINFOTYPE entry) => entry switch
+    {
+        BASEINFOTYPE.Current_GroupNum => (0, Info.StageGroupCount - 1),
+        BASEINFOTYPE.Current_0_Stage => (0, LastStage),
+        BASEINFOTYPE.StageLv_0 => (0, HighestLevel),
+        BASEINFOTYPE.CostumeNum or BASEINFOTYPE.CostumeBagNum => (0, Info.CostumeCount * Info.CostumeViewCount - 1),
+        BASEINFOTYPE.ChallengeNum or BASEINFOTYPE.QuestMission_Num0 or BASEINFOTYPE.QuestMission_Num1 => (0, HighestCounter),
+        BASEINFOTYPE.CreateLv => (0, Info.ItemDropLv_Max),
+        BASEINFOTYPE.StageKey or BASEINFOTYPE.Money or BASEINFOTYPE.CashCount or BASEINFOTYPE.CardMul2 or BASEINFOTYPE.CardMul3 or BASEINFOTYPE.Card_Cash => amount,
+        _ => any
+    };
+
+    /// Nobody reads the rest of an empty slot.
+    static (int, int) Item(int place, int type) => place switch
+    {
+        Info.ITEMINFO_ItemType => (-1, (int)EQUIPWEAPON.Etc),
+        _ when type < 0 => any,
+        Info.ITEMINFO_ItemNum => (0, type == (int)EQUIPWEAPON.Etc ? Info.RuneNum_DoublePower : Kinds - 1),
+        Info.ITEMINFO_ItemLv => (0, HighestLevel),
+        Info.ITEMINFO_ItemCount => amount,
+        Info.ITEMINFO_Grade => (-1, HighestGrade),
+        Info.ITEMINFO_UserLvUp or Info.ITEMINFO_UpgradeMax => (-1, Info.ItemUpgradeMaxLv),
+        Info.ITEMINFO_SkillCount => (-1, 3),
+        >= Info.ITEMINFO_Skill0 and <= Info.ITEMINFO_Skill3 => (-1, LastSkill),
+        >= Info.ITEMINFO_UpValue0 and <= Info.ITEMINFO_UpValue5 => (-1, 2),
+        >= Info.ITEMINFO_Ability_Hp and <= Info.ITEMINFO_Ability_Power => (-1, HighestCounter),
+        >= Info.ITEMINFO_Skill0_Lv and <= Info.ITEMINFO_Skill2_Lv => (-1, HighestSkill),
+        _ => any
+    };
+
+    static (int, int) Rune(int place) => place switch
+    {
+        Info.RUNEINFO_Num => (-1, Info.RuneNum_DoublePower),
+        Info.RUNEINFO_Grade => (0, Info.RuneViewLvMax),
+        Info.RUNEINFO_Lv => (-1, HighestLevel),
+        _ => any
+    };
+}

@@ -1,0 +1,73 @@
+using Nightward.Service;
+
+namespace Nightward.Game;
+
+/// Whose saves lie in the save folder. They are never deleted for another account: it adopts them, or they wait aside.
+public sealed partial class BackEnd_Manager
+{
+    const string GuestWay = "guest ", TestWay = "test ";
+
+    readonly SaveLedger ledger = new();
+
+    /// The key of the account that is logged in.
+    string account = "";
+
+    /// Saves of a guest whose id is lost have no owner who could come back.
+    void LoadLedger()
+    {
+        ledger.Load();
+        if (!GuestAccount.Mend()) ledger.ForgetWays(GuestWay);
+    }
+
+    /// A login by token knows no way into the account.
+    void BeginAccount(ServiceResult login, string? way)
+    {
+        account = Member(login, "gamer_id");
+        if (way != null) ledger.NoteWay(account, way);
+        TryList.RemoveAll(entry => entry.Type == TRY_TYPE.SaveData_FileName);
+    }
+
+    /// Makes the save folder this account's, before any row is looked at. 1, or the status code.
+    int TakeSaveFolder()
+    {
+        SaveOwner me = new(account, Private_table_Character), owner = ledger.Owner;
+        if (ledger.WasReset)
+        {
+            FileSaveLoad.DelAllFile();
+            ledger.Emptied();
+        }
+        // a folder from another machine counts as the saves of whoever played here last
+        if (SaveLedger.Stamp is { } stamp && (owner == SaveOwner.Nobody || ledger.WayInto(stamp.Owner.Account) != "")) owner = stamp.Owner;
+        if (owner != me && !IsFormerSelf(owner))
+        {
+            bool park = owner != SaveOwner.Nobody;
+            if (park && owner.Account != account && ledger.WayInto(owner.Account) == "")
+            {
+                ServiceResult read = service.ReadRows(Private_table_Character);
+                if (!read.Success) return CodeOf(read);
+                park = ServerRow.First(read.Body, out _);
+                if (!park) Engine.Log.Once($"account {account} adopts the saves of {owner.Account}, into which this machine knows no way");
+            }
+            if (park) Park(owner);
+            if (AsideSaves.Holds(me))
+            {
+                AsideSaves.BringBack(me);
+                ledger.Emptied();
+            }
+        }
+        ledger.Begin(me);
+        return 1;
+    }
+
+    /// The same id has got another key: the service has lost the account and made it anew.
+    bool IsFormerSelf(SaveOwner owner) =>
+        owner.Account != account && ledger.WayInto(account) is not ("" or GamesFederation) and var way && way == ledger.WayInto(owner.Account);
+
+    void Park(SaveOwner owner)
+    {
+        if (SaveLedger.Stamp == (owner, ledger.Count))
+            foreach (string name in ledger.StandIns) FileSaveLoad.DelFile(name);
+        AsideSaves.Park(owner);
+        ledger.Emptied();
+    }
+}

@@ -1,0 +1,159 @@
+using Nightward.Engine;
+using Nightward.Service;
+
+namespace Nightward.Game;
+
+/// The rows that have no save files. The device keeps the last copy of each: the newer side wins, and a row that the service lacks is inserted from it.
+public sealed partial class BackEnd_Manager
+{
+    const string SecretRow = "Secret", CostumeRow = "Costume", PastRow = "Past";
+
+    static readonly string[] keptRows = [SecretRow, CostumeRow, PastRow];
+
+    string TableOf(string row) => row switch { SecretRow => Private_table_Secret, CostumeRow => Private_table_Costume, _ => PastTable };
+
+    ref string InDateOf(string row) => ref row == SecretRow ? ref Indate_Secret : ref row == CostumeRow ? ref Indate_Costume : ref Indate_Past;
+
+    static TRY_TYPE SavingOf(string row) => row switch { SecretRow => TRY_TYPE.SaveData_Secret, CostumeRow => TRY_TYPE.SaveData_Costume, _ => TRY_TYPE.SaveData_Past };
+
+    /// Inserts the device's copy and has it loaded, or else the first values. True when those stand.
+    bool InsertRow(string name, Columns first, TRY_TYPE again, Action load)
+    {
+        KeptRow kept = KeptRow.Read(name);
+        bool isNew = !kept.Exists;
+        if (isNew) kept.Set(first);
+        ServiceResult inserted = service.InsertRow(TableOf(name), kept.ToColumns());
+        if (!inserted.Success)
+        {
+            OnTryActive(CodeOf(inserted), again);
+            return false;
+        }
+        InDateOf(name) = inserted.InDate;
+        kept.Sent = kept.Count;
+        kept.Write();
+        if (isNew) return true;
+        Engine.Log.Once($"the service had no row in {TableOf(name)}; it got this device's copy");
+        load();
+        return false;
+    }
+
+    /// The better of the row that was read and the device's copy. The device keeps it, and the service gets it if it has another.
+    ServerRow SettleRow(string name, ServerRow read)
+    {
+        InDateOf(name) = read.Text("inDate");
+        KeptRow theirs = KeptRow.Of(name, read), ours = KeptRow.Read(name), settled = new(name);
+        var (newer, older) = ours.Count > theirs.Count ? (ours, theirs) : (theirs, ours);
+        bool wasCut = false;
+        settled.Set(older.Cells.Values.Concat(newer.Cells.Values));
+        foreach (Columns.Cell cell in settled.Cells.Values.ToList())
+        {
+            string? other = older.Cells.TryGetValue(cell.Name, out Columns.Cell second) ? second.Value : null;
+            settled.Cells[cell.Name] = cell with { Value = SaveRanges.Choose($"{name}.{cell.Name}", cell.Value, other, ref wasCut) };
+        }
+        bool oursLost = !settled.HasCellsOf(ours), theirsLost = !settled.HasCellsOf(theirs) && !(ours.IsUnsent && theirs.Count == ours.Sent);
+        if (oursLost) AsideSaves.Keep("device", new Dictionary<string, string> { [ours.FileName] = ours.Text });
+        if (theirsLost) AsideSaves.Keep("service", new Dictionary<string, string> { [theirs.FileName] = theirs.Text });
+        Tell(wasCut, theirsLost || oursLost && ours.IsUnsent);
+        (settled.Count, settled.Sent) = (newer.Count, theirs.Count);
+        if (!theirs.HasCellsOf(settled)) OnTryActive(OwnEntry, SavingOf(name));
+        else settled.Count = theirs.Count;
+        settled.Write();
+        return ServerRow.Of(settled.Cells.Values);
+    }
+
+    /// Saves the columns on the device, and gives them the count that goes with them.
+    int KeepRow(string name, Columns columns)
+    {
+        KeptRow kept = KeptRow.Read(name);
+        kept.Set(columns);
+        // never behind the files' count, so that a save folder that is copied elsewhere is the newer one as a whole
+        kept.Count = Math.Max(kept.Count + 1, ledger.Count);
+        kept.Write();
+        columns.Add(ServerRow.SaveCountColumn, kept.Count);
+        return kept.Count;
+    }
+
+    void SendRow(string name, Columns columns, Delegate_Void_SetInt? _event)
+    {
+        int count = KeepRow(name, columns);
+        string table = TableOf(name), inDate = InDateOf(name);
+        Ask(s => s.UpdateRow(table, inDate, columns), result => RowAnswered(name, count, result, _event));
+    }
+
+    void RowAnswered(string name, int count, ServiceResult result, Delegate_Void_SetInt? _event)
+    {
+        if (result.Success)
+        {
+            RowArrived(name, count);
+            _event?.Invoke(1);
+        }
+        else if (CodeOf(result) is NotFound or Forbidden) FindRowAnew(TableOf(name), InDateOf(name), CodeOf(result), Found, Failed);
+        else Failed(CodeOf(result));
+
+        void Found(string inDate, ServerRow? row)
+        {
+            InDateOf(name) = inDate;
+            KeptRow kept = KeptRow.Read(name);
+            if (row is { } other && KeptRow.Of(name, other) is { Exists: true } theirs)
+            {
+                AsideSaves.Keep("service", new Dictionary<string, string> { [theirs.FileName] = theirs.Text });
+                kept.Count = Math.Max(kept.Count, theirs.Count);
+                kept.Write();
+            }
+            OnTryActive(OwnEntry, SavingOf(name), _event);
+        }
+
+        void Failed(int code)
+        {
+            if (IsRefusal(code)) refusals[name] = code;
+            OnTryActive(code, SavingOf(name), _event);
+        }
+    }
+
+    void RowArrived(string name, int count)
+    {
+        refusals.Remove(name);
+        KeptRow kept = KeptRow.Read(name);
+        kept.Sent = count;
+        if (kept.Exists) kept.Write();
+    }
+
+    /// The service doesn't take the row's key. Finds the row that it has instead, or inserts an empty one; the caller then sends all.
+    void FindRowAnew(string table, string inDate, int refusal, Action<string, ServerRow?> found, Action<int> failed) => Ask(s => s.ReadRows(table), read =>
+    {
+        if (ledger.WasReset) return;
+        if (!read.Success) failed(CodeOf(read));
+        else if (!ServerRow.First(read.Body, out ServerRow row))
+        {
+            Engine.Log.Once($"the service has lost the row in {table}; it gets this device's copy");
+            Ask(s => s.InsertRow(table, []), inserted =>
+            {
+                if (inserted.Success) found(inserted.InDate, null);
+                else failed(CodeOf(inserted));
+            });
+        }
+        else if (row.Text("inDate") != inDate) found(row.Text("inDate"), row);
+        else failed(refusal);
+    });
+
+    /// Sends what still waits. False when some of it has to stay on this machine for now.
+    public bool SendAll()
+    {
+        SendUnsent();
+        return ledger.Files.Count == 0 && !keptRows.Any(name => KeptRow.Read(name).IsUnsent);
+    }
+
+    /// A last try before the link goes. What fails stays on the disk for the next login.
+    void SendUnsent()
+    {
+        if (!Init_End || bERROR || ledger.WasReset) return;
+        if (ledger.Files.Count > 0)
+        {
+            string[] names = [.. ledger.Files];
+            if (service.UpdateRow(Private_table_Character, Indate_Chr, FileColumns(names, ledger.Count)).Success) ledger.Arrived(names, ledger.Count);
+        }
+        foreach (string name in keptRows)
+            if (KeptRow.Read(name) is { IsUnsent: true } kept && InDateOf(name) != "" && service.UpdateRow(TableOf(name), InDateOf(name), kept.ToColumns()).Success)
+                RowArrived(name, kept.Count);
+    }
+}

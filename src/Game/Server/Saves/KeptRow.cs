@@ -1,0 +1,69 @@
+using Nightward.Service;
+
+namespace Nightward.Game;
+
+/// The device's copy of a row that has no save files: secret, costume or past.
+sealed class KeptRow
+{
+    public string Name { get; }
+    public OrderedDictionary<string, Columns.Cell> Cells { get; } = [];
+
+    /// Grows with every save, as the count of the save files does.
+    public int Count;
+
+    /// The count that the service's row had when it was last seen.
+    public int Sent;
+
+    public KeptRow(string name) => Name = name;
+
+    public bool Exists => Cells.Count > 0;
+
+    public bool IsUnsent => Count > Sent;
+
+    /// Below the save folder.
+    public string FileName => $"{FileSaveLoad.Account}/{Name}";
+
+    /// Empty when the device has none.
+    public static KeptRow Read(string name)
+    {
+        var row = new KeptRow(name);
+        foreach (string[] line in DeviceNote.Read($"{FileSaveLoad.Folder}/{row.FileName}"))
+        {
+            if (line is ["count", var count, var sent]) (row.Count, row.Sent) = (SaveLedger.CountOf(count), SaveLedger.CountOf(sent));
+            else if (line is [var kind, var column, var value]) row.Cells[column] = new(column, value, kind == "number");
+        }
+        return row;
+    }
+
+    public static KeptRow Of(string name, ServerRow read)
+    {
+        var row = new KeptRow(name);
+        row.Set(read.Cells.Where(cell => !BackEnd_Manager.DelArray.Contains(cell.Name)));
+        row.Count = row.Sent = read.SaveCount;
+        return row;
+    }
+
+    public void Set(IEnumerable<Columns.Cell> cells)
+    {
+        foreach (Columns.Cell cell in cells) Cells[cell.Name] = cell;
+    }
+
+    public bool HasCellsOf(KeptRow other) => other.Cells.All(cell => Cells.TryGetValue(cell.Key, out Columns.Cell own) && own.Value == cell.Value.Value);
+
+    public Columns ToColumns()
+    {
+        var columns = new Columns();
+        foreach (Columns.Cell cell in Cells.Values)
+        {
+            if (cell.IsNumber && int.TryParse(cell.Value, out int number)) columns.Add(cell.Name, number);
+            else columns.Add(cell.Name, cell.Value);
+        }
+        columns.Add(ServerRow.SaveCountColumn, Count);
+        return columns;
+    }
+
+    public string Text =>
+        string.Join('\n', Cells.Values.Select(cell => $"{(cell.IsNumber ? "number" : "text")}\t{cell.Name}\t{cell.Value}").Prepend($"count\t{Count}\t{Sent}"));
+
+    public void Write() => DeviceNote.Write($"{FileSaveLoad.Folder}/{FileName}", Text);
+}

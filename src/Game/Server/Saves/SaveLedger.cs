@@ -1,0 +1,147 @@
+using Nightward.Engine;
+
+namespace Nightward.Game;
+
+/// Whose progress the save folder holds, how often it was saved, and what of it the service has not got yet.
+/// It is saved together with the files themselves, so that it is true after a kill.
+sealed class SaveLedger
+{
+    /// Beyond this a count is damaged.
+    public const int HighestCount = 1_000_000_000;
+
+    const string FileName = "Server/Unsent";
+    /// Owner and count once more, inside the save folder: they go wherever the folder is copied.
+    const string StampName = FileSaveLoad.AccountFolder + "/Stamp";
+    const int Unknown = -1;
+
+    readonly SortedSet<string> files = new(StringComparer.Ordinal), standIns = new(StringComparer.Ordinal);
+    readonly SortedDictionary<string, string> ways = new(StringComparer.Ordinal);
+
+    public SaveOwner Owner { get; private set; } = SaveOwner.Nobody;
+
+    /// The saves of the folder so far. Of two copies the one with more is the newer.
+    public int Count { get; private set; }
+
+    /// The count that the service's row had when it was last seen.
+    public int Sent { get; private set; }
+
+    /// The owner has asked to begin anew: nothing in the folder may come back.
+    public bool WasReset { get; private set; }
+
+    /// Changed since the service got them.
+    public IReadOnlySet<string> Files => files;
+
+    /// First-start files that were written in place of missing ones. They yield to any other copy.
+    public IReadOnlySet<string> StandIns => standIns;
+
+    public static (SaveOwner Owner, int Count)? Stamp =>
+        DeviceNote.Read(StampName) is [[var account, var table, var count]] ? (new(account, table), CountOf(count)) : null;
+
+    /// 0 for what is no count.
+    public static int CountOf(string text) => int.TryParse(text, out int count) && count is >= 0 and <= HighestCount ? count : 0;
+
+    public void Load()
+    {
+        foreach (string[] line in DeviceNote.Read(FileName))
+        {
+            switch (line)
+            {
+                case ["account", var account, var table]: Owner = new(account, table); break;
+                case ["count", var count, var sent]: (Count, Sent) = (CountOf(count), int.TryParse(sent, out int seen) ? seen : Unknown); break;
+                case ["reset"]: WasReset = true; break;
+                case ["way", var account, var way]: ways[account] = way; break;
+                case ["file", var name]: files.Add(name); break;
+                case ["standin", var name]: standIns.Add(name); break;
+            }
+        }
+    }
+
+    /// How this machine gets into an account; empty when it knows no way.
+    public string WayInto(string account) => ways.GetValueOrDefault(account, "");
+
+    public void NoteWay(string account, string way)
+    {
+        ways[account] = way;
+        Save();
+    }
+
+    public void ForgetWays(string beginning)
+    {
+        foreach (string account in ways.Keys.Where(account => ways[account].StartsWith(beginning, StringComparison.Ordinal)).ToList()) ways.Remove(account);
+    }
+
+    /// The folder is this owner's from now on. Where it isn't the folder that was written down here, only its own stamp counts.
+    public void Begin(SaveOwner owner)
+    {
+        var stamp = Stamp;
+        bool sameOwner = Owner == owner || Owner == SaveOwner.Nobody;
+        if (!sameOwner || stamp is { } found && found != (owner, Count)) Forget(stamp?.Count ?? Count);
+        Owner = owner;
+        WasReset = false;
+        SaveWithStamp();
+    }
+
+    /// The folder's files have gone.
+    public void Emptied() => Forget(0);
+
+    public void NoteReset()
+    {
+        WasReset = true;
+        Forget(0);
+        Save();
+    }
+
+    void Forget(int count)
+    {
+        (Count, Sent) = (count, Unknown);
+        files.Clear();
+        standIns.Clear();
+    }
+
+    /// The folder now holds the best of itself and of a row with this count.
+    public void Settle(int rowCount)
+    {
+        (Count, Sent) = (Math.Max(Count, rowCount), rowCount);
+        files.Clear();
+        standIns.Clear();
+        SaveWithStamp();
+    }
+
+    public void Saved(string file)
+    {
+        Count++;
+        files.Add(file);
+        SaveWithStamp();
+    }
+
+    public void StandsIn(string file)
+    {
+        if (standIns.Add(file)) Save();
+    }
+
+    /// The service has these files, and the count if one went with them.
+    public void Arrived(IEnumerable<string> names, int? count)
+    {
+        files.ExceptWith(names);
+        Sent = count ?? Sent;
+        Save();
+    }
+
+    void SaveWithStamp()
+    {
+        DeviceNote.Write(StampName, $"{Owner.Account}\t{Owner.Table}\t{Count}");
+        Save();
+    }
+
+    void Save() => DeviceNote.Write(FileName, Lines());
+
+    IEnumerable<string> Lines()
+    {
+        yield return $"account\t{Owner.Account}\t{Owner.Table}";
+        yield return $"count\t{Count}\t{Sent}";
+        if (WasReset) yield return "reset";
+        foreach (var (account, way) in ways) yield return $"way\t{account}\t{way}";
+        foreach (string file in files) yield return $"file\t{file}";
+        foreach (string file in standIns) yield return $"standin\t{file}";
+    }
+}

@@ -1,0 +1,45 @@
+using Nightward.Engine;
+
+namespace Nightward.Game;
+
+/// A line over everything else. It says that saving fails, and why, for as long as it does; in the menu it also tells once what a start has done to the saves.
+public sealed class SaveWarning : Component
+{
+    const float NewsSeconds = 10;
+
+    public SceneObject go_Line = null!;
+    public Label Label_Text = null!;
+
+    (string? Name, int Code, int Language) shown;
+    float newsTime;
+
+    /// Of the data folder, or of the service's store in it.
+    public static DiskFault Fault => Storage.Fault != DiskFault.None ? Storage.Fault : BackEnd_Manager.Living is { } link ? link.StoreFault : DiskFault.None;
+
+    public override void Step()
+    {
+        int code = Fault == DiskFault.None && BackEnd_Manager.Living is { } link ? link.SaveRefusal : 0;
+        string? name = Fault switch
+        {
+            DiskFault.Full => "DiskFull",
+            DiskFault.ReadOnly => "DiskReadOnly",
+            DiskFault.Other => "DiskFails",
+            _ => code != 0 ? "SaveRefused" : News()
+        };
+        var now = (name, code, Language: Manager.Living is { } game ? game.Text_LanguageNum : Session.Language);
+        if (now == shown) return;
+        shown = now;
+        go_Line.On = name != null;
+        if (name != null) Label_Text.Text = StartText.Find(name, now.Language).Replace("{0}", Num.Text(code));
+    }
+
+    string? News()
+    {
+        if (BackEnd_Manager.Living is not { SaveNews: [var news, ..] all } || Manager.Instance.GetMode() != EnumList.MENU.Map || !Manager.Instance.sc_Menu) return null;
+        newsTime += Clock.RealDelta;
+        if (newsTime < NewsSeconds) return news;
+        newsTime = 0;
+        all.RemoveAt(0);
+        return null;
+    }
+}
