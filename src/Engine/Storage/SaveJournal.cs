@@ -21,6 +21,14 @@ sealed class SaveJournal : IDisposable
     /// The journal as it was before it was last replaced.
     public string Predecessor => path + ".old";
 
+    string PlacedPath => path + ".placed";
+
+    /// The journal has lost changes whose files are in place: what is left of it would take those files back.
+    public bool IsBehindFiles => File.Exists(PlacedPath) && long.TryParse(File.ReadAllText(PlacedPath), out long placed) && placed > Length;
+
+    /// The files of all changes so far are in place.
+    public void NotePlaced() => File.WriteAllText(PlacedPath, Length.ToString());
+
     FileStream OpenFile() => new(path, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.Read, 0);
 
     /// The whole changes, oldest first. What comes after them is cut off.
@@ -91,6 +99,7 @@ sealed class SaveJournal : IDisposable
             Write(beside, change);
             beside.Flush(true);
         }
+        File.Delete(PlacedPath);
         file.Dispose();
         try
         {

@@ -77,12 +77,11 @@ public static class Storage
         journal = new SaveJournal(Path.Combine(Folder, "journal"));
         renewAt = LongestJournal;
         var changes = journal.ReadAll();
-        foreach (byte[] change in changes) Recall(change, true);
-        if (changes.Count == 0)
-        {
-            RecallPredecessor(journal);
-            Renew(journal);
-        }
+        bool behind = journal.IsBehindFiles;
+        if (behind) Log.Once("the journal has lost its end; the files in place stand");
+        foreach (byte[] change in changes) Recall(change, !behind);
+        if (changes.Count == 0) RecallPredecessor(journal);
+        if (changes.Count == 0 || behind) Renew(journal);
         waits = DataFolder.Changed;
         DataFolder.Journaled();
     }
@@ -172,6 +171,7 @@ public static class Storage
     static void PutInPlace()
     {
         DataFolder.Place();
+        journal!.NotePlaced();
         waits = false;
     }
 

@@ -48,7 +48,7 @@ static class SaveRanges
             string[] entries = block.Split(within);
             foreach (string entry in entries)
             {
-                // a block may end with its separator
+                // the files of the bags end with a separator
                 if (entry == "" && place == entries.Length - 1)
                 {
                     cut.Append(within);

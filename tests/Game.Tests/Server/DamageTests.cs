@@ -142,9 +142,9 @@ public sealed class DamageTests(DamageTests.Played played) : IClassFixture<Damag
         Start(then: () =>
         {
             FileSaveLoad.GetDirFileList(out List<string> files);
-            foreach (string name in files.Select(file => file.Split('.')[0]))
+            foreach (string name in files.Select(file => file.Split('.')[0]).Where(name => name != "ChrEquipInfo_0"))
             {
-                // the kind of an item stays, or the bags would be empty
+                // what he wears and its kind stay, or he could not enter a stage
                 string pattern = name.StartsWith("ChrItemInfo", StringComparison.Ordinal) ? @"(?<=/)-?\d+" : @"-?\d+";
                 FileSaveLoad.Save_Binary(name, Regex.Replace(FileSaveLoad.Load_Binary(name), pattern, $"{number}"), true);
             }
