@@ -71,11 +71,10 @@ static class SaveRanges
         "ChrItemInfo" => Item,
         "Rune" => (place, _) => Rune(place),
         "SkillSkill" => (place, _) => (-1, place == 0 ? LastSkill : HighestLevel),
-        "MaxStage" => All(0, Info.StageMaxCount),
+        "MaxStage" => All(0, HighestLevel),
         "ChrStar" or "Past.StageInfo" => All(0, LastStarCode),
         "ChrEquipInfo" => All(-1, LastSlot),
         "Data" => All(0, HighestSkill),
-        "SkillBonus" => All(-1, Skill_Bonus.SkillBonusCount - 1),
         "SkillBonusNum" => All(0, Info.SkillBonusNumCount - 1),
         "ItemUpgrade" => All(0, HighestUpgrade),
         "StoreExchangeInfo" or "Secret.AttendanceNum" => All(0, HighestCounter),
@@ -84,7 +83,7 @@ static class SaveRanges
         "Past.StageNum" => All(0, LastStage),
         "Past.StageStarType" => All(0, Past_Stage.RareStars),
         "Package" or "AdTime" or "Quest" or "QuestMission" or "Challenge" or "ChallengeTime" or "TutoInfo" or "Achievements" or "PlayTime" or "Gacha"
-            or "ChrEquipList" or "Costume.Costume" or "Costume.CostumeBag" => (_, _) => any,
+            or "SkillBonus" or "ChrEquipList" or "Costume.Costume" or "Costume.CostumeBag" => (_, _) => any,
         _ => null
     };
 
@@ -93,9 +92,9 @@ static class SaveRanges
     static (int, int) BaseInfo(BASEINFOTYPE entry) => entry switch
     {
         BASEINFOTYPE.Current_GroupNum => (0, Info.StageGroupCount - 1),
-        BASEINFOTYPE.Current_0_Stage => (0, LastStage),
-        BASEINFOTYPE.StageLv_0 => (0, HighestLevel),
-        BASEINFOTYPE.CostumeNum or BASEINFOTYPE.CostumeBagNum => (0, Info.CostumeCount * Info.CostumeViewCount - 1),
+        BASEINFOTYPE.Current_0_Stage or BASEINFOTYPE.StageLv_0 => (0, HighestLevel),
+        BASEINFOTYPE.CostumeNum => (0, Math.Max(Data_Manager.Instance.Info_Costume_Data.Length - 1, 0)),
+        BASEINFOTYPE.CostumeBagNum => (0, Math.Max(Data_Manager.Instance.Info_CostumeBag_Data.Length - 1, 0)),
         BASEINFOTYPE.ChallengeNum or BASEINFOTYPE.QuestMission_Num0 or BASEINFOTYPE.QuestMission_Num1 => (0, HighestCounter),
         BASEINFOTYPE.CreateLv => (0, Info.ItemDropLv_Max),
         BASEINFOTYPE.StageKey or BASEINFOTYPE.Money or BASEINFOTYPE.CashCount or BASEINFOTYPE.CardMul2 or BASEINFOTYPE.CardMul3 or BASEINFOTYPE.Card_Cash => amount,
@@ -114,7 +113,6 @@ static class SaveRanges
         Info.ITEMINFO_UserLvUp or Info.ITEMINFO_UpgradeMax => (-1, Info.ItemUpgradeMaxLv),
         Info.ITEMINFO_SkillCount => (-1, 3),
         >= Info.ITEMINFO_Skill0 and <= Info.ITEMINFO_Skill3 => (-1, LastSkill),
-        >= Info.ITEMINFO_UpValue0 and <= Info.ITEMINFO_UpValue5 => (-1, 2),
         >= Info.ITEMINFO_Ability_Hp and <= Info.ITEMINFO_Ability_Power => (-1, HighestCounter),
         >= Info.ITEMINFO_Skill0_Lv and <= Info.ITEMINFO_Skill2_Lv => (-1, HighestSkill),
         _ => any
