@@ -10,7 +10,7 @@ namespace Nightward.Game;
 static class SaveRanges
 {
     const int HighestLevel = 999, HighestUpgrade = 99_999, HighestCounter = 99_999, HighestSkill = 99, HighestGrade = 3;
-    const int Kinds = Info.ItemUpgrade_BaseItemTypeCount;
+    const int HighestDifficulty = 3, Kinds = Info.ItemUpgrade_BaseItemTypeCount;
     const int LastStage = Info.StageMaxCount - 1, LastStarCode = 15, LastSlot = Info.ItemSaveFileBlock * Info.ItemSaveFileBlockCount - 1;
     const int LastSkill = Info.SkillCount * Info.SkillGroupCount - 1;
 
@@ -92,7 +92,8 @@ static class SaveRanges
     static (int, int) BaseInfo(BASEINFOTYPE entry) => entry switch
     {
         BASEINFOTYPE.Current_GroupNum => (0, Info.StageGroupCount - 1),
-        BASEINFOTYPE.Current_0_Stage or BASEINFOTYPE.StageLv_0 => (0, HighestLevel),
+        BASEINFOTYPE.Current_0_Stage => (0, HighestLevel),
+        BASEINFOTYPE.StageLv_0 => (0, HighestDifficulty),
         BASEINFOTYPE.CostumeNum => (0, Math.Max(Data_Manager.Instance.Info_Costume_Data.Length - 1, 0)),
         BASEINFOTYPE.CostumeBagNum => (0, Math.Max(Data_Manager.Instance.Info_CostumeBag_Data.Length - 1, 0)),
         BASEINFOTYPE.ChallengeNum or BASEINFOTYPE.QuestMission_Num0 or BASEINFOTYPE.QuestMission_Num1 => (0, HighestCounter),
