@@ -71,7 +71,7 @@ void main()
     float wave = texture(_Noise, on + _Time * vec2(0.02, 0.035)).r + texture(_Noise, on * 1.9 - _Time * vec2(0.045, 0.02)).r - 1.0;
     float crest = smoothstep(0.035, 0.0, abs(wave - 0.05)), up = max(n.y, 0.0);
     float shore = (0.5 - abs(side)) * _Object[0].x - 0.16 - 0.09 * sin(at.z * 4.0 + _Time * 1.3) + 0.3 * wave;
-    base *= 1.6 - 0.9 * up + wave;
+    base *= 1.3 - 0.85 * up + wave;
     vec3 mirrored = (_Fog.rgb * _Fog.rgb + _Rim.rgb * _Rim.rgb * 0.4) * ((0.12 + 0.14 * smoothstep(-0.9, 1.0, at.z)) * up + 0.06 + crest * (0.3 + 0.8 * up));
     mirrored += _Rim.rgb * 0.5 * smoothstep(0.1, 0.03, shore);
 #endif
