@@ -5,19 +5,15 @@ namespace Nightward.Game.Tests;
 
 public class StageWalkTests
 {
-    static readonly string[] all = LoadNames();
-
-    static string[] LoadNames()
+    public StageWalkTests()
     {
         Content.AddTypes(typeof(Stages).Assembly);
         ShowFile.Install();
-        return [.. Stages.Names.Where(n => !n.StartsWith("Challenge", StringComparison.Ordinal))];
     }
 
-    public static TheoryData<string> All => new(all);
-
     /// Without anybody in the way: whoever holds "right", jumps when he gets no farther, waits for lifts and opens what is closed must reach the end.
-    [Theory, MemberData(nameof(All))]
+    /// That is all a beginner knows; later stages go up, down and back, and the bot walks them.
+    [Theory, InlineData("NW2_Stage_0"), InlineData("NW2_Stage_1"), InlineData("Alley"), InlineData("TestStage_")]
     public void HoldingRightAndJumpingLeadsToTheEnd(string stage)
     {
         using var arena = new Arena(60);

@@ -16,7 +16,7 @@ sealed class SceneryFittings(StagePlan plan, SceneryTheme theme, SceneryPen pen,
 
     internal void Draw()
     {
-        foreach (var end in plan.Ends) Finish(end.X + 0.3f, shape.FloorBelow(end.X + 0.3f, end.Y + 0.3f));
+        foreach (var (end, way) in plan.Ends) Finish(end.X + way * 0.3f, shape.FloorBelow(end.X + way * 0.3f, end.Y + 0.3f), way);
         foreach (var lamp in plan.Lamps) Lamp(lamp.X, lamp.Y);
         FillDarkness();
         foreach (var ladder in plan.Ladders) Ladder(ladder.X, ladder.Y, ladder.Z);
@@ -28,12 +28,12 @@ sealed class SceneryFittings(StagePlan plan, SceneryTheme theme, SceneryPen pen,
     }
 
     /// Every stage ends under the same lit arch, so that one sees the end coming.
-    void Finish(float x, float floor)
+    void Finish(float x, float floor, int way)
     {
         houses.Take(x, floor + 1.1f, 1.2f, 0.6f);
         houses.TakeFloor(x, floor);
         pen.On(MapCombineCheck.strObjName, x, floor);
-        pen.Put("stage_end", new(x, floor, 0.45f));
+        pen.Put(way < 0 ? "stage_end_left" : "stage_end", new(x, floor, 0.45f));
     }
 
     /// Where the stage's author has put no lamp for a long stretch of a floor, the town has one of its own.

@@ -310,7 +310,7 @@ sealed class SceneryGround(StagePlan plan, SceneryTheme theme, SceneryPen pen)
         pen.On(MapCombineCheck.strObjName, (box.Left + box.Right) / 2, box.Bottom + 0.05f);
         float width = box.Right - box.Left, height = box.Top - box.Bottom;
         bool hangs = !plan.Boxes.Any(b => b.What != StageBox.Kind.Obstacle && b.Left <= box.Left + 0.1f && b.Right >= box.Right - 0.1f && MathF.Abs(b.Top - box.Bottom) < 0.06f)
-            && !plan.Boxes.Any(b => b != box && b.What == StageBox.Kind.Obstacle && MathF.Abs(b.Top - box.Bottom) < 0.06f);
+            && !plan.Boxes.Any(b => b != box && b.What == StageBox.Kind.Obstacle && b.Left < box.Right && b.Right > box.Left && MathF.Abs(b.Top - box.Bottom) < 0.06f);
         if (hangs)
         {
             Hanging(box, width);

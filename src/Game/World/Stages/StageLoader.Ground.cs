@@ -89,7 +89,8 @@ sealed partial class StageLoader
         end.FloorNumCheck = floor;
         Fill(line, end, ("walk", "EndMovieDir"), ("delay", "StageEndDeley"));
         float half = box.Size.X / 2, x = end.Object.Position.X;
-        Plan.Ends.Add(new(x - half, end.Object.Position.Y));
+        int way = end.EndMovieDir == EnumList.DIR.Left ? -1 : 1;
+        Plan.Ends.Add((new(x - way * half, end.Object.Position.Y), way));
         marks.Ends.Add((line, x - half, x + half, end.Object.Position.Y));
         marks.Exits.Add(new(StageBox.Kind.Wall, x - half, x + half, box.WorldLow.Y, box.WorldHigh.Y));
     }

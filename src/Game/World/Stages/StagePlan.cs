@@ -37,8 +37,8 @@ public sealed class StagePlan
     /// It is played in hell: the town burns from below, and nobody explains anything.
     public bool Hell;
 
-    /// Where each end begins.
-    public List<Vector2> Ends = [];
+    /// Where each end begins, and the way in which it is entered: 1 to the right, -1 to the left.
+    public List<(Vector2 At, int Way)> Ends = [];
 
     /// Of the far background.
     public Color MainColor = Color.White, FogColor = Color.White;
