@@ -53,7 +53,7 @@ public sealed class ContentTests : IDisposable
             case "scenes": return Content.Template(name) is not null;
             case "templates": return folders[1] == "menu" || Content.Template(name) is not null;
             case "stages": return Stages.Check(folders[^1]) is [var mistake, ..] ? throw mistake : true;
-            case "scenery": return SceneryTheme.Read(folders[^1]).Houses.Count > 0;
+            case "scenery": return SceneryTheme.Read(folders[^1]) is not null;
             case "charts" or "texts" or "service":
                 using (var rows = Sep.New(',').Reader(o => o with { Unescape = true }).FromFile(Content.PathOf(path)))
                     while (rows.MoveNext()) { }

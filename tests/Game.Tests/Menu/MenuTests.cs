@@ -86,16 +86,15 @@ public sealed class MenuTests : MenuTest
         GameRun.Until(() => Menu.Label_StageKeyCount.Text == "3/60", 920, "keys for a stage");
     }
 
-    [Theory]
-    [InlineData(csKey.GAMEMODE.None)]
-    [InlineData(csKey.GAMEMODE.Test)]
-    public void Behind_the_last_stage_that_is_built_the_player_is_told_and_pays_nothing(csKey.GAMEMODE mode)
+    [Fact]
+    public void All_stages_are_open_and_one_that_the_chart_holds_back_costs_nothing()
     {
+        const int HeldBack = 12;
         int built = Enumerable.Range(0, 100).First(scene => !Stages.Names.Contains($"NW2_Stage_{scene}"));
-        Assert.True(Data_Manager.Instance.Info_Active_Data[1] == built, "the chart Active opens other stages than there are");
-        int next = Array.FindIndex(Menu.MeshStageNum, m => m.Type == Marker.TYPE.Stage && Menu.GetPlayStageSceneNum(m.Num, 0) == built);
-        if (next < 0) return;
-        csKey.SetInt(csKey.PP_GAMEMODE, (int)mode);
+        Assert.True(Data.Info_Active_Data[1] == built, "the chart Active opens other stages than there are");
+        Data.Info_Active_Data[1] = HeldBack;
+        int next = Array.FindIndex(Menu.MeshStageNum, m => m.Type == Marker.TYPE.Stage && Menu.GetPlayStageSceneNum(m.Num, 0) == HeldBack);
+        csKey.SetInt(csKey.PP_GAMEMODE, (int)csKey.GAMEMODE.None);
         Return(progress: next, hellProgress: next, stage: next);
         GameRun.Tap("btn_Start");
         GameRun.Tap("btn_StageEndClose");

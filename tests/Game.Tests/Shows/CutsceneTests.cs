@@ -72,4 +72,39 @@ public sealed class CutsceneTests : MenuTest
         GameRun.Tap("btn_EndingClose");
         AssertMap(32, 33);
     }
+
+    [Fact]
+    public void The_mayor_leads_to_the_ending_and_the_lamp_burns_from_then_on()
+    {
+        static bool Lit() => World.All<MapLamp>().Single().Lit.Active;
+
+        Visit(29);
+        Game.SetStageMaxNum(1, 31);
+        StageVisit.Enter("NW2_Stage_29");
+        GameRun.Until(Game.isGamePlay, 20, "the last stage");
+        StageVisit.Stand(51, 7.5f);
+        GameRun.Run(3);
+        GameRun.LeaveResult();
+        GameRun.Run(1);
+        Assert.Equal((32, false), (Menu.CurrentNum, Lit()));
+
+        GameRun.Tap("btn_Start");
+        GameRun.Until(() => Widgets.FindShown("btn_EndingClose"), 30, "the end of the story");
+        GameRun.Tap("btn_EndingClose");
+        Restart();
+        AssertMap(32, 33);
+        Assert.True(Lit());
+
+        // nothing lies behind the last mark, and every window has to bear that
+        for (int slot = 0; slot < 6; slot++)
+        {
+            GameRun.Tap($"go_btn_MenuList@{slot}");
+            GameRun.Run(1);
+            GameRun.Back();
+            GameRun.Run(1);
+        }
+        Menu.SelectStage(31, 0);
+        GameRun.Tap("btn_Start");
+        GameRun.Until(() => Menu.go_win_Alarm_NoEquipAnCard.On, 5, "the last stage once more");
+    }
 }

@@ -19,8 +19,9 @@ public sealed class SceneryTests : WorldTest
         string[] first = Dress(theme, 3);
         Assert.Equal(first, Dress(theme, 3));
         Assert.NotEqual(first, Dress(theme, 4));
-        // ground, houses, things and the town behind, in every block that the gunner sees
-        foreach (string kind in new[] { MapCombineCheck.strRoadName, MapCombineCheck.strWallName, MapCombineCheck.strObjName, MapCombineCheck.strBgBack })
+        // ground, houses, things and the town behind, in every block that the gunner sees; on the heights the sky is all that lies behind
+        string[] kinds = [MapCombineCheck.strRoadName, MapCombineCheck.strWallName, MapCombineCheck.strObjName, MapCombineCheck.strBgBack];
+        foreach (string kind in SceneryTheme.Read(theme).Heights is null ? kinds : kinds[..^1])
             for (int block = 0; block <= 3; block++)
                 Assert.Contains(first, line => line.StartsWith(kind + block + " ", StringComparison.Ordinal));
     }
