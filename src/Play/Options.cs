@@ -42,8 +42,7 @@ sealed class Options
 
     const int LongestLocale = 85;
 
-    public string Data =
-        Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "Nightward");
+    public string Data = "";
     public int Width = 1280, Height = 720;
     public int Language = SystemLanguage();
     public int? Seed;
@@ -56,7 +55,6 @@ sealed class Options
     public static Options Read(string[] args)
     {
         var o = new Options();
-        bool keeps = false;
         for (int i = 0; i < args.Length; i++)
         {
             string name = args[i];
@@ -70,13 +68,14 @@ sealed class Options
                 case "--help" or "-h": o.Helps = true; break;
                 case "--data":
                     o.Data = Next();
-                    keeps = true;
+                    if (string.IsNullOrWhiteSpace(o.Data)) throw new ArgumentException("--data needs the name of a folder");
                     break;
                 case "--stage": o.Stage = Next(); break;
                 case "--size":
                     var size = Next().Split('x');
                     if (size.Length != 2 || !int.TryParse(size[0], out o.Width) || !int.TryParse(size[1], out o.Height) || o.Width < 320 || o.Height < 180)
                         throw new ArgumentException("--size needs a width and a height, such as 1280x720");
+                    if (o.Width > 7680 || o.Height > 4320) throw new ArgumentException("--size can be 7680x4320 at most");
                     break;
                 case "--language":
                     o.Language = LanguageNumber(Next());
@@ -100,8 +99,21 @@ sealed class Options
         if (o.Fps > 0 && o.Script is null) throw new ArgumentException("--fps goes with --script");
         if (o.Headless && o.Script is null) throw new ArgumentException("--headless goes with --script");
         if (o.Stage is not null && !o.Developer) throw new ArgumentException("--stage hands out gear, so it goes with --dev");
-        if (o.Developer && (o.Stage ?? o.Script) is not null && !keeps) (o.Data, o.Forgets) = (Directory.CreateTempSubdirectory("nightward").FullName, true);
+        o.Forgets = o.Developer && (o.Stage ?? o.Script) is not null && o.Data == "";
         return o;
+    }
+
+    /// The folder for the progress, made if it isn't there.
+    public void MakeDataFolder()
+    {
+        string home = Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify);
+        if (Data == "" && !Forgets)
+            Data = home != "" ? Path.Combine(home, "Nightward") : throw new IOException("There is no home folder: name one for the progress with --data.");
+        try { Data = (Forgets ? Directory.CreateTempSubdirectory("nightward") : Directory.CreateDirectory(Data)).FullName; }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            throw new IOException($"The folder {(Forgets ? Path.GetTempPath() : Data)} can't be written: name another for the progress with --data.");
+        }
     }
 
     static int LanguageNumber(string name) => Fonts.Languages.ToList().IndexOf(name);

@@ -20,6 +20,11 @@ if (options.Helps)
 Log.Talks = options.Logs;
 try
 {
+    if (!options.Headless && !Fonts.Any)
+    {
+        Console.Error.WriteLine("This machine has no font to write with: install Noto Sans CJK (on Debian: fonts-noto-cjk).");
+        return 1;
+    }
     if (options.SheetKind is not null) return Sheet.Draw(options.SheetKind, options.SheetFile!, options.Language, options.Width, options.Height);
     return Run(options, (options.Script ?? options.Stage) is null ? null : new Script(options.Script, options.Stage) { Fps = options.Fps });
 }
@@ -30,12 +35,13 @@ catch (Exception error) when (error is ContentError or IOException or Unauthoriz
 }
 finally
 {
-    if (options.Forgets) Directory.Delete(options.Data, true);
+    if (options.Forgets && options.Data != "") Directory.Delete(options.Data, true);
 }
 
 static int Run(Options options, Script? script)
 {
     bool fixedTime = options.Fps > 0;
+    options.MakeDataFolder();
     if (!Session.Start(options.Data, options.Language, options.Seed, options.Developer, fixedTime))
     {
         Console.Error.WriteLine($"Another game is using {options.Data}. Close it first, or choose another folder with --data.");

@@ -26,11 +26,41 @@ public sealed class SessionTests : IDisposable
     [InlineData("state", "--dev --stage Aley", "--stage:1: no stage \"Aley\" (Alley?)")]
     [InlineData("", "--language fr", "--language is one of")]
     [InlineData("", "--size 12", "--size needs")]
+    [InlineData("", "--size 99999x99999", "7680x4320 at most")]
     public void A_session_that_goes_wrong_ends_with_1_and_says_why(string script, string options, string reason)
     {
         var run = ProgramRun.Of(Headless("data", script, options));
         Assert.Equal((1, ""), (run.ExitCode, run.Output));
         Assert.Contains(reason, run.Errors);
+    }
+
+    [Fact]
+    public void A_machine_that_lacks_something_is_told_so_in_one_sentence()
+    {
+        // nobody can make a folder below a file
+        string blocked = Path.Combine(folder, "file"), noFonts = Path.Combine(folder, "fonts.conf");
+        File.WriteAllText(blocked, "");
+        File.WriteAllText(noFonts, "<fontconfig><dir>/nowhere</dir></fontconfig>");
+        ProgramRun Run(ProcessStartInfo start)
+        {
+            (start.Environment["HOME"], start.Environment["XDG_DATA_HOME"]) = (blocked + "/home", blocked + "/data");
+            return ProgramRun.Of(start);
+        }
+        void Tells(string sentence, ProcessStartInfo start)
+        {
+            var run = Run(start);
+            Assert.Equal(1, run.ExitCode);
+            Assert.Contains(sentence, Assert.Single(run.Errors.Trim().Split('\n')));
+        }
+
+        Assert.Equal(0, Run(Headless("data", "state")).ExitCode);
+        Tells("--data needs the name of a folder", ProgramRun.With("--data", ""));
+        Tells("can't be written", Headless("file/below", "state"));
+        if (!OperatingSystem.IsLinux()) return;
+        Tells("can't be written", ProgramRun.With());
+        var bare = ProgramRun.With("--data", Path.Combine(folder, "data"));
+        bare.Environment["FONTCONFIG_FILE"] = noFonts;
+        Tells("no font", bare);
     }
 
     [Fact, Trait("Speed", "Slow")]
@@ -71,6 +101,7 @@ public sealed class SessionTests : IDisposable
     {
         string file = Path.Combine(folder, $"script{scripts++}.txt");
         File.WriteAllText(file, script);
-        return ProgramRun.With(["--data", Path.Combine(folder, data), "--headless", "--fps", "30", "--script", file, .. options.Split(' ', StringSplitOptions.RemoveEmptyEntries)]);
+        return ProgramRun.With(["--data", Path.Combine(folder, data), "--headless", "--fps", "30",
+            "--script", file, .. options.Split(' ', StringSplitOptions.RemoveEmptyEntries)]);
     }
 }

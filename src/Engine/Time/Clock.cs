@@ -15,16 +15,19 @@ public static class Clock
     public static double RealTime { get; private set; }
     public static long Frame { get; private set; }
 
+    /// Game time stands, whatever `Scale` is set to meanwhile: that speed comes when the hold ends.
+    public static bool Held { get; set; }
+
     public static float Scale
     {
-        get => scale;
+        get => Held ? 0 : scale;
         set => scale = Math.Max(value, 0);
     }
 
     internal static void Advance(float realSeconds)
     {
         RealDelta = Math.Clamp(realSeconds, 0, LongestFrame);
-        Delta = RealDelta * scale;
+        Delta = RealDelta * Scale;
         RealTime += RealDelta;
         Time += Delta;
         owedFixed += Delta;
@@ -42,6 +45,7 @@ public static class Clock
     internal static void Reset()
     {
         scale = 1;
+        Held = false;
         owedFixed = 0;
         Delta = RealDelta = 0;
         Time = RealTime = 0;

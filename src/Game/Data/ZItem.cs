@@ -108,6 +108,15 @@ public static partial class ZItem
         _ => 0
     };
 
+    /// By the game's clock.
+    public static int SecondsToFreeLevel(int[] item)
+    {
+        int level = item[Info.ITEMINFO_ItemLv];
+        // what comes from a stage's box waits as a plain item does
+        int length = Math.Max(GetAddUpTime(item[Info.ITEMINFO_Grade], level), GetAddUpTime(0, level));
+        return Manager.WaitLeft(GetNextUp_Time(item[Info.ITEMINFO_UpTime], Manager.Instance.GetCurrentTime()), length);
+    }
+
     /// Seconds until the next level-up is free.
     public static int GetAddUpTime(int _grade, int _lv)
     {

@@ -36,6 +36,7 @@ public sealed partial class Manager
             sc_Camera.Hide_Rain();
         }
         Data_Manager.Instance.OnEventKey_Init();
+        ReleaseTime();
         TimeScale_Init();
         ShowTuto_Hide();
         if (sc_IconList) sc_IconList.IconHide(IconList.TYPE.Damage, 0, true);

@@ -16,6 +16,8 @@ public sealed partial class Manager
     public void ModeChange(EnumList.MENU _mode)
     {
         Mode = _mode;
+        if (_mode == EnumList.MENU.Bag_GamePlay) HoldTime(TimeHolder.Bag);
+        else ReleaseTime(TimeHolder.Bag);
         Storage.Delay = _mode == EnumList.MENU.GamePlay ? SaveDelay : 0;
         foreach (Camera camera in go_Camera)
             if (camera) camera.Object.On = false;

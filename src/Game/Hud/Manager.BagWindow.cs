@@ -8,11 +8,13 @@ public sealed partial class Manager
     public Bag? sc_Bag;
     [NotAuthored] public Delegate_Void? Event_bagClose_Menu;
 
+    bool playedBeforeBag;
+
     public void btn_Open_Bag()
     {
-        if (!sc_Bag) return;
-        TimeScale_Init();   // no ramp may set the stage going behind the bag
-        Clock.Scale = 0;
+        if (!sc_Bag || Mode == EnumList.MENU.Bag_GamePlay) return;
+        // a camera's pan has stopped the play, but the bag is still that of a stage
+        (playedBeforeBag, bGamePlay) = (bGamePlay, true);
         ModeChange(EnumList.MENU.Bag_GamePlay);
         Icons?.Active(false);
         sc_Bag.Open_GamePlay();
@@ -25,7 +27,7 @@ public sealed partial class Manager
         ui_IngameBtnUpdate();
         Icons?.Active(true);
         WeaponEquip_Init();
-        TimeScale_Init();
+        bGamePlay = playedBeforeBag;
     }
 
     /// A look into the bag brings back no consumable that was used, and ends no wait.

@@ -39,8 +39,10 @@ public sealed partial class BackEnd_Manager
 
     public void OnTryActive(int _statusCode, TRY_TYPE _type) => AddTry(_statusCode, _type, "", "", null);
     public void OnTryActive(int _statusCode, TRY_TYPE _type, string _fileName) => AddTry(_statusCode, _type, _fileName, "", null);
-    public void OnTryActive(int _statusCode, TRY_TYPE _type, string _fileName, Delegate_Void_SetInt? _event) => AddTry(_statusCode, _type, _fileName, "", _event);
-    public void OnTryActive(int _statusCode, TRY_TYPE _type, string _fileName, string _data, Delegate_Void_SetInt? _event) => AddTry(_statusCode, _type, _fileName, _data, _event);
+    public void OnTryActive(int _statusCode, TRY_TYPE _type, string _fileName, Delegate_Void_SetInt? _event) =>
+        AddTry(_statusCode, _type, _fileName, "", _event);
+    public void OnTryActive(int _statusCode, TRY_TYPE _type, string _fileName, string _data, Delegate_Void_SetInt? _event) =>
+        AddTry(_statusCode, _type, _fileName, _data, _event);
     public void OnTryActive(int _statusCode, TRY_TYPE _type, Delegate_Void_SetInt? _event) => AddTry(_statusCode, _type, "", "", _event);
 
     public void AddTry(int _statusCode, TRY_TYPE _type, string _fileName, string _data, Delegate_Void_SetInt? _event)
@@ -95,7 +97,7 @@ public sealed partial class BackEnd_Manager
         if (!game.sc_Menu) game.sc_Menu = World.First<Menu>();
         if (!game.sc_Menu) return;
         errorShown = true;
-        Clock.Scale = 0;
+        game.HoldTime(Manager.TimeHolder.Error);
         game.bUpdateActive = false;
         game.Android_Back_Init();
         game.sc_Menu.go_UiRoot.On = true;

@@ -45,6 +45,9 @@ public static class Fonts
 
     internal static ushort BlankOf(int face) => faces[face].Blank;
 
+    /// False on a machine without a single font for Latin letters.
+    public static bool Any => SKFontManager.Default.FontFamilyCount > 0 && CanShow("A");
+
     /// False when no font of this machine has one of its signs.
     public static bool CanShow(string text) => text.EnumerateRunes().All(sign => Rune.IsWhiteSpace(sign) || Find(sign, false).Glyph != 0);
 

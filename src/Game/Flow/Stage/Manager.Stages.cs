@@ -127,6 +127,7 @@ public sealed partial class Manager
         }
         Save_StageStar();
         Data_Manager.Instance.Save_BaseInfo();
+        Data_Manager.Instance.Save_QuestData();
     }
 
     IEnumerator<Wait> IE_ShowStageComplete(float delay)
@@ -190,6 +191,15 @@ public sealed partial class Manager
         Scenes.Load("TestStage_");
     }
 
+    /// What is counted all the time and saved now and then: idle money, and the quests' kills and seconds.
+    internal void SaveCounters()
+    {
+        // the records aren't there yet while the game loads, and no longer after a reset
+        if (Scenes.Current is "0_Logo" or "0_Loading" || World.First<Data_Manager>() is not { } data || !FileSaveLoad.GetFileExists("BaseInfo")) return;
+        data.Save_BaseInfo();
+        data.Save_QuestData();
+    }
+
     /// Forgets everything on this machine and begins as on the first day.
     public void btn_GameReset()
     {
@@ -201,6 +211,7 @@ public sealed partial class Manager
     /// Takes down everything that survives scenes, and begins with the loading screen.
     public static void StartAnew()
     {
+        Living?.ReleaseTime(TimeHolder.Pause | TimeHolder.Bag | TimeHolder.Error);
         foreach (SceneObject root in World.Roots) root.Kept = false;
         Scenes.Load("0_Loading");
     }

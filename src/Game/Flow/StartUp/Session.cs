@@ -48,6 +48,7 @@ public static class Session
 
     public static void End()
     {
+        Manager.Living?.SaveCounters();
         clock?.End();
         clock = null;
         Loop.Reset();

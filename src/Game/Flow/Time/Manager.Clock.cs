@@ -5,6 +5,8 @@ namespace Nightward.Game;
 /// The game's now, and what follows it in real time. It comes from the server, never from the device.
 public sealed partial class Manager
 {
+    /// The slack, in seconds, is for the server's answers, which set the game's clock back a little.
+    const int MostDaysAhead = 7, ClockSlack = 60;
     const float StageKeyPoll = 150, ServerPoll = 0.2f;
 
     public DateTime ServerTime;
@@ -19,6 +21,16 @@ public sealed partial class Manager
 
     /// "1:54:50" until the last second of the server's day.
     public string TimeLeftToday => $"{Info.GetTimeCheck_Hour(ServerTime.Hour) - ServerTime.Hour}:{59 - ServerTime.Minute:00}:{59 - ServerTime.Second:00}";
+
+    /// Whether a record of this day still bars today's reward: a clock that goes back pays no day twice,
+    /// and one that was once far ahead locks nothing.
+    public bool IsPaid(int day) => day >= Today && day <= Today + MostDaysAhead;
+
+    /// The seconds until a wait of this length ends.
+    public int SecondsUntil(int end, int length) => WaitLeft(end - GetCurrentTime_Second(), length);
+
+    /// A wait that is longer than its own length began by a wrong clock, and is over.
+    public static int WaitLeft(int left, int length) => left > length + ClockSlack ? 0 : Math.Max(left, 0);
 
     public void SetCurrentTime(DateTime _time)
     {

@@ -11,30 +11,23 @@ public sealed partial class Manager
     public bool bTimeScale;
     public float TimeScale_StartValue, TimeScale_EndValue, TimeScale_TimeMul, TimeScale_Time;
 
-    bool timeHeld;
-    internal bool IsTimeHeld => timeHeld;
-    float heldScale;
+    /// What stops the time in front of the player. Nothing else sets `Clock.Held`, so nothing can set time going behind one of them.
+    [Flags]
+    public enum TimeHolder { Pause = 1, Bag = 2, Error = 4 }
 
-    /// For the pause: time stands still, and no ramp moves it.
-    public void HoldTime()
-    {
-        if (!timeHeld) heldScale = Clock.Scale;
-        timeHeld = true;
-        Clock.Scale = 0;
-    }
+    TimeHolder timeHolders;
 
-    /// Time goes on at the speed that it had, and so do the ramps.
-    public void ReleaseTime()
-    {
-        if (timeHeld) Clock.Scale = heldScale;
-        timeHeld = false;
-    }
+    /// Time stands still, and no ramp moves it.
+    public void HoldTime(TimeHolder by = TimeHolder.Pause) => Clock.Held = (timeHolders |= by) != 0;
 
-    /// Full speed, whatever held or slowed the time.
+    /// When the last one lets go, time goes on at the speed that it had, and so do the ramps.
+    public void ReleaseTime(TimeHolder by = TimeHolder.Pause) => Clock.Held = (timeHolders &= ~by) != 0;
+
+    /// Full speed, whatever slowed the time.
     public void TimeScale_Init()
     {
         Stop(co_TimeScale);
-        bTimeScale = timeHeld = false;
+        bTimeScale = false;
         Clock.Scale = 1;
     }
 
@@ -57,9 +50,7 @@ public sealed partial class Manager
 
     public void run_TimeScale()
     {
-        // whoever sets a speed behind the pause gets it when the pause ends
-        if (timeHeld && Clock.Scale != 0) (heldScale, Clock.Scale) = (Clock.Scale, 0);
-        if (!bTimeScale || timeHeld) return;
+        if (!bTimeScale || Clock.Held) return;
         TimeScale_Time += Clock.RealDelta * TimeScale_TimeMul;
         if (TimeScale_Time < 1) Clock.Scale = Blend.Lerp(TimeScale_StartValue, TimeScale_EndValue, TimeScale_Time);
         else
@@ -83,7 +74,7 @@ public sealed partial class Manager
         while (true)
         {
             yield return WaitForSecondsIgnoreTimeScale(_delay);
-            if (timeHeld) continue;
+            if (Clock.Held) continue;
             float scale = Clock.Scale;
             if (_targetValue == 0 ? scale <= 0 : scale >= 1) yield break;
             Clock.Scale = _targetValue == 0 ? Math.Max(scale + _addValue, 0) : Math.Min(scale + _addValue, 1);
@@ -93,7 +84,7 @@ public sealed partial class Manager
     public IEnumerator<Wait> IE_DeleyTimeScale(float _delay, float _timeScale)
     {
         yield return WaitForSecondsIgnoreTimeScale(_delay);
-        while (timeHeld) yield return Wait.Frame;
+        while (Clock.Held) yield return Wait.Frame;
         Clock.Scale = _timeScale;
     }
 
@@ -101,7 +92,7 @@ public sealed partial class Manager
     public IEnumerator<Wait> IE_TimeScale_Deley(float _delay, float _sameValue)
     {
         yield return WaitForSecondsIgnoreTimeScale(_delay);
-        while (timeHeld) yield return Wait.Frame;
+        while (Clock.Held) yield return Wait.Frame;
         if (Clock.Scale == _sameValue) Clock.Scale = 1;
     }
 }

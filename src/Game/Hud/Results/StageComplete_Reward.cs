@@ -89,7 +89,8 @@ public sealed partial class StageComplete_Reward : Component
     void ui_GetAll_Update()
     {
         bool all = !bTuto && GetInvenCheck_Together();
-        go_GetAll[0].On = all && AdsHelper.Instance.Ready && Data.AdTime[Info.AD_GETITEM_ALL] <= Game.GetCurrentTime_Second();
+        int wait = Game.SecondsUntil(Data.AdTime[Info.AD_GETITEM_ALL], (int)Data_Manager.GetDataValue(CoolDownRow, CoolDownColumn));
+        go_GetAll[0].On = all && AdsHelper.Instance.Ready && wait == 0;
         go_GetAll[1].On = all;
         Label_GetAll_Price.Text = $"X {Price_GetItemAll}";
         Label_GetAll_CashCm.Tint = img_GetAll_CashBg.Tint = Label_GetAll_Price.Tint = CanPay ? Color.White : grey;
@@ -217,7 +218,8 @@ public sealed partial class StageComplete_Reward : Component
         go_ItemInfo.On = false;
         go_ItemInfo.On = true;
         int[] noSteps = [-1, -1, -1, -1, -1, -1];
-        string[] info = ZItem.GetItemInfo(Reward_ItemInfo[box, ITEMINFONUM_ITEMTYPE], Reward_ItemInfo[box, ITEMINFONUM_ITEMNUM], 0, Reward_ItemInfo[box, ITEMINFONUM_ITEMLV], 0, noSteps, true);
+        string[] info = ZItem.GetItemInfo(Reward_ItemInfo[box, ITEMINFONUM_ITEMTYPE], Reward_ItemInfo[box, ITEMINFONUM_ITEMNUM],
+            0, Reward_ItemInfo[box, ITEMINFONUM_ITEMLV], 0, noSteps, true);
         Label_ItemInfo_Name.Text = info[0];
         Label_ItemInfo_Info.Text = $"{info[1]}\n{info[2]}";
     }

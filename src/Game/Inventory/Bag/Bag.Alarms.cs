@@ -132,7 +132,7 @@ public sealed partial class Bag
     {
         int[] item = Game.GetInventory(_invenType, _invenNum);
         return item[Info.ITEMINFO_ItemType] is >= 0 and < (int)EnumList.EQUIPWEAPON.Etc && item[Info.ITEMINFO_ItemLv] < Bag_ItemUp.Highest
-            && ZItem.GetNextUp_Time(item[Info.ITEMINFO_UpTime], Game.GetCurrentTime()) <= 0;
+            && ZItem.SecondsToFreeLevel(item) <= 0;
     }
 
     public void Loop_Alarm_ItemLvUp_Shake() => Restart(ref co_Alarm_ItemLvUp_Shake, IE_Alarm_ItemLvUp_Shake(1));

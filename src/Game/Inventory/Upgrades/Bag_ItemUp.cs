@@ -84,7 +84,7 @@ public sealed class Bag_ItemUp : Component
 
     void ui_TimeUpdate()
     {
-        Second = ZItem.GetNextUp_Time(Game.GetInventory(InvenType, InvenNum, Info.ITEMINFO_UpTime), Game.GetCurrentTime());
+        Second = ZItem.SecondsToFreeLevel(Game.GetInventory(InvenType, InvenNum));
         Label_Time.Text = Info.GetTime_SecondToTimeTxt(Second, true);
         ui_Amount_Update();
         ui_Price_Update();

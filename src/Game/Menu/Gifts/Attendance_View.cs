@@ -18,7 +18,7 @@ public sealed class Attendance_View : Component
     [NotAuthored] public float CloseTime;
 
     /// Today's reward hasn't been taken.
-    public bool Check() => Manager.Instance.Today != Data_Manager.Instance.SecretData.Check_DayNum;
+    public bool Check() => !Manager.Instance.IsPaid(Data_Manager.Instance.SecretData.Check_DayNum);
 
     public override void Step()
     {

@@ -62,7 +62,7 @@ public sealed class Coupon_View : Component
         for (int row = 0; row < Math.Min(Data.Info_LocalCoupon_Email_Data.Length, Info.LocalCouponCount); row++)
             if (IsOffered(Data.Info_LocalCoupon_Email_Data[row], Data.SecretData.Coupon_Check[row])) yield return (row, COUPONTYPE_Local);
         foreach (var package in packages)
-            if (Data.GetPackageInfo(package) == 1 && Data.GetPackageInfo(package + ClaimDay) != Manager.Instance.Today)
+            if (Data.GetPackageInfo(package) == 1 && !Game.IsPaid(Data.GetPackageInfo(package + ClaimDay)))
                 yield return ((int)package, COUPONTYPE_PackageItem);
         for (int post = 0; post < Data.Info_AdminCoupon_Email_Data.Count; post++) yield return (post, COUPONTYPE_Admin);
     }
@@ -70,7 +70,8 @@ public sealed class Coupon_View : Component
     static bool IsOffered(LocalCoupon_Data_Email gift, int record)
     {
         int now = Game.GetCurrentTime_Second();
-        return record != Stamp(gift) && now >= gift.Loop_Date_Start && now < gift.Loop_Date_End
+        bool claimed = gift.Loop == Daily ? Game.IsPaid(record) : record == Stamp(gift);
+        return !claimed && now >= gift.Loop_Date_Start && now < gift.Loop_Date_End
             && Game.GetCurrentTime().Hour >= gift.SendTime && now < Coupon_Bar.EndToday(gift);
     }
 

@@ -78,8 +78,10 @@ public sealed class Quest_Challenge : Component
     /// The day of the last claim; below 1 when there was none.
     static int ClaimDay(int round, int kind) => Data.ChallengeTime[round * Kinds + kind];
 
-    static bool IsReady(int round, int kind) =>
-        ClaimDay(round, kind) >= 1 ? ClaimDay(round, kind) != GetTimeNum() : Data.ChallengeValue[round * Kinds + kind] >= goals[kind];
+    static bool IsPaid(int round, int kind) => Game.IsPaid(ClaimDay(round, kind));
+
+    internal static bool IsReady(int round, int kind) =>
+        ClaimDay(round, kind) >= 1 ? !IsPaid(round, kind) : Data.ChallengeValue[round * Kinds + kind] >= goals[kind];
 
     /// An open round has something to claim.
     public bool GetAlarm_Tap() => Enumerable.Range(0, GetChallengeNum() + 1).Any(round => IsReady(round, 0) || IsReady(round, 1));
@@ -128,7 +130,7 @@ public sealed class Quest_Challenge : Component
             Label label = Label_RoundArray[round];
             label.Object.On = round <= open;
             go_RoundLock_Array[round].On = round > open;
-            go_Alarm_Round[round].On = round <= open && (ClaimDay(round, 0) != GetTimeNum() || ClaimDay(round, 1) != GetTimeNum());
+            go_Alarm_Round[round].On = round <= open && !(IsPaid(round, 0) && IsPaid(round, 1));
             label.Text = $"{round + 1}";
             label.Tint = round == CurrentRound ? green : Color.White;
             label.Object.LocalScale = new Vector3(round == CurrentRound ? 1.5f : 1);
@@ -151,7 +153,7 @@ public sealed class Quest_Challenge : Component
     {
         for (int kind = 0; kind < Kinds; kind++)
         {
-            bool ready = IsReady(CurrentRound, kind), done = ClaimDay(CurrentRound, kind) == GetTimeNum();
+            bool ready = IsReady(CurrentRound, kind), done = IsPaid(CurrentRound, kind);
             // what a lost attempt has counted
             if (!ready) Data.ChallengeValue[CurrentRound * Kinds + kind] = 0;
             bGetReward[kind] = go_Alarm[kind].On = img_RewardBg[kind].Object.On = ready;

@@ -3,7 +3,7 @@ using static Nightward.Game.EnumList;
 
 namespace Nightward.Game;
 
-/// Counts what the player does for his quests. Counting doesn't save: the menu does, and every claim.
+/// Counts what the player does for his quests. Kills and seconds are saved with the stage and by the menu, all else with its deed.
 public sealed class Quest_Manager : Component
 {
     const int WeakPoint_Damage = (int)QUESTLIST.WeakPoint_Damage, WeakPoint_Death = (int)QUESTLIST.WeakPoint_Death;
@@ -81,7 +81,9 @@ public sealed class Quest_Manager : Component
     /// Each call counts as one.
     public void AddHunter(QUESTLIST _itemType, int count)
     {
-        if (_itemType is QUESTLIST.SpeedClear or QUESTLIST.Card3 or QUESTLIST.Card5) Add((int)_itemType);
+        if (_itemType is not (QUESTLIST.SpeedClear or QUESTLIST.Card3 or QUESTLIST.Card5)) return;
+        Add((int)_itemType);
+        Data.Save_QuestData();
     }
 
     /// An item type, or one of the collect quests from 16 to 19 itself.
@@ -89,6 +91,7 @@ public sealed class Quest_Manager : Component
     {
         if (_itemType is >= 0 and <= 6) Data.quest[CollectQuestArray[Math.Max(_itemType - 1, 0)]] += count;
         else if (_itemType is >= 16 and <= 19) Data.quest[_itemType] += count;
+        Data.Save_QuestData();
     }
 
     static void Add(params ReadOnlySpan<int> quests)

@@ -65,7 +65,7 @@ public sealed partial class Store_View
     public static bool ExchangeDay_Check()
     {
         int stamp = Game.GetBaseInfo(BASEINFOTYPE.ExchangeUseTime);
-        if (stamp < 1 || stamp >= Game.Today) return false;
+        if (stamp < 1 || Game.IsPaid(stamp)) return false;
         Data_Manager.Instance.StoreExchageInfo_Reset();
         SaveCounters();
         return true;

@@ -35,9 +35,9 @@ public sealed partial class Store_View
 
     static int FreeItemLvMax => ZItem.GetItemLvRandomMax(Game.GetMaxStageNum(0));
 
-    static int KeysLeft => AdTime[Info.AD_KEY] == Game.Today ? Math.Clamp(AdTime[Info.AD_KEYCOUNT], 0, 1) : KeysADay;
+    static int KeysLeft => Game.IsPaid(AdTime[Info.AD_KEY]) ? Math.Clamp(AdTime[Info.AD_KEYCOUNT], 0, 1) : KeysADay;
 
-    static int AdSecondsLeft(int slot) => AdTime[slot] - Game.GetCurrentTime_Second();
+    static int AdSecondsLeft(int slot) => Game.SecondsUntil(AdTime[slot], (int)Data_Manager.GetDataValue(AdSecondsRow, slot));
 
     static bool AdIsDue(int slot) => slot == Info.AD_KEY ? KeysLeft > 0 : AdSecondsLeft(slot) <= 0;
 

@@ -3,7 +3,7 @@ namespace Nightward.Game;
 /// What a video pays for once on each of the server's days. A slot is one of `Info.AD_…`.
 public static class DailyAd
 {
-    public static bool IsDue(int slot) => Data_Manager.Instance.AdTime[slot] != Manager.Instance.Today;
+    public static bool IsDue(int slot) => !Manager.Instance.IsPaid(Data_Manager.Instance.AdTime[slot]);
 
     public static void Show(Delegate_Void_SetInt watched)
     {

@@ -87,7 +87,7 @@ public sealed partial class Trigger_Wall : Component
     void run_ShowTarget()
     {
         var manager = Manager.Instance;
-        if (manager.IsTimeHeld) return;
+        if (Clock.Held) return;
         ShowTargetTime += Clock.RealDelta * PanSpeed;
         Vector3 there = tm_ShowTarget ? tm_ShowTarget.Position : home;
         switch (ShowTargetState)

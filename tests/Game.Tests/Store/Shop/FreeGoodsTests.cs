@@ -34,6 +34,8 @@ public sealed class FreeGoodsTests : MenuTest
         var offer = Shop.sc_Store_FreeBtn_Ad[slot];
         PressInVain(offer);
         Assert.Equal((before + amount, false), (Held(item), offer.go_Alarm.On));
+        var waits = Data.Info_Data[467 - 2];
+        waits.Value_0 = waits.Value_1 = waits.Value_2 = 3700;
         Data.AdTime[slot] = Game.GetCurrentTime_Second() + 3700;
         GameRun.Run(1.2f);
         Assert.StartsWith("01:01:", offer.Label_Price.Text, StringComparison.Ordinal);
