@@ -60,23 +60,22 @@ public sealed class BotTests(ITestOutputHelper output) : IDisposable
         Assert.True(times.Max() < times.Min() * 1.2f, string.Join(" s, ", times));
     }
 
-    public static TheoryData<string> Stages => new(Game.Stages.Names.Where(name => !name.StartsWith("Challenge_", StringComparison.Ordinal)));
+    /// Each with another chance and on another machine.
+    public static IEnumerable<object[]> Plays =>
+        from scene in Stages.Names
+        where !scene.StartsWith("Challenge_", StringComparison.Ordinal)
+        from play in new[] { (Seed: 1, Rate: 60), (Seed: 2, Rate: 30), (Seed: 3, Rate: 20) }
+        select new object[] { scene, play.Seed, play.Rate };
 
-    [Theory, MemberData(nameof(Stages)), Trait("Speed", "Slow")]
-    public void Every_stage_can_be_cleared(string scene)
+    [Theory, MemberData(nameof(Plays)), Trait("Speed", "Slow")]
+    public void Every_stage_is_cleared_with_all_its_stars(string scene, int seed, int rate)
     {
-        GameRun.Tap("btn_Login_SetDeviceId");
-        GameRun.Until(() => Manager.Instance.GetMode() == MENU.Map, 20, "the menu");
+        GameRun.LogIn(false);
+        Rng.Seed(seed);
         StageVisit.Enter(scene);
-        float least = 1, lost = 0, before = 1;
-        float time = GameRun.Clear(() =>
-        {
-            float health = (float)Manager.Instance.sc_Player.CurrentHp / Manager.Instance.sc_Player.Hp;
-            lost += MathF.Max(before - health, 0);
-            least = MathF.Min(least, before = health);
-        });
-        // how hard it was
-        int stars = Info.GetStar_bool(Manager.Instance.GetCurrentStageStar()).Count(star => star);
-        output.WriteLine($"{scene}: {time:0} s, {stars} stars, least health {least:P0}, lost {lost:P0} in all");
+        var bot = new Bot(GameRun.Routes);
+        GameRun.Clear(frame: 1f / rate, bot: bot);
+        output.WriteLine(bot.ToString());
+        Assert.True(BotRecord.Stars == 4, bot.ToString());
     }
 }

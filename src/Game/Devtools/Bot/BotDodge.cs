@@ -16,6 +16,9 @@ sealed class BotDodge(BotKeys keys, BotLegs legs, BotFoes foes, BotNerves nerves
     float escape;
     int escapeWay;
 
+    /// Any blow may be his last.
+    static bool IsFrail => Manager.Instance.sc_Player is var gunner && gunner.CurrentHp < gunner.Hp * Weak || BotRun.IsMission(Info.StageMission_OneKill);
+
     float X => legs.At.X;
 
     /// True when it takes his legs.
@@ -24,12 +27,13 @@ sealed class BotDodge(BotKeys keys, BotLegs legs, BotFoes foes, BotNerves nerves
         foreach (var gone in missed.Keys)
             if (!gone || !gone.Object.Active || gone is UnitZombie { sc_ShowPlay: { } play } && play.PlayTime < nerves.Delay) missed.Remove(gone);
         foreach (var shot in World.All<ZombieShot>())
-            if (MathF.Abs(shot.Object.Position.X - X) < shot.Size + 0.1f + shot.Speed * Lead && MathF.Abs(shot.Object.Position.Y - legs.At.Y) < 0.9f && Sees(shot)) keys.Tap(BotKeys.Jump);
+            if (MathF.Abs(shot.Object.Position.X - X) < shot.Size + 0.1f + shot.Speed * Lead && MathF.Abs(shot.Object.Position.Y - legs.At.Y) < 0.9f
+                && !BotRun.IsMission(Info.StageMission_DamageJump) && Sees(shot)) keys.Tap(BotKeys.Jump);
         bool backs = false;
         int way = 0;
         foreach (var zombie in foes.Seen)
         {
-            Tell tell = BotFoes.IsBig(zombie) ? Read(zombie) : Tell.None;
+            Tell tell = BotFoes.IsBig(zombie) || IsFrail ? Read(zombie) : Tell.None;
             // the jump is timed from a stand
             if (tell == Tell.Charge) return true;
             if (tell == Tell.None && zombie.GetDist(X) >= Distance(zombie)) continue;
@@ -57,7 +61,7 @@ sealed class BotDodge(BotKeys keys, BotLegs legs, BotFoes foes, BotNerves nerves
         var gunner = Manager.Instance.sc_Player;
         if (zombie != foes.Target || !zombie.bMove || BotFoes.ShieldsHimself(zombie)) return 0;
         if (zombie.bBoss) return Respect;
-        return gunner.CurrentHp < gunner.Hp * Weak || !BotArms.IsLoaded && gunner.GunBulletRechargeState.Contains(true) ? Breath : 0;
+        return IsFrail || !BotArms.IsLoaded && gunner.GunBulletRechargeState.Contains(true) ? Breath : 0;
     }
 
     /// What is coming at him. Jumps in the last moment, if he is still in its way.

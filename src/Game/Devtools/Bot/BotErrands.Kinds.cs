@@ -44,7 +44,7 @@ sealed partial class BotErrands
     static bool Has(Star star) => star.IsOff || Manager.Instance.GetStageTmpStar(star.StarNum);
 
     /// Of a unit it is enough to get in sight.
-    static BotGoal Under(Component thing) => thing is UnitBase unit ? BotGoal.Under(unit.UnitPos, 2) : BotGoal.Under(thing.Object.Position);
+    static BotGoal Under(Component thing) => thing is UnitBase unit ? BotGoal.Under(unit.UnitPos, 3.3f) : BotGoal.Under(thing.Object.Position);
 
     static UnitZombie? Carrier(ZombiePoint home) => Manager.Instance.ZombieList.Find(zombie => zombie.Home == home && zombie.MainState != UNITACTION.death);
 

@@ -51,7 +51,7 @@ sealed class BotFoes(BotNerves nerves, BotRecord record)
         {
             Vector3 to = zombie.Tm.Position - muzzle;
             float far = MathF.Abs(to.X);
-            if (zombie.MainState == UNITACTION.death || far > (zombie.bAttack || zombie.bBoss ? FarSight : Sight) || to.Y > 0.1f || to.Y + zombie.Size.Y < 0) continue;
+            if (zombie.MainState == UNITACTION.death || far > (zombie.bAttack || zombie.bBoss || zombie.bNamed ? FarSight : Sight) || to.Y > 0.1f || to.Y + zombie.Size.Y < 0) continue;
             if (far > 0 && Rays.Cast(muzzle, new(MathF.Sign(to.X), 0, 0), far, Info.CollType_Bg)) continue;
             seen.Add(zombie);
             if (!next || far < next.GetDist(muzzle.X)) next = zombie;

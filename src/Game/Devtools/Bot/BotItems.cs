@@ -27,8 +27,7 @@ sealed class BotItems(BotKeys keys, BotFoes foes, BotNerves nerves)
         else if (pressed && Gunner.EtcItem_MagizineCount > 0 && !Gunner.Skill_Etc_SpeedMul && BotArms.IsLoaded) Take(SKILL.EtcItem_Magazine);
     }
 
-    static bool CanHeal => Gunner.EtcItem_BandageCount > 0 && Gunner.EtcItem_Time_List is [<= 0, ..]
-        && !(Manager.Instance.StageMission && Manager.Instance.StageMission_Type == Info.StageMission_NoBandage);
+    static bool CanHeal => Gunner.EtcItem_BandageCount > 0 && Gunner.EtcItem_Time_List is [<= 0, ..] && !BotRun.IsMission(Info.StageMission_NoBandage);
 
     void Take(SKILL item)
     {

@@ -71,6 +71,7 @@ sealed partial class BotLegs(BotKeys keys, BotRoads roads, BotTraps traps, BotRe
         int side = x < At.X ? -1 : 1;
         float next = At.X + side * Brink;
         if (Ground.Platform >= 0 || !Ground.Holds(next) || traps.Hurts(next, At.Y) && !traps.Hurts(At.X, At.Y) || Ahead(side, 0.3f, Brink + 0.1f)) return false;
+        if (traps.BadCoin(At.X, At.Y, side, Gunner.Size.X + Brink) is not null) return false;
         keys.Press(BotKeys.Toward(side));
         return true;
     }
@@ -84,7 +85,13 @@ sealed partial class BotLegs(BotKeys keys, BotRoads roads, BotTraps traps, BotRe
         if (traps.Bars(At.X, At.Y, side, Gunner.MoveSpeed)) return false;
         moved = true;
         keys.Press(BotKeys.Toward(side));
-        if (still > 0.05f && Ahead(side, 0.3f, 0.4f) is { } obstacle && obstacle.GetAbove<LifeObj>() is { } door)
+        if (traps.BadCoin(At.X, At.Y, side, Gunner.Size.X + 0.01f + Gunner.MoveSpeed * delta * 1.5f) is { } coin)
+        {
+            // taken in the first moment of a jump, it does no harm
+            (leg, aim) = (null, coin);
+            keys.Tap(BotKeys.Jump);
+        }
+        else if (still > 0.05f && Ahead(side, 0.3f, 0.4f) is { } obstacle && obstacle.GetAbove<LifeObj>() is { } door)
         {
             if (!door.isOpen()) keys.Tap(BotKeys.Hammer);
         }

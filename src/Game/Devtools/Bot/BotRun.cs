@@ -28,7 +28,7 @@ sealed class BotRun
         var things = new List<Component>();
         map.Object.AllBelow(things);
         pursuers = [.. things.OfType<Pursuer>()];
-        traps = new([.. things.OfType<Trigger_Damage>()]);
+        traps = new([.. things.OfType<Trigger_Damage>()], [.. things.OfType<Money>()]);
         var roads = new BotRoads(traps, [.. things.OfType<PlatformWay>()]);
         legs = new(keys, roads, traps, record);
         foes = new(nerves, record);
@@ -43,6 +43,8 @@ sealed class BotRun
     internal MapCombineCheck Map { get; }
 
     internal IEnumerable<BotErrand> Left => errands.Left;
+
+    internal static bool IsMission(int type) => Manager.Instance.StageMission && Manager.Instance.StageMission_Type == type;
 
     internal void Decide(float delta)
     {

@@ -3,7 +3,7 @@ using static Nightward.Game.EnumList;
 namespace Nightward.Game;
 
 /// The stage's hazards as the bot sees them: where not to stand, and when to wait.
-sealed class BotTraps(List<Trigger_Damage> all)
+sealed class BotTraps(List<Trigger_Damage> all, List<Money> coins)
 {
     /// Half of the gunner, and a little more.
     const float Margin = 0.16f, Look = 0.15f, Low = 0.45f;
@@ -34,6 +34,15 @@ sealed class BotTraps(List<Trigger_Damage> all)
     /// One that he is about to touch is low enough to jump.
     internal bool IsHurdle(float x, float y, int way) =>
         At(x + way * 0.03f, y) is { } trap and not Trigger_Damage_Time { State: false } && trap.Coll_DamageArea!.WorldHigh.Y < y + Low;
+
+    /// Where the next coin lies, if it is this near ahead and the mission lets coins hurt.
+    internal float? BadCoin(float x, float y, int way, float near)
+    {
+        if (!BotRun.IsMission(Info.StageMission_DamageMoney)) return null;
+        foreach (var coin in coins)
+            if (coin.Object.Active && !coin.Move && (coin.StartPos.X - x) * way is > 0 and var far && far < near && coin.StartPos.Y - y is > 0 and < 0.5f) return coin.StartPos.X;
+        return null;
+    }
 
     Trigger_Damage? At(float x, float y)
     {

@@ -1,0 +1,131 @@
+using Nightward.Engine;
+using Xunit.Abstractions;
+using static Nightward.Game.EnumList;
+using static Nightward.Game.Skill_Manager;
+
+namespace Nightward.Game.Tests;
+
+/// What the bot can do that clearing the stages doesn't ask of it.
+public sealed class BotSkillTests(ITestOutputHelper output) : IDisposable
+{
+    const float Frame = 1 / 60f;
+
+    readonly GameRun game = new();
+    readonly string routes = Directory.CreateTempSubdirectory("routes").FullName;
+
+    static UnitPlayer Gunner => Manager.Instance.sc_Player;
+
+    public void Dispose()
+    {
+        game.Dispose();
+        Directory.Delete(routes, true);
+    }
+
+    static void Enter(string scene, Action? prepare = null)
+    {
+        GameRun.LogIn(false);
+        StageVisit.Enter(scene);
+        prepare?.Invoke();
+        GameRun.Until(() => Scenes.Current == scene && Manager.Instance.isGamePlay(), 20, "the stage");
+    }
+
+    static void Play(Bot bot, Func<bool> isOver, float seconds)
+    {
+        while (!isOver())
+        {
+            if (bot.Record.Seconds > seconds) Assert.Fail(bot.ToString());
+            bot.Play(Frame);
+            Loop.Frame(Frame);
+        }
+        bot.Rest();
+    }
+
+    [Fact]
+    public void He_uses_all_that_he_carries_and_calls_the_companion()
+    {
+        Enter("NW2_Stage_14", () =>
+        {
+            foreach (var skill in new[] { SKILL.Bandage, SKILL.EtcItem_Magazine, SKILL.EtcItem_Mine }) Skill_Manager.Instance.SetSkill_Lv((int)skill, 1);
+            Skill_Manager.Instance.OnSkillItem_Update();
+        });
+        var (bandages, magazines, mines) = (Gunner.EtcItem_BandageCount, Gunner.EtcItem_MagizineCount, Gunner.EtcItem_MineCount);
+        var bot = new Bot(GameRun.Routes);
+        Play(bot, () => bot.Record.Seconds > 1, 2);
+        Assert.Equal(bandages, Gunner.EtcItem_BandageCount);
+
+        int low = Gunner.CurrentHp = Gunner.Hp * 2 / 5;
+        Play(bot, () => Gunner.CurrentHp > low, 3);
+        Assert.Equal(bandages - 1, Gunner.EtcItem_BandageCount);
+
+        Gunner.CurrentHp = Gunner.Hp;
+        bool called = false;
+        Play(bot, () => (called |= Manager.Instance.sc_D!.Object.On) && Gunner.EtcItem_MagizineCount < magazines && Gunner.EtcItem_MineCount < mines, 200);
+    }
+
+    [Theory]
+    [InlineData(Info.StageMission_NoAutuRecharge, 0)]
+    [InlineData(Info.StageMission_DamageMoney, 100)]
+    public void He_lives_through_the_rule_of_a_mission(int type, int count)
+    {
+        Enter("Alley");
+        var manager = Manager.Instance;
+        (manager.StageMission, manager.StageMission_Type, manager.StageMission_TargetCount) = (true, type, count);
+        if (type == Info.StageMission_NoAutuRecharge) Array.Clear(Gunner.CurrentBulletCount);
+        var bot = new Bot();
+        Assert.InRange(GameRun.Clear(bot: bot), 0, 60);
+        output.WriteLine(bot.ToString());
+    }
+
+    [Fact]
+    public void As_a_human_he_shoots_a_quarter_of_a_second_later()
+    {
+        float quick = FirstShot(false);
+        game.Quit();
+        game.Start();
+        GameRun.WaitForMenu();
+        Assert.InRange(FirstShot(true) - quick, 0.2f, 0.7f);
+
+        static float FirstShot(bool human)
+        {
+            if (!human) GameRun.LogIn(false);
+            StageVisit.Enter("Alley");
+            GameRun.Until(() => Scenes.Current == "Alley" && Manager.Instance.isGamePlay() && Manager.Instance.GetZombieCount() > 0, 20, "the dead");
+            var bot = new Bot(human: human);
+            Play(bot, () => Gunner.bAttack, 5);
+            return bot.Record.Seconds;
+        }
+    }
+
+    /// The workshop the odd way: by the companion's ladder to the first star, and back over the bar.
+    [Fact]
+    public void A_route_is_followed_step_by_step_and_then_he_plays_on()
+    {
+        string[] steps =
+        [
+            "at 4 @0", "walk 4.7", "jump 5.6", "run 16 @0", "go 26.3 @0", "ladder 25.7", "touch 25 @1+0.25", "go 19 @1", "wait 2", "go 33 @0", "clear", "go 41.6 @0", "clear", "hammer"
+        ];
+        File.WriteAllLines(Path.Combine(routes, "TestStage_.route"), steps);
+        Enter("TestStage_");
+        Manager.Instance.Display!.CtlBtn_Active(BTNLIST.btn_D, true);
+        var told = new List<string>();
+        var bot = new Bot(routes) { Trace = told.Add };
+        Play(bot, () => Manager.Instance.GetStageTmpStar(0), 40);
+        Assert.True(World.First<CreateTree>() && Gunner.Tm.Position.X > 25, "he came from the right, by her ladder");
+        Play(bot, () => Gunner.Tm.Position is { X: < 19.1f, Y: 1.5f }, 60);
+        float there = bot.Record.Seconds;
+        Play(bot, () => Gunner.Tm.Position.X > 19.3f, 60);
+        Assert.InRange(bot.Record.Seconds - there, 2, 2.5f);
+        Play(bot, () => Gunner.Tm.Position.X > 49, 120);
+        Assert.Equal(steps.Length, told.Count(line => line.Contains("has done line", StringComparison.Ordinal)));
+    }
+
+    [Theory]
+    [InlineData("fly 3", "\"fly\" is no step")]
+    [InlineData("go 3", "go needs a height")]
+    [InlineData("hammer 3", "\"3\" is too much")]
+    public void A_mistake_in_a_route_is_told_with_its_line(string line, string reason)
+    {
+        File.WriteAllLines(Path.Combine(routes, "Pier.route"), ["wait 1", line]);
+        Assert.Contains($"Pier.route:2: {reason}", Assert.Throws<ContentError>(() => BotRoute.Read(routes, "Pier")).Message, StringComparison.Ordinal);
+    }
+}
