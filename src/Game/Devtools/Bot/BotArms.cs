@@ -43,11 +43,15 @@ sealed class BotArms(BotKeys keys, BotFoes foes, BotNerves nerves)
     {
         bool first = ReachOf(0) > far, second = ReachOf(1) > far;
         if (!first || !second) return first ? 0 : second ? 1 : null;
-        bool many = far < Close || foes.Within(Row) >= 3;
-        return IsHeavy(1) == many && IsHeavy(0) != many ? 1 : 0;
+        return Worth(1) > Worth(0) ? 1 : 0;
     }
 
-    static bool IsHeavy(int slot) => Gunner.GunNum[slot] > Info.GUNNUM_SMG;
+    /// Damage a second. Heavy guns go through whole rows, and push back who is close.
+    float Worth(int slot)
+    {
+        float power = (Gunner.Power_Min[slot].GetHp() + (float)Gunner.Power_Max[slot].GetHp()) / Gunner.GunDelay[slot];
+        return Gunner.GunNum[slot] <= Info.GUNNUM_SMG ? power : power * (Math.Max(foes.Within(Row), 1) + (foes.Target is { bBoss: false } ? foes.Within(Close) : 0));
+    }
 
     static float ReachOf(int slot) => IsReady(slot) ? ZItem.GetGunDist(Gunner.GunNum[slot]) : 0;
 

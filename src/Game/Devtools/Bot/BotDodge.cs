@@ -26,9 +26,7 @@ sealed class BotDodge(BotKeys keys, BotLegs legs, BotFoes foes, BotNerves nerves
     {
         foreach (var gone in missed.Keys)
             if (!gone || !gone.Object.Active || gone is UnitZombie { sc_ShowPlay: { } play } && play.PlayTime < nerves.Delay) missed.Remove(gone);
-        foreach (var shot in World.All<ZombieShot>())
-            if (MathF.Abs(shot.Object.Position.X - X) < shot.Size + 0.1f + shot.Speed * Lead && MathF.Abs(shot.Object.Position.Y - legs.At.Y) < 0.9f
-                && !BotRun.IsMission(Info.StageMission_DamageJump) && Sees(shot)) keys.Tap(BotKeys.Jump);
+        JumpShots();
         bool backs = false;
         int way = 0;
         foreach (var zombie in foes.Seen)
@@ -43,16 +41,31 @@ sealed class BotDodge(BotKeys keys, BotLegs legs, BotFoes foes, BotNerves nerves
             backs = true;
         }
         foreach (var zombie in Manager.Instance.ZombieList)
-            if (zombie is { BurstReach: > 0, MainState: UNITACTION.death } && zombie.FloorNum == Manager.Instance.GetPlayerFloorNum() && zombie.GetDist(X) < zombie.BurstReach + Margin
-                && zombie.sc_ShowPlay!.PlayTime >= nerves.Delay && Sees(zombie))
-                way = X < zombie.Tm.Position.X ? -1 : 1;
+            if (Swells(zombie)) way = X < zombie.Tm.Position.X ? -1 : 1;
         if ((escape -= delta) > 0 && legs.StepTo(X + escapeWay)) return true;
-        if (way == 0) return false;
+        if (way == 0) return keys.Wants(BotKeys.Jump);
         if (legs.StepTo(X + way)) return true;
-        if (foes.Target is not { } foe || !BotFoes.IsBig(foe) || foe.GetDist(X) > Breath) return false;
+        if (foes.Target is not { } foe || !BotFoes.IsBig(foe) || foe.GetDist(X) > Breath) return keys.Wants(BotKeys.Jump);
         // cornered: past him, to where there is room
         (escape, escapeWay) = (Escape, -way);
         return legs.StepTo(X - way);
+    }
+
+    void JumpShots()
+    {
+        if (BotRun.IsMission(Info.StageMission_DamageJump)) return;
+        foreach (var shot in World.All<ZombieShot>())
+            if (MathF.Abs(shot.Object.Position.X - X) < shot.Size + 0.1f + shot.Speed * Lead && MathF.Abs(shot.Object.Position.Y - legs.At.Y) < 0.9f && Sees(shot)) keys.Tap(BotKeys.Jump);
+    }
+
+    /// True when one is about to burst beside him. Jumps in the last moment, if he is still there.
+    bool Swells(UnitZombie zombie)
+    {
+        if (zombie is not { BurstReach: > 0, MainState: UNITACTION.death, sc_ShowPlay: { ShowData.Fx: [var burst, ..] } play }) return false;
+        float gap = zombie.GetDist(X) - zombie.BurstReach, left = burst.StartTime - play.PlayTime;
+        if (gap > Margin || left < -Lead || zombie.FloorNum != Manager.Instance.GetPlayerFloorNum() || play.PlayTime < nerves.Delay || !Sees(zombie)) return false;
+        if (left < Lead && gap < Margin / 2) keys.Tap(BotKeys.Jump);
+        return true;
     }
 
     /// How far he wants one to stay.

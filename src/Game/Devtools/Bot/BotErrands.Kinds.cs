@@ -7,9 +7,12 @@ namespace Nightward.Game;
 /// What there is to do in a stage, by the things that it holds.
 sealed partial class BotErrands
 {
+    /// A carrier may stand where he can't go, as in the stage's end.
+    const float InSight = 3.3f;
+
     BotErrand? ErrandFor(Component thing) => thing switch
     {
-        Star { IsOff: false } star when star.Get<ZombiePoint>() is { } home => new("the star's carrier", () => Carrier(home) is { } carrier ? Under(carrier) : Under(home), () => Has(star)),
+        Star { IsOff: false } star when star.Get<ZombiePoint>() is { } home => new("the star's carrier", () => Carrier(home) is { } carrier ? BotGoal.Under(carrier.UnitPos, InSight) : Under(home), () => Has(star)),
         Star { IsOff: false } star when star.Get<NpcPoint>() => new("the star's owner", () => Under(star), () => Has(star)) { IsVisit = true },
         Star { IsOff: false, Hide: false } star => new("the star", () => new(Under(star).At, IsTouched: true), () => !star.Object.On || star.IsOff),
         Trigger_EventKey { Type: TRIGGERITEMKEY.Switch } lever => new("the switch", () => Under(lever), Turned(lever)) { IsStruck = true },
@@ -43,8 +46,7 @@ sealed partial class BotErrands
 
     static bool Has(Star star) => star.IsOff || Manager.Instance.GetStageTmpStar(star.StarNum);
 
-    /// Of a unit it is enough to get in sight.
-    static BotGoal Under(Component thing) => thing is UnitBase unit ? BotGoal.Under(unit.UnitPos, 3.3f) : BotGoal.Under(thing.Object.Position);
+    static BotGoal Under(Component thing) => BotGoal.Under(thing is UnitBase unit ? unit.UnitPos : thing.Object.Position);
 
     static UnitZombie? Carrier(ZombiePoint home) => Manager.Instance.ZombieList.Find(zombie => zombie.Home == home && zombie.MainState != UNITACTION.death);
 

@@ -15,6 +15,8 @@ sealed class BotKeys
 
     internal bool Holds(Key key) => held.Contains(key);
 
+    internal bool Wants(Key key) => wanted.Contains(key);
+
     /// For this frame.
     internal void Press(Key key)
     {

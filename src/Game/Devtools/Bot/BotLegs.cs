@@ -61,7 +61,7 @@ sealed partial class BotLegs(BotKeys keys, BotRoads roads, BotTraps traps, BotRe
         if (way is { } next) Follow(next, place, map.Places[next.To]);
         else if (!leads || roads.PlatformOf(place) is { } platform && BotRoads.Away(platform, place, 0) > Arrived) return false;
         else if (goal.IsTouched) Touch(goal.At, place);
-        else return GoTo(place.Into(goal.At.X, 0.05f));
+        else return IsAgainstWall(place.Into(goal.At.X, 0.05f)) || GoTo(place.Into(goal.At.X, 0.05f));
         return false;
     }
 
@@ -111,6 +111,8 @@ sealed partial class BotLegs(BotKeys keys, BotRoads roads, BotTraps traps, BotRe
         }
         if (GoTo(x) && Manager.Instance.bBtnD_Active) keys.Tap(BotKeys.Companion);
     }
+
+    bool IsAgainstWall(float x) => MathF.Abs(x - At.X) < Brink && Ahead(x < At.X ? -1 : 1, 0.3f, Brink);
 
     SceneObject? Ahead(int side, float height, float far) => Rays.Cast(new(At.X, At.Y + height, 0), new(side, 0, 0), far, Info.CollType_Bg, out var hit) ? hit.Object : null;
 
