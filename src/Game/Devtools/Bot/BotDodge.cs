@@ -17,7 +17,7 @@ sealed class BotDodge(BotKeys keys, BotLegs legs, BotFoes foes, BotNerves nerves
     int escapeWay;
 
     /// Any blow may be his last.
-    static bool IsFrail => Manager.Instance.sc_Player is var gunner && gunner.CurrentHp < gunner.Hp * Weak || BotRun.IsMission(Info.StageMission_OneKill);
+    static bool IsFrail => Manager.Instance.sc_Player is var gunner && gunner.CurrentHp < gunner.Hp * Weak || UnitPlayer.OnMission(Info.StageMission_OneKill);
 
     float X => legs.At.X;
 
@@ -53,7 +53,7 @@ sealed class BotDodge(BotKeys keys, BotLegs legs, BotFoes foes, BotNerves nerves
 
     void JumpShots()
     {
-        if (BotRun.IsMission(Info.StageMission_DamageJump)) return;
+        if (UnitPlayer.OnMission(Info.StageMission_DamageJump)) return;
         foreach (var shot in World.All<ZombieShot>())
             if (MathF.Abs(shot.Object.Position.X - X) < shot.Size + 0.1f + shot.Speed * Lead && MathF.Abs(shot.Object.Position.Y - legs.At.Y) < 0.9f && Sees(shot)) keys.Tap(BotKeys.Jump);
     }

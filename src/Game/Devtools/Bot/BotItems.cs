@@ -27,7 +27,7 @@ sealed class BotItems(BotKeys keys, BotFoes foes, BotNerves nerves)
         else if (pressed && Gunner.EtcItem_MagizineCount > 0 && !Gunner.Skill_Etc_SpeedMul && BotArms.IsLoaded) Take(SKILL.EtcItem_Magazine);
     }
 
-    static bool CanHeal => Gunner.EtcItem_BandageCount > 0 && Gunner.EtcItem_Time_List is [<= 0, ..] && !BotRun.IsMission(Info.StageMission_NoBandage);
+    static bool CanHeal => Gunner.EtcItem_BandageCount > 0 && Gunner.EtcItem_Time_List is [<= 0, ..] && !UnitPlayer.OnMission(Info.StageMission_NoBandage);
 
     void Take(SKILL item)
     {

@@ -44,8 +44,6 @@ sealed class BotRun
 
     internal IEnumerable<BotErrand> Left => errands.Left;
 
-    internal static bool IsMission(int type) => Manager.Instance.StageMission && Manager.Instance.StageMission_Type == type;
-
     internal void Decide(float delta)
     {
         nerves.Step(delta);

@@ -38,7 +38,7 @@ sealed class BotTraps(List<Trigger_Damage> all, List<Money> coins)
     /// Where the next coin lies, if it is this near ahead and the mission lets coins hurt.
     internal float? BadCoin(float x, float y, int way, float near)
     {
-        if (!BotRun.IsMission(Info.StageMission_DamageMoney)) return null;
+        if (!UnitPlayer.OnMission(Info.StageMission_DamageMoney)) return null;
         foreach (var coin in coins)
             if (coin.Object.Active && !coin.Move && (coin.StartPos.X - x) * way is > 0 and var far && far < near && coin.StartPos.Y - y is > 0 and < 0.5f) return coin.StartPos.X;
         return null;

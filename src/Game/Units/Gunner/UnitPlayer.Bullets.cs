@@ -34,7 +34,7 @@ public partial class UnitPlayer
         return true;
     }
 
-    static bool OnMission(int type) => Manager.Instance.StageMission && Manager.Instance.StageMission_Type == type;
+    internal static bool OnMission(int type) => Manager.Instance.StageMission && Manager.Instance.StageMission_Type == type;
 
     void ShowBullets(int slot, bool fx)
     {
