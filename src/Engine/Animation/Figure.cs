@@ -23,6 +23,9 @@ public sealed class Figure : Renderer, INamesContent
         }
     }
 
+    /// Its bones stay as they were built, so among widgets it needs no room for a pose.
+    public bool Still { get; set; }
+
     /// None when the body is missing.
     public SkinnedMesh? Mesh => body?.Mesh;
 

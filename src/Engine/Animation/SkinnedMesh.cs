@@ -8,6 +8,8 @@ public sealed class SkinnedMesh
     /// No body has more bones, the figure's own object included.
     public const int MostBones = 40;
 
+    (Vector3, Vector3)? bounds;
+
     /// The name of the body below content/figures.
     public required string Name { get; init; }
 
@@ -32,6 +34,9 @@ public sealed class SkinnedMesh
 
     /// How far the farthest vertex lies from the feet.
     public required float Reach { get; init; }
+
+    /// The corners of the box around the body as it was built.
+    public (Vector3 Low, Vector3 High) Bounds => bounds ??= (Positions.Aggregate(Vector3.Min), Positions.Aggregate(Vector3.Max));
 
     public int VertexCount => Positions.Length;
     public int BoneCount => BoneNames.Length;

@@ -38,6 +38,10 @@ static class Solids
                 solid.Add((renderer, alpha));
                 Cover(renderer.Object.Matrix, mesh.Low, mesh.High);
                 break;
+            case Figure { Still: true, Mesh.Bounds: var (low, high) }:
+                solid.Add((renderer, alpha));
+                Cover(renderer.Object.Matrix, low, high);
+                break;
             case Figure { Mesh: not null }:
                 solid.Add((renderer, alpha));
                 Cover(renderer.Object.Matrix, new(-0.6f, -0.3f, -0.6f), new(0.6f, 1.1f, 0.6f));

@@ -33,7 +33,17 @@ public sealed class Button : Sprite, IAnimated
 
     internal override bool IsDrawn => true;
     internal override bool TakesPress => true;
-    internal bool Answers => CanClick && Enabled;
+    internal bool Usable => CanClick && Enabled;
+
+    public bool Answers
+    {
+        get
+        {
+            for (var above = Object.Parent; above is not null; above = above.Parent)
+                if (above.Get<Panel>() is { Closing: true }) return false;
+            return Usable;
+        }
+    }
 
     public void Animate(float delta, float realDelta)
     {

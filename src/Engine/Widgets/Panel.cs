@@ -8,4 +8,9 @@ public class Panel : Widget
 
     /// Arrow keys and gamepad move between its buttons while no other such panel lies above it.
     [Authored] public bool Walk { get; set; }
+
+    /// It is on its way out: until it is hidden its buttons keep their look and take nothing, not even the release of a held one.
+    public bool Closing { get; set; }
+
+    public override void Hidden() => Closing = false;
 }

@@ -40,6 +40,4 @@ public static partial class Info
     /// Upgrade steps that the item allows.
     public const int ITEMINFO_UpgradeMax = 26;
     public const int ITEMINFO_ID = 27;
-    /// Points from lucky boxes toward the next level.
-    public const int ITEMINFO_Exp = 28;
 }

@@ -30,21 +30,6 @@ public static partial class ZItem
         return found;
     }
 
-    /// Where his item of this kind and number lies: the one that he wears, or else the highest. -1 when he has none.
-    public static int GetBestSlot(int _itemType, int _itemNum)
-    {
-        var data = Data_Manager.Instance;
-        int bag = GetItemInvenType(_itemType), slots = UsableSlots(), best = -1, highest = -1;
-        for (int slot = 0; slot < slots; slot++)
-        {
-            int level = data.Inventory[0, bag, slot, Info.ITEMINFO_ItemLv];
-            if (!Holds(data, bag, slot, _itemType, _itemNum, level)) continue;
-            if (IsWorn(data, _itemType, slot)) return slot;
-            if (level > highest) (best, highest) = (slot, level);
-        }
-        return best;
-    }
-
     public static int GetGunCount() => CountSlots(0, 1, 0, int.MaxValue);
 
     public static int GetGunCount(int _gunNum) => CountSlots(0, 1, _gunNum, _gunNum);

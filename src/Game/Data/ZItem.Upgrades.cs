@@ -19,7 +19,7 @@ public static partial class ZItem
         return [(int)Math.Min(money * (_grade + 1), int.MaxValue), bolts * (_grade + 1)];
     }
 
-    /// The share that the upgrade window shows for a result of the timing bar.
+    /// The share of an item's plain strength that a step adds.
     public static float GetUpgrad_GradeValue(int _grade, int _upValue) =>
         _grade is < 0 or > 2 || _upValue is < 0 or > 2 ? 1 : Data_Manager.GetDataValue(StepRow + _grade, _upValue);
 
@@ -28,6 +28,9 @@ public static partial class ZItem
 
     public static int GetCentreHits(int[] _itemInfo) =>
         _itemInfo.AsSpan(Info.ITEMINFO_UpValue0, Math.Clamp(_itemInfo[Info.ITEMINFO_UserLvUp], 0, Info.ItemUpgradeMaxLv)).Count(0);
+
+    /// It has skills, and slots enough for the hits that raise them.
+    public static bool CentreCounts(int[] item) => item[Info.ITEMINFO_SkillCount] > 0 && item[Info.ITEMINFO_UpgradeMax] >= CentreHits;
 
     /// The level of an item's skill, with its centre hits and the account's upgrades.
     public static int GetItemSkillLv(int[] itemInfo, int _num) =>
@@ -51,10 +54,16 @@ public static partial class ZItem
         return Math.Min(ahead ? _lv + 2 : _lv, 6);
     }
 
-    static int AccountLevels(int currency)
+    /// Each so many levels of one currency's total raise item skills.
+    public const int Milestone = 200;
+
+    /// The total of a currency's account upgrades that milestones go by: it begins at 6.
+    public static int GetAccountTotal(int currency)
     {
-        int bought = 0;
-        for (int i = 0; i < Info.ItemUpgrade_BaseItemTypeCount; i++) bought += Data_Manager.Instance.ItemUpgradeInfo[currency, i];
-        return (bought + 6) / 200;
+        int total = 6;
+        for (int i = 0; i < Info.ItemUpgrade_BaseItemTypeCount; i++) total += Data_Manager.Instance.ItemUpgradeInfo[currency, i];
+        return total;
     }
+
+    static int AccountLevels(int currency) => GetAccountTotal(currency) / Milestone;
 }

@@ -49,6 +49,7 @@ public sealed record TypicalPlayer(int Stage, int GunLv, int GunGrade, int GunSt
             bool weapon = i < 3;
             int[] item = ZItem.GetNewItem((int)parts[i].Part, parts[i].Number, weapon ? GunLv : ArmourLv, weapon ? GunGrade : ArmourGrade);
             item[Info.ITEMINFO_UserLvUp] = weapon ? GunSteps : ArmourSteps;
+            item[Info.ITEMINFO_UpgradeMax] = Math.Max(item[Info.ITEMINFO_UpgradeMax], item[Info.ITEMINFO_UserLvUp]);
             Manager.Instance.AddItem(0, weapon ? 0 : 1, i % 3, item);
             data.SetItemEquipInfo(parts[i].Part, i % 3);
         }

@@ -24,6 +24,10 @@ public sealed partial class Manager
     {
         ModeChange(EnumList.MENU.GamePlay);
         Reequip();
+        // he may have paid in the bag, or got stones there
+        CurrentStoneRedCount = StoneRedHeld;
+        ui_IngameGoodsUpdate();
+        ui_IngameCashUpdate();
         ui_IngameBtnUpdate();
         Icons?.Active(true);
         WeaponEquip_Init();

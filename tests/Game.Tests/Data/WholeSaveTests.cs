@@ -16,14 +16,14 @@ public sealed class WholeSaveTests : LinkTest
         Data.Skill[205] = Bandages;
         FileSaveLoad.Save_Skill(0, 2, FileSaveLoad.GetSaveString(Data.Skill[200..]));
         int[] gun = new int[Info.ItemInfoCount];
-        (gun[Info.ITEMINFO_Exp], gun[Info.ITEMINFO_ItemCount]) = (money, 1);
+        (gun[Info.ITEMINFO_ID], gun[Info.ITEMINFO_ItemCount]) = (money, 1);
         Data.AddItem(0, 0, 0, gun);
         Data.SetItemEquipInfo(EnumList.EQUIPWEAPON.Gun_1, 0);
         Data.Save_EquipInfo();
     }
 
     (int, int, int, int, int) Owned() => (Data.GetBaseInfo(EnumList.BASEINFOTYPE.Money), Data.GetStageMaxNum(0), Data.GetStageStar(2, 399),
-        Data.GetInventory(0, 0, Info.ITEMINFO_Exp), Data.GetItemEquipInfo(EnumList.EQUIPWEAPON.Gun_1));
+        Data.GetInventory(0, 0, Info.ITEMINFO_ID), Data.GetItemEquipInfo(EnumList.EQUIPWEAPON.Gun_1));
 
     [Theory]
     [InlineData("")]

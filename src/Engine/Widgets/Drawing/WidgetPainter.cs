@@ -55,7 +55,7 @@ static class WidgetPainter
         if (button == Focus.Current)
             Pictures.Draw(item, button, art, focus.WithAlpha(item.Alpha * (0.85f + 0.15f * MathF.Sin((float)Clock.RealTime * 5))), halo: true);
         var color = button.Tint.WithAlpha(item.Alpha) * button.DefaultColor;
-        if (button.Grey || !button.Answers) color *= new Color(0.5f, 0.5f, 0.55f);
+        if (button.Grey || !button.Usable) color *= new Color(0.5f, 0.5f, 0.55f);
         Draw(item, button, color);
         if (hovered && button.Answers && !button.Held)
             Pictures.Draw(item, button, art, Color.White.WithAlpha(Hover * item.Alpha), button.FillKind, button.Fill, light: true);

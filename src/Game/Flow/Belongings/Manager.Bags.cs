@@ -11,16 +11,8 @@ public sealed partial class Manager
     public int[] GetItem_UpgradeValue(int _chrNum, int _invenType, int _invenNum) => Data_Manager.Instance.GetInventoryItem_UpgradValue(_invenType, _invenNum);
     public void Save_Inventory(int _chrNum, int _invenType) => Data_Manager.Instance.Local_Save_Inventory(_invenType, false);
 
-    /// Gives the player's best item of this kind and number its level and experience, and saves it. Who has none gets one.
-    public void SetExpInventoryItem(int _chrNum, int _invenType, int _itemNum, int _lv, int _exp)
-    {
-        if (ZItem.GetBestSlot(_invenType, _itemNum) < 0) AddNewItem(_invenType, _itemNum, _lv, 0);
-        int bag = ZItem.GetItemInvenType(_invenType), slot = ZItem.GetBestSlot(_invenType, _itemNum);
-        if (slot < 0) return;
-        SetInventoryItem(_chrNum, bag, slot, Info.ITEMINFO_ItemLv, _lv);
-        SetInventoryItem(_chrNum, bag, slot, Info.ITEMINFO_Exp, _exp);
-        Save_Inventory(_chrNum, bag);
-    }
+    /// Items of the bags have no experience.
+    public void SetExpInventoryItem(int _chrNum, int _invenType, int _itemNum, int _lv, int _exp) { }
 
     public bool GetEmpty(int _chrNum, int _invenType) => Data_Manager.Instance.GetEmpty(_invenType, BagLevel);
     public int GetEmptyNum(int _invenType, int _bagLv) => Data_Manager.Instance.GetEmptyNum(_invenType, _bagLv);

@@ -14,6 +14,9 @@ public sealed class SpawnPfList : Component
     public SceneObject[] go_MeshUi_Rune = [], go_MeshUi_Skill = [], go_MeshUi_Costume = [], go_MeshUi_CostumeBag = [];
     public SceneObject[] go_MeshUi_SkillBonus_Gun = [], go_MeshUi_SkillBonus_Hammer = [], go_MeshUi_SkillBonus_Hat = [],
         go_MeshUi_SkillBonus_Armor = [], go_MeshUi_SkillBonus_Pants = [];
+    // the same items as solid things that turn in the bag and on cards
+    public SceneObject[] go_Model_Gun = [], go_Model_Hammer = [], go_Model_Hat = [], go_Model_Armor = [], go_Model_Pants = [];
+    public SceneObject[] go_Model_Etc = [], go_Model_Rune = [];
 
     public static SpawnPfList Instance => Services.Get(ref instance_, "0_SpawnPfList");
 
@@ -47,6 +50,22 @@ public sealed class SpawnPfList : Component
         itemType == (int)EnumList.EQUIPWEAPON.Etc && itemNum > 99
             ? Pick(go_MeshUi_Rune, itemNum - 100, " GetEquipMeshUi Etc Null")
             : GetEquipMeshUi(itemType, itemNum);
+
+    /// The solid model of an item. What never lies in a bag has its icon only.
+    public SceneObject? GetItemModel(int itemType, int itemNum)
+    {
+        var (models, number) = (EnumList.EQUIPWEAPON)itemType switch
+        {
+            EnumList.EQUIPWEAPON.Gun_0 or EnumList.EQUIPWEAPON.Gun_1 => (go_Model_Gun, itemNum),
+            EnumList.EQUIPWEAPON.Hammer => (go_Model_Hammer, itemNum),
+            EnumList.EQUIPWEAPON.cap => (go_Model_Hat, itemNum),
+            EnumList.EQUIPWEAPON.Armor => (go_Model_Armor, itemNum),
+            EnumList.EQUIPWEAPON.pants => (go_Model_Pants, itemNum),
+            EnumList.EQUIPWEAPON.Etc => ZItem.GetRune(itemNum) ? (go_Model_Rune, itemNum - Info.RuneNum_Attack) : (go_Model_Etc, itemNum),
+            _ => ([], itemNum)
+        };
+        return number >= 0 && number < models.Length ? models[number] : GetMeshUiPf(itemType, itemNum);
+    }
 
     public SceneObject? GetSkillPf(int skill) => GetSkillPf((Skill_Manager.SKILL)skill);
 

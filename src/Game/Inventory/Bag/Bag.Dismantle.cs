@@ -14,6 +14,9 @@ public sealed partial class Bag
     /// What dismantling gives: stones, or in the third bag nothing.
     public SceneObject[] go_Disassemble_Gain = null!;
     public Label Label_Disassemble_BlueStoneCount = null!;
+    /// Says what the choice would waste.
+    public Label Label_Disassemble_Loss = null!;
+    public Caption Text_ThrownAway = null!, Text_Valuable = null!;
     public ui_Shake Shake_btn_Disassemble_Ok = null!;
     /// No room for the stones, worn, can't be dismantled, nothing chosen, the last gun of its kind.
     public SceneObject[] go_Alarm_Disassable = null!;
@@ -35,6 +38,15 @@ public sealed partial class Bag
     public void Win_Disassemble_Close() => SetMode(MODE.ItemSelect);
 
     int BlueStones() => MenuSelectNum == Etc ? 0 : DisassembleItemCountList.Sum() * (Skill_Manager.GetTotalLv((int)Skill_Manager.SKILL.BlueStone) + 1);
+
+    void Loss_Update()
+    {
+        int lost = MenuSelectNum == Etc ? DisassembleItemCountList.Sum() : DisassembleNumList.Count(IsValuable);
+        Label_Disassemble_Loss.Text = lost == 0 ? "" : string.Format((MenuSelectNum == Etc ? Text_ThrownAway : Text_Valuable).Text, BagWords.Grouped(lost));
+
+        bool IsValuable(int slot) =>
+            Game.GetInventory(MenuSelectNum, slot, Info.ITEMINFO_Grade) > 1 || Game.GetInventory(MenuSelectNum, slot, Info.ITEMINFO_UserLvUp) > 0;
+    }
 
     /// -1 hides them all.
     public void ui_Alarm_Disassemble_Show(int _num)

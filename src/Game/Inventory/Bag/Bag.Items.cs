@@ -42,6 +42,7 @@ public sealed partial class Bag
         var many = Mode == MODE.Merge ? MergetemCountList : DisassembleNumList;
         for (int box = 0; box < sc_Bag_ItemBox.Length; box++) sc_Bag_ItemBox[box].Choice_Update(box == ItemSelectNum, many.Contains(SlotOf(box)));
         Label_Disassemble_BlueStoneCount.Text = Grouped(BlueStones());
+        Loss_Update();
     }
 
     /// Things of the chosen kind stand out.
@@ -95,7 +96,6 @@ public sealed partial class Bag
 
     public void ItemSelect(int _num)
     {
-        if (closing) return;
         switch (Mode)
         {
             case MODE.Disassemble: Disassemble_Select(SlotOf(_num)); break;
@@ -114,7 +114,7 @@ public sealed partial class Bag
     {
         (ItemSelectNum, itemTime) = (box, 0);
         int slot = box < 0 ? -1 : SlotOf(box);
-        foreach (var other in sc_Bag_ItemBox) ItemPicture.Rock(other.sc_Picture.tm_ItemPos, 0);
+        foreach (var other in sc_Bag_ItemBox) ItemPicture.Spin(other.sc_Picture.tm_ItemPos, 0);
         sc_Bag_ChrInfo.Select_Equip(MenuSelectNum, slot);
         sc_Bag_ItemInfo.Active(box >= 0);
         go_NoItem.On = box < 0 && Mode == MODE.ItemSelect;
@@ -125,7 +125,7 @@ public sealed partial class Bag
 
         int[] item = Game.GetInventory(MenuSelectNum, slot);
         int type = item[Info.ITEMINFO_ItemType], number = item[Info.ITEMINFO_ItemNum];
-        sc_Bag_ItemInfo.Item_Update(SpawnPfList.Instance.GetMeshUiPf(type, number), MenuSelectNum, slot);
+        sc_Bag_ItemInfo.Item_Update(SpawnPfList.Instance.GetItemModel(type, number), MenuSelectNum, slot);
         go_Alarm_Equip.On = ui_Alarm_Equip_Update(slot, type, number);
         go_Alarm_ItemUpgrade.On = ui_Alarm_Upgrade_Update(MenuSelectNum, slot);
         ui_Alarm_Select_ItemLvUp();

@@ -48,7 +48,7 @@ public sealed partial class Bag
     }
 
     public static void MeshUi_Socket_Update(int _itemNum, SceneObject _tm) =>
-        ItemPicture.Place(SpawnPfList.Instance.GetMeshUiPf((int)EQUIPWEAPON.Etc, _itemNum), _tm);
+        ItemPicture.Place(SpawnPfList.Instance.GetItemModel((int)EQUIPWEAPON.Etc, _itemNum), _tm);
 
     /// The pictures of an item's skills; a slot below 0 empties the holders.
     public static void MeshUi_Socket_Skill_Update(int _invenType, int _invenNum, SceneObject[] _tm_Socket, SceneObject[] _tm_Skill)

@@ -40,8 +40,7 @@ public sealed partial class Bag : Component
     public Bag_ChrInfo sc_Bag_ChrInfo = null!;
     public Bag_ItemInfo sc_Bag_ItemInfo = null!;
 
-    bool closing;
-    /// Seconds for which the pictures of the chosen box and of the open tab have been moving.
+    /// Seconds for which the models of the chosen box and of the open tab have been turning.
     float itemTime, tabTime;
 
     static Manager Game => Manager.Instance;
@@ -56,13 +55,12 @@ public sealed partial class Bag : Component
 
     public void Open()
     {
-        closing = false;
+        Get<Panel>()!.Closing = false;
         Object.On = true;
         // a stage leaves used-up stacks lying: the first save would move the items under the player's choice
         Data_Manager.Instance.Inventory_Sort_Empty();
         foreach (var box in sc_Bag_ItemBox) box.SetEvent_Click(ItemSelect);
         sc_Bag_ItemInfo.SetEvent_LockUpdate(Event_SelectItemBox_LockUpdate);
-        go_btn_Create.On = !Game.isGamePlay();
         go_fx_Disassemble.On = go_fx_Rune.On = go_NoRoom_Rune.On = false;
         HideWindows();
         Lv = Manager.BagLevel;
@@ -78,14 +76,14 @@ public sealed partial class Bag : Component
 
     public override void Step()
     {
-        ItemPicture.Rock(tm_MeshUi_InvenType[MenuSelectNum], TabTurn * (tabTime += Clock.RealDelta));
-        if (ItemSelectNum >= 0) ItemPicture.Rock(sc_Bag_ItemBox[ItemSelectNum].sc_Picture.tm_ItemPos, ItemTurn * (itemTime += Clock.RealDelta));
+        ItemPicture.Spin(tm_MeshUi_InvenType[MenuSelectNum], TabTurn * (tabTime += Clock.RealDelta));
+        if (ItemSelectNum >= 0) ItemPicture.Spin(sc_Bag_ItemBox[ItemSelectNum].sc_Picture.tm_ItemPos, ItemTurn * (itemTime += Clock.RealDelta));
     }
 
     public void btn_Close()
     {
-        if (!Object.Active || closing) return;
-        closing = true;
+        if (!Object.Active || Get<Panel>()!.Closing) return;
+        Get<Panel>()!.Closing = true;
         Click();
         HideWindows();
         Tuto_Check();
@@ -142,19 +140,17 @@ public sealed partial class Bag : Component
         MenuSelect(Info.GetSceneObjectNametoNum(_go.Name));
     }
 
-    /// Shows the bag anew, with nothing chosen but what waits to be merged.
+    /// Shows the bag anew, with nothing chosen but what waits to be merged or dismantled.
     public void MenuSelect(int _num)
     {
         MenuSelectNum = _num;
-        DisassembleNumList.Clear();
-        DisassembleItemCountList.Clear();
         Tuto_Check();
         tabTime = 0;
         for (int tab = 0; tab < img_Menu.Length; tab++)
         {
             img_Menu[tab].Tint = tab == _num ? Color.White : NoSelect;
             sc_TweenPos_MenuSelectPos[tab].Object.On = tab == _num;
-            ItemPicture.Rock(tm_MeshUi_InvenType[tab], 0);
+            ItemPicture.Spin(tm_MeshUi_InvenType[tab], 0);
         }
         go_btn_Merge.On = _num != Etc;
         Grid_Update();

@@ -5,6 +5,8 @@ namespace Nightward.Game;
 /// The short way to what the bag's windows write.
 static class BagWords
 {
+    const int SlotsWord = 209, GunLegend = 210, HammerLegend = 211, SetLegend = 212;
+
     public static string SystemText(int number) => Text_Localization.GetLocalizationText(Text_Localization.TYPE.System, number, -1);
 
     public static string ItemText(int number) => Text_Localization.GetLocalizationText(Text_Localization.TYPE.Item, number, -1);
@@ -14,11 +16,26 @@ static class BagWords
     /// Levels are stored from 0 and shown from 1.
     public static string LevelText(int stored) => $"{LevelWord} {stored + 1}";
 
-    public static string GradeText(int grade) => ItemText(55 + grade);
+    /// In the one colour that this word has everywhere.
+    public static string GradeText(int grade) => $"{grade switch { 1 => "[00FFD5]", 2 => "[FFAA3E]", _ => "" }}{ItemText(55 + grade)}";
 
-    /// Level, name and description. A set bonus that doesn't count yet is dull, but can be read on a dark frame.
-    public static string[] Describe(int bag, int slot) =>
-        [.. ZItem.GetItemInfo_Total(bag, slot).Select(text => text.TrimEnd('\n').Replace("[7A2A78]", "[9C86B0]"))];
+    public static string SlotsText(int[] item) => $"{ItemText(SlotsWord)} {item[Info.ITEMINFO_UserLvUp]}/{item[Info.ITEMINFO_UpgradeMax]}";
+
+    /// Cash, stones and supplies have none that could rise.
+    public static bool HasLevel(int type, int number) => type < (int)EnumList.EQUIPWEAPON.Etc || ZItem.GetRune(number);
+
+    public static string[] Describe(int bag, int slot) => Describe(Manager.Instance.GetInventory(bag, slot), true);
+
+    /// Level, name and description as every card shows them: in colours that can be read on a dark frame, and with a legend.
+    public static string[] Describe(int[] item, bool mine)
+    {
+        int type = item[Info.ITEMINFO_ItemType];
+        string[] info = ZItem.GetItemInfo_Total(item, mine);
+        string text = info[2].TrimEnd('\n').Replace("[7A2A78]", "[B9A6CF]").Replace("[FF00F8]", "[FF8AFB]").Replace($"{LevelWord} +", $"{LevelWord}\u00a0+");
+        int legend = type switch { 0 or 1 => GunLegend, 2 => HammerLegend, 3 or 4 or 5 => SetLegend, _ => 0 };
+        if (legend > 0) text += $"{(text.EndsWith("\n[FFFFFF]") ? "" : "\n")}[9AA8C8]{ItemText(legend)}";
+        return [HasLevel(type, item[Info.ITEMINFO_ItemNum]) ? info[0] : "", info[1], text];
+    }
 
     public static string Grouped(int value) => Num.Text(value, "#,##0");
 }

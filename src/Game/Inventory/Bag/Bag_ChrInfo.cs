@@ -8,8 +8,9 @@ public sealed partial class Bag_ChrInfo : Component
 {
     static readonly Color empty = new(0.45f, 0.45f, 0.45f), chosen = new(0.3f, 1, 0.4f);
 
-    /// One for each place, in their order, and on each the picture of what he wears there.
-    public Sprite[] img_Parts = null!, img_Worn = null!;
+    /// One for each place, in their order, and on each its sign or the model of what he wears there.
+    public Sprite[] img_Parts = null!, img_Empty = null!;
+    public SceneObject[] tm_Worn = null!;
     public Sprite img_HpAmount = null!;
     public Label Label_Hp = null!;
     public Label[] Label_EquipGunName = null!, Label_GunTotalPower = null!;
@@ -87,8 +88,7 @@ public sealed partial class Bag_ChrInfo : Component
         {
             bool worn = Part[place] >= 0;
             img_Parts[place].Tint = place == SelectParts ? chosen : worn ? Color.White : empty;
-            img_Worn[place].Alpha = worn ? 1 : 0.25f;
-            if (worn && SpawnPfList.Instance.GetMeshUiPf(place, Number(place)) is { } picture) img_Worn[place].Image = picture.Get<Sprite>()!.Image;
+            img_Empty[place].Object.On = !worn;
         }
     }
 
@@ -97,6 +97,7 @@ public sealed partial class Bag_ChrInfo : Component
 
     void Model_Update()
     {
+        for (int place = 0; place < tm_Worn.Length; place++) ItemPicture.Place(SpawnPfList.Instance.GetItemModel(place, Number(place)), tm_Worn[place]);
         sc_Model.Init(0, Number(0), Number(1), Number(2));
         sc_Model.OnWeaponEquip_Init();
         sc_Model.WeaponEquip_Change(Part[0] >= 0 ? EQUIPWEAPON.Gun_0 : Part[1] >= 0 ? EQUIPWEAPON.Gun_1 : EQUIPWEAPON.Hammer);

@@ -26,9 +26,13 @@ public sealed class Bag_ItemBox : Component
     public void Item_Update(int bagLv, int bag, int slot)
     {
         shown = slot;
-        sc_Picture.Show(Manager.Instance.GetInventory(bag, slot));
+        int[] item = Manager.Instance.GetInventory(bag, slot);
+        int number = item[Info.ITEMINFO_ItemNum];
+        sc_Picture.Show(item);
         grade = Get<Button>()!.Tint;
         Label_Into.Text = Bag.GetItem_LV_Update(bagLv, bag, slot);
+        // a bandage shows the level of its skill
+        Label_Into.Object.On = BagWords.HasLevel(item[Info.ITEMINFO_ItemType], number) || number == (int)EnumList.ETC_ITEMTYPE.Bandage;
         Label_ItemCount.Text = Bag.CountText(Bag.GetItem_Count_Update(bagLv, bag, slot));
         Img_ItemCountBg.On = Label_ItemCount.Text.Length > 0;
         Equip_Update(bag);

@@ -18,7 +18,7 @@ public sealed class Bag_ItemInfo : Component
     public Label[] Label_Info = null!;
     /// Equip, upgrade, and make one rune of five.
     public Button[] go_Btn = null!;
-    public Label Label_Btn = null!, Label_Grade = null!, Label_RuneUpgradeCount = null!, Label_ItemCount = null!;
+    public Label Label_Btn = null!, Label_Grade = null!, Label_RuneUpgradeCount = null!, Label_ItemCount = null!, Label_Slots = null!;
     /// One for each upgrade that the item allows.
     public Sprite[] img_RareInfo = null!;
     public SceneObject go_btn_Lock = null!, go_btn_LvUp = null!;
@@ -30,7 +30,7 @@ public sealed class Bag_ItemInfo : Component
 
     float time;
 
-    public override void Step() => ItemPicture.Rock(sc_Preview.tm_ItemPos, Turning * (time += Clock.RealDelta));
+    public override void Step() => ItemPicture.Spin(sc_Preview.tm_ItemPos, Turning * (time += Clock.RealDelta));
 
     public void SetEvent_LockUpdate(Delegate_Void _event) => Event_LockUpdate = _event;
 
@@ -41,7 +41,7 @@ public sealed class Bag_ItemInfo : Component
         (InvenType, InvenNum, time) = (_invenType, _invenNum, 0);
         int grade = _invenType == Bag.Etc ? 0 : Manager.Instance.GetInventory(_invenType, _invenNum, Info.ITEMINFO_Grade);
         sc_Preview.Show(_pf, grade);
-        (Label_Grade.Text, Label_Grade.Tint) = (_invenType == Bag.Etc ? "" : GradeText(grade), Bag_ItemBox.GradeColor(grade));
+        Label_Grade.Text = _invenType == Bag.Etc ? "" : GradeText(grade);
         ui_Info_Update(_invenType, _invenNum);
         ui_ItemCount_Update(_invenType, _invenNum);
         ui_ItemLock_Update(_invenType);
@@ -56,6 +56,7 @@ public sealed class Bag_ItemInfo : Component
         for (int line = 0; line < Label_Info.Length; line++) Label_Info[line].Text = info[line];
         Bag.ui_GradValue_Update(item, img_RareInfo);
         Bag.ui_ItemUpValue_Update(item[Info.ITEMINFO_UpgradeMax], img_RareInfo);
+        Label_Slots.Text = SlotsText(item);
         ui_UpgradeInfo_Update(item[Info.ITEMINFO_ItemType]);
     }
 

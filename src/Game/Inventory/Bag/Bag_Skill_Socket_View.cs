@@ -51,7 +51,7 @@ public sealed class Bag_Skill_Socket_View : Component
     public void Meshui_Item_Show()
     {
         for (int place = 0; place < Places; place++)
-            img_ItemBox[place].Show(SpawnPfList.Instance.GetEquipMeshUi(place, Worn(place, Info.ITEMINFO_ItemNum)), Worn(place, Info.ITEMINFO_Grade));
+            img_ItemBox[place].Show(SpawnPfList.Instance.GetItemModel(place, Worn(place, Info.ITEMINFO_ItemNum)), Worn(place, Info.ITEMINFO_Grade));
     }
 
     public void Meshui_Skill_Show()
@@ -67,7 +67,7 @@ public sealed class Bag_Skill_Socket_View : Component
         for (int place = 0; place < Places; place++)
         {
             int number = place is >= (int)EQUIPWEAPON.Hammer and < (int)EQUIPWEAPON.Etc ? Worn(place, Info.ITEMINFO_ItemNum) : -1;
-            ItemPicture.Place(pictures.GetEquipMeshUi((int)EQUIPWEAPON.Gun_0, number), tm_Socket_MeshUiPos0[place]);
+            ItemPicture.Place(pictures.GetItemModel((int)EQUIPWEAPON.Gun_0, number), tm_Socket_MeshUiPos0[place]);
             ItemPicture.Place(number >= 0 && place != (int)EQUIPWEAPON.Hammer
                 ? pictures.GetSkillPf(Skill_Manager.SKILL.Hp)
                 : null, tm_Socket_MeshUiPos1[place]);
@@ -79,7 +79,7 @@ public sealed class Bag_Skill_Socket_View : Component
         for (int place = 0; place < Places; place++)
         {
             int skills = Worn(place, Info.ITEMINFO_SkillCount);
-            (img_SkillBox_0[place].Object.On, img_SkillBox_1[place].Object.On) = (skills <= 1, skills <= 2);
+            (img_SkillBox_0[place].Object.On, img_SkillBox_1[place].Object.On) = (skills >= 1, skills >= 2);
         }
     }
 

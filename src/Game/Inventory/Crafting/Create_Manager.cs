@@ -25,6 +25,13 @@ public sealed class Create_Manager : Component
             .Select(column => (Type: Cell(TypeRow, column), Cell(NumberRow, column), lv + Cell(OffsetRow, column) + 1, Cell(CountRow, column)))
             .TakeWhile(material => material.Type >= 0);
 
+    public static int Held(int type, int number, int level) =>
+        Stacks(type, number, level).Sum(place => Game.GetInventory(place.x, place.y, Info.ITEMINFO_ItemCount));
+
+    /// What is worn or locked is no material.
+    static List<Point2> Stacks(int type, int number, int level) => ZItem.GetItemKeep_InvenNumList(type, number, level)
+        .FindAll(place => Game.GetInventory(place.x, place.y, Info.ITEMINFO_ItemLock) != 1 && !(type < Etc && Bag.GetItemEquip(place.x, place.y)));
+
     static int Cell(int row, int column) => (int)Data_Manager.GetDataValue(row, column);
 
     public override void Created() => Init();
@@ -35,7 +42,7 @@ public sealed class Create_Manager : Component
     {
         MeshUiList_Weapon = Every(EQUIPWEAPON.Gun_0, EQUIPWEAPON.Hammer);
         MeshUiList_Armor = Every(EQUIPWEAPON.cap, EQUIPWEAPON.Armor, EQUIPWEAPON.pants);
-        MeshUiList_Etc = [new(Etc, Info.RuneNum_Attack), new(Etc, Info.RuneNum_Def), new(Etc, Info.RuneNum_Hp)];
+        MeshUiList_Etc = [new(Etc, Info.RuneNum_Attack), new(Etc, Info.RuneNum_Def), new(Etc, Info.RuneNum_Hp), new(Etc, Info.RuneNum_Cri)];
     }
 
     static List<Point2> Every(params EQUIPWEAPON[] types) =>
@@ -54,7 +61,7 @@ public sealed class Create_Manager : Component
     public Point2 GetItemTypeAndNum(int _selectMenu, int _selectBoxNum) => ListOf(_selectMenu).ElementAtOrDefault(_selectBoxNum) ?? new(0, 0);
 
     public SceneObject? GetMeshUiPf(int _menumNum, int _itemboxNum) =>
-        ListOf(_menumNum).ElementAtOrDefault(_itemboxNum) is { } item ? SpawnPfList.Instance.GetMeshUiPf(item.x, item.y) : null;
+        ListOf(_menumNum).ElementAtOrDefault(_itemboxNum) is { } item ? SpawnPfList.Instance.GetItemModel(item.x, item.y) : null;
 
     public string GetItemInfo(int _selectMenu, int _selectBoxNum, int _selecItemtLv)
     {
@@ -64,7 +71,7 @@ public sealed class Create_Manager : Component
     }
 
     public bool GetCreate_Active(int _menumNum, int _selectBoxNum, int _lv) =>
-        Materials(_lv).All(material => ZItem.GetItemKeepCount(material.Type, material.Number, material.Level, true) >= material.Count);
+        Materials(_lv).All(material => Held(material.Type, material.Number, material.Level) >= material.Count);
 
     public int GetCreateLv(int _selectLv) => _selectLv + 1;
 
@@ -85,9 +92,8 @@ public sealed class Create_Manager : Component
     /// From the last stack backwards. The bag closes its gaps only when it is saved, so the slots stay what they were.
     static void Take(int type, int number, int level, int count)
     {
-        foreach (var place in Enumerable.Reverse(ZItem.GetItemKeep_InvenNumList(type, number, level)))
+        foreach (var place in Enumerable.Reverse(Stacks(type, number, level)))
         {
-            if (type < Etc && Bag.GetItemEquip(place.x, place.y)) continue;
             int held = Game.GetInventory(place.x, place.y, Info.ITEMINFO_ItemCount), taken = Math.Min(held, count);
             Game.SetInventoryItem(0, place.x, place.y, Info.ITEMINFO_ItemCount, held - taken);
             count -= taken;

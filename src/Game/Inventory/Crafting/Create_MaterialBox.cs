@@ -11,12 +11,12 @@ public sealed class Create_MaterialBox : Component
 
     public void Show(int type, int number, int level, int needed)
     {
-        int held = ZItem.GetItemKeepCount(type, number, level, true);
+        int held = Create_Manager.Held(type, number, level);
         Object.On = true;
         img_Bg.Tint = held >= needed ? Color.White : Bag.Grey;
         Label_Name.Text = ZItem.GetItemName(type, number);
         Label_Lv.Text = Info.GetText_Level(level);
         Label_Count.Text = held >= needed ? $"{held}/{needed}" : $"[FF0000]{held}[FFFFFF]/{needed}";
-        Info.HangCopy(tm_MeshUi, SpawnPfList.Instance.GetMeshUiPf(type, number));
+        Info.HangCopy(tm_MeshUi, SpawnPfList.Instance.GetItemModel(type, number));
     }
 }

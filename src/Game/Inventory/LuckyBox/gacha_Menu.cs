@@ -3,7 +3,8 @@ using static Nightward.Game.EnumList;
 
 namespace Nightward.Game;
 
-/// The lucky box: it holds an item that the player lacks, or a point of experience for one that he has.
+/// The lucky box, a show for the developers' panel: an item that it hasn't shown yet, or a point of experience for one that it has.
+/// It names its prices and takes none, and nothing of it reaches the bags.
 public sealed class gacha_Menu : Component
 {
     const float RevealDelay = 1, BadgeDelay = 1;
@@ -12,20 +13,12 @@ public sealed class gacha_Menu : Component
     public gacha_ShowItemBar sc_ShowItemBar = null!;
     public SceneObject go_btn_Exit = null!, go_btn_Store = null!, go_GachaBox = null!, go_fx_Show = null!,
         go_NewItem = null!, go_img_ScreenBox = null!, go_UpgreadBar2 = null!, tm_Shake = null!;
-    /// The closed box with what it is about, before the first one is bought.
-    public SceneObject go_Offer = null!;
-    public SceneObject go_Alarm_BagFull = null!;
     public Store_Main sc_Store_Main = null!;
     public Label Label_Money = null!, Label_DrawPrice = null!;
 
     readonly ObjectShake sc_ObjectShake = new();
-    /// Taken in the frame in which the item is given.
-    int price;
 
     static Manager Game => Manager.Instance;
-
-    /// Whatever the box holds finds a place.
-    public static bool HasRoom => Game.GetEmpty(0, (int)BAGMENU.Weapon) && Game.GetEmpty(0, (int)BAGMENU.Armor);
 
     public override void Step()
     {
@@ -33,53 +26,21 @@ public sealed class gacha_Menu : Component
         if (sc_Store_Main.Object.On) ui_Goods_Update();
     }
 
-    public override void Hidden() => price = 0;
-
-    public void Open()
-    {
-        Sound.Instance.Play(Sound.SOUNDMENU.Btn_Samll);
-        Clear(offer: true);
-        GachaBoxBtn_Show();
-    }
-
-    void Clear(bool offer)
-    {
-        sc_ShowItemBar.Hide();
-        go_fx_Show.On = go_Alarm_BagFull.On = go_img_ScreenBox.On = false;
-        go_Offer.On = offer;
-        Object.On = true;
-        ui_Goods_Update();
-    }
-
-    /// A box for money. False when he can't pay it, or has no room.
-    public bool Buy()
-    {
-        if (!Game.GetGachaPrice(Game.GetPlayerNum()) || !HasRoom) return false;
-        Show();
-        price = Info.Gacha_1_Price;
-        return true;
-    }
-
-    public void btn_GachaBox()
-    {
-        Sound.Instance.Play(Sound.SOUNDMENU.Btn_Samll);
-        if (!Buy() && !HasRoom) go_Alarm_BagFull.Replay();
-    }
-
     public void Show()
     {
-        Clear(offer: false);
-        go_img_ScreenBox.On = true;
+        sc_ShowItemBar.Hide();
+        go_fx_Show.On = false;
+        Object.On = go_img_ScreenBox.On = true;
+        ui_Goods_Update();
         Sound.Instance.Play(Sound.SOUNDMENU.Gacha_Start);
 
         int kind = Rng.Int(1, 5);
         if (kind == 1) kind = Gun;
         int number = ZItem.GetItemNum(kind);
-        if (ZItem.GetBestSlot(Gun, FirstNumber) < 0) (kind, number) = (Gun, FirstNumber);
-        else if (ZItem.GetBestSlot(Armor, FirstNumber) < 0) (kind, number) = (Armor, FirstNumber);
-        // only guns have a second stat
-        go_UpgreadBar2.On = kind == Gun;
-        NewItemActive(ZItem.GetBestSlot(kind, number) < 0);
+        if (!sc_ShowItemBar.Knows(Gun, FirstNumber)) (kind, number) = (Gun, FirstNumber);
+        else if (!sc_ShowItemBar.Knows(Armor, FirstNumber)) (kind, number) = (Armor, FirstNumber);
+        go_UpgreadBar2.On = kind != Armor;
+        NewItemActive(!sc_ShowItemBar.Knows(kind, number));
 
         GachaBoxBtn_Hide();
         sc_ShowItemBar.SetEvent_Lv(CameraShake_Lv);
@@ -92,8 +53,6 @@ public sealed class gacha_Menu : Component
     IEnumerator<Wait> IE_LvUp_ShowStat(float _delay, int _chrNum, int _invenNum, int _itemNum)
     {
         yield return Manager.WaitForSecondsIgnoreTimeScale(_delay);
-        Wallet.Pay(ETC_ITEMTYPE.Money, price);
-        price = 0;
         Sound.Instance.Play(Sound.SOUNDMENU.ItemGet);
         go_img_ScreenBox.On = false;
         go_fx_Show.On = true;
@@ -115,17 +74,16 @@ public sealed class gacha_Menu : Component
     {
         Sound.Instance.Play(Sound.SOUNDMENU.Btn_Samll);
         Object.On = false;
-        Object.GetAbove<Store_View>()!.ui_Money_Update();
     }
 
     public void GachaBoxBtn_Show()
     {
-        go_btn_Exit.On = go_btn_Store.On = go_GachaBox.On = true;
-        go_GachaBox.Get<Button>()!.CanClick = Game.GetGachaPrice(Game.GetPlayerNum());
+        go_btn_Exit.On = go_btn_Store.On = true;
+        go_GachaBox.On = Game.GetGachaPrice(Game.GetPlayerNum());
         Game.SetAndroid_Back_Active(true);
     }
 
-    /// The back key waits too, or it would close the shop behind the box.
+    /// The back key waits too, or it would close the panel behind the box.
     public void GachaBoxBtn_Hide()
     {
         go_btn_Exit.On = go_btn_Store.On = go_GachaBox.On = false;

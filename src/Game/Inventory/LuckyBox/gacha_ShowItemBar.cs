@@ -26,12 +26,17 @@ public sealed class gacha_ShowItemBar : Component
     [NotAuthored] public float[] Exp = new float[2];
     [NotAuthored] public Delegate_Void? Event_Lv, Event_ShowBtn, Event_HideBtn;
 
+    /// All that the box has shown, by kind and number. It is never saved.
+    readonly Dictionary<(int Kind, int Number), (int Level, int Points)> shown = [];
+
     static Manager Game => Manager.Instance;
 
-    /// None while he doesn't own it.
-    int[]? Record => ZItem.GetBestSlot(InvenType, ItemNum) is >= 0 and int slot ? Game.GetInventory(ZItem.GetItemInvenType(InvenType), slot) : null;
+    public bool Knows(int kind, int number) => shown.ContainsKey((kind, number));
 
     public static bool GetLvUp(int _lv, int _exp) => _exp == _lv switch { 0 => 1, >= 1 and <= 5 => 2, _ => 3 };
+
+    /// Caps have no signs of their own.
+    static EQUIPWEAPON SignsOf(int kind) => kind == (int)EQUIPWEAPON.cap ? EQUIPWEAPON.Armor : (EQUIPWEAPON)kind;
 
     public void SetEvent_Lv(Delegate_Void _event) => Event_Lv = _event;
 
@@ -43,19 +48,13 @@ public sealed class gacha_ShowItemBar : Component
         go_fx_LvUp.On = false;
         Info.SceneObjectArray_Active(-1, go_fx_ShowStat);
         Object.On = true;
-        // caps have no signs of their own
-        var kind = _invenType == (int)EQUIPWEAPON.cap ? EQUIPWEAPON.Armor : (EQUIPWEAPON)_invenType;
+        var kind = SignsOf(_invenType);
         img_ItemColor.Tint = Info.GetItemColor(_itemNum).WithAlpha(img_ItemColor.Alpha);
         img_ItemType.Image = Info.GetItemTypeImgName(kind);
-        Info.HangCopy(tm_Item, SpawnPfList.Instance.GetMeshUiPf(_invenType, _itemNum));
+        Info.HangCopy(tm_Item, SpawnPfList.Instance.GetItemModel(_invenType, _itemNum));
         Label_Name.Text = ZItem.GetItemName(_invenType, _itemNum);
 
-        int[]? item = Record;
-        Lv = item?[Info.ITEMINFO_ItemLv] ?? 0;
-        ExpValue = Math.Max(item?[Info.ITEMINFO_Exp] ?? 0, 0);
-        UpgreadTypeLv[0] = item?[Info.ITEMINFO_UserLvUp] ?? 0;
-        UpgreadTypeLv[1] = _invenType == (int)EQUIPWEAPON.Gun_0 ? Skill_Manager.GetTotalLv((int)Skill_Manager.SKILL.Gun_Bullet + _itemNum) : 0;
-        if (item is null) csKey.SetInt(csKey.ALRAM_UPGREAD, 1);
+        (Lv, ExpValue) = shown.GetValueOrDefault((_invenType, _itemNum));
         Label_Lv.Text = Info.GetText_Level(Lv);
         for (int line = 0; line < UpgreadTypeLv.Length; line++)
         {
@@ -64,21 +63,19 @@ public sealed class gacha_ShowItemBar : Component
         }
         ExpTime = FirstWait;
         sc_CashExp.Init(OnCashExp);
-        SetExp(item is null, _invenType, _itemNum, Lv, ExpValue);
+        SetExp(!Knows(_invenType, _itemNum), _invenType, _itemNum, Lv, ExpValue);
     }
 
-    /// The point is the player's at once, however long the bar takes to show it.
+    /// The point counts at once, however long the bar takes to show it.
     public void SetExp(bool _new, int _invenType, int _itemNum, int _itemLv, int _exp)
     {
         int need = ZItem.GetLvExp(_invenType, _itemNum, _itemLv);
-        bool highest = _itemLv >= Bag_ItemUp.Highest;
-        bExp = !_new && !highest;
+        bExp = !_new;
         bLvUp = bExp && _exp >= need;
-        for (int i = 0; i < Exp.Length; i++) Exp[i] = highest ? 1 : Math.Clamp((_exp + i) / (need + 1f), 0, 1);
+        for (int i = 0; i < Exp.Length; i++) Exp[i] = Math.Clamp((_exp + i) / (need + 1f), 0, 1);
         img_Exp.Fill = Exp[0];
         go_fx_Exp.On = false;
-        if (bLvUp) csKey.SetInt(csKey.ALRAM_UPGREAD, 1);
-        Game.SetExpInventoryItem(ChrNum, _invenType, _itemNum, bLvUp ? _itemLv + 1 : _itemLv, bExp && !bLvUp ? _exp + 1 : 0);
+        shown[(_invenType, _itemNum)] = (bLvUp ? _itemLv + 1 : _itemLv, bExp && !bLvUp ? _exp + 1 : 0);
         if (!bExp) Event_ShowBtn?.Invoke();
     }
 
@@ -129,8 +126,8 @@ public sealed class gacha_ShowItemBar : Component
     public void InfoUpdate(int _chrNum, int _invenType, int _itemNum, int _itemLv, int _upgreadNum, int _upgreadLv)
     {
         Label_StatLv[_upgreadNum].Text = $"{_upgreadLv + 1} : ";
-        int grade = Record?[Info.ITEMINFO_Grade] ?? 0;
-        Label_Stat[_upgreadNum].Text = ZItem.GetItemInfo(_invenType, _itemNum, grade, _itemLv, UpgreadTypeLv[0], [], true)[1 + _upgreadNum];
+        string stat = ZItem.GetItemInfo(_invenType, _itemNum, 0, _itemLv, UpgreadTypeLv[0], [], true)[1 + _upgreadNum];
+        Label_Stat[_upgreadNum].Text = stat.Length > 0 ? stat : Info.GetItemTypeName(SignsOf(_invenType), _upgreadNum, _itemNum);
     }
 
     public void ui_CashCount_Update() => Label_CashCount.Text = Num.Text(Game.GetBaseInfo(BASEINFOTYPE.CashCount), "#,#0");

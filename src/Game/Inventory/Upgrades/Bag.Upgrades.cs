@@ -13,22 +13,19 @@ public sealed partial class Bag
     public Bag_StatChange sc_Bag_StatChange = null!;
     public Bag_Upgrade_New sc_Bag_Upgrade_New = null!;
     public Bag_Skill_Socket_View sc_Bag_Skill_Socket_View = null!;
-    public Create_View sc_Create_View = null!;
-    /// Things are crafted between stages only.
-    public SceneObject go_btn_Create = null!;
 
     /// Without telling anybody.
     void HideWindows()
     {
         foreach (var window in (ReadOnlySpan<Component>)[sc_Bag_Upgrade, sc_Bag_ItemUp, sc_Bag_UpgradeReset,
-            sc_Bag_StatChange, sc_Bag_Upgrade_New, sc_Bag_Skill_Socket_View, sc_Create_View])
+            sc_Bag_StatChange, sc_Bag_Upgrade_New, sc_Bag_Skill_Socket_View])
             window.Object.On = false;
     }
 
     /// A window may open for the chosen item.
     bool Leave()
     {
-        if (ItemSelectNum < 0 || closing) return false;
+        if (ItemSelectNum < 0) return false;
         Click();
         Tuto_Check();
         return true;
@@ -104,17 +101,6 @@ public sealed partial class Bag
     public void btn_Bag_Upgrade_New_Close()
     {
         sc_Bag_Upgrade_New.Close();
-        Return();
-    }
-
-    public void btn_Create_Open()
-    {
-        if (!closing) sc_Create_View.Open();
-    }
-
-    public void btn_Create_Close()
-    {
-        sc_Create_View.Close();
         Return();
     }
 

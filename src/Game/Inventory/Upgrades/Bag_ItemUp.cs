@@ -20,6 +20,9 @@ public sealed class Bag_ItemUp : Component
     /// What the item is worth now, and a level higher.
     public Label[] Label_Stat = null!;
     public SceneObject go_Stats = null!;
+    /// Says what the new level takes away.
+    public Label Label_Loss = null!;
+    public Caption Text_Emptied = null!, Text_Weaker = null!, Text_DrawnAnew = null!;
     public ui_Shake sc_Shake = null!;
     public Store_Mini sc_Store_Mini = null!;
 
@@ -65,6 +68,11 @@ public sealed class Bag_ItemUp : Component
     }
 
     public void btn_Close() => Object.On = false;
+
+    public override void Hidden()
+    {
+        if (go_Done.On && Manager.Living) Game.SetAndroid_Back_Active(true);
+    }
 
     public void Backend_State(int _state) => bClose |= _state == 1;
 
@@ -124,6 +132,10 @@ public sealed class Bag_ItemUp : Component
         Label_Stat[0].Text = StatText(now);
         Label_Stat[1].Text = StatText(next);
         Label_Stat[1].Tint = next.Y >= now.Y ? better : worse;
+        List<string> losses = [];
+        if (item[Info.ITEMINFO_UserLvUp] > 0) losses.Add(next.Y < now.Y ? Text_Weaker.Text : Text_Emptied.Text);
+        if (InvenType == Bag.Armour) losses.Add(Text_DrawnAnew.Text);
+        Label_Loss.Text = string.Join('\n', losses);
 
         string StatText(System.Numerics.Vector2 stat) =>
             item[Info.ITEMINFO_ItemType] >= (int)EnumList.EQUIPWEAPON.cap ? Grouped((int)stat.X) : $"{(int)stat.X}~{(int)stat.Y}";
@@ -173,6 +185,8 @@ public sealed class Bag_ItemUp : Component
     {
         go_NowUp.On = go_Wait.On = go_btn_Close.On = btn_LvUp.Object.On = false;
         go_fx_Up.On = go_Done.On = true;
+        // without a button of this window the back key would reach the bag
+        Game.SetAndroid_Back_Active(false);
         Label_Done.Text = LevelText(Level);
         Sound.Instance.Play(Sound.SOUNDMENU.ItemLvUp);
         Run(IE_Close());

@@ -21,6 +21,9 @@ public sealed class Bag_Merge : Component
     public Sprite img_Outcome = null!;
     public Label Label_Outcome = null!, Label_OutcomeStones = null!;
     public SceneObject go_OutcomeStones = null!;
+    /// Says what the merge would waste: levels, or upgrades.
+    public Label Label_Loss = null!;
+    public Caption Text_Capped = null!, Text_Upgraded = null!;
     public ui_Shake Shake_Alarm_Lv = null!;
     public SceneObject go_NoRoom = null!;
     public Button btn_Ok = null!;
@@ -41,9 +44,9 @@ public sealed class Bag_Merge : Component
         InvenType = _invenType;
         go_Store_GetItem.On = false;
         Object.On = true;
-        Label_Rule[0].Text = $"[FFAA3E]{GradeText(2)} [FFFFFF]-> [FFAA3E]{LevelWord}+1";
-        Label_Rule[1].Text = $"[00FFD5]{GradeText(1)} [FFFFFF]-> [FFAA3E]{GradeText(2)}";
-        Label_Rule[2].Text = $"{GradeText(0)} -> [00FFD5]{GradeText(1)}";
+        Label_Rule[0].Text = $"{GradeText(2)} [FFFFFF]-> [FFAA3E]{LevelWord}+1";
+        Label_Rule[1].Text = $"{GradeText(1)} [FFFFFF]-> {GradeText(2)}";
+        Label_Rule[2].Text = $"{GradeText(0)} -> {GradeText(1)}";
         SetMeshUi();
     }
 
@@ -70,9 +73,11 @@ public sealed class Bag_Merge : Component
             Label_Lv[i].Text = i < Chosen.Count ? LevelWord + (Game.GetInventory(InvenType, Chosen[i], Info.ITEMINFO_ItemLv) + 1) : "";
         bool any = go_OutcomeStones.On = Chosen.Count > 0;
         var (grade, level, stones) = any ? Outcome() : default;
-        img_Outcome.Tint = Label_Outcome.Tint = Bag_ItemBox.GradeColor(grade);
+        img_Outcome.Tint = Bag_ItemBox.GradeColor(grade);
         Label_Outcome.Text = any ? $"{GradeText(grade)} {LevelText(Math.Min(level, Info.ItemDropLv_Max))}" : "";
         Label_OutcomeStones.Text = $"+{stones}";
+        Label_Loss.Text = level > Info.ItemDropLv_Max ? string.Format(Text_Capped.Text, LevelText(Info.ItemDropLv_Max))
+            : Chosen.Any(slot => Game.GetInventory(InvenType, slot, Info.ITEMINFO_UserLvUp) > 0) ? Text_Upgraded.Text : "";
     }
 
     (int Grade, int Level, int Stones) Outcome()
@@ -101,6 +106,7 @@ public sealed class Bag_Merge : Component
         var (grade, level, stones) = Outcome();
         if (!Wallet.Fits(new Lot(ETC_ITEMTYPE.Ston_Blue, stones)))
         {
+            Label_Loss.Text = "";
             go_NoRoom.Replay();
             return;
         }

@@ -7,7 +7,7 @@ namespace Nightward.Game;
 /// Draws anew, for cash, what chance gave a magic or rare item: its set bonuses, or its skills with their levels.
 public sealed class Bag_StatChange : Component
 {
-    const int Abilities = 0, Skills = 1, PriceRow = 485, SkillLevelRow = 486, BadgeCash = 600;
+    const int Abilities = 0, Skills = 1, PriceRow = 485, SkillLevelRow = 486;
     const float RollSeconds = 1, PanelY = 120;
 
     public Sprite img_Frame = null!;
@@ -37,13 +37,15 @@ public sealed class Bag_StatChange : Component
 
     static Manager Game => Manager.Instance;
 
+    static int PriceOf(int kind) => (int)Data_Manager.GetDataValue(PriceRow, kind);
+
     public void Show(int _invenType, int _invenNum, Delegate_Void_SetInt _event_Close)
     {
         if (Game.GetInventory(_invenType, _invenNum, Info.ITEMINFO_Grade) <= 0) return;
         (InvenType, InvenNum, Event_Close) = (_invenType, _invenNum, _event_Close);
         sc_Store_Mini.Active(false);
         Info.SceneObjectArray_Active(-1, go_fx_Change);
-        for (int kind = 0; kind < Price.Length; kind++) Label_Price[kind].Text = Grouped(Price[kind] = (int)Data_Manager.GetDataValue(PriceRow, kind));
+        for (int kind = 0; kind < Price.Length; kind++) Label_Price[kind].Text = Grouped(Price[kind] = PriceOf(kind));
         ui_Update(_invenType, _invenNum);
         Object.On = true;
     }
@@ -152,6 +154,7 @@ public sealed class Bag_StatChange : Component
         bool open = _invenNum >= 0 && Game.GetInventory(_invenType, _invenNum, Info.ITEMINFO_Grade) > 0;
         btn_BagStatChange.Object.On = _invenType != Bag.Etc;
         Bag_ItemInfo.Enable(btn_BagStatChange, open);
-        go_Alarm_StatChange.On = open && Wallet.Has(ETC_ITEMTYPE.Cash, BadgeCash);
+        int cheapest = _invenType == Bag.Armour ? Math.Min(PriceOf(Abilities), PriceOf(Skills)) : PriceOf(Skills);
+        go_Alarm_StatChange.On = open && Wallet.Has(ETC_ITEMTYPE.Cash, cheapest);
     }
 }

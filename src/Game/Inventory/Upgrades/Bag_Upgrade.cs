@@ -25,9 +25,11 @@ public sealed class Bag_Upgrade : Component
     public Sprite[] img_Step = null!;
     /// Centre, inner zone, outer zone, missed.
     public SceneObject[] go_Result = null!;
-    /// What a hit is worth, below the bar and on the result.
+    /// What the step is worth, below the bar and on the result.
     public Label[] Label_GradeValue = null!, Label_ResultValue = null!;
     public SceneObject go_PricePanel = null!, go_ValuePanel = null!, go_BtnList = null!;
+    /// What the centre is good for: its skills, or with this item nothing.
+    public SceneObject[] go_Hint = null!;
     public SceneObject go_NextStat = null!;
     /// Now, and with the next step.
     public Label[] Label_Stat = null!;
@@ -82,11 +84,21 @@ public sealed class Bag_Upgrade : Component
         Info.SceneObjectArray_Active(running ? -1 : IsFull(item) ? 1 : 0, go_Idle);
         btn_Ok.Tint = running ? Color.White : Bag.Grey;
         int grade = item[Info.ITEMINFO_Grade];
-        for (int zone = 0; zone < Missed; zone++)
-            Label_GradeValue[zone].Text = Label_ResultValue[zone].Text = $"{(int)(ZItem.GetUpgrad_GradeValue(grade, zone) * 100)}%";
+        Gain_Update(item);
         sc_Bonus.Active(grade != 0);
         tm_Root.LocalPosition = new(grade != 0 ? BesideBonus : 0, 0, 0);
         sc_Bonus.Init(InvenType, InvenNum);
+    }
+
+    /// The gain is the same wherever the pointer stops.
+    void Gain_Update(int[] item)
+    {
+        int done = item[Info.ITEMINFO_UserLvUp];
+        Vector2 now = ZItem.GetShownStat(item, done), next = ZItem.GetShownStat(item, done + 1);
+        string gain = $"+{Num.Text(100 * ((next.X + next.Y) / Math.Max(now.X + now.Y, 1) - 1), "0")}%";
+        foreach (var label in Label_GradeValue.Concat(Label_ResultValue)) label.Text = gain;
+        go_ValuePanel.On = !IsFull(item);
+        Info.SceneObjectArray_Active(ZItem.CentreCounts(item) ? 0 : 1, go_Hint);
     }
 
     public void Hide() => Object.On = false;

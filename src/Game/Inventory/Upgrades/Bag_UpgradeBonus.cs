@@ -9,6 +9,8 @@ public sealed class Bag_UpgradeBonus : Component
 
     /// For three and for six.
     public Label[] Label_Count = null!;
+    /// The item has not so many slots.
+    public SceneObject[] go_TooFew = null!;
     public Label[] Label_Skill0_Name = null!, Label_Skill0_Lv = null!;
     public Label Label_Skill1_Name = null!, Label_Skill1_Lv = null!;
     [NotAuthored] public int UpRare;
@@ -21,6 +23,7 @@ public sealed class Bag_UpgradeBonus : Component
         UpRare = ZItem.GetCentreHits(item);
         for (int i = 0; i < Label_Count.Length; i++)
             Label_Count[i].Text = UpRare >= needed[i] ? $"{needed[i]}/{needed[i]}" : $"[FF0000]{UpRare}[FFFFFF]/{needed[i]}";
+        for (int i = 0; i < go_TooFew.Length; i++) go_TooFew[i].On = item[Info.ITEMINFO_UpgradeMax] < needed[i];
         for (int i = 0; i < Label_Skill0_Name.Length; i++) Show(item, 0, i + 1, Label_Skill0_Name[i], Label_Skill0_Lv[i]);
         Show(item, 1, 1, Label_Skill1_Name, Label_Skill1_Lv);
     }

@@ -16,6 +16,8 @@ public sealed class Bag_UpgradeReset : Component
     public Color[] ResultColor = [];
     /// Points at the last step.
     public SceneObject go_Arrow = null!;
+    /// Another try could bring this item nothing.
+    public SceneObject go_NoGain = null!;
     public Label Label_StonCount = null!, Label_Price = null!, Label_Ad = null!;
     public Button btn_Ad = null!;
     public ItemPicture sc_Picture = null!;
@@ -69,6 +71,7 @@ public sealed class Bag_UpgradeReset : Component
             int result = item[Info.ITEMINFO_UpValue0 + step];
             if (img_Result[step].Object.On = result >= 0 && result < ResultColor.Length) img_Result[step].Tint = ResultColor[result];
         }
+        go_NoGain.On = !ZItem.CentreCounts(item) || ZItem.GetCentreHits(item) == Steps;
         if (go_Arrow.On = Steps > 0) go_Arrow.SetParent(img_Step[Steps - 1].Object, false);
     }
 

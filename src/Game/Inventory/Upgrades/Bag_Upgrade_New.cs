@@ -11,7 +11,7 @@ public sealed class Bag_Upgrade_New : Component
     public enum TYPE { Gun, Hammer, Hat, Body, Panth }
     public enum SKILLINFO { NUM, LV }
 
-    const int MoneyRow = 453, Milestone = 200, Milestones = 3, Kinds = Info.ItemUpgrade_BaseItemTypeCount;
+    const int MoneyRow = 453, Milestones = 3, Kinds = Info.ItemUpgrade_BaseItemTypeCount;
 
     /// In the order of the tabs.
     static readonly ETC_ITEMTYPE[] currencies = [ETC_ITEMTYPE.Money, ETC_ITEMTYPE.Ston_Red, ETC_ITEMTYPE.Ston_Blue];
@@ -122,12 +122,12 @@ public sealed class Bag_Upgrade_New : Component
     /// Money raises the first skill of every item, red stones the second, blue stones both.
     void ui_Info_Update()
     {
-        int sum = Kinds + Enumerable.Range(0, Kinds).Sum(kind => Level(MoneyType, kind));
-        Label_Total.Text = $"{SystemText(33)} {sum + Kinds}";
+        int sum = ZItem.GetAccountTotal(TabOf(MoneyType));
+        Label_Total.Text = $"{SystemText(33)} {sum}";
         var list = new StringBuilder();
         for (int step = 1; step <= Milestones; step++)
         {
-            list.Append($"{(sum > step * Milestone ? "[FFAA3E]" : "[FFFFFF]")}{SystemText(33)} {step * Milestone}\n");
+            list.Append($"{(sum >= step * ZItem.Milestone ? "[FFAA3E]" : "[FFFFFF]")}{SystemText(33)} {step * ZItem.Milestone}\n");
             if (MoneyType != ETC_ITEMTYPE.Ston_Red) list.Append($"{SystemText(316)} 1 : {LevelWord} +{step}\n");
             if (MoneyType != ETC_ITEMTYPE.Money) list.Append($"{SystemText(316)} 2 : {LevelWord} +{step}\n");
             if (step < Milestones) list.Append('\n');

@@ -203,7 +203,7 @@ public sealed class Rank_View : SlidingWindow
     {
         for (int i = 0; i < sc_PlayerInfo_ItemBox.Length; i++) sc_PlayerInfo_ItemBox[i].SelectState(i == part);
         var box = sc_PlayerInfo_ItemBox[part];
-        Label_PlayerInfo_ItemInfo.Text = box.Active && ZItem.GetItemInfo_Total(box.ItemInfo, false) is [_, var name, var stats] ? $"{name}\n{stats.TrimEnd('\n')}" : "";
+        Label_PlayerInfo_ItemInfo.Text = box.Active && BagWords.Describe(box.ItemInfo, false) is [_, var name, var stats] ? $"{name}\n{stats}" : "";
     }
 
     public void win_UserInfo_Close()

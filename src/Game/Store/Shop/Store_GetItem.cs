@@ -5,41 +5,45 @@ namespace Nightward.Game;
 /// Shows an item that was won: a closed box drops in, rattles and springs open.
 public sealed class Store_GetItem : Component
 {
-    const float RattleSeconds = 0.5f;
+    const float RattleSeconds = 0.5f, Turning = 30;
     /// A rune has little to tell.
-    const float TallCard = 480, ShortCard = 330;
+    const float TallCard = 480, ShortCard = 300;
     const int FreeBox = 3;
 
     public SceneObject go_Root = null!, go_Root_UpInfo = null!, go_Root_MeshUi_Box = null!, go_fx_OpenBox = null!, tm_MeshUiPos = null!, go_Count = null!;
     /// Boxes of weapons, armour and runes, and the one for blue stones.
     public SceneObject[] go_MeshUi_Box = null!;
     /// One for each upgrade that the item allows.
-    public SceneObject[] img_UpInfo = null!;
-    public Label Label_Name = null!, Label_Lv = null!, Label_ItemInfo = null!, Label_Count = null!;
+    public Sprite[] img_UpInfo = null!;
+    public Label Label_Name = null!, Label_Lv = null!, Label_ItemInfo = null!, Label_Count = null!, Label_Slots = null!;
     public Sprite img_Card = null!;
     /// They take the colour of the grade.
     public Sprite[] img_FreeItem_GetBg = null!;
     /// The last one to open gives the back key back.
     public bool AndroidBackKey_Active;
 
+    float time;
+
+    public override void Step() => ItemPicture.Spin(tm_MeshUiPos, Turning * (time += Clock.RealDelta));
+
     /// Box grade 0 is a box for blue stones, 1 a bought one.
     public void SetItem(int _invenType, int[] _itemInfo, int _grade, float _delay)
     {
         go_Root.On = go_fx_OpenBox.On = go_Root_MeshUi_Box.On = false;
         Info.SceneObjectArray_Active(_grade == 0 ? FreeBox : _invenType, go_MeshUi_Box);
-        tm_MeshUiPos.DestroyChildren();
-        if (SpawnPfList.Instance.GetMeshUiPf(_itemInfo[Info.ITEMINFO_ItemType], _itemInfo[Info.ITEMINFO_ItemNum]) is { } picture)
-            Info.TransformLocalReset(picture.Copy(tm_MeshUiPos));
-        string[] info = ZItem.GetItemInfo_Total(_itemInfo, true);
-        Label_Lv.Text = info[0];
+        ItemPicture.Place(SpawnPfList.Instance.GetItemModel(_itemInfo[Info.ITEMINFO_ItemType], _itemInfo[Info.ITEMINFO_ItemNum]), tm_MeshUiPos);
+        string[] info = BagWords.Describe(_itemInfo, true);
+        bool gear = go_Root_UpInfo.On = _invenType != (int)EnumList.BAGMENU.Etc;
+        Label_Lv.Text = gear ? $"{info[0]}  [FFFFFF]{BagWords.GradeText(_itemInfo[Info.ITEMINFO_Grade])}" : info[0];
         Label_Name.Text = info[1];
-        Label_ItemInfo.Text = info[2].TrimEnd('\n');
+        Label_ItemInfo.Text = info[2];
+        Label_Slots.Text = BagWords.SlotsText(_itemInfo);
         ui_FreeItemBg_Update(_itemInfo[Info.ITEMINFO_Grade]);
-        go_Root_UpInfo.On = _invenType != (int)EnumList.BAGMENU.Etc;
         img_Card.Height = go_Root_UpInfo.On ? TallCard : ShortCard;
         go_Root.LocalPosition = new(0, (img_Card.Height - TallCard) / 2, 0);
         go_fx_OpenBox.LocalPosition = go_Root.LocalPosition + img_FreeItem_GetBg[1].Object.LocalPosition;
-        for (int step = 0; step < img_UpInfo.Length; step++) img_UpInfo[step].On = step < _itemInfo[Info.ITEMINFO_UpgradeMax];
+        Bag.ui_GradValue_Update(_itemInfo, img_UpInfo);
+        Bag.ui_ItemUpValue_Update(_itemInfo[Info.ITEMINFO_UpgradeMax], img_UpInfo);
         int count = _itemInfo[Info.ITEMINFO_ItemCount];
         go_Count.On = count > 1;
         Label_Count.Text = "X " + Num.Text(count);
@@ -65,6 +69,7 @@ public sealed class Store_GetItem : Component
         Sound.Instance.Play(Sound.SOUNDMENU.Gacha_End);
         go_Root_MeshUi_Box.On = false;
         go_Root.On = go_fx_OpenBox.On = true;
+        time = 0;
         if (Manager.Instance.sc_Menu is { } menu) menu.OnShake(0.3f, 20);
         if (AndroidBackKey_Active) Manager.Instance.SetAndroid_Back_Active(true);
     }

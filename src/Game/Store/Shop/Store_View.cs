@@ -190,6 +190,7 @@ public sealed partial class Store_View : Component
     public void btn_Close()
     {
         if (!go_btn_Close.On) return;
+        Get<Panel>()!.Closing = true;
         go_btn_Close.On = false;
         Stop(co_OpenCheck);
         sc_TweenPos.OnTween(Menu_TweenPos.TWEENDIR.Start, 0);
@@ -198,15 +199,9 @@ public sealed partial class Store_View : Component
         Run(IE_Hide());
     }
 
-    /// Nothing is sold on the way out, not even by a button that is already held.
     IEnumerator<Wait> IE_Hide()
     {
-        List<Button> buttons = [];
-        Object.AllBelow(buttons);
-        buttons.RemoveAll(button => !button.CanClick);
-        foreach (var button in buttons) button.CanClick = false;
         yield return Manager.WaitForSecondsIgnoreTimeScale(CloseDelay);
-        foreach (var button in buttons) button.CanClick = true;
         Hide();
     }
 

@@ -241,7 +241,7 @@ public sealed class BagTests : MenuTest
         Press("btn_Overview");
         var view = TheBag.sc_Bag_Skill_Socket_View;
         Assert.Equal([1, 0, 0, 0, 1, 0, 0], view.img_ItemBox.Select(box => box.tm_ItemPos.ChildCount));
-        Assert.Equal([false, true], view.img_SkillBox_0[..2].Select(box => box.Object.On));
+        Assert.Equal([true, true, false, false], Enumerable.Range(0, 2).SelectMany(at => new[] { view.img_SkillBox_0[at].Object.On, view.img_SkillBox_1[at].Object.On }));
         GameRun.Tap("btn_Place@4");
         Assert.StartsWith(ZItem.GetItemName(4, Shotgun), view.Label_Name.Text);
         GameRun.Tap("btn_View@0");
@@ -263,6 +263,11 @@ public sealed class BagTests : MenuTest
         Own(2, (0, Smg, 7), (2, Smg, 7), (4, Smg, 7), (4, Smg, 7));
         (Worn[0], Worn[4]) = (0, 0);
         Game.SetInventoryItem(0, 1, 0, Info.ITEMINFO_UserLvUp, 1);
+        foreach (int bag in new[] { Bag.Weapons, Bag.Armour })
+        {
+            Game.SetInventoryItem(0, bag, 0, Info.ITEMINFO_Skill0, (int)Skill_Manager.SKILL.RedStone);
+            Game.SetInventoryItem(0, bag, 0, Info.ITEMINFO_Skill1, (int)Skill_Manager.SKILL.BandagePower);
+        }
         var problems = new List<string>();
         for (int language = 0; language < Fonts.Languages.Count; language++)
         {
@@ -277,6 +282,7 @@ public sealed class BagTests : MenuTest
             Visit(TheBag.sc_Bag_Upgrade_New, "btn_Upgrades", "img_Tap@2");
             Visit(TheBag.sc_Bag_Skill_Socket_View, "btn_Overview", "btn_Place@4");
             Visit(TheBag.sc_Bag_Merge, "go_btn_Merge", "sc_Bag_ItemBox@1");
+            Visit(TheBag, "btn_Dismantle", "sc_Bag_ItemBox@1");
             Close();
         }
         Game.Text_LanguageNum = Info.LANGUAGE_ENGLISH;
@@ -296,6 +302,61 @@ public sealed class BagTests : MenuTest
             GameRun.Back();
             GameRun.Run(0.3f);
         }
+    }
+
+    [Theory]
+    [InlineData(Key.E)]
+    [InlineData(Key.PadY)]
+    public void A_closing_bag_takes_no_key_and_the_stage_then_shows_what_is_left_of_his_money(Key use)
+    {
+        EnterStage();
+        Game.SetBaseInfo(BASEINFOTYPE.Money, 5000, false);
+        Press("go_btn_Bag", "btn_Upgrades");
+        TheBag.sc_Bag_Upgrade_New.OnItemUpgrade(0);
+        GameRun.Back();
+        int gun = Worn[0];
+        Choose(gun);
+        TheBag.btn_Close();
+        GameRun.Hit(use, held: 0.02f, after: 0.02f);
+        GameRun.Until(() => !TheBag.Object.Active, 2, "the end of the bag");
+        Assert.InRange(Money, 0, 4999);
+        Assert.Equal((gun, Num.Text(Money, "#,##0")), (Worn[0], Game.Object.GetBelow<ui_InGameInfo>()!.Label_MoneyCount.Text));
+
+        Press("go_btn_Bag");
+        Choose(gun);
+        Hit(use);
+        Assert.Equal(-1, Worn[0]);
+    }
+
+    [Fact]
+    public void The_choice_for_dismantling_outlasts_a_page_and_what_it_would_waste_is_told()
+    {
+        Own([.. Enumerable.Repeat((4, Smg, 0), 18)]);
+        Game.SetInventoryItem(0, Bag.Armour, 17, Info.ITEMINFO_UserLvUp, 1);
+        Give(ETC_ITEMTYPE.Ston_Blue, 5003);
+        OpenInMenu();
+        Press("img_Menu@2", "btn_Dismantle", "sc_Bag_ItemBox@0");
+        Assert.Contains("5,003", TheBag.Label_Disassemble_Loss.Text);
+        Press("img_Menu@1", "btn_Dismantle", "sc_Bag_ItemBox@2");
+        Assert.Empty(TheBag.Label_Disassemble_Loss.Text);
+        Press("btn_NextPage", "sc_Bag_ItemBox@1", "btn_NextPage");
+        Assert.Equal([2], Boxes(box => box.go_Picked.On));
+        Assert.StartsWith("Rare or upgraded: 1", TheBag.Label_Disassemble_Loss.Text);
+        Press("btn_Disassemble");
+        Assert.Equal((5005, -1), (Blue, Part(Bag.Armour, 16, Info.ITEMINFO_ItemType)));
+    }
+
+    [Fact]
+    public void Every_item_is_a_solid_model_and_the_chosen_one_turns_about_its_upright_axis()
+    {
+        var items = Enumerable.Range(0, 6).SelectMany(type => Enumerable.Range(0, 5).Select(number => (type, number)))
+            .Concat(Enumerable.Range(0, 7).SelectMany(number => new[] { (6, number), (6, Info.RuneNum_Attack + number) }));
+        Assert.All(items, item => Assert.True(SpawnPfList.Instance.GetItemModel(item.Item1, item.Item2)!.GetBelow<Renderer>()));
+        Own((0, Smg, 0), (2, Smg, 0));
+        OpenInMenu();
+        GameRun.Tap("sc_Bag_ItemBox@1");
+        GameRun.Run(1);
+        Assert.Equal([1], Boxes(box => box.sc_Picture.tm_ItemPos.LocalRotation is { X: 0, Y: > 0.2f, Z: 0 }));
     }
 
     [Theory]

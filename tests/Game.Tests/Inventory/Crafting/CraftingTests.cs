@@ -3,16 +3,23 @@ using static Nightward.Game.EnumList;
 
 namespace Nightward.Game.Tests;
 
-/// Crafting from the bag, by taps. A craft takes three runes of attack and three of health.
+/// Crafting from the developers' panel, by taps. A craft takes three runes of attack and three of health.
 [Trait("Speed", "Slow")]
-public sealed class CraftingTests() : MenuTest(8)
+public sealed class CraftingTests() : MenuTest(8, developer: true)
 {
     const int Etc = (int)EQUIPWEAPON.Etc, Laser = Info.GUNNUM_LAZER;
 
-    static Create_View View => Game.sc_Bag!.sc_Create_View;
+    static Create_View View => Menu.Object.GetBelow<Create_View>()!;
 
     static (int Attack, int Health) Runes(int level) =>
         (ZItem.GetItemKeepCount(Etc, Info.RuneNum_Attack, level, false), ZItem.GetItemKeepCount(Etc, Info.RuneNum_Hp, level, false));
+
+    static void Open()
+    {
+        Menu.sc_TestOption!.Open();
+        GameRun.Run(0.5f);
+        Press("btn_Page@1", "btn_Crafting");
+    }
 
     static void Give(int level, int attack, int health)
     {
@@ -24,7 +31,8 @@ public sealed class CraftingTests() : MenuTest(8)
     public void Materials_become_an_item_once_and_stay_when_the_bag_is_full()
     {
         Give(0, attack: 7, health: 6);
-        Press("go_btn_MenuList@2", "go_btn_Create", "sc_Create_ItemBox@4", "img_btn_Create");
+        Open();
+        Press("sc_Create_ItemBox@4", "img_btn_Create");
         Assert.Equal(((4, 3), 1), (Runes(0), ZItem.GetItemKeepCount(0, Laser, 1, false)));
 
         while (Game.GetEmpty(0, (int)BAGMENU.Weapon)) Game.AddNewItem(0, Info.GUNNUM_SMG, 0, 0);
@@ -40,21 +48,47 @@ public sealed class CraftingTests() : MenuTest(8)
     }
 
     [Fact]
+    public void Locked_things_are_no_material_and_each_crafting_level_is_dearer_than_the_last()
+    {
+        Give(0, attack: 3, health: 3);
+        var stack = ZItem.GetItemKeep_InvenNumList(Etc, Info.RuneNum_Hp, 0)[0];
+        Game.SetInventoryItem(0, stack.x, stack.y, Info.ITEMINFO_ItemLock, 1);
+        Open();
+        GameRun.Tap(View.img_Menu[(int)BAGMENU.Etc]);
+        Press("sc_Create_ItemBox@3", "img_btn_Create");
+        Assert.Equal((3, 3), Runes(0));
+        Game.SetInventoryItem(0, stack.x, stack.y, Info.ITEMINFO_ItemLock, -1);
+        Press("sc_Create_ItemBox@3", "img_btn_Create");
+        Assert.Equal(1, ZItem.GetItemKeepCount(Etc, Info.RuneNum_Cri, 1, false));
+
+        SetHeld(ETC_ITEMTYPE.Bolt, 1000);
+        for (int last = 0; View.go_btn_Upgrade.On;)
+        {
+            int bolts = Held(ETC_ITEMTYPE.Bolt);
+            Press("go_btn_Upgrade", "btn_LevelOk");
+            Assert.InRange(bolts - Held(ETC_ITEMTYPE.Bolt), last + 1, 100);
+            last = bolts - Held(ETC_ITEMTYPE.Bolt);
+        }
+    }
+
+    [Fact]
     public void A_crafting_level_costs_bolts_lasts_and_takes_higher_runes_for_higher_items()
     {
         Game.AddItem_Etc(Etc, ETC_ITEMTYPE.Bolt, 0, 24 - Wallet.Held(ETC_ITEMTYPE.Bolt));
         Give(0, attack: 3, health: 3);
         Give(1, attack: 3, health: 3);
-        Press("go_btn_MenuList@2", "go_btn_Create", "go_btn_Upgrade", "btn_LevelOk", "go_btn_Upgrade", "btn_LevelOk");
+        Open();
+        Press("go_btn_Upgrade", "btn_LevelOk", "go_btn_Upgrade", "btn_LevelOk");
         Assert.True(View.go_Alarm_Bolt.Active);
         Restart();
         Assert.Equal((1, 14), (Create_View.CreateLv, Wallet.Held(ETC_ITEMTYPE.Bolt)));
 
-        Press("go_btn_MenuList@2", "go_btn_Create", "sc_Create_ItemBox@4");
+        Open();
+        Press("sc_Create_ItemBox@4");
         Assert.Equal(("Lv 3", true, false), (View.Label_PreviewLv.Text, View.go_Alarm_LvBack.Active, View.go_btn_LvNext.On));
         Press("img_btn_Create", "img_btn_Create");
         Assert.Equal(((3, 3), (0, 0), 1), (Runes(0), Runes(1), ZItem.GetItemKeepCount(0, Laser, 2, false)));
         GameRun.Back();
-        Assert.Equal((false, true, 0), (View.Object.On, Game.sc_Bag!.go_btn_Close.Active, Log.Errors));
+        Assert.Equal((false, true, 0), (View.Object.On, Menu.sc_TestOption!.Object.Active, Log.Errors));
     }
 }

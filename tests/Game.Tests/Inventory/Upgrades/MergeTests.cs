@@ -7,11 +7,14 @@ namespace Nightward.Game.Tests;
 /// Three items become one.
 public sealed class MergeTests : MenuTest
 {
-    static void Merge(params int[] boxes)
+    /// Gives what was said in red before the press.
+    static string Merge(params int[] boxes)
     {
         Press("go_btn_Merge");
         foreach (int box in boxes) Choose(box);
+        string warning = TheBag.sc_Bag_Merge.Label_Loss.Text;
         GameRun.Tap("btn_Ok");
+        return warning;
     }
 
     [Theory]
@@ -19,13 +22,15 @@ public sealed class MergeTests : MenuTest
     [InlineData(1, 3, 2, 3, 5)]
     [InlineData(2, 3, 2, 4, 6)]
     [InlineData(2, 7, 2, 7, 10)]
+    [InlineData(0, 9, 1, 7, 10)]
     public void The_new_item_is_a_grade_or_a_level_higher_and_what_lay_between_stays_worn(int grade, int level, int newGrade, int newLevel, int stones)
     {
         Own(grade, (3, 1, level), (4, 2, 1), (5, 1, level), (4, 3, level));
+        foreach (int slot in new[] { 0, 2, 3 }) Game.SetInventoryItem(0, Bag.Armour, slot, Info.ITEMINFO_ItemLv, level);
         Worn[4] = 1;
         OpenInMenu();
         GameRun.Tap("img_Menu@1");
-        Merge(2, 0, 3);
+        Assert.Equal(level >= 7, Merge(2, 0, 3).Contains("Lv 8 at most"));
 
         // the back key waits for the boxes, then leads to the next merge and out
         GameRun.Back();

@@ -80,6 +80,7 @@ public sealed class SecondChanceTests : MenuTest
         ChooseArmour(0);
         Press("go_btn_Reset");
         var window = TheBag.sc_Bag_UpgradeReset;
+        Assert.True(window.go_NoGain.Active, "a normal item has no skills that a centre hit could raise");
 
         GameRun.Tap("btn_Reset");
         Assert.Equal((35, "0 1 2 -1 -1 -1"), (Red, Results()));

@@ -62,7 +62,11 @@ public sealed class UpgradeTests : MenuTest
         OpenBag();
         string weak = Power;
         GameRun.Tap("go_Btn@1");
+        var before = ZItem.GetShownStat(Game.GetInventory(0, 0), 0);
         StopIn(3);
+        var after = ZItem.GetShownStat(Game.GetInventory(0, 0), Part(Info.ITEMINFO_UserLvUp));
+        Assert.True(Window.Label_ResultValue[3].Object.Active);
+        Assert.InRange(int.Parse(Window.Label_ResultValue[3].Text.TrimEnd('%')), 100 * (after.X / before.X - 1) - 1, 100 * (after.Y / before.Y - 1) + 1);
         Assert.Equal((second[0] - 1, second[1]), (Money, ZItem.GetBoltCount()));
         Assert.Equal((1, 3, -1), (Part(Info.ITEMINFO_UserLvUp), Part(Info.ITEMINFO_UpValue0), Part(Info.ITEMINFO_UpValue1)));
 
@@ -106,6 +110,23 @@ public sealed class UpgradeTests : MenuTest
         Assert.Equal(0, Log.Errors);
     }
 
+    [Theory]
+    [InlineData(4, 0, 0, "set bonuses")]
+    [InlineData(0, 6, 6, "weaker")]
+    [InlineData(0, 0, 1, "paid again")]
+    [InlineData(0, 6, 0, null)]
+    public void A_level_up_tells_before_the_press_what_it_takes_away(int type, int level, int upgrades, string? warning)
+    {
+        BagSteps.Own((type, Info.GUNNUM_SMG, level));
+        int bag = ZItem.GetItemInvenType(type);
+        Game.SetInventoryItem(0, bag, 0, Info.ITEMINFO_UserLvUp, upgrades);
+        BagSteps.OpenInMenu();
+        Press($"img_Menu@{bag}", "sc_Bag_ItemBox@0", "go_btn_LvUp");
+        string told = Game.sc_Bag!.sc_Bag_ItemUp.Label_Loss.Text;
+        if (warning is null) Assert.Empty(told);
+        else Assert.Contains(warning, told);
+    }
+
     [Fact]
     public void A_level_is_free_after_its_wait_costs_red_stones_before_and_empties_the_slots()
     {
@@ -120,6 +141,8 @@ public sealed class UpgradeTests : MenuTest
         GameRun.Tap("go_NowUp");
         Assert.Equal((1, 0, Slots), (Part(Info.ITEMINFO_ItemLv), Part(Info.ITEMINFO_UserLvUp), Part(Info.ITEMINFO_UpgradeMax)));
         Assert.Equal((35, 5), (price, Stones()));
+        GameRun.Back();
+        Assert.True(Game.sc_Bag!.go_btn_Close.On);
 
         // the next wait is half a day: too dear now, free once it is over
         GameRun.Until(() => !Game.sc_Bag!.sc_Bag_ItemUp.Object.Active, 3, "the end of the window");
