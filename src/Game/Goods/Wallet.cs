@@ -76,7 +76,8 @@ public static class Wallet
     static bool Exists(ETC_ITEMTYPE item) => CounterOf(item) is not null || LiesInBag(item);
 
     static bool LiesInBag(ETC_ITEMTYPE item) =>
-        item is ETC_ITEMTYPE.Bolt or ETC_ITEMTYPE.Ston_Blue or ETC_ITEMTYPE.Ston_Red || item != ETC_ITEMTYPE.None && ZItem.GetRune((int)item) && Enum.IsDefined(item);
+        item is ETC_ITEMTYPE.Bolt or ETC_ITEMTYPE.Ston_Blue or ETC_ITEMTYPE.Ston_Red
+        || item != ETC_ITEMTYPE.None && ZItem.GetRune((int)item) && Enum.IsDefined(item);
 
     static BASEINFOTYPE? CounterOf(ETC_ITEMTYPE item) => item switch
     {

@@ -274,7 +274,8 @@ public sealed partial class BackEnd_Manager
     public void Logout()
     {
         SendUnsent();
-        TryList.Clear();
+        // what is saved from here on waits on the device for the next login
+        SetPauseState(true);
         service.Logout();
     }
 

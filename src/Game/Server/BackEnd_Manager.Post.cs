@@ -54,7 +54,7 @@ public sealed partial class BackEnd_Manager
     void ListPost(string key, int itemNum, int count, int end, string text)
     {
         Receieved_admin_Indate.Add(key);
-        sc_SaveData.Info_AdminCoupon_Email_Data.Add(new LocalCoupon_Data_Email { ItemNum = itemNum, Count = count, Loop_Date_End = end, Korea = text, English = text });
+        sc_SaveData.Info_AdminCoupon_Email_Data.Add(new() { ItemNum = itemNum, Count = count, Loop_Date_End = end, Korea = text, English = text });
     }
 
     /// Claims the post of "entry/item/count". The caller may take the entry off the lists at once, and has to grant it in the answer.

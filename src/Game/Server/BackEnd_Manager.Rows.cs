@@ -14,7 +14,8 @@ public sealed partial class BackEnd_Manager
 
     ref string InDateOf(string row) => ref row == SecretRow ? ref Indate_Secret : ref row == CostumeRow ? ref Indate_Costume : ref Indate_Past;
 
-    static TRY_TYPE SavingOf(string row) => row switch { SecretRow => TRY_TYPE.SaveData_Secret, CostumeRow => TRY_TYPE.SaveData_Costume, _ => TRY_TYPE.SaveData_Past };
+    static TRY_TYPE SavingOf(string row) =>
+        row switch { SecretRow => TRY_TYPE.SaveData_Secret, CostumeRow => TRY_TYPE.SaveData_Costume, _ => TRY_TYPE.SaveData_Past };
 
     /// Inserts the device's copy and has it loaded, or else the first values. True when those stand.
     bool InsertRow(string name, Columns first, TRY_TYPE again, Action load)
@@ -153,7 +154,10 @@ public sealed partial class BackEnd_Manager
             if (service.UpdateRow(Private_table_Character, Indate_Chr, FileColumns(names, ledger.Count)).Success) ledger.Arrived(names, ledger.Count);
         }
         foreach (string name in keptRows)
-            if (KeptRow.Read(name) is { IsUnsent: true } kept && InDateOf(name) != "" && service.UpdateRow(TableOf(name), InDateOf(name), kept.ToColumns()).Success)
-                RowArrived(name, kept.Count);
+        {
+            KeptRow kept = KeptRow.Read(name);
+            if (!kept.IsUnsent || InDateOf(name) == "") continue;
+            if (service.UpdateRow(TableOf(name), InDateOf(name), kept.ToColumns()).Success) RowArrived(name, kept.Count);
+        }
     }
 }

@@ -93,7 +93,8 @@ public sealed partial class BackEnd_Manager
         Scret_Data secret = sc_SaveData.SecretData;
         var columns = new Columns
         {
-            { Secret_Cash, secret.Cash }, { Secret_KeyTime, secret.KeyTime }, { Secret_AttendanceNum, secret.AttendanceNum }, { Secret_Check_DayNum, secret.Check_DayNum }
+            { Secret_Cash, secret.Cash }, { Secret_KeyTime, secret.KeyTime },
+            { Secret_AttendanceNum, secret.AttendanceNum }, { Secret_Check_DayNum, secret.Check_DayNum }
         };
         for (int i = 0; i < secret.Coupon_Check.Length; i++) columns.Add(CouponCheck + i, secret.Coupon_Check[i]);
         columns.Add(Secret_Nickname, secret.NicknameActive);

@@ -25,8 +25,12 @@ readonly struct ServerRow(JsonElement cells)
 
     public int SaveCount => SaveLedger.CountOf(Text(SaveCountColumn));
 
-    public static ServerRow Of(IEnumerable<Service.Columns.Cell> cells) =>
-        new(JsonElement.Parse(new JsonObject(cells.Select(c => KeyValuePair.Create<string, JsonNode?>(c.Name, new JsonObject { [c.IsNumber ? "N" : "S"] = c.Value }))).ToJsonString()));
+    public static ServerRow Of(IEnumerable<Service.Columns.Cell> cells)
+    {
+        var row = new JsonObject();
+        foreach (var (name, value, isNumber) in cells) row[name] = new JsonObject { [isNumber ? "N" : "S"] = value };
+        return new(JsonElement.Parse(row.ToJsonString()));
+    }
 
     /// The first row of a document, the only one that matters in a player's tables.
     public static bool First(JsonElement document, out ServerRow row)

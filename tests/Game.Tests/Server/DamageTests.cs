@@ -103,6 +103,33 @@ public sealed class DamageTests(DamageTests.Played played) : IClassFixture<Damag
     }
 
     [Fact]
+    public void A_save_folder_that_is_copied_over_a_new_players_is_his()
+    {
+        Copy(played.Quit, played.Work);
+        Harm("", Damage.Deleted);
+        Assert.NotEqual(played.Progress, Start());
+
+        Copy(Path.Combine(played.Quit, "Nightward2"), Path.Combine(played.Work, "Nightward2"));
+        Assert.Equal(played.Progress, Start());
+    }
+
+    [Fact]
+    public void A_reset_brings_nothing_back_from_the_device()
+    {
+        Copy(played.Quit, played.Work);
+        Start(then: () =>
+        {
+            Assert.True(BackEnd_Manager.Instance.GameInfoReset());
+            Manager.Instance.btn_GameReset();
+            Data_Manager.Instance.Save_BaseInfo();
+            Data_Manager.Instance.Save_CostumeData();
+            GameRun.Run(0.15f);
+        });
+
+        Assert.StartsWith("cash 0, stage 0, stars 0, pieces 0, costume False 0, days 0, coupon 0", Start());
+    }
+
+    [Fact]
     public void A_guest_who_can_no_longer_get_into_his_account_keeps_all_but_its_name()
     {
         Copy(played.Quit, played.Work);

@@ -55,5 +55,6 @@ static class Claims
     public static void Drop(string key) => Write(Posts.Where(post => post.Key != key || post.Granted));
 
     static void Write(IEnumerable<Post> posts) => DeviceNote.Write(PostsName, posts.Select(post => string.Join('\t',
-        Uri.EscapeDataString(post.Key), post.Id, post.Granted ? "granted" : "asked", $"{post.ItemNum}/{post.Count}/{post.End}", Uri.EscapeDataString(post.Text))));
+        Uri.EscapeDataString(post.Key), post.Id, post.Granted ? "granted" : "asked",
+        $"{post.ItemNum}/{post.Count}/{post.End}", Uri.EscapeDataString(post.Text))));
 }

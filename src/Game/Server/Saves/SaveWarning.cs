@@ -35,7 +35,8 @@ public sealed class SaveWarning : Component
 
     string? News()
     {
-        if (BackEnd_Manager.Living is not { SaveNews: [var news, ..] all } || Manager.Instance.GetMode() != EnumList.MENU.Map || !Manager.Instance.sc_Menu) return null;
+        if (BackEnd_Manager.Living is not { SaveNews: [var news, ..] all }) return null;
+        if (Manager.Instance.GetMode() != EnumList.MENU.Map || !Manager.Instance.sc_Menu) return null;
         newsTime += Clock.RealDelta;
         if (newsTime < NewsSeconds) return news;
         newsTime = 0;
