@@ -151,8 +151,8 @@ public sealed class DamageTests(DamageTests.Played played) : IClassFixture<Damag
         {
             GameRun.WaitForMenu();
             SaveWarning warning = World.First<SaveWarning>()!;
-            Assert.Equal((true, StartText.Find("SaveReplaced")), (warning.go_Line.Active, warning.Label_Text.Text));
-            GameRun.Until(() => !warning.go_Line.Active, 15, "the end of the news");
+            Assert.Equal((true, StartText.Find("SaveReplaced")), (warning.img_Line.Object.Active, warning.Label_Text.Text));
+            GameRun.Until(() => !warning.img_Line.Object.Active, 15, "the end of the news");
         });
         string kept = Assert.Single(Directory.GetFiles(Path.Combine(played.Work, "Aside"), "BaseInfo.dat", SearchOption.AllDirectories));
         Assert.Contains("/1011/", File.ReadAllText(kept));

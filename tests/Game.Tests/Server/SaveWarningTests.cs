@@ -9,7 +9,7 @@ public sealed class SaveWarningTests : IDisposable
 
     public void Dispose() => game.Dispose();
 
-    static string Shown => World.First<SaveWarning>() is { go_Line.Active: true } warning ? warning.Label_Text.Text : "";
+    static string Shown => World.First<SaveWarning>() is { img_Line.Object.Active: true } warning ? warning.Label_Text.Text : "";
 
     /// The disk is tried again by the machine's time.
     static void UntilNoWarning()

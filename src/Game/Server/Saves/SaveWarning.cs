@@ -7,8 +7,9 @@ public sealed class SaveWarning : Component
 {
     const float NewsSeconds = 10;
 
-    public SceneObject go_Line = null!;
+    public Sprite img_Line = null!;
     public Label Label_Text = null!;
+    public Color Color_Fails, Color_News;
 
     (string? Name, int Code, int Language) shown;
     float newsTime;
@@ -29,7 +30,8 @@ public sealed class SaveWarning : Component
         var now = (name, code, Language: Manager.Living is { } game ? game.Text_LanguageNum : Session.Language);
         if (now == shown) return;
         shown = now;
-        go_Line.On = name != null;
+        img_Line.Object.On = name != null;
+        img_Line.Tint = Fault != DiskFault.None || code != 0 ? Color_Fails : Color_News;
         if (name != null) Label_Text.Text = StartText.Find(name, now.Language).Replace("{0}", Num.Text(code));
     }
 
