@@ -107,6 +107,23 @@ public sealed class StorageTests : IDisposable
     }
 
     [Fact]
+    public void A_journal_that_has_lost_its_end_does_not_take_the_files_back()
+    {
+        Storage.Open(Folder);
+        DataFolder.Write("Saves/A", "old");
+        Preferences.SetInt("kept", 1);
+        Storage.Flush();
+        long length = new FileInfo(Journal).Length;
+        DataFolder.Write("Saves/A", "new");
+        Storage.Flush();
+        string killed = Snapshot("killed");
+        using (var journal = File.OpenWrite(Path.Combine(killed, "journal"))) journal.SetLength(length);
+
+        Storage.Open(killed);
+        Assert.Equal(("new", 1), (DataFolder.Read("Saves/A"), Preferences.GetInt("kept")));
+    }
+
+    [Fact]
     public void What_waits_for_the_disk_outlives_the_program()
     {
         Storage.Open(Folder);
