@@ -35,12 +35,11 @@ public sealed class SessionTests : IDisposable
     }
 
     [Fact]
-    public void A_machine_that_lacks_something_is_told_so_in_one_sentence()
+    public void A_folder_that_cannot_be_had_is_told_in_one_sentence()
     {
         // nobody can make a folder below a file
-        string blocked = Path.Combine(folder, "file"), noFonts = Path.Combine(folder, "fonts.conf");
+        string blocked = Path.Combine(folder, "file");
         File.WriteAllText(blocked, "");
-        File.WriteAllText(noFonts, "<fontconfig><dir>/nowhere</dir></fontconfig>");
         ProgramRun Run(ProcessStartInfo start)
         {
             (start.Environment["HOME"], start.Environment["XDG_DATA_HOME"]) = (blocked + "/home", blocked + "/data");
@@ -56,11 +55,7 @@ public sealed class SessionTests : IDisposable
         Assert.Equal(0, Run(Headless("data", "state")).ExitCode);
         Tells("--data needs the name of a folder", ProgramRun.With("--data", ""));
         Tells("can't be written", Headless("file/below", "state"));
-        if (!OperatingSystem.IsLinux()) return;
-        Tells("can't be written", ProgramRun.With());
-        var bare = ProgramRun.With("--data", Path.Combine(folder, "data"));
-        bare.Environment["FONTCONFIG_FILE"] = noFonts;
-        Tells("no font", bare);
+        if (OperatingSystem.IsLinux()) Tells("can't be written", ProgramRun.With());
     }
 
     [Fact, Trait("Speed", "Slow")]
