@@ -102,7 +102,8 @@ public sealed class BotSkillTests(ITestOutputHelper output) : IDisposable
     {
         string[] steps =
         [
-            "at 4 @0", "walk 4.7", "jump 5.6", "run 16 @0", "go 26.3 @0", "ladder 25.7", "touch 25 @1+0.25", "go 19 @1", "wait 2", "go 33 @0", "clear", "go 41.6 @0", "clear", "hammer"
+            "at 4 @0", "walk 4.7", "jump 5.6", "run 16 @0", "go 26.3 @0", "ladder 25.7", "touch 25 @1+0.25",
+            "go 19 @1", "wait 2", "go 33 @0", "clear", "go 41.6 @0", "clear", "hammer"
         ];
         File.WriteAllLines(Path.Combine(routes, "TestStage_.route"), steps);
         Enter("TestStage_");

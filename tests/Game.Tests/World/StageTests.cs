@@ -38,6 +38,8 @@ public class StageTests : WorldTest
     [InlineData("ladder 20 @0 top=@1+0.5 | floor 20.4 30 @1 | star 25 @1", "star  8", "a ladder leads up")]
     [InlineData("climb 20 @0-1 | mass 20.3 25 @0-1 | climb 25 @0-1 | block 30 30.3 @0 0.5 | block 32 33 @0+0.25 1", "", "walls to climb, things to jump over and to duck under")]
     [InlineData("floor 18 20 @1 | ladder 17.7 @0 top=@1+0.5 | bar 20.5 26 @1+0.8 | floor 26.5 30 @1 | star 28 @1", "star  5", "a bar leads over a gap")]
+    [InlineData("ladder 17.7 @0 top=@2+0.5 | floor 18 20 @2 | floor 21 23 @1 | star 22 @1", "star  5", "a jump down carries farther")]
+    [InlineData("ladder 17.7 @0 top=@1+0.5 | floor 18 20 @1 | ladder 20.3 @1 top=@2+0.5 | floor 20.6 23 @2 | star 22 @2", "star  5", "a ladder is caught from beside")]
     [InlineData("block 20 20.3 @0 1.25 | platform 18 19 @0 to=18.5,@1 | floor 19.2 21 @1 | star 20 @1", "star  5", "a platform lifts over a wall")]
     [InlineData("wall 20 @0 key=a | switch 18 @0 keys=a | wall 25 @0 key=b | key 22 23 @0 keys=b | door 30 @0 Gate key=c | key 31 32 @0 keys=c who=Npc", "", "each gate's key lies before it")]
     [InlineData("thing Barricade 20 @0 Hp=5 IconType=Push name=\"old crates\"", "", "any field has its name")]

@@ -50,7 +50,8 @@ sealed class BotArms(BotKeys keys, BotFoes foes, BotNerves nerves)
     float Worth(int slot)
     {
         float power = (Gunner.Power_Min[slot].GetHp() + (float)Gunner.Power_Max[slot].GetHp()) / Gunner.GunDelay[slot];
-        return Gunner.GunNum[slot] <= Info.GUNNUM_SMG ? power : power * (Math.Max(foes.Within(Row), 1) + (foes.Target is { bBoss: false } ? foes.Within(Close) : 0));
+        if (Gunner.GunNum[slot] <= Info.GUNNUM_SMG) return power;
+        return power * (Math.Max(foes.Within(Row), 1) + (foes.Target is { bBoss: false } ? foes.Within(Close) : 0));
     }
 
     static float ReachOf(int slot) => IsReady(slot) ? ZItem.GetGunDist(Gunner.GunNum[slot]) : 0;

@@ -55,7 +55,8 @@ sealed class BotDodge(BotKeys keys, BotLegs legs, BotFoes foes, BotNerves nerves
     {
         if (UnitPlayer.OnMission(Info.StageMission_DamageJump)) return;
         foreach (var shot in World.All<ZombieShot>())
-            if (MathF.Abs(shot.Object.Position.X - X) < shot.Size + 0.1f + shot.Speed * Lead && MathF.Abs(shot.Object.Position.Y - legs.At.Y) < 0.9f && Sees(shot)) keys.Tap(BotKeys.Jump);
+            if (MathF.Abs(shot.Object.Position.X - X) < shot.Size + 0.1f + shot.Speed * Lead && MathF.Abs(shot.Object.Position.Y - legs.At.Y) < 0.9f
+                && Sees(shot)) keys.Tap(BotKeys.Jump);
     }
 
     /// True when one is about to burst beside him. Jumps in the last moment, if he is still there.
@@ -63,7 +64,8 @@ sealed class BotDodge(BotKeys keys, BotLegs legs, BotFoes foes, BotNerves nerves
     {
         if (zombie is not { BurstReach: > 0, MainState: UNITACTION.death, sc_ShowPlay: { ShowData.Fx: [var burst, ..] } play }) return false;
         float gap = zombie.GetDist(X) - zombie.BurstReach, left = burst.StartTime - play.PlayTime;
-        if (gap > Margin || left < -Lead || zombie.FloorNum != Manager.Instance.GetPlayerFloorNum() || play.PlayTime < nerves.Delay || !Sees(zombie)) return false;
+        if (gap > Margin || left < -Lead || zombie.FloorNum != Manager.Instance.GetPlayerFloorNum() || play.PlayTime < nerves.Delay || !Sees(zombie))
+            return false;
         if (left < Lead && gap < Margin / 2) keys.Tap(BotKeys.Jump);
         return true;
     }
@@ -83,8 +85,10 @@ sealed class BotDodge(BotKeys keys, BotLegs legs, BotFoes foes, BotNerves nerves
         if (!zombie.bAttack || zombie.sc_ShowPlay is not { ShowData: { } show } play || play.PlayTime < nerves.Delay || !Sees(zombie)) return Tell.None;
         var blow = show.ZombieEventKey.Find(step => step.EventKey == SHOWZOMBIEEVENTKEY.Zombie_AttackHit && step.EndTime >= play.PlayTime);
         if (blow is null || zombie.CurrentEndArea_R.X <= 0 || zombie.HitState[0]) return Tell.None;
-        var dash = show.ZombieEventKey.Find(step => step.EventKey == SHOWZOMBIEEVENTKEY.Zombie_Dash && step.StartTime < blow.EndTime && step.EndTime > blow.StartTime);
-        float ahead = (X - zombie.Tm.Position.X) * (zombie.Dir == DIR.Left ? -1 : 1), gap = ahead - zombie.CurrentEndArea_R.X - 0.1f, speed = (dash?.Value ?? 0) * 0.1f;
+        var dash = show.ZombieEventKey.Find(step =>
+            step.EventKey == SHOWZOMBIEEVENTKEY.Zombie_Dash && step.StartTime < blow.EndTime && step.EndTime > blow.StartTime);
+        float ahead = (X - zombie.Tm.Position.X) * (zombie.Dir == DIR.Left ? -1 : 1), gap = ahead - zombie.CurrentEndArea_R.X - 0.1f;
+        float speed = (dash?.Value ?? 0) * 0.1f;
         if (ahead < zombie.CurrentStartArea_R.X - 0.1f || gap > speed * blow.Duration + Margin) return Tell.None;
         float contact = gap <= 0 ? 0 : dash is null ? float.MaxValue : MathF.Max(dash.StartTime - play.PlayTime, 0) + gap / speed;
         if (MathF.Max(contact, blow.StartTime - play.PlayTime) < Lead) keys.Tap(BotKeys.Jump);

@@ -12,14 +12,16 @@ sealed partial class BotErrands
 
     BotErrand? ErrandFor(Component thing) => thing switch
     {
-        Star { IsOff: false } star when star.Get<ZombiePoint>() is { } home => new("the star's carrier", () => Carrier(home) is { } carrier ? BotGoal.Under(carrier.UnitPos, InSight) : Under(home), () => Has(star)),
+        Star { IsOff: false } star when star.Get<ZombiePoint>() is { } home =>
+            new("the star's carrier", () => Carrier(home) is { } carrier ? BotGoal.Under(carrier.UnitPos, InSight) : Under(home), () => Has(star)),
         Star { IsOff: false } star when star.Get<NpcPoint>() => new("the star's owner", () => Under(star), () => Has(star)) { IsVisit = true },
         Star { IsOff: false, Hide: false } star => new("the star", () => new(Under(star).At, IsTouched: true), () => !star.Object.On || star.IsOff),
         Trigger_EventKey { Type: TRIGGERITEMKEY.Switch } lever => new("the switch", () => Under(lever), Turned(lever)) { IsStruck = true },
         Trigger_EventKey { UnitType: UNITTYPE.Player } area => Visit(area, () => !area.bState, Opens(area)),
         Trigger_PutShow { UnitType: UNITTYPE.Player } area => Visit(area, () => false, Opens(area) || Times(area.Show, true)),
         Trigger_PutShow { UnitType: UNITTYPE.Npc } area when HandsOver(area.Show) =>
-            new("the human's goal", () => Beyond(area), () => BotEscort.Ward() is { } ward && area.GetAreaEnter(ward.Tm.Position.X, ward.Tm.Position.Y)) { IsDue = () => BotEscort.Ward() is { } ward && ward.sc_Star },
+            new("the human's goal", () => Beyond(area), () => BotEscort.Ward() is { } ward && area.GetAreaEnter(ward.Tm.Position.X, ward.Tm.Position.Y))
+                { IsDue = () => BotEscort.Ward() is { } ward && ward.sc_Star },
         MiniGame_Timing_Obj spot => new("the timing spot", () => Under(spot), () => spot.bState) { IsDue = () => BotTiming.IsLive(spot) },
         _ => null
     };
@@ -27,22 +29,26 @@ sealed partial class BotErrands
     static BotErrand Visit(TriggerBase area, Func<bool> isOver, bool matters)
     {
         var goal = BotGoal.Under(area.Tm.Position, area.Coll_TriggerArea ? area.Coll_TriggerArea.Size.X / 2 : 0.3f);
-        bool IsIn() => Manager.Instance.GetPlayerPos() is var at && MathF.Abs(at.X - goal.At.X) < goal.Half - 0.05f && Info.GetFloorNum(at.Y) == Info.GetFloorNum(goal.At.Y) && at.Y < goal.At.Y + 0.8f;
-        return new("the place", () => goal, () => isOver() || IsIn()) { IsVisit = true, IsLastResort = !matters };
+        return new("the place", () => goal, () => isOver() || IsIn(Manager.Instance.GetPlayerPos())) { IsVisit = true, IsLastResort = !matters };
+
+        bool IsIn(Vector3 at) => MathF.Abs(at.X - goal.At.X) < goal.Half - 0.05f && at.Y - goal.At.Y is > -0.1f and < 0.8f;
     }
 
     /// The show that gives the timing game's prize comes after all spots.
     static BotErrand PrizeAt(Trigger_PutShow area, List<MiniGame_Timing_Obj> spots) =>
-        new("the prize", () => Under(area), () => false) { IsVisit = true, IsDue = () => Manager.Instance.GetMiniGameActive(MINIGAME_TYPE.Timing) && !spots.Exists(BotTiming.IsLive) };
+        new("the prize", () => Under(area), () => false)
+            { IsVisit = true, IsDue = () => Manager.Instance.GetMiniGameActive(MINIGAME_TYPE.Timing) && !spots.Exists(BotTiming.IsLive) };
 
     /// One that opens a gate may turn a light on or off as well.
     Func<bool> Turned(Trigger_EventKey lever) => (Array.Find(lever.EventKeyNum, key => roads.Locks(key.EventKeyNum)) ?? lever.EventKeyNum[0]).Get_Bool;
 
     bool Opens(TriggerBase area) => area.EventKeyNum.Where((key, i) => area.EventKeyValue[i] && roads.Locks(key.EventKeyNum)).Any();
 
-    static bool Times(Info_ShowInfo? show, bool on) => show is not null && show.EventKey.Exists(step => on ? step is { EventKey: SHOWEVENTKEY.MiniGame_Timing, Value1: not 0 } : step.EventKey == SHOWEVENTKEY.MiniGame_Timing_Reward);
+    static bool Times(Info_ShowInfo? show, bool on) => show is not null && show.EventKey.Exists(step =>
+        on ? step is { EventKey: SHOWEVENTKEY.MiniGame_Timing, Value1: not 0 } : step.EventKey == SHOWEVENTKEY.MiniGame_Timing_Reward);
 
-    static bool HandsOver(Info_ShowInfo? show) => show is not null && show.NpcEventKey.Exists(step => step is { EventKey: SHOWNPCEVENTKEY.Npc_StarAction, Value: 1 });
+    static bool HandsOver(Info_ShowInfo? show) =>
+        show is not null && show.NpcEventKey.Exists(step => step is { EventKey: SHOWNPCEVENTKEY.Npc_StarAction, Value: 1 });
 
     static bool Has(Star star) => star.IsOff || Manager.Instance.GetStageTmpStar(star.StarNum);
 

@@ -38,7 +38,9 @@ sealed partial class BotErrands
         open = open.ConvertAll(e => roads.To(e.Goal(), roads.Open, at) is { } road && ToEnd(road.End) > left + Behind ? e with { IsLastResort = true } : e);
     }
 
-    internal string Doing => errand is not null ? $"going to {errand}" : goal is not { } there ? "with nothing to do" : map == roads.Out ? $"going to the end at {there}" : $"the way to the end is shut; going to {there}";
+    internal string Doing => errand is not null ? $"going to {errand}"
+        : goal is not { } there ? "with nothing to do"
+        : map == roads.Out ? $"going to the end at {there}" : $"the way to the end is shut; going to {there}";
 
     /// What he should have done, and hasn't.
     internal IEnumerable<BotErrand> Left => open.Where(e => !e.IsLastResort && !e.IsVisit && e.IsDue() && !e.IsDone());
@@ -97,7 +99,8 @@ sealed partial class BotErrands
         foreach (var one in open)
             if (one.IsLastResort == lastResort && one.IsDue() && roads.To(one.Goal(), roads.Inside, legs.At) is { } road) stops.Add((one, road));
         if (stops.Count == 0) return null;
-        var (first, there) = lastResort ? stops.MinBy(stop => stop.Road.Cost) : stops[BotTour.First(stops.Count, i => stops[i].Road.Cost, Between, i => ToEnd(stops[i].Road.End))];
+        var (first, there) = lastResort ? stops.MinBy(stop => stop.Road.Cost)
+            : stops[BotTour.First(stops.Count, i => stops[i].Road.Cost, Between, i => ToEnd(stops[i].Road.End))];
         return (first, there.Cost);
 
         float? Between(int from, int to) => roads.To(stops[to].Errand.Goal(), roads.Inside, stops[from].Road.End)?.Cost;

@@ -30,7 +30,8 @@ sealed class BotFoes(BotNerves nerves, BotRecord record)
     /// A boss, or another of those whose blows are announced.
     internal static bool IsBig(UnitZombie zombie) => !zombie.bTree && (zombie.bBoss || zombie.Size.Y > 0.62f);
 
-    internal static bool ShieldsHimself(UnitZombie zombie) => zombie.Dir == DIR.Left == Gunner.X < zombie.Tm.Position.X && zombie.Object.Find("Shield") is { Active: true };
+    internal static bool ShieldsHimself(UnitZombie zombie) =>
+        zombie.Dir == DIR.Left == Gunner.X < zombie.Tm.Position.X && zombie.Object.Find("Shield") is { Active: true };
 
     internal int Within(float distance)
     {
@@ -51,7 +52,8 @@ sealed class BotFoes(BotNerves nerves, BotRecord record)
         {
             Vector3 to = zombie.Tm.Position - muzzle;
             float far = MathF.Abs(to.X);
-            if (zombie.MainState == UNITACTION.death || far > (zombie.bAttack || zombie.bBoss || zombie.bNamed ? FarSight : Sight) || to.Y > 0.1f || to.Y + zombie.Size.Y < 0) continue;
+            float sight = zombie.bAttack || zombie.bBoss || zombie.bNamed ? FarSight : Sight;
+            if (zombie.MainState == UNITACTION.death || far > sight || to.Y > 0.1f || to.Y + zombie.Size.Y < 0) continue;
             if (far > 0 && Rays.Cast(muzzle, new(MathF.Sign(to.X), 0, 0), far, Info.CollType_Bg)) continue;
             seen.Add(zombie);
             if (!next || far < next.GetDist(muzzle.X)) next = zombie;

@@ -5,7 +5,8 @@ namespace Nightward.Game;
 /// The bot's fingers: all that it does to the game goes through here.
 sealed class BotKeys
 {
-    internal const Key Left = Key.A, Right = Key.D, Up = Key.W, Down = Key.S, Jump = Key.Space, Hammer = Key.L, Item = Key.E, NextItem = Key.Q, Companion = Key.F;
+    internal const Key Left = Key.A, Right = Key.D, Up = Key.W, Down = Key.S, Jump = Key.Space;
+    internal const Key Hammer = Key.L, Item = Key.E, NextItem = Key.Q, Companion = Key.F;
 
     readonly List<Key> held = [], wanted = [];
 

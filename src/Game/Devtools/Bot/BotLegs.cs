@@ -95,7 +95,8 @@ sealed partial class BotLegs(BotKeys keys, BotRoads roads, BotTraps traps, BotRe
         {
             if (!door.isOpen()) keys.Tap(BotKeys.Hammer);
         }
-        else if (still > (Gunner.MainState == UNITACTION.push ? 0.5f : 0.05f) || traps.IsHurdle(At.X, At.Y, side) && Ground.Holds(At.X + side)) keys.Tap(BotKeys.Jump);
+        else if (still > (Gunner.MainState == UNITACTION.push ? 0.5f : 0.05f) || traps.IsHurdle(At.X, At.Y, side) && Ground.Holds(At.X + side))
+            keys.Tap(BotKeys.Jump);
         return false;
     }
 
@@ -114,7 +115,8 @@ sealed partial class BotLegs(BotKeys keys, BotRoads roads, BotTraps traps, BotRe
 
     bool IsAgainstWall(float x) => MathF.Abs(x - At.X) < Brink && Ahead(x < At.X ? -1 : 1, 0.3f, Brink);
 
-    SceneObject? Ahead(int side, float height, float far) => Rays.Cast(new(At.X, At.Y + height, 0), new(side, 0, 0), far, Info.CollType_Bg, out var hit) ? hit.Object : null;
+    SceneObject? Ahead(int side, float height, float far) =>
+        Rays.Cast(new(At.X, At.Y + height, 0), new(side, 0, 0), far, Info.CollType_Bg, out var hit) ? hit.Object : null;
 
     void Touch(Vector2 point, Place place)
     {
@@ -137,7 +139,8 @@ sealed partial class BotLegs(BotKeys keys, BotRoads roads, BotTraps traps, BotRe
             if (MathF.Abs(x - At.X) > 0.1f) keys.Press(BotKeys.Toward(x - At.X));
             return;
         }
-        if (awaited && (BotRoads.Away(awaited, to, 0.4f) > Arrived * 2 || BotRoads.Away(awaited, to, 0.8f) > Arrived * 2 || next.By != By.Jump && BotRoads.Away(awaited, to, 0) > Arrived))
+        if (awaited && (BotRoads.Away(awaited, to, 0.4f) > Arrived * 2 || BotRoads.Away(awaited, to, 0.8f) > Arrived * 2
+            || next.By != By.Jump && BotRoads.Away(awaited, to, 0) > Arrived))
         {
             GoTo(from.Into(to.Holds(next.X) ? At.X < to.Middle ? to.Left - Brink : to.Right + Brink : next.X, Brink));
             return;

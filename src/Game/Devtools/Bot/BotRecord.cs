@@ -44,7 +44,8 @@ public sealed class BotRecord
         if (loss > Scratch && Trace is not null) Note($"loses {Percent(loss)}, {gunner.MainState}{Attackers()}");
         int crowd = 0;
         foreach (var zombie in Manager.Instance.ZombieList)
-            if (zombie.MainState != UNITACTION.death && zombie.GetDist(place.X) < Picture && MathF.Abs(zombie.Tm.Position.Y - place.Y) < Picture / 1.5f) crowd++;
+            if (zombie.MainState != UNITACTION.death && zombie.GetDist(place.X) < Picture && MathF.Abs(zombie.Tm.Position.Y - place.Y) < Picture / 1.5f)
+                crowd++;
         if (crowd > Crowd) (Crowd, crowdPlace) = (crowd, place);
     }
 
@@ -61,13 +62,15 @@ public sealed class BotRecord
     internal string Tell(string doing, IEnumerable<BotErrand> left)
     {
         var remarks = Manager.Instance.GetMode() == MENU.StageComplete ? failures.Concat(left.Select(errand => $"left {errand}")) : failures;
+        string how = place.Y < -1 ? " in a pit" : Manager.Instance.sc_Player.CurrentHp > 0 ? " with a human" : "";
         string outcome = Manager.Instance.GetMode() switch
         {
             MENU.StageComplete => "cleared",
-            MENU.YouDie => $"DIED at {Where(place.X, place.Y)}{(place.Y < -1 ? " in a pit" : Manager.Instance.sc_Player.CurrentHp > 0 ? " with a human" : "")}, {doing},",
+            MENU.YouDie => $"DIED at {Where(place.X, place.Y)}{how}, {doing},",
             _ => $"{(IsStuck ? "STUCK" : "still")} at {Where(place.X, place.Y)}, {doing},"
         };
-        return $"{Scenes.Current}: {outcome} after {Seconds:0} s, {Stars} stars, least health {Percent(LeastHealth)} at {Where(worstPlace.X, worstPlace.Y)}, lost {Percent(Lost)}, "
+        return $"{Scenes.Current}: {outcome} after {Seconds:0} s, {Stars} stars, "
+            + $"least health {Percent(LeastHealth)} at {Where(worstPlace.X, worstPlace.Y)}, lost {Percent(Lost)}, "
             + $"crowd of {Crowd} at {Where(crowdPlace.X, crowdPlace.Y)}{string.Concat(remarks.Select(remark => "; " + remark))}";
     }
 

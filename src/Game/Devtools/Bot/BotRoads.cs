@@ -84,14 +84,16 @@ sealed class BotRoads
         void Arrive(int at, float x, float cost, Way? first)
         {
             var place = ways.Places[at];
-            if (goal.Effort(ways, at) is { } effort && cost + effort + Walk(place, x, goal.At.X) is var all && !(all >= best?.Cost)) best = new(first, all, new(place.Into(goal.At.X), place.Y));
+            if (goal.Effort(ways, at) is { } effort && cost + effort + Walk(place, x, goal.At.X) is var all && !(all >= best?.Cost))
+                best = new(first, all, new(place.Into(goal.At.X), place.Y));
             foreach (var way in ways.From(at))
                 if (!done.Contains(way)) open.Enqueue((way, first ?? way), cost + Walk(place, x, way.X) + Toll(ways, way));
         }
     }
 
     static bool Carries(PlatformWay platform, Vector2 at) =>
-        MathF.Abs(platform.Object.Position.Y - at.Y) < 0.12f && platform.Object.Find("Slab")!.Get<Box>() is { } slab && at.X > slab.WorldLow.X - 0.08f && at.X < slab.WorldHigh.X + 0.08f;
+        MathF.Abs(platform.Object.Position.Y - at.Y) < 0.12f && platform.Object.Find("Slab")!.Get<Box>() is { } slab
+            && at.X > slab.WorldLow.X - 0.08f && at.X < slab.WorldHigh.X + 0.08f;
 
     static (By, float, float) Name(StageWays ways, Way way) => (way.By, way.X, ways.Places[way.From].Y * 100 + ways.Places[way.To].Y);
 

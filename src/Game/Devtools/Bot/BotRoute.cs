@@ -34,7 +34,8 @@ sealed class BotRoute(List<BotRoute.Step> steps, BotLegs legs, BotRoads roads, B
 
     static Step Read(StageLine line)
     {
-        if (!Enum.TryParse(line.Keyword, true, out Word word)) throw line.Error($"\"{line.Keyword}\" is no step: {string.Join(' ', Enum.GetNames<Word>()).ToLowerInvariant()}");
+        if (!Enum.TryParse(line.Keyword, true, out Word word))
+            throw line.Error($"\"{line.Keyword}\" is no step: {string.Join(' ', Enum.GetNames<Word>()).ToLowerInvariant()}");
         float x = word is Word.Hammer or Word.Clear ? 0 : line.X(word == Word.Wait ? "seconds" : "a place"), y = word <= Word.Touch ? line.Y() : 0;
         line.End();
         return new(word, new(x, y), line.Number);
@@ -74,7 +75,8 @@ sealed class BotRoute(List<BotRoute.Step> steps, BotLegs legs, BotRoads roads, B
                 return false;
             case Word.Go or Word.Run or Word.Touch:
                 var goal = new BotGoal(at, 0.1f, word == Word.Touch);
-                if (legs.Travel(goal, roads.Marks.Exits.Exists(exit => at.X > exit.Left && at.X < exit.Right && at.Y > exit.Bottom && at.Y < exit.Top) ? roads.Out : roads.Inside)) Advance();
+                bool isEnd = roads.Marks.Exits.Exists(exit => at.X > exit.Left && at.X < exit.Right && at.Y > exit.Bottom && at.Y < exit.Top);
+                if (legs.Travel(goal, isEnd ? roads.Out : roads.Inside)) Advance();
                 break;
             case Word.Walk:
                 legs.Dare(at.X);

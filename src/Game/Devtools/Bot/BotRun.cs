@@ -62,7 +62,8 @@ sealed class BotRun
         timing.Play();
     }
 
-    bool IsChased() => pursuers.Exists(machine => machine.Object.Position is var nose && machine.Key.Get_Bool() && nose.X < machine.Until && legs.At.X - nose.X is > 0 and < Chased);
+    bool IsChased() => pursuers.Exists(machine =>
+        machine.Object.Position is var nose && machine.Key.Get_Bool() && nose.X < machine.Until && legs.At.X - nose.X is > 0 and < Chased);
 
     bool HoldsHisGround(float delta)
     {

@@ -15,7 +15,8 @@ sealed class BotTiming(BotKeys keys, List<MiniGame_Timing_Obj> spots)
     internal bool IsClose => Distance() < Close;
 
     internal static bool IsLive(MiniGame_Timing_Obj spot) =>
-        !spot.bState && Manager.Instance.GetMiniGameActive(MINIGAME_TYPE.Timing) && Manager.Instance.sc_MiniGame_Timing is { } game && game && game.GetMiniGame_TimingNum() == spot.ShowNum;
+        !spot.bState && Manager.Instance.GetMiniGameActive(MINIGAME_TYPE.Timing)
+            && Manager.Instance.sc_MiniGame_Timing is { } game && game && game.GetMiniGame_TimingNum() == spot.ShowNum;
 
     /// After all else has been pressed.
     internal void Play()

@@ -17,7 +17,9 @@ static class BotTour
         }
         List<int> tour = [count, count];
         foreach (int stop in Enumerable.Range(0, count).OrderByDescending(i => cost[count, i]))
-            tour.Insert(Enumerable.Range(1, tour.Count - 1).MinBy(i => cost[tour[i - 1], stop] + cost[stop, tour[i]] - cost[tour[i - 1], tour[i]] + i * 0.01f), stop);
+            tour.Insert(Enumerable.Range(1, tour.Count - 1).MinBy(i => Detour(tour[i - 1], stop, tour[i]) + i * 0.01f), stop);
         return tour[1];
+
+        float Detour(int from, int by, int to) => cost[from, by] + cost[by, to] - cost[from, to];
     }
 }

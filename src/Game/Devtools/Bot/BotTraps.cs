@@ -40,7 +40,8 @@ sealed class BotTraps(List<Trigger_Damage> all, List<Money> coins)
     {
         if (!UnitPlayer.OnMission(Info.StageMission_DamageMoney)) return null;
         foreach (var coin in coins)
-            if (coin.Object.Active && !coin.Move && (coin.StartPos.X - x) * way is > 0 and var far && far < near && coin.StartPos.Y - y is > 0 and < 0.5f) return coin.StartPos.X;
+            if (coin.Object.Active && !coin.Move && (coin.StartPos.X - x) * way is > 0 and var far && far < near && coin.StartPos.Y - y is > 0 and < 0.5f)
+                return coin.StartPos.X;
         return null;
     }
 

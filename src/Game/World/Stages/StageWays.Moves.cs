@@ -38,7 +38,8 @@ sealed partial class StageWays
     {
         if (b.Y >= a.Y) yield break;
         foreach (float x in Beside(a, 0.15f))
-            if (x > plan.Left && x < plan.Right && x > b.Left && x < b.Right && Clear(x - 0.05f, x + 0.05f, b.Y + 0.01f, a.Y + Stand)) yield return (By.Drop, x);
+            if (x > plan.Left && x < plan.Right && x > b.Left && x < b.Right && Clear(x - 0.05f, x + 0.05f, b.Y + 0.01f, a.Y + Stand))
+                yield return (By.Drop, x);
     }
 
     /// A side wall, caught in a jump from the left or from the right.
@@ -48,17 +49,21 @@ sealed partial class StageWays
         {
             if (wall.What != StageBox.Kind.Climb || MathF.Abs(b.Y - wall.Top) > 0.01f || a.Y < wall.Bottom - 0.1f || a.Y >= wall.Top) continue;
             if (a.Right > wall.Left - JumpWidth && a.Left < wall.Left - 0.2f && b.Left < wall.Left + 0.35f && b.Right > wall.Left + 0.2f
-                && Clear(wall.Left - 0.4f, wall.Left - 0.02f, a.Y + 0.05f, wall.Top + Stand) && Crosses(a, wall.Left - 0.02f)) yield return (By.Wall, wall.Left);
+                && Clear(wall.Left - 0.4f, wall.Left - 0.02f, a.Y + 0.05f, wall.Top + Stand) && Crosses(a, wall.Left - 0.02f))
+                    yield return (By.Wall, wall.Left);
             if (a.Left < wall.Right + JumpWidth && a.Right > wall.Right + 0.2f && b.Right > wall.Right - 0.35f && b.Left < wall.Right - 0.2f
-                && Clear(wall.Right + 0.02f, wall.Right + 0.4f, a.Y + 0.05f, wall.Top + Stand) && Crosses(a, wall.Right + 0.02f)) yield return (By.Wall, wall.Right);
+                && Clear(wall.Right + 0.02f, wall.Right + 0.4f, a.Y + 0.05f, wall.Top + Stand) && Crosses(a, wall.Right + 0.02f))
+                    yield return (By.Wall, wall.Right);
         }
     }
 
     IEnumerable<(By, float)> Ladders(Place a, Place b)
     {
         foreach (var (x, foot, top) in plan.Ladders.Select(ladder => (ladder.X, ladder.Y, ladder.Z)))
-            if (Near(a, x, 0.5f) && a.Y > foot - JumpHeight && a.Y < top - (Near(a, x, 0.1f) ? 0 : 1) && Near(b, x, 0.5f) && b.Y < top - 0.3f && b.Y > foot - 0.1f
-                && Clear(x - 0.05f, x + 0.05f, Math.Min(a.Y, b.Y) + 0.05f, Math.Max(a.Y, b.Y) + Crouch) && Crosses(a, x) && Crosses(b, x)) yield return (By.Ladder, x);
+            if (Near(a, x, 0.5f) && a.Y > foot - JumpHeight && a.Y < top - (Near(a, x, 0.1f) ? 0 : 1)
+                && Near(b, x, 0.5f) && b.Y < top - 0.3f && b.Y > foot - 0.1f
+                && Clear(x - 0.05f, x + 0.05f, Math.Min(a.Y, b.Y) + 0.05f, Math.Max(a.Y, b.Y) + Crouch) && Crosses(a, x) && Crosses(b, x))
+                    yield return (By.Ladder, x);
     }
 
     IEnumerable<(By, float)> Bars(Place a, Place b)
@@ -66,7 +71,8 @@ sealed partial class StageWays
         foreach (var bar in plan.Bars)
         {
             float feet = bar.Z - 0.55f;
-            bool grabs = a.Right > bar.X - JumpWidth && a.Left < bar.Y + JumpWidth && a.Y > feet - JumpHeight && a.Y < feet + 0.3f && Clear(bar.X, bar.Y, feet + 0.1f, bar.Z - 0.1f);
+            bool grabs = a.Right > bar.X - JumpWidth && a.Left < bar.Y + JumpWidth && a.Y > feet - JumpHeight && a.Y < feet + 0.3f
+                && Clear(bar.X, bar.Y, feet + 0.1f, bar.Z - 0.1f);
             if (grabs && (Near(b, bar.X, JumpWidth) || Near(b, bar.Y, JumpWidth)) && b.Y < feet + JumpHeight)
                 yield return (By.Bar, Math.Clamp(a.Into(b.Middle, 0.3f), bar.X + 0.1f, Math.Max(bar.Y - 0.1f, bar.X + 0.1f)));
         }

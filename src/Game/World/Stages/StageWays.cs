@@ -90,7 +90,8 @@ sealed partial class StageWays
     internal bool Touches(int place, Vector2 at)
     {
         var p = places[place];
-        if (at.X <= p.Left - 0.6f || at.X >= p.Right + 0.6f || at.Y <= p.Y - 0.1f || at.Y >= p.Y + Stand + JumpHeight || at.X < plan.Left - 0.1f || at.X > plan.Right + 0.1f) return false;
+        if (at.X <= p.Left - 0.6f || at.X >= p.Right + 0.6f || at.Y <= p.Y - 0.1f || at.Y >= p.Y + Stand + JumpHeight
+            || at.X < plan.Left - 0.1f || at.X > plan.Right + 0.1f) return false;
         // up, then across: neither through a ceiling nor through a wall
         float x = p.Into(at.X, 0.02f), y = Math.Max(at.Y, p.Y + 0.05f);
         return Clear(x, x, p.Y + 0.01f, y) && Clear(x, at.X, y, y);
