@@ -149,6 +149,8 @@ sealed class SceneryFittings(StagePlan plan, SceneryTheme theme, SceneryPen pen,
         {
             float x = left + (right - left) * i / count;
             pen.Tube(new(x, y, 0.1f), new(x, y + 0.12f, SceneryGround.Back), 0.014f, Steel, 5);
+            // in the country no wall holds it
+            if (theme.Houses.Count == 0) pen.Tube(new(x, shape.FloorBelow(x, y), SceneryGround.Back), new(x, y + 0.16f, SceneryGround.Back), 0.025f, SceneryPen.Times(theme.Slab, 0.62f));
         }
     }
 
