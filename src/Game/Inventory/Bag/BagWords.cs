@@ -31,7 +31,7 @@ static class BagWords
     {
         int type = item[Info.ITEMINFO_ItemType];
         string[] info = ZItem.GetItemInfo_Total(item, mine);
-        string text = info[2].TrimEnd('\n').Replace("[7A2A78]", "[B9A6CF]").Replace("[FF00F8]", "[FF8AFB]").Replace($"{LevelWord} +", $"{LevelWord}\u00a0+");
+        string text = info[2].TrimEnd('\n').Replace("[7A2A78]", "[C3A2E0]").Replace("[FF00F8]", "[FF8AFB]").Replace($"{LevelWord} +", $"{LevelWord}\u00a0+");
         int legend = type switch { 0 or 1 => GunLegend, 2 => HammerLegend, 3 or 4 or 5 => SetLegend, _ => 0 };
         if (legend > 0) text += $"{(text.EndsWith("\n[FFFFFF]") ? "" : "\n")}[9AA8C8]{ItemText(legend)}";
         return [HasLevel(type, item[Info.ITEMINFO_ItemNum]) ? info[0] : "", info[1], text];
