@@ -268,12 +268,15 @@ public sealed class BagTests : MenuTest
             Game.SetInventoryItem(0, bag, 0, Info.ITEMINFO_Skill0, (int)Skill_Manager.SKILL.RedStone);
             Game.SetInventoryItem(0, bag, 0, Info.ITEMINFO_Skill1, (int)Skill_Manager.SKILL.BandagePower);
         }
+        Game.SetInventoryItem(0, Bag.Weapons, 1, Info.ITEMINFO_Skill0, (int)Skill_Manager.SKILL.Hammer_Power);
         var problems = new List<string>();
         for (int language = 0; language < Fonts.Languages.Count; language++)
         {
             Game.Text_LanguageNum = language;
             OpenInMenu();
             Read(TheBag, "sc_Bag_ItemBox@0");
+            Read(TheBag, "sc_Bag_ItemBox@1");
+            Visit(TheBag.sc_Bag_Upgrade, "go_Btn@1");
             Read(TheBag, "img_Menu@1", "sc_Bag_ItemBox@0");
             Visit(TheBag.sc_Bag_Upgrade, "go_Btn@1");
             Visit(TheBag.sc_Bag_ItemUp, "go_btn_LvUp");
@@ -281,7 +284,13 @@ public sealed class BagTests : MenuTest
             Visit(TheBag.sc_Bag_StatChange, "btn_StatChange");
             Visit(TheBag.sc_Bag_Upgrade_New, "btn_Upgrades", "img_Tap@2");
             Visit(TheBag.sc_Bag_Skill_Socket_View, "btn_Overview", "btn_Place@4");
-            Visit(TheBag.sc_Bag_Merge, "go_btn_Merge", "sc_Bag_ItemBox@1");
+            Read(TheBag.sc_Bag_Merge, "go_btn_Merge", "sc_Bag_ItemBox@1");
+            var card = TheBag.sc_Bag_Merge.sc_Store_GetItem[0];
+            TheBag.sc_Bag_Merge.go_Store_GetItem.On = true;
+            card.SetItem(Bag.Armour, Game.GetInventory(Bag.Armour, 0), 1, 0);
+            GameRun.Run(1);
+            Read(card);
+            TheBag.btn_Merge_Close();
             Visit(TheBag, "btn_Dismantle", "sc_Bag_ItemBox@1");
             Close();
         }
@@ -351,7 +360,8 @@ public sealed class BagTests : MenuTest
     {
         var items = Enumerable.Range(0, 6).SelectMany(type => Enumerable.Range(0, 5).Select(number => (type, number)))
             .Concat(Enumerable.Range(0, 7).SelectMany(number => new[] { (6, number), (6, Info.RuneNum_Attack + number) }));
-        Assert.All(items, item => Assert.True(SpawnPfList.Instance.GetItemModel(item.Item1, item.Item2)!.GetBelow<Renderer>()));
+        Assert.All(items, item =>
+            Assert.True(SpawnPfList.Instance.GetItemModel(item.Item1, item.Item2)!.GetBelow<Renderer>() is Figure { Mesh: { } } or Model { Data: { } }));
         Own((0, Smg, 0), (2, Smg, 0));
         OpenInMenu();
         GameRun.Tap("sc_Bag_ItemBox@1");
