@@ -1,4 +1,5 @@
 using Raylib_cs;
+using SkiaSharp;
 
 namespace Nightward.Engine;
 
@@ -67,6 +68,18 @@ public static unsafe class Window
         Loop.Draw = Draw;
         Loop.ReadDevices = Read;
         Input.Clipboard = Raylib.GetClipboardText_;
+    }
+
+    /// A picture of content/icons for the title bar and the task bar. On macOS windows have none.
+    public static void SetIcon(string picture)
+    {
+        const int size = 128;
+        if (OperatingSystem.IsMacOS() || Artworks.Find(picture) is not { } artwork) return;
+        using var bitmap = new SKBitmap(size, size, SKColorType.Rgba8888, SKAlphaType.Premul);
+        using var canvas = new SKCanvas(bitmap);
+        canvas.Clear();
+        artwork.Draw(canvas, size, size);
+        Raylib.SetWindowIcon(new Image { Data = (void*)bitmap.GetPixels(), Width = size, Height = size, Mipmaps = 1, Format = PixelFormat.UncompressedR8G8B8A8 });
     }
 
     /// A game without a window, whose screen has a size all the same.

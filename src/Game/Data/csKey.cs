@@ -69,7 +69,8 @@ public static class csKey
     const string EncryptCode = "6hW-9xc$HBtDq!bO1z4XMj_Zwf5+vQYm%sJ@L0R2P=CSNiek*lrAnUa8K^Iyp3EVougF7d&TG";
     const int VideoTimers = 5, LongestVideoTime = 2000;
 
-    public static int GetInt(string _key) => Preferences.GetInt(_key);
+    /// What a developer has left switched on doesn't count for a player.
+    public static int GetInt(string _key) => _key is PP_GAMEMODE or PP_FPS && !Session.Developer ? 0 : Preferences.GetInt(_key);
     public static void SetInt(string _key, int _value) => Preferences.SetInt(_key, _value);
     public static float GetFloat(string _key) => Preferences.GetFloat(_key);
     public static void SetFloat(string _key, float _value) => Preferences.SetFloat(_key, _value);

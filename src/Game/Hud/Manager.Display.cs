@@ -22,8 +22,8 @@ public sealed partial class Manager
     public SceneObject? go_FPS;
     [NotAuthored] public Delegate_Void? Event_SkillClose;
 
-    /// The saved level is one for all stages, so it would call hell easy.
-    int ShownStageLv => GetGroupNum() is 1 or 3 ? HellLv : GetStageLv();
+    /// The saved level is one for all stages, so it would call hell and the last chapter easy.
+    int ShownStageLv => GetGroupNum() is 1 or 3 ? HellLv : Math.Max(GetStageLv(), StageLevel.GetInstance()!.Highest(csKey.GetInt(csKey.PP_SCENENUM)));
 
     public void Hp_Init(int _totalHp) => Display?.Hp_Init(_totalHp);
     public void Hp_Update(int _currentHp) => Display?.Hp_Update(_currentHp);

@@ -19,7 +19,7 @@ public sealed partial class Menu : Component
     public Camera MenuUi_Camera = null!, MenuRay_Camera = null!;
     /// Where the game's own camera stands while the menu is there.
     public Camera MenuCutscene_Camera = null!;
-    /// What an experienced player sees first.
+    /// What an experienced player sees first: the best players.
     public SceneObject tm_FirstCameraPos = null!;
     public TouchCamera sc_TouchCamera = null!;
     public Menu_CameraPos sc_Menu_CameraPos = null!;
@@ -101,7 +101,9 @@ public sealed partial class Menu : Component
         ui_StageKeyCount_Update();
         MeshStageNum_Init();
         GetStageStar_Update();
+        bool firstView = bCameraFirstPos;
         SelectSaved();
+        if (firstView) Run(IE_FirstView());
         ui_StageWarning_Init();
         ui_CutsceneHide();
         Tuto_Init();

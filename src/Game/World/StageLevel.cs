@@ -11,6 +11,8 @@ public sealed class StageLevel : DataAsset
 
     public static StageLevel? GetInstance() => instance ??= Content.Asset<StageLevel>("assets/StageLevel_0");
 
+    public int Highest(int stage) => Math.Max(Array.FindLastIndex([Lv0, Lv1, Lv2, Lv3], offered => offered.ElementAtOrDefault(stage)), 0);
+
     /// Starts an empty list where none was loaded.
     public static void Save()
     {

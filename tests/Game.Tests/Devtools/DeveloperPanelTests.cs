@@ -28,6 +28,33 @@ public sealed class DeveloperPanelTests() : MenuTest(6, developer: true)
     }
 
     [Fact]
+    public void The_map_follows_the_panel_and_the_gunner_is_the_typical_one()
+    {
+        Visit(20);
+        int health = Game.sc_Player.Hp;
+        Game.PlayerWeaponInfo_Init();
+        Assert.Equal((Game.sc_Player.Hp, health / 10), (health, Menu.StageWarning_CheckHp));
+        for (int piece = 0; piece < 6; piece++)
+        {
+            int[] item = Data.GetInventory(piece / 3, piece % 3);
+            Assert.InRange(item[Info.ITEMINFO_UserLvUp], 0, item[Info.ITEMINFO_UpgradeMax]);
+        }
+
+        Push("btn_Progress", "go_Stage_Array@1");
+        GameRun.Back();
+        Assert.Equal((true, Menu_MeshStageNum.STATE.None), (Menu.go_ui_Menu.On, Menu.MeshStageNum[30].State));
+    }
+
+    [Fact]
+    public void An_exhibition_starts_without_keys_and_leaves_no_debt()
+    {
+        csKey.SetInt(csKey.PP_GAMEMODE, (int)csKey.GAMEMODE.Showcase);
+        Game.SetBaseInfo(BASEINFOTYPE.StageKey, 1, false);
+        Press("btn_Start", "btn_StartStage");
+        Assert.Equal(("NW2_Stage_6", 0), (Scenes.Current, Of(BASEINFOTYPE.StageKey)));
+    }
+
+    [Fact]
     public void Progress_beyond_the_map_ends_at_its_last_marker()
     {
         Push("btn_Progress", "go_Stage_Array@5");

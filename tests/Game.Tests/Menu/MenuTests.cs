@@ -77,6 +77,108 @@ public sealed class MenuTests : MenuTest
     }
 
     [Fact]
+    public void What_a_developer_left_switched_on_does_nothing_for_a_player()
+    {
+        csKey.SetInt(csKey.PP_GAMEMODE, (int)csKey.GAMEMODE.Test);
+        csKey.SetInt(csKey.PP_FPS, 1);
+        Game.SetBaseInfo(BASEINFOTYPE.StageKey, 0, false);
+        Return(progress: 1, stage: 1);
+        Menu.btn_GamePlayStart();
+        Menu.btn_Upgread();
+        GameRun.Run(1);
+        Assert.Equal(("1_Menu", MENU.Map, true, false), (Scenes.Current, Game.Mode, Menu.go_Alarm_StageKey.On, Game.go_FPS!.On));
+    }
+
+    [Fact]
+    public void The_options_end_the_game_with_all_saved()
+    {
+        Game.SetBaseInfo(BASEINFOTYPE.Money, 4321, false);
+        Press("btn_Options");
+        GameRun.Tap("btn_Quit");
+        Assert.True(Loop.QuitAsked);
+        Restart();
+        Assert.Equal(4321, Money);
+    }
+
+    static bool InSight(SceneObject thing) => Menu.MenuRay_Camera.ToViewport(thing.Position) is { X: > 0.03f and < 0.97f, Y: > 0 and < 1 };
+
+    [Fact]
+    public void A_start_shows_the_best_players_and_goes_on_to_the_chosen_marker()
+    {
+        csKey.SetInt(csKey.PP_FIRSTSTART, 1);
+        Return(progress: 14);
+        Assert.All(Menu.Root_Main.GetBelow<Rank_Ranker>()!.go_Ranker, ranker => Assert.True(InSight(ranker)));
+        GameRun.Run(2);
+        Assert.True(InSight(Menu.MeshStageNum[14].Object));
+    }
+
+    [Fact]
+    public void The_calendar_waits_until_the_notice_is_read()
+    {
+        Data.SecretData.Check_DayNum = Data.SecretData.AttendanceNum = 0;
+        Data.NoticeInfo_Data.Active = true;
+        csKey.SetInt(csKey.PP_NOTICE, 1);
+        Return(progress: 7, stage: 7);
+        var calendar = Menu.sc_Attendance_View!.Object;
+        Assert.Equal((true, false), (Menu.go_Notice.On, calendar.On));
+        Hit(Key.Escape);
+        Assert.Equal((false, true), (Menu.go_Notice.On, calendar.On));
+        Hit(Key.Escape);
+        Assert.False(calendar.On);
+    }
+
+    [Fact]
+    public void A_tap_on_a_locked_marker_leaves_the_map_still()
+    {
+        Return(progress: 5, stage: 5);
+        Menu.sc_TouchCamera.SetMoveSpringStartValue(new(0.2f, 0, 0));
+        Vector3 before = Menu.sc_TouchCamera.Object.Position;
+        TapMarker(6);
+        Assert.Equal(before, Menu.sc_TouchCamera.Object.Position);
+    }
+
+    [Fact]
+    public void A_locked_button_names_the_stage_that_opens_it()
+    {
+        string[] promised = [.. Menu.Label_OpensAt.Select(label => label.Text)];
+        int[] waiting = [1, 3, 4, 6];
+        for (int scene = 1; waiting.Length > 0; scene++)
+        {
+            Return(progress: StageVisit.Mark(scene), stage: StageVisit.Mark(scene));
+            Assert.All(waiting, slot => Assert.Equal(promised[slot] == Menu.Label_ChosenStage.Text, Menu.go_btn_MenuList[slot].On));
+            waiting = [.. waiting.Where(slot => !Menu.go_btn_MenuList[slot].On)];
+        }
+    }
+
+    [Fact]
+    public void The_ranking_opens_when_the_name_is_given_and_not_without()
+    {
+        Reach(9);
+        Press("go_btn_MenuList@6");
+        Menu.sc_Nickname_View!.btn_Close();
+        Assert.False(Menu.sc_Rank_View!.Object.On);
+        Press("go_btn_MenuList@6");
+        Input.Feed.Text("Owl");
+        GameRun.Run(0.2f);
+        Press("go_btn_Check", "btn_Yes");
+        Assert.Equal((true, false), (Menu.sc_Rank_View.Object.On, Menu.go_ui_Menu.On));
+    }
+
+    [Theory]
+    [InlineData(Key.Enter)]
+    [InlineData(Key.Space)]
+    [InlineData(Key.PadA)]
+    public void Keys_close_a_cutscene_that_has_ended(Key key)
+    {
+        Return(progress: 6, stage: 6);
+        Menu.btn_GamePlayStart();
+        GameRun.Until(() => Menu.go_btn_Cutscene[1].On, 90, "its end");
+        Hit(key);
+        GameRun.Run(1);
+        Assert.Equal((false, 7, true), (Menu.sc_ct_CutsceneList!.Object.On, Menu.CurrentNum, Menu.go_ui_Menu.On));
+    }
+
+    [Fact]
     public void Keys_come_back_before_the_eyes_of_who_waits_for_them()
     {
         Game.SetBaseInfo(BASEINFOTYPE.StageKey, 0, false);
@@ -141,8 +243,10 @@ public sealed class MenuTests : MenuTest
     {
         TypicalPlayer.At(3).Equip();
         Return(progress: 4, stage: 4);
-        GameRun.Tap("btn_HintBag");
+        Assert.True(InSight(Menu.MeshStageNum[4].Object));
+        Hit(Key.B);
         GameRun.Run(1);
+        Assert.Equal(MENU.Bag_Menu, Game.Mode);
         GameRun.Back();
         GameRun.Run(1);
         GameRun.Tap("btn_Start");

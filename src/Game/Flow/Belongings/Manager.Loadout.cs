@@ -11,6 +11,7 @@ public sealed partial class Manager
     public void PlayerWeaponInfo_Init()
     {
         if (!sc_Player) return;
+        sc_Player.LeastHp = bGamePlay ? sc_Player.Hp : 0;
         if (ZItem.GetGunCount() <= 0)
         {
             Tuto_PlayerWeaponInfo_Init();

@@ -12,6 +12,8 @@ public sealed partial class SpeedClear_View : Component
 
     /// Looks of the button: 0 usable, 1 locked.
     public SceneObject[] go_Btn = [];
+    public Button btn_Usable = null!;
+    public Sprite img_FastSign = null!;
     /// What is needed, with the stars of normal stages or of hell.
     public SceneObject go_Description = null!;
     public SceneObject[] go_Description_Star_Nor = [], go_Description_Star_Rare = [];
@@ -41,6 +43,14 @@ public sealed partial class SpeedClear_View : Component
         foreach (var star in go_Description_Star_Rare) star.On = group is 1 or 3;
         go_Description.On = go_Check.On = go_win_Complete.On = false;
         Active(true);
+    }
+
+    /// While stars are missing, which depends on the card too, the button only tells which.
+    public override void Step()
+    {
+        bool allowed = IsAllowed();
+        btn_Usable.Grey = !allowed;
+        img_FastSign.Image = allowed ? "Fast" : "Lock";
     }
 
     public void Active(bool _state)

@@ -7,6 +7,8 @@ namespace Nightward.Game;
 public sealed class Coupon_Bar : Component
 {
     const int TimeLeftText = 222, HourSeconds = 3600, PackageSeconds = 30 * 24 * HourSeconds;
+    /// An end that is farther away isn't counted down to.
+    const int NoHurry = 365 * 24 * HourSeconds;
 
     static readonly Dictionary<PACKAGEINFO, (ETC_ITEMTYPE Item, int Count, int Text)> packages = new()
     {
@@ -15,7 +17,7 @@ public sealed class Coupon_Bar : Component
     };
 
     public Label Label_Name = null!, Label_DeathTime = null!, Label_Count = null!;
-    public Sprite img_Item = null!;
+    public Store_Goods sc_Goods = null!;
 
     [NotAuthored] public Delegate_Void_SetInt3? event_Click;
     /// Its place in the window; its chart row, post or package entry; which of the three that is.
@@ -62,19 +64,24 @@ public sealed class Coupon_Bar : Component
         Label_Count.Text = $"X {count}";
         if (GiftOf(CouponNum, CouponType) is { } gift)
         {
-            Label_Name.Text = Game.Text_LanguageNum == Info.LANGUAGE_KOREA ? gift.Korea : gift.English;
-            DeathTime = CouponType == Coupon_View.COUPONTYPE_Admin ? gift.Loop_Date_End : EndToday(gift);
+            Label_Name.Text = Object.GetAbove<Coupon_View>()!.NameOf(gift);
+            DeathTime = CouponType == Coupon_View.COUPONTYPE_Admin ? gift.Loop_Date_End : Coupon_View.EndOf(gift);
         }
         else (Label_Name.Text, DeathTime) = (GetPackageItemText(CouponNum), Game.GetCurrentTime_Second() + PackageSeconds);
         ui_LifeTime_Update();
     }
 
-    void ShowItem(ETC_ITEMTYPE _itemNum) => img_Item.Image = Rewards.Picture(_itemNum);
+    void ShowItem(ETC_ITEMTYPE _itemNum)
+    {
+        if (Rewards.IsKnown(_itemNum)) sc_Goods.Show(_itemNum);
+        else sc_Goods.Label_Goods.Text = "";
+        sc_Goods.img_Goods.Image = Rewards.Picture(_itemNum);
+    }
 
     public void ui_LifeTime_Update()
     {
         int left = DeathTime - Game.GetCurrentTime_Second();
-        Label_DeathTime.Text = left < 0 ? "" : $"{Rewards.Text(TimeLeftText)} : {Info.GetTime_SecondToTimeTxt(left, true)}";
+        Label_DeathTime.Text = left is < 0 or > NoHurry ? "" : $"{Rewards.Text(TimeLeftText)} : {Info.GetTime_SecondToTimeTxt(left, true)}";
     }
 
     public void btn_Select() => event_Click?.Invoke(MyNum, CouponNum, CouponType);

@@ -20,6 +20,7 @@ public sealed class Coupon_View : Component
     public SceneObject[] go_fx_Get = null!;
     public ScrollPanel sc_List = null!;
     public SceneObject go_Empty = null!, go_NoRoom = null!, go_Refused = null!;
+    public Caption[] Text_Gifts = [];
 
     [NotAuthored] public Delegate_Void? Event_Close;
     [NotAuthored] public int fxNum;
@@ -56,6 +57,14 @@ public sealed class Coupon_View : Component
         go_Empty.On = offers.Count == 0;
         return offers.Count > 0;
     }
+
+    public string NameOf(LocalCoupon_Data_Email gift) =>
+        Array.Find(Text_Gifts, name => name.En == gift.English) is { } known ? known.Text
+        : Game.Text_LanguageNum == Info.LANGUAGE_KOREA ? gift.Korea : gift.English;
+
+    /// A gift that comes once and at any hour waits until its last day.
+    public static int EndOf(LocalCoupon_Data_Email gift) =>
+        gift is { Loop: Once, SendTime: 0, DeathTime: >= 24 } ? gift.Loop_Date_End : Coupon_Bar.EndToday(gift);
 
     static IEnumerable<(int Num, int Type)> Offers()
     {

@@ -7,6 +7,7 @@ public sealed partial class Menu
 {
     const string MarkerTag = "MENU_STAGENUM";
     const int StageText = 67;
+    const float FirstViewSeconds = 2;
 
     /// The chosen stage: its place in the stage list and its group. -1 until the menu has started.
     [NotAuthored] public int CurrentNum = -1, CurrentGroupNum = -1;
@@ -97,13 +98,35 @@ public sealed partial class Menu
         ui_StageBtn_Update();
         ShowMapSelect(CurrentNum, CurrentGroupNum);
         ui_ChosenStage_Update();
-        if (bCameraFirstPos)
-        {
-            bCameraFirstPos = false;
-            return;
-        }
-        sc_TouchCamera.OnCameraMove(_stage.Object.Position);
         sc_PixelLight_Ctl.SetSelectPos(_stage.Object.Position);
+        if (bCameraFirstPos) bCameraFirstPos = false;
+        else sc_TouchCamera.OnCameraMove(_stage.Object.Position);
+    }
+
+    /// On from the best players to the chosen marker, once they have been in plain sight. Who moves the map himself is left alone.
+    IEnumerator<Wait> IE_FirstView()
+    {
+        var first = sc_TouchCamera.Object.Position;
+        for (float seen = 0; seen < FirstViewSeconds; seen += IsMapFree ? Clock.RealDelta : 0)
+        {
+            yield return Wait.Frame;
+            if (sc_TouchCamera.Object.Position != first) yield break;
+        }
+        if (Select_MeshStage) sc_TouchCamera.OnCameraMove(Select_MeshStage.Object.Position);
+    }
+
+    /// After the progress or the gunner has changed behind the map's back.
+    void Map_Update()
+    {
+        ui_Mode_Update();
+        SetColor(StageMode);
+        Game.SetGroupNum(StageMode == csKey.STAGEMODE_HELL ? 1 : 0);
+        GetStageStar_Update();
+        // a new choice, never the second tap that starts
+        CurrentNum = -1;
+        SelectSaved();
+        Game.PlayerWeaponInfo_Init();
+        ui_StageWarning_Init();
     }
 
     void ui_ChosenStage_Update()
@@ -112,10 +135,10 @@ public sealed partial class Menu
         go_StartCost.On = stage;
         // alone in the middle, or beside what it costs
         Label_Start.Object.LocalPosition = stage ? new(-34, 16, 0) : new(0, 3, 0);
-        Label_ChosenStage.Text = stage
-            ? $"{Text_Localization.GetLocalizationText(Text_Localization.TYPE.System, StageText, -1)} {Num.Text(GetPlayStageSceneNum(CurrentNum, CurrentGroupNum) + 1)}"
-            : "";
+        Label_ChosenStage.Text = stage ? StageName(GetPlayStageSceneNum(CurrentNum, CurrentGroupNum)) : "";
     }
+
+    static string StageName(int scene) => $"{Rewards.Text(StageText)} {Num.Text(scene + 1)}";
 
     public void run_StageClick_Check()
     {

@@ -25,7 +25,7 @@ public sealed class Menu_CameraPos : Component
         run_Depth();
     }
 
-    void run_Pose()
+    public void run_Pose()
     {
         float x = tm_Target.Position.X;
         bool right = tm_AutoModePos.Position.X <= x;

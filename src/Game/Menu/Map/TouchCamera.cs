@@ -90,6 +90,15 @@ public sealed partial class TouchCamera : Component
         ForgetFingers();
     }
 
+    /// Ends a timed move where it was going.
+    public void FinishCameraMove()
+    {
+        if (!bCameraMove) return;
+        Tm.Position = CameraMovePos;
+        MoveLimit_Check();
+        StopCameraMove();
+    }
+
     public void ui_TweenOn() => Slide(Menu_TweenPos.TWEENDIR.End);
     public void ui_TweenOff() => Slide(Menu_TweenPos.TWEENDIR.Start);
 
@@ -114,6 +123,8 @@ public sealed partial class TouchCamera : Component
         foreach (var pointer in Input.Pointers)
         {
             if (pointer.Taken) continue;
+            // a touch that drags nothing has nothing to glide on with
+            if (pointer.WentDown) SpringStartValue = Vector3.Zero;
             if (pointer.IsHeld) fingers.Add(pointer);
             let |= pointer.WentUp;
         }
@@ -164,13 +175,8 @@ public sealed partial class TouchCamera : Component
         if (!bCameraMove) return;
         CameraMove_Time += Clock.Delta * 2;
         Tm.Position = Blend.Lerp(Tm.Position, CameraMovePos, CameraMove_Time);
-        if (CameraMove_Time > 1)
-        {
-            ForgetFingers();
-            Tm.Position = CameraMovePos;
-            bCameraMove = false;
-        }
         MoveLimit_Check();
+        if (CameraMove_Time > 1) FinishCameraMove();
     }
 
     void run_MoveSpring()

@@ -79,7 +79,8 @@ public sealed partial class Menu
         Leave();
         SpendCard();
         go_win_Alarm_NoEquipAnCard.On = false;
-        Wallet.Pay(EnumList.ETC_ITEMTYPE.StageKey, StartKeys);
+        // a developer's build starts with fewer too
+        Wallet.Pay(EnumList.ETC_ITEMTYPE.StageKey, Math.Clamp(Wallet.Held(EnumList.ETC_ITEMTYPE.StageKey), 0, StartKeys));
         ui_StageKeyCount_Update();
         CurrentNum = LastMarker(CurrentNum);
         if (Game.StageMission) CurrentGroupNum += 2;

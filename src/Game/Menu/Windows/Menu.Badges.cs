@@ -8,10 +8,14 @@ public sealed partial class Menu
     enum Slot { Store, Skill, Bag, Rune, Quest, Costume, Rank, Chat }
 
     const float BadgeDelay = 0.1f;
-    const int RankScene = 7, MedalScore = 3, MedalLast = 49;
+    const int MedalScore = 3, MedalLast = 49;
+    /// The scenes from which on buttons are open. The first gun lies in the scene before the bag's.
+    const int BagScene = 1, SkillScene = 2, QuestScene = 4, RuneScene = 5, RankScene = 7;
 
     /// The buttons in the order of Slot, and what stands in the place of each while it is locked.
     public SceneObject[] go_btn_MenuList = null!, go_btn_MenuList_Lock = null!;
+    /// On the locked ones: the stage that opens each.
+    public Label[] Label_OpensAt = null!;
     public SceneObject go_Alarm_RuneView = null!, go_Alarm_Quest = null!, go_Alarm_Bag = null!, go_Alarm_Store = null!, go_Alarm_Equip = null!, go_Alarm_BagFull = null!,
         go_Alarm_Upgrade = null!, go_Alarm_Skill = null!, go_Alarm_Rank = null!, go_Alarm_StageKey = null!, go_Alarm_Costume = null!, go_Alarm_Email = null!, go_Alarm_Store_DeadLine = null!,
         go_Alarm_Attendance = null!;
@@ -26,7 +30,7 @@ public sealed partial class Menu
     [NotAuthored] public Sequence? co_Loop_Alarm_Check;
     [NotAuthored] public int AlarmCheck_Num;
 
-    internal static bool QuestsLocked => GetPlayStageSceneNum(Progress, 0) <= 3;
+    internal static bool QuestsLocked => GetPlayStageSceneNum(Progress, 0) < QuestScene;
 
     /// Locks what the player hasn't reached, and leaves out what the scene has no window for.
     public void ui_btn_Active_Update()
@@ -36,14 +40,14 @@ public sealed partial class Menu
         int scene = GetPlayStageSceneNum(Progress, 0);
         if (ZItem.GetGunCount() == 0 && ZItem.GetHammerCount() == 0)
         {
-            Lock(Slot.Bag, Slot.Costume);
+            Lock(BagScene, Slot.Bag, Slot.Costume);
             go_Alarm_Bag.On = false;
         }
-        if (Progress <= 1) Lock(Slot.Skill);
+        if (Progress <= 1) Lock(SkillScene, Slot.Skill);
         if (sc_QuestMini) sc_QuestMini.Active(Progress > 1);
-        if (QuestsLocked) Lock(Slot.Quest);
-        if (scene <= 4) Lock(Slot.Rune);
-        if (scene <= 6) Lock(Slot.Rank, Slot.Chat);
+        if (QuestsLocked) Lock(QuestScene, Slot.Quest);
+        if (scene < RuneScene) Lock(RuneScene, Slot.Rune);
+        if (scene < RankScene) Lock(RankScene, Slot.Rank, Slot.Chat);
         for (int slot = 0; slot < go_btn_MenuList.Length; slot++)
             if (!HasWindow((Slot)slot)) go_btn_MenuList[slot].On = go_btn_MenuList_Lock[slot].On = false;
     }
@@ -60,9 +64,13 @@ public sealed partial class Menu
         _ => sc_Chatting_View
     };
 
-    void Lock(params ReadOnlySpan<Slot> slots)
+    void Lock(int untilScene, params ReadOnlySpan<Slot> slots)
     {
-        foreach (var slot in slots) ui_btn_MenuActive((int)slot, false);
+        foreach (int slot in slots)
+        {
+            ui_btn_MenuActive(slot, false);
+            if (slot < Label_OpensAt.Length) Label_OpensAt[slot].Text = StageName(untilScene);
+        }
     }
 
     public void ui_btn_MenuActive(int _num, bool _state)

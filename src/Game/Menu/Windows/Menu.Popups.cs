@@ -34,12 +34,16 @@ public sealed partial class Menu
     {
         if (!sc_Attendance_View || !sc_Attendance_View.Check()) return;
         bWinAttendaceOpen = true;
-        Later(0.5f, () =>
-        {
-            // it waits behind its button when another window, or a stage, came first
-            if (go_ui_Menu.Active && bStageClickState && Game.GetMode() == EnumList.MENU.Map) btn_Attendance_Open();
-            else bWinAttendaceOpen = false;
-        });
+        Run(IE_Attendance());
+    }
+
+    /// The notice is read first. The calendar stays behind its button when another window, or a stage, came first.
+    IEnumerator<Wait> IE_Attendance()
+    {
+        yield return Wait.Seconds(0.5f);
+        while (go_Notice.On) yield return Wait.Frame;
+        if (go_ui_Menu.Active && bStageClickState && Game.GetMode() == EnumList.MENU.Map) btn_Attendance_Open();
+        else bWinAttendaceOpen = false;
     }
 
     /// After every 22nd cleared stage, until the player has rated the game; never while it has no page to be rated on.
@@ -86,6 +90,9 @@ public sealed partial class Menu
 
         void Hint(int n)
         {
+            // the camera is about to stand still, and has not made a step yet
+            sc_TouchCamera.FinishCameraMove();
+            sc_Menu_CameraPos.run_Pose();
             OnTouchCamera_Active(false);
             ShowTuto(n);
         }

@@ -6,6 +6,7 @@ namespace Nightward.Game;
 public sealed partial class Menu
 {
     const int ChallengeTab = 3;
+    const string UpgradeScene = "2_Upgread";
 
     public Store_View? sc_Store_View;
     public Rune_View? sc_Rune_View;
@@ -84,15 +85,17 @@ public sealed partial class Menu
         go_UiRoot.AllBelow(windows);
         foreach (var window in windows)
         {
-            if (!window.go_MenuButton || !window.IsOffered) continue;
+            if (!window.go_MenuButton) continue;
             window.go_MenuButton.SetParent(tm_WindowButtons, keepPlace: false);
-            window.go_MenuButton.On = true;
+            window.go_MenuButton.On = window.IsOffered;
         }
     }
 
     /// Such a window may have changed anything.
     public void Event_MenuWindow_Close()
     {
+        Map_Update();
+        MenuWindows_Init();
         ui_btn_Active_Update();
         ui_Alarm_Bag_Check();
         BagBadges_Update();
@@ -188,7 +191,7 @@ public sealed partial class Menu
         if (!sc_Rank_View) return;
         if (NeedsName)
         {
-            btn_Nickname_View_Open();
+            AskName(btn_Rank_Open);
             return;
         }
         Click();
@@ -202,11 +205,18 @@ public sealed partial class Menu
         BackToMap();
     }
 
-    public void btn_Nickname_View_Open()
+    public void btn_Nickname_View_Open() => AskName(null);
+
+    /// Who gives a name goes on to where he wanted.
+    void AskName(Action? then)
     {
         if (!sc_Nickname_View) return;
         Click();
-        sc_Nickname_View.Open(btn_Nickname_View_Close);
+        sc_Nickname_View.Open(() =>
+        {
+            btn_Nickname_View_Close();
+            if (!NeedsName && !Root_Error.On) then?.Invoke();
+        });
         WinMode(true, true);
     }
 
@@ -393,15 +403,21 @@ public sealed partial class Menu
     // the rest
     public void btn_Upgread()
     {
+        if (!Content.Exists($"scenes/{UpgradeScene}.xml")) return;
         Click();
         Data.Save_BaseInfo();
         Game.ModeChange(EnumList.MENU.Upgread);
-        Scenes.Load("2_Upgread");
+        Scenes.Load(UpgradeScene);
     }
 
     public void btn_Community() => Browser.Open(WebPages.Set.Community);
 
-    public void btn_Exit() => Loop.Quit();
+    /// Idle money is saved only now and then.
+    public void btn_Exit()
+    {
+        Data.Save_BaseInfo();
+        Loop.Quit();
+    }
 
     public void btn_TargetSceneObjectShow(SceneObject _go) => _go.On = !_go.On;
 }

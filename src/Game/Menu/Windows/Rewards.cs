@@ -30,11 +30,11 @@ public static class Rewards
         return false;
     }
 
+    public static bool IsKnown(ETC_ITEMTYPE item) => item != ETC_ITEMTYPE.None && Enum.IsDefined(item);
+
     /// Its name in content/icons; a parcel for what the game doesn't know.
     public static string Picture(ETC_ITEMTYPE item) =>
-        item == ETC_ITEMTYPE.None || !Enum.IsDefined(item)
-            ? "DropItem"
-            : SpawnPfList.Instance.GetMeshUiPf((int)EQUIPWEAPON.Etc, (int)item)!.Get<Sprite>()!.Image;
+        IsKnown(item) ? SpawnPfList.Instance.GetMeshUiPf((int)EQUIPWEAPON.Etc, (int)item)!.Get<Sprite>()!.Image : "DropItem";
 
     /// A claim button is gold only while there is something to claim.
     public static void Light(Button button, Label label, bool ready) => (button.DefaultColor, label.Tint) = ready ? (gold, onGold) : (plain, onPlain);

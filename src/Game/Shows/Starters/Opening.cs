@@ -74,6 +74,7 @@ public sealed class Opening : Component
         if (!runs || ended) return;
         ended = true;
         Scene.On = false;
+        Game.PlayTime = 0;   // watching isn't playing
         FileSaveLoad.SetTuto(TUTOLIST.Prologue, true);
         if (Game.Icons is { } icons) icons.HideSpeech_All();
         if (Game.sc_Camera) Game.sc_Camera.OnCameraOffSet(0, 0, CameraReturn);

@@ -191,7 +191,7 @@ public partial class UnitPlayer
             Power_Min[slot].AddCount(HammerAdd_Power_Min);
             Power_Max[slot].AddCount(HammerAdd_Power_Max);
         }
-        Hp = (int)(Hp * (HpMul + 1));
+        Hp = Math.Max((int)(Hp * (HpMul + 1)), LeastHp);
         RestoreHp();
         CurrentHp = Math.Min(h_CurrentHp, Hp);
     }

@@ -76,6 +76,8 @@ public partial class UnitPlayer : UnitBase
     // health and protection
     public ARMORTYPE ArmorType;
     public int Hp = 10, h_CurrentHp = 10, AutoHeal = 100, DodgePercent;
+    /// His greatest health doesn't fall below this: in a stage, what he had before his gear changed.
+    [NotAuthored] public int LeastHp;
     public float HpMul, AutoHealTime;
     public bool bNoDamage = true, bResurrection_NoDamage = true;
     public float NoDamageTime, Resurrection_NoDamageTime;
