@@ -213,11 +213,14 @@ public sealed class DisplayTests : DisplayTest
     }
 
     [Theory]
-    [InlineData(0, "Easy")]
-    [InlineData(1, "Hell")]
-    [InlineData(3, "Hell")]
-    public void Hell_is_not_called_easy(int group, string word)
+    [InlineData(0, 0, "Easy")]
+    [InlineData(0, 8, "Normal")]
+    [InlineData(2, 29, "Hard")]
+    [InlineData(1, 0, "Hell")]
+    [InlineData(3, 29, "Hell")]
+    public void Only_the_first_chapter_is_called_easy(int group, int scene, string word)
     {
+        csKey.SetInt(csKey.PP_SCENENUM, scene);
         Manager.SetGroupNum(group);
         Manager.GameStart_Loading();
         Manager.ui_InGameInfo_Init();

@@ -73,6 +73,7 @@ public sealed class OpeningTests : IDisposable
         GameRun.Run(after);
         GameRun.Back();
         GameRun.Run(4);
+        Assert.InRange(Manager.Instance.PlayTime, 3.9f, 5);
         AssertFree();
     }
 }

@@ -53,6 +53,21 @@ public sealed class LoadoutTests : FlowTest
         Assert.True(gunner.Hp > bare);
     }
 
+    [Fact]
+    public void The_lent_armour_s_health_stays_until_the_stage_is_over()
+    {
+        Manager.SetGamePlayActive(false);
+        Manager.PlayerWeaponInfo_Init();
+        int lent = gunner.Hp;
+        Manager.SetGamePlayActive(true);
+        World.Put(0, 0, 0, GUNNUM_SMG);
+        Manager.PlayerWeaponInfo_Init();
+        Assert.Equal((lent, lent), (gunner.Hp, gunner.h_CurrentHp));
+        Manager.SetGamePlayActive(false);
+        Manager.PlayerWeaponInfo_Init();
+        Assert.True(gunner.Hp < lent);
+    }
+
     /// The learnt consumables take the first slots of their bag, in the order of the list.
     [Theory]
     [InlineData("", "")]

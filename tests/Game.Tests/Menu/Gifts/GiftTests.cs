@@ -13,6 +13,18 @@ public sealed class GiftTests() : MenuTest(at: Morning)
 
     static void Take(Coupon_Bar bar) => Press(bar.Object.GetBelow<Button>()!);
 
+    [Fact]
+    public void The_game_s_own_gifts_are_translated_and_count_down_only_to_a_real_end()
+    {
+        Game.Text_LanguageNum = Info.LANGUAGE_RUSSIAN;
+        var gifts = Data.Info_LocalCoupon_Email_Data.Where(gift => gift.Loop_Date_End > Info.GetTime_IntToSecond(2019, 1, 1));
+        Assert.All(gifts.Concat(Data.Info_AdminCoupon_Email_Data), gift => Assert.NotEqual(gift.English, Mailbox.NameOf(gift)));
+        Data.Info_LocalCoupon_Email_Data[1] = Gift(loop: 0);
+        Press("btn_Mailbox");
+        Assert.Equal(("", "Алмазы"), (Bars[0].Label_DeathTime.Text, Bars[0].sc_Goods.Label_Goods.Text));
+        Assert.Equal(Info.GetTime_IntToSecond(2028, 6, 4), Bars[1].DeathTime);
+    }
+
     static LocalCoupon_Data_Email Gift(int loop, int from = 0, int hours = 24) => new()
     {
         ItemNum = (int)ETC_ITEMTYPE.Cash, Count = 5, Loop = loop, TimeCheckNum = 1, SendTime = from, DeathTime = hours,
