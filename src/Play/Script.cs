@@ -172,7 +172,7 @@ sealed class Script
                     leaveMap();
                     left = true;
                 }
-                else if (Stages.Names.Contains(Scenes.Current) || Manager.Living is { Mode: not EnumList.MENU.Loading } game && game.sc_Menu)
+                else if (Stages.Names.Contains(Scenes.Current) || GameState.Mode is "Bag_Menu" or "Skill")
                 {
                     if (!Scenes.IsAsked) Manager.Instance.btn_GoMenu();
                 }

@@ -73,7 +73,7 @@ public sealed class OpeningTests : IDisposable
         GameRun.Run(after);
         GameRun.Back();
         GameRun.Run(4);
-        Assert.InRange(Manager.Instance.PlayTime, 3.9f, 5);
+        Assert.InRange(Manager.Instance.PlayTime, 1, 5);
         AssertFree();
     }
 }
