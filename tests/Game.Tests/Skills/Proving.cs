@@ -89,7 +89,6 @@ sealed class Proving
         dummy.CurrentHp.SetInt(health);
         Gunner.GunRecharge_Init();
         Gunner.SetGunStat_Bullet();
-        Gunner.Hp = 0;   // in a running stage it would never fall
         Gunner.bAttack = false;
         Rng.Seed(seed);
         Gunner.Attack(0, DIR.None);
