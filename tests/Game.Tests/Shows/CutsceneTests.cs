@@ -37,6 +37,15 @@ public sealed class CutsceneTests : MenuTest
         Assert.Equal(57, Manager.Instance.GetBaseInfo(BASEINFOTYPE.StageKey));
     }
 
+    [Fact]
+    public void Hell_begins_without_the_prologue()
+    {
+        Menu.CurrentGroupNum = 1;
+        Menu.btn_GamePlayStart();
+        Assert.False(Menu.sc_ct_CutsceneList!.go_Start.Active);
+        GameRun.Until(() => Scenes.Current == "NW2_Stage_0", 3, "the first stage");
+    }
+
     [Theory, InlineData(2, false), InlineData(6, false), InlineData(6, true)]
     public void A_cutscene_opens_the_stage_behind_it(int place, bool skipped)
     {
