@@ -72,7 +72,7 @@ public sealed class BotSkillTests(ITestOutputHelper output) : IDisposable
         (manager.StageMission, manager.StageMission_Type, manager.StageMission_TargetCount) = (true, type, count);
         if (type == Info.StageMission_NoAutuRecharge) Array.Clear(Gunner.CurrentBulletCount);
         var bot = new Bot();
-        Assert.InRange(GameRun.Clear(bot: bot), 0, 60);
+        Assert.InRange(GameRun.Clear(frame: 1 / 30f, bot: bot), 0, 60);
         output.WriteLine(bot.ToString());
     }
 

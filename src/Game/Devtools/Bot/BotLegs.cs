@@ -85,7 +85,7 @@ sealed partial class BotLegs(BotKeys keys, BotRoads roads, BotTraps traps, BotRe
         if (traps.Bars(At.X, At.Y, side, Gunner.MoveSpeed)) return false;
         moved = true;
         keys.Press(BotKeys.Toward(side));
-        if (traps.BadCoin(At.X, At.Y, side, Gunner.Size.X + 0.01f + Gunner.MoveSpeed * delta * 1.5f) is { } coin)
+        if (traps.BadCoin(At.X, At.Y, side, Gunner.Size.X + 0.002f + Gunner.MoveSpeed * delta) is { } coin)
         {
             // taken in the first moment of a jump, it does no harm
             (leg, aim) = (null, coin);
