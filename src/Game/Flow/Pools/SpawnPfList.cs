@@ -14,7 +14,7 @@ public sealed class SpawnPfList : Component
     public SceneObject[] go_MeshUi_Rune = [], go_MeshUi_Skill = [], go_MeshUi_Costume = [], go_MeshUi_CostumeBag = [];
     public SceneObject[] go_MeshUi_SkillBonus_Gun = [], go_MeshUi_SkillBonus_Hammer = [], go_MeshUi_SkillBonus_Hat = [],
         go_MeshUi_SkillBonus_Armor = [], go_MeshUi_SkillBonus_Pants = [];
-    // the same items as solid things that turn in the bag and on cards
+    // the same items as solid things, for the bag and for cards
     public SceneObject[] go_Model_Gun = [], go_Model_Hammer = [], go_Model_Hat = [], go_Model_Armor = [], go_Model_Pants = [];
     public SceneObject[] go_Model_Etc = [], go_Model_Rune = [];
 

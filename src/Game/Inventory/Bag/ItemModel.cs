@@ -7,7 +7,7 @@ namespace Nightward.Game;
 public sealed class ItemModel : Component
 {
     /// Gun metal is too dark for a dark frame.
-    static readonly Color lit = new(1.3f, 1.3f, 1.3f);
+    static readonly Color lit = new(1.15f, 1.15f, 1.15f);
 
     /// Of the box's edge.
     public float Size = 68;

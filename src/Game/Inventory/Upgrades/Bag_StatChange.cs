@@ -70,7 +70,8 @@ public sealed class Bag_StatChange : Component
         {
             var skill = (Skill_Manager.SKILL)item[Info.ITEMINFO_Skill0 + i];
             Label_Skill[i].Text = i >= item[Info.ITEMINFO_SkillCount] ? ""
-                : $"[FFAE00FF]{SystemText(26)} : {Skill_Manager.GetSkillText__Info(skill, Skill_Manager.GetSkillNum(skill, number))} {LevelWord} +{item[Info.ITEMINFO_Skill0_Lv + i]}";
+                : $"[FFAE00FF]{SystemText(26)} : {Skill_Manager.GetSkillText__Info(skill, Skill_Manager.GetSkillNum(skill, number))}"
+                    + $" {LevelWord} +{item[Info.ITEMINFO_Skill0_Lv + i]}";
         }
         bool armour = go_Root[Abilities].On = _invenType == Bag.Armour;
         go_Root[Abilities].LocalPosition = new(0, PanelY, 0);

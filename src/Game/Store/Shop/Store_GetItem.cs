@@ -5,7 +5,7 @@ namespace Nightward.Game;
 /// Shows an item that was won: a closed box drops in, rattles and springs open.
 public sealed class Store_GetItem : Component
 {
-    const float RattleSeconds = 0.5f, Turning = 30;
+    const float RattleSeconds = 0.5f;
     /// A rune has little to tell.
     const float TallCard = 480, ShortCard = 300;
     const int FreeBox = 3;
@@ -21,10 +21,6 @@ public sealed class Store_GetItem : Component
     public Sprite[] img_FreeItem_GetBg = null!;
     /// The last one to open gives the back key back.
     public bool AndroidBackKey_Active;
-
-    float time;
-
-    public override void Step() => ItemPicture.Spin(tm_MeshUiPos, Turning * (time += Clock.RealDelta));
 
     /// Box grade 0 is a box for blue stones, 1 a bought one.
     public void SetItem(int _invenType, int[] _itemInfo, int _grade, float _delay)
@@ -69,7 +65,6 @@ public sealed class Store_GetItem : Component
         Sound.Instance.Play(Sound.SOUNDMENU.Gacha_End);
         go_Root_MeshUi_Box.On = false;
         go_Root.On = go_fx_OpenBox.On = true;
-        time = 0;
         if (Manager.Instance.sc_Menu is { } menu) menu.OnShake(0.3f, 20);
         if (AndroidBackKey_Active) Manager.Instance.SetAndroid_Back_Active(true);
     }

@@ -241,7 +241,8 @@ public sealed class BagTests : MenuTest
         Press("btn_Overview");
         var view = TheBag.sc_Bag_Skill_Socket_View;
         Assert.Equal([1, 0, 0, 0, 1, 0, 0], view.img_ItemBox.Select(box => box.tm_ItemPos.ChildCount));
-        Assert.Equal([true, true, false, false], Enumerable.Range(0, 2).SelectMany(at => new[] { view.img_SkillBox_0[at].Object.On, view.img_SkillBox_1[at].Object.On }));
+        Assert.Equal([true, true, false, false],
+            Enumerable.Range(0, 2).SelectMany(at => new[] { view.img_SkillBox_0[at].Object.On, view.img_SkillBox_1[at].Object.On }));
         GameRun.Tap("btn_Place@4");
         Assert.StartsWith(ZItem.GetItemName(4, Shotgun), view.Label_Name.Text);
         GameRun.Tap("btn_View@0");
