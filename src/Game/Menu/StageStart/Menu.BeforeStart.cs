@@ -16,8 +16,9 @@ public sealed partial class Menu
     public Sprite[] img_Alarm_NoEquip = null!;
     public SceneObject go_btn_NoEquipAndCard_Bag = null!, go_fx_NoEquipAndCard_Start = null!;
     public StageMission sc_StageMission = null!;
-    /// The stage's name: large where no panel stands, and in the corner with its mode.
+    /// The stage's name: large where no panel stands, else in the corner with its mode.
     public Label Label_StartStage = null!, Label_StartTitle = null!, Label_StartMode = null!;
+    public SceneObject go_StartHeading = null!;
 
     public bool GetStartCheck_NoEquip() => !GetCutscene(CurrentNum, CurrentGroupNum) && CanEquip;
 
@@ -32,6 +33,7 @@ public sealed partial class Menu
         ShowPanel(1, cards, equipment ? -PanelX : 0);
         go_btn_NoEquipAndCard_Bag.On = equipment;
         go_fx_NoEquipAndCard_Start.On = !equipment && !cards;
+        go_StartHeading.On = equipment || cards;
         Label_StartStage.Text = Label_StartTitle.Text = Label_ChosenStage.Text;
         Label_StartMode.Text = Rewards.Text(modeTexts[CurrentGroupNum & 1]);
         if (equipment) ui_Alarm_StartNoEquipItem();

@@ -9,6 +9,9 @@ public sealed partial class Menu
 {
     const float RepeatAfter = 0.4f, RepeatEvery = 0.16f;
 
+    /// Hints at the keys that hold only while the arrows walk on the map.
+    public SceneObject[] go_MapKeys = [];
+
     bool walks;
     float nextWalk;
 
@@ -17,6 +20,7 @@ public sealed partial class Menu
         bool open = Select_MeshStage && bStageClickState && go_ui_Menu.Active && Game.GetMode() != EnumList.MENU.Loading;
         var buttons = go_ui_Menu.Get<Panel>()!;
         buttons.Walk &= open && (Input.UsesKeys || Input.UsesPad) && !Input.Back;
+        foreach (var hint in go_MapKeys) hint.On = open && !buttons.Walk;
         if (!open || buttons.Walk) return;
         var way = new Vector2(Axis(Key.Left, Key.Right, Key.PadLeft, Key.PadRight), Axis(Key.Down, Key.Up, Key.PadDown, Key.PadUp));
         bool start = Input.WentDown(Key.Enter) || Input.WentDown(Key.PadA);

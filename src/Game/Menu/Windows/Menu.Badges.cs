@@ -10,7 +10,7 @@ public sealed partial class Menu
     const float BadgeDelay = 0.1f;
     const int MedalScore = 3, MedalLast = 49;
     /// The scenes from which on buttons are open. The first gun lies in the scene before the bag's.
-    const int BagScene = 1, SkillScene = 2, QuestScene = 4, RuneScene = 5, RankScene = 7;
+    const int BagScene = 2, SkillScene = 2, QuestScene = 4, RuneScene = 5, RankScene = 7;
 
     /// The buttons in the order of Slot, and what stands in the place of each while it is locked.
     public SceneObject[] go_btn_MenuList = null!, go_btn_MenuList_Lock = null!;
