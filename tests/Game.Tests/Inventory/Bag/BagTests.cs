@@ -57,7 +57,7 @@ public sealed class BagTests : MenuTest
         GameRun.Tap("img_Menu@1");
         Choose(0);
         GameRun.Tap("go_Btn@0");
-        Assert.True(gunner.Hp < health + 20);
+        Assert.Equal((-1, health + 20), (Worn[(int)EQUIPWEAPON.cap], gunner.Hp));
         GameRun.Tap("go_Btn@0");
         Hit(Key.B);
         GameRun.Run(1.1f);
