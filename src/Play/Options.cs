@@ -10,6 +10,7 @@ sealed class Options
     public const string Help = """
         ./play                    plays the game
           --data FOLDER           keeps the player's progress there
+          --server URL            plays with others on a server (./serve), with a progress of its own
           --size 1280x720         size of the window
           --language en           or zh, ja, ru, ko, tw
           --seed 5                the same chance each time
@@ -22,7 +23,7 @@ sealed class Options
           --script FILE           plays a session from a file and ends with 1 when it doesn't go as written
           --headless              a script without a window
           --fps 30                a script with frames of the same length, whatever the machine
-        With --dev, a --stage or a --script touches no progress unless --data names it.
+        With --dev, a --stage or a --script touches no progress unless --data names it. With --dev, a --server keeps the player in its test tables.
 
         A line of a script is one of:
           stage NAME [X [Y]]      with --dev: as --stage, from wherever the game is
@@ -46,6 +47,7 @@ sealed class Options
     public int Width = 1280, Height = 720;
     public int Language = SystemLanguage();
     public int? Seed;
+    public Uri? Server;
     public bool Developer, Logs, Headless, Helps;
     /// The data folder is for this session only.
     public bool Forgets;
@@ -69,6 +71,10 @@ sealed class Options
                 case "--data":
                     o.Data = Next();
                     if (string.IsNullOrWhiteSpace(o.Data)) throw new ArgumentException("--data needs the name of a folder");
+                    break;
+                case "--server":
+                    if (!Uri.TryCreate(Next(), UriKind.Absolute, out o.Server) || o.Server is not { Scheme: "http" or "https", UserInfo: "", Query: "" })
+                        throw new ArgumentException("--server needs an address, such as http://127.0.0.1:8642");
                     break;
                 case "--stage": o.Stage = Next(); break;
                 case "--size":

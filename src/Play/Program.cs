@@ -42,7 +42,7 @@ static int Run(Options options, Script? script)
 {
     bool fixedTime = options.Fps > 0;
     options.MakeDataFolder();
-    if (!Session.Start(options.Data, options.Language, options.Seed, options.Developer, fixedTime))
+    if (!Session.Start(options.Data, options.Language, options.Seed, options.Developer, fixedTime, server: options.Server))
     {
         Console.Error.WriteLine($"Another game is using {options.Data}. Close it first, or choose another folder with --data.");
         return 1;
@@ -75,6 +75,9 @@ static int Run(Options options, Script? script)
         double now = watch.Elapsed.TotalSeconds;
         Session.Frame(fixedTime ? 1f / options.Fps : options.Headless || script is { Hurries: true } ? 1f / 60 : (float)(now - last));
         last = now;
+        // a server answers by the clock on the wall: a script that ran ahead of it would run out of patience
+        if (script is not null && options.Server is not null && Clock.RealDelta - (watch.Elapsed.TotalSeconds - now) is > 0 and var ahead)
+            Thread.Sleep(TimeSpan.FromSeconds(ahead));
         if (script is not null && Log.Errors > 0) break;
     }
     Session.End();

@@ -69,6 +69,7 @@ public class LineTests
         var calls = new CallQueue(patient, answer => answer());
         for (int i = 0; i < 20; i++)
             calls.Ask(s => s.GetTime(), result => answers.Enqueue(result.StatusCode));
+        Assert.Equal("503", calls.Wait(TimeSpan.FromMilliseconds(100), s => s.GetTime())[0].StatusCode);
         Assert.Empty(answers);
         Assert.True(Task.Run(calls.Dispose).Wait(Home.Patience));
         Assert.Equal(Enumerable.Repeat("503", 20), answers);
@@ -86,7 +87,7 @@ public class LineTests
         using var calls = new CallQueue(home.Service, waiting.Enqueue);
         foreach (int stage in Enumerable.Range(1, 30))
             calls.Ask(s => s.UpdateRow("Past", row, new Columns { { "MaxStage", stage } }), result => answered.Add(result.Success ? stage : -1));
-        Assert.Equal("30", calls.Wait(s => s.ReadRows("Past")).Rows()[0].Cell("MaxStage", "N"));
+        Assert.Equal("30", calls.Wait(Home.Patience, s => s.ReadRows("Past"))[0].Rows()[0].Cell("MaxStage", "N"));
         Assert.Empty(answered);
         while (waiting.TryDequeue(out Action? answer))
             answer();

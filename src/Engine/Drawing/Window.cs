@@ -89,7 +89,8 @@ public static unsafe class Window
     {
         ReadSize();
         if (!hasDevices) return;
-        bool away = Raylib.IsWindowMinimized() || !Raylib.IsWindowFocused();
+        Screen.Minimised = Raylib.IsWindowMinimized();
+        bool away = Screen.Minimised || !Raylib.IsWindowFocused();
         if (away && !Screen.Paused) Devices.Release();
         Screen.Pause(away);
         if (!away) ScreenSaver.PutOff();

@@ -9,6 +9,8 @@ public static class Screen
     /// Minimised or without the focus.
     public static bool Paused { get; private set; }
 
+    public static bool Minimised { get; set; }
+
     /// The size changed: whatever was placed by it is placed again.
     public static event Action? Changed;
     public static event Action? PauseChanged;

@@ -36,6 +36,7 @@ public static class DataFolder
         string path = PathOf(name) + Extension;
         if (Storage.IsOpen && File.Exists(path))
         {
+            OwnFile.CloseToOthers(path);
             try { text = TextRecord.Read(File.ReadAllBytes(path)); }
             catch (Exception error) { DamagedFile.KeepAside(path, error); }
         }
@@ -113,7 +114,7 @@ public static class DataFolder
             if (held[name] is { } text)
             {
                 Directory.CreateDirectory(Path.GetDirectoryName(path)!);
-                File.WriteAllBytes(path + ".new", TextRecord.Write(text));
+                using (var beside = OwnFile.Open(path + ".new", FileMode.Create, FileAccess.Write, FileShare.Read)) beside.Write(TextRecord.Write(text));
                 File.Move(path + ".new", path, true);
             }
             else if (File.Exists(path))

@@ -13,6 +13,8 @@ sealed class SaveJournal : IDisposable
     public SaveJournal(string path)
     {
         this.path = path;
+        OwnFile.CloseToOthers(path);
+        OwnFile.CloseToOthers(Predecessor);
         file = OpenFile();
     }
 
@@ -29,7 +31,7 @@ sealed class SaveJournal : IDisposable
     /// The files of all changes so far are in place.
     public void NotePlaced() => File.WriteAllText(PlacedPath, Length.ToString());
 
-    FileStream OpenFile() => new(path, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.Read, 0);
+    FileStream OpenFile() => OwnFile.Open(path, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.Read);
 
     /// The whole changes, oldest first. What comes after them is cut off.
     public List<byte[]> ReadAll()
@@ -94,7 +96,7 @@ sealed class SaveJournal : IDisposable
     public void Replace(ReadOnlySpan<byte> change)
     {
         string next = path + ".new";
-        using (var beside = new FileStream(next, FileMode.Create, FileAccess.Write, FileShare.None, 0))
+        using (var beside = OwnFile.Open(next, FileMode.Create, FileAccess.Write, FileShare.None))
         {
             Write(beside, change);
             beside.Flush(true);

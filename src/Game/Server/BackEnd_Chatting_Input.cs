@@ -17,11 +17,16 @@ public sealed class BackEnd_Chatting_Input : Component
         mInput.Hint = Text_Localization.GetLocalizationText(Text_Localization.TYPE.System, HintText, -1);
     }
 
-    /// A line that the service refuses stays in the box.
+    /// A line that the service refuses comes back into the box, unless the player has begun another.
     public void OnSubmit()
     {
         if (!sc_Chatting_View) return;
-        string text = ColorCode.Strip(mInput.Text);
-        if (text != "" && BackEnd_Manager.Instance.SetChat(text)) mInput.Text = "";
+        string text = OthersText.Plain(mInput.Text).Trim();
+        if (text == "") return;
+        mInput.Text = "";
+        BackEnd_Manager.Instance.SetChat(text, refused: () =>
+        {
+            if (this && mInput.Text == "") mInput.Text = text;
+        });
     }
 }

@@ -8,6 +8,8 @@ public sealed class BackEnd_Chatting_View : Component
 {
     public const int CHATTYPE_None = 0, CHATTYPE_UserChat = 1, CHATTYPE_Waring = 2;
 
+    const float RetrySeconds = 5;
+
     /// The stage that must be reached before the chat opens.
     public static int LockLv = 13;
 
@@ -21,6 +23,10 @@ public sealed class BackEnd_Chatting_View : Component
 
     readonly StringBuilder text = new();
     bool waits, resumes;
+    int shownUsers;
+
+    /// When a chat that the player wants, and has not got, is asked for again. In real time.
+    double? retryAt;
 
     static BackEnd_Manager Link => BackEnd_Manager.Instance;
 
@@ -28,8 +34,8 @@ public sealed class BackEnd_Chatting_View : Component
 
     public override void Shown()
     {
-        Screen.PauseChanged += PauseChanged;
         bInit = waits = resumes = false;
+        retryAt = null;
         go_Warning_Lv.On = win_Lock.On = win_Chat.On = win_Error.On = false;
         if (Data_Manager.Instance.Info_Active_Data is not [not 0, ..]) return;
         bool open = Manager.Instance.GetMaxStageNum(0) >= LockLv && Data_Manager.Instance.SecretData.NicknameActive == 1
@@ -38,13 +44,13 @@ public sealed class BackEnd_Chatting_View : Component
         else win_Lock.On = true;
     }
 
-    public override void Hidden() => Screen.PauseChanged -= PauseChanged;
-
     public void Init()
     {
-        bInit = bJoint = false;
+        ShowClosed();
         waits = true;
-        Link.ChannelList_Update();
+        // who comes back from another window is still in the channel, and keeps its lines
+        bJoint = Link.isJointChannel();
+        if (!bJoint) Link.ChannelList_Update();
     }
 
     public void Open() => Init();
@@ -57,76 +63,87 @@ public sealed class BackEnd_Chatting_View : Component
 
     public void Close()
     {
-        bInit = waits = false;
-        win_Lock.On = true;
-        win_Chat.On = false;
+        ShowClosed();
         Link.LeaveChannel();
         csKey.SetInt(csKey.PP_CHATTING_ACTIVE, 0);
     }
 
     public override void Step()
     {
-        BackEnd_Manager link = Link;
-        if (bInit)
-        {
-            link.PollChat();
-            if (!link.isJointChannel()) PutOut();
-            else if (ViewChatNum != link.ChatNum) View_Chat_Update();
-            return;
-        }
-        if (!waits || !link.GetChannelList()) return;
-        if (!bJoint)
+        if (Screen.Minimised) LeaveMeanwhile();
+        else if (resumes || Clock.RealTime >= retryAt) Init();
+        else if (waits) run_Join(Link);
+        if (!bInit) return;
+        Link.PollChat();
+        if (!Link.isJointChannel()) PutOut();
+        else if (ViewChatNum != Link.ChatNum || shownUsers != Link.Chatting_UserList.Count) View_Chat_Update();
+    }
+
+    void run_Join(BackEnd_Manager link)
+    {
+        if (!bJoint && link.GetChannelList())
         {
             bJoint = true;
             link.JoinChannel(EventState_JoinChannel);
         }
-        bool joined = link.isJointChannel();
-        win_Chat.On = joined;
-        win_Lock.On = !joined;
-        if (!joined) return;
-        bInit = true;
-        link.PollChat();   // who is there comes with the join
+        else if (!bJoint && link.ChannelListFailed) TryLater();
+        if (!link.isJointChannel()) return;
+        (bInit, waits) = (true, false);
+        (win_Chat.On, win_Lock.On) = (true, false);
         View_Chat_Update();
     }
 
+    void ShowClosed()
+    {
+        bInit = waits = resumes = false;
+        retryAt = null;
+        (win_Chat.On, win_Lock.On) = (false, true);
+    }
+
+    void TryLater()
+    {
+        ShowClosed();
+        retryAt = Clock.RealTime + RetrySeconds;
+    }
+
+    /// A connection that was lost is tried again; a service that gives a reason has its way.
     void PutOut()
     {
-        bInit = waits = false;
-        win_Lock.On = true;
-        win_Chat.On = false;
-        if (Link.ChatError == "") return;
-        Label_Error.Text = Link.ChatError;
+        if (Link.ChatError == "")
+        {
+            TryLater();
+            return;
+        }
+        ShowClosed();
+        Label_Error.Text = OthersText.Plain(Link.ChatError);
         Link.ChatError = "";
         win_Error.On = true;
+    }
+
+    /// A player who puts the game away leaves the channel, and is back in it when he returns.
+    void LeaveMeanwhile()
+    {
+        if (!bInit && !waits) return;
+        ShowClosed();
+        resumes = true;
+        Link.LeaveChannel();
     }
 
     public void btn_Error_Close() => win_Error.On = false;
 
     public void btn_Warning_Close() => go_Warning_Lv.On = false;
 
-    /// A player who looks elsewhere leaves the channel, and is back in it when he returns.
-    void PauseChanged()
+    public void EventState_JoinChannel(bool _state)
     {
-        if (Screen.Paused && bInit)
-        {
-            bInit = false;
-            resumes = true;
-            win_Chat.On = win_Lock.On = false;
-            Link.LeaveChannel();
-        }
-        else if (!Screen.Paused && resumes)
-        {
-            resumes = false;
-            Init();
-        }
+        bJoint = _state;
+        if (this && waits && !_state) TryLater();
     }
-
-    public void EventState_JoinChannel(bool _state) => bJoint = _state;
 
     public void View_Chat_Update()
     {
         ViewChatNum = Link.ChatNum;
-        Label_UserCount.Text = $"{Link.Chatting_UserList.Count}/100";
+        shownUsers = Link.Chatting_UserList.Count;
+        Label_UserCount.Text = $"{shownUsers}/100";
         Chatting_Update();
     }
 

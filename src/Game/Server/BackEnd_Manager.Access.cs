@@ -8,37 +8,27 @@ public sealed partial class BackEnd_Manager
 {
     const string AccessTable = "AccessInfo", AccessType = "Type";
 
-    public void AccessInfo_Chack()
-    {
-        ServiceResult read = service.ReadRows(AccessTable);
-        if (!read.Success) OnTryActive(CodeOf(read), TRY_TYPE.AccessInfo_Chack);
-        else if (ServerRow.First(read.Body, out _)) Load_AccessInfo();
-        else AccessInfo_Insert();
-    }
+    public void AccessInfo_Chack() => CheckRow(AccessTable, TRY_TYPE.AccessInfo_Chack, AccessInfo_Insert, _ => Load_AccessInfo());
 
-    public void AccessInfo_Insert()
+    public void AccessInfo_Insert() => AskSoon(Inserting(AccessTable, new Columns { { AccessType, ServerMode_MainServer } }), inserted =>
     {
-        ServiceResult inserted = service.InsertRow(AccessTable, new Columns { { AccessType, ServerMode_MainServer } });
-        if (!inserted.Success)
-        {
-            OnTryActive(CodeOf(inserted), TRY_TYPE.AccessInfo_Insert);
-            return;
-        }
-        ServerMode = ServerMode_MainServer;
-        bAccessInfo = true;
-    }
-
-    public void Load_AccessInfo() => Ask(s => s.ReadRows(AccessTable), read =>
-    {
-        if (!read.Success)
-        {
-            OnTryActive(CodeOf(read), TRY_TYPE.Load_AccessInfo);
-            return;
-        }
-        if (ServerRow.First(read.Body, out ServerRow row)) row.Read(AccessType, ref ServerMode);
-        else ServerMode = ServerMode_MainServer;
-        bAccessInfo = true;
+        if (inserted.Success) TakeAccess(ServerMode_MainServer);
+        else OnTryActive(CodeOf(inserted), TRY_TYPE.AccessInfo_Insert);
     });
+
+    public void Load_AccessInfo() => Ask(RowsOf(AccessTable), read =>
+    {
+        if (!read.Success) OnTryActive(CodeOf(read), TRY_TYPE.Load_AccessInfo);
+        else if (!ServerRow.First(read.Body, out ServerRow row)) TakeAccess(ServerMode_MainServer);
+        else TakeAccess(row.Has(AccessType) ? row.Int(AccessType) : ServerMode);
+    });
+
+    /// A developer's gifts must not count among real players.
+    void TakeAccess(int mode)
+    {
+        ServerMode = Session.Developer && service.IsRemote ? ServerMode_TestServer : mode;
+        bAccessInfo = true;
+    }
 
     public void Log(string _key, string _text) => Ask(s => s.InsertLog(_key, new Columns { { _key, _text } }), result =>
     {
@@ -48,11 +38,10 @@ public sealed partial class BackEnd_Manager
     /// Deletes what the service holds of the player. The next start begins from nothing.
     public bool GameInfoReset()
     {
-        bool character = service.DeleteRow(Private_table_Character, Indate_Chr).Success;
-        bool secret = service.DeleteRow(Private_table_Secret, Indate_Secret).Success;
-        bool rank = service.DeleteRow(Public_table_Rank_Stage, Indate_Rank_Stage).Success;
-        service.DeleteRow(Private_table_Costume, Indate_Costume);
-        if (!(character && secret && rank)) return false;
+        static Func<IGameService, ServiceResult> Deleting(string table, string inDate) => s => s.DeleteRow(table, inDate);
+        ServiceResult[] deleted = calls.Wait(Patience, Deleting(Private_table_Character, Indate_Chr), Deleting(Private_table_Secret, Indate_Secret),
+            Deleting(Public_table_Rank_Stage, Indate_Rank_Stage), Deleting(Private_table_Costume, Indate_Costume));
+        if (!deleted[..^1].All(row => Heeded(row).Success)) return false;
         AutoSave_File = false;
         TryList.Clear();
         ledger.NoteReset();

@@ -23,26 +23,16 @@ public sealed partial class BackEnd_Manager
         OnTryActive(OwnEntry, TRY_TYPE.SaveData_FileName, name);
     }
 
-    public void Data_Chack()
+    public void Data_Chack() => CheckRow(Private_table_Character, TRY_TYPE.Data_Chack, missing: () =>
     {
-        ServiceResult read = service.ReadRows(Private_table_Character);
-        if (!read.Success)
-        {
-            OnTryActive(CodeOf(read), TRY_TYPE.Data_Chack);
-            Engine.Log.Info("...");
-        }
-        else if (ServerRow.First(read.Body, out ServerRow row))
-        {
-            Indate_Chr = row.Text("inDate");
-            Engine.Log.Info("데이터가 존재함");
-            LoadData();
-        }
-        else
-        {
-            Engine.Log.Info("------------데이터가 존재하지 않음");
-            GameInfoInsert();
-        }
-    }
+        Engine.Log.Info("------------데이터가 존재하지 않음");
+        GameInfoInsert();
+    }, found: inDate =>
+    {
+        Indate_Chr = inDate;
+        Engine.Log.Info("데이터가 존재함");
+        LoadData();
+    });
 
     /// The row is made of the files that are there: a new player's first ones, or progress that the service doesn't know.
     public void GameInfoInsert()
@@ -50,10 +40,16 @@ public sealed partial class BackEnd_Manager
         Loading.CreateDataFile();
         sc_SaveData.Init();
         SettleFiles([], true);
-        ServiceResult inserted = service.InsertRow(Private_table_Character, FileColumns(SavedNames(), ledger.Count));
-        // one file that the service won't take must not keep the player out
-        bool singly = CodeOf(inserted) == BadRequest;
-        if (singly) inserted = service.InsertRow(Private_table_Character, []);
+        AskSoon(Inserting(Private_table_Character, FileColumns(SavedNames(), ledger.Count)), inserted =>
+        {
+            // one file that the service won't take must not keep the player out
+            if (CodeOf(inserted) == BadRequest) AskSoon(Inserting(Private_table_Character, []), empty => CharacterInserted(empty, singly: true));
+            else CharacterInserted(inserted, singly: false);
+        });
+    }
+
+    void CharacterInserted(ServiceResult inserted, bool singly)
+    {
         if (!inserted.Success)
         {
             OnTryActive(CodeOf(inserted), TRY_TYPE.GameInfoInsert);
@@ -66,7 +62,7 @@ public sealed partial class BackEnd_Manager
         bSaveDataInit = true;
     }
 
-    public void LoadData() => Ask(s => s.ReadRows(Private_table_Character), read =>
+    public void LoadData() => Ask(RowsOf(Private_table_Character), read =>
     {
         if (read.Success) Json_Data = read.Body;
         OnTryActive(read.Success ? OwnEntry : CodeOf(read), read.Success ? TRY_TYPE.LoadData_Update : TRY_TYPE.LoadData);
@@ -126,7 +122,7 @@ public sealed partial class BackEnd_Manager
         string table = Private_table_Character, inDate = Indate_Chr;
         updates++;
         isServerUpdate = true;
-        Ask(s => s.UpdateRow(table, inDate, columns), result =>
+        Ask(Updating(table, inDate, columns), result =>
         {
             isServerUpdate = --updates > 0;
             if (result.Success)
@@ -163,20 +159,21 @@ public sealed partial class BackEnd_Manager
     }
 
     public void SaveData_FileNameAndData(string _fileName, string _data, Delegate_Void_SetInt? _event) =>
-        Ask(s => s.UpdateRow(Private_table_Character, Indate_Chr, new Columns { { _fileName, _data } }), result =>
+        Ask(Updating(Private_table_Character, Indate_Chr, new Columns { { _fileName, _data } }), result =>
         {
             if (result.Success) _event?.Invoke(1);
             else OnTryActive(CodeOf(result), TRY_TYPE.SaveData_FileNameAndData, _fileName, _data, _event);
         });
 
     /// Sends a record as it is in memory.
-    public void SaveData(string _fileName, Delegate_Void_SetInt? _event)
+    public void SaveData(string _fileName, Delegate_Void_SetInt? _event) => GetServerState(runs =>
     {
-        if (!GetServerState())
-        {
-            OnTryActive(OwnEntry, TRY_TYPE.SaveData, _fileName, _event);
-            return;
-        }
+        if (runs) SendRecord(_fileName, _event);
+        else OnTryActive(OwnEntry, TRY_TYPE.SaveData, _fileName, _event);
+    });
+
+    void SendRecord(string _fileName, Delegate_Void_SetInt? _event)
+    {
         int[]? record = _fileName switch
         {
             "BaseInfo" => sc_SaveData.basedata,
@@ -187,14 +184,14 @@ public sealed partial class BackEnd_Manager
         };
         var columns = new Columns();
         if (record != null) columns.Add(_fileName, csKey.encrypt(Info.GetArrayToString(record)));
-        Ask(s => s.UpdateRow(Private_table_Character, Indate_Chr, columns), result =>
+        Ask(Updating(Private_table_Character, Indate_Chr, columns), result =>
         {
             if (!result.Success) OnTryActive(CodeOf(result), TRY_TYPE.SaveData, _fileName, _event);
         });
     }
 
     public void SaveData_All(Delegate_Void_SetInt? _event) =>
-        Ask(s => s.UpdateRow(Private_table_Character, Indate_Chr, FileColumns(SavedNames(), null)), result =>
+        Ask(Updating(Private_table_Character, Indate_Chr, FileColumns(SavedNames(), null)), result =>
         {
             if (result.Success) OnTryActive(OwnEntry, TRY_TYPE.SaveTimeData_All);
             else OnTryActive(CodeOf(result), TRY_TYPE.SaveData_All);
@@ -207,8 +204,8 @@ public sealed partial class BackEnd_Manager
         return _decrypt ? csKey.decrypt(text) : text;
     }
 
-    public static bool GetServerState() =>
-        Instance.service.GetStatus() is { Success: true } result && Member(result, "serverStatus") == "0";
+    public static void GetServerState(Action<bool> runs) =>
+        Instance.AskSoon(s => s.GetStatus(), result => runs(result.Success && Member(result, "serverStatus") == "0"));
 
     static IEnumerable<string> SavedNames()
     {

@@ -28,12 +28,16 @@ public sealed partial class BackEnd_Manager
     /// Charts that this run has never had: the game can't start without them.
     readonly HashSet<string> missingCharts = [.. ChartNames];
 
-    public void GetChartAndSave()
+    public void GetChartAndSave() => AskSoon(s => Whole(s.GetCharts(), read => Has(read.Body, "charts", JsonValueKind.Object)), TakeCharts);
+
+    /// A chart's name becomes a key among the player's preferences.
+    static bool IsChartName(string name) => ChartNames.Contains(Session.Developer && name.EndsWith(TestChart) ? name[..^TestChart.Length] : name);
+
+    void TakeCharts(ServiceResult charts)
     {
-        ServiceResult charts = service.GetCharts();
         if (charts.Success)
             foreach (JsonProperty chart in charts.Body.GetProperty("charts").EnumerateObject())
-                if (Session.Developer || !chart.Name.EndsWith(TestChart)) csKey.SetString(chart.Name, chart.Value.GetRawText());
+                if (IsChartName(chart.Name) && IsList(chart.Value, "rows")) csKey.SetString(chart.Name, chart.Value.GetRawText());
         PrefsChartOne();
         bServiceAway = !bChartInit;
         if (bChartInit) return;

@@ -1,6 +1,4 @@
-using System.Globalization;
 using System.Text.Json;
-using Nightward.Engine;
 using Nightward.Service;
 
 namespace Nightward.Game;
@@ -8,7 +6,7 @@ namespace Nightward.Game;
 /// The public chat: the channel that the player is in, its lines and who is there.
 public sealed partial class BackEnd_Manager : IChatEvents
 {
-    const int FullChannel = 100, KeptLines = 40;
+    const int FullChannel = 100, KeptLines = 40, TooFast = 429;
 
     public bool ChatState;
     public uint mPublicSessionId;
@@ -22,13 +20,20 @@ public sealed partial class BackEnd_Manager : IChatEvents
     /// Why the service put the player out of the channel; the window shows it.
     public string ChatError = "";
 
+    /// The last question for the channels got no list.
+    public bool ChannelListFailed { get; private set; }
+
     IChatEvents? handlers;
+
+    /// Tells a join that was called off while it was under way.
+    int leaves;
 
     public void ChannelList_Update()
     {
-        bChannelList = false;
-        Ask(s => s.GetChatChannels(), read =>
+        bChannelList = ChannelListFailed = false;
+        Ask(Listing(s => s.GetChatChannels()), read =>
         {
+            ChannelListFailed = !read.Success;
             if (!read.Success) return;
             sc_SaveData.Info_ChattingChanner = [.. read.Body.GetProperty("rows").EnumerateArray().Select(ReadChannel)];
             bChannelList = true;
@@ -38,7 +43,7 @@ public sealed partial class BackEnd_Manager : IChatEvents
     static ChattingChanner_Data ReadChannel(JsonElement channel)
     {
         string Text(string name) => channel.TryGetProperty(name, out JsonElement value) ? ServerRow.TextOf(value) : "";
-        int Number(string name) => int.TryParse(Text(name), NumberStyles.Integer, CultureInfo.InvariantCulture, out int value) ? value : 0;
+        int Number(string name) => OthersText.Number(Text(name));
         return new ChattingChanner_Data
         {
             uuid = Text("uuid"),
@@ -53,35 +58,33 @@ public sealed partial class BackEnd_Manager : IChatEvents
 
     public bool GetChannelList() => bChannelList;
 
-    /// The first channel with room. When all are full, nobody is called back.
+    /// The first channel with room. The event gets false when there is none.
     public void JoinChannel(Delegate_Void_SetBool _event)
     {
-        ChattingChanner_Data[] channels = sc_SaveData.Info_ChattingChanner;
-        if (channels.Length == 0)
-        {
-            _event(false);
-            return;
-        }
-        int free = Array.FindIndex(channels, c => c.joinedUserCount < FullChannel);
-        if (free >= 0) JoinChannel(free, _event);
+        int free = Array.FindIndex(sc_SaveData.Info_ChattingChanner, c => c.joinedUserCount < FullChannel);
+        if (free < 0 || !JoinChannel(free, _event)) _event(false);
     }
 
+    /// False when there is no such channel; else the event tells how it went.
     public bool JoinChannel(int _num, Delegate_Void_SetBool _event)
     {
         ChattingChanner_Data[] channels = sc_SaveData.Info_ChattingChanner;
         if (_num >= channels.Length) return false;
         event_JointChannelState = _event;
-        ChattingChanner_Data channel = channels[_num];
-        ServiceResult result = service.JoinChat(channel.serverHostName, (ushort)channel.serverPort, channel.uuid);
-        bJoint = result.Success;
-        if (bJoint)
+        (string host, int port, string uuid, int before) = (channels[_num].serverHostName, channels[_num].serverPort, channels[_num].uuid, leaves);
+        AskSoon(s => s.JoinChat(host, (ushort)port, uuid), result =>
         {
-            mPublicSessionId = service.OwnChatSession.Id;
-            ChatHandlers();
-        }
-        else Engine.Log.Once($"the chat can't be joined: {result}");
-        event_JointChannelState(bJoint);
-        return bJoint;
+            if (leaves != before) return;
+            bJoint = result.Success;
+            if (bJoint)
+            {
+                mPublicSessionId = service.OwnChatSession.Id;
+                ChatHandlers();
+            }
+            else Engine.Log.Once($"the chat can't be joined: {result}");
+            event_JointChannelState(bJoint);
+        });
+        return true;
     }
 
     public bool isJointChannel() => bJoint;
@@ -89,16 +92,18 @@ public sealed partial class BackEnd_Manager : IChatEvents
     public void LeaveChannel()
     {
         bJoint = false;
-        service.LeaveChat();
+        leaves++;
+        AskSoon(s => s.LeaveChat(), _ => { });
     }
 
-    /// The line is shown when the service brings it back. False when the service does not take it.
-    public bool SetChat(string _text)
+    /// The line is shown when the service brings it back. Of one that it refuses, a notice tells why.
+    public void SetChat(string _text, Action refused) => AskSoon(s => s.SendChat(_text), result =>
     {
-        ServiceResult result = service.SendChat(_text);
-        if (!result.Success) Engine.Log.Info($"the line was not sent: {result}");
-        return result.Success;
-    }
+        if (result.Success) return;
+        Engine.Log.Info($"the line was not sent: {result}");
+        AddChat(BackEnd_Chatting_View.CHATTYPE_Waring, "", StartText.Find(CodeOf(result) == TooFast ? "ChatTooFast" : "ChatNotSent"));
+        refused();
+    });
 
     /// Brings what has happened in the channel; the window asks for it each frame.
     public void PollChat()
@@ -157,16 +162,19 @@ public sealed partial class BackEnd_Manager : IChatEvents
     void IChatEvents.OnSessionLeft(string error, ChatSession session)
     {
         Engine.Log.Info("OnLeaveChannel " + error);
+        if (OthersText.Number(error) == TokenExpired) EndSession();
         if (session.Id == mPublicSessionId)
         {
             ClearChat();
-            mPublicSessionId = 0;
+            // not 0 when the event tells of an earlier stay with the same number
+            mPublicSessionId = service.OwnChatSession.Id;
+            if (mPublicSessionId == 0) bJoint = false;
         }
         else Chatting_UserList.Remove(session.Nickname);
     }
 
     void IChatEvents.OnMessage(ChatSession sender, string text) =>
-        AddChat(BackEnd_Chatting_View.CHATTYPE_UserChat, ColorCode.Strip(sender.Nickname), ColorCode.Strip(text));
+        AddChat(BackEnd_Chatting_View.CHATTYPE_UserChat, OthersText.Plain(sender.Nickname), OthersText.Plain(text));
 
     void IChatEvents.OnException(Exception exception) => Engine.Log.Error(exception, "chat");
 }

@@ -8,21 +8,7 @@ public sealed partial class BackEnd_Manager
 {
     public const string Costume_0 = "Costume_", CostumeLv_0 = "CostumeLv_", CostumeBag_0 = "CostumeBag_", CostumeBagLv_0 = "CostumeBagLv_";
 
-    public void Costume_Check()
-    {
-        ServiceResult read = service.ReadRows(Private_table_Costume);
-        if (!read.Success)
-        {
-            OnTryActive(CodeOf(read), TRY_TYPE.Costume_Check);
-            Engine.Log.Info("...");
-        }
-        else if (ServerRow.First(read.Body, out ServerRow row))
-        {
-            Indate_Costume = row.Text("inDate");
-            LoadData_Costume();
-        }
-        else GameInfoInsert_Costume();
-    }
+    public void Costume_Check() => CheckKeptRow(CostumeRow, TRY_TYPE.Costume_Check, GameInfoInsert_Costume, LoadData_Costume);
 
     public void GameInfoInsert_Costume()
     {
@@ -34,12 +20,14 @@ public sealed partial class BackEnd_Manager
                 columns.Add(owned + page, none);
                 columns.Add(levels + page, none);
             }
-        if (!InsertRow(CostumeRow, columns, TRY_TYPE.GameInfoInsert_Costume, LoadData_Costume)) return;
-        OwnFirstCostume();
-        bCostume = true;
+        InsertRow(CostumeRow, columns, TRY_TYPE.GameInfoInsert_Costume, LoadData_Costume, () =>
+        {
+            OwnFirstCostume();
+            bCostume = true;
+        });
     }
 
-    public void LoadData_Costume() => Ask(s => s.ReadRows(Private_table_Costume), read =>
+    public void LoadData_Costume() => Ask(RowsOf(Private_table_Costume), read =>
     {
         if (read.Success) Json_Costume = read.Body;
         OnTryActive(read.Success ? OwnEntry : CodeOf(read), read.Success ? TRY_TYPE.LoadCostume_Update : TRY_TYPE.LoadData_Costume);

@@ -28,6 +28,7 @@ public sealed partial class BackEnd_Manager
 
     /// The game's clock has had a time to begin with.
     bool timeKnown;
+    bool timeAsked;
 
     public void Initialize()
     {
@@ -44,12 +45,15 @@ public sealed partial class BackEnd_Manager
         else if (service.DamagedCopy is { } copy) Engine.Log.Error($"the service's store is damaged and was kept as {copy}; it gets this device's copies");
     }
 
-    /// The service's time, or the last one known while it gives none.
+    /// The service's time, or the last one known while it gives none. A server is not waited for: the game's clock, which follows it, answers.
     public static DateTime GetCurrentTime()
     {
         BackEnd_Manager link = Instance;
-        if (TryReadTime(link.service.GetTime(), out DateTime time)) (link.CurrentTime, link.timeKnown) = (time, true);
-        else link.CurrentTime_Update();
+        if (link.service.IsRemote && link.timeKnown) return Manager.Instance.GetCurrentTime();
+        link.AskSoon(s => s.GetTime(), result =>
+        {
+            if (!link.TakeTime(result)) link.CurrentTime_Update();
+        });
         return link.CurrentTime;
     }
 
@@ -62,25 +66,24 @@ public sealed partial class BackEnd_Manager
     public void CurrentTime_Check()
     {
         CurrentTimeUpdate = false;
+        if (timeAsked) return;
+        timeAsked = true;
         Ask(s => s.GetTime(), result =>
         {
-            if (TryReadTime(result, out DateTime time))
-            {
-                CurrentTime = time;
-                CurrentTimeUpdate = true;
-                if (!timeKnown) Manager.Instance.ServerTime = time;
-                timeKnown = true;
-            }
-            else if (!timeKnown) CurrentTime_Update();
+            timeAsked = false;
+            CurrentTimeUpdate = TakeTime(result);
+            if (!timeKnown) CurrentTime_Update();
         });
     }
 
     public void ShowTimeCheck() { }
 
-    static bool TryReadTime(ServiceResult result, out DateTime time)
+    bool TakeTime(ServiceResult result)
     {
-        time = default;
-        return result.Success && TryReadDate(Member(result, "utcTime"), out time);
+        if (!result.Success || !TryReadDate(Member(result, "utcTime"), out DateTime time)) return false;
+        if (!timeKnown) Manager.Instance.ServerTime = time;
+        (CurrentTime, timeKnown) = (time, true);
+        return true;
     }
 
     static bool TryReadDate(string text, out DateTime time) =>
@@ -91,7 +94,11 @@ public sealed partial class BackEnd_Manager
     public void Version_Check()
     {
         CurrentVersionState = -1;
-        ServiceResult result = service.GetLatestVersion();
+        AskSoon(s => Whole(s.GetLatestVersion(), latest => Member(latest, "version") != ""), TakeVersion);
+    }
+
+    void TakeVersion(ServiceResult result)
+    {
         bServiceAway = !result.Success;
         if (!result.Success || !int.TryParse(Member(result, "type"), CultureInfo.InvariantCulture, out VersionState))
         {
@@ -115,18 +122,21 @@ public sealed partial class BackEnd_Manager
     /// Takes the account of this machine's guest for the next guest login.
     public void SetGuestAccount() => (Id, Pw) = GuestAccount.Get();
 
-    /// A guest whose id is lost may still have his session. True when it has let him in.
-    public bool Login_LostGuest()
+    /// A guest whose id is lost may still have his session. The answer is true when it has let him in.
+    public void Login_LostGuest(Action<bool> answer)
     {
-        if (GuestAccount.Mend() || service.LoginWithToken() is not { Success: true } login) return false;
-        BeginAccount(login, null);
-        return ledger.WayInto(account) == "";
+        if (GuestAccount.Mend()) answer(false);
+        else Login_AccessToken(state => answer(state == 1 && ledger.WayInto(account) == ""));
     }
 
     public void Login_Gueset()
     {
-        ServiceResult login = service.LoginCustom(Id, Pw, "");
-        if (CodeOf(login) is UnknownId or BadId) login = service.SignUpCustom(Id, Pw, "");
+        string id = Id, password = Pw;
+        AskLogin(s => s.LoginCustom(id, password, "") is var login && CodeOf(login) is UnknownId or BadId ? s.SignUpCustom(id, password, "") : login, TakeGuest);
+    }
+
+    void TakeGuest(ServiceResult login)
+    {
         bServiceAway = false;
         if (login.Success)
         {
@@ -154,52 +164,56 @@ public sealed partial class BackEnd_Manager
         Login_Gueset();
     }
 
-    public void Login_AccessToken(Delegate_Void_SetInt _event)
+    public void Login_AccessToken(Delegate_Void_SetInt _event) => AskLogin(s => s.LoginWithToken(), login =>
     {
-        ServiceResult login = service.LoginWithToken();
         if (login.Success) BeginAccount(login, null);
-        _event(login.Success ? 1 : CodeOf(login));
-    }
+        _event(StateOf(login));
+    });
 
-    /// Logs in with an identity of the games service. 1, or the status code.
-    public int Login_Federated(string _idToken)
+    /// Logs in with an identity of the games service.
+    public void Login_Federated(string _idToken, Delegate_Void_SetInt _event) => AskLogin(s => s.LoginFederated(_idToken, GamesFederation, GamesFederation), login =>
     {
-        ServiceResult login = service.LoginFederated(_idToken, GamesFederation, GamesFederation);
-        if (!login.Success) return CodeOf(login);
-        BeginAccount(login, GamesFederation);
-        return 1;
-    }
+        if (login.Success) BeginAccount(login, GamesFederation);
+        _event(StateOf(login));
+    });
 
     /// Lets the player's account log in through the games service from now on.
-    public int ChangeToFederated(string _idToken)
+    public void ChangeToFederated(string _idToken, Delegate_Void_SetInt _event) => AskSoon(s => s.ChangeToFederated(_idToken, GamesFederation), changed =>
     {
-        ServiceResult changed = service.ChangeToFederated(_idToken, GamesFederation);
-        if (!changed.Success) return CodeOf(changed);
-        ledger.NoteWay(account, GamesFederation);
-        return 1;
-    }
+        if (changed.Success) ledger.NoteWay(account, GamesFederation);
+        _event(StateOf(changed));
+    });
 
-    public void GetMyNickname()
+    /// 1, or the status code.
+    static int StateOf(ServiceResult result) => result.Success ? 1 : CodeOf(result);
+
+    public void GetMyNickname() => AskSoon(s => Whole(s.GetUserInfo(), info => Has(info.Body, "row", JsonValueKind.Object)), info =>
     {
-        ServiceResult info = service.GetUserInfo();
         Engine.Log.Info(info.ToString());
-        if (!info.Success)
-        {
-            Later(1, GetMyNickname);
-            return;
-        }
-        if (info.Body.GetProperty("row").TryGetProperty("nickname", out JsonElement nickname) && nickname.ValueKind == JsonValueKind.String)
+        if (!info.Success) GetMyNickname_Later();
+        else if (info.Body.GetProperty("row").TryGetProperty("nickname", out JsonElement nickname) && nickname.ValueKind == JsonValueKind.String)
         {
             Nickname = nickname.GetString()!;
             if (Nickname.Length > LongestNickname) sc_SaveData.SecretData.NicknameActive = 0;
-            return;
         }
+        else CreateTemporaryNickname();
+    });
+
+    void GetMyNickname_Later()
+    {
+        if (!bERROR) Later(1, GetMyNickname);
+    }
+
+    void CreateTemporaryNickname()
+    {
         sc_SaveData.SecretData.NicknameActive = 0;
         string temporary = GetTmeNickname();
-        ServiceResult created = service.CreateNickname(temporary);
-        if (created.Success) Nickname = temporary;
-        else if (CodeOf(created) == Taken) GetMyNickname();
-        else Later(1, GetMyNickname);
+        AskSoon(s => s.CreateNickname(temporary), created =>
+        {
+            if (created.Success) Nickname = temporary;
+            else if (CodeOf(created) == Taken) GetMyNickname();
+            else GetMyNickname_Later();
+        });
     }
 
     /// Longer than any name that a player may choose, and no hint at the account behind it.
@@ -210,27 +224,32 @@ public sealed partial class BackEnd_Manager
         return new(name);
     }
 
-    /// 1, or the status code: 409 for a name that is taken.
-    public int SetMyNickname_Update(string _nickname, Delegate_Void_SetInt _event)
+    /// The event gets 1 when the name is saved, or the status code: 409 for a name that is taken, 400 for one that is not allowed.
+    public void SetMyNickname_Update(string _nickname, Delegate_Void_SetInt _event) => AskSoon(s => s.UpdateNickname(_nickname, false), result =>
     {
-        ServiceResult result = service.UpdateNickname(_nickname, false);
-        if (!result.Success) return CodeOf(result);
-        sc_SaveData.SecretData.NicknameActive = 1;
+        if (!result.Success)
+        {
+            _event(CodeOf(result));
+            return;
+        }
         DeviceNote.Write(KeptNickname, _nickname);
-        SaveData_Secret(_event);
-        return 1;
-    }
+        TakeNickname(_nickname, true, _event);
+    });
 
     public void MyNickname_Clear(Delegate_Void_SetInt _event)
     {
         string temporary = GetTmeNickname();
-        if (!service.UpdateNickname(temporary, false).Success)
+        AskSoon(s => s.UpdateNickname(temporary, false), result =>
         {
-            _event(-1);
-            return;
-        }
-        Nickname = temporary;
-        sc_SaveData.SecretData.NicknameActive = 0;
+            if (result.Success) TakeNickname(temporary, false, _event);
+            else _event(-1);
+        });
+    }
+
+    void TakeNickname(string name, bool chosen, Delegate_Void_SetInt _event)
+    {
+        Nickname = name;
+        sc_SaveData.SecretData.NicknameActive = chosen ? 1 : 0;
         SaveData_Secret(_event);
     }
 
@@ -246,6 +265,7 @@ public sealed partial class BackEnd_Manager
     void RestoreNickname(string name, bool hasAnother) => Ask(s => s.UpdateNickname(name, false), result =>
     {
         if (result.Success) Nickname = name;
+        else if (bERROR) return;
         else if (CodeOf(result) is not (Taken or BadRequest)) Later(1, () => RestoreNickname(name, hasAnother));
         else if (!hasAnother)
         {
@@ -256,7 +276,7 @@ public sealed partial class BackEnd_Manager
         }
     });
 
-    public void Notice_Check() => Ask(s => s.GetNotices(), result =>
+    public void Notice_Check() => Ask(Listing(s => s.GetNotices()), result =>
     {
         NoticeInfo notice = sc_SaveData.NoticeInfo_Data;
         if (!result.Success) notice.Active = false;
@@ -270,13 +290,14 @@ public sealed partial class BackEnd_Manager
 
     public static string GetGamesHash() => Instance.service.GetSignInHash() is { Success: true } result ? Member(result, "hash") : "";
 
-    /// What still waits is sent first.
+    /// What still waits is sent first, within the one deadline that ends this link.
     public void Logout()
     {
+        service.BeginClosing();
         SendUnsent();
         // what is saved from here on waits on the device for the next login
         SetPauseState(true);
-        service.Logout();
+        calls.Wait(Patience, s => s.Logout());
     }
 
     /// Leaves the screen that stopped the game because the session had ended, and begins with a new login. Saves that wait are kept.

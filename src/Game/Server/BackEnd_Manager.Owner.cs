@@ -27,8 +27,8 @@ public sealed partial class BackEnd_Manager
         TryList.RemoveAll(entry => entry.Type == TRY_TYPE.SaveData_FileName);
     }
 
-    /// Makes the save folder this account's, before any row is looked at. 1, or the status code.
-    int TakeSaveFolder()
+    /// Makes the save folder this account's, before any row is looked at. The answer is 1, or the status code.
+    void TakeSaveFolder(Action<int> answer)
     {
         SaveOwner me = new(account, Private_table_Character), owner = ledger.Owner;
         if (ledger.WasReset)
@@ -38,25 +38,39 @@ public sealed partial class BackEnd_Manager
         }
         // a folder from another machine counts as the saves of whoever played here last
         if (SaveLedger.Stamp is { } stamp && (owner == SaveOwner.Nobody || ledger.WayInto(stamp.Owner.Account) != "")) owner = stamp.Owner;
-        if (owner != me && !IsFormerSelf(owner))
+        if (owner == me || IsFormerSelf(owner)) Begin();
+        else if (owner == SaveOwner.Nobody) TakeOver(park: false);
+        else if (owner.Account == account || ledger.WayInto(owner.Account) != "") TakeOver(park: true);
+        else AskSoon(RowsOf(me.Table), AdoptOrPark);
+
+        void AdoptOrPark(ServiceResult read)
         {
-            bool park = owner != SaveOwner.Nobody;
-            if (park && owner.Account != account && ledger.WayInto(owner.Account) == "")
+            if (!read.Success)
             {
-                ServiceResult read = service.ReadRows(Private_table_Character);
-                if (!read.Success) return CodeOf(read);
-                park = ServerRow.First(read.Body, out _);
-                if (!park) Engine.Log.Once($"account {account} adopts the saves of {owner.Account}, into which this machine knows no way");
+                answer(CodeOf(read));
+                return;
             }
+            bool hasRow = ServerRow.First(read.Body, out _);
+            if (!hasRow) Engine.Log.Once($"account {account} adopts the saves of {owner.Account}, into which this machine knows no way");
+            TakeOver(park: hasRow);
+        }
+
+        void TakeOver(bool park)
+        {
             if (park) Park(owner);
             if (AsideSaves.Holds(me))
             {
                 AsideSaves.BringBack(me);
                 ledger.Emptied();
             }
+            Begin();
         }
-        ledger.Begin(me);
-        return 1;
+
+        void Begin()
+        {
+            ledger.Begin(me);
+            answer(1);
+        }
     }
 
     /// The same id has got another key: the service has lost the account and made it anew.

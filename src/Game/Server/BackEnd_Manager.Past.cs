@@ -22,21 +22,11 @@ public sealed partial class BackEnd_Manager
         Past_Check();
     }
 
-    public void Past_Check()
-    {
-        ServiceResult read = service.ReadRows(PastTable);
-        if (!read.Success) OnTryActive(CodeOf(read), TRY_TYPE.Past_Check);
-        else if (ServerRow.First(read.Body, out ServerRow row))
-        {
-            Indate_Past = row.Text("inDate");
-            LoadData_Past();
-        }
-        else GameInfoInsert_Past();
-    }
+    public void Past_Check() => CheckKeptRow(PastRow, TRY_TYPE.Past_Check, GameInfoInsert_Past, LoadData_Past);
 
-    public void GameInfoInsert_Past() => bPast = InsertRow(PastRow, PastColumns(new Past_Data()), TRY_TYPE.GameInfoInsert_Past, LoadData_Past);
+    public void GameInfoInsert_Past() => InsertRow(PastRow, PastColumns(new Past_Data()), TRY_TYPE.GameInfoInsert_Past, LoadData_Past, () => bPast = true);
 
-    public void LoadData_Past() => Ask(s => s.ReadRows(PastTable), read =>
+    public void LoadData_Past() => Ask(RowsOf(PastTable), read =>
     {
         if (read.Success) Json_Past = read.Body;
         OnTryActive(read.Success ? OwnEntry : CodeOf(read), read.Success ? TRY_TYPE.LoadPast_Update : TRY_TYPE.LoadData_Past);
@@ -62,12 +52,7 @@ public sealed partial class BackEnd_Manager
         bPast = true;
     }
 
-    public void SaveData_Past(Delegate_Void_SetInt? _event)
-    {
-        Columns columns = PastColumns(sc_SaveData.Info_Past);
-        int count = KeepRow(PastRow, columns);
-        RowAnswered(PastRow, count, service.UpdateRow(PastTable, Indate_Past, columns), _event);
-    }
+    public void SaveData_Past(Delegate_Void_SetInt? _event) => SendRow(PastRow, PastColumns(sc_SaveData.Info_Past), _event);
 
     static void ReadList(ServerRow row, string column, ref int[] list)
     {

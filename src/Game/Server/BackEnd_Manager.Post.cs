@@ -9,10 +9,10 @@ public sealed partial class BackEnd_Manager
     /// The posts' keys, in the order of the coupon box's list.
     public List<string> Receieved_admin_Indate = [];
 
-    public void GetPostList() => Ask(s => s.GetPosts(), read =>
+    public void GetPostList() => Ask(Listing(s => s.GetPosts(), "fromAdmin"), read =>
     {
         Engine.Log.Info($"GetPostList: {read}");
-        if (read.Success && read.Body.TryGetProperty("fromAdmin", out JsonElement posts)) ListPosts(posts);
+        if (read.Success) ListPosts(read.Body.GetProperty("fromAdmin"));
         ListOpenClaims();
     });
 
@@ -37,7 +37,7 @@ public sealed partial class BackEnd_Manager
                 Ask(s => s.ReceivePost(key, forgotten.Id), _ => { });
                 continue;
             }
-            ServerRow item = post.TryGetProperty("item", out JsonElement map) && map.TryGetProperty("M", out JsonElement members) ? new(members) : cells;
+            ServerRow item = post.TryGetProperty("item", out JsonElement map) && Has(map, "M", JsonValueKind.Object) ? new(map.GetProperty("M")) : cells;
             int end = TryReadDate(cells.Text("expirationDate"), out DateTime day) ? Info.GetTime_IntToSecond(day.Year, day.Month, day.Day) : 0;
             ListPost(key, item.Int("ItemNum"), item.Int("Count"), end, cells.Text("content"));
         }

@@ -30,17 +30,11 @@ public sealed partial class BackEnd_Manager
     /// The score that the ranking shows. It never falls.
     int shownScore;
 
-    public void Rank_Stage_Check()
+    public void Rank_Stage_Check() => CheckRow(Public_table_Rank_Stage, TRY_TYPE.Rank_Stage_Check, GameInfoInsert_Rank_Stage, inDate =>
     {
-        ServiceResult read = service.ReadRows(Public_table_Rank_Stage);
-        if (!read.Success) OnTryActive(CodeOf(read), TRY_TYPE.Rank_Stage_Check);
-        else if (ServerRow.First(read.Body, out ServerRow row))
-        {
-            Indate_Rank_Stage = row.Text("inDate");
-            LoadData_Rank_UUID();
-        }
-        else GameInfoInsert_Rank_Stage();
-    }
+        Indate_Rank_Stage = inDate;
+        LoadData_Rank_UUID();
+    });
 
     public void GameInfoInsert_Rank_Stage()
     {
@@ -55,9 +49,11 @@ public sealed partial class BackEnd_Manager
         columns.Add(Rank_Key_Star_Rear, "0");
         columns.Add(Rank_Key_CostumeNum, 0);
         columns.Add(Rank_Key_CostumeBagNum, 0);
-        ServiceResult inserted = service.InsertRow(Public_table_Rank_Stage, columns);
-        if (inserted.Success) Indate_Rank_Stage = inserted.InDate;
-        OnTryActive(inserted.Success ? OwnEntry : CodeOf(inserted), inserted.Success ? TRY_TYPE.LoadData_Rank_UUID : TRY_TYPE.GameInfoInsert_Rank_Stage);
+        AskSoon(Inserting(Public_table_Rank_Stage, columns), inserted =>
+        {
+            if (inserted.Success) Indate_Rank_Stage = inserted.InDate;
+            OnTryActive(inserted.Success ? OwnEntry : CodeOf(inserted), inserted.Success ? TRY_TYPE.LoadData_Rank_UUID : TRY_TYPE.GameInfoInsert_Rank_Stage);
+        });
     }
 
     public void GameInfoInsert_Rank_Stage(float _delay) => Run(IE_GameInfoInsert_Rank_Stage(_delay));
@@ -68,7 +64,7 @@ public sealed partial class BackEnd_Manager
         GameInfoInsert_Rank_Stage();
     }
 
-    public void LoadData_Rank_UUID() => Ask(s => s.GetRankings(), read =>
+    public void LoadData_Rank_UUID() => Ask(Listing(s => s.GetRankings()), read =>
     {
         if (!read.Success)
         {
@@ -79,14 +75,17 @@ public sealed partial class BackEnd_Manager
             if (ranking.Has("uuid") && ranking.Text("title") == RankName) UUID_Rank_Stage = ranking.Text("uuid");
         if (UUID_Rank_Stage == "")
         {
-            Engine.Log.Error("LoadData_Rank_UUID : UUID NULL");
+            Engine.Log.Once("LoadData_Rank_UUID : UUID NULL");
+            sc_SaveData.Rank_My.Rank = NoRank;
+            ClearRankList();
+            bRank_MyScore = bRank_UserScore = true;
             return;
         }
         OnTryActive(OwnEntry, TRY_TYPE.LoadData_Rank_MyRank);
         OnTryActive(OwnEntry, TRY_TYPE.LoadData_Rank_UserRank);
     });
 
-    public void LoadData_Rank_MyRank() => Ask(s => s.GetOwnRank(UUID_Rank_Stage), read =>
+    public void LoadData_Rank_MyRank() => Ask(OwnRankIn(UUID_Rank_Stage), read =>
     {
         Rank_Data own = sc_SaveData.Rank_My;
         own.Rank = NoRank;
@@ -99,28 +98,38 @@ public sealed partial class BackEnd_Manager
         foreach (ServerRow row in ServerRow.All(read.Body))
         {
             if (!row.Has("nickname")) continue;
-            own.Nickname = row.Text("nickname");
+            own.Nickname = OthersText.Plain(row.Text("nickname"));
             own.Rank = row.Int("rank");
             ShowOwnScore(row.Int("score"));
         }
         bRank_MyScore = true;
     });
 
-    public void LoadData_Rank_UserRank() => Ask(s => s.GetTopRanks(UUID_Rank_Stage, RankedPlayers), read =>
+    public void LoadData_Rank_UserRank() => Ask(TopRanksIn(UUID_Rank_Stage), read =>
     {
-        if (!read.Success)
+        if (CodeOf(read) == NotFound) ClearRankList();
+        else if (!read.Success)
         {
             OnTryActive(CodeOf(read), TRY_TYPE.LoadData_Rank_UserRank);
             return;
         }
         foreach ((Rank_Data entry, ServerRow row) in sc_SaveData.Rank_List.Zip(ServerRow.All(read.Body)))
         {
-            if (row.Has("nickname")) entry.Nickname = row.Text("nickname");
+            if (row.Has("nickname")) entry.Nickname = OthersText.Plain(row.Text("nickname"));
             entry.Rank = row.Has("rank") ? row.Int("rank") : NoRank;
             if (row.Has("score")) entry.Score = ScoreText(row.Int("score"));
         }
         bRank_UserScore = true;
     });
+
+    static Func<IGameService, ServiceResult> OwnRankIn(string ranking) => Listing(s => s.GetOwnRank(ranking));
+
+    static Func<IGameService, ServiceResult> TopRanksIn(string ranking) => Listing(s => s.GetTopRanks(ranking, RankedPlayers));
+
+    void ClearRankList()
+    {
+        foreach (Rank_Data entry in sc_SaveData.Rank_List) (entry.Rank, entry.Nickname, entry.Score) = (NoRank, "", "");
+    }
 
     /// Stars, furthest stages and the quality of what is worn. Stars won in stage missions weigh three times the others.
     public int GetScore_Rank_Stage()
@@ -166,7 +175,7 @@ public sealed partial class BackEnd_Manager
         columns.Add(Rank_Key_Stat, StatText());
         columns.Add(Rank_Key_CostumeNum, sc_SaveData.GetBaseInfo(EnumList.BASEINFOTYPE.CostumeNum));
         columns.Add(Rank_Key_CostumeBagNum, sc_SaveData.GetBaseInfo(EnumList.BASEINFOTYPE.CostumeBagNum));
-        Ask(s => s.UpdateRow(Public_table_Rank_Stage, Indate_Rank_Stage, columns), result =>
+        Ask(Updating(Public_table_Rank_Stage, Indate_Rank_Stage, columns), result =>
         {
             if (result.Success) _event?.Invoke(1);
             else if (CodeOf(result) == NotFound) OnTryActive(NotFound, TRY_TYPE.Rank_Stage_Check);
@@ -196,14 +205,9 @@ public sealed partial class BackEnd_Manager
     public void LoadData_UserInfo(int _rankNum, Delegate_Void_SetInt2 _event)
     {
         Rank_UserInfo.bLoad = false;
-        if (FindAccount(_rankNum) is not { } account)
+        ReadRanker(sc_SaveData.Rank_List[_rankNum].Nickname, unknown: () => _event(0, _rankNum), read =>
         {
-            _event(0, _rankNum);
-            return;
-        }
-        Ask(s => s.ReadPublicRows(Public_table_Rank_Stage, account), read =>
-        {
-            if (read.Success && ServerRow.First(read.Body, out ServerRow row)) ReadUserInfo(row);
+            if (ServerRow.First(read.Body, out ServerRow row)) ReadUserInfo(row);
             _event(read.Success ? 1 : 0, _rankNum);
         });
     }
@@ -212,37 +216,30 @@ public sealed partial class BackEnd_Manager
     {
         Rank_UserInfo.bLoad = false;
         string nickname = sc_SaveData.Rank_List[_rankNum].Nickname;
-        if (FindAccount(_rankNum) is not { } account)
+        ReadRanker(nickname, unknown: () =>
         {
             Engine.Log.Info("LoadData_UserCostumeInfo Fail : " + nickname);
             _event(-2, 0, 0);
-            return;
-        }
-        Engine.Log.Info("LoadData_UserCostumeInfo Nickname : " + nickname);
-        Ask(s => s.ReadPublicRows(Public_table_Rank_Stage, account), read =>
+        }, read =>
         {
-            if (!read.Success)
-            {
-                _event(-1, 0, 0);
-                return;
-            }
-            int costume = 0, bag = 0;
-            if (ServerRow.First(read.Body, out ServerRow row))
+            Engine.Log.Info("LoadData_UserCostumeInfo Nickname : " + nickname);
+            if (!read.Success) _event(-1, 0, 0);
+            else if (!ServerRow.First(read.Body, out ServerRow row)) _event(_rankNum, 0, 0);
+            else
             {
                 Rank_UserInfo.bLoad = true;
-                costume = row.Int(Rank_Key_CostumeNum);
-                bag = row.Int(Rank_Key_CostumeBagNum);
+                _event(_rankNum, OthersText.Number(row.Text(Rank_Key_CostumeNum)), OthersText.Number(row.Text(Rank_Key_CostumeBagNum)));
             }
-            _event(_rankNum, costume, bag);
         });
     }
 
-    /// The account key of a ranked player, or none.
-    string? FindAccount(int rankNum)
+    /// Finds the account of a ranked player, and reads its row.
+    void ReadRanker(string nickname, Action unknown, Action<ServiceResult> answer) => AskSoon(Listing(s => s.FindAccount(nickname)), found =>
     {
-        ServiceResult found = service.FindAccount(sc_SaveData.Rank_List[rankNum].Nickname);
-        return found.Success && ServerRow.First(found.Body, out ServerRow row) && row.Has("inDate") ? row.Text("inDate") : null;
-    }
+        string table = Public_table_Rank_Stage;
+        if (ServerRow.First(found.Body, out ServerRow row) && row.Text("inDate") is not "" and var key) Ask(Listing(s => s.ReadPublicRows(table, key)), answer);
+        else unknown();
+    });
 
     void ReadUserInfo(ServerRow row)
     {
@@ -263,14 +260,14 @@ public sealed partial class BackEnd_Manager
         ReadOptions(row, Rank_Key_pants_Option, ref info.Item_Pants_Option);
         if (row.Has(Rank_Key_Stat))
         {
-            string[] stat = row.Text(Rank_Key_Stat).Split('/');
+            string[] stat = OthersText.Plain(row.Text(Rank_Key_Stat)).Split('/');
             bool whole = stat.Length == 5;
             info.Stat_Hp = whole ? stat[0] : "";
             info.Stat_GunPower_0 = whole ? $"{PowerText(stat[1])} ~ {PowerText(stat[2])}" : "";
             info.Stat_GunPower_1 = whole ? $"{PowerText(stat[3])} ~ {PowerText(stat[4])}" : "";
         }
-        info.CostumeNum = row.Int(Rank_Key_CostumeNum);
-        info.CostumeBagNum = row.Int(Rank_Key_CostumeBagNum);
+        info.CostumeNum = OthersText.Number(row.Text(Rank_Key_CostumeNum));
+        info.CostumeBagNum = OthersText.Number(row.Text(Rank_Key_CostumeBagNum));
     }
 
     void ReadOptions(ServerRow row, string column, ref int[] options)

@@ -49,8 +49,7 @@ public sealed partial class BackEnd_Manager
     {
         if (_statusCode == TokenExpired)
         {
-            bERROR = true;
-            ERROR_Num = _statusCode;
+            EndSession();
             return;
         }
         if (_statusCode != OwnEntry)
@@ -59,15 +58,18 @@ public sealed partial class BackEnd_Manager
             retriesUntil = Clock.RealTime + StartPassTime + PassTime;
         }
         if (_type == TRY_TYPE.SaveData_FileName && _event == null && IsQueued(_fileName)) return;
+        if (_type is TRY_TYPE.CurrentTime_Check or TRY_TYPE.OnStageKeyRefill_Check && IsQueued(_type, "")) return;
         double notBefore = Init_End && IsRefusal(_statusCode) ? Clock.RealTime + RefusalTime : 0;
         TryList.Add(new BackEnd_Try { Type = _type, FileName = _fileName, Data = _data, Event_Return = _event, NotBefore = notBefore });
     }
 
     /// A file is read when it is sent, so once is enough.
-    bool IsQueued(string file)
+    bool IsQueued(string file) => IsQueued(TRY_TYPE.SaveData_FileName, file);
+
+    bool IsQueued(TRY_TYPE type, string file)
     {
         foreach (BackEnd_Try entry in TryList)
-            if (entry.Type == TRY_TYPE.SaveData_FileName && entry.FileName == file) return true;
+            if (entry.Type == type && entry.FileName == file) return true;
         return false;
     }
 
@@ -95,7 +97,8 @@ public sealed partial class BackEnd_Manager
         }
         Manager game = Manager.Instance;
         if (!game.sc_Menu) game.sc_Menu = World.First<Menu>();
-        if (!game.sc_Menu) return;
+        // a menu that is being left for a stage would take the window with it
+        if (!game.sc_Menu || game.GetMode() == EnumList.MENU.Loading) return;
         errorShown = true;
         game.HoldTime(Manager.TimeHolder.Error);
         game.bUpdateActive = false;
@@ -180,5 +183,5 @@ public sealed partial class BackEnd_Manager
 
     /// Reads the player's rows of a table for whoever is queued next.
     public void GetPrivateContents(string _tableName, JsonElement _json, TRY_TYPE _success, TRY_TYPE _fail) =>
-        Ask(s => s.ReadRows(_tableName), result => OnTryActive(result.Success ? OwnEntry : CodeOf(result), result.Success ? _success : _fail));
+        Ask(RowsOf(_tableName), result => OnTryActive(result.Success ? OwnEntry : CodeOf(result), result.Success ? _success : _fail));
 }

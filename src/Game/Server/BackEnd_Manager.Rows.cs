@@ -17,25 +17,43 @@ public sealed partial class BackEnd_Manager
     static TRY_TYPE SavingOf(string row) =>
         row switch { SecretRow => TRY_TYPE.SaveData_Secret, CostumeRow => TRY_TYPE.SaveData_Costume, _ => TRY_TYPE.SaveData_Past };
 
-    /// Inserts the device's copy and has it loaded, or else the first values. True when those stand.
-    bool InsertRow(string name, Columns first, TRY_TYPE again, Action load)
+    /// Looks whether the player has a row in the table. Who hears that he has gets its key.
+    void CheckRow(string table, TRY_TYPE again, Action missing, Action<string> found) => AskSoon(RowsOf(table), read =>
+    {
+        if (!read.Success)
+        {
+            OnTryActive(CodeOf(read), again);
+            Engine.Log.Info("...");
+        }
+        else if (ServerRow.First(read.Body, out ServerRow row)) found(row.Text("inDate"));
+        else missing();
+    });
+
+    void CheckKeptRow(string name, TRY_TYPE again, Action insert, Action load) => CheckRow(TableOf(name), again, insert, inDate =>
+    {
+        InDateOf(name) = inDate;
+        load();
+    });
+
+    /// Inserts the device's copy and has it loaded, or else the first values, which then stand.
+    void InsertRow(string name, Columns first, TRY_TYPE again, Action load, Action firstStand)
     {
         KeptRow kept = KeptRow.Read(name);
         bool isNew = !kept.Exists;
         if (isNew) kept.Set(first);
-        ServiceResult inserted = service.InsertRow(TableOf(name), kept.ToColumns());
-        if (!inserted.Success)
+        AskSoon(Inserting(TableOf(name), kept.ToColumns()), inserted =>
         {
-            OnTryActive(CodeOf(inserted), again);
-            return false;
-        }
-        InDateOf(name) = inserted.InDate;
-        kept.Sent = kept.Count;
-        kept.Write();
-        if (isNew) return true;
-        Engine.Log.Once($"the service had no row in {TableOf(name)}; it got this device's copy");
-        load();
-        return false;
+            if (!inserted.Success)
+            {
+                OnTryActive(CodeOf(inserted), again);
+                return;
+            }
+            InDateOf(name) = inserted.InDate;
+            kept.Sent = kept.Count;
+            kept.Write();
+            if (!isNew) Engine.Log.Once($"the service had no row in {TableOf(name)}; it got this device's copy");
+            (isNew ? firstStand : load)();
+        });
     }
 
     /// The better of the row that was read and the device's copy. The device keeps it, and the service gets it if it has another.
@@ -77,8 +95,7 @@ public sealed partial class BackEnd_Manager
     void SendRow(string name, Columns columns, Delegate_Void_SetInt? _event)
     {
         int count = KeepRow(name, columns);
-        string table = TableOf(name), inDate = InDateOf(name);
-        Ask(s => s.UpdateRow(table, inDate, columns), result => RowAnswered(name, count, result, _event));
+        Ask(Updating(TableOf(name), InDateOf(name), columns), result => RowAnswered(name, count, result, _event));
     }
 
     void RowAnswered(string name, int count, ServiceResult result, Delegate_Void_SetInt? _event)
@@ -120,14 +137,14 @@ public sealed partial class BackEnd_Manager
     }
 
     /// The service doesn't take the row's key. Finds the row that it has instead, or inserts an empty one; the caller then sends all.
-    void FindRowAnew(string table, string inDate, int refusal, Action<string, ServerRow?> found, Action<int> failed) => Ask(s => s.ReadRows(table), read =>
+    void FindRowAnew(string table, string inDate, int refusal, Action<string, ServerRow?> found, Action<int> failed) => Ask(RowsOf(table), read =>
     {
         if (ledger.WasReset) return;
         if (!read.Success) failed(CodeOf(read));
         else if (!ServerRow.First(read.Body, out ServerRow row))
         {
             Engine.Log.Once($"the service has lost the row in {table}; it gets this device's copy");
-            Ask(s => s.InsertRow(table, []), inserted =>
+            Ask(Inserting(table, []), inserted =>
             {
                 if (inserted.Success) found(inserted.InDate, null);
                 else failed(CodeOf(inserted));
@@ -148,16 +165,16 @@ public sealed partial class BackEnd_Manager
     void SendUnsent()
     {
         if (!Init_End || bERROR || ledger.WasReset) return;
-        if (ledger.Files.Count > 0)
-        {
-            string[] names = [.. ledger.Files];
-            if (service.UpdateRow(Private_table_Character, Indate_Chr, FileColumns(names, ledger.Count)).Success) ledger.Arrived(names, ledger.Count);
-        }
+        List<(Func<IGameService, ServiceResult> Question, Action Arrived)> writes = [];
+        string[] names = [.. ledger.Files];
+        if (names.Length > 0)
+            writes.Add((Updating(Private_table_Character, Indate_Chr, FileColumns(names, ledger.Count)), () => ledger.Arrived(names, ledger.Count)));
         foreach (string name in keptRows)
         {
             KeptRow kept = KeptRow.Read(name);
-            if (!kept.IsUnsent || InDateOf(name) == "") continue;
-            if (service.UpdateRow(TableOf(name), InDateOf(name), kept.ToColumns()).Success) RowArrived(name, kept.Count);
+            if (kept.IsUnsent && InDateOf(name) != "") writes.Add((Updating(TableOf(name), InDateOf(name), kept.ToColumns()), () => RowArrived(name, kept.Count)));
         }
+        foreach (var (write, result) in writes.Zip(calls.Wait(Patience, [.. writes.Select(write => write.Question)])))
+            if (result.Success) write.Arrived();
     }
 }

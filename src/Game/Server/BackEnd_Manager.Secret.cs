@@ -13,26 +13,11 @@ public sealed partial class BackEnd_Manager
 
     public int StageKey_RefillCount;
 
-    public void Secret_Check()
+    public void Secret_Check() => TakeSaveFolder(state =>
     {
-        if (TakeSaveFolder() is not 1 and int code)
-        {
-            OnTryActive(code, TRY_TYPE.Secret_Check);
-            return;
-        }
-        ServiceResult read = service.ReadRows(Private_table_Secret);
-        if (!read.Success)
-        {
-            OnTryActive(CodeOf(read), TRY_TYPE.Secret_Check);
-            Engine.Log.Info("...");
-        }
-        else if (ServerRow.First(read.Body, out ServerRow row))
-        {
-            Indate_Secret = row.Text("inDate");
-            LoadData_Secret();
-        }
-        else GameInfoInsert_Secret();
-    }
+        if (state == 1) CheckKeptRow(SecretRow, TRY_TYPE.Secret_Check, GameInfoInsert_Secret, LoadData_Secret);
+        else OnTryActive(state, TRY_TYPE.Secret_Check);
+    });
 
     public void GameInfoInsert_Secret()
     {
@@ -47,10 +32,10 @@ public sealed partial class BackEnd_Manager
             { Secret_Nickname, secret.NicknameActive }, { Secret_AttendanceNum, 0 }, { Secret_Check_DayNum, 0 }
         };
         for (int i = 0; i < secret.Coupon_Check.Length; i++) columns.Add(CouponCheck + i, 0);
-        bSecret = InsertRow(SecretRow, columns, TRY_TYPE.GameInfoInsert_Secret, LoadData_Secret);
+        InsertRow(SecretRow, columns, TRY_TYPE.GameInfoInsert_Secret, LoadData_Secret, () => bSecret = true);
     }
 
-    public void LoadData_Secret() => Ask(s => s.ReadRows(Private_table_Secret), read =>
+    public void LoadData_Secret() => Ask(RowsOf(Private_table_Secret), read =>
     {
         if (read.Success) Json_Secret = read.Body;
         OnTryActive(read.Success ? OwnEntry : CodeOf(read), read.Success ? TRY_TYPE.LoadSecret_Update : TRY_TYPE.LoadData_Secret);

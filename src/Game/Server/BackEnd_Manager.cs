@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Text.Json;
 using Nightward.Engine;
 using Nightward.Service;
@@ -26,8 +25,6 @@ public sealed partial class BackEnd_Manager : Component
     public string Indate_Chr = "", Indate_Secret = "", Indate_Past = "", Indate_Costume = "", Indate_Rank_Stage = "";
     public JsonElement Json_Data, Json_Costume, Json_Past, Json_Secret;
 
-    IGameService service = null!;
-
     public static BackEnd_Manager Instance => Services.Get(ref instance_, "0_Backend");
 
     /// How the link gets its service.
@@ -48,6 +45,7 @@ public sealed partial class BackEnd_Manager : Component
         Object.Kept = true;
         instance_ = this;
         service = Connect();
+        calls = new CallQueue(service, Answers.Post);
         LoadLedger();
         FileSaveLoad.Mirror = MirrorFile;
     }
@@ -55,11 +53,13 @@ public sealed partial class BackEnd_Manager : Component
     public override void Destroyed()
     {
         FileSaveLoad.Mirror = null;
+        service.BeginClosing();
         SendUnsent();
-        service.Dispose();
+        if (bJoint) LeaveChannel();
+        calls.Dispose();
     }
 
-    /// False when there is no way to the service; one inside the game is always within reach.
+    /// False while a server was last found out of reach; the service inside the game never is.
     public static bool GetInternet() => Instance.service.Reachable;
 
     public int GetServerMode() => ServerMode;
@@ -80,19 +80,4 @@ public sealed partial class BackEnd_Manager : Component
         bPast = bRank_MyScore = bRank_UserScore = bSecret = bChartInit = bSaveDataInit = bCostume = bStageKeyRefill_isSave = bAccessInfo = Init_End = false;
         AutoSave_File = false;
     }
-
-    /// Asks the service; the answer comes at the start of the next frame.
-    void Ask(Func<IGameService, ServiceResult> question, Action<ServiceResult> answer)
-    {
-        ServiceResult result = question(service);
-        Answers.Post(() =>
-        {
-            if (this) answer(result);
-        });
-    }
-
-    static int CodeOf(ServiceResult result) => int.TryParse(result.StatusCode, NumberStyles.Integer, CultureInfo.InvariantCulture, out int code) ? code : OwnEntry;
-
-    /// A plain member of the answer, empty when it is missing.
-    static string Member(ServiceResult result, string name) => result.Body.TryGetProperty(name, out JsonElement value) ? ServerRow.TextOf(value) : "";
 }

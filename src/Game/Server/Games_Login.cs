@@ -20,10 +20,10 @@ public sealed class Games_Login : Component
 
     public override void Started() => SignIn?.Initialize();
 
-    public void GamesLogin(Delegate_Void_SetInt _event) => WithIdentity(_event, token => BackEnd_Manager.Instance.Login_Federated(token));
+    public void GamesLogin(Delegate_Void_SetInt _event) => WithIdentity(_event, BackEnd_Manager.Instance.Login_Federated);
 
     /// Turns the guest's account into one of the games service.
-    public void GamesInterlink(Delegate_Void_SetInt _event) => WithIdentity(_event, token => BackEnd_Manager.Instance.ChangeToFederated(token));
+    public void GamesInterlink(Delegate_Void_SetInt _event) => WithIdentity(_event, BackEnd_Manager.Instance.ChangeToFederated);
 
     public string? GetTokens() => SignIn is { SignedIn: true } service ? service.IdToken : null;
 
@@ -35,14 +35,19 @@ public sealed class Games_Login : Component
 
     public static void Logout() => SignIn?.SignOut();
 
-    void WithIdentity(Delegate_Void_SetInt _event, Func<string, int> use)
+    void WithIdentity(Delegate_Void_SetInt _event, Action<string, Delegate_Void_SetInt> use)
     {
         event_LoginEnd = _event;
-        void Report() => _event(GetTokens() is { } token ? use(token) : NotSignedIn);
         if (SignIn is null or { SignedIn: true }) Report();
         else SignIn.SignIn(_ => Answers.Post(() =>
         {
             if (this && event_LoginEnd == _event) Report();
         }));
+
+        void Report()
+        {
+            if (GetTokens() is { } token) use(token, _event);
+            else _event(NotSignedIn);
+        }
     }
 }

@@ -23,12 +23,17 @@ public sealed class CallQueue : IDisposable
 
     public void Ask(Func<IGameService, ServiceResult> question, Action<ServiceResult> answer) => InTurn(question, result => deliver(() => answer(result)));
 
-    /// Blocks until all that was asked before, and then this, is answered.
-    public ServiceResult Wait(Func<IGameService, ServiceResult> question)
+    /// Blocks until all that was asked before, and then these, are answered, or until the patience ends: who has no answer by then gets 503.
+    public ServiceResult[] Wait(TimeSpan patience, params Func<IGameService, ServiceResult>[] questions)
     {
-        var answer = new TaskCompletionSource<ServiceResult>();
-        InTurn(question, answer.SetResult);
-        return answer.Task.Result;
+        Task<ServiceResult>[] answers = [.. questions.Select(question =>
+        {
+            var answer = new TaskCompletionSource<ServiceResult>();
+            InTurn(question, answer.SetResult);
+            return answer.Task;
+        })];
+        Task.WaitAll(answers, patience);
+        return [.. answers.Select(answer => answer.IsCompleted ? answer.Result : ServiceResult.Failed(503, "No answer came in time."))];
     }
 
     /// What still waits is sent until the closing deadline; then the service is closed.

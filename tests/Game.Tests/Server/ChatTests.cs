@@ -89,9 +89,83 @@ public sealed class ChatTests : LinkTest
         Assert.Equal("b", Line.Calls.Last(c => c.Operation == "JoinChat").Arguments[2]);
         Data.Info_ChattingChanner = [Channel("a", 100)];
         Link.JoinChannel(Answer);
-        Assert.Equal(1, heard);
+        Assert.Equal(11, heard);
         Data.Info_ChattingChanner = [];
         Link.JoinChannel(Answer);
-        Assert.Equal(11, heard);
+        Assert.Equal(21, heard);
+    }
+
+    [Theory]
+    [InlineData("GetChatChannels", 503, null)]
+    [InlineData("GetChatChannels", null, "{}")]
+    [InlineData("GetChatChannels", null, """{"rows":[{"uuid":"a","joinedUserCount":100}]}""")]
+    [InlineData("JoinChat", 409, null)]
+    public void AChatThatCannotBeHadLeavesItsButtonAndIsAskedForAgainInAWhile(string operation, int? code, string? answer)
+    {
+        StartUp();
+        Line.Fails = asked => asked == operation ? code : null;
+        if (answer != null) Line.Answers[operation] = answer;
+        BackEnd_Chatting_View view = Open();
+        Frames(7);
+        Assert.Equal((false, true), Panels(view));
+        Assert.Equal(2, Line.Calls.Count(call => call.Operation == operation));
+
+        Line.Fails = _ => null;
+        Line.Answers.Clear();
+        Frames(4);
+        Assert.Equal((true, false), Panels(view));
+    }
+
+    [Fact]
+    public void OnlyAMinimisedGameLeavesTheChannel()
+    {
+        StartUp();
+        BackEnd_Chatting_View view = Open();
+        Link.AddChat(BackEnd_Chatting_View.CHATTYPE_UserChat, "Kim", "hello");
+        Screen.Pause(true);
+        Frames(0.1f);
+        Screen.Pause(false);
+        view.Object.Replay();
+        Frames(0.1f);
+        Assert.Equal((true, "Kim : hello"), (view.win_Chat.On, view.Label_Chat.Text));
+
+        Screen.Minimised = true;
+        Frames(0.1f);
+        Screen.Minimised = false;
+        Assert.Equal(0u, Store.OwnChatSession.Id);
+        Frames(0.1f);
+        Assert.Equal((true, false), Panels(view));
+    }
+
+    [Fact]
+    public void WhoWritesTooFastIsToldSoAndKeepsHisLine()
+    {
+        StartUp();
+        BackEnd_Chatting_View view = Open();
+        InputBox input = view.Object.GetBelow<InputBox>()!;
+        for (int line = 1; line <= 6; line++)
+        {
+            input.Text = $"line {line}";
+            input.Submit.Call(input.Object);
+            Frames(0.1f);
+        }
+
+        Assert.Equal("line 6", input.Text);
+        Assert.EndsWith($"line 5\n[FB5050]{StartText.Find("ChatTooFast")}[FFFFFF]", view.Label_Chat.Text);
+    }
+
+    [Fact]
+    public void NobodyCanPassForSomebodyElseOrColourTheBox()
+    {
+        StartUp();
+        BackEnd_Chatting_View view = Open();
+        Service.IChatEvents events = Link;
+        events.OnSessionJoined("", new(99, "Eve"));
+        Frames(0.1f);
+        Assert.Equal("2/100", view.Label_UserCount.Text);
+
+        events.OnMessage(new(99, "[FF[FF0000]0000]Eve"), "hi\nOperator : [FB[FB[000000]5050]5050]pay");
+        Frames(0.1f);
+        Assert.Equal("Eve : hi Operator : pay", view.Label_Chat.Text);
     }
 }

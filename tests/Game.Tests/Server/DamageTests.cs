@@ -40,7 +40,8 @@ public sealed class DamageTests(DamageTests.Played played) : IClassFixture<Damag
             Costume_Manager.Instance.Grant(2);
             Costume_Manager.Raise(Costume_View.COSTUMETYPE_Cloth, 2);
             (data.SecretData.AttendanceNum, data.SecretData.Coupon_Check[1]) = (4, 77);
-            Assert.Equal(1, link.SetMyNickname_Update("Kim", _ => { }));
+            link.SetMyNickname_Update("Kim", _ => { });
+            Assert.Equal("Kim", link.Nickname);
             link.Nickname = "Kim";
             link.ReceiveAdminPost("0/4/100", (_, item, count) => Wallet.Grant((ETC_ITEMTYPE)item, count));
             link.Past_Fetch();

@@ -31,7 +31,7 @@ public sealed class GamesLoginTests : LinkTest
         var service = new SignIn { SignedIn = signedIn, Agrees = agrees };
         Games_Login.SignIn = service;
         var login = new SceneObject("games").Add<Games_Login>();
-        Line.Answers["LoginFederated"] = Line.Answers["ChangeToFederated"] = "{}";
+        Line.Answers["LoginFederated"] = Line.Answers["ChangeToFederated"] = """{"gamer_id":"kim"}""";
         Line.Fails = _ => refusal;
         int heard = 0;
 

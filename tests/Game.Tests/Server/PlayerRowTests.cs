@@ -102,9 +102,12 @@ public sealed class PlayerRowTests : LinkTest
     public void ANicknameIsTakenOnceAndGivenUpAgain()
     {
         StartUp();
-        Assert.Equal(409, Link.SetMyNickname_Update(Data.Rank_List[0].Nickname, _ => { }));
+        List<int> answers = [];
+        Link.SetMyNickname_Update(Data.Rank_List[0].Nickname, answers.Add);
         Assert.Equal(0, Data.SecretData.NicknameActive);
-        Assert.Equal(1, Link.SetMyNickname_Update("Kim", _ => { }));
+        Link.SetMyNickname_Update("Kim", answers.Add);
+        Frames(0.04f);
+        Assert.Equal([409, 1], answers);
         Restart();
         Assert.Equal(("Kim", 1), (Link.Nickname, Data.SecretData.NicknameActive));
 

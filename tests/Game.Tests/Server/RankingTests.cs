@@ -71,6 +71,31 @@ public sealed class RankingTests : LinkTest
         Assert.Contains(Line.Calls, c => c.Operation == "InsertLog" && (string)c.Arguments[0]! == "Error");
     }
 
+    [Theory]
+    [InlineData("GetRankings", null, """{"rows":[{"title":{"S":"Another"},"uuid":{"S":"a"}}]}""")]
+    [InlineData("GetTopRanks", 404, null)]
+    public void WithoutARankingTheGameGoesOnWithAnEmptyOne(string operation, int? code, string? answer)
+    {
+        Line.Fails = asked => asked == operation ? code : null;
+        if (answer != null) Line.Answers[operation] = answer;
+        StartUp();
+
+        Assert.All(Data.Rank_List.Append(Data.Rank_My), entry => Assert.Equal(-1, entry.Rank));
+    }
+
+    [Fact]
+    public void WhatARankerHasWrittenIntoHisRowIsNeitherCodeNorAnError()
+    {
+        StartUp();
+        Log.Clear();
+        Line.Answers["ReadPublicRows"] = """{"rows":[{"Stat":{"S":"[FF[FF0000]0000]1\n2/x/x/x/x"},"CostumeNum":{"S":"many"},"gun0":{"S":"?"}}]}""";
+        Link.LoadData_UserCostumeInfo(0, (_, _, _) => { });
+        Link.LoadData_UserInfo(0, (_, _) => { });
+        Frames(0.04f);
+
+        Assert.Equal(("1 2", 0, null), (Link.Rank_UserInfo.Stat_Hp, Link.Rank_UserInfo.CostumeNum, Log.FirstError));
+    }
+
     [Fact]
     public void RankersShowWhatTheyWear()
     {

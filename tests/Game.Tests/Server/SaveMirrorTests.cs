@@ -133,7 +133,7 @@ public sealed class SaveMirrorTests : LinkTest
         Begin();
         Line.Answers["LoginFederated"] = Store.LoginWithToken().Body.GetRawText();
         Link.Bool_Init();
-        Assert.Equal(1, Link.Login_Federated("token"));
+        Link.Login_Federated("token", state => Assert.Equal(1, state));
         Link.GetChartAndSave();
         LoadRows();
 

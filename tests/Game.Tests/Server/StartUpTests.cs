@@ -58,6 +58,86 @@ public sealed class StartUpTests : LinkTest
         Assert.Equal(1000, Data.GetBaseInfo(EnumList.BASEINFOTYPE.Money));
     }
 
+    [Theory]
+    [InlineData("GetLatestVersion", """{"type":"1"}""")]
+    [InlineData("LoginCustom", "{}")]
+    [InlineData("GetUserInfo", """{"row":5}""")]
+    [InlineData("GetCharts", "{}")]
+    [InlineData("GetCharts", """{"charts":{"Active":[],"Talk":{"rows":[1]}}}""")]
+    [InlineData("ReadRows", "{}")]
+    [InlineData("ReadRows", """{"rows":[null]}""")]
+    [InlineData("GetRankings", "{}")]
+    [InlineData("GetOwnRank", "{}")]
+    [InlineData("GetTopRanks", """{"rows":{}}""")]
+    public void ASuccessThatLacksItsMemberIsAskedAgainAndNothingIsWrittenOver(string operation, string answer)
+    {
+        StartUp();
+        string nickname = Link.Nickname;
+        Log.Clear();
+        Line.Calls.Clear();
+        Line.Answers[operation] = answer;
+        int asked = 0;
+        Line.Fails = name =>
+        {
+            if (name == operation && ++asked > 2) Line.Answers.Clear();
+            return null;
+        };
+
+        Restart();
+        Frames(2.5f);
+
+        Assert.True(asked > 2);
+        Assert.DoesNotContain(Line.Calls, call => call.Operation is "InsertRow" or "CreateNickname");
+        Assert.Equal((nickname, null), (Link.Nickname, Log.FirstError));
+    }
+
+    [Fact]
+    public void AChartOfAnUnknownNameBecomesNoPreference()
+    {
+        csKey.SetInt(csKey.PP_LOGIN_PLATFORM, csKey.PLATFORM_GUEST);
+        Line.Answers["GetCharts"] = $$$$"""{"charts":{"{{{{csKey.PP_LOGIN_PLATFORM}}}}":{"rows":[]},"Other":{"rows":[]}}}""";
+        Link.GetChartAndSave();
+
+        Assert.Equal((csKey.PLATFORM_GUEST, false), (csKey.GetInt(csKey.PP_LOGIN_PLATFORM), csKey.HasKey("Other")));
+    }
+
+    [Theory]
+    [InlineData("GetUserInfo")]
+    [InlineData("GetTime")]
+    [InlineData("GetPosts")]
+    [InlineData("GetNotices")]
+    [InlineData("GetChatChannels")]
+    [InlineData("UpdateNickname")]
+    [InlineData("FindAccount")]
+    public void AnyCallThatFindsTheSessionEndedRaisesTheStop(string operation)
+    {
+        StartUp();
+        Line.Calls.Clear();
+        Line.Fails = asked => asked == operation ? 401 : null;
+        Link.GetMyNickname();
+        Link.CurrentTime_Check();
+        Link.GetPostList();
+        Link.Notice_Check();
+        Link.ChannelList_Update();
+        Link.SetMyNickname_Update("Kim", _ => { });
+        Link.LoadData_UserInfo(0, (_, _) => { });
+        Frames(3);
+
+        Assert.True(Link.bERROR);
+        Assert.Single(Line.Calls, call => call.Operation == operation);
+    }
+
+    [Fact]
+    public void OfflineTheQuestionForTheTimeWaitsOnce()
+    {
+        StartUp();
+        Line.Gone = true;
+        Manager.Instance.BackEnd_ServerTime_Update_Loop(5);
+        Frames(60);
+
+        Assert.Single(Link.TryList, entry => entry.Type == BackEnd_Manager.TRY_TYPE.CurrentTime_Check);
+    }
+
     [Fact]
     public void TheLoadingScreenLearnsThatTheServiceIsAway()
     {

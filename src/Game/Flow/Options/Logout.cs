@@ -18,7 +18,7 @@ public sealed class Logout : Component
 
     public void btn_Logout()
     {
-        if (!BackEnd_Manager.Instance.SendAll() && Message && !warned)
+        if (!warned && !BackEnd_Manager.Instance.SendAll() && Message)
         {
             warned = true;
             Message.Text = Text_Localization.GetLocalizationText(Text_Localization.TYPE.System, UnsavedText, -1);

@@ -5,7 +5,7 @@ namespace Nightward.Game;
 /// Lets the player choose the name that others read.
 public sealed class NickName_View : Component
 {
-    const int ShortestName = 2, LongestName = 8, Taken = 409;
+    const int ShortestName = 2, LongestName = 8, NotAllowed = 400, Taken = 409;
     const int RuleText = 235, TakenText = 237, ErrorCodeText = 251;
 
     public SceneObject go_btn_Check = null!;
@@ -44,11 +44,7 @@ public sealed class NickName_View : Component
             return;
         }
         go_btn_Check.On = false;
-        int answer = BackEnd_Manager.Instance.SetMyNickname_Update(Nickname, EventState);
-        if (answer == 1) return;
-        go_btn_Check.On = true;
-        if (answer == Taken) OnWarning(1);
-        else Warn($"{Text(ErrorCodeText)} : {answer}");
+        BackEnd_Manager.Instance.SetMyNickname_Update(Nickname, EventState);
     }
 
     /// Brackets would colour the lists in which others read the name.
@@ -62,7 +58,12 @@ public sealed class NickName_View : Component
 
     public void EventState(int _state)
     {
-        if (_state == 1) bConfirmOpen = true;
+        if (!this) return;
+        bConfirmOpen = _state == 1;
+        if (bConfirmOpen || !Object.Active) return;
+        go_btn_Check.On = true;
+        if (_state == Taken) OnWarning(1);
+        else Warn(_state == NotAllowed ? StartText.Find("NicknameRefused") : $"{Text(ErrorCodeText)} : {_state}");
     }
 
     public override void Step()
@@ -76,35 +77,30 @@ public sealed class NickName_View : Component
     {
         InputBox.Write(null);
         go_Confirm.On = true;
-        ShowName(Nickname);
-        Label_Confirm_Nickname.Text = Nickname;
+        ShowName();
+        Label_Confirm_Nickname.Text = BackEnd_Manager.Instance.Nickname;
     }
 
     /// The old name comes back, here and at the service; who had none gets a new temporary one.
     public void Close_Confirm()
     {
         var server = BackEnd_Manager.Instance;
-        if (!IsName(oldNickname))
-        {
-            server.MyNickname_Clear(EventState_Nickname_Clear);
-            oldNickname = server.Nickname;
-        }
-        else if (server.SetMyNickname_Update(oldNickname, EventState_Nickname_Clear) != 1) oldNickname = server.Nickname;
-        ShowName(oldNickname);
+        if (IsName(oldNickname)) server.SetMyNickname_Update(oldNickname, EventState_Nickname_Clear);
+        else server.MyNickname_Clear(EventState_Nickname_Clear);
         go_Confirm.On = false;
         go_btn_Check.On = true;
         InputBox.Write(Label_Input);
     }
 
-    static void ShowName(string name)
+    static void ShowName()
     {
-        BackEnd_Manager.Instance.Nickname = name;
+        string name = BackEnd_Manager.Instance.Nickname;
         var data = Data_Manager.Instance;
         int rank = data.Rank_My.Rank;
         if (rank >= 1 && rank <= data.Rank_List.Length) data.Rank_List[rank - 1].Nickname = data.Rank_My.Nickname = name;
     }
 
-    public void EventState_Nickname_Clear(int _state) { }
+    public void EventState_Nickname_Clear(int _state) => ShowName();
 
     public void btn_SetNickname() => btn_Close();
 

@@ -67,15 +67,19 @@ public sealed partial class Loading
     /// Plays with the account of this machine; the first time it is made.
     public void btn_Login_SetDeviceId()
     {
-        if (BackEnd_Manager.Instance.Login_LostGuest())
+        go_LoginRoot.On = false;
+        go_Login_Bg.On = true;
+        BackEnd_Manager.Instance.Login_LostGuest(isIn =>
         {
-            go_LoginRoot.On = false;
-            csKey.SetInt(csKey.PP_LOGIN_PLATFORM, csKey.PLATFORM_GUEST);
-            Login_State(LoggedIn);
-            return;
-        }
-        BackEnd_Manager.Instance.SetGuestAccount();
-        Login_Gueset();
+            if (isIn)
+            {
+                csKey.SetInt(csKey.PP_LOGIN_PLATFORM, csKey.PLATFORM_GUEST);
+                Login_State(LoggedIn);
+                return;
+            }
+            BackEnd_Manager.Instance.SetGuestAccount();
+            Login_Gueset();
+        });
     }
 
     void Login_Gueset()

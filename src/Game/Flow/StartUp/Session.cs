@@ -14,10 +14,12 @@ public static class Session
     /// Language 0-5 that the program was asked for, or that of the system.
     public static int Language { get; private set; }
 
-    /// False when another game holds the data folder.
+    /// False when another game holds the data folder. Whatever belongs to a server has a folder of its own in it, which no other service sees.
     public static bool Start(string dataFolder, int language = 0, int? seed = null,
-        bool developer = false, bool fixedClock = false, string firstScene = "0_Logo")
+        bool developer = false, bool fixedClock = false, string firstScene = "0_Logo", Uri? server = null)
     {
+        string servers = Path.Combine(dataFolder, "Servers");
+        if (server != null) dataFolder = Path.Combine(servers, HttpService.NameOf(server));
         Loop.Reset();
         if (!Storage.Open(dataFolder)) return false;
         UseContent();
@@ -26,7 +28,10 @@ public static class Session
         if (seed is { } s) Rng.Seed(s);
         string serviceFolder = Path.Combine(dataFolder, "Service");
         var dates = clock = new SessionClock(dataFolder, fixedClock);
-        BackEnd_Manager.Connect = () => new EmbeddedService(serviceFolder, Content.Folder, dates.Now);
+        BackEnd_Manager.Connect = () => server != null
+            ? new HttpService(server, servers)
+            : new EmbeddedService(serviceFolder, Content.Folder, dates.Now, developer ? new StandInIdentities() : null);
+        Games_Login.SignIn = developer ? new StandInSignIn() : null;
         Scenes.Load(firstScene);
         return true;
     }
