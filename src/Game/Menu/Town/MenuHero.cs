@@ -9,6 +9,8 @@ public sealed class MenuHero : Component
     const float Slack = 0.3f, Farthest = 6;
     const float Slowest = 1.6f, CatchUp = 2.5f;
 
+    /// He stops here, out of the best players' way.
+    public float LeftEnd;
     public SceneObject tm_Place = null!;
     public ShowPlay sc_ShowPlay = null!;
     public Info_ShowInfo show_Idle = null!, show_Run = null!;
@@ -17,7 +19,7 @@ public sealed class MenuHero : Component
 
     public override void Step()
     {
-        float goal = tm_Place.Position.X, way = Math.Clamp(goal - Object.Position.X, -Farthest, Farthest);
+        float goal = MathF.Max(tm_Place.Position.X, LeftEnd), way = Math.Clamp(goal - Object.Position.X, -Farthest, Farthest);
         if (!runs && MathF.Abs(way) < Slack) return;
         float step = MathF.Max(MathF.Abs(way) * CatchUp, Slowest) * Clock.Delta;
         runs = step < MathF.Abs(way);
