@@ -10,6 +10,7 @@ uniform vec4 _Rim;
 uniform vec4 _Fog;
 uniform vec4 _FogRange;      // where it begins, thickness, height of mist, wetness of the ground
 uniform vec4 _Color;
+uniform float _Recede;       // 1 in a fight: what stands behind it steps back
 #if defined(WORN) || defined(WATER)
 uniform sampler2D _Noise;
 uniform float _Wear;
@@ -97,8 +98,9 @@ void main()
     float deep = max(at.z - _FogRange.x, 0.0);
     light *= 1.0 - min(deep * 0.19, 0.75);
 #ifdef SKINNED
-    // whoever moves is seen everywhere
-    light = light * 1.15 + vec3(0.22, 0.22, 0.27);
+    // whoever moves is seen everywhere, in his own colours, and no flash burns them out
+    light = mix(light, vec3(dot(light, vec3(0.33))), 0.3) * 1.15;
+    light = light / (1.0 + 0.4 * max(light.r, max(light.g, light.b))) + vec3(0.52, 0.5, 0.54);
 #endif
     vec3 c = base * light;
 #if defined(GROUND) || defined(WATER)
@@ -119,6 +121,11 @@ void main()
     float fog = 1.0 - exp(-deep * _FogRange.y);
     fog += (1.0 - fog) * clamp(1.0 - at.y / max(_FogRange.z, 0.01), 0.0, 0.8) * clamp(deep * 1.5 - 0.5, 0.0, 1.0);
     c = mix(c, _Fog.rgb * _Fog.rgb, fog * (1.0 - 0.6 * color.a));
+#ifndef SKINNED
+    // the brighter it is, the more it gives way
+    float behind = _Recede * smoothstep(0.3, 0.7, at.z), bright = dot(c, vec3(0.35, 0.5, 0.15));
+    c = mix(c, c * 0.72 / (1.0 + 1.5 * bright), behind);
+#endif
 #endif
     float alpha = _Object[3].a;
 #ifdef SHADE

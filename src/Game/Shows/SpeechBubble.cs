@@ -3,7 +3,8 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// A bubble over a speaker, with a line of talk or a picture. It stays inside the screen and then points to where the speaker is.
+/// A bubble over a speaker, with a line of talk or a picture. It stays inside the screen and then points to where the speaker is,
+/// and it makes way for other bubbles and for all that is marked `KeepClear`.
 public sealed class SpeechBubble : AttachUi
 {
     const float LifeTime = 3;
@@ -12,7 +13,7 @@ public sealed class SpeechBubble : AttachUi
     static readonly Color ink = new(0.11f, 0.13f, 0.22f);
     /// Longer lines of talk are broken.
     const float LineWidth = 400;
-    const float MarginX = 40, MarginY = 30, ArrowGap = 25, TailRoom = 28;
+    const float MarginX = 40, MarginY = 30, ArrowGap = 25, TailRoom = 28, TailLength = 18;
 
     /// The bubble itself: it takes on the size of what it holds.
     public Sprite Img_SpeechBubbleBg = null!;
@@ -28,6 +29,9 @@ public sealed class SpeechBubble : AttachUi
     /// In the world of the interface camera.
     [NotAuthored] public float Width, Height;
 
+    readonly BubbleRoom room = new();
+    KeepClear? own;
+
     public override void Step()
     {
         ShowTime += Clock.Delta;
@@ -39,7 +43,11 @@ public sealed class SpeechBubble : AttachUi
     public override void LateStep()
     {
         base.LateStep();
-        KeepInside();
+        if (!uiCamera) return;
+        Vector3 speaker = Object.Position, start = uiCamera.FromViewport(Vector3.Zero), end = uiCamera.FromViewport(Vector3.One);
+        KeepInside(start, end);
+        MakeWay(start, end);
+        TurnTail((speaker.X - Object.Position.X) / Object.Scale.X);
     }
 
     public void Show(EnumList.DIR dir, EnumList.TALK talk, SceneObject tm, float sizeY)
@@ -127,14 +135,14 @@ public sealed class SpeechBubble : AttachUi
             go_img_Arrow[i].LocalPosition = new((width / 2 + ArrowGap) * (i == 0 ? -1 : 1), 0, 0);
         Tm_Pos.LocalPosition = new(0, height / 2 + (dir == EnumList.DIR.Up ? -Below : Above), 0);
         (Width, Height) = (width * Object.Scale.X, height * Object.Scale.Y);
+        room.Forget();
         ShowTime = 0;
         Object.On = true;
     }
 
-    void KeepInside()
+    void KeepInside(Vector3 start, Vector3 end)
     {
-        if (!uiCamera) return;
-        Vector3 start = uiCamera.FromViewport(Vector3.Zero), end = uiCamera.FromViewport(Vector3.One), place = Object.Position, inside = place;
+        Vector3 place = Object.Position, inside = place;
         bool right = place.X + Width > end.X, left = place.X - Width < start.X;
         if (right) inside.X = end.X - Width;
         if (left) inside.X = start.X + Width;
@@ -142,19 +150,32 @@ public sealed class SpeechBubble : AttachUi
         if (place.Y - Height < start.Y) inside.Y = start.Y + Height;
         ShowArrow(0, left);
         ShowArrow(1, right);
-        TurnTail((place.X - inside.X) / Object.Scale.X);
         if (inside == place) return;
         Object.Position = inside;
         Snap(Object);
     }
 
+    void MakeWay(Vector3 start, Vector3 end)
+    {
+        // who stands on the interface is put there once
+        if (Type == EnumList.FOLLOWTYPE.UiPos) return;
+        if (!own) own = Tm_Pos.Add<KeepClear>();
+        float left = ArrowRoom(0), right = ArrowRoom(1);
+        own.Size = new(Img_SpeechBubbleBg.Width + left + right, Img_SpeechBubbleBg.Height + TailLength);
+        own.Middle = new((right - left) / 2, -TailLength / 2);
+        Object.LocalPosition += new Vector3(room.Find(this, own, start, end), 0);
+        Snap(Object);
+    }
+
+    float ArrowRoom(int n) => n < go_img_Arrow.Length && go_img_Arrow[n].On ? ArrowGap * 1.5f : 0;
+
     /// The tail stays over the speaker as long as he stands below the bubble.
     void TurnTail(float aside)
     {
         if (!Img_Tail) return;
-        float room = MathF.Max(Img_SpeechBubbleBg.Width / 2 - TailRoom, 0);
-        Img_Tail.Object.On = MathF.Abs(aside) <= room + TailRoom;
-        Img_Tail.Object.LocalPosition = new(Math.Clamp(aside, -room, room), 0, 0);
+        float reach = MathF.Max(Img_SpeechBubbleBg.Width / 2 - TailRoom, 0);
+        Img_Tail.Object.On = MathF.Abs(aside) <= reach + TailRoom;
+        Img_Tail.Object.LocalPosition = new(Math.Clamp(aside, -reach, reach), 0, 0);
     }
 
     void ShowArrow(int n, bool on)

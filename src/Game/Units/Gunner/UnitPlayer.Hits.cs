@@ -8,7 +8,7 @@ namespace Nightward.Game;
 public partial class UnitPlayer
 {
     const int MostCasts = 100, FanRays = 5;
-    const float SplashReach = 0.5f, StopScale = 0.05f;
+    const float SplashReach = 0.5f, StopScale = 0.05f, Pellet = 0.5f;
 
     /// Climb areas, hints and switches stop no bullet.
     private protected static readonly int shotLayers = Info.CollType_Bg | Info.CollType_Zombie;
@@ -71,7 +71,11 @@ public partial class UnitPlayer
         yield return Manager.WaitForSecondsIgnoreTimeScale(_delay);
         bool struck = false;
         for (int i = 0; i < FanRays; i++)
-            struck |= Pierce(_attackType, _attackBtnNum, _startPos, Fan(_length * _dir.X, i), _length, i == 0, false, false);
+        {
+            Vector3 way = Fan(_length * _dir.X, i);
+            struck |= Pierce(_attackType, _attackBtnNum, _startPos, way, _length, i == 0, false, false);
+            Tracer.Show(_startPos, way, Rays.Cast(_startPos, way, _length, Info.CollType_Bg, out Hit wall) ? wall.Distance : _length, Pellet);
+        }
         if (struck) HitStop(0.05f);
     }
 
@@ -87,8 +91,9 @@ public partial class UnitPlayer
     /// True when it was a zombie.
     bool FirstHit(int attackType, int slot, Vector3 start, Vector3 way, float length)
     {
-        if (!Rays.Cast(start, way, length, shotLayers, out RayHit3D)) return false;
-        return Strike(attackType, slot, true, RollPower(slot, attackType == ATTACK_TYPE_SHADOW));
+        bool met = Rays.Cast(start, way, length, shotLayers, out RayHit3D);
+        Tracer.Show(start, way, met ? RayHit3D.Distance : length, 1);
+        return met && Strike(attackType, slot, true, RollPower(slot, attackType == ATTACK_TYPE_SHADOW));
     }
 
     /// Strikes all zombies up to the first wall, each with a power of its own.

@@ -11,6 +11,23 @@ public sealed class Camera_ResolutionToSize : Component
     /// The half height of the picture in a window of this shape.
     public float Original_Size = 1.7f, Original_Rate = 1.777f;
 
+    float zoom = 1;
+
+    /// The half height for this window, before any zoom.
+    public float WholeSize => Math.Clamp(Original_Size * (2 - (float)Screen.Width / Screen.Height / Original_Rate), SizeMin, SizeMax);
+
+    /// The share of that which is shown.
+    public float Zoom
+    {
+        get => zoom;
+        set
+        {
+            if (zoom == value) return;
+            zoom = value;
+            Update_Size();
+        }
+    }
+
     public override void Shown()
     {
         if (!Cam) Cam = Get<Camera>();
@@ -22,6 +39,6 @@ public sealed class Camera_ResolutionToSize : Component
 
     public void Update_Size()
     {
-        if (Cam) Cam.Size = Math.Clamp(Original_Size * (2 - (float)Screen.Width / Screen.Height / Original_Rate), SizeMin, SizeMax);
+        if (Cam) Cam.Size = WholeSize * zoom;
     }
 }

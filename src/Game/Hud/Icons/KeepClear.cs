@@ -1,0 +1,27 @@
+using System.Numerics;
+using Nightward.Engine;
+
+namespace Nightward.Game;
+
+/// Something that no speech bubble may cover: a sign, an arrow, a counter, another bubble. It stands in the stage or on the interface.
+public sealed class KeepClear : Component
+{
+    static readonly List<KeepClear> shown = [];
+
+    /// The rectangle, in the object's own space.
+    public Vector2 Middle, Size;
+
+    internal static List<KeepClear> All => shown;
+
+    public override void Shown() => shown.Add(this);
+
+    public override void Hidden() => shown.Remove(this);
+
+    /// Its corners in the world of the interface camera.
+    internal (Vector3 Low, Vector3 High) Corners(AttachUi viewer)
+    {
+        Vector3 a = Vector3.Transform(new Vector3(Middle - Size / 2, 0), Object.Matrix), b = Vector3.Transform(new Vector3(Middle + Size / 2, 0), Object.Matrix);
+        if (Object.Layer != viewer.Object.Layer) (a, b) = (viewer.GetAttacPos(a), viewer.GetAttacPos(b));
+        return (Vector3.Min(a, b), Vector3.Max(a, b));
+    }
+}

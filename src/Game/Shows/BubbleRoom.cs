@@ -1,0 +1,85 @@
+using System.Numerics;
+using Nightward.Engine;
+
+namespace Nightward.Game;
+
+/// Finds a speech bubble the nearest place at which it covers nothing that is to be kept clear. In interface units from where the bubble wants to be.
+sealed class BubbleRoom
+{
+    const float Gap = 6;
+    /// Below a bubble is the fight: it rather goes aside or up. And it rather stays where it is than hops between two places that are as good.
+    const float DownCost = 4, MoveCost = 0.6f;
+    /// Units a second at which it returns.
+    const float Speed = 500;
+
+    /// Where the bubble's middle must not be, and the places along their edges.
+    readonly List<(Vector2 Low, Vector2 High)> taken = [];
+    readonly List<float> columns = [], rows = [];
+    Vector2 least, most;
+    Vector2? last;
+
+    /// The next place owes nothing to the last.
+    internal void Forget() => last = null;
+
+    /// How far the bubble has to move; `own` is its rectangle where it wants to be.
+    internal Vector2 Find(AttachUi bubble, KeepClear own, Vector3 screenLow, Vector3 screenHigh)
+    {
+        var (low, high) = own.Corners(bubble);
+        (least, most) = (Units(screenLow - low) + new Vector2(Gap), Units(screenHigh - high) - new Vector2(Gap));
+        taken.Clear();
+        foreach (var other in KeepClear.All)
+        {
+            if (other == own) continue;
+            var (from, to) = other.Corners(bubble);
+            bool seen = to.X > screenLow.X && from.X < screenHigh.X && to.Y > screenLow.Y && from.Y < screenHigh.Y;
+            if (seen) taken.Add((Units(from - high) - new Vector2(Gap), Units(to - low) + new Vector2(Gap)));
+        }
+        Vector2 place = Best();
+        if (last is { } was && Vector2.Distance(was, place) is > 0 and var way)
+        {
+            Vector2 between = Blend.Lerp(was, place, Speed * Clock.RealDelta / way);
+            if (IsFree(between)) place = between;
+        }
+        last = place;
+        return place;
+
+        Vector2 Units(Vector3 world) => new Vector2(world.X, world.Y) / bubble.Object.Scale.X;
+    }
+
+    /// In a picture without any room it stays where it is.
+    Vector2 Best()
+    {
+        if (IsFree(Vector2.Zero)) return Vector2.Zero;
+        columns.Clear();
+        rows.Clear();
+        Offer(Vector2.Clamp(Vector2.Zero, least, Vector2.Max(least, most)));
+        foreach (var (low, high) in taken)
+        {
+            Offer(low);
+            Offer(high);
+        }
+        var (best, lowest) = (Vector2.Zero, float.MaxValue);
+        foreach (float x in columns)
+            foreach (float y in rows)
+            {
+                var place = new Vector2(x, y);
+                float cost = MathF.Abs(x) + (y < 0 ? -y * DownCost : y) + MoveCost * Vector2.Distance(place, last ?? place);
+                if (cost < lowest && IsFree(place)) (best, lowest) = (place, cost);
+            }
+        return best;
+    }
+
+    void Offer(Vector2 place)
+    {
+        columns.Add(place.X);
+        rows.Add(place.Y);
+    }
+
+    bool IsFree(Vector2 place)
+    {
+        if (place.X < least.X || place.X > most.X || place.Y < least.Y || place.Y > most.Y) return false;
+        foreach (var (low, high) in taken)
+            if (place.X > low.X && place.X < high.X && place.Y > low.Y && place.Y < high.Y) return false;
+        return true;
+    }
+}

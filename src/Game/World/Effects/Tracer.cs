@@ -1,0 +1,38 @@
+using System.Numerics;
+using Nightward.Engine;
+
+namespace Nightward.Game;
+
+/// The bright way of a bullet, from the muzzle to where it ended. It thins, and its tail runs after its head.
+public sealed class Tracer : Component
+{
+    const string Pool = "fx_tracer";
+    /// From where a shot is cast, behind the shooter, to the end of his gun; and how much nearer to the viewer than any figure.
+    const float Muzzle = 0.5f, Front = 0.25f;
+
+    public float Life = 0.1f;
+    public Line Core = null!, Halo = null!;
+
+    Vector3 start, end;
+    float age, strength;
+
+    /// `strength` is 1 for a bullet, less for a pellet.
+    public static void Show(Vector3 from, Vector3 way, float length, float strength)
+    {
+        if (length <= Muzzle || PoolManager.Instance.Show_ObjectPool_Obj<Tracer>(Pool, from) is not { } tracer) return;
+        from.Z -= Front;
+        (tracer.start, tracer.end, tracer.age, tracer.strength) = (from + way * Muzzle, from + way * length, 0, strength);
+    }
+
+    public override void LateStep()
+    {
+        float done = age / Life, left = 1 - done;
+        Vector3 tail = Blend.Lerp(start, end, done * done);
+        Core.SetPoints(tail, end);
+        Halo.SetPoints(tail, end);
+        Core.Width = 0.024f * strength * left;
+        Halo.Width = 0.07f * strength * left;
+        age += Clock.Delta;
+        if (done >= 1) Object.On = false;
+    }
+}
