@@ -7,7 +7,7 @@ namespace Nightward.Game.Tests;
 /// Buttons, sticks and keys, as a player's hands use them.
 public sealed class ControlTests : DisplayTest
 {
-    const float StickX = -488, StickY = -214;
+    const float StickX = -528, StickY = -248;
 
     Ctl_Button Jump => Display.go_Btn_Array[5].Get<Ctl_Button>()!;
 

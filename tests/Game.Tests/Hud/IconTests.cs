@@ -70,6 +70,20 @@ public sealed class IconTests : DisplayTest
         Assert.Equal(new Vector3(MathF.Floor(2 / 1.7f * 360), MathF.Floor(1 / 1.7f * 360), 0), place);
     }
 
+    [Theory]
+    [InlineData(0.2f, 0.25f)]
+    [InlineData(0.2f, 0.5f)]
+    [InlineData(0.66f, 1.25f)]
+    public void A_number_never_stands_on_whom_it_hit(float wide, float high)
+    {
+        var struck = Arena.NewUnit<UnitZombie>(UNITTYPE.Zombie, 1, 0);
+        struck.Size = new(wide, high);
+        struck.CurrentHp.Set(new Kb_BicInt(1000));
+        struck.ZombieDamage(0, new(1), 0, IconList.TYPE.Damage, false);
+        Vector3 at = icons.DamageLabel_List.First(d => d.Object.On).Get<AttachUi>()!.AttachPos;
+        Assert.True(at.Y > high + 0.15f || at.X > 1 + wide / 2 + 0.3f, $"at {at}");
+    }
+
     [Fact]
     public void A_bullet_pays_once_when_it_arrives()
     {

@@ -70,6 +70,34 @@ public sealed class SpeechBubbleTests : IDisposable
         Assert.Equal((arrow == 0, arrow == 1), (bubble.go_img_Arrow[0].On, bubble.go_img_Arrow[1].On));
     }
 
+    /// Two talk while one walks past the other, under an arrow and out of the picture.
+    [Theory, InlineData(0), InlineData(1.2f)]
+    public void ItCoversNeitherAnotherBubbleNorAnArrow(float y)
+    {
+        var arrow = Content.Template("templates/stage/Arrow")!.Copy(null);
+        arrow.Position = new(0, y + 0.4f, 0);
+        var walker = new SceneObject("walker");
+        speaker.Position = new(1, y, 0);
+        SpeechBubble first = Say(3), second = icons.sc_SpeechBubble_List[icons.ShowSpeech(3, -1, walker, 0.5f, 3)];
+        for (float x = -4; x < 4; x += 0.05f)
+        {
+            walker.Position = new(x, y, 0);
+            arena.Frames(1);
+            Assert.False(Covers(first, second.Tm_Pos.Position, SizeOf(second)), $"each other at {x}");
+            foreach (var bubble in new[] { first, second })
+            {
+                Assert.False(Covers(bubble, bubble.GetAttacPos(arrow.Position), new(55, 65)), $"the arrow at {x}");
+                Vector3 middle = icons.Object.ToLocal(bubble.Tm_Pos.Position);
+                Assert.True(MathF.Abs(middle.X) + SizeOf(bubble).X / 2 <= 640 && MathF.Abs(middle.Y) + SizeOf(bubble).Y / 2 <= 360, $"outside at {x}");
+            }
+        }
+
+        static Vector2 SizeOf(SpeechBubble bubble) => new(bubble.Img_SpeechBubbleBg.Width, bubble.Img_SpeechBubbleBg.Height);
+
+        static bool Covers(SpeechBubble bubble, Vector3 middle, Vector2 size) =>
+            Vector3.Abs(bubble.Tm_Pos.ToLocal(middle)) is var away && away.X < (SizeOf(bubble).X + size.X) / 2 && away.Y < (SizeOf(bubble).Y + size.Y) / 2;
+    }
+
     [Fact]
     public void ABubbleGrowsWithItsTextAndForgetsItForAPicture()
     {

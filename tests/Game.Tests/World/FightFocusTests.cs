@@ -1,0 +1,58 @@
+using Nightward.Engine;
+
+namespace Nightward.Game.Tests;
+
+public sealed class FightFocusTests : TheDead
+{
+    readonly Camera camera;
+
+    public FightFocusTests()
+    {
+        Screen.Resize(1280, 720);
+        Content.AddTypes(typeof(Manager).Assembly);
+        var eye = Content.Template("templates/StageCamera")!.Copy(null).Get<NW_Camera>()!.tm_Camer;
+        eye.On = true;
+        camera = eye.Get<Camera>()!;
+        arena.Seconds(2);
+    }
+
+    bool IsClose => camera.Size < 1.5f;
+
+    [Theory]
+    [InlineData(-2.4f, 0.4f, false, true)]   // has to come into the picture before he can strike
+    [InlineData(-2.4f, 4, false, false)]     // throws from beyond the edge
+    [InlineData(2.4f, 4, false, true)]       // throws from where he is seen
+    [InlineData(-6, 4, false, true)]         // too far away to throw
+    [InlineData(1, 0.4f, true, false)]
+    public void It_stands_close_unless_that_hides_who_can_strike_him(float x, float reach, bool boss, bool close)
+    {
+        Assert.True(IsClose);
+        var zombie = Standing(x, reach);
+        zombie.bBoss = boss;
+        arena.Seconds(0.5f);
+        Assert.Equal(close, IsClose);
+        Assert.InRange(camera.ToViewport(zombie.Tm.Position).X, close ? -1 : 0, 1);
+        zombie.Object.On = false;
+        arena.Seconds(2);
+        Assert.Equal(close, IsClose);
+        arena.Seconds(2.5f);
+        Assert.True(IsClose);
+    }
+
+    [Fact]
+    public void A_film_has_the_whole_picture_and_the_town_recedes_only_in_a_fight()
+    {
+        Assert.Equal(0, ShaderGlobals.GetFloat("_Recede"));
+        Standing(1.5f, 0.4f);
+        arena.Seconds(1);
+        Assert.Equal(1, ShaderGlobals.GetFloat("_Recede"));
+        Game.SetGamePlayActive(false);
+        arena.Seconds(0.5f);
+        Assert.Equal(1.7f, camera.Size, 0.01f);
+        camera.Object.On = false;
+        Assert.Equal(0, ShaderGlobals.GetFloat("_Recede"));
+    }
+
+    static UnitZombie Standing(float x, float reach) =>
+        New(x, 0, zombie => (zombie.AttackType, zombie.MoveSpeed_Run) = ([Attack(far: reach)], default));
+}
