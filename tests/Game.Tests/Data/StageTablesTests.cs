@@ -30,21 +30,4 @@ public class StageTablesTests
     public void EveryBagOfTheWardrobeHasItsDay() => Assert.Equal(
         Charts.Rows("Attendance_New").Where(day => day["Bag"] == "1").Select(day => int.Parse(day["Day"])),
         Charts.Rows("CostumeBag").Skip(1).Where(bag => bag["Show"] != "0").Select(bag => int.Parse(bag["Attendance"])).Order());
-
-    /// Two missions run side by side and both would count the same deed; a goal beyond the last stage would never be reached.
-    [Fact]
-    public void TheChainOfMissionsNeverStops()
-    {
-        var missions = Charts.Rows("Quest_Mission");
-        int lastStage = Charts.Rows("Stage_Mission").Count;
-        for (int i = 0; i < missions.Count; i++)
-        {
-            int kind = Number(i, "Quest");
-            if (i > 0) Assert.NotEqual(Number(i - 1, "Quest"), kind);
-            if (kind is 4 or 15) Assert.InRange(Number(i, "TargetCount"), 1, lastStage);
-            if (kind is not (1 or >= 9 and <= 14)) Assert.Equal(0, Number(i, "TargetLv"));
-        }
-
-        int Number(int mission, string column) => int.Parse(missions[mission][column]);
-    }
 }

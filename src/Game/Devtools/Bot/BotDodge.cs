@@ -74,7 +74,8 @@ sealed class BotDodge(BotKeys keys, BotLegs legs, BotFoes foes, BotNerves nerves
     float Distance(UnitZombie zombie)
     {
         var gunner = Manager.Instance.sc_Player;
-        if (zombie != foes.Target || !zombie.bMove || BotFoes.ShieldsHimself(zombie)) return 0;
+        // on his knees he can't shoot, and would crawl to and fro for ever
+        if (zombie != foes.Target || !zombie.bMove || legs.Crouches || BotFoes.ShieldsHimself(zombie)) return 0;
         if (zombie.bBoss) return Respect;
         return IsFrail || !BotArms.IsLoaded && gunner.GunBulletRechargeState.Contains(true) ? Breath : 0;
     }

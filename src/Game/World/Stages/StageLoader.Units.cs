@@ -8,6 +8,9 @@ sealed partial class StageLoader
 {
     readonly StagePools pools = new();
 
+    /// The kinds of those who come by an ambush or a spawner, one for each of its places.
+    internal readonly List<int> Called = [];
+
     void PutStar(StageLine line)
     {
         if (line.Flag("prize"))
@@ -139,6 +142,7 @@ sealed partial class StageLoader
             marks.OnGround.Add((line, "the zombie", place));
             pools.ExpectAnytime(line, kinds[i]);
         }
+        Called.AddRange(kinds);
         return (points, kinds);
     }
 

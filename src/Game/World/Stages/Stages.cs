@@ -28,12 +28,12 @@ public static class Stages
         return stage.Mistakes;
     }
 
-    /// How many zombies wait in a stage: the balance of money counts on it.
+    /// How many zombies wait in a stage or are called into it: a speed clear pays for so many.
     public static int ZombieCount(string scene)
     {
         using var building = World.Build();
         var stage = StageLoader.Build(scene);
-        int count = stage.Root.Get<MapCombineCheck>()!.ZombieCount;
+        int count = stage.Root.Get<MapCombineCheck>()!.ZombieCount + stage.Called.Count;
         stage.Root.Destroy();
         return count;
     }

@@ -1,0 +1,42 @@
+using Nightward.Engine;
+using static Nightward.Game.EnumList;
+
+namespace Nightward.Game.Tests;
+
+/// Hell, missions and challenges, started from the menu and played by the bot.
+public abstract class ModeTest : MenuTest
+{
+    const int LastStage = 29;
+    const float Frame = 1 / 30f;
+
+    /// With what a typical player has at that stage, or so long after the last one.
+    protected static void Wear(int gear)
+    {
+        Visit(Math.Min(gear, LastStage));
+        TypicalPlayer.At(gear).Equip();
+    }
+
+    protected static void StartStage(int stage, bool hell, bool mission)
+    {
+        (Menu.CurrentGroupNum, Menu.CurrentNum) = (hell ? 1 : 0, StageVisit.Mark(stage));
+        Game.SetStageMission(mission);
+        Menu.OnGamePlay();
+    }
+
+    protected static void StartRound(int round, int kind)
+    {
+        var tab = Menu.sc_Quest_View!.sc_Challenge;
+        (tab.CurrentRound, tab.ChallengeTypeNum) = (round, kind);
+        tab.btn_ChallengeStart(tab.Object);
+    }
+
+    /// To its end, good or bad.
+    protected static Bot Play(bool human)
+    {
+        var bot = new Bot(GameRun.Routes, human);
+        GameRun.Clear(frame: Frame, mayDie: true, bot: bot);
+        return bot;
+    }
+
+    protected static bool IsWon => Game.GetMode() == MENU.StageComplete;
+}
