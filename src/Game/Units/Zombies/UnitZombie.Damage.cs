@@ -19,6 +19,9 @@ public sealed partial class UnitZombie
     /// The body's jolt at a hit, along x.
     float recoil;
 
+    /// A push or a stun would end the show in which a boss says his line and gets his name.
+    bool MakesEntrance => bBoss && MainState == UNITACTION.sleep;
+
     /// A hit without a place strikes the body, which a tree doesn't feel.
     public void ZombieDamage(float _targetX, Kb_BicInt _damage, float _stopDelay, IconList.TYPE _damageType, bool _x2) =>
         ZombieDamage(_targetX, _damage, _stopDelay, _damageType, Tm.Position + new Vector3(0, 0.7f * Size.Y, 0), _x2);
@@ -83,7 +86,7 @@ public sealed partial class UnitZombie
 
     public override void OnDamageMove(float _targetPosX, float _speed, bool _attackState, bool _ignoreIsAttack)
     {
-        if (!isLife() || bTree) return;
+        if (!isLife() || bTree || MakesEntrance) return;
         LeaveWall();
         base.OnDamageMove(_targetPosX, _speed, _attackState, _ignoreIsAttack || bSturnActive_Sub);
         if (bDamageMove) StopMoving();
@@ -160,7 +163,7 @@ public sealed partial class UnitZombie
 
     public void OnElectricDamage(Kb_BicInt _power, float _delay)
     {
-        if (MainState == UNITACTION.stop || !StunActive && bSturnActive_Sub) return;
+        if (MainState == UNITACTION.stop || MakesEntrance || !StunActive && bSturnActive_Sub) return;
         PoolManager.Instance.Show_ObjectPool("fx_ElectricDamage_01", Tm.Position + new Vector3(0, 0.5f * Size.Y, 0));
         DamageColl_Active(false);
         BaseDamage(_power);

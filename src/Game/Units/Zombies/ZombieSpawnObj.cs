@@ -18,6 +18,8 @@ public sealed partial class ZombieSpawnObj : Component
     [NotAuthored] public int FloorNum, BlockNum;
     /// Closed for good.
     public bool bSpawn;
+    /// Answers the first call only, as one must that hangs on a lever.
+    public bool Once;
 
     public override void Shown() => FloorNum = Info.GetFloorNum(Object.Position.Y);
 
@@ -36,6 +38,7 @@ public sealed partial class ZombieSpawnObj : Component
     public void Spawn()
     {
         if (bSpawn) return;
+        bSpawn = Once;
         for (int i = 0; i < tm_SpawnPoint.Length; i++) Run(IE_Spawn(i * SpawnDelay, i));
     }
 

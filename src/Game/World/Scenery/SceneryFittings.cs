@@ -7,6 +7,8 @@ namespace Nightward.Game;
 sealed class SceneryFittings(StagePlan plan, SceneryTheme theme, SceneryPen pen, SceneryHouses houses)
 {
     const float Leaning = 0.85f;
+    /// Rungs and bars are the way on: they are seen where no lamp reaches.
+    const float GripGlow = 0.3f;
 
     static readonly Color Iron = new(0.16f, 0.19f, 0.27f), Steel = new(0.46f, 0.52f, 0.62f);
 
@@ -137,13 +139,17 @@ sealed class SceneryFittings(StagePlan plan, SceneryTheme theme, SceneryPen pen,
             pen.Tube(new(x + side * Half, bottom, Z), new(x + side * Half, top, Z), 0.019f, Steel, 7);
             pen.Tube(new(x + side * Half, top - 0.05f, Z), new(x + side * Half, top - 0.05f, SceneryGround.Back), 0.012f, Steel, 5);
         }
+        pen.To.Glow = GripGlow;
         for (float y = bottom + 0.1f; y < top; y += 0.125f) pen.Tube(new(x - Half, y, Z), new(x + Half, y, Z), 0.013f, SceneryPen.Times(theme.Mark, 0.85f), 5);
+        pen.To.Glow = 0;
     }
 
     void Bar(float left, float right, float y)
     {
         pen.On(MapCombineCheck.strObjName, (left + right) / 2, y - 0.5f);
+        pen.To.Glow = GripGlow;
         pen.Tube(new(left, y, 0.1f), new(right, y, 0.1f), 0.022f, SceneryPen.Times(theme.Mark, 0.9f), 7);
+        pen.To.Glow = 0;
         int count = Math.Max((int)((right - left) / 1.5f), 1);
         for (int i = 0; i <= count; i++)
         {
@@ -166,7 +172,8 @@ sealed class SceneryFittings(StagePlan plan, SceneryTheme theme, SceneryPen pen,
         float floor = theme.StreetStyle == "turf" ? shape.Soil(x) : pen.Chance(0.3f) ? shape.Top(x, x) : 0;
         // what leans needs a wall
         if (thing.Depth > Leaning && houses.At(x).IsGap) return;
-        if (!houses.TakeFloor(x, floor) || !IsStreet(x, floor) || !shape.IsFree(x - 0.3f, x + 0.3f, floor, floor + 1)) return;
+        float wide = Meshes.Find(thing.Mesh) is { } mesh ? mesh.High.X - mesh.Low.X : 0;
+        if (!houses.TakeFloor(x, floor, wide) || !IsStreet(x, floor) || !shape.IsFree(x - 0.3f, x + 0.3f, floor, floor + 1)) return;
         pen.On(MapCombineCheck.strObjName, x, floor);
         pen.Put(thing.Mesh, new(x, floor + thing.Height, thing.Depth), pen.Between(-12, 12));
     }

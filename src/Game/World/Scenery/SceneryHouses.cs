@@ -62,14 +62,16 @@ sealed class SceneryHouses(SceneryTheme theme, SceneryPen pen, SceneryOutline sh
         }
     }
 
-    readonly List<Vector2> standing = [];
+    /// Place, floor and half the width.
+    readonly List<Vector3> standing = [];
 
     /// Claims a place at the foot of the houses, so that things don't stand inside each other.
-    internal bool TakeFloor(float x, float floor)
+    internal bool TakeFloor(float x, float floor, float wide = 0)
     {
+        float half = MathF.Max(wide, 0.55f) / 2;
         foreach (var s in standing)
-            if (MathF.Abs(s.X - x) < 0.55f && MathF.Abs(s.Y - floor) < 0.5f) return false;
-        standing.Add(new(x, floor));
+            if (MathF.Abs(s.X - x) < s.Z + half && MathF.Abs(s.Y - floor) < 0.5f) return false;
+        standing.Add(new(x, floor, half));
         return true;
     }
 
@@ -127,6 +129,7 @@ sealed class SceneryHouses(SceneryTheme theme, SceneryPen pen, SceneryOutline sh
                 }
                 break;
             case "tile":
+                pen.Panel(left, right, low, MathF.Min(low + 0.5f, high), z - 0.003f, SceneryPen.Times(house.Trim, 0.88f));
                 for (float y = low; y < high - 0.01f; y += 0.1f)
                     for (float x = left; x < right - 0.02f; x += 0.2f)
                     {

@@ -37,7 +37,8 @@ public sealed partial class Trigger_PutShow : TriggerBase
                 for (int i = 0; i < manager.GetNpcCount(NPCTYPE.Human); i++)
                 {
                     var human = manager.GetNpc(NPCTYPE.Human, i);
-                    if (!IsIn(human) || EnterTargetList.Contains(human.Tm)) continue;
+                    // the companion who is called would use up what waits for a human of the stage
+                    if (human.SkillNpc || !IsIn(human) || EnterTargetList.Contains(human.Tm)) continue;
                     Enter(human);
                     EnterTargetList.Add(human.Tm);
                 }

@@ -36,7 +36,9 @@ public sealed partial class Trigger_SpeechBubble : Component
                 Object.On = false;
                 break;
             case UNITTYPE.Npc:
-                for (int i = 0; i < manager.GetNpcCount(NPCTYPE.Human); i++) Hear(manager.GetNpc(NPCTYPE.Human, i));
+                // a line is written for a human of the stage, not for the companion who happens to be called there
+                for (int i = 0; i < manager.GetNpcCount(NPCTYPE.Human); i++)
+                    if (manager.GetNpc(NPCTYPE.Human, i) is { SkillNpc: false } human) Hear(human);
                 break;
             case UNITTYPE.Zombie:
                 for (int i = 0; i < manager.GetZombieCount(); i++) Hear(manager.GetZombie(i));

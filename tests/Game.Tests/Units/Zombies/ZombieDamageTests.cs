@@ -174,6 +174,17 @@ public class ZombieDamageTests : TheDead
         Assert.True(arena.Gunner.bDamageFly);
     }
 
+    [Theory]
+    [InlineData(UNITACTION.sleep, UNITACTION.sleep)]
+    [InlineData(UNITACTION.idle, UNITACTION.damageMove)]
+    public void ABossIsPushedOnlyAfterHisEntrance(UNITACTION before, UNITACTION after)
+    {
+        var boss = New(5, ZOMBIETYPE.Boss);
+        boss.MainState = before;
+        arena.Gunner.Hit_SpecialAbiliy(boss, 3);
+        Assert.Equal(after, boss.MainState);
+    }
+
     [Fact]
     public void ABossLearnsWithEachThirdOfItsHealth()
     {

@@ -124,12 +124,12 @@ public class ZombieSpawnTests : TheDead
         Game.ZombieList.Add(others[0]);
         Assert.False(spawner.GetSpawn(new(10, 0, 0), 3));
         Game.ZombieList.Clear();
+        spawner.Once = true;
         spawner.Spawn();
         arena.Seconds(0.05f);
         Assert.Equal([10], Game.ZombieList.Select(z => z.Tm.Position.X));
         arena.Seconds(0.2f);
         Assert.Equal([10, 11, 12], Game.ZombieList.Select(z => z.Tm.Position.X));
-        spawner.bSpawn = true;
         spawner.Spawn();
         Assert.Equal(3, Game.ZombieList.Count);
     }
