@@ -116,7 +116,12 @@ void main()
 #endif
 
     c = mix(c, base * 3.0, color.a);
+#if defined(SKINNED) && !defined(STUDIO)
+    // a hit lights a body up in proportion: his face and the folds of his clothes stay
+    c = mix(c, _Object[4].rgb * (0.02 + dot(c, vec3(1.3))), _Object[4].a);
+#else
     c = mix(c, _Object[4].rgb * 1.5, _Object[4].a);
+#endif
 #ifndef STUDIO
     float fog = 1.0 - exp(-deep * _FogRange.y);
     fog += (1.0 - fog) * clamp(1.0 - at.y / max(_FogRange.z, 0.01), 0.0, 0.8) * clamp(deep * 1.5 - 0.5, 0.0, 1.0);

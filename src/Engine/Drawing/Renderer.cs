@@ -6,7 +6,7 @@ public abstract class Renderer : Component
     /// Multiplied with the colours of what is drawn; its alpha fades it.
     public Color Tint = Color.White;
 
-    /// Laid over the lit colours by its alpha: a white flash when hit.
+    /// Laid over the lit colours by its alpha: a flash when hit. A figure in the world keeps its light and shade under it.
     public Color Flash = Color.Clear;
 
     /// Shared with others, or a copy of its own. None: the lit scenery material.

@@ -13,7 +13,7 @@ public sealed class SpeechBubble : AttachUi
     static readonly Color ink = new(0.11f, 0.13f, 0.22f);
     /// Longer lines of talk are broken.
     const float LineWidth = 400;
-    const float MarginX = 40, MarginY = 30, ArrowGap = 25, TailRoom = 28, TailLength = 18;
+    const float MarginX = 40, MarginY = 30, ArrowGap = 25, TailRoom = 28, TailLength = 18, MostLean = 20;
 
     /// The bubble itself: it takes on the size of what it holds.
     public Sprite Img_SpeechBubbleBg = null!;
@@ -46,8 +46,9 @@ public sealed class SpeechBubble : AttachUi
         if (!uiCamera) return;
         Vector3 speaker = Object.Position, start = uiCamera.FromViewport(Vector3.Zero), end = uiCamera.FromViewport(Vector3.One);
         KeepInside(start, end);
+        float beyond = speaker.X - Object.Position.X;
         MakeWay(start, end);
-        TurnTail((speaker.X - Object.Position.X) / Object.Scale.X);
+        TurnTail(beyond / Object.Scale.X, (speaker.X - Object.Position.X) / Object.Scale.X);
     }
 
     public void Show(EnumList.DIR dir, EnumList.TALK talk, SceneObject tm, float sizeY)
@@ -169,13 +170,14 @@ public sealed class SpeechBubble : AttachUi
 
     float ArrowRoom(int n) => n < go_img_Arrow.Length && go_img_Arrow[n].On ? ArrowGap * 1.5f : 0;
 
-    /// The tail stays over the speaker as long as he stands below the bubble.
-    void TurnTail(float aside)
+    /// The tail stays as near to the speaker as it can and leans towards him, until he is beyond the edge.
+    void TurnTail(float beyond, float aside)
     {
         if (!Img_Tail) return;
         float reach = MathF.Max(Img_SpeechBubbleBg.Width / 2 - TailRoom, 0);
-        Img_Tail.Object.On = MathF.Abs(aside) <= reach + TailRoom;
+        Img_Tail.Object.On = MathF.Abs(beyond) <= reach + TailRoom;
         Img_Tail.Object.LocalPosition = new(Math.Clamp(aside, -reach, reach), 0, 0);
+        Img_Tail.Object.LocalRotation = Turn.Degrees(0, 0, Math.Clamp(aside - Img_Tail.Object.LocalPosition.X, -MostLean, MostLean));
     }
 
     void ShowArrow(int n, bool on)

@@ -29,7 +29,7 @@ public sealed class OpeningTests : IDisposable
         var game = Manager.Instance;
         Assert.Equal((UNITACTION.idle, true, true, false), (game.sc_Player.MainState, game.sc_Player.sc_ShowPlay!.Enabled, game.CtlActive, game.go_Ui[1].On));
         Assert.True(game.go_Ui[0].On);
-        Assert.Equal(Info.CameraSize, game.go_Camera[0].Size, 2);
+        Assert.InRange(game.go_Camera[0].Size, Info.CameraSize * 0.85f, Info.CameraSize);
         Assert.DoesNotContain(game.sc_IconList.sc_SpeechBubble_List, b => b.GetActive());
         Assert.Null(Log.FirstError);
     }
@@ -38,6 +38,7 @@ public sealed class OpeningTests : IDisposable
     public void It_plays_once_and_gives_the_stage_back()
     {
         Assert.Equal(UNITACTION.UpdateOff, Manager.Instance.sc_Player.MainState);
+        Assert.True(Manager.Instance.go_Camera[0].Size < Info.CameraSize * 0.8f);
         GameRun.Until(() => !Manager.Instance.go_Ui[1].On, 40, "the end of the opening");
         GameRun.Run(4);
         AssertFree();

@@ -39,8 +39,27 @@ public sealed class FightFocusTests : TheDead
         Assert.True(IsClose);
     }
 
+    [Theory, InlineData(2.5f), InlineData(-2.4f)]
+    public void From_close_by_it_shows_who_comes_from_either_side(float x)
+    {
+        var zombie = Standing(x, 0.4f);
+        arena.Seconds(1.2f);
+        Assert.True(IsClose);
+        Assert.InRange(camera.ToViewport(zombie.Tm.Position).X, 0.02f, 0.98f);
+    }
+
     [Fact]
-    public void A_film_has_the_whole_picture_and_the_town_recedes_only_in_a_fight()
+    public void A_window_that_opens_makes_the_picture_not_jump()
+    {
+        camera.Object.On = false;
+        camera.Size = Info.CameraSize;
+        camera.Object.On = true;
+        arena.Frames(1);
+        Assert.True(IsClose);
+    }
+
+    [Fact]
+    public void Outside_play_the_picture_is_whole_and_the_town_recedes_only_in_a_fight()
     {
         Assert.Equal(0, ShaderGlobals.GetFloat("_Recede"));
         Standing(1.5f, 0.4f);

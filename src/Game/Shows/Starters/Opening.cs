@@ -17,10 +17,10 @@ public sealed class Opening : Component
     public float Length = 10;
     /// Story event key that is set when the scene is over, or was seen before.
     public EventKey_Check? Over;
-    /// How much of the stage is in the picture, compared with play.
+    /// How much of the stage is in the picture, compared with the whole one.
     public float Closer = 0.76f;
 
-    float time, size, away = 1;
+    float time, share;
     bool runs, ended;
 
     static Manager Game => Manager.Instance;
@@ -42,15 +42,14 @@ public sealed class Opening : Component
     /// Comes near, and back again at the end.
     void run_Camera()
     {
-        float to = ended ? 1 : Closer;
-        away += (to - away) * (1 - MathF.Exp(-3 * Clock.Delta));
-        if (ended && away > 0.998f)
+        share += ((ended ? 0 : 1) - share) * (1 - MathF.Exp(-3 * Clock.Delta));
+        if (ended && share < 0.008f)
         {
-            away = 1;
+            share = 0;
             Enabled = false;
             Over?.Set(true);
         }
-        if (Game.go_Camera.Length > WorldCamera) Game.go_Camera[WorldCamera].Size = size * away;
+        if (Game.go_Camera.Length > WorldCamera && Game.go_Camera[WorldCamera].Get<FightFocus>() is { } focus) focus.Film(Closer, share);
     }
 
     void Begin()
@@ -61,7 +60,6 @@ public sealed class Opening : Component
             Over?.Set(true);
             return;
         }
-        size = Game.go_Camera.Length > WorldCamera ? Game.go_Camera[WorldCamera].Size : 0;
         Game.SetCtlActive(false);
         Game.Ui_Active(Controls, false);
         Game.Ui_Active(Frame, true);

@@ -7,8 +7,7 @@ public sealed class HitFlash : Component
 {
     const float Seconds = 0.11f;
 
-    /// Weak enough to leave him his face and his clothes.
-    public static readonly Color Struck = new(1, 0.3f, 0.12f, 0.2f), Hurt = new(1, 0.06f, 0.04f, 0.7f);
+    public static readonly Color Struck = new(1, 0.5f, 0.32f, 0.45f), Hurt = new(1, 0.06f, 0.04f, 0.7f);
 
     Figure body = null!;
     Color color;

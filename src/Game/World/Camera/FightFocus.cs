@@ -4,62 +4,79 @@ using Nightward.Engine;
 namespace Nightward.Game;
 
 /// Makes the fight the first thing that one sees. The camera stands close, and steps back to its whole picture only while the gunner needs that:
-/// on a wall, in a long fall, before a boss, under fire from beyond the edge. And while the dead are near him, the town behind them sinks back.
+/// on a wall, in a long fall, before a boss, under fire from beyond the edge. From close by it takes him into the middle when he has business on the left,
+/// where it sees less. And while the dead are near him, the town behind them sinks back.
 [Runs(Late = RunsAttribute.Map)]
 public sealed class FightFocus : Component
 {
     const string Recede = "_Recede";
-    /// Seconds to step back, to stay there after the reason has gone, and to come close again; and for the town to sink or return.
-    const float Out = 0.45f, Stay = 2.5f, In = 1.6f, Fade = 0.8f;
+    /// Seconds to step back, to stay there after the reason has gone, to come close again, to take him into the middle; and for the town to sink or return.
+    const float Out = 0.45f, Stay = 2.5f, In = 1.6f, Turn = 1.1f, Fade = 0.8f;
     /// A body is seen whole when its middle is this far inside the picture.
     const float Body = 0.3f;
     /// Farther down than a jump goes up.
     const float LongFall = 0.9f;
     const float FightReach = 3.2f, BossReach = 8;
 
+    public NW_Camera Rig = null!;
     public Camera_ResolutionToSize Fit = null!;
+    /// Between the shaking mount and the camera: carries the move to the left.
+    public SceneObject Lean = null!;
     /// The share of the whole picture that is seen from close by.
     public float Close = 0.86f;
 
-    float near, stays, fight, fellFrom;
+    float near, stays, lean, leans, fight, fellFrom;
+    float filmZoom, filmShare;
+    bool fights;
 
-    public override void Hidden()
-    {
-        near = stays = fight = 0;
-        Apply();
-    }
+    /// A scene that plays in the stage takes this share of the camera, for one frame.
+    public void Film(float zoom, float share) => (filmZoom, filmShare) = (zoom, share);
+
+    /// The menu's town is drawn with the same shader. All else stays: the camera is switched off and on whenever a window opens.
+    public override void Hidden() => ShaderGlobals.Set(Recede, 0);
 
     public override void LateStep()
     {
         var manager = Manager.Instance;
-        bool plays = manager.isGamePlay() && manager.sc_Player, fights = false;
-        stays -= Clock.Delta;
-        if (plays && (IsOnHisWayUpOrDown(manager.sc_Player) | LookAtTheDead(manager.sc_Player, out fights))) stays = Stay;
-        // films are framed for the whole picture
+        bool plays = manager.isGamePlay() && manager.sc_Player;
+        (stays, leans, fights) = (stays - Clock.Delta, leans - Clock.Delta, false);
+        if (plays)
+        {
+            LookAtHim(manager.sc_Player);
+            LookAtTheDead(manager.sc_Player);
+        }
+        // what is shown while play stands is framed for the whole picture
         near = Math.Clamp(near + Clock.Delta / (plays && stays <= 0 ? In : -Out), 0, 1);
         fight = Math.Clamp(fight + Clock.Delta / (fights ? Fade / 2 : -Fade * 2), 0, 1);
+        lean = Math.Clamp(lean + Clock.Delta / (leans > 0 ? Turn : -In), 0, 1);
         Apply();
     }
 
+    static float Eased(float t) => t * t * (3 - 2 * t);
+
     void Apply()
     {
-        Fit.Zoom = Blend.Lerp(1, Close, near * near * (3 - 2 * near));
-        ShaderGlobals.Set(Recede, fight);
+        Fit.Zoom = Blend.Lerp(Blend.Lerp(1, Close, Eased(near)), filmZoom, filmShare);
+        // a show may have moved the picture to the left already
+        float ahead = MathF.Max(Object.LocalPosition.X + Rig.PosOffSetX, 0);
+        Lean.LocalPosition = new(-ahead * Eased(lean) * Eased(near) * (1 - filmShare), 0, 0);
+        ShaderGlobals.Set(Recede, fight * (1 - filmShare));
+        filmShare = 0;
     }
 
-    bool IsOnHisWayUpOrDown(UnitPlayer gunner)
+    void LookAtHim(UnitPlayer gunner)
     {
         float y = gunner.Tm.Position.Y;
         fellFrom = gunner.isJump() ? MathF.Max(fellFrom, y) : y;
-        return gunner.isClimb_Front() || gunner.isClimb_Front_LR() || fellFrom - y > LongFall;
+        if (gunner.isClimb_Front() || gunner.isClimb_Front_LR() || fellFrom - y > LongFall) stays = Stay;
+        if (gunner is { Dir: EnumList.DIR.Left, MainState: EnumList.UNITACTION.run }) leans = Stay;
     }
 
-    /// True when the close picture would hide somebody who can strike him.
-    bool LookAtTheDead(UnitPlayer gunner, out bool fights)
+    /// The close picture must hide nobody who can strike him.
+    void LookAtTheDead(UnitPlayer gunner)
     {
         var manager = Manager.Instance;
         float high = Fit.WholeSize * Close, wide = high * Screen.Width / Screen.Height;
-        bool hidden = fights = false;
         for (int i = 0; i < manager.GetZombieCount(); i++)
         {
             var zombie = manager.GetZombie(i);
@@ -67,11 +84,14 @@ public sealed class FightFocus : Component
             Vector3 place = zombie.Tm.Position, away = Vector3.Abs(place - gunner.Tm.Position), seen = place - Object.Position;
             if (away.Y > Info.FloorHeight + Body) continue;
             bool beside = away.Y < Info.FloorHeight - Body;
-            fights |= beside && away.X < FightReach;
-            if (zombie.bBoss) hidden |= away.X < BossReach;
-            else if ((beside || zombie.bAttack) && away.X < ReachOf(zombie)) hidden |= MathF.Abs(seen.X) > wide - Body || seen.Y + zombie.Size.Y > high - Body;
+            if (beside && away.X < FightReach)
+            {
+                fights = true;
+                if (place.X < gunner.Tm.Position.X) leans = Stay;
+            }
+            bool hidden = MathF.Abs(seen.X) > wide - Body || seen.Y + zombie.Size.Y > high - Body;
+            if (zombie.bBoss ? away.X < BossReach : hidden && (beside || zombie.bAttack) && away.X < ReachOf(zombie)) stays = Stay;
         }
-        return hidden;
     }
 
     static float ReachOf(UnitZombie zombie)

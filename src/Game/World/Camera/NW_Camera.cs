@@ -7,7 +7,8 @@ namespace Nightward.Game;
 [Runs(Late = RunsAttribute.Cameras)]
 public sealed partial class NW_Camera : Component
 {
-    const float MostAbove = 0.8f;
+    /// Any higher over the gunner, and he would land behind the controls.
+    const float MostAbove = 0.25f;
 
     /// The rig, the mount inside it that shakes, and the camera proper.
     public SceneObject Tm = null!;

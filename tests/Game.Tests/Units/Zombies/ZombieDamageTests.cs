@@ -42,7 +42,7 @@ public class ZombieDamageTests : TheDead
         var zombie = New(5);
         var body = new SceneObject("Body", zombie.Object).Add<Figure>();
         Hurt(zombie, damage);
-        Assert.InRange(body.Flash.A, 0.15f, 0.3f);
+        Assert.True(body.Flash.A > 0.3f);
         Clock.Scale = 0;
         arena.Seconds(0.2f);
         Assert.Equal(0, body.Flash.A);
