@@ -54,6 +54,20 @@ public class CameraTests : WorldTest
         Assert.Equal(0, camera.Tm.Position.Y);
     }
 
+    /// A lift takes him up two floors, and he falls back.
+    [Fact]
+    public void HeStaysInThePictureAndAboveTheControls()
+    {
+        for (int frame = 0; frame < 240; frame++)
+        {
+            float y = frame < 180 ? Math.Min(frame * 0.025f, 3) : Math.Max(3 - (frame - 180) * 0.1f, 0);
+            player.Position = new(0, y, 0);
+            camera.CameraUpdate(Info.GetFloorNum(y), 0);
+            Loop.Frame(1f / 60);
+            Assert.InRange(y - camera.Tm.Position.Y, -0.3f, 0.9f);
+        }
+    }
+
     [Fact]
     public void FollowsAlikeAtAnyFrameRate()
     {

@@ -9,6 +9,8 @@ public sealed partial class NW_Camera : Component
 {
     /// Any higher over the gunner, and he would land behind the controls.
     const float MostAbove = 0.25f;
+    /// Any lower, and a lift would carry him out of the picture. The rig makes that up at this speed at most.
+    const float MostBelow = 0.85f, CatchUp = 2.5f;
 
     /// The rig, the mount inside it that shakes, and the camera proper.
     public SceneObject Tm = null!;
@@ -144,7 +146,8 @@ public sealed partial class NW_Camera : Component
             if (MoveY_Time >= 1) MoveY = false;
             height = Blend.Lerp(OldHeight, height, MoveY_Time);
         }
-        // he falls faster than the rig glides
-        return Math.Max(Math.Min(height, Manager.Instance.GetPlayerPos().Y + MostAbove), 0);
+        // he falls and is lifted faster than the rig glides
+        float gunner = Manager.Instance.GetPlayerPos().Y, lowest = Math.Min(gunner - MostBelow, Tm.Position.Y - PosOffSetY + CatchUp * Clock.Delta);
+        return Math.Max(Math.Clamp(height, lowest, gunner + MostAbove), 0);
     }
 }
