@@ -10,10 +10,11 @@ static class Program
 
     const int Bags = 3, Slots = 64;
 
-    /// A data folder, and "game" for the whole game in place of the player's data alone.
+    /// A data folder, and "game" for the whole game in place of the player's data alone. Or "night" and a seed, for whoever sets the charts.
     static int Main(string[] arguments)
     {
         if (arguments is [var folder, "game"]) Play(folder);
+        else if (arguments is ["night", var seed]) Night.Play(int.Parse(seed), Console.WriteLine);
         else Save(arguments[0]);
         return 0;
     }

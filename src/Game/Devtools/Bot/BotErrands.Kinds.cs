@@ -10,6 +10,20 @@ sealed partial class BotErrands
     /// A carrier may stand where he can't go, as in the stage's end.
     const float InSight = 3.3f;
 
+    /// The cubes come from a pool: one that has gone may lie somewhere else later.
+    readonly HashSet<Item_Cube> finds = [];
+
+    void NoticeFinds()
+    {
+        finds.RemoveWhere(cube => !cube.Object.Active);
+        foreach (var cube in World.All<Item_Cube>())
+            if (cube is { Type: Item_Cube.TYPE.Down, bMove: false, Object.Active: true } && Manager.Instance.GetEmpty(0, cube.IconType) && finds.Add(cube))
+            {
+                var place = BotGoal.Under(cube.Tm.Position);
+                open.Add(new("the find", () => place, () => !cube.Object.Active) { IsVisit = true });
+            }
+    }
+
     BotErrand? ErrandFor(Component thing) => thing switch
     {
         Star { IsOff: false } star when star.Get<ZombiePoint>() is { } home =>

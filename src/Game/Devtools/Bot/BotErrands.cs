@@ -38,6 +38,9 @@ sealed partial class BotErrands
         open = open.ConvertAll(e => roads.To(e.Goal(), roads.Open, at) is { } road && ToEnd(road.End) > left + Behind ? e with { IsLastResort = true } : e);
     }
 
+    /// He picks up the items that the dead leave.
+    internal bool WantsFinds { get; init; }
+
     internal string Doing => errand is not null ? $"going to {errand}"
         : goal is not { } there ? "with nothing to do"
         : map == roads.Out ? $"going to the end at {there}" : $"the way to the end is shut; going to {there}";
@@ -72,6 +75,7 @@ sealed partial class BotErrands
     void Choose()
     {
         sinceChoice = 0;
+        if (WantsFinds) NoticeFinds();
         var end = Nearest(ends, roads.Out);
         var prey = Manager.Instance.ZombieList.FindAll(zombie => zombie.MainState is not (UNITACTION.death or UNITACTION.sleep));
         var boss = Nearest(prey.FindAll(zombie => zombie.bBoss && (end is null || zombie.bPlayerFind)).ConvertAll(Under), roads.Inside);

@@ -9,6 +9,8 @@ sealed class BotNerves(bool human)
 
     float lapse;
 
+    internal bool IsHuman => human;
+
     /// Seconds from seeing something to doing something about it.
     internal float Delay { get; } = human ? 0.25f : 0;
 

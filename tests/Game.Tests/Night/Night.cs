@@ -1,0 +1,85 @@
+using System.Globalization;
+using Nightward.Engine;
+using static Nightward.Game.EnumList;
+
+namespace Nightward.Game.Tests;
+
+/// One night, from a first start to the ending: the bot plays the stages as a person would, a sensible player does the rest.
+static class Night
+{
+    public const int Stages = 30, MostDeaths = 5;
+
+    public const string Heading = "stage    seconds  boss  lowest  lost  deaths  power  health   earned    money  stars  bought  waited  worn";
+
+    const float Frame = 1 / 30f;
+
+    /// A stage: the try that cleared it, what he went in with, and what he had when he had spent its pay.
+    public sealed record Row(int Stage, bool Hell)
+    {
+        public float Seconds, BossSeconds, LeastHealth, Lost, Waited;
+        public int Deaths, Power, Health, Earned, Money, Stars, Bought;
+        public string Worn = "";
+
+        public override string ToString() => string.Create(CultureInfo.InvariantCulture,
+            $"{(Hell ? "hell" : ""),-4} {Stage,2}  {Seconds,7:0}  {BossSeconds,4:#}  {LeastHealth,6:0%}  {Lost,4:0%}  {Deaths,6:#}  {Power,5}  {Health,6}  "
+            + $"{Earned,7}  {Money,7}  {Stars,5}  {Bought,6:#}  {Waited,6:#}  {Worn}");
+    }
+
+    static Manager Game => Manager.Instance;
+
+    static int Reached(int group) => Menu.GetPlayStageSceneNum(Game.GetMaxStageNum(group), group);
+
+    /// Tells every line of the table as it comes, and where he died.
+    public static List<Row> Play(int seed, Action<string> tell)
+    {
+        using var game = new GameRun();
+        GameRun.LogIn(takesDailyReward: false);
+        Rng.Seed(seed);
+        var player = new SensiblePlayer();
+        var rows = new List<Row>();
+        tell(Heading);
+        while (Reached(0) < Stages)
+        {
+            bool hell = !Menu.GetHellModeComplete_Check(Reached(0), Reached(1));
+            var row = new Row(Reached(hell ? 1 : 0), hell);
+            while (!Try(row, player, tell)) Assert.True(++row.Deaths < MostDeaths, $"a wall: {row}");
+            rows.Add(row);
+            tell(row.ToString());
+        }
+        SensiblePlayer.Watch("btn_EndingClose");
+        Assert.True(World.All<MapLamp>().Single().Lit.Active);
+        Assert.Null(Log.FirstError);
+        return rows;
+    }
+
+    /// After a death he begins anew, with what he has found.
+    static bool Try(Row row, SensiblePlayer player, Action<string> tell)
+    {
+        for (; MenuTest.Held(ETC_ITEMTYPE.StageKey) < Info.StageKey_OnePlay; row.Waited += 10) GameRun.Run(10);
+        int money = MenuTest.Money, bought = player.Bought;
+        row.Worn = string.Join(' ', Piece.Worn.OrderBy(piece => piece.Part));
+        SensiblePlayer.Start(row.Hell);
+
+        var bot = new Bot(GameRun.Routes, human: true);
+        row.BossSeconds = 0;
+        GameRun.Clear(() => row.BossSeconds += Game.ZombieList.Exists(IsFightingBoss) ? Frame : 0, Frame, mayDie: true, bot);
+        bool cleared = Game.GetMode() == MENU.StageComplete;
+        if (!cleared) tell("        " + bot);
+        (row.Seconds, row.LeastHealth, row.Lost) = (bot.Record.Seconds, bot.Record.LeastHealth, bot.Record.Lost);
+        (row.Power, row.Health, row.Stars) = (Power(Game.sc_Player), Game.sc_Player.Hp, BotRecord.Stars);
+
+        GameRun.LeaveResult();
+        GameRun.WaitForMenu();
+        row.Earned = MenuTest.Money - money;
+        player.Prepare();
+        row.Bought += player.Bought - bought;
+        row.Money = MenuTest.Money;
+        return cleared;
+    }
+
+    static bool IsFightingBoss(UnitZombie zombie) => zombie.bBoss && zombie.MainState != UNITACTION.death && Game.isGamePlay();
+
+    /// Damage a second of the better gun.
+    public static int Power(UnitPlayer gunner) => (int)Enumerable.Range(0, 2)
+        .Max(slot => gunner.GunNum[slot] < 0 ? 0 : (gunner.Power_Min[slot].GetHp() + gunner.Power_Max[slot].GetHp()) / 2f / gunner.GunDelay[slot]);
+}

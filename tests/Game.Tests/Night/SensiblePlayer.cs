@@ -1,0 +1,98 @@
+using Nightward.Engine;
+using static Nightward.Game.EnumList;
+using static Nightward.Game.Tests.MenuTest;
+
+namespace Nightward.Game.Tests;
+
+/// Somebody between two stages: he takes what the game offers, wears the better thing and spends what he has, all by taps.
+/// He reads the records where a person reads the screen. Each of his habits tells whether it found something to do.
+sealed partial class SensiblePlayer
+{
+    const string Shop = "go_btn_MenuList@0", Skills = "go_btn_MenuList@1", Bags = "go_btn_MenuList@2", Runes = "go_btn_MenuList@3", Quests = "go_btn_MenuList@4";
+    const int KeysInHand = 2 * Info.StageKey_OnePlay, MostDeeds = 200;
+
+    /// Steps, levels, skills and boxes that he has paid for.
+    public int Bought { get; private set; }
+
+    static Manager Game => Manager.Instance;
+    static Menu Menu => Game.sc_Menu!;
+    static int Keys => Held(ETC_ITEMTYPE.StageKey);
+    static int Money => MenuTest.Money;
+
+    public void Prepare()
+    {
+        Func<bool>[] habits =
+        [
+            TakeDailyReward, FollowHints, Claim, GetKeys, OpenBoxes, Wear, Merge, Dismantle, Learn, JoinRunes, SetRune, RaiseLevel, Upgrade, Exchange, UpgradeAccount
+        ];
+        for (int deeds = 0; Array.Find(habits, habit => habit()) is { } done; deeds++)
+            Assert.True(deeds < MostDeeds, $"{done.Method.Name} leads nowhere");
+    }
+
+    /// Starts the newest stage of the story or of hell, and watches the films on the way to it.
+    public static void Start(bool hell)
+    {
+        if (Menu.CurrentGroupNum == 1 != hell) Press("go_btn_StageModeChange");
+        while (Menu.GetCutscene(Menu.CurrentNum, 0)) Watch("go_btn_Cutscene@1");
+        Assert.Equal(Game.GetMaxStageNum(hell ? 1 : 0), Menu.CurrentNum);
+        Press("btn_Start");
+        if (Widgets.FindShown("go_btn_CardStart")) Press(Held(ETC_ITEMTYPE.Card_1) > 0 ? "btn_Card@1" : "btn_Card@0", "go_btn_CardStart");
+        else if (Widgets.FindShown("btn_StartStage")) Press("btn_StartStage");
+        GameRun.Until(Game.isGamePlay, 40, "the stage");
+    }
+
+    public static void Watch(string end)
+    {
+        Press("btn_Start");
+        GameRun.Until(() => Widgets.FindShown(end), 60, "the end of the film");
+        GameRun.Run(1);
+        Press(end);
+        GameRun.WaitForMenu();
+    }
+
+    static void Leave()
+    {
+        for (int tries = 0; Game.GetMode() != MENU.Map || !Menu.go_ui_Menu.Active; tries++)
+        {
+            Assert.True(tries < 6, $"the back key doesn't lead out of {Game.GetMode()}");
+            GameRun.Back();
+            GameRun.Run(1.2f);
+        }
+    }
+
+    static bool TakeDailyReward()
+    {
+        if (Menu.sc_Attendance_View is not { win_Attendance.On: true } calendar) return false;
+        Press("go_btn_GetItem");
+        GameRun.Until(() => !calendar.win_Attendance.On, 3, "the end of the calendar");
+        GameRun.Run(0.5f);
+        return true;
+    }
+
+    static bool FollowHints()
+    {
+        if (Menu.go_TutoList[0].Active) Press("btn_HintSkill", "btn_TutoBag", "btn_TutoUpgrade");
+        else if (Menu.go_TutoList[1].Active)
+        {
+            Press(Menu.go_TutoList[1].GetBelow<Button>()!);
+            GameRun.Run(1);
+            while (Array.Find(Game.sc_Bag!.go_Tuto_Array, hint => hint.Active) is { } hint) Press(hint.GetBelow<Button>()!);
+        }
+        else return false;
+        Leave();
+        return true;
+    }
+
+    static bool Claim()
+    {
+        Quest_View view = Menu.sc_Quest_View!;
+        int tab = Array.FindIndex([0, 1, 2], view.Alarm_Complete);
+        if (tab < 0 || !Menu.sc_QuestMini!.Object.Active) return false;
+        Press(Widgets.FindShown(Quests) is { } open ? open : Menu.sc_QuestMini.Object.GetBelow<Button>()!);
+        Press($"btn_QuestType@{tab}");
+        Press(tab == 0 ? view.sc_Mission.img_btn_Bg[Quest_Mission.IsDone(0) ? 0 : 1]
+            : (tab == 1 ? view.Quest_Hunter : view.Quest_Collect).First(row => row.IsDone).btn_GetBtn);
+        Leave();
+        return true;
+    }
+}
