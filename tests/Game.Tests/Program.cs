@@ -14,7 +14,7 @@ static class Program
     static int Main(string[] arguments)
     {
         if (arguments is [var folder, "game"]) Play(folder);
-        else if (arguments is ["night", var seed]) Night.Play(int.Parse(seed), Console.WriteLine);
+        else if (arguments is ["night", var seed]) WholeNightTests.Judge(Night.Play(int.Parse(seed), Console.WriteLine), Console.WriteLine);
         else Save(arguments[0]);
         return 0;
     }

@@ -11,10 +11,18 @@ public sealed partial class StageComplete_Reward
 
     public const int RewardItem_Count = 3;
 
-    const int Empty = -1, Etc = (int)EnumList.EQUIPWEAPON.Etc, WeightRow = 496, MoreWeightsRow = 497;
+    const int Empty = -1, Etc = (int)EnumList.EQUIPWEAPON.Etc, WeightRow = 496, MoreWeightsRow = 497, MostDraws = 20;
 
     [NotAuthored] public int[,] Reward_ItemInfo = new int[RewardItem_Count, ItemInfoCount];
     [NotAuthored] public StageComplete_RewardItem.MESHUI[] MeshUi = new StageComplete_RewardItem.MESHUI[RewardItem_Count];
+
+    /// Twins are no choice: one is drawn anew, as long as there is hope that the chart has another kind.
+    void DrawBox(int box)
+    {
+        int draws = 0;
+        do GetRewardItem(-1, box);
+        while (Array.IndexOf(MeshUi, MeshUi[box]) < box && ++draws < MostDraws);
+    }
 
     /// Draws what the box holds. A kind from 0 on is left out of the draw.
     public void GetRewardItem(int _ignoreNum, int _itemBoxNum)

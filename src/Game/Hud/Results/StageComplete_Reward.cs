@@ -57,7 +57,7 @@ public sealed partial class StageComplete_Reward : Component
         go_FadeOut.On = go_ItemInfo.On = false;
         if (bTuto) SetTutoRewards(_tuto);
         else
-            for (int i = 0; i < RewardItem_Count; i++) GetRewardItem(-1, i);
+            for (int i = 0; i < RewardItem_Count; i++) DrawBox(i);
         Arrange();
         ui_Box_Update();
         go_btn_GoMenu.On = !GetInvenCheck_All();
