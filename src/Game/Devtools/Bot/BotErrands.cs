@@ -38,7 +38,7 @@ sealed partial class BotErrands
         open = open.ConvertAll(e => roads.To(e.Goal(), roads.Open, at) is { } road && ToEnd(road.End) > left + Behind ? e with { IsLastResort = true } : e);
     }
 
-    /// He picks up the items that the dead leave.
+    /// He picks up the items that the dead leave; never in a chase.
     internal bool WantsFinds { get; init; }
 
     internal string Doing => errand is not null ? $"going to {errand}"

@@ -36,7 +36,7 @@ sealed class BotRun
         items = new(keys, foes, nerves);
         dodge = new(keys, legs, foes, nerves);
         timing = new(keys, [.. things.OfType<MiniGame_Timing_Obj>()]);
-        errands = new(things, roads, legs, keys, record) { WantsFinds = nerves.IsHuman };
+        errands = new(things, roads, legs, keys, record) { WantsFinds = nerves.IsHuman && pursuers.Count == 0 };
         route = new(steps, legs, roads, keys, foes, record);
     }
 
