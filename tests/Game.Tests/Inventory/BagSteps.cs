@@ -51,6 +51,14 @@ static class BagSteps
         Data_Manager.Instance.Save_Inventory_All();
     }
 
+    /// A gun and a set of armour of his own: what a new player is lent has no health that anything could add to.
+    public static void WearArmour()
+    {
+        Own((0, Smg, 0), (3, Smg, 0), (4, Smg, 0), (5, Smg, 0));
+        (Worn[0], Worn[3], Worn[4], Worn[5]) = (0, 0, 1, 2);
+        Data_Manager.Instance.Save_EquipInfo();
+    }
+
     /// With so many stacks of runes.
     public static void FillThirdBag(int stacks)
     {

@@ -21,7 +21,7 @@ public sealed class WanderTests : IDisposable
     /// A beginner's stages start without the window before them.
     static bool LeadsOut(string button) => button is "btn_StartStage" or "tm_Logout" || button == "btn_Start" && (Manager.GetMaxStageNum(0) <= 4 || Manager.sc_Menu!.CurrentNum == 0);
 
-    /// Nothing is called for him: hints, cutscenes and windows stand in his way as in anybody's. He wears nothing that he finds, so he may need another try.
+    /// Nothing is called for him: hints, cutscenes and windows stand in his way as in anybody's. He looks at what he owns only when he has died.
     [Fact, Trait("Speed", "Slow")]
     public void A_new_player_comes_through_the_first_chapter_by_the_buttons_that_he_is_shown()
     {
@@ -34,7 +34,11 @@ public sealed class WanderTests : IDisposable
             if (Scenes.Current != "1_Menu")
             {
                 GameRun.Clear(mayDie: true);
+                bool died = Manager.GetMode() == MENU.YouDie;
                 GameRun.LeaveResult();
+                if (!died) continue;
+                GameRun.WaitForMenu();
+                new SensiblePlayer().Prepare();
             }
             else if (wanted.Select(Widgets.FindShown).FirstOrDefault(IsOnTop) is { } button) GameRun.Tap(button);
             else if (Offered() is [var only]) GameRun.Tap(only);

@@ -33,6 +33,8 @@ public sealed class WardrobeTests() : MenuTest(8)
     public void Anything_is_tried_on_but_only_his_own_is_worn_into_a_stage()
     {
         Costume_Manager.Instance.Grant(Fireman);
+        Reach(3);
+        BagSteps.WearArmour();
         Game.PlayerWeaponInfo_Init();
         int health = Game.sc_Player.Hp;
         Open();

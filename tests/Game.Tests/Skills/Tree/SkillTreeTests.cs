@@ -40,6 +40,7 @@ public sealed class SkillTreeTests : MenuTest
     public void Stars_buy_levels_that_count_and_last_as_long_as_there_are_enough()
     {
         Reach(2, taught: false);
+        BagSteps.WearArmour();
         int weak = Health();
 
         // the first visit buys the bag's first level

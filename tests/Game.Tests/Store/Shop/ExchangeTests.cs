@@ -11,7 +11,7 @@ public sealed class ExchangeTests : MenuTest
     [Fact]
     public void Prices_rise_through_the_day_and_a_restart_and_fall_with_the_next_day()
     {
-        SetHeld(ETC_ITEMTYPE.Money, 60 + 90 + 119);
+        SetHeld(ETC_ITEMTYPE.Money, 70 + 75 + 79);
         OpenShop(ForMoney);
         Take(Entry(Shop.sc_Exchange_Money, ETC_ITEMTYPE.Bolt));
         Take(Entry(Shop.sc_Exchange_Money, ETC_ITEMTYPE.Ston_Blue));
@@ -20,11 +20,11 @@ public sealed class ExchangeTests : MenuTest
         var bolts = Entry(Shop.sc_Exchange_Money, ETC_ITEMTYPE.Bolt);
         Take(bolts);
         GameRun.Tap("btn_Lack_Close");
-        Assert.Equal((119, 5, 5, "120"), (Held(ETC_ITEMTYPE.Money), Held(ETC_ITEMTYPE.Bolt), Held(ETC_ITEMTYPE.Ston_Blue), bolts.Label_Price.Text));
+        Assert.Equal((79, 10, 10, "80"), (Held(ETC_ITEMTYPE.Money), Held(ETC_ITEMTYPE.Bolt), Held(ETC_ITEMTYPE.Ston_Blue), bolts.Label_Price.Text));
 
         Game.SetBaseInfo(BASEINFOTYPE.ExchangeUseTime, -1, true);
         GameRun.Run(1.2f);
-        Assert.Equal(("60", true), (bolts.Label_Price.Text, bolts.go_Alarm.On));
+        Assert.Equal(("70", true), (bolts.Label_Price.Text, bolts.go_Alarm.On));
         Game.ServerTime = Game.ServerTime.Date + new TimeSpan(22, 5, 9);
         Assert.Equal("1:54:50", Game.TimeLeftToday);
     }
