@@ -1,49 +1,43 @@
 using Nightward.Engine;
 using Nightward.Game;
-using Nightward.Play;
+using static Nightward.Bench.Sitting;
 
 namespace Nightward.Bench;
 
-/// The whole game in a data folder of its own: a new player's first stage, played by the bot.
-sealed class Night : IDisposable
+/// A long night of play: the first stage by the bot, a crowd, and then every stage of the map.
+static class Night
 {
-    const float Frame = 1 / 60f, Longest = 600;
-    const int Zombies = 100, Frames = 1200, Pictures = 60, Visits = 30;
-
-    readonly string folder = Directory.CreateTempSubdirectory("nightward").FullName;
-    readonly Action draw;
-
-    Night()
-    {
-        // where the processor draws, its pixels must not count as loading
-        Window.Open(160, 90, "Nightward", devices: false);
-        draw = Loop.Draw!;
-        Loop.Draw = null;
-        if (!Session.Start(folder, seed: 5, fixedClock: true)) throw new InvalidOperationException("the folder is in use");
-        var script = new Script(Path.Combine(AppContext.BaseDirectory, "to-the-menu.txt"));
-        while (!script.Done)
-        {
-            script.Advance();
-            Run();
-        }
-    }
+    const int Zombies = 100, Frames = 1200, Pictures = 60, MapStages = 30;
+    const string First = "NW2_Stage_0", Played = "NW2_Stage_7";
 
     internal static IEnumerable<Budget> Measure()
     {
-        using (var night = new Night())
+        // where the processor draws, its pixels must not count as loading
+        using (var game = new Sitting(160, 90))
         {
-            yield return Budget.AtMost("loading a stage", 1, night.EnterStage(), "s");
+            game.EnterStage(First);
             yield return Budget.AtLeast("headless play of the first stage against real time", 50, ClearStage(), "times");
         }
-        using (var night = new Night())
+        (string Stage, double Seconds) largest = ("", 0);
+        using (var game = new Sitting(160, 90))
         {
-            night.EnterStage();
+            game.EnterStage(First);
             foreach (var budget in MeasureCrowd()) yield return budget;
-            foreach (var budget in night.MeasurePictures()) yield return budget;
+            foreach (var budget in MeasurePictures(game.Draw)) yield return budget;
             yield return Budget.AtMost("memory in play", 400, Environment.WorkingSet >> 20, "MB");
-            yield return Budget.AtMost("loading the menu after a stage", 1, Median([.. Enumerable.Range(0, Visits).Select(_ => night.Revisit())]), "s");
-            yield return Budget.AtMost($"memory after {Visits} more stages", 400, Environment.WorkingSet >> 20, "MB");
+            var menus = new List<double>();
+            long memory = 0;
+            foreach (string stage in Enumerable.Range(0, MapStages).Select(n => $"NW2_Stage_{n}"))
+            {
+                menus.Add(game.LeaveStage());
+                if (game.EnterStage(stage) is var seconds && seconds > largest.Seconds) largest = (stage, seconds);
+                memory = Math.Max(memory, Environment.WorkingSet >> 20);
+            }
+            yield return Budget.AtMost($"most memory in all {MapStages} stages, one after the other", 400, memory, "MB");
+            yield return Budget.AtMost("loading the menu after a stage", 1, Median(menus), "s");
+            yield return Budget.AtMost($"loading {largest.Stage}, the slowest of them", 0.32, largest.Seconds, "s");
         }
+        foreach (var budget in FirstUse.Measure(largest.Stage, Played)) yield return budget;
     }
 
     static IEnumerable<Budget> MeasureCrowd()
@@ -64,11 +58,11 @@ sealed class Night : IDisposable
         }
         bot.Rest();
         yield return Budget.AtMost("a frame of game logic with 100 living zombies", 2, Median(times) * 1000, "ms");
-        yield return Budget.AtMost("what it allocates", 0, Median(bytes), "bytes");
+        yield return Budget.AtMost("what it allocates", 0, bytes.Sum(), "bytes");
         Console.WriteLine($"Of {Frames} frames with {Zombies} zombies, {bytes.Count(b => b > 0)} allocated {bytes.Sum():0} bytes in all; the slowest took {times.Max() * 1000:0.0} ms.");
     }
 
-    IEnumerable<Budget> MeasurePictures()
+    static IEnumerable<Budget> MeasurePictures(Action draw)
     {
         using var loop = new BareLoop();
         double[] ratios = new double[Pictures], bytes = new double[Pictures];
@@ -83,43 +77,7 @@ sealed class Night : IDisposable
             ratios[i] = loop.Painter() / loop.Bare();
         }
         yield return Budget.AtMost("drawing that frame against a bare loop", 1, Median(ratios), "times");
-        yield return Budget.AtMost("what drawing allocates", 0, Median(bytes), "bytes");
-    }
-
-    static double Median(double[] values) => values.Order().ElementAt(values.Length / 2);
-
-    static void Run()
-    {
-        Loop.Frame(Frame);
-        if (Log.Errors > 0) throw new InvalidOperationException(Log.FirstError);
-    }
-
-    /// Seconds of work from the click to the first picture of play.
-    double EnterStage()
-    {
-        var menu = Manager.Instance.sc_Menu!;
-        menu.CurrentNum = 0;
-        menu.OnGamePlay();
-        double start = CpuClock.Now;
-        for (float t = 0; !Manager.Instance.isGamePlay(); t += Frame)
-        {
-            if (t > Longest) throw new TimeoutException("the stage did not begin");
-            Run();
-        }
-        draw();
-        return CpuClock.Now - start;
-    }
-
-    /// Seconds of work from the stage to the first picture of the map, with all its windows.
-    double Revisit()
-    {
-        double start = CpuClock.Now;
-        Manager.Instance.btn_GoMenu();
-        while (GameState.Mode != "Map") Run();
-        draw();
-        double seconds = CpuClock.Now - start;
-        EnterStage();
-        return seconds;
+        yield return Budget.AtMost("what drawing allocates", 0, bytes.Sum(), "bytes");
     }
 
     /// Seconds of play for each second of work.
@@ -150,12 +108,5 @@ sealed class Night : IDisposable
             zombie.MainStateChange(EnumList.UNITACTION.idle, true, "idle01");
             zombie.bMove = true;
         }
-    }
-
-    public void Dispose()
-    {
-        Session.End();
-        Window.Close();
-        Directory.Delete(folder, true);
     }
 }

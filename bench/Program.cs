@@ -1,5 +1,11 @@
 using Nightward.Bench;
 
+if (args is [FirstUse.Word, .. var task])
+{
+    FirstUse.Run(task);
+    return 0;
+}
+
 // The budgets that the game keeps to, measured one after the other. Ends with 1 when one is missed.
 Budget[] budgets = args is ["server"] ? await ServerLoad.Measure() : [RayBenchmark.Measure(), .. Night.Measure(), .. await ServerLoad.Measure()];
 Console.WriteLine($"\n{"",-58}{"budget",12}{"measured",14}");

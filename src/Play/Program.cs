@@ -51,6 +51,7 @@ static int Run(Options options, Script? script)
     else
     {
         Window.Open(options.Width, options.Height, "Nightward", options.Script is null);
+        if (options.Script is null) Session.CompileAhead();
         Window.SetIcon("Program");
         Audio.Open();
         if (script is null && OperatingSystem.IsLinux()) Kb_Notification.Scheduler = new DesktopNotifications();

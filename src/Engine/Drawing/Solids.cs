@@ -9,6 +9,7 @@ static class Solids
     /// How far things reach from the plane of the widgets, in halves of the picture.
     const float Depth = 10;
     const int Samples = 4, Round = 256;
+    const string Studio = "STUDIO";
 
     static readonly Material plain = new();
     static readonly List<(Renderer Renderer, float Alpha)> solid = [], loose = [];
@@ -70,15 +71,34 @@ static class Solids
         float y = 1 / camera.Size, x = y * Screen.Height / Screen.Width;
         var view = Matrix4x4.CreateTranslation(-camera.Object.Position) * Matrix4x4.CreateFromQuaternion(Quaternion.Conjugate(camera.Object.Rotation));
         Painter.SetCamera(view * new Matrix4x4(x, 0, 0, 0, 0, y, 0, 0, 0, 0, y / Depth, 0, 0, 0, 0, 1));
-        Surfaces.Begin("STUDIO");
+        BeginStudio();
+        if (solid.Count > 0) DrawSolid();
+        if (loose.Count > 0) DrawLoose();
+        Window.RestoreState();
+    }
+
+    /// Uses every program once, for nothing that can be seen.
+    internal static void Rehearse()
+    {
+        BeginStudio();
+        BeginPicture(0, 0, 1, 1);
+        Surfaces.Rehearse(Shader.Get(plain, Studio, false, 0), plain, false);
+        Surfaces.Rehearse(Shader.Get(plain, Studio, true, 0), plain, true);
+        BeginGlow();
+        Surfaces.RehearseGlow();
+        Paste(0, 0, 1, 1);
+        Rlgl.EnableScissorTest();
+        LooseQuads.Rehearse();
+        Rlgl.DisableScissorTest();
+        Rlgl.EnableBackfaceCulling();
+    }
+
+    static void BeginStudio()
+    {
+        Surfaces.Begin(Studio);
         Rlgl.EnableColorBlend();
         Rlgl.SetBlendFactorsSeparate(Rlgl.ONE, Rlgl.ONE_MINUS_SRC_ALPHA, Rlgl.ONE, Rlgl.ONE_MINUS_SRC_ALPHA, Rlgl.FUNC_ADD, Rlgl.FUNC_ADD);
         Rlgl.SetBlendMode(BlendMode.CustomSeparate);
-        if (solid.Count > 0) DrawSolid();
-        if (loose.Count > 0) DrawLoose();
-        Rlgl.DisableVertexArray();
-        Rlgl.DisableShader();
-        Rlgl.SetBlendMode(BlendMode.Alpha);
     }
 
     /// Into a picture with smooth edges first, no larger than the things are.
@@ -87,6 +107,17 @@ static class Solids
         var seen = area.Grown(2).Common(clip).Common(new(0, 0, Screen.Width, Screen.Height));
         if (seen.IsEmpty) return;
         int left = (int)seen.Left, bottom = (int)seen.Bottom, width = (int)MathF.Ceiling(seen.Right) - left, height = (int)MathF.Ceiling(seen.Top) - bottom;
+        BeginPicture(left, bottom, width, height);
+        foreach (var (renderer, alpha) in solid)
+            Surfaces.Draw(renderer, (renderer as Model)?.Data, renderer.Object.Matrix, default, default, renderer.Tint.A * alpha);
+        BeginGlow();
+        foreach (var (renderer, _) in solid)
+            if (renderer is Model { Data: { Glow.VertexCount: > 0 } mesh }) Surfaces.DrawGlow(renderer, mesh, renderer.Object.Matrix);
+        Paste(left, bottom, width, height);
+    }
+
+    static void BeginPicture(int left, int bottom, int width, int height)
+    {
         if (picture is null || picture.Width < width || picture.Height < height)
         {
             int wide = Math.Max(picture?.Width ?? 0, (width + Round - 1) / Round * Round),
@@ -104,16 +135,20 @@ static class Solids
         Rlgl.EnableDepthMask();
         Rlgl.EnableBackfaceCulling();
         Rlgl.SetCullFace(0);
-        foreach (var (renderer, alpha) in solid)
-            Surfaces.Draw(renderer, (renderer as Model)?.Data, renderer.Object.Matrix, default, default, renderer.Tint.A * alpha);
+    }
+
+    static void BeginGlow()
+    {
         Rlgl.DisableBackfaceCulling();
         Rlgl.DisableDepthMask();
-        foreach (var (renderer, _) in solid)
-            if (renderer is Model { Data: { Glow.VertexCount: > 0 } mesh }) Surfaces.DrawGlow(renderer, mesh, renderer.Object.Matrix);
+    }
+
+    static void Paste(int left, int bottom, int width, int height)
+    {
         Rlgl.EnableDepthMask();
         Rlgl.SetCullFace(1);
         Rlgl.DisableDepthTest();
-        picture.Resolve(width, height);
+        picture!.Resolve(width, height);
 
         Rlgl.DisableFramebuffer();
         Rlgl.Viewport(0, 0, Screen.Width, Screen.Height);

@@ -11,12 +11,9 @@ static class Surfaces
     static readonly Matrix4x4[] matrices = new Matrix4x4[MostBones];
     static readonly Vector4[] bones = new Vector4[3 * MostBones], lights = new Vector4[2 * Lights.Most], values = new Vector4[5];
     static readonly Dictionary<SkinnedMesh, GpuMesh> bodies = [];
-    /// The ways in which nearly everything is drawn.
-    static readonly (Material Material, bool Skinned)[] usual =
-        [(scenery, true), (scenery, false), (new() { Look = "WORN" }, false), (new() { Look = "WORN GROUND" }, false)];
 
     static string words = "";
-    static int prepared;
+    static GpuMesh? speck, skinnedSpeck;
 
     /// Which picture is being drawn: shaders take the global values over once for each.
     internal static long Picture { get; private set; }
@@ -28,19 +25,23 @@ static class Surfaces
         words = shaderWords;
     }
 
-    /// Makes one of the usual programs, so that none has to be made in the middle of a fight. Call it once a picture.
-    internal static void Prepare()
+    /// Draws a triangle that nobody sees.
+    internal static void Rehearse(Shader shader, Material material, bool skinned)
     {
-        if (prepared == usual.Length * (Lights.Most / Lights.Step + 1)) return;
-        var (material, skinned) = usual[prepared % usual.Length];
-        Shader.Get(material, "", skinned, prepared / usual.Length * Lights.Step);
-        prepared++;
+        shader.Use(material, Picture);
+        SetObject(Matrix4x4.Identity, Color.Clear, Color.Clear);
+        shader.Set("_Object", values, values.Length);
+        (skinned ? skinnedSpeck ??= GpuMesh.SkinnedSpeck() : speck ??= new(new Vertex[3], [0, 1, 2])).Draw();
     }
+
+    internal static void RehearseGlow() => Rehearse(Shader.Get("glow"), shine, false);
+
+    internal static GpuMesh OnDevice(SkinnedMesh body) => bodies.TryGetValue(body, out var mesh) ? mesh : bodies[body] = new GpuMesh(body);
 
     internal static void Draw(Renderer renderer, MeshData? mesh, in Matrix4x4 place, Vector3 low, Vector3 high, float alpha)
     {
         var material = renderer.Material ?? scenery;
-        int reaching = words.Length > 0 ? 0 : Lights.Select(low, high, lights);
+        int reaching = words.Length > 0 || !Shader.IsLit(material) ? 0 : Lights.Select(low, high, lights);
         var shader = Shader.Get(material, words, mesh is null, reaching);
         shader.Use(material, Picture);
         SetObject(place, renderer.Tint.WithAlpha(alpha), renderer.Flash);
@@ -80,14 +81,15 @@ static class Surfaces
             bones[3 * i + 2] = new(b.M13, b.M23, b.M33, b.M43);
         }
         shader.Set("_Bones", bones, 3 * body.BoneCount);
-        if (!bodies.TryGetValue(body, out var mesh)) bodies[body] = mesh = new GpuMesh(body);
-        mesh.Draw();
+        OnDevice(body).Draw();
     }
 
     internal static void Forget()
     {
         foreach (var body in bodies.Values) body.Unload();
         bodies.Clear();
-        prepared = 0;
+        speck?.Unload();
+        skinnedSpeck?.Unload();
+        speck = skinnedSpeck = null;
     }
 }

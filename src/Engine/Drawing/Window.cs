@@ -9,7 +9,7 @@ public static unsafe class Window
     const int FramesASecond = 60;
 
     static readonly List<Camera> cameras = [];
-    static Finish? finish;
+    static Finish? fitted;
     static float detail = 1;
     static bool hasDevices, closing;
 
@@ -65,6 +65,7 @@ public static unsafe class Window
         }
         ReadSize();
         Painter.Begin();
+        Rehearsal.Begin();
         Loop.Draw = Draw;
         Loop.ReadDevices = Read;
         Input.Clipboard = Raylib.GetClipboardText_;
@@ -130,8 +131,9 @@ public static unsafe class Window
         Loop.ReadDevices = null;
         Input.Clipboard = null;
         Painter.End();
-        finish?.Unload();
-        finish = null;
+        Rehearsal.End();
+        fitted?.Unload();
+        fitted = null;
         Uploads.Forget();
         Surfaces.Forget();
         LooseQuads.Forget();
@@ -148,8 +150,10 @@ public static unsafe class Window
     static void Paint()
     {
         Raylib.BeginDrawing();
+        var finish = FitFinish();
+        Rehearsal.Advance(finish);
         Camera.InOrder(cameras);
-        if (cameras.Count > 0) PaintWorld();
+        if (cameras.Count > 0) PaintWorld(finish);
         else Raylib.ClearBackground(Raylib_cs.Color.Black);
         if (hasDevices)
         {
@@ -160,17 +164,18 @@ public static unsafe class Window
             closing |= Raylib.WindowShouldClose();
         }
         DrawInterface?.Invoke();
-        Surfaces.Prepare();
     }
 
-    static void PaintWorld()
+    static Finish FitFinish()
     {
         int width = Math.Max((int)(Width * detail), 1), height = Math.Max((int)(Height * detail), 1);
-        if (finish is null || finish.Width != width || finish.Height != height || finish.Samples != Samples)
-        {
-            finish?.Unload();
-            finish = new Finish(width, height, Samples);
-        }
+        if (fitted is not null && fitted.Width == width && fitted.Height == height && fitted.Samples == Samples) return fitted;
+        fitted?.Unload();
+        return fitted = new Finish(width, height, Samples);
+    }
+
+    static void PaintWorld(Finish finish)
+    {
         finish.World.Use();
         Rlgl.ClearColor(0, 0, 0, 0);
         Rlgl.ClearScreenBuffers();
@@ -197,6 +202,12 @@ public static unsafe class Window
         }
         Rlgl.SetCullFace(1);
         finish.Draw(Blur.Now);
+        RestoreState();
+    }
+
+    /// As the drawing library expects to find it.
+    internal static void RestoreState()
+    {
         Rlgl.DisableVertexArray();
         Rlgl.DisableShader();
         Rlgl.EnableColorBlend();

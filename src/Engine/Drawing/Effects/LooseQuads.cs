@@ -68,6 +68,13 @@ static unsafe class LooseQuads
         count = 0;
     }
 
+    /// Draws a quad that nobody sees.
+    internal static void Rehearse()
+    {
+        Add(default, default, default, 0, Color.Clear, 0);
+        Draw();
+    }
+
     internal static void Forget()
     {
         count = 0;

@@ -24,22 +24,31 @@ sealed unsafe class GpuMesh
         Rlgl.DisableVertexArray();
     }
 
-    internal GpuMesh(SkinnedMesh mesh)
+    internal GpuMesh(SkinnedMesh mesh) : this(PointsOf(mesh), mesh.Triangles) { }
+
+    GpuMesh(SkinnedVertex[] points, ushort[] corners)
     {
         array = Rlgl.LoadVertexArray();
         Rlgl.EnableVertexArray(array);
-        var points = new SkinnedVertex[mesh.VertexCount];
-        for (int i = 0; i < points.Length; i++) points[i] = new(mesh, i);
         fixed (SkinnedVertex* p = points) vertices = Rlgl.LoadVertexBuffer(p, points.Length * sizeof(SkinnedVertex), false);
         Attribute(At, 3, Rlgl.FLOAT, false, sizeof(SkinnedVertex), 0);
         Attribute(Normal, 4, 0x1400, true, sizeof(SkinnedVertex), 12);
         Attribute(Color, 4, Rlgl.UNSIGNED_BYTE, true, sizeof(SkinnedVertex), 16);
         Attribute(Bones, 4, Rlgl.UNSIGNED_BYTE, false, sizeof(SkinnedVertex), 20);
         Attribute(Weights, 4, Rlgl.UNSIGNED_BYTE, true, sizeof(SkinnedVertex), 24);
-        fixed (ushort* c = mesh.Triangles) triangles = Rlgl.LoadVertexBufferElement(c, mesh.Triangles.Length * sizeof(ushort), false);
-        count = mesh.Triangles.Length;
+        fixed (ushort* c = corners) triangles = Rlgl.LoadVertexBufferElement(c, corners.Length * sizeof(ushort), false);
+        count = corners.Length;
         Rlgl.DisableVertexArray();
     }
+
+    static SkinnedVertex[] PointsOf(SkinnedMesh mesh)
+    {
+        var points = new SkinnedVertex[mesh.VertexCount];
+        for (int i = 0; i < points.Length; i++) points[i] = new(mesh, i);
+        return points;
+    }
+
+    internal static GpuMesh SkinnedSpeck() => new(new SkinnedVertex[3], [0, 1, 2]);
 
     /// A triangle that covers the whole picture.
     internal static GpuMesh Screen() =>

@@ -58,12 +58,11 @@ sealed unsafe partial class Shader
             material.FoundVersion = version;
         }
         int kind = (words.Length > 0 ? 2 : 0) + (skinned ? 1 : 0), i = lights / Lights.Step * 4 + kind;
-        if (material.Found[i] is { } found) return found;
-        // for all numbers of lights at once: a walk to the next lamp must not wait for the device's compiler
-        for (int n = 0; n <= (words.Length > 0 ? 0 : Lights.Most); n += Lights.Step)
-            material.Found[n / Lights.Step * 4 + kind] = Get(material.Shader, $"{words} {(skinned ? "SKINNED" : "")} {material.Look} LIGHTS={n}");
-        return material.Found[i]!;
+        return material.Found[i] ??= Get(material.Shader, $"{words} {(skinned ? "SKINNED" : "")} {material.Look} LIGHTS={lights}");
     }
+
+    /// Other programs ask for no lamps.
+    internal static bool IsLit(Material material) => material.Shader == "scenery";
 
     internal static void Forget()
     {

@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
 
 namespace Nightward.Engine;
 
@@ -218,17 +219,19 @@ public sealed class MeshBuilder(MeshData mesh)
         foreach (var l in other.Lights) Mesh.Lights.Add(l with { At = Vector3.Transform(l.At, place), Reach = l.Reach * ScaleOf(place) });
     }
 
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     void Copy(MeshPart from, MeshPart to)
     {
         var places = new int[from.VertexCount];
         for (int i = 0; i < places.Length; i++)
         {
-            var v = from.Vertices[i];
+            var v = from.VertexSpan[i];
             places[i] = to.Add(new(Vector3.Transform(v.At, place), Turned(v.Normal), v.Color * Paint, v.Glow / 255f, v.Sway));
         }
-        for (int i = 0; i < from.Triangles.Count; i += 3)
+        var corners = from.TriangleSpan;
+        for (int i = 0; i < corners.Length; i += 3)
         {
-            int a = places[from.Triangles[i]], b = places[from.Triangles[i + 1]], c = places[from.Triangles[i + 2]];
+            int a = places[corners[i]], b = places[corners[i + 1]], c = places[corners[i + 2]];
             if (mirrored) to.Triangle(a, c, b);
             else to.Triangle(a, b, c);
         }
@@ -242,6 +245,7 @@ public sealed class MeshBuilder(MeshData mesh)
         else Mesh.Body.Quad(i, j, k, l);
     }
 
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     int Add(Vector3 at, Vector3 normal)
     {
         at = Vector3.Transform(at, place);

@@ -1,15 +1,21 @@
+using System.Buffers;
 using System.Numerics;
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
 
 namespace Nightward.Engine;
 
 /// Vertices and triangles of one way of drawing. `Cross(b - a, c - a)` of a triangle leads out of the body.
+/// A stage is built once, before the runtime would have found out what to optimise: so it is told.
 public sealed class MeshPart
 {
     const int Most = 65535;   // what a triangle's corner can name
+    const int Remembered = 2048;
 
     readonly List<Vertex> vertices = [];
     readonly List<ushort> triangles = [];
-    Dictionary<Vertex, int>? known = [];
+    /// By its hash, the place after the last such vertex. Equal ones come soon after each other, so few need be kept in mind.
+    ushort[]? lately;
 
     public int VertexCount => vertices.Count;
     public IReadOnlyList<Vertex> Vertices => vertices;
@@ -18,17 +24,19 @@ public sealed class MeshPart
     /// How many more vertices fit.
     public int Room => Most - vertices.Count;
 
-    /// Equal vertices are kept once.
+    /// Neighbours share their equal vertices.
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public int Add(Vertex v)
     {
-        known ??= [];
-        if (known.TryGetValue(v, out int same)) return same;
-        known[v] = vertices.Count;
+        ref ushort after = ref (lately ??= new ushort[Remembered])[v.Hash % Remembered];
+        if (after > 0 && vertices[after - 1] == v) return after - 1;
         if (vertices.Count == Most) throw new InvalidOperationException("a mesh has more than 65535 vertices");
         vertices.Add(v);
-        return vertices.Count - 1;
+        after = (ushort)vertices.Count;
+        return after - 1;
     }
 
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public void Triangle(int a, int b, int c)
     {
         if (a == b || b == c || c == a) return;
@@ -43,35 +51,51 @@ public sealed class MeshPart
         Triangle(a, c, d);
     }
 
-    internal void Close() => known = null;
+    internal void Close() => lately = null;
 
     /// Puts the triangles nearest to the viewer of a side view first: what lies behind them is never lit for nothing.
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     internal void SortByDepth()
     {
         int count = triangles.Count / 3;
-        var depths = new float[count];
-        var order = new int[count];
+        var points = VertexSpan;
+        var corners = CollectionsMarshal.AsSpan(triangles);
+        var room = ArrayPool<(uint Depth, ushort A, ushort B, ushort C)>.Shared.Rent(2 * count);
+        Span<(uint Depth, ushort A, ushort B, ushort C)> from = room.AsSpan(0, count), to = room.AsSpan(count, count);
         for (int i = 0; i < count; i++)
         {
-            order[i] = i;
-            depths[i] = vertices[triangles[3 * i]].At.Z + vertices[triangles[3 * i + 1]].At.Z + vertices[triangles[3 * i + 2]].At.Z;
+            ushort a = corners[3 * i], b = corners[3 * i + 1], c = corners[3 * i + 2];
+            int bits = BitConverter.SingleToInt32Bits(points[a].At.Z + points[b].At.Z + points[c].At.Z);
+            // whole numbers in the order of the depths, to be sorted byte by byte
+            from[i] = ((uint)(bits < 0 ? ~bits : bits | int.MinValue), a, b, c);
         }
-        Array.Sort(depths, order);
-        var sorted = new List<ushort>(triangles.Count);
-        foreach (int i in order) sorted.AddRange([triangles[3 * i], triangles[3 * i + 1], triangles[3 * i + 2]]);
-        triangles.Clear();
-        triangles.AddRange(sorted);
+        Span<int> next = stackalloc int[257];
+        for (int shift = 0; shift < 32; shift += 8)
+        {
+            next.Clear();
+            foreach (var triangle in from) next[(byte)(triangle.Depth >> shift) + 1]++;
+            for (int i = 1; i < next.Length; i++) next[i] += next[i - 1];
+            foreach (var triangle in from) to[next[(byte)(triangle.Depth >> shift)]++] = triangle;
+            var sorted = to;
+            to = from;
+            from = sorted;
+        }
+        for (int i = 0; i < count; i++) (_, corners[3 * i], corners[3 * i + 1], corners[3 * i + 2]) = from[i];
+        ArrayPool<(uint, ushort, ushort, ushort)>.Shared.Return(room);
     }
 
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public void Bounds(ref Vector3 low, ref Vector3 high)
     {
-        foreach (var v in vertices)
+        Vector3 least = low, most = high;
+        foreach (ref readonly var v in VertexSpan)
         {
-            low = Vector3.Min(low, v.At);
-            high = Vector3.Max(high, v.At);
+            least = Vector3.MinNative(least, v.At);
+            most = Vector3.MaxNative(most, v.At);
         }
+        (low, high) = (least, most);
     }
 
-    internal ReadOnlySpan<Vertex> VertexSpan => System.Runtime.InteropServices.CollectionsMarshal.AsSpan(vertices);
-    internal ReadOnlySpan<ushort> TriangleSpan => System.Runtime.InteropServices.CollectionsMarshal.AsSpan(triangles);
+    internal ReadOnlySpan<Vertex> VertexSpan => CollectionsMarshal.AsSpan(vertices);
+    internal ReadOnlySpan<ushort> TriangleSpan => CollectionsMarshal.AsSpan(triangles);
 }

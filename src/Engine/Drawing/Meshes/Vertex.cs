@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 
 namespace Nightward.Engine;
@@ -11,6 +12,7 @@ public readonly record struct Vertex
     readonly sbyte nx, ny, nz, sway;
     public readonly byte R, G, B, Glow;
 
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public Vertex(Vector3 at, Vector3 normal, float sway, byte r, byte g, byte b, byte glow)
     {
         At = at;
@@ -24,12 +26,21 @@ public readonly record struct Vertex
         Glow = glow;
     }
 
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public Vertex(Vector3 at, Vector3 normal, Color color, float glow = 0, float sway = 0)
         : this(at, normal, sway, Byte(color.R), Byte(color.G), Byte(color.B), Byte(glow)) { }
 
     public Vector3 Normal => new(nx / 127f, ny / 127f, nz / 127f);
     public float Sway => sway / 127f;
     public Color Color => new(R / 255f, G / 255f, B / 255f);
+
+    /// Quicker than the record's own.
+    internal uint Hash
+    {
+        [MethodImpl(MethodImplOptions.AggressiveInlining)]
+        get => (BitConverter.SingleToUInt32Bits(At.X + 0) * 0x9E3779B1 + BitConverter.SingleToUInt32Bits(At.Y + 0) * 0x85EBCA77
+            + BitConverter.SingleToUInt32Bits(At.Z + 0) * 0xC2B2AE3D + (uint)(nx + (ny << 8) + (nz << 16)) * 0x27D4EB2F) >> 16;
+    }
 
     static sbyte Pack(float f) => (sbyte)MathF.Round(Math.Clamp(f, -1, 1) * 127);
     static byte Byte(float f) => (byte)(Math.Clamp(f, 0, 1) * 255 + 0.5f);

@@ -27,7 +27,7 @@ static unsafe class Atlas
     const int Size = 2048, Gap = 2, MostPages = 6;
 
     static readonly List<Page> pages = [];
-    static SKBitmap scratch = new();
+    static byte[] scratch = [];
 
     /// Grows whenever everything is forgotten, because the textures were full.
     internal static int Version { get; private set; }
@@ -38,17 +38,16 @@ static unsafe class Atlas
         width = Math.Clamp(width, 1, Size - Gap);
         height = Math.Clamp(height, 1, Size - Gap);
         var (page, x, y) = Place(width + Gap, height + Gap);
-        if (scratch.Width < width + Gap || scratch.Height < height + Gap)
+        var info = new SKImageInfo(width + Gap, height + Gap, SKColorType.Rgba8888, SKAlphaType.Premul);
+        if (scratch.Length < info.BytesSize) scratch = new byte[info.BytesSize];
+        else Array.Clear(scratch, 0, info.BytesSize);
+        fixed (byte* pixels = scratch)
         {
-            scratch.Dispose();
-            scratch = new SKBitmap(new SKImageInfo(Math.Max(width + Gap, 256), Math.Max(height + Gap, 256), SKColorType.Rgba8888, SKAlphaType.Premul));
+            using var surface = SKSurface.Create(info, (nint)pixels);
+            surface.Canvas.Translate(Gap / 2, Gap / 2);
+            draw(surface.Canvas);
+            Rlgl.UpdateTexture(page.Texture, x, y, info.Width, info.Height, PixelFormat.UncompressedR8G8B8A8, pixels);
         }
-        using var canvas = new SKCanvas(scratch);
-        canvas.Clear();
-        canvas.Translate(Gap / 2, Gap / 2);
-        draw(canvas);
-        canvas.Flush();
-        Upload(page.Texture, x, y, width + Gap, height + Gap);
         float unit = 1f / Size;
         x += Gap / 2;
         y += Gap / 2;
@@ -67,15 +66,6 @@ static unsafe class Atlas
         foreach (var page in pages) Rlgl.UnloadTexture(page.Texture);
         pages.Clear();
         Version++;
-    }
-
-    static void Upload(uint texture, int x, int y, int width, int height)
-    {
-        // the device wants the rows without a gap
-        byte* pixels = (byte*)scratch.GetPixels();
-        int row = width * 4, stride = scratch.RowBytes;
-        for (int line = 1; line < height; line++) Buffer.MemoryCopy(pixels + line * stride, pixels + line * row, row, row);
-        Rlgl.UpdateTexture(texture, x, y, width, height, PixelFormat.UncompressedR8G8B8A8, pixels);
     }
 
     static (Page, int X, int Y) Place(int width, int height)

@@ -44,6 +44,9 @@ public static class Session
         ShowFile.Install();
     }
 
+    /// Where somebody will watch the frames: has all code compiled before it is first needed.
+    public static Thread CompileAhead() => Forerunner.Start(typeof(Loop).Assembly, typeof(Session).Assembly, typeof(EmbeddedService).Assembly);
+
     /// A frame of the program: the data folder also learns how late it is.
     public static void Frame(float realSeconds)
     {
