@@ -25,7 +25,7 @@ sealed class GameRun : IDisposable
     /// Puts a line that can fail between game and service. Before the loading screen comes.
     public static Line Wire()
     {
-        var (service, line) = Line.To((Service.EmbeddedService)BackEnd_Manager.Connect());
+        var (service, line) = Line.To(BackEnd_Manager.Connect());
         BackEnd_Manager.Connect = () => service;
         return line;
     }

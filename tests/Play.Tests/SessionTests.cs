@@ -25,6 +25,7 @@ public sealed class SessionTests : IDisposable
     [InlineData("menu 999", "--dev", ":1: the map has no stage 999")]
     [InlineData("state", "--dev --stage Aley", "--stage:1: no stage \"Aley\" (Alley?)")]
     [InlineData("", "--language fr", "--language is one of")]
+    [InlineData("", "--server localhost:8642", "--server needs an address")]
     [InlineData("", "--size 12", "--size needs")]
     [InlineData("", "--size 99999x99999", "7680x4320 at most")]
     public void A_session_that_goes_wrong_ends_with_1_and_says_why(string script, string options, string reason)

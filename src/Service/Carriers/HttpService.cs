@@ -25,8 +25,12 @@ public sealed class HttpService : ServiceClient
 
     public HttpService(Uri address, string folder)
     {
-        // a redirection would carry the password to another address
-        http = new HttpClient(new SocketsHttpHandler { AllowAutoRedirect = false, UseCookies = false, AutomaticDecompression = DecompressionMethods.All })
+        // a redirection would carry the password to another address, and so would a proxy for a server on this machine
+        var line = new SocketsHttpHandler
+        {
+            AllowAutoRedirect = false, UseProxy = !address.IsLoopback, UseCookies = false, AutomaticDecompression = DecompressionMethods.All
+        };
+        http = new HttpClient(line)
         {
             BaseAddress = new Uri(Root(address)), Timeout = Timeout.InfiniteTimeSpan, MaxResponseContentBufferSize = LongestAnswer
         };

@@ -7,7 +7,7 @@ namespace Nightward.Game.Tests;
 /// A service that can be made to fail: it keeps its store between two runs of the game, as a machine does.
 public class Line : DispatchProxy
 {
-    EmbeddedService inner = null!;
+    IGameService inner = null!;
 
     /// Each operation that was asked for, and the columns of the writes.
     public List<(string Operation, object?[] Arguments)> Calls { get; } = [];
@@ -27,7 +27,7 @@ public class Line : DispatchProxy
     /// Documents that operations answer with instead of the store's.
     public Dictionary<string, string> Answers { get; } = [];
 
-    public static (IGameService Service, Line Line) To(EmbeddedService service)
+    public static (IGameService Service, Line Line) To(IGameService service)
     {
         var proxy = Create<IGameService, Line>();
         var line = (Line)(object)proxy;

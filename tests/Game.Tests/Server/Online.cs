@@ -1,0 +1,177 @@
+using System.Diagnostics;
+using Nightward.Engine;
+using Nightward.Service;
+using static Nightward.Game.EnumList;
+using static Nightward.Game.Tests.MenuTest;
+
+namespace Nightward.Game.Tests;
+
+/// What a player does on a server. That answers by the clock on the wall, so these steps wait by it, and never for a number of frames.
+static class Online
+{
+    /// Long enough for any machine: no test waits this out.
+    public static readonly TimeSpan Patience = TimeSpan.FromMinutes(2);
+
+    public static BackEnd_Manager Link => BackEnd_Manager.Instance;
+    static Menu Menu => MenuTest.Menu;
+    static BackEnd_Chatting_View Chat => Menu.sc_Chatting_View!;
+
+    /// As the program starts, but no call runs out of time on a busy machine.
+    public static void Start(string folder, Uri? server, bool developer = false)
+    {
+        Log.Clear();
+        Screen.Resize(1280, 720);
+        Assert.True(Session.Start(folder, developer: developer, server: server));
+        if (server != null) BackEnd_Manager.Connect = () => new HttpService(server, Path.Combine(folder, "Servers")) { CallTime = Patience };
+    }
+
+    /// Ten times as fast as the clock at most, which the server's limits allow.
+    public static void Frame()
+    {
+        Loop.Frame(0.05f);
+        Thread.Sleep(5);
+    }
+
+    public static void Await(Func<bool> isSo, string what)
+    {
+        for (var watch = Stopwatch.StartNew(); !isSo(); Frame())
+            Assert.True(watch.Elapsed < Patience, $"{what} did not come in {Scenes.Current}; first error: {Log.FirstError}");
+    }
+
+    /// Each as soon as it stands still and uncovered.
+    public static void Tap(params string[] widgets)
+    {
+        foreach (string name in widgets)
+        {
+            int frames = 0;
+            Await(() => (frames = IsFree(name) ? frames + 1 : 0) > 12, name);
+            GameRun.Tap(name);
+        }
+    }
+
+    static bool IsFree(string name) => Widgets.FindShown(name) is { } widget && Widgets.CenterOf(widget) is var at && Widgets.At(at.X, at.Y) == widget;
+
+    public static void AwaitMap()
+    {
+        Await(() => Scenes.Current == "1_Menu" && !Scenes.IsAsked && GameState.Mode == "Map", "the map");
+        GameRun.Run(1);
+    }
+
+    public static void AwaitSaved() => Await(() => !Link.isServerUpdate && Link.SendAll(), "the end of the saving");
+
+    public static void LogIn()
+    {
+        Tap("btn_Login_SetDeviceId");
+        AwaitMap();
+    }
+
+    /// With a name, and so far on that he may chat.
+    public static void Arrive(string name, int stage)
+    {
+        LogIn();
+        Menu.btn_Nickname_View_Open();
+        GameRun.Run(0.5f);
+        Input.Feed.Text(name);
+        Tap("go_btn_Check", "btn_Yes");
+        foreach (TUTOLIST lesson in Enum.GetValues<TUTOLIST>().Where(lesson => lesson != TUTOLIST.None)) FileSaveLoad.SetTuto(lesson, true);
+        Assert.True(StageVisit.EnterMenu(stage));
+        AwaitMap();
+    }
+
+    /// As from a stage.
+    public static void Return()
+    {
+        Scenes.Load("1_Menu");
+        AwaitMap();
+    }
+
+    public static string Account() => DataFolder.Read("Nightward2/Account/Stamp")!.Split('\t')[0];
+
+    /// What he has afterwards. Gems, since coins come by themselves on the map.
+    public static int Earn(int gems)
+    {
+        Assert.True(Wallet.Grant(ETC_ITEMTYPE.Cash, gems));
+        return Gems();
+    }
+
+    public static int Gems() => Cash;
+
+    /// The names in the ranking's window, as soon as they are so many: others' scores take some seconds.
+    public static string Ranking(int players)
+    {
+        while (true)
+        {
+            Menu.btn_Rank_Open();
+            Await(Link.isRank_Stage, "the ranks");
+            GameRun.Run(1);
+            string[] names = [.. Data.Rank_List.Zip(Menu.sc_Rank_View!.sc_RankBar_List).Where(rank => rank.Second.Object.Active).Select(rank => rank.First.Nickname)];
+            GameRun.Back();
+            GameRun.Run(1);
+            if (names.Length >= players) return string.Join(' ', names);
+            Thread.Sleep(200);
+        }
+    }
+
+    public static void AwaitChat(int players) =>
+        Await(() => Chat.win_Chat.Active && Chat.Label_UserCount.Text == $"{players}/100", $"a chat of {players}");
+
+    public static void AwaitClosedChat() => Await(() => Chat.win_Lock.Active && !Chat.win_Chat.On, "the chat's button");
+
+    public static void Say(string line)
+    {
+        InputBox input = Chat.Object.GetBelow<InputBox>()!;
+        input.Text = line;
+        input.Submit.Call(input.Object);
+    }
+
+    public static string Hear(int lines)
+    {
+        Await(() => Chat.Label_Chat.Text.Split('\n', StringSplitOptions.RemoveEmptyEntries).Length >= lines, $"{lines} lines");
+        return Chat.Label_Chat.Text.Replace('\n', '|');
+    }
+
+    /// Comes back to the map until the mailbox has so many posts.
+    public static void AwaitPosts(int count)
+    {
+        do
+        {
+            Data.Info_AdminCoupon_Email_Data.Clear();
+            Link.Receieved_admin_Indate.Clear();
+            Return();
+            Await(() => Link.Receieved_admin_Indate.Count > 0, "the mail");
+            if (Link.Receieved_admin_Indate.Count < count) Thread.Sleep(200);
+        }
+        while (Link.Receieved_admin_Indate.Count < count);
+        Assert.Equal(count, Link.Receieved_admin_Indate.Count);
+    }
+
+    public static void TakeGems(string post)
+    {
+        int before = Gems();
+        Menu.btn_Coupon_View_Open();
+        GameRun.Run(1);
+        // not tapped: how far down the list it lies depends on the gifts of the hour
+        Button take = Menu.sc_Coupon_View!.sc_Coupon_Bar.Single(bar => bar.Object.On && bar.Label_Name.Text.Contains(post)).Object.GetBelow<Button>()!;
+        take.Click.Call(take.Object);
+        Await(() => Gems() > before, "the post's gems");
+        GameRun.Back();
+    }
+
+    /// It comes when a window closes.
+    public static void AwaitNetworkPopup()
+    {
+        Await(() => !BackEnd_Manager.GetInternet(), "the loss of the server");
+        Tap("btn_Mailbox");
+        GameRun.Run(1);
+        GameRun.Back();
+        Await(() => Widgets.FindShown("NoSignal"), "the network popup");
+    }
+
+    public static void AwaitMapAgain() => Await(() => IsFree("btn_Options"), "the end of the popup");
+
+    public static void SignInAgain()
+    {
+        Tap("btn_Login_Again");
+        LogIn();
+    }
+}
