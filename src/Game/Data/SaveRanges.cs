@@ -65,6 +65,9 @@ static class SaveRanges
         return cut.ToString(0, cut.Length - 1);
     }
 
+    public static bool IsItem(int[] record) =>
+        record.Index().All(entry => Item(entry.Index, record[0]) is var (least, most) && entry.Item >= least && entry.Item <= most);
+
     static Bounds? BoundsOf(string record) => record.Split('_')[0] switch
     {
         "BaseInfo" => (place, _) => BaseInfo((BASEINFOTYPE)place),

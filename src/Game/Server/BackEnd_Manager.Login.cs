@@ -41,7 +41,9 @@ public sealed partial class BackEnd_Manager
     void Init_State(ServiceResult result)
     {
         bServiceAway = !result.Success;
-        if (!result.Success) Engine.Log.Error($"the service does not start: {result}");
+        // a server may be up a moment later
+        if (!result.Success && service.IsRemote) Engine.Log.Once($"the server does not answer and will be asked again: {result}");
+        else if (!result.Success) Engine.Log.Error($"the service does not start: {result}");
         else if (service.DamagedCopy is { } copy) Engine.Log.Error($"the service's store is damaged and was kept as {copy}; it gets this device's copies");
     }
 

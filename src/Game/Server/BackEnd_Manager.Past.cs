@@ -54,15 +54,10 @@ public sealed partial class BackEnd_Manager
 
     public void SaveData_Past(Delegate_Void_SetInt? _event) => SendRow(PastRow, PastColumns(sc_SaveData.Info_Past), _event);
 
-    static void ReadList(ServerRow row, string column, ref int[] list)
-    {
-        if (row.Has(column)) list = Info.GetStringToArray(row.Text(column), '/');
-    }
-
     /// Places that are missing count as 0.
     static void ReadPlaces(ServerRow row, string column, ref int[] places)
     {
-        ReadList(row, column, ref places);
+        if (row.Has(column)) places = Info.GetStringToArray(row.Text(column), '/');
         Array.Resize(ref places, Past_View.StageCount);
     }
 

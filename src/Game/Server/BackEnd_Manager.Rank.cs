@@ -245,13 +245,13 @@ public sealed partial class BackEnd_Manager
     {
         ref Rank_UserInfo info = ref Rank_UserInfo;
         info.bLoad = true;
-        ReadList(row, Rank_Key_Gun0, ref info.Item_Gun0);
-        ReadList(row, Rank_Key_Gun1, ref info.Item_Gun1);
-        ReadList(row, Rank_Key_hammer, ref info.Item_Hammer);
-        ReadList(row, Rank_Key_hat, ref info.Item_Hat);
-        ReadList(row, Rank_Key_body, ref info.Item_Body);
-        ReadList(row, Rank_Key_pants, ref info.Item_Pants);
-        ReadList(row, Rank_Key_etc, ref info.Item_Etc);
+        ReadItem(row, Rank_Key_Gun0, ref info.Item_Gun0);
+        ReadItem(row, Rank_Key_Gun1, ref info.Item_Gun1);
+        ReadItem(row, Rank_Key_hammer, ref info.Item_Hammer);
+        ReadItem(row, Rank_Key_hat, ref info.Item_Hat);
+        ReadItem(row, Rank_Key_body, ref info.Item_Body);
+        ReadItem(row, Rank_Key_pants, ref info.Item_Pants);
+        ReadItem(row, Rank_Key_etc, ref info.Item_Etc);
         ReadOptions(row, Rank_Key_Gun0_Option, ref info.Item_Gun0_Option);
         ReadOptions(row, Rank_Key_Gun1_Option, ref info.Item_Gun1_Option);
         ReadOptions(row, Rank_Key_hammer_Option, ref info.Item_Hammer_Option);
@@ -268,6 +268,14 @@ public sealed partial class BackEnd_Manager
         }
         info.CostumeNum = OthersText.Number(row.Text(Rank_Key_CostumeNum));
         info.CostumeBagNum = OthersText.Number(row.Text(Rank_Key_CostumeBagNum));
+    }
+
+    /// One that no bag could hold counts as none: the game would fail to show it.
+    static void ReadItem(ServerRow row, string column, ref int[] item)
+    {
+        if (!row.Has(column)) return;
+        int[] claimed = Info.GetStringToArray(row.Text(column), '/');
+        item = SaveRanges.IsItem(claimed) ? claimed : [-1];
     }
 
     void ReadOptions(ServerRow row, string column, ref int[] options)

@@ -107,6 +107,7 @@ public sealed class RankingTests : LinkTest
         Link.LoadData_UserInfo(0, (_, _) => { });
         Frames(0.04f);
         Assert.Equal(answer, (0, Link.Rank_UserInfo.CostumeNum, Link.Rank_UserInfo.CostumeBagNum));
+        Assert.Equal(Info.ItemInfoCount, Link.Rank_UserInfo.Item_Gun0.Length);
         Assert.Contains(" ~ ", Link.Rank_UserInfo.Stat_GunPower_0);
 
         Data.Rank_List[0].Nickname = "nobody at all";
