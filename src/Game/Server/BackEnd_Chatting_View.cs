@@ -44,6 +44,12 @@ public sealed class BackEnd_Chatting_View : Component
         else win_Lock.On = true;
     }
 
+    /// A join may still be under way when the menu goes.
+    public override void Destroyed()
+    {
+        if (bJoint && BackEnd_Manager.Living is { } link) link.LeaveChannel();
+    }
+
     public void Init()
     {
         ShowClosed();

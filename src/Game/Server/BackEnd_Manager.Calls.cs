@@ -65,7 +65,8 @@ public sealed partial class BackEnd_Manager
     static bool Has(JsonElement document, string member, JsonValueKind kind) =>
         document.ValueKind == JsonValueKind.Object && document.TryGetProperty(member, out JsonElement value) && value.ValueKind == kind;
 
-    static int CodeOf(ServiceResult result) => int.TryParse(result.StatusCode, NumberStyles.Integer, CultureInfo.InvariantCulture, out int code) ? code : OwnEntry;
+    static int CodeOf(ServiceResult result) =>
+        int.TryParse(result.StatusCode, NumberStyles.Integer, CultureInfo.InvariantCulture, out int code) ? code : OwnEntry;
 
     /// A plain member of the answer, empty when it is missing.
     static string Member(ServiceResult result, string name) => result.Body.TryGetProperty(name, out JsonElement value) ? ServerRow.TextOf(value) : "";

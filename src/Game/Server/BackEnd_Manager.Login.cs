@@ -134,7 +134,11 @@ public sealed partial class BackEnd_Manager
     public void Login_Gueset()
     {
         string id = Id, password = Pw;
-        AskLogin(s => s.LoginCustom(id, password, "") is var login && CodeOf(login) is UnknownId or BadId ? s.SignUpCustom(id, password, "") : login, TakeGuest);
+        AskLogin(s =>
+        {
+            ServiceResult login = s.LoginCustom(id, password, "");
+            return CodeOf(login) is UnknownId or BadId ? s.SignUpCustom(id, password, "") : login;
+        }, TakeGuest);
     }
 
     void TakeGuest(ServiceResult login)
@@ -166,16 +170,15 @@ public sealed partial class BackEnd_Manager
         Login_Gueset();
     }
 
-    public void Login_AccessToken(Delegate_Void_SetInt _event) => AskLogin(s => s.LoginWithToken(), login =>
-    {
-        if (login.Success) BeginAccount(login, null);
-        _event(StateOf(login));
-    });
+    public void Login_AccessToken(Delegate_Void_SetInt _event) => LogIn(s => s.LoginWithToken(), null, _event);
 
     /// Logs in with an identity of the games service.
-    public void Login_Federated(string _idToken, Delegate_Void_SetInt _event) => AskLogin(s => s.LoginFederated(_idToken, GamesFederation, GamesFederation), login =>
+    public void Login_Federated(string _idToken, Delegate_Void_SetInt _event) =>
+        LogIn(s => s.LoginFederated(_idToken, GamesFederation, GamesFederation), GamesFederation, _event);
+
+    void LogIn(Func<IGameService, ServiceResult> question, string? way, Delegate_Void_SetInt _event) => AskLogin(question, login =>
     {
-        if (login.Success) BeginAccount(login, GamesFederation);
+        if (login.Success) BeginAccount(login, way);
         _event(StateOf(login));
     });
 

@@ -172,7 +172,8 @@ public sealed partial class BackEnd_Manager
         foreach (string name in keptRows)
         {
             KeptRow kept = KeptRow.Read(name);
-            if (kept.IsUnsent && InDateOf(name) != "") writes.Add((Updating(TableOf(name), InDateOf(name), kept.ToColumns()), () => RowArrived(name, kept.Count)));
+            if (kept.IsUnsent && InDateOf(name) != "")
+                writes.Add((Updating(TableOf(name), InDateOf(name), kept.ToColumns()), () => RowArrived(name, kept.Count)));
         }
         foreach (var (write, result) in writes.Zip(calls.Wait(Patience, [.. writes.Select(write => write.Question)])))
             if (result.Success) write.Arrived();

@@ -104,7 +104,8 @@ static class Online
             Menu.btn_Rank_Open();
             Await(Link.isRank_Stage, "the ranks");
             GameRun.Run(1);
-            string[] names = [.. Data.Rank_List.Zip(Menu.sc_Rank_View!.sc_RankBar_List).Where(rank => rank.Second.Object.Active).Select(rank => rank.First.Nickname)];
+            string[] names = [.. Data.Rank_List.Zip(Menu.sc_Rank_View!.sc_RankBar_List)
+                .Where(rank => rank.Second.Object.Active).Select(rank => rank.First.Nickname)];
             GameRun.Back();
             GameRun.Run(1);
             if (names.Length >= players) return string.Join(' ', names);
