@@ -3,7 +3,7 @@ using static Nightward.Game.EnumList;
 
 namespace Nightward.Game.Tests;
 
-/// The companion's lesson at the first wall of the night market, in the real game.
+/// The companion in the night market, from her lesson at its first wall on, in the real game.
 [Trait("Speed", "Slow")]
 public sealed class LessonTests : IDisposable
 {
@@ -15,11 +15,11 @@ public sealed class LessonTests : IDisposable
 
     static bool CanCall => Manager.Instance.Display!.GetCtlBtn_Active(BTNLIST.btn_D);
 
-    static void Enter()
+    static void Enter(string stage = Stage)
     {
-        StageVisit.Enter(Stage);
+        StageVisit.Enter(stage);
         GameRun.Run(2);
-        GameRun.Until(() => Scenes.Current == Stage && Manager.Instance.isGamePlay(), 10, "the stage");
+        GameRun.Until(() => Scenes.Current == stage && Manager.Instance.isGamePlay(), 10, "the stage");
     }
 
     static void StandAtTheWall()
@@ -42,5 +42,21 @@ public sealed class LessonTests : IDisposable
         Assert.True(CanCall);
         StandAtTheWall();
         Assert.Equal(1, Clock.Scale);
+    }
+
+    [Fact]
+    public void She_uses_up_neither_the_cooks_last_line_nor_the_handing_over_of_her_star()
+    {
+        GameRun.LogIn();
+        Enter("NW2_Stage_13");
+        StageVisit.Stand(63, 0);
+        GameRun.Run(0.5f);
+        var line = World.All<Trigger_SpeechBubble>().Single(area => area.Type == UNITTYPE.Npc);
+        var handOver = World.All<Trigger_PutShow>().Single(area => area.UnitType == UNITTYPE.Npc && area.GetAreaEnter(63, 0.1f));
+
+        Manager.Instance.btn_D();
+        GameRun.Run(1.5f);
+        Assert.True(handOver.GetAreaEnter(Manager.Instance.sc_D!.Tm.Position.X, 0.1f));
+        Assert.Equal((true, true), (line.Object.On, handOver.bState));
     }
 }
