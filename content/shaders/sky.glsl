@@ -91,7 +91,7 @@ vec3 heights(vec3 c, vec2 p, float gone)
         if (y > 0.71 && y < 0.81 && fract(t.x * 25.0) > 0.25) paint = _FogColor.rgb * 0.8;
         c = mix(c, mix(paint * (0.8 - t.x * 3.0), _FogColor.rgb, 0.22), under(wide - abs(t.x)) * step(0.0, y));
         float crag = 0.42 - max(abs(t.x) - 0.2, 0.0) * 0.75 + 0.05 * (ridge(t.x * 9.0) - 0.4);
-        c = mix(c, mix(_FogColor.rgb * 0.8, _Color.rgb * 0.9, smoothstep(-0.1, 0.4, t.y)), under(crag - t.y));
+        c = mix(c, mix(_FogColor.rgb * 0.5, _Color.rgb * 0.9, smoothstep(-0.3, 0.4, t.y)), under(crag - t.y));
     }
 
     for (int i = 0; i < 3; i++)

@@ -22,6 +22,14 @@ public class StageTests : WorldTest
     public void AStageHasNoMistakes(string stage) => Assert.Empty(Stages.Check(stage).Select(m => m.Message));
 
     [Fact]
+    public void TheMapShowsASkullWhereABossWaits()
+    {
+        var list = Content.Asset<info_StageType>("assets/Info_StageType")!;
+        var skulls = list.Boss.Where((_, mark) => list.Type[mark] == Menu_MeshStageNum.TYPE.Stage).ToList();
+        Assert.Equal(skulls.Select((_, scene) => Stages.Survey($"NW2_Stage_{scene}").Marks.HasBoss), skulls);
+    }
+
+    [Fact]
     public void TheChartKnowsHowManyZombiesAStageHolds()
     {
         var chart = File.ReadAllLines(Content.PathOf("charts/ZombieCount.csv")).Skip(1).Select(l => l.Split(',')).ToDictionary(c => $"NW2_Stage_{c[0]}", c => int.Parse(c[1]));

@@ -109,16 +109,21 @@ public sealed partial class NW_Camera : Component
 
     Vector2? glideFrom;   // from the gunner's picture to where the glide began
 
+    /// A lift passes floors faster than the rig glides, so there it goes with the gunner himself.
+    bool riding;
+
     void run_Move(int floor, float speed)
     {
         if (!Manager.Instance.isGamePlay()) return;
-        if (floor != FloorNum)
+        bool rides = Manager.Instance.sc_Player && Manager.Instance.sc_Player.isLink();
+        if (rides != riding || !rides && floor != FloorNum)
         {
             MoveY = true;
             OldHeight = Tm.Position.Y;
             NewHeight = floor * Info.FloorHeight;
             FloorNum = floor;
             MoveY_Time = 0;
+            riding = rides;
         }
         var place = new Vector3(Manager.Instance.GetPlayerPosX() + PosOffSetX, GetPosY() + PosOffSetY, 0);
         if (bAttach) place += Glide(place);
@@ -139,7 +144,7 @@ public sealed partial class NW_Camera : Component
     float GetPosY()
     {
         SmoothY += (Manager.Instance.GetPlayerPos().Y - SmoothY) * (1 - MathF.Pow(0.9f, 60 * Clock.Delta));
-        float height = NewHeight + (SmoothY - NewHeight) * 0.3f;
+        float height = riding ? SmoothY : NewHeight + (SmoothY - NewHeight) * 0.3f;
         if (MoveY)
         {
             MoveY_Time += Clock.Delta;

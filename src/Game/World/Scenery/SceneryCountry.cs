@@ -59,6 +59,14 @@ sealed class SceneryCountry(StagePlan plan, SceneryTheme theme, SceneryPen pen)
     void Turf(float left, float right, float y, float front, float back)
     {
         pen.On(MapCombineCheck.strRoadName, left, y);
+        // nothing grows under a roof of rock
+        if (shape.IsSolid((left + right) / 2, y + Info.FloorHeight + 0.3f))
+        {
+            var stone = pen.Vary(theme.Under, 0.08f);
+            pen.Top(left, right, y, front - 0.1f, back, SceneryPen.Times(stone, 1.15f), SceneryPen.Times(stone, 0.7f));
+            pen.Panel(left, right, y - Sod, y, front - 0.1f, stone, SceneryPen.Times(stone, 1.3f));
+            return;
+        }
         pen.Top(left, right, y, front, back, theme.Pave, SceneryPen.Times(theme.Pave, 0.6f));
         Vector3 Verge(float x, float z) => new(x, y + 0.003f, z + 0.07f * MathF.Sin(x * 2.3f + z * 9) + 0.04f * MathF.Sin(x * 5.1f));
         if (back - front > 1) pen.Corners(Verge(left, -0.34f), Verge(right, -0.34f), Verge(right, 0.36f), Verge(left, 0.36f), Vector3.UnitY, theme.Kerb, SceneryPen.Times(theme.Kerb, 0.8f), 0);
@@ -114,7 +122,7 @@ sealed class SceneryCountry(StagePlan plan, SceneryTheme theme, SceneryPen pen)
     {
         float floor = MathF.Max(MathF.Min(shape.FloorBelow(box.Left + 0.4f, box.Bottom), shape.FloorBelow(box.Right - 0.4f, box.Bottom)), 0);
         if (box.Bottom - floor < 1) return;
-        Rock(box.Left - 0.9f, box.Right + 0.9f, floor, box.Bottom + 0.4f, Back + 0.1f, 0.8f);
+        Rock(box.Left - 0.9f, box.Right + 0.9f, floor, box.Bottom + 0.4f, Back + 0.1f, 0.5f);
         for (float x = box.Left + 0.2f; x < box.Right - 0.2f; x += pen.Between(0.15f, 0.7f))
         {
             pen.On(MapCombineCheck.strWallName, x, floor);

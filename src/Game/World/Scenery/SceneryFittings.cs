@@ -150,6 +150,8 @@ sealed class SceneryFittings(StagePlan plan, SceneryTheme theme, SceneryPen pen,
         pen.To.Glow = GripGlow;
         pen.Tube(new(left, y, 0.1f), new(right, y, 0.1f), 0.022f, SceneryPen.Times(theme.Mark, 0.9f), 7);
         pen.To.Glow = 0;
+        // dark tape, for a wall that has the bar's colour
+        for (float x = left + 0.1f; x < right - 0.15f; x += 0.3f) pen.Tube(new(x, y, 0.1f), new(x + 0.12f, y, 0.1f), 0.026f, Iron, 7);
         int count = Math.Max((int)((right - left) / 1.5f), 1);
         for (int i = 0; i <= count; i++)
         {

@@ -45,6 +45,8 @@ sealed class SceneryGround(StagePlan plan, SceneryTheme theme, SceneryPen pen)
             pen.On(MapCombineCheck.strWallName, (left + right) / 2, box.Top);
             Foundation(left, right, box.Top - 0.16f, box.Top - 1.7f);
         }
+        Brink(box, box.Left, 1, Front - 0.06f);
+        Brink(box, box.Right, -1, Front - 0.06f);
     }
 
     void Paving(float left, float right, float y, Color color)
@@ -162,6 +164,22 @@ sealed class SceneryGround(StagePlan plan, SceneryTheme theme, SceneryPen pen)
         pen.Side(box.Right, box.Top - thick, box.Top, Front + 0.15f, Back, 1, SceneryPen.Times(theme.Slab, 0.6f), theme.Slab);
         Rail(box);
         Struts(box, thick);
+        Brink(box, box.Left, 1, Front + 0.09f);
+        Brink(box, box.Right, -1, Front + 0.09f);
+    }
+
+    /// Where a floor ends in the air it is painted: against a house's wall a gap is easily missed.
+    void Brink(StageBox box, float x, int inward, float near)
+    {
+        if (plan.Boxes.Any(b => b.Left < x - inward * 0.05f && b.Right > x - inward * 0.05f && b.Bottom < box.Top && b.Top > box.Top - 0.05f)) return;
+        float left = MathF.Min(x - inward * 0.005f, x + inward * 0.11f), step = (Back - near) / 7;
+        pen.On(MapCombineCheck.strRoadName, x, box.Top);
+        for (int i = 0; i < 7; i++)
+        {
+            pen.To.Glow = i % 2 == 0 ? 0.3f : 0;
+            pen.Box(left, left + 0.115f, box.Top - 0.135f, box.Top + 0.008f, near + i * step, near + (i + 1) * step, i % 2 == 0 ? theme.Mark : new(0.07f, 0.07f, 0.1f));
+        }
+        pen.To.Glow = 0;
     }
 
     /// Behind those who walk there.

@@ -6,7 +6,7 @@ namespace Nightward.Game;
 /// What shines so that the player finds his way: the edges of what stands in the dark, and the cable from a gate to its lever.
 sealed class SceneryGuides(StagePlan plan, SceneObject root)
 {
-    const float Line = 0.012f, Kerb = SceneryGround.Front - 0.09f, Lever = 0.6f;
+    const float Line = 0.012f, Kerb = SceneryGround.Front - 0.125f, Lever = 0.6f;
 
     static readonly Color Pale = new(0.26f, 0.44f, 0.52f), Live = new(0.9f, 0.3f, 0.12f), Done = new(0.14f, 0.5f, 0.26f);
 

@@ -163,6 +163,8 @@ sealed partial class StageLoader
     {
         bool near = line.Flag("near");
         var o = line.More || near ? Named(line) : PutAwake(line, "EventKey_PlayShow", 0, 0);
+        // a radio that sleeps with its block would say it all again when he comes back
+        if (Talks(line)) o.SetParent(Root);
         var play = near ? o.Add<EventKey_AttachUi>() : o.Add<EventKey_PlayShow>();
         play.EventKey = Await(line, line.Take("key") ?? throw line.Error("keyshow needs key="));
         play.sc_ShowPlay = o.Get<ShowPlay>() ?? o.Add<ShowPlay>();

@@ -78,8 +78,25 @@ sealed partial class StageLoader
             wall.ShowTargetState = EnumList.EVENTSTATE.Ready;
         }
         Fill(line, wall);
-        if (wall.Coll_WallBox is { } box) Gate(line, box, name, key.EventKeyNum);
+        if (wall.Coll_WallBox is { } box)
+        {
+            Gate(line, box, name, key.EventKeyNum);
+            later.Add((line, () => FenceIn(wall.Object, box)));
+        }
         marks.OnGround.Add((line, "the wall", new(x, y)));
+    }
+
+    /// The companion's ladder is higher than a gate: a fence closes what is open above it.
+    void FenceIn(SceneObject gate, Box box)
+    {
+        const float Lintel = 1.44f, Highest = 3.3f;
+        Vector3 at = gate.Position;
+        float top = MathF.Min(new SceneryOutline(Plan).CeilingAbove(at.X, at.Y + 1) - at.Y, Highest);
+        if (top < Lintel + 0.2f) return;
+        (box.Center, box.Size) = (box.Center with { Y = top / 2 - 0.025f }, box.Size with { Y = top + 0.05f });
+        var fence = Anchor(gate, "Fence", 0, Lintel);
+        fence.LocalScale = new(1, (top - Lintel) / (Highest - Lintel), 1);
+        fence.Add<Model>().Mesh = "gate_fence";
     }
 
     void Gate(StageLine line, Box box, string? key, int number)

@@ -69,8 +69,9 @@ sealed partial class StageLoader
 
     /// Remarks, arrows and the talk on the radio: whoever is in hell has had them all.
     static bool Explains(StageLine line) =>
-        line.Keyword is "say" || line.Keyword is "hint" && line.Peek("name") is null
-            || line.Keyword is "keyshow" && line.Peek("on")?.StartsWith("talk/", StringComparison.Ordinal) == true;
+        line.Keyword is "say" || line.Keyword is "hint" && line.Peek("name") is null || Talks(line);
+
+    static bool Talks(StageLine line) => line.Keyword is "keyshow" && line.Peek("on")?.StartsWith("talk/", StringComparison.Ordinal) == true;
 
     void Run(StageLine line, Action action)
     {

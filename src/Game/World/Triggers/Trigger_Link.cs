@@ -19,9 +19,11 @@ public sealed partial class Trigger_Link : TriggerBase
     {
         Area_Init();
         var player = Manager.Instance.sc_Player;
-        if (TargetType is not (UNITTYPE.All or UNITTYPE.Player) || !player || player.FloorNum != FloorNum) return;
+        if (TargetType is not (UNITTYPE.All or UNITTYPE.Player) || !player) return;
         var box = player.GetCollBoxSize();
-        if (GetAreaEnter(box.X, box.Y)) player.OnLink(Tm);
-        else if (player.isLink(Tm)) player.OnLink_Off();
+        bool inside = GetAreaEnter(box.X, box.Y);
+        if (inside && player.FloorNum == FloorNum) player.OnLink(Tm);
+        // a jump can take him to another floor before it takes him out
+        else if (!inside && player.isLink(Tm)) player.OnLink_Off();
     }
 }
