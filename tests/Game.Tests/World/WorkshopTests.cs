@@ -3,7 +3,7 @@ using static Nightward.Game.EnumList;
 
 namespace Nightward.Game.Tests;
 
-/// The workshop and the two challenge rooms in the real game, played with nothing but a player's keys.
+/// The workshop, the two challenge rooms and odd corners of stages in the real game, played with nothing but a player's keys.
 [Trait("Speed", "Slow")]
 public sealed class WorkshopTests : IDisposable
 {
@@ -71,6 +71,47 @@ public sealed class WorkshopTests : IDisposable
         Enter("Alley");
         StageVisit.Stand(5, 0);
         GameRun.Until(() => Gunner.h_CurrentHp < Gunner.Hp, 10, "a blow");
+    }
+
+    /// The garden's gate stands three steps from the start, and the stage's end behind it.
+    [Fact]
+    public void The_companions_ladder_leads_over_no_gate()
+    {
+        Enter("NW2_Stage_25");
+        StageVisit.Stand(7.3f, 0);
+        Until(() => Game.bBtnD_Active, "the companion");
+        Game.btn_D();
+        Until(() => World.First<CreateTree>() is { bCreate: true }, "her ladder");
+        Hold(Key.Space, Gunner.isClimb, "a rung");
+        float seconds = 0;
+        Hold(Key.W, () => (seconds += Frame) > 2, "the top");
+        Input.Feed.KeyDown(Key.A);
+        Hold(Key.Space, () => Gunner.Object.Position.Y > 1.6f, "the hop");
+        Until(() => (seconds += Frame) > 5, "the fall");
+        Assert.InRange(X, 6.6f, 7.3f);
+    }
+
+    [Fact]
+    public void The_picture_rides_with_a_lift()
+    {
+        Enter("NW2_Stage_27");
+        StageVisit.Stand(89, 0.1f);
+        Until(() => Gunner.Object.Position.Y > 5.99f, "the ride", () => Assert.InRange(Gunner.Object.Position.Y - Game.sc_Camera!.Tm.Position.Y, -1, 1));
+    }
+
+    [Fact]
+    public void A_radio_says_nothing_to_who_comes_back()
+    {
+        Enter("NW2_Stage_2");
+        var radio = Named("radio").Get<ShowPlay>()!;
+        Hold(Key.D, () => radio.bShowPlay, "the call");
+        Until(() => !radio.bShowPlay, "its end");
+        foreach (float x in new[] { 37f, 12 })
+        {
+            StageVisit.Stand(x, 3);
+            float seconds = 0;
+            Until(() => (seconds += Frame) > 2, "a while", () => Assert.False(radio.bShowPlay));
+        }
     }
 
     [Fact]
