@@ -39,7 +39,7 @@ public sealed class PurchaseTests : MenuTest
             Assert.Equal((price, "nightward." + product), (pack.Label_Price.Text, Buy(pack)));
             GameRun.Run(26);
         }
-        Assert.Equal(("21,000", "Cash × 7,000"), (Shop.Label_CashCount.Text, Trial.Label_Product.Text));
+        Assert.Equal(("21,000", "Gems × 7,000"), (Shop.Label_CashCount.Text, Trial.Label_Product.Text));
         Restart();
         Assert.Equal(21_000, Cash);
 

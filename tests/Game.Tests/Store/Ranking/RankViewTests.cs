@@ -27,8 +27,8 @@ public sealed class RankViewTests() : MenuTest(12)
         GameRun.Tap("go_btn_Check");
         GameRun.Run(0.3f);
         GameRun.Tap("btn_Yes");
+        GameRun.Until(() => View.Object.On, 5, "the ranking, to which the name was the way");
         GameRun.Run(1);
-        Open();
 
         int own = Data.Rank_My.Rank;
         var marked = Assert.Single(View.sc_RankBar_List, bar => bar.Object.On && bar.go_img_Arrow.On);
