@@ -45,6 +45,9 @@ public sealed class Button : Sprite, IAnimated
         }
     }
 
+    /// Keys that walk stand on it now, as long as it is shown in their window.
+    public void TakeKeys() => Focus.GoTo(this);
+
     public void Animate(float delta, float realDelta)
     {
         float way = Held ? 1 : 0;

@@ -19,6 +19,8 @@ static class Focus
 
     internal static void Clear() => (button, before, pressed) = (null, null, null);
 
+    internal static void GoTo(Button wanted) => button = wanted;
+
     internal static void Step()
     {
         if (pressed is not null) LetGo(pressed);

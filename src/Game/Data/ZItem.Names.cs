@@ -5,6 +5,7 @@ public static partial class ZItem
 {
     public static string GetItemName(int _itemTypeNum, int _itemNum)
     {
+        if (_itemTypeNum == Etc && _itemNum == Info.RuneNum_Cri) return ItemText(213);
         if (_itemTypeNum == Etc && GetRune(_itemNum)) return Rune_Manager.GetRuneName(_itemNum);
         int text = (_itemTypeNum, _itemNum) switch
         {

@@ -115,6 +115,8 @@ public static partial class ZItem
 
     static string RuneLine(int number, int level)
     {
+        // only crafting makes this one
+        if (number == Info.RuneNum_Cri) return ItemText(214);
         string[] rune = Rune_Manager.GetRuneInfo(number, level);
         return $"{rune[1]} : {rune[2]}";
     }

@@ -12,12 +12,15 @@ public sealed partial class Bag
     public SceneObject[] go_Tuto_Array = null!;
 
     int spareBox = ThirdBox;
+    /// The hint that is shown, or about to be.
+    Hint? pointed;
     Sequence? co_Tuto;
 
     /// Hides the hints, and those that were about to come.
     public void Tuto_Check()
     {
         Stop(co_Tuto);
+        pointed = null;
         Info.SceneObjectArray_Active(-1, go_Tuto_Array);
     }
 
@@ -33,6 +36,7 @@ public sealed partial class Bag
             spareBox = box;
             go_Tuto_Array[(int)Hint.SpareGun].LocalPosition = sc_Bag_ItemBox[box].Object.LocalPosition;
             PointAt(Hint.SpareGun, 0.7f);
+            sc_Bag_ItemBox[box].Get<Button>()!.TakeKeys();
             return;
         }
     }
@@ -78,13 +82,18 @@ public sealed partial class Bag
     /// Keys press the box below the hint, and a player may choose another.
     void Tuto_Select(int slot)
     {
-        if (!go_Tuto_Array[(int)Hint.SpareGun].On) go_Tuto_Array[(int)Hint.EquipSpare].On &= IsSpareGun(slot);
-        else if (IsSpareGun(slot)) PointAt(Hint.EquipSpare, 0.3f);
+        if (pointed is Hint.SpareGun or Hint.EquipSpare && IsSpareGun(slot))
+        {
+            PointAt(Hint.EquipSpare, 0.3f);
+            sc_Bag_ItemInfo.go_Btn[0].TakeKeys();
+        }
+        else if (pointed == Hint.EquipSpare) Tuto_Check();
     }
 
     void PointAt(Hint hint, float delay)
     {
         Tuto_Check();
+        pointed = hint;
         co_Tuto = Run(IE_PointAt(hint, delay));
     }
 

@@ -6,6 +6,7 @@ namespace Nightward.Game;
 /// The boxes of one page, the chosen item, and what he does with it.
 public sealed partial class Bag
 {
+    /// Below its own size a box's level can't be read in a small window.
     const float Large = 1.2f, Small = 1;
     const int ManyItems = 100;
 

@@ -113,7 +113,7 @@ public sealed class Create_View : Component
         go_Preview.On = true;
         var item = Crafts.GetItemTypeAndNum(SelectMenuNum, SelectItem);
         Info.HangCopy(tm_Preview, Crafts.GetMeshUiPf(SelectMenuNum, SelectItem));
-        Label_Name.Text = ZItem.GetItemName(item.x, item.y) is { Length: > 0 } name ? name : $"#{item.y}";
+        Label_Name.Text = ZItem.GetItemName(item.x, item.y);
         Label_PreviewLv.Text = Info.GetText_Level(Crafts.GetCreateLv(SelectLv));
         Label_PreviewInfo.Text = Crafts.GetItemInfo(SelectMenuNum, SelectItem, Crafts.GetCreateLv(SelectLv));
         go_btn_LvBack.On = SelectLv > 0;

@@ -9,7 +9,7 @@ namespace Nightward.Game;
 public sealed partial class Skill_View
 {
     const int MostMoveStars = 15;
-    const float MoveStarSpeed = 2, StarShake = 5, LastShake = 10;
+    const float MoveStarSpeed = 2, StarShake = 15, LastShake = 30;
 
     public MoveStar pf_MoveStarNormal = null!, pf_MoveStarRare = null!;
     public SceneObject tm_StarParent = null!;

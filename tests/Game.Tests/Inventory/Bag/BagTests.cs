@@ -108,6 +108,18 @@ public sealed class BagTests : MenuTest
     }
 
     [Fact]
+    public void The_keys_stand_where_the_lesson_points()
+    {
+        Own((0, Smg, 0), (2, 0, 0), (0, Shotgun, 0));
+        Worn[0] = 0;
+        Menu.btn_Bag_Tuto(Menu.Object);
+        GameRun.Run(1);
+        Hit(Key.Enter, Key.Enter);
+        Assert.Equal([0, 2], Worn[..2]);
+        Assert.DoesNotContain(TheBag.go_Tuto_Array, hint => hint.On);
+    }
+
+    [Fact]
     public void The_hints_of_dismantling_lead_from_the_item_to_its_stone()
     {
         Own((0, Smg, 0), (0, Shotgun, 0), (2, 0, 0));

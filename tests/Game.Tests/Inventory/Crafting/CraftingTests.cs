@@ -57,6 +57,7 @@ public sealed class CraftingTests() : MenuTest(8, developer: true)
         GameRun.Tap(View.img_Menu[(int)BAGMENU.Etc]);
         Press("sc_Create_ItemBox@3", "img_btn_Create");
         Assert.Equal((3, 3), Runes(0));
+        Assert.Equal(("Dull rune", "It has no effect."), (View.Label_Name.Text, View.Label_PreviewInfo.Text));
         Game.SetInventoryItem(0, stack.x, stack.y, Info.ITEMINFO_ItemLock, -1);
         Press("sc_Create_ItemBox@3", "img_btn_Create");
         Assert.Equal(1, ZItem.GetItemKeepCount(Etc, Info.RuneNum_Cri, 1, false));
