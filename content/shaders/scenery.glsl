@@ -22,6 +22,7 @@ uniform float _Global_PlayerLight_y;
 #endif
 
 #ifdef VERTEX
+uniform float _Dark;         // 1: what would shine is dark glass
 out vec3 at, normal;
 out vec4 color;
 #ifdef SIDES
@@ -35,6 +36,7 @@ void main()
     side = cornerAt.x;
 #endif
     color = vec4(cornerColor.rgb * _Object[3].rgb, cornerColor.a);
+    color = mix(color, vec4(color.rgb * 0.16 + vec3(0.08, 0.11, 0.2), 0.0), _Dark * step(0.01, color.a));
     gl_Position = toPicture(at);
 }
 #else

@@ -9,6 +9,9 @@ public sealed class Model : Renderer, INamesContent
     MeshData? data;
     bool found;
 
+    /// Its lamps and windows are out. Only for models without a material of their own.
+    public bool Dark;
+
     [Authored]
     public string Mesh
     {
@@ -41,7 +44,7 @@ public sealed class Model : Renderer, INamesContent
 
     internal override void AddLights()
     {
-        if (Data is not { Lights.Count: > 0 } mesh) return;
+        if (Dark || Data is not { Lights.Count: > 0 } mesh) return;
         var place = Object.Matrix;
         float scale = Object.Scale.Y;
         foreach (var light in mesh.Lights) Lights.Add(Vector3.Transform(light.At, place), light.Color * Tint, light.Reach * scale, light.Flicker);

@@ -139,10 +139,10 @@ static class Painter
             if ((layers >> renderer.Object.Layer & 1) == 0 || !renderer.Enabled) continue;
             switch (renderer)
             {
-                case Model { Data: { } mesh }:
+                case Model { Data: { } mesh } model:
                     var place = renderer.Object.Matrix;
                     if (mesh.Body.VertexCount > 0) Add(renderer, mesh, false, place, mesh.Low, mesh.High);
-                    if (mesh.Glow.VertexCount > 0) Add(renderer, mesh, true, place, mesh.Low, mesh.High);
+                    if (mesh.Glow.VertexCount > 0 && !model.Dark) Add(renderer, mesh, true, place, mesh.Low, mesh.High);
                     break;
                 case Figure { Mesh: not null }:
                     Add(renderer, null, false, renderer.Object.Matrix, new(-0.6f, -0.3f, -0.6f), new(0.6f, 1.1f, 0.6f));

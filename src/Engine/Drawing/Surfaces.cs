@@ -7,7 +7,7 @@ static class Surfaces
 {
     const int MostBones = 64;
 
-    static readonly Material scenery = new(), shine = new() { Shader = "glow" };
+    static readonly Material scenery = new(), dark = new() { Numbers = "_Dark=1" }, shine = new() { Shader = "glow" };
     static readonly Matrix4x4[] matrices = new Matrix4x4[MostBones];
     static readonly Vector4[] bones = new Vector4[3 * MostBones], lights = new Vector4[2 * Lights.Most], values = new Vector4[5];
     static readonly Dictionary<SkinnedMesh, GpuMesh> bodies = [];
@@ -40,7 +40,7 @@ static class Surfaces
 
     internal static void Draw(Renderer renderer, MeshData? mesh, in Matrix4x4 place, Vector3 low, Vector3 high, float alpha)
     {
-        var material = renderer.Material ?? scenery;
+        var material = renderer.Material ?? (renderer is Model { Dark: true } ? dark : scenery);
         int reaching = words.Length > 0 || !Shader.IsLit(material) ? 0 : Lights.Select(low, high, lights);
         var shader = Shader.Get(material, words, mesh is null, reaching);
         shader.Use(material, Picture);

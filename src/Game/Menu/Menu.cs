@@ -30,6 +30,7 @@ public sealed partial class Menu : Component
     public Menu_MeshStageNum[] MeshStageNum = null!;
     public SceneObject[] tm_ChrPosList = [];
     public Menu_PixelLight_Ctl sc_PixelLight_Ctl = null!;
+    public Menu_TreeMeshCtl sc_TreeMeshCtl = null!;
 
     [NotAuthored] public ObjectShake sc_ObjectShake = new();
 

@@ -76,7 +76,7 @@ static class ShowFile
         }
     }
 
-    static Info_ShowInfo ReadShow(List<StageLine> lines)
+    internal static Info_ShowInfo ReadShow(List<StageLine> lines)
     {
         var show = new Info_ShowInfo();
         foreach (var line in lines)

@@ -171,4 +171,44 @@ public sealed class IconTests : DisplayTest
         Assert.Equal(0, bars.HpInit(other, 0.1f));   // all others were left alone for as long
         Assert.Equal((false, true), (bars.GetHpBar(0).IsOf(zombie), bars.GetHpBar(0).IsOf(other)));
     }
+
+    [Fact]
+    public void A_hint_borrows_one_bubble_that_turns_to_its_spot()
+    {
+        var (first, second) = (NewHint(new(1, 0, 0)), NewHint(new(0, -1, 0)));
+        first.Show();
+        first.Show();
+        second.Show();
+        Frames(2);
+        Assert.Equal(2, icons.sc_Hint_List.Count(bubble => bubble.Object.Active));
+        Assert.True(Vector3.Distance(Vector3.UnitX, Vector3.Transform(Vector3.UnitY, first.sc_ui_Hint!.tm_CircleBg.Rotation)) < 0.01f);
+        Assert.True(Vector3.Distance(-Vector3.UnitY, Vector3.Transform(Vector3.UnitY, second.sc_ui_Hint!.tm_CircleBg.Rotation)) < 0.01f);
+
+        // the bubble that it has given back is another's by now
+        var third = NewHint(Vector3.One);
+        first.Hide();
+        third.Show();
+        first.Hide();
+        Assert.Equal((false, true), (first.go_Hint.On, third.sc_ui_Hint!.Object.Active));
+
+        static Hint NewHint(Vector3 spot)
+        {
+            var hint = new SceneObject("hint").Add<Hint>();
+            (hint.go_Hint, hint.tm_UiPos, hint.tm_HintPoint) = (new("mark") { On = false }, hint.Object, new("spot") { Position = spot });
+            return hint;
+        }
+    }
+
+    [Fact]
+    public void Each_gun_has_a_ring_on_its_side_that_fills_and_goes()
+    {
+        icons.ShowIconGunLoad(0, zombie, 0.5f, 1);
+        icons.ShowIconGunLoad(1, zombie, 0.5f, 2);
+        Sprite left = icons.AttachUi_GunLoad[0].Get<Icon_GunLoad>()!.img_Amount, right = icons.AttachUi_GunLoad[1].Get<Icon_GunLoad>()!.img_Amount;
+        Frames(10);
+        Assert.Equal((0.5, 0.25), (Math.Round(left.Fill, 2), Math.Round(right.Fill, 2)));
+        Assert.Equal(60, Widgets.CenterOf(right).X - Widgets.CenterOf(left).X, 0.1f);
+        Frames(12);
+        Assert.Equal((false, true), (left.Object.Active, right.Object.Active));
+    }
 }

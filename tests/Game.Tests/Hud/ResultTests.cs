@@ -82,6 +82,28 @@ public sealed class ResultTests : IDisposable
     }
 
     [Fact]
+    public void A_box_tells_what_it_holds_without_being_taken()
+    {
+        Enter();
+        GiveGun();
+        ClearToReward();
+        (int Number, int Count)[] boxes = [(Info.RuneNum_Def, 2), ((int)ETC_ITEMTYPE.Ston_Red, 3), (Info.RuneNum_Heal_Hit, 1)];
+        Fill(boxes);
+        GameRun.Run(1);
+        List<string> names = [];
+        for (int box = 0; box < 3; box++)
+        {
+            MenuTest.Press($"btn_Info@{box}");
+            Assert.True(Reward.Label_ItemInfo_Info.Object.Active && Reward.Label_ItemInfo_Info.Text.Trim().Length > 5);
+            names.Add(Reward.Label_ItemInfo_Name.Text);
+            MenuTest.Hit(Key.Escape);
+            Assert.Equal((false, true, 0), (Reward.go_ItemInfo.On, Reward.go_RewardItem[box].Active, Held(boxes[box].Number)));
+        }
+        Assert.Equal(3, names.Distinct().Count());
+        Assert.Contains("Red", names[1]);
+    }
+
+    [Fact]
     public void One_box_is_taken_once_and_is_the_players_before_it_flies()
     {
         Enter();
@@ -346,5 +368,22 @@ public sealed class ResultTests : IDisposable
             Again(0, 0);
         }
         Assert.Equal([true, false, true], suggested);
+    }
+
+    [Fact]
+    public void The_costume_that_a_death_suggests_leads_to_the_shop_once()
+    {
+        Enter();
+        Manager.ResurrectionState = false;
+        Manager.sc_Player.Death();
+        GameRun.Run(2);
+        GameRun.Tap("btn_Go_Store");
+        GameRun.Until(() => Manager.sc_Menu && Manager.sc_Menu.sc_Store_View!.Object.Active, 10, "the shop");
+        GameRun.Run(1);
+        MenuTest.Hit(Key.Escape);
+        WaitForMenu();
+        Scenes.Load("1_Menu");
+        GameRun.Run(2);
+        Assert.Equal((false, 0), (Manager.sc_Menu!.sc_Store_View!.Object.Active, Log.Errors));
     }
 }

@@ -85,7 +85,7 @@ public sealed class CutsceneTests : MenuTest
     [Fact]
     public void The_mayor_leads_to_the_ending_and_the_lamp_burns_from_then_on()
     {
-        static bool Lit() => World.All<MapLamp>().Single().Lit.Active;
+        static bool Lit() => !Menu.sc_TreeMeshCtl.Object.Find("Light")!.Get<Model>()!.Dark;
 
         Visit(29);
         Game.SetStageMaxNum(1, 31);

@@ -29,6 +29,28 @@ public sealed class LessonTests : IDisposable
     }
 
     [Fact]
+    public void Her_key_brings_her_once_and_her_ladder_leads_up_the_wall()
+    {
+        GameRun.LogIn();
+        FileSaveLoad.SetTuto(TUTOLIST.GetD, true);
+        Enter();
+        StandAtTheWall();
+        var (dee, gunner) = (Manager.Instance.sc_D, Manager.Instance.sc_Player);
+        GameRun.Hit(Key.W, held: 2, after: 0);
+        Assert.Equal((false, 0), (dee.Object.On, gunner.FloorNum));
+
+        GameRun.Hit(Key.F, held: 0.1f, after: 0.1f);
+        Assert.True(dee.Object.On);
+        GameRun.Hit(Key.F, held: 0.1f, after: 2.5f);
+        Assert.Single(World.All<CreateTree>(), ladder => ladder.Object.Active);
+        Input.Feed.KeyDown(Key.W);
+        GameRun.Until(() => gunner.Tm.Position.Y > 1, 5, "the top of the ladder");
+        Input.Feed.KeyUp(Key.W);
+        GameRun.Until(() => !dee.Object.On && Manager.Instance.bBtnD_Active, 40, "the next call");
+        Assert.Null(Log.FirstError);
+    }
+
+    [Fact]
     public void It_brings_the_button_and_stops_the_game_only_the_first_time()
     {
         GameRun.LogIn();

@@ -24,6 +24,7 @@ public sealed class Hint : Component
     {
         UiNum = None;
         if (sc_ui_Hint) sc_ui_Hint.Active(false);
+        sc_ui_Hint = null;
         go_Hint.On = false;
     }
 }

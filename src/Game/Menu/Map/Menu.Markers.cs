@@ -34,6 +34,7 @@ public sealed partial class Menu
             shown.SetStage_Update(reached ? Game.GetStageStar(marker.GroupNum, marker.Num) : -1);
             shown.SetStageMission_Update(reached ? Game.GetStageStar(marker.GroupNum + 2, marker.Num) : -1);
         }
+        LightTown();
     }
 
     public void ui_StageWarning_Init()

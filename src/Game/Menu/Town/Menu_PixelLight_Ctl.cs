@@ -35,8 +35,7 @@ public sealed class Menu_PixelLight_Ctl : Component
     public override void Shown()
     {
         PixelLightList.Clear();
-        for (int i = 0; i < Object.ChildCount; i++)
-            if (Object.Child(i).Get<PixelLightPos>() is { } lamp) PixelLightList.Add(lamp);
+        Object.AllBelow(PixelLightList);
         Engine.Lights.Gather += Shine;
     }
 
@@ -110,7 +109,7 @@ public sealed class Menu_PixelLight_Ctl : Component
             {
                 (Shader_PosX[slot], Shader_PosY[slot], Shader_PosZ[slot]) = (at.X, at.Y, at.Z);
                 Shader_Size[slot] = lamp.GetLightSize() * lamp.GetLightSize();
-                Shader_Power[slot] = lamp.LightPower;
+                Shader_Power[slot] = lamp.Enabled ? lamp.LightPower : 0;
                 colors[slot] = lamp.Color;
                 return;
             }

@@ -57,7 +57,8 @@ public sealed class CollBox_TargetSize : Component
     public void SizeUpdate()
     {
         BoxColl!.Center = new(CollSizeOffsetX, CollSizeOffsetY, CollSizeOffsetZ);
-        BoxColl.Size = new(CollSizeX, CollSizeY, CollSizeZ);
+        // a mark may lie to the left or below
+        BoxColl.Size = Vector3.Abs(new(CollSizeX, CollSizeY, CollSizeZ));
     }
 
     Vector3 Way()

@@ -1,0 +1,9 @@
+using Nightward.Engine;
+
+namespace Nightward.Game;
+
+public sealed partial class Manager
+{
+    /// How far the town was lit when the player last saw it: beyond that he sees the lights come on.
+    [NotAuthored] public int? SeenProgress;
+}

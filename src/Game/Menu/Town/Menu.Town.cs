@@ -1,0 +1,20 @@
+namespace Nightward.Game;
+
+/// The town is lit as far as the player has come.
+public sealed partial class Menu
+{
+    const int WakingClip = 2;
+
+    int litPlace = -1;
+
+    void LightTown()
+    {
+        if (litPlace == Progress) return;
+        litPlace = Progress;
+        sc_TreeMeshCtl.Init();
+        sc_TreeMeshCtl.SetGetTree(0, Progress);
+        var places = sc_TreeMeshCtl.sc_Mesh_AniCtl_List_0;
+        for (int i = (Game.SeenProgress ?? Progress) + 1; i <= Progress && i < places.Count; i++) places[i].Play(WakingClip);
+        Game.SeenProgress = Progress;
+    }
+}

@@ -1,0 +1,128 @@
+using System.Numerics;
+using Nightward.Engine;
+using static Nightward.Game.EnumList;
+
+namespace Nightward.Game.Tests;
+
+/// What the steps of a show do to a stage that was really entered.
+public sealed class StageStepTests : MenuTest
+{
+    readonly ShowPlay player;
+    readonly SceneObject thing;
+
+    public StageStepTests()
+    {
+        StageVisit.Enter("Alley");
+        GameRun.Run(1);
+        GameRun.Until(() => Scenes.Current == "Alley" && Game.isGamePlay(), 10, "the stage");
+        player = Steps.NewPlayer(Gunner.Tm.Position.X + 1);
+        thing = new SceneObject("thing") { Position = player.Object.Position };
+        GameRun.Run(0.1f);
+    }
+
+    static UnitPlayer Gunner => Game.sc_Player;
+
+    void Play(string steps, float seconds)
+    {
+        player.OnShowPlay(Steps.Read(steps), thing);
+        GameRun.Run(seconds);
+    }
+
+    [Fact]
+    public void Each_step_does_what_its_word_says()
+    {
+        var group = player.Object.Add<ObjectGroup>();
+        group.go_List = [new("member")];
+        var glider = thing.Add<CutsceneObj>();
+        (glider.Tm_Move, glider.Tm_AttachObj) = (new("moved"), new("dragged"));
+        var hint = player.Object.Add<Hint>();
+        (hint.go_Hint, hint.tm_UiPos, hint.tm_HintPoint) = (new("mark") { On = false }, thing, thing);
+        Gunner.CurrentHp = 1;
+        Game.ItemDropMul = 2;
+
+        // one after the other: each finds what the one before has left
+        (string Step, Func<object> Seen, object Then)[] table =
+        [
+            ("0 event CtlActive Value1=0", () => Game.GetCtlActive(), false),
+            ("0 event CtlActive Value1=1", () => Game.GetCtlActive(), true),
+            ("0 event GamePlay_State Value1=0", () => Game.isGamePlay(), false),
+            ("0 event GamePlay_State Value1=1", () => Game.isGamePlay(), true),
+            ("0 event GamePlay_Ui_Active Value1=0 Value2=0", () => Game.go_Ui[0]!.On, false),
+            ("0 event GamePlay_Ui_Active Value1=0 Value2=1", () => Game.go_Ui[0]!.On, true),
+            ("0-0.2 event TimeScale Value1=10 Value2=5", () => Clock.Scale, 0.5f),
+            ("0-0.2 event TimeScale Value1=5 Value2=10", () => Clock.Scale, 1f),
+            ("0 event Heal Value1=0 Value2=50", () => Gunner.CurrentHp, 1 + Gunner.Hp / 2),
+            ($"0 event GetItem Value1=0 Value2={Info.GUNNUM_SMG} Value3=40", () => Guns(), Guns() + 1),
+            ("0 event ShowItemCube Value1=-3 Value2=-1;0 event ShowItemCube Value1=-2 Value2=-1", () => Shown("ItemCube_00"), 1),
+            ("0 event ShowItemCubeDown Value1=-1 Value2=-1 v3_Value=\"1 1 0\"", () => Shown("ItemCube_00_Down"), 1),
+            ("0 event ObjectGroup_Active Value1=0", () => group.go_List[0].On, false),
+            ("0 event Hint Value1=1", () => Game.sc_IconList!.sc_Hint_List[0].Object.Active, true),
+            ("0 event Hint Value1=0", () => Game.sc_IconList!.sc_Hint_List[0].Object.Active, false),
+            ("0-0.2 cutscene Lerp TargetType=Target v3_value2=\"2 1 0\"", () => glider.Tm_AttachObj.Position, new Vector3(2, 1, 0)),
+            ("0 event SceneObj_Active TargetType=Target Value1=0", () => thing.On, false),
+            ("0 event SceneObj_ActiveDeley TargetType=Target Value1=1 Value2=2", () => thing.On, true),
+            ("0 pool fx_Light_1", () => Shown("fx_Light_1"), 1),
+            ("0-0.2 pool fx_Light_2;0 pool fx_Light_3", () => (Shown("fx_Light_2"), Shown("fx_Light_3")), (0, 1)),
+            ("0 pc Pc_ShowActive Value=0", () => Gunner.sc_ShowPlay!.Enabled, false),
+            ("0 pc Pc_ShowActive Value=1", () => Gunner.sc_ShowPlay!.Enabled, true),
+            ("0 event StageEnd", () => Game.GetMode(), MENU.StageComplete),
+        ];
+        foreach (var (step, seen, then) in table)
+        {
+            Assert.False(seen().Equals(then), $"{step}: it is so before");
+            Play(step, 0.5f);
+            Console.WriteLine($"DBG {step} {Clock.Scale} {Game.GetMode()} {(bool)player} {player.PlayTime} {Game.go_Ui[0]!.On}");
+            Assert.Equal((step, then), (step, seen()));
+        }
+
+        static int Guns() => Enumerable.Range(0, 64).Count(slot => Game.GetInventory(0, slot, Info.ITEMINFO_ItemType) >= 0);
+        static int Shown(string name) => World.All<Component>().Select(part => part.Object).Distinct().Count(o => o.Active && o.Name == name);
+    }
+
+    [Fact]
+    public void A_button_over_a_thing_ends_the_stage_as_won()
+    {
+        Assert.False(Widgets.FindShown("btn_StageEnd"));
+        Play("0 event ui_StageEndShow TargetType=Target Value1=5", 0.5f);
+        float x = Widgets.CenterOf(Widgets.FindShown("btn_StageEnd")!).X;
+        thing.Position -= Vector3.UnitX;
+        GameRun.Run(0.2f);
+        Assert.True(Widgets.CenterOf(Widgets.FindShown("btn_StageEnd")!).X < x - 50);
+        Press("btn_StageEnd");
+        Assert.Equal(MENU.StageComplete, Game.GetMode());
+        Assert.False(Widgets.FindShown("btn_StageEnd"));
+    }
+
+    [Fact]
+    public void The_button_does_not_outlast_its_stage()
+    {
+        Play("0 event ui_StageEndShow TargetType=Target", 0.5f);
+        Game.btn_GoMenu();
+        GameRun.WaitForMenu();
+        StageVisit.Enter("Alley");
+        GameRun.Until(() => Scenes.Current == "Alley" && Game.isGamePlay(), 10, "the stage");
+        GameRun.Run(0.5f);
+        Assert.False(Widgets.FindShown("btn_StageEnd"));
+    }
+
+    [Fact]
+    public void A_lamp_borrows_one_light_while_it_is_shown()
+    {
+        IngameLightFx lamp;
+        using (World.Build())
+        {
+            lamp = new SceneObject("lamp").Add<IngameLightFx>();
+            lamp.tm_AttachPoint = thing;
+        }
+        // more often than there are lights to borrow
+        for (int time = 0; time < 48; time++)
+        {
+            var light = lamp.go_SpawnLight!;
+            Assert.Equal((true, thing.Position, $"fx_Light_{time % 4}"), (light.Active, light.Position, light.Get<Effect>()!.Recipe));
+            lamp.Object.On = false;
+            Assert.False(light.On);
+            lamp.LightNum = (time + 1) % 4;
+            lamp.Object.On = true;
+        }
+    }
+}

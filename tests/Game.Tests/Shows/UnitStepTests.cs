@@ -1,0 +1,136 @@
+using Nightward.Engine;
+using static Nightward.Game.EnumList;
+
+namespace Nightward.Game.Tests;
+
+/// What the steps of a show make units do. The gunner stands at 0.
+public sealed class UnitStepTests : TheDead
+{
+    void Play(string steps, UnitBase unit, float seconds)
+    {
+        var player = Steps.NewPlayer();
+        arena.Frames(2);
+        player.OnShowPlay(Steps.Read(string.Join(';', steps.Split(';').Select(step => step + " TargetType=Target"))), unit.Object);
+        arena.Seconds(seconds);
+        Assert.Null(Log.FirstError);
+    }
+
+    /// It stands at 3 and looks left; it walks half a unit a second, and after a second it chooses its goal anew.
+    [Theory]
+    [InlineData("0 zombie Zombie_Navi Value=90", 3.35f, 3.5f, DIR.Right)]
+    [InlineData("0 zombie Zombie_Navi Value=90;0.3 zombie Zombie_Navi_TargetPc", 2.7f, 2.95f, DIR.Left)]
+    [InlineData("0 zombie Zombie_Navi Value=90;0.3 zombie Zombie_Navi_NearTarget", 2.7f, 2.95f, DIR.Left)]
+    [InlineData("0 zombie Zombie_MainChange UnitAction=sleep;0.1 zombie Zombie_Dir Value=2", 2.95f, 3.05f, DIR.Right)]
+    [InlineData("0 zombie Zombie_MainChange UnitAction=none;0.1-0.6 zombie Zombie_Turn", 2.95f, 3.05f, DIR.Right)]
+    public void A_zombie_goes_and_looks_where_it_is_told(string steps, float from, float to, DIR looks)
+    {
+        var zombie = New(3);
+        zombie.SetDIr(DIR.Left);
+        Play(steps, zombie, 0.9f);
+        Assert.InRange(zombie.Tm.Position.X, from, to);
+        Assert.Equal(looks, zombie.Dir);
+    }
+
+    /// The gunner is at 0 when it leaps, and a wall may stand between them.
+    [Theory]
+    [InlineData(0, 0)]
+    [InlineData(0.3f, 0)]
+    [InlineData(5, 3)]
+    public void A_leap_lands_where_the_gunner_stood_unless_a_wall_is_too_high(float wall, float lands)
+    {
+        if (wall > 0) Arena.Box(1.4f, 0, 1.6f, wall);
+        var zombie = New(3, 0, zombie => zombie.MoveSpeed_Run = default);
+        zombie.SetDIr(DIR.Left);
+        zombie.ShowList["attack01"] = new();
+        Assert.True(zombie.OnAttack());
+        Play("0-0.5 zombie Zombie_Dash_TargetPos", zombie, 0.8f);
+        Assert.Equal(lands, zombie.Tm.Position.X, 0.1f);
+    }
+
+    [Theory]
+    [InlineData("0 zombie Zombie_Stun_Active Value=0", false)]
+    [InlineData("0 zombie Zombie_Stun_Active Value=0;0.1 zombie Zombie_Stun_Reset", true)]
+    public void A_zombie_can_be_kept_from_staggering(string steps, bool staggers)
+    {
+        var zombie = New(3, ZOMBIETYPE.Stun);
+        Play(steps, zombie, 0.3f);
+        zombie.CurrentHp.SetInt(1000);
+        Hurt(zombie, 1, stun: 1000);
+        Assert.Equal(staggers, zombie.MainState is not (UNITACTION.idle or UNITACTION.run));
+    }
+
+    /// He stands at 2 and would stay there; he runs 1.4 a second.
+    [Theory]
+    [InlineData("0 npc Npc_Dir Value=1", 2, 2, DIR.Left)]
+    [InlineData("0 npc Npc_Move Value=2", 3.3f, 5, DIR.Right)]
+    [InlineData("0 npc Npc_Move Value=2;0 npc Npc_MoveOff Value=7", 2, 2.1f, DIR.Right)]
+    [InlineData("0 npc Npc_Move Value=2;0 npc Npc_MoveOff Value=7;1 event SetEventKey Value1=7 Value2=1", 2.5f, 3.5f, DIR.Right)]
+    [InlineData("0 npc Npc_Move Value=2;0 npc Npc_MoveOff Value=7;1 npc Npc_MoveOn", 2.5f, 3.5f, DIR.Right)]
+    [InlineData("0 npc Npc_Move Value=2;0 event Npc_Off", 2, 2.1f, DIR.Right)]
+    [InlineData("0 npc Npc_Navi Value=-90", -1, 0.7f, DIR.Left)]
+    public void A_human_goes_and_waits_as_he_is_told(string steps, float from, float to, DIR looks)
+    {
+        Game.SetNpcActive(true);
+        UnitNpc human;
+        using (World.Build())
+        {
+            human = Arena.NewUnit<UnitNpc>(UNITTYPE.Npc, 2, 0);
+            (human.MoveType, human.CtlType) = (DIR.None, CTLTYPE.None);
+        }
+        human.SetArmorStat(100, 10);
+        human.SetDIr(DIR.Right);
+        Play(steps, human, 2);
+        Assert.InRange(human.Tm.Position.X, from, to);
+        Assert.Equal(looks, human.Dir);
+    }
+
+    [Fact]
+    public void The_gunner_is_thrown_in_an_arc()
+    {
+        Play("0-1 pc Pc_Lerp_Bezier v3_Value=\"0 0 0|0 2 0|3 0 0|0 2 0\"", arena.Gunner, 1.5f);
+        Assert.Equal(1.5f, arena.Track.Max(place => place.Y), 0.02f);
+        Assert.Equal(3, arena.Place.X, 0.01f);
+        Assert.Equal(UNITACTION.idle, arena.State);
+    }
+
+    [Theory]
+    [InlineData("zombie Zombie_Dir", "zombie_ Null : player")]
+    [InlineData("npc Npc_Dir", "UnitNpc Null : player")]
+    public void A_step_for_somebody_who_is_not_there_is_named(string step, string error)
+    {
+        var player = Steps.NewPlayer();
+        arena.Frames(1);
+        player.OnShowPlay(Steps.Read("0 " + step));
+        arena.Frames(2);
+        Assert.Equal(error, Log.FirstError);
+    }
+
+    [Fact]
+    public void A_group_hands_its_show_to_those_of_its_area_who_are_awake()
+    {
+        var player = Steps.NewPlayer(6);
+        using (World.Build())
+        {
+            var group = player.Object.Add<ZombieGroup>();
+            (group.Area, group.info_ShowInfo) = (new(-1, 1), Steps.Read("0 zombie Zombie_ItemDropOff"));
+        }
+        UnitZombie[] zombies = [New(6), New(6.5f), New(9)];
+        zombies[1].MainState = UNITACTION.sleep;
+        arena.Frames(1);
+        player.OnShowPlay(Steps.Read("0 event ZombieGroup_ShowPlay"));
+        arena.Frames(4);
+        Assert.Equal([false, true, true], zombies.Select(zombie => zombie.bItemDrop));
+    }
+
+    [Fact]
+    public void A_blast_hurts_within_its_reach_by_the_product_of_its_numbers()
+    {
+        UnitZombie near = Range.NewZombie(5.5f, health: 1000), far = Range.NewZombie(7, health: 1000);
+        var player = Steps.NewPlayer(3);
+        arena.Frames(1);
+        player.OnShowPlay(Steps.Read("0 event Boom Value1=10 Value2=50 Value3=4 v3_Value=\"2 0 0\""));
+        arena.Frames(2);
+        Assert.InRange(near.CurrentHp.GetInt(), 800, 900);
+        Assert.Equal(1000, far.CurrentHp.GetInt());
+    }
+}
