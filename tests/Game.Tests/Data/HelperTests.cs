@@ -159,4 +159,17 @@ public class HelperTests
             Loop.Frame(0.02f);
         }
     }
+
+    [Theory]
+    [InlineData(0, 0, 0, 0)]
+    [InlineData(0.5f, 1, 2, 1)]
+    [InlineData(1, 0, 4, 4)]
+    [InlineData(2, -8, 8, 16)]
+    public void CurvesBendTowardsTheirHandlesAndGoOnBeyondTheirEnds(float t, float startY, float startX, float bothX)
+    {
+        Vector3 from = Vector3.Zero, to = new(4, 0, 0), up = new(0, 4, 0);
+        Assert.Equal(new(startX, startY, 0), Kb_BezierCurve.StartBezier(from, up, to, t));
+        Assert.Equal(new(4 * t * (1 - t), 4 * t * t, 0), Kb_BezierCurve.EndBezier(from, to, up, t));
+        Assert.Equal(new(bothX, startY, 0), Kb_BezierCurve.BezierCurve(from, up, from, to, t));
+    }
 }

@@ -187,4 +187,20 @@ public class Kb_BicIntTests
         }
         Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
     }
+
+    [Fact]
+    public void APairKeepsItsHalvesApartAndItsCopyChangesAlone()
+    {
+        var pair = new Kb_BicInt2();
+        pair.x.SetInt(9_999);
+        pair.y.SetInt(25_000);
+        var copy = new Kb_BicInt2(pair);
+        copy.SetMul(30_000);
+        copy.AddCount(pair);
+        Assert.Equal((9_999 * 30_001, 25_000 * 30_001), ((int)Worth(copy.x), (int)Worth(copy.y)));
+        copy.SubCount(pair);
+        copy.SetMul(0.5f);
+        Assert.Equal((9_999 * 15_000, 25_000 * 15_000), ((int)Worth(copy.x), (int)Worth(copy.y)));
+        Assert.Equal((9_999, 25_000), ((int)Worth(pair.x), (int)Worth(pair.y)));
+    }
 }

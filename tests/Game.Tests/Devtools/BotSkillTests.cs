@@ -58,7 +58,8 @@ public sealed class BotSkillTests(ITestOutputHelper output) : IDisposable
         Assert.Equal(bandages - 1, Gunner.EtcItem_BandageCount);
 
         Gunner.CurrentHp = Gunner.Hp;
-        bool called = false;
+        bool called = Manager.Instance.sc_D.Object.On;
+        Assert.False(called);
         Play(bot, () => (called |= Manager.Instance.sc_D!.Object.On) && Gunner.EtcItem_MagizineCount < magazines && Gunner.EtcItem_MineCount < mines, 200);
     }
 

@@ -91,4 +91,16 @@ public class ShowFileTests
             Directory.Delete(folder, true);
         }
     }
+
+    [Fact]
+    public void StepsCanBePutInTheOrderOfTheirTimes()
+    {
+        var show = Steps.Read("0.9 event Heal;0.2 event Heal;0.25 fx a;0.21 fx b;2 pool a;1 pool b;0.5 event Heal");
+        var small = new Info_MainStateConnect { EventKey = [.. show.EventKey], SpawnObjetPoolList = [.. show.SpawnObjetPoolList] };
+        show.Sort();
+        small.Sort();
+        Assert.Equal([0.2f, 0.5f, 0.9f, 1, 2, 0.21f, 0.25f], show.EventKey.Concat<ShowStep>(show.SpawnObjetPoolList).Concat(show.Fx).Select(step => step.StartTime));
+        Assert.Equal(show.EventKey, small.EventKey);
+        Assert.Equal(show.SpawnObjetPoolList, small.SpawnObjetPoolList);
+    }
 }

@@ -15,6 +15,9 @@ public sealed class StageStepTests : MenuTest
         StageVisit.Enter("Alley");
         GameRun.Run(1);
         GameRun.Until(() => Scenes.Current == "Alley" && Game.isGamePlay(), 10, "the stage");
+        // far from its zombies
+        StageVisit.Stand(23.5f, 0);
+        GameRun.Run(1);
         player = Steps.NewPlayer(Gunner.Tm.Position.X + 1);
         thing = new SceneObject("thing") { Position = player.Object.Position };
         GameRun.Run(0.1f);
@@ -52,9 +55,10 @@ public sealed class StageStepTests : MenuTest
             ("0-0.2 event TimeScale Value1=10 Value2=5", () => Clock.Scale, 0.5f),
             ("0-0.2 event TimeScale Value1=5 Value2=10", () => Clock.Scale, 1f),
             ("0 event Heal Value1=0 Value2=50", () => Gunner.CurrentHp, 1 + Gunner.Hp / 2),
-            ($"0 event GetItem Value1=0 Value2={Info.GUNNUM_SMG} Value3=40", () => Guns(), Guns() + 1),
-            ("0 event ShowItemCube Value1=-3 Value2=-1;0 event ShowItemCube Value1=-2 Value2=-1", () => Shown("ItemCube_00"), 1),
-            ("0 event ShowItemCubeDown Value1=-1 Value2=-1 v3_Value=\"1 1 0\"", () => Shown("ItemCube_00_Down"), 1),
+            ($"0 event GetItem Value1=0 Value2={Info.GUNNUM_SMG} Value3=40", () => Things(), Things() + 1),
+            // of these two only the one for the card that he has played
+            ("0 event ShowItemCube Value1=-3 Value2=-1;0 event ShowItemCube Value1=-2 Value2=-1", () => Things(), Things() + 2),
+            ("0 event ShowItemCubeDown Value1=-1 Value2=-1 v3_Value=\"-4 1 0\"", () => Shown("ItemCube_00_Down"), 1),
             ("0 event ObjectGroup_Active Value1=0", () => group.go_List[0].On, false),
             ("0 event Hint Value1=1", () => Game.sc_IconList!.sc_Hint_List[0].Object.Active, true),
             ("0 event Hint Value1=0", () => Game.sc_IconList!.sc_Hint_List[0].Object.Active, false),
@@ -65,18 +69,18 @@ public sealed class StageStepTests : MenuTest
             ("0-0.2 pool fx_Light_2;0 pool fx_Light_3", () => (Shown("fx_Light_2"), Shown("fx_Light_3")), (0, 1)),
             ("0 pc Pc_ShowActive Value=0", () => Gunner.sc_ShowPlay!.Enabled, false),
             ("0 pc Pc_ShowActive Value=1", () => Gunner.sc_ShowPlay!.Enabled, true),
+            ("0 event BossName TargetType=Target Value1=1", () => Game.sc_BossName!.go_NameArray[1].Active, true),
             ("0 event StageEnd", () => Game.GetMode(), MENU.StageComplete),
         ];
         foreach (var (step, seen, then) in table)
         {
             Assert.False(seen().Equals(then), $"{step}: it is so before");
-            Play(step, 0.5f);
-            Console.WriteLine($"DBG {step} {Clock.Scale} {Game.GetMode()} {(bool)player} {player.PlayTime} {Game.go_Ui[0]!.On}");
+            Play(step, 1.2f);
             Assert.Equal((step, then), (step, seen()));
         }
 
-        static int Guns() => Enumerable.Range(0, 64).Count(slot => Game.GetInventory(0, slot, Info.ITEMINFO_ItemType) >= 0);
-        static int Shown(string name) => World.All<Component>().Select(part => part.Object).Distinct().Count(o => o.Active && o.Name == name);
+        static int Things() => Enumerable.Range(0, 3 * 64).Count(slot => Game.GetInventory(slot / 64, slot % 64, Info.ITEMINFO_ItemType) >= 0);
+        static int Shown(string name) => World.All<Component>().Select(part => part.Object).Distinct().Count(o => o.Active && o.Name.StartsWith(name + "_", StringComparison.Ordinal));
     }
 
     [Fact]

@@ -31,22 +31,6 @@ public sealed class UnitStepTests : TheDead
         Assert.Equal(looks, zombie.Dir);
     }
 
-    /// The gunner is at 0 when it leaps, and a wall may stand between them.
-    [Theory]
-    [InlineData(0, 0)]
-    [InlineData(0.3f, 0)]
-    [InlineData(5, 3)]
-    public void A_leap_lands_where_the_gunner_stood_unless_a_wall_is_too_high(float wall, float lands)
-    {
-        if (wall > 0) Arena.Box(1.4f, 0, 1.6f, wall);
-        var zombie = New(3, 0, zombie => zombie.MoveSpeed_Run = default);
-        zombie.SetDIr(DIR.Left);
-        zombie.ShowList["attack01"] = new();
-        Assert.True(zombie.OnAttack());
-        Play("0-0.5 zombie Zombie_Dash_TargetPos", zombie, 0.8f);
-        Assert.Equal(lands, zombie.Tm.Position.X, 0.1f);
-    }
-
     [Theory]
     [InlineData("0 zombie Zombie_Stun_Active Value=0", false)]
     [InlineData("0 zombie Zombie_Stun_Active Value=0;0.1 zombie Zombie_Stun_Reset", true)]
@@ -67,6 +51,8 @@ public sealed class UnitStepTests : TheDead
     [InlineData("0 npc Npc_Move Value=2;0 npc Npc_MoveOff Value=7;1 event SetEventKey Value1=7 Value2=1", 2.5f, 3.5f, DIR.Right)]
     [InlineData("0 npc Npc_Move Value=2;0 npc Npc_MoveOff Value=7;1 npc Npc_MoveOn", 2.5f, 3.5f, DIR.Right)]
     [InlineData("0 npc Npc_Move Value=2;0 event Npc_Off", 2, 2.1f, DIR.Right)]
+    [InlineData("0 npc Npc_Move Value=2;0 npc Npc_WatingPlayer_Dist Value=15", 2, 2.1f, DIR.Right)]
+    [InlineData("0 npc Npc_Move Value=2;0 npc Npc_WatingPlayer_Dist Value=25", 3.3f, 5, DIR.Right)]
     [InlineData("0 npc Npc_Navi Value=-90", -1, 0.7f, DIR.Left)]
     public void A_human_goes_and_waits_as_he_is_told(string steps, float from, float to, DIR looks)
     {
@@ -132,5 +118,24 @@ public sealed class UnitStepTests : TheDead
         arena.Frames(2);
         Assert.InRange(near.CurrentHp.GetInt(), 800, 900);
         Assert.Equal(1000, far.CurrentHp.GetInt());
+    }
+
+    [Fact]
+    public void A_thing_that_bursts_throws_back_who_stands_near_it()
+    {
+        var player = Steps.NewPlayer(0.5f);
+        using (World.Build())
+        {
+            var barrel = player.Object.Add<LifeObj>();
+            barrel.tm_Ui_HpPos = barrel.tm_Ui_IconPos = player.Object;
+        }
+        UnitZombie near = New(1.2f, 0, Still), far = New(3, 0, Still);
+        arena.Frames(2);
+        player.OnShowPlay(Steps.Read("0 event LifeObj_Boom Value1=10 Value2=30"));
+        arena.Seconds(0.5f);
+        Assert.True(arena.Place.X < -0.2f && near.Tm.Position.X > 1.4f, $"{arena.Place} {near.Tm.Position}");
+        Assert.Equal(3, far.Tm.Position.X);
+
+        static void Still(UnitZombie zombie) => zombie.MoveSpeed_Run = default;
     }
 }

@@ -52,6 +52,30 @@ public sealed class SceneryTests : WorldTest
         }
     }
 
+    /// Without a window no stage is dressed, so the bot never gets here.
+    [Theory, Trait("Speed", "Slow"), InlineData(true), InlineData(false)]
+    public void EveryStageOfTheMapIsDressedAndBurnsOnlyInHell(bool hell)
+    {
+        foreach (string scene in StageText.OfTheMap)
+        {
+            using var building = World.Build();
+            var stage = StageLoader.Build(scene);
+            stage.Plan.Hell = hell;
+            Scenery.Dress(stage.Plan, stage.Root.Get<MapCombineCheck>()!);
+            List<Renderer> drawn = [];
+            stage.Root.AllBelow(drawn);
+            var fog = stage.Root.GetBelow<Atmosphere>()!.Fog;
+            Assert.Equal((scene, hell), (scene, drawn.Count(thing => thing.Object.Name == "Hellfire") > 3 && fog.R > 2 * fog.B));
+            foreach (var model in drawn.OfType<Model>().Where(model => model.Data is not null))
+            {
+                float size = (model.Data!.High - model.Data.Low).Length();
+                Assert.True(float.IsFinite(size) && (size > 0 || model.Object.Name is not ("Cable" or "Outline")), $"{scene}: {model.Object.Path}");
+            }
+            Assert.Null(Log.FirstError);
+            stage.Root.Destroy();
+        }
+    }
+
     [Fact]
     public void EveryMeshCanBeBuilt()
     {

@@ -89,6 +89,8 @@ public sealed class CraftingTests() : MenuTest(8, developer: true)
         Assert.Equal(("Lv 3", true, false), (View.Label_PreviewLv.Text, View.go_Alarm_LvBack.Active, View.go_btn_LvNext.On));
         Press("img_btn_Create", "img_btn_Create");
         Assert.Equal(((3, 3), (0, 0), 1), (Runes(0), Runes(1), ZItem.GetItemKeepCount(0, Laser, 2, false)));
+        Press("go_btn_LvBack", "img_btn_Create");
+        Assert.Equal(("Lv 2", (0, 0), 1), (View.Label_PreviewLv.Text, Runes(0), ZItem.GetItemKeepCount(0, Laser, 1, false)));
         GameRun.Back();
         Assert.Equal((false, true, 0), (View.Object.On, Menu.sc_TestOption!.Object.Active, Log.Errors));
     }

@@ -35,6 +35,24 @@ public sealed class TouchCameraTests : IDisposable
     }
 
     [Fact]
+    public void Two_fingers_zoom_within_the_limits_and_a_new_pair_does_not_jump()
+    {
+        (rig.ScreenSize, rig.ScreenSizeMin_Max) = (true, new(2, 8));
+        foreach (var (from, to, size) in new[] { (100, 200, 2.5f), (400, 200, 5), (300, 20, 8), (20, 400, 2) })
+        {
+            Input.Feed.PointerDown(0, 300, 500);
+            Input.Feed.PointerDown(1, 300 + from, 500);
+            Frames(2);
+            Input.Feed.PointerMove(1, 300 + to, 500);
+            Frames(1);
+            Input.Feed.PointerUp(0);
+            Input.Feed.PointerUp(1);
+            Frames(2);
+            Assert.Equal(size, rig.MyCam!.Size, 0.001f);
+        }
+    }
+
+    [Fact]
     public void A_panel_waits_out_its_delay_and_turns_round_half_way_without_a_jump()
     {
         panel.OnTween(Menu_TweenPos.TWEENDIR.End, 0.15f);

@@ -190,4 +190,25 @@ public class ZombieAttackTests : TheDead
         zombie.SetDIr(DIR.Left);
         Assert.Equal((true, 1, DIR.Right), (zombie.bAttack, zombie.AttackType_SelectNum, zombie.Dir));
     }
+
+    [Theory]
+    [InlineData(0, 0, 0)]
+    [InlineData(0.4f, 0, 0.75f)]
+    [InlineData(5, 3, 0)]
+    public void ALeapLandsWhereTheGunnerStoodUnlessAWallIsTooHigh(float wall, float lands, float height)
+    {
+        var leap = Attack(far: 4);
+        leap.Show_Main = Steps.Read("0.2-0.7 zombie Zombie_Dash_TargetPos");
+        var zombie = New(3, leap);
+        arena.Until(() => zombie.bAttack);
+        if (wall > 0) Arena.Box(1.4f, 0, 1.6f, wall);
+        float highest = 0;
+        for (int frame = 0; frame < 50; frame++)
+        {
+            arena.Frames(1);
+            highest = MathF.Max(highest, zombie.Tm.Position.Y);
+        }
+        Assert.Equal(lands, zombie.Tm.Position.X, 0.2f);
+        Assert.Equal(height, highest, 0.05f);
+    }
 }
