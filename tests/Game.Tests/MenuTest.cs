@@ -40,6 +40,8 @@ public abstract class MenuTest : IDisposable
 
     // ---- where he is
 
+    public static bool LighthouseBurns => !Menu.sc_TreeMeshCtl.Object.Find("Light")!.Get<Model>()!.Dark;
+
     protected void Restart()
     {
         Assert.Null(Log.FirstError);

@@ -47,7 +47,7 @@ static class Night
             tell(row.ToString());
         }
         SensiblePlayer.Watch("btn_EndingClose");
-        Assert.True(World.All<MapLamp>().Single().Lit.Active);
+        Assert.True(MenuTest.LighthouseBurns);
         Assert.Null(Log.FirstError);
         return rows;
     }

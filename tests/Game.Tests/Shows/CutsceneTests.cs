@@ -85,8 +85,6 @@ public sealed class CutsceneTests : MenuTest
     [Fact]
     public void The_mayor_leads_to_the_ending_and_the_lamp_burns_from_then_on()
     {
-        static bool Lit() => !Menu.sc_TreeMeshCtl.Object.Find("Light")!.Get<Model>()!.Dark;
-
         Visit(29);
         Game.SetStageMaxNum(1, 31);
         StageVisit.Enter("NW2_Stage_29");
@@ -95,14 +93,14 @@ public sealed class CutsceneTests : MenuTest
         GameRun.Run(3);
         GameRun.LeaveResult();
         GameRun.Run(1);
-        Assert.Equal((32, false), (Menu.CurrentNum, Lit()));
+        Assert.Equal((32, false), (Menu.CurrentNum, LighthouseBurns));
 
         GameRun.Tap("btn_Start");
         GameRun.Until(() => Widgets.FindShown("btn_EndingClose"), 30, "the end of the story");
         GameRun.Tap("btn_EndingClose");
         Restart();
         AssertMap(32, 33);
-        Assert.True(Lit());
+        Assert.True(LighthouseBurns);
 
         // nothing lies behind the last mark, and every window has to bear that
         for (int slot = 0; slot < 6; slot++)

@@ -99,7 +99,8 @@ public class ShowFileTests
         var small = new Info_MainStateConnect { EventKey = [.. show.EventKey], SpawnObjetPoolList = [.. show.SpawnObjetPoolList] };
         show.Sort();
         small.Sort();
-        Assert.Equal([0.2f, 0.5f, 0.9f, 1, 2, 0.21f, 0.25f], show.EventKey.Concat<ShowStep>(show.SpawnObjetPoolList).Concat(show.Fx).Select(step => step.StartTime));
+        Assert.Equal([0.2f, 0.5f, 0.9f, 1, 2, 0.21f, 0.25f],
+            show.EventKey.Concat<ShowStep>(show.SpawnObjetPoolList).Concat(show.Fx).Select(step => step.StartTime));
         Assert.Equal(show.EventKey, small.EventKey);
         Assert.Equal(show.SpawnObjetPoolList, small.SpawnObjetPoolList);
     }

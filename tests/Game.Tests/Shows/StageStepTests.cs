@@ -80,7 +80,8 @@ public sealed class StageStepTests : MenuTest
         }
 
         static int Things() => Enumerable.Range(0, 3 * 64).Count(slot => Game.GetInventory(slot / 64, slot % 64, Info.ITEMINFO_ItemType) >= 0);
-        static int Shown(string name) => World.All<Component>().Select(part => part.Object).Distinct().Count(o => o.Active && o.Name.StartsWith(name + "_", StringComparison.Ordinal));
+        static int Shown(string name) =>
+            World.All<Component>().Select(part => part.Object).Distinct().Count(o => o.Active && o.Name.StartsWith(name + "_", StringComparison.Ordinal));
     }
 
     [Fact]

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Nightward.Engine;
 using static Nightward.Game.EnumList;
+using static Nightward.Game.Menu_MeshStageNum;
 
 namespace Nightward.Game.Tests;
 
@@ -291,8 +292,9 @@ public sealed class PropTests : TheDead
     public void Starters_play_the_show_that_is_theirs_when_they_appear()
     {
         Info_ShowInfo[] shows = [.. Enumerable.Range(1, 3).Select(n => Steps.Read($"0 event SetEventKey Value1=9 Value2={n}"))];
-        var film = Prop<ct_Cutscene_Menu_Play>(film => (film.sc_ShowPlay, film.Info_Show_Menu, film.Info_Show_Stage) = (Steps.NewPlayer(), shows[..2], shows[2..]));
-        foreach (var (type, number, played) in new[] { (Menu_MeshStageNum.TYPE.Cutscene, 1, 2), (Menu_MeshStageNum.TYPE.Stage, 0, 3), (Menu_MeshStageNum.TYPE.Stage, 1, 0) })
+        var film = Prop<ct_Cutscene_Menu_Play>(film =>
+            (film.sc_ShowPlay, film.Info_Show_Menu, film.Info_Show_Stage) = (Steps.NewPlayer(), shows[..2], shows[2..]));
+        foreach (var (type, number, played) in new[] { (TYPE.Cutscene, 1, 2), (TYPE.Stage, 0, 3), (TYPE.Stage, 1, 0) })
         {
             (film.Type, film.PlayNum) = (type, number);
             Assert.Equal(played, PlayedBy(film));
