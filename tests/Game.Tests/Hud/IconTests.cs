@@ -211,4 +211,21 @@ public sealed class IconTests : DisplayTest
         Frames(12);
         Assert.Equal((false, true), (left.Object.Active, right.Object.Active));
     }
+
+    [Theory]
+    [InlineData(42, "S305 in English\n42")]
+    [InlineData(0, null)]
+    public void A_checkpoint_shows_the_time_that_was_left_when_he_passed(int left, string? shown)
+    {
+        using (Engine.World.Build())
+        {
+            var mark = new SceneObject("checkpoint").Add<Trigger_Resurrection>();
+            (mark.StartPos, mark.EndPos, mark.tm_UiPos) = (new(-1), new(1), mark.Object);
+        }
+        Manager.StageMission_Time = left;
+        Frames(2);
+        Manager.StageMission_Time = 7;
+        Frames(2);
+        Assert.Equal(shown, icons.Label_ResurrectionTime!.Object.Active ? icons.Label_ResurrectionTime.Text : null);
+    }
 }

@@ -256,4 +256,21 @@ public sealed class StartUpTests : LinkTest
         Assert.Equal("", csKey.GetString("Data_New"));
         Begin();
     }
+
+    /// The rows are read by calls of one name, and each has its own way back into the queue.
+    [Fact]
+    public void WhicheverReadingFailsOnANewMachineTheProgressArrives()
+    {
+        StartUp();
+        Data.SetBaseInfo(EnumList.BASEINFOTYPE.Money, 4321, false);
+        Data.Save_BaseInfo();
+        Frames(5);
+        for (int failing = 0, asked = 1; failing < asked; failing++)
+        {
+            asked = 0;
+            Line.Fails = operation => operation == "ReadRows" && asked++ == failing ? 503 : null;
+            MoveToNewMachine();
+            Assert.Equal((failing, true, 4321), (failing, asked > 3, Data.GetBaseInfo(EnumList.BASEINFOTYPE.Money)));
+        }
+    }
 }

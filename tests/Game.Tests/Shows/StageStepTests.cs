@@ -42,6 +42,7 @@ public sealed class StageStepTests : MenuTest
         (hint.go_Hint, hint.tm_UiPos, hint.tm_HintPoint) = (new("mark") { On = false }, thing, thing);
         Gunner.CurrentHp = 1;
         Game.ItemDropMul = 2;
+        PoolManager.Instance.Create_ObjectPool_FilePath("Green_000", "Prefab/Chr/Green_000", 2);
 
         // one after the other: each finds what the one before has left
         (string Step, Func<object> Seen, object Then)[] table =
@@ -69,7 +70,10 @@ public sealed class StageStepTests : MenuTest
             ("0-0.2 pool fx_Light_2;0 pool fx_Light_3", () => (Shown("fx_Light_2"), Shown("fx_Light_3")), (0, 1)),
             ("0 pc Pc_ShowActive Value=0", () => Gunner.sc_ShowPlay!.Enabled, false),
             ("0 pc Pc_ShowActive Value=1", () => Gunner.sc_ShowPlay!.Enabled, true),
+            ("0 event GreenSpawn Value1=0 Show=zombie/spawn03 v3_Value=\"-5 0 0\"", () => Shown("Green_000"), 1),
             ("0 event BossName TargetType=Target Value1=1", () => Game.sc_BossName!.go_NameArray[1].Active, true),
+            ($"0 event GameMode Value1={(int)MENU.Cutscene}", () => Game.GetMode(), MENU.Cutscene),
+            ($"0 event GameMode Value1={(int)MENU.GamePlay}", () => Game.GetMode(), MENU.GamePlay),
             ("0 event StageEnd", () => Game.GetMode(), MENU.StageComplete),
         ];
         foreach (var (step, seen, then) in table)

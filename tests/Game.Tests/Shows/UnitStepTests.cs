@@ -138,4 +138,27 @@ public sealed class UnitStepTests : TheDead
 
         static void Still(UnitZombie zombie) => zombie.MoveSpeed_Run = default;
     }
+
+    [Fact]
+    public void A_weak_point_opens_and_closes()
+    {
+        var spot = new SceneObject("spot");
+        var zombie = New(3);
+        (zombie.bWeakPoint, zombie.go_WeakPointList) = (true, [spot]);
+        Play("0 zombie Zombie_WeakPointActive Value=0;0.5 zombie Zombie_WeakPointActive Value=1", zombie, 0.3f);
+        Assert.False(spot.On);
+        arena.Seconds(0.3f);
+        Assert.True(spot.On);
+    }
+
+    [Fact]
+    public void Who_falls_plays_the_show_that_was_kept_for_his_landing()
+    {
+        var zombie = New(3, 2, _ => { });
+        var show = Steps.Read("0 zombie Zombie_SetDownShow TargetType=Target");
+        show.ZombieEventKey[0].Show = Steps.Read("0 event SetEventKey Value1=8 Value2=1");
+        Steps.NewPlayer().OnShowPlay(show, zombie.Object);
+        arena.Until(() => Game.GetEventKey(8) == 1);
+        Assert.InRange(zombie.Tm.Position.Y, 0, 0.1f);
+    }
 }

@@ -119,6 +119,18 @@ public class TriggerTests : TheDead
     }
 
     [Fact]
+    public void AShowMakesACyclingTrapHarmlessAndSharpAgain()
+    {
+        var trap = Area<Trigger_Damage_Time>(-1, 1, t => (t.Type, t.PlayTime, t.HideTime) = (DAMAGETYPE.Trap_Spine, 1, 0.4f));
+        trap.Object.Add<ShowPlay>().OnShowPlay(Steps.Read("0 event Trigger_Damage_Time_ChackActive Value1=0;2 event Trigger_Damage_Time_ChackActive Value1=1"));
+        arena.Frames(3);
+        int health = arena.Gunner.CurrentHp;
+        arena.Seconds(1.9f);
+        Assert.Equal(health, arena.Gunner.CurrentHp);
+        arena.Until(() => arena.Gunner.CurrentHp < health);
+    }
+
+    [Fact]
     public void NobodyLeavesDriedWaterWithWetFeet()
     {
         var water = Area<Trigger_Fx>(2, 4, t => (t.Fx_AreaIn, t.Fx_AreaIng, t.EventKeyNum, t.Coll_DamageArea) = (true, false, 9, t.Get<Box>()));
