@@ -9,7 +9,7 @@ public sealed record TypicalPlayer(int Stage, int GunLv, int GunGrade, int GunSt
 {
     const int BandageStage = 3;
 
-    /// Up to stage 29 as the whole night's test finds him; beyond that for who plays on in hell.
+    /// Up to stage 29 as the whole night's test finds him. Then he goes on in hell: 30 and the number of the hell stage before him.
     static readonly TypicalPlayer[] players =
     [
         new(0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, -1, 0, 0),
@@ -23,21 +23,14 @@ public sealed record TypicalPlayer(int Stage, int GunLv, int GunGrade, int GunSt
         new(19, 1, 2, 1, 1, 2, 2, 3, 0, 5, 2, 0, 3, 0),
         new(22, 1, 2, 2, 1, 2, 3, 3, 0, 5, 2, 1, 4, 0),
         new(26, 1, 2, 3, 1, 2, 3, 4, 0, 7, 3, 1, 7, 0),
-        new(30, 2, 2, 2, 2, 2, 2, 5, 2, 7, 3, 1, 13, 3),
-        new(40, 2, 2, 3, 2, 2, 3, 6, 3, 7, 3, 1, 20, 6),
-        new(52, 3, 2, 3, 3, 2, 3, 7, 3, 7, 3, 1, 27, 6),
-        new(75, 4, 2, 3, 4, 2, 4, 8, 4, 8, 3, 1, 37, 9),
-        new(95, 4, 2, 4, 5, 2, 4, 9, 5, 9, 4, 2, 48, 12),
-        new(110, 5, 2, 4, 6, 2, 4, 10, 6, 9, 4, 2, 58, 12),
-        new(135, 5, 2, 5, 6, 2, 5, 10, 7, 10, 5, 2, 72, 15),
-        new(160, 6, 2, 5, 7, 2, 5, 10, 7, 10, 5, 3, 86, 18),
-        new(190, 7, 2, 5, 8, 2, 5, 10, 8, 10, 6, 3, 107, 21),
-        new(220, 8, 2, 5, 8, 2, 5, 10, 8, 10, 6, 3, 128, 24),
-        new(255, 9, 2, 5, 9, 2, 5, 10, 9, 10, 7, 3, 180, 27),
-        new(290, 9, 2, 5, 9, 2, 5, 10, 9, 10, 8, 4, 230, 30),
-        new(320, 9, 2, 5, 9, 2, 5, 10, 10, 10, 9, 4, 280, 33),
-        new(350, 9, 2, 5, 9, 2, 5, 10, 10, 10, 9, 4, 340, 33),
-        new(380, 9, 2, 5, 9, 2, 5, 10, 10, 10, 10, 4, 400, 36)
+        new(35, 1, 2, 4, 1, 2, 3, 4, 2, 7, 3, 1, 8, 3),
+        new(39, 2, 2, 3, 2, 2, 2, 4, 4, 7, 3, 1, 14, 3),
+        new(43, 2, 2, 4, 2, 2, 4, 4, 5, 7, 4, 1, 22, 6),
+        new(47, 3, 2, 4, 3, 2, 3, 5, 5, 7, 5, 1, 32, 6),
+        new(51, 4, 2, 3, 3, 2, 4, 5, 6, 7, 5, 2, 44, 6),
+        new(55, 4, 2, 4, 4, 2, 3, 5, 6, 7, 6, 2, 56, 9),
+        new(59, 5, 2, 4, 4, 2, 4, 5, 7, 7, 6, 2, 68, 9),
+        new(60, 6, 2, 4, 6, 2, 4, 5, 7, 7, 6, 2, 90, 12)
     ];
 
     public static TypicalPlayer At(int stage) => players.Last(p => p.Stage <= stage);

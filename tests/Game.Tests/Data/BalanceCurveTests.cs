@@ -9,7 +9,7 @@ namespace Nightward.Game.Tests;
 /// How hard each stage is for somebody who plays it when he gets there: fought out with the game's own gunner, zombies and tables.
 public class BalanceCurveTests(ITestOutputHelper output) : WorldTest
 {
-    const int LastStage = 400, ZombiesInARow = 4;
+    const int LastStage = 29, ZombiesInARow = 4;
     const string CommonZombie = "templates/Prefab/Chr/Zombie_000_00";
 
     static readonly int[] guns = [Info.GUNNUM_SMG, Info.GUNNUM_SHOTGUN, Info.GUNNUM_LAZER];
@@ -32,7 +32,7 @@ public class BalanceCurveTests(ITestOutputHelper output) : WorldTest
             string line = string.Create(CultureInfo.InvariantCulture,
                 $"{stage,5}  {Info.GetZombieLvHp(0, 0, stage / 2).GetInt(),13}  {kill[0],22:0.00} {kill[1],7:0.00} {kill[2],6:0.00}  {hardest,11}  {hp,15}  {die,14:0.0}");
             Assert.True(Log.Errors == 0, Log.FirstError);
-            if (stage < 30 || stage % 10 == 0) output.WriteLine(line);
+            output.WriteLine(line);
             if (kill.Any(seconds => seconds is < 0.4f or > 3) || die is < 6 or > 60) wrong.Add(line);
         }
         Assert.True(wrong.Count == 0, string.Join('\n', wrong));

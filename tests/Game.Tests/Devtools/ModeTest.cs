@@ -9,7 +9,7 @@ public abstract class ModeTest : MenuTest
     const int LastStage = 29;
     const float Frame = 1 / 30f;
 
-    /// With what a typical player has at that stage, or so long after the last one.
+    /// With what a typical player has at that stage; above the last one, in hell.
     protected static void Wear(int gear)
     {
         Visit(Math.Min(gear, LastStage));
