@@ -16,17 +16,17 @@ public static partial class ZItem
         {
             case 0 or 1 when _itemNum <= 8:
                 var gun = GetGunPower_Base(_itemNum, _grade, _itemLv, _userLvMax, _upgradeValue);
-                stat = SystemText(12) + " : " + Range(gun.X, gun.Y, _itemType, _itemNum);
-                int bullets = GetGunBulletCount(_itemNum, Skill_Manager.GetTotalLv((int)Skill_Manager.SKILL.Gun_Bullet + _itemNum));
+                stat = SystemText(12) + " : " + Range(gun, _itemType, _itemNum, _mySkill);
+                int bullets = GetGunBulletCount(_itemNum, SkillLevel((int)Skill_Manager.SKILL.Gun_Bullet + _itemNum, _mySkill));
                 second = $"{SystemText(34)} : {bullets}";
                 break;
             case 2:
                 var hammer = GetHammerPower_Base(_itemNum, _grade, _itemLv, _userLvMax, _upgradeValue);
-                stat = $"[{GetItemName(0, _itemNum)}] {SystemText(12)} : {Range(hammer.X, hammer.Y, _itemType, _itemNum)}";
+                stat = $"[{GetItemName(0, _itemNum)}] {SystemText(12)} : {Range(hammer, _itemType, _itemNum, _mySkill)}";
                 break;
             case 3 or 4 or 5:
-                float hp = GetArmorHp_Base(_itemType, _itemNum, _grade, _itemLv, _userLvMax, _upgradeValue) * AccountFactor(_itemType);
-                float bonus = Skill_Manager.GetSkillBonus_ItemPower(_itemType, _itemNum, true);
+                var (account, bonus) = Boosts(_itemType, _itemNum, _mySkill);
+                float hp = GetArmorHp_Base(_itemType, _itemNum, _grade, _itemLv, _userLvMax, _upgradeValue) * account;
                 stat = SystemText(17) + " : " + (bonus > 0
                     ? $"{Raised}{(int)(hp * (1 + bonus * 0.01f))} {Raised}(+{Num.Text(bonus)}%){Plain}"
                     : Num.Text(hp, "#,##0"));
@@ -49,9 +49,9 @@ public static partial class ZItem
         string text = info[1];
         if (type is 0 or 1) text = number <= 8 ? $"{text}{WeakPoint(number, _mySkill)}\n{info[2]}\n" : "";
         else text += "\n";
-        if (type is 3 or 4 or 5) text += Abilities(_itemInfo);
+        if (type is 3 or 4 or 5) text += Abilities(_itemInfo, _mySkill);
         if (type is 0 or 1) text += AttackLine(number);
-        if (type < Etc) text += Skills(_itemInfo);
+        if (type < Etc) text += Skills(_itemInfo, _mySkill);
 
         bool hasLevel = type < Etc || number >= 1;
         return [hasLevel ? $"{SystemText(48)} {level + 1}" : "", info[0], text];
@@ -61,11 +61,11 @@ public static partial class ZItem
         GetItemInfo_Total(Data_Manager.Instance.GetInventory(_invenType, _invenNum), true);
 
     /// Damage from and to, with the account's upgrades and the skill bonus.
-    static string Range(float min, float max, int type, int number)
+    static string Range(Vector2 power, int type, int number, bool mySkill)
     {
-        float account = AccountFactor(type), bonus = Skill_Manager.GetSkillBonus_ItemPower(type, number, true);
+        var (account, bonus) = Boosts(type, number, mySkill);
         float factor = account * (1 + bonus * 0.01f);
-        string range = $"{(int)(min * factor)} ~ {(int)(max * factor)}";
+        string range = $"{(int)(power.X * factor)} ~ {(int)(power.Y * factor)}";
         return bonus > 0 ? $"{Raised}{range} (+{Num.Text(bonus)}%){Plain}" : range;
     }
 
@@ -82,6 +82,10 @@ public static partial class ZItem
         };
         return stat * (AccountFactor(type) * (1 + Math.Max(Skill_Manager.GetSkillBonus_ItemPower(type, number, true), 0) * 0.01f));
     }
+
+    /// The factor of the account's upgrades and the percent of the skill bonus. Neither is of any use to another player's item.
+    static (float Account, float Bonus) Boosts(int type, int number, bool mySkill) =>
+        mySkill ? (AccountFactor(type), Skill_Manager.GetSkillBonus_ItemPower(type, number, true)) : (1, 0);
 
     static float AccountFactor(int type) =>
         1 + Data_Manager.Instance.GetItemUpgradeInfo_Total((Bag_Upgrade_New.TYPE)Math.Max(type - 1, 0)) * 0.01f;
@@ -122,12 +126,12 @@ public static partial class ZItem
     }
 
     /// The two abilities of an armour piece: bright while the whole set of its number is worn.
-    static string Abilities(int[] item)
+    static string Abilities(int[] item, bool mySkill)
     {
         int type = item[Info.ITEMINFO_ItemType], number = item[Info.ITEMINFO_ItemNum];
-        int bonus = Skill_Manager.GetSkillBonus_SetStat(type, number, true);
+        int bonus = mySkill ? Skill_Manager.GetSkillBonus_SetStat(type, number, true) : 0;
         string Percent(int ability) => bonus > 0 ? $"{(int)(ability * (1 + bonus * 0.01f))}% (+{bonus}%)" : $"{ability}%";
-        string color = Manager.Instance.GetArmorAbility(number) ? "[FF00F8]" : "[7A2A78]";
+        string color = mySkill && Manager.Instance.GetArmorAbility(number) ? "[FF00F8]" : "[7A2A78]";
         return $"{color}{ItemText(61)} : {SystemText(17)} {Percent(item[Info.ITEMINFO_Ability_Hp])}\n"
             + $"{color}{ItemText(61)} : [{GetItemName(0, number)}] {SystemText(12)} {Percent(item[Info.ITEMINFO_Ability_Power])}\n{Plain}";
     }
@@ -144,15 +148,15 @@ public static partial class ZItem
         return text == 0 ? "" : $"{SystemText(86)} : {SystemText(text)}\n";
     }
 
-    static string Skills(int[] item)
+    static string Skills(int[] item, bool mySkill)
     {
         string text = "";
         for (int i = 0; i < item[Info.ITEMINFO_SkillCount]; i++)
         {
             var skill = (Skill_Manager.SKILL)item[Info.ITEMINFO_Skill0 + i];
             string info = Skill_Manager.GetSkillText__Info(skill, Skill_Manager.GetSkillNum(skill, item[Info.ITEMINFO_ItemNum]));
-            int bonus = GetItemSkillLv(i);
-            text += $"[FFAE00FF]{SystemText(26)} : {info} {SystemText(48)} +{GetItemSkillLv(item, i)}{(bonus > 0 ? $"({bonus})" : "")}\n";
+            int bonus = mySkill ? GetItemSkillLv(i) : 0, level = GetItemSkillLv(item, i) - GetItemSkillLv(i) + bonus;
+            text += $"[FFAE00FF]{SystemText(26)} : {info} {SystemText(48)} +{level}{(bonus > 0 ? $"({bonus})" : "")}\n";
         }
         return text;
     }

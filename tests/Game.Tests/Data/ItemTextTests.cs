@@ -29,7 +29,7 @@ public class ItemTextTests
     [InlineData(6, 0, "I7")]
     [InlineData(6, 8, "")]
     [InlineData(6, 104, "I18")]
-    [InlineData(6, 103, "")]
+    [InlineData(6, 103, "I213")]
     [InlineData(7, 0, "")]
     public void Names(int type, int number, string name)
     {
@@ -86,6 +86,19 @@ public class ItemTextTests
         var (own, other) = Both(Item(0, 1, 0, 0));
         Assert.Contains("(350%)", own);
         Assert.Contains("(250%)", other);
+
+        int[][] gear = [Item(0, 1, 0, 0), Item(2, 1, 0, 0), Item(4, 1, 0, 0)];
+        foreach (int[] item in gear) (item[Info.ITEMINFO_SkillCount], item[Info.ITEMINFO_Skill0], item[Info.ITEMINFO_Ability_Hp]) = (1, 4, 10);
+        world.Row(23, 0, 0, 0.5f).Row(43, 999, 1).Row(261, 10).Row(262, 10).Row(264, 10).Row(267, 50).Row(311, 2);
+        var before = gear.Select(Both).ToArray();
+        Array.Fill(world.Data.SkillBonusLv, 1);
+        world.Data.Skill[(int)Skill_Manager.SKILL.Gun_Bullet + 1] = 3;
+        foreach (var kind in Enum.GetValues<Bag_Upgrade_New.TYPE>()) world.Data.SetItemUpgradeInfo(EnumList.ETC_ITEMTYPE.Money, kind, 50, false);
+        foreach (var (was, now) in before.Zip(gear.Select(Both)))
+        {
+            Assert.NotEqual(was.Item1, now.Item1);
+            Assert.Equal(was.Item2, now.Item2);
+        }
 
         static (string, string) Both(int[] item) => (ZItem.GetItemInfo_Total(item, true)[2], ZItem.GetItemInfo_Total(item, false)[2]);
     }

@@ -7,7 +7,8 @@ public sealed class ClosingTests() : MenuTest(25)
     [Fact]
     public void A_window_takes_no_press_on_its_way_out_and_takes_them_again_when_it_is_back()
     {
-        string[] windows = ["Store_View", "Skill_View", "Bag_View", "Rune_View", "Quest_View", "Costume_View"];
+        string[] windows = ["Store_View", "Skill_View", "Bag_View", "Rune_View", "Quest_View", "Costume_View", "Rank_View"];
+        Data.SecretData.NicknameActive = 1;
         foreach (var (place, name) in windows.Index())
             for (int visit = 0; visit < 2; visit++)
             {

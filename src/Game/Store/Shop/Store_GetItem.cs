@@ -30,7 +30,7 @@ public sealed class Store_GetItem : Component
         ItemPicture.Place(SpawnPfList.Instance.GetItemModel(_itemInfo[Info.ITEMINFO_ItemType], _itemInfo[Info.ITEMINFO_ItemNum]), tm_MeshUiPos);
         string[] info = BagWords.Describe(_itemInfo, true);
         bool gear = go_Root_UpInfo.On = _invenType != (int)EnumList.BAGMENU.Etc;
-        Label_Lv.Text = gear ? $"{info[0]}  [FFFFFF]{BagWords.GradeText(_itemInfo[Info.ITEMINFO_Grade])}" : info[0];
+        Label_Lv.Text = gear ? $"{info[0]}  {BagWords.GradeText(_itemInfo[Info.ITEMINFO_Grade])}" : info[0];
         Label_Name.Text = info[1];
         Label_ItemInfo.Text = info[2];
         Label_Slots.Text = BagWords.SlotsText(_itemInfo);
