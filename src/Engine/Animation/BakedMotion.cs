@@ -9,6 +9,7 @@ sealed class BakedMotion
     const int FramesPerSecond = 40;
 
     static readonly float[] pose = new float[Control.Count];
+    static readonly Dictionary<string, Vector3> angles = [];   // of bones that have no control
 
     internal readonly Motion Motion;
     internal readonly int Frames;
@@ -17,7 +18,6 @@ sealed class BakedMotion
 
     readonly Puppeteer puppeteer;
     readonly int bones;
-    readonly Dictionary<string, Vector3> angles = [];   // of bones that have no control
     readonly Quaternion[] turns;   // bone after bone, frame after frame
     readonly Stance[] stances;
     readonly bool[] isDone;
@@ -45,6 +45,7 @@ sealed class BakedMotion
     {
         float time = Motion.Length * frame / Frames;
         Motion.Read(time, pose);
+        angles.Clear();
         foreach (var (bone, tracks) in Motion.Bones)
             angles[bone] = new(tracks[0].At(time, Motion.Length, Motion.Loops),
                 tracks[1].At(time, Motion.Length, Motion.Loops), tracks[2].At(time, Motion.Length, Motion.Loops));

@@ -8,8 +8,8 @@ public sealed class FigureBody : DataAsset
     internal readonly Skeleton Skeleton;
     readonly List<string> clipFiles;
     readonly Puppeteer puppeteer;
-    readonly Dictionary<string, BakedMotion> baked = [];
     Dictionary<string, Motion>? motions;
+    Dictionary<string, BakedMotion>? baked;
     /// Degrees by which the body and the head turn towards the viewer when seen from the side.
     internal readonly float Open, HeadOpen;
 
@@ -34,12 +34,10 @@ public sealed class FigureBody : DataAsset
         return found;
     }
 
-    /// Works the clip out when it is asked for first.
-    internal BakedMotion? Clip(string name)
-    {
-        if (baked.TryGetValue(name, out var clip)) return clip;
-        return Motions.TryGetValue(name, out var motion) ? baked[name] = new BakedMotion(motion, Skeleton, puppeteer) : null;
-    }
+    /// All clips get their room with the first, so that none asks for memory in a fight.
+    internal BakedMotion? Clip(string name) => (baked ??= Bake()).GetValueOrDefault(name);
+
+    Dictionary<string, BakedMotion> Bake() => Motions.ToDictionary(clip => clip.Key, clip => new BakedMotion(clip.Value, Skeleton, puppeteer));
 
     /// The path starts with "figures/".
     internal static FigureBody? Load(string path)

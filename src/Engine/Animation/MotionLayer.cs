@@ -18,6 +18,7 @@ sealed class MotionLayer
     internal void Play(BakedMotion clip, float start, float fade, int bones)
     {
         if (before.Length < bones) (before, after) = (new Quaternion[bones], new Quaternion[bones]);
+        if (offsets.Length != bones) offsets = new Quaternion[bones];
         bool blends = fade > 0 && Clip is not null;
         Stance old = default;
         if (blends) Read(before, bones, out old);
@@ -25,7 +26,6 @@ sealed class MotionLayer
         (Clip, Time, Holds, fadeLength, fadeLeft) = (clip, start, false, fade, 0);
         if (!blends) return;
         Read(after, bones, out var begun);
-        if (offsets.Length != bones) offsets = new Quaternion[bones];
         for (int i = 0; i < bones; i++)
         {
             var offset = Quaternion.Conjugate(after[i]) * before[i];

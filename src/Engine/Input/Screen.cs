@@ -3,6 +3,9 @@ namespace Nightward.Engine;
 /// The window's picture in pixels. Without a window it has a size all the same.
 public static class Screen
 {
+    /// A plain event would copy all its listeners whenever a widget is shown or hidden.
+    static readonly List<Action> placers = [];
+
     public static int Width { get; private set; } = 1280;
     public static int Height { get; private set; } = 720;
 
@@ -12,7 +15,12 @@ public static class Screen
     public static bool Minimised { get; set; }
 
     /// The size changed: whatever was placed by it is placed again.
-    public static event Action? Changed;
+    public static event Action Changed
+    {
+        add => placers.Add(value);
+        remove => placers.Remove(value);
+    }
+
     public static event Action? PauseChanged;
 
     public static void Resize(int width, int height)
@@ -21,7 +29,7 @@ public static class Screen
         height = Math.Max(height, 1);
         if (width == Width && height == Height) return;
         (Width, Height) = (width, height);
-        Tell(Changed);
+        foreach (var placer in placers.ToArray()) Tell(placer);
     }
 
     public static void Pause(bool paused)

@@ -5,7 +5,8 @@ public sealed class Sequence
 {
     internal static readonly Sequence Ended = new();
 
-    readonly List<IEnumerator<Wait>> routines = new(1);
+    IEnumerator<Wait> routine = null!;
+    Stack<IEnumerator<Wait>>? callers;   // of a nested routine; few have one
     internal Sequence? Next, Previous;   // neighbours in the owner object's list
     internal readonly Component? Owner;
     internal double Due;
@@ -20,7 +21,7 @@ public sealed class Sequence
     internal Sequence(Component owner, IEnumerator<Wait> routine)
     {
         Owner = owner;
-        routines.Add(routine);
+        this.routine = routine;
         Alive = true;
     }
 
@@ -40,11 +41,10 @@ public sealed class Sequence
         {
             while (Alive)
             {
-                var routine = routines[^1];
                 if (!routine.MoveNext())
                 {
-                    routines.RemoveAt(routines.Count - 1);
-                    if (routines.Count == 0) End();
+                    if (callers is { Count: > 0 }) routine = callers.Pop();
+                    else End();
                     continue;
                 }
                 if (Alive && Queue(routine.Current)) return;
@@ -84,7 +84,9 @@ public sealed class Sequence
                 Sequences.WaitForEnd(this);
                 return true;
             case Wait.Kind.Routine:
-                if (wait.Inner is IEnumerator<Wait> inner) routines.Add(inner);
+                if (wait.Inner is not IEnumerator<Wait> inner) return false;
+                (callers ??= []).Push(routine);
+                routine = inner;
                 return false;
             default:
                 if (wait.Inner is not Sequence { Alive: true } other || other == this) return false;

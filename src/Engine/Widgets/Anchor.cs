@@ -5,7 +5,10 @@ namespace Nightward.Engine;
 /// Stands at an edge or corner of the screen at any window size; what hangs below it is placed from there.
 public sealed class Anchor : Component, IAnimated
 {
+    readonly Action place;
     Edge edge;
+
+    public Anchor() => place = Place;
 
     [Authored]
     public Edge Edge
@@ -26,11 +29,11 @@ public sealed class Anchor : Component, IAnimated
 
     public override void Shown()
     {
-        Screen.Changed += Place;
+        Screen.Changed += place;
         Place();
     }
 
-    public override void Hidden() => Screen.Changed -= Place;
+    public override void Hidden() => Screen.Changed -= place;
 
     /// The widget above may have another size now.
     public void Animate(float delta, float realDelta)

@@ -8,6 +8,8 @@ public sealed partial class ShowPlay : Component
 {
     public enum ANITYPE { Legacy, Humanoid, None = 10 }
 
+    const int UsualSteps = 16;
+
     public ANITYPE AnimationType;
     public ClipPlayer? Ani_Legacy;
     public UnitAnimation? Ani_Humanoid;
@@ -26,9 +28,9 @@ public sealed partial class ShowPlay : Component
     [NotAuthored] public int PlayNum = -1;
 
     // one entry a step of the show, track after track; kept from show to show
-    SHOWPLAY_STATE[] states = [];
+    SHOWPLAY_STATE[] states = new SHOWPLAY_STATE[UsualSteps];
     readonly int[] firstOf = new int[Info_ShowInfo.Tracks];
-    bool[] isPlay = [];
+    bool[] isPlay = new bool[UsualSteps];
 
     public override void Created()
     {

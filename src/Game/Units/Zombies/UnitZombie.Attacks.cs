@@ -14,7 +14,7 @@ public sealed partial class UnitZombie
 
     [NotAuthored] public int ActionPage, AttackType_SelectNum;
     /// Numbers of the attacks that are possible now.
-    [NotAuthored] public List<int> EnemyAttackType_DistCheckList = [];
+    [NotAuthored] public List<int> EnemyAttackType_DistCheckList = new(4);
     /// Whether the running blow has struck the gunner, and humans.
     [NotAuthored] public bool[] HitState = new bool[2];
     [NotAuthored] public float AttackHitLoopTime;

@@ -36,14 +36,14 @@ public sealed partial class UnitZombie
     {
         if (!float.IsFinite(ledge)) return false;
         float step = Math.Clamp(MathF.Abs(wall - UnitPos.X), 0.1f, 0.2f);
-        string show = "climb_end01";
+        var (show, delay) = ("climb_end01", "climb_end01_delay");
         if (!isClimb())
         {
             SetMovePosX_Limit(Dir, wall);
             MainState = UNITACTION.climb_ing;
-            show = "climb_end02";
+            (show, delay) = ("climb_end02", "climb_end02_delay");
         }
-        OnClimbEnd(UnitPos.Y, ledge, ShowSeconds(show), ShowSeconds(show + "_delay"), wall, step, show, "", UNITACTION.idle);
+        OnClimbEnd(UnitPos.Y, ledge, ShowSeconds(show), ShowSeconds(delay), wall, step, show, "", UNITACTION.idle);
         return true;
     }
 

@@ -8,6 +8,8 @@ public sealed class Navi
 {
     const int Target = -1;
     const int MostLinks = 100;
+    /// Nodes that a way has room for from the start.
+    const int Usual = 16;
     const float NoWay = 99999;
 
     /// Where the unit is.
@@ -20,13 +22,13 @@ public sealed class Navi
     public float NaviDist = NoWay;
 
     /// The nodes still to take, the last one -1 for the target, and how to move to each.
-    public List<int> BestNavi = [];
-    public List<EnumList.DIR> BestNavi_Dir = [];
+    public List<int> BestNavi = new(Usual);
+    public List<EnumList.DIR> BestNavi_Dir = new(Usual);
 
     /// Links looked at by the running search.
     public int CalculatorCount;
 
-    readonly List<int> road = [];
+    readonly List<int> road = new(Usual);
 
     Vector3 Here => Tm ? Tm.Position : default;
 
