@@ -1,63 +1,40 @@
-using System.Diagnostics;
-using System.Globalization;
 using Nightward.Engine;
 using Nightward.Game;
 
 namespace Nightward.Bench;
 
-/// What a player meets for the first time since the start: nothing is compiled, built or drawn yet that the game hasn't seen to itself.
-/// So each run is a process of its own, which tells its figures line by line.
+/// What a player meets for the first time since the start: a stage and each window.
+/// Where the processor draws, pixels would hide everything else: so a stage gets few, and windows as few as a player can choose.
 static class FirstUse
 {
-    internal const string Word = "first";
     const int Runs = 3, Times = 5, Opening = 60, LateStage = 20;
-    const string Loading = "loading", Windows = "windows", Stage = "stage";
+    const string Played = "NW2_Stage_7";
 
     static readonly (string Name, string Button)[] windows =
     [
         ("the bag", "go_btn_MenuList@2"), ("the shop", "go_btn_MenuList@0"), ("the skill tree", "go_btn_MenuList@1"), ("the runes", "go_btn_MenuList@3"),
         ("the quests", "go_btn_MenuList@4"), ("the costumes", "go_btn_MenuList@5"), 
-        ("the mailbox", "btn_Mailbox"), ("the calendar", "btn_Calendar"), ("the options", "btn_Options"), ("the ranking", "go_btn_MenuList@6"),
+        ("the mailbox", "btn_Mailbox"), ("the calendar", "btn_Calendar"), ("the options", "btn_Options"), ("the past", "go_MenuButton"),
+        ("the ranking", "go_btn_MenuList@6"),
     ];
 
-    internal static IEnumerable<Budget> Measure(string largest, string played)
+    internal static IEnumerable<Budget> Measure(string largest)
     {
-        foreach (var (_, seconds) in Best(Loading, largest)) yield return Budget.AtMost($"loading {largest}, the largest, as the first", 0.32, seconds, "s");
-        foreach (var (what, times) in Best(Stage, played).Concat(Best(Windows)))
+        yield return Budget.AtMost($"loading the largest stage, {largest}, as the first", 0.32, Apart.Best(Runs, nameof(Load), largest)[0].Figure, "s");
+        foreach (var (what, times) in Apart.Best(Runs, nameof(Play), Played).Concat(Apart.Best(Runs, nameof(OpenWindows))))
             yield return Budget.AtMost($"slowest frame against the median: {what}", Times, times, "times");
     }
 
-    /// One run, in this process. Where the processor draws, pixels would hide everything else: so a stage gets few, and windows as few as a player can choose.
-    internal static void Run(string[] task)
+    internal static void Load(string stage)
     {
-        using var game = task is [Windows] ? new Sitting(640, 360) : new Sitting(160, 90);
-        switch (task)
-        {
-            case [Loading, var stage]: Tell(stage, game.EnterStage(stage)); break;
-            case [Stage, var stage]: Play(game, stage); break;
-            case [Windows]: OpenWindows(game); break;
-            default: throw new ArgumentException($"write {Loading} NAME, {Stage} NAME or {Windows}");
-        }
+        using var game = new Sitting(160, 90);
+        Apart.Tell(stage, game.EnterStage(stage));
     }
 
-    static IEnumerable<(string, double)> Best(params string[] task)
+    /// From the picture after the one that loading ends with, through all the fights, to the result.
+    internal static void Play(string stage)
     {
-        var start = new ProcessStartInfo(Environment.ProcessPath!, [typeof(FirstUse).Assembly.Location, Word, .. task]) { RedirectStandardOutput = true };
-        var runs = Enumerable.Range(0, Runs).Select(_ => Process.Start(start)!).ToArray();
-        var figures = new List<string[]>();
-        foreach (var run in runs)
-            using (run)
-            {
-                figures.AddRange(run.StandardOutput.ReadToEnd().Split('\n').Select(line => line.Split('\t')).Where(parts => parts.Length == 3));
-                run.WaitForExit();
-                if (run.ExitCode != 0) throw new InvalidOperationException($"\"{string.Join(' ', task)}\" failed");
-            }
-        return figures.GroupBy(parts => parts[0], parts => double.Parse(parts[1], CultureInfo.InvariantCulture)).Select(all => (all.Key, all.Min()));
-    }
-
-    /// From the picture after the one that loading ends with, through all the fights and a look at pause and bag, to the result.
-    static void Play(Sitting game, string stage)
-    {
+        using var game = new Sitting(160, 90);
         StageVisit.Enter(stage);
         Sitting.RunUntil(() => Scenes.Current == stage, stage);
         Sitting.Run();
@@ -72,12 +49,14 @@ static class FirstUse
             times.Add(Timed());
         }
         bot.Rest();
+        if (GameState.Mode != "StageComplete") throw new InvalidOperationException("the bot did not win");
         Tell(stage, times);
         Tell("the result", Frames(8 * Opening));
     }
 
-    static void OpenWindows(Sitting game)
+    internal static void OpenWindows()
     {
+        using var game = new Sitting(640, 360);
         StageVisit.EnterMenu(LateStage);
         Sitting.Run();
         Sitting.RunUntil(() => GameState.Mode == "Map", "the map");
@@ -119,8 +98,6 @@ static class FirstUse
     static void Tell(string what, List<double> times)
     {
         double median = Sitting.Median(times), most = times.Max();
-        Tell(what, most / median, FormattableString.Invariant($"frame {times.IndexOf(most)} of {times.Count} took {most * 1000:0.0} ms, the median {median * 1000:0.0}"));
+        Apart.Tell(what, most / median, $"frame {times.IndexOf(most)} of {times.Count} took {most * 1000:0.0} ms, the median {median * 1000:0.0}");
     }
-
-    static void Tell(string what, double figure, string more = "") => Console.WriteLine(FormattableString.Invariant($"{what}\t{figure:0.###}\t{more}"));
 }

@@ -8,42 +8,63 @@ namespace Nightward.Bench;
 static class Night
 {
     const int Zombies = 100, Frames = 1200, Pictures = 60, MapStages = 30;
-    const string First = "NW2_Stage_0", Played = "NW2_Stage_7";
+    const string First = "NW2_Stage_0", Memory = "memory", Menu = "menu";
 
     internal static IEnumerable<Budget> Measure()
     {
-        // where the processor draws, its pixels must not count as loading
         using (var game = new Sitting(160, 90))
         {
             game.EnterStage(First);
             yield return Budget.AtLeast("headless play of the first stage against real time", 50, ClearStage(), "times");
         }
-        (string Stage, double Seconds) largest = ("", 0);
         using (var game = new Sitting(160, 90))
         {
             game.EnterStage(First);
             foreach (var budget in MeasureCrowd()) yield return budget;
             foreach (var budget in MeasurePictures(game.Draw)) yield return budget;
-            yield return Budget.AtMost("memory in play", 400, Environment.WorkingSet >> 20, "MB");
-            var menus = new List<double>();
-            long memory = 0;
-            foreach (string stage in Enumerable.Range(0, MapStages).Select(n => $"NW2_Stage_{n}"))
-            {
-                menus.Add(game.LeaveStage());
-                if (game.EnterStage(stage) is var seconds && seconds > largest.Seconds) largest = (stage, seconds);
-                memory = Math.Max(memory, Environment.WorkingSet >> 20);
-            }
-            yield return Budget.AtMost($"most memory in all {MapStages} stages, one after the other", 400, memory, "MB");
-            yield return Budget.AtMost("loading the menu after a stage", 1, Median(menus), "s");
-            yield return Budget.AtMost($"loading {largest.Stage}, the slowest of them", 0.32, largest.Seconds, "s");
         }
-        foreach (var budget in FirstUse.Measure(largest.Stage, Played)) yield return budget;
+        var tour = Apart.Best(1, nameof(Tour)).ToDictionary();
+        tour.Remove(Memory, out double memory);
+        tour.Remove(Menu, out double menu);
+        yield return Budget.AtMost($"most memory in {MapStages} stages in a row, with {Zombies} zombies each", 400, memory, "MB");
+        yield return Budget.AtMost("loading the menu after a stage", 1, menu, "s");
+        foreach (var budget in FirstUse.Measure(tour.MaxBy(stage => stage.Value).Key)) yield return budget;
+    }
+
+    /// In a window of the usual size. Also tells how many vertices each stage has.
+    internal static void Tour()
+    {
+        using var game = new Sitting(1280, 720);
+        var menus = new List<double>();
+        long memory = 0;
+        foreach (string stage in Enumerable.Range(0, MapStages).Select(n => $"NW2_Stage_{n}"))
+        {
+            game.EnterStage(stage);
+            Apart.Tell(stage, Everything<Model>().Sum(model => model.Data?.Body.VertexCount ?? 0));
+            Fill();
+            for (int i = 0; i < Pictures; i++) Run();
+            game.Draw();
+            memory = Math.Max(memory, Environment.WorkingSet >> 20);
+            menus.Add(game.LeaveStage());
+        }
+        Apart.Tell(Memory, memory);
+        Apart.Tell(Menu, Median(menus));
+    }
+
+    /// Also what is hidden.
+    static List<T> Everything<T>() where T : class
+    {
+        var found = new List<T>();
+        foreach (var root in World.Roots) root.AllBelow(found);
+        return found;
     }
 
     static IEnumerable<Budget> MeasureCrowd()
     {
         var bot = new Bot();
         double[] times = new double[Frames], bytes = new double[Frames];
+        var written = Everything<Label>().ToDictionary(label => label, label => label.Text);
+        int texts = 0;
         // a first round warms up
         for (int i = -Frames; i < Frames; i++)
         {
@@ -52,14 +73,25 @@ static class Night
             double start = CpuClock.Now;
             long before = GC.GetAllocatedBytesForCurrentThread();
             Run();
+            long allocated = GC.GetAllocatedBytesForCurrentThread() - before;
+            double seconds = CpuClock.Now - start;
+            int anew = NewTexts(written);
             if (i < 0) continue;
-            bytes[i] = GC.GetAllocatedBytesForCurrentThread() - before;
-            times[i] = CpuClock.Now - start;
+            (bytes[i], times[i]) = (allocated, seconds);
+            texts += anew;
         }
         bot.Rest();
         yield return Budget.AtMost("a frame of game logic with 100 living zombies", 2, Median(times) * 1000, "ms");
-        yield return Budget.AtMost("what it allocates", 0, bytes.Sum(), "bytes");
+        yield return Budget.AtMost($"what {Frames} of them allocate, against their new texts", texts, bytes.Sum(), "bytes");
         Console.WriteLine($"Of {Frames} frames with {Zombies} zombies, {bytes.Count(b => b > 0)} allocated {bytes.Sum():0} bytes in all; the slowest took {times.Max() * 1000:0.0} ms.");
+    }
+
+    /// The bytes of the strings that labels show now and didn't before.
+    static int NewTexts(Dictionary<Label, string> written)
+    {
+        var changed = written.Keys.Where(label => label.Text != written[label]).ToList();
+        foreach (var label in changed) written[label] = label.Text;
+        return changed.Sum(label => (22 + 2 * label.Text.Length + 7) / 8 * 8);
     }
 
     static IEnumerable<Budget> MeasurePictures(Action draw)
@@ -77,7 +109,7 @@ static class Night
             ratios[i] = loop.Painter() / loop.Bare();
         }
         yield return Budget.AtMost("drawing that frame against a bare loop", 1, Median(ratios), "times");
-        yield return Budget.AtMost("what drawing allocates", 0, bytes.Sum(), "bytes");
+        yield return Budget.AtMost($"what drawing {Pictures} of them allocates", 0, bytes.Sum(), "bytes");
     }
 
     /// Seconds of play for each second of work.

@@ -1,8 +1,8 @@
 using Nightward.Bench;
 
-if (args is [FirstUse.Word, .. var task])
+if (args is [Apart.Word, .. var task])
 {
-    FirstUse.Run(task);
+    Apart.Run(task);
     return 0;
 }
 
@@ -10,6 +10,7 @@ if (args is [FirstUse.Word, .. var task])
 Budget[] budgets = args switch
 {
     ["server"] => await ServerLoad.Measure(),
+    ["game"] => [.. Night.Measure()],
     ["line"] => await SlowLine.Measure(),
     _ => [RayBenchmark.Measure(), .. Night.Measure(), .. await SlowLine.Measure(), .. await ServerLoad.Measure()]
 };

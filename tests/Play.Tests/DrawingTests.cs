@@ -61,7 +61,7 @@ public class DrawingTests
             preview.Show("InGame_View");
             new SceneObject("eye") { LocalPosition = new(0, 0, -20) }.Add<Camera>();
             new SceneObject("zombie").Add<Figure>().Body = "zombie_000_00";
-            for (int i = 0; i < 30; i++) Loop.Frame(0.02f);
+            for (int i = 0; i < 30 || !Window.IsRehearsed; i++) Loop.Frame(0.02f);
             long before = GC.GetAllocatedBytesForCurrentThread();
             for (int i = 0; i < 30; i++) Loop.Frame(0.02f);
             Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);

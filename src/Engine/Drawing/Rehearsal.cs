@@ -23,6 +23,8 @@ static class Rehearsal
     static readonly List<Component> sleepers = [];
     static bool isNew;
 
+    internal static bool IsOver => programs.Count == 0 && sleepers.Count == 0 && !isNew;
+
     internal static void Begin()
     {
         foreach (var (material, skinned, clear) in ways)

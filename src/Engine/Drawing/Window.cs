@@ -17,6 +17,9 @@ public static unsafe class Window
     public static int Height => Screen.Height;
     public static bool IsOpen { get; private set; }
 
+    /// All that the scene may come to show is made ready, which takes its first pictures.
+    public static bool IsRehearsed => Rehearsal.IsOver;
+
     /// The player asked to close it.
     public static bool CloseAsked => IsOpen && (closing || Raylib.WindowShouldClose());
 
@@ -81,6 +84,12 @@ public static unsafe class Window
         canvas.Clear();
         artwork.Draw(canvas, size, size);
         Raylib.SetWindowIcon(new Image { Data = (void*)bitmap.GetPixels(), Width = size, Height = size, Mipmaps = 1, Format = PixelFormat.UncompressedR8G8B8A8 });
+    }
+
+    /// For a moment when nobody plays: gives the memory of past scenes back to the system, which a game without a window needn't wait for.
+    public static void FreeMemory()
+    {
+        if (IsOpen) GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
     }
 
     /// A game without a window, whose screen has a size all the same.

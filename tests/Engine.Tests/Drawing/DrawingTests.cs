@@ -28,6 +28,17 @@ public sealed class DrawingTests : EngineTest
     }
 
     [Fact]
+    public void SceneryKeepsEveryTriangleAndPutsTheNearestFirst()
+    {
+        var mesh = new MeshData("wall");
+        float[] depths = [3, -0.25f, 700, 0, -12, 0.001f, 3.0001f, -0.26f];
+        foreach (float z in depths) new MeshBuilder(mesh).Flat(new(0, 0, z), new(1, 0, z), new(1, 1, z), new(0, 1, z), -Vector3.UnitZ);
+        var body = mesh.Close(scenery: true).Body;
+        Assert.Equal(depths.Order().SelectMany(z => Enumerable.Repeat(z, 6)), body.Triangles.Select(corner => body.Vertices[corner].At.Z));
+        Assert.Equal((new Vector3(0, 0, -12), new Vector3(1, 1, 700)), (mesh.Low, mesh.High));
+    }
+
+    [Fact]
     public void MeshesAreClosedHoweverTheyAreBuilt()
     {
         using var folder = new AuthoredFolder();

@@ -8,13 +8,14 @@ namespace Nightward.Game;
 static class DeviceNote
 {
     const string Check = "\ncheck\t";
+    const int Short = 2048;   // fits on the stack
 
     /// None of a file that is missing or damaged.
     public static string[][] Read(string name)
     {
         if (DataFolder.Read(name) is not { } text) return [];
         int end = text.LastIndexOf(Check, StringComparison.Ordinal);
-        if (end >= 0 && text[(end + Check.Length)..] != Digest(text[..end]))
+        if (end >= 0 && text[(end + Check.Length)..] != Digest(text.AsSpan(0, end)))
         {
             Log.Error($"{name} is damaged and was kept as {name}_damaged");
             DataFolder.Write(name + "_damaged", text);
@@ -24,12 +25,23 @@ static class DeviceNote
         return [.. (end < 0 ? text : text[..end]).Split('\n').Select(line => line.Split('\t'))];
     }
 
-    public static void Write(string name, params IEnumerable<string> lines)
+    public static void Write(string name, params IEnumerable<string> lines) => Write(name, new StringBuilder().AppendJoin('\n', lines));
+
+    /// Makes no other string than the one that is saved: the ledger writes with every coin.
+    public static void Write(string name, StringBuilder lines)
     {
-        string text = string.Join('\n', lines);
-        DataFolder.Write(name, text + Check + Digest(text));
+        Span<char> text = lines.Length <= Short ? stackalloc char[lines.Length] : new char[lines.Length];
+        lines.CopyTo(0, text, text.Length);
+        DataFolder.Write(name, string.Concat(text, Check, Digest(text)));
     }
 
     /// Sixteen letters and digits that stand for a text.
-    public static string Digest(string text) => Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(text)), 0, 8);
+    public static string Digest(ReadOnlySpan<char> text)
+    {
+        int length = Encoding.UTF8.GetByteCount(text);
+        Span<byte> bytes = length <= Short ? stackalloc byte[length] : new byte[length], hash = stackalloc byte[SHA256.HashSizeInBytes];
+        Encoding.UTF8.GetBytes(text, bytes);
+        SHA256.HashData(bytes, hash);
+        return Convert.ToHexStringLower(hash[..8]);
+    }
 }

@@ -1,3 +1,4 @@
+using System.Text;
 using Nightward.Engine;
 
 namespace Nightward.Game;
@@ -16,6 +17,7 @@ sealed class SaveLedger
 
     readonly SortedSet<string> files = new(StringComparer.Ordinal), standIns = new(StringComparer.Ordinal);
     readonly SortedDictionary<string, string> ways = new(StringComparer.Ordinal);
+    readonly StringBuilder lines = new();
 
     public SaveOwner Owner { get; private set; } = SaveOwner.Nobody;
 
@@ -129,19 +131,17 @@ sealed class SaveLedger
 
     void SaveWithStamp()
     {
-        DeviceNote.Write(StampName, $"{Owner.Account}\t{Owner.Table}\t{Count}");
+        DeviceNote.Write(StampName, lines.Clear().Append($"{Owner.Account}\t{Owner.Table}\t{Count}"));
         Save();
     }
 
-    void Save() => DeviceNote.Write(FileName, Lines());
-
-    IEnumerable<string> Lines()
+    void Save()
     {
-        yield return $"account\t{Owner.Account}\t{Owner.Table}";
-        yield return $"count\t{Count}\t{Sent}";
-        if (WasReset) yield return "reset";
-        foreach (var (account, way) in ways) yield return $"way\t{account}\t{way}";
-        foreach (string file in files) yield return $"file\t{file}";
-        foreach (string file in standIns) yield return $"standin\t{file}";
+        lines.Clear().Append($"account\t{Owner.Account}\t{Owner.Table}\ncount\t{Count}\t{Sent}");
+        if (WasReset) lines.Append("\nreset");
+        foreach (var (account, way) in ways) lines.Append($"\nway\t{account}\t{way}");
+        foreach (string file in files) lines.Append($"\nfile\t{file}");
+        foreach (string file in standIns) lines.Append($"\nstandin\t{file}");
+        DeviceNote.Write(FileName, lines);
     }
 }

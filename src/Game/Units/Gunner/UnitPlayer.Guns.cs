@@ -11,6 +11,8 @@ public partial class UnitPlayer
     const float FoundDistance = 5, BoostedDelay = 0.666f;
 
     static readonly Color alarm = new(0.9f, 0.16f, 0.24f);
+    static readonly (string Standing, string Ahead, string Back)[] shotShows =
+        [.. Enumerable.Range(0, 10).Select(gun => ($"attack_gun0{gun}_idle", $"attack_gun0{gun}", $"attack_gun0{gun}_back"))];
 
     [Living] private protected static ui_InGameInfo? Display => Manager.Instance.Display;
     [Living] private protected static IconList? Icons => Manager.Instance.Icons;
@@ -64,13 +66,13 @@ public partial class UnitPlayer
         {
             SetAttackState(true, delay, 1, 0);
             // from its start, however fast the shots follow each other
-            OnShowPlay($"attack_gun0{gun}_idle", true);
+            OnShowPlay(shotShows[gun].Standing, true);
         }
         else
         {
             SetAttackState(true, delay, 1, 1);
             if (sc_LayerShowPlay) sc_LayerShowPlay.ShowStop(false);
-            OnShowLayerPlay(dir == Dir ? $"attack_gun0{gun}" : $"attack_gun0{gun}_back");
+            OnShowLayerPlay(dir == Dir ? shotShows[gun].Ahead : shotShows[gun].Back);
             if (jumpShot) ShowFx_JumpShot();
         }
         PlayShot(gun);
