@@ -92,11 +92,12 @@ public sealed class WorkshopTests : IDisposable
     }
 
     [Fact]
-    public void The_picture_rides_with_a_lift()
+    public void The_picture_and_his_floor_ride_with_a_lift()
     {
         Enter("NW2_Stage_27");
         StageVisit.Stand(89, 0.1f);
         Until(() => Gunner.Object.Position.Y > 5.99f, "the ride", () => Assert.InRange(Gunner.Object.Position.Y - Game.sc_Camera!.Tm.Position.Y, -1, 1));
+        Hold(Key.D, () => Game.GetMode() == MENU.StageComplete, "the end, which counts on its floor only");
     }
 
     [Fact]

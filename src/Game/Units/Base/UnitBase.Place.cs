@@ -183,6 +183,10 @@ public abstract partial class UnitBase
 
     public void run_Link_Check()
     {
-        if (bLink) UnitPos += GetLinkPos();
+        if (!bLink) return;
+        Vector3 moved = GetLinkPos();
+        UnitPos += moved;
+        // who walks off a lift neither lands nor climbs, and would stay on the floor where he got on
+        if (moved.Y != 0 && tm_Link) FloorNum = Info.GetFloorNum(tm_Link.Position.Y);
     }
 }
