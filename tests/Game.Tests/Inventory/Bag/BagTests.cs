@@ -112,8 +112,10 @@ public sealed class BagTests : MenuTest
     {
         Own((0, Smg, 0), (2, 0, 0), (0, Shotgun, 0));
         Worn[0] = 0;
-        Menu.btn_Bag_Tuto(Menu.Object);
+        Menu.go_TutoList[1].On = true;
         GameRun.Run(1);
+        Hit(Key.Enter);
+        GameRun.Until(() => TheBag.go_Tuto_Array[2].Active, 2, "the arrow");
         Hit(Key.Enter, Key.Enter);
         Assert.Equal([0, 2], Worn[..2]);
         Assert.DoesNotContain(TheBag.go_Tuto_Array, hint => hint.On);

@@ -36,6 +36,8 @@ public sealed class MergeTests : MenuTest
         GameRun.Back();
         Assert.True(TheBag.sc_Bag_Merge.go_Store_GetItem.Active);
         GameRun.Run(1);
+        var card = TheBag.sc_Bag_Merge.sc_Store_GetItem[0];
+        Assert.DoesNotContain(card.img_UpInfo, slot => slot.Tint == Info.GradeValue0);
         GameRun.Back();
         Assert.Equal((Bag.MODE.Merge, false), (TheBag.Mode, TheBag.sc_Bag_Merge.go_Store_GetItem.Active));
         GameRun.Back();

@@ -17,6 +17,20 @@ public sealed class SecondChanceTests : MenuTest
     }
 
     [Fact]
+    public void The_badge_of_a_draw_goes_by_the_price_of_the_chart()
+    {
+        Own(1, (0, Smg, 2));
+        Data.Info_Data[485 - 2].Value_1 = 40;
+        OpenInMenu();
+        foreach (int cash in new[] { 39, 40 })
+        {
+            SetHeld(ETC_ITEMTYPE.Cash, cash);
+            Choose(0);
+            Assert.Equal(cash == 40, TheBag.sc_Bag_StatChange.go_Alarm_StatChange!.On);
+        }
+    }
+
+    [Fact]
     public void A_draw_costs_its_cash_once_changes_only_its_own_part_and_is_refused_to_the_poor()
     {
         Own(1, (4, Smg, 2));
