@@ -29,13 +29,13 @@ static class Night
 
     static int Reached(int group) => Menu.GetPlayStageSceneNum(Game.GetMaxStageNum(group), group);
 
-    /// Tells every line of the table as it comes, and where he died.
+    /// Tells every line of the table as it comes, and where he died. The player of every third seed watches no video, and so has no free boxes.
     public static List<Row> Play(int seed, Action<string> tell)
     {
         using var game = new GameRun();
         GameRun.LogIn(takesDailyReward: false);
         Rng.Seed(seed);
-        var player = new SensiblePlayer();
+        var player = new SensiblePlayer(watchesVideos: seed % 3 != 0);
         var rows = new List<Row>();
         tell(Heading);
         while (Reached(0) < Stages)

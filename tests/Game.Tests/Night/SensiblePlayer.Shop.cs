@@ -4,7 +4,7 @@ using static Nightward.Game.Tests.MenuTest;
 
 namespace Nightward.Game.Tests;
 
-/// What he does in the shop. Of the videos he watches only those for the day's boxes.
+/// What he does in the shop.
 sealed partial class SensiblePlayer
 {
     static Store_View Store => ShopSteps.Shop;
@@ -19,7 +19,7 @@ sealed partial class SensiblePlayer
     {
         if (!ShopIsOpen) return false;
         var weaker = Store.sc_Store_GachaBtn[WeakerBag];
-        if (Array.Find(Store.sc_Store_GachaBtn, box => box.GetAd()) is { } free)
+        if (watchesVideos && Array.Find(Store.sc_Store_GachaBtn, box => box.GetAd()) is { } free)
         {
             Open(ShopSteps.Boxes, free.go_BtnAd, "go_btn_GachaCash_Close");
             Leave();

@@ -6,7 +6,8 @@ namespace Nightward.Game.Tests;
 
 /// Somebody between two stages: he takes what the game offers, wears the better thing and spends what he has, all by taps.
 /// He reads the records where a person reads the screen. Each of his habits tells whether it found something to do.
-sealed partial class SensiblePlayer
+/// <param name="watchesVideos">For the day's free boxes; no others.</param>
+sealed partial class SensiblePlayer(bool watchesVideos = true)
 {
     const string Shop = "go_btn_MenuList@0", Skills = "go_btn_MenuList@1", Bags = "go_btn_MenuList@2", Runes = "go_btn_MenuList@3", Quests = "go_btn_MenuList@4";
     const int KeysInHand = 2 * Info.StageKey_OnePlay, MostDeeds = 200;
