@@ -7,9 +7,8 @@ namespace Nightward.Game.Tests;
 /// One night, from a first start to the ending: the bot plays the stages as a person would, a sensible player does the rest.
 static class Night
 {
-    public const int Stages = 30, MostDeaths = 5;
-
-    public const string Heading = "stage    seconds  boss  lowest  lost  deaths  power  health   earned    money  stars  bought  waited  worn";
+    const int Stages = 30, MostDeaths = 5;
+    const string Heading = "  stage  seconds  boss  lowest  lost  deaths  power  health   earned    money  stars  bought  waited  worn";
 
     const float Frame = 1 / 30f;
 
@@ -17,7 +16,7 @@ static class Night
     public sealed record Row(int Stage, bool Hell)
     {
         public float Seconds, BossSeconds, LeastHealth, Lost, Waited;
-        public int Deaths, Power, Health, Earned, Money, Stars, Bought;
+        public int Phases, Deaths, Power, Health, Earned, Money, Stars, Bought;
         public string Worn = "";
 
         public override string ToString() => string.Create(CultureInfo.InvariantCulture,
@@ -37,7 +36,7 @@ static class Night
         Rng.Seed(seed);
         var player = new SensiblePlayer(watchesVideos: seed % 3 != 0);
         var rows = new List<Row>();
-        tell(Heading);
+        tell($"the night of seed {seed}\n{Heading}");
         while (Reached(0) < Stages)
         {
             bool hell = !Menu.GetHellModeComplete_Check(Reached(0), Reached(1));
@@ -61,8 +60,8 @@ static class Night
         SensiblePlayer.Start(row.Hell);
 
         var bot = new Bot(GameRun.Routes, human: true);
-        row.BossSeconds = 0;
-        GameRun.Clear(() => row.BossSeconds += Game.ZombieList.Exists(IsFightingBoss) ? Frame : 0, Frame, mayDie: true, bot);
+        (row.BossSeconds, row.Phases) = (0, 0);
+        GameRun.Clear(() => WatchBoss(row), Frame, mayDie: true, bot);
         bool cleared = Game.GetMode() == MENU.StageComplete;
         if (!cleared) tell("        " + bot);
         (row.Seconds, row.LeastHealth, row.Lost) = (bot.Record.Seconds, bot.Record.LeastHealth, bot.Record.Lost);
@@ -77,7 +76,12 @@ static class Night
         return cleared;
     }
 
-    static bool IsFightingBoss(UnitZombie zombie) => zombie.bBoss && zombie.MainState != UNITACTION.death && Game.isGamePlay();
+    static void WatchBoss(Row row)
+    {
+        if (!Game.isGamePlay() || Game.ZombieList.Find(zombie => zombie.bBoss && zombie.MainState != UNITACTION.death) is not { } boss) return;
+        row.BossSeconds += Frame;
+        row.Phases = boss.ActionPage + 1;
+    }
 
     /// Damage a second of the better gun.
     public static int Power(UnitPlayer gunner) => (int)Enumerable.Range(0, 2)

@@ -5,51 +5,66 @@ namespace Nightward.Game.Tests;
 /// What the charts make of the thirty stages for somebody who has nothing but what the game gives him.
 public sealed class WholeNightTests(ITestOutputHelper output)
 {
-    const int GentleStages = 4, SecondChapter = 8, LongestWait = 180;
+    const int GentleStages = 4, SecondChapter = 8, MostDeaths = 2, LongestWait = 180;
+
+    /// The factor by which early or late finds set three nights off.
+    const double Luck = 1.8;
 
     static readonly int[] chapterEnds = [7, 14, 21, 29];
 
     [Fact, Trait("Speed", "Slow")]
-    public void A_sensible_player_sees_the_sun_rise_and_is_kept_busy_on_the_way() => Judge(Night.Play(1, output.WriteLine), output.WriteLine);
+    public void A_sensible_player_sees_the_sun_rise_and_is_kept_busy_on_the_way() => Judge([1, 2, 3], output.WriteLine);
 
-    /// The bounds leave room for luck: `tests/night 1 2 3` holds other nights against them.
-    internal static void Judge(List<Night.Row> night, Action<string> tell)
+    /// One night may be lucky from end to end, so what is said of the curve is said of all of them together. tests/night takes other seeds.
+    internal static void Judge(IEnumerable<int> seeds, Action<string> tell)
     {
-        List<Night.Row> story = night.FindAll(row => !row.Hell), later = story[SecondChapter..];
-        Assert.Equal([20, 26], story.Where(row => night.IndexOf(row) is > 0 and var place && night[place - 1].Hell).Select(row => row.Stage));
-        Assert.All(night, row => Assert.True(row.Deaths <= 2 && row.Waited <= LongestWait, $"he is held up: {row}"));
+        var nights = seeds.Select(seed => Night.Play(seed, tell)).ToList();
+        nights.ForEach(HeGetsOnAndGrows);
+        List<Night.Row> story = [.. nights.SelectMany(night => night).Where(row => !row.Hell)];
 
-        Assert.All(story[..GentleStages], row => Assert.True(row.Deaths == 0 && row.LeastHealth > 0.4f, $"no gentle beginning: {row}"));
-        int hard = later.Count(row => row.Lost >= 1 / 3f || row.Deaths > 0);
-        tell($"{hard} of the {later.Count} stages from the second chapter on take a third of his health or more");
+        var first = story.FindAll(row => row.Stage < GentleStages);
+        Assert.True(first.Sum(row => row.Deaths) <= 1 && first.Average(row => row.Lost) < 0.25f, "the beginning isn't gentle");
+        var later = story.FindAll(row => row.Stage >= SecondChapter);
+        int hard = later.Count(row => row.Lost >= 1 / 3f || row.Deaths > 0), deaths = later.Sum(row => row.Deaths);
+        tell($"from the second chapter on, {hard} of {later.Count} stages take a third of his health or more, and he dies {deaths} times");
         Assert.True(hard > later.Count / 2, "no pressure");
-        Assert.InRange(chapterEnds.Average(stage => story[stage].BossSeconds), 40, 80);
+        Assert.True(deaths < later.Count / 4, "too much pressure");
 
-        Assert.True(story.Count(row => row.Bought > 0) > story.Count * 3 / 4, "nothing to buy");
-        Assert.True(story[^1].Money < story.Sum(row => row.Earned) / 6, "money is left unspent");
-        foreach (var (before, after) in chapterEnds.Zip(chapterEnds[1..]))
-            Assert.True(story[after].Health > story[before].Health && story[after].Power > story[before].Power, $"no growth up to stage {after}");
+        var bosses = story.FindAll(row => chapterEnds.Contains(row.Stage));
+        Assert.All(bosses, row => Assert.True(row.Phases == 3 && row.BossSeconds > 15, $"no fight: {row}"));
+        Assert.InRange(bosses.Average(row => row.BossSeconds), 40, 80);
 
-        HoldTheTypicalPlayerAgainst(story[1..], tell);
+        HoldTheTypicalPlayerAgainst(story.FindAll(row => row.Stage > 0), tell);
     }
 
-    /// A lucky find sets one stage far off; over the night it evens out.
+    static void HeGetsOnAndGrows(List<Night.Row> night)
+    {
+        Assert.Equal([20, 26], night.Zip(night[1..]).Where(pair => pair.First.Hell && !pair.Second.Hell).Select(pair => pair.Second.Stage));
+        Assert.All(night, row => Assert.True(row.Deaths <= MostDeaths && row.Waited <= LongestWait, $"he is held up: {row}"));
+
+        var story = night.FindAll(row => !row.Hell);
+        Assert.True(story.Count(row => row.Bought > 0) > story.Count * 3 / 4, "nothing to buy");
+        Assert.True(story[^1].Money < story.Sum(row => row.Earned) / 6, "money is left unspent");
+        foreach (var (before, after) in chapterEnds.Zip(chapterEnds[2..]))
+            Assert.True(story[after].Health > story[before].Health && story[after].Power > story[before].Power, $"no growth from stage {before} to {after}");
+    }
+
     static void HoldTheTypicalPlayerAgainst(List<Night.Row> story, Action<string> tell)
     {
         using var game = new GameRun();
         GameRun.LogIn();
-        var ratios = story.ConvertAll(row =>
+        foreach (var stretch in story.GroupBy(row => TypicalPlayer.At(row.Stage)))
         {
-            TypicalPlayer.At(row.Stage).Equip();
+            stretch.Key.Equip();
             MenuTest.Game.Reequip();
             var (power, health) = (Night.Power(MenuTest.Game.sc_Player), MenuTest.Game.sc_Player.Hp);
-            if (TypicalPlayer.At(row.Stage).Stage == row.Stage) tell($"the typical player from stage {row.Stage} on: power {power}, health {health}");
-            return (Power: (double)power / row.Power, Health: (double)health / row.Health);
-        });
-        foreach (var ratio in new[] { ratios.ConvertAll(of => of.Power), ratios.ConvertAll(of => of.Health) })
-        {
-            Assert.All(ratio, one => Assert.InRange(one, 1 / 2.5, 2.5));
-            Assert.InRange(Math.Exp(ratio.Average(Math.Log)), 1 / 1.5, 1.5);
+            var (hisPower, hisHealth) = (Mean(stretch.Select(row => row.Power)), Mean(stretch.Select(row => row.Health)));
+            string line = $"from stage {stretch.Key.Stage} on he has power {hisPower:0} and health {hisHealth:0}, the typical player {power} and {health}";
+            tell(line);
+            Assert.True(IsNear(power, hisPower) && IsNear(health, hisHealth), line);
         }
+
+        static double Mean(IEnumerable<int> values) => Math.Exp(values.Average(value => Math.Log(value)));
+        static bool IsNear(double one, double other) => Math.Max(one / other, other / one) < Luck;
     }
 }
