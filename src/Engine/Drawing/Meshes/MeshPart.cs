@@ -51,7 +51,12 @@ public sealed class MeshPart
         Triangle(a, c, d);
     }
 
-    internal void Close() => lately = null;
+    internal void Close()
+    {
+        lately = null;
+        vertices.TrimExcess();
+        triangles.TrimExcess();
+    }
 
     /// Puts the triangles nearest to the viewer of a side view first: what lies behind them is never lit for nothing.
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]

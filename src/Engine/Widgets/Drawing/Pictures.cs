@@ -15,7 +15,7 @@ static class Pictures
     /// Units that a halo is wider than its picture at each side.
     const float HaloWidth = 5;
 
-    /// In pixels; a wider picture is stretched.
+    /// In pixels; a picture wider than this or than the window is stretched.
     const int Largest = 1900;
 
     static readonly Dictionary<Key, Atlas.Spot> spots = [];
@@ -40,9 +40,11 @@ static class Pictures
         if (f.Box.IsEmpty) return;
         int width = (int)MathF.Round(art.Stretches ? art.Width * f.Density : f.Box.Width * f.Density / f.Scale);
         int height = (int)MathF.Round(art.Stretches ? art.Height * f.Density : f.Box.Height * f.Density / f.Scale);
-        float shrink = Math.Min(1, (float)Largest / Math.Max(width, height));
+        float largest = Math.Min(Largest, Math.Max(Screen.Width, Screen.Height)), shrink = Math.Min(1, largest / Math.Max(width, height));
+        // by the artwork's own proportions: a backdrop that drifts must not be drawn anew for each way of rounding
+        if (shrink < 1 && largest / Math.Max(art.Width, art.Height) is var most) (width, height) = ((int)(art.Width * most), (int)(art.Height * most));
         float density = f.Density * shrink;
-        var key = new Key(art, Math.Max((int)(width * shrink), 1), Math.Max((int)(height * shrink), 1), halo ? (int)MathF.Ceiling(HaloWidth * density) : 0);
+        var key = new Key(art, Math.Max(width, 1), Math.Max(height, 1), halo ? (int)MathF.Ceiling(HaloWidth * density) : 0);
         var spot = Find(key);
         float margin = key.Margin / density;
         var whole = f with { Box = f.Box.Grown(margin * f.Scale) };
