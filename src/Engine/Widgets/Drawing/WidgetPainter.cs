@@ -5,7 +5,7 @@ namespace Nightward.Engine;
 /// Draws the interface over the world's picture. A headless game never comes here.
 static class WidgetPainter
 {
-    const float Hover = 0.09f;
+    const float Hover = 0.09f, FrameGap = 5, FrameWidth = 4;
 
     static readonly Color focus = new(0.92f, 0.97f, 1), selection = new(1, 1, 1, 0.55f);
 
@@ -51,14 +51,30 @@ static class WidgetPainter
 
     static void Draw(Painting.Item item, Button button, bool hovered)
     {
-        if (button.Image.Length == 0 || Artworks.Find(button.Image) is not { } art) return;
-        if (button == Focus.Current)
-            Pictures.Draw(item, button, art, focus.WithAlpha(item.Alpha * (0.85f + 0.15f * MathF.Sin((float)Clock.RealTime * 5))), halo: true);
+        if (button.Image.Length == 0 || Artworks.Find(button.Image) is not { } art)
+        {
+            if (button == Focus.Current) DrawFrame(item, button.Box.Grown(FrameGap));
+            return;
+        }
+        if (button == Focus.Current) Pictures.Draw(item, button, art, FocusColor(item), halo: true);
         var color = button.Tint.WithAlpha(item.Alpha) * button.DefaultColor;
         if (button.Grey || !button.Usable) color *= new Color(0.5f, 0.5f, 0.55f);
         Draw(item, button, color);
         if (hovered && button.Answers && !button.Held)
             Pictures.Draw(item, button, art, Color.White.WithAlpha(Hover * item.Alpha), button.FillKind, button.Fill, light: true);
+    }
+
+    static Color FocusColor(Painting.Item item) => focus.WithAlpha(item.Alpha * (0.85f + 0.15f * MathF.Sin((float)Clock.RealTime * 5)));
+
+    /// Shows where the keys stand on a button that has no picture to put a halo around.
+    static void DrawFrame(Painting.Item item, in Area inner)
+    {
+        if (Artworks.Find("White") is not { } white) return;
+        var (outer, color) = (inner.Grown(FrameWidth), FocusColor(item));
+        Pictures.Fill(item, white, outer with { Bottom = inner.Top }, color);
+        Pictures.Fill(item, white, outer with { Top = inner.Bottom }, color);
+        Pictures.Fill(item, white, inner with { Left = outer.Left, Right = inner.Left }, color);
+        Pictures.Fill(item, white, inner with { Left = inner.Right, Right = outer.Right }, color);
     }
 
     static void Draw(Painting.Item item, Sprite sprite, Color color)
