@@ -40,7 +40,8 @@ public sealed class BackEnd_Chatting_View : Component
         if (Data_Manager.Instance.Info_Active_Data is not [not 0, ..]) return;
         bool open = Manager.Instance.GetMaxStageNum(0) >= LockLv && Data_Manager.Instance.SecretData.NicknameActive == 1
             && csKey.GetInt(csKey.PP_CHATTING_ACTIVE) == 1;
-        if (open) Init();
+        // who opened it by hand is still in the channel when another window has gone
+        if (open || bJoint && Link.isJointChannel()) Init();
         else win_Lock.On = true;
     }
 

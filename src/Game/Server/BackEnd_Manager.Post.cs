@@ -14,6 +14,8 @@ public sealed partial class BackEnd_Manager
         Engine.Log.Info($"GetPostList: {read}");
         if (read.Success) ListPosts(read.Body.GetProperty("fromAdmin"));
         ListOpenClaims();
+        // a server may answer after the menu has looked, and the bars of an open box go by their place in the list
+        if (Manager.Instance.sc_Menu) Manager.Instance.sc_Menu.ui_Alarm_Coupon_Check();
     });
 
     void ListPosts(JsonElement posts)
@@ -38,7 +40,7 @@ public sealed partial class BackEnd_Manager
                 continue;
             }
             ServerRow item = post.TryGetProperty("item", out JsonElement map) && Has(map, "M", JsonValueKind.Object) ? new(map.GetProperty("M")) : cells;
-            int end = TryReadDate(cells.Text("expirationDate"), out DateTime day) ? Info.GetTime_IntToSecond(day.Year, day.Month, day.Day) : 0;
+            int end = TryReadDate(cells.Text("expirationDate"), out DateTime day) ? ServerRow.SecondsOf(day.Year, day.Month, day.Day) : 0;
             ListPost(key, item.Int("ItemNum"), item.Int("Count"), end, cells.Text("content"));
         }
         Engine.Log.Info($"received admin post count: {Receieved_admin_Indate.Count}");

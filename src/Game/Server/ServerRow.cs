@@ -11,6 +11,8 @@ readonly struct ServerRow(JsonElement cells)
     /// Tells how often the player had saved when the row was written.
     public const string SaveCountColumn = "_SaveTime";
 
+    const int FirstYear = 1970, LastYear = 2085;
+
     public IEnumerable<string> Columns => cells.EnumerateObject().Select(c => c.Name);
 
     public IEnumerable<Service.Columns.Cell> Cells
@@ -88,10 +90,15 @@ readonly struct ServerRow(JsonElement cells)
         if (!Has(column)) return 0;
         string[] parts = Text(column).Split('-');
         if (parts is [var year, var month, var day] && int.TryParse(year, out int y) && y > 0 && int.TryParse(month, out int m) && int.TryParse(day, out int d)
-            && m is >= 1 and <= 12 && d >= 1 && d <= DateTime.DaysInMonth(y, m))
-            return Info.GetTime_IntToSecond(y, m, d);
+            && m is >= 1 and <= 12 && d >= 1 && d <= DateTime.DaysInMonth(Math.Min(y, DateTime.MaxValue.Year), m))
+            return SecondsOf(y, m, d);
         return -1;
     }
+
+    /// Game seconds hold no more than these years: beyond them "for ever" would wrap round into the past.
+    public static int SecondsOf(int year, int month, int day) => year is < FirstYear or > LastYear
+        ? Info.GetTime_IntToSecond(Math.Clamp(year, FirstYear, LastYear + 1), 1, 1)
+        : Info.GetTime_IntToSecond(year, month, day);
 
     /// The text form of a text or a number alike.
     public static string TextOf(JsonElement value) => value.ValueKind == JsonValueKind.String ? value.GetString()! : value.GetRawText();

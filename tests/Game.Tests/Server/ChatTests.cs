@@ -58,6 +58,11 @@ public sealed class ChatTests : LinkTest
         view.Open();
         Frames(0.1f);
         Assert.Equal((true, false), Panels(view));
+
+        // another window has covered the map
+        view.Object.Replay();
+        Frames(0.1f);
+        Assert.Equal((true, false), Panels(view));
     }
 
     [Fact]

@@ -215,6 +215,16 @@ public sealed class StartUpTests : LinkTest
     }
 
     [Fact]
+    public void TheProbeBringsOneLinkToASceneThatHasNone()
+    {
+        Link.Object.Destroy();
+        Loop.Frame(0);
+        Assert.Null(BackEnd_Manager.Living);
+        new SceneObject("probe").Add<Test_Backend>().Object.Replay();
+        Assert.Same(Assert.Single(World.All<BackEnd_Manager>()), BackEnd_Manager.Living);
+    }
+
+    [Fact]
     public void ChartCellsAreReadByWhatTheyHold()
     {
         void Store(string chart, string rows) => csKey.SetString(chart, $$"""{"rows":[{{rows}}]}""");
@@ -228,6 +238,14 @@ public sealed class StartUpTests : LinkTest
         Link.ChartPaser_Costume("Costume", ref Data.Info_Costume_Data);
         Assert.Equal((-1, Info.GetTime_IntToSecond(2019, 3, 1), 5),
             (Data.Info_Costume_Data[0].Sale_Date_Start, Data.Info_Costume_Data[0].Sale_Date_End, Data.Info_Costume_Data[0].Price_Cash));
+
+        // what an operator writes for "always"
+        foreach (string end in new[] { "2099-12-31", "9999-12-31", "99999-1-1" })
+        {
+            Store("Costume", $$$"""{"Sale_Date_Start":{"S":"1900-1-1"},"Sale_Date_End":{"S":"{{{end}}}"}}""");
+            Link.ChartPaser_Costume("Costume", ref Data.Info_Costume_Data);
+            Assert.InRange(Info.GetTime_IntToSecond(2030, 1, 1), Data.Info_Costume_Data[0].Sale_Date_Start, Data.Info_Costume_Data[0].Sale_Date_End);
+        }
 
         Store("Store_Package", """{"PackegeNum_0":{"N":"7"},"ItemNum_1_0":{"N":"4"},"Lv_0_2":{"N":"3"}}""");
         Link.ChartPaser_Store_Package("Store_Package", ref Data.Info_Store_PackageData);

@@ -138,6 +138,8 @@ public sealed class Coupon_View : Component
         if (!Game.sc_Menu) return;
         Game.sc_Menu.ui_Goods_Update();
         Game.sc_Menu.ui_StageKeyCount_Update();
+        // a post that wasn't granted lies in the box again
+        Game.sc_Menu.ui_Alarm_Coupon_Check();
     }
 
     public void ShowFx(int _num)

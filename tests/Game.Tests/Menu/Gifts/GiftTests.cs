@@ -149,6 +149,19 @@ public sealed class GiftTests() : MenuTest(at: Morning)
     }
 
     [Fact]
+    public void Mail_that_arrives_late_lights_the_badge_and_shows_in_the_open_box()
+    {
+        Offer();
+        Press("btn_Mailbox");
+        GameRun.Back();
+        Assert.False(Menu.go_Alarm_Email.On);
+        Press("btn_Mailbox");
+        BackEnd_Manager.Instance.GetPostList();
+        GameRun.Run(0.1f);
+        Assert.Equal((2, true), (Bars.Length, Menu.go_Alarm_Email.On));
+    }
+
+    [Fact]
     public void A_new_player_collects_his_mail_and_loses_none_to_a_full_bag_or_a_failed_call()
     {
         Assert.True(Menu.go_Alarm_Email.On);
@@ -159,6 +172,7 @@ public sealed class GiftTests() : MenuTest(at: Morning)
         Line.Fails = operation => operation == "ReceivePost" ? 503 : null;
         Take(Post("guns"));
         Assert.Equal((0, true), (Held(ETC_ITEMTYPE.Ston_Blue), Mailbox.go_Refused.On));
+        Assert.True(Post("guns").Object.Active);
 
         Restart();
         Press("btn_Mailbox");
