@@ -24,11 +24,25 @@ public sealed class ProbeTests : FlowTest
         var window = new SceneObject("window");
         new SceneObject("good", window).Add<Label>().Text = "Night\nward";
         new SceneObject("bad", window).Add<Label>().Text = "\U0010FFFD";
+        Assert.Equal(["Label Count : 2", "window / bad"], Said(() => window.Add<Editor_Check>()));
+    }
+
+    static List<string> Said(Action deed)
+    {
         List<string> said = [];
         Log.Written = said.Add;
-        try { window.Add<Editor_Check>(); }
+        try { deed(); }
         finally { Log.Written = null; }
-        Assert.Equal(["Label Count : 2", "window / bad"], said);
+        return said;
+    }
+
+    [Fact]
+    public void The_timing_probe_logs_plain_seconds_at_each_showing()
+    {
+        var probe = new SceneObject("probe");
+        var said = Said(() => probe.Add<TestMethod>().Object.Replay());
+        Assert.Equal(2, said.Count);
+        Assert.All(said, seconds => Assert.Matches(@"^\d+(\.\d+)?$", seconds));
     }
 
     [Fact]

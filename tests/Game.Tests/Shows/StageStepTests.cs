@@ -89,6 +89,29 @@ public sealed class StageStepTests : MenuTest
     }
 
     [Fact]
+    public void A_human_says_his_line_for_three_seconds()
+    {
+        var human = Scenes.Add("templates/Prefab/Chr/Npc_001");
+        human.Position = thing.Position;
+        string line = Text_Localization.GetLocalizationText(Text_Localization.TYPE.Talk, 5, -1);
+        bool IsSaid() => World.All<SpeechBubble>().Any(bubble => bubble.Label_Speech.Object.Active && bubble.Label_Speech.Text == line);
+        player.OnShowPlay(Steps.Read("0 npc Npc_Speech TargetType=Target Value=5"), human);
+        GameRun.Run(2.5f);
+        Assert.True(IsSaid());
+        GameRun.Run(1.5f);
+        Assert.False(IsSaid());
+    }
+
+    [Fact]
+    public void A_banner_shows_its_card_and_then_ends_the_stage_as_won()
+    {
+        Play("0 event Logo Value1=0", 1);
+        Assert.Equal((MENU.Logo, true), (Game.GetMode(), Game.sc_Logo!.go_Logo[0].Active));
+        GameRun.Run(2);
+        Assert.Equal((MENU.StageComplete, false), (Game.GetMode(), Game.sc_Logo.Object.On));
+    }
+
+    [Fact]
     public void A_button_over_a_thing_ends_the_stage_as_won()
     {
         Assert.False(Widgets.FindShown("btn_StageEnd"));

@@ -56,6 +56,14 @@ public sealed class UnitStepTests : TheDead
     [InlineData("0 npc Npc_Navi Value=-90", -1, 0.7f, DIR.Left)]
     public void A_human_goes_and_waits_as_he_is_told(string steps, float from, float to, DIR looks)
     {
+        var human = NewHuman();
+        Play(steps, human, 2);
+        Assert.InRange(human.Tm.Position.X, from, to);
+        Assert.Equal(looks, human.Dir);
+    }
+
+    static UnitNpc NewHuman()
+    {
         Game.SetNpcActive(true);
         UnitNpc human;
         using (World.Build())
@@ -65,9 +73,78 @@ public sealed class UnitStepTests : TheDead
         }
         human.SetArmorStat(100, 10);
         human.SetDIr(DIR.Right);
-        Play(steps, human, 2);
-        Assert.InRange(human.Tm.Position.X, from, to);
-        Assert.Equal(looks, human.Dir);
+        return human;
+    }
+
+    [Theory]
+    [InlineData("0 npc Npc_Attack_Off", false)]
+    [InlineData("0 npc Npc_Attack_Off;0.1 npc Npc_Attack_On", true)]
+    public void A_human_holds_his_fire_as_long_as_he_is_told(string steps, bool fires)
+    {
+        var human = NewHuman();
+        human.SetGunStat(0, new(10), new(10), 0.5f);
+        Play(steps, human, 0.3f);
+        var zombie = Range.NewZombie(3);
+        arena.Seconds(1);
+        Assert.Equal(fires, zombie.CurrentHp.GetInt() < Range.Health);
+    }
+
+    [Theory, InlineData(true), InlineData(false)]
+    public void A_human_who_is_stopped_plays_his_idle_show_only_when_asked(bool plays)
+    {
+        var human = NewHuman();
+        Play($"0 npc Npc_Move Value=2;0.3 npc Npc_Idle UnitAction=stop BaseAnimation={(plays ? "true" : "false")}", human, 0.4f);
+        Assert.Equal((UNITACTION.stop, plays), (human.MainState, human.sc_ShowPlay!.ShowData == human.ShowList["idle01"]));
+    }
+
+    [Theory, InlineData(1, true), InlineData(0, false)]
+    public void A_dash_that_meets_a_wall_throws_the_zombie_back_when_told(int value, bool thrown)
+    {
+        Arena.Box(2, 0, 2.1f, 2);
+        var zombie = New(3, 0, authored => authored.AttackType = [Attack(far: 5)]);
+        zombie.SetDIr(DIR.Left);
+        zombie.run_TargetX_Update();
+        zombie.OnAttack(0);
+        Play($"0 zombie Zombie_DashStopAction UnitAction=damageMove Value={value};0-2 zombie Zombie_Dash Value=30", zombie, 0.1f);
+        Assert.True(zombie.bAttackDash);
+        arena.Until(() => !zombie.bAttackDash);
+        Assert.InRange(zombie.Tm.Position.X, 2.1f, 2.4f);
+        Assert.Equal(thrown, zombie.bDamageMove);
+    }
+
+    [Fact]
+    public void The_gunner_lands_from_his_next_throw_in_the_show_that_was_named()
+    {
+        var gunner = arena.Gunner;
+        gunner.ShowList["damagefly01"] = gunner.ShowList["fall"];
+        Play("0 pc Pc_SetDownShow Txt=dangle01", gunner, 0.1f);
+        foreach (bool named in new[] { true, false })
+        {
+            gunner.OnDamageFly(gunner.Tm.Position.X + 1, 1, 0.5f, false);
+            arena.Until(() => !gunner.bDamageFly);
+            Assert.Equal(named, gunner.sc_ShowPlay!.ShowData == gunner.ShowList["dangle01"]);
+            arena.Until(UNITACTION.idle);
+        }
+    }
+
+    [Fact]
+    public void A_thing_that_was_broken_blocks_the_way_again()
+    {
+        var player = Steps.NewPlayer(5);
+        var wall = new SceneObject("wall");
+        LifeObj door;
+        using (World.Build())
+        {
+            door = player.Object.Add<LifeObj>();
+            (door.IconType, door.go_HideColl) = (IconList.TYPE.None, [wall]);
+        }
+        arena.Frames(2);
+        door.Open();
+        arena.Seconds(0.3f);
+        Assert.False(wall.On);
+        player.OnShowPlay(Steps.Read("0 event LifeObj_Resurrection"));
+        arena.Seconds(0.3f);
+        Assert.Equal((true, door.Hp), (wall.On, door.CurrentHp));
     }
 
     [Fact]

@@ -132,6 +132,16 @@ public sealed class PropTests : TheDead
     }
 
     [Fact]
+    public void A_trail_is_the_object_s_own_unless_another_is_named()
+    {
+        var other = new SceneObject("other").Add<Trail>();
+        var plain = Prop<RealTimeTrail>(prop => prop.Object.Add<Trail>());
+        var told = Prop<RealTimeTrail>(prop => (prop.trail, _) = (other, prop.Object.Add<Trail>()));
+        Assert.Same(plain.Object, plain.trail!.Object);
+        Assert.Same(other, told.trail);
+    }
+
+    [Fact]
     public void Materials_that_are_told_places_are_copies()
     {
         var shared = new Material();

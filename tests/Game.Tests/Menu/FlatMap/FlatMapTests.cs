@@ -80,6 +80,24 @@ public sealed class FlatMapTests : FlowTest
     }
 
     [Fact]
+    public void A_star_spins_in_the_game_s_time_until_it_is_won_and_then_stands_upright()
+    {
+        var button = StageButton();
+        button.sc_Mesh_AniCtl = [.. Objects(4).Select(o => o.Add<Mesh_AniCtl>())];
+        foreach (var star in button.sc_Mesh_AniCtl) (star.PlayNmae_Array, star.Speed_Rotation) = (["missing", "", "won"], new(0, 0, 90));
+        IEnumerable<(int Clip, int Degrees)> Stars() =>
+            button.sc_Mesh_AniCtl.Select(star => (star.GetPlayNum(), (int)MathF.Round(float.RadiansToDegrees(MathF.Asin(star.Object.Right.Y)))));
+
+        button.SetStageGetStar_Update(Info.GetStar_Int([true, false, false, false]));
+        Clock.Scale = 0.5f;
+        Run(1);
+        Assert.Equal([(2, 0), (0, 45), (0, 45), (0, 45)], Stars());
+        button.SetStageGetStar_Update(Info.GetStar_Int([true, false, false, true]));
+        Run(0.4f);
+        Assert.Equal([(2, 0), (0, 63), (0, 63), (2, 0)], Stars());
+    }
+
+    [Fact]
     public void Only_stars_won_at_this_difficulty_fly()
     {
         var info = MapInfo("0");
