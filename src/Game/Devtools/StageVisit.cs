@@ -25,9 +25,7 @@ public static class StageVisit
         Reach(number);
         // his skills have to be paid for
         for (int past = 0; past < number; past++) Data_Manager.Instance.Local_Save_StageStar(0, Mark(past), Info.GetStar_Int([true, true, true, true]));
-        // the map's danger marks go by his health
         Skill_Manager.Instance.EquipSkill_Update();
-        Manager.Instance.PlayerWeaponInfo_Init();
         Scenes.Load("1_Menu");
         return true;
     }

@@ -106,6 +106,8 @@ public sealed partial class Menu : Component
         bool firstView = bCameraFirstPos;
         SelectSaved();
         if (firstView) Run(IE_FirstView());
+        // danger is measured by his health with the bonuses and costumes that were just counted
+        Game.PlayerWeaponInfo_Init();
         ui_StageWarning_Init();
         ui_CutsceneHide();
         Tuto_Init();

@@ -120,7 +120,8 @@ public sealed class DeveloperPanelTests() : MenuTest(6, developer: true)
         Data.ChallengeValue[0] = 7;
         Game.btn_GoMenu();
         GameRun.Run(1);
-        int kept = Assert.Single(Enumerable.Range(0, 24), slot => Game.GetInventory(2, slot, Info.ITEMINFO_ItemType) >= 0);
+        int kept = Assert.Single(Enumerable.Range(0, 24), slot =>
+            Game.GetInventory(2, slot, Info.ITEMINFO_ItemType) >= 0 && Game.GetInventory(2, slot, Info.ITEMINFO_ItemNum) != (int)ETC_ITEMTYPE.Bandage);
         Assert.Equal(2, Game.GetInventory(2, kept, Info.ITEMINFO_ItemLv));
         Assert.Equal(7, Data.ChallengeValue[0]);
         Game.SetBaseInfo(BASEINFOTYPE.ChallengeNum, 0, false);
