@@ -20,7 +20,8 @@ public sealed class KeepClear : Component
     /// Its corners in the world of the interface camera.
     internal (Vector3 Low, Vector3 High) Corners(AttachUi viewer)
     {
-        Vector3 a = Vector3.Transform(new Vector3(Middle - Size / 2, 0), Object.Matrix), b = Vector3.Transform(new Vector3(Middle + Size / 2, 0), Object.Matrix);
+        Vector3 a = Vector3.Transform(new Vector3(Middle - Size / 2, 0), Object.Matrix),
+            b = Vector3.Transform(new Vector3(Middle + Size / 2, 0), Object.Matrix);
         if (Object.Layer != viewer.Object.Layer) (a, b) = (viewer.GetAttacPos(a), viewer.GetAttacPos(b));
         return (Vector3.Min(a, b), Vector3.Max(a, b));
     }

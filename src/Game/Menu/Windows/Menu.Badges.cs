@@ -16,8 +16,10 @@ public sealed partial class Menu
     public SceneObject[] go_btn_MenuList = null!, go_btn_MenuList_Lock = null!;
     /// On the locked ones: the stage that opens each.
     public Label[] Label_OpensAt = null!;
-    public SceneObject go_Alarm_RuneView = null!, go_Alarm_Quest = null!, go_Alarm_Bag = null!, go_Alarm_Store = null!, go_Alarm_Equip = null!, go_Alarm_BagFull = null!,
-        go_Alarm_Upgrade = null!, go_Alarm_Skill = null!, go_Alarm_Rank = null!, go_Alarm_StageKey = null!, go_Alarm_Costume = null!, go_Alarm_Email = null!, go_Alarm_Store_DeadLine = null!,
+    public SceneObject go_Alarm_RuneView = null!, go_Alarm_Quest = null!, go_Alarm_Bag = null!,
+        go_Alarm_Store = null!, go_Alarm_Equip = null!, go_Alarm_BagFull = null!,
+        go_Alarm_Upgrade = null!, go_Alarm_Skill = null!, go_Alarm_Rank = null!, go_Alarm_StageKey = null!,
+        go_Alarm_Costume = null!, go_Alarm_Email = null!, go_Alarm_Store_DeadLine = null!,
         go_Alarm_Attendance = null!;
     /// Medals beside the own place: 3 for the places 3 to 49, 4 for all others.
     public SceneObject[] go_Alarm_Rank_MeshUi = [];
@@ -118,7 +120,8 @@ public sealed partial class Menu
 
     public void ui_Alarm_AllHide()
     {
-        foreach (var badge in (ReadOnlySpan<SceneObject>)[go_Alarm_RuneView, go_Alarm_Quest, go_Alarm_Bag, go_Alarm_Store, go_Alarm_Equip, go_Alarm_BagFull, go_Alarm_Upgrade,
+        foreach (var badge in (ReadOnlySpan<SceneObject>)[go_Alarm_RuneView, go_Alarm_Quest, go_Alarm_Bag,
+            go_Alarm_Store, go_Alarm_Equip, go_Alarm_BagFull, go_Alarm_Upgrade,
             go_Alarm_Skill, go_Alarm_Rank, go_Alarm_StageKey, go_Alarm_Costume, go_Alarm_Email, go_Alarm_Store_DeadLine, go_Alarm_Attendance]) badge.On = false;
     }
 
@@ -138,7 +141,9 @@ public sealed partial class Menu
     public void ui_Alarm_Skill() => go_Alarm_Skill.On = Skills is { } skills && skills.Get_Alarm_SkillView();
 
     public void ui_Alarm_Store() =>
-        go_Alarm_Store.On = sc_Store_View && (ZItem.GetItemKeepCount((int)EnumList.EQUIPWEAPON.Etc, (int)EnumList.ETC_ITEMTYPE.Ston_Blue, 0, false) >= Store_View.FreePrice || sc_Store_View.Alarm_Tap_Exchange_Money_Update());
+        go_Alarm_Store.On = sc_Store_View
+            && (ZItem.GetItemKeepCount((int)EnumList.EQUIPWEAPON.Etc, (int)EnumList.ETC_ITEMTYPE.Ston_Blue, 0, false) >= Store_View.FreePrice
+            || sc_Store_View.Alarm_Tap_Exchange_Money_Update());
 
     public void ui_Alarm_Store_Deadline_Check() => go_Alarm_Store_DeadLine.On = sc_Store_View && sc_Store_View.Pachage_Costume_DeadLine();
 
@@ -167,7 +172,8 @@ public sealed partial class Menu
         if (state && Alarm_Bag_Count < tm_Bag_AlarmPos.Length) badge.Position = tm_Bag_AlarmPos[Alarm_Bag_Count++].Position;
     }
 
-    public void ui_Alarm_Costume_Check() => go_Alarm_Costume.On = sc_Costume_View && (csKey.GetInt(csKey.PP_ALARM_COSTUME) == 1 || sc_Costume_View.sc_Costume_Upgrade.GetAlarm());
+    public void ui_Alarm_Costume_Check() =>
+        go_Alarm_Costume.On = sc_Costume_View && (csKey.GetInt(csKey.PP_ALARM_COSTUME) == 1 || sc_Costume_View.sc_Costume_Upgrade.GetAlarm());
 
     public void ui_Alarm_Coupon_Check() => go_Alarm_Email.On = sc_Coupon_View && sc_Coupon_View.ShowCouponList();
 

@@ -13,7 +13,8 @@ public sealed class Rank_View : SlidingWindow
 
     static readonly Color grey = new(0.5f, 0.5f, 0.5f);
 
-    public SceneObject go_Root_RankView = null!, tm_Root_RankBar = null!, go_pf_SpawnRankBar = null!, go_win_Waiting = null!, go_win_Error = null!, go_NoRanks = null!;
+    public SceneObject go_Root_RankView = null!, tm_Root_RankBar = null!, go_pf_SpawnRankBar = null!,
+        go_win_Waiting = null!, go_win_Error = null!, go_NoRanks = null!;
     public Vector3 v3_RankBarPos_Offset;
     public ScrollPanel sc_List = null!;
     /// The first three.
@@ -112,7 +113,8 @@ public sealed class Rank_View : SlidingWindow
     public void Rank_Update(int _n)
     {
         RankTypeNum = _n;
-        foreach (var (tab, label) in img_TypeBg.Zip(Label_Type)) tab.Tint = label.Tint = Info.GetSceneObjectNametoNum(tab.Object.Name) == _n ? Color.White : grey;
+        foreach (var (tab, label) in img_TypeBg.Zip(Label_Type))
+            tab.Tint = label.Tint = Info.GetSceneObjectNametoNum(tab.Object.Name) == _n ? Color.White : grey;
         RankList_Update(_n);
         MyRank_Update(_n);
     }

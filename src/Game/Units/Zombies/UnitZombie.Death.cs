@@ -129,7 +129,8 @@ public sealed partial class UnitZombie
     {
         if (step == 0) return false;
         for (int i = 0; i < FrontRayList.Length; i++)
-            if (Rays.Cast(Tm.Position + new Vector3(0, FrontRayList[i], 0), new(MathF.Sign(step), 0, 0), SizeHalf.X + MathF.Abs(step), Info.CollType_Bg)) return true;
+            if (Rays.Cast(Tm.Position + new Vector3(0, FrontRayList[i], 0), new(MathF.Sign(step), 0, 0), SizeHalf.X + MathF.Abs(step), Info.CollType_Bg))
+                return true;
         return false;
     }
 

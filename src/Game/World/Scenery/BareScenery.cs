@@ -10,7 +10,8 @@ static class BareScenery
         foreach (var box in plan.Boxes)
             for (int block = MapCombineCheck.GetParentNum(new(box.Left, 0, 0)); block * MapCombineCheck.BlockSize < box.Right; block++)
             {
-                float left = block == 0 ? box.Left : Math.Max(box.Left, block * MapCombineCheck.BlockSize), right = Math.Min(box.Right, (block + 1) * MapCombineCheck.BlockSize);
+                float left = block == 0 ? box.Left : Math.Max(box.Left, block * MapCombineCheck.BlockSize),
+                    right = Math.Min(box.Right, (block + 1) * MapCombineCheck.BlockSize);
                 var builder = new MeshBuilder(new MeshData(box.What.ToString())) { Paint = Paint(box.What) };
                 builder.Box(new((right - left) / 2, (box.Top - box.Bottom) / 2, 0.3f), new(right - left, box.Top - box.Bottom, 1.2f), 0.02f);
                 Add(map, builder, left, box.Bottom, box.What == StageBox.Kind.Floor ? MapCombineCheck.strRoadName : MapCombineCheck.strObjName);

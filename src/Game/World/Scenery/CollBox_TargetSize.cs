@@ -64,6 +64,7 @@ public sealed class CollBox_TargetSize : Component
     Vector3 Way()
     {
         Vector3 here = Object.Position;
-        return new((tm_SizeX ? tm_SizeX.Position.X : here.X) - here.X, (tm_SizeY ? tm_SizeY.Position.Y : here.Y) - here.Y, (tm_SizeZ ? tm_SizeZ.Position.Z : here.Z) - here.Z);
+        return new((tm_SizeX ? tm_SizeX.Position.X : here.X) - here.X, (tm_SizeY ? tm_SizeY.Position.Y : here.Y) - here.Y,
+            (tm_SizeZ ? tm_SizeZ.Position.Z : here.Z) - here.Z);
     }
 }

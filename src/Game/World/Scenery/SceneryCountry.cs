@@ -69,7 +69,9 @@ sealed class SceneryCountry(StagePlan plan, SceneryTheme theme, SceneryPen pen)
         }
         pen.Top(left, right, y, front, back, theme.Pave, SceneryPen.Times(theme.Pave, 0.6f));
         Vector3 Verge(float x, float z) => new(x, y + 0.003f, z + 0.07f * MathF.Sin(x * 2.3f + z * 9) + 0.04f * MathF.Sin(x * 5.1f));
-        if (back - front > 1) pen.Corners(Verge(left, -0.34f), Verge(right, -0.34f), Verge(right, 0.36f), Verge(left, 0.36f), Vector3.UnitY, theme.Kerb, SceneryPen.Times(theme.Kerb, 0.8f), 0);
+        if (back - front > 1)
+            pen.Corners(Verge(left, -0.34f), Verge(right, -0.34f), Verge(right, 0.36f), Verge(left, 0.36f),
+                Vector3.UnitY, theme.Kerb, SceneryPen.Times(theme.Kerb, 0.8f), 0);
         pen.Panel(left, right, y - Sod, y, front - 0.1f, SceneryPen.Times(theme.Pave, 0.7f), theme.Pave);
         pen.Top(left, right, y, front - 0.1f, front, theme.Pave, theme.Pave);
         for (float x = left; x < right - 0.05f; x += 0.1f)
@@ -93,7 +95,8 @@ sealed class SceneryCountry(StagePlan plan, SceneryTheme theme, SceneryPen pen)
         for (float x = left; x < right; x += 4)
         {
             pen.On(MapCombineCheck.strWallName, x, bottom);
-            pen.Panel(x, MathF.Min(x + 4, right), bottom, top, z + 0.01f, SceneryPen.Times(theme.Under, 0.25f * light), SceneryPen.Times(theme.Under, 0.45f * light));
+            pen.Panel(x, MathF.Min(x + 4, right), bottom, top, z + 0.01f,
+                SceneryPen.Times(theme.Under, 0.25f * light), SceneryPen.Times(theme.Under, 0.45f * light));
         }
         for (float y = top, low; y > bottom + 0.01f; y = low)
         {
@@ -127,7 +130,8 @@ sealed class SceneryCountry(StagePlan plan, SceneryTheme theme, SceneryPen pen)
         {
             pen.On(MapCombineCheck.strWallName, x, floor);
             pen.To.Paint = SceneryPen.Times(pen.Vary(theme.Under, 0.15f), 0.6f);
-            pen.To.Tube(new(x, box.Bottom + 0.02f, Front + 0.1f), new(x, box.Bottom - pen.Between(0.08f, 0.26f), Front + 0.1f), pen.Between(0.04f, 0.09f), 0, 5);
+            pen.To.Tube(new(x, box.Bottom + 0.02f, Front + 0.1f),
+                new(x, box.Bottom - pen.Between(0.08f, 0.26f), Front + 0.1f), pen.Between(0.04f, 0.09f), 0, 5);
         }
     }
 

@@ -50,13 +50,17 @@ sealed class SceneryFar(StagePlan plan, SceneryTheme theme, SceneryPen pen)
                 bool lit = pen.Chance(row.Lit);
                 if (!lit && !pen.Chance(0.5f)) continue;
                 var light = pen.Chance(0.75f) ? theme.Window : new Color(0.55f, 0.8f, 0.95f);
-                pen.Panel(x - size / 2, x + size / 2, y - size * 0.6f, y + size * 0.6f, z - 0.01f, lit ? SceneryPen.Times(light, 0.62f) : SceneryPen.Times(color, 0.6f), lit ? 0.8f : 0);
+                pen.Panel(x - size / 2, x + size / 2, y - size * 0.6f, y + size * 0.6f, z - 0.01f, lit
+                    ? SceneryPen.Times(light, 0.62f)
+                    : SceneryPen.Times(color, 0.6f), lit ? 0.8f : 0);
                 if (!lit || row.Depth > 6) continue;
                 // near enough to see the bars, and that somebody has drawn a curtain
                 var frame = SceneryPen.Times(light, 0.3f);
                 pen.Panel(x - 0.009f, x + 0.009f, y - size * 0.6f, y + size * 0.6f, z - 0.02f, frame);
                 pen.Panel(x - size / 2, x + size / 2, y + size * 0.1f, y + size * 0.1f + 0.016f, z - 0.02f, frame);
-                if (pen.Chance(0.5f)) pen.Panel(x - size / 2, pen.Chance(0.5f) ? x + size / 2 : x, y + size * 0.1f, y + size * 0.6f, z - 0.015f, SceneryPen.Times(light, 0.45f), 0.5f);
+                if (pen.Chance(0.5f))
+                    pen.Panel(x - size / 2, pen.Chance(0.5f) ? x + size / 2 : x, y + size * 0.1f,
+                        y + size * 0.6f, z - 0.015f, SceneryPen.Times(light, 0.45f), 0.5f);
             }
         float middle = pen.Between(left + (right - left) * 0.25f, right - (right - left) * 0.25f);
         switch ((int)(pen.Next() * 5))
@@ -64,7 +68,8 @@ sealed class SceneryFar(StagePlan plan, SceneryTheme theme, SceneryPen pen)
             case 0:   // a water tank on legs
                 pen.Box(middle - 0.22f, middle + 0.22f, top + 0.3f, top + 0.75f, z, z + 0.4f, SceneryPen.Times(color, 0.9f), 0.05f);
                 pen.To.Lathe(new(middle, top + 0.75f, z + 0.2f), [new(0.3f, 0), new(0, 0.2f)], 8);
-                foreach (float leg in new[] { -0.17f, 0.17f }) pen.Box(middle + leg - 0.02f, middle + leg + 0.02f, top, top + 0.3f, z + 0.1f, z + 0.15f, SceneryPen.Times(color, 0.7f));
+                foreach (float leg in new[] { -0.17f, 0.17f })
+                    pen.Box(middle + leg - 0.02f, middle + leg + 0.02f, top, top + 0.3f, z + 0.1f, z + 0.15f, SceneryPen.Times(color, 0.7f));
                 break;
             case 1:
                 pen.Box(middle - 0.35f, middle + 0.3f, top, top + 0.4f, z + 0.1f, z + 0.8f, SceneryPen.Times(color, 0.95f));
@@ -76,7 +81,8 @@ sealed class SceneryFar(StagePlan plan, SceneryTheme theme, SceneryPen pen)
                 pen.To.Halo(new(middle, top + 1.1f, z), 0.35f, 0.5f);
                 break;
             case 3:
-                pen.Corners(new(left, top, z), new(right, top, z), new(right - (right - left) * 0.25f, top + 0.5f, z + 0.3f), new(left + (right - left) * 0.25f, top + 0.5f, z + 0.3f), -Vector3.UnitZ, color, SceneryPen.Times(color, 0.8f), 0);
+                pen.Corners(new(left, top, z), new(right, top, z), new(right - (right - left) * 0.25f, top + 0.5f, z + 0.3f),
+                    new(left + (right - left) * 0.25f, top + 0.5f, z + 0.3f), -Vector3.UnitZ, color, SceneryPen.Times(color, 0.8f), 0);
                 break;
         }
     }
@@ -88,7 +94,8 @@ sealed class SceneryFar(StagePlan plan, SceneryTheme theme, SceneryPen pen)
         for (int i = 0; i < Steps; i++)
         {
             float a = i / (float)Steps, b = (i + 1) / (float)Steps;
-            pen.Corners(new(left + (right - left) * a, -4, z), new(left + (right - left) * b, -4, z), new(left + (right - left) * b, top * MathF.Sin(b * MathF.PI), z), new(left + (right - left) * a, top * MathF.Sin(a * MathF.PI), z),
+            pen.Corners(new(left + (right - left) * a, -4, z), new(left + (right - left) * b, -4, z),
+                new(left + (right - left) * b, top * MathF.Sin(b * MathF.PI), z), new(left + (right - left) * a, top * MathF.Sin(a * MathF.PI), z),
                 -Vector3.UnitZ, SceneryPen.Times(row.Color, 0.7f), row.Color, 0);
         }
     }
@@ -101,7 +108,8 @@ sealed class SceneryFar(StagePlan plan, SceneryTheme theme, SceneryPen pen)
         for (int i = 0; i < 8; i++)
         {
             pen.To.Paint = pen.Vary(color, 0.12f);
-            pen.To.Ball(new(x + pen.Between(-0.24f, 0.24f) * wide, top - wide * pen.Between(0.2f, 0.5f), z + pen.Between(-0.1f, 0.2f)), new(wide * 0.24f, wide * 0.2f, 0.2f), 9, 6, false);
+            pen.To.Ball(new(x + pen.Between(-0.24f, 0.24f) * wide, top - wide * pen.Between(0.2f, 0.5f), z + pen.Between(-0.1f, 0.2f)),
+                new(wide * 0.24f, wide * 0.2f, 0.2f), 9, 6, false);
         }
     }
 }

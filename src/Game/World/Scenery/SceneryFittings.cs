@@ -51,7 +51,8 @@ sealed class SceneryFittings(StagePlan plan, SceneryTheme theme, SceneryPen pen,
                 if (plan.Lamps.Any(l => MathF.Abs(l.X - x) < Stretch && MathF.Abs(l.Y - y) < 0.8f)) last = x;
                 // a lantern's post would stand before what is there to be seen
                 if (theme.LampStyle == "lantern" && shape.OpenUntil(x) is not null) continue;
-                if (x - last < Stretch || y < floor + 0.8f || !IsStreet(x, floor) || shape.HasWall(x - 0.5f, x + 0.5f) || !shape.IsFree(x - 0.4f, x + 0.4f, floor, y)) continue;
+                if (x - last < Stretch || y < floor + 0.8f || !IsStreet(x, floor) || shape.HasWall(x - 0.5f, x + 0.5f)
+                    || !shape.IsFree(x - 0.4f, x + 0.4f, floor, y)) continue;
                 Lamp(x, y);
                 pen.To.Paint = theme.Lamp;
                 pen.To.Light(new(x, y, -0.3f), theme.Lamp, 3.6f);
@@ -158,7 +159,9 @@ sealed class SceneryFittings(StagePlan plan, SceneryTheme theme, SceneryPen pen,
             float x = left + (right - left) * i / count;
             pen.Tube(new(x, y, 0.1f), new(x, y + 0.12f, SceneryGround.Back), 0.014f, Steel, 5);
             // in the country no wall holds it
-            if (theme.Houses.Count == 0) pen.Tube(new(x, shape.FloorBelow(x, y), SceneryGround.Back), new(x, y + 0.16f, SceneryGround.Back), 0.025f, SceneryPen.Times(theme.Slab, 0.62f));
+            if (theme.Houses.Count == 0)
+                pen.Tube(new(x, shape.FloorBelow(x, y), SceneryGround.Back),
+                    new(x, y + 0.16f, SceneryGround.Back), 0.025f, SceneryPen.Times(theme.Slab, 0.62f));
         }
     }
 
@@ -180,14 +183,16 @@ sealed class SceneryFittings(StagePlan plan, SceneryTheme theme, SceneryPen pen,
         pen.Put(thing.Mesh, new(x, floor + thing.Height, thing.Depth), pen.Between(-12, 12));
     }
 
-    bool IsStreet(float x, float floor) => MathF.Abs(shape.FloorBelow(x, floor + 0.05f) - floor) < 0.05f && !shape.IsSolid(x - 0.3f, floor + 0.2f) && !shape.IsSolid(x + 0.3f, floor + 0.2f);
+    bool IsStreet(float x, float floor) =>
+        MathF.Abs(shape.FloorBelow(x, floor + 0.05f) - floor) < 0.05f && !shape.IsSolid(x - 0.3f, floor + 0.2f) && !shape.IsSolid(x + 0.3f, floor + 0.2f);
 
     void OnWall(SceneryTheme.Thing thing, float x)
     {
         int floors = 1 + (int)(shape.Top(x, x) / Info.FloorHeight + 0.1f);
         float floor = (int)(pen.Next() * floors) * Info.FloorHeight;
         var plot = houses.At(x);
-        if (plot.IsGap || plot.Top < floor + thing.Height + 0.3f || !shape.IsFree(x - 0.25f, x + 0.25f, floor, floor + 1.3f) || shape.IsSolid(x, floor + 0.3f)) return;
+        if (plot.IsGap || plot.Top < floor + thing.Height + 0.3f || !shape.IsFree(x - 0.25f, x + 0.25f, floor, floor + 1.3f)
+            || shape.IsSolid(x, floor + 0.3f)) return;
         if (Meshes.Find(thing.Mesh) is not { } mesh || !houses.Take(x, floor + thing.Height, mesh.High.X - mesh.Low.X, mesh.High.Y - mesh.Low.Y)) return;
         pen.On(MapCombineCheck.strWallName, x, floor);
         pen.Put(thing.Mesh, new(x, floor + thing.Height, thing.Depth));
@@ -202,7 +207,8 @@ sealed class SceneryFittings(StagePlan plan, SceneryTheme theme, SceneryPen pen,
         {
             var plot = houses.At(x);
             float floor = shape.Top(x, x), y = floor + 1.2f, z = SceneryGround.Back - 0.16f;
-            if (plot.IsGap || plot.Top < y + 0.5f || x - plot.Left < Wide || plot.Right - x < Wide || !shape.IsFree(x - 0.5f, x + 0.5f, y - 0.3f, y + 0.4f) || shape.IsSolid(x, y)) continue;
+            if (plot.IsGap || plot.Top < y + 0.5f || x - plot.Left < Wide || plot.Right - x < Wide
+                || !shape.IsFree(x - 0.5f, x + 0.5f, y - 0.3f, y + 0.4f) || shape.IsSolid(x, y)) continue;
             if (!houses.Take(x, y, Wide, High)) continue;
             var color = pen.Pick(theme.Neon);
             pen.On(MapCombineCheck.strObjName, x, floor + 0.1f);
@@ -220,7 +226,8 @@ sealed class SceneryFittings(StagePlan plan, SceneryTheme theme, SceneryPen pen,
     {
         for (float x = plan.Left; x < plan.Right; x += theme.Bulbs.Length > 0 ? pen.Between(2.5f, 4.5f) : pen.Between(4, 9))
         {
-            float end = x + pen.Between(2.5f, 4.5f), y = shape.Top(x, end) + pen.Between(1.55f, 2.1f), sag = pen.Between(0.15f, 0.4f), z = pen.Between(0.65f, 0.85f);
+            float end = x + pen.Between(2.5f, 4.5f), y = shape.Top(x, end) + pen.Between(1.55f, 2.1f),
+                sag = pen.Between(0.15f, 0.4f), z = pen.Between(0.65f, 0.85f);
             // both ends need a wall to hold them
             y = MathF.Min(y, MathF.Min(houses.At(x).Top, houses.At(end).Top) - 0.2f);
             if (shape.HasWall(x, end) || houses.At(x).IsGap || houses.At(end).IsGap || y < shape.Top(x, end) + 1.3f) continue;

@@ -110,14 +110,16 @@ sealed class SceneryGround(StagePlan plan, SceneryTheme theme, SceneryPen pen)
         {
             float y = top - pen.Between(0.4f, 0.6f);
             pen.Tube(new(left, y, Front - 0.05f), new(right, y, Front - 0.05f), 0.035f, new(0.2f, 0.24f, 0.3f), 8);
-            for (float x = left + 0.4f; x < right; x += 1.1f) pen.Tube(new(x, y, Front - 0.05f), new(x + 0.05f, y, Front - 0.05f), 0.045f, new(0.26f, 0.3f, 0.36f), 8);
+            for (float x = left + 0.4f; x < right; x += 1.1f)
+                pen.Tube(new(x, y, Front - 0.05f), new(x + 0.05f, y, Front - 0.05f), 0.045f, new(0.26f, 0.3f, 0.36f), 8);
         }
     }
 
     void Drain(float x, float y)
     {
         pen.Box(x - 0.17f, x + 0.17f, y - 0.1f, y + 0.1f, Front - 0.02f, Front + 0.02f, new(0.22f, 0.25f, 0.32f), 0.01f);
-        for (int i = -3; i <= 3; i++) pen.Panel(x + i * 0.042f - 0.012f, x + i * 0.042f + 0.012f, y - 0.075f, y + 0.075f, Front - 0.025f, new(0.03f, 0.03f, 0.05f));
+        for (int i = -3; i <= 3; i++)
+            pen.Panel(x + i * 0.042f - 0.012f, x + i * 0.042f + 0.012f, y - 0.075f, y + 0.075f, Front - 0.025f, new(0.03f, 0.03f, 0.05f));
     }
 
     /// Posts in black water under a quay.
@@ -148,10 +150,12 @@ sealed class SceneryGround(StagePlan plan, SceneryTheme theme, SceneryPen pen)
             else
             {
                 pen.Top(left, right, box.Top, Front + 0.15f, Back, color, SceneryPen.Times(color, 0.6f));
-                for (float x = left + 0.2f; x < right; x += 0.4f) pen.Top(x, x + 0.012f, box.Top + 0.002f, Front + 0.15f, Back, SceneryPen.Times(color, 0.55f), SceneryPen.Times(color, 0.4f));
+                for (float x = left + 0.2f; x < right; x += 0.4f)
+                    pen.Top(x, x + 0.012f, box.Top + 0.002f, Front + 0.15f, Back, SceneryPen.Times(color, 0.55f), SceneryPen.Times(color, 0.4f));
             }
             pen.On(MapCombineCheck.strWallName, (left + right) / 2, box.Top);
-            pen.Corners(new(left, box.Top - thick, Front + 0.15f), new(right, box.Top - thick, Front + 0.15f), new(right, box.Top - thick, Back), new(left, box.Top - thick, Back), -Vector3.UnitY, SceneryPen.Times(color, 0.4f), SceneryPen.Times(color, 0.25f), 0);
+            pen.Corners(new(left, box.Top - thick, Front + 0.15f), new(right, box.Top - thick, Front + 0.15f), new(right, box.Top - thick, Back),
+                new(left, box.Top - thick, Back), -Vector3.UnitY, SceneryPen.Times(color, 0.4f), SceneryPen.Times(color, 0.25f), 0);
             // its edge is what the player reads the floor by
             pen.Box(left, right, box.Top - thick, box.Top + 0.003f, Front + 0.1f, Front + 0.17f, SceneryPen.Times(color, 1.25f), 0.008f);
             for (float x = left + 0.3f; x < right; x += 0.8f)
@@ -177,7 +181,8 @@ sealed class SceneryGround(StagePlan plan, SceneryTheme theme, SceneryPen pen)
         for (int i = 0; i < 7; i++)
         {
             pen.To.Glow = i % 2 == 0 ? 0.3f : 0;
-            pen.Box(left, left + 0.115f, box.Top - 0.135f, box.Top + 0.008f, near + i * step, near + (i + 1) * step, i % 2 == 0 ? theme.Mark : new(0.07f, 0.07f, 0.1f));
+            pen.Box(left, left + 0.115f, box.Top - 0.135f, box.Top + 0.008f, near + i * step,
+                near + (i + 1) * step, i % 2 == 0 ? theme.Mark : new(0.07f, 0.07f, 0.1f));
         }
         pen.To.Glow = 0;
     }
@@ -207,7 +212,8 @@ sealed class SceneryGround(StagePlan plan, SceneryTheme theme, SceneryPen pen)
     {
         Color color = SceneryPen.Times(theme.Slab, 0.7f);
         pen.On(MapCombineCheck.strObjName, (box.Left + box.Right) / 2, box.Top);
-        for (float x = box.Left + 0.12f; x < box.Right; x += MathF.Max((box.Right - box.Left - 0.24f) / MathF.Max(MathF.Round((box.Right - box.Left) / 2.2f), 1), 0.5f))
+        for (float x = box.Left + 0.12f; x < box.Right; x +=
+            MathF.Max((box.Right - box.Left - 0.24f) / MathF.Max(MathF.Round((box.Right - box.Left) / 2.2f), 1), 0.5f))
         {
             pen.Tube(new(x, box.Top - thick, Front + 0.4f), new(x, box.Top - thick - 0.62f, Back - 0.02f), 0.018f, color);
             pen.Tube(new(x, box.Top - thick, Back - 0.05f), new(x, box.Top - thick - 0.66f, Back - 0.05f), 0.018f, color);
@@ -241,7 +247,8 @@ sealed class SceneryGround(StagePlan plan, SceneryTheme theme, SceneryPen pen)
             pen.Box(left, right, box.Bottom, box.Bottom + 0.16f, Front - 0.03f, Front + 0.02f, SceneryPen.Times(theme.Kerb, 0.5f), 0.01f);
             pen.Box(left, right, box.Top - 0.09f, box.Top + 0.003f, Front - 0.06f, Front + 0.05f, SceneryPen.Times(theme.Kerb, 0.95f), 0.01f);
             float x = (left + right) / 2;
-            if (right - left > 1.2f) SceneryWalls.Window(pen, theme, x, box.Bottom + 0.8f, 0.5f, 0.42f, Front, SceneryPen.Times(color, 1.1f), pen.Chance(0.35f));
+            if (right - left > 1.2f)
+                SceneryWalls.Window(pen, theme, x, box.Bottom + 0.8f, 0.5f, 0.42f, Front, SceneryPen.Times(color, 1.1f), pen.Chance(0.35f));
         }
     }
 
@@ -257,13 +264,18 @@ sealed class SceneryGround(StagePlan plan, SceneryTheme theme, SceneryPen pen)
             for (float x = l; x < r - 0.01f; x += 0.16f)
             {
                 float next = MathF.Min(x + 0.16f, r);
-                pen.Panel(x, x + (next - x) * 0.55f, box.Bottom + 0.08f, box.Top - 0.08f, Front - 0.01f, SceneryPen.Times(color, 0.5f), SceneryPen.Times(color, 0.95f));
-                pen.Panel(x + (next - x) * 0.55f, next, box.Bottom + 0.08f, box.Top - 0.08f, Front + 0.01f, SceneryPen.Times(color, 0.35f), SceneryPen.Times(color, 0.65f));
+                pen.Panel(x, x + (next - x) * 0.55f, box.Bottom + 0.08f, box.Top - 0.08f,
+                    Front - 0.01f, SceneryPen.Times(color, 0.5f), SceneryPen.Times(color, 0.95f));
+                pen.Panel(x + (next - x) * 0.55f, next, box.Bottom + 0.08f, box.Top - 0.08f,
+                    Front + 0.01f, SceneryPen.Times(color, 0.35f), SceneryPen.Times(color, 0.65f));
             }
-            foreach (float y in new[] { box.Bottom + 0.05f, box.Top - 0.05f }) pen.Box(l, r, y - 0.05f, y + 0.052f, Front - 0.04f, Front + 0.03f, SceneryPen.Times(color, y > box.Bottom + 0.5f ? 1.1f : 0.6f), 0.01f);
-            foreach (float x in new[] { l + 0.04f, r - 0.04f }) pen.Box(x - 0.04f, x + 0.04f, box.Bottom, box.Top, Front - 0.045f, Front + 0.03f, SceneryPen.Times(color, 0.9f), 0.01f);
+            foreach (float y in new[] { box.Bottom + 0.05f, box.Top - 0.05f })
+                pen.Box(l, r, y - 0.05f, y + 0.052f, Front - 0.04f, Front + 0.03f, SceneryPen.Times(color, y > box.Bottom + 0.5f ? 1.1f : 0.6f), 0.01f);
+            foreach (float x in new[] { l + 0.04f, r - 0.04f })
+                pen.Box(x - 0.04f, x + 0.04f, box.Bottom, box.Top, Front - 0.045f, Front + 0.03f, SceneryPen.Times(color, 0.9f), 0.01f);
             float mark = pen.Between(l + 0.4f, r - 0.7f);
-            for (int i = 0; i < 4; i++) pen.Panel(mark + i * 0.09f, mark + i * 0.09f + 0.06f, box.Top - 0.36f, box.Top - 0.24f, Front - 0.013f, new(0.7f, 0.72f, 0.78f));
+            for (int i = 0; i < 4; i++)
+                pen.Panel(mark + i * 0.09f, mark + i * 0.09f + 0.06f, box.Top - 0.36f, box.Top - 0.24f, Front - 0.013f, new(0.7f, 0.72f, 0.78f));
         }
     }
 
@@ -291,10 +303,12 @@ sealed class SceneryGround(StagePlan plan, SceneryTheme theme, SceneryPen pen)
         for (float y = 0; y < top - 1; y += Info.FloorHeight)
         {
             pen.On(MapCombineCheck.strWallName, left, y + 0.1f);
-            pen.Panel(left, right, y, y + Info.FloorHeight, Front - 0.022f, SceneryPen.Times(theme.Under, y == 0 ? 0.3f : 0.62f), SceneryPen.Times(theme.Under, 0.68f));
+            pen.Panel(left, right, y, y + Info.FloorHeight, Front - 0.022f,
+                SceneryPen.Times(theme.Under, y == 0 ? 0.3f : 0.62f), SceneryPen.Times(theme.Under, 0.68f));
             SceneryWalls.Bricks(pen, left + 0.1f, right, y + 0.1f, y + 1.4f, Front - 0.022f, SceneryPen.Times(theme.Under, 0.95f), 0.5f);
             for (float x = left + 0.8f; x < right; x += 1.3f)
-                if (pen.Chance(0.7f)) SceneryWalls.Window(pen, theme, x, y + 0.85f, 0.44f, 0.52f, Front - 0.022f, SceneryPen.Times(theme.Kerb, 0.6f), pen.Chance(0.15f));
+                if (pen.Chance(0.7f))
+                    SceneryWalls.Window(pen, theme, x, y + 0.85f, 0.44f, 0.52f, Front - 0.022f, SceneryPen.Times(theme.Kerb, 0.6f), pen.Chance(0.15f));
         }
     }
 
@@ -315,11 +329,14 @@ sealed class SceneryGround(StagePlan plan, SceneryTheme theme, SceneryPen pen)
         for (float y = box.Bottom + 0.16f; y < box.Top - 0.05f; y += 0.17f)
         {
             pen.Tube(new(edge + way * 0.05f, y, -0.28f), new(edge + way * 0.05f, y, 0.28f), 0.017f, theme.Mark);
-            pen.Box(MathF.Min(edge, edge + way * 0.06f), MathF.Max(edge, edge + way * 0.06f), y - 0.012f, y + 0.012f, -0.3f, -0.26f, SceneryPen.Times(theme.Mark, 0.8f));
+            pen.Box(MathF.Min(edge, edge + way * 0.06f), MathF.Max(edge, edge + way * 0.06f),
+                y - 0.012f, y + 0.012f, -0.3f, -0.26f, SceneryPen.Times(theme.Mark, 0.8f));
         }
-        pen.Box(box.Left - 0.01f, box.Right + 0.01f, box.Top - 0.05f, box.Top + 0.005f, Front - 0.03f, Front + 0.04f, SceneryPen.Times(theme.Mark, 0.9f), 0.008f);
+        pen.Box(box.Left - 0.01f, box.Right + 0.01f, box.Top - 0.05f, box.Top + 0.005f,
+            Front - 0.03f, Front + 0.04f, SceneryPen.Times(theme.Mark, 0.9f), 0.008f);
         for (float y = box.Bottom + 0.2f; y < box.Top - 0.15f; y += 0.3f)
-            pen.Corners(new(left + 0.02f, y, Front - 0.01f), new(right - 0.02f, y + 0.07f, Front - 0.01f), new(right - 0.02f, y + 0.15f, Front - 0.01f), new(left + 0.02f, y + 0.08f, Front - 0.01f), -Vector3.UnitZ,
+            pen.Corners(new(left + 0.02f, y, Front - 0.01f), new(right - 0.02f, y + 0.07f, Front - 0.01f),
+                new(right - 0.02f, y + 0.15f, Front - 0.01f), new(left + 0.02f, y + 0.08f, Front - 0.01f), -Vector3.UnitZ,
                 SceneryPen.Times(theme.Mark, 0.55f), SceneryPen.Times(theme.Mark, 0.65f), 0);
     }
 
@@ -327,8 +344,10 @@ sealed class SceneryGround(StagePlan plan, SceneryTheme theme, SceneryPen pen)
     {
         pen.On(MapCombineCheck.strObjName, (box.Left + box.Right) / 2, box.Bottom + 0.05f);
         float width = box.Right - box.Left, height = box.Top - box.Bottom;
-        bool hangs = !plan.Boxes.Any(b => b.What != StageBox.Kind.Obstacle && b.Left <= box.Left + 0.1f && b.Right >= box.Right - 0.1f && MathF.Abs(b.Top - box.Bottom) < 0.06f)
-            && !plan.Boxes.Any(b => b != box && b.What == StageBox.Kind.Obstacle && b.Left < box.Right && b.Right > box.Left && MathF.Abs(b.Top - box.Bottom) < 0.06f);
+        bool hangs = !plan.Boxes.Any(b =>
+            b.What != StageBox.Kind.Obstacle && b.Left <= box.Left + 0.1f && b.Right >= box.Right - 0.1f && MathF.Abs(b.Top - box.Bottom) < 0.06f)
+            && !plan.Boxes.Any(b =>
+                b != box && b.What == StageBox.Kind.Obstacle && b.Left < box.Right && b.Right > box.Left && MathF.Abs(b.Top - box.Bottom) < 0.06f);
         if (hangs)
         {
             Hanging(box, width);
@@ -337,7 +356,8 @@ sealed class SceneryGround(StagePlan plan, SceneryTheme theme, SceneryPen pen)
         int across = Math.Max((int)MathF.Round(width / MathF.Max(height, 0.3f)), 1), up = Math.Max((int)MathF.Round(height / 0.42f), 1);
         for (int i = 0; i < across; i++)
             for (int k = 0; k < up; k++)
-                SceneryWalls.Crate(pen, box.Left + width * i / across, box.Left + width * (i + 1) / across, box.Bottom + height * k / up, box.Bottom + height * (k + 1) / up, pen.Vary(pen.Pick(theme.Blocks), 0.1f), theme.BlockStyle);
+                SceneryWalls.Crate(pen, box.Left + width * i / across, box.Left + width * (i + 1) / across, box.Bottom + height * k / up,
+                    box.Bottom + height * (k + 1) / up, pen.Vary(pen.Pick(theme.Blocks), 0.1f), theme.BlockStyle);
     }
 
     /// To duck under: a load on cables, its lower edge marked.
@@ -346,10 +366,12 @@ sealed class SceneryGround(StagePlan plan, SceneryTheme theme, SceneryPen pen)
         const float Near = -0.55f, Far = 0.9f;
         var color = pen.Pick(theme.Masses);
         pen.Box(box.Left, box.Right, box.Bottom + 0.06f, box.Top, Near, Far, SceneryPen.Times(color, 0.85f), 0.015f);
-        for (float x = box.Left + 0.05f; x < box.Right - 0.08f; x += 0.13f) pen.Panel(x, x + 0.06f, box.Bottom + 0.12f, box.Top - 0.05f, Near - 0.008f, SceneryPen.Times(color, 0.6f), SceneryPen.Times(color, 1.15f));
+        for (float x = box.Left + 0.05f; x < box.Right - 0.08f; x += 0.13f)
+            pen.Panel(x, x + 0.06f, box.Bottom + 0.12f, box.Top - 0.05f, Near - 0.008f, SceneryPen.Times(color, 0.6f), SceneryPen.Times(color, 1.15f));
         pen.Box(box.Left - 0.01f, box.Right + 0.01f, box.Bottom, box.Bottom + 0.07f, Near - 0.02f, Far, theme.Mark, 0.008f);
         for (float x = box.Left + 0.05f; x < box.Right - 0.1f; x += 0.2f)
-            pen.Corners(new(x, box.Bottom + 0.005f, Near - 0.022f), new(x + 0.07f, box.Bottom + 0.005f, Near - 0.022f), new(x + 0.11f, box.Bottom + 0.065f, Near - 0.022f), new(x + 0.04f, box.Bottom + 0.065f, Near - 0.022f),
+            pen.Corners(new(x, box.Bottom + 0.005f, Near - 0.022f), new(x + 0.07f, box.Bottom + 0.005f, Near - 0.022f),
+                new(x + 0.11f, box.Bottom + 0.065f, Near - 0.022f), new(x + 0.04f, box.Bottom + 0.065f, Near - 0.022f),
                 -Vector3.UnitZ, new(0.07f, 0.07f, 0.1f), new(0.07f, 0.07f, 0.1f), 0);
         foreach (float x in new[] { box.Left + width * 0.15f, box.Right - width * 0.15f })
         {

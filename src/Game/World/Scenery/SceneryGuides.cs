@@ -59,7 +59,8 @@ sealed class SceneryGuides(StagePlan plan, SceneObject root)
             if (length < 0.01f) continue;
             to.Tube(way[i - 1], way[i], radius, radius, 5);
             step /= length;
-            for (float along = 0.35f; live && along < length - 0.2f; along += 0.7f) to.Tube(way[i - 1] + step * along, way[i - 1] + step * (along + 0.15f), 0.058f, 0, 6);
+            for (float along = 0.35f; live && along < length - 0.2f; along += 0.7f)
+                to.Tube(way[i - 1] + step * along, way[i - 1] + step * (along + 0.15f), 0.058f, 0, 6);
         }
         var o = new SceneObject("Cable", root);
         o.Add<Model>().Data = to.Mesh.Close();

@@ -48,7 +48,8 @@ static class SceneryHell
         for (float radius = 0.004f; at.Y > y - deep;)
         {
             bool across = at.Z > Edge;
-            Vector3 next = at + new Vector3(pen.Between(-0.13f, 0.13f), across ? 0 : -pen.Between(0.08f, 0.16f), across ? MathF.Max(-0.3f, Edge - at.Z - 0.001f) : 0);
+            Vector3 next =
+                at + new Vector3(pen.Between(-0.13f, 0.13f), across ? 0 : -pen.Between(0.08f, 0.16f), across ? MathF.Max(-0.3f, Edge - at.Z - 0.001f) : 0);
             float wider = across ? radius + 0.004f : radius * 0.75f;
             pen.To.Tube(at, next, radius, wider, 4);
             (at, radius) = (next, wider);

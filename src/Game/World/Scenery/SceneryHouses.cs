@@ -44,7 +44,8 @@ sealed class SceneryHouses(SceneryTheme theme, SceneryPen pen, SceneryOutline sh
                 Gap(x, x + wide);
                 gapAllowed = false;
             }
-            else if (gapAllowed && shape.Top(x - 0.3f, x + wide + 0.3f) < 0.5f && !shape.HasWall(x, x + wide) && shape.IsFree(x, x + wide, 0, 9) && pen.Chance(theme.GapChance))
+            else if (gapAllowed && shape.Top(x - 0.3f, x + wide + 0.3f) < 0.5f && !shape.HasWall(x, x + wide)
+                && shape.IsFree(x, x + wide, 0, 9) && pen.Chance(theme.GapChance))
             {
                 Gap(x, x + wide);
                 gapAllowed = false;
@@ -84,7 +85,8 @@ sealed class SceneryHouses(SceneryTheme theme, SceneryPen pen, SceneryOutline sh
 
     void House(SceneryTheme.House house, float left, float right)
     {
-        float top = MathF.Max(shape.Top(left, right) + 1.35f, Info.FloorHeight) + pen.Between(house.Tall), z = Z + pen.Between(0, 0.1f), middle = (left + right) / 2;
+        float top = MathF.Max(shape.Top(left, right) + 1.35f, Info.FloorHeight) + pen.Between(house.Tall),
+            z = Z + pen.Between(0, 0.1f), middle = (left + right) / 2;
         var color = pen.Vary(pen.Pick(house.Paint), 0.07f);
         Plots.Add(new(left, right, top, false));
         int floors = (int)MathF.Ceiling(top / Info.FloorHeight);
@@ -119,7 +121,8 @@ sealed class SceneryHouses(SceneryTheme theme, SceneryPen pen, SceneryOutline sh
                 SceneryWalls.Bricks(pen, left + 0.05f, right - 0.05f, low + 0.08f, high - 0.08f, z, new(0.52f, 0.3f, 0.26f), 0.3f);
                 break;
             case "metal":
-                for (float x = left + 0.04f; x < right - 0.05f; x += 0.12f) pen.Panel(x, x + 0.05f, low, high, z - 0.008f, SceneryPen.Times(color, low == 0 ? 0.5f : 0.9f), SceneryPen.Times(color, 1.22f));
+                for (float x = left + 0.04f; x < right - 0.05f; x += 0.12f)
+                    pen.Panel(x, x + 0.05f, low, high, z - 0.008f, SceneryPen.Times(color, low == 0 ? 0.5f : 0.9f), SceneryPen.Times(color, 1.22f));
                 break;
             case "wood":
                 for (float y = low + 0.02f; y < high - 0.02f; y += 0.13f)
@@ -135,7 +138,8 @@ sealed class SceneryHouses(SceneryTheme theme, SceneryPen pen, SceneryOutline sh
                     {
                         if (!pen.Chance(0.55f)) continue;
                         var tile = pen.Vary(y - low < 0.5f ? house.Trim : color, 0.09f);
-                        pen.Panel(x + 0.005f, MathF.Min(x + 0.195f, right), y + 0.005f, MathF.Min(y + 0.095f, high), z - 0.005f, tile, SceneryPen.Times(tile, 1.08f));
+                        pen.Panel(x + 0.005f, MathF.Min(x + 0.195f, right), y + 0.005f,
+                            MathF.Min(y + 0.095f, high), z - 0.005f, tile, SceneryPen.Times(tile, 1.08f));
                     }
                 pen.Panel(left, right, low + 0.5f, low + 0.53f, z - 0.01f, SceneryPen.Times(house.Trim, 0.6f));
                 break;
@@ -169,10 +173,12 @@ sealed class SceneryHouses(SceneryTheme theme, SceneryPen pen, SceneryOutline sh
                 Take(x, low + 0.5f, house.Door == "shutter" ? MathF.Max(wide * 0.75f, 0.7f) : 0.7f, 1.1f);
                 if (house.Door != "shutter") TakeFloor(x, low);
                 var paint = pen.Vary(pen.Pick(theme.Masses), 0.15f);
-                if (house.Door == "shutter" && wide > 0.9f) SceneryWalls.Shutter(pen, theme, x, low, z, wide * 0.75f, SceneryPen.Times(paint, 0.8f), house.Trim);
+                if (house.Door == "shutter" && wide > 0.9f)
+                    SceneryWalls.Shutter(pen, theme, x, low, z, wide * 0.75f, SceneryPen.Times(paint, 0.8f), house.Trim);
                 else SceneryWalls.Door(pen, theme, x, low, z, paint, house.Trim, lit);
             }
-            else if (pen.Chance(house.Windows) && Take(x, low + 0.83f, 0.64f, 0.76f)) SceneryWalls.Window(pen, theme, x, low + 0.83f, pen.Between(0.4f, 0.5f), pen.Between(0.48f, 0.56f), z, house.Trim, lit);
+            else if (pen.Chance(house.Windows) && Take(x, low + 0.83f, 0.64f, 0.76f))
+                SceneryWalls.Window(pen, theme, x, low + 0.83f, pen.Between(0.4f, 0.5f), pen.Between(0.48f, 0.56f), z, house.Trim, lit);
         }
     }
 
@@ -182,7 +188,8 @@ sealed class SceneryHouses(SceneryTheme theme, SceneryPen pen, SceneryOutline sh
         pen.Box(left - 0.04f, right + 0.04f, top - 0.06f, top + 0.06f, z - 0.12f, z + 0.3f, SceneryPen.Times(house.Trim, 0.95f), 0.015f);
         pen.Box(left, right, top - 0.15f, top - 0.06f, z - 0.05f, z + 0.1f, SceneryPen.Times(color, 0.7f), 0.01f);
         foreach (var thing in theme.Roofs)
-            if (pen.Chance((right - left) / thing.Every)) pen.Put(thing.Mesh, new(pen.Between(left + 0.4f, right - 0.4f), top + 0.05f, z + pen.Between(0.4f, 1.2f)));
+            if (pen.Chance((right - left) / thing.Every))
+                pen.Put(thing.Mesh, new(pen.Between(left + 0.4f, right - 0.4f), top + 0.05f, z + pen.Between(0.4f, 1.2f)));
     }
 
     void Pipe(float x, float top, float z)
@@ -237,7 +244,8 @@ sealed class SceneryHouses(SceneryTheme theme, SceneryPen pen, SceneryOutline sh
                 break;
             case "planks":
                 for (float x = left; x < right - 0.03f; x += 0.15f)
-                    pen.Panel(x + 0.006f, x + 0.144f, 0, pen.Between(0.8f, 0.92f), z + pen.Between(-0.01f, 0.01f), SceneryPen.Times(new(0.3f, 0.25f, 0.22f), 0.6f), pen.Vary(new(0.3f, 0.25f, 0.22f), 0.2f));
+                    pen.Panel(x + 0.006f, x + 0.144f, 0, pen.Between(0.8f, 0.92f), z + pen.Between(-0.01f, 0.01f),
+                        SceneryPen.Times(new(0.3f, 0.25f, 0.22f), 0.6f), pen.Vary(new(0.3f, 0.25f, 0.22f), 0.2f));
                 break;
             case "chain":
                 for (float x = left; x <= right; x += 0.8f) pen.Tube(new(x, 0, z), new(x, 1.05f, z), 0.02f, SceneryPen.Times(iron, 1.4f), 6);

@@ -14,7 +14,8 @@ sealed class SceneryOutline(StagePlan plan)
 
     /// The highest ground that something can grow on, which planks are not; below 0 where there is none.
     internal float Soil(float x) =>
-        plan.Boxes.Where(b => b.Left <= x && b.Right >= x && (b.What == StageBox.Kind.Mass || b.What == StageBox.Kind.Floor && b.Top < 1)).Max(b => (float?)b.Top) ?? -1;
+        plan.Boxes.Where(b => b.Left <= x && b.Right >= x && (b.What == StageBox.Kind.Mass || b.What == StageBox.Kind.Floor && b.Top < 1))
+            .Max(b => (float?)b.Top) ?? -1;
 
     /// A wall that separates rooms, or the end of the stage, between two x.
     internal bool HasWall(float left, float right) => plan.Boxes.Any(b => b.What == StageBox.Kind.Wall && b.Left < right && b.Right > left);
@@ -40,7 +41,8 @@ sealed class SceneryOutline(StagePlan plan)
     }
 
     /// Inside one of the solid boxes.
-    internal bool IsSolid(float x, float y) => plan.Boxes.Any(b => b.What is StageBox.Kind.Mass or StageBox.Kind.Wall && b.Left - 0.1f < x && b.Right + 0.1f > x && b.Bottom < y && b.Top > y);
+    internal bool IsSolid(float x, float y) =>
+        plan.Boxes.Any(b => b.What is StageBox.Kind.Mass or StageBox.Kind.Wall && b.Left - 0.1f < x && b.Right + 0.1f > x && b.Bottom < y && b.Top > y);
 
     /// Nothing stands or hangs on the back wall here: no ladder, no bar.
     internal bool IsFree(float left, float right, float bottom, float top)

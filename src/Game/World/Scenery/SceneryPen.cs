@@ -38,7 +38,8 @@ sealed class SceneryPen(MapCombineCheck map, int seed)
     void Hang((string Kind, int Block, int Floor) at, MeshBuilder sheet)
     {
         if (sheet.Mesh.Close(true).IsEmpty) return;
-        var o = new SceneObject(sheet.Mesh.Name, map.GetParent(at.Kind, at.Block)) { Tag = MapCombine.Whole, Position = new(0, at.Floor * Info.FloorHeight, 0) };
+        var o = new SceneObject(sheet.Mesh.Name, map.GetParent(at.Kind, at.Block)) { Tag = MapCombine.Whole,
+            Position = new(0, at.Floor * Info.FloorHeight, 0) };
         var model = o.Add<Model>();
         model.Data = sheet.Mesh;
         model.Material = MapCombine.MaterialOf(at.Kind);
@@ -65,7 +66,8 @@ sealed class SceneryPen(MapCombineCheck map, int seed)
     internal void Panel(float left, float right, float bottom, float top, float z, Color low, Color high, float glow = 0) =>
         Corners(new(left, bottom, z), new(right, bottom, z), new(right, top, z), new(left, top, z), -Vector3.UnitZ, low, high, glow);
 
-    internal void Panel(float left, float right, float bottom, float top, float z, Color color, float glow = 0) => Panel(left, right, bottom, top, z, color, color, glow);
+    internal void Panel(float left, float right, float bottom, float top, float z, Color color, float glow = 0) =>
+        Panel(left, right, bottom, top, z, color, color, glow);
 
     /// Looks up: its colour changes from front to back.
     internal void Top(float left, float right, float y, float front, float back, Color near, Color far) =>

@@ -96,10 +96,12 @@ sealed class SceneryTheme
                 break;
             case "house":
                 Houses.Add(new(line.Text("its style"), Colors(line, "color", [new(0.34f, 0.3f, 0.38f)]), line.Color("trim", new(0.42f, 0.45f, 0.55f)),
-                    line.Range("wide", new(3, 5)), line.Range("tall", new(1.2f, 2.4f)), line.Value("lit", 0.35f), line.Value("windows", 0.8f), line.Text("door", "door")));
+                    line.Range("wide", new(3, 5)), line.Range("tall", new(1.2f, 2.4f)),
+                    line.Value("lit", 0.35f), line.Value("windows", 0.8f), line.Text("door", "door")));
                 break;
             case "far":
-                Fars.Add(new(line.Color("its colour"), line.Value("its depth"), line.Range("wide", new(1.5f, 3.5f)), line.Range("tall", new(2, 5)), line.Value("lit", 0.15f), line.Text("shape", "house")));
+                Fars.Add(new(line.Color("its colour"), line.Value("its depth"), line.Range("wide", new(1.5f, 3.5f)),
+                    line.Range("tall", new(2, 5)), line.Value("lit", 0.15f), line.Text("shape", "house")));
                 break;
             case "sea": Sea = line.Color("its colour"); break;
             case "heights": Heights = line.Color("its colour"); break;

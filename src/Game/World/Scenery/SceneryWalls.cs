@@ -51,7 +51,8 @@ static class SceneryWalls
         {
             pen.Panel(l, r, b, t, z - 0.037f, SceneryPen.Times(Glass, 0.7f), Glass);
             // the sky in the pane
-            pen.Corners(new(l, b + high * 0.35f, z - 0.039f), new(l + wide * 0.45f, t, z - 0.039f), new(l + wide * 0.2f, t, z - 0.039f), new(l, b + high * 0.7f, z - 0.039f), -Vector3.UnitZ, new(0.17f, 0.22f, 0.33f), new(0.2f, 0.26f, 0.39f), 0);
+            pen.Corners(new(l, b + high * 0.35f, z - 0.039f), new(l + wide * 0.45f, t, z - 0.039f), new(l + wide * 0.2f, t, z - 0.039f),
+                new(l, b + high * 0.7f, z - 0.039f), -Vector3.UnitZ, new(0.17f, 0.22f, 0.33f), new(0.2f, 0.26f, 0.39f), 0);
         }
         pen.Box(x - 0.011f, x + 0.011f, b, t, z - 0.055f, z - 0.03f, SceneryPen.Times(frame, 0.6f));
         pen.Box(l, r, y + high * 0.12f, y + high * 0.12f + 0.02f, z - 0.055f, z - 0.03f, SceneryPen.Times(frame, 0.6f));
@@ -86,8 +87,10 @@ static class SceneryWalls
             float y = b + (t - b) * (0.2f + 0.3f * i), lean = pen.Between(-0.06f, 0.06f);
             var wood = pen.Vary(new(0.4f, 0.3f, 0.21f), 0.2f);
             Vector3 A(float x, float up, float deep) => new(x, y + up + (x < (l + r) / 2 ? lean : -lean), z - deep);
-            pen.Corners(A(l - 0.06f, -0.035f, 0.01f), A(r + 0.06f, -0.035f, 0.01f), A(r + 0.06f, 0.035f, 0.01f), A(l - 0.06f, 0.035f, 0.01f), -Vector3.UnitZ, SceneryPen.Times(wood, 0.75f), wood, 0);
-            pen.Corners(A(l - 0.06f, -0.05f, 0.004f), A(r + 0.06f, -0.05f, 0.004f), A(r + 0.06f, -0.035f, 0.004f), A(l - 0.06f, -0.035f, 0.004f), -Vector3.UnitZ, new(0.05f, 0.05f, 0.07f), new(0.05f, 0.05f, 0.07f), 0);
+            pen.Corners(A(l - 0.06f, -0.035f, 0.01f), A(r + 0.06f, -0.035f, 0.01f), A(r + 0.06f, 0.035f, 0.01f),
+                A(l - 0.06f, 0.035f, 0.01f), -Vector3.UnitZ, SceneryPen.Times(wood, 0.75f), wood, 0);
+            pen.Corners(A(l - 0.06f, -0.05f, 0.004f), A(r + 0.06f, -0.05f, 0.004f), A(r + 0.06f, -0.035f, 0.004f),
+                A(l - 0.06f, -0.035f, 0.004f), -Vector3.UnitZ, new(0.05f, 0.05f, 0.07f), new(0.05f, 0.05f, 0.07f), 0);
         }
     }
 
@@ -139,8 +142,11 @@ static class SceneryWalls
         {
             float x = (left + right) / 2, radius = (right - left) / 2 - g;
             pen.To.Paint = color;
-            pen.To.Lathe(new(x, bottom, 0), [new(radius * 0.94f, 0), new(radius, 0.03f), new(radius * 0.95f, (top - bottom) * 0.33f), new(radius, (top - bottom) * 0.36f), new(radius * 0.95f, (top - bottom) * 0.4f),
-                new(radius * 0.95f, (top - bottom) * 0.66f), new(radius, (top - bottom) * 0.7f), new(radius * 0.95f, (top - bottom) * 0.74f), new(radius * 0.97f, top - bottom), new(radius * 0.85f, top - bottom), new(0, top - bottom - 0.02f)], 14);
+            pen.To.Lathe(new(x, bottom, 0),
+                [new(radius * 0.94f, 0), new(radius, 0.03f), new(radius * 0.95f, (top - bottom) * 0.33f),
+                    new(radius, (top - bottom) * 0.36f), new(radius * 0.95f, (top - bottom) * 0.4f),
+                new(radius * 0.95f, (top - bottom) * 0.66f), new(radius, (top - bottom) * 0.7f), new(radius * 0.95f, (top - bottom) * 0.74f),
+                new(radius * 0.97f, top - bottom), new(radius * 0.85f, top - bottom), new(0, top - bottom - 0.02f)], 14);
             return;
         }
         float w = MathF.Min(0.05f, (top - bottom) * 0.18f);

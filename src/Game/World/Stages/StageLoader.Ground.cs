@@ -18,7 +18,8 @@ sealed partial class StageLoader
     void Theme(StageLine line)
     {
         Plan.Theme = line.Text("a theme");
-        if (!Scenery.HasTheme(Plan.Theme)) throw line.Error($"no theme \"{Plan.Theme}\"{Spelling.Choices(Plan.Theme, Content.Names("scenery", ".theme"))} in content/scenery");
+        if (!Scenery.HasTheme(Plan.Theme))
+            throw line.Error($"no theme \"{Plan.Theme}\"{Spelling.Choices(Plan.Theme, Content.Names("scenery", ".theme"))} in content/scenery");
         Plan.Seed = (int)line.Take("seed", 0);
         Plan.Tower = line.Take("tower", 0);
     }
@@ -136,7 +137,8 @@ sealed partial class StageLoader
         Ground(line, StageBox.Kind.Mass, left, right, bottom, top);
     }
 
-    void Solid(StageLine line) => Ground(line, StageBox.Kind.Wall, line.X("its left end"), line.X("its right end"), line.Y("its lower end"), line.Y("its upper end"));
+    void Solid(StageLine line) =>
+        Ground(line, StageBox.Kind.Wall, line.X("its left end"), line.X("its right end"), line.Y("its lower end"), line.Y("its upper end"));
 
     /// Something low to jump over: "left right height size", or to duck under with its lower end above the floor.
     void Block(StageLine line)
