@@ -38,8 +38,11 @@ sealed class Gallery
         build.Box(new(0, Ground - 0.03f, 0), new(2, 0.06f, 3), 0.01f);
         build.Mesh.Close();
         for (int i = 0; i < rows * columns / 2; i++)
-            new SceneObject("wall") { LocalPosition =
-                new(i % (columns / 2) * 2 - columns / 2f + 1, (rows - 1) / 2f - i / (columns / 2), 0) }.Add<Model>().Data = build.Mesh;
+            new SceneObject("wall")
+            {
+                LocalPosition =
+                new(i % (columns / 2) * 2 - columns / 2f + 1, (rows - 1) / 2f - i / (columns / 2), 0)
+            }.Add<Model>().Data = build.Mesh;
     }
 
     /// Keeps the next cells free until a row begins.

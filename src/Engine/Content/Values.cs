@@ -13,8 +13,13 @@ public static class Values
         type = Nullable.GetUnderlyingType(type) ?? type;
         if (type == typeof(string)) return text.Replace("\\n", "\n");
         if (type == typeof(bool))
-            return text switch { "true" or "yes" or "on" => true, "false" or "no" or "off" => false, _ =>
-                throw new FormatException($"\"{text}\" is neither true nor false") };
+            return text switch
+            {
+                "true" or "yes" or "on" => true,
+                "false" or "no" or "off" => false,
+                _ =>
+                throw new FormatException($"\"{text}\" is neither true nor false")
+            };
         if (type.IsEnum)
             return Enum.TryParse(type, text, true, out var e) && (Enum.IsDefined(type, e!) || type.IsDefined(typeof(FlagsAttribute), false))
                 ? e!

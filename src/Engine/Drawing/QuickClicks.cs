@@ -92,7 +92,8 @@ static unsafe partial class QuickClicks
     [LibraryImport("libX11.so.6")] private static partial int XGetEventData(nint display, Event* e);
     [LibraryImport("libX11.so.6")] private static partial void XFreeEventData(nint display, Event* e);
     [LibraryImport("libX11.so.6",
-        StringMarshalling = StringMarshalling.Utf8)] private static partial int XQueryExtension(nint display,
+        StringMarshalling = StringMarshalling.Utf8)]
+    private static partial int XQueryExtension(nint display,
             string name, out int opcode, out int firstEvent, out int firstError);
     [LibraryImport("libXi.so.6")] private static partial int XIQueryVersion(nint display, ref int major, ref int minor);
     [LibraryImport("libXi.so.6")] private static partial int XISelectEvents(nint display, nint window, Mask* masks, int count);

@@ -83,8 +83,11 @@ public static unsafe class Window
         using var canvas = new SKCanvas(bitmap);
         canvas.Clear();
         artwork.Draw(canvas, size, size);
-        Raylib.SetWindowIcon(new Image { Data = (void*)bitmap.GetPixels(), Width = size,
-            Height = size, Mipmaps = 1, Format = PixelFormat.UncompressedR8G8B8A8 });
+        Raylib.SetWindowIcon(new Image
+        {
+            Data = (void*)bitmap.GetPixels(), Width = size,
+            Height = size, Mipmaps = 1, Format = PixelFormat.UncompressedR8G8B8A8
+        });
     }
 
     /// For a moment when nobody plays: gives the memory of past scenes back to the system, which a game without a window needn't wait for.

@@ -78,12 +78,14 @@ public sealed class PromiseTests : MenuTest
             case SKILL.Gun_Bullet_AutoCharge: Levels(button, () => With(Armed(), Refill), within: 0.035); break;
             case SKILL.Gun_LvUp: Levels(button, () => ground.Wear([Skilled(gun)]).Hit, (now, none) => (now - none) / (0.05 * none / 1.05), within: 0.15); break;
             case SKILL.DoubleAttack: Levels(button, () => With(Armed(), () => Share(Tries, n => ground.Hits(n, later: true).Count > 1)), within: Chance); break;
-            case SKILL.Bullet_ThreeAttack: Levels(button,
+            case SKILL.Bullet_ThreeAttack:
+                Levels(button,
                 () => With(Armed(), () => Share(Tries, n => ground.Hits(n, later: true).Count > 2)), within: Chance); break;
             case SKILL.Bullet_Slow: Levels(button, () => With(Armed(), () => Share(Tries, n => Slows(ground, n))), within: Chance); break;
             case SKILL.Bullet_ShadowPower_1: Levels(button, () => Armed().Hits(later: true)[1], Gain); break;
             case SKILL.JumpShot_Smg or SKILL.JumpShot_Shotgun
-                or SKILL.JumpShot_Laser: Levels(button, () => InTheAir(Armed()), (now, none) => 100 * now / none); break;
+                or SKILL.JumpShot_Laser:
+                Levels(button, () => InTheAir(Armed()), (now, none) => 100 * now / none); break;
             case SKILL.Hammer_Power: Levels(button, () => Armed(Item(EQUIPWEAPON.Hammer, gun)).Hit - Armed().Hit, Gain, within: 1); break;
             case SKILL.Hp: Levels(button, () => HealthOf(Armed(Item(EQUIPWEAPON.Armor, gun))) - HealthOf(Armed()), Gain); break;
             case SKILL.Def: Levels(button, () => With(Armed(), () => 100 - Suffered())); break;

@@ -98,7 +98,8 @@ static unsafe class Marks
                 float w = v > 0 ? MathF.Sqrt(Math.Max(0.36f - v * v * 0.5f, 0)) * 0.95f : 0.58f * MathF.Pow(Math.Max(1 + v, 0), 0.8f);
                 return (Edge((w - MathF.Abs(u)) * 1.5f) * Edge(0.92f - v), Step(0.3f, 0, MathF.Abs(u + 0.15f) + MathF.Abs(v - 0.2f)) * 0.6f);
             }
-            case "shard": return (Edge(Math.Min(0.75f - u * 0.4f - v * 0.8f, Math.Min(0.7f + u * 0.9f - v * 0.15f, 0.6f + v * 0.95f - u * 0.5f))),
+            case "shard":
+                return (Edge(Math.Min(0.75f - u * 0.4f - v * 0.8f, Math.Min(0.7f + u * 0.9f - v * 0.15f, 0.6f + v * 0.95f - u * 0.5f))),
                 u > 0.1f * v ? 0.25f : 0);
             case "chip": return (Edge(Math.Min(Math.Min(0.7f - u + v * 0.2f, 0.7f + u), Math.Min(0.45f - v, 0.5f + v - u * 0.25f))), v > 0 ? 0.3f : 0);
             case "box": return (Edge(0.85f - Math.Max(MathF.Abs(u), MathF.Abs(v))), 0);
@@ -127,7 +128,8 @@ static unsafe class Marks
             }
             case "leaf": return (Edge((0.5f * MathF.Cos(v * 1.5f) - MathF.Abs(u)) * 1.3f) * Edge(0.95f - MathF.Abs(v)), u > 0 ? 0.25f : 0);
             case "coin": return (Edge(0.88f - r), Step(0.1f, 0.04f, MathF.Abs(r - 0.65f)) * 0.7f + Step(0.35f, 0.2f, r) * 0.2f);
-            case "bubble": return (Edge(0.9f - r) * (0.25f + 0.75f * Step(0.5f, 0.95f, r)),
+            case "bubble":
+                return (Edge(0.9f - r) * (0.25f + 0.75f * Step(0.5f, 0.95f, r)),
                 Step(0.2f, 0, MathF.Sqrt((u + 0.35f) * (u + 0.35f) + (v - 0.4f) * (v - 0.4f))));
             case "ray":
             {

@@ -35,7 +35,7 @@ sealed partial class BotErrands
         Trigger_PutShow { UnitType: UNITTYPE.Player } area => Visit(area, () => false, Opens(area) || Times(area.Show, true)),
         Trigger_PutShow { UnitType: UNITTYPE.Npc } area when HandsOver(area.Show) =>
             new("the human's goal", () => Beyond(area), () => BotEscort.Ward() is { } ward && area.GetAreaEnter(ward.Tm.Position.X, ward.Tm.Position.Y))
-                { IsDue = () => BotEscort.Ward() is { } ward && ward.sc_Star },
+            { IsDue = () => BotEscort.Ward() is { } ward && ward.sc_Star },
         MiniGame_Timing_Obj spot => new("the timing spot", () => Under(spot), () => spot.bState) { IsDue = () => BotTiming.IsLive(spot) },
         _ => null
     };
@@ -51,7 +51,7 @@ sealed partial class BotErrands
     /// The show that gives the timing game's prize comes after all spots.
     static BotErrand PrizeAt(Trigger_PutShow area, List<MiniGame_Timing_Obj> spots) =>
         new("the prize", () => Under(area), () => false)
-            { IsVisit = true, IsDue = () => Manager.Instance.GetMiniGameActive(MINIGAME_TYPE.Timing) && !spots.Exists(BotTiming.IsLive) };
+        { IsVisit = true, IsDue = () => Manager.Instance.GetMiniGameActive(MINIGAME_TYPE.Timing) && !spots.Exists(BotTiming.IsLive) };
 
     /// One that opens a gate may turn a light on or off as well.
     Func<bool> Turned(Trigger_EventKey lever) => (Array.Find(lever.EventKeyNum, key => roads.Locks(key.EventKeyNum)) ?? lever.EventKeyNum[0]).Get_Bool;

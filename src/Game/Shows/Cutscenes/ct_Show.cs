@@ -24,7 +24,8 @@ public sealed class ct_Show : Component
     [NotAuthored] public float CurrentShowTime;
     [NotAuthored] public bool bShow = true, bCloseBtn;
     [NotAuthored] public List<PixelLightPos> PixelLightPos_List = [];
-    [NotAuthored] public float[] Shader_PosX = new float[Slots], Shader_PosY = new float[Slots],
+    [NotAuthored]
+    public float[] Shader_PosX = new float[Slots], Shader_PosY = new float[Slots],
         Shader_Size = new float[Slots], Shader_Power = new float[Slots];
 
     const int FrameButton = 0;
@@ -32,7 +33,8 @@ public sealed class ct_Show : Component
 
     Menu? Menu => sc_Menu ? sc_Menu : Manager.Instance.sc_Menu;
 
-    [Living] FilmFrame? Frame =>
+    [Living]
+    FilmFrame? Frame =>
         Menu is { } menu && menu && menu.go_btn_Cutscene.Length > FrameButton ? menu.go_btn_Cutscene[FrameButton].Get<FilmFrame>() : null;
 
     public override void Shown()

@@ -38,8 +38,11 @@ sealed class SceneryPen(MapCombineCheck map, int seed)
     void Hang((string Kind, int Block, int Floor) at, MeshBuilder sheet)
     {
         if (sheet.Mesh.Close(true).IsEmpty) return;
-        var o = new SceneObject(sheet.Mesh.Name, map.GetParent(at.Kind, at.Block)) { Tag = MapCombine.Whole,
-            Position = new(0, at.Floor * Info.FloorHeight, 0) };
+        var o = new SceneObject(sheet.Mesh.Name, map.GetParent(at.Kind, at.Block))
+        {
+            Tag = MapCombine.Whole,
+            Position = new(0, at.Floor * Info.FloorHeight, 0)
+        };
         var model = o.Add<Model>();
         model.Data = sheet.Mesh;
         model.Material = MapCombine.MaterialOf(at.Kind);

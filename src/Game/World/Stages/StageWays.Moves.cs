@@ -50,10 +50,10 @@ sealed partial class StageWays
             if (wall.What != StageBox.Kind.Climb || MathF.Abs(b.Y - wall.Top) > 0.01f || a.Y < wall.Bottom - 0.1f || a.Y >= wall.Top) continue;
             if (a.Right > wall.Left - JumpWidth && a.Left < wall.Left - 0.2f && b.Left < wall.Left + 0.35f && b.Right > wall.Left + 0.2f
                 && Clear(wall.Left - 0.4f, wall.Left - 0.02f, a.Y + 0.05f, wall.Top + Stand) && Crosses(a, wall.Left - 0.02f))
-                    yield return (By.Wall, wall.Left);
+                yield return (By.Wall, wall.Left);
             if (a.Left < wall.Right + JumpWidth && a.Right > wall.Right + 0.2f && b.Right > wall.Right - 0.35f && b.Left < wall.Right - 0.2f
                 && Clear(wall.Right + 0.02f, wall.Right + 0.4f, a.Y + 0.05f, wall.Top + Stand) && Crosses(a, wall.Right + 0.02f))
-                    yield return (By.Wall, wall.Right);
+                yield return (By.Wall, wall.Right);
         }
     }
 
@@ -63,7 +63,7 @@ sealed partial class StageWays
             if (Near(a, x, 0.5f) && a.Y > foot - JumpHeight && a.Y < top - (Near(a, x, 0.1f) ? 0 : 1)
                 && Near(b, x, 0.5f) && b.Y < top - 0.3f && b.Y > foot - 0.1f
                 && Clear(x - 0.05f, x + 0.05f, Math.Min(a.Y, b.Y) + 0.05f, Math.Max(a.Y, b.Y) + Crouch) && Crosses(a, x) && Crosses(b, x))
-                    yield return (By.Ladder, x);
+                yield return (By.Ladder, x);
     }
 
     IEnumerable<(By, float)> Bars(Place a, Place b)
