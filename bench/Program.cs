@@ -10,7 +10,7 @@ if (args is [Apart.Word, .. var task])
 Budget[] budgets = args switch
 {
     ["server"] => await ServerLoad.Measure(),
-    ["game"] => [.. Night.Measure()],
+    ["game"] => [RayBenchmark.Measure(), .. Night.Measure()],
     ["line"] => await SlowLine.Measure(),
     _ => [RayBenchmark.Measure(), .. Night.Measure(), .. await SlowLine.Measure(), .. await ServerLoad.Measure()]
 };
