@@ -63,7 +63,7 @@ public sealed partial class Menu : Component
         }
         else
         {
-            if (csKey.GetInt(csKey.PP_GO_STORE) == 1) Later(0.3f, btn_StoreOpen);
+            if (csKey.GetInt(csKey.PP_GO_STORE) == 1) Later(0.3f, () => OpenStore(atCostumes: true));
             if (go_win_Quest) go_win_Quest.On = false;
         }
         Link.SetPauseState(false);

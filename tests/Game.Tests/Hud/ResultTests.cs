@@ -363,8 +363,11 @@ public sealed class ResultTests : IDisposable
             GameRun.Run(2);
             suggested[i] = Manager.sc_YouDie.sc_Store_Priview!.Object.Active;
             Assert.Equal(!suggested[i], Manager.sc_YouDie.go_Root_Start.Active);
-            GameRun.Tap("go_btn_GoMenu");
+            MenuTest.Hit(Key.Left);
+            GameRun.Run(2);
+            MenuTest.Hit(Key.Enter);
             WaitForMenu();
+            Assert.False(Manager.sc_Menu!.sc_Store_View!.Object.Active);
             Again(0, 0);
         }
         Assert.Equal([true, false, true], suggested);
@@ -380,6 +383,7 @@ public sealed class ResultTests : IDisposable
         GameRun.Tap("btn_Go_Store");
         GameRun.Until(() => Manager.sc_Menu && Manager.sc_Menu.sc_Store_View!.Object.Active, 10, "the shop");
         GameRun.Run(1);
+        Assert.True(Manager.sc_Menu!.sc_Store_View!.sc_Store_Costume.Object.Active);
         MenuTest.Hit(Key.Escape);
         WaitForMenu();
         Scenes.Load("1_Menu");

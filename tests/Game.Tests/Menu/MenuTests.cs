@@ -63,6 +63,11 @@ public sealed class MenuTests : MenuTest
         Hit(Key.Escape);
         Hit(Key.Left);
         Assert.Equal(4, Menu.CurrentNum);
+
+        // the way down leads to the button that bears its hint
+        Hit(Key.Down);
+        Hit(Key.Enter);
+        Assert.True(World.All<Store_View>().Single().Object.Active);
     }
 
     [Fact]

@@ -81,4 +81,23 @@ public sealed class LessonTests : IDisposable
         Assert.True(handOver.GetAreaEnter(Manager.Instance.sc_D!.Tm.Position.X, 0.1f));
         Assert.Equal((true, true), (line.Object.On, handOver.bState));
     }
+
+    [Fact]
+    public void The_doctors_star_is_his_before_the_last_fight_can_hold_her_up()
+    {
+        GameRun.LogIn();
+        Enter("NW2_Stage_20");
+        var (game, bot) = (Manager.Instance, new Bot(GameRun.Routes));
+        StageVisit.Stand(13, 0);
+        GameRun.Run(0.5f);
+        int hers = World.All<UnitNpc>().Single(human => human.sc_Star).sc_Star!.StarNum;
+        Assert.False(game.GetStageTmpStar(hers));
+        GameRun.Until(() =>
+        {
+            bot.Play(0.05f);
+            return game.GetPlayerPosX() > 36;
+        }, 120, "the hall");
+        bot.Rest();
+        Assert.True(game.GetStageTmpStar(hers));
+    }
 }

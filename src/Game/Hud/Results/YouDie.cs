@@ -84,6 +84,8 @@ public sealed partial class YouDie : Component
         if (_n == LastStep)
         {
             go_btn_GoMenu.On = true;
+            // the way to the shop was there first
+            go_btn_GoMenu.Get<Button>()!.TakeKeys();
             return;
         }
         go_Win.On = true;

@@ -39,6 +39,8 @@ public sealed partial class Menu
         if (Neighbour(way) is not { } next)
         {
             buttons.Walk = way.Y != 0;
+            // where the hint at this key stands
+            if (way.Y < 0) go_btn_MenuList[0].Get<Button>()!.TakeKeys();
             return;
         }
         Sound.Instance.Play(Sound.SOUNDMENU.StageSelect);

@@ -134,11 +134,13 @@ public sealed partial class Menu
     }
 
     // the shop
-    public void btn_StoreOpen()
+    public void btn_StoreOpen() => OpenStore(atCostumes: false);
+
+    void OpenStore(bool atCostumes)
     {
         if (!sc_Store_View) return;
         Click();
-        sc_Store_View.Open(StoreClose);
+        sc_Store_View.Open(StoreClose, atCostumes);
         WinMode(true, true);
     }
 
@@ -202,6 +204,8 @@ public sealed partial class Menu
     public void btn_Rank_Close()
     {
         Click();
+        // the window has fetched his place anew
+        ui_Alarm_Rank_Update();
         BackToMap();
     }
 
