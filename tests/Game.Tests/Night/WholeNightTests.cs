@@ -13,7 +13,14 @@ public sealed class WholeNightTests(ITestOutputHelper output)
     static readonly int[] chapterEnds = [7, 14, 21, 29];
 
     [Fact, Trait("Speed", "Slow")]
-    public void A_sensible_player_sees_the_sun_rise_and_is_kept_busy_on_the_way() => Judge([1, 2, 3], output.WriteLine);
+    public void A_sensible_player_sees_the_sun_rise_and_is_kept_busy_on_the_way() => Judge([1, 2, 3], Tell);
+
+    /// The runner shows nothing of a test that passes, so ./test names a file for the tables and prints it.
+    void Tell(string line)
+    {
+        output.WriteLine(line);
+        if (Environment.GetEnvironmentVariable("NIGHTWARD_TEST_TABLES") is { } file) File.AppendAllLines(file, [line]);
+    }
 
     /// One night may be lucky from end to end, so what is said of the curve is said of all of them together. tests/night takes other seeds.
     internal static void Judge(IEnumerable<int> seeds, Action<string> tell)
