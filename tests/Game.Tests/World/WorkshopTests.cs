@@ -116,6 +116,16 @@ public sealed class WorkshopTests : IDisposable
     }
 
     [Fact]
+    public void Who_carries_a_star_also_comes_without_it()
+    {
+        Enter("NW2_Stage_11");
+        var pools = World.Roots.Single(root => root.Name == "NW2_Stage_11").Find("PoolManager_Sub")!.Get<PoolManager_Sub>()!;
+        var carriers = pools.PoolName.FindAll(name => name.EndsWith("_Star", StringComparison.Ordinal));
+        Assert.NotEmpty(carriers);
+        Assert.All(carriers, name => Assert.NotNull(PoolManager.Instance.Show_ObjectPool_Go(name[..^"_Star".Length], default)));
+    }
+
+    [Fact]
     public void The_workshop_is_played_from_its_start_to_its_end()
     {
         Enter("TestStage_");

@@ -26,6 +26,8 @@ sealed class StagePools
     {
         if (point.Type == ZombiePoint.TYPE.Green) Add(line, Info.GetGreenName(point.ZombieNum), x, star);
         else Expect(line, point.ZombieNum, x, star);
+        // he comes without it once it is taken, and in a mission
+        if (star) Expect(line, point, x, false);
     }
 
     /// A human who waits at x.
