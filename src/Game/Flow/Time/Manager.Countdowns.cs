@@ -19,6 +19,9 @@ public sealed partial class Manager
     /// Seconds left.
     public float QuestChallenge_Duration;
 
+    /// A camera that shows something stops the play for a moment, but not the stage.
+    bool StageIsOver => !bGamePlay && Mode != EnumList.MENU.GamePlay;
+
     public void SetStageMission(bool _state)
     {
         StageMission = _state;
@@ -70,7 +73,8 @@ public sealed partial class Manager
         while (true)
         {
             yield return Wait.Seconds(delay);
-            if (!bGamePlay) yield break;
+            if (StageIsOver) yield break;
+            if (!bGamePlay) continue;
             StageMission_Time--;
             Display?.ui_StageMission_Update(StageMission_Count);
             if (StageMission_Time > 0) continue;
@@ -107,7 +111,8 @@ public sealed partial class Manager
         while (true)
         {
             yield return Wait.Seconds(delay);
-            if (!bGamePlay) yield break;
+            if (StageIsOver) yield break;
+            if (!bGamePlay) continue;
             QuestChallenge_Duration -= 1;
             ui_QuestChallenge_Update();
             if (QuestChallenge_Duration > 0) continue;

@@ -90,6 +90,20 @@ public sealed class TimeTests : FlowTest
     }
 
     [Fact]
+    public void A_look_of_the_camera_interrupts_the_countdowns_and_does_not_end_them()
+    {
+        (Manager.Mode, Manager.bGamePlay) = (EnumList.MENU.GamePlay, true);
+        Manager.OnStageMission_Time(100);
+        Manager.OnQuestChallenge_Time(0, 60);
+        Manager.SetGamePlayActive(false);
+        Run(2.2f);
+        Assert.Equal((100, 60f), (Manager.StageMission_Time, Manager.QuestChallenge_Duration));
+        Manager.SetGamePlayActive(true);
+        Run(2);
+        Assert.Equal((98, 58f), (Manager.StageMission_Time, Manager.QuestChallenge_Duration));
+    }
+
+    [Fact]
     public void An_event_list_runs_step_by_step_until_its_object_is_hidden()
     {
         var trap = new SceneObject("trap");
