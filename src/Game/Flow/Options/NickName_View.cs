@@ -24,7 +24,7 @@ public sealed class NickName_View : Component
         Object.On = true;
         Event_Close = _close;
         bConfirmOpen = false;
-        Label_Input.Text = "";
+        Nickname = Label_Input.Text = "";
         go_Confirm.On = false;
         go_btn_Check.On = true;
         Label_Warning.Text = Text(RuleText);

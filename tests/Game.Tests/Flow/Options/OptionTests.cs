@@ -80,6 +80,22 @@ public sealed class OptionTests : IDisposable
     }
 
     [Fact]
+    public void What_was_typed_before_the_window_closed_is_not_sent_by_an_empty_box()
+    {
+        GameRun.Tap("btn_AccessInfo");
+        GameRun.Tap("go_SetNickname");
+        Input.Feed.Text("Owl");
+        Loop.Frame(0.05f);
+        Manager.Instance.sc_Menu!.sc_Nickname_View!.btn_Close();
+        GameRun.Run(0.5f);
+        GameRun.Tap("btn_AccessInfo");
+        GameRun.Tap("go_SetNickname");
+        GameRun.Tap("go_btn_Check");
+        GameRun.Run(0.5f);
+        Assert.Null(Widgets.FindShown("btn_No"));
+    }
+
+    [Fact]
     public void A_name_that_fails_can_be_tried_again_and_a_cancel_gives_the_service_the_old_one()
     {
         BackEnd_Manager.Instance.Nickname = "Finn";
