@@ -11,14 +11,21 @@ static class Program
     const int Bags = 3, Slots = 64;
 
     /// A data folder, and "game" for the whole game in place of the player's data alone, or "on" and a server's address.
-    /// Or "night" and seeds, for whoever sets the charts.
+    /// Or "night" and seeds, for whoever sets the charts; or one seed, "pictures" and a folder for them.
     static int Main(string[] arguments)
     {
         if (arguments is [var folder, "game"]) Play(folder);
+        else if (arguments is ["night", var seed, "pictures", var album]) Look(int.Parse(seed), album);
         else if (arguments is ["night", .. var seeds]) WholeNightTests.Judge(seeds.Select(int.Parse), Console.WriteLine);
         else if (arguments is [var own, "on", var server]) OtherGame.Obey(own, new Uri(server));
         else Save(arguments[0]);
         return 0;
+    }
+
+    static void Look(int seed, string folder)
+    {
+        using var album = new Album(folder);
+        Night.Play(seed, Console.WriteLine);
     }
 
     /// Every frame earns one more than the frame before and saves it.
