@@ -79,9 +79,11 @@ static class ShowFile
     internal static Info_ShowInfo ReadShow(List<StageLine> lines)
     {
         var show = new Info_ShowInfo();
+        // steps without an end need to know it, wherever it stands
         foreach (var line in lines)
             if (line.Keyword == "length") ReadHead(line, show);
-            else ReadStep(line, show);
+        foreach (var line in lines)
+            if (line.Keyword != "length") ReadStep(line, show);
         return show;
     }
 

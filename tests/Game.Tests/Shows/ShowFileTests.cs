@@ -93,6 +93,15 @@ public class ShowFileTests
     }
 
     [Fact]
+    public void AStepWithoutAnEndOutlastsItsShowWhereverTheLengthStands()
+    {
+        var lines = StageLine.Read("late.show", ["0 event Heal", "length 4 loop"], []);
+        var show = ShowFile.ReadShow(lines);
+        Assert.Equal((4, true), (show.Length, show.Loop));
+        Assert.True(show.EventKey[0].EndTime > 4);
+    }
+
+    [Fact]
     public void StepsCanBePutInTheOrderOfTheirTimes()
     {
         var show = Steps.Read("0.9 event Heal;0.2 event Heal;0.25 fx a;0.21 fx b;2 pool a;1 pool b;0.5 event Heal");

@@ -11,9 +11,16 @@ public sealed class ObjectPool
     /// The copy that is looked at first.
     public int num;
 
+    /// Where copies hang that nobody has hung elsewhere.
+    SceneObject? home;
+
     public bool HasFree => PoolList.Exists(static copy => copy && !copy.On);
 
-    public void Add(SceneObject _go) => PoolList.Add(_go);
+    public void Add(SceneObject _go)
+    {
+        if (!home) home = _go.Parent;
+        PoolList.Add(_go);
+    }
 
     /// Takes every copy back.
     public void Hide(SceneObject _parent)
@@ -36,14 +43,25 @@ public sealed class ObjectPool
             last = PoolList[num];
             num = (num + 1) % PoolList.Count;
             if (!last || last.On) continue;
-            last.Position = _pos;
+            Place(last, _pos);
             if (_show) last.On = true;
             return last;
         }
         if (!last) return null;
-        last.Position = _pos;
         last.On = false;
+        Place(last, _pos);
         last.On = true;
         return last;
+    }
+
+    /// It may still hang on whom it was lent for before: it would go with him, and vanish with him.
+    void Place(SceneObject copy, Vector3 place)
+    {
+        if (home && copy.Parent != home)
+        {
+            copy.SetParent(home, false);
+            copy.ResetLocal();
+        }
+        copy.Position = place;
     }
 }

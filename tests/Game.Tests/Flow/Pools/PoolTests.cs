@@ -34,6 +34,24 @@ public sealed partial class PoolTests : FlowTest
     }
 
     [Fact]
+    public void A_copy_that_hung_on_somebody_is_free_of_him_when_it_is_lent_anew()
+    {
+        pools.Create_ObjectPool_Prefab("spark", new SceneObject("spark"), 1);
+        var zombie = new SceneObject("zombie") { LocalScale = new(2) };
+        pools.Show_ObjectPool_Link("spark", zombie);
+        foreach (bool over in new[] { true, false })
+        {
+            var spark = pools.PoolDic["spark"].PoolList[0];
+            spark.SetParent(zombie);
+            spark.On = !over;
+            zombie.On = false;
+            Assert.Same(spark, Ask("spark", 3));
+            zombie.Position += Vector3.UnitX;
+            Assert.Equal((true, new Vector3(3, 0, 0), Vector3.One), (spark.Active, spark.Position, spark.Scale));
+        }
+    }
+
+    [Fact]
     public void A_stage_brings_pools_of_its_own()
     {
         Assert.Null(Ask("Zombie_007"));
@@ -62,7 +80,7 @@ public sealed partial class PoolTests : FlowTest
     [Fact]
     public void The_fixed_list_is_made_one_pool_a_frame()
     {
-        Content.AddTypes(typeof(Manager).Assembly);
+        Session.UseContent();
         Content.Forget();
         pools.Init_Pool();
         Assert.Equal((65, 894), (pools.CreateName.Count, pools.TotalCount));
