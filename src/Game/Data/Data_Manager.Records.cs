@@ -47,7 +47,9 @@ public sealed partial class Data_Manager
 
     public void StoreExchageInfo_Reset() => Array.Clear(storeExchange);
 
-    static void Set(ref int entry, int value, bool add) => entry = add ? entry + value : value;
+    /// What is beyond the largest number is lost, not all of it.
+    static void Set(ref int entry, int value, bool add) =>
+        entry = add ? (int)Math.Clamp((long)entry + value, int.MinValue, int.MaxValue) : value;
 
     static int UpgradeRow(EnumList.ETC_ITEMTYPE money) => money switch
     {

@@ -15,7 +15,7 @@ public static partial class FileSaveLoad
         foreach (string file in files)
         {
             string name = file[..file.IndexOf('.')];
-            if (!GetFileExists(name)) continue;
+            if (!records.Contains(name) || !GetFileExists(name)) continue;
             if (all.Length > 0) all.Append('}');
             all.Append(name).Append('{').Append(Load(name));
         }
@@ -36,7 +36,7 @@ public static partial class FileSaveLoad
             }
             files.Add((file[0], file[1]));
         }
-        foreach (var (name, text) in files) Save(name, text);
+        foreach (var (name, text) in files) Save(name, SaveRanges.Cut(name, text));
         Loading.LoadRecords();
         Manager.Instance.btn_GoMenu();
     }

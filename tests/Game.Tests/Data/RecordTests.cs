@@ -162,6 +162,7 @@ public class RecordTests : PlayerDataTest
     {
         FileSaveLoad.Save_Quest("1/2");
         FileSaveLoad.Save_Rune("3/-4#5");
+        FileSaveLoad.Save_Binary("OfALaterVersion", "1", false);
         string save = FileSaveLoad.Get_ClouldData();
         Assert.Equal("Quest{1/2}Rune{3/-4#5", save);
         FileSaveLoad.DelAllFile();
@@ -175,6 +176,18 @@ public class RecordTests : PlayerDataTest
         new SceneObject("skills").Add<Skill_Manager>();
         FileSaveLoad.StringToSaveData(save);
         Assert.Equal(save, FileSaveLoad.Get_ClouldData());
+        FileSaveLoad.StringToSaveData("BaseInfo{60/9/-1");
+        Assert.Equal([60, 4, 0], Data.basedata[..3]);
+    }
+
+    [Fact]
+    public void A_full_counter_stays_full()
+    {
+        Data.SetBaseInfo(EnumList.BASEINFOTYPE.Money, int.MaxValue - 5, false);
+        Data.SetBaseInfo(EnumList.BASEINFOTYPE.Money, 100, true);
+        Assert.Equal(int.MaxValue, Data.GetBaseInfo(EnumList.BASEINFOTYPE.Money));
+        Data.SetBaseInfo(EnumList.BASEINFOTYPE.Money, -100, true);
+        Assert.Equal(int.MaxValue - 100, Data.GetBaseInfo(EnumList.BASEINFOTYPE.Money));
     }
 
     [Fact]

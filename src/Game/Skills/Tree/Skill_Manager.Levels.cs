@@ -29,7 +29,7 @@ public sealed partial class Skill_Manager
         for (int group = 0; group < Info.SkillGroupCount; group++)
         {
             string text = FileSaveLoad.Load_Skill(0, group);
-            if (text.Length > 0) SaveText.Read("Skill", text, Levels(group));
+            if (text.Length > 0) SaveText.Read($"Data_0_{group}", text, Levels(group));
         }
     }
 
