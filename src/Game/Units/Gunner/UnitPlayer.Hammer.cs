@@ -119,7 +119,7 @@ public partial class UnitPlayer
     public IEnumerator<Wait> IE_HintAttack(UnitZombie _zombie, float _delay)
     {
         yield return Wait.Seconds(_delay);
-        if (!bHammer || !_zombie || !_zombie.Object.Active || _zombie.bTree) yield break;
+        if (!bHammer || !_zombie || !_zombie.Object.Active || !_zombie.isLife() || _zombie.bTree) yield break;
         _zombie.OnStun(_zombie.GetShowLength("stun01"), true, false);
         _zombie.SetDIr_IgnoreAction(_zombie.UnitPos.X < UnitPos.X ? DIR.Left : DIR.Right);
         _zombie.OnDamageMove(UnitPos.X, HammerPush, false, false);

@@ -45,14 +45,31 @@ public class ZombieKindTests : TheDead
         Assert.Equal((false, errors), (zombie.Object.On, Log.Errors));
     }
 
-    [Fact]
-    public void TheHammerSpinsAGuardRoundForTheGuns()
+    UnitZombie SwingAtGuard()
     {
         arena.Gunner.SetHammerStat(Range.Item(2, 0));
         var guard = Content.Template(Templates + "Zombie_008")!.Copy(new Vector3(0.6f, 0, 0)).Get<UnitZombie>()!;
         guard.MainState = UNITACTION.idle;
         guard.SetDIr_IgnoreAction(DIR.Left);
         arena.Gunner.OnHammer();
+        return guard;
+    }
+
+    /// His last show gives him back to his pool.
+    [Fact]
+    public void AGuardShotUnderTheSwingStaysDead()
+    {
+        var guard = SwingAtGuard();
+        arena.Seconds(0.2f);
+        guard.DamageKill();
+        arena.Seconds(2);
+        Assert.False(guard.Object.On);
+    }
+
+    [Fact]
+    public void TheHammerSpinsAGuardRoundForTheGuns()
+    {
+        var guard = SwingAtGuard();
         arena.Seconds(1.5f);
         Assert.True(guard.isStun());
         Assert.True(Rays.Cast(new(arena.Gunner.UnitPos.X, 0.3f, 0), Vector3.UnitX, 4, Info.CollType_Zombie, out var hit));
