@@ -58,7 +58,12 @@ public sealed partial class Loading
     {
         bool online = BackEnd_Manager.GetInternet();
         go_Warring_Intenet.On = !online;
-        if (!online) return;
+        if (!online)
+        {
+            // both stand at the same place
+            go_Warring_Service.On = false;
+            return;
+        }
 
         LogoTime += Clock.Delta;
         if (LogoTime < FadeSeconds)

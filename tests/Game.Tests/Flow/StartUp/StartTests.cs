@@ -49,9 +49,15 @@ public sealed class StartTests : IDisposable
         line.Fails = operation => operation == "ReadRows" ? 503 : null;
         GameRun.Tap("btn_Login_SetDeviceId");
         GameRun.Run(5);
-        Assert.True(World.First<Loading>()!.go_Warring_Service.Active);
+        Assert.Equal((true, false), Warnings());
+        line.Gone = true;
+        GameRun.Run(0.5f);
+        Assert.Equal((false, true), Warnings());
+        line.Gone = false;
         line.Fails = _ => null;
         WaitForMenu();
+
+        static (bool, bool) Warnings() => World.First<Loading>() is { } screen ? (screen.go_Warring_Service.Active, screen.go_Warring_Intenet.Active) : default;
     }
 
     [Fact]
