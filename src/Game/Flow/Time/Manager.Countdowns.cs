@@ -19,8 +19,10 @@ public sealed partial class Manager
     /// Seconds left.
     public float QuestChallenge_Duration;
 
-    /// A camera that shows something stops the play for a moment, but not the stage.
     bool StageIsOver => !bGamePlay && Mode != EnumList.MENU.GamePlay;
+
+    /// The camera shows him something, or he has fallen and may rise again.
+    bool IsInterrupted => !bGamePlay || Mode == EnumList.MENU.YouDie;
 
     public void SetStageMission(bool _state)
     {
@@ -74,7 +76,7 @@ public sealed partial class Manager
         {
             yield return Wait.Seconds(delay);
             if (StageIsOver) yield break;
-            if (!bGamePlay) continue;
+            if (IsInterrupted) continue;
             StageMission_Time--;
             Display?.ui_StageMission_Update(StageMission_Count);
             if (StageMission_Time > 0) continue;
@@ -112,7 +114,7 @@ public sealed partial class Manager
         {
             yield return Wait.Seconds(delay);
             if (StageIsOver) yield break;
-            if (!bGamePlay) continue;
+            if (IsInterrupted) continue;
             QuestChallenge_Duration -= 1;
             ui_QuestChallenge_Update();
             if (QuestChallenge_Duration > 0) continue;

@@ -90,7 +90,7 @@ public sealed class TimeTests : FlowTest
     }
 
     [Fact]
-    public void A_look_of_the_camera_interrupts_the_countdowns_and_does_not_end_them()
+    public void A_look_of_the_camera_or_a_death_interrupts_the_countdowns_and_does_not_end_them()
     {
         (Manager.Mode, Manager.bGamePlay) = (EnumList.MENU.GamePlay, true);
         Manager.OnStageMission_Time(100);
@@ -98,7 +98,9 @@ public sealed class TimeTests : FlowTest
         Manager.SetGamePlayActive(false);
         Run(2.2f);
         Assert.Equal((100, 60f), (Manager.StageMission_Time, Manager.QuestChallenge_Duration));
-        Manager.SetGamePlayActive(true);
+        (Manager.Mode, Manager.bGamePlay) = (EnumList.MENU.YouDie, true);
+        Run(2);
+        Manager.Mode = EnumList.MENU.GamePlay;
         Run(2);
         Assert.Equal((98, 58f), (Manager.StageMission_Time, Manager.QuestChallenge_Duration));
     }
