@@ -83,6 +83,28 @@ public class TriggerTests : TheDead
         Assert.Equal((false, true, 1), (area.Object.On, forZombies.Object.On, Game.GetEventKey(5)));
     }
 
+    /// She is the first of all humans from the stage on in which she can be called.
+    [Fact]
+    public void AreasForAHumanOfTheStageDontAnswerTheCompanion()
+    {
+        UnitNpc companion = Human(5), human = Human(9);
+        companion.SkillNpc = true;
+        var key = Area<Trigger_EventKey>(4, 6, t => (t.UnitType, t.Type) = (UNITTYPE.Npc, TRIGGERITEMKEY.KeyNum));
+        var events = Area<Trigger_IngameEventKey>(4, 6, t => t.Type = UNITTYPE.Npc);
+        var ambush = Area<Trigger_Ready>(4, 6, t => (t.UnitType, t.Type) = (UNITTYPE.Npc, Trigger_Ready.TYPE.Coll));
+        arena.Frames(5);
+        Assert.Equal((true, true, true), (key.bState, events.bActive, ambush.bState));
+        human.Object.Position = new(5, 0, 0);
+        arena.Frames(5);
+        Assert.Equal((false, false, false), (key.bState, events.bActive, ambush.bState));
+    }
+
+    static UnitNpc Human(float x)
+    {
+        using var building = World.Build();
+        return Arena.NewUnit<UnitNpc>(UNITTYPE.Npc, x, 0);
+    }
+
     /// With 1000 health and 30 percent; hell hurts twice. Defence doesn't shield from it.
     [Theory]
     [InlineData(0, 302, DAMAGETYPE.Trap_Spine)]

@@ -49,6 +49,9 @@ public sealed partial class UnitNpc : UnitPlayer
     /// Without his companion the gunner gives up.
     private protected override bool DeathEndsGame => !bEnemy;
 
+    /// Until it comes it stands on no floor, so that nobody goes for it.
+    public UnitNpc() => FloorNum = -1;
+
     public override void Shown()
     {
         base.Shown();

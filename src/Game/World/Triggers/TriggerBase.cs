@@ -42,6 +42,9 @@ public partial class TriggerBase : Component
 
     public bool GetAreaEnter(Vector2 point) => GetAreaEnter(point.X, point.Y);
 
+    private protected bool IsIn(UnitBase unit, bool onAnyFloor = false) =>
+        (onAnyFloor || unit.FloorNum == FloorNum) && GetAreaEnter(unit.Tm.Position.X, unit.Tm.Position.Y);
+
     /// Writes the trigger's keys.
     private protected void SetKeys()
     {

@@ -23,11 +23,11 @@ public sealed partial class Trigger_EventKey : TriggerBase
         var manager = Manager.Instance;
         if (UnitType == UNITTYPE.Player)
         {
-            if (manager.sc_Player && manager.GetPlayerFloorNum() == FloorNum && GetAreaEnter(manager.GetPlayerPos_Vector2())) Enter();
+            if (manager.sc_Player && IsIn(manager.sc_Player)) Enter();
         }
         else if (UnitType == UNITTYPE.Npc)
             for (int i = 0; i < manager.GetNpcCount(NPCTYPE.Human); i++)
-                if (manager.GetNpcFloorNum(NPCTYPE.Human, i) == FloorNum && GetAreaEnter(manager.GetNpcPos_Vector2(NPCTYPE.Human, i))) Enter();
+                if (manager.GetNpc(NPCTYPE.Human, i) is { SkillNpc: false } human && IsIn(human)) Enter();
     }
 
     void Enter()

@@ -2,7 +2,7 @@ using static Nightward.Game.EnumList;
 
 namespace Nightward.Game;
 
-/// Plays a list of events, once, when the gunner or the first human walks in.
+/// Plays a list of events, once, when the gunner or the first human of the stage walks in.
 public sealed partial class Trigger_IngameEventKey : TriggerBase
 {
     public UNITTYPE Type;
@@ -25,7 +25,7 @@ public sealed partial class Trigger_IngameEventKey : TriggerBase
     bool IsEntered(Manager manager) => Type switch
     {
         UNITTYPE.Player => manager.sc_Player && GetAreaEnter(manager.GetPlayerPos_Vector2()),
-        UNITTYPE.Npc => manager.GetNpcCount(NPCTYPE.Human) > 0 && GetAreaEnter(manager.GetNpcPos_Vector2(NPCTYPE.Human, 0)),
+        UNITTYPE.Npc => manager.sc_NpcList.Find(static human => !human.SkillNpc) is { } first && GetAreaEnter(first.Tm.Position.X, first.Tm.Position.Y),
         _ => false
     };
 }

@@ -31,26 +31,24 @@ public sealed partial class Trigger_PutShow : TriggerBase
         switch (UnitType)
         {
             case UNITTYPE.Player:
-                if (IsIn(manager.sc_Player)) Enter(manager.sc_Player);
+                if (IsIn(manager.sc_Player, !Floor_Check)) Enter(manager.sc_Player);
                 break;
             case UNITTYPE.Npc:
                 for (int i = 0; i < manager.GetNpcCount(NPCTYPE.Human); i++)
                 {
                     var human = manager.GetNpc(NPCTYPE.Human, i);
                     // the companion who is called would use up what waits for a human of the stage
-                    if (human.SkillNpc || !IsIn(human) || EnterTargetList.Contains(human.Tm)) continue;
+                    if (human.SkillNpc || !IsIn(human, !Floor_Check) || EnterTargetList.Contains(human.Tm)) continue;
                     Enter(human);
                     EnterTargetList.Add(human.Tm);
                 }
                 break;
             case UNITTYPE.Zombie:
                 for (int i = 0; i < manager.GetZombieCount(); i++)
-                    if (IsIn(manager.GetZombie(i))) Enter(manager.GetZombie(i));
+                    if (IsIn(manager.GetZombie(i), !Floor_Check)) Enter(manager.GetZombie(i));
                 break;
         }
     }
-
-    bool IsIn(UnitBase unit) => (!Floor_Check || unit.FloorNum == FloorNum) && GetAreaEnter(unit.Tm.Position.X, unit.Tm.Position.Y);
 
     void Enter(UnitBase unit)
     {

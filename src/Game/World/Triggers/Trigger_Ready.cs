@@ -90,7 +90,7 @@ public sealed partial class Trigger_Ready : TriggerBase
                 break;
             case UNITTYPE.Npc:
                 for (int i = 0; i < manager.GetNpcCount(NPCTYPE.Human); i++)
-                    if (IsIn(manager.GetNpc(NPCTYPE.Human, i))) Release();
+                    if (manager.GetNpc(NPCTYPE.Human, i) is { SkillNpc: false } human && IsIn(human)) Release();
                 break;
             case UNITTYPE.Zombie:
                 for (int i = 0; i < manager.GetZombieCount(); i++)
@@ -98,8 +98,6 @@ public sealed partial class Trigger_Ready : TriggerBase
                 break;
         }
     }
-
-    bool IsIn(UnitBase unit) => unit.FloorNum == FloorNum && GetAreaEnter(unit.Tm.Position.X, unit.Tm.Position.Y);
 
     /// Only the gunner wakes them; for others just the scene's own show plays.
     void Release()

@@ -35,6 +35,21 @@ public class ZombieMoveTests : TheDead
         Assert.Equal((1.5f, -1.5f), (above.Tm.Position.X, behind.Tm.Position.X));
     }
 
+    /// The companion is counted among the humans from the start, wherever her figure waits to be called.
+    [Fact]
+    public void NobodyGoesForACompanionWhoHasNotCome()
+    {
+        using (World.Build())
+        {
+            var companion = Arena.NewUnit<UnitNpc>(UNITTYPE.Npc, -8, 0);
+            companion.Object.On = false;
+            Game.AddNpc(NPCTYPE.Human, companion);
+        }
+        var zombie = New(-5);
+        arena.Seconds(2);
+        Assert.InRange(zombie.Tm.Position.X, -4.5f, 0);
+    }
+
     [Fact]
     public void ACrowdQueuesUpAndStaysCountable()
     {
