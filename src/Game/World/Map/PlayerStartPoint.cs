@@ -41,6 +41,8 @@ public sealed class PlayerStartPoint : Component
         for (int i = 0; i < EventKeyNum.Length; i++) EventKeyNum[i].Set(EventKeyValue[i]);
         yield return Wait.Seconds(0.5f);
 
+        // else the first frame of play shows the left end of the stage
+        game.PlayerBlockNum = MapCombineCheck.GetParentNum(start);
         game.SetGamePlayActive(true);
         if (game.sc_Ui_InGameInfo) game.sc_Ui_InGameInfo.go_btn_Pause.On = true;
         Object.On = false;
