@@ -40,6 +40,20 @@ public class ZombieSetUpTests : TheDead
         Assert.True(New(4).isLife(), "an empty cell makes no zombie without health");
     }
 
+    [Fact]
+    public void WhoStandsOutAndGoesUnfoughtLeavesThatToAnother()
+    {
+        Data_Manager.Instance.SetBaseInfo(BASEINFOTYPE.Current_0_Stage, 3, false);
+        Game.ZombieLvCheck_Height = 100;
+        New(1).Object.On = false;
+        var fought = New(2);
+        Assert.True(fought.bLv_Height);
+        fought.DamageKill();
+        fought.Object.On = false;
+        Game.ZombieLvCheck_Height = 100;
+        Assert.False(New(3).bLv_Height);
+    }
+
     /// Power 10 to 20, health 170 before any strength.
     [Theory]
     [InlineData(Health * 3, 10, 20, 0, ZOMBIETYPE.Hp_2_0)]
