@@ -89,6 +89,16 @@ public sealed class StageStepTests : MenuTest
     }
 
     [Fact]
+    public void The_name_of_a_second_boss_stands_as_long_as_that_of_the_first()
+    {
+        Play("0 event BossName TargetType=Target Value1=1", 2.5f);
+        Play("0 event BossName TargetType=Target Value1=2", 2.5f);
+        Assert.True(Game.sc_BossName!.go_NameArray[2].Active);
+        GameRun.Run(1.5f);
+        Assert.False(Game.sc_BossName.Object.On);
+    }
+
+    [Fact]
     public void A_human_says_his_line_for_three_seconds()
     {
         var human = Scenes.Add("templates/Prefab/Chr/Npc_001");

@@ -36,7 +36,8 @@ public sealed partial class BossName : Component
             TextTime[i] = i < Pieces - 1 ? -Gap * i : -LastGap;
             bTextActive[i] = false;
         }
-        SetActive(true);
+        // another boss's name may still be up: this one has its own whole time
+        Object.Replay();
     }
 
     public void SetActive(bool state) => Object.On = state;
