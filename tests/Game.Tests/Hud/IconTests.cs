@@ -95,13 +95,13 @@ public sealed class IconTests : DisplayTest
         Assert.Equal(1, paid);
     }
 
-    /// The bag hides all icons. What flew counts then, and never again.
+    /// The bag hides all icons, and of 60 coins at once ten take over the icons of others. What flew counts then, and never again.
     [Fact]
     public void Coins_cut_short_pay_once()
     {
         int before = Manager.GetBaseInfo(BASEINFOTYPE.Money);
         Manager.OneMoneyValue = 7;
-        for (int i = 0; i < 3; i++) icons.ShowIcon(IconList.TYPE.Money, FOLLOWTYPE.Pos, zombie.Position, -1);
+        for (int i = 0; i < 60; i++) icons.ShowIcon(IconList.TYPE.Money, FOLLOWTYPE.Pos, zombie.Position, -1);
         Frames(2);
         for (int i = 0; i < 3; i++)
         {
@@ -110,8 +110,8 @@ public sealed class IconTests : DisplayTest
             icons.Active(true);
             Run(1.5f);
         }
-        Assert.Equal((before + 21, 21), (Manager.GetBaseInfo(BASEINFOTYPE.Money), Manager.GetObtatinGoods(0)));
-        Assert.Equal((before + 21).ToString("#,##0"), Display.Label_MoneyCount.Text);
+        Assert.Equal((before + 420, 420), (Manager.GetBaseInfo(BASEINFOTYPE.Money), Manager.GetObtatinGoods(0)));
+        Assert.Equal((before + 420).ToString("#,##0"), Display.Label_MoneyCount.Text);
     }
 
     [Fact]

@@ -16,10 +16,10 @@ public sealed partial class AttachUi_IconInfo
     /// The first that isn't shown, or else the first of all.
     public int GetFree() => Math.Max(AttachUi_List.FindIndex(static widget => !widget.Object.On), 0);
 
-    /// Shows the widget of the number, for -1 the first free one or else the first.
+    /// Shows the widget of the number, for -1 the first free one or else the first. That one ends before it begins anew: a coin in flight pays.
     public int GetUiNext(int num)
     {
-        if (num == -1) num = GetFree();
+        if (num == -1) AttachUi_List[num = GetFree()].Object.On = false;
         AttachUi_List[num].Object.On = true;
         return num;
     }
