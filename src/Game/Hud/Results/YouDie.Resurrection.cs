@@ -77,25 +77,30 @@ public sealed partial class YouDie
     public void OnResurrection(int _n)
     {
         var gunner = Game.sc_Player;
+        float health = _n == Full ? 1 : 0.5f;
+        Rise(gunner, health);
         if (_n == Full)
         {
-            gunner.CurrentHp = gunner.Hp;
             if (HasCountdown) Game.OnStageMission_Time(Game.StageMission_Time + MoreSeconds);
             gunner.EtcItem_BandageCount = Skill_Manager.GetBandageCount() + Skill_Manager.GetSkillBoune_Etc(Skill_Bonus.SKILLBONUS.BandageCount);
             Game.ui_EtcItemCount_Update();
-            for (int i = 0; i < Game.GetNpcCount(NPCTYPE.Human); i++)
-            {
-                var human = Game.GetNpc(NPCTYPE.Human, i);
-                human.CurrentHp = human.Hp;
-                human.MainStateChange(UNITACTION.idle, true, "");
-            }
         }
-        else gunner.CurrentHp = (int)(gunner.Hp * 0.5f);
+        for (int i = 0; i < Game.GetNpcCount(NPCTYPE.Human); i++)
+        {
+            var human = Game.GetNpc(NPCTYPE.Human, i);
+            if (_n == Full || human.MainState == UNITACTION.death) Rise(human, health);
+        }
         Game.OnTimeScale(0.1f);
         gunner.SetResurrection_NoDamage(ProtectedSeconds);
-        gunner.MainStateChange(UNITACTION.idle, true, "");
         Game.Hp_Update(gunner.CurrentHp);
         Game.ModeChange(MENU.GamePlay);
         Object.On = false;
+    }
+
+    /// Who lives goes on with what he does: it may have been a companion who fell, while the gunner was on a ladder.
+    static void Rise(UnitPlayer who, float health)
+    {
+        who.CurrentHp = Math.Max((int)(who.Hp * health), who.CurrentHp);
+        if (who.MainState == UNITACTION.death) who.MainStateChange(UNITACTION.idle, true, "");
     }
 }

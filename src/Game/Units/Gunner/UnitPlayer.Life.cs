@@ -153,9 +153,10 @@ public partial class UnitPlayer
         if (Type == UNITTYPE.Player && MainState != UNITACTION.run) Manager.Instance.IngameCameraPosUpdate();
     }
 
-    /// Off freezes the unit where it is.
+    /// Off freezes the unit where it is. No scene gets the dead up.
     public void SetUpdateActive(bool _state)
     {
+        if (MainState == UNITACTION.death) return;
         if (_state) MainStateChange(UNITACTION.idle, true, "");
         else MainState = UNITACTION.UpdateOff;
         // scenes are acted with empty hands

@@ -73,6 +73,8 @@ public class GunnerDamageTests
         gunner.Damage(500, DIR.Left, false);
         Assert.Equal((0, UNITACTION.death, MENU.YouDie), (gunner.CurrentHp, gunner.MainState, arena.Manager.Mode));
         gunner.OnDamageFly(-1, 2, 1, false);
+        gunner.SetUpdateActive(false);
+        gunner.SetUpdateActive(true);
         arena.Seconds(2);
         Assert.Equal(UNITACTION.death, gunner.MainState);
     }

@@ -152,6 +152,21 @@ public class HumanTests
         Assert.Equal(UNITACTION.idle, arena.State);
     }
 
+    /// The smaller offer, too, buys back whose fall ended the game. The gunner loses neither health nor his controls, even in the middle of a step up.
+    [Fact]
+    public void AFallenCompanionGetsUpWhenTheGunnerGoesOn()
+    {
+        using var arena = NewArena();
+        var human = NewHuman(-3, DIR.None);
+        arena.Gunner.OnClimbUp(-1f);
+        arena.Frames(2);
+        human.Damage(500, DIR.Left, true);
+        new SceneObject("window").Add<YouDie>().OnResurrection(0);
+        Assert.Equal((50, UNITACTION.idle, 100), (human.CurrentHp, human.MainState, arena.Gunner.CurrentHp));
+        arena.Seconds(1);
+        Assert.Equal((false, UNITACTION.climb_ing), (arena.Gunner.GetMoveLerpActive(), arena.State));
+    }
+
     /// However little health it has.
     [Theory]
     [InlineData(1000)]
