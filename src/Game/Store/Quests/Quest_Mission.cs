@@ -50,7 +50,7 @@ public sealed class Quest_Mission : Component
         return mission.TargetLv < 1 ? count : $"{Rewards.Text(LevelWord)} {mission.TargetLv + 1} : {count}";
     }
 
-    /// Reports a deed; the first running mission of its kind takes it.
+    /// Reports a deed; the first running mission of its kind takes it. What isn't added tells how far he has come, which is true for both.
     public static void SetQuestMission(TYPE _type, int _lv, int _value, bool _add)
     {
         for (int slot = 0; slot < Slots; slot++)
@@ -59,7 +59,7 @@ public sealed class Quest_Mission : Component
             if (mission.TargetLv >= 1 && _lv < mission.TargetLv) return;
             Data.QuestMissionValue[slot] = _add ? Data.QuestMissionValue[slot] + _value : _value;
             Data.Save_QuestMission();
-            return;
+            if (_add) return;
         }
     }
 

@@ -151,6 +151,19 @@ public sealed class QuestTests() : MenuTest(at: Morning)
     }
 
     [Fact]
+    public void Two_missions_of_a_kind_share_no_deed_but_both_know_how_far_he_has_come()
+    {
+        RunMissions(0, 1, Mission(StageClear, 9), Mission(StageClear, 4));
+        Visit(5);
+        Open(0);
+        Assert.Equal(["5/9", "4/4"], Missions.Label_Count.Select(label => label.Text));
+
+        RunMissions(0, 1, Mission(Merge, 2), Mission(Merge, 2));
+        Quest_Mission.SetQuestMission(Merge, 0, 1, true);
+        Assert.Equal([1, 0], Data.QuestMissionValue[..2]);
+    }
+
+    [Fact]
     public void A_reward_waits_while_the_bag_is_full()
     {
         RunMissions(0, 1, Mission(StageClear, 1, reward: ETC_ITEMTYPE.Rune_Attack), Mission(Merge, 1));
