@@ -1,0 +1,21 @@
+using Nightward.Engine;
+
+namespace Nightward.Game.Tests;
+
+public sealed class StageStartTests : MenuTest
+{
+    [Fact]
+    public void The_ground_under_a_far_start_is_there_from_the_first_frame_on()
+    {
+        const string scene = "NW2_Stage_6";
+        StageVisit.Enter(scene);
+        GameRun.Until(() => Scenes.Current == scene && Game.sc_MapCombineCheck, 20, "the stage");
+        MapCombineCheck map = Game.sc_MapCombineCheck!;
+        for (int played = 0; played < 5; played += Game.isGamePlay() ? 1 : 0)
+        {
+            GameRun.Run(0.01f);
+            int block = MapCombineCheck.GetParentNum(Game.GetPlayerPos());
+            Assert.Equal((true, true), (map.Combine_Road[block].On, map.Bg_Coll_List[block].On || !Game.isGamePlay()));
+        }
+    }
+}
