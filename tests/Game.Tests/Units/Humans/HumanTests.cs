@@ -229,7 +229,8 @@ public class HumanTests
             Assert.True(human.Hp > 0);
             Assert.Equal(human.Get<UnitNpcInfo>()!.Attack, (bool)human.sc_ItemAttach!.GetEquipItem_Dummy()!);
             human.MainStateChange(UNITACTION.run, true, "");
-            human.OnShowPlay("jump01", false);
+            foreach (string show in new[] { "jump01", "climbfront_dangle", "climbfront2_move_l", "climbfront2_move_r", "push01_move", "sit01_move", "sit01_idle" })
+                human.OnShowPlay(show, false);
             if (human.SkillNpc) human.OnShowPlay("create01", false);
             arena.Seconds(0.3f);
             Assert.Equal("", Log.FirstError ?? "");
