@@ -54,6 +54,8 @@ sealed partial class StageLoader
     void Say(StageLine line)
     {
         var (area, _) = Area<Trigger_SpeechBubble>(line);
+        // where the gunner's bubbles hang too: over the feet they would hide the face
+        area.Bone = EnumList.BIP.Head;
         Fill(line, area, ("who", "Type"), ("talk", "TalkNum"));
         if (area.TalkNum == 0) throw line.Error("say needs talk=, the number of a line of talk");
         if (area.TalkNum < 2 || area.TalkNum > File.ReadLines(Content.PathOf("charts/Talk.csv")).Count())
