@@ -187,6 +187,8 @@ sealed class SceneryHouses(SceneryTheme theme, SceneryPen pen, SceneryOutline sh
         pen.On(MapCombineCheck.strWallName, (left + right) / 2, top - 0.1f);
         pen.Box(left - 0.04f, right + 0.04f, top - 0.06f, top + 0.06f, z - 0.12f, z + 0.3f, SceneryPen.Times(house.Trim, 0.95f), 0.015f);
         pen.Box(left, right, top - 0.15f, top - 0.06f, z - 0.05f, z + 0.1f, SceneryPen.Times(color, 0.7f), 0.01f);
+        // who stands higher would see the chimneys float
+        pen.Top(left, right, top + 0.05f, z + 0.28f, z + 3, SceneryPen.Times(house.Trim, 0.6f), SceneryPen.Times(house.Trim, 0.35f));
         foreach (var thing in theme.Roofs)
             if (pen.Chance((right - left) / thing.Every))
                 pen.Put(thing.Mesh, new(pen.Between(left + 0.4f, right - 0.4f), top + 0.05f, z + pen.Between(0.4f, 1.2f)));
