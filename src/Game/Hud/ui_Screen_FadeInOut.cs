@@ -41,8 +41,10 @@ public sealed class ui_Screen_FadeInOut : Component
 
     public void Show_Fade_OutandIn() => Object.On = true;
 
+    /// However early it ends, stars won from now on flash.
     public void Hide_Fade_OutandIn()
     {
+        if (bFade) Manager.Instance.Display?.ui_StageStarFx_Active(true);
         bFade = false;
         Object.On = false;
     }
@@ -53,9 +55,7 @@ public sealed class ui_Screen_FadeInOut : Component
         FadeTime += Clock.Delta;
         if (FadeTime <= 0) return;
         Colour(Math.Max(1 - FadeTime, 0));
-        if (FadeTime <= 1) return;
-        Manager.Instance.Display?.ui_StageStarFx_Active(true);
-        Hide_Fade_OutandIn();
+        if (FadeTime > 1) Hide_Fade_OutandIn();
     }
 
     void Colour(float alpha)

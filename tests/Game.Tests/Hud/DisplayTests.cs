@@ -241,5 +241,11 @@ public sealed class DisplayTests : DisplayTest
         Assert.Equal(0.5f, name.Label_FadeOut_Lv[0].Alpha, 0.06f);
         Run(0.6f);
         Assert.Equal((false, true), (name.Object.On, Display.bStageStarFx));
+
+        // a pause ends it early
+        Display.ui_StageStarFx_Active(false);
+        Display.OnFade_OutandIn(2, 4);
+        Display.Hide_Fade_OutandIn();
+        Assert.Equal((false, true), (name.Object.On, Display.bStageStarFx));
     }
 }
