@@ -84,24 +84,29 @@ public sealed partial class Manager
         bool begun = highest >= 1;
         display.go_btn_Bag.On = sc_Bag;
 
-        bool armed = GetBaseInfo(BASEINFOTYPE.Current_0_Stage) > 0 || ZItem.GetGunCount() > 0;
-        ShowGun(display, 0, armed && GetItemEquipInfo(EQUIPWEAPON.Gun_0) >= 0);
-        if (!armed)
+        bool armed = GetBaseInfo(BASEINFOTYPE.Current_0_Stage) > 0 || ZItem.GetGunCount() > 0, inHand = armed && GetItemEquipInfo(EQUIPWEAPON.Gun_0) >= 0;
+        bool lent = !inHand && IsTaught(display, BTNLIST.btn_GunAttack0_AutoDir);
+        ShowGun(display, 0, inHand);
+        if (!armed || lent)
         {
             // the tutorial brings the button in
             display.ui_btn_MeshUi_Update(BTNLIST.btn_GunAttack0_AutoDir, 1);
             display.ui_BulletAmount_Active(0, true);
+            display.CtlBtn_Active(BTNLIST.btn_GunAttack0_AutoDir, lent);
         }
         bool oneGun = StageMission && StageMission_Type == Info.StageMission_OneGun;
         ShowGun(display, 1, begun && !oneGun && GetItemEquipInfo(EQUIPWEAPON.Gun_1) >= 0);
 
-        display.CtlBtn_Active(BTNLIST.btn_Hammer, begun);
+        display.CtlBtn_Active(BTNLIST.btn_Hammer, begun || IsTaught(display, BTNLIST.btn_Hammer));
         display.ui_btn_MeshUi_Update(BTNLIST.btn_Hammer, begun ? NumberInHand(EQUIPWEAPON.Hammer) : 1);
         ShowItems(display, begun && GetItemEquipInfo(EQUIPWEAPON.Etc) >= 0);
-        display.CtlBtn_Active(BTNLIST.btn_Jump, begun);
-        display.CtlBtn_Active(BTNLIST.btn_D, highest > 10 || highest == 10 && FileSaveLoad.GetTuto(TUTOLIST.GetD));
+        display.CtlBtn_Active(BTNLIST.btn_Jump, begun || IsTaught(display, BTNLIST.btn_Jump));
+        display.CtlBtn_Active(BTNLIST.btn_D, !QuestChallenge && (highest > 10 || highest == 10 && FileSaveLoad.GetTuto(TUTOLIST.GetD)));
         display.CtlBtn_Active(BTNLIST.btn_D_CreateTree, false);
     }
+
+    /// In the first stage the tutorial has brought this button in: a look into the bag doesn't take it away again.
+    bool IsTaught(ui_InGameInfo display, BTNLIST button) => bGamePlay && GetMaxStageNum(0) < 1 && display.GetCtlBtn_Active(button);
 
     void ShowGun(ui_InGameInfo display, int slot, bool shown)
     {

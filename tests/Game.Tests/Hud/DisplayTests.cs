@@ -76,6 +76,7 @@ public sealed class DisplayTests : DisplayTest
     public void Buttons_come_with_progress(int highest, int stage, string worn, string learnt, string shown)
     {
         string[] places = ["gun0", "gun1", "hammer", "", "", "", "etc"], slots = ["gun0", "gun1", "hammer", "item", "companion", "jump", "tree", "change"];
+        Manager.bGamePlay = false;
         Manager.SetStageMaxNum(0, highest);
         Manager.SetCurrentStageNum(stage);
         foreach (string thing in worn.Split(' ', StringSplitOptions.RemoveEmptyEntries))
@@ -95,6 +96,32 @@ public sealed class DisplayTests : DisplayTest
         Manager.ui_IngameBtnUpdate();
         Assert.Equal(shown, string.Join(' ', slots.Where((_, slot) => Display.go_Btn_Array[slot].On)));
         Assert.Equal(0, Log.Errors);
+    }
+
+    /// Closing the bag looks through the buttons again.
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_look_into_the_bag_keeps_what_the_first_stage_has_taught(bool foundGun)
+    {
+        Content.Template("templates/Catalogue")!.Copy();
+        Manager.bGamePlay = false;
+        Manager.ui_IngameBtnUpdate();
+        Manager.bGamePlay = true;
+        Display.CtlBtn_Active(BTNLIST.btn_GunAttack0_AutoDir, true);
+        Display.CtlBtn_Active(BTNLIST.btn_Jump, true);
+        if (foundGun) World.Put(0, 0, 0, 1);
+        Manager.ui_IngameBtnUpdate();
+        Assert.Equal((true, true, false, true), (Display.go_Btn_Array[0].On, Display.go_Btn_Array[5].On, Display.go_Btn_Array[2].On, Display.Label_BulletAmount[0].Object.On));
+    }
+
+    [Fact]
+    public void Nobody_helps_in_a_challenge()
+    {
+        Manager.SetStageMaxNum(0, 12);
+        Manager.QuestChallenge = true;
+        Manager.ui_IngameBtnUpdate();
+        Assert.False(Display.GetCtlBtn_Active(BTNLIST.btn_D));
     }
 
     [Fact]
