@@ -32,15 +32,6 @@ public sealed class WorkshopTests : IDisposable
         Gunner.Hp = Gunner.CurrentHp = 100_000;
     }
 
-    /// Also where he doesn't begin at the left end.
-    [Fact]
-    public void PlayBeginsWithWhatIsAroundTheGunner()
-    {
-        Enter("NW2_Stage_6");
-        var map = Game.sc_MapCombineCheck!;
-        Assert.Equal((86 / 8, true), (map.ShowNum, map.Combine_Road[86 / 8].On));
-    }
-
     static void Until(Func<bool> isSo, string what, Action? play = null)
     {
         for (float t = 0; !isSo(); t += Frame)

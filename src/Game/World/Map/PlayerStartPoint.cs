@@ -44,8 +44,6 @@ public sealed class PlayerStartPoint : Component
         // else the first frame of play shows the left end of the stage
         game.PlayerBlockNum = MapCombineCheck.GetParentNum(start);
         game.SetGamePlayActive(true);
-        // the map is shown around it before the next frame counts it
-        game.PlayerBlockNum = MapCombineCheck.GetParentNum(start);
         if (game.sc_Ui_InGameInfo) game.sc_Ui_InGameInfo.go_btn_Pause.On = true;
         Object.On = false;
     }
