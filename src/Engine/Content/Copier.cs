@@ -15,14 +15,6 @@ static class Copier
         return copy;
     }
 
-    internal static object CopyRecord(object source)
-    {
-        var copy = AuthoredFields.Of(source.GetType()).New();
-        if (source is DataAsset asset) ((DataAsset)copy).Name = asset.Name;
-        CopyFields(source, copy, o => o);
-        return copy;
-    }
-
     static SceneObject CopyShape(SceneObject source, Dictionary<object, object> map)
     {
         var copy = SceneObject.Detached(source.Name);

@@ -5,7 +5,4 @@ public abstract class DataAsset
 {
     /// Path below content/, without the extension.
     public string Name { get; set; } = "";
-
-    /// The copy has rows of its own; assets that it refers to stay shared.
-    public T Copy<T>() where T : DataAsset => (T)Copier.CopyRecord(this);
 }

@@ -43,15 +43,6 @@ public static class World
         return found;
     }
 
-    /// The first active object of this name.
-    [Living]
-    public static SceneObject? Find(string name)
-    {
-        for (int i = 0; i < roots.Count; i++)
-            if (Find(roots[i], name) is { } found) return found;
-        return null;
-    }
-
     static T? First<T>(SceneObject o) where T : class
     {
         if (!o.Active) return null;
@@ -67,15 +58,6 @@ public static class World
         for (int i = 0; i < o.Components.Count; i++)
             if (o.Components[i] is T found) into.Add(found);
         for (int i = 0; i < o.ChildCount; i++) All(o.Child(i), into);
-    }
-
-    static SceneObject? Find(SceneObject o, string name)
-    {
-        if (!o.Active) return null;
-        if (o.Name == name) return o;
-        for (int i = 0; i < o.ChildCount; i++)
-            if (Find(o.Child(i), name) is { } found) return found;
-        return null;
     }
 
     internal static void AddRoot(SceneObject o)

@@ -121,6 +121,21 @@ public class MotionTests : InterfaceTest
         Assert.Equal("row0 press, row0 release, row0 click", Heard());
     }
 
+    [Theory, InlineData(false), InlineData(true)]
+    public void KeysScrollToWhatTheyChoose(bool sideways)
+    {
+        var panel = New<ScrollPanel>("panel", width: 100, height: 100);
+        panel.Horizontal = sideways;
+        var rows = new SceneObject("rows", panel.Object);
+        Widget[] buttons = [.. Enumerable.Range(0, 10).Select(i => NewButton("row" + i, sideways ? 40 * i - 30 : 0, sideways ? 0 : 30 - 40 * i, rows).Get<Widget>()!)];
+        foreach (var button in buttons) (button.Width, button.Height) = (40, 40);
+        foreach (int chosen in new[] { 9, 8, 0, 5, 1 })
+        {
+            panel.Bring(buttons[chosen]);
+            Assert.Equal(chosen switch { 9 or 8 => 310, 0 => 0, 5 => 150, _ => 30 }, panel.Offset, 0.01f);
+        }
+    }
+
     [Fact]
     public void AZoomPanelGrowsAroundTheMouseAndNeverShowsWhatLiesBeyondItsBoard()
     {

@@ -237,4 +237,20 @@ public class ThingTests : TheDead
         });
         Assert.Equal([20, 20, 0], new[] { first, second, far }.Select(z => Lost(z, health)));
     }
+
+    [Theory]
+    [InlineData(0, true, false)]
+    [InlineData(1, true, true)]
+    [InlineData(1, false, false)]
+    public void TheActionKeyOpensTheDoorBehindHimWithItsKey(int held, bool behind, bool opens)
+    {
+        var door = Door(behind ? 0 : 3);
+        (door.Type, door.ItemType, door.ShowTriggerItem) = (LIFEOBJTYPE.Key, TRIGGERITEMKEY.Electric, true);
+        Arena.Box(door.Tm.Position.X - 0.5f, 0, door.Tm.Position.X + 0.5f, 2, layer: "Trigger", parent: door.Object).LocalPosition += new Vector3(0, 0, 3);
+        door.go_HideColl[0].On = false;
+        Game.SetEventKey((int)door.ItemType, held);
+        arena.Frames(1);
+        Game.btn_Key();
+        Assert.Equal(opens, door.isOpen());
+    }
 }

@@ -176,6 +176,39 @@ public class TriggerTests : TheDead
         }
     }
 
+    /// Who comes and who stands; two close together share one.
+    [Fact]
+    public void WhoWadesAndWhoStandsInWaterMakesRipples()
+    {
+        static Hide[] Ripples() => [.. Enumerable.Range(0, 6).Select(_ => new SceneObject("ripple").Add<Hide>())];
+        static float[] Shown(Hide[] ripples) => [.. ripples.Where(r => r.Object.On).Select(r => MathF.Round(r.Object.Position.X, 1))];
+        foreach (float x in new[] { 4, 4.02f, 5, 8 }) New(x, 0, zombie => zombie.MoveSpeed_Run = default);
+        arena.Gunner.SetUnitPos(new(3, 0, 0));
+        arena.Frames(1);
+        var water = Area<Trigger_Fx>(2, 6, t => (t.Coll_DamageArea, t.FxMoveList, t.FxIdleList) = (t.Get<Box>(), Ripples(), Ripples()));
+        arena.Frames(1);
+        Assert.Equal([3, 4, 5], Shown(water.FxMoveList));
+        Assert.Empty(Shown(water.FxIdleList));
+        arena.Frames(1);
+        Assert.Equal([3, 4, 5], Shown(water.FxIdleList));
+    }
+
+    [Theory]
+    [InlineData(DAMAGETYPE.Trap_Sticky, 0.4f)]
+    [InlineData(DAMAGETYPE.Trap_Bug, 0.2f)]
+    [InlineData(DAMAGETYPE.Poison, 1)]
+    public void SomeTrapsSlowZombiesDown(DAMAGETYPE type, float speed)
+    {
+        Area<Trigger_Damage>(4, 8, t => (t.Type, t.TargetType) = (type, UNITTYPE.Zombie));
+        var zombie = New(6);
+        Hurt(zombie, 1);
+        arena.Until(() => zombie.MainState == UNITACTION.run);
+        arena.Frames(2);
+        float from = zombie.Tm.Position.X;
+        arena.Seconds(1);
+        Assert.Equal(0.5f * speed, from - zombie.Tm.Position.X, 0.05f);
+    }
+
     [Theory]
     [InlineData(MENU.GamePlay, 1, true)]
     [InlineData(MENU.GamePlay, 0, false)]

@@ -120,12 +120,10 @@ public sealed partial class UnitZombie
     public bool OnAttack()
     {
         if (bAttack || MainState is UNITACTION.death or UNITACTION.stop) return false;
-        bAttack = true;
+        SetAttackState(true, AttackTime);
+        HitState_Init();
         bAttackMove = false;
-        KB_StopCoroutine(co_Attack);
         OnShowPlay("attack01", false);
-        co_MainChange = KB_StartCoroutine(IE_MainStateChange(UNITACTION.idle, true, AttackTime));
-        co_Attack = KB_StartCoroutine(IE_AttackState(false, 0, AttackTime));
         return true;
     }
 

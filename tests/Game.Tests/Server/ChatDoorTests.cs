@@ -1,0 +1,31 @@
+namespace Nightward.Game.Tests;
+
+public class ChatDoorTests : MenuTest
+{
+    static BackEnd_Chatting_View Knock()
+    {
+        Data.Info_Active_Data[0] = 1;
+        csKey.SetInt(csKey.PP_CHATTING_ACTIVE, 0);
+        var chat = Menu.sc_Chatting_View!;
+        chat.Object.Replay();
+        GameRun.Run(0.2f);
+        chat.btn_Open();
+        GameRun.Run(0.2f);
+        return chat;
+    }
+
+    /// First the way, then a name; who has both is let in.
+    [Fact]
+    public void TheMapTellsWhatIsMissingForTheChat()
+    {
+        Reach(BackEnd_Chatting_View.LockLv - 1);
+        var chat = Knock();
+        Assert.Equal((true, false, false), (chat.go_Warning_Lv.On, Menu.sc_Nickname_View!.Object.Active, chat.win_Chat.On));
+        Reach(BackEnd_Chatting_View.LockLv);
+        chat = Knock();
+        Assert.Equal((false, true, false), (chat.go_Warning_Lv.On, Menu.sc_Nickname_View!.Object.Active, chat.win_Chat.On));
+        Data.SecretData.NicknameActive = 1;
+        chat = Knock();
+        Assert.Equal((false, true), (chat.go_Warning_Lv.On, chat.win_Chat.On));
+    }
+}

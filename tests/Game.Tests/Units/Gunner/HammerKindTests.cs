@@ -1,0 +1,42 @@
+using static Nightward.Game.EnumList;
+
+namespace Nightward.Game.Tests;
+
+/// What a hammer does beyond its blow.
+public class HammerKindTests
+{
+    [Fact]
+    public void FireBurnsLightningStrikesAndTheHealerHeals()
+    {
+        using var arena = Range.New();
+        var gunner = arena.Gunner;
+        (gunner.HammerEtcPower, gunner.CurrentHp) = (7, 10);
+        UnitZombie burning = Range.NewZombie(3), struck = Range.NewZombie(4), other = Range.NewZombie(5);
+        struck.bSturnActive_Sub = true;
+        gunner.HammerEtc(burning, HAMMERTYPE.Fire, new(5));
+        gunner.HammerEtc(struck, HAMMERTYPE.Light, new(5));
+        foreach (var kind in new[] { HAMMERTYPE.None, HAMMERTYPE.Base, HAMMERTYPE.Heal }) gunner.HammerEtc(other, kind, new(5));
+        Assert.Equal(17, gunner.CurrentHp);
+        arena.Seconds(1.1f);
+        Assert.Equal([10, 10, 0], new[] { burning, struck, other }.Select(zombie => Range.Health - zombie.CurrentHp.GetInt()));
+        Assert.Equal((false, true), (burning.isStun(), struck.isStun()));
+    }
+
+    [Fact]
+    public void EverySixteenthBlowOfTheLoaderLoadsBothGuns()
+    {
+        using var arena = Range.New();
+        var gunner = arena.Gunner;
+        var zombie = Range.NewZombie(3);
+        gunner.HammerEtcPower = 50;
+        int[] Loaded() => [.. gunner.GunNum.Take(2).Select(gun => gunner.CurrentBulletCount[gun])];
+        int[] half = [.. Loaded().Select(full => full / 2)];
+        gunner.CurrentBulletCount.AsSpan().Clear();
+        for (int blow = 1; blow <= 16; blow++)
+        {
+            Assert.Equal([0, 0], Loaded());
+            gunner.HammerEtc(zombie, HAMMERTYPE.Bullet, new(1));
+        }
+        Assert.Equal(half, Loaded());
+    }
+}
