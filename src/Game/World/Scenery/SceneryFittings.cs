@@ -75,7 +75,8 @@ sealed class SceneryFittings(StagePlan plan, SceneryTheme theme, SceneryPen pen,
         }
         if (ceiling - y < 0.5f || theme.LampStyle == "hang")
         {
-            pen.Tube(new(x, MathF.Min(ceiling, y + 3), Z), new(x, y + 0.06f, Z), 0.008f, Iron, 4);
+            // a floor is drawn thinner than it is
+            pen.Tube(new(x, MathF.Min(ceiling + 0.15f, y + 3), Z), new(x, y + 0.06f, Z), 0.008f, Iron, 4);
             Shade(x, y, Z, 0.13f);
         }
         else if (!plot.IsGap && plot.Top > y + 0.1f && (floor > 1 || pen.Chance(0.4f)))
@@ -100,7 +101,7 @@ sealed class SceneryFittings(StagePlan plan, SceneryTheme theme, SceneryPen pen,
     {
         const float Z = 0.7f;
         pen.Put("storm_lantern", new(x, y, Z));
-        if (ceiling - y < 0.8f) pen.Tube(new(x, ceiling, Z), new(x, y + 0.1f, Z), 0.008f, Iron, 4);
+        if (ceiling - y < 0.8f) pen.Tube(new(x, ceiling + 0.15f, Z), new(x, y + 0.1f, Z), 0.008f, Iron, 4);
         else
         {
             Color wood = new(0.3f, 0.22f, 0.17f);

@@ -9,6 +9,8 @@ sealed class SceneryGround(StagePlan plan, SceneryTheme theme, SceneryPen pen)
     /// How far ground reaches toward the viewer, and back to the houses.
     internal const float Front = -0.85f, Back = 1;
 
+    readonly SceneryOutline shape = new(plan);
+
     internal void Draw()
     {
         var country = new SceneryCountry(plan, theme, pen);
@@ -207,7 +209,7 @@ sealed class SceneryGround(StagePlan plan, SceneryTheme theme, SceneryPen pen)
         }
     }
 
-    /// What carries a slab: brackets on the house, posts at its free ends.
+    /// What carries a slab: brackets on the house, or posts where there is none.
     void Struts(StageBox box, float thick)
     {
         Color color = SceneryPen.Times(theme.Slab, 0.7f);
@@ -216,7 +218,11 @@ sealed class SceneryGround(StagePlan plan, SceneryTheme theme, SceneryPen pen)
             MathF.Max((box.Right - box.Left - 0.24f) / MathF.Max(MathF.Round((box.Right - box.Left) / 2.2f), 1), 0.5f))
         {
             pen.Tube(new(x, box.Top - thick, Front + 0.4f), new(x, box.Top - thick - 0.62f, Back - 0.02f), 0.018f, color);
-            pen.Tube(new(x, box.Top - thick, Back - 0.05f), new(x, box.Top - thick - 0.66f, Back - 0.05f), 0.018f, color);
+            // what hangs higher would need posts through whatever is below
+            float floor = shape.FloorBelow(x, box.Top - 0.3f);
+            bool free = (theme.Houses.Count == 0 || shape.OpenUntil(x) is not null) && floor > box.Top - 1.2f * Info.FloorHeight;
+            float foot = free ? floor : box.Top - thick - 0.66f;
+            pen.Tube(new(x, box.Top - thick, Back - 0.05f), new(x, foot, Back - 0.05f), free ? 0.028f : 0.018f, color);
         }
     }
 
