@@ -24,6 +24,7 @@ public class ChatDoorTests : MenuTest
         Reach(BackEnd_Chatting_View.LockLv);
         chat = Knock();
         Assert.Equal((false, true, false), (chat.go_Warning_Lv.On, Menu.sc_Nickname_View!.Object.Active, chat.win_Chat.On));
+        Menu.btn_Nickname_View_Close();
         Data.SecretData.NicknameActive = 1;
         chat = Knock();
         Assert.Equal((false, true), (chat.go_Warning_Lv.On, chat.win_Chat.On));
