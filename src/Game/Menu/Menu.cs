@@ -59,11 +59,11 @@ public sealed partial class Menu : Component
         if (csKey.GetInt(csKey.PP_STAGEMODE) == csKey.STAGEMODE_CHALLENGE)
         {
             csKey.SetInt(csKey.PP_STAGEMODE, csKey.STAGEMODE_NORMAL);
-            Later(0.3f, btn_Quest_Open_Challenge);
+            GoOn(btn_Quest_Open_Challenge);
         }
         else
         {
-            if (csKey.GetInt(csKey.PP_GO_STORE) == 1) Later(0.3f, () => OpenStore(atCostumes: true));
+            if (csKey.GetInt(csKey.PP_GO_STORE) == 1) GoOn(() => OpenStore(atCostumes: true));
             if (go_win_Quest) go_win_Quest.On = false;
         }
         Link.SetPauseState(false);

@@ -132,6 +132,23 @@ public sealed class MenuTests : MenuTest
         Assert.False(calendar.On);
     }
 
+    /// The quests wait for who comes from a challenge, the shop for who asked for it when he fell.
+    [Theory]
+    [InlineData(csKey.PP_STAGEMODE, csKey.STAGEMODE_CHALLENGE, "go_btn_MenuList@2")]
+    [InlineData(csKey.PP_GO_STORE, 1, "btn_Options")]
+    [InlineData(csKey.PP_GO_STORE, 1, "btn_Start")]
+    public void What_he_opens_at_once_stays_alone(string reason, int value, string button)
+    {
+        Visit(12);
+        var before = Menu;
+        csKey.SetInt(reason, value);
+        Scenes.Load("1_Menu");
+        GameRun.Until(() => Menu && Menu != before && Menu.go_ui_Menu.Active, 20, "the map");
+        GameRun.Tap(button);
+        GameRun.Run(0.5f);
+        Assert.False(Menu.sc_Quest_View!.Object.On || Menu.sc_Store_View!.Object.On);
+    }
+
     [Fact]
     public void A_tap_on_a_locked_marker_leaves_the_map_still()
     {

@@ -14,6 +14,12 @@ public sealed partial class Menu
     /// The daily reward is open, or about to be.
     [NotAuthored] public bool bWinAttendaceOpen;
 
+    /// To the window that belongs to what he comes from, unless he has opened another one, or started a stage, by then.
+    void GoOn(Action open) => Later(0.3f, () =>
+    {
+        if (go_ui_Menu.Active && !leaves) open();
+    });
+
     /// Once for each start of the program.
     public void Notice_Check()
     {
