@@ -83,7 +83,6 @@ public sealed class Store_Costume : Component
         }
         Costume_Manager.Instance.Grant(_state);
         go_Fx_Purchase[_barNum].Replay();
-        Init(ViewNum);
         Shop.ui_Money_Update();
         Shop.ShowBoughtCostume(_state);
     }

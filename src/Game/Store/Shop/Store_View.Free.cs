@@ -131,11 +131,16 @@ public sealed partial class Store_View
     void StoreAd_Complete(int slot, int _state)
     {
         if (_state != 1 || !AdIsDue(slot)) return;
+        int count = GetAdItem_Count(slot);
+        // a late purchase may have filled the bag meanwhile
+        if (!AddStoreItem_Etc(adGoods[slot], 0, count))
+        {
+            Show_Alarm_BagInven();
+            return;
+        }
         if (slot == Info.AD_KEY) (AdTime[Info.AD_KEYCOUNT], AdTime[slot]) = (KeysLeft - 1, Game.Today);
         else AdTime[slot] = Game.GetCurrentTime_Second() + (int)Data_Manager.GetDataValue(AdSecondsRow, slot);
         Data_Manager.Instance.Save_AdTime();
-        int count = GetAdItem_Count(slot);
-        AddStoreItem_Etc(adGoods[slot], 0, count);
         sc_Store_FreeBtn_Ad[slot].go_fx_Get.Play(count);
         ui_Money_Update();
     }

@@ -144,6 +144,8 @@ public sealed partial class Store_View : Component
         ShowCount(Label_StoneRedCount, ETC_ITEMTYPE.Ston_Red);
         ui_FreeItem_Update();
         ui_Exchange_Update();
+        // what has just become his isn't sold to him again
+        if (sc_Store_Costume.Object.Active) sc_Store_Costume.Init(sc_Store_Costume.ViewNum);
         Alarm_Tap_Update();
     }
 
@@ -191,7 +193,8 @@ public sealed partial class Store_View : Component
 
     public void btn_Close()
     {
-        if (!go_btn_Close.On) return;
+        // the back key is free a moment before the won item can be put away
+        if (!go_btn_Close.On || go_FreeItem_Get.On) return;
         Get<Panel>()!.Closing = true;
         go_btn_Close.On = false;
         Stop(co_OpenCheck);

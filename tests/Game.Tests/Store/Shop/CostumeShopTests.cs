@@ -80,4 +80,20 @@ public sealed class CostumeShopTests() : MenuTest(8)
         Press("go_btn_MenuList@0");
         Assert.Equal((true, false), (Shop.go_Tap[ListTab].Object.Active, Shop.go_Tap[PackageTab].Object.Active));
     }
+
+    [Fact]
+    public void A_costume_that_the_store_delivers_late_leaves_the_list_under_his_eyes()
+    {
+        var store = InAppPurchaser.Instance.sc_TrialStore!;
+        InAppPurchaser.Instance.InitializePurchasing(store);
+        (store.Conduct, store.LateSeconds) = (StandIn.Late, InAppPurchaser.LongestWait + 3);
+        Sell(1, 10);
+        Press("go_btn_MenuList@0", $"go_Tap@{PackageTab}", "btn_Purchase");
+        store.btn_Confirm();
+        GameRun.Run(InAppPurchaser.LongestWait + 1);
+        Press($"go_Tap@{ListTab}");
+        Assert.Equal([1, 2, 3], Bars);
+        GameRun.Until(() => Costume_Manager.IsOwned(0, 1), 5, "the costume");
+        Assert.Equal([2, 3, 4], Bars);
+    }
 }

@@ -92,6 +92,8 @@ public sealed class FreeGoodsTests : MenuTest
         SetHeld(ETC_ITEMTYPE.Ston_Blue, 59);
         OpenShop(Free);
         Take(Shop.sc_Store_FreeBtn_LvHeight[0]);
+        GameRun.Run(0.6f);
+        GameRun.Back();
         GameRun.Tap("go_btn_GachaFree_Close");
         Take(Shop.sc_Store_FreeBtn_LvHeight[0]);
         Assert.Equal((29, free - 1), (Held(ETC_ITEMTYPE.Ston_Blue), Wallet.FreeSlots(0)));
