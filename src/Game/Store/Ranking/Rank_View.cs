@@ -153,6 +153,8 @@ public sealed class Rank_View : SlidingWindow
     {
         Click();
         asked = _num;
+        // now, for the list may change before the answer comes
+        Fill(sc_PlayerInfo_Head, _num);
         Run(IE_Waiting(_num));
         BackEnd_Manager.Instance.LoadData_UserInfo(_num, EventState_UserInfo);
     }
@@ -177,7 +179,6 @@ public sealed class Rank_View : SlidingWindow
         UserInfo_Update = false;
         ShowInPlace(go_win_PlayerInfo);
         var ranker = BackEnd_Manager.Instance.Rank_UserInfo;
-        Fill(sc_PlayerInfo_Head, asked);
         Rank_Ranker.Dress(sc_PlayerInfo_Model, ranker.CostumeNum, ranker.CostumeBagNum);
         int[]?[] items = [ranker.Item_Gun0, ranker.Item_Gun1, ranker.Item_Hammer, ranker.Item_Hat, ranker.Item_Body, ranker.Item_Pants, ranker.Item_Etc];
         for (int part = 0; part < items.Length; part++) SetInfoView_PartColor(part, sc_PlayerInfo_ItemBox[part].SetItemInfo(items[part] ?? []));
