@@ -23,6 +23,40 @@ public class TimeTests : EngineTest
         Assert.Empty(said);
     }
 
+    /// What runs behind a handle is used again, also while it still waits in a queue.
+    [Fact]
+    public void AnOldHandleMeansNoneOfTheSequencesAfterIt()
+    {
+        var p = NewProbe();
+        var handles = new List<Sequence>();
+        for (int i = 0; i < 50; i++)
+        {
+            int number = i;
+            handles.Add(i % 3 == 0 ? p.Run(0.02f, (_, word) => said.Add(Num.Text(word)), i) : p.Run(Say(Wait.Seconds(0.02f), Num.Text(number))));
+            // every fifth one is stopped while it waits, and all that have ended are stopped once more
+            if (i % 5 == 4) p.Stop(handles[i]);
+            foreach (var old in handles.Where(handle => !handle.Alive)) p.Stop(old);
+            Frames(1);
+        }
+        Frames(5);
+        Assert.Equal(Enumerable.Range(0, 50).Where(i => i % 5 != 4).Select(Num.Text), said);
+        Assert.DoesNotContain(handles, handle => handle.Alive);
+    }
+
+    [Fact]
+    public void AWaitingOperationEndsWithItsObjectAndWithItsHandle()
+    {
+        var p = NewProbe();
+        p.Stop(p.Run(0.1f, (_, _) => said.Add("stopped")));
+        p.Run(0.1f, (_, _) => said.Add("hidden"));
+        p.Object.On = false;
+        p.Run(0.1f, (_, _) => said.Add("never begun"));
+        p.Object.On = true;
+        p.Run(0.1f, (_, number) => said.Add($"done {number}"), 7);
+        Frames(20);
+        Assert.Equal(["done 7"], said);
+    }
+
     [Fact]
     public void ADelayedCallSurvivesHidingButNotDestruction()
     {

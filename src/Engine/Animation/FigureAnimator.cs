@@ -106,6 +106,7 @@ public sealed class FigureAnimator : Component, IAnimated, IPoser
         if (!figure || figure.Shared is null) return;
         body = figure.Shared;
         if (body.Motions.Count == 0) return;
+        foreach (var layer in layers) layer.MakeRoom(body.Skeleton.Count);
         foreach (var bone in figure.Bones)
             if (bone != Object) bone.Poser = this;
         rig = figure.Bones[body.Skeleton.Rig];

@@ -15,10 +15,15 @@ sealed class MotionLayer
     internal float Time { get; private set; }
     internal bool Holds { get; set; }
 
-    internal void Play(BakedMotion clip, float start, float fade, int bones)
+    /// Before the first clip.
+    internal void MakeRoom(int bones)
     {
         if (before.Length < bones) (before, after) = (new Quaternion[bones], new Quaternion[bones]);
         if (offsets.Length != bones) offsets = new Quaternion[bones];
+    }
+
+    internal void Play(BakedMotion clip, float start, float fade, int bones)
+    {
         bool blends = fade > 0 && Clip is not null;
         Stance old = default;
         if (blends) Read(before, bones, out old);

@@ -6,6 +6,8 @@ namespace Nightward.Engine;
 /// An operation that takes an object gets the one that the clip plays on.
 sealed class OperationCalls
 {
+    static readonly Type[] takesObject = [typeof(SceneObject)];
+
     readonly Dictionary<string, Action?> known = [];
 
     /// Calls what lies between two times of a clip. Loop is the length after which it begins anew, or 0.
@@ -33,10 +35,11 @@ sealed class OperationCalls
     static Action? Find(string operation, SceneObject from)
     {
         for (var o = from; o is not null; o = o.Parent)
-            foreach (var component in o.Components)
+            for (int i = 0; i < o.Components.Count; i++)
             {
+                var component = o.Components[i];
                 if (Method(component, operation, Type.EmptyTypes) is { } plain) return plain.CreateDelegate<Action>(component);
-                if (Method(component, operation, [typeof(SceneObject)]) is not { } method) continue;
+                if (Method(component, operation, takesObject) is not { } method) continue;
                 var call = method.CreateDelegate<Action<SceneObject>>(component);
                 return () => call(from);
             }

@@ -9,7 +9,7 @@ public static class Rays
 {
     const float CellWidth = 1, Longest = 1e6f;
     const float Near = 0.01f;   // more than rounding makes of a ray's end
-    const int Crowd = 32;   // boxes that a column has room for from the start
+    const int Street = 256, Crowd = 128, Elsewhere = 4;   // columns in which a stage lies, and the boxes that they and the others have room for from the start
     const int Cells = 2048, Zero = 256;   // x from -256 to 1792; what lies beyond shares the end columns
 
     static readonly List<Box>[] cells = MakeCells();
@@ -133,7 +133,7 @@ public static class Rays
     static List<Box>[] MakeCells()
     {
         var made = new List<Box>[Cells];
-        for (int i = 0; i < Cells; i++) made[i] = new(Crowd);
+        for (int i = 0; i < Cells; i++) made[i] = new(i is >= Zero and < Zero + Street ? Crowd : Elsewhere);
         return made;
     }
 

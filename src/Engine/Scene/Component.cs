@@ -32,14 +32,12 @@ public abstract class Component
     public virtual void Destroyed() { }
 
     /// Runs the routine at once up to its first wait. On a hidden object nothing runs and the handle counts as ended.
-    public Sequence Run(IEnumerator<Wait> routine)
-    {
-        if (!this || !Object.Active) return Sequence.Ended;
-        var sequence = new Sequence(this, routine);
-        Object.Remember(sequence);
-        sequence.Resume();
-        return sequence;
-    }
+    public Sequence Run(IEnumerator<Wait> routine) => this && Object.Active ? Course.Run(this, routine) : default;
+
+    /// A sequence that only waits, in scaled seconds, and then calls the operation with this component and the detail.
+    /// With a static operation it leaves no garbage: for what every hit does.
+    public Sequence Run(float seconds, Action<Component, int> operation, int detail = 0) =>
+        this && Object.Active ? Course.Run(this, seconds, operation, detail) : default;
 
     /// Stopping an absent, ended or stopped sequence does nothing.
     public void Stop(Sequence? sequence) => sequence?.End();

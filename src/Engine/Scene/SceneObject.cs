@@ -8,7 +8,7 @@ public sealed partial class SceneObject
 {
     readonly List<SceneObject> children = [];
     readonly List<Component> components = [];
-    Sequence? sequences;
+    Course? sequences;
     bool on = true;
 
     public SceneObject(string name, SceneObject? parent = null)
@@ -201,7 +201,8 @@ public sealed partial class SceneObject
         return copy;
     }
 
-    void Prepare()
+    /// Runs the creation calls of a hidden object that will first be shown in the middle of a fight.
+    public void Prepare()
     {
         for (int i = 0; i < components.Count; i++) Create(components[i]);
         for (int i = 0; i < children.Count; i++)
@@ -370,14 +371,14 @@ public sealed partial class SceneObject
         catch (Exception error) { Log.Error(error, $"hiding of {c.Where}"); }
     }
 
-    internal void Remember(Sequence s)
+    internal void Remember(Course s)
     {
         s.Next = sequences;
         if (sequences is not null) sequences.Previous = s;
         sequences = s;
     }
 
-    internal void Forget(Sequence s)
+    internal void Forget(Course s)
     {
         if (s.Previous is not null) s.Previous.Next = s.Next;
         else if (sequences == s) sequences = s.Next;

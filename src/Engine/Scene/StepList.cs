@@ -5,7 +5,7 @@ sealed class StepList
 {
     internal enum Kind { Step, Fixed, Late, Animation }
 
-    const int Groups = 8;
+    const int Groups = 8, Crowd = 1024;   // room for a fight's components from the start
 
     readonly Kind kind;
     readonly List<Component?>[] groups = new List<Component?>[Groups];
@@ -14,7 +14,7 @@ sealed class StepList
     internal StepList(Kind kind)
     {
         this.kind = kind;
-        for (int g = 0; g < Groups; g++) groups[g] = [];
+        for (int g = 0; g < Groups; g++) groups[g] = new(Crowd);
     }
 
     internal void Add(Component c, int group)

@@ -5,8 +5,7 @@ public static class DataFolder
 {
     const string Extension = ".dat";
 
-    // A name without a text is a file known to be missing.
-    static readonly Dictionary<string, string?> held = [];
+    static readonly Dictionary<string, HeldText> held = [];
     static readonly HashSet<string> changed = [], waiting = [], unsafeYet = [];
 
     /// The names of a folder's files, in order.
@@ -23,21 +22,24 @@ public static class DataFolder
         foreach (var (name, text) in held)
         {
             if (name.LastIndexOf('/') != folder.Length || !name.StartsWith(folder, StringComparison.Ordinal)) continue;
-            if (text != null) names.Add(name);
+            if (text.Exists) names.Add(name);
             else if (changed.Contains(name) || waiting.Contains(name)) names.Remove(name);
         }
         return [.. names];
     }
 
     /// None when there is no such file or when it holds no text. A damaged file is kept aside and counts as missing.
-    public static string? Read(string name)
+    public static string? Read(string name) => Hold(name).Text;
+
+    static HeldText Hold(string name)
     {
-        if (held.TryGetValue(name, out string? text)) return text;
+        if (held.TryGetValue(name, out var text)) return text;
+        text = new();
         string path = PathOf(name) + Extension;
         if (Storage.IsOpen && File.Exists(path))
         {
             OwnFile.CloseToOthers(path);
-            try { text = TextRecord.Read(File.ReadAllBytes(path)); }
+            try { text.Set(TextRecord.Read(File.ReadAllBytes(path))); }
             catch (Exception error) { DamagedFile.KeepAside(path, error); }
         }
         held[name] = text;
@@ -46,15 +48,25 @@ public static class DataFolder
 
     public static void Write(string name, string text)
     {
-        if (Read(name) == text) return;
-        held[name] = text;
+        var file = Hold(name);
+        if (file.Text == text) return;
+        file.Set(text);
+        changed.Add(name);
+    }
+
+    /// For what is saved again and again: makes no string.
+    public static void Write(string name, ReadOnlySpan<char> text)
+    {
+        var file = Hold(name);
+        if (file.Exists && file.Letters.SequenceEqual(text)) return;
+        file.Set(text);
         changed.Add(name);
     }
 
     public static void Delete(string name)
     {
         PathOf(name);
-        held[name] = null;
+        Set(name, null);
         changed.Add(name);
     }
 
@@ -88,20 +100,31 @@ public static class DataFolder
     {
         to.Write((byte)Storage.Entry.File);
         to.Write(name);
-        (held[name] is { } text ? text : StoredValue.None).Write(to);
+        if (held[name] is { Exists: true } text) StoredValue.WriteText(to, text.Letters);
+        else StoredValue.None.Write(to);
     }
 
     internal static void Recall(string name, StoredValue value)
     {
-        held[name] = value.Text;
+        Set(name, value.Text);
         changed.Add(name);
+    }
+
+    /// Whatever the file holds.
+    static void Set(string name, string? value)
+    {
+        if (!held.TryGetValue(name, out var text)) held[name] = text = new();
+        text.Set(value);
     }
 
     /// The journal knows the changed files; they wait for their place.
     internal static void Journaled()
     {
-        waiting.UnionWith(changed);
-        unsafeYet.UnionWith(changed);
+        foreach (string name in changed)
+        {
+            waiting.Add(name);
+            unsafeYet.Add(name);
+        }
         changed.Clear();
     }
 
@@ -111,7 +134,7 @@ public static class DataFolder
         foreach (string name in waiting)
         {
             string path = PathOf(name) + Extension;
-            if (held[name] is { } text)
+            if (held[name].Text is { } text)
             {
                 Directory.CreateDirectory(Path.GetDirectoryName(path)!);
                 using (var beside = OwnFile.Open(path + ".new", FileMode.Create, FileAccess.Write, FileShare.Read)) beside.Write(TextRecord.Write(text));

@@ -1,9 +1,13 @@
+using System.Text;
+
 namespace Nightward.Engine;
 
 /// What a preference or a data file holds: nothing, a whole number, a decimal or a text.
 readonly record struct StoredValue
 {
     enum Kind : byte { None, Int, Float, Text }
+
+    static readonly Encoder encoder = Encoding.UTF8.GetEncoder();
 
     readonly Kind kind;
     readonly int number;
@@ -28,9 +32,26 @@ readonly record struct StoredValue
 
     public void Write(BinaryWriter to)
     {
+        if (kind == Kind.Text)
+        {
+            WriteText(to, text);
+            return;
+        }
         to.Write((byte)kind);
-        if (kind == Kind.Text) to.Write(text!);
-        else if (kind != Kind.None) to.Write(number);
+        if (kind != Kind.None) to.Write(number);
+    }
+
+    public static void WriteText(BinaryWriter to, ReadOnlySpan<char> text)
+    {
+        to.Write((byte)Kind.Text);
+        to.Write7BitEncodedInt(Encoding.UTF8.GetByteCount(text));
+        Span<byte> piece = stackalloc byte[512];
+        for (bool done = false; !done;)
+        {
+            encoder.Convert(text, piece, true, out int taken, out int length, out done);
+            to.Write(piece[..length]);
+            text = text[taken..];
+        }
     }
 
     public static StoredValue Read(BinaryReader from)

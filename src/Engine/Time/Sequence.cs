@@ -1,99 +1,23 @@
 namespace Nightward.Engine;
 
-/// A running timed sequence. It belongs to the component that started it and ends for good when that one's object is hidden or destroyed.
-public sealed class Sequence
+/// The handle of a timed sequence. That one belongs to the component that started it and ends for good when its object is hidden or destroyed.
+public readonly struct Sequence
 {
-    internal static readonly Sequence Ended = new();
+    readonly Course? course;
+    readonly int turn;
 
-    IEnumerator<Wait> routine = null!;
-    Stack<IEnumerator<Wait>>? callers;   // of a nested routine; few have one
-    internal Sequence? Next, Previous;   // neighbours in the owner object's list
-    internal readonly Component? Owner;
-    internal double Due;
-    internal long Since;
-    internal Sequence? Joined;
-    bool running;
-
-    public bool Alive { get; private set; }
-
-    Sequence() { }
-
-    internal Sequence(Component owner, IEnumerator<Wait> routine)
+    internal Sequence(Course course)
     {
-        Owner = owner;
-        this.routine = routine;
-        Alive = true;
+        this.course = course;
+        turn = course.Turn;
     }
+
+    public bool Alive => course is { Alive: true } && course.Turn == turn;
+
+    internal bool Is(Course other) => course == other;
 
     internal void End()
     {
-        if (!Alive) return;
-        Alive = false;
-        Owner!.Object.Forget(this);
-    }
-
-    /// Runs up to the next wait that costs time and queues itself there.
-    internal void Resume()
-    {
-        if (running) return;
-        running = true;
-        try
-        {
-            while (Alive)
-            {
-                if (!routine.MoveNext())
-                {
-                    if (callers is { Count: > 0 }) routine = callers.Pop();
-                    else End();
-                    continue;
-                }
-                if (Alive && Queue(routine.Current)) return;
-            }
-        }
-        catch (Exception error)
-        {
-            End();
-            Log.Error(error, $"sequence of {Owner!.Where}");
-        }
-        finally
-        {
-            running = false;
-        }
-    }
-
-    bool Queue(Wait wait)
-    {
-        Since = Clock.Frame;
-        switch (wait.What)
-        {
-            case Wait.Kind.Frame:
-                Due = double.MinValue;
-                Sequences.WaitForStep(this);
-                return true;
-            case Wait.Kind.Seconds:
-                Due = Clock.Time + wait.Time;
-                Sequences.WaitForStep(this);
-                return true;
-            case Wait.Kind.Real:
-                if (wait.Time <= 0) return false;
-                Due = Clock.RealTime + wait.Time;
-                Sequences.WaitForEnd(this);
-                return true;
-            case Wait.Kind.EndOfFrame:
-                Due = double.MinValue;
-                Sequences.WaitForEnd(this);
-                return true;
-            case Wait.Kind.Routine:
-                if (wait.Inner is not IEnumerator<Wait> inner) return false;
-                (callers ??= []).Push(routine);
-                routine = inner;
-                return false;
-            default:
-                if (wait.Inner is not Sequence { Alive: true } other || other == this) return false;
-                Joined = other;
-                Due = double.MinValue;
-                Sequences.WaitForStep(this);
-                return true;
-        }
+        if (Alive) course!.End();
     }
 }

@@ -14,13 +14,13 @@ static class Sequences
     // A microsecond of slack: sums of frame times must not miss a due time by rounding.
     const double Slack = 1e-6;
 
-    static readonly List<Sequence> forStep = [], forEnd = [];
-    static readonly List<Sequence> due = [];
+    static readonly List<Course> forStep = [], forEnd = [];
+    static readonly List<Course> due = [];
     static readonly List<Call> calls = [];
     static readonly List<Call> dueCalls = [];
 
-    internal static void WaitForStep(Sequence s) => forStep.Add(s);
-    internal static void WaitForEnd(Sequence s) => forEnd.Add(s);
+    internal static void WaitForStep(Course s) => forStep.Add(s);
+    internal static void WaitForEnd(Course s) => forEnd.Add(s);
 
     internal static void CallLater(Component owner, Action action, float seconds) =>
         calls.Add(new Call { Owner = owner, Action = action, Due = Clock.Time + seconds, Since = Clock.Frame });
@@ -48,7 +48,7 @@ static class Sequences
         calls.Clear();
     }
 
-    static void Run(List<Sequence> waiting, double time, bool nextFrameOnly)
+    static void Run(List<Course> waiting, double time, bool nextFrameOnly)
     {
         if (waiting.Count == 0) return;
         due.Clear();
@@ -56,17 +56,21 @@ static class Sequences
         for (int i = 0; i < waiting.Count; i++)
         {
             var s = waiting[i];
-            if (!s.Alive) continue;
+            if (!s.Alive)
+            {
+                s.Leave();
+                continue;
+            }
             bool ready = s.Due <= time + Slack && (!nextFrameOnly || s.Since < Clock.Frame);
-            if (ready && s.Joined is { Alive: true }) ready = false;
+            if (ready && s.Joined.Alive) ready = false;
             if (ready) due.Add(s);
             else waiting[kept++] = s;
         }
         waiting.RemoveRange(kept, waiting.Count - kept);
         for (int i = 0; i < due.Count; i++)
         {
-            due[i].Joined = null;
-            due[i].Resume();
+            due[i].Joined = default;
+            if (due[i].Leave()) due[i].Resume();
         }
         due.Clear();
     }

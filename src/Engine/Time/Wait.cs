@@ -7,13 +7,15 @@ public readonly struct Wait
 
     internal readonly Kind What;
     internal readonly float Time;
-    internal readonly object? Inner;
+    internal readonly IEnumerator<Wait>? Inner;
+    internal readonly Sequence Other;
 
-    Wait(Kind what, float time = 0, object? inner = null)
+    Wait(Kind what, float time = 0, IEnumerator<Wait>? inner = null, Sequence other = default)
     {
         What = what;
         Time = time;
         Inner = inner;
+        Other = other;
     }
 
     /// Until the next frame.
@@ -31,5 +33,5 @@ public readonly struct Wait
     public static Wait For(IEnumerator<Wait> routine) => new(Kind.Routine, 0, routine);
 
     /// Until another sequence has ended.
-    public static Wait For(Sequence? sequence) => new(Kind.Sequence, 0, sequence);
+    public static Wait For(Sequence? sequence) => new(Kind.Sequence, other: sequence ?? default);
 }

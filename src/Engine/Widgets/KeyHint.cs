@@ -5,10 +5,13 @@ namespace Nightward.Engine;
 public sealed class KeyHint : Component, IAnimated
 {
     const float Height = 28;
+    const int LongName = 10;
+
+    static readonly Dictionary<Key, string> names = Enum.GetValues<Key>().Distinct().ToDictionary(key => key, NameOf);
 
     Button? button;
-    Sprite? cap;
-    Label? label;
+    Sprite cap = null!;
+    Label label = null!;
     Key shown;
 
     [Authored] public Key Key { get; set; }
@@ -26,6 +29,16 @@ public sealed class KeyHint : Component, IAnimated
     /// A key that is down already presses too, as soon as the button can be reached: for what goes on while it is held.
     [Authored] public bool Holds { get; set; }
 
+    public override void Created()
+    {
+        cap = new SceneObject("KeyCap", Object) { Layer = Object.Layer }.Add<Sprite>();
+        (cap.Image, cap.Height, cap.Depth) = ("KeyCap", Height, 1);
+        label = new SceneObject("KeyName", cap.Object) { Layer = Object.Layer }.Add<Label>();
+        (label.Size, label.Tint) = (18, new Color(0.08f, 0.1f, 0.16f));
+        label.MakeRoom(LongName);
+        cap.Object.On = false;
+    }
+
     public override void Step()
     {
         if (!Presses) return;
@@ -39,18 +52,9 @@ public sealed class KeyHint : Component, IAnimated
         var key = Input.UsesPad ? Pad : Input.UsesKeys || Always ? Key : Key.None;
         if (key == shown) return;
         shown = key;
-        if (!cap) Make();
-        cap!.Object.On = key != Key.None;
-        label!.Text = NameOf(key);
+        cap.Object.On = key != Key.None;
+        label.Text = names[key];
         cap.Width = Math.Max(label.Width + 16, Height + 4);
-    }
-
-    void Make()
-    {
-        cap = new SceneObject("KeyCap", Object) { Layer = Object.Layer }.Add<Sprite>();
-        (cap.Image, cap.Height, cap.Depth) = ("KeyCap", Height, 1);
-        label = new SceneObject("KeyName", cap.Object) { Layer = Object.Layer }.Add<Label>();
-        (label.Size, label.Tint) = (18, new Color(0.08f, 0.1f, 0.16f));
     }
 
     /// As it stands on the key.

@@ -18,6 +18,15 @@ public sealed class Label : Widget
         set { if (text != value) { text = value; version = -1; } }
     }
 
+    /// For a label that shows its first text in the middle of a fight.
+    public void MakeRoom(int signs) => layout.MakeRoom(signs);
+
+    /// For what is written in every fight: the same text again makes no garbage.
+    public void Write(LabelText value)
+    {
+        if (!value.Letters.SequenceEqual(text)) Text = value.Letters.ToString();
+    }
+
     /// In interface units; smaller when the limits ask for it.
     [Authored]
     public float Size

@@ -23,7 +23,7 @@ static class Painting
     }
 
     static readonly List<Widget> shown = [];
-    static readonly List<Panel> panels = [];
+    static readonly List<Panel> panels = new(256);
     static readonly List<Camera> cameras = [];
     static readonly Camera?[] cameraOfLayer = new Camera?[32];
     static readonly List<SceneObject> roots = [];

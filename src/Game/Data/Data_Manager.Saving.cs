@@ -7,11 +7,11 @@ public sealed partial class Data_Manager
 {
     const int ChallengeDone_0 = 1, ChallengeDone_1 = 100;
 
-    public void Save_BaseInfo() => FileSaveLoad.Save_ChrBaseInfo(FileSaveLoad.GetSaveString(basedata));
+    public void Save_BaseInfo() => FileSaveLoad.Save_ChrBaseInfo(basedata);
     public void Save_PackageInfo() => FileSaveLoad.Save_Package(FileSaveLoad.GetSaveString(PackageInfo));
     public void Save_AdTime() => FileSaveLoad.Save_AdTime(FileSaveLoad.GetSaveString(AdTime));
     public void Save_StoreExchageInfo() => FileSaveLoad.Save_StoreExchangeInfo(FileSaveLoad.GetSaveString(storeExchange));
-    public void Save_QuestData() => FileSaveLoad.Save_Quest(FileSaveLoad.GetSaveString(quest));
+    public void Save_QuestData() => FileSaveLoad.Save_Quest(quest);
     public void Save_QuestMission() => FileSaveLoad.Save_QuestMission(FileSaveLoad.GetSaveString(QuestMissionValue));
     public void Save_Challenge() => FileSaveLoad.Save_Challenge(FileSaveLoad.GetSaveString(ChallengeValue));
     public void Save_ChallengeTime() => FileSaveLoad.Save_ChallengeTime(FileSaveLoad.GetSaveString(ChallengeTime));

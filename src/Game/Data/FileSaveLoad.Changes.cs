@@ -23,14 +23,14 @@ public static partial class FileSaveLoad
     {
         string text = Load(name);
         if (text == "") return;
-        string[] pieces = text.Split('/');
-        if ((uint)entry >= (uint)pieces.Length)
+        int at = 0;
+        foreach (Range piece in text.AsSpan().Split('/'))
         {
-            Log.Error($"save file {name} has no entry {entry}");
+            if (at++ != entry) continue;
+            Save(name, $"{text.AsSpan(0, piece.Start.Value)}{value}{text.AsSpan(piece.End.Value)}");
             return;
         }
-        pieces[entry] = value.ToString();
-        Save(name, GetSaveString(pieces));
+        Log.Error($"save file {name} has no entry {entry}");
     }
 
     /// Gives every block of the bags that has no file yet, or every block, four empty slots.

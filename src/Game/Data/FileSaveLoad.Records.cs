@@ -6,6 +6,7 @@ public static partial class FileSaveLoad
     public static bool GetFileExists_ChrBaseInfo() => GetFileExists("BaseInfo");
     public static string Load_ChrBaseInfo() => Load("BaseInfo");
     public static void Save_ChrBaseInfo(string _data) => Save("BaseInfo", _data);
+    public static void Save_ChrBaseInfo(ReadOnlySpan<int> _data) => Save("BaseInfo", _data);
 
     public static bool GetFileExists_Package() => GetFileExists("Package");
     public static string Load_Package() => Load("Package");
@@ -22,6 +23,7 @@ public static partial class FileSaveLoad
     public static bool GetFileExists_Quest() => GetFileExists("Quest");
     public static string Load_Quest() => Load("Quest");
     public static void Save_Quest(string _data) => Save("Quest", _data);
+    public static void Save_Quest(ReadOnlySpan<int> _data) => Save("Quest", _data);
 
     public static bool GetFileExists_QuestMission() => GetFileExists("QuestMission");
     public static string Load_QuestMission() => Load("QuestMission");
@@ -135,6 +137,9 @@ public static partial class FileSaveLoad
 
     static string Load(string name) => csKey.decrypt(Load_Binary(name));
     static void Save(string name, string text) => Save_Binary(name, csKey.encrypt(text), true);
+
+    /// What is counted in play is saved as it comes.
+    static void Save(string name, ReadOnlySpan<int> numbers) => Save_Binary(name, csKey.encrypt(SaveText.Join(numbers)), true);
 
     static int Number(string name)
     {

@@ -13,6 +13,8 @@ public static partial class FileSaveLoad
     const string Extension = ".dat";
     const int LongestName = 64;
 
+    static readonly Dictionary<string, string> paths = [];
+
     /// Told the name of each file that the server should mirror.
     internal static Action<string>? Mirror;
 
@@ -25,22 +27,29 @@ public static partial class FileSaveLoad
     public static void Save_Binary(string _path, string _name, string _data) => DataFolder.Write(BelowData(_path) + _name, _data);
 
     /// With the server flag, the server link is asked to mirror the file.
-    public static void Save_Binary(string _name, string _data, bool _serverSave)
+    public static void Save_Binary(string _name, ReadOnlySpan<char> _data, bool _serverSave)
     {
         if (!IsFileName(_name))
         {
             Log.Error($"\"{_name}\" is no name for a save file");
             return;
         }
-        DataFolder.Write($"{Folder}/{_name}", _data);
+        DataFolder.Write(BelowFolder(_name), _data);
         if (_serverSave) Mirror?.Invoke(_name);
+    }
+
+    /// The names are few and come again with every save.
+    static string BelowFolder(string name)
+    {
+        if (!paths.TryGetValue(name, out string? path)) paths[name] = path = $"{Folder}/{name}";
+        return path;
     }
 
     /// Empty when there is no such file.
     public static string Load_Binary(string _path, string _name) => DataFolder.Read(BelowData(_path) + _name) ?? "";
-    public static string Load_Binary(string _name) => DataFolder.Read($"{Folder}/{_name}") ?? "";
+    public static string Load_Binary(string _name) => DataFolder.Read(BelowFolder(_name)) ?? "";
 
-    public static bool GetFileExists(string _name) => DataFolder.Read($"{Folder}/{_name}") != null;
+    public static bool GetFileExists(string _name) => DataFolder.Read(BelowFolder(_name)) != null;
 
     /// Names with their extension.
     public static void GetDirFileList(out List<string> _list)

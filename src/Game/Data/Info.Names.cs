@@ -8,10 +8,16 @@ public static partial class Info
     const int FirstMissionText = 180;
 
     /// The pool of a zombie. The first two kinds come in four looks.
-    public static string GetZombieName(int _zombieNum) =>
-        _zombieNum is 0 or 1 ? $"Zombie_{_zombieNum:000}_{Rng.Int(0, 4):00}" : $"Zombie_{_zombieNum:000}";
+    public static string GetZombieName(int _zombieNum) => _zombieNum is 0 or 1
+        ? commonNames[_zombieNum * CommonLooks + Rng.Int(0, CommonLooks)]
+        : _zombieNum < Kinds ? zombieNames[_zombieNum] : $"Zombie_{_zombieNum:000}";
 
     public static string GetGreenName(int _greenNum) => $"Green_{_greenNum:000}";
+
+    // asked for at every spawn
+    const int Kinds = 64, CommonLooks = 4;
+    static readonly string[] zombieNames = [.. Enumerable.Range(0, Kinds).Select(kind => $"Zombie_{kind:000}")],
+        commonNames = [.. Enumerable.Range(0, 2 * CommonLooks).Select(n => $"Zombie_{n / CommonLooks:000}_{n % CommonLooks:00}")];
 
     /// What the scenes of a stage group are numbered with.
     public static string GetGroupText(int _groupNum) => _groupNum switch

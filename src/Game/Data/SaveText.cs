@@ -6,6 +6,23 @@ namespace Nightward.Game;
 /// Reads the numbers of save texts.
 static class SaveText
 {
+    static char[] joined = new char[4096];
+
+    /// The numbers with "/" between them. Holds until the next call.
+    public static ReadOnlySpan<char> Join(ReadOnlySpan<int> numbers)
+    {
+        const int longest = 12;   // a number and its "/"
+        if (joined.Length < numbers.Length * longest) joined = new char[numbers.Length * longest];
+        int length = 0;
+        foreach (int number in numbers)
+        {
+            if (length > 0) joined[length++] = '/';
+            number.TryFormat(joined.AsSpan(length), out int letters, provider: CultureInfo.InvariantCulture);
+            length += letters;
+        }
+        return joined.AsSpan(0, length);
+    }
+
     /// Fills in the numbers that the text has and tells how many. What is no whole number reads as the empty value; the log names the file.
     public static int Read(string file, ReadOnlySpan<char> text, Span<int> into, int empty = 0, char separator = '/')
     {

@@ -163,6 +163,7 @@ public static class csKey
 
     // Save texts pass through here on their way out and in. They are kept readable.
     public static string encrypt(string _data) => _data;
+    public static ReadOnlySpan<char> encrypt(ReadOnlySpan<char> _data) => _data;
     public static string decrypt(string _data) => _data;
     public static string Local_Encrypt(string _data) => _data;
     public static string Local_Decrypt(string _data) => _data;

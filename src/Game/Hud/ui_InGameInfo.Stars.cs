@@ -13,6 +13,11 @@ public sealed partial class ui_InGameInfo
     /// Stars shown from now on flash.
     [NotAuthored] public bool bStageStarFx;
 
+    public override void Created()
+    {
+        foreach (SceneObject star in go_img_StarList.Concat(go_img_StarHellList)) StarFx(star);
+    }
+
     /// Those won before appear one after the other.
     public void ui_StageStar_Init(int _num)
     {
@@ -54,7 +59,15 @@ public sealed partial class ui_InGameInfo
 
     public void ui_StageStarFx(SceneObject _go)
     {
-        if (!bStageStarFx || Content.Template("templates/Fx/fx_ui_starEnd") is not { } template) return;
-        template.Copy(_go.Position, _go).On = true;
+        if (!bStageStarFx || StarFx(_go) is not { } flash) return;
+        flash.On = false;
+        flash.On = true;
+    }
+
+    /// Each star keeps its own: a fight is no time to read templates.
+    static SceneObject? StarFx(SceneObject star)
+    {
+        if (Content.Template("templates/Fx/fx_ui_starEnd") is not { } template) return null;
+        return star.Find(template.Name) is { } own ? own : template.CopyAsleep(star);
     }
 }

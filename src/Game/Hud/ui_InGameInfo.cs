@@ -68,7 +68,7 @@ public sealed partial class ui_InGameInfo : Component
     public void Hp_Update(int _currentHp)
     {
         img_Hp.Fill = _currentHp * HpAmount;
-        Label_HpAmount.Text = $"{_currentHp} / {TotalHp}";
+        Label_HpAmount.Write($"{_currentHp} / {TotalHp}");
     }
 
     public void ui_BulletAmount_Active(int _weaponBtnNum, bool _state) => Label_BulletAmount[_weaponBtnNum].Object.On = _state;
@@ -81,14 +81,15 @@ public sealed partial class ui_InGameInfo : Component
         gauge.Tint = Color.White;
         bool endless = _totalBullet == -1;
         gauge.Fill = endless ? 1 : _currentBullet * BulletAmount[_weaponBtnNum];
-        Label_BulletAmount[_weaponBtnNum].Text = endless ? "" : $"{_currentBullet} / {_totalBullet}";
+        if (endless) Label_BulletAmount[_weaponBtnNum].Text = "";
+        else Label_BulletAmount[_weaponBtnNum].Write($"{_currentBullet} / {_totalBullet}");
     }
 
     public void Bullet_Update(int _weaponBtnNum, int _totalBullet, int _currentBullet, bool _fx)
     {
         float fill = _currentBullet * BulletAmount[_weaponBtnNum];
         img_BulletEnergy[_weaponBtnNum].Fill = fill;
-        Label_BulletAmount[_weaponBtnNum].Text = $"{_currentBullet} / {_totalBullet}";
+        Label_BulletAmount[_weaponBtnNum].Write($"{_currentBullet} / {_totalBullet}");
         if (_fx) ShowFx_Bullet(_weaponBtnNum, fill);
     }
 

@@ -13,8 +13,8 @@ sealed class BubbleRoom
     const float Speed = 500;
 
     /// Where the bubble's middle must not be, and the places along their edges.
-    readonly List<(Vector2 Low, Vector2 High)> taken = [];
-    readonly List<float> columns = [], rows = [];
+    readonly List<(Vector2 Low, Vector2 High)> taken = new(16);
+    readonly List<float> columns = new(32), rows = new(32);
     Vector2 least, most;
     Vector2? last;
 

@@ -8,6 +8,7 @@ namespace Nightward.Game;
 public sealed class SpeechBubble : AttachUi
 {
     const float LifeTime = 3;
+    const int LongSpeech = 120;   // signs
     /// How far it hangs below its point, or stands above that.
     const float Below = 30, Above = 56;
     static readonly Color ink = new(0.11f, 0.13f, 0.22f);
@@ -31,6 +32,12 @@ public sealed class SpeechBubble : AttachUi
 
     readonly BubbleRoom room = new();
     KeepClear? own;
+
+    public override void Created()
+    {
+        base.Created();
+        Label_Speech.MakeRoom(LongSpeech);
+    }
 
     public override void Step()
     {

@@ -199,9 +199,11 @@ public sealed class DisplayTests : DisplayTest
         Display.ui_StageStarFx_Active(true);
         Manager.AddStar(0);
         Manager.AddStar(1);
-        Assert.Equal([1, 1, 0, 0], Display.go_img_StarList.Select(star => star.ChildCount));
+        Assert.Equal([1, 1, 0, 0], Display.go_img_StarList.Select(Flashes));
         Run(1);
-        Assert.All(Display.go_img_StarList, star => Assert.Equal(0, star.ChildCount));
+        Assert.All(Display.go_img_StarList, star => Assert.Equal(0, Flashes(star)));
+
+        static int Flashes(SceneObject star) => Enumerable.Range(0, star.ChildCount).Count(n => star.Child(n).On);
     }
 
     [Fact]

@@ -23,6 +23,7 @@ public static class Fonts
     static readonly List<Face> faces = [];
     static readonly Dictionary<(int Sign, bool Bold), Sign> signs = [];
     static string language = "en";
+    static string[] candidates = Candidates();
 
     /// One of `Languages`.
     public static string Language
@@ -33,6 +34,7 @@ public static class Fonts
             if (!families.ContainsKey(value)) throw new ArgumentException($"no language \"{value}\"");
             if (value == language) return;
             language = value;
+            candidates = Candidates();
             signs.Clear();
             Version++;
         }
@@ -60,17 +62,17 @@ public static class Fonts
 
     static Sign Search(Rune sign, bool bold)
     {
-        foreach (string family in Candidates())
+        foreach (string family in candidates)
             if (Open(family, bold) is { } n && faces[n].Has(sign.Value, out ushort glyph)) return new(n, glyph, faces[n].Advance(glyph));
         using var other = SKFontManager.Default.MatchCharacter(sign.Value);
         if (other is not null && Open(other.FamilyName, bold) is { } last && faces[last].Has(sign.Value, out ushort id))
             return new(last, id, faces[last].Advance(id));
-        int first = Open(Candidates().FirstOrDefault(f => Open(f, bold) is not null) ?? SKTypeface.Default.FamilyName, bold) ?? 0;
+        int first = Open(candidates.FirstOrDefault(f => Open(f, bold) is not null) ?? SKTypeface.Default.FamilyName, bold) ?? 0;
         return new(first, 0, faces[first].Advance(0));
     }
 
     /// The language's own family first, then those of the others.
-    static IEnumerable<string> Candidates() => families[language].Concat(families.Values.SelectMany(f => f)).Append("Noto Sans").Append("DejaVu Sans");
+    static string[] Candidates() => [.. families[language].Concat(families.Values.SelectMany(f => f)).Append("Noto Sans").Append("DejaVu Sans").Distinct()];
 
     static int? Open(string family, bool bold)
     {

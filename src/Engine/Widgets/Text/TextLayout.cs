@@ -20,9 +20,16 @@ sealed class TextLayout
     /// From one line to the next.
     internal float Step => Size * LineHeight;
 
+    internal void MakeRoom(int signs)
+    {
+        Glyphs.EnsureCapacity(signs);
+        LineWidths.EnsureCapacity(4);
+    }
+
     /// Breaks lines at `maxWidth`; makes the text smaller until it keeps to all limits. A limit of 0 is none.
     internal void Set(string text, float size, bool bold, float maxWidth, float maxHeight, int maxLines, bool codes = true)
     {
+        MakeRoom(text.Length);
         for (Size = size; ; Size *= 0.95f)
         {
             bool fits = Break(text, bold, maxWidth, codes);

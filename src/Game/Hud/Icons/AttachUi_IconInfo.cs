@@ -14,7 +14,12 @@ public sealed partial class AttachUi_IconInfo
     public bool ActiveSelf(int n) => AttachUi_List[n].Object.On;
 
     /// The first that isn't shown, or else the first of all.
-    public int GetFree() => Math.Max(AttachUi_List.FindIndex(static widget => !widget.Object.On), 0);
+    public int GetFree()
+    {
+        for (int n = 0; n < AttachUi_List.Count; n++)
+            if (!AttachUi_List[n].Object.On) return n;
+        return 0;
+    }
 
     /// Shows the widget of the number, for -1 the first free one or else the first. That one ends before it begins anew: a coin in flight pays.
     public int GetUiNext(int num)

@@ -42,8 +42,12 @@ public sealed class HpList : Component
 
     static int Lend(List<ui_HpBar> bars, SceneObject tm, float sizeY)
     {
-        int n = bars.FindIndex(static bar => !bar.Object.On);
-        if (n >= 0) bars[n].HpInit(tm, sizeY);
-        return n;
+        for (int n = 0; n < bars.Count; n++)
+        {
+            if (bars[n].Object.On) continue;
+            bars[n].HpInit(tm, sizeY);
+            return n;
+        }
+        return -1;
     }
 }

@@ -9,6 +9,7 @@ static class DeviceNote
 {
     const string Check = "\ncheck\t";
     const int Short = 2048;   // fits on the stack
+    const int DigestLength = 16;
 
     /// None of a file that is missing or damaged.
     public static string[][] Read(string name)
@@ -27,21 +28,31 @@ static class DeviceNote
 
     public static void Write(string name, params IEnumerable<string> lines) => Write(name, new StringBuilder().AppendJoin('\n', lines));
 
-    /// Makes no other string than the one that is saved: the ledger writes with every coin.
+    /// Makes no string: the ledger writes with every coin.
     public static void Write(string name, StringBuilder lines)
     {
-        Span<char> text = lines.Length <= Short ? stackalloc char[lines.Length] : new char[lines.Length];
-        lines.CopyTo(0, text, text.Length);
-        DataFolder.Write(name, string.Concat(text, Check, Digest(text)));
+        int length = lines.Length, whole = length + Check.Length + DigestLength;
+        Span<char> text = whole <= Short ? stackalloc char[whole] : new char[whole];
+        lines.CopyTo(0, text, length);
+        Check.CopyTo(text[length..]);
+        Digest(text[..length], text[(length + Check.Length)..]);
+        DataFolder.Write(name, text);
     }
 
     /// Sixteen letters and digits that stand for a text.
     public static string Digest(ReadOnlySpan<char> text)
     {
+        Span<char> digest = stackalloc char[DigestLength];
+        Digest(text, digest);
+        return digest.ToString();
+    }
+
+    static void Digest(ReadOnlySpan<char> text, Span<char> into)
+    {
         int length = Encoding.UTF8.GetByteCount(text);
         Span<byte> bytes = length <= Short ? stackalloc byte[length] : new byte[length], hash = stackalloc byte[SHA256.HashSizeInBytes];
         Encoding.UTF8.GetBytes(text, bytes);
         SHA256.HashData(bytes, hash);
-        return Convert.ToHexStringLower(hash[..8]);
+        Convert.TryToHexStringLower(hash[..(DigestLength / 2)], into, out _);
     }
 }

@@ -17,7 +17,7 @@ sealed class SaveLedger
 
     readonly SortedSet<string> files = new(StringComparer.Ordinal), standIns = new(StringComparer.Ordinal);
     readonly SortedDictionary<string, string> ways = new(StringComparer.Ordinal);
-    readonly StringBuilder lines = new();
+    readonly StringBuilder lines = new(), names = new();
 
     public SaveOwner Owner { get; private set; } = SaveOwner.Nobody;
 
@@ -56,6 +56,7 @@ sealed class SaveLedger
                 case ["standin", var name]: standIns.Add(name); break;
             }
         }
+        ListNames();
     }
 
     /// How this machine gets into an account; empty when it knows no way.
@@ -70,6 +71,7 @@ sealed class SaveLedger
     public void ForgetWays(string beginning)
     {
         foreach (string account in ways.Keys.Where(account => ways[account].StartsWith(beginning, StringComparison.Ordinal)).ToList()) ways.Remove(account);
+        ListNames();
     }
 
     /// The folder is this owner's from now on. Where it isn't the folder that was written down here, only its own stamp counts.
@@ -98,6 +100,7 @@ sealed class SaveLedger
         (Count, Sent) = (count, Unknown);
         files.Clear();
         standIns.Clear();
+        ListNames();
     }
 
     /// The folder now holds the best of itself and of a row with this count.
@@ -112,8 +115,9 @@ sealed class SaveLedger
     public void Saved(string file)
     {
         Count++;
-        files.Add(file);
-        SaveWithStamp();
+        if (files.Add(file)) names.Append("\nfile\t").Append(file);
+        WriteStamp();
+        Write();
     }
 
     public void StandsIn(string file)
@@ -131,17 +135,31 @@ sealed class SaveLedger
 
     void SaveWithStamp()
     {
-        DeviceNote.Write(StampName, lines.Clear().Append($"{Owner.Account}\t{Owner.Table}\t{Count}"));
+        WriteStamp();
         Save();
     }
 
     void Save()
     {
-        lines.Clear().Append($"account\t{Owner.Account}\t{Owner.Table}\ncount\t{Count}\t{Sent}");
-        if (WasReset) lines.Append("\nreset");
-        foreach (var (account, way) in ways) lines.Append($"\nway\t{account}\t{way}");
-        foreach (string file in files) lines.Append($"\nfile\t{file}");
-        foreach (string file in standIns) lines.Append($"\nstandin\t{file}");
-        DeviceNote.Write(FileName, lines);
+        ListNames();
+        Write();
+    }
+
+    void WriteStamp() => DeviceNote.Write(StampName, StartWith("").Append('\t').Append(Count));
+
+    void Write() => DeviceNote.Write(FileName, StartWith("account\t").Append("\ncount\t").Append(Count).Append('\t').Append(Sent).Append(names));
+
+    // numbers one by one: within an interpolated text each costs memory, and this is written with every coin
+    StringBuilder StartWith(string label) => lines.Clear().Append(label).Append(Owner.Account).Append('\t').Append(Owner.Table);
+
+
+    /// What follows the counts in the file. A coin changes only those, so whatever else changes lists the names anew.
+    void ListNames()
+    {
+        names.Clear();
+        if (WasReset) names.Append("\nreset");
+        foreach (var (account, way) in ways) names.Append($"\nway\t{account}\t{way}");
+        foreach (string file in files) names.Append($"\nfile\t{file}");
+        foreach (string file in standIns) names.Append($"\nstandin\t{file}");
     }
 }

@@ -6,6 +6,8 @@ namespace Nightward.Game;
 /// What holds for a while: stun, invincibility, an attack, a slow-down, a speech bubble.
 public abstract partial class UnitBase
 {
+    static readonly Action<Component, int> setStun = static (unit, state) => ((UnitBase)unit).bStun = state != 0;
+
     /// A new stun takes the place of a running one.
     public void OnStun(float _stunDuration, bool _ignoreIsAttack, bool _baseShowPlay)
     {
@@ -16,15 +18,11 @@ public abstract partial class UnitBase
         bAttack = false;
         bStun = true;
         MainStateChange(UNITACTION.stop, false, "");
-        co_StunActive = KB_StartCoroutine(IE_StunActive(_stunDuration, false));
-        co_MainChange = KB_StartCoroutine(IE_MainStateChange(UNITACTION.idle, true, _stunDuration));
+        co_StunActive = IE_StunActive(_stunDuration, false);
+        co_MainChange = IE_MainStateChange(UNITACTION.idle, true, _stunDuration);
     }
 
-    public IEnumerator<Wait> IE_StunActive(float _delay, bool _state)
-    {
-        yield return Wait.Seconds(_delay);
-        bStun = _state;
-    }
+    public Sequence IE_StunActive(float _delay, bool _state) => Run(_delay, setStun, _state ? 1 : 0);
 
     public bool isStun() => bStun;
 
@@ -107,14 +105,12 @@ public abstract partial class UnitBase
     {
         H_MoveAddSpeed = -((1 - _percent) * H_MoveSpeed);
         KB_StopCoroutine(co_AddSpeed);
-        co_AddSpeed = Run(IE_AddSpeed(0, _duration));
+        co_AddSpeed = IE_AddSpeed(0, _duration);
     }
 
-    public IEnumerator<Wait> IE_AddSpeed(int _power, float _delay)
-    {
-        yield return Wait.Seconds(_delay);
-        H_MoveAddSpeed = 0;
-    }
+    public Sequence IE_AddSpeed(int _power, float _delay) => Run(_delay, setFullSpeed);
+
+    static readonly Action<Component, int> setFullSpeed = static (unit, _) => ((UnitBase)unit).H_MoveAddSpeed = 0;
 
     SceneObject SpeechPoint => GetTm(BIP.Head) is { } head ? head : Tm;
 

@@ -117,7 +117,7 @@ public abstract partial class UnitBase
         {
             Down = false;
             KB_StopCoroutine(co_MainChange);
-            co_MainChange = KB_StartCoroutine(IE_MainStateChange(UNITACTION.idle, true, LieDown()));
+            co_MainChange = IE_MainStateChange(UNITACTION.idle, true, LieDown());
             return;
         }
         Vector3 ahead = GetPosition() + new Vector3(Info.GetRayDirToInt(Dir, false) * 0.1f, 0, 0);

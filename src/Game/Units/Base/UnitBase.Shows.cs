@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using Nightward.Engine;
 
 namespace Nightward.Game;
@@ -5,11 +6,14 @@ namespace Nightward.Game;
 /// The unit's own table of shows, by name, and how it plays them.
 public abstract partial class UnitBase
 {
+    /// Units without shows of their own share the dictionary of their table.
+    static readonly ConditionalWeakTable<Info_ShowConnect, Dictionary<string, Info_ShowInfo>> plainTables = [];
+
     public void ShowList_Init()
     {
         if (bShowInit) return;
         bShowInit = true;
-        if (sc_ShowPlay) ShowList = GetDic(ShowConnect);
+        if (sc_ShowPlay) ShowList = ShowConnect is { } table && Virtual_ShowName_List.Count == 0 ? plainTables.GetValue(table, GetDic) : GetDic(ShowConnect);
         else Log.Error("ShowPlay Null");
     }
 

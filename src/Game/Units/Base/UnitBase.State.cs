@@ -135,10 +135,14 @@ public abstract partial class UnitBase
         if (Type == UNITTYPE.Player) Manager.Instance.ui_btn_ClimbActive(move, button);
     }
 
-    public IEnumerator<Wait> IE_MainStateChange(UNITACTION _type, bool _aniPlay, float _delay)
+    public Sequence IE_MainStateChange(UNITACTION _type, bool _aniPlay, float _delay) => Run(_delay, _aniPlay ? changeAndPlay : change, (int)_type);
+
+    static readonly Action<Component, int> changeAndPlay = static (unit, type) => ((UnitBase)unit).ChangeUnlessDead((UNITACTION)type, true),
+        change = static (unit, type) => ((UnitBase)unit).ChangeUnlessDead((UNITACTION)type, false);
+
+    void ChangeUnlessDead(UNITACTION type, bool plays)
     {
-        yield return Wait.Seconds(_delay);
-        if (MainState != UNITACTION.death) MainStateChange(_type, _aniPlay, "");
+        if (MainState != UNITACTION.death) MainStateChange(type, plays, "");
     }
 
     /// On a hidden unit nothing runs.

@@ -15,11 +15,19 @@ public sealed class HitFlash : Component
 
     public static void Show(SceneObject unit, Color color)
     {
-        if (unit.GetBelow<Figure>() is not { } body) return;
-        var flash = body.Get<HitFlash>();
-        if (!flash) flash = body.Object.Add<HitFlash>();
-        (flash.body, flash.color, flash.left, flash.Enabled) = (body, color, 1, true);
-        body.Flash = color;
+        if (Of(unit) is not { } flash) return;
+        (flash.color, flash.left, flash.Enabled) = (color, 1, true);
+        flash.body.Flash = color;
+    }
+
+    /// The unit's own, which it gets when it is made or first hurt.
+    public static HitFlash? Of(SceneObject unit)
+    {
+        if (unit.GetBelow<Figure>() is not { } body) return null;
+        if (body.Get<HitFlash>() is { } known) return known;
+        var flash = body.Object.Add<HitFlash>();
+        (flash.body, flash.Enabled) = (body, false);
+        return flash;
     }
 
     /// In real time: neither a hit stop nor the slow end of a game holds it.

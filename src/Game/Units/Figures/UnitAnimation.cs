@@ -30,28 +30,29 @@ public sealed class UnitAnimation : Component
 
     public void AnimationList_Init()
     {
-        if (AnimationList.Count == 0 && AnimationLayerList.Count == 0 && sc_Ani) TakeClips(sc_Ani);
-        AnimationNum.Clear();
-        AnimationLayerNum.Clear();
-        for (int i = 0; i < AnimationList.Count; i++) AnimationNum[AnimationList[i].Name] = i + FirstBodyNum;
-        for (int i = 0; i < AnimationLayerList.Count; i++)
+        if (AnimationList.Count == 0 && AnimationLayerList.Count == 0 && sc_Ani)
         {
-            if (i >= MostLayerClips)
-            {
-                Log.Error("AnimationLayerList Count Max");
-                break;
-            }
-            AnimationLayerNum[AnimationLayerList[i].Name] = i;
+            var book = ClipBook.Of(sc_Ani);
+            (AnimationList, AnimationLoop, AnimationNum) = (book.Whole, book.WholeLoops, book.Numbers);
+            (AnimationLayerList, AnimationLayerLoop, AnimationLayerNum) = (book.Upper, book.UpperLoops, book.UpperNumbers);
+            return;
         }
+        (AnimationNum, AnimationLayerNum) = (Number(AnimationList), NumberLayer(AnimationLayerList));
     }
 
-    void TakeClips(FigureAnimator animator)
+    internal static Dictionary<string, int> Number(List<Motion> clips)
     {
-        foreach (var clip in animator.Clips)
-        {
-            (clip.IsUpper ? AnimationLayerList : AnimationList).Add(clip);
-            (clip.IsUpper ? AnimationLayerLoop : AnimationLoop).Add(clip.Loops);
-        }
+        var numbers = new Dictionary<string, int>();
+        for (int i = 0; i < clips.Count; i++) numbers[clips[i].Name] = i + FirstBodyNum;
+        return numbers;
+    }
+
+    internal static Dictionary<string, int> NumberLayer(List<Motion> clips)
+    {
+        var numbers = new Dictionary<string, int>();
+        if (clips.Count > MostLayerClips) Log.Error("AnimationLayerList Count Max");
+        for (int i = 0; i < Math.Min(clips.Count, MostLayerClips); i++) numbers[clips[i].Name] = i;
+        return numbers;
     }
 
     /// -1 when the layer has no such clip, else 1. A clip that doesn't loop is followed by the next one, unless that is "0".

@@ -218,6 +218,6 @@ public partial class UnitPlayer
         bDownShow = false;
         OnShowPlay(show);
         KB_StopCoroutine(co_MainChange);
-        co_MainChange = KB_StartCoroutine(IE_MainStateChange(UNITACTION.idle, true, show.Length));
+        co_MainChange = IE_MainStateChange(UNITACTION.idle, true, show.Length);
     }
 }

@@ -188,7 +188,7 @@ public partial class UnitPlayer
     {
         MainStateChange(UNITACTION.stop, false, "");
         KB_StopCoroutine(co_MainChange);
-        co_MainChange = KB_StartCoroutine(IE_MainStateChange(UNITACTION.idle, true, BlowTime));
+        co_MainChange = IE_MainStateChange(UNITACTION.idle, true, BlowTime);
     }
 
     /// The swing: with the whole body when standing, else with the arms alone.

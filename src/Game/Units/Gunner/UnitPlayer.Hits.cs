@@ -32,63 +32,86 @@ public partial class UnitPlayer
         return (_attackBtnNum == 0 ? Random_Power0 : Random_Power1)[RandomPowerNum];
     }
 
-    public void OneHit_AttackType_Detail(float _delay, int _attackType, int _attackBtnNum, Vector3 _startPos, Vector3 _dir, float _length) =>
-        KB_StartCoroutine(IE_OneHit_AttackType_Detail(_delay, _attackType, _attackBtnNum, _startPos, _dir, _length));
+    // The first shot of an attack strikes at once, those behind it follow as sequences.
 
-    public void PowerShotHit_AttackType_Detail(float _delay, int _attackType, int _attackBtnNum, Vector3 _startPos, Vector3 _dir, float _length) =>
-        KB_StartCoroutine(IE_PowerShotHit_AttackType_Detail(_delay, _attackType, _attackBtnNum, _startPos, _dir, _length));
+    public void OneHit_AttackType_Detail(float _delay, int _attackType, int _attackBtnNum, Vector3 _startPos, Vector3 _dir, float _length)
+    {
+        if (_delay <= 0) FirstHit(_attackType, _attackBtnNum, _startPos, _dir, _length);
+        else KB_StartCoroutine(IE_OneHit_AttackType_Detail(_delay, _attackType, _attackBtnNum, _startPos, _dir, _length));
+    }
 
-    public void ShotgunHit_AttackType_Detail(float _delay, int _attackType, int _attackBtnNum, Vector3 _startPos, Vector3 _dir, float _length) =>
-        KB_StartCoroutine(IE_ShotgunHit_AttackType_Detail(_delay, _attackType, _attackBtnNum, _startPos, _dir, _length));
-
-    public void LaserHit_AttackType_Detail(int _attackType, int _attackBtnNum, Vector3 _startPos, Vector3 _dir, float _length) =>
-        KB_StartCoroutine(IE_LaserHit_AttackType_Detail(_attackType, _attackBtnNum, _startPos, _dir, _length));
-
-    /// Strikes the first thing on its way.
     public IEnumerator<Wait> IE_OneHit_AttackType_Detail(float _delay, int _attackType, int _attackBtnNum, Vector3 _startPos, Vector3 _dir, float _length)
     {
         yield return Manager.WaitForSecondsIgnoreTimeScale(_delay);
         FirstHit(_attackType, _attackBtnNum, _startPos, _dir, _length);
     }
 
-    /// Bursts on the zombie that it strikes.
+    public void PowerShotHit_AttackType_Detail(float _delay, int _attackType, int _attackBtnNum, Vector3 _startPos, Vector3 _dir, float _length)
+    {
+        if (_delay <= 0) PowerShot(_attackType, _attackBtnNum, _startPos, _dir, _length);
+        else KB_StartCoroutine(IE_PowerShotHit_AttackType_Detail(_delay, _attackType, _attackBtnNum, _startPos, _dir, _length));
+    }
+
     public IEnumerator<Wait> IE_PowerShotHit_AttackType_Detail(float _delay, int _attackType, int _attackBtnNum, Vector3 _startPos, Vector3 _dir, float _length)
     {
         yield return Manager.WaitForSecondsIgnoreTimeScale(_delay);
-        if (!FirstHit(_attackType, _attackBtnNum, _startPos, _dir, _length)) yield break;
-        HitStop(0.06f);
-        Vector3 center = RayHit3D.Point;
-        for (int i = 0; i < 2 * FanRays; i++)
-        {
-            Vector3 way = Fan(_length * (i < FanRays ? _dir.X : -_dir.X), i % FanRays);
-            Pierce(_attackType, _attackBtnNum, center, way, SplashReach, i == 0, true, false);
-        }
+        PowerShot(_attackType, _attackBtnNum, _startPos, _dir, _length);
     }
 
-    /// A fan of pellets that go through whole rows.
+    public void ShotgunHit_AttackType_Detail(float _delay, int _attackType, int _attackBtnNum, Vector3 _startPos, Vector3 _dir, float _length)
+    {
+        if (_delay <= 0) Shotgun(_attackType, _attackBtnNum, _startPos, _dir, _length);
+        else KB_StartCoroutine(IE_ShotgunHit_AttackType_Detail(_delay, _attackType, _attackBtnNum, _startPos, _dir, _length));
+    }
+
     public IEnumerator<Wait> IE_ShotgunHit_AttackType_Detail(float _delay, int _attackType, int _attackBtnNum, Vector3 _startPos, Vector3 _dir, float _length)
     {
         yield return Manager.WaitForSecondsIgnoreTimeScale(_delay);
+        Shotgun(_attackType, _attackBtnNum, _startPos, _dir, _length);
+    }
+
+    public void LaserHit_AttackType_Detail(int _attackType, int _attackBtnNum, Vector3 _startPos, Vector3 _dir, float _length)
+    {
+        if (_attackType == 0) Laser(_attackType, _attackBtnNum, _startPos, _dir, _length);
+        else KB_StartCoroutine(IE_LaserHit_AttackType_Detail(_attackType, _attackBtnNum, _startPos, _dir, _length));
+    }
+
+    public IEnumerator<Wait> IE_LaserHit_AttackType_Detail(int _attackType, int _attackBtnNum, Vector3 _startPos, Vector3 _dir, float _length)
+    {
+        yield return Manager.WaitForSecondsIgnoreTimeScale(_attackType * 0.1f);
+        Laser(_attackType, _attackBtnNum, _startPos, _dir, _length);
+    }
+
+    /// Bursts on the zombie that it strikes.
+    void PowerShot(int attackType, int slot, Vector3 start, Vector3 way, float length)
+    {
+        if (!FirstHit(attackType, slot, start, way, length)) return;
+        HitStop(0.06f);
+        Vector3 center = RayHit3D.Point;
+        for (int i = 0; i < 2 * FanRays; i++)
+            Pierce(attackType, slot, center, Fan(length * (i < FanRays ? way.X : -way.X), i % FanRays), SplashReach, i == 0, true, false);
+    }
+
+    /// A fan of pellets that go through whole rows.
+    void Shotgun(int attackType, int slot, Vector3 start, Vector3 way, float length)
+    {
         bool struck = false;
         for (int i = 0; i < FanRays; i++)
         {
-            Vector3 way = Fan(_length * _dir.X, i);
-            struck |= Pierce(_attackType, _attackBtnNum, _startPos, way, _length, i == 0, false, false);
-            Tracer.Show(_startPos, way, Rays.Cast(_startPos, way, _length, Info.CollType_Bg, out Hit wall) ? wall.Distance : _length, Pellet);
+            Vector3 pellet = Fan(length * way.X, i);
+            struck |= Pierce(attackType, slot, start, pellet, length, i == 0, false, false);
+            Tracer.Show(start, pellet, Rays.Cast(start, pellet, length, Info.CollType_Bg, out Hit wall) ? wall.Distance : length, Pellet);
         }
         if (struck) HitStop(0.05f);
     }
 
     /// One beam through a whole row.
-    public IEnumerator<Wait> IE_LaserHit_AttackType_Detail(int _attackType, int _attackBtnNum, Vector3 _startPos, Vector3 _dir, float _length)
-    {
-        yield return Manager.WaitForSecondsIgnoreTimeScale(_attackType * 0.1f);
-        Pierce(_attackType, _attackBtnNum, _startPos, _dir, _length, true, false, _attackType == ATTACK_TYPE_SHADOW);
-    }
+    void Laser(int attackType, int slot, Vector3 start, Vector3 way, float length) =>
+        Pierce(attackType, slot, start, way, length, true, false, attackType == ATTACK_TYPE_SHADOW);
 
     static Vector3 Fan(float x, int ray) => Vector3.Normalize(new(x, FanHeights[ray], 0));
 
-    /// True when it was a zombie.
+    /// Strikes the first thing on its way. True when it was a zombie.
     bool FirstHit(int attackType, int slot, Vector3 start, Vector3 way, float length)
     {
         bool met = Rays.Cast(start, way, length, shotLayers, out RayHit3D);

@@ -201,12 +201,11 @@ public sealed partial class UnitZombie
         }
         go_fx_Stun.On = true;
         KB_StopCoroutine(co_StunObj);
-        co_StunObj = KB_StartCoroutine(IE_HideStunFx(_duration));
+        co_StunObj = Run(_duration, static (zombie, _) => ((UnitZombie)zombie).HideStunFx());
     }
 
-    IEnumerator<Wait> IE_HideStunFx(float delay)
+    void HideStunFx()
     {
-        yield return Wait.Seconds(delay);
         if (go_fx_Stun) go_fx_Stun.On = false;
     }
 
@@ -219,12 +218,13 @@ public sealed partial class UnitZombie
     {
         bDamageCollState = _state;
         for (int i = 0; i < DamageColl_List.Count; i++) DamageColl_List[i].Enabled = _state;
-        if (!_state) KB_StartCoroutine(IE_DamageColl_On());
+        if (!_state) Run(0, hitAgain);
     }
 
-    IEnumerator<Wait> IE_DamageColl_On()
+    static readonly Action<Component, int> hitAgain = static (zombie, _) => ((UnitZombie)zombie).DamageColl_On();
+
+    void DamageColl_On()
     {
-        yield return Wait.Frame;
         // shots fly over the fallen, to who comes behind them
         if (isLife()) DamageColl_Active(true);
     }

@@ -154,6 +154,6 @@ public sealed partial class UnitZombie
         KB_StopCoroutine(co_MainChange);
         MainStateChange(UNITACTION.stop, true, "finish");
         Manager.Instance.Icons?.ShowIcon_Follow(IconList.TYPE.FinishIcon, Tm, Size.Y, 0);
-        co_MainChange = KB_StartCoroutine(IE_MainStateChange(UNITACTION.idle, true, FinishTime));
+        co_MainChange = IE_MainStateChange(UNITACTION.idle, true, FinishTime);
     }
 }

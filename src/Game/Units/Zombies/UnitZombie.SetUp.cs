@@ -20,6 +20,7 @@ public sealed partial class UnitZombie
         MainState = UNITACTION.sleep;
         if (tm_Chr) modelTurn = tm_Chr.LocalRotation;
         if (!go_Mesh) go_Mesh = Object.GetBelow<Figure>() is { } figure ? figure.Object : null;
+        HitFlash.Of(Object);
         // what is too low for a tall one to run into, it steps onto
         foreach (var ray in tm_Ray) ray.LocalPosition = ray.LocalPosition with { Y = MathF.Max(ray.LocalPosition.Y, FrontRayList[1] + 0.01f) };
     }

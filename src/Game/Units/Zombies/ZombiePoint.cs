@@ -23,6 +23,16 @@ public sealed partial class ZombiePoint : Component
     [NotAuthored] public SceneObject? go_ChildZombie;
     [NotAuthored] public UnitZombie? sc_Zombie;
 
+    /// The star that its zombie will carry, made before the fight.
+    SceneObject? carried;
+
+    public override void Created()
+    {
+        if (Get<Star>() is not null) carried = CopyStar();
+    }
+
+    static SceneObject? CopyStar() => PoolManager.Instance.go_SpawnStar is { } template ? template.CopyAsleep(null) : null;
+
     public override void Shown()
     {
         bInit = false;
@@ -76,8 +86,10 @@ public sealed partial class ZombiePoint : Component
     void HandOverStar(UnitZombie zombie)
     {
         bShowStar = false;
-        if (PoolManager.Instance.go_SpawnStar is not { } template) return;
-        var star = template.Copy(Object.Position);
+        if (!carried) carried = CopyStar();
+        if (carried is not { } star) return;
+        carried = null;
+        star.Position = Object.Position;
         star.On = true;
         star.Get<Star>()!.OnFollow(StarNum, zombie.Object);
         star.Get<Star>()!.AttachOffset = StarOffset;

@@ -23,6 +23,11 @@ public sealed partial class Tuto : Component
     string scene = "";
     Sequence? blow;
 
+    public override void Created()
+    {
+        foreach (var hint in go_TutoList) hint.Prepare();
+    }
+
     /// What a stage asked for ends with it.
     public override void Step()
     {
