@@ -254,6 +254,8 @@ public sealed partial class Data_Manager
                 AppendJoined(Item(bag, block * Info.ItemSaveFileBlock + slot));
                 text.Append('#');
             }
+            // one find in a fight changes one block of all
+            if (ignoreGamePlay && text.Equals(FileSaveLoad.Load_Inventory(_chrNum: ChrNum, _block: block, _invenType: bag))) continue;
             FileSaveLoad.Save_Inventory(_chrNum: ChrNum, _invenType: bag, _block: block, text.ToString(), ignoreGamePlay);
         }
     }

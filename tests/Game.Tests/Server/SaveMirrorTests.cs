@@ -68,6 +68,29 @@ public sealed class SaveMirrorTests : LinkTest
         Assert.Equal(1051, Data.GetBaseInfo(Money));
     }
 
+    /// A coin changes only the counts of the ledger's file; the names in it stay.
+    [Fact]
+    public void ACoinAfterARestartForgetsNothingThatIsStillUnsent()
+    {
+        var ledger = new SaveLedger();
+        ledger.Begin(new("account", "table"));
+        ledger.NoteWay("account", "way");
+        ledger.Saved("Quest");
+        ledger.StandsIn("Rune");
+        for (int starts = 0; starts < 2; starts++)
+        {
+            ledger = new();
+            ledger.Load();
+            ledger.Saved("BaseInfo");
+        }
+        ledger = new();
+        ledger.Load();
+        Assert.Equal(["BaseInfo", "Quest"], ledger.Files);
+        Assert.Equal(["Rune"], ledger.StandIns);
+        Assert.Equal(("way", 3), (ledger.WayInto("account"), ledger.Count));
+        Assert.Equal((new("account", "table"), 3), SaveLedger.Stamp);
+    }
+
     [Fact]
     public void RowsWithoutAFileSurviveAKillToo()
     {
