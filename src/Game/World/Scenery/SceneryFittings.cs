@@ -178,10 +178,13 @@ sealed class SceneryFittings(StagePlan plan, SceneryTheme theme, SceneryPen pen,
         float floor = theme.StreetStyle == "turf" ? shape.Soil(x) : pen.Chance(0.3f) ? shape.Top(x, x) : 0;
         // what leans needs a wall
         if (thing.Depth > Leaning && houses.At(x).IsGap) return;
-        float wide = Meshes.Find(thing.Mesh) is { } mesh ? mesh.High.X - mesh.Low.X : 0;
-        if (!houses.TakeFloor(x, floor, wide) || !IsStreet(x, floor) || !shape.IsFree(x - 0.3f, x + 0.3f, floor, floor + 1)) return;
+        if (Meshes.Find(thing.Mesh) is not { } mesh || !houses.TakeFloor(x, floor, mesh.High.X - mesh.Low.X)
+            || !IsStreet(x, floor) || !shape.IsFree(x - 0.3f, x + 0.3f, floor, floor + 1)) return;
+        Vector3 at = new(x, floor + thing.Height, thing.Depth);
+        float turn = pen.Between(-12, 12);
+        if (shape.HasProp(at + mesh.Low, at + mesh.High)) return;
         pen.On(MapCombineCheck.strObjName, x, floor);
-        pen.Put(thing.Mesh, new(x, floor + thing.Height, thing.Depth), pen.Between(-12, 12));
+        pen.Put(thing.Mesh, at, turn);
     }
 
     bool IsStreet(float x, float floor) =>

@@ -1,3 +1,6 @@
+using System.Numerics;
+using Nightward.Engine;
+
 namespace Nightward.Game;
 
 /// How high a stage is walked on at each place along it.
@@ -52,6 +55,32 @@ sealed class SceneryOutline(StagePlan plan)
         foreach (var bar in plan.Bars)
             if (bar.X < right && bar.Y > left && bar.Z > bottom - 0.2f && bar.Z < top + 0.2f) return false;
         return true;
+    }
+
+    /// A prop of the stage stands where a thing of these bounds would, or close behind it. What hangs above leaves room, and so does a post.
+    internal bool HasProp(Vector3 low, Vector3 high)
+    {
+        const float Knee = 0.05f, Head = 0.7f, Before = 0.4f, Post = 0.15f;
+        foreach (var prop in plan.Props)
+        {
+            if (Meshes.Find(prop.Mesh) is not { } mesh) continue;
+            float reach = Vector3.Max(Vector3.Abs(mesh.Low), Vector3.Abs(mesh.High)).Length() * prop.Object.LocalScale.X, place = prop.Object.Position.X;
+            if (place + reach < low.X || place - reach > high.X) continue;
+            float from = high.X, to = low.X;
+            var corners = mesh.Body.Triangles;
+            for (int i = 0; i < corners.Count; i += 3)
+            {
+                Vector3 a = At(corners[i]), b = At(corners[i + 1]), c = At(corners[i + 2]),
+                    least = Vector3.Min(a, Vector3.Min(b, c)), most = Vector3.Max(a, Vector3.Max(b, c));
+                if (least.X > high.X || most.X < low.X || least.Y > low.Y + Head || most.Y < low.Y + Knee || least.Z > high.Z + Before || most.Z < low.Z) continue;
+                from = MathF.Min(from, MathF.Max(least.X, low.X));
+                to = MathF.Max(to, MathF.Min(most.X, high.X));
+            }
+            if (to - from > Post) return true;
+
+            Vector3 At(int corner) => prop.Object.ToWorld(mesh.Body.Vertices[corner].At);
+        }
+        return false;
     }
 
     /// Where the stretch without houses ends in which x lies.

@@ -251,7 +251,9 @@ sealed partial class StageLoader
         for (int i = 0; i < count; i++)
         {
             var o = new SceneObject(model, Root) { Position = new(x + i * step, y, z), Rotation = Turn.Degrees(0, turn, 0), LocalScale = new(scale) };
-            o.Add<Model>().Mesh = model;
+            var prop = o.Add<Model>();
+            prop.Mesh = model;
+            if (kind == "obj") Plan.Props.Add(prop);
             map.File(o, prefix);
         }
     }

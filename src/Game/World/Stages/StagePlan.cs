@@ -16,6 +16,9 @@ public sealed class StagePlan
     /// Boxes that the theme leaves alone: a prop is their look.
     public HashSet<StageBox> Bare = [];
 
+    /// What the author has stood in front of the houses.
+    public List<Model> Props = [];
+
     /// x, and y of the lower and upper end.
     public List<Vector3> Ladders = [];
 
