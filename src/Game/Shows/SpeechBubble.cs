@@ -156,8 +156,10 @@ public sealed class SpeechBubble : AttachUi
         if (left) inside.X = start.X + Width;
         if (place.Y + Height > end.Y) inside.Y = end.Y - Height;
         if (place.Y - Height < start.Y) inside.Y = start.Y + Height;
-        ShowArrow(0, left);
-        ShowArrow(1, right);
+        // to who is still under it the tail points
+        bool under = Img_Tail && MathF.Abs(place.X - inside.X) <= Width / 2;
+        ShowArrow(0, left && !under);
+        ShowArrow(1, right && !under);
         if (inside == place) return;
         Object.Position = inside;
         Snap(Object);

@@ -57,6 +57,7 @@ public sealed class SpeechBubbleTests : IDisposable
     [Theory]
     [InlineData(30, 0, 1)]
     [InlineData(-30, 0, 0)]
+    [InlineData(2, 0, -1)]
     [InlineData(0, 9, -1)]
     [InlineData(0, -9, -1)]
     public void ItStaysInsideTheScreenAndPointsToWhoIsBeyond(float x, float y, int arrow)
