@@ -59,6 +59,15 @@ public sealed partial class BackEnd_Manager
         sc_SaveData.Info_AdminCoupon_Email_Data.Add(new() { ItemNum = itemNum, Count = count, Loop_Date_End = end, Korea = text, English = text });
     }
 
+    /// A list that was asked for before the claim has brought the post back.
+    void Unlist(string key)
+    {
+        int post = Receieved_admin_Indate.IndexOf(key);
+        if (post < 0) return;
+        Receieved_admin_Indate.RemoveAt(post);
+        sc_SaveData.Info_AdminCoupon_Email_Data.RemoveAt(post);
+    }
+
     /// Claims the post of "entry/item/count". The caller may take the entry off the lists at once, and has to grant it in the answer.
     public void ReceiveAdminPost(string _dataString, Delegate_Void_SetInt3 _event)
     {
@@ -81,7 +90,8 @@ public sealed partial class BackEnd_Manager
         {
             // the bag may have filled since the tap, and a stage doesn't save it
             bool granted = claimed && !Manager.Instance.isGamePlay() && Wallet.Fits(new Lot((EnumList.ETC_ITEMTYPE)itemNum, itemCount)) && Claims.Grant(key);
-            if (!granted) ListOpenClaims();
+            if (granted) Unlist(key);
+            else ListOpenClaims();
             _event(granted ? num : -1, itemNum, itemCount);
         }
     }

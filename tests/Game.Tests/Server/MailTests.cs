@@ -34,6 +34,23 @@ public sealed class MailTests : LinkTest
         Assert.Equal(posts - 1, Data.Info_AdminCoupon_Email_Data.Count);
     }
 
+    /// A slow server's answer tells of the time when it was asked.
+    [Fact]
+    public void AListThatIsOlderThanAClaimDoesNotBringThePostBack()
+    {
+        StartUp();
+        Link.GetPostList();
+        Frames(0.04f);
+        string key = Link.Receieved_admin_Indate[0];
+        Link.GetPostList();
+        Link.ReceiveAdminPost("0/4/5", (state, _, _) => Assert.Equal(0, state));
+        Link.Receieved_admin_Indate.RemoveAt(0);
+        Data.Info_AdminCoupon_Email_Data.RemoveAt(0);
+        Frames(0.1f);
+        Assert.DoesNotContain(key, Link.Receieved_admin_Indate);
+        Assert.Equal(Link.Receieved_admin_Indate.Count, Data.Info_AdminCoupon_Email_Data.Count);
+    }
+
     [Theory]
     [InlineData(0, false)]
     [InlineData(1, false)]

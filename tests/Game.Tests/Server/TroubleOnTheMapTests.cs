@@ -19,6 +19,45 @@ public sealed class TroubleOnTheMapTests() : MenuTest(stage: 20)
         GameRun.Until(() => Line.Updates("Character_0").Any(files => files.Contains("ChrItemInfo_0_0_0")), 2, "the saves of the stage");
     }
 
+    /// The popup comes and goes, and nothing stays half open behind it.
+    [Fact]
+    public void WhatIsOpenedWhileTheServerIsGoneHasTheScreenForItself()
+    {
+        Line.Gone = true;
+        Menu.btn_Bag();
+        GameRun.Run(1);
+        Line.Gone = false;
+        GameRun.Run(3);
+        Assert.False(Menu.go_ui_Menu.Active);
+        GameRun.Back();
+        GameRun.Run(1);
+        Assert.True(Menu.go_ui_Menu.Active);
+
+        Menu map = Menu;
+        csKey.SetInt(csKey.PP_GO_STORE, 1);
+        Line.Gone = true;
+        Scenes.Load("1_Menu");
+        GameRun.Until(() => Menu != map && Widgets.FindShown("NoSignal"), 3, "the network popup");
+        GameRun.Run(1);
+        Line.Gone = false;
+        GameRun.Until(() => Menu.sc_Store_View!.Object.Active, 3, "the shop that he had asked for");
+        GameRun.Run(1);
+        Assert.False(Menu.go_ui_Menu.Active);
+        GameRun.Back();
+        GameRun.Run(1);
+
+        Menu.CurrentNum = 0;
+        Line.Gone = true;
+        Menu.OnGamePlay();
+        GameRun.Until(() => Game.isGamePlay(), 20, "the play");
+        GameRun.Run(2);
+        GameRun.Until(() =>
+        {
+            GameRun.Back();
+            return World.First<InGamePause>() is { } pause && pause.Object.Active;
+        }, 1, "the pause");
+    }
+
     [Fact]
     public void ASessionThatEndsOnTheWayIntoAStageStopsTheMapAfterIt()
     {

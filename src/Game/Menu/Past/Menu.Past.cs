@@ -28,9 +28,9 @@ public sealed partial class Menu
         Data.PastPlace = null;
         Game.SetCurrentStageNum(Progress);
         // after the shop, which the player may have asked for when he fell
-        Later(0.35f, () =>
+        GoOn(() =>
         {
             if (sc_Past_View && IsMapFree) sc_Past_View.Open();
-        });
+        }, 0.35f);
     }
 }

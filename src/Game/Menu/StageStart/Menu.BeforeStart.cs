@@ -48,11 +48,16 @@ public sealed partial class Menu
         panel.On = state;
     }
 
-    /// Forgets the card and the mission that were chosen.
     public void win_Alarm_NoEquipAndCard_Close()
     {
-        go_win_Alarm_NoEquipAnCard.On = false;
+        ForgetStart();
         BackToMap();
+    }
+
+    /// The card and the mission that were chosen go with the window.
+    void ForgetStart()
+    {
+        go_win_Alarm_NoEquipAnCard.On = false;
         Game.ItemDropMul = 0;
         Game.SetStageMission(false);
     }

@@ -115,6 +115,8 @@ public sealed partial class Menu
         Link.LeaveChannel();
         go_ScreenBlack.On = true;
         Game.Android_Back_Init();
+        // a network that has just gone has put up its popup, which holds the key off
+        Game.SetAndroid_Back_Active(true);
         csKey.SetInt(csKey.PP_COMPLETE_STATE, 0);
     }
 

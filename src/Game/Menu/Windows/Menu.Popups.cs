@@ -15,10 +15,15 @@ public sealed partial class Menu
     [NotAuthored] public bool bWinAttendaceOpen;
 
     /// To the window that belongs to what he comes from, unless he has opened another one, or started a stage, by then.
-    void GoOn(Action open) => Later(0.3f, () =>
+    void GoOn(Action open, float delay = 0.3f) => Run(IE_GoOn(open, delay));
+
+    IEnumerator<Wait> IE_GoOn(Action open, float delay)
     {
+        yield return Wait.Seconds(delay);
+        // without a network the map isn't there yet
+        while (Root_Error.On) yield return Wait.Frame;
         if (go_ui_Menu.Active && !leaves) open();
-    });
+    }
 
     /// Once for each start of the program.
     public void Notice_Check()

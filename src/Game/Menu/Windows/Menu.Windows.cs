@@ -110,7 +110,7 @@ public sealed partial class Menu
         csKey.SetInt(csKey.PP_BAGALARM_WEAPON, 0);
         csKey.SetInt(csKey.PP_BAGALARM_ARMOR, 0);
         csKey.SetInt(csKey.PP_BAGALARM_ETC, 0);
-        win_Alarm_NoEquipAndCard_Close();
+        ForgetStart();
         WinMode(true, true);
         Game.btn_Open_Bag_Menu(Event_Bag_Close);
     }
