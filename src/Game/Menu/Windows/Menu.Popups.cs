@@ -52,7 +52,7 @@ public sealed partial class Menu
     IEnumerator<Wait> IE_Attendance()
     {
         yield return Wait.Seconds(0.5f);
-        while (go_Notice.On) yield return Wait.Frame;
+        while (go_Notice.On || Root_Error.On) yield return Wait.Frame;
         if (go_ui_Menu.Active && bStageClickState && Game.GetMode() == EnumList.MENU.Map) btn_Attendance_Open();
         else bWinAttendaceOpen = false;
     }
