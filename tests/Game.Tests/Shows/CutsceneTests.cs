@@ -83,7 +83,7 @@ public sealed class CutsceneTests : MenuTest
     }
 
     [Fact]
-    public void The_mayor_leads_to_the_ending_and_the_lamp_burns_from_then_on()
+    public void The_mayor_leads_to_the_ending_and_the_night_is_over_from_then_on()
     {
         Visit(29);
         Game.SetStageMaxNum(1, 31);
@@ -93,14 +93,20 @@ public sealed class CutsceneTests : MenuTest
         GameRun.Run(3);
         GameRun.LeaveResult();
         GameRun.Run(1);
-        Assert.Equal((32, false), (Menu.CurrentNum, LighthouseBurns));
+        Assert.Equal((32, false, false), (Menu.CurrentNum, LighthouseBurns, Menu.go_Morning.On));
 
         GameRun.Tap("btn_Start");
         GameRun.Until(() => Widgets.FindShown("btn_EndingClose"), 30, "the end of the story");
         GameRun.Tap("btn_EndingClose");
+        Assert.True(Menu.go_Morning.On);
         Restart();
         AssertMap(32, 33);
         Assert.True(LighthouseBurns);
+        foreach (bool hell in new[] { true, false })
+        {
+            Menu.btn_ModeChange(Menu.go_btn_StageModeChange);
+            Assert.Equal((hell, !hell), (Menu.go_Mode_MeshUi[1].On, Menu.go_Morning.On));
+        }
 
         // nothing lies behind the last mark, and every window has to bear that
         for (int slot = 0; slot < 6; slot++)

@@ -18,6 +18,9 @@ public sealed partial class Menu
     public Renderer render_Background = null!;
     /// The colour of the background and that of its fog.
     public Color[] Color_NormalMode = [Color.White, Color.White], Color_HellMode = [Color.White, Color.White], Color_ChallengeMode = [Color.White, Color.White];
+    /// What replaces the night of the normal stages once the ending has been seen.
+    public SceneObject go_Morning = null!;
+    public Color[] Color_Morning = [Color.White, Color.White];
 
     [NotAuthored] public int CurrentmStageModeNum;
     [NotAuthored] public Material? InstantiateMtl;
@@ -53,6 +56,16 @@ public sealed partial class Menu
         if (colors is null || InstantiateMtl is null) return;
         InstantiateMtl.Set("_Color", colors[0]);
         InstantiateMtl.Set("_FogColor", colors[1]);
+    }
+
+    void Morning_Update()
+    {
+        if (Progress < MeshStageNum.Length || go_Mode_MeshUi[0] == go_Morning) return;
+        go_Mode_MeshUi[0].On = false;
+        go_Mode_MeshUi[0] = go_Morning;
+        Color_NormalMode = Color_Morning;
+        SetColor(StageMode);
+        Info.SceneObjectArray_Active(StageMode, go_Mode_MeshUi);
     }
 
     public void btn_ModeChange(SceneObject _go)

@@ -16,5 +16,6 @@ public sealed partial class Menu
         var places = sc_TreeMeshCtl.sc_Mesh_AniCtl_List_0;
         for (int i = (Game.SeenProgress ?? Progress) + 1; i <= Progress && i < places.Count; i++) places[i].Play(WakingClip);
         Game.SeenProgress = Progress;
+        Morning_Update();
     }
 }
