@@ -17,7 +17,7 @@ sealed class SceneryCountry(StagePlan plan, SceneryTheme theme, SceneryPen pen)
         {
             case StageBox.Kind.Floor when box.Top - box.Bottom > 0.6f: Land(box.Left, box.Right, box.Top - 1.9f, box.Top); return true;
             case StageBox.Kind.Floor: Trestle(box); return false;
-            case StageBox.Kind.Wall: Land(box.Left, box.Right > plan.Right ? box.Right + 6 : box.Right, box.Bottom, box.Top); return true;
+            case StageBox.Kind.Wall: Land(box.Left, shape.Until(box), box.Bottom, box.Top); return true;
             case StageBox.Kind.Mass:
                 Land(box.Left, box.Right, box.Bottom, box.Top);
                 Cave(box);
@@ -36,7 +36,7 @@ sealed class SceneryCountry(StagePlan plan, SceneryTheme theme, SceneryPen pen)
             for (float x = shape.Left + pen.Next() * thing.Every; x < shape.Right; x += thing.Every * pen.Between(0.5f, 1.5f))
             {
                 float y = shape.Soil(x);
-                if (shape.OpenUntil(x) is not null || y < 0 || shape.Soil(x - 0.4f) != y || shape.Soil(x + 0.4f) != y) continue;
+                if (shape.OpenUntil(x) is not null || y < 0 || shape.IsSolid(x, y + 0.2f) || shape.Soil(x - 0.4f) != y || shape.Soil(x + 0.4f) != y) continue;
                 pen.On(MapCombineCheck.strObjName, x, y);
                 pen.Put(thing.Mesh, new(x, y + thing.Height, thing.Depth + pen.Between(-0.08f, 0.08f)), pen.Between(-15, 15), pen.Between(0.8f, 1.2f));
             }
@@ -125,7 +125,7 @@ sealed class SceneryCountry(StagePlan plan, SceneryTheme theme, SceneryPen pen)
     {
         float floor = MathF.Max(MathF.Min(shape.FloorBelow(box.Left + 0.4f, box.Bottom), shape.FloorBelow(box.Right - 0.4f, box.Bottom)), 0);
         if (box.Bottom - floor < 1) return;
-        Rock(box.Left - 0.9f, box.Right + 0.9f, floor, box.Bottom + 0.4f, Back + 0.1f, 0.5f);
+        Rock(box.Left - Mouth(box.Left, -1, floor, box.Bottom), box.Right + Mouth(box.Right, 1, floor, box.Bottom), floor, box.Bottom + 0.4f, Back + 0.1f, 0.5f);
         for (float x = box.Left + 0.2f; x < box.Right - 0.2f; x += pen.Between(0.15f, 0.7f))
         {
             pen.On(MapCombineCheck.strWallName, x, floor);
@@ -133,6 +133,21 @@ sealed class SceneryCountry(StagePlan plan, SceneryTheme theme, SceneryPen pen)
             pen.To.Tube(new(x, box.Bottom + 0.02f, Front + 0.1f),
                 new(x, box.Bottom - pen.Between(0.08f, 0.26f), Front + 0.1f), pen.Between(0.04f, 0.09f), 0, 5);
         }
+    }
+
+    /// Towards open air the back of a cave ends in boulders that lie farther out the lower they are. Else it goes on for so far, behind a shaft.
+    float Mouth(float x, int way, float floor, float roof)
+    {
+        if (shape.IsSolid(x + way * 1.2f, roof + 0.3f)) return 0.9f;
+        for (float y = floor, high; y < roof; y += high * 0.8f)
+        {
+            high = pen.Between(0.3f, 0.5f);
+            float end = x + way * (0.15f + 0.8f * (1 - (y - floor) / (roof - floor)) * pen.Between(0.8f, 1.1f));
+            pen.On(MapCombineCheck.strWallName, x, floor);
+            pen.To.Paint = SceneryPen.Times(pen.Vary(theme.Under, 0.16f), 0.5f);
+            pen.To.Ball(new((x + end) / 2, y + high / 2, Back + 0.3f), new(MathF.Abs(end - x) / 2 + 0.1f, high * 0.7f, 0.2f), 7, 5, false);
+        }
+        return 0;
     }
 
     void Trestle(StageBox box)

@@ -43,9 +43,12 @@ sealed class SceneryOutline(StagePlan plan)
         return found;
     }
 
+    /// How far a wall goes on to the eye: that at the end of the stage has nothing behind it.
+    internal float Until(StageBox wall) => wall.Right > plan.Right ? wall.Right + 6 : wall.Right;
+
     /// Inside one of the solid boxes.
     internal bool IsSolid(float x, float y) =>
-        plan.Boxes.Any(b => b.What is StageBox.Kind.Mass or StageBox.Kind.Wall && b.Left - 0.1f < x && b.Right + 0.1f > x && b.Bottom < y && b.Top > y);
+        plan.Boxes.Any(b => b.What is StageBox.Kind.Mass or StageBox.Kind.Wall && b.Left - 0.1f < x && Until(b) + 0.1f > x && b.Bottom < y && b.Top > y);
 
     /// Nothing stands or hangs on the back wall here: no ladder, no bar.
     internal bool IsFree(float left, float right, float bottom, float top)
