@@ -52,6 +52,35 @@ public sealed class SceneryTests : WorldTest
         }
     }
 
+    [Fact]
+    public void SnowDoesNotHangOverTheEndOfAFloor()
+    {
+        int drifts = 0;
+        for (int seed = 0; seed < 12; seed++)
+        {
+            var (root, _) = Stages.Preview("Street", [.. street[..3], "floor 17 20 @1", "light 18.4 2.8", "open -6 46", $"scenery park seed={seed}"]);
+            var models = new List<Model>();
+            root.AllBelow(models);
+            foreach (var mesh in models.Where(m => m.Object.Name == MapCombineCheck.strObjName + 2 && m.Object.Position.Y == Info.FloorHeight).Select(m => m.Data!))
+            {
+                Assert.True(mesh.Low.X > 16.95f && mesh.High.X < 20.05f, $"seed {seed}: from {mesh.Low.X} to {mesh.High.X}");
+                drifts += mesh.Body.VertexCount;
+            }
+            root.Destroy();
+        }
+        Assert.NotEqual(0, drifts);
+    }
+
+    [Fact]
+    public void AWindowIsNotHiddenByWhatHangsBeforeTheWall()
+    {
+        var (root, plan) = Stages.Preview("Street", [.. street, "prop wall departure_board 26 @0+1.15 0.85"]);
+        var shape = new SceneryOutline(plan);
+        Assert.False(shape.IsFree(25.8f, 26.2f, 0, 1.2f));
+        Assert.True(shape.IsFree(27.8f, 28.2f, 0, 1.2f));
+        root.Destroy();
+    }
+
     /// Without a window no stage is dressed, so the bot never gets here.
     [Theory, Trait("Speed", "Slow"), InlineData(true), InlineData(false)]
     public void EveryStageOfTheMapIsDressedAndBurnsOnlyInHell(bool hell)

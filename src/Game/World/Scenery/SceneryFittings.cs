@@ -6,7 +6,7 @@ namespace Nightward.Game;
 /// What is put into a street when its houses stand: lamps where the stage has light, ladders and bars, signs, and things that people left.
 sealed class SceneryFittings(StagePlan plan, SceneryTheme theme, SceneryPen pen, SceneryHouses houses)
 {
-    const float Leaning = 0.85f;
+    const float Leaning = 0.85f, Flat = 0.2f, Bench = 0.6f;
     /// Rungs and bars are the way on: they are seen where no lamp reaches.
     const float GripGlow = 0.3f;
 
@@ -178,17 +178,23 @@ sealed class SceneryFittings(StagePlan plan, SceneryTheme theme, SceneryPen pen,
         float floor = theme.StreetStyle == "turf" ? shape.Soil(x) : pen.Chance(0.3f) ? shape.Top(x, x) : 0;
         // what leans needs a wall
         if (thing.Depth > Leaning && houses.At(x).IsGap) return;
-        if (Meshes.Find(thing.Mesh) is not { } mesh || !houses.TakeFloor(x, floor, mesh.High.X - mesh.Low.X)
-            || !IsStreet(x, floor) || !shape.IsFree(x - 0.3f, x + 0.3f, floor, floor + 1)) return;
+        if (Meshes.Find(thing.Mesh) is not { } mesh) return;
+        float wide = mesh.High.X - mesh.Low.X;
+        if (!houses.TakeFloor(x, floor, wide) || !IsStreet(x, floor) || !shape.IsFree(x - 0.3f, x + 0.3f, floor, floor + 1)) return;
         Vector3 at = new(x, floor + thing.Height, thing.Depth);
-        float turn = pen.Between(-12, 12);
-        if (shape.HasProp(at + mesh.Low, at + mesh.High)) return;
+        // turned, a bench looks aslant
+        float turn = pen.Between(-12, 12) * (wide > Bench ? 0 : 1);
+        if (shape.HasProp(at + mesh.Low, at + mesh.High) || !IsFloor(x - wide / 2, floor) || !IsFloor(x + wide / 2, floor)) return;
+        // a prop that is a floor's look may be less deep than it: what stands behind it would float
+        if (mesh.High.Y > Flat && plan.Bare.Any(b => b.Left <= x && b.Right >= x && MathF.Abs(b.Top - floor) < 0.05f)) return;
         pen.On(MapCombineCheck.strObjName, x, floor);
         pen.Put(thing.Mesh, at, turn);
     }
 
+    bool IsFloor(float x, float floor) => MathF.Abs(shape.FloorBelow(x, floor + 0.05f) - floor) < 0.05f;
+
     bool IsStreet(float x, float floor) =>
-        MathF.Abs(shape.FloorBelow(x, floor + 0.05f) - floor) < 0.05f && !shape.IsSolid(x - 0.3f, floor + 0.2f) && !shape.IsSolid(x + 0.3f, floor + 0.2f);
+        IsFloor(x, floor) && !shape.IsSolid(x - 0.3f, floor + 0.2f) && !shape.IsSolid(x + 0.3f, floor + 0.2f);
 
     void OnWall(SceneryTheme.Thing thing, float x)
     {

@@ -253,7 +253,7 @@ sealed class SceneryGround(StagePlan plan, SceneryTheme theme, SceneryPen pen)
             pen.Box(left, right, box.Bottom, box.Bottom + 0.16f, Front - 0.03f, Front + 0.02f, SceneryPen.Times(theme.Kerb, 0.5f), 0.01f);
             pen.Box(left, right, box.Top - 0.09f, box.Top + 0.003f, Front - 0.06f, Front + 0.05f, SceneryPen.Times(theme.Kerb, 0.95f), 0.01f);
             float x = (left + right) / 2;
-            if (right - left > 1.2f)
+            if (right - left > 1.2f && theme.Houses.Any(h => h.Windows > 0))
                 SceneryWalls.Window(pen, theme, x, box.Bottom + 0.8f, 0.5f, 0.42f, Front, SceneryPen.Times(color, 1.1f), pen.Chance(0.35f));
         }
     }

@@ -50,13 +50,15 @@ sealed class SceneryOutline(StagePlan plan)
     internal bool IsSolid(float x, float y) =>
         plan.Boxes.Any(b => b.What is StageBox.Kind.Mass or StageBox.Kind.Wall && b.Left - 0.1f < x && Until(b) + 0.1f > x && b.Bottom < y && b.Top > y);
 
-    /// Nothing stands or hangs on the back wall here: no ladder, no bar.
+    /// Nothing stands or hangs on the back wall here: no ladder, no bar, no prop.
     internal bool IsFree(float left, float right, float bottom, float top)
     {
         foreach (var ladder in plan.Ladders)
             if (ladder.X > left - 0.2f && ladder.X < right + 0.2f && ladder.Y < top && ladder.Z > bottom) return false;
         foreach (var bar in plan.Bars)
             if (bar.X < right && bar.Y > left && bar.Z > bottom - 0.2f && bar.Z < top + 0.2f) return false;
+        foreach (var front in plan.Fronts)
+            if (front.X < right && front.Z > left && front.Y < top && front.W > bottom) return false;
         return true;
     }
 

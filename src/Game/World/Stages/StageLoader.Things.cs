@@ -255,6 +255,8 @@ sealed partial class StageLoader
             prop.Mesh = model;
             if (kind == "obj") Plan.Props.Add(prop);
             map.File(o, prefix);
+            if (kind == "wall" && z is > 0.5f and < SceneryGround.Back && Meshes.Find(model) is { } mesh)
+                Plan.Fronts.Add(new(o.Position.X + mesh.Low.X * scale, y + mesh.Low.Y * scale, o.Position.X + mesh.High.X * scale, y + mesh.High.Y * scale));
         }
     }
 

@@ -25,6 +25,9 @@ public sealed class StagePlan
     /// Left x, right x and y.
     public List<Vector3> Bars = [];
 
+    /// Props that stand or hang before the houses' walls: left, bottom, right and top.
+    public List<Vector4> Fronts = [];
+
     /// x, y and reach.
     public List<Vector3> Lamps = [];
 
