@@ -204,6 +204,7 @@ sealed class SceneryFittings(StagePlan plan, SceneryTheme theme, SceneryPen pen,
         if (plot.IsGap || plot.Top < floor + thing.Height + 0.3f || !shape.IsFree(x - 0.25f, x + 0.25f, floor, floor + 1.3f)
             || shape.IsSolid(x, floor + 0.3f)) return;
         if (Meshes.Find(thing.Mesh) is not { } mesh || !houses.Take(x, floor + thing.Height, mesh.High.X - mesh.Low.X, mesh.High.Y - mesh.Low.Y)) return;
+        if (shape.HasBrink(x + mesh.Low.X, x + mesh.High.X, floor + thing.Height + mesh.Low.Y, floor + thing.Height + mesh.High.Y)) return;
         pen.On(MapCombineCheck.strWallName, x, floor);
         pen.Put(thing.Mesh, new(x, floor + thing.Height, thing.Depth));
     }

@@ -141,9 +141,11 @@ sealed class SceneryGround(StagePlan plan, SceneryTheme theme, SceneryPen pen)
         }
     }
 
+    /// How thick an upper floor is drawn.
+    const float Thick = 0.13f;
+
     void Slab(StageBox box)
     {
-        float thick = 0.13f;
         foreach (var (left, right) in Pieces(box.Left, box.Right, 4))
         {
             pen.On(MapCombineCheck.strRoadName, (left + right) / 2, box.Top);
@@ -156,20 +158,20 @@ sealed class SceneryGround(StagePlan plan, SceneryTheme theme, SceneryPen pen)
                     pen.Top(x, x + 0.012f, box.Top + 0.002f, Front + 0.15f, Back, SceneryPen.Times(color, 0.55f), SceneryPen.Times(color, 0.4f));
             }
             pen.On(MapCombineCheck.strWallName, (left + right) / 2, box.Top);
-            pen.Corners(new(left, box.Top - thick, Front + 0.15f), new(right, box.Top - thick, Front + 0.15f), new(right, box.Top - thick, Back),
-                new(left, box.Top - thick, Back), -Vector3.UnitY, SceneryPen.Times(color, 0.4f), SceneryPen.Times(color, 0.25f), 0);
+            pen.Corners(new(left, box.Top - Thick, Front + 0.15f), new(right, box.Top - Thick, Front + 0.15f), new(right, box.Top - Thick, Back),
+                new(left, box.Top - Thick, Back), -Vector3.UnitY, SceneryPen.Times(color, 0.4f), SceneryPen.Times(color, 0.25f), 0);
             // its edge is what the player reads the floor by
-            pen.Box(left, right, box.Top - thick, box.Top + 0.003f, Front + 0.1f, Front + 0.17f, SceneryPen.Times(color, 1.25f), 0.008f);
+            pen.Box(left, right, box.Top - Thick, box.Top + 0.003f, Front + 0.1f, Front + 0.17f, SceneryPen.Times(color, 1.25f), 0.008f);
             for (float x = left + 0.3f; x < right; x += 0.8f)
             {
-                pen.Box(x - 0.03f, x + 0.03f, box.Top - thick - 0.07f, box.Top - thick, Front + 0.2f, Back, SceneryPen.Times(color, 0.6f));
-                pen.Panel(x - 0.008f, x + 0.008f, box.Top - thick * 0.62f, box.Top - thick * 0.38f, Front + 0.098f, SceneryPen.Times(color, 0.7f));
+                pen.Box(x - 0.03f, x + 0.03f, box.Top - Thick - 0.07f, box.Top - Thick, Front + 0.2f, Back, SceneryPen.Times(color, 0.6f));
+                pen.Panel(x - 0.008f, x + 0.008f, box.Top - Thick * 0.62f, box.Top - Thick * 0.38f, Front + 0.098f, SceneryPen.Times(color, 0.7f));
             }
         }
-        pen.Side(box.Left, box.Top - thick, box.Top, Front + 0.15f, Back, -1, SceneryPen.Times(theme.Slab, 0.6f), theme.Slab);
-        pen.Side(box.Right, box.Top - thick, box.Top, Front + 0.15f, Back, 1, SceneryPen.Times(theme.Slab, 0.6f), theme.Slab);
+        pen.Side(box.Left, box.Top - Thick, box.Top, Front + 0.15f, Back, -1, SceneryPen.Times(theme.Slab, 0.6f), theme.Slab);
+        pen.Side(box.Right, box.Top - Thick, box.Top, Front + 0.15f, Back, 1, SceneryPen.Times(theme.Slab, 0.6f), theme.Slab);
         Rail(box);
-        Struts(box, thick);
+        Struts(box);
         Brink(box, box.Left, 1, Front + 0.09f);
         Brink(box, box.Right, -1, Front + 0.09f);
     }
@@ -210,19 +212,19 @@ sealed class SceneryGround(StagePlan plan, SceneryTheme theme, SceneryPen pen)
     }
 
     /// What carries a slab: brackets on the house, or posts where there is none.
-    void Struts(StageBox box, float thick)
+    void Struts(StageBox box)
     {
         Color color = SceneryPen.Times(theme.Slab, 0.7f);
         pen.On(MapCombineCheck.strObjName, (box.Left + box.Right) / 2, box.Top);
         for (float x = box.Left + 0.12f; x < box.Right; x +=
             MathF.Max((box.Right - box.Left - 0.24f) / MathF.Max(MathF.Round((box.Right - box.Left) / 2.2f), 1), 0.5f))
         {
-            pen.Tube(new(x, box.Top - thick, Front + 0.4f), new(x, box.Top - thick - 0.62f, Back - 0.02f), 0.018f, color);
+            pen.Tube(new(x, box.Top - Thick, Front + 0.4f), new(x, box.Top - Thick - 0.62f, Back - 0.02f), 0.018f, color);
             // what hangs higher would need posts through whatever is below
             float floor = shape.FloorBelow(x, box.Top - 0.3f);
             bool free = (theme.Houses.Count == 0 || shape.OpenUntil(x) is not null) && floor > box.Top - 1.2f * Info.FloorHeight;
-            float foot = free ? floor : box.Top - thick - 0.66f;
-            pen.Tube(new(x, box.Top - thick, Back - 0.05f), new(x, foot, Back - 0.05f), free ? 0.028f : 0.018f, color);
+            float foot = free ? floor : box.Top - Thick - 0.66f;
+            pen.Tube(new(x, box.Top - Thick, Back - 0.05f), new(x, foot, Back - 0.05f), free ? 0.028f : 0.018f, color);
         }
     }
 
@@ -291,9 +293,16 @@ sealed class SceneryGround(StagePlan plan, SceneryTheme theme, SceneryPen pen)
         bool end = box.Right > plan.Right - 0.2f;
         float right = end ? box.Right + 6 : box.Right;
         Color color = SceneryPen.Times(theme.Under, end ? 0.55f : 0.8f);
-        for (float y = box.Bottom; y < box.Top; y += Info.FloorHeight)
+        float foot = box.Bottom, head = box.Top;
+        // between two upper floors it reaches from one to the other and leaves their edges to be seen
+        foreach (var slab in plan.Boxes.Where(b => b.What == StageBox.Kind.Floor && b.Top > 1 && b.Left <= box.Left && b.Right >= box.Right))
         {
-            float top = MathF.Min(y + Info.FloorHeight, box.Top);
+            if (slab.Bottom <= box.Bottom + 0.2f && slab.Top > box.Bottom) foot = slab.Top;
+            if (slab.Bottom <= box.Top + 0.05f && slab.Top > box.Top) head = slab.Top - Thick;
+        }
+        for (float y = foot; y < head; y += Info.FloorHeight)
+        {
+            float top = MathF.Min(y + Info.FloorHeight, head);
             pen.On(MapCombineCheck.strWallName, box.Left, y + 0.1f);
             pen.Panel(box.Left, right, y, top, Front - 0.02f, SceneryPen.Times(color, 0.6f), SceneryPen.Times(color, 0.75f));
             pen.Side(box.Left, y, top, Front - 0.02f, Back, -1, SceneryPen.Times(theme.Kerb, 0.55f), SceneryPen.Times(theme.Kerb, 0.75f));

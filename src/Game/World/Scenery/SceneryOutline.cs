@@ -62,6 +62,14 @@ sealed class SceneryOutline(StagePlan plan)
         return true;
     }
 
+    /// An upper floor ends here: what hung on the wall beside it would look like its next piece.
+    internal bool HasBrink(float left, float right, float bottom, float top)
+    {
+        const float Near = 0.15f;
+        return plan.Boxes.Any(b => b.What == StageBox.Kind.Floor && b.Top > 1 && b.Top > bottom - Near && b.Bottom < top
+            && (b.Left > left - Near && b.Left < right + Near || b.Right > left - Near && b.Right < right + Near));
+    }
+
     /// A prop of the stage stands where a thing of these bounds would, or close behind it. What hangs above leaves room, and so does a post.
     internal bool HasProp(Vector3 low, Vector3 high)
     {

@@ -227,6 +227,7 @@ sealed partial class StageLoader
         bool awake = line.Flag("awake");
         var o = Copy(line, line.Text("a look"), line.X("a place"), line.Y(), awake);
         if (o.Components.Count > 0) Fill(line, o.Components[0]);
+        o.AllBelow(Plan.Props);
     }
 
     /// Plain scenery: "prop kind model x height depth", with n= and step= a row of it.
