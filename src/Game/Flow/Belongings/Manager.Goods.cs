@@ -54,6 +54,12 @@ public sealed partial class Manager
         for (; count > 0; count--)
         {
             yield return Wait.Seconds(interval);
+            // who has left the stage gets the rest at once: no coins fly over the map
+            if (Scenes.Current == MenuScene && sc_IconList)
+            {
+                for (; count > 0; count--) sc_IconList.OnMoneyAddOne();
+                yield break;
+            }
             if (tm) last = tm.Position;
             ShowGoods(IconList.TYPE.Money, last + offset);
         }

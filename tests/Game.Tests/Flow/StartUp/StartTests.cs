@@ -157,10 +157,15 @@ public sealed class StartTests : IDisposable
         GameRun.Tap("btn_Login_SetDeviceId");
         WaitForMenu();
         GameRun.Run(1);
+        var game = Manager.Instance;
+        int money = MenuTest.Money;
         var dead = new SceneObject("dead") { Position = new(50, 0, 0) };
-        Manager.Instance.SpawnMoney(4, 0.03f, dead, default);
-        Manager.Instance.SpawnMoney(3, 0.03f, dead, default);
+        game.SpawnMoney(4, 0.03f, dead, default);
+        game.SpawnMoney(3, 0.03f, dead, default);
         GameRun.Run(0.2f);
-        Assert.Equal(7, World.All<MoveMoney>().Count());
+        // he has left the stage: what had not come yet is paid without flying over the map
+        Assert.Equal(money + 5 * game.GetMoneyValue(), MenuTest.Money);
+        GameRun.Run(5);
+        Assert.Equal(money + 7 * game.GetMoneyValue(), MenuTest.Money);
     }
 }
