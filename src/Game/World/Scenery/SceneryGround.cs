@@ -219,10 +219,11 @@ sealed class SceneryGround(StagePlan plan, SceneryTheme theme, SceneryPen pen)
         for (float x = box.Left + 0.12f; x < box.Right; x +=
             MathF.Max((box.Right - box.Left - 0.24f) / MathF.Max(MathF.Round((box.Right - box.Left) / 2.2f), 1), 0.5f))
         {
-            pen.Tube(new(x, box.Top - Thick, Front + 0.4f), new(x, box.Top - Thick - 0.62f, Back - 0.02f), 0.018f, color);
             // what hangs higher would need posts through whatever is below
             float floor = shape.FloorBelow(x, box.Top - 0.3f);
-            bool free = (theme.Houses.Count == 0 || shape.OpenUntil(x) is not null) && floor > box.Top - 1.2f * Info.FloorHeight;
+            bool wall = theme.Houses.Count > 0 && shape.OpenUntil(x) is null, free = !wall && floor > box.Top - 1.2f * Info.FloorHeight;
+            if (!wall && !free) continue;
+            pen.Tube(new(x, box.Top - Thick, Front + 0.4f), new(x, box.Top - Thick - 0.62f, Back - 0.02f), 0.018f, color);
             float foot = free ? floor : box.Top - Thick - 0.66f;
             pen.Tube(new(x, box.Top - Thick, Back - 0.05f), new(x, foot, Back - 0.05f), free ? 0.028f : 0.018f, color);
         }
