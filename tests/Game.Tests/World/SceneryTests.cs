@@ -81,6 +81,32 @@ public sealed class SceneryTests : WorldTest
         root.Destroy();
     }
 
+    /// The town puts things where the stage has none: a string of lanterns leaves room below, a booth doesn't.
+    [Theory]
+    [InlineData("prop obj booth_masks 25 @0 0.9", 25, true)]
+    [InlineData("prop obj booth_masks 25 @0 0.9", 26.5f, false)]
+    [InlineData("prop obj booth_masks 25 @0 2.5", 25, false)]
+    [InlineData("prop obj lantern_poles 25 @0 1", 25, false)]
+    [InlineData("thing LuckyCat 25 @0", 25, true)]
+    public void NothingIsPutIntoAPropOfTheStage(string line, float x, bool taken)
+    {
+        var (root, plan) = Stages.Preview("Street", [.. street, line]);
+        Assert.Equal(taken, new SceneryOutline(plan).HasProp(new(x - 0.2f, 0, 0.6f), new(x + 0.2f, 1, 0.8f)));
+        root.Destroy();
+    }
+
+    [Theory]
+    [InlineData(10.5f, 1.2f, true)]
+    [InlineData(8, 1.2f, false)]
+    [InlineData(10.5f, 0.3f, false)]
+    [InlineData(-4, 0, false)]
+    public void NothingHangsWhereAnUpperFloorEnds(float left, float bottom, bool ends)
+    {
+        var (root, plan) = Stages.Preview("Street", street);
+        Assert.Equal(ends, new SceneryOutline(plan).HasBrink(new(left, bottom, 0.9f), new(left + 1.4f, bottom + 0.3f, 1)));
+        root.Destroy();
+    }
+
     /// Without a window no stage is dressed, so the bot never gets here.
     [Theory, Trait("Speed", "Slow"), InlineData(true), InlineData(false)]
     public void EveryStageOfTheMapIsDressedAndBurnsOnlyInHell(bool hell)

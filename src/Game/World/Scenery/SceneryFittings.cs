@@ -187,6 +187,7 @@ sealed class SceneryFittings(StagePlan plan, SceneryTheme theme, SceneryPen pen,
         if (shape.HasProp(at + mesh.Low, at + mesh.High) || !IsFloor(x - wide / 2, floor) || !IsFloor(x + wide / 2, floor)) return;
         // a prop that is a floor's look may be less deep than it: what stands behind it would float
         if (mesh.High.Y > Flat && plan.Bare.Any(b => b.Left <= x && b.Right >= x && MathF.Abs(b.Top - floor) < 0.05f)) return;
+        if (thing.Depth > Leaning) houses.Cover(at + mesh.Low, at + mesh.High);
         pen.On(MapCombineCheck.strObjName, x, floor);
         pen.Put(thing.Mesh, at, turn);
     }
@@ -204,9 +205,10 @@ sealed class SceneryFittings(StagePlan plan, SceneryTheme theme, SceneryPen pen,
         if (plot.IsGap || plot.Top < floor + thing.Height + 0.3f || !shape.IsFree(x - 0.25f, x + 0.25f, floor, floor + 1.3f)
             || shape.IsSolid(x, floor + 0.3f)) return;
         if (Meshes.Find(thing.Mesh) is not { } mesh || !houses.Take(x, floor + thing.Height, mesh.High.X - mesh.Low.X, mesh.High.Y - mesh.Low.Y)) return;
-        if (shape.HasBrink(x + mesh.Low.X, x + mesh.High.X, floor + thing.Height + mesh.Low.Y, floor + thing.Height + mesh.High.Y)) return;
+        Vector3 at = new(x, floor + thing.Height, thing.Depth);
+        if (shape.HasBrink(at + mesh.Low, at + mesh.High) || shape.HasProp(at + mesh.Low, at + mesh.High)) return;
         pen.On(MapCombineCheck.strWallName, x, floor);
-        pen.Put(thing.Mesh, new(x, floor + thing.Height, thing.Depth));
+        pen.Put(thing.Mesh, at);
     }
 
     /// Pictures in neon, which every language can read.

@@ -26,6 +26,9 @@ sealed class SceneryHouses(SceneryTheme theme, SceneryPen pen, SceneryOutline sh
         return true;
     }
 
+    /// What leans on the walls hides them, and whatever is there already.
+    internal void Cover(Vector3 low, Vector3 high) => taken.Add(new(low.X, low.Y, high.X, high.Y));
+
     internal void Draw()
     {
         if (theme.Houses.Count == 0)

@@ -63,11 +63,11 @@ sealed class SceneryOutline(StagePlan plan)
     }
 
     /// An upper floor ends here: what hung on the wall beside it would look like its next piece.
-    internal bool HasBrink(float left, float right, float bottom, float top)
+    internal bool HasBrink(Vector3 low, Vector3 high)
     {
         const float Near = 0.15f;
-        return plan.Boxes.Any(b => b.What == StageBox.Kind.Floor && b.Top > 1 && b.Top > bottom - Near && b.Bottom < top
-            && (b.Left > left - Near && b.Left < right + Near || b.Right > left - Near && b.Right < right + Near));
+        return plan.Boxes.Any(b => b.What == StageBox.Kind.Floor && b.Top > 1 && b.Top > low.Y - Near && b.Bottom < high.Y
+            && (b.Left > low.X - Near && b.Left < high.X + Near || b.Right > low.X - Near && b.Right < high.X + Near));
     }
 
     /// A prop of the stage stands where a thing of these bounds would, or close behind it. What hangs above leaves room, and so does a post.
@@ -77,21 +77,23 @@ sealed class SceneryOutline(StagePlan plan)
         foreach (var prop in plan.Props)
         {
             if (Meshes.Find(prop.Mesh) is not { } mesh) continue;
-            float reach = Vector3.Max(Vector3.Abs(mesh.Low), Vector3.Abs(mesh.High)).Length() * prop.Object.LocalScale.X, place = prop.Object.Position.X;
-            if (place + reach < low.X || place - reach > high.X) continue;
-            float from = high.X, to = low.X;
-            var corners = mesh.Body.Triangles;
+            Vector3 one = prop.Object.ToLocal(low + new Vector3(0, Knee, 0)), other = prop.Object.ToLocal(new(high.X, low.Y + Head, high.Z + Before)),
+                start = Vector3.Min(one, other), end = Vector3.Max(one, other);
+            if (!Meet(mesh.Low, mesh.High)) continue;
+            float from = end.X, to = start.X;
+            var (corners, points) = (mesh.Body.Triangles, mesh.Body.Vertices);
             for (int i = 0; i < corners.Count; i += 3)
             {
-                Vector3 a = At(corners[i]), b = At(corners[i + 1]), c = At(corners[i + 2]),
+                Vector3 a = points[corners[i]].At, b = points[corners[i + 1]].At, c = points[corners[i + 2]].At,
                     least = Vector3.Min(a, Vector3.Min(b, c)), most = Vector3.Max(a, Vector3.Max(b, c));
-                if (least.X > high.X || most.X < low.X || least.Y > low.Y + Head || most.Y < low.Y + Knee || least.Z > high.Z + Before || most.Z < low.Z) continue;
-                from = MathF.Min(from, MathF.Max(least.X, low.X));
-                to = MathF.Max(to, MathF.Min(most.X, high.X));
+                if (!Meet(least, most)) continue;
+                from = MathF.Min(from, MathF.Max(least.X, start.X));
+                to = MathF.Max(to, MathF.Min(most.X, end.X));
             }
             if (to - from > Post) return true;
 
-            Vector3 At(int corner) => prop.Object.ToWorld(mesh.Body.Vertices[corner].At);
+            bool Meet(Vector3 least, Vector3 most) =>
+                least.X < end.X && most.X > start.X && least.Y < end.Y && most.Y > start.Y && least.Z < end.Z && most.Z > start.Z;
         }
         return false;
     }
