@@ -61,6 +61,8 @@ static class Night
 
     static IEnumerable<Budget> MeasureCrowd()
     {
+        // these twenty seconds pass in half a one: what is saved comes into place as often in them as a player's
+        Storage.Delay /= 40;
         var bot = new Bot();
         double[] times = new double[Frames], bytes = new double[Frames];
         var written = Everything<Label>().ToDictionary(label => label, label => label.Text);

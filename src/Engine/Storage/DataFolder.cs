@@ -6,7 +6,8 @@ public static class DataFolder
     const string Extension = ".dat";
 
     static readonly Dictionary<string, HeldText> held = [];
-    static readonly HashSet<string> changed = [], waiting = [], unsafeYet = [];
+    // journaled and not in place yet; copied, and on its way there; in place, but a power cut could still take it back
+    static readonly HashSet<string> changed = [], waiting = [], moving = [], unsafeYet = [];
 
     /// The names of a folder's files, in order.
     public static List<string> Names(string folder)
@@ -23,7 +24,7 @@ public static class DataFolder
         {
             if (name.LastIndexOf('/') != folder.Length || !name.StartsWith(folder, StringComparison.Ordinal)) continue;
             if (text.Exists) names.Add(name);
-            else if (changed.Contains(name) || waiting.Contains(name)) names.Remove(name);
+            else if (changed.Contains(name) || waiting.Contains(name) || moving.Contains(name)) names.Remove(name);
         }
         return [.. names];
     }
@@ -128,24 +129,24 @@ public static class DataFolder
         changed.Clear();
     }
 
-    /// Brings the waiting files into place. What fails goes on waiting.
-    internal static void Place()
+    /// Copies the waiting files, to be put into place.
+    internal static void Pack(FileBatch batch)
     {
+        batch.Clear();
         foreach (string name in waiting)
         {
-            string path = PathOf(name) + Extension;
-            if (held[name].Text is { } text)
-            {
-                Directory.CreateDirectory(Path.GetDirectoryName(path)!);
-                using (var beside = OwnFile.Open(path + ".new", FileMode.Create, FileAccess.Write, FileShare.Read)) beside.Write(TextRecord.Write(text));
-                File.Move(path + ".new", path, true);
-            }
-            else if (File.Exists(path))
-            {
-                File.Delete(path);
-            }
-            waiting.Remove(name);
+            var text = held[name];
+            batch.Add(text.Path ??= PathOf(name) + Extension, text);
+            moving.Add(name);
         }
+        waiting.Clear();
+    }
+
+    /// The copies are in place, or have to go on waiting.
+    internal static void Unpack(bool arrived)
+    {
+        if (!arrived) waiting.UnionWith(moving);
+        moving.Clear();
     }
 
     /// Waits until everything in place is on the disk.
@@ -168,6 +169,7 @@ public static class DataFolder
         held.Clear();
         changed.Clear();
         waiting.Clear();
+        moving.Clear();
         unsafeYet.Clear();
     }
 }

@@ -7,6 +7,9 @@ sealed class HeldText
     int length;
     string? text;
 
+    /// Of the file, once it was needed.
+    public string? Path { get; set; }
+
     /// False for a file known to be missing.
     public bool Exists { get; private set; }
 

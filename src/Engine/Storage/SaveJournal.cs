@@ -1,4 +1,5 @@
 using System.Security.Cryptography;
+using Microsoft.Win32.SafeHandles;
 
 namespace Nightward.Engine;
 
@@ -28,8 +29,8 @@ sealed class SaveJournal : IDisposable
     /// The journal has lost changes whose files are in place: what is left of it would take those files back.
     public bool IsBehindFiles => File.Exists(PlacedPath) && long.TryParse(File.ReadAllText(PlacedPath), out long placed) && placed > Length;
 
-    /// The files of all changes so far are in place.
-    public void NotePlaced() => File.WriteAllText(PlacedPath, Length.ToString());
+    /// The files of all changes up to this length are in place.
+    void NotePlaced(long length) => File.WriteAllText(PlacedPath, length.ToString());
 
     FileStream OpenFile() => OwnFile.Open(path, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.Read);
 
@@ -82,14 +83,17 @@ sealed class SaveJournal : IDisposable
         }
     }
 
-    /// All changes are on the disk when this returns.
-    public void Sync() => file.Flush(true);
+    /// The files of all changes so far go into place, as soon as the disk has those changes.
+    public void Place(FileBatch files) => Place(files, file.SafeFileHandle, Length);
 
-    /// The same on another thread, for the changes so far.
-    public Task SyncBeside()
+    /// The same on another thread.
+    public void PlaceBeside(FileBatch files) => files.SetOut(this, file.SafeFileHandle, Length);
+
+    internal void Place(FileBatch files, SafeFileHandle handle, long length)
     {
-        var handle = file.SafeFileHandle;
-        return Task.Run(() => RandomAccess.FlushToDisk(handle));
+        RandomAccess.FlushToDisk(handle);
+        files.PutInPlace();
+        NotePlaced(length);
     }
 
     /// One change in place of all before it.

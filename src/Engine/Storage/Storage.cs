@@ -19,8 +19,9 @@ public static class Storage
     static SaveJournal? journal;
     static long renewAt, notBefore, waitsSince;
     static bool waits;
-    static Task? syncing;
-    static long syncedLength;
+    static readonly FileBatch batch = new();
+    static bool placing;
+    static long placedLength;
 
     public static string Folder { get; private set; } = "";
     internal static bool IsOpen => journal != null;
@@ -65,6 +66,7 @@ public static class Storage
 
     static void Release()
     {
+        EndPlacing();
         journal?.Dispose();
         claim?.Dispose();
         journal = null;
@@ -106,24 +108,31 @@ public static class Storage
     static void Advance()
     {
         if (IsChanged) Save();
-        if (!waits || Environment.TickCount64 - waitsSince < Delay * 1000) return;
+        if (placing && batch.IsIdle && EndPlacing() is { } error) throw error;
+        if (!waits) return;
         if (Delay == 0) Place();
-        else if (IsSyncedBeside(journal!)) PutInPlace();
+        else if (!placing && Environment.TickCount64 - waitsSince >= Delay * 1000) PlaceBeside(journal!);
     }
 
-    /// Whether the disk has the whole journal. It takes it in while the game goes on; what is saved meanwhile wants another round.
-    static bool IsSyncedBeside(SaveJournal journal)
+    /// From the journal into place on another thread, while the game goes on.
+    static void PlaceBeside(SaveJournal journal)
     {
-        if (syncing is null)
-        {
-            syncedLength = journal.Length;
-            syncing = journal.SyncBeside();
-        }
-        if (!syncing.IsCompleted) return false;
-        var done = syncing;
-        syncing = null;
-        done.GetAwaiter().GetResult();
-        return journal.Length == syncedLength;
+        DataFolder.Pack(batch);
+        placedLength = journal.Length;
+        waitsSince = Environment.TickCount64;
+        journal.PlaceBeside(batch);
+        placing = true;
+    }
+
+    /// Waits for the other thread. What it could not place waits again, and the reason is returned.
+    static Exception? EndPlacing()
+    {
+        if (!placing) return null;
+        var error = batch.Await();
+        placing = false;
+        DataFolder.Unpack(error is null);
+        waits = error is not null || journal!.Length != placedLength;
+        return error;
     }
 
     static bool IsChanged => Preferences.Changed || DataFolder.Changed;
@@ -135,7 +144,6 @@ public static class Storage
         Release();
         Folder = "";
         Fault = DiskFault.None;
-        syncing = null;
         Delay = 0;
         Preferences.Forget();
         DataFolder.Forget();
@@ -161,17 +169,19 @@ public static class Storage
         waits = true;
     }
 
-    /// From the journal into place, once the disk has it.
+    /// From the journal into place, before the frame goes on.
     static void Place()
     {
-        journal!.Sync();
-        PutInPlace();
-    }
-
-    static void PutInPlace()
-    {
-        DataFolder.Place();
-        journal!.NotePlaced();
+        // older copies must not arrive after newer ones
+        EndPlacing();
+        DataFolder.Pack(batch);
+        bool arrived = false;
+        try
+        {
+            journal!.Place(batch);
+            arrived = true;
+        }
+        finally { DataFolder.Unpack(arrived); }
         waits = false;
     }
 
@@ -190,11 +200,10 @@ public static class Storage
 
     static void Renew(SaveJournal journal)
     {
+        EndPlacing();
         buffer.SetLength(0);
         Preferences.WriteAll(writer);
         DataFolder.WriteUnsafe(writer);
-        if (syncing is not null) Task.WaitAny(syncing);
-        syncing = null;
         journal.Replace(Written);
         renewAt = Math.Max(LongestJournal, 2 * journal.Length);
     }

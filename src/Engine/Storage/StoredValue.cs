@@ -1,13 +1,9 @@
-using System.Text;
-
 namespace Nightward.Engine;
 
 /// What a preference or a data file holds: nothing, a whole number, a decimal or a text.
 readonly record struct StoredValue
 {
     enum Kind : byte { None, Int, Float, Text }
-
-    static readonly Encoder encoder = Encoding.UTF8.GetEncoder();
 
     readonly Kind kind;
     readonly int number;
@@ -44,14 +40,7 @@ readonly record struct StoredValue
     public static void WriteText(BinaryWriter to, ReadOnlySpan<char> text)
     {
         to.Write((byte)Kind.Text);
-        to.Write7BitEncodedInt(Encoding.UTF8.GetByteCount(text));
-        Span<byte> piece = stackalloc byte[512];
-        for (bool done = false; !done;)
-        {
-            encoder.Convert(text, piece, true, out int taken, out int length, out done);
-            to.Write(piece[..length]);
-            text = text[taken..];
-        }
+        to.WriteText(text);
     }
 
     public static StoredValue Read(BinaryReader from)

@@ -1,6 +1,5 @@
 using System.Formats.Nrbf;
 using System.Runtime.Serialization;
-using System.Text;
 
 namespace Nightward.Engine;
 
@@ -10,10 +9,8 @@ static class TextRecord
     const byte HeaderRecord = 0, TextRecordKind = 6, NullRecord = 10, EndRecord = 11;
     const int HeaderLength = 17;
 
-    public static byte[] Write(string text)
+    public static void Write(BinaryWriter to, ReadOnlySpan<char> text)
     {
-        var stream = new MemoryStream(HeaderLength + text.Length + 16);
-        using var to = new BinaryWriter(stream, Encoding.UTF8);
         to.Write(HeaderRecord);
         to.Write(1);
         to.Write(-1);
@@ -21,9 +18,8 @@ static class TextRecord
         to.Write(0);
         to.Write(TextRecordKind);
         to.Write(1);
-        to.Write(text);
+        to.WriteText(text);
         to.Write(EndRecord);
-        return stream.ToArray();
     }
 
     /// None when the record in the text's place is the null record. Throws when it is no text at all.

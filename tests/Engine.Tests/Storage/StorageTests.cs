@@ -153,14 +153,57 @@ public sealed class StorageTests : IDisposable
         Storage.Delay = 0.001f;
         string path = Path.Combine(Folder, "Saves", "Coins.dat");
         int coins = 0;
-        for (; !File.Exists(path); Thread.Sleep(1))
+        const int last = 50;
+        while (Placed() != last)
         {
             Assert.True(coins < 5000, "it waits for ever");
             // the disk is busy with the first ones while more come
-            if (++coins < 5) DataFolder.Write("Saves/Coins", $"{coins}");
+            if (++coins <= last) DataFolder.Write("Saves/Coins", $"{coins}");
+            int before = Placed();
             Storage.Flush();
+            Thread.Sleep(1);
+            Assert.InRange(Placed(), before, Math.Min(coins, last));
         }
-        Assert.Equal("4", TextRecord.Read(File.ReadAllBytes(path)));
+
+        int Placed() => File.Exists(path) ? int.Parse(TextRecord.Read(File.ReadAllBytes(path))!) : 0;
+    }
+
+    /// The frame after play waits for what another thread still writes: the newest text stands in the end, and what failed is tried again.
+    [Fact]
+    public void Copies_on_their_way_into_place_never_replace_what_came_after_them()
+    {
+        Storage.Open(Folder);
+        string path = Path.Combine(Folder, "Saves", "Coins.dat");
+        for (int round = 1; round < 40; round++)
+        {
+            Storage.Delay = 0.0001f;
+            DataFolder.Write("Saves/Coins", $"{round}");
+            DataFolder.Write("Saves/Gone", "1");
+            Storage.Flush();
+            Thread.Sleep(1);
+            Storage.Flush();
+            DataFolder.Delete("Saves/Gone");
+            DataFolder.Write("Saves/Coins", $"{round}0");
+            Assert.Equal(["Saves/Coins"], DataFolder.Names("Saves"));
+            Storage.Delay = 0;
+            Storage.Flush();
+            Assert.Equal(($"{round}0", false), (TextRecord.Read(File.ReadAllBytes(path)), File.Exists(Path.Combine(Folder, "Saves", "Gone.dat"))));
+        }
+
+        // a folder stands where the file belongs
+        Storage.Delay = 0.0001f;
+        Directory.CreateDirectory(Path.Combine(Folder, "Saves", "Late.dat"));
+        DataFolder.Write("Saves/Late", "1");
+        for (int i = 0; i < 2000 && Storage.Fault == DiskFault.None; i++)
+        {
+            Storage.Flush();
+            Thread.Sleep(1);
+        }
+        Assert.NotEqual(DiskFault.None, Storage.Fault);
+        Directory.Delete(Path.Combine(Folder, "Saves", "Late.dat"));
+        Storage.Close();
+        Storage.Open(Folder);
+        Assert.Equal(("1", "390"), (DataFolder.Read("Saves/Late"), DataFolder.Read("Saves/Coins")));
     }
 
     [Fact]

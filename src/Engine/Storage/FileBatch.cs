@@ -1,0 +1,79 @@
+using System.Text;
+using Microsoft.Win32.SafeHandles;
+
+namespace Nightward.Engine;
+
+/// Copies of data files on their way into place: another thread writes them while the game changes the originals.
+sealed class FileBatch : IThreadPoolWorkItem
+{
+    const int Gone = -1;
+
+    readonly List<(string Path, int Length)> files = [];
+    readonly MemoryStream records = new();
+    readonly BinaryWriter writer;
+    readonly ManualResetEventSlim arrived = new(true);
+    SaveJournal? journal;
+    SafeFileHandle? journalFile;
+    long journalLength;
+    Exception? error;
+
+    public FileBatch() => writer = new(records, Encoding.UTF8);
+
+    /// Whether nobody is writing them.
+    public bool IsIdle => arrived.IsSet;
+
+    public void Clear()
+    {
+        files.Clear();
+        records.SetLength(0);
+    }
+
+    public void Add(string path, HeldText text)
+    {
+        long start = records.Length;
+        if (text.Exists) TextRecord.Write(writer, text.Letters);
+        files.Add((path, text.Exists ? (int)(records.Length - start) : Gone));
+    }
+
+    /// On another thread, once the disk has the journal up to this length.
+    public void SetOut(SaveJournal journal, SafeFileHandle file, long length)
+    {
+        (this.journal, journalFile, journalLength) = (journal, file, length);
+        arrived.Reset();
+        ThreadPool.UnsafeQueueUserWorkItem(this, false);
+    }
+
+    void IThreadPoolWorkItem.Execute()
+    {
+        try { journal!.Place(this, journalFile!, journalLength); }
+        catch (Exception reason) { error = reason; }
+        finally { arrived.Set(); }
+    }
+
+    /// Waits for the other thread and returns what went wrong there.
+    public Exception? Await()
+    {
+        arrived.Wait();
+        var reason = error;
+        (journal, journalFile, error) = (null, null, null);
+        return reason;
+    }
+
+    /// A reader meets either the old file or the new one.
+    public void PutInPlace()
+    {
+        int start = 0;
+        foreach (var (path, length) in files)
+        {
+            if (length == Gone)
+            {
+                if (File.Exists(path)) File.Delete(path);
+                continue;
+            }
+            Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+            using (var beside = OwnFile.Open(path + ".new", FileMode.Create, FileAccess.Write, FileShare.Read)) beside.Write(records.GetBuffer().AsSpan(start, length));
+            File.Move(path + ".new", path, true);
+            start += length;
+        }
+    }
+}
