@@ -34,6 +34,9 @@ public sealed class AutoPlay_Manager : Component
     [NotAuthored] public int BaseInfo_SaveTime;
     [NotAuthored] public bool bUpdate = true;
 
+    /// Coins that a window has overtaken: they pay when the map is back.
+    int overtaken;
+
     public override void Shown()
     {
         sc_AttachUi_MoneyTimer.SetTarget(tm_Head, 1);
@@ -91,6 +94,7 @@ public sealed class AutoPlay_Manager : Component
         if (onMap && !go_AutoPlayUi_Root.On) PlayerCostume_Update();
         go_AutoPlayUi_Root.On = onMap;
         if (!onMap) return;
+        for (; overtaken > 0; overtaken--) Event_MoneyDeath();
         if (IsDue(ref MoneyTime, MoneyTime_Max, MoneyTime_AmountMul, img_MoneyTimer)) OnShowMoney();
         if (IsDue(ref MoneyTime_Bic, MoneyTime_Bic_Max, MoneyTime_Bic_AmountMul, img_MoneyTimer_Bic)) OnShowMoney_Bic();
     }
@@ -128,6 +132,11 @@ public sealed class AutoPlay_Manager : Component
     public void Event_MoneyDeath()
     {
         if (!bUpdate || !Object.Active || Scenes.IsChanging || Manager.Living is not { } game) return;
+        if (!sc_Menu.go_ui_Menu.Active)
+        {
+            overtaken++;
+            return;
+        }
         game.SetBaseInfo(EnumList.BASEINFOTYPE.Money, MoneyValue, true);
         var effect = fx_MoneyDeathList[fx_MoneyDeath_Num];
         effect.Position = tm_MoneyMovePos_End.Position;

@@ -28,6 +28,20 @@ public sealed class IdleMoneyTests() : MenuTest(9)
     }
 
     [Fact]
+    public void A_window_shows_all_the_money_and_coins_that_it_overtakes_pay_after_it()
+    {
+        int before = Money;
+        GameRun.Until(() => Flying > 0, 3, "coins");
+        Menu.btn_StoreOpen();
+        GameRun.Run(1);
+        Assert.Equal(before, Money);
+        GameRun.Back();
+        GameRun.Until(() => Menu.go_ui_Menu.Active, 2, "the map");
+        GameRun.Run(0.1f);
+        Assert.Equal(before + 2 * Idle.MoneyValue, Money);
+    }
+
+    [Fact]
     public void Stopped_coins_pay_nothing_and_the_timers_wait()
     {
         int before = Money;
