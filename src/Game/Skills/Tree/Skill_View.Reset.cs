@@ -40,7 +40,6 @@ public sealed partial class Skill_View
     public void btn_win_Reset_Close()
     {
         Click();
-        sc_Store_Mini.Active(false);
         ResetMode(false);
     }
 

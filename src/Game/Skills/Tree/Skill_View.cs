@@ -65,7 +65,6 @@ public sealed partial class Skill_View : Component
     {
         go_btn_Close.On = true;
         go_win_Upgrade.On = go_win_Warning_BagCount.On = go_win_Help_Amplify.On = go_Loading.On = false;
-        sc_Store_Mini.Active(false);
         ui_Hide_MoveStar();
         ShowTuto(-1);
         ResetMode(false);
@@ -117,6 +116,8 @@ public sealed partial class Skill_View : Component
     void Select_Init(SceneObject panel)
     {
         SelectSkillBtn = null;
+        // the shop was for what was chosen before
+        sc_Store_Mini.Active(false);
         foreach (var button in sc_Widget_btn_Skill_List) button.SizeUp(false);
         go_Hint.On = go_SkillInfo.On = go_win_SkillBonus.On = go_win_ResetInfo.On = false;
         panel.On = true;

@@ -237,6 +237,12 @@ public sealed class SkillTreeTests : MenuTest
         Press("img_SkillBonusChangeBg");
         LeaveShop(Tree.sc_Store_Mini);
 
+        // who has left before the shop opens doesn't get it
+        GameRun.Tap("img_SkillBonusChangeBg");
+        Press("btn_BonusClose");
+        GameRun.Run(0.5f);
+        Assert.False(Tree.sc_Store_Mini.Object.On);
+
         Restart();
         Assert.Equal(20, Red);
         Assert.Equal(drawn, Data.SkillBonus);
