@@ -100,12 +100,14 @@ public sealed partial class Bag : Component
     IEnumerator<Wait> IE_Close(float _delay)
     {
         yield return Manager.WaitForSecondsIgnoreTimeScale(_delay);
-        sc_Blur.Enabled = false;
         var mode = Game.GetMode();
         if (mode == EnumList.MENU.Bag_GamePlay) Game.btn_Close_Bag();
         else if (mode == EnumList.MENU.Bag_Menu) Game.btn_Close_Bag_Menu();
         Object.On = false;
     }
+
+    /// A shot that was under way can win the stage meanwhile: then nobody closes the bag.
+    public override void Hidden() => sc_Blur.Enabled = false;
 
     void Tabs_Slide(bool show)
     {

@@ -66,6 +66,20 @@ public sealed class BagTests : MenuTest
         Assert.Equal(0, Log.Errors);
     }
 
+    /// A shot that is under way when he opens the bag can still win the stage.
+    [Fact]
+    public void A_win_closes_the_bag_and_the_next_look_into_it_is_as_ever()
+    {
+        EnterStage();
+        Press("go_btn_Bag");
+        Game.StageComplete(0);
+        GameRun.LeaveResult();
+        OpenInMenu();
+        Assert.Equal((MENU.Bag_Menu, 1f, false), (Game.GetMode(), Clock.Scale, TheBag.sc_Blur.Enabled));
+        Close();
+        GameRun.Until(() => Game.GetMode() == MENU.Map, 2, "the map");
+    }
+
     [Fact]
     public void Dismantled_items_become_stones_and_the_last_gun_stays()
     {
