@@ -6,7 +6,7 @@ public static class DataFolder
     const string Extension = ".dat";
 
     static readonly Dictionary<string, HeldText> held = [];
-    // journaled and not in place yet; copied, and on its way there; in place, but a power cut could still take it back
+    // not in the journal yet; in it, but not in place; copied, and on its way there; written since the disk was last waited for: a power cut could take it back
     static readonly HashSet<string> changed = [], waiting = [], moving = [], unsafeYet = [];
 
     /// The names of a folder's files, in order.

@@ -35,7 +35,7 @@ sealed class FileBatch : IThreadPoolWorkItem
         files.Add((path, text.Exists ? (int)(records.Length - start) : Gone));
     }
 
-    /// On another thread, once the disk has the journal up to this length.
+    /// Another thread puts them into place, once the disk has the journal up to this length.
     public void SetOut(SaveJournal journal, SafeFileHandle file, long length)
     {
         (this.journal, journalFile, journalLength) = (journal, file, length);

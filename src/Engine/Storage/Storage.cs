@@ -174,6 +174,7 @@ public static class Storage
     {
         // older copies must not arrive after newer ones
         EndPlacing();
+        if (!waits) return;
         DataFolder.Pack(batch);
         bool arrived = false;
         try
