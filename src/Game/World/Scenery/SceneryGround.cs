@@ -291,8 +291,8 @@ sealed class SceneryGround(StagePlan plan, SceneryTheme theme, SceneryPen pen)
     /// Between rooms a wall is cut open: dark inside, bright at its edge.
     void Wall(StageBox box)
     {
-        bool end = box.Right > plan.Right - 0.2f;
-        float right = end ? box.Right + 6 : box.Right;
+        float right = shape.Until(box);
+        bool end = right > box.Right;
         Color color = SceneryPen.Times(theme.Under, end ? 0.55f : 0.8f);
         float foot = box.Bottom, head = box.Top;
         // between two upper floors it reaches from one to the other and leaves their edges to be seen
