@@ -59,9 +59,7 @@ public sealed partial class ui_InGameInfo
 
     public void ui_StageStarFx(SceneObject _go)
     {
-        if (!bStageStarFx || StarFx(_go) is not { } flash) return;
-        flash.On = false;
-        flash.On = true;
+        if (bStageStarFx && StarFx(_go) is { } flash) flash.Replay();
     }
 
     /// Each star keeps its own: a fight is no time to read templates.

@@ -152,7 +152,6 @@ sealed class SaveLedger
     // numbers one by one: within an interpolated text each costs memory, and this is written with every coin
     StringBuilder StartWith(string label) => lines.Clear().Append(label).Append(Owner.Account).Append('\t').Append(Owner.Table);
 
-
     /// What follows the counts in the file. A coin changes only those, so whatever else changes lists the names anew.
     void ListNames()
     {

@@ -50,7 +50,7 @@ public sealed class Quest_Mission : Component
         return mission.TargetLv < 1 ? count : $"{Rewards.Text(LevelWord)} {mission.TargetLv + 1} : {count}";
     }
 
-    /// Reports a deed; the first running mission of its kind takes it. What isn't added tells how far he has come, which is true for both.
+    /// Reports a deed: the first running mission of its kind takes it. A value that isn't added tells how far he has come, and every mission of the kind takes that.
     public static void SetQuestMission(TYPE _type, int _lv, int _value, bool _add)
     {
         for (int slot = 0; slot < Slots; slot++)
