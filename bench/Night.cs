@@ -84,7 +84,7 @@ static class Night
         }
         bot.Rest();
         yield return Budget.AtMost("a frame of game logic with 100 living zombies", 2, Median(times) * 1000, "ms");
-        yield return Budget.AtMost($"what {Frames} of them allocate, against their new texts", texts, bytes.Sum(), "bytes");
+        yield return Budget.AtMost($"what {Frames} of them allocate on the game's thread, against their new texts", texts, bytes.Sum(), "bytes");
         Console.WriteLine($"Of {Frames} frames with {Zombies} zombies, {bytes.Count(b => b > 0)} allocated {bytes.Sum():0} bytes in all; the slowest took {times.Max() * 1000:0.0} ms.");
     }
 
