@@ -8,7 +8,9 @@ namespace Nightward.Bench;
 static class FirstUse
 {
     const int Runs = 3, Times = 5, Opening = 60, LateStage = 20;
-    const string Played = "NW2_Stage_7";
+
+    /// An ordinary one, and one that begins with a dozen kinds of the dead in the same frame.
+    static readonly string[] played = ["NW2_Stage_7", "NW2_Stage_24"];
 
     static readonly (string Name, string Button)[] windows =
     [
@@ -21,7 +23,7 @@ static class FirstUse
     internal static IEnumerable<Budget> Measure(string largest)
     {
         yield return Budget.AtMost($"loading the largest stage, {largest}, as the first", 0.32, Apart.Best(Runs, nameof(Load), largest)[0].Figure, "s");
-        foreach (var (what, times) in Apart.Best(Runs, nameof(Play), Played).Concat(Apart.Best(Runs, nameof(OpenWindows))))
+        foreach (var (what, times) in played.SelectMany(stage => Apart.Best(Runs, nameof(Play), stage)).Concat(Apart.Best(Runs, nameof(OpenWindows))))
             yield return Budget.AtMost($"slowest frame against the median: {what}", Times, times, "times");
     }
 
@@ -51,7 +53,7 @@ static class FirstUse
         bot.Rest();
         if (GameState.Mode != "StageComplete") throw new InvalidOperationException("the bot did not win");
         Tell(stage, times);
-        Tell("the result", Frames(8 * Opening));
+        Tell($"the result of {stage}", Frames(8 * Opening));
     }
 
     internal static void OpenWindows()

@@ -40,6 +40,13 @@ public sealed class FigureAnimator : Component, IAnimated, IPoser
 
     public override void Created() => FindFigure();
 
+    /// Gives the body's clips their room now, which its first clip would else do.
+    public void Prepare()
+    {
+        FindFigure();
+        body?.Clip("");
+    }
+
     public override void Shown()
     {
         fresh = true;

@@ -24,6 +24,8 @@ public abstract partial class UnitBase
         SetBone(BIP.CastPoint_0, "CastPoint_0");
         if (Type != UNITTYPE.Zombie) SetBone(BIP.AimPoint, "Rig R Clavicle");
         UnitPos = Object.Position;
+        // a dozen kinds may come into a stage in the same frame
+        Object.GetBelow<FigureAnimator>()?.Prepare();
         SizeHalf = Size * 0.5f;
         for (int i = 0; i < FrontRayList.Length; i++) FrontRayList[i] = Size.Y * 0.25f * i + 0.05f;
         Tm_StunPos = GetTm(BIP.Head);
