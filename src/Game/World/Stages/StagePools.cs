@@ -75,8 +75,7 @@ sealed class StagePools
             var pool = new ObjectPool();
             for (int i = need.Most; i > 0; i--)
             {
-                var copy = template.Copy(holder);
-                copy.On = false;
+                var copy = template.CopyAsleep(holder);
                 copy.Name = name;
                 pool.Add(copy);
             }
