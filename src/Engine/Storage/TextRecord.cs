@@ -6,16 +6,14 @@ namespace Nightward.Engine;
 /// One text in the binary record format of the data files: header, text record, end.
 static class TextRecord
 {
-    const byte HeaderRecord = 0, TextRecordKind = 6, NullRecord = 10, EndRecord = 11;
-    const int HeaderLength = 17;
+    const byte TextRecordKind = 6, NullRecord = 10, EndRecord = 11;
+
+    /// A record of kind 0 and the numbers 1, -1, 1 and 0.
+    static ReadOnlySpan<byte> Header => [0, 1, 0, 0, 0, 255, 255, 255, 255, 1, 0, 0, 0, 0, 0, 0, 0];
 
     public static void Write(BinaryWriter to, ReadOnlySpan<char> text)
     {
-        to.Write(HeaderRecord);
-        to.Write(1);
-        to.Write(-1);
-        to.Write(1);
-        to.Write(0);
+        to.Write(Header);
         to.Write(TextRecordKind);
         to.Write(1);
         to.WriteText(text);
@@ -25,7 +23,7 @@ static class TextRecord
     /// None when the record in the text's place is the null record. Throws when it is no text at all.
     public static string? Read(byte[] body)
     {
-        if (body.Length > HeaderLength && body[0] == HeaderRecord && body[HeaderLength] == NullRecord) return null;
+        if (body.Length > Header.Length && body.AsSpan().StartsWith(Header) && body[Header.Length] == NullRecord) return null;
         var root = NrbfDecoder.Decode(new MemoryStream(body));
         return root is PrimitiveTypeRecord<string> text ? text.Value : throw new SerializationException("holds no text");
     }

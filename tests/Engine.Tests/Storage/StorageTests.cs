@@ -221,6 +221,15 @@ public sealed class StorageTests : IDisposable
         Storage.Open(Folder);
         Assert.Null(DataFolder.Read("Saves/Quest"));
         Assert.True(File.Exists(path));
+
+        // noise that has the right bytes in two places is damage all the same
+        Storage.Close();
+        byte[] noise = [.. header, 10, 11];
+        noise[5] = 7;
+        File.WriteAllBytes(path, noise);
+        Storage.Open(Folder);
+        Assert.Null(DataFolder.Read("Saves/Quest"));
+        Assert.Equal(noise, File.ReadAllBytes(path + ".damaged"));
     }
 
     [Fact]
