@@ -8,20 +8,33 @@ static class Apart
 {
     internal const string Word = "apart";
 
-    /// Of runs side by side, the least of each figure.
+    const string Frames = "frames";
+
+    /// Of runs side by side, the least of each figure; of frames, which are the same in each run, first the least of each frame.
     internal static List<(string What, double Figure)> Best(int count, params string[] task)
     {
         var start = new ProcessStartInfo("dotnet", [typeof(Apart).Assembly.Location, Word, .. task]) { RedirectStandardOutput = true };
         var runs = Enumerable.Range(0, count).Select(_ => Process.Start(start)!).ToArray();
         var lines = new List<(string What, double Figure, string More)>();
+        var frames = new Dictionary<string, double[]>();
         foreach (var run in runs)
             using (run)
             {
                 while (run.StandardOutput.ReadLine() is { } line)
-                    if (line.Split('\t') is [var what, var figure, var more]) lines.Add((what, double.Parse(figure, CultureInfo.InvariantCulture), more));
+                    if (line.Split('\t') is [Frames, var scene, var all])
+                    {
+                        double[] times = [.. all.Split(' ').Select(time => double.Parse(time, CultureInfo.InvariantCulture))];
+                        frames[scene] = frames.TryGetValue(scene, out var before) ? [.. before.Zip(times, Math.Min)] : times;
+                    }
+                    else if (line.Split('\t') is [var what, var figure, var more]) lines.Add((what, double.Parse(figure, CultureInfo.InvariantCulture), more));
                 run.WaitForExit();
                 if (run.ExitCode != 0) throw new InvalidOperationException($"\"{string.Join(' ', task)}\" failed");
             }
+        foreach (var (scene, times) in frames)
+        {
+            double median = Sitting.Median(times), most = times.Max();
+            lines.Add((scene, most / median, FormattableString.Invariant($"frame {Array.IndexOf(times, most)} of {times.Length} took {most:0.0} ms, the median {median:0.0}")));
+        }
         var best = lines.GroupBy(line => line.What).Select(same => same.MinBy(line => line.Figure)).ToList();
         foreach (var (what, _, more) in best.Where(line => line.More != "")) Console.WriteLine($"{what}: {more}.");
         return [.. best.Select(line => (line.What, line.Figure))];
@@ -39,6 +52,10 @@ static class Apart
             default: throw new ArgumentException("write Load STAGE, Play STAGE, OpenWindows or Tour");
         }
     }
+
+    /// Told in milliseconds.
+    internal static void TellFrames(string scene, IEnumerable<double> seconds) =>
+        Console.WriteLine($"{Frames}\t{scene}\t{string.Join(' ', seconds.Select(time => (time * 1000).ToString("0.###", CultureInfo.InvariantCulture)))}");
 
     internal static void Tell(string what, double figure, FormattableString? more = null) =>
         Console.WriteLine(FormattableString.Invariant($"{what}\t{figure:0.###}\t{more}"));

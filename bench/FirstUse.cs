@@ -52,8 +52,8 @@ static class FirstUse
         }
         bot.Rest();
         if (GameState.Mode != "StageComplete") throw new InvalidOperationException("the bot did not win");
-        Tell(stage, times);
-        Tell($"the result of {stage}", Frames(8 * Opening));
+        Apart.TellFrames(stage, times);
+        Apart.TellFrames($"the result of {stage}", Frames(8 * Opening));
     }
 
     internal static void OpenWindows()
@@ -79,7 +79,7 @@ static class FirstUse
         var at = Widgets.CenterOf(Widgets.FindShown(button)!);
         Input.Feed.PointerDown(0, at.X, at.Y);
         Input.Feed.PointerUp(0);
-        Tell(name, Frames(Opening));
+        Apart.TellFrames(name, Frames(Opening));
         if (Takes(button)) throw new InvalidOperationException($"{name} did not open");
         Input.Feed.KeyDown(Key.Escape);
         Input.Feed.KeyUp(Key.Escape);
@@ -95,11 +95,5 @@ static class FirstUse
         double start = CpuClock.Now;
         Sitting.Run();
         return CpuClock.Now - start;
-    }
-
-    static void Tell(string what, List<double> times)
-    {
-        double median = Sitting.Median(times), most = times.Max();
-        Apart.Tell(what, most / median, $"frame {times.IndexOf(most)} of {times.Count} took {most * 1000:0.0} ms, the median {median * 1000:0.0}");
     }
 }
