@@ -24,7 +24,9 @@ static class Apart
                     if (line.Split('\t') is [Frames, var scene, var all])
                     {
                         double[] times = [.. all.Split(' ').Select(time => double.Parse(time, CultureInfo.InvariantCulture))];
-                        frames[scene] = frames.TryGetValue(scene, out var before) ? [.. before.Zip(times, Math.Min)] : times;
+                        var before = frames.GetValueOrDefault(scene, times);
+                        if (before.Length != times.Length) throw new InvalidOperationException($"{scene} went otherwise in another run");
+                        frames[scene] = [.. before.Zip(times, Math.Min)];
                     }
                     else if (line.Split('\t') is [var what, var figure, var more]) lines.Add((what, double.Parse(figure, CultureInfo.InvariantCulture), more));
                 run.WaitForExit();
