@@ -3,52 +3,26 @@ namespace Nightward.Game;
 /// Brings the records back at the start. A file that is missing or holds no text leaves its record as it is.
 public sealed partial class Data_Manager
 {
-    /// Every record that this class reads itself.
     public void Load_All()
     {
-        Load_Inventory();
-        Load_EquipInfo();
+        foreach (SaveRecord record in SaveRecord.All) record.Load(this);
         DropLostEquipment();
-        Load_StageStar();
-        Load_StageMaxNum();
-        Load_BaseInfo();
-        Load_PackageInfo();
-        Load_AdTime();
-        Load_StoreExchageInfo();
-        Load_Challenge();
-        Load_SkillBonus();
-        Load_ItemUpgradeInfo();
-        Load_QeustMission();
     }
 
-    public void Load_BaseInfo() => Load(ref basedata, "BaseInfo", FileSaveLoad.Load_ChrBaseInfo(), Info.BaseInfoCount);
-    public void Load_PackageInfo() => Load(ref PackageInfo, "Package", FileSaveLoad.Load_Package(), Info.PackageInfoCount);
-    public void Load_QeustMission() => Load(ref QuestMissionValue, "QuestMission", FileSaveLoad.Load_QuestMission(), Info.TotalMissionCount);
-    public void Load_EquipInfo() => Load(ref equipinfo, "ChrEquipInfo_0", FileSaveLoad.Load_EquipInfo(ChrNum), Info.EquipCount, -1);
-    public void Load_AdTime() => Load(ref AdTime, "AdTime", FileSaveLoad.Load_AdTime(), Info.AdTimeCount, -1);
+    public void Load_BaseInfo() => SaveRecord.BaseInfo.Load(this);
+    public void Load_PackageInfo() => SaveRecord.Package.Load(this);
+    public void Load_QeustMission() => SaveRecord.QuestMission.Load(this);
+    public void Load_EquipInfo() => SaveRecord.EquipInfo.Load(this);
+    public void Load_AdTime() => SaveRecord.AdTime.Load(this);
+    public void Load_StoreExchageInfo() => SaveRecord.StoreExchangeInfo.Load(this);
+    public void Load_ItemUpgradeInfo() => SaveRecord.ItemUpgrade.Load(this);
 
-    public void Load_StoreExchageInfo()
-    {
-        string counts = FileSaveLoad.Load_StoreExchangeInfo();
-        if (counts != "") storeExchange = SaveText.ReadAll("StoreExchangeInfo", counts, Info.StoreExchangeInfoCount);
-    }
-
+    /// Results and times belong together.
     public void Load_Challenge()
     {
-        string values = FileSaveLoad.Load_Challenge(), times = FileSaveLoad.Load_ChallengeTime();
-        if (values == "" || times == "") return;
-        ChallengeValue = SaveText.ReadAll("Challenge", values, Info.TotalChallengeCount);
-        ChallengeTime = SaveText.ReadAll("ChallengeTime", times, Info.TotalChallengeCount, -1);
-    }
-
-    public void Load_ItemUpgradeInfo()
-    {
-        ItemUpgradeInfo = new int[Info.ItemUpgrade_MoneyTypeCount, Info.ItemUpgrade_SaveCount];
-        for (int row = 0; row < Info.ItemUpgrade_MoneyTypeCount; row++)
-        {
-            string levels = FileSaveLoad.Load_ItemUpgrade(row);
-            if (levels != "") SaveText.Read("ItemUpgrade_" + row, levels, Row(ItemUpgradeInfo, row));
-        }
+        if (SaveRecord.Challenge.Text() == "" || SaveRecord.ChallengeTime.Text() == "") return;
+        SaveRecord.Challenge.Read(ref ChallengeValue);
+        SaveRecord.ChallengeTime.Read(ref ChallengeTime);
     }
 
     public void Load_ItemSkillnfo()
@@ -102,13 +76,5 @@ public sealed partial class Data_Manager
             for (int place = first; place < end; place++)
                 if (equipinfo[place] is < 0 or >= Slots || IsEmpty(bag, equipinfo[place])) equipinfo[place] = -1;
         }
-    }
-
-    static void Load(ref int[] record, string file, string values, int count, int empty = 0)
-    {
-        if (values == "") return;
-        record = new int[count];
-        Array.Fill(record, empty);
-        SaveText.Read(file, values, record, empty);
     }
 }

@@ -7,19 +7,19 @@ public sealed partial class Data_Manager
 {
     const int ChallengeDone_0 = 1, ChallengeDone_1 = 100;
 
-    public void Save_BaseInfo() => FileSaveLoad.Save_ChrBaseInfo(basedata);
-    public void Save_PackageInfo() => FileSaveLoad.Save_Package(FileSaveLoad.GetSaveString(PackageInfo));
-    public void Save_AdTime() => FileSaveLoad.Save_AdTime(FileSaveLoad.GetSaveString(AdTime));
-    public void Save_StoreExchageInfo() => FileSaveLoad.Save_StoreExchangeInfo(FileSaveLoad.GetSaveString(storeExchange));
-    public void Save_QuestData() => FileSaveLoad.Save_Quest(quest);
-    public void Save_QuestMission() => FileSaveLoad.Save_QuestMission(FileSaveLoad.GetSaveString(QuestMissionValue));
-    public void Save_Challenge() => FileSaveLoad.Save_Challenge(FileSaveLoad.GetSaveString(ChallengeValue));
-    public void Save_ChallengeTime() => FileSaveLoad.Save_ChallengeTime(FileSaveLoad.GetSaveString(ChallengeTime));
+    public void Save_BaseInfo() => SaveRecord.BaseInfo.Save(this);
+    public void Save_PackageInfo() => SaveRecord.Package.Save(this);
+    public void Save_AdTime() => SaveRecord.AdTime.Save(this);
+    public void Save_StoreExchageInfo() => SaveRecord.StoreExchangeInfo.Save(this);
+    public void Save_QuestData() => SaveRecord.Quest.Save(this);
+    public void Save_QuestMission() => SaveRecord.QuestMission.Save(this);
+    public void Save_Challenge() => SaveRecord.Challenge.Save(this);
+    public void Save_ChallengeTime() => SaveRecord.ChallengeTime.Save(this);
 
     public void Save_SkillBonus()
     {
-        FileSaveLoad.Save_SkillBonus(FileSaveLoad.GetSaveString(SkillBonus));
-        FileSaveLoad.Save_SkillBonusNum(FileSaveLoad.GetSaveString(SkillBonusNum));
+        SaveRecord.SkillBonus.Save(this);
+        SaveRecord.SkillBonusNum.Save(this);
     }
 
     public void Save_CostumeData() => BackEnd_Manager.Instance.SaveData_Costume(null);
@@ -40,7 +40,7 @@ public sealed partial class Data_Manager
     public void Save_ItemUpgradeInfo(EnumList.ETC_ITEMTYPE _moneyType)
     {
         int row = UpgradeRow(_moneyType);
-        if (row >= 0) FileSaveLoad.Save_ItemUpgrade(row, Joined(Row(ItemUpgradeInfo, row)));
+        if (row >= 0) SaveRecord.ItemUpgrade.Save(this, row);
     }
 
     public void Save_ItemSkillInfo_All()

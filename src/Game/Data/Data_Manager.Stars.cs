@@ -95,19 +95,11 @@ public sealed partial class Data_Manager
                 if (block < Info.GetGroupBlockCount(group) || FileSaveLoad.GetFileExists_StageStar(ChrNum, group, block)) WriteStars(group, block);
     }
 
-    void WriteStars(int group, int block) => FileSaveLoad.Save_StageStar(ChrNum, group, block, Joined(Stars(group, block)));
+    void WriteStars(int group, int block) => SaveRecord.StageStar.Save(this, SaveRecord.StarFile(group, block));
 
     Span<int> Stars(int group, int block) => Row(stage, group).Slice(block * Info.StageBlockDataCount, Info.StageBlockDataCount);
 
-    public void Load_StageStar()
-    {
-        for (int group = 0; group < Info.StageGroupCount; group++)
-            for (int block = 0; block < StarBlocks; block++)
-            {
-                string stars = FileSaveLoad.Load_StageStar(ChrNum, group, block);
-                if (stars != "") SaveText.Read($"ChrStar_{ChrNum}_group{group}_block{block}", stars, Stars(group, block));
-            }
-    }
+    public void Load_StageStar() => SaveRecord.StageStar.Load(this);
 
     public void SetStageBlockStar(int _group, int _block, int[] _star) =>
         _star.AsSpan(0, Info.StageBlockDataCount).CopyTo(Stars(_group, _block));
@@ -150,9 +142,9 @@ public sealed partial class Data_Manager
         Local_Save_StageMaxNum();
     }
 
-    public void Local_Save_StageMaxNum() => FileSaveLoad.Save_MaxStage(FileSaveLoad.GetSaveString(stagemaxnum));
+    public void Local_Save_StageMaxNum() => SaveRecord.MaxStage.Save(this);
 
-    public void Load_StageMaxNum() => Load(ref stagemaxnum, "MaxStage", FileSaveLoad.Load_MaxStage(), Info.StageGroupCount);
+    public void Load_StageMaxNum() => SaveRecord.MaxStage.Load(this);
 
     static bool IsStage(int group, int number) => (uint)group < Info.StageGroupCount && (uint)number < Info.StageMaxCount;
 }

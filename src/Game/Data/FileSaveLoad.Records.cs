@@ -3,112 +3,112 @@ namespace Nightward.Game;
 /// The files by name. Reading gives an empty text when a file is missing; writing asks for the server's mirror.
 public static partial class FileSaveLoad
 {
-    public static bool GetFileExists_ChrBaseInfo() => GetFileExists("BaseInfo");
-    public static string Load_ChrBaseInfo() => Load("BaseInfo");
-    public static void Save_ChrBaseInfo(string _data) => Save("BaseInfo", _data);
-    public static void Save_ChrBaseInfo(ReadOnlySpan<int> _data) => Save("BaseInfo", _data);
+    public static bool GetFileExists_ChrBaseInfo() => SaveRecord.BaseInfo.Exists();
+    public static string Load_ChrBaseInfo() => SaveRecord.BaseInfo.Text();
+    public static void Save_ChrBaseInfo(string _data) => SaveRecord.BaseInfo.Write(_data);
+    public static void Save_ChrBaseInfo(ReadOnlySpan<int> _data) => SaveRecord.BaseInfo.Write(_data);
 
-    public static bool GetFileExists_Package() => GetFileExists("Package");
-    public static string Load_Package() => Load("Package");
-    public static void Save_Package(string _data) => Save("Package", _data);
+    public static bool GetFileExists_Package() => SaveRecord.Package.Exists();
+    public static string Load_Package() => SaveRecord.Package.Text();
+    public static void Save_Package(string _data) => SaveRecord.Package.Write(_data);
 
-    public static bool GetFileExists_AdTime() => GetFileExists("AdTime");
-    public static string Load_AdTime() => Load("AdTime");
-    public static void Save_AdTime(string _data) => Save("AdTime", _data);
+    public static bool GetFileExists_AdTime() => SaveRecord.AdTime.Exists();
+    public static string Load_AdTime() => SaveRecord.AdTime.Text();
+    public static void Save_AdTime(string _data) => SaveRecord.AdTime.Write(_data);
 
-    public static bool GetFileExists_StoreExchangeInfo() => GetFileExists("StoreExchangeInfo");
-    public static string Load_StoreExchangeInfo() => Load("StoreExchangeInfo");
-    public static void Save_StoreExchangeInfo(string _data) => Save("StoreExchangeInfo", _data);
+    public static bool GetFileExists_StoreExchangeInfo() => SaveRecord.StoreExchangeInfo.Exists();
+    public static string Load_StoreExchangeInfo() => SaveRecord.StoreExchangeInfo.Text();
+    public static void Save_StoreExchangeInfo(string _data) => SaveRecord.StoreExchangeInfo.Write(_data);
 
-    public static bool GetFileExists_Quest() => GetFileExists("Quest");
-    public static string Load_Quest() => Load("Quest");
-    public static void Save_Quest(string _data) => Save("Quest", _data);
-    public static void Save_Quest(ReadOnlySpan<int> _data) => Save("Quest", _data);
+    public static bool GetFileExists_Quest() => SaveRecord.Quest.Exists();
+    public static string Load_Quest() => SaveRecord.Quest.Text();
+    public static void Save_Quest(string _data) => SaveRecord.Quest.Write(_data);
+    public static void Save_Quest(ReadOnlySpan<int> _data) => SaveRecord.Quest.Write(_data);
 
-    public static bool GetFileExists_QuestMission() => GetFileExists("QuestMission");
-    public static string Load_QuestMission() => Load("QuestMission");
-    public static void Save_QuestMission(string _data) => Save("QuestMission", _data);
+    public static bool GetFileExists_QuestMission() => SaveRecord.QuestMission.Exists();
+    public static string Load_QuestMission() => SaveRecord.QuestMission.Text();
+    public static void Save_QuestMission(string _data) => SaveRecord.QuestMission.Write(_data);
 
-    public static bool GetFileExists_Challenge() => GetFileExists("Challenge");
-    public static string Load_Challenge() => Load("Challenge");
-    public static void Save_Challenge(string _data) => Save("Challenge", _data);
+    public static bool GetFileExists_Challenge() => SaveRecord.Challenge.Exists();
+    public static string Load_Challenge() => SaveRecord.Challenge.Text();
+    public static void Save_Challenge(string _data) => SaveRecord.Challenge.Write(_data);
 
-    public static bool GetFileExists_ChallengeTime() => GetFileExists("ChallengeTime");
-    public static string Load_ChallengeTime() => Load("ChallengeTime");
-    public static void Save_ChallengeTime(string _data) => Save("ChallengeTime", _data);
+    public static bool GetFileExists_ChallengeTime() => SaveRecord.ChallengeTime.Exists();
+    public static string Load_ChallengeTime() => SaveRecord.ChallengeTime.Text();
+    public static void Save_ChallengeTime(string _data) => SaveRecord.ChallengeTime.Write(_data);
 
-    public static bool GetFileExists_SkillBonus() => GetFileExists("SkillBonus");
-    public static string Load_SkillBonus() => Load("SkillBonus");
-    public static void Save_SkillBonus(string _data) => Save("SkillBonus", _data);
+    public static bool GetFileExists_SkillBonus() => SaveRecord.SkillBonus.Exists();
+    public static string Load_SkillBonus() => SaveRecord.SkillBonus.Text();
+    public static void Save_SkillBonus(string _data) => SaveRecord.SkillBonus.Write(_data);
 
-    public static bool GetFileExists_SkillBonusNum() => GetFileExists("SkillBonusNum");
-    public static string Load_SkillBonusNum() => Load("SkillBonusNum");
-    public static void Save_SkillBonusNum(string _data) => Save("SkillBonusNum", _data);
+    public static bool GetFileExists_SkillBonusNum() => SaveRecord.SkillBonusNum.Exists();
+    public static string Load_SkillBonusNum() => SaveRecord.SkillBonusNum.Text();
+    public static void Save_SkillBonusNum(string _data) => SaveRecord.SkillBonusNum.Write(_data);
 
-    public static bool GetFileExists_MaxStage() => GetFileExists("MaxStage");
-    public static string Load_MaxStage() => Load("MaxStage");
-    public static void Save_MaxStage(string _data) => Save("MaxStage", _data);
+    public static bool GetFileExists_MaxStage() => SaveRecord.MaxStage.Exists();
+    public static string Load_MaxStage() => SaveRecord.MaxStage.Text();
+    public static void Save_MaxStage(string _data) => SaveRecord.MaxStage.Write(_data);
 
-    public static bool GetFileExists_TutoInfo() => GetFileExists("TutoInfo");
-    public static string Load_TutoInfo() => Load("TutoInfo");
-    public static void Save_TutoInfo(string _data) => Save("TutoInfo", _data);
+    public static bool GetFileExists_TutoInfo() => SaveRecord.TutoInfo.Exists();
+    public static string Load_TutoInfo() => SaveRecord.TutoInfo.Text();
+    public static void Save_TutoInfo(string _data) => SaveRecord.TutoInfo.Write(_data);
 
-    public static bool GetFileExists_AchievementsMaxStage() => GetFileExists("Achievements");
-    public static string Load_Achievements() => Load("Achievements");
-    public static void Save_Achievements(string _data) => Save("Achievements", _data);
+    public static bool GetFileExists_AchievementsMaxStage() => SaveRecord.Achievements.Exists();
+    public static string Load_Achievements() => SaveRecord.Achievements.Text();
+    public static void Save_Achievements(string _data) => SaveRecord.Achievements.Write(_data);
 
-    public static bool GetFileExists_GachaInfo() => GetFileExists("Gacha");
-    public static string Load_GachaInfo() => Load("Gacha");
-    public static void Save_GachaInfo(string _data) => Save("Gacha", _data);
+    public static bool GetFileExists_GachaInfo() => SaveRecord.Gacha.Exists();
+    public static string Load_GachaInfo() => SaveRecord.Gacha.Text();
+    public static void Save_GachaInfo(string _data) => SaveRecord.Gacha.Write(_data);
 
-    public static bool GetFileExists_ItemUpgrade(int _moneyNum) => GetFileExists(ItemUpgrade(_moneyNum));
-    public static string Load_ItemUpgrade(int _moneyNum) => Load(ItemUpgrade(_moneyNum));
-    public static void Save_ItemUpgrade(int _moneyNum, string _data) => Save(ItemUpgrade(_moneyNum), _data);
+    public static bool GetFileExists_ItemUpgrade(int _moneyNum) => SaveRecord.ItemUpgrade.Exists(_moneyNum);
+    public static string Load_ItemUpgrade(int _moneyNum) => SaveRecord.ItemUpgrade.Text(_moneyNum);
+    public static void Save_ItemUpgrade(int _moneyNum, string _data) => SaveRecord.ItemUpgrade.Write(_data, _moneyNum);
 
-    public static bool GetFileExists_ItemSkill(int _group) => GetFileExists(ItemSkill(_group));
-    public static string Load_ItemSkill(int _group) => Load(ItemSkill(_group));
-    public static void Save_ItemSkill(int _group, string _data) => Save(ItemSkill(_group), _data);
+    public static bool GetFileExists_ItemSkill(int _group) => SaveRecord.ItemSkill.Exists(_group);
+    public static string Load_ItemSkill(int _group) => SaveRecord.ItemSkill.Text(_group);
+    public static void Save_ItemSkill(int _group, string _data) => SaveRecord.ItemSkill.Write(_data, _group);
 
-    public static bool GetFileExists_Skill(int _chrNum, int _group) => GetFileExists(Skill(_chrNum, _group));
-    public static string Load_Skill(int _chrNum, int _group) => Load(Skill(_chrNum, _group));
-    public static void Save_Skill(int _chrNum, int _group, string _data) => Save(Skill(_chrNum, _group), _data);
+    public static bool GetFileExists_Skill(int _chrNum, int _group) => SaveRecord.Skill.Exists(_group);
+    public static string Load_Skill(int _chrNum, int _group) => SaveRecord.Skill.Text(_group);
+    public static void Save_Skill(int _chrNum, int _group, string _data) => SaveRecord.Skill.Write(_data, _group);
 
-    public static bool GetFileExists_StageStar(int _chrNum, int _group, int _block) => GetFileExists(StageStar(_chrNum, _group, _block));
-    public static string Load_StageStar(int _chrNum, int _group, int _block) => Load(StageStar(_chrNum, _group, _block));
-    public static void Save_StageStar(int _chrNum, int _group, int _block, string _data) => Save(StageStar(_chrNum, _group, _block), _data);
+    public static bool GetFileExists_StageStar(int _chrNum, int _group, int _block) => SaveRecord.StageStar.Exists(SaveRecord.StarFile(_group, _block));
+    public static string Load_StageStar(int _chrNum, int _group, int _block) => SaveRecord.StageStar.Text(SaveRecord.StarFile(_group, _block));
+    public static void Save_StageStar(int _chrNum, int _group, int _block, string _data) => SaveRecord.StageStar.Write(_data, SaveRecord.StarFile(_group, _block));
 
-    public static bool GetFileExists_ItemInfo(int _num) => GetFileExists(EquipInfo(_num));
-    public static string Load_EquipInfo(int _num) => Load(EquipInfo(_num));
+    public static bool GetFileExists_ItemInfo(int _num) => SaveRecord.EquipInfo.Exists(_num);
+    public static string Load_EquipInfo(int _num) => SaveRecord.EquipInfo.Text(_num);
 
     /// Equipment names slots of the bags, so it is written when they are: not while a stage is played, unless the caller insists.
     public static void Save_EquipInfo(int _num, string _data, bool _ignoreGamePlay = false)
     {
-        if (_ignoreGamePlay || !Manager.Instance.isGamePlay()) Save(EquipInfo(_num), _data);
+        if (_ignoreGamePlay || !Manager.Instance.isGamePlay()) SaveRecord.EquipInfo.Write(_data, _num);
     }
 
-    public static bool GetFileExists_EquipList(int _num) => GetFileExists(EquipList(_num));
-    public static string Load_EquipList(int _num) => Load(EquipList(_num));
-    public static void Save_EquipList(int _num, string _data) => Save(EquipList(_num), _data);
+    public static bool GetFileExists_EquipList(int _num) => SaveRecord.EquipList.Exists(_num);
+    public static string Load_EquipList(int _num) => SaveRecord.EquipList.Text(_num);
+    public static void Save_EquipList(int _num, string _data) => SaveRecord.EquipList.Write(_data, _num);
 
     // Mind the order: reading takes the block before the bag.
-    public static bool GetFileExists_Inventory(int _chrNum, int _invenType, int _block) => GetFileExists(Inventory(_chrNum, _block, _invenType));
-    public static string Load_Inventory(int _chrNum, int _block, int _invenType) => Load(Inventory(_chrNum, _block, _invenType));
+    public static bool GetFileExists_Inventory(int _chrNum, int _invenType, int _block) => SaveRecord.Inventory.Exists(SaveRecord.BagFile(_invenType, _block));
+    public static string Load_Inventory(int _chrNum, int _block, int _invenType) => SaveRecord.Inventory.Text(SaveRecord.BagFile(_invenType, _block));
 
     /// Bags are not written while a stage is played, unless the caller insists.
     public static void Save_Inventory(int _chrNum, int _invenType, int _block, string _data, bool _ignoreGamePlay)
     {
-        if (_ignoreGamePlay || !Manager.Instance.isGamePlay()) Save(Inventory(_chrNum, _block, _invenType), _data);
+        if (_ignoreGamePlay || !Manager.Instance.isGamePlay()) SaveRecord.Inventory.Write(_data, SaveRecord.BagFile(_invenType, _block));
     }
 
-    public static bool GetFileExists_Rune() => GetFileExists("Rune");
-    public static void Save_Rune(string _data) => Save("Rune", _data);
+    public static bool GetFileExists_Rune() => SaveRecord.Rune.Exists();
+    public static void Save_Rune(string _data) => SaveRecord.Rune.Write(_data);
 
     /// Socket by field.
     public static int[,] Load_Rune()
     {
         var runes = new int[Info.RuneSocketCount, Info.RuneSocketInfoCount];
         Span<int> socket = stackalloc int[Info.RuneSocketInfoCount];
-        var text = Load("Rune").AsSpan();
+        var text = SaveRecord.Rune.Text().AsSpan();
         int s = 0;
         foreach (Range block in text.Split('#'))
         {
@@ -120,31 +120,17 @@ public static partial class FileSaveLoad
         return runes;
     }
 
-    public static bool GetFileExists_PlayTime() => GetFileExists("PlayTime");
+    public static bool GetFileExists_PlayTime() => SaveRecord.PlayTime.Exists();
     public static int Load_PlayTime() => Number("PlayTime");
-    public static void Save_PlayTime(string _data) => Save("PlayTime", _data);
+    public static void Save_PlayTime(string _data) => SaveRecord.PlayTime.Write(_data);
 
     public static bool GetFileExists_SaveTime(string _name) => GetFileExists(_name + "_SaveTime");
     public static int Load_SaveTime(string _name) => Number(_name + "_SaveTime");
 
-    static string ItemUpgrade(int moneyNum) => $"ItemUpgrade_{moneyNum}";
-    static string ItemSkill(int group) => $"SkillSkill_{group}";
-    static string Skill(int chrNum, int group) => $"Data_{chrNum}_{group}";
-    static string StageStar(int chrNum, int group, int block) => $"ChrStar_{chrNum}_group{group}_block{block}";
-    static string EquipInfo(int num) => $"ChrEquipInfo_{num}";
-    static string EquipList(int num) => $"ChrEquipList_{num}";
-    static string Inventory(int chrNum, int block, int invenType) => $"ChrItemInfo_{chrNum}_{block}_{invenType}";
-
-    static string Load(string name) => csKey.decrypt(Load_Binary(name));
-    static void Save(string name, string text) => Save_Binary(name, csKey.encrypt(text), true);
-
-    /// What is counted in play is saved as it comes.
-    static void Save(string name, ReadOnlySpan<int> numbers) => Save_Binary(name, csKey.encrypt(SaveText.Join(numbers)), true);
-
     static int Number(string name)
     {
         Span<int> number = [0];
-        string text = Load(name);
+        string text = csKey.decrypt(Load_Binary(name));
         if (text != "") SaveText.Read(name, text, number);
         return number[0];
     }

@@ -26,12 +26,17 @@ public static partial class FileSaveLoad
     /// The path is a folder below the data folder.
     public static void Save_Binary(string _path, string _name, string _data) => DataFolder.Write(BelowData(_path) + _name, _data);
 
-    /// With the server flag, the server link is asked to mirror the file.
+    /// With the server flag the file belongs to a record, and the server link is asked to mirror it.
     public static void Save_Binary(string _name, ReadOnlySpan<char> _data, bool _serverSave)
     {
         if (!IsFileName(_name))
         {
             Log.Error($"\"{_name}\" is no name for a save file");
+            return;
+        }
+        if (_serverSave && SaveRecord.Of(_name) == null)
+        {
+            Log.Error($"the table of records has no \"{_name}\", so it can't be saved");
             return;
         }
         DataFolder.Write(BelowFolder(_name), _data);

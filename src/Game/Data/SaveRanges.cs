@@ -9,15 +9,16 @@ namespace Nightward.Game;
 /// The bounds are those beyond which the game fails, not those that fair play reaches. A column of a row is named "Row.Column".
 static class SaveRanges
 {
-    const int HighestLevel = 999, HighestUpgrade = 99_999, HighestCounter = 99_999, HighestSkill = 99, HighestGrade = 3;
-    const int HighestDifficulty = 3, Kinds = Info.ItemUpgrade_BaseItemTypeCount;
-    const int LastStage = Info.StageMaxCount - 1, LastStarCode = 15, LastSlot = Info.ItemSaveFileBlock * Info.ItemSaveFileBlockCount - 1;
-    const int LastSkill = Info.SkillCount * Info.SkillGroupCount - 1;
+    public const int HighestLevel = 999, HighestUpgrade = 99_999, HighestCounter = 99_999, HighestSkill = 99;
+    public const int LastStarCode = 15, LastSlot = Info.ItemSaveFileBlock * Info.ItemSaveFileBlockCount - 1;
+
+    const int HighestGrade = 3, HighestDifficulty = 3, Kinds = Info.ItemUpgrade_BaseItemTypeCount;
+    const int LastStage = Info.StageMaxCount - 1, LastSkill = Info.SkillCount * Info.SkillGroupCount - 1;
 
     static readonly (int, int) any = (int.MinValue, int.MaxValue), amount = (0, int.MaxValue);
 
     /// The bounds of an entry, by its place in its block and by the block's first number.
-    delegate (int Least, int Most) Bounds(int place, int first);
+    public delegate (int Least, int Most) Bounds(int place, int first);
 
     /// The first copy that is sound; else the first there is, cut to its range.
     public static string Choose(string record, string first, string? second, ref bool wasCut)
@@ -40,7 +41,7 @@ static class SaveRanges
     {
         if (text == "" || BoundsOf(record) is not { } bounds) return text;
         // the skills of items have it the other way round
-        var (between, within) = record.StartsWith("SkillSkill_", StringComparison.Ordinal) ? ('/', '#') : ('#', '/');
+        var (between, within) = SaveRecord.Of(record) == SaveRecord.ItemSkill ? ('/', '#') : ('#', '/');
         var cut = new StringBuilder();
         foreach (string block in text.Split(between))
         {
@@ -68,31 +69,25 @@ static class SaveRanges
     public static bool IsItem(int[] record) =>
         record.Index().All(entry => Item(entry.Index, record[0]) is var (least, most) && entry.Item >= least && entry.Item <= most);
 
-    static Bounds? BoundsOf(string record) => record.Split('_')[0] switch
+    static Bounds? BoundsOf(string record) => SaveRecord.Of(record)?.Range ?? record.Split('_')[0] switch
     {
-        "BaseInfo" => (place, _) => BaseInfo((BASEINFOTYPE)place),
-        "ChrItemInfo" => Item,
-        "Rune" => (place, _) => Rune(place),
-        "SkillSkill" => (place, _) => (-1, place == 0 ? LastSkill : HighestLevel),
-        "MaxStage" => All(0, HighestLevel),
-        "ChrStar" or "Past.StageInfo" => All(0, LastStarCode),
-        "ChrEquipInfo" => All(-1, LastSlot),
-        "Data" => All(0, HighestSkill),
-        "SkillBonusNum" => All(0, Info.SkillBonusNumCount - 1),
-        "ItemUpgrade" => All(0, HighestUpgrade),
-        "StoreExchangeInfo" or "Secret.AttendanceNum" => All(0, HighestCounter),
+        "Past.StageInfo" => All(0, LastStarCode),
+        "Secret.AttendanceNum" => All(0, HighestCounter),
         "Costume.CostumeLv" or "Costume.CostumeBagLv" => All(0, HighestLevel),
         "Past.MaxStage" => All(0, Past_View.StageCount),
         "Past.StageNum" => All(0, LastStage),
         "Past.StageStarType" => All(0, Past_Stage.RareStars),
-        "Package" or "AdTime" or "Quest" or "QuestMission" or "Challenge" or "ChallengeTime" or "TutoInfo" or "Achievements" or "PlayTime" or "Gacha"
-            or "SkillBonus" or "ChrEquipList" or "Costume.Costume" or "Costume.CostumeBag" => (_, _) => any,
+        "Costume.Costume" or "Costume.CostumeBag" => Any,
         _ => null
     };
 
-    static Bounds All(int least, int most) => (_, _) => (least, most);
+    public static Bounds All(int least, int most) => (_, _) => (least, most);
 
-    static (int, int) BaseInfo(BASEINFOTYPE entry) => entry switch
+    public static (int, int) Any(int place, int first) => any;
+
+    public static (int, int) ItemSkill(int place, int first) => (-1, place == 0 ? LastSkill : HighestLevel);
+
+    public static (int, int) BaseInfo(int place, int first) => (BASEINFOTYPE)place switch
     {
         BASEINFOTYPE.Current_GroupNum => (0, Info.StageGroupCount - 1),
         BASEINFOTYPE.Current_0_Stage => (0, HighestLevel),
@@ -107,7 +102,7 @@ static class SaveRanges
     };
 
     /// Nobody reads the rest of an empty slot.
-    static (int, int) Item(int place, int type) => place switch
+    public static (int, int) Item(int place, int type) => place switch
     {
         Info.ITEMINFO_ItemType => (-1, (int)EQUIPWEAPON.Etc),
         _ when type < 0 => any,
@@ -123,7 +118,7 @@ static class SaveRanges
         _ => any
     };
 
-    static (int, int) Rune(int place) => place switch
+    public static (int, int) Rune(int place, int first) => place switch
     {
         Info.RUNEINFO_Num => (-1, Info.RuneNum_DoublePower),
         Info.RUNEINFO_Grade => (0, Info.RuneViewLvMax),

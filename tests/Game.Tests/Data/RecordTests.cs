@@ -60,6 +60,24 @@ public class RecordTests : PlayerDataTest
         }
     }
 
+    /// A row whose first numbers lie outside its own range would be cut at every start.
+    [Fact]
+    public void A_new_player_has_every_file_of_the_table_and_each_is_sound()
+    {
+        foreach (SaveRecord record in SaveRecord.All) record.CreateMissing();
+        FileSaveLoad.GetDirFileList(out List<string> files);
+        Assert.True(files.Count > 100);
+        foreach (string name in files.Select(file => file.Split('.')[0]))
+            Assert.Equal(FileSaveLoad.Load_Binary(name), SaveRanges.Cut(name, FileSaveLoad.Load_Binary(name)));
+        Data.Load_All();
+        Assert.Equal((1000, 60), (Data.GetBaseInfo(EnumList.BASEINFOTYPE.Money), Data.GetBaseInfo(EnumList.BASEINFOTYPE.StageKey)));
+        Assert.Equal(0, Log.Errors);
+
+        FileSaveLoad.Save_Binary("Unlisted", "1", true);
+        Assert.Contains("Unlisted", Log.FirstError);
+        Assert.False(FileSaveLoad.GetFileExists("Unlisted"));
+    }
+
     [Fact]
     public void Short_long_and_damaged_texts()
     {

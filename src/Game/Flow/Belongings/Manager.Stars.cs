@@ -48,14 +48,10 @@ public sealed partial class Manager
     public void ObtainStar_Init() => Data_Manager.Instance.ObtainStar_Init();
     public bool GetRareStar(int _n) => _n < info_Star.RareStart.Count && info_Star.RareStart[_n];
 
-    public void Achievemets_Init()
-    {
-        string text = FileSaveLoad.Load_Achievements();
-        if (text != "") AchievementsData = SaveText.ReadAll("Achievements", text, Info.AchievementsCount);
-    }
+    public void Achievemets_Init() => SaveRecord.Achievements.Read(ref AchievementsData);
 
     public void SetAchievements(EnumList.ACHIEVEMENTS _type, int _value, bool _add) { }
-    public void SaveAchievements() => FileSaveLoad.Save_Achievements(FileSaveLoad.GetSaveString(AchievementsData));
+    public void SaveAchievements() => SaveRecord.Achievements.Write(AchievementsData);
 
     public void AddCutSceneNum(int _n)
     {

@@ -24,19 +24,11 @@ public sealed partial class Skill_Manager
         if (sc_Skill_View) sc_Skill_View.Init();
     }
 
-    public void Load()
-    {
-        for (int group = 0; group < Info.SkillGroupCount; group++)
-        {
-            string text = FileSaveLoad.Load_Skill(0, group);
-            if (text.Length > 0) SaveText.Read($"Data_0_{group}", text, Levels(group));
-        }
-    }
+    public void Load() => SaveRecord.Skill.Load(Data_Manager.Instance);
 
     public void Save()
     {
-        for (int group = 0; group < Info.SkillGroupCount; group++)
-            FileSaveLoad.Save_Skill(0, group, FileSaveLoad.GetSaveString(Levels(group).ToArray()));
+        for (int group = 0; group < Info.SkillGroupCount; group++) SaveRecord.Skill.Save(Data_Manager.Instance, group);
     }
 
     public void ResetAll()
@@ -81,8 +73,6 @@ public sealed partial class Skill_Manager
         }
         return stars;
     }
-
-    static Span<int> Levels(int group) => Data_Manager.Instance.Skill.AsSpan(group * Info.SkillCount, Info.SkillCount);
 
     static bool IsRare(int skill) => skill is 3 or 5 or 6 or 13 or 14 or 15 or (>= 60 and <= 69) or (>= 80 and <= 99) or 110;
 }

@@ -24,11 +24,7 @@ public sealed class Quest_Manager : Component
         TimeQuestCheck();
     }
 
-    public void QuestDataLoad()
-    {
-        string text = FileSaveLoad.Load_Quest();
-        if (text.Length > 0) SaveText.Read("Quest", text, Data.quest);
-    }
+    public void QuestDataLoad() => SaveRecord.Quest.Load(Data);
 
     public void TimeQuestCheck()
     {

@@ -1,0 +1,122 @@
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
+
+namespace Nightward.Game;
+
+/// A record of the player's progress: one save file, or a series of equal ones. Only the table makes them, so what isn't there can't be saved.
+sealed partial class SaveRecord
+{
+    /// The array of the player's state that a file fills.
+    delegate ref int[] Field(Data_Manager data);
+
+    /// The numbers of a whole series, one file behind the other.
+    delegate Span<int> Table(Data_Manager data);
+
+    readonly string[] files;
+    readonly int length;
+    // a record without either is read from its files whenever it is needed
+    readonly Field? field;
+    readonly Table? table;
+
+    /// An entry that was never set.
+    int Empty { get; init; }
+
+    /// Keeps entries beyond the length.
+    bool Grows { get; init; }
+
+    /// Fills the player's state, where that takes more than reading numbers.
+    Action<Data_Manager>? Reader { get; init; }
+
+    /// The text of a new player's file, where it isn't the empty entry all over.
+    Func<string>? First { get; init; }
+
+    /// Whether a new player has this file of the series. The others come when they are needed.
+    Predicate<int> IsFirst { get; init; } = static _ => true;
+
+    /// Without its first file the whole series begins anew.
+    bool Together { get; init; }
+
+    /// What the numbers may be.
+    public SaveRanges.Bounds Range { get; private init; } = SaveRanges.Any;
+
+    SaveRecord(string name, int length, Field? field = null) : this([name], length) => this.field = field;
+
+    SaveRecord(IEnumerable<string> names, int length, Table? table = null)
+    {
+        files = [.. names];
+        this.length = length;
+        this.table = table;
+        rows.Add(this);
+        foreach (string file in files) byFile.Add(file, this);
+    }
+
+    public static IReadOnlyList<SaveRecord> All => rows;
+
+    /// The record that a file belongs to.
+    public static SaveRecord? Of(string file) => byFile.GetValueOrDefault(file);
+
+    public bool Exists(int file = 0) => FileSaveLoad.GetFileExists(files[file]);
+
+    /// Empty when there is no such file.
+    public string Text(int file = 0) => csKey.decrypt(FileSaveLoad.Load_Binary(files[file]));
+
+    public void Write(ReadOnlySpan<char> text, int file = 0) => FileSaveLoad.Save_Binary(files[file], csKey.encrypt(text), true);
+
+    /// Makes no string: what is counted in play is saved as it comes.
+    public void Write(ReadOnlySpan<int> numbers, int file = 0) => Write(SaveText.Join(numbers), file);
+
+    /// Writes what the player's state holds.
+    public void Save(Data_Manager data, int file = 0) => Write(field != null ? field(data) : table!(data).Slice(file * length, length), file);
+
+    /// Fills the player's state. A file that is missing or holds no text leaves its part as it is.
+    public void Load(Data_Manager data)
+    {
+        if (Reader != null) Reader(data);
+        else if (field != null) Read(ref field(data));
+        else if (table != null) Read(table(data));
+    }
+
+    public void Read(ref int[] numbers)
+    {
+        string text = Text();
+        if (text == "") return;
+        numbers = SaveText.ReadAll(files[0], text, length, Empty);
+        if (!Grows) Array.Resize(ref numbers, length);
+    }
+
+    void Read(Span<int> series)
+    {
+        for (int file = 0; file < files.Length; file++)
+        {
+            string text = Text(file);
+            if (text == "") continue;
+            Span<int> numbers = series.Slice(file * length, length);
+            numbers.Fill(Empty);
+            SaveText.Read(files[file], text, numbers, Empty);
+        }
+    }
+
+    /// A new player's files. Those that are there stay as they are.
+    public void CreateMissing()
+    {
+        if (Together && Exists()) return;
+        for (int file = 0; file < files.Length; file++)
+            if (Together || IsFirst(file) && !Exists(file)) Begin(file);
+    }
+
+    /// Writes all files as a new player has them.
+    public void BeginAll()
+    {
+        for (int file = 0; file < files.Length; file++) Begin(file);
+    }
+
+    void Begin(int file) => Write(First?.Invoke() ?? Row(Empty, length), file);
+
+    public override string ToString() => files[0];
+
+    static string Row(int entry, int count) => string.Join('/', Enumerable.Repeat(entry, count));
+
+    /// An array of several dimensions as one row.
+    static Span<int> Flat(Array numbers) =>
+        MemoryMarshal.CreateSpan(ref Unsafe.As<byte, int>(ref MemoryMarshal.GetArrayDataReference(numbers)), numbers.Length);
+}
