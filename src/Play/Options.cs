@@ -1,18 +1,18 @@
 using System.Globalization;
 using System.Runtime.InteropServices;
-using Nightward.Engine;
+using Nightward.Game;
 
 namespace Nightward.Play;
 
 /// What the program was asked for on its command line.
 sealed class Options
 {
-    public const string Help = """
+    public static readonly string Help = $"""
         ./play                    plays the game
           --data FOLDER           keeps the player's progress there
           --server URL            plays with others on a server (./serve), with a progress of its own
           --size 1280x720         size of the window
-          --language en           or zh, ja, ru, ko, tw
+          --language en           or {string.Join(", ", Languages.All.Skip(1).Select(language => language.Code))}
           --seed 5                the same chance each time
 
         For those who build it:
@@ -84,8 +84,8 @@ sealed class Options
                     if (o.Width > 7680 || o.Height > 4320) throw new ArgumentException("--size can be 7680x4320 at most");
                     break;
                 case "--language":
-                    o.Language = LanguageNumber(Next());
-                    if (o.Language < 0) throw new ArgumentException("--language is one of en, zh, ja, ru, ko, tw");
+                    o.Language = Languages.Number(Next());
+                    if (o.Language < 0) throw new ArgumentException($"--language is one of {string.Join(", ", Languages.All.Select(language => language.Code))}");
                     break;
                 case "--seed": o.Seed = Number(int.MinValue); break;
                 case "--dev": o.Developer = true; break;
@@ -122,8 +122,6 @@ sealed class Options
         }
     }
 
-    static int LanguageNumber(string name) => Fonts.Languages.ToList().IndexOf(name);
-
     [DllImport("kernel32", CharSet = CharSet.Unicode, ExactSpelling = true)]
     static extern int GetUserDefaultLocaleName([Out] char[] name, int size);
 
@@ -144,7 +142,7 @@ sealed class Options
         }
         name = name.Replace('-', '_').ToLowerInvariant();
         if (name.StartsWith("zh_tw", StringComparison.Ordinal) || name.StartsWith("zh_hk", StringComparison.Ordinal)
-            || name.StartsWith("zh_hant", StringComparison.Ordinal)) return 5;
-        return Math.Max(name.Length < 2 ? 0 : LanguageNumber(name[..2]), 0);
+            || name.StartsWith("zh_hant", StringComparison.Ordinal)) return Info.LANGUAGE_CHINES_TRADITIONAL;
+        return Math.Max(name.Length < 2 ? 0 : Languages.Number(name[..2]), 0);
     }
 }

@@ -8,7 +8,7 @@ static class Sheet
 {
     const int Columns = 3, Gap = 12;
 
-    /// `language` is 0 to 5; the size is that of one window.
+    /// The language is numbered as in the game; the size is that of one window.
     public static int Draw(string kind, string file, int language = 0, int width = 1280, int height = 720) => kind.Split('/')[0] switch
     {
         "windows" => SheetWindows.Draw(Rest(kind), file, language, width, height),

@@ -1,18 +1,12 @@
 using System.Numerics;
 using Nightward.Engine;
 using Nightward.Game;
-using Nightward.Service;
 
 namespace Nightward.Play;
 
 /// Shows windows of content/windows as their authors wrote them, one at a time and without their code.
 sealed class WindowPreview
 {
-    static readonly string[] columns = ["English", "ChineseSimplified", "Japan", "Russian", "Korea", "ChineseTraditional"];
-    static readonly (Text_Localization.TYPE Type, string Chart)[] charts =
-        [(Text_Localization.TYPE.System, "System_New"), (Text_Localization.TYPE.Talk, "Talk"), (Text_Localization.TYPE.Item, "ItemInfo")];
-
-    readonly Dictionary<(Text_Localization.TYPE, int), string[]> texts = ReadTexts();
     SceneObject? shown;
     int language;
 
@@ -33,11 +27,11 @@ sealed class WindowPreview
 
     public SceneObject Root { get; }
 
-    /// 0 to 5, as everywhere in the game.
+    /// Numbered as everywhere in the game.
     public int Language
     {
         get => language;
-        set => Fonts.Language = Fonts.Languages[language = value];
+        set => Fonts.Language = Languages.Of(language = value).Code;
     }
 
     /// The window after its appearance, in place of the one before. "Login_View+Page-Logos" shows one object in it and hides another. Throws ContentError.
@@ -61,29 +55,9 @@ sealed class WindowPreview
     bool IsWanted(Component c)
     {
         if (c is ui_WidgetText_Localization t && (t.Label_Text ? t.Label_Text : t.Get<Label>()) is { } label)
-            label.Text = texts.TryGetValue((t.Type, t.TextNum), out var known) ? known[language] : $"no text {t.TextNum}";
+            label.Text = AuthoredTexts.Find(t.Type, t.TextNum) is { } texts ? texts.In(language) : $"no text {t.TextNum}";
         else if (c is StartText start && start.Get<Label>() is { } other) other.Text = StartText.Find(start.Text, language);
         else if (c is Caption caption && caption.Get<Label>() is { } own) own.Text = caption.In(language);
         return c is Menu_TweenPos || c.GetType().Assembly == typeof(Component).Assembly;
-    }
-
-    static Dictionary<(Text_Localization.TYPE, int), string[]> ReadTexts()
-    {
-        string folder = Directory.CreateTempSubdirectory("nightward-texts").FullName;
-        var texts = new Dictionary<(Text_Localization.TYPE, int), string[]>();
-        using (var service = new EmbeddedService(folder, Content.Folder))
-        {
-            service.Start();
-            var all = service.GetCharts().Body.GetProperty("charts");
-            foreach (var (type, chart) in charts)
-            {
-                int row = 2;
-                foreach (var cells in all.GetProperty(chart).GetProperty("rows").EnumerateArray())
-                    texts[(type, row++)] =
-                        [.. columns.Select(column => cells.TryGetProperty(column, out var cell) ? cell.EnumerateObject().First().Value.ToString() : "")];
-            }
-        }
-        Directory.Delete(folder, true);
-        return texts;
     }
 }

@@ -1,4 +1,5 @@
 using Nightward.Engine;
+using Nightward.Game;
 
 namespace Nightward.Play.Tests;
 
@@ -15,7 +16,7 @@ public sealed class WindowTests : IDisposable
     {
         Screen.Resize(width, height);
         var problems = new List<string>();
-        for (int language = 0; language < 6; language++)
+        for (int language = 0; language < Languages.All.Count; language++)
         {
             preview.Language = language;
             foreach (string name in WindowPreview.All)

@@ -3,32 +3,47 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// Which texts the charts in content/ have, for loaders: they run before the service has sent any.
-static class AuthoredTexts
+/// The texts of content/ themselves, for what is shown or checked before the service has sent any.
+public static class AuthoredTexts
 {
     const int FirstRow = 2;
 
-    static readonly Dictionary<string, bool[]> written = [];
+    static readonly Dictionary<string, List<(string Name, Nightward2_TextList.LanguageList Texts)>> files = [];
+
+    /// None when the chart ends before this row.
+    public static Nightward2_TextList.LanguageList? Find(Text_Localization.TYPE type, int row) => Rows(FileOf(type)).ElementAtOrDefault(row - FirstRow).Texts;
 
     /// Why there is no such text, or none.
-    internal static string? Lacks(Text_Localization.TYPE type, int row)
+    internal static string? Lacks(Text_Localization.TYPE type, int row) => Find(type, row) is { English.Length: > 0 } ? null : $"no text {row} in content/{FileOf(type)}";
+
+    /// The first cell of each row and its texts.
+    internal static List<(string Name, Nightward2_TextList.LanguageList Texts)> Rows(string file)
     {
-        string file = $"charts/{type switch { Text_Localization.TYPE.Talk => "Talk", Text_Localization.TYPE.Item => "ItemInfo", _ => "System_New" }}.csv";
-        if (!written.TryGetValue(file, out bool[]? rows))
-        {
-            using SepReader reader = Sep.New(',').Reader(o => o with { Unescape = true }).FromFile(Content.PathOf(file));
-            var read = new List<bool>();
-            try
-            {
-                while (reader.MoveNext()) read.Add(reader.Current["English"].Span.Length > 0);
-            }
-            catch (InvalidDataException)
-            {
-                throw new ContentError(file, read.Count + FirstRow,
-                    $"a row needs {reader.Header.ColNames.Count} cells; a text with a comma stands in double quotes");
-            }
-            written[file] = rows = [.. read];
-        }
-        return rows.ElementAtOrDefault(row - FirstRow) ? null : $"no text {row} in content/{file}";
+        string path = Content.PathOf(file);
+        return files.TryGetValue(path, out var rows) ? rows : files[path] = Read(file);
     }
+
+    /// A language without a column goes on in English.
+    static List<(string Name, Nightward2_TextList.LanguageList Texts)> Read(string file)
+    {
+        using SepReader reader = Sep.New(',').Reader(o => o with { Unescape = true }).FromFile(Content.PathOf(file));
+        var columns = reader.Header.ColNames;
+        foreach (var language in Languages.All.Where(language => !columns.Contains(language.Column)))
+            Log.Error(new ContentError(file, 1, $"no column \"{language.Column}\"{Spelling.Hint(language.Column, columns)}").Message);
+        var rows = new List<(string, Nightward2_TextList.LanguageList)>();
+        try
+        {
+            while (reader.MoveNext())
+                rows.Add((reader.Current[0].ToString(),
+                    Nightward2_TextList.LanguageList.Of(column => columns.Contains(column) ? reader.Current[column].ToString() : "")));
+        }
+        catch (InvalidDataException)
+        {
+            throw new ContentError(file, rows.Count + FirstRow, $"a row needs {columns.Count} cells; a text with a comma stands in double quotes");
+        }
+        return rows;
+    }
+
+    static string FileOf(Text_Localization.TYPE type) =>
+        $"charts/{type switch { Text_Localization.TYPE.Talk => "Talk", Text_Localization.TYPE.Item => "ItemInfo", _ => "System_New" }}.csv";
 }

@@ -5,7 +5,7 @@ public static class Text_Localization
 {
     public enum TYPE { System, Talk, Item }
 
-    /// The text of a row in the player's language; empty when there is none. Rows are numbered as in a spreadsheet: the first text is row 2.
+    /// The text of a row in the player's language, else in English; empty when there is none. Rows are numbered as in a spreadsheet: the first text is row 2.
     public static string GetLocalizationText(TYPE _type, int _textNum, int _languageNum)
     {
         var data = Data_Manager.Instance;
@@ -18,17 +18,7 @@ public static class Text_Localization
             _ => null
         };
         int row = Math.Max(_textNum - 2, 0);
-        if (table == null || row >= table.Length) return "";
-        var text = table[row];
-        return Manager.Instance.Text_LanguageNum switch
-        {
-            Info.LANGUAGE_ENGLISH => text.English,
-            Info.LANGUAGE_CHINESE_SIMPLIFIED => text.ChineseSimplified,
-            Info.LANGUAGE_JAPAN => text.Japan,
-            Info.LANGUAGE_RUSSIAN => text.Russian,
-            Info.LANGUAGE_KOREA => text.Korea,
-            Info.LANGUAGE_CHINES_TRADITIONAL => text.ChineseTraditional,
-            _ => ""
-        };
+        int language = Manager.Instance.Text_LanguageNum;
+        return table != null && row < table.Length && Languages.Has(language) ? table[row].In(language) : "";
     }
 }

@@ -51,9 +51,10 @@ public sealed partial class Manager : Component
         set
         {
             field = value;
-            if (value >= 0 && value < Fonts.Languages.Count) Fonts.Language = Fonts.Languages[value];
+            Fonts.Language = Languages.Of(value).Code;
         }
     } = Info.LANGUAGE_KOREA;
+    public string[] TxtUnit => Languages.Of(Text_LanguageNum).Units;
     [AllowNull] public IconList sc_IconList = null!;
     [AllowNull] public Logo sc_Logo = null!;
     [AllowNull] public Games_Login sc_Games_Login = null!;

@@ -3,15 +3,8 @@ namespace Nightward.Game;
 /// Which column of a chart goes into which field.
 public sealed partial class BackEnd_Manager
 {
-    public void ChartPaser_Text(string _chartName, ref Nightward2_TextList.LanguageList[] _target) => Parse(_chartName, ref _target, row => new()
-    {
-        English = row.Text("English"),
-        ChineseSimplified = row.Text("ChineseSimplified"),
-        Japan = row.Text("Japan"),
-        Russian = row.Text("Russian"),
-        Korea = row.Text("Korea"),
-        ChineseTraditional = row.Text("ChineseTraditional")
-    });
+    public void ChartPaser_Text(string _chartName, ref Nightward2_TextList.LanguageList[] _target) =>
+        Parse(_chartName, ref _target, row => Nightward2_TextList.LanguageList.Of(row.Text));
 
     public void ChartPaser_Quest(string _chartName, ref QuestInfo[] _target) => Parse(_chartName, ref _target, row => new()
     {

@@ -14,7 +14,7 @@ public class ItemTextTests
         Assert.Equal("T7", Text_Localization.GetLocalizationText(Text_Localization.TYPE.Talk, 7, -1));
         Manager.Instance.Text_LanguageNum = Info.LANGUAGE_ENGLISH;
         Assert.Equal("S3 in English", System(3));
-        Manager.Instance.Text_LanguageNum = 6;
+        Manager.Instance.Text_LanguageNum = Languages.All.Count;
         Assert.Equal("", System(3));
 
         static string System(int number) => Text_Localization.GetLocalizationText(Text_Localization.TYPE.System, number, -1);

@@ -8,13 +8,13 @@ namespace Nightward.Game.Tests;
 /// The authored texts, as the service hands them out.
 public class TextTests
 {
-    static readonly string[] Languages = ["English", "ChineseSimplified", "Japan", "Russian", "Korea", "ChineseTraditional"];
+    static readonly string[] Columns = [.. Languages.All.Select(language => language.Column)];
 
     [Theory]
     [InlineData("System_New")]
     [InlineData("ItemInfo")]
     [InlineData("Talk")]
-    public void EveryTextHasSixLanguagesThatAgree(string chart)
+    public void EveryTextHasAllLanguagesAndTheyAgree(string chart)
     {
         var wrong = new List<string>();
         int row = 1;
@@ -22,7 +22,7 @@ public class TextTests
         {
             row++;
             if (cells["Number"] != row.ToString()) wrong.Add($"row {row} is numbered {cells["Number"]}");
-            var texts = Languages.Select(language => cells.GetValueOrDefault(language, "")).ToArray();
+            var texts = Columns.Select(column => cells.GetValueOrDefault(column, "")).ToArray();
             if (texts.All(text => text == "")) continue;
             if (texts.Any(string.IsNullOrWhiteSpace)) wrong.Add($"{row}: a language is missing");
             if (texts.Select(Marks).Distinct().Count() > 1) wrong.Add($"{row}: placeholders or colours differ");
@@ -51,7 +51,7 @@ public class TextTests
     /// Names stand in square brackets, where six or eight hexadecimal letters would be taken for a colour.
     [Fact]
     public void NoItemNameIsAColour() =>
-        Assert.DoesNotContain(Rows("ItemInfo"), row => Languages.Any(language => Regex.IsMatch(row.GetValueOrDefault(language, ""), "^([0-9A-Fa-f]{6}|[0-9A-Fa-f]{8})$")));
+        Assert.DoesNotContain(Rows("ItemInfo"), row => Columns.Any(column => Regex.IsMatch(row.GetValueOrDefault(column, ""), "^([0-9A-Fa-f]{6}|[0-9A-Fa-f]{8})$")));
 
     static string Marks(string text) => string.Join(' ', Regex.Matches(text, @"\{\d+\}|\[[0-9A-Fa-f]{6,8}\]").Select(mark => mark.Value).Order());
 

@@ -1,3 +1,5 @@
+using System.Xml;
+using System.Xml.Linq;
 using nietras.SeparatedValues;
 using Nightward.Engine;
 
@@ -32,6 +34,25 @@ public sealed class ContentTests : IDisposable
             catch (ContentError error) { mistakes.Add(error.Message); }
         }
         Assert.True(mistakes.Count == 0, string.Join('\n', mistakes));
+    }
+
+    /// In the game a text that isn't there yet is English.
+    [Fact]
+    public void Captions_and_texts_of_the_start_up_have_all_languages()
+    {
+        var missing = new List<string>();
+        foreach (string file in Directory.EnumerateFiles(Content.Folder, "*.xml", SearchOption.AllDirectories).Order(StringComparer.Ordinal))
+            foreach (var caption in XDocument.Load(file, LoadOptions.SetLineInfo).Descendants().Where(e => e.Name.LocalName is "Caption" or "With.Caption"))
+                Check(Path.GetRelativePath(Content.Folder, file), ((IXmlLineInfo)caption).LineNumber, l => l.Code, l => caption.Attribute(l.Code)?.Value);
+        int line = 1;
+        foreach (var (_, texts) in AuthoredTexts.Rows("texts/Start.csv")) Check("texts/Start.csv", ++line, l => l.Column, l => l.InRow(texts));
+        Assert.True(missing.Count == 0, string.Join('\n', missing));
+
+        void Check(string file, int line, Func<Language, string> name, Func<Language, string?> text)
+        {
+            string[] empty = [.. Languages.All.Where(language => string.IsNullOrWhiteSpace(text(language))).Select(name)];
+            if (empty.Length > 0) missing.Add($"content/{file}:{line}: no text for {string.Join(", ", empty)}");
+        }
     }
 
     [Theory]

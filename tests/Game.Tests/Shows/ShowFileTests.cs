@@ -51,7 +51,7 @@ public class ShowFileTests
                     .Concat(show.ZombieEventKey.Where(s => s.EventKey == EnumList.SHOWZOMBIEEVENTKEY.Zombie_Speech).Select(s => s.Value))
                     .Concat(show.NpcEventKey.Where(s => s.EventKey == EnumList.SHOWNPCEVENTKEY.Npc_Speech).Select(s => s.Value));
                 foreach (int line in said)
-                    if (line < 2 || new[] { "English", "ChineseSimplified", "Japan", "Russian", "Korea", "ChineseTraditional" }.Any(l => talk[line - 2].GetValueOrDefault(l, "") == "")) missing.Add($"{path} {name}: line {line}");
+                    if (line < 2 || Languages.All.Any(l => talk[line - 2].GetValueOrDefault(l.Column, "") == "")) missing.Add($"{path} {name}: line {line}");
                 foreach (var fx in show.Fx.Where(f => f.SpawnType == ShowData_Fx.TYPE.ObjectPool))
                     if (!Content.Exists($"effects/{fx.Fx}.effect") && !Directory.EnumerateFiles(Content.PathOf("templates"), fx.Fx + ".xml", SearchOption.AllDirectories).Any()) missing.Add($"{path} {name}: effect {fx.Fx}");
             }

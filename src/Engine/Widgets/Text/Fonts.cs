@@ -3,21 +3,17 @@ using SkiaSharp;
 
 namespace Nightward.Engine;
 
-/// The typefaces of the six languages. Each has a family of its own, since Chinese, Japanese and Korean draw the same signs differently.
+/// The typefaces. Chinese, Japanese and Korean draw the same signs differently, so each has a family of its own.
 public static class Fonts
 {
+    static readonly string[] common = ["Noto Sans CJK SC", "Noto Sans SC", "Segoe UI", "Helvetica Neue"];
     static readonly Dictionary<string, string[]> families = new()
     {
-        ["en"] = ["Noto Sans CJK SC", "Noto Sans SC", "Segoe UI", "Helvetica Neue"],
-        ["ru"] = ["Noto Sans CJK SC", "Noto Sans SC", "Segoe UI", "Helvetica Neue"],
         ["zh"] = ["Noto Sans CJK SC", "Noto Sans SC", "Microsoft YaHei", "PingFang SC"],
         ["tw"] = ["Noto Sans CJK TC", "Noto Sans TC", "Microsoft JhengHei", "PingFang TC"],
         ["ja"] = ["Noto Sans CJK JP", "Noto Sans JP", "Yu Gothic UI", "Meiryo", "Hiragino Sans"],
         ["ko"] = ["Noto Sans CJK KR", "Noto Sans KR", "Malgun Gothic", "Apple SD Gothic Neo"],
     };
-
-    /// In the order in which the game numbers them.
-    public static readonly IReadOnlyList<string> Languages = ["en", "zh", "ja", "ru", "ko", "tw"];
 
     static readonly Dictionary<(string Family, bool Bold), int> faceNumbers = [];
     static readonly List<Face> faces = [];
@@ -25,13 +21,12 @@ public static class Fonts
     static string language = "en";
     static string[] candidates = Candidates();
 
-    /// One of `Languages`.
+    /// Its code, such as "en"; "zh" and "tw" are simplified and traditional Chinese.
     public static string Language
     {
         get => language;
         set
         {
-            if (!families.ContainsKey(value)) throw new ArgumentException($"no language \"{value}\"");
             if (value == language) return;
             language = value;
             candidates = Candidates();
@@ -72,7 +67,7 @@ public static class Fonts
     }
 
     /// The language's own family first, then those of the others.
-    static string[] Candidates() => [.. families[language].Concat(families.Values.SelectMany(f => f)).Append("Noto Sans").Append("DejaVu Sans").Distinct()];
+    static string[] Candidates() => [.. families.GetValueOrDefault(language, common).Concat(common).Concat(families.Values.SelectMany(f => f)).Append("Noto Sans").Append("DejaVu Sans").Distinct()];
 
     static int? Open(string family, bool bold)
     {

@@ -2,7 +2,7 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// The three text tables in all six languages.
+/// The three text tables in all languages.
 public sealed class Nightward2_TextList : DataAsset
 {
     public LanguageList[] Text_System = [], Text_Talk = [], Text_Item = [];
@@ -11,6 +11,16 @@ public sealed class Nightward2_TextList : DataAsset
     public sealed class LanguageList
     {
         public string English = "", ChineseSimplified = "", Japan = "", Russian = "", Korea = "", ChineseTraditional = "";
+
+        /// Takes each language from the cell of its column.
+        public static LanguageList Of(Func<string, string> cell)
+        {
+            var texts = new LanguageList();
+            foreach (var language in Languages.All) language.InRow(texts) = cell(language.Column);
+            return texts;
+        }
+
+        public string In(int language) => Languages.Text(this, language, l => l.InRow);
     }
 
     public void Load()

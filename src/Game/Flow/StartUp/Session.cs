@@ -11,7 +11,7 @@ public static class Session
     /// Developer keys and panels are switched on.
     public static bool Developer { get; private set; }
 
-    /// Language 0-5 that the program was asked for, or that of the system.
+    /// The language that the program was asked for, or that of the system.
     public static int Language { get; private set; }
 
     /// False when another game holds the data folder. Whatever belongs to a server has a folder of its own in it, which no other service sees.

@@ -6,7 +6,6 @@ namespace Nightward.Game;
 public sealed partial class Menu
 {
     const int AttendanceStage = 6, ReviewReturns = 21, SkillHintStage = 2, GunHintStage = 4;
-    const int Korean = 4;
 
     /// Hints that point at a button: 0 the skills, 1 the bag.
     public SceneObject[] go_TutoList = null!;
@@ -78,7 +77,7 @@ public sealed partial class Menu
             Kb_Notification.Push((Kb_Notification.PUST_TIME)i, PushText(texts[2 * i]), PushText(texts[2 * i + 1]));
     }
 
-    static string PushText(LocalPush_Data text) => Game.Text_LanguageNum == Korean ? text.Ko_PushText : text.En_PushText;
+    static string PushText(LocalPush_Data text) => Game.Text_LanguageNum == Info.LANGUAGE_KOREA ? text.Ko_PushText : text.En_PushText;
 
     /// Any number outside the list hides all hints.
     public void ShowTuto(int _n)

@@ -299,7 +299,7 @@ public sealed class BagTests : MenuTest
         }
         Game.SetInventoryItem(0, Bag.Weapons, 1, Info.ITEMINFO_Skill0, (int)Skill_Manager.SKILL.Hammer_Power);
         var problems = new List<string>();
-        for (int language = 0; language < Fonts.Languages.Count; language++)
+        for (int language = 0; language < Languages.All.Count; language++)
         {
             Game.Text_LanguageNum = language;
             OpenInMenu();

@@ -150,7 +150,7 @@ public sealed class SkillTreeTests : MenuTest
         Press(Open);
         var bonus = Tree.sc_Skill_Bonus[1];
         List<string> faults = [];
-        for (int language = 0; language < Fonts.Languages.Count; language++)
+        for (int language = 0; language < Languages.All.Count; language++)
         {
             Game.Text_LanguageNum = language;
             foreach (var button in Tree.sc_Widget_btn_Skill_List)

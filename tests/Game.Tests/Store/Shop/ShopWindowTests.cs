@@ -73,7 +73,7 @@ public sealed class ShopWindowTests : MenuTest
         Data.Info_Store_Cash_Discount[0].Cash_Discount_Start[3] = 1;
         Data.Info_Store_Cash_Discount[0].Cash_Discount_End[3] = Game.GetCurrentTime_Second() + 3600;
         List<string> problems = [];
-        for (int language = 0; language < 6; language++)
+        for (int language = 0; language < Languages.All.Count; language++)
         {
             GameRun.Back();
             GameRun.Run(1);
