@@ -15,6 +15,7 @@ public sealed partial class Manager
 
     public void ModeChange(EnumList.MENU _mode)
     {
+        PayMoneyToCome();
         Mode = _mode;
         if (_mode == EnumList.MENU.Bag_GamePlay) HoldTime(TimeHolder.Bag);
         else ReleaseTime(TimeHolder.Bag);

@@ -4,6 +4,7 @@ using Nightward.Engine;
 namespace Nightward.Game;
 
 /// What is picked up in a stage, and the player's counters.
+/// Goods reach him by one road: who drops some calls a `Spawn…`, icons fly to the display, and each calls its `Pay…` when it arrives or is hidden.
 public sealed partial class Manager
 {
     const int GoodsMoney = 0, GoodsStoneRed = 1;
@@ -15,7 +16,8 @@ public sealed partial class Manager
     /// Red stones held when the stage began.
     public int CurrentStoneRedCount;
 
-    /// The coins that still come, one sequence for each call.
+    /// Coins that were dropped and haven't come out yet, and the sequences that bring them, one for each drop.
+    int moneyToCome;
     readonly List<Sequence> moneySpawns = [];
 
     public int GetBaseInfo(EnumList.BASEINFOTYPE _type) => Data_Manager.Instance.GetBaseInfo(_type);
@@ -30,22 +32,21 @@ public sealed partial class Manager
     public int GetMoneyValue() => OneMoneyValue;
     public int GetStoneRedValue() => OneStoneRedValue;
 
-    static int StoneRedHeld => Wallet.Held(EnumList.ETC_ITEMTYPE.Ston_Red);
-
-    /// Puts red stones into the bag and tells how many found room.
-    public int StoreStoneRed(int count)
-    {
-        int before = StoneRedHeld;
-        AddItem_Etc((int)EnumList.EQUIPWEAPON.Etc, EnumList.ETC_ITEMTYPE.Ston_Red, 0, count);
-        return StoneRedHeld - before;
-    }
-
     /// The first coin comes at once, the others one by one, each where the target is then.
     public void SpawnMoney(int _count, float _interval, SceneObject _tm, Vector3 _offset)
     {
-        ShowGoods(IconList.TYPE.Money, _tm, _offset);
+        Fly(IconList.TYPE.Money, _tm.Position + _offset);
+        if (_count <= 1) return;
+        moneyToCome += _count - 1;
         moneySpawns.RemoveAll(static s => !s.Alive);
-        if (_count > 1) moneySpawns.Add(Run(IE_SpawnMoney(_count - 1, _interval, _tm, _offset)));
+        if (Mode == EnumList.MENU.GamePlay) moneySpawns.Add(Run(IE_SpawnMoney(_count - 1, _interval, _tm, _offset)));
+        else PayMoneyToCome();
+    }
+
+    /// All at once from one place.
+    public void SpawnMoney(int count, Vector3 place)
+    {
+        for (; count > 0; count--) Fly(IconList.TYPE.Money, place);
     }
 
     IEnumerator<Wait> IE_SpawnMoney(int count, float interval, SceneObject tm, Vector3 offset)
@@ -54,30 +55,78 @@ public sealed partial class Manager
         for (; count > 0; count--)
         {
             yield return Wait.Seconds(interval);
-            // who has left the stage gets the rest at once: no coins fly over the map
-            if (Scenes.Current == MenuScene && sc_IconList)
-            {
-                for (; count > 0; count--) sc_IconList.OnMoneyAddOne();
-                yield break;
-            }
             if (tm) last = tm.Position;
-            ShowGoods(IconList.TYPE.Money, last + offset);
+            moneyToCome--;
+            Fly(IconList.TYPE.Money, last + offset);
         }
     }
 
-    void MoneySpawn_Stop()
+    /// Where the play stops, nobody waits for the rest of a drop.
+    void PayMoneyToCome()
     {
         foreach (Sequence spawn in moneySpawns) Stop(spawn);
         moneySpawns.Clear();
+        if (moneyToCome == 0) return;
+        int coins = moneyToCome;
+        moneyToCome = 0;
+        PayMoney(coins);
     }
 
-    public void SpawnStoneRed(SceneObject _tm, Vector3 _offset) => ShowGoods(IconList.TYPE.Stone_Red, _tm, _offset);
+    public void SpawnStoneRed(SceneObject _tm, Vector3 _offset) => Fly(IconList.TYPE.Stone_Red, _tm.Position + _offset);
 
-    void ShowGoods(IconList.TYPE type, SceneObject tm, Vector3 offset) => ShowGoods(type, tm.Position + offset);
-
-    void ShowGoods(IconList.TYPE type, Vector3 pos)
+    /// The icons are always the same ones: what an earlier box gave arrives first.
+    public void SpawnCash(Vector3 place)
     {
-        if (sc_IconList) sc_IconList.ShowIcon(type, EnumList.FOLLOWTYPE.Pos, pos, -1);
+        for (int n = 0; n < Info.CashBoxValue; n++)
+        {
+            Icons?.IconHide(IconList.TYPE.Cash, n, false);
+            Fly(IconList.TYPE.Cash, place, n);
+        }
+    }
+
+    /// While a window hides the icons, the goods arrive at once.
+    void Fly(IconList.TYPE type, Vector3 from, int number = -1)
+    {
+        if (Icons is { Object.Active: true } icons) icons.ShowIcon(type, EnumList.FOLLOWTYPE.Pos, from, number);
+        else if (type == IconList.TYPE.Money) PayMoney(1);
+        else if (type == IconList.TYPE.Cash) PayCash();
+        // the bag has got the stones of a stage that is won
+        else if (Mode == EnumList.MENU.StageComplete && !QuestChallenge) AddObtainGoods(GoodsStoneRed, StoreStoneRed(GetStoneRedValue()));
+        else PayStoneRed();
+    }
+
+    public void PayMoney(int coins)
+    {
+        int value = coins * GetMoneyValue();
+        SetBaseInfo(EnumList.BASEINFOTYPE.Money, value, true);
+        AddObtainGoods(GoodsMoney, value);
+        ui_IngameGoodsUpdate();
+        Data_Manager.Instance.Save_BaseInfo();
+    }
+
+    public void PayCash()
+    {
+        SetBaseInfo(EnumList.BASEINFOTYPE.CashCount, 1, true);
+        AddObtainCash(1);
+        ui_IngameCashUpdate();
+        Data_Manager.Instance.Save_BaseInfo();
+    }
+
+    /// Red stones reach the bag when the stage is won.
+    public void PayStoneRed()
+    {
+        AddObtainGoods(GoodsStoneRed, GetStoneRedValue());
+        ui_IngameGoodsUpdate();
+    }
+
+    static int StoneRedHeld => Wallet.Held(EnumList.ETC_ITEMTYPE.Ston_Red);
+
+    /// Puts red stones into the bag and tells how many found room.
+    public int StoreStoneRed(int count)
+    {
+        int before = StoneRedHeld;
+        AddItem_Etc((int)EnumList.EQUIPWEAPON.Etc, EnumList.ETC_ITEMTYPE.Ston_Red, 0, count);
+        return StoneRedHeld - before;
     }
 
     // how many stages ended since the last advertisement

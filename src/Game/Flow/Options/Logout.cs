@@ -18,6 +18,7 @@ public sealed class Logout : Component
 
     public void btn_Logout()
     {
+        Manager.Instance.SaveCounters();
         if (!warned && !BackEnd_Manager.Instance.SendAll() && Message)
         {
             warned = true;

@@ -35,9 +35,7 @@ public sealed partial class Manager
             case EnumList.EVENTLIST.ItemKey_Heal: SetEventKey(HealKey, 1); break;
             case EnumList.EVENTLIST.ItemKey_Electric: SetEventKey(ElectricKey, 1); break;
             case EnumList.EVENTLIST.ItemKey_Key: SetEventKey(KeyKey, 1); break;
-            case EnumList.EVENTLIST.CashBox:
-                for (int i = 0; i < Info.CashBoxValue && sc_IconList; i++) sc_IconList.ShowIcon(IconList.TYPE.Cash, EnumList.FOLLOWTYPE.Pos, go.Position, i);
-                break;
+            case EnumList.EVENTLIST.CashBox: SpawnCash(go.Position); break;
             case EnumList.EVENTLIST.NpcOn: bNpcActive = true; break;
             case EnumList.EVENTLIST.NpcOff: bNpcActive = false; break;
         }

@@ -4,7 +4,7 @@ using static Nightward.Game.EnumList;
 
 namespace Nightward.Game;
 
-/// Coins, cash, stones and bullets that fly to the display. What they are worth counts, and is saved, when they arrive, or when they are hidden on their way.
+/// Coins, cash, stones and bullets that fly to the display. They tell when they arrive or are hidden on their way; `Manager.Goods.cs` knows what they pay.
 public sealed partial class IconList
 {
     public MoveMoneyCtl? sc_MoveMoney;
@@ -37,30 +37,7 @@ public sealed partial class IconList
         if (sc_MoveMoney) sc_MoveMoney.Show(startPos, tmEnd, deathEvent);
     }
 
-    public void OnMoneyAddOne()
-    {
-        var manager = Manager.Instance;
-        int value = manager.GetMoneyValue();
-        manager.SetBaseInfo(BASEINFOTYPE.Money, value, true);
-        manager.AddObtainGoods(0, value);
-        manager.ui_IngameGoodsUpdate();
-        Data_Manager.Instance.Save_BaseInfo();
-    }
-
-    public void OnCashAddOne()
-    {
-        var manager = Manager.Instance;
-        manager.SetBaseInfo(BASEINFOTYPE.CashCount, 1, true);
-        manager.AddObtainCash(1);
-        manager.ui_IngameCashUpdate();
-        Data_Manager.Instance.Save_BaseInfo();
-    }
-
-    /// They reach the bag when the stage is won.
-    public void OnStoneRedAddOne()
-    {
-        var manager = Manager.Instance;
-        manager.AddObtainGoods(1, manager.GetStoneRedValue());
-        manager.ui_IngameGoodsUpdate();
-    }
+    public void OnMoneyAddOne() => Manager.Instance.PayMoney(1);
+    public void OnCashAddOne() => Manager.Instance.PayCash();
+    public void OnStoneRedAddOne() => Manager.Instance.PayStoneRed();
 }

@@ -50,6 +50,16 @@ public sealed class AutoPlay_Manager : Component
         sc_ShowPlay_Player.OnShowPlay(show_Idle);
     }
 
+    public override void Hidden() => PayOvertaken();
+
+    /// Who leaves from a window has earned them all the same.
+    internal void PayOvertaken()
+    {
+        if (overtaken == 0 || Manager.Living is not { } game) return;
+        game.SetBaseInfo(EnumList.BASEINFOTYPE.Money, overtaken * MoneyValue, true);
+        overtaken = 0;
+    }
+
     public void PlayerCostume_Update()
     {
         Costume_Player.CurrentCostumeNum_Update();

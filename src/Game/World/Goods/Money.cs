@@ -46,7 +46,7 @@ public sealed partial class Money : Component
                 break;
             case 0 or 2:
                 PoolManager.Instance.Show_ObjectPool("fx_money_Coll_01", StartPos);
-                for (int i = 0; i < MoneySpawnCount; i++) manager.Icons?.ShowIcon(IconList.TYPE.Money, EnumList.FOLLOWTYPE.Pos, StartPos, -1);
+                manager.SpawnMoney(MoneySpawnCount, StartPos);
                 if (hurts) manager.Heal(0, -manager.StageMission_TargetCount);
                 Move = true;
                 break;

@@ -45,6 +45,17 @@ public sealed class StageEndTests : FlowTest
         Assert.Equal(12, ZItem.GetItemKeepCount(6, 6, 0, false));
     }
 
+    [Fact]
+    public void A_red_stone_that_falls_after_the_win_is_the_players_too()
+    {
+        Play(1, 0);
+        var dead = new SceneObject("dead");
+        Manager.SpawnStoneRed(dead, default);
+        Manager.StageComplete(0);
+        Manager.SpawnStoneRed(dead, default);
+        Assert.Equal((2, 2), (ZItem.GetItemKeepCount(6, 6, 0, false), Manager.GetObtatinGoods(1)));
+    }
+
     /// The result counts what the player has, not what he left behind.
     [Fact]
     public void Red_stones_without_room_are_not_counted()

@@ -41,6 +41,43 @@ public sealed class IdleMoneyTests() : MenuTest(9)
         Assert.Equal(before + 2 * Idle.MoneyValue, Money);
     }
 
+    [Theory]
+    [InlineData("stage")]
+    [InlineData("challenge")]
+    [InlineData("log-out")]
+    [InlineData("end")]
+    public void They_pay_also_when_he_leaves_from_the_window(string way)
+    {
+        GameRun.Until(() => Money > 1000 && Flying == 0, 9, "idle money, which isn't saved yet");
+        int before = Money;
+        GameRun.Until(() => Flying > 0, 4, "more coins");
+        int after = before + 2 * Idle.MoneyValue;
+        switch (way)
+        {
+            case "stage":
+                Menu.win_Alarm_NoEquipAndCard_Open();
+                GameRun.Run(0.5f);
+                Menu.OnGamePlay();
+                GameRun.Until(() => Game.isGamePlay(), 20, "the stage");
+                break;
+            case "challenge":
+                Press("go_btn_MenuList@4", "btn_QuestType@3", "go_Start@0");
+                GameRun.Tap("btn_ChallengeStart");
+                GameRun.Until(() => Game.isGamePlay(), 20, "the challenge");
+                break;
+            case "log-out":
+                Press("btn_Options", "btn_AccessInfo", "tm_Logout", "btn_Yes");
+                GameRun.LogIn(takesDailyReward: false);
+                break;
+            case "end":
+                Menu.btn_StoreOpen();
+                GameRun.Run(0.5f);
+                Restart();
+                break;
+        }
+        Assert.Equal(after, Money);
+    }
+
     [Fact]
     public void Stopped_coins_pay_nothing_and_the_timers_wait()
     {
