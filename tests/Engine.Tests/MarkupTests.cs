@@ -16,9 +16,12 @@ public class MarkupTests : EngineTest
     [InlineData("<Object>\n<Model mesh=\"barel\" /></Object>", ":2: no mesh \"barel\" in content/meshes")]
     [InlineData("<Object>\n<Stack align=\"Sideways\" /></Object>", ":2: unknown Align \"Sideways\" (one of Center, Left, Right)")]
     [InlineData("<Object>\n<Figure body=\"nobody\" /></Object>", ":2: no figure \"nobody\" can be read in content/figures")]
+    [InlineData("<Object>\n<ClipPlayer clips=\"dors\" /></Object>", ":2: no clips \"dors\" (doors?) in content/clips")]
+    [InlineData("<Object>\n<ClipPlayer clips=\"doors\" playOnShow=\"opne\" /></Object>", ":2: \"clips/doors\" has no clip \"opne\" (open?)")]
     public void MistakesAreNamedWithTheirPlaceAndWhatWasMeant(string text, string message)
     {
         using var folder = new AuthoredFolder();
+        folder.Write("clips/doors.moves", "clip open 1");
         folder.Write("templates/a.xml", text);
         Assert.Null(Content.Template("templates/a"));
         Assert.Equal("error: content/templates/a.xml" + message, Assert.Single(Lines));

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Nightward.Engine;
 
 /// Moves, turns, scales and switches named objects below its own by clips: lamps, lids, traps, pops of buttons.
-public sealed class ClipPlayer : Component, IAnimated
+public sealed class ClipPlayer : Component, IAnimated, INamesContent
 {
     /// What an object is like at rest, and by how much the last clip's end still shows.
     sealed class Part(SceneObject target)
@@ -37,6 +37,23 @@ public sealed class ClipPlayer : Component, IAnimated
     public bool RealTime;
 
     public bool IsPlaying { get; private set; }
+
+    /// Names of the clips that it can play.
+    public IEnumerable<string> Known
+    {
+        get
+        {
+            Load();
+            return file is null ? [] : file.ByName.Keys;
+        }
+    }
+
+    public string? Unresolved()
+    {
+        if (Clips.Length == 0) return null;
+        if (!Content.Exists($"clips/{Clips}.moves")) return $"no clips \"{Clips}\"{Spelling.Hint(Clips, Content.Names("clips", ".moves"))} in content/clips";
+        return PlayOnShow.Length == 0 || Has(PlayOnShow) ? null : $"\"clips/{Clips}\" has no clip \"{PlayOnShow}\"{Spelling.Choices(PlayOnShow, Known)}";
+    }
 
     public override void Shown()
     {
@@ -99,12 +116,15 @@ public sealed class ClipPlayer : Component, IAnimated
 
     Moves? Find(string clip)
     {
-        if (loaded != Clips)
-        {
-            file = Clips.Length == 0 ? null : Content.Asset<MovesFile>("clips/" + Clips);
-            loaded = Clips;
-        }
+        Load();
         return file?.ByName.GetValueOrDefault(clip);
+    }
+
+    void Load()
+    {
+        if (loaded == Clips) return;
+        file = Clips.Length == 0 ? null : Content.Asset<MovesFile>("clips/" + Clips);
+        loaded = Clips;
     }
 
     Part? PartOf(string target)

@@ -33,7 +33,9 @@ public sealed class Figure : Renderer, INamesContent
     internal SceneObject[] Bones => bones;
 
     public string? Unresolved() =>
-        name.Length == 0 || body is not null ? null : $"no figure \"{name}\"{Content.HintAsset("figures/" + name)} can be read in content/figures";
+        name.Length == 0 || body is not null
+            ? Object.Get<FigureAnimator>()?.Unresolved()
+            : $"no figure \"{name}\"{Content.HintAsset("figures/" + name)} can be read in content/figures";
 
     /// The bone of this name, also when it has been moved onto another figure.
     public SceneObject? Bone(string bone)

@@ -4,7 +4,7 @@ namespace Nightward.Engine;
 
 /// Moves the bones of the figure on the same object by clips. Layer 0 moves the whole body, layer 1 covers the upper body by its weight.
 /// Poses are worked out only when somebody asks where a bone is: drawing, a gun in the hand, a shot.
-public sealed class FigureAnimator : Component, IAnimated, IPoser
+public sealed class FigureAnimator : Component, IAnimated, IPoser, INamesContent
 {
     const float ShortestFade = 0.08f, LowerTime = 0.14f, TurnTime = 0.035f;
 
@@ -37,6 +37,11 @@ public sealed class FigureAnimator : Component, IAnimated, IPoser
 
     /// Moves on while the game's time stands still.
     public bool RealTime;
+
+    public string? Unresolved() =>
+        PlayOnShow.Length == 0 || Object.Get<Figure>() is not { Shared: { } its } shown || its.Motions.ContainsKey(PlayOnShow)
+            ? null
+            : $"\"{shown.Body}\" has no clip \"{PlayOnShow}\"{Spelling.Choices(PlayOnShow, its.Motions.Keys)}";
 
     public override void Created() => FindFigure();
 

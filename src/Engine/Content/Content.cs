@@ -12,6 +12,9 @@ public static class Content
     static readonly Dictionary<string, SceneObject?> templates = [];
     static string? folder;
 
+    /// Looks at each component of a tree when all of it is read, and tells what doesn't fit together.
+    public static Action<Component>? Examine { get; set; }
+
     static Content()
     {
         AddTypes(typeof(Content).Assembly);

@@ -58,6 +58,7 @@ sealed class MarkupBinder(bool isPart)
         foreach (var e in expected)
             foreach (var member in AuthoredFields.Of(e.Component.GetType()).All)
                 if (!named.Contains((e.Component, member.Name))) BindByName(e, member);
+        foreach (var e in expected) Content.Examine?.Invoke(e.Component);
     }
 
     /// A field takes the object of its own name in its file, an array takes Name@0, Name@1 and so on.

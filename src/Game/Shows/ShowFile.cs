@@ -8,7 +8,11 @@ static class ShowFile
     /// Tables that are being read: their shows may name each other.
     static readonly Dictionary<string, Info_ShowConnect> open = [];
 
-    internal static void Install() => Content.AddKind("shows", Load);
+    internal static void Install()
+    {
+        Content.AddKind("shows", Load);
+        Content.Examine = ShowClips.Check;
+    }
 
     static DataAsset? Load(string path)
     {
@@ -106,6 +110,7 @@ static class ShowFile
         string main = "";
         if (step == null) (step, main) = Add(kind, show);
         if (step == null) throw line.Error($"unknown step \"{kind}\", shows/README.md tells all there are");
+        if (step is ShowData_Animation animation) animation.Line = line;
         step.StartTime = start;
         step.EndTime = times.Length > 1 ? line.ToNumber(times[1]) : show.Length + 1;
         if (line.Flag("gunner")) step.TargetType = EnumList.TARGETTPYE.Player;

@@ -29,6 +29,17 @@ public class FigureTests : EngineTest
     }
 
     [Fact]
+    public void AnAuthorIsToldOfAClipThatTheBodyLacksAlsoWhenHeChangesTheBody()
+    {
+        var man = NewMan();
+        man.PlayOnShow = "idle01";
+        Assert.Null(man.Unresolved());
+        man.PlayOnShow = "idel01";
+        Assert.Equal("\"man\" has no clip \"idel01\" (idle01?)", man.Unresolved());
+        Assert.Equal(man.Unresolved(), man.Object.Get<Figure>()!.Unresolved());
+    }
+
+    [Fact]
     public void BonesCanBeReadInTheFrameInWhichTheyMoveAndAClipPlayedOnceHoldsItsEnd()
     {
         var man = NewMan();

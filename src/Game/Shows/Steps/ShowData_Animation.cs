@@ -10,4 +10,6 @@ public sealed class ShowData_Animation : ShowStep
     public float Blend = 0.1f;
     public float JumpTime;
     public bool JumpTimeRandom;
+    /// Where it is written, to tell its author of a body that lacks the clip.
+    internal StageLine? Line;
 }

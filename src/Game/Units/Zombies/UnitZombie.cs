@@ -23,6 +23,7 @@ public sealed partial class UnitZombie : UnitBase
     public int MoneyCount = 1, ItemDropPercent = 20;
     /// Chases the gunner only between the same walls.
     public bool bBlockCheck = true;
+    /// It finishes scripted moves and otherwise stands. Nothing ever ends that: who is to wake up waits in an ambush.
     public bool Sleep;
     public bool StunActive = true;
 

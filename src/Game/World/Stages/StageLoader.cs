@@ -170,6 +170,7 @@ sealed partial class StageLoader
             else Authored.Set(component, field, type == typeof(Info_ShowInfo) ? ShowPath(text) : text, Find);
         }
         later.Add((line, () => CheckLists(line, component)));
+        later.Add((line, () => ShowClips.Check(component)));
     }
 
     /// Lists that go together can be set one by one, by the names of their fields.
