@@ -46,8 +46,9 @@ public static unsafe class Window
         }
     }
 
-    /// Without the player's devices only scripts play, and the window keeps its size. A `roomy` one is larger on a large screen.
-    public static void Open(int width, int height, string title, bool devices = true, bool roomy = false)
+    /// Without the player's devices only scripts play, and the window keeps its size.
+    /// One that `fits` goes by the size of the screen, and is full if the player left it so.
+    public static void Open(int width, int height, string title, bool devices = true, bool fits = false)
     {
         DeviceLog.Begin();
         // frames go on while it is minimised, or the game would never hear of the pause
@@ -62,10 +63,13 @@ public static unsafe class Window
         if (Samples == 0) Samples = Extensions.IsSoftware ? 1 : 4;
         IsOpen = true;
         (hasDevices, closing, away) = (devices, false, false);
-        if (roomy) MakeRoom(width, height);
+        if (fits)
+        {
+            FitScreen(width, height);
+            FullScreen = Preferences.GetInt(FullScreenKey) != 0;
+        }
         if (devices)
         {
-            FullScreen = Preferences.GetInt(FullScreenKey) != 0;
             QuickClicks.Begin();
             Pads.Begin();
             Raylib.SetTargetFPS(FramesASecond);
@@ -78,8 +82,8 @@ public static unsafe class Window
         Input.Clipboard = Raylib.GetClipboardText_;
     }
 
-    /// Four fifths of the screen, but never more than there is.
-    static void MakeRoom(int width, int height)
+    /// Four fifths of the screen or the size that was asked for, if that is more, but never more than there is.
+    static void FitScreen(int width, int height)
     {
         int screen = Raylib.GetCurrentMonitor();
         int mostWide = Raylib.GetMonitorWidth(screen), mostHigh = Raylib.GetMonitorHeight(screen);
@@ -186,6 +190,8 @@ public static unsafe class Window
         Shader.Forget();
         Noise.Forget();
         Atlas.Forget();
+        // the drawing library would take the next window for full
+        FullScreen = false;
         IsOpen = false;
         QuickClicks.End();
         Pads.End();

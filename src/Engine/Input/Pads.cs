@@ -38,7 +38,7 @@ static unsafe class Pads
         }
         catch (Exception error) when (error is DllNotFoundException or EntryPointNotFoundException or BadImageFormatException)
         {
-            Log.Once($"the game plays without gamepads: {error.Message}");
+            Log.Once($"the game plays without gamepads: their library is missing or made for another system ({error.GetType().Name})");
         }
     }
 
