@@ -22,7 +22,7 @@ static unsafe class Pads
 
     static readonly List<Pad> pads = [];
     static Pad? playing;
-    static bool works;
+    static bool works, ignored;
 
     internal static void Begin()
     {
@@ -48,12 +48,15 @@ static unsafe class Pads
         works = false;
         pads.Clear();
         playing = null;
+        Input.PadSigns = PadSigns.Plain;
         SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_GAMEPAD);
     }
 
-    /// Takes in what came since the last call. Away from the window the game hears nothing of it. True when the pad that the player uses was unplugged.
+    /// Takes in what came since the last call. Away from the window the game hears nothing of it.
+    /// True when the pad that the player uses was unplugged.
     internal static bool Read(bool away)
     {
+        ignored = away;
         bool lost = false;
         SDL_Event e;
         while (works && SDL_PollEvent(&e))
@@ -63,10 +66,10 @@ static unsafe class Pads
                 case SDL_EventType.SDL_EVENT_GAMEPAD_REMOVED: lost |= Remove(e.gdevice.which); break;
                 case SDL_EventType.SDL_EVENT_GAMEPAD_BUTTON_DOWN or SDL_EventType.SDL_EVENT_GAMEPAD_BUTTON_UP:
                     if (Find(e.gbutton.which) is { } pressed && KeyOf((SDL_GamepadButton)e.gbutton.button) is not Key.None and var key)
-                        Turn(pressed, Bit(key), e.gbutton.down, away);
+                        Turn(pressed, Bit(key), e.gbutton.down);
                     break;
                 case SDL_EventType.SDL_EVENT_GAMEPAD_AXIS_MOTION:
-                    if (Find(e.gaxis.which) is { } moved) Move(moved, (SDL_GamepadAxis)e.gaxis.axis, e.gaxis.value, away);
+                    if (Find(e.gaxis.which) is { } moved) Move(moved, (SDL_GamepadAxis)e.gaxis.axis, e.gaxis.value);
                     break;
             }
         return lost;
@@ -104,31 +107,31 @@ static unsafe class Pads
         return null;
     }
 
-    static void Move(Pad pad, SDL_GamepadAxis axis, int value, bool away)
+    static void Move(Pad pad, SDL_GamepadAxis axis, int value)
     {
         switch (axis)
         {
             case SDL_GamepadAxis.SDL_GAMEPAD_AXIS_LEFTX:
-                Lean(pad, Bit(Key.PadLeft) << Stick, -value, away);
-                Lean(pad, Bit(Key.PadRight) << Stick, value, away);
+                Lean(pad, Bit(Key.PadLeft) << Stick, -value);
+                Lean(pad, Bit(Key.PadRight) << Stick, value);
                 break;
             case SDL_GamepadAxis.SDL_GAMEPAD_AXIS_LEFTY:
-                Lean(pad, Bit(Key.PadUp) << Stick, -value, away);
-                Lean(pad, Bit(Key.PadDown) << Stick, value, away);
+                Lean(pad, Bit(Key.PadUp) << Stick, -value);
+                Lean(pad, Bit(Key.PadDown) << Stick, value);
                 break;
-            case SDL_GamepadAxis.SDL_GAMEPAD_AXIS_LEFT_TRIGGER: Lean(pad, Bit(Key.PadL2), value, away); break;
-            case SDL_GamepadAxis.SDL_GAMEPAD_AXIS_RIGHT_TRIGGER: Lean(pad, Bit(Key.PadR2), value, away); break;
+            case SDL_GamepadAxis.SDL_GAMEPAD_AXIS_LEFT_TRIGGER: Lean(pad, Bit(Key.PadL2), value); break;
+            case SDL_GamepadAxis.SDL_GAMEPAD_AXIS_RIGHT_TRIGGER: Lean(pad, Bit(Key.PadR2), value); break;
         }
     }
 
-    static void Lean(Pad pad, uint bit, int value, bool away) => Turn(pad, bit, value > ((pad.Held & bit) == 0 ? On : Off), away);
+    static void Lean(Pad pad, uint bit, int value) => Turn(pad, bit, value > ((pad.Held & bit) == 0 ? On : Off));
 
-    static void Turn(Pad pad, uint bit, bool down, bool away)
+    static void Turn(Pad pad, uint bit, bool down)
     {
         uint before = pad.Keys;
         pad.Held = down ? pad.Held | bit : pad.Held & ~bit;
         uint changed = before ^ pad.Keys;
-        if (changed == 0 || away) return;
+        if (changed == 0 || ignored) return;
         if (down && pad != playing)
         {
             Release();
