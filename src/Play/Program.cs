@@ -50,7 +50,7 @@ static int Run(Options options, Script? script)
     if (options.Headless) Window.Pretend(options.Width, options.Height);
     else
     {
-        Window.Open(options.Width, options.Height, "Nightward", options.Script is null);
+        Window.Open(options.Width, options.Height, "Nightward", options.Script is null, options.Script is null && !options.HasSize);
         if (options.Script is null) Session.CompileAhead();
         Window.SetIcon("Program");
         Audio.Open();
