@@ -30,9 +30,10 @@ public abstract partial class UnitBase
     /// A press without a floor below the feet.
     private protected virtual void JumpInAir() { }
 
-    /// Under a low ceiling a climber lets go.
+    /// Under a low ceiling a climber lets go, and who ducks stays down.
     private protected bool MeetsCeiling()
     {
+        if (MainState is UNITACTION.sit_move or UNITACTION.sit_idle && GetSit_Check(GetPosition())) return true;
         if (Tm.Position.Y + FrontRayList[3] < GetCeilingPos(DIR.Right)) return false;
         if (isClimb()) OnClimb_Off();
         return true;
@@ -163,6 +164,7 @@ public abstract partial class UnitBase
     public void run_ClimbEnd()
     {
         if (MainState != UNITACTION.climb_end) return;
+        isCarried = true;
         ClimbTime += Clock.Delta * ClimbEndTimeMul;
         UnitPos = ClimbEndState == 0
             ? Blend.Lerp(ClimbEnd_StartPos, ClimbEnd_NextPos, ClimbTime)

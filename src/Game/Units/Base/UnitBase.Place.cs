@@ -13,10 +13,14 @@ public abstract partial class UnitBase
     /// Put somewhere else, while the object and so its rays are still at the old place.
     bool isPlaced;
 
+    /// On a way that was planned, by a show or by whoever placed the unit, or that was looked at when it began: nothing is asked about walls.
+    private protected bool isCarried;
+
     /// The object follows with the next PositionUpdate.
     public void SetUnitPos(Vector3 _pos)
     {
         isPlaced = true;
+        isCarried = _pos.X != Tm.Position.X;
         FallEndPosY = float.NegativeInfinity;
         H_jumpHeight = 0;
         UnitPos = _pos;
@@ -30,12 +34,27 @@ public abstract partial class UnitBase
         PositionUpdate_LimitX = GetMovePosX_Limit(Dir);
         if (Dir == DIR.Right) UnitPos.X = MathF.Min(UnitPos.X, PositionUpdate_LimitX);
         else if (Dir == DIR.Left) UnitPos.X = MathF.Max(UnitPos.X, PositionUpdate_LimitX);
+        if (!isCarried) UnitPos.X = WayTo(GetPosition());
+        isCarried = false;
         var manager = Manager.Instance;
         UnitPos.X = MathF.Max(MathF.Min(UnitPos.X, manager.StageWidth[1]), manager.StageWidth[0]);
         NewPos = GetPosition();
         Tm.Position = NewPos;
         isPlaced = false;
         BlockNum = manager.GetBlockNum(FloorNum, NewPos.X);
+    }
+
+    /// How far the unit gets on its way to a place: to where its side touches something solid. Whatever moves it goes through here.
+    /// What is lower than the second ray is a step. Zombies have checks of their own.
+    private protected float WayTo(Vector3 place)
+    {
+        float from = Tm.Position.X, far = MathF.Abs(place.X - from);
+        if (far == 0 || Type == UNITTYPE.Zombie) return place.X;
+        int way = place.X > from ? 1 : -1, top = MainState is UNITACTION.sit_move or UNITACTION.sit_idle ? 1 : 3;
+        for (int i = 1; i <= top; i++)
+            if (Rays.Cast(new(from, place.Y + FrontRayList[i], 0), new(way, 0, 0), far + SizeHalf.X, Info.CollType_Bg, out var wall))
+                far = MathF.Min(far, MathF.Max(wall.Distance - SizeHalf.X, 0));
+        return from + way * far;
     }
 
     public Vector3 GetPosition() => new(UnitPos.X, UnitPos.Y + H_jumpHeight, UnitPos.Z);
