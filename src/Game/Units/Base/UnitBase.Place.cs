@@ -8,7 +8,7 @@ namespace Nightward.Game;
 public abstract partial class UnitBase
 {
     private protected const float RayLength = 10;
-    const float Nowhere = 9999999;
+    const float Nowhere = 9999999, StepAside = 2;
 
     /// Put somewhere else, while the object and so its rays are still at the old place.
     bool isPlaced;
@@ -34,7 +34,11 @@ public abstract partial class UnitBase
         PositionUpdate_LimitX = GetMovePosX_Limit(Dir);
         if (Dir == DIR.Right) UnitPos.X = MathF.Min(UnitPos.X, PositionUpdate_LimitX);
         else if (Dir == DIR.Left) UnitPos.X = MathF.Max(UnitPos.X, PositionUpdate_LimitX);
-        if (!isCarried) UnitPos.X = WayTo(GetPosition());
+        if (!isCarried && Type != UNITTYPE.Zombie)
+        {
+            PassEdge();
+            UnitPos.X = WayTo(GetPosition());
+        }
         isCarried = false;
         var manager = Manager.Instance;
         UnitPos.X = MathF.Max(MathF.Min(UnitPos.X, manager.StageWidth[1]), manager.StageWidth[0]);
@@ -49,12 +53,20 @@ public abstract partial class UnitBase
     private protected float WayTo(Vector3 place)
     {
         float from = Tm.Position.X, far = MathF.Abs(place.X - from);
-        if (far == 0 || Type == UNITTYPE.Zombie) return place.X;
+        if (far == 0) return place.X;
         int way = place.X > from ? 1 : -1, top = MainState is UNITACTION.sit_move or UNITACTION.sit_idle ? 1 : 3;
         for (int i = 1; i <= top; i++)
             if (Rays.Cast(new(from, place.Y + FrontRayList[i], 0), new(way, 0, 0), far + SizeHalf.X, Info.CollType_Bg, out var wall))
                 far = MathF.Min(far, MathF.Max(wall.Distance - SizeHalf.X, 0));
         return from + way * far;
+    }
+
+    /// Who stands at the edge of a lift steps aside where it passes a floor, and isn't lifted into it.
+    void PassEdge()
+    {
+        if (GetPosition_Y() <= Tm.Position.Y || isJump() || isClimb() || Up_Check() != UNITACTION.stop || RayHit3D.Box is not { } floor) return;
+        float left = UnitPos.X - floor.WorldLow.X, right = floor.WorldHigh.X - UnitPos.X;
+        if (MathF.Min(left, right) < Size.X) UnitPos.X += (left < right ? -StepAside : StepAside) * Clock.Delta;
     }
 
     public Vector3 GetPosition() => new(UnitPos.X, UnitPos.Y + H_jumpHeight, UnitPos.Z);
@@ -204,6 +216,8 @@ public abstract partial class UnitBase
     {
         if (!bLink) return;
         Vector3 moved = GetLinkPos();
+        // a lift that goes down leaves him on the floor that he reaches
+        if (moved.Y < 0) moved.Y = MathF.Max(moved.Y, MathF.Min(FindFloor() - UnitPos.Y, 0));
         UnitPos += moved;
         // who walks off a lift neither lands nor climbs, and would stay on the floor where he got on
         if (moved.Y != 0 && tm_Link) FloorNum = Info.GetFloorNum(tm_Link.Position.Y);
