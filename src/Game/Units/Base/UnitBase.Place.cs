@@ -54,10 +54,12 @@ public abstract partial class UnitBase
     {
         float from = Tm.Position.X, far = MathF.Abs(place.X - from);
         if (far == 0) return place.X;
+        // who pushes a box leans on it
+        float side = MainState == UNITACTION.push ? Size.X * 0.3f : SizeHalf.X;
         int way = place.X > from ? 1 : -1, top = MainState is UNITACTION.sit_move or UNITACTION.sit_idle ? 1 : 3;
         for (int i = 1; i <= top; i++)
-            if (Rays.Cast(new(from, place.Y + FrontRayList[i], 0), new(way, 0, 0), far + SizeHalf.X, Info.CollType_Bg, out var wall))
-                far = MathF.Min(far, MathF.Max(wall.Distance - SizeHalf.X, 0));
+            if (Rays.Cast(new(from, place.Y + FrontRayList[i], 0), new(way, 0, 0), far + side, Info.CollType_Bg, out var wall))
+                far = MathF.Min(far, MathF.Max(wall.Distance - side, 0));
         return from + way * far;
     }
 
