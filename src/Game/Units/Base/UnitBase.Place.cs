@@ -66,7 +66,10 @@ public abstract partial class UnitBase
     /// Who stands at the edge of a lift steps aside where it passes a floor, and isn't lifted into it.
     void PassEdge()
     {
-        if (GetPosition_Y() <= Tm.Position.Y || isJump() || isClimb() || Up_Check() != UNITACTION.stop || RayHit3D.Box is not { } floor) return;
+        float feet = GetPosition_Y();
+        if (feet <= Tm.Position.Y || isJump() || isClimb() || Up_Check() != UNITACTION.stop) return;
+        // not the lift itself, which has come down on him and takes him along
+        if (RayHit3D.Point.Y < feet || RayHit3D.Box is not { } floor) return;
         float left = UnitPos.X - floor.WorldLow.X, right = floor.WorldHigh.X - UnitPos.X;
         if (MathF.Min(left, right) < Size.X) UnitPos.X += (left < right ? -StepAside : StepAside) * Clock.Delta;
     }
