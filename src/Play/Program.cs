@@ -54,7 +54,7 @@ static int Run(Options options, Script? script)
         if (options.Script is null) Session.CompileAhead();
         Window.SetIcon("Program");
         Audio.Open();
-        if (script is null && OperatingSystem.IsLinux()) Kb_Notification.Scheduler = new DesktopNotifications();
+        if (script is null) Kb_Notification.Scheduler = DesktopNotifications.Find();
     }
 
     string? failure = null;
