@@ -233,6 +233,24 @@ public sealed class ControlTests : DisplayTest
         Assert.Equal((UNITACTION.idle, true), (Gunner.MainState, Gunner.Object.Position.X > 0.5f));
     }
 
+    /// Off a wall he still holds the button that led to it.
+    [Fact]
+    public void In_a_jump_that_goes_on_by_itself_only_a_new_press_leads_elsewhere()
+    {
+        Show(2);
+        var right = Middle("btn_MoveRight");
+        Down(right.X, right.Y);
+        Gunner.OnJump(DIR.Right);
+        Manager.OnClimbJump_Move(DIR.Left);
+        float x = Gunner.Object.Position.X;
+        Frames(5);
+        Assert.True(Gunner.Object.Position.X < x - 0.2f);
+        Up();
+        Down(right.X, right.Y);
+        Frames(2);
+        Assert.Equal((UNITACTION.jump, DIR.Right), (Gunner.MainState, Gunner.Dir));
+    }
+
     /// Nobody means to fall down again who holds the stick up to the end.
     [Theory]
     [InlineData(0)]
