@@ -104,6 +104,7 @@ public sealed class Ctl_Button : Component
         var manager = Manager.Instance;
         switch (Type)
         {
+            case BTNLIST.btn_MoveLeft or BTNLIST.btn_MoveRight: manager.OnClimbJump_Move(DIR.None); break;
             case BTNLIST.btn_Hammer: manager.btn_Hammer(); break;
             case BTNLIST.btn_Jump: manager.btn_Jump(); break;
             case BTNLIST.btn_Prologue: manager.NextPrologue(); break;
@@ -127,6 +128,8 @@ public sealed class Ctl_Button : Component
         {
             case BTNLIST.btn_attackL: manager.btn_GunAttack(DIR.Left, 0); break;
             case BTNLIST.btn_attackR: manager.btn_GunAttack(DIR.Right, 0); break;
+            // a jump that goes on by itself was asked for later
+            case BTNLIST.btn_MoveLeft or BTNLIST.btn_MoveRight when manager.bClimbJumpMove: break;
             case BTNLIST.btn_MoveLeft: manager.btn_Move(DIR.Left); break;
             case BTNLIST.btn_MoveRight: manager.btn_Move(DIR.Right); break;
             case BTNLIST.btn_Hammer: manager.btn_Hammer(); break;
@@ -148,7 +151,10 @@ public sealed class Ctl_Button : Component
     {
         switch (Type)
         {
-            case BTNLIST.btn_MoveLeft or BTNLIST.btn_MoveRight: Manager.Instance.btn_PlayerIdle(); break;
+            case BTNLIST.btn_MoveLeft or BTNLIST.btn_MoveRight:
+                Manager.Instance.NoteLead();
+                Manager.Instance.btn_PlayerIdle();
+                break;
             case BTNLIST.btn_Attack: Manager.Instance.AttackStop(); break;
             case BTNLIST.btn_tuto_GunAttack2: Clock.Scale = 0; break;
             case BTNLIST.btn_tuto_GunAttack1 or BTNLIST.btn_tuto_Climb when TutoTime < TutoHold:

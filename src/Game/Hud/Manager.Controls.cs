@@ -1,3 +1,4 @@
+using System.Numerics;
 using Nightward.Engine;
 using static Nightward.Game.EnumList;
 
@@ -8,14 +9,13 @@ public sealed partial class Manager
 {
     const float CompanionWait = 11;
     const int CompanionLife = 5;
-    const float StickMemory = 1.2f;
+    const float LeadMemory = 1.2f, KneeHeight = 0.2f, ArmLength = 0.3f;
 
     /// The direction that the move controls asked for last.
     [NotAuthored] public DIR MoveJoystickDir;
 
-    int stickPointer = -1;
-    DIR stickDir;
-    double stickLeftAt;
+    /// Where a pointer led him last, whether on a wall, and when it let go.
+    (int Pointer, DIR Dir, bool Climbs, double Time) lead = (-1, DIR.None, false, 0);
 
     bool PlayerBlocked => sc_Player.MainState is UNITACTION.UpdateOff or UNITACTION.stop or UNITACTION.death;
 
@@ -63,16 +63,28 @@ public sealed partial class Manager
     public void btn_Jump()
     {
         if (PlayerBlocked) return;
-        bool climbs = sc_Player.isClimb();
-        sc_Player.OnJump(MoveJoystickDir);
-        if (!climbs && sc_Player.isJump() && Widgets.Pointer is { } pointer && pointer.Id == stickPointer && Clock.Time - stickLeftAt < StickMemory)
-            OnClimbJump_Move(stickDir);
+        DIR led = Lead();
+        sc_Player.OnJump(led == DIR.None ? MoveJoystickDir : led);
+        if (led != DIR.None && sc_Player.isJump()) OnClimbJump_Move(led);
     }
 
-    /// A mouse can't hold the stick and jump: so a jump still goes where the same pointer ran a moment ago.
-    public void StickLeft(int pointer)
+    /// The pointer that is being handled lets go of a move control. A mouse can't hold it and jump, so for a moment a jump still goes there.
+    public void NoteLead()
     {
-        (stickPointer, stickDir, stickLeftAt) = (pointer, MoveJoystickDir, Clock.Time);
+        if (Widgets.Pointer is { } pointer) lead = (pointer.Id, MoveJoystickDir, sc_Player.isClimb(), Clock.Time);
+    }
+
+    /// Who was led to a wall doesn't mean to jump off it. Who stands before one may take his time, and still means to get over it.
+    DIR Lead()
+    {
+        if (Widgets.Pointer is not { } pointer || pointer.Id != lead.Pointer || lead.Climbs != sc_Player.isClimb()) return DIR.None;
+        return Clock.Time - lead.Time < LeadMemory || !lead.Climbs && StandsBefore(lead.Dir) ? lead.Dir : DIR.None;
+    }
+
+    bool StandsBefore(DIR dir)
+    {
+        Vector3 knee = sc_Player.Tm.Position + new Vector3(0, KneeHeight, 0);
+        return MathF.Abs(sc_Player.GetFrontX(dir, knee) - knee.X) < ArmLength;
     }
 
     public void Climb_Up()

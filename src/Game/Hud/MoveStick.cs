@@ -26,6 +26,8 @@ public abstract class MoveStick : Component
     [NotAuthored] public float IgnoreBtn_Time;
 
     bool keyed;
+    /// The finger has led up a wall.
+    bool climbs;
 
     private protected static UnitPlayer Player => Manager.Instance.sc_Player;
 
@@ -60,10 +62,11 @@ public abstract class MoveStick : Component
         {
             touchId = id;
             isPressed = true;
+            climbs = false;
         }
         else if (!bIgnoreBtn && id == touchId)
         {
-            Manager.Instance.StickLeft(id);
+            Manager.Instance.NoteLead();
             Stop();
         }
     }
@@ -113,8 +116,12 @@ public abstract class MoveStick : Component
 
     static bool IsUp(Vector2 hold) => hold.Y > 2 * MathF.Abs(hold.X);
 
-    /// A finger always leads left or right, except straight up on a wall, which it would lead off. The key for up leads to no side.
-    private protected bool Walking(Vector2 hold) => !IsUp(hold) || isPressed && !Player.isClimb() && !Player.GetMoveLerpActive();
+    /// A finger always leads left or right. Only straight up on a wall it would lead off it, and at its end over the edge again. The key for up leads to no side.
+    private protected bool Walking(Vector2 hold)
+    {
+        climbs = IsUp(hold) && (climbs || Player.isClimb() || Player.GetMoveLerpActive());
+        return !IsUp(hold) || isPressed && !climbs;
+    }
 
     private protected void TakeLadder(Vector2 hold)
     {

@@ -21,6 +21,8 @@ public sealed class UIJoystick : MoveStick
     public SceneObject[] tm_Length = [], tm_Height = [];
 
     Sequence? co_CollArea_Active;
+    /// He has learnt to climb, and not yet to jump off a wall.
+    bool owesWallJump;
 
     private protected override bool Walks => MoveDir == DIR.L_R;
 
@@ -65,6 +67,7 @@ public sealed class UIJoystick : MoveStick
 
     void Climb(SceneObject knob, float y)
     {
+        TeachWallJump();
         y = Math.Clamp(y, tm_Height[0].LocalPosition.Y, tm_Height[1].LocalPosition.Y);
         if (y > ClimbHeight && (Player.isClimb() || Player.GetMoveLerpActive())) ClimbUp();
         knob.Position = Object.ToWorld(new(0, y, 0));
@@ -77,10 +80,15 @@ public sealed class UIJoystick : MoveStick
         knob.Position = Object.ToWorld(new(x, 0, 0));
     }
 
-    private protected override void ClimbLearnt()
+    /// Off any other wall, a jump to the right leads nowhere.
+    void TeachWallJump()
     {
-        if (!FileSaveLoad.GetTuto(TUTOLIST.Climb_Jump_R)) Manager.Instance.ShowTuto(TUTOLIST.Climb_Jump_R);
+        if (!owesWallJump || Player.Dir != EnumList.DIR.Left || Player.MainState is not (UNITACTION.dangle or UNITACTION.climb_ing)) return;
+        owesWallJump = false;
+        Manager.Instance.ShowTuto(TUTOLIST.Climb_Jump_R);
     }
+
+    private protected override void ClimbLearnt() => owesWallJump = !FileSaveLoad.GetTuto(TUTOLIST.Climb_Jump_R);
 
     /// Back on the ground the finger must touch again.
     public void SetMode(DIR dir)

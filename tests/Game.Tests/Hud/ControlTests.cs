@@ -193,23 +193,109 @@ public sealed class ControlTests : DisplayTest
         Assert.Equal(UNITACTION.idle, Gunner.MainState);
     }
 
-    /// It can't hold the stick and press a button. Who has stood for a while jumps up.
-    [Fact]
-    public void A_mouse_alone_jumps_on_where_it_just_ran()
+    /// It can't hold a move control and press a button. Who has stood for a while jumps up, but before a wall he still means to get over it.
+    [Theory]
+    [InlineData(0, 0.1f, false, true)]
+    [InlineData(1, 0.1f, false, true)]
+    [InlineData(2, 0.1f, false, true)]
+    [InlineData(0, 2, false, false)]
+    [InlineData(2, 2, false, false)]
+    [InlineData(0, 5, true, true)]
+    [InlineData(2, 5, true, true)]
+    public void A_mouse_alone_jumps_on_where_it_just_ran(int type, float wait, bool wall, bool goesOn)
     {
-        Show(0);
+        if (wall) Arena.Box(0.6f, 0, 3, 0.35f);
+        Show(type);
         var jump = Middle("go_Btn_Array@5");
-        for (int wait = 2; wait < 100; wait += 40)
+        Down(type == 2 ? Middle("btn_MoveRight").X : StickX + 50, StickY);
+        Frames(10);
+        Up();
+        Run(wait);
+        float x = Gunner.Object.Position.X;
+        Down(jump.X, jump.Y);
+        Up();
+        Frames(20);
+        Assert.Equal(goesOn, Gunner.Object.Position.X > x + 0.5f);
+    }
+
+    [Fact]
+    public void A_mouse_alone_jumps_off_a_ladder_where_it_led()
+    {
+        ShowLadder(0);
+        Down(StickX + 2, StickY + 60);
+        Frames(20);
+        Move(StickX + 60, StickY);
+        Up();
+        var jump = Middle("btn_ClimbJump");
+        Down(jump.X, jump.Y);
+        Up();
+        Run(2);
+        Assert.Equal((UNITACTION.idle, true), (Gunner.MainState, Gunner.Object.Position.X > 0.5f));
+    }
+
+    /// Off a wall he still holds the button that led to it.
+    [Fact]
+    public void In_a_jump_that_goes_on_by_itself_only_a_new_press_leads_elsewhere()
+    {
+        Show(2);
+        var right = Middle("btn_MoveRight");
+        Down(right.X, right.Y);
+        Gunner.OnJump(DIR.Right);
+        Manager.OnClimbJump_Move(DIR.Left);
+        float x = Gunner.Object.Position.X;
+        Frames(5);
+        Assert.True(Gunner.Object.Position.X < x - 0.2f);
+        Up();
+        Down(right.X, right.Y);
+        Frames(2);
+        Assert.Equal((UNITACTION.jump, DIR.Right), (Gunner.MainState, Gunner.Dir));
+    }
+
+    /// Nobody means to fall down again who holds the stick up to the end.
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    public void A_finger_held_up_leads_onto_a_wall_and_not_off_it(int type)
+    {
+        CatchWall(type, 1, 1.5f);
+        Run(4);
+        Assert.Equal((UNITACTION.idle, DIR.Right, 1.5f), (Gunner.MainState, Gunner.Dir, Gunner.Object.Position.Y));
+        Up();
+        Down(StickX + 50, StickY);
+        Assert.Equal(UNITACTION.run, Gunner.MainState);
+    }
+
+    /// The lesson tells him to jump to the right: off a wall on that side he would jump into it.
+    [Theory]
+    [InlineData(1, false)]
+    [InlineData(-1, true)]
+    public void The_slider_teaches_the_wall_jump_where_it_leads_on(int side, bool teaches)
+    {
+        Manager.sc_Tuto = Content.Template("windows/Tuto_View")!.Copy(Canvas).Get<Tuto>();
+        CatchWall(1, side, 4);
+        Display.sc_Joystick.ShowTuto_Climb();
+        bool taught = false;
+        for (int i = 0; i < 60; i++)
         {
-            Down(StickX + 50, StickY);
-            Up();
-            Frames(wait);
-            float x = Gunner.Object.Position.X;
-            Down(jump.X, jump.Y);
-            Up();
-            Frames(20);
-            Assert.Equal(wait < 10, Gunner.Object.Position.X > x + 0.5f);
+            Frames(1);
+            taught |= Manager.CurrentTuto == TUTOLIST.Climb_Jump_R;
         }
+        Assert.Equal(teaches, taught);
+    }
+
+    /// Runs and jumps against it, and holds the stick up.
+    void CatchWall(int type, int side, float top)
+    {
+        Arena.Box(side > 0 ? 0.6f : -3, 0, side > 0 ? 3 : -0.6f, top, "CLIMB");
+        Show(type);
+        Down(StickX + side * 50, StickY);
+        Frames(10);
+        var jump = Middle("go_Btn_Array@5");
+        Down(jump.X, jump.Y, 1);
+        Up(1);
+        Frames(3);
+        Assert.True(Gunner.isClimb(), $"{Gunner.MainState}");
+        Move(StickX - side * 2, StickY + 60);
     }
 
     /// A scripted scene may take the controls while a finger is down: letting go still counts.

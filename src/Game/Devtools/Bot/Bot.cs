@@ -6,9 +6,10 @@ namespace Nightward.Game;
 /// Plays stages with the keys that a player has: fetches the stars, opens the way, fights who stands in it, and goes to the end. Called before each frame.
 /// <param name="routes">A folder with a route for each stage whose way can't be guessed.</param>
 /// <param name="human">Reacts late and misses now and then: difficulty is measured so.</param>
-public sealed class Bot(string? routes = null, bool human = false)
+/// <param name="hands">What he plays with.</param>
+public sealed class Bot(string? routes = null, bool human = false, BotHands hands = BotHands.Keys)
 {
-    readonly BotKeys keys = new();
+    readonly BotKeys keys = hands == BotHands.Keys ? new BotKeys() : new BotTouch(hands == BotHands.Mouse);
     BotRun? run;
 
     /// How the stage went, so far.

@@ -3,7 +3,7 @@ using Nightward.Engine;
 namespace Nightward.Game;
 
 /// The bot's fingers: all that it does to the game goes through here.
-sealed class BotKeys
+class BotKeys
 {
     internal const Key Left = Key.A, Right = Key.D, Up = Key.W, Down = Key.S, Jump = Key.Space;
     internal const Key Hammer = Key.L, Item = Key.E, NextItem = Key.Q, Companion = Key.F;
@@ -14,7 +14,10 @@ sealed class BotKeys
 
     internal static Key Toward(float way) => way < 0 ? Left : Right;
 
-    internal bool Holds(Key key) => held.Contains(key);
+    internal virtual bool Holds(Key key) => held.Contains(key);
+
+    /// A jump would go this way.
+    internal virtual bool Leads(Key way) => Holds(way);
 
     internal bool Wants(Key key) => wanted.Contains(key);
 
@@ -37,7 +40,7 @@ sealed class BotKeys
     }
 
     /// Ends the frame: what wasn't pressed in it is let go.
-    internal void Use()
+    internal virtual void Use()
     {
         foreach (Key key in held)
             if (!wanted.Contains(key)) Input.Feed.KeyUp(key);
@@ -45,6 +48,8 @@ sealed class BotKeys
             if (!Holds(key)) Input.Feed.KeyDown(key);
         held.Clear();
         held.AddRange(wanted);
-        wanted.Clear();
+        Forget();
     }
+
+    private protected void Forget() => wanted.Clear();
 }

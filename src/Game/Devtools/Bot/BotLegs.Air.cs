@@ -17,7 +17,8 @@ sealed partial class BotLegs
 
     internal bool IsUnderWay => Gunner.isJump() || Hangs;
 
-    internal bool NeedsHands => Hangs || leg?.Way.By is By.Wall or By.Ladder or By.Bar or By.Companion;
+    /// On his knees he can't shoot.
+    internal bool NeedsHands => Hangs || Crouches || leg?.Way.By is By.Wall or By.Ladder or By.Bar or By.Companion;
 
     static bool Hangs => Gunner.isClimb() || Gunner.GetMoveLerpActive();
 
@@ -110,7 +111,7 @@ sealed partial class BotLegs
     {
         var side = BotKeys.Toward(x - At.X);
         keys.Press(side);
-        if (keys.Holds(side) && !Gunner.GetMoveLerpActive()) keys.Tap(BotKeys.Jump);
+        if (keys.Leads(side) && !Gunner.GetMoveLerpActive()) keys.Tap(BotKeys.Jump);
     }
 
     /// Not every kind of controls has a button for it, but a shot does it with all.

@@ -37,7 +37,9 @@ sealed partial class BotLegs(BotKeys keys, BotRoads roads, BotTraps traps, BotRe
         var now = new Vector2(Gunner.Tm.Position.X, Gunner.Tm.Position.Y);
         // jumps alone lead nowhere
         float gone = MathF.Abs(now.X - At.X) + (Gunner.isJump() ? 0 : MathF.Abs(now.Y - At.Y));
-        still = gone > 0.15f * delta || !moved && !IsUnderWay ? 0 : still + delta;
+        if (gone > 0.15f * delta || !moved && !IsUnderWay) still = 0;
+        // only what he has tried can fail
+        else if (Gunner.isClimb_Front_LR() || keys.Holds(BotKeys.Up) || !Hangs && (keys.Holds(BotKeys.Left) || keys.Holds(BotKeys.Right))) still += delta;
         At = now;
         sincePlan += delta;
         moved = false;

@@ -1,0 +1,36 @@
+using System.Numerics;
+using Nightward.Engine;
+
+namespace Nightward.Game;
+
+/// One of the bot's thumbs, or his mouse: it presses one thing at a time, and takes as long to the next as a person does.
+sealed class BotThumb(int pointer)
+{
+    /// Pixels a second.
+    const float Speed = 1500;
+
+    Vector2 at = new(Screen.Width / 2f, Screen.Height / 2f);
+    BotPress? held;
+
+    internal bool Holds(Key key) => held is { } press && press.Means(key);
+
+    internal void Do(BotPress? next, float delta)
+    {
+        if (held is { } old && (next?.Control != old.Control || HasSlipped(old)))
+        {
+            Input.Feed.PointerUp(pointer);
+            held = null;
+            return;
+        }
+        if (next is not { } press) return;
+        float far = Vector2.Distance(at, press.At), step = Speed * delta;
+        bool arrives = far <= step;
+        at = arrives ? press.At : at + (press.At - at) * (step / far);
+        if (held is not null) Input.Feed.PointerMove(pointer, at.X, at.Y);
+        else if (arrives) Input.Feed.PointerDown(pointer, at.X, at.Y);
+        if (arrives) held = press;
+    }
+
+    /// The slider lets go by itself when a climb ends.
+    static bool HasSlipped(BotPress press) => press.Control.Object.Get<MoveStick>() is { isPressed: false };
+}
