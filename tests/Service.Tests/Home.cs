@@ -1,4 +1,5 @@
 using System.Text.Json;
+using Microsoft.Data.Sqlite;
 using Nightward.Serve;
 
 namespace Nightward.Service.Tests;
@@ -84,6 +85,14 @@ sealed class Home : IDisposable
         games.Add(game);
         Assert.Equal("200", game.Start().StatusCode);
         return game;
+    }
+
+    /// Runs a statement beside the service; returns the first cell of what it reads.
+    public object? InStore(string sql)
+    {
+        using var store = new SqliteConnection($"Data Source={Path.Combine(Folder, "service.db")};Pooling=false");
+        store.Open();
+        return new SqliteCommand(sql, store).ExecuteScalar();
     }
 
     public static void Until(Func<bool> done) => Assert.True(SpinWait.SpinUntil(done, Patience));

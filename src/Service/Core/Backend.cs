@@ -5,7 +5,6 @@ namespace Nightward.Service;
 /// The service itself, for any number of players and threads. A carrier finds the caller by his token and hands the request in.
 public sealed class Backend : IDisposable
 {
-    const int LogDays = 30, LogLength = 4096;
     static readonly TimeSpan SharedRankingAge = TimeSpan.FromSeconds(5);
 
     readonly ServiceSetup setup;
@@ -20,6 +19,7 @@ public sealed class Backend : IDisposable
     internal Rankings Rankings { get; }
     internal Posts Posts { get; }
     internal Chat Chat { get; }
+    internal Logs Logs { get; }
 
     /// Where a lone player's store was put that could not be read. A server doesn't start on such a store.
     internal string? DamagedCopy { get; }
@@ -48,6 +48,7 @@ public sealed class Backend : IDisposable
         Rankings = new Rankings(Database, Accounts, rankers, sheets, shared ? SharedRankingAge : TimeSpan.Zero, setup.Clock);
         Posts = new Posts(Database, Accounts, sheets, setup.Clock);
         Chat = new Chat(sheets, setup.Clock);
+        Logs = new Logs(Database, setup.Clock);
         try
         {
             Database.Do(Sessions.Load).GetAwaiter().GetResult();
@@ -95,8 +96,8 @@ public sealed class Backend : IDisposable
 
     internal void Logout(string account)
     {
-        Chat.Leave(account);
         Sessions.End(account);
+        Database.Then(() => Chat.Leave(account));
     }
 
     internal JsonElement UserInfo(string account) => Json.Object(json =>
@@ -134,14 +135,7 @@ public sealed class Backend : IDisposable
 
     internal async Task<ServiceResult> Log(string account, string type, Columns columns)
     {
-        string text = string.Join('\n', columns.Select(c => $"{c.Name}: {c.Value}"));
-        if (type.Length + text.Length > LogLength)
-            throw new Refusal(400, $"A log entry has up to {LogLength} characters.");
-        await Database.Do(() =>
-        {
-            Database.Run("delete from logs where time < $0", Stamp.Text(setup.Clock().AddDays(-LogDays)));
-            Database.Run("insert into logs(time, account, type, columns) values($0, $1, $2, $3)", Stamp.Text(setup.Clock()), account, type, text);
-        }, flush: false);
+        await Database.Do(() => Logs.Add(account, type, string.Join('\n', columns.Select(c => $"{c.Name}: {c.Value}"))), flush: false);
         return ServiceResult.Of(201);
     }
 }

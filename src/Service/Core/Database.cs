@@ -20,6 +20,21 @@ sealed class Database : IDisposable
         create index if not exists claims_of on claims(account);
         create table if not exists logs(time text, account text, type text, columns text);
         create index if not exists logs_by_time on logs(time);
+        create index if not exists logs_of on logs(account, time);
+        create table if not exists log_sizes(account text primary key, bytes integer) without rowid;
+        create trigger if not exists log_came after insert on logs begin
+            insert or ignore into log_sizes values(new.account, 0), ('', 0);
+            update log_sizes set bytes = bytes + octet_length(new.type || new.columns) + 100 where account in (new.account, '');
+        end;
+        create trigger if not exists log_went after delete on logs begin
+            update log_sizes set bytes = bytes - octet_length(old.type || old.columns) - 100 where account in (old.account, '');
+        end;
+        """;
+
+    /// For a log that was begun before it was measured.
+    const string MeasureLogs = """
+        insert into log_sizes select account, sum(octet_length(type || columns) + 100) from logs group by account;
+        insert into log_sizes select '', sum(bytes) from log_sizes having count(*) > 0;
         """;
 
     sealed record Job(Action Work, bool Flush) { public TaskCompletionSource Done { get; } = new(TaskCreationOptions.RunContinuationsAsynchronously); }
@@ -27,6 +42,7 @@ sealed class Database : IDisposable
     readonly SqliteConnection connection;
     readonly Dictionary<string, SqliteCommand> prepared = [];
     readonly Lock gate = new(), inUse = new();
+    readonly List<Action> changes = [];
     List<Job> waiting = [];
     bool working, flushed = true;
 
@@ -63,6 +79,8 @@ sealed class Database : IDisposable
             Execute(Schema);
             if (Text("select name from pragma_table_info('claims') where name = 'claim'") == null)
                 Execute("alter table claims add column claim text");
+            if (Text("select account from log_sizes limit 1") == null)
+                Execute($"begin; {MeasureLogs} commit;");
         }
         catch
         {
@@ -94,6 +112,9 @@ sealed class Database : IDisposable
         await Do(() => result = work());
         return result;
     }
+
+    /// What the running job changes in memory. It happens once the job is in the file, and not at all when it never gets there.
+    public void Then(Action change) => changes.Add(change);
 
     /// Runs one statement with its values in the places $0, $1 …; returns the number of rows that it changed.
     public int Run(string sql, params ReadOnlySpan<object> values) => Prepare(sql, values).ExecuteNonQuery();
@@ -146,12 +167,14 @@ sealed class Database : IDisposable
         if (flush != flushed)
             Execute(flush ? "pragma synchronous=full" : "pragma synchronous=normal");
         flushed = flush;
+        changes.Clear();
         Run("begin");
         try
         {
             foreach (Job job in jobs)
             {
                 Run("savepoint job");
+                int before = changes.Count;
                 try
                 {
                     job.Work();
@@ -159,11 +182,13 @@ sealed class Database : IDisposable
                 catch (Exception refused) when (refused is not SqliteException)
                 {
                     Run("rollback to job");
+                    changes.RemoveRange(before, changes.Count - before);
                     job.Done.SetException(refused);
                 }
                 Run("release job");
             }
             Run("commit");
+            changes.ForEach(change => change());
         }
         finally
         {

@@ -28,7 +28,7 @@ sealed class Sessions(Database database, Func<DateTime> clock)
         DateTime expires = clock() + Life;
         End(account);
         database.Run("insert into sessions(token_hash, account, expires) values($0, $1, $2)", Hash(token), account, Stamp.Text(expires));
-        open[Hash(token)] = (account, expires);
+        database.Then(() => open[Hash(token)] = (account, expires));
         return Json.Object(json =>
         {
             json.WriteString("gamer_id", account);
@@ -39,7 +39,7 @@ sealed class Sessions(Database database, Func<DateTime> clock)
     public void End(string account)
     {
         foreach (string hash in database.Read("delete from sessions where account = $0 returning token_hash", r => r.GetString(0), account))
-            open.TryRemove(hash, out _);
+            database.Then(() => open.TryRemove(hash, out _));
     }
 
     static string Hash(string token) => Convert.ToBase64String(SHA256.HashData(Encoding.UTF8.GetBytes(token)));
