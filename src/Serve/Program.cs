@@ -35,7 +35,9 @@ static class Program
     static void ToConsole(ILoggingBuilder logging) => logging
         .AddSimpleConsole(console => (console.SingleLine, console.UseUtcTimestamp, console.TimestampFormat) = (true, true, "yyyy-MM-dd HH:mm:ss "))
         .AddFilter("Microsoft", LogLevel.Warning)
-        .AddFilter("Microsoft.Extensions.Hosting", LogLevel.Critical);
+        .AddFilter("Microsoft.Extensions.Hosting", LogLevel.Critical)
+        // a line for each connection too many would fill the disk for whoever opens them
+        .AddFilter("Microsoft.AspNetCore.Server.Kestrel.Connections", LogLevel.Error);
 
     /// Only reads, so the server may be running.
     static int Find(ServeOptions options)

@@ -1,3 +1,5 @@
+using System.Diagnostics;
+using System.Net.Sockets;
 using System.Text;
 using Microsoft.Data.Sqlite;
 using Nightward.Serve;
@@ -122,6 +124,46 @@ public class ServerTests
         int Try(string from) => Send(home, "POST", path, from: from).Status;
         Assert.Equal([.. Enumerable.Repeat(400, tries), 429], Enumerable.Range(0, tries + 1).Select(i => Try($"2001:db8::{i + 1}")));
         Assert.Equal(400, Try("192.0.2.1"));
+    }
+
+    [Fact]
+    public void WhoeverIsTurnedAwayLearnsForHowLong()
+    {
+        using var home = new Home(Carrier.Http);
+        TimeSpan Wait(int tries, Func<ServiceResult> ask)
+        {
+            Assert.Equal([.. Enumerable.Repeat("400", tries), "429"], Enumerable.Range(0, tries + 1).Select(_ => ask().StatusCode));
+            return ask().Wait;
+        }
+        Assert.Equal(TimeSpan.FromMinutes(3), Wait(Limits.SignUpsAnHour, () => home.Service.SignUpCustom("", "", "")));
+        Assert.Equal(TimeSpan.FromMinutes(1), Wait(Limits.LoginsAMinute, () => home.Service.LoginCustom("", "", "")));
+    }
+
+    /// Each costs the process one of the files that it may have open.
+    [Fact]
+    public void ConnectionsThatAskNothingDoNotEndTheServer()
+    {
+        if (!OperatingSystem.IsLinux())
+            return;
+        using var data = new TemporaryContent();
+        string program = typeof(Server).Assembly.Location;
+        using Process server = Process.Start(new ProcessStartInfo("sh")
+        {
+            ArgumentList = { "-c", $"ulimit -n 600; exec '{Environment.ProcessPath}' '{program}' --urls http://127.0.0.1:0 --data '{data.Folder}'" },
+            RedirectStandardOutput = true
+        })!;
+        try
+        {
+            var address = new Uri(server.StandardOutput.ReadLine()!.Split(' ').First(word => word.StartsWith("http")).TrimEnd('.'));
+            var silent = Enumerable.Range(0, 700).Select(_ => new TcpClient(address.Host, address.Port)).ToList();
+            silent.ForEach(connection => connection.Dispose());
+            using var game = new HttpService(address, data.Folder) { CallTime = Home.Patience };
+            Home.Until(() => game.Start().Success);
+        }
+        finally
+        {
+            server.Kill();
+        }
     }
 
     [Fact]

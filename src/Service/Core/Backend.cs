@@ -32,6 +32,7 @@ public sealed class Backend : IDisposable
         string authored = Path.Combine(setup.ContentFolder, "service");
         sheets = new OperatorSheets(setup.OperatorFolder ?? authored);
         charts = new Charts(Path.Combine(setup.ContentFolder, "charts"), chatOn: shared);
+        Chat = new Chat(sheets, setup.Clock);
         TakeSheets(taken: _ => { }, refused: what => throw new InvalidDataException(what));
 
         string? damagedCopy = null;
@@ -41,13 +42,12 @@ public sealed class Backend : IDisposable
         DamagedCopy = damagedCopy;
 
         var rankers = new Rankers(shared ? null : authored);
-        Sessions = new Sessions(Database, setup.Clock);
+        Sessions = new Sessions(Database, sheets, setup.Clock);
         Logins = new Logins(Database, Sessions, setup);
         Accounts = new Accounts(Database, rankers, sheets);
         Rows = new PlayerRows(Database, Accounts, rankers, sheets, setup.Clock);
         Rankings = new Rankings(Database, Accounts, rankers, sheets, shared ? SharedRankingAge : TimeSpan.Zero, setup.Clock);
         Posts = new Posts(Database, Accounts, sheets, setup.Clock);
-        Chat = new Chat(sheets, setup.Clock);
         Logs = new Logs(Database, setup.Clock);
         try
         {
@@ -60,7 +60,7 @@ public sealed class Backend : IDisposable
         }
     }
 
-    /// None for a token that is unknown or has expired.
+    /// None for a token that is unknown or has expired, or whose player is shut out.
     public string? AccountOf(string token) => Sessions.AccountOf(token);
 
     /// A refusal becomes the answer; a fault is thrown, and the carrier decides who reads of it.
@@ -72,7 +72,7 @@ public sealed class Backend : IDisposable
         }
         catch (Refusal refusal)
         {
-            return ServiceResult.Failed(refusal.StatusCode, refusal.Message);
+            return ServiceResult.Failed(refusal.StatusCode, refusal.Message, refusal.Reason);
         }
     }
 
@@ -83,8 +83,10 @@ public sealed class Backend : IDisposable
             foreach (WatchedSheet sheet in sheets.Files.Concat(setup.OperatorFolder is { } folder ? charts.Files(Path.Combine(folder, "charts")) : []))
                 try
                 {
-                    if (sheet.Refresh())
-                        taken(sheet.Path);
+                    if (!sheet.Refresh())
+                        continue;
+                    taken(sheet.Path);
+                    Chat.DropTheAbsent();
                 }
                 catch (Exception wrong) when (wrong is InvalidDataException or IOException or UnauthorizedAccessException)
                 {

@@ -6,7 +6,7 @@ using System.Text.Json;
 namespace Nightward.Service;
 
 /// Who is logged in: one session an account, known by the hash of its token. Held in memory too, so that no check waits for the store.
-sealed class Sessions(Database database, Func<DateTime> clock)
+sealed class Sessions(Database database, OperatorSheets sheets, Func<DateTime> clock)
 {
     static readonly TimeSpan Life = TimeSpan.FromDays(365);
 
@@ -19,11 +19,14 @@ sealed class Sessions(Database database, Func<DateTime> clock)
             open[hash] = (account, Stamp.Time(expires));
     }
 
-    public string? AccountOf(string token) => open.TryGetValue(Hash(token), out var session) && clock() < session.Expires ? session.Account : null;
+    public string? AccountOf(string token) =>
+        open.TryGetValue(Hash(token), out var session) && clock() < session.Expires && !sheets.IsShutOut(session.Account) ? session.Account : null;
 
     /// The answer to a login.
     public JsonElement Begin(string account)
     {
+        if (sheets.IsShutOut(account))
+            throw new Refusal(403, "The operator has shut this account out.", ServiceResult.ShutOut);
         string token = RandomNumberGenerator.GetHexString(64, true);
         DateTime expires = clock() + Life;
         End(account);
