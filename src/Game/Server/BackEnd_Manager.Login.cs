@@ -164,7 +164,7 @@ public sealed partial class BackEnd_Manager
         }
         else if (CodeOf(login) is WrongPassword or Taken)
         {
-            Engine.Log.Error($"guest login refused: {login}");
+            if (StateOf(login) != ShutOut) Engine.Log.Error($"guest login refused: {login}");
             event_LoginRefused?.Invoke(StateOf(login));
         }
         else
