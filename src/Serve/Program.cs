@@ -45,7 +45,9 @@ static class Program
         string file = new ServiceSetup(options.Data, options.Content).StoreFile;
         using var store = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = file, Mode = SqliteOpenMode.ReadOnly }.ToString());
         store.Open();
-        using var query = new SqliteCommand("select group_concat(key, char(10)) from accounts where nickname = $name", store);
+        store.CreateFunction("look_of", (string? name) => Looks.Of(name ?? ""));
+        using var query = new SqliteCommand(
+            "select group_concat(key, char(10) order by nickname <> $name, created) from accounts where look_of(nickname) = look_of($name)", store);
         query.Parameters.AddWithValue("$name", options.Find);
         string? keys = query.ExecuteScalar() as string;
         (keys == null ? Console.Error : Console.Out).WriteLine(keys ?? "Nobody has this nickname.");

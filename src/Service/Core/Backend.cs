@@ -111,6 +111,7 @@ public sealed class Backend : IDisposable
 
     internal async Task<ServiceResult> SetNickname(string account, string nickname)
     {
+        nickname = Looks.Composed(nickname);
         await Database.Do(() => Accounts.SetNickname(account, nickname));
         Chat.Rename(account, nickname);
         return ServiceResult.Of(200);

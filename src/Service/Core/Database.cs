@@ -8,7 +8,7 @@ sealed class Database : IDisposable
     public const string InMemory = ":memory:";
 
     const string Schema = """
-        create table if not exists accounts(key text primary key, custom_id text unique, password text, nickname text, created text) without rowid;
+        create table if not exists accounts(key text primary key, custom_id text unique, password text, nickname text, created text, look text) without rowid;
         create index if not exists nicknames on accounts(nickname);
         create table if not exists sessions(token_hash text primary key, account text, expires text) without rowid;
         create index if not exists sessions_of on sessions(account);
@@ -77,8 +77,11 @@ sealed class Database : IDisposable
             if (Read("pragma quick_check(1)", r => r.GetString(0)) is not ["ok"])
                 throw new SqliteException("The store is damaged.", 11);
             Execute(Schema);
-            if (Text("select name from pragma_table_info('claims') where name = 'claim'") == null)
+            if (!Has("claims", "claim"))
                 Execute("alter table claims add column claim text");
+            if (!Has("accounts", "look"))
+                AddLooks();
+            Execute("create index if not exists looks on accounts(look)");
             if (Text("select account from log_sizes limit 1") == null)
                 Execute($"begin; {MeasureLogs} commit;");
         }
@@ -196,6 +199,16 @@ sealed class Database : IDisposable
             if (SQLitePCL.raw.sqlite3_get_autocommit(connection.Handle) == 0)
                 Execute("rollback");
         }
+    }
+
+    bool Has(string table, string column) => Text("select name from pragma_table_info($0) where name = $1", table, column) != null;
+
+    void AddLooks()
+    {
+        Execute("begin; alter table accounts add column look text;");
+        foreach (var (key, name) in Read("select key, nickname from accounts where nickname is not null", r => (r.GetString(0), Looks.Composed(r.GetString(1)))))
+            Run("update accounts set nickname = $1, look = $2 where key = $0", key, name, Accounts.LookOf(name));
+        Execute("commit");
     }
 
     SqliteCommand Prepare(string sql, ReadOnlySpan<object> values)

@@ -1,3 +1,4 @@
+using System.Text;
 using System.Text.RegularExpressions;
 
 namespace Nightward.Service;
@@ -19,7 +20,7 @@ sealed partial class OperatorSheets
     public Dictionary<string, int> Access { get; private set; } = [];
     public Ranking[] Rankings { get; private set; } = [];
     public Channel[] Channels { get; private set; } = [];
-    public string[] Masked { get; private set; } = [];
+    public Rune[][] Masked { get; private set; } = [];
 
     public WatchedSheet[] Files { get; }
 
@@ -37,7 +38,7 @@ sealed partial class OperatorSheets
             Watch("access", ["account", "type"], rows => Access = rows.Unique("account").ToDictionary(r => Account(r, "account"), r => r.Number("type", 0, ShutOut))),
             Watch("rankings", ["title", "uuid", "table"], rows => Rankings = [.. rows.Unique("title").Unique("uuid").Select(ReadRanking)]),
             Watch("channels", ["uuid", "alias", "registered", "host", "port"], rows => Channels = [.. rows.Unique("uuid").Select(ReadChannel)]),
-            Watch("masked", ["word"], rows => Masked = [.. rows.Select(r => r["word"]).OrderByDescending(word => word.Length)])
+            Watch("masked", ["word"], rows => Masked = [.. rows.Select(r => Looks.Signs(r["word"])).OrderByDescending(word => word.Length)])
         ];
     }
 
