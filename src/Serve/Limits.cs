@@ -32,17 +32,6 @@ public static class Limits
         kestrel.Limits.RequestHeadersTimeout = TimeSpan.FromSeconds(10);
     }
 
-    /// How many files and connections the system lets this process have open.
-    static long Descriptors()
-    {
-        var nowAndMost = new nuint[2];
-        bool known = !OperatingSystem.IsWindows() && GetLimit(OperatingSystem.IsLinux() ? 7 : 8, nowAndMost) == 0;
-        return known ? (long)Math.Min(nowAndMost[0], int.MaxValue) : int.MaxValue;
-    }
-
-    [DllImport("libc", EntryPoint = "getrlimit")]
-    static extern int GetLimit(int resource, nuint[] nowAndMost);
-
     internal static void Set(RateLimiterOptions limits)
     {
         limits.RejectionStatusCode = StatusCodes.Status429TooManyRequests;
@@ -72,4 +61,15 @@ public static class Limits
         IPAddress address => address.MapToIPv4().ToString(),
         null => ""
     };
+
+    /// How many files and connections the system lets this process have open.
+    static long Descriptors()
+    {
+        var nowAndMost = new nuint[2];
+        bool known = !OperatingSystem.IsWindows() && GetLimit(OperatingSystem.IsLinux() ? 7 : 8, nowAndMost) == 0;
+        return known ? (long)Math.Min(nowAndMost[0], int.MaxValue) : int.MaxValue;
+    }
+
+    [DllImport("libc", EntryPoint = "getrlimit")]
+    static extern int GetLimit(int resource, nuint[] nowAndMost);
 }

@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Text;
 using ADRaffy.ENSNormalize;
 
@@ -27,7 +28,7 @@ public static class Looks
     internal static Rune[] Signs(string text) => [.. Composed(text).EnumerateRunes().Select(Look)];
 
     static bool IsPart(Rune sign) => sign.Value is >= 0x1100 and < 0x1200
-        || Rune.GetUnicodeCategory(sign) is System.Globalization.UnicodeCategory.NonSpacingMark or System.Globalization.UnicodeCategory.SpacingCombiningMark;
+        || Rune.GetUnicodeCategory(sign) is UnicodeCategory.NonSpacingMark or UnicodeCategory.SpacingCombiningMark;
 
     static Rune Look(Rune sign)
     {
