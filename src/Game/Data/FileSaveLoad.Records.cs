@@ -6,7 +6,6 @@ public static partial class FileSaveLoad
     public static bool GetFileExists_ChrBaseInfo() => SaveRecord.BaseInfo.Exists();
     public static string Load_ChrBaseInfo() => SaveRecord.BaseInfo.Text();
     public static void Save_ChrBaseInfo(string _data) => SaveRecord.BaseInfo.Write(_data);
-    public static void Save_ChrBaseInfo(ReadOnlySpan<int> _data) => SaveRecord.BaseInfo.Write(_data);
 
     public static bool GetFileExists_Package() => SaveRecord.Package.Exists();
     public static string Load_Package() => SaveRecord.Package.Text();
@@ -23,7 +22,6 @@ public static partial class FileSaveLoad
     public static bool GetFileExists_Quest() => SaveRecord.Quest.Exists();
     public static string Load_Quest() => SaveRecord.Quest.Text();
     public static void Save_Quest(string _data) => SaveRecord.Quest.Write(_data);
-    public static void Save_Quest(ReadOnlySpan<int> _data) => SaveRecord.Quest.Write(_data);
 
     public static bool GetFileExists_QuestMission() => SaveRecord.QuestMission.Exists();
     public static string Load_QuestMission() => SaveRecord.QuestMission.Text();

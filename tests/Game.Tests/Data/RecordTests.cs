@@ -78,6 +78,20 @@ public class RecordTests : PlayerDataTest
         Assert.False(FileSaveLoad.GetFileExists("Unlisted"));
     }
 
+    /// A row that was copied with its array would overwrite the other record at every start.
+    [Fact]
+    public void Each_row_fills_an_array_of_its_own()
+    {
+        SaveRecord[] readElsewhere = [SaveRecord.PlayTime, SaveRecord.TutoInfo, SaveRecord.Achievements, SaveRecord.Rune, SaveRecord.EquipList,
+            SaveRecord.ItemSkill, SaveRecord.Inventory, SaveRecord.Gacha];
+        SaveRecord[] records = [.. SaveRecord.All.Except(readElsewhere)];
+        string[] texts = [.. records.Select((_, i) => $"{i + 1}")];
+        foreach (var (record, text) in records.Zip(texts)) record.Write(text);
+        foreach (SaveRecord record in records) record.Load(Data);
+        foreach (SaveRecord record in records) record.Save(Data);
+        Assert.Equal(texts, records.Select(record => record.Text().Split('/')[0]));
+    }
+
     [Fact]
     public void Short_long_and_damaged_texts()
     {

@@ -24,12 +24,12 @@ public class TextTests
             if (cells["Number"] != row.ToString()) wrong.Add($"row {row} is numbered {cells["Number"]}");
             var texts = Columns.Select(column => cells.GetValueOrDefault(column, "")).ToArray();
             if (texts.All(text => text == "")) continue;
-            if (texts.Any(string.IsNullOrWhiteSpace)) wrong.Add($"{row}: a language is missing");
+            wrong.AddRange(Columns.Where((_, language) => string.IsNullOrWhiteSpace(texts[language])).Select(column => $"{row}: no {column}"));
             if (texts.Select(Marks).Distinct().Count() > 1) wrong.Add($"{row}: placeholders or colours differ");
             int limit = chart == "Talk" ? 46 : cells.GetValueOrDefault("Use", "").Contains("button") ? 14 : int.MaxValue;
             wrong.AddRange(texts.Where(text => Width(text) > limit).Select(text => $"{row}: too long: {text}"));
         }
-        Assert.Empty(wrong);
+        Assert.True(wrong.Count == 0, $"{chart}.csv\n{string.Join('\n', wrong)}");
     }
 
     /// Numbers that the game looks up itself; a row that moved away would leave a label empty.
