@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Text.Json;
 using Microsoft.Data.Sqlite;
 using Nightward.Serve;
@@ -95,7 +96,12 @@ sealed class Home : IDisposable
         return new SqliteCommand(sql, store).ExecuteScalar();
     }
 
-    public static void Until(Func<bool> done) => Assert.True(SpinWait.SpinUntil(done, Patience));
+    /// Asks with pauses, since a server refuses a player who asks 500 times in 10 s.
+    public static void Until(Func<bool> done)
+    {
+        for (var watch = Stopwatch.StartNew(); !done(); Thread.Sleep(20))
+            Assert.True(watch.Elapsed < Patience);
+    }
 
     public void Dispose()
     {
