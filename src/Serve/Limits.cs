@@ -1,8 +1,10 @@
 using System.Net;
 using System.Net.Sockets;
+using System.Runtime.InteropServices;
 using System.Threading.RateLimiting;
 using Microsoft.AspNetCore.Http;
 using Microsoft.AspNetCore.RateLimiting;
+using Microsoft.AspNetCore.Server.Kestrel.Core;
 using Nightward.Service;
 
 namespace Nightward.Serve;
@@ -12,13 +14,37 @@ public static class Limits
 {
     public const int LoginsAMinute = 30, SignUpsAnHour = 20, CallsInTenSeconds = 500, BodyBytes = 2 * 1024 * 1024;
 
+    /// One by one, so that the next newcomer waits some minutes and not for the end of an hour.
+    static readonly TokenBucketRateLimiterOptions SignUps = new()
+    {
+        TokenLimit = SignUpsAnHour, TokensPerPeriod = 1, ReplenishmentPeriod = TimeSpan.FromHours(1) / SignUpsAnHour
+    };
+
+    /// Descriptors that the store, the sheets and the libraries need. A process without one can't even load what answers.
+    const int OwnDescriptors = 400;
+    const int MostConnections = 20_000;
+
+    internal static void Set(KestrelServerOptions kestrel)
+    {
+        kestrel.AddServerHeader = false;
+        kestrel.Limits.MaxRequestBodySize = BodyBytes;
+        kestrel.Limits.MaxConcurrentConnections = Math.Clamp(Descriptors() - OwnDescriptors, 1, MostConnections);
+        kestrel.Limits.RequestHeadersTimeout = TimeSpan.FromSeconds(10);
+    }
+
     internal static void Set(RateLimiterOptions limits)
     {
         limits.RejectionStatusCode = StatusCodes.Status429TooManyRequests;
+        limits.OnRejected = (refused, _) =>
+        {
+            if (refused.Lease.TryGetMetadata(MetadataName.RetryAfter, out TimeSpan wait))
+                refused.HttpContext.Response.Headers.RetryAfter = Math.Ceiling(wait.TotalSeconds).ToString();
+            return default;
+        };
         limits.GlobalLimiter = PartitionedRateLimiter.Create<HttpContext, (Caller, string)>(context => CallerOf(context) switch
         {
             Caller.Login => Window((Caller.Login, AddressOf(context)), LoginsAMinute, TimeSpan.FromMinutes(1)),
-            Caller.SignUp => Window((Caller.SignUp, AddressOf(context)), SignUpsAnHour, TimeSpan.FromHours(1)),
+            Caller.SignUp => RateLimitPartition.GetTokenBucketLimiter((Caller.SignUp, AddressOf(context)), _ => SignUps),
             _ => Window((Caller.Player, context.User.Identity?.Name ?? AddressOf(context)), CallsInTenSeconds, TimeSpan.FromSeconds(10))
         });
     }
@@ -35,4 +61,15 @@ public static class Limits
         IPAddress address => address.MapToIPv4().ToString(),
         null => ""
     };
+
+    /// How many files and connections the system lets this process have open.
+    static long Descriptors()
+    {
+        var nowAndMost = new nuint[2];
+        bool known = !OperatingSystem.IsWindows() && GetLimit(OperatingSystem.IsLinux() ? 7 : 8, nowAndMost) == 0;
+        return known ? (long)Math.Min(nowAndMost[0], int.MaxValue) : int.MaxValue;
+    }
+
+    [DllImport("libc", EntryPoint = "getrlimit")]
+    static extern int GetLimit(int resource, nuint[] nowAndMost);
 }

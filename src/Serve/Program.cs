@@ -35,7 +35,9 @@ static class Program
     static void ToConsole(ILoggingBuilder logging) => logging
         .AddSimpleConsole(console => (console.SingleLine, console.UseUtcTimestamp, console.TimestampFormat) = (true, true, "yyyy-MM-dd HH:mm:ss "))
         .AddFilter("Microsoft", LogLevel.Warning)
-        .AddFilter("Microsoft.Extensions.Hosting", LogLevel.Critical);
+        .AddFilter("Microsoft.Extensions.Hosting", LogLevel.Critical)
+        // a line for each connection too many would fill the disk for whoever opens them
+        .AddFilter("Microsoft.AspNetCore.Server.Kestrel.Connections", LogLevel.Error);
 
     /// Only reads, so the server may be running.
     static int Find(ServeOptions options)
@@ -43,7 +45,9 @@ static class Program
         string file = new ServiceSetup(options.Data, options.Content).StoreFile;
         using var store = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = file, Mode = SqliteOpenMode.ReadOnly }.ToString());
         store.Open();
-        using var query = new SqliteCommand("select group_concat(key, char(10)) from accounts where nickname = $name", store);
+        store.CreateFunction("look_of", (string? name) => Looks.Of(name ?? ""));
+        using var query = new SqliteCommand(
+            "select group_concat(key, char(10) order by nickname <> $name, created) from accounts where look_of(nickname) = look_of($name)", store);
         query.Parameters.AddWithValue("$name", options.Find);
         string? keys = query.ExecuteScalar() as string;
         (keys == null ? Console.Error : Console.Out).WriteLine(keys ?? "Nobody has this nickname.");

@@ -33,7 +33,7 @@ public sealed class Server : IAsyncDisposable
         // an empty builder: no file or variable of the machine opens another port or shows faults
         WebApplicationBuilder builder = WebApplication.CreateEmptyBuilder(new() { ContentRootPath = options.Data });
         builder.WebHost.UseKestrelCore().UseUrls(options.Urls.Split(';'))
-            .ConfigureKestrel(kestrel => (kestrel.AddServerHeader, kestrel.Limits.MaxRequestBodySize) = (false, Limits.BodyBytes));
+            .ConfigureKestrel(Limits.Set);
         options.Logging?.Invoke(builder.Logging);
         builder.Services.AddSingleton(backend).AddRouting().AddAuthorization().AddRateLimiter(Limits.Set)
             .AddAuthenticationCore(schemes => schemes.AddScheme<BearerTokens>(BearerTokens.Scheme, null));

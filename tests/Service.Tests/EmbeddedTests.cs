@@ -1,5 +1,3 @@
-using Microsoft.Data.Sqlite;
-
 namespace Nightward.Service.Tests;
 
 /// What only the service inside the game has: authored rankers, and a store that is the player's own.
@@ -36,17 +34,21 @@ public class EmbeddedTests
     [Fact]
     public void AStoreOfAnEarlierVersionKeepsItsAccountsAndClaims()
     {
-        using Home home = new Home(Carrier.Embedded).SignUp();
+        using Home home = new Home(Carrier.Embedded).SignUp("other");
+        home.Service.CreateNickname("Ben");
+        home.SignUp();
         string claimed = home.Service.Posts()[0].Cell("inDate")!;
         home.Service.ReceivePost(claimed, "a");
+        home.Service.InsertLog("Error", new Columns { { "Error", "a" } });
         home.Service.Dispose();
-        using (var store = new SqliteConnection($"Data Source={Path.Combine(home.Folder, "service.db")};Pooling=false"))
-        {
-            store.Open();
-            new SqliteCommand("alter table claims drop column claim; drop table identities", store).ExecuteNonQuery();
-        }
+        home.InStore("""
+            alter table claims drop column claim; drop table identities; drop index looks; alter table accounts drop column look;
+            drop trigger log_came; drop trigger log_went; drop table log_sizes;
+            """);
         Assert.True(home.Service.Start().Success && home.Service.LoginWithToken().Success);
         Assert.Equal(["404", "200"], new[] { claimed, home.Service.Posts()[0].Cell("inDate")! }.Select(post => home.Service.ReceivePost(post, "a").StatusCode));
+        Assert.Equal("409", home.Service.CreateNickname("\u0412en").StatusCode);
+        Assert.Equal(113L * 2, home.InStore("select sum(bytes) from log_sizes"));
     }
 
     [Fact]

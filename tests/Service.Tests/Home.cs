@@ -1,4 +1,6 @@
+using System.Diagnostics;
 using System.Text.Json;
+using Microsoft.Data.Sqlite;
 using Nightward.Serve;
 
 namespace Nightward.Service.Tests;
@@ -86,7 +88,20 @@ sealed class Home : IDisposable
         return game;
     }
 
-    public static void Until(Func<bool> done) => Assert.True(SpinWait.SpinUntil(done, Patience));
+    /// Runs a statement beside the service; returns the first cell of what it reads.
+    public object? InStore(string sql)
+    {
+        using var store = new SqliteConnection($"Data Source={Path.Combine(Folder, "service.db")};Pooling=false");
+        store.Open();
+        return new SqliteCommand(sql, store).ExecuteScalar();
+    }
+
+    /// Asks with pauses, since a server refuses a player who asks 500 times in 10 s.
+    public static void Until(Func<bool> done)
+    {
+        for (var watch = Stopwatch.StartNew(); !done(); Thread.Sleep(20))
+            Assert.True(watch.Elapsed < Patience);
+    }
 
     public void Dispose()
     {

@@ -30,6 +30,34 @@ public class OperatorTests
         Home.Until(() => Chat() == "1");
     }
 
+    [Fact]
+    public void WhoeverIsShutOutIsGoneUntilTheOperatorTakesItBack()
+    {
+        using var home = new Home(Carrier.Http);
+        IGameService cheat = home.Player("Cheat"), kim = home.Player("Kim");
+        foreach ((IGameService game, int score) in new[] { (cheat, 99999), (kim, 10) })
+            Assert.True(game.InsertRow("Rank_Stage_0", new Columns { { "Score", score } }).Success && Listener.Join(game).Success);
+        string account = cheat.FindAccount("Cheat").Rows()[0].Cell("inDate")!;
+        var heard = new Listener();
+        void Access(string rows)
+        {
+            File.WriteAllText(Path.Combine(home.Folder, "sheets", "access.csv"), "account,type\n" + rows);
+            home.Server.TakeSheets();
+            home.Now += TimeSpan.FromSeconds(6);
+        }
+        string Ranks() => string.Join(' ', kim.GetTopRanks("stage", 100).Rows().Select(r => r.Cell("nickname")));
+
+        Access(account + ",3\n");
+        heard.Await(kim, "left Cheat");
+        Assert.Equal(("Kim", "1"), (Ranks(), kim.GetOwnRank("stage").Rows()[0].Cell("rank", "N")));
+        Assert.Equal(("401", "401"), (cheat.ReadRows("Past").StatusCode, cheat.LoginWithToken().StatusCode));
+        ServiceResult login = cheat.LoginFederated(StandInIdentities.TokenOf("Cheat"), "games", "");
+        Assert.Equal(("403", ServiceResult.ShutOut), (login.StatusCode, login.Member("reason")));
+
+        Access("");
+        Assert.Equal(("200", "Cheat Kim"), (cheat.LoginWithToken().StatusCode, Ranks()));
+    }
+
     [Theory]
     [InlineData("posts.csv", PostColumns + GoodPost + "b,,,,Text,4,10\n", 3)]
     [InlineData("posts.csv", PostColumns + GoodPost + "\nb,,,7,Text,4,-500\n", 4)]

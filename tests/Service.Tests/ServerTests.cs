@@ -1,3 +1,5 @@
+using System.Diagnostics;
+using System.Net.Sockets;
 using System.Text;
 using Microsoft.Data.Sqlite;
 using Nightward.Serve;
@@ -74,13 +76,43 @@ public class ServerTests
             Assert.Equal((body, 400), (body, Send(home, "POST", "/v1/tables/Past/mine", token, body).Status));
         Assert.Equal(413, Send(home, "POST", "/v1/logs", token, new string(' ', Limits.BodyBytes + 1)).Status);
 
-        using (var store = new SqliteConnection($"Data Source={Path.Combine(home.Folder, "service.db")};Pooling=false"))
-        {
-            store.Open();
-            new SqliteCommand("drop table claims", store).ExecuteNonQuery();
-        }
+        home.InStore("drop table claims");
         Assert.Equal((503, """{"message":"The server has a fault."}"""), Send(home, "GET", "/v1/posts", token));
         Assert.Equal("201", home.Service.InsertRow("Past", []).StatusCode);
+    }
+
+    /// As on a full disk.
+    [Fact]
+    public void ALoginThatCannotBeStoredLeavesTheSessionAsItWas()
+    {
+        using Home home = new Home(Carrier.Http).SignUp();
+        home.InStore("create trigger full before insert on sessions begin select raise(rollback, 'full'); end");
+        Assert.Equal("503", home.Service.LoginWithToken().StatusCode);
+        Assert.Equal("200", home.Service.GetUserInfo().StatusCode);
+        home.InStore("drop trigger full");
+        Assert.Equal("200", home.Service.LoginWithToken().StatusCode);
+    }
+
+    [Fact]
+    public void WhoeverFillsTheLogLosesHisOwnOldestEntriesAndTheWholeLogItsOldest()
+    {
+        using var home = new Home(Carrier.Http);
+        void Write(IGameService game, int entries, string text = "")
+        {
+            for (int i = 0; i < entries; i++, home.Now += TimeSpan.FromSeconds(1))
+                Assert.Equal("201", game.InsertLog("Error", new Columns { { "Error", i + text } }).StatusCode);
+        }
+        string? Count(string what) => home.InStore($"select count(*) from logs where {what}")?.ToString();
+
+        IGameService kim = home.Player("Kim"), flood = home.Player("Flood");
+        Write(kim, 3);
+        Write(flood, 100, new string('밤', 4000));
+        Assert.Equal(("3", "0", "1"), (Count("length(columns) < 99"), Count("columns like 'Error: 50밤%'"), Count("columns like 'Error: 99밤%'")));
+        Assert.InRange((long)home.InStore("select sum(octet_length(columns)) from logs")!, 200_000, 262_144);
+
+        home.InStore("update log_sizes set bytes = 536900000 where account = ''");
+        Write(flood, 2, new string('x', 4000));
+        Assert.Equal(("0", "1"), (Count("columns = 'Error: 0'"), Count("columns like 'Error: 1x%'")));
     }
 
     [Theory]
@@ -92,6 +124,46 @@ public class ServerTests
         int Try(string from) => Send(home, "POST", path, from: from).Status;
         Assert.Equal([.. Enumerable.Repeat(400, tries), 429], Enumerable.Range(0, tries + 1).Select(i => Try($"2001:db8::{i + 1}")));
         Assert.Equal(400, Try("192.0.2.1"));
+    }
+
+    [Fact]
+    public void WhoeverIsTurnedAwayLearnsForHowLong()
+    {
+        using var home = new Home(Carrier.Http);
+        TimeSpan Wait(int tries, Func<ServiceResult> ask)
+        {
+            Assert.Equal([.. Enumerable.Repeat("400", tries), "429"], Enumerable.Range(0, tries + 1).Select(_ => ask().StatusCode));
+            return ask().Wait;
+        }
+        Assert.Equal(TimeSpan.FromMinutes(3), Wait(Limits.SignUpsAnHour, () => home.Service.SignUpCustom("", "", "")));
+        Assert.Equal(TimeSpan.FromMinutes(1), Wait(Limits.LoginsAMinute, () => home.Service.LoginCustom("", "", "")));
+    }
+
+    /// Each costs the process one of the files that it may have open.
+    [Fact]
+    public void ConnectionsThatAskNothingDoNotEndTheServer()
+    {
+        if (!OperatingSystem.IsLinux())
+            return;
+        using var data = new TemporaryContent();
+        string program = typeof(Server).Assembly.Location;
+        using Process server = Process.Start(new ProcessStartInfo("sh")
+        {
+            ArgumentList = { "-c", $"ulimit -n 600; exec '{Environment.ProcessPath}' '{program}' --urls http://127.0.0.1:0 --data '{data.Folder}'" },
+            RedirectStandardOutput = true
+        })!;
+        try
+        {
+            var address = new Uri(server.StandardOutput.ReadLine()!.Split(' ').First(word => word.StartsWith("http")).TrimEnd('.'));
+            var silent = Enumerable.Range(0, 700).Select(_ => new TcpClient(address.Host, address.Port)).ToList();
+            silent.ForEach(connection => connection.Dispose());
+            using var game = new HttpService(address, data.Folder) { CallTime = Home.Patience };
+            Home.Until(() => game.Start().Success);
+        }
+        finally
+        {
+            server.Kill();
+        }
     }
 
     [Fact]

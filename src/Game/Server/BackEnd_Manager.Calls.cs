@@ -26,7 +26,11 @@ public sealed partial class BackEnd_Manager
 
     /// Here alone 401 is no more than a refusal.
     void AskLogin(Func<IGameService, ServiceResult> question, Action<ServiceResult> answer) =>
-        Soon(s => Whole(question(s), login => Member(login, "gamer_id") != ""), answer);
+        Soon(s => Whole(question(s), login => Member(login, "gamer_id") != ""), login =>
+        {
+            NoteWait(login);
+            answer(login);
+        });
 
     void Soon(Func<IGameService, ServiceResult> question, Action<ServiceResult> answer)
     {

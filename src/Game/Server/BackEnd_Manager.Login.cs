@@ -14,6 +14,12 @@ public sealed partial class BackEnd_Manager
     const int TemporaryNicknameLength = 20, LongestNickname = 11, ShortestNotice = 6;
     const int BadId = 400, WrongPassword = 403, UnknownId = 404, Taken = 409;
 
+    /// How a login ends that the operators don't allow, and one that came after too many others.
+    public const int ShutOut = -403, TooManyLogins = 429;
+
+    /// Seconds to wait where the service names none, and the longest that it is believed.
+    const double UsualWait = 60, LongestWait = 3600;
+
     public bool CurrentTimeUpdate;
     public DateTime CurrentTime = new(2018, 1, 1, 0, 0, 0, DateTimeKind.Utc);
     public int VersionState = -1, ServerVersion, CurrentVersionState = -1;
@@ -21,7 +27,10 @@ public sealed partial class BackEnd_Manager
     /// A call of the start-up has failed and is being repeated: the loading screen says so.
     public bool bServiceAway;
 
-    /// Hears the status code of a guest login that can't succeed: another password, or an id that is taken.
+    /// Seconds until the service takes another login from this address; 0 while it takes them.
+    public int LoginWait => (int)Math.Ceiling(Math.Max(loginsFrom - Clock.RealTime, 0));
+
+    /// Hears how a guest login ended that can't succeed: another password, an id that is taken, or an account that is shut out.
     public Delegate_Void_SetInt? event_LoginRefused;
 
     public static string AppVersion { get; set; } = typeof(BackEnd_Manager).Assembly.GetName().Version!.ToString(3);
@@ -29,6 +38,9 @@ public sealed partial class BackEnd_Manager
     /// The game's clock has had a time to begin with.
     bool timeKnown;
     bool timeAsked;
+
+    /// In real time.
+    double loginsFrom;
 
     public void Initialize()
     {
@@ -152,13 +164,13 @@ public sealed partial class BackEnd_Manager
         }
         else if (CodeOf(login) is WrongPassword or Taken)
         {
-            Engine.Log.Error($"guest login refused: {login}");
-            event_LoginRefused?.Invoke(CodeOf(login));
+            if (StateOf(login) != ShutOut) Engine.Log.Error($"guest login refused: {login}");
+            event_LoginRefused?.Invoke(StateOf(login));
         }
         else
         {
-            bServiceAway = true;
-            Login_Gueset_Delay(1);
+            bServiceAway = LoginWait == 0;
+            Login_Gueset_Delay(Math.Max(LoginWait, 1));
         }
     }
 
@@ -189,8 +201,16 @@ public sealed partial class BackEnd_Manager
         _event(StateOf(changed));
     });
 
-    /// 1, or the status code.
-    static int StateOf(ServiceResult result) => result.Success ? 1 : CodeOf(result);
+    /// 1, or the status code, or `ShutOut`.
+    static int StateOf(ServiceResult result) => result.Success ? 1 : Member(result, "reason") == ServiceResult.ShutOut ? ShutOut : CodeOf(result);
+
+    /// All logins of an address count together: one asked too early would be taken from somebody else there.
+    void NoteWait(ServiceResult login)
+    {
+        if (CodeOf(login) != TooManyLogins) return;
+        double named = login.Wait.TotalSeconds;
+        loginsFrom = Clock.RealTime + (named > 0 ? Math.Min(named, LongestWait) : UsualWait);
+    }
 
     public void GetMyNickname() => AskSoon(s => Whole(s.GetUserInfo(), info => Has(info.Body, "row", JsonValueKind.Object)), info =>
     {

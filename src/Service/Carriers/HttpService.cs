@@ -166,15 +166,16 @@ public sealed class HttpService : ServiceClient
     static ServiceResult Read(HttpResponseMessage response)
     {
         int status = (int)response.StatusCode;
+        TimeSpan wait = response.Headers.RetryAfter?.Delta ?? default;
         try
         {
             using JsonDocument document = JsonDocument.Parse(response.Content.ReadAsStream());
             if (document.RootElement.ValueKind == JsonValueKind.Object)
-                return ServiceResult.Of(status, document.RootElement.Clone(), response.Headers.ETag?.ToString() ?? "");
+                return ServiceResult.Of(status, document.RootElement.Clone(), response.Headers.ETag?.ToString() ?? "", wait);
         }
         catch (JsonException) { }
         // a success that is no document comes from somebody else, such as a hotel's login page
-        return ServiceResult.Failed(response.IsSuccessStatusCode ? 502 : status, response.ReasonPhrase ?? "");
+        return ServiceResult.Failed(response.IsSuccessStatusCode ? 502 : status, response.ReasonPhrase ?? "", wait: wait);
     }
 
     static string Root(Uri address) => address.GetLeftPart(UriPartial.Path).TrimEnd('/') + "/";

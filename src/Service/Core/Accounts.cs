@@ -16,20 +16,26 @@ sealed class Accounts(Database database, Rankers rankers, OperatorSheets sheets)
             throw new Refusal(400, $"A nickname has 1 to {NicknameLength} characters that show, and no brackets.");
         if (Words.Mask(nickname, sheets.Masked) != nickname)
             throw new Refusal(400, "The nickname holds a word that is not allowed.");
-        if (nickname != ClearedNickname && Find(account, nickname).Any(key => key != account))
+        if (nickname != ClearedNickname && nickname != NicknameOf(account) && IsTaken(account, LookOf(nickname)))
             throw new Refusal(409, "The nickname is taken.");
-        database.Run("update accounts set nickname = $1 where key = $0", account, nickname);
+        database.Run("update accounts set nickname = $1, look = $2 where key = $0", account, nickname, LookOf(nickname));
     }
+
+    /// No other name looks like the cleared one.
+    public static string LookOf(string nickname) => nickname == ClearedNickname ? nickname : Looks.Of(nickname);
 
     /// The accounts with this nickname, the player's own first.
     public List<string> Find(string player, string nickname)
     {
         List<string> keys = database.Read("select key from accounts where nickname = $0 order by key <> $1, created limit $2",
-            r => r.GetString(0), nickname, player, MostFound);
+            r => r.GetString(0), Looks.Composed(nickname), player, MostFound);
         if (rankers.Find(nickname) is { } ranker)
             keys.Add(ranker.Key);
         return keys;
     }
+
+    bool IsTaken(string account, string look) =>
+        database.Text("select key from accounts where look = $0 and key <> $1", look, account) != null || rankers.All.Any(r => Looks.Of(r.Nickname) == look);
 
     public string? NicknameOf(string account) => database.Text("select nickname from accounts where key = $0", account);
 

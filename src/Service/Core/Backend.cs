@@ -5,7 +5,6 @@ namespace Nightward.Service;
 /// The service itself, for any number of players and threads. A carrier finds the caller by his token and hands the request in.
 public sealed class Backend : IDisposable
 {
-    const int LogDays = 30, LogLength = 4096;
     static readonly TimeSpan SharedRankingAge = TimeSpan.FromSeconds(5);
 
     readonly ServiceSetup setup;
@@ -20,6 +19,7 @@ public sealed class Backend : IDisposable
     internal Rankings Rankings { get; }
     internal Posts Posts { get; }
     internal Chat Chat { get; }
+    internal Logs Logs { get; }
 
     /// Where a lone player's store was put that could not be read. A server doesn't start on such a store.
     internal string? DamagedCopy { get; }
@@ -32,6 +32,7 @@ public sealed class Backend : IDisposable
         string authored = Path.Combine(setup.ContentFolder, "service");
         sheets = new OperatorSheets(setup.OperatorFolder ?? authored);
         charts = new Charts(Path.Combine(setup.ContentFolder, "charts"), chatOn: shared);
+        Chat = new Chat(sheets, setup.Clock);
         TakeSheets(taken: _ => { }, refused: what => throw new InvalidDataException(what));
 
         string? damagedCopy = null;
@@ -41,13 +42,13 @@ public sealed class Backend : IDisposable
         DamagedCopy = damagedCopy;
 
         var rankers = new Rankers(shared ? null : authored);
-        Sessions = new Sessions(Database, setup.Clock);
+        Sessions = new Sessions(Database, sheets, setup.Clock);
         Logins = new Logins(Database, Sessions, setup);
         Accounts = new Accounts(Database, rankers, sheets);
         Rows = new PlayerRows(Database, Accounts, rankers, sheets, setup.Clock);
         Rankings = new Rankings(Database, Accounts, rankers, sheets, shared ? SharedRankingAge : TimeSpan.Zero, setup.Clock);
         Posts = new Posts(Database, Accounts, sheets, setup.Clock);
-        Chat = new Chat(sheets, setup.Clock);
+        Logs = new Logs(Database, setup.Clock);
         try
         {
             Database.Do(Sessions.Load).GetAwaiter().GetResult();
@@ -59,7 +60,7 @@ public sealed class Backend : IDisposable
         }
     }
 
-    /// None for a token that is unknown or has expired.
+    /// None for a token that is unknown or has expired, or whose player is shut out.
     public string? AccountOf(string token) => Sessions.AccountOf(token);
 
     /// A refusal becomes the answer; a fault is thrown, and the carrier decides who reads of it.
@@ -71,7 +72,7 @@ public sealed class Backend : IDisposable
         }
         catch (Refusal refusal)
         {
-            return ServiceResult.Failed(refusal.StatusCode, refusal.Message);
+            return ServiceResult.Failed(refusal.StatusCode, refusal.Message, refusal.Reason);
         }
     }
 
@@ -82,8 +83,10 @@ public sealed class Backend : IDisposable
             foreach (WatchedSheet sheet in sheets.Files.Concat(setup.OperatorFolder is { } folder ? charts.Files(Path.Combine(folder, "charts")) : []))
                 try
                 {
-                    if (sheet.Refresh())
-                        taken(sheet.Path);
+                    if (!sheet.Refresh())
+                        continue;
+                    taken(sheet.Path);
+                    Chat.DropTheAbsent();
                 }
                 catch (Exception wrong) when (wrong is InvalidDataException or IOException or UnauthorizedAccessException)
                 {
@@ -95,8 +98,8 @@ public sealed class Backend : IDisposable
 
     internal void Logout(string account)
     {
-        Chat.Leave(account);
         Sessions.End(account);
+        Database.Then(() => Chat.Leave(account));
     }
 
     internal JsonElement UserInfo(string account) => Json.Object(json =>
@@ -108,6 +111,7 @@ public sealed class Backend : IDisposable
 
     internal async Task<ServiceResult> SetNickname(string account, string nickname)
     {
+        nickname = Looks.Composed(nickname);
         await Database.Do(() => Accounts.SetNickname(account, nickname));
         Chat.Rename(account, nickname);
         return ServiceResult.Of(200);
@@ -134,14 +138,7 @@ public sealed class Backend : IDisposable
 
     internal async Task<ServiceResult> Log(string account, string type, Columns columns)
     {
-        string text = string.Join('\n', columns.Select(c => $"{c.Name}: {c.Value}"));
-        if (type.Length + text.Length > LogLength)
-            throw new Refusal(400, $"A log entry has up to {LogLength} characters.");
-        await Database.Do(() =>
-        {
-            Database.Run("delete from logs where time < $0", Stamp.Text(setup.Clock().AddDays(-LogDays)));
-            Database.Run("insert into logs(time, account, type, columns) values($0, $1, $2, $3)", Stamp.Text(setup.Clock()), account, type, text);
-        }, flush: false);
+        await Database.Do(() => Logs.Add(account, type, string.Join('\n', columns.Select(c => $"{c.Name}: {c.Value}"))), flush: false);
         return ServiceResult.Of(201);
     }
 }

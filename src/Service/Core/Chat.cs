@@ -31,7 +31,7 @@ sealed class Chat(OperatorSheets sheets, Func<DateTime> clock)
     {
         lock (gate)
         {
-            DropTheSilent();
+            DropTheAbsent();
             return Json.Rows(sheets.Channels, (json, channel) =>
             {
                 json.WriteString("uuid", channel.Uuid);
@@ -53,7 +53,7 @@ sealed class Chat(OperatorSheets sheets, Func<DateTime> clock)
         lock (gate)
         {
             Drop(account);
-            DropTheSilent();
+            DropTheAbsent();
             if (In(uuid).Count() >= ChannelSize)
                 throw new Refusal(409, "The channel is full.");
             Member member = members[account] = new Member(uuid, new ChatSession(++lastSession, nickname), clock());
@@ -113,7 +113,7 @@ sealed class Chat(OperatorSheets sheets, Func<DateTime> clock)
         {
             member = Find(account, uuid);
             member.Events.RemoveAll(e => e.Number <= after);
-            DropTheSilent();
+            DropTheAbsent();
             if (member.Events.Count == 0 && patience.CanBeCanceled)
                 news = (member.Listening ??= new(TaskCreationOptions.RunContinuationsAsynchronously)).Task;
         }
@@ -141,12 +141,15 @@ sealed class Chat(OperatorSheets sheets, Func<DateTime> clock)
         return member;
     }
 
-    /// A game that was killed says no goodbye.
-    void DropTheSilent()
+    /// Whoever is shut out, and whose game was killed and so said no goodbye.
+    public void DropTheAbsent()
     {
-        DateTime since = clock() - LongestSilence;
-        foreach (string account in members.Where(m => m.Value.Heard < since).Select(m => m.Key).ToList())
-            Drop(account);
+        lock (gate)
+        {
+            DateTime since = clock() - LongestSilence;
+            foreach (string account in members.Where(m => m.Value.Heard < since || sheets.IsShutOut(m.Key)).Select(m => m.Key).ToList())
+                Drop(account);
+        }
     }
 
     void Tell(Member about, string kind, string text = "")

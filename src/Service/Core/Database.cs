@@ -8,7 +8,7 @@ sealed class Database : IDisposable
     public const string InMemory = ":memory:";
 
     const string Schema = """
-        create table if not exists accounts(key text primary key, custom_id text unique, password text, nickname text, created text) without rowid;
+        create table if not exists accounts(key text primary key, custom_id text unique, password text, nickname text, created text, look text) without rowid;
         create index if not exists nicknames on accounts(nickname);
         create table if not exists sessions(token_hash text primary key, account text, expires text) without rowid;
         create index if not exists sessions_of on sessions(account);
@@ -20,6 +20,21 @@ sealed class Database : IDisposable
         create index if not exists claims_of on claims(account);
         create table if not exists logs(time text, account text, type text, columns text);
         create index if not exists logs_by_time on logs(time);
+        create index if not exists logs_of on logs(account, time);
+        create table if not exists log_sizes(account text primary key, bytes integer) without rowid;
+        create trigger if not exists log_came after insert on logs begin
+            insert or ignore into log_sizes values(new.account, 0), ('', 0);
+            update log_sizes set bytes = bytes + octet_length(new.type || new.columns) + 100 where account in (new.account, '');
+        end;
+        create trigger if not exists log_went after delete on logs begin
+            update log_sizes set bytes = bytes - octet_length(old.type || old.columns) - 100 where account in (old.account, '');
+        end;
+        """;
+
+    /// For a log that was begun before it was measured.
+    const string MeasureLogs = """
+        insert into log_sizes select account, sum(octet_length(type || columns) + 100) from logs group by account;
+        insert into log_sizes select '', sum(bytes) from log_sizes having count(*) > 0;
         """;
 
     sealed record Job(Action Work, bool Flush) { public TaskCompletionSource Done { get; } = new(TaskCreationOptions.RunContinuationsAsynchronously); }
@@ -27,6 +42,7 @@ sealed class Database : IDisposable
     readonly SqliteConnection connection;
     readonly Dictionary<string, SqliteCommand> prepared = [];
     readonly Lock gate = new(), inUse = new();
+    readonly List<Action> changes = [];
     List<Job> waiting = [];
     bool working, flushed = true;
 
@@ -61,8 +77,13 @@ sealed class Database : IDisposable
             if (Read("pragma quick_check(1)", r => r.GetString(0)) is not ["ok"])
                 throw new SqliteException("The store is damaged.", 11);
             Execute(Schema);
-            if (Text("select name from pragma_table_info('claims') where name = 'claim'") == null)
+            if (!Has("claims", "claim"))
                 Execute("alter table claims add column claim text");
+            if (!Has("accounts", "look"))
+                AddLooks();
+            Execute("create index if not exists looks on accounts(look)");
+            if (Text("select account from log_sizes limit 1") == null)
+                Execute($"begin; {MeasureLogs} commit;");
         }
         catch
         {
@@ -94,6 +115,9 @@ sealed class Database : IDisposable
         await Do(() => result = work());
         return result;
     }
+
+    /// What the running job changes in memory. It happens once the job is in the file, and not at all when it never gets there.
+    public void Then(Action change) => changes.Add(change);
 
     /// Runs one statement with its values in the places $0, $1 …; returns the number of rows that it changed.
     public int Run(string sql, params ReadOnlySpan<object> values) => Prepare(sql, values).ExecuteNonQuery();
@@ -146,12 +170,14 @@ sealed class Database : IDisposable
         if (flush != flushed)
             Execute(flush ? "pragma synchronous=full" : "pragma synchronous=normal");
         flushed = flush;
+        changes.Clear();
         Run("begin");
         try
         {
             foreach (Job job in jobs)
             {
                 Run("savepoint job");
+                int before = changes.Count;
                 try
                 {
                     job.Work();
@@ -159,11 +185,13 @@ sealed class Database : IDisposable
                 catch (Exception refused) when (refused is not SqliteException)
                 {
                     Run("rollback to job");
+                    changes.RemoveRange(before, changes.Count - before);
                     job.Done.SetException(refused);
                 }
                 Run("release job");
             }
             Run("commit");
+            changes.ForEach(change => change());
         }
         finally
         {
@@ -171,6 +199,16 @@ sealed class Database : IDisposable
             if (SQLitePCL.raw.sqlite3_get_autocommit(connection.Handle) == 0)
                 Execute("rollback");
         }
+    }
+
+    bool Has(string table, string column) => Text("select name from pragma_table_info($0) where name = $1", table, column) != null;
+
+    void AddLooks()
+    {
+        Execute("begin; alter table accounts add column look text;");
+        foreach (var (key, name) in Read("select key, nickname from accounts where nickname is not null", r => (r.GetString(0), Looks.Composed(r.GetString(1)))))
+            Run("update accounts set nickname = $1, look = $2 where key = $0", key, name, Accounts.LookOf(name));
+        Execute("commit");
     }
 
     SqliteCommand Prepare(string sql, ReadOnlySpan<object> values)

@@ -49,8 +49,8 @@ sealed class Rankings(Database database, Accounts accounts, Rankers rankers, Ope
         return ranking.Entries;
     }
 
-    List<Entry> Read(string sql, params ReadOnlySpan<object> values) =>
-        database.Read(sql, r => new Entry(r.GetString(0), r.GetInt32(1), r.GetString(2)), values);
+    IEnumerable<Entry> Read(string sql, params ReadOnlySpan<object> values) =>
+        database.Read(sql, r => new Entry(r.GetString(0), r.GetInt32(1), r.GetString(2)), values).Where(e => !sheets.IsShutOut(e.Account));
 
     JsonElement Write(List<Entry> entries, int from, int count) => Json.Rows(Enumerable.Range(from, count), (json, place) =>
     {

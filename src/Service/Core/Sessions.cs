@@ -6,7 +6,7 @@ using System.Text.Json;
 namespace Nightward.Service;
 
 /// Who is logged in: one session an account, known by the hash of its token. Held in memory too, so that no check waits for the store.
-sealed class Sessions(Database database, Func<DateTime> clock)
+sealed class Sessions(Database database, OperatorSheets sheets, Func<DateTime> clock)
 {
     static readonly TimeSpan Life = TimeSpan.FromDays(365);
 
@@ -19,16 +19,19 @@ sealed class Sessions(Database database, Func<DateTime> clock)
             open[hash] = (account, Stamp.Time(expires));
     }
 
-    public string? AccountOf(string token) => open.TryGetValue(Hash(token), out var session) && clock() < session.Expires ? session.Account : null;
+    public string? AccountOf(string token) =>
+        open.TryGetValue(Hash(token), out var session) && clock() < session.Expires && !sheets.IsShutOut(session.Account) ? session.Account : null;
 
     /// The answer to a login.
     public JsonElement Begin(string account)
     {
+        if (sheets.IsShutOut(account))
+            throw new Refusal(403, "The operator has shut this account out.", ServiceResult.ShutOut);
         string token = RandomNumberGenerator.GetHexString(64, true);
         DateTime expires = clock() + Life;
         End(account);
         database.Run("insert into sessions(token_hash, account, expires) values($0, $1, $2)", Hash(token), account, Stamp.Text(expires));
-        open[Hash(token)] = (account, expires);
+        database.Then(() => open[Hash(token)] = (account, expires));
         return Json.Object(json =>
         {
             json.WriteString("gamer_id", account);
@@ -39,7 +42,7 @@ sealed class Sessions(Database database, Func<DateTime> clock)
     public void End(string account)
     {
         foreach (string hash in database.Read("delete from sessions where account = $0 returning token_hash", r => r.GetString(0), account))
-            open.TryRemove(hash, out _);
+            database.Then(() => open.TryRemove(hash, out _));
     }
 
     static string Hash(string token) => Convert.ToBase64String(SHA256.HashData(Encoding.UTF8.GetBytes(token)));

@@ -13,14 +13,24 @@ static partial class Words
     /// One line that shows all it holds: no breaks, unseen signs, runs of blanks or colour codes.
     public static string Plain(string text)
     {
-        string line = string.Concat(text.EnumerateRunes().Where(Shows).Select(sign => Rune.IsWhiteSpace(sign) ? " " : sign.ToString()));
+        string line = Looks.Composed(string.Concat(text.EnumerateRunes().Where(Shows).Select(sign => Rune.IsWhiteSpace(sign) ? " " : sign.ToString())));
         while (ColourCode().IsMatch(line))
             line = ColourCode().Replace(line, "");
         return string.Join(' ', line.Split(' ', StringSplitOptions.RemoveEmptyEntries));
     }
 
-    public static string Mask(string text, string[] words) =>
-        words.Aggregate(text, (masked, word) => masked.Replace(word, new string('*', word.Length), StringComparison.OrdinalIgnoreCase));
+    /// Each word is given by its look, and found by it.
+    public static string Mask(string text, Rune[][] words)
+    {
+        Rune[] signs = [.. Looks.Composed(text).EnumerateRunes()], looks = Looks.Signs(text);
+        foreach (Rune[] word in words)
+            for (int at; (at = looks.AsSpan().IndexOf(word)) >= 0;)
+            {
+                looks.AsSpan(at, word.Length).Clear();
+                signs.AsSpan(at, word.Length).Fill(new Rune('*'));
+            }
+        return string.Concat(signs);
+    }
 
     static bool Shows(Rune sign) =>
         Rune.GetUnicodeCategory(sign) is not (UnicodeCategory.Control or UnicodeCategory.Format

@@ -1,3 +1,4 @@
+using System.Text;
 using System.Text.RegularExpressions;
 
 namespace Nightward.Service;
@@ -10,6 +11,7 @@ sealed partial class OperatorSheets
     public sealed record Ranking(string Title, string Uuid, string Table);
     public sealed record Channel(string Uuid, string Alias, string Registered, string Host, int Port);
 
+    const int ShutOut = 3;
     static readonly int[] Items = [3, 4, 5, 6, 7, 8, 14, 15, 16, 100, 101, 102, 105, 106];
 
     public Setup Settings { get; private set; } = new();
@@ -18,7 +20,7 @@ sealed partial class OperatorSheets
     public Dictionary<string, int> Access { get; private set; } = [];
     public Ranking[] Rankings { get; private set; } = [];
     public Channel[] Channels { get; private set; } = [];
-    public string[] Masked { get; private set; } = [];
+    public Rune[][] Masked { get; private set; } = [];
 
     public WatchedSheet[] Files { get; }
 
@@ -33,12 +35,15 @@ sealed partial class OperatorSheets
             Watch("notices", ["day", "content"], rows =>
                 Notices = [.. rows.Select(r => new Notice(r.Day("day"), r["content"])).Reverse().OrderByDescending(n => n.Day)]),
             Watch("posts", ["post", "to", "sent", "days", "content", "item", "count"], rows => Posts = [.. rows.Unique("post").Select(ReadPost)]),
-            Watch("access", ["account", "type"], rows => Access = rows.Unique("account").ToDictionary(r => Account(r, "account"), r => r.Number("type", 0, 2))),
+            Watch("access", ["account", "type"], rows => Access = rows.Unique("account").ToDictionary(r => Account(r, "account"), r => r.Number("type", 0, ShutOut))),
             Watch("rankings", ["title", "uuid", "table"], rows => Rankings = [.. rows.Unique("title").Unique("uuid").Select(ReadRanking)]),
             Watch("channels", ["uuid", "alias", "registered", "host", "port"], rows => Channels = [.. rows.Unique("uuid").Select(ReadChannel)]),
-            Watch("masked", ["word"], rows => Masked = [.. rows.Select(r => r["word"]).OrderByDescending(word => word.Length)])
+            Watch("masked", ["word"], rows => Masked = [.. rows.Select(r => Looks.Signs(r["word"])).OrderByDescending(word => word.Length)])
         ];
     }
+
+    /// He can't log in, and the others find him neither in the rankings nor in the chat.
+    public bool IsShutOut(string account) => Access.GetValueOrDefault(account) == ShutOut;
 
     [GeneratedRegex(@"\A[0-9]{1,4}\.[0-9]{1,3}\.[0-9]{1,2}\z")]
     private static partial Regex VersionForm();

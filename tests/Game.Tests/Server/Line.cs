@@ -15,6 +15,9 @@ public class Line : DispatchProxy
     /// The status code with which an operation fails instead of running; none lets it through.
     public Func<string, int?> Fails { get; set; } = _ => null;
 
+    /// What such a failure asks the game to wait.
+    public TimeSpan Wait { get; set; }
+
     /// The same by the columns of a write.
     public Func<string[], int?> Refuses { get; set; } = _ => null;
 
@@ -45,7 +48,7 @@ public class Line : DispatchProxy
         if (method.ReturnType == typeof(ServiceResult))
         {
             Calls.Add((method.Name, arguments!));
-            if (Fails(method.Name) is { } code) return new ServiceResult(false, code.ToString());
+            if (Fails(method.Name) is { } code) return new ServiceResult(false, code.ToString()) { Wait = Wait };
             if (arguments?.OfType<Columns>().FirstOrDefault() is { } columns && Refuses([.. columns.Select(cell => cell.Name)]) is { } refusal)
                 return new ServiceResult(false, refusal.ToString());
             if (Loses(method.Name) && method.Invoke(inner, arguments) is not null) return new ServiceResult(false, "503");

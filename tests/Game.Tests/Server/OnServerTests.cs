@@ -127,6 +127,24 @@ public sealed class OnServerTests : IDisposable
         }
     }
 
+    [Fact]
+    public void WhoeverIsShutOutReadsItAndComesBackWhenTheOperatorTakesItBack()
+    {
+        string sheet = Path.Combine(top, "server", "sheets", "access.csv");
+        Start(Folder, server.Address);
+        LogIn();
+        int gems = Earn(50);
+        AwaitSaved();
+        File.WriteAllText(sheet, $"account,type\n{Account()},3\n");
+        Tap("btn_Login_Again", "btn_Login_SetDeviceId");
+        Await(() => World.First<Loading>() is { } page && page && page.Label_ErrorCode.Text == StartText.Find("ShutOut"), "the reason");
+
+        File.WriteAllText(sheet, "account,type\n");
+        server.TakeSheets();
+        LogIn();
+        Assert.Equal(gems, Gems());
+    }
+
     public void Dispose()
     {
         Session.End();

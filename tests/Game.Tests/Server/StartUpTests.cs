@@ -153,6 +153,28 @@ public sealed class StartUpTests : LinkTest
         Assert.False(Link.bServiceAway);
     }
 
+    [Theory]
+    [InlineData(0, 60)]
+    [InlineData(20, 20)]
+    public void ANewcomerTooManyWaitsAsLongAsTheServerSays(int named, int seconds)
+    {
+        int Logins() => Line.Calls.Count(c => c.Operation == nameof(IGameService.LoginCustom));
+        Line.Fails = asked => asked == nameof(IGameService.SignUpCustom) ? 429 : null;
+        Line.Wait = TimeSpan.FromSeconds(named);
+        Link.Initialize();
+        Until(Link.isBackend_Init);
+        Link.SetGuestAccount();
+        Link.Login_Gueset();
+        Assert.Equal((seconds, false), (Link.LoginWait, Link.bServiceAway));
+        Frames(seconds - 1);
+        Assert.Equal((1, true), (Logins(), Link.LoginWait > 0));
+
+        Line.Fails = _ => null;
+        Frames(2);
+        Assert.Equal((2, 0), (Logins(), Link.LoginWait));
+        Until(Link.isChart_Init);
+    }
+
     [Fact]
     public void AWrongPasswordEndsTheGuestLoginWithItsCode()
     {

@@ -52,11 +52,13 @@ public sealed partial class Loading
             go_Login_Bg.On = true;
             return;
         }
-        if (_state is not (Cancelled or TokenExpired))
+        // of too many logins the line below tells
+        if (_state is not (Cancelled or TokenExpired or BackEnd_Manager.TooManyLogins))
         {
             Label_ErrorCode.Object.On = false;
             Label_ErrorCode.Object.On = true;
-            Label_ErrorCode.Text = $"{StartText.Find("LoginFailed")}\n{StartText.Find("ErrorCode")} : {_state}";
+            Label_ErrorCode.Text = _state == BackEnd_Manager.ShutOut ? StartText.Find("ShutOut")
+                : $"{StartText.Find("LoginFailed")}\n{StartText.Find("ErrorCode")} : {_state}";
         }
         bStart = false;
         csKey.SetInt(csKey.PP_LOGIN_PLATFORM, csKey.PLATFORM_NONE);

@@ -14,7 +14,8 @@ public sealed partial class Loading
     public SceneObject[] go_Label_LodingText = [];
     /// The logos lie on a dark ground that fades away with them.
     public Sprite img_Bg = null!, img_Log_Brightwell = null!, img_Log_Backend = null!;
-    public SceneObject go_NewVersionDownload = null!, go_btn_Download = null!, go_Warring_Intenet = null!, go_Warring_Service = null!;
+    public SceneObject go_NewVersionDownload = null!, go_btn_Download = null!, go_Warring_Intenet = null!, go_Warring_Service = null!, go_Warring_Logins = null!;
+    public Label Label_LoginWait = null!;
     /// Where the gauge's marker starts and ends.
     public SceneObject[] tm_LoadingGaugePos = [];
     public SceneObject tm_LoadingGauge = null!;
@@ -36,7 +37,7 @@ public sealed partial class Loading
     {
         Manager.Instance.Text_LanguageNum = Session.Language;
         go_LoginRoot.On = go_Login_Guest.On = go_Login_Bg.On = go_Games_Login.On = go_NewVersionDownload.On = false;
-        go_Warring_Intenet.On = go_Warring_Service.On = false;
+        go_Warring_Intenet.On = go_Warring_Service.On = go_Warring_Logins.On = false;
         go_Loading.On = false;
         go_LoadingScreen.On = true;
         FadeLogos(0);
@@ -60,8 +61,8 @@ public sealed partial class Loading
         go_Warring_Intenet.On = !online;
         if (!online)
         {
-            // both stand at the same place
-            go_Warring_Service.On = false;
+            // all stand at the same place
+            go_Warring_Service.On = go_Warring_Logins.On = false;
             return;
         }
 
@@ -81,7 +82,7 @@ public sealed partial class Loading
         }
         if (LogoTime < LogoSeconds) return;
 
-        go_Warring_Service.On = (server.bServiceAway || server.IsRetrying) && SaveWarning.Fault == DiskFault.None;
+        ShowTrouble(server);
         run_FakeTime();
         if (!server.isBackend_Init()) return;
         if (!Version_CheckStart)
@@ -91,6 +92,14 @@ public sealed partial class Loading
         }
         if (!Version_Check) run_Version(server.GetVersionState());
         if (bStart) run_Load(server);
+    }
+
+    void ShowTrouble(BackEnd_Manager server)
+    {
+        int wait = server.LoginWait;
+        go_Warring_Logins.On = wait > 0;
+        if (wait > 0) Label_LoginWait.Text = StartText.Find("LoginWait").Replace("{0}", Info.GetTime_SecondToTimeTxt(wait, wait >= 3600));
+        go_Warring_Service.On = wait == 0 && (server.bServiceAway || server.IsRetrying) && SaveWarning.Fault == DiskFault.None;
     }
 
     void run_FakeTime()
