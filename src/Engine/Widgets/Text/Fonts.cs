@@ -97,7 +97,7 @@ public static class Fonts
     /// On Linux a font of variable weight is opened in its first one, often hairline thin. The upper half of the index chooses another.
     static SKTypeface InWeight(SKTypeface typeface, SKFontStyleWeight weight)
     {
-        if (typeface.FontWeight == (int)weight || !typeface.TryGetTableData(VariationTable, out byte[] table)) return typeface;
+        if (!OperatingSystem.IsLinux() || typeface.FontWeight == (int)weight || !typeface.TryGetTableData(VariationTable, out byte[] table)) return typeface;
         int count = BinaryPrimitives.ReadUInt16BigEndian(table.AsSpan(VariationCount));
         for (int i = 1; i <= count; i++)
         {
