@@ -6,7 +6,6 @@ using Nightward.Game;
 namespace Nightward.Play;
 
 /// Notifications of a Linux desktop: the user's service manager keeps the time and shows them, whether or not the game runs.
-/// Where it is missing, nothing happens.
 sealed class DesktopNotifications : INotificationScheduler
 {
     const string Unit = "nightward-reminder-";
@@ -14,7 +13,17 @@ sealed class DesktopNotifications : INotificationScheduler
     /// By LocalNotification.ICON.
     static readonly string[] icons = ["appointment-soon", "alarm-symbolic", "x-office-calendar", "emblem-favorite", "mail-unread", "starred"];
 
+    static readonly string[] programs = ["systemd-run", "systemctl", "notify-send"];
+
     Task orders = Task.CompletedTask;
+
+    /// None where the manager doesn't run or a program is missing.
+    public static DesktopNotifications? Find() =>
+        programs.All(IsInstalled) && Path.Exists(Path.Combine(Variable("XDG_RUNTIME_DIR"), "systemd", "private")) ? new() : null;
+
+    static bool IsInstalled(string program) => Variable("PATH").Split(Path.PathSeparator).Any(folder => File.Exists(Path.Combine(folder, program)));
+
+    static string Variable(string name) => Environment.GetEnvironmentVariable(name) ?? "";
 
     public void Schedule(LocalNotification notification)
     {

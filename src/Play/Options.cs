@@ -11,7 +11,7 @@ sealed class Options
         ./play                    plays the game
           --data FOLDER           keeps the player's progress there
           --server URL            plays with others on a server (./serve), with a progress of its own
-          --size 1280x720         size of the window
+          --size 1280x720         size of the window, which otherwise goes by that of the screen
           --language en           or {string.Join(", ", Languages.All.Skip(1).Select(language => language.Code))}
           --seed 5                the same chance each time
 
@@ -45,6 +45,7 @@ sealed class Options
 
     public string Data = "";
     public int Width = 1280, Height = 720;
+    public bool HasSize;
     public int Language = SystemLanguage();
     public int? Seed;
     public Uri? Server;
@@ -82,6 +83,7 @@ sealed class Options
                     if (size.Length != 2 || !int.TryParse(size[0], out o.Width) || !int.TryParse(size[1], out o.Height) || o.Width < 320 || o.Height < 180)
                         throw new ArgumentException("--size needs a width and a height, such as 1280x720");
                     if (o.Width > 7680 || o.Height > 4320) throw new ArgumentException("--size can be 7680x4320 at most");
+                    o.HasSize = true;
                     break;
                 case "--language":
                     o.Language = Languages.Number(Next());

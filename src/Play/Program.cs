@@ -50,11 +50,11 @@ static int Run(Options options, Script? script)
     if (options.Headless) Window.Pretend(options.Width, options.Height);
     else
     {
-        Window.Open(options.Width, options.Height, "Nightward", options.Script is null);
+        Window.Open(options.Width, options.Height, "Nightward", options.Script is null, options.Script is null && !options.HasSize);
         if (options.Script is null) Session.CompileAhead();
         Window.SetIcon("Program");
         Audio.Open();
-        if (script is null && OperatingSystem.IsLinux()) Kb_Notification.Scheduler = new DesktopNotifications();
+        if (script is null) Kb_Notification.Scheduler = DesktopNotifications.Find();
     }
 
     string? failure = null;

@@ -14,6 +14,25 @@ public sealed class DesktopNotificationTests : IDisposable
     }
 
     [Fact]
+    public void TheyAreThereWhereTheServiceManagerRunsAndAllProgramsAre()
+    {
+        string? runtime = Environment.GetEnvironmentVariable("XDG_RUNTIME_DIR");
+        Environment.SetEnvironmentVariable("PATH", folder);
+        Environment.SetEnvironmentVariable("XDG_RUNTIME_DIR", folder);
+        try
+        {
+            Directory.CreateDirectory(Path.Combine(folder, "systemd"));
+            foreach (string needed in new[] { "systemd-run", "systemctl", "notify-send", "systemd/private" })
+            {
+                Assert.Null(DesktopNotifications.Find());
+                File.WriteAllText(Path.Combine(folder, needed), "");
+            }
+            Assert.NotNull(DesktopNotifications.Find());
+        }
+        finally { Environment.SetEnvironmentVariable("XDG_RUNTIME_DIR", runtime); }
+    }
+
+    [Fact]
     public void OldRemindersGoBeforeNewOnesAreOrdered()
     {
         string orders = Path.Combine(folder, "orders");

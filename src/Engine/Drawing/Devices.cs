@@ -3,24 +3,10 @@ using Raylib_cs;
 
 namespace Nightward.Engine;
 
-/// Hands what the player does with keyboard, mouse and gamepad to the game.
+/// Hands what the player does with keyboard and mouse to the game.
 static class Devices
 {
-    const int Pads = 4;
-    const float StickOn = 0.5f, StickOff = 0.35f;
-
     static readonly (KeyboardKey From, Key To)[] keys = Pairs();
-    static readonly (GamepadButton From, Key To)[] buttons =
-    [
-        (GamepadButton.LeftFaceLeft, Key.PadLeft), (GamepadButton.LeftFaceRight, Key.PadRight),
-        (GamepadButton.LeftFaceUp, Key.PadUp), (GamepadButton.LeftFaceDown, Key.PadDown),
-        (GamepadButton.RightFaceDown, Key.PadA), (GamepadButton.RightFaceRight, Key.PadB),
-        (GamepadButton.RightFaceLeft, Key.PadX), (GamepadButton.RightFaceUp, Key.PadY),
-        (GamepadButton.LeftTrigger1, Key.PadL1), (GamepadButton.RightTrigger1, Key.PadR1),
-        (GamepadButton.LeftTrigger2, Key.PadL2), (GamepadButton.RightTrigger2, Key.PadR2),
-        (GamepadButton.MiddleLeft, Key.PadSelect), (GamepadButton.MiddleRight, Key.PadStart),
-    ];
-
     static readonly bool[] held = new bool[256], now = new bool[256];
     static bool mouseHeld;
     static Vector2 mouse;
@@ -29,7 +15,6 @@ static class Devices
     internal static void Read()
     {
         ReadKeys();
-        ReadPads();
         ReadMouse();
         for (int c = Raylib.GetCharPressed(); c != 0; c = Raylib.GetCharPressed()) Input.Feed.Text(char.ConvertFromUtf32(c));
     }
@@ -54,28 +39,6 @@ static class Devices
             if (held[(int)to] != now[(int)to]) Turn(to, now[(int)to]);
         foreach (var (_, to) in keys) now[(int)to] = false;
     }
-
-    static void ReadPads()
-    {
-        for (int pad = 0; pad < Pads; pad++)
-        {
-            if (!Raylib.IsGamepadAvailable(pad)) continue;
-            foreach (var (from, to) in buttons)
-                if (Raylib.IsGamepadButtonDown(pad, from)) now[(int)to] = true;
-            float x = Raylib.GetGamepadAxisMovement(pad, GamepadAxis.LeftX), y = Raylib.GetGamepadAxisMovement(pad, GamepadAxis.LeftY);
-            now[(int)Key.PadLeft] |= Leans(-x, Key.PadLeft);
-            now[(int)Key.PadRight] |= Leans(x, Key.PadRight);
-            now[(int)Key.PadUp] |= Leans(-y, Key.PadUp);
-            now[(int)Key.PadDown] |= Leans(y, Key.PadDown);
-        }
-        foreach (var (_, key) in buttons)
-        {
-            if (held[(int)key] != now[(int)key]) Turn(key, now[(int)key]);
-            now[(int)key] = false;
-        }
-    }
-
-    static bool Leans(float by, Key key) => by > (held[(int)key] ? StickOff : StickOn);
 
     static void ReadMouse()
     {

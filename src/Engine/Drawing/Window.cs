@@ -7,11 +7,12 @@ namespace Nightward.Engine;
 public static unsafe class Window
 {
     const int FramesASecond = 60;
+    const string FullScreenKey = "FullScreen";
 
     static readonly List<Camera> cameras = [];
     static Finish? fitted;
     static float detail = 1;
-    static bool hasDevices, closing;
+    static bool hasDevices, closing, away;
 
     public static int Width => Screen.Width;
     public static int Height => Screen.Height;
@@ -46,7 +47,8 @@ public static unsafe class Window
     }
 
     /// Without the player's devices only scripts play, and the window keeps its size.
-    public static void Open(int width, int height, string title, bool devices = true)
+    /// One that `fits` goes by the size of the screen, and is full if the player left it so.
+    public static void Open(int width, int height, string title, bool devices = true, bool fits = false)
     {
         DeviceLog.Begin();
         // frames go on while it is minimised, or the game would never hear of the pause
@@ -60,10 +62,16 @@ public static unsafe class Window
         Extensions.Load();
         if (Samples == 0) Samples = Extensions.IsSoftware ? 1 : 4;
         IsOpen = true;
-        (hasDevices, closing) = (devices, false);
+        (hasDevices, closing, away) = (devices, false, false);
+        if (fits)
+        {
+            FitScreen(width, height);
+            FullScreen = Preferences.GetInt(FullScreenKey) != 0;
+        }
         if (devices)
         {
             QuickClicks.Begin();
+            Pads.Begin();
             Raylib.SetTargetFPS(FramesASecond);
         }
         ReadSize();
@@ -72,6 +80,18 @@ public static unsafe class Window
         Loop.Draw = Draw;
         Loop.ReadDevices = Read;
         Input.Clipboard = Raylib.GetClipboardText_;
+    }
+
+    /// Four fifths of the screen or the size that was asked for, if that is more, but never more than there is.
+    static void FitScreen(int width, int height)
+    {
+        int screen = Raylib.GetCurrentMonitor();
+        int mostWide = Raylib.GetMonitorWidth(screen), mostHigh = Raylib.GetMonitorHeight(screen);
+        float scale = Math.Max(0.8f * Math.Min((float)mostWide / width, (float)mostHigh / height), 1);
+        (width, height) = (Math.Min((int)(width * scale), mostWide), Math.Min((int)(height * scale), mostHigh));
+        var corner = Raylib.GetMonitorPosition(screen);
+        Raylib.SetWindowSize(width, height);
+        Raylib.SetWindowPosition((int)corner.X + (mostWide - width) / 2, (int)corner.Y + (mostHigh - height) / 2);
     }
 
     /// A picture of content/icons for the title bar and the task bar. On macOS windows have none.
@@ -104,12 +124,27 @@ public static unsafe class Window
         ReadSize();
         if (!hasDevices) return;
         Screen.Minimised = Raylib.IsWindowMinimized();
-        bool away = Screen.Minimised || !Raylib.IsWindowFocused();
-        if (away && !Screen.Paused) Devices.Release();
-        Screen.Pause(away);
+        if (away != (Screen.Minimised || !Raylib.IsWindowFocused())) ComeOrGo();
         if (!away) ScreenSaver.PutOff();
         Devices.Read();
+        // a pad that runs out of power in a fight leaves the player no other way to stop
+        Screen.Pause(Pads.Read(away) || away);
         if (Keys.WentDown(Key.F11)) FullScreen = !FullScreen;
+        Preferences.SetInt(FullScreenKey, FullScreen ? 1 : 0);
+    }
+
+    static void ComeOrGo()
+    {
+        away = !away;
+        if (away)
+        {
+            Devices.Release();
+            Pads.Release();
+        }
+        if (!FullScreen) return;
+        // or nothing else could be seen
+        if (away) Raylib.ClearWindowState(ConfigFlags.TopmostWindow);
+        else Raylib.SetWindowState(ConfigFlags.TopmostWindow);
     }
 
     static void ReadSize()
@@ -155,8 +190,11 @@ public static unsafe class Window
         Shader.Forget();
         Noise.Forget();
         Atlas.Forget();
+        // the drawing library would take the next window for full
+        FullScreen = false;
         IsOpen = false;
         QuickClicks.End();
+        Pads.End();
         Raylib.CloseWindow();
     }
 

@@ -24,6 +24,9 @@ public static class Input
     public static bool UsesKeys { get; private set; }
     public static bool UsesPad { get; private set; }
 
+    /// Those of the gamepad that was pressed last.
+    internal static PadSigns PadSigns { get; set; } = PadSigns.Plain;
+
     /// What the system's clipboard holds. Set by the window.
     public static Func<string>? Clipboard { get; set; }
 

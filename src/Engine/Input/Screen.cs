@@ -9,7 +9,7 @@ public static class Screen
     public static int Width { get; private set; } = 1280;
     public static int Height { get; private set; } = 720;
 
-    /// Minimised or without the focus.
+    /// Minimised or without the focus; also for the one frame in which the player's gamepad is unplugged.
     public static bool Paused { get; private set; }
 
     public static bool Minimised { get; set; }

@@ -12,7 +12,7 @@ public sealed class KeyHint : Component, IAnimated
     Button? button;
     Sprite cap = null!;
     Label label = null!;
-    Key shown;
+    string shown = "";
 
     [Authored] public Key Key { get; set; }
     [Authored] public Key Pad { get; set; }
@@ -50,11 +50,14 @@ public sealed class KeyHint : Component, IAnimated
     public void Animate(float delta, float realDelta)
     {
         var key = Input.UsesPad ? Pad : Input.UsesKeys || Always ? Key : Key.None;
-        if (key == shown) return;
-        shown = key;
-        cap.Object.On = key != Key.None;
-        label.Text = names[key];
-        cap.Width = Math.Max(label.Width + 16, Height + 4);
+        string sign = key >= Key.PadA ? Input.PadSigns[key] : names[key];
+        if (sign == shown) return;
+        shown = sign;
+        cap.Object.On = sign != "";
+        bool isPicture = sign.StartsWith("Pad", StringComparison.Ordinal), isRound = isPicture || key is >= Key.PadA and <= Key.PadY;
+        cap.Image = isPicture ? sign : isRound ? "PadButton" : "KeyCap";
+        label.Text = isPicture ? "" : sign;
+        cap.Width = isRound ? Height : Math.Max(label.Width + 16, Height + 4);
     }
 
     /// As it stands on the key.
@@ -68,7 +71,6 @@ public sealed class KeyHint : Component, IAnimated
         Key.Escape => "Esc",
         Key.Enter => "↵",
         >= Key.Digit0 and <= Key.Digit9 => ((int)key - (int)Key.Digit0).ToString(),
-        >= Key.PadA => key.ToString()[3..],
         _ => key.ToString(),
     };
 }

@@ -3,15 +3,17 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// Game time: whole seconds, days, half days, quarter days and hours since the start of 2018, in years of 365 days.
-/// Stored timers use it, so the scale stays, though the last day of a leap year and the next one share a number.
+/// Game time: whole seconds, days, half days, quarter days and hours since the start of 2018.
+/// Saves hold such numbers, and the first ones left leap days out. So those count from 2028 on, and no stored number changes its day.
 public static partial class Info
 {
-    const int FirstYear = 2018;
-    const int HourSeconds = 3600, DaySeconds = 24 * HourSeconds, YearSeconds = 365 * DaySeconds;
+    const int FirstYear = 2018, FirstLeapYear = 2028;
+    const int HourSeconds = 3600, DaySeconds = 24 * HourSeconds;
+
+    static int DaysBefore(int year, int dayOfYear) => (year - FirstYear) * 365 + Math.Max(year - FirstLeapYear + 3, 0) / 4 + dayOfYear - 1;
 
     public static int GetTime_DateTimeToSecond(DateTime _time) =>
-        (_time.Year - FirstYear) * YearSeconds + (_time.DayOfYear - 1) * DaySeconds + (int)_time.TimeOfDay.TotalSeconds;
+        DaysBefore(_time.Year, _time.DayOfYear) * DaySeconds + (int)_time.TimeOfDay.TotalSeconds;
 
     /// A text that is no date counts as the very start, so that whatever waits for it is due.
     public static int GetTime_StringToSecond(string _time)
@@ -25,22 +27,22 @@ public static partial class Info
     public static int GetTime_IntToSecond(int _year, int _month, int _day) => GetTime_DateTimeToSecond(new DateTime(_year, _month, _day));
 
     public static int GetTime_TotalNum(int _year, int _dayOfYear, int _hour) =>
-        (_year - FirstYear) * 365 + _dayOfYear - (_hour < 24 ? 0 : 1);
+        DaysBefore(_year, _dayOfYear) + (_hour < 24 ? 1 : 0);
 
     public static int GetTimeCheck_Hour(int _hour) => _hour < 24 ? 23 : 0;
 
     public static int GetHalfTime_TotalNum(int _year, int _dayOfYear, int _hour) =>
-        (_year - FirstYear) * 730 + (_dayOfYear - 1) * 2 + DaySlot(_hour, 12);
+        DaysBefore(_year, _dayOfYear) * 2 + DaySlot(_hour, 12);
 
     public static int GetHalfTimeCheck_Hour(int _hour) => LastHour(_hour, 12);
 
     public static int GetQuarterTime_TotalNum(int _year, int _dayOfYear, int _hour) =>
-        (_year - FirstYear) * 1460 + (_dayOfYear - 1) * 4 + DaySlot(_hour, 6);
+        DaysBefore(_year, _dayOfYear) * 4 + DaySlot(_hour, 6);
 
     public static int GetQuarterTimeCheck_Hour(int _hour) => LastHour(_hour, 6);
 
     public static int GetTime_HourNum(int _year, int _dayOfYear, int _hour) =>
-        (_year - FirstYear) * 8760 + (_dayOfYear - 1) * 24 + _hour;
+        DaysBefore(_year, _dayOfYear) * 24 + _hour;
 
     /// "02:05", "01:02:05" with hours, and whole days from two days on.
     public static string GetTime_SecondToTimeTxt(int _second, bool _hour)

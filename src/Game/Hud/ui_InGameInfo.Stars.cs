@@ -8,7 +8,7 @@ public sealed partial class ui_InGameInfo
     const float FirstStar = 0.3f, NextStar = 0.2f;
 
     public SceneObject[] go_StarRoot = [], go_img_StarList = [], go_img_StarHellList = [];
-    /// The one that closes the row, by stage group.
+    /// The place that closes each row: missions have no fourth star.
     public SceneObject[] go_img_EndStarList = [];
     /// Stars shown from now on flash.
     [NotAuthored] public bool bStageStarFx;
@@ -22,7 +22,7 @@ public sealed partial class ui_InGameInfo
     public void ui_StageStar_Init(int _num)
     {
         ShowOnly(go_StarRoot, StarRow);
-        ShowOnly(go_img_EndStarList, Manager.Instance.GetGroupNum());
+        ShowOnly(go_img_EndStarList, Manager.Instance.GetGroupNum() is 0 or 1 ? StarRow : -1);
         HideStageStar();
         bool[] held = Info.GetStar_bool(_num);
         float delay = FirstStar;

@@ -52,8 +52,9 @@ public sealed partial class Menu : Component
         Game.sc_Menu = this;
         Game.SetAndroid_Back_Active(true);
         if (Game.GetGroupNum() is 2 or 3) Game.SetGroupNum(Game.GetGroupNum() - 2);
-        if (csKey.GetInt(csKey.PP_FIRSTSTART) == 1) ArriveFromStart();
-        else ArriveFromStage();
+        bool fromStage = csKey.GetInt(csKey.PP_FIRSTSTART) != 1;
+        if (fromStage) ArriveFromStage();
+        else ArriveFromStart();
         if (Data.PastPlace != null) ArriveFromPast();
         Notice_Check();
         if (csKey.GetInt(csKey.PP_STAGEMODE) == csKey.STAGEMODE_CHALLENGE)
@@ -108,6 +109,8 @@ public sealed partial class Menu : Component
         if (firstView) Run(IE_FirstView());
         // danger is measured by his health with the bonuses and costumes that were just counted
         Game.PlayerWeaponInfo_Init();
+        // others read what his bag shows him, not what a stage has lent
+        if (fromStage) Link.SaveData_Rank_Stage(ui_State_Backend_Rank_State);
         ui_StageWarning_Init();
         ui_CutsceneHide();
         Tuto_Init();
@@ -146,7 +149,6 @@ public sealed partial class Menu : Component
             Link.Rank_Stage_Check();
             Link.Rank_CheckNum = Quarter();
         }
-        Link.SaveData_Rank_Stage(ui_State_Backend_Rank_State);
         bCameraFirstPos = false;
         if (!Game.QuestChallenge && Progress >= AttendanceStage && Data.SecretData.AttendanceNum == 0) Attendance_Check();
         Link.GetPostList();

@@ -73,7 +73,8 @@ public sealed partial class BackEnd_Manager
         if (ServerRow.First(Json_Data, out ServerRow row))
         {
             Dictionary<string, string> columns = FilesOf(row);
-            SettleFiles(columns, row.SaveCount == ledger.Sent ? null : ledger.Count > row.SaveCount, row.SaveCount);
+            bool isAsLeft = row.SaveCount == ledger.Sent || row.SaveCount <= ledger.Count && row.IsFrom(ledger.Mark);
+            SettleFiles(columns, isAsLeft ? null : ledger.Count > row.SaveCount, row.SaveCount);
             ledger.Settle(row.SaveCount);
             foreach (string name in SavedNames())
                 if (LoadFileData(name, false) != columns.GetValueOrDefault(name)) SendLater(name);
@@ -219,7 +220,7 @@ public sealed partial class BackEnd_Manager
         var columns = new Columns();
         foreach (string name in names)
             if (FileSaveLoad.GetFileExists(name)) columns.Add(name, LoadFileData(name, false));
-        if (count is { } saves) columns.Add(ServerRow.SaveCountColumn, saves);
+        if (count is { } saves) ServerRow.AddSaveCount(columns, saves, ledger.Mark);
         return columns;
     }
 }

@@ -69,13 +69,18 @@ public sealed partial class BackEnd_Manager
             string? other = older.Cells.TryGetValue(cell.Name, out Columns.Cell second) ? second.Value : null;
             settled.Cells[cell.Name] = cell with { Value = SaveRanges.Choose($"{name}.{cell.Name}", cell.Value, other, ref wasCut) };
         }
-        bool oursLost = !settled.HasCellsOf(ours), theirsLost = !settled.HasCellsOf(theirs) && !(ours.IsUnsent && theirs.Count == ours.Sent);
+        bool isAsLeft = ours.IsUnsent && (theirs.Count == ours.Sent || read.IsFrom(ours.Mark));
+        bool oursLost = !settled.HasCellsOf(ours), theirsLost = !settled.HasCellsOf(theirs) && !isAsLeft;
         if (oursLost) AsideSaves.Keep("device", new Dictionary<string, string> { [ours.FileName] = ours.Text });
         if (theirsLost) AsideSaves.Keep("service", new Dictionary<string, string> { [theirs.FileName] = theirs.Text });
         Tell(wasCut, theirsLost || oursLost && ours.IsUnsent);
-        (settled.Count, settled.Sent) = (newer.Count, theirs.Count);
-        if (!theirs.HasCellsOf(settled)) OnTryActive(OwnEntry, SavingOf(name));
-        else settled.Count = theirs.Count;
+        settled.Count = settled.Sent = theirs.Count;
+        if (!theirs.HasCellsOf(settled))
+        {
+            // counts as a save, so that what gave way has lost for good even if the game ends before the service hears of it
+            settled.Count = Math.Max(ours.Count, theirs.Count + 1);
+            OnTryActive(OwnEntry, SavingOf(name));
+        }
         settled.Write();
         return ServerRow.Of(settled.Cells.Values);
     }
@@ -88,7 +93,7 @@ public sealed partial class BackEnd_Manager
         // never behind the files' count, so that a save folder that is copied elsewhere is the newer one as a whole
         kept.Count = Math.Max(kept.Count + 1, ledger.Count);
         kept.Write();
-        columns.Add(ServerRow.SaveCountColumn, kept.Count);
+        ServerRow.AddSaveCount(columns, kept.Count, kept.Mark);
         return kept.Count;
     }
 

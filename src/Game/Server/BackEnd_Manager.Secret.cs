@@ -86,7 +86,14 @@ public sealed partial class BackEnd_Manager
         return columns;
     }
 
-    /// Below 60 stage keys one comes back for every five minutes since the last time they were counted.
+    /// 0 or less once a stage key is due.
+    public int SecondsToStageKey => Info.StageKeyRefillTime - SinceStageKey;
+
+    /// None for a time that can't be read.
+    int SinceStageKey => TryReadDate(sc_SaveData.SecretData.KeyTime, out DateTime counted)
+        ? Manager.Instance.GetCurrentTime_Second() - Info.GetTime_DateTimeToSecond(counted) : 0;
+
+    /// Below 60 stage keys one comes back every five minutes. What is left of the time since then counts for the next one.
     public void OnStageKeyRefill_Check()
     {
         if (bStageKeyRefill_isSave || !Init_End || !CurrentTimeUpdate)
@@ -94,10 +101,9 @@ public sealed partial class BackEnd_Manager
             OnTryActive(OwnEntry, TRY_TYPE.OnStageKeyRefill_Check);
             return;
         }
-        DateTime now = Manager.Instance.GetCurrentTime();
         Scret_Data secret = sc_SaveData.SecretData;
         int keys = sc_SaveData.GetBaseInfo(EnumList.BASEINFOTYPE.StageKey);
-        int passed = TryReadDate(secret.KeyTime, out DateTime counted) ? Info.GetTime_DateTimeToSecond(now) - Info.GetTime_DateTimeToSecond(counted) : 0;
+        int passed = SinceStageKey, rest = 0;
         // keys that were counted when the game ended come first; the time since then is left for the next check
         StageKey_RefillCount = Claims.StageKeys;
         if (StageKey_RefillCount == 0)
@@ -106,8 +112,9 @@ public sealed partial class BackEnd_Manager
             {
                 if (passed < Info.StageKeyRefillTime) return;
                 Claims.StageKeys = StageKey_RefillCount = Math.Min(passed / Info.StageKeyRefillTime, Info.StageKeyMax - keys);
+                if (keys + StageKey_RefillCount < Info.StageKeyMax) rest = passed % Info.StageKeyRefillTime;
             }
-            secret.KeyTime = DateText(now);
+            secret.KeyTime = DateText(Manager.Instance.GetCurrentTime().AddSeconds(-rest));
             KeepRow(SecretRow, SecretColumns());
         }
         bStageKeyRefill_isSave = true;

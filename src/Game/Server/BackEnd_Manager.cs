@@ -10,7 +10,7 @@ public sealed partial class BackEnd_Manager : Component
     public const int ServerMode_MainServer = 0, ServerMode_TestServer = 1, ServerMode_TestServer_AdsTest = 2;
 
     /// Columns that the service keeps in every row, and the count of saves: they are no save files.
-    public static readonly string[] DelArray = ["partition", "gamer_id", "inDate", "updatedAt", "nickname", ServerRow.SaveCountColumn];
+    public static readonly string[] DelArray = ["partition", "gamer_id", "inDate", "updatedAt", "nickname", ServerRow.SaveCountColumn, ServerRow.SaverColumn];
 
     static BackEnd_Manager? instance_;
 

@@ -11,6 +11,9 @@ readonly struct ServerRow(JsonElement cells)
     /// Tells how often the player had saved when the row was written.
     public const string SaveCountColumn = "_SaveTime";
 
+    /// Tells which copy the count is of.
+    public const string SaverColumn = "_SaveTimeBy";
+
     const int FirstYear = 1970, LastYear = 2085;
 
     public IEnumerable<string> Columns => cells.EnumerateObject().Select(c => c.Name);
@@ -26,6 +29,17 @@ readonly struct ServerRow(JsonElement cells)
     }
 
     public int SaveCount => SaveLedger.CountOf(Text(SaveCountColumn));
+
+    /// Whether the copy with this mark wrote the row last, though the answer may never have come.
+    public bool IsFrom(string mark) => Text(SaverColumn) == Saver(SaveCount, mark);
+
+    public static void AddSaveCount(Service.Columns columns, int count, string mark)
+    {
+        columns.Add(SaveCountColumn, count);
+        columns.Add(SaverColumn, Saver(count, mark));
+    }
+
+    static string Saver(int count, string mark) => $"{count} {mark}";
 
     public static ServerRow Of(IEnumerable<Service.Columns.Cell> cells)
     {

@@ -11,7 +11,12 @@ public sealed class StageLevel : DataAsset
 
     public static StageLevel? GetInstance() => instance ??= Content.Asset<StageLevel>("assets/StageLevel_0");
 
-    public int Highest(int stage) => Math.Max(Array.FindLastIndex([Lv0, Lv1, Lv2, Lv3], offered => offered.ElementAtOrDefault(stage)), 0);
+    /// After the ending the player's newest stage is one more than there are.
+    public int Highest(int stage)
+    {
+        int known = Math.Min(stage, Lv0.Count - 1);
+        return Math.Max(Array.FindLastIndex([Lv0, Lv1, Lv2, Lv3], offered => offered.ElementAtOrDefault(known)), 0);
+    }
 
     /// Starts an empty list where none was loaded.
     public static void Save()

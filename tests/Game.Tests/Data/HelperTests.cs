@@ -44,6 +44,7 @@ public class HelperTests
         }
     }
 
+    /// In Seoul it is nine hours later than for the service.
     [Theory]
     [InlineData(Kb_Notification.PUST_TIME.TIME12_10, "09:00", "1 12:10")]
     [InlineData(Kb_Notification.PUST_TIME.TIME12_10, "11:54", "1 12:10")]
@@ -55,20 +56,23 @@ public class HelperTests
     {
         var start = new DateTime(2020, 12, 31);
         var asked = start + TimeSpan.Parse(now);
-        Manager.Instance.ServerTime = asked;
+        Manager.Instance.ServerTime = asked.AddHours(-9);
         var shown = new Scheduled();
         Kb_Notification.Scheduler = shown;
+        string? zone = Environment.GetEnvironmentVariable("TZ");
+        SetZone("Asia/Seoul");
         Kb_Notification.Push(time, "A", "B");
+        SetZone(zone);
         Kb_Notification.Scheduler = null;
         DateTime expected = start.AddDays(first[0] - '1') + TimeSpan.Parse(first[2..]);
         Assert.Equal([$"A B {expected:yyyy-MM-dd HH:mm}", $"A B {expected.AddDays(1):yyyy-MM-dd HH:mm}"],
             shown.Select(n => $"{n.Title} {n.Text} {asked.AddSeconds(n.Delay):yyyy-MM-dd HH:mm}"));
     }
 
-    sealed class Scheduled : List<LocalNotification>, INotificationScheduler
+    static void SetZone(string? name)
     {
-        public void Schedule(LocalNotification notification) => Add(notification);
-        public void CancelAll() => Clear();
+        Environment.SetEnvironmentVariable("TZ", name);
+        TimeZoneInfo.ClearCachedData();
     }
 
     [Fact]

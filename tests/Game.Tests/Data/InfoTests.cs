@@ -26,10 +26,14 @@ public class InfoTests
     [InlineData("2019-01-02 00:00:01", 366 * 86400 + 1)]
     [InlineData("2020-12-31", 1095 * 86400)]
     [InlineData("2021-01-01", 1095 * 86400)]
+    [InlineData("2026-12-27", 3280 * 86400)]
+    [InlineData("2028-12-31", 4015 * 86400)]
+    [InlineData("2029-01-01", 4016 * 86400)]
+    [InlineData("2033-01-01", 5477 * 86400)]
     [InlineData("2018-01-01T01:00:00.750Z", 3600)]
     [InlineData("01/02/2018 00:00:00", 86400)]
     [InlineData("", 0)]
-    public void GameTimeCountsYearsOf365Days(string time, int seconds) => Assert.Equal(seconds, Info.GetTime_StringToSecond(time));
+    public void GameTimeCountsLeapDaysFrom2028On(string time, int seconds) => Assert.Equal(seconds, Info.GetTime_StringToSecond(time));
 
     [Theory]
     [InlineData(0, 1, 1, 1, 23, 11, 5)]

@@ -26,7 +26,7 @@ sealed partial class SensiblePlayer
             return true;
         }
         if (Held(ETC_ITEMTYPE.Card_Cash) > 0) Open(ShopSteps.Boxes, weaker.img_CardBg, "go_btn_GachaCash_Close");
-        else if (Cash >= Data_Manager.GetDataValue(484, 0)) Open(ShopSteps.Boxes, weaker.go_Btn, "go_btn_GachaCash_Close");
+        else if (Cash >= weaker.Price) Open(ShopSteps.Boxes, weaker.go_Btn, "go_btn_GachaCash_Close");
         else if (Blue >= Store_View.FreeLvHeightPrice) Open(ShopSteps.Free, Store.sc_Store_FreeBtn_LvHeight[WeakerBag].img_btn_bg, "go_btn_GachaFree_Close");
         else return false;
         return Paid();

@@ -11,26 +11,26 @@ public sealed class PlayerRowTests : LinkTest
     public void StageKeysComeBackWithTime()
     {
         StartUp();
-        foreach ((int held, int seconds, int after, bool counted) in new[]
+        // the next key comes 300 seconds after the last number: time that yields no key counts on, unless there is no room for another
+        foreach ((int held, int seconds, int after, int counted) in new[]
         {
-            (59, 299, 59, false), (59, 300, 60, true), (59, 3000, 60, true), (55, 1500, 60, true),
-            (40, 599, 41, true), (60, 10, 60, true), (90, 1000, 90, true), (10, -50, 10, true)
+            (59, 299, 59, 0), (59, 300, 60, 300), (59, 3000, 60, 3000), (55, 1799, 60, 1799),
+            (40, 599, 41, 300), (40, 3599, 51, 3300), (60, 10, 60, 10), (90, 1000, 90, 1000), (10, -50, 10, -50)
         })
         {
-            DateTime time = Now.AddSeconds(seconds);
             Data.SetBaseInfo(Keys, held, false);
             Data.SecretData.KeyTime = Now.ToString(CultureInfo.InvariantCulture);
-            Manager.Instance.ServerTime = time;
+            Manager.Instance.ServerTime = Now.AddSeconds(seconds);
             Link.CurrentTimeUpdate = true;
 
             Link.OnStageKeyRefill_Check();
             Frames(0.7f);
 
             Assert.Equal((held, seconds, after), (held, seconds, Data.GetBaseInfo(Keys)));
-            Assert.Equal(counted, Data.SecretData.KeyTime == time.ToString(CultureInfo.InvariantCulture));
+            Assert.Equal(Now.AddSeconds(counted).ToString(CultureInfo.InvariantCulture), Data.SecretData.KeyTime);
         }
         Restart();
-        Assert.Equal(41, Data.GetBaseInfo(Keys));
+        Assert.Equal(51, Data.GetBaseInfo(Keys));
     }
 
     [Fact]

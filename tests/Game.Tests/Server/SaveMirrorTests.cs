@@ -32,7 +32,7 @@ public sealed class SaveMirrorTests : LinkTest
 
         Link.SetPauseState(false);
         Frames(2);
-        Assert.Equal(["BaseInfo", "Quest", "_SaveTime"], Assert.Single(Line.Updates("Character_0")));
+        Assert.Equal(["BaseInfo", "Quest", "_SaveTime", "_SaveTimeBy"], Assert.Single(Line.Updates("Character_0")));
         MoveToNewMachine();
         Assert.Equal(1002, Data.GetBaseInfo(Money));
     }
@@ -182,6 +182,62 @@ public sealed class SaveMirrorTests : LinkTest
         Assert.Contains(aside == "device_1" ? "/1003/" : $"/{money}", DataFolder.Read($"Aside/{aside}/BaseInfo"));
         MoveToNewMachine();
         Assert.Equal(found, Data.GetBaseInfo(Money));
+    }
+
+    /// The service has what was sent, but the game never heard of it and went on saving.
+    [Theory]
+    [InlineData(0, false)]
+    [InlineData(2, false)]
+    [InlineData(2, true)]
+    public void TwoCopiesDifferAfterALostAnswerOnlyIfAnotherMachineHasWrittenToo(int more, bool another)
+    {
+        StartUp();
+        Line.Loses = operation => operation == "UpdateRow";
+        Save(1);
+        Line.Fails = operation => operation == "UpdateRow" ? 503 : null;
+        for (int i = 0; i < more; i++) Save(2 + i);
+        string inDate = Link.Indate_Chr;
+        Kill();
+        (Line.Loses, Line.Fails) = (_ => false, _ => null);
+        if (another) Assert.True(Store.UpdateRow("Character_0", inDate, new() { { "BaseInfo", "60/0/0/0/5" }, { "_SaveTime", 2 }, { "_SaveTimeBy", "2 another" } }).Success);
+        Begin();
+        StartUp();
+
+        Assert.Equal(another ? ["SaveReplaced"] : [], Link.SaveNews);
+        Assert.Equal(another, DataFolder.Read("Aside/service_1/BaseInfo") != null);
+        Frames(1);
+        MoveToNewMachine();
+        Assert.Equal((1001 + more, 1 + more, 1 + more), (Data.GetBaseInfo(Money), Data.SecretData.AttendanceNum, Data.CostumeLv_0[1, 3]));
+
+        void Save(int number)
+        {
+            Earn(1);
+            Data.SecretData.AttendanceNum = Data.CostumeLv_0[1, 3] = number;
+            Link.SaveData_Secret(null);
+            Data.Save_CostumeData();
+            Frames(0.7f);
+        }
+    }
+
+    [Fact]
+    public void ANumberOutOfRangeInTheServicesCopyIsToldOnceAndWrittenOver()
+    {
+        StartUp();
+        Data.SecretData.AttendanceNum = 4;
+        Link.SaveData_Secret(null);
+        Frames(0.7f);
+        Assert.True(Store.UpdateRow("Costume_0", Link.Indate_Costume, new() { { "CostumeLv_0", "0/0/5000" } }).Success);
+        Assert.True(Store.UpdateRow("Secret_0", Link.Indate_Secret, new() { { "AttendanceNum", -7 } }).Success);
+        // the game ends before anything more is sent
+        Restart();
+        Assert.Equal(["SaveReplaced"], Link.SaveNews);
+        Restart();
+        Assert.Empty(Link.SaveNews);
+        Frames(1);
+
+        MoveToNewMachine();
+        Assert.Empty(Link.SaveNews);
+        Assert.Equal((4, 0), (Data.SecretData.AttendanceNum, Data.CostumeLv_0[0, 2]));
     }
 
     [Fact]

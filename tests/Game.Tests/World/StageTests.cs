@@ -100,6 +100,7 @@ public class StageTests : WorldTest
     [InlineData("spawner 20 @0 points=21:0,22:0 SpawnZombieNum=1", "", ":10: lists that go together have 2, 1 entries")]
     [InlineData("fx fx_nothing 20 @0", "", ":10: no effect \"fx_nothing\"")]
     [InlineData("say 20 21 @0 talk=99999", "", ":10: content/charts/Talk.csv has no row 99999")]
+    [InlineData("say 20 21 @0 who=Zombie talk=60", "", ":10: nobody hears this")]
     [InlineData("zombie 20 @0 kind=-3", "", ":10: no unit")]
     [InlineData("waves 4 12 | round kinds=0,1", "", ":10: the quests offer")]
     [InlineData("", "end", ":0: the stage has no end")]

@@ -14,12 +14,12 @@ public sealed class Kb_Notification : Component
     /// None: this machine shows nothing while the game is closed.
     public static INotificationScheduler? Scheduler { get; set; }
 
-    /// The next time that is a good while ahead, and once more a day later.
+    /// The next time by the player's clock that is a good while ahead, and once more a day later.
     public static void Push(PUST_TIME _pushTime, string _pushName, string _pushText)
     {
-        DateTime now = Manager.Instance.GetCurrentTime();
+        DateTime now = Manager.Instance.GetCurrentTime().ToLocalTime();
         int hour = _pushTime == PUST_TIME.TIME19_10 ? 19 : 12;
-        int seconds = (int)(now.Date.AddHours(hour).AddMinutes(10) - now).TotalSeconds;
+        int seconds = (int)Math.Ceiling((now.Date.AddHours(hour).AddMinutes(10) - now).TotalSeconds);
         if (seconds <= Soonest) seconds += Day;
         Schedule(seconds, _pushName, _pushText, LocalNotification.ICON.Bell, blue, true);
         Schedule(seconds + Day, _pushName, _pushText, LocalNotification.ICON.Bell, blue, true);

@@ -73,11 +73,13 @@ public sealed class Option_View : Component
     {
         go_Alarm.Replay();
         csKey.SetInt(csKey.PP_NOTIFICATION, csKey.GetInt(csKey.PP_NOTIFICATION) == 0 ? 1 : 0);
+        if (Manager.Instance.sc_Menu) Manager.Instance.sc_Menu.LocalPush_Init();
         ui_Alarm_Update();
     }
 
     public void ui_Alarm_Update()
     {
+        go_Alarm.On = Kb_Notification.Scheduler != null;
         bool state = csKey.GetInt(csKey.PP_NOTIFICATION) != 0;
         img_Alarm.Object.LocalScale = new(state ? 1 : OffScale);
         Label_Alarm.Tint = img_Alarm.Tint = state ? Color.White : off;

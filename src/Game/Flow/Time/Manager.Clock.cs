@@ -114,7 +114,7 @@ public sealed partial class Manager
 
     public void OnStopCoroutine(Sequence? _co) => Stop(_co);
 
-    /// Looks every 150 seconds whether a stage key is due, and writes how many there are.
+    /// Looks when a stage key is due, and at least every 150 seconds, and writes how many there are.
     public void OnStageKeyRefill()
     {
         Stop(co_StageKey_Refill);
@@ -126,8 +126,8 @@ public sealed partial class Manager
     {
         while (true)
         {
-            yield return WaitForSecondsIgnoreTimeScale(delay);
             var server = BackEnd_Manager.Instance;
+            yield return WaitForSecondsIgnoreTimeScale(Math.Clamp(server.SecondsToStageKey, 1, delay));
             if (!bGamePlay && server.CurrentTimeUpdate) server.OnStageKeyRefill_Check();
             ui_StageKey_Update();
         }

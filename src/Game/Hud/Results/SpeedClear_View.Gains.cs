@@ -6,7 +6,8 @@ namespace Nightward.Game;
 public sealed partial class SpeedClear_View
 {
     const int DropNum = 17, StrongZombie = 100, GoodsCounter = 3;
-    const float MoneyPerKill = 3, MoneyStage = 1.3f;
+    internal const float MoneyPerKill = 3;
+    const float MoneyStage = 1.3f;
 
     /// Counters: weapons, armour, other items, goods.
     [NotAuthored] public int[] Complete_GetItemCount = new int[CounterCount];

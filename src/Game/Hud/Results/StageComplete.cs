@@ -59,8 +59,9 @@ public sealed partial class StageComplete : Component
         Init();
         sc_StageComplete_Reward.Hide();
         foreach (var star in go_Star_None) star.On = false;
-        Info.SceneObjectArray_Active(csKey.GetInt(csKey.PP_STAR_MESH), go_Star_Root);
-        Info.SceneObjectArray_Active(group, go_Star_RareRoot);
+        int look = csKey.GetInt(csKey.PP_STAR_MESH);
+        Info.SceneObjectArray_Active(look, go_Star_Root);
+        Info.SceneObjectArray_Active(group is 0 or 1 ? look : -1, go_Star_RareRoot);
         Info.SceneObjectArray_Active(GroupNum, go_GoodsType);
     }
 

@@ -7,11 +7,12 @@ public sealed partial class Menu
 {
     public Past_View? sc_Past_View;
 
-    /// Costs no keys. The dead are as strong as those of the player's newest stage.
+    /// Pays as much as any stage, and costs as much. The dead are as strong as those of the player's newest stage.
     public void OnPastPlay(int _place)
     {
         if (leaves) return;
         Leave();
+        SpendKeys();
         int stage = Data.Info_Past.StageNum[_place];
         Data.PastPlace = _place;
         Game.SetGroupNum(0);
@@ -21,6 +22,15 @@ public sealed partial class Menu
         csKey.SetInt(csKey.PP_PASTMODE_STAGE, _place);
         csKey.SetInt(csKey.PP_STAR_MESH, 1);
         Run(IE_Start(StartSeconds, SceneName(GetPlayStageSceneNum(stage, 0))));
+    }
+
+    /// Without enough keys the map comes back, with the word on how to get some.
+    public bool MayPlayPast()
+    {
+        if (!LacksKeys) return true;
+        sc_Past_View!.Close();
+        ui_Alarm_StageKey_Update();
+        return false;
     }
 
     void ArriveFromPast()

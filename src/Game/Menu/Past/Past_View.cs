@@ -137,6 +137,7 @@ public sealed class Past_View : MenuWindow
 
     public void btn_Start()
     {
+        if (!sc_Menu.MayPlayPast()) return;
         if (Series.StageNum[SelectNum] <= 0)
         {
             Series.StageNum[SelectNum] = DrawStage();
@@ -167,7 +168,7 @@ public sealed class Past_View : MenuWindow
         ShowSeries();
     }
 
-    /// The stages stay; one or two places, anywhere, have rare stars.
+    /// Its stages are drawn anew, each when it is first started. One or two places, anywhere, have rare stars.
     public static void PastStage_Reset()
     {
         int rare = Rng.Int(0, 3) == 0 ? 2 : 1;
@@ -175,6 +176,7 @@ public sealed class Past_View : MenuWindow
         Series.MaxStage = 0;
         Series.CompleteTime = Quarter(BackEnd_Manager.GetCurrentTime());
         Array.Clear(Series.StageInfo);
+        Array.Clear(Series.StageNum);
         for (int i = 0; i < StageCount; i++) types[i] = i < rare ? Past_Stage.RareStars : Past_Stage.NormalStars;
         for (int i = 0; i < Shuffles; i++)
         {

@@ -47,7 +47,7 @@ public sealed partial class Menu
                     btn_win_StageEnd_Open();
                     return;
                 }
-                if (Game.GetBaseInfo(EnumList.BASEINFOTYPE.StageKey) < StartKeys)
+                if (LacksKeys)
                 {
                     ui_Alarm_StageKey_Update();
                     return;
@@ -80,9 +80,7 @@ public sealed partial class Menu
         Leave();
         SpendCard();
         go_win_Alarm_NoEquipAnCard.On = false;
-        // a developer's build starts with fewer too
-        Wallet.Pay(EnumList.ETC_ITEMTYPE.StageKey, Math.Clamp(Wallet.Held(EnumList.ETC_ITEMTYPE.StageKey), 0, StartKeys));
-        ui_StageKeyCount_Update();
+        SpendKeys();
         CurrentNum = LastMarker(CurrentNum);
         if (Game.StageMission) CurrentGroupNum += 2;
         Game.SetCurrentStageNum(CurrentNum);
@@ -118,6 +116,15 @@ public sealed partial class Menu
         // a network that has just gone has put up its popup, which holds the key off
         Game.SetAndroid_Back_Active(true);
         csKey.SetInt(csKey.PP_COMPLETE_STATE, 0);
+    }
+
+    /// A developer's build starts with fewer too.
+    static bool LacksKeys => (csKey.GAMEMODE)csKey.GetInt(csKey.PP_GAMEMODE) == csKey.GAMEMODE.None && !Wallet.Has(EnumList.ETC_ITEMTYPE.StageKey, StartKeys);
+
+    void SpendKeys()
+    {
+        Wallet.Pay(EnumList.ETC_ITEMTYPE.StageKey, Math.Clamp(Wallet.Held(EnumList.ETC_ITEMTYPE.StageKey), 0, StartKeys));
+        ui_StageKeyCount_Update();
     }
 
     /// The card that was chosen for this stage.

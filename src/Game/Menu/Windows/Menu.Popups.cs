@@ -68,6 +68,7 @@ public sealed partial class Menu
         Tuto_Review_Open();
     }
 
+    /// Takes back the reminders that are ordered, and orders the next ones if the player wants any.
     public void LocalPush_Init()
     {
         Kb_Notification.CancelAll();

@@ -39,6 +39,9 @@ static class DeviceNote
         DataFolder.Write(name, text);
     }
 
+    /// Tells one copy from all others.
+    public static string NewMark() => RandomNumberGenerator.GetHexString(DigestLength, true);
+
     /// Sixteen letters and digits that stand for a text.
     public static string Digest(ReadOnlySpan<char> text)
     {

@@ -14,6 +14,9 @@ sealed class KeptRow
     /// The count that the service's row had when it was last seen.
     public int Sent;
 
+    /// Goes with what is sent. Each look at the service's row begins a new one.
+    public string Mark { get; private set; } = DeviceNote.NewMark();
+
     public KeptRow(string name) => Name = name;
 
     public bool Exists => Cells.Count > 0;
@@ -30,6 +33,7 @@ sealed class KeptRow
         foreach (string[] line in DeviceNote.Read($"{FileSaveLoad.Folder}/{row.FileName}"))
         {
             if (line is ["count", var count, var sent]) (row.Count, row.Sent) = (SaveLedger.CountOf(count), SaveLedger.CountOf(sent));
+            else if (line is ["mark", var mark]) row.Mark = mark;
             else if (line is [var kind, var column, var value]) row.Cells[column] = new(column, value, kind == "number");
         }
         return row;
@@ -58,12 +62,15 @@ sealed class KeptRow
             if (cell.IsNumber && int.TryParse(cell.Value, out int number)) columns.Add(cell.Name, number);
             else columns.Add(cell.Name, cell.Value);
         }
-        columns.Add(ServerRow.SaveCountColumn, Count);
+        ServerRow.AddSaveCount(columns, Count, Mark);
         return columns;
     }
 
-    public string Text =>
-        string.Join('\n', Cells.Values.Select(cell => $"{(cell.IsNumber ? "number" : "text")}\t{cell.Name}\t{cell.Value}").Prepend($"count\t{Count}\t{Sent}"));
+    public string Text => string.Join('\n',
+    [
+        $"count\t{Count}\t{Sent}", $"mark\t{Mark}",
+        .. Cells.Values.Select(cell => $"{(cell.IsNumber ? "number" : "text")}\t{cell.Name}\t{cell.Value}")
+    ]);
 
     public void Write() => DeviceNote.Write($"{FileSaveLoad.Folder}/{FileName}", Text);
 }

@@ -27,6 +27,9 @@ sealed class SaveLedger
     /// The count that the service's row had when it was last seen.
     public int Sent { get; private set; }
 
+    /// Goes with what is sent. Each look at the service's row begins a new one.
+    public string Mark { get; private set; } = DeviceNote.NewMark();
+
     /// The owner has asked to begin anew: nothing in the folder may come back.
     public bool WasReset { get; private set; }
 
@@ -50,6 +53,7 @@ sealed class SaveLedger
             {
                 case ["account", var account, var table]: Owner = new(account, table); break;
                 case ["count", var count, var sent]: (Count, Sent) = (CountOf(count), int.TryParse(sent, out int seen) ? seen : Unknown); break;
+                case ["mark", var mark]: Mark = mark; break;
                 case ["reset"]: WasReset = true; break;
                 case ["way", var account, var way]: ways[account] = way; break;
                 case ["file", var name]: files.Add(name); break;
@@ -97,7 +101,7 @@ sealed class SaveLedger
 
     void Forget(int count)
     {
-        (Count, Sent) = (count, Unknown);
+        (Count, Sent, Mark) = (count, Unknown, DeviceNote.NewMark());
         files.Clear();
         standIns.Clear();
         ListNames();
@@ -106,7 +110,7 @@ sealed class SaveLedger
     /// The folder now holds the best of itself and of a row with this count.
     public void Settle(int rowCount)
     {
-        (Count, Sent) = (Math.Max(Count, rowCount), rowCount);
+        (Count, Sent, Mark) = (Math.Max(Count, rowCount), rowCount, DeviceNote.NewMark());
         files.Clear();
         standIns.Clear();
         SaveWithStamp();
@@ -156,6 +160,7 @@ sealed class SaveLedger
     void ListNames()
     {
         names.Clear();
+        names.Append("\nmark\t").Append(Mark);
         if (WasReset) names.Append("\nreset");
         foreach (var (account, way) in ways) names.Append($"\nway\t{account}\t{way}");
         foreach (string file in files) names.Append($"\nfile\t{file}");

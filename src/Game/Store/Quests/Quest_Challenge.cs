@@ -166,13 +166,10 @@ public sealed class Quest_Challenge : Component
     }
 
     /// Red stones, and cash for the named zombie or money for the hundred.
-    (int Stones, ETC_ITEMTYPE Currency, int Amount) RewardOf(int kind)
-    {
-        int bonus = Info.GetStoneRedValue(Game.GetMaxStageNum(1));
-        return kind == 0
-            ? (Round.Reward_0 + bonus, ETC_ITEMTYPE.Cash, Round.Reward_1)
-            : (Round.Reward_2 + bonus, ETC_ITEMTYPE.Money, Rewards.Money(Round.Reward_3));
-    }
+    /// The stones don't grow with hell as a drop does: thirty presses a day would be worth fifteen of its stages.
+    (int Stones, ETC_ITEMTYPE Currency, int Amount) RewardOf(int kind) => kind == 0
+        ? (Round.Reward_0, ETC_ITEMTYPE.Cash, Round.Reward_1)
+        : (Round.Reward_2, ETC_ITEMTYPE.Money, Rewards.Money(Round.Reward_3));
 
     public void ui_RewardUpdate()
     {

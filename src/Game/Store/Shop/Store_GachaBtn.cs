@@ -26,7 +26,10 @@ public sealed class Store_GachaBtn : Component
 
     static int Tickets => Wallet.Held(ETC_ITEMTYPE.Card_Cash);
 
-    int Price => (int)Data_Manager.GetDataValue(PriceRow, Type == TYPE.Rune ? 1 : 0);
+    /// Weapons and armour can be dismantled, so this box rises with the small ones.
+    internal int Price => Type == TYPE.Rune
+        ? (int)Data_Manager.GetDataValue(PriceRow, 1)
+        : Math.Max((int)Data_Manager.GetDataValue(PriceRow, 0), (int)(ItemsInBox * Store_View.FreePrice * Store_View.CashPrice(ETC_ITEMTYPE.Ston_Blue)));
 
     int AdSlot => Info.AD_GACHA_WEAPON + (int)Type;
 

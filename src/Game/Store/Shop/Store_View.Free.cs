@@ -17,13 +17,15 @@ public sealed partial class Store_View
     /// The buttons for videos stand in the order of their slots.
     public Store_FreeBtn[] sc_Store_FreeBtn = null!, sc_Store_FreeBtn_LvHeight = null!, sc_Store_FreeBtn_Ad = null!;
 
-    /// What a box with one item costs in blue stones: always more than dismantling the item gives back, for that skill has no last level.
+    /// What a box with one item costs in blue stones: always more than dismantling the item gives back, for those skills have no last level.
     public static int FreePrice
     {
         get
         {
-            int back = Skill_Manager.GetTotalLv((int)Skill_Manager.SKILL.BlueStone) + 1;
-            return Math.Max(LeastFreePrice, back + back / 4);
+            int blue = Skill_Manager.GetTotalLv((int)Skill_Manager.SKILL.BlueStone) + 1, red = Skill_Manager.GetTotalLv((int)Skill_Manager.SKILL.RedStone);
+            // one to a stone more than the skill's level
+            float redOnAverage = red > 0 ? (red + 2) / 2f : 0;
+            return Math.Max(LeastFreePrice, blue + blue / 4 + (int)MathF.Ceiling(redOnAverage * CashPrice(ETC_ITEMTYPE.Ston_Red) / CashPrice(ETC_ITEMTYPE.Ston_Blue)));
         }
     }
 

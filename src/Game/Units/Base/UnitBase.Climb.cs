@@ -30,9 +30,10 @@ public abstract partial class UnitBase
     /// A press without a floor below the feet.
     private protected virtual void JumpInAir() { }
 
-    /// Under a low ceiling a climber lets go.
+    /// Under a low ceiling a climber lets go, and who ducks stays down.
     private protected bool MeetsCeiling()
     {
+        if (MainState is UNITACTION.sit_move or UNITACTION.sit_idle && GetSit_Check(GetPosition())) return true;
         if (Tm.Position.Y + FrontRayList[3] < GetCeilingPos(DIR.Right)) return false;
         if (isClimb()) OnClimb_Off();
         return true;
@@ -142,18 +143,21 @@ public abstract partial class UnitBase
         return Rays.Cast(above, -Vector3.UnitY, RayLength, Info.CollType_Bg, out RayHit3D) ? RayHit3D.Point.Y : NoLedge;
     }
 
-    /// Pulls the unit over a ledge: up along the wall, then over the edge. Without a ledge it stays on the wall.
+    /// Pulls the unit over a ledge: up along the wall, then over the edge. Without a ledge, or with something solid on it, it stays on the wall.
     public void OnClimbEnd(float _startY, float _endY, float _time, float _delay, float _wallPosX,
         float _moveX, string _playShow, string _endShow, UNITACTION _nextState)
     {
         if (MainState is not (UNITACTION.dangle or UNITACTION.climb_ing) || !float.IsFinite(_endY)) return;
+        Vector3 place = GetPosition();
+        int ahead = Info.GetRayDirToInt(Dir, false);
+        float end = _wallPosX + ahead * _moveX;
+        if (Type != UNITTYPE.Zombie && Rays.Cast(new(place.X, _endY + FrontRayList[1], 0), new(ahead, 0, 0), MathF.Abs(end - place.X), Info.CollType_Bg)) return;
         ClimbEndTimeMul = 2 / _time;
         ClimbEndState = 0;
         ClimbTime = 0;
-        Vector3 place = GetPosition();
         ClimbEnd_StartPos = place with { Y = _startY };
         ClimbEnd_NextPos = new(_wallPosX, _endY, place.Z);
-        ClimbEnd_EndPos = ClimbEnd_NextPos with { X = _wallPosX + Info.GetRayDirToInt(Dir, false) * _moveX };
+        ClimbEnd_EndPos = ClimbEnd_NextPos with { X = end };
         ClimbEnd_ShowName = _endShow;
         ClimbEnd_NextAction = _nextState;
         MovePosX_Limit_Init();
@@ -163,6 +167,7 @@ public abstract partial class UnitBase
     public void run_ClimbEnd()
     {
         if (MainState != UNITACTION.climb_end) return;
+        isCarried = true;
         ClimbTime += Clock.Delta * ClimbEndTimeMul;
         UnitPos = ClimbEndState == 0
             ? Blend.Lerp(ClimbEnd_StartPos, ClimbEnd_NextPos, ClimbTime)

@@ -173,12 +173,13 @@ public abstract partial class UnitBase
         H_jumpHeight = height;
     }
 
-    /// `stop` when something above is lower than the head.
+    /// `stop` when something above is lower than the head. The rays start at the feet: who ducks has his own ones inside of what he ducks under.
     public UNITACTION Up_Check()
     {
-        float head = Tm.Position.Y + Size.Y;
+        float feet = Tm.Position.Y;
         for (int i = 0; i < tm_Ray.Length; i++)
-            if (Rays.Cast(tm_Ray[i].Position, Vector3.UnitY, RayLength, Info.CollType_Bg, out RayHit3D) && RayHit3D.Point.Y < head) return UNITACTION.stop;
+            if (Rays.Cast(tm_Ray[i].Position with { Y = feet + FrontRayList[0] }, Vector3.UnitY, RayLength, Info.CollType_Bg, out RayHit3D)
+                && RayHit3D.Point.Y < feet + Size.Y) return UNITACTION.stop;
         return UNITACTION.run;
     }
 

@@ -170,7 +170,7 @@ public abstract partial class UnitBase
             return;
         }
         float hop = MathF.Min(MoveSpeed * 0.5f, (end - start.X) * sign);
-        OnMoveLerp(start, start with { X = start.X + sign * hop }, sign < 0 ? "climbfront2_jump_l" : "climbfront2_jump_r",
+        OnMoveLerp(start, start with { X = WayTo(start with { X = start.X + sign * hop }) }, sign < 0 ? "climbfront2_jump_l" : "climbfront2_jump_r",
             "climbfront_dangle", StepTime, UNITACTION.climbFront_LR_dangle);
     }
 

@@ -106,6 +106,7 @@ public abstract partial class UnitBase
     public void run_MoveLerp()
     {
         if (!bMoveLerp) return;
+        isCarried = true;
         MoveLerpTime += Clock.Delta * MoveLerpMul;
         if (MoveLerpTime > 1)
         {
@@ -120,6 +121,7 @@ public abstract partial class UnitBase
     public void run_MoveLerp_Bezier()
     {
         if (!bMoveLerp_Bezier) return;
+        isCarried = true;
         MoveLerpTime_Bezier += Clock.Delta * MoveLerpMul;
         if (MoveLerpTime_Bezier > 1)
         {

@@ -8,15 +8,19 @@ namespace Nightward.Game;
 public abstract partial class UnitBase
 {
     private protected const float RayLength = 10;
-    const float Nowhere = 9999999;
+    const float Nowhere = 9999999, StepAside = 2;
 
     /// Put somewhere else, while the object and so its rays are still at the old place.
     bool isPlaced;
+
+    /// On a way that was planned, by a show or by whoever placed the unit, or that was looked at when it began: nothing is asked about walls.
+    private protected bool isCarried;
 
     /// The object follows with the next PositionUpdate.
     public void SetUnitPos(Vector3 _pos)
     {
         isPlaced = true;
+        isCarried = _pos.X != Tm.Position.X;
         FallEndPosY = float.NegativeInfinity;
         H_jumpHeight = 0;
         UnitPos = _pos;
@@ -30,12 +34,44 @@ public abstract partial class UnitBase
         PositionUpdate_LimitX = GetMovePosX_Limit(Dir);
         if (Dir == DIR.Right) UnitPos.X = MathF.Min(UnitPos.X, PositionUpdate_LimitX);
         else if (Dir == DIR.Left) UnitPos.X = MathF.Max(UnitPos.X, PositionUpdate_LimitX);
+        if (!isCarried && Type != UNITTYPE.Zombie)
+        {
+            PassEdge();
+            UnitPos.X = WayTo(GetPosition());
+        }
+        isCarried = false;
         var manager = Manager.Instance;
         UnitPos.X = MathF.Max(MathF.Min(UnitPos.X, manager.StageWidth[1]), manager.StageWidth[0]);
         NewPos = GetPosition();
         Tm.Position = NewPos;
         isPlaced = false;
         BlockNum = manager.GetBlockNum(FloorNum, NewPos.X);
+    }
+
+    /// How far the unit gets on its way to a place: to where its side touches something solid. Whatever moves it goes through here.
+    /// What is lower than the second ray is a step. Zombies have checks of their own.
+    private protected float WayTo(Vector3 place)
+    {
+        float from = Tm.Position.X, far = MathF.Abs(place.X - from);
+        if (far == 0) return place.X;
+        // who pushes a box leans on it
+        float side = MainState == UNITACTION.push ? Size.X * 0.3f : SizeHalf.X;
+        int way = place.X > from ? 1 : -1, top = MainState is UNITACTION.sit_move or UNITACTION.sit_idle ? 1 : 3;
+        for (int i = 1; i <= top; i++)
+            if (Rays.Cast(new(from, place.Y + FrontRayList[i], 0), new(way, 0, 0), far + side, Info.CollType_Bg, out var wall))
+                far = MathF.Min(far, MathF.Max(wall.Distance - side, 0));
+        return from + way * far;
+    }
+
+    /// Who stands at the edge of a lift steps aside where it passes a floor, and isn't lifted into it.
+    void PassEdge()
+    {
+        float feet = GetPosition_Y();
+        if (feet <= Tm.Position.Y || isJump() || isClimb() || Up_Check() != UNITACTION.stop) return;
+        // not the lift itself, which has come down on him and takes him along
+        if (RayHit3D.Point.Y < feet || RayHit3D.Box is not { } floor) return;
+        float left = UnitPos.X - floor.WorldLow.X, right = floor.WorldHigh.X - UnitPos.X;
+        if (MathF.Min(left, right) < Size.X) UnitPos.X += (left < right ? -StepAside : StepAside) * Clock.Delta;
     }
 
     public Vector3 GetPosition() => new(UnitPos.X, UnitPos.Y + H_jumpHeight, UnitPos.Z);
@@ -185,6 +221,8 @@ public abstract partial class UnitBase
     {
         if (!bLink) return;
         Vector3 moved = GetLinkPos();
+        // a lift that goes down leaves him on the floor that he reaches
+        if (moved.Y < 0) moved.Y = MathF.Max(moved.Y, MathF.Min(FindFloor() - UnitPos.Y, 0));
         UnitPos += moved;
         // who walks off a lift neither lands nor climbs, and would stay on the floor where he got on
         if (moved.Y != 0 && tm_Link) FloorNum = Info.GetFloorNum(tm_Link.Position.Y);

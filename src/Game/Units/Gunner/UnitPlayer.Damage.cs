@@ -11,6 +11,9 @@ public partial class UnitPlayer
     const float JumpProtection = 0.2f, ThrowProtection = 2, ThrowRise = 0.3f;
     const string PoisonFx = "fx_PosionDamage_01";
 
+    /// He flies, falls or lies: his protection lasts until he can act, and its time begins then.
+    bool isThrown;
+
     static readonly Color healthy = new(0, 1, 0), poisoned = Info.GetColor(255, 0, 255);
 
     /// Whether the game is lost with this one.
@@ -85,7 +88,8 @@ public partial class UnitPlayer
 
     public void run_NoDamage_Update()
     {
-        if (!bNoDamage) return;
+        if (!bNoDamage || isThrown && MainState is UNITACTION.stop or UNITACTION.fall) return;
+        isThrown = false;
         NoDamageTime -= Clock.Delta;
         if (NoDamageTime < 0) bNoDamage = false;
     }
@@ -105,10 +109,10 @@ public partial class UnitPlayer
         if (Resurrection_NoDamageTime < 0) bResurrection_NoDamage = false;
     }
 
-    /// Jumps dodge what hits in their first moment.
+    /// Jumps dodge what hits in their first moment, and cut no longer protection short.
     public override void OnJump(string _showName)
     {
-        SetNoDamage(true, JumpProtection);
+        SetNoDamage(true, MathF.Max(JumpProtection, NoDamageTime));
         base.OnJump(_showName);
     }
 
@@ -140,7 +144,7 @@ public partial class UnitPlayer
         LetGo();
         bAttack = _attackState;
         LayerWeight_Init();
-        bDamageFly = true;
+        bDamageFly = isThrown = true;
         DamageMoveTime = 0;
         DamageMoveSpeed = _speed;
         DamageMove_FlyHeightY = _height;
@@ -163,9 +167,11 @@ public partial class UnitPlayer
         Vector3 behind = place with { X = place.X - way * Size.X };
         if (DamageMoveTime < ThrowRise)
         {
-            if (Rays.Cast(behind + new Vector3(0, SizeHalf.Y, 0), Vector3.UnitY, SizeHalf.Y + 0.1f, Info.CollType_Bg, out RayHit3D))
+            if (Up_Check() == UNITACTION.stop || Rays.Cast(behind + new Vector3(0, SizeHalf.Y, 0), Vector3.UnitY, SizeHalf.Y + 0.1f, Info.CollType_Bg, out RayHit3D))
             {
-                DropFrom(place with { Y = RayHit3D.Point.Y - Size.Y, Z = 0 });
+                // who ducks has no room for his whole body
+                float below = RayHit3D.Point.Y - Size.Y;
+                DropFrom(place with { Y = MathF.Max(below, MathF.Min(FindFloor(), place.Y)), Z = 0 });
                 return;
             }
         }
@@ -190,6 +196,7 @@ public partial class UnitPlayer
             return;
         }
         Vector3 atWall = RayHit3D.Point with { X = RayHit3D.Point.X - way * Size.X };
+        atWall.X = WayTo(atWall);
         if (MeetsFloor(behind)) LandFromThrow(atWall with { Y = RayHit3D.Point.Y });
         else DropFrom(atWall);
     }

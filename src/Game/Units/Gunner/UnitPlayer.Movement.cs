@@ -157,6 +157,7 @@ public partial class UnitPlayer
         if (_check[0] && (_checkCount == 1 || _check[1] && _checkCount == 2)) state = UNITACTION.climb_end;
         else if (_check[0] && _check[1] && _check[2]) state = UNITACTION.climb_ing;
         UnitPos.X = _wallX;
+        isCarried = true;
         switch (state)
         {
             case UNITACTION.dangle:

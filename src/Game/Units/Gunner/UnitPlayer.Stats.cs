@@ -16,7 +16,9 @@ public partial class UnitPlayer
     {
         Array.Clear(PowerMul);
         GunNum.AsSpan().Fill(-1);
-        HpMul = Hammer_PowerMul = 0;
+        // a costume warms whoever wears it, whatever is below
+        HpMul = Data_Manager.Instance.Costume_Ability[Costume_Manager.Ability_Hp];
+        Hammer_PowerMul = 0;
         HammerAdd_Power_Min.Init();
         HammerAdd_Power_Max.Init();
     }
@@ -156,7 +158,7 @@ public partial class UnitPlayer
         if (_ability)
         {
             float strength = 1 + GetSkillBonus_SetStat(type, number, true) * 0.01f;
-            HpMul += strength * (_itemInfo[Info.ITEMINFO_Ability_Hp] * 0.01f) + Data_Manager.Instance.Costume_Ability[0];
+            HpMul += strength * (_itemInfo[Info.ITEMINFO_Ability_Hp] * 0.01f);
             int slot = Array.IndexOf(GunNum, number);
             if (slot >= 0) PowerMul[slot] += strength * (_itemInfo[Info.ITEMINFO_Ability_Power] * 0.01f);
         }

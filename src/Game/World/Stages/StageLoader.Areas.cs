@@ -57,6 +57,8 @@ sealed partial class StageLoader
         // where the gunner's bubbles hang too: over the feet they would hide the face
         area.Bone = EnumList.BIP.Head;
         Fill(line, area, ("who", "Type"), ("talk", "TalkNum"));
+        if (area.Type == EnumList.UNITTYPE.Zombie)
+            throw line.Error("nobody hears this: a zombie is shot before it gets here. Let an ambush say it as it wakes, with a show such as wake/queue");
         if (area.TalkNum == 0) throw line.Error("say needs talk=, the number of a line of talk");
         if (area.TalkNum < 2 || area.TalkNum > File.ReadLines(Content.PathOf("charts/Talk.csv")).Count())
             throw line.Error($"content/charts/Talk.csv has no row {area.TalkNum}");

@@ -44,8 +44,7 @@ public sealed class OptionTests : IDisposable
         GameRun.Tap("img_btn_GriphicLv_Bg@3");
         GameRun.Tap("go_Ctl");
         GameRun.Tap("Ctl@0");
-        GameRun.Tap("go_Alarm");
-        Assert.Equal((3, 1, 0), (csKey.GetInt(csKey.PP_GRIPHICLV), csKey.GetInt(csKey.PP_CTL), csKey.GetInt(csKey.PP_NOTIFICATION)));
+        Assert.Equal((3, 1), (csKey.GetInt(csKey.PP_GRIPHICLV), csKey.GetInt(csKey.PP_CTL)));
         Assert.Equal(1, Manager.Instance.Ctl_Num);
 
         GameRun.Tap("btn_AccessInfo");
@@ -53,6 +52,26 @@ public sealed class OptionTests : IDisposable
         GameRun.Tap("btn_Yes");
         GameRun.Until(() => Widgets.FindShown("btn_Login_SetDeviceId"), 20, "the login page");
         Assert.Equal(0, Log.Errors);
+    }
+
+    [Fact]
+    public void Reminders_are_ordered_and_taken_back_at_once_where_they_can_be_shown()
+    {
+        Assert.Null(Widgets.FindShown("go_Alarm"));
+        GameRun.Back();
+        var shown = new Scheduled();
+        Kb_Notification.Scheduler = shown;
+        try
+        {
+            Manager.Instance.sc_Menu!.LocalPush_Init();
+            GameRun.Tap("btn_Options");
+            foreach (int ordered in new[] { 4, 0, 4 })
+            {
+                Assert.Equal(ordered, shown.Count);
+                GameRun.Tap("go_Alarm");
+            }
+        }
+        finally { Kb_Notification.Scheduler = null; }
     }
 
     [Fact]

@@ -27,17 +27,36 @@ public sealed class WrongClockTests() : MenuTest(stage: 8, at: Morning)
     [Fact]
     public void A_day_that_was_paid_is_not_paid_again_unless_it_lies_years_ahead()
     {
+        TakeAll();
+        foreach (var (days, pays) in new[] { (0, false), (-1, false), (-7, false), (1, true), (-1825, true) })
+        {
+            SetTime(Morning.AddDays(days));
+            Assert.Equal(Enumerable.Repeat(pays, 5), Offered());
+        }
+    }
+
+    [Fact]
+    public void The_last_day_of_a_leap_year_and_the_next_one_both_pay()
+    {
+        DateTime last = new(2028, 12, 31, 9, 0, 0);
+        SetTime(last);
+        TakeAll();
+        Assert.DoesNotContain(true, Offered());
+        SetTime(last.AddDays(1));
+        Assert.DoesNotContain(false, Offered());
+        TakeAll();
+        SetTime(last);
+        Assert.DoesNotContain(true, Offered());
+    }
+
+    static void TakeAll()
+    {
         var gift = Data.Info_LocalCoupon_Email_Data[DailyGift];
         (gift.Loop, gift.SendTime, gift.DeathTime, gift.Loop_Date_Start, gift.Loop_Date_End) = (1, 0, 23, 0, int.MaxValue);
         int paid = Game.Today;
         Data.SetPackageInfo(PACKAGEINFO.Day_Cash_0, 1, false);
         Data.SetPackageInfo(PACKAGEINFO.Day_Cash_0 + 1, paid, false);
         Data.SecretData.Check_DayNum = Data.SecretData.Coupon_Check[DailyGift] = Data.AdTime[Info.AD_SKILLRESET] = Data.ChallengeTime[0] = paid;
-        foreach (var (days, pays) in new[] { (0, false), (-1, false), (-7, false), (1, true), (-1825, true) })
-        {
-            SetTime(Morning.AddDays(days));
-            Assert.Equal(Enumerable.Repeat(pays, 5), Offered());
-        }
     }
 
     [Fact]

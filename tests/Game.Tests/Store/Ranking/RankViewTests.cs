@@ -52,7 +52,7 @@ public sealed class RankViewTests() : MenuTest(12)
         Open();
         GameRun.Tap("Widget_RankBar@2");
         GameRun.Run(0.5f);
-        Assert.Equal(("Rook", "3", "14237", 2), (View.sc_PlayerInfo_Head.Label_Name.Text, View.sc_PlayerInfo_Head.Label_Rank.Text, View.Label_Hp.Text, View.sc_PlayerInfo_Model.HatNum));
+        Assert.Equal(("Rook", "3", "15305", 2), (View.sc_PlayerInfo_Head.Label_Name.Text, View.sc_PlayerInfo_Head.Label_Rank.Text, View.Label_Hp.Text, View.sc_PlayerInfo_Model.HatNum));
         GameRun.Tap("sc_PlayerInfo_ItemBox@1");
         Assert.StartsWith("Shotgun\n", View.Label_PlayerInfo_ItemInfo.Text);
         GameRun.Tap("sc_PlayerInfo_ItemBox@6");
@@ -65,5 +65,49 @@ public sealed class RankViewTests() : MenuTest(12)
         GameRun.Run(0.3f);
         GameRun.Tap("btn_ErrorClose");
         Assert.Equal((true, false, false, 0), (View.go_Root_RankView.Active, View.go_win_Waiting.On, View.go_win_PlayerInfo.On, Log.Errors));
+    }
+
+    /// A stage lends guns, and keeps the health of clothes that were changed in it.
+    [Fact]
+    public void Others_read_the_health_and_power_that_his_bag_shows_him()
+    {
+        (Game.sc_Player.Hp, int health) = (1_000_000, Game.sc_Player.Hp);
+        Game.sc_Player.Power_Min[0].SetInt(1_000_000);
+        Scenes.Load("1_Menu");
+        GameRun.WaitForMenu();
+        var row = (Columns)Line.Calls.FindLast(call => call.Operation == nameof(IGameService.UpdateRow) && (string)call.Arguments[0]! == "Rank_Stage_0").Arguments[2]!;
+        string[] told = row.Single(cell => cell.Name == BackEnd_Manager.Rank_Key_Stat).Value.Split('/');
+        Assert.Equal(($"{health}", Game.sc_Player.GetGunPowerMin(0).GetSaveString()), (told[0], told[1]));
+    }
+
+    /// Others read what he wears beside his health and power: the authored rows keep to the rule by which a player's row comes about.
+    [Fact]
+    public void No_ranker_has_less_power_than_his_gun_alone()
+    {
+        static string[][] Sheet(string name) => [.. File.ReadLines(Content.PathOf($"service/{name}.csv")).Skip(1).Select(line => line.Split(','))];
+        var gear = Sheet("gear").ToDictionary(row => row[0], row => Info.GetStringToArray(row[1], '/'));
+        Proving.Forget();
+        Array.Clear(Data.ItemUpgradeInfo);
+        Array.Clear(Data.Costume_Ability);
+        foreach (string[] ranker in Sheet("rankers"))
+        {
+            for (int place = 0; place < 6; place++)
+            {
+                bool worn = gear.TryGetValue(ranker[4 + place], out int[]? item);
+                if (worn) Game.SetInventoryItem(place / 3, place % 3, item!);
+                Data.SetItemEquipInfo((EnumList.EQUIPWEAPON)place, worn ? place % 3 : -1);
+            }
+            Skill_Manager.Instance.EquipSkill_Update();
+            Game.Reequip();
+            string[] told = ranker[10].Split('/');
+            Assert.True(int.Parse(told[0]) >= Game.sc_Player.Hp, $"{ranker[0]} has {told[0]} health, and what he wears gives {Game.sc_Player.Hp}");
+            for (int gun = 0; gun < 2 && ranker[4 + gun] != ""; gun++)
+            {
+                var power = new Kb_BicInt();
+                power.SetStringToValue(told[1 + 2 * gun]);
+                float alone = Game.sc_Player.GetGunPowerMin(gun).GetHp();
+                Assert.True(power.GetHp() >= alone, $"{ranker[0]} has power {power.GetHp()}, and his {ranker[4 + gun]} {alone}");
+            }
+        }
     }
 }

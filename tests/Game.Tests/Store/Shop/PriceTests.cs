@@ -15,6 +15,9 @@ public sealed class PriceTests() : MenuTest(8)
     [InlineData(40, 10)]
     public void A_small_box_that_is_dismantled_loses_stones_at_every_level_of_the_skill(int level, int loss)
     {
+        // what he wears may bring red stones from dismantling
+        Data.equipinfo.AsSpan().Fill(-1);
+        Skill_Manager.Instance.EquipSkill_Update();
         Skill_Manager.Instance.SetSkill_Lv((int)Skill_Manager.SKILL.BlueStone, level);
         SetHeld(ETC_ITEMTYPE.Ston_Blue, 100);
         int slot = Game.GetEmptyNum(1, 0);
@@ -32,11 +35,67 @@ public sealed class PriceTests() : MenuTest(8)
         Assert.Equal(100 - loss, Blue);
     }
 
+    static float MoneyPrice(ETC_ITEMTYPE item)
+    {
+        var offer = Store_Offer.Of(Store_Exchange.TYPE.Money, item, 0);
+        return (float)offer.Price / offer.Count;
+    }
+
+    /// However many exchanges of the day have made both stones dearer.
+    [Fact]
+    public void Boxes_that_are_bought_to_be_dismantled_give_no_stone_below_the_counters_price()
+    {
+        var skills = Skill_Manager.Instance;
+        foreach (int exchanges in (int[])[0, 5, 30])
+            foreach (int blueSkill in (int[])[0, 1, 5, 10, 40])
+                foreach (int redSkill in (int[])[0, 1, 5, 10, 40])
+                {
+                    Data.storeExchange.AsSpan().Fill(exchanges);
+                    skills.SetSkill_Lv((int)Skill_Manager.SKILL.BlueStone, blueSkill);
+                    skills.SetSkill_Lv((int)Skill_Manager.SKILL.RedStone, redSkill);
+                    // a magic item gives from one red stone to one more than the skill's level
+                    float blue = blueSkill + 1, red = redSkill == 0 ? 0 : (redSkill + 2) / 2f;
+                    foreach (var price in (Func<ETC_ITEMTYPE, float>[])[MoneyPrice, Store_View.CashPrice])
+                    {
+                        float worth = blue * price(ETC_ITEMTYPE.Ston_Blue) + red * price(ETC_ITEMTYPE.Ston_Red);
+                        Assert.True(Store_View.FreePrice * price(ETC_ITEMTYPE.Ston_Blue) >= worth, $"small box, skills {blueSkill} and {redSkill}, {exchanges} exchanges");
+                    }
+                    float all = Store_GachaBtn.ItemsInBox * (blue * Store_View.CashPrice(ETC_ITEMTYPE.Ston_Blue) + red * Store_View.CashPrice(ETC_ITEMTYPE.Ston_Red));
+                    Assert.True(Shop.sc_Store_GachaBtn[0].Price >= all, $"box for cash, skills {blueSkill} and {redSkill}");
+                }
+    }
+
+    [Fact]
+    public void Nothing_is_cheaper_for_money_that_was_bought_with_cash()
+    {
+        for (int step = 0; step <= Store_View.Exchange_Cash_ViewMax; step++)
+            foreach (var item in (ETC_ITEMTYPE[])[ETC_ITEMTYPE.Ston_Blue, ETC_ITEMTYPE.Ston_Red, ETC_ITEMTYPE.StageKey, ETC_ITEMTYPE.Card_0])
+            {
+                Store_Offer money = ForCashOf(ETC_ITEMTYPE.Money, step), direct = ForCashOf(item, step);
+                Assert.True(MoneyPrice(item) * money.Price / money.Count >= 0.98f * direct.Price / direct.Count, $"{item} in bundles of {step + 1}");
+            }
+    }
+
+    /// A round that is won once pays every day for a press.
+    [Fact]
+    public void All_challenge_rounds_of_a_day_pay_about_as_much_as_two_stages()
+    {
+        var rounds = Data.Info_QuestChallenge;
+        double coinsInAStage = SpeedClear_View.MoneyPerKill * Data.Info_StageZombieCount[..30].Average();
+        Assert.InRange(rounds.Sum(round => round.Reward_3) / coinsInAStage, 1.5, 2.7);
+
+        // what else they give is worth no more than that again
+        var coins = ForCashOf(ETC_ITEMTYPE.Money, 0);
+        double cashForACoin = (double)coins.Price * Info.GetMoneyValue(Game.GetMaxStageNum(0)) / coins.Count;
+        double rest = rounds.Sum(round => round.Reward_1 + (round.Reward_0 + round.Reward_2) * Store_View.CashPrice(ETC_ITEMTYPE.Ston_Red)) / cashForACoin;
+        Assert.True(rest / coinsInAStage < 2.7, $"{rest / coinsInAStage:0.0} stages");
+    }
+
     [Fact]
     public void No_offer_is_dearer_than_its_goods_bought_another_way()
     {
         var stones = ForCashOf(ETC_ITEMTYPE.Ston_Blue, 0);
-        Assert.True(Data_Manager.GetDataValue(484, 0) <= Store_GachaBtn.ItemsInBox * Store_View.FreePrice * stones.Price / stones.Count);
+        Assert.True(Shop.sc_Store_GachaBtn[0].Price <= Store_GachaBtn.ItemsInBox * Store_View.FreePrice * stones.Price / stones.Count);
 
         var red = ForCashOf(ETC_ITEMTYPE.Ston_Red, Store_View.Exchange_Cash_ViewMax);
         Assert.All(Data.Info_Costume_Data, costume => Assert.True(costume.Price_Cash * red.Count <= costume.Price_Redstone * red.Price));

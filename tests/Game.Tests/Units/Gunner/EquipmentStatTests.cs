@@ -78,6 +78,20 @@ public class EquipmentStatTests
         Assert.Equal(gunner.Hp, gunner.CurrentHp);
     }
 
+    [Fact]
+    public void ACostumesHealthCountsOnceWhateverIsWornBelow()
+    {
+        using var wardrobe = new Wardrobe();
+        int[][] pieces = [Range.Item(3, 4), Range.Item(4, 4), Range.Item(5, 4)];
+        foreach (var (set, armor) in new[] { (false, (int[][])[]), (false, pieces[..1]), (false, pieces), (true, pieces) })
+        {
+            Data_Manager.Instance.Costume_Ability[Costume_Manager.Ability_Hp] = 0;
+            int plain = wardrobe.Dress(1, 4, -1, set, armor).Gunner.Hp;
+            Data_Manager.Instance.Costume_Ability[Costume_Manager.Ability_Hp] = 0.5f;
+            Assert.Equal(plain * 3 / 2, wardrobe.Dress(1, 4, -1, set, armor).Gunner.Hp);
+        }
+    }
+
     /// What an item allows is no strength yet: only the steps that the player paid for are.
     [Fact]
     public void PaidUpgradesCount()

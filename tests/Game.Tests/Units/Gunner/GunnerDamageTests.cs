@@ -101,6 +101,25 @@ public class GunnerDamageTests
         Assert.Equal((0, UNITACTION.idle), (arena.Place.Y, arena.State));
     }
 
+    /// However long he flies and lies: two seconds are his, and a jump doesn't cost them.
+    [Theory, InlineData(0.5f), InlineData(3)]
+    public void WhoWasThrownCanActBeforeTheNextThrow(float lies)
+    {
+        using var arena = Range.New();
+        var gunner = arena.Gunner;
+        gunner.ShowList["down01"].Length = lies;
+        gunner.SetDownShow("down01");
+        gunner.OnDamageFly(-1, 2, 1, false);
+        arena.Until(UNITACTION.idle);
+        gunner.OnJump("jump01");
+        arena.Seconds(1.9f);
+        gunner.OnDamageFly(-1, 2, 1, false);
+        Assert.False(gunner.bDamageFly);
+        arena.Seconds(0.2f);
+        gunner.OnDamageFly(-1, 2, 1, false);
+        Assert.True(gunner.bDamageFly);
+    }
+
     [Fact]
     public void AThrowEndsAtWallsAndCeilingsAndGoesDownPastLedges()
     {
