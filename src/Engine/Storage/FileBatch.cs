@@ -15,9 +15,18 @@ sealed class FileBatch : IThreadPoolWorkItem
     SaveJournal? journal;
     SafeFileHandle? journalFile;
     long journalLength;
+    readonly Func<bool> isPatient;
+    volatile bool patient;
     Exception? error;
 
-    public FileBatch() => writer = new(records, Encoding.UTF8);
+    public FileBatch()
+    {
+        writer = new(records, Encoding.UTF8);
+        isPatient = () => patient;
+    }
+
+    /// Whether they wait for a file that another program holds. No frame has the time.
+    public bool IsPatient { set => patient = value; }
 
     /// Whether nobody is writing them.
     public bool IsIdle => arrived.IsSet;
@@ -39,6 +48,7 @@ sealed class FileBatch : IThreadPoolWorkItem
     public void SetOut(SaveJournal journal, SafeFileHandle file, long length)
     {
         (this.journal, journalFile, journalLength) = (journal, file, length);
+        patient = true;
         arrived.Reset();
         ThreadPool.UnsafeQueueUserWorkItem(this, false);
     }
@@ -53,6 +63,7 @@ sealed class FileBatch : IThreadPoolWorkItem
     /// Waits for the other thread and returns what went wrong there.
     public Exception? Await()
     {
+        patient = false;
         arrived.Wait();
         var reason = error;
         (journal, journalFile, error) = (null, null, null);
@@ -72,7 +83,7 @@ sealed class FileBatch : IThreadPoolWorkItem
             }
             Directory.CreateDirectory(Path.GetDirectoryName(path)!);
             using (var beside = OwnFile.Open(path + ".new", FileMode.Create, FileAccess.Write, FileShare.Read)) beside.Write(records.GetBuffer().AsSpan(start, length));
-            File.Move(path + ".new", path, true);
+            OwnFile.Replace(path, path + ".new", isPatient);
             start += length;
         }
     }

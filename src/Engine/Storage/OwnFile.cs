@@ -4,6 +4,11 @@ namespace Nightward.Engine;
 static class OwnFile
 {
     const UnixFileMode OwnerOnly = UnixFileMode.UserRead | UnixFileMode.UserWrite;
+    const int SharingViolation = unchecked((int)0x80070020);
+    const int Patience = 500;
+
+    /// Tests hold files in its place: only Windows lets a program do that.
+    internal static Action<string, string> Move { get; set; } = (from, to) => File.Move(from, to, true);
 
     /// Without a buffer.
     public static FileStream Open(string path, FileMode mode, FileAccess access, FileShare share)
@@ -12,6 +17,28 @@ static class OwnFile
         if (!OperatingSystem.IsWindows()) options.UnixCreateMode = OwnerOnly;
         return new FileStream(path, options);
     }
+
+    /// A reader meets either the old file or the new one. While another program holds one of them, who is patient waits for half a second.
+    public static void Replace(string path, string by, Func<bool> isPatient)
+    {
+        long end = Environment.TickCount64 + Patience;
+        while (true)
+        {
+            try
+            {
+                Move(by, path);
+                return;
+            }
+            // the new file could be written: the folder isn't read-only
+            catch (Exception refusal) when (refusal is UnauthorizedAccessException or IOException { HResult: SharingViolation } && !IsReadOnly(path))
+            {
+                if (!isPatient() || Environment.TickCount64 >= end) throw new HeldFileError(path, refusal);
+                Thread.Sleep(10);
+            }
+        }
+    }
+
+    static bool IsReadOnly(string path) => File.Exists(path) && (File.GetAttributes(path) & FileAttributes.ReadOnly) != 0;
 
     /// For a file that an earlier version or a copy has left open to all. One that can't be closed is of use all the same.
     public static void CloseToOthers(string path)

@@ -97,7 +97,7 @@ sealed class SaveJournal : IDisposable
     }
 
     /// One change in place of all before it.
-    public void Replace(ReadOnlySpan<byte> change)
+    public void Replace(ReadOnlySpan<byte> change, bool patient)
     {
         string next = path + ".new";
         using (var beside = OwnFile.Open(next, FileMode.Create, FileAccess.Write, FileShare.None))
@@ -110,7 +110,7 @@ sealed class SaveJournal : IDisposable
         try
         {
             if (Length > 0) File.Copy(path, Predecessor, true);
-            File.Move(next, path, true);
+            OwnFile.Replace(path, next, () => patient);
         }
         finally
         {

@@ -21,6 +21,8 @@ public static class Storage
     static bool waits;
     static readonly FileBatch batch = new();
     static bool placing;
+    // another program holds a file: another thread has the patience that a frame hasn't
+    static bool held;
     static long placedLength;
 
     public static string Folder { get; private set; } = "";
@@ -60,7 +62,7 @@ public static class Storage
         DataFolder.Forget();
         Fault = DiskFault.None;
         if (!Attempt(Recover)) Release();
-        else if (waits) Attempt(Place);
+        else if (waits) Attempt(Advance);
         return true;
     }
 
@@ -71,7 +73,7 @@ public static class Storage
         claim?.Dispose();
         journal = null;
         claim = null;
-        waits = false;
+        waits = held = false;
     }
 
     static void Recover()
@@ -83,7 +85,7 @@ public static class Storage
         if (behind) Log.Once("the journal has lost its end; the files in place stand");
         foreach (byte[] change in changes) Recall(change, !behind);
         if (changes.Count == 0) RecallPredecessor(journal);
-        if (changes.Count == 0 || behind) Renew(journal);
+        if (changes.Count == 0 || behind) Renew(journal, patient: true);
         waits = DataFolder.Changed;
         DataFolder.Journaled();
     }
@@ -108,10 +110,18 @@ public static class Storage
     static void Advance()
     {
         if (IsChanged) Save();
-        if (placing && batch.IsIdle && EndPlacing() is { } error) throw error;
+        if (placing && batch.IsIdle)
+        {
+            held = false;
+            if (EndPlacing() is { } error) throw error;
+        }
         if (!waits) return;
-        if (Delay == 0) Place();
-        else if (!placing && Environment.TickCount64 - waitsSince >= Delay * 1000) PlaceBeside(journal!);
+        if (Delay == 0 && !held)
+        {
+            try { Place(patient: false); }
+            catch (HeldFileError) { held = true; }
+        }
+        else if (!placing && (held || Environment.TickCount64 - waitsSince >= Delay * 1000)) PlaceBeside(journal!);
     }
 
     /// From the journal into place on another thread, while the game goes on.
@@ -152,11 +162,7 @@ public static class Storage
     /// Into the journal. The system has it from now on.
     static void Save()
     {
-        if (journal!.Length > renewAt)
-        {
-            Renew(journal);
-        }
-        else
+        if (journal!.Length <= renewAt || !RenewInPlay(journal))
         {
             buffer.SetLength(0);
             Preferences.WriteChanged(writer);
@@ -170,12 +176,13 @@ public static class Storage
     }
 
     /// From the journal into place, before the frame goes on.
-    static void Place()
+    static void Place(bool patient)
     {
         // older copies must not arrive after newer ones
         EndPlacing();
         if (!waits) return;
         DataFolder.Pack(batch);
+        batch.IsPatient = patient;
         bool arrived = false;
         try
         {
@@ -186,26 +193,36 @@ public static class Storage
         waits = false;
     }
 
-    static void SaveAndPlace()
+    static void SaveAndPlace() => SaveAndPlace(patient: false);
+
+    static void SaveAndPlace(bool patient)
     {
         if (IsChanged) Save();
-        if (waits) Place();
+        if (waits) Place(patient);
     }
 
     static void Settle()
     {
-        SaveAndPlace();
+        SaveAndPlace(patient: true);
         DataFolder.Settle();
-        Renew(journal!);
+        Renew(journal!, patient: true);
     }
 
-    static void Renew(SaveJournal journal)
+    /// A journal that another program holds grows on until the next save.
+    static bool RenewInPlay(SaveJournal journal)
+    {
+        try { Renew(journal, patient: false); }
+        catch (HeldFileError) { return false; }
+        return true;
+    }
+
+    static void Renew(SaveJournal journal, bool patient)
     {
         EndPlacing();
         buffer.SetLength(0);
         Preferences.WriteAll(writer);
         DataFolder.WriteUnsafe(writer);
-        journal.Replace(Written);
+        journal.Replace(Written, patient);
         renewAt = Math.Max(LongestJournal, 2 * journal.Length);
     }
 

@@ -1,3 +1,5 @@
+using System.Diagnostics;
+
 namespace Nightward.Engine.Tests;
 
 public sealed class StorageTests : IDisposable
@@ -204,6 +206,41 @@ public sealed class StorageTests : IDisposable
         Storage.Close();
         Storage.Open(Folder);
         Assert.Equal(("1", "390"), (DataFolder.Read("Saves/Late"), DataFolder.Read("Saves/Coins")));
+    }
+
+    [Theory]
+    [InlineData(0, 200, DiskFault.None)]
+    [InlineData(0.001f, 200, DiskFault.None)]
+    [InlineData(0, 5000, DiskFault.Other)]
+    [InlineData(0.001f, 5000, DiskFault.Other)]
+    public void A_file_that_another_program_holds_is_waited_for_and_no_frame_notices(float delay, int milliseconds, DiskFault fault)
+    {
+        Storage.Open(Folder);
+        Storage.Delay = delay;
+        var watch = Stopwatch.StartNew();
+        var move = OwnFile.Move;
+        OwnFile.Move = (from, to) =>
+        {
+            if (watch.ElapsedMilliseconds < milliseconds) throw new UnauthorizedAccessException();
+            move(from, to);
+        };
+        try
+        {
+            string path = Path.Combine(Folder, "Saves", "Coins.dat");
+            var frames = new List<double>();
+            for (int frame = 0; !File.Exists(path) && Storage.Fault == DiskFault.None && watch.ElapsedMilliseconds < 4000; frame++)
+            {
+                DataFolder.Write("Saves/Coins", $"{frame}");
+                double start = watch.Elapsed.TotalMilliseconds;
+                Storage.Flush();
+                frames.Add(watch.Elapsed.TotalMilliseconds - start);
+                Thread.Sleep(5);
+            }
+            Assert.Equal((fault, fault == DiskFault.None), (Storage.Fault, File.Exists(path)));
+            Assert.InRange(watch.ElapsedMilliseconds, Math.Min(milliseconds, 500), 4000);
+            Assert.InRange(frames.Max(), 0, 400);
+        }
+        finally { OwnFile.Move = move; }
     }
 
     [Fact]
