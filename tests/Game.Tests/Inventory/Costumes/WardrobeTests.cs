@@ -35,6 +35,9 @@ public sealed class WardrobeTests() : MenuTest(8)
         Costume_Manager.Instance.Grant(Fireman);
         Reach(3);
         BagSteps.WearArmour();
+        Skill_Manager.Instance.Save();
+        Data.Save_SkillBonus();
+        Data.Save_ItemUpgradeInfo(ETC_ITEMTYPE.Money);
         Game.PlayerWeaponInfo_Init();
         int health = Game.sc_Player.Hp;
         Open();
