@@ -8,7 +8,7 @@ namespace Nightward.Game.Tests;
 /// Whatever a player tries, the gunner doesn't get into or through what is solid: not into a closed gate, nor into what he ducks under, nor into a floor that a lift passes.
 public sealed class SolidTests : IDisposable
 {
-    const int Rate = 60, Random = 6;
+    const int Rate = 60, RandomTricks = 6;
 
     /// Steps of keys and seconds: R runs there and B back, J jumps, U climbs, F fires, L is the companion's ladder where he stands, T throws him there, P is a bag held open.
     static readonly string[] tricks =
@@ -42,7 +42,7 @@ public sealed class SolidTests : IDisposable
     {
         var places = Build(stage);
         var random = new Random(7);
-        var tried = tricks.Concat(Enumerable.Range(0, Random).Select(_ => string.Join(' ', Enumerable.Range(0, 10).Select(_ => Any(random))))).ToList();
+        var tried = tricks.Concat(Enumerable.Range(0, RandomTricks).Select(_ => string.Join(' ', Enumerable.Range(0, 10).Select(_ => Any(random))))).ToList();
         var wrong = new List<string>();
         foreach (var (place, toward) in places)
             foreach (string trick in tried)
