@@ -29,9 +29,16 @@ public sealed class ExchangeTests : MenuTest
         Assert.Equal("1:54:50", Game.TimeLeftToday);
     }
 
+    static void KeysGetDearer()
+    {
+        var keys = Data.Info_Store[Store_View.GetExchangeDataNum(Store_Exchange.TYPE.Cash, ETC_ITEMTYPE.StageKey)];
+        (keys.Price_Start, keys.Price_Add) = (50, 25);
+    }
+
     [Fact]
     public void A_bundle_costs_and_gives_what_its_entry_says()
     {
+        KeysGetDearer();
         SetHeld(ETC_ITEMTYPE.Cash, 1000);
         int keys = Held(ETC_ITEMTYPE.StageKey), cash = 1000;
         OpenShop(ForCash);
@@ -96,6 +103,7 @@ public sealed class ExchangeTests : MenuTest
             Assert.False(mini.Object.On);
         }
 
+        KeysGetDearer();
         SetHeld(ETC_ITEMTYPE.StageKey, 0);
         SetHeld(ETC_ITEMTYPE.Cash, 150);
         Data.storeExchange[Store_View.GetExchangeDataNum(Store_Exchange.TYPE.Cash, ETC_ITEMTYPE.StageKey)] = 1;

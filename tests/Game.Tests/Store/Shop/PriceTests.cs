@@ -65,9 +65,37 @@ public sealed class PriceTests() : MenuTest(8)
                 }
     }
 
+    /// The day's first fifteen for money are the one offer that gains: about two stages' coins.
+    [Fact]
+    public void Keys_cost_what_their_speed_clears_bring()
+    {
+        const float stones = 18, coinsOfAStage = 100;   // of the last hell stage; of any stage, in coins of the highest
+        double coins = SpeedClear_View.MoneyPerKill * Data.Info_StageZombieCount[..30].Average();
+        float coin = Info.GetMoneyValue(Game.GetMaxStageNum(0));
+        void Check(int bought, double lossAtMost)
+        {
+            Data.storeExchange.AsSpan().Fill(bought);
+            double clears = Store_Offer.Of(Store_Exchange.TYPE.Money, ETC_ITEMTYPE.StageKey, 0).Count / (double)SpeedClear_View.Price_SpeedClear;
+            double paid = MoneyPrice(ETC_ITEMTYPE.StageKey) * SpeedClear_View.Price_SpeedClear / coin;
+            Assert.True((coins - paid) * clears <= lossAtMost, $"{bought} bought: a speed clear brings {coins:0} coins for {paid:0}");
+        }
+        Check(0, 2.5 * coinsOfAStage);
+        Check(1, 0);
+
+        for (int step = 0; step <= Store_View.Exchange_Cash_ViewMax; step++)
+        {
+            Store_Offer keys = ForCashOf(ETC_ITEMTYPE.StageKey, step), money = ForCashOf(ETC_ITEMTYPE.Money, step), red = ForCashOf(ETC_ITEMTYPE.Ston_Red, step);
+            double paid = (double)keys.Price / keys.Count * SpeedClear_View.Price_SpeedClear;
+            Assert.True(paid >= 0.98 * coins * coin * money.Price / money.Count, $"coins, bundles of {step + 1}");
+            Assert.True(paid >= 0.98 * stones * red.Price / red.Count, $"red stones, bundles of {step + 1}");
+        }
+    }
+
     [Fact]
     public void Nothing_is_cheaper_for_money_that_was_bought_with_cash()
     {
+        // keys have an offer of the day, which is for money alone
+        Data.storeExchange[Store_View.GetExchangeDataNum(Store_Exchange.TYPE.Money, ETC_ITEMTYPE.StageKey)] = 1;
         for (int step = 0; step <= Store_View.Exchange_Cash_ViewMax; step++)
             foreach (var item in (ETC_ITEMTYPE[])[ETC_ITEMTYPE.Ston_Blue, ETC_ITEMTYPE.Ston_Red, ETC_ITEMTYPE.StageKey, ETC_ITEMTYPE.Card_0])
             {
