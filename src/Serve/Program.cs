@@ -45,9 +45,9 @@ static class Program
         string file = new ServiceSetup(options.Data, options.Content).StoreFile;
         using var store = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = file, Mode = SqliteOpenMode.ReadOnly }.ToString());
         store.Open();
-        store.CreateFunction("look_of", (string? name) => Looks.Of(name ?? ""));
+        store.CreateFunction("alike", (string? name, string other) => name != null && Looks.Alike(name, other));
         using var query = new SqliteCommand(
-            "select group_concat(key, char(10) order by nickname <> $name, created) from accounts where look_of(nickname) = look_of($name)", store);
+            "select group_concat(key, char(10) order by nickname <> $name, created) from accounts where alike(nickname, $name)", store);
         query.Parameters.AddWithValue("$name", options.Find);
         string? keys = query.ExecuteScalar() as string;
         (keys == null ? Console.Error : Console.Out).WriteLine(keys ?? "Nobody has this nickname.");

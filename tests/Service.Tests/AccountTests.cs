@@ -86,17 +86,17 @@ public abstract class AccountTests(Carrier carrier)
     {
         using var home = new Home(carrier);
         IGameService service = home.Service;
-        foreach (string name in new[] { "Ben", "Bill", "Kim", "Andr\u00E9", "Иван", "밤토리야", "0", "O" })
+        foreach (string name in new[] { "Ben", "Bill", "Kim", "Andr\u00E9", "Иван", "밤토리야", "Marla", "カイ", "0", "O" })
             Assert.Equal((name, "200"), (name, home.SignUp(name).Service.CreateNickname(name).StatusCode));
         home.SignUp("last");
         string[] taken =
         [
             "\u0412\u0435n", "\u0392en", "ben", "B\u0435\u0578", "BiII", "Bi1l", "\uFF2B\uFF49\uFF4D", "\U0001D40A\U0001D422\U0001D426", "Kirn",
-            "Andre\u0301", "\u1107\u1161\u11B7토리야"
+            "Andre\u0301", "\u1107\u1161\u11B7토리야", "MarIa", "Mar1a", "\u529Bイ"
         ];
         Assert.All(taken, name => Assert.Equal("409", service.CreateNickname(name).StatusCode));
         Assert.All(["idi\u043Et", "1D10T", "바\u1107\u1169", "\u1107\u1161보"], foul => Assert.Equal("400", service.CreateNickname(foul).StatusCode));
-        foreach (string name in new[] { "Bén", "Андрей", "Benn", "밤나무", "ねこ", "Re\u0301my" })
+        foreach (string name in new[] { "Bén", "Андрей", "Benn", "밤나무", "ねこ", "Maria", "Re\u0301my" })
             Assert.Equal((name, "200"), (name, service.CreateNickname(name).StatusCode));
         Assert.Single(service.FindAccount("Re\u0301my").Rows());
         Assert.Equal("R\u00E9my", service.GetUserInfo().Body.GetProperty("row").GetProperty("nickname").GetString());

@@ -16,7 +16,7 @@ sealed class Accounts(Database database, Rankers rankers, OperatorSheets sheets)
             throw new Refusal(400, $"A nickname has 1 to {NicknameLength} characters that show, and no brackets.");
         if (Words.Mask(nickname, sheets.Masked) != nickname)
             throw new Refusal(400, "The nickname holds a word that is not allowed.");
-        if (nickname != ClearedNickname && nickname != NicknameOf(account) && IsTaken(account, LookOf(nickname)))
+        if (nickname != ClearedNickname && nickname != NicknameOf(account) && IsTaken(account, nickname))
             throw new Refusal(409, "The nickname is taken.");
         database.Run("update accounts set nickname = $1, look = $2 where key = $0", account, nickname, LookOf(nickname));
     }
@@ -34,8 +34,9 @@ sealed class Accounts(Database database, Rankers rankers, OperatorSheets sheets)
         return keys;
     }
 
-    bool IsTaken(string account, string look) =>
-        database.Text("select key from accounts where look = $0 and key <> $1", look, account) != null || rankers.All.Any(r => Looks.Of(r.Nickname) == look);
+    bool IsTaken(string account, string nickname) =>
+        database.Read("select nickname from accounts where look = $0 and key <> $1", r => r.GetString(0), LookOf(nickname), account)
+            .Concat(rankers.All.Select(r => r.Nickname)).Any(other => Looks.Alike(other, nickname));
 
     public string? NicknameOf(string account) => database.Text("select nickname from accounts where key = $0", account);
 

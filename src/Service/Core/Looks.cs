@@ -4,21 +4,25 @@ using ADRaffy.ENSNormalize;
 
 namespace Nightward.Service;
 
-/// How texts look to a reader, whatever script their letters are from. Case doesn't count, and i, l and 1 are one.
+/// How texts look to a reader, whatever script their letters are from. Case doesn't count.
 public static class Looks
 {
     /// Letters over those that they look like. Of Greek also the capitals, which look like others than the small ones.
     const string
-        Letters = "іӏıi1|0оοσавеѕјкмнрстухүһԁԛԝѵгьёїзбΑΒΕΖΗΙΚΜΝΡΤΥΧαβγεηικμνρτυχωάέίόύ",
-        Alike = "llllllooooabesjkmhpctyxyhdqwvrbëï36abezhlkmnptyxabyenlkuvptuxwáéíóú";
+        Letters = "іӏıi1|ǀ0оοσавеѕјкмнрстухүһԁԛԝѵгьёїзбΑΒΕΖΗΙΚΜΝΡΤΥΧαβγεηικμνρτυχωάέίόύーエカタトニハヘベペロ",
+        Usual = "lllllllooooabesjkmhpctyxyhdqwvrbëï36abezhlkmnptyxabyenlkuvptuxwáéíóú一工力夕卜二八へべぺ口";
 
-    static readonly Dictionary<Rune, Rune> common = Letters.EnumerateRunes().Zip(Alike.EnumerateRunes()).ToDictionary(pair => pair.First, pair => pair.Second);
+    static readonly Dictionary<Rune, Rune> common = Letters.EnumerateRunes().Zip(Usual.EnumerateRunes()).ToDictionary(pair => pair.First, pair => pair.Second);
 
     /// Loaded for the first sign that needs it, which takes a moment.
     static readonly Lazy<Dictionary<int, int>> rare = new(ReadRare);
 
-    /// Two names with the same answer can't be told apart.
+    /// The same for all names that can't be told apart, and for those that differ in i and l alone.
     public static string Of(string name) => string.Concat(Signs(name)).Replace("rn", "m").Replace("vv", "w");
+
+    /// Whether two names can't be told apart. Maria and Marla can, but a capital I may be taken for either letter.
+    public static bool Alike(string name, string other) =>
+        Of(name) == Of(other) && !Strokes(name).Zip(Strokes(other)).Any(pair => pair is ('i', 'l') or ('l', 'i'));
 
     /// Each accent in one sign with its letter, where there is such a sign.
     internal static string Composed(string text) => text.EnumerateRunes().Any(IsPart)
@@ -26,6 +30,10 @@ public static class Looks
 
     /// One for each sign of the composed text.
     internal static Rune[] Signs(string text) => [.. Composed(text).EnumerateRunes().Select(Look)];
+
+    /// One for each sign that looks like an upright stroke: i, l, or a blank for what may be both.
+    static IEnumerable<char> Strokes(string name) => Composed(name).EnumerateRunes().Where(sign => Look(sign).Value == 'l')
+        .Select(sign => sign.Value switch { 'i' or 'і' => 'i', 'l' or 'L' or '1' or '|' => 'l', _ => ' ' });
 
     static bool IsPart(Rune sign) => sign.Value is >= 0x1100 and < 0x1200
         || Rune.GetUnicodeCategory(sign) is UnicodeCategory.NonSpacingMark or UnicodeCategory.SpacingCombiningMark;
@@ -40,7 +48,7 @@ public static class Looks
         return common.GetValueOrDefault(small, small);
     }
 
-    /// Latin, Greek and Cyrillic, which the table above covers, and the scripts of the Far East, which look like no others.
+    /// Latin, Greek, Cyrillic and the scripts of the Far East, which the table above covers.
     static bool IsCommon(int sign) => sign is < 0x250 or (>= 0x370 and < 0x530) or (>= 0x2E80 and < 0xA000) or (>= 0xAC00 and < 0xD7A4);
 
     /// Letters in circles, bold or wide, and those of rare scripts.
