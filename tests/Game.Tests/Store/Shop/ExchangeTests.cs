@@ -32,7 +32,7 @@ public sealed class ExchangeTests : MenuTest
     static void KeysGetDearer()
     {
         var keys = Data.Info_Store[Store_View.GetExchangeDataNum(Store_Exchange.TYPE.Cash, ETC_ITEMTYPE.StageKey)];
-        (keys.Price_Start, keys.Price_Add) = (50, 25);
+        (keys.ItemCount_Start, keys.Price_Start, keys.Price_Add) = (15, 50, 25);
     }
 
     [Fact]
