@@ -20,9 +20,9 @@ sealed partial class SaveRecord
         SkillBonus = new("SkillBonus", SkillBonuses, d => ref d.SkillBonus) { First = NewBonuses, Reader = d => d.Load_SkillBonus() },
         SkillBonusNum = new("SkillBonusNum", SkillBonuses, d => ref d.SkillBonusNum)
         {
-            First = NewBonusNumbers, Reader = d => d.Load_SkillBonus(), Range = All(0, Info.SkillBonusNumCount - 1)
+            First = NewBonusNumbers, Reader = WithItsPair, Range = All(0, Info.SkillBonusNumCount - 1)
         },
-        ChallengeTime = new("ChallengeTime", Info.TotalChallengeCount, d => ref d.ChallengeTime) { Empty = -1, Grows = true, Reader = d => d.Load_Challenge() },
+        ChallengeTime = new("ChallengeTime", Info.TotalChallengeCount, d => ref d.ChallengeTime) { Empty = -1, Grows = true, Reader = WithItsPair },
         Quest = new("Quest", Info.TotalQuestCount, d => ref d.quest),
         QuestMission = new("QuestMission", Info.TotalMissionCount, d => ref d.QuestMissionValue),
         Achievements = new("Achievements", Info.AchievementsCount) { Grows = true },
@@ -53,6 +53,9 @@ sealed partial class SaveRecord
         },
         // made when the boxes first ask for it
         Gacha = new("Gacha", BoxEntries) { First = BoxTiers, IsFirst = _ => false };
+
+    /// The row before it that belongs to it has read both.
+    static void WithItsPair(Data_Manager data) { }
 
     public static int StarFile(int group, int block) => group * StarBlocks + block;
     public static int BagFile(int bag, int block) => bag * BagBlocks + block;
