@@ -98,17 +98,22 @@ public sealed partial class Menu
         bool skillsAreNew = Progress == SkillHintStage || Progress is > SkillHintStage and < AttendanceStage && !Data.Skill.Any(level => level > 0);
         if (Progress == GunHintStage && Bag.HasSpareGun && !FileSaveLoad.GetTuto(EnumList.TUTOLIST.Equip_Gun_1)) Hint(1);
         else if (skillsAreNew && Skills && Skills.CanTeach && !FileSaveLoad.GetTuto(EnumList.TUTOLIST.Skill)) Hint(0);
-        // without it the fourth stage is too hard
-        else if (Progress is >= SkillHintStage and < AttendanceStage && Bag.FirstUpgrade >= 0 && !FileSaveLoad.GetTuto(Bag.UpgradeLesson)) Hint(2);
+        else Upgrade_Check();
+    }
 
-        void Hint(int n)
-        {
-            // the camera is about to stand still, and has not made a step yet
-            sc_TouchCamera.FinishCameraMove();
-            sc_Menu_CameraPos.run_Pose();
-            OnTouchCamera_Active(false);
-            ShowTuto(n);
-        }
+    /// Without upgrades the third and fourth stage are too hard.
+    void Upgrade_Check()
+    {
+        if (Progress is >= SkillHintStage and < AttendanceStage && Bag.FirstUpgrade >= 0 && !FileSaveLoad.GetTuto(Bag.UpgradeLesson)) Hint(2);
+    }
+
+    void Hint(int n)
+    {
+        // the camera is about to stand still, and has not made a step yet
+        sc_TouchCamera.FinishCameraMove();
+        sc_Menu_CameraPos.run_Pose();
+        OnTouchCamera_Active(false);
+        ShowTuto(n);
     }
 
     public void Tuto_EquipZero()

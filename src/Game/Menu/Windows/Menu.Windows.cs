@@ -192,6 +192,8 @@ public sealed partial class Menu
         BagBadges_Update();
         ui_StageWarning_Init();
         BackToMap();
+        // the skills' hint comes first, and both before the next stage
+        GoOn(Upgrade_Check);
     }
 
     // ranking and name
