@@ -7,7 +7,7 @@ public sealed partial class Menu
 {
     const int AttendanceStage = 6, ReviewReturns = 21, SkillHintStage = 2, GunHintStage = 4;
 
-    /// Hints that point at a button: 0 the skills, 1 the bag.
+    /// Hints that point at a button: 0 the skills, 1 the bag, 2 the first upgrade.
     public SceneObject[] go_TutoList = null!;
 
     /// The daily reward is open, or about to be.
@@ -96,17 +96,24 @@ public sealed partial class Menu
     {
         // who came without a star is taught later, unless he has found the tree by then
         bool skillsAreNew = Progress == SkillHintStage || Progress is > SkillHintStage and < AttendanceStage && !Data.Skill.Any(level => level > 0);
-        if (Progress == GunHintStage && Game.sc_Bag && !FileSaveLoad.GetTuto(EnumList.TUTOLIST.Equip_Gun_1)) Hint(1);
+        if (Progress == GunHintStage && Bag.HasSpareGun && !FileSaveLoad.GetTuto(EnumList.TUTOLIST.Equip_Gun_1)) Hint(1);
         else if (skillsAreNew && Skills && Skills.CanTeach && !FileSaveLoad.GetTuto(EnumList.TUTOLIST.Skill)) Hint(0);
+        else Upgrade_Check();
+    }
 
-        void Hint(int n)
-        {
-            // the camera is about to stand still, and has not made a step yet
-            sc_TouchCamera.FinishCameraMove();
-            sc_Menu_CameraPos.run_Pose();
-            OnTouchCamera_Active(false);
-            ShowTuto(n);
-        }
+    /// Without upgrades the third and fourth stage are too hard.
+    void Upgrade_Check()
+    {
+        if (Progress is >= SkillHintStage and < AttendanceStage && Bag.FirstUpgrade >= 0 && !FileSaveLoad.GetTuto(Bag.UpgradeLesson)) Hint(2);
+    }
+
+    void Hint(int n)
+    {
+        // the camera is about to stand still, and has not made a step yet
+        sc_TouchCamera.FinishCameraMove();
+        sc_Menu_CameraPos.run_Pose();
+        OnTouchCamera_Active(false);
+        ShowTuto(n);
     }
 
     public void Tuto_EquipZero()
