@@ -66,6 +66,7 @@ vec3 shore(vec3 c, vec2 p, float gone, float cloud)
 
 #ifdef HEIGHTS
 uniform vec4 _Lights;
+uniform vec4 _Land;   // height of the mountains, thickness of the cloud
 
 float under(float by) { return smoothstep(-0.004, 0.004, by); }
 
@@ -78,7 +79,7 @@ vec3 heights(vec3 c, vec2 p, float gone)
     float rays = texture(_Noise, vec2(p.x * 0.45 + hem * 0.08 + _Time * 0.008, _Time * 0.004)).r;
     c += mix(_Lights.rgb, _Lights.brg, clamp(hem, 0.0, 1.0)) * smoothstep(-0.07, 0.05, hem) * exp(-max(hem, 0.0) * 2.6) * rays * rays * 1.3;
 
-    float x = p.x + gone * 0.02, peak = ridge(x + 3.0) * 0.95 - 0.02;
+    float x = p.x + gone * 0.02, peak = (ridge(x + 3.0) * 0.95 - 0.02) * _Land.x;
     vec3 far = mix(_FogColor.rgb * 0.9, mix(_Color.rgb, _FogColor.rgb, 0.5), smoothstep(0.0, 0.4, p.y));
     far += _FogColor.rgb * 0.4 * under(p.y - 0.42 - 0.03 * sin(x * 31.0) - 0.03 * sin(x * 13.0));
     c = mix(c, far, under(peak - p.y));
@@ -94,11 +95,12 @@ vec3 heights(vec3 c, vec2 p, float gone)
         c = mix(c, mix(_FogColor.rgb * 0.5, _Color.rgb * 0.9, smoothstep(-0.3, 0.4, t.y)), under(crag - t.y));
     }
 
+    if (_Land.y <= 0.0) return c;
     for (int i = 0; i < 3; i++)
     {
         float n = float(i), along = (p.x + gone * (0.04 + 0.04 * n) + _Time * 0.015 * (n + 1.0)) * (2.4 - 0.5 * n) + n * 5.0;
         float top = -0.02 - 0.15 * n + 0.07 * abs(sin(along * 1.7)) + 0.04 * abs(sin(along * 4.1)) + 0.04 * sin(along * 0.6);
-        c = mix(c, _FogColor.rgb * (1.22 - 0.14 * n) * mix(0.62, 1.0, exp((p.y - top) * 5.0)), smoothstep(-0.012, 0.012, top - p.y));
+        c = mix(c, _FogColor.rgb * (1.22 - 0.14 * n) * mix(0.62, 1.0, exp((p.y - top) * 5.0)), smoothstep(-0.012, 0.012, top - p.y) * _Land.y);
     }
     return c;
 }

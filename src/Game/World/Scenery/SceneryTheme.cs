@@ -22,6 +22,12 @@ sealed class SceneryTheme
     /// The colour of the northern lights, where mountains and a sea of cloud lie behind the way.
     internal Color? Heights;
 
+    /// How high those mountains are and how thick the cloud below them; 0 for none.
+    internal float Peaks = 1, Clouds = 1;
+
+    /// A mesh of what stands on the horizon.
+    internal string Skyline = "";
+
     /// The colour of the water, where the sea lies behind the street.
     internal Color? Sea;
     internal Color Moon = new(0.86f, 0.92f, 1);
@@ -104,7 +110,15 @@ sealed class SceneryTheme
                     line.Range("tall", new(2, 5)), line.Value("lit", 0.15f), line.Text("shape", "house")));
                 break;
             case "sea": Sea = line.Color("its colour"); break;
-            case "heights": Heights = line.Color("its colour"); break;
+            case "heights":
+                Heights = line.Color("its colour");
+                Peaks = line.Value("peaks", 1);
+                Clouds = line.Value("clouds", 1);
+                break;
+            case "skyline":
+                Skyline = line.Text("its mesh");
+                if (!Meshes.Exists(Skyline)) throw line.Error($"no mesh \"{Skyline}\"");
+                break;
             case "grove": Groves.Add(ThingOf(line, 0, 1.3f)); break;
             case "afloat": Afloat.Add(ThingOf(line, -0.2f, 4)); break;
             case "wall": Walls.Add(ThingOf(line, 0.9f, 0.96f)); break;
