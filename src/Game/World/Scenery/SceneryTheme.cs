@@ -16,8 +16,8 @@ sealed class SceneryTheme
     /// On walls, at their feet, on roofs, black before the picture, and out on the water.
     internal readonly List<Thing> Walls = [], Feet = [], Roofs = [], Near = [], Afloat = [];
 
-    /// What grows in the country.
-    internal readonly List<Thing> Groves = [];
+    /// What grows in the country, and what stands and hangs in its caves.
+    internal readonly List<Thing> Groves = [], Caves = [];
 
     /// The colour of the northern lights, where mountains and a sea of cloud lie behind the way.
     internal Color? Heights;
@@ -120,6 +120,7 @@ sealed class SceneryTheme
                 if (!Meshes.Exists(Skyline)) throw line.Error($"no mesh \"{Skyline}\"");
                 break;
             case "grove": Groves.Add(ThingOf(line, 0, 1.3f)); break;
+            case "cave": Caves.Add(ThingOf(line, 0, 0.82f)); break;
             case "afloat": Afloat.Add(ThingOf(line, -0.2f, 4)); break;
             case "wall": Walls.Add(ThingOf(line, 0.9f, 0.96f)); break;
             case "foot": Feet.Add(ThingOf(line, 0, 0.72f)); break;
