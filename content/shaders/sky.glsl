@@ -25,7 +25,8 @@ out vec4 result;
 
 #ifdef SEA
 uniform vec4 _Sea;
-uniform vec4 _Moon;
+uniform vec4 _Moon;    // a: 0 where clouds hide it
+uniform float _Coast;  // 1 where hills and the lighthouse are in sight
 const vec2 Moon = vec2(0.75, 0.62);
 #define Moonlight _Moon.rgb
 
@@ -39,15 +40,16 @@ vec3 water(vec2 p, float gone)
     float wave = texture(_Noise, on + vec2(_Time * 0.012, _Time * 0.02)).r + texture(_Noise, on * vec2(1.9, 2.3) - vec2(_Time * 0.02, _Time * 0.015)).r;
     vec3 c = mix(_FogColor.rgb * 0.82, _Sea.rgb, smoothstep(0.0, 0.75, near));
     c += _FogColor.rgb * (smoothstep(1.08, 1.2, wave) * 0.2 + (wave - 1.0) * 0.18);
-    float path = smoothstep(0.16 + near * 0.75, 0.0, abs(p.x - Moon.x));
+    float path = smoothstep(0.16 + near * 0.75, 0.0, abs(p.x - Moon.x)) * _Moon.a;
     return c + Moonlight * path * (0.07 + 0.42 * smoothstep(1.2 - 0.2 * path, 1.3 - 0.2 * path, wave));
 }
 
 vec3 shore(vec3 c, vec2 p, float gone, float cloud)
 {
     float moon = length(p - Moon);
-    c += Moonlight * 0.24 * exp(-moon * 3.4) * (0.7 + cloud);
-    if (moon < 0.18) c = mix(c, Moonlight * (0.72 + 0.34 * texture(_Noise, p * 0.55).r), inside(0.17 - moon) * (1.0 - 0.35 * cloud));
+    c += Moonlight * _Moon.a * 0.24 * exp(-moon * 3.4) * (0.7 + cloud);
+    if (moon < 0.18 && _Moon.a > 0.0) c = mix(c, Moonlight * (0.72 + 0.34 * texture(_Noise, p * 0.55).r), inside(0.17 - moon) * (1.0 - 0.35 * cloud));
+    if (_Coast <= 0.0) return c;
 
     float x = p.x + gone * 0.012;
     float hills = (0.17 + 0.05 * sin(x * 1.7) + 0.025 * sin(x * 4.3 + 1.0)) * smoothstep(0.1, -1.2, x);

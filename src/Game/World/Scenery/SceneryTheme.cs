@@ -31,6 +31,7 @@ sealed class SceneryTheme
     /// The colour of the water, where the sea lies behind the street.
     internal Color? Sea;
     internal Color Moon = new(0.86f, 0.92f, 1);
+    internal bool MoonOut = true, Coast = true;
 
     internal string StreetStyle = "brick", SlabStyle = "steel", MassStyle = "brick", FenceStyle = "iron", BlockStyle = "crate", LampStyle = "post";
     internal Color Pave = new(0.35f, 0.38f, 0.46f), Kerb = new(0.5f, 0.53f, 0.62f), Under = new(0.26f, 0.23f, 0.29f);
@@ -109,7 +110,11 @@ sealed class SceneryTheme
                 Fars.Add(new(line.Color("its colour"), line.Value("its depth"), line.Range("wide", new(1.5f, 3.5f)),
                     line.Range("tall", new(2, 5)), line.Value("lit", 0.15f), line.Text("shape", "house")));
                 break;
-            case "sea": Sea = line.Color("its colour"); break;
+            case "sea":
+                Sea = line.Color("its colour");
+                MoonOut = line.Value("moon", 1) > 0;
+                Coast = line.Value("coast", 1) > 0;
+                break;
             case "heights":
                 Heights = line.Color("its colour");
                 Peaks = line.Value("peaks", 1);
