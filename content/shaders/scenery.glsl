@@ -11,6 +11,9 @@ uniform vec4 _Fog;
 uniform vec4 _FogRange;      // where it begins, thickness, height of mist, wetness of the ground
 uniform vec4 _Color;
 uniform float _Recede;       // 1 in a fight: what stands behind it steps back
+#ifdef SKINNED
+uniform vec4 _Gloom;         // x: how dark the room is in which the body stands
+#endif
 #if defined(WORN) || defined(WATER)
 uniform sampler2D _Noise;
 uniform float _Wear;
@@ -62,8 +65,12 @@ void main()
     vec4 worn = texture(_Noise, side * 0.23 + 0.37 * at.z);
     base *= 1.0 + _Wear * (0.8 * worn.r + 0.25 * worn.g - 0.55);
 #endif
+#ifdef SHADE
+    vec3 light = vec3(0.0);
+#else
     vec3 light = mix(_Below.rgb, _Above.rgb, n.y * 0.5 + 0.5);
     light *= light * 1.6;
+#endif
 #ifdef GROUND
     float wet = _FogRange.w * (0.3 + 0.7 * smoothstep(0.3, 0.6, worn.a));
     base *= 1.0 - 0.5 * wet;
@@ -97,9 +104,15 @@ void main()
         mirrored += _Lights[2 * i + 1].rgb * (up * max(1.0 - abs(way.y) * l.w, 0.0) * glint * glint * (0.5 + crest));
 #endif
     }
+#ifdef SHADE
+    // lamps and shots cut their pools out of the dark
+    float pool = 1.0 / (1.0 + dot(light, vec3(0.4)));
+#endif
     float deep = max(at.z - _FogRange.x, 0.0);
     light *= 1.0 - min(deep * 0.19, 0.75);
 #ifdef SKINNED
+    // the less light there is, the more a body stands out by its edges
+    float night = max(_Gloom.x, 1.0 / (1.0 + 3.0 * dot(light, vec3(0.33))));
     // whoever moves is seen everywhere, in his own colours, and no flash burns them out
     light = mix(light, vec3(dot(light, vec3(0.33))), 0.3) * 1.15;
     light = light / (1.0 + 0.4 * max(light.r, max(light.g, light.b))) + vec3(0.52, 0.5, 0.54);
@@ -113,6 +126,9 @@ void main()
     float edge = 1.0 + n.z;
 #ifdef SKINNED
     edge *= 1.45;
+    // it falls from above and behind, so that the lower edges stay soft
+    float behind = edge * edge * night * clamp(0.35 + n.y, 0.06, 1.0);
+    c = c * (1.0 - 0.2 * _Gloom.x) + _Rim.rgb * _Rim.rgb * behind * 0.8 * (0.3 + base);
 #endif
     c += _Rim.rgb * _Rim.rgb * (edge * edge * (0.0875 + 0.2625 * max(n.y, 0.0))) * (0.15 + base);
 #endif
@@ -136,7 +152,7 @@ void main()
 #endif
     float alpha = _Object[3].a;
 #ifdef SHADE
-    alpha *= smoothstep(0.0, 1.2, (0.5 - abs(side)) * _Object[0].x);
+    alpha *= pool * smoothstep(0.0, 1.2, (0.5 - abs(side)) * _Object[0].x);
     alpha *= 0.25 + 0.75 * smoothstep(0.45, 1.25, length(at.xy - vec2(_Global_PlayerLight_x, _Global_PlayerLight_y - 0.15)));
 #endif
 #ifdef WATER

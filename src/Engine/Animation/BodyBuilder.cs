@@ -13,6 +13,7 @@ sealed class BodyBuilder
     readonly List<byte> colors = [], bones = [];
     readonly List<float> weights = [];
     readonly List<ushort> triangles = [];
+    readonly List<SkinnedMesh.Eye> eyes = [];
     FigureRecipe.Part part = null!;
 
     internal BodyBuilder(FigureRecipe recipe, Skeleton skeleton)
@@ -28,7 +29,11 @@ sealed class BodyBuilder
 
     internal SkinnedMesh Build(string name)
     {
-        foreach (var (shape, line) in Shapes()) Add(shape, line);
+        foreach (var (shape, line) in Shapes())
+        {
+            Add(shape, line);
+            if (part.Name == "eyes" && shape.Colors[0].A > 0.5f) eyes.Add(EyeOf(shape));
+        }
         return new SkinnedMesh
         {
             Name = name,
@@ -39,6 +44,7 @@ sealed class BodyBuilder
             BoneWeights = [.. weights],
             Triangles = [.. triangles],
             BoneNames = skeleton.Names,
+            Eyes = [.. eyes],
             InverseBinds = [.. Enumerable.Range(0, skeleton.Count).Select(InverseBind)],
             Reach = positions.Count == 0 ? 0 : positions.Max(p => p.Length()),
         };
@@ -69,6 +75,12 @@ sealed class BodyBuilder
                 yield return (holder == 0 ? shape.Held(hold, Vector3.Zero, Quaternion.Identity)
                     : shape.Held(hold, skeleton.Joints[holder], skeleton.Turns[holder]), from);
         }
+    }
+
+    static SkinnedMesh.Eye EyeOf(Shape shape)
+    {
+        Vector3 low = shape.Points.Aggregate(Vector3.Min), high = shape.Points.Aggregate(Vector3.Max);
+        return new(shape.Holds[0].A, (low + high) / 2, (high.Y - low.Y) / 2, shape.Colors[0]);
     }
 
     Matrix4x4 InverseBind(int bone) =>

@@ -6,6 +6,11 @@ namespace Nightward.Engine;
 /// It looks along its +z.
 public sealed class Figure : Renderer, INamesContent
 {
+    /// An eye's light is so many times as wide as the eye, and lies so far before it, clear of brows and nose.
+    const float Halo = 4.5f, Before = 0.08f, Glare = 0.36f;
+
+    static readonly int glow = Marks.Find("glow");
+
     FigureBody? body;
     SceneObject[] bones = [];
     string name = "";
@@ -22,6 +27,9 @@ public sealed class Figure : Renderer, INamesContent
             bones = body is null ? [] : FindBones(body.Skeleton);
         }
     }
+
+    /// Nothing of it shines any more: it is dead.
+    public bool Dark;
 
     /// Its bones stay as they were built, so among widgets it needs no room for a pose.
     public bool Still { get; set; }
@@ -53,6 +61,25 @@ public sealed class Figure : Renderer, INamesContent
         {
             var bone = bones[i];
             if (bone) into[i] = binds[i] * bone.Matrix;
+        }
+    }
+
+    /// Eyes are small lights, the brighter the darker it is around them.
+    internal override void AddQuads()
+    {
+        if (Dark || body is null || body.Mesh.Eyes.Length == 0) return;
+        float night = MathF.Max(Painter.GloomAt(Object.Position), 1 - Lights.At(Object.Position).Length() * 0.6f);
+        if (night <= 0) return;
+        foreach (var eye in body.Mesh.Eyes)
+        {
+            var bone = bones[eye.Bone];
+            if (!bone) continue;
+            var place = body.Mesh.InverseBinds[eye.Bone] * bone.Matrix;
+            // how far it looks at the viewer
+            float seen = Math.Clamp(0.4f - Vector3.TransformNormal(Vector3.UnitZ, place).Z, 0, 1);
+            var at = Vector3.Transform(eye.At, place) - new Vector3(0, 0, Before);
+            float size = eye.Radius * Halo * Object.Scale.Y;
+            LooseQuads.Add(at, new(size, 0, 0), new(0, size, 0), glow, eye.Color.WithAlpha(Glare * night * seen * Tint.A), 1);
         }
     }
 

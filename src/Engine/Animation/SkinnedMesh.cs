@@ -8,6 +8,9 @@ public sealed class SkinnedMesh
     /// No body has more bones, the figure's own object included.
     public const int MostBones = 40;
 
+    /// A shining eye: the bone that holds it, its middle in the figure's own space, and its radius.
+    internal readonly record struct Eye(int Bone, Vector3 At, float Radius, Color Color);
+
     (Vector3, Vector3)? bounds;
 
     /// The name of the body below content/figures.
@@ -31,6 +34,8 @@ public sealed class SkinnedMesh
 
     /// From the figure's own space into each bone's space, as the body was built.
     public required Matrix4x4[] InverseBinds { get; init; }
+
+    internal Eye[] Eyes { get; init; } = [];
 
     /// How far the farthest vertex lies from the feet.
     public required float Reach { get; init; }

@@ -80,6 +80,14 @@ public sealed class Camera : Component
         return new(0.5f + p.X / shrink / (2 * Size * Aspect), 0.5f + (p.Y + EyeHeight * (shrink - 1)) / shrink / (2 * Size), p.Z);
     }
 
+    /// Where something is seen on the plane in focus, for a camera that isn't turned.
+    internal Vector2 InFocus(Vector3 world)
+    {
+        Vector3 eye = Object.Position, p = world - eye;
+        float shrink = Shrink(p.Z);
+        return new(eye.X + p.X / shrink, eye.Y + (p.Y + EyeHeight * (shrink - 1)) / shrink);
+    }
+
     public Vector3 FromViewport(Vector3 viewport)
     {
         float shrink = Shrink(viewport.Z);

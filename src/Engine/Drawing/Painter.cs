@@ -4,10 +4,14 @@ using Raylib_cs;
 namespace Nightward.Engine;
 
 /// Draws what a camera sees: solid things from front to back, then what shines through, from back to front.
+/// The dark of a room lies over its walls, not over who moves there and what shines.
 static class Painter
 {
+    enum Pass { Solid, Gloom, Standing, Clear }
+
     struct Item
     {
+        internal Pass Pass;
         internal Renderer Renderer;
         internal MeshData? Mesh;   // none for a figure
         internal bool IsGlow;
@@ -21,6 +25,7 @@ static class Painter
     static Item[] items = new Item[512];
     static float[] depths = new float[512];
     static int[] order = new int[512];
+    static readonly List<(Vector3 Low, Vector3 High, float Alpha)> gloom = [];
     static int count;
     static Matrix4x4 projection;
 
@@ -82,16 +87,33 @@ static class Painter
         Collect(camera.Layers);
         Surfaces.Begin("");
         Rlgl.DisableColorBlend();
-        for (int i = 0; i < count; i++)
-            if (!IsClear(items[order[i]])) Draw(ref items[order[i]]);
+        DrawSolid(Pass.Solid);
+        if (gloom.Count > 0)
+        {
+            BeginClear();
+            DrawClear(Pass.Gloom);
+            EndClear();
+            Rlgl.DisableColorBlend();
+        }
+        DrawSolid(Pass.Standing);
         BeginClear();
-        for (int i = count - 1; i >= 0; i--)
-            if (IsClear(items[order[i]])) Draw(ref items[order[i]]);
+        DrawClear(Pass.Clear);
         foreach (var renderer in loose) renderer.AddQuads();
         LooseQuads.Draw();
         EndClear();
         // or they would keep a scene alive that is long gone
         Array.Clear(items, 0, count);
+    }
+
+    /// From 0 to 1, how dark the room is in which somebody stands.
+    internal static float GloomAt(Vector3 feet)
+    {
+        const float Knee = 0.1f, Edge = 1.2f;
+        float light = 1;
+        foreach (var (low, high, alpha) in gloom)
+            if (feet.Y + Knee > low.Y && feet.Y + Knee < high.Y)
+                light *= 1 - alpha * Math.Clamp(MathF.Min(feet.X - low.X, high.X - feet.X) / Edge, 0, 1);
+        return 1 - light;
     }
 
     /// Colours come multiplied with their alpha.
@@ -133,6 +155,7 @@ static class Painter
     {
         count = 0;
         loose.Clear();
+        gloom.Clear();
         for (int i = 0; i < shown.Count; i++)
         {
             var renderer = shown[i];
@@ -144,7 +167,8 @@ static class Painter
                     if (mesh.Body.VertexCount > 0) Add(renderer, mesh, false, place, mesh.Low, mesh.High);
                     if (mesh.Glow.VertexCount > 0 && !model.Dark) Add(renderer, mesh, true, place, mesh.Low, mesh.High);
                     break;
-                case Figure { Mesh: not null }:
+                case Figure { Mesh: { } body }:
+                    if (body.Eyes.Length > 0) loose.Add(renderer);
                     Add(renderer, null, false, renderer.Object.Matrix, new(-0.6f, -0.3f, -0.6f), new(0.6f, 1.1f, 0.6f));
                     break;
                 case Effect or Line or Trail or Rain or Shadow:
@@ -172,7 +196,9 @@ static class Painter
             opposite = Viewer.FromViewport(new(1, 1, middle.Z + half.Z - Viewer.Object.Position.Z));
         Vector3 seenLow = Vector3.Max(middle - half, corner with { Z = float.MinValue }),
             seenHigh = Vector3.Min(middle + half, opposite with { Z = float.MaxValue });
-        items[count] = new Item { Renderer = renderer, Mesh = mesh, IsGlow = isGlow, Place = m, Low = seenLow, High = seenHigh };
+        var pass = PassOf(renderer, mesh, isGlow);
+        if (pass == Pass.Gloom) gloom.Add((middle - half, middle + half, renderer.Tint.A));
+        items[count] = new Item { Pass = pass, Renderer = renderer, Mesh = mesh, IsGlow = isGlow, Place = m, Low = seenLow, High = seenHigh };
         depths[count++] = middle.Z - half.Z;
     }
 
@@ -185,7 +211,24 @@ static class Painter
         return w > 0 && MathF.Abs(p.X) - x < w && MathF.Abs(p.Y) - y < w;
     }
 
-    static bool IsClear(in Item item) => item.IsGlow || item.Renderer.Tint.A < 1;
+    static Pass PassOf(Renderer renderer, MeshData? mesh, bool isGlow)
+    {
+        if (renderer.Material?.Look == "SHADE") return Pass.Gloom;
+        if (isGlow || renderer.Tint.A < 1) return Pass.Clear;
+        return mesh is null || renderer is Model { Material: null, Dark: false } && mesh.Glow.VertexCount > 0 ? Pass.Standing : Pass.Solid;
+    }
+
+    static void DrawSolid(Pass pass)
+    {
+        for (int i = 0; i < count; i++)
+            if (items[order[i]].Pass == pass) Draw(ref items[order[i]]);
+    }
+
+    static void DrawClear(Pass pass)
+    {
+        for (int i = count - 1; i >= 0; i--)
+            if (items[order[i]].Pass == pass) Draw(ref items[order[i]]);
+    }
 
     static void Draw(ref Item item)
     {

@@ -40,14 +40,18 @@ static class Surfaces
 
     internal static void Draw(Renderer renderer, MeshData? mesh, in Matrix4x4 place, Vector3 low, Vector3 high, float alpha)
     {
-        var material = renderer.Material ?? (renderer is Model { Dark: true } ? dark : scenery);
+        var material = renderer.Material ?? (renderer is Model { Dark: true } or Figure { Dark: true } ? dark : scenery);
         int reaching = words.Length > 0 || !Shader.IsLit(material) ? 0 : Lights.Select(low, high, lights);
         var shader = Shader.Get(material, words, mesh is null, reaching);
         shader.Use(material, Picture);
         SetObject(place, renderer.Tint.WithAlpha(alpha), renderer.Flash);
         shader.Set("_Object", values, values.Length);
         if (reaching > 0) shader.Set("_Lights", lights, reaching * 2);
-        if (mesh is null) DrawBody(shader, (Figure)renderer);
+        if (mesh is null)
+        {
+            shader.Set("_Gloom", new Vector4(Painter.GloomAt(place.Translation)));
+            DrawBody(shader, (Figure)renderer);
+        }
         else mesh.OnDevice?.Draw();
     }
 

@@ -179,8 +179,7 @@ public sealed partial class Manager
         bBtnD_Active = false;
         bNpcActive = true;
         var place = sc_Player.GetPosition();
-        sc_D.Tm.Position = place;
-        sc_D.SetUnitPos(place);
+        sc_D.ComeTo(place, sc_Player.Dir);
         sc_D.MainStateChange(UNITACTION.idle, true, "");
         if (sc_D.sc_UnitNpcInfo) sc_D.sc_UnitNpcInfo.SetStat();
         sc_D.SpawnDuration(CompanionLife);
@@ -188,7 +187,7 @@ public sealed partial class Manager
         sc_D.OnJump(sc_Player.Dir);
         sc_D.btn_Create_LadderUp(0);
         Display?.OnDTimer(CompanionWait);
-        if (sc_PoolManager) sc_PoolManager.Show_ObjectPool("fx_GetChr", place);
+        if (sc_PoolManager) sc_PoolManager.Show_ObjectPool("fx_GetChr", sc_D.GetPosition());
     }
 
     public void btn_D_CreateTree(SceneObject go)

@@ -42,7 +42,8 @@ public sealed class LessonTests : IDisposable
         GameRun.Hit(Key.F, held: 0.1f, after: 0.1f);
         Assert.True(dee.Object.On);
         GameRun.Hit(Key.F, held: 0.1f, after: 2.5f);
-        Assert.Single(World.All<CreateTree>(), ladder => ladder.Object.Active);
+        var ladder = Assert.Single(World.All<CreateTree>(), ladder => ladder.Object.Active);
+        Assert.Equal((gunner.Tm.Position.X, true), (ladder.Object.Position.X, dee.Tm.Position.X < gunner.Tm.Position.X - 0.4f));
         Input.Feed.KeyDown(Key.W);
         GameRun.Until(() => gunner.Tm.Position.Y > 1, 5, "the top of the ladder");
         Input.Feed.KeyUp(Key.W);
@@ -73,7 +74,7 @@ public sealed class LessonTests : IDisposable
     {
         GameRun.LogIn();
         Enter("NW2_Stage_13");
-        StageVisit.Stand(63, 0);
+        StageVisit.Stand(63.2f, 0);
         GameRun.Run(0.5f);
         var line = World.All<Trigger_SpeechBubble>().Single(area => area.Type == UNITTYPE.Npc);
         var handOver = World.All<Trigger_PutShow>().Single(area => area.UnitType == UNITTYPE.Npc && area.GetAreaEnter(63, 0.1f));

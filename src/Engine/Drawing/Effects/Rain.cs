@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Nightward.Engine;
 
-/// Rain and snow around the viewer, as heavy as the air says. Drops splash on whatever lies uppermost.
+/// Rain and snow around the viewer, as heavy as the air says. Drops splash on whatever lies uppermost, and none falls under a roof.
 public sealed class Rain : Renderer
 {
     const int Streaks = 330, Splashes = 70, Flakes = 420;
@@ -16,6 +16,7 @@ public sealed class Rain : Renderer
         if (air.Rain + air.Snow <= 0 || Painter.Viewer is not { } camera) return;
         Vector3 eye = camera.Object.Position;
         float wide = camera.Size * camera.Aspect * 2 + 1, time = (float)(Clock.Time % 1000);
+        Shelter.Find(eye, wide, air.Ground);
         Vector3 way = Vector3.Normalize(new(-0.4f * air.Wind - 0.05f, -1, 0));
         for (int i = 0; i < Streaks * air.Rain; i++)
         {
@@ -26,23 +27,27 @@ public sealed class Rain : Renderer
             float fallen = time * Speed * (0.9f + 0.2f * Hash(i, 2)) + Hash(i, 3) * h;
             int round = (int)(fallen / h);
             float y = eye.Y + h / 2 - fallen % h, x = eye.X + Wrap(Hash(i, 4 + round) * w - eye.X, w) + way.X / way.Y * (y - eye.Y);
-            Vector3 middle = new(x, y, z), along = way * (0.1f + 0.14f * Hash(i, 5)) * size, side = new Vector3(-way.Y, way.X, 0) * 0.006f * size;
+            Vector3 middle = new(x, y, z);
+            if (IsDry(camera, middle)) continue;
+            Vector3 along = way * (0.1f + 0.14f * Hash(i, 5)) * size, side = new Vector3(-way.Y, way.X, 0) * 0.006f * size;
             var light = Lights.At(middle);
             LooseQuads.Add(middle, side, along, streak,
                 new Color(0.35f + 0.3f * light.X, 0.42f + 0.3f * light.Y, 0.6f + 0.25f * light.Z, near ? 0.42f : 0.3f), 0.6f);
         }
-        for (int i = 0; i < Flakes * air.Snow; i++) Flake(i, time, eye, wide, air.Wind);
+        for (int i = 0; i < Flakes * air.Snow; i++) Flake(i, time, camera, wide, air.Wind);
         if (air.Ground != 0)
             for (int i = 0; i < Splashes * air.Rain; i++) Splash(i, time, eye, wide, air.Ground);
     }
 
     /// Each has a place in the world, so that who climbs passes them.
-    static void Flake(int i, float time, Vector3 eye, float wide, float wind)
+    static void Flake(int i, float time, Camera camera, float wide, float wind)
     {
+        Vector3 eye = camera.Object.Position;
         bool near = i % 4 == 0;
         float z = near ? -1.1f - 1.5f * Hash(i, 1) : 0.4f + 4 * Hash(i, 1), w = wide * (near ? 1 : 1.4f), pace = 0.35f + 0.3f * Hash(i, 2);
         float x = Hash(i, 4) * w - time * wind * pace + 0.08f * MathF.Sin(time * 3 * pace + i), y = Hash(i, 3) * High - time * pace;
         Vector3 at = new(eye.X + Wrap(x - eye.X, w), eye.Y + Wrap(y - eye.Y, High), z);
+        if (IsDry(camera, at)) return;
         float size = 0.016f + 0.02f * Hash(i, 5);
         var light = Lights.At(at);
         LooseQuads.Add(at, new(size, 0, 0), new(0, size, 0), drop,
@@ -55,7 +60,7 @@ public sealed class Rain : Renderer
         float age = time / Life + Hash(i, 7);
         int round = (int)age;
         float t = age - round, x = eye.X + (Hash(i, round) - 0.5f) * wide;
-        if (!Rays.Cast(new(x, eye.Y + 4, 0), -Vector3.UnitY, 7, ground, out var hit)) return;
+        if (!Rays.Cast(new(x, eye.Y + 4, 0), -Vector3.UnitY, 7, ground, out var hit) || Shelter.Covers(x, hit.Point.Y)) return;
         Vector3 at = new(x, hit.Point.Y + 0.008f, -0.8f + 1.6f * Hash(i, round + 99));
         var light = Lights.At(at);
         var color = new Color(0.3f + 0.35f * light.X, 0.36f + 0.35f * light.Y, 0.5f + 0.3f * light.Z, 0.5f * (1 - t));
@@ -64,6 +69,12 @@ public sealed class Rain : Renderer
         for (int k = -1; k <= 1; k++)
             LooseQuads.Add(at + new Vector3(k * 0.035f * t, 0.16f * t * (1 - t) * (k == 0 ? 1.3f : 1), 0),
                 new(0.006f, 0, 0), new(0, 0.006f, 0), drop, color, 0.5f);
+    }
+
+    static bool IsDry(Camera camera, Vector3 drop)
+    {
+        Vector2 seen = camera.InFocus(drop);
+        return Shelter.Covers(seen.X, seen.Y);
     }
 
     static float Wrap(float x, float w) => x - MathF.Floor(x / w) * w - w / 2;

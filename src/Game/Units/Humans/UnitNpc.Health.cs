@@ -118,7 +118,7 @@ public sealed partial class UnitNpc
         yield return Wait.Seconds(_delay);
         while (isJump()) yield return Wait.Seconds(0.2f);
         MainStateChange(UNITACTION.sleep, true, "create01");
-        if (Manager.Instance.sc_D is { } builder && builder) PoolManager.Instance.Show_ObjectPool("Create_ladder_00", builder.GetPosition());
+        if (Manager.Instance.sc_D is { } builder && builder) PoolManager.Instance.Show_ObjectPool("Create_ladder_00", builder.GetPosition() - new Vector3(builder.Beside, 0, 0));
         if (ui_CreateBtnNum >= 0) Icons?.IconHide(IconList.TYPE.NpcSkillBtn, ui_CreateBtnNum, false);
     }
 }

@@ -7,12 +7,37 @@ namespace Nightward.Game;
 /// Where a human goes, what it does about walls and gaps, and when it shoots.
 public sealed partial class UnitNpc
 {
-    const float AheadReach = 0.4f, NearTarget = 0.5f, FarthestTarget = 10, HopTime = 0.7f;
+    const float AheadReach = 0.4f, NearTarget = 0.5f, FarthestTarget = 10, HopTime = 0.7f, ArmsLength = 0.42f;
 
     /// A wall or a gap ahead ends the way in this direction only.
     bool blocked, atGap;
     /// The side it faced last; on a front wall it faces none.
     DIR heading = DIR.Right;
+
+    /// How far she stands from whoever called her, and so from the ladder that she builds for him.
+    internal float Beside { get; private set; }
+
+    /// Behind him, or else before him, where there is room and the ground that he has. Without either she stands where he does.
+    public void ComeTo(Vector3 place, DIR facing)
+    {
+        Tm.Position = place;
+        float behind = facing == DIR.Left ? ArmsLength : -ArmsLength;
+        Beside = HasRoom(place, behind) ? behind : HasRoom(place, -behind) ? -behind : 0;
+        place.X += Beside;
+        Tm.Position = place;
+        SetUnitPos(place);
+    }
+
+    bool HasRoom(Vector3 place, float aside)
+    {
+        const float Step = 0.05f;
+        Vector3 there = place with { X = place.X + aside };
+        return WayTo(there) == there.X && Rays.Cast(place + new Vector3(0, Step, 0), -Vector3.UnitY, RayLength, Info.CollType_Bg, out var his)
+            && HasFloor(there.X - SizeHalf.X) && HasFloor(there.X + SizeHalf.X);
+
+        bool HasFloor(float x) =>
+            Rays.Cast(new(x, place.Y + Step, place.Z), -Vector3.UnitY, RayLength, Info.CollType_Bg, out var floor) && MathF.Abs(floor.Distance - his.Distance) < Step;
+    }
 
     Vector3 Ahead => new(Info.GetRayDirToInt(Dir, false), 0, 0);
 

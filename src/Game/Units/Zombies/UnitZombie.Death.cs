@@ -60,6 +60,7 @@ public sealed partial class UnitZombie
         bAttack = bStun = bDamageMove = false;
         if (!isThrown && !bTree && !Sleep && MainState != UNITACTION.sleep) Fly(isClimb() ? -GetUse_Dir(Dir, false) * LetGoSpeed : 0, 0);
         DropHpBar();
+        if (body) body.Dark = true;
         base.Death();
     }
 

@@ -13,13 +13,15 @@ public sealed partial class UnitZombie
     /// Which of the stage's base values it has: decided once per life, as the stage counts its zombies.
     int statSlot = -1;
     Quaternion modelTurn;
+    Figure? body;
 
     public override void Created()
     {
         base.Created();
         MainState = UNITACTION.sleep;
         if (tm_Chr) modelTurn = tm_Chr.LocalRotation;
-        if (!go_Mesh) go_Mesh = Object.GetBelow<Figure>() is { } figure ? figure.Object : null;
+        body = Object.GetBelow<Figure>();
+        if (!go_Mesh) go_Mesh = body ? body.Object : null;
         HitFlash.Of(Object);
         // what is too low for a tall one to run into, it steps onto
         foreach (var ray in tm_Ray) ray.LocalPosition = ray.LocalPosition with { Y = MathF.Max(ray.LocalPosition.Y, FrontRayList[1] + 0.01f) };
@@ -33,6 +35,7 @@ public sealed partial class UnitZombie
         WeakPoint_Init();
         Tm.Rotation = Turn.Degrees(0, Rng.Int(0, 360), 0);
         Init();
+        if (body) body.Dark = false;
         statSlot = -1;
         SetInfo();
         bFinishMode_Start = bItemSiren = bMove = bTurn = false;

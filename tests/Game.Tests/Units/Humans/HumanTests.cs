@@ -167,6 +167,23 @@ public class HumanTests
         Assert.Equal((false, UNITACTION.climb_ing), (arena.Gunner.GetMoveLerpActive(), arena.State));
     }
 
+    [Theory]
+    [InlineData(-5, 5, -0.42f)]       // in the open: behind him
+    [InlineData(-0.3f, 5, 0.42f)]     // a pit behind him
+    [InlineData(-0.3f, 0.3f, 0)]      // one on either side
+    [InlineData(-5, 5, 0.42f, -0.4f)]     // a wall behind him
+    [InlineData(-5, 0.3f, 0, -0.4f)]
+    public void TheCompanionComesBesideWhoCallsHer(float left, float right, float beside, float wall = -9)
+    {
+        using var arena = new Arena();
+        Arena.Floor(left, right);
+        Arena.Box(wall - 0.2f, 0, wall, 2);
+        var companion = arena.Manager.sc_D = NewHuman(3, DIR.None);
+        companion.ComeTo(default, DIR.Right);
+        Assert.Equal(beside, companion.UnitPos.X, 3);
+        Assert.Equal(companion.UnitPos.X, companion.Beside);
+    }
+
     /// However little health it has.
     [Theory]
     [InlineData(1000)]
