@@ -17,7 +17,7 @@ public sealed class KeyRow : Component, IAnimated
     public Panel Controls = null!, Row = null!;
     public Sprite RowPlate = null!;
     /// How high each of them reaches above the picture's lower edge.
-    public float ControlsHeight = 164, RowHeight = 62;
+    public float ControlsHeight = 198, RowHeight = 62;
 
     readonly List<KeyHint> hints = [];
     readonly List<RowKey> keys = [];
