@@ -12,7 +12,7 @@ public static unsafe class Window
     static readonly List<Camera> cameras = [];
     static Finish? fitted;
     static float detail = 1;
-    static bool hasDevices, closing, away;
+    static bool hasDevices, closing, away, hidesMouse;
 
     public static int Width => Screen.Width;
     public static int Height => Screen.Height;
@@ -43,6 +43,20 @@ public static unsafe class Window
         set
         {
             if (IsOpen && value != FullScreen) Raylib.ToggleBorderlessWindowed();
+        }
+    }
+
+    /// The pointer isn't seen over the window.
+    public static bool HidesMouse
+    {
+        get => hidesMouse;
+        set
+        {
+            if (value == hidesMouse) return;
+            hidesMouse = value;
+            if (!IsOpen) return;
+            if (value) Raylib.HideCursor();
+            else Raylib.ShowCursor();
         }
     }
 

@@ -24,6 +24,9 @@ public static class Input
     public static bool UsesKeys { get; private set; }
     public static bool UsesPad { get; private set; }
 
+    /// Some key of keyboard or gamepad is down.
+    public static bool AnyKey => Keys.Any;
+
     /// Those of the gamepad that was pressed last.
     internal static PadSigns PadSigns { get; set; } = PadSigns.Plain;
 

@@ -11,6 +11,9 @@ static class Keys
     internal static bool Held(Key key) => held[(int)key];
     internal static bool WentUp(Key key) => up[(int)key];
 
+    /// One that came and went since the last frame counts, too.
+    internal static bool Any => Array.IndexOf(held, true) >= 0 || Array.IndexOf(down, true) >= 0;
+
     internal static void NewFrame()
     {
         Array.Clear(down);

@@ -29,6 +29,9 @@ public sealed class KeyHint : Component, IAnimated
     /// A key that is down already presses too, as soon as the button can be reached: for what goes on while it is held.
     [Authored] public bool Holds { get; set; }
 
+    /// Of the sign that is seen now.
+    public float Width => cap.Object.On ? cap.Width : 0;
+
     public override void Created()
     {
         cap = new SceneObject("KeyCap", Object) { Layer = Object.Layer }.Add<Sprite>();

@@ -21,7 +21,7 @@ public sealed class Ctl_Button : Component
     Button? button;
     bool wasHeld;
 
-    bool Moves => Type is BTNLIST.btn_MoveLeft or BTNLIST.btn_MoveRight;
+    internal bool Moves => Type is BTNLIST.btn_MoveLeft or BTNLIST.btn_MoveRight;
     bool Shoots => Type is BTNLIST.btn_attackL or BTNLIST.btn_attackR or BTNLIST.btn_GunAttack0_AutoDir or BTNLIST.btn_GunAttack1_AutoDir;
 
     public override void Created()

@@ -98,7 +98,9 @@ public sealed partial class Manager
         ShowGun(display, 1, begun && !oneGun && GetItemEquipInfo(EQUIPWEAPON.Gun_1) >= 0);
 
         display.CtlBtn_Active(BTNLIST.btn_Hammer, begun || IsTaught(display, BTNLIST.btn_Hammer));
-        display.ui_btn_MeshUi_Update(BTNLIST.btn_Hammer, begun ? NumberInHand(EQUIPWEAPON.Hammer) : 1);
+        int hammer = begun ? NumberInHand(EQUIPWEAPON.Hammer) : 1;
+        // who owns no gun is lent both, and his hammer strikes
+        display.ui_btn_MeshUi_Update(BTNLIST.btn_Hammer, hammer < 0 && ZItem.GetGunCount() <= 0 ? 0 : hammer);
         ShowItems(display, begun && GetItemEquipInfo(EQUIPWEAPON.Etc) >= 0);
         display.CtlBtn_Active(BTNLIST.btn_Jump, begun || IsTaught(display, BTNLIST.btn_Jump));
         display.CtlBtn_Active(BTNLIST.btn_D, !QuestChallenge && (highest > 10 || highest == 10 && FileSaveLoad.GetTuto(TUTOLIST.GetD)));

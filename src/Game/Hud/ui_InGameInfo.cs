@@ -12,6 +12,8 @@ public sealed partial class ui_InGameInfo : Component
 
     /// All but the stage's name.
     public SceneObject go_Status = null!;
+    /// Shows the controls for hands, or the row of keys.
+    public KeyRow sc_KeyRow = null!;
     public Sprite img_Hp = null!;
     public Label Label_HpAmount = null!;
     /// By gun button, as all pairs below.

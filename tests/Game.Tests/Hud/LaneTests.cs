@@ -39,6 +39,48 @@ public sealed class LaneTests : DisplayTest
             }
     }
 
+    /// A scene has turned the picture up to a landmark.
+    [Theory]
+    [InlineData(1280, 720, false)]
+    [InlineData(1280, 720, true)]
+    [InlineData(1280, 800, true)]
+    [InlineData(1024, 768, true)]
+    [InlineData(2560, 1080, false)]
+    [InlineData(2560, 1080, true)]
+    public void The_floor_is_never_behind_the_controls(int width, int height, bool hands)
+    {
+        Screen.Resize(width, height);
+        var rig = Content.Template("templates/StageCamera")!.Copy(null).Get<NW_Camera>()!;
+        rig.tm_Camer.On = true;
+        rig.OnCameraOffSet(0, 0.4f, 0.1f);
+        if (!hands) Press(Key.W);
+        Run(4);
+        Assert.Equal((hands, 0.4f), (Display.sc_KeyRow.Hands, rig.PosOffSetY));
+        float edge = rig.tm_Camer.Get<Camera>()!.ToViewport(new(0, -0.19f, 0)).Y * Interface.Height;
+        var row = Display.sc_KeyRow;
+        Sprite[] seen = hands ? [.. Engine.World.All<Button>().Where(button => button.Object.GetAbove<Panel>() == row.Controls)] : [row.RowPlate];
+        float top = seen.Max(part => Place(part.Object).Y + part.Height / 2);
+        Assert.True(top <= edge, $"the floor ends at {edge}, the controls at {top}");
+    }
+
+    [Theory]
+    [InlineData(2.7f, 1.4f)]
+    [InlineData(-3, 0.2f)]
+    public void The_name_of_a_boss_at_the_edge_stays_in_sight_and_off_the_buttons(float x, float y)
+    {
+        Display.go_btn_Bag.On = true;
+        var name = Content.Template("templates/BossName")!.Copy(null).Get<BossName>()!;
+        name.Init(new SceneObject("boss") { Position = new(x, y, 0) }, 0, new(0, 0.2f, 0));
+        Run(1);
+        Vector2 bag = Place(Display.go_btn_Bag);
+        float unit = 2 * Manager.go_Camera[0].Size / Interface.Height;
+        foreach (var letter in name.tm_MeshUi_BossText)
+        {
+            Vector2 at = new Vector2(letter.Position.X, letter.Position.Y) / unit + new Vector2(0, Interface.Height / 2);
+            Assert.True(MathF.Abs(at.X) < bag.X - 60 && at.Y < Interface.Height - 110, $"{letter.Name} at {at}");
+        }
+    }
+
     [Fact]
     public void The_buttons_stand_as_their_keys_do()
     {

@@ -259,8 +259,8 @@ public partial class UnitPlayer
             Event_GunReload_1();
             return;
         }
-        icons.ShowIconBullet(from.Position, display.Label_BulletAmount[0].Object, Event_GunReload_0);
-        icons.ShowIconBullet(from.Position, display.Label_BulletAmount[1].Object, Event_GunReload_1);
+        icons.ShowIconBullet(from.Position, display.sc_KeyRow.SeenPlace(display.Label_BulletAmount[0].Object), Event_GunReload_0);
+        icons.ShowIconBullet(from.Position, display.sc_KeyRow.SeenPlace(display.Label_BulletAmount[1].Object), Event_GunReload_1);
     }
 
     public void HammerObjHit(LifeObj _lifeObj, int _power, int _hammerNum) =>

@@ -5,7 +5,7 @@ namespace Nightward.Game;
 
 /// Makes the fight the first thing that one sees. The camera stands close, and steps back to its whole picture only while the gunner needs that:
 /// on a wall, in a long fall, before a boss, under fire from beyond the edge. From close by it takes him into the middle when he has business on the left,
-/// where it sees less. And while the dead are near him, the town behind them sinks back.
+/// where it sees less. It never lets the controls at its foot cover the floor, however high a scene has turned it. And while the dead are near him, the town behind them sinks back.
 [Runs(Late = RunsAttribute.Map)]
 public sealed class FightFocus : Component
 {
@@ -17,15 +17,17 @@ public sealed class FightFocus : Component
     /// Farther down than a jump goes up.
     const float LongFall = 0.9f;
     const float FightReach = 3.2f, BossReach = 8;
+    /// From his feet down to the floor's front edge, and how fast the picture makes room for that.
+    const float Kerb = 0.2f, Lift = 0.9f;
 
     public NW_Camera Rig = null!;
     public Camera_ResolutionToSize Fit = null!;
-    /// Between the shaking mount and the camera: carries the move to the left.
+    /// Between the shaking mount and the camera: carries the moves to the left and down.
     public SceneObject Lean = null!;
     /// The share of the whole picture that is seen from close by.
     public float Close = 0.86f;
 
-    float near, stays, lean, leans, fight, fellFrom;
+    float near, stays, lean, leans, fight, fellFrom, lower;
     float filmZoom, filmShare;
     bool fights;
 
@@ -49,6 +51,7 @@ public sealed class FightFocus : Component
         near = Math.Clamp(near + Clock.Delta / (plays && stays <= 0 ? In : -Out), 0, 1);
         fight = Math.Clamp(fight + Clock.Delta / (fights ? Fade / 2 : -Fade * 2), 0, 1);
         lean = Math.Clamp(lean + Clock.Delta / (leans > 0 ? Turn : -In), 0, 1);
+        if (plays) lower += Math.Clamp(FloorBehindControls() - lower, -Lift * Clock.RealDelta, Lift * Clock.RealDelta);
         Apply();
     }
 
@@ -59,9 +62,17 @@ public sealed class FightFocus : Component
         Fit.Zoom = Blend.Lerp(Blend.Lerp(1, Close, Eased(near)), filmZoom, filmShare);
         // a show may have moved the picture to the left already
         float ahead = MathF.Max(Object.LocalPosition.X + Rig.PosOffSetX, 0);
-        Lean.LocalPosition = new(-ahead * Eased(lean) * Eased(near) * (1 - filmShare), 0, 0);
+        Lean.LocalPosition = new Vector3(-ahead * Eased(lean) * Eased(near), -lower, 0) * (1 - filmShare);
         ShaderGlobals.Set(Recede, fight * (1 - filmShare));
         filmShare = 0;
+    }
+
+    /// How much of the floor that the camera rides on would be hidden.
+    float FloorBehindControls()
+    {
+        if (Manager.Instance.Display is not { } display) return 0;
+        float high = Fit.WholeSize * Fit.Zoom, covered = 2 * high * display.sc_KeyRow.Height / Interface.Height;
+        return MathF.Max(covered + Kerb - (high - Object.LocalPosition.Y - Rig.PosOffSetY), 0);
     }
 
     void LookAtHim(UnitPlayer gunner)

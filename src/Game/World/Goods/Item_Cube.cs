@@ -120,8 +120,8 @@ public sealed partial class Item_Cube : Component
     Vector3 GaugePos()
     {
         var manager = Manager.Instance;
-        if (manager.Display is not { img_BulletEnergy: [{ } gauge, ..] } || manager.go_Camera is not [{ } world, { } ui, ..]) return StartPos;
-        return world.FromViewport(ui.ToViewport(gauge.Object.Position) with { Z = GaugeDepth - world.Object.Position.Z });
+        if (manager.Display is not { img_BulletEnergy: [{ } gauge, ..] } display || manager.go_Camera is not [{ } world, { } ui, ..]) return StartPos;
+        return world.FromViewport(ui.ToViewport(display.sc_KeyRow.SeenPlace(gauge.Object).Position) with { Z = GaugeDepth - world.Object.Position.Z });
     }
 
     /// Waits on the floor for the gunner.

@@ -1,0 +1,123 @@
+using System.Numerics;
+using Nightward.Engine;
+
+namespace Nightward.Game;
+
+/// While keys or a gamepad play, a slim row takes the place of the stick and the buttons, which only a hand needs. The mouse or a finger brings them back.
+/// They go on working unseen: a key presses the very same control.
+public sealed class KeyRow : Component, IAnimated
+{
+    const float Gap = 26, Margin = 18, FadeSeconds = 0.15f;
+    /// How far the mouse has to go at once to be meant, in interface units, and how much of that is forgotten in a second.
+    const float Nudge = 60, Calm = 120;
+    /// Who walks by keys and clicks on a button now and then keeps the buttons: seconds without the pointer until keys hide them.
+    const float Rest = 1.5f;
+
+    /// Everything for hands, and the row.
+    public Panel Controls = null!, Row = null!;
+    public Sprite RowPlate = null!;
+    /// How high each of them reaches above the picture's lower edge.
+    public float ControlsHeight = 198, RowHeight = 62;
+
+    readonly List<KeyHint> hints = [];
+    readonly List<RowKey> keys = [];
+    Vector2 mouse;
+    float way, rest;
+    /// Some key was pressed since the pointer was used last.
+    bool keyed;
+
+    /// The controls are there, and not the row.
+    public bool Hands { get; private set; } = true;
+
+    /// Interface units at the picture's foot in which the floor can't be seen.
+    public float Height => Hands ? ControlsHeight : RowHeight;
+
+    /// Where the player sees this part of a control.
+    public SceneObject SeenPlace(SceneObject part) => !Hands && keys.Find(key => key.Shows(part)) is { } key ? key.Object : part;
+
+    /// Where the player sees the control that this key presses, and how large. False while it isn't there.
+    public bool Find(Key key, out SceneObject place, out Vector2 size)
+    {
+        (place, size) = (Object, default);
+        if (!Hands)
+        {
+            if (keys.Find(listed => listed.Cap.Key == key && listed.Stands) is not { } shown) return false;
+            (place, size) = (shown.Object, new(shown.Width, RowPlate.Height));
+        }
+        else
+        {
+            if (hints.Find(hint => hint.Key == key && hint.Object.Active) is not { } hint || hint.Object.GetAbove<Button>() is not { } button) return false;
+            (place, size) = (button.Object, new(button.Width, button.Height));
+        }
+        return true;
+    }
+
+    public override void Started()
+    {
+        Controls.Object.AllBelow(hints);
+        foreach (var hint in hints.OrderBy(hint => hint.Object.Position.X))
+        {
+            if (Listed(hint) is not { } control) continue;
+            var key = Content.Template("windows/Hud/RowKey")!.Copy(Row.Object).Get<RowKey>()!;
+            key.Follow(control, hint);
+            keys.Add(key);
+        }
+    }
+
+    /// Everybody knows how to walk. How to climb is listed while it is taught.
+    static SceneObject? Listed(KeyHint hint)
+    {
+        if (hint.Object.Parent!.Get<Ctl_Button>() is { } button) return button.Moves ? null : button.Object;
+        return hint.Key == Key.W && hint.Object.GetAbove<MoveStick>() is { } stick ? stick.go_Tuto_Climb : null;
+    }
+
+    public override void Shown()
+    {
+        Hands = !Input.UsesKeys && !Input.UsesPad;
+        (mouse, way, rest, keyed) = (Input.Mouse, 0, 0, false);
+        Controls.Alpha = Hands ? 1 : 0;
+    }
+
+    public override void Hidden() => Window.HidesMouse = false;
+
+    public override void Step()
+    {
+        float moved = Vector2.Distance(Input.Mouse, mouse) * Interface.Height / Screen.Height;
+        mouse = Input.Mouse;
+        way = Math.Max(way - Calm * Clock.RealDelta, 0) + moved;
+        if (Input.Pointers.Count > 0 || way > Nudge) (Hands, keyed, way, rest) = (true, false, 0, Rest);
+        keyed |= Input.AnyKey;
+        rest -= Clock.RealDelta;
+        if (keyed && rest <= 0) Hands = false;
+        Window.HidesMouse = !Hands;
+    }
+
+    public void Animate(float delta, float realDelta)
+    {
+        Controls.Alpha = Math.Clamp(Controls.Alpha + (Hands ? realDelta : -realDelta) / FadeSeconds, 0, 1);
+        Row.Alpha = 1 - Controls.Alpha;
+        Row.Object.On = Row.Alpha > 0;
+        if (Row.Object.On) LineUp();
+    }
+
+    void LineUp()
+    {
+        float length = -Gap;
+        foreach (var key in keys)
+        {
+            key.Object.On = key.Stands;
+            if (!key.Stands) continue;
+            key.Copy();
+            length += key.Width + Gap;
+        }
+        float at = -length / 2;
+        foreach (var key in keys)
+        {
+            if (!key.Stands) continue;
+            key.Object.LocalPosition = new(at + key.Width / 2, 0, 0);
+            at += key.Width + Gap;
+        }
+        RowPlate.Object.On = length > 0;
+        RowPlate.Width = length + 2 * Margin;
+    }
+}

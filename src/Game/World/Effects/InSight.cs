@@ -1,0 +1,25 @@
+using System.Numerics;
+using Nightward.Engine;
+
+namespace Nightward.Game;
+
+/// Keeps a name of the stage whole in the picture, and off what stands along its upper edge and in its corners.
+[Runs(Late = RunsAttribute.Attached)]
+public sealed class InSight : Component
+{
+    /// What the display takes at the sides and above, in interface units.
+    const float Side = 104, Top = 108;
+
+    /// The rectangle, in the object's own space.
+    public Vector2 Middle, Size;
+
+    public override void LateStep()
+    {
+        if (Manager.Instance.go_Camera is not [{ } camera, ..]) return;
+        float unit = 2 * camera.Size / Interface.Height;
+        Vector3 home = Object.Parent!.Position, seen = camera.Object.Position;
+        Vector2 name = new Vector2(home.X - seen.X, home.Y - seen.Y) + Middle;
+        float wide = Math.Max(camera.Size * camera.Aspect - Side * unit - Size.X / 2, 0), high = camera.Size - Top * unit - Size.Y / 2;
+        Object.LocalPosition = new(Math.Clamp(name.X, -wide, wide) - name.X, Math.Min(name.Y, high) - name.Y, 0);
+    }
+}

@@ -1,0 +1,88 @@
+using Nightward.Engine;
+using static Nightward.Game.EnumList;
+
+namespace Nightward.Game.Tests;
+
+/// What the player sees of his controls with each device.
+public sealed class KeyRowTests : DisplayTest
+{
+    KeyRow Row => Display.sc_KeyRow;
+    string Shown => Row.Controls.Alpha == 1 && !Row.Row.Object.On ? "controls" : Row.Controls.Alpha == 0 && Row.Row.Alpha == 1 ? "row" : "both";
+
+    /// What stands in the row: a key's sign, and what it tells.
+    string Line => string.Join(", ", Engine.World.All<RowKey>().Where(key => key.Object.Active).OrderBy(key => key.Object.Position.X)
+        .Select(key => $"{key.Cap.Object.GetBelow<Label>()!.Text} {key.Text.Text}".Trim()));
+
+    [Theory]
+    [InlineData(Key.D)]
+    [InlineData(Key.PadRight)]
+    public void Keys_hide_the_controls_and_the_pointer_brings_them_back(Key key)
+    {
+        Run(0.5f);
+        Assert.Equal("controls", Shown);
+        Press(key);
+        Run(0.5f);
+        Assert.Equal(("row", true), (Shown, Window.HidesMouse));
+        Assert.Equal(UNITACTION.run, Gunner.MainState);
+
+        // a table that is knocked against brings nothing back, a hand that reaches for the mouse does
+        Move(0, 0);
+        Run(3);
+        Assert.Equal("row", Shown);
+        for (int i = 0; i < 10; i++) Move(i % 2 * 4, 0);
+        Assert.Equal("row", Shown);
+        Release(key);
+        for (int i = 0; i < 5; i++) Move(20 * i, 0);
+        Run(3);
+        Assert.Equal(("controls", false), (Shown, Window.HidesMouse));
+
+        Press(key);
+        Release(key);
+        Run(0.5f);
+        Assert.Equal("row", Shown);
+        Down(0, 100);
+        Up();
+        Run(0.2f);
+        Assert.Equal("controls", Shown);
+    }
+
+    /// Else they would flicker under the hand of who walks by keys and clicks on the guns.
+    [Fact]
+    public void Who_uses_both_keeps_the_controls()
+    {
+        Press(Key.D);
+        for (int i = 0; i < 5; i++)
+        {
+            Down(0, 100);
+            Up();
+            Run(1);
+            Assert.Equal("controls", Shown);
+        }
+        Run(1);
+        Assert.Equal("row", Shown);
+    }
+
+    [Fact]
+    public void The_row_tells_what_the_controls_tell()
+    {
+        foreach (int slot in new[] { 0, 2, 3, 4, 5 }) Display.go_Btn_Array[slot].On = true;
+        foreach (int slot in new[] { 1, 6, 7 }) Display.go_Btn_Array[slot].On = false;
+        Display.Bullet_Init(0, 30, 12);
+        Display.ui_EtcItemCount_Update(true, 3);
+        Press(Key.W);
+        Release(Key.W);
+        Run(0.5f);
+        Assert.Equal("E 3, F, Space, J 12 / 30, L", Line);
+        Display.SetItemTimer(0, 4.2f);
+        Display.OnDTimer(11);
+        Display.Bullet_Update(0, 30, 11, false);
+        Frames(1);
+        Assert.Equal("E 4.2, F 11.0, Space, J 11 / 30, L", Line.Replace("10.9", "11.0", StringComparison.Ordinal));
+        // on a wall other controls take their turn
+        Manager.ui_btn_ClimbActive(DIR.Up, DIR.Up);
+        Press(Key.PadUp);
+        Frames(2);
+        Assert.Equal("L1 4.2, R2", Line[..10]);
+        Assert.EndsWith("A, X 11 / 30, ↓", Line, StringComparison.Ordinal);
+    }
+}
