@@ -4,7 +4,7 @@ using static Nightward.Game.EnumList;
 
 namespace Nightward.Game;
 
-/// Whom he met in a stage and how often each kind struck him; and how long there was nobody and nothing to see.
+/// Whom he met in a stage and how often each kind struck him; and how long there was nobody to see.
 public sealed class BotCensus
 {
     const float Picture = 3, Storey = 2;
@@ -20,13 +20,14 @@ public sealed class BotCensus
     /// By the kind's template.
     public IReadOnlyDictionary<string, (int Met, int Hits)> Kinds => kinds;
 
-    /// The longest time without anybody in the picture, without a word and without a deed.
+    /// The longest time without anybody in the picture and without a word.
     public float Empty { get; private set; }
 
     /// The kind that struck him last.
     internal string Striker { get; private set; } = "nobody";
 
-    internal void Watch(Vector3 place, float delta)
+    /// The time without anybody that ends with this frame, if any does.
+    internal float Watch(Vector3 place, float delta)
     {
         int around = 0;
         foreach (var zombie in Manager.Instance.ZombieList)
@@ -44,12 +45,12 @@ public sealed class BotCensus
         if (around > crowd) (crowd, crowdPlace) = (around, place);
         if (empty == 0) emptyFrom = place;
         empty += delta;
-        if (around > 0 || SomebodyIsThere(place)) Happens();
         if (empty > Empty) (Empty, longestFrom, longestTo) = (empty, emptyFrom, place);
+        if (around == 0 && !SomebodyIsThere(place)) return 0;
+        float ended = empty;
+        empty = 0;
+        return ended;
     }
-
-    /// A star, a lever, a door: he has something to do.
-    internal void Happens() => empty = 0;
 
     static bool SomebodyIsThere(Vector3 place)
     {

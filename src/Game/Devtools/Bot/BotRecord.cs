@@ -7,7 +7,7 @@ namespace Nightward.Game;
 /// What one play of a stage was like.
 public sealed class BotRecord
 {
-    const float Patience = 100, Near = 4, Scratch = 0.02f;
+    const float Patience = 100, Near = 4, Dull = 12, Scratch = 0.02f;
 
     readonly List<string> failures = [];
     float health = 1, lastGain;
@@ -43,14 +43,11 @@ public sealed class BotRecord
         Lost += loss;
         if (now < LeastHealth) (LeastHealth, worstPlace) = (now, place);
         if (loss > Scratch && Trace is not null) Note($"loses {Percent(loss)}, {gunner.MainState}{Attackers()}");
-        Census.Watch(place, delta);
+        float alone = Census.Watch(place, delta);
+        if (alone > Dull) Note($"was alone for {Num.Text(alone, "F0")} s");
     }
 
-    internal void Gain()
-    {
-        lastGain = Seconds;
-        Census.Happens();
-    }
+    internal void Gain() => lastGain = Seconds;
 
     internal void Note(string what) => Trace?.Invoke($"{Num.Text(Seconds, "F1"),6} s  {Where(place.X, place.Y),9}  {Percent(health),5}  {what}");
 
