@@ -8,19 +8,21 @@ namespace Nightward.Game.Tests;
 static class Night
 {
     const int Stages = 30, MostDeaths = 5;
-    const string Heading = "  stage  seconds  boss  lowest  lost  deaths  power  health   earned    money  stars  bought  waited  worn";
+    const string Heading = "  stage  seconds  boss  lowest  lost  empty  deaths  power  health   earned    money  stars  bought  waited  worn";
 
     const float Frame = 1 / 30f;
 
     /// A stage: the try that cleared it, what he went in with, and what he had when he had spent its pay.
     public sealed record Row(int Stage, bool Hell)
     {
-        public float Seconds, BossSeconds, LeastHealth, Lost, Waited;
+        public float Seconds, BossSeconds, LeastHealth, Lost, Empty, Waited;
         public int Phases, Deaths, Power, Health, Earned, Money, Stars, Bought;
         public string Worn = "";
+        /// In all tries.
+        public readonly List<KeyValuePair<string, (int Met, int Hits)>> Kinds = [];
 
         public override string ToString() => string.Create(CultureInfo.InvariantCulture,
-            $"{(Hell ? "hell" : ""),-4} {Stage,2}  {Seconds,7:0}  {BossSeconds,4:#}  {LeastHealth,6:0%}  {Lost,4:0%}  {Deaths,6:#}  {Power,5}  {Health,6}  "
+            $"{(Hell ? "hell" : ""),-4} {Stage,2}  {Seconds,7:0}  {BossSeconds,4:#}  {LeastHealth,6:0%}  {Lost,4:0%}  {Empty,5:0}  {Deaths,6:#}  {Power,5}  {Health,6}  "
             + $"{Earned,7}  {Money,7}  {Stars,5}  {Bought,6:#}  {Waited,6:#}  {Worn}");
     }
 
@@ -64,7 +66,8 @@ static class Night
         GameRun.Clear(() => WatchBoss(row), Frame, mayDie: true, bot);
         bool cleared = Game.GetMode() == MENU.StageComplete;
         if (!cleared) tell("        " + bot);
-        (row.Seconds, row.LeastHealth, row.Lost) = (bot.Record.Seconds, bot.Record.LeastHealth, bot.Record.Lost);
+        (row.Seconds, row.LeastHealth, row.Lost, row.Empty) = (bot.Record.Seconds, bot.Record.LeastHealth, bot.Record.Lost, bot.Record.Census.Empty);
+        row.Kinds.AddRange(bot.Record.Census.Kinds);
         (row.Power, row.Health, row.Stars) = (Power(Game.sc_Player), Game.sc_Player.Hp, BotRecord.Stars);
 
         GameRun.LeaveResult();

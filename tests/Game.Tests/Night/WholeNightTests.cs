@@ -29,6 +29,9 @@ public sealed class WholeNightTests(ITestOutputHelper output)
         nights.ForEach(HeGetsOnAndGrows);
         List<Night.Row> story = [.. nights.SelectMany(night => night).Where(row => !row.Hell)];
 
+        tell("hits of those met, by kind: " + BotCensus.Tell(story.SelectMany(row => row.Kinds).GroupBy(kind => kind.Key).OrderBy(kind => kind.Key)
+            .Select(kind => KeyValuePair.Create(kind.Key, (kind.Sum(k => k.Value.Met), kind.Sum(k => k.Value.Hits))))));
+
         var first = story.FindAll(row => row.Stage < GentleStages);
         Assert.True(first.Sum(row => row.Deaths) <= 1 && first.Average(row => row.Lost) < 0.25f, "the beginning isn't gentle");
         var later = story.FindAll(row => row.Stage >= SecondChapter);

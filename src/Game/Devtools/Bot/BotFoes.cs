@@ -27,8 +27,8 @@ sealed class BotFoes(BotNerves nerves, BotRecord record)
 
     static Vector3 Gunner => Manager.Instance.sc_Player.Tm.Position;
 
-    /// A boss, or another of those whose blows are announced.
-    internal static bool IsBig(UnitZombie zombie) => !zombie.bTree && (zombie.bBoss || zombie.Size.Y > 0.62f);
+    /// A boss, the strongest of a stage, or another whose blows ask for respect.
+    internal static bool IsBig(UnitZombie zombie) => !zombie.bTree && (zombie.bBoss || zombie.bLv_Height || zombie.Size.Y > 0.55f);
 
     internal static bool ShieldsHimself(UnitZombie zombie) =>
         zombie.Dir == DIR.Left == Gunner.X < zombie.Tm.Position.X && zombie.Object.Find("Shield") is { Active: true };

@@ -7,11 +7,11 @@ namespace Nightward.Game;
 /// What one play of a stage was like.
 public sealed class BotRecord
 {
-    const float Patience = 100, Picture = 3, Scratch = 0.02f;
+    const float Patience = 100, Near = 4, Dull = 12, Scratch = 0.02f;
 
     readonly List<string> failures = [];
     float health = 1, lastGain;
-    Vector3 place, worstPlace, crowdPlace;
+    Vector3 place, worstPlace;
 
     public float Seconds { get; private set; }
 
@@ -19,8 +19,7 @@ public sealed class BotRecord
     public float LeastHealth { get; private set; } = 1;
     public float Lost { get; private set; }
 
-    /// The most zombies that were in the picture at once.
-    public int Crowd { get; private set; }
+    public BotCensus Census { get; } = new();
 
     /// Nothing was achieved and nobody hurt for a long time.
     public bool IsStuck => Seconds - lastGain > Patience;
@@ -29,6 +28,8 @@ public sealed class BotRecord
     public static int Stars => Enumerable.Range(0, 4).Count(Manager.Instance.GetStageTmpStar);
 
     internal Action<string>? Trace { get; init; }
+
+    internal static string Where(Vector3 place) => Where(place.X, place.Y);
 
     internal static string Where(float x, float y) => $"{Num.Text(x, "F1")} @{Info.GetFloorNum(y)}";
 
@@ -42,11 +43,8 @@ public sealed class BotRecord
         Lost += loss;
         if (now < LeastHealth) (LeastHealth, worstPlace) = (now, place);
         if (loss > Scratch && Trace is not null) Note($"loses {Percent(loss)}, {gunner.MainState}{Attackers()}");
-        int crowd = 0;
-        foreach (var zombie in Manager.Instance.ZombieList)
-            if (zombie.MainState != UNITACTION.death && zombie.GetDist(place.X) < Picture && MathF.Abs(zombie.Tm.Position.Y - place.Y) < Picture / 1.5f)
-                crowd++;
-        if (crowd > Crowd) (Crowd, crowdPlace) = (crowd, place);
+        float alone = Census.Watch(place, delta);
+        if (alone > Dull) Note($"was alone for {Num.Text(alone, "F0")} s");
     }
 
     internal void Gain() => lastGain = Seconds;
@@ -66,15 +64,15 @@ public sealed class BotRecord
         string outcome = Manager.Instance.GetMode() switch
         {
             MENU.StageComplete => "cleared",
-            MENU.YouDie => $"DIED at {Where(place.X, place.Y)}{how}, {doing},",
+            MENU.YouDie => $"DIED at {Where(place.X, place.Y)}{how}, struck last by {Census.Striker}, {doing},",
             _ => $"{(IsStuck ? "STUCK" : "still")} at {Where(place.X, place.Y)}, {doing},"
         };
         return $"{Scenes.Current}: {outcome} after {Seconds:0} s, {Stars} stars, "
             + $"least health {Percent(LeastHealth)} at {Where(worstPlace.X, worstPlace.Y)}, lost {Percent(Lost)}, "
-            + $"crowd of {Crowd} at {Where(crowdPlace.X, crowdPlace.Y)}{string.Concat(remarks.Select(remark => "; " + remark))}";
+            + $"{Census}{string.Concat(remarks.Select(remark => "; " + remark))}";
     }
 
-    string Attackers() => string.Concat(Manager.Instance.ZombieList.Where(zombie => zombie.bAttack && zombie.GetDist(place.X) < Picture + 1)
+    string Attackers() => string.Concat(Manager.Instance.ZombieList.Where(zombie => zombie.bAttack && zombie.GetDist(place.X) < Near)
         .Select(zombie => $"; {zombie.Object.Name} attacks ({zombie.AttackType_SelectNum}) at {Num.Text(zombie.Tm.Position.X, "F1")}"));
 
     static string Percent(float part) => $"{part * 100:0} %";

@@ -17,6 +17,8 @@ public sealed partial class UnitZombie
     [NotAuthored] public List<int> EnemyAttackType_DistCheckList = new(4);
     /// Whether the running blow has struck the gunner, and humans.
     [NotAuthored] public bool[] HitState = new bool[2];
+    /// How often it hurt the gunner.
+    [NotAuthored] public int Strikes;
     [NotAuthored] public float AttackHitLoopTime;
     /// Corners of the blow from the feet, by facing.
     [NotAuthored] public Vector2 CurrentStartArea_R, CurrentEndArea_R, CurrentStartArea_L, CurrentEndArea_L;
@@ -225,7 +227,9 @@ public sealed partial class UnitZombie
             manager.sc_Player.Death();
             return true;
         }
+        int health = manager.sc_Player.CurrentHp;
         manager.Damage(RollPower(), way, bNoDamageCheck);
+        if (manager.sc_Player.CurrentHp < health) Strikes++;
         if (TargetDamageType == UNITACTION.DamageFly) Throw(manager.sc_Player);
         if (bPosionAttack) manager.DotDamage(DAMAGETYPE.Poison, PosionPower, PoisonEvery, PoisonTime);
         return true;

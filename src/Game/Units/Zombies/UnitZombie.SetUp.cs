@@ -121,6 +121,7 @@ public sealed partial class UnitZombie
         MoveSpeed = Rng.Float(MoveSpeed_Run.X, MoveSpeed_Run.Y);
         MoveAddSpeed = 0;
         bFinishMode = bInvincibility = false;
+        Strikes = 0;
         ZombieStrong_Init();
         TakeMission(manager, group);
         if (bLv_Height && manager.isGamePlay()) ui_HpUpdate();
