@@ -7,7 +7,7 @@ public sealed partial class Menu
 {
     const int AttendanceStage = 6, ReviewReturns = 21, SkillHintStage = 2, GunHintStage = 4;
 
-    /// Hints that point at a button: 0 the skills, 1 the bag.
+    /// Hints that point at a button: 0 the skills, 1 the bag, 2 what there is after the ending.
     public SceneObject[] go_TutoList = null!;
 
     /// The daily reward is open, or about to be.
@@ -98,15 +98,33 @@ public sealed partial class Menu
         bool skillsAreNew = Progress == SkillHintStage || Progress is > SkillHintStage and < AttendanceStage && !Data.Skill.Any(level => level > 0);
         if (Progress == GunHintStage && Game.sc_Bag && !FileSaveLoad.GetTuto(EnumList.TUTOLIST.Equip_Gun_1)) Hint(1);
         else if (skillsAreNew && Skills && Skills.CanTeach && !FileSaveLoad.GetTuto(EnumList.TUTOLIST.Skill)) Hint(0);
+        else Tuto_AfterStory_Check();
+    }
 
-        void Hint(int n)
-        {
-            // the camera is about to stand still, and has not made a step yet
-            sc_TouchCamera.FinishCameraMove();
-            sc_Menu_CameraPos.run_Pose();
-            OnTouchCamera_Active(false);
-            ShowTuto(n);
-        }
+    void Hint(int n)
+    {
+        // the camera is about to stand still, and has not made a step yet
+        sc_TouchCamera.FinishCameraMove();
+        sc_Menu_CameraPos.run_Pose();
+        OnTouchCamera_Active(false);
+        ShowTuto(n);
+    }
+
+    /// Once, over the town in the morning.
+    void Tuto_AfterStory_Check()
+    {
+        if (!IsStoryOver || FileSaveLoad.GetTuto(EnumList.TUTOLIST.Empty_0)) return;
+        if (sc_AutoPlay_Manager) sc_AutoPlay_Manager.SetActive(false);
+        Hint(2);
+    }
+
+    public void btn_AfterStory()
+    {
+        FileSaveLoad.SetTuto(EnumList.TUTOLIST.Empty_0, true);
+        HideTuto();
+        OnTouchCamera_Active(true);
+        if (sc_AutoPlay_Manager) sc_AutoPlay_Manager.SetActive(true);
+        if (StageMode == csKey.STAGEMODE_NORMAL) btn_ModeChange(go_btn_StageModeChange);
     }
 
     public void Tuto_EquipZero()
