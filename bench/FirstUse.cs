@@ -17,7 +17,7 @@ static class FirstUse
         ("the bag", "go_btn_MenuList@2"), ("the shop", "go_btn_MenuList@0"), ("the skill tree", "go_btn_MenuList@1"), ("the runes", "go_btn_MenuList@3"),
         ("the quests", "go_btn_MenuList@4"), ("the costumes", "go_btn_MenuList@5"),
         ("the mailbox", "btn_Mailbox"), ("the calendar", "btn_Calendar"), ("the options", "btn_Options"), ("the past", "go_MenuButton"),
-        ("the ranking", "go_btn_MenuList@6"),
+        ("the window before a stage", "btn_Start"), ("the ranking", "go_btn_MenuList@6"),
     ];
 
     internal static IEnumerable<Budget> Measure(string largest)

@@ -12,7 +12,7 @@ static class Sheet
     public static int Draw(string kind, string file, int language = 0, int width = 1280, int height = 720) => kind.Split('/')[0] switch
     {
         "windows" => SheetWindows.Draw(Rest(kind), file, language, width, height),
-        "stages" => SheetStages.Draw(kind.Contains('/') ? Rest(kind) : "NW2_Stage_0", file),
+        "stages" => kind.Contains('/') ? SheetStages.Draw(Rest(kind), file) : SheetStages.DrawPlaces(file),
         "scenery" => SheetScenery.Draw(Rest(kind), file),
         "figures" => SheetFigures.Draw(Rest(kind), file),
         "clips" => SheetClips.Draw(Rest(kind), file),

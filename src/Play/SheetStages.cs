@@ -35,4 +35,23 @@ static class SheetStages
         Sheet.Save(pictures, file);
         return 0;
     }
+
+    /// What a player sees of each stage of the map before it starts.
+    internal static int DrawPlaces(string file)
+    {
+        Loop.Reset();
+        Session.UseContent();
+        Window.Open(640, 360, "Nightward", devices: false);
+        var place = Content.Template("templates/PlacePicture")!.Copy().Get<PlacePicture>()!;
+        var pictures = new List<SKImage>();
+        for (int i = 0; Stages.Names.Contains($"NW2_Stage_{i}"); i++)
+        {
+            place.Open($"NW2_Stage_{i}");
+            for (int frame = 0; frame < 30; frame++) Loop.Frame(1 / 60f);
+            pictures.Add(Sheet.Take());
+        }
+        Window.Close();
+        Sheet.Save(pictures, file);
+        return 0;
+    }
 }

@@ -1,5 +1,6 @@
 using System.Runtime.CompilerServices;
 using Nightward.Engine;
+using Nightward.Game;
 
 namespace Nightward.Play.Tests;
 
@@ -47,6 +48,38 @@ public class DrawingTests
             new SceneObject("box").Add<Model>().Data = built.Mesh.Close();
             Loop.Frame(0.02f);
             return new(built.Mesh);
+        }
+    }
+
+    [Fact, Trait("Speed", "Slow")]
+    public void The_place_behind_a_window_is_let_go_when_it_closes()
+    {
+        Window.Open(640, 360, "Nightward", devices: false);
+        try
+        {
+            Loop.Reset();
+            Session.UseContent();
+            var picture = Content.Template("templates/PlacePicture")!.Copy().Get<PlacePicture>()!;
+            var mesh = Look(picture);
+            picture.Object.On = false;
+            for (int i = 0; i < 2; i++) Loop.Frame(0.02f);
+            GC.Collect();
+            Assert.Equal((false, 0), (mesh.IsAlive, World.Roots.Count(root => root.Name == "NW2_Stage_6")));
+        }
+        finally
+        {
+            Loop.Reset();
+            Window.Close();
+        }
+
+        [MethodImpl(MethodImplOptions.NoInlining)]
+        static WeakReference Look(PlacePicture picture)
+        {
+            picture.Open("NW2_Stage_6");
+            for (int i = 0; i < 20; i++) Loop.Frame(0.02f);
+            var models = new List<Model>();
+            picture.Object.AllBelow(models);
+            return new(models.First(model => model.Object.Active && !Meshes.Exists(model.Mesh)).Data);
         }
     }
 

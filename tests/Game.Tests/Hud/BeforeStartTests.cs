@@ -30,6 +30,16 @@ public sealed class BeforeStartTests : MenuTest
     }
 
     [Fact]
+    public void The_place_has_its_name_in_the_players_language()
+    {
+        Open();
+        Assert.Equal("Fish hall", Game.sc_Menu!.Label_StartPlace.Text);
+        Game.Text_LanguageNum = Info.LANGUAGE_RUSSIAN;
+        Game.sc_Menu!.win_Alarm_NoEquipAndCard_Open();
+        Assert.Equal("Рыбный рынок", Game.sc_Menu!.Label_StartPlace.Text);
+    }
+
+    [Fact]
     public void Better_cards_ask_for_more_stars()
     {
         Open();

@@ -36,6 +36,16 @@ public class StageTests : WorldTest
         foreach (string stage in Stages.Names.Where(chart.ContainsKey)) Assert.Equal((stage, chart[stage]), (stage, Stages.ZombieCount(stage)));
     }
 
+    [Fact]
+    public void AStageOfTheMapNeedsItsNameInAllLanguagesAndAPicture()
+    {
+        const string stage = "NW2_Stage_0";
+        var lines = File.ReadAllLines(Content.PathOf($"stages/{stage}.stage"))
+            .Where(line => !line.StartsWith("view", StringComparison.Ordinal)).Select(line => line.Replace(" ja=\"九番埠頭\"", ""));
+        Assert.Collection(Stages.Check(stage, [.. lines]).Select(m => m.Message),
+            name => Assert.Contains("the stage's name is missing in ja", name), view => Assert.Contains("\"view\"", view));
+    }
+
     static string[] Check(string more, string without = "")
     {
         var lines = Small.Split('\n').Where(l => without == "" || !l.StartsWith(without, StringComparison.Ordinal)).Concat(more.Split('|').Select(l => l.Trim()));

@@ -11,6 +11,12 @@ static class Uploads
         return made;
     }
 
+    internal static void Drop(MeshData owner)
+    {
+        owner.Unload();
+        meshes.Remove(owner);
+    }
+
     internal static void Forget()
     {
         foreach (var mesh in meshes) mesh.Unload();

@@ -41,8 +41,10 @@ public sealed class MeshData
     internal GpuMesh? OnDevice => Body.VertexCount == 0 ? null : body ??= Uploads.Keep(new GpuMesh(Body.VertexSpan, Body.TriangleSpan), this);
     internal GpuMesh? GlowOnDevice => Glow.VertexCount == 0 ? null : glow ??= Uploads.Keep(new GpuMesh(Glow.VertexSpan, Glow.TriangleSpan), this);
 
-    /// Gives the device's memory back; the next drawing takes it anew.
-    public void Unload()
+    /// Gives the device's memory back before the scene ends; the next drawing takes it anew.
+    public void Release() => Uploads.Drop(this);
+
+    internal void Unload()
     {
         body?.Unload();
         glow?.Unload();

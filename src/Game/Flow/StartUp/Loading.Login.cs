@@ -21,7 +21,7 @@ public sealed partial class Loading
     /// Developers choose one of many test accounts.
     public SceneObject go_TestMode = null!, go_TestTaps = null!, go_Login_Guest = null!;
     /// Reddens with every right tap on the hidden buttons.
-    public Sprite img_Night = null!;
+    public Sprite img_Title = null!;
     public Label[] Label_GuestId = [];
     [NotAuthored] public int TestModeOpen_Num;
     [NotAuthored] public bool bPage_Account;
@@ -120,7 +120,7 @@ public sealed partial class Loading
             go_TestMode.On = true;
             Log.Info("sign-in hash: " + BackEnd_Manager.GetGamesHash());
         }
-        img_Night.Tint = new(1, 1 - TestModeOpen_Num * 0.05f, 1 - TestModeOpen_Num * 0.05f);
+        img_Title.Tint = new(1, 1 - TestModeOpen_Num * 0.05f, 1 - TestModeOpen_Num * 0.05f);
     }
 
     public void btn_TestMode_Close() => btn_Skip(go_TestMode);

@@ -16,9 +16,11 @@ public sealed partial class Menu
     public Sprite[] img_Alarm_NoEquip = null!;
     public SceneObject go_btn_NoEquipAndCard_Bag = null!, go_fx_NoEquipAndCard_Start = null!;
     public StageMission sc_StageMission = null!;
-    /// The stage's name: large where no panel stands, else in the corner with its mode.
-    public Label Label_StartStage = null!, Label_StartTitle = null!, Label_StartMode = null!;
+    /// The place and the stage's number: large where no panel stands, else in the corner with the mode.
+    public Label Label_StartPlace = null!, Label_StartStage = null!, Label_StartName = null!, Label_StartTitle = null!, Label_StartMode = null!;
     public SceneObject go_StartHeading = null!;
+    /// The place itself, behind the window.
+    public PlacePicture sc_StagePlace = null!;
 
     public bool GetStartCheck_NoEquip() => !GetCutscene(CurrentNum, CurrentGroupNum) && CanEquip;
 
@@ -34,11 +36,14 @@ public sealed partial class Menu
         go_btn_NoEquipAndCard_Bag.On = equipment;
         go_fx_NoEquipAndCard_Start.On = !equipment && !cards;
         go_StartHeading.On = equipment || cards;
+        int scene = GetPlayStageSceneNum(CurrentNum, CurrentGroupNum);
+        Label_StartPlace.Text = Label_StartName.Text = StageSign.Of(SceneName(scene)).In(Game.Text_LanguageNum);
         Label_StartStage.Text = Label_StartTitle.Text = Label_ChosenStage.Text;
         Label_StartMode.Text = Rewards.Text(modeTexts[CurrentGroupNum & 1]);
         if (equipment) ui_Alarm_StartNoEquipItem();
         go_win_Alarm_NoEquipAnCard.On = true;
-        sc_StageMission.Show(CurrentGroupNum, CurrentNum, GetPlayStageSceneNum(CurrentNum, CurrentGroupNum));
+        sc_StagePlace.Open(SceneName(scene));
+        sc_StageMission.Show(CurrentGroupNum, CurrentNum, scene);
     }
 
     void ShowPanel(int n, bool state, float x)
@@ -57,7 +62,7 @@ public sealed partial class Menu
     /// The card and the mission that were chosen go with the window.
     void ForgetStart()
     {
-        go_win_Alarm_NoEquipAnCard.On = false;
+        go_win_Alarm_NoEquipAnCard.On = sc_StagePlace.Object.On = false;
         Game.ItemDropMul = 0;
         Game.SetStageMission(false);
     }

@@ -79,7 +79,7 @@ public sealed partial class Menu
         WinMode(false, true);
         Leave();
         SpendCard();
-        go_win_Alarm_NoEquipAnCard.On = false;
+        go_win_Alarm_NoEquipAnCard.On = sc_StagePlace.Object.On = false;
         SpendKeys();
         CurrentNum = LastMarker(CurrentNum);
         if (Game.StageMission) CurrentGroupNum += 2;

@@ -44,6 +44,8 @@ public sealed class Menu_PixelLight_Ctl : Component
     /// Lights the picture with the same values that the shaders get.
     void Shine()
     {
+        // another place may stand where the town does
+        if (Manager.Instance.sc_Menu is { } menu && !menu.MenuRay_Camera.Object.On) return;
         Engine.Lights.Add(Select_Pos, chosen * Select_Power, GetLightSize());
         for (int i = 0; i < PixelCount; i++)
             if (Shader_Power[i] > 0)

@@ -10,24 +10,36 @@ public static class Scenery
 
     public static void Dress(StagePlan plan, MapCombineCheck map)
     {
+        for (var parts = DressByParts(plan, map); parts.MoveNext();) { }
+    }
+
+    /// A frame between two parts, for whoever mustn't hold up the picture.
+    internal static IEnumerator<Wait> DressByParts(StagePlan plan, MapCombineCheck map)
+    {
         if (plan.Theme.Length == 0)
         {
             BareScenery.Dress(plan, map);
             map.Check(plan.LastBlock);
-            return;
+            yield break;
         }
         var theme = SceneryTheme.Read(plan.Theme);
         if (plan.Hell) SceneryHell.Recolour(plan, theme);
         var pen = new SceneryPen(map, plan.Seed * 7919 + MeshHash(plan.Name));
         var shape = new SceneryOutline(plan);
+        yield return Wait.Frame;
         new SceneryGround(plan, theme, pen).Draw();
+        yield return Wait.Frame;
         var houses = new SceneryHouses(theme, pen, shape);
         houses.Draw();
+        yield return Wait.Frame;
         new SceneryFittings(plan, theme, pen, houses).Draw();
+        yield return Wait.Frame;
         new SceneryFar(plan, theme, pen).Draw();
+        yield return Wait.Frame;
         new SceneryGuides(plan, map.Object).Draw();
         if (plan.Hell) SceneryHell.Draw(plan, pen, map);
         pen.Finish();
+        yield return Wait.Frame;
         map.Check(plan.LastBlock);
         HangAir(plan, theme, map.Object);
         plan.LampColor = theme.Lamp;

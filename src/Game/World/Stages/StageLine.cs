@@ -106,6 +106,17 @@ sealed partial class StageLine
 
     internal float Take(string name, float otherwise) => Take(name) is { } text ? ToNumber(text) : otherwise;
 
+    /// False for what lies to the left or right of this stretch.
+    internal bool Reaches(float from, float to)
+    {
+        float[] places = [.. words.Select(AsNumber).SkipWhile(n => n is null).TakeWhile(n => n is not null).Select(n => n!.Value)];
+        if (places.Length == 0) return true;
+        float row = AsNumber(Peek("n")) is { } count ? count * (AsNumber(Peek("step")) ?? 1) : 0;
+        return places[0] < to && Math.Max(places[0], places.ElementAtOrDefault(1)) + row > from;
+    }
+
+    static float? AsNumber(string? text) => float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out float f) ? f : null;
+
     /// Named values that nobody took yet.
     internal List<KeyValuePair<string, string>> TakeRest()
     {

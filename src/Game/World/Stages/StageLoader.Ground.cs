@@ -13,7 +13,9 @@ sealed partial class StageLoader
     PlayerStartPoint? start;
     BgMtlManager? lights;
 
-    void Title(StageLine line) => Plan.Title = line.Text("a title");
+    void Title(StageLine line) => Plan.Sign.TakeNames(line);
+
+    void View(StageLine line) => Plan.Sign.TakeView(line);
 
     void Theme(StageLine line)
     {

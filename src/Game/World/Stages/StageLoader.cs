@@ -28,7 +28,7 @@ sealed partial class StageLoader
         map.tm_Navigation = new SceneObject("3_Navigation", Root);
         keywords = new()
         {
-            ["stage"] = Title, ["width"] = Width, ["colors"] = Colors, ["player"] = PlayerLight, ["scenery"] = Theme, ["open"] = Open, ["ledge"] = Ledge,
+            ["stage"] = Title, ["view"] = View, ["width"] = Width, ["colors"] = Colors, ["player"] = PlayerLight, ["scenery"] = Theme, ["open"] = Open, ["ledge"] = Ledge,
             ["start"] = Start, ["end"] = End, ["nav"] = Nav, ["light"] = Light,
             ["floor"] = Floor, ["mass"] = Mass, ["climb"] = Climb, ["solid"] = Solid, ["block"] = Block, ["ladder"] = Ladder, ["bar"] = Bar,
             ["star"] = PutStar, ["coin"] = Coin, ["zombie"] = Zombie, ["spawner"] = Spawner, ["group"] = Group, ["unit"] = Unit, ["ambush"] = Ambush,
@@ -47,10 +47,13 @@ sealed partial class StageLoader
     /// Leaves the stage asleep: it wakes with the scene.
     internal static StageLoader Build(string scene) => Build(scene, File.ReadAllLines(Content.PathOf(FileOf(scene))));
 
-    internal static StageLoader Build(string scene, string[] texts)
+    internal static StageLoader Build(string scene, string[] texts) => Build(scene, texts, _ => true);
+
+    /// Without the lines that aren't wanted.
+    internal static StageLoader Build(string scene, string[] texts, Predicate<StageLine> wanted)
     {
         var loader = new StageLoader(scene);
-        var lines = StageLine.Read(FileOf(scene), texts, loader.Mistakes);
+        var lines = StageLine.Read(FileOf(scene), texts, loader.Mistakes).FindAll(wanted);
         // what names other things is read when they stand
         foreach (var line in lines.OrderBy(l => l.Keyword is "keyshow" or "keyhide")) loader.Run(line, () => loader.Read(line));
         foreach (var (line, action) in loader.later) loader.Run(line, action);

@@ -6,7 +6,8 @@ namespace Nightward.Game;
 /// The shape of a stage, all that a theme needs to dress it.
 public sealed class StagePlan
 {
-    public string Name = "", Title = "";
+    public string Name = "";
+    public StageSign Sign = new();
 
     /// Where units can go.
     public float Left = -10, Right = 100;

@@ -5,7 +5,9 @@ namespace Nightward.Game;
 /// The scenes that are written as stages: one text file below content/stages for each.
 public static class Stages
 {
-    static readonly string[] beginnings = ["NW2_Stage_", "TestStage_", "Challenge_SceneKill_"];
+    const string OfTheMap = "NW2_Stage_";
+
+    static readonly string[] beginnings = [OfTheMap, "TestStage_", "Challenge_SceneKill_"];
 
     /// All stages there are, by the names of their scenes.
     public static IEnumerable<string> Names =>
@@ -17,7 +19,7 @@ public static class Stages
         foreach (string beginning in beginnings.Concat(Names)) Scenes.AddMaker(beginning, Load);
     }
 
-    /// All mistakes of a stage; none when it can be played.
+    /// All mistakes of a stage, and what the map misses of it. With those alone it can be played.
     public static List<ContentError> Check(string scene) => Check(scene, File.ReadAllLines(Content.PathOf(StageLoader.FileOf(scene))));
 
     internal static List<ContentError> Check(string scene, string[] texts)
@@ -25,6 +27,7 @@ public static class Stages
         using var building = World.Build();
         var stage = StageLoader.Build(scene, texts);
         stage.Root.Destroy();
+        if (scene.StartsWith(OfTheMap, StringComparison.Ordinal)) stage.Mistakes.AddRange(stage.Plan.Sign.Gaps.Select(gap => new ContentError(StageLoader.FileOf(scene), 0, gap)));
         return stage.Mistakes;
     }
 
