@@ -11,6 +11,7 @@ public sealed class BeforeStartTests : MenuTest
 
     static StageMission Mission => Game.sc_Menu!.sc_StageMission!;
     static SpeedClear_View SpeedClear => Mission.sc_SpeedClear_View!;
+    static string? OpenedBy => Array.Find(Mission.go_Opens, reason => reason.On) is { } shown ? shown.Get<Label>()!.Text : null;
 
     /// Opens the window for the stage with these star codes.
     static void Open(int group = 0, int stars = 11, int missionStars = 0, int progress = 16)
@@ -117,14 +118,17 @@ public sealed class BeforeStartTests : MenuTest
         Assert.Equal((false, "????"), (Mission.bActive, Mission.Label_MissionName.Text));
         Mission.btn_Select();
         Assert.Equal((true, false), (Mission.go_Warning_Stage.On, Mission.go_Warning.On));
+        Assert.Equal((false, "Clear stage 10 first"), (Mission.go_Stars.On, OpenedBy));
 
         Open(stars: 5);
         Mission.btn_Select();
         bool[] shown = [.. Mission.go_Warning_Star.Select(star => star.Object.On)];
         Assert.Equal((true, 2), (Mission.go_Warning.On, shown.Count(star => star)));
+        Assert.Equal((false, "Win the three stars of this stage first"), (Mission.go_Stars.On, OpenedBy));
 
         Open();
         Assert.True(Mission.bActive && SpeedClear.go_Btn[0].On);
+        Assert.Equal((true, null), (Mission.go_Stars.On, OpenedBy));
         Mission.btn_Select();
         Assert.Equal((true, true), (Game.StageMission, SpeedClear.go_Btn[1].On));
         Mission.btn_Select();

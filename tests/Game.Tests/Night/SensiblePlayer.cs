@@ -79,6 +79,11 @@ sealed partial class SensiblePlayer(bool watchesVideos = true)
             GameRun.Run(1);
             while (Array.Find(Game.sc_Bag!.go_Tuto_Array, hint => hint.Active) is { } hint) Press(hint.GetBelow<Button>()!);
         }
+        else if (Menu.go_TutoList[2].Active)
+        {
+            Press("btn_HintUpgrade", "btn_Upgrade");
+            GameRun.Run(2);
+        }
         else return false;
         Leave();
         return true;

@@ -106,7 +106,7 @@ public sealed class CutsceneTests : MenuTest
         for (int starts = 0; starts < 2; starts++, Restart())
         {
             GameRun.Run(0.5f);
-            Assert.Equal((1, 31, true, false), (Menu.CurrentGroupNum, Menu.CurrentNum, Menu.go_Mode_MeshUi[1].On, Menu.go_TutoList[2].On));
+            Assert.Equal((1, 31, true, false), (Menu.CurrentGroupNum, Menu.CurrentNum, Menu.go_Mode_MeshUi[1].On, Menu.go_TutoList[3].On));
         }
         Menu.btn_ModeChange(Menu.go_btn_StageModeChange);
         AssertMap(32, 33);

@@ -56,8 +56,10 @@ public sealed class LessonTests : IDisposable
         GameRun.LogIn();
         Enter();
         Assert.False(CanCall);
+        Assert.DoesNotContain(World.All<LadderSign>(), sign => sign.Sign.On);
         StandAtTheWall();
         Assert.Equal((true, 0f), (CanCall, Clock.Scale));
+        Assert.Contains(World.All<LadderSign>(), sign => sign.Sign.On);
 
         Clock.Scale = 1;
         Enter();

@@ -61,6 +61,8 @@ public class StageTests : WorldTest
     [InlineData("block 20 20.3 @0 1.25 | platform 18 19 @0 to=18.5,@1 | floor 19.2 21 @1 | star 20 @1", "star  5", "a platform lifts over a wall")]
     [InlineData("wall 20 @0 key=a | switch 18 @0 keys=a | wall 25 @0 key=b | key 22 23 @0 keys=b | door 30 @0 Gate key=c | key 31 32 @0 keys=c who=Npc", "", "each gate's key lies before it")]
     [InlineData("thing Barricade 20 @0 Hp=5 IconType=Push name=\"old crates\"", "", "any field has its name")]
+    [InlineData("block 20 21 @0 0.35 | star 20.5 @0+0.7 | star 25 @0+0.8 | star 28 @0 | star 30 @0 rare", "star  ", "stars to run through on a block, and to jump for")]
+    [InlineData("wall 25 @0 key=a | switch 18 @0 keys=a | ambush 20 21 @0 key=a points=19.4:0 wait=zombie/wait01 attack=zombie/wake01", "", "who sleeps until the lever is struck may lie beside it")]
     [InlineData("spawner 20 @0 points=22:15 | wall 25 @0 key=30 | star 14 @0 rare", "star ", "a boss's death sets his key, and his timer gives the normal stars")]
     public void WhatCanBePlayedIsTaken(string lines, string without, string _) => Assert.Empty(Check(lines, without));
 
@@ -91,6 +93,9 @@ public class StageTests : WorldTest
     [InlineData("", "star  5", ":0: a stage has three normal stars, not 2")]
     [InlineData("zombie 20 @0 kind=15", "", ":6: the boss's timer gives the three normal stars")]
     [InlineData("star 20 @0 rare", "", ":10: a stage has one rare star, not 2")]
+    [InlineData("star 20 @0+0.5", "star  5", ":9: the star hangs at his cap")]
+    [InlineData("wall 25 @0 key=a | switch 18 @0 keys=a | zombie 18.8 @0", "", ":11: a crowd takes the blows")]
+    [InlineData("wall 25 @0 key=a | switch 18 @0 keys=a | spawner 17 @0 points=16:0", "", ":11: a crowd takes the blows")]
     [InlineData("star 40 @0", "star  5", ":9: the star can't be reached")]
     [InlineData("block 20 21 @0 0.5 | star 20.2 @0", "star  5", ":10: the star can't be reached")]
     [InlineData("solid 1 1.3 -0.1 9 | star 0.8 @0", "star  5", ":10: the star can't be reached")]

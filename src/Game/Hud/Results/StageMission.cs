@@ -21,6 +21,9 @@ public sealed class StageMission : Component
     public SceneObject go_btn = null!, go_Complete = null!;
     /// Stars won in the mission, in both looks.
     public SceneObject[] go_Start_Nor = [], go_Start_Rear = [];
+    /// The stars with their sockets. A locked mission says in their place what opens it: stars, or stages.
+    public SceneObject go_Stars = null!;
+    public SceneObject[] go_Opens = [];
     public SpeedClear_View? sc_SpeedClear_View;
 
     /// It can be played; it is chosen; it is done.
@@ -74,7 +77,10 @@ public sealed class StageMission : Component
     {
         bActive = _state;
         img_WinBg.Tint = _state ? Color.White : lockedBack;
-        go_MehsUi_Lock.On = !_state && !bComplete;
+        bool locked = !_state && !bComplete;
+        go_MehsUi_Lock.On = locked;
+        go_Stars.On = !locked;
+        Info.SceneObjectArray_Active(!locked ? -1 : IsFarEnough ? 0 : 1, go_Opens);
         if (_state)
         {
             go_Alarm.On = true;

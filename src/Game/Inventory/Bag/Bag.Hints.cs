@@ -9,6 +9,9 @@ public sealed partial class Bag
 
     const int ThirdBox = 2;
 
+    /// The list of lessons has kept a place for it.
+    public const EnumList.TUTOLIST UpgradeLesson = EnumList.TUTOLIST.Empty_0;
+
     public SceneObject[] go_Tuto_Array = null!;
 
     int spareBox = ThirdBox;
@@ -45,6 +48,35 @@ public sealed partial class Bag
     {
         int type = Game.GetInventory(Weapons, slot, Info.ITEMINFO_ItemType);
         return type is 0 or 1 && ui_Alarm_Equip_Update(slot, type, Game.GetInventory(Weapons, slot, Info.ITEMINFO_ItemNum));
+    }
+
+    /// A gun in the bag that would fill an empty hand.
+    public static bool HasSpareGun => Game.sc_Bag && Enumerable.Range(0, UsableSlots).Any(IsSpareGun);
+
+    /// The slot of a worn gun whose first step he can pay. -1 if there is none, or if he has upgraded anything that he wears.
+    public static int FirstUpgrade
+    {
+        get
+        {
+            int[] worn = Game.GetItemEquipInfo(0);
+            for (int part = 0; part < (int)EnumList.EQUIPWEAPON.Etc; part++)
+                if (worn[part] >= 0 && Game.GetInventory(ZItem.GetItemInvenType(part), worn[part], Info.ITEMINFO_UserLvUp) > 0) return -1;
+            for (int hand = 0; hand < 2; hand++)
+                if (worn[hand] >= 0 && ui_Alarm_Upgrade_Update(Weapons, worn[hand])) return worn[hand];
+            return -1;
+        }
+    }
+
+    /// Straight to the bar on which the first step is taken.
+    public void Tuto_Upgrade()
+    {
+        int slot = FirstUpgrade;
+        if (slot < 0) return;
+        FileSaveLoad.SetTuto(UpgradeLesson, true);
+        MenuPage = slot / Info.ItemCount;
+        MenuSelect(Weapons);
+        ItemSelect(slot % Info.ItemCount);
+        btn_Win_Upgrade_Open();
     }
 
     public void btn_Tuto(SceneObject _go)

@@ -25,7 +25,7 @@ public sealed class Bag_Upgrade : Component
     public Sprite[] img_Step = null!;
     /// Centre, inner zone, outer zone, missed.
     public SceneObject[] go_Result = null!;
-    /// What the step is worth, below the bar and on the result.
+    /// What the next step is worth, below the bar and on the result.
     public Label[] Label_GradeValue = null!, Label_ResultValue = null!;
     public SceneObject go_PricePanel = null!, go_ValuePanel = null!, go_BtnList = null!;
     /// What the centre is good for: its skills, or with this item nothing.
@@ -83,10 +83,11 @@ public sealed class Bag_Upgrade : Component
         bool running = !IsFull(item) && Upgrade_Check(_miniStore);
         Info.SceneObjectArray_Active(running ? -1 : IsFull(item) ? 1 : 0, go_Idle);
         btn_Ok.Tint = running ? Color.White : Bag.Grey;
-        int grade = item[Info.ITEMINFO_Grade];
         Gain_Update(item);
-        sc_Bonus.Active(grade != 0);
-        tm_Root.LocalPosition = new(grade != 0 ? BesideBonus : 0, 0, 0);
+        // nobody is promised a skill that his slots can't reach
+        bool bonus = item[Info.ITEMINFO_Grade] != 0 && ZItem.CentreCounts(item);
+        sc_Bonus.Active(bonus);
+        tm_Root.LocalPosition = new(bonus ? BesideBonus : 0, 0, 0);
         sc_Bonus.Init(InvenType, InvenNum);
     }
 

@@ -9,8 +9,8 @@ public sealed class Bag_UpgradeBonus : Component
 
     /// For three and for six.
     public Label[] Label_Count = null!;
-    /// The item has not so many slots.
-    public SceneObject[] go_TooFew = null!;
+    /// The part for six, which an item with fewer slots goes without.
+    public SceneObject go_More = null!;
     public Label[] Label_Skill0_Name = null!, Label_Skill0_Lv = null!;
     public Label Label_Skill1_Name = null!, Label_Skill1_Lv = null!;
     [NotAuthored] public int UpRare;
@@ -23,7 +23,7 @@ public sealed class Bag_UpgradeBonus : Component
         UpRare = ZItem.GetCentreHits(item);
         for (int i = 0; i < Label_Count.Length; i++)
             Label_Count[i].Text = UpRare >= needed[i] ? $"{needed[i]}/{needed[i]}" : $"[FF0000]{UpRare}[FFFFFF]/{needed[i]}";
-        for (int i = 0; i < go_TooFew.Length; i++) go_TooFew[i].On = item[Info.ITEMINFO_UpgradeMax] < needed[i];
+        go_More.On = item[Info.ITEMINFO_UpgradeMax] >= needed[1];
         for (int i = 0; i < Label_Skill0_Name.Length; i++) Show(item, 0, i + 1, Label_Skill0_Name[i], Label_Skill0_Lv[i]);
         Show(item, 1, 1, Label_Skill1_Name, Label_Skill1_Lv);
     }

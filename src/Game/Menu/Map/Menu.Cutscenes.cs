@@ -65,7 +65,7 @@ public sealed partial class Menu
         GetStageStar_Update();
         ShowMapSelect(CurrentNum, CurrentGroupNum);
         Active_Blur(false);
-        Tuto_AfterStory_Check();
+        AfterStory_Check();
     }
 
     /// A show has ended that starts no stage.

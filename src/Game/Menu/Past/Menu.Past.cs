@@ -20,7 +20,8 @@ public sealed partial class Menu
         csKey.SetInt(csKey.PP_STAGEMODE, csKey.STAGEMODE_NORMAL);
         csKey.SetInt(csKey.PP_SCENENUM, GetMaxStage_SceneNum());
         csKey.SetInt(csKey.PP_PASTMODE_STAGE, _place);
-        csKey.SetInt(csKey.PP_STAR_MESH, 1);
+        // in the stage as in the window: only a place of rare stars turns the two looks round
+        csKey.SetInt(csKey.PP_STAR_MESH, Data.Info_Past.StageStarType[_place] == Past_Stage.RareStars ? 1 : 0);
         Run(IE_Start(StartSeconds, SceneName(GetPlayStageSceneNum(stage, 0))));
     }
 

@@ -7,8 +7,11 @@ public sealed partial class Menu
 {
     const int AttendanceStage = 6, ReviewReturns = 21, SkillHintStage = 2, GunHintStage = 4;
 
-    /// Hints that point at a button: 0 the skills, 1 the bag, 2 what there is after the ending.
+    /// Hints that point at a button: 0 the skills, 1 the bag, 2 the first upgrade, 3 what there is after the ending.
     public SceneObject[] go_TutoList = null!;
+
+    /// Behind the lessons of the list.
+    const EnumList.TUTOLIST AfterStory = EnumList.TUTOLIST.Tuto_MoveEffect + 1;
 
     /// The daily reward is open, or about to be.
     [NotAuthored] public bool bWinAttendaceOpen;
@@ -96,9 +99,16 @@ public sealed partial class Menu
     {
         // who came without a star is taught later, unless he has found the tree by then
         bool skillsAreNew = Progress == SkillHintStage || Progress is > SkillHintStage and < AttendanceStage && !Data.Skill.Any(level => level > 0);
-        if (Progress == GunHintStage && Game.sc_Bag && !FileSaveLoad.GetTuto(EnumList.TUTOLIST.Equip_Gun_1)) Hint(1);
+        if (Progress == GunHintStage && Bag.HasSpareGun && !FileSaveLoad.GetTuto(EnumList.TUTOLIST.Equip_Gun_1)) Hint(1);
         else if (skillsAreNew && Skills && Skills.CanTeach && !FileSaveLoad.GetTuto(EnumList.TUTOLIST.Skill)) Hint(0);
-        else Tuto_AfterStory_Check();
+        else if (IsStoryOver) AfterStory_Check();
+        else Upgrade_Check();
+    }
+
+    /// Without upgrades the third and fourth stage are too hard.
+    void Upgrade_Check()
+    {
+        if (Progress is >= SkillHintStage and < AttendanceStage && Bag.FirstUpgrade >= 0 && !FileSaveLoad.GetTuto(Bag.UpgradeLesson)) Hint(2);
     }
 
     void Hint(int n)
@@ -111,16 +121,16 @@ public sealed partial class Menu
     }
 
     /// Once, over the town in the morning.
-    void Tuto_AfterStory_Check()
+    void AfterStory_Check()
     {
-        if (!IsStoryOver || FileSaveLoad.GetTuto(EnumList.TUTOLIST.Empty_0)) return;
+        if (!IsStoryOver || FileSaveLoad.GetTuto(AfterStory)) return;
         if (sc_AutoPlay_Manager) sc_AutoPlay_Manager.SetActive(false);
-        Hint(2);
+        Hint(3);
     }
 
     public void btn_AfterStory()
     {
-        FileSaveLoad.SetTuto(EnumList.TUTOLIST.Empty_0, true);
+        FileSaveLoad.SetTuto(AfterStory, true);
         HideTuto();
         OnTouchCamera_Active(true);
         if (sc_AutoPlay_Manager) sc_AutoPlay_Manager.SetActive(true);

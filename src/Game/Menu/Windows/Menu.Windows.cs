@@ -122,6 +122,13 @@ public sealed partial class Menu
         Game.Bag_Tuto();
     }
 
+    public void btn_Upgrade_Tuto(SceneObject _go)
+    {
+        HideTuto();
+        btn_Bag();
+        if (Game.sc_Bag) Game.sc_Bag.Tuto_Upgrade();
+    }
+
     public void Event_Bag_Close()
     {
         Stars_Update();
@@ -185,6 +192,8 @@ public sealed partial class Menu
         BagBadges_Update();
         ui_StageWarning_Init();
         BackToMap();
+        // the skills' hint comes first, and both before the next stage
+        GoOn(Upgrade_Check);
     }
 
     // ranking and name

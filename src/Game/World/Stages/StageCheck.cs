@@ -39,6 +39,7 @@ static class StageCheck
         if (mistakes.Count == 0) CheckLocks(plan, marks, mistakes);
         CheckRooms(plan, marks, mistakes, Whole);
         CheckNodes(map, marks, mistakes);
+        CheckLevers(marks, mistakes);
         foreach (var (line, name, key) in marks.Awaited)
             if (!marks.Written.Exists(w => w.Key == key) && !shows.Value.Keys.Contains(key)) mistakes.Add(line.Error($"nothing sets the key \"{name}\""));
     }
@@ -94,6 +95,8 @@ static class StageCheck
             if (star != marks.Prize)
             {
                 if (!reached.Any(i => ways.Touches(i, at))) mistakes.Add(line.Error($"the {(star.Rare ? "rare " : "")}star can't be reached"));
+                else if (reached.Any(i => ways.Teases(i, at)))
+                    mistakes.Add(line.Error("the star hangs at his cap, where he seems to touch it: up to 0.45 above the ground he takes it as he runs, from 0.8 on he sees that he has to jump"));
                 else if (star.Get<NpcPoint>() && !shows.Value.HandsOver)
                     mistakes.Add(line.Error("no show lets him hand his star over, as things/hand_over does"));
                 continue;
@@ -118,6 +121,16 @@ static class StageCheck
                 marks.Written.Exists(w => w.Key == l.Key && (w.Where is not var (left, right, y) || reached.Any(i => ways.Enters(i, left, right, y)))));
         }
         foreach (var (line, name, _, _) in closed) mistakes.Add(line.Error($"the gunner can't get to what sets the key \"{name}\" while this is closed"));
+    }
+
+    /// The hammer strikes the nearest zombie first, and the lever only when there is none.
+    static void CheckLevers(StageMarks marks, List<ContentError> mistakes)
+    {
+        const float Beside = 1.2f, Around = 2.5f;
+        foreach (var (line, at, keys) in marks.Levers)
+            if (marks.Crowd.Exists(zombie => Info.GetFloorNum(zombie.At.Y) == Info.GetFloorNum(at.Y)
+                && MathF.Abs(zombie.At.X - at.X) < (zombie.Comes && !Array.Exists(keys, k => k.EventKeyNum == zombie.Key) ? Around : Beside) - 0.01f))
+                mistakes.Add(line.Error($"a crowd takes the blows that are meant for this lever: keep it {Num.Text(Beside)} away from who stands there, and {Num.Text(Around)} from who comes before it is struck"));
     }
 
     static StageLine LineOf(StagePlan plan, StageMarks marks, StageWays.Place place)

@@ -51,6 +51,7 @@ sealed partial class StageLoader
         later.Add((line, () => LayCables(lever, new(x, y))));
         Sets(lever.EventKeyNum, [.. lever.EventKeyNum.Select(_ => true)], (x - 0.4f, x + 0.4f, y));
         marks.OnGround.Add((line, "the switch", new(x, y)));
+        marks.Levers.Add((line, new(x, y), lever.EventKeyNum));
     }
 
     void LayCables(Trigger_EventKey lever, Vector2 foot)

@@ -70,6 +70,7 @@ sealed partial class StageLoader
         if (!o.Name.Contains("ZombiePoint", StringComparison.Ordinal)) o.Name += "_ZombiePoint";
         map.ZombieCount_Check(o);
         marks.OnGround.Add((line, "the zombie", new(x, y)));
+        marks.Crowd.Add((new(x, y), false, 0));
         pools.Expect(line, point, x, o.Get<Star>() is not null);
     }
 
@@ -81,6 +82,8 @@ sealed partial class StageLoader
         spawner.sc_ShowPlay = o.Add<ShowPlay>();
         (spawner.tm_SpawnPoint, spawner.SpawnZombieNum) = Points(line, o, x, y);
         Fill(line, spawner, ("show", "info_Show"), ("delay", "SpawnDelay"));
+        // one that answers only once hangs on a lever
+        Crowd(spawner.tm_SpawnPoint, !spawner.Once, 0);
         map.sc_ZombieSpawnObj_List.Add(spawner);
         marks.Areas.Add((line, x - 1, x + 1, y));
     }
@@ -127,7 +130,11 @@ sealed partial class StageLoader
             ready.EventKey = Await(line, key);
         }
         Fill(line, ready, ("who", "UnitType"), ("show", "Obj_PlayShow"));
+        Crowd(ready.tm_SpawnPoint, true, ready.EventKey?.EventKeyNum ?? 0);
     }
+
+    void Crowd(SceneObject[] points, bool comes, int key) =>
+        marks.Crowd.AddRange(points.Select(point => (new Vector2(point.Position.X, point.Position.Y), comes, key)));
 
     /// "28:5,31@1:0": places, each with the kind of zombie that comes there.
     (SceneObject[] Points, int[] Kinds) Points(StageLine line, SceneObject o, float x, float y)

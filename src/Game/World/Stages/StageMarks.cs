@@ -40,6 +40,12 @@ sealed class StageMarks
     internal readonly List<(int Key, (float Left, float Right, float Y)? Where)> Written = [];
     internal readonly List<(StageLine Line, string Name, int Key)> Awaited = [];
 
+    /// Levers, with the keys that they turn over.
+    internal readonly List<(StageLine Line, Vector2 At, EventKey_Check[] Keys)> Levers = [];
+
+    /// Where zombies stand, or come; those who wait for a key have its number.
+    internal readonly List<(Vector2 At, bool Comes, int Key)> Crowd = [];
+
     /// Of each node, in the order of their numbers.
     internal readonly List<StageLine> Nodes = [];
 

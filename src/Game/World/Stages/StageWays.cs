@@ -97,6 +97,10 @@ sealed partial class StageWays
         return Clear(x, x, p.Y + 0.01f, y) && Clear(x, at.X, y, y);
     }
 
+    /// Whether a thing over a stretch is just out of reach of who runs through it.
+    internal bool Teases(int place, Vector2 at) =>
+        places[place] is var p && at.Y - p.Y is > 0.455f and < 0.795f && Near(p, at.X, 0.2f) && Touches(place, at);
+
     /// Whether an area over a floor can be entered from a stretch.
     internal bool Enters(int place, float left, float right, float y) =>
         places[place] is var p && p.Right > left && p.Left < right && p.Y > y - 0.2f && p.Y < y + 1;

@@ -15,11 +15,11 @@ public sealed class AccountUpgradeTests : MenuTest
     public void Prices_and_percentages_climb_in_steps()
     {
         foreach (var (level, percent) in new[] { (0, 0), (20, 20), (21, 22), (41, 62), (42, 65), (100, 294) }) Assert.Equal(percent, Bag_Upgrade_New.GetStatValue(level));
-        // stones begin at 10 and climb by 5; money at 200, and by 100, 200, 400 and 800
+        // stones begin at 10 and climb by 5; money at 25, and by 250, 100, 400 and 800
         (ETC_ITEMTYPE Currency, int Level, int Price)[] cases =
         [
             (ETC_ITEMTYPE.Ston_Red, 0, 20), (ETC_ITEMTYPE.Ston_Red, 9, 110), (ETC_ITEMTYPE.Ston_Red, 10, 125), (ETC_ITEMTYPE.Ston_Blue, 11, 140), (ETC_ITEMTYPE.Ston_Blue, 21, 295),
-            (ETC_ITEMTYPE.Money, 0, 400), (ETC_ITEMTYPE.Money, 10, 2500), (ETC_ITEMTYPE.Money, 20, 5700), (ETC_ITEMTYPE.Money, 30, 12100), (ETC_ITEMTYPE.Money, 40, 23800),
+            (ETC_ITEMTYPE.Money, 0, 50), (ETC_ITEMTYPE.Money, 10, 550), (ETC_ITEMTYPE.Money, 20, 3400), (ETC_ITEMTYPE.Money, 30, 10050), (ETC_ITEMTYPE.Money, 40, 23350),
             (ETC_ITEMTYPE.Money, 100_000, int.MaxValue)
         ];
         foreach (var (currency, level, price) in cases) Assert.Equal(price, Bag_Upgrade_New.GetPrice(currency, level));
@@ -30,7 +30,7 @@ public sealed class AccountUpgradeTests : MenuTest
     {
         Own(2, (4, Smg, 7));
         Worn[4] = 0;
-        Game.SetBaseInfo(BASEINFOTYPE.Money, 400 + 599, false);
+        Game.SetBaseInfo(BASEINFOTYPE.Money, 50 + 74, false);
         Game.AddItem_Etc(6, ETC_ITEMTYPE.Ston_Blue, 0, 20);
         OpenInMenu();
         int health = Game.sc_Player.Hp;
@@ -53,7 +53,7 @@ public sealed class AccountUpgradeTests : MenuTest
 
         Restart();
         var data = Data_Manager.Instance;
-        Assert.Equal((199, 0), (Game.GetBaseInfo(BASEINFOTYPE.Money), Blue));
+        Assert.Equal((24, 0), (Game.GetBaseInfo(BASEINFOTYPE.Money), Blue));
         Assert.Equal([0, 1, 0, 2, 0], Enum.GetValues<Bag_Upgrade_New.TYPE>().Select(data.GetItemUpgradeInfo_Total));
     }
 

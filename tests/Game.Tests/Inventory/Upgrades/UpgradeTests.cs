@@ -103,11 +103,58 @@ public sealed class UpgradeTests : MenuTest
             StopIn(zone);
             GameRun.Run(2.2f);
         }
+        Assert.True(Window.sc_Bonus.Object.On);
         Assert.Equal((skill + 1, "3/3", "Max"), (ZItem.GetItemSkillLv(0, 0, 0), Window.sc_Bonus.Label_Count[0].Text, Window.Label_Ok.Text));
         int money = Money;
         GameRun.Tap("btn_Upgrade");
         Assert.Equal((money, Slots), (Money, Part(Info.ITEMINFO_UserLvUp)));
+
+        // two slots would never hold three hits: nothing speaks of them
+        Game.SetInventoryItem(0, 0, 0, Info.ITEMINFO_UpgradeMax, 2);
+        Window.Open(0, 0, false);
+        Assert.Equal((false, 0f), (Window.sc_Bonus.Object.On, Window.tm_Root.LocalPosition.X));
         Assert.Equal(0, Log.Errors);
+    }
+
+    [Fact]
+    public void A_beginner_is_led_once_to_the_first_step_that_he_can_pay()
+    {
+        Reach(3);
+        FileSaveLoad.SetTuto(Bag.UpgradeLesson, false);
+        Own(1, 1000, 0);
+        Arrive();
+        Assert.Null(Widgets.FindShown("btn_HintUpgrade"));
+        Own(1, 1000, 10);
+        Arrive();
+        Press("btn_HintUpgrade");
+        Assert.Equal((true, true), (Window.Object.Active, Window.sc_MiniGame.bMiniGameTiming));
+        StopIn(3);
+        Assert.Equal(1, Part(Info.ITEMINFO_UserLvUp));
+        Own(1, 1000, 10);
+        Arrive();
+        Assert.Null(Widgets.FindShown("btn_HintUpgrade"));
+    }
+
+    /// In the fourth place, where most have found one by then.
+    [Fact]
+    public void The_second_gun_is_spoken_of_only_while_a_hand_is_empty()
+    {
+        Reach(4);
+        FileSaveLoad.SetTuto(TUTOLIST.Equip_Gun_1, false);
+        BagSteps.Own((0, Info.GUNNUM_SMG, 0), (0, Info.GUNNUM_SHOTGUN, 0));
+        (BagSteps.Worn[0], BagSteps.Worn[1]) = (0, 1);
+        Arrive();
+        Assert.Null(Widgets.FindShown("btn_HintBag"));
+        BagSteps.Worn[1] = -1;
+        Arrive();
+        Assert.NotNull(Widgets.FindShown("btn_HintBag"));
+    }
+
+    static void Arrive()
+    {
+        Scenes.Load("1_Menu");
+        GameRun.WaitForMenu();
+        GameRun.Run(0.5f);
     }
 
     [Theory]

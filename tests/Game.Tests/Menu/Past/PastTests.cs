@@ -23,6 +23,7 @@ public sealed class PastTests() : MenuTest(10)
         int reached = Game.GetMaxStageNum(0), keys = Of(BASEINFOTYPE.StageKey);
         int[] stars = [.. Data.stage.Cast<int>()];
         Open();
+        Series.StageStarType[0] = Past_Stage.NormalStars;
         GameRun.Tap("sc_Past_Stage@1");
         Assert.Equal(0, View.SelectNum);
         GameRun.Tap("go_btn_Start");
@@ -30,7 +31,7 @@ public sealed class PastTests() : MenuTest(10)
         GameRun.Until(Game.isGamePlay, 20, "the play");
         int stage = Series.StageNum[0];
         Assert.Equal(($"NW2_Stage_{Menu.GetPlayStageSceneNum(stage, 0)}", 10, 0), (Scenes.Current, csKey.GetInt(csKey.PP_SCENENUM), Game.GetCurrentStageStar()));
-        Assert.Equal([false, true], Game.Display!.go_img_EndStarList.Select(place => place.Active));
+        Assert.Equal([true, false], Game.Display!.go_img_EndStarList.Select(place => place.Active));
 
         Game.AddStar(1);
         Game.StageComplete(0);
@@ -91,9 +92,11 @@ public sealed class PastTests() : MenuTest(10)
     {
         Game.SetStageMaxNum(0, Game.Info_StageType.Type.Count);
         Open();
+        Series.StageStarType[0] = Past_Stage.RareStars;
         GameRun.Tap("go_btn_Start");
         GameRun.Until(Game.isGamePlay, 20, "the play");
         Assert.Equal("Hard", Game.Display!.Label_StageLevel.Text);
+        Assert.Equal([false, true], Game.Display.go_img_EndStarList.Select(place => place.Active));
     }
 
     [Fact]
