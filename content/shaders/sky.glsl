@@ -25,7 +25,8 @@ out vec4 result;
 
 #ifdef SEA
 uniform vec4 _Sea;
-uniform vec4 _Moon;
+uniform vec4 _Moon;    // a: 0 where clouds hide it
+uniform float _Coast;  // 1 where hills and the lighthouse are in sight
 const vec2 Moon = vec2(0.75, 0.62);
 #define Moonlight _Moon.rgb
 
@@ -39,15 +40,16 @@ vec3 water(vec2 p, float gone)
     float wave = texture(_Noise, on + vec2(_Time * 0.012, _Time * 0.02)).r + texture(_Noise, on * vec2(1.9, 2.3) - vec2(_Time * 0.02, _Time * 0.015)).r;
     vec3 c = mix(_FogColor.rgb * 0.82, _Sea.rgb, smoothstep(0.0, 0.75, near));
     c += _FogColor.rgb * (smoothstep(1.08, 1.2, wave) * 0.2 + (wave - 1.0) * 0.18);
-    float path = smoothstep(0.16 + near * 0.75, 0.0, abs(p.x - Moon.x));
+    float path = smoothstep(0.16 + near * 0.75, 0.0, abs(p.x - Moon.x)) * _Moon.a;
     return c + Moonlight * path * (0.07 + 0.42 * smoothstep(1.2 - 0.2 * path, 1.3 - 0.2 * path, wave));
 }
 
 vec3 shore(vec3 c, vec2 p, float gone, float cloud)
 {
     float moon = length(p - Moon);
-    c += Moonlight * 0.24 * exp(-moon * 3.4) * (0.7 + cloud);
-    if (moon < 0.18) c = mix(c, Moonlight * (0.72 + 0.34 * texture(_Noise, p * 0.55).r), inside(0.17 - moon) * (1.0 - 0.35 * cloud));
+    c += Moonlight * _Moon.a * 0.24 * exp(-moon * 3.4) * (0.7 + cloud);
+    if (moon < 0.18 && _Moon.a > 0.0) c = mix(c, Moonlight * (0.72 + 0.34 * texture(_Noise, p * 0.55).r), inside(0.17 - moon) * (1.0 - 0.35 * cloud));
+    if (_Coast <= 0.0) return c;
 
     float x = p.x + gone * 0.012;
     float hills = (0.17 + 0.05 * sin(x * 1.7) + 0.025 * sin(x * 4.3 + 1.0)) * smoothstep(0.1, -1.2, x);
@@ -66,6 +68,7 @@ vec3 shore(vec3 c, vec2 p, float gone, float cloud)
 
 #ifdef HEIGHTS
 uniform vec4 _Lights;
+uniform vec4 _Land;   // height of the mountains, thickness of the cloud
 
 float under(float by) { return smoothstep(-0.004, 0.004, by); }
 
@@ -78,7 +81,7 @@ vec3 heights(vec3 c, vec2 p, float gone)
     float rays = texture(_Noise, vec2(p.x * 0.45 + hem * 0.08 + _Time * 0.008, _Time * 0.004)).r;
     c += mix(_Lights.rgb, _Lights.brg, clamp(hem, 0.0, 1.0)) * smoothstep(-0.07, 0.05, hem) * exp(-max(hem, 0.0) * 2.6) * rays * rays * 1.3;
 
-    float x = p.x + gone * 0.02, peak = ridge(x + 3.0) * 0.95 - 0.02;
+    float x = p.x + gone * 0.02, peak = (ridge(x + 3.0) * 0.95 - 0.02) * _Land.x;
     vec3 far = mix(_FogColor.rgb * 0.9, mix(_Color.rgb, _FogColor.rgb, 0.5), smoothstep(0.0, 0.4, p.y));
     far += _FogColor.rgb * 0.4 * under(p.y - 0.42 - 0.03 * sin(x * 31.0) - 0.03 * sin(x * 13.0));
     c = mix(c, far, under(peak - p.y));
@@ -94,11 +97,12 @@ vec3 heights(vec3 c, vec2 p, float gone)
         c = mix(c, mix(_FogColor.rgb * 0.5, _Color.rgb * 0.9, smoothstep(-0.3, 0.4, t.y)), under(crag - t.y));
     }
 
+    if (_Land.y <= 0.0) return c;
     for (int i = 0; i < 3; i++)
     {
         float n = float(i), along = (p.x + gone * (0.04 + 0.04 * n) + _Time * 0.015 * (n + 1.0)) * (2.4 - 0.5 * n) + n * 5.0;
         float top = -0.02 - 0.15 * n + 0.07 * abs(sin(along * 1.7)) + 0.04 * abs(sin(along * 4.1)) + 0.04 * sin(along * 0.6);
-        c = mix(c, _FogColor.rgb * (1.22 - 0.14 * n) * mix(0.62, 1.0, exp((p.y - top) * 5.0)), smoothstep(-0.012, 0.012, top - p.y));
+        c = mix(c, _FogColor.rgb * (1.22 - 0.14 * n) * mix(0.62, 1.0, exp((p.y - top) * 5.0)), smoothstep(-0.012, 0.012, top - p.y) * _Land.y);
     }
     return c;
 }

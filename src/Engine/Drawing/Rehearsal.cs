@@ -16,7 +16,8 @@ static class Rehearsal
         (new(), false, false), (new(), true, false), (new() { Look = "WORN" }, false, false), (new() { Look = "WORN GROUND" }, false, false),
         (new(), false, true), (new(), true, true), (new() { Look = "WATER" }, false, true), (new() { Look = "SHADE" }, false, true),
         (new() { Shader = "sky" }, false, false), (new() { Shader = "sky", Look = "SEA" }, false, false),
-        (new() { Shader = "sky", Look = "HEIGHTS" }, false, false),
+        (new() { Shader = "sky", Look = "HEIGHTS" }, false, false), (new() { Shader = "skyline" }, false, false),
+        (new() { Shader = "skyline", Look = "SEA" }, false, false),
     ];
 
     static readonly Queue<Action<Finish>> programs = [];

@@ -69,16 +69,30 @@ public static class Scenery
         model.Data = sky.Mesh.Close();
         model.Material = new Material { Shader = "sky", Color = plan.MainColor };
         model.Material.Set("_FogColor", plan.FogColor);
+        if (theme.Skyline.Length > 0) HangSkyline(plan, theme, root);
         if (theme.Heights is { } lights)
         {
             model.Material.Look = "HEIGHTS";
+            model.Material.Set("_Land", new Vector4(theme.Peaks, theme.Clouds, 0, 0));
             model.Material.Set("_Lights", new Color(lights.R, lights.G, lights.B, plan.Tower));
         }
         if (theme.Sea is not { } sea) return;
         model.Material.Look = "SEA";
         model.Material.Set("_Sea", sea);
-        model.Material.Set("_Moon", theme.Moon);
+        model.Material.Set("_Moon", theme.Moon.WithAlpha(theme.MoonOut ? 1 : 0));
+        model.Material.Set("_Coast", theme.Coast ? 1 : 0);
         if (theme.StreetStyle == "planks") Flood(plan, root);
+    }
+
+    /// It has its place in the picture, not in the stage: the object only has to be large enough to be always in sight.
+    static void HangSkyline(StagePlan plan, SceneryTheme theme, SceneObject root)
+    {
+        float middle = (plan.Left + plan.Right) / 2;
+        var far = new SceneObject("Skyline", root) { Position = new(middle, 0, 55), LocalScale = new(60, 60, 0.01f) }.Add<Model>();
+        far.Mesh = theme.Skyline;
+        far.Material = new Material { Shader = "skyline", Look = theme.Sea is null ? "" : "SEA" };
+        far.Material.Set("_FogColor", plan.FogColor);
+        far.Material.Set("_Middle", middle);
     }
 
     /// The sea goes on under a pier, and shows wherever planks are missing.

@@ -10,6 +10,9 @@ sealed class SceneryCountry(StagePlan plan, SceneryTheme theme, SceneryPen pen)
 
     readonly SceneryOutline shape = new(plan);
 
+    /// What stands in caves: left, right and height.
+    readonly List<Vector3> taken = [];
+
     /// False for a box that is built as in town.
     internal bool Draw(StageBox box)
     {
@@ -133,6 +136,23 @@ sealed class SceneryCountry(StagePlan plan, SceneryTheme theme, SceneryPen pen)
             pen.To.Tube(new(x, box.Bottom + 0.02f, Front + 0.1f),
                 new(x, box.Bottom - pen.Between(0.08f, 0.26f), Front + 0.1f), pen.Between(0.04f, 0.09f), 0, 5);
         }
+        foreach (var thing in theme.Caves)
+            for (float x = box.Left + (0.3f + 0.7f * pen.Next()) * thing.Every; x < box.Right - 0.8f; x += thing.Every * pen.Between(0.7f, 1.3f))
+                Furnish(thing, x, box.Bottom);
+    }
+
+    /// What lies below its own place hangs from the roof, all else stands at the back.
+    void Furnish(SceneryTheme.Thing thing, float x, float roof)
+    {
+        if (Meshes.Find(thing.Mesh) is not { } mesh) return;
+        float floor = shape.FloorBelow(x, roof - 0.2f);
+        Vector3 at = new(x, thing.Height + (mesh.High.Y < 0.1f ? roof : floor), thing.Depth), low = at + mesh.Low, high = at + mesh.High;
+        if (roof - floor < 1 || high.Y > roof + 0.1f || shape.FloorBelow(low.X, roof - 0.2f) != floor || shape.FloorBelow(high.X, roof - 0.2f) != floor
+            || !shape.IsFree(low.X, high.X, floor, roof) || shape.HasProp(low, high)
+            || taken.Exists(t => t.X < high.X && t.Y > low.X && t.Z == at.Y)) return;
+        taken.Add(new(low.X, high.X, at.Y));
+        pen.On(MapCombineCheck.strObjName, x, floor);
+        pen.Put(thing.Mesh, at);
     }
 
     /// Towards open air the back of a cave ends in boulders that lie farther out the lower they are. Else it goes on for so far, behind a shaft.

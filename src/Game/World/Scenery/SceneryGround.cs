@@ -245,20 +245,37 @@ sealed class SceneryGround(StagePlan plan, SceneryTheme theme, SceneryPen pen)
         pen.Side(box.Right, box.Bottom, box.Top, Front, Back, 1, SceneryPen.Times(color, 0.4f), SceneryPen.Times(color, 0.8f));
     }
 
+    /// No lamp stands before a front: it keeps a little light of its own, so that it isn't a black slab.
+    const float FrontGlow = 0.25f;
+
     /// A low house seen from its street side.
     void Block(StageBox box, Color color)
     {
         foreach (var (left, right) in Pieces(box.Left, box.Right, 3))
         {
             pen.On(MapCombineCheck.strWallName, (left + right) / 2, box.Bottom);
-            pen.Panel(left, right, box.Bottom, box.Top, Front, SceneryPen.Times(color, 0.32f), SceneryPen.Times(color, 0.75f));
-            SceneryWalls.Bricks(pen, left, right, box.Bottom + 0.2f, box.Top - 0.15f, Front, SceneryPen.Times(color, 0.85f), 0.55f);
+            pen.Panel(left, right, box.Bottom, box.Top, Front, SceneryPen.Times(color, 0.42f), SceneryPen.Times(color, 0.75f), FrontGlow);
+            SceneryWalls.Bricks(pen, left, right, box.Bottom + 0.2f, box.Top - 0.15f, Front, SceneryPen.Times(color, 0.85f), 0.55f, FrontGlow);
             pen.Box(left, right, box.Bottom, box.Bottom + 0.16f, Front - 0.03f, Front + 0.02f, SceneryPen.Times(theme.Kerb, 0.5f), 0.01f);
             pen.Box(left, right, box.Top - 0.09f, box.Top + 0.003f, Front - 0.06f, Front + 0.05f, SceneryPen.Times(theme.Kerb, 0.95f), 0.01f);
-            float x = (left + right) / 2;
-            if (right - left > 1.2f && theme.Houses.Any(h => h.Windows > 0))
-                SceneryWalls.Window(pen, theme, x, box.Bottom + 0.8f, 0.5f, 0.42f, Front, SceneryPen.Times(color, 1.1f), pen.Chance(0.35f));
+            if (right - left < 1.2f) continue;
+            for (float y = box.Bottom; y < box.Top - 1; y += Info.FloorHeight)
+            {
+                if (theme.Houses.Any(h => h.Windows > 0))
+                    SceneryWalls.Window(pen, theme, (left + right) / 2, y + 0.8f, 0.5f, 0.42f, Front, SceneryPen.Times(color, 1.1f), pen.Chance(0.5f));
+                foreach (float x in new[] { left + 0.18f * (right - left), right - 0.18f * (right - left) }) Fit(x, y, (right - left) * 0.3f);
+            }
         }
+    }
+
+    /// What hangs on the houses here hangs on a front, too, if there is room for it between the windows.
+    void Fit(float x, float floor, float room)
+    {
+        var fitting = theme.Walls.Where(t => Meshes.Find(t.Mesh) is { } m
+            && m.High.X - m.Low.X < room && t.Height + m.Low.Y > 0.18f && t.Height + m.High.Y < Info.FloorHeight - 0.12f).ToList();
+        if (fitting.Count == 0 || !pen.Chance(0.75f)) return;
+        var thing = pen.Pick(fitting);
+        pen.Put(thing.Mesh, new(x, floor + thing.Height, Front + thing.Depth - Back));
     }
 
     /// Freight containers side by side.
@@ -313,18 +330,19 @@ sealed class SceneryGround(StagePlan plan, SceneryTheme theme, SceneryPen pen)
         if (end) Blind(box.Left + 0.15f, right, box.Top);
     }
 
-    /// The side of the house that closes the street: bricks, and windows that nobody lights.
+    /// The side of the house that closes the street: bricks, windows, and what hangs on the other houses.
     void Blind(float left, float right, float top)
     {
         for (float y = 0; y < top - 1; y += Info.FloorHeight)
         {
             pen.On(MapCombineCheck.strWallName, left, y + 0.1f);
             pen.Panel(left, right, y, y + Info.FloorHeight, Front - 0.022f,
-                SceneryPen.Times(theme.Under, y == 0 ? 0.3f : 0.62f), SceneryPen.Times(theme.Under, 0.68f));
-            SceneryWalls.Bricks(pen, left + 0.1f, right, y + 0.1f, y + 1.4f, Front - 0.022f, SceneryPen.Times(theme.Under, 0.95f), 0.5f);
+                SceneryPen.Times(theme.Under, y == 0 ? 0.5f : 0.78f), SceneryPen.Times(theme.Under, 0.85f), FrontGlow);
+            SceneryWalls.Bricks(pen, left + 0.1f, right, y + 0.1f, y + 1.4f, Front - 0.022f, SceneryPen.Times(theme.Under, 1.1f), 0.5f, FrontGlow);
             for (float x = left + 0.8f; x < right; x += 1.3f)
                 if (pen.Chance(0.7f))
-                    SceneryWalls.Window(pen, theme, x, y + 0.85f, 0.44f, 0.52f, Front - 0.022f, SceneryPen.Times(theme.Kerb, 0.6f), pen.Chance(0.15f));
+                    SceneryWalls.Window(pen, theme, x, y + 0.85f, 0.44f, 0.52f, Front - 0.022f, SceneryPen.Times(theme.Kerb, 0.6f), pen.Chance(0.35f));
+                else Fit(x, y, 0.9f);
         }
     }
 

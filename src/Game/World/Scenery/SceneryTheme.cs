@@ -16,15 +16,22 @@ sealed class SceneryTheme
     /// On walls, at their feet, on roofs, black before the picture, and out on the water.
     internal readonly List<Thing> Walls = [], Feet = [], Roofs = [], Near = [], Afloat = [];
 
-    /// What grows in the country.
-    internal readonly List<Thing> Groves = [];
+    /// What grows in the country, and what stands and hangs in its caves.
+    internal readonly List<Thing> Groves = [], Caves = [];
 
     /// The colour of the northern lights, where mountains and a sea of cloud lie behind the way.
     internal Color? Heights;
 
+    /// How high those mountains are and how thick the cloud below them; 0 for none.
+    internal float Peaks = 1, Clouds = 1;
+
+    /// A mesh of what stands on the horizon.
+    internal string Skyline = "";
+
     /// The colour of the water, where the sea lies behind the street.
     internal Color? Sea;
     internal Color Moon = new(0.86f, 0.92f, 1);
+    internal bool MoonOut = true, Coast = true;
 
     internal string StreetStyle = "brick", SlabStyle = "steel", MassStyle = "brick", FenceStyle = "iron", BlockStyle = "crate", LampStyle = "post";
     internal Color Pave = new(0.35f, 0.38f, 0.46f), Kerb = new(0.5f, 0.53f, 0.62f), Under = new(0.26f, 0.23f, 0.29f);
@@ -103,9 +110,22 @@ sealed class SceneryTheme
                 Fars.Add(new(line.Color("its colour"), line.Value("its depth"), line.Range("wide", new(1.5f, 3.5f)),
                     line.Range("tall", new(2, 5)), line.Value("lit", 0.15f), line.Text("shape", "house")));
                 break;
-            case "sea": Sea = line.Color("its colour"); break;
-            case "heights": Heights = line.Color("its colour"); break;
+            case "sea":
+                Sea = line.Color("its colour");
+                MoonOut = line.Value("moon", 1) > 0;
+                Coast = line.Value("coast", 1) > 0;
+                break;
+            case "heights":
+                Heights = line.Color("its colour");
+                Peaks = line.Value("peaks", 1);
+                Clouds = line.Value("clouds", 1);
+                break;
+            case "skyline":
+                Skyline = line.Text("its mesh");
+                if (!Meshes.Exists(Skyline)) throw line.Error($"no mesh \"{Skyline}\"");
+                break;
             case "grove": Groves.Add(ThingOf(line, 0, 1.3f)); break;
+            case "cave": Caves.Add(ThingOf(line, 0, 0.82f)); break;
             case "afloat": Afloat.Add(ThingOf(line, -0.2f, 4)); break;
             case "wall": Walls.Add(ThingOf(line, 0.9f, 0.96f)); break;
             case "foot": Feet.Add(ThingOf(line, 0, 0.72f)); break;

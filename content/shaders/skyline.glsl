@@ -1,0 +1,42 @@
+// What stands on the horizon: unlit, and so far away that it hardly moves as he walks. A corner's z says how far, from 0 to 4.
+// AAAAAA is the colour of the fog there; what glows keeps its own.
+// SEA: it stands on the water of that sky.
+#include "common"
+
+uniform vec4 _FogColor;
+uniform float _Middle;   // of the stage
+
+#ifdef VERTEX
+out vec3 color;
+
+void main()
+{
+    vec3 p = cornerAt;
+    vec2 viewer = -vec2(_Camera[0].w / _Camera[0].x, _Camera[1].w / _Camera[1].y);
+    vec4 deep = toPicture(vec3(viewer, 40.0 + 3.0 * p.z));
+    p.x -= (viewer.x - _Middle) * mix(0.03, 0.006, clamp(p.z * 0.25, 0.0, 1.0));
+#ifdef SEA
+    p.y += 0.517 - viewer.y / 6.0;
+    gl_Position = vec4(p.x * _Camera[0].x, p.y * _Camera[1].y, deep.z / deep.w, 1.0);
+#else
+    // the horizon sinks a little as he climbs, and no camera comes nearer to it
+    p.y += 0.15 - 0.025 * viewer.y;
+    gl_Position = vec4(p.x * _Camera[0].x / _Camera[1].y, p.y, 0.0, 1.7);
+    gl_Position.z = deep.z / deep.w * gl_Position.w;
+#endif
+
+    float facing = 0.94 + 0.16 * dot(cornerNormal.xyz, vec3(-0.7, 0.5, -0.5));
+    vec3 far = _FogColor.rgb * cornerColor.rgb * 1.5 * facing;
+    // mist lies in the valleys
+    far = mix(far, _FogColor.rgb * 0.8, 0.75 * smoothstep(0.3, -0.45, cornerAt.y));
+    color = mix(far, cornerColor.rgb, cornerColor.a);
+}
+#else
+in vec3 color;
+out vec4 result;
+
+void main()
+{
+    result = vec4(color, 1.0);
+}
+#endif
