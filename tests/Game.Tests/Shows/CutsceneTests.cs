@@ -99,9 +99,18 @@ public sealed class CutsceneTests : MenuTest
         GameRun.Until(() => Widgets.FindShown("btn_EndingClose"), 30, "the end of the story");
         GameRun.Tap("btn_EndingClose");
         Assert.True(Menu.go_Morning.On);
-        Restart();
+
+        // once he is told what is left, and hell is where the map opens from then on
+        GameRun.Run(0.5f);
+        GameRun.Tap("btn_HintHell");
+        for (int starts = 0; starts < 2; starts++, Restart())
+        {
+            GameRun.Run(0.5f);
+            Assert.Equal((1, 31, true, false), (Menu.CurrentGroupNum, Menu.CurrentNum, Menu.go_Mode_MeshUi[1].On, Menu.go_TutoList[3].On));
+        }
+        Menu.btn_ModeChange(Menu.go_btn_StageModeChange);
         AssertMap(32, 33);
-        Assert.True(LighthouseBurns);
+        Assert.Equal((true, true, false), (LighthouseBurns, Menu.go_WatchAgain.Active, Menu.Label_Start.Object.Active));
         foreach (bool hell in new[] { true, false })
         {
             Menu.btn_ModeChange(Menu.go_btn_StageModeChange);

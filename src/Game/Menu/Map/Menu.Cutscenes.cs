@@ -65,6 +65,7 @@ public sealed partial class Menu
         GetStageStar_Update();
         ShowMapSelect(CurrentNum, CurrentGroupNum);
         Active_Blur(false);
+        AfterStory_Check();
     }
 
     /// A show has ended that starts no stage.

@@ -27,6 +27,9 @@ public sealed partial class Menu
 
     static int StageMode => csKey.GetInt(csKey.PP_STAGEMODE);
 
+    /// The ending has been watched.
+    bool IsStoryOver => Progress >= MeshStageNum.Length;
+
     public void ui_Mode_Update()
     {
         bool choice = Progress >= ModeStage;
@@ -60,7 +63,7 @@ public sealed partial class Menu
 
     void Morning_Update()
     {
-        if (Progress < MeshStageNum.Length || go_Mode_MeshUi[0] == go_Morning) return;
+        if (!IsStoryOver || go_Mode_MeshUi[0] == go_Morning) return;
         go_Mode_MeshUi[0].On = false;
         go_Mode_MeshUi[0] = go_Morning;
         Color_NormalMode = Color_Morning;

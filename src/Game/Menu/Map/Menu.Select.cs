@@ -14,6 +14,8 @@ public sealed partial class Menu
     [NotAuthored] public Menu_MeshStageNum? Select_MeshStage;
     /// Tells which stage would start, also while its marker is out of sight.
     public Label Label_ChosenStage = null!, Label_Start = null!;
+    /// In place of the start, on a film that has been seen.
+    public SceneObject go_WatchAgain = null!;
     /// What a start costs: cutscenes are free.
     public SceneObject go_StartCost = null!;
     /// The next choice leaves the camera where it is.
@@ -133,6 +135,8 @@ public sealed partial class Menu
     {
         bool stage = !GetCutscene(CurrentNum, CurrentGroupNum);
         go_StartCost.On = stage;
+        go_WatchAgain.On = !stage && Game.GetMaxStageNum(CurrentGroupNum) > CurrentNum;
+        Label_Start.Object.On = !go_WatchAgain.On;
         // alone in the middle, or beside what it costs
         Label_Start.Object.LocalPosition = stage ? new(-34, 16, 0) : new(0, 3, 0);
         Label_ChosenStage.Text = stage ? StageName(GetPlayStageSceneNum(CurrentNum, CurrentGroupNum)) : "";

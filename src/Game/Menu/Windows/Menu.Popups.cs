@@ -7,8 +7,11 @@ public sealed partial class Menu
 {
     const int AttendanceStage = 6, ReviewReturns = 21, SkillHintStage = 2, GunHintStage = 4;
 
-    /// Hints that point at a button: 0 the skills, 1 the bag, 2 the first upgrade.
+    /// Hints that point at a button: 0 the skills, 1 the bag, 2 the first upgrade, 3 what there is after the ending.
     public SceneObject[] go_TutoList = null!;
+
+    /// Behind the lessons of the list.
+    const EnumList.TUTOLIST AfterStory = EnumList.TUTOLIST.Tuto_MoveEffect + 1;
 
     /// The daily reward is open, or about to be.
     [NotAuthored] public bool bWinAttendaceOpen;
@@ -98,6 +101,7 @@ public sealed partial class Menu
         bool skillsAreNew = Progress == SkillHintStage || Progress is > SkillHintStage and < AttendanceStage && !Data.Skill.Any(level => level > 0);
         if (Progress == GunHintStage && Bag.HasSpareGun && !FileSaveLoad.GetTuto(EnumList.TUTOLIST.Equip_Gun_1)) Hint(1);
         else if (skillsAreNew && Skills && Skills.CanTeach && !FileSaveLoad.GetTuto(EnumList.TUTOLIST.Skill)) Hint(0);
+        else if (IsStoryOver) AfterStory_Check();
         else Upgrade_Check();
     }
 
@@ -114,6 +118,23 @@ public sealed partial class Menu
         sc_Menu_CameraPos.run_Pose();
         OnTouchCamera_Active(false);
         ShowTuto(n);
+    }
+
+    /// Once, over the town in the morning.
+    void AfterStory_Check()
+    {
+        if (!IsStoryOver || FileSaveLoad.GetTuto(AfterStory)) return;
+        if (sc_AutoPlay_Manager) sc_AutoPlay_Manager.SetActive(false);
+        Hint(3);
+    }
+
+    public void btn_AfterStory()
+    {
+        FileSaveLoad.SetTuto(AfterStory, true);
+        HideTuto();
+        OnTouchCamera_Active(true);
+        if (sc_AutoPlay_Manager) sc_AutoPlay_Manager.SetActive(true);
+        if (StageMode == csKey.STAGEMODE_NORMAL) btn_ModeChange(go_btn_StageModeChange);
     }
 
     public void Tuto_EquipZero()
