@@ -1,0 +1,101 @@
+using Nightward.Engine;
+using static Nightward.Game.EnumList;
+
+namespace Nightward.Game.Tests;
+
+/// The fight with a stage's boss and nothing else of it, with full health and what a typical player has when he gets there.
+sealed class BossFight
+{
+    public enum Player { Sensible, HoldsFire, HoldsFireAndHeals }
+
+    const float Frame = 1 / 60f, Longest = 240, Low = 0.5f, Arrival = 12;
+
+    readonly UnitZombie boss;
+    float free, busy, shown;
+    Info_ShowInfo? running;
+
+    /// <param name="x">In the area that brings him.</param>
+    public BossFight(string scene, float x, int floor, int seed, Player player)
+    {
+        GameRun.LogIn(false);
+        Rng.Seed(seed);
+        StageVisit.Enter(scene);
+        GameRun.Until(() => Scenes.Current == scene && Manager.Instance.isGamePlay(), 20, scene);
+        StageVisit.Stand(x, floor * Info.FloorHeight);
+        GameRun.Until(() => Manager.Instance.ZombieList.Exists(zombie => zombie.bBoss), Arrival, "the boss");
+        boss = Manager.Instance.ZombieList.Find(zombie => zombie.bBoss)!;
+        Fight(player);
+    }
+
+    /// All that he can do.
+    public EnemyAttackType[] Repertory => boss.AttackType;
+    public bool IsWon => boss.CurrentHp.GetZero();
+    /// Parts of his full health that the gunner lost.
+    public float Lost { get; private set; }
+    /// Stars that the timer leaves.
+    public int Stars { get; private set; }
+    /// How long the timer ran.
+    public float Seconds { get; private set; }
+    /// From when the boss can do something to when he does.
+    public float FirstAttack { get; private set; } = float.MaxValue;
+    /// Seconds between two attacks at most.
+    public float LongestPause { get; private set; }
+    /// In order, with the third in which each began.
+    public List<(int Third, string Name)> Attacks { get; } = [];
+
+    static UnitPlayer Gunner => Manager.Instance.sc_Player;
+
+    void Fight(Player player)
+    {
+        var bot = player == Player.Sensible ? new Bot(human: true) : null;
+        var keys = new BotKeys();
+        int health = Gunner.CurrentHp;
+        var display = Manager.Instance.sc_Ui_InGameInfo;
+        for (float time = 0; time < Longest && !IsWon && Manager.Instance.GetMode() == MENU.GamePlay; time += Frame)
+        {
+            if (bot is not null) bot.Play(Frame);
+            else HoldFire(keys, player == Player.HoldsFireAndHeals);
+            Seconds = (1 - display.BossTimer_Timer) / display.BossTimer_Mul;
+            Stars = display.BossStar_Obtain;
+            Loop.Frame(Frame);
+            Lost += MathF.Max(health - Gunner.CurrentHp, 0) / Gunner.Hp;
+            health = Gunner.CurrentHp;
+            Watch();
+        }
+        bot?.Rest();
+        keys.Use();
+    }
+
+    /// With both guns.
+    static void HoldFire(BotKeys keys, bool heals)
+    {
+        keys.Press(BotKeys.Gun(0));
+        keys.Press(BotKeys.Gun(1));
+        if (heals && Gunner.CurrentHp < Gunner.Hp * Low) keys.Tap(BotKeys.Item);
+        keys.Use();
+    }
+
+    void Watch()
+    {
+        // his entrance isn't over
+        if (free == 0 && boss.MainState is not (UNITACTION.idle or UNITACTION.run)) return;
+        free += Frame;
+        var play = boss.sc_ShowPlay!;
+        var show = boss.bAttack ? play.ShowData : null;
+        bool begins = (show != running || play.PlayTime < shown) && Array.Exists(boss.AttackType, attack => attack.Show_Main == show);
+        (running, shown) = (show, play.PlayTime);
+        LongestPause = MathF.Max(LongestPause, free - busy);
+        if (show is not null) busy = free;
+        if (!begins) return;
+        FirstAttack = MathF.Min(FirstAttack, free);
+        Attacks.Add((boss.ActionPage, boss.AttackType[boss.AttackType_SelectNum].Name));
+    }
+
+    public override string ToString()
+    {
+        var thirds = Attacks.GroupBy(attack => attack.Third).Select(third =>
+            string.Join(", ", third.CountBy(attack => attack.Name[(attack.Name.LastIndexOf('/') + 1)..]).Select(kind => $"{kind.Value} {kind.Key}")));
+        return $"{(IsWon ? "won" : "lost")} after {Seconds:0} s with {Stars} stars, {Lost * 100:0} % of his health lost; "
+            + $"first attack after {FirstAttack:0.0} s, longest pause {LongestPause:0.0} s: {string.Join(" | ", thirds)}";
+    }
+}

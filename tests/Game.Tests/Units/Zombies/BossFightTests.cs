@@ -1,0 +1,57 @@
+using Xunit.Abstractions;
+
+namespace Nightward.Game.Tests;
+
+/// What every boss owes a player: a fight at once, something new in each third of his health, and no victory for a finger on the trigger.
+public sealed class BossFightTests(ITestOutputHelper output)
+{
+    /// The picture reaches so far to the gunner's left, and farther to his right.
+    const float Picture = 2.64f;
+
+    /// The stage, and a place in the area that brings him.
+    public static TheoryData<string, float, int> Bosses => new()
+    {
+        { "NW2_Stage_7", 50, 1 },
+        { "NW2_Stage_14", 57, 0 },
+        { "NW2_Stage_16", 67, 3 },
+        { "NW2_Stage_21", 58, 0 }
+    };
+
+    List<BossFight> Fight(string scene, float x, int floor, BossFight.Player player, int times)
+    {
+        var fights = new List<BossFight>();
+        for (int seed = 1; seed <= times; seed++)
+        {
+            using var game = new GameRun();
+            fights.Add(new(scene, x, floor, seed, player));
+            output.WriteLine(fights[^1].ToString());
+        }
+        return fights;
+    }
+
+    [Theory, MemberData(nameof(Bosses)), Trait("Speed", "Slow")]
+    public void Who_only_stands_and_fires_does_not_win(string scene, float x, int floor)
+    {
+        var fights = Fight(scene, x, floor, BossFight.Player.HoldsFireAndHeals, 4);
+        Assert.True(fights.Count(fight => fight.IsWon) <= 1, "that is more than luck");
+    }
+
+    [Theory, MemberData(nameof(Bosses)), Trait("Speed", "Slow")]
+    public void A_sensible_player_is_kept_busy(string scene, float x, int floor)
+    {
+        var fights = Fight(scene, x, floor, BossFight.Player.Sensible, 4);
+        Assert.All(fights, fight =>
+        {
+            Assert.True(fight.IsWon && fight.Stars > 0, "he fails");
+            Assert.True(fight.FirstAttack < 2 && fight.LongestPause < 6, "he waits for the boss");
+        });
+        Assert.InRange(fights.Average(fight => fight.Lost), 0.2f, 0.9f);
+        Assert.All(fights[0].Repertory, attack => Assert.True(attack.Dist.Y <= Picture, $"{attack.Name} comes from outside the picture"));
+
+        var attacks = fights.SelectMany(fight => fight.Attacks).ToList();
+        var most = attacks.CountBy(attack => attack.Name).MaxBy(kind => kind.Value);
+        Assert.True(most.Value <= attacks.Count / 2, $"{most.Value} of {attacks.Count} attacks are {most.Key}");
+        for (int third = 1; third < 3; third++)
+            Assert.True(attacks.Exists(attack => attack.Third == third && !attacks.Exists(old => old.Third < third && old.Name == attack.Name)), $"nothing new in third {third + 1}");
+    }
+}
