@@ -156,6 +156,8 @@ static class Focus
             float along = Vector2.Dot(step, way), aside = Math.Abs(step.X * way.Y - step.Y * way.X);
             if (along <= 1 || aside > along * 3) continue;
             float distance = along + aside * 2;
+            // who walks along a row stays in it
+            if (aside > along) distance *= 2;
             if (distance >= least) continue;
             (best, least) = (other, distance);
         }
