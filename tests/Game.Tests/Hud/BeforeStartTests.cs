@@ -41,6 +41,21 @@ public sealed class BeforeStartTests : MenuTest
     }
 
     [Fact]
+    public void What_lies_in_the_bag_for_a_free_place_is_marked_until_he_wears_it()
+    {
+        Open();
+        int[] armor = new int[Info.ItemInfoCount], worn = Data_Manager.Instance.GetItemEquipInfo();
+        (armor[Info.ITEMINFO_ItemType], armor[Info.ITEMINFO_ItemCount]) = ((int)EQUIPWEAPON.Armor, 1);
+        Game.SetInventoryItem((int)BAGMENU.Armor, 0, armor);
+        foreach (int slot in new[] { -1, 0 })
+        {
+            worn[(int)EQUIPWEAPON.Armor] = slot;
+            Game.sc_Menu!.ui_Alarm_StartNoEquipItem();
+            Assert.Equal(slot < 0, Game.sc_Menu!.go_Alarm_CanEquip[(int)EQUIPWEAPON.Armor].On);
+        }
+    }
+
+    [Fact]
     public void Better_cards_ask_for_more_stars()
     {
         Open();

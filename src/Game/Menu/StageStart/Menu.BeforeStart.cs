@@ -14,6 +14,8 @@ public sealed partial class Menu
     public SceneObject[] tm_win_Alarm_NoEquipAndCard = null!;
     /// One for each place, in their order.
     public Sprite[] img_Alarm_NoEquip = null!;
+    /// The mark that the bag gives to what fits a free place: red alone is lost on dark icons.
+    public SceneObject[] go_Alarm_CanEquip = null!;
     public SceneObject go_btn_NoEquipAndCard_Bag = null!, go_fx_NoEquipAndCard_Start = null!;
     public StageMission sc_StageMission = null!;
     /// The place and the stage's number: large where no panel stands, else in the corner with the mode.
@@ -74,8 +76,11 @@ public sealed partial class Menu
     {
         int slots = ZItem.GetBag_Inventory_ItemCount(Skill_Manager.GetTotalLv(0));
         for (int part = 0; part < img_Alarm_NoEquip.Length; part++)
-            img_Alarm_NoEquip[part].Tint = Game.GetItemEquipInfo((EnumList.EQUIPWEAPON)part) >= 0 ? wornColor
-                : CanFill((EnumList.EQUIPWEAPON)part, slots) ? fillableColor : emptyColor;
+        {
+            bool worn = Game.GetItemEquipInfo((EnumList.EQUIPWEAPON)part) >= 0, fillable = !worn && CanFill((EnumList.EQUIPWEAPON)part, slots);
+            img_Alarm_NoEquip[part].Tint = worn ? wornColor : fillable ? fillableColor : emptyColor;
+            go_Alarm_CanEquip[part].On = fillable;
+        }
     }
 
     static bool CanFill(EnumList.EQUIPWEAPON part, int slots)

@@ -92,6 +92,8 @@ public sealed partial class Menu
 
     public void Tuto_Init() => ShowTuto(-1);
 
+    internal bool ShowsHint => Array.Exists(go_TutoList, hint => hint.On);
+
     public void HideTuto() => Info.SceneObjectArray_Active(-1, go_TutoList);
 
     /// A hint waits only where its window can be opened.

@@ -65,7 +65,7 @@ sealed class SceneryFittings(StagePlan plan, SceneryTheme theme, SceneryPen pen,
     {
         houses.Take(x, y, 0.5f, 0.4f);
         float floor = shape.FloorBelow(x, y), ceiling = shape.CeilingAbove(x, y);
-        const float Z = 0.55f;
+        const float Z = 0.55f, Hall = 2;
         pen.On(MapCombineCheck.strObjName, x, floor);
         var plot = houses.At(x);
         if (theme.LampStyle == "lantern")
@@ -73,17 +73,19 @@ sealed class SceneryFittings(StagePlan plan, SceneryTheme theme, SceneryPen pen,
             Lantern(x, y, floor, ceiling);
             return;
         }
-        if (ceiling - y < 0.5f || theme.LampStyle == "hang")
-        {
-            // a floor is drawn thinner than it is
-            pen.Tube(new(x, MathF.Min(ceiling + 0.15f, y + 3), Z), new(x, y + 0.06f, Z), 0.008f, Iron, 4);
-            Shade(x, y, Z, 0.13f);
-        }
-        else if (!plot.IsGap && plot.Top > y + 0.1f && (floor > 1 || pen.Chance(0.4f)))
+        bool low = ceiling - y < 0.5f || theme.LampStyle == "hang";
+        if (!low && !plot.IsGap && plot.Top > y + 0.1f && (floor > 1 || pen.Chance(0.4f)))
         {
             pen.Tube(new(x, y + 0.14f, SceneryGround.Back), new(x, y + 0.14f, Z), 0.014f, Iron, 5);
             pen.Tube(new(x, y + 0.14f, Z), new(x, y + 0.05f, Z), 0.012f, Iron, 5);
             Shade(x, y, Z, 0.11f);
+        }
+        // no street lamp stands in a ship's hold
+        else if (low || ceiling - y < Hall)
+        {
+            // a floor is drawn thinner than it is
+            pen.Tube(new(x, MathF.Min(ceiling + 0.15f, y + 3), Z), new(x, y + 0.06f, Z), 0.008f, Iron, 4);
+            Shade(x, y, Z, 0.13f);
         }
         else
         {
