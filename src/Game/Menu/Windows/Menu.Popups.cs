@@ -125,9 +125,7 @@ public sealed partial class Menu
     /// Once, over the town in the morning.
     void AfterStory_Check()
     {
-        if (!IsStoryOver || FileSaveLoad.GetTuto(AfterStory)) return;
-        if (sc_AutoPlay_Manager) sc_AutoPlay_Manager.SetActive(false);
-        Hint(3);
+        if (IsStoryOver && !FileSaveLoad.GetTuto(AfterStory)) Hint(3);
     }
 
     public void btn_AfterStory()
@@ -135,7 +133,6 @@ public sealed partial class Menu
         FileSaveLoad.SetTuto(AfterStory, true);
         HideTuto();
         OnTouchCamera_Active(true);
-        if (sc_AutoPlay_Manager) sc_AutoPlay_Manager.SetActive(true);
         if (StageMode == csKey.STAGEMODE_NORMAL) btn_ModeChange(go_btn_StageModeChange);
     }
 
