@@ -60,11 +60,16 @@ public class DrawingTests
             Loop.Reset();
             Session.UseContent();
             var picture = Content.Template("templates/PlacePicture")!.Copy().Get<PlacePicture>()!;
+            var curtain = picture.Curtain = new SceneObject("curtain").Add<TweenAlpha>();
+            (curtain.OnShow, curtain.Enabled, curtain.Seconds) = (false, false, 10);
+            int parts = picture.Object.ChildCount;
             var mesh = Look(picture);
             picture.Object.On = false;
             for (int i = 0; i < 2; i++) Loop.Frame(0.02f);
             GC.Collect();
-            Assert.Equal((false, 0), (mesh.IsAlive, World.Roots.Count(root => root.Name == "NW2_Stage_6")));
+            Assert.Equal((false, parts), (mesh.IsAlive, picture.Object.ChildCount));
+            // the next window hangs its picture on it
+            Assert.Equal(0, curtain.Factor);
         }
         finally
         {
@@ -79,6 +84,7 @@ public class DrawingTests
             for (int i = 0; i < 20; i++) Loop.Frame(0.02f);
             var models = new List<Model>();
             picture.Object.AllBelow(models);
+            Assert.True(picture.Curtain!.Factor > 0);
             return new(models.First(model => model.Object.Active && !Meshes.Exists(model.Mesh)).Data);
         }
     }

@@ -33,7 +33,13 @@ public sealed class KeyRow : Component, IAnimated
     public float Height => Hands ? ControlsHeight : RowHeight;
 
     /// Where the player sees this part of a control.
-    public SceneObject SeenPlace(SceneObject part) => !Hands && keys.Find(key => key.Shows(part)) is { } key ? key.Object : part;
+    public SceneObject SeenPlace(SceneObject part)
+    {
+        if (Hands) return part;
+        foreach (var key in keys)
+            if (key.Shows(part)) return key.Object;
+        return part;
+    }
 
     /// Where the player sees the control that this key presses, and how large. False while it isn't there.
     public bool Find(Key key, out SceneObject place, out Vector2 size)

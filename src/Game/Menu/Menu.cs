@@ -126,8 +126,8 @@ public sealed partial class Menu : Component
     void ArriveFromStart()
     {
         Game.SetCurrentStageNum(Progress);
-        // behind the ending nothing new waits but in hell
-        if (IsStoryOver && HellProgress < MeshStageNum.Length)
+        // behind the ending nothing new waits but in hell: he is told so first, in the morning
+        if (IsStoryOver && HellProgress < MeshStageNum.Length && FileSaveLoad.GetTuto(AfterStory))
         {
             csKey.SetInt(csKey.PP_STAGEMODE, csKey.STAGEMODE_HELL);
             Game.SetGroupNum(1);

@@ -100,8 +100,10 @@ public sealed class CutsceneTests : MenuTest
         GameRun.Tap("btn_EndingClose");
         Assert.True(Menu.go_Morning.On);
 
-        // once he is told what is left, and hell is where the map opens from then on
+        // he is told what is left, in the morning even if he has left the game meanwhile, and hell is where the map opens from then on
+        Restart();
         GameRun.Run(0.5f);
+        Assert.True(Menu.go_Morning.On);
         GameRun.Tap("btn_HintHell");
         for (int starts = 0; starts < 2; starts++, Restart())
         {

@@ -58,6 +58,7 @@ public sealed partial class Bag
     {
         get
         {
+            if (!Game.sc_Bag) return -1;
             int[] worn = Game.GetItemEquipInfo(0);
             for (int part = 0; part < (int)EnumList.EQUIPWEAPON.Etc; part++)
                 if (worn[part] >= 0 && Game.GetInventory(ZItem.GetItemInvenType(part), worn[part], Info.ITEMINFO_UserLvUp) > 0) return -1;

@@ -122,7 +122,7 @@ public sealed partial class Menu
         Game.Bag_Tuto();
     }
 
-    public void btn_Upgrade_Tuto(SceneObject _go)
+    public void btn_Upgrade_Tuto()
     {
         HideTuto();
         btn_Bag();

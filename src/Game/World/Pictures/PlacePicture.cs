@@ -42,7 +42,6 @@ public sealed class PlacePicture : Component
     {
         Cam.Object.On = false;
         if (go_Cast) go_Cast.On = false;
-        if (Curtain) Curtain.Factor = 0;
         // without a window nobody sees it
         if (!Window.IsOpen) return;
         Screen.Changed += Frame;
@@ -53,7 +52,8 @@ public sealed class PlacePicture : Component
     {
         Screen.Changed -= Frame;
         Lights.Gather -= Shine;
-        if (Curtain) Curtain.Factor = 0;
+        // it may still be rising, and other windows hang theirs on it
+        if (Curtain) (Curtain.Enabled, Curtain.Factor) = (false, 0);
         if (!place) return;
         var models = new List<Model>();
         place.AllBelow(models);

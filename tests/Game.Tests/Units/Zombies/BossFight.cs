@@ -6,7 +6,7 @@ namespace Nightward.Game.Tests;
 /// The fight with a stage's boss and nothing else of it, with full health and what a typical player has when he gets there.
 sealed class BossFight
 {
-    public enum Player { Sensible, HoldsFire, HoldsFireAndHeals }
+    public enum Player { Sensible, HoldsFire }
 
     const float Frame = 1 / 60f, Longest = 240, Low = 0.5f, Arrival = 12;
 
@@ -54,7 +54,7 @@ sealed class BossFight
         for (float time = 0; time < Longest && !IsWon && Manager.Instance.GetMode() == MENU.GamePlay; time += Frame)
         {
             if (bot is not null) bot.Play(Frame);
-            else HoldFire(keys, player == Player.HoldsFireAndHeals);
+            else HoldFire(keys);
             Seconds = (1 - display.BossTimer_Timer) / display.BossTimer_Mul;
             Stars = display.BossStar_Obtain;
             Loop.Frame(Frame);
@@ -66,12 +66,12 @@ sealed class BossFight
         keys.Use();
     }
 
-    /// With both guns.
-    static void HoldFire(BotKeys keys, bool heals)
+    /// With both guns, and a bandage when he needs it.
+    static void HoldFire(BotKeys keys)
     {
         keys.Press(BotKeys.Gun(0));
         keys.Press(BotKeys.Gun(1));
-        if (heals && Gunner.CurrentHp < Gunner.Hp * Low) keys.Tap(BotKeys.Item);
+        if (Gunner.CurrentHp < Gunner.Hp * Low) keys.Tap(BotKeys.Item);
         keys.Use();
     }
 

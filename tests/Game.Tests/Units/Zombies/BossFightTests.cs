@@ -32,7 +32,7 @@ public sealed class BossFightTests(ITestOutputHelper output)
     [Theory, MemberData(nameof(Bosses)), Trait("Speed", "Slow")]
     public void Who_only_stands_and_fires_does_not_win(string scene, float x, int floor)
     {
-        var fights = Fight(scene, x, floor, BossFight.Player.HoldsFireAndHeals, 4);
+        var fights = Fight(scene, x, floor, BossFight.Player.HoldsFire, 4);
         Assert.True(fights.Count(fight => fight.IsWon) <= 1, "that is more than luck");
     }
 
