@@ -9,7 +9,8 @@ public sealed record TypicalPlayer(int Stage, int GunLv, int GunGrade, int GunSt
 {
     const int BandageStage = 3;
 
-    /// Up to stage 29 as the whole night's test finds him. Then he goes on in hell: 30 and the number of the hell stage before him.
+    /// Up to stage 29 as the whole night's test finds him. Then he goes on in hell, a few stages a day: 30 and the number of the hell stage before him.
+    /// The last row is for who has stayed for weeks after it.
     static readonly TypicalPlayer[] players =
     [
         new(0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, -1, 0, 0),
@@ -32,7 +33,8 @@ public sealed record TypicalPlayer(int Stage, int GunLv, int GunGrade, int GunSt
         new(51, 3, 2, 4, 3, 2, 3, 5, 6, 7, 5, 2, 38, 6),
         new(54, 3, 2, 4, 3, 2, 4, 5, 6, 7, 6, 2, 46, 9),
         new(57, 4, 2, 2, 4, 2, 1, 5, 6, 7, 6, 2, 56, 9),
-        new(60, 4, 2, 3, 4, 2, 2, 5, 7, 7, 6, 2, 70, 12)
+        new(60, 4, 2, 3, 4, 2, 2, 5, 7, 7, 6, 2, 70, 12),
+        new(90, 6, 2, 4, 6, 2, 4, 5, 7, 7, 6, 2, 90, 12)
     ];
 
     public static TypicalPlayer At(int stage) => players.Last(p => p.Stage <= stage);
