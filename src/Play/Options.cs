@@ -33,7 +33,7 @@ sealed class Options
           click WIDGET            also tap X Y, and down ID X Y, move ID X Y, up ID for a finger; in pixels of the window
           key KEY                 also press KEY and release KEY, and type TEXT
           play [SECONDS]          lets the bot play, at most to the end of the stage
-          bot [ROUTES] [human] [trace]   another bot: with a folder of routes, late and fallible as a person, telling what it does
+          bot [ROUTES] [human] [mouse|thumbs] [trace]   another bot: with a folder of routes, late and fallible as a person, without keys, telling what it does
           report                  writes how the bot has done in the stage
           shot FILE.png           takes a picture
           state                   writes where the game is, as JSON

@@ -27,6 +27,9 @@ public static class Input
     /// Some key of keyboard or gamepad is down.
     public static bool AnyKey => Keys.Any;
 
+    /// A key or a pointer went down in this frame, wherever.
+    public static bool AnyPress => Keys.AnyWentDown || pointers.Exists(static p => p.WentDown);
+
     /// Those of the gamepad that was pressed last.
     internal static PadSigns PadSigns { get; set; } = PadSigns.Plain;
 

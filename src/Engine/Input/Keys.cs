@@ -14,6 +14,8 @@ static class Keys
     /// One that came and went since the last frame counts, too.
     internal static bool Any => Array.IndexOf(held, true) >= 0 || Array.IndexOf(down, true) >= 0;
 
+    internal static bool AnyWentDown => Array.IndexOf(down, true) >= 0;
+
     internal static void NewFrame()
     {
         Array.Clear(down);

@@ -8,8 +8,9 @@ static class Focus
     const float RepeatAfter = 0.4f, RepeatEvery = 0.13f;
 
     static Button? button;
-    /// Where a window that opened took the keys away: they go on there.
-    static Button? before;
+    /// Where windows that opened took the keys away, the newest last: they go on there.
+    static readonly List<Button> left = [];
+    static Widget? walked;
     static float repeat;
     /// Held down by the key: it gets the release, wherever the keys stand by then.
     static Button? pressed;
@@ -17,7 +18,11 @@ static class Focus
     /// The button that a key would press; none while pointers are in use.
     internal static Button? Current => (Input.UsesKeys || Input.UsesPad) && button && button.Object.Active ? button : null;
 
-    internal static void Clear() => (button, before, pressed) = (null, null, null);
+    internal static void Clear()
+    {
+        (button, walked, pressed) = (null, null, null);
+        left.Clear();
+    }
 
     internal static void GoTo(Button wanted) => button = wanted;
 
@@ -36,8 +41,8 @@ static class Focus
             button = null;
             return;
         }
-        if (!button || !Reachable(panel, button))
-            (button, before) = before && Reachable(panel, before) ? (before, null) : (First(panel), button ? button : before);
+        if (!button || !Reachable(panel, button)) button = Return(panel) ?? Enter(panel);
+        walked = panel.Widget;
         if (!button) return;
         var way = Way();
         if (way != Vector2.Zero && Next(panel, way) is { } next)
@@ -48,6 +53,26 @@ static class Focus
         if (pressed || !Keys.WentDown(Key.Enter) && !Keys.WentDown(Key.PadA) || !button.Answers) return;
         (pressed, button.Held) = (button, true);
         button.Press.Call(button.Object);
+    }
+
+    static Button? Return(Painting.Item panel)
+    {
+        for (int i = left.Count - 1; i >= 0; i--)
+        {
+            if (!left[i] || !Reachable(panel, left[i])) continue;
+            var back = left[i];
+            left.RemoveRange(i, left.Count - i);
+            return back;
+        }
+        return null;
+    }
+
+    static Button? Enter(Painting.Item panel)
+    {
+        left.RemoveAll(static gone => !gone);
+        // what a window merely exchanges, such as its pages, is no way back
+        if (button && panel.Widget != walked) left.Add(button);
+        return First(panel);
     }
 
     static void LetGo(Button held)
@@ -131,6 +156,8 @@ static class Focus
             float along = Vector2.Dot(step, way), aside = Math.Abs(step.X * way.Y - step.Y * way.X);
             if (along <= 1 || aside > along * 3) continue;
             float distance = along + aside * 2;
+            // who walks along a row stays in it
+            if (aside > along) distance *= 2;
             if (distance >= least) continue;
             (best, least) = (other, distance);
         }

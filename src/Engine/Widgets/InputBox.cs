@@ -3,7 +3,8 @@ namespace Nightward.Engine;
 /// One line of text that the player writes. Press on it to write, Enter or the pad's A submits, Escape or its B leaves it.
 public sealed class InputBox : Widget
 {
-    const float RepeatAfter = 0.4f, RepeatEvery = 0.04f;
+    const float RepeatAfter = 0.4f, RepeatEvery = 0.04f, PadEvery = 0.1f;
+    const string PadSigns = "ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789";
 
     internal readonly TextLayout Layout = new();
     string text = "", laidOut = "";
@@ -84,8 +85,30 @@ public sealed class InputBox : Widget
         else if (Keys.WentDown(Key.Home)) cursor = 0;
         else if (Keys.WentDown(Key.End)) cursor = text.Length;
         else if (Keys.WentDown(Key.V) && (Keys.Held(Key.Control) || Keys.Held(Key.RightControl)) && Input.Clipboard is { } paste) Insert(paste());
+        else TakePad();
         if (Keys.WentDown(Key.Enter) || Keys.WentDown(Key.PadA)) Submit.Call(Object);
         else if (Keys.WentUp(Key.Escape) || Keys.WentUp(Key.PadB)) Write(null);
+    }
+
+    /// A gamepad has no letters: up and down turn the one before the cursor, right adds one, and left takes one away.
+    void TakePad()
+    {
+        if (Pressed(Key.PadUp)) Turn(1);
+        else if (Pressed(Key.PadDown)) Turn(-1);
+        else if (Pressed(Key.PadRight)) Insert(cursor == 0 ? "A" : "a");
+        else if (Pressed(Key.PadLeft) && cursor > 0) Cut(Before(cursor), cursor);
+    }
+
+    void Turn(int step)
+    {
+        if (cursor == 0)
+        {
+            Insert("A");
+            return;
+        }
+        int from = Before(cursor), next = PadSigns.IndexOf(text[from]) + step;
+        char sign = PadSigns[(next + PadSigns.Length) % PadSigns.Length];
+        Put(text.Remove(from, cursor - from).Insert(from, sign.ToString()), from + 1);
     }
 
     bool Pressed(Key key)
@@ -96,7 +119,7 @@ public sealed class InputBox : Widget
             return true;
         }
         if (!Keys.Held(key) || (repeat -= Clock.RealDelta) > 0) return false;
-        repeat = RepeatEvery;
+        repeat = key >= Key.PadLeft ? PadEvery : RepeatEvery;
         return true;
     }
 

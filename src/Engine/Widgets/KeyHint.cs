@@ -42,6 +42,9 @@ public sealed class KeyHint : Component, IAnimated
         cap.Object.On = false;
     }
 
+    /// At once, for whoever lines it up with others.
+    public override void Shown() => Animate(0, 0);
+
     public override void Step()
     {
         if (!Presses) return;

@@ -23,8 +23,6 @@ public static class StageVisit
     {
         if (Mark(number) < 0) return false;
         Reach(number);
-        // his skills have to be paid for
-        for (int past = 0; past < number; past++) Data_Manager.Instance.Local_Save_StageStar(0, Mark(past), Info.GetStar_Int([true, true, true, true]));
         Skill_Manager.Instance.EquipSkill_Update();
         Scenes.Load("1_Menu");
         return true;
@@ -40,6 +38,8 @@ public static class StageVisit
         if (number > Ordinary) Data_Manager.Instance.SecretData.AttendanceNum = Math.Max(Data_Manager.Instance.SecretData.AttendanceNum, 1);
         // a new player is lent what he needs
         if (number > 0) TypicalPlayer.At(number).Equip();
+        // his skills have to be paid for
+        for (int past = 0; past < number; past++) Data_Manager.Instance.Local_Save_StageStar(0, Mark(past), Info.GetStar_Int([true, true, true, true]));
     }
 
     /// The first round.

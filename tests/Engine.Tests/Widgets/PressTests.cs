@@ -149,6 +149,18 @@ public class PressTests : InterfaceTest
         Press(Key.PadA);
         Assert.Equal("yes press, yes release, yes click", Heard());
         Assert.True(Input.UsesPad);
+
+        // a question in front of it, and another page of it, don't lose the way back
+        var question = New<Panel>("question", width: 200, height: 100);
+        question.Walk = true;
+        NewButton("sure", 0, 0, question.Object);
+        Press(Key.PadA);
+        question.Object.On = false;
+        Press(Key.PadA);
+        Widgets.FindShown("yes")!.Object.On = false;
+        NewButton("page", 50, 0, dialog.Object);
+        Press(Key.PadA);
+        Assert.Equal("sure press, sure release, sure click, yes press, yes release, yes click, page press, page release, page click", Heard());
         dialog.Object.On = false;
         Press(Key.PadA);
         Assert.Equal("under press, under release, under click", Heard());

@@ -85,6 +85,9 @@ public class TextTests : InterfaceTest
         Assert.Null(InputBox.Active);
 
         InputBox.Write(box);
+        box.Text = "";
+        foreach (var key in new[] { Key.PadUp, Key.PadDown, Key.PadUp, Key.PadUp, Key.PadRight, Key.PadDown, Key.PadDown, Key.PadRight, Key.PadLeft }) Press(key);
+        Assert.Equal("BY", box.Text);
         box.Text = "pad";
         Press(Key.PadA);
         Press(Key.PadB);

@@ -6,7 +6,8 @@ namespace Nightward.Game;
 /// The loading screen: logos, login, and then one step after the other until the menu can open. Each step waits for what the one before asked for.
 public sealed partial class Loading
 {
-    const float FadeSeconds = 2, LogoSeconds = 3;
+    const float FadeSeconds = 2;
+    internal const float LogoSeconds = 3;
     const int VersionTooOld = 2;
 
     public SceneObject go_LoadingScreen = null!, go_Loading = null!;
@@ -66,7 +67,7 @@ public sealed partial class Loading
             return;
         }
 
-        LogoTime += Clock.Delta;
+        LogoTime = NextLogoTime(LogoTime);
         if (LogoTime < FadeSeconds)
         {
             FadeLogos(LogoTime);
@@ -249,6 +250,9 @@ public sealed partial class Loading
     }
 
     void FadeLogos(float seconds) => FadeLogos(seconds, img_Log_Brightwell, img_Log_Backend);
+
+    /// Whoever presses anything has seen the logos.
+    internal static float NextLogoTime(float seconds) => (Input.AnyPress ? MathF.Max(seconds, LogoSeconds) : seconds) + Clock.Delta;
 
     /// They stand in full light after two seconds.
     internal static void FadeLogos(float seconds, Sprite maker, Sprite service) => maker.Alpha = service.Alpha = Math.Clamp(seconds / FadeSeconds, 0, 1);

@@ -5,8 +5,6 @@ namespace Nightward.Game;
 /// The first scene: the logos of those who made the game.
 public sealed class Loading_Logo : Component
 {
-    const float ShownSeconds = 3;
-
     public Sprite img_Log_Brightwell = null!, img_Log_Backend = null!;
     [NotAuthored] public float LogoTime;
 
@@ -20,9 +18,9 @@ public sealed class Loading_Logo : Component
 
     public override void Step()
     {
-        LogoTime += Clock.Delta;
+        LogoTime = Loading.NextLogoTime(LogoTime);
         Loading.FadeLogos(LogoTime, img_Log_Brightwell, img_Log_Backend);
         // a game that can't open its data folder would take its player for a new one
-        if (LogoTime > ShownSeconds && !Storage.IsAwaited) Scenes.Load("0_Loading");
+        if (LogoTime > Loading.LogoSeconds && !Storage.IsAwaited) Scenes.Load("0_Loading");
     }
 }

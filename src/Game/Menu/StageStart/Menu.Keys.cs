@@ -19,7 +19,8 @@ public sealed partial class Menu
     {
         bool open = Select_MeshStage && bStageClickState && go_ui_Menu.Active && Game.GetMode() != EnumList.MENU.Loading;
         var buttons = go_ui_Menu.Get<Panel>()!;
-        buttons.Walk &= open && (Input.UsesKeys || Input.UsesPad) && !Input.Back;
+        // who comes back from a window goes on where he opened it
+        buttons.Walk &= (open || !go_ui_Menu.Active) && (Input.UsesKeys || Input.UsesPad) && !Input.Back;
         foreach (var hint in go_MapKeys) hint.On = open && !buttons.Walk;
         if (!open || buttons.Walk) return;
         var way = new Vector2(Axis(Key.Left, Key.Right, Key.PadLeft, Key.PadRight), Axis(Key.Down, Key.Up, Key.PadDown, Key.PadUp));

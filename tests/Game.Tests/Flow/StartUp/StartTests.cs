@@ -94,6 +94,28 @@ public sealed class StartTests : IDisposable
     }
 
     [Fact]
+    public void A_press_takes_the_logos_on_and_those_of_the_title_too()
+    {
+        GameRun.Tap("btn_Login_SetDeviceId");
+        WaitForMenu();
+        game.Quit();
+        game.Start();
+        GameRun.Run(0.5f);
+        Assert.Equal("0_Logo", Scenes.Current);
+        Input.Feed.PointerDown(0, 5, 5);
+        Input.Feed.PointerUp(0);
+        GameRun.Run(0.5f);
+        Assert.Equal("0_Loading", Scenes.Current);
+        Loading loading = World.First<Loading>()!;
+        Assert.False(loading.Version_CheckStart);
+        Input.Feed.KeyDown(Key.Space);
+        Input.Feed.KeyUp(Key.Space);
+        GameRun.Run(0.5f);
+        Assert.True(loading.bStart);
+        WaitForMenu();
+    }
+
+    [Fact]
     public void A_guest_who_is_refused_at_the_second_try_gets_the_page_back_without_the_gauge()
     {
         Line line = GameRun.Wire();
