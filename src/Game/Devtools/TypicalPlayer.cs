@@ -9,7 +9,8 @@ public sealed record TypicalPlayer(int Stage, int GunLv, int GunGrade, int GunSt
 {
     const int BandageStage = 3;
 
-    /// Up to stage 29 as the whole night's test finds him. Then he goes on in hell: 30 and the number of the hell stage before him.
+    /// Up to stage 29 as the whole night's test finds him. Then he goes on in hell, a few stages a day: 30 and the number of the hell stage before him.
+    /// The last row is for who has stayed for weeks after it.
     static readonly TypicalPlayer[] players =
     [
         new(0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, -1, 0, 0),
@@ -24,13 +25,16 @@ public sealed record TypicalPlayer(int Stage, int GunLv, int GunGrade, int GunSt
         new(22, 1, 2, 2, 1, 2, 3, 4, 0, 5, 2, 1, 4, 0),
         new(26, 1, 2, 3, 1, 2, 3, 4, 0, 7, 3, 1, 7, 0),
         new(35, 1, 2, 4, 1, 2, 3, 4, 2, 7, 3, 1, 8, 3),
-        new(39, 2, 2, 3, 2, 2, 2, 4, 4, 7, 3, 1, 14, 3),
-        new(43, 2, 2, 4, 2, 2, 4, 4, 5, 7, 4, 1, 22, 6),
-        new(47, 3, 2, 4, 3, 2, 3, 5, 5, 7, 5, 1, 32, 6),
-        new(51, 4, 2, 3, 3, 2, 4, 5, 6, 7, 5, 2, 44, 6),
-        new(55, 4, 2, 4, 4, 2, 3, 5, 6, 7, 6, 2, 56, 9),
-        new(59, 5, 2, 4, 4, 2, 4, 5, 7, 7, 6, 2, 68, 9),
-        new(60, 6, 2, 4, 6, 2, 4, 5, 7, 7, 6, 2, 90, 12)
+        new(37, 2, 2, 2, 2, 2, 1, 4, 2, 7, 3, 1, 18, 3),
+        new(40, 3, 2, 0, 2, 2, 2, 4, 3, 7, 3, 1, 21, 3),
+        new(43, 3, 2, 2, 3, 2, 0, 4, 5, 7, 4, 1, 26, 6),
+        new(46, 3, 2, 3, 3, 2, 1, 4, 5, 7, 5, 1, 30, 6),
+        new(49, 3, 2, 3, 3, 2, 2, 5, 5, 7, 5, 1, 35, 6),
+        new(51, 3, 2, 4, 3, 2, 3, 5, 6, 7, 5, 2, 38, 6),
+        new(54, 3, 2, 4, 3, 2, 4, 5, 6, 7, 6, 2, 46, 9),
+        new(57, 4, 2, 2, 4, 2, 1, 5, 6, 7, 6, 2, 56, 9),
+        new(60, 4, 2, 3, 4, 2, 2, 5, 7, 7, 6, 2, 70, 12),
+        new(90, 6, 2, 4, 6, 2, 4, 5, 7, 7, 6, 2, 90, 12)
     ];
 
     public static TypicalPlayer At(int stage) => players.Last(p => p.Stage <= stage);

@@ -7,7 +7,7 @@ namespace Nightward.Game.Tests;
 [Trait("Speed", "Slow")]
 public sealed class SideRoadTests(ITestOutputHelper output) : ModeTest
 {
-    const int Tries = 3, HellOpens = 8, MissionsOpen = 10, Sunrise = 30, Later = 14;
+    const int Tries = 3, HellOpens = 8, MissionsOpen = 10, Sunrise = 30, Later = 14, WeeksLater = 90;
 
     /// The gear that each round of the challenges is set for.
     static readonly int[] roundGear = [5, 8, 10, 13, 16, 19, 22, 26, 35, 39, 43, 47, 51, 55, 59];
@@ -44,7 +44,7 @@ public sealed class SideRoadTests(ITestOutputHelper output) : ModeTest
         Assert.Equal((true, Data.Info_StageMission[stage].Type), (Game.StageMission, Game.StageMission_Type));
     }
 
-    [Theory, InlineData(0, Sunrise + 5), InlineData(15, Sunrise + 25), InlineData(29, Sunrise + 30)]
+    [Theory, InlineData(0, Sunrise + 5), InlineData(15, Sunrise + 25), InlineData(29, WeeksLater)]
     public void A_mission_is_done_in_hell(int stage, int gear) => Win(gear, () => StartStage(stage, hell: true, mission: true), stars: 3);
 
     [Fact]

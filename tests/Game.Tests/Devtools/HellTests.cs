@@ -1,0 +1,48 @@
+using Nightward.Engine;
+using Xunit.Abstractions;
+
+namespace Nightward.Game.Tests;
+
+/// Hell is a slope: neither an easy half nor a wall for somebody with the gear of his time.
+public sealed class HellTests(ITestOutputHelper output) : ModeTest
+{
+    const int Gentle = 2;
+    const float Steepest = 2.2f;
+
+    /// Hell stages without a boss, and the gear that each is played with: the first ones when a gate asks for them, the others after the story.
+    static readonly (int Stage, int Gear)[][] parts =
+    [
+        [(0, 20), (1, 20), (3, 26)],
+        [(5, 35), (6, 36), (8, 38)],
+        [(10, 40), (11, 41), (12, 42)],
+        [(15, 45), (17, 47), (18, 48)],
+        [(23, 53), (25, 55), (28, 58)]
+    ];
+
+    [Fact]
+    public void Each_part_of_hell_takes_more_of_his_health_than_the_one_before()
+    {
+        var lost = new List<float>();
+        foreach (var part in parts)
+        {
+            float sum = 0;
+            int deaths = 0;
+            foreach (var (stage, gear) in part)
+            {
+                Wear(gear);
+                Rng.Seed(1);
+                StartStage(stage, hell: true, mission: false);
+                Bot bot = Play(human: true);
+                output.WriteLine($"hell {stage}, gear of {gear}: {bot}");
+                sum += bot.Record.Lost;
+                if (!IsWon) deaths++;
+                Restart();
+            }
+            lost.Add(sum / part.Length);
+            Assert.True(deaths <= (lost.Count <= Gentle ? 0 : 1), $"he dies in {deaths} of the stages of part {lost.Count}");
+        }
+        string slope = string.Join(", ", lost.Select(part => $"{part:P0}"));
+        output.WriteLine(slope);
+        Assert.True(lost.Zip(lost[1..]).All(pair => pair.First < pair.Second) && lost[^1] < Steepest, $"no slope: {slope}");
+    }
+}
