@@ -32,13 +32,13 @@ public sealed class WholeNightTests(ITestOutputHelper output)
         tell("hits of those met, by kind: " + BotCensus.Tell(story.SelectMany(row => row.Kinds).GroupBy(kind => kind.Key).OrderBy(kind => kind.Key)
             .Select(kind => KeyValuePair.Create(kind.Key, (kind.Sum(k => k.Value.Met), kind.Sum(k => k.Value.Hits))))));
 
+        new StageTolls(story, nights.Count, chapterEnds).Judge(tell);
         var first = story.FindAll(row => row.Stage < GentleStages);
         Assert.True(first.Sum(row => row.Deaths) <= 1 && first.Average(row => row.Lost) < 0.25f, "the beginning isn't gentle");
         var later = story.FindAll(row => row.Stage >= SecondChapter);
-        int hard = later.Count(row => row.Lost >= 1 / 3f || row.Deaths > 0), deaths = later.Sum(row => row.Deaths);
-        tell($"from the second chapter on, {hard} of {later.Count} stages take a third of his health or more, and he dies {deaths} times");
+        int hard = later.Count(row => row.Lost >= 1 / 3f || row.Deaths > 0);
+        tell($"from the second chapter on, {hard} of {later.Count} stages take a third of his health or more");
         Assert.True(hard > later.Count / 2, "no pressure");
-        Assert.True(deaths < later.Count / 4, "too much pressure");
 
         var bosses = story.FindAll(row => chapterEnds.Contains(row.Stage));
         Assert.All(bosses, row => Assert.True(row.Phases == 3 && row.BossSeconds > 15, $"no fight: {row}"));
