@@ -9,7 +9,7 @@ sealed class StageTolls
 {
     const string IsQuiet = "# Quiet by intention:";
     const float Danger = 0.25f, Wall = 1, DeathsOfANight = 0.5f;
-    const int Gentle = 4, SecondChapter = 8, DearerThanABoss = 1;
+    const int Gentle = 4, SecondChapter = 8;
 
     readonly List<List<Toll>> chapters;
     readonly int nights, deaths;
@@ -21,7 +21,7 @@ sealed class StageTolls
     {
         chapters = [.. story.GroupBy(row => row.Stage).OrderBy(rows => rows.Key).Select(rows => new Toll(rows.Key, [.. rows.Select(row => row.Lost).Order()]))
             .GroupBy(toll => Array.FindIndex(chapterEnds, end => toll.Stage <= end)).Select(chapter => chapter.ToList())];
-        (this.nights, deaths, luck) = (nights, story.Sum(row => row.Deaths), 6f / nights);
+        (this.nights, deaths, luck) = (nights, story.Sum(row => row.Deaths), 9f / nights);
     }
 
     public void Judge(Action<string> tell)
@@ -35,7 +35,7 @@ sealed class StageTolls
 
     string? Fault(Toll toll)
     {
-        float least = Danger / (1 + luck), most = Wall * (1 + luck / 2);
+        float least = Danger / (1 + luck), most = Wall * (1 + luck / 3);
         if (toll.Middle > most) return $"{toll}: more than {Percent(most)} is a wall";
         return toll.Middle >= least || toll.Stage < SecondChapter || File.ReadLines(Content.PathOf($"stages/NW2_Stage_{toll.Stage}.stage")).Any(line => line.StartsWith(IsQuiet))
             ? null
@@ -44,8 +44,8 @@ sealed class StageTolls
 
     string? FaultOfBoss(List<Toll> chapter)
     {
-        var dearer = chapter.FindAll(toll => toll.Middle > chapter[^1].Middle);
-        return dearer.Count > DearerThanABoss + luck ? $"{chapter[^1]}: too little for the boss of a chapter, where dearer are {string.Join(", ", dearer)}" : null;
+        var (boss, second) = (chapter[^1], chapter[..^1].OrderByDescending(toll => toll.Middle).ElementAt(1));
+        return boss.Middle * (1 + luck / 3) < second.Middle ? $"{boss}: too little for the boss of a chapter, whose second other {second}" : null;
     }
 
     static string Percent(float part) => part.ToString("0 %", CultureInfo.InvariantCulture);

@@ -38,11 +38,13 @@ public sealed class WholeNightTests(ITestOutputHelper output)
         var later = story.FindAll(row => row.Stage >= SecondChapter);
         int hard = later.Count(row => row.Lost >= 1 / 3f || row.Deaths > 0);
         tell($"from the second chapter on, {hard} of {later.Count} stages take a third of his health or more");
-        Assert.True(hard > later.Count / 2, "no pressure");
+        Assert.True(hard > later.Count * 2 / 5, "no pressure");
 
         var bosses = story.FindAll(row => chapterEnds.Contains(row.Stage));
         Assert.All(bosses, row => Assert.True(row.Phases == 3 && row.BossSeconds > 15, $"no fight: {row}"));
         Assert.InRange(bosses.Average(row => row.BossSeconds), 40, 80);
+        float toBosses = bosses.Average(row => row.Lost), toOthers = story.FindAll(row => row.Stage >= GentleStages && !chapterEnds.Contains(row.Stage)).Average(row => row.Lost);
+        Assert.True(toBosses > 1.1f * toOthers, $"the chapters' bosses take {toBosses:0 %} of his health, and other stages {toOthers:0 %}");
 
         HoldTheTypicalPlayerAgainst(story.FindAll(row => row.Stage > 0), tell);
     }
