@@ -13,7 +13,7 @@ sealed class StageTolls
 
     readonly List<List<Toll>> chapters;
     readonly int nights, deaths;
-    /// What is left to it: the fewer nights, the more.
+    /// How much is left to it: the fewer nights, the more.
     readonly float luck;
 
     /// <param name="story">The rows of all nights.</param>
@@ -26,7 +26,7 @@ sealed class StageTolls
 
     public void Judge(Action<string> tell)
     {
-        foreach (var chapter in chapters) tell("of his health take stage " + string.Join(", ", chapter.Select(toll => $"{toll.Stage} {Percent(toll.Middle)}")));
+        foreach (var chapter in chapters) tell("health lost, by stage: " + string.Join(", ", chapter.Select(toll => $"{toll.Stage}: {Percent(toll.Middle)}")));
         List<string> faults = [.. chapters.SelectMany(chapter => chapter).Select(Fault).Concat(chapters.Select(FaultOfBoss)).OfType<string>()];
         if (chapters[0][..Gentle].Average(toll => toll.Middle) >= chapters[0][Gentle..].Average(toll => toll.Middle)) faults.Add("the first chapter doesn't rise");
         if (deaths > nights * DeathsOfANight + luck) faults.Add($"he dies {deaths} times in {nights} nights");
@@ -45,7 +45,7 @@ sealed class StageTolls
     string? FaultOfBoss(List<Toll> chapter)
     {
         var (boss, second) = (chapter[^1], chapter[..^1].OrderByDescending(toll => toll.Middle).ElementAt(1));
-        return boss.Middle * (1 + luck / 3) < second.Middle ? $"{boss}: too little for the boss of a chapter, whose second other {second}" : null;
+        return boss.Middle * (1 + luck / 3) < second.Middle ? $"{boss}, but a boss belongs to the two dearest of his chapter, and its {second}" : null;
     }
 
     static string Percent(float part) => part.ToString("0 %", CultureInfo.InvariantCulture);
