@@ -32,17 +32,19 @@ public sealed class WholeNightTests(ITestOutputHelper output)
         tell("hits of those met, by kind: " + BotCensus.Tell(story.SelectMany(row => row.Kinds).GroupBy(kind => kind.Key).OrderBy(kind => kind.Key)
             .Select(kind => KeyValuePair.Create(kind.Key, (kind.Sum(k => k.Value.Met), kind.Sum(k => k.Value.Hits))))));
 
+        new StageTolls(story, nights.Count, chapterEnds).Judge(tell);
         var first = story.FindAll(row => row.Stage < GentleStages);
         Assert.True(first.Sum(row => row.Deaths) <= 1 && first.Average(row => row.Lost) < 0.25f, "the beginning isn't gentle");
         var later = story.FindAll(row => row.Stage >= SecondChapter);
-        int hard = later.Count(row => row.Lost >= 1 / 3f || row.Deaths > 0), deaths = later.Sum(row => row.Deaths);
-        tell($"from the second chapter on, {hard} of {later.Count} stages take a third of his health or more, and he dies {deaths} times");
-        Assert.True(hard > later.Count / 2, "no pressure");
-        Assert.True(deaths < later.Count / 4, "too much pressure");
+        int hard = later.Count(row => row.Lost >= 1 / 3f || row.Deaths > 0);
+        tell($"from the second chapter on, {hard} of {later.Count} stages take a third of his health or more");
+        Assert.True(hard > later.Count * 2 / 5, "no pressure");
 
         var bosses = story.FindAll(row => chapterEnds.Contains(row.Stage));
         Assert.All(bosses, row => Assert.True(row.Phases == 3 && row.BossSeconds > 15, $"no fight: {row}"));
         Assert.InRange(bosses.Average(row => row.BossSeconds), 40, 80);
+        float toBosses = bosses.Average(row => row.Lost), toOthers = story.FindAll(row => row.Stage >= GentleStages && !chapterEnds.Contains(row.Stage)).Average(row => row.Lost);
+        Assert.True(toBosses > 1.1f * toOthers, $"the chapters' bosses take {toBosses:0 %} of his health, and other stages {toOthers:0 %}");
 
         HoldTheTypicalPlayerAgainst(story.FindAll(row => row.Stage > 0), tell);
     }

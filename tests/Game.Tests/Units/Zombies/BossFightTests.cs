@@ -14,7 +14,10 @@ public sealed class BossFightTests(ITestOutputHelper output)
         { "NW2_Stage_7", 50, 1 },
         { "NW2_Stage_14", 57, 0 },
         { "NW2_Stage_16", 67, 3 },
-        { "NW2_Stage_21", 58, 0 }
+        { "NW2_Stage_21", 58, 0 },
+        { "NW2_Stage_24", 21, 0 },
+        { "NW2_Stage_27", 74, 0 },
+        { "NW2_Stage_29", 38.5f, 5 }
     };
 
     List<BossFight> Fight(string scene, float x, int floor, BossFight.Player player, int times)
