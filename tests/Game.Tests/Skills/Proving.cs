@@ -8,8 +8,8 @@ namespace Nightward.Game.Tests;
 /// Every shot and blow has its own seed, so that two measurements differ by nothing but what was changed between them.
 sealed class Proving
 {
-    /// High enough for a percent not to be lost in whole numbers.
-    public const int ItemLevel = 60;
+    /// High enough for a percent not to be lost in whole numbers, low enough for armour to be counted in them.
+    public const int ItemLevel = 24;
 
     const float Place = 10;
 
