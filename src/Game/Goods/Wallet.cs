@@ -16,7 +16,10 @@ public static class Wallet
     public static bool Has(ETC_ITEMTYPE item, int count) => Held(item) >= count;
 
     /// All of it together would find room now.
-    public static bool Fits(params Lot[] goods) => Summed(goods).Where(lot => LiesInBag(lot.Item)).Sum(SlotsFor) <= FreeSlots(EtcBag);
+    public static bool Fits(params Lot[] goods) => SlotsFor(goods) <= FreeSlots(EtcBag);
+
+    /// The free slots that all of it together takes.
+    public static int SlotsFor(params Lot[] goods) => Summed(goods).Where(lot => LiesInBag(lot.Item)).Sum(NewStacks);
 
     public static int FreeSlots(int bag) =>
         Enumerable.Range(0, ZItem.GetBag_Inventory_ItemCount(Manager.BagLevel)).Count(slot => Data.GetInventory(bag, slot, Info.ITEMINFO_ItemType) < 0);
@@ -66,7 +69,7 @@ public static class Wallet
     ];
 
     /// The new stacks that it takes when those of its kind are filled up.
-    static int SlotsFor(Lot lot)
+    static int NewStacks(Lot lot)
     {
         int room = ZItem.GetItemKeep_InvenNumList(EtcType, (int)lot.Item, lot.Lv)
             .Sum(stack => Math.Max(Info.ItemOverlapCount - Data.GetInventory(EtcBag, stack.y, Info.ITEMINFO_ItemCount), 0));

@@ -73,9 +73,10 @@ sealed partial class SensiblePlayer
         return true;
     }
 
+    /// Plain pieces, and all that he doesn't need from a bag into which no box fits any more.
     static bool Dismantle()
     {
-        if (Spare().Where(piece => piece.Grade == 0).GroupBy(piece => piece.Bag).FirstOrDefault(bag => bag.Count() > 1) is not { } scrap) return false;
+        if (Spare().Where(piece => piece.Grade == 0 || !HasRoom(piece.Bag)).GroupBy(piece => piece.Bag).FirstOrDefault(bag => bag.Count() > 1) is not { } scrap) return false;
         OpenBag(scrap.Key);
         Press("btn_Dismantle");
         foreach (var piece in scrap) Pick(piece);

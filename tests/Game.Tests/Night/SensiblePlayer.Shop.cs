@@ -15,16 +15,19 @@ sealed partial class SensiblePlayer
 
     static int MoneyPrice(ETC_ITEMTYPE item) => Store_Offer.Of(Store_Exchange.TYPE.Money, item, 0).Price;
 
+    static bool HasRoom(int bag) => Wallet.FreeSlots(bag) >= Store_GachaBtn.ItemsInBox;
+
     bool OpenBoxes()
     {
         if (!ShopIsOpen) return false;
         var weaker = Store.sc_Store_GachaBtn[WeakerBag];
-        if (watchesVideos && Array.Find(Store.sc_Store_GachaBtn, box => box.GetAd()) is { } free)
+        if (watchesVideos && Array.Find(Store.sc_Store_GachaBtn, box => box.GetAd() && HasRoom((int)box.Type)) is { } free)
         {
             Open(ShopSteps.Boxes, free.go_BtnAd, "go_btn_GachaCash_Close");
             Leave();
             return true;
         }
+        if (!HasRoom(WeakerBag)) return false;
         if (Held(ETC_ITEMTYPE.Card_Cash) > 0) Open(ShopSteps.Boxes, weaker.img_CardBg, "go_btn_GachaCash_Close");
         else if (Cash >= weaker.Price) Open(ShopSteps.Boxes, weaker.go_Btn, "go_btn_GachaCash_Close");
         else if (Blue >= Store_View.FreeLvHeightPrice) Open(ShopSteps.Free, Store.sc_Store_FreeBtn_LvHeight[WeakerBag].img_btn_bg, "go_btn_GachaFree_Close");

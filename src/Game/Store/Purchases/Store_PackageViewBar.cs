@@ -83,7 +83,8 @@ public sealed class Store_PackageViewBar : Store_Purchase
     /// No money is asked for what wouldn't fit into the bag.
     public void btn_Click()
     {
-        if (!Wallet.Fits([.. Lots(Row, Type).OfType<Lot>()])) sc_StoreView!.Show_Alarm_BagInven();
+        Lot[] goods = [.. Lots(Row, Type).OfType<Lot>()];
+        if (!Wallet.Fits(goods)) sc_StoreView!.Show_Alarm_BagInven(needed: Wallet.SlotsFor(goods));
         else Buy(PriceNum, new(Store_Order.KIND.Package, PackageNum, Type), Title.Text, PurchaseComplete);
     }
 

@@ -29,12 +29,13 @@ public sealed partial class Store_View
         return (Math.Max(reached - LevelsBelow, 0), reached + 1);
     }
 
-    /// A box that is paid for, or why it couldn't be.
-    public void OnGacha(int _type)
+    /// A box that is paid for, or why it couldn't be: then the bag is the one that it would have filled.
+    public void OnGacha(int _type, BAGMENU bag = BAGMENU.Weapon)
     {
         if (_type < 0)
         {
-            ShowAlarm(_type == Store_GachaBtn.NoCash ? go_Alarm_Lack : go_Alarm_BagInven);
+            if (_type == Store_GachaBtn.NoCash) Show_Alarm_Lack();
+            else Show_Alarm_BagInven(bag, Store_GachaBtn.ItemsInBox);
             return;
         }
         ShowResult(go_CashItem_Get, go_btn_GachaCash_Close);

@@ -48,7 +48,7 @@ public sealed partial class Store_View
         foreach (var box in sc_Store_FreeBtn) box.SetClickEvent(OnFreeItem_Click);
         foreach (var box in sc_Store_FreeBtn_LvHeight) box.SetClickEvent(OnFreeItem_LvHeight_Click);
         foreach (var video in sc_Store_FreeBtn_Ad) video.SetClickEvent(OnFreeItemAd_Click);
-        foreach (var box in sc_Store_GachaBtn) box.SetClickEvent(OnGacha);
+        foreach (var box in sc_Store_GachaBtn) box.SetClickEvent(answer => OnGacha(answer, (BAGMENU)box.Type));
     }
 
     void SetFreeItem_LabelPrice()
@@ -108,7 +108,7 @@ public sealed partial class Store_View
         if (!Wallet.Has(ETC_ITEMTYPE.Ston_Blue, _price)) return;
         if (Wallet.FreeSlots(_n) == 0)
         {
-            Show_Alarm_BagInven();
+            Show_Alarm_BagInven((BAGMENU)_n);
             return;
         }
         Wallet.Pay(ETC_ITEMTYPE.Ston_Blue, _price);

@@ -7,6 +7,7 @@ namespace Nightward.Game;
 public sealed partial class Store_View : Component
 {
     const float CloseDelay = 0.5f, TimePoll = 0.1f, TabGap = 8, TabRow = 1112, TabSign = 56;
+    const int FirstBagText = 396;
 
     static readonly Color chosenTab = Color.White, otherTab = new(0.5f, 0.52f, 0.58f);
 
@@ -22,7 +23,8 @@ public sealed partial class Store_View : Component
     public SceneObject[] go_RealMoney = null!;
     public SceneObject go_btn_Close = null!, go_Alarm_Lack = null!, go_Alarm_BagInven = null!, go_Alarm_Tap_ExchangeMoney = null!, go_Alarm_Tap_Gacha = null!;
     public ui_Shake Shake_Tap_Gacha = null!;
-    public Label Label_MoneyCount = null!, Label_CashCount = null!, Label_StoneBlueCount = null!, Label_StoneRedCount = null!;
+    public Caption Text_NoRoom = null!;
+    public Label Label_NoRoom = null!, Label_MoneyCount = null!, Label_CashCount = null!, Label_StoneBlueCount = null!, Label_StoneRedCount = null!;
 
     [NotAuthored] public Delegate_Void? Event_Close;
     [NotAuthored] public int SelectStoreTapNum;
@@ -170,7 +172,12 @@ public sealed partial class Store_View : Component
 
     public void Show_Alarm_Lack() => ShowAlarm(go_Alarm_Lack);
 
-    public void Show_Alarm_BagInven() => ShowAlarm(go_Alarm_BagInven);
+    /// Names the bag, since there are three, and counts, since a bag with two free slots is not full and yet too full for a box.
+    public void Show_Alarm_BagInven(BAGMENU bag = BAGMENU.Etc, int needed = 1)
+    {
+        Label_NoRoom.Text = string.Format(Text_NoRoom.Text, SystemText(FirstBagText + (int)bag), Wallet.FreeSlots((int)bag), needed);
+        ShowAlarm(go_Alarm_BagInven);
+    }
 
     static void ShowAlarm(SceneObject alarm)
     {

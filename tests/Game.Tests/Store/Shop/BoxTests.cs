@@ -84,4 +84,33 @@ public sealed class BoxTests : MenuTest
         GameRun.Tap(Shop.sc_Store_FreeBtn[0].img_btn_bg);
         Assert.Equal([Slots - 1, 0, 0], Pieces());
     }
+
+    [Theory]
+    [InlineData(Store_GachaBtn.TYPE.Weapon, "Weapons: 2 free, 3 needed")]
+    [InlineData(Store_GachaBtn.TYPE.Armor, "Armour: 2 free, 3 needed")]
+    [InlineData(Store_GachaBtn.TYPE.Rune, "Items: 2 free, 3 needed")]
+    public void A_box_that_lacks_room_tells_which_bag_and_comes_once_there_is_room(Store_GachaBtn.TYPE type, string notice)
+    {
+        int bag = (int)type;
+        Own(cash: RunePrice, tickets: 1, weapons: 0);
+        for (int slot = 0; slot < Slots - 2; slot++)
+            Game.SetInventoryItem(bag, slot, type == Store_GachaBtn.TYPE.Rune ? ZItem.GetNewItem_Etc((int)ETC_ITEMTYPE.Mine, 0, Info.ItemOverlapCount) : ZItem.GetNewItem(bag * 3, 0, 0, 0));
+        OpenShop();
+        var box = Shop.sc_Store_GachaBtn[bag];
+        string items = Items();
+        foreach (var button in new[] { box.go_Btn, box.img_CardBg, box.go_BtnAd })
+        {
+            GameRun.Tap(button);
+            Assert.Equal((true, notice, false), (Shop.go_Alarm_BagInven.Active, Shop.Label_NoRoom.Text, AdsHelper.Instance.Showing));
+            GameRun.Back();
+        }
+        Assert.Equal((items, RunePrice, 1, true), (Items(), Cash, Of(BASEINFOTYPE.Card_Cash), box.GetAd()));
+
+        Game.SetInventoryItem(0, bag, 0, Info.ITEMINFO_ItemType, -1);
+        GameRun.Tap(box.go_BtnAd);
+        WatchVideo();
+        GameRun.Tap("go_btn_GachaCash_Close");
+        Assert.NotEqual(items, Items());
+        Assert.False(box.GetAd());
+    }
 }
