@@ -39,6 +39,7 @@ static class Rehearsal
         programs.Enqueue(finish => finish.Draw(0));
         programs.Enqueue(finish => finish.Draw(1));
         programs.Enqueue(_ => Solids.Rehearse());
+        programs.Enqueue(_ => Atlas.Reserve());
         Scenes.Emptied += Leave;
         Leave();
     }

@@ -24,7 +24,7 @@ static unsafe class Atlas
         internal int Bottom;
     }
 
-    const int Size = 2048, Gap = 2, MostPages = 6;
+    const int Size = 2048, Gap = 2, Usual = 2, MostPages = 6;
 
     static readonly List<Page> pages = [];
     static byte[] scratch = [];
@@ -54,6 +54,12 @@ static unsafe class Atlas
         return new(page.Texture, x * unit, y * unit, (x + width) * unit, (y + height) * unit);
     }
 
+    /// A page is a long frame's work where the processor draws, and most players need two.
+    internal static void Reserve()
+    {
+        while (pages.Count < Usual) AddPage();
+    }
+
     /// Call it between two pictures of the window: too full a store begins anew.
     internal static void Begin()
     {
@@ -72,14 +78,20 @@ static unsafe class Atlas
     {
         foreach (var page in pages)
             if (Fit(page, width, height, out int x, out int y)) return (page, x, y);
+        var added = AddPage();
+        Fit(added, width, height, out int left, out int top);
+        return (added, left, top);
+    }
+
+    static Page AddPage()
+    {
         var next = new Page { Texture = Rlgl.LoadTexture(null, Size, Size, PixelFormat.UncompressedR8G8B8A8, 1) };
         Rlgl.TextureParameters(next.Texture, Rlgl.TEXTURE_MIN_FILTER, Rlgl.TEXTURE_FILTER_LINEAR);
         Rlgl.TextureParameters(next.Texture, Rlgl.TEXTURE_MAG_FILTER, Rlgl.TEXTURE_FILTER_LINEAR);
         Rlgl.TextureParameters(next.Texture, Rlgl.TEXTURE_WRAP_S, Rlgl.TEXTURE_WRAP_CLAMP);
         Rlgl.TextureParameters(next.Texture, Rlgl.TEXTURE_WRAP_T, Rlgl.TEXTURE_WRAP_CLAMP);
         pages.Add(next);
-        Fit(next, width, height, out int left, out int top);
-        return (next, left, top);
+        return next;
     }
 
     /// The lowest shelf that wastes little, else a new one.
