@@ -30,6 +30,12 @@ sealed partial class SensiblePlayer(bool watchesVideos = true)
             Assert.True(deeds < MostDeeds, $"{done.Method.Name} leads nowhere");
     }
 
+    /// What a newcomer does between two stages: he follows the hints and wears what he has found, unless he doesn't even do that.
+    public static void PrepareLittle(bool wears)
+    {
+        while (TakeDailyReward() || FollowHints() || GetKeys() || wears && Wear()) { }
+    }
+
     /// Starts the newest stage of the story or of hell, and watches the films on the way to it.
     public static void Start(bool hell)
     {

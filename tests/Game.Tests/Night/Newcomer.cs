@@ -1,0 +1,33 @@
+using Nightward.Engine;
+using static Nightward.Game.EnumList;
+
+namespace Nightward.Game.Tests;
+
+/// Somebody's first hour with one hand, the mouse. He does what the hints say and goes on, past boxes, missions and skills.
+/// <param name="wears">What he finds. Else he goes without armour.</param>
+static class Newcomer
+{
+    const int MostDeaths = 8;
+
+    /// How often he dies in each of the first stages; he gives up where he always does.
+    public static int[] Play(int seed, int stages, bool wears, Action<string> tell)
+    {
+        using var game = new GameRun();
+        GameRun.LogIn(takesDailyReward: false);
+        Rng.Seed(seed);
+        int[] deaths = new int[stages];
+        for (int stage = 0; stage < stages && deaths[stage] < MostDeaths; stage = Menu.GetPlayStageSceneNum(Manager.Instance.GetMaxStageNum(0), 0))
+        {
+            while (MenuTest.Held(ETC_ITEMTYPE.StageKey) < Info.StageKey_OnePlay) GameRun.Run(10);
+            SensiblePlayer.Start(hell: false);
+            var bot = new Bot(GameRun.Routes, human: true, BotHands.Mouse);
+            GameRun.Clear(frame: 1 / 30f, mayDie: true, bot: bot);
+            if (Manager.Instance.GetMode() == MENU.YouDie) deaths[stage]++;
+            tell(bot.ToString());
+            GameRun.LeaveResult();
+            GameRun.WaitForMenu();
+            SensiblePlayer.PrepareLittle(wears);
+        }
+        return deaths;
+    }
+}

@@ -1,0 +1,18 @@
+using Xunit.Abstractions;
+
+namespace Nightward.Game.Tests;
+
+/// The first hour has no wall for who plays with one hand and skips most of the menu.
+public sealed class NewcomerTests(ITestOutputHelper output)
+{
+    const int Seeds = 4;
+
+    /// At the first or second try; a single one may be unlucky.
+    [Theory, Trait("Speed", "Slow")]
+    [InlineData(3, false), InlineData(4, true)]
+    public void Somebody_with_a_mouse_and_little_gear_gets_past(int stage, bool wears)
+    {
+        int[] deaths = [.. Enumerable.Range(1, Seeds).Select(seed => Newcomer.Play(seed, stage + 1, wears, output.WriteLine)[stage])];
+        Assert.True(deaths.Average() <= 1, $"he dies {string.Join(", ", deaths)} times in stage {stage}");
+    }
+}
