@@ -1,9 +1,10 @@
 // Lit surfaces: dark by themselves, carved out by lamps, sinking into fog.
-// LIGHTS is how many of them can reach it. WORN gives it stains, GROUND makes it wet, SHADE lets it fade towards its sides and around the gunner,
+// WORN gives it stains, GROUND makes it wet, SHADE lets it fade towards its sides and around the gunner,
 // WATER gives it waves and shores, STUDIO puts it into the even light of a window's picture.
 #include "common"
 
 uniform vec4 _Lights[24];    // place and 1 / reach, then colour, of each light
+uniform vec4 _Reaching;      // x: how many of them reach it
 uniform vec4 _Above;
 uniform vec4 _Below;
 uniform vec4 _Rim;
@@ -85,7 +86,7 @@ void main()
     vec3 mirrored = (_Fog.rgb * _Fog.rgb + _Rim.rgb * _Rim.rgb * 0.4) * ((0.12 + 0.14 * smoothstep(-0.9, 1.0, at.z)) * up + 0.06 + crest * (0.3 + 0.8 * up));
     mirrored += _Rim.rgb * 0.5 * smoothstep(0.1, 0.03, shore);
 #endif
-    for (int i = 0; i < LIGHTS; i++)
+    for (int i = 0; i < int(_Reaching.x); i++)
     {
         vec4 l = _Lights[2 * i];
         vec3 way = l.xyz - at;

@@ -6,9 +6,21 @@ namespace Nightward.Engine;
 /// Each is worked out when it is first asked for, so that a new clip never holds up the game.
 sealed class BakedMotion
 {
+    /// A turn in half the memory: its four numbers as parts of the greatest short one.
+    internal readonly struct Packed(Quaternion turn)
+    {
+        readonly short x = Pack(turn.X), y = Pack(turn.Y), z = Pack(turn.Z), w = Pack(turn.W);
+
+        /// As long as it was packed: whoever blends makes it whole.
+        internal Quaternion Direction => new(x, y, z, w);
+
+        static short Pack(float part) => (short)MathF.Round(part * short.MaxValue);
+    }
+
     const int FramesPerSecond = 40;
 
     static readonly float[] pose = new float[Control.Count];
+    static readonly Quaternion[] solved = new Quaternion[SkinnedMesh.MostBones];
     static readonly Dictionary<string, Vector3> angles = [];   // of bones that have no control
 
     internal readonly Motion Motion;
@@ -18,7 +30,7 @@ sealed class BakedMotion
 
     readonly Puppeteer puppeteer;
     readonly int bones;
-    readonly Quaternion[] turns;   // bone after bone, frame after frame
+    readonly Packed[] turns;   // bone after bone, frame after frame
     readonly Stance[] stances;
     readonly bool[] isDone;
 
@@ -27,13 +39,13 @@ sealed class BakedMotion
         (Motion, this.puppeteer, bones) = (motion, puppeteer, skeleton.Count);
         Frames = Math.Max(1, (int)MathF.Ceiling(motion.Length * FramesPerSecond));
         Speed = motion.Stride * puppeteer.Unit / motion.Length;
-        turns = new Quaternion[(Frames + 1) * bones];
+        turns = new Packed[(Frames + 1) * bones];
         stances = new Stance[Frames + 1];
         isDone = new bool[Frames + 1];
     }
 
     /// How each bone is turned in a frame, from 0 to `Frames`.
-    internal ReadOnlySpan<Quaternion> Turns(int frame, out Stance stance)
+    internal ReadOnlySpan<Packed> Turns(int frame, out Stance stance)
     {
         var found = turns.AsSpan(frame * bones, bones);
         if (!isDone[frame]) WorkOut(frame, found);
@@ -41,7 +53,7 @@ sealed class BakedMotion
         return found;
     }
 
-    void WorkOut(int frame, Span<Quaternion> into)
+    void WorkOut(int frame, Span<Packed> into)
     {
         float time = Motion.Length * frame / Frames;
         Motion.Read(time, pose);
@@ -49,8 +61,9 @@ sealed class BakedMotion
         foreach (var (bone, tracks) in Motion.Bones)
             angles[bone] = new(tracks[0].At(time, Motion.Length, Motion.Loops),
                 tracks[1].At(time, Motion.Length, Motion.Loops), tracks[2].At(time, Motion.Length, Motion.Loops));
-        puppeteer.Solve(pose, angles, into);
-        into[0] = Quaternion.Identity;
+        puppeteer.Solve(pose, angles, solved.AsSpan(0, bones));
+        solved[0] = Quaternion.Identity;
+        for (int i = 0; i < bones; i++) into[i] = new(solved[i]);
         stances[frame] = new(puppeteer.PelvisPlace, pose[Control.Squash], pose[Control.Back] * 0.01f, pose[Control.Back + 1]);
         isDone[frame] = true;
     }

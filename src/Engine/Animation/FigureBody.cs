@@ -37,6 +37,8 @@ public sealed class FigureBody : DataAsset
     /// All clips get their room with the first, so that none asks for memory in a fight.
     internal BakedMotion? Clip(string name) => (baked ??= Bake()).GetValueOrDefault(name);
 
+    internal void Slim() => baked = null;
+
     Dictionary<string, BakedMotion> Bake() => Motions.ToDictionary(clip => clip.Key, clip => new BakedMotion(clip.Value, Skeleton, puppeteer));
 
     /// The path starts with "figures/".

@@ -64,7 +64,7 @@ sealed class MotionLayer
         float t = Math.Clamp(at - frame, 0, 1);
         var a = clip.Turns(frame, out var from);
         var b = clip.Turns(frame + 1, out var to);
-        for (int i = 0; i < bones; i++) turns[i] = Blend(a[i], b[i], t);
+        for (int i = 0; i < bones; i++) turns[i] = Blend(a[i].Direction, b[i].Direction, t);
         stance = from * (1 - t) + to * t;
         if (fadeLeft <= 0) return;
         float left = fadeLeft / fadeLength;

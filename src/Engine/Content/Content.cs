@@ -100,6 +100,13 @@ public static class Content
         return tree;
     }
 
+    /// Forgets what was worked out for a past scene. Whoever still needs it keeps it, and others work it out again.
+    internal static void Slim()
+    {
+        Meshes.Slim();
+        foreach (var asset in assets.Values) (asset as FigureBody)?.Slim();
+    }
+
     /// Forgets what was loaded, so that changed files are read anew.
     public static void Forget()
     {

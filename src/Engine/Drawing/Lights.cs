@@ -8,9 +8,6 @@ public static class Lights
     /// How many reach one thing at most: the strongest.
     internal const int Most = 12;
 
-    /// Shaders have room for so many lights, or twice or three times as many.
-    internal const int Step = 4;
-
     /// A light that gives less than this to a thing is left out.
     const float Least = 0.004f;
 
@@ -52,7 +49,7 @@ public static class Lights
         Gather?.Invoke();
     }
 
-    /// Writes place with 1 / reach, then colour, of each light that reaches the box. Gives their number, filled up with darkness to a whole step.
+    /// Writes place with 1 / reach, then colour, of each light that reaches the box. Gives their number.
     internal static int Select(Vector3 low, Vector3 high, Span<Vector4> into)
     {
         if (count == 0) return 0;
@@ -76,9 +73,7 @@ public static class Lights
             into[2 * k] = new(spot.At, 1 / spot.Reach);
             into[2 * k + 1] = new(spot.Color * Bright, 0);
         }
-        int room = (found + Step - 1) / Step * Step;
-        into[(2 * found)..(2 * room)].Clear();
-        return room;
+        return found;
     }
 
     /// What reaches a point from all sides, the light that is everywhere included.

@@ -14,7 +14,7 @@ public sealed class Material : DataAsset
     public string Look = "";
 
     /// Found shaders by how they are used.
-    internal readonly Engine.Shader?[] Found = new Engine.Shader?[4 * (Lights.Most / Lights.Step + 1)];
+    internal readonly Engine.Shader?[] Found = new Engine.Shader?[4];
     internal int FoundVersion;
 
     [Authored]

@@ -40,6 +40,7 @@ static class Painter
         World.ComponentHidden += Hide;
         // a stage builds its scenery anew each time; what is still needed goes to the device again when it is drawn
         Scenes.Emptied += Uploads.Forget;
+        Scenes.Emptied += Content.Slim;
         foreach (var renderer in World.All<Renderer>()) Show(renderer);
     }
 
@@ -48,6 +49,7 @@ static class Painter
         World.ComponentShown -= Show;
         World.ComponentHidden -= Hide;
         Scenes.Emptied -= Uploads.Forget;
+        Scenes.Emptied -= Content.Slim;
         foreach (var renderer in shown) renderer.Place = -1;
         shown.Clear();
     }

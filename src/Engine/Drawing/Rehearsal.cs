@@ -29,11 +29,7 @@ static class Rehearsal
     internal static void Begin()
     {
         foreach (var (material, skinned, clear) in ways)
-            for (int n = 0; n <= (Shader.IsLit(material) ? Lights.Most : 0); n += Lights.Step)
-            {
-                int lights = n;
-                programs.Enqueue(finish => InWorld(finish, clear, () => Surfaces.Rehearse(Shader.Get(material, "", skinned, lights), material, skinned)));
-            }
+            programs.Enqueue(finish => InWorld(finish, clear, () => Surfaces.Rehearse(Shader.Get(material, "", skinned), material, skinned)));
         programs.Enqueue(finish => InWorld(finish, true, Surfaces.RehearseGlow));
         programs.Enqueue(finish => InWorld(finish, true, LooseQuads.Rehearse));
         programs.Enqueue(finish => finish.Draw(0));
@@ -67,15 +63,22 @@ static class Rehearsal
             Rlgl.Viewport(0, 0, Screen.Width, Screen.Height);
             Window.RestoreState();
         }
-        if (isNew)
-            foreach (var root in World.Roots) root.AllBelow(sleepers);
-        isNew = false;
+        if (isNew) Arrive();
         long start = Stopwatch.GetTimestamp();
         while (sleepers.Count > 0 && Stopwatch.GetElapsedTime(start) < share)
         {
             Prepare(sleepers[^1]);
             sleepers.RemoveAt(sleepers.Count - 1);
         }
+    }
+
+    /// In a scene's first picture, when nobody plays yet: the memory of the past one goes back to the system.
+    static void Arrive()
+    {
+        isNew = false;
+        GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
+        if (OperatingSystem.IsLinux()) LinuxMemory.Free();
+        foreach (var root in World.Roots) root.AllBelow(sleepers);
     }
 
     /// A device finishes a program only when something is drawn with it, and anew for each way of blending.

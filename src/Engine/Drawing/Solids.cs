@@ -8,7 +8,8 @@ static class Solids
 {
     /// How far things reach from the plane of the widgets, in halves of the picture.
     const float Depth = 10;
-    const int Samples = 4, Round = 256;
+    /// With its samples a picture as large as the window would take as much memory as all others together.
+    const int Samples = 4, Round = 256, Strip = 256;
     const string Studio = "STUDIO";
 
     static readonly Material plain = new();
@@ -82,8 +83,8 @@ static class Solids
     {
         BeginStudio();
         BeginPicture(0, 0, 1, 1);
-        Surfaces.Rehearse(Shader.Get(plain, Studio, false, 0), plain, false);
-        Surfaces.Rehearse(Shader.Get(plain, Studio, true, 0), plain, true);
+        Surfaces.Rehearse(Shader.Get(plain, Studio, false), plain, false);
+        Surfaces.Rehearse(Shader.Get(plain, Studio, true), plain, true);
         BeginGlow();
         Surfaces.RehearseGlow();
         Paste(0, 0, 1, 1);
@@ -101,12 +102,17 @@ static class Solids
         Rlgl.SetBlendMode(BlendMode.CustomSeparate);
     }
 
-    /// Into a picture with smooth edges first, no larger than the things are.
+    /// Into a picture with smooth edges first, no wider than the things are: strip by strip, from below.
     static void DrawSolid()
     {
         var seen = area.Grown(2).Common(clip).Common(new(0, 0, Screen.Width, Screen.Height));
         if (seen.IsEmpty) return;
         int left = (int)seen.Left, bottom = (int)seen.Bottom, width = (int)MathF.Ceiling(seen.Right) - left, height = (int)MathF.Ceiling(seen.Top) - bottom;
+        for (int done = 0; done < height; done += Strip) DrawStrip(left, bottom + done, width, Math.Min(height - done, Strip));
+    }
+
+    static void DrawStrip(int left, int bottom, int width, int height)
+    {
         BeginPicture(left, bottom, width, height);
         foreach (var (renderer, alpha) in solid)
             Surfaces.Draw(renderer, (renderer as Model)?.Data, renderer.Object.Matrix, default, default, renderer.Tint.A * alpha);
@@ -118,12 +124,10 @@ static class Solids
 
     static void BeginPicture(int left, int bottom, int width, int height)
     {
-        if (picture is null || picture.Width < width || picture.Height < height)
+        if (picture is null || picture.Width < width)
         {
-            int wide = Math.Max(picture?.Width ?? 0, (width + Round - 1) / Round * Round),
-                high = Math.Max(picture?.Height ?? 0, (height + Round - 1) / Round * Round);
             picture?.Unload();
-            picture = new Picture(wide, high, true, Samples);
+            picture = new Picture((width + Round - 1) / Round * Round, Strip, true, Samples);
         }
         picture.Use();
         Rlgl.Viewport(-left, -bottom, Screen.Width, Screen.Height);

@@ -42,10 +42,11 @@ static class Surfaces
     {
         var material = renderer.Material ?? (renderer is Model { Dark: true } or Figure { Dark: true } ? dark : scenery);
         int reaching = words.Length > 0 || !Shader.IsLit(material) ? 0 : Lights.Select(low, high, lights);
-        var shader = Shader.Get(material, words, mesh is null, reaching);
+        var shader = Shader.Get(material, words, mesh is null);
         shader.Use(material, Picture);
         SetObject(place, renderer.Tint.WithAlpha(alpha), renderer.Flash);
         shader.Set("_Object", values, values.Length);
+        shader.Set("_Reaching", new Vector4(reaching));
         if (reaching > 0) shader.Set("_Lights", lights, reaching * 2);
         if (mesh is null)
         {

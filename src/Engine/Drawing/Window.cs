@@ -65,6 +65,7 @@ public static unsafe class Window
     public static void Open(int width, int height, string title, bool devices = true, bool fits = false)
     {
         DeviceLog.Begin();
+        if (OperatingSystem.IsLinux()) LinuxMemory.Hold();
         // frames go on while it is minimised, or the game would never hear of the pause
         var flags = ConfigFlags.AlwaysRunWindow | (devices ? ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint : 0);
         if (OperatingSystem.IsMacOS()) flags |= ConfigFlags.HighDpiWindow;
@@ -122,12 +123,6 @@ public static unsafe class Window
             Data = (void*)bitmap.GetPixels(), Width = size,
             Height = size, Mipmaps = 1, Format = PixelFormat.UncompressedR8G8B8A8
         });
-    }
-
-    /// For a moment when nobody plays: gives the memory of past scenes back to the system, which a game without a window needn't wait for.
-    public static void FreeMemory()
-    {
-        if (IsOpen) GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
     }
 
     /// A game without a window, whose screen has a size all the same.

@@ -44,7 +44,6 @@ public sealed partial class Menu : Component
 
     public override void Started()
     {
-        Window.FreeMemory();
         Root_Main.On = true;
         Root_Error.On = false;
         bWinAttendaceOpen = false;

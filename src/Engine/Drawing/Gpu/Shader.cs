@@ -43,22 +43,21 @@ sealed unsafe partial class Shader
         }
     }
 
-    /// The program "name" with words that its source asks for by #ifdef, such as "SKINNED LIGHTS=4", or "".
+    /// The program "name" with words that its source asks for by #ifdef, such as "SKINNED WORN", or "".
     internal static Shader Get(string name, string word = "")
     {
         return loaded.TryGetValue((name, word), out var shader) ? shader : loaded[(name, word)] = Load(name, word);
     }
 
-    /// The program of a material: for a figure or a rigid mesh, in the world ("") or in the picture that the words name, with room for so many lights.
-    internal static Shader Get(Material material, string words, bool skinned, int lights)
+    /// The program of a material: for a figure or a rigid mesh, in the world ("") or in the picture that the words name.
+    internal static Shader Get(Material material, string words, bool skinned)
     {
         if (material.FoundVersion != version)
         {
             Array.Clear(material.Found);
             material.FoundVersion = version;
         }
-        int kind = (words.Length > 0 ? 2 : 0) + (skinned ? 1 : 0), i = lights / Lights.Step * 4 + kind;
-        return material.Found[i] ??= Get(material.Shader, $"{words} {(skinned ? "SKINNED" : "")} {material.Look} LIGHTS={lights}");
+        return material.Found[(words.Length > 0 ? 2 : 0) + (skinned ? 1 : 0)] ??= Get(material.Shader, $"{words} {(skinned ? "SKINNED" : "")} {material.Look}");
     }
 
     /// Other programs ask for no lamps.

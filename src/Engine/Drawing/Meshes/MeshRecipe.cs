@@ -17,7 +17,9 @@ sealed class MeshRecipe(string name, ContentLine head, List<ContentLine> lines)
         builder = new(new MeshData(name));
         random = new Random(StableHash(name));
         Run(0, lines.Count, Matrix4x4.Identity);
-        return builder.Mesh.Close();
+        var made = builder.Mesh.Close();
+        builder = null!;   // or the recipe would keep the mesh alive
+        return made;
     }
 
     /// `string.GetHashCode` differs from run to run.

@@ -20,6 +20,9 @@ public static class Meshes
 
     public static IEnumerable<string> Names => (recipes ??= Read()).Keys;
 
+    /// Keeps the recipes only.
+    internal static void Slim() => built.Clear();
+
     /// Reads changed files anew.
     public static void Forget()
     {

@@ -17,17 +17,19 @@ static unsafe class Atlas
         }
     }
 
-    sealed class Page
+    sealed class Page(int height)
     {
+        internal readonly int Height = height;
         internal uint Texture;
         internal readonly List<(int Top, int Height, int Used)> Shelves = [];
         internal int Bottom;
     }
 
-    const int Size = 2048, Gap = 2, Usual = 2, MostPages = 6;
+    /// A window's backdrop may need a higher page than others.
+    const int Width = 2048, Height = 1024, Highest = 2048, Gap = 2, Usual = 2, MostPages = 12;
 
     static readonly List<Page> pages = [];
-    static byte[] scratch = [];
+    static readonly byte[] scratch = new byte[1 << 20];
 
     /// Grows whenever everything is forgotten, because the textures were full.
     internal static int Version { get; private set; }
@@ -35,29 +37,29 @@ static unsafe class Atlas
     /// Draws a picture of this size in pixels and keeps it.
     internal static Spot Add(int width, int height, Action<SKCanvas> draw)
     {
-        width = Math.Clamp(width, 1, Size - Gap);
-        height = Math.Clamp(height, 1, Size - Gap);
+        width = Math.Clamp(width, 1, Width - Gap);
+        height = Math.Clamp(height, 1, Highest - Gap);
         var (page, x, y) = Place(width + Gap, height + Gap);
         var info = new SKImageInfo(width + Gap, height + Gap, SKColorType.Rgba8888, SKAlphaType.Premul);
-        if (scratch.Length < info.BytesSize) scratch = new byte[info.BytesSize];
-        else Array.Clear(scratch, 0, info.BytesSize);
-        fixed (byte* pixels = scratch)
+        // a backdrop is drawn once: no need to keep that much
+        byte[] room = info.BytesSize > scratch.Length ? new byte[info.BytesSize] : scratch;
+        if (room == scratch) Array.Clear(scratch, 0, info.BytesSize);
+        fixed (byte* pixels = room)
         {
             using var surface = SKSurface.Create(info, (nint)pixels);
             surface.Canvas.Translate(Gap / 2, Gap / 2);
             draw(surface.Canvas);
             Rlgl.UpdateTexture(page.Texture, x, y, info.Width, info.Height, PixelFormat.UncompressedR8G8B8A8, pixels);
         }
-        float unit = 1f / Size;
         x += Gap / 2;
         y += Gap / 2;
-        return new(page.Texture, x * unit, y * unit, (x + width) * unit, (y + height) * unit);
+        return new(page.Texture, (float)x / Width, (float)y / page.Height, (float)(x + width) / Width, (float)(y + height) / page.Height);
     }
 
     /// A page is a long frame's work where the processor draws, and most players need two.
     internal static void Reserve()
     {
-        while (pages.Count < Usual) AddPage();
+        while (pages.Count < Usual) AddPage(Height);
     }
 
     /// Call it between two pictures of the window: too full a store begins anew.
@@ -78,14 +80,14 @@ static unsafe class Atlas
     {
         foreach (var page in pages)
             if (Fit(page, width, height, out int x, out int y)) return (page, x, y);
-        var added = AddPage();
+        var added = AddPage(Math.Max(Height, height));
         Fit(added, width, height, out int left, out int top);
         return (added, left, top);
     }
 
-    static Page AddPage()
+    static Page AddPage(int height)
     {
-        var next = new Page { Texture = Rlgl.LoadTexture(null, Size, Size, PixelFormat.UncompressedR8G8B8A8, 1) };
+        var next = new Page(height) { Texture = Rlgl.LoadTexture(null, Width, height, PixelFormat.UncompressedR8G8B8A8, 1) };
         Rlgl.TextureParameters(next.Texture, Rlgl.TEXTURE_MIN_FILTER, Rlgl.TEXTURE_FILTER_LINEAR);
         Rlgl.TextureParameters(next.Texture, Rlgl.TEXTURE_MAG_FILTER, Rlgl.TEXTURE_FILTER_LINEAR);
         Rlgl.TextureParameters(next.Texture, Rlgl.TEXTURE_WRAP_S, Rlgl.TEXTURE_WRAP_CLAMP);
@@ -101,13 +103,13 @@ static unsafe class Atlas
         for (int i = 0; i < page.Shelves.Count; i++)
         {
             var s = page.Shelves[i];
-            if (s.Height < height || s.Height > height * 1.4f + 4 || s.Used + width > Size) continue;
+            if (s.Height < height || s.Height > height * 1.4f + 4 || s.Used + width > Width) continue;
             if (best < 0 || s.Height < page.Shelves[best].Height) best = i;
         }
         (x, y) = (0, page.Bottom);
         if (best < 0)
         {
-            if (page.Bottom + height > Size) return false;
+            if (page.Bottom + height > page.Height) return false;
             best = page.Shelves.Count;
             page.Shelves.Add((page.Bottom, height, 0));
             page.Bottom += height;
