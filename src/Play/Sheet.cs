@@ -33,7 +33,7 @@ static class Sheet
     /// What the window shows now.
     internal static SKImage Take()
     {
-        string path = Path.GetTempFileName() + ".png";
+        string path = Path.Combine(Path.GetTempPath(), Path.GetRandomFileName() + ".png");
         Window.Shot(path);
         var image = SKImage.FromEncodedData(path);
         File.Delete(path);

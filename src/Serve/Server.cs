@@ -2,9 +2,11 @@ using System.Data.Common;
 using System.Runtime.InteropServices;
 using System.Text.Json;
 using Microsoft.AspNetCore.Builder;
+using Microsoft.AspNetCore.Connections;
 using Microsoft.AspNetCore.Hosting;
 using Microsoft.AspNetCore.Http;
 using Microsoft.AspNetCore.HttpOverrides;
+using Microsoft.AspNetCore.Server.Kestrel.Transport.Sockets;
 using Microsoft.Extensions.DependencyInjection;
 using Microsoft.Extensions.Hosting;
 using Microsoft.Extensions.Logging;
@@ -35,6 +37,7 @@ public sealed class Server : IAsyncDisposable
         builder.WebHost.UseKestrelCore().UseUrls(options.Urls.Split(';'))
             .ConfigureKestrel(Limits.Set);
         options.Logging?.Invoke(builder.Logging);
+        builder.Services.AddSingleton<SocketTransportFactory>().AddSingleton<IConnectionListenerFactory, Door>();
         builder.Services.AddSingleton(backend).AddRouting().AddAuthorization().AddRateLimiter(Limits.Set)
             .AddAuthenticationCore(schemes => schemes.AddScheme<BearerTokens>(BearerTokens.Scheme, null));
 

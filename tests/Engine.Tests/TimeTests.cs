@@ -73,10 +73,10 @@ public class TimeTests : EngineTest
     }
 
     [Fact]
-    public void ADelayedCallCanTakeBackAnotherOfTheSameFrame()
+    public void ADelayedCallThatDestroysItsOwnerEndsAnotherOfTheSameFrame()
     {
         var p = NewProbe();
-        p.Later(0.1f, () => p.CancelLater());
+        p.Later(0.1f, () => p.Object.Destroy());
         p.Later(0.1f, () => said.Add("never"));
         Frames(20);
         Assert.Empty(said);

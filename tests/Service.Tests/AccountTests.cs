@@ -102,6 +102,17 @@ public abstract class AccountTests(Carrier carrier)
         Assert.Equal("R\u00E9my", service.GetUserInfo().Body.GetProperty("row").GetProperty("nickname").GetString());
     }
 
+    /// Such a one held up the whole server for minutes.
+    [Fact]
+    public void ANameOfEndlessAccentsIsRefusedAtOnce()
+    {
+        using Home home = new Home(carrier).SignUp();
+        string name = "e" + new string('\u0301', 150_000) + new string('\u0316', 150_000);
+        var watch = System.Diagnostics.Stopwatch.StartNew();
+        Assert.Equal("400", home.Service.CreateNickname(name).StatusCode);
+        Assert.InRange(watch.Elapsed.TotalSeconds, 0, 10);
+    }
+
     [Fact]
     public void AnIdentityGetsAnAccountOrTakesTheGuestsWithAllItHas()
     {

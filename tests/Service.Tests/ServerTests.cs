@@ -156,6 +156,9 @@ public class ServerTests
         {
             var address = new Uri(server.StandardOutput.ReadLine()!.Split(' ').First(word => word.StartsWith("http")).TrimEnd('.'));
             var silent = Enumerable.Range(0, 700).Select(_ => new TcpClient(address.Host, address.Port)).ToList();
+            Assert.True(silent[^1].Client.Poll(Home.Patience, SelectMode.SelectRead), "one too many is not turned away");
+            silent[0].Client.Send("GET /v1/status HTTP/1.1\r\nHost: server\r\n\r\n"u8);
+            Assert.Equal("HTTP/1.1 200 OK", new StreamReader(silent[0].GetStream()).ReadLine());
             silent.ForEach(connection => connection.Dispose());
             using var game = new HttpService(address, data.Folder) { CallTime = Home.Patience };
             Home.Until(() => game.Start().Success);

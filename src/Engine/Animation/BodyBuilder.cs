@@ -71,9 +71,13 @@ sealed class BodyBuilder
             var own = FigureBody.MakeSkeleton(body);
             var hold = new int[own.Count];
             for (int i = 0; i < hold.Length; i++) hold[i] = Math.Max(holder == 0 ? skeleton.Find(own.Names[i]) : holder, 0);
-            foreach (var (shape, from) in new BodyBuilder(body, own).Shapes())
+            var worn = new BodyBuilder(body, own);
+            foreach (var (shape, from) in worn.Shapes())
+            {
+                part = worn.part;
                 yield return (holder == 0 ? shape.Held(hold, Vector3.Zero, Quaternion.Identity)
                     : shape.Held(hold, skeleton.Joints[holder], skeleton.Turns[holder]), from);
+            }
         }
     }
 

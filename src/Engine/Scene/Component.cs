@@ -48,8 +48,6 @@ public abstract class Component
     /// Calls the operation after scaled seconds, also when the object is hidden meanwhile, not when it is destroyed.
     public void Later(float seconds, Action action) => Sequences.CallLater(this, action, seconds);
 
-    public void CancelLater(Action? action = null) => Sequences.CancelCalls(this, action);
-
     [Living] public T? Get<T>() where T : class => Object.Get<T>();
 
     /// False for none and for a destroyed one: test with `if (x)`, never with `?.` or `is null`; the build refuses those.

@@ -73,8 +73,6 @@ public sealed partial class SceneObject
 
     public SceneObject Child(int index) => children[index];
 
-    public int IndexInParent => Parent is null ? 0 : Parent.children.IndexOf(this);
-
     /// The component of this type, or none.
     [Living]
     public T? Get<T>() where T : class
@@ -284,7 +282,7 @@ public sealed partial class SceneObject
         {
             var c = components[i];
             if (!c.IsCreated) continue;
-            Sequences.CancelCalls(c, null);
+            Sequences.CancelCalls(c);
             try { c.Destroyed(); }
             catch (Exception error) { Log.Error(error, $"end of {c.Where}"); }
         }

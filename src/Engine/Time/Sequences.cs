@@ -25,12 +25,10 @@ static class Sequences
     internal static void CallLater(Component owner, Action action, float seconds) =>
         calls.Add(new Call { Owner = owner, Action = action, Due = Clock.Time + seconds, Since = Clock.Frame });
 
-    internal static void CancelCalls(Component owner, Action? action)
+    internal static void CancelCalls(Component owner)
     {
         for (int i = calls.Count - 1; i >= 0; i--)
-            if (calls[i].Owner == owner && (action == null || calls[i].Action == action)) calls.RemoveAt(i);
-        for (int i = 0; i < dueCalls.Count; i++)
-            if (dueCalls[i].Owner == owner && (action == null || dueCalls[i].Action == action)) dueCalls[i] = default;
+            if (calls[i].Owner == owner) calls.RemoveAt(i);
     }
 
     internal static void RunDue()

@@ -4,7 +4,7 @@ namespace Nightward.Engine;
 public sealed class InputBox : Widget
 {
     const float RepeatAfter = 0.4f, RepeatEvery = 0.04f, PadEvery = 0.1f;
-    const string PadSigns = "ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789";
+    const string Letters = "ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789";
 
     internal readonly TextLayout Layout = new();
     string text = "", laidOut = "";
@@ -106,8 +106,8 @@ public sealed class InputBox : Widget
             Insert("A");
             return;
         }
-        int from = Before(cursor), next = PadSigns.IndexOf(text[from]) + step;
-        char sign = PadSigns[(next + PadSigns.Length) % PadSigns.Length];
+        int from = Before(cursor), next = Letters.IndexOf(text[from]) + step;
+        char sign = Letters[(next + Letters.Length) % Letters.Length];
         Put(text.Remove(from, cursor - from).Insert(from, sign.ToString()), from + 1);
     }
 

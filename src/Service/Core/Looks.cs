@@ -12,6 +12,8 @@ public static class Looks
         Letters = "іӏıi1|ǀ0оοσавеѕјкмнрстухүһԁԛԝѵгьёїзбΑΒΕΖΗΙΚΜΝΡΤΥΧαβγεηικμνρτυχωάέίόύーエカタトニハヘベペロ",
         Usual = "lllllllooooabesjkmhpctyxyhdqwvrbëï36abezhlkmnptyxabyenlkuvptuxwáéíóú一工力夕卜二八へべぺ口";
 
+    const int LongestText = 1000;
+
     static readonly Dictionary<Rune, Rune> common = Letters.EnumerateRunes().Zip(Usual.EnumerateRunes()).ToDictionary(pair => pair.First, pair => pair.Second);
 
     /// Loaded for the first sign that needs it, which takes a moment.
@@ -24,8 +26,9 @@ public static class Looks
     public static bool Alike(string name, string other) =>
         Of(name) == Of(other) && !Strokes(name).Zip(Strokes(other)).Any(pair => pair is ('i', 'l') or ('l', 'i'));
 
-    /// Each accent in one sign with its letter, where there is such a sign.
-    internal static string Composed(string text) => text.EnumerateRunes().Any(IsPart)
+    /// Each accent in one sign with its letter, where there is such a sign. A text too long for a name or a line stays as it is:
+    /// to bring endless accents into their order takes minutes.
+    internal static string Composed(string text) => text.Length <= LongestText && text.EnumerateRunes().Any(IsPart)
         ? string.Concat(ENSNormalize.NF.NFC(text.EnumerateRunes().Select(sign => sign.Value)).Select(char.ConvertFromUtf32)) : text;
 
     /// One for each sign of the composed text.

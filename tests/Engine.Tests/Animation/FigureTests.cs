@@ -163,6 +163,26 @@ public class FigureTests : EngineTest
         Assert.Empty(Lines);
     }
 
+    [Fact]
+    public void OfAllThatGlowsOnlyEyesAreLightsWhoeverWearsThem()
+    {
+        using var folder = new AuthoredFolder();
+        folder.Write("figures/lamp.figure", "colour light ffffff glow=1\npart lamp\nball light . 0 0 0 1");
+        folder.Write("figures/mask.figure", "colour light ffffff glow=1\npart eyes\nball light . 0 0 0 1");
+        folder.Write("figures/dead.figure", """
+            node Rig 0 0 0
+            bone Head in Rig 0 9 0
+            colour eye ff0000 glow=.9
+            colour lid 000000
+            part eyes
+            both ball eye Head 3 0 5 1
+            ball lid Head 0 0 5 1
+            with lamp in Head
+            with mask in Head
+            """);
+        Assert.Equal(3, Content.Asset<FigureBody>("figures/dead")!.Mesh.Eyes.Length);
+    }
+
     [Theory]
     [InlineData("figures/a.figure", "node Rig 0 0 0\nbone Head in Neck 0 1 0", "content/figures/a.figure:2: no bone \"Neck\"")]
     [InlineData("figures/a.figure", "colour red ff0000\npart x\nball read . 0 0 0 1", "content/figures/a.figure:3: no colour \"read\"")]

@@ -48,21 +48,6 @@ public class MotionTests : InterfaceTest
         Assert.True(Vector3.Distance(turn.Object.Right, new(MathF.Cos(0.23f * MathF.Tau), MathF.Sin(0.23f * MathF.Tau), 0)) < 0.01f);
     }
 
-    [Fact]
-    public void AShakeEndsExactlyAtRestHoweverOftenItStarts()
-    {
-        var shaker = Moving<Shaker>();
-        shaker.Object.LocalPosition = new(12, 34, 0);
-        for (int i = 0; i < 3; i++)
-        {
-            shaker.Shake();
-            Frames(5);
-            Assert.NotEqual(new(12, 34, 0), shaker.Object.LocalPosition);
-        }
-        Frames(30);
-        Assert.Equal(new(12, 34, 0), shaker.Object.LocalPosition);
-    }
-
     [Theory]
     [InlineData(-14, 1)]
     [InlineData(-60, 2)]

@@ -25,8 +25,7 @@ static class Charts
 
     static JsonElement Read()
     {
-        string folder = Directory.CreateTempSubdirectory("charts").FullName;
-        using var service = new EmbeddedService(folder, Content.Folder);
+        using var service = new EmbeddedService("", Content.Folder);
         service.Start();
         var answer = service.GetCharts();
         Assert.True(answer.Success, answer.ToString());
