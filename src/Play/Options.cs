@@ -19,7 +19,7 @@ sealed class Options
           --dev                   developer keys: Z slow, X normal, C still, 1 menu, 2 workshop, F1 the panel on the map; a menu of test accounts
           --log                   the game's whole log on the error stream, not only its errors
           --stage NAME[,X[,Y]]    with --dev: straight into a stage of content/stages with a typical player's gear, at x and height y
-          --sheet KIND[/NAME] OUT a picture of all figures, clips, windows, effects or scenery, or of those whose name begins so; stages draws the picture before each, stages/NAME a whole one, sounds/NAME writes them
+          --sheet KIND[/NAME] OUT a picture of all figures, clips, windows, effects or scenery, or of the one with this name; stages draws the picture before each, stages/NAME a whole one, sounds/NAME writes them
           --script FILE           plays a session from a file and ends with 1 when it doesn't go as written
           --headless              a script without a window
           --fps 30                a script with frames of the same length, whatever the machine
