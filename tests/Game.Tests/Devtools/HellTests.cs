@@ -4,6 +4,7 @@ using Xunit.Abstractions;
 namespace Nightward.Game.Tests;
 
 /// Hell is a slope: neither an easy half nor a wall for somebody with the gear of his time.
+[Trait("Speed", "Slow")]
 public sealed class HellTests(ITestOutputHelper output) : ModeTest
 {
     const int Gentle = 2;
