@@ -97,7 +97,7 @@ public sealed partial class Manager
         bool oneGun = StageMission && StageMission_Type == Info.StageMission_OneGun;
         ShowGun(display, 1, begun && !oneGun && GetItemEquipInfo(EQUIPWEAPON.Gun_1) >= 0);
 
-        display.CtlBtn_Active(BTNLIST.btn_Hammer, begun || IsTaught(display, BTNLIST.btn_Hammer));
+        display.CtlBtn_Active(BTNLIST.btn_Hammer, begun || ZItem.GetHammerCount() > 0 || IsTaught(display, BTNLIST.btn_Hammer));
         int hammer = begun ? NumberInHand(EQUIPWEAPON.Hammer) : 1;
         // who owns no gun is lent both, and his hammer strikes
         display.ui_btn_MeshUi_Update(BTNLIST.btn_Hammer, hammer < 0 && ZItem.GetGunCount() <= 0 ? 0 : hammer);

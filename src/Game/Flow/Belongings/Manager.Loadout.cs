@@ -20,7 +20,8 @@ public sealed partial class Manager
         sc_Player.StatMul_Init();
         for (int slot = 0; slot < 2; slot++)
             if (Worn((EnumList.EQUIPWEAPON)slot) is { } gun) sc_Player.SetGunStat(slot, gun);
-        sc_Player.SetHammerStat(Worn(EnumList.EQUIPWEAPON.Hammer) ?? noHammer);
+        // the first stage has boards in the way, and lends a hammer to who owns none
+        sc_Player.SetHammerStat(Worn(EnumList.EQUIPWEAPON.Hammer) ?? (GetMaxStageNum(0) < 1 && ZItem.GetHammerCount() <= 0 ? LentHammer() : noHammer));
         PlayerArmorInfo_Init();
         sc_Player.StatMul_Update();
         PlayerRandomPower_Update();
@@ -49,19 +50,36 @@ public sealed partial class Manager
     /// For who owns no gun yet.
     public void Tuto_PlayerWeaponInfo_Init()
     {
-        int[] gun = new int[Info.ItemInfoCount], hammer = new int[Info.ItemInfoCount], armor = new int[Info.ItemInfoCount];
+        int[] gun = new int[Info.ItemInfoCount], armor = new int[Info.ItemInfoCount];
         gun[Info.ITEMINFO_ItemNum] = Info.GUNNUM_SMG;
-        hammer[Info.ITEMINFO_ItemType] = (int)EnumList.EQUIPWEAPON.Hammer;
         armor[Info.ITEMINFO_ItemType] = (int)EnumList.EQUIPWEAPON.Armor;
         sc_Player.StatMul_Init();
         sc_Player.SetGunStat(0, gun);
-        sc_Player.SetHammerStat(hammer);
+        sc_Player.SetHammerStat(LentHammer());
         sc_Player.Armor_Init();
         sc_Player.SetArmorStat(armor, false);
         sc_Player.StatMul_Update();
         ui_OnHammerTimer_Init(ZItem.GetHammerDelay(sc_Player.HammerNum));
         PlayerRandomPower_Update();
         ui_PlayerHp_Update();
+    }
+
+    static int[] LentHammer()
+    {
+        int[] hammer = new int[Info.ItemInfoCount];
+        hammer[Info.ITEMINFO_ItemType] = (int)EnumList.EQUIPWEAPON.Hammer;
+        return hammer;
+    }
+
+    /// For who has opened a box before he knows the bag: he would stand before the dead with empty hands.
+    public void TakeFirstWeapons()
+    {
+        int[] worn = GetItemEquipInfo(0);
+        if (worn[(int)EnumList.EQUIPWEAPON.Gun_0] < 0 && worn[(int)EnumList.EQUIPWEAPON.Gun_1] < 0)
+            worn[(int)EnumList.EQUIPWEAPON.Gun_0] = Tuto.FirstInBag(EnumList.EQUIPWEAPON.Gun_0);
+        if (worn[(int)EnumList.EQUIPWEAPON.Hammer] < 0) worn[(int)EnumList.EQUIPWEAPON.Hammer] = Tuto.FirstInBag(EnumList.EQUIPWEAPON.Hammer);
+        Skill_Manager.Instance.EquipSkill_Update();
+        Data_Manager.Instance.Save_EquipInfo();
     }
 
     public void PlayerArmorInfo_Init()

@@ -86,6 +86,7 @@ public sealed partial class Menu
         Game.SetCurrentStageNum(CurrentNum);
         Game.SetGroupNum(CurrentGroupNum);
         Data.Save_BaseInfo();
+        if (Progress <= 1) Game.TakeFirstWeapons();
         int scene = GetPlayStageSceneNum(CurrentNum, CurrentGroupNum);
         csKey.SetInt(csKey.PP_SCENENUM, scene);
         if (Game.StageMission && scene < Data.Info_StageMission.Length)

@@ -122,7 +122,8 @@ public sealed partial class Tuto : Component
         FileSaveLoad.SetTuto(step, true);
     }
 
-    static int FirstInBag(EQUIPWEAPON part)
+    /// -1 for none.
+    internal static int FirstInBag(EQUIPWEAPON part)
     {
         int slots = ZItem.GetBag_Inventory_ItemCount(Skill_Manager.GetSkill_Lv(Skill_Manager.SKILL.Bag));
         for (int slot = 0; slot < slots; slot++)
