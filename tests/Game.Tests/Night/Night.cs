@@ -15,7 +15,9 @@ static class Night
     /// A stage: the try that cleared it, what he went in with, and what he had when he had spent its pay.
     public sealed record Row(int Stage, bool Hell)
     {
-        public float Seconds, BossSeconds, LeastHealth, Lost, Empty, Waited;
+        public float Seconds, BossSeconds, LeastHealth, Empty, Waited;
+        /// In all tries: what he died of counts too.
+        public float Lost;
         public int Phases, Deaths, Power, Health, Earned, Money, Stars, Bought;
         public string Worn = "";
         /// In all tries.
@@ -66,7 +68,8 @@ static class Night
         GameRun.Clear(() => WatchBoss(row), Frame, mayDie: true, bot);
         bool cleared = Game.GetMode() == MENU.StageComplete;
         if (!cleared) tell("        " + bot);
-        (row.Seconds, row.LeastHealth, row.Lost, row.Empty) = (bot.Record.Seconds, bot.Record.LeastHealth, bot.Record.Lost, bot.Record.Census.Empty);
+        (row.Seconds, row.LeastHealth, row.Empty) = (bot.Record.Seconds, bot.Record.LeastHealth, bot.Record.Census.Empty);
+        row.Lost += bot.Record.Lost;
         row.Kinds.AddRange(bot.Record.Census.Kinds);
         (row.Power, row.Health, row.Stars) = (Power(Game.sc_Player), Game.sc_Player.Hp, BotRecord.Stars);
 

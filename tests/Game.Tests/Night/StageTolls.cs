@@ -3,8 +3,8 @@ using Nightward.Engine;
 
 namespace Nightward.Game.Tests;
 
-/// What each stage of the story takes of his health, by the middle value of several nights, and what is wrong with that.
-/// A single night is off by half and more. So three nights find what is far off, and twelve hold the whole rule.
+/// What each stage of the story takes of his health, on the average of several nights, and what is wrong with that.
+/// A single night is off by half and more, and the middle one of three by nearly as much. So three nights find what is far off, and twelve hold the whole rule.
 sealed class StageTolls
 {
     const string IsQuiet = "# Quiet by intention:";
@@ -26,9 +26,9 @@ sealed class StageTolls
 
     public void Judge(Action<string> tell)
     {
-        foreach (var chapter in chapters) tell("health lost, by stage: " + string.Join(", ", chapter.Select(toll => $"{toll.Stage}: {Percent(toll.Middle)}")));
+        foreach (var chapter in chapters) tell("health lost, by stage: " + string.Join(", ", chapter.Select(toll => $"{toll.Stage}: {Percent(toll.Average)}")));
         List<string> faults = [.. chapters.SelectMany(chapter => chapter).Select(Fault).Concat(chapters.Select(FaultOfBoss)).OfType<string>()];
-        if (chapters[0][..Gentle].Average(toll => toll.Middle) >= chapters[0][Gentle..].Average(toll => toll.Middle)) faults.Add("the first chapter doesn't rise");
+        if (chapters[0][..Gentle].Average(toll => toll.Average) >= chapters[0][Gentle..].Average(toll => toll.Average)) faults.Add("the first chapter doesn't rise");
         if (deaths > nights * DeathsOfANight + luck) faults.Add($"he dies {deaths} times in {nights} nights");
         Assert.True(faults.Count == 0, string.Join('\n', faults));
     }
@@ -36,16 +36,16 @@ sealed class StageTolls
     string? Fault(Toll toll)
     {
         float least = Danger / (1 + luck), most = Wall * (1 + luck / 3);
-        if (toll.Middle > most) return $"{toll}: more than {Percent(most)} is a wall";
-        return toll.Middle >= least || toll.Stage < SecondChapter || File.ReadLines(Content.PathOf($"stages/NW2_Stage_{toll.Stage}.stage")).Any(line => line.StartsWith(IsQuiet))
+        if (toll.Average > most) return $"{toll}: more than {Percent(most)} is a wall";
+        return toll.Average >= least || toll.Stage < SecondChapter || File.ReadLines(Content.PathOf($"stages/NW2_Stage_{toll.Stage}.stage")).Any(line => line.StartsWith(IsQuiet))
             ? null
             : $"{toll}: less than {Percent(least)} is no danger. If he shall have a rest there, a line of its file says why: \"{IsQuiet} …\"";
     }
 
     string? FaultOfBoss(List<Toll> chapter)
     {
-        var (boss, second) = (chapter[^1], chapter[..^1].OrderByDescending(toll => toll.Middle).ElementAt(1));
-        return boss.Middle * (1 + luck / 3) < second.Middle ? $"{boss}, but a boss belongs to the two dearest of his chapter, and its {second}" : null;
+        var (boss, second) = (chapter[^1], chapter[..^1].OrderByDescending(toll => toll.Average).ElementAt(1));
+        return boss.Average * (1 + luck / 3) < second.Average ? $"{boss}, but a boss belongs to the two dearest of his chapter, and its {second}" : null;
     }
 
     static string Percent(float part) => part.ToString("0 %", CultureInfo.InvariantCulture);
@@ -53,8 +53,8 @@ sealed class StageTolls
     /// <param name="Lost">In order, one for each night.</param>
     sealed record Toll(int Stage, float[] Lost)
     {
-        public float Middle { get; } = (Lost[(Lost.Length - 1) / 2] + Lost[Lost.Length / 2]) / 2;
+        public float Average { get; } = Lost.Average();
 
-        public override string ToString() => $"stage {Stage} takes {Percent(Middle)} of his health ({string.Join(", ", Lost.Select(Percent))})";
+        public override string ToString() => $"stage {Stage} takes {Percent(Average)} of his health ({string.Join(", ", Lost.Select(Percent))})";
     }
 }

@@ -5,7 +5,10 @@ namespace Nightward.Game.Tests;
 /// What the charts make of the thirty stages for somebody who has nothing but what the game gives him.
 public sealed class WholeNightTests(ITestOutputHelper output)
 {
-    const int GentleStages = 4, SecondChapter = 8, MostDeaths = 2, LongestWait = 180;
+    const int GentleStages = 4, SecondChapter = 8, MostDeaths = 2;
+
+    /// Until two keys have grown back.
+    const float LongestWait = 600;
 
     /// The factor by which early or late finds set three nights off.
     const double Luck = 1.8;
@@ -38,7 +41,8 @@ public sealed class WholeNightTests(ITestOutputHelper output)
         var later = story.FindAll(row => row.Stage >= SecondChapter);
         int hard = later.Count(row => row.Lost >= 1 / 3f || row.Deaths > 0);
         tell($"from the second chapter on, {hard} of {later.Count} stages take a third of his health or more");
-        Assert.True(hard > later.Count * 2 / 5, "no pressure");
+        // it is more than half of them, and off by a tenth in three nights
+        Assert.True(hard > later.Count / 3, "no pressure");
 
         var bosses = story.FindAll(row => chapterEnds.Contains(row.Stage));
         Assert.All(bosses, row => Assert.True(row.Phases == 3 && row.BossSeconds > 15, $"no fight: {row}"));

@@ -163,6 +163,28 @@ public sealed class QuestTests() : MenuTest(at: Morning)
         Assert.Equal([1, 0], Data.QuestMissionValue[..2]);
     }
 
+    /// Or the chain of missions would end there. Two run at once.
+    [Theory, Trait("Speed", "Slow")]
+    [InlineData(GunEquip, HammerEquip)]
+    [InlineData(HatEquip, BodyEquip)]
+    [InlineData(PanthEquip, ItemSet)]
+    [InlineData(Merge, Merge_Magic)]
+    [InlineData(Item_Disassemble, ItemUp)]
+    [InlineData(ItemUpgrade, SkillGroupLv)]
+    [InlineData(RuneEquip, RuneUpgrade)]
+    public void What_a_player_does_in_the_menu_counts_for_the_missions_that_ask_for_it(Quest_Mission.TYPE first, Quest_Mission.TYPE second)
+    {
+        const int magic = 1, plain = 0, spares = 3;
+        Visit(14);
+        BagSteps.Own(magic, [.. Enumerable.Range((int)EQUIPWEAPON.Hammer, 4).Prepend(0).Concat(Enumerable.Repeat((int)EQUIPWEAPON.cap, spares)).Select(part => (part, BagSteps.Smg, 0))]);
+        for (int i = 0; i < spares; i++) Game.AddNewItem((int)EQUIPWEAPON.pants, BagSteps.Smg, 0, plain);
+        foreach (var (goods, count) in new[] { (ETC_ITEMTYPE.Money, 5000), (ETC_ITEMTYPE.Bolt, 50), (ETC_ITEMTYPE.Ston_Red, 500), (ETC_ITEMTYPE.Rune_Def, 6) }) Give(goods, count);
+        Array.Clear(Data.Skill);
+        RunMissions(0, 1, Mission(first, 999), Mission(second, 999));
+        new SensiblePlayer(watchesVideos: false).Prepare();
+        Assert.All(Data.QuestMissionValue[..2], deeds => Assert.InRange(deeds, 1, 998));
+    }
+
     [Fact]
     public void A_reward_waits_while_the_bag_is_full()
     {
