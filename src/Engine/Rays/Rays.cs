@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 using System.Runtime.Intrinsics;
 
@@ -60,12 +61,14 @@ public static class Rays
 
     public static bool Cast(Vector3 start, Vector3 direction, float length, int layers) => Cast(start, direction, length, layers, out _);
 
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
     static void Surround(Vector3 start, Vector3 end, out Vector128<float> low, out Vector128<float> high)
     {
         low = (Vector3.Min(start, end) - new Vector3(Near)).AsVector128();
         high = (Vector3.Max(start, end) + new Vector3(Near)).AsVector128();
     }
 
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
     static float Distance(Box box, Vector3 start, Vector3 direction)
     {
         float near = float.NegativeInfinity, far = float.PositiveInfinity;
@@ -75,6 +78,7 @@ public static class Rays
             && near >= 0 && near <= far ? near : -1;
     }
 
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
     static bool Slab(float low, float high, float start, float direction, ref float near, ref float far)
     {
         if (MathF.Abs(direction) < 1e-7f) return start >= low && start < high;
@@ -128,6 +132,7 @@ public static class Rays
         box.FirstCell = -1;
     }
 
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
     static int CellOf(float x) => (int)Math.Clamp(MathF.Floor(x / CellWidth) + Zero, 0, Cells - 1);
 
     static List<Box>[] MakeCells()
