@@ -10,6 +10,7 @@ public sealed class FigureBody : DataAsset
     readonly Puppeteer puppeteer;
     Dictionary<string, Motion>? motions;
     Dictionary<string, BakedMotion>? baked;
+    bool isSeen;
     /// Degrees by which the body and the head turn towards the viewer when seen from the side.
     internal readonly float Open, HeadOpen;
 
@@ -35,9 +36,18 @@ public sealed class FigureBody : DataAsset
     }
 
     /// All clips get their room with the first, so that none asks for memory in a fight.
-    internal BakedMotion? Clip(string name) => (baked ??= Bake()).GetValueOrDefault(name);
+    internal BakedMotion? Clip(string name)
+    {
+        isSeen = true;
+        return (baked ??= Bake()).GetValueOrDefault(name);
+    }
 
-    internal void Slim() => baked = null;
+    /// Forgets how it moves when it hasn't in the past scene. The gunner is in all of them.
+    internal void Slim()
+    {
+        if (!isSeen) baked = null;
+        isSeen = false;
+    }
 
     Dictionary<string, BakedMotion> Bake() => Motions.ToDictionary(clip => clip.Key, clip => new BakedMotion(clip.Value, Skeleton, puppeteer));
 
