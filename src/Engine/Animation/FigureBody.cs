@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using System.Numerics;
 
 namespace Nightward.Engine;
@@ -35,12 +36,16 @@ public sealed class FigureBody : DataAsset
         return found;
     }
 
-    /// All clips get their room with the first, so that none asks for memory in a fight.
     internal BakedMotion? Clip(string name)
     {
         isSeen = true;
-        return (baked ??= Bake()).GetValueOrDefault(name);
+        MakeRoom();
+        return baked.GetValueOrDefault(name);
     }
+
+    /// For all clips at once, so that none asks for memory in a fight.
+    [MemberNotNull(nameof(baked))]
+    internal void MakeRoom() => baked ??= Motions.ToDictionary(clip => clip.Key, clip => new BakedMotion(clip.Value, Skeleton, puppeteer));
 
     /// Forgets how it moves when it hasn't in the past scene. The gunner is in all of them.
     internal void Slim()
@@ -48,8 +53,6 @@ public sealed class FigureBody : DataAsset
         if (!isSeen) baked = null;
         isSeen = false;
     }
-
-    Dictionary<string, BakedMotion> Bake() => Motions.ToDictionary(clip => clip.Key, clip => new BakedMotion(clip.Value, Skeleton, puppeteer));
 
     /// The path starts with "figures/".
     internal static FigureBody? Load(string path)
