@@ -74,6 +74,17 @@ public sealed class DrawingTests : EngineTest
         }
     }
 
+    /// Each scene builds anew what it shows.
+    [Fact]
+    public void AMeshIsBuiltForTheNextSceneAsForTheFirst()
+    {
+        using var folder = new AuthoredFolder();
+        folder.Write("meshes/x.mesh", "mesh a\nbox 0 0 0 1 1 1\npaint ff8040 vary=0.5\nbox 0 2 0 1 1 1");
+        var first = Meshes.Find("a")!.Body.Vertices;
+        Content.Slim();
+        Assert.Equal(first, Meshes.Find("a")!.Body.Vertices);
+    }
+
     [Theory]
     [InlineData("mesh a\nbox 0 0 0 1 1", "x.mesh:2: \"box\" lacks its size")]
     [InlineData("mesh a\nboxx 0 0 0", "x.mesh:2: unknown shape \"boxx\"")]

@@ -7,7 +7,7 @@ sealed class MeshRecipe(string name, ContentLine head, List<ContentLine> lines)
 {
     MeshBuilder builder = null!;
     Random random = null!;
-    Color paint = Color.White;
+    Color paint;
     float vary;
 
     internal ContentLine Head => head;
@@ -16,6 +16,7 @@ sealed class MeshRecipe(string name, ContentLine head, List<ContentLine> lines)
     {
         builder = new(new MeshData(name));
         random = new Random(StableHash(name));
+        (paint, vary) = (Color.White, 0);
         Run(0, lines.Count, Matrix4x4.Identity);
         var made = builder.Mesh.Close();
         builder = null!;   // or the recipe would keep the mesh alive
