@@ -75,8 +75,8 @@ public sealed partial class Manager
     public void TakeFirstWeapons()
     {
         int[] worn = GetItemEquipInfo(0);
-        if (worn[(int)EnumList.EQUIPWEAPON.Gun_0] < 0 && worn[(int)EnumList.EQUIPWEAPON.Gun_1] < 0)
-            worn[(int)EnumList.EQUIPWEAPON.Gun_0] = Tuto.FirstInBag(EnumList.EQUIPWEAPON.Gun_0);
+        // the first stage has a button for the first hand only
+        if (worn[0] < 0) (worn[0], worn[1]) = (worn[1] < 0 ? Tuto.FirstInBag(EnumList.EQUIPWEAPON.Gun_0) : worn[1], -1);
         if (worn[(int)EnumList.EQUIPWEAPON.Hammer] < 0) worn[(int)EnumList.EQUIPWEAPON.Hammer] = Tuto.FirstInBag(EnumList.EQUIPWEAPON.Hammer);
         Skill_Manager.Instance.EquipSkill_Update();
         Data_Manager.Instance.Save_EquipInfo();

@@ -19,4 +19,16 @@ public sealed class FirstWeaponsTests() : MenuTest
         }
         Assert.All([EQUIPWEAPON.Gun_0, EQUIPWEAPON.Hammer], part => Assert.True(Game.GetItemEquipInfo(part) >= 0));
     }
+
+    [Fact]
+    public void Whose_only_gun_is_in_the_second_hand_can_shoot_in_the_first_stage()
+    {
+        Game.AddItem(0, 0, 0, ZItem.GetNewItem((int)EQUIPWEAPON.Gun_0, Info.GUNNUM_SHOTGUN, 0, 0));
+        Game.GetItemEquipInfo(0)[(int)EQUIPWEAPON.Gun_1] = 0;
+        Menu.OnGamePlay();
+        GameRun.Until(Game.isGamePlay, 20, "the play");
+        GameRun.Run(1);
+        Assert.True(Game.Display!.GetCtlBtn_Active(BTNLIST.btn_GunAttack0_AutoDir));
+        Assert.Equal(Info.GUNNUM_SHOTGUN, Game.sc_Player.GunNum[0]);
+    }
 }
