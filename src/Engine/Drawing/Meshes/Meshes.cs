@@ -1,6 +1,6 @@
 namespace Nightward.Engine;
 
-/// All rigid meshes by name: those of the .mesh files below content/ and those that code built.
+/// The rigid meshes of all .mesh files below content/, by name.
 public static class Meshes
 {
     static readonly Dictionary<string, MeshData?> built = [];
@@ -16,7 +16,7 @@ public static class Meshes
         return mesh;
     }
 
-    public static bool Exists(string name) => built.GetValueOrDefault(name) is not null || (recipes ??= Read()).ContainsKey(name);
+    public static bool Exists(string name) => (recipes ??= Read()).ContainsKey(name);
 
     public static IEnumerable<string> Names => (recipes ??= Read()).Keys;
 
