@@ -1,4 +1,3 @@
-using System.Diagnostics.CodeAnalysis;
 using System.Numerics;
 
 namespace Nightward.Engine;
@@ -11,7 +10,6 @@ public sealed class FigureBody : DataAsset
     readonly Puppeteer puppeteer;
     Dictionary<string, Motion>? motions;
     Dictionary<string, BakedMotion>? baked;
-    bool isSeen;
     /// Degrees by which the body and the head turn towards the viewer when seen from the side.
     internal readonly float Open, HeadOpen;
 
@@ -36,23 +34,12 @@ public sealed class FigureBody : DataAsset
         return found;
     }
 
-    internal BakedMotion? Clip(string name)
-    {
-        isSeen = true;
-        MakeRoom();
-        return baked.GetValueOrDefault(name);
-    }
+    /// All clips get their room with the first, so that none asks for memory in a fight.
+    internal BakedMotion? Clip(string name) => (baked ??= Bake()).GetValueOrDefault(name);
 
-    /// For all clips at once, so that none asks for memory in a fight.
-    [MemberNotNull(nameof(baked))]
-    internal void MakeRoom() => baked ??= Motions.ToDictionary(clip => clip.Key, clip => new BakedMotion(clip.Value, Skeleton, puppeteer));
+    internal void Slim() => baked = null;
 
-    /// Forgets how it moves when it hasn't in the past scene. The gunner is in all of them.
-    internal void Slim()
-    {
-        if (!isSeen) baked = null;
-        isSeen = false;
-    }
+    Dictionary<string, BakedMotion> Bake() => Motions.ToDictionary(clip => clip.Key, clip => new BakedMotion(clip.Value, Skeleton, puppeteer));
 
     /// The path starts with "figures/".
     internal static FigureBody? Load(string path)

@@ -100,11 +100,15 @@ public static class Content
         return tree;
     }
 
-    /// Forgets what was worked out for a past scene. Whoever still needs it keeps it, and others work it out again.
+    /// Forgets what was worked out for a past scene, but not how those move who outlive it, such as the pools' zombies.
     internal static void Slim()
     {
         Meshes.Slim();
-        foreach (var asset in assets.Values) (asset as FigureBody)?.Slim();
+        List<Figure> living = [];
+        foreach (var root in World.Roots) root.AllBelow(living);
+        HashSet<FigureBody?> needed = [.. living.Select(figure => figure.Shared)];
+        foreach (var asset in assets.Values)
+            if (asset is FigureBody body && !needed.Contains(body)) body.Slim();
     }
 
     /// Forgets what was loaded, so that changed files are read anew.
