@@ -7,10 +7,10 @@ namespace Nightward.Bench;
 /// Where the processor draws, pixels would hide everything else: so a stage gets few, and windows as few as a player can choose.
 static class FirstUse
 {
-    const int Runs = 3, Times = 5, Opening = 60, LateStage = 20;
+    const int Runs = 3, Times = 4, Opening = 60, LateStage = 20;
 
-    /// An ordinary one, and one that begins with a dozen kinds of the dead in the same frame.
-    static readonly string[] played = ["NW2_Stage_7", "NW2_Stage_24"];
+    /// Of all stages, hell and the challenges those that stumbled most.
+    static readonly string[] played = ["NW2_Stage_16", "NW2_Stage_23"];
 
     static readonly (string Name, string Button)[] windows =
     [

@@ -26,7 +26,7 @@ static class Night
         var tour = Apart.Best(1, nameof(Tour)).ToDictionary();
         tour.Remove(Memory, out double memory);
         tour.Remove(Menu, out double menu);
-        yield return Budget.AtMost($"most memory in {MapStages} stages in a row, with {Zombies} zombies each", 400, memory, "MB");
+        yield return Budget.AtMost($"most memory in {MapStages} stages in a row, with {Zombies} zombies each", 350, memory, "MB");
         yield return Budget.AtMost("loading the menu after a stage", 1, menu, "s");
         foreach (var budget in FirstUse.Measure(tour.MaxBy(stage => stage.Value).Key)) yield return budget;
     }
