@@ -8,7 +8,7 @@ sealed class TextLayout
     /// x from the line's start and y down from the first line's top, both at the layout's own size.
     internal record struct Glyph(int Face, ushort Id, float X, int Line, Color Color);
 
-    const float LineHeight = 1.22f, Smallest = 0.4f;
+    const float LineHeight = 1.22f, Smallest = 0.4f, ShortestLine = 0.6f;
 
     internal readonly List<Glyph> Glyphs = [];
     internal readonly List<float> LineWidths = [];
@@ -48,7 +48,7 @@ sealed class TextLayout
         bool whole = true;
         var color = Color.White;
         float x = 0;
-        int lineStart = 0, breakAt = -1;   // the glyph that may begin the next line
+        int lineStart = 0, breakAt = -1, phraseAt = -1;   // the glyph that may begin the next line
         Rune before = default;
         for (int i = 0; i < text.Length;)
         {
@@ -62,15 +62,20 @@ sealed class TextLayout
             if (sign.Value == '\n')
             {
                 EndLine(x);
-                (x, lineStart, breakAt, before) = (0, Glyphs.Count, -1, default);
+                (x, lineStart, breakAt, phraseAt, before) = (0, Glyphs.Count, -1, -1, default);
                 continue;
             }
             if (sign.Value < ' ') continue;
-            if (Glyphs.Count > lineStart && LineBreaks.Allowed(before, sign)) breakAt = Glyphs.Count;
+            if (Glyphs.Count > lineStart && LineBreaks.Allowed(before, sign))
+            {
+                breakAt = Glyphs.Count;
+                if (LineBreaks.EndsPhrase(before, sign) && x >= maxWidth * ShortestLine) phraseAt = breakAt;
+            }
             var found = Fonts.Find(sign, bold);
             float advance = found.Advance * Size;
             if (maxWidth > 0 && x + advance > maxWidth + 0.01f && sign.Value != ' ' && Glyphs.Count > lineStart)
             {
+                if (phraseAt > lineStart) breakAt = phraseAt;
                 if (breakAt < 0)
                 {
                     breakAt = Glyphs.Count;
@@ -79,7 +84,7 @@ sealed class TextLayout
                 float moved = breakAt < Glyphs.Count ? Glyphs[breakAt].X : x;
                 EndLine(WidthWithoutBlanks(lineStart, breakAt, moved));
                 for (int g = breakAt; g < Glyphs.Count; g++) Glyphs[g] = Glyphs[g] with { X = Glyphs[g].X - moved, Line = LineWidths.Count };
-                (x, lineStart, breakAt) = (x - moved, breakAt, -1);
+                (x, lineStart, breakAt, phraseAt) = (x - moved, breakAt, -1, -1);
             }
             Glyphs.Add(new(found.Face, found.Glyph, x, LineWidths.Count, color));
             x += advance;
