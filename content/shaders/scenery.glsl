@@ -74,6 +74,8 @@ void main()
 #endif
 #ifdef GROUND
     float wet = _FogRange.w * (0.3 + 0.7 * smoothstep(0.3, 0.6, worn.a));
+    // a kerb's front holds no water, so nothing is mirrored there
+    wet *= 0.25 + 0.75 * max(n.y, 0.0);
     base *= 1.0 - 0.5 * wet;
     vec3 mirrored = _Fog.rgb * _Fog.rgb * 0.25 * wet;
 #endif
@@ -117,6 +119,9 @@ void main()
     // whoever moves is seen everywhere, in his own colours, and no flash burns them out
     light = mix(light, vec3(dot(light, vec3(0.33))), 0.3) * 1.15;
     light = light / (1.0 + 0.4 * max(light.r, max(light.g, light.b))) + vec3(0.52, 0.5, 0.54);
+    // his own light falls from above and before him: chin, belly and the backs of limbs turn away from it, and legs are darker than faces
+    float form = smoothstep(-0.65, 0.85, dot(n, vec3(-0.15, 0.78, -0.4)));
+    light *= (0.55 + 0.62 * form) * (0.74 + 0.3 * smoothstep(0.0, 0.3, (at.y - _Object[1].w) / _Object[1].y));
 #endif
     vec3 c = base * light;
 #if defined(GROUND) || defined(WATER)
@@ -143,8 +148,9 @@ void main()
 #endif
 #ifndef STUDIO
     float fog = 1.0 - exp(-deep * _FogRange.y);
-    fog += (1.0 - fog) * clamp(1.0 - at.y / max(_FogRange.z, 0.01), 0.0, 0.8) * clamp(deep * 1.5 - 0.5, 0.0, 1.0);
-    c = mix(c, _Fog.rgb * _Fog.rgb, fog * (1.0 - 0.6 * color.a));
+    // what lies on the ground is lit by the street, and brighter than the air above
+    float mist = (1.0 - fog) * clamp(1.0 - at.y / max(_FogRange.z, 0.01), 0.0, 0.8) * clamp(deep * 1.5 - 0.5, 0.0, 1.0);
+    c = mix(c, _Fog.rgb * _Fog.rgb * (1.0 + 0.7 * mist), (fog + mist) * (1.0 - 0.6 * color.a));
 #ifndef SKINNED
     // the brighter it is, the more it gives way
     float behind = _Recede * smoothstep(0.3, 0.7, at.z), bright = dot(c, vec3(0.35, 0.5, 0.15));

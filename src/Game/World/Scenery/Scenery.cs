@@ -24,7 +24,7 @@ public static class Scenery
         }
         var theme = SceneryTheme.Read(plan.Theme);
         if (plan.Hell) SceneryHell.Recolour(plan, theme);
-        var pen = new SceneryPen(map, plan.Seed * 7919 + MeshHash(plan.Name));
+        var pen = new SceneryPen(map, plan.Seed * 7919 + MeshHash(plan.Name), new SceneryShade(plan));
         var shape = new SceneryOutline(plan);
         yield return Wait.Frame;
         new SceneryGround(plan, theme, pen).Draw();

@@ -4,7 +4,7 @@ using Nightward.Engine;
 namespace Nightward.Game;
 
 /// Gathers the shapes of a stage's scenery: one mesh for each kind, block and floor. Everything is drawn in world coordinates.
-sealed class SceneryPen(MapCombineCheck map, int seed)
+sealed class SceneryPen(MapCombineCheck map, int seed, SceneryShade? shade = null)
 {
     readonly Dictionary<(string Kind, int Block, int Floor), MeshBuilder> sheets = [];
     readonly Pattern pattern = new(seed);
@@ -82,6 +82,11 @@ sealed class SceneryPen(MapCombineCheck map, int seed)
 
     internal void Corners(Vector3 a, Vector3 b, Vector3 c, Vector3 d, Vector3 normal, Color low, Color high, float glow)
     {
+        if (glow == 0 && normal.Z < -0.9f && OnHouses(a.Z) && shade!.Reaches(MathF.Min(a.X, d.X), MathF.Max(b.X, c.X), MathF.Min(a.Y, b.Y), MathF.Max(c.Y, d.Y)))
+        {
+            Shaded(a, b, c, d, normal, low, high);
+            return;
+        }
         var part = To.Mesh.Body;
         int i = part.Add(new(a - origin, normal, low, glow)), j = part.Add(new(b - origin, normal, low, glow));
         int k = part.Add(new(c - origin, normal, high, glow)), l = part.Add(new(d - origin, normal, high, glow));
@@ -89,9 +94,37 @@ sealed class SceneryPen(MapCombineCheck map, int seed)
         else part.Quad(i, j, k, l);
     }
 
+    /// Neither before them, where lamps do the shading, nor in the lanes between.
+    bool OnHouses(float z) => shade is not null && z > SceneryGround.Back - 0.12f && z < SceneryGround.Back + 0.12f;
+
+    /// In pieces small enough for the shade of a floor to fall off softly.
+    void Shaded(Vector3 a, Vector3 b, Vector3 c, Vector3 d, Vector3 normal, Color low, Color high)
+    {
+        var part = To.Mesh.Body;
+        int columns = Math.Max((int)MathF.Ceiling((b.X - a.X) / 0.5f), 1), rows = Math.Max((int)MathF.Ceiling((d.Y - a.Y) / 0.24f), 1);
+        Span<int> below = stackalloc int[columns + 1], row = stackalloc int[columns + 1];
+        for (int r = 0; r <= rows; r++)
+        {
+            float v = r / (float)rows;
+            for (int k = 0; k <= columns; k++)
+            {
+                float u = k / (float)columns;
+                Vector3 at = Vector3.Lerp(Vector3.Lerp(a, b, u), Vector3.Lerp(d, c, u), v);
+                row[k] = part.Add(new(at - origin, normal, Color.Blend(low, high, v) * shade!.At(at.X, at.Y)));
+            }
+            if (r > 0)
+                for (int k = 0; k < columns; k++)
+                {
+                    if (Vector3.Dot(Vector3.Cross(b - a, c - a), normal) < 0) part.Quad(below[k], row[k], row[k + 1], below[k + 1]);
+                    else part.Quad(below[k], below[k + 1], row[k + 1], row[k]);
+                }
+            row.CopyTo(below);
+        }
+    }
+
     internal void Box(float left, float right, float bottom, float top, float front, float back, Color color, float bevel = 0)
     {
-        To.Paint = color;
+        To.Paint = OnHouses(front) ? Times(color, shade!.At((left + right) / 2, (bottom + top) / 2)) : color;
         To.Box(new((left + right) / 2, (bottom + top) / 2, (front + back) / 2), new(right - left, top - bottom, back - front), bevel);
     }
 
