@@ -57,11 +57,51 @@ public sealed class Figure : Renderer, INamesContent
     {
         if (body is null) return;
         var binds = body.Mesh.InverseBinds;
+        var wearer = Wearer();
+        wearer.Follow();
+        bool turns = wearer.late != 0;
+        var turn = turns ? Matrix4x4.CreateRotationY(wearer.late, wearer.Object.Position) : default;
         for (int i = 0; i < bones.Length; i++)
         {
             var bone = bones[i];
-            if (bone) into[i] = binds[i] * bone.Matrix;
+            if (!bone) continue;
+            into[i] = binds[i] * bone.Matrix;
+            if (turns) into[i] *= turn;
         }
+    }
+
+    /// Who turns round does so at once; the eye sees him come about, past the viewer, in so many seconds.
+    const float TurnTime = 0.1f;
+
+    float facing, late;
+    double followed = -1;
+
+    /// Caps, bags and guns hang on the bones of a body, and turn with it.
+    Figure Wearer()
+    {
+        var found = this;
+        for (var above = Object.Parent; above; above = above!.Parent)
+            if (above!.Get<Figure>() is { } figure) found = figure;
+        return found;
+    }
+
+    void Follow()
+    {
+        double now = Clock.Time;
+        if (now == followed) return;
+        var place = Object.Matrix;
+        float aims = MathF.Atan2(place.M31, place.M33), passed = (float)(now - followed);
+        if (passed > 0.2f) late = 0;
+        else
+        {
+            if (MathF.Abs(MathF.Sin((facing - aims) / 2)) > 0.8f)
+            {
+                late = MathF.IEEERemainder(facing - aims, MathF.Tau);
+                if (late * aims < 0) late += MathF.CopySign(MathF.Tau, aims);
+            }
+            late = MathF.CopySign(MathF.Max(MathF.Abs(late) - passed * MathF.PI / TurnTime, 0), late);
+        }
+        (facing, followed) = (aims, now);
     }
 
     /// Eyes are small lights, the brighter the darker it is around them.
