@@ -3,14 +3,14 @@ using System.Globalization;
 
 namespace Nightward.Bench;
 
-/// Measures in a process of its own, where nothing is compiled, built or kept in memory but what the game itself has seen to.
+/// <summary>Measures in a process of its own, where nothing is compiled, built or kept in memory but what the game itself has seen to.</summary>
 static class Apart
 {
     internal const string Word = "apart";
 
     const string Frames = "frames";
 
-    /// Of runs side by side, the least of each figure; of frames, which are the same in each run, first the least of each frame.
+    /// <summary>Of runs side by side, the least of each figure; of frames, which are the same in each run, first the least of each frame.</summary>
     internal static List<(string What, double Figure)> Best(int count, params string[] task)
     {
         var start = new ProcessStartInfo("dotnet", [typeof(Apart).Assembly.Location, Word, .. task]) { RedirectStandardOutput = true };
@@ -42,7 +42,7 @@ static class Apart
         return [.. best.Select(line => (line.What, line.Figure))];
     }
 
-    /// One run, in this process.
+    /// <summary>One run, in this process.</summary>
     internal static void Run(string[] task)
     {
         switch (task)
@@ -55,7 +55,7 @@ static class Apart
         }
     }
 
-    /// Told in milliseconds.
+    /// <summary>Told in milliseconds.</summary>
     internal static void TellFrames(string scene, IEnumerable<double> seconds) =>
         Console.WriteLine($"{Frames}\t{scene}\t{string.Join(' ', seconds.Select(time => (time * 1000).ToString("0.###", CultureInfo.InvariantCulture)))}");
 

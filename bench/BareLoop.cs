@@ -5,7 +5,8 @@ using Camera = Nightward.Engine.Camera;
 
 namespace Nightward.Bench;
 
-/// The picture of the world twice: as the painter draws it, and by a bare loop that takes the same meshes as they come, each with all that its program needs.
+/// <summary>The picture of the world twice: as the painter draws it, and by a bare loop that takes
+/// the same meshes as they come, each with all that its program needs.</summary>
 sealed unsafe class BareLoop : IDisposable
 {
     readonly Picture picture = new(1280, 720, true);
@@ -31,7 +32,7 @@ sealed unsafe class BareLoop : IDisposable
             {
                 if (!renderer.Enabled || (camera.Layers >> renderer.Object.Layer & 1) == 0) continue;
                 var place = renderer.Object.Matrix;
-                var mesh = (renderer as Engine.Model)?.Data;
+                var mesh = renderer is Engine.Model model ? model.Data : null;
                 if (mesh is null ? renderer is not Figure { Mesh: not null } : mesh.Body.VertexCount == 0) continue;
                 var (low, high) = mesh is null ? (new Vector3(-0.6f, -0.3f, -0.6f), new Vector3(0.6f, 1.1f, 0.6f)) : (mesh.Low, mesh.High);
                 if (!IsSeen(camera, place, ref low, ref high)) continue;
@@ -52,7 +53,7 @@ sealed unsafe class BareLoop : IDisposable
         return End(start);
     }
 
-    /// Also gives the box as it stands in the world.
+    /// <summary>Also gives the box as it stands in the world.</summary>
     static bool IsSeen(Camera camera, in Matrix4x4 place, ref Vector3 low, ref Vector3 high)
     {
         Vector3 from = low, to = high, least = new(float.MaxValue), most = new(float.MinValue);
@@ -82,7 +83,7 @@ sealed unsafe class BareLoop : IDisposable
         return start;
     }
 
-    /// Reading the picture waits until it is done.
+    /// <summary>Reading the picture waits until it is done.</summary>
     double End(double start)
     {
         Rlgl.SetCullFace(1);

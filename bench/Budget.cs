@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Nightward.Bench;
 
-/// One line of the table.
+/// <summary>One line of the table.</summary>
 sealed record Budget(string What, string Limit, string Found, bool IsKept)
 {
     internal static Budget AtMost(string what, double limit, double found, string unit) => new(what, Text(limit, unit), Text(found, unit), found <= limit);

@@ -5,7 +5,7 @@ using Perfolizer.Metrology;
 
 namespace Nightward.Bench;
 
-/// Seconds that this thread has worked: what others do on the machine doesn't count. Where the system can't tell, the time that has passed.
+/// <summary>Seconds that this thread has worked: what others do on the machine doesn't count. Where the system can't tell, the time that has passed.</summary>
 sealed partial class CpuClock : IClock
 {
     const int ThreadTime = 3;

@@ -3,13 +3,13 @@ using Nightward.Game;
 
 namespace Nightward.Bench;
 
-/// What a player meets for the first time since the start: a stage and each window.
-/// Where the processor draws, pixels would hide everything else: so a stage gets few, and windows as few as a player can choose.
+/// <summary>What a player meets for the first time since the start: a stage and each window.
+/// Where the processor draws, pixels would hide everything else: so a stage gets few, and windows as few as a player can choose.</summary>
 static class FirstUse
 {
     const int Runs = 3, Times = 4, Opening = 60, LateStage = 20;
 
-    /// Of all stages, hell and the challenges those that stumbled most.
+    /// <summary>Of all stages, hell and the challenges those that stumbled most.</summary>
     static readonly string[] played = ["NW2_Stage_16", "NW2_Stage_23"];
 
     static readonly (string Name, string Button)[] windows =
@@ -33,7 +33,7 @@ static class FirstUse
         Apart.Tell(stage, game.EnterStage(stage));
     }
 
-    /// From the picture after the one that loading ends with, through all the fights, to the result.
+    /// <summary>From the picture after the one that loading ends with, through all the fights, to the result.</summary>
     internal static void Play(string stage)
     {
         using var game = new Sitting(160, 90);

@@ -4,7 +4,7 @@ using static Nightward.Bench.Sitting;
 
 namespace Nightward.Bench;
 
-/// A long night of play: the first stage by the bot, a crowd, and then every stage of the map.
+/// <summary>A long night of play: the first stage by the bot, a crowd, and then every stage of the map.</summary>
 static class Night
 {
     const int Zombies = 100, Frames = 1200, Pictures = 60, MapStages = 30;
@@ -31,7 +31,7 @@ static class Night
         foreach (var budget in FirstUse.Measure(tour.MaxBy(stage => stage.Value).Key)) yield return budget;
     }
 
-    /// In a window of the usual size. Also tells how many vertices each stage has.
+    /// <summary>In a window of the usual size. Also tells how many vertices each stage has.</summary>
     internal static void Tour()
     {
         using var game = new Sitting(1280, 720);
@@ -51,7 +51,7 @@ static class Night
         Apart.Tell(Menu, Median(menus));
     }
 
-    /// Also what is hidden.
+    /// <summary>Also what is hidden.</summary>
     static List<T> Everything<T>() where T : class
     {
         var found = new List<T>();
@@ -88,7 +88,7 @@ static class Night
         Console.WriteLine($"Of {Frames} frames with {Zombies} zombies, {bytes.Count(b => b > 0)} allocated {bytes.Sum():0} bytes in all; the slowest took {times.Max() * 1000:0.0} ms.");
     }
 
-    /// The bytes of the strings that labels show now and didn't before.
+    /// <summary>The bytes of the strings that labels show now and didn't before.</summary>
     static int NewTexts(Dictionary<Label, string> written)
     {
         var changed = written.Keys.Where(label => label.Text != written[label]).ToList();
@@ -114,7 +114,7 @@ static class Night
         yield return Budget.AtMost($"what drawing {Pictures} of them allocates", 0, bytes.Sum(), "bytes");
     }
 
-    /// Seconds of play for each second of work.
+    /// <summary>Seconds of play for each second of work.</summary>
     static double ClearStage()
     {
         var bot = new Bot();
@@ -130,7 +130,7 @@ static class Night
         return played / (CpuClock.Now - start);
     }
 
-    /// As many zombies as there have to be all over two pictures' width before the gunner, who can't be killed. They all have noticed him.
+    /// <summary>As many zombies as there have to be all over two pictures' width before the gunner, who can't be killed. They all have noticed him.</summary>
     static void Fill()
     {
         var gunner = Manager.Instance.sc_Player;

@@ -8,7 +8,7 @@ using Nightward.Engine;
 
 namespace Nightward.Bench;
 
-/// A thousand rays in all directions among the boxes of a full stage.
+/// <summary>A thousand rays in all directions among the boxes of a full stage.</summary>
 public class RayBenchmark
 {
     const int Boxes = 2000, Count = 1000;

@@ -7,7 +7,7 @@ using Nightward.Service;
 
 namespace Nightward.Bench;
 
-/// Simulated players who save on a server of the bench's own, on the loopback address. These are times on the wall: other load counts.
+/// <summary>Simulated players who save on a server of the bench's own, on the loopback address. These are times on the wall: other load counts.</summary>
 static class ServerLoad
 {
     const int Players = 2000, WarmUpRounds = 2, Rounds = 10, Senders = 128, RowColumns = 118;
@@ -41,7 +41,7 @@ static class ServerLoad
         }
     }
 
-    /// As many and as long as those of a new character.
+    /// <summary>As many and as long as those of a new character.</summary>
     static IEnumerable<(string Name, string Text)> Cells(int save, int count) =>
         Enumerable.Range(0, count).Select(i => ("File_" + (save + 7 * i) % RowColumns, string.Join('/', Enumerable.Repeat(10000 + save % 90000, 35))));
 
@@ -63,7 +63,7 @@ static class ServerLoad
         return players;
     }
 
-    /// The same writes into the same store, each on the disk before the next: no line, no token, no checks.
+    /// <summary>The same writes into the same store, each on the disk before the next: no line, no token, no checks.</summary>
     static double BareSavesASecond(string file)
     {
         using var store = new SqliteConnection($"Data Source={file};Pooling=false");
@@ -114,7 +114,7 @@ static class ServerLoad
         }
     }
 
-    /// Each player has a connection of his own. A save's time runs from when it was due, so a stall counts for all that it holds up.
+    /// <summary>Each player has a connection of his own. A save's time runs from when it was due, so a stall counts for all that it holds up.</summary>
     static async Task<double> SlowSave(Uri address, Player[] players)
     {
         var watch = Stopwatch.StartNew();

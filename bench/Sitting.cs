@@ -5,7 +5,7 @@ using Nightward.Play;
 
 namespace Nightward.Bench;
 
-/// The whole game in a window and a data folder of its own, from its start to a new player's map.
+/// <summary>The whole game in a window and a data folder of its own, from its start to a new player's map.</summary>
 sealed class Sitting : IDisposable
 {
     internal const float Frame = 1 / 60f, Longest = 600;
@@ -14,7 +14,7 @@ sealed class Sitting : IDisposable
 
     readonly string folder = Directory.CreateTempSubdirectory("nightward").FullName;
 
-    /// The loading screen is drawn, as a player sees it. After that nothing is, but by `Draw`.
+    /// <summary>The loading screen is drawn, as a player sees it. After that nothing is, but by `Draw`.</summary>
     internal Sitting(int width, int height)
     {
         long start = Stopwatch.GetTimestamp();
@@ -52,7 +52,7 @@ sealed class Sitting : IDisposable
         }
     }
 
-    /// Seconds of work from the map to the first picture of play.
+    /// <summary>Seconds of work from the map to the first picture of play.</summary>
     internal double EnterStage(string stage)
     {
         StageVisit.Enter(stage);
@@ -63,7 +63,7 @@ sealed class Sitting : IDisposable
         return CpuClock.Now - start;
     }
 
-    /// Seconds of work from the stage to the first picture of the map, with all its windows.
+    /// <summary>Seconds of work from the stage to the first picture of the map, with all its windows.</summary>
     internal double LeaveStage()
     {
         double start = CpuClock.Now;

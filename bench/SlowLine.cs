@@ -7,8 +7,8 @@ using Nightward.Serve;
 
 namespace Nightward.Bench;
 
-/// The game on a server of the bench's own, behind a line that holds up every answer. All of it is on the loopback address.
-/// A frame waits when it takes longer by the clock on the wall than it works; one that waited for an answer would do so for all of the delay.
+/// <summary>The game on a server of the bench's own, behind a line that holds up every answer. All of it is on the loopback address.
+/// A frame waits when it takes longer by the clock on the wall than it works; one that waited for an answer would do so for all of the delay.</summary>
 sealed class SlowLine : IDisposable
 {
     const float Frame = 1 / 60f, Longest = 300;
@@ -110,7 +110,7 @@ sealed class SlowLine : IDisposable
         RunUntil(() => Clock.RealTime >= end);
     }
 
-    /// In real time, but for play, in which nothing is asked.
+    /// <summary>In real time, but for play, in which nothing is asked.</summary>
     void RunUntil(Func<bool> isSo, Action? press = null)
     {
         for (double end = Clock.RealTime + Longest; !isSo();)

@@ -6,7 +6,7 @@ using Microsoft.CodeAnalysis.Diagnostics;
 
 namespace Nightward.Rules;
 
-/// A destroyed scene object or component reads as none, but the language's own tests for null don't ask it.
+/// <summary>A destroyed scene object or component reads as none, but the language's own tests for null don't ask it.</summary>
 [DiagnosticAnalyzer(LanguageNames.CSharp)]
 public sealed class DestroyedIsNotNull : DiagnosticAnalyzer
 {

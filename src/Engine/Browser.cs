@@ -3,10 +3,10 @@ using System.Diagnostics;
 
 namespace Nightward.Engine;
 
-/// The system's web browser.
+/// <summary>The system's web browser.</summary>
 public static class Browser
 {
-    /// Without a window nothing opens; the log tells what would have.
+    /// <summary>Without a window nothing opens; the log tells what would have.</summary>
     public static void Open(string address)
     {
         Log.Info("web page " + address);

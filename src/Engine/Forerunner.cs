@@ -3,8 +3,8 @@ using System.Runtime.CompilerServices;
 
 namespace Nightward.Engine;
 
-/// The runtime compiles a method when it is first called, in the middle of some frame. This thread gets there before, while the logos show.
-/// It runs none of the code, not even a static constructor.
+/// <summary>The runtime compiles a method when it is first called, in the middle of some frame. This thread gets there before, while the logos show.
+/// It runs none of the code, not even a static constructor.</summary>
 public static class Forerunner
 {
     const BindingFlags Own = BindingFlags.DeclaredOnly | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.Instance | BindingFlags.Static;

@@ -1,12 +1,12 @@
 namespace Nightward.Engine;
 
-/// The frame, in the one order that everything relies on.
+/// <summary>The frame, in the one order that everything relies on.</summary>
 public static class Loop
 {
-    /// Set by the window; a headless game draws nothing.
+    /// <summary>Set by the window; a headless game draws nothing.</summary>
     public static Action? Draw { get; set; }
 
-    /// Reads the window's state, keys and pointers at its place in the frame.
+    /// <summary>Reads the window's state, keys and pointers at its place in the frame.</summary>
     public static Action? ReadDevices { get; set; }
 
     public static bool QuitAsked { get; private set; }
@@ -43,7 +43,7 @@ public static class Loop
         Storage.Flush();
     }
 
-    /// Back to an empty world with clocks at 0.
+    /// <summary>Back to an empty world with clocks at 0.</summary>
     public static void Reset()
     {
         World.Clear(true);

@@ -5,19 +5,19 @@ using Nightward.Game;
 
 namespace Nightward.Play;
 
-/// Notifications of a Linux desktop: the user's service manager keeps the time and shows them, whether or not the game runs.
+/// <summary>Notifications of a Linux desktop: the user's service manager keeps the time and shows them, whether or not the game runs.</summary>
 sealed class DesktopNotifications : INotificationScheduler
 {
     const string Unit = "nightward-reminder-";
 
-    /// By LocalNotification.ICON.
+    /// <summary>By LocalNotification.ICON.</summary>
     static readonly string[] icons = ["appointment-soon", "alarm-symbolic", "x-office-calendar", "emblem-favorite", "mail-unread", "starred"];
 
     static readonly string[] programs = ["systemd-run", "systemctl", "notify-send"];
 
     Task orders = Task.CompletedTask;
 
-    /// None where the manager doesn't run or a program is missing.
+    /// <summary>None where the manager doesn't run or a program is missing.</summary>
     public static DesktopNotifications? Find() =>
         programs.All(IsInstalled) && Path.Exists(Path.Combine(Variable("XDG_RUNTIME_DIR"), "systemd", "private")) ? new() : null;
 
@@ -34,10 +34,10 @@ sealed class DesktopNotifications : INotificationScheduler
 
     public void CancelAll() => Order("systemctl", "--user", "stop", $"{Unit}*.timer");
 
-    /// The service manager would put variables in place of dollar signs.
+    /// <summary>The service manager would put variables in place of dollar signs.</summary>
     static string Plain(string text) => text.Replace("$", "$$");
 
-    /// One after the other, and never in the way of a frame.
+    /// <summary>One after the other, and never in the way of a frame.</summary>
     void Order(string program, params string[] arguments) => orders = orders.ContinueWith(_ =>
     {
         try

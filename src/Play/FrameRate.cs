@@ -2,7 +2,7 @@ using System.Diagnostics;
 
 namespace Nightward.Play;
 
-/// How many frames a second the machine has done lately.
+/// <summary>How many frames a second the machine has done lately.</summary>
 sealed class FrameRate
 {
     const int Counted = 60;

@@ -4,7 +4,7 @@ using SkiaSharp;
 
 namespace Nightward.Play;
 
-/// Figures in rows before a dark wall, each in a cell with its name below, page after page into one picture.
+/// <summary>Figures in rows before a dark wall, each in a cell with its name below, page after page into one picture.</summary>
 sealed class Gallery
 {
     const float Ground = -0.34f, Room = 0.72f;
@@ -16,7 +16,7 @@ sealed class Gallery
     SceneObject? canvas;
     int filled;
 
-    /// Cells are as wide as they are high, in pixels.
+    /// <summary>Cells are as wide as they are high, in pixels.</summary>
     public Gallery(int columns, int rows, int cell)
     {
         (this.columns, this.rows, this.cell) = (columns, rows, cell);
@@ -30,7 +30,7 @@ sealed class Gallery
         Lights.Gather += AddLamps;
     }
 
-    /// A piece of wall for each two cells, since no more than a few lamps reach one thing, with a ledge to stand on.
+    /// <summary>A piece of wall for each two cells, since no more than a few lamps reach one thing, with a ledge to stand on.</summary>
     void MakeWall()
     {
         var build = new MeshBuilder(new("wall")) { Paint = new(0.3f, 0.33f, 0.44f) };
@@ -45,13 +45,13 @@ sealed class Gallery
             }.Add<Model>().Data = build.Mesh;
     }
 
-    /// Keeps the next cells free until a row begins.
+    /// <summary>Keeps the next cells free until a row begins.</summary>
     public void NewRow()
     {
         while (filled % columns > 0) filled++;
     }
 
-    /// Something of this height, seen from the side, or turned to the viewer by so many degrees.
+    /// <summary>Something of this height, seen from the side, or turned to the viewer by so many degrees.</summary>
     public SceneObject Add(float height, float width, float turn = 0)
     {
         if (!page || filled == columns * rows) TurnPage();
@@ -65,7 +65,7 @@ sealed class Gallery
         };
     }
 
-    /// Writes below the cell that was filled last, or below several up to it.
+    /// <summary>Writes below the cell that was filled last, or below several up to it.</summary>
     public void Write(string text, int over = 1)
     {
         float unit = Interface.Height / rows;

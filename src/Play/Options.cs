@@ -4,7 +4,7 @@ using Nightward.Game;
 
 namespace Nightward.Play;
 
-/// What the program was asked for on its command line.
+/// <summary>What the program was asked for on its command line.</summary>
 sealed class Options
 {
     public static readonly string Help = $"""
@@ -50,7 +50,7 @@ sealed class Options
     public int? Seed;
     public Uri? Server;
     public bool Developer, Logs, Headless, Helps;
-    /// The data folder is for this session only.
+    /// <summary>The data folder is for this session only.</summary>
     public bool Forgets;
     public string? Script, SheetKind, SheetFile, Stage;
     public int Fps;
@@ -111,7 +111,7 @@ sealed class Options
         return o;
     }
 
-    /// The folder for the progress, made if it isn't there.
+    /// <summary>The folder for the progress, made if it isn't there.</summary>
     public void MakeDataFolder()
     {
         string home = Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify);
@@ -127,7 +127,7 @@ sealed class Options
     [DllImport("kernel32", CharSet = CharSet.Unicode, ExactSpelling = true)]
     static extern int GetUserDefaultLocaleName([Out] char[] name, int size);
 
-    /// The program runs without the system's cultures, so the environment, or Windows, is asked for the language's name.
+    /// <summary>The program runs without the system's cultures, so the environment, or Windows, is asked for the language's name.</summary>
     static int SystemLanguage()
     {
         string name = "";

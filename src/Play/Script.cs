@@ -4,14 +4,14 @@ using Nightward.Game;
 
 namespace Nightward.Play;
 
-/// Plays a session from a file, one command a line, between the frames of the game.
+/// <summary>Plays a session from a file, one command a line, between the frames of the game.</summary>
 sealed class Script
 {
     const double Patience = 60, LongestStage = 600;
     const string Login = "btn_Login_SetDeviceId";
 
     readonly string? file;
-    /// The first is that of --stage, the others are numbered as in the file.
+    /// <summary>The first is that of --stage, the others are numbered as in the file.</summary>
     readonly string[] lines;
     int next;
     double waitUntil;
@@ -22,17 +22,17 @@ sealed class Script
     readonly FrameRate rate = new();
     Action? paint;
 
-    /// Goes into the stage first, "NAME" or "NAME,X,Y", if there is one.
+    /// <summary>Goes into the stage first, "NAME" or "NAME,X,Y", if there is one.</summary>
     public Script(string? file, string? stage = null)
     {
         this.file = file;
         lines = [stage is null ? "" : "stage " + stage.Replace(',', ' '), .. file is null ? [] : File.ReadAllLines(file)];
     }
 
-    /// Frames a second of game time where they all last the same, else 0.
+    /// <summary>Frames a second of game time where they all last the same, else 0.</summary>
     public int Fps { get; init; }
 
-    /// On the way into a stage, where nobody wants to wait or to look.
+    /// <summary>On the way into a stage, where nobody wants to wait or to look.</summary>
     public bool Hurries { get; private set; }
 
     public bool Done => next >= lines.Length && condition is null && HasWaited && !settling;
@@ -40,7 +40,7 @@ sealed class Script
     // sums of frame times must not miss the moment by rounding
     bool HasWaited => Clock.RealTime >= waitUntil - 1e-6;
 
-    /// Runs commands up to the next one that takes time.
+    /// <summary>Runs commands up to the next one that takes time.</summary>
     public void Advance()
     {
         rate.Count();
@@ -130,7 +130,7 @@ sealed class Script
         waitUntil = Clock.RealTime + (w.Length > 3 ? Number(w, 3) : Patience);
     }
 
-    /// From the first logo or the menu into a stage, to its start or to a place in it.
+    /// <summary>From the first logo or the menu into a stage, to its start or to a place in it.</summary>
     void Visit(string[] w, string line)
     {
         if (!Session.Developer) throw Error("\"stage\" hands out gear, so it goes with --dev");
@@ -156,7 +156,7 @@ sealed class Script
         }, () => GameState.Mode == "Map" && !Scenes.IsAsked);
     }
 
-    /// To the map without drawing, and on from there.
+    /// <summary>To the map without drawing, and on from there.</summary>
     void Travel(string line, Action leaveMap, Func<bool> arrive)
     {
         bool left = false;
@@ -196,7 +196,7 @@ sealed class Script
         return new(routes, words.Contains("human"), hands) { Trace = words.Contains("trace") ? Console.WriteLine : null };
     }
 
-    /// Lets the bot play, for some seconds or to the end of the stage.
+    /// <summary>Lets the bot play, for some seconds or to the end of the stage.</summary>
     void Play(string[] w, string line)
     {
         double end = Clock.RealTime + (w.Length > 1 ? Number(w, 1) : LongestStage);
@@ -211,7 +211,7 @@ sealed class Script
         waitUntil = end + 1;
     }
 
-    /// Draws only every so many frames, where nobody looks at them all.
+    /// <summary>Draws only every so many frames, where nobody looks at them all.</summary>
     void Draw(int every)
     {
         paint ??= Loop.Draw;

@@ -3,12 +3,12 @@ using SkiaSharp;
 
 namespace Nightward.Play;
 
-/// Pictures of everything of one kind, for those who make it.
+/// <summary>Pictures of everything of one kind, for those who make it.</summary>
 static class Sheet
 {
     const int Columns = 3, Gap = 12;
 
-    /// The language is numbered as in the game; the size is that of one window.
+    /// <summary>The language is numbered as in the game; the size is that of one window.</summary>
     public static int Draw(string kind, string file, int language = 0, int width = 1280, int height = 720) => kind.Split('/')[0] switch
     {
         "windows" => SheetWindows.Draw(Rest(kind), file, language, width, height),
@@ -27,10 +27,10 @@ static class Sheet
         return 0;
     }
 
-    /// What stands behind the kind: "windows/Bag_View".
+    /// <summary>What stands behind the kind: "windows/Bag_View".</summary>
     static string Rest(string kind) => kind.Contains('/') ? kind[(kind.IndexOf('/') + 1)..] : "";
 
-    /// What the window shows now.
+    /// <summary>What the window shows now.</summary>
     internal static SKImage Take()
     {
         string path = Path.Combine(Path.GetTempPath(), Path.GetRandomFileName() + ".png");
@@ -40,7 +40,7 @@ static class Sheet
         return image;
     }
 
-    /// Pictures of one size in rows.
+    /// <summary>Pictures of one size in rows.</summary>
     internal static void Save(List<SKImage> pictures, string file)
     {
         int across = Math.Min(pictures.Count, Columns), down = (pictures.Count + across - 1) / across;

@@ -2,7 +2,7 @@ using Nightward.Engine;
 
 namespace Nightward.Play;
 
-/// Moments of every clip in a row each, from its start to its end.
+/// <summary>Moments of every clip in a row each, from its start to its end.</summary>
 static class SheetClips
 {
     const int Moments = 8;
@@ -10,7 +10,7 @@ static class SheetClips
     static readonly string[] bodies = ["gunner_0", "zombie_000_00", "zombie_002", "zombie_003", "zombie_004", "zombie_005", "zombie_006",
         "zombie_007", "zombie_008", "zombie_009", "zombie_010", "zombie_011", "zombie_012", "zombie_013", "zombie_014"];
 
-    /// Those of one body, or of one body of each kind: "zombie_003", "gunner_0+run01+jump01".
+    /// <summary>Those of one body, or of one body of each kind: "zombie_003", "gunner_0+run01+jump01".</summary>
     internal static int Draw(string only, string file)
     {
         var wanted = only.Split('+');

@@ -3,12 +3,12 @@ using Nightward.Engine;
 
 namespace Nightward.Play;
 
-/// Every recipe of content/effects, moment by moment.
+/// <summary>Every recipe of content/effects, moment by moment.</summary>
 static class SheetEffects
 {
     static readonly float[] moments = [0.017f, 0.05f, 0.1f, 0.18f, 0.3f, 0.5f, 0.8f];
 
-    /// Only those whose name begins so, or all.
+    /// <summary>Only those whose name begins so, or all.</summary>
     internal static int Draw(string only, string file)
     {
         var gallery = new Gallery(2 * moments.Length, 6, 130);

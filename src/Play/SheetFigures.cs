@@ -2,12 +2,12 @@ using Nightward.Engine;
 
 namespace Nightward.Play;
 
-/// Every body of content/figures, from the side as in a stage and turned to the viewer.
+/// <summary>Every body of content/figures, from the side as in a stage and turned to the viewer.</summary>
 static class SheetFigures
 {
     const int Few = 4;
 
-    /// Only those whose name begins so, or all. A few are drawn larger.
+    /// <summary>Only those whose name begins so, or all. A few are drawn larger.</summary>
     internal static int Draw(string only, string file)
     {
         var names = Directory.GetFiles(Content.PathOf("figures"), only + "*.figure")

@@ -5,7 +5,7 @@ using SkiaSharp;
 
 namespace Nightward.Play;
 
-/// Every theme of content/scenery on the same short stage, with somebody in it.
+/// <summary>Every theme of content/scenery on the same short stage, with somebody in it.</summary>
 static class SheetScenery
 {
     static readonly string[] street =

@@ -4,7 +4,7 @@ using SkiaSharp;
 
 namespace Nightward.Play;
 
-/// A stage from its left to its right end, two floors and a half high, as it is lit in play.
+/// <summary>A stage from its left to its right end, two floors and a half high, as it is lit in play.</summary>
 static class SheetStages
 {
     const float Size = 2.5f;
@@ -36,7 +36,7 @@ static class SheetStages
         return 0;
     }
 
-    /// What a player sees of each stage of the map before it starts.
+    /// <summary>What a player sees of each stage of the map before it starts.</summary>
     internal static int DrawPlaces(string file)
     {
         Loop.Reset();

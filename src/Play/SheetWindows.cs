@@ -4,10 +4,10 @@ using SkiaSharp;
 
 namespace Nightward.Play;
 
-/// All windows in one picture. Says which texts nobody could read.
+/// <summary>All windows in one picture. Says which texts nobody could read.</summary>
 static class SheetWindows
 {
-    /// Asked for in place of a window: every picture of content/icons with its name.
+    /// <summary>Asked for in place of a window: every picture of content/icons with its name.</summary>
     const string Icons = "Icons";
 
     internal static int Draw(string only, string file, int language, int width, int height)

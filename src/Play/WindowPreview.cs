@@ -4,7 +4,7 @@ using Nightward.Game;
 
 namespace Nightward.Play;
 
-/// Shows windows of content/windows as their authors wrote them, one at a time and without their code.
+/// <summary>Shows windows of content/windows as their authors wrote them, one at a time and without their code.</summary>
 sealed class WindowPreview
 {
     SceneObject? shown;
@@ -27,14 +27,15 @@ sealed class WindowPreview
 
     public SceneObject Root { get; }
 
-    /// Numbered as everywhere in the game.
+    /// <summary>Numbered as everywhere in the game.</summary>
     public int Language
     {
         get => language;
         set => Fonts.Language = Languages.Of(language = value).Code;
     }
 
-    /// The window after its appearance, in place of the one before. "Login_View+Page-Logos" shows one object in it and hides another. Throws ContentError.
+    /// <summary>The window after its appearance, in place of the one before. "Login_View+Page-Logos"
+    /// shows one object in it and hides another. Throws ContentError.</summary>
     public void Show(string name)
     {
         if (shown) shown.Destroy();
@@ -51,7 +52,7 @@ sealed class WindowPreview
         for (int i = 0; i < 60; i++) Loop.Frame(1 / 60f);
     }
 
-    /// Widgets only. Texts that are the same in every game are filled in here, all others are the author's samples.
+    /// <summary>Widgets only. Texts that are the same in every game are filled in here, all others are the author's samples.</summary>
     bool IsWanted(Component c)
     {
         if (c is ui_WidgetText_Localization t && (t.Label_Text ? t.Label_Text : t.Get<Label>()) is { } label)

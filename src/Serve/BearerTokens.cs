@@ -5,7 +5,7 @@ using Nightward.Service;
 
 namespace Nightward.Serve;
 
-/// Finds the caller by the token of his login. The account's key becomes the user's name.
+/// <summary>Finds the caller by the token of his login. The account's key becomes the user's name.</summary>
 sealed class BearerTokens(Backend backend) : IAuthenticationHandler
 {
     public const string Scheme = "Bearer";

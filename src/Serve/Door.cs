@@ -4,8 +4,8 @@ using Microsoft.AspNetCore.Server.Kestrel.Transport.Sockets;
 
 namespace Nightward.Serve;
 
-/// Lets guests in one by one: each is looked at before the next one enters. Those of a rush would else take all files that the process
-/// may have open, before the first one too many is turned away.
+/// <summary>Lets guests in one by one: each is looked at before the next one enters. Those of a rush would else take all files that the process
+/// may have open, before the first one too many is turned away.</summary>
 sealed class Door(SocketTransportFactory sockets) : IConnectionListenerFactory
 {
     public async ValueTask<IConnectionListener> BindAsync(EndPoint address, CancellationToken stopped = default) =>

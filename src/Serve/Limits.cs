@@ -9,18 +9,18 @@ using Nightward.Service;
 
 namespace Nightward.Serve;
 
-/// How much anybody may ask. Logins and sign-ups are counted by address: counted by account, a stranger could lock its owner out.
+/// <summary>How much anybody may ask. Logins and sign-ups are counted by address: counted by account, a stranger could lock its owner out.</summary>
 public static class Limits
 {
     public const int LoginsAMinute = 30, SignUpsAnHour = 20, CallsInTenSeconds = 500, BodyBytes = 2 * 1024 * 1024;
 
-    /// One by one, so that the next newcomer waits some minutes and not for the end of an hour.
+    /// <summary>One by one, so that the next newcomer waits some minutes and not for the end of an hour.</summary>
     static readonly TokenBucketRateLimiterOptions SignUps = new()
     {
         TokenLimit = SignUpsAnHour, TokensPerPeriod = 1, ReplenishmentPeriod = TimeSpan.FromHours(1) / SignUpsAnHour
     };
 
-    /// Descriptors that the store, the sheets and the libraries need. A process without one can't even load what answers.
+    /// <summary>Descriptors that the store, the sheets and the libraries need. A process without one can't even load what answers.</summary>
     const int OwnDescriptors = 400;
     const int MostConnections = 20_000;
 
@@ -54,7 +54,7 @@ public static class Limits
     static RateLimitPartition<(Caller, string)> Window((Caller, string) who, int calls, TimeSpan time) =>
         RateLimitPartition.GetFixedWindowLimiter(who, _ => new FixedWindowRateLimiterOptions { PermitLimit = calls, Window = time });
 
-    /// One household has a whole network of the long addresses.
+    /// <summary>One household has a whole network of the long addresses.</summary>
     static string AddressOf(HttpContext context) => context.Connection.RemoteIpAddress switch
     {
         { AddressFamily: AddressFamily.InterNetworkV6, IsIPv4MappedToIPv6: false } address => Convert.ToHexString(address.GetAddressBytes(), 0, 8),
@@ -62,7 +62,7 @@ public static class Limits
         null => ""
     };
 
-    /// How many files and connections the system lets this process have open.
+    /// <summary>How many files and connections the system lets this process have open.</summary>
     static long Descriptors()
     {
         var nowAndMost = new nuint[2];

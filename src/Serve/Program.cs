@@ -39,7 +39,7 @@ static class Program
         // a line for each connection too many would fill the disk for whoever opens them
         .AddFilter("Microsoft.AspNetCore.Server.Kestrel.Connections", LogLevel.Error);
 
-    /// Only reads, so the server may be running.
+    /// <summary>Only reads, so the server may be running.</summary>
     static int Find(ServeOptions options)
     {
         string file = new ServiceSetup(options.Data, options.Content).StoreFile;

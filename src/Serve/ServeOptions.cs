@@ -1,6 +1,6 @@
 namespace Nightward.Serve;
 
-/// What the command line asks of the server.
+/// <summary>What the command line asks of the server.</summary>
 public sealed record ServeOptions
 {
     public const string Usage = """
@@ -24,12 +24,12 @@ public sealed record ServeOptions
     public string Content { get; init; } = FindContent();
     public Func<DateTime> Clock { get; init; } = () => DateTime.UtcNow;
 
-    /// Where the running server tells what it does; nowhere when none.
+    /// <summary>Where the running server tells what it does; nowhere when none.</summary>
     public Action<Microsoft.Extensions.Logging.ILoggingBuilder>? Logging { get; init; }
 
     public string Sheets => Path.Combine(Data, "sheets");
 
-    /// Throws an ArgumentException that says what is wrong.
+    /// <summary>Throws an ArgumentException that says what is wrong.</summary>
     public static ServeOptions Read(string[] words)
     {
         var options = new ServeOptions();

@@ -14,10 +14,10 @@ using Nightward.Service;
 
 namespace Nightward.Serve;
 
-/// The service for many players: its operations at their paths, and an eye on the operator's sheets.
+/// <summary>The service for many players: its operations at their paths, and an eye on the operator's sheets.</summary>
 public sealed class Server : IAsyncDisposable
 {
-    /// The game's own sheets that an operator begins with.
+    /// <summary>The game's own sheets that an operator begins with.</summary>
     static readonly string[] FirstSheets = ["settings", "notices", "posts", "access", "rankings", "channels", "masked"];
 
     readonly FileStream folderLock;
@@ -26,7 +26,7 @@ public sealed class Server : IAsyncDisposable
     readonly ILogger log;
     readonly PeriodicTimer sheetTimer = new(TimeSpan.FromSeconds(1));
 
-    /// The first address that it listens at.
+    /// <summary>The first address that it listens at.</summary>
     public Uri Address => new(app.Urls.First());
 
     Server(ServeOptions options, FileStream folderLock, Backend backend)
@@ -59,7 +59,7 @@ public sealed class Server : IAsyncDisposable
         }
     }
 
-    /// Throws when it can't: a wrong sheet, a damaged store, a folder or an address that is in use.
+    /// <summary>Throws when it can't: a wrong sheet, a damaged store, a folder or an address that is in use.</summary>
     public static async Task<Server> Start(ServeOptions options)
     {
         LayOutSheets(options);
@@ -87,7 +87,7 @@ public sealed class Server : IAsyncDisposable
 
     public Task Stopped() => app.WaitForShutdownAsync();
 
-    /// It does so by itself every second.
+    /// <summary>It does so by itself every second.</summary>
     public void TakeSheets() => backend.TakeSheets(
         path => log.LogInformation("Taken: {Sheet}", path), wrong => log.LogError("Refused, the last good one stays: {Wrong}", wrong));
 
@@ -150,7 +150,7 @@ public sealed class Server : IAsyncDisposable
         await response.Body.WriteAsync(body);
     }
 
-    /// None when the body is refused; the response then has its status.
+    /// <summary>None when the body is refused; the response then has its status.</summary>
     static async Task<Request?> Read(HttpContext context)
     {
         var request = new Request { Account = context.User.Identity?.Name ?? "" };

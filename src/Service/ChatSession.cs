@@ -1,4 +1,4 @@
 namespace Nightward.Service;
 
-/// One player's stay in a chat channel. The number 0 stands for no session.
+/// <summary>One player's stay in a chat channel. The number 0 stands for no session.</summary>
 public readonly record struct ChatSession(uint Id, string Nickname);

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Nightward.Service;
 
-/// The columns of one write, in the order in which they were added: whole numbers and texts.
+/// <summary>The columns of one write, in the order in which they were added: whole numbers and texts.</summary>
 public sealed class Columns : IEnumerable<Columns.Cell>
 {
     public readonly record struct Cell(string Name, string Value, bool IsNumber);

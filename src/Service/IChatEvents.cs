@@ -1,6 +1,6 @@
 namespace Nightward.Service;
 
-/// Takes what happened in the chat channel since the last poll. An empty error means that all went well.
+/// <summary>Takes what happened in the chat channel since the last poll. An empty error means that all went well.</summary>
 public interface IChatEvents
 {
     void OnSessionList(IReadOnlyList<ChatSession> sessions);

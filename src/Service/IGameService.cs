@@ -1,26 +1,26 @@
 namespace Nightward.Service;
 
-/// Everything the game asks of its service. Each call blocks until the answer is there and never throws:
-/// a carrier that gets no answer reports the status code 503.
+/// <summary>Everything the game asks of its service. Each call blocks until the answer is there and never throws:
+/// a carrier that gets no answer reports the status code 503.</summary>
 public interface IGameService : IDisposable
 {
     bool Started { get; }
 
-    /// False while this machine has no way to the service at all. Asking costs nothing.
+    /// <summary>False while this machine has no way to the service at all. Asking costs nothing.</summary>
     bool Reachable { get; }
 
-    /// Calls go over a network and take their time: the game makes them through a CallQueue.
+    /// <summary>Calls go over a network and take their time: the game makes them through a CallQueue.</summary>
     bool IsRemote { get; }
 
-    /// Where a store on this machine was put that could not be read; none when all was well.
+    /// <summary>Where a store on this machine was put that could not be read; none when all was well.</summary>
     string? DamagedCopy { get; }
 
-    /// Why the store on this machine last failed; none again after a write that worked.
+    /// <summary>Why the store on this machine last failed; none again after a write that worked.</summary>
     StoreFault StoreFault { get; }
 
     ServiceResult Start();
 
-    /// For log-out and closing: all calls that are under way or still to come share one short deadline, and fail at once after it.
+    /// <summary>For log-out and closing: all calls that are under way or still to come share one short deadline, and fail at once after it.</summary>
     void BeginClosing();
 
     // Accounts. The client keeps the session token of the last login on the device. A login answers with "gamer_id" and "token".
@@ -33,7 +33,7 @@ public interface IGameService : IDisposable
     ServiceResult GetUserInfo();
     ServiceResult CreateNickname(string nickname);
 
-    /// Only the cleared nickname "0" can be shared, whatever the caller allows.
+    /// <summary>Only the cleared nickname "0" can be shared, whatever the caller allows.</summary>
     ServiceResult UpdateNickname(string nickname, bool allowDuplicate);
 
     ServiceResult FindAccount(string nickname);
@@ -59,7 +59,7 @@ public interface IGameService : IDisposable
 
     ServiceResult GetPosts();
 
-    /// The claim is an id made on the device. The same one succeeds again, as when an answer was lost; any other gets 404.
+    /// <summary>The claim is an id made on the device. The same one succeeds again, as when an answer was lost; any other gets 404.</summary>
     ServiceResult ReceivePost(string inDate, string claim);
 
     // Public chat. Listed words are always masked. Events wait until they are polled; a lost connection comes as the own session leaving with an error.
@@ -69,7 +69,7 @@ public interface IGameService : IDisposable
     ServiceResult LeaveChat();
     ServiceResult SendChat(string text);
 
-    /// The player's own session in the channel; its number is 0 while there is none.
+    /// <summary>The player's own session in the channel; its number is 0 while there is none.</summary>
     ChatSession OwnChatSession { get; }
 
     void PollChat(IChatEvents events);

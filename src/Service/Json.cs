@@ -4,7 +4,7 @@ using System.Text.Json;
 
 namespace Nightward.Service;
 
-/// Builds the documents that the service answers with.
+/// <summary>Builds the documents that the service answers with.</summary>
 static class Json
 {
     static readonly JsonWriterOptions Options = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping, SkipValidation = true };
@@ -23,7 +23,7 @@ static class Json
         return buffer.WrittenMemory;
     }
 
-    /// A plain text member; empty when there is none.
+    /// <summary>A plain text member; empty when there is none.</summary>
     public static string Text(this JsonElement document, string name) =>
         document.TryGetProperty(name, out JsonElement member) && member.ValueKind == JsonValueKind.String ? member.GetString()! : "";
 
@@ -41,7 +41,7 @@ static class Json
         json.WriteEndArray();
     }
 
-    /// A typed cell: {"S":"text"} or {"N":"5"}.
+    /// <summary>A typed cell: {"S":"text"} or {"N":"5"}.</summary>
     public static void Cell(this Utf8JsonWriter json, string name, string value, bool isNumber = false)
     {
         json.WriteStartObject(name);

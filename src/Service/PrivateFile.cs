@@ -1,11 +1,11 @@
 namespace Nightward.Service;
 
-/// Files that only their user may read. On Windows the user's own folders see to that.
+/// <summary>Files that only their user may read. On Windows the user's own folders see to that.</summary>
 static class PrivateFile
 {
     const UnixFileMode OwnerOnly = UnixFileMode.UserRead | UnixFileMode.UserWrite;
 
-    /// Makes the first file if it is missing; closes it and those of the others that are there to everybody else.
+    /// <summary>Makes the first file if it is missing; closes it and those of the others that are there to everybody else.</summary>
     public static void Protect(string path, params string[] others)
     {
         if (OperatingSystem.IsWindows())
@@ -16,7 +16,7 @@ static class PrivateFile
             File.SetUnixFileMode(file, File.GetUnixFileMode(file) & OwnerOnly);
     }
 
-    /// Written beside the old one and then moved over it.
+    /// <summary>Written beside the old one and then moved over it.</summary>
     public static void Write(string path, string text)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);

@@ -2,29 +2,29 @@ using System.Text.Json;
 
 namespace Nightward.Service;
 
-/// What every operation of the service answers.
+/// <summary>What every operation of the service answers.</summary>
 public sealed class ServiceResult
 {
-    /// The reason that a login is refused with while the operators shut the account out.
+    /// <summary>The reason that a login is refused with while the operators shut the account out.</summary>
     public const string ShutOut = "shutOut";
 
     static readonly JsonElement Empty = JsonElement.Parse("{}");
 
     public bool Success { get; }
 
-    /// A decimal number as text, always filled.
+    /// <summary>A decimal number as text, always filled.</summary>
     public string StatusCode { get; }
 
-    /// The returned document; an empty object when there is nothing to return.
+    /// <summary>The returned document; an empty object when there is nothing to return.</summary>
     public JsonElement Body { get; }
 
-    /// The key of an inserted row, else empty.
+    /// <summary>The key of an inserted row, else empty.</summary>
     public string InDate { get; }
 
-    /// The entity tag of a document that seldom changes, else empty.
+    /// <summary>The entity tag of a document that seldom changes, else empty.</summary>
     public string Tag { get; private init; } = "";
 
-    /// How long the service asks the caller to wait before he tries again; zero when it names no time.
+    /// <summary>How long the service asks the caller to wait before he tries again; zero when it names no time.</summary>
     public TimeSpan Wait { get; init; }
 
     public ServiceResult(bool success, string statusCode, JsonElement? body = null, string inDate = "")
@@ -35,7 +35,7 @@ public sealed class ServiceResult
         InDate = inDate;
     }
 
-    /// An answer as both carriers bring it: a status and a document.
+    /// <summary>An answer as both carriers bring it: a status and a document.</summary>
     internal static ServiceResult Of(int status, JsonElement? body = null, string tag = "", TimeSpan wait = default) =>
         new(status is >= 200 and < 300, status.ToString(), body, body?.Text("inDate") ?? "") { Tag = tag, Wait = wait };
 

@@ -1,6 +1,6 @@
 namespace Nightward.Service;
 
-/// For developers, in place of a sign-in service: it believes whoever says who he is.
+/// <summary>For developers, in place of a sign-in service: it believes whoever says who he is.</summary>
 public sealed class StandInIdentities : IIdentities
 {
     const string Start = "stand-in:";

@@ -1,4 +1,4 @@
 namespace Nightward.Service;
 
-/// Why a store on this machine can't be written.
+/// <summary>Why a store on this machine can't be written.</summary>
 public enum StoreFault { None, Full, ReadOnly }

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Nightward.Engine.Tests;
 
-/// A fresh world for each test.
+/// <summary>A fresh world for each test.</summary>
 public abstract class EngineTest : IDisposable
 {
     protected EngineTest()

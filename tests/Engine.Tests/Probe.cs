@@ -1,6 +1,6 @@
 namespace Nightward.Engine.Tests;
 
-/// Writes down which of its callbacks ran, and runs what a test hangs into them.
+/// <summary>Writes down which of its callbacks ran, and runs what a test hangs into them.</summary>
 sealed class Probe : Component
 {
     public string Mark = "";

@@ -86,7 +86,7 @@ public class RayTests : EngineTest
         }
     }
 
-    /// The filing in columns must never change an answer.
+    /// <summary>The filing in columns must never change an answer.</summary>
     [Fact]
     public void FindsWhatAPlainSearchFinds()
     {

@@ -23,7 +23,7 @@ public class TimeTests : EngineTest
         Assert.Empty(said);
     }
 
-    /// What runs behind a handle is used again, also while it still waits in a queue.
+    /// <summary>What runs behind a handle is used again, also while it still waits in a queue.</summary>
     [Fact]
     public void AnOldHandleMeansNoneOfTheSequencesAfterIt()
     {

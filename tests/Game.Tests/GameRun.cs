@@ -3,7 +3,7 @@ using Nightward.Engine;
 
 namespace Nightward.Game.Tests;
 
-/// The whole game without a window, played by taps in a data folder of its own.
+/// <summary>The whole game without a window, played by taps in a data folder of its own.</summary>
 sealed class GameRun : IDisposable
 {
     const float Frame = 0.05f;
@@ -14,7 +14,7 @@ sealed class GameRun : IDisposable
 
     public string Folder => folder;
 
-    /// As after a click on the game's icon.
+    /// <summary>As after a click on the game's icon.</summary>
     public void Start(bool developer = false)
     {
         Log.Clear();
@@ -22,7 +22,7 @@ sealed class GameRun : IDisposable
         Assert.True(Session.Start(folder, seed: 5, developer: developer, fixedClock: true));
     }
 
-    /// Puts a line that can fail between game and service. Before the loading screen comes.
+    /// <summary>Puts a line that can fail between game and service. Before the loading screen comes.</summary>
     public static Line Wire()
     {
         var (service, line) = Line.To(BackEnd_Manager.Connect());
@@ -32,7 +32,7 @@ sealed class GameRun : IDisposable
 
     public void Quit() => Session.End();
 
-    /// Starts anew with a service that can be made to fail.
+    /// <summary>Starts anew with a service that can be made to fail.</summary>
     public Line RestartOnLine()
     {
         Quit();
@@ -40,10 +40,10 @@ sealed class GameRun : IDisposable
         return Wire();
     }
 
-    /// What the bot is told where a stage's way can't be guessed.
+    /// <summary>What the bot is told where a stage's way can't be guessed.</summary>
     public static string Routes => Path.Combine(Content.PathOf(".."), "tests", "Game.Tests", "Routes");
 
-    /// Told whenever a frame has ended, whoever plays it.
+    /// <summary>Told whenever a frame has ended, whoever plays it.</summary>
     public static Action? Watcher { get; set; }
 
     static void Step(float seconds)
@@ -57,7 +57,7 @@ sealed class GameRun : IDisposable
         for (float t = 0; t < seconds; t += Frame) Step(Frame);
     }
 
-    /// Plays on until it is so; the test fails when that takes longer than these seconds.
+    /// <summary>Plays on until it is so; the test fails when that takes longer than these seconds.</summary>
     public static void Until(Func<bool> isSo, float seconds, string what)
     {
         for (float t = 0; !isSo(); t += Frame)
@@ -67,7 +67,7 @@ sealed class GameRun : IDisposable
         }
     }
 
-    /// As a guest, up to the map.
+    /// <summary>As a guest, up to the map.</summary>
     public static void LogIn(bool takesDailyReward = true)
     {
         Tap("btn_Login_SetDeviceId");
@@ -81,7 +81,7 @@ sealed class GameRun : IDisposable
         Run(1);
     }
 
-    /// Else the calendar comes up in front of whatever is tested. Its stones are spent, so that the bags begin empty.
+    /// <summary>Else the calendar comes up in front of whatever is tested. Its stones are spent, so that the bags begin empty.</summary>
     static void TakeDailyReward()
     {
         Menu menu = Manager.Instance.sc_Menu!;
@@ -109,7 +109,7 @@ sealed class GameRun : IDisposable
         Step(Frame);
     }
 
-    /// Holds a key for some seconds and plays on for some more.
+    /// <summary>Holds a key for some seconds and plays on for some more.</summary>
     public static void Hit(Key key, float held, float after)
     {
         Input.Feed.KeyDown(key);
@@ -126,7 +126,7 @@ sealed class GameRun : IDisposable
         Step(Frame);
     }
 
-    /// Starts a stage in the menu and lets the bot clear it. Returns the seconds it took.
+    /// <summary>Starts a stage in the menu and lets the bot clear it. Returns the seconds it took.</summary>
     public static float Clear(int stage, Action? afterFrame = null)
     {
         Until(() => Manager.Instance.GetMode() == EnumList.MENU.Map, 20, "the menu");
@@ -137,7 +137,7 @@ sealed class GameRun : IDisposable
         return Clear(afterFrame);
     }
 
-    /// Lets the bot clear the stage that is loading, or, where he may, die in it.
+    /// <summary>Lets the bot clear the stage that is loading, or, where he may, die in it.</summary>
     public static float Clear(Action? afterFrame = null, float frame = 1 / 60f, bool mayDie = false, Bot? bot = null)
     {
         const float longest = 600;
@@ -158,7 +158,7 @@ sealed class GameRun : IDisposable
         return time;
     }
 
-    /// Leaves the result window, with one of the boxes if there are any, or the window of a death.
+    /// <summary>Leaves the result window, with one of the boxes if there are any, or the window of a death.</summary>
     public static void LeaveResult()
     {
         const string leave = "go_btn_GoMenu", box = "go_RewardItem@0", stayDead = "btn_Resurrection_Close";

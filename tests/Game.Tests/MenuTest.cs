@@ -3,7 +3,7 @@ using static Nightward.Game.EnumList;
 
 namespace Nightward.Game.Tests;
 
-/// The whole game with a player on its map, for all tests of the menu and its windows. An error in the log fails the test.
+/// <summary>The whole game with a player on its map, for all tests of the menu and its windows. An error in the log fails the test.</summary>
 public abstract class MenuTest : IDisposable
 {
     protected static readonly DateTime Morning = new(2028, 6, 1, 9, 0, 0);
@@ -31,7 +31,7 @@ public abstract class MenuTest : IDisposable
         Assert.Null(error);
     }
 
-    /// Between game and service, to make calls fail.
+    /// <summary>Between game and service, to make calls fail.</summary>
     protected Line Line { get; private set; } = null!;
 
     public static Manager Game => Manager.Instance;
@@ -70,7 +70,7 @@ public abstract class MenuTest : IDisposable
         if (serverTime is { } time) Line.Answers["GetTime"] = $$"""{"utcTime":"{{time:s}}.000Z"}""";
     }
 
-    /// With the gear and the stars of a typical player before this stage.
+    /// <summary>With the gear and the stars of a typical player before this stage.</summary>
     protected static void Visit(int stage)
     {
         Assert.True(StageVisit.EnterMenu(stage));
@@ -79,7 +79,7 @@ public abstract class MenuTest : IDisposable
         Menu.HideTuto();
     }
 
-    /// With all stars of so many places of the map and nothing else; a player who was taught gets no hints.
+    /// <summary>With all stars of so many places of the map and nothing else; a player who was taught gets no hints.</summary>
     protected static void Reach(int place, bool taught = true)
     {
         Game.SetStageMaxNum(0, place);
@@ -99,7 +99,7 @@ public abstract class MenuTest : IDisposable
     public static int Red => Held(ETC_ITEMTYPE.Ston_Red);
     public static int Blue => Held(ETC_ITEMTYPE.Ston_Blue);
 
-    /// Counted here and not by the game, whose counting is under test.
+    /// <summary>Counted here and not by the game, whose counting is under test.</summary>
     public static int Held(ETC_ITEMTYPE item, int level = 0) => item switch
     {
         ETC_ITEMTYPE.Money => Money,
@@ -112,13 +112,13 @@ public abstract class MenuTest : IDisposable
 
     public static void Give(ETC_ITEMTYPE item, int count, int level = 0) => Assert.True(Store_View.AddStoreItem_Etc(item, level, count));
 
-    /// Exactly so many.
+    /// <summary>Exactly so many.</summary>
     public static void SetHeld(ETC_ITEMTYPE item, int count) => Store_View.AddStoreItem_Etc(item, 0, count - Held(item));
 
-    /// The pass takes the place of every video.
+    /// <summary>The pass takes the place of every video.</summary>
     protected static void GivePass() => Game.SetBaseInfo(BASEINFOTYPE.AdPass, 1, false);
 
-    /// With stacks to which nothing that the menu gives can be added.
+    /// <summary>With stacks to which nothing that the menu gives can be added.</summary>
     protected static void FillItemBag()
     {
         while (Game.AddItem_Etc((int)EQUIPWEAPON.Etc, ETC_ITEMTYPE.Mine, 0, Info.ItemOverlapCount)) { }
@@ -131,7 +131,7 @@ public abstract class MenuTest : IDisposable
 
     // ---- what he does
 
-    /// Taps each, and waits for what it sets moving.
+    /// <summary>Taps each, and waits for what it sets moving.</summary>
     public static void Press(params string[] widgets)
     {
         foreach (string widget in widgets)
@@ -158,7 +158,7 @@ public abstract class MenuTest : IDisposable
         GameRun.Until(() => !AdsHelper.Instance.Showing, 10, "the end of the video");
     }
 
-    /// It opens by itself when something is short.
+    /// <summary>It opens by itself when something is short.</summary>
     protected static void LeaveShop(Store_Mini shop)
     {
         GameRun.Until(() => shop.Object.Active, 2, "the small shop");

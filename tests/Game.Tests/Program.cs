@@ -2,16 +2,16 @@ using Nightward.Engine;
 
 namespace Nightward.Game.Tests;
 
-/// What tests start in order to kill it. It prints what it has gained when the frame has ended.
+/// <summary>What tests start in order to kill it. It prints what it has gained when the frame has ended.</summary>
 static class Program
 {
-    /// Begin the lines that tell what is owned, and where the player is.
+    /// <summary>Begin the lines that tell what is owned, and where the player is.</summary>
     public const string Owns = "owned ", At = "at ";
 
     const int Bags = 3, Slots = 64;
 
-    /// A data folder, and "game" for the whole game in place of the player's data alone, or "on" and a server's address.
-    /// Or "night" and seeds, for whoever sets the charts; or one seed, "pictures" and a folder for them.
+    /// <summary>A data folder, and "game" for the whole game in place of the player's data alone, or "on" and a server's address.
+    /// Or "night" and seeds, for whoever sets the charts; or one seed, "pictures" and a folder for them.</summary>
     static int Main(string[] arguments)
     {
         if (arguments is [var folder, "game"]) Play(folder);
@@ -28,7 +28,7 @@ static class Program
         Night.Play(seed, Console.WriteLine);
     }
 
-    /// Every frame earns one more than the frame before and saves it.
+    /// <summary>Every frame earns one more than the frame before and saves it.</summary>
     static void Save(string folder)
     {
         Open(folder, out Data_Manager data);
@@ -40,7 +40,8 @@ static class Program
         }
     }
 
-    /// Clears the first stage, then again and again the second, which ends with boxes. Prints each station that it comes to, and what the player is shown to own whenever it changes.
+    /// <summary>Clears the first stage, then again and again the second, which ends with boxes. Prints each station
+    /// that it comes to, and what the player is shown to own whenever it changes.</summary>
     static void Play(string folder)
     {
         string station = "", shown = "";
@@ -71,7 +72,7 @@ static class Program
         }
     }
 
-    /// Money, cash, open stages, stars of the first one, and pieces in the bags.
+    /// <summary>Money, cash, open stages, stars of the first one, and pieces in the bags.</summary>
     public static int[] Owned()
     {
         var game = Manager.Instance;
@@ -90,7 +91,7 @@ static class Program
         GameRun.Until(() => Scenes.Current == "1_Menu", 60, "the menu");
     }
 
-    /// As the game starts.
+    /// <summary>As the game starts.</summary>
     public static void Open(string folder, out Data_Manager data)
     {
         Loop.Reset();
@@ -114,7 +115,7 @@ static class Program
         else DataFolder.Delete("Nightward2/PlayTime");
     }
 
-    /// What all records tell.
+    /// <summary>What all records tell.</summary>
     public static int Number(Data_Manager data)
     {
         int number = csKey.GetInt(csKey.STARNUM);

@@ -89,7 +89,7 @@ public class DrawingTests
         }
     }
 
-    /// The display of a stage, over the picture of a zombie.
+    /// <summary>The display of a stage, over the picture of a zombie.</summary>
     [Fact, Trait("Speed", "Slow")]
     public void A_picture_leaves_nothing_to_collect()
     {

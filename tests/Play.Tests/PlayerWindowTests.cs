@@ -5,7 +5,7 @@ using static SDL.SDL_GamepadAxis;
 
 namespace Nightward.Play.Tests;
 
-/// The window as players have it, with all their devices.
+/// <summary>The window as players have it, with all their devices.</summary>
 [Trait("Speed", "Slow")]
 public sealed class PlayerWindowTests : IDisposable
 {

@@ -3,10 +3,10 @@ using System.Text.Json;
 
 namespace Nightward.Play.Tests;
 
-/// One run of the built program, from outside.
+/// <summary>One run of the built program, from outside.</summary>
 sealed record ProgramRun(int ExitCode, string Output, string Errors)
 {
-    /// Every line of the standard output has to be one.
+    /// <summary>Every line of the standard output has to be one.</summary>
     public List<JsonElement> States => [.. Output.Split('\n', StringSplitOptions.RemoveEmptyEntries).Select(line => JsonDocument.Parse(line).RootElement)];
 
     public static ProcessStartInfo With(params string[] options) =>

@@ -3,7 +3,7 @@ using System.Runtime.CompilerServices;
 
 namespace Nightward.Play.Tests;
 
-/// The game as it is handed on: a folder that needs neither the sources nor an SDK.
+/// <summary>The game as it is handed on: a folder that needs neither the sources nor an SDK.</summary>
 public sealed class PublishedTests : IDisposable
 {
     readonly string folder = Directory.CreateTempSubdirectory("nightward").FullName;

@@ -3,12 +3,12 @@ using System.Text.Json;
 
 namespace Nightward.Play.Tests;
 
-/// The program as a new player meets it, in a real window.
+/// <summary>The program as a new player meets it, in a real window.</summary>
 public sealed class RoadTests : IDisposable
 {
     readonly string data = Directory.CreateTempSubdirectory("nightward").FullName;
 
-    /// Kept for whoever wants to look at the stations.
+    /// <summary>Kept for whoever wants to look at the stations.</summary>
     static readonly string pictures = Path.Combine(AppContext.BaseDirectory, "pictures");
 
     public void Dispose() => Directory.Delete(data, true);
@@ -36,7 +36,7 @@ public sealed class RoadTests : IDisposable
         Assert.All(shots, shot => Assert.True(new FileInfo(shot).Length > 30000, $"{shot} shows nothing"));
     }
 
-    /// Runs a script and gives the states that it wrote.
+    /// <summary>Runs a script and gives the states that it wrote.</summary>
     List<JsonElement> Play(string script, [CallerFilePath] string here = "")
     {
         script = Path.Combine(Path.GetDirectoryName(here)!, "Scripts", script);

@@ -3,7 +3,7 @@ using System.Globalization;
 
 namespace Nightward.Play.Tests;
 
-/// What tests and tools rely on: options, commands, exit codes and the two streams.
+/// <summary>What tests and tools rely on: options, commands, exit codes and the two streams.</summary>
 public sealed class SessionTests : IDisposable
 {
     readonly string folder = Directory.CreateTempSubdirectory("nightward").FullName;

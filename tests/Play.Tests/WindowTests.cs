@@ -3,7 +3,7 @@ using Nightward.Game;
 
 namespace Nightward.Play.Tests;
 
-/// Every authored window, with its longest texts.
+/// <summary>Every authored window, with its longest texts.</summary>
 public sealed class WindowTests : IDisposable
 {
     readonly WindowPreview preview = new();

@@ -102,7 +102,7 @@ public abstract class AccountTests(Carrier carrier)
         Assert.Equal("R\u00E9my", service.GetUserInfo().Body.GetProperty("row").GetProperty("nickname").GetString());
     }
 
-    /// Such a one held up the whole server for minutes.
+    /// <summary>Such a one held up the whole server for minutes.</summary>
     [Fact]
     public void ANameOfEndlessAccentsIsRefusedAtOnce()
     {

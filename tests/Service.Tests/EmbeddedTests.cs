@@ -1,6 +1,6 @@
 namespace Nightward.Service.Tests;
 
-/// What only the service inside the game has: authored rankers, and a store that is the player's own.
+/// <summary>What only the service inside the game has: authored rankers, and a store that is the player's own.</summary>
 public class EmbeddedTests
 {
     [Fact]

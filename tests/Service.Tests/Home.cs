@@ -7,12 +7,12 @@ namespace Nightward.Service.Tests;
 
 public enum Carrier { Embedded, Http }
 
-/// A service in a folder of its own, with a clock that the test turns and the game's own content.
+/// <summary>A service in a folder of its own, with a clock that the test turns and the game's own content.</summary>
 sealed class Home : IDisposable
 {
     public static readonly string Content = new ServeOptions().Content;
 
-    /// Long enough for any machine: no test waits this out.
+    /// <summary>Long enough for any machine: no test waits this out.</summary>
     public static readonly TimeSpan Patience = TimeSpan.FromMinutes(2);
 
     public readonly string Folder = Directory.CreateTempSubdirectory("service").FullName;
@@ -41,7 +41,7 @@ sealed class Home : IDisposable
         return this;
     }
 
-    /// Somebody on another machine who plays on the same server.
+    /// <summary>Somebody on another machine who plays on the same server.</summary>
     public IGameService Player(string nickname)
     {
         IGameService game = Connect(Path.Combine(Folder, "device-" + games.Count));
@@ -50,7 +50,7 @@ sealed class Home : IDisposable
         return game;
     }
 
-    /// Starts again from what the disk holds at this moment, as after a kill: nothing is closed first.
+    /// <summary>Starts again from what the disk holds at this moment, as after a kill: nothing is closed first.</summary>
     public void AfterKill(Action<IGameService> look)
     {
         using var copy = new TemporaryContent();
@@ -88,7 +88,7 @@ sealed class Home : IDisposable
         return game;
     }
 
-    /// Runs a statement beside the service; returns the first cell of what it reads.
+    /// <summary>Runs a statement beside the service; returns the first cell of what it reads.</summary>
     public object? InStore(string sql)
     {
         using var store = new SqliteConnection($"Data Source={Path.Combine(Folder, "service.db")};Pooling=false");
@@ -96,7 +96,7 @@ sealed class Home : IDisposable
         return new SqliteCommand(sql, store).ExecuteScalar();
     }
 
-    /// Asks with pauses, since a server refuses a player who asks 500 times in 10 s.
+    /// <summary>Asks with pauses, since a server refuses a player who asks 500 times in 10 s.</summary>
     public static void Until(Func<bool> done)
     {
         for (var watch = Stopwatch.StartNew(); !done(); Thread.Sleep(20))

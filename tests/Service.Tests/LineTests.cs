@@ -5,7 +5,7 @@ using System.Text;
 
 namespace Nightward.Service.Tests;
 
-/// The game's end of a line that breaks, hangs or leads to somebody else.
+/// <summary>The game's end of a line that breaks, hangs or leads to somebody else.</summary>
 public class LineTests
 {
     [Fact]
@@ -94,7 +94,7 @@ public class LineTests
         Assert.Equal(Enumerable.Range(1, 30), answered);
     }
 
-    /// Gives everybody the same answer, or without a status none at all.
+    /// <summary>Gives everybody the same answer, or without a status none at all.</summary>
     sealed class Stranger : IDisposable
     {
         readonly TcpListener door = new(IPAddress.Loopback, 0);

@@ -1,6 +1,6 @@
 namespace Nightward.Service.Tests;
 
-/// Writes down what happens in a chat channel.
+/// <summary>Writes down what happens in a chat channel.</summary>
 sealed class Listener : IChatEvents
 {
     public readonly List<string> Lines = [];
@@ -18,7 +18,7 @@ sealed class Listener : IChatEvents
             channel.GetProperty("serverPort").GetUInt16(), channel.GetProperty("uuid").GetString()!);
     }
 
-    /// Polls until this line has come.
+    /// <summary>Polls until this line has come.</summary>
     public void Await(IGameService game, string line) => Home.Until(() =>
     {
         game.PollChat(this);

@@ -1,6 +1,6 @@
 namespace Nightward.Service.Tests;
 
-/// The sheets that an operator edits under a running server.
+/// <summary>The sheets that an operator edits under a running server.</summary>
 public class OperatorTests
 {
     const string PostColumns = "post,to,sent,days,content,item,count\n", GoodPost = "gift,,2024-05-01,7,For you,4,10\n";

@@ -6,7 +6,7 @@ using Nightward.Serve;
 
 namespace Nightward.Service.Tests;
 
-/// Several players on one server, and strangers at its door.
+/// <summary>Several players on one server, and strangers at its door.</summary>
 public class ServerTests
 {
     [Fact]
@@ -81,7 +81,7 @@ public class ServerTests
         Assert.Equal("201", home.Service.InsertRow("Past", []).StatusCode);
     }
 
-    /// As on a full disk.
+    /// <summary>As on a full disk.</summary>
     [Fact]
     public void ALoginThatCannotBeStoredLeavesTheSessionAsItWas()
     {
@@ -139,7 +139,7 @@ public class ServerTests
         Assert.Equal(TimeSpan.FromMinutes(1), Wait(Limits.LoginsAMinute, () => home.Service.LoginCustom("", "", "")));
     }
 
-    /// Each costs the process one of the files that it may have open.
+    /// <summary>Each costs the process one of the files that it may have open.</summary>
     [Fact]
     public void ConnectionsThatAskNothingDoNotEndTheServer()
     {

@@ -1,6 +1,6 @@
 namespace Nightward.Service.Tests;
 
-/// A content folder that a test writes itself.
+/// <summary>A content folder that a test writes itself.</summary>
 sealed class TemporaryContent : IDisposable
 {
     public readonly string Folder = Directory.CreateTempSubdirectory("content").FullName;

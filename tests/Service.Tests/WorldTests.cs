@@ -1,6 +1,6 @@
 namespace Nightward.Service.Tests;
 
-/// What the service tells beside the player's own rows: rankings, posts, charts, news and chat.
+/// <summary>What the service tells beside the player's own rows: rankings, posts, charts, news and chat.</summary>
 public abstract class WorldTests(Carrier carrier)
 {
     public sealed class Embedded() : WorldTests(Carrier.Embedded);

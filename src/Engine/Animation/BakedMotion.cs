@@ -2,16 +2,16 @@ using System.Numerics;
 
 namespace Nightward.Engine;
 
-/// A clip worked out for one skeleton: frames close enough to be blended straight.
-/// Each is worked out when it is first asked for, so that a new clip never holds up the game.
+/// <summary>A clip worked out for one skeleton: frames close enough to be blended straight.
+/// Each is worked out when it is first asked for, so that a new clip never holds up the game.</summary>
 sealed class BakedMotion
 {
-    /// A turn in half the memory: its four numbers as parts of the greatest short one.
+    /// <summary>A turn in half the memory: its four numbers as parts of the greatest short one.</summary>
     internal readonly struct Packed(Quaternion turn)
     {
         readonly short x = Pack(turn.X), y = Pack(turn.Y), z = Pack(turn.Z), w = Pack(turn.W);
 
-        /// As long as it was packed: whoever blends makes it whole.
+        /// <summary>As long as it was packed: whoever blends makes it whole.</summary>
         internal Quaternion Direction => new(x, y, z, w);
 
         static short Pack(float part) => (short)MathF.Round(part * short.MaxValue);
@@ -25,7 +25,7 @@ sealed class BakedMotion
 
     internal readonly Motion Motion;
     internal readonly int Frames;
-    /// Units that the body walks in one second of the clip; 0 when it doesn't walk.
+    /// <summary>Units that the body walks in one second of the clip; 0 when it doesn't walk.</summary>
     internal readonly float Speed;
 
     readonly Puppeteer puppeteer;
@@ -44,7 +44,7 @@ sealed class BakedMotion
         isDone = new bool[Frames + 1];
     }
 
-    /// How each bone is turned in a frame, from 0 to `Frames`.
+    /// <summary>How each bone is turned in a frame, from 0 to `Frames`.</summary>
     internal ReadOnlySpan<Packed> Turns(int frame, out Stance stance)
     {
         var found = turns.AsSpan(frame * bones, bones);

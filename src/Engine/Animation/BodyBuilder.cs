@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Nightward.Engine;
 
-/// Puts the shapes of a recipe together into one mesh.
+/// <summary>Puts the shapes of a recipe together into one mesh.</summary>
 sealed class BodyBuilder
 {
     readonly FigureRecipe recipe;
@@ -169,7 +169,7 @@ sealed class BodyBuilder
 
     Vector3 End(List<int> chain, int i) => i + 1 < chain.Count ? skeleton.Joints[chain[i + 1]] : skeleton.Tips[chain[i]];
 
-    /// Near a joint both bones hold the ring, so that the limb bends smoothly.
+    /// <summary>Near a joint both bones hold the ring, so that the limb bends smoothly.</summary>
     static Shape.Hold HoldAt(List<int> chain, float[] starts, Sculptor.Ring ring)
     {
         int i = 0;

@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Nightward.Engine;
 
-/// Moves, turns, scales and switches named objects below its own by clips: lamps, lids, traps, pops of buttons.
+/// <summary>Moves, turns, scales and switches named objects below its own by clips: lamps, lids, traps, pops of buttons.</summary>
 public sealed class ClipPlayer : Component, IAnimated, INamesContent
 {
-    /// What an object is like at rest, and by how much the last clip's end still shows.
+    /// <summary>What an object is like at rest, and by how much the last clip's end still shows.</summary>
     sealed class Part(SceneObject target)
     {
         internal readonly SceneObject Target = target;
@@ -22,23 +22,23 @@ public sealed class ClipPlayer : Component, IAnimated, INamesContent
     string loaded = "";
     float time, fadeLength, fadeLeft;
 
-    /// File below content/clips that holds its clips.
+    /// <summary>File below content/clips that holds its clips.</summary>
     public string Clips = "";
 
-    /// Clip that starts each time the object is shown, or "".
+    /// <summary>Clip that starts each time the object is shown, or "".</summary>
     public string PlayOnShow = "";
 
-    /// Hides the object when a clip that doesn't loop has ended.
+    /// <summary>Hides the object when a clip that doesn't loop has ended.</summary>
     public bool HideAtEnd;
 
     public float Speed = 1;
 
-    /// Goes on at time scale 0, as the interface does.
+    /// <summary>Goes on at time scale 0, as the interface does.</summary>
     public bool RealTime;
 
     public bool IsPlaying { get; private set; }
 
-    /// Names of the clips that it can play.
+    /// <summary>Names of the clips that it can play.</summary>
     public IEnumerable<string> Known
     {
         get
@@ -62,7 +62,7 @@ public sealed class ClipPlayer : Component, IAnimated, INamesContent
 
     public override void Hidden() => IsPlaying = false;
 
-    /// Plays from the start at once; false when there is no such clip.
+    /// <summary>Plays from the start at once; false when there is no such clip.</summary>
     public bool Play(string clip) => CrossFade(clip, 0);
 
     public bool CrossFade(string clip, float seconds)
@@ -81,15 +81,15 @@ public sealed class ClipPlayer : Component, IAnimated, INamesContent
         return true;
     }
 
-    /// Stops where it is.
+    /// <summary>Stops where it is.</summary>
     public void Stop() => IsPlaying = false;
 
     public bool Has(string clip) => Find(clip) is not null;
 
-    /// In seconds; 0 for an unknown clip.
+    /// <summary>In seconds; 0 for an unknown clip.</summary>
     public float Length(string clip) => Find(clip)?.Length ?? 0;
 
-    /// Stops and holds the pose that the clip has after so many seconds.
+    /// <summary>Stops and holds the pose that the clip has after so many seconds.</summary>
     public void Sample(string clip, float seconds)
     {
         if (Find(clip) is not { } found) return;

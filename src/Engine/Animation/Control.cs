@@ -1,13 +1,14 @@
 namespace Nightward.Engine;
 
-/// The handles by which clips move a body. Those of arms and legs exist for each side, and their sideways values lead away from the middle of the body.
+/// <summary>The handles by which clips move a body. Those of arms and legs exist for each side,
+/// and their sideways values lead away from the middle of the body.</summary>
 static class Control
 {
-    /// Where the numbers of a control begin in a pose, for the right side; the left side follows.
+    /// <summary>Where the numbers of a control begin in a pose, for the right side; the left side follows.</summary>
     internal const int At = 0, Hips = 3, Waist = 6, Head = 9, Look = 12, Jaw = 15, Brow = 16, Squash = 17, Back = 18, Side = 20;
     internal const int Shoulder = 0, Arm = 2, Wrist = 6, Reach = 9, Hold = 12, Grip = 15, Elbow = 18, Aim = 19, Leg = 22, Ankle = 26, Step = 27, Knee = 32;
 
-    /// How far these ways of placing a limb count, from 0 to 1: keyed by themselves whenever a clip uses one of them.
+    /// <summary>How far these ways of placing a limb count, from 0 to 1: keyed by themselves whenever a clip uses one of them.</summary>
     internal const int ReachWeight = 33, HoldWeight = 34, GripWeight = 35, AimWeight = 36, StepWeight = 37, PerSide = 38;
     internal const int LookWeight = Side + 2 * PerSide, Count = LookWeight + 1;
 
@@ -23,7 +24,7 @@ static class Control
         ["elbow"] = (Elbow, 1), ["aim"] = (Aim, 3), ["leg"] = (Leg, 4), ["ankle"] = (Ankle, 1), ["step"] = (Step, 5), ["knee"] = (Knee, 1),
     };
 
-    /// Values that change sign when a pose is mirrored: sideways places, turns and tilts of the middle.
+    /// <summary>Values that change sign when a pose is mirrored: sideways places, turns and tilts of the middle.</summary>
     static readonly bool[] flips = MakeFlips();
 
     static bool[] MakeFlips()
@@ -34,7 +35,7 @@ static class Control
         return flips;
     }
 
-    /// "armR" is the right arm, "arms" both.
+    /// <summary>"armR" is the right arm, "arms" both.</summary>
     internal static bool Find(string name, out int right, out int left, out int length)
     {
         right = left = -1;
@@ -51,7 +52,7 @@ static class Control
         return true;
     }
 
-    /// The same value on the mirrored body, and whether its sign changes.
+    /// <summary>The same value on the mirrored body, and whether its sign changes.</summary>
     internal static int Mirrored(int value, out bool flip)
     {
         flip = flips[value];
@@ -59,7 +60,7 @@ static class Control
         return value < Side + PerSide ? value + PerSide : value - PerSide;
     }
 
-    /// The value that tells how far a placing counts, and what keying the given control makes of it: -1 when it has none.
+    /// <summary>The value that tells how far a placing counts, and what keying the given control makes of it: -1 when it has none.</summary>
     internal static IEnumerable<(int Weight, float Value)> WeightsSetBy(int start)
     {
         if (start is Look or Head)

@@ -2,11 +2,11 @@ using System.Numerics;
 
 namespace Nightward.Engine;
 
-/// A living body or a thing with moving parts: a skinned mesh from content/figures and its bones, which are scene objects below this one.
-/// It looks along its +z.
+/// <summary>A living body or a thing with moving parts: a skinned mesh from content/figures and its bones, which are scene objects below this one.
+/// It looks along its +z.</summary>
 public sealed class Figure : Renderer, INamesContent
 {
-    /// An eye's light is so many times as wide as the eye, and lies so far before it, clear of brows and nose.
+    /// <summary>An eye's light is so many times as wide as the eye, and lies so far before it, clear of brows and nose.</summary>
     const float Halo = 4.5f, Before = 0.08f, Glare = 0.36f;
 
     static readonly int glow = Marks.Find("glow");
@@ -15,7 +15,7 @@ public sealed class Figure : Renderer, INamesContent
     SceneObject[] bones = [];
     string name = "";
 
-    /// Name of the file below content/figures. The bones exist as soon as it is set.
+    /// <summary>Name of the file below content/figures. The bones exist as soon as it is set.</summary>
     [Authored]
     public string Body
     {
@@ -28,13 +28,13 @@ public sealed class Figure : Renderer, INamesContent
         }
     }
 
-    /// Nothing of it shines any more: it is dead.
+    /// <summary>Nothing of it shines any more: it is dead.</summary>
     public bool Dark;
 
-    /// Its bones stay as they were built, so among widgets it needs no room for a pose.
+    /// <summary>Its bones stay as they were built, so among widgets it needs no room for a pose.</summary>
     public bool Still { get; set; }
 
-    /// None when the body is missing.
+    /// <summary>None when the body is missing.</summary>
     public SkinnedMesh? Mesh => body?.Mesh;
 
     internal FigureBody? Shared => body;
@@ -45,14 +45,14 @@ public sealed class Figure : Renderer, INamesContent
             ? Object.Get<FigureAnimator>()?.Unresolved()
             : $"no figure \"{name}\"{Content.HintAsset("figures/" + name)} can be read in content/figures";
 
-    /// The bone of this name, also when it has been moved onto another figure.
+    /// <summary>The bone of this name, also when it has been moved onto another figure.</summary>
     public SceneObject? Bone(string bone)
     {
         int i = body is null ? -1 : body.Skeleton.Find(bone);
         return i < 0 ? null : bones[i];
     }
 
-    /// Where each bone takes the vertices that it holds, from the figure's own space at rest into the world. Wants room for Mesh.BoneCount.
+    /// <summary>Where each bone takes the vertices that it holds, from the figure's own space at rest into the world. Wants room for Mesh.BoneCount.</summary>
     public void WriteMatrices(Span<Matrix4x4> into)
     {
         if (body is null) return;
@@ -70,13 +70,13 @@ public sealed class Figure : Renderer, INamesContent
         }
     }
 
-    /// Who turns round does so at once; the eye sees him come about, past the viewer, in so many seconds.
+    /// <summary>Who turns round does so at once; the eye sees him come about, past the viewer, in so many seconds.</summary>
     const float TurnTime = 0.1f;
 
     float facing, late;
     double followed = -1;
 
-    /// Caps, bags and guns hang on the bones of a body, and turn with it.
+    /// <summary>Caps, bags and guns hang on the bones of a body, and turn with it.</summary>
     Figure Wearer()
     {
         var found = this;
@@ -104,7 +104,7 @@ public sealed class Figure : Renderer, INamesContent
         (facing, followed) = (aims, now);
     }
 
-    /// Eyes are small lights, the brighter the darker it is around them.
+    /// <summary>Eyes are small lights, the brighter the darker it is around them.</summary>
     internal override void AddQuads()
     {
         if (Dark || body is null || body.Mesh.Eyes.Length == 0) return;
@@ -123,7 +123,7 @@ public sealed class Figure : Renderer, INamesContent
         }
     }
 
-    /// A copied figure finds the copies of its bones; a new one makes them.
+    /// <summary>A copied figure finds the copies of its bones; a new one makes them.</summary>
     SceneObject[] FindBones(Skeleton skeleton)
     {
         var found = new SceneObject[skeleton.Count];

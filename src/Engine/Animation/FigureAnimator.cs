@@ -2,8 +2,8 @@ using System.Numerics;
 
 namespace Nightward.Engine;
 
-/// Moves the bones of the figure on the same object by clips. Layer 0 moves the whole body, layer 1 covers the upper body by its weight.
-/// Poses are worked out only when somebody asks where a bone is: drawing, a gun in the hand, a shot.
+/// <summary>Moves the bones of the figure on the same object by clips. Layer 0 moves the whole body, layer 1 covers the upper body by its weight.
+/// Poses are worked out only when somebody asks where a bone is: drawing, a gun in the hand, a shot.</summary>
 public sealed class FigureAnimator : Component, IAnimated, IPoser, INamesContent
 {
     const float ShortestFade = 0.08f, LowerTime = 0.14f, TurnTime = 0.035f;
@@ -17,10 +17,10 @@ public sealed class FigureAnimator : Component, IAnimated, IPoser, INamesContent
     float weight, wantedWeight, yaw, turnLeft;
     bool stale, fresh = true;
 
-    /// Clip that starts each time the object is shown, or "".
+    /// <summary>Clip that starts each time the object is shown, or "".</summary>
     public string PlayOnShow = "";
 
-    /// How much layer 1 covers layer 0, from 0 to 1. It covers at once, so that a gun is up for its first shot, and gives way softly.
+    /// <summary>How much layer 1 covers layer 0, from 0 to 1. It covers at once, so that a gun is up for its first shot, and gives way softly.</summary>
     public float LayerWeight
     {
         get => wantedWeight;
@@ -35,7 +35,7 @@ public sealed class FigureAnimator : Component, IAnimated, IPoser, INamesContent
 
     public float Speed = 1;
 
-    /// Moves on while the game's time stands still.
+    /// <summary>Moves on while the game's time stands still.</summary>
     public bool RealTime;
 
     public string? Unresolved() =>
@@ -45,7 +45,7 @@ public sealed class FigureAnimator : Component, IAnimated, IPoser, INamesContent
 
     public override void Created() => FindFigure();
 
-    /// Gives the body's clips their room now, which its first clip would else do.
+    /// <summary>Gives the body's clips their room now, which its first clip would else do.</summary>
     public void Prepare()
     {
         FindFigure();
@@ -59,7 +59,8 @@ public sealed class FigureAnimator : Component, IAnimated, IPoser, INamesContent
         if (PlayOnShow.Length > 0) Play(PlayOnShow);
     }
 
-    /// Blends over to the clip. Fade and start are fractions of the new clip's length. False when the figure has no such clip: nothing changes then.
+    /// <summary>Blends over to the clip. Fade and start are fractions of the new clip's length.
+    /// False when the figure has no such clip: nothing changes then.</summary>
     public bool Play(string clip, int layer = 0, float fade = 0, float start = 0)
     {
         if (Find(clip) is not { } found || layer is not (0 or 1))
@@ -73,7 +74,7 @@ public sealed class FigureAnimator : Component, IAnimated, IPoser, INamesContent
         return true;
     }
 
-    /// Holds the pose.
+    /// <summary>Holds the pose.</summary>
     public void Stop()
     {
         foreach (var layer in layers) layer.Holds = true;
@@ -81,15 +82,15 @@ public sealed class FigureAnimator : Component, IAnimated, IPoser, INamesContent
 
     public bool Has(string clip) => Known(clip) is not null;
 
-    /// In seconds; 0 for an unknown clip.
+    /// <summary>In seconds; 0 for an unknown clip.</summary>
     public float Length(string clip) => Known(clip)?.Length ?? 0;
 
     public bool Loops(string clip) => Known(clip)?.Loops ?? false;
 
-    /// Name of the clip that the layer plays or holds, or "".
+    /// <summary>Name of the clip that the layer plays or holds, or "".</summary>
     public string Playing(int layer = 0) => layers[layer].Clip?.Motion.Name ?? "";
 
-    /// All clips that the figure knows.
+    /// <summary>All clips that the figure knows.</summary>
     public IEnumerable<Motion> Clips
     {
         get
@@ -138,7 +139,7 @@ public sealed class FigureAnimator : Component, IAnimated, IPoser, INamesContent
         MarkMoved();
     }
 
-    /// Feet keep to the ground: a walking clip runs as fast as the body really moves. On the spot it runs at its own speed.
+    /// <summary>Feet keep to the ground: a walking clip runs as fast as the body really moves. On the spot it runs at its own speed.</summary>
     float Pace(float delta)
     {
         var place = Object.Position;
@@ -151,7 +152,7 @@ public sealed class FigureAnimator : Component, IAnimated, IPoser, INamesContent
         return layers[0].Pace(MathF.Abs(rate) < 0.15f ? 1 : Math.Clamp(rate, -2.2f, 2.2f), delta);
     }
 
-    /// A sudden turn of the object is made in a tenth of a second, by way of the viewer's side.
+    /// <summary>A sudden turn of the object is made in a tenth of a second, by way of the viewer's side.</summary>
     void Turn(float delta)
     {
         var forward = Object.Forward;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Nightward.Engine;
 
-/// A body from content/figures, ready to be drawn and moved. All figures of one look share it.
+/// <summary>A body from content/figures, ready to be drawn and moved. All figures of one look share it.</summary>
 public sealed class FigureBody : DataAsset
 {
     internal readonly Skeleton Skeleton;
@@ -10,7 +10,7 @@ public sealed class FigureBody : DataAsset
     readonly Puppeteer puppeteer;
     Dictionary<string, Motion>? motions;
     Dictionary<string, BakedMotion>? baked;
-    /// Degrees by which the body and the head turn towards the viewer when seen from the side.
+    /// <summary>Degrees by which the body and the head turn towards the viewer when seen from the side.</summary>
     internal readonly float Open, HeadOpen;
 
     FigureBody(FigureRecipe recipe, Skeleton skeleton, SkinnedMesh mesh) =>
@@ -18,10 +18,10 @@ public sealed class FigureBody : DataAsset
 
     public SkinnedMesh Mesh { get; }
 
-    /// What this body can play.
+    /// <summary>What this body can play.</summary>
     public IEnumerable<Motion> Clips => Motions.Values;
 
-    /// The same by name; later files go before earlier ones.
+    /// <summary>The same by name; later files go before earlier ones.</summary>
     internal Dictionary<string, Motion> Motions => motions ??= FindMotions();
 
     Dictionary<string, Motion> FindMotions()
@@ -34,14 +34,14 @@ public sealed class FigureBody : DataAsset
         return found;
     }
 
-    /// All clips get their room with the first, so that none asks for memory in a fight.
+    /// <summary>All clips get their room with the first, so that none asks for memory in a fight.</summary>
     internal BakedMotion? Clip(string name) => (baked ??= Bake()).GetValueOrDefault(name);
 
     internal void Slim() => baked = null;
 
     Dictionary<string, BakedMotion> Bake() => Motions.ToDictionary(clip => clip.Key, clip => new BakedMotion(clip.Value, Skeleton, puppeteer));
 
-    /// The path starts with "figures/".
+    /// <summary>The path starts with "figures/".</summary>
     internal static FigureBody? Load(string path)
     {
         string name = path[(path.IndexOf('/') + 1)..];

@@ -2,12 +2,12 @@ using System.Numerics;
 
 namespace Nightward.Engine;
 
-/// Puts the layers of an animator together and writes the bones.
+/// <summary>Puts the layers of an animator together and writes the bones.</summary>
 static class FigurePose
 {
     static readonly Quaternion[] turns = new Quaternion[SkinnedMesh.MostBones], upper = new Quaternion[SkinnedMesh.MostBones];
 
-    /// Facing is 1 for a body that looks to the right of the picture, -1 to the left, 0 for one that looks at the viewer or away.
+    /// <summary>Facing is 1 for a body that looks to the right of the picture, -1 to the left, 0 for one that looks at the viewer or away.</summary>
     internal static void Write(Figure figure, MotionLayer[] layers, float upperWeight, float turnLeft, float facing)
     {
         var body = figure.Shared!;
@@ -30,7 +30,7 @@ static class FigurePose
         bones[skeleton.Rig].WriteScale(new(wide, stance.Squash, wide));
     }
 
-    /// The chest keeps the direction that the layer wants, however the legs below it swing.
+    /// <summary>The chest keeps the direction that the layer wants, however the legs below it swing.</summary>
     static void CoverUpperBody(Skeleton skeleton, MotionLayer layer, float weight)
     {
         layer.Read(upper, skeleton.Count, out _);

@@ -2,7 +2,8 @@ using System.Numerics;
 
 namespace Nightward.Engine;
 
-/// What a file in content/figures says, with everything that it takes over from the body that it is like. Lengths count hundredths of a unit.
+/// <summary>What a file in content/figures says, with everything that it takes over from the
+/// body that it is like. Lengths count hundredths of a unit.</summary>
 sealed class FigureRecipe
 {
     internal sealed record Bone(string Name, string Parent, Vector3 At, Vector3? Tip, Vector3 Turn, ContentLine Line);
@@ -15,7 +16,7 @@ sealed class FigureRecipe
     internal readonly List<Part> Parts = [];
     internal readonly Dictionary<string, Color> Colors = [];
     internal readonly List<string> Clips = [];
-    /// Whole other bodies: worn when they share bones, else held by one bone.
+    /// <summary>Whole other bodies: worn when they share bones, else held by one bone.</summary>
     internal readonly List<(FigureRecipe Body, string Bone, ContentLine Line)> Worn = [];
     internal float Size = 1, Open, HeadOpen;
 
@@ -125,7 +126,7 @@ sealed class FigureRecipe
 
     static Vector3 Mirror(Vector3 v) => v with { X = -v.X };
 
-    /// Takes everything that hangs on the bone along.
+    /// <summary>Takes everything that hangs on the bone along.</summary>
     void Move(ContentLine line, string written, Vector3 by)
     {
         int first = Find(written);

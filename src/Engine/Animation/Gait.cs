@@ -2,16 +2,16 @@ using System.Numerics;
 
 namespace Nightward.Engine;
 
-/// The way of one foot, or of a hand that crawls, through a cycle: on the ground it moves back exactly as fast as the body moves on.
+/// <summary>The way of one foot, or of a hand that crawls, through a cycle: on the ground it moves back exactly as fast as the body moves on.</summary>
 sealed class Gait
 {
-    /// Share of the cycle on the ground, and when in the cycle the foot comes down.
+    /// <summary>Share of the cycle on the ground, and when in the cycle the foot comes down.</summary>
     internal float Stance = 0.5f, Phase;
-    /// Height in the air, and how far the heel swings up behind.
+    /// <summary>Height in the air, and how far the heel swings up behind.</summary>
     internal float Lift = 4, Kick;
-    /// Shift of the whole way to the side, up and forward.
+    /// <summary>Shift of the whole way to the side, up and forward.</summary>
     internal float Aside, Up, Ahead;
-    /// Degrees of the toes up when the heel comes down, and down when they leave.
+    /// <summary>Degrees of the toes up when the heel comes down, and down when they leave.</summary>
     internal float Heel = 15, Toe = 35;
 
     internal Gait Copy() => (Gait)MemberwiseClone();
@@ -29,7 +29,7 @@ sealed class Gait
         Toe = line.Value("toe", Toe);
     }
 
-    /// Where the foot is and by how many degrees its toes point down. The time counts cycles.
+    /// <summary>Where the foot is and by how many degrees its toes point down. The time counts cycles.</summary>
     internal (Vector3 Place, float ToesDown) At(float time, float stride)
     {
         float t = time - Phase;

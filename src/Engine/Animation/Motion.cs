@@ -1,6 +1,6 @@
 namespace Nightward.Engine;
 
-/// One clip of a body as its author wrote it: controls over time, without any bones yet.
+/// <summary>One clip of a body as its author wrote it: controls over time, without any bones yet.</summary>
 public sealed class Motion : DataAsset
 {
     internal record struct Call(float Time, string Operation);
@@ -8,28 +8,28 @@ public sealed class Motion : DataAsset
     internal readonly Track?[] Tracks = new Track?[Control.Count];
     internal readonly Gait?[] Feet = new Gait?[2], Hands = new Gait?[2];
     internal readonly List<Call> Calls = [];
-    /// Turns of bones that have no control, by their full names.
+    /// <summary>Turns of bones that have no control, by their full names.</summary>
     internal readonly Dictionary<string, Track[]> Bones = [];
 
-    /// Seconds that blending over to the clip takes at most.
+    /// <summary>Seconds that blending over to the clip takes at most.</summary>
     internal float LongestFade = 0.35f;
 
     internal Motion(string name) => Name = name;
 
-    /// In seconds.
+    /// <summary>In seconds.</summary>
     public float Length { get; internal set; } = 1;
     public bool Loops { get; internal set; }
 
-    /// Made for layer 1: it moves the upper body only.
+    /// <summary>Made for layer 1: it moves the upper body only.</summary>
     public bool IsUpper { get; internal set; }
 
-    /// Body that sheets put into the right hand, or "".
+    /// <summary>Body that sheets put into the right hand, or "".</summary>
     public string Prop { get; internal set; } = "";
 
-    /// How far one cycle carries the body, in hundredths of a unit for a body of common size; 0 for clips that don't walk.
+    /// <summary>How far one cycle carries the body, in hundredths of a unit for a body of common size; 0 for clips that don't walk.</summary>
     internal float Stride { get; set; }
 
-    /// The controls of a pose at a time of the clip.
+    /// <summary>The controls of a pose at a time of the clip.</summary>
     internal void Read(float time, float[] pose)
     {
         Control.Rest(pose);

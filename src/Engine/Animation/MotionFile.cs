@@ -1,6 +1,6 @@
 namespace Nightward.Engine;
 
-/// The clips of one file in content/clips.
+/// <summary>The clips of one file in content/clips.</summary>
 public sealed class MotionFile : DataAsset
 {
     readonly Dictionary<string, Motion> own = [], known = [];
@@ -10,7 +10,7 @@ public sealed class MotionFile : DataAsset
 
     public Motion? Find(string clip) => own.GetValueOrDefault(clip);
 
-    /// The path starts with "clips/"; a name after the file's picks one clip.
+    /// <summary>The path starts with "clips/"; a name after the file's picks one clip.</summary>
     internal static DataAsset? Load(string path)
     {
         if (Content.Exists(path + ".clip"))
@@ -24,7 +24,7 @@ public sealed class MotionFile : DataAsset
         return path.IndexOf('/') == slash ? null : Content.Asset<MotionFile>(path[..slash])?.Find(path[(slash + 1)..]);
     }
 
-    /// What other files can build on: also what this one took over.
+    /// <summary>What other files can build on: also what this one took over.</summary>
     internal void CopyInto(Dictionary<string, Motion> motions, Dictionary<string, List<(int, float)>> namedPoses)
     {
         foreach (var (name, motion) in known) motions[name] = motion;

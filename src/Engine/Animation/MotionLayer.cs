@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Nightward.Engine;
 
-/// What one layer of an animator plays, and what is left of the difference to the pose before it: new clips begin where the body is.
+/// <summary>What one layer of an animator plays, and what is left of the difference to the pose before it: new clips begin where the body is.</summary>
 sealed class MotionLayer
 {
     static Quaternion[] before = [], after = [];
@@ -15,7 +15,7 @@ sealed class MotionLayer
     internal float Time { get; private set; }
     internal bool Holds { get; set; }
 
-    /// Before the first clip.
+    /// <summary>Before the first clip.</summary>
     internal void MakeRoom(int bones)
     {
         if (before.Length < bones) (before, after) = (new Quaternion[bones], new Quaternion[bones]);
@@ -52,10 +52,10 @@ sealed class MotionLayer
         if (delta > 0) operations.Call(clip.Motion.Calls, from, to, clip.Motion.Loops ? length : 0, caller);
     }
 
-    /// Evens the pace out, since places change in steps.
+    /// <summary>Evens the pace out, since places change in steps.</summary>
     internal float Pace(float wanted, float delta) => pace += (wanted - pace) * (1 - MathF.Exp(-delta / 0.06f));
 
-    /// The layer's own pose.
+    /// <summary>The layer's own pose.</summary>
     internal void Read(Span<Quaternion> turns, int bones, out Stance stance)
     {
         var clip = Clip!;
@@ -73,6 +73,6 @@ sealed class MotionLayer
         stance += stanceOffset * left;
     }
 
-    /// Good enough between neighbours, and a good deal faster than the exact way.
+    /// <summary>Good enough between neighbours, and a good deal faster than the exact way.</summary>
     internal static Quaternion Blend(Quaternion a, Quaternion b, float t) => Quaternion.Normalize(a * (1 - t) + b * (Quaternion.Dot(a, b) < 0 ? -t : t));
 }

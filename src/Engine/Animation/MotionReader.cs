@@ -1,6 +1,6 @@
 namespace Nightward.Engine;
 
-/// Reads clips and named poses from a text file. A clip that is like another takes over every control that it doesn't key itself.
+/// <summary>Reads clips and named poses from a text file. A clip that is like another takes over every control that it doesn't key itself.</summary>
 sealed class MotionReader(Dictionary<string, Motion> own, Dictionary<string, Motion> known, Dictionary<string, List<(int Value, float Number)>> poses)
 {
     readonly HashSet<int> keyed = [];
@@ -82,7 +82,7 @@ sealed class MotionReader(Dictionary<string, Motion> own, Dictionary<string, Mot
         }
     }
 
-    /// A control with its numbers, missing ones being 0, or "=name" for a named pose.
+    /// <summary>A control with its numbers, missing ones being 0, or "=name" for a named pose.</summary>
     List<(int Value, float Number)> ReadControl(ContentLine line)
     {
         string name = line.Text("control");
@@ -164,7 +164,7 @@ sealed class MotionReader(Dictionary<string, Motion> own, Dictionary<string, Mot
         }
     }
 
-    /// In a clip of two halves the second one mirrors the first, and a left limb without keys does what the right one did half a cycle ago.
+    /// <summary>In a clip of two halves the second one mirrors the first, and a left limb without keys does what the right one did half a cycle ago.</summary>
     void Finish()
     {
         if (motion is null) return;

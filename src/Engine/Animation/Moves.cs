@@ -2,12 +2,12 @@ using System.Numerics;
 
 namespace Nightward.Engine;
 
-/// One clip for a clip player: how named objects move, turn, grow and switch over time, measured from their places at rest.
+/// <summary>One clip for a clip player: how named objects move, turn, grow and switch over time, measured from their places at rest.</summary>
 sealed class Moves(string name)
 {
     internal enum Kind { At, Turn, Scale, On }
 
-    /// The object "." is the player's own.
+    /// <summary>The object "." is the player's own.</summary>
     internal sealed record Way(string Target, Kind What, Track[] Values);
 
     internal readonly string Name = name;
@@ -17,7 +17,7 @@ sealed class Moves(string name)
     internal bool Loops;
 }
 
-/// The clips of one file "*.moves" in content/clips.
+/// <summary>The clips of one file "*.moves" in content/clips.</summary>
 sealed class MovesFile : DataAsset
 {
     internal readonly Dictionary<string, Moves> ByName = [];

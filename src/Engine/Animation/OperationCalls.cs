@@ -2,15 +2,15 @@ using System.Reflection;
 
 namespace Nightward.Engine;
 
-/// Lets clips call operations by name: those of the nearest component, on the object or above it, that has one.
-/// An operation that takes an object gets the one that the clip plays on.
+/// <summary>Lets clips call operations by name: those of the nearest component, on the object or above it, that has one.
+/// An operation that takes an object gets the one that the clip plays on.</summary>
 sealed class OperationCalls
 {
     static readonly Type[] takesObject = [typeof(SceneObject)];
 
     readonly Dictionary<string, Action?> known = [];
 
-    /// Calls what lies between two times of a clip. Loop is the length after which it begins anew, or 0.
+    /// <summary>Calls what lies between two times of a clip. Loop is the length after which it begins anew, or 0.</summary>
     internal void Call(List<Motion.Call> calls, float from, float to, float loop, Component caller)
     {
         for (int i = 0; i < calls.Count; i++)

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Nightward.Engine;
 
-/// Turns the controls of a pose into turns of one skeleton's bones: arms and legs reach for their places by themselves.
+/// <summary>Turns the controls of a pose into turns of one skeleton's bones: arms and legs reach for their places by themselves.</summary>
 sealed class Puppeteer
 {
     const float Degree = MathF.PI / 180;
@@ -15,10 +15,10 @@ sealed class Puppeteer
     readonly Skeleton skeleton;
     readonly int pelvis, spine, chest, neck, head, jaw, brow;
     readonly Limb[] arms = new Limb[2], legs = new Limb[2];
-    /// By how much each bone is turned from its rest, and where its joint is, both in the figure's own space.
+    /// <summary>By how much each bone is turned from its rest, and where its joint is, both in the figure's own space.</summary>
     readonly Quaternion[] turned;
     readonly Vector3[] joints;
-    /// Hundredths of a unit, grown with the length of the legs.
+    /// <summary>Hundredths of a unit, grown with the length of the legs.</summary>
     readonly float unit, armUnit;
 
     internal Puppeteer(Skeleton skeleton)
@@ -42,7 +42,7 @@ sealed class Puppeteer
 
     internal float Unit => unit;
 
-    /// False for things that have no such bones: clips leave them at rest.
+    /// <summary>False for things that have no such bones: clips leave them at rest.</summary>
     internal bool IsBody { get; }
 
     internal Vector3 PelvisPlace { get; private set; }
@@ -91,7 +91,7 @@ sealed class Puppeteer
 
     static Vector3 Read(float[] pose, int at) => new(pose[at], pose[at + 1], pose[at + 2]);
 
-    /// Leaning forward, turning to the right, tilting to the right.
+    /// <summary>Leaning forward, turning to the right, tilting to the right.</summary>
     static Quaternion Angles(float[] pose, int at, float share = 1) => Turn.Degrees(pose[at] * share, pose[at + 1] * share, -pose[at + 2] * share);
 
     void Follow(int bone)
@@ -111,7 +111,7 @@ sealed class Puppeteer
         if (brow >= 0) turned[brow] = whole * Turn.Degrees(pose[Control.Brow], 0, 0);
     }
 
-    /// When feet on the ground couldn't be reached, the hips sink.
+    /// <summary>When feet on the ground couldn't be reached, the hips sink.</summary>
     void LowerHips(float[] pose)
     {
         for (int side = 0; side < 2; side++)
@@ -128,7 +128,7 @@ sealed class Puppeteer
         }
     }
 
-    /// The foot turns about its ball when the toes point down, about its heel when they point up.
+    /// <summary>The foot turns about its ball when the toes point down, about its heel when they point up.</summary>
     Vector3 Ankle(float[] pose, int side, out Quaternion turn)
     {
         int c = Control.Side + side * Control.PerSide + Control.Step, foot = legs[side].End;
@@ -214,7 +214,7 @@ sealed class Puppeteer
 
     static Vector3 Sided(float[] pose, int at, float out_) => Read(pose, at) with { X = pose[at] * out_ };
 
-    /// Turns of both bones of a limb that reaches for the target, its joint pointing to the given side. Hinge tells to which side it bends.
+    /// <summary>Turns of both bones of a limb that reaches for the target, its joint pointing to the given side. Hinge tells to which side it bends.</summary>
     (Quaternion Upper, Quaternion Lower) Bend(Limb limb, Vector3 from, Vector3 target, Vector3 joint, float hinge)
     {
         float a = Length(limb.Upper, limb.Lower), b = Length(limb.Lower, limb.End);
@@ -230,7 +230,7 @@ sealed class Puppeteer
             Between(skeleton.Joints[limb.End] - skeleton.Joints[limb.Lower], way * distance - middle, axis));
     }
 
-    /// The turn that brings the bone's rest direction onto the new one and its hinge onto the axis.
+    /// <summary>The turn that brings the bone's rest direction onto the new one and its hinge onto the axis.</summary>
     static Quaternion Between(Vector3 rest, Vector3 now, Vector3 axis) => Frame(now, axis) * Quaternion.Conjugate(Frame(rest, Vector3.UnitX));
 
     static Quaternion Frame(Vector3 down, Vector3 x)

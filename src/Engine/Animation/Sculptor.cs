@@ -2,13 +2,13 @@ using System.Numerics;
 
 namespace Nightward.Engine;
 
-/// Makes the shapes that bodies are put together from.
+/// <summary>Makes the shapes that bodies are put together from.</summary>
 static class Sculptor
 {
-    /// A place on a limb: where it is, how wide and deep the limb is there, and how far along the bones.
+    /// <summary>A place on a limb: where it is, how wide and deep the limb is there, and how far along the bones.</summary>
     internal record struct Ring(Vector3 Center, float Width, float Depth, float Along);
 
-    /// A tube through the rings, closed with round ends.
+    /// <summary>A tube through the rings, closed with round ends.</summary>
     internal static Shape Limb(List<Ring> rings, Func<Ring, Shape.Hold> holdAt, Color from, Color to, int sides, float roundStart, float roundEnd)
     {
         var shape = new Shape();
@@ -38,7 +38,7 @@ static class Sculptor
         return shape;
     }
 
-    /// An axis that the limb never runs along: the rings are laid out by it.
+    /// <summary>An axis that the limb never runs along: the rings are laid out by it.</summary>
     static Vector3 SideOf(List<Ring> rings)
     {
         float x = 0, z = 0;
@@ -62,7 +62,7 @@ static class Sculptor
         }
     }
 
-    /// Adds rings between distant ones, on a curve through all of them.
+    /// <summary>Adds rings between distant ones, on a curve through all of them.</summary>
     static List<Ring> Refine(List<Ring> rings)
     {
         var fine = new List<Ring> { rings[0] };
@@ -94,7 +94,7 @@ static class Sculptor
         return (2 * t3 - 3 * t2 + 1) * a + (t3 - 2 * t2 + t) * slopeA + (3 * t2 - 2 * t3) * b + (t3 - t2) * slopeB;
     }
 
-    /// An egg: square below 1 makes it boxier, taper widens its top, bottom and top (-1 to 1) cut it off.
+    /// <summary>An egg: square below 1 makes it boxier, taper widens its top, bottom and top (-1 to 1) cut it off.</summary>
     internal static Shape Ball(Vector3 center, Vector3 radii, Quaternion turn, Shape.Hold hold, Color color,
         int sides, float square, float taper, float bottom, float top, bool open)
     {
@@ -138,7 +138,7 @@ static class Sculptor
         }
     }
 
-    /// An outline in the (z, y) plane, as thick as the width along x, with its edges cut off by the bevel.
+    /// <summary>An outline in the (z, y) plane, as thick as the width along x, with its edges cut off by the bevel.</summary>
     internal static Shape Slab(Vector3 center, Vector2[] outline, float width, float bevel, Quaternion turn, Shape.Hold hold, Color color)
     {
         if (Outline.Area(outline) < 0) Array.Reverse(outline);

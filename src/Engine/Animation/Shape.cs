@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Nightward.Engine;
 
-/// One piece of a body under construction: points in the figure's own space, each held by up to two bones.
+/// <summary>One piece of a body under construction: points in the figure's own space, each held by up to two bones.</summary>
 sealed class Shape
 {
     internal struct Hold
@@ -37,7 +37,7 @@ sealed class Shape
         Triangle(a, c, d);
     }
 
-    /// Every triangle gets corners of its own, so that edges stay sharp.
+    /// <summary>Every triangle gets corners of its own, so that edges stay sharp.</summary>
     internal Shape Split()
     {
         var split = new Shape();
@@ -59,7 +59,7 @@ sealed class Shape
         return mirrored;
     }
 
-    /// The same shape on another body, held by its bones.
+    /// <summary>The same shape on another body, held by its bones.</summary>
     internal Shape Held(int[] bones, Vector3 place, Quaternion turn)
     {
         var held = new Shape();

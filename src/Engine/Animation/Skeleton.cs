@@ -2,20 +2,20 @@ using System.Numerics;
 
 namespace Nightward.Engine;
 
-/// The bones of a body at rest. Bone 0 is the figure's own object; parents stand before their children.
+/// <summary>The bones of a body at rest. Bone 0 is the figure's own object; parents stand before their children.</summary>
 sealed class Skeleton
 {
     internal readonly string[] Names;
     internal readonly int[] Parents;
-    /// Joints and ends of the bones in the figure's own space.
+    /// <summary>Joints and ends of the bones in the figure's own space.</summary>
     internal readonly Vector3[] Joints, Tips;
-    /// How each bone's axes stand in the figure's own space.
+    /// <summary>How each bone's axes stand in the figure's own space.</summary>
     internal readonly Quaternion[] Turns;
     internal readonly Vector3[] LocalPositions;
     internal readonly Quaternion[] LocalTurns;
-    /// Bones that matter to animators; -1 in things that are no bodies.
+    /// <summary>Bones that matter to animators; -1 in things that are no bodies.</summary>
     internal readonly int Rig, Pelvis, Spine, Head;
-    /// The spine and everything above it.
+    /// <summary>The spine and everything above it.</summary>
     internal readonly bool[] IsUpper;
 
     internal Skeleton(string[] names, int[] parents, Vector3[] joints, Vector3[] tips, Quaternion[] turns)
@@ -40,7 +40,7 @@ sealed class Skeleton
 
     internal int Find(string name) => Array.IndexOf(Names, name);
 
-    /// Bones of living bodies carry a prefix; authors write "R.Hand" for "Rig R Hand".
+    /// <summary>Bones of living bodies carry a prefix; authors write "R.Hand" for "Rig R Hand".</summary>
     internal static string FullName(string written) =>
         char.IsUpper(written[0]) && !written.Contains('_') ? "Rig " + written.Replace('.', ' ') : written;
 }

@@ -2,8 +2,8 @@ using System.Numerics;
 
 namespace Nightward.Engine;
 
-/// How a body as a whole stands at a moment of a clip:
-/// the hips' place, how much it is stretched, how far back in the depth of the picture it is, and by how many degrees it turns to the viewer.
+/// <summary>How a body as a whole stands at a moment of a clip:
+/// the hips' place, how much it is stretched, how far back in the depth of the picture it is, and by how many degrees it turns to the viewer.</summary>
 record struct Stance(Vector3 Pelvis, float Squash, float Back, float Face)
 {
     public static Stance operator +(Stance a, Stance b) => new(a.Pelvis + b.Pelvis, a.Squash + b.Squash, a.Back + b.Back, a.Face + b.Face);

@@ -1,13 +1,13 @@
 namespace Nightward.Engine;
 
-/// One value of a pose over time. Between its keys it runs smoothly and never beyond them, unless a key asks for a straight way.
+/// <summary>One value of a pose over time. Between its keys it runs smoothly and never beyond them, unless a key asks for a straight way.</summary>
 sealed class Track
 {
     readonly record struct Key(float Time, float Value, bool Straight);
 
     readonly List<Key> keys = [];
 
-    /// By how much the value comes later than written.
+    /// <summary>By how much the value comes later than written.</summary>
     internal float Late;
 
     internal int Count => keys.Count;
@@ -34,7 +34,7 @@ sealed class Track
         foreach (var k in other.keys) Add(k.Time, k.Value, k.Straight);
     }
 
-    /// The same loop, begun later.
+    /// <summary>The same loop, begun later.</summary>
     internal Track Around(float later, float length)
     {
         var moved = new Track { Late = Late };
@@ -42,14 +42,14 @@ sealed class Track
         return moved;
     }
 
-    /// Widens or narrows the swing around the middle of the values.
+    /// <summary>Widens or narrows the swing around the middle of the values.</summary>
     internal void Swing(float factor)
     {
         float middle = (keys.Min(k => k.Value) + keys.Max(k => k.Value)) / 2;
         for (int i = 0; i < keys.Count; i++) keys[i] = keys[i] with { Value = middle + (keys[i].Value - middle) * factor };
     }
 
-    /// The value of the last key up to the time.
+    /// <summary>The value of the last key up to the time.</summary>
     internal float Before(float time)
     {
         float value = keys[0].Value;
@@ -79,7 +79,7 @@ sealed class Track
         return (2 * t3 - 3 * t2 + 1) * a.Value + (t3 - 2 * t2 + t) * from + (3 * t2 - 2 * t3) * b.Value + (t3 - t2) * to;
     }
 
-    /// The key of that number, going on around the loop at both ends.
+    /// <summary>The key of that number, going on around the loop at both ends.</summary>
     Key Around(int i, float length)
     {
         int turns = i < 0 ? -1 : i >= keys.Count ? 1 : 0;
@@ -87,7 +87,7 @@ sealed class Track
         return turns == 0 ? key : key with { Time = key.Time + turns * length };
     }
 
-    /// Level at turning points, else the harmonic mean of both sides: no overshoot.
+    /// <summary>Level at turning points, else the harmonic mean of both sides: no overshoot.</summary>
     float Slope(int i, float length, bool loops)
     {
         if (!loops && (i <= 0 || i >= keys.Count - 1)) return 0;

@@ -2,7 +2,7 @@ using Nightward.Engine.Sounds;
 
 namespace Nightward.Engine;
 
-/// All sound: effects that overlap, and one piece of music. Without a device everything is accepted and nothing is heard.
+/// <summary>All sound: effects that overlap, and one piece of music. Without a device everything is accepted and nothing is heard.</summary>
 public static class Audio
 {
     const int MostWaiting = 64;
@@ -17,12 +17,12 @@ public static class Audio
     static bool musicOn = true;
     static Dice dice = new(3);
 
-    /// For tests: the effects asked for lately.
+    /// <summary>For tests: the effects asked for lately.</summary>
     public static AudioLog Recent { get; } = new();
 
     public static bool EffectsOn { get; set; } = true;
 
-    /// Off stops the music and keeps the track in mind; on starts it again.
+    /// <summary>Off stops the music and keeps the track in mind; on starts it again.</summary>
     public static bool MusicOn
     {
         get => musicOn;
@@ -33,27 +33,27 @@ public static class Audio
         }
     }
 
-    /// From 0 to 1.
+    /// <summary>From 0 to 1.</summary>
     public static float EffectVolume
     {
         get => mixer.EffectVolume;
         set => mixer.EffectVolume = Math.Clamp(value, 0, 1);
     }
 
-    /// From 0 to 1.
+    /// <summary>From 0 to 1.</summary>
     public static float MusicVolume
     {
         get => mixer.MusicVolume;
         set => mixer.MusicVolume = Math.Clamp(value, 0, 1);
     }
 
-    /// The track that plays, or would play with the music on.
+    /// <summary>The track that plays, or would play with the music on.</summary>
     public static string? Track => track;
 
-    /// Whether there is a recipe for an effect or a track of this name.
+    /// <summary>Whether there is a recipe for an effect or a track of this name.</summary>
     public static bool Has(string name) => Recipes.EffectNames.Contains(name) || Recipes.TrackNames.Contains(name);
 
-    /// Opens the device and starts to make the sounds in the background.
+    /// <summary>Opens the device and starts to make the sounds in the background.</summary>
     public static void Open()
     {
         if (studio != null || !Speaker.Open(mixer)) return;
@@ -72,7 +72,7 @@ public static class Audio
         effects.Clear();
     }
 
-    /// Plays one more copy of an effect, now or after real seconds. The factor comes on top of the effect volume.
+    /// <summary>Plays one more copy of an effect, now or after real seconds. The factor comes on top of the effect volume.</summary>
     public static void Play(string effect, float factor = 1, float delay = 0)
     {
         Recent.Add(effect, factor, delay);
@@ -81,14 +81,14 @@ public static class Audio
         else if (waitingCount < MostWaiting) waiting[waitingCount++] = (found, factor, now + delay);
     }
 
-    /// Changes to another piece of music, or to none. The same piece plays on.
+    /// <summary>Changes to another piece of music, or to none. The same piece plays on.</summary>
     public static void Music(string? track)
     {
         Audio.track = track;
         Perform();
     }
 
-    /// Silence at once: effects, waiting ones and music.
+    /// <summary>Silence at once: effects, waiting ones and music.</summary>
     public static void StopAll()
     {
         waitingCount = 0;
@@ -97,7 +97,7 @@ public static class Audio
         mixer.Silence();
     }
 
-    /// Everything as it was at the start: silent, with full volumes.
+    /// <summary>Everything as it was at the start: silent, with full volumes.</summary>
     internal static void Reset()
     {
         StopAll();
@@ -105,7 +105,7 @@ public static class Audio
         Recent.Clear();
     }
 
-    /// Once a frame, in real time: starts what was put off.
+    /// <summary>Once a frame, in real time: starts what was put off.</summary>
     public static void Advance(float realSeconds)
     {
         now += realSeconds;

@@ -1,6 +1,6 @@
 namespace Nightward.Engine;
 
-/// What was asked for lately, newest first, whether it was heard or not.
+/// <summary>What was asked for lately, newest first, whether it was heard or not.</summary>
 public sealed class AudioLog
 {
     const int Kept = 64;

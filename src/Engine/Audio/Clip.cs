@@ -1,6 +1,6 @@
 namespace Nightward.Engine.Sounds;
 
-/// A finished sound: left and right sample in turn, or one channel for both.
+/// <summary>A finished sound: left and right sample in turn, or one channel for both.</summary>
 sealed class Clip(short[] samples, int channels, float level, float vary)
 {
     public const int Rate = 48000;
@@ -9,10 +9,10 @@ sealed class Clip(short[] samples, int channels, float level, float vary)
 
     public int Channels { get; } = channels;
 
-    /// What a sample of 1 stands for.
+    /// <summary>What a sample of 1 stands for.</summary>
     public float Level { get; } = level;
 
-    /// The share by which each copy may be played higher or lower.
+    /// <summary>The share by which each copy may be played higher or lower.</summary>
     public float Vary { get; } = vary;
 
     public int Frames => Samples.Length / Channels;

@@ -1,12 +1,12 @@
 namespace Nightward.Engine.Sounds;
 
-/// How loud a sound is to the ear, in dB below full scale: treble counts more than bass.
+/// <summary>How loud a sound is to the ear, in dB below full scale: treble counts more than bass.</summary>
 static class Loudness
 {
-    /// The loudest moment: a tenth of a second, which is about what the ear adds up.
+    /// <summary>The loudest moment: a tenth of a second, which is about what the ear adds up.</summary>
     public static float Peak(ReadOnlySpan<float> left, ReadOnlySpan<float> right) => Measure(left, right, 0.1f, loudest: true);
 
-    /// A long piece as a whole, its quiet passages left out.
+    /// <summary>A long piece as a whole, its quiet passages left out.</summary>
     public static float Whole(ReadOnlySpan<float> left, ReadOnlySpan<float> right) => Measure(left, right, 0.4f, loudest: false);
 
     static float Measure(ReadOnlySpan<float> left, ReadOnlySpan<float> right, float window, bool loudest)

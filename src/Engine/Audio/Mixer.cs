@@ -1,6 +1,6 @@
 namespace Nightward.Engine.Sounds;
 
-/// Adds everything that sounds at the moment. The game starts sounds on its thread, the device takes the mix on its own.
+/// <summary>Adds everything that sounds at the moment. The game starts sounds on its thread, the device takes the mix on its own.</summary>
 sealed class Mixer
 {
     const int Voices = 40;
@@ -31,7 +31,7 @@ sealed class Mixer
         }
     }
 
-    /// With all voices taken, the one that has least left to say gives way.
+    /// <summary>With all voices taken, the one that has least left to say gives way.</summary>
     public void Start(Clip clip, float loud, float speed)
     {
         lock (mixing)
@@ -47,7 +47,7 @@ sealed class Mixer
         }
     }
 
-    /// The piece that plays now fades out while the new one fades in.
+    /// <summary>The piece that plays now fades out while the new one fades in.</summary>
     public void Change(MusicStream? next)
     {
         lock (mixing) (leaving, musicOut, music, musicIn) = (music, musicIn, next, 0);
@@ -62,7 +62,7 @@ sealed class Mixer
         }
     }
 
-    /// Fills the buffer, left and right sample in turn.
+    /// <summary>Fills the buffer, left and right sample in turn.</summary>
     public void Mix(Span<float> sound)
     {
         sound.Clear();

@@ -1,6 +1,6 @@
 namespace Nightward.Engine.Sounds;
 
-/// The recipes on disk: content/sounds/NAME.sound and content/sounds/music/NAME.music.
+/// <summary>The recipes on disk: content/sounds/NAME.sound and content/sounds/music/NAME.music.</summary>
 static class Recipes
 {
     const string Effects = "sounds", Tracks = "sounds/music";

@@ -1,9 +1,9 @@
 namespace Nightward.Engine.Sounds;
 
-/// An effect by name: its finished takes, once there are some, and when it was last heard.
+/// <summary>An effect by name: its finished takes, once there are some, and when it was last heard.</summary>
 sealed class SoundEffect(string name)
 {
-    /// So many copies may start within the same moment: more would only be louder.
+    /// <summary>So many copies may start within the same moment: more would only be louder.</summary>
     const int Together = 2;
     const float Moment = 0.035f;
 
@@ -19,7 +19,7 @@ sealed class SoundEffect(string name)
         set => Volatile.Write(ref takes, value);
     }
 
-    /// Never the same take twice in a row.
+    /// <summary>Never the same take twice in a row.</summary>
     public Clip? Next(ref Dice dice)
     {
         Clip[] all = Takes;

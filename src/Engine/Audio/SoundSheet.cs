@@ -2,12 +2,12 @@ using Nightward.Engine.Sounds;
 
 namespace Nightward.Engine;
 
-/// Sounds as a file to listen to and figures to compare, for those who make them.
+/// <summary>Sounds as a file to listen to and figures to compare, for those who make them.</summary>
 public static class SoundSheet
 {
     const float Pause = 0.4f;
 
-    /// All effects whose names begin so, one after the other, or one round of a track: "Bettle", or "Bettle.bass" for one instrument of it.
+    /// <summary>All effects whose names begin so, one after the other, or one round of a track: "Bettle", or "Bettle.bass" for one instrument of it.</summary>
     public static string Write(string name, string file)
     {
         string[] track = name.Split('.', 2);

@@ -4,7 +4,7 @@ using Raylib_cs;
 
 namespace Nightward.Engine.Sounds;
 
-/// The sound device. Without one it stays quiet, in the log too.
+/// <summary>The sound device. Without one it stays quiet, in the log too.</summary>
 static unsafe class Speaker
 {
     static Mixer? mixer;
@@ -37,7 +37,7 @@ static unsafe class Speaker
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     static void Fill(void* buffer, uint frames) => mixer!.Mix(new Span<float>(buffer, (int)frames * 2));
 
-    /// One Linux driver writes a page of complaints to the console when there is no sound card.
+    /// <summary>One Linux driver writes a page of complaints to the console when there is no sound card.</summary>
     static void HushDriver()
     {
         if (!OperatingSystem.IsLinux() || !NativeLibrary.TryLoad("libasound.so.2", out nint driver)) return;

@@ -1,6 +1,6 @@
 namespace Nightward.Engine.Sounds;
 
-/// The thread that makes all sound from recipes: first the effects, meanwhile and for ever after the music, always some seconds ahead.
+/// <summary>The thread that makes all sound from recipes: first the effects, meanwhile and for ever after the music, always some seconds ahead.</summary>
 sealed class Studio
 {
     readonly IReadOnlyCollection<SoundEffect> effects;
@@ -19,7 +19,7 @@ sealed class Studio
         thread.Start();
     }
 
-    /// The track to play from now on, or none.
+    /// <summary>The track to play from now on, or none.</summary>
     public string? Track
     {
         get => wanted;
@@ -72,7 +72,7 @@ sealed class Studio
         return song;
     }
 
-    /// A mistake in a recipe costs its sound, not the game: it is told on the game's thread.
+    /// <summary>A mistake in a recipe costs its sound, not the game: it is told on the game's thread.</summary>
     static T? Try<T>(Func<T> make) where T : class
     {
         try { return make(); }

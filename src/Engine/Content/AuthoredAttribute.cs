@@ -1,5 +1,5 @@
 namespace Nightward.Engine;
 
-/// Marks a property that authors set and copies take over. Public fields are authored without it.
+/// <summary>Marks a property that authors set and copies take over. Public fields are authored without it.</summary>
 [AttributeUsage(AttributeTargets.Property)]
 public sealed class AuthoredAttribute : Attribute;

@@ -2,7 +2,7 @@ using System.Reflection;
 
 namespace Nightward.Engine;
 
-/// The authored members of a type: its public fields and the properties marked so.
+/// <summary>The authored members of a type: its public fields and the properties marked so.</summary>
 sealed class AuthoredFields
 {
     internal sealed class Member(string name, Type type, Func<object, object?> get, Action<object, object?> set, bool required)
@@ -11,7 +11,7 @@ sealed class AuthoredFields
         internal readonly Type Type = type;
         internal readonly Func<object, object?> Get = get;
         internal readonly Action<object, object?> Set = set;
-        /// Declared without "?", so it must not stay empty.
+        /// <summary>Declared without "?", so it must not stay empty.</summary>
         internal readonly bool Required = required;
     }
 
@@ -47,7 +47,7 @@ sealed class AuthoredFields
         return fields;
     }
 
-    /// For a name that no field has.
+    /// <summary>For a name that no field has.</summary>
     internal string Unknown(string name, string of, params IEnumerable<string> others) =>
         $"unknown key \"{name}\" of {of}{Spelling.Hint(name, All.Select(m => m.Name).Concat(others))}";
 

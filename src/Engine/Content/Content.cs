@@ -3,7 +3,7 @@ using System.Reflection;
 
 namespace Nightward.Engine;
 
-/// Everything that authors write, found by its path below content/ without extension.
+/// <summary>Everything that authors write, found by its path below content/ without extension.</summary>
 public static class Content
 {
     static readonly Dictionary<string, Type> types = new();
@@ -12,7 +12,7 @@ public static class Content
     static readonly Dictionary<string, SceneObject?> templates = [];
     static string? folder;
 
-    /// Looks at each component of a tree when all of it is read, and tells what doesn't fit together.
+    /// <summary>Looks at each component of a tree when all of it is read, and tells what doesn't fit together.</summary>
     public static Action<Component>? Examine { get; set; }
 
     static Content()
@@ -28,35 +28,35 @@ public static class Content
         set => folder = value;
     }
 
-    /// Makes the components and data assets of an assembly known to authors.
+    /// <summary>Makes the components and data assets of an assembly known to authors.</summary>
     public static void AddTypes(Assembly assembly)
     {
         foreach (var type in assembly.GetTypes())
             if (!type.IsAbstract && (typeof(Component).IsAssignableFrom(type) || typeof(DataAsset).IsAssignableFrom(type))) types[type.Name] = type;
     }
 
-    /// Assets below a folder that have a form of their own, such as the timelines in shows/.
+    /// <summary>Assets below a folder that have a form of their own, such as the timelines in shows/.</summary>
     public static void AddKind(string topFolder, Func<string, DataAsset?> load) => assetKinds[topFolder] = load;
 
     public static bool FindType(string name, [NotNullWhen(true)] out Type? type) => types.TryGetValue(name, out type);
 
     internal static string HintType(string name) => Spelling.Hint(name, types.Keys);
 
-    /// What an asset's path may have meant: a file beside it.
+    /// <summary>What an asset's path may have meant: a file beside it.</summary>
     internal static string HintAsset(string path) => Spelling.Hint(Path.GetFileName(path), Names(Path.GetDirectoryName(path) ?? "", ".*"));
 
     public static string PathOf(string name) => Path.Combine(Folder, name);
 
     public static bool Exists(string name) => File.Exists(PathOf(name));
 
-    /// The files of a folder with this extension, without it and in order.
+    /// <summary>The files of a folder with this extension, without it and in order.</summary>
     public static IEnumerable<string> Names(string folder, string extension) => Directory.Exists(PathOf(folder))
         ? Directory.GetFiles(PathOf(folder), "*" + extension).Select(file => Path.GetFileNameWithoutExtension(file)).Order(StringComparer.Ordinal) : [];
 
-    /// The shared asset; a missing one gives none and a log line.
+    /// <summary>The shared asset; a missing one gives none and a log line.</summary>
     public static T? Asset<T>(string path) where T : DataAsset => Asset<T>(path, logsMissing: true);
 
-    /// For loaders, which can tell the line that names a missing one.
+    /// <summary>For loaders, which can tell the line that names a missing one.</summary>
     internal static T? Asset<T>(string path, bool logsMissing) where T : DataAsset
     {
         if (!assets.TryGetValue(path, out var asset))
@@ -76,7 +76,7 @@ public static class Content
         return null;
     }
 
-    /// A tree outside the world that only serves to be copied; a missing one gives none and a log line.
+    /// <summary>A tree outside the world that only serves to be copied; a missing one gives none and a log line.</summary>
     [Living]
     public static SceneObject? Template(string path)
     {
@@ -90,7 +90,8 @@ public static class Content
         return templates[path] = template;
     }
 
-    /// Brings an authored tree into the world for a look at it: only wanted components come along, so that no code of the others runs. Throws ContentError.
+    /// <summary>Brings an authored tree into the world for a look at it: only wanted components come
+    /// along, so that no code of the others runs. Throws ContentError.</summary>
     public static SceneObject Preview(string path, SceneObject parent, Func<Component, bool> wanted)
     {
         var tree = Markup.LoadTree(path, parent.Layer, isPart: true);
@@ -100,7 +101,7 @@ public static class Content
         return tree;
     }
 
-    /// Forgets what was worked out for a past scene, but not how those move who outlive it, such as the pools' zombies.
+    /// <summary>Forgets what was worked out for a past scene, but not how those move who outlive it, such as the pools' zombies.</summary>
     internal static void Slim()
     {
         Meshes.Slim();
@@ -111,7 +112,7 @@ public static class Content
             if (asset is FigureBody body && !needed.Contains(body)) body.Slim();
     }
 
-    /// Forgets what was loaded, so that changed files are read anew.
+    /// <summary>Forgets what was loaded, so that changed files are read anew.</summary>
     public static void Forget()
     {
         assets.Clear();

@@ -1,6 +1,6 @@
 namespace Nightward.Engine;
 
-/// A mistake in an authored file: where it is and what is wrong, in the words an author needs.
+/// <summary>A mistake in an authored file: where it is and what is wrong, in the words an author needs.</summary>
 public sealed class ContentError(string file, int line, string reason) : Exception($"content/{file}:{line}: {reason}")
 {
     public string File { get; } = file;

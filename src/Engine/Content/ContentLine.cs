@@ -3,8 +3,8 @@ using System.Numerics;
 
 namespace Nightward.Engine;
 
-/// One line of a recipe, an effect or a theme: a word, what stands after it, and settings written key=value.
-/// Everything that is asked for counts as known; `End` refuses the rest.
+/// <summary>One line of a recipe, an effect or a theme: a word, what stands after it, and settings written key=value.
+/// Everything that is asked for counts as known; `End` refuses the rest.</summary>
 public sealed class ContentLine
 {
     readonly List<string> plain = [];
@@ -28,7 +28,7 @@ public sealed class ContentLine
         }
     }
 
-    /// The lines of a file without comments and empty ones. "#" begins a comment at the start or after a blank.
+    /// <summary>The lines of a file without comments and empty ones. "#" begins a comment at the start or after a blank.</summary>
     public static IEnumerable<ContentLine> Read(string file)
     {
         int number = 0;
@@ -57,7 +57,7 @@ public sealed class ContentLine
 
     public float? Next() => next < plain.Count ? Parse(plain[next++]) : null;
 
-    /// What comes next, or "".
+    /// <summary>What comes next, or "".</summary>
     public string Ahead => next < plain.Count ? plain[next] : "";
 
     public bool Skip(string word)
@@ -67,7 +67,7 @@ public sealed class ContentLine
         return true;
     }
 
-    /// False when something else than a number comes next.
+    /// <summary>False when something else than a number comes next.</summary>
     public bool TryValue(out float value)
     {
         if (!Num.Parse(Ahead, out value)) return false;
@@ -77,7 +77,7 @@ public sealed class ContentLine
 
     public Color Color(string what) => ParseColor(Text(what));
 
-    /// To read the line once more.
+    /// <summary>To read the line once more.</summary>
     public void Rewind()
     {
         next = 0;
@@ -92,7 +92,7 @@ public sealed class ContentLine
 
     public Color Color(string key, Color otherwise) => Ask(key, out string? text) ? ParseColor(text) : otherwise;
 
-    /// "1,2,3", or one number for all three.
+    /// <summary>"1,2,3", or one number for all three.</summary>
     public Vector3 Point(string key, Vector3 otherwise)
     {
         if (!Ask(key, out string? text)) return otherwise;
@@ -105,7 +105,7 @@ public sealed class ContentLine
         };
     }
 
-    /// "1,2" or one number for both.
+    /// <summary>"1,2" or one number for both.</summary>
     public Vector2 Range(string key, Vector2 otherwise)
     {
         if (!Ask(key, out string? text)) return otherwise;

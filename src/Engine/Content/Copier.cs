@@ -2,8 +2,8 @@ using System.Collections;
 
 namespace Nightward.Engine;
 
-/// Copies trees of scene objects and rows of data assets:
-/// authored values are taken over, references inside the tree point into the copy, all else starts afresh.
+/// <summary>Copies trees of scene objects and rows of data assets:
+/// authored values are taken over, references inside the tree point into the copy, all else starts afresh.</summary>
 static class Copier
 {
     internal static SceneObject CopyTree(SceneObject source)

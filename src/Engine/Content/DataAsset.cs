@@ -1,8 +1,8 @@
 namespace Nightward.Engine;
 
-/// A table or list that authors write and components refer to. Its public fields are authored.
+/// <summary>A table or list that authors write and components refer to. Its public fields are authored.</summary>
 public abstract class DataAsset
 {
-    /// Path below content/, without the extension.
+    /// <summary>Path below content/, without the extension.</summary>
     public string Name { get; set; } = "";
 }

@@ -2,10 +2,10 @@ using Nightward.Engine.Sounds;
 
 namespace Nightward.Engine;
 
-/// Reads now the forms of content that are else read when they are first seen or heard.
+/// <summary>Reads now the forms of content that are else read when they are first seen or heard.</summary>
 public static class EngineForms
 {
-    /// False for a file of another form. A mistake is logged or thrown as ContentError.
+    /// <summary>False for a file of another form. A mistake is logged or thrown as ContentError.</summary>
     public static bool Read(string file)
     {
         string name = Path.GetFileNameWithoutExtension(file);

@@ -1,6 +1,6 @@
 namespace Nightward.Engine;
 
-/// The operations that an event calls, with or without the object that it happened to.
+/// <summary>The operations that an event calls, with or without the object that it happened to.</summary>
 public sealed class Handlers
 {
     // never changed in place: a handler may add and remove others while they are called
@@ -11,7 +11,7 @@ public sealed class Handlers
     public void Add(Action handler) => Add((Delegate)handler);
     public void Add(Action<SceneObject> handler) => Add((Delegate)handler);
 
-    /// Handlers are equal when they name the same operation of the same object.
+    /// <summary>Handlers are equal when they name the same operation of the same object.</summary>
     public void Remove(Delegate handler)
     {
         int at = Array.IndexOf(all, handler);

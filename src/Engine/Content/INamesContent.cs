@@ -1,8 +1,8 @@
 namespace Nightward.Engine;
 
-/// A component or row whose authored values name other content, which would else be missed only when it is drawn.
+/// <summary>A component or row whose authored values name other content, which would else be missed only when it is drawn.</summary>
 public interface INamesContent
 {
-    /// Why one of the names leads nowhere, or none.
+    /// <summary>Why one of the names leads nowhere, or none.</summary>
     string? Unresolved();
 }

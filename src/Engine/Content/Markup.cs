@@ -4,13 +4,13 @@ using System.Xml.Linq;
 
 namespace Nightward.Engine;
 
-/// Reads object trees and data assets. An element is a scene object with the component of the element's name (`Object`: none);
+/// <summary>Reads object trees and data assets. An element is a scene object with the component of the element's name (`Object`: none);
 /// `With.X` inside it adds a component, `Include file=` another file, `Include folder=` all of a folder,
 /// `Set name=` changes an object of an included file and `as=` renames it.
-/// Attributes fill authored fields; MarkupBinder fills what refers to other objects once the whole tree stands.
+/// Attributes fill authored fields; MarkupBinder fills what refers to other objects once the whole tree stands.</summary>
 static class Markup
 {
-    /// A part of a scene may call operations that stand above it there: looked at alone, it goes without them.
+    /// <summary>A part of a scene may call operations that stand above it there: looked at alone, it goes without them.</summary>
     internal static SceneObject LoadTree(string path, int layer = 0, bool isPart = false)
     {
         var binder = new MarkupBinder(isPart);
@@ -107,7 +107,7 @@ static class Markup
             else BuildObject(child, o, scope, binder);
     }
 
-    /// A further component, with its lists of rows.
+    /// <summary>A further component, with its lists of rows.</summary>
     static void BuildFurther(XElement element, SceneObject o, MarkupFile scope, MarkupBinder binder)
     {
         var component = AddComponent(o, element.Name.LocalName[5..], element, scope);
@@ -156,7 +156,7 @@ static class Markup
         if (component is INamesContent names && names.Unresolved() is { } reason) throw Error(scope.File, element, reason);
     }
 
-    /// Keys that every object has.
+    /// <summary>Keys that every object has.</summary>
     static bool SetPlace(SceneObject o, string key, string text)
     {
         Vector3 p = o.LocalPosition;
@@ -193,7 +193,7 @@ static class Markup
         return list;
     }
 
-    /// A row: attributes are its plain fields, child elements its lists of rows.
+    /// <summary>A row: attributes are its plain fields, child elements its lists of rows.</summary>
     static object BuildRecord(Type type, XElement element, string file)
     {
         var fields = AuthoredFields.Of(type);

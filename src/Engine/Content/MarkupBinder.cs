@@ -4,7 +4,7 @@ using System.Xml.Linq;
 
 namespace Nightward.Engine;
 
-/// Fills the fields that refer to other objects, assets and operations, once all files of a tree are read.
+/// <summary>Fills the fields that refer to other objects, assets and operations, once all files of a tree are read.</summary>
 sealed class MarkupBinder(bool isPart)
 {
     record struct Reference(Component Component, AuthoredFields.Member Member, string Text, MarkupFile Scope, int Line);
@@ -15,10 +15,10 @@ sealed class MarkupBinder(bool isPart)
     readonly List<Expected> expected = [];
     readonly HashSet<Component> known = [];
 
-    /// The files that are being read, one inside the other.
+    /// <summary>The files that are being read, one inside the other.</summary>
     internal Stack<string> Open { get; } = new();
 
-    /// A part is read once, however many windows of the tree include it.
+    /// <summary>A part is read once, however many windows of the tree include it.</summary>
     internal Dictionary<string, XElement> Parsed { get; } = [];
 
     internal void Add(string path, MarkupFile file) => files.TryAdd(path, file);
@@ -30,7 +30,7 @@ sealed class MarkupBinder(bool isPart)
     internal void Refer(Component c, AuthoredFields.Member member, string text, MarkupFile scope, int line) =>
         references.Add(new(c, member, text, scope, line));
 
-    /// Rows take the place of what an included file has named for this field.
+    /// <summary>Rows take the place of what an included file has named for this field.</summary>
     internal void Forget(Component c, AuthoredFields.Member member) => references.RemoveAll(r => r.Component == c && r.Member == member);
 
     internal static bool IsAsset(Type type) => typeof(DataAsset).IsAssignableFrom(type);
@@ -39,7 +39,7 @@ sealed class MarkupBinder(bool isPart)
 
     internal static bool IsReference(Type type) => IsObject(type) || IsAsset(type) || IsCall(type) || Element(type) is { } e && (IsObject(e) || IsAsset(e));
 
-    /// Assets that nobody shares may be written in place, too.
+    /// <summary>Assets that nobody shares may be written in place, too.</summary>
     internal static bool IsRecordList(Type type) =>
         Element(type) is { } e && e != typeof(string) && !e.IsPrimitive && !e.IsEnum && !IsObject(e) && e.IsClass;
 
@@ -61,7 +61,7 @@ sealed class MarkupBinder(bool isPart)
         foreach (var e in expected) Content.Examine?.Invoke(e.Component);
     }
 
-    /// A field takes the object of its own name in its file, an array takes Name@0, Name@1 and so on.
+    /// <summary>A field takes the object of its own name in its file, an array takes Name@0, Name@1 and so on.</summary>
     static void BindByName(Expected e, AuthoredFields.Member member)
     {
         if (IsObject(member.Type))
@@ -85,7 +85,7 @@ sealed class MarkupBinder(bool isPart)
         }
     }
 
-    /// A game component that exists once in the file needs no name.
+    /// <summary>A game component that exists once in the file needs no name.</summary>
     static Component? Only(Expected e, Type type)
     {
         if (type == typeof(SceneObject) || type.Assembly == typeof(Component).Assembly) return null;
@@ -111,7 +111,7 @@ sealed class MarkupBinder(bool isPart)
         return type.IsInstanceOfType(asset) ? asset : throw new FormatException($"asset \"{path}\" is no {type.Name}");
     }
 
-    /// What a field outside markup refers to: an asset, an object or its component, or a list of these.
+    /// <summary>What a field outside markup refers to: an asset, an object or its component, or a list of these.</summary>
     internal static object Find(Type type, string text, Func<string, SceneObject?> find)
     {
         if (IsAsset(type)) return FindAsset(type, text);
@@ -122,7 +122,7 @@ sealed class MarkupBinder(bool isPart)
         return As(found, type) ?? throw new FormatException($"\"{text}\" has no {type.Name}");
     }
 
-    /// "name" in the same file, "file#name" in another file of the tree, or a template's path.
+    /// <summary>"name" in the same file, "file#name" in another file of the tree, or a template's path.</summary>
     object FindObject(Reference r, Type type, string text)
     {
         SceneObject? found;
@@ -159,8 +159,8 @@ sealed class MarkupBinder(bool isPart)
         return list;
     }
 
-    /// "btn_Close" is an operation of the nearest component above that has it,
-    /// "object.btn_Close" of a named object's, "file#object.btn_Close" of another file's.
+    /// <summary>"btn_Close" is an operation of the nearest component above that has it,
+    /// "object.btn_Close" of a named object's, "file#object.btn_Close" of another file's.</summary>
     object? ResolveCall(Reference r)
     {
         if (r.Member.Type != typeof(Handlers)) return FindCall(r, r.Text, [r.Member.Type]);

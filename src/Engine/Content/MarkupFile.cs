@@ -1,6 +1,6 @@
 namespace Nightward.Engine;
 
-/// One file of a tree under construction: names are looked up in it first. It is asked only when the whole tree stands, and walks it once.
+/// <summary>One file of a tree under construction: names are looked up in it first. It is asked only when the whole tree stands, and walks it once.</summary>
 sealed class MarkupFile(string file)
 {
     readonly Dictionary<string, SceneObject> firstOfName = [];
@@ -17,7 +17,7 @@ sealed class MarkupFile(string file)
         return near == Root ? first : near.Find(name) ?? (Root.Name == name ? Root : first);
     }
 
-    /// None when there are several.
+    /// <summary>None when there are several.</summary>
     internal Component? Only(Type type)
     {
         List();

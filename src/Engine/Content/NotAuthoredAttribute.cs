@@ -1,5 +1,5 @@
 namespace Nightward.Engine;
 
-/// Marks a public field that only code fills: authors can't set it, copies start afresh.
+/// <summary>Marks a public field that only code fills: authors can't set it, copies start afresh.</summary>
 [AttributeUsage(AttributeTargets.Field)]
 public sealed class NotAuthoredAttribute : Attribute;

@@ -1,11 +1,11 @@
 namespace Nightward.Engine;
 
-/// Helps authors who mistyped a name.
+/// <summary>Helps authors who mistyped a name.</summary>
 public static class Spelling
 {
     const int MostListed = 16, Nearest = 6;
 
-    /// The hint if there is one; else what may be written, or the nearest where there is too much of it.
+    /// <summary>The hint if there is one; else what may be written, or the nearest where there is too much of it.</summary>
     public static string Choices(string written, IEnumerable<string> known)
     {
         string[] names = [.. known];
@@ -16,14 +16,14 @@ public static class Spelling
         return $" (the nearest of {names.Length}: {string.Join(", ", nearest)})";
     }
 
-    /// " (width?)" when one of the known names is nearly the written one, else "".
+    /// <summary>" (width?)" when one of the known names is nearly the written one, else "".</summary>
     public static string Hint(string written, IEnumerable<string> known)
     {
         var (name, wrong) = known.Select(k => (k, Difference(written.ToLowerInvariant(), k.ToLowerInvariant()))).DefaultIfEmpty().MinBy(pair => pair.Item2);
         return name is not null && wrong <= Math.Min(written.Length / 3 + 1, 3) && wrong < written.Length ? $" ({name}?)" : "";
     }
 
-    /// How many letters have to be added, dropped, changed or swapped with their neighbour.
+    /// <summary>How many letters have to be added, dropped, changed or swapped with their neighbour.</summary>
     static int Difference(string a, string b)
     {
         var d = new int[a.Length + 1, b.Length + 1];

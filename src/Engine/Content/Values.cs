@@ -4,10 +4,10 @@ using System.Numerics;
 
 namespace Nightward.Engine;
 
-/// Turns authored text into the values of fields.
+/// <summary>Turns authored text into the values of fields.</summary>
 public static class Values
 {
-    /// Throws FormatException with a reason that an author understands.
+    /// <summary>Throws FormatException with a reason that an author understands.</summary>
     public static object Parse(Type type, string text)
     {
         type = Nullable.GetUnderlyingType(type) ?? type;
@@ -48,7 +48,7 @@ public static class Values
         throw new FormatException($"a {type.Name} can't be written as text");
     }
 
-    /// Numbers and names are separated by blanks, texts, points and curves by "|".
+    /// <summary>Numbers and names are separated by blanks, texts, points and curves by "|".</summary>
     static Array ParseArray(Type element, string text)
     {
         bool wide = element == typeof(string) || element == typeof(Vector2) || element == typeof(Vector3)
@@ -61,7 +61,7 @@ public static class Values
         return array;
     }
 
-    /// Three angles in degrees, or the four parts of a rotation.
+    /// <summary>Three angles in degrees, or the four parts of a rotation.</summary>
     static Quaternion Rotation(string text)
     {
         var parts = text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
@@ -70,7 +70,7 @@ public static class Values
         return Turn.Degrees(v[0], v[1], v[2]);
     }
 
-    /// "0:0 0.2:1 0.5:0": time and value of each point.
+    /// <summary>"0:0 0.2:1 0.5:0": time and value of each point.</summary>
     static Curve ParseCurve(string text)
     {
         var parts = text.Split(' ', StringSplitOptions.RemoveEmptyEntries);

@@ -1,37 +1,37 @@
 namespace Nightward.Engine;
 
-/// The light, air and weather of a scene. The one shown last counts; without one it is a plain night.
+/// <summary>The light, air and weather of a scene. The one shown last counts; without one it is a plain night.</summary>
 public sealed class Atmosphere : Component
 {
     static readonly List<Atmosphere> shown = [];
     static readonly Atmosphere plain = new();
 
-    /// Light from above and from below that is everywhere.
+    /// <summary>Light from above and from below that is everywhere.</summary>
     public Color Above = new(0.30f, 0.36f, 0.56f), Below = new(0.13f, 0.14f, 0.22f);
 
-    /// The light on edges and tops that lifts things from the dark.
+    /// <summary>The light on edges and tops that lifts things from the dark.</summary>
     public Color Rim = new(0.42f, 0.52f, 0.80f);
 
-    /// What distance turns into, from FogFrom on, the faster the thicker it is.
+    /// <summary>What distance turns into, from FogFrom on, the faster the thicker it is.</summary>
     public Color Fog = new(0.31f, 0.37f, 0.54f);
     public float FogFrom = 0.6f, FogThickness = 0.16f;
 
-    /// Mist that lies on the ground, up to this height.
+    /// <summary>Mist that lies on the ground, up to this height.</summary>
     public float Mist;
 
-    /// The sky's colour at the top of the picture. At the horizon it is that of the fog.
+    /// <summary>The sky's colour at the top of the picture. At the horizon it is that of the fog.</summary>
     public Color Sky = new(0.13f, 0.17f, 0.27f);
 
-    /// 0 to 1: how much it rains or snows, how wet the ground is.
+    /// <summary>0 to 1: how much it rains or snows, how wet the ground is.</summary>
     public float Rain, Snow, Wet;
 
-    /// The layers of the boxes on which rain falls; 0 for none.
+    /// <summary>The layers of the boxes on which rain falls; 0 for none.</summary>
     [NotAuthored] public int Ground;
 
-    /// How far the wind bends what can sway, and the rain.
+    /// <summary>How far the wind bends what can sway, and the rain.</summary>
     public float Wind = 0.3f;
 
-    /// The finish of the picture.
+    /// <summary>The finish of the picture.</summary>
     public float Glow = 1, Vignette = 0.35f, Grain = 0.02f, Exposure = 1;
 
     internal static Atmosphere Now => shown.Count > 0 ? shown[^1] : plain;

@@ -1,11 +1,11 @@
 namespace Nightward.Engine;
 
-/// Blurs the picture of the world while it is shown and enabled.
+/// <summary>Blurs the picture of the world while it is shown and enabled.</summary>
 public sealed class Blur : Component
 {
     static readonly List<Blur> shown = [];
 
-    /// From 0, sharp, to 2.
+    /// <summary>From 0, sharp, to 2.</summary>
     public float Size;
 
     internal static float Now

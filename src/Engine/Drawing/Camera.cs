@@ -2,35 +2,35 @@ using System.Numerics;
 
 namespace Nightward.Engine;
 
-/// Looks along its +z. What stands at its own height and side is in the middle of the picture.
-/// Things at the depth `Focus` always show at the size that `Size` says; with an `EyeDistance` what is farther away shrinks, as through a long lens.
+/// <summary>Looks along its +z. What stands at its own height and side is in the middle of the picture.
+/// Things at the depth `Focus` always show at the size that `Size` says; with an `EyeDistance` what is farther away shrinks, as through a long lens.</summary>
 public sealed class Camera : Component
 {
     static readonly List<Camera> shown = [];
 
     string sees = "";
 
-    /// Half the height of the picture in world units.
+    /// <summary>Half the height of the picture in world units.</summary>
     public float Size = 1.7f;
 
-    /// Lower ones are drawn first.
+    /// <summary>Lower ones are drawn first.</summary>
     public int Order;
 
-    /// Distance of the eye from the plane in focus; 0 looks everywhere straight ahead.
+    /// <summary>Distance of the eye from the plane in focus; 0 looks everywhere straight ahead.</summary>
     public float EyeDistance;
 
-    /// How far the eye is above the middle of the picture: it sees the tops of what stands below it.
+    /// <summary>How far the eye is above the middle of the picture: it sees the tops of what stands below it.</summary>
     public float EyeHeight;
 
-    /// Distance from the camera to the plane in focus.
+    /// <summary>Distance from the camera to the plane in focus.</summary>
     public float Focus = 20;
 
     public float Near = 0.1f, Far = 100;
 
-    /// Shows widgets, and solid things at their place among them.
+    /// <summary>Shows widgets, and solid things at their place among them.</summary>
     public bool Interface;
 
-    /// Names of the layers that it shows; "" for all.
+    /// <summary>Names of the layers that it shows; "" for all.</summary>
     [Authored]
     public string Sees
     {
@@ -42,16 +42,16 @@ public sealed class Camera : Component
         }
     }
 
-    /// The same as a set.
+    /// <summary>The same as a set.</summary>
     public int Layers { get; set; } = Engine.Layers.All;
 
-    /// Where it draws to; none for the window.
+    /// <summary>Where it draws to; none for the window.</summary>
     public RenderTarget? Target { get; set; }
 
-    /// What it has drawn for the window is drawn over through this material's shader, which reads a copy of half the size as "Picture".
+    /// <summary>What it has drawn for the window is drawn over through this material's shader, which reads a copy of half the size as "Picture".</summary>
     public Material? Filter { get; set; }
 
-    /// With these the filter reads its own results in place of that copy.
+    /// <summary>With these the filter reads its own results in place of that copy.</summary>
     public FilterPasses? Passes { get; set; }
 
     public float Aspect => (float)Screen.Width / Screen.Height;
@@ -59,7 +59,7 @@ public sealed class Camera : Component
     public override void Shown() => shown.Add(this);
     public override void Hidden() => shown.Remove(this);
 
-    /// The world's cameras, first drawn first.
+    /// <summary>The world's cameras, first drawn first.</summary>
     internal static void InOrder(List<Camera> into)
     {
         into.Clear();
@@ -72,7 +72,7 @@ public sealed class Camera : Component
         }
     }
 
-    /// x and y from 0 to 1 across the picture and beyond, z the depth before the camera.
+    /// <summary>x and y from 0 to 1 across the picture and beyond, z the depth before the camera.</summary>
     public Vector3 ToViewport(Vector3 world)
     {
         Vector3 p = Vector3.Transform(world - Object.Position, Quaternion.Conjugate(Object.Rotation));
@@ -80,7 +80,7 @@ public sealed class Camera : Component
         return new(0.5f + p.X / shrink / (2 * Size * Aspect), 0.5f + (p.Y + EyeHeight * (shrink - 1)) / shrink / (2 * Size), p.Z);
     }
 
-    /// Where something is seen on the plane in focus, for a camera that isn't turned.
+    /// <summary>Where something is seen on the plane in focus, for a camera that isn't turned.</summary>
     internal Vector2 InFocus(Vector3 world)
     {
         Vector3 eye = Object.Position, p = world - eye;
@@ -95,7 +95,7 @@ public sealed class Camera : Component
         return Object.Position + Vector3.Transform(p, Object.Rotation);
     }
 
-    /// The ray into the scene through a pixel, counted from the lower left.
+    /// <summary>The ray into the scene through a pixel, counted from the lower left.</summary>
     public void ScreenRay(Vector2 pixel, out Vector3 start, out Vector3 direction)
     {
         float x = pixel.X / Screen.Width, y = pixel.Y / Screen.Height;
@@ -103,14 +103,14 @@ public sealed class Camera : Component
         direction = Vector3.Normalize(FromViewport(new(x, y, Focus + 1)) - start);
     }
 
-    /// The point in focus under a pixel, counted from the lower left.
+    /// <summary>The point in focus under a pixel, counted from the lower left.</summary>
     public Vector3 ToWorld(Vector2 pixel) => FromViewport(new(pixel.X / Screen.Width, pixel.Y / Screen.Height, Focus));
 
     float Nearest => EyeDistance > 0 ? MathF.Max(Near, Focus - EyeDistance * 0.95f) : Near;
 
     float Shrink(float depth) => EyeDistance > 0 ? MathF.Max(1 + (depth - Focus) / EyeDistance, 0.01f) : 1;
 
-    /// From the world into the picture, for row vectors.
+    /// <summary>From the world into the picture, for row vectors.</summary>
     internal Matrix4x4 Projection(float aspect)
     {
         float near = Nearest, bend = EyeDistance > 0 ? 1 / EyeDistance : 0;

@@ -4,7 +4,7 @@ using Raylib_cs;
 
 namespace Nightward.Engine;
 
-/// Takes the drawing library's warnings into the log: by itself it prints them on the standard output, which belongs to scripts.
+/// <summary>Takes the drawing library's warnings into the log: by itself it prints them on the standard output, which belongs to scripts.</summary>
 static unsafe class DeviceLog
 {
     internal static void Begin()

@@ -3,7 +3,7 @@ using Raylib_cs;
 
 namespace Nightward.Engine;
 
-/// Hands what the player does with keyboard and mouse to the game.
+/// <summary>Hands what the player does with keyboard and mouse to the game.</summary>
 static class Devices
 {
     static readonly (KeyboardKey From, Key To)[] keys = Pairs();
@@ -11,7 +11,7 @@ static class Devices
     static bool mouseHeld;
     static Vector2 mouse;
 
-    /// Takes in what came since the last poll. Call it after each one, or what came and went in between is lost.
+    /// <summary>Takes in what came since the last poll. Call it after each one, or what came and went in between is lost.</summary>
     internal static void Read()
     {
         ReadKeys();
@@ -19,7 +19,7 @@ static class Devices
         for (int c = Raylib.GetCharPressed(); c != 0; c = Raylib.GetCharPressed()) Input.Feed.Text(char.ConvertFromUtf32(c));
     }
 
-    /// Lets go of everything, as when the window is left.
+    /// <summary>Lets go of everything, as when the window is left.</summary>
     internal static void Release()
     {
         for (int i = 0; i < held.Length; i++)

@@ -3,7 +3,7 @@ using Raylib_cs;
 
 namespace Nightward.Engine;
 
-/// Turns the picture of the world into what the window shows: glow, blur, dark corners, grain.
+/// <summary>Turns the picture of the world into what the window shows: glow, blur, dark corners, grain.</summary>
 sealed class Finish
 {
     const int Levels = 4;
@@ -30,10 +30,10 @@ sealed class Finish
     internal int Height => world.Height;
     internal int Samples { get; }
 
-    /// The world's cameras draw into this one.
+    /// <summary>The world's cameras draw into this one.</summary>
     internal Picture World => world;
 
-    /// Draws the world's picture anew from a copy of half its size, or in these passes. Call it between two cameras.
+    /// <summary>Draws the world's picture anew from a copy of half its size, or in these passes. Call it between two cameras.</summary>
     internal void Filter(Material material, FilterPasses? passes)
     {
         world.Resolve();
@@ -80,7 +80,7 @@ sealed class Finish
         screen.Draw();
     }
 
-    /// Draws the finished picture over the whole window.
+    /// <summary>Draws the finished picture over the whole window.</summary>
     internal void Draw(float blur)
     {
         world.Resolve();

@@ -2,16 +2,16 @@ using System.Numerics;
 
 namespace Nightward.Engine;
 
-/// The lights of the picture that is being drawn. Each drawn thing gets those that reach it.
+/// <summary>The lights of the picture that is being drawn. Each drawn thing gets those that reach it.</summary>
 public static class Lights
 {
-    /// How many reach one thing at most: the strongest.
+    /// <summary>How many reach one thing at most: the strongest.</summary>
     internal const int Most = 12;
 
-    /// A light that gives less than this to a thing is left out.
+    /// <summary>A light that gives less than this to a thing is left out.</summary>
     const float Least = 0.004f;
 
-    /// What a light of colour 1 gives to the surface beside it.
+    /// <summary>What a light of colour 1 gives to the surface beside it.</summary>
     const float Bright = 2.3f;
 
     struct Spot
@@ -25,7 +25,7 @@ public static class Lights
     static Spot[] all = new Spot[96];
     static int count;
 
-    /// Called before each picture: whoever keeps lights of its own adds them here.
+    /// <summary>Called before each picture: whoever keeps lights of its own adds them here.</summary>
     public static event Action? Gather;
 
     public static void Add(Vector3 at, Color color, float reach, float flicker = 0)
@@ -49,7 +49,7 @@ public static class Lights
         Gather?.Invoke();
     }
 
-    /// Writes place with 1 / reach, then colour, of each light that reaches the box. Gives their number.
+    /// <summary>Writes place with 1 / reach, then colour, of each light that reaches the box. Gives their number.</summary>
     internal static int Select(Vector3 low, Vector3 high, Span<Vector4> into)
     {
         if (count == 0) return 0;
@@ -76,7 +76,7 @@ public static class Lights
         return found;
     }
 
-    /// What reaches a point from all sides, the light that is everywhere included.
+    /// <summary>What reaches a point from all sides, the light that is everywhere included.</summary>
     internal static Vector3 At(Vector3 p)
     {
         var air = Atmosphere.Now;

@@ -2,8 +2,8 @@ using System.Runtime.InteropServices;
 
 namespace Nightward.Engine;
 
-/// A connection to the display, held while the window opens:
-/// without a display the drawing library would crash, and some displays begin anew when their last guest leaves.
+/// <summary>A connection to the display, held while the window opens:
+/// without a display the drawing library would crash, and some displays begin anew when their last guest leaves.</summary>
 sealed unsafe class LinuxDisplay : IDisposable
 {
     readonly nint library, display;

@@ -2,12 +2,12 @@ using System.Runtime.InteropServices;
 
 namespace Nightward.Engine;
 
-/// The C library's memory, of which a device that draws with the processor takes some for each picture.
+/// <summary>The C library's memory, of which a device that draws with the processor takes some for each picture.</summary>
 static partial class LinuxMemory
 {
     const int TrimThreshold = -1, MapThreshold = -3;
 
-    /// Or the library would give it back to the system and fetch it again frame by frame, which can take as long as the drawing.
+    /// <summary>Or the library would give it back to the system and fetch it again frame by frame, which can take as long as the drawing.</summary>
     internal static void Hold()
     {
         _ = mallopt(TrimThreshold, 32 << 20);

@@ -2,18 +2,18 @@ using System.Numerics;
 
 namespace Nightward.Engine;
 
-/// Values by name that a surface is drawn with. Shared by all who refer to it; `Copy` gives one of its own.
+/// <summary>Values by name that a surface is drawn with. Shared by all who refer to it; `Copy` gives one of its own.</summary>
 public sealed class Material : DataAsset
 {
     readonly Dictionary<string, Vector4> values = [];
 
-    /// Name of the shader below content/shaders.
+    /// <summary>Name of the shader below content/shaders.</summary>
     public string Shader = "scenery";
 
-    /// Words that the shader's source asks for by #ifdef, such as "WORN".
+    /// <summary>Words that the shader's source asks for by #ifdef, such as "WORN".</summary>
     public string Look = "";
 
-    /// Found shaders by how they are used.
+    /// <summary>Found shaders by how they are used.</summary>
     internal readonly Engine.Shader?[] Found = new Engine.Shader?[4];
     internal int FoundVersion;
 
@@ -24,7 +24,7 @@ public sealed class Material : DataAsset
         set => Set("_Color", value);
     }
 
-    /// Numbers for the shader as authors write them: "_Wear=0.6".
+    /// <summary>Numbers for the shader as authors write them: "_Wear=0.6".</summary>
     [Authored]
     public string Numbers
     {
@@ -51,7 +51,7 @@ public sealed class Material : DataAsset
 
     public bool Has(string name) => values.ContainsKey(name);
 
-    /// What a shader takes for a value that neither the material nor a global one gives.
+    /// <summary>What a shader takes for a value that neither the material nor a global one gives.</summary>
     internal static bool Defaults(string name, out Vector4 value)
     {
         value = name is "_Color" or "_Alpha" or "_HDR" or "_Wear" ? Vector4.One : Vector4.Zero;
@@ -60,7 +60,7 @@ public sealed class Material : DataAsset
 
     internal bool Find(string name, out Vector4 value) => values.TryGetValue(name, out value);
 
-    /// A material with the same values that changes alone.
+    /// <summary>A material with the same values that changes alone.</summary>
     public Material Copy()
     {
         var copy = new Material { Name = Name, Shader = Shader, Look = Look };

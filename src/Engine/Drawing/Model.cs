@@ -2,14 +2,14 @@ using System.Numerics;
 
 namespace Nightward.Engine;
 
-/// A rigid mesh by its name in the recipes of content/meshes, or one that code has built.
+/// <summary>A rigid mesh by its name in the recipes of content/meshes, or one that code has built.</summary>
 public sealed class Model : Renderer, INamesContent
 {
     string mesh = "";
     MeshData? data;
     bool found;
 
-    /// Its lamps and windows are out. Only for models without a material of their own.
+    /// <summary>Its lamps and windows are out. Only for models without a material of their own.</summary>
     public bool Dark;
 
     [Authored]
@@ -24,7 +24,7 @@ public sealed class Model : Renderer, INamesContent
         }
     }
 
-    /// None when there is no such mesh.
+    /// <summary>None when there is no such mesh.</summary>
     public MeshData? Data
     {
         get

@@ -3,8 +3,8 @@ using Raylib_cs;
 
 namespace Nightward.Engine;
 
-/// Draws what a camera sees: solid things from front to back, then what shines through, from back to front.
-/// The dark of a room lies over its walls, not over who moves there and what shines.
+/// <summary>Draws what a camera sees: solid things from front to back, then what shines through, from back to front.
+/// The dark of a room lies over its walls, not over who moves there and what shines.</summary>
 static class Painter
 {
     enum Pass { Solid, Gloom, Standing, Clear }
@@ -29,7 +29,7 @@ static class Painter
     static int count;
     static Matrix4x4 projection;
 
-    /// The camera whose picture is being drawn.
+    /// <summary>The camera whose picture is being drawn.</summary>
     internal static Camera? Viewer { get; private set; }
 
     internal static IReadOnlyList<Renderer> Shown => shown;
@@ -71,7 +71,7 @@ static class Painter
         renderer.Place = -1;
     }
 
-    /// Takes in the lights of everything on these layers.
+    /// <summary>Takes in the lights of everything on these layers.</summary>
     internal static void Light(int layers)
     {
         Lights.Begin();
@@ -79,7 +79,7 @@ static class Painter
             if (renderer.Enabled && (layers >> renderer.Object.Layer & 1) != 0) renderer.AddLights();
     }
 
-    /// Draws into the picture that is in use.
+    /// <summary>Draws into the picture that is in use.</summary>
     internal static void Draw(Camera camera, float aspect)
     {
         Viewer = camera;
@@ -107,7 +107,7 @@ static class Painter
         Array.Clear(items, 0, count);
     }
 
-    /// From 0 to 1, how dark the room is in which somebody stands.
+    /// <summary>From 0 to 1, how dark the room is in which somebody stands.</summary>
     internal static float GloomAt(Vector3 feet)
     {
         const float Knee = 0.1f, Edge = 1.2f;
@@ -118,7 +118,7 @@ static class Painter
         return 1 - light;
     }
 
-    /// Colours come multiplied with their alpha.
+    /// <summary>Colours come multiplied with their alpha.</summary>
     internal static void BeginClear()
     {
         Rlgl.EnableColorBlend();

@@ -2,7 +2,8 @@ using System.Runtime.InteropServices;
 
 namespace Nightward.Engine;
 
-/// Finds clicks that came and went between two looks at the mouse. The drawing library only tells how the button is now, so a slow machine would lose them.
+/// <summary>Finds clicks that came and went between two looks at the mouse. The drawing library only
+/// tells how the button is now, so a slow machine would lose them.</summary>
 static unsafe partial class QuickClicks
 {
     const int GenericEvent = 35, RawPress = 15, RawRelease = 16, AllMasters = 1, Left = 1;
@@ -23,7 +24,7 @@ static unsafe partial class QuickClicks
         [FieldOffset(48)] internal byte* Data;
     }
 
-    /// Where the button's number stands in the data of a raw event.
+    /// <summary>Where the button's number stands in the data of a raw event.</summary>
     const int Detail = 56;
 
     static nint display;
@@ -57,7 +58,7 @@ static unsafe partial class QuickClicks
         presses = releases = waited = 0;
     }
 
-    /// Call it once after each look at the mouse: `changed` when that showed the button going down or up.
+    /// <summary>Call it once after each look at the mouse: `changed` when that showed the button going down or up.</summary>
     internal static bool Missed(bool isDown, bool changed)
     {
         if (display == 0) return false;

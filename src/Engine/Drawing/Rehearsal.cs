@@ -4,13 +4,13 @@ using Raylib_cs;
 
 namespace Nightward.Engine;
 
-/// Does before each picture a little of what would else hold up the frame that first needs it.
-/// The device's programs come first, while the logos show; then, as a new scene fades in, all that sleeps in it.
+/// <summary>Does before each picture a little of what would else hold up the frame that first needs it.
+/// The device's programs come first, while the logos show; then, as a new scene fades in, all that sleeps in it.</summary>
 static class Rehearsal
 {
     static readonly TimeSpan share = TimeSpan.FromMilliseconds(2);
 
-    /// The ways in which the world is drawn, solid and shining through.
+    /// <summary>The ways in which the world is drawn, solid and shining through.</summary>
     static readonly (Material Material, bool Skinned, bool Clear)[] ways =
     [
         (new(), false, false), (new(), true, false), (new() { Look = "WORN" }, false, false), (new() { Look = "WORN GROUND" }, false, false),
@@ -53,7 +53,7 @@ static class Rehearsal
         isNew = true;
     }
 
-    /// What it draws is painted over.
+    /// <summary>What it draws is painted over.</summary>
     internal static void Advance(Finish finish)
     {
         if (programs.TryDequeue(out var program))
@@ -72,7 +72,7 @@ static class Rehearsal
         }
     }
 
-    /// In a scene's first picture, when nobody plays yet: the memory of the past one goes back to the system.
+    /// <summary>In a scene's first picture, when nobody plays yet: the memory of the past one goes back to the system.</summary>
     static void Arrive()
     {
         isNew = false;
@@ -81,7 +81,7 @@ static class Rehearsal
         foreach (var root in World.Roots) root.AllBelow(sleepers);
     }
 
-    /// A device finishes a program only when something is drawn with it, and anew for each way of blending.
+    /// <summary>A device finishes a program only when something is drawn with it, and anew for each way of blending.</summary>
     static void InWorld(Finish finish, bool clear, Action draw)
     {
         finish.World.Use();

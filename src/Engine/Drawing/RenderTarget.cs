@@ -1,6 +1,6 @@
 namespace Nightward.Engine;
 
-/// A picture that a camera draws into in place of the window. It keeps no depth.
+/// <summary>A picture that a camera draws into in place of the window. It keeps no depth.</summary>
 public sealed class RenderTarget(int width, int height)
 {
     Picture? picture;
@@ -8,12 +8,12 @@ public sealed class RenderTarget(int width, int height)
     public int Width => width;
     public int Height => height;
 
-    /// What it is filled with before each drawing.
+    /// <summary>What it is filled with before each drawing.</summary>
     public Color Background { get; init; }
 
     internal Picture Picture => picture ??= new(width, height, false);
 
-    /// Gives its memory back to the device.
+    /// <summary>Gives its memory back to the device.</summary>
     public void Release()
     {
         if (Window.IsOpen) picture?.Unload();

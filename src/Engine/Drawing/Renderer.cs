@@ -1,22 +1,22 @@
 namespace Nightward.Engine;
 
-/// Anything that is drawn in the world with a material.
+/// <summary>Anything that is drawn in the world with a material.</summary>
 public abstract class Renderer : Component
 {
-    /// Multiplied with the colours of what is drawn; its alpha fades it.
+    /// <summary>Multiplied with the colours of what is drawn; its alpha fades it.</summary>
     public Color Tint = Color.White;
 
-    /// Laid over the lit colours by its alpha: a flash when hit. A figure in the world keeps its light and shade under it.
+    /// <summary>Laid over the lit colours by its alpha: a flash when hit. A figure in the world keeps its light and shade under it.</summary>
     public Color Flash = Color.Clear;
 
-    /// Shared with others, or a copy of its own. None: the lit scenery material.
+    /// <summary>Shared with others, or a copy of its own. None: the lit scenery material.</summary>
     public Material? Material;
 
-    /// In the painter's list.
+    /// <summary>In the painter's list.</summary>
     internal int Place = -1;
 
     internal virtual void AddLights() { }
 
-    /// Gives its loose quads to the picture, when all lights are known.
+    /// <summary>Gives its loose quads to the picture, when all lights are known.</summary>
     internal virtual void AddQuads() { }
 }

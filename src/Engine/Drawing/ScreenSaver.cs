@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace Nightward.Engine;
 
-/// Keeps the display awake: the system takes whoever plays with a gamepad, or watches a film, for absent.
+/// <summary>Keeps the display awake: the system takes whoever plays with a gamepad, or watches a film, for absent.</summary>
 static partial class ScreenSaver
 {
     const double Every = 20;
@@ -10,7 +10,7 @@ static partial class ScreenSaver
 
     static double last;
 
-    /// Call it in each frame in which the player has the window before him.
+    /// <summary>Call it in each frame in which the player has the window before him.</summary>
     internal static void PutOff()
     {
         if (Math.Abs(Clock.RealTime - last) < Every) return;

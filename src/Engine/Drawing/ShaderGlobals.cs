@@ -1,13 +1,13 @@
 namespace Nightward.Engine;
 
-/// Values by name that every shader sees in all that is drawn afterwards.
+/// <summary>Values by name that every shader sees in all that is drawn afterwards.</summary>
 public static class ShaderGlobals
 {
     static readonly Dictionary<string, float[]> values = [];
 
     public static void Set(string name, float value) => Room(name, 1)[0] = value;
 
-    /// Takes the numbers over: the array stays the caller's.
+    /// <summary>Takes the numbers over: the array stays the caller's.</summary>
     public static void Set(string name, float[] value) => value.CopyTo(Room(name, value.Length), 0);
 
     public static void Set(string name, Color value)

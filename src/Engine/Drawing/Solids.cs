@@ -3,12 +3,12 @@ using Raylib_cs;
 
 namespace Nightward.Engine;
 
-/// Solid things and effects among the widgets: weapons in the bag, figures in a window. They stand in an even light of their own.
+/// <summary>Solid things and effects among the widgets: weapons in the bag, figures in a window. They stand in an even light of their own.</summary>
 static class Solids
 {
-    /// How far things reach from the plane of the widgets, in halves of the picture.
+    /// <summary>How far things reach from the plane of the widgets, in halves of the picture.</summary>
     const float Depth = 10;
-    /// With its samples a picture as large as the window would take as much memory as all others together.
+    /// <summary>With its samples a picture as large as the window would take as much memory as all others together.</summary>
     const int Samples = 4, Round = 256, Strip = 256;
     const string Studio = "STUDIO";
 
@@ -19,7 +19,7 @@ static class Solids
     static GpuMesh? screen;
     static Area area, clip;
 
-    /// Between `Begin` and `End` things hide each other by their depth; whatever the window shows already lies behind.
+    /// <summary>Between `Begin` and `End` things hide each other by their depth; whatever the window shows already lies behind.</summary>
     internal static void Begin(Camera seenBy, in Area within)
     {
         Rlgl.DrawRenderBatchActive();
@@ -30,7 +30,7 @@ static class Solids
         loose.Clear();
     }
 
-    /// `alpha` is that of the widgets above it.
+    /// <summary>`alpha` is that of the widgets above it.</summary>
     internal static void Draw(Renderer renderer, float alpha)
     {
         switch (renderer)
@@ -78,7 +78,7 @@ static class Solids
         Window.RestoreState();
     }
 
-    /// Uses every program once, for nothing that can be seen.
+    /// <summary>Uses every program once, for nothing that can be seen.</summary>
     internal static void Rehearse()
     {
         BeginStudio();
@@ -102,7 +102,7 @@ static class Solids
         Rlgl.SetBlendMode(BlendMode.CustomSeparate);
     }
 
-    /// Into a picture with smooth edges first, no wider than the things are: strip by strip, from below.
+    /// <summary>Into a picture with smooth edges first, no wider than the things are: strip by strip, from below.</summary>
     static void DrawSolid()
     {
         var seen = area.Grown(2).Common(clip).Common(new(0, 0, Screen.Width, Screen.Height));

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Nightward.Engine;
 
-/// Draws one rigid mesh or figure with its material, tint and the lights that reach it.
+/// <summary>Draws one rigid mesh or figure with its material, tint and the lights that reach it.</summary>
 static class Surfaces
 {
     const int MostBones = 64;
@@ -15,17 +15,17 @@ static class Surfaces
     static string words = "";
     static GpuMesh? speck, skinnedSpeck;
 
-    /// Which picture is being drawn: shaders take the global values over once for each.
+    /// <summary>Which picture is being drawn: shaders take the global values over once for each.</summary>
     internal static long Picture { get; private set; }
 
-    /// Begins a picture whose shaders all get these words.
+    /// <summary>Begins a picture whose shaders all get these words.</summary>
     internal static void Begin(string shaderWords)
     {
         Picture++;
         words = shaderWords;
     }
 
-    /// Draws a triangle that nobody sees.
+    /// <summary>Draws a triangle that nobody sees.</summary>
     internal static void Rehearse(Shader shader, Material material, bool skinned)
     {
         shader.Use(material, Picture);

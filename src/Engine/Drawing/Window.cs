@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Nightward.Engine;
 
-/// The game's window. A headless game has none: `Screen` has a size all the same.
+/// <summary>The game's window. A headless game has none: `Screen` has a size all the same.</summary>
 public static unsafe class Window
 {
     const int FramesASecond = 60;
@@ -18,23 +18,23 @@ public static unsafe class Window
     public static int Height => Screen.Height;
     public static bool IsOpen { get; private set; }
 
-    /// All that the scene may come to show is made ready, which takes its first pictures.
+    /// <summary>All that the scene may come to show is made ready, which takes its first pictures.</summary>
     public static bool IsRehearsed => Rehearsal.IsOver;
 
-    /// The player asked to close it.
+    /// <summary>The player asked to close it.</summary>
     public static bool CloseAsked => IsOpen && (closing || Raylib.WindowShouldClose());
 
-    /// Size of the world's picture against the window's, 0.25 to 2. The interface stays as sharp as the window is.
+    /// <summary>Size of the world's picture against the window's, 0.25 to 2. The interface stays as sharp as the window is.</summary>
     public static float Detail
     {
         get => detail;
         set => detail = Math.Clamp(value, 0.25f, 2);
     }
 
-    /// Samples for each pixel at the edges of things: 1, 2, 4 or 8. With one, edges are smoothed afterwards.
+    /// <summary>Samples for each pixel at the edges of things: 1, 2, 4 or 8. With one, edges are smoothed afterwards.</summary>
     public static int Samples { get; set; }
 
-    /// Draws the widgets when the world is done: the window is in use, in its own pixels. What stands solid among them is drawn by `Solids`.
+    /// <summary>Draws the widgets when the world is done: the window is in use, in its own pixels. What stands solid among them is drawn by `Solids`.</summary>
     internal static Action? DrawInterface { get; set; }
 
     public static bool FullScreen
@@ -46,7 +46,7 @@ public static unsafe class Window
         }
     }
 
-    /// The pointer isn't seen over the window.
+    /// <summary>The pointer isn't seen over the window.</summary>
     public static bool HidesMouse
     {
         get => hidesMouse;
@@ -60,8 +60,8 @@ public static unsafe class Window
         }
     }
 
-    /// Without the player's devices only scripts play, and the window keeps its size.
-    /// One that `fits` goes by the size of the screen, and is full if the player left it so.
+    /// <summary>Without the player's devices only scripts play, and the window keeps its size.
+    /// One that `fits` goes by the size of the screen, and is full if the player left it so.</summary>
     public static void Open(int width, int height, string title, bool devices = true, bool fits = false)
     {
         DeviceLog.Begin();
@@ -97,7 +97,7 @@ public static unsafe class Window
         Input.Clipboard = Raylib.GetClipboardText_;
     }
 
-    /// Four fifths of the screen or the size that was asked for, if that is more, but never more than there is.
+    /// <summary>Four fifths of the screen or the size that was asked for, if that is more, but never more than there is.</summary>
     static void FitScreen(int width, int height)
     {
         int screen = Raylib.GetCurrentMonitor();
@@ -109,7 +109,7 @@ public static unsafe class Window
         Raylib.SetWindowPosition((int)corner.X + (mostWide - width) / 2, (int)corner.Y + (mostHigh - height) / 2);
     }
 
-    /// A picture of content/icons for the title bar and the task bar. On macOS windows have none.
+    /// <summary>A picture of content/icons for the title bar and the task bar. On macOS windows have none.</summary>
     public static void SetIcon(string picture)
     {
         const int size = 128;
@@ -125,7 +125,7 @@ public static unsafe class Window
         });
     }
 
-    /// A game without a window, whose screen has a size all the same.
+    /// <summary>A game without a window, whose screen has a size all the same.</summary>
     public static void Pretend(int width, int height) => Screen.Resize(width, height);
 
     static void Read()
@@ -168,7 +168,7 @@ public static unsafe class Window
         Raylib.EndDrawing();
     }
 
-    /// Draws the scene as it stands and stores the window's picture.
+    /// <summary>Draws the scene as it stands and stores the window's picture.</summary>
     public static void Shot(string path)
     {
         if (!IsOpen) throw new InvalidOperationException("there is no window to take a picture of");
@@ -265,7 +265,7 @@ public static unsafe class Window
         RestoreState();
     }
 
-    /// As the drawing library expects to find it.
+    /// <summary>As the drawing library expects to find it.</summary>
     internal static void RestoreState()
     {
         Rlgl.DisableVertexArray();

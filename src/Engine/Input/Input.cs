@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Nightward.Engine;
 
-/// Keys, gamepad and pointers as they are in this frame. While the player writes in an input box, no key is heard here.
+/// <summary>Keys, gamepad and pointers as they are in this frame. While the player writes in an input box, no key is heard here.</summary>
 public static class Input
 {
     static readonly List<Pointer> pointers = [];
@@ -11,41 +11,41 @@ public static class Input
 
     public static InputFeed Feed { get; } = new();
 
-    /// The pointers that are on the screen or left it in this frame.
+    /// <summary>The pointers that are on the screen or left it in this frame.</summary>
     public static IReadOnlyList<Pointer> Pointers => pointers;
 
-    /// Where the mouse is, held or not, in pixels from the lower left corner.
+    /// <summary>Where the mouse is, held or not, in pixels from the lower left corner.</summary>
     public static Vector2 Mouse { get; private set; }
 
-    /// Notches turned in this frame, away from the user is positive. 0 where a widget takes them.
+    /// <summary>Notches turned in this frame, away from the user is positive. 0 where a widget takes them.</summary>
     public static float Wheel { get; private set; }
 
-    /// What the player used last: keyboard, gamepad, or neither, which is the pointer.
+    /// <summary>What the player used last: keyboard, gamepad, or neither, which is the pointer.</summary>
     public static bool UsesKeys { get; private set; }
     public static bool UsesPad { get; private set; }
 
-    /// Some key of keyboard or gamepad is down.
+    /// <summary>Some key of keyboard or gamepad is down.</summary>
     public static bool AnyKey => Keys.Any;
 
-    /// A key or a pointer went down in this frame, wherever.
+    /// <summary>A key or a pointer went down in this frame, wherever.</summary>
     public static bool AnyPress => Keys.AnyWentDown || pointers.Exists(static p => p.WentDown);
 
-    /// Those of the gamepad that was pressed last.
+    /// <summary>Those of the gamepad that was pressed last.</summary>
     internal static PadSigns PadSigns { get; set; } = PadSigns.Plain;
 
-    /// What the system's clipboard holds. Set by the window.
+    /// <summary>What the system's clipboard holds. Set by the window.</summary>
     public static Func<string>? Clipboard { get; set; }
 
     public static bool WentDown(Key key) => !InputBox.Active && Keys.WentDown(key);
     public static bool Held(Key key) => !InputBox.Active && Keys.Held(key);
     public static bool WentUp(Key key) => !InputBox.Active && Keys.WentUp(key);
 
-    /// The back key acts when it is released, until somebody closes it for the rest of the frame.
+    /// <summary>The back key acts when it is released, until somebody closes it for the rest of the frame.</summary>
     public static bool Back => !backClosed && (WentUp(Key.Escape) || WentUp(Key.PadB));
 
     public static void CloseBack() => backClosed = true;
 
-    /// Takes in what was fed since the last frame; then the widgets get their events.
+    /// <summary>Takes in what was fed since the last frame; then the widgets get their events.</summary>
     internal static void Advance()
     {
         Keys.NewFrame();
@@ -64,7 +64,7 @@ public static class Input
         RaiseEvents(typed);
     }
 
-    /// Nothing may come and go twice in one frame, or the second time would be lost.
+    /// <summary>Nothing may come and go twice in one frame, or the second time would be lost.</summary>
     static bool MustWait(InputEvent e)
     {
         foreach (var l in later)

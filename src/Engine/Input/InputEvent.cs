@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Nightward.Engine;
 
-/// `Id` is a key or a pointer.
+/// <summary>`Id` is a key or a pointer.</summary>
 readonly record struct InputEvent(InputEvent.Kind What, int Id, Vector2 Position = default)
 {
     internal enum Kind : byte { KeyDown, KeyUp, PointerDown, PointerMove, PointerUp }

@@ -1,6 +1,6 @@
 namespace Nightward.Engine;
 
-/// Keys of the keyboard and, after them, the buttons of a gamepad. The left stick counts as its cross.
+/// <summary>Keys of the keyboard and, after them, the buttons of a gamepad. The left stick counts as its cross.</summary>
 public enum Key : byte
 {
     None,

@@ -1,6 +1,6 @@
 namespace Nightward.Engine;
 
-/// The keys as they are, whoever may hear them.
+/// <summary>The keys as they are, whoever may hear them.</summary>
 static class Keys
 {
     internal const int Count = (int)Key.PadStart + 1;
@@ -11,7 +11,7 @@ static class Keys
     internal static bool Held(Key key) => held[(int)key];
     internal static bool WentUp(Key key) => up[(int)key];
 
-    /// One that came and went since the last frame counts, too.
+    /// <summary>One that came and went since the last frame counts, too.</summary>
     internal static bool Any => Array.IndexOf(held, true) >= 0 || Array.IndexOf(down, true) >= 0;
 
     internal static bool AnyWentDown => Array.IndexOf(down, true) >= 0;

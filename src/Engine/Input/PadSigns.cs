@@ -3,17 +3,17 @@ using static SDL.SDL3;
 
 namespace Nightward.Engine;
 
-/// What stands on a gamepad's own buttons: letters, or pictures of content/icons, whose names begin with "Pad".
+/// <summary>What stands on a gamepad's own buttons: letters, or pictures of content/icons, whose names begin with "Pad".</summary>
 sealed unsafe class PadSigns
 {
-    /// Of a pad that nobody knows more about.
+    /// <summary>Of a pad that nobody knows more about.</summary>
     internal static readonly PadSigns Plain = new(["A", "B", "X", "Y", "L1", "R1", "L2", "R2", "Select", "Start"]);
 
     readonly string[] signs;
 
     PadSigns(string[] signs) => this.signs = signs;
 
-    /// Of the keys from `PadA` on. Empty where the pad has no such button.
+    /// <summary>Of the keys from `PadA` on. Empty where the pad has no such button.</summary>
     internal string this[Key key] => signs[key - Key.PadA];
 
     internal static PadSigns Of(SDL_Gamepad* pad) => new(

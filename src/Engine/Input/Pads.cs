@@ -3,11 +3,11 @@ using static SDL.SDL3;
 
 namespace Nightward.Engine;
 
-/// Hands what the player does with a gamepad to the game. Any may be plugged in at any time; the one that was pressed last plays.
+/// <summary>Hands what the player does with a gamepad to the game. Any may be plugged in at any time; the one that was pressed last plays.</summary>
 static unsafe class Pads
 {
     const int Full = short.MaxValue, On = Full / 2, Off = Full * 35 / 100;
-    /// The stick's four directions, as bits above those of the keys from `Key.PadLeft` on.
+    /// <summary>The stick's four directions, as bits above those of the keys from `Key.PadLeft` on.</summary>
     const int Stick = 16;
 
     sealed class Pad(SDL_JoystickID id, SDL_Gamepad* device)
@@ -52,8 +52,8 @@ static unsafe class Pads
         SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_GAMEPAD);
     }
 
-    /// Takes in what came since the last call. Away from the window the game hears nothing of it.
-    /// True when the pad that the player uses was unplugged.
+    /// <summary>Takes in what came since the last call. Away from the window the game hears nothing of it.
+    /// True when the pad that the player uses was unplugged.</summary>
     internal static bool Read(bool away)
     {
         ignored = away;
@@ -75,7 +75,7 @@ static unsafe class Pads
         return lost;
     }
 
-    /// Lets go of everything, as when the window is left.
+    /// <summary>Lets go of everything, as when the window is left.</summary>
     internal static void Release()
     {
         if (playing is not null) Feed(playing.Keys, false);

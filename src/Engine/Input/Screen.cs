@@ -1,20 +1,20 @@
 namespace Nightward.Engine;
 
-/// The window's picture in pixels. Without a window it has a size all the same.
+/// <summary>The window's picture in pixels. Without a window it has a size all the same.</summary>
 public static class Screen
 {
-    /// A plain event would copy all its listeners whenever a widget is shown or hidden.
+    /// <summary>A plain event would copy all its listeners whenever a widget is shown or hidden.</summary>
     static readonly List<Action> placers = [];
 
     public static int Width { get; private set; } = 1280;
     public static int Height { get; private set; } = 720;
 
-    /// Minimised or without the focus; also for the one frame in which the player's gamepad is unplugged.
+    /// <summary>Minimised or without the focus; also for the one frame in which the player's gamepad is unplugged.</summary>
     public static bool Paused { get; private set; }
 
     public static bool Minimised { get; set; }
 
-    /// The size changed: whatever was placed by it is placed again.
+    /// <summary>The size changed: whatever was placed by it is placed again.</summary>
     public static event Action Changed
     {
         add => placers.Add(value);

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Nightward.Engine;
 
-/// Blends hold their factor within 0..1.
+/// <summary>Blends hold their factor within 0..1.</summary>
 public static class Blend
 {
     public static float Lerp(float a, float b, float t) => a + (b - a) * Math.Clamp(t, 0, 1);

@@ -11,7 +11,7 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
     public Color WithAlpha(float a) => new(R, G, B, a);
 
     public static Color operator *(Color a, Color b) => new(a.R * b.R, a.G * b.G, a.B * b.B, a.A * b.A);
-    /// Stronger or weaker, as light is; the alpha stays.
+    /// <summary>Stronger or weaker, as light is; the alpha stays.</summary>
     public static Color operator *(Color a, float f) => new(a.R * f, a.G * f, a.B * f, a.A);
 
     public static Color Blend(Color a, Color b, float t)
@@ -20,7 +20,7 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
         return new(a.R + (b.R - a.R) * t, a.G + (b.G - a.G) * t, a.B + (b.B - a.B) * t, a.A + (b.A - a.A) * t);
     }
 
-    /// Six or eight hexadecimal digits.
+    /// <summary>Six or eight hexadecimal digits.</summary>
     public static bool TryParse(ReadOnlySpan<char> hex, out Color color)
     {
         color = White;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Nightward.Engine;
 
-/// An authored curve through (time, value) points, smooth between them; outside its range it holds its end values.
+/// <summary>An authored curve through (time, value) points, smooth between them; outside its range it holds its end values.</summary>
 public sealed class Curve
 {
     readonly Vector2[] points;

@@ -1,6 +1,6 @@
 namespace Nightward.Engine;
 
-/// The game's log: lines for developers. Errors are counted, so that a scripted session can fail on them.
+/// <summary>The game's log: lines for developers. Errors are counted, so that a scripted session can fail on them.</summary>
 public static class Log
 {
     static readonly HashSet<string> said = [];
@@ -9,7 +9,7 @@ public static class Log
     public static string? FirstError { get; private set; }
     public static Action<string>? Written;
 
-    /// The error stream also gets the lines that tell of nothing wrong.
+    /// <summary>The error stream also gets the lines that tell of nothing wrong.</summary>
     public static bool Talks { get; set; }
 
     public static void Info(string line)
@@ -26,7 +26,7 @@ public static class Log
 
     public static void Error(Exception error, string where) => Error($"{where}: {error}");
 
-    /// For what would come back every frame.
+    /// <summary>For what would come back every frame.</summary>
     public static void Once(string line)
     {
         if (said.Add(line)) Write(line);

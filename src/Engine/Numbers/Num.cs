@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Nightward.Engine;
 
-/// Numbers are written alike on every machine.
+/// <summary>Numbers are written alike on every machine.</summary>
 public static class Num
 {
     public static string Text(int value) => value.ToString(CultureInfo.InvariantCulture);

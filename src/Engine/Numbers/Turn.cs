@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Nightward.Engine;
 
-/// Rotations of a left-handed world: no turn faces +x, up is +y, +z leads away from the viewer.
+/// <summary>Rotations of a left-handed world: no turn faces +x, up is +y, +z leads away from the viewer.</summary>
 public static class Turn
 {
     const float Degree = MathF.PI / 180;
@@ -14,7 +14,7 @@ public static class Turn
 
     public static Quaternion Degrees(Vector3 angles) => Degrees(angles.X, angles.Y, angles.Z);
 
-    /// The rotation whose +z axis points along the direction; a direction along "up" keeps a valid rotation.
+    /// <summary>The rotation whose +z axis points along the direction; a direction along "up" keeps a valid rotation.</summary>
     public static Quaternion Look(Vector3 direction, Vector3 up)
     {
         if (direction.LengthSquared() < 1e-12f) return Quaternion.Identity;

@@ -2,7 +2,8 @@ using System.Numerics;
 
 namespace Nightward.Engine;
 
-/// An axis-aligned box that rays hit. Centre and size are taken as authored, without the object's turn and scale; layer and tag are the object's.
+/// <summary>An axis-aligned box that rays hit. Centre and size are taken as authored, without
+/// the object's turn and scale; layer and tag are the object's.</summary>
 public sealed class Box : Component
 {
     Vector3 center, size = Vector3.One;

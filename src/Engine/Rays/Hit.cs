@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Nightward.Engine;
 
-/// The nearest box that a ray met.
+/// <summary>The nearest box that a ray met.</summary>
 public struct Hit
 {
     public Vector3 Point;

@@ -1,6 +1,6 @@
 namespace Nightward.Engine;
 
-/// Up to 32 named layers; a name gets its number at first use.
+/// <summary>Up to 32 named layers; a name gets its number at first use.</summary>
 public static class Layers
 {
     public const int All = -1;

@@ -5,7 +5,8 @@ using System.Runtime.Intrinsics;
 
 namespace Nightward.Engine;
 
-/// Casts rays at the boxes of active objects. Boxes stand in columns along x; one that moved or was switched is filed anew before the next ray.
+/// <summary>Casts rays at the boxes of active objects. Boxes stand in columns along x; one
+/// that moved or was switched is filed anew before the next ray.</summary>
 public static class Rays
 {
     const float CellWidth = 1, Longest = 1e6f;
@@ -16,7 +17,8 @@ public static class Rays
     static readonly List<Box>[] cells = MakeCells();
     static readonly List<Box> changed = [];
 
-    /// The nearest box on one of the layers. A box that holds the start is not hit; across the ray a box owns its lower edges, not its upper ones.
+    /// <summary>The nearest box on one of the layers. A box that holds the start is not hit;
+    /// across the ray a box owns its lower edges, not its upper ones.</summary>
     public static bool Cast(Vector3 start, Vector3 direction, float length, int layers, out Hit hit)
     {
         hit = default;

@@ -1,6 +1,6 @@
 namespace Nightward.Engine;
 
-/// Moves scene objects, but only works out where to when somebody asks for the place of one of them.
+/// <summary>Moves scene objects, but only works out where to when somebody asks for the place of one of them.</summary>
 interface IPoser
 {
     void Pose();

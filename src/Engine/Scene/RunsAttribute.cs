@@ -1,6 +1,6 @@
 namespace Nightward.Engine;
 
-/// The place of a component's steps within a phase of the frame: lower runs earlier.
+/// <summary>The place of a component's steps within a phase of the frame: lower runs earlier.</summary>
 [AttributeUsage(AttributeTargets.Class)]
 public sealed class RunsAttribute : Attribute
 {

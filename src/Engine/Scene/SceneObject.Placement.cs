@@ -56,7 +56,7 @@ public sealed partial class SceneObject
     public Vector3 Up => Vector3.Transform(Vector3.UnitY, Rotation);
     public Vector3 Forward => Vector3.Transform(Vector3.UnitZ, Rotation);
 
-    /// From the object's own space into the world, for row vectors.
+    /// <summary>From the object's own space into the world, for row vectors.</summary>
     public Matrix4x4 Matrix
     {
         get
@@ -83,7 +83,7 @@ public sealed partial class SceneObject
         return Divide(Vector3.Transform(world - position, Quaternion.Conjugate(rotation)), scale);
     }
 
-    /// Position 0, no turn, scale 1, all relative to the parent.
+    /// <summary>Position 0, no turn, scale 1, all relative to the parent.</summary>
     public void ResetLocal()
     {
         AskPoser();
@@ -93,7 +93,7 @@ public sealed partial class SceneObject
         Moved();
     }
 
-    /// Position and rotation in one go.
+    /// <summary>Position and rotation in one go.</summary>
     public void SetLocal(Vector3 position, Quaternion rotation)
     {
         AskPoser();
@@ -102,18 +102,18 @@ public sealed partial class SceneObject
         Moved();
     }
 
-    /// For posers: tells that the object and all below it will have moved when somebody asks.
+    /// <summary>For posers: tells that the object and all below it will have moved when somebody asks.</summary>
     internal void WillMove() => Moved();
 
-    /// For posers, while they are asked. Rotation has length 1.
+    /// <summary>For posers, while they are asked. Rotation has length 1.</summary>
     internal void WritePose(Vector3 position, Quaternion rotation) => (localPosition, localRotation) = (position, rotation);
 
     internal void WriteScale(Vector3 scale) => localScale = scale;
 
-    /// Turns the object so that its +z axis points there.
+    /// <summary>Turns the object so that its +z axis points there.</summary>
     public void LookAt(Vector3 point) => Rotation = Turn.Look(point - Position, Vector3.UnitY);
 
-    /// Turns about the object's own axes, in degrees.
+    /// <summary>Turns about the object's own axes, in degrees.</summary>
     public void TurnBy(float x, float y, float z) => LocalRotation = localRotation * Turn.Degrees(x, y, z);
 
     void AskPoser()

@@ -3,7 +3,7 @@ using System.Numerics;
 
 namespace Nightward.Engine;
 
-/// A named thing in the scene tree with a place, children and components. See SceneObject.Placement.cs for the place.
+/// <summary>A named thing in the scene tree with a place, children and components. See SceneObject.Placement.cs for the place.</summary>
 public sealed partial class SceneObject
 {
     readonly List<SceneObject> children = [];
@@ -30,7 +30,7 @@ public sealed partial class SceneObject
 
     SceneObject(string name, bool _) => Name = name;
 
-    /// Outside the world: a template, or a tree under construction that `Enter` brings in.
+    /// <summary>Outside the world: a template, or a tree under construction that `Enter` brings in.</summary>
     internal static SceneObject Detached(string name) => new(name, true);
 
     public string Name { get; set; }
@@ -40,17 +40,17 @@ public sealed partial class SceneObject
     public int ChildCount => children.Count;
     public IReadOnlyList<Component> Components => components;
 
-    /// On itself, and all parents are.
+    /// <summary>On itself, and all parents are.</summary>
     public bool Active { get; internal set; }
 
-    /// Survives scene changes with its children.
+    /// <summary>Survives scene changes with its children.</summary>
     public bool Kept { get; set; }
 
     internal bool IsDestroyed { get; private set; }
     internal bool IsLiveRoot;
     internal long Seen;   // when the interface last found something shown here or below
 
-    /// The object's own flag. Setting it runs the callbacks of all components below before it returns.
+    /// <summary>The object's own flag. Setting it runs the callbacks of all components below before it returns.</summary>
     public bool On
     {
         get => on;
@@ -62,7 +62,7 @@ public sealed partial class SceneObject
         }
     }
 
-    /// Hides and shows it, so that whatever it does when it appears begins anew.
+    /// <summary>Hides and shows it, so that whatever it does when it appears begins anew.</summary>
     public void Replay()
     {
         On = false;
@@ -73,7 +73,7 @@ public sealed partial class SceneObject
 
     public SceneObject Child(int index) => children[index];
 
-    /// The component of this type, or none.
+    /// <summary>The component of this type, or none.</summary>
     [Living]
     public T? Get<T>() where T : class
     {
@@ -90,7 +90,7 @@ public sealed partial class SceneObject
         return null;
     }
 
-    /// The first one on this object or below it, hidden ones included.
+    /// <summary>The first one on this object or below it, hidden ones included.</summary>
     [Living]
     public T? GetBelow<T>() where T : class
     {
@@ -107,7 +107,7 @@ public sealed partial class SceneObject
         for (int i = 0; i < children.Count; i++) children[i].AllBelow(into);
     }
 
-    /// Depth first, each child tested before its own children.
+    /// <summary>Depth first, each child tested before its own children.</summary>
     [Living]
     public SceneObject? Find(string name)
     {
@@ -141,7 +141,7 @@ public sealed partial class SceneObject
         if (Active) Show(c);
     }
 
-    /// Keeps the world placement unless told otherwise.
+    /// <summary>Keeps the world placement unless told otherwise.</summary>
     public void SetParent(SceneObject? parent, bool keepPlace = true)
     {
         if (parent == Parent || IsDestroyed) return;
@@ -163,7 +163,7 @@ public sealed partial class SceneObject
         Awaken();
     }
 
-    /// Brings a detached tree into the world, without changing its local placement.
+    /// <summary>Brings a detached tree into the world, without changing its local placement.</summary>
     internal void Enter(SceneObject? parent)
     {
         Parent = parent;
@@ -179,7 +179,7 @@ public sealed partial class SceneObject
         (localPosition, localRotation, localScale) = (source.localPosition, source.localRotation, source.localScale);
     }
 
-    /// A copy of this tree, placed first; when its flag is on and the parent active, it has been created and shown on return.
+    /// <summary>A copy of this tree, placed first; when its flag is on and the parent active, it has been created and shown on return.</summary>
     public SceneObject Copy(SceneObject? parent = null) => Enter(Copier.CopyTree(this), parent);
 
     public SceneObject Copy(Vector3 position, SceneObject? parent = null)
@@ -189,7 +189,7 @@ public sealed partial class SceneObject
         return Enter(copy, parent);
     }
 
-    /// A copy that is switched off and ready: its creation calls have run, none that shows it.
+    /// <summary>A copy that is switched off and ready: its creation calls have run, none that shows it.</summary>
     public SceneObject CopyAsleep(SceneObject? parent)
     {
         var copy = Copier.CopyTree(this);
@@ -199,7 +199,7 @@ public sealed partial class SceneObject
         return copy;
     }
 
-    /// Runs the creation calls of a hidden object that will first be shown in the middle of a fight.
+    /// <summary>Runs the creation calls of a hidden object that will first be shown in the middle of a fight.</summary>
     public void Prepare()
     {
         for (int i = 0; i < components.Count; i++) Create(components[i]);
@@ -213,21 +213,21 @@ public sealed partial class SceneObject
         return o;
     }
 
-    /// Takes components out of a tree before any of them has run.
+    /// <summary>Takes components out of a tree before any of them has run.</summary>
     public void Keep(Func<Component, bool> wanted)
     {
         components.RemoveAll(c => !wanted(c));
         foreach (var child in children) child.Keep(wanted);
     }
 
-    /// Adds a child to a detached tree.
+    /// <summary>Adds a child to a detached tree.</summary>
     internal void Hold(SceneObject child)
     {
         child.Parent = this;
         children.Add(child);
     }
 
-    /// The children of a detached tree that are to be kept enter the world as roots.
+    /// <summary>The children of a detached tree that are to be kept enter the world as roots.</summary>
     internal void ReleaseKept()
     {
         for (int i = 0; i < children.Count;)
@@ -249,7 +249,7 @@ public sealed partial class SceneObject
         if (active != Active) SetActive(active);
     }
 
-    /// Takes effect at once: every reference reads as none afterwards.
+    /// <summary>Takes effect at once: every reference reads as none afterwards.</summary>
     public void Destroy()
     {
         if (IsDestroyed) return;
@@ -260,7 +260,7 @@ public sealed partial class SceneObject
         Empty();
     }
 
-    /// One stale reference, such as a sleeping unit's last floor, must not keep a whole stage in memory.
+    /// <summary>One stale reference, such as a sleeping unit's last floor, must not keep a whole stage in memory.</summary>
     void Empty()
     {
         foreach (var child in children) child.Empty();
@@ -268,7 +268,7 @@ public sealed partial class SceneObject
         components.Clear();
     }
 
-    /// Last child first, as callers expect that walk themselves.
+    /// <summary>Last child first, as callers expect that walk themselves.</summary>
     public void DestroyChildren()
     {
         for (int i = children.Count - 1; i >= 0; i--)
@@ -299,7 +299,7 @@ public sealed partial class SceneObject
         else HideAll();
     }
 
-    /// Creation calls of everything below come before the first call that shows something.
+    /// <summary>Creation calls of everything below come before the first call that shows something.</summary>
     internal void Wake()
     {
         Active = true;
@@ -328,7 +328,7 @@ public sealed partial class SceneObject
         }
     }
 
-    /// A callback took children away: the walk begins anew, and who had its turn gets no second one.
+    /// <summary>A callback took children away: the walk begins anew, and who had its turn gets no second one.</summary>
     bool HasLeft(SceneObject child, int place) => place >= children.Count || children[place] != child;
 
     void HideAll()
@@ -396,6 +396,6 @@ public sealed partial class SceneObject
 
     public override string ToString() => Path;
 
-    /// False for none and for a destroyed one: test with `if (x)`, never with `?.` or `is null`.
+    /// <summary>False for none and for a destroyed one: test with `if (x)`, never with `?.` or `is null`.</summary>
     public static implicit operator bool([NotNullWhen(true)] SceneObject? o) => o is not null && !o.IsDestroyed;
 }

@@ -1,6 +1,6 @@
 namespace Nightward.Engine;
 
-/// Scenes are loaded by name: from content/scenes/, or by the maker that owns the name's beginning.
+/// <summary>Scenes are loaded by name: from content/scenes/, or by the maker that owns the name's beginning.</summary>
 public static class Scenes
 {
     static readonly List<(string Prefix, Action<string> Make)> makers = [];
@@ -8,13 +8,13 @@ public static class Scenes
 
     public static string Current { get; private set; } = "";
 
-    /// A change was asked for and comes at the end of the frame.
+    /// <summary>A change was asked for and comes at the end of the frame.</summary>
     public static bool IsAsked => asked is not null;
 
-    /// Also true while the old scene is taken down: services that are gone then must not be created anew.
+    /// <summary>Also true while the old scene is taken down: services that are gone then must not be created anew.</summary>
     public static bool IsChanging { get; private set; }
 
-    /// The old scene is gone and the new one not yet there.
+    /// <summary>The old scene is gone and the new one not yet there.</summary>
     internal static event Action? Emptied;
 
     public static void AddMaker(string prefix, Action<string> make)
@@ -23,10 +23,10 @@ public static class Scenes
         makers.Add((prefix, make));
     }
 
-    /// Returns at once; the old scene runs to the end of the frame.
+    /// <summary>Returns at once; the old scene runs to the end of the frame.</summary>
     public static void Load(string name) => asked = name;
 
-    /// Brings an authored tree into the current scene. What is to be kept stands beside it, so that it survives the scene.
+    /// <summary>Brings an authored tree into the current scene. What is to be kept stands beside it, so that it survives the scene.</summary>
     public static SceneObject Add(string path)
     {
         var tree = Markup.LoadTree(path);

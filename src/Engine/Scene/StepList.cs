@@ -1,6 +1,6 @@
 namespace Nightward.Engine;
 
-/// The shown components that have one kind of step, in ordered groups. Leaving costs nothing and is safe during a pass.
+/// <summary>The shown components that have one kind of step, in ordered groups. Leaving costs nothing and is safe during a pass.</summary>
 sealed class StepList
 {
     internal enum Kind { Step, Fixed, Late, Animation }
@@ -32,7 +32,7 @@ sealed class StepList
         index = -1;
     }
 
-    /// Whoever is shown during the pass waits for the next one; whoever is hidden is skipped at once.
+    /// <summary>Whoever is shown during the pass waits for the next one; whoever is hidden is skipped at once.</summary>
     internal void Run()
     {
         for (int g = 0; g < Groups; g++)

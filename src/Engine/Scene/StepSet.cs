@@ -2,7 +2,7 @@ using System.Reflection;
 
 namespace Nightward.Engine;
 
-/// Which steps a component type has and when they run.
+/// <summary>Which steps a component type has and when they run.</summary>
 sealed class StepSet
 {
     static readonly Dictionary<Type, StepSet> known = [];

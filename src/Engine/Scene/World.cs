@@ -1,6 +1,6 @@
 namespace Nightward.Engine;
 
-/// The roots of the scene tree and everything that is shown in it.
+/// <summary>The roots of the scene tree and everything that is shown in it.</summary>
 public static class World
 {
     static readonly List<SceneObject> roots = [];
@@ -12,10 +12,10 @@ public static class World
 
     public static IReadOnlyList<SceneObject> Roots => roots;
 
-    /// Called for every component that becomes shown or hidden: drawing and widgets keep their own lists with it.
+    /// <summary>Called for every component that becomes shown or hidden: drawing and widgets keep their own lists with it.</summary>
     internal static event Action<Component>? ComponentShown, ComponentHidden;
 
-    /// While the result is in use, new root objects stay inactive. Its end wakes them: all creation calls, then all are shown.
+    /// <summary>While the result is in use, new root objects stay inactive. Its end wakes them: all creation calls, then all are shown.</summary>
     public static Building Build()
     {
         building++;
@@ -27,7 +27,7 @@ public static class World
         public void Dispose() => FinishBuilding();
     }
 
-    /// The first component of this type on an active object.
+    /// <summary>The first component of this type on an active object.</summary>
     [Living]
     public static T? First<T>() where T : class
     {

@@ -1,6 +1,6 @@
 namespace Nightward.Engine;
 
-/// Files that can't be read are kept beside their place: nothing is lost for good.
+/// <summary>Files that can't be read are kept beside their place: nothing is lost for good.</summary>
 static class DamagedFile
 {
     public static void KeepAside(string path, Exception error)

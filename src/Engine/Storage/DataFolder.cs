@@ -1,6 +1,6 @@
 namespace Nightward.Engine;
 
-/// Texts kept as one file each below the data folder. A name such as "Saves/Base" stands for the file Saves/Base.dat.
+/// <summary>Texts kept as one file each below the data folder. A name such as "Saves/Base" stands for the file Saves/Base.dat.</summary>
 public static class DataFolder
 {
     const string Extension = ".dat";
@@ -9,7 +9,7 @@ public static class DataFolder
     // not in the journal yet; in it, but not in place; copied, and on its way there; written since the disk was last waited for: a power cut could take it back
     static readonly HashSet<string> changed = [], waiting = [], moving = [], unsafeYet = [];
 
-    /// The names of a folder's files, in order.
+    /// <summary>The names of a folder's files, in order.</summary>
     public static List<string> Names(string folder)
     {
         var names = new SortedSet<string>(StringComparer.Ordinal);
@@ -29,7 +29,7 @@ public static class DataFolder
         return [.. names];
     }
 
-    /// None when there is no such file or when it holds no text. A damaged file is kept aside and counts as missing.
+    /// <summary>None when there is no such file or when it holds no text. A damaged file is kept aside and counts as missing.</summary>
     public static string? Read(string name) => Hold(name).Text;
 
     static HeldText Hold(string name)
@@ -55,7 +55,7 @@ public static class DataFolder
         changed.Add(name);
     }
 
-    /// For what is saved again and again: makes no string.
+    /// <summary>For what is saved again and again: makes no string.</summary>
     public static void Write(string name, ReadOnlySpan<char> text)
     {
         var file = Hold(name);
@@ -71,7 +71,7 @@ public static class DataFolder
         changed.Add(name);
     }
 
-    /// Names come from outside too: none may lead out of the data folder.
+    /// <summary>Names come from outside too: none may lead out of the data folder.</summary>
     static bool IsName(string name)
     {
         if (name.Length == 0 || name[0] == '/') return false;
@@ -90,7 +90,7 @@ public static class DataFolder
         foreach (string name in changed) Write(to, name);
     }
 
-    /// All files that a power cut could still take back.
+    /// <summary>All files that a power cut could still take back.</summary>
     internal static void WriteUnsafe(BinaryWriter to)
     {
         unsafeYet.UnionWith(changed);
@@ -111,14 +111,14 @@ public static class DataFolder
         changed.Add(name);
     }
 
-    /// Whatever the file holds.
+    /// <summary>Whatever the file holds.</summary>
     static void Set(string name, string? value)
     {
         if (!held.TryGetValue(name, out var text)) held[name] = text = new();
         text.Set(value);
     }
 
-    /// The journal knows the changed files; they wait for their place.
+    /// <summary>The journal knows the changed files; they wait for their place.</summary>
     internal static void Journaled()
     {
         foreach (string name in changed)
@@ -129,7 +129,7 @@ public static class DataFolder
         changed.Clear();
     }
 
-    /// Copies the waiting files, to be put into place.
+    /// <summary>Copies the waiting files, to be put into place.</summary>
     internal static void Pack(FileBatch batch)
     {
         batch.Clear();
@@ -142,14 +142,14 @@ public static class DataFolder
         waiting.Clear();
     }
 
-    /// The copies are in place, or have to go on waiting.
+    /// <summary>The copies are in place, or have to go on waiting.</summary>
     internal static void Unpack(bool arrived)
     {
         if (!arrived) waiting.UnionWith(moving);
         moving.Clear();
     }
 
-    /// Waits until everything in place is on the disk.
+    /// <summary>Waits until everything in place is on the disk.</summary>
     internal static void Settle()
     {
         foreach (string name in unsafeYet)

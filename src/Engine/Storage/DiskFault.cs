@@ -1,4 +1,4 @@
 namespace Nightward.Engine;
 
-/// Why the data folder can't be written.
+/// <summary>Why the data folder can't be written.</summary>
 public enum DiskFault { None, Full, ReadOnly, Other }

@@ -3,7 +3,7 @@ using Microsoft.Win32.SafeHandles;
 
 namespace Nightward.Engine;
 
-/// Copies of data files on their way into place: another thread writes them while the game changes the originals.
+/// <summary>Copies of data files on their way into place: another thread writes them while the game changes the originals.</summary>
 sealed class FileBatch : IThreadPoolWorkItem
 {
     const int Gone = -1;
@@ -25,10 +25,10 @@ sealed class FileBatch : IThreadPoolWorkItem
         isPatient = () => patient;
     }
 
-    /// Whether they wait for a file that another program holds. No frame has the time.
+    /// <summary>Whether they wait for a file that another program holds. No frame has the time.</summary>
     public bool IsPatient { set => patient = value; }
 
-    /// Whether nobody is writing them.
+    /// <summary>Whether nobody is writing them.</summary>
     public bool IsIdle => arrived.IsSet;
 
     public void Clear()
@@ -44,7 +44,7 @@ sealed class FileBatch : IThreadPoolWorkItem
         files.Add((path, text.Exists ? (int)(records.Length - start) : Gone));
     }
 
-    /// Another thread puts them into place, once the disk has the journal up to this length.
+    /// <summary>Another thread puts them into place, once the disk has the journal up to this length.</summary>
     public void SetOut(SaveJournal journal, SafeFileHandle file, long length)
     {
         (this.journal, journalFile, journalLength) = (journal, file, length);
@@ -60,7 +60,7 @@ sealed class FileBatch : IThreadPoolWorkItem
         finally { arrived.Set(); }
     }
 
-    /// Waits for the other thread and returns what went wrong there.
+    /// <summary>Waits for the other thread and returns what went wrong there.</summary>
     public Exception? Await()
     {
         patient = false;
@@ -70,7 +70,7 @@ sealed class FileBatch : IThreadPoolWorkItem
         return reason;
     }
 
-    /// A reader meets either the old file or the new one.
+    /// <summary>A reader meets either the old file or the new one.</summary>
     public void PutInPlace()
     {
         int start = 0;

@@ -1,16 +1,16 @@
 namespace Nightward.Engine;
 
-/// What is known of a data file. Its letters are written over in place, so that a record that is saved with every coin leaves no garbage.
+/// <summary>What is known of a data file. Its letters are written over in place, so that a record that is saved with every coin leaves no garbage.</summary>
 sealed class HeldText
 {
     char[] letters = [];
     int length;
     string? text;
 
-    /// Of the file, once it was needed.
+    /// <summary>Of the file, once it was needed.</summary>
     public string? Path { get; set; }
 
-    /// False for a file known to be missing.
+    /// <summary>False for a file known to be missing.</summary>
     public bool Exists { get; private set; }
 
     public ReadOnlySpan<char> Letters => text is null ? letters.AsSpan(0, length) : text;

@@ -6,7 +6,7 @@ static class LongText
 {
     static readonly Encoder encoder = Encoding.UTF8.GetEncoder();
 
-    /// As the writer writes a string: its length in bytes, then UTF-8. Piece by piece, so that no buffer is asked for.
+    /// <summary>As the writer writes a string: its length in bytes, then UTF-8. Piece by piece, so that no buffer is asked for.</summary>
     public static void WriteText(this BinaryWriter to, ReadOnlySpan<char> text)
     {
         to.Write7BitEncodedInt(Encoding.UTF8.GetByteCount(text));

@@ -1,16 +1,16 @@
 namespace Nightward.Engine;
 
-/// Files that only their user may read: a password is saved as everything else is. On Windows the user's own folders see to that.
+/// <summary>Files that only their user may read: a password is saved as everything else is. On Windows the user's own folders see to that.</summary>
 static class OwnFile
 {
     const UnixFileMode OwnerOnly = UnixFileMode.UserRead | UnixFileMode.UserWrite;
     const int SharingViolation = unchecked((int)0x80070020);
     const int Patience = 500;
 
-    /// Tests hold files in its place: only Windows lets a program do that.
+    /// <summary>Tests hold files in its place: only Windows lets a program do that.</summary>
     internal static Action<string, string> Move { get; set; } = (from, to) => File.Move(from, to, true);
 
-    /// Without a buffer.
+    /// <summary>Without a buffer.</summary>
     public static FileStream Open(string path, FileMode mode, FileAccess access, FileShare share)
     {
         var options = new FileStreamOptions { Mode = mode, Access = access, Share = share, BufferSize = 0 };
@@ -18,7 +18,7 @@ static class OwnFile
         return new FileStream(path, options);
     }
 
-    /// A reader meets either the old file or the new one. While another program holds one of them, who is patient waits for half a second.
+    /// <summary>A reader meets either the old file or the new one. While another program holds one of them, who is patient waits for half a second.</summary>
     public static void Replace(string path, string by, Func<bool> isPatient)
     {
         long end = Environment.TickCount64 + Patience;
@@ -40,7 +40,7 @@ static class OwnFile
 
     static bool IsReadOnly(string path) => File.Exists(path) && (File.GetAttributes(path) & FileAttributes.ReadOnly) != 0;
 
-    /// For a file that an earlier version or a copy has left open to all. One that can't be closed is of use all the same.
+    /// <summary>For a file that an earlier version or a copy has left open to all. One that can't be closed is of use all the same.</summary>
     public static void CloseToOthers(string path)
     {
         if (OperatingSystem.IsWindows() || !File.Exists(path)) return;

@@ -1,6 +1,6 @@
 namespace Nightward.Engine;
 
-/// Settings of this machine by key. A missing key reads as 0 or as an empty text.
+/// <summary>Settings of this machine by key. A missing key reads as 0 or as an empty text.</summary>
 public static class Preferences
 {
     static readonly Dictionary<string, StoredValue> held = [];

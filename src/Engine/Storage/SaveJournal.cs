@@ -3,7 +3,7 @@ using Microsoft.Win32.SafeHandles;
 
 namespace Nightward.Engine;
 
-/// A file of changes, each written as a whole with its length and checksum, so that one torn by a crash is known and dropped.
+/// <summary>A file of changes, each written as a whole with its length and checksum, so that one torn by a crash is known and dropped.</summary>
 sealed class SaveJournal : IDisposable
 {
     const int HeaderLength = sizeof(int) + SHA256.HashSizeInBytes;
@@ -21,20 +21,20 @@ sealed class SaveJournal : IDisposable
 
     public long Length { get; private set; }
 
-    /// The journal as it was before it was last replaced.
+    /// <summary>The journal as it was before it was last replaced.</summary>
     public string Predecessor => path + ".old";
 
     string PlacedPath => path + ".placed";
 
-    /// The journal has lost changes whose files are in place: what is left of it would take those files back.
+    /// <summary>The journal has lost changes whose files are in place: what is left of it would take those files back.</summary>
     public bool IsBehindFiles => File.Exists(PlacedPath) && long.TryParse(File.ReadAllText(PlacedPath), out long placed) && placed > Length;
 
-    /// The files of all changes up to this length are in place.
+    /// <summary>The files of all changes up to this length are in place.</summary>
     void NotePlaced(long length) => File.WriteAllText(PlacedPath, length.ToString());
 
     FileStream OpenFile() => OwnFile.Open(path, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.Read);
 
-    /// The whole changes, oldest first. What comes after them is cut off.
+    /// <summary>The whole changes, oldest first. What comes after them is cut off.</summary>
     public List<byte[]> ReadAll()
     {
         var changes = Read(file);
@@ -47,7 +47,7 @@ sealed class SaveJournal : IDisposable
         return changes;
     }
 
-    /// The whole changes at the start of a file, which is left standing behind them.
+    /// <summary>The whole changes at the start of a file, which is left standing behind them.</summary>
     public static List<byte[]> Read(FileStream from)
     {
         var changes = new List<byte[]>();
@@ -67,7 +67,7 @@ sealed class SaveJournal : IDisposable
         return changes;
     }
 
-    /// The change outlives the program when this returns. When it throws, the journal is as before.
+    /// <summary>The change outlives the program when this returns. When it throws, the journal is as before.</summary>
     public void Append(ReadOnlySpan<byte> change)
     {
         try
@@ -83,10 +83,10 @@ sealed class SaveJournal : IDisposable
         }
     }
 
-    /// The files of all changes so far go into place, as soon as the disk has those changes.
+    /// <summary>The files of all changes so far go into place, as soon as the disk has those changes.</summary>
     public void Place(FileBatch files) => Place(files, file.SafeFileHandle, Length);
 
-    /// The same on another thread.
+    /// <summary>The same on another thread.</summary>
     public void PlaceBeside(FileBatch files) => files.SetOut(this, file.SafeFileHandle, Length);
 
     internal void Place(FileBatch files, SafeFileHandle handle, long length)
@@ -96,7 +96,7 @@ sealed class SaveJournal : IDisposable
         NotePlaced(length);
     }
 
-    /// One change in place of all before it.
+    /// <summary>One change in place of all before it.</summary>
     public void Replace(ReadOnlySpan<byte> change, bool patient)
     {
         string next = path + ".new";

@@ -2,9 +2,9 @@ using System.Text;
 
 namespace Nightward.Engine;
 
-/// Preferences and data files on the disk. What a frame changes goes into the journal as one change and from there into place:
+/// <summary>Preferences and data files on the disk. What a frame changes goes into the journal as one change and from there into place:
 /// after a crash either all of it is there or nothing. The journal is also the home of the preferences.
-/// While no folder is open, everything lives in memory only.
+/// While no folder is open, everything lives in memory only.</summary>
 public static class Storage
 {
     internal enum Entry : byte { Preference, File }
@@ -28,16 +28,18 @@ public static class Storage
     public static string Folder { get; private set; } = "";
     internal static bool IsOpen => journal != null;
 
-    /// Seconds that changes may wait for the disk, so that play doesn't at every coin. Until then a power cut takes them back, the end of the program doesn't.
+    /// <summary>Seconds that changes may wait for the disk, so that play doesn't at every coin. Until
+    /// then a power cut takes them back, the end of the program doesn't.</summary>
     public static float Delay { get; set; }
 
-    /// Why saving fails, for as long as it does.
+    /// <summary>Why saving fails, for as long as it does.</summary>
     public static DiskFault Fault { get; private set; }
 
-    /// The folder could not be written when it was opened. It is tried again; until then nothing of it is known, and what is changed is dropped then.
+    /// <summary>The folder could not be written when it was opened. It is tried again; until then
+    /// nothing of it is known, and what is changed is dropped then.</summary>
     public static bool IsAwaited => Folder != "" && journal == null;
 
-    /// False when another process holds the folder.
+    /// <summary>False when another process holds the folder.</summary>
     public static bool Open(string dataFolder)
     {
         Close();
@@ -90,7 +92,7 @@ public static class Storage
         DataFolder.Journaled();
     }
 
-    /// Called at the end of each frame.
+    /// <summary>Called at the end of each frame.</summary>
     public static void Flush()
     {
         if (IsAwaited && Environment.TickCount64 >= notBefore) Claim();
@@ -124,7 +126,7 @@ public static class Storage
         else if (!placing && (held || Environment.TickCount64 - waitsSince >= Delay * 1000)) PlaceBeside(journal!);
     }
 
-    /// From the journal into place on another thread, while the game goes on.
+    /// <summary>From the journal into place on another thread, while the game goes on.</summary>
     static void PlaceBeside(SaveJournal journal)
     {
         DataFolder.Pack(batch);
@@ -134,7 +136,7 @@ public static class Storage
         placing = true;
     }
 
-    /// Waits for the other thread. What it could not place waits again, and the reason is returned.
+    /// <summary>Waits for the other thread. What it could not place waits again, and the reason is returned.</summary>
     static Exception? EndPlacing()
     {
         if (!placing) return null;
@@ -147,7 +149,7 @@ public static class Storage
 
     static bool IsChanged => Preferences.Changed || DataFolder.Changed;
 
-    /// Leaves everything in place on the disk and nothing in memory.
+    /// <summary>Leaves everything in place on the disk and nothing in memory.</summary>
     public static void Close()
     {
         if (journal != null) Attempt(Settle);
@@ -159,7 +161,7 @@ public static class Storage
         DataFolder.Forget();
     }
 
-    /// Into the journal. The system has it from now on.
+    /// <summary>Into the journal. The system has it from now on.</summary>
     static void Save()
     {
         if (journal!.Length <= renewAt || !RenewInPlay(journal))
@@ -175,7 +177,7 @@ public static class Storage
         waits = true;
     }
 
-    /// From the journal into place, before the frame goes on.
+    /// <summary>From the journal into place, before the frame goes on.</summary>
     static void Place(bool patient)
     {
         // older copies must not arrive after newer ones
@@ -208,7 +210,7 @@ public static class Storage
         Renew(journal!, patient: true);
     }
 
-    /// A journal that another program holds grows on until the next save.
+    /// <summary>A journal that another program holds grows on until the next save.</summary>
     static bool RenewInPlay(SaveJournal journal)
     {
         try { Renew(journal, patient: false); }
@@ -228,7 +230,7 @@ public static class Storage
 
     static ReadOnlySpan<byte> Written => buffer.GetBuffer().AsSpan(0, (int)buffer.Length);
 
-    /// What fails stays changed and is tried again; the journal finishes it at the latest at the next start.
+    /// <summary>What fails stays changed and is tried again; the journal finishes it at the latest at the next start.</summary>
     static bool Attempt(Action saving)
     {
         try
@@ -250,7 +252,7 @@ public static class Storage
         Fault = FaultOf(error);
     }
 
-    /// The numbers are the system's own: no space, over quota and read-only, on Linux, macOS and Windows.
+    /// <summary>The numbers are the system's own: no space, over quota and read-only, on Linux, macOS and Windows.</summary>
     static DiskFault FaultOf(Exception error) => error is UnauthorizedAccessException ? DiskFault.ReadOnly : (uint)error.HResult switch
     {
         28 or 122 or 69 or 0x80070070 or 0x80070027 => DiskFault.Full,
@@ -271,7 +273,7 @@ public static class Storage
         }
     }
 
-    /// When the journal is lost, the one before it still knows the preferences. The files in place are newer than those it tells of.
+    /// <summary>When the journal is lost, the one before it still knows the preferences. The files in place are newer than those it tells of.</summary>
     static void RecallPredecessor(SaveJournal journal)
     {
         if (!File.Exists(journal.Predecessor)) return;

@@ -1,6 +1,6 @@
 namespace Nightward.Engine;
 
-/// What a preference or a data file holds: nothing, a whole number, a decimal or a text.
+/// <summary>What a preference or a data file holds: nothing, a whole number, a decimal or a text.</summary>
 readonly record struct StoredValue
 {
     enum Kind : byte { None, Int, Float, Text }

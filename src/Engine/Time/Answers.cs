@@ -2,12 +2,12 @@ using System.Collections.Concurrent;
 
 namespace Nightward.Engine;
 
-/// Answers from outside wait here and are delivered one by one at the start of the next frame, never inside another callback.
+/// <summary>Answers from outside wait here and are delivered one by one at the start of the next frame, never inside another callback.</summary>
 public static class Answers
 {
     static readonly ConcurrentQueue<Action> waiting = new();
 
-    /// May be called from any thread.
+    /// <summary>May be called from any thread.</summary>
     public static void Post(Action answer) => waiting.Enqueue(answer);
 
     internal static void Deliver()

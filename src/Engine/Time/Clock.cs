@@ -1,6 +1,6 @@
 namespace Nightward.Engine;
 
-/// Frame time follows the time scale, real time does not.
+/// <summary>Frame time follows the time scale, real time does not.</summary>
 public static class Clock
 {
     public const float FixedDelta = 0.02f;
@@ -15,7 +15,7 @@ public static class Clock
     public static double RealTime { get; private set; }
     public static long Frame { get; private set; }
 
-    /// Game time stands, whatever `Scale` is set to meanwhile: that speed comes when the hold ends.
+    /// <summary>Game time stands, whatever `Scale` is set to meanwhile: that speed comes when the hold ends.</summary>
     public static bool Held { get; set; }
 
     public static float Scale

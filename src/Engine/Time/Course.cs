@@ -1,6 +1,6 @@
 namespace Nightward.Engine;
 
-/// What runs behind the handle of a sequence. Courses are used again: a fight begins several with each shot.
+/// <summary>What runs behind the handle of a sequence. Courses are used again: a fight begins several with each shot.</summary>
 sealed class Course
 {
     static readonly Stack<Course> idle = [];
@@ -18,12 +18,12 @@ sealed class Course
     public Component? Owner { get; private set; }
     public bool Alive { get; private set; }
 
-    /// How often it has been used. Handles of earlier uses count as ended.
+    /// <summary>How often it has been used. Handles of earlier uses count as ended.</summary>
     public int Turn { get; private set; }
 
     Course() { }
 
-    /// Runs at once up to the first wait.
+    /// <summary>Runs at once up to the first wait.</summary>
     internal static Sequence Run(Component owner, IEnumerator<Wait> routine)
     {
         var course = Take(owner);
@@ -57,7 +57,7 @@ sealed class Course
         GiveBack();
     }
 
-    /// Not before its queue has let go of it and its own code has returned.
+    /// <summary>Not before its queue has let go of it and its own code has returned.</summary>
     void GiveBack()
     {
         if (Alive || running || queued) return;
@@ -67,7 +67,7 @@ sealed class Course
         idle.Push(this);
     }
 
-    /// False when it has ended meanwhile.
+    /// <summary>False when it has ended meanwhile.</summary>
     internal bool Leave()
     {
         queued = false;
@@ -75,7 +75,7 @@ sealed class Course
         return Alive;
     }
 
-    /// Runs up to the next wait that costs time and queues itself there.
+    /// <summary>Runs up to the next wait that costs time and queues itself there.</summary>
     internal void Resume()
     {
         running = true;
@@ -109,7 +109,7 @@ sealed class Course
         }
     }
 
-    /// False when the wait costs no time.
+    /// <summary>False when the wait costs no time.</summary>
     bool Queue(Wait wait)
     {
         Since = Clock.Frame;

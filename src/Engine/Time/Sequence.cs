@@ -1,6 +1,7 @@
 namespace Nightward.Engine;
 
-/// The handle of a timed sequence. That one belongs to the component that started it and ends for good when its object is hidden or destroyed.
+/// <summary>The handle of a timed sequence. That one belongs to the component that started it
+/// and ends for good when its object is hidden or destroyed.</summary>
 public readonly struct Sequence
 {
     readonly Course? course;

@@ -1,6 +1,6 @@
 namespace Nightward.Engine;
 
-/// The queues in which sequences and delayed calls wait, in the order in which they began to.
+/// <summary>The queues in which sequences and delayed calls wait, in the order in which they began to.</summary>
 static class Sequences
 {
     struct Call

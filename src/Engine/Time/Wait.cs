@@ -1,6 +1,6 @@
 namespace Nightward.Engine;
 
-/// What a timed sequence yields to say when it goes on.
+/// <summary>What a timed sequence yields to say when it goes on.</summary>
 public readonly struct Wait
 {
     internal enum Kind : byte { Frame, Seconds, Real, EndOfFrame, Routine, Sequence }
@@ -18,20 +18,20 @@ public readonly struct Wait
         Other = other;
     }
 
-    /// Until the next frame.
+    /// <summary>Until the next frame.</summary>
     public static Wait Frame => new(Kind.Frame);
 
-    /// Scaled seconds; 0 still waits for the next frame.
+    /// <summary>Scaled seconds; 0 still waits for the next frame.</summary>
     public static Wait Seconds(float seconds) => new(Kind.Seconds, seconds);
 
-    /// Real seconds, whatever the time scale; 0 or less costs no frame.
+    /// <summary>Real seconds, whatever the time scale; 0 or less costs no frame.</summary>
     public static Wait Real(float seconds) => new(Kind.Real, seconds);
 
     public static Wait EndOfFrame => new(Kind.EndOfFrame);
 
-    /// Runs the routine inside this sequence; one that ends at once costs no frame.
+    /// <summary>Runs the routine inside this sequence; one that ends at once costs no frame.</summary>
     public static Wait For(IEnumerator<Wait> routine) => new(Kind.Routine, 0, routine);
 
-    /// Until another sequence has ended.
+    /// <summary>Until another sequence has ended.</summary>
     public static Wait For(Sequence? sequence) => new(Kind.Sequence, other: sequence ?? default);
 }

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Nightward.Engine;
 
-/// Stands at an edge or corner of the screen at any window size; what hangs below it is placed from there.
+/// <summary>Stands at an edge or corner of the screen at any window size; what hangs below it is placed from there.</summary>
 public sealed class Anchor : Component, IAnimated
 {
     readonly Action place;
@@ -21,10 +21,10 @@ public sealed class Anchor : Component, IAnimated
         }
     }
 
-    /// At the edge of the widget above it instead.
+    /// <summary>At the edge of the widget above it instead.</summary>
     [Authored] public bool Inside { get; set; }
 
-    /// How far from there.
+    /// <summary>How far from there.</summary>
     [Authored] public Vector2 Offset { get; set; }
 
     public override void Shown()
@@ -35,7 +35,7 @@ public sealed class Anchor : Component, IAnimated
 
     public override void Hidden() => Screen.Changed -= place;
 
-    /// The widget above may have another size now.
+    /// <summary>The widget above may have another size now.</summary>
     public void Animate(float delta, float realDelta)
     {
         if (Inside) Place();

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Nightward.Engine;
 
-/// An upright rectangle.
+/// <summary>An upright rectangle.</summary>
 readonly record struct Area(float Left, float Bottom, float Right, float Top)
 {
     internal static readonly Area All = new(float.MinValue, float.MinValue, float.MaxValue, float.MaxValue);
@@ -21,7 +21,7 @@ readonly record struct Area(float Left, float Bottom, float Right, float Top)
     internal Area Common(Area other) =>
         new(Math.Max(Left, other.Left), Math.Max(Bottom, other.Bottom), Math.Min(Right, other.Right), Math.Min(Top, other.Top));
 
-    /// What is left of this area inside a box that stands somewhere else.
+    /// <summary>What is left of this area inside a box that stands somewhere else.</summary>
     internal Area Within(Area box, in Matrix3x2 place) => Common(box.Around(place));
 
     internal Area Around(in Matrix3x2 place)

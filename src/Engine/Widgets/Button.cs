@@ -1,32 +1,32 @@
 namespace Nightward.Engine;
 
-/// A sprite that can be pressed. Code may call its events too: `button.Click.Call(button.Object)`.
+/// <summary>A sprite that can be pressed. Code may call its events too: `button.Click.Call(button.Object)`.</summary>
 public sealed class Button : Sprite, IAnimated
 {
     const float SinkSeconds = 0.07f;
 
-    /// The pointer went down on it.
+    /// <summary>The pointer went down on it.</summary>
     public readonly Handlers Press = new();
-    /// The pointer that pressed it went up, wherever it is then.
+    /// <summary>The pointer that pressed it went up, wherever it is then.</summary>
     public readonly Handlers Release = new();
-    /// Pressed and released on it.
+    /// <summary>Pressed and released on it.</summary>
     public readonly Handlers Click = new();
 
-    /// Without it the button takes the press, but nothing happens.
+    /// <summary>Without it the button takes the press, but nothing happens.</summary>
     [Authored] public bool CanClick { get; set; } = true;
 
-    /// Looks as if it couldn't be clicked, and can be.
+    /// <summary>Looks as if it couldn't be clicked, and can be.</summary>
     [Authored] public bool Grey { get; set; }
 
-    /// Its colour at rest, multiplied with the tint of the moment.
+    /// <summary>Its colour at rest, multiplied with the tint of the moment.</summary>
     [Authored] public Color DefaultColor { get; set; } = Color.White;
 
-    /// Interface units around the picture that take the press too.
+    /// <summary>Interface units around the picture that take the press too.</summary>
     [Authored] public float Reach { get; set; }
 
-    /// How far it has given way, 0 to 1.
+    /// <summary>How far it has given way, 0 to 1.</summary>
     internal float Sunk;
-    /// By a pointer or by its key.
+    /// <summary>By a pointer or by its key.</summary>
     public bool Held { get; internal set; }
 
     bool keyed;
@@ -45,7 +45,7 @@ public sealed class Button : Sprite, IAnimated
         }
     }
 
-    /// Keys that walk stand on it now, as long as it is shown in their window.
+    /// <summary>Keys that walk stand on it now, as long as it is shown in their window.</summary>
     public void TakeKeys() => Focus.GoTo(this);
 
     public void Animate(float delta, float realDelta)
@@ -54,7 +54,7 @@ public sealed class Button : Sprite, IAnimated
         if (Sunk != way) Sunk = Math.Clamp(Sunk + (Held ? 1 : -1) * realDelta / SinkSeconds, 0, 1);
     }
 
-    /// For a button with a key of its own: while it is held, all is as under a finger. What lies over the button keeps the key off too.
+    /// <summary>For a button with a key of its own: while it is held, all is as under a finger. What lies over the button keeps the key off too.</summary>
     public void HearKey(bool wentDown, bool held)
     {
         if (keyed && !held)

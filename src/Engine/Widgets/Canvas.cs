@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Nightward.Engine;
 
-/// Turns interface units into the world's, for an interface camera with the size 1. All windows hang below one.
+/// <summary>Turns interface units into the world's, for an interface camera with the size 1. All windows hang below one.</summary>
 public sealed class Canvas : Component
 {
     public override void Shown()

@@ -1,6 +1,6 @@
 namespace Nightward.Engine;
 
-/// Keeps the widget of its object as large as the screen at least, in its own proportions: for pictures that fill everything.
+/// <summary>Keeps the widget of its object as large as the screen at least, in its own proportions: for pictures that fill everything.</summary>
 public sealed class Cover : Component
 {
     float shape;

@@ -2,30 +2,30 @@ using System.Numerics;
 
 namespace Nightward.Engine;
 
-/// A clipped panel whose first child is moved by pointers, by the wheel and by keys that walk to what is out of sight.
+/// <summary>A clipped panel whose first child is moved by pointers, by the wheel and by keys that walk to what is out of sight.</summary>
 public abstract class DragPanel : Panel
 {
     protected DragPanel() => Clip = true;
 
     internal override bool TakesPress => true;
 
-    /// Moves on until the widget is in view.
+    /// <summary>Moves on until the widget is in view.</summary>
     public abstract void Bring(Widget widget);
 
-    /// The interface units of a pointer's way that count as a drag.
+    /// <summary>The interface units of a pointer's way that count as a drag.</summary>
     internal abstract float Travel(Vector2 pixels);
 
     internal abstract void Grab();
 
-    /// In pixels from where the pointer went down.
+    /// <summary>In pixels from where the pointer went down.</summary>
     internal abstract void Drag(Vector2 way);
 
     internal abstract void Let();
 
-    /// The wheel, with the mouse so many pixels from the lower left.
+    /// <summary>The wheel, with the mouse so many pixels from the lower left.</summary>
     internal abstract void Turn(float notches, Vector2 at);
 
-    /// The widget's box in the units of an object above it.
+    /// <summary>The widget's box in the units of an object above it.</summary>
     private protected static Area BoxOf(Widget w, SceneObject space)
     {
         var box = w.Box;

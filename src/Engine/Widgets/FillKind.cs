@@ -1,4 +1,4 @@
 namespace Nightward.Engine;
 
-/// From which side a sprite is filled. A radial one starts at the top.
+/// <summary>From which side a sprite is filled. A radial one starts at the top.</summary>
 public enum FillKind { Whole, Right, Left, Up, Down, Clockwise, Counterclockwise }

@@ -2,20 +2,20 @@ using System.Numerics;
 
 namespace Nightward.Engine;
 
-/// Keys and gamepad walk through the buttons of the topmost panel that allows it, and press the one they stand on.
+/// <summary>Keys and gamepad walk through the buttons of the topmost panel that allows it, and press the one they stand on.</summary>
 static class Focus
 {
     const float RepeatAfter = 0.4f, RepeatEvery = 0.13f;
 
     static Button? button;
-    /// Where windows that opened took the keys away, the newest last: they go on there.
+    /// <summary>Where windows that opened took the keys away, the newest last: they go on there.</summary>
     static readonly List<Button> left = [];
     static Widget? walked;
     static float repeat;
-    /// Held down by the key: it gets the release, wherever the keys stand by then.
+    /// <summary>Held down by the key: it gets the release, wherever the keys stand by then.</summary>
     static Button? pressed;
 
-    /// The button that a key would press; none while pointers are in use.
+    /// <summary>The button that a key would press; none while pointers are in use.</summary>
     internal static Button? Current => (Input.UsesKeys || Input.UsesPad) && button && button.Object.Active ? button : null;
 
     internal static void Clear()
@@ -102,10 +102,10 @@ static class Focus
     static float Axis(Key less, Key more, Key padLess, Key padMore) =>
         (IsDown(more) || IsDown(padMore) ? 1 : 0) - (IsDown(less) || IsDown(padLess) ? 1 : 0);
 
-    /// A quick press comes and goes within one frame.
+    /// <summary>A quick press comes and goes within one frame.</summary>
     static bool IsDown(Key key) => Keys.Held(key) || Keys.WentDown(key);
 
-    /// What darkens the whole screen closes everything behind it to the keys too.
+    /// <summary>What darkens the whole screen closes everything behind it to the keys too.</summary>
     static Painting.Item? TopPanel()
     {
         var items = Painting.Items;
@@ -143,7 +143,7 @@ static class Focus
         return first?.Widget as Button;
     }
 
-    /// The nearest one in this direction; what lies aside counts as farther away.
+    /// <summary>The nearest one in this direction; what lies aside counts as farther away.</summary>
     static Button? Next(Painting.Item panel, Vector2 way)
     {
         var from = Center(button!);

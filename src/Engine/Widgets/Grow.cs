@@ -1,4 +1,4 @@
 namespace Nightward.Engine;
 
-/// Where further lines go while a label's place stays.
+/// <summary>Where further lines go while a label's place stays.</summary>
 public enum Grow { Both, Up, Down }

@@ -1,6 +1,6 @@
 namespace Nightward.Engine;
 
-/// One line of text that the player writes. Press on it to write, Enter or the pad's A submits, Escape or its B leaves it.
+/// <summary>One line of text that the player writes. Press on it to write, Enter or the pad's A submits, Escape or its B leaves it.</summary>
 public sealed class InputBox : Widget
 {
     const float RepeatAfter = 0.4f, RepeatEvery = 0.04f, PadEvery = 0.1f;
@@ -12,12 +12,12 @@ public sealed class InputBox : Widget
     int cursor;
     float repeat;
 
-    /// The text changed, by the player or by code.
+    /// <summary>The text changed, by the player or by code.</summary>
     public readonly Handlers Change = new();
-    /// Enter was pressed. The box may be emptied meanwhile.
+    /// <summary>Enter was pressed. The box may be emptied meanwhile.</summary>
     public readonly Handlers Submit = new();
 
-    /// The box that the player writes in. While there is one, no other key is heard.
+    /// <summary>The box that the player writes in. While there is one, no other key is heard.</summary>
     public static InputBox? Active { get; private set; }
 
     [Authored]
@@ -33,13 +33,13 @@ public sealed class InputBox : Widget
         }
     }
 
-    /// Shown while it is empty.
+    /// <summary>Shown while it is empty.</summary>
     [Authored] public string Hint { get; set; } = "";
 
-    /// In signs; 0 is no limit.
+    /// <summary>In signs; 0 is no limit.</summary>
     [Authored] public int MaxLength { get; set; }
 
-    /// Text size in interface units.
+    /// <summary>Text size in interface units.</summary>
     [Authored] public float Size { get; set; } = 26;
 
     internal override bool TakesPress => true;
@@ -51,7 +51,7 @@ public sealed class InputBox : Widget
         Layout.Set(shownText, Size, false, 0, 0, 1, codes: false);
     }
 
-    /// How far the sign at this letter stands from the text's start.
+    /// <summary>How far the sign at this letter stands from the text's start.</summary>
     internal float PenAt(int letter)
     {
         int sign = 0;
@@ -59,10 +59,10 @@ public sealed class InputBox : Widget
         return sign < Layout.Glyphs.Count ? Layout.Glyphs[sign].X : Layout.Width;
     }
 
-    /// In letters of the text.
+    /// <summary>In letters of the text.</summary>
     internal int Cursor => cursor;
 
-    /// Begins to write in a box, or in none.
+    /// <summary>Begins to write in a box, or in none.</summary>
     public static void Write(InputBox? box)
     {
         Active = box;
@@ -74,7 +74,7 @@ public sealed class InputBox : Widget
         if (Active == this) Active = null;
     }
 
-    /// Takes the keys and signs of this frame.
+    /// <summary>Takes the keys and signs of this frame.</summary>
     internal void Take(string typed)
     {
         if (typed.Length > 0) Insert(typed);
@@ -90,7 +90,7 @@ public sealed class InputBox : Widget
         else if (Keys.WentUp(Key.Escape) || Keys.WentUp(Key.PadB)) Write(null);
     }
 
-    /// A gamepad has no letters: up and down turn the one before the cursor, right adds one, and left takes one away.
+    /// <summary>A gamepad has no letters: up and down turn the one before the cursor, right adds one, and left takes one away.</summary>
     void TakePad()
     {
         if (Pressed(Key.PadUp)) Turn(1);

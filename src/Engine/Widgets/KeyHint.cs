@@ -1,6 +1,6 @@
 namespace Nightward.Engine;
 
-/// The key that does what the control above it does. It is seen while the player uses keys or a gamepad.
+/// <summary>The key that does what the control above it does. It is seen while the player uses keys or a gamepad.</summary>
 [Runs(Step = RunsAttribute.Controls)]
 public sealed class KeyHint : Component, IAnimated
 {
@@ -17,19 +17,19 @@ public sealed class KeyHint : Component, IAnimated
     [Authored] public Key Key { get; set; }
     [Authored] public Key Pad { get; set; }
 
-    /// A second key that presses too, and isn't shown.
+    /// <summary>A second key that presses too, and isn't shown.</summary>
     [Authored] public Key Also { get; set; }
 
-    /// Seen by who uses the mouse too.
+    /// <summary>Seen by who uses the mouse too.</summary>
     [Authored] public bool Always { get; set; }
 
-    /// The key presses the button above it. Without this, somebody else hears it.
+    /// <summary>The key presses the button above it. Without this, somebody else hears it.</summary>
     [Authored] public bool Presses { get; set; }
 
-    /// A key that is down already presses too, as soon as the button can be reached: for what goes on while it is held.
+    /// <summary>A key that is down already presses too, as soon as the button can be reached: for what goes on while it is held.</summary>
     [Authored] public bool Holds { get; set; }
 
-    /// Of the sign that is seen now.
+    /// <summary>Of the sign that is seen now.</summary>
     public float Width => cap.Object.On ? cap.Width : 0;
 
     public override void Created()
@@ -42,7 +42,7 @@ public sealed class KeyHint : Component, IAnimated
         cap.Object.On = false;
     }
 
-    /// At once, for whoever lines it up with others.
+    /// <summary>At once, for whoever lines it up with others.</summary>
     public override void Shown() => Animate(0, 0);
 
     public override void Step()
@@ -66,7 +66,7 @@ public sealed class KeyHint : Component, IAnimated
         cap.Width = isRound ? Height : Math.Max(label.Width + 16, Height + 4);
     }
 
-    /// As it stands on the key.
+    /// <summary>As it stands on the key.</summary>
     static string NameOf(Key key) => key switch
     {
         Key.None => "",

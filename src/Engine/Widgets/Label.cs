@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Nightward.Engine;
 
-/// A text. Its width and height follow it at once; limits make it break or shrink, so that nothing is cut off in any language.
+/// <summary>A text. Its width and height follow it at once; limits make it break or shrink, so that nothing is cut off in any language.</summary>
 public sealed class Label : Widget
 {
     readonly TextLayout layout = new();
@@ -18,16 +18,16 @@ public sealed class Label : Widget
         set { if (text != value) { text = value; version = -1; } }
     }
 
-    /// For a label that shows its first text in the middle of a fight.
+    /// <summary>For a label that shows its first text in the middle of a fight.</summary>
     public void MakeRoom(int signs) => layout.MakeRoom(signs);
 
-    /// For what is written in every fight: the same text again makes no garbage.
+    /// <summary>For what is written in every fight: the same text again makes no garbage.</summary>
     public void Write(LabelText value)
     {
         if (!value.Letters.SequenceEqual(text)) Text = value.Letters.ToString();
     }
 
-    /// In interface units; smaller when the limits ask for it.
+    /// <summary>In interface units; smaller when the limits ask for it.</summary>
     [Authored]
     public float Size
     {
@@ -35,7 +35,7 @@ public sealed class Label : Widget
         set { size = value; version = -1; }
     }
 
-    /// Lines break here; 0 is no limit.
+    /// <summary>Lines break here; 0 is no limit.</summary>
     [Authored]
     public float MaxWidth
     {
@@ -50,7 +50,7 @@ public sealed class Label : Widget
         set { maxHeight = value; version = -1; }
     }
 
-    /// The most lines that there is room for; 0 is no limit.
+    /// <summary>The most lines that there is room for; 0 is no limit.</summary>
     [Authored]
     public int Lines
     {
@@ -58,7 +58,7 @@ public sealed class Label : Widget
         set { lines = value; version = -1; }
     }
 
-    /// Room that it leaves at the sides, and above and below, of the widget that it stands on: a limit that follows that widget's size.
+    /// <summary>Room that it leaves at the sides, and above and below, of the widget that it stands on: a limit that follows that widget's size.</summary>
     [Authored] public Vector2? Inset { get; set; }
 
     [Authored]
@@ -68,11 +68,11 @@ public sealed class Label : Widget
         set { bold = value; version = -1; }
     }
 
-    /// The side at which the text stands at its object's place.
+    /// <summary>The side at which the text stands at its object's place.</summary>
     [Authored] public Align Align { get; set; }
     [Authored] public Grow Grow { get; set; }
 
-    /// A line around the signs, for texts over the world.
+    /// <summary>A line around the signs, for texts over the world.</summary>
     [Authored] public Color Outline { get; set; } = Color.Clear;
 
     public override float Width => Layout.Width;

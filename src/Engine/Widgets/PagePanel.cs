@@ -2,11 +2,11 @@ using System.Numerics;
 
 namespace Nightward.Engine;
 
-/// A strip of pages, each as wide as the panel, that is dragged sideways and comes to rest on one.
-/// A page is shown only while it is in view, so no key presses what can't be seen.
+/// <summary>A strip of pages, each as wide as the panel, that is dragged sideways and comes to rest on one.
+/// A page is shown only while it is in view, so no key presses what can't be seen.</summary>
 public sealed class PagePanel : DragPanel, IAnimated
 {
-    /// In pages: a shorter drag springs back.
+    /// <summary>In pages: a shorter drag springs back.</summary>
     const float Flick = 0.08f;
     const float Haste = 16, Arrived = 0.0005f, WheelRest = 0.25f;
 
@@ -14,10 +14,10 @@ public sealed class PagePanel : DragPanel, IAnimated
     float at, dragFrom, rest;
     bool dragged;
 
-    /// The one on which it rests, or to which it glides.
+    /// <summary>The one on which it rests, or to which it glides.</summary>
     public int Page { get; private set; }
 
-    /// Puts these children side by side and goes to one of them at once.
+    /// <summary>Puts these children side by side and goes to one of them at once.</summary>
     public void Lay(IEnumerable<SceneObject> children, int page)
     {
         foreach (var old in pages) old.On = false;
@@ -71,7 +71,7 @@ public sealed class PagePanel : DragPanel, IAnimated
         GoTo((int)(at > dragFrom ? MathF.Ceiling(at - Flick) : MathF.Floor(at + Flick)));
     }
 
-    /// One swipe over a touchpad is many notches.
+    /// <summary>One swipe over a touchpad is many notches.</summary>
     internal override void Turn(float notches, Vector2 mouse)
     {
         if (rest > 0) return;

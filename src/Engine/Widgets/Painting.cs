@@ -2,23 +2,23 @@ using System.Numerics;
 
 namespace Nightward.Engine;
 
-/// What the interface shows in this moment, ordered from back to front.
+/// <summary>What the interface shows in this moment, ordered from back to front.</summary>
 static class Painting
 {
-    /// A widget, or a solid thing that stands among the widgets.
+    /// <summary>A widget, or a solid thing that stands among the widgets.</summary>
     internal sealed class Item
     {
         internal Widget? Widget;
         internal Renderer? Model;
         internal Camera Camera = null!;
-        /// The panel that holds it.
+        /// <summary>The panel that holds it.</summary>
         internal Item? Group;
         internal int Level, Depth, Index;
-        /// With that of everything above.
+        /// <summary>With that of everything above.</summary>
         internal float Alpha;
-        /// From the widget's units to pixels from the lower left.
+        /// <summary>From the widget's units to pixels from the lower left.</summary>
         internal Matrix3x2 Place;
-        /// In pixels from the lower left.
+        /// <summary>In pixels from the lower left.</summary>
         internal Area Clip;
     }
 
@@ -59,7 +59,7 @@ static class Painting
         };
     }
 
-    /// Some window is open whose buttons keys can walk.
+    /// <summary>Some window is open whose buttons keys can walk.</summary>
     internal static bool CanWalk
     {
         get
@@ -70,7 +70,7 @@ static class Painting
         }
     }
 
-    /// Looks at the scene anew. Only what stands on a layer of an interface camera counts.
+    /// <summary>Looks at the scene anew. Only what stands on a layer of an interface camera counts.</summary>
     internal static void Update()
     {
         stamp++;
@@ -91,7 +91,7 @@ static class Painting
         items.AsSpan(0, count).Sort(backToFront);
     }
 
-    /// Each layer belongs to the topmost interface camera that sees it.
+    /// <summary>Each layer belongs to the topmost interface camera that sees it.</summary>
     static void ChooseCameras()
     {
         Array.Clear(cameraOfLayer);
@@ -168,7 +168,7 @@ static class Painting
         return new(right.X, right.Y, up.X, up.Y, at.X + Screen.Width / 2f, at.Y + Screen.Height / 2f);
     }
 
-    /// A pressed button and all that lies on it give way a little.
+    /// <summary>A pressed button and all that lies on it give way a little.</summary>
     static Matrix3x2 Sink(Button button, Matrix3x2 place, ref Matrix3x2 pressed)
     {
         var sink = Matrix3x2.CreateScale(1 - 0.06f * button.Sunk, Vector2.Transform(button.Box.Center, place));
@@ -176,7 +176,7 @@ static class Painting
         return place * sink;
     }
 
-    /// A panel lies as a whole before or behind its neighbours.
+    /// <summary>A panel lies as a whole before or behind its neighbours.</summary>
     static int Compare(Item a, Item b)
     {
         if (a == b) return 0;

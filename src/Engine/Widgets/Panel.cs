@@ -1,15 +1,15 @@
 namespace Nightward.Engine;
 
-/// Holds a group of widgets together. It lies as a whole before or behind its neighbours, by its depth;
-/// its alpha counts for all of it, and it can clip that to its box.
+/// <summary>Holds a group of widgets together. It lies as a whole before or behind its neighbours, by its depth;
+/// its alpha counts for all of it, and it can clip that to its box.</summary>
 public class Panel : Widget
 {
     [Authored] public bool Clip { get; set; }
 
-    /// Arrow keys and gamepad move between its buttons while no other such panel lies above it.
+    /// <summary>Arrow keys and gamepad move between its buttons while no other such panel lies above it.</summary>
     [Authored] public bool Walk { get; set; }
 
-    /// It is on its way out: until it is hidden its buttons keep their look and take nothing, not even the release of a held one.
+    /// <summary>It is on its way out: until it is hidden its buttons keep their look and take nothing, not even the release of a held one.</summary>
     public bool Closing { get; set; }
 
     public override void Hidden() => Closing = false;

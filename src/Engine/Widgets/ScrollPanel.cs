@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Nightward.Engine;
 
-/// A clipped panel whose first child is dragged in one direction: up and down, or sideways. It ends where the widgets below it end.
+/// <summary>A clipped panel whose first child is dragged in one direction: up and down, or sideways. It ends where the widgets below it end.</summary>
 public sealed class ScrollPanel : DragPanel, IAnimated
 {
     const float Friction = 5, Slowest = 5;
@@ -14,10 +14,10 @@ public sealed class ScrollPanel : DragPanel, IAnimated
 
     [Authored] public bool Horizontal { get; set; }
 
-    /// Free room after the last widget.
+    /// <summary>Free room after the last widget.</summary>
     [Authored] public float Margin { get; set; } = 10;
 
-    /// How far the content has moved from its start.
+    /// <summary>How far the content has moved from its start.</summary>
     public float Offset
     {
         get => offset;
@@ -28,7 +28,7 @@ public sealed class ScrollPanel : DragPanel, IAnimated
         }
     }
 
-    /// Back to the start, at once.
+    /// <summary>Back to the start, at once.</summary>
     public void Reset()
     {
         speed = 0;
@@ -83,7 +83,7 @@ public sealed class ScrollPanel : DragPanel, IAnimated
         for (int i = 0; i < o.ChildCount; i++) FindEnd(o.Child(i), ref end);
     }
 
-    /// Interface units along the panel's direction; `pixels` up or to the left moves the content on.
+    /// <summary>Interface units along the panel's direction; `pixels` up or to the left moves the content on.</summary>
     float Along(Vector2 pixels) => (Horizontal ? -pixels.X : pixels.Y) * Interface.Height / Screen.Height;
 
     internal override float Travel(Vector2 pixels) => Math.Abs(Along(pixels));

@@ -2,13 +2,13 @@ using System.Numerics;
 
 namespace Nightward.Engine;
 
-/// A picture by its name in content/icons. A picture with a border stretches only inside it.
+/// <summary>A picture by its name in content/icons. A picture with a border stretches only inside it.</summary>
 public class Sprite : Widget, INamesContent
 {
-    /// Without a name nothing is drawn.
+    /// <summary>Without a name nothing is drawn.</summary>
     [Authored] public string Image { get; set; } = "";
 
-    /// Room that it leaves at the sides, and above and below, of the widget that it stands on: then its size follows that widget's.
+    /// <summary>Room that it leaves at the sides, and above and below, of the widget that it stands on: then its size follows that widget's.</summary>
     [Authored] public Vector2? Inset { get; set; }
 
     [Authored]
@@ -27,7 +27,7 @@ public class Sprite : Widget, INamesContent
 
     [Authored] public FillKind FillKind { get; set; }
 
-    /// The part that is shown, 0 to 1; above 1 is full.
+    /// <summary>The part that is shown, 0 to 1; above 1 is full.</summary>
     [Authored] public float Fill { get; set; } = 1;
 
     public string? Unresolved() =>

@@ -2,13 +2,14 @@ using System.Numerics;
 
 namespace Nightward.Engine;
 
-/// Lines up the shown widgets right below it, with equal gaps, whatever their sizes are at the moment: an icon beside a number, a column of texts.
+/// <summary>Lines up the shown widgets right below it, with equal gaps, whatever their sizes are
+/// at the moment: an icon beside a number, a column of texts.</summary>
 public sealed class Stack : Component, IAnimated
 {
     [Authored] public float Gap { get; set; } = 8;
     [Authored] public bool Down { get; set; }
 
-    /// Where the line begins or ends: `Left` begins at the object's place (with `Down`: hangs from it), `Right` ends there.
+    /// <summary>Where the line begins or ends: `Left` begins at the object's place (with `Down`: hangs from it), `Right` ends there.</summary>
     [Authored] public Align Align { get; set; }
 
     public override void Shown() => Place();

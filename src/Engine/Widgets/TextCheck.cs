@@ -1,7 +1,7 @@
 namespace Nightward.Engine;
 
-/// Finds texts that a player couldn't read in the interface as it is shown now:
-/// cut off, sticking out of what they stand on, too small, or on top of each other.
+/// <summary>Finds texts that a player couldn't read in the interface as it is shown now:
+/// cut off, sticking out of what they stand on, too small, or on top of each other.</summary>
 public static class TextCheck
 {
     const float Slack = 1.5f, SmallestSize = 13;
@@ -36,7 +36,7 @@ public static class TextCheck
         return found;
     }
 
-    /// The nearest stretching picture under a text's middle: its button, row or frame.
+    /// <summary>The nearest stretching picture under a text's middle: its button, row or frame.</summary>
     static Painting.Item? Below(Painting.Item text, Area area)
     {
         var items = Painting.Items;

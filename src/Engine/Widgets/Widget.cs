@@ -2,19 +2,20 @@ using System.Numerics;
 
 namespace Nightward.Engine;
 
-/// Something flat on the interface: a box in interface units around the place of its object.
+/// <summary>Something flat on the interface: a box in interface units around the place of its object.</summary>
 public abstract class Widget : Component
 {
     [Authored] public virtual float Width { get; set; }
     [Authored] public virtual float Height { get; set; }
 
-    /// The higher one lies on top and takes the press; among equals it is the one later in the tree. Counted from the depth of what it stands on.
+    /// <summary>The higher one lies on top and takes the press; among equals it is the one later
+    /// in the tree. Counted from the depth of what it stands on.</summary>
     [Authored] public int Depth { get; set; }
 
-    /// Multiplied with everything that the widget shows.
+    /// <summary>Multiplied with everything that the widget shows.</summary>
     [Authored] public Color Tint { get; set; } = Color.White;
 
-    /// The tint's own alpha.
+    /// <summary>The tint's own alpha.</summary>
     [Authored]
     public float Alpha
     {
@@ -22,20 +23,20 @@ public abstract class Widget : Component
         set => Tint = Tint.WithAlpha(value);
     }
 
-    /// The point of the box that stands at the object's place: 0 0 is its lower left corner.
+    /// <summary>The point of the box that stands at the object's place: 0 0 is its lower left corner.</summary>
     [Authored] public virtual Vector2 Pivot { get; set; } = new(0.5f, 0.5f);
 
-    /// A press on it goes no further: neither to widgets below nor to the world behind.
+    /// <summary>A press on it goes no further: neither to widgets below nor to the world behind.</summary>
     [Authored] public bool Solid { get; set; }
 
     internal int ShownIndex;
-    /// Pixels for each unit when it was drawn last.
+    /// <summary>Pixels for each unit when it was drawn last.</summary>
     internal float DrawnScale;
 
     internal virtual bool IsDrawn => Enabled;
     internal virtual bool TakesPress => Solid;
 
-    /// The widget that it stands on.
+    /// <summary>The widget that it stands on.</summary>
     internal Widget? Holder => Object.Parent is { } parent ? parent.Get<Widget>() : null;
 
     internal Area Box

@@ -2,16 +2,16 @@ using System.Numerics;
 
 namespace Nightward.Engine;
 
-/// Who takes a press, and what it does. The higher widget takes it; its release goes to the same one.
+/// <summary>Who takes a press, and what it does. The higher widget takes it; its release goes to the same one.</summary>
 public static class Widgets
 {
-    /// Interface units that a finger may wander before a press becomes a drag.
+    /// <summary>Interface units that a finger may wander before a press becomes a drag.</summary>
     const float Slack = 12;
 
-    /// The pointer whose event is being handled; none when a key or code presses.
+    /// <summary>The pointer whose event is being handled; none when a key or code presses.</summary>
     public static Pointer? Pointer { get; private set; }
 
-    /// The shown widget of this name that lies on top.
+    /// <summary>The shown widget of this name that lies on top.</summary>
     [Living]
     public static Widget? FindShown(string name)
     {
@@ -21,7 +21,7 @@ public static class Widgets
         return null;
     }
 
-    /// In pixels from the upper left corner of the window.
+    /// <summary>In pixels from the upper left corner of the window.</summary>
     public static Vector2 CenterOf(Widget widget)
     {
         Painting.Update();
@@ -30,7 +30,8 @@ public static class Widgets
         return new(float.NaN);
     }
 
-    /// The widget that takes a press there, in pixels from the upper left corner.
+    /// <summary>The widget that takes a press there, in pixels from the upper left corner.</summary>
+    [Living]
     public static Widget? At(float x, float y) => Top(Flip(new(x, y)));
 
     static Vector2 Flip(Vector2 p) => p with { Y = Screen.Height - p.Y };
@@ -41,7 +42,7 @@ public static class Widgets
         return Under(at);
     }
 
-    /// The same in the picture as it was last looked at.
+    /// <summary>The same in the picture as it was last looked at.</summary>
     internal static Widget? Under(Vector2 at)
     {
         var items = Painting.Items;
@@ -64,7 +65,7 @@ public static class Widgets
         Call(button.Press, button, p);
     }
 
-    /// A press that wanders inside a scroll panel drags its content and clicks nothing.
+    /// <summary>A press that wanders inside a scroll panel drags its content and clicks nothing.</summary>
     internal static void Move(Pointer p)
     {
         if (!p.Scroller) return;

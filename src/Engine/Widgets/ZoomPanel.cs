@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Nightward.Engine;
 
-/// Shows a board, its first child, that is dragged in every direction and zoomed by the wheel. The board ends where its solid widgets end.
+/// <summary>Shows a board, its first child, that is dragged in every direction and zoomed by the wheel. The board ends where its solid widgets end.</summary>
 public sealed class ZoomPanel : DragPanel, IAnimated
 {
     const float WheelStep = 1.15f, Glide = 14;
@@ -10,22 +10,22 @@ public sealed class ZoomPanel : DragPanel, IAnimated
     Vector2 goal, dragFrom;
     float zoom = 1;
 
-    /// The least and the greatest zoom.
+    /// <summary>The least and the greatest zoom.</summary>
     [Authored] public Vector2 ZoomRange { get; set; } = new(0.6f, 1.8f);
 
-    /// Pointers and the wheel don't move it.
+    /// <summary>Pointers and the wheel don't move it.</summary>
     public bool Locked { get; set; }
 
     SceneObject Board => Object.Child(0);
 
-    /// Where the board stands.
+    /// <summary>Where the board stands.</summary>
     public Vector2 Place
     {
         get => new(Board.LocalPosition.X, Board.LocalPosition.Y);
         private set => Board.LocalPosition = new(value, 0);
     }
 
-    /// Back to its own size and its upper left corner, at once.
+    /// <summary>Back to its own size and its upper left corner, at once.</summary>
     public void Reset()
     {
         zoom = 1;
@@ -33,7 +33,7 @@ public sealed class ZoomPanel : DragPanel, IAnimated
         Place = goal = Kept(new(float.MaxValue, float.MinValue));
     }
 
-    /// Glides there.
+    /// <summary>Glides there.</summary>
     public override void Bring(Widget widget)
     {
         Area box = BoxOf(widget, Board), view = Box;
@@ -41,7 +41,7 @@ public sealed class ZoomPanel : DragPanel, IAnimated
             Math.Min(Math.Max(goal.Y, view.Bottom - box.Bottom * zoom), view.Top - box.Top * zoom));
     }
 
-    /// Ends a glide at its goal.
+    /// <summary>Ends a glide at its goal.</summary>
     public void Arrive() => Place = goal = Kept(goal);
 
     public void Animate(float delta, float realDelta)
@@ -61,7 +61,7 @@ public sealed class ZoomPanel : DragPanel, IAnimated
 
     internal override void Let() { }
 
-    /// What is under the mouse stays there.
+    /// <summary>What is under the mouse stays there.</summary>
     internal override void Turn(float notches, Vector2 at)
     {
         if (Locked) return;
@@ -75,7 +75,7 @@ public sealed class ZoomPanel : DragPanel, IAnimated
 
     static Vector2 Units(Vector2 pixels) => pixels * (Interface.Height / Screen.Height);
 
-    /// The nearest place at which no edge of the board stands inside the view; a smaller board stands in its middle.
+    /// <summary>The nearest place at which no edge of the board stands inside the view; a smaller board stands in its middle.</summary>
     Vector2 Kept(Vector2 place)
     {
         var board = new Area(float.MaxValue, float.MaxValue, float.MinValue, float.MinValue);
@@ -88,7 +88,7 @@ public sealed class ZoomPanel : DragPanel, IAnimated
         static float Between(float value, float least, float most) => least < most ? Math.Clamp(value, least, most) : (least + most) / 2;
     }
 
-    /// Solid widgets make the board: signs that pulse or shake on them must not move it.
+    /// <summary>Solid widgets make the board: signs that pulse or shake on them must not move it.</summary>
     void Measure(SceneObject o, ref Area board)
     {
         if (!o.On) return;

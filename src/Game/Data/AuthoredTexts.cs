@@ -3,27 +3,27 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// The texts of content/ themselves, for what is shown or checked before the service has sent any.
+/// <summary>The texts of content/ themselves, for what is shown or checked before the service has sent any.</summary>
 public static class AuthoredTexts
 {
     const int FirstRow = 2;
 
     static readonly Dictionary<string, List<(string Name, Nightward2_TextList.LanguageList Texts)>> files = [];
 
-    /// None when the chart ends before this row.
+    /// <summary>None when the chart ends before this row.</summary>
     public static Nightward2_TextList.LanguageList? Find(Text_Localization.TYPE type, int row) => Rows(FileOf(type)).ElementAtOrDefault(row - FirstRow).Texts;
 
-    /// Why there is no such text, or none.
+    /// <summary>Why there is no such text, or none.</summary>
     internal static string? Lacks(Text_Localization.TYPE type, int row) => Find(type, row) is { English.Length: > 0 } ? null : $"no text {row} in content/{FileOf(type)}";
 
-    /// The first cell of each row and its texts.
+    /// <summary>The first cell of each row and its texts.</summary>
     internal static List<(string Name, Nightward2_TextList.LanguageList Texts)> Rows(string file)
     {
         string path = Content.PathOf(file);
         return files.TryGetValue(path, out var rows) ? rows : files[path] = Read(file);
     }
 
-    /// A language without a column goes on in English.
+    /// <summary>A language without a column goes on in English.</summary>
     static List<(string Name, Nightward2_TextList.LanguageList Texts)> Read(string file)
     {
         using SepReader reader = Sep.New(',').Reader(o => o with { Unescape = true }).FromFile(Content.PathOf(file));

@@ -3,15 +3,15 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// The three bags: weapons, armour and everything else. Each has 64 slots, of which the bag skill opens the first ones.
-/// An empty slot holds -1 everywhere. Equipment places name slots, so whatever moves an item takes them along.
+/// <summary>The three bags: weapons, armour and everything else. Each has 64 slots, of which the bag skill opens the first ones.
+/// An empty slot holds -1 everywhere. Equipment places name slots, so whatever moves an item takes them along.</summary>
 public sealed partial class Data_Manager
 {
     const int Slots = Info.ItemSaveFileBlock * Info.ItemSaveFileBlockCount;
     const int EtcBag = (int)EnumList.BAGMENU.Etc;
     const int MagicFound = 18, RareFound = 19;
 
-    /// Bags whose worn items lie in other slots than their files say.
+    /// <summary>Bags whose worn items lie in other slots than their files say.</summary>
     readonly bool[] wornMoved = new bool[Info.InvenTypeCount];
 
     public void Inventory_Init() => Inventory = EmptyBags();
@@ -33,11 +33,11 @@ public sealed partial class Data_Manager
         return (_invenType | _invenNum | _itemInfoNum) < 0 ? -1 : Inventory[0, _invenType, _invenNum, _itemInfoNum];
     }
 
-    /// What each upgrade step gave.
+    /// <summary>What each upgrade step gave.</summary>
     public int[] GetInventoryItem_UpgradValue(int _invenType, int _invenNum) =>
         Item(_invenType, Math.Max(_invenNum, 0)).Slice(Info.ITEMINFO_UpValue0, Info.ItemUpgradeMaxLv).ToArray();
 
-    /// Outside play the bags are put in order at once. Nothing is saved.
+    /// <summary>Outside play the bags are put in order at once. Nothing is saved.</summary>
     public void SetInventoryItem(int _invenType, int _invenNum, int[] _itemInfo)
     {
         _itemInfo.AsSpan(0, Info.ItemInfoCount).CopyTo(Item(_invenType, _invenNum));
@@ -51,7 +51,7 @@ public sealed partial class Data_Manager
 
     public bool GetEmpty(int _invenType, int _bagLv) => GetEmptyNum(_invenType, _bagLv) >= 0;
 
-    /// The first free slot that the bag level opens, or -1.
+    /// <summary>The first free slot that the bag level opens, or -1.</summary>
     public int GetEmptyNum(int _invenType, int _bagLv)
     {
         int capacity = ZItem.GetBag_Inventory_ItemCount(_bagLv);
@@ -60,7 +60,7 @@ public sealed partial class Data_Manager
         return -1;
     }
 
-    /// Whether so many of an item fit into the bag for everything else.
+    /// <summary>Whether so many of an item fit into the bag for everything else.</summary>
     public bool GetEmpty_Etc(int _bagLv, int _itemType, int _itemNum, int _itemLv, int _count)
     {
         int capacity = ZItem.GetBag_Inventory_ItemCount(_bagLv);
@@ -74,7 +74,7 @@ public sealed partial class Data_Manager
         return room >= _count;
     }
 
-    /// Puts the item into the slot and moves what lies there toward the nearest free slot. False when the bag is full.
+    /// <summary>Puts the item into the slot and moves what lies there toward the nearest free slot. False when the bag is full.</summary>
     public bool AddItem(int _bagLv, int _invenType, int _invenNum, int[] _itemInfo)
     {
         int free = GetEmptyNum(_invenType, _bagLv);
@@ -107,13 +107,13 @@ public sealed partial class Data_Manager
     public void SetItemEquipInfo(EnumList.EQUIPWEAPON _type, int _invenNum) => equipinfo[(int)_type] = _invenNum;
     public void SetItemEquipInfo(int[] _info) => equipinfo = _info;
 
-    /// Puts like items of the third bag together.
+    /// <summary>Puts like items of the third bag together.</summary>
     public void Inventory_Sort_Count()
     {
         if (SplitStacks() | MergeStacks()) Local_Save_Inventory(EtcBag, false);
     }
 
-    /// What a stack holds beyond the limit goes to free slots. Without one it stays, so that nothing is lost.
+    /// <summary>What a stack holds beyond the limit goes to free slots. Without one it stays, so that nothing is lost.</summary>
     bool SplitStacks()
     {
         bool changed = false;
@@ -159,7 +159,7 @@ public sealed partial class Data_Manager
         return changed;
     }
 
-    /// Removes used-up items and closes the gaps.
+    /// <summary>Removes used-up items and closes the gaps.</summary>
     public void Inventory_Sort_Empty()
     {
         for (int bag = 0; bag < Info.InvenTypeCount; bag++)
@@ -179,7 +179,7 @@ public sealed partial class Data_Manager
         Save_EquipInfo();
     }
 
-    /// Equipped items first, then bandages, magazines and mines, then the better before the lesser.
+    /// <summary>Equipped items first, then bandages, magazines and mines, then the better before the lesser.</summary>
     public void Inventory_Sort_Lv(int _invenType)
     {
         var order = Enumerable.Range(0, Slots).Where(slot => !IsEmpty(_invenType, slot)).OrderByDescending(slot => SortKey(_invenType, slot)).ToArray();
@@ -221,7 +221,7 @@ public sealed partial class Data_Manager
         for (int bag = 0; bag < Info.InvenTypeCount; bag++) Local_Save_Inventory(bag, false);
     }
 
-    /// Puts the bags in order first. While a stage is played nothing is written unless the caller insists.
+    /// <summary>Puts the bags in order first. While a stage is played nothing is written unless the caller insists.</summary>
     public void Local_Save_Inventory(int _invenType, bool _ignoreGamePlay)
     {
         Inventory_Sort_Count();
@@ -230,13 +230,13 @@ public sealed partial class Data_Manager
         else WriteBag(_invenType, false);
     }
 
-    /// As the bags stand.
+    /// <summary>As the bags stand.</summary>
     public void Local_Save_Inventory_All()
     {
         for (int bag = 0; bag < Info.InvenTypeCount; bag++) WriteBag(bag, false);
     }
 
-    /// What he finds in play is his at once, whatever ends the program: the bags as they stand, with what he wears from them.
+    /// <summary>What he finds in play is his at once, whatever ends the program: the bags as they stand, with what he wears from them.</summary>
     public void Save_Found()
     {
         for (int bag = 0; bag < Info.InvenTypeCount; bag++) WriteBag(bag, true);
@@ -262,7 +262,7 @@ public sealed partial class Data_Manager
 
     public void Save_EquipInfo() => SaveEquipment(false);
 
-    /// Never without the bags in which worn items have moved: the next start would put on their neighbours.
+    /// <summary>Never without the bags in which worn items have moved: the next start would put on their neighbours.</summary>
     void SaveEquipment(bool ignoreGamePlay)
     {
         for (int bag = 0; bag < Info.InvenTypeCount; bag++)
@@ -287,7 +287,7 @@ public sealed partial class Data_Manager
             }
     }
 
-    /// One text a slot.
+    /// <summary>One text a slot.</summary>
     public string[] GetSaveData_Inventory(int _invenType)
     {
         var items = new string[Slots];
@@ -297,7 +297,7 @@ public sealed partial class Data_Manager
 
     public void SetSaveData_Inventory(int _invenType, int _invenNum, string _data) => ReadItem("ChrItemInfo", _invenType, _invenNum, _data);
 
-    /// An item that isn't complete leaves the slot empty.
+    /// <summary>An item that isn't complete leaves the slot empty.</summary>
     void ReadItem(string file, int bag, int slot, ReadOnlySpan<char> values)
     {
         var item = Item(bag, slot);
@@ -311,7 +311,7 @@ public sealed partial class Data_Manager
     static bool IsKind(ReadOnlySpan<int> item, int type, int number, int level) =>
         item[Info.ITEMINFO_ItemType] == type && item[Info.ITEMINFO_ItemNum] == number && item[Info.ITEMINFO_ItemLv] == level;
 
-    /// The equipment places that name slots of the bag.
+    /// <summary>The equipment places that name slots of the bag.</summary>
     static (int First, int End) Places(int bag) => bag switch
     {
         0 => ((int)EnumList.EQUIPWEAPON.Gun_0, (int)EnumList.EQUIPWEAPON.cap),
@@ -326,7 +326,7 @@ public sealed partial class Data_Manager
             if (equipinfo[place] == from) (equipinfo[place], wornMoved[bag]) = (to, true);
     }
 
-    /// Into a free slot.
+    /// <summary>Into a free slot.</summary>
     void MoveItem(int bag, int from, int to)
     {
         Item(bag, from).CopyTo(Item(bag, to));

@@ -1,6 +1,6 @@
 namespace Nightward.Game;
 
-/// Brings the records back at the start. A file that is missing or holds no text leaves its record as it is.
+/// <summary>Brings the records back at the start. A file that is missing or holds no text leaves its record as it is.</summary>
 public sealed partial class Data_Manager
 {
     public void Load_All()
@@ -17,7 +17,7 @@ public sealed partial class Data_Manager
     public void Load_StoreExchageInfo() => SaveRecord.StoreExchangeInfo.Load(this);
     public void Load_ItemUpgradeInfo() => SaveRecord.ItemUpgrade.Load(this);
 
-    /// Results and times belong together.
+    /// <summary>Results and times belong together.</summary>
     public void Load_Challenge()
     {
         if (SaveRecord.Challenge.Text() == "" || SaveRecord.ChallengeTime.Text() == "") return;
@@ -49,7 +49,7 @@ public sealed partial class Data_Manager
         }
     }
 
-    /// What the files lack is drawn anew. The first socket of a group never holds a gun level.
+    /// <summary>What the files lack is drawn anew. The first socket of a group never holds a gun level.</summary>
     public void Load_SkillBonus()
     {
         string kinds = FileSaveLoad.Load_SkillBonus(), numbers = FileSaveLoad.Load_SkillBonusNum();
@@ -67,7 +67,7 @@ public sealed partial class Data_Manager
         for (int i = stored; i < SkillBonusNum.Length; i++) SkillBonusNum[i] = Skill_Bonus.GetNewSkillBonusNum();
     }
 
-    /// An item whose file was damaged is no longer worn.
+    /// <summary>An item whose file was damaged is no longer worn.</summary>
     void DropLostEquipment()
     {
         for (int bag = 0; bag < Info.InvenTypeCount; bag++)

@@ -1,6 +1,6 @@
 namespace Nightward.Game;
 
-/// Reading and changing the player's records. Whoever changes one saves it.
+/// <summary>Reading and changing the player's records. Whoever changes one saves it.</summary>
 public sealed partial class Data_Manager
 {
     public int GetBaseInfo(EnumList.BASEINFOTYPE _type) => basedata[(int)_type];
@@ -23,11 +23,11 @@ public sealed partial class Data_Manager
         return row < 0 ? 0 : ItemUpgradeInfo[row, (int)_type];
     }
 
-    /// Any other currency counts as money.
+    /// <summary>Any other currency counts as money.</summary>
     public void SetItemUpgradeInfo(EnumList.ETC_ITEMTYPE _moneyType, Bag_Upgrade_New.TYPE _type, int _value, bool _add) =>
         Set(ref ItemUpgradeInfo[Math.Max(UpgradeRow(_moneyType), 0), (int)_type], _value, _add);
 
-    /// What the upgrades of all currencies give together, in percent.
+    /// <summary>What the upgrades of all currencies give together, in percent.</summary>
     public float GetItemUpgradeInfo_Total(Bag_Upgrade_New.TYPE _type)
     {
         int total = 0;
@@ -47,7 +47,7 @@ public sealed partial class Data_Manager
 
     public void StoreExchageInfo_Reset() => Array.Clear(storeExchange);
 
-    /// What is beyond the largest number is lost, not all of it.
+    /// <summary>What is beyond the largest number is lost, not all of it.</summary>
     static void Set(ref int entry, int value, bool add) =>
         entry = add ? (int)Math.Clamp((long)entry + value, int.MinValue, int.MaxValue) : value;
 
@@ -68,7 +68,7 @@ public sealed partial class Data_Manager
         _ => null
     };
 
-    /// For a new account.
+    /// <summary>For a new account.</summary>
     public void Init()
     {
         basedata = new int[Info.BaseInfoCount];

@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace Nightward.Game;
 
-/// Each record has a file, or a few, of its own.
+/// <summary>Each record has a file, or a few, of its own.</summary>
 public sealed partial class Data_Manager
 {
     const int ChallengeDone_0 = 1, ChallengeDone_1 = 100;
@@ -24,7 +24,7 @@ public sealed partial class Data_Manager
 
     public void Save_CostumeData() => BackEnd_Manager.Instance.SaveData_Costume(null);
 
-    /// A challenge was won.
+    /// <summary>A challenge was won.</summary>
     public void Save_Challenge(int _round, int _type)
     {
         ChallengeValue[_round * 2 + _type] = _type == 0 ? ChallengeDone_0 : ChallengeDone_1;

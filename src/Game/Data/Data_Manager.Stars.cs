@@ -2,16 +2,16 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// The stars of every stage, one star code each, and how far the player got in each stage group.
-/// Groups 0 and 1 are normal and hell stages, 2 and 3 their missions, 4 stands alone.
+/// <summary>The stars of every stage, one star code each, and how far the player got in each stage group.
+/// Groups 0 and 1 are normal and hell stages, 2 and 3 their missions, 4 stands alone.</summary>
 public sealed partial class Data_Manager
 {
     const int StarBlocks = Info.StageMaxCount / Info.StageBlockDataCount;
 
-    /// The place of the past series that is being played: then the stars belong to it, not to the stage.
+    /// <summary>The place of the past series that is being played: then the stars belong to it, not to the stage.</summary>
     [NotAuthored] public int? PastPlace;
 
-    /// The code of the stars that were won before this play.
+    /// <summary>The code of the stars that were won before this play.</summary>
     public int GetOwnedStar(int _group, int _stage) => PastPlace is { } place ? Info_Past.StageInfo[place] : GetStageStar(_group, _stage);
 
     public int GetStageStar(int _group, int _stage)
@@ -20,7 +20,7 @@ public sealed partial class Data_Manager
         return IsStage(group, number) ? stage[group, number] : 0;
     }
 
-    /// A play begins: the stars won before are held from the start.
+    /// <summary>A play begins: the stars won before are held from the start.</summary>
     public void CurrentStar_Init(int _group, int _stage)
     {
         csKey.SetInt(csKey.STARNUM, 0);
@@ -29,7 +29,7 @@ public sealed partial class Data_Manager
         bGetObtainStar = true;
     }
 
-    /// Gives the code of all stars held in this play.
+    /// <summary>Gives the code of all stars held in this play.</summary>
     public int AddStar(int _group, int _stage, int _starNum)
     {
         if (_starNum >= StageTmpStar.Length)
@@ -55,7 +55,7 @@ public sealed partial class Data_Manager
         bGetObtainStar = false;
     }
 
-    /// A place of the past series that is won opens the next.
+    /// <summary>A place of the past series that is won opens the next.</summary>
     public void Save_StageStar(int _group, int _stage)
     {
         if (PastPlace is { } place)
@@ -66,10 +66,10 @@ public sealed partial class Data_Manager
         else Local_Save_StageStar(_group, _stage, Info.GetStar_Int(StageTmpStar));
     }
 
-    /// The stars of this play count, not the value.
+    /// <summary>The stars of this play count, not the value.</summary>
     public void Save_StageStar(int _group, int _stage, int _value) => Save_StageStar(_group, _stage);
 
-    /// The stars of this play, for one of the replayed stages.
+    /// <summary>The stars of this play, for one of the replayed stages.</summary>
     public void Save_PastStar(int _stage)
     {
         Info_Past.StageInfo[_stage] = Info.GetStar_Int(StageTmpStar);
@@ -87,7 +87,7 @@ public sealed partial class Data_Manager
         WriteStars(_group, _stage / Info.StageBlockDataCount);
     }
 
-    /// Every block that a save has from the start, and those that came later.
+    /// <summary>Every block that a save has from the start, and those that came later.</summary>
     public void Local_Save_StageStar_All()
     {
         for (int group = 0; group < Info.StageGroupCount; group++)
@@ -104,7 +104,7 @@ public sealed partial class Data_Manager
     public void SetStageBlockStar(int _group, int _block, int[] _star) =>
         _star.AsSpan(0, Info.StageBlockDataCount).CopyTo(Stars(_group, _block));
 
-    /// Hell stages turn the two kinds round: their three normal stars count as rare ones, their rare star as a normal one.
+    /// <summary>Hell stages turn the two kinds round: their three normal stars count as rare ones, their rare star as a normal one.</summary>
     public int GetStageStarNormal_Total(bool _stageMission)
     {
         var types = Manager.Instance.Info_StageType.Type;
@@ -131,7 +131,7 @@ public sealed partial class Data_Manager
 
     static bool IsHell(int group) => group % 2 == 1;
 
-    /// Missions are open as far as their stages.
+    /// <summary>Missions are open as far as their stages.</summary>
     int Reached(int group) => Math.Min(stagemaxnum[group % 2], Info.StageMaxCount);
 
     public int GetStageMaxNum(int _group) => stagemaxnum[_group];

@@ -3,7 +3,7 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// The one owner of the player's state and of the design tables.
+/// <summary>The one owner of the player's state and of the design tables.</summary>
 public sealed partial class Data_Manager : Component
 {
     static Data_Manager? instance;
@@ -63,7 +63,7 @@ public sealed partial class Data_Manager : Component
 
     readonly StringBuilder text = new();
 
-    /// The one of the loaded scenes; it is never made on demand.
+    /// <summary>The one of the loaded scenes; it is never made on demand.</summary>
     public static Data_Manager Instance
     {
         get
@@ -75,7 +75,7 @@ public sealed partial class Data_Manager : Component
         }
     }
 
-    /// A number of the balance table. Rows are numbered as in a spreadsheet: the first row of data is row 2.
+    /// <summary>A number of the balance table. Rows are numbered as in a spreadsheet: the first row of data is row 2.</summary>
     public static float GetDataValue(int _num, int _valueNum)
     {
         if (_num < 2)

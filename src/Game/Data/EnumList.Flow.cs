@@ -2,32 +2,32 @@ namespace Nightward.Game;
 
 public static partial class EnumList
 {
-    /// Modes of the game singleton.
+    /// <summary>Modes of the game singleton.</summary>
     public enum MENU
     {
         Map, GamePlay, StageComplete, Loading, YouDie, Upgread, Store, Cutscene, Gacha, Logo, GameReady, Bag_GamePlay,
         Bag_Menu, Skill, MiniGame_Timing, Login
     }
 
-    /// Errors shown by the menu's error window.
+    /// <summary>Errors shown by the menu's error window.</summary>
     public enum ERROR
     {
         AccessToken, Internet, None = 9999
     }
 
-    /// Input device.
+    /// <summary>Input device.</summary>
     public enum CONTROLLERTYPE
     {
         GAMEPAD, KEYBOARD, TOUCH
     }
 
-    /// Control scheme of the player unit.
+    /// <summary>Control scheme of the player unit.</summary>
     public enum CTLTYPE
     {
         None, Easy, Detail
     }
 
-    /// In-stage control buttons.
+    /// <summary>In-stage control buttons.</summary>
     public enum BTNLIST
     {
         btn_attackL, btn_attackR, btn_MoveLeft, btn_MoveRight, btn_Attack, btn_Hammer, btn_Jump, btn_Prologue,
@@ -36,49 +36,49 @@ public static partial class EnumList
         btn_EtcItem_Chagne, btn_ClimbJump_None
     }
 
-    /// Stage mini-games.
+    /// <summary>Stage mini-games.</summary>
     public enum MINIGAME_TYPE
     {
         Timing
     }
 
-    /// States of the menu map selection.
+    /// <summary>States of the menu map selection.</summary>
     public enum MAPSELECTSTATE
     {
         Start, Idle, End
     }
 
-    /// How a world-attached interface element follows.
+    /// <summary>How a world-attached interface element follows.</summary>
     public enum FOLLOWTYPE
     {
         Target, Pos, UiPos
     }
 
-    /// Shake strengths.
+    /// <summary>Shake strengths.</summary>
     public enum CAMERASHAKE
     {
         weak, middle, strong, verystrong
     }
 
-    /// Stage camera control.
+    /// <summary>Stage camera control.</summary>
     public enum CAMERACTL
     {
         Stop, Start
     }
 
-    /// Speech-bubble shapes.
+    /// <summary>Speech-bubble shapes.</summary>
     public enum SPEECHBUBBLETYPE
     {
         Think, Talk, Angry
     }
 
-    /// Speech-bubble pictures.
+    /// <summary>Speech-bubble pictures.</summary>
     public enum TALK
     {
         Daughter, Daddy, Help, Heal, Search, Arrow_Left, Hammer, Key, QuestionMark, Food, Smile, Arrow_Up, Woman
     }
 
-    /// Tutorial steps; each is a position of the tutorial-flag file.
+    /// <summary>Tutorial steps; each is a position of the tutorial-flag file.</summary>
     public enum TUTOLIST
     {
         Prologue, Attack_L, Attack_R, Hammer, Jump, Reset, BaseGun, GetArmor, Equip_Gun_0, Move, Skill, GetShot_Laser,

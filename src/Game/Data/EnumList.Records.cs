@@ -1,9 +1,9 @@
 namespace Nightward.Game;
 
-/// The enumerations that all of the game shares. Saves and content hold their numbers: never renumber.
+/// <summary>The enumerations that all of the game shares. Saves and content hold their numbers: never renumber.</summary>
 public static partial class EnumList
 {
-    /// Positions of the player's base record.
+    /// <summary>Positions of the player's base record.</summary>
     public enum BASEINFOTYPE
     {
         StageKey, Current_GroupNum, Current_0_Stage, CardMul2, Money, StageLv_0, RuneViewLv, CardMul3, MissionClearNum,
@@ -12,63 +12,63 @@ public static partial class EnumList
         QuestMission_Num1_Value, MoneyX2, CreateLv
     }
 
-    /// Positions of the package record.
+    /// <summary>Positions of the package record.</summary>
     public enum PACKAGEINFO
     {
         Day_Key_0, Day_KeyCheck_0, Day_Key_Deadline_0, Day_Key_1, Day_KeyCheck_1, Day_Key_Deadline_1, Day_Cash_0,
         Day_CashCheck_0, Day_Cash_DeadLine_0, Day_Cash_1, Day_CashCheck_1, Day_Cash_DeadLine_1
     }
 
-    /// Equipment slots, which are also the item types of the item record.
+    /// <summary>Equipment slots, which are also the item types of the item record.</summary>
     public enum EQUIPWEAPON
     {
         Gun_0, Gun_1, Hammer, cap, Armor, pants, Etc, Bag, None = 10
     }
 
-    /// The three bags.
+    /// <summary>The three bags.</summary>
     public enum BAGMENU
     {
         Weapon, Armor, Etc
     }
 
-    /// Item numbers of consumables, currencies and runes.
+    /// <summary>Item numbers of consumables, currencies and runes.</summary>
     public enum ETC_ITEMTYPE
     {
         Bandage, Magazine, Mine, Bolt, Cash, Ston_Blue, Ston_Red, Money, StageKey, Card_Cash = 14, Card_0, Card_1,
         Rune_Attack = 100, Rune_Def, Rune_Hp, Rune_Heal_Death = 104, Rune_Heal_Hit, Rune_DoublePower, None = 99999
     }
 
-    /// Currency kinds.
+    /// <summary>Currency kinds.</summary>
     public enum NIGHTWARD2_MONEY
     {
         Money, Cash, Stone_Blue, Stone_Red, Bolt, Magazine
     }
 
-    /// Upgradeable stats.
+    /// <summary>Upgradeable stats.</summary>
     public enum UPGREADTYPE
     {
         Hp, Heal, Armor_Def, Gun_Power, Gun_Count, Hammer_Power, Hammer_Stun
     }
 
-    /// Hammer effect kinds of the player unit.
+    /// <summary>Hammer effect kinds of the player unit.</summary>
     public enum HAMMERTYPE
     {
         None = -1, Base, Fire, Light, Heal, Bullet
     }
 
-    /// Armour effect kinds of the player unit.
+    /// <summary>Armour effect kinds of the player unit.</summary>
     public enum ARMORTYPE
     {
         Base, AutoHeal, AutoReload = 4
     }
 
-    /// Achievement counters.
+    /// <summary>Achievement counters.</summary>
     public enum ACHIEVEMENTS
     {
         Item_collecting, Star_collecting, Zombie_hunter
     }
 
-    /// Quest kinds.
+    /// <summary>Quest kinds.</summary>
     public enum QUESTLIST
     {
         Kill_Z80, Kill_Z500, Kill_Z1300, WeakPoint_Damage, WeakPoint_Death, SpeedClear, Card3, Card5, Collect_Gun = 10,

@@ -2,25 +2,25 @@ namespace Nightward.Game;
 
 public static partial class EnumList
 {
-    /// Target of a show step.
+    /// <summary>Target of a show step.</summary>
     public enum TARGETTPYE
     {
         My, Target, Player
     }
 
-    /// Cut-scene object keys.
+    /// <summary>Cut-scene object keys.</summary>
     public enum SHOWECUTSCENE
     {
         Link_On, Link_Off, Lerp
     }
 
-    /// Show keys for the player.
+    /// <summary>Show keys for the player.</summary>
     public enum SHOWPCENTKEY
     {
         Pc_Idle, Pc_MainChange, Pc_On, Pc_Off, Pc_Speech, Pc_SetDownShow, Pc_Lerp, Pc_ShowActive, Pc_Lerp_Bezier
     }
 
-    /// Show keys for human units.
+    /// <summary>Show keys for human units.</summary>
     public enum SHOWNPCEVENTKEY
     {
         Npc_Spawn, Npc_MainChange, Npc_Idle, Npc_Dir, Npc_Speech, Npc_Attack_Off, Npc_Attack_On, Npc_Move,
@@ -28,7 +28,7 @@ public static partial class EnumList
         Npc_StarAction
     }
 
-    /// Show keys for zombies.
+    /// <summary>Show keys for zombies.</summary>
     public enum SHOWZOMBIEEVENTKEY
     {
         Zombie_Spawn, Zombie_MainChange, Zombie_SetDownShow, Zombie_Idle, Zombie_Dir, Zombie_Mesh_On, Zombie_Mesh_Off,
@@ -37,7 +37,7 @@ public static partial class EnumList
         Zombie_Stun_Active, Zombie_WeakPointActive, Zombie_SpawnLerp, Zombie_ItemDropOff
     }
 
-    /// General show event keys.
+    /// <summary>General show event keys.</summary>
     public enum SHOWEVENTKEY
     {
         None, ZombieSpawn, CamaraShake, Logo, ShowOff, ShowOn, SceneObj_Active, SceneObj_ActiveDeley, SetEventKey,

@@ -2,103 +2,103 @@ namespace Nightward.Game;
 
 public static partial class EnumList
 {
-    /// Unit kinds, also as targets of damage boxes, triggers and effects.
+    /// <summary>Unit kinds, also as targets of damage boxes, triggers and effects.</summary>
     public enum UNITTYPE
     {
         Player, Zombie, Npc, None = 99, All
     }
 
-    /// Kinds of human units.
+    /// <summary>Kinds of human units.</summary>
     public enum NPCTYPE
     {
         Human, Enemy, None = 4, All
     }
 
-    /// Options of a human unit.
+    /// <summary>Options of a human unit.</summary>
     public enum NPCOPTION
     {
         PosZ_Lock_15
     }
 
-    /// Directions and facing.
+    /// <summary>Directions and facing.</summary>
     public enum DIR
     {
         None, Left, Right, Up, Down, LeftUp = 8, RightUp, Follow, WeakPoint
     }
 
-    /// What a unit stands on.
+    /// <summary>What a unit stands on.</summary>
     public enum FLOORSTATE
     {
         None, Water
     }
 
-    /// Gun attack poses.
+    /// <summary>Gun attack poses.</summary>
     public enum GUNATTACKTYPE
     {
         Idle, Front, Back
     }
 
-    /// Sub-states.
+    /// <summary>Sub-states.</summary>
     public enum UNITSTATESUB
     {
         none, jump, attack_0 = 20, attack_1, attack_2
     }
 
-    /// Ray heights of a unit.
+    /// <summary>Ray heights of a unit.</summary>
     public enum UNITRAY
     {
         vertF, vertB, foot, knee, chest, head, dangle
     }
 
-    /// Climbing check heights.
+    /// <summary>Climbing check heights.</summary>
     public enum CLIMBCHECK
     {
         foot, knee, chest, head, dangle
     }
 
-    /// Ray heights of a zombie.
+    /// <summary>Ray heights of a zombie.</summary>
     public enum ZOMBIERAY
     {
         foot, pelvis, head
     }
 
-    /// Attach points of a unit's skeleton.
+    /// <summary>Attach points of a unit's skeleton.</summary>
     public enum BIP
     {
         Head, Hnad_R, Hnad_L, Pelvis, Foot_R, Foot_L, CastPoint_0, AimPoint, Pivot = 98, World, Name
     }
 
-    /// Zombie attack kinds.
+    /// <summary>Zombie attack kinds.</summary>
     public enum ENEMYATTACK
     {
         Short, TargetMove, Jump, Dash = 4, Dash_Dash = 7, Magic
     }
 
-    /// What decides when a zombie attack is used.
+    /// <summary>What decides when a zombie attack is used.</summary>
     public enum ENEMYACTION
     {
         MyHp, TargetDist
     }
 
-    /// Kinds of damage over time and traps.
+    /// <summary>Kinds of damage over time and traps.</summary>
     public enum DAMAGETYPE
     {
         Oneshot, Electric, Poison, Trap_Spine, Trap_Bug, Trap_Sticky
     }
 
-    /// Items a zombie can carry.
+    /// <summary>Items a zombie can carry.</summary>
     public enum ITEMLIST
     {
         siren
     }
 
-    /// How a human unit waits for the player.
+    /// <summary>How a human unit waits for the player.</summary>
     public enum WatingPlayerType
     {
         Dist, KeyNum
     }
 
-    /// The unit states.
+    /// <summary>The unit states.</summary>
     public enum UNITACTION
     {
         none, idle, run, runLoop, walk, attack, death, fall, down, jump, land, stop, damage, dangle, climb_start,
@@ -108,7 +108,7 @@ public static partial class EnumList
         moveLerp, sleep, UpdateOff, DamageFly
     }
 
-    /// Animation clip names.
+    /// <summary>Animation clip names.</summary>
     public enum ANIMATIONLIST
     {
         None, baseAni, hammer01, hammer02, hammer03, idle_hammer01, land, fall, climb_start01, climb_ing01, climb_ing02,
@@ -117,7 +117,7 @@ public static partial class EnumList
         push01_move, down01, event0, event1, event2, event3, finish01_start, finish01_ing, finish01_end
     }
 
-    /// Traits that a zombie's list of traits may hold.
+    /// <summary>Traits that a zombie's list of traits may hold.</summary>
     public enum ZOMBIETYPE
     {
         Hp_0_1, Hp_1_0, Hp_2_0, Hp_4_0, Hp_10_0, Hp_15_0, Hp_20_0, Hp_30_0, Hp_50_0, Hp_70_0, Power_1_2, Power_1_5,

@@ -2,85 +2,85 @@ namespace Nightward.Game;
 
 public static partial class EnumList
 {
-    /// In-stage event kinds.
+    /// <summary>In-stage event kinds.</summary>
     public enum EVENTLIST
     {
         None, StageComplete, ItemKey_Heal, ItemKey_Electric, ItemKey_Key, CashBox, NpcOn, NpcOff
     }
 
-    /// What starts an event.
+    /// <summary>What starts an event.</summary>
     public enum EVENTTRIGGER
     {
         Coll, Start, EventKey
     }
 
-    /// Event actions.
+    /// <summary>Event actions.</summary>
     public enum EVENTTYPE
     {
         Spawn, AnimationPlay
     }
 
-    /// Who an event concerns.
+    /// <summary>Who an event concerns.</summary>
     public enum EVENTUNIT
     {
         Event = 1, Zombie, Player
     }
 
-    /// States of a timed stage effect.
+    /// <summary>States of a timed stage effect.</summary>
     public enum EVENTSTATE
     {
         Ready, Play, Hit, End
     }
 
-    /// Orders given to spawned units.
+    /// <summary>Orders given to spawned units.</summary>
     public enum EVENTORDER
     {
         None, Spawn, Move, Chase
     }
 
-    /// Keys that stage objects and triggers wait for.
+    /// <summary>Keys that stage objects and triggers wait for.</summary>
     public enum TRIGGERITEMKEY
     {
         None, asd1, Electric, KeyNum, Switch
     }
 
-    /// Interactive stage objects.
+    /// <summary>Interactive stage objects.</summary>
     public enum LIFEOBJTYPE
     {
         Door, MoveBox, HammerFront, HammerDown, HammerUp, Key, KickRight, KickLeft, KickUp
     }
 
-    /// Block combination kinds.
+    /// <summary>Block combination kinds.</summary>
     public enum COMBINETYPE
     {
         Wall, Obj
     }
 
-    /// Collision layers.
+    /// <summary>Collision layers.</summary>
     public enum COLLTYPE
     {
         Zombie = 8, BG
     }
 
-    /// Collision test kinds.
+    /// <summary>Collision test kinds.</summary>
     public enum COLLCHECKTPYE
     {
         X, Box
     }
 
-    /// Link switch of an effect.
+    /// <summary>Link switch of an effect.</summary>
     public enum SWITCH
     {
         On, Off
     }
 
-    /// Coordinate space.
+    /// <summary>Coordinate space.</summary>
     public enum AXISTYPE
     {
         Local, World
     }
 
-    /// Axes.
+    /// <summary>Axes.</summary>
     public enum AXIS
     {
         X, Y, Z

@@ -2,7 +2,7 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// Records that no one holds in memory: their first texts, and changes of single entries.
+/// <summary>Records that no one holds in memory: their first texts, and changes of single entries.</summary>
 public static partial class FileSaveLoad
 {
     public static bool GetTuto(EnumList.TUTOLIST _type)
@@ -31,14 +31,14 @@ public static partial class FileSaveLoad
         Log.Error($"save file {record} has no entry {entry}");
     }
 
-    /// Gives every block of the bags that has no file yet, or every block, four empty slots.
+    /// <summary>Gives every block of the bags that has no file yet, or every block, four empty slots.</summary>
     public static void Inventory_Init(int _chrNum, bool _reset)
     {
         if (_reset) SaveRecord.Inventory.BeginAll();
         else SaveRecord.Inventory.CreateMissing();
     }
 
-    /// All sockets are empty.
+    /// <summary>All sockets are empty.</summary>
     public static void Rune_Init() => SaveRecord.Rune.BeginAll();
 
     public static void CreateGachaInfoFile() => SaveRecord.Gacha.BeginAll();

@@ -1,6 +1,6 @@
 namespace Nightward.Game;
 
-/// The files by name. Reading gives an empty text when a file is missing; writing asks for the server's mirror.
+/// <summary>The files by name. Reading gives an empty text when a file is missing; writing asks for the server's mirror.</summary>
 public static partial class FileSaveLoad
 {
     public static bool GetFileExists_ChrBaseInfo() => SaveRecord.BaseInfo.Exists();
@@ -78,7 +78,7 @@ public static partial class FileSaveLoad
     public static bool GetFileExists_ItemInfo(int _num) => SaveRecord.EquipInfo.Exists(_num);
     public static string Load_EquipInfo(int _num) => SaveRecord.EquipInfo.Text(_num);
 
-    /// Equipment names slots of the bags, so it is written when they are: not while a stage is played, unless the caller insists.
+    /// <summary>Equipment names slots of the bags, so it is written when they are: not while a stage is played, unless the caller insists.</summary>
     public static void Save_EquipInfo(int _num, string _data, bool _ignoreGamePlay = false)
     {
         if (_ignoreGamePlay || !Manager.Instance.isGamePlay()) SaveRecord.EquipInfo.Write(_data, _num);
@@ -92,7 +92,7 @@ public static partial class FileSaveLoad
     public static bool GetFileExists_Inventory(int _chrNum, int _invenType, int _block) => SaveRecord.Inventory.Exists(SaveRecord.BagFile(_invenType, _block));
     public static string Load_Inventory(int _chrNum, int _block, int _invenType) => SaveRecord.Inventory.Text(SaveRecord.BagFile(_invenType, _block));
 
-    /// Bags are not written while a stage is played, unless the caller insists.
+    /// <summary>Bags are not written while a stage is played, unless the caller insists.</summary>
     public static void Save_Inventory(int _chrNum, int _invenType, int _block, string _data, bool _ignoreGamePlay)
     {
         if (_ignoreGamePlay || !Manager.Instance.isGamePlay()) SaveRecord.Inventory.Write(_data, SaveRecord.BagFile(_invenType, _block));
@@ -101,7 +101,7 @@ public static partial class FileSaveLoad
     public static bool GetFileExists_Rune() => SaveRecord.Rune.Exists();
     public static void Save_Rune(string _data) => SaveRecord.Rune.Write(_data);
 
-    /// Socket by field.
+    /// <summary>Socket by field.</summary>
     public static int[,] Load_Rune()
     {
         var runes = new int[Info.RuneSocketCount, Info.RuneSocketInfoCount];

@@ -3,7 +3,7 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// The whole save as one text: name{text}name{text ...
+/// <summary>The whole save as one text: name{text}name{text ...</summary>
 public static partial class FileSaveLoad
 {
     public static string Get_ClouldData()
@@ -20,7 +20,7 @@ public static partial class FileSaveLoad
         return all.ToString();
     }
 
-    /// Takes over a whole save, or nothing of it when any part is not sound, and opens the menu anew.
+    /// <summary>Takes over a whole save, or nothing of it when any part is not sound, and opens the menu anew.</summary>
     public static void StringToSaveData(string _data)
     {
         var files = new List<(string Name, string Text)>();

@@ -2,12 +2,12 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// The player's save files: one text for each record. Numbers are joined by "/", blocks of numbers by "#".
+/// <summary>The player's save files: one text for each record. Numbers are joined by "/", blocks of numbers by "#".</summary>
 public static partial class FileSaveLoad
 {
     internal const string Folder = "Nightward2";
 
-    /// Within the save folder: what the server link keeps of the account. These are no records, but they belong to the progress.
+    /// <summary>Within the save folder: what the server link keeps of the account. These are no records, but they belong to the progress.</summary>
     internal const string Account = "Account", AccountFolder = Folder + "/" + Account;
 
     const string Extension = ".dat";
@@ -15,18 +15,18 @@ public static partial class FileSaveLoad
 
     static readonly Dictionary<string, string> paths = [];
 
-    /// Told the name of each file that the server should mirror.
+    /// <summary>Told the name of each file that the server should mirror.</summary>
     internal static Action<string>? Mirror;
 
     public static string SavePath => $"{Storage.Folder}/{Folder}/";
 
-    /// The folder comes with its first file, so that a disk that can't be written fails in one place only.
+    /// <summary>The folder comes with its first file, so that a disk that can't be written fails in one place only.</summary>
     public static void CreateSaveDir() => Log.Info($"save folder: {SavePath}");
 
-    /// The path is a folder below the data folder.
+    /// <summary>The path is a folder below the data folder.</summary>
     public static void Save_Binary(string _path, string _name, string _data) => DataFolder.Write(BelowData(_path) + _name, _data);
 
-    /// With the server flag the file belongs to a record, and the server link is asked to mirror it.
+    /// <summary>With the server flag the file belongs to a record, and the server link is asked to mirror it.</summary>
     public static void Save_Binary(string _name, ReadOnlySpan<char> _data, bool _serverSave)
     {
         if (!IsFileName(_name))
@@ -43,20 +43,20 @@ public static partial class FileSaveLoad
         if (_serverSave) Mirror?.Invoke(_name);
     }
 
-    /// The names are few and come again with every save.
+    /// <summary>The names are few and come again with every save.</summary>
     static string BelowFolder(string name)
     {
         if (!paths.TryGetValue(name, out string? path)) paths[name] = path = $"{Folder}/{name}";
         return path;
     }
 
-    /// Empty when there is no such file.
+    /// <summary>Empty when there is no such file.</summary>
     public static string Load_Binary(string _path, string _name) => DataFolder.Read(BelowData(_path) + _name) ?? "";
     public static string Load_Binary(string _name) => DataFolder.Read(BelowFolder(_name)) ?? "";
 
     public static bool GetFileExists(string _name) => DataFolder.Read(BelowFolder(_name)) != null;
 
-    /// Names with their extension.
+    /// <summary>Names with their extension.</summary>
     public static void GetDirFileList(out List<string> _list)
     {
         _list = DataFolder.Names(Folder);

@@ -1,12 +1,12 @@
 namespace Nightward.Game;
 
-/// How zombies, rewards and gun poses follow from level, stage and item number.
+/// <summary>How zombies, rewards and gun poses follow from level, stage and item number.</summary>
 public static partial class Info
 {
     const int RewardRow = 493, ZombieRow = 500;
     const int HellSteps = 24;
 
-    /// The zombie's own level comes in _stage.
+    /// <summary>The zombie's own level comes in _stage.</summary>
     public static void GetZombieLvPower(int _lv, int _group, int _stage, out int _maxPower, out int _minPower)
     {
         if (_group == 0 && _stage == 0)
@@ -30,7 +30,7 @@ public static partial class Info
         _minPower = (int)(min * times);
     }
 
-    /// The zombie's own level comes in _stage.
+    /// <summary>The zombie's own level comes in _stage.</summary>
     public static Kb_BicInt GetZombieLvHp(int _lv, int _group, int _stage)
     {
         int level = _group == 1 ? _stage + 1 : _stage;
@@ -48,7 +48,7 @@ public static partial class Info
         return hp;
     }
 
-    /// Where the balance table keeps a hell step: _colum gets the table's row and _row its column.
+    /// <summary>Where the balance table keeps a hell step: _colum gets the table's row and _row its column.</summary>
     public static void GetHellModeCompleteCheck_DataNum(int _num, out int _row, out int _colum)
     {
         int block = Math.Clamp(_num / 8, 0, 2);
@@ -69,7 +69,7 @@ public static partial class Info
 
     public static int GetStoneRedValue(int _stageNum) => (int)(_stageNum * Data_Manager.GetDataValue(RewardRow, 1)) + 1;
 
-    /// How many kinds there are of an item type.
+    /// <summary>How many kinds there are of an item type.</summary>
     public static int GetItemType_ItemCount(int _itemType) => _itemType switch
     {
         0 or 1 or 6 => 5,
@@ -92,7 +92,7 @@ public static partial class Info
 
     static float Zombie(int column) => Data_Manager.GetDataValue(ZombieRow, column);
 
-    /// The steps are walked in order: the first one out of reach ends the walk.
+    /// <summary>The steps are walked in order: the first one out of reach ends the walk.</summary>
     static bool HellStepReached(int step, int level, out int column, out int row)
     {
         GetHellModeCompleteCheck_DataNum(step, out column, out row);

@@ -15,7 +15,7 @@ public static partial class Info
     public static readonly Color Color_Bag_Magic = GetColor(0, 171, 255);
     public static readonly Color Color_Bag_Rare = GetColor(255, 206, 0);
 
-    /// From components between 0 and 255.
+    /// <summary>From components between 0 and 255.</summary>
     public static Color GetColor(float _r, float _g, float _b) => new(_r * ColorStep, _g * ColorStep, _b * ColorStep);
 
     public static Color GetItemColor(int _itemNum) => _itemNum switch

@@ -1,6 +1,6 @@
 namespace Nightward.Game;
 
-/// Game-wide constants and small rules. Record sizes and positions are part of the save format.
+/// <summary>Game-wide constants and small rules. Record sizes and positions are part of the save format.</summary>
 public static partial class Info
 {
     // records

@@ -3,7 +3,7 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// Directions, floors, boxes and curves. Units ask these in every frame.
+/// <summary>Directions, floors, boxes and curves. Units ask these in every frame.</summary>
 public static partial class Info
 {
     public static Quaternion GetRotationDir(EnumList.DIR _dir) => _dir switch
@@ -14,7 +14,7 @@ public static partial class Info
         _ => Quaternion.Identity
     };
 
-    /// The sign along x.
+    /// <summary>The sign along x.</summary>
     public static int GetRayDirToInt(EnumList.DIR _dir, bool _reverse)
     {
         int sign = _dir == EnumList.DIR.Left ? -1 : _dir == EnumList.DIR.Right ? 1 : 0;
@@ -31,17 +31,17 @@ public static partial class Info
         _ => 5
     };
 
-    /// Boxes that only touch overlap as well.
+    /// <summary>Boxes that only touch overlap as well.</summary>
     public static bool GetBoxColl(Vector2 _box1StartPoint, Vector2 _box1EndPoint, Vector2 _box2StartPoint, Vector2 _box2EndPoint) =>
         _box1StartPoint.X <= _box2EndPoint.X && _box2StartPoint.X <= _box1EndPoint.X
         && _box1StartPoint.Y <= _box2EndPoint.Y && _box2StartPoint.Y <= _box1EndPoint.Y;
 
-    /// A point on the edge is outside.
+    /// <summary>A point on the edge is outside.</summary>
     public static bool GetBoxColl(Vector2 _box1StartPoint, Vector2 _box1EndPoint, Vector2 _targetPivoit) =>
         _targetPivoit.X > _box1StartPoint.X && _targetPivoit.X < _box1EndPoint.X
         && _targetPivoit.Y > _box1StartPoint.Y && _targetPivoit.Y < _box1EndPoint.Y;
 
-    /// Boxes as start x, start y, end x, end y.
+    /// <summary>Boxes as start x, start y, end x, end y.</summary>
     public static bool GetBoxColl(Vector4 _box1, Vector4 _box2) =>
         GetBoxColl(new Vector2(_box1.X, _box1.Y), new Vector2(_box1.Z, _box1.W), new Vector2(_box2.X, _box2.Y), new Vector2(_box2.Z, _box2.W));
 
@@ -51,7 +51,7 @@ public static partial class Info
 
     public static float FastDistance(Vector2 _pos1, Vector2 _pos2) => Vector2.Distance(_pos1, _pos2);
 
-    /// The point of a curve whose ends are drawn toward the two bezier points.
+    /// <summary>The point of a curve whose ends are drawn toward the two bezier points.</summary>
     public static Vector2 GetBezier(Vector2 _startPoint, Vector2 _startBezierValue, Vector2 _endPoint, Vector2 _endBezierValue, float _t)
     {
         Vector2 a = Blend.Lerp(_startPoint, _startBezierValue, _t);
@@ -60,7 +60,7 @@ public static partial class Info
         return Blend.Lerp(Blend.Lerp(a, b, _t), Blend.Lerp(b, c, _t), _t);
     }
 
-    /// The same curve, its handles given from the ends.
+    /// <summary>The same curve, its handles given from the ends.</summary>
     public static Vector2 GetBezier_Dir(Vector2 _startPoint, Vector2 _startBezierDir, Vector2 _endPoint, Vector2 _endBezierDir, float _t) =>
         GetBezier(_startPoint, _startPoint + _startBezierDir, _endPoint, _endPoint + _endBezierDir, _t);
 
@@ -73,7 +73,7 @@ public static partial class Info
         return Blend.Lerp(Blend.Lerp(a, b, _t), Blend.Lerp(b, c, _t), _t);
     }
 
-    /// The rotation whose x axis points at the target.
+    /// <summary>The rotation whose x axis points at the target.</summary>
     public static Quaternion LookAt_AxisX(Vector3 _myPos, Vector3 _targetPos)
     {
         Vector3 way = _targetPos - _myPos;
@@ -85,7 +85,7 @@ public static partial class Info
         return LookAtQuat(x, Vector3.Cross(x, n), -n);
     }
 
-    /// The rotation that turns the axes to these three unit vectors.
+    /// <summary>The rotation that turns the axes to these three unit vectors.</summary>
     public static Quaternion LookAtQuat(Vector3 xvec, Vector3 yvec, Vector3 zvec) => Quaternion.CreateFromRotationMatrix(new Matrix4x4(
         xvec.X, xvec.Y, xvec.Z, 0,
         yvec.X, yvec.Y, yvec.Z, 0,

@@ -2,10 +2,10 @@ using System.Globalization;
 
 namespace Nightward.Game;
 
-/// Lists of whole numbers as text, and numbers within names.
+/// <summary>Lists of whole numbers as text, and numbers within names.</summary>
 public static partial class Info
 {
-    /// The number after the "@" of a scene object's name.
+    /// <summary>The number after the "@" of a scene object's name.</summary>
     public static int GetSceneObjectNametoNum(string _name)
     {
         int start = _name.IndexOf('@') + 1;
@@ -14,7 +14,7 @@ public static partial class Info
         return int.Parse(digits, NumberStyles.Integer, CultureInfo.InvariantCulture);
     }
 
-    /// A piece that is no whole number reads as 0.
+    /// <summary>A piece that is no whole number reads as 0.</summary>
     public static int[] GetStringToArray(string _data, char _split)
     {
         string[] pieces = _data.Split(_split);

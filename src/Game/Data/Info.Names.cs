@@ -2,12 +2,12 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// Names of templates and pictures, and short texts.
+/// <summary>Names of templates and pictures, and short texts.</summary>
 public static partial class Info
 {
     const int FirstMissionText = 180;
 
-    /// The pool of a zombie. The first two kinds come in four looks.
+    /// <summary>The pool of a zombie. The first two kinds come in four looks.</summary>
     public static string GetZombieName(int _zombieNum) => _zombieNum is 0 or 1
         ? commonNames[_zombieNum * CommonLooks + Rng.Int(0, CommonLooks)]
         : _zombieNum < Kinds ? zombieNames[_zombieNum] : $"Zombie_{_zombieNum:000}";
@@ -19,7 +19,7 @@ public static partial class Info
     static readonly string[] zombieNames = [.. Enumerable.Range(0, Kinds).Select(kind => $"Zombie_{kind:000}")],
         commonNames = [.. Enumerable.Range(0, 2 * CommonLooks).Select(n => $"Zombie_{n / CommonLooks:000}_{n % CommonLooks:00}")];
 
-    /// What the scenes of a stage group are numbered with.
+    /// <summary>What the scenes of a stage group are numbered with.</summary>
     public static string GetGroupText(int _groupNum) => _groupNum switch
     {
         1 => "5",
@@ -29,7 +29,7 @@ public static partial class Info
 
     public static string GetText_Percent(float _value) => Num.Text(MathF.Floor(_value * 100.001f)) + "%";
 
-    /// Levels are stored from 0 and shown from 1.
+    /// <summary>Levels are stored from 0 and shown from 1.</summary>
     public static string GetText_Level(int _storedLv) => $"{Text_Localization.GetLocalizationText(Text_Localization.TYPE.System, 48, -1)} {_storedLv + 1}";
 
     public static string GetStageMissionName(int _stageNum)
@@ -75,7 +75,7 @@ public static partial class Info
         _ => ""
     };
 
-    /// The picture of one of an item's two upgradeable stats.
+    /// <summary>The picture of one of an item's two upgradeable stats.</summary>
     public static string GetItemTypeImgName(EnumList.EQUIPWEAPON _invenType, int _upgreadType, int _itemNum) => (_invenType, _upgreadType == 0) switch
     {
         (EnumList.EQUIPWEAPON.Gun_0 or EnumList.EQUIPWEAPON.Gun_1, true) => "img_up_attack0",
@@ -95,7 +95,7 @@ public static partial class Info
         _ => ""
     };
 
-    /// Its label.
+    /// <summary>Its label.</summary>
     public static string GetItemTypeName(EnumList.EQUIPWEAPON _invenType, int _upgreadType, int _itemNum) => (_invenType, _upgreadType == 0) switch
     {
         (EnumList.EQUIPWEAPON.Gun_0 or EnumList.EQUIPWEAPON.Gun_1 or EnumList.EQUIPWEAPON.Hammer, true) => "POWER",
@@ -114,7 +114,7 @@ public static partial class Info
         _ => ""
     };
 
-    /// The authors' notes on an item; none where nobody wrote any.
+    /// <summary>The authors' notes on an item; none where nobody wrote any.</summary>
     public static ItemInfo? GetItemInfo(int _chrNum, int _invenType, int _itemNum)
     {
         string kind = _invenType switch

@@ -2,7 +2,7 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// Parts of the window's size, as it is now.
+/// <summary>Parts of the window's size, as it is now.</summary>
 public static partial class Info
 {
     public static int ScreenWidth_Half => Window.Width / 2;

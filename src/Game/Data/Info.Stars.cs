@@ -2,12 +2,12 @@ using System.Numerics;
 
 namespace Nightward.Game;
 
-/// A stage gives three normal stars (flags 0 to 2) and a rare one (flag 3). Records hold them as one star code.
+/// <summary>A stage gives three normal stars (flags 0 to 2) and a rare one (flag 3). Records hold them as one star code.</summary>
 public static partial class Info
 {
     const int NormalStars = 0b0111;
 
-    /// The star set of each code, one bit a star. The order is part of the save format.
+    /// <summary>The star set of each code, one bit a star. The order is part of the save format.</summary>
     static ReadOnlySpan<byte> StarSets =>
     [
         0b0000, 0b0001, 0b0010, 0b0100, 0b1000, 0b0011, 0b0101, 0b1001,

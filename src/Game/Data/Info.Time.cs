@@ -3,8 +3,8 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// Game time: whole seconds, days, half days, quarter days and hours since the start of 2018.
-/// Saves hold such numbers, and the first ones left leap days out. So those count from 2028 on, and no stored number changes its day.
+/// <summary>Game time: whole seconds, days, half days, quarter days and hours since the start of 2018.
+/// Saves hold such numbers, and the first ones left leap days out. So those count from 2028 on, and no stored number changes its day.</summary>
 public static partial class Info
 {
     const int FirstYear = 2018, FirstLeapYear = 2028;
@@ -15,7 +15,7 @@ public static partial class Info
     public static int GetTime_DateTimeToSecond(DateTime _time) =>
         DaysBefore(_time.Year, _time.DayOfYear) * DaySeconds + (int)_time.TimeOfDay.TotalSeconds;
 
-    /// A text that is no date counts as the very start, so that whatever waits for it is due.
+    /// <summary>A text that is no date counts as the very start, so that whatever waits for it is due.</summary>
     public static int GetTime_StringToSecond(string _time)
     {
         const DateTimeStyles serverClock = DateTimeStyles.AssumeUniversal | DateTimeStyles.AdjustToUniversal;
@@ -44,7 +44,7 @@ public static partial class Info
     public static int GetTime_HourNum(int _year, int _dayOfYear, int _hour) =>
         DaysBefore(_year, _dayOfYear) * 24 + _hour;
 
-    /// "02:05", "01:02:05" with hours, and whole days from two days on.
+    /// <summary>"02:05", "01:02:05" with hours, and whole days from two days on.</summary>
     public static string GetTime_SecondToTimeTxt(int _second, bool _hour)
     {
         int left = Math.Max(_second, 0);
@@ -53,7 +53,7 @@ public static partial class Info
         return _hour ? $"{hours:00}:{minutes:00}:{seconds:00}" : $"{minutes:00}:{seconds:00}";
     }
 
-    /// The slot of a day, from 1; 0 after the last one.
+    /// <summary>The slot of a day, from 1; 0 after the last one.</summary>
     static int DaySlot(int hour, int length) => hour < 24 ? Math.Max(hour, 0) / length + 1 : 0;
 
     static int LastHour(int hour, int length) => hour < 24 ? DaySlot(hour, length) * length - 1 : 0;

@@ -3,7 +3,7 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// A non-negative number of up to twenty digits, for health and damage. It is changed in place: whoever keeps one copies with Set.
+/// <summary>A non-negative number of up to twenty digits, for health and damage. It is changed in place: whoever keeps one copies with Set.</summary>
 public sealed class Kb_BicInt
 {
     public const int TypeCount = 5;
@@ -11,15 +11,15 @@ public sealed class Kb_BicInt
 
     static readonly string[] letters = ["A", "B", "C", "D", "E"];
 
-    /// The base of a limb.
+    /// <summary>The base of a limb.</summary>
     public readonly int UpValue;
     public readonly string[] TxtUnit;
-    /// The limbs, lowest first.
+    /// <summary>The limbs, lowest first.</summary>
     public readonly int[] Value = new int[TypeCount];
 
     int h_TypeNum;
 
-    /// The highest limb above zero.
+    /// <summary>The highest limb above zero.</summary>
     public int TypeNum
     {
         get => h_TypeNum;
@@ -30,7 +30,7 @@ public sealed class Kb_BicInt
         }
     }
 
-    /// The highest TypeNum there ever was: the scale of a health bar.
+    /// <summary>The highest TypeNum there ever was: the scale of a health bar.</summary>
     public int TypeNum_MaxHp { get; private set; }
 
     public Kb_BicInt() : this(0) { }
@@ -52,7 +52,7 @@ public sealed class Kb_BicInt
         TypeNum = 0;
     }
 
-    /// Takes over the scale too, so that current and full health share one, whatever was kept here before.
+    /// <summary>Takes over the scale too, so that current and full health share one, whatever was kept here before.</summary>
     public void Set(Kb_BicInt other)
     {
         other.Value.AsSpan().CopyTo(Value);
@@ -67,7 +67,7 @@ public sealed class Kb_BicInt
         if (value >= UpValue) ValueCheck();
     }
 
-    /// Sets a limb and the one below it.
+    /// <summary>Sets a limb and the one below it.</summary>
     public void SetIntToValue(int typeNum, int value0, int value1)
     {
         Init();
@@ -95,7 +95,7 @@ public sealed class Kb_BicInt
         TypeNum = top;
     }
 
-    /// False, and zero, when the other one is larger.
+    /// <summary>False, and zero, when the other one is larger.</summary>
     public bool SubCount(Kb_BicInt other)
     {
         if (!GetSub(other))
@@ -121,7 +121,7 @@ public sealed class Kb_BicInt
         return true;
     }
 
-    /// Whether the other one can be taken off.
+    /// <summary>Whether the other one can be taken off.</summary>
     public bool GetSub(Kb_BicInt other)
     {
         if (h_TypeNum != other.h_TypeNum) return h_TypeNum > other.h_TypeNum;
@@ -146,7 +146,7 @@ public sealed class Kb_BicInt
         return result;
     }
 
-    /// The fraction of a limb goes on in the limb below; below one it is dropped.
+    /// <summary>The fraction of a limb goes on in the limb below; below one it is dropped.</summary>
     public void SetMul_float(float factor)
     {
         float times = Math.Clamp(factor, 0, int.MaxValue);
@@ -172,7 +172,7 @@ public sealed class Kb_BicInt
         return result;
     }
 
-    /// A number from min up to max, drawn limb by limb.
+    /// <summary>A number from min up to max, drawn limb by limb.</summary>
     public static Kb_BicInt GetRandom(Kb_BicInt min, Kb_BicInt max)
     {
         var result = new Kb_BicInt(max);
@@ -195,7 +195,7 @@ public sealed class Kb_BicInt
         return TypeNum = top;
     }
 
-    /// The value, or the largest int when it is above that.
+    /// <summary>The value, or the largest int when it is above that.</summary>
     public int GetInt()
     {
         long value = 0;
@@ -207,7 +207,7 @@ public sealed class Kb_BicInt
         return (int)value;
     }
 
-    /// The value on the scale of its highest one: two limbs at that height, one below it, and never less than 1 further down.
+    /// <summary>The value on the scale of its highest one: two limbs at that height, one below it, and never less than 1 further down.</summary>
     public int GetHp()
     {
         if (h_TypeNum < TypeNum_MaxHp - 1) return 1;
@@ -215,7 +215,7 @@ public sealed class Kb_BicInt
         return Value[h_TypeNum] * UpValue + Value[h_TypeNum - 1];
     }
 
-    /// The highest limb and up to three places of the one below: "12.05".
+    /// <summary>The highest limb and up to three places of the one below: "12.05".</summary>
     public string GetString(int pointCount)
     {
         int whole = Value[h_TypeNum];
@@ -238,7 +238,7 @@ public sealed class Kb_BicInt
 
     public string GetString_WorldUnit(int pointCount) => GetString(pointCount) + GetTypeString_World(h_TypeNum);
 
-    /// The three highest limbs after the number of the highest: "2_12_3456_7890".
+    /// <summary>The three highest limbs after the number of the highest: "2_12_3456_7890".</summary>
     public string GetSaveString() => h_TypeNum switch
     {
         0 => $"0_{Value[0]}",
@@ -246,7 +246,7 @@ public sealed class Kb_BicInt
         _ => $"{h_TypeNum}_{Value[h_TypeNum]}_{Value[h_TypeNum - 1]}_{Value[h_TypeNum - 2]}"
     };
 
-    /// A text that holds no number reads as zero: other players' rows bring such texts in.
+    /// <summary>A text that holds no number reads as zero: other players' rows bring such texts in.</summary>
     public void SetStringToValue(string text)
     {
         Init();
@@ -276,7 +276,7 @@ public sealed class Kb_BicInt
         GetTypeCount();
     }
 
-    /// Keeps what fits into the limb and returns the rest; the highest limb stays full.
+    /// <summary>Keeps what fits into the limb and returns the rest; the highest limb stays full.</summary>
     long SetLimb(int i, long value)
     {
         if (value < UpValue)
@@ -294,7 +294,7 @@ public sealed class Kb_BicInt
         return rest;
     }
 
-    /// How much of a limb one shown step stands for.
+    /// <summary>How much of a limb one shown step stands for.</summary>
     int Hidden(int pointCount) => (UpValue, pointCount) switch
     {
         (DefaultBase, 1) => 1000,

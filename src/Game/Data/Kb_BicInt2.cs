@@ -1,6 +1,6 @@
 namespace Nightward.Game;
 
-/// A pair of big numbers, a minimum and a maximum.
+/// <summary>A pair of big numbers, a minimum and a maximum.</summary>
 public sealed class Kb_BicInt2
 {
     public readonly Kb_BicInt x, y;

@@ -4,7 +4,7 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// A weighted deck: values with their weights. A draw takes nothing out.
+/// <summary>A weighted deck: values with their weights. A draw takes nothing out.</summary>
 public sealed class Kb_Random
 {
     public readonly List<int> Probability = [];
@@ -22,7 +22,7 @@ public sealed class Kb_Random
         ReturnValue.Add(_n);
     }
 
-    /// A value of weight 0 is never drawn; when all weights are 0, the first value is. An empty deck gives 0.
+    /// <summary>A value of weight 0 is never drawn; when all weights are 0, the first value is. An empty deck gives 0.</summary>
     public int GetRandom()
     {
         int left = Rng.Int(0, Total());
@@ -34,7 +34,7 @@ public sealed class Kb_Random
         return ReturnValue.Count > 0 ? ReturnValue[0] : 0;
     }
 
-    /// Takes out the first entry of that value.
+    /// <summary>Takes out the first entry of that value.</summary>
     public void DelKey(int _n)
     {
         int i = ReturnValue.IndexOf(_n);
@@ -43,7 +43,7 @@ public sealed class Kb_Random
         ReturnValue.RemoveAt(i);
     }
 
-    /// A line for each entry with its share in percent.
+    /// <summary>A line for each entry with its share in percent.</summary>
     public string GetRandomPercent(string _name)
     {
         float total = Math.Max(Total(), 1);

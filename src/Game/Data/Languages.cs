@@ -1,9 +1,9 @@
 namespace Nightward.Game;
 
-/// All languages that the game speaks. content/README.md tells how to add one.
+/// <summary>All languages that the game speaks. content/README.md tells how to add one.</summary>
 public static class Languages
 {
-    /// Everywhere else a language is its place in this list; rules name some as `Info.LANGUAGE_…`.
+    /// <summary>Everywhere else a language is its place in this list; rules name some as `Info.LANGUAGE_…`.</summary>
     public static readonly IReadOnlyList<Language> All =
     [
         new("en", "English", row => ref row.English, caption => ref caption.En),
@@ -16,13 +16,13 @@ public static class Languages
 
     public static bool Has(int number) => number >= 0 && number < All.Count;
 
-    /// English where there is no such language.
+    /// <summary>English where there is no such language.</summary>
     public static Language Of(int number) => All[Has(number) ? number : Info.LANGUAGE_ENGLISH];
 
-    /// -1 for none.
+    /// <summary>-1 for none.</summary>
     public static int Number(string code) => All.ToList().FindIndex(language => language.Code == code);
 
-    /// The text in this language, else in English.
+    /// <summary>The text in this language, else in English.</summary>
     public static string Text<T>(T texts, int number, Func<Language, Language.Field<T>> field) =>
         field(Of(number))(texts) is { Length: > 0 } text ? text : field(Of(Info.LANGUAGE_ENGLISH))(texts);
 }

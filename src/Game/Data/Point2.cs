@@ -1,6 +1,6 @@
 namespace Nightward.Game;
 
-/// Two whole numbers passed around as one: a bag and its slot, an item type and number, a rune and its grade.
+/// <summary>Two whole numbers passed around as one: a bag and its slot, an item type and number, a rune and its grade.</summary>
 public sealed class Point2
 {
     public int x, y;

@@ -2,7 +2,7 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// Time that goes on at its own pace while the game is slowed or paused.
+/// <summary>Time that goes on at its own pace while the game is slowed or paused.</summary>
 public static class RealTime
 {
     public static float deltaTime => Clock.RealDelta;

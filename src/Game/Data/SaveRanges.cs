@@ -5,8 +5,8 @@ using static Nightward.Game.EnumList;
 
 namespace Nightward.Game;
 
-/// What the numbers of each record may be. Every copy of a record passes here before the game reads it.
-/// The bounds are those beyond which the game fails, not those that fair play reaches. A column of a row is named "Row.Column".
+/// <summary>What the numbers of each record may be. Every copy of a record passes here before the game reads it.
+/// The bounds are those beyond which the game fails, not those that fair play reaches. A column of a row is named "Row.Column".</summary>
 static class SaveRanges
 {
     public const int HighestLevel = 999, HighestUpgrade = 99_999, HighestCounter = 99_999, HighestSkill = 99;
@@ -17,10 +17,10 @@ static class SaveRanges
 
     static readonly (int, int) any = (int.MinValue, int.MaxValue), amount = (0, int.MaxValue);
 
-    /// The bounds of an entry, by its place in its block and by the block's first number.
+    /// <summary>The bounds of an entry, by its place in its block and by the block's first number.</summary>
     public delegate (int Least, int Most) Bounds(int place, int first);
 
-    /// The first copy that is sound; else the first there is, cut to its range.
+    /// <summary>The first copy that is sound; else the first there is, cut to its range.</summary>
     public static string Choose(string record, string first, string? second, ref bool wasCut)
     {
         string cut = Cut(record, first);
@@ -36,7 +36,7 @@ static class SaveRanges
         return cut;
     }
 
-    /// What is no whole number becomes the least that it may be, or 0. A record that this version doesn't know stays as it is.
+    /// <summary>What is no whole number becomes the least that it may be, or 0. A record that this version doesn't know stays as it is.</summary>
     public static string Cut(string record, string text)
     {
         if (text == "" || BoundsOf(record) is not { } bounds) return text;
@@ -101,7 +101,7 @@ static class SaveRanges
         _ => any
     };
 
-    /// Nobody reads the rest of an empty slot.
+    /// <summary>Nobody reads the rest of an empty slot.</summary>
     public static (int, int) Item(int place, int type) => place switch
     {
         Info.ITEMINFO_ItemType => (-1, (int)EQUIPWEAPON.Etc),

@@ -2,7 +2,7 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// What the files of a new player hold, where it isn't the empty entry all over.
+/// <summary>What the files of a new player hold, where it isn't the empty entry all over.</summary>
 sealed partial class SaveRecord
 {
     const int FirstMoney = 1000, SkillBonuses = 150, BoxEntries = 100;
@@ -22,7 +22,7 @@ sealed partial class SaveRecord
 
     static string BoxTiers() => string.Join('/', Enumerable.Range(0, BoxEntries).Select(_ => 10 * Rng.Int(1, 5) + Rng.Int(0, 16)));
 
-    /// The second socket starts a grade higher.
+    /// <summary>The second socket starts a grade higher.</summary>
     static string EmptySockets() =>
         string.Join('#', Enumerable.Range(0, Info.RuneSocketCount).Select(socket => socket == 1 ? "-1/1/1/-1/-1" : "-1/1/0/-1/-1"));
 

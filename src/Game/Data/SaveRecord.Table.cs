@@ -2,8 +2,8 @@ using static Nightward.Game.SaveRanges;
 
 namespace Nightward.Game;
 
-/// The table of all records. A new player's files, loading, saving, the service's copy, the export and the ranges follow from it.
-/// A new record is an array in `Data_Manager` and a row here, `Jumps = new("Jumps", 5, d => ref d.Jumps)`. Whoever changes it calls `SaveRecord.Jumps.Save(data)`.
+/// <summary>The table of all records. A new player's files, loading, saving, the service's copy, the export and the ranges follow from it. A new record is an
+/// array in `Data_Manager` and a row here, `Jumps = new("Jumps", 5, d => ref d.Jumps)`. Whoever changes it calls `SaveRecord.Jumps.Save(data)`.</summary>
 sealed partial class SaveRecord
 {
     const int StarBlocks = Info.StageMaxCount / Info.StageBlockDataCount, BagBlocks = Info.ItemSaveFileBlockCount;
@@ -54,7 +54,7 @@ sealed partial class SaveRecord
         // made when the boxes first ask for it
         Gacha = new("Gacha", BoxEntries) { First = BoxTiers, IsFirst = _ => false };
 
-    /// The row before it that belongs to it has read both.
+    /// <summary>The row before it that belongs to it has read both.</summary>
     static void WithItsPair(Data_Manager data) { }
 
     public static int StarFile(int group, int block) => group * StarBlocks + block;

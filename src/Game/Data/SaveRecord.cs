@@ -3,13 +3,14 @@ using System.Runtime.InteropServices;
 
 namespace Nightward.Game;
 
-/// A record of the player's progress: one save file, or a series of equal ones. Only the table makes them, so what isn't there can't be saved.
+/// <summary>A record of the player's progress: one save file, or a series of equal ones. Only
+/// the table makes them, so what isn't there can't be saved.</summary>
 sealed partial class SaveRecord
 {
-    /// The array of the player's state that a file fills.
+    /// <summary>The array of the player's state that a file fills.</summary>
     delegate ref int[] Field(Data_Manager data);
 
-    /// The numbers of a whole series, one file behind the other.
+    /// <summary>The numbers of a whole series, one file behind the other.</summary>
     delegate Span<int> Table(Data_Manager data);
 
     readonly string[] files;
@@ -18,25 +19,25 @@ sealed partial class SaveRecord
     readonly Field? field;
     readonly Table? table;
 
-    /// An entry that was never set.
+    /// <summary>An entry that was never set.</summary>
     int Empty { get; init; }
 
-    /// Keeps entries beyond the length.
+    /// <summary>Keeps entries beyond the length.</summary>
     bool Grows { get; init; }
 
-    /// Fills the player's state, where that takes more than reading numbers.
+    /// <summary>Fills the player's state, where that takes more than reading numbers.</summary>
     Action<Data_Manager>? Reader { get; init; }
 
-    /// The text of a new player's file, where it isn't the empty entry all over.
+    /// <summary>The text of a new player's file, where it isn't the empty entry all over.</summary>
     Func<string>? First { get; init; }
 
-    /// Whether a new player has this file of the series. The others come when they are needed.
+    /// <summary>Whether a new player has this file of the series. The others come when they are needed.</summary>
     Predicate<int> IsFirst { get; init; } = static _ => true;
 
-    /// Without its first file the whole series begins anew.
+    /// <summary>Without its first file the whole series begins anew.</summary>
     bool Together { get; init; }
 
-    /// What the numbers may be.
+    /// <summary>What the numbers may be.</summary>
     public SaveRanges.Bounds Range { get; private init; } = SaveRanges.Any;
 
     SaveRecord(string name, int length, Field? field = null) : this([name], length) => this.field = field;
@@ -52,23 +53,23 @@ sealed partial class SaveRecord
 
     public static IReadOnlyList<SaveRecord> All => rows;
 
-    /// The record that a file belongs to.
+    /// <summary>The record that a file belongs to.</summary>
     public static SaveRecord? Of(string file) => byFile.GetValueOrDefault(file);
 
     public bool Exists(int file = 0) => FileSaveLoad.GetFileExists(files[file]);
 
-    /// Empty when there is no such file.
+    /// <summary>Empty when there is no such file.</summary>
     public string Text(int file = 0) => csKey.decrypt(FileSaveLoad.Load_Binary(files[file]));
 
     public void Write(ReadOnlySpan<char> text, int file = 0) => FileSaveLoad.Save_Binary(files[file], csKey.encrypt(text), true);
 
-    /// Makes no string: what is counted in play is saved as it comes.
+    /// <summary>Makes no string: what is counted in play is saved as it comes.</summary>
     public void Write(ReadOnlySpan<int> numbers, int file = 0) => Write(SaveText.Join(numbers), file);
 
-    /// Writes what the player's state holds.
+    /// <summary>Writes what the player's state holds.</summary>
     public void Save(Data_Manager data, int file = 0) => Write(field != null ? field(data) : table!(data).Slice(file * length, length), file);
 
-    /// Fills the player's state. A file that is missing or holds no text leaves its part as it is.
+    /// <summary>Fills the player's state. A file that is missing or holds no text leaves its part as it is.</summary>
     public void Load(Data_Manager data)
     {
         if (Reader != null) Reader(data);
@@ -96,7 +97,7 @@ sealed partial class SaveRecord
         }
     }
 
-    /// A new player's files. Those that are there stay as they are.
+    /// <summary>A new player's files. Those that are there stay as they are.</summary>
     public void CreateMissing()
     {
         if (Together && Exists()) return;
@@ -104,7 +105,7 @@ sealed partial class SaveRecord
             if (Together || IsFirst(file) && !Exists(file)) Begin(file);
     }
 
-    /// Writes all files as a new player has them.
+    /// <summary>Writes all files as a new player has them.</summary>
     public void BeginAll()
     {
         for (int file = 0; file < files.Length; file++) Begin(file);
@@ -116,7 +117,7 @@ sealed partial class SaveRecord
 
     static string Row(int entry, int count) => string.Join('/', Enumerable.Repeat(entry, count));
 
-    /// An array of several dimensions as one row.
+    /// <summary>An array of several dimensions as one row.</summary>
     static Span<int> Flat(Array numbers) =>
         MemoryMarshal.CreateSpan(ref Unsafe.As<byte, int>(ref MemoryMarshal.GetArrayDataReference(numbers)), numbers.Length);
 }

@@ -3,12 +3,12 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// Reads the numbers of save texts.
+/// <summary>Reads the numbers of save texts.</summary>
 static class SaveText
 {
     static char[] joined = new char[4096];
 
-    /// The numbers with "/" between them. Holds until the next call.
+    /// <summary>The numbers with "/" between them. Holds until the next call.</summary>
     public static ReadOnlySpan<char> Join(ReadOnlySpan<int> numbers)
     {
         const int longest = 12;   // a number and its "/"
@@ -23,7 +23,7 @@ static class SaveText
         return joined.AsSpan(0, length);
     }
 
-    /// Fills in the numbers that the text has and tells how many. What is no whole number reads as the empty value; the log names the file.
+    /// <summary>Fills in the numbers that the text has and tells how many. What is no whole number reads as the empty value; the log names the file.</summary>
     public static int Read(string file, ReadOnlySpan<char> text, Span<int> into, int empty = 0, char separator = '/')
     {
         int count = 0;
@@ -42,7 +42,7 @@ static class SaveText
         return count;
     }
 
-    /// As many numbers as the text has, but never fewer than the record needs.
+    /// <summary>As many numbers as the text has, but never fewer than the record needs.</summary>
     public static int[] ReadAll(string file, string text, int least, int empty = 0)
     {
         var values = new int[Math.Max(text.AsSpan().Count('/') + 1, least)];
@@ -51,7 +51,7 @@ static class SaveText
         return values;
     }
 
-    /// Whether the text holds nothing but whole numbers, "/" and "#".
+    /// <summary>Whether the text holds nothing but whole numbers, "/" and "#".</summary>
     public static bool IsSound(ReadOnlySpan<char> text)
     {
         foreach (Range piece in text.SplitAny('/', '#'))

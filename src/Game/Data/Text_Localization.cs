@@ -1,11 +1,12 @@
 namespace Nightward.Game;
 
-/// Looks up the texts that the player reads.
+/// <summary>Looks up the texts that the player reads.</summary>
 public static class Text_Localization
 {
     public enum TYPE { System, Talk, Item }
 
-    /// The text of a row in the player's language, else in English; empty when there is none. Rows are numbered as in a spreadsheet: the first text is row 2.
+    /// <summary>The text of a row in the player's language, else in English; empty when there is none.
+    /// Rows are numbered as in a spreadsheet: the first text is row 2.</summary>
     public static string GetLocalizationText(TYPE _type, int _textNum, int _languageNum)
     {
         var data = Data_Manager.Instance;

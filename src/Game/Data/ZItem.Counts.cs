@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Nightward.Game;
 
-/// What the player holds. Only the usable slots of a bag count; a gun counts as type 0, whichever gun type it has.
+/// <summary>What the player holds. Only the usable slots of a bag count; a gun counts as type 0, whichever gun type it has.</summary>
 public static partial class ZItem
 {
-    /// Pieces of one kind of item, without those that are worn if asked.
+    /// <summary>Pieces of one kind of item, without those that are worn if asked.</summary>
     public static int GetItemKeepCount(int _itemType, int _itemNum, int _itemLv, bool _ignoreEquip)
     {
         var data = Data_Manager.Instance;
@@ -19,7 +19,7 @@ public static partial class ZItem
         return count;
     }
 
-    /// The bags and slots in which they lie.
+    /// <summary>The bags and slots in which they lie.</summary>
     public static List<Point2> GetItemKeep_InvenNumList(int _itemType, int _itemNum, int _itemLv)
     {
         var data = Data_Manager.Instance;
@@ -40,18 +40,18 @@ public static partial class ZItem
 
     public static int GetHammerCount(int _hammerNum) => CountSlots(2, 2, _hammerNum, _hammerNum);
 
-    /// Stacks of runes.
+    /// <summary>Stacks of runes.</summary>
     public static int GetRuneCount() => CountSlots(Etc, Etc, Info.RuneNum_Attack, int.MaxValue);
 
-    /// Single runes.
+    /// <summary>Single runes.</summary>
     public static int GetRuneTotalCount() => CountPieces(Info.RuneNum_Attack, int.MaxValue);
 
     public static int GetBoltCount() => CountPieces((int)EnumList.ETC_ITEMTYPE.Bolt, (int)EnumList.ETC_ITEMTYPE.Bolt);
 
-    /// Items carry no identifiers.
+    /// <summary>Items carry no identifiers.</summary>
     public static int GetItemId(int _invenType) => -1;
 
-    /// The number's binary digits from the left, filled in from the last flag down.
+    /// <summary>The number's binary digits from the left, filled in from the last flag down.</summary>
     public static bool[] GetRareInfo(int _num)
     {
         var flags = new bool[6];

@@ -1,6 +1,6 @@
 namespace Nightward.Game;
 
-/// How items are called.
+/// <summary>How items are called.</summary>
 public static partial class ZItem
 {
     public static string GetItemName(int _itemTypeNum, int _itemNum)

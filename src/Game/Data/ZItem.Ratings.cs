@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Nightward.Game;
 
-/// Plain ratings that need no balance table.
+/// <summary>Plain ratings that need no balance table.</summary>
 public static partial class ZItem
 {
     public static Vector2 GetGunPower_UserUpgrade(int _itemNum, int _lv) => Vector2.Zero;

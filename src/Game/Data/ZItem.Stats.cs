@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Nightward.Game;
 
-/// What an item is worth in a fight. Ranges hold the minimum in x and the maximum in y.
+/// <summary>What an item is worth in a fight. Ranges hold the minimum in x and the maximum in y.</summary>
 public static partial class ZItem
 {
     const int GunRow = 2, GunRow2 = 12, HammerRow = 22, CapRow = 32, StepRow = 62, GunSpeedRow = 320;
@@ -18,7 +18,7 @@ public static partial class ZItem
         return power;
     }
 
-    /// With the grade and the upgrade steps done. All steps count alike, whatever the timing bar gave.
+    /// <summary>With the grade and the upgrade steps done. All steps count alike, whatever the timing bar gave.</summary>
     public static Vector2 GetGunPower_Base(int _itemNum, int _grade, int _lv, int _userLvMax, int[] _gradeValue)
     {
         Vector2 power = GetGunPower(_itemNum, _lv) * (_grade + 2);
@@ -34,11 +34,11 @@ public static partial class ZItem
         return total + new Vector2(bonus);
     }
 
-    /// A hammer follows the gun of its number.
+    /// <summary>A hammer follows the gun of its number.</summary>
     public static Vector2 GetHammerPower_Base(int _itemNum, int _grade, int _lv, int _userLvMax, int[] _gradeValue) =>
         GetGunPower_Base(_itemNum, _grade, _lv, _userLvMax, _gradeValue) * Data_Manager.GetDataValue(HammerRow + _itemNum, 2);
 
-    /// Of a cap, armour or pants.
+    /// <summary>Of a cap, armour or pants.</summary>
     public static int GetArmorHp(int _itemType, int _itemNum, int _lv)
     {
         if (_itemType is < 3 or > 5) return 0;
@@ -63,7 +63,7 @@ public static partial class ZItem
         return (int)(Skill_Manager.GetSKillValue(skill, (int)skill + _itemNum, _skillLv) + Data_Manager.GetDataValue(GunRow2 + _itemNum, 3));
     }
 
-    /// Seconds between two shots.
+    /// <summary>Seconds between two shots.</summary>
     public static float GetGunSpeed(int _itemNum, int _skillLv)
     {
         float delay = Data_Manager.GetDataValue(GunRow + _itemNum, 4) * (1 - _skillLv * Data_Manager.GetDataValue(GunSpeedRow + _itemNum, 0));

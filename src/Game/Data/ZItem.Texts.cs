@@ -3,12 +3,12 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// How items are described. Codes in square brackets colour what follows.
+/// <summary>How items are described. Codes in square brackets colour what follows.</summary>
 public static partial class ZItem
 {
     const string Plain = "[FFFFFF]", Raised = "[00FF00]";
 
-    /// Name, stat line and, for guns, the magazine. _userLvMax counts the upgrade steps done.
+    /// <summary>Name, stat line and, for guns, the magazine. _userLvMax counts the upgrade steps done.</summary>
     public static string[] GetItemInfo(int _itemType, int _itemNum, int _grade, int _itemLv, int _userLvMax, int[] _upgradeValue, bool _mySkill)
     {
         string stat = "", second = "";
@@ -38,7 +38,7 @@ public static partial class ZItem
         return [GetItemName(_itemType, _itemNum), stat, second];
     }
 
-    /// Level line, name and full description of an item record; all empty for an empty slot.
+    /// <summary>Level line, name and full description of an item record; all empty for an empty slot.</summary>
     public static string[] GetItemInfo_Total(int[] _itemInfo, bool _mySkill)
     {
         int type = _itemInfo[Info.ITEMINFO_ItemType], number = _itemInfo[Info.ITEMINFO_ItemNum], level = _itemInfo[Info.ITEMINFO_ItemLv];
@@ -60,7 +60,7 @@ public static partial class ZItem
     public static string[] GetItemInfo_Total(int _invenType, int _invenNum) =>
         GetItemInfo_Total(Data_Manager.Instance.GetInventory(_invenType, _invenNum), true);
 
-    /// Damage from and to, with the account's upgrades and the skill bonus.
+    /// <summary>Damage from and to, with the account's upgrades and the skill bonus.</summary>
     static string Range(Vector2 power, int type, int number, bool mySkill)
     {
         var (account, bonus) = Boosts(type, number, mySkill);
@@ -69,7 +69,7 @@ public static partial class ZItem
         return bonus > 0 ? $"{Raised}{range} (+{Num.Text(bonus)}%){Plain}" : range;
     }
 
-    /// Damage from and to, or health in x, as its description tells it after so many upgrade steps.
+    /// <summary>Damage from and to, or health in x, as its description tells it after so many upgrade steps.</summary>
     public static Vector2 GetShownStat(int[] _itemInfo, int _steps)
     {
         int type = _itemInfo[Info.ITEMINFO_ItemType], number = _itemInfo[Info.ITEMINFO_ItemNum],
@@ -83,7 +83,7 @@ public static partial class ZItem
         return stat * (AccountFactor(type) * (1 + Math.Max(Skill_Manager.GetSkillBonus_ItemPower(type, number, true), 0) * 0.01f));
     }
 
-    /// The factor of the account's upgrades and the percent of the skill bonus. Neither is of any use to another player's item.
+    /// <summary>The factor of the account's upgrades and the percent of the skill bonus. Neither is of any use to another player's item.</summary>
     static (float Account, float Bonus) Boosts(int type, int number, bool mySkill) =>
         mySkill ? (AccountFactor(type), Skill_Manager.GetSkillBonus_ItemPower(type, number, true)) : (1, 0);
 
@@ -125,7 +125,7 @@ public static partial class ZItem
         return $"{rune[1]} : {rune[2]}";
     }
 
-    /// The two abilities of an armour piece: bright while the whole set of its number is worn.
+    /// <summary>The two abilities of an armour piece: bright while the whole set of its number is worn.</summary>
     static string Abilities(int[] item, bool mySkill)
     {
         int type = item[Info.ITEMINFO_ItemType], number = item[Info.ITEMINFO_ItemNum];

@@ -2,7 +2,7 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// The item rules. This half makes new items: what drops, how good it is, and the record that a bag keeps of it.
+/// <summary>The item rules. This half makes new items: what drops, how good it is, and the record that a bag keeps of it.</summary>
 public static partial class ZItem
 {
     const int Etc = (int)EnumList.EQUIPWEAPON.Etc;
@@ -11,7 +11,7 @@ public static partial class ZItem
     static readonly int[] equipmentNumbers = [Info.GUNNUM_SMG, Info.GUNNUM_SHOTGUN, Info.GUNNUM_LAZER];
     static readonly int[] etcNumbers = [Info.RuneNum_Attack, Info.RuneNum_Def, Info.RuneNum_Hp, (int)EnumList.ETC_ITEMTYPE.Bolt];
 
-    /// A negative grade takes the next one of the grade deck.
+    /// <summary>A negative grade takes the next one of the grade deck.</summary>
     public static int[] GetNewItem(int _itemType, int _itemNum, int _lv, int _grade)
     {
         if (_itemType < Etc && _grade < 0) _grade = Manager.Instance.GetGrade(true, true, true, true);
@@ -70,7 +70,7 @@ public static partial class ZItem
         _ => 0
     };
 
-    /// Whoever has not got beyond the first stages finds armour in place of weapons.
+    /// <summary>Whoever has not got beyond the first stages finds armour in place of weapons.</summary>
     public static int GetRandomItemType(bool _onlyRare)
     {
         int type = Rng.Int(0, _onlyRare ? Etc : Etc + 1);
@@ -108,7 +108,7 @@ public static partial class ZItem
         _ => 0
     };
 
-    /// By the game's clock.
+    /// <summary>By the game's clock.</summary>
     public static int SecondsToFreeLevel(int[] item)
     {
         int level = item[Info.ITEMINFO_ItemLv];
@@ -117,7 +117,7 @@ public static partial class ZItem
         return Manager.WaitLeft(GetNextUp_Time(item[Info.ITEMINFO_UpTime], Manager.Instance.GetCurrentTime()), length);
     }
 
-    /// Seconds until the next level-up is free.
+    /// <summary>Seconds until the next level-up is free.</summary>
     public static int GetAddUpTime(int _grade, int _lv)
     {
         const int hour = 3600, day = 24 * hour;
@@ -136,7 +136,7 @@ public static partial class ZItem
         _ => 0
     };
 
-    /// Stages come in bands of 17, 24, 31 ... stages, and each band drops items a level higher.
+    /// <summary>Stages come in bands of 17, 24, 31 ... stages, and each band drops items a level higher.</summary>
     public static int GetItemLvRandomMax(int _stageNum)
     {
         int last = 0;
@@ -152,7 +152,7 @@ public static partial class ZItem
 
     public static int GetItemLv(int _stageNum) => Rng.Int(GetItemLvRandomMin(_stageNum), GetItemLvRandomMax(_stageNum));
 
-    /// A rune's number and grade.
+    /// <summary>A rune's number and grade.</summary>
     public static Point2 GetRune_Random()
     {
         var runes = new Kb_Random();
@@ -167,19 +167,19 @@ public static partial class ZItem
         return new(runes.GetRandom(), grades.GetRandom());
     }
 
-    /// The bag that keeps items of the type.
+    /// <summary>The bag that keeps items of the type.</summary>
     public static int GetItemInvenType(int _itemType) => _itemType < 3 ? 0 : _itemType < Etc ? 1 : 2;
 
     public static int GetItemEquipNum(int _itemType) => _itemType == 1 ? 0 : _itemType;
 
     public static bool GetRune(int _itemNum) => _itemNum >= Info.RuneNum_Attack;
 
-    /// Usable slots of a bag at a level of the bag skill.
+    /// <summary>Usable slots of a bag at a level of the bag skill.</summary>
     public static int GetBag_Inventory_ItemCount(int _lv) => 24 + 4 * Math.Clamp(_lv, 0, 10);
 
     static int Data(int row, int column) => (int)Data_Manager.GetDataValue(row, column);
 
-    /// A deck of the numbers from first to last, weighted by a row of the balance table.
+    /// <summary>A deck of the numbers from first to last, weighted by a row of the balance table.</summary>
     static Kb_Random Deck(int row, int first, int last)
     {
         var deck = new Kb_Random();

@@ -2,7 +2,7 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// The settings that stay on this machine: their keys, first values and typed access.
+/// <summary>The settings that stay on this machine: their keys, first values and typed access.</summary>
 public static class csKey
 {
     public enum GAMEMODE { None, Test, Showcase, Key }
@@ -16,7 +16,7 @@ public static class csKey
     public const string PP_CTL = nameof(PP_CTL);
     public const string PP_SCREEN_WIDTH = nameof(PP_SCREEN_WIDTH);
     public const string PP_SCREEN_HEIGHT = nameof(PP_SCREEN_HEIGHT);
-    /// 0 is the machine's own resolution, 1 to 3 are steps below it.
+    /// <summary>0 is the machine's own resolution, 1 to 3 are steps below it.</summary>
     public const string PP_GRIPHICLV = nameof(PP_GRIPHICLV);
     public const string PP_SOUNDBGM = nameof(PP_SOUNDBGM);
     public const string PP_SOUNDEFFECT = nameof(PP_SOUNDEFFECT);
@@ -25,7 +25,7 @@ public static class csKey
     // the stage being played
     public const string PP_SCENENUM = nameof(PP_SCENENUM);
     public const string PP_STAGEMODE = nameof(PP_STAGEMODE);
-    /// 1 exchanges the looks of normal and rare stars.
+    /// <summary>1 exchanges the looks of normal and rare stars.</summary>
     public const string PP_STAR_MESH = nameof(PP_STAR_MESH);
     public const string PP_COMPLETE_STATE = nameof(PP_COMPLETE_STATE);
     public const string PP_PASTMODE = nameof(PP_PASTMODE);
@@ -69,14 +69,14 @@ public static class csKey
     const string EncryptCode = "6hW-9xc$HBtDq!bO1z4XMj_Zwf5+vQYm%sJ@L0R2P=CSNiek*lrAnUa8K^Iyp3EVougF7d&TG";
     const int VideoTimers = 5, LongestVideoTime = 2000;
 
-    /// What a developer has left switched on doesn't count for a player.
+    /// <summary>What a developer has left switched on doesn't count for a player.</summary>
     public static int GetInt(string _key) => _key is PP_GAMEMODE or PP_FPS && !Session.Developer ? 0 : Preferences.GetInt(_key);
     public static void SetInt(string _key, int _value) => Preferences.SetInt(_key, _value);
     public static float GetFloat(string _key) => Preferences.GetFloat(_key);
     public static void SetFloat(string _key, float _value) => Preferences.SetFloat(_key, _value);
     public static string GetString(string _key) => Preferences.GetText(_key);
 
-    /// An empty text leaves the key as it was.
+    /// <summary>An empty text leaves the key as it was.</summary>
     public static void SetString(string _key, string _value)
     {
         if (_value != "") Preferences.SetText(_key, _value);

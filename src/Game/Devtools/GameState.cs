@@ -3,7 +3,7 @@ using static Nightward.Game.EnumList;
 
 namespace Nightward.Game;
 
-/// What goes on in the game, for scripts and bots.
+/// <summary>What goes on in the game, for scripts and bots.</summary>
 public static class GameState
 {
     public static string Mode => Manager.Living is { } game ? game.Mode.ToString() : "";
@@ -28,7 +28,7 @@ public static class GameState
 
     static int Record(Data_Manager? data, BASEINFOTYPE kind) => data ? data.basedata[(int)kind] : 0;
 
-    /// Stars of the stage that is played or selected.
+    /// <summary>Stars of the stage that is played or selected.</summary>
     static int Stars(Manager? game, Data_Manager? data) =>
         game && data ? Info.GetStar_bool(data.GetStageStar(game.GetGroupNum(), game.GetCurrentStageNum())).Count(star => star) : 0;
 }

@@ -3,7 +3,7 @@ using static Nightward.Game.EnumList;
 
 namespace Nightward.Game;
 
-/// What the buttons of the developers' panel do. Only its key asks whether a developer plays.
+/// <summary>What the buttons of the developers' panel do. Only its key asks whether a developer plays.</summary>
 public sealed partial class Menu
 {
     const int TestRuneLevel = 3, TestRunes = 900, TestProgress = 400;
@@ -15,7 +15,7 @@ public sealed partial class Menu
         if (Session.Developer && Input.WentUp(Key.F1) && sc_TestOption && IsMapFree) sc_TestOption.Open();
     }
 
-    /// In memory only.
+    /// <summary>In memory only.</summary>
     public void btn_TestStar()
     {
         Game.SetBaseInfo(BASEINFOTYPE.CashCount, 5000, false);
@@ -55,14 +55,14 @@ public sealed partial class Menu
 
     public void btn_TestMode_GameReset() => Game.btn_GameReset();
 
-    /// The sprite turns red when the service keeps the rows.
+    /// <summary>The sprite turns red when the service keeps the rows.</summary>
     public void btn_Test_ServerReset(SceneObject _sprite)
     {
         if (Link.GameInfoReset()) Game.btn_GameReset();
         else _sprite.Get<Sprite>()!.Tint = new(1, 0, 0);
     }
 
-    /// For the next visitor of an exhibition: a fresh game on the next numbered test account.
+    /// <summary>For the next visitor of an exhibition: a fresh game on the next numbered test account.</summary>
     public void btn_Test_ShowCase_NextId()
     {
         string id = csKey.GetString(csKey.PP_TEST_SERVER_ID);
@@ -73,7 +73,7 @@ public sealed partial class Menu
         csKey.SetInt(csKey.PP_TEST_SERVER_ID_NUM, number + 1);
     }
 
-    /// The button is named like its scene.
+    /// <summary>The button is named like its scene.</summary>
     public void TEST_BTN_SCENE(SceneObject _go) => Scenes.Load(_go.Name);
 
     public void TEST_btn_WidgetDebugClear() => Log.Clear();

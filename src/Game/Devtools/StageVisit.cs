@@ -4,13 +4,13 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// Takes a new player from the menu straight into any stage, for whoever builds or tests it.
+/// <summary>Takes a new player from the menu straight into any stage, for whoever builds or tests it.</summary>
 public static class StageVisit
 {
-    /// Stages that the map doesn't have, such as the workshop, are as hard as this one.
+    /// <summary>Stages that the map doesn't have, such as the workshop, are as hard as this one.</summary>
     const int Ordinary = 3;
 
-    /// With what a typical player has when he gets there.
+    /// <summary>With what a typical player has when he gets there.</summary>
     public static void Enter(string scene)
     {
         Reach(int.TryParse(scene[(scene.LastIndexOf('_') + 1)..], NumberStyles.None, CultureInfo.InvariantCulture, out int n) && Mark(n) >= 0 ? n : Ordinary);
@@ -18,7 +18,7 @@ public static class StageVisit
         Scenes.Load(scene);
     }
 
-    /// The menu as a typical player finds it before this stage. False when the map has none of this number.
+    /// <summary>The menu as a typical player finds it before this stage. False when the map has none of this number.</summary>
     public static bool EnterMenu(int number)
     {
         if (Mark(number) < 0) return false;
@@ -42,7 +42,7 @@ public static class StageVisit
         for (int past = 0; past < number; past++) Data_Manager.Instance.Local_Save_StageStar(0, Mark(past), Info.GetStar_Int([true, true, true, true]));
     }
 
-    /// The first round.
+    /// <summary>The first round.</summary>
     static void Challenge(int type)
     {
         csKey.SetInt(csKey.PP_STAGEMODE, csKey.STAGEMODE_CHALLENGE);
@@ -51,11 +51,11 @@ public static class StageVisit
         Data_Manager.Instance.ChallengeValue[type] = 0;
     }
 
-    /// Its place on the map, or -1.
+    /// <summary>Its place on the map, or -1.</summary>
     internal static int Mark(int number) => Manager.Instance.Info_StageType.Type
         .FindIndex(type => type == Menu_MeshStageNum.TYPE.Stage && number-- == 0);
 
-    /// Puts the gunner somewhere in the running stage.
+    /// <summary>Puts the gunner somewhere in the running stage.</summary>
     public static void Stand(float x, float y)
     {
         var game = Manager.Instance;

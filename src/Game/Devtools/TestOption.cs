@@ -2,15 +2,15 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// The developers' panel in the menu. It sets how far the player has come; its other buttons are the menu's.
+/// <summary>The developers' panel in the menu. It sets how far the player has come; its other buttons are the menu's.</summary>
 public sealed class TestOption : MenuWindow
 {
     const int ThreeStars = 11, BlueStones = 9999;
 
-    /// For each button: the stages won in the groups 0 to 3.
+    /// <summary>For each button: the stages won in the groups 0 to 3.</summary>
     static readonly int[][] progress = [[20, 5, 10, 0], [40, 10, 20, 5], [60, 15, 30, 10], [80, 80, 40, 80], [100, 25, 50, 20], [120, 80, 60, 80]];
 
-    /// The buttons of `progress`, and the pages.
+    /// <summary>The buttons of `progress`, and the pages.</summary>
     public SceneObject[] go_Stage_Array = null!, go_Change_Array = null!;
     public Label Label_Log = null!;
     public Sprite img_Recorder = null!;
@@ -59,7 +59,7 @@ public sealed class TestOption : MenuWindow
         Manager.Instance.Save_Inventory(0, (int)EnumList.BAGMENU.Etc);
     }
 
-    /// Stages are played with the recorder's keys from now on, or no longer.
+    /// <summary>Stages are played with the recorder's keys from now on, or no longer.</summary>
     public void btn_Recorder()
     {
         Recorder.On = !Recorder.On;

@@ -3,22 +3,23 @@ using static Nightward.Game.EnumList;
 
 namespace Nightward.Game;
 
-/// For recording play: keys press the display's buttons and lead two knobs, as if fingers did. While it is shown, its keys are the only ones.
+/// <summary>For recording play: keys press the display's buttons and lead two knobs, as if
+/// fingers did. While it is shown, its keys are the only ones.</summary>
 [Runs(Step = RunsAttribute.Controls)]
 public sealed class TestVideoGamePlay : Component
 {
     const float SlowMotion = 0.1f, Sideways = 3.5f, SidewaysShare = 0.1f, Upwards = 0.35f, Easing = 0.3f;
 
-    /// Steps in each frame.
+    /// <summary>Steps in each frame.</summary>
     public int MoveSpeed = 1;
     public Ctl_Button sc_btn_Gun0 = null!, sc_btn_Gun1 = null!, sc_btn_Jump = null!, sc_btn_Hammer = null!,
         sc_btn_Item = null!, sc_btn_Bag = null!, sc_btn_Down = null!;
-    /// Both knobs move along their own x.
+    /// <summary>Both knobs move along their own x.</summary>
     public SceneObject tm_btn_Move = null!, tm_btn_MoveY = null!;
     public UIJoystick sc_btn_Move = null!;
     public Ctl_Button sc_Btn_D = null!, sc_Btn_CreateTree = null!;
     [NotAuthored] public float MoveBtnPosX, MoveBtnPosY;
-    /// The display's own move controls.
+    /// <summary>The display's own move controls.</summary>
     public SceneObject go_Moves = null!;
 
     static Manager Game => Manager.Instance;
@@ -75,7 +76,7 @@ public sealed class TestVideoGamePlay : Component
         sc_btn_Move.Stop();
     }
 
-    /// The keys that do one thing on a wall and another on the ground.
+    /// <summary>The keys that do one thing on a wall and another on the ground.</summary>
     void ClimbOrFight()
     {
         if (Down(Key.Q) && Climbs) Game.ClimbJump_LR(DIR.Left);

@@ -2,15 +2,15 @@ using static Nightward.Game.EnumList;
 
 namespace Nightward.Game;
 
-/// What a typical player has from a stage on: his items' level, grade and upgrade steps, skill levels, the level of his two runes
-/// of each kind (-1: none yet), and percent from account upgrades and costumes.
+/// <summary>What a typical player has from a stage on: his items' level, grade and upgrade steps, skill levels, the level of his two runes
+/// of each kind (-1: none yet), and percent from account upgrades and costumes.</summary>
 public sealed record TypicalPlayer(int Stage, int GunLv, int GunGrade, int GunSteps, int ArmourLv, int ArmourGrade, int ArmourSteps,
     int GunPower, int GunPower2, int Hp, int Def, int Rune, int Account, int Costume)
 {
     const int BandageStage = 3;
 
-    /// Up to stage 29 as the whole night's test finds him. Then he goes on in hell, a few stages a day: 30 and the number of the hell stage before him.
-    /// The last row is for who has stayed for weeks after it.
+    /// <summary>Up to stage 29 as the whole night's test finds him. Then he goes on in hell, a few stages a day: 30 and the
+    /// number of the hell stage before him. The last row is for who has stayed for weeks after it.</summary>
     static readonly TypicalPlayer[] players =
     [
         new(0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, -1, 0, 0),
@@ -39,7 +39,8 @@ public sealed record TypicalPlayer(int Stage, int GunLv, int GunGrade, int GunSt
 
     public static TypicalPlayer At(int stage) => players.Last(p => p.Stage <= stage);
 
-    /// Puts guns, hammer and armour into the bags and on the gunner, learns the skills and upgrades the account. Runes and costumes are left out.
+    /// <summary>Puts guns, hammer and armour into the bags and on the gunner, learns the skills
+    /// and upgrades the account. Runes and costumes are left out.</summary>
     public void Equip()
     {
         var data = Data_Manager.Instance;

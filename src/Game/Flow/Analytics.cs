@@ -2,7 +2,7 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// What the makers want to know about how far players get. Events go into the log; nothing leaves the machine.
+/// <summary>What the makers want to know about how far players get. Events go into the log; nothing leaves the machine.</summary>
 public static class Analytics
 {
     public static void LevelComplete(string levelName, int levelIndex) => Log.Info($"event level_complete {levelName} {levelIndex}");

@@ -2,7 +2,7 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// What happens when the menu is entered: everything that belonged to a stage is put away.
+/// <summary>What happens when the menu is entered: everything that belonged to a stage is put away.</summary>
 public sealed partial class Manager
 {
     const int NoCharacter = -1;
@@ -58,7 +58,7 @@ public sealed partial class Manager
         OnQuestChallenge_TimeStop();
     }
 
-    /// The gunner as every screen finds him: nothing played, guns loaded, hands empty.
+    /// <summary>The gunner as every screen finds him: nothing played, guns loaded, hands empty.</summary>
     void BaseInfo_Init()
     {
         PlayTime = 0;
@@ -70,7 +70,7 @@ public sealed partial class Manager
         sc_Player.CtlType = ControllerType == EnumList.CONTROLLERTYPE.TOUCH ? EnumList.CTLTYPE.None : EnumList.CTLTYPE.Detail;
     }
 
-    /// Stands each character model at its place, facing right.
+    /// <summary>Stands each character model at its place, facing right.</summary>
     public void Menu_ChrPos(SceneObject[] _tmPos)
     {
         if (!sc_ChrList) return;
@@ -83,7 +83,7 @@ public sealed partial class Manager
         }
     }
 
-    /// The companion leaves in a puff of light, and can be called again.
+    /// <summary>The companion leaves in a puff of light, and can be called again.</summary>
     public void D_Hide()
     {
         if (!sc_D) return;

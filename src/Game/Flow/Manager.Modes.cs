@@ -2,13 +2,13 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// The mode decides which cameras and interface roots are shown.
+/// <summary>The mode decides which cameras and interface roots are shown.</summary>
 public sealed partial class Manager
 {
     const float MapCameraSize = 1.5f, SaveDelay = 5;
     const int WorldCamera = 0, UiCamera = 1, GameRoot = 0, BagRoot = 2, SkillRoot = 3;
 
-    /// Everything off while the login page shows.
+    /// <summary>Everything off while the login page shows.</summary>
     public void Login() => ModeChange(EnumList.MENU.Login);
 
     public EnumList.MENU GetMode() => Mode;
@@ -56,7 +56,7 @@ public sealed partial class Manager
         }
     }
 
-    /// For windows that fill the menu's screen: true holds the menu still, false gives it back.
+    /// <summary>For windows that fill the menu's screen: true holds the menu still, false gives it back.</summary>
     public void Mode_Loading(bool _state)
     {
         if (!_state) Mode = OldMode;

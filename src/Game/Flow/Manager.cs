@@ -3,27 +3,27 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// The game itself: its mode, the stage being played and what all screens share. One object for the whole run.
+/// <summary>The game itself: its mode, the stage being played and what all screens share. One object for the whole run.</summary>
 [Runs(Step = RunsAttribute.First)]
 public sealed partial class Manager : Component
 {
-    /// A map block is 8 units wide.
+    /// <summary>A map block is 8 units wide.</summary>
     const float BlocksPerUnit = 0.125f;
 
     static Manager? instance_;
 
     public EnumList.CONTROLLERTYPE ControllerType = EnumList.CONTROLLERTYPE.TOUCH;
-    /// 0 looks into the stage, 1 at the interface.
+    /// <summary>0 looks into the stage, 1 at the interface.</summary>
     public Camera[] go_Camera = [];
     public SceneObject[] go_EffectCamera = [];
     [AllowNull] public UnitPlayer sc_Player = null!;
-    /// The companion who can be called.
+    /// <summary>The companion who can be called.</summary>
     [AllowNull] public UnitNpc sc_D = null!;
     [AllowNull] public PoolManager sc_PoolManager = null!;
     [AllowNull] public NW_Camera sc_Camera = null!;
-    /// 0 the game's own, 2 the bag, 3 the skill tree.
+    /// <summary>0 the game's own, 2 the bag, 3 the skill tree.</summary>
     public SceneObject[] go_UiRoot = [];
-    /// What lies over a stage: 0 the display with its controls, 3 the timing game.
+    /// <summary>What lies over a stage: 0 the display with its controls, 3 the timing game.</summary>
     public SceneObject[] go_Ui = [];
     public Tuto? sc_Tuto;
     public EnumList.TUTOLIST CurrentTuto = EnumList.TUTOLIST.None;
@@ -33,7 +33,7 @@ public sealed partial class Manager : Component
     [AllowNull] public ui_InGameInfo sc_Ui_InGameInfo = null!;
     [AllowNull] public YouDie sc_YouDie = null!;
     public info_StageType Info_StageType = new();
-    /// The map of the stage being played; none outside stages.
+    /// <summary>The map of the stage being played; none outside stages.</summary>
     public MapCombineCheck? sc_MapCombineCheck;
     public int PlayerNum;
     public int PlayerBlockNum;
@@ -42,7 +42,7 @@ public sealed partial class Manager : Component
     public bool bGamePlay;
     public bool bNpcActive;
     public EnumList.MENU Mode = EnumList.MENU.Loading, OldMode = EnumList.MENU.Loading;
-    /// Set by the menu while its scene is there.
+    /// <summary>Set by the menu while its scene is there.</summary>
     public Menu? sc_Menu;
     [AllowNull] public InGamePause sc_InGamePause = null!;
     public int Text_LanguageNum
@@ -58,21 +58,21 @@ public sealed partial class Manager : Component
     [AllowNull] public IconList sc_IconList = null!;
     [AllowNull] public Logo sc_Logo = null!;
     [AllowNull] public Games_Login sc_Games_Login = null!;
-    /// Where gunner and humans walk on to once a stage has ended.
+    /// <summary>Where gunner and humans walk on to once a stage has ended.</summary>
     public EnumList.DIR EndMoveDir = EnumList.DIR.Right;
-    /// A jump off a wall that still goes on sideways.
+    /// <summary>A jump off a wall that still goes on sideways.</summary>
     public bool bClimbJumpMove;
     public EnumList.DIR ClimbJumpMove_Dir = EnumList.DIR.Right;
-    /// The companion can be called.
+    /// <summary>The companion can be called.</summary>
     public bool bBtnD_Active = true;
-    /// The factor of the card that was played for this stage: 0, 2 or 4.
+    /// <summary>The factor of the card that was played for this stage: 0, 2 or 4.</summary>
     public int ItemDropMul;
     public int ZombieLvCheck;
-    /// Zombies since the last strong one, counted from stage to stage.
+    /// <summary>Zombies since the last strong one, counted from stage to stage.</summary>
     public int ZombieLvCheck_Height;
     public bool bZombie_DropRare;
     public float[] StageWidth = [-10, 100];
-    /// Off while nothing of this may run: after the session at the service has ended.
+    /// <summary>Off while nothing of this may run: after the session at the service has ended.</summary>
     public bool bUpdateActive = true;
     public bool ResurrectionState = true;
     public int ResurrectionCount;
@@ -82,14 +82,14 @@ public sealed partial class Manager : Component
 
     public static Manager Instance => Services.Get(ref instance_, "0_Manager");
 
-    /// The in-game display and the icons over the stage, while they are there: the rules run without them.
+    /// <summary>The in-game display and the icons over the stage, while they are there: the rules run without them.</summary>
     [Living] internal ui_InGameInfo? Display => sc_Ui_InGameInfo ? sc_Ui_InGameInfo : null;
     [Living] internal IconList? Icons => sc_IconList ? sc_IconList : null;
 
-    /// The game if there is one; asking makes none.
+    /// <summary>The game if there is one; asking makes none.</summary>
     [Living] internal static Manager? Living => instance_ ? instance_ : null;
 
-    /// The one that a scene brings takes the place of one that was made on demand.
+    /// <summary>The one that a scene brings takes the place of one that was made on demand.</summary>
     public override void Created()
     {
         if (instance_ && instance_ != this) instance_.Object.Destroy();
@@ -101,7 +101,7 @@ public sealed partial class Manager : Component
 
     public override void Hidden() => Screen.PauseChanged -= OnPauseChanged;
 
-    /// Called once by the loading screen.
+    /// <summary>Called once by the loading screen.</summary>
     public void Init()
     {
         if (sc_PoolManager) sc_PoolManager.Init_Pool();
@@ -125,7 +125,7 @@ public sealed partial class Manager : Component
         run_ClimbJump_Move();
     }
 
-    /// A jump off a wall goes on sideways until the gunner stands.
+    /// <summary>A jump off a wall goes on sideways until the gunner stands.</summary>
     public void run_ClimbJump_Move()
     {
         if (!bClimbJumpMove) return;
@@ -152,7 +152,7 @@ public sealed partial class Manager : Component
         if (Input.WentUp(Key.Digit6)) ForgetCostumes();
     }
 
-    /// In memory only.
+    /// <summary>In memory only.</summary>
     static void ForgetCostumes()
     {
         var data = Data_Manager.Instance;
@@ -196,13 +196,13 @@ public sealed partial class Manager : Component
         return false;
     }
 
-    /// Makes one more pool. True when all pools are there.
+    /// <summary>Makes one more pool. True when all pools are there.</summary>
     public bool ObjectPoolCreateEnd() => !sc_PoolManager || sc_PoolManager.CreateEnd_FilePath() && sc_PoolManager.CreateEnd_Prefab();
 
-    /// Real seconds, whatever the time scale. Wait for it in a timed sequence.
+    /// <summary>Real seconds, whatever the time scale. Wait for it in a timed sequence.</summary>
     public static Wait WaitForSecondsIgnoreTimeScale(float _time) => Wait.Real(_time);
 
-    /// Shows or hides an object after real seconds, also one that is hidden now.
+    /// <summary>Shows or hides an object after real seconds, also one that is hidden now.</summary>
     public void SceneObjectActive(SceneObject _go, bool _state, float _delay) => Run(IE_SceneObjectActive(_go, _state, _delay));
 
     public void SetActiveDelayed(SceneObject _go, bool _state, float _delay) => SceneObjectActive(_go, _state, _delay);

@@ -2,10 +2,10 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// How a service finds its one instance: kept while it lives, else looked up in the loaded scenes.
+/// <summary>How a service finds its one instance: kept while it lives, else looked up in the loaded scenes.</summary>
 static class Services
 {
-    /// Makes the service when no scene has it, but gives none while a scene is taken down.
+    /// <summary>Makes the service when no scene has it, but gives none while a scene is taken down.</summary>
     internal static T Get<T>(ref T? held, string name) where T : Component, new()
     {
         if (held) return held;

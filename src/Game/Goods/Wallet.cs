@@ -2,8 +2,8 @@ using static Nightward.Game.EnumList;
 
 namespace Nightward.Game;
 
-/// The player's goods, whether they are counters (money, cash, keys, cards) or lie in his third bag (bolts, stones, runes).
-/// Whatever changes them happens whole and is saved, or doesn't happen.
+/// <summary>The player's goods, whether they are counters (money, cash, keys, cards) or lie in his third bag (bolts, stones, runes).
+/// Whatever changes them happens whole and is saved, or doesn't happen.</summary>
 public static class Wallet
 {
     const int EtcType = (int)EQUIPWEAPON.Etc, EtcBag = (int)BAGMENU.Etc;
@@ -15,10 +15,10 @@ public static class Wallet
 
     public static bool Has(ETC_ITEMTYPE item, int count) => Held(item) >= count;
 
-    /// All of it together would find room now.
+    /// <summary>All of it together would find room now.</summary>
     public static bool Fits(params Lot[] goods) => SlotsFor(goods) <= FreeSlots(EtcBag);
 
-    /// The free slots that all of it together takes.
+    /// <summary>The free slots that all of it together takes.</summary>
     public static int SlotsFor(params Lot[] goods) => Summed(goods).Where(lot => LiesInBag(lot.Item)).Sum(NewStacks);
 
     public static int FreeSlots(int bag) =>
@@ -26,12 +26,12 @@ public static class Wallet
 
     public static bool Pay(ETC_ITEMTYPE item, int price) => Pay(new Lot(item, price));
 
-    /// False when any of it is short.
+    /// <summary>False when any of it is short.</summary>
     public static bool Pay(params Lot[] price) => Trade(price, []);
 
     public static bool Grant(ETC_ITEMTYPE item, int count, int lv = 0) => Grant(new Lot(item, count, lv));
 
-    /// False when not all of it fits, or there is no such thing to give.
+    /// <summary>False when not all of it fits, or there is no such thing to give.</summary>
     public static bool Grant(params Lot[] goods) => Trade([], goods);
 
     public static bool Buy(ETC_ITEMTYPE item, int count, ETC_ITEMTYPE currency, int price) => Trade([new(currency, price)], [new(item, count)]);
@@ -60,7 +60,7 @@ public static class Wallet
         else Data.Save_Found();
     }
 
-    /// One lot of each kind, and no empty ones.
+    /// <summary>One lot of each kind, and no empty ones.</summary>
     static Lot[] Summed(Lot[] lots) =>
     [
         .. lots.Where(lot => lot.Count > 0)
@@ -68,7 +68,7 @@ public static class Wallet
             .Select(kind => new Lot(kind.Key.Item, kind.Sum(), kind.Key.Lv))
     ];
 
-    /// The new stacks that it takes when those of its kind are filled up.
+    /// <summary>The new stacks that it takes when those of its kind are filled up.</summary>
     static int NewStacks(Lot lot)
     {
         int room = ZItem.GetItemKeep_InvenNumList(EtcType, (int)lot.Item, lot.Lv)

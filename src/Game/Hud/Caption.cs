@@ -2,12 +2,12 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// A text that one window alone needs, written in its file in all languages. A label on the same object shows it.
+/// <summary>A text that one window alone needs, written in its file in all languages. A label on the same object shows it.</summary>
 public sealed class Caption : Component, INamesContent
 {
     public string En = "", Zh = "", Ja = "", Ru = "", Ko = "", Tw = "";
 
-    /// In the player's language.
+    /// <summary>In the player's language.</summary>
     public string Text => In(Manager.Instance.Text_LanguageNum);
 
     public override void Shown()

@@ -2,7 +2,8 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// For control type 2, which has no stick: a button that climbs as long as it is held, shown only on walls. Its key also takes hold of a ladder.
+/// <summary>For control type 2, which has no stick: a button that climbs as long as it is held,
+/// shown only on walls. Its key also takes hold of a ladder.</summary>
 [Runs(Step = RunsAttribute.Controls)]
 public sealed class ClimbButton : Component
 {

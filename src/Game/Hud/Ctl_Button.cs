@@ -3,7 +3,7 @@ using static Nightward.Game.EnumList;
 
 namespace Nightward.Game;
 
-/// An on-screen action button.
+/// <summary>An on-screen action button.</summary>
 [Runs(Step = RunsAttribute.Controls)]
 public sealed class Ctl_Button : Component
 {
@@ -14,7 +14,7 @@ public sealed class Ctl_Button : Component
     public SceneObject? go_Parent;
     [NotAuthored] public bool bPressed;
     public SceneObject? go_TutoBg;
-    /// Game seconds that a button of the tutorial has been held.
+    /// <summary>Game seconds that a button of the tutorial has been held.</summary>
     [NotAuthored] public float TutoTime;
     [NotAuthored] public bool bTuto_Attack;
 
@@ -40,7 +40,7 @@ public sealed class Ctl_Button : Component
 
     public override void Hidden() => LetGo();
 
-    /// Without the release's action, but nobody else would end a run.
+    /// <summary>Without the release's action, but nobody else would end a run.</summary>
     void LetGo()
     {
         if (bPressed && Moves && Manager.Living is { } manager && manager.sc_Player) manager.btn_PlayerIdle();
@@ -58,7 +58,7 @@ public sealed class Ctl_Button : Component
         if (bTuto_Attack && !PointerIsDown()) OnPress(false);
     }
 
-    /// While the game is forbidden to the player, a release still counts, but does nothing more.
+    /// <summary>While the game is forbidden to the player, a release still counts, but does nothing more.</summary>
     public void OnPress(bool pressed)
     {
         if (!Manager.Instance.GetCtlActive())
@@ -179,7 +179,7 @@ public sealed class Ctl_Button : Component
         if (!manager.sc_Player.isClimb()) manager.ShowTuto_Hide();
     }
 
-    /// The stage runs only while the player does what he learns.
+    /// <summary>The stage runs only while the player does what he learns.</summary>
     void GoOn()
     {
         Clock.Scale = 1;

@@ -2,14 +2,14 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// The panel shown while the network is gone. It looks once a second whether it is back, and closes by itself.
+/// <summary>The panel shown while the network is gone. It looks once a second whether it is back, and closes by itself.</summary>
 public sealed class Error_Internet : Component
 {
     const float CheckSeconds = 1;
 
     public ui_Shake Shake_MeshUi = null!;
 
-    /// Real seconds since the last look.
+    /// <summary>Real seconds since the last look.</summary>
     [NotAuthored] public float CheckTime;
 
     public override void Shown() => CheckTime = 0;

@@ -3,14 +3,14 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// The line from the gun to where it aims, and the pivot that carries the aim along with the gun.
+/// <summary>The line from the gun to where it aims, and the pivot that carries the aim along with the gun.</summary>
 public sealed class Ik_Line : Component
 {
     public enum TYPE { Arc, Line, Bazier }
 
-    /// The line is drawn for `Detail` only.
+    /// <summary>The line is drawn for `Detail` only.</summary>
     public EnumList.CTLTYPE CtlType;
-    /// The pivot follows the gun.
+    /// <summary>The pivot follows the gun.</summary>
     public bool Active = true;
     public Line? sc_LineRenderer;
     public SceneObject tm_LookAt_Attach = null!, tm_LookAt_Dir = null!, tm_LookAt_Point = null!;
@@ -38,7 +38,7 @@ public sealed class Ik_Line : Component
 
     public void SetLineStartPoint(SceneObject tm) => tm_LineStartPoint = tm;
 
-    /// Up to the first thing in the way.
+    /// <summary>Up to the first thing in the way.</summary>
     public void run_CrateLine()
     {
         if (CtlType != EnumList.CTLTYPE.Detail || !bLine || !tm_LineStartPoint || Type != TYPE.Line || !sc_LineRenderer) return;

@@ -3,36 +3,36 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// While keys or a gamepad play, a slim row takes the place of the stick and the buttons, which only a hand needs. The mouse or a finger brings them back.
-/// They go on working unseen: a key presses the very same control.
+/// <summary>While keys or a gamepad play, a slim row takes the place of the stick and the buttons, which only a hand needs. The
+/// mouse or a finger brings them back. They go on working unseen: a key presses the very same control.</summary>
 public sealed class KeyRow : Component, IAnimated
 {
     const float Gap = 26, Margin = 18, FadeSeconds = 0.15f;
-    /// How far the mouse has to go at once to be meant, in interface units, and how much of that is forgotten in a second.
+    /// <summary>How far the mouse has to go at once to be meant, in interface units, and how much of that is forgotten in a second.</summary>
     const float Nudge = 60, Calm = 120;
-    /// Who walks by keys and clicks on a button now and then keeps the buttons: seconds without the pointer until keys hide them.
+    /// <summary>Who walks by keys and clicks on a button now and then keeps the buttons: seconds without the pointer until keys hide them.</summary>
     const float Rest = 1.5f;
 
-    /// Everything for hands, and the row.
+    /// <summary>Everything for hands, and the row.</summary>
     public Panel Controls = null!, Row = null!;
     public Sprite RowPlate = null!;
-    /// How high each of them reaches above the picture's lower edge.
+    /// <summary>How high each of them reaches above the picture's lower edge.</summary>
     public float ControlsHeight = 198, RowHeight = 62;
 
     readonly List<KeyHint> hints = [];
     readonly List<RowKey> keys = [];
     Vector2 mouse;
     float way, rest;
-    /// Some key was pressed since the pointer was used last.
+    /// <summary>Some key was pressed since the pointer was used last.</summary>
     bool keyed;
 
-    /// The controls are there, and not the row.
+    /// <summary>The controls are there, and not the row.</summary>
     public bool Hands { get; private set; } = true;
 
-    /// Interface units at the picture's foot in which the floor can't be seen.
+    /// <summary>Interface units at the picture's foot in which the floor can't be seen.</summary>
     public float Height => Hands ? ControlsHeight : RowHeight;
 
-    /// Where the player sees this part of a control.
+    /// <summary>Where the player sees this part of a control.</summary>
     public SceneObject SeenPlace(SceneObject part)
     {
         if (Hands) return part;
@@ -41,7 +41,7 @@ public sealed class KeyRow : Component, IAnimated
         return part;
     }
 
-    /// Where the player sees the control that this key presses, and how large. False while it isn't there.
+    /// <summary>Where the player sees the control that this key presses, and how large. False while it isn't there.</summary>
     public bool Find(Key key, out SceneObject place, out Vector2 size)
     {
         (place, size) = (Object, default);
@@ -70,7 +70,7 @@ public sealed class KeyRow : Component, IAnimated
         }
     }
 
-    /// Everybody knows how to walk. How to climb is listed while it is taught.
+    /// <summary>Everybody knows how to walk. How to climb is listed while it is taught.</summary>
     static SceneObject? Listed(KeyHint hint)
     {
         if (hint.Object.Parent!.Get<Ctl_Button>() is { } button) return button.Moves ? null : button.Object;

@@ -2,7 +2,7 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// Opens and closes the bag over a stage, where time stands still meanwhile, and over the menu.
+/// <summary>Opens and closes the bag over a stage, where time stands still meanwhile, and over the menu.</summary>
 public sealed partial class Manager
 {
     public Bag? sc_Bag;
@@ -34,7 +34,7 @@ public sealed partial class Manager
         bGamePlay = playedBeforeBag;
     }
 
-    /// A look into the bag brings back no consumable that was used, and ends no wait.
+    /// <summary>A look into the bag brings back no consumable that was used, and ends no wait.</summary>
     internal void Reequip()
     {
         if (!bGamePlay)

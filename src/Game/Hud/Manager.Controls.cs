@@ -4,17 +4,17 @@ using static Nightward.Game.EnumList;
 
 namespace Nightward.Game;
 
-/// What buttons, joysticks, keys, the tutorial and shows press to move the gunner. The rules that let an input count are here.
+/// <summary>What buttons, joysticks, keys, the tutorial and shows press to move the gunner. The rules that let an input count are here.</summary>
 public sealed partial class Manager
 {
     const float CompanionWait = 11;
     const int CompanionLife = 5;
     const float LeadMemory = 1.2f, KneeHeight = 0.2f, ArmLength = 0.3f;
 
-    /// The direction that the move controls asked for last.
+    /// <summary>The direction that the move controls asked for last.</summary>
     [NotAuthored] public DIR MoveJoystickDir;
 
-    /// Where a pointer led him last, whether on a wall, and when it let go.
+    /// <summary>Where a pointer led him last, whether on a wall, and when it let go.</summary>
     (int Pointer, DIR Dir, bool Climbs, double Time) lead = (-1, DIR.None, false, 0);
 
     bool PlayerBlocked => sc_Player.MainState is UNITACTION.UpdateOff or UNITACTION.stop or UNITACTION.death;
@@ -35,7 +35,7 @@ public sealed partial class Manager
         sc_Player.Attack(weaponBtnNum, dir);
     }
 
-    /// Lets go of a wall.
+    /// <summary>Lets go of a wall.</summary>
     public void btn_Down()
     {
         if (sc_Player.MainState != UNITACTION.UpdateOff) sc_Player.OnClimb_Off();
@@ -68,13 +68,13 @@ public sealed partial class Manager
         if (led != DIR.None && sc_Player.isJump()) OnClimbJump_Move(led);
     }
 
-    /// The pointer that is being handled lets go of a move control. A mouse can't hold it and jump, so for a moment a jump still goes there.
+    /// <summary>The pointer that is being handled lets go of a move control. A mouse can't hold it and jump, so for a moment a jump still goes there.</summary>
     public void NoteLead()
     {
         if (Widgets.Pointer is { } pointer) lead = (pointer.Id, MoveJoystickDir, sc_Player.isClimb(), Clock.Time);
     }
 
-    /// Who was led to a wall doesn't mean to jump off it. Who stands before one may take his time, and still means to get over it.
+    /// <summary>Who was led to a wall doesn't mean to jump off it. Who stands before one may take his time, and still means to get over it.</summary>
     DIR Lead()
     {
         if (Widgets.Pointer is not { } pointer || pointer.Id != lead.Pointer || lead.Climbs != sc_Player.isClimb()) return DIR.None;
@@ -92,7 +92,7 @@ public sealed partial class Manager
         if (!PlayerBlocked && !sc_Player.GetMoveLerpActive()) sc_Player.OnClimbUp(MoveJoystickDir);
     }
 
-    /// Jumps off a wall; `None` leaves the side to the gunner.
+    /// <summary>Jumps off a wall; `None` leaves the side to the gunner.</summary>
     public void ClimbJump_LR(DIR dir)
     {
         if (PlayerBlocked) return;
@@ -104,7 +104,7 @@ public sealed partial class Manager
         sc_Player.OnClimbJump_LR_Check(dir);
     }
 
-    /// One frame of moving, as long as the control is held.
+    /// <summary>One frame of moving, as long as the control is held.</summary>
     public void btn_Move(DIR dir)
     {
         if (!CtlActive || sc_Player.MainState is UNITACTION.UpdateOff or UNITACTION.stop) return;
@@ -119,7 +119,7 @@ public sealed partial class Manager
         if (sc_Camera) sc_Camera.CameraUpdate(sc_Player.FloorNum, dir == DIR.Right ? speed : -speed);
     }
 
-    /// The move control was let go.
+    /// <summary>The move control was let go.</summary>
     public void btn_PlayerIdle()
     {
         switch (sc_Player.MainState)
@@ -145,7 +145,7 @@ public sealed partial class Manager
 
     public void SetWeaponEquip(EQUIPWEAPON type) => sc_Player.SetWeaponEquip(type);
 
-    /// Type 0 heals the gunner, type 1 refills the guns, both by percent.
+    /// <summary>Type 0 heals the gunner, type 1 refills the guns, both by percent.</summary>
     public void Heal(int type, int amount)
     {
         if (type == 0) sc_Player.Heal(Math.Max((int)((long)amount * sc_Player.Hp / 100), 1), false);
@@ -158,21 +158,21 @@ public sealed partial class Manager
         if (sc_Camera) sc_Camera.CameraUpdate(sc_Player.FloorNum, 0);
     }
 
-    /// Follows the gunner's climbing: the row of buttons by one direction, the joystick by the other.
+    /// <summary>Follows the gunner's climbing: the row of buttons by one direction, the joystick by the other.</summary>
     public void ui_btn_ClimbActive(DIR moveDir, DIR btnDir)
     {
         Display?.ui_btn_ClimbActive(btnDir);
         Display?.ui_btn_Move_Active(moveDir);
     }
 
-    /// A jump off a wall carries on sideways by itself.
+    /// <summary>A jump off a wall carries on sideways by itself.</summary>
     public void OnClimbJump_Move(DIR dir)
     {
         bClimbJumpMove = dir != DIR.None;
         if (bClimbJumpMove) ClimbJumpMove_Dir = dir;
     }
 
-    /// Calls the companion, who builds a ladder and leaves again.
+    /// <summary>Calls the companion, who builds a ladder and leaves again.</summary>
     public void btn_D()
     {
         if (!bBtnD_Active || !sc_D) return;
@@ -204,7 +204,7 @@ public sealed partial class Manager
         Display?.OnDTimer(duration);
     }
 
-    /// What he carries and wears in the opening.
+    /// <summary>What he carries and wears in the opening.</summary>
     public void Tuto_WeaponEquip_Init()
     {
         if (!sc_Player || !sc_Player.sc_ItemAttach) return;

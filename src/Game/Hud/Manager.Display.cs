@@ -4,31 +4,31 @@ using static Nightward.Game.EnumList;
 
 namespace Nightward.Game;
 
-/// What the rest of the game asks of the in-game display. Without one, nothing is shown and the rules go on.
+/// <summary>What the rest of the game asks of the in-game display. Without one, nothing is shown and the rules go on.</summary>
 public sealed partial class Manager
 {
     const int MiniGameRoot = 3, HellLv = 3;
-    /// Event keys that a dying boss sets: in the newest stage, and in one played again.
+    /// <summary>Event keys that a dying boss sets: in the newest stage, and in one played again.</summary>
     const int NewBossKey = 40, OldBossKey = 41;
 
     static readonly Color quietGrey = new(0.66f, 0.68f, 0.68f);
 
-    /// The mini-games that run; only the first is used.
+    /// <summary>The mini-games that run; only the first is used.</summary>
     [NotAuthored] public bool[] bMiniGameActive = new bool[5];
     public MiniGame_Timing? sc_MiniGame_Timing;
     public BossName? sc_BossName;
     public ui_StageEndBtn? sc_ui_StageEndBtn;
-    /// Frames a second, for developers.
+    /// <summary>Frames a second, for developers.</summary>
     public SceneObject? go_FPS;
     [NotAuthored] public Delegate_Void? Event_SkillClose;
 
-    /// The saved level is one for all stages, so it would call hell and the last chapter easy.
+    /// <summary>The saved level is one for all stages, so it would call hell and the last chapter easy.</summary>
     int ShownStageLv => GetGroupNum() is 1 or 3 ? HellLv : Math.Max(GetStageLv(), StageLevel.GetInstance()!.Highest(csKey.GetInt(csKey.PP_SCENENUM)));
 
     public void Hp_Init(int _totalHp) => Display?.Hp_Init(_totalHp);
     public void Hp_Update(int _currentHp) => Display?.Hp_Update(_currentHp);
 
-    /// Equipment has changed the gunner's whole health, or a mission limits it.
+    /// <summary>Equipment has changed the gunner's whole health, or a mission limits it.</summary>
     void ui_PlayerHp_Update()
     {
         if (!sc_Player) return;
@@ -49,7 +49,7 @@ public sealed partial class Manager
     public void ui_Ctl_Init() => Display?.ui_Ctl_Init();
     public void ui_IngameGoodsType(int _groupType) => Display?.SetGoodsType(_groupType);
 
-    /// The callers' pure colours would glare.
+    /// <summary>The callers' pure colours would glare.</summary>
     public void ui_PlayerHpColor(Color _color)
     {
         if (Display is { } display) display.img_Hp.Tint = Color.Blend(_color, quietGrey, 0.55f);
@@ -66,7 +66,7 @@ public sealed partial class Manager
         }
     }
 
-    /// The goods that the stage's group pays.
+    /// <summary>The goods that the stage's group pays.</summary>
     public void ui_IngameGoodsUpdate()
     {
         int group = GetGroupNum();
@@ -76,7 +76,7 @@ public sealed partial class Manager
 
     public void ui_IngameCashUpdate() => Display?.ui_CashUpdate(GetBaseInfo(BASEINFOTYPE.CashCount));
 
-    /// Shows the control buttons that the player has come to, with what he carries.
+    /// <summary>Shows the control buttons that the player has come to, with what he carries.</summary>
     public void ui_IngameBtnUpdate()
     {
         if (Display is not { } display) return;
@@ -107,7 +107,7 @@ public sealed partial class Manager
         display.CtlBtn_Active(BTNLIST.btn_D_CreateTree, false);
     }
 
-    /// In the first stage the tutorial has brought this button in: a look into the bag doesn't take it away again.
+    /// <summary>In the first stage the tutorial has brought this button in: a look into the bag doesn't take it away again.</summary>
     bool IsTaught(ui_InGameInfo display, BTNLIST button) => bGamePlay && GetMaxStageNum(0) < 1 && display.GetCtlBtn_Active(button);
 
     void ShowGun(ui_InGameInfo display, int slot, bool shown)
@@ -140,7 +140,7 @@ public sealed partial class Manager
 
     static int NumberInHand(EQUIPWEAPON part) => Worn(part)?[Info.ITEMINFO_ItemNum] ?? -1;
 
-    /// Selects the next consumable.
+    /// <summary>Selects the next consumable.</summary>
     public void btn_EtcItem_Change()
     {
         var items = sc_Player.EtcItem_List;
@@ -153,7 +153,7 @@ public sealed partial class Manager
             display.OnItemTimer(0, sc_Player.EtcItem_Time_List[0]);
     }
 
-    /// How many are left of the selected consumable.
+    /// <summary>How many are left of the selected consumable.</summary>
     public void ui_EtcItemCount_Update()
     {
         var items = sc_Player.EtcItem_List;
@@ -166,7 +166,7 @@ public sealed partial class Manager
         });
     }
 
-    /// The companion can be called again.
+    /// <summary>The companion can be called again.</summary>
     public void SetBtnD_Active(bool _state) => bBtnD_Active = _state;
 
     public void OnNaviObj_Update()
@@ -200,7 +200,7 @@ public sealed partial class Manager
 
     public void BossDeath(SceneObject _tm) => SetEventKey(GetMaxStageNum(GetGroupNum()) == GetCurrentStageNum() ? NewBossKey : OldBossKey, 1);
 
-    /// Where a point of the stage lies on the interface.
+    /// <summary>Where a point of the stage lies on the interface.</summary>
     public Vector3 GetInGameWorldPosToUiPos(Vector3 _pos) => go_Camera[UiCamera].FromViewport(go_Camera[WorldCamera].ToViewport(_pos));
 
     public void btn_Skill_Open(Delegate_Void _closeEvent)

@@ -3,11 +3,11 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// Shakes and effects that all parts of a stage ask for.
+/// <summary>Shakes and effects that all parts of a stage ask for.</summary>
 public sealed partial class Manager
 {
     public ui_Shake? shake_MainUi;
-    /// Where collected money flies to.
+    /// <summary>Where collected money flies to.</summary>
     public SceneObject? tm_MoneyPos;
 
     public void OnCameraShake(EnumList.CAMERASHAKE power, bool reStart)
@@ -20,13 +20,13 @@ public sealed partial class Manager
         if (sc_Camera) sc_Camera.OnCameraShake(value, time, reStart);
     }
 
-    /// A power below 0 stands for the shaker's own.
+    /// <summary>A power below 0 stands for the shaker's own.</summary>
     public void OnCameraShake_Ui(float time, float power)
     {
         if (shake_MainUi) shake_MainUi.OnShake(time, power);
     }
 
-    /// Hangs a new effect on the object and turns it with it.
+    /// <summary>Hangs a new effect on the object and turns it with it.</summary>
     public void Show_Fx(string name, SceneObject tm)
     {
         if (Content.Template("templates/Prefab/ShowFx/" + name) is not { } template) return;

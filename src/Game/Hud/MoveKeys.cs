@@ -2,7 +2,7 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// The keys that move the gunner. They work on whichever move control is shown.
+/// <summary>The keys that move the gunner. They work on whichever move control is shown.</summary>
 static class MoveKeys
 {
     static readonly Key[] left = [Key.A, Key.Left, Key.PadLeft], right = [Key.D, Key.Right, Key.PadRight], up = [Key.W, Key.Up, Key.PadUp];

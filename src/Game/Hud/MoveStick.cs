@@ -4,13 +4,13 @@ using static Nightward.Game.EnumList;
 
 namespace Nightward.Game;
 
-/// What both move sticks share: whose finger or key holds them, and the hints of the climbing lesson.
+/// <summary>What both move sticks share: whose finger or key holds them, and the hints of the climbing lesson.</summary>
 [Runs(Step = RunsAttribute.Controls)]
 public abstract class MoveStick : Component
 {
     private protected const int NoTouch = -10;
     const int MoveHint = 12;
-    /// How far a key bends a stick, in interface units.
+    /// <summary>How far a key bends a stick, in interface units.</summary>
     const float KeyReach = 110;
 
     public Camera? cm_UICamera;
@@ -19,19 +19,19 @@ public abstract class MoveStick : Component
     [NotAuthored] public int touchId = NoTouch;
     [NotAuthored] public bool isPressed;
     [NotAuthored] public bool bTuto_Climb, bTuto_ClimbLand;
-    /// Real seconds that the player has climbed by the stick.
+    /// <summary>Real seconds that the player has climbed by the stick.</summary>
     [NotAuthored] public float Tuto_ClimbTime;
-    /// While set, the stick neither moves the gunner nor lets go.
+    /// <summary>While set, the stick neither moves the gunner nor lets go.</summary>
     [NotAuthored] public bool bIgnoreBtn;
     [NotAuthored] public float IgnoreBtn_Time;
 
     bool keyed;
-    /// The finger has led up a wall.
+    /// <summary>The finger has led up a wall.</summary>
     bool climbs;
 
     private protected static UnitPlayer Player => Manager.Instance.sc_Player;
 
-    /// Only then a stick that is hidden ends the run.
+    /// <summary>Only then a stick that is hidden ends the run.</summary>
     private protected abstract bool Walks { get; }
 
     public override void Created()
@@ -54,7 +54,7 @@ public abstract class MoveStick : Component
         touchId = NoTouch;
     }
 
-    /// A second finger takes the stick over.
+    /// <summary>A second finger takes the stick over.</summary>
     public virtual void OnPress(bool pressed)
     {
         int id = Widgets.Pointer?.Id ?? 0;
@@ -91,7 +91,7 @@ public abstract class MoveStick : Component
         IgnoreBtn_Time = duration;
     }
 
-    /// Where the stick is held, from its middle in interface units; keys hold it at its rim. False while nobody does.
+    /// <summary>Where the stick is held, from its middle in interface units; keys hold it at its rim. False while nobody does.</summary>
     private protected bool GetHold(out Vector2 hold)
     {
         hold = default;
@@ -116,7 +116,8 @@ public abstract class MoveStick : Component
 
     static bool IsUp(Vector2 hold) => hold.Y > 2 * MathF.Abs(hold.X);
 
-    /// A finger always leads left or right. Only straight up on a wall it would lead off it, and at its end over the edge again. The key for up leads to no side.
+    /// <summary>A finger always leads left or right. Only straight up on a wall it would lead off it, and
+    /// at its end over the edge again. The key for up leads to no side.</summary>
     private protected bool Walking(Vector2 hold)
     {
         climbs = IsUp(hold) && (climbs || Player.isClimb() || Player.GetMoveLerpActive());
@@ -140,7 +141,7 @@ public abstract class MoveStick : Component
 
     private protected float ClimbHeight => Object.ToLocal(tm_ClimbUpPoint.Position).Y;
 
-    /// A jump off a wall carries on by itself; the first frame of a new hold only ends that.
+    /// <summary>A jump off a wall carries on by itself; the first frame of a new hold only ends that.</summary>
     private protected static bool EndClimbJump()
     {
         var manager = Manager.Instance;
@@ -179,7 +180,7 @@ public abstract class MoveStick : Component
         bIgnoreBtn = IgnoreBtn_Time >= 0;
     }
 
-    /// After the climbing lesson the way to walk on is shown as soon as he stands.
+    /// <summary>After the climbing lesson the way to walk on is shown as soon as he stands.</summary>
     private protected void run_Tuto_Land()
     {
         if (!bTuto_ClimbLand) return;

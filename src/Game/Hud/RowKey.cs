@@ -2,7 +2,8 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// A control in the row of keys, all in one line: its key, its picture, and what it tells. It reads them off the control itself, so that the two always agree.
+/// <summary>A control in the row of keys, all in one line: its key, its picture, and what it tells. It
+/// reads them off the control itself, so that the two always agree.</summary>
 public sealed class RowKey : Component
 {
     const float Gap = 7, Waiting = 0.35f, Low = 0.34f;
@@ -62,7 +63,7 @@ public sealed class RowKey : Component
         Place();
     }
 
-    /// A number that gets shorter moves nothing.
+    /// <summary>A number that gets shorter moves nothing.</summary>
     void Place()
     {
         float told = widest > 0 ? Gap + widest : 0;

@@ -2,7 +2,7 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// Lies over the whole game. The back key works in it even while the window below holds that key off.
+/// <summary>Lies over the whole game. The back key works in it even while the window below holds that key off.</summary>
 public abstract class SystemWindow : Component
 {
     bool backKey;
@@ -14,7 +14,7 @@ public abstract class SystemWindow : Component
         Object.On = true;
     }
 
-    /// False when it was closed already.
+    /// <summary>False when it was closed already.</summary>
     protected bool Close()
     {
         if (!Object.On) return false;

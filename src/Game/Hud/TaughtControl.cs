@@ -2,13 +2,13 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// A frame around the real control that a lesson is about, in whatever shape the player sees it.
+/// <summary>A frame around the real control that a lesson is about, in whatever shape the player sees it.</summary>
 public sealed class TaughtControl : Component, IAnimated
 {
     const float Gap = 12;
 
     public Sprite Lit = null!;
-    /// The lesson's own.
+    /// <summary>The lesson's own.</summary>
     public KeyHint KeyHint = null!;
 
     public void Animate(float delta, float realDelta)

@@ -4,24 +4,24 @@ using static Nightward.Game.EnumList;
 
 namespace Nightward.Game;
 
-/// The move stick of control type 1: a slider across, or up and down while climbing.
+/// <summary>The move stick of control type 1: a slider across, or up and down while climbing.</summary>
 public sealed class UIJoystick : MoveStick
 {
     public enum DIR { L_R, Up }
 
     [NotAuthored] public DIR MoveDir;
     [NotAuthored] public int ModeNum;
-    /// What is seen of each mode.
+    /// <summary>What is seen of each mode.</summary>
     public SceneObject[] go_MoveMode = [];
-    /// Takes the touches.
+    /// <summary>Takes the touches.</summary>
     public Button Coll_TouchArea = null!;
     public SceneObject[] Joystick_MeshUi = [];
-    /// Degrees a second that the knob turns.
+    /// <summary>Degrees a second that the knob turns.</summary>
     public float Joystick_MeshUi_RotValue = 50;
     public SceneObject[] tm_Length = [], tm_Height = [];
 
     Sequence? co_CollArea_Active;
-    /// He has learnt to climb, and not yet to jump off a wall.
+    /// <summary>He has learnt to climb, and not yet to jump off a wall.</summary>
     bool owesWallJump;
 
     private protected override bool Walks => MoveDir == DIR.L_R;
@@ -80,7 +80,7 @@ public sealed class UIJoystick : MoveStick
         knob.Position = Object.ToWorld(new(x, 0, 0));
     }
 
-    /// Off any other wall, a jump to the right leads nowhere.
+    /// <summary>Off any other wall, a jump to the right leads nowhere.</summary>
     void TeachWallJump()
     {
         if (!owesWallJump || Player.Dir != EnumList.DIR.Left || Player.MainState is not (UNITACTION.dangle or UNITACTION.climb_ing)) return;
@@ -90,7 +90,7 @@ public sealed class UIJoystick : MoveStick
 
     private protected override void ClimbLearnt() => owesWallJump = !FileSaveLoad.GetTuto(TUTOLIST.Climb_Jump_R);
 
-    /// Back on the ground the finger must touch again.
+    /// <summary>Back on the ground the finger must touch again.</summary>
     public void SetMode(DIR dir)
     {
         MoveDir = dir;
@@ -103,7 +103,7 @@ public sealed class UIJoystick : MoveStick
         for (int i = 0; i < go_MoveMode.Length; i++) go_MoveMode[i].On = i == ModeNum;
     }
 
-    /// Opens or closes the touch area after real seconds.
+    /// <summary>Opens or closes the touch area after real seconds.</summary>
     public void OnCollArea_Active(bool state, float delay)
     {
         Stop(co_CollArea_Active);

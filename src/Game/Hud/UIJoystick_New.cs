@@ -3,7 +3,7 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// The move stick of control type 0: an arrow that points at the finger, for walking and climbing alike.
+/// <summary>The move stick of control type 0: an arrow that points at the finger, for walking and climbing alike.</summary>
 public sealed class UIJoystick_New : MoveStick
 {
     public enum DIR { L_R, Up }
@@ -11,7 +11,7 @@ public sealed class UIJoystick_New : MoveStick
     const float ShortArrow = 36, LongArrow = 180;
 
     [NotAuthored] public DIR MoveDir;
-    /// Turns towards the finger; the arrow hangs below it.
+    /// <summary>Turns towards the finger; the arrow hangs below it.</summary>
     public SceneObject tm_Pivot = null!, tm_Arrow = null!;
     public SceneObject go_img_ArrowUp = null!;
 

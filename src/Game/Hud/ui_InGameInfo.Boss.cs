@@ -2,30 +2,30 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// The boss's health, the time left to beat him, and the three stars that melt away with it.
+/// <summary>The boss's health, the time left to beat him, and the three stars that melt away with it.</summary>
 public sealed partial class ui_InGameInfo
 {
-    /// Below this part of the time a star is lost, by star.
+    /// <summary>Below this part of the time a star is lost, by star.</summary>
     static readonly float[] starLimits = [0.2f, 0.4f, 0.6f];
 
     public SceneObject go_BossHp = null!;
     public Sprite img_BossHp = null!;
     public Label Label_BossHpAmount = null!;
     public Sprite img_BossTimer = null!;
-    /// The rows of normal and hell stages.
+    /// <summary>The rows of normal and hell stages.</summary>
     public SceneObject[] go_BossStar_Root = [];
-    /// By star: held, lost, and held in hell.
+    /// <summary>By star: held, lost, and held in hell.</summary>
     public SceneObject[] go_BossStar_Nor = [], go_BossStar_Siver = [], go_BossStar_Rare = [];
     [NotAuthored] public float BossHpAmount = 1;
     [NotAuthored] public Kb_BicInt BossTotalHp = new();
     [NotAuthored] public bool bBossTimer;
-    /// The part of the time that is left.
+    /// <summary>The part of the time that is left.</summary>
     [NotAuthored] public float BossTimer_Timer;
     [NotAuthored] public float BossTimer_Mul;
     [NotAuthored] public bool[] BossTimer_StarState = [true, true, true];
     [NotAuthored] public int BossStar_Obtain = 3;
 
-    /// The row that goes with the stage, -1 for none.
+    /// <summary>The row that goes with the stage, -1 for none.</summary>
     static int StarRow => csKey.GetInt(csKey.PP_STAGEMODE) == csKey.STAGEMODE_CHALLENGE ? -1 : csKey.GetInt(csKey.PP_STAR_MESH) == 1 ? 1 : 0;
 
     public void OnBossHp_Init(bool _state, Kb_BicInt _totalHp)
@@ -61,7 +61,7 @@ public sealed partial class ui_InGameInfo
 
     public void OnBossTimer_Stop() => bBossTimer = false;
 
-    /// Awards the stars that are still held.
+    /// <summary>Awards the stars that are still held.</summary>
     public void OnBossTimer_Obtain()
     {
         for (int star = 0; star < BossStar_Obtain; star++) Manager.Instance.AddStar(star);

@@ -3,13 +3,13 @@ using static Nightward.Game.EnumList;
 
 namespace Nightward.Game;
 
-/// The control buttons of the display: which are shown, and what they show.
+/// <summary>The control buttons of the display: which are shown, and what they show.</summary>
 public sealed partial class ui_InGameInfo
 {
     const int BagAnchor = 4, ItemAnchor = 3, HammerAnchor = 2, ItemSlot = 3, ChangeSlot = 7;
     const int RowWalk = 0, RowClimbUp = 1, RowClimbRight = 2, RowClimbLeft = 3, RowClimbFree = 4;
 
-    /// The button of each slot.
+    /// <summary>The button of each slot.</summary>
     static readonly BTNLIST[] slots =
     [
         BTNLIST.btn_GunAttack0_AutoDir, BTNLIST.btn_GunAttack1_AutoDir, BTNLIST.btn_Hammer, BTNLIST.btn_Item,
@@ -17,16 +17,16 @@ public sealed partial class ui_InGameInfo
     ];
 
     public SceneObject[] go_Btn_Array = [];
-    /// One group of movement controls for each control type.
+    /// <summary>One group of movement controls for each control type.</summary>
     public SceneObject[] go_Btn_Move_Root = [];
-    /// What takes turns: walking; climbing with a wall behind, to the right, to the left; climbing with control type 0.
+    /// <summary>What takes turns: walking; climbing with a wall behind, to the right, to the left; climbing with control type 0.</summary>
     public SceneObject[] go_Btn_Root = [];
     public UIJoystick sc_Joystick = null!;
     public UIJoystick_New sc_Joystick_New = null!;
     public SceneObject go_EtcItemCount = null!;
     public Label Label_EtcItemCount = null!;
     [NotAuthored] public List<SceneObject> MeshUi_EtcItem_List = [];
-    /// Where the pictures hang: both guns, hammer, item, bag.
+    /// <summary>Where the pictures hang: both guns, hammer, item, bag.</summary>
     public SceneObject[] tm_Mesh_Ui_Pos_Array = [];
     public SceneObject go_MeshUi_D = null!;
     public Label Label_D_Timer = null!, Label_ItemTimer = null!;
@@ -36,17 +36,17 @@ public sealed partial class ui_InGameInfo
     [NotAuthored] public float HammerAmountMul;
     [NotAuthored] public int BtnGunNum;
     [NotAuthored] public bool bDTimer;
-    /// Seconds until the companion can be called again.
+    /// <summary>Seconds until the companion can be called again.</summary>
     [NotAuthored] public float DAmountTime;
 
     int shownTenths;
 
-    /// Buttons without a slot of their own count as the first gun's.
+    /// <summary>Buttons without a slot of their own count as the first gun's.</summary>
     public int GetCtlBtnNum(BTNLIST _btn) => Math.Max(Array.IndexOf(slots, _btn), 0);
     public bool GetCtlBtn_Active(BTNLIST _btn) => go_Btn_Array[GetCtlBtnNum(_btn)].On;
     public void CtlBtn_Active(BTNLIST _btn, bool _state) => go_Btn_Array[GetCtlBtnNum(_btn)].On = _state;
 
-    /// Puts the picture of an item into its button.
+    /// <summary>Puts the picture of an item into its button.</summary>
     public void ui_btn_MeshUi_Update(BTNLIST _btn, int _itemNum)
     {
         if (_btn == BTNLIST.btn_Item)

@@ -3,7 +3,7 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// What the stage asks for beyond its end, and what the companion says about it.
+/// <summary>What the stage asks for beyond its end, and what the companion says about it.</summary>
 public sealed partial class ui_InGameInfo
 {
     const int TextTimeLeft = 305, TextTime = 143, TextEnemies = 144, TextHunt = 145, TextWave = 146;
@@ -11,16 +11,16 @@ public sealed partial class ui_InGameInfo
     const float TalkSeconds = 3, TalkBelow = 0.1f;
 
     public SceneObject go_StageMissionName = null!;
-    /// The time left, then the mission's name.
+    /// <summary>The time left, then the mission's name.</summary>
     public Label[] Label_StageMissionName = [];
     public SceneObject go_ChallengeName = null!;
-    /// Title, time, enemies left.
+    /// <summary>Title, time, enemies left.</summary>
     public Label[] Label_ChallengeAmount = [];
     public SceneObject go_Img_Npc02 = null!;
 
     public void StageMission_Active(bool _state) => go_StageMissionName.On = _state;
 
-    /// Writes so many lines, the time only where it runs. In the last seconds the time appears anew with each of them.
+    /// <summary>Writes so many lines, the time only where it runs. In the last seconds the time appears anew with each of them.</summary>
     public void ui_StageMission_Update(int _count)
     {
         var manager = Manager.Instance;
@@ -31,7 +31,7 @@ public sealed partial class ui_InGameInfo
 
     public void QuestChallenge_Active(bool _state) => go_ChallengeName.On = _state;
 
-    /// Type 0 hunts a named zombie, any other a wave.
+    /// <summary>Type 0 hunts a named zombie, any other a wave.</summary>
     public void QuestChallenge_Init(int _type)
     {
         bool hunt = _type == 0;
@@ -49,7 +49,7 @@ public sealed partial class ui_InGameInfo
         Label_ChallengeAmount[2].Text = $"{SystemText(TextEnemies)} : {_enemyCount}";
     }
 
-    /// He looks on in the stages that he takes part in.
+    /// <summary>He looks on in the stages that he takes part in.</summary>
     public void ui_Img_NpcUpdate() => go_Img_Npc02.On = Manager.Instance.GetCurrentStageNum() is >= 16 and <= 24 or >= 34;
 
     public void ui_Img_NpcActive(bool _state) => go_Img_Npc02.On = _state;

@@ -2,15 +2,15 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// The stars of the stage: three normal ones and a rare one, in the row of normal or of hell stages.
+/// <summary>The stars of the stage: three normal ones and a rare one, in the row of normal or of hell stages.</summary>
 public sealed partial class ui_InGameInfo
 {
     const float FirstStar = 0.3f, NextStar = 0.2f;
 
     public SceneObject[] go_StarRoot = [], go_img_StarList = [], go_img_StarHellList = [];
-    /// The place that closes each row: missions have no fourth star.
+    /// <summary>The place that closes each row: missions have no fourth star.</summary>
     public SceneObject[] go_img_EndStarList = [];
-    /// Stars shown from now on flash.
+    /// <summary>Stars shown from now on flash.</summary>
     [NotAuthored] public bool bStageStarFx;
 
     public override void Created()
@@ -18,7 +18,7 @@ public sealed partial class ui_InGameInfo
         foreach (SceneObject star in go_img_StarList.Concat(go_img_StarHellList)) StarFx(star);
     }
 
-    /// Those won before appear one after the other.
+    /// <summary>Those won before appear one after the other.</summary>
     public void ui_StageStar_Init(int _num)
     {
         ShowOnly(go_StarRoot, StarRow);
@@ -35,7 +35,7 @@ public sealed partial class ui_InGameInfo
         }
     }
 
-    /// What was not held before flashes.
+    /// <summary>What was not held before flashes.</summary>
     public void ShowStageStar(int _num)
     {
         bool[] held = Info.GetStar_bool(_num);
@@ -62,7 +62,7 @@ public sealed partial class ui_InGameInfo
         if (bStageStarFx && StarFx(_go) is { } flash) flash.Replay();
     }
 
-    /// Each star keeps its own: a fight is no time to read templates.
+    /// <summary>Each star keeps its own: a fight is no time to read templates.</summary>
     static SceneObject? StarFx(SceneObject star)
     {
         if (Content.Template("templates/Fx/fx_ui_starEnd") is not { } template) return null;

@@ -2,7 +2,7 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// The display over a stage. Here: health, bullets, the stage's name, goods and the bag's badges.
+/// <summary>The display over a stage. Here: health, bullets, the stage's name, goods and the bag's badges.</summary>
 public sealed partial class ui_InGameInfo : Component
 {
     const float ShakePower = 10, ShakeSeconds = 1;
@@ -10,33 +10,33 @@ public sealed partial class ui_InGameInfo : Component
     static readonly Color Bullet_True = Color.White, Bullet_False = new(0.588f, 0.588f, 0.588f);
     internal static readonly string[] Levels = ["Easy", "Normal", "Hard", "Hell"];
 
-    /// All but the stage's name.
+    /// <summary>All but the stage's name.</summary>
     public SceneObject go_Status = null!;
-    /// Shows the controls for hands, or the row of keys.
+    /// <summary>Shows the controls for hands, or the row of keys.</summary>
     public KeyRow sc_KeyRow = null!;
     public Sprite img_Hp = null!;
     public Label Label_HpAmount = null!;
-    /// By gun button, as all pairs below.
+    /// <summary>By gun button, as all pairs below.</summary>
     public Sprite[] img_BulletEnergy = [];
     public Label[] Label_BulletAmount = [];
     public Sprite[] img_MagazineList = [];
-    /// A challenge is no stage of the map and has none.
+    /// <summary>A challenge is no stage of the map and has none.</summary>
     public SceneObject go_StageName = null!;
     public Label Label_StageNum = null!, Label_StageLevel = null!;
-    /// Hides itself.
+    /// <summary>Hides itself.</summary>
     public SceneObject go_img_DamageBg = null!;
-    /// What shakes; both rest at 0 0 of their parents.
+    /// <summary>What shakes; both rest at 0 0 of their parents.</summary>
     public SceneObject tm_img_Gun = null!, tm_img_Hp = null!;
-    /// The empty and the full end of each gauge.
+    /// <summary>The empty and the full end of each gauge.</summary>
     public SceneObject[] tm_BulletFxPos = [];
     public SceneObject[] tm_fx_BulletList = [];
     public ui_Shake[] Shake_Bullet = [];
     public ui_Screen_FadeInOut sc_ui_Screen_FadeInOut = null!;
     public SceneObject go_btn_Pause = null!;
-    /// 0 money, 1 red stones.
+    /// <summary>0 money, 1 red stones.</summary>
     public SceneObject[] go_GoodsType = [];
     public Label Label_MoneyCount = null!, Label_StoneRed = null!, Label_CashCount = null!;
-    /// Shown when there is a bag window to open.
+    /// <summary>Shown when there is a bag window to open.</summary>
     public SceneObject go_btn_Bag = null!;
     public SceneObject go_ui_Bag_ItemGet = null!, go_ui_BagFull = null!;
     public ClipPlayer? sc_Ani_Bag;
@@ -75,7 +75,7 @@ public sealed partial class ui_InGameInfo : Component
 
     public void ui_BulletAmount_Active(int _weaponBtnNum, bool _state) => Label_BulletAmount[_weaponBtnNum].Object.On = _state;
 
-    /// A total of -1 is a gun that never runs empty.
+    /// <summary>A total of -1 is a gun that never runs empty.</summary>
     public void Bullet_Init(int _weaponBtnNum, int _totalBullet, int _currentBullet)
     {
         BulletAmount[_weaponBtnNum] = 1f / _totalBullet;
@@ -95,7 +95,7 @@ public sealed partial class ui_InGameInfo : Component
         if (_fx) ShowFx_Bullet(_weaponBtnNum, fill);
     }
 
-    /// A spark where the gauge ends now.
+    /// <summary>A spark where the gauge ends now.</summary>
     public void ShowFx_Bullet(int _weaponNum, float _amount)
     {
         if (tm_fx_BulletList.Length == 0) return;
@@ -128,13 +128,13 @@ public sealed partial class ui_InGameInfo : Component
     public void OnBulletShake() => OnShake(tm_img_Gun, ShakePower, ShakeSeconds);
     public void OnShake(SceneObject _target, float _value, float _time) => OnShake(_target, _value, _time, false);
 
-    /// One thing shakes at a time; only with `_overLap` a second one takes its place.
+    /// <summary>One thing shakes at a time; only with `_overLap` a second one takes its place.</summary>
     public void OnShake(SceneObject _target, float _value, float _time, bool _overLap)
     {
         if (!shake.bCameraShake || _overLap) shake.OnCameraShake(_value, _time, true, _target);
     }
 
-    /// Stage missions count like the groups that they belong to.
+    /// <summary>Stage missions count like the groups that they belong to.</summary>
     public void SetGoodsType(int _n) => ShowOnly(go_GoodsType, _n is 2 or 3 ? _n - 2 : _n);
 
     public void ui_MoneyUpdate(int _n) => Label_MoneyCount.Text = Num.Text(_n, "#,##0");
@@ -152,7 +152,7 @@ public sealed partial class ui_InGameInfo : Component
         if (Manager.Instance.sc_InGamePause) Manager.Instance.sc_InGamePause.btn_Open_Game();
     }
 
-    /// The two badges of the bag are never shown together.
+    /// <summary>The two badges of the bag are never shown together.</summary>
     public void ui_BagFull_Active(bool _state)
     {
         if (_state)
@@ -187,7 +187,7 @@ public sealed partial class ui_InGameInfo : Component
         ShowOnly(go_Card, factor == 4 ? 1 : 0);
     }
 
-    /// A new stage: until it is set up, its name stands alone.
+    /// <summary>A new stage: until it is set up, its name stands alone.</summary>
     public void OnFade_OutandIn(int _lv, int _stage)
     {
         go_Status.On = false;

@@ -2,23 +2,23 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// The bullet gauge that follows the gunner for a moment after each shot.
+/// <summary>The bullet gauge that follows the gunner for a moment after each shot.</summary>
 public sealed class ui_IngameBulletCount : Component
 {
     const float Above = 0.25f, LongestLife = 2.5f, ShotLife = 2;
-    /// The hammer's gauge is never quite full.
+    /// <summary>The hammer's gauge is never quite full.</summary>
     static readonly float HammerGunLoadAmount = 1f / (Info.HammerGunLoadAmount + 1);
 
     public TweenScale sc_TweenScale = null!;
     public AttachUi? sc_FollowText;
-    /// Rests at 0 0 of its parent.
+    /// <summary>Rests at 0 0 of its parent.</summary>
     public SceneObject tm_ShakeTarget = null!;
     public SceneObject go_HammerGunLoad = null!;
     public Sprite img_HammerGunLoadAmount = null!, img_CurrentAmount = null!, img_GunLoadAmount = null!;
     public ui_Shake sc_ui_Shake = null!;
     [NotAuthored] public bool bGunLoad;
     [NotAuthored] public float GunLoadMul, GunLoadTime;
-    /// One over the magazine of each gun button.
+    /// <summary>One over the magazine of each gun button.</summary>
     [NotAuthored] public float[] AmountMul = [1, 1];
     [NotAuthored] public float LifeTime;
 
@@ -46,7 +46,7 @@ public sealed class ui_IngameBulletCount : Component
         CountUpdate(_tm, _offsetY, _attackBtnNum, _currentCount);
     }
 
-    /// The hammer counts for no gun: then the gauge stays as it is.
+    /// <summary>The hammer counts for no gun: then the gauge stays as it is.</summary>
     public void CountUpdate(SceneObject _tm, float _offsetY, int _attackBtnNum, int _currentCount)
     {
         Object.On = true;

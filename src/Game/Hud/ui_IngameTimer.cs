@@ -2,15 +2,15 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// A countdown over an object of the stage, with a tick for each second.
+/// <summary>A countdown over an object of the stage, with a tick for each second.</summary>
 public sealed class ui_IngameTimer : Component
 {
-    /// The first number stands a little longer.
+    /// <summary>The first number stands a little longer.</summary>
     const float Grace = 0.9f;
 
     public Label Label_Time = null!;
     [NotAuthored] public float Timer;
-    /// The whole second that was told last.
+    /// <summary>The whole second that was told last.</summary>
     [NotAuthored] public float Cut;
     [NotAuthored] public bool bStart;
 

@@ -2,7 +2,7 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// Names the stage at its start and fades within the first second of play.
+/// <summary>Names the stage at its start and fades within the first second of play.</summary>
 public sealed class ui_Screen_FadeInOut : Component
 {
     const int TextHunt = 145, TextWave = 146;
@@ -11,12 +11,12 @@ public sealed class ui_Screen_FadeInOut : Component
     static readonly Color stageColor = new(1, 0.2f, 0.22f);
 
     public SceneObject[] go_Root_Stage = [], go_Root_Challenge = [];
-    /// Each text and, behind it, its shadow.
+    /// <summary>Each text and, behind it, its shadow.</summary>
     public Label[] Label_FadeOut_Lv = [], Label_FadeOut_Stage = [], Label_FadeOut_Quest = [];
-    /// What the texts stand on.
+    /// <summary>What the texts stand on.</summary>
     public Widget img_Band = null!;
     [NotAuthored] public bool bFade;
-    /// Seconds since the fade began; below 0 while the text stands.
+    /// <summary>Seconds since the fade began; below 0 while the text stands.</summary>
     [NotAuthored] public float FadeTime;
 
     public void OnFade_OutandIn(int _lv, int _stage)
@@ -41,7 +41,7 @@ public sealed class ui_Screen_FadeInOut : Component
 
     public void Show_Fade_OutandIn() => Object.On = true;
 
-    /// However early it ends, stars won from now on flash.
+    /// <summary>However early it ends, stars won from now on flash.</summary>
     public void Hide_Fade_OutandIn()
     {
         if (bFade) Manager.Instance.Display?.ui_StageStarFx_Active(true);

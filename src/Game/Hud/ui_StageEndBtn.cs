@@ -2,7 +2,7 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// A button over an object of the stage that ends it as won.
+/// <summary>A button over an object of the stage that ends it as won.</summary>
 public sealed class ui_StageEndBtn : Component
 {
     public AttachUi sc_AttachUi = null!;

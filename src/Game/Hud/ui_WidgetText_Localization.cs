@@ -2,10 +2,10 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// Shows an authored text in the player's language on a label.
+/// <summary>Shows an authored text in the player's language on a label.</summary>
 public sealed class ui_WidgetText_Localization : Component, INamesContent
 {
-    /// None: the label on the same object.
+    /// <summary>None: the label on the same object.</summary>
     public Label? Label_Text;
     public Text_Localization.TYPE Type;
     public int TextNum;

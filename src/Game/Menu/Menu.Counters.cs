@@ -2,17 +2,17 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// Goods, stage keys and stars as the menu shows them.
+/// <summary>Goods, stage keys and stars as the menu shows them.</summary>
 public sealed partial class Menu
 {
     public Label Label_StarNormalCount = null!, Label_StarRareCount = null!;
-    /// Where stars fly to; shown anew when one arrives.
+    /// <summary>Where stars fly to; shown anew when one arrives.</summary>
     public SceneObject tm_StarPos = null!;
-    /// Money and cash.
+    /// <summary>Money and cash.</summary>
     public Label[] Label_GoodsCount = null!;
     public Label Label_StageKeyCount = null!;
 
-    /// What the counters show while new stars fly in.
+    /// <summary>What the counters show while new stars fly in.</summary>
     [NotAuthored] public int TotalShaodowStarNormal, TotalShaodowStarRare;
 
     static string Grouped(int value) => Num.Text(value, "#,##0");
@@ -33,7 +33,7 @@ public sealed partial class Menu
         Data.StarCount_Rare_Total = Game.GetStageStarRare_Total(0, true);
     }
 
-    /// Unspent stars, then all that were earned.
+    /// <summary>Unspent stars, then all that were earned.</summary>
     public void ui_StarCount_Update()
     {
         ShowStars(Label_StarNormalCount, Data.StarCount_Nor_Total - Data.StarCount_Nor_Use, Data.StarCount_Nor_Total);
@@ -42,7 +42,7 @@ public sealed partial class Menu
 
     static void ShowStars(Label label, int first, int second) => label.Text = $"{Grouped(first)} / {Grouped(second)}";
 
-    /// Takes newly won stars out of the counter, so that they can fly in.
+    /// <summary>Takes newly won stars out of the counter, so that they can fly in.</summary>
     public void ui_MoveStar()
     {
         if (!Game.GetObtainStar())

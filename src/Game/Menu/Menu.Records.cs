@@ -2,7 +2,7 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// What the menu puts in order in the player's records whenever he comes back.
+/// <summary>What the menu puts in order in the player's records whenever he comes back.</summary>
 public sealed partial class Menu
 {
     const int FirstChallenge = 100;
@@ -14,7 +14,7 @@ public sealed partial class Menu
         (EnumList.EQUIPWEAPON.Armor, Quest_Mission.TYPE.BodyEquip), (EnumList.EQUIPWEAPON.pants, Quest_Mission.TYPE.PanthEquip)
     ];
 
-    /// Tells the running missions what the player wears and how far he has come.
+    /// <summary>Tells the running missions what the player wears and how far he has come.</summary>
     public void QuestMission_Check()
     {
         foreach (var (part, mission) in worn)
@@ -28,7 +28,7 @@ public sealed partial class Menu
         if (Game.GetEquipAbility()) Quest_Mission.SetQuestMission(Quest_Mission.TYPE.ItemSet, 0, 1, true);
     }
 
-    /// Mends what older versions left behind.
+    /// <summary>Mends what older versions left behind.</summary>
     public void BugCheck()
     {
         Data.CostumeActive_0[0, 0] = Data.CostumeBagActive_0[0, 0] = true;

@@ -2,14 +2,14 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// The controller of the menu scene: what happens when the player arrives between two stages, and each frame that he stays.
-/// Selection and start of a stage, windows, badges and all else stand in files of their own.
+/// <summary>The controller of the menu scene: what happens when the player arrives between two stages, and each frame that he stays.
+/// Selection and start of a stage, windows, badges and all else stand in files of their own.</summary>
 public sealed partial class Menu : Component
 {
     public SceneObject Root_Main = null!, Root_Error = null!;
-    /// One for each error.
+    /// <summary>One for each error.</summary>
     public SceneObject[] go_ErrorList = null!;
-    /// All buttons and counters; the roots that windows opened from the options exchange; the cover while a stage loads.
+    /// <summary>All buttons and counters; the roots that windows opened from the options exchange; the cover while a stage loads.</summary>
     public SceneObject go_ui_Menu = null!, go_UiRoot = null!, go_UiPauseRoot = null!, go_ScreenBlack = null!;
     public SceneObject go_win_StageEnd = null!;
     public SceneObject? go_win_Quest;
@@ -17,16 +17,16 @@ public sealed partial class Menu : Component
     public Label Label_Notice = null!;
 
     public Camera MenuUi_Camera = null!, MenuRay_Camera = null!;
-    /// Where the game's own camera stands while the menu is there.
+    /// <summary>Where the game's own camera stands while the menu is there.</summary>
     public Camera MenuCutscene_Camera = null!;
-    /// What an experienced player sees first: the best players.
+    /// <summary>What an experienced player sees first: the best players.</summary>
     public SceneObject tm_FirstCameraPos = null!;
     public TouchCamera sc_TouchCamera = null!;
     public Menu_CameraPos sc_Menu_CameraPos = null!;
     public ui_Shake shake_MenuUi = null!, Shake_GameCamera = null!;
     public Blur sc_Blur = null!;
 
-    /// Every marker of the map, in the order of its stages.
+    /// <summary>Every marker of the map, in the order of its stages.</summary>
     public Menu_MeshStageNum[] MeshStageNum = null!;
     public SceneObject[] tm_ChrPosList = [];
     public Menu_PixelLight_Ctl sc_PixelLight_Ctl = null!;
@@ -38,7 +38,7 @@ public sealed partial class Menu : Component
     static Data_Manager Data => Data_Manager.Instance;
     static BackEnd_Manager Link => BackEnd_Manager.Instance;
 
-    /// Highest reached stages of the normal and of the hell group.
+    /// <summary>Highest reached stages of the normal and of the hell group.</summary>
     static int Progress => Game.GetMaxStageNum(0);
     static int HellProgress => Game.GetMaxStageNum(1);
 
@@ -121,7 +121,7 @@ public sealed partial class Menu : Component
         Internet_Check();
     }
 
-    /// The first time since the program was started.
+    /// <summary>The first time since the program was started.</summary>
     void ArriveFromStart()
     {
         Game.SetCurrentStageNum(Progress);
@@ -178,7 +178,7 @@ public sealed partial class Menu : Component
         sc_ObjectShake.run_CameraShake();
     }
 
-    /// What the map shows: the menu itself, a cutscene, or what was won from a box.
+    /// <summary>What the map shows: the menu itself, a cutscene, or what was won from a box.</summary>
     public void ModeChange(EnumList.MENU _mode)
     {
         switch (_mode)
@@ -209,7 +209,7 @@ public sealed partial class Menu : Component
 
     public void Active_Blur(bool _state) => sc_Blur.Enabled = _state;
 
-    /// Whether the map can be dragged and its markers be tapped.
+    /// <summary>Whether the map can be dragged and its markers be tapped.</summary>
     public void OnTouchCamera_Active(bool _state)
     {
         sc_Menu_CameraPos.Enabled = _state;
@@ -219,7 +219,7 @@ public sealed partial class Menu : Component
 
     public void OnShake(float time, float power) => shake_MenuUi.OnShake(time, power);
 
-    /// The panel of the error in place of the menu; None brings the menu back, except from a session that has ended.
+    /// <summary>The panel of the error in place of the menu; None brings the menu back, except from a session that has ended.</summary>
     public void ShowError(EnumList.ERROR _error)
     {
         if (_error == EnumList.ERROR.None && Link.bERROR) _error = EnumList.ERROR.AccessToken;
@@ -236,7 +236,7 @@ public sealed partial class Menu : Component
         if (!BackEnd_Manager.GetInternet()) ShowError(EnumList.ERROR.Internet);
     }
 
-    /// The session at the service has ended: on with a new one.
+    /// <summary>The session at the service has ended: on with a new one.</summary>
     public void btn_Login_Again() => Link.Login_Again();
 
     public void Test_Fps_Check()

@@ -1,6 +1,6 @@
 namespace Nightward.Game;
 
-/// One message of the chat.
+/// <summary>One message of the chat.</summary>
 public sealed class BackEnd_ChatItem
 {
     public string Nickname, Contents;

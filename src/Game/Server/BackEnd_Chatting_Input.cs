@@ -2,7 +2,7 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// The line in which the player writes to the chat.
+/// <summary>The line in which the player writes to the chat.</summary>
 public sealed class BackEnd_Chatting_Input : Component
 {
     const int HintText = 348;
@@ -17,7 +17,7 @@ public sealed class BackEnd_Chatting_Input : Component
         mInput.Hint = Text_Localization.GetLocalizationText(Text_Localization.TYPE.System, HintText, -1);
     }
 
-    /// A line that the service refuses comes back into the box, unless the player has begun another.
+    /// <summary>A line that the service refuses comes back into the box, unless the player has begun another.</summary>
     public void OnSubmit()
     {
         if (!sc_Chatting_View) return;

@@ -3,20 +3,20 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// The menu's chat window: closed, waiting for a channel, or open with the newest lines.
+/// <summary>The menu's chat window: closed, waiting for a channel, or open with the newest lines.</summary>
 public sealed class BackEnd_Chatting_View : Component
 {
     public const int CHATTYPE_None = 0, CHATTYPE_UserChat = 1, CHATTYPE_Waring = 2;
 
     const float RetrySeconds = 5;
 
-    /// The stage that must be reached before the chat opens.
+    /// <summary>The stage that must be reached before the chat opens.</summary>
     public static int LockLv = 13;
 
     public SceneObject win_Chat = null!, win_Lock = null!, go_Warning_Lv = null!, win_Error = null!;
     public Label Label_Chat = null!, Label_UserCount = null!, Label_Error = null!;
 
-    /// What the shown lines fill, in interface units.
+    /// <summary>What the shown lines fill, in interface units.</summary>
     public int TextBox_Height = 100;
     public int ViewChatNum;
     public bool bInit, bJoint;
@@ -25,7 +25,7 @@ public sealed class BackEnd_Chatting_View : Component
     bool waits, resumes;
     int shownUsers;
 
-    /// When a chat that the player wants, and has not got, is asked for again. In real time.
+    /// <summary>When a chat that the player wants, and has not got, is asked for again. In real time.</summary>
     double? retryAt;
 
     static BackEnd_Manager Link => BackEnd_Manager.Instance;
@@ -45,7 +45,7 @@ public sealed class BackEnd_Chatting_View : Component
         else win_Lock.On = true;
     }
 
-    /// A join may still be under way when the menu goes.
+    /// <summary>A join may still be under way when the menu goes.</summary>
     public override void Destroyed()
     {
         if (bJoint && BackEnd_Manager.Living is { } link) link.LeaveChannel();
@@ -62,7 +62,7 @@ public sealed class BackEnd_Chatting_View : Component
 
     public void Open() => Init();
 
-    /// The menu knows what the player still lacks.
+    /// <summary>The menu knows what the player still lacks.</summary>
     public void btn_Open()
     {
         if (Manager.Instance.sc_Menu) Manager.Instance.sc_Menu.btn_Chatting_Open();
@@ -113,7 +113,7 @@ public sealed class BackEnd_Chatting_View : Component
         retryAt = Clock.RealTime + RetrySeconds;
     }
 
-    /// A connection that was lost is tried again; a service that gives a reason has its way.
+    /// <summary>A connection that was lost is tried again; a service that gives a reason has its way.</summary>
     void PutOut()
     {
         if (Link.ChatError == "")
@@ -127,7 +127,7 @@ public sealed class BackEnd_Chatting_View : Component
         win_Error.On = true;
     }
 
-    /// A player who puts the game away leaves the channel, and is back in it when he returns.
+    /// <summary>A player who puts the game away leaves the channel, and is back in it when he returns.</summary>
     void LeaveMeanwhile()
     {
         if (!bInit && !waits) return;
@@ -154,7 +154,7 @@ public sealed class BackEnd_Chatting_View : Component
         Chatting_Update();
     }
 
-    /// The newest lines that fill the box, and the one that goes past it.
+    /// <summary>The newest lines that fill the box, and the one that goes past it.</summary>
     public void Chatting_Update()
     {
         int count = Link.Chatting_Type.Count, first = count;

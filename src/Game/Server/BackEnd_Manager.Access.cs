@@ -3,7 +3,7 @@ using Nightward.Service;
 
 namespace Nightward.Game;
 
-/// The access row, which says what tables the account uses, and the operations that belong to no row.
+/// <summary>The access row, which says what tables the account uses, and the operations that belong to no row.</summary>
 public sealed partial class BackEnd_Manager
 {
     const string AccessTable = "AccessInfo", AccessType = "Type";
@@ -23,7 +23,7 @@ public sealed partial class BackEnd_Manager
         else TakeAccess(row.Has(AccessType) ? row.Int(AccessType) : ServerMode);
     });
 
-    /// A developer's gifts must not count among real players.
+    /// <summary>A developer's gifts must not count among real players.</summary>
     void TakeAccess(int mode)
     {
         ServerMode = Session.Developer && service.IsRemote ? ServerMode_TestServer : mode;
@@ -35,7 +35,7 @@ public sealed partial class BackEnd_Manager
         if (!result.Success && !IsRefusal(CodeOf(result))) OnTryActive(CodeOf(result), TRY_TYPE.Log, _key, _text, null);
     });
 
-    /// Deletes what the service holds of the player. The next start begins from nothing.
+    /// <summary>Deletes what the service holds of the player. The next start begins from nothing.</summary>
     public bool GameInfoReset()
     {
         static Func<IGameService, ServiceResult> Deleting(string table, string inDate) => s => s.DeleteRow(table, inDate);

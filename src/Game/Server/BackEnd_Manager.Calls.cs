@@ -4,27 +4,27 @@ using Nightward.Service;
 
 namespace Nightward.Game;
 
-/// How the service is asked. A question to a server runs on another thread: it may read nothing of the game but what was handed to it.
+/// <summary>How the service is asked. A question to a server runs on another thread: it may read nothing of the game but what was handed to it.</summary>
 public sealed partial class BackEnd_Manager
 {
     const int Malformed = 502;
 
-    /// The longest that a frame waits for a server, where the player leaves and so one has to.
+    /// <summary>The longest that a frame waits for a server, where the player leaves and so one has to.</summary>
     static readonly TimeSpan Patience = TimeSpan.FromSeconds(2);
 
     IGameService service = null!;
     CallQueue calls = null!;
 
-    /// The answer comes at the start of a later frame.
+    /// <summary>The answer comes at the start of a later frame.</summary>
     void Ask(Func<IGameService, ServiceResult> question, Action<ServiceResult> answer) => calls.Ask(question, result =>
     {
         if (this) answer(Heeded(result));
     });
 
-    /// The service inside the game answers in this frame, a server in a later one.
+    /// <summary>The service inside the game answers in this frame, a server in a later one.</summary>
     void AskSoon(Func<IGameService, ServiceResult> question, Action<ServiceResult> answer) => Soon(question, result => answer(Heeded(result)));
 
-    /// Here alone 401 is no more than a refusal.
+    /// <summary>Here alone 401 is no more than a refusal.</summary>
     void AskLogin(Func<IGameService, ServiceResult> question, Action<ServiceResult> answer) =>
         Soon(s => Whole(question(s), login => Member(login, "gamer_id") != ""), login =>
         {
@@ -41,7 +41,7 @@ public sealed partial class BackEnd_Manager
         });
     }
 
-    /// Whichever call learns that the session has ended raises the stop.
+    /// <summary>Whichever call learns that the session has ended raises the stop.</summary>
     ServiceResult Heeded(ServiceResult result)
     {
         if (CodeOf(result) == TokenExpired) EndSession();
@@ -59,7 +59,7 @@ public sealed partial class BackEnd_Manager
 
     static Func<IGameService, ServiceResult> Updating(string table, string inDate, Columns columns) => s => s.UpdateRow(table, inDate, columns);
 
-    /// A success that lacks what was asked for is a failure: taken for "no row", it would have the player's row written over.
+    /// <summary>A success that lacks what was asked for is a failure: taken for "no row", it would have the player's row written over.</summary>
     static ServiceResult Whole(ServiceResult result, Func<ServiceResult, bool> isWhole) =>
         !result.Success || isWhole(result) ? result : new(false, Malformed.ToString(CultureInfo.InvariantCulture));
 
@@ -72,6 +72,6 @@ public sealed partial class BackEnd_Manager
     static int CodeOf(ServiceResult result) =>
         int.TryParse(result.StatusCode, NumberStyles.Integer, CultureInfo.InvariantCulture, out int code) ? code : OwnEntry;
 
-    /// A plain member of the answer, empty when it is missing.
+    /// <summary>A plain member of the answer, empty when it is missing.</summary>
     static string Member(ServiceResult result, string name) => result.Body.TryGetProperty(name, out JsonElement value) ? ServerRow.TextOf(value) : "";
 }

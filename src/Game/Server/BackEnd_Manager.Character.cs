@@ -3,12 +3,12 @@ using Nightward.Service;
 
 namespace Nightward.Game;
 
-/// The character row: the service's copy of the save files, one column for each.
+/// <summary>The character row: the service's copy of the save files, one column for each.</summary>
 public sealed partial class BackEnd_Manager
 {
     const string SaveTimeMark = "_SaveTime";
 
-    /// Updates of the row that wait for their answer.
+    /// <summary>Updates of the row that wait for their answer.</summary>
     int updates;
 
     void MirrorFile(string name)
@@ -34,7 +34,7 @@ public sealed partial class BackEnd_Manager
         LoadData();
     });
 
-    /// The row is made of the files that are there: a new player's first ones, or progress that the service doesn't know.
+    /// <summary>The row is made of the files that are there: a new player's first ones, or progress that the service doesn't know.</summary>
     public void GameInfoInsert()
     {
         Loading.CreateDataFile();
@@ -85,8 +85,8 @@ public sealed partial class BackEnd_Manager
     static Dictionary<string, string> FilesOf(ServerRow row) =>
         row.Columns.Where(name => !DelArray.Contains(name) && FileSaveLoad.IsFileName(name)).Distinct().ToDictionary(name => name, row.Text);
 
-    /// Gives every file the text of the newer side, or the other's where that one is missing or out of range. What loses is kept aside.
-    /// Neither side is newer when the row is as this device left it: then it only lacks the unsent files.
+    /// <summary>Gives every file the text of the newer side, or the other's where that one is missing or out of range. What loses is kept aside.
+    /// Neither side is newer when the row is as this device left it: then it only lacks the unsent files.</summary>
     void SettleFiles(Dictionary<string, string> columns, bool? deviceIsNewer, int rowCount = 0)
     {
         Dictionary<string, string> oursLost = [], theirsLost = [];
@@ -166,7 +166,7 @@ public sealed partial class BackEnd_Manager
             else OnTryActive(CodeOf(result), TRY_TYPE.SaveData_FileNameAndData, _fileName, _data, _event);
         });
 
-    /// Sends a record as it is in memory.
+    /// <summary>Sends a record as it is in memory.</summary>
     public void SaveData(string _fileName, Delegate_Void_SetInt? _event) => GetServerState(runs =>
     {
         if (runs) SendRecord(_fileName, _event);
@@ -214,7 +214,7 @@ public sealed partial class BackEnd_Manager
         return files.Where(f => !f.Contains(SaveTimeMark)).Select(f => f.Split('.')[0]).Where(name => !DelArray.Contains(name));
     }
 
-    /// A column for each file that is there: a missing one must not empty the service's copy.
+    /// <summary>A column for each file that is there: a missing one must not empty the service's copy.</summary>
     Columns FileColumns(IEnumerable<string> names, int? count)
     {
         var columns = new Columns();

@@ -1,6 +1,6 @@
 namespace Nightward.Game;
 
-/// Which column of a chart goes into which field.
+/// <summary>Which column of a chart goes into which field.</summary>
 public sealed partial class BackEnd_Manager
 {
     public void ChartPaser_Text(string _chartName, ref Nightward2_TextList.LanguageList[] _target) =>

@@ -4,7 +4,7 @@ using Nightward.Service;
 
 namespace Nightward.Game;
 
-/// The design tables come as charts: all at once after the login, each kept in the preferences until it is parsed.
+/// <summary>The design tables come as charts: all at once after the login, each kept in the preferences until it is parsed.</summary>
 public sealed partial class BackEnd_Manager
 {
     public const string CHARTNAME_Item = "ItemInfo", CHARTNAME_Talk = "Talk", CHARTNAME_System = "System_New", CHARTNAME_Quest = "Quest_New",
@@ -25,12 +25,12 @@ public sealed partial class BackEnd_Manager
         CHARTNAME_AnalyticName, CHARTNAME_ZombieCount, CHARTNAME_QuestMission, CHARTNAME_Store_Package
     ];
 
-    /// Charts that this run has never had: the game can't start without them.
+    /// <summary>Charts that this run has never had: the game can't start without them.</summary>
     readonly HashSet<string> missingCharts = [.. ChartNames];
 
     public void GetChartAndSave() => AskSoon(s => Whole(s.GetCharts(), read => Has(read.Body, "charts", JsonValueKind.Object)), TakeCharts);
 
-    /// A chart's name becomes a key among the player's preferences.
+    /// <summary>A chart's name becomes a key among the player's preferences.</summary>
     static bool IsChartName(string name) => ChartNames.Contains(Session.Developer && name.EndsWith(TestChart) ? name[..^TestChart.Length] : name);
 
     void TakeCharts(ServiceResult charts)
@@ -72,7 +72,7 @@ public sealed partial class BackEnd_Manager
         bChartInit = missingCharts.Count == 0;
     }
 
-    /// Development builds read a few charts under a name of their own.
+    /// <summary>Development builds read a few charts under a name of their own.</summary>
     public string GetServerCheck(string _chartName) => Session.Developer ? _chartName + TestChart : _chartName;
 
     public static void PrefsChart_Del()
@@ -80,7 +80,7 @@ public sealed partial class BackEnd_Manager
         foreach (string name in ChartNames) csKey.DeleteKey(name);
     }
 
-    /// One element for each row of the stored chart; without a chart the old elements stay.
+    /// <summary>One element for each row of the stored chart; without a chart the old elements stay.</summary>
     bool Parse<T>(string chartName, ref T[] target, Func<ServerRow, T> element)
     {
         string text = csKey.GetString(chartName);

@@ -3,7 +3,7 @@ using Nightward.Service;
 
 namespace Nightward.Game;
 
-/// The public chat: the channel that the player is in, its lines and who is there.
+/// <summary>The public chat: the channel that the player is in, its lines and who is there.</summary>
 public sealed partial class BackEnd_Manager : IChatEvents
 {
     const int FullChannel = 100, KeptLines = 40, TooFast = 429;
@@ -17,15 +17,15 @@ public sealed partial class BackEnd_Manager : IChatEvents
     public int ChatNum;
     public Delegate_Void_SetBool? event_JointChannelState;
 
-    /// Why the service put the player out of the channel; the window shows it.
+    /// <summary>Why the service put the player out of the channel; the window shows it.</summary>
     public string ChatError = "";
 
-    /// The last question for the channels got no list.
+    /// <summary>The last question for the channels got no list.</summary>
     public bool ChannelListFailed { get; private set; }
 
     IChatEvents? handlers;
 
-    /// Tells a join that was called off while it was under way.
+    /// <summary>Tells a join that was called off while it was under way.</summary>
     int leaves;
 
     public void ChannelList_Update()
@@ -58,14 +58,14 @@ public sealed partial class BackEnd_Manager : IChatEvents
 
     public bool GetChannelList() => bChannelList;
 
-    /// The first channel with room. The event gets false when there is none.
+    /// <summary>The first channel with room. The event gets false when there is none.</summary>
     public void JoinChannel(Delegate_Void_SetBool _event)
     {
         int free = Array.FindIndex(sc_SaveData.Info_ChattingChanner, c => c.joinedUserCount < FullChannel);
         if (free < 0 || !JoinChannel(free, _event)) _event(false);
     }
 
-    /// False when there is no such channel; else the event tells how it went.
+    /// <summary>False when there is no such channel; else the event tells how it went.</summary>
     public bool JoinChannel(int _num, Delegate_Void_SetBool _event)
     {
         ChattingChanner_Data[] channels = sc_SaveData.Info_ChattingChanner;
@@ -96,7 +96,7 @@ public sealed partial class BackEnd_Manager : IChatEvents
         AskSoon(s => s.LeaveChat(), _ => { });
     }
 
-    /// The line is shown when the service brings it back. Of one that it refuses, a notice tells why.
+    /// <summary>The line is shown when the service brings it back. Of one that it refuses, a notice tells why.</summary>
     public void SetChat(string _text, Action refused) => AskSoon(s => s.SendChat(_text), result =>
     {
         if (result.Success) return;
@@ -105,13 +105,13 @@ public sealed partial class BackEnd_Manager : IChatEvents
         refused();
     });
 
-    /// Brings what has happened in the channel; the window asks for it each frame.
+    /// <summary>Brings what has happened in the channel; the window asks for it each frame.</summary>
     public void PollChat()
     {
         if (handlers != null) service.PollChat(handlers);
     }
 
-    /// Whoever was told before hears no more.
+    /// <summary>Whoever was told before hears no more.</summary>
     public void ChatHandlers() => handlers = this;
 
     public void AddChat(int _type, string _nickName, string _text)

@@ -3,7 +3,7 @@ using Nightward.Service;
 
 namespace Nightward.Game;
 
-/// The costume row: which costumes and bags the player owns and at which level, a column of 20 values for each page.
+/// <summary>The costume row: which costumes and bags the player owns and at which level, a column of 20 values for each page.</summary>
 public sealed partial class BackEnd_Manager
 {
     public const string Costume_0 = "Costume_", CostumeLv_0 = "CostumeLv_", CostumeBag_0 = "CostumeBag_", CostumeBagLv_0 = "CostumeBagLv_";
@@ -54,7 +54,7 @@ public sealed partial class BackEnd_Manager
 
     public void SaveData_Costume(Delegate_Void_SetInt? _event) => SendRow(CostumeRow, CostumeColumns(), _event);
 
-    /// Values that are missing count as 0.
+    /// <summary>Values that are missing count as 0.</summary>
     static void ReadPage(ServerRow row, string column, int page, Action<int, int> set)
     {
         if (!row.Has(column + page)) return;
@@ -62,7 +62,7 @@ public sealed partial class BackEnd_Manager
         for (int entry = 0; entry < Info.CostumeCount; entry++) set(entry, entry < values.Length ? values[entry] : 0);
     }
 
-    /// The work clothes and their bag belong to everybody.
+    /// <summary>The work clothes and their bag belong to everybody.</summary>
     void OwnFirstCostume()
     {
         Data_Manager data = sc_SaveData;

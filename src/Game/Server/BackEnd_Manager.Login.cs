@@ -5,7 +5,7 @@ using Nightward.Service;
 
 namespace Nightward.Game;
 
-/// The calls of the start-up: service, time, version, login, nickname and notice.
+/// <summary>The calls of the start-up: service, time, version, login, nickname and notice.</summary>
 public sealed partial class BackEnd_Manager
 {
     const string GamesFederation = "games";
@@ -14,32 +14,32 @@ public sealed partial class BackEnd_Manager
     const int TemporaryNicknameLength = 20, LongestNickname = 11, ShortestNotice = 6;
     const int BadId = 400, WrongPassword = 403, UnknownId = 404, Taken = 409;
 
-    /// How a login ends that the operators don't allow, and one that came after too many others.
+    /// <summary>How a login ends that the operators don't allow, and one that came after too many others.</summary>
     public const int ShutOut = -403, TooManyLogins = 429;
 
-    /// Seconds to wait where the service names none, and the longest that it is believed.
+    /// <summary>Seconds to wait where the service names none, and the longest that it is believed.</summary>
     const double UsualWait = 60, LongestWait = 3600;
 
     public bool CurrentTimeUpdate;
     public DateTime CurrentTime = new(2018, 1, 1, 0, 0, 0, DateTimeKind.Utc);
     public int VersionState = -1, ServerVersion, CurrentVersionState = -1;
 
-    /// A call of the start-up has failed and is being repeated: the loading screen says so.
+    /// <summary>A call of the start-up has failed and is being repeated: the loading screen says so.</summary>
     public bool bServiceAway;
 
-    /// Seconds until the service takes another login from this address; 0 while it takes them.
+    /// <summary>Seconds until the service takes another login from this address; 0 while it takes them.</summary>
     public int LoginWait => (int)Math.Ceiling(Math.Max(loginsFrom - Clock.RealTime, 0));
 
-    /// Hears how a guest login ended that can't succeed: another password, an id that is taken, or an account that is shut out.
+    /// <summary>Hears how a guest login ended that can't succeed: another password, an id that is taken, or an account that is shut out.</summary>
     public Delegate_Void_SetInt? event_LoginRefused;
 
     public static string AppVersion { get; set; } = typeof(BackEnd_Manager).Assembly.GetName().Version!.ToString(3);
 
-    /// The game's clock has had a time to begin with.
+    /// <summary>The game's clock has had a time to begin with.</summary>
     bool timeKnown;
     bool timeAsked;
 
-    /// In real time.
+    /// <summary>In real time.</summary>
     double loginsFrom;
 
     public void Initialize()
@@ -59,7 +59,8 @@ public sealed partial class BackEnd_Manager
         else if (service.DamagedCopy is { } copy) Engine.Log.Error($"the service's store is damaged and was kept as {copy}; it gets this device's copies");
     }
 
-    /// The service's time, or the last one known while it gives none. A server is not waited for: the game's clock, which follows it, answers.
+    /// <summary>The service's time, or the last one known while it gives none. A server is not
+    /// waited for: the game's clock, which follows it, answers.</summary>
     public static DateTime GetCurrentTime()
     {
         BackEnd_Manager link = Instance;
@@ -123,7 +124,7 @@ public sealed partial class BackEnd_Manager
         CurrentVersionState = ServerVersion < GetVersionNum(AppVersion) ? 0 : VersionState;
     }
 
-    /// "1.2.3" as one number; parts that are missing or no numbers count as 0.
+    /// <summary>"1.2.3" as one number; parts that are missing or no numbers count as 0.</summary>
     public int GetVersionNum(string _version)
     {
         string[] parts = _version.Split('.');
@@ -133,10 +134,10 @@ public sealed partial class BackEnd_Manager
 
     public int GetVersionState() => CurrentVersionState;
 
-    /// Takes the account of this machine's guest for the next guest login.
+    /// <summary>Takes the account of this machine's guest for the next guest login.</summary>
     public void SetGuestAccount() => (Id, Pw) = GuestAccount.Get();
 
-    /// A guest whose id is lost may still have his session. The answer is true when it has let him in.
+    /// <summary>A guest whose id is lost may still have his session. The answer is true when it has let him in.</summary>
     public void Login_LostGuest(Action<bool> answer)
     {
         if (GuestAccount.Mend()) answer(false);
@@ -184,7 +185,7 @@ public sealed partial class BackEnd_Manager
 
     public void Login_AccessToken(Delegate_Void_SetInt _event) => LogIn(s => s.LoginWithToken(), null, _event);
 
-    /// Logs in with an identity of the games service.
+    /// <summary>Logs in with an identity of the games service.</summary>
     public void Login_Federated(string _idToken, Delegate_Void_SetInt _event) =>
         LogIn(s => s.LoginFederated(_idToken, GamesFederation, GamesFederation), GamesFederation, _event);
 
@@ -194,17 +195,17 @@ public sealed partial class BackEnd_Manager
         _event(StateOf(login));
     });
 
-    /// Lets the player's account log in through the games service from now on.
+    /// <summary>Lets the player's account log in through the games service from now on.</summary>
     public void ChangeToFederated(string _idToken, Delegate_Void_SetInt _event) => AskSoon(s => s.ChangeToFederated(_idToken, GamesFederation), changed =>
     {
         if (changed.Success) ledger.NoteWay(account, GamesFederation);
         _event(StateOf(changed));
     });
 
-    /// 1, or the status code, or `ShutOut`.
+    /// <summary>1, or the status code, or `ShutOut`.</summary>
     static int StateOf(ServiceResult result) => result.Success ? 1 : Member(result, "reason") == ServiceResult.ShutOut ? ShutOut : CodeOf(result);
 
-    /// All logins of an address count together: one asked too early would be taken from somebody else there.
+    /// <summary>All logins of an address count together: one asked too early would be taken from somebody else there.</summary>
     void NoteWait(ServiceResult login)
     {
         if (CodeOf(login) != TooManyLogins) return;
@@ -241,7 +242,7 @@ public sealed partial class BackEnd_Manager
         });
     }
 
-    /// Longer than any name that a player may choose, and no hint at the account behind it.
+    /// <summary>Longer than any name that a player may choose, and no hint at the account behind it.</summary>
     public string GetTmeNickname()
     {
         Span<char> name = stackalloc char[TemporaryNicknameLength];
@@ -249,7 +250,7 @@ public sealed partial class BackEnd_Manager
         return new(name);
     }
 
-    /// The event gets 1 when the name is saved, or the status code: 409 for a name that is taken, 400 for one that is not allowed.
+    /// <summary>The event gets 1 when the name is saved, or the status code: 409 for a name that is taken, 400 for one that is not allowed.</summary>
     public void SetMyNickname_Update(string _nickname, Delegate_Void_SetInt _event) => AskSoon(s => s.UpdateNickname(_nickname, false), result =>
     {
         if (!result.Success)
@@ -278,7 +279,7 @@ public sealed partial class BackEnd_Manager
         SaveData_Secret(_event);
     }
 
-    /// A service that has lost the chosen name gets it back; otherwise the device notes the service's.
+    /// <summary>A service that has lost the chosen name gets it back; otherwise the device notes the service's.</summary>
     void SettleNickname(string known, bool deviceIsNewer)
     {
         if (sc_SaveData.SecretData.NicknameActive != 1) return;
@@ -315,7 +316,7 @@ public sealed partial class BackEnd_Manager
 
     public static string GetGamesHash() => Instance.service.GetSignInHash() is { Success: true } result ? Member(result, "hash") : "";
 
-    /// What still waits is sent first, within the one deadline that ends this link.
+    /// <summary>What still waits is sent first, within the one deadline that ends this link.</summary>
     public void Logout()
     {
         service.BeginClosing();
@@ -325,7 +326,7 @@ public sealed partial class BackEnd_Manager
         calls.Wait(Patience, s => s.Logout());
     }
 
-    /// Leaves the screen that stopped the game because the session had ended, and begins with a new login. Saves that wait are kept.
+    /// <summary>Leaves the screen that stopped the game because the session had ended, and begins with a new login. Saves that wait are kept.</summary>
     public void Login_Again()
     {
         bERROR = errorShown = false;

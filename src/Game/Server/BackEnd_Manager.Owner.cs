@@ -2,24 +2,24 @@ using Nightward.Service;
 
 namespace Nightward.Game;
 
-/// Whose saves lie in the save folder. They are never deleted for another account: it adopts them, or they wait aside.
+/// <summary>Whose saves lie in the save folder. They are never deleted for another account: it adopts them, or they wait aside.</summary>
 public sealed partial class BackEnd_Manager
 {
     const string GuestWay = "guest ", TestWay = "test ";
 
     readonly SaveLedger ledger = new();
 
-    /// The key of the account that is logged in.
+    /// <summary>The key of the account that is logged in.</summary>
     string account = "";
 
-    /// Saves of a guest whose id is lost have no owner who could come back.
+    /// <summary>Saves of a guest whose id is lost have no owner who could come back.</summary>
     void LoadLedger()
     {
         ledger.Load();
         if (!GuestAccount.Mend()) ledger.ForgetWays(GuestWay);
     }
 
-    /// A login by token knows no way into the account.
+    /// <summary>A login by token knows no way into the account.</summary>
     void BeginAccount(ServiceResult login, string? way)
     {
         account = Member(login, "gamer_id");
@@ -27,7 +27,7 @@ public sealed partial class BackEnd_Manager
         TryList.RemoveAll(entry => entry.Type == TRY_TYPE.SaveData_FileName);
     }
 
-    /// Makes the save folder this account's, before any row is looked at. The answer is 1, or the status code.
+    /// <summary>Makes the save folder this account's, before any row is looked at. The answer is 1, or the status code.</summary>
     void TakeSaveFolder(Action<int> answer)
     {
         SaveOwner me = new(account, Private_table_Character), owner = ledger.Owner;
@@ -73,7 +73,7 @@ public sealed partial class BackEnd_Manager
         }
     }
 
-    /// The same id has got another key: the service has lost the account and made it anew.
+    /// <summary>The same id has got another key: the service has lost the account and made it anew.</summary>
     bool IsFormerSelf(SaveOwner owner) =>
         owner.Account != account && ledger.WayInto(account) is not ("" or GamesFederation) and var way && way == ledger.WayInto(owner.Account);
 

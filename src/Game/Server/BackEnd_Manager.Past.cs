@@ -3,7 +3,7 @@ using Nightward.Service;
 
 namespace Nightward.Game;
 
-/// The past row: the running series of replayed stages.
+/// <summary>The past row: the running series of replayed stages.</summary>
 public sealed partial class BackEnd_Manager
 {
     public const string Past_MaxStage = "MaxStage", Past_StageInfo = "StageInfo", Past_StageNum = "StageNum", Past_StageStarType = "StageStarType",
@@ -14,7 +14,7 @@ public sealed partial class BackEnd_Manager
 
     bool pastAsked;
 
-    /// Asks for the row once: what fails is tried again by itself, and a second check could insert a second row.
+    /// <summary>Asks for the row once: what fails is tried again by itself, and a second check could insert a second row.</summary>
     public void Past_Fetch()
     {
         if (pastAsked) return;
@@ -54,7 +54,7 @@ public sealed partial class BackEnd_Manager
 
     public void SaveData_Past(Delegate_Void_SetInt? _event) => SendRow(PastRow, PastColumns(sc_SaveData.Info_Past), _event);
 
-    /// Places that are missing count as 0.
+    /// <summary>Places that are missing count as 0.</summary>
     static void ReadPlaces(ServerRow row, string column, ref int[] places)
     {
         if (row.Has(column)) places = Info.GetStringToArray(row.Text(column), '/');

@@ -3,10 +3,10 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// The operators' mail: read into the coupon box's list, and claimed from there.
+/// <summary>The operators' mail: read into the coupon box's list, and claimed from there.</summary>
 public sealed partial class BackEnd_Manager
 {
-    /// The posts' keys, in the order of the coupon box's list.
+    /// <summary>The posts' keys, in the order of the coupon box's list.</summary>
     public List<string> Receieved_admin_Indate = [];
 
     public void GetPostList() => Ask(Listing(s => s.GetPosts(), "fromAdmin"), read =>
@@ -46,7 +46,7 @@ public sealed partial class BackEnd_Manager
         Engine.Log.Info($"received admin post count: {Receieved_admin_Indate.Count}");
     }
 
-    /// A post that was asked for and never granted lies in the box again, whatever the service believes.
+    /// <summary>A post that was asked for and never granted lies in the box again, whatever the service believes.</summary>
     void ListOpenClaims()
     {
         foreach (Claims.Post claim in Claims.Posts)
@@ -59,7 +59,7 @@ public sealed partial class BackEnd_Manager
         sc_SaveData.Info_AdminCoupon_Email_Data.Add(new() { ItemNum = itemNum, Count = count, Loop_Date_End = end, Korea = text, English = text });
     }
 
-    /// A list that was asked for before the claim has brought the post back.
+    /// <summary>A list that was asked for before the claim has brought the post back.</summary>
     void Unlist(string key)
     {
         int post = Receieved_admin_Indate.IndexOf(key);
@@ -68,7 +68,7 @@ public sealed partial class BackEnd_Manager
         sc_SaveData.Info_AdminCoupon_Email_Data.RemoveAt(post);
     }
 
-    /// Claims the post of "entry/item/count". The caller may take the entry off the lists at once, and has to grant it in the answer.
+    /// <summary>Claims the post of "entry/item/count". The caller may take the entry off the lists at once, and has to grant it in the answer.</summary>
     public void ReceiveAdminPost(string _dataString, Delegate_Void_SetInt3 _event)
     {
         if (Info.GetStringToArray(_dataString, '/') is not [var num, var itemNum, var itemCount] || num < 0 || num >= Receieved_admin_Indate.Count) return;

@@ -4,7 +4,7 @@ using Nightward.Service;
 
 namespace Nightward.Game;
 
-/// The stage ranking: the player's public row with score and equipment, the ranks, and a look at other players.
+/// <summary>The stage ranking: the player's public row with score and equipment, the ranks, and a look at other players.</summary>
 public sealed partial class BackEnd_Manager
 {
     public const string Rank_Stage_Score = "Score", Rank_Key_Gun0 = "gun0", Rank_Key_Gun0_Option = "gun0_Option", Rank_Key_Gun1 = "gun1",
@@ -16,7 +16,7 @@ public sealed partial class BackEnd_Manager
     const string NoItem = "-1", NoStat = "-1/-1/-1/-1/-1";
     const int NoRank = -1, RankedPlayers = 100, HighestScore = 99999, OptionCount = 5, NotFound = 404;
 
-    /// The columns of the equipment places, each with its options; the last place has none.
+    /// <summary>The columns of the equipment places, each with its options; the last place has none.</summary>
     static readonly (string Item, string? Option)[] EquipmentColumns =
     [
         (Rank_Key_Gun0, Rank_Key_Gun0_Option), (Rank_Key_Gun1, Rank_Key_Gun1_Option), (Rank_Key_hammer, Rank_Key_hammer_Option),
@@ -27,7 +27,7 @@ public sealed partial class BackEnd_Manager
     public string UUID_Rank_Stage = "";
     public Rank_UserInfo Rank_UserInfo;
 
-    /// The score that the ranking shows. It never falls.
+    /// <summary>The score that the ranking shows. It never falls.</summary>
     int shownScore;
 
     public void Rank_Stage_Check() => CheckRow(Public_table_Rank_Stage, TRY_TYPE.Rank_Stage_Check, GameInfoInsert_Rank_Stage, inDate =>
@@ -131,7 +131,7 @@ public sealed partial class BackEnd_Manager
         foreach (Rank_Data entry in sc_SaveData.Rank_List) (entry.Rank, entry.Nickname, entry.Score) = (NoRank, "", "");
     }
 
-    /// Stars, furthest stages and the quality of what is worn. Stars won in stage missions weigh three times the others.
+    /// <summary>Stars, furthest stages and the quality of what is worn. Stars won in stage missions weigh three times the others.</summary>
     public int GetScore_Rank_Stage()
     {
         Data_Manager data = sc_SaveData;
@@ -192,7 +192,7 @@ public sealed partial class BackEnd_Manager
         SaveData_Rank_Stage(_event);
     }
 
-    /// Items have no options; their columns hold none.
+    /// <summary>Items have no options; their columns hold none.</summary>
     public string GetSaveStat_ItemOption(int _type) => "0/0/0/0/0";
 
     public int[] GetLoadStat_ItemOption(int[] _option)
@@ -233,7 +233,7 @@ public sealed partial class BackEnd_Manager
         });
     }
 
-    /// Finds the account of a ranked player, and reads its row.
+    /// <summary>Finds the account of a ranked player, and reads its row.</summary>
     void ReadRanker(string nickname, Action unknown, Action<ServiceResult> answer) => AskSoon(Listing(s => s.FindAccount(nickname)), found =>
     {
         string table = Public_table_Rank_Stage;
@@ -270,7 +270,7 @@ public sealed partial class BackEnd_Manager
         info.CostumeBagNum = OthersText.Number(row.Text(Rank_Key_CostumeBagNum));
     }
 
-    /// One that no bag could hold counts as none: the game would fail to show it.
+    /// <summary>One that no bag could hold counts as none: the game would fail to show it.</summary>
     static void ReadItem(ServerRow row, string column, ref int[] item)
     {
         if (!row.Has(column)) return;
@@ -290,14 +290,14 @@ public sealed partial class BackEnd_Manager
         return power.GetString_WorldUnit(2);
     }
 
-    /// The record of an equipped item, or none.
+    /// <summary>The record of an equipped item, or none.</summary>
     int[]? EquippedItem(EnumList.EQUIPWEAPON place)
     {
         int slot = sc_SaveData.GetItemEquipInfo(place);
         return slot < 0 ? null : sc_SaveData.GetInventory((int)place / 3, slot);
     }
 
-    /// Health, then the lowest and highest power of both guns.
+    /// <summary>Health, then the lowest and highest power of both guns.</summary>
     static string StatText()
     {
         UnitPlayer player = Manager.Instance.sc_Player;

@@ -3,7 +3,7 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// What failed, and what applies rows that were read, waits in a queue that is worked off outside play.
+/// <summary>What failed, and what applies rows that were read, waits in a queue that is worked off outside play.</summary>
 public sealed partial class BackEnd_Manager
 {
     public enum TRY_TYPE
@@ -18,7 +18,7 @@ public sealed partial class BackEnd_Manager
         AccessInfo_Insert = 44, Load_AccessInfo = 45, GetPostList = 46, ReceiveAdminPost = 47, None = 99999
     }
 
-    /// The status code of an entry that the game queued by itself.
+    /// <summary>The status code of an entry that the game queued by itself.</summary>
     public const int OwnEntry = -999;
 
     const int TokenExpired = 401;
@@ -32,7 +32,7 @@ public sealed partial class BackEnd_Manager
     bool errorShown;
     double retriesUntil;
 
-    /// A call has failed and has not got through since: each pass renews this.
+    /// <summary>A call has failed and has not got through since: each pass renews this.</summary>
     public bool IsRetrying => Clock.RealTime < retriesUntil;
 
     public void SetPauseState(bool _state) => bPauseState = _state;
@@ -63,7 +63,7 @@ public sealed partial class BackEnd_Manager
         TryList.Add(new BackEnd_Try { Type = _type, FileName = _fileName, Data = _data, Event_Return = _event, NotBefore = notBefore });
     }
 
-    /// A file is read when it is sent, so once is enough.
+    /// <summary>A file is read when it is sent, so once is enough.</summary>
     bool IsQueued(string file) => IsQueued(TRY_TYPE.SaveData_FileName, file);
 
     bool IsQueued(TRY_TYPE type, string file)
@@ -87,7 +87,7 @@ public sealed partial class BackEnd_Manager
         run_TryCheck();
     }
 
-    /// The session has ended. The menu stops the game and says so; a start-up goes back to its login.
+    /// <summary>The session has ended. The menu stops the game and says so; a start-up goes back to its login.</summary>
     public void run_ErrorCheck()
     {
         if (!Init_End)
@@ -110,7 +110,7 @@ public sealed partial class BackEnd_Manager
         game.btn_Skill_Close();
     }
 
-    /// Oldest first, so that of two writes the newer one stands. What comes in meanwhile waits for the next pass.
+    /// <summary>Oldest first, so that of two writes the newer one stands. What comes in meanwhile waits for the next pass.</summary>
     public void run_TryCheck()
     {
         if (!GetInternet()) return;
@@ -131,7 +131,7 @@ public sealed partial class BackEnd_Manager
         }
     }
 
-    /// Calls that come before the charts: nothing else can be tried again without them.
+    /// <summary>Calls that come before the charts: nothing else can be tried again without them.</summary>
     static bool IsStartCall(TRY_TYPE type) => type is TRY_TYPE.Initialize or TRY_TYPE.Version_Check or TRY_TYPE.GetChartAndSave or TRY_TYPE.CurrentTime_Check;
 
     public void OnTry(TRY_TYPE _type, string _fileName, string _data, Delegate_Void_SetInt? _event)
@@ -181,7 +181,7 @@ public sealed partial class BackEnd_Manager
         }
     }
 
-    /// Reads the player's rows of a table for whoever is queued next.
+    /// <summary>Reads the player's rows of a table for whoever is queued next.</summary>
     public void GetPrivateContents(string _tableName, JsonElement _json, TRY_TYPE _success, TRY_TYPE _fail) =>
         Ask(RowsOf(_tableName), result => OnTryActive(result.Success ? OwnEntry : CodeOf(result), result.Success ? _success : _fail));
 }

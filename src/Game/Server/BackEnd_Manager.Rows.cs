@@ -3,7 +3,8 @@ using Nightward.Service;
 
 namespace Nightward.Game;
 
-/// The rows that have no save files. The device keeps the last copy of each: the newer side wins, and a row that the service lacks is inserted from it.
+/// <summary>The rows that have no save files. The device keeps the last copy of each: the newer
+/// side wins, and a row that the service lacks is inserted from it.</summary>
 public sealed partial class BackEnd_Manager
 {
     const string SecretRow = "Secret", CostumeRow = "Costume", PastRow = "Past";
@@ -17,7 +18,7 @@ public sealed partial class BackEnd_Manager
     static TRY_TYPE SavingOf(string row) =>
         row switch { SecretRow => TRY_TYPE.SaveData_Secret, CostumeRow => TRY_TYPE.SaveData_Costume, _ => TRY_TYPE.SaveData_Past };
 
-    /// Looks whether the player has a row in the table. Who hears that he has gets its key.
+    /// <summary>Looks whether the player has a row in the table. Who hears that he has gets its key.</summary>
     void CheckRow(string table, TRY_TYPE again, Action missing, Action<string> found) => AskSoon(RowsOf(table), read =>
     {
         if (!read.Success)
@@ -35,7 +36,7 @@ public sealed partial class BackEnd_Manager
         load();
     });
 
-    /// Inserts the device's copy and has it loaded, or else the first values, which then stand.
+    /// <summary>Inserts the device's copy and has it loaded, or else the first values, which then stand.</summary>
     void InsertRow(string name, Columns first, TRY_TYPE again, Action load, Action firstStand)
     {
         KeptRow kept = KeptRow.Read(name);
@@ -56,7 +57,7 @@ public sealed partial class BackEnd_Manager
         });
     }
 
-    /// The better of the row that was read and the device's copy. The device keeps it, and the service gets it if it has another.
+    /// <summary>The better of the row that was read and the device's copy. The device keeps it, and the service gets it if it has another.</summary>
     ServerRow SettleRow(string name, ServerRow read)
     {
         InDateOf(name) = read.Text("inDate");
@@ -85,7 +86,7 @@ public sealed partial class BackEnd_Manager
         return ServerRow.Of(settled.Cells.Values);
     }
 
-    /// Saves the columns on the device, and gives them the count that goes with them.
+    /// <summary>Saves the columns on the device, and gives them the count that goes with them.</summary>
     int KeepRow(string name, Columns columns)
     {
         KeptRow kept = KeptRow.Read(name);
@@ -141,7 +142,7 @@ public sealed partial class BackEnd_Manager
         if (kept.Exists) kept.Write();
     }
 
-    /// The service doesn't take the row's key. Finds the row that it has instead, or inserts an empty one; the caller then sends all.
+    /// <summary>The service doesn't take the row's key. Finds the row that it has instead, or inserts an empty one; the caller then sends all.</summary>
     void FindRowAnew(string table, string inDate, int refusal, Action<string, ServerRow?> found, Action<int> failed) => Ask(RowsOf(table), read =>
     {
         if (ledger.WasReset) return;
@@ -159,14 +160,14 @@ public sealed partial class BackEnd_Manager
         else failed(refusal);
     });
 
-    /// Sends what still waits. False when some of it has to stay on this machine for now.
+    /// <summary>Sends what still waits. False when some of it has to stay on this machine for now.</summary>
     public bool SendAll()
     {
         SendUnsent();
         return ledger.Files.Count == 0 && !keptRows.Any(name => KeptRow.Read(name).IsUnsent);
     }
 
-    /// A last try before the link goes. What fails stays on the disk for the next login.
+    /// <summary>A last try before the link goes. What fails stays on the disk for the next login.</summary>
     void SendUnsent()
     {
         if (!Init_End || bERROR || ledger.WasReset) return;

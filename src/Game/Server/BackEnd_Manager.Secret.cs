@@ -3,7 +3,7 @@ using Nightward.Service;
 
 namespace Nightward.Game;
 
-/// The secret row: calendar, coupons and nickname, and the stage keys that come back with time.
+/// <summary>The secret row: calendar, coupons and nickname, and the stage keys that come back with time.</summary>
 public sealed partial class BackEnd_Manager
 {
     public const string Secret_Cash = "Cash", Secret_Key = "Key", Secret_KeyTime = "KeyTime", Secret_Code = "Code", Secret_Nickname = "NicknameActive",
@@ -86,14 +86,14 @@ public sealed partial class BackEnd_Manager
         return columns;
     }
 
-    /// 0 or less once a stage key is due.
+    /// <summary>0 or less once a stage key is due.</summary>
     public int SecondsToStageKey => Info.StageKeyRefillTime - SinceStageKey;
 
-    /// None for a time that can't be read.
+    /// <summary>None for a time that can't be read.</summary>
     int SinceStageKey => TryReadDate(sc_SaveData.SecretData.KeyTime, out DateTime counted)
         ? Manager.Instance.GetCurrentTime_Second() - Info.GetTime_DateTimeToSecond(counted) : 0;
 
-    /// Below 60 stage keys one comes back every five minutes. What is left of the time since then counts for the next one.
+    /// <summary>Below 60 stage keys one comes back every five minutes. What is left of the time since then counts for the next one.</summary>
     public void OnStageKeyRefill_Check()
     {
         if (bStageKeyRefill_isSave || !Init_End || !CurrentTimeUpdate)
@@ -121,7 +121,7 @@ public sealed partial class BackEnd_Manager
         OnTryActive(OwnEntry, TRY_TYPE.SaveData_Secret, SetStageKeyRefill_State);
     }
 
-    /// The keys are there once the new time is on the service.
+    /// <summary>The keys are there once the new time is on the service.</summary>
     public void SetStageKeyRefill_State(int _state)
     {
         if (_state == 1 && StageKey_RefillCount > 0)

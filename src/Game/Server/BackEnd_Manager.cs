@@ -4,12 +4,12 @@ using Nightward.Service;
 
 namespace Nightward.Game;
 
-/// The game's one link to its service: what this account uses there, how far the start-up has come, and what must be tried again.
+/// <summary>The game's one link to its service: what this account uses there, how far the start-up has come, and what must be tried again.</summary>
 public sealed partial class BackEnd_Manager : Component
 {
     public const int ServerMode_MainServer = 0, ServerMode_TestServer = 1, ServerMode_TestServer_AdsTest = 2;
 
-    /// Columns that the service keeps in every row, and the count of saves: they are no save files.
+    /// <summary>Columns that the service keeps in every row, and the count of saves: they are no save files.</summary>
     public static readonly string[] DelArray = ["partition", "gamer_id", "inDate", "updatedAt", "nickname", ServerRow.SaveCountColumn, ServerRow.SaverColumn];
 
     static BackEnd_Manager? instance_;
@@ -27,7 +27,7 @@ public sealed partial class BackEnd_Manager : Component
 
     public static BackEnd_Manager Instance => Services.Get(ref instance_, "0_Backend");
 
-    /// How the link gets its service.
+    /// <summary>How the link gets its service.</summary>
     public static Func<IGameService> Connect { get; set; } = () =>
         new EmbeddedService(Storage.Folder == "" ? "" : Path.Combine(Storage.Folder, "Service"), Content.Folder);
 
@@ -59,7 +59,7 @@ public sealed partial class BackEnd_Manager : Component
         calls.Dispose();
     }
 
-    /// False while a server was last found out of reach; the service inside the game never is.
+    /// <summary>False while a server was last found out of reach; the service inside the game never is.</summary>
     public static bool GetInternet() => Instance.service.Reachable;
 
     public int GetServerMode() => ServerMode;
@@ -74,7 +74,7 @@ public sealed partial class BackEnd_Manager : Component
     public bool isCostume_Init() => bCostume;
     public bool isPast() => bPast;
 
-    /// Called when a start-up begins. What it writes into local files must not go back to the service.
+    /// <summary>Called when a start-up begins. What it writes into local files must not go back to the service.</summary>
     public void Bool_Init()
     {
         bPast = bRank_MyScore = bRank_UserScore = bSecret = bChartInit = bSaveDataInit = bCostume = bStageKeyRefill_isSave = bAccessInfo = Init_End = false;

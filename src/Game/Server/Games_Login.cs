@@ -2,18 +2,18 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// Signs the player in to the platform's games service and takes that identity to the game's own service.
+/// <summary>Signs the player in to the platform's games service and takes that identity to the game's own service.</summary>
 public sealed class Games_Login : Component
 {
     const int NotSignedIn = -1;
 
-    /// None where the platform has no such service: whoever asks hears that nobody is signed in.
+    /// <summary>None where the platform has no such service: whoever asks hears that nobody is signed in.</summary>
     public static IGamesSignIn? SignIn { get; set; }
 
-    /// Buttons that lead here are shown only when this is true.
+    /// <summary>Buttons that lead here are shown only when this is true.</summary>
     public static bool IsOffered => SignIn != null;
 
-    /// Belongs to the latest request.
+    /// <summary>Belongs to the latest request.</summary>
     public Delegate_Void_SetInt? event_LoginEnd;
 
     string idToken = "";
@@ -22,7 +22,7 @@ public sealed class Games_Login : Component
 
     public void GamesLogin(Delegate_Void_SetInt _event) => WithIdentity(_event, BackEnd_Manager.Instance.Login_Federated);
 
-    /// Turns the guest's account into one of the games service.
+    /// <summary>Turns the guest's account into one of the games service.</summary>
     public void GamesInterlink(Delegate_Void_SetInt _event) => WithIdentity(_event, BackEnd_Manager.Instance.ChangeToFederated);
 
     public string? GetTokens() => SignIn is { SignedIn: true } service ? service.IdToken : null;

@@ -2,11 +2,11 @@ using System.Security.Cryptography;
 
 namespace Nightward.Game;
 
-/// The account of whoever plays on this machine without signing in: a random id and a random password, made once.
-/// They lie apart from the preferences, which a log-out deletes: the guest must find the same account again.
+/// <summary>The account of whoever plays on this machine without signing in: a random id and a random password, made once.
+/// They lie apart from the preferences, which a log-out deletes: the guest must find the same account again.</summary>
 static class GuestAccount
 {
-    /// Kept twice: without it everything that the player has would be out of his reach.
+    /// <summary>Kept twice: without it everything that the player has would be out of his reach.</summary>
     const string FileName = "Server/Guest", Copy = "Server/Guest_Copy";
 
     public static (string Id, string Password) Get()
@@ -18,7 +18,7 @@ static class GuestAccount
 
     public static bool Has(string id) => Read()?.Id == id;
 
-    /// Writes both files from whichever is whole. False when this machine has no guest.
+    /// <summary>Writes both files from whichever is whole. False when this machine has no guest.</summary>
     public static bool Mend()
     {
         if (Read() is not { } account) return false;

@@ -3,10 +3,10 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// What another player has written. It may hold anything, and none of that is this game's error.
+/// <summary>What another player has written. It may hold anything, and none of that is this game's error.</summary>
 static class OthersText
 {
-    /// One line without colour codes, so that it can't pass for somebody else's. Taking a code out may leave another.
+    /// <summary>One line without colour codes, so that it can't pass for somebody else's. Taking a code out may leave another.</summary>
     public static string Plain(string text)
     {
         string line = string.Concat(text.Select(sign => char.IsControl(sign) || sign is '\u2028' or '\u2029' ? ' ' : sign));
@@ -14,6 +14,6 @@ static class OthersText
         return line;
     }
 
-    /// 0 for what is none.
+    /// <summary>0 for what is none.</summary>
     public static int Number(string text) => int.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out int number) ? number : 0;
 }

@@ -1,6 +1,6 @@
 namespace Nightward.Game;
 
-/// What another player of the ranking wears and can do.
+/// <summary>What another player of the ranking wears and can do.</summary>
 public struct Rank_UserInfo
 {
     public bool bLoad;

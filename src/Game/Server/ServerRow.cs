@@ -5,13 +5,13 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// A row of the service: each column holds a cell with one member, whose name tells the kind. Either kind is read as what is asked for.
+/// <summary>A row of the service: each column holds a cell with one member, whose name tells the kind. Either kind is read as what is asked for.</summary>
 readonly struct ServerRow(JsonElement cells)
 {
-    /// Tells how often the player had saved when the row was written.
+    /// <summary>Tells how often the player had saved when the row was written.</summary>
     public const string SaveCountColumn = "_SaveTime";
 
-    /// Tells which copy the count is of.
+    /// <summary>Tells which copy the count is of.</summary>
     public const string SaverColumn = "_SaveTimeBy";
 
     const int FirstYear = 1970, LastYear = 2085;
@@ -30,7 +30,7 @@ readonly struct ServerRow(JsonElement cells)
 
     public int SaveCount => SaveLedger.CountOf(Text(SaveCountColumn));
 
-    /// Whether the copy with this mark wrote the row last, though the answer may never have come.
+    /// <summary>Whether the copy with this mark wrote the row last, though the answer may never have come.</summary>
     public bool IsFrom(string mark) => Text(SaverColumn) == Saver(SaveCount, mark);
 
     public static void AddSaveCount(Service.Columns columns, int count, string mark)
@@ -48,7 +48,7 @@ readonly struct ServerRow(JsonElement cells)
         return new(JsonElement.Parse(row.ToJsonString()));
     }
 
-    /// The first row of a document, the only one that matters in a player's tables.
+    /// <summary>The first row of a document, the only one that matters in a player's tables.</summary>
     public static bool First(JsonElement document, out ServerRow row)
     {
         row = default;
@@ -68,7 +68,7 @@ readonly struct ServerRow(JsonElement cells)
 
     public bool Has(string column) => cells.TryGetProperty(column, out _);
 
-    /// Empty when the column is missing.
+    /// <summary>Empty when the column is missing.</summary>
     public string Text(string column)
     {
         if (!cells.TryGetProperty(column, out JsonElement cell) || cell.ValueKind != JsonValueKind.Object) return "";
@@ -76,7 +76,7 @@ readonly struct ServerRow(JsonElement cells)
         return "";
     }
 
-    /// Leaves the field as it is when the column is missing.
+    /// <summary>Leaves the field as it is when the column is missing.</summary>
     public void Read(string column, ref string field)
     {
         if (Has(column)) field = Text(column);
@@ -98,7 +98,7 @@ readonly struct ServerRow(JsonElement cells)
     public float Float(string column) =>
         float.TryParse(Text(column), NumberStyles.Float, CultureInfo.InvariantCulture, out float value) ? value : 0;
 
-    /// A day such as 2019-3-1 in game seconds; -1 for none, 0 when the column is missing.
+    /// <summary>A day such as 2019-3-1 in game seconds; -1 for none, 0 when the column is missing.</summary>
     public int Date(string column)
     {
         if (!Has(column)) return 0;
@@ -109,11 +109,11 @@ readonly struct ServerRow(JsonElement cells)
         return -1;
     }
 
-    /// Game seconds hold no more than these years: beyond them "for ever" would wrap round into the past.
+    /// <summary>Game seconds hold no more than these years: beyond them "for ever" would wrap round into the past.</summary>
     public static int SecondsOf(int year, int month, int day) => year is < FirstYear or > LastYear
         ? Info.GetTime_IntToSecond(Math.Clamp(year, FirstYear, LastYear + 1), 1, 1)
         : Info.GetTime_IntToSecond(year, month, day);
 
-    /// The text form of a text or a number alike.
+    /// <summary>The text form of a text or a number alike.</summary>
     public static string TextOf(JsonElement value) => value.ValueKind == JsonValueKind.String ? value.GetString()! : value.GetRawText();
 }

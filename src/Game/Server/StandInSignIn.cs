@@ -2,7 +2,7 @@ using Nightward.Service;
 
 namespace Nightward.Game;
 
-/// For developers, in place of a platform's sign-in: it asks nothing, and the player is whoever NIGHTWARD_SIGN_IN names.
+/// <summary>For developers, in place of a platform's sign-in: it asks nothing, and the player is whoever NIGHTWARD_SIGN_IN names.</summary>
 sealed class StandInSignIn : IGamesSignIn
 {
     public bool SignedIn { get; private set; }

@@ -3,25 +3,27 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// Finds a speech bubble the nearest place at which it covers nothing that is to be kept clear. In interface units from where the bubble wants to be.
+/// <summary>Finds a speech bubble the nearest place at which it covers nothing that is to be kept
+/// clear. In interface units from where the bubble wants to be.</summary>
 sealed class BubbleRoom
 {
     const float Gap = 6;
-    /// Below a bubble is the fight: it rather goes aside or up. And it rather stays where it is than hops between two places that are as good.
+    /// <summary>Below a bubble is the fight: it rather goes aside or up. And it rather stays
+    /// where it is than hops between two places that are as good.</summary>
     const float DownCost = 4, MoveCost = 0.6f;
-    /// Units a second at which it returns.
+    /// <summary>Units a second at which it returns.</summary>
     const float Speed = 500;
 
-    /// Where the bubble's middle must not be, and the places along their edges.
+    /// <summary>Where the bubble's middle must not be, and the places along their edges.</summary>
     readonly List<(Vector2 Low, Vector2 High)> taken = new(16);
     readonly List<float> columns = new(32), rows = new(32);
     Vector2 least, most;
     Vector2? last;
 
-    /// The next place owes nothing to the last.
+    /// <summary>The next place owes nothing to the last.</summary>
     internal void Forget() => last = null;
 
-    /// How far the bubble has to move; `own` is its rectangle where it wants to be.
+    /// <summary>How far the bubble has to move; `own` is its rectangle where it wants to be.</summary>
     internal Vector2 Find(AttachUi bubble, KeepClear own, Vector3 screenLow, Vector3 screenHigh)
     {
         var (low, high) = own.Corners(bubble);
@@ -46,7 +48,7 @@ sealed class BubbleRoom
         Vector2 Units(Vector3 world) => new Vector2(world.X, world.Y) / bubble.Object.Scale.X;
     }
 
-    /// In a picture without any room it stays where it is.
+    /// <summary>In a picture without any room it stays where it is.</summary>
     Vector2 Best()
     {
         if (IsFree(Vector2.Zero)) return Vector2.Zero;

@@ -2,11 +2,11 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// A smaller form of a show that authors may keep; nothing plays it.
+/// <summary>A smaller form of a show that authors may keep; nothing plays it.</summary>
 public sealed class Info_MainStateConnect : DataAsset
 {
     public bool Loop;
-    /// Seconds.
+    /// <summary>Seconds.</summary>
     public float Length = 1;
     public List<ShowData_Animation> AnimationList = [];
     public List<ShowData_SpawnObjetPool> SpawnObjetPoolList = [];

@@ -2,7 +2,7 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// A unit's shows by name: two parallel lists.
+/// <summary>A unit's shows by name: two parallel lists.</summary>
 public sealed class Info_ShowConnect : DataAsset
 {
     public List<string> ConnectName = [];

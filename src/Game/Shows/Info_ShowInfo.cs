@@ -2,15 +2,15 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// A show: a timeline of timed steps that a unit or scene object plays. Many players may play the same one at once.
+/// <summary>A show: a timeline of timed steps that a unit or scene object plays. Many players may play the same one at once.</summary>
 public sealed class Info_ShowInfo : DataAsset
 {
     internal const int Tracks = 11;
 
     public bool Loop;
-    /// Skips the first frame after the start.
+    /// <summary>Skips the first frame after the start.</summary>
     public bool OneFrameJump;
-    /// Seconds of one pass.
+    /// <summary>Seconds of one pass.</summary>
     public float Length = 1;
     public List<ShowData_Animation> AnimationList = [];
     public List<ShowData_SpawnObjetPool> SpawnObjetPoolList = [];
@@ -24,7 +24,7 @@ public sealed class Info_ShowInfo : DataAsset
     public List<ShowData_Fx> Fx = [];
     public List<ShowData_Cutscene> CutsceneObj = [];
 
-    /// The tracks in the order in which a player runs them.
+    /// <summary>The tracks in the order in which a player runs them.</summary>
     internal IReadOnlyList<ShowStep> Track(int number) => number switch
     {
         0 => AnimationList,
@@ -40,7 +40,7 @@ public sealed class Info_ShowInfo : DataAsset
         _ => EventKey
     };
 
-    /// Brings the steps of each track into the order in which they happen.
+    /// <summary>Brings the steps of each track into the order in which they happen.</summary>
     public void Sort()
     {
         Sort(AnimationList);

@@ -2,10 +2,10 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// Events of a stage, one after the other.
+/// <summary>Events of a stage, one after the other.</summary>
 public sealed partial class IngameEventList : DataAsset
 {
-    /// Seconds before each event, counted from the one before.
+    /// <summary>Seconds before each event, counted from the one before.</summary>
     public float[] HitTime = [0];
     public EnumList.EVENTLIST[] EventList = [];
     public Sound.SOUNDMENU[] SoundList = [];

@@ -1,6 +1,6 @@
 namespace Nightward.Game;
 
-/// How far a step of a show has come.
+/// <summary>How far a step of a show has come.</summary>
 public enum SHOWPLAY_STATE
 {
     Stand, Start, End

@@ -3,10 +3,10 @@ using static Nightward.Game.EnumList;
 
 namespace Nightward.Game;
 
-/// Knows who plays which show, and tells of clips that a show asks of a body that lacks them: in play it would just stand there.
+/// <summary>Knows who plays which show, and tells of clips that a show asks of a body that lacks them: in play it would just stand there.</summary>
 static class ShowClips
 {
-    /// Whoever plays, under the name that his author knows, with the clips for the whole body and those for the upper one.
+    /// <summary>Whoever plays, under the name that his author knows, with the clips for the whole body and those for the upper one.</summary>
     sealed record Player(string Name, HashSet<string> Whole, HashSet<string> Upper);
 
     internal static void Check(Component part)
@@ -15,7 +15,7 @@ static class ShowClips
             if (show is not null) Check(player, show);
     }
 
-    /// Without a player of its own a show can still move the gunner.
+    /// <summary>Without a player of its own a show can still move the gunner.</summary>
     static void Check(Player? player, Info_ShowInfo first)
     {
         List<Info_ShowInfo> shows = [first];
@@ -80,14 +80,14 @@ static class ShowClips
         return shows.Select(show => (who, show));
     }
 
-    /// All that come that way have to know all of the shows.
+    /// <summary>All that come that way have to know all of the shows.</summary>
     static IEnumerable<(Player?, Info_ShowInfo?)> Zombies(IEnumerable<int> kinds, params Info_ShowInfo?[] shows) =>
         kinds.Distinct().Select(kind => Zombie(NameOf(kind))).SelectMany(_ => shows.Distinct(), (zombie, show) => (zombie, show));
 
-    /// The looks of a common kind move alike.
+    /// <summary>The looks of a common kind move alike.</summary>
     static string NameOf(int kind) => kind is 0 or 1 ? $"Zombie_{kind:000}_00" : $"Zombie_{kind:000}";
 
-    /// A kind that can't be read is told where it is called.
+    /// <summary>A kind that can't be read is told where it is called.</summary>
     static Player? Zombie(string name)
     {
         string path = "templates/Prefab/Chr/" + name;

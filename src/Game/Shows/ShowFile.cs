@@ -2,10 +2,10 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// Reads content/shows. A file of timed steps is one show; one with `show` lines is a table of several, each known as "shows/table/name".
+/// <summary>Reads content/shows. A file of timed steps is one show; one with `show` lines is a table of several, each known as "shows/table/name".</summary>
 static class ShowFile
 {
-    /// Tables that are being read: their shows may name each other.
+    /// <summary>Tables that are being read: their shows may name each other.</summary>
     static readonly Dictionary<string, Info_ShowConnect> open = [];
 
     internal static void Install()
@@ -34,7 +34,7 @@ static class ShowFile
         return i < 0 ? null : shows.ShowFile[i];
     }
 
-    /// `from NAME` takes over the shows of another table; those that follow add to them or take their place.
+    /// <summary>`from NAME` takes over the shows of another table; those that follow add to them or take their place.</summary>
     static Info_ShowConnect ReadTable(string path, List<StageLine> lines)
     {
         var table = new Info_ShowConnect();
@@ -91,7 +91,7 @@ static class ShowFile
         return show;
     }
 
-    /// "2.4 loop": seconds, and whether it starts over.
+    /// <summary>"2.4 loop": seconds, and whether it starts over.</summary>
     static void ReadHead(StageLine line, Info_ShowInfo show)
     {
         show.Length = line.X("its length in seconds");
@@ -100,7 +100,8 @@ static class ShowFile
         line.End();
     }
 
-    /// "0.2-0.5 fx fx_Boom_0 Bone=Pivot": when, what, its main value, and any other of its fields. Without an end a step lasts as long as the show.
+    /// <summary>"0.2-0.5 fx fx_Boom_0 Bone=Pivot": when, what, its main value, and any other of
+    /// its fields. Without an end a step lasts as long as the show.</summary>
     static void ReadStep(StageLine line, Info_ShowInfo show)
     {
         string[] times = line.Keyword.Split('-');
@@ -129,7 +130,7 @@ static class ShowFile
         }
     }
 
-    /// The steps that films are made of have words of their own, with lengths in units.
+    /// <summary>The steps that films are made of have words of their own, with lengths in units.</summary>
     static ShowStep? ReadWord(string word, StageLine line, Info_ShowInfo show)
     {
         switch (word)

@@ -4,7 +4,7 @@ using static Nightward.Game.EnumList;
 
 namespace Nightward.Game;
 
-/// What shows do to the rest of the game. Whole numbers stand for tenths, of shakes for hundredths.
+/// <summary>What shows do to the rest of the game. Whole numbers stand for tenths, of shakes for hundredths.</summary>
 public sealed partial class ShowPlay
 {
     const int MostZombies = 100;
@@ -137,7 +137,7 @@ public sealed partial class ShowPlay
         }
     }
 
-    /// What concerns another component of the same object.
+    /// <summary>What concerns another component of the same object.</summary>
     void OnOwnPart(SHOWEVENTKEY key, ShowData_EventKey step)
     {
         switch (key)
@@ -175,7 +175,7 @@ public sealed partial class ShowPlay
         if (speaker && icons) icons.ShowSpeech(step.Value1, -1, speaker, step.Value2 * 0.1f, step.Duration);
     }
 
-    /// It sleeps until its show wakes it.
+    /// <summary>It sleeps until its show wakes it.</summary>
     void SpawnZombie(ShowData_EventKey step, string name)
     {
         if (Manager.Instance.GetZombieCount() >= MostZombies) return;
@@ -201,7 +201,7 @@ public sealed partial class ShowPlay
         else if (left != right) manager.OnBlockCombine(floor, left, right);
     }
 
-    /// -2 and -3 are cubes that only one of the two drop cards brings.
+    /// <summary>-2 and -3 are cubes that only one of the two drop cards brings.</summary>
     void ShowItemCube(ShowData_EventKey step, SceneObject target)
     {
         var manager = Manager.Instance;
@@ -211,7 +211,7 @@ public sealed partial class ShowPlay
         manager.ShowItemCube(card != 0 ? -1 : step.Value1, step.Value2, step.Value3, target.Position);
     }
 
-    /// Red stones in the hell groups.
+    /// <summary>Red stones in the hell groups.</summary>
     static void SpawnMoney(ShowData_EventKey step, SceneObject target)
     {
         var manager = Manager.Instance;
@@ -227,7 +227,7 @@ public sealed partial class ShowPlay
         }
     }
 
-    /// Goes on when the show ends.
+    /// <summary>Goes on when the show ends.</summary>
     public void OnLerp_Local(SceneObject _tm, float _time, float _timeMul, Vector3 _start, Vector3 _end) =>
         Run(IE_OnLerp_Local(_tm, _time, _timeMul, _start, _end));
 

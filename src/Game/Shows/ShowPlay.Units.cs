@@ -4,12 +4,12 @@ using static Nightward.Game.EnumList;
 
 namespace Nightward.Game;
 
-/// What shows do to the gunner, to zombies and to humans. Whole numbers stand for tenths where the unit wants fractions.
+/// <summary>What shows do to the gunner, to zombies and to humans. Whole numbers stand for tenths where the unit wants fractions.</summary>
 public sealed partial class ShowPlay
 {
     const float SpeechTime = 3;
 
-    /// Always the gunner, whoever plays the show; the target only says from where moves are counted.
+    /// <summary>Always the gunner, whoever plays the show; the target only says from where moves are counted.</summary>
     public void OnPcEventKey(SHOWPCENTKEY _key, int _num)
     {
         var step = ShowData!.PcEventKey[_num];

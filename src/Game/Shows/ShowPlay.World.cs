@@ -4,15 +4,15 @@ using static Nightward.Game.EnumList;
 
 namespace Nightward.Game;
 
-/// What shows place in the world: effects, icons, sounds, pooled objects.
+/// <summary>What shows place in the world: effects, icons, sounds, pooled objects.</summary>
 public sealed partial class ShowPlay
 {
     const float Hearing = 5;
 
-    /// Numbers of the icons shown in this pass, -1 for none, and the delay drawn for each.
+    /// <summary>Numbers of the icons shown in this pass, -1 for none, and the delay drawn for each.</summary>
     [NotAuthored] public int[] ShowUi_ObjNum = [];
     [NotAuthored] public float[] ShowUi_RandomTime = [];
-    /// Objects shown in this pass, by step.
+    /// <summary>Objects shown in this pass, by step.</summary>
     [NotAuthored] public Dictionary<int, SceneObject> SpawnObjectPoolList = [];
 
     public void OnFx(int _num)
@@ -53,7 +53,7 @@ public sealed partial class ShowPlay
         return copy;
     }
 
-    /// The icon stays where it is put.
+    /// <summary>The icon stays where it is put.</summary>
     public void OnShowUi(int _num)
     {
         var step = ShowData!.ShowUiList[_num];
@@ -69,7 +69,7 @@ public sealed partial class ShowPlay
         if (step.ShowEnd_Hide || step.AttachTm_Name != "") ShowUi_ObjNum[_num] = icon;
     }
 
-    /// Hides what the pass so far has shown, as far as its steps want that.
+    /// <summary>Hides what the pass so far has shown, as far as its steps want that.</summary>
     void HideIcons()
     {
         if (ShowData == null) return;
@@ -96,7 +96,7 @@ public sealed partial class ShowPlay
 
     public void OnSound(Sound.SOUNDMENU _sound) => Sound.Instance.Play(_sound);
 
-    /// During play only what is near the gunner.
+    /// <summary>During play only what is near the gunner.</summary>
     bool IsHeard(ShowData_Sound step)
     {
         var manager = Manager.Instance;

@@ -3,7 +3,7 @@ using static Nightward.Game.EnumList;
 
 namespace Nightward.Game;
 
-/// Plays one show at a time: each step starts when its time has come, in the order of the tracks.
+/// <summary>Plays one show at a time: each step starts when its time has come, in the order of the tracks.</summary>
 public sealed partial class ShowPlay : Component
 {
     public enum ANITYPE { Legacy, Humanoid, None = 10 }
@@ -13,18 +13,18 @@ public sealed partial class ShowPlay : Component
     public ANITYPE AnimationType;
     public ClipPlayer? Ani_Legacy;
     public UnitAnimation? Ani_Humanoid;
-    /// Where "my" steps happen: the own object unless told otherwise.
+    /// <summary>Where "my" steps happen: the own object unless told otherwise.</summary>
     public SceneObject? Tm;
-    /// Off means that no new show is taken.
+    /// <summary>Off means that no new show is taken.</summary>
     public bool bEnable = true;
 
     [NotAuthored] public SceneObject? tm_Target;
     [NotAuthored] public Info_ShowInfo? ShowData;
     [NotAuthored] public float Length, PlayTime;
     [NotAuthored] public bool bShowPlay;
-    /// The next frame is skipped.
+    /// <summary>The next frame is skipped.</summary>
     [NotAuthored] public bool OneFrameJump = true;
-    /// The animation step that started last.
+    /// <summary>The animation step that started last.</summary>
     [NotAuthored] public int PlayNum = -1;
 
     // one entry a step of the show, track after track; kept from show to show
@@ -39,7 +39,7 @@ public sealed partial class ShowPlay : Component
 
     public void OnShowPlay(Info_ShowInfo? show) => OnShowPlay(show, null);
 
-    /// A show that is already playing goes on.
+    /// <summary>A show that is already playing goes on.</summary>
     public void OnShowPlay(Info_ShowInfo? show, SceneObject? target)
     {
         if (!bEnable || show == ShowData) return;
@@ -63,7 +63,7 @@ public sealed partial class ShowPlay : Component
         bShowPlay = false;
     }
 
-    /// Back to the start.
+    /// <summary>Back to the start.</summary>
     public void PlayReset()
     {
         PlayTime = 0;
@@ -182,7 +182,7 @@ public sealed partial class ShowPlay : Component
         }
     }
 
-    /// False when the clip can't be played yet: it is asked for again in the next frame.
+    /// <summary>False when the clip can't be played yet: it is asked for again in the next frame.</summary>
     public bool AnimationPlay(int _num)
     {
         var step = ShowData!.AnimationList[_num];

@@ -3,31 +3,31 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// A bubble over a speaker, with a line of talk or a picture. It stays inside the screen and then points to where the speaker is,
-/// and it makes way for other bubbles and for all that is marked `KeepClear`.
+/// <summary>A bubble over a speaker, with a line of talk or a picture. It stays inside the screen and then points to where the speaker is,
+/// and it makes way for other bubbles and for all that is marked `KeepClear`.</summary>
 public sealed class SpeechBubble : AttachUi
 {
     const float LifeTime = 3;
     const int LongSpeech = 120;   // signs
-    /// How far it hangs below its point, or stands above that.
+    /// <summary>How far it hangs below its point, or stands above that.</summary>
     const float Below = 30, Above = 56;
     static readonly Color ink = new(0.11f, 0.13f, 0.22f);
-    /// Longer lines of talk are broken.
+    /// <summary>Longer lines of talk are broken.</summary>
     const float LineWidth = 400;
     const float MarginX = 40, MarginY = 30, ArrowGap = 25, TailRoom = 28, TailLength = 18, MostLean = 20;
 
-    /// The bubble itself: it takes on the size of what it holds.
+    /// <summary>The bubble itself: it takes on the size of what it holds.</summary>
     public Sprite Img_SpeechBubbleBg = null!;
     public Label Label_Speech = null!;
-    /// One picture for each kind of talk.
+    /// <summary>One picture for each kind of talk.</summary>
     public SceneObject[] go_Img = [];
-    /// Left and right, for a speaker beyond the edge.
+    /// <summary>Left and right, for a speaker beyond the edge.</summary>
     public SceneObject[] go_img_Arrow = [];
-    /// Points down to the speaker.
+    /// <summary>Points down to the speaker.</summary>
     public Sprite? Img_Tail;
     public SceneObject Tm_Pos = null!;
     [NotAuthored] public float ShowTime;
-    /// In the world of the interface camera.
+    /// <summary>In the world of the interface camera.</summary>
     [NotAuthored] public float Width, Height;
 
     readonly BubbleRoom room = new();
@@ -102,10 +102,10 @@ public sealed class SpeechBubble : AttachUi
         Open(dir, picture ? picture.Width : 0, picture ? picture.Height : 0);
     }
 
-    /// Seconds from now, three at most.
+    /// <summary>Seconds from now, three at most.</summary>
     public void SetLifeTime(float time) => ShowTime = MathF.Max(LifeTime - time, 0);
 
-    /// Breaks a long line into parts of about equal length, without a lonely last word.
+    /// <summary>Breaks a long line into parts of about equal length, without a lonely last word.</summary>
     void EvenLines()
     {
         Label_Speech.MaxWidth = 0;
@@ -122,7 +122,7 @@ public sealed class SpeechBubble : AttachUi
         Label_Speech.MaxWidth = LineWidth;
     }
 
-    /// Dark letters on a light bubble, white ones on a dark one.
+    /// <summary>Dark letters on a light bubble, white ones on a dark one.</summary>
     void Paint(Color color)
     {
         Img_SpeechBubbleBg.Tint = color;
@@ -179,7 +179,7 @@ public sealed class SpeechBubble : AttachUi
 
     float ArrowRoom(int n) => n < go_img_Arrow.Length && go_img_Arrow[n].On ? ArrowGap * 1.5f : 0;
 
-    /// The tail stays as near to the speaker as it can and leans towards him, until he is beyond the edge.
+    /// <summary>The tail stays as near to the speaker as it can and leans towards him, until he is beyond the edge.</summary>
     void TurnTail(float beyond, float aside)
     {
         if (!Img_Tail) return;

@@ -1,13 +1,13 @@
 namespace Nightward.Game;
 
-/// What skills and runes are drawn anew or taken back for.
+/// <summary>What skills and runes are drawn anew or taken back for.</summary>
 static class RedStones
 {
     const EnumList.ETC_ITEMTYPE Item = EnumList.ETC_ITEMTYPE.Ston_Red;
 
     public static int Held => Wallet.Held(Item);
 
-    /// Pays and tells the service what for. With too few, nothing is taken: the counter shakes and the small shop opens.
+    /// <summary>Pays and tells the service what for. With too few, nothing is taken: the counter shakes and the small shop opens.</summary>
     public static bool Pay(int price, string purpose, Store_Mini shop, Delegate_Void_SetInt shopClosed, ui_Shake counter)
     {
         if (!Wallet.Pay(Item, price))

@@ -1,4 +1,4 @@
 namespace Nightward.Game;
 
-/// How a stand-in for the store or for the videos behaves.
+/// <summary>How a stand-in for the store or for the videos behaves.</summary>
 public enum StandIn { Works, Fails, Late, Unavailable }

@@ -2,7 +2,7 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// Which of the four difficulties a stage offers, by stage number.
+/// <summary>Which of the four difficulties a stage offers, by stage number.</summary>
 public sealed class StageLevel : DataAsset
 {
     static StageLevel? instance;
@@ -11,14 +11,14 @@ public sealed class StageLevel : DataAsset
 
     public static StageLevel? GetInstance() => instance ??= Content.Asset<StageLevel>("assets/StageLevel_0");
 
-    /// After the ending the player's newest stage is one more than there are.
+    /// <summary>After the ending the player's newest stage is one more than there are.</summary>
     public int Highest(int stage)
     {
         int known = Math.Min(stage, Lv0.Count - 1);
         return Math.Max(Array.FindLastIndex([Lv0, Lv1, Lv2, Lv3], offered => offered.ElementAtOrDefault(known)), 0);
     }
 
-    /// Starts an empty list where none was loaded.
+    /// <summary>Starts an empty list where none was loaded.</summary>
     public static void Save()
     {
         if (instance != null) return;
@@ -26,7 +26,7 @@ public sealed class StageLevel : DataAsset
         Log.Info("New StageLevel");
     }
 
-    /// Only the first difficulty can be changed.
+    /// <summary>Only the first difficulty can be changed.</summary>
     public static void Set(int lv, int stage, bool flag)
     {
         if (lv != 0 || GetInstance() is not { } levels) return;

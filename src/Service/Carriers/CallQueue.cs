@@ -2,9 +2,9 @@ using System.Collections.Concurrent;
 
 namespace Nightward.Service;
 
-/// The game's calls, made one after the other in the order in which they were asked. Those to a server wait on a worker;
+/// <summary>The game's calls, made one after the other in the order in which they were asked. Those to a server wait on a worker;
 /// those to the embedded service are made at once, so that a script repeats exactly. Answers are handed to `deliver`, which brings them to the game's thread.
-/// A question may run on the worker: whatever it needs of the game has to be read before it is asked.
+/// A question may run on the worker: whatever it needs of the game has to be read before it is asked.</summary>
 public sealed class CallQueue : IDisposable
 {
     readonly IGameService service;
@@ -23,7 +23,7 @@ public sealed class CallQueue : IDisposable
 
     public void Ask(Func<IGameService, ServiceResult> question, Action<ServiceResult> answer) => InTurn(question, result => deliver(() => answer(result)));
 
-    /// Blocks until all that was asked before, and then these, are answered, or until the patience ends: who has no answer by then gets 503.
+    /// <summary>Blocks until all that was asked before, and then these, are answered, or until the patience ends: who has no answer by then gets 503.</summary>
     public ServiceResult[] Wait(TimeSpan patience, params Func<IGameService, ServiceResult>[] questions)
     {
         Task<ServiceResult>[] answers = [.. questions.Select(question =>
@@ -36,7 +36,7 @@ public sealed class CallQueue : IDisposable
         return [.. answers.Select(answer => answer.IsCompleted ? answer.Result : ServiceResult.Failed(503, "No answer came in time."))];
     }
 
-    /// What still waits is sent until the closing deadline; then the service is closed.
+    /// <summary>What still waits is sent until the closing deadline; then the service is closed.</summary>
     public void Dispose()
     {
         service.BeginClosing();

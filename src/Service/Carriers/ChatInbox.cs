@@ -3,7 +3,7 @@ using System.Text.Json;
 
 namespace Nightward.Service;
 
-/// The player's stay in a channel, and its events until the game polls them. Any thread may bring them, and each counts once.
+/// <summary>The player's stay in a channel, and its events until the game polls them. Any thread may bring them, and each counts once.</summary>
 sealed class ChatInbox
 {
     public sealed class Visit(string channel, ChatSession own)
@@ -50,7 +50,7 @@ sealed class ChatInbox
             }
     }
 
-    /// The error is empty when the player wanted to go, else the status code that ended the stay.
+    /// <summary>The error is empty when the player wanted to go, else the status code that ended the stay.</summary>
     public void End(Visit? visit, string error)
     {
         lock (gate)

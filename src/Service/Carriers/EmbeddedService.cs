@@ -3,8 +3,8 @@ using SQLitePCL;
 
 namespace Nightward.Service;
 
-/// The service inside the game's own process: one SQLite file in a folder, and the authored content beside the game.
-/// A write is on the disk before it is reported as done. Without a folder all of it stays in memory.
+/// <summary>The service inside the game's own process: one SQLite file in a folder, and the authored content beside the game.
+/// A write is on the disk before it is reported as done. Without a folder all of it stays in memory.</summary>
 public sealed class EmbeddedService(string folder, string contentFolder, Func<DateTime>? clock = null, IIdentities? identities = null) : ServiceClient
 {
     const int NoSpace = 28, ReadOnlyDisk = 30, NoSpaceOnWindows = unchecked((int)0x80070070);
@@ -37,7 +37,7 @@ public sealed class EmbeddedService(string folder, string contentFolder, Func<Da
         return ServiceResult.Of(200);
     }));
 
-    /// They lie beside the game for anybody to read, so no login is asked for.
+    /// <summary>They lie beside the game for anybody to read, so no login is asked for.</summary>
     public override ServiceResult GetCharts() => Guard(() => Backend.ChartsAnswer());
 
     public override void PollChat(IChatEvents events)
@@ -47,7 +47,7 @@ public sealed class EmbeddedService(string folder, string contentFolder, Func<Da
         base.PollChat(events);
     }
 
-    /// For whoever owns the store: which tables the account uses. Players can't reach it.
+    /// <summary>For whoever owns the store: which tables the account uses. Players can't reach it.</summary>
     public ServiceResult SetAccess(string account, int type) => Guard(() =>
     {
         Store(() => Backend.Rows.SetAccess(account, type));
@@ -72,7 +72,7 @@ public sealed class EmbeddedService(string folder, string contentFolder, Func<Da
         return Watch(writes: operation.Method != "GET", () => Backend.Answer(operation, request).GetAwaiter().GetResult());
     }
 
-    /// Notes why the store fails, so that the game can tell the player what to do about it.
+    /// <summary>Notes why the store fails, so that the game can tell the player what to do about it.</summary>
     ServiceResult Watch(bool writes, Func<ServiceResult> call)
     {
         try

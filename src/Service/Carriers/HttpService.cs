@@ -6,13 +6,13 @@ using System.Text.Json;
 
 namespace Nightward.Service;
 
-/// The service at an address. Its token and last good charts are kept below the folder, apart from those of every other address.
-/// Once it has given no answer, calls fail at once until the probe finds it again: a queue of them doesn't wait out each time-out.
+/// <summary>The service at an address. Its token and last good charts are kept below the folder, apart from those of every other address.
+/// Once it has given no answer, calls fail at once until the probe finds it again: a queue of them doesn't wait out each time-out.</summary>
 public sealed class HttpService : ServiceClient
 {
     const int LongestAnswer = 16 * 1024 * 1024;
 
-    /// A server holds a question for chat events this long when there are none.
+    /// <summary>A server holds a question for chat events this long when there are none.</summary>
     public static readonly TimeSpan ChatWait = TimeSpan.FromSeconds(20);
     static readonly TimeSpan LongestSilence = TimeSpan.FromSeconds(5);
 
@@ -56,7 +56,7 @@ public sealed class HttpService : ServiceClient
         set => PrivateFile.Write(tokenFile, value ?? "");
     }
 
-    /// A folder name that stands for this address and no other.
+    /// <summary>A folder name that stands for this address and no other.</summary>
     public static string NameOf(Uri address) => string.Concat(address.Authority.Take(40).Select(c => char.IsAsciiLetterOrDigit(c) ? c : '_'))
         + "_" + Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(Root(address))))[..16];
 
@@ -73,7 +73,7 @@ public sealed class HttpService : ServiceClient
             closed.CancelAfter(ClosingTime);
     }
 
-    /// An unchanged set isn't sent again, and the last good one stands in when the server fails.
+    /// <summary>An unchanged set isn't sent again, and the last good one stands in when the server fails.</summary>
     public override ServiceResult GetCharts()
     {
         ServiceResult kept = Guard(() => File.ReadAllText(chartsFile).Split('\n', 2) is [var tag, var text]
@@ -144,7 +144,7 @@ public sealed class HttpService : ServiceClient
         }
     }
 
-    /// Values that have no place in the path go into the query of a GET, and into the body of all others.
+    /// <summary>Values that have no place in the path go into the query of a GET, and into the body of all others.</summary>
     static HttpRequestMessage Write(Operation operation, Request request)
     {
         string path = operation.Path[1..];

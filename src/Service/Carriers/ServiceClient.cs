@@ -2,7 +2,7 @@ using System.Reflection;
 
 namespace Nightward.Service;
 
-/// The game's calls as requests, and the session that they are made in. A carrier adds the way there, and a place for the token.
+/// <summary>The game's calls as requests, and the session that they are made in. A carrier adds the way there, and a place for the token.</summary>
 public abstract class ServiceClient : IGameService
 {
     volatile string? token;
@@ -21,7 +21,7 @@ public abstract class ServiceClient : IGameService
 
     public ChatSession OwnChatSession => Inbox.Stay?.Own ?? default;
 
-    /// The token of the last login on this device.
+    /// <summary>The token of the last login on this device.</summary>
     private protected abstract string? KeptToken { get; set; }
 
     public abstract ServiceResult Start();
@@ -43,7 +43,7 @@ public abstract class ServiceClient : IGameService
     public ServiceResult ChangeToFederated(string idToken, string federation) =>
         Call(Operation.Federate, new() { ["idToken"] = idToken, ["federation"] = federation });
 
-    /// The device forgets the session even when the service can't be told.
+    /// <summary>The device forgets the session even when the service can't be told.</summary>
     public ServiceResult Logout() => Guard(() =>
     {
         Inbox.End(Inbox.Stay, "");
@@ -132,10 +132,10 @@ public abstract class ServiceClient : IGameService
         token = null;
     }
 
-    /// May throw: the caller turns that into an answer.
+    /// <summary>May throw: the caller turns that into an answer.</summary>
     private protected abstract ServiceResult Send(Operation operation, Request request, string? token);
 
-    /// Without a login the answer is 403: a 401 would tell the game that its session has expired.
+    /// <summary>Without a login the answer is 403: a 401 would tell the game that its session has expired.</summary>
     private protected ServiceResult Call(Operation operation, Request? request = null)
     {
         string? current = token;
@@ -144,7 +144,7 @@ public abstract class ServiceClient : IGameService
         return Guard(() => Send(operation, request ?? new(), current));
     }
 
-    /// Asks once for what has happened in the channel. False when the stay is over.
+    /// <summary>Asks once for what has happened in the channel. False when the stay is over.</summary>
     private protected bool FetchChat(ChatInbox.Visit stay)
     {
         ServiceResult news = Guard(() =>

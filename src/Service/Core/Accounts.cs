@@ -2,7 +2,7 @@ using System.Text;
 
 namespace Nightward.Service;
 
-/// The accounts by their nicknames.
+/// <summary>The accounts by their nicknames.</summary>
 sealed class Accounts(Database database, Rankers rankers, OperatorSheets sheets)
 {
     const string ClearedNickname = "0";
@@ -21,10 +21,10 @@ sealed class Accounts(Database database, Rankers rankers, OperatorSheets sheets)
         database.Run("update accounts set nickname = $1, look = $2 where key = $0", account, nickname, LookOf(nickname));
     }
 
-    /// No other name looks like the cleared one.
+    /// <summary>No other name looks like the cleared one.</summary>
     public static string LookOf(string nickname) => nickname == ClearedNickname ? nickname : Looks.Of(nickname);
 
-    /// The accounts with this nickname, the player's own first.
+    /// <summary>The accounts with this nickname, the player's own first.</summary>
     public List<string> Find(string player, string nickname)
     {
         List<string> keys = database.Read("select key from accounts where nickname = $0 order by key <> $1, created limit $2",

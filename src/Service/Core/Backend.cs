@@ -2,7 +2,7 @@ using System.Text.Json;
 
 namespace Nightward.Service;
 
-/// The service itself, for any number of players and threads. A carrier finds the caller by his token and hands the request in.
+/// <summary>The service itself, for any number of players and threads. A carrier finds the caller by his token and hands the request in.</summary>
 public sealed class Backend : IDisposable
 {
     static readonly TimeSpan SharedRankingAge = TimeSpan.FromSeconds(5);
@@ -21,10 +21,10 @@ public sealed class Backend : IDisposable
     internal Chat Chat { get; }
     internal Logs Logs { get; }
 
-    /// Where a lone player's store was put that could not be read. A server doesn't start on such a store.
+    /// <summary>Where a lone player's store was put that could not be read. A server doesn't start on such a store.</summary>
     internal string? DamagedCopy { get; }
 
-    /// Throws at a wrong sheet, since there is no good one yet to go on with.
+    /// <summary>Throws at a wrong sheet, since there is no good one yet to go on with.</summary>
     public Backend(ServiceSetup setup)
     {
         this.setup = setup;
@@ -60,10 +60,10 @@ public sealed class Backend : IDisposable
         }
     }
 
-    /// None for a token that is unknown or has expired, or whose player is shut out.
+    /// <summary>None for a token that is unknown or has expired, or whose player is shut out.</summary>
     public string? AccountOf(string token) => Sessions.AccountOf(token);
 
-    /// A refusal becomes the answer; a fault is thrown, and the carrier decides who reads of it.
+    /// <summary>A refusal becomes the answer; a fault is thrown, and the carrier decides who reads of it.</summary>
     public async Task<ServiceResult> Answer(Operation operation, Request request)
     {
         try
@@ -76,7 +76,7 @@ public sealed class Backend : IDisposable
         }
     }
 
-    /// Reads the sheets that have changed. Of a wrong one the last good one stays.
+    /// <summary>Reads the sheets that have changed. Of a wrong one the last good one stays.</summary>
     public void TakeSheets(Action<string> taken, Action<string> refused)
     {
         lock (sheets)

@@ -2,7 +2,7 @@ using System.Text.Json;
 
 namespace Nightward.Service;
 
-/// The public chat, in memory only. Each member's events wait for him, numbered, until he asks for those after them.
+/// <summary>The public chat, in memory only. Each member's events wait for him, numbered, until he asks for those after them.</summary>
 sealed class Chat(OperatorSheets sheets, Func<DateTime> clock)
 {
     const int LineLength = 100, LinesInARow = 5, ChannelSize = 100, MostWaiting = 500;
@@ -22,7 +22,7 @@ sealed class Chat(OperatorSheets sheets, Func<DateTime> clock)
     readonly Lock gate = new();
     readonly Dictionary<string, Member> members = [];
 
-    /// By account, so that leaving and coming back doesn't help a fast talker.
+    /// <summary>By account, so that leaving and coming back doesn't help a fast talker.</summary>
     readonly List<(string Account, DateTime Time)> recentLines = [];
     long lastEvent;
     uint lastSession;
@@ -45,7 +45,7 @@ sealed class Chat(OperatorSheets sheets, Func<DateTime> clock)
         }
     }
 
-    /// Answers with the own session and all who are there.
+    /// <summary>Answers with the own session and all who are there.</summary>
     public JsonElement Join(string account, string nickname, string host, int port, string uuid)
     {
         if (!sheets.Channels.Any(c => c.Uuid == uuid && c.Host == host && c.Port == port))
@@ -66,14 +66,14 @@ sealed class Chat(OperatorSheets sheets, Func<DateTime> clock)
         }
     }
 
-    /// Answers with what he had not heard yet.
+    /// <summary>Answers with what he had not heard yet.</summary>
     public JsonElement Leave(string account)
     {
         lock (gate)
             return Write(Drop(account)?.Events ?? []);
     }
 
-    /// Games keep their lists by nickname: to the others, one has gone and one has come.
+    /// <summary>Games keep their lists by nickname: to the others, one has gone and one has come.</summary>
     public void Rename(string account, string nickname)
     {
         lock (gate)
@@ -104,7 +104,7 @@ sealed class Chat(OperatorSheets sheets, Func<DateTime> clock)
         }
     }
 
-    /// While there are none, it waits until the patience ends.
+    /// <summary>While there are none, it waits until the patience ends.</summary>
     public async Task<JsonElement> Events(string account, string uuid, long after, CancellationToken patience)
     {
         Member member;
@@ -141,7 +141,7 @@ sealed class Chat(OperatorSheets sheets, Func<DateTime> clock)
         return member;
     }
 
-    /// Whoever is shut out, and whose game was killed and so said no goodbye.
+    /// <summary>Whoever is shut out, and whose game was killed and so said no goodbye.</summary>
     public void DropTheAbsent()
     {
         lock (gate)

@@ -2,7 +2,7 @@ using Microsoft.Data.Sqlite;
 
 namespace Nightward.Service;
 
-/// The store: one SQLite file behind one open connection, with every statement prepared once. Statements run only inside a job of `Do`.
+/// <summary>The store: one SQLite file behind one open connection, with every statement prepared once. Statements run only inside a job of `Do`.</summary>
 sealed class Database : IDisposable
 {
     public const string InMemory = ":memory:";
@@ -31,7 +31,7 @@ sealed class Database : IDisposable
         end;
         """;
 
-    /// For a log that was begun before it was measured.
+    /// <summary>For a log that was begun before it was measured.</summary>
     const string MeasureLogs = """
         insert into log_sizes select account, sum(octet_length(type || columns) + 100) from logs group by account;
         insert into log_sizes select '', sum(bytes) from log_sizes having count(*) > 0;
@@ -46,7 +46,7 @@ sealed class Database : IDisposable
     List<Job> waiting = [];
     bool working, flushed = true;
 
-    /// Opens the store. A damaged file is kept aside under a name of its own and a new one is begun.
+    /// <summary>Opens the store. A damaged file is kept aside under a name of its own and a new one is begun.</summary>
     public static Database Open(string path, out string? damagedCopy)
     {
         damagedCopy = null;
@@ -92,8 +92,8 @@ sealed class Database : IDisposable
         }
     }
 
-    /// Runs the work alone and as one: all that it wrote is in the file when the task ends, or nothing. Without the flush a power cut
-    /// may take it back, a crash may not. A lone caller does the work himself; jobs that come meanwhile share the next wait for the disk.
+    /// <summary>Runs the work alone and as one: all that it wrote is in the file when the task ends, or nothing. Without the flush a power cut
+    /// may take it back, a crash may not. A lone caller does the work himself; jobs that come meanwhile share the next wait for the disk.</summary>
     public Task Do(Action work, bool flush = true)
     {
         var job = new Job(work, flush);
@@ -116,10 +116,10 @@ sealed class Database : IDisposable
         return result;
     }
 
-    /// What the running job changes in memory. It happens once the job is in the file, and not at all when it never gets there.
+    /// <summary>What the running job changes in memory. It happens once the job is in the file, and not at all when it never gets there.</summary>
     public void Then(Action change) => changes.Add(change);
 
-    /// Runs one statement with its values in the places $0, $1 …; returns the number of rows that it changed.
+    /// <summary>Runs one statement with its values in the places $0, $1 …; returns the number of rows that it changed.</summary>
     public int Run(string sql, params ReadOnlySpan<object> values) => Prepare(sql, values).ExecuteNonQuery();
 
     public List<T> Read<T>(string sql, Func<SqliteDataReader, T> row, params ReadOnlySpan<object> values)
@@ -131,7 +131,7 @@ sealed class Database : IDisposable
         return rows;
     }
 
-    /// The text in the first column of the first row, or none.
+    /// <summary>The text in the first column of the first row, or none.</summary>
     public string? Text(string sql, params ReadOnlySpan<object> values) => Prepare(sql, values).ExecuteScalar() as string;
 
     public void Dispose()
@@ -144,7 +144,7 @@ sealed class Database : IDisposable
         }
     }
 
-    /// Commits the jobs that wait. True when more have come meanwhile.
+    /// <summary>Commits the jobs that wait. True when more have come meanwhile.</summary>
     bool WorkOff()
     {
         List<Job> jobs;

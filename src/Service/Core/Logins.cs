@@ -2,7 +2,7 @@ using System.Security.Cryptography;
 
 namespace Nightward.Service;
 
-/// The ways into an account: a guest's id and password, or an identity. What is slow, hashing and asking others, is done outside the store.
+/// <summary>The ways into an account: a guest's id and password, or an identity. What is slow, hashing and asking others, is done outside the store.</summary>
 sealed class Logins(Database database, Sessions sessions, ServiceSetup setup)
 {
     const int HashRounds = 120_000, LongestText = 256, GuestIdLength = 32;
@@ -46,7 +46,7 @@ sealed class Logins(Database database, Sessions sessions, ServiceSetup setup)
         });
     }
 
-    /// From now on the identity is the only way in. Asked again, as when the answer was lost, it succeeds again.
+    /// <summary>From now on the identity is the only way in. Asked again, as when the answer was lost, it succeeds again.</summary>
     public async Task<ServiceResult> Federate(string account, string federation, string idToken)
     {
         string subject = await Identify(federation, idToken);
@@ -59,7 +59,7 @@ sealed class Logins(Database database, Sessions sessions, ServiceSetup setup)
         return ServiceResult.Of(200);
     }
 
-    /// A guest's id is drawn at random; every other one is a test account's, whose password all developers know.
+    /// <summary>A guest's id is drawn at random; every other one is a test account's, whose password all developers know.</summary>
     void CheckGuest(string id, string password)
     {
         if (id.Length is 0 or > LongestText || password.Length is 0 or > LongestText)

@@ -1,6 +1,6 @@
 namespace Nightward.Service;
 
-/// What games report to the operators. Each account has a share, and all together have a limit; the oldest entries make room.
+/// <summary>What games report to the operators. Each account has a share, and all together have a limit; the oldest entries make room.</summary>
 sealed class Logs(Database database, Func<DateTime> clock)
 {
     const int Days = 30, EntryLength = 4096, MostDropped = 200;
@@ -16,7 +16,7 @@ sealed class Logs(Database database, Func<DateTime> clock)
         MakeRoom("", Whole, () => database.Run("delete from logs where rowid = (select rowid from logs order by time limit 1)"));
     }
 
-    /// A few at a time: a log from before there were limits shrinks while the others play.
+    /// <summary>A few at a time: a log from before there were limits shrinks while the others play.</summary>
     void MakeRoom(string whose, long limit, Action dropOldest)
     {
         for (int i = 0; i < MostDropped && database.Text("select account from log_sizes where account = $0 and bytes > $1", whose, limit) != null; i++)

@@ -2,7 +2,7 @@ using System.Text.Json;
 
 namespace Nightward.Service;
 
-/// Everything that can be asked of the service, each with its path and what it does. Both carriers go by this one list.
+/// <summary>Everything that can be asked of the service, each with its path and what it does. Both carriers go by this one list.</summary>
 public sealed record Operation(string Method, string Path, Caller Caller)
 {
     static readonly List<Operation> all = [];
@@ -63,11 +63,11 @@ public sealed record Operation(string Method, string Path, Caller Caller)
         return all[^1];
     }
 
-    /// Needs no store.
+    /// <summary>Needs no store.</summary>
     static Operation Plain(string method, string path, Func<Backend, Request, JsonElement?> answer, Caller caller = Caller.Player) =>
         Add(method, path, (b, r) => Task.FromResult(ServiceResult.Of(200, answer(b, r))), caller);
 
-    /// One job of the store.
+    /// <summary>One job of the store.</summary>
     static Operation Stored(string method, string path, Func<Backend, Request, JsonElement?> answer, int status = 200) =>
         Add(method, path, (b, r) => b.Database.Get(() => ServiceResult.Of(status, answer(b, r))));
 

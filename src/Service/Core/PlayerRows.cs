@@ -3,7 +3,7 @@ using System.Text.RegularExpressions;
 
 namespace Nightward.Service;
 
-/// The players' rows: one for each player and table, its cells typed.
+/// <summary>The players' rows: one for each player and table, its cells typed.</summary>
 sealed partial class PlayerRows(Database database, Accounts accounts, Rankers rankers, OperatorSheets sheets, Func<DateTime> clock)
 {
     const string AccessTable = "AccessInfo";
@@ -35,7 +35,7 @@ sealed partial class PlayerRows(Database database, Accounts accounts, Rankers ra
         return rankers.Has(account) ? Json.Rows([account], (json, key) => rankers.WriteRow(json, key)) : ReadRow(table, account);
     }
 
-    /// A second insert, sent when the first one's answer was lost, writes into the row that is there.
+    /// <summary>A second insert, sent when the first one's answer was lost, writes into the row that is there.</summary>
     public string Insert(string player, string table, Columns columns)
     {
         Check(table);

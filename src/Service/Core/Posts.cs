@@ -2,7 +2,7 @@ using System.Text.Json;
 
 namespace Nightward.Service;
 
-/// The operators' posts, to all players or to one. Each account claims a post once.
+/// <summary>The operators' posts, to all players or to one. Each account claims a post once.</summary>
 sealed class Posts(Database database, Accounts accounts, OperatorSheets sheets, Func<DateTime> clock)
 {
     const int ClaimLength = 64;
@@ -32,7 +32,7 @@ sealed class Posts(Database database, Accounts accounts, OperatorSheets sheets, 
         database.Run("insert into claims(post, account, claim) values($0, $1, $2)", key, player, claim);
     }
 
-    /// A post without a day of its own is sent to each player at sign-up.
+    /// <summary>A post without a day of its own is sent to each player at sign-up.</summary>
     IEnumerable<Post> Open(string player)
     {
         HashSet<string> claimed = [.. database.Read("select post from claims where account = $0", r => r.GetString(0), player)];

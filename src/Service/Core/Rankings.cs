@@ -2,8 +2,8 @@ using System.Text.Json;
 
 namespace Nightward.Service;
 
-/// Ranks the rows of a ranking table: highest score first, at equal scores whoever had it first. A score of 0 has no rank.
-/// The order of the others may be as old as `keptFor`; the asker's own score and all nicknames are those of this moment.
+/// <summary>Ranks the rows of a ranking table: highest score first, at equal scores whoever had it first. A score of 0 has no rank.
+/// The order of the others may be as old as `keptFor`; the asker's own score and all nicknames are those of this moment.</summary>
 sealed class Rankings(Database database, Accounts accounts, Rankers rankers, OperatorSheets sheets, TimeSpan keptFor, Func<DateTime> clock)
 {
     const int LongestList = 100;

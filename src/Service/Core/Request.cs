@@ -2,7 +2,7 @@ using System.Text.Json;
 
 namespace Nightward.Service;
 
-/// What an operation is asked with: named texts, and the columns of a write.
+/// <summary>What an operation is asked with: named texts, and the columns of a write.</summary>
 public sealed class Request
 {
     const string ColumnsMember = "columns";
@@ -11,13 +11,13 @@ public sealed class Request
 
     public Columns Columns { get; set; } = [];
 
-    /// The caller, as the carrier has found him by his token.
+    /// <summary>The caller, as the carrier has found him by his token.</summary>
     public string Account { get; set; } = "";
 
-    /// An operation that waits for news answers when this ends. Without one it doesn't wait.
+    /// <summary>An operation that waits for news answers when this ends. Without one it doesn't wait.</summary>
     public CancellationToken Patience { get; set; }
 
-    /// The entity tag of the answer that the caller has already.
+    /// <summary>The entity tag of the answer that the caller has already.</summary>
     internal string KnownTag { get; init; } = "";
 
     public string this[string name]
@@ -28,7 +28,7 @@ public sealed class Request
 
     internal int Number(string name) => int.TryParse(this[name], out int number) ? number : throw new Refusal(400, $"\"{name}\" is a whole number.");
 
-    /// Takes the members of a body. Throws InvalidOperationException or FormatException at one that no game would send.
+    /// <summary>Takes the members of a body. Throws InvalidOperationException or FormatException at one that no game would send.</summary>
     public void Read(JsonElement body)
     {
         foreach (JsonProperty member in body.EnumerateObject())
@@ -42,7 +42,7 @@ public sealed class Request
         }
     }
 
-    /// The body with these of the values.
+    /// <summary>The body with these of the values.</summary>
     internal ReadOnlyMemory<byte> Write(IEnumerable<string> names) => Json.Bytes(json =>
     {
         foreach (string name in names)

@@ -5,7 +5,7 @@ using System.Text.Json;
 
 namespace Nightward.Service;
 
-/// Who is logged in: one session an account, known by the hash of its token. Held in memory too, so that no check waits for the store.
+/// <summary>Who is logged in: one session an account, known by the hash of its token. Held in memory too, so that no check waits for the store.</summary>
 sealed class Sessions(Database database, OperatorSheets sheets, Func<DateTime> clock)
 {
     static readonly TimeSpan Life = TimeSpan.FromDays(365);
@@ -22,7 +22,7 @@ sealed class Sessions(Database database, OperatorSheets sheets, Func<DateTime> c
     public string? AccountOf(string token) =>
         open.TryGetValue(Hash(token), out var session) && clock() < session.Expires && !sheets.IsShutOut(session.Account) ? session.Account : null;
 
-    /// The answer to a login.
+    /// <summary>The answer to a login.</summary>
     public JsonElement Begin(string account)
     {
         if (sheets.IsShutOut(account))

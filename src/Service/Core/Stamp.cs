@@ -3,7 +3,7 @@ using System.Text.RegularExpressions;
 
 namespace Nightward.Service;
 
-/// Times as the service writes them, in a form that sorts, and the row keys made from them.
+/// <summary>Times as the service writes them, in a form that sorts, and the row keys made from them.</summary>
 static partial class Stamp
 {
     const string Form = "yyyy-MM-dd'T'HH:mm:ss.fff'Z'";

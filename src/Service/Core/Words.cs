@@ -4,13 +4,13 @@ using System.Text.RegularExpressions;
 
 namespace Nightward.Service;
 
-/// What players write for others to read.
+/// <summary>What players write for others to read.</summary>
 static partial class Words
 {
     [GeneratedRegex(@"\[[0-9A-Fa-f]{6}([0-9A-Fa-f]{2})?\]")]
     private static partial Regex ColourCode();
 
-    /// One line that shows all it holds: no breaks, unseen signs, runs of blanks or colour codes.
+    /// <summary>One line that shows all it holds: no breaks, unseen signs, runs of blanks or colour codes.</summary>
     public static string Plain(string text)
     {
         string line = Looks.Composed(string.Concat(text.EnumerateRunes().Where(Shows).Select(sign => Rune.IsWhiteSpace(sign) ? " " : sign.ToString())));
@@ -19,7 +19,7 @@ static partial class Words
         return string.Join(' ', line.Split(' ', StringSplitOptions.RemoveEmptyEntries));
     }
 
-    /// Each word is given by its look, and found by it.
+    /// <summary>Each word is given by its look, and found by it.</summary>
     public static string Mask(string text, Rune[][] words)
     {
         Rune[] signs = [.. Looks.Composed(text).EnumerateRunes()], looks = Looks.Signs(text);

@@ -4,18 +4,18 @@ using System.Text.Json;
 
 namespace Nightward.Service;
 
-/// The design tables as one document, converted from the game's sheets. Empty cells are left out.
-/// On a server an operator's sheet takes the place of the game's of the same name.
+/// <summary>The design tables as one document, converted from the game's sheets. Empty cells are left out.
+/// On a server an operator's sheet takes the place of the game's of the same name.</summary>
 sealed class Charts(string folder, bool chatOn)
 {
     public sealed record Set(JsonElement Body, string Tag);
 
     const string TestEnding = "_Test";
 
-    /// Development builds read these under a name of their own; without a sheet of that name they get the plain one.
+    /// <summary>Development builds read these under a name of their own; without a sheet of that name they get the plain one.</summary>
     static readonly string[] WithTestChart = ["Quest_Mission", "Data_New", "Costume", "Attendance_New"];
 
-    /// In all other charts the game finds a row by its place.
+    /// <summary>In all other charts the game finds a row by its place.</summary>
     static readonly string[] Lists = ["LocalPoupon", "LocalPoupon_Email", "Store_Cash_Discount"];
 
     readonly Dictionary<string, List<Sheet.Row>> replaced = [];
@@ -32,7 +32,7 @@ sealed class Charts(string folder, bool chatOn)
         }
     }
 
-    /// The operator's sheets in this folder, and those that were there before.
+    /// <summary>The operator's sheets in this folder, and those that were there before.</summary>
     public IEnumerable<WatchedSheet> Files(string operatorFolder)
     {
         if (Directory.Exists(operatorFolder))
@@ -53,7 +53,7 @@ sealed class Charts(string folder, bool chatOn)
         }
     }
 
-    /// The game's own chart shows what the game can read: these columns, numbers where it has only numbers, and no fewer rows.
+    /// <summary>The game's own chart shows what the game can read: these columns, numbers where it has only numbers, and no fewer rows.</summary>
     List<Sheet.Row> ReadLikeTheGames(string path, string name)
     {
         string ownPath = Path.Combine(folder, name + ".csv");

@@ -3,7 +3,7 @@ using System.Text.RegularExpressions;
 
 namespace Nightward.Service;
 
-/// What the operators tell the service, checked line by line. Each sheet is taken whole or not at all.
+/// <summary>What the operators tell the service, checked line by line. Each sheet is taken whole or not at all.</summary>
 sealed partial class OperatorSheets
 {
     public sealed record Setup(string Version = "0.0.0", int Type = 1, int Status = 0);
@@ -42,7 +42,7 @@ sealed partial class OperatorSheets
         ];
     }
 
-    /// He can't log in, and the others find him neither in the rankings nor in the chat.
+    /// <summary>He can't log in, and the others find him neither in the rankings nor in the chat.</summary>
     public bool IsShutOut(string account) => Access.GetValueOrDefault(account) == ShutOut;
 
     [GeneratedRegex(@"\A[0-9]{1,4}\.[0-9]{1,3}\.[0-9]{1,2}\z")]

@@ -2,7 +2,7 @@ using System.Text.Json;
 
 namespace Nightward.Service;
 
-/// The authored players of the rankings, so that a lone player has somebody to overtake. Without a folder there are none.
+/// <summary>The authored players of the rankings, so that a lone player has somebody to overtake. Without a folder there are none.</summary>
 sealed class Rankers(string? folder)
 {
     public sealed record Ranker(string Key, string Nickname, int Score, Dictionary<string, string> Columns);
@@ -18,7 +18,7 @@ sealed class Rankers(string? folder)
 
     public Ranker? Find(string nickname) => all.Value.Find(r => r.Nickname == nickname);
 
-    /// Writes the ranker's row of the ranking table, with the columns that a player's row has.
+    /// <summary>Writes the ranker's row of the ranking table, with the columns that a player's row has.</summary>
     public void WriteRow(Utf8JsonWriter json, string key)
     {
         Ranker ranker = all.Value.Find(r => r.Key == key)!;

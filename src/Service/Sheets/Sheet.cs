@@ -3,10 +3,10 @@ using nietras.SeparatedValues;
 
 namespace Nightward.Service;
 
-/// Reads the authored tables: comma separated, the first line names the columns. What is wrong is thrown with its file and line.
+/// <summary>Reads the authored tables: comma separated, the first line names the columns. What is wrong is thrown with its file and line.</summary>
 static class Sheet
 {
-    /// The cells of one line that hold something.
+    /// <summary>The cells of one line that hold something.</summary>
     public sealed record Row(string Path, int Line, Dictionary<string, string> Cells)
     {
         public string this[string column] => Cells.GetValueOrDefault(column) ?? throw Wrong($"\"{column}\" is empty");
@@ -25,7 +25,7 @@ static class Sheet
 
     public static InvalidDataException Wrong(string path, int line, string what) => new($"{path}:{line}: {what}");
 
-    /// A missing file has no rows. Where columns are named, the sheet may have no others: a slip in the heading would pass for empty cells.
+    /// <summary>A missing file has no rows. Where columns are named, the sheet may have no others: a slip in the heading would pass for empty cells.</summary>
     public static List<Row> Read(string path, params string[] columns)
     {
         if (!File.Exists(path))
@@ -68,7 +68,7 @@ static class Sheet
         return rows;
     }
 
-    /// The rows, of which no two have the same text in this column.
+    /// <summary>The rows, of which no two have the same text in this column.</summary>
     public static List<Row> Unique(this List<Row> rows, string column)
     {
         HashSet<string> seen = [];

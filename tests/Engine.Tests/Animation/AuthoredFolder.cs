@@ -1,6 +1,6 @@
 namespace Nightward.Engine.Tests;
 
-/// A content folder of a test's own.
+/// <summary>A content folder of a test's own.</summary>
 sealed class AuthoredFolder : IDisposable
 {
     readonly string before = Content.Folder, folder = Directory.CreateTempSubdirectory("nightward").FullName;

@@ -143,7 +143,7 @@ public class FigureTests : EngineTest
         }
     }
 
-    /// Shows and the rules ask for these by name.
+    /// <summary>Shows and the rules ask for these by name.</summary>
     [Fact]
     public void EveryBodyAndClipLoadsAndEveryZombieKnowsWhatItNeeds()
     {

@@ -2,7 +2,7 @@ using Nightward.Engine.Sounds;
 
 namespace Nightward.Engine.Tests;
 
-/// The recipes in content/, rendered as players hear them.
+/// <summary>The recipes in content/, rendered as players hear them.</summary>
 public class SoundFiles
 {
     static SoundFiles()

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Nightward.Engine.Tests;
 
-/// What is drawn, without a window.
+/// <summary>What is drawn, without a window.</summary>
 public sealed class DrawingTests : EngineTest
 {
     [Theory]
@@ -74,7 +74,7 @@ public sealed class DrawingTests : EngineTest
         }
     }
 
-    /// Each scene builds anew what it shows.
+    /// <summary>Each scene builds anew what it shows.</summary>
     [Fact]
     public void AMeshIsBuiltForTheNextSceneAsForTheFirst()
     {

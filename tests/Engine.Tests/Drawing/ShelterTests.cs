@@ -4,7 +4,7 @@ namespace Nightward.Engine.Tests;
 
 public class ShelterTests : EngineTest
 {
-    /// A street on its ground, and a deck over a part of it with a hatch.
+    /// <summary>A street on its ground, and a deck over a part of it with a hatch.</summary>
     [Theory]
     [InlineData(-3, 1, false)]    // in the street
     [InlineData(-3, -0.5f, false)]    // before its kerb

@@ -137,7 +137,7 @@ public sealed class PadTests : InterfaceTest, IDisposable
         }
     }
 
-    /// Each row is a maker and a model of that kind.
+    /// <summary>Each row is a maker and a model of that kind.</summary>
     [Theory]
     [InlineData(0, 0, "A B X Y L1 R1 L2 R2 Select Start")]
     [InlineData(0x045e, 0x028e, "A B X Y LB RB LT RT Back Start")]

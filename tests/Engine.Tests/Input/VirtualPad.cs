@@ -4,7 +4,7 @@ using static SDL.SDL3;
 
 namespace Nightward.Engine.Tests;
 
-/// A gamepad that nobody holds: the system's library takes it for a real one of its maker and model.
+/// <summary>A gamepad that nobody holds: the system's library takes it for a real one of its maker and model.</summary>
 sealed unsafe class VirtualPad : IDisposable
 {
     readonly SDL_JoystickID id;
@@ -32,13 +32,13 @@ sealed unsafe class VirtualPad : IDisposable
         SDL_UpdateJoysticks();
     }
 
-    /// -1 to 1; a trigger rests at -1.
+    /// <summary>-1 to 1; a trigger rests at -1.</summary>
     internal void Lean(SDL_GamepadAxis axis, float to)
     {
         SDL_SetJoystickVirtualAxis(stick, (int)axis, (short)(to * short.MaxValue));
         SDL_UpdateJoysticks();
     }
 
-    /// Pulls its plug.
+    /// <summary>Pulls its plug.</summary>
     public void Dispose() => SDL_DetachVirtualJoystick(id);
 }

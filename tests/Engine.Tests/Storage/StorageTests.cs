@@ -15,7 +15,7 @@ public sealed class StorageTests : IDisposable
         Directory.Delete(root, true);
     }
 
-    /// What another start would find if the machine stopped now.
+    /// <summary>What another start would find if the machine stopped now.</summary>
     string Snapshot(string name)
     {
         string copy = Path.Combine(root, name);
@@ -170,7 +170,7 @@ public sealed class StorageTests : IDisposable
         int Placed() => File.Exists(path) ? int.Parse(TextRecord.Read(File.ReadAllBytes(path))!) : 0;
     }
 
-    /// The frame after play waits for what another thread still writes: the newest text stands in the end, and what failed is tried again.
+    /// <summary>The frame after play waits for what another thread still writes: the newest text stands in the end, and what failed is tried again.</summary>
     [Fact]
     public void Copies_on_their_way_into_place_never_replace_what_came_after_them()
     {

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Nightward.Engine.Tests;
 
-/// An interface at 1280 x 720, where one unit is one pixel.
+/// <summary>An interface at 1280 x 720, where one unit is one pixel.</summary>
 public abstract class InterfaceTest : EngineTest
 {
     protected InterfaceTest()
@@ -24,7 +24,7 @@ public abstract class InterfaceTest : EngineTest
         return widget;
     }
 
-    /// A button that writes down what happens to it.
+    /// <summary>A button that writes down what happens to it.</summary>
     protected Button NewButton(string name, float x = 0, float y = 0, SceneObject? parent = null)
     {
         var button = New<Button>(name, x, y, parent: parent);
@@ -36,7 +36,7 @@ public abstract class InterfaceTest : EngineTest
 
     protected List<string> Said { get; } = [];
 
-    /// What was said since the last question.
+    /// <summary>What was said since the last question.</summary>
     protected string Heard()
     {
         string said = string.Join(", ", Said);
@@ -44,7 +44,7 @@ public abstract class InterfaceTest : EngineTest
         return said;
     }
 
-    /// Interface units from the middle of the picture.
+    /// <summary>Interface units from the middle of the picture.</summary>
     protected static void Down(float x, float y, int id = 0) => Input.Feed.PointerDown(id, 640 + x, 360 - y);
     protected static void Move(float x, float y, int id = 0) => Input.Feed.PointerMove(id, 640 + x, 360 - y);
     protected static void Up(int id = 0) => Input.Feed.PointerUp(id);

@@ -6,7 +6,7 @@ using static Nightward.Game.EnumList;
 
 namespace Nightward.Game.Tests;
 
-/// How hard each stage is for somebody who plays it when he gets there: fought out with the game's own gunner, zombies and tables.
+/// <summary>How hard each stage is for somebody who plays it when he gets there: fought out with the game's own gunner, zombies and tables.</summary>
 public class BalanceCurveTests(ITestOutputHelper output) : WorldTest
 {
     const int LastStage = 29, ZombiesInARow = 4;
@@ -38,7 +38,7 @@ public class BalanceCurveTests(ITestOutputHelper output) : WorldTest
         Assert.True(wrong.Count == 0, string.Join('\n', wrong));
     }
 
-    /// A flat street, and all that the player has by then besides his items.
+    /// <summary>A flat street, and all that the player has by then besides his items.</summary>
     static Arena Street(int stage)
     {
         var arena = Range.New();
@@ -67,7 +67,7 @@ public class BalanceCurveTests(ITestOutputHelper output) : WorldTest
         return arena;
     }
 
-    /// No hammer of the gun's set, no whole set of armour and no item skills: those are luck. The first stage lends him body armour only.
+    /// <summary>No hammer of the gun's set, no whole set of armour and no item skills: those are luck. The first stage lends him body armour only.</summary>
     static void Dress(UnitPlayer gunner, int stage, int gun)
     {
         var player = TypicalPlayer.At(stage);
@@ -88,7 +88,7 @@ public class BalanceCurveTests(ITestOutputHelper output) : WorldTest
         return item;
     }
 
-    /// From the first shot until he is ready for the next zombie, on average. Each comes at him from half the screen away.
+    /// <summary>From the first shot until he is ready for the next zombie, on average. Each comes at him from half the screen away.</summary>
     static float SecondsToKill(Arena arena, int stage, int gun)
     {
         var gunner = arena.Gunner;
@@ -110,7 +110,7 @@ public class BalanceCurveTests(ITestOutputHelper output) : WorldTest
         return seconds / ZombiesInARow;
     }
 
-    /// He stands still between two of them, from their first blow on.
+    /// <summary>He stands still between two of them, from their first blow on.</summary>
     static float SecondsToDie(Arena arena)
     {
         var gunner = arena.Gunner;

@@ -5,7 +5,7 @@ using Nightward.Service;
 
 namespace Nightward.Game.Tests;
 
-/// The design tables, as the service hands them out.
+/// <summary>The design tables, as the service hands them out.</summary>
 static class Charts
 {
     static readonly JsonElement all = Read();
@@ -14,7 +14,7 @@ static class Charts
         [.. all.GetProperty(chart).GetProperty("rows").EnumerateArray().Select(row =>
             row.EnumerateObject().ToDictionary(cell => cell.Name, cell => cell.Value.EnumerateObject().First().Value.ToString()))];
 
-    /// Puts the shipped balance table into a world.
+    /// <summary>Puts the shipped balance table into a world.</summary>
     public static void LoadBalance(RulesWorld world)
     {
         var rows = Rows("Data_New");

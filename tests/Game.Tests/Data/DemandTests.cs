@@ -3,14 +3,14 @@ using static Nightward.Game.Quest_Mission.TYPE;
 
 namespace Nightward.Game.Tests;
 
-/// The charts held against the stages: nothing asks for what the game doesn't have, or doesn't have yet.
+/// <summary>The charts held against the stages: nothing asks for what the game doesn't have, or doesn't have yet.</summary>
 public sealed class DemandTests : MenuTest
 {
     const int GateSteps = 24, HellOpens = 8, RunesOpen = 5, CheapLevels = 7;
 
     static int StageCount => StageText.OfTheMap.Count();
 
-    /// Followed in its order, as one who does what he is told.
+    /// <summary>Followed in its order, as one who does what he is told.</summary>
     [Fact]
     public void TheChainOfMissionsCanBeFollowedToItsEnd()
     {
@@ -54,7 +54,7 @@ public sealed class DemandTests : MenuTest
 
     static int Place(int stage) => stage < StageCount ? StageVisit.Mark(stage) : Game.Info_StageType.Type.Count;
 
-    /// The normal stars for so many levels in one group, the cheapest first.
+    /// <summary>The normal stars for so many levels in one group, the cheapest first.</summary>
     static int StarsFor(int levels)
     {
         var groups = new List<Skill_View_Group>();

@@ -2,7 +2,7 @@ namespace Nightward.Game.Tests;
 
 public class EnumListTests
 {
-    /// A member put in or taken out anywhere before these would shift what saves and content mean.
+    /// <summary>A member put in or taken out anywhere before these would shift what saves and content mean.</summary>
     [Theory]
     [InlineData(EnumList.BASEINFOTYPE.MoneyX2, 22)]
     [InlineData(EnumList.PACKAGEINFO.Day_Cash_DeadLine_1, 11)]

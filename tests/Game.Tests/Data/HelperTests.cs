@@ -44,7 +44,7 @@ public class HelperTests
         }
     }
 
-    /// In Seoul it is nine hours later than for the service.
+    /// <summary>In Seoul it is nine hours later than for the service.</summary>
     [Theory]
     [InlineData(Kb_Notification.PUST_TIME.TIME12_10, "09:00", "1 12:10")]
     [InlineData(Kb_Notification.PUST_TIME.TIME12_10, "11:54", "1 12:10")]

@@ -2,7 +2,7 @@ using Nightward.Engine;
 
 namespace Nightward.Game.Tests;
 
-/// Bags are written as texts: a letter is an item (its number in the alphabet is its item number), a dot an empty slot.
+/// <summary>Bags are written as texts: a letter is an item (its number in the alphabet is its item number), a dot an empty slot.</summary>
 public class InventoryTests : PlayerDataTest
 {
     const int Weapons = 0, Armor = 1, Etc = 2;
@@ -150,7 +150,7 @@ public class InventoryTests : PlayerDataTest
         for (int block = 0; block < 16; block++) Assert.True(FileSaveLoad.GetFileExists($"ChrItemInfo_0_{block}_1"));
     }
 
-    /// The files name a worn item by its slot, whatever was moved in the open bag before.
+    /// <summary>The files name a worn item by its slot, whatever was moved in the open bag before.</summary>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
@@ -172,7 +172,7 @@ public class InventoryTests : PlayerDataTest
         Assert.Equal(('e', 'c'), (Bag(Weapons)[Data.GetItemEquipInfo(EnumList.EQUIPWEAPON.Gun_0)], Bag(Armor)[Data.GetItemEquipInfo(EnumList.EQUIPWEAPON.cap)]));
     }
 
-    /// Saving one bag puts all three in order.
+    /// <summary>Saving one bag puts all three in order.</summary>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

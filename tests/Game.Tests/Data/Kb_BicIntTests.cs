@@ -74,7 +74,7 @@ public class Kb_BicIntTests
         Assert.Equal(shown, new Kb_BicInt(125000).GetString_WorldUnit(2));
     }
 
-    /// Against true big integers, over all sizes and around the borders of limbs.
+    /// <summary>Against true big integers, over all sizes and around the borders of limbs.</summary>
     [Fact]
     public void ArithmeticIsExact()
     {

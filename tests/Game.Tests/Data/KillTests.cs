@@ -34,7 +34,7 @@ public sealed class KillTests : IDisposable
         }
     }
 
-    /// Leaves the folder as a second kill would.
+    /// <summary>Leaves the folder as a second kill would.</summary>
     void Forget()
     {
         string copy = folder + ".copy";
@@ -46,7 +46,7 @@ public sealed class KillTests : IDisposable
         Directory.Move(copy, folder);
     }
 
-    /// From the first start over login, menu and stage to the result and back, again and again.
+    /// <summary>From the first start over login, menu and stage to the result and back, again and again.</summary>
     [Fact]
     [Trait("Speed", "Slow")]
     public void A_player_killed_anywhere_on_his_way_finds_all_that_he_was_shown_to_own()
@@ -77,7 +77,7 @@ public sealed class KillTests : IDisposable
             Assert.True(owned.Zip(found).All(pair => pair.First <= pair.Second), $"killed {killed}, he owned {string.Join(' ', owned)} and found {string.Join(' ', found)}");
     }
 
-    /// Kills the program so long after it has printed a line that begins so, and gives all that it has printed of what it owns.
+    /// <summary>Kills the program so long after it has printed a line that begins so, and gives all that it has printed of what it owns.</summary>
     List<int[]> StartAndKill(string cue, int milliseconds, string what = "")
     {
         using var game = Process.Start(new ProcessStartInfo("dotnet", [typeof(Program).Assembly.Location, folder, what]) { RedirectStandardOutput = true })!;

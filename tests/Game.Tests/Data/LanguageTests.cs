@@ -3,7 +3,7 @@ using Nightward.Engine;
 
 namespace Nightward.Game.Tests;
 
-/// A content folder in which each text is the code of its language.
+/// <summary>A content folder in which each text is the code of its language.</summary>
 public sealed class LanguageTests : IDisposable
 {
     readonly string shipped = Content.Folder;
@@ -19,7 +19,7 @@ public sealed class LanguageTests : IDisposable
         foreach (string name in new[] { "charts", "texts", "templates" }) folder.CreateSubdirectory(name);
     }
 
-    /// Whoever adds a language to the list hears here which reader leaves it out.
+    /// <summary>Whoever adds a language to the list hears here which reader leaves it out.</summary>
     [Fact]
     public void EveryReaderServesEveryLanguageWithEnglishBehindIt()
     {
@@ -60,7 +60,7 @@ public sealed class LanguageTests : IDisposable
         Assert.Equal(["error: content/texts/Start.csv:1: no column \"Korea\""], errors);
     }
 
-    /// A row with every text and one with English alone.
+    /// <summary>A row with every text and one with English alone.</summary>
     static void Write(string file, IEnumerable<Language> languages) => File.WriteAllLines(Content.PathOf(file),
     [
         "Name," + string.Join(',', languages.Select(language => language.Column)),

@@ -2,7 +2,7 @@ using Nightward.Engine;
 
 namespace Nightward.Game.Tests;
 
-/// An empty world with the player's data in it; files live in memory.
+/// <summary>An empty world with the player's data in it; files live in memory.</summary>
 public abstract class PlayerDataTest : IDisposable
 {
     protected Data_Manager Data;
@@ -14,7 +14,7 @@ public abstract class PlayerDataTest : IDisposable
         Data = NewData();
     }
 
-    /// As after a restart, before anything is loaded.
+    /// <summary>As after a restart, before anything is loaded.</summary>
     protected static Data_Manager NewData() => new SceneObject("data").Add<Data_Manager>();
 
     static void Clear()

@@ -60,7 +60,7 @@ public class RecordTests : PlayerDataTest
         }
     }
 
-    /// A row whose first numbers lie outside its own range would be cut at every start.
+    /// <summary>A row whose first numbers lie outside its own range would be cut at every start.</summary>
     [Fact]
     public void A_new_player_has_every_file_of_the_table_and_each_is_sound()
     {
@@ -78,7 +78,7 @@ public class RecordTests : PlayerDataTest
         Assert.False(FileSaveLoad.GetFileExists("Unlisted"));
     }
 
-    /// A row that was copied with its array would overwrite the other record at every start.
+    /// <summary>A row that was copied with its array would overwrite the other record at every start.</summary>
     [Fact]
     public void Each_row_fills_an_array_of_its_own()
     {

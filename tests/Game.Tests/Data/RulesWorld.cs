@@ -2,7 +2,7 @@ using Nightward.Engine;
 
 namespace Nightward.Game.Tests;
 
-/// An empty world with player data, skills and a balance table of zeros.
+/// <summary>An empty world with player data, skills and a balance table of zeros.</summary>
 sealed class RulesWorld
 {
     public readonly Data_Manager Data;
@@ -21,7 +21,7 @@ sealed class RulesWorld
         Data.equipinfo.AsSpan().Fill(-1);
     }
 
-    /// Fills a row of the balance table from its first column on.
+    /// <summary>Fills a row of the balance table from its first column on.</summary>
     public RulesWorld Row(int row, params float[] values)
     {
         var r = Data.Info_Data[row - 2];
@@ -31,7 +31,7 @@ sealed class RulesWorld
         return this;
     }
 
-    /// Text tables in which text n reads S + n, T + n or I + n.
+    /// <summary>Text tables in which text n reads S + n, T + n or I + n.</summary>
     public RulesWorld Texts()
     {
         (Data.Text_System, Data.Text_Talk, Data.Text_Item) = (Table('S'), Table('T'), Table('I'));

@@ -1,6 +1,6 @@
 namespace Nightward.Game.Tests;
 
-/// The notifications that a desktop would show.
+/// <summary>The notifications that a desktop would show.</summary>
 sealed class Scheduled : List<LocalNotification>, INotificationScheduler
 {
     public void Schedule(LocalNotification notification) => Add(notification);

@@ -25,7 +25,7 @@ public class StageTablesTests
         int Scene(int index) => list.Type.Take(index).Count(type => type == Menu_MeshStageNum.TYPE.Stage);
     }
 
-    /// Only the calendar gives bags: one without a day would stand in the wardrobe locked for ever.
+    /// <summary>Only the calendar gives bags: one without a day would stand in the wardrobe locked for ever.</summary>
     [Fact]
     public void EveryBagOfTheWardrobeHasItsDay() => Assert.Equal(
         Charts.Rows("Attendance_New").Where(day => day["Bag"] == "1").Select(day => int.Parse(day["Day"])),

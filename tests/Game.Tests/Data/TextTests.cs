@@ -5,7 +5,7 @@ using Nightward.Service;
 
 namespace Nightward.Game.Tests;
 
-/// The authored texts, as the service hands them out.
+/// <summary>The authored texts, as the service hands them out.</summary>
 public class TextTests
 {
     static readonly string[] Columns = [.. Languages.All.Select(language => language.Column)];
@@ -32,7 +32,7 @@ public class TextTests
         Assert.True(wrong.Count == 0, $"{chart}.csv\n{string.Join('\n', wrong)}");
     }
 
-    /// Numbers that the game looks up itself; a row that moved away would leave a label empty.
+    /// <summary>Numbers that the game looks up itself; a row that moved away would leave a label empty.</summary>
     [Theory]
     [InlineData("System_New", "2 3 5 6 12 13 15 17 22 26 31-34 45 48 67 71-74 80 81 84 86 89 92 94 98 108-110 116-118 121-123 129 141 143-146 180-191 201-215 222 228 229 235-237 248 250 251 254 262-284 296 298 305 307 308 316 318")]
     [InlineData("ItemInfo", "2-19 21 22 29-33 35 37-43 47-57 59-95 100 105-107 200-208")]
@@ -48,14 +48,14 @@ public class TextTests
     public void EveryQuestHasAName() =>
         Assert.All(Rows("Quest_New"), quest => Assert.Contains("English", Rows("System_New")[int.Parse(quest["QuestTextNum"]) - 2].Keys));
 
-    /// Names stand in square brackets, where six or eight hexadecimal letters would be taken for a colour.
+    /// <summary>Names stand in square brackets, where six or eight hexadecimal letters would be taken for a colour.</summary>
     [Fact]
     public void NoItemNameIsAColour() =>
         Assert.DoesNotContain(Rows("ItemInfo"), row => Columns.Any(column => Regex.IsMatch(row.GetValueOrDefault(column, ""), "^([0-9A-Fa-f]{6}|[0-9A-Fa-f]{8})$")));
 
     static string Marks(string text) => string.Join(' ', Regex.Matches(text, @"\{\d+\}|\[[0-9A-Fa-f]{6,8}\]").Select(mark => mark.Value).Order());
 
-    /// Signs of Chinese, Japanese and Korean are twice as wide as letters.
+    /// <summary>Signs of Chinese, Japanese and Korean are twice as wide as letters.</summary>
     static int Width(string text) => text.Sum(sign => sign > 0x2e80 ? 2 : 1);
 
     static IEnumerable<int> Numbers(string ranges)

@@ -2,7 +2,7 @@ using Nightward.Engine;
 
 namespace Nightward.Game.Tests;
 
-/// All files of a player at once: damaged on the disk, or taken over from a text.
+/// <summary>All files of a player at once: damaged on the disk, or taken over from a text.</summary>
 public sealed class WholeSaveTests : LinkTest
 {
     const int Bandages = 3;

@@ -5,7 +5,7 @@ using static Nightward.Game.Skill_Manager;
 
 namespace Nightward.Game.Tests;
 
-/// What the bot can do that clearing the stages doesn't ask of it.
+/// <summary>What the bot can do that clearing the stages doesn't ask of it.</summary>
 public sealed class BotSkillTests(ITestOutputHelper output) : IDisposable
 {
     const float Frame = 1 / 60f;
@@ -97,7 +97,7 @@ public sealed class BotSkillTests(ITestOutputHelper output) : IDisposable
         }
     }
 
-    /// The workshop the odd way: by the companion's ladder to the first star, and back over the bar.
+    /// <summary>The workshop the odd way: by the companion's ladder to the first star, and back over the bar.</summary>
     [Fact]
     public void A_route_is_followed_step_by_step_and_then_he_plays_on()
     {

@@ -5,7 +5,7 @@ using static Nightward.Game.EnumList;
 
 namespace Nightward.Game.Tests;
 
-/// Stages played to their end with a player's keys.
+/// <summary>Stages played to their end with a player's keys.</summary>
 public sealed class BotTests(ITestOutputHelper output) : IDisposable
 {
     readonly GameRun game = new();
@@ -29,7 +29,7 @@ public sealed class BotTests(ITestOutputHelper output) : IDisposable
         Assert.True(played / worked > 50, $"{played:0} s of play took {worked:0.0} s");
     }
 
-    /// Nobody gives him anything but the game.
+    /// <summary>Nobody gives him anything but the game.</summary>
     [Fact, Trait("Speed", "Slow")]
     public void A_new_player_gets_on_with_what_he_finds()
     {
@@ -61,7 +61,7 @@ public sealed class BotTests(ITestOutputHelper output) : IDisposable
         Assert.True(times.Max() < times.Min() * 1.2f, string.Join(" s, ", times));
     }
 
-    /// Each with another chance and on another machine.
+    /// <summary>Each with another chance and on another machine.</summary>
     public static IEnumerable<object[]> Plays =>
         from scene in Stages.Names
         where !scene.StartsWith("Challenge_", StringComparison.Ordinal)

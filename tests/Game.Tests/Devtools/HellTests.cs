@@ -3,14 +3,15 @@ using Xunit.Abstractions;
 
 namespace Nightward.Game.Tests;
 
-/// Hell is a slope: neither an easy half nor a wall for somebody with the gear of his time.
+/// <summary>Hell is a slope: neither an easy half nor a wall for somebody with the gear of his time.</summary>
 [Trait("Speed", "Slow")]
 public sealed class HellTests(ITestOutputHelper output) : ModeTest
 {
     const int Gentle = 2;
     const float Steepest = 2.2f;
 
-    /// Hell stages without a boss, and the gear that each is played with: the first ones when a gate asks for them, the others after the story.
+    /// <summary>Hell stages without a boss, and the gear that each is played with: the first
+    /// ones when a gate asks for them, the others after the story.</summary>
     static readonly (int Stage, int Gear)[][] parts =
     [
         [(0, 20), (1, 20), (3, 26)],

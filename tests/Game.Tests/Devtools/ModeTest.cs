@@ -3,13 +3,13 @@ using static Nightward.Game.EnumList;
 
 namespace Nightward.Game.Tests;
 
-/// Hell, missions and challenges, started from the menu and played by the bot.
+/// <summary>Hell, missions and challenges, started from the menu and played by the bot.</summary>
 public abstract class ModeTest : MenuTest
 {
     const int LastStage = 29;
     const float Frame = 1 / 30f;
 
-    /// With what a typical player has at that stage; above the last one, in hell.
+    /// <summary>With what a typical player has at that stage; above the last one, in hell.</summary>
     protected static void Wear(int gear)
     {
         Visit(Math.Min(gear, LastStage));
@@ -30,7 +30,7 @@ public abstract class ModeTest : MenuTest
         tab.btn_ChallengeStart(tab.Object);
     }
 
-    /// To its end, good or bad.
+    /// <summary>To its end, good or bad.</summary>
     protected static Bot Play(bool human)
     {
         var bot = new Bot(GameRun.Routes, human);

@@ -3,7 +3,7 @@ using Xunit.Abstractions;
 
 namespace Nightward.Game.Tests;
 
-/// Without a keyboard, by pressing only what the screen shows, with each kind of move control.
+/// <summary>Without a keyboard, by pressing only what the screen shows, with each kind of move control.</summary>
 [Trait("Speed", "Slow")]
 public sealed class PointerTests(ITestOutputHelper output) : IDisposable
 {

@@ -3,13 +3,13 @@ using Xunit.Abstractions;
 
 namespace Nightward.Game.Tests;
 
-/// Hell, missions and challenges can be won: by the bot that plays like a person, with the gear of their time, in three tries at most.
+/// <summary>Hell, missions and challenges can be won: by the bot that plays like a person, with the gear of their time, in three tries at most.</summary>
 [Trait("Speed", "Slow")]
 public sealed class SideRoadTests(ITestOutputHelper output) : ModeTest
 {
     const int Tries = 3, HellOpens = 8, MissionsOpen = 10, Sunrise = 30, Later = 14, WeeksLater = 90;
 
-    /// The gear that each round of the challenges is set for.
+    /// <summary>The gear that each round of the challenges is set for.</summary>
     static readonly int[] roundGear = [5, 8, 10, 13, 16, 19, 22, 26, 35, 39, 43, 47, 51, 55, 59];
 
     public static TheoryData<int> AllStages => [.. Enumerable.Range(0, Sunrise)];
@@ -36,7 +36,7 @@ public sealed class SideRoadTests(ITestOutputHelper output) : ModeTest
     [InlineData(0, HellOpens), InlineData(7, Sunrise + 7), InlineData(14, Sunrise + 14), InlineData(21, Sunrise + 21), InlineData(29, Sunrise + 29)]
     public void A_stage_of_hell_is_won(int stage, int gear) => Win(gear, () => StartStage(stage, hell: true, mission: false));
 
-    /// He comes back for it two chapters later at most.
+    /// <summary>He comes back for it two chapters later at most.</summary>
     [Theory, MemberData(nameof(AllStages))]
     public void A_mission_is_done(int stage)
     {
@@ -72,7 +72,7 @@ public sealed class SideRoadTests(ITestOutputHelper output) : ModeTest
         Assert.Equal(kind == 0 ? 1 : 100, Data.ChallengeValue[round * 2 + kind]);
     }
 
-    /// Without a star from a mission, and with no more steps than a common find has.
+    /// <summary>Without a star from a mission, and with no more steps than a common find has.</summary>
     [Theory, InlineData(5), InlineData(13), InlineData(17), InlineData(25), InlineData(30)]
     public void What_he_wears_in_hell_is_what_the_game_gives(int cleared)
     {

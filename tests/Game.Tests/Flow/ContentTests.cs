@@ -5,7 +5,7 @@ using Nightward.Engine;
 
 namespace Nightward.Game.Tests;
 
-/// Authors hear of a mistake here, not in play.
+/// <summary>Authors hear of a mistake here, not in play.</summary>
 public sealed class ContentTests : IDisposable
 {
     public ContentTests()
@@ -36,7 +36,7 @@ public sealed class ContentTests : IDisposable
         Assert.True(mistakes.Count == 0, string.Join('\n', mistakes));
     }
 
-    /// In the game a text that isn't there yet is English.
+    /// <summary>In the game a text that isn't there yet is English.</summary>
     [Fact]
     public void Captions_and_texts_of_the_start_up_have_all_languages()
     {

@@ -2,7 +2,7 @@ using Nightward.Engine;
 
 namespace Nightward.Game.Tests;
 
-/// The game singleton in an empty world with player data and a balance table of zeros.
+/// <summary>The game singleton in an empty world with player data and a balance table of zeros.</summary>
 public abstract class FlowTest : IDisposable
 {
     private protected readonly RulesWorld World = new();
@@ -16,7 +16,7 @@ public abstract class FlowTest : IDisposable
 
     private protected Data_Manager Data => World.Data;
 
-    /// Frames of a twentieth of a second.
+    /// <summary>Frames of a twentieth of a second.</summary>
     protected static void Run(float seconds)
     {
         for (int i = (int)MathF.Round(seconds * 20); i > 0; i--) Loop.Frame(0.05f);

@@ -4,7 +4,7 @@ namespace Nightward.Game.Tests;
 
 public sealed class ModeTests : FlowTest
 {
-    /// C: cameras, R: interface roots, U: what lies over a stage, each with its number.
+    /// <summary>C: cameras, R: interface roots, U: what lies over a stage, each with its number.</summary>
     [Theory]
     [InlineData(EnumList.MENU.Map, "C1 R0")]
     [InlineData(EnumList.MENU.GamePlay, "C0 C1 R0 U0")]

@@ -3,7 +3,7 @@ using static Nightward.Game.EnumList;
 
 namespace Nightward.Game.Tests;
 
-/// Speed clears and missions in the window before a stage.
+/// <summary>Speed clears and missions in the window before a stage.</summary>
 [Trait("Speed", "Slow")]
 public sealed class BeforeStartTests : MenuTest
 {
@@ -13,7 +13,7 @@ public sealed class BeforeStartTests : MenuTest
     static SpeedClear_View SpeedClear => Mission.sc_SpeedClear_View!;
     static string? OpenedBy => Array.Find(Mission.go_Opens, reason => reason.On) is { } shown ? shown.Get<Label>()!.Text : null;
 
-    /// Opens the window for the stage with these star codes.
+    /// <summary>Opens the window for the stage with these star codes.</summary>
     static void Open(int group = 0, int stars = 11, int missionStars = 0, int progress = 16)
     {
         Game.SetStageMaxNum(0, progress);

@@ -4,7 +4,7 @@ using static Nightward.Game.EnumList;
 
 namespace Nightward.Game.Tests;
 
-/// Buttons, sticks and keys, as a player's hands use them.
+/// <summary>Buttons, sticks and keys, as a player's hands use them.</summary>
 public sealed class ControlTests : DisplayTest
 {
     const float StickX = -528, StickY = -248;
@@ -79,7 +79,7 @@ public sealed class ControlTests : DisplayTest
         Assert.Equal((UNITACTION.idle, true, side), (Gunner.MainState, Display.go_Btn_Root[0].On, Math.Sign((int)(Gunner.Object.Position.X / 0.3f))));
     }
 
-    /// At the ladder's foot a step to the side would lead off it.
+    /// <summary>At the ladder's foot a step to the side would lead off it.</summary>
     [Theory]
     [InlineData(0)]
     [InlineData(1)]
@@ -123,7 +123,7 @@ public sealed class ControlTests : DisplayTest
         Assert.Equal(UNITACTION.idle, Gunner.MainState);
     }
 
-    /// Opening the bag hides the stick: afterwards it must not follow the finger of before.
+    /// <summary>Opening the bag hides the stick: afterwards it must not follow the finger of before.</summary>
     [Theory]
     [InlineData(UIJoystick.DIR.L_R)]
     [InlineData(UIJoystick.DIR.Up)]
@@ -193,7 +193,7 @@ public sealed class ControlTests : DisplayTest
         Assert.Equal(UNITACTION.idle, Gunner.MainState);
     }
 
-    /// It can't hold a move control and press a button. Who has stood for a while jumps up, but before a wall he still means to get over it.
+    /// <summary>It can't hold a move control and press a button. Who has stood for a while jumps up, but before a wall he still means to get over it.</summary>
     [Theory]
     [InlineData(0, 0.1f, false, true)]
     [InlineData(1, 0.1f, false, true)]
@@ -233,7 +233,7 @@ public sealed class ControlTests : DisplayTest
         Assert.Equal((UNITACTION.idle, true), (Gunner.MainState, Gunner.Object.Position.X > 0.5f));
     }
 
-    /// Off a wall he still holds the button that led to it.
+    /// <summary>Off a wall he still holds the button that led to it.</summary>
     [Fact]
     public void In_a_jump_that_goes_on_by_itself_only_a_new_press_leads_elsewhere()
     {
@@ -251,7 +251,7 @@ public sealed class ControlTests : DisplayTest
         Assert.Equal((UNITACTION.jump, DIR.Right), (Gunner.MainState, Gunner.Dir));
     }
 
-    /// Nobody means to fall down again who holds the stick up to the end.
+    /// <summary>Nobody means to fall down again who holds the stick up to the end.</summary>
     [Theory]
     [InlineData(0)]
     [InlineData(1)]
@@ -265,7 +265,7 @@ public sealed class ControlTests : DisplayTest
         Assert.Equal(UNITACTION.run, Gunner.MainState);
     }
 
-    /// The lesson tells him to jump to the right: off a wall on that side he would jump into it.
+    /// <summary>The lesson tells him to jump to the right: off a wall on that side he would jump into it.</summary>
     [Theory]
     [InlineData(1, false)]
     [InlineData(-1, true)]
@@ -283,7 +283,7 @@ public sealed class ControlTests : DisplayTest
         Assert.Equal(teaches, taught);
     }
 
-    /// Runs and jumps against it, and holds the stick up.
+    /// <summary>Runs and jumps against it, and holds the stick up.</summary>
     void CatchWall(int type, int side, float top)
     {
         Arena.Box(side > 0 ? 0.6f : -3, 0, side > 0 ? 3 : -0.6f, top, "CLIMB");
@@ -298,7 +298,7 @@ public sealed class ControlTests : DisplayTest
         Move(StickX - side * 2, StickY + 60);
     }
 
-    /// A scripted scene may take the controls while a finger is down: letting go still counts.
+    /// <summary>A scripted scene may take the controls while a finger is down: letting go still counts.</summary>
     [Fact]
     public void A_release_during_a_scene_is_not_lost()
     {
@@ -361,7 +361,7 @@ public sealed class ControlTests : DisplayTest
         Assert.Equal(health, Gunner.CurrentHp);
     }
 
-    /// Climbing rows by control type.
+    /// <summary>Climbing rows by control type.</summary>
     [Theory]
     [InlineData(0, DIR.Up, 4)]
     [InlineData(0, DIR.None, 0)]
@@ -377,7 +377,7 @@ public sealed class ControlTests : DisplayTest
         Assert.Single(Display.go_Btn_Root, r => r.On);
     }
 
-    /// The bag rebuilds what he wears: that must not fill up what he used.
+    /// <summary>The bag rebuilds what he wears: that must not fill up what he used.</summary>
     [Fact]
     public void A_look_into_the_bag_refills_no_bandage()
     {
@@ -413,7 +413,7 @@ public sealed class ControlTests : DisplayTest
         Assert.Equal($"{all / 4} / {all}", Display.Label_HpAmount.Text);
     }
 
-    /// Every swing of the hammer makes a new effect.
+    /// <summary>Every swing of the hammer makes a new effect.</summary>
     [Fact]
     public void One_shot_effects_remove_themselves()
     {

@@ -4,7 +4,7 @@ using static Nightward.Game.EnumList;
 
 namespace Nightward.Game.Tests;
 
-/// The display as players see it, 1280 x 720, over a gunner on a long floor.
+/// <summary>The display as players see it, 1280 x 720, over a gunner on a long floor.</summary>
 public abstract class DisplayTest : FlowTest
 {
     protected readonly ui_InGameInfo Display;
@@ -39,7 +39,7 @@ public abstract class DisplayTest : FlowTest
         for (int i = 0; i < count; i++) Loop.Frame(0.05f);
     }
 
-    /// In interface units from the middle of the picture.
+    /// <summary>In interface units from the middle of the picture.</summary>
     protected static void Down(float x, float y, int id = 0)
     {
         Input.Feed.PointerDown(id, 640 + x, 360 - y);

@@ -63,7 +63,7 @@ public sealed class DisplayTests : DisplayTest
         Assert.Equal(shown, text);
     }
 
-    /// What the player has reached, wears and has learnt decides which buttons there are.
+    /// <summary>What the player has reached, wears and has learnt decides which buttons there are.</summary>
     [Theory]
     [InlineData(0, 0, "", "", "")]
     [InlineData(0, 0, "gun0", "", "gun0")]
@@ -98,7 +98,7 @@ public sealed class DisplayTests : DisplayTest
         Assert.Equal(0, Log.Errors);
     }
 
-    /// Closing the bag looks through the buttons again.
+    /// <summary>Closing the bag looks through the buttons again.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -256,7 +256,7 @@ public sealed class DisplayTests : DisplayTest
         Assert.Equal((word, word), (Display.sc_ui_Screen_FadeInOut.Label_FadeOut_Lv[0].Text, Display.Label_StageLevel.Text));
     }
 
-    /// It waits for the play and fades within its first second.
+    /// <summary>It waits for the play and fades within its first second.</summary>
     [Fact]
     public void The_stage_s_name_fades_as_play_begins()
     {

@@ -4,7 +4,7 @@ using static Nightward.Game.EnumList;
 
 namespace Nightward.Game.Tests;
 
-/// The icons, bars and gauges over a stage, made from their real templates.
+/// <summary>The icons, bars and gauges over a stage, made from their real templates.</summary>
 public sealed class IconTests : DisplayTest
 {
     readonly IconList icons;
@@ -44,7 +44,7 @@ public sealed class IconTests : DisplayTest
         Assert.Equal(3, icons.ShowIcon(IconList.TYPE.Door_On, FOLLOWTYPE.Pos, default, -1));
     }
 
-    /// Looks: plain, second shot, weak point, both; and four for doubled damage.
+    /// <summary>Looks: plain, second shot, weak point, both; and four for doubled damage.</summary>
     [Theory]
     [InlineData(IconList.TYPE.Damage, false, 0)]
     [InlineData(IconList.TYPE.Damage_Shadow, false, 1)]
@@ -55,8 +55,8 @@ public sealed class IconTests : DisplayTest
     {
         icons.ShowIconDamage(type, zombie.Position, "12.5a", doubled);
         var shown = icons.DamageLabel_List.FirstOrDefault(d => d.Object.On);
-        Assert.Equal(look >= 0, shown is not null);
-        if (shown is null) return;
+        Assert.Equal(look >= 0, shown);
+        if (!shown) return;
         Assert.Equal((look, "12.5a"), (Array.FindIndex(shown.go_Type, t => t.On), shown.Label_Damage[look].Text));
         Run(0.8f);
         Assert.False(shown.Object.On);
@@ -95,7 +95,7 @@ public sealed class IconTests : DisplayTest
         Assert.Equal(1, paid);
     }
 
-    /// The bag hides all icons, and of 60 coins at once ten take over the icons of others. What flew counts then, and never again.
+    /// <summary>The bag hides all icons, and of 60 coins at once ten take over the icons of others. What flew counts then, and never again.</summary>
     [Fact]
     public void Coins_cut_short_pay_once()
     {

@@ -3,13 +3,13 @@ using static Nightward.Game.EnumList;
 
 namespace Nightward.Game.Tests;
 
-/// What the player sees of his controls with each device.
+/// <summary>What the player sees of his controls with each device.</summary>
 public sealed class KeyRowTests : DisplayTest
 {
     KeyRow Row => Display.sc_KeyRow;
     string Shown => Row.Controls.Alpha == 1 && !Row.Row.Object.On ? "controls" : Row.Controls.Alpha == 0 && Row.Row.Alpha == 1 ? "row" : "both";
 
-    /// What stands in the row: a key's sign, and what it tells.
+    /// <summary>What stands in the row: a key's sign, and what it tells.</summary>
     string Line => string.Join(", ", Engine.World.All<RowKey>().Where(key => key.Object.Active).OrderBy(key => key.Object.Position.X)
         .Select(key => $"{key.Cap.Object.GetBelow<Label>()!.Text} {key.Text.Text}".Trim()));
 
@@ -46,7 +46,7 @@ public sealed class KeyRowTests : DisplayTest
         Assert.Equal("controls", Shown);
     }
 
-    /// Else they would flicker under the hand of who walks by keys and clicks on the guns.
+    /// <summary>Else they would flicker under the hand of who walks by keys and clicks on the guns.</summary>
     [Fact]
     public void Who_uses_both_keeps_the_controls()
     {

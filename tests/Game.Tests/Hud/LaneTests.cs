@@ -3,7 +3,7 @@ using Nightward.Engine;
 
 namespace Nightward.Game.Tests;
 
-/// Where the controls stand, with all of them there.
+/// <summary>Where the controls stand, with all of them there.</summary>
 public sealed class LaneTests : DisplayTest
 {
     [Theory]
@@ -39,7 +39,7 @@ public sealed class LaneTests : DisplayTest
             }
     }
 
-    /// A scene has turned the picture up to a landmark.
+    /// <summary>A scene has turned the picture up to a landmark.</summary>
     [Theory]
     [InlineData(1280, 720, false)]
     [InlineData(1280, 720, true)]
@@ -89,6 +89,6 @@ public sealed class LaneTests : DisplayTest
         Assert.Equal(keys, Engine.World.All<KeyHint>().OrderBy(hint => Place(hint.Object).X).Select(hint => hint.Key).Where(keys.Contains));
     }
 
-    /// In interface units, from the middle of the lower edge.
+    /// <summary>In interface units, from the middle of the lower edge.</summary>
     Vector2 Place(SceneObject o) => Canvas.ToLocal(o.Position) is var at ? new(at.X, at.Y + Interface.Height / 2) : default;
 }

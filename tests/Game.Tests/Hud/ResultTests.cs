@@ -3,7 +3,7 @@ using static Nightward.Game.EnumList;
 
 namespace Nightward.Game.Tests;
 
-/// The windows that end a stage, in a stage that was really entered.
+/// <summary>The windows that end a stage, in a stage that was really entered.</summary>
 public sealed class ResultTests : IDisposable
 {
     readonly GameRun game = new();
@@ -56,7 +56,7 @@ public sealed class ResultTests : IDisposable
         Assert.Equal(0, Log.Errors);
     }
 
-    /// Clears the stage and waits for the boxes.
+    /// <summary>Clears the stage and waits for the boxes.</summary>
     static void ClearToReward()
     {
         Manager.StageComplete(0);
@@ -67,7 +67,7 @@ public sealed class ResultTests : IDisposable
 
     static int Held(int number) => ZItem.GetItemKeepCount((int)EQUIPWEAPON.Etc, number, 0, false);
 
-    /// Puts a known reward of one kind each into the boxes.
+    /// <summary>Puts a known reward of one kind each into the boxes.</summary>
     static void Fill(params (int Number, int Count)[] boxes)
     {
         for (int i = 0; i < boxes.Length; i++)
@@ -219,7 +219,7 @@ public sealed class ResultTests : IDisposable
         Assert.Equal(0, Manager.GetAds_StageEndNum());
     }
 
-    /// The rewards go by place on the map, so a cutscene that moves there would take them away.
+    /// <summary>The rewards go by place on the map, so a cutscene that moves there would take them away.</summary>
     [Theory, Trait("Speed", "Slow")]
     [InlineData(2, 0)]
     [InlineData(6, 1)]

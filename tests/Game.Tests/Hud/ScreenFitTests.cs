@@ -3,7 +3,7 @@ using Nightward.Engine;
 
 namespace Nightward.Game.Tests;
 
-/// Parts that place and stretch pieces of the interface by the shape of the window.
+/// <summary>Parts that place and stretch pieces of the interface by the shape of the window.</summary>
 public sealed class ScreenFitTests : DisplayTest
 {
     Camera Eye => Manager.go_Camera[1];

@@ -4,7 +4,7 @@ using static Nightward.Game.Tests.MenuTest;
 
 namespace Nightward.Game.Tests;
 
-/// What the tests of the bag's windows do alike.
+/// <summary>What the tests of the bag's windows do alike.</summary>
 static class BagSteps
 {
     public const int Smg = Info.GUNNUM_SMG, Shotgun = Info.GUNNUM_SHOTGUN;
@@ -14,7 +14,7 @@ static class BagSteps
 
     public static int Part(int bag, int slot, int field) => Manager.Instance.GetInventory(bag, slot, field);
 
-    /// The numbers of the boxes of which this is so.
+    /// <summary>The numbers of the boxes of which this is so.</summary>
     public static int[] Boxes(Func<Bag_ItemBox, bool> isSo) => [.. Enumerable.Range(0, Info.ItemCount).Where(box => isSo(TheBag.sc_Bag_ItemBox[box]))];
 
     public static void EnterStage()
@@ -35,7 +35,7 @@ static class BagSteps
         GameRun.Until(() => !TheBag.Object.Active, 2, "the end of the bag");
     }
 
-    /// Nothing of his own but these: type, number, level.
+    /// <summary>Nothing of his own but these: type, number, level.</summary>
     public static void Own(params (int Type, int Number, int Level)[] items) => Own(0, items);
 
     public static void Own(int grade, params (int Type, int Number, int Level)[] items)
@@ -51,7 +51,7 @@ static class BagSteps
         Data_Manager.Instance.Save_Inventory_All();
     }
 
-    /// A gun and a set of armour of his own: what a new player is lent has no health that anything could add to.
+    /// <summary>A gun and a set of armour of his own: what a new player is lent has no health that anything could add to.</summary>
     public static void WearArmour()
     {
         Own((0, Smg, 0), (3, Smg, 0), (4, Smg, 0), (5, Smg, 0));
@@ -59,7 +59,7 @@ static class BagSteps
         Data_Manager.Instance.Save_EquipInfo();
     }
 
-    /// With so many stacks of runes.
+    /// <summary>With so many stacks of runes.</summary>
     public static void FillThirdBag(int stacks)
     {
         for (int i = 0; i < stacks; i++) Manager.Instance.AddItem_Etc((int)EQUIPWEAPON.Etc, Info.RuneNum_Attack + i % 3, i / 3, 1);

@@ -5,10 +5,10 @@ using Marker = Nightward.Game.Menu_MeshStageNum;
 
 namespace Nightward.Game.Tests;
 
-/// The menu as the player meets it, tapped and walked through in the real scene.
+/// <summary>The menu as the player meets it, tapped and walked through in the real scene.</summary>
 public sealed class MenuTests : MenuTest
 {
-    /// Comes back to the menu after these changes.
+    /// <summary>Comes back to the menu after these changes.</summary>
     static void Return(int progress, int hellProgress = 0, int stage = 0, int group = 0, int mode = 0)
     {
         Game.SetStageMaxNum(0, progress);
@@ -132,7 +132,7 @@ public sealed class MenuTests : MenuTest
         Assert.False(calendar.On);
     }
 
-    /// The quests wait for who comes from a challenge, the shop for who asked for it when he fell.
+    /// <summary>The quests wait for who comes from a challenge, the shop for who asked for it when he fell.</summary>
     [Theory]
     [InlineData(csKey.PP_STAGEMODE, csKey.STAGEMODE_CHALLENGE, "go_btn_MenuList@2")]
     [InlineData(csKey.PP_GO_STORE, 1, "btn_Options")]

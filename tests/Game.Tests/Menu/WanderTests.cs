@@ -3,7 +3,7 @@ using static Nightward.Game.EnumList;
 
 namespace Nightward.Game.Tests;
 
-/// A player who presses whatever the menu and its windows offer.
+/// <summary>A player who presses whatever the menu and its windows offer.</summary>
 public sealed class WanderTests : IDisposable
 {
     readonly GameRun game = new();
@@ -18,10 +18,11 @@ public sealed class WanderTests : IDisposable
 
     static List<Button> Offered() => [.. World.All<Button>().Where(b => b.Object.Active && IsOnTop(b) && !LeadsOut(b.Object.Name) && b.Object != Manager.sc_Menu!.sc_Past_View!.go_btn_Start)];
 
-    /// A beginner's stages start without the window before them.
+    /// <summary>A beginner's stages start without the window before them.</summary>
     static bool LeadsOut(string button) => button is "btn_StartStage" or "tm_Logout" || button == "btn_Start" && (Manager.GetMaxStageNum(0) <= 4 || Manager.sc_Menu!.CurrentNum == 0);
 
-    /// Nothing is called for him: hints, cutscenes and windows stand in his way as in anybody's. He looks at what he owns only when he has died.
+    /// <summary>Nothing is called for him: hints, cutscenes and windows stand in his way as in
+    /// anybody's. He looks at what he owns only when he has died.</summary>
     [Fact, Trait("Speed", "Slow")]
     public void A_new_player_comes_through_the_first_chapter_by_the_buttons_that_he_is_shown()
     {

@@ -3,8 +3,8 @@ using static Nightward.Game.EnumList;
 
 namespace Nightward.Game.Tests;
 
-/// Takes pictures of a night while it is played, for whoever wants to see what the player saw. No other frame is drawn.
-/// A name tells the order, the stage that is chosen or played, the place, the seconds there, and what the player presses next.
+/// <summary>Takes pictures of a night while it is played, for whoever wants to see what the player saw. No other frame is drawn.
+/// A name tells the order, the stage that is chosen or played, the place, the seconds there, and what the player presses next.</summary>
 sealed class Album : IDisposable
 {
     const float OfPlay = 4, OfFilms = 2;

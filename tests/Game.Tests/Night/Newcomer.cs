@@ -3,13 +3,13 @@ using static Nightward.Game.EnumList;
 
 namespace Nightward.Game.Tests;
 
-/// Somebody's first hour with one hand, the mouse. He does what the hints say and goes on, past boxes, missions and skills.
-/// <param name="wears">What he finds. Else he goes without armour.</param>
+/// <summary>Somebody's first hour with one hand, the mouse. He does what the hints say and goes on, past boxes, missions and skills.</summary>
 static class Newcomer
 {
     const int MostDeaths = 8;
 
-    /// How often he dies in each of the first stages; he gives up where he always does.
+    /// <summary>How often he dies in each of the first stages; he gives up where he always does.</summary>
+    /// <param name="wears">What he finds. Else he goes without armour.</param>
     public static int[] Play(int seed, int stages, bool wears, Action<string> tell)
     {
         using var game = new GameRun();

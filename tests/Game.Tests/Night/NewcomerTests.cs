@@ -2,12 +2,12 @@ using Xunit.Abstractions;
 
 namespace Nightward.Game.Tests;
 
-/// The first hour has no wall for who plays with one hand and skips most of the menu.
+/// <summary>The first hour has no wall for who plays with one hand and skips most of the menu.</summary>
 public sealed class NewcomerTests(ITestOutputHelper output)
 {
     const int Seeds = 4;
 
-    /// At the first or second try; a single one may be unlucky.
+    /// <summary>At the first or second try; a single one may be unlucky.</summary>
     [Theory, Trait("Speed", "Slow")]
     [InlineData(3, false), InlineData(4, true)]
     public void Somebody_with_a_mouse_and_little_gear_gets_past(int stage, bool wears)

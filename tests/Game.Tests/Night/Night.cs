@@ -4,7 +4,7 @@ using static Nightward.Game.EnumList;
 
 namespace Nightward.Game.Tests;
 
-/// One night, from a first start to the ending: the bot plays the stages as a person would, a sensible player does the rest.
+/// <summary>One night, from a first start to the ending: the bot plays the stages as a person would, a sensible player does the rest.</summary>
 static class Night
 {
     const int Stages = 30, MostDeaths = 5;
@@ -12,15 +12,15 @@ static class Night
 
     const float Frame = 1 / 30f;
 
-    /// A stage: the try that cleared it, what he went in with, and what he had when he had spent its pay.
+    /// <summary>A stage: the try that cleared it, what he went in with, and what he had when he had spent its pay.</summary>
     public sealed record Row(int Stage, bool Hell)
     {
         public float Seconds, BossSeconds, LeastHealth, Empty, Waited;
-        /// In all tries: what he died of counts too.
+        /// <summary>In all tries: what he died of counts too.</summary>
         public float Lost;
         public int Phases, Deaths, Power, Health, Earned, Money, Stars, Bought;
         public string Worn = "";
-        /// In all tries.
+        /// <summary>In all tries.</summary>
         public readonly List<KeyValuePair<string, (int Met, int Hits)>> Kinds = [];
 
         public override string ToString() => string.Create(CultureInfo.InvariantCulture,
@@ -32,7 +32,8 @@ static class Night
 
     static int Reached(int group) => Menu.GetPlayStageSceneNum(Game.GetMaxStageNum(group), group);
 
-    /// Tells every line of the table as it comes, and where he died. The player of every third seed watches no video, and so has no free boxes.
+    /// <summary>Tells every line of the table as it comes, and where he died. The player of
+    /// every third seed watches no video, and so has no free boxes.</summary>
     public static List<Row> Play(int seed, Action<string> tell)
     {
         using var game = new GameRun();
@@ -55,7 +56,7 @@ static class Night
         return rows;
     }
 
-    /// After a death he begins anew, with what he has found.
+    /// <summary>After a death he begins anew, with what he has found.</summary>
     static bool Try(Row row, SensiblePlayer player, Action<string> tell)
     {
         for (; MenuTest.Held(ETC_ITEMTYPE.StageKey) < Info.StageKey_OnePlay; row.Waited += 10) GameRun.Run(10);
@@ -89,7 +90,7 @@ static class Night
         row.Phases = boss.ActionPage + 1;
     }
 
-    /// Damage a second of the better gun.
+    /// <summary>Damage a second of the better gun.</summary>
     public static int Power(UnitPlayer gunner) => (int)Enumerable.Range(0, 2)
         .Max(slot => gunner.GunNum[slot] < 0 ? 0 : (gunner.Power_Min[slot].GetHp() + gunner.Power_Max[slot].GetHp()) / 2f / gunner.GunDelay[slot]);
 }

@@ -2,7 +2,7 @@ using static Nightward.Game.EnumList;
 
 namespace Nightward.Game.Tests;
 
-/// A gun, a hammer or a piece of armour, as it lies in a bag at this moment.
+/// <summary>A gun, a hammer or a piece of armour, as it lies in a bag at this moment.</summary>
 sealed record Piece(int Bag, int Slot, int[] Item)
 {
     public EQUIPWEAPON Part => (EQUIPWEAPON)ZItem.GetItemEquipNum(Item[Info.ITEMINFO_ItemType]);
@@ -16,10 +16,10 @@ sealed record Piece(int Bag, int Slot, int[] Item)
 
     public (int Money, int Bolts) StepPrice => ZItem.GetPrice(Item[Info.ITEMINFO_ItemType], Number, Grade, Level, Steps) is var price ? (price[0], price[1]) : default;
 
-    /// In red stones.
+    /// <summary>In red stones.</summary>
     public int LevelPrice => ZItem.SecondsToFreeLevel(Item) is > 0 and var seconds ? Bag_ItemUp.GetPrice(Level, seconds) : 0;
 
-    /// Against the plainest of its kind, with the next two steps, which he will soon have paid.
+    /// <summary>Against the plainest of its kind, with the next two steps, which he will soon have paid.</summary>
     public float Worth => Strength(Grade, Level, Math.Min(Steps + 2, Slots)) / Strength(0, 0, 0);
 
     float Strength(int grade, int level, int steps) => Bag == (int)BAGMENU.Weapon
@@ -34,6 +34,6 @@ sealed record Piece(int Bag, int Slot, int[] Item)
 
     public static IEnumerable<Piece> Worn => All.Where(piece => piece.IsWorn);
 
-    /// Grade, level and steps: "M2+3".
+    /// <summary>Grade, level and steps: "M2+3".</summary>
     public override string ToString() => $"{"NMR"[Grade]}{Level + 1}+{Steps}";
 }

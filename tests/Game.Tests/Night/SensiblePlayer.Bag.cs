@@ -5,10 +5,10 @@ using static Nightward.Game.Tests.MenuTest;
 
 namespace Nightward.Game.Tests;
 
-/// What he does in the bag.
+/// <summary>What he does in the bag.</summary>
 sealed partial class SensiblePlayer
 {
-    /// Two kinds of guns, a hammer that belongs to one of them, and the best armour.
+    /// <summary>Two kinds of guns, a hammer that belongs to one of them, and the best armour.</summary>
     static List<Piece> Best()
     {
         List<Piece> all = [.. Piece.All.OrderByDescending(piece => piece.Worth).ThenByDescending(piece => piece.IsWorn)];
@@ -17,17 +17,17 @@ sealed partial class SensiblePlayer
         return [.. guns, .. others.DistinctBy(piece => piece.Part)];
     }
 
-    /// Neither worn nor the best gun of its kind, which the game wouldn't let him take apart.
+    /// <summary>Neither worn nor the best gun of its kind, which the game wouldn't let him take apart.</summary>
     static List<Piece> Spare() =>
     [
         .. Piece.All.OrderByDescending(piece => piece.IsWorn).ThenByDescending(piece => piece.Worth).GroupBy(piece => piece.IsGun ? piece.Number : -1)
             .SelectMany(kind => kind.Skip(kind.Key < 0 ? 0 : 1)).Where(piece => !piece.IsWorn)
     ];
 
-    /// The piece whose next step is the cheapest. A plain one isn't worth more than two.
+    /// <summary>The piece whose next step is the cheapest. A plain one isn't worth more than two.</summary>
     static Piece? NextStep => Piece.Worn.Where(piece => piece.Steps < Math.Min(piece.Slots, piece.Grade == 0 ? 2 : piece.Slots)).MinBy(piece => piece.StepPrice.Money);
 
-    /// Red stones go into what he will keep, the best first.
+    /// <summary>Red stones go into what he will keep, the best first.</summary>
     static Piece? NextLevel => Piece.Worn.Where(piece => piece.Level == 0 && piece.Grade > 0 && piece.Part != EQUIPWEAPON.Hammer).MaxBy(piece => piece.Grade);
 
     static void OpenBag(int bag)
@@ -73,7 +73,7 @@ sealed partial class SensiblePlayer
         return true;
     }
 
-    /// Plain pieces, and all that he doesn't need from a bag into which no box fits any more.
+    /// <summary>Plain pieces, and all that he doesn't need from a bag into which no box fits any more.</summary>
     static bool Dismantle()
     {
         if (Spare().Where(piece => piece.Grade == 0 || !HasRoom(piece.Bag)).GroupBy(piece => piece.Bag).FirstOrDefault(bag => bag.Count() > 1) is not { } scrap) return false;
@@ -102,7 +102,7 @@ sealed partial class SensiblePlayer
         return Paid();
     }
 
-    /// With money that no step waits for, and red stones that no level waits for.
+    /// <summary>With money that no step waits for, and red stones that no level waits for.</summary>
     bool UpgradeAccount()
     {
         var currency = NextLevel is null && Red >= Cheapest(ETC_ITEMTYPE.Ston_Red).Price ? ETC_ITEMTYPE.Ston_Red : ETC_ITEMTYPE.Money;

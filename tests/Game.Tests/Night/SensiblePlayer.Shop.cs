@@ -4,13 +4,13 @@ using static Nightward.Game.Tests.MenuTest;
 
 namespace Nightward.Game.Tests;
 
-/// What he does in the shop.
+/// <summary>What he does in the shop.</summary>
 sealed partial class SensiblePlayer
 {
     static Store_View Store => ShopSteps.Shop;
     static bool ShopIsOpen => Widgets.FindShown(Shop);
 
-    /// 0 weapons, 1 armour.
+    /// <summary>0 weapons, 1 armour.</summary>
     static int WeakerBag => Piece.Worn.Where(piece => piece.Part != EQUIPWEAPON.Hammer).MinBy(piece => (piece.Grade, piece.Worth))?.Bag ?? 0;
 
     static int MoneyPrice(ETC_ITEMTYPE item) => Store_Offer.Of(Store_Exchange.TYPE.Money, item, 0).Price;
@@ -45,7 +45,7 @@ sealed partial class SensiblePlayer
 
     static bool GetKeys() => Keys < KeysInHand && Buy(ETC_ITEMTYPE.StageKey, Money);
 
-    /// Bolts for the next step; red stones for the next level, with money that he can spare.
+    /// <summary>Bolts for the next step; red stones for the next level, with money that he can spare.</summary>
     static bool Exchange() => NextStep is { } piece && piece.StepPrice.Bolts > Held(ETC_ITEMTYPE.Bolt) && Buy(ETC_ITEMTYPE.Bolt, Money - piece.StepPrice.Money)
         || NextLevel is not null && Buy(ETC_ITEMTYPE.Ston_Red, NextStep is null ? Money : Money / 2);
 

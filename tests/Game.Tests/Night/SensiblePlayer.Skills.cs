@@ -5,12 +5,12 @@ using static Nightward.Game.Tests.MenuTest;
 
 namespace Nightward.Game.Tests;
 
-/// What he does with stars and runes.
+/// <summary>What he does with stars and runes.</summary>
 sealed partial class SensiblePlayer
 {
     static readonly int[] runesHeLikes = [Info.RuneNum_Attack, Info.RuneNum_Hp, Info.RuneNum_Def];
 
-    /// What a level is worth to him; a gun's skills only while he carries it.
+    /// <summary>What a level is worth to him; a gun's skills only while he carries it.</summary>
     static float Liking(Widget_btn_Skill skill) => skill.SkillType switch
     {
         SKILL.Bag => skill.Bought == 0 ? 10 : 0,
@@ -23,7 +23,7 @@ sealed partial class SensiblePlayer
 
     static bool Carries(int gun) => Piece.Worn.Any(piece => piece.IsGun && piece.Number == gun);
 
-    /// He saves up for the best of each kind of star.
+    /// <summary>He saves up for the best of each kind of star.</summary>
     bool Learn()
     {
         var skills = Skill_Manager.Instance;
@@ -45,7 +45,7 @@ sealed partial class SensiblePlayer
             : Game.GetStageStarRare_Total(0, true) - skills.GetUseStarRare_Count_Total();
     }
 
-    /// In the order of the rune window's list.
+    /// <summary>In the order of the rune window's list.</summary>
     static List<Piece> RuneStacks() =>
     [
         .. Enumerable.Range(0, 64).Select(slot => new Piece((int)BAGMENU.Etc, slot, Game.GetInventory((int)BAGMENU.Etc, slot)))
@@ -69,7 +69,7 @@ sealed partial class SensiblePlayer
         return true;
     }
 
-    /// Fills an empty socket, or empties one for a better rune.
+    /// <summary>Fills an empty socket, or empties one for a better rune.</summary>
     static bool SetRune()
     {
         int[,] sockets = Rune_Manager.Instance.RuneInfo;

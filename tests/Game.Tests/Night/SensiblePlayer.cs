@@ -4,15 +4,15 @@ using static Nightward.Game.Tests.MenuTest;
 
 namespace Nightward.Game.Tests;
 
-/// Somebody between two stages: he takes what the game offers, wears the better thing and spends what he has, all by taps.
-/// He reads the records where a person reads the screen. Each of his habits tells whether it found something to do.
+/// <summary>Somebody between two stages: he takes what the game offers, wears the better thing and spends what he has, all by taps.
+/// He reads the records where a person reads the screen. Each of his habits tells whether it found something to do.</summary>
 /// <param name="watchesVideos">For the day's free boxes; no others.</param>
 sealed partial class SensiblePlayer(bool watchesVideos = true)
 {
     const string Shop = "go_btn_MenuList@0", Skills = "go_btn_MenuList@1", Bags = "go_btn_MenuList@2", Runes = "go_btn_MenuList@3", Quests = "go_btn_MenuList@4";
     const int KeysInHand = 2 * Info.StageKey_OnePlay, MostDeeds = 200;
 
-    /// Steps, levels, skills and boxes that he has paid for.
+    /// <summary>Steps, levels, skills and boxes that he has paid for.</summary>
     public int Bought { get; private set; }
 
     static Manager Game => Manager.Instance;
@@ -30,13 +30,13 @@ sealed partial class SensiblePlayer(bool watchesVideos = true)
             Assert.True(deeds < MostDeeds, $"{done.Method.Name} leads nowhere");
     }
 
-    /// What a newcomer does between two stages: he follows the hints and wears what he has found, unless he doesn't even do that.
+    /// <summary>What a newcomer does between two stages: he follows the hints and wears what he has found, unless he doesn't even do that.</summary>
     public static void PrepareLittle(bool wears)
     {
         while (TakeDailyReward() || FollowHints() || GetKeys() || wears && Wear()) { }
     }
 
-    /// Starts the newest stage of the story or of hell, and watches the films on the way to it.
+    /// <summary>Starts the newest stage of the story or of hell, and watches the films on the way to it.</summary>
     public static void Start(bool hell)
     {
         if (Menu.CurrentGroupNum == 1 != hell) Press("go_btn_StageModeChange");

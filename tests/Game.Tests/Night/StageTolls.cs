@@ -3,8 +3,8 @@ using Nightward.Engine;
 
 namespace Nightward.Game.Tests;
 
-/// What each stage of the story takes of his health, on the average of several nights, and what is wrong with that.
-/// A single night is off by half and more, and the middle one of three by nearly as much. So three nights find what is far off, and twelve hold the whole rule.
+/// <summary>What each stage of the story takes of his health, on the average of several nights, and what is wrong with that. A single night is off by half and
+/// more, and the middle one of three by nearly as much. So three nights find what is far off, and twelve hold the whole rule.</summary>
 sealed class StageTolls
 {
     const string IsQuiet = "# Quiet by intention:";
@@ -13,7 +13,7 @@ sealed class StageTolls
 
     readonly List<List<Toll>> chapters;
     readonly int nights, deaths;
-    /// How much is left to it: the fewer nights, the more.
+    /// <summary>How much is left to it: the fewer nights, the more.</summary>
     readonly float luck;
 
     /// <param name="story">The rows of all nights.</param>

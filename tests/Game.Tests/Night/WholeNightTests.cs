@@ -2,15 +2,15 @@ using Xunit.Abstractions;
 
 namespace Nightward.Game.Tests;
 
-/// What the charts make of the thirty stages for somebody who has nothing but what the game gives him.
+/// <summary>What the charts make of the thirty stages for somebody who has nothing but what the game gives him.</summary>
 public sealed class WholeNightTests(ITestOutputHelper output)
 {
     const int GentleStages = 4, SecondChapter = 8, MostDeaths = 2;
 
-    /// Until two keys have grown back.
+    /// <summary>Until two keys have grown back.</summary>
     const float LongestWait = 600;
 
-    /// The factor by which early or late finds set three nights off.
+    /// <summary>The factor by which early or late finds set three nights off.</summary>
     const double Luck = 1.8;
 
     static readonly int[] chapterEnds = [7, 14, 21, 29];
@@ -18,14 +18,14 @@ public sealed class WholeNightTests(ITestOutputHelper output)
     [Fact, Trait("Speed", "Slow")]
     public void A_sensible_player_sees_the_sun_rise_and_is_kept_busy_on_the_way() => Judge([1, 2, 3], Tell);
 
-    /// The runner shows nothing of a test that passes, so ./test names a file for the tables and prints it.
+    /// <summary>The runner shows nothing of a test that passes, so ./test names a file for the tables and prints it.</summary>
     void Tell(string line)
     {
         output.WriteLine(line);
         if (Environment.GetEnvironmentVariable("NIGHTWARD_TEST_TABLES") is { } file) File.AppendAllLines(file, [line]);
     }
 
-    /// One night may be lucky from end to end, so what is said of the curve is said of all of them together. tests/night takes other seeds.
+    /// <summary>One night may be lucky from end to end, so what is said of the curve is said of all of them together. tests/night takes other seeds.</summary>
     internal static void Judge(IEnumerable<int> seeds, Action<string> tell)
     {
         var nights = seeds.Select(seed => Night.Play(seed, tell)).ToList();

@@ -14,7 +14,7 @@ public class ChatDoorTests : MenuTest
         return chat;
     }
 
-    /// First the way, then a name; who has both is let in.
+    /// <summary>First the way, then a name; who has both is let in.</summary>
     [Fact]
     public void TheMapTellsWhatIsMissingForTheChat()
     {

@@ -4,14 +4,14 @@ using static Nightward.Game.EnumList;
 
 namespace Nightward.Game.Tests;
 
-/// Whatever happens to some files of a data folder, the player finds what the others still know.
+/// <summary>Whatever happens to some files of a data folder, the player finds what the others still know.</summary>
 public sealed class DamageTests(DamageTests.Played played) : IClassFixture<DamageTests.Played>
 {
     enum Damage { Deleted, Emptied, Cut, Noise, Older }
 
     readonly List<string> logged = [];
 
-    /// One player's data folder at three moments: early on, killed with a save that the service lacks, and after the quit that follows.
+    /// <summary>One player's data folder at three moments: early on, killed with a save that the service lacks, and after the quit that follows.</summary>
     public sealed class Played : IDisposable
     {
         readonly string root = Directory.CreateTempSubdirectory("damages").FullName;
@@ -88,7 +88,7 @@ public sealed class DamageTests(DamageTests.Played played) : IClassFixture<Damag
         Assert.True(lost.Count == 0, $"he had {played.Progress}\n{string.Join('\n', lost)}");
     }
 
-    /// Each start mends what was damaged, so that the next damage is the only one again.
+    /// <summary>Each start mends what was damaged, so that the next damage is the only one again.</summary>
     [Theory]
     [InlineData("Server/Unsent.dat", "Service", "Nightward2")]
     [InlineData("Server/Guest.dat", "Server/Guest_Copy.dat journal journal.old", "Nightward2 journal journal.old")]
@@ -159,7 +159,7 @@ public sealed class DamageTests(DamageTests.Played played) : IClassFixture<Damag
         Assert.Contains("/1011/", File.ReadAllText(kept));
     }
 
-    /// The same number everywhere, in both copies.
+    /// <summary>The same number everywhere, in both copies.</summary>
     [Theory]
     [InlineData(int.MaxValue)]
     [InlineData(int.MinValue)]
@@ -199,7 +199,7 @@ public sealed class DamageTests(DamageTests.Played played) : IClassFixture<Damag
         });
     }
 
-    /// Starts the game on the harmed folder as a player would, and tells what he finds.
+    /// <summary>Starts the game on the harmed folder as a player would, and tells what he finds.</summary>
     string Start(Action? then = null)
     {
         Log.Clear();
@@ -236,7 +236,7 @@ public sealed class DamageTests(DamageTests.Played played) : IClassFixture<Damag
             + $"{(data.SecretData.NicknameActive == 1 ? link.Nickname : "nameless")}, past {string.Join('/', data.Info_Past.StageNum)}, posts {link.Receieved_admin_Indate.Count}";
     }
 
-    /// A file, or all files of a folder. False when there is none.
+    /// <summary>A file, or all files of a folder. False when there is none.</summary>
     bool Harm(string path, Damage damage)
     {
         string target = Path.Combine(played.Work, path), older = Path.Combine(played.Older, path);

@@ -4,30 +4,30 @@ using Nightward.Service;
 
 namespace Nightward.Game.Tests;
 
-/// A service that can be made to fail: it keeps its store between two runs of the game, as a machine does.
+/// <summary>A service that can be made to fail: it keeps its store between two runs of the game, as a machine does.</summary>
 public class Line : DispatchProxy
 {
     IGameService inner = null!;
 
-    /// Each operation that was asked for, and the columns of the writes.
+    /// <summary>Each operation that was asked for, and the columns of the writes.</summary>
     public List<(string Operation, object?[] Arguments)> Calls { get; } = [];
 
-    /// The status code with which an operation fails instead of running; none lets it through.
+    /// <summary>The status code with which an operation fails instead of running; none lets it through.</summary>
     public Func<string, int?> Fails { get; set; } = _ => null;
 
-    /// What such a failure asks the game to wait.
+    /// <summary>What such a failure asks the game to wait.</summary>
     public TimeSpan Wait { get; set; }
 
-    /// The same by the columns of a write.
+    /// <summary>The same by the columns of a write.</summary>
     public Func<string[], int?> Refuses { get; set; } = _ => null;
 
-    /// Operations that run, but whose answer never arrives.
+    /// <summary>Operations that run, but whose answer never arrives.</summary>
     public Func<string, bool> Loses { get; set; } = _ => false;
 
-    /// The machine has no network.
+    /// <summary>The machine has no network.</summary>
     public bool Gone { get; set; }
 
-    /// Documents that operations answer with instead of the store's.
+    /// <summary>Documents that operations answer with instead of the store's.</summary>
     public Dictionary<string, string> Answers { get; } = [];
 
     public static (IGameService Service, Line Line) To(IGameService service)

@@ -3,7 +3,7 @@ using Nightward.Service;
 
 namespace Nightward.Game.Tests;
 
-/// A game of which only player data and server link run, with a service whose store survives a restart.
+/// <summary>A game of which only player data and server link run, with a service whose store survives a restart.</summary>
 public abstract class LinkTest : IDisposable
 {
     protected static readonly DateTime Now = new(2026, 3, 1, 12, 0, 0, DateTimeKind.Utc);
@@ -17,7 +17,7 @@ public abstract class LinkTest : IDisposable
     protected string Folder => folder;
     protected Line Line { get; }
 
-    /// The service without the line, as another machine reaches it.
+    /// <summary>The service without the line, as another machine reaches it.</summary>
     protected IGameService Store => store;
     protected DateTime Time = Now;
     protected BackEnd_Manager Link { get; private set; } = null!;
@@ -31,7 +31,7 @@ public abstract class LinkTest : IDisposable
         Begin();
     }
 
-    /// The program starts, up to the loading screen.
+    /// <summary>The program starts, up to the loading screen.</summary>
     protected void Begin(bool developer = false)
     {
         Assert.True(Session.Start(folder, developer: developer, firstScene: NoScene));
@@ -41,7 +41,7 @@ public abstract class LinkTest : IDisposable
         Link = BackEnd_Manager.Instance;
     }
 
-    /// The program ends without a chance to do anything more.
+    /// <summary>The program ends without a chance to do anything more.</summary>
     protected void Kill()
     {
         Func<string, int?> fails = Line.Fails;
@@ -59,7 +59,7 @@ public abstract class LinkTest : IDisposable
         StartUp();
     }
 
-    /// Another machine of the same player: only the service remembers him.
+    /// <summary>Another machine of the same player: only the service remembers him.</summary>
     protected void MoveToNewMachine()
     {
         string guest = DataFolder.Read("Server/Guest")!;
@@ -70,7 +70,7 @@ public abstract class LinkTest : IDisposable
         StartUp();
     }
 
-    /// The loading screen's calls, each after the one before.
+    /// <summary>The loading screen's calls, each after the one before.</summary>
     protected void StartUp()
     {
         Login();
@@ -108,7 +108,7 @@ public abstract class LinkTest : IDisposable
         Until(Link.isChart_Init);
     }
 
-    /// The service forgets everything.
+    /// <summary>The service forgets everything.</summary>
     protected void LoseStore()
     {
         store.Dispose();
@@ -116,7 +116,7 @@ public abstract class LinkTest : IDisposable
         Begin();
     }
 
-    /// An operator gives the player's account other tables.
+    /// <summary>An operator gives the player's account other tables.</summary>
     protected void GiveAccess(int mode)
     {
         string account = store.ReadRows("AccessInfo").Body.GetProperty("rows")[0].GetProperty("gamer_id").GetProperty("S").GetString()!;

@@ -34,7 +34,7 @@ public sealed class MailTests : LinkTest
         Assert.Equal(posts - 1, Data.Info_AdminCoupon_Email_Data.Count);
     }
 
-    /// A slow server's answer tells of the time when it was asked.
+    /// <summary>A slow server's answer tells of the time when it was asked.</summary>
     [Fact]
     public void AListThatIsOlderThanAClaimDoesNotBringThePostBack()
     {

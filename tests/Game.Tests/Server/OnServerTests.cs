@@ -4,7 +4,7 @@ using static Nightward.Game.Tests.Online;
 
 namespace Nightward.Game.Tests;
 
-/// One game, and a server on the loopback address that lets developers in.
+/// <summary>One game, and a server on the loopback address that lets developers in.</summary>
 public sealed class OnServerTests : IDisposable
 {
     readonly string top = Directory.CreateTempSubdirectory("online").FullName;

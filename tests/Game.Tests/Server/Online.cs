@@ -6,17 +6,17 @@ using static Nightward.Game.Tests.MenuTest;
 
 namespace Nightward.Game.Tests;
 
-/// What a player does on a server. That answers by the clock on the wall, so these steps wait by it, and never for a number of frames.
+/// <summary>What a player does on a server. That answers by the clock on the wall, so these steps wait by it, and never for a number of frames.</summary>
 static class Online
 {
-    /// Long enough for any machine: no test waits this out.
+    /// <summary>Long enough for any machine: no test waits this out.</summary>
     public static readonly TimeSpan Patience = TimeSpan.FromMinutes(2);
 
     public static BackEnd_Manager Link => BackEnd_Manager.Instance;
     static Menu Menu => MenuTest.Menu;
     static BackEnd_Chatting_View Chat => Menu.sc_Chatting_View!;
 
-    /// As the program starts, but no call runs out of time on a busy machine.
+    /// <summary>As the program starts, but no call runs out of time on a busy machine.</summary>
     public static void Start(string folder, Uri? server, bool developer = false)
     {
         Log.Clear();
@@ -25,7 +25,7 @@ static class Online
         if (server != null) BackEnd_Manager.Connect = () => new HttpService(server, Path.Combine(folder, "Servers")) { CallTime = Patience };
     }
 
-    /// Ten times as fast as the clock at most, which the server's limits allow.
+    /// <summary>Ten times as fast as the clock at most, which the server's limits allow.</summary>
     public static void Frame()
     {
         Loop.Frame(0.05f);
@@ -38,7 +38,7 @@ static class Online
             Assert.True(watch.Elapsed < Patience, $"{what} did not come in {Scenes.Current}; first error: {Log.FirstError}");
     }
 
-    /// Each as soon as it stands still and uncovered.
+    /// <summary>Each as soon as it stands still and uncovered.</summary>
     public static void Tap(params string[] widgets)
     {
         foreach (string name in widgets)
@@ -65,7 +65,7 @@ static class Online
         AwaitMap();
     }
 
-    /// With a name, and so far on that he may chat.
+    /// <summary>With a name, and so far on that he may chat.</summary>
     public static void Arrive(string name, int stage)
     {
         LogIn();
@@ -78,7 +78,7 @@ static class Online
         AwaitMap();
     }
 
-    /// As from a stage.
+    /// <summary>As from a stage.</summary>
     public static void Return()
     {
         Scenes.Load("1_Menu");
@@ -87,7 +87,7 @@ static class Online
 
     public static string Account() => DataFolder.Read("Nightward2/Account/Stamp")!.Split('\t')[0];
 
-    /// What he has afterwards. Gems, since coins come by themselves on the map.
+    /// <summary>What he has afterwards. Gems, since coins come by themselves on the map.</summary>
     public static int Earn(int gems)
     {
         Assert.True(Wallet.Grant(ETC_ITEMTYPE.Cash, gems));
@@ -96,7 +96,7 @@ static class Online
 
     public static int Gems() => Cash;
 
-    /// The names in the ranking's window, as soon as they are so many: others' scores take some seconds.
+    /// <summary>The names in the ranking's window, as soon as they are so many: others' scores take some seconds.</summary>
     public static string Ranking(int players)
     {
         while (true)
@@ -131,7 +131,7 @@ static class Online
         return Chat.Label_Chat.Text.Replace('\n', '|');
     }
 
-    /// Comes back to the map until the mailbox has so many posts.
+    /// <summary>Comes back to the map until the mailbox has so many posts.</summary>
     public static void AwaitPosts(int count)
     {
         do
@@ -158,7 +158,7 @@ static class Online
         GameRun.Back();
     }
 
-    /// It comes when a window closes.
+    /// <summary>It comes when a window closes.</summary>
     public static void AwaitNetworkPopup()
     {
         Await(() => !BackEnd_Manager.GetInternet(), "the loss of the server");

@@ -6,7 +6,7 @@ using Nightward.Engine;
 
 namespace Nightward.Game.Tests;
 
-/// A game in a process of its own, since one holds no more than one. It runs all the time, and does the steps of `Online` that it is told.
+/// <summary>A game in a process of its own, since one holds no more than one. It runs all the time, and does the steps of `Online` that it is told.</summary>
 sealed class OtherGame(string folder, Uri server) : IDisposable
 {
     const string Done = "done ";
@@ -16,7 +16,7 @@ sealed class OtherGame(string folder, Uri server) : IDisposable
         RedirectStandardInput = true, RedirectStandardOutput = true
     })!;
 
-    /// What the step returns, as text.
+    /// <summary>What the step returns, as text.</summary>
     public async Task<string> Do(Delegate step, params object[] arguments)
     {
         await process.StandardInput.WriteLineAsync(JsonSerializer.Serialize(arguments.Select(value => $"{value}").Prepend(step.Method.Name)));
@@ -32,7 +32,7 @@ sealed class OtherGame(string folder, Uri server) : IDisposable
         process.Dispose();
     }
 
-    /// The other end, until nobody is left to tell it anything.
+    /// <summary>The other end, until nobody is left to tell it anything.</summary>
     public static void Obey(string folder, Uri server)
     {
         var orders = new ConcurrentQueue<string>();

@@ -4,7 +4,7 @@ namespace Nightward.Game.Tests;
 
 public sealed class RankingTests : LinkTest
 {
-    /// A record of the gun that the first place wears.
+    /// <summary>A record of the gun that the first place wears.</summary>
     void Wear(int level, int grade, int skills, int skill1, int skill2, int upgrades)
     {
         var gun = new int[Info.ItemInfoCount];

@@ -68,7 +68,7 @@ public sealed class SaveMirrorTests : LinkTest
         Assert.Equal(1051, Data.GetBaseInfo(Money));
     }
 
-    /// A coin changes only the counts of the ledger's file; the names in it stay.
+    /// <summary>A coin changes only the counts of the ledger's file; the names in it stay.</summary>
     [Fact]
     public void ACoinAfterARestartForgetsNothingThatIsStillUnsent()
     {
@@ -163,7 +163,7 @@ public sealed class SaveMirrorTests : LinkTest
         Assert.Equal(7777, Data.GetBaseInfo(Money));
     }
 
-    /// Another machine has written the row meanwhile, with so many saves, and this one has three that it never sent.
+    /// <summary>Another machine has written the row meanwhile, with so many saves, and this one has three that it never sent.</summary>
     [Theory]
     [InlineData(2, "5", 1003, "service_1")]
     [InlineData(4, "5", 5, "device_1")]
@@ -184,7 +184,7 @@ public sealed class SaveMirrorTests : LinkTest
         Assert.Equal(found, Data.GetBaseInfo(Money));
     }
 
-    /// The service has what was sent, but the game never heard of it and went on saving.
+    /// <summary>The service has what was sent, but the game never heard of it and went on saving.</summary>
     [Theory]
     [InlineData(0, false)]
     [InlineData(2, false)]
@@ -262,7 +262,7 @@ public sealed class SaveMirrorTests : LinkTest
         Assert.Equal((1001, 9), (Data.GetBaseInfo(Money), Data.GetStageMaxNum(0)));
     }
 
-    /// Runs the start-up so far, ends there, and starts again.
+    /// <summary>Runs the start-up so far, ends there, and starts again.</summary>
     void Restart(Action until)
     {
         Kill();

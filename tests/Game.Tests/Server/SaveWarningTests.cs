@@ -2,7 +2,7 @@ using Nightward.Engine;
 
 namespace Nightward.Game.Tests;
 
-/// A folder in a file's place can't be written by anybody, whatever his rights; the device that is always full stands for a full disk.
+/// <summary>A folder in a file's place can't be written by anybody, whatever his rights; the device that is always full stands for a full disk.</summary>
 public sealed class SaveWarningTests : IDisposable
 {
     readonly GameRun game = new();
@@ -11,7 +11,7 @@ public sealed class SaveWarningTests : IDisposable
 
     static string Shown => World.First<SaveWarning>() is { img_Line.Object.Active: true } warning ? warning.Label_Text.Text : "";
 
-    /// The disk is tried again by the machine's time.
+    /// <summary>The disk is tried again by the machine's time.</summary>
     static void UntilNoWarning()
     {
         for (int tries = 0; Shown != "" && tries < 600; tries++)

@@ -297,7 +297,7 @@ public sealed class StartUpTests : LinkTest
         Begin();
     }
 
-    /// The rows are read by calls of one name, and each has its own way back into the queue.
+    /// <summary>The rows are read by calls of one name, and each has its own way back into the queue.</summary>
     [Fact]
     public void WhicheverReadingFailsOnANewMachineTheProgressArrives()
     {

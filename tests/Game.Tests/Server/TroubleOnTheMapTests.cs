@@ -2,7 +2,7 @@ using Nightward.Engine;
 
 namespace Nightward.Game.Tests;
 
-/// What only a server can do to a player on his map.
+/// <summary>What only a server can do to a player on his map.</summary>
 public sealed class TroubleOnTheMapTests() : MenuTest(stage: 20)
 {
     [Fact]
@@ -19,7 +19,7 @@ public sealed class TroubleOnTheMapTests() : MenuTest(stage: 20)
         GameRun.Until(() => Line.Updates("Character_0").Any(files => files.Contains("ChrItemInfo_0_0_0")), 2, "the saves of the stage");
     }
 
-    /// The popup comes and goes, and nothing stays half open behind it.
+    /// <summary>The popup comes and goes, and nothing stays half open behind it.</summary>
     [Fact]
     public void WhatIsOpenedWhileTheServerIsGoneHasTheScreenForItself()
     {

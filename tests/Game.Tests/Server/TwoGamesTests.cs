@@ -4,7 +4,7 @@ using Nightward.Serve;
 
 namespace Nightward.Game.Tests;
 
-/// Two games and their server, each a process, on the loopback address.
+/// <summary>Two games and their server, each a process, on the loopback address.</summary>
 public sealed class TwoGamesTests : IDisposable
 {
     readonly string folder = Directory.CreateTempSubdirectory("together").FullName;
@@ -67,7 +67,7 @@ public sealed class TwoGamesTests : IDisposable
         await kim.Do(Online.AwaitPosts, 2);
     }
 
-    /// The games send by themselves.
+    /// <summary>The games send by themselves.</summary>
     async Task AwaitOnServer(string[] accounts, string[] gems)
     {
         string Saved(string account) => InStore(

@@ -3,7 +3,7 @@ using static Nightward.Game.EnumList;
 
 namespace Nightward.Game.Tests;
 
-/// The films of the menu, watched to their end and left before it.
+/// <summary>The films of the menu, watched to their end and left before it.</summary>
 [Trait("Speed", "Slow")]
 public sealed class CutsceneTests : MenuTest
 {
@@ -61,7 +61,7 @@ public sealed class CutsceneTests : MenuTest
         AssertMap(place + 1, place + 1);
     }
 
-    /// Its last half second slows the game down.
+    /// <summary>Its last half second slows the game down.</summary>
     [Theory, InlineData(0), InlineData(2), InlineData(32)]
     public void A_film_can_be_left_while_it_comes_to_rest(int place)
     {

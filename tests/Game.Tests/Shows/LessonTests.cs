@@ -3,7 +3,7 @@ using static Nightward.Game.EnumList;
 
 namespace Nightward.Game.Tests;
 
-/// The companion in the night market, from her lesson at its first wall on, in the real game.
+/// <summary>The companion in the night market, from her lesson at its first wall on, in the real game.</summary>
 [Trait("Speed", "Slow")]
 public sealed class LessonTests : IDisposable
 {

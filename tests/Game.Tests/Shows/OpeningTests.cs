@@ -3,7 +3,7 @@ using static Nightward.Game.EnumList;
 
 namespace Nightward.Game.Tests;
 
-/// The scene before the first stage, in the real game.
+/// <summary>The scene before the first stage, in the real game.</summary>
 [Trait("Speed", "Slow")]
 public sealed class OpeningTests : IDisposable
 {

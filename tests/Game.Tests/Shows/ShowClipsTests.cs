@@ -2,7 +2,7 @@ using Nightward.Engine;
 
 namespace Nightward.Game.Tests;
 
-/// A show that asks for a clip which its player lacks is told when content is read, with its line.
+/// <summary>A show that asks for a clip which its player lacks is told when content is read, with its line.</summary>
 public sealed class ShowClipsTests : WorldTest
 {
     readonly string shipped = Content.Folder;
@@ -14,7 +14,7 @@ public sealed class ShowClipsTests : WorldTest
         Log.Written = told.Add;
     }
 
-    /// The players are bodies, or clips of things; all of them play the same show.
+    /// <summary>The players are bodies, or clips of things; all of them play the same show.</summary>
     [Theory]
     [InlineData("zombie_019 zombie_002", "ani attack01", "")]
     [InlineData("zombie_019 zombie_002", "ani atack01", "\"zombie_019\" has no clip \"atack01\" (attack01?)")]
@@ -58,7 +58,7 @@ public sealed class ShowClipsTests : WorldTest
         ? $"<Figure name=\"{name}\" body=\"{name}\"><With.FigureAnimator /><With.UnitAnimation /><With.ShowPlay AnimationType=\"Humanoid\" Ani_Humanoid=\"{name}\" /></Figure>"
         : $"<ClipPlayer name=\"{name}\" Clips=\"{name}\"><With.ShowPlay AnimationType=\"Legacy\" Ani_Legacy=\"{name}\" /></ClipPlayer>";
 
-    /// There the kinds that come are known, and what stands where.
+    /// <summary>There the kinds that come are known, and what stands where.</summary>
     [Theory]
     [InlineData("zombie 20 @0 kind=2 show=gunner/hammer01", "\"zombie_002\" has no clip \"hammer01\"")]
     [InlineData("spawner 20 @0 points=21:0,22:2 show=gunner/kick01", "\"zombie_000_00\" has no clip \"kick01\"")]

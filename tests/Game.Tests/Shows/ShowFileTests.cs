@@ -37,7 +37,7 @@ public class ShowFileTests
         Assert.Same(Content.Asset<Info_ShowInfo>("shows/krill/enter01"), Content.Asset<Info_ShowInfo>("shows/krill/board01")!.NextShow[0].Info_Show);
     }
 
-    /// Whatever a show says has a text in all languages, and the effects that it asks for exist.
+    /// <summary>Whatever a show says has a text in all languages, and the effects that it asks for exist.</summary>
     [Fact]
     public void EveryLineAndEffectOfAShowExists()
     {

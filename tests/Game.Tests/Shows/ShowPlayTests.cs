@@ -57,7 +57,7 @@ public class ShowPlayTests
         Assert.Same(show, first.ShowData);
     }
 
-    /// A step may end its own show by starting another one.
+    /// <summary>A step may end its own show by starting another one.</summary>
     [Fact]
     public void AStepMayChangeTheShowOfItsOwnPlayer()
     {
@@ -120,7 +120,7 @@ public class ShowPlayTests
         Assert.Equal(2, player.Object.LocalPosition.Y);
     }
 
-    /// Else each pass would leave one more icon on the screen until the pool is used up.
+    /// <summary>Else each pass would leave one more icon on the screen until the pool is used up.</summary>
     [Fact]
     public void ALoopHidesItsIconsBeforeItShowsThemAnew()
     {

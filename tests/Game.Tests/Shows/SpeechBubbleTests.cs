@@ -71,7 +71,7 @@ public sealed class SpeechBubbleTests : IDisposable
         Assert.Equal((arrow == 0, arrow == 1), (bubble.go_img_Arrow[0].On, bubble.go_img_Arrow[1].On));
     }
 
-    /// Two talk while one walks past the other, under an arrow and out of the picture.
+    /// <summary>Two talk while one walks past the other, under an arrow and out of the picture.</summary>
     [Theory, InlineData(0), InlineData(1.2f)]
     public void ItCoversNeitherAnotherBubbleNorAnArrow(float y)
     {

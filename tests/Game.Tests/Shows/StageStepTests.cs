@@ -4,7 +4,7 @@ using static Nightward.Game.EnumList;
 
 namespace Nightward.Game.Tests;
 
-/// What the steps of a show do to a stage that was really entered.
+/// <summary>What the steps of a show do to a stage that was really entered.</summary>
 public sealed class StageStepTests : MenuTest
 {
     readonly ShowPlay player;

@@ -4,7 +4,7 @@ using static Nightward.Game.EnumList;
 
 namespace Nightward.Game.Tests;
 
-/// What starts shows, effects and animations by itself.
+/// <summary>What starts shows, effects and animations by itself.</summary>
 public sealed class StarterTests : IDisposable
 {
     readonly Arena arena = new();

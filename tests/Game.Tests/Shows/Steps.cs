@@ -2,10 +2,10 @@ using Nightward.Engine;
 
 namespace Nightward.Game.Tests;
 
-/// Shows from the words of their authors.
+/// <summary>Shows from the words of their authors.</summary>
 static class Steps
 {
-    /// Lines are parted by semicolons.
+    /// <summary>Lines are parted by semicolons.</summary>
     public static Info_ShowInfo Read(string text)
     {
         List<ContentError> mistakes = [];
@@ -14,7 +14,7 @@ static class Steps
         return ShowFile.ReadShow(lines);
     }
 
-    /// Something beside the units that plays shows.
+    /// <summary>Something beside the units that plays shows.</summary>
     public static ShowPlay NewPlayer(float x = 0)
     {
         var player = new SceneObject("player") { Position = new(x, 0, 0) }.Add<ShowPlay>();

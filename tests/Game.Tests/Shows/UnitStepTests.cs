@@ -3,7 +3,7 @@ using static Nightward.Game.EnumList;
 
 namespace Nightward.Game.Tests;
 
-/// What the steps of a show make units do. The gunner stands at 0.
+/// <summary>What the steps of a show make units do. The gunner stands at 0.</summary>
 public sealed class UnitStepTests : TheDead
 {
     void Play(string steps, UnitBase unit, float seconds)
@@ -15,7 +15,7 @@ public sealed class UnitStepTests : TheDead
         Assert.Null(Log.FirstError);
     }
 
-    /// It stands at 3 and looks left; it walks half a unit a second, and after a second it chooses its goal anew.
+    /// <summary>It stands at 3 and looks left; it walks half a unit a second, and after a second it chooses its goal anew.</summary>
     [Theory]
     [InlineData("0 zombie Zombie_Navi Value=90", 3.35f, 3.5f, DIR.Right)]
     [InlineData("0 zombie Zombie_Navi Value=90;0.3 zombie Zombie_Navi_TargetPc", 2.7f, 2.95f, DIR.Left)]
@@ -43,7 +43,7 @@ public sealed class UnitStepTests : TheDead
         Assert.Equal(staggers, zombie.MainState is not (UNITACTION.idle or UNITACTION.run));
     }
 
-    /// He stands at 2 and would stay there; he runs 1.4 a second.
+    /// <summary>He stands at 2 and would stay there; he runs 1.4 a second.</summary>
     [Theory]
     [InlineData("0 npc Npc_Dir Value=1", 2, 2, DIR.Left)]
     [InlineData("0 npc Npc_Move Value=2", 3.3f, 5, DIR.Right)]

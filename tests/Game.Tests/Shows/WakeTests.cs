@@ -2,7 +2,7 @@ using Nightward.Engine;
 
 namespace Nightward.Game.Tests;
 
-/// What zombies say in an ambush, to a player who runs up and never stops shooting.
+/// <summary>What zombies say in an ambush, to a player who runs up and never stops shooting.</summary>
 [Trait("Speed", "Slow")]
 public sealed class WakeTests : IDisposable
 {

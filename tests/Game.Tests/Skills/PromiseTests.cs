@@ -8,13 +8,13 @@ using BONUS = Nightward.Game.Skill_Bonus.SKILLBONUS;
 
 namespace Nightward.Game.Tests;
 
-/// Each level of a skill, each bonus and each rune changes what its text says, by what it says, measured where it acts.
+/// <summary>Each level of a skill, each bonus and each rune changes what its text says, by what it says, measured where it acts.</summary>
 [Trait("Speed", "Slow")]
 public sealed class PromiseTests : MenuTest
 {
     const int Smg = Info.GUNNUM_SMG, Tries = 400;
 
-    /// The skills whose number is a chance are counted in a sample; all else is exact but for whole numbers and frames.
+    /// <summary>The skills whose number is a chance are counted in a sample; all else is exact but for whole numbers and frames.</summary>
     const double Chance = 6, Exact = 0.6;
 
     readonly List<string> broken = [];
@@ -28,7 +28,7 @@ public sealed class PromiseTests : MenuTest
         if (!(Math.Abs(said - measured) <= within)) broken.Add($"{what}: says {said:0.##}, does {measured:0.##}");
     }
 
-    /// `measure` is called at each level, and first at none; `read` makes the text's number of both.
+    /// <summary>`measure` is called at each level, and first at none; `read` makes the text's number of both.</summary>
     void Levels(Widget_btn_Skill button, Func<double> measure, Func<double, double, double>? read = null, double within = Exact)
     {
         int skill = button.SkillType_Int;
@@ -115,7 +115,7 @@ public sealed class PromiseTests : MenuTest
 
     static double HealthOf(Proving dressed) => Gunner.Hp;
 
-    /// A gun whose own skill is one level of its power.
+    /// <summary>A gun whose own skill is one level of its power.</summary>
     static int[] Skilled(int gun)
     {
         int[] item = Item(EQUIPWEAPON.Gun_0, gun);
@@ -185,7 +185,7 @@ public sealed class PromiseTests : MenuTest
         return Enumerable.Range(0, 100).Count(level => Game.AddItem_Etc((int)EQUIPWEAPON.Etc, ETC_ITEMTYPE.Rune_Hp, level, 1));
     }
 
-    /// What one magic cap gives.
+    /// <summary>What one magic cap gives.</summary>
     static (int Blue, int Red) Dismantled(int seed)
     {
         var bag = BagSteps.TheBag;
@@ -198,7 +198,7 @@ public sealed class PromiseTests : MenuTest
         return (Blue, Red);
     }
 
-    /// What the gunner has of two such runes, in the unit of their text.
+    /// <summary>What the gunner has of two such runes, in the unit of their text.</summary>
     static double OfRunes(Proving ground, int rune, int level)
     {
         int[] armour = Item(EQUIPWEAPON.Armor, Smg);

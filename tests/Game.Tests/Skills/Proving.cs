@@ -4,11 +4,11 @@ using static Nightward.Game.Tests.MenuTest;
 
 namespace Nightward.Game.Tests;
 
-/// A proving ground in a real stage: the gunner is dressed, and what he then does to a dummy, or suffers, is measured.
-/// Every shot and blow has its own seed, so that two measurements differ by nothing but what was changed between them.
+/// <summary>A proving ground in a real stage: the gunner is dressed, and what he then does to a dummy, or suffers, is measured.
+/// Every shot and blow has its own seed, so that two measurements differ by nothing but what was changed between them.</summary>
 sealed class Proving
 {
-    /// High enough for a percent not to be lost in whole numbers, low enough for armour to be counted in them.
+    /// <summary>High enough for a percent not to be lost in whole numbers, low enough for armour to be counted in them.</summary>
     public const int ItemLevel = 24;
 
     const float Place = 10;
@@ -37,7 +37,7 @@ sealed class Proving
         return item;
     }
 
-    /// No skill, bonus or rune.
+    /// <summary>No skill, bonus or rune.</summary>
     public static void Forget()
     {
         Array.Clear(Data.Skill);
@@ -45,14 +45,14 @@ sealed class Proving
         Socket(-1, -1);
     }
 
-    /// Into both open sockets, which are plain.
+    /// <summary>Into both open sockets, which are plain.</summary>
     public static void Socket(int rune, int level)
     {
         int[,] sockets = Rune_Manager.Instance.RuneInfo;
         for (int n = 0; n < 2; n++) (sockets[n, Info.RUNEINFO_Num], sockets[n, Info.RUNEINFO_Lv], sockets[n, Info.RUNEINFO_Grade]) = (rune, level, 0);
     }
 
-    /// He owns and wears this gun and these things, and begins as at a stage's start.
+    /// <summary>He owns and wears this gun and these things, and begins as at a stage's start.</summary>
     public Proving Wear(int gun, params int[][] things) => Wear([Item(EQUIPWEAPON.Gun_0, gun), .. things]);
 
     public Proving Wear(int[][] items)
@@ -79,7 +79,7 @@ sealed class Proving
         return this;
     }
 
-    /// What each hit of one pull of the trigger costs the dummy. Later shots of the same pull are waited for when asked.
+    /// <summary>What each hit of one pull of the trigger costs the dummy. Later shots of the same pull are waited for when asked.</summary>
     public List<int> Hits(int seed = 0, bool weakPoint = false, bool later = false, int health = Range.Health, Action<UnitZombie>? look = null)
     {
         var dummy = weakPoint ? head : body;
@@ -107,13 +107,13 @@ sealed class Proving
 
     public double Hit => Hits()[0];
 
-    /// In percent of so many tries.
+    /// <summary>In percent of so many tries.</summary>
     public static double Share(int tries, Func<int, bool> happens) => 100.0 * Enumerable.Range(0, tries).Count(happens) / tries;
 
-    /// A critical hit is above all that the gun does otherwise.
+    /// <summary>A critical hit is above all that the gun does otherwise.</summary>
     public double Criticals(int tries) => Share(tries, seed => Hits(seed)[0] > Gunner.Power_Max[0].GetInt());
 
-    /// What he gets back for a hit, or for a kill, on average.
+    /// <summary>What he gets back for a hit, or for a kill, on average.</summary>
     public double Healing(bool kills)
     {
         const int times = 20;
@@ -122,7 +122,7 @@ sealed class Proving
         return (Gunner.h_CurrentHp - 1.0) / times;
     }
 
-    /// In percent of a blow.
+    /// <summary>In percent of a blow.</summary>
     public static double Suffered(int seed = 0)
     {
         Gunner.Hp = Gunner.CurrentHp = 1_000_000;
@@ -143,7 +143,7 @@ sealed class Proving
         return frames * frame;
     }
 
-    /// Pulls the trigger at nobody; true when a bullet went.
+    /// <summary>Pulls the trigger at nobody; true when a bullet went.</summary>
     public static bool Fires()
     {
         int gun = Gunner.GunNum[0], before = Gunner.CurrentBulletCount[gun];
@@ -158,7 +158,7 @@ sealed class Proving
         return shots;
     }
 
-    /// Uses his first consumable; true when one went.
+    /// <summary>Uses his first consumable; true when one went.</summary>
     public static bool Uses()
     {
         int before = Left();

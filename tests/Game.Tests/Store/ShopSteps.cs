@@ -2,7 +2,7 @@ using Nightward.Engine;
 
 namespace Nightward.Game.Tests;
 
-/// The way through the shop's pages.
+/// <summary>The way through the shop's pages.</summary>
 static class ShopSteps
 {
     public const int Boxes = 0, Free = 1, ForMoney = 2, ForCash = 3, Packs = 4, Packages = 5;
@@ -23,6 +23,6 @@ static class ShopSteps
         GameRun.Run(0.8f);
     }
 
-    /// The first button of an offer.
+    /// <summary>The first button of an offer.</summary>
     public static void Take(Component offer) => GameRun.Tap(offer.Object.GetBelow<Button>()!);
 }

@@ -4,7 +4,7 @@ using static Nightward.Game.EnumList;
 
 namespace Nightward.Game.Tests;
 
-/// A gunner among walls and floors made of boxes. Time passes in frames of one length; the move button is held as `Walk` says.
+/// <summary>A gunner among walls and floors made of boxes. Time passes in frames of one length; the move button is held as `Walk` says.</summary>
 sealed class Arena : IDisposable
 {
     public static readonly string[] Shows =
@@ -19,7 +19,7 @@ sealed class Arena : IDisposable
     public UnitPlayer Gunner { get; private set; }
     public readonly Manager Manager;
 
-    /// What the gunner's place was in each frame.
+    /// <summary>What the gunner's place was in each frame.</summary>
     public readonly List<Vector3> Track = [];
 
     public Arena(int framesPerSecond = 60, float x = 0, float y = 0)
@@ -37,7 +37,7 @@ sealed class Arena : IDisposable
         Take(Gunner);
     }
 
-    /// Makes this one the gunner.
+    /// <summary>Makes this one the gunner.</summary>
     public void Take(UnitPlayer gunner)
     {
         Gunner = steering.Gunner = Manager.sc_Player = gunner;
@@ -88,7 +88,7 @@ sealed class Arena : IDisposable
 
     public Arena Seconds(float seconds) => Frames((int)MathF.Round(seconds / frame));
 
-    /// The seconds until something has happened.
+    /// <summary>The seconds until something has happened.</summary>
     public float Until(Func<bool> happened, float most = 5)
     {
         int count = 0;

@@ -3,7 +3,7 @@ using static Nightward.Game.EnumList;
 
 namespace Nightward.Game.Tests;
 
-/// An arena with the shipped balance table, where the gunner holds a pistol and a submachine gun.
+/// <summary>An arena with the shipped balance table, where the gunner holds a pistol and a submachine gun.</summary>
 static class Range
 {
     public const int Health = 1_000_000;
@@ -36,7 +36,7 @@ static class Range
         return arena;
     }
 
-    /// A zombie with a body of 0.2 and a weak point in front of its head.
+    /// <summary>A zombie with a body of 0.2 and a weak point in front of its head.</summary>
     public static UnitZombie NewZombie(float x, float y = 0, int health = Health, bool weakPoint = false)
     {
         UnitZombie zombie;

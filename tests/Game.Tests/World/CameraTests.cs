@@ -21,7 +21,7 @@ public class CameraTests : WorldTest
         camera.Init(default);
     }
 
-    /// A gunner who only stands somewhere.
+    /// <summary>A gunner who only stands somewhere.</summary>
     static UnitPlayer Sleeping(SceneObject o)
     {
         o.On = false;
@@ -54,7 +54,7 @@ public class CameraTests : WorldTest
         Assert.Equal(0, camera.Tm.Position.Y);
     }
 
-    /// A lift takes him up two floors, and he falls back.
+    /// <summary>A lift takes him up two floors, and he falls back.</summary>
     [Fact]
     public void HeStaysInThePictureAndAboveTheControls()
     {

@@ -4,7 +4,7 @@ using static Nightward.Game.EnumList;
 
 namespace Nightward.Game.Tests;
 
-/// Nothing is built for nobody: who plays the map meets it.
+/// <summary>Nothing is built for nobody: who plays the map meets it.</summary>
 public sealed class CastTests : MenuTest
 {
     const int FirstNamed = 20, LastNamed = 34, TimeLimitRow = 492, NormalLimit = 4;
@@ -74,7 +74,7 @@ public sealed class CastTests : MenuTest
         }
     }
 
-    /// Each switch of the chart Active limits its own mode, and a checkpoint keeps the time at which he came by.
+    /// <summary>Each switch of the chart Active limits its own mode, and a checkpoint keeps the time at which he came by.</summary>
     [Theory, InlineData(0), InlineData(1)]
     public void ATimeLimitThatIsSwitchedOnEndsTheStage(int group)
     {

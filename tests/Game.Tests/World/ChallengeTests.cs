@@ -16,7 +16,7 @@ public class ChallengeTests : TheDead
         return waves;
     }
 
-    /// The common kinds stand in the game's own pools.
+    /// <summary>The common kinds stand in the game's own pools.</summary>
     [Fact]
     public void AHundredZombiesAreMadeBeforePlay()
     {

@@ -4,10 +4,10 @@ using static Nightward.Game.EnumList;
 
 namespace Nightward.Game.Tests;
 
-/// Coins, flying icons and item cubes.
+/// <summary>Coins, flying icons and item cubes.</summary>
 public class GoodsTests : TheDead
 {
-    /// Coins give money in normal stages and health in hell. A mission turns them against the gunner.
+    /// <summary>Coins give money in normal stages and health in hell. A mission turns them against the gunner.</summary>
     [Theory]
     [InlineData(0, false, 500)]
     [InlineData(1, false, 510)]
@@ -25,7 +25,7 @@ public class GoodsTests : TheDead
         Assert.Equal((true, false, health), (far.Object.On, near.Object.On, gunner.CurrentHp));
     }
 
-    /// Each showing pays exactly once: on arrival, or when the icon is hidden on its way, alone or with all others.
+    /// <summary>Each showing pays exactly once: on arrival, or when the icon is hidden on its way, alone or with all others.</summary>
     [Fact]
     public void AFlyingIconPaysOnceForEachShowing()
     {
@@ -96,7 +96,7 @@ public class GoodsTests : TheDead
         Assert.Equal(1, Game.GetInventory(1, 0, Info.ITEMINFO_Grade));
     }
 
-    /// With a full bag it jumps away again, with the same item.
+    /// <summary>With a full bag it jumps away again, with the same item.</summary>
     [Fact]
     public void NothingIsLostWithAFullBag()
     {

@@ -5,7 +5,7 @@ using static Nightward.Game.Menu_MeshStageNum;
 
 namespace Nightward.Game.Tests;
 
-/// Small parts that authors hang on the things of a stage.
+/// <summary>Small parts that authors hang on the things of a stage.</summary>
 public sealed class PropTests : TheDead
 {
     static T Prop<T>(Action<T> asAuthored, float x = 0, float y = 0) where T : Component, new()
@@ -46,7 +46,7 @@ public sealed class PropTests : TheDead
         Assert.False(box.Object.On);
     }
 
-    /// To the left as well as to the right.
+    /// <summary>To the left as well as to the right.</summary>
     [Theory, InlineData(1), InlineData(-1)]
     public void A_stretched_box_stops_rays_up_to_its_moving_mark(int side)
     {

@@ -81,7 +81,7 @@ public sealed class SceneryTests : WorldTest
         root.Destroy();
     }
 
-    /// The town puts things where the stage has none: a string of lanterns leaves room below, a booth doesn't.
+    /// <summary>The town puts things where the stage has none: a string of lanterns leaves room below, a booth doesn't.</summary>
     [Theory]
     [InlineData("prop obj booth_masks 25 @0 0.9", 25, true)]
     [InlineData("prop obj booth_masks 25 @0 0.9", 26.5f, false)]
@@ -107,7 +107,7 @@ public sealed class SceneryTests : WorldTest
         root.Destroy();
     }
 
-    /// Without a window no stage is dressed, so the bot never gets here.
+    /// <summary>Without a window no stage is dressed, so the bot never gets here.</summary>
     [Theory, Trait("Speed", "Slow"), InlineData(true), InlineData(false)]
     public void EveryStageOfTheMapIsDressedAndBurnsOnlyInHell(bool hell)
     {

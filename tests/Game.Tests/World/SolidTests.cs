@@ -5,12 +5,14 @@ using static Nightward.Game.EnumList;
 
 namespace Nightward.Game.Tests;
 
-/// Whatever a player tries, the gunner doesn't get into or through what is solid: not into a closed gate, nor into what he ducks under, nor into a floor that a lift passes.
+/// <summary>Whatever a player tries, the gunner doesn't get into or through what is solid: not into a closed
+/// gate, nor into what he ducks under, nor into a floor that a lift passes.</summary>
 public sealed class SolidTests : IDisposable
 {
     const int Rate = 60, RandomTricks = 6;
 
-    /// Steps of keys and seconds: R runs there and B back, J jumps, U climbs, F fires, L is the companion's ladder where he stands, T throws him there, P is a bag held open.
+    /// <summary>Steps of keys and seconds: R runs there and B back, J jumps, U climbs, F fires, L is the
+    /// companion's ladder where he stands, T throws him there, P is a bag held open.</summary>
     static readonly string[] tricks =
     [
         "L U1 FR.8 UF.5 R1", "L UF.6 RJ1.5", "L U.3 F.1 R1", "L U1.5 RJ.5 R1", "L U.4 PF.5 R1", "L U1 FR.8 U.2 PUF.3 R1",
@@ -52,7 +54,7 @@ public sealed class SolidTests : IDisposable
 
     static string Any(Random random) => string.Create(CultureInfo.InvariantCulture, $"{keys[random.Next(keys.Length)]}{random.Next(1, 12) * 0.05f:0.00}");
 
-    /// The stage with its gates closed and nobody in it. Returns where to begin, and the way.
+    /// <summary>The stage with its gates closed and nobody in it. Returns where to begin, and the way.</summary>
     List<(Vector3 Place, DIR Toward)> Build(string stage)
     {
         StageLoader built;
@@ -98,7 +100,7 @@ public sealed class SolidTests : IDisposable
         return null;
     }
 
-    /// As low as he gets by ducking.
+    /// <summary>As low as he gets by ducking.</summary>
     bool HoldsHim(StageBox box)
     {
         float x = arena.Place.X, y = arena.Place.Y + 0.175f;

@@ -4,7 +4,7 @@ namespace Nightward.Game.Tests;
 
 public class SpanTests : WorldTest
 {
-    /// Walls as left right bottom top; spans as start end.
+    /// <summary>Walls as left right bottom top; spans as start end.</summary>
     [Theory]
     [InlineData("no wall", "", "-100 20000.2")]
     [InlineData("a wall over the whole band", "10 10.3 -0.1 1.25", "-100 10.2 | 10.1 20000.2")]

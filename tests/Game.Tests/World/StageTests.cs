@@ -66,7 +66,7 @@ public class StageTests : WorldTest
     [InlineData("spawner 20 @0 points=22:15 | wall 25 @0 key=30 | star 14 @0 rare", "star ", "a boss's death sets his key, and his timer gives the normal stars")]
     public void WhatCanBePlayedIsTaken(string lines, string without, string _) => Assert.Empty(Check(lines, without));
 
-    /// Raised ground is three boxes, but only its two sides end a room.
+    /// <summary>Raised ground is three boxes, but only its two sides end a room.</summary>
     [Fact]
     public void AFloorHasNineWallsAtMost()
     {
@@ -75,7 +75,7 @@ public class StageTests : WorldTest
         Assert.Equal(["content/stages/Test.stage:23: floor 0 has more than 9 walls that separate rooms"], Check(nine + "| door 34 @0 Barricade"));
     }
 
-    /// The words of the challenges are at home in their rooms.
+    /// <summary>The words of the challenges are at home in their rooms.</summary>
     [Fact]
     public void TheWorkshopShowsEveryKeyword()
     {

@@ -2,7 +2,7 @@ using Nightward.Engine;
 
 namespace Nightward.Game.Tests;
 
-/// What stands in the files of stages.
+/// <summary>What stands in the files of stages.</summary>
 static class StageText
 {
     public static IEnumerable<string> OfTheMap => Stages.Names.Where(name => name.StartsWith("NW2_Stage_", StringComparison.Ordinal));

@@ -11,8 +11,8 @@ public class StageWalkTests
         ShowFile.Install();
     }
 
-    /// Without anybody in the way: whoever holds "right", jumps when he gets no farther, waits for lifts and opens what is closed must reach the end.
-    /// That is all a beginner knows; later stages go up, down and back, and the bot walks them.
+    /// <summary>Without anybody in the way: whoever holds "right", jumps when he gets no farther, waits for lifts and opens what is closed must reach the end.
+    /// That is all a beginner knows; later stages go up, down and back, and the bot walks them.</summary>
     [Theory, InlineData("NW2_Stage_0"), InlineData("NW2_Stage_1"), InlineData("Alley"), InlineData("TestStage_")]
     public void HoldingRightAndJumpingLeadsToTheEnd(string stage)
     {

@@ -16,7 +16,7 @@ public class StarTests : IDisposable
         return star;
     }
 
-    /// Owned: a star code, 2 is star 1 alone. Looks: 0 normal, 1 owned, 2 rare.
+    /// <summary>Owned: a star code, 2 is star 1 alone. Looks: 0 normal, 1 owned, 2 rare.</summary>
     [Theory]
     [InlineData(1, 0, 0, 0)]
     [InlineData(1, 0, 1, 2)]
@@ -66,7 +66,7 @@ public class StarTests : IDisposable
         Assert.True(carrier.Active);
     }
 
-    /// A human has no death to lose it at: he keeps it at his neck.
+    /// <summary>A human has no death to lose it at: he keeps it at his neck.</summary>
     [Fact]
     public void HangsAtTheNeckOfWhoeverCarriesIt()
     {

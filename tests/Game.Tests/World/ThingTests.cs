@@ -4,7 +4,7 @@ using static Nightward.Game.EnumList;
 
 namespace Nightward.Game.Tests;
 
-/// What the gunner breaks, pushes, throws and lays down.
+/// <summary>What the gunner breaks, pushes, throws and lays down.</summary>
 public class ThingTests : TheDead
 {
     static LifeObj Door(float x, SceneObject? parent = null)
@@ -46,7 +46,7 @@ public class ThingTests : TheDead
         Assert.InRange(arena.Gunner.CurrentHp, 40_000, 90_000);
     }
 
-    /// Opened from the right, the doors have other numbers each time.
+    /// <summary>Opened from the right, the doors have other numbers each time.</summary>
     [Fact]
     public void EachDoorJoinsTheTwoRoomsBesideIt()
     {
@@ -81,7 +81,7 @@ public class ThingTests : TheDead
         Assert.Equal((false, 2, true), (wood.isOpen(), wood.CurrentHp, wood.go_HideColl[0].On));
     }
 
-    /// Its part of the stage was hidden before the boxes went.
+    /// <summary>Its part of the stage was hidden before the boxes went.</summary>
     [Fact]
     public void AnOpenDoorNeverBlocksTheWay()
     {
@@ -139,7 +139,7 @@ public class ThingTests : TheDead
         }
     }
 
-    /// They lie down and stay down, also when their part of the stage was hidden.
+    /// <summary>They lie down and stay down, also when their part of the stage was hidden.</summary>
     [Fact]
     public void BoardsThatACrateWentThroughBlockNobody()
     {
@@ -175,7 +175,7 @@ public class ThingTests : TheDead
 
     static int Lost(UnitZombie zombie, int health) => health - zombie.CurrentHp.GetInt();
 
-    /// Whatever the frame time, it lies on the floor and doesn't fall through.
+    /// <summary>Whatever the frame time, it lies on the floor and doesn't fall through.</summary>
     [Theory, InlineData(10), InlineData(60)]
     public void ABombGoesOffAfterASecondWhereItLies(int framesPerSecond)
     {
@@ -189,7 +189,7 @@ public class ThingTests : TheDead
         Assert.False(bomb.Object.On);
     }
 
-    /// Used before in another room, it still counts the room where it is now.
+    /// <summary>Used before in another room, it still counts the room where it is now.</summary>
     [Fact]
     public void AClosedDoorShieldsFromTheBlast()
     {

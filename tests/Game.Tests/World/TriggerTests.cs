@@ -4,10 +4,10 @@ using static Nightward.Game.EnumList;
 
 namespace Nightward.Game.Tests;
 
-/// Areas, story event keys and what answers to them.
+/// <summary>Areas, story event keys and what answers to them.</summary>
 public class TriggerTests : TheDead
 {
-    /// Switched on once it is set up.
+    /// <summary>Switched on once it is set up.</summary>
     static T Area<T>(float left, float right, Action<T>? setUp = null, float low = -0.2f, float high = 1) where T : Component, new()
     {
         using var building = World.Build();
@@ -83,7 +83,7 @@ public class TriggerTests : TheDead
         Assert.Equal((false, true, 1), (area.Object.On, forZombies.Object.On, Game.GetEventKey(5)));
     }
 
-    /// She is the first of all humans from the stage on in which she can be called.
+    /// <summary>She is the first of all humans from the stage on in which she can be called.</summary>
     [Fact]
     public void AreasForAHumanOfTheStageDontAnswerTheCompanion()
     {
@@ -105,7 +105,7 @@ public class TriggerTests : TheDead
         return Arena.NewUnit<UnitNpc>(UNITTYPE.Npc, x, 0);
     }
 
-    /// With 1000 health and 30 percent; hell hurts twice. Defence doesn't shield from it.
+    /// <summary>With 1000 health and 30 percent; hell hurts twice. Defence doesn't shield from it.</summary>
     [Theory]
     [InlineData(0, 302, DAMAGETYPE.Trap_Spine)]
     [InlineData(1, 605, DAMAGETYPE.Trap_Bug)]
@@ -125,7 +125,7 @@ public class TriggerTests : TheDead
         Assert.Equal(1000 - lost, gunner.CurrentHp);
     }
 
-    /// Seconds of work and rest are the same; only the start is drawn.
+    /// <summary>Seconds of work and rest are the same; only the start is drawn.</summary>
     [Fact]
     public void ACyclingTrapWorksHalfOfTheTime()
     {
@@ -176,7 +176,7 @@ public class TriggerTests : TheDead
         }
     }
 
-    /// Who comes and who stands; two close together share one.
+    /// <summary>Who comes and who stands; two close together share one.</summary>
     [Fact]
     public void WhoWadesAndWhoStandsInWaterMakesRipples()
     {

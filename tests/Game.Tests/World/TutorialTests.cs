@@ -35,7 +35,7 @@ public class TutorialTests : TheDead
 
     int Shown => Array.FindIndex(hints.go_TutoList, h => h.On);
 
-    /// Who knows it already, or is asked for what has no hint, plays on at full speed.
+    /// <summary>Who knows it already, or is asked for what has no hint, plays on at full speed.</summary>
     [Theory]
     [InlineData(TUTOLIST.Attack_L, 0, false, Shoot, 0.1f)]
     [InlineData(TUTOLIST.Attack_L, 0, true, -1, 1)]
@@ -51,7 +51,7 @@ public class TutorialTests : TheDead
         Assert.Equal((hint, scale), (Shown, Clock.Scale));
     }
 
-    /// It is the one in the bag, wherever that lies, and a better one that he finds later stays as it is.
+    /// <summary>It is the one in the bag, wherever that lies, and a better one that he finds later stays as it is.</summary>
     [Fact]
     public void TheFirstHammerComesIntoHisHandOnce()
     {

@@ -3,7 +3,7 @@ using static Nightward.Game.EnumList;
 
 namespace Nightward.Game.Tests;
 
-/// The workshop, the two challenge rooms and odd corners of stages in the real game, played with nothing but a player's keys.
+/// <summary>The workshop, the two challenge rooms and odd corners of stages in the real game, played with nothing but a player's keys.</summary>
 [Trait("Speed", "Slow")]
 public sealed class WorkshopTests : IDisposable
 {
@@ -23,7 +23,7 @@ public sealed class WorkshopTests : IDisposable
     static UnitPlayer Gunner => Game.sc_Player;
     static float X => Gunner.Object.Position.X;
 
-    /// What is tried here isn't how much he can take.
+    /// <summary>What is tried here isn't how much he can take.</summary>
     static void Enter(string scene, TypicalPlayer? gear = null)
     {
         StageVisit.Enter(scene);
@@ -42,7 +42,7 @@ public sealed class WorkshopTests : IDisposable
         }
     }
 
-    /// The bot finds the way, takes stars and fights.
+    /// <summary>The bot finds the way, takes stars and fights.</summary>
     void GoOn(Func<bool> isSo, string what)
     {
         Until(isSo, what, () => bot.Play(Frame));
@@ -73,7 +73,7 @@ public sealed class WorkshopTests : IDisposable
         GameRun.Until(() => Gunner.h_CurrentHp < Gunner.Hp, 10, "a blow");
     }
 
-    /// The garden's gate stands three steps from the start, and the stage's end behind it.
+    /// <summary>The garden's gate stands three steps from the start, and the stage's end behind it.</summary>
     [Fact]
     public void The_companions_ladder_leads_over_no_gate()
     {
@@ -152,7 +152,7 @@ public sealed class WorkshopTests : IDisposable
         }
     }
 
-    /// Over a block, under one, up and down a wall, up the ladder and along the bar.
+    /// <summary>Over a block, under one, up and down a wall, up the ladder and along the bar.</summary>
     void Ground()
     {
         int money = Game.GetBaseInfo(BASEINFOTYPE.Money), cash = Game.GetBaseInfo(BASEINFOTYPE.CashCount);

@@ -3,7 +3,7 @@ using Nightward.Engine;
 
 namespace Nightward.Game.Tests;
 
-/// An empty world in which a test puts up what it needs of a stage.
+/// <summary>An empty world in which a test puts up what it needs of a stage.</summary>
 public abstract class WorldTest : IDisposable
 {
     protected WorldTest()
@@ -36,7 +36,7 @@ public abstract class WorldTest : IDisposable
         return map;
     }
 
-    /// "L5,0" is a node at x 5 and height 0 that leads left.
+    /// <summary>"L5,0" is a node at x 5 and height 0 that leads left.</summary>
     protected static void Nodes(MapCombineCheck map, params string[] nodes)
     {
         foreach (string text in nodes)

@@ -1,6 +1,6 @@
 namespace Nightward.Engine.Sounds;
 
-/// A chord as musicians write it: Dm9, Bbmaj7, A7b9, F/C.
+/// <summary>A chord as musicians write it: Dm9, Bbmaj7, A7b9, F/C.</summary>
 sealed class Chord
 {
     static readonly Dictionary<string, int[]> Kinds = new()
@@ -28,7 +28,7 @@ sealed class Chord
         return new Chord(root, tones, bass);
     }
 
-    /// Step 1 is the root, 3 the third, and so on; 0 is the note in the bass. The root lies in the octave above the lowest note.
+    /// <summary>Step 1 is the root, 3 the third, and so on; 0 is the note in the bass. The root lies in the octave above the lowest note.</summary>
     public int Step(int step, int lowest)
     {
         if (step == 0) return Above(bass, lowest);
@@ -46,13 +46,13 @@ sealed class Chord
         };
     }
 
-    /// All tones within the octave above the lowest note, so that chords glide into each other. Rich ones leave their root to the bass.
+    /// <summary>All tones within the octave above the lowest note, so that chords glide into each other. Rich ones leave their root to the bass.</summary>
     public IEnumerable<int> Voicing(int lowest) => (tones.Length > 4 ? tones.Skip(1) : tones).Select(t => Above(root + t, lowest));
 
     static int Above(int pitchClass, int lowest) => lowest + ((pitchClass - lowest) % 12 + 12) % 12;
 }
 
-/// Notes by name, numbered as on a keyboard: A4 is 69.
+/// <summary>Notes by name, numbered as on a keyboard: A4 is 69.</summary>
 static class Pitch
 {
     public static float Hertz(int note) => 440 * MathF.Pow(2, (note - 69) / 12f);

@@ -2,10 +2,10 @@ using System.Buffers;
 
 namespace Nightward.Engine.Sounds;
 
-/// A voice of the band: its sound, its place in the mix, and the notes that it has already learnt.
+/// <summary>A voice of the band: its sound, its place in the mix, and the notes that it has already learnt.</summary>
 sealed class Instrument
 {
-    /// Beyond so many samples it forgets its notes and learns them anew: that is quick, and a long piece has many.
+    /// <summary>Beyond so many samples it forgets its notes and learns them anew: that is quick, and a long piece has many.</summary>
     const int MostSamples = 3_000_000;
 
     readonly Dictionary<(int Pitch, int Length, int Take), Clip> learnt = [];
@@ -37,17 +37,17 @@ sealed class Instrument
     public int Lowest { get; }
     public float Gain { get; }
     public float Pan { get; }
-    /// How much of it goes into the hall.
+    /// <summary>How much of it goes into the hall.</summary>
     public float Hall { get; }
-    /// How far it steps back when a drum pushes.
+    /// <summary>How far it steps back when a drum pushes.</summary>
     public float Duck { get; }
     public float Push { get; }
-    /// Seconds by which a note may come late, as players do.
+    /// <summary>Seconds by which a note may come late, as players do.</summary>
     public float Loose { get; }
 
     public Pedal[] Pedals() => patch.Pedals();
 
-    /// A drum sounds a little different at each of a few blows.
+    /// <summary>A drum sounds a little different at each of a few blows.</summary>
     public Clip Play(int pitch, float seconds, int take)
     {
         var key = (pitch, (int)(seconds * 100), IsDrum ? take % 4 : 0);

@@ -1,6 +1,6 @@
 namespace Nightward.Engine.Sounds;
 
-/// A piece on its way to the loudspeaker: one thread plays some seconds ahead, another one takes them.
+/// <summary>A piece on its way to the loudspeaker: one thread plays some seconds ahead, another one takes them.</summary>
 sealed class MusicStream(string track, Song song)
 {
     const int Frames = 2 * Clip.Rate;
@@ -12,7 +12,7 @@ sealed class MusicStream(string track, Song song)
 
     public string Track { get; } = track;
 
-    /// Plays on until some seconds lie ready, or at most one block when told so.
+    /// <summary>Plays on until some seconds lie ready, or at most one block when told so.</summary>
     public void Fill()
     {
         if (block.Length == 0) block = new float[2 * player.Block];
@@ -26,7 +26,7 @@ sealed class MusicStream(string track, Song song)
         }
     }
 
-    /// Adds what is ready, its loudness moving from one value to another.
+    /// <summary>Adds what is ready, its loudness moving from one value to another.</summary>
     public void Add(Span<float> sound, float from, float to)
     {
         int frames = (int)Math.Min(sound.Length / 2, Volatile.Read(ref played) - heard);

@@ -1,15 +1,15 @@
 namespace Nightward.Engine.Sounds;
 
-/// What an instrument plays, as written. Bars stand between "|", the steps of a bar have equal length: "." is silence, "-" goes on.
+/// <summary>What an instrument plays, as written. Bars stand between "|", the steps of a bar have equal length: "." is silence, "-" goes on.
 /// Notes are names (D4), steps of the chord (1 3 5 7, 0 for its bass) or "*" for all of it; "'" and "," move them an octave up or down,
-/// "+" joins some. "!" is loud, "_" soft, "?" is played every other time. Drums: x, X loud, o soft, ? every other time; blanks don't count.
+/// "+" joins some. "!" is loud, "_" soft, "?" is played every other time. Drums: x, X loud, o soft, ? every other time; blanks don't count.</summary>
 sealed class Phrase(RecipeLine line, Song song, Instrument instrument, Section section)
 {
     const float Loud = 1.45f, Soft = 0.55f;
 
     readonly List<Note> notes = [];
 
-    /// The phrase, repeated until the section is full.
+    /// <summary>The phrase, repeated until the section is full.</summary>
     public Note[] Notes(int beats)
     {
         string[] bars = Bars(line.Rest);
@@ -33,7 +33,7 @@ sealed class Phrase(RecipeLine line, Song song, Instrument instrument, Section s
         return [.. notes];
     }
 
-    /// Either steps, or names of patterns one after the other.
+    /// <summary>Either steps, or names of patterns one after the other.</summary>
     string[] Bars(string text)
     {
         string[] names = text.Split([' ', '|'], StringSplitOptions.RemoveEmptyEntries);

@@ -1,6 +1,6 @@
 namespace Nightward.Engine.Sounds;
 
-/// A passage of a piece: some bars with their chords and what each instrument plays over them.
+/// <summary>A passage of a piece: some bars with their chords and what each instrument plays over them.</summary>
 sealed class Section
 {
     readonly Song song;
@@ -24,7 +24,7 @@ sealed class Section
 
     public Note[] Part(string instrument) => parts.GetValueOrDefault(instrument, []);
 
-    /// The dB that an instrument is raised by, and the frequency that it is muffled above, at a share of the section.
+    /// <summary>The dB that an instrument is raised by, and the frequency that it is muffled above, at a share of the section.</summary>
     public (float Gain, float Open) Moves(string instrument, float share) =>
         moves.TryGetValue(instrument, out var move) ? (move.Gain?.At(share) ?? 0, move.Open?.At(share) ?? 20000) : (0, 20000);
 
@@ -54,7 +54,7 @@ sealed class Section
 
     public Chord? ChordAt(float beat) => chords.Count == 0 ? null : chords[(int)(beat / chordBeats + 0.001f) % chords.Count];
 
-    /// Chords are kept in equal steps, fine enough for the bar that has most of them.
+    /// <summary>Chords are kept in equal steps, fine enough for the bar that has most of them.</summary>
     void ReadChords(RecipeLine line)
     {
         string[][] bars = [.. line.Rest.Split('|').Select(b => b.Split(' ', StringSplitOptions.RemoveEmptyEntries))];

@@ -1,6 +1,6 @@
 namespace Nightward.Engine.Sounds;
 
-/// A piece of music as written: instruments, patterns and sections, and the order in which they are played for ever.
+/// <summary>A piece of music as written: instruments, patterns and sections, and the order in which they are played for ever.</summary>
 sealed class Song
 {
     static readonly HashSet<string> Blocks = ["tempo", "beats", "swing", "song", "pattern", "instrument", "drum", "hall", "mix", "section", "layer", "all"];
@@ -49,7 +49,7 @@ sealed class Song
 
     public float Tempo { get; private set; } = 100;
     public int BeatsPerBar { get; private set; } = 4;
-    /// The share of a sixteenth by which every second one comes late.
+    /// <summary>The share of a sixteenth by which every second one comes late.</summary>
     public float Swing { get; private set; }
     public List<Instrument> Instruments { get; } = [];
     public List<Section> Sections { get; } = [];

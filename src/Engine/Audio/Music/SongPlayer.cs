@@ -1,6 +1,6 @@
 namespace Nightward.Engine.Sounds;
 
-/// Plays a piece for ever, block by block. Chance decides some notes anew each time round, so that no round is quite like the last.
+/// <summary>Plays a piece for ever, block by block. Chance decides some notes anew each time round, so that no round is quite like the last.</summary>
 sealed class SongPlayer
 {
     const int MostFrames = 512;
@@ -17,7 +17,7 @@ sealed class SongPlayer
     int section, block, takes;
     float push, pushing;
 
-    /// Naming one instrument leaves out all others.
+    /// <summary>Naming one instrument leaves out all others.</summary>
     public SongPlayer(Song song, string? alone = null)
     {
         this.song = song;
@@ -33,10 +33,10 @@ sealed class SongPlayer
         mix = [.. song.Mix.Select(make => make())];
     }
 
-    /// The frames that one call of Play makes.
+    /// <summary>The frames that one call of Play makes.</summary>
     public int Block { get; }
 
-    /// The next block, left and right sample in turn.
+    /// <summary>The next block, left and right sample in turn.</summary>
     public void Play(Span<float> into)
     {
         Section now = song.Sections[section];
@@ -82,7 +82,7 @@ sealed class SongPlayer
         Array.Clear(next);
     }
 
-    /// True when the instrument has played something.
+    /// <summary>True when the instrument has played something.</summary>
     bool StartNotes(Strip strip, Note[] notes, ref int at, float beat)
     {
         Instrument instrument = strip.Instrument;
@@ -106,7 +106,7 @@ sealed class SongPlayer
         return MathF.Abs(sixteenth - whole) < 0.01f && (int)whole % 2 == 1 ? song.Swing / 4 : 0;
     }
 
-    /// The others step back quickly but without a click, and return slowly.
+    /// <summary>The others step back quickly but without a click, and return slowly.</summary>
     void FollowPush()
     {
         for (int i = 0; i < Block; i++)

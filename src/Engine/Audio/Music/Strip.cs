@@ -1,9 +1,9 @@
 namespace Nightward.Engine.Sounds;
 
-/// One instrument while a piece is played: the notes that still sound, run through its pedals.
+/// <summary>One instrument while a piece is played: the notes that still sound, run through its pedals.</summary>
 sealed class Strip(Instrument instrument, int block)
 {
-    /// Frequency from which on a filter takes nothing away.
+    /// <summary>Frequency from which on a filter takes nothing away.</summary>
     const float Open = 20000;
 
     struct Sounding
@@ -24,7 +24,7 @@ sealed class Strip(Instrument instrument, int block)
     public float[] Left { get; } = new float[block];
     public float[] Right { get; } = new float[block];
 
-    /// A note begins so many frames after the start of the next block.
+    /// <summary>A note begins so many frames after the start of the next block.</summary>
     public void Start(Clip clip, int wait, float loud) => notes.Add(new Sounding { Clip = clip, At = -wait, Loud = loud * clip.Level });
 
     public void Play(float gainNow, float openNow, float[] pushed)
@@ -63,7 +63,7 @@ sealed class Strip(Instrument instrument, int block)
         gain = gainNow;
     }
 
-    /// Glides to the new frequency, also when one section ends muffled and the next begins open.
+    /// <summary>Glides to the new frequency, also when one section ends muffled and the next begins open.</summary>
     void Muffle(float openNow)
     {
         open *= MathF.Pow(openNow / open, 0.2f);

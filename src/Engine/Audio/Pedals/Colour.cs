@@ -1,6 +1,6 @@
 namespace Nightward.Engine.Sounds;
 
-/// A filter on both sides.
+/// <summary>A filter on both sides.</summary>
 sealed class FilterPedal(FilterKind kind, Sweep frequency, float q, float gain) : Pedal
 {
     Filter onLeft, onRight;
@@ -23,7 +23,7 @@ sealed class FilterPedal(FilterKind kind, Sweep frequency, float q, float gain) 
     }
 }
 
-/// Presses the sound against a soft ceiling.
+/// <summary>Presses the sound against a soft ceiling.</summary>
 sealed class DrivePedal(float amount) : Pedal
 {
     readonly float level = 1 / MathF.Tanh(amount);
@@ -38,7 +38,7 @@ sealed class DrivePedal(float amount) : Pedal
     }
 }
 
-/// Plain loudness.
+/// <summary>Plain loudness.</summary>
 sealed class GainPedal(float gain) : Pedal
 {
     public override void Play(Span<float> left, Span<float> right)
@@ -51,7 +51,7 @@ sealed class GainPedal(float gain) : Pedal
     }
 }
 
-/// Lets the sound wander between left and right.
+/// <summary>Lets the sound wander between left and right.</summary>
 sealed class SwayPedal(float rate, float depth) : Pedal
 {
     float phase;
@@ -69,7 +69,7 @@ sealed class SwayPedal(float rate, float depth) : Pedal
     }
 }
 
-/// Turns down what is louder than the threshold, so that soft and loud come closer.
+/// <summary>Turns down what is louder than the threshold, so that soft and loud come closer.</summary>
 sealed class SquashPedal(float threshold, float ratio, float attack, float release) : Pedal
 {
     readonly float ceiling = MathF.Pow(10, threshold / 20);

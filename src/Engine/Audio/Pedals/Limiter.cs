@@ -1,6 +1,6 @@
 namespace Nightward.Engine.Sounds;
 
-/// Keeps every sample below the ceiling: gives way at once and comes back within a tenth of a second.
+/// <summary>Keeps every sample below the ceiling: gives way at once and comes back within a tenth of a second.</summary>
 struct Limiter()
 {
     public const float Ceiling = 0.95f;

@@ -1,6 +1,6 @@
 namespace Nightward.Engine.Sounds;
 
-/// Repeats that fade, in turn left and right.
+/// <summary>Repeats that fade, in turn left and right.</summary>
 sealed class EchoPedal(float time, float again, float wet, float dark) : Pedal
 {
     readonly float[] one = new float[Math.Max(1, (int)(time * Clip.Rate))], two = new float[Math.Max(1, (int)(time * Clip.Rate))];
@@ -24,7 +24,7 @@ sealed class EchoPedal(float time, float again, float wet, float dark) : Pedal
     }
 }
 
-/// Thickens a sound with two copies that drift in time, one on each side.
+/// <summary>Thickens a sound with two copies that drift in time, one on each side.</summary>
 sealed class ChorusPedal(float rate, float depth, float wet) : Pedal
 {
     const int Size = 4096;
@@ -55,7 +55,7 @@ sealed class ChorusPedal(float rate, float depth, float wet) : Pedal
     }
 }
 
-/// A room: eight walls that throw the sound at each other until it has lost 60 dB.
+/// <summary>A room: eight walls that throw the sound at each other until it has lost 60 dB.</summary>
 sealed class RoomPedal : Pedal
 {
     const int Walls = 8, Size = 8192, Mask = Size - 1;

@@ -2,7 +2,7 @@ using System.Buffers;
 
 namespace Nightward.Engine.Sounds;
 
-/// One strand of a sound: a chain of lines that make and change it, placed in time and between the ears.
+/// <summary>One strand of a sound: a chain of lines that make and change it, placed in time and between the ears.</summary>
 sealed class Layer
 {
     static readonly float[][] Vowels =
@@ -17,7 +17,7 @@ sealed class Layer
     Sweep? shake;
     float shakeDepth, shakeAfter;
 
-    /// Reads a layer up to the first word that belongs to no layer.
+    /// <summary>Reads a layer up to the first word that belongs to no layer.</summary>
     public static Layer Read(RecipeReader reader, IReadOnlySet<string> blocks)
     {
         RecipeLine head = reader.Take();

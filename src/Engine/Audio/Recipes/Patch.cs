@@ -1,12 +1,12 @@
 namespace Nightward.Engine.Sounds;
 
-/// Layers that sound together, and the pedals that all of them run through: an effect, or an instrument of a piece of music.
+/// <summary>Layers that sound together, and the pedals that all of them run through: an effect, or an instrument of a piece of music.</summary>
 sealed class Patch
 {
     readonly List<Layer> layers = [];
     readonly List<Func<Pedal>> pedals = [];
 
-    /// Seconds that the pedals go on after the layers have ended.
+    /// <summary>Seconds that the pedals go on after the layers have ended.</summary>
     public float Tail { get; set; }
 
     public static Patch Read(RecipeReader reader, IReadOnlySet<string> blocks)
@@ -34,7 +34,7 @@ sealed class Patch
         return (pedals, tail);
     }
 
-    /// Whether left and right differ before the pedals.
+    /// <summary>Whether left and right differ before the pedals.</summary>
     public bool IsWide => layers.Exists(l => l.IsWide);
 
     public float Length(float held) => layers.Max(l => l.Length(held));
@@ -45,7 +45,7 @@ sealed class Patch
         foreach (Layer layer in layers) layer.Add(left, right, tone with { Seed = seed += 7919 });
     }
 
-    /// How loud each layer is by itself: one that lies far below the others isn't heard.
+    /// <summary>How loud each layer is by itself: one that lies far below the others isn't heard.</summary>
     public IEnumerable<(string Layer, float Loud)> Balance(Tone tone)
     {
         foreach (Layer layer in layers)

@@ -2,8 +2,8 @@ using System.Globalization;
 
 namespace Nightward.Engine.Sounds;
 
-/// One line of a recipe: a word, then values, then named values, as in "saw 110 -> 55 in 0.2 voices 3 gain -6".
-/// Every value must be taken by somebody, so that a misspelt name is found.
+/// <summary>One line of a recipe: a word, then values, then named values, as in "saw 110 -> 55 in 0.2 voices 3 gain -6".
+/// Every value must be taken by somebody, so that a misspelt name is found.</summary>
 sealed class RecipeLine
 {
     readonly string file;
@@ -23,15 +23,15 @@ sealed class RecipeLine
 
     public string Word { get; }
 
-    /// Everything after the word, for lines with a grammar of their own.
+    /// <summary>Everything after the word, for lines with a grammar of their own.</summary>
     public string Rest { get; set; }
 
-    /// Goes on with a line that starts with a bar.
+    /// <summary>Goes on with a line that starts with a bar.</summary>
     public void Append(string text) => Rest += " " + text;
 
     public Exception Error(string reason) => new ContentError(file, number, reason);
 
-    /// The first word after this one, which names something.
+    /// <summary>The first word after this one, which names something.</summary>
     public string Name(string meaning)
     {
         string[] parts = Rest.Split((char[]?)null, 2, StringSplitOptions.RemoveEmptyEntries);
@@ -39,7 +39,7 @@ sealed class RecipeLine
         return parts.Length > 0 ? parts[0] : throw Error($"\"{Word}\" needs {meaning}");
     }
 
-    /// The next plain value.
+    /// <summary>The next plain value.</summary>
     public Sweep Sweep(string meaning)
     {
         Read();
@@ -65,10 +65,10 @@ sealed class RecipeLine
 
     public float Number(string name, float otherwise, float least, float most) => Within(Sweep(name, otherwise), name, least, most);
 
-    /// The factor that a "gain" in dB stands for.
+    /// <summary>The factor that a "gain" in dB stands for.</summary>
     public float Gain(string name = "gain", float otherwise = 0) => MathF.Pow(10, Number(name, otherwise, -90, 40) / 20);
 
-    /// Complains about whatever nobody has taken.
+    /// <summary>Complains about whatever nobody has taken.</summary>
     public void Done()
     {
         Read();

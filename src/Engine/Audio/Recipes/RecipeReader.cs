@@ -1,6 +1,6 @@
 namespace Nightward.Engine.Sounds;
 
-/// Walks through the lines of a recipe. "#" starts a remark, a line that starts with "|" goes on with the one above.
+/// <summary>Walks through the lines of a recipe. "#" starts a remark, a line that starts with "|" goes on with the one above.</summary>
 sealed class RecipeReader
 {
     readonly List<RecipeLine> lines = [];
@@ -28,7 +28,7 @@ sealed class RecipeReader
 
     public Exception Error(string reason) => lines.Count > 0 ? lines[^1].Error(reason) : new RecipeLine(File, 1, "").Error(reason);
 
-    /// A sharp as in F#m is no remark: those stand alone.
+    /// <summary>A sharp as in F#m is no remark: those stand alone.</summary>
     static string WithoutRemark(string line)
     {
         for (int i = 0; i < line.Length; i++)

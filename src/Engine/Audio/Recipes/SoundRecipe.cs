@@ -1,6 +1,6 @@
 namespace Nightward.Engine.Sounds;
 
-/// How one effect is made, and how loud it is beside the others.
+/// <summary>How one effect is made, and how loud it is beside the others.</summary>
 sealed class SoundRecipe
 {
     const float Note = 261.63f, Held = 60;
@@ -30,12 +30,12 @@ sealed class SoundRecipe
         if (reader.Next is { } more) throw more.Error($"\"{more.Word}\" comes too late");
     }
 
-    /// The loudness of its loudest moment, in dB below full scale.
+    /// <summary>The loudness of its loudest moment, in dB below full scale.</summary>
     public float Loud { get; }
 
     public IEnumerable<(string Layer, float Loud)> Balance => patch.Balance(new Tone(Note, Held, 1));
 
-    /// What varies is made a few times, so that no blow is quite like the last.
+    /// <summary>What varies is made a few times, so that no blow is quite like the last.</summary>
     public Clip[] Takes() => [.. Enumerable.Range(1, vary > 0 ? 3 : 1).Select(take => Render((uint)take))];
 
     public Clip Render(uint take = 1)

@@ -2,7 +2,7 @@ namespace Nightward.Engine.Sounds;
 
 enum FilterKind { LowPass, HighPass, BandPass, Peak }
 
-/// One state-variable filter of 12 dB an octave; its frequency may move while it runs.
+/// <summary>One state-variable filter of 12 dB an octave; its frequency may move while it runs.</summary>
 struct Filter
 {
     float g, k, a1, a2, a3, lift, first, second;

@@ -2,7 +2,7 @@ namespace Nightward.Engine.Sounds;
 
 enum NoiseColour { White, Pink, Brown }
 
-/// Noise: white hisses, pink rushes, brown rumbles.
+/// <summary>Noise: white hisses, pink rushes, brown rumbles.</summary>
 sealed class Noise(NoiseColour colour, float gain) : Step
 {
     public override void Apply(Span<float> sound, in Tone tone)

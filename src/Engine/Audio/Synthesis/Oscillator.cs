@@ -4,7 +4,7 @@ namespace Nightward.Engine.Sounds;
 
 enum Wave { Sine, Triangle, Saw, Square }
 
-/// A steady wave, or a choir of several that are slightly out of tune with each other.
+/// <summary>A steady wave, or a choir of several that are slightly out of tune with each other.</summary>
 sealed class Oscillator(Wave wave, Sweep frequency, float gain, int voices, float spread, float width) : Step
 {
     public override void Apply(Span<float> sound, in Tone tone)
@@ -38,7 +38,7 @@ sealed class Oscillator(Wave wave, Sweep frequency, float gain, int voices, floa
         }
     }
 
-    /// Rounds the jump at the end of a wave over two samples, so that it doesn't ring back as a false tone.
+    /// <summary>Rounds the jump at the end of a wave over two samples, so that it doesn't ring back as a false tone.</summary>
     static float Corner(float phase, float step)
     {
         if (phase < step)
@@ -55,7 +55,7 @@ sealed class Oscillator(Wave wave, Sweep frequency, float gain, int voices, floa
     }
 }
 
-/// A sine whose pitch is shaken by a second one: bells, electric pianos, metal.
+/// <summary>A sine whose pitch is shaken by a second one: bells, electric pianos, metal.</summary>
 sealed class Modulated(Sweep frequency, float gain, float ratio, Sweep depth) : Step
 {
     public override void Apply(Span<float> sound, in Tone tone)

@@ -1,6 +1,6 @@
 namespace Nightward.Engine.Sounds;
 
-/// A plucked string: a burst of noise that runs round and loses its edge at every turn.
+/// <summary>A plucked string: a burst of noise that runs round and loses its edge at every turn.</summary>
 sealed class Plucked(Sweep frequency, float gain, float fall, float soft) : Step
 {
     public override void Apply(Span<float> sound, in Tone tone)

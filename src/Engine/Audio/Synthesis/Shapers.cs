@@ -2,7 +2,7 @@ using System.Buffers;
 
 namespace Nightward.Engine.Sounds;
 
-/// A filter over the whole layer.
+/// <summary>A filter over the whole layer.</summary>
 sealed class Sieve(FilterKind kind, Sweep frequency, float q, float gain) : Step
 {
     public override void Apply(Span<float> sound, in Tone tone)
@@ -17,7 +17,7 @@ sealed class Sieve(FilterKind kind, Sweep frequency, float q, float gain) : Step
     }
 }
 
-/// Presses the sound against a soft ceiling: warm at 1 to 2, torn from 5 on.
+/// <summary>Presses the sound against a soft ceiling: warm at 1 to 2, torn from 5 on.</summary>
 sealed class Drive(float amount) : Step
 {
     public override void Apply(Span<float> sound, in Tone tone)
@@ -27,7 +27,7 @@ sealed class Drive(float amount) : Step
     }
 }
 
-/// Loudness that follows a curve of its own, from 0 to 1.
+/// <summary>Loudness that follows a curve of its own, from 0 to 1.</summary>
 sealed class Swell(Sweep level) : Step
 {
     public override void Apply(Span<float> sound, in Tone tone)
@@ -39,7 +39,7 @@ sealed class Swell(Sweep level) : Step
     }
 }
 
-/// Loudness that wavers.
+/// <summary>Loudness that wavers.</summary>
 sealed class Tremolo(Sweep rate, float depth) : Step
 {
     public override void Apply(Span<float> sound, in Tone tone)
@@ -53,7 +53,7 @@ sealed class Tremolo(Sweep rate, float depth) : Step
     }
 }
 
-/// How a sound begins and ends: rises, holds, falls to the level that it keeps while the note is held, then lets go.
+/// <summary>How a sound begins and ends: rises, holds, falls to the level that it keeps while the note is held, then lets go.</summary>
 sealed class Envelope(float attack, float hold, float fall, float sustain, float release) : Step
 {
     public float Length(float held) => sustain > 0 ? held + release : Math.Min(attack + hold + fall, held + release);
@@ -69,7 +69,7 @@ sealed class Envelope(float attack, float hold, float fall, float sustain, float
         if (let < sound.Length) Fall(sound[let..], release, level, 0);
     }
 
-    /// Falls as a ringing thing fades, 60 dB in the given time, and comes to rest exactly at the lower level.
+    /// <summary>Falls as a ringing thing fades, 60 dB in the given time, and comes to rest exactly at the lower level.</summary>
     static float Fall(Span<float> sound, float seconds, float from, float to)
     {
         const float Rest = 0.001f;

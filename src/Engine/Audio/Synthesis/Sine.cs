@@ -2,7 +2,7 @@ using System.Runtime.CompilerServices;
 
 namespace Nightward.Engine.Sounds;
 
-/// The sine of so many turns: exact to the last bit that is heard, and several times as fast as the library's.
+/// <summary>The sine of so many turns: exact to the last bit that is heard, and several times as fast as the library's.</summary>
 static class Sine
 {
     [MethodImpl(MethodImplOptions.AggressiveInlining)]

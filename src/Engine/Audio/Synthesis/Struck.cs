@@ -1,6 +1,6 @@
 namespace Nightward.Engine.Sounds;
 
-/// A struck body: a handful of tones of its own that ring down, the higher ones sooner.
+/// <summary>A struck body: a handful of tones of its own that ring down, the higher ones sooner.</summary>
 sealed class Struck(IReadOnlyList<Sweep> frequencies, float gain, float fall, float soft) : Step
 {
     public override void Apply(Span<float> sound, in Tone tone)
@@ -18,7 +18,7 @@ sealed class Struck(IReadOnlyList<Sweep> frequencies, float gain, float fall, fl
     }
 }
 
-/// A shower of small tones at random: broken glass, coins, debris, drops of water.
+/// <summary>A shower of small tones at random: broken glass, coins, debris, drops of water.</summary>
 sealed class Shower(Sweep rate, float gain, float from, float to, float fall, float bend) : Step
 {
     public override void Apply(Span<float> sound, in Tone tone)
@@ -36,7 +36,7 @@ sealed class Shower(Sweep rate, float gain, float from, float to, float fall, fl
     }
 }
 
-/// One tone that rings down, added to a sound.
+/// <summary>One tone that rings down, added to a sound.</summary>
 static class Grain
 {
     public static void Add(Span<float> sound, float frequency, float bend, float seconds, float loud, float phase)

@@ -1,7 +1,7 @@
 namespace Nightward.Engine.Sounds;
 
-/// A value that moves: "900 -> 200 in 0.08 -> 60 in 0.3". Between two values above 0 it moves in equal ratios, as pitch and
-/// loudness are heard, else in a straight line. A value written "x2" is a multiple of the note that is played.
+/// <summary>A value that moves: "900 -> 200 in 0.08 -> 60 in 0.3". Between two values above 0 it moves in equal ratios, as pitch and
+/// loudness are heard, else in a straight line. A value written "x2" is a multiple of the note that is played.</summary>
 sealed class Sweep
 {
     readonly List<(float Value, bool OfNote, float Time)> points = [];
@@ -26,7 +26,7 @@ sealed class Sweep
         return from > 0 && to > 0 ? from * MathF.Pow(to / from, share) : from + (to - from) * share;
     }
 
-    /// The value of every sample from the start on.
+    /// <summary>The value of every sample from the start on.</summary>
     public void Fill(Span<float> into, float note = 1)
     {
         const int Stride = 16;
@@ -45,7 +45,7 @@ sealed class Sweep
         }
     }
 
-    /// The same way, each value turned into another.
+    /// <summary>The same way, each value turned into another.</summary>
     public Sweep Map(Func<float, float> turn)
     {
         var result = new Sweep(turn(points[0].Value));

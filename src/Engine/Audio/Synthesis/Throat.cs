@@ -2,7 +2,7 @@ using System.Buffers;
 
 namespace Nightward.Engine.Sounds;
 
-/// The raw buzz of a throat, before a vowel shapes it. Rough shakes each beat of the cords, growl weakens every second one.
+/// <summary>The raw buzz of a throat, before a vowel shapes it. Rough shakes each beat of the cords, growl weakens every second one.</summary>
 sealed class Throat(Sweep frequency, float gain, float rough, float growl, float breath) : Step
 {
     public override void Apply(Span<float> sound, in Tone tone)
@@ -33,7 +33,7 @@ sealed class Throat(Sweep frequency, float gain, float rough, float growl, float
     }
 }
 
-/// A mouth that moves from vowel to vowel. Size above 1 is a larger, darker head.
+/// <summary>A mouth that moves from vowel to vowel. Size above 1 is a larger, darker head.</summary>
 sealed class Mouth(Sweep first, Sweep second, Sweep third, float size) : Step
 {
     public override void Apply(Span<float> sound, in Tone tone)

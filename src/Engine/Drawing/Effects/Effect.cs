@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Nightward.Engine;
 
-/// A particle effect from content/effects. It starts anew each time it is shown.
+/// <summary>A particle effect from content/effects. It starts anew each time it is shown.</summary>
 public sealed class Effect : Renderer, IAnimated, INamesContent
 {
     const int Places = 64;
@@ -15,7 +15,7 @@ public sealed class Effect : Renderer, IAnimated, INamesContent
     int seed, steps;
     Vector3[]? path;   // where the object was, for particles that stay behind
 
-    /// Name of the recipe below content/effects.
+    /// <summary>Name of the recipe below content/effects.</summary>
     [Authored]
     public string Recipe
     {
@@ -28,19 +28,19 @@ public sealed class Effect : Renderer, IAnimated, INamesContent
         }
     }
 
-    /// Switches the object off when the effect is over, which gives a pooled copy back.
+    /// <summary>Switches the object off when the effect is over, which gives a pooled copy back.</summary>
     public bool HideAtEnd = true;
 
-    /// Goes on at time scale 0, as the interface does.
+    /// <summary>Goes on at time scale 0, as the interface does.</summary>
     public bool RealTime;
 
-    /// Seconds since it was shown.
+    /// <summary>Seconds since it was shown.</summary>
     public float Time { get; private set; }
 
-    /// Seconds from start to end; 0 for one that goes on until it is hidden.
+    /// <summary>Seconds from start to end; 0 for one that goes on until it is hidden.</summary>
     public float Duration => recipe?.Duration ?? 0;
 
-    /// Life of its particles as they start.
+    /// <summary>Life of its particles as they start.</summary>
     public float StartLifetime => recipe?.StartLifetime ?? 0;
 
     public string? Unresolved() => name.Length == 0 || recipe is not null ? null : $"no effect \"{name}\" can be read in content/effects";
@@ -56,7 +56,7 @@ public sealed class Effect : Renderer, IAnimated, INamesContent
 
     public void Animate(float delta, float realDelta) => Advance(RealTime ? realDelta : delta);
 
-    /// Moves it on by this much, also when time stands still.
+    /// <summary>Moves it on by this much, also when time stands still.</summary>
     public void Advance(float seconds)
     {
         Time += seconds;
@@ -73,7 +73,7 @@ public sealed class Effect : Renderer, IAnimated, INamesContent
         for (; steps <= now; steps++) path[steps % Places] = Object.Position;
     }
 
-    /// From where the object is now to where it was so many seconds ago.
+    /// <summary>From where the object is now to where it was so many seconds ago.</summary>
     internal Vector3 Moved(float ago)
     {
         if (path is null || steps == 0) return Vector3.Zero;
@@ -84,7 +84,7 @@ public sealed class Effect : Renderer, IAnimated, INamesContent
 
     internal override void AddQuads() => recipe?.Draw(this, Object.Matrix, Time, seed);
 
-    /// The colour with the tint and with what the material says.
+    /// <summary>The colour with the tint and with what the material says.</summary>
     internal Color Shade(Color color, float alpha)
     {
         var c = color * Tint;

@@ -2,12 +2,12 @@ using System.Numerics;
 
 namespace Nightward.Engine;
 
-/// What a file in content/effects says.
+/// <summary>What a file in content/effects says.</summary>
 sealed class EffectRecipe
 {
     readonly record struct Flash(Vector3 At, Color Color, float Reach, float From, float Life, float Flicker);
 
-    /// A flash of power 1 against a lamp.
+    /// <summary>A flash of power 1 against a lamp.</summary>
     const float Strength = 0.4f;
 
     static readonly Dictionary<string, EffectRecipe?> read = [];
@@ -15,14 +15,14 @@ sealed class EffectRecipe
     readonly List<Emitter> emitters = [];
     readonly List<Flash> lights = [];
 
-    /// 0 for one that goes on until it is hidden.
+    /// <summary>0 for one that goes on until it is hidden.</summary>
     internal float Duration { get; private set; }
     internal float StartLifetime => emitters.Count > 0 ? emitters[0].StartLifetime : 0;
 
-    /// Some of its particles stay where they were born while the object moves on.
+    /// <summary>Some of its particles stay where they were born while the object moves on.</summary>
     internal bool Stays { get; private set; }
 
-    /// A missing or mistaken one gives none and a log line.
+    /// <summary>A missing or mistaken one gives none and a log line.</summary>
     internal static EffectRecipe? Find(string name)
     {
         if (read.TryGetValue(name, out var known)) return known;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Nightward.Engine;
 
-/// Particles of one kind. Where each of them is follows from its number and the time alone, so an effect can be moved to any moment.
+/// <summary>Particles of one kind. Where each of them is follows from its number and the time alone, so an effect can be moved to any moment.</summary>
 sealed class Emitter
 {
     const float Degree = MathF.PI / 180;
@@ -58,7 +58,7 @@ sealed class Emitter
 
     internal float StartLifetime => life.X;
 
-    /// When the last particle is gone; endless ones never are.
+    /// <summary>When the last particle is gone; endless ones never are.</summary>
     internal float End => rate > 0 && until == 0 ? 0 : MathF.Max(from, until) + life.Y;
 
     internal bool Stays => stays;
@@ -121,7 +121,7 @@ sealed class Emitter
         LooseQuads.Add(p, new Vector3(cos, sin, 0) * half, new Vector3(-sin, cos, 0) * length, mark, effect.Shade(c1, alpha), add);
     }
 
-    /// Numbers that belong to one particle.
+    /// <summary>Numbers that belong to one particle.</summary>
     struct Dice(int seed)
     {
         uint state = (uint)seed * 747796405 + 2891336453;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Nightward.Engine;
 
-/// A straight line between two points of the world, coloured by its tint and its material's colour.
+/// <summary>A straight line between two points of the world, coloured by its tint and its material's colour.</summary>
 public sealed class Line : Renderer
 {
     static readonly int mark = Marks.Find("line");
@@ -10,7 +10,7 @@ public sealed class Line : Renderer
     public Vector3 Start, End;
     public float Width = 0.02f;
 
-    /// 1 for a ray of light, 0 for a line that covers what is behind it.
+    /// <summary>1 for a ray of light, 0 for a line that covers what is behind it.</summary>
     public float Shine;
 
     public void SetPoints(Vector3 start, Vector3 end)

@@ -4,10 +4,10 @@ using Raylib_cs;
 
 namespace Nightward.Engine;
 
-/// The loose quads of a picture, which face the viewer: particles, lines and trails, all drawn at once.
+/// <summary>The loose quads of a picture, which face the viewer: particles, lines and trails, all drawn at once.</summary>
 static unsafe class LooseQuads
 {
-    /// `Add` 1 only brightens what is behind, 0 covers it.
+    /// <summary>`Add` 1 only brightens what is behind, 0 covers it.</summary>
     [StructLayout(LayoutKind.Sequential)]
     struct Corner
     {
@@ -23,11 +23,11 @@ static unsafe class LooseQuads
     static uint array, buffer, triangles;
     static int count;
 
-    /// A quad around a point: half its width along `right`, half its height along `up`.
+    /// <summary>A quad around a point: half its width along `right`, half its height along `up`.</summary>
     internal static void Add(Vector3 at, Vector3 right, Vector3 up, int mark, Color color, float add) =>
         Add(at - right - up, at + right - up, at + right + up, at - right + up, mark, color, color, add);
 
-    /// a and b are the lower corners of the mark, c and d its upper ones; the colours change from below to above.
+    /// <summary>a and b are the lower corners of the mark, c and d its upper ones; the colours change from below to above.</summary>
     internal static void Add(Vector3 a, Vector3 b, Vector3 c, Vector3 d, int mark, Color low, Color high, float add)
     {
         if (count == Most) return;
@@ -54,7 +54,7 @@ static unsafe class LooseQuads
 
     static byte Byte(float f) => (byte)(Math.Clamp(f, 0, 1) * 255 + 0.5f);
 
-    /// Draws what was added since the last time. Blending is on already.
+    /// <summary>Draws what was added since the last time. Blending is on already.</summary>
     internal static void Draw()
     {
         if (count == 0) return;
@@ -68,7 +68,7 @@ static unsafe class LooseQuads
         count = 0;
     }
 
-    /// Draws a quad that nobody sees.
+    /// <summary>Draws a quad that nobody sees.</summary>
     internal static void Rehearse()
     {
         Add(default, default, default, 0, Color.Clear, 0);

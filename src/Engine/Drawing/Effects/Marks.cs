@@ -2,7 +2,7 @@ using Raylib_cs;
 
 namespace Nightward.Engine;
 
-/// The shapes that particles have, side by side in one picture: red how much they cover, green how hot their core is.
+/// <summary>The shapes that particles have, side by side in one picture: red how much they cover, green how hot their core is.</summary>
 static unsafe class Marks
 {
     internal const int Columns = 8, Rows = 4, Cell = 64;
@@ -19,7 +19,7 @@ static unsafe class Marks
 
     internal static uint Texture => texture != 0 ? texture : texture = Make();
 
-    /// -1 for an unknown one.
+    /// <summary>-1 for an unknown one.</summary>
     internal static int Find(string name) => Array.IndexOf(names, name);
 
     internal static string All => string.Join(", ", names);
@@ -53,7 +53,7 @@ static unsafe class Marks
         return texture;
     }
 
-    /// u and v run from -1 to 1; v = 1 is the front of what flies.
+    /// <summary>u and v run from -1 to 1; v = 1 is the front of what flies.</summary>
     static (float Cover, float Core) Draw(string name, float u, float v)
     {
         float r = MathF.Sqrt(u * u + v * v), angle = MathF.Atan2(u, v);
@@ -142,7 +142,7 @@ static unsafe class Marks
 
     static float Edge(float inside) => Math.Clamp(inside * Cell / 2.6f, 0, 1);
 
-    /// Smooth from 0 at `from` to 1 at `to`.
+    /// <summary>Smooth from 0 at `from` to 1 at `to`.</summary>
     static float Step(float from, float to, float x)
     {
         float t = from == to ? x > to ? 1 : 0 : Math.Clamp((x - from) / (to - from), 0, 1);

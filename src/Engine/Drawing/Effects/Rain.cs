@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Nightward.Engine;
 
-/// Rain and snow around the viewer, as heavy as the air says. Drops splash on whatever lies uppermost, and none falls under a roof.
+/// <summary>Rain and snow around the viewer, as heavy as the air says. Drops splash on whatever lies uppermost, and none falls under a roof.</summary>
 public sealed class Rain : Renderer
 {
     const int Streaks = 330, Splashes = 70, Flakes = 420;
@@ -39,7 +39,7 @@ public sealed class Rain : Renderer
             for (int i = 0; i < Splashes * air.Rain; i++) Splash(i, time, eye, wide, air.Ground);
     }
 
-    /// Each has a place in the world, so that who climbs passes them.
+    /// <summary>Each has a place in the world, so that who climbs passes them.</summary>
     static void Flake(int i, float time, Camera camera, float wide, float wind)
     {
         Vector3 eye = camera.Object.Position;

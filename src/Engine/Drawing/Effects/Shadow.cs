@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Nightward.Engine;
 
-/// A soft dark spot on the floor below its object: wider and fainter the higher that is.
+/// <summary>A soft dark spot on the floor below its object: wider and fainter the higher that is.</summary>
 public sealed class Shadow : Renderer
 {
     const float Start = 0.15f, Farthest = 1.6f, Above = 0.006f;
@@ -12,10 +12,10 @@ public sealed class Shadow : Renderer
     string floors = "";
     int layers;
 
-    /// Half the size of the spot.
+    /// <summary>Half the size of the spot.</summary>
     public float Width = 0.34f, Depth = 0.4f;
 
-    /// Names of the layers whose boxes are floors.
+    /// <summary>Names of the layers whose boxes are floors.</summary>
     [Authored]
     public string Floors
     {

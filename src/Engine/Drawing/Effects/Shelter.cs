@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Nightward.Engine;
 
-/// Where a roof keeps off rain and snow: below every box that has a room under it, as the viewer sees it.
+/// <summary>Where a roof keeps off rain and snow: below every box that has a room under it, as the viewer sees it.</summary>
 static class Shelter
 {
     const int Columns = 64;
@@ -11,7 +11,7 @@ static class Shelter
     static readonly float[] roofs = new float[Columns];
     static float left, width;
 
-    /// Looks at what lies around the viewer; `ground` are the layers of the boxes.
+    /// <summary>Looks at what lies around the viewer; `ground` are the layers of the boxes.</summary>
     internal static void Find(Vector3 eye, float wide, int ground)
     {
         (left, width) = (eye.X - wide / 2, wide / Columns);
@@ -24,7 +24,7 @@ static class Shelter
         return i is >= 0 and < Columns && y < roofs[i];
     }
 
-    /// What lies close on something else, as a street on its ground, is no roof.
+    /// <summary>What lies close on something else, as a street on its ground, is no roof.</summary>
     static float RoofAt(float x, float top, int ground)
     {
         float above = float.MinValue, until = top - Deep;

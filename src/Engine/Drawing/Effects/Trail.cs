@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Nightward.Engine;
 
-/// A ribbon that the object leaves behind as it moves.
+/// <summary>A ribbon that the object leaves behind as it moves.</summary>
 public sealed class Trail : Renderer, IAnimated
 {
     const int Most = 32;
@@ -14,16 +14,16 @@ public sealed class Trail : Renderer, IAnimated
     int count, first;
     float now;
 
-    /// In seconds.
+    /// <summary>In seconds.</summary>
     public float Life = 0.3f;
     public float Width = 0.05f;
 
-    /// 1 for a ribbon of light, 0 for one that covers what is behind it.
+    /// <summary>1 for a ribbon of light, 0 for one that covers what is behind it.</summary>
     public float Shine = 1;
 
     public override void Shown() => Clear();
 
-    /// Forgets where the object was: call it after a jump.
+    /// <summary>Forgets where the object was: call it after a jump.</summary>
     public void Clear() => count = 0;
 
     public void Animate(float delta, float realDelta)

@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace Nightward.Engine;
 
-/// The few OpenGL calls that the drawing library leaves out: pictures with several samples a pixel, and the name of the device.
+/// <summary>The few OpenGL calls that the drawing library leaves out: pictures with several samples a pixel, and the name of the device.</summary>
 static unsafe class Extensions
 {
     const int Renderbuffer = 0x8D41, Framebuffer = 0x8D40, ReadFramebuffer = 0x8CA8, DrawFramebuffer = 0x8CA9;
@@ -16,12 +16,12 @@ static unsafe class Extensions
     static delegate* unmanaged<int, int, int, int, int, int, int, int, int, int, void> blit;
     static delegate* unmanaged<int, byte*> getString;
 
-    /// False where the calls cannot be had: then pictures have one sample a pixel.
+    /// <summary>False where the calls cannot be had: then pictures have one sample a pixel.</summary>
     internal static bool Found { get; private set; }
 
     internal static string Device { get; private set; } = "";
 
-    /// Drawn by the processor instead of a graphics card.
+    /// <summary>Drawn by the processor instead of a graphics card.</summary>
     internal static bool IsSoftware =>
         Device.Contains("llvmpipe") || Device.Contains("softpipe") || Device.Contains("SwiftShader") || Device.Contains("Software");
 
@@ -41,7 +41,7 @@ static unsafe class Extensions
         if (getString != null) Device = Marshal.PtrToStringUTF8((nint)getString(Renderer)) ?? "";
     }
 
-    /// A buffer with several samples a pixel, attached to the frame buffer.
+    /// <summary>A buffer with several samples a pixel, attached to the frame buffer.</summary>
     internal static uint Attach(uint frame, int samples, int format, int width, int height)
     {
         uint buffer;
@@ -56,7 +56,7 @@ static unsafe class Extensions
 
     internal static void Delete(uint buffer) => deleteRenderbuffers(1, &buffer);
 
-    /// Copies the colours, blending the samples of each pixel.
+    /// <summary>Copies the colours, blending the samples of each pixel.</summary>
     internal static void Resolve(uint from, uint to, int width, int height)
     {
         bindFramebuffer(ReadFramebuffer, from);

@@ -3,7 +3,7 @@ using Raylib_cs;
 
 namespace Nightward.Engine;
 
-/// Vertices and triangles on the graphics device.
+/// <summary>Vertices and triangles on the graphics device.</summary>
 sealed unsafe class GpuMesh
 {
     internal const int At = 0, Normal = 2, Color = 3, Bones = 6, Weights = 7;
@@ -50,7 +50,7 @@ sealed unsafe class GpuMesh
 
     internal static GpuMesh SkinnedSpeck() => new(new SkinnedVertex[3], [0, 1, 2]);
 
-    /// A triangle that covers the whole picture.
+    /// <summary>A triangle that covers the whole picture.</summary>
     internal static GpuMesh Screen() =>
         new([new(new(-1, -1, 0), default, Engine.Color.White), new(new(3, -1, 0), default, Engine.Color.White),
             new(new(-1, 3, 0), default, Engine.Color.White)], [0, 1, 2]);

@@ -2,7 +2,7 @@ using Raylib_cs;
 
 namespace Nightward.Engine;
 
-/// A picture of clouds and grain that repeats without a seam: worn walls, mist and smoke are made from it.
+/// <summary>A picture of clouds and grain that repeats without a seam: worn walls, mist and smoke are made from it.</summary>
 static unsafe class Noise
 {
     const int Size = 256;
@@ -17,7 +17,7 @@ static unsafe class Noise
         texture = 0;
     }
 
-    /// Red: soft clouds. Green: fine grain. Blue: streaks that run down. Alpha: blotches.
+    /// <summary>Red: soft clouds. Green: fine grain. Blue: streaks that run down. Alpha: blotches.</summary>
     static uint Make()
     {
         var pixels = new byte[Size * Size * 4];

@@ -2,7 +2,7 @@ using Raylib_cs;
 
 namespace Nightward.Engine;
 
-/// A picture to draw into and to read from. With several samples a pixel it is read after `Resolve`.
+/// <summary>A picture to draw into and to read from. With several samples a pixel it is read after `Resolve`.</summary>
 sealed class Picture
 {
     readonly uint frame, sampled;
@@ -35,7 +35,7 @@ sealed class Picture
 
     internal uint Texture => color;
 
-    /// Between its pixels, or the nearest one.
+    /// <summary>Between its pixels, or the nearest one.</summary>
     internal void ReadSmoothly(bool smooth)
     {
         int filter = smooth ? Rlgl.TEXTURE_FILTER_LINEAR : Rlgl.TEXTURE_FILTER_NEAREST;
@@ -45,7 +45,7 @@ sealed class Picture
         Rlgl.TextureParameters(color, Rlgl.TEXTURE_WRAP_T, Rlgl.TEXTURE_WRAP_CLAMP);
     }
 
-    /// All drawing goes into the picture until another one or the window is used.
+    /// <summary>All drawing goes into the picture until another one or the window is used.</summary>
     internal void Use()
     {
         Rlgl.EnableFramebuffer(sampled != 0 ? sampled : frame);
@@ -54,7 +54,7 @@ sealed class Picture
 
     internal void Resolve() => Resolve(Width, Height);
 
-    /// Only its lower left part.
+    /// <summary>Only its lower left part.</summary>
     internal void Resolve(int width, int height)
     {
         if (sampled != 0) Extensions.Resolve(sampled, frame, width, height);

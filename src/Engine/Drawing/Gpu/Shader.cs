@@ -5,7 +5,7 @@ using Raylib_cs;
 
 namespace Nightward.Engine;
 
-/// A program of the graphics device from content/shaders. Its values are found by name: the material's first, then the global ones.
+/// <summary>A program of the graphics device from content/shaders. Its values are found by name: the material's first, then the global ones.</summary>
 sealed unsafe partial class Shader
 {
     readonly record struct Value(string Name, int Place, int Length, int Kind);
@@ -43,13 +43,13 @@ sealed unsafe partial class Shader
         }
     }
 
-    /// The program "name" with words that its source asks for by #ifdef, such as "SKINNED WORN", or "".
+    /// <summary>The program "name" with words that its source asks for by #ifdef, such as "SKINNED WORN", or "".</summary>
     internal static Shader Get(string name, string word = "")
     {
         return loaded.TryGetValue((name, word), out var shader) ? shader : loaded[(name, word)] = Load(name, word);
     }
 
-    /// The program of a material: for a figure or a rigid mesh, in the world ("") or in the picture that the words name.
+    /// <summary>The program of a material: for a figure or a rigid mesh, in the world ("") or in the picture that the words name.</summary>
     internal static Shader Get(Material material, string words, bool skinned)
     {
         if (material.FoundVersion != version)
@@ -60,7 +60,7 @@ sealed unsafe partial class Shader
         return material.Found[(words.Length > 0 ? 2 : 0) + (skinned ? 1 : 0)] ??= Get(material.Shader, $"{words} {(skinned ? "SKINNED" : "")} {material.Look}");
     }
 
-    /// Other programs ask for no lamps.
+    /// <summary>Other programs ask for no lamps.</summary>
     internal static bool IsLit(Material material) => material.Shader == "scenery";
 
     internal static void Forget()
@@ -70,7 +70,7 @@ sealed unsafe partial class Shader
         loaded.Clear();
     }
 
-    /// Takes over the global values, once a frame, and the material's.
+    /// <summary>Takes over the global values, once a frame, and the material's.</summary>
     internal void Use(Material material, long frameNumber)
     {
         Rlgl.EnableShader(id);

@@ -1,6 +1,6 @@
 namespace Nightward.Engine;
 
-/// Meshes that lie on the graphics device, so that a new scene and a closed window can forget them.
+/// <summary>Meshes that lie on the graphics device, so that a new scene and a closed window can forget them.</summary>
 static class Uploads
 {
     static readonly HashSet<MeshData> meshes = [];

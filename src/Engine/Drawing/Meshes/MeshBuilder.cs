@@ -3,7 +3,7 @@ using System.Runtime.CompilerServices;
 
 namespace Nightward.Engine;
 
-/// Builds meshes from simple shapes. What is set here, place, paint, glow, sway, holds for the shapes that follow.
+/// <summary>Builds meshes from simple shapes. What is set here, place, paint, glow, sway, holds for the shapes that follow.</summary>
 public sealed class MeshBuilder(MeshData mesh)
 {
     Matrix4x4 place = Matrix4x4.Identity, normals = Matrix4x4.Identity;
@@ -13,14 +13,14 @@ public sealed class MeshBuilder(MeshData mesh)
 
     public Color Paint { get; set; } = Color.White;
 
-    /// How much of the colour shines by itself, 0 to 1.
+    /// <summary>How much of the colour shines by itself, 0 to 1.</summary>
     public float Glow { get; set; }
 
-    /// How far the wind moves what is one unit above the height `SwayFrom`.
+    /// <summary>How far the wind moves what is one unit above the height `SwayFrom`.</summary>
     public float Sway { get; set; }
     public float SwayFrom { get; set; }
 
-    /// Where the shapes go.
+    /// <summary>Where the shapes go.</summary>
     public Matrix4x4 Place
     {
         get => place;
@@ -50,7 +50,7 @@ public sealed class MeshBuilder(MeshData mesh)
         for (int i = 0; i < 8; i++) Corner(center, h, new((i & 1) * 2 - 1, (i >> 1 & 1) * 2 - 1, (i >> 2 & 1) * 2 - 1), bevel);
     }
 
-    /// A limb between two balls' middles, with a radius at each end.
+    /// <summary>A limb between two balls' middles, with a radius at each end.</summary>
     public void Tube(Vector3 from, Vector3 to, float fromRadius, float toRadius, int sides = 10, bool smooth = true, bool caps = true)
     {
         Vector3 along = to - from;
@@ -81,7 +81,7 @@ public sealed class MeshBuilder(MeshData mesh)
             }
     }
 
-    /// A profile of (radius, height) points turned about the upright axis.
+    /// <summary>A profile of (radius, height) points turned about the upright axis.</summary>
     public void Lathe(Vector3 center, ReadOnlySpan<Vector2> profile, int sides = 12, bool smooth = true)
     {
         for (int i = 0; i + 1 < profile.Length; i++)
@@ -100,7 +100,7 @@ public sealed class MeshBuilder(MeshData mesh)
         }
     }
 
-    /// An outline in x and y, in either sense, made `depth` thick around the middle's z.
+    /// <summary>An outline in x and y, in either sense, made `depth` thick around the middle's z.</summary>
     public void Plate(Vector3 center, ReadOnlySpan<Vector2> outline, float depth)
     {
         var points = outline.ToArray();
@@ -120,7 +120,7 @@ public sealed class MeshBuilder(MeshData mesh)
         }
     }
 
-    /// A flat line through points in x and y with round ends and corners: signs and digits.
+    /// <summary>A flat line through points in x and y with round ends and corners: signs and digits.</summary>
     public void Stroke(ReadOnlySpan<Vector2> points, float width, float depth)
     {
         const int Sides = 10;
@@ -139,7 +139,7 @@ public sealed class MeshBuilder(MeshData mesh)
         }
     }
 
-    /// A pipe bent into a circle around the z axis.
+    /// <summary>A pipe bent into a circle around the z axis.</summary>
     public void Ring(Vector3 center, float radius, float thickness, int sides = 16, int around = 6)
     {
         for (int s = 0; s < sides; s++)
@@ -156,7 +156,7 @@ public sealed class MeshBuilder(MeshData mesh)
             }
     }
 
-    /// Four corners with one normal, whose side away from the body follows from it.
+    /// <summary>Four corners with one normal, whose side away from the body follows from it.</summary>
     public void Flat(Vector3 a, Vector3 b, Vector3 c, Vector3 d, Vector3 normal) => Quad(a, normal, b, normal, c, normal, d, normal);
 
     public void Triangle(Vector3 a, Vector3 b, Vector3 c, Vector3 normal)
@@ -167,7 +167,7 @@ public sealed class MeshBuilder(MeshData mesh)
         else part.Triangle(i, j, k);
     }
 
-    /// A soft cone of light in the air, from a lamp down: bright along its middle, fading to its sides and end.
+    /// <summary>A soft cone of light in the air, from a lamp down: bright along its middle, fading to its sides and end.</summary>
     public void Beam(Vector3 from, Vector3 to, float fromWidth, float toWidth, float strength = 1)
     {
         Vector3 along = Vector3.Normalize(to - from), side = new(-along.Y, along.X, 0);
@@ -187,7 +187,7 @@ public sealed class MeshBuilder(MeshData mesh)
             }
     }
 
-    /// A round glow that faces the viewer.
+    /// <summary>A round glow that faces the viewer.</summary>
     public void Halo(Vector3 center, float radius, float strength = 1)
     {
         const int Rings = 4, Sides = 16;
@@ -211,7 +211,7 @@ public sealed class MeshBuilder(MeshData mesh)
     public void Light(Vector3 at, Color color, float reach, float flicker = 0) =>
         Mesh.Lights.Add(new(Vector3.Transform(at, place), color, reach * ScaleOf(place), flicker));
 
-    /// Melts another mesh into this one, its colours multiplied by the paint.
+    /// <summary>Melts another mesh into this one, its colours multiplied by the paint.</summary>
     public void Add(MeshData other)
     {
         Copy(other.Body, Mesh.Body);

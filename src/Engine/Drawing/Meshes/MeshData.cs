@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Nightward.Engine;
 
-/// A rigid shape: its solid body, what shines through the air around it, and its lights. Shared by all models that show it.
+/// <summary>A rigid shape: its solid body, what shines through the air around it, and its lights. Shared by all models that show it.</summary>
 public sealed class MeshData
 {
     GpuMesh? body, glow;
@@ -12,18 +12,18 @@ public sealed class MeshData
     public string Name { get; }
     public MeshPart Body { get; } = new();
 
-    /// Light cones and halos: added to the picture, never lit.
+    /// <summary>Light cones and halos: added to the picture, never lit.</summary>
     public MeshPart Glow { get; } = new();
 
     public List<MeshLight> Lights { get; } = [];
 
-    /// The box around it, known once `Close` was called.
+    /// <summary>The box around it, known once `Close` was called.</summary>
     public Vector3 Low { get; private set; }
     public Vector3 High { get; private set; }
 
     public bool IsEmpty => Body.VertexCount + Glow.VertexCount + Lights.Count == 0;
 
-    /// Call it when the shape is complete. Scenery that is only seen from its front is drawn cheaper.
+    /// <summary>Call it when the shape is complete. Scenery that is only seen from its front is drawn cheaper.</summary>
     public MeshData Close(bool scenery = false)
     {
         if (scenery) Body.SortByDepth();
@@ -41,7 +41,7 @@ public sealed class MeshData
     internal GpuMesh? OnDevice => Body.VertexCount == 0 ? null : body ??= Uploads.Keep(new GpuMesh(Body.VertexSpan, Body.TriangleSpan), this);
     internal GpuMesh? GlowOnDevice => Glow.VertexCount == 0 ? null : glow ??= Uploads.Keep(new GpuMesh(Glow.VertexSpan, Glow.TriangleSpan), this);
 
-    /// Gives the device's memory back before the scene ends; the next drawing takes it anew.
+    /// <summary>Gives the device's memory back before the scene ends; the next drawing takes it anew.</summary>
     public void Release() => Uploads.Drop(this);
 
     internal void Unload()

@@ -5,8 +5,8 @@ using System.Runtime.InteropServices;
 
 namespace Nightward.Engine;
 
-/// Vertices and triangles of one way of drawing. `Cross(b - a, c - a)` of a triangle leads out of the body.
-/// A stage is built once, before the runtime would have found out what to optimise: so it is told.
+/// <summary>Vertices and triangles of one way of drawing. `Cross(b - a, c - a)` of a triangle leads out of the body.
+/// A stage is built once, before the runtime would have found out what to optimise: so it is told.</summary>
 public sealed class MeshPart
 {
     const int Most = 65535;   // what a triangle's corner can name
@@ -14,17 +14,17 @@ public sealed class MeshPart
 
     readonly List<Vertex> vertices = [];
     readonly List<ushort> triangles = [];
-    /// By its hash, the place after the last such vertex. Equal ones come soon after each other, so few need be kept in mind.
+    /// <summary>By its hash, the place after the last such vertex. Equal ones come soon after each other, so few need be kept in mind.</summary>
     ushort[]? lately;
 
     public int VertexCount => vertices.Count;
     public IReadOnlyList<Vertex> Vertices => vertices;
     public IReadOnlyList<ushort> Triangles => triangles;
 
-    /// How many more vertices fit.
+    /// <summary>How many more vertices fit.</summary>
     public int Room => Most - vertices.Count;
 
-    /// Neighbours share their equal vertices.
+    /// <summary>Neighbours share their equal vertices.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public int Add(Vertex v)
     {
@@ -58,7 +58,7 @@ public sealed class MeshPart
         triangles.TrimExcess();
     }
 
-    /// Puts the triangles nearest to the viewer of a side view first: what lies behind them is never lit for nothing.
+    /// <summary>Puts the triangles nearest to the viewer of a side view first: what lies behind them is never lit for nothing.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     internal void SortByDepth()
     {

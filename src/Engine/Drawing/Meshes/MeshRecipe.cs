@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Nightward.Engine;
 
-/// Builds one mesh from its lines in a .mesh file.
+/// <summary>Builds one mesh from its lines in a .mesh file.</summary>
 sealed class MeshRecipe(string name, ContentLine head, List<ContentLine> lines)
 {
     MeshBuilder builder = null!;
@@ -23,7 +23,7 @@ sealed class MeshRecipe(string name, ContentLine head, List<ContentLine> lines)
         return made;
     }
 
-    /// `string.GetHashCode` differs from run to run.
+    /// <summary>`string.GetHashCode` differs from run to run.</summary>
     internal static int StableHash(string text)
     {
         uint hash = 2166136261;
@@ -180,7 +180,7 @@ sealed class MeshRecipe(string name, ContentLine head, List<ContentLine> lines)
 
     static Color Strength(float power) => new(power, power, power);
 
-    /// Puts what follows at this place, turned and scaled as the line says.
+    /// <summary>Puts what follows at this place, turned and scaled as the line says.</summary>
     void Turned(ContentLine line, Vector3 at)
     {
         Vector3 turn = line.Point("turn", Vector3.Zero), scale = line.Point("scale", Vector3.One);

@@ -1,12 +1,12 @@
 namespace Nightward.Engine;
 
-/// The rigid meshes of all .mesh files below content/, by name.
+/// <summary>The rigid meshes of all .mesh files below content/, by name.</summary>
 public static class Meshes
 {
     static readonly Dictionary<string, MeshData?> built = [];
     static Dictionary<string, MeshRecipe>? recipes;
 
-    /// The mesh, or none. A mistake in its recipe is thrown as ContentError.
+    /// <summary>The mesh, or none. A mistake in its recipe is thrown as ContentError.</summary>
     public static MeshData? Find(string name)
     {
         if (built.TryGetValue(name, out var mesh)) return mesh;
@@ -20,10 +20,10 @@ public static class Meshes
 
     public static IEnumerable<string> Names => (recipes ??= Read()).Keys;
 
-    /// Keeps the recipes only.
+    /// <summary>Keeps the recipes only.</summary>
     internal static void Slim() => built.Clear();
 
-    /// Reads changed files anew.
+    /// <summary>Reads changed files anew.</summary>
     public static void Forget()
     {
         recipes = null;

@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Nightward.Engine;
 
-/// Flat outlines without holes.
+/// <summary>Flat outlines without holes.</summary>
 static class Outline
 {
-    /// Positive when the points run counterclockwise.
+    /// <summary>Positive when the points run counterclockwise.</summary>
     internal static float Area(ReadOnlySpan<Vector2> points)
     {
         float sum = 0;
@@ -17,7 +17,7 @@ static class Outline
         return sum / 2;
     }
 
-    /// Cuts off one ear after another; wants counterclockwise points.
+    /// <summary>Cuts off one ear after another; wants counterclockwise points.</summary>
     internal static List<(int A, int B, int C)> Triangles(Vector2[] points)
     {
         var made = new List<(int, int, int)>();

@@ -4,7 +4,8 @@ using System.Runtime.InteropServices;
 
 namespace Nightward.Engine;
 
-/// A corner of a rigid mesh: where it is, which way its surface looks, how far the wind moves it, its colour and how much of that shines by itself.
+/// <summary>A corner of a rigid mesh: where it is, which way its surface looks, how far the wind
+/// moves it, its colour and how much of that shines by itself.</summary>
 [StructLayout(LayoutKind.Sequential)]
 public readonly record struct Vertex
 {
@@ -34,7 +35,7 @@ public readonly record struct Vertex
     public float Sway => sway / 127f;
     public Color Color => new(R / 255f, G / 255f, B / 255f);
 
-    /// Quicker than the record's own.
+    /// <summary>Quicker than the record's own.</summary>
     internal uint Hash
     {
         [MethodImpl(MethodImplOptions.AggressiveInlining)]

@@ -4,12 +4,12 @@ using SkiaSharp;
 
 namespace Nightward.Engine;
 
-/// A sheet of symbols in SVG. It knows paths, basic shapes, groups, `use` (of pictures in other sheets too),
-/// gradients, transforms, opacity and `filter="blur(2)"`;
-/// `data-border="left top right bottom"` on a symbol lets it stretch inside its border, `data-outside="8"` lets that much of it lie around its widget.
+/// <summary>A sheet of symbols in SVG. It knows paths, basic shapes, groups, `use` (of pictures in other sheets too),
+/// gradients, transforms, opacity and `filter="blur(2)"`; `data-border="left top right bottom"` on a symbol lets it stretch
+/// inside its border, `data-outside="8"` lets that much of it lie around its widget.</summary>
 sealed class ArtSheet
 {
-    /// What shapes take over from the groups around them.
+    /// <summary>What shapes take over from the groups around them.</summary>
     record struct Style(string Fill, string Stroke, float StrokeWidth, string Cap, string Join, bool EvenOdd);
 
     internal readonly string File;
@@ -164,7 +164,7 @@ sealed class ArtSheet
                 At(Number(g, "x2", 0), Number(g, "y2", 1)), colors, places, SKShaderTileMode.Clamp);
     }
 
-    /// #rgb, #rrggbb or #rrggbbaa.
+    /// <summary>#rgb, #rrggbb or #rrggbbaa.</summary>
     SKColor Color(XElement e, string text)
     {
         string hex = text.TrimStart('#');

@@ -2,8 +2,8 @@ using SkiaSharp;
 
 namespace Nightward.Engine;
 
-/// A picture made of shapes, sharp at any size. It keeps its proportions, unless it has a border:
-/// then it fills its widget and only what lies inside the border stretches.
+/// <summary>A picture made of shapes, sharp at any size. It keeps its proportions, unless it has a border:
+/// then it fills its widget and only what lies inside the border stretches.</summary>
 sealed class Artwork(string name, SKPicture shapes, SKRect view, Edges border, float outside)
 {
     internal string Name { get; } = name;
@@ -11,13 +11,13 @@ sealed class Artwork(string name, SKPicture shapes, SKRect view, Edges border, f
     internal float Height => view.Height;
     internal Edges Border { get; } = border;
     internal bool Stretches { get; } = !border.IsEmpty;
-    /// Units at each side that lie outside the widget's box, such as a shadow.
+    /// <summary>Units at each side that lie outside the widget's box, such as a shadow.</summary>
     internal float Outside { get; } = outside;
 
-    /// In its own units.
+    /// <summary>In its own units.</summary>
     internal void Draw(SKCanvas canvas) => canvas.DrawPicture(shapes);
 
-    /// Draws it over the whole of a canvas of this size.
+    /// <summary>Draws it over the whole of a canvas of this size.</summary>
     internal void Draw(SKCanvas canvas, float width, float height)
     {
         canvas.Save();

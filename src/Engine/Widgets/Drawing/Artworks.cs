@@ -3,7 +3,7 @@ using System.Xml.Linq;
 
 namespace Nightward.Engine;
 
-/// All pictures of content/icons by name: each symbol of each sheet is one.
+/// <summary>All pictures of content/icons by name: each symbol of each sheet is one.</summary>
 public static class Artworks
 {
     record struct Source(ArtSheet Sheet, XElement Symbol);
@@ -15,7 +15,7 @@ public static class Artworks
 
     internal static bool Has(string name) => Sources.ContainsKey(name);
 
-    /// A missing one gives none and a log line.
+    /// <summary>A missing one gives none and a log line.</summary>
     internal static Artwork? Find(string name)
     {
         if (made.TryGetValue(name, out var known)) return known;

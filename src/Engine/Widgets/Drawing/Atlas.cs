@@ -3,13 +3,13 @@ using SkiaSharp;
 
 namespace Nightward.Engine;
 
-/// Textures on which glyphs and pictures are drawn once, side by side.
+/// <summary>Textures on which glyphs and pictures are drawn once, side by side.</summary>
 static unsafe class Atlas
 {
-    /// A place on a texture, in parts of its size. One clear pixel lies around it.
+    /// <summary>A place on a texture, in parts of its size. One clear pixel lies around it.</summary>
     internal readonly record struct Spot(uint Texture, float Left, float Top, float Right, float Bottom)
     {
-        /// The part between these fractions of its width and height, counted from the upper left.
+        /// <summary>The part between these fractions of its width and height, counted from the upper left.</summary>
         internal Area Part(float left, float top, float right, float bottom)
         {
             float width = Right - Left, height = Bottom - Top;
@@ -25,16 +25,16 @@ static unsafe class Atlas
         internal int Bottom;
     }
 
-    /// A window's backdrop may need a higher page than others.
+    /// <summary>A window's backdrop may need a higher page than others.</summary>
     const int Width = 2048, Height = 1024, Highest = 2048, Gap = 2, Usual = 3, MostPages = 12;
 
     static readonly List<Page> pages = [];
     static readonly byte[] scratch = new byte[1 << 20];
 
-    /// Grows whenever everything is forgotten, because the textures were full.
+    /// <summary>Grows whenever everything is forgotten, because the textures were full.</summary>
     internal static int Version { get; private set; }
 
-    /// Draws a picture of this size in pixels and keeps it.
+    /// <summary>Draws a picture of this size in pixels and keeps it.</summary>
     internal static Spot Add(int width, int height, Action<SKCanvas> draw)
     {
         width = Math.Clamp(width, 1, Width - Gap);
@@ -56,13 +56,13 @@ static unsafe class Atlas
         return new(page.Texture, (float)x / Width, (float)y / page.Height, (float)(x + width) / Width, (float)(y + height) / page.Height);
     }
 
-    /// A page is a long frame's work where the processor draws, and most players need three.
+    /// <summary>A page is a long frame's work where the processor draws, and most players need three.</summary>
     internal static void Reserve()
     {
         while (pages.Count < Usual) AddPage(Height);
     }
 
-    /// Call it between two pictures of the window: too full a store begins anew.
+    /// <summary>Call it between two pictures of the window: too full a store begins anew.</summary>
     internal static void Begin()
     {
         if (pages.Count <= MostPages) return;
@@ -96,7 +96,7 @@ static unsafe class Atlas
         return next;
     }
 
-    /// The lowest shelf that wastes little, else a new one.
+    /// <summary>The lowest shelf that wastes little, else a new one.</summary>
     static bool Fit(Page page, int width, int height, out int x, out int y)
     {
         int best = -1;

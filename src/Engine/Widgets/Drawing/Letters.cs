@@ -3,23 +3,23 @@ using SkiaSharp;
 
 namespace Nightward.Engine;
 
-/// Draws laid out text from signs that are made once for each size.
+/// <summary>Draws laid out text from signs that are made once for each size.</summary>
 static class Letters
 {
-    /// Sizes in quarters of a pixel; small signs are made for four places within a pixel, which keeps their distances even.
+    /// <summary>Sizes in quarters of a pixel; small signs are made for four places within a pixel, which keeps their distances even.</summary>
     readonly record struct Key(int Face, ushort Glyph, int Size, int Shift, bool Outline);
 
-    /// `Left` and `Top` from the pen to the picture's upper left corner, in pixels.
+    /// <summary>`Left` and `Top` from the pen to the picture's upper left corner, in pixels.</summary>
     readonly record struct Letter(Atlas.Spot Spot, int Left, int Top, int Width, int Height);
 
-    /// The middle of capitals above the line that they stand on, at size 1.
+    /// <summary>The middle of capitals above the line that they stand on, at size 1.</summary>
     const float Middle = 0.37f;
     const float OutlineWidth = 0.17f;
 
     static readonly Dictionary<Key, Letter> letters = [];
     static int version;
 
-    /// `align` is 0 for lines that begin at the left of the box, 1 for those that end at its right.
+    /// <summary>`align` is 0 for lines that begin at the left of the box, 1 for those that end at its right.</summary>
     internal static void Draw(Painting.Item item, Widget widget, TextLayout layout, in Area box, float align, Color color, Color outline)
     {
         var place = item.Place;

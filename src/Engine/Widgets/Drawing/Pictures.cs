@@ -3,32 +3,32 @@ using SkiaSharp;
 
 namespace Nightward.Engine;
 
-/// Draws pictures at the size that their widgets have on the screen.
+/// <summary>Draws pictures at the size that their widgets have on the screen.</summary>
 static class Pictures
 {
-    /// A clear margin of one pixel keeps the edges smooth when the picture turns.
+    /// <summary>A clear margin of one pixel keeps the edges smooth when the picture turns.</summary>
     readonly record struct Key(Artwork Art, int Width, int Height, int Halo)
     {
         internal int Margin => Math.Max(Halo, 1);
     }
 
-    /// Units that a halo is wider than its picture at each side.
+    /// <summary>Units that a halo is wider than its picture at each side.</summary>
     const float HaloWidth = 5;
 
-    /// In pixels; a picture wider than this or than the window is stretched.
+    /// <summary>In pixels; a picture wider than this or than the window is stretched.</summary>
     const int Largest = 1900;
 
     static readonly Dictionary<Key, Atlas.Spot> spots = [];
     static int version;
 
-    /// How a picture is put on the screen. Upright ones lie on whole pixels and so stay sharp.
+    /// <summary>How a picture is put on the screen. Upright ones lie on whole pixels and so stay sharp.</summary>
     struct Frame
     {
         internal Area Box;
         internal Matrix3x2 Place;
-        /// Pixels of the picture for each unit.
+        /// <summary>Pixels of the picture for each unit.</summary>
         internal float Density;
-        /// From units to the units of `Box`.
+        /// <summary>From units to the units of `Box`.</summary>
         internal float Scale;
     }
 
@@ -55,7 +55,7 @@ static class Pictures
         Quads.Finish();
     }
 
-    /// A plain box in the widget's units.
+    /// <summary>A plain box in the widget's units.</summary>
     internal static void Fill(Painting.Item item, Artwork art, in Area box, Color color)
     {
         var spot = Find(new(art, 8, 8, 0));
@@ -87,7 +87,7 @@ static class Pictures
         };
     }
 
-    /// The very size at rest. What grows or shrinks shares one picture, or the textures would fill up.
+    /// <summary>The very size at rest. What grows or shrinks shares one picture, or the textures would fill up.</summary>
     internal static float Density(Widget widget, float scale)
     {
         bool rests = MathF.Abs(scale - widget.DrawnScale) < 1e-4f * scale;
@@ -124,7 +124,7 @@ static class Pictures
         canvas.RestoreToCount(1);
     });
 
-    /// Nine parts, of which the corners keep their size.
+    /// <summary>Nine parts, of which the corners keep their size.</summary>
     static void AddSlices(Artwork art, in Frame f, in Atlas.Spot spot, float margin, in Area filled)
     {
         var b = art.Border;
@@ -159,7 +159,7 @@ static class Pictures
         };
     }
 
-    /// What of a part lies inside the filled area.
+    /// <summary>What of a part lies inside the filled area.</summary>
     static void AddPart(in Area part, in Area on, in Frame f, in Area filled)
     {
         var seen = part.Common(filled);
@@ -175,7 +175,7 @@ static class Pictures
             on.Right - (part.Right - seen.Right) * u, on.Top - (part.Top - seen.Top) * v));
     }
 
-    /// A slice of the cake, from the top on.
+    /// <summary>A slice of the cake, from the top on.</summary>
     static void AddFan(in Frame f, in Atlas.Spot spot, float fill, bool clockwise)
     {
         const int steps = 8;
@@ -191,7 +191,7 @@ static class Pictures
         }
     }
 
-    /// Where the hand of a clock with eight hours meets the edge of the box, in parts of its size.
+    /// <summary>Where the hand of a clock with eight hours meets the edge of the box, in parts of its size.</summary>
     static Vector2 Edge(float hour, bool clockwise)
     {
         (float sin, float cos) = MathF.SinCos(hour * MathF.Tau / 8);

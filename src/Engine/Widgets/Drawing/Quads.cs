@@ -3,7 +3,7 @@ using Raylib_cs;
 
 namespace Nightward.Engine;
 
-/// Hands textured rectangles to the device, in pixels from the lower left corner of the window.
+/// <summary>Hands textured rectangles to the device, in pixels from the lower left corner of the window.</summary>
 static class Quads
 {
     static Area clip;
@@ -35,7 +35,7 @@ static class Quads
         Rlgl.EnableBackfaceCulling();
     }
 
-    /// After somebody else has drawn in between.
+    /// <summary>After somebody else has drawn in between.</summary>
     internal static void Resume()
     {
         SetState();
@@ -68,7 +68,7 @@ static class Quads
         Rlgl.Scissor(left, bottom, Math.Max(right - left, 0), Math.Max(top - bottom, 0));
     }
 
-    /// Light is added to what lies below instead of covering it.
+    /// <summary>Light is added to what lies below instead of covering it.</summary>
     internal static void Begin(uint texture, Color color, bool light = false)
     {
         Rlgl.SetTexture(texture);
@@ -80,7 +80,7 @@ static class Quads
 
     static byte Byte(float f) => (byte)(Math.Clamp(f, 0, 1) * 255 + 0.5f);
 
-    /// `box` is put in place; `on` is its part of the texture.
+    /// <summary>`box` is put in place; `on` is its part of the texture.</summary>
     internal static void Add(in Area box, in Matrix3x2 place, in Area on)
     {
         Rlgl.CheckRenderBatchLimit(4);

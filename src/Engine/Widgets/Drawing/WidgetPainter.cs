@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Nightward.Engine;
 
-/// Draws the interface over the world's picture. A headless game never comes here.
+/// <summary>Draws the interface over the world's picture. A headless game never comes here.</summary>
 static class WidgetPainter
 {
     const float Hover = 0.09f, FrameGap = 5, FrameWidth = 4;
@@ -37,7 +37,7 @@ static class WidgetPainter
         Quads.End();
     }
 
-    /// Solid things that follow one another hide each other by their depth. Gives the last one's place.
+    /// <summary>Solid things that follow one another hide each other by their depth. Gives the last one's place.</summary>
     static int DrawSolids(int i)
     {
         var first = Painting.Items[i];
@@ -66,7 +66,7 @@ static class WidgetPainter
 
     static Color FocusColor(Painting.Item item) => focus.WithAlpha(item.Alpha * (0.85f + 0.15f * MathF.Sin((float)Clock.RealTime * 5)));
 
-    /// Shows where the keys stand on a button that has no picture to put a halo around.
+    /// <summary>Shows where the keys stand on a button that has no picture to put a halo around.</summary>
     static void DrawFrame(Painting.Item item, in Area inner)
     {
         if (Artworks.Find("White") is not { } white) return;
@@ -90,7 +90,7 @@ static class WidgetPainter
             label.Tint.WithAlpha(item.Alpha), label.Outline);
     }
 
-    /// A text longer than the box moves to the left, so that the place of writing stays in view.
+    /// <summary>A text longer than the box moves to the left, so that the place of writing stays in view.</summary>
     static void Draw(Painting.Item item, InputBox box)
     {
         bool writing = InputBox.Active == box, empty = box.Text.Length == 0;

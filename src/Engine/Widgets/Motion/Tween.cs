@@ -1,6 +1,6 @@
 namespace Nightward.Engine;
 
-/// Moves a value from one end to the other. Showing the object, or factor 0 and `Enabled`, plays it from its start.
+/// <summary>Moves a value from one end to the other. Showing the object, or factor 0 and `Enabled`, plays it from its start.</summary>
 public abstract class Tween : Component, IAnimated
 {
     static readonly Curve smooth = new(new(0, 0), new(1, 1));
@@ -8,20 +8,20 @@ public abstract class Tween : Component, IAnimated
     bool back;
 
     [Authored] public float Seconds { get; set; } = 0.2f;
-    /// Real seconds before it starts.
+    /// <summary>Real seconds before it starts.</summary>
     [Authored] public float Delay { get; set; }
-    /// From factor to place between the ends, which it may overshoot.
+    /// <summary>From factor to place between the ends, which it may overshoot.</summary>
     [Authored] public Curve Curve { get; set; } = smooth;
     [Authored] public Repeat Repeat { get; set; }
-    /// Showing the object starts it anew.
+    /// <summary>Showing the object starts it anew.</summary>
     [Authored] public bool OnShow { get; set; } = true;
-    /// Follows the time scale instead of real time.
+    /// <summary>Follows the time scale instead of real time.</summary>
     [Authored] public bool GameTime { get; set; }
 
-    /// Reached an end and doesn't repeat.
+    /// <summary>Reached an end and doesn't repeat.</summary>
     public readonly Handlers Finished = new();
 
-    /// 0 at the start, 1 at the end.
+    /// <summary>0 at the start, 1 at the end.</summary>
     public float Factor
     {
         get => factor;
@@ -46,7 +46,7 @@ public abstract class Tween : Component, IAnimated
         Enabled = true;
     }
 
-    /// From where it is back to the start.
+    /// <summary>From where it is back to the start.</summary>
     public void PlayBack()
     {
         back = true;
@@ -91,6 +91,6 @@ public abstract class Tween : Component, IAnimated
         Apply(Curve.At(factor));
     }
 
-    /// Puts the value at this place between its ends.
+    /// <summary>Puts the value at this place between its ends.</summary>
     protected abstract void Apply(float place);
 }

@@ -1,6 +1,6 @@
 namespace Nightward.Engine;
 
-/// Fades the widget of its object; a panel fades everything below it.
+/// <summary>Fades the widget of its object; a panel fades everything below it.</summary>
 public sealed class TweenAlpha : Tween
 {
     Widget? widget;

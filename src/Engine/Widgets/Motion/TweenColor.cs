@@ -1,6 +1,6 @@
 namespace Nightward.Engine;
 
-/// Changes the colour of the widget of its object and leaves its alpha alone.
+/// <summary>Changes the colour of the widget of its object and leaves its alpha alone.</summary>
 public sealed class TweenColor : Tween
 {
     Widget? widget;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Nightward.Engine;
 
-/// Moves between two places relative to the parent.
+/// <summary>Moves between two places relative to the parent.</summary>
 public sealed class TweenPosition : Tween
 {
     [Authored] public Vector3 From { get; set; }

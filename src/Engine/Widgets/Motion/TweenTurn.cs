@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Nightward.Engine;
 
-/// Turns between two angles in degrees, also by more than a full circle.
+/// <summary>Turns between two angles in degrees, also by more than a full circle.</summary>
 public sealed class TweenTurn : Tween
 {
     [Authored] public Vector3 From { get; set; }

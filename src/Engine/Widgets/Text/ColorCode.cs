@@ -2,7 +2,7 @@ using System.Text;
 
 namespace Nightward.Engine;
 
-/// "[RRGGBB]" and "[RRGGBBAA]" change the colour of the text that follows; all other brackets are text.
+/// <summary>"[RRGGBB]" and "[RRGGBBAA]" change the colour of the text that follows; all other brackets are text.</summary>
 public static class ColorCode
 {
     internal static bool Read(string text, int at, ref Color color, out int length)
@@ -16,7 +16,7 @@ public static class ColorCode
         return true;
     }
 
-    /// The text as it reads, without its codes.
+    /// <summary>The text as it reads, without its codes.</summary>
     public static string Strip(string text)
     {
         if (!text.Contains('[')) return text;

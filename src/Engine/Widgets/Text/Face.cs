@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Nightward.Engine;
 
-/// One typeface in one weight.
+/// <summary>One typeface in one weight.</summary>
 sealed class Face(SKTypeface typeface, bool bold)
 {
     const int MeasureSize = 256;
@@ -12,7 +12,7 @@ sealed class Face(SKTypeface typeface, bool bold)
     readonly float[] width = new float[1];
 
     internal SKTypeface Typeface { get; } = typeface;
-    /// The family has no bold letters of its own.
+    /// <summary>The family has no bold letters of its own.</summary>
     internal bool NeedsWeight { get; } = bold && typeface.FontWeight < 600;
     internal ushort Blank { get; } = typeface.GetGlyph(' ');
 

@@ -4,10 +4,10 @@ using SkiaSharp;
 
 namespace Nightward.Engine;
 
-/// The typefaces. Chinese, Japanese and Korean draw the same signs differently, so each has a family of its own.
+/// <summary>The typefaces. Chinese, Japanese and Korean draw the same signs differently, so each has a family of its own.</summary>
 public static class Fonts
 {
-    /// "fvar", and where it tells how many weights have a name.
+    /// <summary>"fvar", and where it tells how many weights have a name.</summary>
     const uint VariationTable = 0x66766172;
     const int VariationCount = 12;
 
@@ -27,7 +27,7 @@ public static class Fonts
     static string[] candidates = Candidates();
     static string[]? installed;
 
-    /// Its code, such as "en"; "zh" and "tw" are simplified and traditional Chinese.
+    /// <summary>Its code, such as "en"; "zh" and "tw" are simplified and traditional Chinese.</summary>
     public static string Language
     {
         get => language;
@@ -41,20 +41,20 @@ public static class Fonts
         }
     }
 
-    /// Changes with the language: texts are laid out again.
+    /// <summary>Changes with the language: texts are laid out again.</summary>
     internal static int Version { get; private set; }
 
     internal static Face FaceOf(int number) => faces[number];
 
     internal static ushort BlankOf(int face) => faces[face].Blank;
 
-    /// False on a machine without a single font for Latin letters.
+    /// <summary>False on a machine without a single font for Latin letters.</summary>
     public static bool Any => SKFontManager.Default.FontFamilyCount > 0 && CanShow("A");
 
-    /// False when no font of this machine has one of its signs.
+    /// <summary>False when no font of this machine has one of its signs.</summary>
     public static bool CanShow(string text) => text.EnumerateRunes().All(sign => Rune.IsWhiteSpace(sign) || Find(sign, false).Glyph != 0);
 
-    /// Where a sign is found and how far it moves the pen at size 1.
+    /// <summary>Where a sign is found and how far it moves the pen at size 1.</summary>
     internal static Sign Find(Rune sign, bool bold)
     {
         if (signs.TryGetValue((sign.Value, bold), out var found)) return found;
@@ -76,10 +76,10 @@ public static class Fonts
     static Sign? Look(string family, Rune sign, bool bold) =>
         Open(family, bold) is { } n && faces[n].Has(sign.Value, out ushort glyph) ? new(n, glyph, faces[n].Advance(glyph)) : null;
 
-    /// The language's own family first, then those of the others.
+    /// <summary>The language's own family first, then those of the others.</summary>
     static string[] Candidates() => [.. families.GetValueOrDefault(language, common).Concat(common).Concat(families.Values.SelectMany(f => f)).Distinct()];
 
-    /// Plain letters first.
+    /// <summary>Plain letters first.</summary>
     static string[] Installed() => [.. SKFontManager.Default.FontFamilies.OrderByDescending(family => family.Contains("Sans"))];
 
     static bool Has(string family, Rune sign) => SKFontManager.Default.MatchFamily(family)?.ContainsGlyph(sign.Value) == true;
@@ -94,7 +94,7 @@ public static class Fonts
         return number < 0 ? null : number;
     }
 
-    /// On Linux a font of variable weight is opened in its first one, often hairline thin. The upper half of the index chooses another.
+    /// <summary>On Linux a font of variable weight is opened in its first one, often hairline thin. The upper half of the index chooses another.</summary>
     static SKTypeface InWeight(SKTypeface typeface, SKFontStyleWeight weight)
     {
         if (!OperatingSystem.IsLinux() || typeface.FontWeight == (int)weight || !typeface.TryGetTableData(VariationTable, out byte[] table)) return typeface;

@@ -3,7 +3,7 @@ using System.Runtime.CompilerServices;
 
 namespace Nightward.Engine;
 
-/// A text with numbers in it, put together without a string: `Label.Write` makes one only when the text is new.
+/// <summary>A text with numbers in it, put together without a string: `Label.Write` makes one only when the text is new.</summary>
 [InterpolatedStringHandler]
 public ref struct LabelText
 {

@@ -2,7 +2,7 @@ using System.Text;
 
 namespace Nightward.Engine;
 
-/// Where a line may end: after blanks and hyphens, and between the signs of Chinese and Japanese unless punctuation forbids it.
+/// <summary>Where a line may end: after blanks and hyphens, and between the signs of Chinese and Japanese unless punctuation forbids it.</summary>
 static class LineBreaks
 {
     const string NeverFirst = "、。，．・：；？！）］｝〕〉》」』】…ー々ぁぃぅぇぉっゃゅょァィゥェォッャュョ%％,.!?:;)]}»”’";
@@ -16,7 +16,7 @@ static class LineBreaks
         return next.Value != ' ' && !Contains(NeverFirst, next) && !Contains(NeverLast, before);
     }
 
-    /// Japanese reads best when a line ends with a phrase: after punctuation, or where the signs change from hiragana to others.
+    /// <summary>Japanese reads best when a line ends with a phrase: after punctuation, or where the signs change from hiragana to others.</summary>
     internal static bool EndsPhrase(Rune before, Rune next) =>
         !IsKana(before) && !IsKana(next) || !IsWordSign(before) || IsHiragana(before) && !IsHiragana(next);
 

@@ -2,10 +2,10 @@ using System.Text;
 
 namespace Nightward.Engine;
 
-/// Signs set in lines. Its lists are used again by the next text.
+/// <summary>Signs set in lines. Its lists are used again by the next text.</summary>
 sealed class TextLayout
 {
-    /// x from the line's start and y down from the first line's top, both at the layout's own size.
+    /// <summary>x from the line's start and y down from the first line's top, both at the layout's own size.</summary>
     internal record struct Glyph(int Face, ushort Id, float X, int Line, Color Color);
 
     const float LineHeight = 1.22f, Smallest = 0.4f, ShortestLine = 0.6f;
@@ -15,9 +15,9 @@ sealed class TextLayout
 
     internal float Width { get; private set; }
     internal float Height => LineWidths.Count * Step;
-    /// The size that made the text fit.
+    /// <summary>The size that made the text fit.</summary>
     internal float Size { get; private set; }
-    /// From one line to the next.
+    /// <summary>From one line to the next.</summary>
     internal float Step => Size * LineHeight;
 
     internal void MakeRoom(int signs)
@@ -26,7 +26,7 @@ sealed class TextLayout
         LineWidths.EnsureCapacity(4);
     }
 
-    /// Breaks lines at `maxWidth`; makes the text smaller until it keeps to all limits. A limit of 0 is none.
+    /// <summary>Breaks lines at `maxWidth`; makes the text smaller until it keeps to all limits. A limit of 0 is none.</summary>
     internal void Set(string text, float size, bool bold, float maxWidth, float maxHeight, int maxLines, bool codes = true)
     {
         MakeRoom(text.Length);
@@ -39,7 +39,7 @@ sealed class TextLayout
         }
     }
 
-    /// False when a word had to be torn.
+    /// <summary>False when a word had to be torn.</summary>
     bool Break(string text, bool bold, float maxWidth, bool codes)
     {
         Glyphs.Clear();

@@ -3,23 +3,23 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// One attack of a zombie: the show that plays it, when it is chosen and where it hits.
+/// <summary>One attack of a zombie: the show that plays it, when it is chosen and where it hits.</summary>
 public sealed class EnemyAttackType : DataAsset, INamesContent
 {
     const string Shots = "templates/Prefab/Shot";
 
     public Info_ShowInfo Show_Main = null!;
-    /// Follows when a dash ends at a wall.
+    /// <summary>Follows when a dash ends at a wall.</summary>
     public Info_ShowInfo? Show_Sub;
     public int ActionPage;
     public EnumList.ENEMYATTACK AttackType;
     public EnumList.ENEMYACTION ActionType;
     public int Rank;
-    /// Nearest and farthest.
+    /// <summary>Nearest and farthest.</summary>
     public Vector2 Dist;
     public Vector2 HitBoxOffset, HitBoxSize;
     public bool Ignore_NoDamageCheck;
-    /// Instead of striking it throws what this pool holds, from this bone.
+    /// <summary>Instead of striking it throws what this pool holds, from this bone.</summary>
     public string Shot = "";
     public EnumList.BIP ShotBone;
 

@@ -2,7 +2,7 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// Which stages can give the rare star, by stage number.
+/// <summary>Which stages can give the rare star, by stage number.</summary>
 public sealed class Info_Star : DataAsset
 {
     public List<bool> RareStart = [];

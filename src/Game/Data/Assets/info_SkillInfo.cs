@@ -2,7 +2,7 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// The skills with their icons and text numbers, for authors to look up.
+/// <summary>The skills with their icons and text numbers, for authors to look up.</summary>
 public sealed class info_SkillInfo : DataAsset
 {
     public List<int> SkillNum = [];

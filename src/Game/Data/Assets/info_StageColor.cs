@@ -2,7 +2,7 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// The colours of the sky behind a stage.
+/// <summary>The colours of the sky behind a stage.</summary>
 public sealed class info_StageColor : DataAsset
 {
     public List<Color> Color_Up = [], Color_Down = [];

@@ -2,13 +2,13 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// The list of stages: what kind each one is, and what its marker shows.
+/// <summary>The list of stages: what kind each one is, and what its marker shows.</summary>
 public sealed class info_StageType : DataAsset
 {
     public List<Menu_MeshStageNum.TYPE> Type = [];
     public List<bool> Boss = [], Money = [];
 
-    /// The last playable stage up to this one; 0 when there is none.
+    /// <summary>The last playable stage up to this one; 0 when there is none.</summary>
     public int GetSceneNum(int _n)
     {
         for (int i = Math.Min(_n, Type.Count - 1); i > 0; i--)

@@ -2,7 +2,7 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// Keeps its object across scene changes, until the player logs out.
+/// <summary>Keeps its object across scene changes, until the player logs out.</summary>
 public sealed class DontDestroySceneObject : Component
 {
     public override void Created() => Object.Kept = true;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Nightward.Game;
 
-/// Where something starts and ends.
+/// <summary>Where something starts and ends.</summary>
 public sealed class DoubleVector3
 {
     public Vector3 Start, End;

@@ -1,10 +1,10 @@
 namespace Nightward.Game;
 
-/// Where the machine's own notifications are ordered.
+/// <summary>Where the machine's own notifications are ordered.</summary>
 public interface INotificationScheduler
 {
     void Schedule(LocalNotification notification);
 
-    /// All that this game ordered.
+    /// <summary>All that this game ordered.</summary>
     void CancelAll();
 }

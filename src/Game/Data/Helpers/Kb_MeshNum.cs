@@ -3,7 +3,7 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// Shows a number as a row of solid digits, or a single mark.
+/// <summary>Shows a number as a row of solid digits, or a single mark.</summary>
 public sealed class Kb_MeshNum : Component
 {
     public enum PIVOT { Left, Center }
@@ -11,9 +11,9 @@ public sealed class Kb_MeshNum : Component
     const int CutsceneMark = 10, RandomMark = 11;
 
     public PIVOT Pivot;
-    /// The digits, then the marks of cutscenes and of random stages.
+    /// <summary>The digits, then the marks of cutscenes and of random stages.</summary>
     public SceneObject[] go_Pf_MeshNum = null!;
-    /// How far each digit stands from the one before it.
+    /// <summary>How far each digit stands from the one before it.</summary>
     public float[] CharDist = null!;
     public SceneObject tm_SpawnPoint = null!;
     public int ShowNum;
@@ -40,7 +40,7 @@ public sealed class Kb_MeshNum : Component
         }
     }
 
-    /// To be called again whenever the digits were rebuilt.
+    /// <summary>To be called again whenever the digits were rebuilt.</summary>
     public void SeachMtl()
     {
         RendererList.Clear();

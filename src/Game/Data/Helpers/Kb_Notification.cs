@@ -2,7 +2,7 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// The daily reminders for a player who is away, at 12:10 and at 19:10.
+/// <summary>The daily reminders for a player who is away, at 12:10 and at 19:10.</summary>
 public sealed class Kb_Notification : Component
 {
     public enum PUST_TIME { TIME12_10, TIME19_10 }
@@ -11,10 +11,10 @@ public sealed class Kb_Notification : Component
 
     static readonly Color blue = new(0, 0.6f, 1);
 
-    /// None: this machine shows nothing while the game is closed.
+    /// <summary>None: this machine shows nothing while the game is closed.</summary>
     public static INotificationScheduler? Scheduler { get; set; }
 
-    /// The next time by the player's clock that is a good while ahead, and once more a day later.
+    /// <summary>The next time by the player's clock that is a good while ahead, and once more a day later.</summary>
     public static void Push(PUST_TIME _pushTime, string _pushName, string _pushText)
     {
         DateTime now = Manager.Instance.GetCurrentTime().ToLocalTime();

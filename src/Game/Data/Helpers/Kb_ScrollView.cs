@@ -3,7 +3,7 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// Lays out the children of a container in a row or column that the player drags. Children are named with their number: "Slot@3".
+/// <summary>Lays out the children of a container in a row or column that the player drags. Children are named with their number: "Slot@3".</summary>
 public sealed class Kb_ScrollView : Component
 {
     public enum MOVETYPE { Horizontal, Vertical }
@@ -11,13 +11,13 @@ public sealed class Kb_ScrollView : Component
 
     const float Reach = 1000;
 
-    /// None: the own object.
+    /// <summary>None: the own object.</summary>
     public SceneObject? Tm;
     public MOVETYPE MoveType;
     public Camera Cam = null!;
-    /// The box that must be under the finger. None: the own one.
+    /// <summary>The box that must be under the finger. None: the own one.</summary>
     public Box? Coll;
-    /// Its sign says which way the row follows the finger.
+    /// <summary>Its sign says which way the row follows the finger.</summary>
     public float MoveSpeed = 1;
     public float Size;
     public string Sort_CutTxt = "@";
@@ -25,7 +25,7 @@ public sealed class Kb_ScrollView : Component
 
     [NotAuthored] public float Pos;
     [NotAuthored] public SceneObject[] ItemList = [];
-    /// Where each item rests when nothing is scrolled.
+    /// <summary>Where each item rests when nothing is scrolled.</summary>
     [NotAuthored] public Vector3[] ItemPos = [];
 
     Vector2? oldTouchPosition;

@@ -2,7 +2,7 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// Something that the machine tells the player later, even when the game is closed.
+/// <summary>Something that the machine tells the player later, even when the game is closed.</summary>
 public sealed record LocalNotification
 {
     public enum ICON { Bell, Clock, Event, Heart, Message, Star }
@@ -10,7 +10,7 @@ public sealed record LocalNotification
     public const string AppIcon = "app_icon";
 
     public int Id { get; init; } = Rng.Int(0, int.MaxValue);
-    /// Seconds from now.
+    /// <summary>Seconds from now.</summary>
     public required int Delay { get; init; }
     public required string Title { get; init; }
     public required string Text { get; init; }
@@ -20,6 +20,6 @@ public sealed record LocalNotification
     public bool Light { get; init; }
     public ICON SmallIcon { get; init; }
     public Color Color { get; init; }
-    /// Empty: none.
+    /// <summary>Empty: none.</summary>
     public string LargeIcon { get; init; } = "";
 }

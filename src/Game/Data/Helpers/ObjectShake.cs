@@ -2,7 +2,7 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// Shakes an object about its rest at the local zero point, in real time. The owner steps it every frame.
+/// <summary>Shakes an object about its rest at the local zero point, in real time. The owner steps it every frame.</summary>
 public sealed class ObjectShake
 {
     public bool bCameraShake;
@@ -21,7 +21,7 @@ public sealed class ObjectShake
         }
     }
 
-    /// In pixels of the interface.
+    /// <summary>In pixels of the interface.</summary>
     public void OnCameraShake_UI(EnumList.CAMERASHAKE _power, bool _reStart, SceneObject _tm)
     {
         Target(_tm);
@@ -40,7 +40,7 @@ public sealed class ObjectShake
         OnCameraShake(_value, _time, _reStart);
     }
 
-    /// A running shake goes on unless it is to be restarted.
+    /// <summary>A running shake goes on unless it is to be restarted.</summary>
     public void OnCameraShake(float _value, float _time, bool _reStart = false)
     {
         if (bCameraShake && !_reStart) return;
@@ -61,7 +61,7 @@ public sealed class ObjectShake
         else if (tm_Shake) tm_Shake.LocalPosition = Rng.InSphere() * (fCameraShakeValue * fCameraShakeCurrentTime / fCameraShakeEndTime);
     }
 
-    /// Whatever shook until now is put back to its place.
+    /// <summary>Whatever shook until now is put back to its place.</summary>
     void Target(SceneObject target)
     {
         if (bCameraShake && tm_Shake != target) Rest();

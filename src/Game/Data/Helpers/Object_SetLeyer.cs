@@ -2,14 +2,14 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// Puts its object, and all below `Tm`, on the effects layer when shown.
+/// <summary>Puts its object, and all below `Tm`, on the effects layer when shown.</summary>
 public sealed class Object_SetLeyer : Component
 {
     public enum LAYER { Fx }
 
     public LAYER Layer;
     public bool Child = true;
-    /// None: the own object.
+    /// <summary>None: the own object.</summary>
     public SceneObject? Tm;
 
     public override void Shown()

@@ -1,4 +1,4 @@
 namespace Nightward.Game;
 
-/// Names and descriptions of items.
+/// <summary>Names and descriptions of items.</summary>
 public sealed class GTItem : SheetAsset<GTItemData>;

@@ -1,4 +1,4 @@
 namespace Nightward.Game;
 
-/// The game's own texts.
+/// <summary>The game's own texts.</summary>
 public sealed class GTSystem : SheetAsset<GTSystemData>;

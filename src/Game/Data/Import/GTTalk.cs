@@ -1,4 +1,4 @@
 namespace Nightward.Game;
 
-/// What units say.
+/// <summary>What units say.</summary>
 public sealed class GTTalk : SheetAsset<GTTalkData>;

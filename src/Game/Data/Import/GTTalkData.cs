@@ -1,4 +1,4 @@
 namespace Nightward.Game;
 
-/// A row of its table.
+/// <summary>A row of its table.</summary>
 public sealed class GTTalkData : SheetRow;

@@ -3,7 +3,7 @@ using System.Text.Json.Serialization;
 
 namespace Nightward.Game;
 
-/// Reads the rows of a table from its JSON text.
+/// <summary>Reads the rows of a table from its JSON text.</summary>
 public static class GT_SheetJsonHelper
 {
     static readonly JsonSerializerOptions options = new() { IncludeFields = true, NumberHandling = JsonNumberHandling.AllowReadingFromString };
@@ -13,7 +13,7 @@ public static class GT_SheetJsonHelper
         public T[]? array = null;
     }
 
-    /// None when the text is no table.
+    /// <summary>None when the text is no table.</summary>
     public static T[]? JsonArray<T>(string json)
     {
         try { return JsonSerializer.Deserialize<Holder<T>>("{ \"array\": " + json + "}", options)?.array; }

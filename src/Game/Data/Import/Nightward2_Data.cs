@@ -2,7 +2,7 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// The balance table.
+/// <summary>The balance table.</summary>
 public sealed class Nightward2_Data : DataAsset
 {
     public const string Table = "Data_0";

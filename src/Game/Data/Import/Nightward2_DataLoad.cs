@@ -2,7 +2,7 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// In a tool scene: fetches the texts and the balance table as soon as it is shown.
+/// <summary>In a tool scene: fetches the texts and the balance table as soon as it is shown.</summary>
 public sealed class Nightward2_DataLoad : Component
 {
     const int TextTables = 3;
@@ -11,7 +11,7 @@ public sealed class Nightward2_DataLoad : Component
     public Nightward2_Data? Info_Data;
     public Nightward2_TextList.LanguageList[] Text_System = [], Text_Talk = [], Text_Item = [];
     public GT_Data[] InfoData_Array = [];
-    /// How many of the text tables have arrived.
+    /// <summary>How many of the text tables have arrived.</summary>
     public int AllUpdate;
 
     public override void Shown()

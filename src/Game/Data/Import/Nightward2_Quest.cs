@@ -2,7 +2,7 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// The quests.
+/// <summary>The quests.</summary>
 public sealed class Nightward2_Quest : DataAsset
 {
     const string Table = "Quest";

@@ -2,17 +2,17 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// The three text tables in all languages.
+/// <summary>The three text tables in all languages.</summary>
 public sealed class Nightward2_TextList : DataAsset
 {
     public LanguageList[] Text_System = [], Text_Talk = [], Text_Item = [];
 
-    /// One text in every language.
+    /// <summary>One text in every language.</summary>
     public sealed class LanguageList
     {
         public string English = "", ChineseSimplified = "", Japan = "", Russian = "", Korea = "", ChineseTraditional = "";
 
-        /// Takes each language from the cell of its column.
+        /// <summary>Takes each language from the cell of its column.</summary>
         public static LanguageList Of(Func<string, string> cell)
         {
             var texts = new LanguageList();

@@ -2,7 +2,7 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// A worksheet of texts and where it comes from.
+/// <summary>A worksheet of texts and where it comes from.</summary>
 public abstract class SheetAsset<TRow> : DataAsset where TRow : SheetRow
 {
     public string SheetName = "", WorksheetName = "";

@@ -4,19 +4,19 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// Asks the designers' spreadsheet service for tables. The game itself never does: it reads the charts.
-/// The service takes the password, the spreadsheet's id and a table's name, or none for all, and answers with rows by table name.
+/// <summary>Asks the designers' spreadsheet service for tables. The game itself never does: it reads the charts.
+/// The service takes the password, the spreadsheet's id and a table's name, or none for all, and answers with rows by table name.</summary>
 public static class SheetConnector
 {
     public enum QUERY { Table, Objects, AllTables }
 
     static readonly HttpClient client = new();
 
-    /// Each designer sets these on his own machine.
+    /// <summary>Each designer sets these on his own machine.</summary>
     public static string Address = Setting("NIGHTWARD_SHEETS_ADDRESS"), Password = Setting("NIGHTWARD_SHEETS_PASSWORD");
     public static string[] Spreadsheets = [Setting("NIGHTWARD_SHEETS_TEXTS"), Setting("NIGHTWARD_SHEETS_NUMBERS")];
 
-    /// Gets the kind of the question, the names of the tables and the JSON text of each.
+    /// <summary>Gets the kind of the question, the names of the tables and the JSON text of each.</summary>
     public static event Action<QUERY, List<string>, List<string>>? Response;
 
     public static void GetTable(int _spreadsheet, string _table) => Ask(QUERY.Table, _spreadsheet, _table);

@@ -1,6 +1,6 @@
 namespace Nightward.Game;
 
-/// A text row as the design tools hand it over.
+/// <summary>A text row as the design tools hand it over.</summary>
 public abstract class SheetRow
 {
     public string english = "", chinesesimplified = "", japan = "", russian = "", korea = "", chinesetraditional = "";

@@ -3,14 +3,14 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// The three text tables are asked for one after the other.
+/// <summary>The three text tables are asked for one after the other.</summary>
 static class SheetTexts
 {
     static readonly string[] tables = ["GTSystem", "GTTalk", "GTItem"];
 
     public static void AskFirst() => SheetConnector.GetTable(0, tables[0]);
 
-    /// Takes a text table out of an answer and asks for the next one. The type counts as in the localized texts.
+    /// <summary>Takes a text table out of an answer and asks for the next one. The type counts as in the localized texts.</summary>
     public static bool Take(SheetConnector.QUERY query, List<string> names, List<string> jsons, out int type, out Nightward2_TextList.LanguageList[] rows)
     {
         foreach (string name in names) Log.Info("Data type/table: " + name);

@@ -1,6 +1,6 @@
 namespace Nightward.Game;
 
-/// A public chat channel.
+/// <summary>A public chat channel.</summary>
 public sealed class ChattingChanner_Data
 {
     public string uuid = "", alias = "", registrationDate = "", serverHostName = "";

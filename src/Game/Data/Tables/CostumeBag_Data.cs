@@ -1,6 +1,6 @@
 namespace Nightward.Game;
 
-/// A costume bag: what it gives while worn and while owned, and where it comes from.
+/// <summary>A costume bag: what it gives while worn and while owned, and where it comes from.</summary>
 public sealed class CostumeBag_Data
 {
     public int Equip_AbilityNum;

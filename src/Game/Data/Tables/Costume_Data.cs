@@ -1,6 +1,6 @@
 namespace Nightward.Game;
 
-/// A costume: what it gives while worn and while owned, its sale dates in game seconds and its prices.
+/// <summary>A costume: what it gives while worn and while owned, its sale dates in game seconds and its prices.</summary>
 public sealed class Costume_Data
 {
     public int Equip_AbilityNum;

@@ -1,6 +1,6 @@
 namespace Nightward.Game;
 
-/// A row of the balance table: a name for the designers and eight numbers.
+/// <summary>A row of the balance table: a name for the designers and eight numbers.</summary>
 public sealed class GT_Data
 {
     public string Name = "";

@@ -1,6 +1,6 @@
 namespace Nightward.Game;
 
-/// A reminder text for players who are away.
+/// <summary>A reminder text for players who are away.</summary>
 public sealed class LocalPush_Data
 {
     public string Ko_PushText = "", En_PushText = "";

@@ -1,6 +1,6 @@
 namespace Nightward.Game;
 
-/// The operators' notice of the day.
+/// <summary>The operators' notice of the day.</summary>
 public sealed class NoticeInfo
 {
     public bool Active;

@@ -1,6 +1,6 @@
 namespace Nightward.Game;
 
-/// The running series of replayed stages: its five stages with their stars, and the totals.
+/// <summary>The running series of replayed stages: its five stages with their stars, and the totals.</summary>
 public sealed class Past_Data
 {
     public int MaxStage;

@@ -1,6 +1,6 @@
 namespace Nightward.Game;
 
-/// A challenge round: the levels of its two plays and their rewards.
+/// <summary>A challenge round: the levels of its two plays and their rewards.</summary>
 public sealed class QuestChallengeInfo
 {
     public int Lv_0, Lv_1;

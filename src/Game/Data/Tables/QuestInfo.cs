@@ -1,6 +1,6 @@
 namespace Nightward.Game;
 
-/// A daily quest and its reward.
+/// <summary>A daily quest and its reward.</summary>
 public sealed class QuestInfo
 {
     public int Version, Quest, QuestTextNum, MoneyType, Compensation, TargetCount;

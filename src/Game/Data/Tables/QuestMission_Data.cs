@@ -1,6 +1,6 @@
 namespace Nightward.Game;
 
-/// A mission: what to do, how often, and what it pays.
+/// <summary>A mission: what to do, how often, and what it pays.</summary>
 public sealed class QuestMission_Data
 {
     public int Quest, TargetLv, RewardType, RewardItemCount, TargetCount;

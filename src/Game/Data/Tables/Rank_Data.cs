@@ -1,6 +1,6 @@
 namespace Nightward.Game;
 
-/// A line of the stage ranking.
+/// <summary>A line of the stage ranking.</summary>
 public sealed class Rank_Data
 {
     public int Rank;

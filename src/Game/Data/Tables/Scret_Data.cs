@@ -1,6 +1,6 @@
 namespace Nightward.Game;
 
-/// The account record that lives on the server.
+/// <summary>The account record that lives on the server.</summary>
 public sealed class Scret_Data
 {
     public int Cash;

@@ -1,6 +1,6 @@
 namespace Nightward.Game;
 
-/// The discounts of the four cash packs: dates in game seconds, and the product sold meanwhile.
+/// <summary>The discounts of the four cash packs: dates in game seconds, and the product sold meanwhile.</summary>
 public sealed class Store_Cash_DiscountData
 {
     public int[] Cash_Discount_Start = new int[4];

@@ -1,6 +1,6 @@
 namespace Nightward.Game;
 
-/// How amount and price of a shop entry grow with each purchase.
+/// <summary>How amount and price of a shop entry grow with each purchase.</summary>
 public sealed class Store_Data
 {
     public int ItemCount_Start;

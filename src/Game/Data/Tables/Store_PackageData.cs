@@ -1,6 +1,6 @@
 namespace Nightward.Game;
 
-/// The two packages on sale at one time; each holds three items.
+/// <summary>The two packages on sale at one time; each holds three items.</summary>
 public sealed class Store_PackageData
 {
     public int Sale_Date_Start, Sale_Date_End;

@@ -3,7 +3,8 @@ using static Nightward.Game.EnumList;
 
 namespace Nightward.Game;
 
-/// Plays stages with the keys that a player has: fetches the stars, opens the way, fights who stands in it, and goes to the end. Called before each frame.
+/// <summary>Plays stages with the keys that a player has: fetches the stars, opens the way, fights
+/// who stands in it, and goes to the end. Called before each frame.</summary>
 /// <param name="routes">A folder with a route for each stage whose way can't be guessed.</param>
 /// <param name="human">Reacts late and misses now and then: difficulty is measured so.</param>
 /// <param name="hands">What he plays with.</param>
@@ -12,10 +13,10 @@ public sealed class Bot(string? routes = null, bool human = false, BotHands hand
     readonly BotKeys keys = hands == BotHands.Keys ? new BotKeys() : new BotTouch(hands == BotHands.Mouse);
     BotRun? run;
 
-    /// How the stage went, so far.
+    /// <summary>How the stage went, so far.</summary>
     public BotRecord Record { get; private set; } = new();
 
-    /// Is told whatever he sets out to do, and where he is hurt.
+    /// <summary>Is told whatever he sets out to do, and where he is hurt.</summary>
     public Action<string>? Trace { get; init; }
 
     public void Play(float delta)
@@ -30,13 +31,13 @@ public sealed class Bot(string? routes = null, bool human = false, BotHands hand
         keys.Use();
     }
 
-    /// Lets go of all keys.
+    /// <summary>Lets go of all keys.</summary>
     public void Rest() => keys.Use();
 
-    /// How it went, and where he is if it isn't over, for whoever wonders why he gets no farther.
+    /// <summary>How it went, and where he is if it isn't over, for whoever wonders why he gets no farther.</summary>
     public override string ToString() => run is null ? "no stage was played" : Record.Tell(run.ToString(), run.Left);
 
-    /// The key that a hint waits for.
+    /// <summary>The key that a hint waits for.</summary>
     static Key? HintKey()
     {
         if (Manager.Instance.sc_Tuto is not { } tuto || !tuto) return null;

@@ -2,7 +2,7 @@ using static Nightward.Game.EnumList;
 
 namespace Nightward.Game;
 
-/// Which weapon for whom: the quick gun for one, the one that goes through rows for many, the hammer for shields and for who is too close.
+/// <summary>Which weapon for whom: the quick gun for one, the one that goes through rows for many, the hammer for shields and for who is too close.</summary>
 sealed class BotArms(BotKeys keys, BotFoes foes, BotNerves nerves)
 {
     const float HammerReach = 0.45f, ShieldReach = 0.58f, Close = 0.9f, Row = 2.5f, Stopped = 2.5f;
@@ -11,13 +11,13 @@ sealed class BotArms(BotKeys keys, BotFoes foes, BotNerves nerves)
 
     static bool HasHammer => Has(BTNLIST.btn_Hammer) && Gunner.HammerType != HAMMERTYPE.None;
 
-    /// A gun can fire at once.
+    /// <summary>A gun can fire at once.</summary>
     internal static bool IsLoaded => IsReady(0) || IsReady(1);
 
-    /// Without bullets to come he had better run: the hammer only makes room.
+    /// <summary>Without bullets to come he had better run: the hammer only makes room.</summary>
     internal bool CanFight => IsLoaded || Recharges(0) || Recharges(1);
 
-    /// How near he has to be to his target.
+    /// <summary>How near he has to be to his target.</summary>
     internal float Reach => foes.Target is { } foe && BotFoes.ShieldsHimself(foe) && HasHammer && !Gunner.bHammer ? ShieldReach - 0.05f
         : IsLoaded ? MathF.Max(ReachOf(0), ReachOf(1)) - 0.2f : float.MaxValue;
 
@@ -46,7 +46,7 @@ sealed class BotArms(BotKeys keys, BotFoes foes, BotNerves nerves)
         return Worth(1) > Worth(0) ? 1 : 0;
     }
 
-    /// Damage a second. Heavy guns go through whole rows, and push back who is close.
+    /// <summary>Damage a second. Heavy guns go through whole rows, and push back who is close.</summary>
     float Worth(int slot)
     {
         float power = (Gunner.Power_Min[slot].GetHp() + (float)Gunner.Power_Max[slot].GetHp()) / Gunner.GunDelay[slot];

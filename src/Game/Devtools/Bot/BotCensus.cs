@@ -4,7 +4,7 @@ using static Nightward.Game.EnumList;
 
 namespace Nightward.Game;
 
-/// Whom he met in a stage and how often each kind struck him; and how long there was nobody to see.
+/// <summary>Whom he met in a stage and how often each kind struck him; and how long there was nobody to see.</summary>
 public sealed class BotCensus
 {
     const float Picture = 3, Storey = 2;
@@ -12,21 +12,21 @@ public sealed class BotCensus
     readonly Dictionary<UnitZombie, int> struck = [];
     readonly HashSet<UnitZombie> seen = [];
     readonly SortedDictionary<string, (int Met, int Hits)> kinds = [];
-    /// The most zombies that were in the picture at once.
+    /// <summary>The most zombies that were in the picture at once.</summary>
     int crowd;
     float empty;
     Vector3 crowdPlace, emptyFrom, longestFrom, longestTo;
 
-    /// By the kind's template.
+    /// <summary>By the kind's template.</summary>
     public IReadOnlyDictionary<string, (int Met, int Hits)> Kinds => kinds;
 
-    /// The longest time without anybody in the picture and without a word.
+    /// <summary>The longest time without anybody in the picture and without a word.</summary>
     public float Empty { get; private set; }
 
-    /// The kind that struck him last.
+    /// <summary>The kind that struck him last.</summary>
     internal string Striker { get; private set; } = "nobody";
 
-    /// The time without anybody that ends with this frame, if any does.
+    /// <summary>The time without anybody that ends with this frame, if any does.</summary>
     internal float Watch(Vector3 place, float delta)
     {
         int around = 0;
@@ -62,7 +62,7 @@ public sealed class BotCensus
     static bool IsNear(UnitBase somebody, Vector3 place) =>
         somebody.GetDist(place.X) < Picture && MathF.Abs(somebody.Tm.Position.Y - place.Y) < Storey;
 
-    /// One kind has several looks, and a number for each copy.
+    /// <summary>One kind has several looks, and a number for each copy.</summary>
     static string Kind(UnitZombie zombie) => string.Join('_', zombie.Object.Name.Split('_')[..2]);
 
     void Count(string kind, int met, int hits)

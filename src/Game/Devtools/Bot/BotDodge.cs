@@ -3,25 +3,26 @@ using static Nightward.Game.EnumList;
 
 namespace Nightward.Game;
 
-/// Gets out of the way: back from a big one's tell and from who is about to burst, over a charge and what is thrown. Common blows he takes, as people do.
+/// <summary>Gets out of the way: back from a big one's tell and from who is about to burst, over a
+/// charge and what is thrown. Common blows he takes, as people do.</summary>
 sealed class BotDodge(BotKeys keys, BotLegs legs, BotFoes foes, BotNerves nerves)
 {
-    /// A jump protects for a moment: it begins so many seconds before the blow.
+    /// <summary>A jump protects for a moment: it begins so many seconds before the blow.</summary>
     const float Lead = 0.12f, Margin = 0.3f, Respect = 1.3f, Breath = 0.9f, Weak = 0.3f, Escape = 1.2f;
 
     enum Tell { None, Blow, Charge }
 
-    /// For each tell and each shot, whether he has missed it.
+    /// <summary>For each tell and each shot, whether he has missed it.</summary>
     readonly Dictionary<Component, bool> missed = [];
     float escape;
     int escapeWay;
 
-    /// Any blow may be his last.
+    /// <summary>Any blow may be his last.</summary>
     static bool IsFrail => Manager.Instance.sc_Player is var gunner && gunner.CurrentHp < gunner.Hp * Weak || UnitPlayer.OnMission(Info.StageMission_OneKill);
 
     float X => legs.At.X;
 
-    /// True when it takes his legs.
+    /// <summary>True when it takes his legs.</summary>
     internal bool Evade(float delta)
     {
         foreach (var gone in missed.Keys)
@@ -59,7 +60,7 @@ sealed class BotDodge(BotKeys keys, BotLegs legs, BotFoes foes, BotNerves nerves
                 && Sees(shot)) keys.Tap(BotKeys.Jump);
     }
 
-    /// True when one is about to burst beside him. Jumps in the last moment, if he is still there.
+    /// <summary>True when one is about to burst beside him. Jumps in the last moment, if he is still there.</summary>
     bool Swells(UnitZombie zombie)
     {
         if (zombie is not { BurstReach: > 0, MainState: UNITACTION.death, sc_ShowPlay: { ShowData.Fx: [var burst, ..] } play }) return false;
@@ -70,7 +71,7 @@ sealed class BotDodge(BotKeys keys, BotLegs legs, BotFoes foes, BotNerves nerves
         return true;
     }
 
-    /// How far he wants one to stay.
+    /// <summary>How far he wants one to stay.</summary>
     float Distance(UnitZombie zombie)
     {
         var gunner = Manager.Instance.sc_Player;
@@ -80,7 +81,7 @@ sealed class BotDodge(BotKeys keys, BotLegs legs, BotFoes foes, BotNerves nerves
         return IsFrail || !BotArms.IsLoaded && gunner.GunBulletRechargeState.Contains(true) ? Breath : 0;
     }
 
-    /// What is coming at him. Jumps in the last moment, if he is still in its way.
+    /// <summary>What is coming at him. Jumps in the last moment, if he is still in its way.</summary>
     Tell Read(UnitZombie zombie)
     {
         if (!zombie.bAttack || zombie.sc_ShowPlay is not { ShowData: { } show } play || play.PlayTime < nerves.Delay || !Sees(zombie)) return Tell.None;

@@ -1,18 +1,18 @@
 namespace Nightward.Game;
 
-/// Something that the bot means to do before he leaves the stage.
+/// <summary>Something that the bot means to do before he leaves the stage.</summary>
 sealed record BotErrand(string What, Func<BotGoal> Goal, Func<bool> IsDone)
 {
-    /// False while it can't be done yet.
+    /// <summary>False while it can't be done yet.</summary>
     internal Func<bool> IsDue { get; init; } = () => true;
 
-    /// It takes a blow of the hammer.
+    /// <summary>It takes a blow of the hammer.</summary>
     internal bool IsStruck { get; init; }
 
-    /// It is done by getting there.
+    /// <summary>It is done by getting there.</summary>
     internal bool IsVisit { get; init; }
 
-    /// Only when the way to the end is closed and nothing else is left.
+    /// <summary>Only when the way to the end is closed and nothing else is left.</summary>
     internal bool IsLastResort { get; init; }
 
     public override string ToString() => $"{What} at {Goal()}";

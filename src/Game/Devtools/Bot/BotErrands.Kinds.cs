@@ -4,13 +4,13 @@ using static Nightward.Game.EnumList;
 
 namespace Nightward.Game;
 
-/// What there is to do in a stage, by the things that it holds.
+/// <summary>What there is to do in a stage, by the things that it holds.</summary>
 sealed partial class BotErrands
 {
-    /// A carrier may stand where he can't go, as in the stage's end.
+    /// <summary>A carrier may stand where he can't go, as in the stage's end.</summary>
     const float InSight = 3.3f;
 
-    /// The cubes come from a pool: one that has gone may lie somewhere else later.
+    /// <summary>The cubes come from a pool: one that has gone may lie somewhere else later.</summary>
     readonly HashSet<Item_Cube> finds = [];
 
     void NoticeFinds()
@@ -48,12 +48,12 @@ sealed partial class BotErrands
         bool IsIn(Vector3 at) => MathF.Abs(at.X - goal.At.X) < goal.Half - 0.05f && at.Y - goal.At.Y is > -0.1f and < 0.8f;
     }
 
-    /// The show that gives the timing game's prize comes after all spots.
+    /// <summary>The show that gives the timing game's prize comes after all spots.</summary>
     static BotErrand PrizeAt(Trigger_PutShow area, List<MiniGame_Timing_Obj> spots) =>
         new("the prize", () => Under(area), () => false)
         { IsVisit = true, IsDue = () => Manager.Instance.GetMiniGameActive(MINIGAME_TYPE.Timing) && !spots.Exists(BotTiming.IsLive) };
 
-    /// One that opens a gate may turn a light on or off as well.
+    /// <summary>One that opens a gate may turn a light on or off as well.</summary>
     Func<bool> Turned(Trigger_EventKey lever) => (Array.Find(lever.EventKeyNum, key => roads.Locks(key.EventKeyNum)) ?? lever.EventKeyNum[0]).Get_Bool;
 
     bool Opens(TriggerBase area) => area.EventKeyNum.Where((key, i) => area.EventKeyValue[i] && roads.Locks(key.EventKeyNum)).Any();
@@ -70,7 +70,7 @@ sealed partial class BotErrands
 
     static UnitZombie? Carrier(ZombiePoint home) => Manager.Instance.ZombieList.Find(zombie => zombie.Home == home && zombie.MainState != UNITACTION.death);
 
-    /// Who follows keeps his distance, so he has to be led through.
+    /// <summary>Who follows keeps his distance, so he has to be led through.</summary>
     static BotGoal Beyond(TriggerBase area)
     {
         Vector3 place = area.Tm.Position;

@@ -4,10 +4,10 @@ using static Nightward.Game.EnumList;
 
 namespace Nightward.Game;
 
-/// Where the bot goes by himself: to stars and switches in a sensible order, to whoever keeps a gate shut, and at last to the end.
+/// <summary>Where the bot goes by himself: to stars and switches in a sensible order, to whoever keeps a gate shut, and at last to the end.</summary>
 sealed partial class BotErrands
 {
-    /// Seconds of walking that he allows himself beyond what the road should take, and between two looks at his list.
+    /// <summary>Seconds of walking that he allows himself beyond what the road should take, and between two looks at his list.</summary>
     const float Patience = 30, Rethink = 1, Behind = 6, Close = 8, Dawdle = 20;
 
     readonly BotRoads roads;
@@ -38,17 +38,17 @@ sealed partial class BotErrands
         open = open.ConvertAll(e => roads.To(e.Goal(), roads.Open, at) is { } road && ToEnd(road.End) > left + Behind ? e with { IsLastResort = true } : e);
     }
 
-    /// He picks up the items that the dead leave; never in a chase.
+    /// <summary>He picks up the items that the dead leave; never in a chase.</summary>
     internal bool WantsFinds { get; init; }
 
     internal string Doing => errand is not null ? $"going to {errand}"
         : goal is not { } there ? "with nothing to do"
         : map == roads.Out ? $"going to the end at {there}" : $"the way to the end is shut; going to {there}";
 
-    /// What he should have done, and hasn't.
+    /// <summary>What he should have done, and hasn't.</summary>
     internal IEnumerable<BotErrand> Left => open.Where(e => !e.IsLastResort && !e.IsVisit && e.IsDue() && !e.IsDone());
 
-    /// Also what gets done by the way.
+    /// <summary>Also what gets done by the way.</summary>
     internal void Watch()
     {
         if (open.RemoveAll(static e => e.IsDone()) > 0) record.Gain();
@@ -93,7 +93,7 @@ sealed partial class BotErrands
         else (goal, map) = (boss ?? Nearest(prey.ConvertAll(Under), roads.Inside, searches ? float.MaxValue : Close) ?? BeforeGate(), roads.Inside);
     }
 
-    /// The first of a short tour past all that he can get to now, and on to the end.
+    /// <summary>The first of a short tour past all that he can get to now, and on to the end.</summary>
     (BotErrand Errand, float Cost)? Best(bool lastResort)
     {
         bool isNews = open.Exists(e => e.IsDue() && !known.Contains(e));
@@ -120,7 +120,7 @@ sealed partial class BotErrands
         return nearest;
     }
 
-    /// Where he waits for a gate that opens by itself: as near to the end as he can get.
+    /// <summary>Where he waits for a gate that opens by itself: as near to the end as he can get.</summary>
     BotGoal? BeforeGate() => roads.Marks.Locks.Where(gate => roads.Locks(gate.Key))
         .SelectMany(gate => new[] { gate.Box.Left - 1.5f, gate.Box.Right + 1.5f }.Select(x => new BotGoal(new(x, gate.Box.Bottom + 0.05f), 1.5f)))
         .Where(side => roads.To(side, roads.Inside, legs.At) is not null).OrderBy(side => ToEnd(side.At)).Cast<BotGoal?>().FirstOrDefault();

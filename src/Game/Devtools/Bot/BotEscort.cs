@@ -2,14 +2,14 @@ using static Nightward.Game.EnumList;
 
 namespace Nightward.Game;
 
-/// Nobody who walks with him is left behind.
+/// <summary>Nobody who walks with him is left behind.</summary>
 sealed class BotEscort
 {
     const float Far = 2, Lost = 8, Patience = 2, Threat = 1.5f;
 
     float last, still;
 
-    /// The nearest human on his side who goes anywhere.
+    /// <summary>The nearest human on his side who goes anywhere.</summary>
     internal static UnitNpc? Ward()
     {
         var game = Manager.Instance;
@@ -23,7 +23,7 @@ sealed class BotEscort
         return nearest;
     }
 
-    /// True while he waits for one who is catching up, or goes back to defend him.
+    /// <summary>True while he waits for one who is catching up, or goes back to defend him.</summary>
     internal bool Waits(BotLegs legs, float delta)
     {
         if (Ward() is not { } ward) return false;

@@ -4,13 +4,13 @@ using static Nightward.Game.EnumList;
 
 namespace Nightward.Game;
 
-/// The zombies that the bot could shoot from where he stands, and which of them is next.
+/// <summary>The zombies that the bot could shoot from where he stands, and which of them is next.</summary>
 sealed class BotFoes(BotNerves nerves, BotRecord record)
 {
-    /// The edge of the picture, and how far he looks for who attacks from outside it.
+    /// <summary>The edge of the picture, and how far he looks for who attacks from outside it.</summary>
     const float Sight = 2.5f, FarSight = 3.8f, Muzzle = 0.3f;
 
-    /// Seconds of shooting in vain after which he tries another place, and for how long.
+    /// <summary>Seconds of shooting in vain after which he tries another place, and for how long.</summary>
     const float Vain = 4, Elsewhere = 1.5f;
 
     readonly List<UnitZombie> seen = [];
@@ -19,15 +19,15 @@ sealed class BotFoes(BotNerves nerves, BotRecord record)
 
     internal IReadOnlyList<UnitZombie> Seen => seen;
 
-    /// The nearest, which is the one that a gun turns to.
+    /// <summary>The nearest, which is the one that a gun turns to.</summary>
     internal UnitZombie? Target => noticed >= nerves.Delay && Unhurt < Vain ? nearest : null;
 
-    /// Seconds since the target lost any health.
+    /// <summary>Seconds since the target lost any health.</summary>
     internal float Unhurt { get; private set; }
 
     static Vector3 Gunner => Manager.Instance.sc_Player.Tm.Position;
 
-    /// A boss, the strongest of a stage, or another whose blows ask for respect.
+    /// <summary>A boss, the strongest of a stage, or another whose blows ask for respect.</summary>
     internal static bool IsBig(UnitZombie zombie) => !zombie.bTree && (zombie.bBoss || zombie.bLv_Height || zombie.Size.Y > 0.55f);
 
     internal static bool ShieldsHimself(UnitZombie zombie) =>

@@ -2,12 +2,12 @@ using System.Numerics;
 
 namespace Nightward.Game;
 
-/// Somewhere to get to: a stretch of a floor to stand on, or a point to touch.
+/// <summary>Somewhere to get to: a stretch of a floor to stand on, or a point to touch.</summary>
 readonly record struct BotGoal(Vector2 At, float Half = 0, bool IsTouched = false)
 {
     internal static BotGoal Under(Vector3 place, float half = 0.3f) => new(new(place.X, place.Y), half);
 
-    /// What it costs to reach it from a place, beyond walking there; none when it can't be done.
+    /// <summary>What it costs to reach it from a place, beyond walking there; none when it can't be done.</summary>
     internal float? Effort(StageWays ways, int place)
     {
         var p = ways.Places[place];

@@ -1,4 +1,4 @@
 namespace Nightward.Game;
 
-/// What the bot plays with.
+/// <summary>What the bot plays with.</summary>
 public enum BotHands { Keys, Mouse, Thumbs }

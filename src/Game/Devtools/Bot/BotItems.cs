@@ -3,7 +3,7 @@ using static Nightward.Game.Skill_Manager;
 
 namespace Nightward.Game;
 
-/// Bandages when he is low; mines, magazines and the companion against crowds and bosses.
+/// <summary>Bandages when he is low; mines, magazines and the companion against crowds and bosses.</summary>
 sealed class BotItems(BotKeys keys, BotFoes foes, BotNerves nerves)
 {
     const float Low = 0.5f, MinePause = 5, MineReach = 1.3f, Near = 2.5f;

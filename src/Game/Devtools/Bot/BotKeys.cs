@@ -2,7 +2,7 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// The bot's fingers: all that it does to the game goes through here.
+/// <summary>The bot's fingers: all that it does to the game goes through here.</summary>
 class BotKeys
 {
     internal const Key Left = Key.A, Right = Key.D, Up = Key.W, Down = Key.S, Jump = Key.Space;
@@ -16,30 +16,30 @@ class BotKeys
 
     internal virtual bool Holds(Key key) => held.Contains(key);
 
-    /// A jump would go this way.
+    /// <summary>A jump would go this way.</summary>
     internal virtual bool Leads(Key way) => Holds(way);
 
     internal bool Wants(Key key) => wanted.Contains(key);
 
-    /// For this frame.
+    /// <summary>For this frame.</summary>
     internal void Press(Key key)
     {
         if (!wanted.Contains(key)) wanted.Add(key);
     }
 
-    /// Again and again.
+    /// <summary>Again and again.</summary>
     internal void Tap(Key key)
     {
         if (!Holds(key)) Press(key);
     }
 
-    /// Takes back a press that would begin in this frame.
+    /// <summary>Takes back a press that would begin in this frame.</summary>
     internal void Spare(Key key)
     {
         if (!Holds(key)) wanted.Remove(key);
     }
 
-    /// Ends the frame: what wasn't pressed in it is let go.
+    /// <summary>Ends the frame: what wasn't pressed in it is let go.</summary>
     internal virtual void Use()
     {
         foreach (Key key in held)

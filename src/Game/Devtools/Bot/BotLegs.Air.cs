@@ -4,7 +4,7 @@ using static Nightward.Game.StageWays;
 
 namespace Nightward.Game;
 
-/// In the air, and on walls, ladders and bars: what he set out to do when he left the ground is done to its end.
+/// <summary>In the air, and on walls, ladders and bars: what he set out to do when he left the ground is done to its end.</summary>
 sealed partial class BotLegs
 {
     readonly record struct Leg(Way Way, Place From, Place To);
@@ -17,12 +17,12 @@ sealed partial class BotLegs
 
     internal bool IsUnderWay => Gunner.isJump() || Hangs;
 
-    /// On his knees he can't shoot.
+    /// <summary>On his knees he can't shoot.</summary>
     internal bool NeedsHands => Hangs || Crouches || leg?.Way.By is By.Wall or By.Ladder or By.Bar or By.Companion;
 
     static bool Hangs => Gunner.isClimb() || Gunner.GetMoveLerpActive();
 
-    /// Wherever he leaves the ground next, he steers there and climbs what he catches.
+    /// <summary>Wherever he leaves the ground next, he steers there and climbs what he catches.</summary>
     internal void Dare(float x) => leap = x;
 
     internal void GoOn()
@@ -61,7 +61,7 @@ sealed partial class BotLegs
         return At.Y > Ground.Y - 0.05f && Ground.Holds(At.X) ? Ground.Into(aim ?? At.X, 0.05f) : Rescue();
     }
 
-    /// The nearest ground that he can still land on.
+    /// <summary>The nearest ground that he can still land on.</summary>
     float Rescue()
     {
         float best = At.X, least = float.MaxValue;
@@ -106,7 +106,7 @@ sealed partial class BotLegs
         else HopOff(x);
     }
 
-    /// The side has to be held before the jump.
+    /// <summary>The side has to be held before the jump.</summary>
     void HopOff(float x)
     {
         var side = BotKeys.Toward(x - At.X);
@@ -114,6 +114,6 @@ sealed partial class BotLegs
         if (keys.Leads(side) && !Gunner.GetMoveLerpActive()) keys.Tap(BotKeys.Jump);
     }
 
-    /// Not every kind of controls has a button for it, but a shot does it with all.
+    /// <summary>Not every kind of controls has a button for it, but a shot does it with all.</summary>
     void LetGo() => keys.Tap(still < 0.2f ? BotKeys.Down : BotKeys.Gun(0));
 }

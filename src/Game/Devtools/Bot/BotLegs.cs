@@ -5,7 +5,7 @@ using static Nightward.Game.StageWays;
 
 namespace Nightward.Game;
 
-/// Takes the bot along a road. Here he has ground under his feet.
+/// <summary>Takes the bot along a road. Here he has ground under his feet.</summary>
 sealed partial class BotLegs(BotKeys keys, BotRoads roads, BotTraps traps, BotRecord record)
 {
     const float Rethink = 0.5f, TryTime = 3, Brink = 0.25f, Arrived = 0.15f;
@@ -19,7 +19,7 @@ sealed partial class BotLegs(BotKeys keys, BotRoads roads, BotTraps traps, BotRe
 
     internal Vector2 At { get; private set; }
 
-    /// What he stands on, or stood on last.
+    /// <summary>What he stands on, or stood on last.</summary>
     internal Place Ground { get; private set; }
 
     internal bool Crouches => Gunner.MainState is UNITACTION.sit_idle or UNITACTION.sit_move;
@@ -28,7 +28,7 @@ sealed partial class BotLegs(BotKeys keys, BotRoads roads, BotTraps traps, BotRe
 
     static UnitPlayer Gunner => Manager.Instance.sc_Player;
 
-    /// Nearer than this he doesn't get in frames of this length.
+    /// <summary>Nearer than this he doesn't get in frames of this length.</summary>
     float Beside => MathF.Max(0.04f, Gunner.MoveSpeed * delta * 0.6f);
 
     internal void Feel(float delta)
@@ -48,7 +48,7 @@ sealed partial class BotLegs(BotKeys keys, BotRoads roads, BotTraps traps, BotRe
         Land();
     }
 
-    /// True when he is there. A point is only there to be touched, so he tries on until he is given another goal.
+    /// <summary>True when he is there. A point is only there to be touched, so he tries on until he is given another goal.</summary>
     internal bool Travel(BotGoal goal, StageWays map)
     {
         int now = roads.Find(map, At);
@@ -67,7 +67,7 @@ sealed partial class BotLegs(BotKeys keys, BotRoads roads, BotTraps traps, BotRe
         return false;
     }
 
-    /// One step in a fight: never over an edge, into a trap or against a wall. False when there is no room.
+    /// <summary>One step in a fight: never over an edge, into a trap or against a wall. False when there is no room.</summary>
     internal bool StepTo(float x)
     {
         int side = x < At.X ? -1 : 1;
@@ -78,7 +78,7 @@ sealed partial class BotLegs(BotKeys keys, BotRoads roads, BotTraps traps, BotRe
         return true;
     }
 
-    /// True when he is there. Doors in the way are opened, crates pushed as far as they go, and traps waited for.
+    /// <summary>True when he is there. Doors in the way are opened, crates pushed as far as they go, and traps waited for.</summary>
     internal bool GoTo(float x)
     {
         aim = x;
@@ -102,7 +102,7 @@ sealed partial class BotLegs(BotKeys keys, BotRoads roads, BotTraps traps, BotRe
         return false;
     }
 
-    /// Calls the companion to this place, and takes her ladder when it stands.
+    /// <summary>Calls the companion to this place, and takes her ladder when it stands.</summary>
     internal void TakeHerLadder(float x)
     {
         foreach (var ladder in World.All<CreateTree>())
@@ -172,7 +172,7 @@ sealed partial class BotLegs(BotKeys keys, BotRoads roads, BotTraps traps, BotRe
         }
     }
 
-    /// Another road is tried next time, if there is one.
+    /// <summary>Another road is tried next time, if there is one.</summary>
     void Fail()
     {
         if (way is not { } failed) return;

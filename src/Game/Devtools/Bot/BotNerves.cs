@@ -2,7 +2,7 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// How well the bot plays: without fault, or like a person. Its chance is the game's, so a seed repeats it.
+/// <summary>How well the bot plays: without fault, or like a person. Its chance is the game's, so a seed repeats it.</summary>
 sealed class BotNerves(bool human)
 {
     const float MissChance = 0.3f, LapseEvery = 4, Lapse = 0.4f;
@@ -11,13 +11,13 @@ sealed class BotNerves(bool human)
 
     internal bool IsHuman => human;
 
-    /// Seconds from seeing something to doing something about it.
+    /// <summary>Seconds from seeing something to doing something about it.</summary>
     internal float Delay { get; } = human ? 0.25f : 0;
 
-    /// His finger is off the trigger.
+    /// <summary>His finger is off the trigger.</summary>
     internal bool Lapses => lapse > 0;
 
-    /// Drawn once for each thing that he should get out of the way of.
+    /// <summary>Drawn once for each thing that he should get out of the way of.</summary>
     internal bool Misses() => human && Rng.Unit() < MissChance;
 
     internal void Step(float delta)

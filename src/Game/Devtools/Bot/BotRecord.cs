@@ -4,7 +4,7 @@ using static Nightward.Game.EnumList;
 
 namespace Nightward.Game;
 
-/// What one play of a stage was like.
+/// <summary>What one play of a stage was like.</summary>
 public sealed class BotRecord
 {
     const float Patience = 100, Near = 4, Dull = 12, Scratch = 0.02f;
@@ -15,16 +15,16 @@ public sealed class BotRecord
 
     public float Seconds { get; private set; }
 
-    /// Parts of the full health: the least that he had, and all that he lost.
+    /// <summary>Parts of the full health: the least that he had, and all that he lost.</summary>
     public float LeastHealth { get; private set; } = 1;
     public float Lost { get; private set; }
 
     public BotCensus Census { get; } = new();
 
-    /// Nothing was achieved and nobody hurt for a long time.
+    /// <summary>Nothing was achieved and nobody hurt for a long time.</summary>
     public bool IsStuck => Seconds - lastGain > Patience;
 
-    /// With those that he had before.
+    /// <summary>With those that he had before.</summary>
     public static int Stars => Enumerable.Range(0, 4).Count(Manager.Instance.GetStageTmpStar);
 
     internal Action<string>? Trace { get; init; }

@@ -4,10 +4,10 @@ using static Nightward.Game.StageWays;
 
 namespace Nightward.Game;
 
-/// The bot's map: the cheapest road to a goal, with the gates as they stand now.
+/// <summary>The bot's map: the cheapest road to a goal, with the gates as they stand now.</summary>
 sealed class BotRoads
 {
-    /// In units of walking.
+    /// <summary>In units of walking.</summary>
     const float TrapToll = 8, FailureToll = 6;
 
     readonly BotTraps traps;
@@ -26,19 +26,19 @@ sealed class BotRoads
         Survey();
     }
 
-    /// One step of a road, and what the whole of it costs. No way is left when the goal is reached from here.
+    /// <summary>One step of a road, and what the whole of it costs. No way is left when the goal is reached from here.</summary>
     internal readonly record struct Road(Way? First, float Cost, Vector2 End);
 
     internal StageMarks Marks { get; }
 
-    /// With all gates open; as they are; and as they are for one who must not step into an end yet.
+    /// <summary>With all gates open; as they are; and as they are for one who must not step into an end yet.</summary>
     internal StageWays Open { get; }
     internal StageWays Out { get; private set; } = null!;
     internal StageWays Inside { get; private set; } = null!;
 
     internal bool Locks(int key) => closed.Exists(gate => gate.Key == key);
 
-    /// True when something has opened.
+    /// <summary>True when something has opened.</summary>
     internal bool Refresh()
     {
         if (closed.RemoveAll(static gate => Manager.Instance.GetEventKey(gate.Key) > 0) == 0) return false;
@@ -46,10 +46,10 @@ sealed class BotRoads
         return true;
     }
 
-    /// The platform that stops at a place, if it is such a stop.
+    /// <summary>The platform that stops at a place, if it is such a stop.</summary>
     internal PlatformWay? PlatformOf(Place place) => place.Platform < 0 ? null : platforms[place.Platform];
 
-    /// Where he stands: on a platform, the stop that it is nearer to.
+    /// <summary>Where he stands: on a platform, the stop that it is nearer to.</summary>
     internal int Find(StageWays ways, Vector2 at)
     {
         int found = -1;
@@ -64,7 +64,7 @@ sealed class BotRoads
         return found;
     }
 
-    /// How far a platform is from a stop in so many seconds.
+    /// <summary>How far a platform is from a stop in so many seconds.</summary>
     internal static float Away(PlatformWay platform, Place stop, float seconds) => Vector3.Distance(platform.PlaceIn(seconds), new(stop.Middle, stop.Y, 0));
 
     internal void Fail(StageWays ways, Way way) => failures[Name(ways, way)] = failures.GetValueOrDefault(Name(ways, way)) + 1;

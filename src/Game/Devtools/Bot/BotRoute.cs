@@ -3,7 +3,7 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// What the bot is told where he can't guess the way: a file of steps, done in order. Afterwards he plays on by himself.
+/// <summary>What the bot is told where he can't guess the way: a file of steps, done in order. Afterwards he plays on by himself.</summary>
 sealed class BotRoute(List<BotRoute.Step> steps, BotLegs legs, BotRoads roads, BotKeys keys, BotFoes foes, BotRecord record)
 {
     const float Patience = 90, Near = 0.6f, Calm = 2;
@@ -17,12 +17,12 @@ sealed class BotRoute(List<BotRoute.Step> steps, BotLegs legs, BotRoads roads, B
     float spent;
     bool begun;
 
-    /// He doesn't stop for anybody.
+    /// <summary>He doesn't stop for anybody.</summary>
     internal bool Hurries => next < steps.Count && steps[next].Word == Word.Run;
 
     internal string? Doing => next < steps.Count && steps[next].Word != Word.At ? $"in line {steps[next].Line} of his route" : null;
 
-    /// No steps for a stage without a file.
+    /// <summary>No steps for a stage without a file.</summary>
     internal static List<Step> Read(string? folder, string scene)
     {
         string file = Path.Combine(folder ?? "", scene + ".route");
@@ -41,7 +41,7 @@ sealed class BotRoute(List<BotRoute.Step> steps, BotLegs legs, BotRoads roads, B
         return new(word, new(x, y), line.Number);
     }
 
-    /// In every frame, whatever else he does.
+    /// <summary>In every frame, whatever else he does.</summary>
     internal void Watch(float delta)
     {
         if (next >= steps.Count) return;
@@ -64,7 +64,7 @@ sealed class BotRoute(List<BotRoute.Step> steps, BotLegs legs, BotRoads roads, B
         }
     }
 
-    /// False when he is left to himself.
+    /// <summary>False when he is left to himself.</summary>
     internal bool Follow()
     {
         if (next >= steps.Count) return false;

@@ -2,7 +2,7 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// The bot in one play of a stage: what comes first when several things ask for him.
+/// <summary>The bot in one play of a stage: what comes first when several things ask for him.</summary>
 sealed class BotRun
 {
     const float Chased = 1;

@@ -3,10 +3,10 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// One of the bot's thumbs, or his mouse: it presses one thing at a time, and takes as long to the next as a person does.
+/// <summary>One of the bot's thumbs, or his mouse: it presses one thing at a time, and takes as long to the next as a person does.</summary>
 sealed class BotThumb(int pointer)
 {
-    /// Pixels a second.
+    /// <summary>Pixels a second.</summary>
     const float Speed = 1500;
 
     Vector2 at = new(Screen.Width / 2f, Screen.Height / 2f);
@@ -31,6 +31,6 @@ sealed class BotThumb(int pointer)
         if (arrives) held = press;
     }
 
-    /// The slider lets go by itself when a climb ends.
+    /// <summary>The slider lets go by itself when a climb ends.</summary>
     static bool HasSlipped(BotPress press) => press.Control.Object.Get<MoveStick>() is { isPressed: false };
 }

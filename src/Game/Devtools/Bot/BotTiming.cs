@@ -3,22 +3,22 @@ using static Nightward.Game.EnumList;
 
 namespace Nightward.Game;
 
-/// The timing game: a press on the spot, and none on the way there, where it would count as a miss.
+/// <summary>The timing game: a press on the spot, and none on the way there, where it would count as a miss.</summary>
 sealed class BotTiming(BotKeys keys, List<MiniGame_Timing_Obj> spots)
 {
     const float OnSpot = 0.18f, Close = 1.15f;
 
-    /// A jump counts too, but better a miss than a fall.
+    /// <summary>A jump counts too, but better a miss than a fall.</summary>
     static readonly Key[] counted = [BotKeys.Gun(0), BotKeys.Gun(1), BotKeys.Hammer];
 
-    /// He can't fight from here.
+    /// <summary>He can't fight from here.</summary>
     internal bool IsClose => Distance() < Close;
 
     internal static bool IsLive(MiniGame_Timing_Obj spot) =>
         !spot.bState && Manager.Instance.GetMiniGameActive(MINIGAME_TYPE.Timing)
             && Manager.Instance.sc_MiniGame_Timing is { } game && game && game.GetMiniGame_TimingNum() == spot.ShowNum;
 
-    /// After all else has been pressed.
+    /// <summary>After all else has been pressed.</summary>
     internal void Play()
     {
         float distance = Distance();

@@ -3,12 +3,12 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// Keys for a bot who has none: he presses the control that is shown with the cap of the key, with a mouse or with two thumbs.
+/// <summary>Keys for a bot who has none: he presses the control that is shown with the cap of the key, with a mouse or with two thumbs.</summary>
 sealed class BotTouch(bool mouse) : BotKeys
 {
     const float Memory = 1;
 
-    /// What a hand does first that can't do all at once. Walking comes last: a jump goes on by itself, and he stands to shoot.
+    /// <summary>What a hand does first that can't do all at once. Walking comes last: a jump goes on by itself, and he stands to shoot.</summary>
     static readonly Key[] urgent = [Item, NextItem, Companion, Jump, Down, Hammer, Gun(1), Gun(0), Key.Enter], ways = [Left, Right, Up];
 
     readonly BotThumb[] thumbs = mouse ? [new(0)] : [new(0), new(1)];
@@ -18,7 +18,7 @@ sealed class BotTouch(bool mouse) : BotKeys
 
     internal override bool Holds(Key key) => Array.Exists(thumbs, thumb => thumb.Holds(key));
 
-    /// A mouse has to let go of the side for the jump that goes there.
+    /// <summary>A mouse has to let go of the side for the jump that goes there.</summary>
     internal override bool Leads(Key side) => Holds(side) || mouse && side == lastWay && sinceWay < Memory;
 
     internal override void Use()
@@ -49,10 +49,10 @@ sealed class BotTouch(bool mouse) : BotKeys
         return walk;
     }
 
-    /// Each thumb has its half of the screen.
+    /// <summary>Each thumb has its half of the screen.</summary>
     bool IsFor(BotThumb thumb, BotPress press) => mouse || press.At.X < Screen.Width / 2f == (thumb == thumbs[0]);
 
-    /// None while no control with this cap can be pressed.
+    /// <summary>None while no control with this cap can be pressed.</summary>
     BotPress? Find(Key key)
     {
         foreach (var cap in caps)

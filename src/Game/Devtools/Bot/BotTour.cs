@@ -1,11 +1,12 @@
 namespace Nightward.Game;
 
-/// The order in which to visit some stops: each is put in where it makes the shortest detour.
+/// <summary>The order in which to visit some stops: each is put in where it makes the shortest detour.</summary>
 static class BotTour
 {
     const float NoWayBack = 1000;
 
-    /// The stop to begin with. The costs are those from here to a stop, from one to another (none where nothing leads), and from a stop to the end.
+    /// <summary>The stop to begin with. The costs are those from here to a stop, from one to
+    /// another (none where nothing leads), and from a stop to the end.</summary>
     internal static int First(int count, Func<int, float> reach, Func<int, int, float?> between, Func<int, float> leave)
     {
         // one more stands for here at the beginning of a step, and for the end at its end

@@ -2,18 +2,18 @@ using static Nightward.Game.EnumList;
 
 namespace Nightward.Game;
 
-/// The stage's hazards as the bot sees them: where not to stand, and when to wait.
+/// <summary>The stage's hazards as the bot sees them: where not to stand, and when to wait.</summary>
 sealed class BotTraps(List<Trigger_Damage> all, List<Money> coins)
 {
-    /// Half of the gunner, and a little more.
+    /// <summary>Half of the gunner, and a little more.</summary>
     const float Margin = 0.16f, Look = 0.15f, Low = 0.45f;
 
     readonly List<Trigger_Damage> traps = all.FindAll(trap => trap.TargetType != UNITTYPE.Zombie && trap.Coll_DamageArea);
 
-    /// Also where one only rests.
+    /// <summary>Also where one only rests.</summary>
     internal bool Hurts(float x, float y) => At(x, y);
 
-    /// How much of a stretch lies in traps that never rest.
+    /// <summary>How much of a stretch lies in traps that never rest.</summary>
     internal float Length(float from, float to, float y)
     {
         float length = 0;
@@ -23,7 +23,7 @@ sealed class BotTraps(List<Trigger_Damage> all, List<Money> coins)
         return length;
     }
 
-    /// A trap ahead works now, or will before he is through.
+    /// <summary>A trap ahead works now, or will before he is through.</summary>
     internal bool Bars(float x, float y, int way, float speed)
     {
         if (Hurts(x, y) || At(x + way * Look, y) is not Trigger_Damage_Time { bCheck: true } trap) return false;
@@ -31,11 +31,11 @@ sealed class BotTraps(List<Trigger_Damage> all, List<Money> coins)
         return trap.State || trap.PlayTime - trap.ChangeTime < needed;
     }
 
-    /// One that he is about to touch is low enough to jump.
+    /// <summary>One that he is about to touch is low enough to jump.</summary>
     internal bool IsHurdle(float x, float y, int way) =>
         At(x + way * 0.03f, y) is { } trap and not Trigger_Damage_Time { State: false } && trap.Coll_DamageArea!.WorldHigh.Y < y + Low;
 
-    /// Where the next coin lies, if it is this near ahead and the mission lets coins hurt.
+    /// <summary>Where the next coin lies, if it is this near ahead and the mission lets coins hurt.</summary>
     internal float? BadCoin(float x, float y, int way, float near)
     {
         if (!UnitPlayer.OnMission(Info.StageMission_DamageMoney)) return null;

@@ -3,12 +3,12 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// Shows developers where an unseen object is, by a sign in front of the scenery.
+/// <summary>Shows developers where an unseen object is, by a sign in front of the scenery.</summary>
 public sealed class DrawGizmos : Component
 {
     const float Front = -2;
 
-    /// A mesh of content/meshes.
+    /// <summary>A mesh of content/meshes.</summary>
     public string ImgName = "";
 
     Model? sign;

@@ -2,5 +2,5 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// Marks an object that is set up for a picture. It does nothing.
+/// <summary>Marks an object that is set up for a picture. It does nothing.</summary>
 public sealed class Edit_ScreenShot : Component;

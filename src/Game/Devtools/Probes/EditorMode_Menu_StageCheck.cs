@@ -2,5 +2,5 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// Marks the place where the markers of the map are checked. It does nothing.
+/// <summary>Marks the place where the markers of the map are checked. It does nothing.</summary>
 public sealed class EditorMode_Menu_StageCheck : Component;

@@ -2,12 +2,12 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// Holds a figure in one pose of a clip, to look at it.
+/// <summary>Holds a figure in one pose of a clip, to look at it.</summary>
 public sealed class Editor_AniPlay : Component
 {
     public FigureAnimator? animator;
     public string PlayAniName = "";
-    /// From 0, the clip's start, to 1.
+    /// <summary>From 0, the clip's start, to 1.</summary>
     public float PlayTimePos;
 
     public override void Step()

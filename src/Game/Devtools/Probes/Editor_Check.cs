@@ -2,7 +2,7 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// Counts the labels on and below its object, and names those with a text that no font of this machine can show.
+/// <summary>Counts the labels on and below its object, and names those with a text that no font of this machine can show.</summary>
 public sealed class Editor_Check : Component
 {
     [NotAuthored] public List<Label> LabelList = [];

@@ -2,16 +2,16 @@ using System.Diagnostics;
 
 namespace Nightward.Game;
 
-/// Times a call by the system's finest counter.
+/// <summary>Times a call by the system's finest counter.</summary>
 public sealed class ElapsedTimer
 {
     readonly long freq = Stopwatch.Frequency;
     long startTime, stopTime;
 
-    /// In seconds.
+    /// <summary>In seconds.</summary>
     public double Duration => (double)(stopTime - startTime) / freq;
 
-    /// Lets waiting threads run first, so that they are less likely to be timed too.
+    /// <summary>Lets waiting threads run first, so that they are less likely to be timed too.</summary>
     public void Start()
     {
         Thread.Yield();

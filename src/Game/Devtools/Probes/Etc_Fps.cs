@@ -2,7 +2,7 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// Shows the frames in a second, smoothed.
+/// <summary>Shows the frames in a second, smoothed.</summary>
 public sealed class Etc_Fps : Component
 {
     const float Smoothing = 0.1f;

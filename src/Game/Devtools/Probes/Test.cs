@@ -2,5 +2,5 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// Marks an object that is only there to be tried out. It does nothing.
+/// <summary>Marks an object that is only there to be tried out. It does nothing.</summary>
 public sealed class Test : Component;

@@ -2,19 +2,19 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// Runs its camera's picture through a filter several times, to try out how it looks and what it costs.
+/// <summary>Runs its camera's picture through a filter several times, to try out how it looks and what it costs.</summary>
 public sealed class TestBloom : Component
 {
     public enum ScreenSize { full, half, quater }
     public enum TexFilter { neariest, bilinear }
 
     public Material FilterMat = new() { Shader = "spread" };
-    /// Of the pictures between two passes.
+    /// <summary>Of the pictures between two passes.</summary>
     public ScreenSize screensize;
-    /// How many pixels apart the filter reads.
+    /// <summary>How many pixels apart the filter reads.</summary>
     public float FilterOffset = 1;
     public TexFilter texturefilter = TexFilter.bilinear;
-    /// Passes besides the first and the last.
+    /// <summary>Passes besides the first and the last.</summary>
     public int BlurCount = 1;
 
     public override void LateStep()

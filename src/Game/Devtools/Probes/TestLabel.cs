@@ -2,7 +2,7 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// Shows the seconds that the stage has been played.
+/// <summary>Shows the seconds that the stage has been played.</summary>
 public sealed class TestLabel : Component
 {
     public Label Label_PlayTime = null!;

@@ -3,7 +3,7 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// Logs the seconds between the timer's start and its stop: put there the call that you want timed.
+/// <summary>Logs the seconds between the timer's start and its stop: put there the call that you want timed.</summary>
 public sealed class TestMethod : Component
 {
     readonly ElapsedTimer GetT = new();

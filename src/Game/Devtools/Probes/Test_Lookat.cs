@@ -3,7 +3,7 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// Points its object's x at another object.
+/// <summary>Points its object's x at another object.</summary>
 public sealed class Test_Lookat : Component
 {
     public SceneObject? up, tm_target;

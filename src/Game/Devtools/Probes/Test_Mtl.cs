@@ -2,5 +2,5 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// Marks an object on which a material is tried out. It does nothing.
+/// <summary>Marks an object on which a material is tried out. It does nothing.</summary>
 public sealed class Test_Mtl : Component;

@@ -2,7 +2,7 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// A bench for trying out rays. It does nothing by itself.
+/// <summary>A bench for trying out rays. It does nothing by itself.</summary>
 public sealed class Test_Ray : Component
 {
     [NotAuthored] public Hit RayHit3D;

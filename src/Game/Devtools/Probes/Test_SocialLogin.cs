@@ -2,5 +2,5 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// Marks the place where a login by a social network is tried out. It does nothing.
+/// <summary>Marks the place where a login by a social network is tried out. It does nothing.</summary>
 public sealed class Test_SocialLogin : Component;

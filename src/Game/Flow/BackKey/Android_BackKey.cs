@@ -2,7 +2,7 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// On the closing button of a window: the back key presses it while it is shown.
+/// <summary>On the closing button of a window: the back key presses it while it is shown.</summary>
 public sealed class Android_BackKey : Component
 {
     [NotAuthored] public Button? btn;

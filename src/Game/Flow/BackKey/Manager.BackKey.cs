@@ -2,7 +2,7 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// The back key closes the window that was shown last: each window's closing lies on a stack while it is shown.
+/// <summary>The back key closes the window that was shown last: each window's closing lies on a stack while it is shown.</summary>
 public sealed partial class Manager
 {
     public List<Delegate_Void> Android_Back = [];
@@ -18,7 +18,7 @@ public sealed partial class Manager
 
     public bool GetAndoid_Back() => Android_Back.Count > 0;
 
-    /// The action stays on the stack until its window is hidden. One release of the key closes one window.
+    /// <summary>The action stays on the stack until its window is hidden. One release of the key closes one window.</summary>
     public void OnAndroid_Back()
     {
         if (!Android_Back_Active || Android_Back.Count == 0) return;

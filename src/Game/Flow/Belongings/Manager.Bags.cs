@@ -1,6 +1,6 @@
 namespace Nightward.Game;
 
-/// The player's bags and what he wears, as the screens ask for them. There is one character: its number is never looked at.
+/// <summary>The player's bags and what he wears, as the screens ask for them. There is one character: its number is never looked at.</summary>
 public sealed partial class Manager
 {
     public int[] GetInventory(int _invenType, int _invenNum) => Data_Manager.Instance.GetInventory(_invenType, _invenNum);
@@ -11,7 +11,7 @@ public sealed partial class Manager
     public int[] GetItem_UpgradeValue(int _chrNum, int _invenType, int _invenNum) => Data_Manager.Instance.GetInventoryItem_UpgradValue(_invenType, _invenNum);
     public void Save_Inventory(int _chrNum, int _invenType) => Data_Manager.Instance.Local_Save_Inventory(_invenType, false);
 
-    /// Items of the bags have no experience.
+    /// <summary>Items of the bags have no experience.</summary>
     public void SetExpInventoryItem(int _chrNum, int _invenType, int _itemNum, int _lv, int _exp) { }
 
     public bool GetEmpty(int _chrNum, int _invenType) => Data_Manager.Instance.GetEmpty(_invenType, BagLevel);

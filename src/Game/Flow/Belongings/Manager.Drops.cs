@@ -3,12 +3,12 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// How often killed zombies leave something. The counters go on from stage to stage, so that finds come at a steady pace.
+/// <summary>How often killed zombies leave something. The counters go on from stage to stage, so that finds come at a steady pace.</summary>
 public sealed partial class Manager
 {
     public int ZombieDeath_ItemDropNum, ZombieDeath_StoneRedDropNum;
 
-    /// What a box can hold, by its entry in the save file.
+    /// <summary>What a box can hold, by its entry in the save file.</summary>
     [NotAuthored] public Dictionary<int, Vector2> dic_GachaInfo = [];
 
     public bool GetItemDrop(int _dropNum) => IsDue(ref ZombieDeath_ItemDropNum, AddGrade_Value, _dropNum);
@@ -25,7 +25,7 @@ public sealed partial class Manager
 
     public bool GetGachaPrice(int _chrNum) => GetBaseInfo(EnumList.BASEINFOTYPE.Money) >= Info.Gacha_1_Price;
 
-    /// A table that is too short is written anew, and what it held counts until the next start.
+    /// <summary>A table that is too short is written anew, and what it held counts until the next start.</summary>
     public void GachaInfo_Init()
     {
         const int least = 90;

@@ -3,26 +3,26 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// What is picked up in a stage, and the player's counters.
-/// Goods reach him by one road: who drops some calls a `Spawn…`, icons fly to the display, and each calls its `Pay…` when it arrives or is hidden.
+/// <summary>What is picked up in a stage, and the player's counters.
+/// Goods reach him by one road: who drops some calls a `Spawn…`, icons fly to the display, and each calls its `Pay…` when it arrives or is hidden.</summary>
 public sealed partial class Manager
 {
     const int GoodsMoney = 0, GoodsStoneRed = 1;
 
     public int ObtainCash;
-    /// By kind: 0 money, 1 red stones.
+    /// <summary>By kind: 0 money, 1 red stones.</summary>
     public int[] ObtainMoney = new int[5];
     public int OneMoneyValue = 1, OneStoneRedValue = 1;
-    /// Red stones held when the stage began.
+    /// <summary>Red stones held when the stage began.</summary>
     public int CurrentStoneRedCount;
 
-    /// Coins that were dropped and haven't come out yet, and the sequences that bring them, one for each drop.
+    /// <summary>Coins that were dropped and haven't come out yet, and the sequences that bring them, one for each drop.</summary>
     int moneyToCome;
     readonly List<Sequence> moneySpawns = [];
 
     public int GetBaseInfo(EnumList.BASEINFOTYPE _type) => Data_Manager.Instance.GetBaseInfo(_type);
 
-    /// Whoever changes a counter saves the record.
+    /// <summary>Whoever changes a counter saves the record.</summary>
     public void SetBaseInfo(EnumList.BASEINFOTYPE _type, int _value, bool _add) => Data_Manager.Instance.SetBaseInfo(_type, _value, _add);
 
     public void AddObtainCash(int _value) => ObtainCash += _value;
@@ -32,7 +32,7 @@ public sealed partial class Manager
     public int GetMoneyValue() => OneMoneyValue;
     public int GetStoneRedValue() => OneStoneRedValue;
 
-    /// The first coin comes at once, the others one by one, each where the target is then.
+    /// <summary>The first coin comes at once, the others one by one, each where the target is then.</summary>
     public void SpawnMoney(int _count, float _interval, SceneObject _tm, Vector3 _offset)
     {
         Fly(IconList.TYPE.Money, _tm.Position + _offset);
@@ -43,7 +43,7 @@ public sealed partial class Manager
         else PayMoneyToCome();
     }
 
-    /// All at once from one place.
+    /// <summary>All at once from one place.</summary>
     public void SpawnMoney(int count, Vector3 place)
     {
         for (; count > 0; count--) Fly(IconList.TYPE.Money, place);
@@ -61,7 +61,7 @@ public sealed partial class Manager
         }
     }
 
-    /// Where the play stops, nobody waits for the rest of a drop.
+    /// <summary>Where the play stops, nobody waits for the rest of a drop.</summary>
     void PayMoneyToCome()
     {
         foreach (Sequence spawn in moneySpawns) Stop(spawn);
@@ -74,7 +74,7 @@ public sealed partial class Manager
 
     public void SpawnStoneRed(SceneObject _tm, Vector3 _offset) => Fly(IconList.TYPE.Stone_Red, _tm.Position + _offset);
 
-    /// The icons are always the same ones: what an earlier box gave arrives first.
+    /// <summary>The icons are always the same ones: what an earlier box gave arrives first.</summary>
     public void SpawnCash(Vector3 place)
     {
         for (int n = 0; n < Info.CashBoxValue; n++)
@@ -84,7 +84,7 @@ public sealed partial class Manager
         }
     }
 
-    /// While a window hides the icons, the goods arrive at once.
+    /// <summary>While a window hides the icons, the goods arrive at once.</summary>
     void Fly(IconList.TYPE type, Vector3 from, int number = -1)
     {
         if (Icons is { Object.Active: true } icons) icons.ShowIcon(type, EnumList.FOLLOWTYPE.Pos, from, number);
@@ -112,7 +112,7 @@ public sealed partial class Manager
         Data_Manager.Instance.Save_BaseInfo();
     }
 
-    /// Red stones reach the bag when the stage is won.
+    /// <summary>Red stones reach the bag when the stage is won.</summary>
     public void PayStoneRed()
     {
         AddObtainGoods(GoodsStoneRed, GetStoneRedValue());
@@ -121,7 +121,7 @@ public sealed partial class Manager
 
     static int StoneRedHeld => Wallet.Held(EnumList.ETC_ITEMTYPE.Ston_Red);
 
-    /// Puts red stones into the bag and tells how many found room.
+    /// <summary>Puts red stones into the bag and tells how many found room.</summary>
     public int StoreStoneRed(int count)
     {
         int before = StoneRedHeld;

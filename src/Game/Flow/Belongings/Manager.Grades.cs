@@ -2,14 +2,14 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// New equipment takes its grade from a shuffled deck, so that good finds come at a steady pace.
+/// <summary>New equipment takes its grade from a shuffled deck, so that good finds come at a steady pace.</summary>
 public sealed partial class Manager
 {
     const int DeckRow = 463;
 
     public int AddGrade_Value;
     public int[] GradeInfo_All = [], GradeInfo_Magic_Rare = [];
-    /// One place in whichever deck is drawn from.
+    /// <summary>One place in whichever deck is drawn from.</summary>
     public int Grade_ItemDropNum;
 
     public void GradeInfo_Init()
@@ -23,7 +23,7 @@ public sealed partial class Manager
         GradeInfo_Magic_Rare = Shuffled(0, magic, rare, 5);
     }
 
-    /// The next grade of the deck that fits; a used-up deck is built anew.
+    /// <summary>The next grade of the deck that fits; a used-up deck is built anew.</summary>
     public int GetGrade(bool nor, bool magic, bool rare, bool epic)
     {
         if (!rare)
@@ -39,7 +39,7 @@ public sealed partial class Manager
         return place < deck.Length ? deck[place] : 0;
     }
 
-    /// Moves on to a random place of the deck that fits.
+    /// <summary>Moves on to a random place of the deck that fits.</summary>
     public void Grade_ItemDropValue_Random(bool nor, bool magic, bool rare, bool epic)
     {
         if (!magic || !rare) return;

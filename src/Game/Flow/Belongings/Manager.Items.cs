@@ -3,15 +3,15 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// Every new item comes in here: it is made, finds its bag, and falls to the ground where a stage's player has no room.
+/// <summary>Every new item comes in here: it is made, finds its bag, and falls to the ground where a stage's player has no room.</summary>
 public sealed partial class Manager
 {
     const int RandomItem = -1, EtcItem = (int)EnumList.EQUIPWEAPON.Etc, EtcBag = (int)EnumList.BAGMENU.Etc;
 
-    /// Decides how many slots of a bag can be used, for those who ask for room and those who fill it.
+    /// <summary>Decides how many slots of a bag can be used, for those who ask for room and those who fill it.</summary>
     internal static int BagLevel => Skill_Manager.GetSkill_Lv(Skill_Manager.SKILL.Bag);
 
-    /// Type -1 takes any item. True in play, where nothing is lost; false outside, so ask for room first.
+    /// <summary>Type -1 takes any item. True in play, where nothing is lost; false outside, so ask for room first.</summary>
     public bool AddNewItem(int _itemType, int _itemNum, int _itemLv, int _grade)
     {
         bool fits = Store(_itemType, _itemNum, _itemLv, _grade);
@@ -50,7 +50,7 @@ public sealed partial class Manager
 
     public bool AddItem_Etc(int _itemType, EnumList.ETC_ITEMTYPE _itemNum, int _itemLv, int _count) => AddItem_Etc(_itemType, (int)_itemNum, _itemLv, _count);
 
-    /// Puts so many pieces onto the stacks of their kind, or with a negative count takes them away. False when not all found room.
+    /// <summary>Puts so many pieces onto the stacks of their kind, or with a negative count takes them away. False when not all found room.</summary>
     public bool AddItem_Etc(int _itemType, int _itemNum, int _itemLv, int _count)
     {
         int level = _itemNum == (int)EnumList.ETC_ITEMTYPE.Ston_Blue ? 0 : _itemLv;
@@ -70,7 +70,7 @@ public sealed partial class Manager
         return left <= 0;
     }
 
-    /// Changes a stack by as much as it can take or give, and tells by how much.
+    /// <summary>Changes a stack by as much as it can take or give, and tells by how much.</summary>
     static int Move(int slot, int count)
     {
         int[,,,] bags = Data_Manager.Instance.Inventory;
@@ -93,7 +93,7 @@ public sealed partial class Manager
         return slot;
     }
 
-    /// The first stack of this kind that can take more, or give some.
+    /// <summary>The first stack of this kind that can take more, or give some.</summary>
     static int FindStack(int type, int number, int level, bool add)
     {
         int[,,,] bags = Data_Manager.Instance.Inventory;
@@ -111,13 +111,13 @@ public sealed partial class Manager
 
     public void ShowItemCube(int _itemType, int _itemNum, int _grade, Vector3 _pos) => ShowCube("ItemCube_00", false, _itemType, _itemNum, _grade, _pos, 0);
 
-    /// Falls with a hop to the side.
+    /// <summary>Falls with a hop to the side.</summary>
     public void ShowItemCubeDown(int _itemType, int _itemNum, int _grade, Vector3 _pos, float _offsetX) =>
         ShowCube("ItemCube_00_Down", false, _itemType, _itemNum, _grade, _pos, _offsetX);
 
     public void ShowItemCubeDown_OnlyRare(Vector3 _pos, float _offsetX) => ShowCube("ItemCube_00_Down", true, RandomItem, -1, 2, _pos, _offsetX);
 
-    /// One in five is rare.
+    /// <summary>One in five is rare.</summary>
     public void ShowItemCubeDown_MagicAndRare(Vector3 _pos, float _offsetX) =>
         ShowCube("ItemCube_00_Down", true, RandomItem, -1, Rng.Int(0, 5) == 0 ? 2 : 1, _pos, _offsetX);
 

@@ -2,7 +2,7 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// Turns what the player wears into what the gunner can do. Every run starts from nothing, so it may run at any time.
+/// <summary>Turns what the player wears into what the gunner can do. Every run starts from nothing, so it may run at any time.</summary>
 public sealed partial class Manager
 {
     static readonly Skill_Manager.SKILL[] consumables = [Skill_Manager.SKILL.Bandage, Skill_Manager.SKILL.EtcItem_Magazine, Skill_Manager.SKILL.EtcItem_Mine];
@@ -31,7 +31,7 @@ public sealed partial class Manager
         ui_PlayerHp_Update();
     }
 
-    /// Each learnt consumable takes the next slot of its bag.
+    /// <summary>Each learnt consumable takes the next slot of its bag.</summary>
     void EtcItem_Init()
     {
         sc_Player.EtcItem_List.Clear();
@@ -47,7 +47,7 @@ public sealed partial class Manager
         }
     }
 
-    /// For who owns no gun yet.
+    /// <summary>For who owns no gun yet.</summary>
     public void Tuto_PlayerWeaponInfo_Init()
     {
         int[] gun = new int[Info.ItemInfoCount], armor = new int[Info.ItemInfoCount];
@@ -71,7 +71,7 @@ public sealed partial class Manager
         return hammer;
     }
 
-    /// For who has opened a box before he knows the bag: he would stand before the dead with empty hands.
+    /// <summary>For who has opened a box before he knows the bag: he would stand before the dead with empty hands.</summary>
     public void TakeFirstWeapons()
     {
         int[] worn = GetItemEquipInfo(0);
@@ -91,7 +91,7 @@ public sealed partial class Manager
             sc_Player.SetArmorStat(Worn(part) ?? noArmor, set);
     }
 
-    /// The models that the gunner carries and wears. Cap, armour, pants and bag show the costume, not the equipment.
+    /// <summary>The models that the gunner carries and wears. Cap, armour, pants and bag show the costume, not the equipment.</summary>
     public void WeaponEquip_Init()
     {
         if (GetBaseInfo(EnumList.BASEINFOTYPE.Current_0_Stage) <= 0)
@@ -119,12 +119,12 @@ public sealed partial class Manager
         display.HammerAmountMul = 1 / _time;
     }
 
-    /// Whether cap, armour and pants of one number are worn: a whole set.
+    /// <summary>Whether cap, armour and pants of one number are worn: a whole set.</summary>
     public bool GetEquipAbility() => WornSet() >= 0;
 
     public bool GetArmorAbility(int itemNum) => itemNum >= 0 && WornSet() == itemNum;
 
-    /// The record of the item worn there, or none.
+    /// <summary>The record of the item worn there, or none.</summary>
     static int[]? Worn(EnumList.EQUIPWEAPON part)
     {
         var data = Data_Manager.Instance;
@@ -132,14 +132,14 @@ public sealed partial class Manager
         return slot < 0 ? null : data.GetInventory(ZItem.GetItemInvenType((int)part), slot);
     }
 
-    /// An empty place shows the bag's first item.
+    /// <summary>An empty place shows the bag's first item.</summary>
     static int WornNumber(EnumList.EQUIPWEAPON part)
     {
         var data = Data_Manager.Instance;
         return data.GetInventory(ZItem.GetItemInvenType((int)part), Math.Max(data.GetItemEquipInfo(part), 0), Info.ITEMINFO_ItemNum);
     }
 
-    /// The number of the worn set, -1 for none.
+    /// <summary>The number of the worn set, -1 for none.</summary>
     static int WornSet()
     {
         int set = -1;

@@ -1,11 +1,11 @@
 namespace Nightward.Game;
 
-/// Stars and stages, as the screens ask for them. A negative stage is the first one.
+/// <summary>Stars and stages, as the screens ask for them. A negative stage is the first one.</summary>
 public sealed partial class Manager
 {
     public Info_Star info_Star = new();
     [Engine.NotAuthored] public int[] AchievementsData = new int[Info.AchievementsCount];
-    /// Stage numbers that are cut scenes, as the menu met them.
+    /// <summary>Stage numbers that are cut scenes, as the menu met them.</summary>
     [Engine.NotAuthored] public List<int> CutsceneNumList = [];
 
     public int GetGroupNum() => GetBaseInfo(EnumList.BASEINFOTYPE.Current_GroupNum);
@@ -18,14 +18,14 @@ public sealed partial class Manager
     public void SetStageMaxNum(int _groupNum, int _n) => Data_Manager.Instance.SetStageMaxNum(_groupNum, _n);
     public void Load_StageMaxNum() => Data_Manager.Instance.Load_StageMaxNum();
 
-    /// With those that costumes give.
+    /// <summary>With those that costumes give.</summary>
     public int GetStageStarNormal_Total(int _chrNum, bool _stageMission) =>
         Data_Manager.Instance.GetStageStarNormal_Total(_stageMission) + Costume_Manager.GetCostumeStarCount_Nor();
 
     public int GetStageStarRare_Total(int _chrNum, bool _stageMission) =>
         Data_Manager.Instance.GetStageStarRare_Total(_stageMission) + Costume_Manager.GetCostumeStarCount_Rare();
 
-    /// The stars of this play become those of the stage.
+    /// <summary>The stars of this play become those of the stage.</summary>
     public void Save_StageStar() => Data_Manager.Instance.Save_StageStar(GetGroupNum(), GetCurrentStageNum());
     public void Save_StageStar(int _chrNum, int _group, int _stage, int _starNum) => Data_Manager.Instance.Save_StageStar(_group, _stage);
 
@@ -58,7 +58,7 @@ public sealed partial class Manager
         if (!CutsceneNumList.Contains(_n)) CutsceneNumList.Add(_n);
     }
 
-    /// The stage's number among those that are played.
+    /// <summary>The stage's number among those that are played.</summary>
     public int GetLoadSceneNum(int _num)
     {
         int number = _num;

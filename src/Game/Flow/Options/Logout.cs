@@ -2,14 +2,14 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// The window in which the player leaves his account. His saves stay; settings begin anew.
+/// <summary>The window in which the player leaves his account. His saves stay; settings begin anew.</summary>
 public sealed class Logout : Component
 {
     const int Chat = 0, UnsavedText = 382;
 
-    /// The menu's own roots.
+    /// <summary>The menu's own roots.</summary>
     public SceneObject?[] go_Hide = [];
-    /// The question; it changes when the service lacks some of the progress.
+    /// <summary>The question; it changes when the service lacks some of the progress.</summary>
     public Label? Message;
 
     bool warned;

@@ -2,7 +2,7 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// Lets the player choose the name that others read.
+/// <summary>Lets the player choose the name that others read.</summary>
 public sealed class NickName_View : Component
 {
     const int ShortestName = 2, LongestName = 8, NotAllowed = 400, Taken = 409;
@@ -16,7 +16,7 @@ public sealed class NickName_View : Component
     public Label Label_Warning = null!;
     [NotAuthored] public Delegate_Void? Event_Close;
     [NotAuthored] public string Nickname = "", oldNickname = "";
-    /// The service has taken the name: the question follows in the next frame.
+    /// <summary>The service has taken the name: the question follows in the next frame.</summary>
     [NotAuthored] public bool bConfirmOpen;
 
     public void Open(Delegate_Void? _close)
@@ -47,7 +47,7 @@ public sealed class NickName_View : Component
         BackEnd_Manager.Instance.SetMyNickname_Update(Nickname, EventState);
     }
 
-    /// Brackets would colour the lists in which others read the name.
+    /// <summary>Brackets would colour the lists in which others read the name.</summary>
     static bool IsName(string name)
     {
         if (name.Length is < ShortestName or > LongestName) return false;
@@ -81,7 +81,7 @@ public sealed class NickName_View : Component
         Label_Confirm_Nickname.Text = BackEnd_Manager.Instance.Nickname;
     }
 
-    /// The old name comes back, here and at the service; who had none gets a new temporary one.
+    /// <summary>The old name comes back, here and at the service; who had none gets a new temporary one.</summary>
     public void Close_Confirm()
     {
         var server = BackEnd_Manager.Instance;

@@ -2,7 +2,7 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// The options of the menu. Every choice counts and is stored at once.
+/// <summary>The options of the menu. Every choice counts and is stored at once.</summary>
 public sealed class Option_View : Component
 {
     const int LongestNickname = 11;
@@ -21,7 +21,7 @@ public sealed class Option_View : Component
     public SceneObject go_AccessMenu = null!;
     public Label Label_Nickname = null!;
     public SceneObject tm_img_NicknameGames = null!, go_GamesInterlink = null!, tm_Logout = null!;
-    /// Where the log-out stands without and with the button above it.
+    /// <summary>Where the log-out stands without and with the button above it.</summary>
     public SceneObject[] tm_AccessMenuPos = [];
     public SceneObject go_Win_Logout = null!, go_Loading = null!;
     public Label Label_ErrorCode = null!;
@@ -32,7 +32,7 @@ public sealed class Option_View : Component
     public Sprite img_Alarm = null!;
     public Label Label_Alarm = null!;
     public SceneObject go_Ctl = null!, Ctl_List = null!;
-    /// The picture of the chosen type, on the button that opens the list.
+    /// <summary>The picture of the chosen type, on the button that opens the list.</summary>
     public Sprite img_Ctl = null!;
     public Sprite[] img_Ctl_List = [];
     public Label[] Label_Ctl_List = [];
@@ -53,7 +53,7 @@ public sealed class Option_View : Component
         go_GriphicLv.On = !go_GriphicLv.On;
     }
 
-    /// The number in the button's name is the level.
+    /// <summary>The number in the button's name is the level.</summary>
     public void btn_GriphicLv_Chage(SceneObject _go)
     {
         _go.Replay();
@@ -92,7 +92,7 @@ public sealed class Option_View : Component
         Ctl_List.On = !Ctl_List.On;
     }
 
-    /// The names of the entries count from -1.
+    /// <summary>The names of the entries count from -1.</summary>
     public void btn_CltNum(SceneObject _go)
     {
         _go.Replay();
@@ -141,7 +141,7 @@ public sealed class Option_View : Component
         Manager.Instance.sc_Games_Login.GamesInterlink(EventState_GamesInterlink);
     }
 
-    /// Takes 1 for a linked account, -1 for a sign-in that was given up, or the service's code.
+    /// <summary>Takes 1 for a linked account, -1 for a sign-in that was given up, or the service's code.</summary>
     public void EventState_GamesInterlink(int _state)
     {
         go_Loading.On = false;

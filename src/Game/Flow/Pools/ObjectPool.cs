@@ -3,15 +3,15 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// Copies of one template, lent in turn. A copy is free while it is switched off.
+/// <summary>Copies of one template, lent in turn. A copy is free while it is switched off.</summary>
 public sealed class ObjectPool
 {
     public readonly List<SceneObject> PoolList = [];
 
-    /// The copy that is looked at first.
+    /// <summary>The copy that is looked at first.</summary>
     public int num;
 
-    /// Where copies hang that nobody has hung elsewhere.
+    /// <summary>Where copies hang that nobody has hung elsewhere.</summary>
     SceneObject? home;
 
     public bool HasFree => PoolList.Exists(static copy => copy && !copy.On);
@@ -22,7 +22,7 @@ public sealed class ObjectPool
         PoolList.Add(_go);
     }
 
-    /// Takes every copy back.
+    /// <summary>Takes every copy back.</summary>
     public void Hide(SceneObject _parent)
     {
         foreach (SceneObject copy in PoolList)
@@ -34,7 +34,7 @@ public sealed class ObjectPool
         }
     }
 
-    /// When all are busy, the one lent last starts again at the new place.
+    /// <summary>When all are busy, the one lent last starts again at the new place.</summary>
     public SceneObject? Spawn(Vector3 _pos, bool _show)
     {
         SceneObject? last = null;
@@ -54,7 +54,7 @@ public sealed class ObjectPool
         return last;
     }
 
-    /// It may still hang on whom it was lent for before: it would go with him, and vanish with him.
+    /// <summary>It may still hang on whom it was lent for before: it would go with him, and vanish with him.</summary>
     void Place(SceneObject copy, Vector3 place)
     {
         if (home && copy.Parent != home)

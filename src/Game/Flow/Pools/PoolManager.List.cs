@@ -2,7 +2,7 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// The pools that every stage needs.
+/// <summary>The pools that every stage needs.</summary>
 public sealed partial class PoolManager
 {
     [NotAuthored] public bool bInit;

@@ -4,10 +4,11 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// Copies of effects, zombies and things, lent by name. All are made while the game loads, one pool a frame, so that nothing is made in play.
+/// <summary>Copies of effects, zombies and things, lent by name. All are made while the game
+/// loads, one pool a frame, so that nothing is made in play.</summary>
 public sealed partial class PoolManager : Component
 {
-    /// Far below every stage.
+    /// <summary>Far below every stage.</summary>
     static readonly Vector3 store = new(-100, -1000, 0);
 
     const int UsualCopies = 10;
@@ -15,24 +16,24 @@ public sealed partial class PoolManager : Component
     static PoolManager? instance_;
     Queue<(string Folder, string Name)>? usual;
 
-    /// The star that hangs over a zombie.
+    /// <summary>The star that hangs over a zombie.</summary>
     public SceneObject? go_SpawnStar;
-    /// Where zombies leave the effects that hung on them.
+    /// <summary>Where zombies leave the effects that hung on them.</summary>
     public SceneObject? tm_Unit;
-    /// Templates beyond the fixed list that need another number of copies than usual, and this number. Each pool has its template's name.
+    /// <summary>Templates beyond the fixed list that need another number of copies than usual, and this number. Each pool has its template's name.</summary>
     public SceneObject[] go_Fx_List = [];
     public int[] FxCreateCount_List = [];
     [NotAuthored] public readonly Dictionary<string, ObjectPool> PoolDic = [];
     [NotAuthored] public PoolManager_Sub? sc_PoolManager_Sub;
-    /// The names that were asked for in vain.
+    /// <summary>The names that were asked for in vain.</summary>
     [NotAuthored] public readonly HashSet<string> Missed = [];
 
-    /// The next row of the fixed list, and of the templates.
+    /// <summary>The next row of the fixed list, and of the templates.</summary>
     [NotAuthored] public int InitNum, InitNum_Prefab;
 
     public static PoolManager Instance => Services.Get(ref instance_, "1_ObjectPool");
 
-    /// One step of making the fixed list's pools. True when all are there.
+    /// <summary>One step of making the fixed list's pools. True when all are there.</summary>
     public bool CreateEnd_FilePath()
     {
         if (!bInit) Init_Pool();
@@ -42,7 +43,7 @@ public sealed partial class PoolManager : Component
         return false;
     }
 
-    /// The same for the templates that need another number of copies than usual, and then for everything that no list names.
+    /// <summary>The same for the templates that need another number of copies than usual, and then for everything that no list names.</summary>
     public bool CreateEnd_Prefab()
     {
         if (!bInit) Init_Pool();
@@ -57,7 +58,7 @@ public sealed partial class PoolManager : Component
         return false;
     }
 
-    /// Effects and shots have a pool because their file is there.
+    /// <summary>Effects and shots have a pool because their file is there.</summary>
     bool CreateEnd_Usual()
     {
         usual ??= new(NamesIn("effects", "fx_*.effect").Select(name => ("Fx/", name))
@@ -111,7 +112,7 @@ public sealed partial class PoolManager : Component
         }
     }
 
-    /// A copy at the place, none when there is no pool of the name.
+    /// <summary>A copy at the place, none when there is no pool of the name.</summary>
     [Living]
     public SceneObject? Show_ObjectPool_Go(string name, Vector3 pos)
     {
@@ -129,10 +130,10 @@ public sealed partial class PoolManager : Component
     public void Show_ObjectPool(string name, float x, float y, float z) => Show_ObjectPool_Go(name, new(x, y, z));
     public T? Show_ObjectPool_Obj<T>(string name, Vector3 pos) where T : Component => Show_ObjectPool_Go(name, pos)?.Get<T>();
 
-    /// Hangs the copy on an object, which it then follows.
+    /// <summary>Hangs the copy on an object, which it then follows.</summary>
     public void Show_ObjectPool_Link(string name, SceneObject tm) => Show_ObjectPool_Go(name, tm.Position)?.SetParent(tm);
 
-    /// Takes every copy of every pool back, wherever it hangs.
+    /// <summary>Takes every copy of every pool back, wherever it hangs.</summary>
     public void HideAll()
     {
         foreach (ObjectPool pool in PoolDic.Values) pool.Hide(Object);

@@ -2,7 +2,7 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// The templates of all that the player owns: models to wear, and icons for windows and buttons. Callers make their own copies.
+/// <summary>The templates of all that the player owns: models to wear, and icons for windows and buttons. Callers make their own copies.</summary>
 public sealed class SpawnPfList : Component
 {
     static SpawnPfList? instance_;
@@ -20,7 +20,7 @@ public sealed class SpawnPfList : Component
 
     public static SpawnPfList Instance => Services.Get(ref instance_, "0_SpawnPfList");
 
-    /// What is worn on the bones, by kind and number.
+    /// <summary>What is worn on the bones, by kind and number.</summary>
     public SceneObject? GetEquiiItem(int type, int num) => (EnumList.EQUIPWEAPON)type switch
     {
         EnumList.EQUIPWEAPON.Gun_0 or EnumList.EQUIPWEAPON.Gun_1 => Pick(go_Item_Gun, num, " GetEquipItem Gun Null"),
@@ -33,7 +33,7 @@ public sealed class SpawnPfList : Component
         _ => null,
     };
 
-    /// The icon of an equipment kind and number.
+    /// <summary>The icon of an equipment kind and number.</summary>
     public SceneObject? GetEquipMeshUi(int type, int num) => (EnumList.EQUIPWEAPON)type switch
     {
         EnumList.EQUIPWEAPON.Gun_0 or EnumList.EQUIPWEAPON.Gun_1 => Pick(go_MeshUi_Gun, num, " GetEquipMeshUi Gun Null"),
@@ -45,13 +45,13 @@ public sealed class SpawnPfList : Component
         _ => null,
     };
 
-    /// The icon of an item; numbers of runes begin at 100.
+    /// <summary>The icon of an item; numbers of runes begin at 100.</summary>
     public SceneObject? GetMeshUiPf(int itemType, int itemNum) =>
         itemType == (int)EnumList.EQUIPWEAPON.Etc && itemNum > 99
             ? Pick(go_MeshUi_Rune, itemNum - 100, " GetEquipMeshUi Etc Null")
             : GetEquipMeshUi(itemType, itemNum);
 
-    /// The solid model of an item. What never lies in a bag has its icon only.
+    /// <summary>The solid model of an item. What never lies in a bag has its icon only.</summary>
     public SceneObject? GetItemModel(int itemType, int itemNum)
     {
         var (models, number) = (EnumList.EQUIPWEAPON)itemType switch
@@ -100,7 +100,7 @@ public sealed class SpawnPfList : Component
         _ => 0,
     }, " GetSkillPf Null");
 
-    /// Only bonuses that raise levels have an icon: that of the item or rune.
+    /// <summary>Only bonuses that raise levels have an icon: that of the item or rune.</summary>
     public SceneObject? GetSkillBonusPf(Skill_Bonus.SKILLBONUS bonus, int itemNum) => bonus switch
     {
         Skill_Bonus.SKILLBONUS.LvUp_Gun => GetEquipMeshUi((int)EnumList.EQUIPWEAPON.Gun_0, itemNum),

@@ -2,7 +2,7 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// The one place that plays effects and music. An effect that comes again right after itself is held back for a moment.
+/// <summary>The one place that plays effects and music. An effect that comes again right after itself is held back for a moment.</summary>
 public sealed class Sound : Component
 {
     public enum SOUNDMENU
@@ -16,29 +16,29 @@ public sealed class Sound : Component
     }
     public enum BGMLIST { Menu, Bettle, None = 100 }
 
-    /// Half the volume plays everything as loud as it was made.
+    /// <summary>Half the volume plays everything as loud as it was made.</summary>
     const float AsMade = 2;
 
-    /// The recipes by number; the gaps have none. How loud each one is, it says itself.
+    /// <summary>The recipes by number; the gaps have none. How loud each one is, it says itself.</summary>
     static readonly string?[] Sound_effect = [.. Enumerable.Range(0, (int)SOUNDMENU.None).Select(i => Enum.GetName((SOUNDMENU)i))];
     static readonly string[] Sound_BGM = [nameof(BGMLIST.Menu), nameof(BGMLIST.Bettle)];
     static Sound? instance_;
 
     public float Bgm_Volume = 0.5f, Effect_Volume = 0.5f;
     [NotAuthored] public bool bBgm = true, bEffect = true;
-    /// The effect that was played last.
+    /// <summary>The effect that was played last.</summary>
     [NotAuthored] public SOUNDMENU EffectSound = SOUNDMENU.None;
-    /// The track that plays, or would play with the music on.
+    /// <summary>The track that plays, or would play with the music on.</summary>
     [NotAuthored] public BGMLIST BgmSound = BGMLIST.None;
 
-    /// The game time before which an effect may not follow itself.
+    /// <summary>The game time before which an effect may not follow itself.</summary>
     readonly Dictionary<SOUNDMENU, double> dic_SoundTimeList = new(Sound_effect.Length);
 
     public static Sound Instance => Services.Get(ref instance_, "5_Sound");
 
     public override void Created() => Object.Kept = true;
 
-    /// Seconds of game time before the effect may follow itself.
+    /// <summary>Seconds of game time before the effect may follow itself.</summary>
     public static float GetSoundLifeTime(SOUNDMENU _sound) => _sound switch
     {
         SOUNDMENU.Death_Zombie_0 => 0.5f,
@@ -61,7 +61,7 @@ public sealed class Sound : Component
         Audio.Play(name, AsMade * volume);
     }
 
-    /// What has no number: the voices of the dead.
+    /// <summary>What has no number: the voices of the dead.</summary>
     public void Say(string voice, float near)
     {
         if (bEffect) Audio.Play(voice, AsMade * Effect_Volume * near);
@@ -80,7 +80,7 @@ public sealed class Sound : Component
 
     public void Bgm(BGMLIST sound) => Bgm(sound, Bgm_Volume);
 
-    /// Volume 0 plays the track silently; every other one leaves it as loud as it is made.
+    /// <summary>Volume 0 plays the track silently; every other one leaves it as loud as it is made.</summary>
     public void Bgm(BGMLIST sound, float volume)
     {
         BgmSound = sound;
@@ -104,7 +104,7 @@ public sealed class Sound : Component
     public void SaveBgmActive(bool state) => csKey.SetInt(csKey.PP_SOUNDBGM, state ? 1 : 0);
     public void SaveSoundActive(bool state) => csKey.SetInt(csKey.PP_SOUNDEFFECT, state ? 1 : 0);
 
-    /// As the player left the switches; the menu's music begins.
+    /// <summary>As the player left the switches; the menu's music begins.</summary>
     public void SoundState_Update()
     {
         SetBgmActive(csKey.GetInt(csKey.PP_SOUNDBGM) == 1);

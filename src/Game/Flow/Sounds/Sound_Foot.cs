@@ -2,7 +2,7 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// On a figure whose run clips call it at each footfall.
+/// <summary>On a figure whose run clips call it at each footfall.</summary>
 public sealed class Sound_Foot : Component
 {
     public bool SoundActive;

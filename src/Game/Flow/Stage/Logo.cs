@@ -2,7 +2,7 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// The banner that ends a stage with a scene of its own. It closes by itself, or when it is tapped.
+/// <summary>The banner that ends a stage with a scene of its own. It closes by itself, or when it is tapped.</summary>
 public sealed class Logo : Component
 {
     const float ShownSeconds = 2.5f;

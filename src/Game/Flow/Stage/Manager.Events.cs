@@ -2,7 +2,7 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// Small sequences that stage designers attach to triggers and traps, and the story's keys.
+/// <summary>Small sequences that stage designers attach to triggers and traps, and the story's keys.</summary>
 public sealed partial class Manager
 {
     internal const int HealKey = 10, ElectricKey = 11, KeyKey = 12;
@@ -10,7 +10,7 @@ public sealed partial class Manager
     public void SetEventKey(int _num, int _n) => Data_Manager.Instance.SetEventKey(_num, _n);
     public int GetEventKey(int _num) => Data_Manager.Instance.GetEventKey(_num);
 
-    /// Plays the list from a step on. It ends when its object is hidden.
+    /// <summary>Plays the list from a step on. It ends when its object is hidden.</summary>
     public void OnIngameEvent(SceneObject? _go, IngameEventList? _list, int _n)
     {
         if (_go && _go.On && _list != null && _n < _list.HitTime.Length) Run(IE_IngameEvent(_go, _list, _n));

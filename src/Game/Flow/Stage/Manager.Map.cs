@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Nightward.Game;
 
-/// The stage's map and camera, for whoever holds no reference to them.
+/// <summary>The stage's map and camera, for whoever holds no reference to them.</summary>
 public sealed partial class Manager
 {
-    /// The walkable span of a floor that holds x. 0 outside stages.
+    /// <summary>The walkable span of a floor that holds x. 0 outside stages.</summary>
     public int GetBlockNum(int _floorNum, float _posX) => sc_MapCombineCheck ? sc_MapCombineCheck.GetBlockNum(_floorNum, _posX) : 0;
 
     public void OnBlockCombine(int _floorNum, int _blockNum0, int _blockNum1)

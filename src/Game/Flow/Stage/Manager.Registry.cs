@@ -3,7 +3,7 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// Who stands in the stage. Units, triggers and shows find each other here, by their place in these lists; it changes whenever one leaves.
+/// <summary>Who stands in the stage. Units, triggers and shows find each other here, by their place in these lists; it changes whenever one leaves.</summary>
 public sealed partial class Manager
 {
     const int ZombieStats = 3;
@@ -14,7 +14,7 @@ public sealed partial class Manager
     [NotAuthored] public Dictionary<SceneObject, UnitZombie> dic_TransforToZombie = [];
     public float LightSizeX = 1, LightSizeY = 1;
 
-    /// Power and health of ordinary, stronger and strongest zombies: the first one of a stage works them out for the others.
+    /// <summary>Power and health of ordinary, stronger and strongest zombies: the first one of a stage works them out for the others.</summary>
     [NotAuthored] public bool[] bZombieBase = new bool[ZombieStats];
     [NotAuthored] public int[] ZombieBase_Power_Min = new int[ZombieStats], ZombieBase_Power_Max = new int[ZombieStats];
     [NotAuthored] public Kb_BicInt[] ZombieBase_Hp = [new(), new(), new()];
@@ -29,7 +29,7 @@ public sealed partial class Manager
     public bool GetPlayerEnter(float _x, float _y) => sc_Player.GetPlayerEnter(_x, _y);
     public float GetZombieTarget(int _floorNum) => _floorNum == sc_Player.FloorNum ? GetPlayerPosX() : -1;
 
-    /// Opens what is locked in front of the gunner, if he has the key.
+    /// <summary>Opens what is locked in front of the gunner, if he has the key.</summary>
     public void btn_Key()
     {
         if (sc_Player.MainState != EnumList.UNITACTION.stop) sc_Player.TriggerItemAction();
@@ -84,7 +84,7 @@ public sealed partial class Manager
     public void NpcDamage(EnumList.NPCTYPE _type, int _npcNum, int _damage, EnumList.DIR _dir) => GetNpc(_type, _npcNum).Damage(_damage, _dir, true);
     public void ZombieDamageKill(int _n) => ZombieList[_n].DamageKill();
 
-    /// Hits every zombie that is nearer than this along the stage, on whatever floor.
+    /// <summary>Hits every zombie that is nearer than this along the stage, on whatever floor.</summary>
     public void OnBoom(Vector3 _pos, float _dist, Kb_BicInt _power)
     {
         var least = new Kb_BicInt(_power);

@@ -3,10 +3,10 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// The road of a stage: its start, its end and the way back to the menu.
+/// <summary>The road of a stage: its start, its end and the way back to the menu.</summary>
 public sealed partial class Manager
 {
-    /// The companion comes along from this stage on.
+    /// <summary>The companion comes along from this stage on.</summary>
     const int CompanionStage = 5;
     const float SlowedZombies = 0.7f;
     const string MenuScene = "1_Menu";
@@ -21,7 +21,7 @@ public sealed partial class Manager
         ModeChange(EnumList.MENU.GamePlay);
     }
 
-    /// Half a second after the stage scene has started: everything that a play begins with.
+    /// <summary>Half a second after the stage scene has started: everything that a play begins with.</summary>
     public void GamePlay_Init(Vector3 _startPos)
     {
         int group = GetGroupNum(), stage = GetCurrentStageNum();
@@ -62,7 +62,7 @@ public sealed partial class Manager
         foreach (Ctl_Button button in World.All<Ctl_Button>()) button.Init();
     }
 
-    /// The display's line of the stage, the gunner's health, the card and the stars won before.
+    /// <summary>The display's line of the stage, the gunner's health, the card and the stars won before.</summary>
     public void ui_InGameInfo_Init()
     {
         if (Display is not { } display) return;
@@ -86,7 +86,7 @@ public sealed partial class Manager
         foreach (UnitNpc npc in World.All<UnitNpc>()) AddNpc(npc.bEnemy ? EnumList.NPCTYPE.Enemy : EnumList.NPCTYPE.Human, npc);
     }
 
-    /// What one coin, or one red stone, is worth in this stage.
+    /// <summary>What one coin, or one red stone, is worth in this stage.</summary>
     void PickupValue_Init(int group, int stage)
     {
         if (group is 0 or 2)
@@ -102,7 +102,7 @@ public sealed partial class Manager
         }
     }
 
-    /// The stage is won. A second call changes nothing.
+    /// <summary>The stage is won. A second call changes nothing.</summary>
     public void StageComplete(float _delay)
     {
         if (Mode == EnumList.MENU.StageComplete) return;
@@ -135,7 +135,7 @@ public sealed partial class Manager
         if (sc_StageComplete) sc_StageComplete.Show();
     }
 
-    /// Who falls after the stage is won has won it all the same.
+    /// <summary>Who falls after the stage is won has won it all the same.</summary>
     public void YouDie()
     {
         if (Mode == EnumList.MENU.StageComplete) return;
@@ -151,7 +151,7 @@ public sealed partial class Manager
         return group < names.Length ? names[group] : "";
     }
 
-    /// A banner crosses the screen, then the stage is won.
+    /// <summary>A banner crosses the screen, then the stage is won.</summary>
     public void ShowLogo(int _n)
     {
         HideAll(go_Ui);
@@ -180,7 +180,7 @@ public sealed partial class Manager
         Scenes.Load(name);
     }
 
-    /// For developers: money enough, and a stage to try things in.
+    /// <summary>For developers: money enough, and a stage to try things in.</summary>
     public void btn_TestStage()
     {
         SetBaseInfo(EnumList.BASEINFOTYPE.Money, 25000, false);
@@ -190,7 +190,7 @@ public sealed partial class Manager
         Scenes.Load("TestStage_");
     }
 
-    /// What is counted all the time and saved now and then: idle money, and the quests' kills and seconds.
+    /// <summary>What is counted all the time and saved now and then: idle money, and the quests' kills and seconds.</summary>
     internal void SaveCounters()
     {
         // the records aren't there yet while the game loads, and no longer after a reset
@@ -201,7 +201,7 @@ public sealed partial class Manager
         data.Save_QuestData();
     }
 
-    /// Forgets everything on this machine and begins as on the first day.
+    /// <summary>Forgets everything on this machine and begins as on the first day.</summary>
     public void btn_GameReset()
     {
         csKey.DeleteAll();
@@ -209,7 +209,7 @@ public sealed partial class Manager
         Later(0.2f, StartAnew);
     }
 
-    /// Takes down everything that survives scenes, and begins with the loading screen.
+    /// <summary>Takes down everything that survives scenes, and begins with the loading screen.</summary>
     public static void StartAnew()
     {
         Living?.ReleaseTime(TimeHolder.Pause | TimeHolder.Bag | TimeHolder.Error);

@@ -2,7 +2,7 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// The hints and the prologue of a stage. A scene without them ignores what is asked.
+/// <summary>The hints and the prologue of a stage. A scene without them ignores what is asked.</summary>
 public sealed partial class Manager
 {
     [Living]
@@ -29,7 +29,7 @@ public sealed partial class Manager
         Tutorial?.ShowTuto_Hide();
     }
 
-    /// Hell repeats neither prologue nor lessons.
+    /// <summary>Hell repeats neither prologue nor lessons.</summary>
     public bool InHell => GetGroupNum() is 1 or 3;
 
     public void ShowPrologue() => Tutorial?.ShowPrologue();

@@ -2,10 +2,10 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// The save files of a player who begins.
+/// <summary>The save files of a player who begins.</summary>
 public sealed partial class Loading : Component
 {
-    /// Writes each file that isn't there yet; those that are stay as they are.
+    /// <summary>Writes each file that isn't there yet; those that are stay as they are.</summary>
     public static void CreateDataFile()
     {
         FileSaveLoad.CreateSaveDir();

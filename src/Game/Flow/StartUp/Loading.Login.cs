@@ -2,25 +2,25 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// The login page. Whoever was here before is let in by the kept token.
+/// <summary>The login page. Whoever was here before is let in by the kept token.</summary>
 public sealed partial class Loading
 {
     const int LoggedIn = 1, Cancelled = -1, TokenExpired = 401;
-    /// The numbers of the hidden buttons, in the order that opens the test panel.
+    /// <summary>The numbers of the hidden buttons, in the order that opens the test panel.</summary>
     static readonly int[] testTaps = [0, 0, 0, 1, 1, 0];
 
-    /// Welcomes whoever starts for the first time.
+    /// <summary>Welcomes whoever starts for the first time.</summary>
     public SceneObject go_Label_First = null!;
     public SceneObject go_LoginRoot = null!, go_Login_Bg = null!;
-    /// Sub-pages, one at a time.
+    /// <summary>Sub-pages, one at a time.</summary>
     public SceneObject[] go_Login = [];
-    /// Shown while the kept token or the games service is asked.
+    /// <summary>Shown while the kept token or the games service is asked.</summary>
     public SceneObject go_Games_Login = null!;
     public SceneObject go_btn_Games = null!;
     public Label Label_ErrorCode = null!;
-    /// Developers choose one of many test accounts.
+    /// <summary>Developers choose one of many test accounts.</summary>
     public SceneObject go_TestMode = null!, go_TestTaps = null!, go_Login_Guest = null!;
-    /// Reddens with every right tap on the hidden buttons.
+    /// <summary>Reddens with every right tap on the hidden buttons.</summary>
     public Sprite img_Title = null!;
     public Label[] Label_GuestId = [];
     [NotAuthored] public int TestModeOpen_Num;
@@ -40,7 +40,7 @@ public sealed partial class Loading
         HideLogos();
     }
 
-    /// Takes the answer of a login: 1, or the code of what went wrong.
+    /// <summary>Takes the answer of a login: 1, or the code of what went wrong.</summary>
     public void Login_State(int _state)
     {
         go_Label_First.On = go_Games_Login.On = false;
@@ -66,7 +66,7 @@ public sealed partial class Loading
         go_Login_Guest.On = go_Login_Bg.On = go_Loading.On = false;
     }
 
-    /// Plays with the account of this machine; the first time it is made.
+    /// <summary>Plays with the account of this machine; the first time it is made.</summary>
     public void btn_Login_SetDeviceId()
     {
         go_LoginRoot.On = false;
@@ -109,7 +109,7 @@ public sealed partial class Loading
 
     public void btn_NewVersionDownload() => Browser.Open(WebPages.Set.Store);
 
-    /// Brings back a test panel that was put away, and tells the hash that the games service knows this program by.
+    /// <summary>Brings back a test panel that was put away, and tells the hash that the games service knows this program by.</summary>
     public void btn_TestMode_Open(SceneObject _go)
     {
         if (!Session.Developer) return;
@@ -125,7 +125,7 @@ public sealed partial class Loading
 
     public void btn_TestMode_Close() => btn_Skip(go_TestMode);
 
-    /// Not once somebody is logged in: the loading would go on with two accounts.
+    /// <summary>Not once somebody is logged in: the loading would go on with two accounts.</summary>
     public void btn_Login_Guset()
     {
         if (!go_LoginRoot.On) return;
@@ -151,7 +151,7 @@ public sealed partial class Loading
         for (int i = 0; i < Label_GuestId.Length; i++) Label_GuestId[i].Text = (i + FirstOfTestPage).ToString();
     }
 
-    /// The button's name is the account's number on its page.
+    /// <summary>The button's name is the account's number on its page.</summary>
     public void btn_Login_SetGusetId(SceneObject _go)
     {
         if (!Session.Developer) return;

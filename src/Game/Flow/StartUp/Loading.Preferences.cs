@@ -1,6 +1,6 @@
 namespace Nightward.Game;
 
-/// The settings that a player starts with, and those that begin anew with every start.
+/// <summary>The settings that a player starts with, and those that begin anew with every start.</summary>
 public sealed partial class Loading
 {
     static readonly (string Key, int Value)[] first =

@@ -3,7 +3,8 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// The loading screen: logos, login, and then one step after the other until the menu can open. Each step waits for what the one before asked for.
+/// <summary>The loading screen: logos, login, and then one step after the other until the menu
+/// can open. Each step waits for what the one before asked for.</summary>
 public sealed partial class Loading
 {
     const float FadeSeconds = 2;
@@ -11,26 +12,26 @@ public sealed partial class Loading
     const int VersionTooOld = 2;
 
     public SceneObject go_LoadingScreen = null!, go_Loading = null!;
-    /// Captions, one at a time.
+    /// <summary>Captions, one at a time.</summary>
     public SceneObject[] go_Label_LodingText = [];
-    /// The logos lie on a dark ground that fades away with them.
+    /// <summary>The logos lie on a dark ground that fades away with them.</summary>
     public Sprite img_Bg = null!, img_Log_Brightwell = null!, img_Log_Backend = null!;
     public SceneObject go_NewVersionDownload = null!, go_btn_Download = null!, go_Warring_Intenet = null!, go_Warring_Service = null!, go_Warring_Logins = null!;
     public Label Label_LoginWait = null!;
-    /// Where the gauge's marker starts and ends.
+    /// <summary>Where the gauge's marker starts and ends.</summary>
     public SceneObject[] tm_LoadingGaugePos = [];
     public SceneObject tm_LoadingGauge = null!;
     public Sprite img_LogoAmount = null!;
     public Label Label_Loading_Percent = null!;
 
     [NotAuthored] public float LogoTime;
-    /// The link to the service has been started.
+    /// <summary>The link to the service has been started.</summary>
     [NotAuthored] public bool bBackInit;
-    /// Somebody has logged in: the steps may run.
+    /// <summary>Somebody has logged in: the steps may run.</summary>
     [NotAuthored] public bool bStart;
     [NotAuthored] public bool run_Char_Check, run_Access_Check, run_Secret_Check, run_UserData_Check, run_Rank_Check, run_Costume_Check;
     [NotAuthored] public bool Version_CheckStart, Version_Check;
-    /// Creeps on while the service works, so that the gauge never seems to hang.
+    /// <summary>Creeps on while the service works, so that the gauge never seems to hang.</summary>
     [NotAuthored] public float FakeTime, FakeTime_Check;
     [NotAuthored] public bool bCreateDataFile;
 
@@ -111,7 +112,7 @@ public sealed partial class Loading
         FakeTime = MathF.Min(FakeTime + 0.01f, 0.09f);
     }
 
-    /// A game that is too old stays here for good.
+    /// <summary>A game that is too old stays here for good.</summary>
     void run_Version(int state)
     {
         if (state is 0 or 1)
@@ -193,7 +194,7 @@ public sealed partial class Loading
         Scenes.Load("1_Menu");
     }
 
-    /// Everything that the player owns comes into memory, and the clocks begin to run.
+    /// <summary>Everything that the player owns comes into memory, and the clocks begin to run.</summary>
     public void LoadInfo()
     {
         var server = BackEnd_Manager.Instance;
@@ -212,7 +213,7 @@ public sealed partial class Loading
         manager.Ctl_Num = csKey.GetInt(csKey.PP_CTL);
     }
 
-    /// From the save files.
+    /// <summary>From the save files.</summary>
     public static void LoadRecords()
     {
         Data_Manager.Instance.Load_All();
@@ -251,9 +252,9 @@ public sealed partial class Loading
 
     void FadeLogos(float seconds) => FadeLogos(seconds, img_Log_Brightwell, img_Log_Backend);
 
-    /// Whoever presses anything has seen the logos.
+    /// <summary>Whoever presses anything has seen the logos.</summary>
     internal static float NextLogoTime(float seconds) => (Input.AnyPress ? MathF.Max(seconds, LogoSeconds) : seconds) + Clock.Delta;
 
-    /// They stand in full light after two seconds.
+    /// <summary>They stand in full light after two seconds.</summary>
     internal static void FadeLogos(float seconds, Sprite maker, Sprite service) => maker.Alpha = service.Alpha = Math.Clamp(seconds / FadeSeconds, 0, 1);
 }

@@ -2,7 +2,7 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// The first scene: the logos of those who made the game.
+/// <summary>The first scene: the logos of those who made the game.</summary>
 public sealed class Loading_Logo : Component
 {
     public Sprite img_Log_Brightwell = null!, img_Log_Backend = null!;

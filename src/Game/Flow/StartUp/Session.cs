@@ -3,18 +3,19 @@ using Nightward.Service;
 
 namespace Nightward.Game;
 
-/// One run of the game, from the first scene to its end. The program and the tests start it alike.
+/// <summary>One run of the game, from the first scene to its end. The program and the tests start it alike.</summary>
 public static class Session
 {
     static SessionClock? clock;
 
-    /// Developer keys and panels are switched on.
+    /// <summary>Developer keys and panels are switched on.</summary>
     public static bool Developer { get; private set; }
 
-    /// The language that the program was asked for, or that of the system.
+    /// <summary>The language that the program was asked for, or that of the system.</summary>
     public static int Language { get; private set; }
 
-    /// False when another game holds the data folder. Whatever belongs to a server has a folder of its own in it, which no other service sees.
+    /// <summary>False when another game holds the data folder. Whatever belongs to a server has
+    /// a folder of its own in it, which no other service sees.</summary>
     public static bool Start(string dataFolder, int language = 0, int? seed = null,
         bool developer = false, bool fixedClock = false, string firstScene = "0_Logo", Uri? server = null)
     {
@@ -36,7 +37,7 @@ public static class Session
         return true;
     }
 
-    /// Makes known what the game adds to the forms of content/, also for those who only look at it.
+    /// <summary>Makes known what the game adds to the forms of content/, also for those who only look at it.</summary>
     public static void UseContent()
     {
         Content.AddTypes(typeof(Session).Assembly);
@@ -44,10 +45,10 @@ public static class Session
         ShowFile.Install();
     }
 
-    /// Where somebody will watch the frames: has all code compiled before it is first needed.
+    /// <summary>Where somebody will watch the frames: has all code compiled before it is first needed.</summary>
     public static Thread CompileAhead() => Forerunner.Start(typeof(Loop).Assembly, typeof(Session).Assembly, typeof(EmbeddedService).Assembly);
 
-    /// A frame of the program: the data folder also learns how late it is.
+    /// <summary>A frame of the program: the data folder also learns how late it is.</summary>
     public static void Frame(float realSeconds)
     {
         clock?.Note();

@@ -3,13 +3,13 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// The date that the service is told: the machine's, or one that follows game time from where the data folder's last session ended.
+/// <summary>The date that the service is told: the machine's, or one that follows game time from where the data folder's last session ended.</summary>
 sealed class SessionClock
 {
-    /// Where game time begins in an empty folder.
+    /// <summary>Where game time begins in an empty folder.</summary>
     static readonly DateTime FixedStart = new(2026, 1, 1, 12, 0, 0, DateTimeKind.Utc);
 
-    /// The stored time runs this far ahead, so that it lies behind all that a killed session did.
+    /// <summary>The stored time runs this far ahead, so that it lies behind all that a killed session did.</summary>
     static readonly TimeSpan Lead = TimeSpan.FromMinutes(1);
 
     readonly string path;

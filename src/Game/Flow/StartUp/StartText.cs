@@ -2,12 +2,12 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// A label of the start-up in the player's language. These texts are there before the service has sent any.
+/// <summary>A label of the start-up in the player's language. These texts are there before the service has sent any.</summary>
 public sealed class StartText : Component, INamesContent
 {
     const string File = "texts/Start.csv";
 
-    /// Its name in content/texts/Start.csv.
+    /// <summary>Its name in content/texts/Start.csv.</summary>
     public string Text = "";
 
     public override void Shown()

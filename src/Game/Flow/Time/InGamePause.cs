@@ -2,7 +2,7 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// Stops a stage while it is shown. In the menu it is the root of the options, and time goes on.
+/// <summary>Stops a stage while it is shown. In the menu it is the root of the options, and time goes on.</summary>
 public sealed class InGamePause : Component
 {
     public enum TYPE { Game, Menu }
@@ -13,19 +13,19 @@ public sealed class InGamePause : Component
     public TYPE Type;
     public Blur? sc_Blur;
     public Material? Mtl_MenuBlur;
-    /// 0 the screen's own interface, 1 that of the pause.
+    /// <summary>0 the screen's own interface, 1 that of the pause.</summary>
     public SceneObject[] go_UiRoot = [];
     public SceneObject? go_win_Ingame_Exit;
-    /// 0 music, 1 effects.
+    /// <summary>0 music, 1 effects.</summary>
     public Sprite[] img_SoundLine = [], img_btn_Sound = [];
     public SceneObject go_btn_Bgm = null!, go_btn_Sound = null!;
     public SceneObject tm_Scale_Bgm = null!, tm_Scale_Sound = null!;
     public SceneObject? go_btn_GoMenu, go_BlackScreen;
-    /// For developers, with the name of the build mode.
+    /// <summary>For developers, with the name of the build mode.</summary>
     public SceneObject? go_Developer;
     public Label? Label_Test_GameMode;
 
-    /// A scripted scene had put the screen's own interface away.
+    /// <summary>A scripted scene had put the screen's own interface away.</summary>
     bool wasBare;
 
     public override void Step()
@@ -100,7 +100,7 @@ public sealed class InGamePause : Component
         if (go_BlackScreen) go_BlackScreen.On = true;
     }
 
-    /// Gives the stage up. Stars that it had given are not celebrated.
+    /// <summary>Gives the stage up. Stars that it had given are not celebrated.</summary>
     public void btn_Exit_Game()
     {
         Close();

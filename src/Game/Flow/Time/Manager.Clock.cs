@@ -2,10 +2,10 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// The game's now, and what follows it in real time. It comes from the server, never from the device.
+/// <summary>The game's now, and what follows it in real time. It comes from the server, never from the device.</summary>
 public sealed partial class Manager
 {
-    /// The slack, in seconds, is for the server's answers, which set the game's clock back a little.
+    /// <summary>The slack, in seconds, is for the server's answers, which set the game's clock back a little.</summary>
     const int MostDaysAhead = 7, ClockSlack = 60;
     const float StageKeyPoll = 150, ServerPoll = 0.2f;
 
@@ -16,20 +16,20 @@ public sealed partial class Manager
 
     public int GetCurrentTime_Second() => Info.GetTime_DateTimeToSecond(ServerTime);
 
-    /// The number of the server's day.
+    /// <summary>The number of the server's day.</summary>
     public int Today => Info.GetTime_TotalNum(ServerTime.Year, ServerTime.DayOfYear, ServerTime.Hour);
 
-    /// "1:54:50" until the last second of the server's day.
+    /// <summary>"1:54:50" until the last second of the server's day.</summary>
     public string TimeLeftToday => $"{Info.GetTimeCheck_Hour(ServerTime.Hour) - ServerTime.Hour}:{59 - ServerTime.Minute:00}:{59 - ServerTime.Second:00}";
 
-    /// Whether a record of this day still bars today's reward: a clock that goes back pays no day twice,
-    /// and one that was once far ahead locks nothing.
+    /// <summary>Whether a record of this day still bars today's reward: a clock that goes back pays no day twice,
+    /// and one that was once far ahead locks nothing.</summary>
     public bool IsPaid(int day) => day >= Today && day <= Today + MostDaysAhead;
 
-    /// The seconds until a wait of this length ends.
+    /// <summary>The seconds until a wait of this length ends.</summary>
     public int SecondsUntil(int end, int length) => WaitLeft(end - GetCurrentTime_Second(), length);
 
-    /// A wait that is longer than its own length began by a wrong clock, and is over.
+    /// <summary>A wait that is longer than its own length began by a wrong clock, and is over.</summary>
     public static int WaitLeft(int left, int length) => left > length + ClockSlack ? 0 : Math.Max(left, 0);
 
     public void SetCurrentTime(DateTime _time)
@@ -38,14 +38,14 @@ public sealed partial class Manager
         CurrentTime_Update(1);
     }
 
-    /// One tick runs at a time.
+    /// <summary>One tick runs at a time.</summary>
     public void CurrentTime_Update(float _delay)
     {
         Stop(co_ServerTime);
         co_ServerTime = Run(IE_CurrentTime_Update(_delay));
     }
 
-    /// A frame that hangs still counts as one second: the server's time mends it.
+    /// <summary>A frame that hangs still counts as one second: the server's time mends it.</summary>
     IEnumerator<Wait> IE_CurrentTime_Update(float delay)
     {
         yield return WaitForSecondsIgnoreTimeScale(delay);
@@ -56,7 +56,7 @@ public sealed partial class Manager
         }
     }
 
-    /// Asks for a fresh time and takes it as soon as it is there.
+    /// <summary>Asks for a fresh time and takes it as soon as it is there.</summary>
     public void BackEnd_ServerTime_Update()
     {
         BackEnd_ServerTime_Update(ServerPoll);
@@ -79,7 +79,7 @@ public sealed partial class Manager
         while (!TakeServerTime());
     }
 
-    /// For as long as the game runs. In play nothing is asked and nothing taken.
+    /// <summary>For as long as the game runs. In play nothing is asked and nothing taken.</summary>
     public void BackEnd_ServerTime_Update_Loop(float _delay)
     {
         AskServerTime();
@@ -114,7 +114,7 @@ public sealed partial class Manager
 
     public void OnStopCoroutine(Sequence? _co) => Stop(_co);
 
-    /// Looks when a stage key is due, and at least every 150 seconds, and writes how many there are.
+    /// <summary>Looks when a stage key is due, and at least every 150 seconds, and writes how many there are.</summary>
     public void OnStageKeyRefill()
     {
         Stop(co_StageKey_Refill);

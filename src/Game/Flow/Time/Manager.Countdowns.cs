@@ -2,26 +2,26 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// The time limits of stage missions and quest challenges. They run in game time and only in play.
+/// <summary>The time limits of stage missions and quest challenges. They run in game time and only in play.</summary>
 public sealed partial class Manager
 {
     const int TimeLimitRow = 492, TimeLimitNormal = 4, TimeLimitHell = 5;
 
     public Sequence? co_StageMission_Time, co_Quest_Challenge_Time;
-    /// The stage is played as the mission of this type.
+    /// <summary>The stage is played as the mission of this type.</summary>
     public bool StageMission;
     public int StageMission_Type, StageMission_TargetCount;
-    /// Seconds left.
+    /// <summary>Seconds left.</summary>
     public int StageMission_Time;
-    /// How many lines the display writes about the mission.
+    /// <summary>How many lines the display writes about the mission.</summary>
     public int StageMission_Count = 1;
     public bool QuestChallenge;
-    /// Seconds left.
+    /// <summary>Seconds left.</summary>
     public float QuestChallenge_Duration;
 
     bool StageIsOver => !bGamePlay && Mode != EnumList.MENU.GamePlay;
 
-    /// The camera shows him something, or he has fallen and may rise again.
+    /// <summary>The camera shows him something, or he has fallen and may rise again.</summary>
     bool IsInterrupted => !bGamePlay || Mode == EnumList.MENU.YouDie;
 
     public void SetStageMission(bool _state)
@@ -30,7 +30,7 @@ public sealed partial class Manager
         StageMission_Count = _state ? 2 : 1;
     }
 
-    /// Which time limit the stage has, if any.
+    /// <summary>Which time limit the stage has, if any.</summary>
     void StageMission_Init(int group, int stage)
     {
         int lines = StageMission_Count;
@@ -53,7 +53,7 @@ public sealed partial class Manager
         Display?.ui_StageMission_Update(lines);
     }
 
-    /// The service switches some features for everybody.
+    /// <summary>The service switches some features for everybody.</summary>
     internal static bool IsSwitchedOn(int feature)
     {
         int[] switches = Data_Manager.Instance.Info_Active_Data;
@@ -130,7 +130,7 @@ public sealed partial class Manager
         Display?.QuestChallenge_Active(false);
     }
 
-    /// The time left and, where a wave is fought, how many zombies still stand.
+    /// <summary>The time left and, where a wave is fought, how many zombies still stand.</summary>
     public void ui_QuestChallenge_Update()
     {
         var data = Data_Manager.Instance;

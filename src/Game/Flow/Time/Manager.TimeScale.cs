@@ -2,7 +2,7 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// Slow motion and standstill. The ramps run in real time, so they go on while the game is slowed or stopped.
+/// <summary>Slow motion and standstill. The ramps run in real time, so they go on while the game is slowed or stopped.</summary>
 public sealed partial class Manager
 {
     const float RampStep = 0.1f;
@@ -11,19 +11,19 @@ public sealed partial class Manager
     public bool bTimeScale;
     public float TimeScale_StartValue, TimeScale_EndValue, TimeScale_TimeMul, TimeScale_Time;
 
-    /// What stops the time in front of the player. Nothing else sets `Clock.Held`, so nothing can set time going behind one of them.
+    /// <summary>What stops the time in front of the player. Nothing else sets `Clock.Held`, so nothing can set time going behind one of them.</summary>
     [Flags]
     public enum TimeHolder { Pause = 1, Bag = 2, Error = 4 }
 
     TimeHolder timeHolders;
 
-    /// Time stands still, and no ramp moves it.
+    /// <summary>Time stands still, and no ramp moves it.</summary>
     public void HoldTime(TimeHolder by = TimeHolder.Pause) => Clock.Held = (timeHolders |= by) != 0;
 
-    /// When the last one lets go, time goes on at the speed that it had, and so do the ramps.
+    /// <summary>When the last one lets go, time goes on at the speed that it had, and so do the ramps.</summary>
     public void ReleaseTime(TimeHolder by = TimeHolder.Pause) => Clock.Held = (timeHolders &= ~by) != 0;
 
-    /// Full speed, whatever slowed the time.
+    /// <summary>Full speed, whatever slowed the time.</summary>
     public void TimeScale_Init()
     {
         Stop(co_TimeScale);
@@ -31,14 +31,14 @@ public sealed partial class Manager
         Clock.Scale = 1;
     }
 
-    /// In steps every tenth of a second: up to 1, or with a negative step down to 0.
+    /// <summary>In steps every tenth of a second: up to 1, or with a negative step down to 0.</summary>
     public void OnTimeScale(float _addValue)
     {
         Stop(co_TimeScale);
         co_TimeScale = Run(IE_TimeScale(_addValue > 0 ? 1 : 0, _addValue, RampStep));
     }
 
-    /// Evenly from one value to another.
+    /// <summary>Evenly from one value to another.</summary>
     public void OnTimeScale(float _start, float _end, float _duration)
     {
         bTimeScale = true;
@@ -68,7 +68,7 @@ public sealed partial class Manager
         co_TimeScale = Run(IE_DeleyTimeScale(_delay, _timeScale));
     }
 
-    /// Each step starts from the scale as it is, whoever changed it meanwhile.
+    /// <summary>Each step starts from the scale as it is, whoever changed it meanwhile.</summary>
     public IEnumerator<Wait> IE_TimeScale(int _targetValue, float _addValue, float _delay)
     {
         while (true)
@@ -88,7 +88,7 @@ public sealed partial class Manager
         Clock.Scale = _timeScale;
     }
 
-    /// Back to full speed, unless somebody else has changed the scale since.
+    /// <summary>Back to full speed, unless somebody else has changed the scale since.</summary>
     public IEnumerator<Wait> IE_TimeScale_Deley(float _delay, float _sameValue)
     {
         yield return WaitForSecondsIgnoreTimeScale(_delay);

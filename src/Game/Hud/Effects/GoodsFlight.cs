@@ -3,7 +3,7 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// Lets pictures of goods fly into the place of its object, one after another, each time it is shown.
+/// <summary>Lets pictures of goods fly into the place of its object, one after another, each time it is shown.</summary>
 public sealed class GoodsFlight : Component, IAnimated
 {
     const float FlightSeconds = 0.42f;
@@ -11,12 +11,12 @@ public sealed class GoodsFlight : Component, IAnimated
     public string Image = "Money";
     public int Count = 12;
     public float Size = 34;
-    /// From the first start to the last arrival.
+    /// <summary>From the first start to the last arrival.</summary>
     public float Seconds = 1;
-    /// The place that they come from, and how widely they are scattered there.
+    /// <summary>The place that they come from, and how widely they are scattered there.</summary>
     public Vector2 From, Scatter = new(60, 40);
 
-    /// One has arrived.
+    /// <summary>One has arrived.</summary>
     public readonly Handlers Landed = new();
 
     Sprite[] flying = [];

@@ -2,16 +2,16 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// Hides its object after a time, or ends it.
+/// <summary>Hides its object after a time, or ends it.</summary>
 public sealed class Hide : Component
 {
     public bool bDestroy, bTime;
-    /// Hidden from the start.
+    /// <summary>Hidden from the start.</summary>
     public bool bStart = true;
     public bool bRealTime, bPhone;
     public float HideTime = 5;
     [NotAuthored] public float currentTime;
-    /// Copied to the place where the object is hidden.
+    /// <summary>Copied to the place where the object is hidden.</summary>
     public SceneObject? go_Hide_SpawnObj;
 
     public override void Created()

@@ -2,7 +2,7 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// Starts the tweens of its object again.
+/// <summary>Starts the tweens of its object again.</summary>
 public sealed class Sc_Reset : Component
 {
     [NotAuthored] public bool bInit;

@@ -3,15 +3,15 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// Drifts away from its place in a curve, a little differently each time it is shown.
+/// <summary>Drifts away from its place in a curve, a little differently each time it is shown.</summary>
 public sealed class XYmove : Component
 {
-    /// Where a stage begins: what starts left of it drifts to the left.
+    /// <summary>Where a stage begins: what starts left of it drifts to the left.</summary>
     const float StageBegin = -5;
 
     public EnumList.DIR Dir = EnumList.DIR.Right;
     public Vector2 Power_Min = Vector2.One, Power_Max = Vector2.One;
-    /// Height by seconds.
+    /// <summary>Height by seconds.</summary>
     public Curve MoveCurve = new();
     [NotAuthored] public float MoveTime, PowerX, PowerY;
 

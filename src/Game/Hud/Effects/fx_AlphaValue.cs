@@ -2,7 +2,7 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// Lets an effect appear and dissolve by a curve over the life of its particles.
+/// <summary>Lets an effect appear and dissolve by a curve over the life of its particles.</summary>
 public sealed class fx_AlphaValue : Component
 {
     public float DelayTime, StartAlphaValue, EndAlphaValue = 1;

@@ -2,13 +2,13 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// The material of an effect. It gets a copy of its own only where something on the same object animates it.
+/// <summary>The material of an effect. It gets a copy of its own only where something on the same object animates it.</summary>
 public sealed class fx_MtlBase : Component
 {
-    /// Lays a colour over the effect.
+    /// <summary>Lays a colour over the effect.</summary>
     public bool Add;
     public Color AddColor = Color.White;
-    /// None: that of the renderer.
+    /// <summary>None: that of the renderer.</summary>
     public Material? BaseMtl;
     public float HDR = 1;
     [NotAuthored] public Material? InstantiateMtl;

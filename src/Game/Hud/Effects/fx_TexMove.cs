@@ -3,13 +3,13 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// Moves the picture of an effect and the map that bends it.
+/// <summary>Moves the picture of an effect and the map that bends it.</summary>
 public sealed class fx_TexMove : Component
 {
-    /// Time runs through `MoveCurve`.
+    /// <summary>Time runs through `MoveCurve`.</summary>
     public bool bCurve;
     public Curve MoveCurve = new();
-    /// `Continum` goes on from where the picture is; otherwise its place follows the effect's time.
+    /// <summary>`Continum` goes on from where the picture is; otherwise its place follows the effect's time.</summary>
     public bool MainTexMove, bMainTexContinum;
     public Vector2 MainTexPos;
     public float MainTexSpeedX = 1, MainTexSpeedY = 1;

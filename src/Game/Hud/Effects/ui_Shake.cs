@@ -3,13 +3,13 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// Shakes an interface object around its place, in real time and ever weaker.
+/// <summary>Shakes an interface object around its place, in real time and ever weaker.</summary>
 public sealed class ui_Shake : Component
 {
-    /// Shakes whenever the object is shown.
+    /// <summary>Shakes whenever the object is shown.</summary>
     public bool AutoPlay;
     public float Duration = 0.3f, Power = 8;
-    /// Where it stands at rest; none is the place that it was authored at.
+    /// <summary>Where it stands at rest; none is the place that it was authored at.</summary>
     public Vector3? LocalPos;
     [NotAuthored] public bool bShake;
     [NotAuthored] public float ShakeTime, ShakeTime_Mul = 1, H_power;
@@ -27,7 +27,7 @@ public sealed class ui_Shake : Component
 
     public void OnShake() => OnShake(Duration, Power);
 
-    /// A power below 0 stands for the component's own.
+    /// <summary>A power below 0 stands for the component's own.</summary>
     public void OnShake(float time, float power)
     {
         bShake = true;

@@ -3,18 +3,18 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// Stands at a place given in parts of the screen. On very wide screens what stands at the sides moves a little inwards.
+/// <summary>Stands at a place given in parts of the screen. On very wide screens what stands at the sides moves a little inwards.</summary>
 public sealed class ui_WidgetPos : Component
 {
     const float VeryWide = 2;
 
     public Camera? Cam;
-    /// 0 0 is the lower left corner, 1 1 the upper right one.
+    /// <summary>0 0 is the lower left corner, 1 1 the upper right one.</summary>
     public Vector2 Pos;
     public float PosZ;
-    /// Inwards, as a part of the width.
+    /// <summary>Inwards, as a part of the width.</summary>
     public float EtcResolution_AddPosValue = 0.02f;
-    /// Shrinks it on screens that are wider than this shape.
+    /// <summary>Shrinks it on screens that are wider than this shape.</summary>
     public bool ScreenSizeActive;
     public float LimitSizeUp = 1, ScreenSize_Lock = 1.7777f;
     [NotAuthored] public bool bInit;

@@ -3,11 +3,11 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// Shows its target only while it stands inside the screen itself.
+/// <summary>Shows its target only while it stands inside the screen itself.</summary>
 public sealed class ui_WidgetPos_PosOut_Hide : Component
 {
     public Camera? Cam;
-    /// Not the object itself.
+    /// <summary>Not the object itself.</summary>
     public SceneObject go_Target = null!;
 
     public override void Shown()

@@ -3,7 +3,7 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// Stretches an object to the shape of the screen, along one side.
+/// <summary>Stretches an object to the shape of the screen, along one side.</summary>
 public sealed class ui_WidgetScreenScale : Component
 {
     public enum TYPE { X, Y }

@@ -3,7 +3,7 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// An interface element that stands at a point of the stage: over a unit, at a fixed place, or freely on the interface.
+/// <summary>An interface element that stands at a point of the stage: over a unit, at a fixed place, or freely on the interface.</summary>
 [Runs(Late = RunsAttribute.Attached)]
 public partial class AttachUi : Component
 {
@@ -13,10 +13,10 @@ public partial class AttachUi : Component
     public Camera? gameCamera, uiCamera;
     public SceneObject? Tm_Target;
     public Vector3 Pos_Target, Pos_Offset;
-    /// How far above its target.
+    /// <summary>How far above its target.</summary>
     public float Uiheight;
 
-    /// The point may move: it is looked up in every frame.
+    /// <summary>The point may move: it is looked up in every frame.</summary>
     [NotAuthored] public bool Follow;
     [NotAuthored] public Vector3 AttachPos;
     [NotAuthored] public SceneObject? go_Target;
@@ -68,7 +68,7 @@ public partial class AttachUi : Component
 
     public void SetCamera_Init(Camera? gameCamera, Camera? uiCamera) => (this.gameCamera, this.uiCamera) = (gameCamera, uiCamera);
 
-    /// Puts another object where the point shows.
+    /// <summary>Puts another object where the point shows.</summary>
     public void TransformAttach(SceneObject tm, Vector3 attachPos)
     {
         if (!FindCameras()) return;
@@ -78,7 +78,7 @@ public partial class AttachUi : Component
         Snap(tm);
     }
 
-    /// Where the interface shows a point of the world.
+    /// <summary>Where the interface shows a point of the world.</summary>
     public Vector3 GetAttacPos(Vector3 attachPos) => FindCameras() ? uiCamera!.FromViewport(gameCamera!.ToViewport(attachPos)) : Object.Position;
 
     public void SetVisible(bool state)
@@ -96,7 +96,7 @@ public partial class AttachUi : Component
 
     public void isFollow() => TransformAttach(Object, AttachPos);
 
-    /// Nothing stands over somebody who is gone.
+    /// <summary>Nothing stands over somebody who is gone.</summary>
     void TargetCheck()
     {
         time_TargetCheck += Clock.Delta;
@@ -114,7 +114,7 @@ public partial class AttachUi : Component
         return gameCamera && uiCamera;
     }
 
-    /// On whole units pictures and texts stay sharp.
+    /// <summary>On whole units pictures and texts stay sharp.</summary>
     protected static void Snap(SceneObject tm)
     {
         var place = tm.LocalPosition;

@@ -3,7 +3,7 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// The world icons of one kind, borrowed by index.
+/// <summary>The world icons of one kind, borrowed by index.</summary>
 public sealed partial class AttachUi_IconInfo
 {
     public readonly List<AttachUi> AttachUi_List = [];
@@ -13,7 +13,7 @@ public sealed partial class AttachUi_IconInfo
     public void Add(AttachUi widget) => AttachUi_List.Add(widget);
     public bool ActiveSelf(int n) => AttachUi_List[n].Object.On;
 
-    /// The first that isn't shown, or else the first of all.
+    /// <summary>The first that isn't shown, or else the first of all.</summary>
     public int GetFree()
     {
         for (int n = 0; n < AttachUi_List.Count; n++)
@@ -21,7 +21,8 @@ public sealed partial class AttachUi_IconInfo
         return 0;
     }
 
-    /// Shows the widget of the number, for -1 the first free one or else the first. That one ends before it begins anew: a coin in flight pays.
+    /// <summary>Shows the widget of the number, for -1 the first free one or else the first.
+    /// That one ends before it begins anew: a coin in flight pays.</summary>
     public int GetUiNext(int num)
     {
         if (num == -1) AttachUi_List[num = GetFree()].Object.On = false;

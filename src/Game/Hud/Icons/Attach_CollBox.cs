@@ -3,14 +3,14 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// Stays where another object is, at a depth of its own.
+/// <summary>Stays where another object is, at a depth of its own.</summary>
 [Runs(Late = RunsAttribute.Attached)]
 public sealed class Attach_CollBox : Component
 {
     public SceneObject tm_Target = null!;
     public bool bPos = true, bRotation = true, bPos_Look = true;
     public float Pos_Z;
-    /// Held while the place isn't followed.
+    /// <summary>Held while the place isn't followed.</summary>
     public Vector3 Pos;
 
     public override void LateStep()

@@ -2,7 +2,7 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// A spot of a stage that a bubble points at. The bubble is borrowed from the icons.
+/// <summary>A spot of a stage that a bubble points at. The bubble is borrowed from the icons.</summary>
 public sealed class Hint : Component
 {
     const int None = -1;

@@ -2,13 +2,13 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// The health bars of zombies and humans, borrowed by index.
+/// <summary>The health bars of zombies and humans, borrowed by index.</summary>
 public sealed class HpList : Component
 {
     static readonly int[] counts = [30, 5, 0];
     static HpList? instance_;
 
-    /// The bar of zombies, then that of humans.
+    /// <summary>The bar of zombies, then that of humans.</summary>
     public SceneObject[] go_SpawnHpbar = [];
     [NotAuthored] public List<ui_HpBar> ui_HpBarList = [], ui_NpcHpBarList = [];
     [NotAuthored] public int DepthNum = 1;
@@ -28,7 +28,7 @@ public sealed class HpList : Component
 
     public override void Shown() => DepthNum = 1;
 
-    /// The number of the borrowed bar, -1 when none is free.
+    /// <summary>The number of the borrowed bar, -1 when none is free.</summary>
     public int HpInit(SceneObject tm, float sizeY)
     {
         int n = Lend(ui_HpBarList, tm, sizeY);

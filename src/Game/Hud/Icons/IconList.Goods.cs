@@ -4,7 +4,8 @@ using static Nightward.Game.EnumList;
 
 namespace Nightward.Game;
 
-/// Coins, cash, stones and bullets that fly to the display. They tell when they arrive or are hidden on their way; `Manager.Goods.cs` knows what they pay.
+/// <summary>Coins, cash, stones and bullets that fly to the display. They tell when they arrive or
+/// are hidden on their way; `Manager.Goods.cs` knows what they pay.</summary>
 public sealed partial class IconList
 {
     public MoveMoneyCtl? sc_MoveMoney;
@@ -23,7 +24,7 @@ public sealed partial class IconList
         }
     }
 
-    /// Arming hides the icon, so it is shown afterwards.
+    /// <summary>Arming hides the icon, so it is shown afterwards.</summary>
     public void ShowIconBullet(Vector3 startPos, SceneObject tmEnd, Delegate_Void deathEvent)
     {
         if (Pool(TYPE.Bullet) is not { } pool) return;

@@ -4,7 +4,7 @@ using static Nightward.Game.EnumList;
 
 namespace Nightward.Game;
 
-/// Icons that say more than "here": damage, drops, hints, keys, bullets and times.
+/// <summary>Icons that say more than "here": damage, drops, hints, keys, bullets and times.</summary>
 public sealed partial class IconList
 {
     const int TextTimeLeft = 305;
@@ -44,7 +44,7 @@ public sealed partial class IconList
         return sc_Hint_List[uiNum];
     }
 
-    /// A ring beside the unit, left for gun button 0.
+    /// <summary>A ring beside the unit, left for gun button 0.</summary>
     public void ShowIconGunLoad(int btnNum, SceneObject tm, float sizeY, float time)
     {
         if (AttachUi_GunLoad.Length == 0) return;

@@ -3,13 +3,13 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// The speech bubbles: a free one for each line, or else the first.
+/// <summary>The speech bubbles: a free one for each line, or else the first.</summary>
 public sealed partial class IconList
 {
     public int ShowSpeech(int speechNum, int floorNum, SceneObject tm, float sizeY, float lifeTime) =>
         ShowSpeech(Color.White, speechNum, floorNum, tm, 1, sizeY, lifeTime);
 
-    /// Over somebody on a floor above the gunner the bubble stands lower, where it can still be seen; floor -1 asks for none of that.
+    /// <summary>Over somebody on a floor above the gunner the bubble stands lower, where it can still be seen; floor -1 asks for none of that.</summary>
     public int ShowSpeech(Color color, int speechNum, int floorNum, SceneObject tm, float speechSize, float sizeY, float lifeTime)
     {
         bool above = floorNum >= 0 && Manager.Instance.GetPlayerFloorNum() < floorNum;
@@ -27,7 +27,7 @@ public sealed partial class IconList
         if (n >= 0) sc_SpeechBubble_List[n].Show_Ui(bubbleDir, talk, pos);
     }
 
-    /// Shows nothing.
+    /// <summary>Shows nothing.</summary>
     public void ShowIconSpeechBubble(EnumList.SPEECHBUBBLETYPE type, EnumList.TALK talk, int floorNum, SceneObject tm, float sizeY) { }
 
     public void HideSpeech(int num)

@@ -4,7 +4,8 @@ using static Nightward.Game.EnumList;
 
 namespace Nightward.Game;
 
-/// The icons over a stage: one pool a kind, made once. Whoever shows one keeps its number to move or hide it; -1 asks for a free one, or else the first.
+/// <summary>The icons over a stage: one pool a kind, made once. Whoever shows one keeps its number
+/// to move or hide it; -1 asks for a free one, or else the first.</summary>
 public sealed partial class IconList : Component
 {
     public enum TYPE
@@ -18,7 +19,7 @@ public sealed partial class IconList : Component
     const int SpeechBubbles = 5, Hints = 10;
 
     public Camera? gameCamera, uiCamera;
-    /// The template of each kind.
+    /// <summary>The template of each kind.</summary>
     public SceneObject?[] go_Spawn_AttachUi = [];
     [NotAuthored] public List<AttachUi_IconInfo> AttachUi_List = [];
     [NotAuthored] public List<SpeechBubble> sc_SpeechBubble_List = [];
@@ -31,7 +32,7 @@ public sealed partial class IconList : Component
 
     public int AttachUi_Count => go_Spawn_AttachUi.Length;
 
-    /// How many icons a kind has. The other looks of damage share the pool of `Damage`.
+    /// <summary>How many icons a kind has. The other looks of damage share the pool of `Damage`.</summary>
     static int CountOf(TYPE type) => type switch
     {
         TYPE.Money => 50,
@@ -128,7 +129,7 @@ public sealed partial class IconList : Component
         else Pool(type)?.Hide(n);
     }
 
-    /// Hint bubbles stay: their spots hide them.
+    /// <summary>Hint bubbles stay: their spots hide them.</summary>
     public void IconHideAll()
     {
         foreach (var pool in AttachUi_List) pool.Hide_All();

@@ -2,7 +2,7 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// A ring that fills while a gun reloads.
+/// <summary>A ring that fills while a gun reloads.</summary>
 public sealed class Icon_GunLoad : Component
 {
     const float Aside = 30;

@@ -2,13 +2,13 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// The key that a door asks for.
+/// <summary>The key that a door asks for.</summary>
 public sealed class Icon_ItemKey : Component
 {
     const float Height = 0.7f;
 
     public SceneObject go_ImgRot = null!;
-    /// By number of the key.
+    /// <summary>By number of the key.</summary>
     public SceneObject[] go_ImgList = [];
     public AttachUi sc_FollowText = null!;
 

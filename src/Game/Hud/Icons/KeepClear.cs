@@ -3,12 +3,12 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// Something that no speech bubble may cover: a sign, an arrow, a counter, another bubble. It stands in the stage or on the interface.
+/// <summary>Something that no speech bubble may cover: a sign, an arrow, a counter, another bubble. It stands in the stage or on the interface.</summary>
 public sealed class KeepClear : Component
 {
     static readonly List<KeepClear> shown = [];
 
-    /// The rectangle, in the object's own space.
+    /// <summary>The rectangle, in the object's own space.</summary>
     public Vector2 Middle, Size;
 
     internal static List<KeepClear> All => shown;
@@ -17,7 +17,7 @@ public sealed class KeepClear : Component
 
     public override void Hidden() => shown.Remove(this);
 
-    /// Its corners in the world of the interface camera.
+    /// <summary>Its corners in the world of the interface camera.</summary>
     internal (Vector3 Low, Vector3 High) Corners(AttachUi viewer)
     {
         Vector3 a = Vector3.Transform(new Vector3(Middle - Size / 2, 0), Object.Matrix),

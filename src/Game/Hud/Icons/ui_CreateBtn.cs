@@ -2,7 +2,7 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// The button that makes the companion build. The first time, the stage nearly stops until it is pressed.
+/// <summary>The button that makes the companion build. The first time, the stage nearly stops until it is pressed.</summary>
 public sealed class ui_CreateBtn : Component
 {
     const int LastLesson = 9;

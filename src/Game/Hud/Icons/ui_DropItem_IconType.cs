@@ -2,12 +2,12 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// The picture of a dropped item, in the colour of its grade.
+/// <summary>The picture of a dropped item, in the colour of its grade.</summary>
 public sealed class ui_DropItem_IconType : Component
 {
     const int Weapon = 0, Armor = 1, Rare = 2;
 
-    /// By kind of the drop.
+    /// <summary>By kind of the drop.</summary>
     public SceneObject[] go_DropType = [];
     public Sprite[] img_Weapon = [], img_Armor = [];
     public SceneObject go_RearFx = null!;

@@ -2,14 +2,14 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// The bubble of a hint: it stands at one place of the stage and points at another.
+/// <summary>The bubble of a hint: it stands at one place of the stage and points at another.</summary>
 [Runs(Late = RunsAttribute.Attached)]
 public sealed class ui_Hint : Component
 {
     [NotAuthored] public SceneObject? tm_UiPoint, tm_HintPoint;
     public AttachUi sc_AttachUi = null!;
     public SceneObject tm_img_HintPoint = null!;
-    /// Turns its upper side to the pointer.
+    /// <summary>Turns its upper side to the pointer.</summary>
     public SceneObject tm_CircleBg = null!;
 
     public void Init(SceneObject tmUiPos, SceneObject tmHintPoint)

@@ -2,12 +2,12 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// A health bar over a unit. It hides itself when nobody has refreshed it for a while.
+/// <summary>A health bar over a unit. It hides itself when nobody has refreshed it for a while.</summary>
 public sealed class ui_HpBar : Component
 {
     public enum TYPE { LV, LV_Height, HP }
 
-    /// What a refresh adds to the time until it hides, and how long a tall zombie's bar stays.
+    /// <summary>What a refresh adds to the time until it hides, and how long a tall zombie's bar stays.</summary>
     const float Refresh = 2, Hour = 3600;
 
     // by look
@@ -42,7 +42,7 @@ public sealed class ui_HpBar : Component
         sc_Hide.currentTime = type == TYPE.LV_Height ? -Hour : Math.Max(sc_Hide.currentTime - Refresh, 0);
     }
 
-    /// Bars lent later lie below those lent earlier.
+    /// <summary>Bars lent later lie below those lent earlier.</summary>
     public void SetDeapthNum(int n)
     {
         int depth = -4 * n;
@@ -57,7 +57,7 @@ public sealed class ui_HpBar : Component
         foreach (Sprite part in parts) part.Depth = depth;
     }
 
-    /// Not any more when it hid meanwhile and was lent to another one.
+    /// <summary>Not any more when it hid meanwhile and was lent to another one.</summary>
     public bool IsOf(SceneObject tm) => !Object.On || sc_Follow.Tm_Target == tm;
 
     public void Hide() => Object.On = false;

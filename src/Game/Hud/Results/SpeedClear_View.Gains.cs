@@ -2,16 +2,16 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// What the zombies of the stage would have left, had they been fought.
+/// <summary>What the zombies of the stage would have left, had they been fought.</summary>
 public sealed partial class SpeedClear_View
 {
     const int DropNum = 17, StrongZombie = 100, GoodsCounter = 3;
     internal const float MoneyPerKill = 3;
     const float MoneyStage = 1.3f;
 
-    /// Counters: weapons, armour, other items, goods.
+    /// <summary>Counters: weapons, armour, other items, goods.</summary>
     [NotAuthored] public int[] Complete_GetItemCount = new int[CounterCount];
-    /// Something was lost because the bag was full.
+    /// <summary>Something was lost because the bag was full.</summary>
     [NotAuthored] public bool[] Complete_BagLack = new bool[CounterCount];
 
     public void Complete_Calculator()

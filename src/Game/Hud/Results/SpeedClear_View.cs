@@ -2,7 +2,7 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// Clears a stage at once for stage keys, when its stars were won before.
+/// <summary>Clears a stage at once for stage keys, when its stars were won before.</summary>
 public sealed partial class SpeedClear_View : Component
 {
     public const int Price_SpeedClear = 6;
@@ -10,14 +10,14 @@ public sealed partial class SpeedClear_View : Component
     const int AllNormalStars = 11, AllStars = 15, FirstScene = 2, CounterCount = 4;
     const int TextNeeds = 395, TextNeedsX3 = 695, TextNeedsX5 = 696;
 
-    /// Looks of the button: 0 usable, 1 locked.
+    /// <summary>Looks of the button: 0 usable, 1 locked.</summary>
     public SceneObject[] go_Btn = [];
     public Button btn_Usable = null!;
     public Sprite img_FastSign = null!;
-    /// What is needed, with the stars of normal stages or of hell.
+    /// <summary>What is needed, with the stars of normal stages or of hell.</summary>
     public SceneObject go_Description = null!;
     public SceneObject[] go_Description_Star_Nor = [], go_Description_Star_Rare = [];
-    /// What every card asks for beyond the three: in normal stages, in hell.
+    /// <summary>What every card asks for beyond the three: in normal stages, in hell.</summary>
     public SceneObject[] go_Description_Star_Fourth = [];
     public Label Label_Description = null!;
     public SceneObject go_Check = null!;
@@ -26,7 +26,7 @@ public sealed partial class SpeedClear_View : Component
     public ui_Shake Shake_StageKey = null!;
     public CardMul_View? sc_CardMul_View;
     public SceneObject go_win_Complete = null!, go_btn_Complete_Close = null!;
-    /// Weapons, armour, other items, goods.
+    /// <summary>Weapons, armour, other items, goods.</summary>
     public Label[] Label_Count = [];
     public SceneObject[] go_BagLack = [], go_fx_GetItem = [];
     public SceneObject[] go_GoodsType = [];
@@ -45,7 +45,7 @@ public sealed partial class SpeedClear_View : Component
         Active(true);
     }
 
-    /// While stars are missing, which depends on the card too, the button only tells which.
+    /// <summary>While stars are missing, which depends on the card too, the button only tells which.</summary>
     public override void Step()
     {
         bool allowed = IsAllowed();
@@ -65,7 +65,7 @@ public sealed partial class SpeedClear_View : Component
 
     public void ui_Alarm_Check() => go_Alarm.On = Stars(Game.GetGroupNum()) is AllNormalStars or AllStars && Keys >= Price_SpeedClear;
 
-    /// The better the card, the more stars it asks for.
+    /// <summary>The better the card, the more stars it asks for.</summary>
     static bool IsAllowed()
     {
         int group = Game.GetGroupNum(), stars = Stars(group);
@@ -98,7 +98,7 @@ public sealed partial class SpeedClear_View : Component
     public void btn_Description_Close() => btn_Sceneobject_Hide(go_Description);
     public void btn_Check_Close() => btn_Sceneobject_Hide(go_Check);
 
-    /// All that it takes and gives is saved together, before the first counter shows anything.
+    /// <summary>All that it takes and gives is saved together, before the first counter shows anything.</summary>
     public void btn_Start()
     {
         if (Keys < Price_SpeedClear)

@@ -2,20 +2,20 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// The goods of the stage: they are counted up, then doubled, then raised by the money skill.
+/// <summary>The goods of the stage: they are counted up, then doubled, then raised by the money skill.</summary>
 public sealed partial class StageComplete
 {
     const int Money = 0, StoneRed = 1, LandingsPerSound = 4;
 
-    /// Counters by what is counted.
+    /// <summary>Counters by what is counted.</summary>
     public SceneObject[] go_GoodsType = [];
     public Label Label_GetMoney = null!, Label_StoneRed = null!, Label_AddMoneyPercent = null!;
     public SceneObject tm_Cash = null!;
-    /// The goods that fly into their counter.
+    /// <summary>The goods that fly into their counter.</summary>
     public SceneObject go_fx_Money = null!;
     public GoodsFlight sc_GoodsFlight = null!;
     public SceneObject[] go_fx_MoneyToBolt = [];
-    /// Where the percentage of the money skill stands: 0 beside the money, 1 beside the doubled money.
+    /// <summary>Where the percentage of the money skill stands: 0 beside the money, 1 beside the doubled money.</summary>
     public SceneObject[] tm_MoneyMulPos = [];
     public Label Label_MoneyX2 = null!;
     public SceneObject go_MoneyX2 = null!;
@@ -23,7 +23,7 @@ public sealed partial class StageComplete
     int landed;
 
     [NotAuthored] public float MoneyTime;
-    /// 0 when nothing is being counted.
+    /// <summary>0 when nothing is being counted.</summary>
     [NotAuthored] public int EndGoodsCount;
 
     static bool IsDoubled => Game.GetBaseInfo(EnumList.BASEINFOTYPE.MoneyX2) == 1;
@@ -40,7 +40,7 @@ public sealed partial class StageComplete
         if (GroupNum == Money && IsDoubled) EndGoodsCount = (int)(EndGoodsCount * 0.5f);
     }
 
-    /// In real time, since the game's time may stand still before the end.
+    /// <summary>In real time, since the game's time may stand still before the end.</summary>
     public void ShowObtainGoods()
     {
         if (EndGoodsCount <= 0) return;
@@ -68,7 +68,7 @@ public sealed partial class StageComplete
 
     static string Amount(int count) => "X " + Num.Text(count, "#,##0");
 
-    /// What the money skill adds is the player's at once; the window tells it a moment later.
+    /// <summary>What the money skill adds is the player's at once; the window tells it a moment later.</summary>
     public void ShowAddMoney(int _baseMoney, float _showTime)
     {
         int level = Skill_Manager.GetTotalLv((int)Skill_Manager.SKILL.Money);

@@ -2,7 +2,7 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// The window that shows what a cleared stage brought: its stars one by one, its goods, and then the boxes to pick from.
+/// <summary>The window that shows what a cleared stage brought: its stars one by one, its goods, and then the boxes to pick from.</summary>
 public sealed partial class StageComplete : Component
 {
     const int StepCount = 5, RareStar = 3, HandOver = 4, Missing = 2;
@@ -10,28 +10,28 @@ public sealed partial class StageComplete : Component
 
     public SceneObject go_StageUi_Root = null!;
     public SceneObject[] go_Star_None = [];
-    /// Looks of the stars: 0 of normal stages, 1 of hell.
+    /// <summary>Looks of the stars: 0 of normal stages, 1 of hell.</summary>
     public SceneObject[] go_Star_Root = [];
-    /// The star's parent is switched off and on to play its arrival.
+    /// <summary>The star's parent is switched off and on to play its arrival.</summary>
     public SceneObject[] go_Star_Nor = [], go_Star_Rare = [];
-    /// Where the fourth star stands in normal stages and in hell; missions have none.
+    /// <summary>Where the fourth star stands in normal stages and in hell; missions have none.</summary>
     public SceneObject[] go_Star_RareRoot = [];
     public SceneObject go_btn_GoMenu = null!;
-    /// Templates: a normal star lands, a rare one, a place stays empty.
+    /// <summary>Templates: a normal star lands, a rare one, a place stays empty.</summary>
     public SceneObject[] go_fx_GetStar = [];
     public SceneObject go_FadeOut = null!;
     public Label Label_CompleteTime = null!;
-    /// Moves stars and sums up when the boxes come.
+    /// <summary>Moves stars and sums up when the boxes come.</summary>
     public TweenPosition sc_MakeRoom = null!;
     public StageComplete_Reward sc_StageComplete_Reward = null!;
 
     [NotAuthored] public bool bStop = true;
     [NotAuthored] public float OpenTime;
     [NotAuthored] public int ShowNum;
-    /// Seconds before each step.
+    /// <summary>Seconds before each step.</summary>
     [NotAuthored] public float[] ShowTime = [0.3f, 0.3f, 0.3f, 0.3f, 1.5f];
     [NotAuthored] public bool[] ShowState = new bool[4];
-    /// What is counted: 0 money, 1 red stones, others nothing.
+    /// <summary>What is counted: 0 money, 1 red stones, others nothing.</summary>
     [NotAuthored] public int GroupNum;
     [NotAuthored] public ObjectShake sc_ObjectShake = new();
 
@@ -124,7 +124,7 @@ public sealed partial class StageComplete : Component
         o.On = true;
     }
 
-    /// Three early stages give equipment that the next ones are made for, once each.
+    /// <summary>Three early stages give equipment that the next ones are made for, once each.</summary>
     void OpenReward()
     {
         if (ZItem.GetGunCount() < 1)

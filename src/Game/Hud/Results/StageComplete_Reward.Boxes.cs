@@ -2,10 +2,10 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// What lies in the boxes, whether it fits into the bags, and how it gets there.
+/// <summary>What lies in the boxes, whether it fits into the bags, and how it gets there.</summary>
 public sealed partial class StageComplete_Reward
 {
-    /// Positions of a reward record.
+    /// <summary>Positions of a reward record.</summary>
     public const int ItemInfoCount = 6, ITEMINFONUM_GETNUM = 0, ITEMINFONUM_ITEMTYPE = 1, ITEMINFONUM_ITEMNUM = 2,
         ITEMINFONUM_ITEMLV = 3, ITEMINFONUM_ITEMCOUNT = 4, ITEMINFONUM_ATTACKTYPE = 5;
 
@@ -16,7 +16,7 @@ public sealed partial class StageComplete_Reward
     [NotAuthored] public int[,] Reward_ItemInfo = new int[RewardItem_Count, ItemInfoCount];
     [NotAuthored] public StageComplete_RewardItem.MESHUI[] MeshUi = new StageComplete_RewardItem.MESHUI[RewardItem_Count];
 
-    /// Twins are no choice: one is drawn anew, as long as there is hope that the chart has another kind.
+    /// <summary>Twins are no choice: one is drawn anew, as long as there is hope that the chart has another kind.</summary>
     void DrawBox(int box)
     {
         int draws = 0;
@@ -24,7 +24,7 @@ public sealed partial class StageComplete_Reward
         while (Array.IndexOf(MeshUi, MeshUi[box]) < box && ++draws < MostDraws);
     }
 
-    /// Draws what the box holds. A kind from 0 on is left out of the draw.
+    /// <summary>Draws what the box holds. A kind from 0 on is left out of the draw.</summary>
     public void GetRewardItem(int _ignoreNum, int _itemBoxNum)
     {
         var deck = new Kb_Random();
@@ -65,10 +65,10 @@ public sealed partial class StageComplete_Reward
         _ => Info.RuneNum_Attack
     };
 
-    /// One or two attack, armour and health runes, one of the others.
+    /// <summary>One or two attack, armour and health runes, one of the others.</summary>
     public static int GetReward_RuneCount(int _runeNum) => _runeNum is >= Info.RuneNum_Attack and <= Info.RuneNum_Hp ? Rng.Int(1, 3) : 1;
 
-    /// Armour first, then twice a pair of guns; the third box stays away.
+    /// <summary>Armour first, then twice a pair of guns; the third box stays away.</summary>
     void SetTutoRewards(int tuto)
     {
         if (tuto == 0)
@@ -112,7 +112,7 @@ public sealed partial class StageComplete_Reward
     int Count(int box) => Reward_ItemInfo[box, ITEMINFONUM_ITEMCOUNT];
     bool IsCash(int box) => Type(box) == Etc && Number(box) == (int)EnumList.ETC_ITEMTYPE.Cash;
 
-    /// Whether the box fits into its bag.
+    /// <summary>Whether the box fits into its bag.</summary>
     public bool GetInvenCheck(int _num)
     {
         if (IsCash(_num)) return true;
@@ -121,7 +121,7 @@ public sealed partial class StageComplete_Reward
             : Game.GetEmpty_Etc(Manager.BagLevel, Etc, Number(_num), Reward_ItemInfo[_num, ITEMINFONUM_ITEMLV], Count(_num));
     }
 
-    /// Whether any box fits.
+    /// <summary>Whether any box fits.</summary>
     public bool GetInvenCheck_All()
     {
         for (int i = 0; i < RewardItem_Count; i++)
@@ -129,7 +129,7 @@ public sealed partial class StageComplete_Reward
         return false;
     }
 
-    /// Whether the three boxes fit at the same time. They hold no equipment, and every kind fills one stack.
+    /// <summary>Whether the three boxes fit at the same time. They hold no equipment, and every kind fills one stack.</summary>
     bool GetInvenCheck_Together()
     {
         int needed = 0, slots = ZItem.GetBag_Inventory_ItemCount(Manager.BagLevel);
@@ -155,7 +155,7 @@ public sealed partial class StageComplete_Reward
         return false;
     }
 
-    /// Gives the player what is in the box.
+    /// <summary>Gives the player what is in the box.</summary>
     void ItemSelect(int box)
     {
         int type = Type(box), level = Reward_ItemInfo[box, ITEMINFONUM_ITEMLV];

@@ -2,7 +2,7 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// The way from the boxes to the menu, now and then through a video.
+/// <summary>The way from the boxes to the menu, now and then through a video.</summary>
 public sealed partial class StageComplete_Reward
 {
     const int FirstVideoScene = 7, StagesBetweenVideos = 3;
@@ -35,7 +35,7 @@ public sealed partial class StageComplete_Reward
     static bool IsVideoDue =>
         Game.GetAds_StageEnd() && Menu.GetPlayStageSceneNum(Game.GetMaxStageNum(0), 0) > FirstVideoScene && Game.GetAds_StageEndNum() > StagesBetweenVideos;
 
-    /// Whatever became of the video, the menu comes, once.
+    /// <summary>Whatever became of the video, the menu comes, once.</summary>
     public void EventState_AdStageEnd(int _state)
     {
         if (left) return;

@@ -3,7 +3,7 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// Three boxes after a stage: the player takes one, or all of them for a video or cash.
+/// <summary>Three boxes after a stage: the player takes one, or all of them for a video or cash.</summary>
 public sealed partial class StageComplete_Reward : Component
 {
     const int Price_GetItemAll = 75, CoolDownRow = 468, CoolDownColumn = 3;
@@ -12,13 +12,13 @@ public sealed partial class StageComplete_Reward : Component
     static readonly Color grey = Info.GetColor(128, 128, 128);
 
     public SceneObject[] go_RewardItem = [], tm_RewardItem_Pos = [], go_fx_Del = [], go_fx_Get = [];
-    /// Shown when nothing fits into the bags.
+    /// <summary>Shown when nothing fits into the bags.</summary>
     public SceneObject go_btn_GoMenu = null!;
     public StageComplete_RewardItem[] sc_StageComplete_RewardItem = [];
     public SceneObject tm_LerpEndPoint = null!;
     public SceneObject[] go_fx_LerpEnd = [];
     public SceneObject go_MeshUi_Bag = null!, go_FadeOut = null!;
-    /// Takes all: 0 for a video, 1 for cash.
+    /// <summary>Takes all: 0 for a video, 1 for cash.</summary>
     public SceneObject[] go_GetAll = [];
     public Label Label_GetAll_Price = null!, Label_GetAll_CashCm = null!;
     public Sprite img_GetAll_CashBg = null!;
@@ -31,13 +31,13 @@ public sealed partial class StageComplete_Reward : Component
     [NotAuthored] public bool[] bLerp = new bool[RewardItem_Count];
     [NotAuthored] public float[] LerpTime = new float[RewardItem_Count];
 
-    /// The choice has been made: nothing more can be taken.
+    /// <summary>The choice has been made: nothing more can be taken.</summary>
     bool chosen;
 
     static Manager Game => Manager.Instance;
     static Data_Manager Data => Data_Manager.Instance;
 
-    /// -1 draws the boxes, 0 to 2 hold a reward of the tutorial.
+    /// <summary>-1 draws the boxes, 0 to 2 hold a reward of the tutorial.</summary>
     public void Open(int _tuto)
     {
         go_Choose.On = true;
@@ -67,7 +67,7 @@ public sealed partial class StageComplete_Reward : Component
         ui_GetAll_Update();
     }
 
-    /// Two boxes stand in the middle as three do.
+    /// <summary>Two boxes stand in the middle as three do.</summary>
     void Arrange()
     {
         int count = go_RewardItem.Count(box => box.On);
@@ -121,7 +121,7 @@ public sealed partial class StageComplete_Reward : Component
         AdsHelper.Instance.ShowRewardedAd(0);
     }
 
-    /// The wait for the next video begins only when this one has paid.
+    /// <summary>The wait for the next video begins only when this one has paid.</summary>
     public void EventState_Ad(int _state)
     {
         if (_state != 1 || !CanTakeAll()) return;
@@ -142,7 +142,7 @@ public sealed partial class StageComplete_Reward : Component
         Select_All();
     }
 
-    /// The bags may have changed since the boxes were opened.
+    /// <summary>The bags may have changed since the boxes were opened.</summary>
     bool CanTakeAll()
     {
         if (chosen || !Object.Active) return false;
@@ -157,7 +157,7 @@ public sealed partial class StageComplete_Reward : Component
         OnRewardItemSelect_End();
     }
 
-    /// Everything is the player's before the first box flies.
+    /// <summary>Everything is the player's before the first box flies.</summary>
     void OnRewardItemSelect_End()
     {
         chosen = true;
@@ -205,7 +205,7 @@ public sealed partial class StageComplete_Reward : Component
         }
     }
 
-    /// On its way from its place into the bag.
+    /// <summary>On its way from its place into the bag.</summary>
     void Place(int box, float way)
     {
         go_RewardItem[box].Position = Vector3.Lerp(tm_RewardItem_Pos[box].Position, tm_LerpEndPoint.Position, way);

@@ -2,7 +2,7 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// One box of the reward pick.
+/// <summary>One box of the reward pick.</summary>
 public sealed partial class StageComplete_RewardItem : Component
 {
     public enum MESHUI

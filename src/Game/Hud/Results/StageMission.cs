@@ -2,16 +2,16 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// The harder mission of a stage, in the window before it. The player chooses whether to play the stage as its mission.
+/// <summary>The harder mission of a stage, in the window before it. The player chooses whether to play the stage as its mission.</summary>
 public sealed class StageMission : Component
 {
     const int NormalStars = 3, FirstScene = 10, DoneText = 129;
 
     static readonly Color lockedBack = Info.GetColor(150, 150, 150);
 
-    /// Signs: chosen, and locked.
+    /// <summary>Signs: chosen, and locked.</summary>
     public SceneObject go_MehsUi_Check = null!, go_MehsUi_Lock = null!;
-    /// Why it is locked: stars are missing, or the player hasn't come far enough.
+    /// <summary>Why it is locked: stars are missing, or the player hasn't come far enough.</summary>
     public SceneObject go_Warning = null!, go_Warning_Stage = null!;
     public Sprite[] go_Warning_Star = [];
     public SceneObject go_Alarm = null!, go_img_Fx_Alarm = null!;
@@ -19,16 +19,16 @@ public sealed class StageMission : Component
     public Sprite img_WinBg = null!;
     public ui_Shake sc_Shake = null!;
     public SceneObject go_btn = null!, go_Complete = null!;
-    /// Stars won in the mission, in both looks.
+    /// <summary>Stars won in the mission, in both looks.</summary>
     public SceneObject[] go_Start_Nor = [], go_Start_Rear = [];
-    /// The stars with their sockets. A locked mission says in their place what opens it: stars, or stages.
+    /// <summary>The stars with their sockets. A locked mission says in their place what opens it: stars, or stages.</summary>
     public SceneObject go_Stars = null!;
     public SceneObject[] go_Opens = [];
     public SpeedClear_View? sc_SpeedClear_View;
 
-    /// It can be played; it is chosen; it is done.
+    /// <summary>It can be played; it is chosen; it is done.</summary>
     [NotAuthored] public bool bActive, bMission, bComplete;
-    /// Stars of the stage itself.
+    /// <summary>Stars of the stage itself.</summary>
     [NotAuthored] public bool[] StarState = new bool[4];
     [NotAuthored] public int StageNum, SceneNum, GroupNum;
 

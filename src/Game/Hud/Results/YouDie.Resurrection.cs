@@ -3,16 +3,16 @@ using static Nightward.Game.EnumList;
 
 namespace Nightward.Game;
 
-/// Rising again: with half of the health, or with all of it and more time. Each time costs more, three times a stage.
+/// <summary>Rising again: with half of the health, or with all of it and more time. Each time costs more, three times a stage.</summary>
 public sealed partial class YouDie
 {
     const int basePrice = 3, ResurrectionCount = 3, MoreSeconds = 30, Full = 1;
     const float ProtectedSeconds = 2;
     const string NotEnough = "[ff5a6a]";
 
-    /// Of the two offers.
+    /// <summary>Of the two offers.</summary>
     public Label[] Label_ResurrectionPrice = [];
-    /// Health of the first offer, health and time of the second.
+    /// <summary>Health of the first offer, health and time of the second.</summary>
     public Label[] Label_ResurrectionInfo = [];
     public SceneObject go_Ads = null!;
     public Store_Mini? sc_Store_Mini;
@@ -97,7 +97,7 @@ public sealed partial class YouDie
         Object.On = false;
     }
 
-    /// Who lives goes on with what he does: it may have been a companion who fell, while the gunner was on a ladder.
+    /// <summary>Who lives goes on with what he does: it may have been a companion who fell, while the gunner was on a ladder.</summary>
     static void Rise(UnitPlayer who, float health)
     {
         who.CurrentHp = Math.Max((int)(who.Hp * health), who.CurrentHp);

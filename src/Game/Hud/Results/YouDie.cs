@@ -2,27 +2,27 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// The window after a death. It offers to rise again for stage keys; whoever declines sees what is still to be won and goes to the menu.
+/// <summary>The window after a death. It offers to rise again for stage keys; whoever declines sees what is still to be won and goes to the menu.</summary>
 public sealed partial class YouDie : Component
 {
     const int LastStep = 1, StarsOfStage = 6;
 
     public SceneObject go_btn_GoMenu = null!;
-    /// Leaves for the menu once it is black.
+    /// <summary>Leaves for the menu once it is black.</summary>
     public SceneObject go_BlackScreen = null!;
     public SceneObject go_Win = null!, go_Win_Resurrection = null!;
-    /// Still to be won: 0 normal stars, 1 rare ones.
+    /// <summary>Still to be won: 0 normal stars, 1 rare ones.</summary>
     public Label[] Label_StarCount = [];
     public Store_Preview? sc_Store_Priview;
-    /// The stars, in turn with the costume.
+    /// <summary>The stars, in turn with the costume.</summary>
     public SceneObject go_Root_Start = null!;
 
-    /// Since the last step of the result.
+    /// <summary>Since the last step of the result.</summary>
     [NotAuthored] public float OpenTime;
     [NotAuthored] public float[] ShowTime = [1.5f, 1.5f];
     [NotAuthored] public bool bStop = true;
     [NotAuthored] public int ShowNum;
-    /// 1 when the last death suggested a costume.
+    /// <summary>1 when the last death suggested a costume.</summary>
     [NotAuthored] public int ShowHelperNum;
 
     static Manager Game => Manager.Instance;
@@ -40,7 +40,7 @@ public sealed partial class YouDie : Component
         else Init();
     }
 
-    /// The result; also what declining the offer leads to.
+    /// <summary>The result; also what declining the offer leads to.</summary>
     public void Init()
     {
         csKey.SetInt(csKey.PP_COMPLETE_STATE, 0);
@@ -106,7 +106,7 @@ public sealed partial class YouDie : Component
         go_BlackScreen.On = true;
     }
 
-    /// The menu opens the shop as soon as it is there.
+    /// <summary>The menu opens the shop as soon as it is there.</summary>
     public void btn_Go_Store()
     {
         csKey.SetInt(csKey.PP_GO_STORE, 1);

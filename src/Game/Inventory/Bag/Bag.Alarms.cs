@@ -2,26 +2,26 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// What points the player at things to do in his bags, here and in the menu.
+/// <summary>What points the player at things to do in his bags, here and in the menu.</summary>
 public sealed partial class Bag
 {
     const int FewSlots = 4;
 
-    /// On the three tabs.
+    /// <summary>On the three tabs.</summary>
     public SceneObject[] go_Alarm = null!;
-    /// On the button that equips.
+    /// <summary>On the button that equips.</summary>
     public SceneObject go_Alarm_Equip = null!;
-    /// On the button of the account's upgrades, and on the one that upgrades the chosen item.
+    /// <summary>On the button of the account's upgrades, and on the one that upgrades the chosen item.</summary>
     public SceneObject go_Alarm_Upgrade = null!, go_Alarm_ItemUpgrade = null!;
-    /// On the button that raises the level.
+    /// <summary>On the button that raises the level.</summary>
     public SceneObject go_Alarm_ItemLvUp = null!;
     public ui_Shake sc_Shake_Disassable = null!, sc_Shake_ItmeUp = null!;
-    /// The pictures on the tabs.
+    /// <summary>The pictures on the tabs.</summary>
     public ui_Shake[] Shake_Menu_MeshUi = null!;
 
-    /// The tabs with something to put on.
+    /// <summary>The tabs with something to put on.</summary>
     [NotAuthored] public bool[] Alarm_MenuEquipState = new bool[Info.InvenTypeCount];
-    /// The boxes whose next level is free.
+    /// <summary>The boxes whose next level is free.</summary>
     [NotAuthored] public List<int> ShakeList_ItemLvUp = [];
 
     Sequence? co_Equip, co_Alarm_ItemLvUp_Shake, co_Alarm_Disassable_Shake;
@@ -66,7 +66,7 @@ public sealed partial class Bag
 
     public void ui_Alarm_Select_ItemLvUp() => go_Alarm_ItemLvUp.On = ui_Alarm_ItemLvUp(MenuSelectNum, GetItemSelectNum());
 
-    /// An empty place that something in this bag would fill.
+    /// <summary>An empty place that something in this bag would fill.</summary>
     public static bool Get_Alarm_Menu(int _invenType)
     {
         if (_invenType == Etc)
@@ -80,7 +80,7 @@ public sealed partial class Bag
         return false;
     }
 
-    /// Whether an empty place waits for such an item. The slot doesn't matter.
+    /// <summary>Whether an empty place waits for such an item. The slot doesn't matter.</summary>
     public static bool ui_Alarm_Equip_Update(int _invenNum, int _itemType, int _itemNum)
     {
         int[] worn = Game.GetItemEquipInfo(0);
@@ -90,7 +90,7 @@ public sealed partial class Bag
         return place >= 0 && worn[place] < 0;
     }
 
-    /// Better than what he wears in its place.
+    /// <summary>Better than what he wears in its place.</summary>
     static bool IsHigher(int bag, int slot)
     {
         int type = Game.GetInventory(bag, slot, Info.ITEMINFO_ItemType), level = Game.GetInventory(bag, slot, Info.ITEMINFO_ItemLv);
@@ -104,7 +104,7 @@ public sealed partial class Bag
         }
     }
 
-    /// -1 stands for the bags of weapons and armour.
+    /// <summary>-1 stands for the bags of weapons and armour.</summary>
     public static bool Get_Alarm_BagFull(int _invenType)
     {
         if (_invenType < 0) return Get_Alarm_BagFull(Weapons) || Get_Alarm_BagFull(Armour);
@@ -114,10 +114,10 @@ public sealed partial class Bag
         return free < FewSlots;
     }
 
-    /// His money pays for one of the account's upgrades.
+    /// <summary>His money pays for one of the account's upgrades.</summary>
     public static bool ui_Alarm_Upgrade_Update() => Bag_Upgrade_New.CanBuyAny(EnumList.ETC_ITEMTYPE.Money);
 
-    /// The item has a free slot, and the next step can be paid.
+    /// <summary>The item has a free slot, and the next step can be paid.</summary>
     public static bool ui_Alarm_Upgrade_Update(int _invenType, int _invenNum)
     {
         int[] item = Game.GetInventory(_invenType, _invenNum);
@@ -127,7 +127,7 @@ public sealed partial class Bag
         return Game.GetBaseInfo(EnumList.BASEINFOTYPE.Money) >= price[0] && ZItem.GetBoltCount() >= price[1];
     }
 
-    /// The next level is free.
+    /// <summary>The next level is free.</summary>
     public static bool ui_Alarm_ItemLvUp(int _invenType, int _invenNum)
     {
         int[] item = Game.GetInventory(_invenType, _invenNum);
@@ -157,7 +157,7 @@ public sealed partial class Bag
         }
     }
 
-    /// A full bag asks to be emptied.
+    /// <summary>A full bag asks to be emptied.</summary>
     IEnumerator<Wait> IE_Alarm_Disassable_Shake(float _delay)
     {
         while (Get_Alarm_BagFull(MenuSelectNum))

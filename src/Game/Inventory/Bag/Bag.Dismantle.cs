@@ -2,23 +2,23 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// Turns items into stones: the boxes become a choice of many.
+/// <summary>Turns items into stones: the boxes become a choice of many.</summary>
 public sealed partial class Bag
 {
     enum Notice { None = -1, NoRoom, Worn, Fixed, Nothing, LastGun }
 
-    /// The chosen slots, and how many pieces lie in each.
+    /// <summary>The chosen slots, and how many pieces lie in each.</summary>
     [NotAuthored] public List<int> DisassembleNumList = [], DisassembleItemCountList = [];
 
     public SceneObject go_win_Disassemble = null!, go_fx_Disassemble = null!;
-    /// What dismantling gives: stones, or in the third bag nothing.
+    /// <summary>What dismantling gives: stones, or in the third bag nothing.</summary>
     public SceneObject[] go_Disassemble_Gain = null!;
     public Label Label_Disassemble_BlueStoneCount = null!;
-    /// Says what the choice would waste.
+    /// <summary>Says what the choice would waste.</summary>
     public Label Label_Disassemble_Loss = null!;
     public Caption Text_ThrownAway = null!, Text_Valuable = null!;
     public ui_Shake Shake_btn_Disassemble_Ok = null!;
-    /// No room for the stones, worn, can't be dismantled, nothing chosen, the last gun of its kind.
+    /// <summary>No room for the stones, worn, can't be dismantled, nothing chosen, the last gun of its kind.</summary>
     public SceneObject[] go_Alarm_Disassable = null!;
 
     public void btn_Win_Disassemble_Open()
@@ -48,7 +48,7 @@ public sealed partial class Bag
             Game.GetInventory(MenuSelectNum, slot, Info.ITEMINFO_Grade) > 1 || Game.GetInventory(MenuSelectNum, slot, Info.ITEMINFO_UserLvUp) > 0;
     }
 
-    /// -1 hides them all.
+    /// <summary>-1 hides them all.</summary>
     public void ui_Alarm_Disassemble_Show(int _num)
     {
         Info.SceneObjectArray_Active(-1, go_Alarm_Disassable);
@@ -118,7 +118,7 @@ public sealed partial class Bag
         Sound.Instance.Play(Sound.SOUNDMENU.Create);
     }
 
-    /// False when the bag has no room for them: then nothing is given and nothing lost.
+    /// <summary>False when the bag has no room for them: then nothing is given and nothing lost.</summary>
     bool TakeStones()
     {
         int blue = BlueStones(), better = DisassembleNumList.Count(slot => Game.GetInventory(MenuSelectNum, slot, Info.ITEMINFO_Grade) > 0);

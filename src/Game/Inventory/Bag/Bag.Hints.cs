@@ -2,24 +2,24 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// Leads a beginner by the hand. Every hint is a button that lies on what it points at, and does the same.
+/// <summary>Leads a beginner by the hand. Every hint is a button that lies on what it points at, and does the same.</summary>
 public sealed partial class Bag
 {
     enum Hint { FirstBox, EquipFirst, SpareGun, EquipSpare, Scrap, Dismantle, Confirm }
 
     const int ThirdBox = 2;
 
-    /// The list of lessons has kept a place for it.
+    /// <summary>The list of lessons has kept a place for it.</summary>
     public const EnumList.TUTOLIST UpgradeLesson = EnumList.TUTOLIST.Empty_0;
 
     public SceneObject[] go_Tuto_Array = null!;
 
     int spareBox = ThirdBox;
-    /// The hint that is shown, or about to be.
+    /// <summary>The hint that is shown, or about to be.</summary>
     Hint? pointed;
     Sequence? co_Tuto;
 
-    /// Hides the hints, and those that were about to come.
+    /// <summary>Hides the hints, and those that were about to come.</summary>
     public void Tuto_Check()
     {
         Stop(co_Tuto);
@@ -27,7 +27,7 @@ public sealed partial class Bag
         Info.SceneObjectArray_Active(-1, go_Tuto_Array);
     }
 
-    /// Once, and only with a gun to put on.
+    /// <summary>Once, and only with a gun to put on.</summary>
     public void Tuto_GunEquip()
     {
         if (FileSaveLoad.GetTuto(EnumList.TUTOLIST.Equip_Gun_1)) return;
@@ -50,10 +50,10 @@ public sealed partial class Bag
         return type is 0 or 1 && ui_Alarm_Equip_Update(slot, type, Game.GetInventory(Weapons, slot, Info.ITEMINFO_ItemNum));
     }
 
-    /// A gun in the bag that would fill an empty hand.
+    /// <summary>A gun in the bag that would fill an empty hand.</summary>
     public static bool HasSpareGun => Game.sc_Bag && Enumerable.Range(0, UsableSlots).Any(IsSpareGun);
 
-    /// The slot of a worn gun whose first step he can pay. -1 if there is none, or if he has upgraded anything that he wears.
+    /// <summary>The slot of a worn gun whose first step he can pay. -1 if there is none, or if he has upgraded anything that he wears.</summary>
     public static int FirstUpgrade
     {
         get
@@ -68,7 +68,7 @@ public sealed partial class Bag
         }
     }
 
-    /// Straight to the bar on which the first step is taken.
+    /// <summary>Straight to the bar on which the first step is taken.</summary>
     public void Tuto_Upgrade()
     {
         int slot = FirstUpgrade;
@@ -112,7 +112,7 @@ public sealed partial class Bag
         }
     }
 
-    /// Keys press the box below the hint, and a player may choose another.
+    /// <summary>Keys press the box below the hint, and a player may choose another.</summary>
     void Tuto_Select(int slot)
     {
         if (pointed is Hint.SpareGun or Hint.EquipSpare && IsSpareGun(slot))

@@ -3,22 +3,22 @@ using static Nightward.Game.BagWords;
 
 namespace Nightward.Game;
 
-/// The boxes of one page, the chosen item, and what he does with it.
+/// <summary>The boxes of one page, the chosen item, and what he does with it.</summary>
 public sealed partial class Bag
 {
-    /// Below its own size a box's level can't be read in a small window.
+    /// <summary>Below its own size a box's level can't be read in a small window.</summary>
     const float Large = 1.2f, Small = 1;
     const int ManyItems = 100;
 
-    /// Five runes became one, or the new one would find no slot.
+    /// <summary>Five runes became one, or the new one would find no slot.</summary>
     public SceneObject go_fx_Rune = null!, go_NoRoom_Rune = null!;
 
-    /// The slot of the chosen box.
+    /// <summary>The slot of the chosen box.</summary>
     public int GetItemSelectNum() => SlotOf(ItemSelectNum);
 
     int SlotOf(int box) => box + Info.ItemCount * MenuPage;
 
-    /// The box that shows this slot, or none.
+    /// <summary>The box that shows this slot, or none.</summary>
     [Living]
     Bag_ItemBox? BoxOf(int slot)
     {
@@ -37,7 +37,7 @@ public sealed partial class Bag
         }
     }
 
-    /// Marks what is chosen: the one item, or the many of a mode.
+    /// <summary>Marks what is chosen: the one item, or the many of a mode.</summary>
     void Choice_Update()
     {
         var many = Mode == MODE.Merge ? MergetemCountList : DisassembleNumList;
@@ -46,7 +46,7 @@ public sealed partial class Bag
         Loss_Update();
     }
 
-    /// Things of the chosen kind stand out.
+    /// <summary>Things of the chosen kind stand out.</summary>
     void Size_Update()
     {
         int chosen = ItemSelectNum < 0 ? -1 : Game.GetInventory(MenuSelectNum, GetItemSelectNum(), Info.ITEMINFO_ItemNum);
@@ -57,7 +57,7 @@ public sealed partial class Bag
         }
     }
 
-    /// "Lv 5", green with a bonus; nothing for an empty slot.
+    /// <summary>"Lv 5", green with a bonus; nothing for an empty slot.</summary>
     public static string GetItem_LV_Update(int _bagLv, int _invenType, int _invenNum)
     {
         int[] item = Game.GetInventory(_invenType, _invenNum);
@@ -69,7 +69,7 @@ public sealed partial class Bag
         return (bonus > 0 ? "[00FF00]" : "") + LevelText(Math.Max(bonus, 0) + item[Info.ITEMINFO_ItemLv]);
     }
 
-    /// A bandage is one, however many the skill gives for a stage.
+    /// <summary>A bandage is one, however many the skill gives for a stage.</summary>
     public static int GetItem_Count_Update(int _bagLv, int _invenType, int _invenNum)
     {
         int[] item = Game.GetInventory(_invenType, _invenNum);
@@ -110,7 +110,7 @@ public sealed partial class Bag
         }
     }
 
-    /// Shows the item of this box in the item panel; -1 shows none.
+    /// <summary>Shows the item of this box in the item panel; -1 shows none.</summary>
     void Choose(int box)
     {
         (ItemSelectNum, itemTime) = (box, 0);
@@ -141,7 +141,7 @@ public sealed partial class Bag
         Save(MenuSelectNum);
     }
 
-    /// Puts the chosen item on, or takes it off.
+    /// <summary>Puts the chosen item on, or takes it off.</summary>
     public void btn_Use()
     {
         if (ItemSelectNum < 0) return;
@@ -172,7 +172,7 @@ public sealed partial class Bag
         if (place >= 0) sc_Bag_ChrInfo.Shine();
     }
 
-    /// Two guns of one kind are never worn together. -1 when both hands are full.
+    /// <summary>Two guns of one kind are never worn together. -1 when both hands are full.</summary>
     static int GunPlace(int number, int[] worn)
     {
         for (int place = 0; place < 2; place++)
@@ -216,7 +216,7 @@ public sealed partial class Bag
         MenuSelect(MenuSelectNum);
     }
 
-    /// Five runes of one slot become one of the next level.
+    /// <summary>Five runes of one slot become one of the next level.</summary>
     public static bool RuneUpgrade(int _invenNum)
     {
         int[] rune = Game.GetInventory(Etc, _invenNum);

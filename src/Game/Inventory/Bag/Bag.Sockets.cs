@@ -3,7 +3,7 @@ using static Nightward.Game.EnumList;
 
 namespace Nightward.Game;
 
-/// A look at the third bag in which nothing can be chosen, beside the runes that wait there for a socket.
+/// <summary>A look at the third bag in which nothing can be chosen, beside the runes that wait there for a socket.</summary>
 public sealed partial class Bag
 {
     static readonly ETC_ITEMTYPE[] runes =
@@ -11,11 +11,11 @@ public sealed partial class Bag
             ETC_ITEMTYPE.Rune_Heal_Hit, ETC_ITEMTYPE.Rune_DoublePower];
 
     public SceneObject go_win_Socket = null!;
-    /// One for each kind of rune.
+    /// <summary>One for each kind of rune.</summary>
     public SceneObject[] tm_Socket_Rune = null!;
     public Label[] Label_Socket_Name = null!, Label_Socket_Count = null!;
 
-    /// Where he came from.
+    /// <summary>Where he came from.</summary>
     (int Bag, int Slot) beforeSockets;
 
     public void btn_Skill_Socket_Change_Open()
@@ -50,7 +50,7 @@ public sealed partial class Bag
     public static void MeshUi_Socket_Update(int _itemNum, SceneObject _tm) =>
         ItemPicture.Place(SpawnPfList.Instance.GetItemModel((int)EQUIPWEAPON.Etc, _itemNum), _tm);
 
-    /// The pictures of an item's skills; a slot below 0 empties the holders.
+    /// <summary>The pictures of an item's skills; a slot below 0 empties the holders.</summary>
     public static void MeshUi_Socket_Skill_Update(int _invenType, int _invenNum, SceneObject[] _tm_Socket, SceneObject[] _tm_Skill)
     {
         foreach (var holder in _tm_Socket) holder.DestroyChildren();

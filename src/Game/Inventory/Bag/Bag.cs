@@ -2,7 +2,7 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// The bag window: three bags of up to four pages, over a stage or over the menu. It holds no items itself, only what is chosen.
+/// <summary>The bag window: three bags of up to four pages, over a stage or over the menu. It holds no items itself, only what is chosen.</summary>
 public sealed partial class Bag : Component
 {
     public enum MODE { ItemSelect, Socket_Skill, Disassemble, Merge }
@@ -10,37 +10,37 @@ public sealed partial class Bag : Component
     const float CloseDelay = 1, ShakeTime = 0.4f, TabsIn = 0.2f, TabsOut = 0.1f, ItemTurn = 30, TabTurn = 50;
     internal const int Weapons = (int)EnumList.BAGMENU.Weapon, Armour = (int)EnumList.BAGMENU.Armor, Etc = (int)EnumList.BAGMENU.Etc;
 
-    /// Of a button that can do nothing now.
+    /// <summary>Of a button that can do nothing now.</summary>
     internal static readonly Color Grey = new(0.5f, 0.5f, 0.5f);
     static readonly Color openPage = new(0.25f, 0.62f, 0.3f), otherPage = new(0.29f, 0.35f, 0.53f);
     static readonly string[] newItemKeys = [csKey.PP_BAGALARM_WEAPON, csKey.PP_BAGALARM_ARMOR, csKey.PP_BAGALARM_ETC];
 
     [NotAuthored] public MODE Mode;
-    /// The bag that is shown.
+    /// <summary>The bag that is shown.</summary>
     [NotAuthored] public int MenuSelectNum;
-    /// The chosen box of this page, -1 for none.
+    /// <summary>The chosen box of this page, -1 for none.</summary>
     [NotAuthored] public int ItemSelectNum = -1;
     [NotAuthored] public int MenuPage;
     public Color NoSelect = new(0.7f, 0.7f, 0.7f);
-    /// Of the skill that opens more slots.
+    /// <summary>Of the skill that opens more slots.</summary>
     [NotAuthored] public int Lv;
 
     public ui_Shake Shake_BagUi = null!;
     public Blur sc_Blur = null!;
     public TweenAlpha BagShade = null!;
-    /// They slide in and out: the boxes and the gunner, the tabs and the marks below them, and the column of the chosen item.
+    /// <summary>They slide in and out: the boxes and the gunner, the tabs and the marks below them, and the column of the chosen item.</summary>
     public Menu_TweenPos[] sc_TweenPos_LR = null!, sc_TweenPos_MenuBtn = null!, sc_TweenPos_MenuSelectPos = null!;
     public Menu_TweenPos sc_TweenPos_ItemInfo = null!;
     public SceneObject[] tm_Menu = null!, tm_MeshUi_InvenType = null!, go_PageLock = null!;
     public Button[] img_Menu = null!, btn_Page = null!;
     public SceneObject go_btn_Close = null!, go_btn_OptionRoot = null!;
-    /// Stands in the item panel's place while nothing is chosen.
+    /// <summary>Stands in the item panel's place while nothing is chosen.</summary>
     public SceneObject go_NoItem = null!;
     public Bag_ItemBox[] sc_Bag_ItemBox = null!;
     public Bag_ChrInfo sc_Bag_ChrInfo = null!;
     public Bag_ItemInfo sc_Bag_ItemInfo = null!;
 
-    /// Seconds for which the models of the chosen box and of the open tab have been turning.
+    /// <summary>Seconds for which the models of the chosen box and of the open tab have been turning.</summary>
     float itemTime, tabTime;
 
     static Manager Game => Manager.Instance;
@@ -106,7 +106,7 @@ public sealed partial class Bag : Component
         Object.On = false;
     }
 
-    /// A shot that was under way can win the stage meanwhile: then nobody closes the bag.
+    /// <summary>A shot that was under way can win the stage meanwhile: then nobody closes the bag.</summary>
     public override void Hidden() => sc_Blur.Enabled = false;
 
     void Tabs_Slide(bool show)
@@ -115,7 +115,7 @@ public sealed partial class Bag : Component
         for (int tab = 0; tab < sc_TweenPos_MenuBtn.Length; tab++) sc_TweenPos_MenuBtn[tab].OnTween(to, show, (tab + 1) * (show ? TabsIn : TabsOut));
     }
 
-    /// Every mode has its own panels beside the boxes, and begins with nothing chosen.
+    /// <summary>Every mode has its own panels beside the boxes, and begins with nothing chosen.</summary>
     void SetMode(MODE mode)
     {
         Mode = mode;
@@ -142,7 +142,7 @@ public sealed partial class Bag : Component
         MenuSelect(Info.GetSceneObjectNametoNum(_go.Name));
     }
 
-    /// Shows the bag anew, with nothing chosen but what waits to be merged or dismantled.
+    /// <summary>Shows the bag anew, with nothing chosen but what waits to be merged or dismantled.</summary>
     public void MenuSelect(int _num)
     {
         MenuSelectNum = _num;
@@ -180,7 +180,7 @@ public sealed partial class Bag : Component
         btn_Page[page].Object.Replay();
     }
 
-    /// The last page with slots that can be used.
+    /// <summary>The last page with slots that can be used.</summary>
     public static int GetPageCount(int _bagLv) => (ZItem.GetBag_Inventory_ItemCount(_bagLv) - 1) / Info.ItemCount;
 
     void Page_Update()
@@ -207,17 +207,17 @@ public sealed partial class Bag : Component
 
     internal static void Click() => Sound.Instance.Play(Sound.SOUNDMENU.Btn_Samll);
 
-    /// In a stage too, what he changes is his at once: the bags and what he wears from them.
+    /// <summary>In a stage too, what he changes is his at once: the bags and what he wears from them.</summary>
     internal static void Save(int bag) => Data_Manager.Instance.Save_Inventory(bag, Game.isGamePlay());
 
-    /// Writes an item back and saves it.
+    /// <summary>Writes an item back and saves it.</summary>
     internal static void Save(int bag, int slot, int[] item)
     {
         Game.SetInventoryItem(bag, slot, item);
         Save(bag);
     }
 
-    /// Destroys these items for good.
+    /// <summary>Destroys these items for good.</summary>
     internal static void Remove(int bag, List<int> slots)
     {
         int[] nothing = new int[Info.ItemInfoCount];

@@ -2,7 +2,7 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// A designer's table of slots by bag level and bag. The game itself reckons them from the bag skill.
+/// <summary>A designer's table of slots by bag level and bag. The game itself reckons them from the bag skill.</summary>
 public sealed class BagLv_InvenCount : DataAsset
 {
     const int Levels = 15;

@@ -2,7 +2,7 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// The short way to what the bag's windows write.
+/// <summary>The short way to what the bag's windows write.</summary>
 static class BagWords
 {
     const int SlotsWord = 209, GunLegend = 210, HammerLegend = 211, SetLegend = 212;
@@ -13,20 +13,20 @@ static class BagWords
 
     public static string LevelWord => SystemText(48);
 
-    /// Levels are stored from 0 and shown from 1.
+    /// <summary>Levels are stored from 0 and shown from 1.</summary>
     public static string LevelText(int stored) => $"{LevelWord} {stored + 1}";
 
-    /// In the one colour that this word has everywhere.
+    /// <summary>In the one colour that this word has everywhere.</summary>
     public static string GradeText(int grade) => $"{grade switch { 1 => "[00FFD5]", 2 => "[FFAA3E]", _ => "" }}{ItemText(55 + grade)}";
 
     public static string SlotsText(int[] item) => $"{ItemText(SlotsWord)} {item[Info.ITEMINFO_UserLvUp]}/{item[Info.ITEMINFO_UpgradeMax]}";
 
-    /// Cash, stones and supplies have none that could rise.
+    /// <summary>Cash, stones and supplies have none that could rise.</summary>
     public static bool HasLevel(int type, int number) => type < (int)EnumList.EQUIPWEAPON.Etc || ZItem.GetRune(number);
 
     public static string[] Describe(int bag, int slot) => Describe(Manager.Instance.GetInventory(bag, slot), true);
 
-    /// Level, name and description as every card shows them: in colours that can be read on a dark frame, and with a legend.
+    /// <summary>Level, name and description as every card shows them: in colours that can be read on a dark frame, and with a legend.</summary>
     public static string[] Describe(int[] item, bool mine)
     {
         int type = item[Info.ITEMINFO_ItemType];

@@ -3,12 +3,12 @@ using static Nightward.Game.EnumList;
 
 namespace Nightward.Game;
 
-/// The gunner in the bag window: what he carries, his health and what his guns do.
+/// <summary>The gunner in the bag window: what he carries, his health and what his guns do.</summary>
 public sealed partial class Bag_ChrInfo : Component
 {
     static readonly Color empty = new(0.45f, 0.45f, 0.45f), chosen = new(0.3f, 1, 0.4f);
 
-    /// One for each place, in their order, and on each its sign or the model of what he wears there.
+    /// <summary>One for each place, in their order, and on each its sign or the model of what he wears there.</summary>
     public Sprite[] img_Parts = null!, img_Empty = null!;
     public SceneObject[] tm_Worn = null!;
     public Sprite img_HpAmount = null!;
@@ -17,14 +17,14 @@ public sealed partial class Bag_ChrInfo : Component
     public ItemAttach sc_Model = null!;
     public SceneObject go_fx_Equip = null!;
     [NotAuthored] public int[] Part = new int[Info.EquipCount];
-    /// The place that stands out, or -1.
+    /// <summary>The place that stands out, or -1.</summary>
     [NotAuthored] public int SelectParts = -1;
 
     int health;
 
     static UnitPlayer Gunner => Manager.Instance.sc_Player;
 
-    /// What he has in the middle of a stage when he opens the bag.
+    /// <summary>What he has in the middle of a stage when he opens the bag.</summary>
     public void Health_Init() => health = Gunner.CurrentHp;
 
     public void Active(bool _state)
@@ -34,7 +34,7 @@ public sealed partial class Bag_ChrInfo : Component
         if (_state) SetLayer(sc_Model.Object);
     }
 
-    /// Something new was put on.
+    /// <summary>Something new was put on.</summary>
     public void Shine()
     {
         go_fx_Equip.Replay();
@@ -92,7 +92,7 @@ public sealed partial class Bag_ChrInfo : Component
         }
     }
 
-    /// The number of what he wears there, -1 for nothing.
+    /// <summary>The number of what he wears there, -1 for nothing.</summary>
     int Number(int place) => Part[place] < 0 ? -1 : Manager.Instance.GetInventory(ZItem.GetItemInvenType(place), Part[place], Info.ITEMINFO_ItemNum);
 
     void Model_Update()
@@ -104,7 +104,7 @@ public sealed partial class Bag_ChrInfo : Component
         SetLayer(sc_Model.Object);
     }
 
-    /// What he puts on comes from the world and is to be seen among the widgets.
+    /// <summary>What he puts on comes from the world and is to be seen among the widgets.</summary>
     void SetLayer(SceneObject model)
     {
         model.Layer = Object.Layer;

@@ -2,7 +2,7 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// A box of the bag window: the thing in one slot, and the marks on it.
+/// <summary>A box of the bag window: the thing in one slot, and the marks on it.</summary>
 public sealed class Bag_ItemBox : Component
 {
     static readonly Color doomed = new(1, 0.3f, 0.3f);
@@ -10,7 +10,7 @@ public sealed class Bag_ItemBox : Component
     public ItemPicture sc_Picture = null!;
     public SceneObject go_Lock = null!, go_Chack = null!, go_Item_Equip = null!,
         go_ItemBox_EquipAlarm = null!, go_Alarm_LvHeight = null!, Img_ItemCountBg = null!;
-    /// Lies over an item that is about to be used up.
+    /// <summary>Lies over an item that is about to be used up.</summary>
     public SceneObject go_Picked = null!;
     public Label Label_Into = null!, Label_ItemCount = null!;
     public ui_Shake sc_ui_Shake = null!;
@@ -45,7 +45,7 @@ public sealed class Bag_ItemBox : Component
         go_Lock.On = Manager.Instance.GetInventory(bag, slot, Info.ITEMINFO_ItemType) >= 0
             && Manager.Instance.GetInventory(bag, slot, Info.ITEMINFO_ItemLock) == 1;
 
-    /// It is the one in the item panel, or one of many to be dismantled or merged.
+    /// <summary>It is the one in the item panel, or one of many to be dismantled or merged.</summary>
     public void Choice_Update(bool chosen, bool picked)
     {
         go_Chack.On = chosen || picked;

@@ -3,27 +3,27 @@ using static Nightward.Game.BagWords;
 
 namespace Nightward.Game;
 
-/// All about the item that is chosen in the bag, and what can be done with it.
+/// <summary>All about the item that is chosen in the bag, and what can be done with it.</summary>
 public sealed class Bag_ItemInfo : Component
 {
     const int Use = 0, Upgrade = 1, Rune = 2;
     const float Turning = 30;
 
-    /// The big button invites to put on, not to take off.
+    /// <summary>The big button invites to put on, not to take off.</summary>
     static readonly Color gold = Info.GetColor(255, 181, 46), onGold = Info.GetColor(43, 26, 2), plain = Info.GetColor(75, 90, 135);
 
     public ItemPicture sc_Preview = null!;
     public SceneObject go_UpgradeInfo = null!, go_ItemCount = null!;
-    /// Level, name and description.
+    /// <summary>Level, name and description.</summary>
     public Label[] Label_Info = null!;
-    /// Equip, upgrade, and make one rune of five.
+    /// <summary>Equip, upgrade, and make one rune of five.</summary>
     public Button[] go_Btn = null!;
     public Label Label_Btn = null!, Label_Grade = null!, Label_RuneUpgradeCount = null!, Label_ItemCount = null!, Label_Slots = null!;
-    /// One for each upgrade that the item allows.
+    /// <summary>One for each upgrade that the item allows.</summary>
     public Sprite[] img_RareInfo = null!;
     public SceneObject go_btn_Lock = null!, go_btn_LvUp = null!;
     public Button go_btn_Reset = null!;
-    /// Locked and open.
+    /// <summary>Locked and open.</summary>
     public SceneObject[] go_Lock = null!;
     [NotAuthored] public int InvenType, InvenNum;
     [NotAuthored] public Delegate_Void? Event_LockUpdate;
@@ -83,7 +83,7 @@ public sealed class Bag_ItemInfo : Component
 
     public void BtnActive(int _num, bool _state) => Enable(go_Btn[_num], _state);
 
-    /// A button that can do nothing fades, with all that is on it.
+    /// <summary>A button that can do nothing fades, with all that is on it.</summary>
     internal static void Enable(Button button, bool state) => (button.CanClick, button.Alpha) = (state, state ? 1 : 0.35f);
 
     public void ui_UpgradeInfo_Update(int _itemType) => go_UpgradeInfo.On = _itemType < (int)EnumList.EQUIPWEAPON.Etc;

@@ -3,21 +3,21 @@ using static Nightward.Game.EnumList;
 
 namespace Nightward.Game;
 
-/// All that he wears side by side: on one page each item's skills, on the other what it adds to a gun or to a set.
+/// <summary>All that he wears side by side: on one page each item's skills, on the other what it adds to a gun or to a set.</summary>
 public sealed class Bag_Skill_Socket_View : Component
 {
     const int Places = (int)EQUIPWEAPON.Bag;
     const float Stagger = 0.1f;
 
-    /// One of each for every place.
+    /// <summary>One of each for every place.</summary>
     public SceneObject[] go_btn_Select = null!;
     public ItemPicture[] img_ItemBox = null!;
     public Sprite[] img_SocketBox_0 = null!, img_SocketBox_1 = null!, img_SkillBox_0 = null!, img_SkillBox_1 = null!;
     public SceneObject[] tm_Socket_MeshUiPos0 = null!, tm_Socket_MeshUiPos1 = null!, tm_Skill_MeshUiPos0 = null!, tm_Skill_MeshUiPos1 = null!;
-    /// The pages, and their tabs.
+    /// <summary>The pages, and their tabs.</summary>
     public SceneObject[] go_ViewType = null!;
     public Button[] btn_View = null!;
-    /// Shown while a place is chosen.
+    /// <summary>Shown while a place is chosen.</summary>
     public SceneObject[] go_Info = null!;
     public SceneObject go_NoInfo = null!;
     public Label Label_Name = null!, Label_Info = null!;
@@ -29,7 +29,7 @@ public sealed class Bag_Skill_Socket_View : Component
 
     static int SlotOf(int place) => Game.GetItemEquipInfo(0, place);
 
-    /// Of what he wears there; -1 for an empty place.
+    /// <summary>Of what he wears there; -1 for an empty place.</summary>
     static int Worn(int place, int field) => SlotOf(place) < 0 ? -1 : Game.GetInventory(ZItem.GetItemInvenType(place), SlotOf(place), field);
 
     public void Open()
@@ -60,7 +60,7 @@ public sealed class Bag_Skill_Socket_View : Component
             Bag.MeshUi_Socket_Skill_Update(ZItem.GetItemInvenType(place), SlotOf(place), [], [tm_Skill_MeshUiPos0[place], tm_Skill_MeshUiPos1[place]]);
     }
 
-    /// Hammer and armour strengthen the gun of their number; armour adds health too.
+    /// <summary>Hammer and armour strengthen the gun of their number; armour adds health too.</summary>
     public void Meshui_Socket_Show()
     {
         var pictures = SpawnPfList.Instance;
@@ -94,7 +94,7 @@ public sealed class Bag_Skill_Socket_View : Component
         Select(Info.GetSceneObjectNametoNum(_go.Name));
     }
 
-    /// -1 chooses none.
+    /// <summary>-1 chooses none.</summary>
     public void Select(int _num)
     {
         ui_Info_Active(_num >= 0);

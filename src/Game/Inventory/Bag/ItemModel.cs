@@ -3,13 +3,13 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// Keeps the figure below it in its middle, as large as fits a box however it is turned.
+/// <summary>Keeps the figure below it in its middle, as large as fits a box however it is turned.</summary>
 public sealed class ItemModel : Component
 {
-    /// Gun metal is too dark for a dark frame.
+    /// <summary>Gun metal is too dark for a dark frame.</summary>
     static readonly Color lit = new(1.15f, 1.15f, 1.15f);
 
-    /// Of the box's edge.
+    /// <summary>Of the box's edge.</summary>
     public float Size = 68;
 
     public override void Created()

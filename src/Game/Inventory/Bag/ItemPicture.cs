@@ -2,7 +2,7 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// The model of an item in a frame of its grade's colour.
+/// <summary>The model of an item in a frame of its grade's colour.</summary>
 public sealed class ItemPicture : Component
 {
     const float GlowAlpha = 0.45f;
@@ -12,7 +12,7 @@ public sealed class ItemPicture : Component
     public SceneObject tm_ItemPos = null!;
     public Sprite img_Glow = null!;
 
-    /// An empty record leaves the frame empty.
+    /// <summary>An empty record leaves the frame empty.</summary>
     public void Show(int[] item)
     {
         int type = item[Info.ITEMINFO_ItemType];
@@ -27,7 +27,7 @@ public sealed class ItemPicture : Component
         img_Glow.Tint = color.WithAlpha(!picture ? 0 : grade > 0 ? GlowAlpha : GlowAlpha / 2);
     }
 
-    /// A copy of the picture becomes all that the holder shows.
+    /// <summary>A copy of the picture becomes all that the holder shows.</summary>
     public static void Place(SceneObject? picture, SceneObject holder)
     {
         holder.DestroyChildren();

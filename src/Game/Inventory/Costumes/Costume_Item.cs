@@ -2,7 +2,7 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// A box of the wardrobe, with one costume or bag.
+/// <summary>A box of the wardrobe, with one costume or bag.</summary>
 public sealed class Costume_Item : Component
 {
     public enum TYPE { Cloth, Bag }

@@ -3,7 +3,7 @@ using static Nightward.Game.EnumList;
 
 namespace Nightward.Game;
 
-/// Costumes and bags by their kind and number. A kind that doesn't exist has level 0 and belongs to nobody.
+/// <summary>Costumes and bags by their kind and number. A kind that doesn't exist has level 0 and belongs to nobody.</summary>
 public sealed partial class Costume_Manager
 {
     static Data_Manager Data => Data_Manager.Instance;
@@ -13,13 +13,13 @@ public sealed partial class Costume_Manager
 
     public static int GetLevel(int type, int number) => type is Cloth or Bag ? Level(LevelsOf(type), number) : 0;
 
-    /// The counter that holds the number of the one that is worn.
+    /// <summary>The counter that holds the number of the one that is worn.</summary>
     public static BASEINFOTYPE WornField(int type) => type == Bag ? BASEINFOTYPE.CostumeBagNum : BASEINFOTYPE.CostumeNum;
 
-    /// Normal stars of a costume, rare ones of a bag. The first one is everybody's and gives none.
+    /// <summary>Normal stars of a costume, rare ones of a bag. The first one is everybody's and gives none.</summary>
     public static int GetStars(int type, int number, int lv) => number == 0 ? 0 : (lv + 1) * (type == Bag ? 5 : 10);
 
-    /// None where the catalogue has no such figure.
+    /// <summary>None where the catalogue has no such figure.</summary>
     public static SceneObject? GetModel(int type, int number) =>
         (type == Bag ? SpawnPfList.Instance.go_MeshUi_CostumeBag : SpawnPfList.Instance.go_MeshUi_Costume).ElementAtOrDefault(number);
 
@@ -31,7 +31,7 @@ public sealed partial class Costume_Manager
         Data.Save_CostumeData();
     }
 
-    /// The costume is his from now on, and the wardrobe's badge tells so.
+    /// <summary>The costume is his from now on, and the wardrobe's badge tells so.</summary>
     public void Grant(int number)
     {
         csKey.SetInt(csKey.PP_ALARM_COSTUME, 1);

@@ -2,7 +2,7 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// The abilities of costumes and costume bags in words.
+/// <summary>The abilities of costumes and costume bags in words.</summary>
 public sealed partial class Costume_Manager
 {
     public const int Ability_Hp = 0, Ability_AllAttack = 1, Ability_Attack_Smg = 2, Ability_Attack_Shotgun = 3, Ability_Attack_Laser = 4;
@@ -24,7 +24,7 @@ public sealed partial class Costume_Manager
         };
     }
 
-    /// While it is worn. Type 0 is a costume, 1 a bag.
+    /// <summary>While it is worn. Type 0 is a costume, 1 a bag.</summary>
     public string GetAbility_Equip(int _type, int _costumeNum, int _lv)
     {
         var data = Data_Manager.Instance;
@@ -38,7 +38,7 @@ public sealed partial class Costume_Manager
         };
     }
 
-    /// For owning it.
+    /// <summary>For owning it.</summary>
     public string GetAbility_Have(int _type, int _costumeNum, int _lv)
     {
         var data = Data_Manager.Instance;

@@ -2,14 +2,14 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// What the costumes and costume bags of the player are good for.
+/// <summary>What the costumes and costume bags of the player are good for.</summary>
 public sealed partial class Costume_Manager : Component
 {
     static Costume_Manager? instance_;
 
     public static Costume_Manager Instance => Services.Get(ref instance_, "0_CostumeManager");
 
-    /// Adds up what the owned and the worn costumes and bags give.
+    /// <summary>Adds up what the owned and the worn costumes and bags give.</summary>
     public void OnAbility_Update()
     {
         var data = Data_Manager.Instance;
@@ -32,10 +32,10 @@ public sealed partial class Costume_Manager : Component
                 (Level(data.CostumeBagLv_0, bag) + 1) * data.Info_CostumeBag_Data[bag].Equip_AbilityValueNum;
     }
 
-    /// Normal stars that costumes give.
+    /// <summary>Normal stars that costumes give.</summary>
     public static int GetCostumeStarCount_Nor() => OwnedStars(Cloth);
 
-    /// Rare stars that costume bags give.
+    /// <summary>Rare stars that costume bags give.</summary>
     public static int GetCostumeStarCount_Rare() => OwnedStars(Bag);
 
     static int OwnedStars(int type)

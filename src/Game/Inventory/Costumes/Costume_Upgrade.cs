@@ -3,19 +3,19 @@ using static Nightward.Game.EnumList;
 
 namespace Nightward.Game;
 
-/// Raises the level of a costume or bag for red stones, twice as many each time.
+/// <summary>Raises the level of a costume or bag for red stones, twice as many each time.</summary>
 public sealed class Costume_Upgrade : Component
 {
     const int PriceRow = 488, OtherPrice = 1500;
     const int Cloth = Costume_View.COSTUMETYPE_Cloth, Bag = Costume_View.COSTUMETYPE_Bag;
 
-    /// Now, then at the next level.
+    /// <summary>Now, then at the next level.</summary>
     public Label[] Label_Lv = null!, Label_EquipAbility = null!, Label_HaveAbility = null!, Label_Star = null!;
     public Label Label_Title = null!, Label_RedStoneCount = null!, Label_Price = null!, Label_btn_Open = null!;
     public SceneObject[] go_Root = null!, go_fx_Upgrade = null!, go_Star_Nor = null!, go_Star_Rare = null!;
     public SceneObject tm_Model = null!;
     public Store_Mini sc_Store_Mini = null!;
-    /// The wardrobe's button that leads here, and its badge.
+    /// <summary>The wardrobe's button that leads here, and its badge.</summary>
     public Button img_btn_Open = null!;
     public SceneObject go_Alarm = null!;
 
@@ -24,7 +24,7 @@ public sealed class Costume_Upgrade : Component
 
     static int Stones => Wallet.Held(ETC_ITEMTYPE.Ston_Red);
 
-    /// It ends at the highest whole number, which nobody can pay.
+    /// <summary>It ends at the highest whole number, which nobody can pay.</summary>
     public static int GetPrice(int _costumeType, int _viewNum, int _selectBoxNum) => _costumeType is Cloth or Bag
         ? (int)Math.Min(Math.ScaleB((int)Data_Manager.GetDataValue(PriceRow, _costumeType),
             Costume_Manager.GetLevel(_costumeType, Number(_viewNum, _selectBoxNum))), int.MaxValue)
@@ -32,7 +32,7 @@ public sealed class Costume_Upgrade : Component
 
     static int Number(int page, int slot) => page * Info.CostumeCount + slot;
 
-    /// What everybody has stays as it is.
+    /// <summary>What everybody has stays as it is.</summary>
     static bool CanRise(int type, int page, int slot) =>
         (type | page | slot) >= 0 && Number(page, slot) > 0 && (type > Bag || Costume_Manager.IsOwned(type, Number(page, slot)));
 

@@ -2,7 +2,7 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// The wardrobe: costumes and bags, what each is good for, and the gunner who tries them on.
+/// <summary>The wardrobe: costumes and bags, what each is good for, and the gunner who tries them on.</summary>
 public sealed class Costume_View : SlidingWindow
 {
     public const int COSTUMETYPE_Cloth = 0, COSTUMETYPE_Bag = 1, ViewMax = 4;
@@ -17,9 +17,9 @@ public sealed class Costume_View : SlidingWindow
     public ScrollPanel sc_Boxes = null!;
     public Sprite[] img_Type = null!;
     public Label Label_Name = null!, Label_EquipInfo = null!, Label_HaveInfo = null!, Label_TotalInfo = null!, Label_Equip = null!, Label_StarCount = null!;
-    /// Normal, then rare.
+    /// <summary>Normal, then rare.</summary>
     public Label[] Label_TotalStarCount = null!;
-    /// By kind: the sign of its stars, and where one that he lacks is to be had.
+    /// <summary>By kind: the sign of its stars, and where one that he lacks is to be had.</summary>
     public SceneObject[] go_Star = null!, go_Source = null!;
     public SceneObject go_Info = null!, go_NoChoice = null!, go_Pages = null!, go_fx_Equip = null!;
     public Button img_btn_Equip = null!;
@@ -27,7 +27,7 @@ public sealed class Costume_View : SlidingWindow
     public FigureAnimator sc_Pose = null!;
 
     [NotAuthored] public int ViewType, ViewNum, CostumeMax = 1;
-    /// The place on its page of what is chosen, and the box that holds it.
+    /// <summary>The place on its page of what is chosen, and the box that holds it.</summary>
     [NotAuthored] public int SelectNum_ItemBoxNum = -1, SelectCostumeNum = -1;
 
     float turn;
@@ -50,7 +50,7 @@ public sealed class Costume_View : SlidingWindow
         foreach (var box in Costuem_Item_Array) box.SetSelectEvent(btn_Select);
     }
 
-    /// He shows his back while bags are looked at.
+    /// <summary>He shows his back while bags are looked at.</summary>
     public override void Step()
     {
         float way = (ViewType == COSTUMETYPE_Bag ? Back : Front) - turn, most = TurnSpeed * Clock.RealDelta;
@@ -75,7 +75,7 @@ public sealed class Costume_View : SlidingWindow
         SlideOut(CloseDelay);
     }
 
-    /// The wardrobe ends before the first costume whose sale hasn't begun.
+    /// <summary>The wardrobe ends before the first costume whose sale hasn't begun.</summary>
     public void CostumeMax_Check()
     {
         int now = Game.GetCurrentTime_Second();

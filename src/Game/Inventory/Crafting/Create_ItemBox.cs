@@ -2,7 +2,7 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// A box of the crafting window, with something that can be made.
+/// <summary>A box of the crafting window, with something that can be made.</summary>
 public sealed class Create_ItemBox : Component
 {
     public SceneObject tm_MeshUi = null!, go_Alarm = null!;

@@ -3,7 +3,7 @@ using static Nightward.Game.EnumList;
 
 namespace Nightward.Game;
 
-/// What can be crafted, and of what. One table of materials serves all items.
+/// <summary>What can be crafted, and of what. One table of materials serves all items.</summary>
 public sealed class Create_Manager : Component
 {
     public const int MaterialCount = 2;
@@ -12,14 +12,14 @@ public sealed class Create_Manager : Component
 
     static Create_Manager? instance_;
 
-    /// Item type and number.
+    /// <summary>Item type and number.</summary>
     [NotAuthored] public List<Point2> MeshUiList_Weapon = [], MeshUiList_Armor = [], MeshUiList_Etc = [];
 
     public static Create_Manager Instance => Services.Get(ref instance_, "0_Create_Manager");
 
     static Manager Game => Manager.Instance;
 
-    /// What a craft takes; the item that comes of it is one level higher than `lv`.
+    /// <summary>What a craft takes; the item that comes of it is one level higher than `lv`.</summary>
     public static IEnumerable<(int Type, int Number, int Level, int Count)> Materials(int lv) =>
         Enumerable.Range(FirstColumn, MaterialCount)
             .Select(column => (Type: Cell(TypeRow, column), Cell(NumberRow, column), lv + Cell(OffsetRow, column) + 1, Cell(CountRow, column)))
@@ -28,7 +28,7 @@ public sealed class Create_Manager : Component
     public static int Held(int type, int number, int level) =>
         Stacks(type, number, level).Sum(place => Game.GetInventory(place.x, place.y, Info.ITEMINFO_ItemCount));
 
-    /// What is worn or locked is no material.
+    /// <summary>What is worn or locked is no material.</summary>
     static List<Point2> Stacks(int type, int number, int level) => ZItem.GetItemKeep_InvenNumList(type, number, level)
         .FindAll(place => Game.GetInventory(place.x, place.y, Info.ITEMINFO_ItemLock) != 1 && !(type < Etc && Bag.GetItemEquip(place.x, place.y)));
 
@@ -75,7 +75,7 @@ public sealed class Create_Manager : Component
 
     public int GetCreateLv(int _selectLv) => _selectLv + 1;
 
-    /// Takes the materials, gives the item and saves both. False, and nothing is taken, without materials or without room.
+    /// <summary>Takes the materials, gives the item and saves both. False, and nothing is taken, without materials or without room.</summary>
     public bool Create(int menu, int box, int lv)
     {
         var item = GetItemTypeAndNum(menu, box);
@@ -89,7 +89,7 @@ public sealed class Create_Manager : Component
         return true;
     }
 
-    /// From the last stack backwards. The bag closes its gaps only when it is saved, so the slots stay what they were.
+    /// <summary>From the last stack backwards. The bag closes its gaps only when it is saved, so the slots stay what they were.</summary>
     static void Take(int type, int number, int level, int count)
     {
         foreach (var place in Enumerable.Reverse(Stacks(type, number, level)))

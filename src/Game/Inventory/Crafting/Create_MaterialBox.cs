@@ -2,7 +2,7 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// One material of a craft: how many the player has, and how many it takes.
+/// <summary>One material of a craft: how many the player has, and how many it takes.</summary>
 public sealed class Create_MaterialBox : Component
 {
     public SceneObject tm_MeshUi = null!;

@@ -3,10 +3,10 @@ using static Nightward.Game.EnumList;
 
 namespace Nightward.Game;
 
-/// The crafting window of the developers' panel: weapons, armour and runes from materials, as high as the crafting level allows.
+/// <summary>The crafting window of the developers' panel: weapons, armour and runes from materials, as high as the crafting level allows.</summary>
 public sealed class Create_View : Component
 {
-    /// No new item is higher than one that is found.
+    /// <summary>No new item is higher than one that is found.</summary>
     public const int HighestLv = Info.ItemDropLv_Max - 1;
 
     const int PriceRow = 480, PricesInRow = 7;
@@ -85,7 +85,7 @@ public sealed class Create_View : Component
         Select(_n);
     }
 
-    /// At the highest level that he has the materials for.
+    /// <summary>At the highest level that he has the materials for.</summary>
     void Select(int box)
     {
         SelectItem = box;
@@ -131,7 +131,7 @@ public sealed class Create_View : Component
             box.Show(material.Type, material.Number, material.Level, material.Count);
     }
 
-    /// The level stays, so that a second press doesn't make something else.
+    /// <summary>The level stays, so that a second press doesn't make something else.</summary>
     public void btn_Create()
     {
         bool made = Crafts.Create(SelectMenuNum, SelectItem, SelectLv);

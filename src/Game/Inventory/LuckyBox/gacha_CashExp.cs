@@ -4,7 +4,7 @@ using static Nightward.Game.EnumList;
 
 namespace Nightward.Game;
 
-/// Offers the next point of the bar, dearer each time, to who has the cash. It takes none.
+/// <summary>Offers the next point of the bar, dearer each time, to who has the cash. It takes none.</summary>
 public sealed class gacha_CashExp : Component
 {
     const int PriceStep = 30, LineHeight = 5;
@@ -14,9 +14,9 @@ public sealed class gacha_CashExp : Component
     public Label Label_Price = null!;
     public Store_Main sc_Store_Main = null!;
 
-    /// Offers made for this item.
+    /// <summary>Offers made for this item.</summary>
     [NotAuthored] public int NextPrice;
-    /// Where the bar begins and ends.
+    /// <summary>Where the bar begins and ends.</summary>
     [NotAuthored] public Vector3[] PosList = new Vector3[2];
     [NotAuthored] public Delegate_Void? EventBtn;
 
@@ -41,7 +41,7 @@ public sealed class gacha_CashExp : Component
 
     public int GetPrice() => PriceStep * Math.Max(NextPrice, 0);
 
-    /// An end of the piece of the bar that the next point fills.
+    /// <summary>An end of the piece of the bar that the next point fills.</summary>
     public float GetPos(DIR _dir, int _invenType, int _itemNum, int _lv, int _exp) =>
         PosList[0].X + (_exp + (_dir == DIR.Left ? 0 : 1)) * (PosList[1].X - PosList[0].X) / (ZItem.GetLvExp(_invenType, _itemNum, _lv) + 1);
 

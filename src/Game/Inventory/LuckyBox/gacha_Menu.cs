@@ -3,8 +3,8 @@ using static Nightward.Game.EnumList;
 
 namespace Nightward.Game;
 
-/// The lucky box, a show for the developers' panel: an item that it hasn't shown yet, or a point of experience for one that it has.
-/// It names its prices and takes none, and nothing of it reaches the bags.
+/// <summary>The lucky box, a show for the developers' panel: an item that it hasn't shown yet, or a point of experience for one that it has.
+/// It names its prices and takes none, and nothing of it reaches the bags.</summary>
 public sealed class gacha_Menu : Component
 {
     const float RevealDelay = 1, BadgeDelay = 1;
@@ -83,7 +83,7 @@ public sealed class gacha_Menu : Component
         Game.SetAndroid_Back_Active(true);
     }
 
-    /// The back key waits too, or it would close the panel behind the box.
+    /// <summary>The back key waits too, or it would close the panel behind the box.</summary>
     public void GachaBoxBtn_Hide()
     {
         go_btn_Exit.On = go_btn_Store.On = go_GachaBox.On = false;

@@ -4,7 +4,7 @@ using static Nightward.Game.EnumList;
 
 namespace Nightward.Game;
 
-/// The item of a lucky box, and its bar of experience that fills by one point.
+/// <summary>The item of a lucky box, and its bar of experience that fills by one point.</summary>
 public sealed class gacha_ShowItemBar : Component
 {
     const float BarSpeed = 0.8f, FirstWait = -0.5f, FirstLine = 0.3f, NextLine = 0.6f;
@@ -14,7 +14,7 @@ public sealed class gacha_ShowItemBar : Component
     public Sprite img_ItemType = null!, img_ItemColor = null!, img_Exp = null!;
     public Sprite[] img_UpgreadType = null!;
     public SceneObject tm_Item = null!, tm_ExpStart = null!, tm_ExpEnd = null!, go_fx_Exp = null!, go_fx_LvUp = null!;
-    /// One for each line.
+    /// <summary>One for each line.</summary>
     public SceneObject[] go_fx_ShowStat = null!;
     public gacha_CashExp sc_CashExp = null!;
 
@@ -22,11 +22,11 @@ public sealed class gacha_ShowItemBar : Component
     [NotAuthored] public int[] UpgreadTypeLv = new int[2];
     [NotAuthored] public bool bExp, bLvUp;
     [NotAuthored] public float ExpTime;
-    /// The bar's fill before and after the point.
+    /// <summary>The bar's fill before and after the point.</summary>
     [NotAuthored] public float[] Exp = new float[2];
     [NotAuthored] public Delegate_Void? Event_Lv, Event_ShowBtn, Event_HideBtn;
 
-    /// All that the box has shown, by kind and number. It is never saved.
+    /// <summary>All that the box has shown, by kind and number. It is never saved.</summary>
     readonly Dictionary<(int Kind, int Number), (int Level, int Points)> shown = [];
 
     static Manager Game => Manager.Instance;
@@ -35,7 +35,7 @@ public sealed class gacha_ShowItemBar : Component
 
     public static bool GetLvUp(int _lv, int _exp) => _exp == _lv switch { 0 => 1, >= 1 and <= 5 => 2, _ => 3 };
 
-    /// Caps have no signs of their own.
+    /// <summary>Caps have no signs of their own.</summary>
     static EQUIPWEAPON SignsOf(int kind) => kind == (int)EQUIPWEAPON.cap ? EQUIPWEAPON.Armor : (EQUIPWEAPON)kind;
 
     public void SetEvent_Lv(Delegate_Void _event) => Event_Lv = _event;
@@ -66,7 +66,7 @@ public sealed class gacha_ShowItemBar : Component
         SetExp(!Knows(_invenType, _itemNum), _invenType, _itemNum, Lv, ExpValue);
     }
 
-    /// The point counts at once, however long the bar takes to show it.
+    /// <summary>The point counts at once, however long the bar takes to show it.</summary>
     public void SetExp(bool _new, int _invenType, int _itemNum, int _itemLv, int _exp)
     {
         int need = ZItem.GetLvExp(_invenType, _itemNum, _itemLv);

@@ -2,12 +2,12 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// Chooses three items of one level and grade for the merge panel.
+/// <summary>Chooses three items of one level and grade for the merge panel.</summary>
 public sealed partial class Bag
 {
     public SceneObject go_btn_Merge = null!;
     public Bag_Merge sc_Bag_Merge = null!;
-    /// The chosen slots, in the order of choice.
+    /// <summary>The chosen slots, in the order of choice.</summary>
     [NotAuthored] public List<int> MergetemCountList = [];
 
     public void btn_Merge_Open()
@@ -27,7 +27,7 @@ public sealed partial class Bag
         MenuSelect(MenuSelectNum);
     }
 
-    /// Ready for the next three.
+    /// <summary>Ready for the next three.</summary>
     public void btn_Merge_GetItem_Close()
     {
         sc_Bag_ChrInfo.Equip_Update();
@@ -53,7 +53,7 @@ public sealed partial class Bag
         bool AsFirst(int field) => item[field] == Game.GetInventory(MenuSelectNum, MergetemCountList[0], field);
     }
 
-    /// True, and the box shakes, for the last gun or hammer: one of each stays out of every merge.
+    /// <summary>True, and the box shakes, for the last gun or hammer: one of each stays out of every merge.</summary>
     public bool MergeItem_ItemZero_Check(int _invenNum, int _itemType, int _boxNum)
     {
         if (_itemType >= (int)EnumList.EQUIPWEAPON.cap) return false;

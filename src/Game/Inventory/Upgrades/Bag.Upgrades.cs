@@ -2,7 +2,7 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// The ways from the bag to the windows that make things stronger, and back.
+/// <summary>The ways from the bag to the windows that make things stronger, and back.</summary>
 public sealed partial class Bag
 {
     static readonly Color free = new(0.35f, 0.4f, 0.5f);
@@ -14,7 +14,7 @@ public sealed partial class Bag
     public Bag_Upgrade_New sc_Bag_Upgrade_New = null!;
     public Bag_Skill_Socket_View sc_Bag_Skill_Socket_View = null!;
 
-    /// Without telling anybody.
+    /// <summary>Without telling anybody.</summary>
     void HideWindows()
     {
         foreach (var window in (ReadOnlySpan<Component>)[sc_Bag_Upgrade, sc_Bag_ItemUp, sc_Bag_UpgradeReset,
@@ -22,7 +22,7 @@ public sealed partial class Bag
             window.Object.On = false;
     }
 
-    /// A window may open for the chosen item.
+    /// <summary>A window may open for the chosen item.</summary>
     bool Leave()
     {
         if (ItemSelectNum < 0) return false;
@@ -31,7 +31,7 @@ public sealed partial class Bag
         return true;
     }
 
-    /// Shows what a window has changed. The item stays chosen.
+    /// <summary>Shows what a window has changed. The item stays chosen.</summary>
     void EventState_ItemUp(int bag)
     {
         int box = ItemSelectNum;
@@ -106,7 +106,7 @@ public sealed partial class Bag
 
     public static void ui_GradValue_Update(int _invenType, int _invenNum, Sprite[] _img) => ui_GradValue_Update(Game.GetInventory(_invenType, _invenNum), _img);
 
-    /// Filled slots shine.
+    /// <summary>Filled slots shine.</summary>
     public static void ui_GradValue_Update(int[] _itemInfo, Sprite[] _img)
     {
         for (int step = 0; step < _img.Length; step++) _img[step].Tint = step < _itemInfo[Info.ITEMINFO_UserLvUp] ? Info.GradeValue0 : free;

@@ -3,7 +3,7 @@ using static Nightward.Game.BagWords;
 
 namespace Nightward.Game;
 
-/// Raises an item's level: free once its time has come, before that for red stones. It begins its upgrades anew then.
+/// <summary>Raises an item's level: free once its time has come, before that for red stones. It begins its upgrades anew then.</summary>
 public sealed class Bag_ItemUp : Component
 {
     const float ShownAfter = 1.8f, SecondsPerStone = 108;
@@ -15,26 +15,26 @@ public sealed class Bag_ItemUp : Component
     public Button btn_LvUp = null!;
     public SceneObject go_Wait = null!, go_NowUp = null!, go_btn_Close = null!, go_fx_Up = null!, go_Done = null!;
     public ItemPicture sc_Picture = null!;
-    /// Fills while the wait runs down.
+    /// <summary>Fills while the wait runs down.</summary>
     public Sprite img_Amount = null!;
-    /// What the item is worth now, and a level higher.
+    /// <summary>What the item is worth now, and a level higher.</summary>
     public Label[] Label_Stat = null!;
     public SceneObject go_Stats = null!;
-    /// Says what the new level takes away.
+    /// <summary>Says what the new level takes away.</summary>
     public Label Label_Loss = null!;
     public Caption Text_Emptied = null!, Text_Weaker = null!, Text_DrawnAnew = null!;
     public ui_Shake sc_Shake = null!;
     public Store_Mini sc_Store_Mini = null!;
 
     [NotAuthored] public int InvenType, InvenNum;
-    /// Seconds until the level-up is free.
+    /// <summary>Seconds until the level-up is free.</summary>
     [NotAuthored] public int Second;
-    /// Red stones to have it at once.
+    /// <summary>Red stones to have it at once.</summary>
     [NotAuthored] public int Price;
-    /// The highest stored level.
+    /// <summary>The highest stored level.</summary>
     [NotAuthored] public int UpMax = Highest;
     [NotAuthored] public Delegate_Void_SetInt? event_Up;
-    /// Closes the window with the next frame.
+    /// <summary>Closes the window with the next frame.</summary>
     [NotAuthored] public bool bClose;
 
     Sequence? co_TimeCheck;

@@ -4,7 +4,7 @@ using static Nightward.Game.EnumList;
 
 namespace Nightward.Game;
 
-/// Three items of one level and grade become one of the next grade, and some blue stones. The bag keeps the choice.
+/// <summary>Three items of one level and grade become one of the next grade, and some blue stones. The bag keeps the choice.</summary>
 public sealed class Bag_Merge : Component
 {
     internal const int Needed = 3;
@@ -15,24 +15,24 @@ public sealed class Bag_Merge : Component
 
     public ItemPicture[] sc_Box = null!;
     public Label[] Label_Lv = null!;
-    /// For rare, magic and normal items.
+    /// <summary>For rare, magic and normal items.</summary>
     public Label[] Label_Rule = null!;
-    /// What the chosen items would give.
+    /// <summary>What the chosen items would give.</summary>
     public Sprite img_Outcome = null!;
     public Label Label_Outcome = null!, Label_OutcomeStones = null!;
     public SceneObject go_OutcomeStones = null!;
-    /// Says what the merge would waste: levels, or upgrades.
+    /// <summary>Says what the merge would waste: levels, or upgrades.</summary>
     public Label Label_Loss = null!;
     public Caption Text_Capped = null!, Text_Upgraded = null!;
     public ui_Shake Shake_Alarm_Lv = null!;
     public SceneObject go_NoRoom = null!;
     public Button btn_Ok = null!;
     public SceneObject go_Store_GetItem = null!, go_btn_GetItem_Close = null!;
-    /// The new item and the stones.
+    /// <summary>The new item and the stones.</summary>
     public Store_GetItem[] sc_Store_GetItem = null!;
     [NotAuthored] public int InvenType;
 
-    /// The back key waits for the boxes to open.
+    /// <summary>The back key waits for the boxes to open.</summary>
     bool revealing;
 
     static Manager Game => Manager.Instance;
@@ -143,7 +143,7 @@ public sealed class Bag_Merge : Component
         revealing = false;
     }
 
-    /// Any weapon or any piece of armour, as the bag is. The record is the one that was stored.
+    /// <summary>Any weapon or any piece of armour, as the bag is. The record is the one that was stored.</summary>
     public static void GetMergeItem(int _invenType, ref int[] _itemInfo, int _gread, int _lv)
     {
         if (_invenType is not (Bag.Weapons or Bag.Armour)) return;

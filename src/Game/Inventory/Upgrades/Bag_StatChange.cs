@@ -4,18 +4,18 @@ using static Nightward.Game.EnumList;
 
 namespace Nightward.Game;
 
-/// Draws anew, for cash, what chance gave a magic or rare item: its set bonuses, or its skills with their levels.
+/// <summary>Draws anew, for cash, what chance gave a magic or rare item: its set bonuses, or its skills with their levels.</summary>
 public sealed class Bag_StatChange : Component
 {
     const int Abilities = 0, Skills = 1, PriceRow = 485, SkillLevelRow = 486;
     const float RollSeconds = 1, PanelY = 120;
 
     public Sprite img_Frame = null!;
-    /// The panels of set bonuses and of skills; all pairs here are in this order.
+    /// <summary>The panels of set bonuses and of skills; all pairs here are in this order.</summary>
     public SceneObject[] go_Root = null!, go_fx_Change = null!, go_btn_Change = null!;
     public ui_Shake[] sc_Shake_Bar = null!;
     public Label[] Label_Price = null!;
-    /// Health and power.
+    /// <summary>Health and power.</summary>
     public Label[] Label_Ability = null!;
     public Label[] Label_Skill = null!;
     public Label Label_Cash = null!;
@@ -23,10 +23,10 @@ public sealed class Bag_StatChange : Component
     public ui_Shake sc_Shake = null!;
     public SceneObject go_btn_Close = null!;
     public Store_Mini sc_Store_Mini = null!;
-    /// In the bag's item panel.
+    /// <summary>In the bag's item panel.</summary>
     public Button? btn_BagStatChange;
     public SceneObject? go_Alarm_StatChange;
-    /// Of the frame with one panel.
+    /// <summary>Of the frame with one panel.</summary>
     public float FrameHeight;
 
     [NotAuthored] public int[] Price = [600, 600];
@@ -52,7 +52,7 @@ public sealed class Bag_StatChange : Component
 
     public override void Hidden() => Rolling(false);
 
-    /// Meanwhile nothing can be bought, and the window can't be left.
+    /// <summary>Meanwhile nothing can be bought, and the window can't be left.</summary>
     void Rolling(bool state)
     {
         if (state != rolling && Manager.Living) Game.SetAndroid_Back_Active(!state);
@@ -148,7 +148,7 @@ public sealed class Bag_StatChange : Component
         Event_Close?.Invoke(InvenType);
     }
 
-    /// The button that leads here; a slot below 0 stands for none.
+    /// <summary>The button that leads here; a slot below 0 stands for none.</summary>
     public void ui_btn_Update(int _invenType, int _invenNum)
     {
         if (!btn_BagStatChange || !go_Alarm_StatChange) return;

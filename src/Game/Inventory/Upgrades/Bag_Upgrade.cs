@@ -4,7 +4,7 @@ using static Nightward.Game.BagWords;
 
 namespace Nightward.Game;
 
-/// Fills an item's upgrade slots, one paid step at a time. The press that pays is the one that stops the pointer.
+/// <summary>Fills an item's upgrade slots, one paid step at a time. The press that pays is the one that stops the pointer.</summary>
 public sealed class Bag_Upgrade : Component
 {
     const int Missed = Bag_UpgradeMiniGame.Missed, Money = 0, Bolts = 1;
@@ -13,29 +13,29 @@ public sealed class Bag_Upgrade : Component
 
     static readonly Color tooDear = new(1, 0.42f, 0.47f);
 
-    /// Moves aside for the bonus panel.
+    /// <summary>Moves aside for the bonus panel.</summary>
     public SceneObject tm_Root = null!;
     public Label Label_UpgradeName = null!, Label_Ok = null!;
-    /// Money, then bolts.
+    /// <summary>Money, then bolts.</summary>
     public Label[] Label_Goods = null!, Label_Price = null!;
     public ui_Shake[] sc_Shake_Price = null!;
     public SceneObject[] go_Short = null!;
     public ui_Shake sc_Shake_Ok = null!, sc_Shake_Win = null!;
-    /// One for each slot.
+    /// <summary>One for each slot.</summary>
     public Sprite[] img_Step = null!;
-    /// Centre, inner zone, outer zone, missed.
+    /// <summary>Centre, inner zone, outer zone, missed.</summary>
     public SceneObject[] go_Result = null!;
-    /// What the next step is worth, below the bar and on the result.
+    /// <summary>What the next step is worth, below the bar and on the result.</summary>
     public Label[] Label_GradeValue = null!, Label_ResultValue = null!;
     public SceneObject go_PricePanel = null!, go_ValuePanel = null!, go_BtnList = null!;
-    /// What the centre is good for: its skills, or with this item nothing.
+    /// <summary>What the centre is good for: its skills, or with this item nothing.</summary>
     public SceneObject[] go_Hint = null!;
     public SceneObject go_NextStat = null!;
-    /// Now, and with the next step.
+    /// <summary>Now, and with the next step.</summary>
     public Label[] Label_Stat = null!;
     public SceneObject go_fx_Upgrade = null!;
     public ItemPicture sc_Picture = null!;
-    /// Why the pointer doesn't run: too dear, or no slot left.
+    /// <summary>Why the pointer doesn't run: too dear, or no slot left.</summary>
     public SceneObject[] go_Idle = null!;
     public Button btn_Ok = null!;
     public Bag_UpgradeMiniGame sc_MiniGame = null!;
@@ -45,15 +45,15 @@ public sealed class Bag_Upgrade : Component
     [NotAuthored] public int InvenType, InvenNum, ItemType;
     [NotAuthored] public int MoneyPrice, BoltPrice, Old_MoneyPrice, Old_BoltPrice;
     [NotAuthored] public int CurrentMoney, CurrentBolt, Old_Money, Old_Bolt;
-    /// A result is shown, and for how long yet.
+    /// <summary>A result is shown, and for how long yet.</summary>
     [NotAuthored] public bool bNextUpgrad;
     [NotAuthored] public float NextUpgradShowTime;
-    /// The stat counts up to what the hit made of it.
+    /// <summary>The stat counts up to what the hit made of it.</summary>
     [NotAuthored] public bool bUpStat;
     [NotAuthored] public float UpStatChangeTime;
     [NotAuthored] public int UpStatChangeNum, UpStatBase_Min, UpStatBase_Max, UpStatBase_Hp;
     [NotAuthored] public int[] UpStatChangeValue_Min = new int[4], UpStatChangeValue_Max = new int[4], UpStatChangeValue_HP = new int[4];
-    /// Goods and prices count over to their new values.
+    /// <summary>Goods and prices count over to their new values.</summary>
     [NotAuthored] public bool bChange;
     [NotAuthored] public float ChangeTime;
 
@@ -63,7 +63,7 @@ public sealed class Bag_Upgrade : Component
 
     static bool IsFull(int[] item) => item[Info.ITEMINFO_UserLvUp] >= item[Info.ITEMINFO_UpgradeMax];
 
-    /// With the mini store at once, should money or bolts be short.
+    /// <summary>With the mini store at once, should money or bolts be short.</summary>
     public void Open(int _invenType, int _invenNum, bool _miniStore)
     {
         Object.On = true;
@@ -91,7 +91,7 @@ public sealed class Bag_Upgrade : Component
         sc_Bonus.Init(InvenType, InvenNum);
     }
 
-    /// The gain is the same wherever the pointer stops.
+    /// <summary>The gain is the same wherever the pointer stops.</summary>
     void Gain_Update(int[] item)
     {
         int done = item[Info.ITEMINFO_UserLvUp];
@@ -104,7 +104,7 @@ public sealed class Bag_Upgrade : Component
 
     public void Hide() => Object.On = false;
 
-    /// However it was closed, nothing waits for it any more.
+    /// <summary>However it was closed, nothing waits for it any more.</summary>
     public override void Hidden()
     {
         if (!Manager.Living) return;
@@ -169,7 +169,7 @@ public sealed class Bag_Upgrade : Component
         int Between(int from, int[] to) => (int)Math.Ceiling(from + ((double)to[result] - from) * Math.Min(place, 1));
     }
 
-    /// Starts the timing bar if the next step can be paid.
+    /// <summary>Starts the timing bar if the next step can be paid.</summary>
     public bool Upgrade_Check(bool _miniStore)
     {
         bool money = Game.GetBaseInfo(EnumList.BASEINFOTYPE.Money) < MoneyPrice, bolts = ZItem.GetBoltCount() < BoltPrice;
@@ -226,7 +226,7 @@ public sealed class Bag_Upgrade : Component
         BackEnd_Manager.Instance.SetPauseState(false);
     }
 
-    /// The timing bar's answer: 0 to 2 for the zones from the centre outwards, 3 for none.
+    /// <summary>The timing bar's answer: 0 to 2 for the zones from the centre outwards, 3 for none.</summary>
     public void UpgradeValue(int _upValue)
     {
         sc_Shake_Win.OnShake(0.2f, 10);
@@ -244,7 +244,7 @@ public sealed class Bag_Upgrade : Component
 
     public void OnShowNextUpgrade(float _time) => (bNextUpgrad, NextUpgradShowTime) = (true, _time);
 
-    /// Gives the slots back empty, and nothing of what they cost.
+    /// <summary>Gives the slots back empty, and nothing of what they cost.</summary>
     public void btn_Reset()
     {
         int[] item = Item;

@@ -2,14 +2,14 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// What centre hits add to the skills of a magic or rare item: three of them one level, six another one.
+/// <summary>What centre hits add to the skills of a magic or rare item: three of them one level, six another one.</summary>
 public sealed class Bag_UpgradeBonus : Component
 {
     static readonly int[] needed = [ZItem.CentreHits, 2 * ZItem.CentreHits];
 
-    /// For three and for six.
+    /// <summary>For three and for six.</summary>
     public Label[] Label_Count = null!;
-    /// The part for six, which an item with fewer slots goes without.
+    /// <summary>The part for six, which an item with fewer slots goes without.</summary>
     public SceneObject go_More = null!;
     public Label[] Label_Skill0_Name = null!, Label_Skill0_Lv = null!;
     public Label Label_Skill1_Name = null!, Label_Skill1_Lv = null!;

@@ -2,8 +2,8 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// The timing bar: a pointer sweeps to and fro until the player stops it, and the innermost zone that holds it counts.
-/// With each step done it is faster and the centre smaller.
+/// <summary>The timing bar: a pointer sweeps to and fro until the player stops it, and the innermost zone that holds it counts.
+/// With each step done it is faster and the centre smaller.</summary>
 public sealed class Bag_UpgradeMiniGame : Component
 {
     internal const int Missed = 3;
@@ -11,21 +11,21 @@ public sealed class Bag_UpgradeMiniGame : Component
     const int Reach = 160;
 
     public SceneObject tm_Pointer = null!, tm_Start = null!, tm_End = null!;
-    /// The centre zone, then the inner and the outer one.
+    /// <summary>The centre zone, then the inner and the outer one.</summary>
     public SceneObject[] tm_Area = null!;
     public Sprite img_Center = null!;
     public SceneObject go_fx_Hit = null!;
     public ui_Shake sc_Shake_Bar = null!;
 
     [NotAuthored] public int ItemGrade, ItemLv, ItemUpCount;
-    /// The pointer runs, and the next touch is judged.
+    /// <summary>The pointer runs, and the next touch is judged.</summary>
     [NotAuthored] public bool bMiniGameTiming;
-    /// Where the pointer is between both ends, 0 to 1.
+    /// <summary>Where the pointer is between both ends, 0 to 1.</summary>
     [NotAuthored] public float MiniGameTiming_Time;
     [NotAuthored] public bool bMoveRight = true;
-    /// Sweeps in a second.
+    /// <summary>Sweeps in a second.</summary>
     [NotAuthored] public float MiniGameTiming_TimeMul = 1;
-    /// Left and right bound of the zones, from the centre outwards.
+    /// <summary>Left and right bound of the zones, from the centre outwards.</summary>
     [NotAuthored] public float[,] CheckArea = new float[Missed, 2];
     [NotAuthored] public Delegate_Void_SetInt? Event_Upgrade;
 

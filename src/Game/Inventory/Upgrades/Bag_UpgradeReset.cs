@@ -4,19 +4,19 @@ using static Nightward.Game.EnumList;
 
 namespace Nightward.Game;
 
-/// Takes an item's last upgrade back, so that its slot can be tried again: for red stones, or once a day for a video.
+/// <summary>Takes an item's last upgrade back, so that its slot can be tried again: for red stones, or once a day for a video.</summary>
 public sealed class Bag_UpgradeReset : Component
 {
     const int FactorRow = 491;
 
-    /// One of each for every slot. A slot's dot tells where the pointer stopped.
+    /// <summary>One of each for every slot. A slot's dot tells where the pointer stopped.</summary>
     public Sprite[] img_Step = null!, img_Result = null!;
     public SceneObject[] go_fx_Reset = null!;
-    /// Of the dots: centre, inner zone, outer zone, missed.
+    /// <summary>Of the dots: centre, inner zone, outer zone, missed.</summary>
     public Color[] ResultColor = [];
-    /// Points at the last step.
+    /// <summary>Points at the last step.</summary>
     public SceneObject go_Arrow = null!;
-    /// Another try could bring this item nothing.
+    /// <summary>Another try could bring this item nothing.</summary>
     public SceneObject go_NoGain = null!;
     public Label Label_StonCount = null!, Label_Price = null!, Label_Ad = null!;
     public Button btn_Ad = null!;
@@ -26,7 +26,7 @@ public sealed class Bag_UpgradeReset : Component
 
     [NotAuthored] public int InvenType, InvenNum;
     [NotAuthored] public Delegate_Void_SetInt? event_Reset;
-    /// Today's video is still to be had.
+    /// <summary>Today's video is still to be had.</summary>
     [NotAuthored] public bool bAd;
 
     Sequence? co_AdITime;

@@ -5,7 +5,7 @@ using static Nightward.Game.EnumList;
 
 namespace Nightward.Game;
 
-/// The account's upgrades: five kinds of equipment, each paid in three currencies. They hold for every item of the kind.
+/// <summary>The account's upgrades: five kinds of equipment, each paid in three currencies. They hold for every item of the kind.</summary>
 public sealed class Bag_Upgrade_New : Component
 {
     public enum TYPE { Gun, Hammer, Hat, Body, Panth }
@@ -13,20 +13,20 @@ public sealed class Bag_Upgrade_New : Component
 
     const int MoneyRow = 453, Milestones = 3, Kinds = Info.ItemUpgrade_BaseItemTypeCount;
 
-    /// In the order of the tabs.
+    /// <summary>In the order of the tabs.</summary>
     static readonly ETC_ITEMTYPE[] currencies = [ETC_ITEMTYPE.Money, ETC_ITEMTYPE.Ston_Red, ETC_ITEMTYPE.Ston_Blue];
 
-    /// One of each for every currency.
+    /// <summary>One of each for every currency.</summary>
     public Button[] img_Tap = null!;
     public SceneObject[] go_Alarm_Tap = null!, go_Money = null!;
     public Label[] Label_Money = null!;
-    /// In the order of the kinds.
+    /// <summary>In the order of the kinds.</summary>
     public Bag_Upgrade_box[] sc_Box = null!;
     public Label Label_Total = null!, Label_Info = null!;
     public Store_Mini sc_Store_Mini = null!;
     [NotAuthored] public ETC_ITEMTYPE MoneyType = ETC_ITEMTYPE.Money;
 
-    /// The percentage of a level. Every 21st level raises what the next ones give.
+    /// <summary>The percentage of a level. Every 21st level raises what the next ones give.</summary>
     public static int GetStatValue(int _lv)
     {
         int value = 0;
@@ -34,7 +34,7 @@ public sealed class Bag_Upgrade_New : Component
         return value;
     }
 
-    /// Of the level after this one. Each costs more than the last, and money's prices climb ever faster.
+    /// <summary>Of the level after this one. Each costs more than the last, and money's prices climb ever faster.</summary>
     public static int GetPrice(ETC_ITEMTYPE _moneyType, int _lv)
     {
         int row = MoneyRow + TabOf(_moneyType), climbs = _moneyType == ETC_ITEMTYPE.Money ? 4 : 1;
@@ -119,7 +119,7 @@ public sealed class Bag_Upgrade_New : Component
         for (int tab = 0; tab < img_Tap.Length; tab++) img_Tap[tab].Tint = tab == open ? Color.White : Bag.Grey;
     }
 
-    /// Money raises the first skill of every item, red stones the second, blue stones both.
+    /// <summary>Money raises the first skill of every item, red stones the second, blue stones both.</summary>
     void ui_Info_Update()
     {
         int sum = ZItem.GetAccountTotal(TabOf(MoneyType));

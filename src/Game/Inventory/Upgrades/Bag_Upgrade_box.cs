@@ -3,16 +3,16 @@ using static Nightward.Game.BagWords;
 
 namespace Nightward.Game;
 
-/// One kind of equipment among the account's upgrades: its level, what the next one gives and what it costs.
+/// <summary>One kind of equipment among the account's upgrades: its level, what the next one gives and what it costs.</summary>
 public sealed class Bag_Upgrade_box : Component
 {
-    /// Item texts, by kind: its name, and that of what grows.
+    /// <summary>Item texts, by kind: its name, and that of what grows.</summary>
     static readonly (int Name, int Stat)[] texts = [(95, 40), (100, 51), (105, 8), (106, 8), (107, 8)];
 
     public Bag_Upgrade_New.TYPE Type;
-    /// One for each kind.
+    /// <summary>One for each kind.</summary>
     public SceneObject[] go_MeshUi = null!;
-    /// One of each for every currency.
+    /// <summary>One of each for every currency.</summary>
     public SceneObject[] go_MoneyType = null!, go_Bg = null!;
     public Label Label_Name = null!, Label_Lv = null!, Label_UpgradeName = null!, Label_UpgradeValue = null!, Label_Price = null!;
     public Button btn_Buy = null!;

@@ -3,20 +3,20 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// Tells of a stage of a flat map: one box for each difficulty that it offers, shown one after the other, and the stars just won.
+/// <summary>Tells of a stage of a flat map: one box for each difficulty that it offers, shown one after the other, and the stars just won.</summary>
 public sealed class ui_MapInfo : Component
 {
     const int LastLevel = 3;
     const float BoxSeconds = 0.15f, StarSpeed = 1.5f;
 
-    /// One for each difficulty; further boxes may follow.
+    /// <summary>One for each difficulty; further boxes may follow.</summary>
     public SceneObject[] go_ui_Level = null!, go_img_Lock = null!, go_img_LockOff = null!;
-    /// Where won stars fly to.
+    /// <summary>Where won stars fly to.</summary>
     public SceneObject tm_StarPos = null!;
     public MoveStar[] sc_MoveStar = null!;
     [NotAuthored] public bool bShow;
     [NotAuthored] public float ShowTime;
-    /// The box that comes next.
+    /// <summary>The box that comes next.</summary>
     [NotAuthored] public int ShowLevelNum;
     [NotAuthored] public int StageNum, PlayerNum;
     [NotAuthored] public bool bObtainStar;
@@ -50,7 +50,7 @@ public sealed class ui_MapInfo : Component
         sc_ObjectShake.run_CameraShake();
     }
 
-    /// A difficulty that isn't offered takes no time; without the last one no further box comes.
+    /// <summary>A difficulty that isn't offered takes no time; without the last one no further box comes.</summary>
     void Reveal()
     {
         ShowTime += Clock.Delta;
@@ -64,7 +64,7 @@ public sealed class ui_MapInfo : Component
         else bShow = false;
     }
 
-    /// The boxes behind the difficulties are there for every stage.
+    /// <summary>The boxes behind the difficulties are there for every stage.</summary>
     public bool GetStageLevel(int _level, int _stage)
     {
         if (_level is < 0 or > LastLevel) return true;

@@ -5,7 +5,7 @@ using STATE = Nightward.Game.Menu_MeshStageNum.STATE;
 
 namespace Nightward.Game;
 
-/// A stage or a cutscene on a flat map, with lines to its neighbours. The lists of the lines go left, right, up, down.
+/// <summary>A stage or a cutscene on a flat map, with lines to its neighbours. The lists of the lines go left, right, up, down.</summary>
 public sealed class ui_StageBtn : Component
 {
     const int LockedLook = 0, OpenLook = 1, MissingClip = 0, EarnedClip = 2;
@@ -17,19 +17,19 @@ public sealed class ui_StageBtn : Component
     public Button sc_UiButton = null!;
     public SceneObject[] go_ClearStar = null!, go_State = null!, go_boss = null!;
     public SceneObject go_img_Cutscene = null!;
-    /// The three normal stars, then the rare one.
+    /// <summary>The three normal stars, then the rare one.</summary>
     public Mesh_AniCtl[] sc_Mesh_AniCtl = null!;
     public SceneObject go_MeshLis_Root = null!;
     public float LineWidth = 0.07f;
     [NotAuthored] public SceneObject?[] tm_LineLookAt = new SceneObject?[4], Tm_LineEndPoint = new SceneObject?[4];
     public Line[] sc_LineRenderer = null!;
-    /// Each line starts at a point that hangs on something which turns to the neighbour.
+    /// <summary>Each line starts at a point that hangs on something which turns to the neighbour.</summary>
     public SceneObject[] Tm_LineDir = null!, Tm_LinePoint = null!;
     [NotAuthored] public bool[] bDrawLine = new bool[4];
     [NotAuthored] public Delegate_Void_SetInt2? dl_StageClickEvent;
     [NotAuthored] public int Num, GroupNum;
     [NotAuthored] public STATE State = STATE.None;
-    /// The marker of the town that it stands for.
+    /// <summary>The marker of the town that it stands for.</summary>
     [NotAuthored] public Menu_MeshStageNum Parent = new();
     [NotAuthored] public bool BossActive;
 
@@ -85,7 +85,7 @@ public sealed class ui_StageBtn : Component
         Object.LocalScale = new Vector3(size, size, 1) * (Manager.Instance.ControllerType == CONTROLLERTYPE.TOUCH ? FingerScale : 1);
     }
 
-    /// The first stage has one difficulty only.
+    /// <summary>The first stage has one difficulty only.</summary>
     public void SetStageClickEvent(int _num, int _group, Delegate_Void_SetInt2 _event)
     {
         (Num, GroupNum, dl_StageClickEvent) = (_num, _group, _event);
@@ -104,7 +104,7 @@ public sealed class ui_StageBtn : Component
         for (int i = 0; i < go_ClearStar.Length; i++) go_ClearStar[i].On = i <= _lv;
     }
 
-    /// Stars that are still to be won spin.
+    /// <summary>Stars that are still to be won spin.</summary>
     public void SetStageGetStar_Update(int _starCode)
     {
         SetStarState(_starCode);
@@ -116,7 +116,7 @@ public sealed class ui_StageBtn : Component
         foreach (var (star, earned) in sc_Mesh_AniCtl.Zip(Info.GetStar_bool(_starCode))) star.Play(earned ? EarnedClip : MissingClip);
     }
 
-    /// The mark shows with the next `SetState`.
+    /// <summary>The mark shows with the next `SetState`.</summary>
     public void SetBoss(bool _state)
     {
         BossActive = _state;
@@ -133,7 +133,7 @@ public sealed class ui_StageBtn : Component
         Tm_LineDir[i].LookAt(_target.Position);
     }
 
-    /// A line that `OnDrawLine` has asked for comes back.
+    /// <summary>A line that `OnDrawLine` has asked for comes back.</summary>
     public void Hide_Line(int _num)
     {
         if ((uint)_num < sc_LineRenderer.Length) sc_LineRenderer[_num].Enabled = false;

@@ -4,29 +4,29 @@ using static Nightward.Game.EnumList;
 
 namespace Nightward.Game;
 
-/// One day of the calendar: claimed, today's, or still to come.
+/// <summary>One day of the calendar: claimed, today's, or still to come.</summary>
 public sealed class Attendance_Box : Component
 {
     public const float Pitch = 250;
 
     const int Cycle = 15;
 
-    /// In the order of the previews.
+    /// <summary>In the order of the previews.</summary>
     static readonly ETC_ITEMTYPE[] goods = [ETC_ITEMTYPE.Ston_Red, ETC_ITEMTYPE.Cash, ETC_ITEMTYPE.Card_0, ETC_ITEMTYPE.Card_1, ETC_ITEMTYPE.Card_Cash];
 
     public Label Label_Day = null!;
-    /// The mark of a claimed day, the rewards, the claim button with today's light, and the claim's effect.
+    /// <summary>The mark of a claimed day, the rewards, the claim button with today's light, and the claim's effect.</summary>
     public SceneObject go_MeshUi_Cancel = null!, go_GetItem = null!, go_btn_GetItem = null!, go_Today = null!, go_fx_Get = null!;
     public SceneObject[] go_Preview_GetItem = null!;
     public Label[] Lable_ItemCount = null!;
-    /// Without a bag, the day's first reward is shown large in its place.
+    /// <summary>Without a bag, the day's first reward is shown large in its place.</summary>
     public SceneObject tm_MeshUi_Bag = null!, go_BagName = null!;
     public Sprite img_First = null!;
     public SceneObject go_NoRoom = null!;
 
-    /// Today's, and not claimed yet.
+    /// <summary>Today's, and not claimed yet.</summary>
     [NotAuthored] public bool NowDay;
-    /// This box's place in the cycle, and that of the next one to claim.
+    /// <summary>This box's place in the cycle, and that of the next one to claim.</summary>
     [NotAuthored] public int Num, AttendanNum;
     [NotAuthored] public int RedstoneCount, CashCount, Card3_Count, Card5_Count, Cash_Card_Count, BagNum = -1;
     [NotAuthored] public Delegate_Void? Event_Get;
@@ -67,7 +67,7 @@ public sealed class Attendance_Box : Component
         img_First.Image = BagNum < 0 && Array.FindIndex(counts, count => count > 0) is >= 0 and var first ? Rewards.Picture(goods[first]) : "";
     }
 
-    /// The previews that are shown line up by themselves.
+    /// <summary>The previews that are shown line up by themselves.</summary>
     void ui_GetItemPreview(int _kind, int _count)
     {
         go_Preview_GetItem[_kind].On = _count > 0;

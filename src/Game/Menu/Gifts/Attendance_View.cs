@@ -2,13 +2,13 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// The calendar of daily rewards. It moves on by claims, not by dates, and closes by itself after one.
+/// <summary>The calendar of daily rewards. It moves on by claims, not by dates, and closes by itself after one.</summary>
 public sealed class Attendance_View : Component
 {
     const float CloseAfter = 1;
 
     public SceneObject win_Attendance = null!, tm_ScrollView = null!, go_btn_Close = null!, go_NoRoom = null!;
-    /// Says when the next reward comes.
+    /// <summary>Says when the next reward comes.</summary>
     public SceneObject go_Tomorrow = null!;
     public Attendance_Box[] Attendance_Boxes = null!;
     public ScrollPanel sc_UiPenal = null!;
@@ -17,7 +17,7 @@ public sealed class Attendance_View : Component
     [NotAuthored] public bool bLoop_CloseCheck;
     [NotAuthored] public float CloseTime;
 
-    /// Today's reward hasn't been taken.
+    /// <summary>Today's reward hasn't been taken.</summary>
     public bool Check() => !Manager.Instance.IsPaid(Data_Manager.Instance.SecretData.Check_DayNum);
 
     public override void Step()

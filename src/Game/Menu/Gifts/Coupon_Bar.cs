@@ -3,11 +3,11 @@ using static Nightward.Game.EnumList;
 
 namespace Nightward.Game;
 
-/// One gift in the mailbox.
+/// <summary>One gift in the mailbox.</summary>
 public sealed class Coupon_Bar : Component
 {
     const int TimeLeftText = 222, HourSeconds = 3600, PackageSeconds = 30 * 24 * HourSeconds;
-    /// An end that is farther away isn't counted down to.
+    /// <summary>An end that is farther away isn't counted down to.</summary>
     const int NoHurry = 365 * 24 * HourSeconds;
 
     static readonly Dictionary<PACKAGEINFO, (ETC_ITEMTYPE Item, int Count, int Text)> packages = new()
@@ -20,9 +20,9 @@ public sealed class Coupon_Bar : Component
     public Store_Goods sc_Goods = null!;
 
     [NotAuthored] public Delegate_Void_SetInt3? event_Click;
-    /// Its place in the window; its chart row, post or package entry; which of the three that is.
+    /// <summary>Its place in the window; its chart row, post or package entry; which of the three that is.</summary>
     [NotAuthored] public int MyNum, CouponNum, CouponType;
-    /// When the offer ends, in game seconds.
+    /// <summary>When the offer ends, in game seconds.</summary>
     [NotAuthored] public int DeathTime;
     [NotAuthored] public float CheckTime;
 
@@ -35,10 +35,10 @@ public sealed class Coupon_Bar : Component
     public static (ETC_ITEMTYPE Item, int Count) RewardOf(int num, int type) =>
         GiftOf(num, type) is { } gift ? ((ETC_ITEMTYPE)gift.ItemNum, gift.Count) : ((ETC_ITEMTYPE)GetPackageItemNum(num), GetPackageItemCount(num));
 
-    /// When today's offer of a chart gift ends, in game seconds.
+    /// <summary>When today's offer of a chart gift ends, in game seconds.</summary>
     public static int EndToday(LocalCoupon_Data_Email gift) => Rewards.DayStart + (gift.SendTime + gift.DeathTime) * HourSeconds;
 
-    /// None for a package.
+    /// <summary>None for a package.</summary>
     static LocalCoupon_Data_Email? GiftOf(int num, int type) => type switch
     {
         Coupon_View.COUPONTYPE_Local => Data_Manager.Instance.Info_LocalCoupon_Email_Data[num],

@@ -3,20 +3,20 @@ using static Nightward.Game.EnumList;
 
 namespace Nightward.Game;
 
-/// The mailbox: gifts of the chart, the daily share of bought packages, and the operators' posts.
+/// <summary>The mailbox: gifts of the chart, the daily share of bought packages, and the operators' posts.</summary>
 public sealed class Coupon_View : Component
 {
     public const int COUPONTYPE_Local = 0, COUPONTYPE_Admin = 1, COUPONTYPE_PackageItem = 2;
 
-    /// A chart gift's Loop; any other value keeps no record.
+    /// <summary>A chart gift's Loop; any other value keeps no record.</summary>
     const int Once = 0, Daily = 1;
-    /// Behind a package's own entry lie the day of its last claim and the days that are left.
+    /// <summary>Behind a package's own entry lie the day of its last claim and the days that are left.</summary>
     const int ClaimDay = 1, DaysLeft = 2;
 
     static readonly PACKAGEINFO[] packages = [PACKAGEINFO.Day_Cash_0, PACKAGEINFO.Day_Cash_1, PACKAGEINFO.Day_Key_0, PACKAGEINFO.Day_Key_1];
 
     public Coupon_Bar[] sc_Coupon_Bar = null!;
-    /// Used in turn.
+    /// <summary>Used in turn.</summary>
     public SceneObject[] go_fx_Get = null!;
     public ScrollPanel sc_List = null!;
     public SceneObject go_Empty = null!, go_NoRoom = null!, go_Refused = null!;
@@ -45,7 +45,7 @@ public sealed class Coupon_View : Component
         Event_Close?.Invoke();
     }
 
-    /// True when there is something to take.
+    /// <summary>True when there is something to take.</summary>
     public bool ShowCouponList()
     {
         var offers = Offers().ToList();
@@ -62,7 +62,7 @@ public sealed class Coupon_View : Component
         Array.Find(Text_Gifts, name => name.En == gift.English) is { } known ? known.Text
         : Game.Text_LanguageNum == Info.LANGUAGE_KOREA ? gift.Korea : gift.English;
 
-    /// A gift that comes once and at any hour waits until its last day.
+    /// <summary>A gift that comes once and at any hour waits until its last day.</summary>
     public static int EndOf(LocalCoupon_Data_Email gift) =>
         gift is { Loop: Once, SendTime: 0, DeathTime: >= 24 } ? gift.Loop_Date_End : Coupon_Bar.EndToday(gift);
 
@@ -84,7 +84,7 @@ public sealed class Coupon_View : Component
             && Game.GetCurrentTime().Hour >= gift.SendTime && now < Coupon_Bar.EndToday(gift);
     }
 
-    /// What a claim of today leaves in the player's record.
+    /// <summary>What a claim of today leaves in the player's record.</summary>
     static int? Stamp(LocalCoupon_Data_Email gift) => gift.Loop switch { Once => gift.TimeCheckNum, Daily => Manager.Instance.Today, _ => null };
 
     public void EventState_SelectCoupon(int _barNum, int _couponNum, int _couponType)
@@ -130,7 +130,7 @@ public sealed class Coupon_View : Component
         Data.Info_AdminCoupon_Email_Data.RemoveAt(post);
     }
 
-    /// The answer may come when the window, or the whole menu, is gone.
+    /// <summary>The answer may come when the window, or the whole menu, is gone.</summary>
     public void EventState_AdminPos_Receive(int _state, int _itemNum, int _itemCount)
     {
         if (_state >= 0) Wallet.Grant((ETC_ITEMTYPE)_itemNum, _itemCount);

@@ -2,11 +2,11 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// The gunner earns money while the map is open: coins rise from him, and each pays when it reaches the counter.
+/// <summary>The gunner earns money while the map is open: coins rise from him, and each pays when it reaches the counter.</summary>
 public sealed class AutoPlay_Manager : Component
 {
     const int Copies = 20, SmallCoins = 2, FirstBigCoin = 5, BigCoins = 7, UnsavedPayouts = 3;
-    /// By then the coins of a payout have arrived.
+    /// <summary>By then the coins of a payout have arrived.</summary>
     const float SaveDelay = 3.5f;
 
     public Menu sc_Menu = null!;
@@ -25,16 +25,16 @@ public sealed class AutoPlay_Manager : Component
     public SceneObject go_TweenScale = null!;
     [NotAuthored] public int fx_MoneyDeath_Num;
 
-    /// Seconds between small payouts, and between big ones.
+    /// <summary>Seconds between small payouts, and between big ones.</summary>
     public float MoneyTime_Max = 3, MoneyTime_Bic_Max = 30;
     [NotAuthored] public float MoneyTime, MoneyTime_AmountMul, MoneyTime_Bic, MoneyTime_Bic_AmountMul;
-    /// What one coin pays.
+    /// <summary>What one coin pays.</summary>
     [NotAuthored] public int MoneyValue;
-    /// Big payouts since the money was saved.
+    /// <summary>Big payouts since the money was saved.</summary>
     [NotAuthored] public int BaseInfo_SaveTime;
     [NotAuthored] public bool bUpdate = true;
 
-    /// Coins that a window has overtaken: they pay when the map is back.
+    /// <summary>Coins that a window has overtaken: they pay when the map is back.</summary>
     int overtaken;
 
     public override void Shown()
@@ -52,7 +52,7 @@ public sealed class AutoPlay_Manager : Component
 
     public override void Hidden() => PayOvertaken();
 
-    /// Who leaves from a window has earned them all the same.
+    /// <summary>Who leaves from a window has earned them all the same.</summary>
     internal void PayOvertaken()
     {
         if (overtaken == 0 || Manager.Living is not { } game) return;
@@ -86,7 +86,7 @@ public sealed class AutoPlay_Manager : Component
         return copies;
     }
 
-    /// Coins that are under way pay nothing; the timers keep what they have counted.
+    /// <summary>Coins that are under way pay nothing; the timers keep what they have counted.</summary>
     public void SetActive(bool _state)
     {
         bUpdate = false;
@@ -138,7 +138,7 @@ public sealed class AutoPlay_Manager : Component
         go_MoneySpawn.On = true;
     }
 
-    /// A coin calls this whenever it is hidden, also by the end of the scene.
+    /// <summary>A coin calls this whenever it is hidden, also by the end of the scene.</summary>
     public void Event_MoneyDeath()
     {
         if (!bUpdate || !Object.Active || Scenes.IsChanging || Manager.Living is not { } game) return;

@@ -2,5 +2,5 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// The place of the gunner while he earns money.
+/// <summary>The place of the gunner while he earns money.</summary>
 public sealed class Menu_AutoMode : Component;

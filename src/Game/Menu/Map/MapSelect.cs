@@ -2,14 +2,14 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// The sign around a chosen stage: it opens, stays, and closes.
+/// <summary>The sign around a chosen stage: it opens, stays, and closes.</summary>
 public sealed class MapSelect : Component
 {
     const float StartSeconds = 0.7f, EndSeconds = 0.5f;
 
     [NotAuthored] public EnumList.MAPSELECTSTATE State;
     public ClipPlayer Ani = null!;
-    /// Seconds in the present state.
+    /// <summary>Seconds in the present state.</summary>
     [NotAuthored] public float t_;
 
     public override void Shown()

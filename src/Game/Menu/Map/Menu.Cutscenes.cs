@@ -2,16 +2,16 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// The cutscenes of the map: the opening before the first stage, and those whose markers stand between stages.
+/// <summary>The cutscenes of the map: the opening before the first stage, and those whose markers stand between stages.</summary>
 public sealed partial class Menu
 {
-    /// 0 the frame around a cutscene, 1 its closing button, 2 that of the ending.
+    /// <summary>0 the frame around a cutscene, 1 its closing button, 2 that of the ending.</summary>
     public SceneObject[] go_btn_Cutscene = null!;
     public ct_CutsceneList? sc_ct_CutsceneList;
-    /// Holds what a show puts on the interface.
+    /// <summary>Holds what a show puts on the interface.</summary>
     public SceneObject tm_ct_Ui = null!;
 
-    /// Watching the newest cutscene opens the stage behind it. True when the chosen marker is a stage.
+    /// <summary>Watching the newest cutscene opens the stage behind it. True when the chosen marker is a stage.</summary>
     public bool GetGamePlayCutscene_Check()
     {
         if (!GetCutscene(CurrentNum, CurrentGroupNum)) return true;
@@ -50,7 +50,7 @@ public sealed partial class Menu
         if (sc_AutoPlay_Manager) sc_AutoPlay_Manager.SetActive(false);
     }
 
-    /// Back to the map, to the stage behind the cutscene. Behind the ending there is none, and choosing it again would play it again.
+    /// <summary>Back to the map, to the stage behind the cutscene. Behind the ending there is none, and choosing it again would play it again.</summary>
     public void btn_SceneClose()
     {
         sc_TouchCamera.SetMoveLock(false);
@@ -68,7 +68,7 @@ public sealed partial class Menu
         AfterStory_Check();
     }
 
-    /// A show has ended that starts no stage.
+    /// <summary>A show has ended that starts no stage.</summary>
     public void ShowBtnSceneClose() => SceneEnded(ui_CutsceneClose);
 
     public void ShowBtnSceneEnding() => SceneEnded(ui_CutsceneEnding);

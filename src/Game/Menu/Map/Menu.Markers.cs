@@ -2,14 +2,14 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// Gives the markers of the map what they show: stars, and a warning where zombies hit hard.
+/// <summary>Gives the markers of the map what they show: stars, and a warning where zombies hit hard.</summary>
 public sealed partial class Menu
 {
     const int MarkersAtOnce = 5, NeverWarned = 15;
 
     [NotAuthored] public bool bStageWarning_Check;
     [NotAuthored] public int StageWarning_CheckNum;
-    /// A hit of this much is a danger.
+    /// <summary>A hit of this much is a danger.</summary>
     [NotAuthored] public int StageWarning_CheckHp;
 
     public void MeshStageNum_Init()
@@ -22,7 +22,7 @@ public sealed partial class Menu
         }
     }
 
-    /// The stars of each stage and of its mission; -1 where the player hasn't been.
+    /// <summary>The stars of each stage and of its mission; -1 where the player hasn't been.</summary>
     public void GetStageStar_Update()
     {
         foreach (var marker in MeshStageNum)
@@ -44,7 +44,7 @@ public sealed partial class Menu
         bStageWarning_Check = true;
     }
 
-    /// A few markers each frame.
+    /// <summary>A few markers each frame.</summary>
     public void Loop_StageWaring_Update()
     {
         for (int n = 0; n < MarkersAtOnce && bStageWarning_Check; n++)

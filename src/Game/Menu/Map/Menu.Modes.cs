@@ -2,23 +2,23 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// Normal and hell stages on the same map. The player's choice holds until the program ends.
+/// <summary>Normal and hell stages on the same map. The player's choice holds until the program ends.</summary>
 public sealed partial class Menu
 {
-    /// From this stage on there is a choice.
+    /// <summary>From this stage on there is a choice.</summary>
     const int ModeStage = 10;
 
     static readonly int[] modeTexts = [5, 6, 121];
 
     public SceneObject go_btn_StageModeChange = null!;
     public Label Label_Mode = null!;
-    /// What the world looks like in each mode, besides its colours.
+    /// <summary>What the world looks like in each mode, besides its colours.</summary>
     public SceneObject[] go_Mode_MeshUi = null!;
     public Material mtl_Background = null!;
     public Renderer render_Background = null!;
-    /// The colour of the background and that of its fog.
+    /// <summary>The colour of the background and that of its fog.</summary>
     public Color[] Color_NormalMode = [Color.White, Color.White], Color_HellMode = [Color.White, Color.White], Color_ChallengeMode = [Color.White, Color.White];
-    /// What replaces the night of the normal stages once the ending has been seen.
+    /// <summary>What replaces the night of the normal stages once the ending has been seen.</summary>
     public SceneObject go_Morning = null!;
     public Color[] Color_Morning = [Color.White, Color.White];
 
@@ -27,7 +27,7 @@ public sealed partial class Menu
 
     static int StageMode => csKey.GetInt(csKey.PP_STAGEMODE);
 
-    /// The ending has been watched.
+    /// <summary>The ending has been watched.</summary>
     bool IsStoryOver => Progress >= MeshStageNum.Length;
 
     public void ui_Mode_Update()

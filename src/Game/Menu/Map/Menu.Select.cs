@@ -2,28 +2,28 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// Choosing a stage on the map. Who chooses the chosen one again starts it.
+/// <summary>Choosing a stage on the map. Who chooses the chosen one again starts it.</summary>
 public sealed partial class Menu
 {
     const string MarkerTag = "MENU_STAGENUM";
     const int StageText = 67;
     const float FirstViewSeconds = 2;
 
-    /// The chosen stage: its place in the stage list and its group. -1 until the menu has started.
+    /// <summary>The chosen stage: its place in the stage list and its group. -1 until the menu has started.</summary>
     [NotAuthored] public int CurrentNum = -1, CurrentGroupNum = -1;
     [NotAuthored] public Menu_MeshStageNum? Select_MeshStage;
-    /// Tells which stage would start, also while its marker is out of sight.
+    /// <summary>Tells which stage would start, also while its marker is out of sight.</summary>
     public Label Label_ChosenStage = null!, Label_Start = null!;
-    /// In place of the start, on a film that has been seen.
+    /// <summary>In place of the start, on a film that has been seen.</summary>
     public SceneObject go_WatchAgain = null!;
-    /// What a start costs: cutscenes are free.
+    /// <summary>What a start costs: cutscenes are free.</summary>
     public SceneObject go_StartCost = null!;
-    /// The next choice leaves the camera where it is.
+    /// <summary>The next choice leaves the camera where it is.</summary>
     [NotAuthored] public bool bCameraFirstPos;
-    /// Taps on the map may choose markers.
+    /// <summary>Taps on the map may choose markers.</summary>
     [NotAuthored] public bool bStageClickState = true;
 
-    /// How many stages with a scene come before this place of the stage list: the number of its own scene.
+    /// <summary>How many stages with a scene come before this place of the stage list: the number of its own scene.</summary>
     public static int GetPlayStageSceneNum(int stageNum, int group) => CountBefore(stageNum, Menu_MeshStageNum.TYPE.Stage);
 
     public static bool GetCutscene(int _stageNum, int _group)
@@ -45,14 +45,14 @@ public sealed partial class Menu
 
     public static int GetMaxStage_SceneNum() => Math.Max(GetPlayStageSceneNum(Progress, 0), GetPlayStageSceneNum(Progress - 1, 0));
 
-    /// Normal and hell stages share their markers.
+    /// <summary>Normal and hell stages share their markers.</summary>
     public Menu_MeshStageNum? GetMeshStage(int _num, int _group)
     {
         int i = IndexOf(Math.Max(_num, 0), Math.Max(_group, 0));
         return i < 0 ? null : MeshStageNum[i];
     }
 
-    /// 0 when there is none.
+    /// <summary>0 when there is none.</summary>
     public int GetMeshStageNum(int _num, int _group) => Math.Max(IndexOf(_num, _group), 0);
 
     int IndexOf(int num, int group)
@@ -71,10 +71,10 @@ public sealed partial class Menu
         ui_StarCount_Update();
     }
 
-    /// Beyond the end of the map stands its last marker.
+    /// <summary>Beyond the end of the map stands its last marker.</summary>
     int LastMarker(int num) => Math.Min(num, MeshStageNum.Length - 1);
 
-    /// As the player left the map. Where he can't be any more he stands at the last stage that he reached.
+    /// <summary>As the player left the map. Where he can't be any more he stands at the last stage that he reached.</summary>
     void SelectSaved()
     {
         SetStage(GetMeshStage(LastMarker(Game.GetCurrentStageNum()), Game.GetGroupNum()));
@@ -105,7 +105,7 @@ public sealed partial class Menu
         else sc_TouchCamera.OnCameraMove(_stage.Object.Position);
     }
 
-    /// On from the best players to the chosen marker, once they have been in plain sight. Who moves the map himself is left alone.
+    /// <summary>On from the best players to the chosen marker, once they have been in plain sight. Who moves the map himself is left alone.</summary>
     IEnumerator<Wait> IE_FirstView()
     {
         var first = sc_TouchCamera.Object.Position;
@@ -117,7 +117,7 @@ public sealed partial class Menu
         if (Select_MeshStage) sc_TouchCamera.OnCameraMove(Select_MeshStage.Object.Position);
     }
 
-    /// After the progress or the gunner has changed behind the map's back.
+    /// <summary>After the progress or the gunner has changed behind the map's back.</summary>
     void Map_Update()
     {
         ui_Mode_Update();
@@ -158,7 +158,7 @@ public sealed partial class Menu
         }
     }
 
-    /// Which markers of the group are open.
+    /// <summary>Which markers of the group are open.</summary>
     public void ui_StageBtn_Update()
     {
         int reached = Game.GetMaxStageNum(CurrentGroupNum);

@@ -3,7 +3,7 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// Poses the map's camera by where its target is: near the gunner's place it comes closer, over the map it stands back.
+/// <summary>Poses the map's camera by where its target is: near the gunner's place it comes closer, over the map it stands back.</summary>
 public sealed class Menu_CameraPos : Component
 {
     const float Home = 8, LeftEnd = -12, RightStep = 0.1f, LeftStep = 0.05f;
@@ -13,7 +13,7 @@ public sealed class Menu_CameraPos : Component
     [NotAuthored] public float oldTouchDistance;
     public SceneObject tm_Target = null!;
     public SceneObject tm_AutoModePos = null!, tm_StageSelectPos = null!;
-    /// Two fingers push the camera to and fro.
+    /// <summary>Two fingers push the camera to and fro.</summary>
     public bool ScreenSize;
     public Vector2 ScreenSizeMin_Max;
     public float AddPosZ;

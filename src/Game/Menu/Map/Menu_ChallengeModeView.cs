@@ -2,5 +2,5 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// What the map shows in challenge mode.
+/// <summary>What the map shows in challenge mode.</summary>
 public sealed class Menu_ChallengeModeView : Component;

@@ -2,14 +2,14 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// Says which hell stage must be cleared before a normal one opens.
+/// <summary>Says which hell stage must be cleared before a normal one opens.</summary>
 public sealed class Menu_HellModeComplete_Check : Component
 {
     const int Steps = 24, HellText = 6, StageText = 67;
 
     public Label Label_Stage = null!;
 
-    /// Takes the numbers of the scenes.
+    /// <summary>Takes the numbers of the scenes.</summary>
     public void Open(int _stage, int _hellStage)
     {
         Object.On = true;

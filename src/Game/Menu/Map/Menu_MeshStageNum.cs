@@ -3,8 +3,8 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// The marker of a stage on the menu's map. It shows what it is told and knows nothing of progress.
-/// Lists with one entry for each mode hold that of normal stages first, then that of hell.
+/// <summary>The marker of a stage on the menu's map. It shows what it is told and knows nothing of progress.
+/// Lists with one entry for each mode hold that of normal stages first, then that of hell.</summary>
 public sealed partial class Menu_MeshStageNum : Component
 {
     public enum TYPE { Stage, Cutscene, Random, Challenge, Main = 10, Sub }
@@ -13,7 +13,7 @@ public sealed partial class Menu_MeshStageNum : Component
     const int FirstSub = 1000, GroupSize = 100, MissionScene = 9;
     const float SelectScale = 1.5f;
 
-    /// Place in the stage list. Those of side groups are 1000 + 100 for each group + the number in it.
+    /// <summary>Place in the stage list. Those of side groups are 1000 + 100 for each group + the number in it.</summary>
     public int Num, SubNum, GroupNum;
     [NotAuthored] public TYPE Type;
     public TYPE GroupType = TYPE.Main;
@@ -22,7 +22,7 @@ public sealed partial class Menu_MeshStageNum : Component
     public SceneObject[] go_MoneyIcon = [];
     public SceneObject? go_Warning;
     [NotAuthored] public bool bInit;
-    /// The three normal stars, then the rare one.
+    /// <summary>The three normal stars, then the rare one.</summary>
     public SceneObject[] go_StageMode_StarRoot = [], go_Star = [], go_Star_Hell = [];
     public SceneObject[] go_StageMode_StarMissionRoot = [], go_Star_Mission = [], go_Star_Mission_Hell = [];
     public Kb_MeshNum? sc_MeshNum;
@@ -32,15 +32,15 @@ public sealed partial class Menu_MeshStageNum : Component
     public SceneObject[] go_Mesh = [], go_MeshBoss = [];
     public SceneObject? go_MeshChallenge, go_fx_Select;
     [NotAuthored] public ui_Shake? sc_Shake;
-    /// Which plate changes when the stage is chosen.
+    /// <summary>Which plate changes when the stage is chosen.</summary>
     public int StageModeNum;
 
-    /// What the progress of its group is compared with.
+    /// <summary>What the progress of its group is compared with.</summary>
     internal int StageNum => GroupType == TYPE.Main ? Num : SubNum;
 
     static int Mode => csKey.GetInt(csKey.PP_STAGEMODE);
 
-    /// Side stages stand outside the list: plain stages without boss and money.
+    /// <summary>Side stages stand outside the list: plain stages without boss and money.</summary>
     public override void Shown()
     {
         var list = Manager.Instance.Info_StageType;
@@ -79,7 +79,7 @@ public sealed partial class Menu_MeshStageNum : Component
         if (StageModeNum < renderer_Bg.Length) renderer_Bg[StageModeNum].Material = chosen ? Mtl_Bg : Mtl_Bg_None;
     }
 
-    /// A code below 0 marks a stage that isn't reached yet.
+    /// <summary>A code below 0 marks a stage that isn't reached yet.</summary>
     public void SetStage_Update(int starCode)
     {
         if (starCode < 0 || Type == TYPE.Cutscene)
@@ -120,7 +120,7 @@ public sealed partial class Menu_MeshStageNum : Component
         if (GroupNum is 0 or 1) GroupNum = mode == 0 ? 0 : 1;
     }
 
-    /// Body, marks and stars of the current mode.
+    /// <summary>Body, marks and stars of the current mode.</summary>
     public void ui_StageMesh_Update()
     {
         int mode = Mode;
@@ -133,7 +133,7 @@ public sealed partial class Menu_MeshStageNum : Component
         if (mode < 2) Only(go_StageMode_StarMissionRoot, HasMission(mode) ? marks : -1);
     }
 
-    /// Missions begin with the tenth stage, for stages whose normal stars are all won.
+    /// <summary>Missions begin with the tenth stage, for stages whose normal stars are all won.</summary>
     bool HasMission(int mode)
     {
         var game = Manager.Instance;
@@ -145,7 +145,7 @@ public sealed partial class Menu_MeshStageNum : Component
 
     public void SubStageNum_Init() => GroupType = TYPE.Main;
 
-    /// How an author names the marker. Its number tells whether it belongs to a side group.
+    /// <summary>How an author names the marker. Its number tells whether it belongs to a side group.</summary>
     public string EDIT_GetNumtoName(bool _plain)
     {
         string name;

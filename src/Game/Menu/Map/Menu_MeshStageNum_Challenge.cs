@@ -3,7 +3,7 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// A marker that only shows its number.
+/// <summary>A marker that only shows its number.</summary>
 public sealed class Menu_MeshStageNum_Challenge : Component
 {
     const float SelectScale = 1.5f;

@@ -3,34 +3,34 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// A camera rig that a pointer drags over a world, glides on when it is let go, and moves to a chosen place by itself.
+/// <summary>A camera rig that a pointer drags over a world, glides on when it is let go, and moves to a chosen place by itself.</summary>
 public sealed partial class TouchCamera : Component
 {
     const string GroundTag = "TouchHit";
     const float WheelStep = 0.1f;
 
-    /// Where the two fingers were in the last step, in pixels.
+    /// <summary>Where the two fingers were in the last step, in pixels.</summary>
     [NotAuthored] public Vector2?[] oldTouchPositions = new Vector2?[2];
     [NotAuthored] public Vector2 oldTouchVector;
     [NotAuthored] public float oldTouchDistance;
     [NotAuthored] public bool bCameraMove;
-    /// Two fingers, or the wheel, make the picture larger and smaller.
+    /// <summary>Two fingers, or the wheel, make the picture larger and smaller.</summary>
     public bool ScreenSize;
     public Vector2 ScreenSizeMin_Max = Vector2.One;
     [NotAuthored] public Vector3 CameraMovePos;
     [NotAuthored] public float CameraMove_Time;
-    /// Drags are measured through the first, the second one changes its size.
+    /// <summary>Drags are measured through the first, the second one changes its size.</summary>
     public Camera? sc_Camera, MyCam;
     public float Speed = 2;
-    /// Panels that make way during a drag.
+    /// <summary>Panels that make way during a drag.</summary>
     public Menu_TweenPos[] sc_Menu_TweenPos = [];
     [NotAuthored] public SceneObject Tm = null!;
     [NotAuthored] public bool bMoveSpring;
     [NotAuthored] public float MoveSpringTime;
-    /// The last step of the drag: the glide starts with it.
+    /// <summary>The last step of the drag: the glide starts with it.</summary>
     [NotAuthored] public Vector3 SpringStartValue;
     [NotAuthored] public bool bMoveLock;
-    /// Least and greatest local position.
+    /// <summary>Least and greatest local position.</summary>
     public Vector2 Move_LimitX, Move_LimitY, Move_LimitZ;
 
     readonly List<Pointer> fingers = [];
@@ -82,7 +82,7 @@ public sealed partial class TouchCamera : Component
         MoveSpringTime = 0;
     }
 
-    /// Ends a timed move where the camera is.
+    /// <summary>Ends a timed move where the camera is.</summary>
     public void StopCameraMove()
     {
         if (!bCameraMove) return;
@@ -90,7 +90,7 @@ public sealed partial class TouchCamera : Component
         ForgetFingers();
     }
 
-    /// Ends a timed move where it was going.
+    /// <summary>Ends a timed move where it was going.</summary>
     public void FinishCameraMove()
     {
         if (!bCameraMove) return;
@@ -169,7 +169,7 @@ public sealed partial class TouchCamera : Component
 
     void ForgetFingers() => oldTouchPositions[0] = oldTouchPositions[1] = null;
 
-    /// Half of the way is made in the first frames.
+    /// <summary>Half of the way is made in the first frames.</summary>
     void run_CameraMove()
     {
         if (!bCameraMove) return;

@@ -2,12 +2,12 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// The way into a stage of the past series, and back to its window.
+/// <summary>The way into a stage of the past series, and back to its window.</summary>
 public sealed partial class Menu
 {
     public Past_View? sc_Past_View;
 
-    /// Pays as much as any stage, and costs as much. The dead are as strong as those of the player's newest stage.
+    /// <summary>Pays as much as any stage, and costs as much. The dead are as strong as those of the player's newest stage.</summary>
     public void OnPastPlay(int _place)
     {
         if (leaves) return;
@@ -25,7 +25,7 @@ public sealed partial class Menu
         Run(IE_Start(StartSeconds, SceneName(GetPlayStageSceneNum(stage, 0))));
     }
 
-    /// Without enough keys the map comes back, with the word on how to get some.
+    /// <summary>Without enough keys the map comes back, with the word on how to get some.</summary>
     public bool MayPlayPast()
     {
         if (!LacksKeys) return true;

@@ -2,7 +2,7 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// One of the five places of a series of past stages. Its lists of stars hold the three common ones first, then the special one.
+/// <summary>One of the five places of a series of past stages. Its lists of stars hold the three common ones first, then the special one.</summary>
 public sealed class Past_Stage : Component
 {
     public enum STATE { Open, Lock, Select }
@@ -10,10 +10,10 @@ public sealed class Past_Stage : Component
     public const int NormalStars = 1, RareStars = 2;
 
     [NotAuthored] public STATE State = STATE.Lock;
-    /// The open look and the locked one.
+    /// <summary>The open look and the locked one.</summary>
     public SceneObject[] go_State = null!;
     public Material[] mtl_Color = [];
-    /// The stars of each kind of place, and the hollows that they lie in.
+    /// <summary>The stars of each kind of place, and the hollows that they lie in.</summary>
     public SceneObject[] go_Star_Nor = null!, go_Star_Rare = null!, go_Star_Nor_None = null!, go_Star_Rare_None = null!;
     public Label Label_Stage = null!;
     public SceneObject go_Done = null!, go_Chosen = null!;
@@ -31,7 +31,7 @@ public sealed class Past_Stage : Component
         foreach (var star in stars.Concat(hollows)) star.On = state;
     }
 
-    /// After `SetState`: takes the stars that aren't won out of their hollows. The stage is a secret until it has been drawn.
+    /// <summary>After `SetState`: takes the stars that aren't won out of their hollows. The stage is a secret until it has been drawn.</summary>
     public void ShowPlayed(int stage, int starCode, bool done)
     {
         bool[] won = Info.GetStar_bool(starCode);

@@ -3,15 +3,15 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// A series of five earlier stages, drawn by chance and played one after the other. Lists of two hold normal stars first, then rare ones.
+/// <summary>A series of five earlier stages, drawn by chance and played one after the other. Lists of two hold normal stars first, then rare ones.</summary>
 public sealed class Past_View : MenuWindow
 {
     public const int StageCount = 5;
 
-    /// By then the player has left enough stages behind to fill a series.
+    /// <summary>By then the player has left enough stages behind to fill a series.</summary>
     const int OfferedFrom = 10;
     const int FirstDrawn = 2, Draws = 951, FallbackStage = 3, Shuffles = 10;
-    /// Values of the record's `CompleteTime` that are no quarter of a day.
+    /// <summary>Values of the record's `CompleteTime` that are no quarter of a day.</summary>
     const int Closed = -1, LongAgo = 0;
     const float SelectScale = 1.5f;
 
@@ -23,12 +23,12 @@ public sealed class Past_View : MenuWindow
     public SceneObject[] go_alarm = null!;
     public SceneObject go_btn_Start = null!, go_btn_Reset = null!;
     public Label Label_ResetTime = null!;
-    /// The series with its buttons; what stands there until the service has sent it; the line with the time.
+    /// <summary>The series with its buttons; what stands there until the service has sent it; the line with the time.</summary>
     public SceneObject go_Series = null!, go_Waiting = null!, go_Clock = null!;
-    /// The chosen place, and the last one that may be chosen.
+    /// <summary>The chosen place, and the last one that may be chosen.</summary>
     [NotAuthored] public int SelectNum, MaxNum;
     [NotAuthored] public int[] StarCount = new int[2], StarMaxCount = new int[2];
-    /// The service's time when the window opened, counted on by the window.
+    /// <summary>The service's time when the window opened, counted on by the window.</summary>
     [NotAuthored] public DateTime ServerTime;
 
     Sequence? co_ResetTime;
@@ -79,7 +79,7 @@ public sealed class Past_View : MenuWindow
         co_ResetTime = Run(IE_ResetTime());
     }
 
-    /// A place of rare stars turns the two kinds round.
+    /// <summary>A place of rare stars turns the two kinds round.</summary>
     public void ui_Count_Update()
     {
         Array.Clear(StarCount);
@@ -109,7 +109,7 @@ public sealed class Past_View : MenuWindow
         }
     }
 
-    /// One new series for each quarter of a day.
+    /// <summary>One new series for each quarter of a day.</summary>
     IEnumerator<Wait> IE_ResetTime()
     {
         while (true)
@@ -146,7 +146,7 @@ public sealed class Past_View : MenuWindow
         sc_Menu.OnPastPlay(SelectNum);
     }
 
-    /// An ordinary stage behind the player that the series doesn't have yet.
+    /// <summary>An ordinary stage behind the player that the series doesn't have yet.</summary>
     public static int DrawStage()
     {
         for (int i = 0; i < Draws; i++)
@@ -159,7 +159,7 @@ public sealed class Past_View : MenuWindow
         return FallbackStage;
     }
 
-    /// Ends a series that is complete, and begins the next.
+    /// <summary>Ends a series that is complete, and begins the next.</summary>
     public void GetStar()
     {
         if (!IsComplete) return;
@@ -168,7 +168,7 @@ public sealed class Past_View : MenuWindow
         ShowSeries();
     }
 
-    /// Its stages are drawn anew, each when it is first started. One or two places, anywhere, have rare stars.
+    /// <summary>Its stages are drawn anew, each when it is first started. One or two places, anywhere, have rare stars.</summary>
     public static void PastStage_Reset()
     {
         int rare = Rng.Int(0, 3) == 0 ? 2 : 1;

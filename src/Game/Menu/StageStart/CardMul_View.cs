@@ -3,7 +3,8 @@ using static Nightward.Game.EnumList;
 
 namespace Nightward.Game;
 
-/// Picks the card that multiplies a stage's drops. Whoever starts or clears the stage takes it. Every array has the x3 card first, then the x5 card.
+/// <summary>Picks the card that multiplies a stage's drops. Whoever starts or clears the stage
+/// takes it. Every array has the x3 card first, then the x5 card.</summary>
 public sealed class CardMul_View : Component
 {
     const int NoCard = -1, TextDrops = 94;
@@ -20,7 +21,7 @@ public sealed class CardMul_View : Component
     public SceneObject[] go_fx_CountMinus = null!;
     public SceneObject go_Alarm_Boss = null!;
     public SceneObject[] go_Alarm_Card = null!;
-    /// Shown while a card is chosen.
+    /// <summary>Shown while a card is chosen.</summary>
     public SceneObject go_btn_CardStart = null!;
 
     static Manager Game => Manager.Instance;

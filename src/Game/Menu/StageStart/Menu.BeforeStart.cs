@@ -2,7 +2,7 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// The window before a stage: places that the player could still fill, cards that he could play, and the stage's mission.
+/// <summary>The window before a stage: places that the player could still fill, cards that he could play, and the stage's mission.</summary>
 public sealed partial class Menu
 {
     const float PanelX = 300;
@@ -10,18 +10,18 @@ public sealed partial class Menu
     static readonly Color wornColor = Color.White, emptyColor = Info.GetColor(84, 84, 84), fillableColor = new(1, 0, 0);
 
     public SceneObject go_win_Alarm_NoEquipAnCard = null!;
-    /// 0 the equipment, 1 the cards.
+    /// <summary>0 the equipment, 1 the cards.</summary>
     public SceneObject[] tm_win_Alarm_NoEquipAndCard = null!;
-    /// One for each place, in their order.
+    /// <summary>One for each place, in their order.</summary>
     public Sprite[] img_Alarm_NoEquip = null!;
-    /// The mark that the bag gives to what fits a free place: red alone is lost on dark icons.
+    /// <summary>The mark that the bag gives to what fits a free place: red alone is lost on dark icons.</summary>
     public SceneObject[] go_Alarm_CanEquip = null!;
     public SceneObject go_btn_NoEquipAndCard_Bag = null!, go_fx_NoEquipAndCard_Start = null!;
     public StageMission sc_StageMission = null!;
-    /// The place and the stage's number: large where no panel stands, else in the corner with the mode.
+    /// <summary>The place and the stage's number: large where no panel stands, else in the corner with the mode.</summary>
     public Label Label_StartPlace = null!, Label_StartStage = null!, Label_StartName = null!, Label_StartTitle = null!, Label_StartMode = null!;
     public SceneObject go_StartHeading = null!;
-    /// The place itself, behind the window.
+    /// <summary>The place itself, behind the window.</summary>
     public PlacePicture sc_StagePlace = null!;
 
     public bool GetStartCheck_NoEquip() => !GetCutscene(CurrentNum, CurrentGroupNum) && CanEquip;
@@ -61,7 +61,7 @@ public sealed partial class Menu
         BackToMap();
     }
 
-    /// The card and the mission that were chosen go with the window.
+    /// <summary>The card and the mission that were chosen go with the window.</summary>
     void ForgetStart()
     {
         go_win_Alarm_NoEquipAnCard.On = sc_StagePlace.Object.On = false;
@@ -71,7 +71,7 @@ public sealed partial class Menu
 
     public void btn_ignoreNoEquip_Start() => OnGamePlay();
 
-    /// White is worn, red could be filled, grey has nothing that fits.
+    /// <summary>White is worn, red could be filled, grey has nothing that fits.</summary>
     public void ui_Alarm_StartNoEquipItem()
     {
         int slots = ZItem.GetBag_Inventory_ItemCount(Skill_Manager.GetTotalLv(0));
@@ -103,7 +103,7 @@ public sealed partial class Menu
 
     static bool IsGun(int type) => type is 0 or 1;
 
-    /// Two guns of one kind are never worn together.
+    /// <summary>Two guns of one kind are never worn together.</summary>
     static bool IsOtherGun(EnumList.EQUIPWEAPON place, int slot, int number)
     {
         int worn = Game.GetItemEquipInfo(place);

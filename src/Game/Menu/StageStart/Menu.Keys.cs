@@ -3,13 +3,13 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// The map without a pointer: arrows or the gamepad's cross walk from marker to marker, Enter or A starts the stage.
-/// Up and down lead on to the buttons around the map; the back key, or a pointer, leads back.
+/// <summary>The map without a pointer: arrows or the gamepad's cross walk from marker to marker, Enter or A starts the stage.
+/// Up and down lead on to the buttons around the map; the back key, or a pointer, leads back.</summary>
 public sealed partial class Menu
 {
     const float RepeatAfter = 0.4f, RepeatEvery = 0.16f;
 
-    /// Hints at the keys that hold only while the arrows walk on the map.
+    /// <summary>Hints at the keys that hold only while the arrows walk on the map.</summary>
     public SceneObject[] go_MapKeys = [];
 
     bool walks;
@@ -48,7 +48,7 @@ public sealed partial class Menu
         SetStage(next);
     }
 
-    /// A window lies over the map when something takes presses in its middle.
+    /// <summary>A window lies over the map when something takes presses in its middle.</summary>
     static bool IsCovered => Widgets.At(Screen.Width / 2f, Screen.Height / 2f);
 
     bool IsMapFree => bStageClickState && go_ui_Menu.Active && !leaves && !IsCovered;
@@ -56,10 +56,10 @@ public sealed partial class Menu
     static float Axis(Key less, Key more, Key padLess, Key padMore) =>
         (IsDown(more) || IsDown(padMore) ? 1 : 0) - (IsDown(less) || IsDown(padLess) ? 1 : 0);
 
-    /// A quick press comes and goes within one frame.
+    /// <summary>A quick press comes and goes within one frame.</summary>
     static bool IsDown(Key key) => Input.Held(key) || Input.WentDown(key);
 
-    /// The nearest open marker in this direction; what lies aside counts as farther away.
+    /// <summary>The nearest open marker in this direction; what lies aside counts as farther away.</summary>
     Menu_MeshStageNum? Neighbour(Vector2 way)
     {
         Menu_MeshStageNum? best = null;

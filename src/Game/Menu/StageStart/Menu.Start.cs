@@ -2,24 +2,24 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// The way from the map into a stage: what may stand against it, and the start itself.
+/// <summary>The way from the map into a stage: what may stand against it, and the start itself.</summary>
 public sealed partial class Menu
 {
     const int StartKeys = 3, ShowcaseStages = 12, HellSteps = 24;
     const int AllNormalStars = 11, AllStars = 15;
     const float StartSeconds = 0.4f;
 
-    /// A start is under way: the scene changes in a moment.
+    /// <summary>A start is under way: the scene changes in a moment.</summary>
     bool leaves;
 
     static bool IsCleared(int starCode) => starCode is AllNormalStars or AllStars;
 
     static string SceneName(int scene) => $"NW2_Stage_{scene}";
 
-    /// Takes a place of the stage list.
+    /// <summary>Takes a place of the stage list.</summary>
     public static bool HasScene(int stageNum) => Stages.Names.Contains(SceneName(GetPlayStageSceneNum(stageNum, 0)));
 
-    /// The first thing that stands against the start ends the attempt.
+    /// <summary>The first thing that stands against the start ends the attempt.</summary>
     public void btn_GamePlayStart()
     {
         if (leaves || CurrentNum < 0 || !GetGamePlayCutscene_Check()) return;
@@ -61,7 +61,7 @@ public sealed partial class Menu
         else win_Alarm_NoEquipAndCard_Open();
     }
 
-    /// Some normal stages open only when enough hell stages are done. Takes the numbers of their scenes.
+    /// <summary>Some normal stages open only when enough hell stages are done. Takes the numbers of their scenes.</summary>
     public static bool GetHellModeComplete_Check(int _normalNum, int _hellNum)
     {
         for (int step = 0; step < HellSteps; step++)
@@ -105,7 +105,7 @@ public sealed partial class Menu
         Run(IE_Start(StartSeconds, SceneName(scene)));
     }
 
-    /// What every start of a stage begins with.
+    /// <summary>What every start of a stage begins with.</summary>
     void Leave()
     {
         leaves = true;
@@ -119,7 +119,7 @@ public sealed partial class Menu
         csKey.SetInt(csKey.PP_COMPLETE_STATE, 0);
     }
 
-    /// A developer's build starts with fewer too.
+    /// <summary>A developer's build starts with fewer too.</summary>
     static bool LacksKeys => (csKey.GAMEMODE)csKey.GetInt(csKey.PP_GAMEMODE) == csKey.GAMEMODE.None && !Wallet.Has(EnumList.ETC_ITEMTYPE.StageKey, StartKeys);
 
     void SpendKeys()
@@ -128,7 +128,7 @@ public sealed partial class Menu
         ui_StageKeyCount_Update();
     }
 
-    /// The card that was chosen for this stage.
+    /// <summary>The card that was chosen for this stage.</summary>
     static void SpendCard()
     {
         var (card, mission, quest) = Game.ItemDropMul switch

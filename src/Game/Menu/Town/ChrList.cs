@@ -3,12 +3,12 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// The dressed models of the characters. There is one.
+/// <summary>The dressed models of the characters. There is one.</summary>
 public sealed partial class ChrList : Component
 {
     public UnitPlayer[] sc_UnitPlayerList = [];
 
-    /// Shows one of them and hides the others; -1 hides all.
+    /// <summary>Shows one of them and hides the others; -1 hides all.</summary>
     public void NoPlayChr_Hide(int _chrNum)
     {
         for (int i = 0; i < sc_UnitPlayerList.Length; i++) sc_UnitPlayerList[i].Object.On = i == _chrNum;

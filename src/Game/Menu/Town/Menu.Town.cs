@@ -1,6 +1,6 @@
 namespace Nightward.Game;
 
-/// The town is lit as far as the player has come.
+/// <summary>The town is lit as far as the player has come.</summary>
 public sealed partial class Menu
 {
     const int WakingClip = 2;

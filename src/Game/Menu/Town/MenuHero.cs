@@ -2,14 +2,14 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// The gunner on the map runs after the camera, so that he and his coins stay in the picture.
+/// <summary>The gunner on the map runs after the camera, so that he and his coins stay in the picture.</summary>
 public sealed class MenuHero : Component
 {
-    /// How far his place may move before he follows, and how far behind he ever falls.
+    /// <summary>How far his place may move before he follows, and how far behind he ever falls.</summary>
     const float Slack = 0.3f, Farthest = 6;
     const float Slowest = 1.6f, CatchUp = 2.5f;
 
-    /// He stops here, out of the best players' way.
+    /// <summary>He stops here, out of the best players' way.</summary>
     public float LeftEnd;
     public SceneObject tm_Place = null!;
     public ShowPlay sc_ShowPlay = null!;
@@ -28,6 +28,6 @@ public sealed class MenuHero : Component
         sc_ShowPlay.OnShowPlay(runs ? show_Run : show_Idle);
     }
 
-    /// His running clip calls this at every step.
+    /// <summary>His running clip calls this at every step.</summary>
     public void OnSoundFoot() => Sound.Instance.Play(Sound.SOUNDMENU.run_Pc);
 }

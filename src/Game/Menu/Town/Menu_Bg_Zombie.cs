@@ -2,5 +2,5 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// One of the dead in the background.
+/// <summary>One of the dead in the background.</summary>
 public sealed class Menu_Bg_Zombie : Component;

@@ -3,13 +3,13 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// The lights of the menu's world: the lamps around the middle of the picture, and one that pulses at the chosen stage.
+/// <summary>The lights of the menu's world: the lamps around the middle of the picture, and one that pulses at the chosen stage.</summary>
 public sealed class Menu_PixelLight_Ctl : Component
 {
     public const int PixelCount = 20;
     const float Nowhere = -100, ListStep = 0.0031f;
 
-    /// As in stages: a lamp of size 10 lights what is within 2.6 units.
+    /// <summary>As in stages: a lamp of size 10 lights what is within 2.6 units.</summary>
     const float ReachOfSize = 0.26f;
 
     static readonly Color chosen = new(1, 0.76f, 0.4f);
@@ -18,12 +18,12 @@ public sealed class Menu_PixelLight_Ctl : Component
     [NotAuthored]
     public float[] Shader_PosX = new float[PixelCount], Shader_PosY = new float[PixelCount], Shader_PosZ = new float[PixelCount],
         Shader_Size = new float[PixelCount], Shader_Power = new float[PixelCount];
-    /// All lamps, those of this step in their order, and how far each is.
+    /// <summary>All lamps, those of this step in their order, and how far each is.</summary>
     [NotAuthored] public List<PixelLightPos> PixelLightList = [], PixelLightPos_List = [];
     [NotAuthored] public List<float> PixelLightPosDist_List = [];
-    /// A lamp farther to the left or right than this gives no light.
+    /// <summary>A lamp farther to the left or right than this gives no light.</summary>
     public float LightPosCheck_Dist = 5;
-    /// The light of the chosen stage: how fast and how far it pulses, its size and power.
+    /// <summary>The light of the chosen stage: how fast and how far it pulses, its size and power.</summary>
     public float Select_TimeMul = 3, Select_Size = 1, Select_Size_AddSize = 0.2f, Select_Size_AddMax = 1, Select_Power = 1;
     [NotAuthored] public float Select_Size_Add;
     [NotAuthored] public bool bPlus = true;
@@ -41,7 +41,7 @@ public sealed class Menu_PixelLight_Ctl : Component
 
     public override void Hidden() => Engine.Lights.Gather -= Shine;
 
-    /// Lights the picture with the same values that the shaders get.
+    /// <summary>Lights the picture with the same values that the shaders get.</summary>
     void Shine()
     {
         // another place may stand where the town does
@@ -86,7 +86,7 @@ public sealed class Menu_PixelLight_Ctl : Component
         ShaderGlobals.Set("_Global_Menu_ZLight_Power", Shader_Power);
     }
 
-    /// Of two lamps that are about equally far the earlier one comes first.
+    /// <summary>Of two lamps that are about equally far the earlier one comes first.</summary>
     void Rank()
     {
         PixelLightPos_List.Clear();

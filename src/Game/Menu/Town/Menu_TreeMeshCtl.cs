@@ -2,7 +2,7 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// Things of the menu's world that change when the player has reached their stage, up to eight groups of them.
+/// <summary>Things of the menu's world that change when the player has reached their stage, up to eight groups of them.</summary>
 public sealed class Menu_TreeMeshCtl : Component
 {
     public List<Mesh_AniCtl> sc_Mesh_AniCtl_List_0 = [], sc_Mesh_AniCtl_List_1 = [], sc_Mesh_AniCtl_List_2 = [], sc_Mesh_AniCtl_List_3 = [],
@@ -27,7 +27,7 @@ public sealed class Menu_TreeMeshCtl : Component
         for (int i = 0; i < things.Count; i++) things[i].Play(i > _maxStage ? 1 : 0);
     }
 
-    /// Files the children by the number between "@" and "#" in their names.
+    /// <summary>Files the children by the number between "@" and "#" in their names.</summary>
     public void EDIT_GetSearchScript()
     {
         var lists = Lists;

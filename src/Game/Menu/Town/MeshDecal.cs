@@ -2,5 +2,5 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// A mark on a surface.
+/// <summary>A mark on a surface.</summary>
 public sealed class MeshDecal : Component;

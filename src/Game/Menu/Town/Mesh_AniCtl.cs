@@ -3,7 +3,7 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// Plays the named clips of a thing by their numbers, and can spin it.
+/// <summary>Plays the named clips of a thing by their numbers, and can spin it.</summary>
 public sealed class Mesh_AniCtl : Component
 {
     const float FadeSeconds = 0.1f;
@@ -11,7 +11,7 @@ public sealed class Mesh_AniCtl : Component
     public ClipPlayer? sc_Animation;
     public int EDIT_TestAni;
     public float EDIT_TestAniTime;
-    /// Degrees a second about its own axes.
+    /// <summary>Degrees a second about its own axes.</summary>
     public Vector3 Speed_Rotation = new(0, 0, 2);
     public List<string> PlayNmae_Array = [];
     [NotAuthored] public int PlayNum;
@@ -29,7 +29,7 @@ public sealed class Mesh_AniCtl : Component
 
     public int GetPlayNum() => PlayNum;
 
-    /// A thing that stops spinning stands upright.
+    /// <summary>A thing that stops spinning stands upright.</summary>
     public void SetRotation_Active(bool _state)
     {
         bRot = _state;

@@ -2,7 +2,7 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// The lamps, windows and signs at one place of the map, which its clips switch.
+/// <summary>The lamps, windows and signs at one place of the map, which its clips switch.</summary>
 public sealed class PlaceLights : Component
 {
     readonly List<Model> models = [];

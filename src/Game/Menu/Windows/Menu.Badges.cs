@@ -2,30 +2,31 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// Which buttons of the menu are open, and the badges on them that tell that something can be done. One badge is looked at every tenth of a second.
+/// <summary>Which buttons of the menu are open, and the badges on them that tell that something
+/// can be done. One badge is looked at every tenth of a second.</summary>
 public sealed partial class Menu
 {
     enum Slot { Store, Skill, Bag, Rune, Quest, Costume, Rank, Chat }
 
     const float BadgeDelay = 0.1f;
     const int MedalScore = 3, MedalLast = 49;
-    /// The scenes from which on buttons are open. The first gun lies in the scene before the bag's.
+    /// <summary>The scenes from which on buttons are open. The first gun lies in the scene before the bag's.</summary>
     const int BagScene = 2, SkillScene = 2, QuestScene = 4, RuneScene = 5, RankScene = 7;
 
-    /// The buttons in the order of Slot, and what stands in the place of each while it is locked.
+    /// <summary>The buttons in the order of Slot, and what stands in the place of each while it is locked.</summary>
     public SceneObject[] go_btn_MenuList = null!, go_btn_MenuList_Lock = null!;
-    /// On the locked ones: the stage that opens each.
+    /// <summary>On the locked ones: the stage that opens each.</summary>
     public Label[] Label_OpensAt = null!;
     public SceneObject go_Alarm_RuneView = null!, go_Alarm_Quest = null!, go_Alarm_Bag = null!,
         go_Alarm_Store = null!, go_Alarm_Equip = null!, go_Alarm_BagFull = null!,
         go_Alarm_Upgrade = null!, go_Alarm_Skill = null!, go_Alarm_Rank = null!, go_Alarm_StageKey = null!,
         go_Alarm_Costume = null!, go_Alarm_Email = null!, go_Alarm_Store_DeadLine = null!,
         go_Alarm_Attendance = null!;
-    /// Medals beside the own place: 3 for the places 3 to 49, 4 for all others.
+    /// <summary>Medals beside the own place: 3 for the places 3 to 49, 4 for all others.</summary>
     public SceneObject[] go_Alarm_Rank_MeshUi = [];
     public Label Label_Alarm_Rank_Num = null!, Label_Alarm_StageKeyCount = null!;
     public SceneObject go_btn_Community = null!;
-    /// Where the badges of the bag line up.
+    /// <summary>Where the badges of the bag line up.</summary>
     public SceneObject[] tm_Bag_AlarmPos = null!;
 
     [NotAuthored] public int Alarm_Bag_Count;
@@ -34,7 +35,7 @@ public sealed partial class Menu
 
     internal static bool QuestsLocked => GetPlayStageSceneNum(Progress, 0) < QuestScene;
 
-    /// Locks what the player hasn't reached, and leaves out what the scene has no window for.
+    /// <summary>Locks what the player hasn't reached, and leaves out what the scene has no window for.</summary>
     public void ui_btn_Active_Update()
     {
         for (int slot = 0; slot < go_btn_MenuList.Length; slot++) ui_btn_MenuActive(slot, true);
@@ -133,7 +134,7 @@ public sealed partial class Menu
         go_Alarm_Quest.On = any;
     }
 
-    /// An empty place that something in the bags would fill.
+    /// <summary>An empty place that something in the bags would fill.</summary>
     static bool CanEquip => Bag.Get_Alarm_Menu(0) || Bag.Get_Alarm_Menu(1) || Bag.Get_Alarm_Menu(2);
 
     public void ui_Alarm_Bag_Check() => go_Alarm_Bag.On = CanEquip;

@@ -1,11 +1,11 @@
 namespace Nightward.Game;
 
-/// The way into the chat.
+/// <summary>The way into the chat.</summary>
 public sealed partial class Menu
 {
     public BackEnd_Chatting_View? sc_Chatting_View;
 
-    /// It needs a stage reached, and a name of the player's own.
+    /// <summary>It needs a stage reached, and a name of the player's own.</summary>
     public void btn_Chatting_Open()
     {
         if (!sc_Chatting_View) return;

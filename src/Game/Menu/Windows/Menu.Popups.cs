@@ -2,21 +2,22 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// What comes up by itself when the menu is entered: the notice, the daily reward, the request for a rating, hints for beginners; and the reminders for later.
+/// <summary>What comes up by itself when the menu is entered: the notice, the daily reward, the
+/// request for a rating, hints for beginners; and the reminders for later.</summary>
 public sealed partial class Menu
 {
     const int AttendanceStage = 6, ReviewReturns = 21, SkillHintStage = 2, GunHintStage = 4;
 
-    /// Hints that point at a button: 0 the skills, 1 the bag, 2 the first upgrade, 3 what there is after the ending.
+    /// <summary>Hints that point at a button: 0 the skills, 1 the bag, 2 the first upgrade, 3 what there is after the ending.</summary>
     public SceneObject[] go_TutoList = null!;
 
-    /// Behind the lessons of the list.
+    /// <summary>Behind the lessons of the list.</summary>
     const EnumList.TUTOLIST AfterStory = EnumList.TUTOLIST.Tuto_MoveEffect + 1;
 
-    /// The daily reward is open, or about to be.
+    /// <summary>The daily reward is open, or about to be.</summary>
     [NotAuthored] public bool bWinAttendaceOpen;
 
-    /// To the window that belongs to what he comes from, unless he has opened another one, or started a stage, by then.
+    /// <summary>To the window that belongs to what he comes from, unless he has opened another one, or started a stage, by then.</summary>
     void GoOn(Action open, float delay = 0.3f) => Run(IE_GoOn(open, delay));
 
     IEnumerator<Wait> IE_GoOn(Action open, float delay)
@@ -27,7 +28,7 @@ public sealed partial class Menu
         if (go_ui_Menu.Active && !leaves) open();
     }
 
-    /// Once for each start of the program.
+    /// <summary>Once for each start of the program.</summary>
     public void Notice_Check()
     {
         if (csKey.GetInt(csKey.PP_NOTICE) == 0) go_Notice.On = false;
@@ -50,7 +51,7 @@ public sealed partial class Menu
         Run(IE_Attendance());
     }
 
-    /// The notice is read first. The calendar stays behind its button when another window, or a stage, came first.
+    /// <summary>The notice is read first. The calendar stays behind its button when another window, or a stage, came first.</summary>
     IEnumerator<Wait> IE_Attendance()
     {
         yield return Wait.Seconds(0.5f);
@@ -59,7 +60,7 @@ public sealed partial class Menu
         else bWinAttendaceOpen = false;
     }
 
-    /// After every 22nd cleared stage, until the player has rated the game; never while it has no page to be rated on.
+    /// <summary>After every 22nd cleared stage, until the player has rated the game; never while it has no page to be rated on.</summary>
     public void Tuto_Review_Check()
     {
         if (csKey.GetInt(csKey.PP_COMPLETE_STATE) != 1) return;
@@ -71,7 +72,7 @@ public sealed partial class Menu
         Tuto_Review_Open();
     }
 
-    /// Takes back the reminders that are ordered, and orders the next ones if the player wants any.
+    /// <summary>Takes back the reminders that are ordered, and orders the next ones if the player wants any.</summary>
     public void LocalPush_Init()
     {
         Kb_Notification.CancelAll();
@@ -83,7 +84,7 @@ public sealed partial class Menu
 
     static string PushText(LocalPush_Data text) => Game.Text_LanguageNum == Info.LANGUAGE_KOREA ? text.Ko_PushText : text.En_PushText;
 
-    /// Any number outside the list hides all hints.
+    /// <summary>Any number outside the list hides all hints.</summary>
     public void ShowTuto(int _n)
     {
         Sound.Instance.Play(Sound.SOUNDMENU.SpeechBubbleOpen);
@@ -96,7 +97,7 @@ public sealed partial class Menu
 
     public void HideTuto() => Info.SceneObjectArray_Active(-1, go_TutoList);
 
-    /// A hint waits only where its window can be opened.
+    /// <summary>A hint waits only where its window can be opened.</summary>
     public void Tuto_Skill_Bag_Check()
     {
         // who came without a star is taught later, unless he has found the tree by then
@@ -107,7 +108,7 @@ public sealed partial class Menu
         else Upgrade_Check();
     }
 
-    /// Without upgrades the third and fourth stage are too hard.
+    /// <summary>Without upgrades the third and fourth stage are too hard.</summary>
     void Upgrade_Check()
     {
         if (Progress is >= SkillHintStage and < AttendanceStage && Bag.FirstUpgrade >= 0 && !FileSaveLoad.GetTuto(Bag.UpgradeLesson)) Hint(2);
@@ -122,7 +123,7 @@ public sealed partial class Menu
         ShowTuto(n);
     }
 
-    /// Once, over the town in the morning.
+    /// <summary>Once, over the town in the morning.</summary>
     void AfterStory_Check()
     {
         if (IsStoryOver && !FileSaveLoad.GetTuto(AfterStory)) Hint(3);

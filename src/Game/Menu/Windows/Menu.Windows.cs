@@ -2,7 +2,8 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// Opens the windows of the menu, and refreshes what each may have changed when it closes. A window that the scene doesn't have can't be opened.
+/// <summary>Opens the windows of the menu, and refreshes what each may have changed when it
+/// closes. A window that the scene doesn't have can't be opened.</summary>
 public sealed partial class Menu
 {
     const int ChallengeTab = 3;
@@ -22,19 +23,19 @@ public sealed partial class Menu
     public Menu_HellModeComplete_Check sc_HellModeComplete_Check = null!;
     public AutoPlay_Manager? sc_AutoPlay_Manager;
 
-    /// Behind the windows for which the town isn't drawn.
+    /// <summary>Behind the windows for which the town isn't drawn.</summary>
     public SceneObject go_Backdrop = null!;
-    /// The row of buttons that open windows.
+    /// <summary>The row of buttons that open windows.</summary>
     public SceneObject tm_WindowButtons = null!;
 
-    /// The skill tree lives beside the game singleton.
+    /// <summary>The skill tree lives beside the game singleton.</summary>
     static Skill_View? Skills => Game.go_UiRoot is [_, _, _, { } root, ..] && root ? root.GetBelow<Skill_View>() : null;
 
     static bool NeedsName => Data.SecretData.NicknameActive != 1;
 
     static void Click() => Sound.Instance.Play(Sound.SOUNDMENU.Btn_Samll);
 
-    /// True while a window fills the screen. Some are drawn by the map's own camera and keep it on.
+    /// <summary>True while a window fills the screen. Some are drawn by the map's own camera and keep it on.</summary>
     public void WinMode(bool _state, bool _cameraOff)
     {
         if (_state)
@@ -58,7 +59,7 @@ public sealed partial class Menu
         go_Backdrop.On = !state;
     }
 
-    /// A window may be closed in the very moment in which it holds the back key off.
+    /// <summary>A window may be closed in the very moment in which it holds the back key off.</summary>
     void BackToMap()
     {
         Game.SetAndroid_Back_Active(!Root_Error.On);
@@ -91,7 +92,7 @@ public sealed partial class Menu
         }
     }
 
-    /// Such a window may have changed anything.
+    /// <summary>Such a window may have changed anything.</summary>
     public void Event_MenuWindow_Close()
     {
         Map_Update();
@@ -220,7 +221,7 @@ public sealed partial class Menu
 
     public void btn_Nickname_View_Open() => AskName(null);
 
-    /// Who gives a name goes on to where he wanted.
+    /// <summary>Who gives a name goes on to where he wanted.</summary>
     void AskName(Action? then)
     {
         if (!sc_Nickname_View) return;
@@ -296,7 +297,7 @@ public sealed partial class Menu
         BackToMap();
     }
 
-    /// A window opened from the options takes their place.
+    /// <summary>A window opened from the options takes their place.</summary>
     void LeaveOptions(bool open)
     {
         go_UiRoot.On = open;
@@ -425,7 +426,7 @@ public sealed partial class Menu
 
     public void btn_Community() => Browser.Open(WebPages.Set.Community);
 
-    /// Idle money is saved only now and then.
+    /// <summary>Idle money is saved only now and then.</summary>
     public void btn_Exit()
     {
         Data.Save_BaseInfo();

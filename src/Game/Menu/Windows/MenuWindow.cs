@@ -2,13 +2,13 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// A window of content/windows/Menu that the menu needn't know: it brings its own button, and takes the town's place while it is open.
+/// <summary>A window of content/windows/Menu that the menu needn't know: it brings its own button, and takes the town's place while it is open.</summary>
 public class MenuWindow : Component
 {
-    /// Written in the window's file; the menu moves it into its row.
+    /// <summary>Written in the window's file; the menu moves it into its row.</summary>
     public SceneObject? go_MenuButton;
 
-    /// Without this the menu leaves its button out.
+    /// <summary>Without this the menu leaves its button out.</summary>
     public virtual bool IsOffered => true;
 
     protected static Menu sc_Menu => Manager.Instance.sc_Menu!;

@@ -2,14 +2,14 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// Begins the player's way anew: no equipment, skills, stages, stars and things.
+/// <summary>Begins the player's way anew: no equipment, skills, stages, stars and things.</summary>
 public sealed class Menu_Reincarnation : Component
 {
     const int Done = 1;
 
-    /// Covers the screen while it works.
+    /// <summary>Covers the screen while it works.</summary>
     public SceneObject go_Loading = null!;
-    /// Normal and rare stars that come with it.
+    /// <summary>Normal and rare stars that come with it.</summary>
     public Label[] Label_StarCount = null!;
 
     public void Open()

@@ -2,7 +2,7 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// Asks for a rating, then invites to the community.
+/// <summary>Asks for a rating, then invites to the community.</summary>
 public sealed class Menu_Review : Component
 {
     [NotAuthored] public Delegate_Void? Event_Close;

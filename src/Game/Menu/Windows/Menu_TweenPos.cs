@@ -3,21 +3,21 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// Slides a panel between two places in real time.
+/// <summary>Slides a panel between two places in real time.</summary>
 public sealed class Menu_TweenPos : Component
 {
     public enum TWEENDIR { Start, End }
-    /// Return slides back by itself.
+    /// <summary>Return slides back by itself.</summary>
     public enum TYPE { Return, OnePlay }
 
     public TWEENDIR Dir = TWEENDIR.End;
     public TYPE Type = TYPE.OnePlay;
     public Vector3 StartPos, EndPos;
-    /// 0 at the start, 1 at the end.
+    /// <summary>0 at the start, 1 at the end.</summary>
     [NotAuthored] public float TweenTime;
     public float MoveTime = 1, ReturnDelay = 3;
     [NotAuthored] public float moveTime_Mul, ReadyTime, EndTime;
-    /// Slides to the end by itself whenever it is shown.
+    /// <summary>Slides to the end by itself whenever it is shown.</summary>
     public bool OnShow;
     public bool CurveMove;
     public Curve? curve_MoveValue;
@@ -36,7 +36,7 @@ public sealed class Menu_TweenPos : Component
         if (OnShow) OnTween(TWEENDIR.End, true, 0);
     }
 
-    /// From where the panel is: an order on the way turns it round.
+    /// <summary>From where the panel is: an order on the way turns it round.</summary>
     public void OnTween(TWEENDIR dir, float delay) => OnTween(dir, false, delay);
 
     public void OnTween(TWEENDIR dir, bool timeReset, float delay)

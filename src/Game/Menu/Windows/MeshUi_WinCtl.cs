@@ -2,5 +2,5 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// Solid things that belong to a window.
+/// <summary>Solid things that belong to a window.</summary>
 public sealed class MeshUi_WinCtl : Component;

@@ -3,12 +3,12 @@ using static Nightward.Game.EnumList;
 
 namespace Nightward.Game;
 
-/// What all windows share in which a reward is claimed: quests, missions, challenges, the calendar and the mailbox.
+/// <summary>What all windows share in which a reward is claimed: quests, missions, challenges, the calendar and the mailbox.</summary>
 public static class Rewards
 {
     static readonly Color gold = new(1, 0.71f, 0.18f), plain = new(0.22f, 0.27f, 0.42f), onGold = new(0.17f, 0.1f, 0.01f), onPlain = new(0.72f, 0.77f, 0.87f);
 
-    /// When the server's day began, in game seconds.
+    /// <summary>When the server's day began, in game seconds.</summary>
     public static int DayStart
     {
         get
@@ -18,10 +18,10 @@ public static class Rewards
         }
     }
 
-    /// Money rewards grow with the farthest stage.
+    /// <summary>Money rewards grow with the farthest stage.</summary>
     public static int Money(int factor) => factor * Info.GetMoneyValue(Manager.Instance.GetMaxStageNum(0));
 
-    /// Asked before a claim, so that a full bag loses nothing: without room the notice is shown, and the reward waits.
+    /// <summary>Asked before a claim, so that a full bag loses nothing: without room the notice is shown, and the reward waits.</summary>
     public static bool Fits(ETC_ITEMTYPE item, int count, SceneObject notice)
     {
         if (Wallet.Fits(new Lot(item, count))) return true;
@@ -32,11 +32,11 @@ public static class Rewards
 
     public static bool IsKnown(ETC_ITEMTYPE item) => item != ETC_ITEMTYPE.None && Enum.IsDefined(item);
 
-    /// Its name in content/icons; a parcel for what the game doesn't know.
+    /// <summary>Its name in content/icons; a parcel for what the game doesn't know.</summary>
     public static string Picture(ETC_ITEMTYPE item) =>
         IsKnown(item) ? SpawnPfList.Instance.GetMeshUiPf((int)EQUIPWEAPON.Etc, (int)item)!.Get<Sprite>()!.Image : "DropItem";
 
-    /// A claim button is gold only while there is something to claim.
+    /// <summary>A claim button is gold only while there is something to claim.</summary>
     public static void Light(Button button, Label label, bool ready) => (button.DefaultColor, label.Tint) = ready ? (gold, onGold) : (plain, onPlain);
 
     internal static string Grouped(int value) => Num.Text(value, "#,##0");

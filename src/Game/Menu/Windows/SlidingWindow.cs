@@ -2,7 +2,7 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// A window of the menu that slides in, and holds the menu's input while it slides out again.
+/// <summary>A window of the menu that slides in, and holds the menu's input while it slides out again.</summary>
 public abstract class SlidingWindow : Component
 {
     public Menu_TweenPos sc_TweenPos = null!;

@@ -2,7 +2,7 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// Where the game is got and rated, and where its players meet. Empty: there is no such page.
+/// <summary>Where the game is got and rated, and where its players meet. Empty: there is no such page.</summary>
 public sealed class WebPages : DataAsset
 {
     public string Store = "", Community = "";

@@ -2,12 +2,12 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// The folder beside the saves for what had to make room. Each of its folders is laid out like the save folder and can be copied over it.
+/// <summary>The folder beside the saves for what had to make room. Each of its folders is laid out like the save folder and can be copied over it.</summary>
 static class AsideSaves
 {
     const string Root = "Aside";
 
-    /// Keeps texts that are about to be replaced, by their names below the save folder.
+    /// <summary>Keeps texts that are about to be replaced, by their names below the save folder.</summary>
     public static void Keep(string from, IReadOnlyDictionary<string, string> texts)
     {
         if (texts.Count == 0) return;
@@ -19,7 +19,7 @@ static class AsideSaves
         Log.Once($"replaced, and kept in {folder}: {string.Join(", ", texts.Keys)}");
     }
 
-    /// Empties the save folder; what it held waits for its owner.
+    /// <summary>Empties the save folder; what it held waits for its owner.</summary>
     public static void Park(SaveOwner owner)
     {
         Keep("device", Take(FolderOf(owner)));

@@ -2,13 +2,13 @@ using System.Security.Cryptography;
 
 namespace Nightward.Game;
 
-/// What the player has asked the service for. A claim is noted before it is asked for and crossed off in the frame that grants it,
-/// so that it is granted once however often the game ends in between.
+/// <summary>What the player has asked the service for. A claim is noted before it is asked for and crossed off in the frame that grants it,
+/// so that it is granted once however often the game ends in between.</summary>
 static class Claims
 {
     const string PostsName = FileSaveLoad.AccountFolder + "/Posts", KeysName = FileSaveLoad.AccountFolder + "/Keys";
 
-    /// The id makes a repeated claim the same one. The gift is noted with it, since the service no longer lists a claimed post.
+    /// <summary>The id makes a repeated claim the same one. The gift is noted with it, since the service no longer lists a claimed post.</summary>
     public sealed record Post(string Key, string Id, bool Granted, int ItemNum, int Count, int End, string Text);
 
     public static List<Post> Posts
@@ -23,14 +23,14 @@ static class Claims
         }
     }
 
-    /// Stage keys whose time is counted and which the player hasn't got yet.
+    /// <summary>Stage keys whose time is counted and which the player hasn't got yet.</summary>
     public static int StageKeys
     {
         get => DeviceNote.Read(KeysName) is [[var text]] && int.TryParse(text, out int keys) ? Math.Clamp(keys, 0, Info.StageKeyMax) : 0;
         set => DeviceNote.Write(KeysName, value.ToString());
     }
 
-    /// The id of the post's claim: a new one, or that of the earlier try.
+    /// <summary>The id of the post's claim: a new one, or that of the earlier try.</summary>
     public static string Note(string key, LocalCoupon_Data_Email gift)
     {
         List<Post> posts = Posts;
@@ -40,7 +40,7 @@ static class Claims
         return posts[^1].Id;
     }
 
-    /// True the first time only.
+    /// <summary>True the first time only.</summary>
     public static bool Grant(string key)
     {
         List<Post> posts = Posts;
@@ -51,7 +51,7 @@ static class Claims
         return true;
     }
 
-    /// The post has expired, or another machine has taken it.
+    /// <summary>The post has expired, or another machine has taken it.</summary>
     public static void Drop(string key) => Write(Posts.Where(post => post.Key != key || post.Granted));
 
     static void Write(IEnumerable<Post> posts) => DeviceNote.Write(PostsName, posts.Select(post => string.Join('\t',

@@ -4,14 +4,15 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// A small file of the server link: lines of values separated by tabs. The last line is a checksum, since a wrong letter in it is worse than no file.
+/// <summary>A small file of the server link: lines of values separated by tabs. The last line is
+/// a checksum, since a wrong letter in it is worse than no file.</summary>
 static class DeviceNote
 {
     const string Check = "\ncheck\t";
     const int Short = 2048;   // fits on the stack
     const int DigestLength = 16;
 
-    /// None of a file that is missing or damaged.
+    /// <summary>None of a file that is missing or damaged.</summary>
     public static string[][] Read(string name)
     {
         if (DataFolder.Read(name) is not { } text) return [];
@@ -28,7 +29,7 @@ static class DeviceNote
 
     public static void Write(string name, params IEnumerable<string> lines) => Write(name, new StringBuilder().AppendJoin('\n', lines));
 
-    /// Makes no string: the ledger writes with every coin.
+    /// <summary>Makes no string: the ledger writes with every coin.</summary>
     public static void Write(string name, StringBuilder lines)
     {
         int length = lines.Length, whole = length + Check.Length + DigestLength;
@@ -39,10 +40,10 @@ static class DeviceNote
         DataFolder.Write(name, text);
     }
 
-    /// Tells one copy from all others.
+    /// <summary>Tells one copy from all others.</summary>
     public static string NewMark() => RandomNumberGenerator.GetHexString(DigestLength, true);
 
-    /// Sixteen letters and digits that stand for a text.
+    /// <summary>Sixteen letters and digits that stand for a text.</summary>
     public static string Digest(ReadOnlySpan<char> text)
     {
         Span<char> digest = stackalloc char[DigestLength];

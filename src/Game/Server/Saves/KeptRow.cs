@@ -2,19 +2,19 @@ using Nightward.Service;
 
 namespace Nightward.Game;
 
-/// The device's copy of a row that has no save files: secret, costume or past.
+/// <summary>The device's copy of a row that has no save files: secret, costume or past.</summary>
 sealed class KeptRow
 {
     public string Name { get; }
     public OrderedDictionary<string, Columns.Cell> Cells { get; } = [];
 
-    /// Grows with every save, as the count of the save files does.
+    /// <summary>Grows with every save, as the count of the save files does.</summary>
     public int Count;
 
-    /// The count that the service's row had when it was last seen.
+    /// <summary>The count that the service's row had when it was last seen.</summary>
     public int Sent;
 
-    /// Goes with what is sent. Each look at the service's row begins a new one.
+    /// <summary>Goes with what is sent. Each look at the service's row begins a new one.</summary>
     public string Mark { get; private set; } = DeviceNote.NewMark();
 
     public KeptRow(string name) => Name = name;
@@ -23,10 +23,10 @@ sealed class KeptRow
 
     public bool IsUnsent => Count > Sent;
 
-    /// Below the save folder.
+    /// <summary>Below the save folder.</summary>
     public string FileName => $"{FileSaveLoad.Account}/{Name}";
 
-    /// Empty when the device has none.
+    /// <summary>Empty when the device has none.</summary>
     public static KeptRow Read(string name)
     {
         var row = new KeptRow(name);

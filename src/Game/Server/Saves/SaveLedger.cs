@@ -3,15 +3,15 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// Whose progress the save folder holds, how often it was saved, and what of it the service has not got yet.
-/// It is saved together with the files themselves, so that it is true after a kill.
+/// <summary>Whose progress the save folder holds, how often it was saved, and what of it the service has not got yet.
+/// It is saved together with the files themselves, so that it is true after a kill.</summary>
 sealed class SaveLedger
 {
-    /// Beyond this a count is damaged.
+    /// <summary>Beyond this a count is damaged.</summary>
     public const int HighestCount = 1_000_000_000;
 
     const string FileName = "Server/Unsent";
-    /// Owner and count once more, inside the save folder: they go wherever the folder is copied.
+    /// <summary>Owner and count once more, inside the save folder: they go wherever the folder is copied.</summary>
     const string StampName = FileSaveLoad.AccountFolder + "/Stamp";
     const int Unknown = -1;
 
@@ -21,28 +21,28 @@ sealed class SaveLedger
 
     public SaveOwner Owner { get; private set; } = SaveOwner.Nobody;
 
-    /// The saves of the folder so far. Of two copies the one with more is the newer.
+    /// <summary>The saves of the folder so far. Of two copies the one with more is the newer.</summary>
     public int Count { get; private set; }
 
-    /// The count that the service's row had when it was last seen.
+    /// <summary>The count that the service's row had when it was last seen.</summary>
     public int Sent { get; private set; }
 
-    /// Goes with what is sent. Each look at the service's row begins a new one.
+    /// <summary>Goes with what is sent. Each look at the service's row begins a new one.</summary>
     public string Mark { get; private set; } = DeviceNote.NewMark();
 
-    /// The owner has asked to begin anew: nothing in the folder may come back.
+    /// <summary>The owner has asked to begin anew: nothing in the folder may come back.</summary>
     public bool WasReset { get; private set; }
 
-    /// Changed since the service got them.
+    /// <summary>Changed since the service got them.</summary>
     public IReadOnlySet<string> Files => files;
 
-    /// First-start files that were written in place of missing ones. They yield to any other copy.
+    /// <summary>First-start files that were written in place of missing ones. They yield to any other copy.</summary>
     public IReadOnlySet<string> StandIns => standIns;
 
     public static (SaveOwner Owner, int Count)? Stamp =>
         DeviceNote.Read(StampName) is [[var account, var table, var count]] ? (new(account, table), CountOf(count)) : null;
 
-    /// 0 for what is no count.
+    /// <summary>0 for what is no count.</summary>
     public static int CountOf(string text) => int.TryParse(text, out int count) && count is >= 0 and <= HighestCount ? count : 0;
 
     public void Load()
@@ -63,7 +63,7 @@ sealed class SaveLedger
         ListNames();
     }
 
-    /// How this machine gets into an account; empty when it knows no way.
+    /// <summary>How this machine gets into an account; empty when it knows no way.</summary>
     public string WayInto(string account) => ways.GetValueOrDefault(account, "");
 
     public void NoteWay(string account, string way)
@@ -78,7 +78,7 @@ sealed class SaveLedger
         ListNames();
     }
 
-    /// The folder is this owner's from now on. Where it isn't the folder that was written down here, only its own stamp counts.
+    /// <summary>The folder is this owner's from now on. Where it isn't the folder that was written down here, only its own stamp counts.</summary>
     public void Begin(SaveOwner owner)
     {
         var stamp = Stamp;
@@ -89,7 +89,7 @@ sealed class SaveLedger
         SaveWithStamp();
     }
 
-    /// The folder's files have gone.
+    /// <summary>The folder's files have gone.</summary>
     public void Emptied() => Forget(0);
 
     public void NoteReset()
@@ -107,7 +107,7 @@ sealed class SaveLedger
         ListNames();
     }
 
-    /// The folder now holds the best of itself and of a row with this count.
+    /// <summary>The folder now holds the best of itself and of a row with this count.</summary>
     public void Settle(int rowCount)
     {
         (Count, Sent, Mark) = (Math.Max(Count, rowCount), rowCount, DeviceNote.NewMark());
@@ -129,7 +129,7 @@ sealed class SaveLedger
         if (standIns.Add(file)) Save();
     }
 
-    /// The service has these files, and the count if one went with them.
+    /// <summary>The service has these files, and the count if one went with them.</summary>
     public void Arrived(IEnumerable<string> names, int? count)
     {
         files.ExceptWith(names);
@@ -156,7 +156,7 @@ sealed class SaveLedger
     // numbers one by one: within an interpolated text each costs memory, and this is written with every coin
     StringBuilder StartWith(string label) => lines.Clear().Append(label).Append(Owner.Account).Append('\t').Append(Owner.Table);
 
-    /// What follows the counts in the file. A coin changes only those, so whatever else changes lists the names anew.
+    /// <summary>What follows the counts in the file. A coin changes only those, so whatever else changes lists the names anew.</summary>
     void ListNames()
     {
         names.Clear();

@@ -2,7 +2,8 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// A line over everything else. It says that saving fails, and why, for as long as it does; in the menu it also tells once what a start has done to the saves.
+/// <summary>A line over everything else. It says that saving fails, and why, for as long as it does;
+/// in the menu it also tells once what a start has done to the saves.</summary>
 public sealed class SaveWarning : Component
 {
     const float NewsSeconds = 10;
@@ -14,7 +15,7 @@ public sealed class SaveWarning : Component
     (string? Name, int Code, int Language) shown;
     float newsTime;
 
-    /// Of the data folder, or of the service's store in it.
+    /// <summary>Of the data folder, or of the service's store in it.</summary>
     public static DiskFault Fault => Storage.Fault != DiskFault.None ? Storage.Fault : BackEnd_Manager.Living is { } link ? link.StoreFault : DiskFault.None;
 
     public override void Step()

@@ -2,11 +2,11 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// The black bars over a scripted scene, and the way out of it: a button, or the back key.
+/// <summary>The black bars over a scripted scene, and the way out of it: a button, or the back key.</summary>
 public sealed class FilmFrame : Component
 {
     public SceneObject go_btn_Skip = null!;
-    /// Hides the change to what follows.
+    /// <summary>Hides the change to what follows.</summary>
     public SceneObject go_Black = null!;
 
     Action? skip;
@@ -23,7 +23,7 @@ public sealed class FilmFrame : Component
         if (Manager.Living is { } game) game.Del_Android_Back(btn_Skip);
     }
 
-    /// What leaving does, and whether there is a button for it.
+    /// <summary>What leaving does, and whether there is a button for it.</summary>
     public void SetSkip(Action? action, bool button)
     {
         skip = action;

@@ -2,7 +2,7 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// Plays animations of a model one after the other, each after its wait.
+/// <summary>Plays animations of a model one after the other, each after its wait.</summary>
 public sealed class ct_AniPlay : Component
 {
     public enum ANITYPE { Legacy, Humanoid }
@@ -10,12 +10,12 @@ public sealed class ct_AniPlay : Component
     public ANITYPE Type;
     public ClipPlayer? Ani_Legacy;
     public UnitAnimation? Ani_Humanoid;
-    /// Seconds from the one before.
+    /// <summary>Seconds from the one before.</summary>
     public float[] PlayStartTime = [];
     public string[] PlayAnimation = [];
     [NotAuthored] public int PlayNum;
     [NotAuthored] public float StartTime;
-    /// All have been played.
+    /// <summary>All have been played.</summary>
     [NotAuthored] public bool bPlay;
 
     public override void Shown()

@@ -3,13 +3,13 @@ using static Nightward.Game.EnumList;
 
 namespace Nightward.Game;
 
-/// Dresses a plain model in a costume: cap, body, trousers and bag.
+/// <summary>Dresses a plain model in a costume: cap, body, trousers and bag.</summary>
 public sealed class ct_Costume : Component
 {
-    /// In what the player wears, whenever it is shown.
+    /// <summary>In what the player wears, whenever it is shown.</summary>
     public bool AutoUpdate = true;
     public int HatNum, BodyNum, PantsNum, BagNum;
-    /// The model's own objects by name, without what it wears.
+    /// <summary>The model's own objects by name, without what it wears.</summary>
     [NotAuthored] public Dictionary<string, SceneObject> BoneList = [];
     [NotAuthored] public List<SceneObject> PartList = [];
 
@@ -20,7 +20,7 @@ public sealed class ct_Costume : Component
         Costume_Update();
     }
 
-    /// A costume is one number for cap, body and trousers.
+    /// <summary>A costume is one number for cap, body and trousers.</summary>
     public void CurrentCostumeNum_Update()
     {
         HatNum = BodyNum = PantsNum = Data_Manager.Instance.GetBaseInfo(BASEINFOTYPE.CostumeNum);
@@ -78,14 +78,15 @@ public sealed class ct_Costume : Component
         loop_AttachBone(model, PartList);
     }
 
-    /// In a window the clothes are drawn among the widgets, as the model is.
+    /// <summary>In a window the clothes are drawn among the widgets, as the model is.</summary>
     void TakeLayer(SceneObject part)
     {
         part.Layer = Object.Layer;
         for (int i = 0; i < part.ChildCount; i++) TakeLayer(part.Child(i));
     }
 
-    /// Clothes bend with the body: each of their bones goes onto the model's of the same name. What moves leaves its parent, so the walk goes backwards.
+    /// <summary>Clothes bend with the body: each of their bones goes onto the model's of the same
+    /// name. What moves leaves its parent, so the walk goes backwards.</summary>
     public void loop_AttachBone(SceneObject tm, List<SceneObject> list)
     {
         list.Add(tm);
@@ -97,6 +98,6 @@ public sealed class ct_Costume : Component
         for (int i = tm.ChildCount - 1; i >= 0; i--) loop_AttachBone(tm.Child(i), list);
     }
 
-    /// None when the model has no such bone.
+    /// <summary>None when the model has no such bone.</summary>
     public SceneObject? tm_GetBone(string name) => BoneList.GetValueOrDefault(name);
 }

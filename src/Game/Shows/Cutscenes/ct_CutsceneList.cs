@@ -3,10 +3,10 @@ using static Nightward.Game.EnumList;
 
 namespace Nightward.Game;
 
-/// The stage on which the menu plays its cutscenes, one at a time. While it is shown the map is not drawn.
+/// <summary>The stage on which the menu plays its cutscenes, one at a time. While it is shown the map is not drawn.</summary>
 public sealed class ct_CutsceneList : Component
 {
-    /// What is played before the first stage.
+    /// <summary>What is played before the first stage.</summary>
     public SceneObject go_Start = null!;
     public SceneObject[] go_List = [];
     public Label Label_CutsceneNum = null!;

@@ -2,12 +2,12 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// Plays one of its shows when it is shown.
+/// <summary>Plays one of its shows when it is shown.</summary>
 public sealed class ct_Cutscene_Menu_Play : Component
 {
     public Menu_MeshStageNum.TYPE Type = Menu_MeshStageNum.TYPE.Cutscene;
     public Info_ShowInfo[] Info_Show_Stage = [], Info_Show_Menu = [];
-    /// Which one; below 0 plays nothing.
+    /// <summary>Which one; below 0 plays nothing.</summary>
     public int PlayNum;
     public ShowPlay sc_ShowPlay = null!;
     public SceneObject? tm_Target;

@@ -2,7 +2,7 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// Starts several shows at once when it is shown, each on its player.
+/// <summary>Starts several shows at once when it is shown, each on its player.</summary>
 public sealed class ct_Director : Component
 {
     public List<ShowPlay> ShowPlayList = [];
@@ -13,7 +13,7 @@ public sealed class ct_Director : Component
         for (int i = 0; i < ShowPlayList.Count && i < ShowInfoList.Count; i++) ShowPlayList[i].OnShowPlay(ShowInfoList[i]);
     }
 
-    /// Adds all components of a kind that the object has below it.
+    /// <summary>Adds all components of a kind that the object has below it.</summary>
     public void FindScript<T>(List<T> list, SceneObject tm) where T : class
     {
         for (int i = 0; i < tm.ChildCount; i++) tm.Child(i).AllBelow(list);

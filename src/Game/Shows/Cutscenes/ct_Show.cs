@@ -3,22 +3,22 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// A cutscene of the menu: lights its set, starts its shows, and after its time hands back to the menu.
+/// <summary>A cutscene of the menu: lights its set, starts its shows, and after its time hands back to the menu.</summary>
 public sealed class ct_Show : Component
 {
     const int Slots = BgMtlManager.Shader_ValueName_Count;
     const float Nowhere = -10, SlowDownBefore = 0.5f, ReachOfSize = 0.32f;
 
-    /// Seconds.
+    /// <summary>Seconds.</summary>
     public float ShowTime;
-    /// Its end starts the first stage.
+    /// <summary>Its end starts the first stage.</summary>
     public bool StartSscene;
-    /// Its end is that of the story.
+    /// <summary>Its end is that of the story.</summary>
     public bool Ending;
     public Menu? sc_Menu;
     public float Shader_Dark_PosY = 1;
     public List<ShowPlay> ShowPlayList = [];
-    /// What each of them plays; an empty place leaves its player alone.
+    /// <summary>What each of them plays; an empty place leaves its player alone.</summary>
     public List<Info_ShowInfo?> ShowInfoList = [];
 
     [NotAuthored] public float CurrentShowTime;
@@ -93,7 +93,7 @@ public sealed class ct_Show : Component
         Menu!.OnGamePlay();
     }
 
-    /// On to what follows, without the buttons.
+    /// <summary>On to what follows, without the buttons.</summary>
     public void Skip()
     {
         if (!Menu || bCloseBtn) return;
@@ -130,7 +130,7 @@ public sealed class ct_Show : Component
         ShaderGlobals.Set("_Global_ZLight_Power", Shader_Power);
     }
 
-    /// Lights the picture with the same lamps that the shaders get.
+    /// <summary>Lights the picture with the same lamps that the shaders get.</summary>
     void Shine()
     {
         for (int i = 0; i < Slots && i < PixelLightPos_List.Count; i++)

@@ -2,13 +2,13 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// Lets somebody in a cutscene speak in pictures, one bubble after the other.
+/// <summary>Lets somebody in a cutscene speak in pictures, one bubble after the other.</summary>
 public sealed class ct_ShowSpeechBubble : Component
 {
     public Camera? gameCamera, uiCamera;
-    /// Holds the bubbles on the interface: the menu's own place for them unless told otherwise.
+    /// <summary>Holds the bubbles on the interface: the menu's own place for them unless told otherwise.</summary>
     public SceneObject? tm_Ui;
-    /// Whose head they follow.
+    /// <summary>Whose head they follow.</summary>
     public SceneObject tm_ui_Attach = null!;
     public st_ShowSpeechBubbleInfo[] Info = [];
     [NotAuthored] public SceneObject? go_SpeechBubble;

@@ -1,11 +1,11 @@
 namespace Nightward.Game;
 
-/// A speech bubble of a cutscene.
+/// <summary>A speech bubble of a cutscene.</summary>
 public sealed class st_ShowSpeechBubbleInfo
 {
-    /// Seconds from the one before.
+    /// <summary>Seconds from the one before.</summary>
     public float ShowTime;
-    /// Above the head that it follows.
+    /// <summary>Above the head that it follows.</summary>
     public float Hegiht;
     public EnumList.SPEECHBUBBLETYPE Type;
     public EnumList.TALK Talk;

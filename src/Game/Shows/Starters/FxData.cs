@@ -3,16 +3,16 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// One effect of a ShowFx.
+/// <summary>One effect of a ShowFx.</summary>
 public sealed class FxData
 {
     [NotAuthored] public bool bSpawn;
-    /// Its name is that of its pool.
+    /// <summary>Its name is that of its pool.</summary>
     public SceneObject? SpawnFx;
-    /// Seconds from the start.
+    /// <summary>Seconds from the start.</summary>
     public float SpawnTime;
     public EnumList.AXISTYPE SpawnPosType = EnumList.AXISTYPE.World;
-    /// Takes the place of SpawnPos.
+    /// <summary>Takes the place of SpawnPos.</summary>
     public SceneObject? tm_SpawnPos;
     public Vector3 SpawnPos;
 

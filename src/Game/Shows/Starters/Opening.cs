@@ -3,21 +3,21 @@ using static Nightward.Game.EnumList;
 
 namespace Nightward.Game;
 
-/// The scene that a stage opens with, once in a player's life. It can be left at any moment, and always gives the stage back as it was.
+/// <summary>The scene that a stage opens with, once in a player's life. It can be left at any moment, and always gives the stage back as it was.</summary>
 public sealed class Opening : Component
 {
-    /// Display groups of the stage: its controls, and the frame of a scripted scene.
+    /// <summary>Display groups of the stage: its controls, and the frame of a scripted scene.</summary>
     const int Controls = 0, Frame = 1;
     const float CameraReturn = 0.6f;
     const int WorldCamera = 0;
 
-    /// What plays: it is shown for as long as the scene lasts, and its components start with it.
+    /// <summary>What plays: it is shown for as long as the scene lasts, and its components start with it.</summary>
     public SceneObject Scene = null!;
-    /// Seconds.
+    /// <summary>Seconds.</summary>
     public float Length = 10;
-    /// Story event key that is set when the scene is over, or was seen before.
+    /// <summary>Story event key that is set when the scene is over, or was seen before.</summary>
     public EventKey_Check? Over;
-    /// How much of the stage is in the picture, compared with the whole one.
+    /// <summary>How much of the stage is in the picture, compared with the whole one.</summary>
     public float Closer = 0.76f;
 
     float time, share;
@@ -33,13 +33,13 @@ public sealed class Opening : Component
         if (runs) run_Camera();
     }
 
-    /// Somebody leaves the stage meanwhile: the gunner has to act again in the next one.
+    /// <summary>Somebody leaves the stage meanwhile: the gunner has to act again in the next one.</summary>
     public override void Hidden()
     {
         if (runs && !ended && Manager.Living is { } game && game.sc_Player && game.sc_Player.sc_ShowPlay is { } shows) shows.Enabled = true;
     }
 
-    /// Comes near, and back again at the end.
+    /// <summary>Comes near, and back again at the end.</summary>
     void run_Camera()
     {
         share += ((ended ? 0 : 1) - share) * (1 - MathF.Exp(-3 * Clock.Delta));

@@ -3,7 +3,7 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// Starts a show with the scene, or when somebody first stands in an area.
+/// <summary>Starts a show with the scene, or when somebody first stands in an area.</summary>
 public sealed class ShowCtl : Component
 {
     public enum TYPE { Start, Coll }
@@ -26,7 +26,7 @@ public sealed class ShowCtl : Component
 
     public override void Step() => Coll_Check();
 
-    /// A show that is already playing goes on.
+    /// <summary>A show that is already playing goes on.</summary>
     public void OnStartShow()
     {
         if (Info_Show != null && sc_ShowPlay) sc_ShowPlay.OnShowPlay(Info_Show);

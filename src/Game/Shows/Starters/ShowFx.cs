@@ -3,16 +3,16 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// Places effects around itself, each at its time, and removes itself at the end of its life.
+/// <summary>Places effects around itself, each at its time, and removes itself at the end of its life.</summary>
 public sealed class ShowFx : Component
 {
-    /// Lends the effects from the pools instead of making them.
+    /// <summary>Lends the effects from the pools instead of making them.</summary>
     public bool ObjPool;
-    /// Whose children are hidden at the end: its own unless told otherwise.
+    /// <summary>Whose children are hidden at the end: its own unless told otherwise.</summary>
     public SceneObject? Tm_Child;
     public string[] PoolName = ["", "", "", "", "", ""];
     public FxData[] FxList = [];
-    /// Seconds.
+    /// <summary>Seconds.</summary>
     public float LifeTime;
     [NotAuthored] public float FxSpawnTime;
 

@@ -2,7 +2,7 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// Plays its show from the start whenever it is shown.
+/// <summary>Plays its show from the start whenever it is shown.</summary>
 public sealed class ShowPlay_AutoPlay : Component
 {
     public Info_ShowInfo ShowInfo = null!;

@@ -2,7 +2,7 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// Plays a clip.
+/// <summary>Plays a clip.</summary>
 public sealed class ShowData_Animation : ShowStep
 {
     public string Ani_Name = "";
@@ -10,6 +10,6 @@ public sealed class ShowData_Animation : ShowStep
     public float Blend = 0.1f;
     public float JumpTime;
     public bool JumpTimeRandom;
-    /// Where it is written, to tell its author of a body that lacks the clip.
+    /// <summary>Where it is written, to tell its author of a body that lacks the clip.</summary>
     internal StageLine? Line;
 }

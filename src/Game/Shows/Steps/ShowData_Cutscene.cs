@@ -3,7 +3,7 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// Moves an object of a cutscene.
+/// <summary>Moves an object of a cutscene.</summary>
 public sealed class ShowData_Cutscene : ShowStep
 {
     public EnumList.SHOWECUTSCENE EventKey;

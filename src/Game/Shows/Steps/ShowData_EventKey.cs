@@ -3,7 +3,7 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// Does something to the game or the stage.
+/// <summary>Does something to the game or the stage.</summary>
 public sealed class ShowData_EventKey : ShowStep
 {
     public EnumList.SHOWEVENTKEY EventKey;

@@ -3,7 +3,7 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// Spawns an effect.
+/// <summary>Spawns an effect.</summary>
 public sealed class ShowData_Fx : ShowStep
 {
     public enum TYPE { ObjectPool, PfLoad }

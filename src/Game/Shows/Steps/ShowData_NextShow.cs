@@ -2,7 +2,7 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// Starts another show.
+/// <summary>Starts another show.</summary>
 public sealed class ShowData_NextShow : ShowStep
 {
     public Info_ShowInfo? Info_Show;

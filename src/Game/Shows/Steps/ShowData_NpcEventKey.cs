@@ -2,7 +2,7 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// Does something to a human.
+/// <summary>Does something to a human.</summary>
 public sealed class ShowData_NpcEventKey : ShowStep
 {
     public EnumList.SHOWNPCEVENTKEY EventKey;

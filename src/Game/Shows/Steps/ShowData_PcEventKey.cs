@@ -3,7 +3,7 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// Does something to the gunner.
+/// <summary>Does something to the gunner.</summary>
 public sealed class ShowData_PcEventKey : ShowStep
 {
     public EnumList.SHOWPCENTKEY EventKey;

@@ -3,7 +3,7 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// Shows a world icon.
+/// <summary>Shows a world icon.</summary>
 public sealed class ShowData_ShowUi : ShowStep
 {
     public IconList.TYPE Icon;

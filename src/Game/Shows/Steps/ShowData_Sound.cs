@@ -2,7 +2,7 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// Plays a sound.
+/// <summary>Plays a sound.</summary>
 public sealed class ShowData_Sound : ShowStep
 {
     public Sound.SOUNDMENU SoundFx;

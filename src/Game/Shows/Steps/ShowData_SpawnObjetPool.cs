@@ -3,7 +3,7 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// Shows a pooled object.
+/// <summary>Shows a pooled object.</summary>
 public sealed class ShowData_SpawnObjetPool : ShowStep
 {
     public string SpawnName = "";

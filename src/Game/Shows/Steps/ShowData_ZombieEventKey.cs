@@ -2,7 +2,7 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// Does something to a zombie.
+/// <summary>Does something to a zombie.</summary>
 public sealed class ShowData_ZombieEventKey : ShowStep
 {
     public EnumList.SHOWZOMBIEEVENTKEY EventKey;

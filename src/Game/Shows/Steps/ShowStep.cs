@@ -1,12 +1,12 @@
 namespace Nightward.Game;
 
-/// Something that happens at its time in a show.
+/// <summary>Something that happens at its time in a show.</summary>
 public abstract class ShowStep
 {
     public EnumList.TARGETTPYE TargetType;
-    /// Seconds of play time.
+    /// <summary>Seconds of play time.</summary>
     public float StartTime, EndTime;
-    /// For authoring: the end moves with that of the show.
+    /// <summary>For authoring: the end moves with that of the show.</summary>
     public bool EndTimeMax;
 
     internal float Duration => EndTime - StartTime;

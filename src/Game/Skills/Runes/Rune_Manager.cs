@@ -2,20 +2,20 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// The runes: what one is called and worth, and what those in the sockets add up to.
+/// <summary>The runes: what one is called and worth, and what those in the sockets add up to.</summary>
 public sealed class Rune_Manager : Component
 {
     static Rune_Manager? instance_;
 
-    /// Socket by field.
+    /// <summary>Socket by field.</summary>
     [NotAuthored] public int[,] RuneInfo = new int[Info.RuneSocketCount, Info.RuneSocketInfoCount];
 
-    /// The total of each kind of rune, from number 100 on.
+    /// <summary>The total of each kind of rune, from number 100 on.</summary>
     public readonly float[] RuneValue = new float[Info.RuneTotalCount];
 
     public static Rune_Manager Instance => Services.Get(ref instance_, "0_Rune_Manager");
 
-    /// Loaded once while the game starts, read in the menu and in every stage.
+    /// <summary>Loaded once while the game starts, read in the menu and in every stage.</summary>
     public override void Created() => Object.Kept = true;
 
     public void Load()
@@ -33,7 +33,7 @@ public sealed class Rune_Manager : Component
         FileSaveLoad.Save_Rune(text.ToString());
     }
 
-    /// Adds the sockets up anew.
+    /// <summary>Adds the sockets up anew.</summary>
     public void RuneValue_Init()
     {
         Array.Clear(RuneValue);
@@ -55,7 +55,7 @@ public sealed class Rune_Manager : Component
 
     public float GetRuneTotalValue(int runeNum) => RuneValue[runeNum - Info.RuneNum_Attack];
 
-    /// The power of one rune at an effective level counted from 0.
+    /// <summary>The power of one rune at an effective level counted from 0.</summary>
     public static float GetRunePower(int runeNum, int lv) => runeNum switch
     {
         Info.RuneNum_Attack => Base(100, lv) * Skilled(374, Skill_Manager.SKILL.Rune_Attack_Hp),
@@ -91,7 +91,7 @@ public sealed class Rune_Manager : Component
         _ => 0
     });
 
-    /// Name, description and value: of one rune, or of all in the sockets for level -1.
+    /// <summary>Name, description and value: of one rune, or of all in the sockets for level -1.</summary>
     public static string[] GetRuneInfo(int itemNum, int itemLv)
     {
         float value = itemNum is < Info.RuneNum_Attack or > Info.RuneNum_DoublePower ? 0

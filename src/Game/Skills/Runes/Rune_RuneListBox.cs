@@ -2,7 +2,7 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// One stack in the rune window's list.
+/// <summary>One stack in the rune window's list.</summary>
 public sealed class Rune_RuneListBox : Component
 {
     public Label Label_RuneLv = null!, Label_RuneCount = null!;

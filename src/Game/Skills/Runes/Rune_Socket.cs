@@ -2,13 +2,13 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// One socket of the rune window. Its number stands after the @ of its name.
+/// <summary>One socket of the rune window. Its number stands after the @ of its name.</summary>
 public sealed class Rune_Socket : Component
 {
     const float ShowsAgain = 0.7f, ChangeEnds = 0.8f;
 
     public SceneObject go_Main = null!, tm_MeshUipos = null!, go_Lock = null!, go_Check = null!, go_fx = null!, go_Alarm = null!, go_fx_Change = null!;
-    /// In use, and not.
+    /// <summary>In use, and not.</summary>
     public SceneObject[] go_img_Bg = null!;
     public Sprite img_Bg = null!;
     public Label Label_Lv = null!;
@@ -28,7 +28,7 @@ public sealed class Rune_Socket : Component
 
     public void btn_Select() => event_Click?.Invoke(Number);
 
-    /// Its colour whirls before the new one shows.
+    /// <summary>Its colour whirls before the new one shows.</summary>
     public void OnFxChangeActive(bool state)
     {
         (bChangeFx, ChangeFx_Time) = (state, 0);

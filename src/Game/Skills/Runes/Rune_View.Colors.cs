@@ -2,7 +2,7 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// Drawing new colours for the open sockets, for red stones or, once a day, for a video.
+/// <summary>Drawing new colours for the open sockets, for red stones or, once a day, for a video.</summary>
 public sealed partial class Rune_View
 {
     const int WeightRow = 472, PriceRow = 474, Columns = 8, Grades = 3;
@@ -58,7 +58,7 @@ public sealed partial class Rune_View
         Init();
     }
 
-    /// By the number of sockets before the first locked one.
+    /// <summary>By the number of sockets before the first locked one.</summary>
     public static int GetRuneViewChnage_Price()
     {
         int open = Enumerable.Range(0, SocketCount - 1).TakeWhile(GetUnLock).Count();
@@ -71,7 +71,7 @@ public sealed partial class Rune_View
         return new((int)Data_Manager.GetDataValue(row, lv), (int)Data_Manager.GetDataValue(row + 1, lv));
     }
 
-    /// Up to the first locked socket; at least one comes out better than plain.
+    /// <summary>Up to the first locked socket; at least one comes out better than plain.</summary>
     public static void OnRuneView_Change()
     {
         var deck = new Kb_Random();

@@ -2,7 +2,7 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// What the rune window shows: sockets, the list of the bag's runes, what is chosen and what all add up to.
+/// <summary>What the rune window shows: sockets, the list of the bag's runes, what is chosen and what all add up to.</summary>
 public sealed partial class Rune_View
 {
     public enum STATE { Show, None, Lock }
@@ -14,9 +14,9 @@ public sealed partial class Rune_View
     static readonly int[] totalsOrder =
         [Info.RuneNum_Attack, Info.RuneNum_Hp, Info.RuneNum_Def, Info.RuneNum_Heal_Death, Info.RuneNum_Heal_Hit, Info.RuneNum_DoublePower];
 
-    /// One page of the list.
+    /// <summary>One page of the list.</summary>
     public Rune_RuneListBox[] sc_RuneListBox = null!;
-    /// Back and on.
+    /// <summary>Back and on.</summary>
     public SceneObject[] go_btn_RuneListChagne = null!;
     public SceneObject go_RuneInfo = null!, go_NoRunes = null!, go_NoTotals = null!;
     public Sprite img_RuneInfoBg = null!;
@@ -25,7 +25,7 @@ public sealed partial class Rune_View
     public Caption Text_Choose = null!;
 
     [NotAuthored] public int RuneListPage;
-    /// The slots of the bag that this page shows.
+    /// <summary>The slots of the bag that this page shows.</summary>
     [NotAuthored] public int[] InvenNum = [];
 
     int LastPage => Math.Max(RuneSlots().Count() - 1, 0) / sc_RuneListBox.Length;
@@ -100,7 +100,7 @@ public sealed partial class Rune_View
         ui_Choice_Info();
     }
 
-    /// The marks, and what can be done with what they stand on.
+    /// <summary>The marks, and what can be done with what they stand on.</summary>
     void ui_Choice_Update()
     {
         for (int socket = 0; socket < SocketCount; socket++) sc_Rune_Socket[socket].go_Check.On = socket == Select_SocketNum;
@@ -176,7 +176,7 @@ public sealed partial class Rune_View
 
     static int Field(int slot, int field) => Game.GetInventory(Etc, slot, field);
 
-    /// Levels from the bonuses of the skill tree.
+    /// <summary>Levels from the bonuses of the skill tree.</summary>
     static int Bonus(int rune) => Skill_Manager.GetSkillBonus_ItemLv(EtcType, rune, true);
 
     static string Mark(int rune) => Bonus(rune) > 0 ? Raised : "";

@@ -2,7 +2,7 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// The rune window: choose a socket and a rune, then put it in, take it out, or make five into a better one.
+/// <summary>The rune window: choose a socket and a rune, then put it in, take it out, or make five into a better one.</summary>
 public sealed partial class Rune_View : Component
 {
     public const int SocketCount = 12;
@@ -10,11 +10,11 @@ public sealed partial class Rune_View : Component
     const int Etc = (int)EnumList.BAGMENU.Etc, EtcType = (int)EnumList.EQUIPWEAPON.Etc, MostOfAKind = 2, Use = 0, Upgrade = 1, Remove = 2;
     const float HideDelay = 0.5f;
 
-    /// The stages that open the sockets from the third on.
+    /// <summary>The stages that open the sockets from the third on.</summary>
     public static readonly int[] UnLockStateNum = [10, 30, 60, 100, 150, 250, 350, 450, 300, 400];
 
     public Rune_Socket[] sc_Rune_Socket = null!;
-    /// Use, upgrade, remove.
+    /// <summary>Use, upgrade, remove.</summary>
     public Button[] btn_Action = null!;
     public SceneObject go_Alarm_RuneEquip = null!, go_Alarm_BagInven = null!, go_btn_Close = null!, go_fx_Upgrade = null!;
     public Menu_TweenPos[] sc_TweenPos = null!;
@@ -71,7 +71,7 @@ public sealed partial class Rune_View : Component
         Object.On = false;
     }
 
-    /// There is a rune, and an open socket for it.
+    /// <summary>There is a rune, and an open socket for it.</summary>
     public bool Alarm_RuneView() => ZItem.GetRuneCount() > 0 && Enumerable.Range(0, SocketCount).Any(socket => GetUnLock(socket) && RuneIn(socket) < 0);
 
     public bool Alarm_RuneUpgrade() => RuneSlots().Any(slot => Field(slot, Info.ITEMINFO_ItemCount) >= Info.RuneUpgrade_Price);
@@ -97,7 +97,7 @@ public sealed partial class Rune_View : Component
         ui_Choice_Info();
     }
 
-    /// False when two sockets hold this kind.
+    /// <summary>False when two sockets hold this kind.</summary>
     public static bool RuneEquip_Check(int runeNum) =>
         Enumerable.Range(0, SocketCount).TakeWhile(InUse).Count(socket => RuneIn(socket) == runeNum) < MostOfAKind;
 
@@ -129,7 +129,7 @@ public sealed partial class Rune_View : Component
         else go_Alarm_BagInven.On = true;
     }
 
-    /// What the chosen socket holds from now on.
+    /// <summary>What the chosen socket holds from now on.</summary>
     void Fill(int number, int level)
     {
         Sound.Instance.Play(Sound.SOUNDMENU.Rune);

@@ -2,7 +2,7 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// The bonus slots of the group of the skill tree that it stands in. They open one by one with the group's levels.
+/// <summary>The bonus slots of the group of the skill tree that it stands in. They open one by one with the group's levels.</summary>
 public sealed class Skill_Bonus : Component
 {
     public enum SKILLBONUS
@@ -12,7 +12,7 @@ public sealed class Skill_Bonus : Component
         Hat_SetStat, Body_SetStat, Panth_SetStat, BandageCount, None = 9999
     }
 
-    /// The slots of an Item group are all for the gun of the group's number.
+    /// <summary>The slots of an Item group are all for the gun of the group's number.</summary>
     public enum TYPE { None, Item }
 
     public const int SkillBonusCount = 20, BonusRow = 250;
@@ -23,7 +23,7 @@ public sealed class Skill_Bonus : Component
 
     public TYPE Type;
     public SceneObject go_Root = null!, go_Closed = null!, go_btn_Change = null!, go_Alarm = null!;
-    /// While the list is hidden, and while it is shown.
+    /// <summary>While the list is hidden, and while it is shown.</summary>
     public SceneObject[] go_img_Show_Hide = null!;
     public Label[] Label_Name = null!, Label_Lv = null!;
     public Sprite[] img_SkillBonusBg = null!, img_Pip = null!;
@@ -39,12 +39,12 @@ public sealed class Skill_Bonus : Component
     string ShowKey => csKey.PP_SKILLBONUS_SHOW + DataNum;
     string AlarmKey => csKey.PP_SKILLBONUS_ALARM + DataNum;
 
-    /// Of a slot in the player's records.
+    /// <summary>Of a slot in the player's records.</summary>
     public static int Place(int group, int slot) => slot * Groups + group;
 
     public static int GetSkillBonusChangePrice() => (int)Data_Manager.GetDataValue(PriceRow, 0);
 
-    /// Draws the kind of a slot. The first slot of a group never raises gun levels.
+    /// <summary>Draws the kind of a slot. The first slot of a group never raises gun levels.</summary>
     public static int GetNewSkillBonus(int _num, bool _passGunLv)
     {
         var deck = new Kb_Random();
@@ -55,7 +55,7 @@ public sealed class Skill_Bonus : Component
 
     public static int GetNewSkillBonusNum() => ZItem.GetItemNum(0);
 
-    /// Shows the slots, and counts the open ones in.
+    /// <summary>Shows the slots, and counts the open ones in.</summary>
     public void OnUpdate()
     {
         TotalLv = GetTotal();
@@ -84,7 +84,7 @@ public sealed class Skill_Bonus : Component
         }
     }
 
-    /// All five anew.
+    /// <summary>All five anew.</summary>
     public void Draw()
     {
         var data = Data_Manager.Instance;
@@ -131,7 +131,7 @@ public sealed class Skill_Bonus : Component
         Info.SceneObjectArray_Active(go_Root.On ? 1 : 0, go_img_Show_Hide);
     }
 
-    /// The badge stays until the list was looked at once.
+    /// <summary>The badge stays until the list was looked at once.</summary>
     void ui_Alarm() => go_Alarm.On = !csKey.HasKey(AlarmKey) || csKey.GetInt(AlarmKey) == 1;
 
     static string Text(int number) => Text_Localization.GetLocalizationText(Text_Localization.TYPE.System, number, -1);

@@ -2,16 +2,16 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// What the open skill bonuses add. Their levels lie in blocks of five, one block a kind of bonus.
+/// <summary>What the open skill bonuses add. Their levels lie in blocks of five, one block a kind of bonus.</summary>
 public sealed partial class Skill_Manager
 {
     const int FirstPower = 55, FirstSetStat = 80, PowerRow = 261, SetStatRow = 266, FirstRune = 25;
 
-    /// In the order of their bonuses.
+    /// <summary>In the order of their bonuses.</summary>
     static readonly int[] bonusRunes =
         [Info.RuneNum_Attack, Info.RuneNum_Hp, Info.RuneNum_DoublePower, Info.RuneNum_Heal_Death, Info.RuneNum_Heal_Hit, Info.RuneNum_Def];
 
-    /// Extra levels of an item or rune.
+    /// <summary>Extra levels of an item or rune.</summary>
     public static int GetSkillBonus_ItemLv(int itemType, int itemNum, bool mySkill)
     {
         int place = itemType switch
@@ -25,7 +25,7 @@ public sealed partial class Skill_Manager
         return place < 0 ? 0 : Data_Manager.Instance.SkillBonusLv[place];
     }
 
-    /// Extra power or health in percent.
+    /// <summary>Extra power or health in percent.</summary>
     public static float GetSkillBonus_ItemPower(int itemType, int itemNum, bool mySkill)
     {
         if (itemType is < 0 or > 5 || !HasBonuses(itemNum)) return 0;
@@ -33,7 +33,7 @@ public sealed partial class Skill_Manager
         return Data_Manager.Instance.SkillBonusLv[FirstPower + 5 * kind + itemNum] * Data(PowerRow + kind, 0);
     }
 
-    /// Extra strength of an armour piece's abilities in percent.
+    /// <summary>Extra strength of an armour piece's abilities in percent.</summary>
     public static int GetSkillBonus_SetStat(int itemType, int itemNum, bool mySkill)
     {
         if (itemType is < 3 or > 5 || !HasBonuses(itemNum)) return 0;
@@ -41,13 +41,13 @@ public sealed partial class Skill_Manager
         return (int)(Data_Manager.Instance.SkillBonusLv[FirstSetStat + 5 * kind + itemNum] * Data(SetStatRow + kind, 0));
     }
 
-    /// A higher number would read the next kind's block.
+    /// <summary>A higher number would read the next kind's block.</summary>
     static bool HasBonuses(int itemNum) => itemNum is >= 0 and < 5;
 
-    /// The level of a bonus that counts for the whole game.
+    /// <summary>The level of a bonus that counts for the whole game.</summary>
     public static int GetSkillBoune_Etc(Skill_Bonus.SKILLBONUS bonus) => Data_Manager.Instance.SkillBonusLv[5 * (int)bonus];
 
-    /// Counts one open slot: powers and set strengths by its place, levels as one.
+    /// <summary>Counts one open slot: powers and set strengths by its place, levels as one.</summary>
     public static void SetSkillBonusLv(Skill_Bonus.SKILLBONUS type, int itemNum, int slot)
     {
         if ((int)type is < 0 or >= Skill_Bonus.SkillBonusCount) return;
@@ -56,7 +56,7 @@ public sealed partial class Skill_Manager
         Data_Manager.Instance.SkillBonusLv[5 * (int)type + (whole ? 0 : itemNum)] += byPlace ? slot + 1 : 1;
     }
 
-    /// What a slot gives; without an item number it is for the one that was drawn with it.
+    /// <summary>What a slot gives; without an item number it is for the one that was drawn with it.</summary>
     public static string GetSkillBonusText(Skill_Bonus.SKILLBONUS type, int group, int slot, int? itemNum = null)
     {
         const int levelText = 48, gunPower = 40, hammerPower = 51, health = 8, setStat = 94, bandages = 208;

@@ -1,6 +1,6 @@
 namespace Nightward.Game;
 
-/// What worn items add to the skills, and what skills add to the bag.
+/// <summary>What worn items add to the skills, and what skills add to the bag.</summary>
 public sealed partial class Skill_Manager
 {
     public void EquipSkill_Update()
@@ -33,7 +33,7 @@ public sealed partial class Skill_Manager
         }
     }
 
-    /// Puts the consumables that skills grant into the bag anew, and wears the first of them.
+    /// <summary>Puts the consumables that skills grant into the bag anew, and wears the first of them.</summary>
     public void OnSkillItem_Update()
     {
         int count = SetSkillItem_Update(SKILL.Bandage, 0);
@@ -43,7 +43,7 @@ public sealed partial class Skill_Manager
         Data_Manager.Instance.SetItemEquipInfo(EnumList.EQUIPWEAPON.Etc, count >= 1 ? 0 : -1);
     }
 
-    /// Replaces what there is of one kind; counts on when the player has one now.
+    /// <summary>Replaces what there is of one kind; counts on when the player has one now.</summary>
     public int SetSkillItem_Update(SKILL kind, int count)
     {
         var (item, level) = kind switch
@@ -75,7 +75,7 @@ public sealed partial class Skill_Manager
         Data_Manager.Instance.Save_EquipInfo();
     }
 
-    /// Bandages for one stage.
+    /// <summary>Bandages for one stage.</summary>
     public static int GetBandageCount() => Manager.Instance.GetGroupNum() switch
     {
         0 or 2 => (int)Data(379, 4),

@@ -2,15 +2,15 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// The levels that the player bought, their files and what the next one costs.
+/// <summary>The levels that the player bought, their files and what the next one costs.</summary>
 public sealed partial class Skill_Manager
 {
     public enum TYPE_STAR { Nor, Rare }
 
-    /// Bought with normal stars, by skill number; all others cost rare ones.
+    /// <summary>Bought with normal stars, by skill number; all others cost rare ones.</summary>
     [NotAuthored] public readonly bool[] Skill_StarType_Nor = new bool[SkillNumbers];
     [NotAuthored] public readonly bool[] Skill_PowerUp = new bool[SkillNumbers];
-    /// Skills that a line of the tree joins.
+    /// <summary>Skills that a line of the tree joins.</summary>
     [NotAuthored] public List<Point2> AmplifyList = [];
     public Skill_View? sc_Skill_View;
 
@@ -44,10 +44,10 @@ public sealed partial class Skill_Manager
     public void AmplifySkill_Init() { }
     public static int GetGradetoSkillLv(int grade) => 1;
 
-    /// Open from the start of the tree.
+    /// <summary>Open from the start of the tree.</summary>
     public static bool GetFirseOpen(SKILL skill) => skill is SKILL.Bag or SKILL.Hp or SKILL.Gun_Power or SKILL.Hammer_Power;
 
-    /// The stars that the level after this one costs.
+    /// <summary>The stars that the level after this one costs.</summary>
     public static int GetUpgradePrice(SKILL type, int skillNum, int level)
     {
         if (type == SKILL.Bag) return level + 1;

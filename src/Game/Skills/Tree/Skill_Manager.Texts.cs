@@ -2,7 +2,7 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// How skills are called and described.
+/// <summary>How skills are called and described.</summary>
 public sealed partial class Skill_Manager
 {
     const int HighestBagLevel = 10, SecondsText = 29;
@@ -16,7 +16,7 @@ public sealed partial class Skill_Manager
 
     public static string GetSkillText__Info(SKILL type, int skillNum) => ItemText(TextNumbers(type).Info);
 
-    /// The description with what the skill is worth at this level.
+    /// <summary>The description with what the skill is worth at this level.</summary>
     public static string GetSkillText_Value(SKILL type, int skillNum, int level)
     {
         if (type == SKILL.Bag && level > HighestBagLevel) return "";
@@ -34,7 +34,7 @@ public sealed partial class Skill_Manager
         };
     }
 
-    /// The picture of a skill; that of a gun's power is the gun.
+    /// <summary>The picture of a skill; that of a gun's power is the gun.</summary>
     public static SceneObject? GetSkill_MeshUi(SKILL type, int groupNum) => type is SKILL.Gun_Power or SKILL.Gun_Power2
         ? SpawnPfList.Instance.GetEquipMeshUi((int)EnumList.EQUIPWEAPON.Gun_0, groupNum)
         : SpawnPfList.Instance.GetSkillPf(type);

@@ -1,9 +1,9 @@
 namespace Nightward.Game;
 
-/// What a skill's level is worth, by the balance table.
+/// <summary>What a skill's level is worth, by the balance table.</summary>
 public sealed partial class Skill_Manager
 {
-    /// The skill's row of the balance table, 0 for none.
+    /// <summary>The skill's row of the balance table, 0 for none.</summary>
     public static int GetDataNum(SKILL type, int skillNum)
     {
         int item = skillNum - (int)type;
@@ -61,13 +61,13 @@ public sealed partial class Skill_Manager
         };
     }
 
-    /// The share of the health that a bandage heals.
+    /// <summary>The share of the health that a bandage heals.</summary>
     public static float GetBandageValue() => GetSKillValue(SKILL.BandagePower, -1, GetTotalLv((int)SKILL.BandagePower));
 
-    /// Seconds between two bandages.
+    /// <summary>Seconds between two bandages.</summary>
     public static float GetBandageTime() => GetSKillValue(SKILL.Bandage, -1, GetTotalLv((int)SKILL.Bandage));
 
-    /// The kind of skill that a new item of the type gets.
+    /// <summary>The kind of skill that a new item of the type gets.</summary>
     public static int GetItemRandomSkill(int itemType)
     {
         var deck = new Kb_Random();

@@ -2,7 +2,7 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// The rules of the skill tree. A skill's number is its type plus the number of the item that it belongs to, or 0.
+/// <summary>The rules of the skill tree. A skill's number is its type plus the number of the item that it belongs to, or 0.</summary>
 public sealed partial class Skill_Manager : Component
 {
     public enum SKILL
@@ -19,10 +19,10 @@ public sealed partial class Skill_Manager : Component
 
     static Skill_Manager? instance_;
 
-    /// Levels that the worn items grant.
+    /// <summary>Levels that the worn items grant.</summary>
     public readonly int[] Skill_Lv_Item = new int[SkillNumbers];
 
-    /// The one of the loaded scenes; it is never made on demand.
+    /// <summary>The one of the loaded scenes; it is never made on demand.</summary>
     public static Skill_Manager Instance
     {
         get
@@ -38,16 +38,16 @@ public sealed partial class Skill_Manager : Component
 
     public static int GetSkillNum(int type, int itemNum) => type + itemNum;
 
-    /// The level that the player bought.
+    /// <summary>The level that the player bought.</summary>
     public static int GetSkill_Lv(SKILL type) => GetSkill_Lv((int)type);
 
     public static int GetSkill_Lv(int skillNum) => Data_Manager.Instance.Skill[skillNum];
 
     public static int GetSkill_Lv_Item(int skillNum) => Instance.Skill_Lv_Item[skillNum];
 
-    /// The level that counts: the bought one and what the worn items add.
+    /// <summary>The level that counts: the bought one and what the worn items add.</summary>
     public static int GetTotalLv(int skillNum) => GetSkill_Lv(skillNum) + GetSkill_Lv_Item(skillNum);
 
-    /// The level when another player's items are looked at.
+    /// <summary>The level when another player's items are looked at.</summary>
     public static int GetTotalLv_User(int skillNum) => Data_Manager.Instance.UserSkill[skillNum];
 }

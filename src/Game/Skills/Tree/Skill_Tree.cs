@@ -2,10 +2,10 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// A picture that grows with the levels of the group that it stands in.
+/// <summary>A picture that grows with the levels of the group that it stands in.</summary>
 public sealed class Skill_Tree : Component
 {
-    /// From the smallest on.
+    /// <summary>From the smallest on.</summary>
     public SceneObject[] go_MeshUi = null!;
     public int MeshUi_DivideValue = 5;
 

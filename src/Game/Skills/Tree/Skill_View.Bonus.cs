@@ -2,7 +2,7 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// The bonuses of all groups, and drawing those of one group anew.
+/// <summary>The bonuses of all groups, and drawing those of one group anew.</summary>
 public sealed partial class Skill_View
 {
     public SceneObject go_win_SkillBonus = null!, go_RedstoneCount = null!;
@@ -14,7 +14,7 @@ public sealed partial class Skill_View
 
     Skill_Bonus ChosenBonus => sc_Skill_Bonus.First(bonus => bonus.DataNum == SkillBonusGroupNum);
 
-    /// Counts all open slots anew.
+    /// <summary>Counts all open slots anew.</summary>
     public void ui_Skill_Bouns_Update()
     {
         Data_Manager.Instance.SkillBonusLv_Init();

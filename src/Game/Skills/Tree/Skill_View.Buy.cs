@@ -5,7 +5,7 @@ using TYPE_STAR = Nightward.Game.Skill_Manager.TYPE_STAR;
 
 namespace Nightward.Game;
 
-/// Buying levels. Stars are never taken away: those left are all that were won, less what the levels cost.
+/// <summary>Buying levels. Stars are never taken away: those left are all that were won, less what the levels cost.</summary>
 public sealed partial class Skill_View
 {
     const int MostMoveStars = 15;
@@ -16,7 +16,7 @@ public sealed partial class Skill_View
     public ui_Shake ui_Shake_Star = null!;
     public SceneObject go_win_Upgrade = null!, go_win_Warning_BagCount = null!, go_Alarm_Bandage = null!;
     public Label Label_Question = null!;
-    /// Where a normal and where a rare star arrives.
+    /// <summary>Where a normal and where a rare star arrives.</summary>
     public SceneObject[] go_Fx_StarEnd = null!;
 
     Sequence? co_MoveStarEnd;
@@ -68,7 +68,7 @@ public sealed partial class Skill_View
 
     static bool GivesConsumable(Widget_btn_Skill button) => button.SkillType is SKILL.Bandage or SKILL.EtcItem_Magazine or SKILL.EtcItem_Mine;
 
-    /// The first level of a consumable puts one into the bag. Warns when there is no room for it.
+    /// <summary>The first level of a consumable puts one into the bag. Warns when there is no room for it.</summary>
     bool CheckRoom(Widget_btn_Skill button)
     {
         if (button.Bought > 0 || !GivesConsumable(button) || Game.GetEmpty(0, (int)EnumList.BAGMENU.Etc)) return true;
@@ -121,7 +121,7 @@ public sealed partial class Skill_View
         Info.SceneObjectArray_Active(-1, go_Fx_StarEnd);
     }
 
-    /// Whether there is something to buy, for the badge on the menu's button. The bag alone is no reason to call.
+    /// <summary>Whether there is something to buy, for the badge on the menu's button. The bag alone is no reason to call.</summary>
     public bool Get_Alarm_SkillView()
     {
         ui_btn_Active();
@@ -137,7 +137,7 @@ public sealed partial class Skill_View
         foreach (var button in sc_Widget_btn_Skill_List) button.go_Alarm.On = Get_Alarm_SkillUpgrade(button, StarOf(button) == TYPE_STAR.Rare ? rare : normal);
     }
 
-    /// Not before the bag's first level has opened it.
+    /// <summary>Not before the bag's first level has opened it.</summary>
     void ui_Alarm_Bandange_Update() => go_Alarm_Bandage.On = Skill_Manager.GetTotalLv((int)SKILL.Bandage) <= 0 && Skill_Manager.GetSkill_Lv(SKILL.Bag) > 0;
 
     static bool Get_Alarm_SkillUpgrade(Widget_btn_Skill button, int stars) =>

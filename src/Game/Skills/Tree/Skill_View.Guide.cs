@@ -2,16 +2,16 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// What teaches the tree: the first visit, which leads to the first level of the bag, and the help on its lines.
+/// <summary>What teaches the tree: the first visit, which leads to the first level of the bag, and the help on its lines.</summary>
 public sealed partial class Skill_View
 {
     public Widget_btn_Skill sc_tuto_Widget_btn_Skill = null!;
     public SceneObject[] go_Tuto = null!;
     public SceneObject go_win_Help_Amplify = null!;
-    /// By page.
+    /// <summary>By page.</summary>
     public SceneObject[] go_bnt_Help_Amplify = null!, go_Help_Amplify_Preview = null!;
 
-    /// The lesson buys a level, so it waits for the star that pays.
+    /// <summary>The lesson buys a level, so it waits for the star that pays.</summary>
     public bool CanTeach => Get_Alarm_SkillUpgrade(sc_tuto_Widget_btn_Skill, FreeStars(Skill_Manager.TYPE_STAR.Nor));
 
     public void tuto_SkillBag()

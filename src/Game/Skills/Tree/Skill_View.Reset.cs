@@ -4,7 +4,7 @@ using TYPE_STAR = Nightward.Game.Skill_Manager.TYPE_STAR;
 
 namespace Nightward.Game;
 
-/// Taking back the levels of whole groups, for red stones or, one group a day, for a video.
+/// <summary>Taking back the levels of whole groups, for red stones or, one group a day, for a video.</summary>
 public sealed partial class Skill_View
 {
     const int WatchText = 15;
@@ -14,10 +14,10 @@ public sealed partial class Skill_View
     public Sprite img_TreeBg = null!;
     public SceneObject[] go_ResetHideMenu = null!;
     public SceneObject go_win_ResetInfo = null!, go_ResetHint = null!, go_Alarm_BagReset = null!;
-    /// Normal and rare.
+    /// <summary>Normal and rare.</summary>
     public Label[] Label_Reset_StarCount = null!;
     public Label Label_Reset_CashPrice = null!, Label_AdTime = null!;
-    /// For red stones, and for a video.
+    /// <summary>For red stones, and for a video.</summary>
     public Button[] img_ResetBg = null!;
 
     [NotAuthored] public bool bResetMode, bResetAd;
@@ -61,7 +61,7 @@ public sealed partial class Skill_View
         ResetChoice_Update();
     }
 
-    /// Everything that follows from the chosen groups.
+    /// <summary>Everything that follows from the chosen groups.</summary>
     void ResetChoice_Update()
     {
         ResetBtnSkill_Update();
@@ -92,7 +92,7 @@ public sealed partial class Skill_View
         img_ResetBg[0].CanClick = GivesStars;
     }
 
-    /// Items lie in a bag without gaps, so its first free slot is their number.
+    /// <summary>Items lie in a bag without gaps, so its first free slot is their number.</summary>
     static bool BagsCanShrink()
     {
         int level = Skill_Manager.GetTotalLv((int)SKILL.Bag), smallest = ZItem.GetBag_Inventory_ItemCount(0);
@@ -101,7 +101,7 @@ public sealed partial class Skill_View
         return true;
     }
 
-    /// The bag keeps its first level, and the star for it stays spent.
+    /// <summary>The bag keeps its first level, and the star for it stays spent.</summary>
     static int LevelAfterReset(Widget_btn_Skill button) => button.SkillType == SKILL.Bag ? Math.Min(button.Bought, 1) : 0;
 
     void ui_ResetStarCount_Update()
@@ -118,7 +118,7 @@ public sealed partial class Skill_View
         }
     }
 
-    /// A red stone for each rare star and for two normal ones; never nothing for something.
+    /// <summary>A red stone for each rare star and for two normal ones; never nothing for something.</summary>
     public int GetResetPrice() => ResetStar_Rare + (ResetStar_Nor == 1 ? 1 : ResetStar_Nor / 2);
 
     void ui_RuneViewChange_Ad_Update()

@@ -4,7 +4,7 @@ using TYPE_STAR = Nightward.Game.Skill_Manager.TYPE_STAR;
 
 namespace Nightward.Game;
 
-/// The window with the skill tree: choose a skill, see what it does, buy its next level.
+/// <summary>The window with the skill tree: choose a skill, see what it does, buy its next level.</summary>
 public sealed partial class Skill_View : Component
 {
     const int HighestLevel = 10, ItemsText = 89, UpgradeText = 3;
@@ -12,24 +12,24 @@ public sealed partial class Skill_View : Component
 
     static readonly Color affordable = new(0.17f, 0.1f, 0.01f), tooDear = new(0.78f, 0.05f, 0.1f);
 
-    /// Holds the groups of the tree, and is dragged and zoomed.
+    /// <summary>Holds the groups of the tree, and is dragged and zoomed.</summary>
     public SceneObject tm_SkillList = null!;
     public ZoomPanel sc_TouchCamera = null!;
     public ui_Shake Shake_SkillMoveCamera = null!, Shake_SkillUi = null!;
     public Menu_TweenPos[] sc_TweenPos = null!;
-    /// Hidden while stars fly.
+    /// <summary>Hidden while stars fly.</summary>
     public SceneObject[] go_Ui_List = null!;
     public SceneObject go_btn_Close = null!, go_Hint = null!, go_SkillInfo = null!, go_LockedNote = null!, go_Loading = null!;
     public Sprite img_Icon = null!;
     public Label Label_NorStar = null!, Label_RearStar = null!, Label_Name = null!, Label_Lv = null!,
         Label_Explain = null!, Label_NextExplain = null!, Label_Upgrade = null!;
     public Button btn_Upgrade = null!;
-    /// In the window, and in the question before a level is bought.
+    /// <summary>In the window, and in the question before a level is bought.</summary>
     public Label[] Label_UpgreadPrice = null!;
     public Sprite[] img_Star = null!;
     public Store_Mini sc_Store_Mini = null!;
 
-    /// The buttons of the tree, group by group.
+    /// <summary>The buttons of the tree, group by group.</summary>
     [NotAuthored] public readonly List<Widget_btn_Skill> sc_Widget_btn_Skill_List = [];
     [NotAuthored] public readonly List<Widget_PowerUpLine> sc_Widget_PowerUpLine_List = [];
     [NotAuthored] public readonly List<Skill_Tree> sc_Skill_Tree = [];
@@ -40,7 +40,7 @@ public sealed partial class Skill_View : Component
 
     static void Click() => Sound.Instance.Play(Sound.SOUNDMENU.Btn_Samll);
 
-    /// Reads the tree; its levels count also while the window is closed.
+    /// <summary>Reads the tree; its levels count also while the window is closed.</summary>
     public void Init()
     {
         foreach (var group in InTree(new List<Skill_View_Group>())) group.Read();
@@ -89,7 +89,7 @@ public sealed partial class Skill_View : Component
         Game.btn_Skill_Close();
     }
 
-    /// The chosen skill asks for its next level, so that keys need not walk to the button.
+    /// <summary>The chosen skill asks for its next level, so that keys need not walk to the button.</summary>
     void SkillPress(Widget_btn_Skill button)
     {
         if (button == SelectSkillBtn && btn_Upgrade.CanClick) btn_win_UpgradeOpen();
@@ -112,7 +112,7 @@ public sealed partial class Skill_View : Component
         }
     }
 
-    /// No skill is chosen, and this one of its panels stands below the tree.
+    /// <summary>No skill is chosen, and this one of its panels stands below the tree.</summary>
     void Select_Init(SceneObject panel)
     {
         SelectSkillBtn = null;
@@ -125,7 +125,7 @@ public sealed partial class Skill_View : Component
         ui_RedStoneCount_Update();
     }
 
-    /// Glides until this button or group is in view.
+    /// <summary>Glides until this button or group is in view.</summary>
     public void CammeraMove(Component piece) => sc_TouchCamera.Bring(piece.Get<Widget>()!);
 
     void ShowSkillInfo(Widget_btn_Skill button)
@@ -165,7 +165,7 @@ public sealed partial class Skill_View : Component
         }
     }
 
-    /// Everything that follows from the levels: what is open, what can be bought, the stars that are left, the bonuses.
+    /// <summary>Everything that follows from the levels: what is open, what can be bought, the stars that are left, the bonuses.</summary>
     void Levels_Update()
     {
         Skills.EquipSkill_Update();

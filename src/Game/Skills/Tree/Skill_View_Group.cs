@@ -2,7 +2,7 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// A group of the skill tree: the skills of one gun, or those that belong to none. Its number stands after the @ of its name.
+/// <summary>A group of the skill tree: the skills of one gun, or those that belong to none. Its number stands after the @ of its name.</summary>
 public sealed class Skill_View_Group : Component
 {
     public Label? Label_Title;
@@ -12,10 +12,10 @@ public sealed class Skill_View_Group : Component
     public int Number => Info.GetSceneObjectNametoNum(Object.Name);
     public string Title => Label_Title ? Label_Title.Text : "";
 
-    /// Of all its skills, with what the worn items add.
+    /// <summary>Of all its skills, with what the worn items add.</summary>
     public int TotalLv => SkillBtn_List.Sum(button => button.Level);
 
-    /// Finds the buttons that stand right below it.
+    /// <summary>Finds the buttons that stand right below it.</summary>
     public void Read()
     {
         SkillBtn_List.Clear();

@@ -3,12 +3,12 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// A line of the skill tree is a thin sprite below the button or piece that draws it.
+/// <summary>A line of the skill tree is a thin sprite below the button or piece that draws it.</summary>
 static class TreeLine
 {
     public static readonly Color Mtl_Line = new(0.85f, 0.9f, 1), Mtl_Line_Gray = new(0.22f, 0.26f, 0.37f);
 
-    /// Between two points of the group, whatever the size of its owner.
+    /// <summary>Between two points of the group, whatever the size of its owner.</summary>
     public static void Stretch(Sprite line, Vector3 from, Vector3 to)
     {
         var owner = line.Object.Parent!;

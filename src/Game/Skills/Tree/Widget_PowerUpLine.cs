@@ -2,7 +2,7 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// Joins two skills of its group that raise the same thing. Each end shows the level of the other.
+/// <summary>Joins two skills of its group that raise the same thing. Each end shows the level of the other.</summary>
 public sealed class Widget_PowerUpLine : Component
 {
     public Widget_btn_Skill[] sc_Widget_btn_Skill_Target = [];

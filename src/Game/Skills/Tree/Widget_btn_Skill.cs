@@ -3,7 +3,7 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// A skill of the tree, with its level and the lines to the skills that it opens.
+/// <summary>A skill of the tree, with its level and the lines to the skills that it opens.</summary>
 public sealed class Widget_btn_Skill : Component
 {
     public enum TYPE { Lock, None, Select, Power }
@@ -13,16 +13,16 @@ public sealed class Widget_btn_Skill : Component
     static readonly Color rare = new(0.8f, 0.42f, 1);
 
     public Skill_Manager.SKILL SkillType;
-    /// One of the skills that every gun has for itself.
+    /// <summary>One of the skills that every gun has for itself.</summary>
     public bool SkillNum_AddGroupNum;
-    /// The skills that open when this one has a level.
+    /// <summary>The skills that open when this one has a level.</summary>
     public Widget_btn_Skill[] sc_Widget_btn_Skill_Target = [];
-    /// One line for each of them.
+    /// <summary>One line for each of them.</summary>
     public Sprite[] sc_LineRenderer = [];
-    /// How far behind its middle a line ends; below 0 it ends before.
+    /// <summary>How far behind its middle a line ends; below 0 it ends before.</summary>
     public float CircleSize = 1;
     public SceneObject go_MeshUi_Select = null!, go_GroupCircle = null!, go_PowerUp = null!, go_Alarm = null!, go_Lv = null!;
-    /// Open and locked.
+    /// <summary>Open and locked.</summary>
     public SceneObject[] go_MeshUi_Bg = null!;
     public Sprite img_Icon = null!, img_Track = null!, img_UpStateAmount = null!;
     public Label Label_Lv = null!;
@@ -32,7 +32,7 @@ public sealed class Widget_btn_Skill : Component
     [NotAuthored] public Delegate_void_SetObj<Widget_btn_Skill>? Event_Select;
 
     public int Bought => SkillType_Int < 0 ? 0 : Skill_Manager.GetSkill_Lv(SkillType_Int);
-    /// With what the worn items add.
+    /// <summary>With what the worn items add.</summary>
     public int Level => SkillType_Int < 0 ? 0 : Skill_Manager.GetTotalLv(SkillType_Int);
     public bool IsOpen => GetState() != TYPE.Lock;
 
@@ -61,7 +61,7 @@ public sealed class Widget_btn_Skill : Component
 
     public void ui_LevelState_Update() => img_UpStateAmount.Fill = Math.Clamp(Bought / FullLevel, 0, 1);
 
-    /// A skill with a level hands its state on to those that hang under it.
+    /// <summary>A skill with a level hands its state on to those that hang under it.</summary>
     public void SetState(TYPE type)
     {
         Take(type);
@@ -76,7 +76,7 @@ public sealed class Widget_btn_Skill : Component
         img_Icon.Alpha = IsOpen ? 1 : ShutIcon;
     }
 
-    /// The lines are bright when they lead on.
+    /// <summary>The lines are bright when they lead on.</summary>
     public void ColorWhite(bool state)
     {
         foreach (var line in sc_LineRenderer) line.Tint = state && Bought > 0 ? TreeLine.Mtl_Line : TreeLine.Mtl_Line_Gray;
@@ -94,7 +94,7 @@ public sealed class Widget_btn_Skill : Component
 
     public void GroupCircle_Active(bool state) => go_GroupCircle.On = state;
 
-    /// Where a line from this point of the group ends.
+    /// <summary>Where a line from this point of the group ends.</summary>
     public Vector3 GetLineEndPoint(Vector3 point)
     {
         Vector3 away = Object.LocalPosition - point;

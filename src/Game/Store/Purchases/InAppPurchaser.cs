@@ -2,7 +2,8 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// The products for real money, and the way to the store that sells them. A purchase is granted, saved and then confirmed, whenever it comes.
+/// <summary>The products for real money, and the way to the store that sells them. A purchase
+/// is granted, saved and then confirmed, whenever it comes.</summary>
 public sealed class InAppPurchaser : Component
 {
     public enum INAPP
@@ -11,40 +12,40 @@ public sealed class InAppPurchaser : Component
         Discount_200, Discount_400, Discount_750
     }
 
-    /// So long a panel waits for a store that says nothing.
+    /// <summary>So long a panel waits for a store that says nothing.</summary>
     public const float LongestWait = 20;
 
     const int ShortestId = 4;
 
     static InAppPurchaser? instance_;
 
-    /// Of each product slot.
+    /// <summary>Of each product slot.</summary>
     public string[] ProductID = [];
     public int[] ItemCount = [], Price_Kr = [], Price_En = [];
     public TrialStore? sc_TrialStore;
     public SceneObject? go_Failed, go_NoAnswer, go_NeedsRoom, go_Arrived;
 
-    /// Paid for and not yet granted.
+    /// <summary>Paid for and not yet granted.</summary>
     readonly List<(int Slot, string Receipt)> owed = [];
     IPurchaseStore? StoreClient;
-    /// The panel that asks next, and the one that waits.
+    /// <summary>The panel that asks next, and the one that waits.</summary>
     Delegate_Void_SetInt? dg_PurchaseEvent, buyer;
-    /// The product that is waited for.
+    /// <summary>The product that is waited for.</summary>
     string? awaited;
     float waited, untilRetry;
 
     public static InAppPurchaser Instance => Services.Get(ref instance_, "7_InApp");
 
-    /// Which sign stands beside a price: 0 the won, 1 the other currency.
+    /// <summary>Which sign stands beside a price: 0 the won, 1 the other currency.</summary>
     public static int Currency => Manager.Instance.Text_LanguageNum == Info.LANGUAGE_KOREA ? 0 : 1;
 
-    /// Filled while the game loads, read in the menu.
+    /// <summary>Filled while the game loads, read in the menu.</summary>
     public override void Created() => Object.Kept = true;
 
-    /// In the currency of the player's language, without its sign.
+    /// <summary>In the currency of the player's language, without its sign.</summary>
     public string PriceText(int slot) => Num.Text((Currency == 0 ? Price_Kr : Price_En)[slot], "#,##0");
 
-    /// Only developers have a store.
+    /// <summary>Only developers have a store.</summary>
     public void InitializePurchasing()
     {
         if (Session.Developer && sc_TrialStore) InitializePurchasing(sc_TrialStore);
@@ -55,13 +56,13 @@ public sealed class InAppPurchaser : Component
         if (!IsInitialized()) store.Initialize([.. ProductID.Where(id => id is { Length: >= ShortestId })], this);
     }
 
-    /// Without a store no offer for real money is shown.
+    /// <summary>Without a store no offer for real money is shown.</summary>
     public bool IsInitialized() => StoreClient is not null;
 
-    /// Told 1 when the goods have been granted; -1 when the purchase was refused, failed or takes too long.
+    /// <summary>Told 1 when the goods have been granted; -1 when the purchase was refused, failed or takes too long.</summary>
     public void SetPurchaseEvent(Delegate_Void_SetInt _event) => dg_PurchaseEvent = _event;
 
-    /// A pack of cash at its usual price.
+    /// <summary>A pack of cash at its usual price.</summary>
     public void BuyProductID(string productId)
     {
         int slot = Array.IndexOf(ProductID, productId);
@@ -69,7 +70,7 @@ public sealed class InAppPurchaser : Component
         else BuyProductID(productId, Store_Order.Cash(slot), Store_Purchase_Cash.NameOf(slot));
     }
 
-    /// The player gets what he ordered, even if its sale ends before the store answers. The goods are its name for him.
+    /// <summary>The player gets what he ordered, even if its sale ends before the store answers. The goods are its name for him.</summary>
     public void BuyProductID(string productId, Store_Order order, string goods)
     {
         if (awaited is not null) Refuse("another one is running");
@@ -131,7 +132,7 @@ public sealed class InAppPurchaser : Component
         if (owed.Count > 0 && (untilRetry -= Clock.RealDelta) < 0) DeliverOwed();
     }
 
-    /// What no panel waits for is handed over in the menu, as soon as it finds room.
+    /// <summary>What no panel waits for is handed over in the menu, as soon as it finds room.</summary>
     void DeliverOwed()
     {
         Menu? menu = Manager.Instance.sc_Menu;
@@ -153,7 +154,7 @@ public sealed class InAppPurchaser : Component
         return true;
     }
 
-    /// The goods and their receipt are written with the end of this frame; only then may the store forget them.
+    /// <summary>The goods and their receipt are written with the end of this frame; only then may the store forget them.</summary>
     IEnumerator<Wait> IE_Confirm(string receipt)
     {
         yield return Wait.Real(0.1f);
@@ -166,7 +167,7 @@ public sealed class InAppPurchaser : Component
         buyer?.Invoke(state);
     }
 
-    /// One notice at a time.
+    /// <summary>One notice at a time.</summary>
     void Tell(SceneObject? notice)
     {
         foreach (var other in (ReadOnlySpan<SceneObject?>)[go_Failed, go_NoAnswer, go_NeedsRoom, go_Arrived])

@@ -2,11 +2,12 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// What this machine remembers of purchases over a restart: what each product was last ordered for, and the receipts that have been honoured.
+/// <summary>What this machine remembers of purchases over a restart: what each product was
+/// last ordered for, and the receipts that have been honoured.</summary>
 static class PurchaseBook
 {
     const string Honoured = "PurchaseReceipts", Order = "PurchaseOrder_";
-    /// A store repeats only what it has no confirmation for, which is the last few at most.
+    /// <summary>A store repeats only what it has no confirmation for, which is the last few at most.</summary>
     const int Kept = 50;
 
     static string[] Receipts => FileSaveLoad.Load_Binary(Honoured).Split('\n', StringSplitOptions.RemoveEmptyEntries);

@@ -3,17 +3,17 @@ using static Nightward.Game.EnumList;
 
 namespace Nightward.Game;
 
-/// The packs of cash over a window that is short of it. Without a store it tells where cash is earned.
+/// <summary>The packs of cash over a window that is short of it. Without a store it tells where cash is earned.</summary>
 public sealed class Store_Main : Component
 {
     const int CashLine = 1;
 
     static readonly Color dim = new(0.192f, 0.192f, 0.192f);
 
-    /// The packs, and what stands in their place.
+    /// <summary>The packs, and what stands in their place.</summary>
     public SceneObject[] go_BuyList = null!;
     public Label Label_Money = null!, Label_Cash = null!;
-    /// Below the counters of money and cash.
+    /// <summary>Below the counters of money and cash.</summary>
     public Sprite[] img_Line = null!;
 
     bool bCloseChrShow;

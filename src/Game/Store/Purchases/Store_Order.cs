@@ -2,7 +2,7 @@ using static Nightward.Game.EnumList;
 
 namespace Nightward.Game;
 
-/// What a product for real money stands for: the cash of a pack's slot, a costume, or a bar of a row of the packages.
+/// <summary>What a product for real money stands for: the cash of a pack's slot, a costume, or a bar of a row of the packages.</summary>
 public readonly record struct Store_Order(Store_Order.KIND Kind, int Number, int Bar = 0)
 {
     public enum KIND { Cash, Costume, Package }
@@ -13,7 +13,7 @@ public readonly record struct Store_Order(Store_Order.KIND Kind, int Number, int
 
     public static Store_Order Cash(int slot) => new(KIND.Cash, slot);
 
-    /// What a product's slot sells today, for a purchase that was begun on another machine. None when it sells nothing.
+    /// <summary>What a product's slot sells today, for a purchase that was begun on another machine. None when it sells nothing.</summary>
     public static Store_Order? Of(int slot)
     {
         if (slot < 0) return null;
@@ -25,7 +25,7 @@ public readonly record struct Store_Order(Store_Order.KIND Kind, int Number, int
         return pack < 0 ? null : Cash(FirstPack + pack);
     }
 
-    /// Gives and saves all of it. False, and nothing is given, when the bag has no room.
+    /// <summary>Gives and saves all of it. False, and nothing is given, when the bag has no room.</summary>
     public bool Grant()
     {
         if (Kind == KIND.Package) return GrantPackage();

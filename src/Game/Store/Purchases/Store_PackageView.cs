@@ -2,16 +2,16 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// The two packages of the season. Whoever lacks a pass gets it in place of a package's first item.
+/// <summary>The two packages of the season. Whoever lacks a pass gets it in place of a package's first item.</summary>
 public sealed class Store_PackageView : Component
 {
     const int BoughtText = 438;
 
     public Store_PackageViewBar[] sc_PackageViewBar = null!;
-    /// Shown while nothing is on sale.
+    /// <summary>Shown while nothing is on sale.</summary>
     public SceneObject go_SoldOut = null!;
 
-    /// The first row of the chart that is on sale now, or -1.
+    /// <summary>The first row of the chart that is on sale now, or -1.</summary>
     public static int RowOnSale
     {
         get
@@ -48,7 +48,7 @@ public sealed class Store_PackageView : Component
         }
     }
 
-    /// The row that was bought in this bar, or -1.
+    /// <summary>The row that was bought in this bar, or -1.</summary>
     public void EventState_Click(int _state, int _type)
     {
         if (_state >= 0) sc_PackageViewBar[_type].go_fx_Get.Play(Store_View.SystemText(BoughtText));

@@ -3,16 +3,16 @@ using static Nightward.Game.EnumList;
 
 namespace Nightward.Game;
 
-/// One package: up to three lots of goods, which can be bought once.
+/// <summary>One package: up to three lots of goods, which can be bought once.</summary>
 public sealed class Store_PackageViewBar : Store_Purchase
 {
     public enum PASS { None, AdDel, MoneyX2, Key30 }
 
     const int Offer = 0, Sold = 1, GradeText = 45, Urgent = 48 * 3600;
 
-    /// The offer, and what is left when it is sold.
+    /// <summary>The offer, and what is left when it is sold.</summary>
     public SceneObject[] go_Root = null!;
-    /// The three places.
+    /// <summary>The three places.</summary>
     public Store_Goods[] go_Root_List = null!;
     public Label[] Label_Count = null!, Label_Lv = null!;
     public Label Title = null!, Label_DeathTime = null!;
@@ -20,9 +20,9 @@ public sealed class Store_PackageViewBar : Store_Purchase
     public Store_Gain go_fx_Get = null!;
 
     [NotAuthored] public Delegate_Void_SetInt2? Event_Click;
-    /// The bar, and the row of the chart.
+    /// <summary>The bar, and the row of the chart.</summary>
     [NotAuthored] public int Type, PackageNum;
-    /// A pass is on offer: it has no deadline.
+    /// <summary>A pass is on offer: it has no deadline.</summary>
     [NotAuthored] public bool PackageShow;
 
     static Data_Manager Data => Data_Manager.Instance;
@@ -31,7 +31,7 @@ public sealed class Store_PackageViewBar : Store_Purchase
 
     public static BASEINFOTYPE LastBought(int bar) => bar == 0 ? BASEINFOTYPE.Store_PackageSaleNum_0 : BASEINFOTYPE.Store_PackageSaleNum_1;
 
-    /// The pass that this bar sells next.
+    /// <summary>The pass that this bar sells next.</summary>
     public static PASS PackageCheck(int _typeNum)
     {
         if (_typeNum == 0) return AdsHelper.HasPass ? PASS.None : PASS.AdDel;
@@ -39,7 +39,7 @@ public sealed class Store_PackageViewBar : Store_Purchase
         return Data.GetPackageInfo(PACKAGEINFO.Day_Key_0) == 1 ? PASS.None : PASS.Key30;
     }
 
-    /// What the three places hold for this player: the first one is empty while a pass takes it.
+    /// <summary>What the three places hold for this player: the first one is empty while a pass takes it.</summary>
     public static Lot?[] Lots(Store_PackageData row, int bar)
     {
         var first = PackageCheck(bar) == PASS.None ? At(row.ItemNum_0, row.ItemLv_0, row.ItemCount_0) : null;
@@ -80,7 +80,7 @@ public sealed class Store_PackageViewBar : Store_Purchase
         Label_DeathTime.Object.Parent!.On = !PackageShow;
     }
 
-    /// No money is asked for what wouldn't fit into the bag.
+    /// <summary>No money is asked for what wouldn't fit into the bag.</summary>
     public void btn_Click()
     {
         Lot[] goods = [.. Lots(Row, Type).OfType<Lot>()];

@@ -2,19 +2,19 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// An offer for real money.
+/// <summary>An offer for real money.</summary>
 public class Store_Purchase : Component
 {
     public enum SALE { Cash, Money, Costume }
 
     public SALE Sale;
-    /// The product whose price is shown.
+    /// <summary>The product whose price is shown.</summary>
     public int PriceNum;
     public Label Label_Price = null!;
-    /// The signs of the won and of the other currency.
+    /// <summary>The signs of the won and of the other currency.</summary>
     public SceneObject[] go_MeshUiGoods = null!;
 
-    /// None for an offer outside the shop window.
+    /// <summary>None for an offer outside the shop window.</summary>
     [NotAuthored] public Store_View? sc_StoreView;
 
     public void ui_Price_Update()
@@ -31,7 +31,7 @@ public class Store_Purchase : Component
         if (sc_StoreView) sc_StoreView.go_InAppLoading.On = _state;
     }
 
-    /// The shop waits, and can't be closed, until it is told 1 or -1.
+    /// <summary>The shop waits, and can't be closed, until it is told 1 or -1.</summary>
     protected void Buy(int product, Store_Order order, string goods, Delegate_Void_SetInt answered)
     {
         var purchaser = InAppPurchaser.Instance;

@@ -2,16 +2,16 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// A pack of cash, with its discount while one runs. The number in its name is the pack.
+/// <summary>A pack of cash, with its discount while one runs. The number in its name is the pack.</summary>
 public sealed class Store_Purchase_Cash : Store_Purchase
 {
     const int SmallestPack = 2400, TimeLeftText = 222, CashText = 117;
 
-    /// How many of the smallest pack each one is worth without its bonus.
+    /// <summary>How many of the smallest pack each one is worth without its bonus.</summary>
     static readonly int[] multiples = [1, 2, 5, 10];
 
     public Label Label_ItemCount = null!, Label_OldPrice = null!, Label_DiscountDate = null!;
-    /// The usual price, struck out by the line, and the time left.
+    /// <summary>The usual price, struck out by the line, and the time left.</summary>
     public SceneObject go_DiscountPrice = null!;
     public Sprite go_DiscountLine = null!;
     public Store_Gain go_fx_Get = null!;
@@ -43,7 +43,7 @@ public sealed class Store_Purchase_Cash : Store_Purchase
         Label_ItemCount.Text = Store_View.WithBonus(plain, cash - plain);
     }
 
-    /// The first row of the chart that runs now.
+    /// <summary>The first row of the chart that runs now.</summary>
     void Discount_Check()
     {
         int now = Manager.Instance.GetCurrentTime_Second();
@@ -54,7 +54,7 @@ public sealed class Store_Purchase_Cash : Store_Purchase
         ui_Discount_Update();
     }
 
-    /// The button always bears the price that it asks.
+    /// <summary>The button always bears the price that it asks.</summary>
     void ui_Discount_Update()
     {
         PriceNum = bDiscount ? Discount_PriceNum : GetProductNum();
@@ -81,7 +81,7 @@ public sealed class Store_Purchase_Cash : Store_Purchase
         }
     }
 
-    /// A discount gives as much as the pack itself.
+    /// <summary>A discount gives as much as the pack itself.</summary>
     public void btn_Purchase() => Buy(PriceNum, Store_Order.Cash(GetProductNum()), NameOf(GetProductNum()), Purchase_State);
 
     void Purchase_State(int _state)

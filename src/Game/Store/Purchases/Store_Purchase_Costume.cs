@@ -2,18 +2,18 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// A costume with cash on top for real money, while its sale runs. The number in its name is the package, which sells every third costume.
+/// <summary>A costume with cash on top for real money, while its sale runs. The number in its name is the package, which sells every third costume.</summary>
 public sealed class Store_Purchase_Costume : Store_Purchase
 {
     const int Packages = 3, Candidates = 30, LastSeconds = 172800, BonusRow = 457;
 
     public Label Label_Date = null!, Label_Name = null!, Label_Bonus = null!;
-    /// The offer, what stands in its place for who has the costume, and for when nothing is on sale.
+    /// <summary>The offer, what stands in its place for who has the costume, and for when nothing is on sale.</summary>
     public SceneObject go_Main = null!, go_Have = null!, go_None = null!;
     public SceneObject tm_MeshUi_Costume = null!;
     public ui_Shake Shake_My = null!;
 
-    /// The costume is -1 while none is on sale.
+    /// <summary>The costume is -1 while none is on sale.</summary>
     [NotAuthored] public int Num, CostumeNum = -1;
 
     static Costume_Data[] Rows => Data_Manager.Instance.Info_Costume_Data;
@@ -38,7 +38,7 @@ public sealed class Store_Purchase_Costume : Store_Purchase
         Run(loop_Date_Update());
     }
 
-    /// The costume that a package sells now, or -1.
+    /// <summary>The costume that a package sells now, or -1.</summary>
     public static int OnSale(int package) => Enumerable.Range(0, Candidates).Select(turn => package + 1 + Packages * turn)
         .FirstOrDefault(number => number < Rows.Length && Rows[number].Sale_Date_Start <= Now && Now < Rows[number].Sale_Date_End, -1);
 
@@ -67,7 +67,7 @@ public sealed class Store_Purchase_Costume : Store_Purchase
         Label_Name.Text = Costume_Manager.GetName(Costume_View.COSTUMETYPE_Cloth, CostumeNum);
     }
 
-    /// Whether he has the costume that is on sale.
+    /// <summary>Whether he has the costume that is on sale.</summary>
     public bool GetSaleCostume() => CostumeNum >= 0 && Costume_Manager.IsOwned(Costume_View.COSTUMETYPE_Cloth, CostumeNum);
 
     public void CostumeHave_Check()

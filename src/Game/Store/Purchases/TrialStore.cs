@@ -2,25 +2,25 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// The developers' store: it asks whether to buy, and takes no money. Like a real one it remembers a purchase until it is confirmed.
+/// <summary>The developers' store: it asks whether to buy, and takes no money. Like a real one it remembers a purchase until it is confirmed.</summary>
 public sealed class TrialStore : SystemWindow, IPurchaseStore
 {
     const string OpenKey = "TRIALSTORE_OPEN";
 
     public Label Label_Product = null!;
-    /// One that fails declines the payment; a late one tells of it only after so many seconds.
+    /// <summary>One that fails declines the payment; a late one tells of it only after so many seconds.</summary>
     public StandIn Conduct;
     public float LateSeconds = 45;
 
     IReadOnlyList<string> products = [];
     InAppPurchaser? purchaser;
 
-    /// The product that it was last asked for.
+    /// <summary>The product that it was last asked for.</summary>
     public string Asked { get; private set; } = "";
 
     public bool IsAsking => Object.On;
 
-    /// Receipts, each a number, a colon and the product.
+    /// <summary>Receipts, each a number, a colon and the product.</summary>
     public static string[] Unconfirmed
     {
         get => Preferences.GetText(OpenKey).Split(' ', StringSplitOptions.RemoveEmptyEntries);

@@ -4,7 +4,7 @@ using static Nightward.Game.EnumList;
 
 namespace Nightward.Game;
 
-/// The tab of the challenge rounds. Each round has two kinds, the named zombie and the hundred; a kind is won once and then pays every day.
+/// <summary>The tab of the challenge rounds. Each round has two kinds, the named zombie and the hundred; a kind is won once and then pays every day.</summary>
 public sealed class Quest_Challenge : Component
 {
     public const int Time_Challenge_0 = 25, Time_Challenge_1 = 60;
@@ -16,14 +16,14 @@ public sealed class Quest_Challenge : Component
     static readonly int[] goals = [1, 100];
     static readonly Color green = new(0.38f, 0.82f, 0.44f), grey = new(0.72f, 0.77f, 0.87f);
 
-    /// One of each for a round.
+    /// <summary>One of each for a round.</summary>
     public Label[] Label_RoundArray = null!;
     public SceneObject[] go_RoundLock_Array = null!, go_Alarm_Round = null!, go_Named_Array = null!;
     public SceneObject tm_img_SelectBg = null!;
     public Label Label_NamedName = null!;
     public Info_ShowInfo show_Named_Idle = null!;
 
-    /// One of each for a kind, and two rewards.
+    /// <summary>One of each for a kind, and two rewards.</summary>
     public SceneObject[] go_Root = null!, Root_Reward = null!, go_Start = null!, go_Alarm = null!, go_Alarm_Start = null!, go_fx_Get = null!, go_Won = null!;
     public Label[] Label_ChallengeLv = null!, Label_Reward = null!, Label_RewardNextTime = null!;
     public Button[] img_RewardBg = null!;
@@ -32,7 +32,7 @@ public sealed class Quest_Challenge : Component
     public Label Label_Alarm_ChallengeStart = null!;
 
     [NotAuthored] public int ChallengeTypeNum, CurrentRound, DayofSec;
-    /// The kind can be started; its reward can be claimed.
+    /// <summary>The kind can be started; its reward can be claimed.</summary>
     [NotAuthored] public bool[] bStage = new bool[Kinds], bGetReward = new bool[Kinds];
     [NotAuthored] public Delegate_Void? Event_GetReward;
     [NotAuthored] public float NextReward_CheckTime;
@@ -42,7 +42,7 @@ public sealed class Quest_Challenge : Component
 
     QuestChallengeInfo Round => Data.Info_QuestChallenge[CurrentRound];
 
-    /// The chart comes from the service, which may know fewer rounds than the strip has.
+    /// <summary>The chart comes from the service, which may know fewer rounds than the strip has.</summary>
     static int HighestRound => Math.Min(LastRound, Data.Info_QuestChallenge.Length - 1);
 
     public override void Shown()
@@ -68,14 +68,14 @@ public sealed class Quest_Challenge : Component
         Data.Save_BaseInfo();
     }
 
-    /// The highest open round.
+    /// <summary>The highest open round.</summary>
     public int GetChallengeNum() => Math.Max(Math.Min(Data.GetBaseInfo(BASEINFOTYPE.ChallengeNum) - StoredRound, HighestRound), 0);
 
     public static int GetTimeNum() => Manager.Instance.Today;
 
     public static string GetEnemyName(int _round) => _round < Names ? Rewards.Text(FirstName + _round) : "";
 
-    /// The day of the last claim; below 1 when there was none.
+    /// <summary>The day of the last claim; below 1 when there was none.</summary>
     static int ClaimDay(int round, int kind) => Data.ChallengeTime[round * Kinds + kind];
 
     static bool IsPaid(int round, int kind) => Game.IsPaid(ClaimDay(round, kind));
@@ -83,7 +83,7 @@ public sealed class Quest_Challenge : Component
     internal static bool IsReady(int round, int kind) =>
         ClaimDay(round, kind) >= 1 ? !IsPaid(round, kind) : Data.ChallengeValue[round * Kinds + kind] >= goals[kind];
 
-    /// An open round has something to claim.
+    /// <summary>An open round has something to claim.</summary>
     public bool GetAlarm_Tap() => Enumerable.Range(0, GetChallengeNum() + 1).Any(round => IsReady(round, 0) || IsReady(round, 1));
 
     // the rounds
@@ -165,8 +165,8 @@ public sealed class Quest_Challenge : Component
         }
     }
 
-    /// Red stones, and cash for the named zombie or money for the hundred.
-    /// The stones don't grow with hell as a drop does: thirty presses a day would be worth fifteen of its stages.
+    /// <summary>Red stones, and cash for the named zombie or money for the hundred.
+    /// The stones don't grow with hell as a drop does: thirty presses a day would be worth fifteen of its stages.</summary>
     (int Stones, ETC_ITEMTYPE Currency, int Amount) RewardOf(int kind) => kind == 0
         ? (Round.Reward_0, ETC_ITEMTYPE.Cash, Round.Reward_1)
         : (Round.Reward_2, ETC_ITEMTYPE.Money, Rewards.Money(Round.Reward_3));

@@ -3,13 +3,13 @@ using static Nightward.Game.EnumList;
 
 namespace Nightward.Game;
 
-/// One row of the quest window: how far its quest is, and the button that pays it.
+/// <summary>One row of the quest window: how far its quest is, and the button that pays it.</summary>
 public sealed class Quest_Item : Component
 {
-    /// Loop begins anew after each claim. One counts its claims, and asks for as many stars more each time.
+    /// <summary>Loop begins anew after each claim. One counts its claims, and asks for as many stars more each time.</summary>
     public enum TYPE { Loop, One }
 
-    /// In the order of the chart's reward kinds.
+    /// <summary>In the order of the chart's reward kinds.</summary>
     static readonly ETC_ITEMTYPE[] goods =
     [
         ETC_ITEMTYPE.Money, ETC_ITEMTYPE.Cash, ETC_ITEMTYPE.Ston_Blue, ETC_ITEMTYPE.Ston_Red,
@@ -21,7 +21,7 @@ public sealed class Quest_Item : Component
     public Label Label_cm = null!, Label_Count = null!, Label_Compensation = null!;
     public Sprite img_Amount = null!;
     public Button btn_GetBtn = null!;
-    /// A picture for each reward kind.
+    /// <summary>A picture for each reward kind.</summary>
     public SceneObject[] go_MeshUi = null!;
     public SceneObject go_Alarm = null!, go_fx_Get = null!, go_NoRoom = null!;
     public SceneObject? go_fx_Compensation;

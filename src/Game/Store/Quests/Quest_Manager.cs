@@ -3,7 +3,7 @@ using static Nightward.Game.EnumList;
 
 namespace Nightward.Game;
 
-/// Counts what the player does for his quests. Kills and seconds are saved with the stage and by the menu, all else with its deed.
+/// <summary>Counts what the player does for his quests. Kills and seconds are saved with the stage and by the menu, all else with its deed.</summary>
 public sealed class Quest_Manager : Component
 {
     const int WeakPoint_Damage = (int)QUESTLIST.WeakPoint_Damage, WeakPoint_Death = (int)QUESTLIST.WeakPoint_Death;
@@ -41,7 +41,7 @@ public sealed class Quest_Manager : Component
         }
     }
 
-    /// The counter of this number.
+    /// <summary>The counter of this number.</summary>
     public int GetQuestValue(int _questNum) => _questNum < Data.quest.Length ? Data.quest[_questNum] : 0;
 
     public void SetQuestValue(int _questNum, int _value, bool _save)
@@ -51,18 +51,18 @@ public sealed class Quest_Manager : Component
     }
 
     // the chart
-    /// The quest's target.
+    /// <summary>The quest's target.</summary>
     public static int GetQuestValue(QUESTLIST _quest) => Row(_quest).TargetCount;
     public static int GetCompensationType(QUESTLIST _quest) => Row(_quest).MoneyType;
     public static int GetCompentationCount(QUESTLIST _quest) => Row(_quest).Compensation;
     public static string GetQuestText(QUESTLIST _quest) => Rewards.Text(Row(_quest).QuestTextNum);
 
-    /// The first row stands in for a quest that the chart doesn't have.
+    /// <summary>The first row stands in for a quest that the chart doesn't have.</summary>
     public static int GetQuestDataNum(int _questNum) => Math.Max(Array.FindIndex(Data.Info_Quest, row => row.Quest == _questNum), 0);
 
     static QuestInfo Row(QUESTLIST quest) => Data.Info_Quest.Length > 0 ? Data.Info_Quest[GetQuestDataNum((int)quest)] : missing;
 
-    /// A counter of the kills (1), of the gear found (2) or of the time played (3) has reached its target.
+    /// <summary>A counter of the kills (1), of the gear found (2) or of the time played (3) has reached its target.</summary>
     public bool GetAlarm_Check(int _menuType)
     {
         int[] group = _menuType switch { 1 => KillZomibeQuestArray, 2 => CollectQuestArray[..^1], 3 => TimeQuestArray, _ => [] };
@@ -74,7 +74,7 @@ public sealed class Quest_Manager : Component
     public void AddZombieDamage_Weakpoint() => Add(WeakPoint_Damage);
     public void AddZombieKill_Weakpoint() => Add(WeakPoint_Death);
 
-    /// Each call counts as one.
+    /// <summary>Each call counts as one.</summary>
     public void AddHunter(QUESTLIST _itemType, int count)
     {
         if (_itemType is not (QUESTLIST.SpeedClear or QUESTLIST.Card3 or QUESTLIST.Card5)) return;
@@ -82,7 +82,7 @@ public sealed class Quest_Manager : Component
         Data.Save_QuestData();
     }
 
-    /// An item type, or one of the collect quests from 16 to 19 itself.
+    /// <summary>An item type, or one of the collect quests from 16 to 19 itself.</summary>
     public void AddCollectQuest(int _itemType, int count)
     {
         if (_itemType is >= 0 and <= 6) Data.quest[CollectQuestArray[Math.Max(_itemType - 1, 0)]] += count;

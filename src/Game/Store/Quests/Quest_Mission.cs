@@ -3,7 +3,8 @@ using static Nightward.Game.EnumList;
 
 namespace Nightward.Game;
 
-/// The chain of missions, of which two run at a time, and the tab that shows them. A slot whose number lies beyond the chart has come to the chain's end.
+/// <summary>The chain of missions, of which two run at a time, and the tab that shows them. A slot
+/// whose number lies beyond the chart has come to the chain's end.</summary>
 public sealed class Quest_Mission : Component
 {
     public enum TYPE
@@ -15,13 +16,13 @@ public sealed class Quest_Mission : Component
 
     const int Slots = 2, FirstName = 262, LevelWord = 48;
 
-    /// One of each for a slot.
+    /// <summary>One of each for a slot.</summary>
     public Label[] Label_Name = null!, Label_Count = null!, Label_RewardItemCount = null!;
     public Sprite[] img_Amount = null!, img_Kind = null!, img_Reward = null!;
     public Button[] img_btn_Bg = null!;
     public SceneObject[] go_fx_Get = null!, go_Alarm = null!, go_Running = null!, go_Ended = null!;
     public SceneObject go_NoRoom = null!;
-    /// A picture for each kind of mission.
+    /// <summary>A picture for each kind of mission.</summary>
     public string[] Signs = [];
 
     [NotAuthored] public bool[] bAlarmState = new bool[Slots];
@@ -29,7 +30,7 @@ public sealed class Quest_Mission : Component
 
     static Data_Manager Data => Data_Manager.Instance;
 
-    /// The chart row that runs in a slot.
+    /// <summary>The chart row that runs in a slot.</summary>
     public static int NumberIn(int slot) => Data.GetBaseInfo(BASEINFOTYPE.QuestMission_Num0 + slot);
 
     public static QuestMission_Data? MissionIn(int slot) => Data.Info_QuestMission.ElementAtOrDefault(NumberIn(slot));
@@ -38,7 +39,7 @@ public sealed class Quest_Mission : Component
 
     public static float Share(int slot) => MissionIn(slot) is { } mission ? Math.Min(GetCurrentCount(slot) / (float)Math.Max(mission.TargetCount, 1), 1) : 0;
 
-    /// The progress of a slot.
+    /// <summary>The progress of a slot.</summary>
     public static int GetCurrentCount(int _missionNum) => Data.QuestMissionValue[_missionNum];
 
     public static string GetMissionName(int _missionNum) => Rewards.Text(FirstName + Data.Info_QuestMission[_missionNum].Quest);
@@ -50,7 +51,8 @@ public sealed class Quest_Mission : Component
         return mission.TargetLv < 1 ? count : $"{Rewards.Text(LevelWord)} {mission.TargetLv + 1} : {count}";
     }
 
-    /// Reports a deed: the first running mission of its kind takes it. A value that isn't added tells how far he has come, and every mission of the kind takes that.
+    /// <summary>Reports a deed: the first running mission of its kind takes it. A value that isn't added
+    /// tells how far he has come, and every mission of the kind takes that.</summary>
     public static void SetQuestMission(TYPE _type, int _lv, int _value, bool _add)
     {
         for (int slot = 0; slot < Slots; slot++)

@@ -2,23 +2,23 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// The box over the map with the older of the two running missions.
+/// <summary>The box over the map with the older of the two running missions.</summary>
 public sealed class Quest_Mission_MiniWin : Component
 {
     const int CompleteText = 129;
     const float Delay = 0.1f;
 
-    /// Below this object, so that a refresh never shows a box that the menu has hidden.
+    /// <summary>Below this object, so that a refresh never shows a box that the menu has hidden.</summary>
     public SceneObject go_Root = null!;
     public Label Lable_Name = null!, Lable_Count = null!, Lable_Complete = null!;
     public Sprite img_Amount = null!;
-    /// Either mission is finished; the way to the quests is barred.
+    /// <summary>Either mission is finished; the way to the quests is barred.</summary>
     public SceneObject go_Done = null!, go_Lock = null!;
     public ui_Shake Shake_Lock = null!;
 
     static bool AnyDone => Quest_Mission.IsDone(0) || Quest_Mission.IsDone(1);
 
-    /// While the quests are locked the box opens them only for a reward.
+    /// <summary>While the quests are locked the box opens them only for a reward.</summary>
     static bool Barred => Menu.QuestsLocked && !AnyDone;
 
     public override void Shown()

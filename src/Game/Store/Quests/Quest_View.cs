@@ -2,19 +2,19 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// The window with four tabs: missions, hunter quests, collect quests and challenge rounds.
+/// <summary>The window with four tabs: missions, hunter quests, collect quests and challenge rounds.</summary>
 public sealed class Quest_View : Component
 {
     const int Missions = 0, Hunter = 1, Collect = 2, Challenges = 3;
-    /// Up to this stage there are only missions.
+    /// <summary>Up to this stage there are only missions.</summary>
     const int LastLockedScene = 4;
     const float CloseDelay = 0.5f;
 
     static readonly Color greyTab = new(0.55f, 0.55f, 0.6f), greyText = new(0.72f, 0.77f, 0.87f);
 
-    /// The rows of time are some of the others, which count on while they are looked at.
+    /// <summary>The rows of time are some of the others, which count on while they are looked at.</summary>
     public Quest_Item[] Quest_Hunter = null!, Quest_Collect = null!, Quest_Time = null!;
-    /// Of each tab: its page, button, caption and badge.
+    /// <summary>Of each tab: its page, button, caption and badge.</summary>
     public SceneObject[] Quest_Type = null!;
     public Button[] btn_QuestType = null!;
     public Label[] Label_QuestType = null!;
@@ -23,7 +23,7 @@ public sealed class Quest_View : Component
     public Quest_Challenge sc_Challenge = null!;
     public Menu_TweenPos sc_TweenPos = null!;
     public SceneObject go_btn_Close = null!, go_NoRoom = null!;
-    /// The tabs that open later, and what stands in their places until then.
+    /// <summary>The tabs that open later, and what stands in their places until then.</summary>
     public SceneObject[] go_Tap_Hide = null!, go_Tap_Lock = null!;
     public Label Label_Money = null!, Label_Cash = null!;
 
@@ -85,7 +85,7 @@ public sealed class Quest_View : Component
         }
     }
 
-    /// True when a row can be claimed.
+    /// <summary>True when a row can be claimed.</summary>
     bool Refresh(Quest_Item[] rows)
     {
         foreach (var row in rows)
@@ -108,7 +108,7 @@ public sealed class Quest_View : Component
         for (int tab = 0; tab < go_Alarm.Length; tab++) go_Alarm[tab].On = Alarm_Complete(tab);
     }
 
-    /// Whether the tab has a reward to claim; the window needn't have been open.
+    /// <summary>Whether the tab has a reward to claim; the window needn't have been open.</summary>
     public bool Alarm_Complete(int _num)
     {
         if (_num == Missions)

@@ -2,17 +2,17 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// What a ranker wears in one place.
+/// <summary>What a ranker wears in one place.</summary>
 public sealed class Rank_PlayerInfo_ItemBox : Component
 {
     public SceneObject tm_MeshUiPos = null!, go_ItemUpInfo_Root = null!, go_MeshUi_Check = null!;
     public Label Label_ItemLv = null!;
     public Sprite img_Bg = null!;
-    /// One for each upgrade step.
+    /// <summary>One for each upgrade step.</summary>
     public Sprite[] img_ItemUpInfo = null!;
 
     [NotAuthored] public int[] ItemInfo = new int[Info.ItemInfoCount];
-    /// It holds an item.
+    /// <summary>It holds an item.</summary>
     [NotAuthored] public bool Active;
 
     public bool SetItemInfo(int[] _itemInfo)
@@ -32,6 +32,6 @@ public sealed class Rank_PlayerInfo_ItemBox : Component
 
     public void SelectState(bool _state) => go_MeshUi_Check.On = _state;
 
-    /// Shows or hides the upgrade steps.
+    /// <summary>Shows or hides the upgrade steps.</summary>
     public void SetActive(bool _state) => go_ItemUpInfo_Root.On = _state;
 }

@@ -2,7 +2,7 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// A line of the ranking. Its name carries its place in the list.
+/// <summary>A line of the ranking. Its name carries its place in the list.</summary>
 public sealed class Rank_RankBar : Component
 {
     public Label Label_Rank = null!, Label_Nickname = null!, Label_Score = null!;

@@ -2,7 +2,7 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// The name plate over a ranker in the town.
+/// <summary>The name plate over a ranker in the town.</summary>
 public sealed class Rank_RankBar_Menu : Component
 {
     const float Padding = 25, NumberGap = 30;

@@ -2,17 +2,17 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// The best players as figures in their own costumes. Each appears when the service has told what he wears.
+/// <summary>The best players as figures in their own costumes. Each appears when the service has told what he wears.</summary>
 public sealed class Rank_Ranker : Component
 {
     const float PlateHeight = 0.3f;
 
     public SceneObject[] go_Ranker = null!;
     public string[] Ani_PlayName = [];
-    /// Their name plates, where they have any.
+    /// <summary>Their name plates, where they have any.</summary>
     public Rank_RankBar_Menu[] sc_RankBar = [];
 
-    /// His costume is known; he is shown.
+    /// <summary>His costume is known; he is shown.</summary>
     [NotAuthored] public bool[] ShowRank_Array = [], ShowRank_Init_Array = [];
     [NotAuthored] public int[] CostumeNum = [], CostumeBagNum = [];
 
@@ -20,7 +20,7 @@ public sealed class Rank_Ranker : Component
 
     static Rank_Data[] Ranks => Data_Manager.Instance.Rank_List;
 
-    /// Another player may wear what this game doesn't know yet.
+    /// <summary>Another player may wear what this game doesn't know yet.</summary>
     public static void Dress(ct_Costume model, int costume, int bag)
     {
         model.HatNum = model.BodyNum = model.PantsNum = Costume_Manager.GetModel(Costume_View.COSTUMETYPE_Cloth, costume) ? costume : 0;

@@ -2,11 +2,11 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// A ranker with his medal. Places are counted from 0.
+/// <summary>A ranker with his medal. Places are counted from 0.</summary>
 public sealed class Rank_StageBar : Component
 {
     public Label Label_Rank = null!, Label_Score = null!, Label_Name = null!;
-    /// Gold, silver, bronze, among the first fifty, all others.
+    /// <summary>Gold, silver, bronze, among the first fifty, all others.</summary>
     public SceneObject[] go_MeshUi_StageBg = null!;
     [NotAuthored] public int RankNum;
     [NotAuthored] public Delegate_Void_SetInt? event_Click;

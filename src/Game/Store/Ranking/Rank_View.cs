@@ -4,7 +4,7 @@ using static Nightward.Game.EnumList;
 
 namespace Nightward.Game;
 
-/// The hundred best players, and a look at what one of them wears.
+/// <summary>The hundred best players, and a look at what one of them wears.</summary>
 public sealed class Rank_View : SlidingWindow
 {
     const int StageRanking = 1, BarStep = 60, LongestName = 11;
@@ -17,10 +17,10 @@ public sealed class Rank_View : SlidingWindow
         go_win_Waiting = null!, go_win_Error = null!, go_NoRanks = null!;
     public Vector3 v3_RankBarPos_Offset;
     public ScrollPanel sc_List = null!;
-    /// The first three.
+    /// <summary>The first three.</summary>
     public Rank_StageBar[] sc_Podium = null!;
     public Rank_Ranker sc_Leaders = null!;
-    /// The tabs carry the number of their ranking in their names.
+    /// <summary>The tabs carry the number of their ranking in their names.</summary>
     public Sprite[] img_TypeBg = null!;
     public Label[] Label_Type = null!;
     public Label Label_MyRank = null!, Label_MyScore = null!;
@@ -28,7 +28,7 @@ public sealed class Rank_View : SlidingWindow
     public SceneObject go_win_PlayerInfo = null!;
     public Rank_StageBar sc_PlayerInfo_Head = null!;
     public ct_Costume sc_PlayerInfo_Model = null!;
-    /// In the order of the equipment's places.
+    /// <summary>In the order of the equipment's places.</summary>
     public Rank_PlayerInfo_ItemBox[] sc_PlayerInfo_ItemBox = null!;
     public Sprite[] img_Parts = null!;
     public Label Label_PlayerInfo_ItemInfo = null!, Label_Hp = null!;
@@ -36,21 +36,21 @@ public sealed class Rank_View : SlidingWindow
 
     [NotAuthored] public List<Rank_RankBar> sc_RankBar_List = [];
     [NotAuthored] public int RankTypeNum;
-    /// What a ranker wears has arrived, and waits to be shown.
+    /// <summary>What a ranker wears has arrived, and waits to be shown.</summary>
     [NotAuthored] public bool UserInfo_Update;
 
-    /// The place in the list of who was asked for; answers about others come too late.
+    /// <summary>The place in the list of who was asked for; answers about others come too late.</summary>
     int asked = -1;
 
     static Data_Manager Data => Data_Manager.Instance;
 
     string[] Leaders => [.. Data.Rank_List.Take(sc_Podium.Length).Select(entry => entry.Nickname)];
 
-    /// Shows the medal of a place that is counted from 0.
+    /// <summary>Shows the medal of a place that is counted from 0.</summary>
     public static void ui_MeshUi_Rank(int _rank, ref SceneObject[] _goArray) =>
         Info.SceneObjectArray_Active(_rank switch { <= 2 => Math.Max(_rank, 0), < 50 => 3, _ => 4 }, _goArray);
 
-    /// Who has chosen no name has a long one from the service.
+    /// <summary>Who has chosen no name has a long one from the service.</summary>
     public static string GetShownName(string _nickname) => _nickname.Length is 0 or > LongestName ? Text(NamelessText) : _nickname;
 
     static string Text(int number) => Text_Localization.GetLocalizationText(Text_Localization.TYPE.System, number, -1);
@@ -69,7 +69,7 @@ public sealed class Rank_View : SlidingWindow
         Run(IE_Refresh());
     }
 
-    /// The list is hours old at times, and he comes to see what his last stages have done.
+    /// <summary>The list is hours old at times, and he comes to see what his last stages have done.</summary>
     IEnumerator<Wait> IE_Refresh()
     {
         var link = BackEnd_Manager.Instance;
@@ -159,7 +159,7 @@ public sealed class Rank_View : SlidingWindow
         BackEnd_Manager.Instance.LoadData_UserInfo(_num, EventState_UserInfo);
     }
 
-    /// A quick answer needs no waiting window, which would only flicker.
+    /// <summary>A quick answer needs no waiting window, which would only flicker.</summary>
     IEnumerator<Wait> IE_Waiting(int place)
     {
         yield return Manager.WaitForSecondsIgnoreTimeScale(Patience);

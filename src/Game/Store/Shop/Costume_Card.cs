@@ -2,7 +2,7 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// A costume as the shop shows it: its figure, its name, and what it gives when it is new.
+/// <summary>A costume as the shop shows it: its figure, its name, and what it gives when it is new.</summary>
 public sealed class Costume_Card : Component
 {
     const int Cloth = Costume_View.COSTUMETYPE_Cloth;

@@ -2,15 +2,15 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// The shop's list of the costumes that the player lacks, three at a time.
+/// <summary>The shop's list of the costumes that the player lacks, three at a time.</summary>
 public sealed class Store_Costume : Component
 {
-    /// What a bar tells in place of a costume's number when the player can't pay.
+    /// <summary>What a bar tells in place of a costume's number when the player can't pay.</summary>
     public const int TooDear = -2;
 
     public Store_CostumeBar[] sc_CostumeBar = null!;
     public SceneObject go_Root = null!, go_SoldOut = null!, go_btn_Back = null!, go_btn_Next = null!;
-    /// One for each bar.
+    /// <summary>One for each bar.</summary>
     public SceneObject[] go_Fx_Purchase = null!;
 
     [NotAuthored] public List<int> CostumeNum_List = [];
@@ -34,7 +34,7 @@ public sealed class Store_Costume : Component
         ui_btn_ViewChange_Update();
     }
 
-    /// A costume comes here when its time as a package is over. Where no packages are sold, it comes at once.
+    /// <summary>A costume comes here when its time as a package is over. Where no packages are sold, it comes at once.</summary>
     public void SaleCostume_Check()
     {
         int now = Manager.Instance.GetCurrentTime_Second();

@@ -3,11 +3,11 @@ using static Nightward.Game.EnumList;
 
 namespace Nightward.Game;
 
-/// A costume of the shop's list, for red stones or for cash.
+/// <summary>A costume of the shop's list, for red stones or for cash.</summary>
 public sealed class Store_CostumeBar : Component
 {
     public Costume_Card sc_Card = null!;
-    /// Red stones, then cash.
+    /// <summary>Red stones, then cash.</summary>
     public Label[] Label_Price = null!;
     public Button[] img_btn_Bg = null!;
 

@@ -3,10 +3,10 @@ using static Nightward.Game.EnumList;
 
 namespace Nightward.Game;
 
-/// An entry of the exchange counter.
+/// <summary>An entry of the exchange counter.</summary>
 public sealed class Store_Exchange : Component
 {
-    /// What it is paid with.
+    /// <summary>What it is paid with.</summary>
     public enum TYPE { Money, Cash }
 
     const int OwnedText = 440;
@@ -15,13 +15,13 @@ public sealed class Store_Exchange : Component
     public ETC_ITEMTYPE Item;
     public Store_Goods sc_Goods = null!;
     public Label Label_ItemCount = null!, Label_Price = null!, Label_Held = null!;
-    /// The sign of each currency.
+    /// <summary>The sign of each currency.</summary>
     public SceneObject[] go_Goods = null!;
     public SceneObject go_Alarm = null!;
     public Button go_Btn = null!;
     public Store_Gain go_fx_Get = null!;
 
-    /// The bundle's size, less one.
+    /// <summary>The bundle's size, less one.</summary>
     [NotAuthored] public int ViewNum;
 
     Store_Offer Offer => Store_Offer.Of(Type, Item, ViewNum);

@@ -2,26 +2,26 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// An offer of the free page: a box with one item for blue stones, or goods for a video. The window decides what a press gives.
+/// <summary>An offer of the free page: a box with one item for blue stones, or goods for a video. The window decides what a press gives.</summary>
 public sealed class Store_FreeBtn : Component
 {
     public enum TYPE { Weapon, Armor, Etc, BlueStone, Money, Cash, RedStone, StageKey }
 
     public enum CURRENCY { Stone_Blue, Stone_Red, Ad, Cash }
 
-    /// System texts, by TYPE.
+    /// <summary>System texts, by TYPE.</summary>
     static readonly int[] captions = [71, 72, 73, 74, 116, 117, 118, 141];
 
     public TYPE Type;
     public CURRENCY Currency;
-    /// The sign of each currency.
+    /// <summary>The sign of each currency.</summary>
     public SceneObject[] go_Currency = null!;
-    /// The grades of a box, or the amount of the goods.
+    /// <summary>The grades of a box, or the amount of the goods.</summary>
     public Label Label_Lv = null!;
-    /// The price of a box, or the time until the next video.
+    /// <summary>The price of a box, or the time until the next video.</summary>
     public Label Label_Price = null!;
     public Label Label_Cm = null!;
-    /// The word on a video that can be watched now.
+    /// <summary>The word on a video that can be watched now.</summary>
     public SceneObject go_State = null!;
     public SceneObject go_Alarm = null!;
     public Button img_btn_bg = null!;
@@ -45,7 +45,7 @@ public sealed class Store_FreeBtn : Component
 
     public void Active(bool _state) => img_btn_bg.Grey = !_state;
 
-    /// Empty when there is nothing to wait for.
+    /// <summary>Empty when there is nothing to wait for.</summary>
     public void ShowWait(string time)
     {
         Label_Price.Text = time;

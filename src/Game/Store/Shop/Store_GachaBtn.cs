@@ -3,11 +3,11 @@ using static Nightward.Game.EnumList;
 
 namespace Nightward.Game;
 
-/// A kind of item box in the shop: three items for cash, for a ticket or, once a day, for a video.
-/// It takes the payment and tells the window, which opens the box.
+/// <summary>A kind of item box in the shop: three items for cash, for a ticket or, once a day, for a video.
+/// It takes the payment and tells the window, which opens the box.</summary>
 public sealed class Store_GachaBtn : Component
 {
-    /// The number is also that of the bag into which the items go.
+    /// <summary>The number is also that of the bag into which the items go.</summary>
     public enum TYPE { Weapon, Armor, Rune }
 
     public const int ItemsInBox = 3, NoRoom = -1, NoCash = -2;
@@ -26,7 +26,7 @@ public sealed class Store_GachaBtn : Component
 
     static int Tickets => Wallet.Held(ETC_ITEMTYPE.Card_Cash);
 
-    /// Weapons and armour can be dismantled, so this box rises with the small ones.
+    /// <summary>Weapons and armour can be dismantled, so this box rises with the small ones.</summary>
     internal int Price => Type == TYPE.Rune
         ? (int)Data_Manager.GetDataValue(PriceRow, 1)
         : Math.Max((int)Data_Manager.GetDataValue(PriceRow, 0), (int)(ItemsInBox * Store_View.FreePrice * Store_View.CashPrice(ETC_ITEMTYPE.Ston_Blue)));
@@ -55,7 +55,7 @@ public sealed class Store_GachaBtn : Component
         if (Tickets > 0) Buy(ETC_ITEMTYPE.Card_Cash, 1);
     }
 
-    /// What is paid and what is won are saved with the same frame.
+    /// <summary>What is paid and what is won are saved with the same frame.</summary>
     void Buy(ETC_ITEMTYPE currency, int price)
     {
         if (GetBagEmpty_Check() && Wallet.Pay(currency, price)) Event_Click?.Invoke((int)Type);
@@ -68,7 +68,7 @@ public sealed class Store_GachaBtn : Component
         if (GetBagEmpty_Check()) DailyAd.Show(EventState_Ad);
     }
 
-    /// The day is spent only when the box comes.
+    /// <summary>The day is spent only when the box comes.</summary>
     public void EventState_Ad(int _state)
     {
         if (_state != 1 || !GetAd() || !GetBagEmpty_Check()) return;

@@ -2,13 +2,13 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// Sparks, a chime and a rising number over what was just got.
+/// <summary>Sparks, a chime and a rising number over what was just got.</summary>
 public sealed class Store_Gain : Component
 {
     public SceneObject go_Burst = null!;
     public Label Label_Gain = null!;
 
-    /// It isn't played again when its page comes back.
+    /// <summary>It isn't played again when its page comes back.</summary>
     public override void Shown() => go_Burst.On = false;
 
     public void Play(int count) => Play("+" + Store_View.Grouped(count));

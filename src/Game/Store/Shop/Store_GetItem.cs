@@ -2,27 +2,27 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// Shows an item that was won: a closed box drops in, rattles and springs open.
+/// <summary>Shows an item that was won: a closed box drops in, rattles and springs open.</summary>
 public sealed class Store_GetItem : Component
 {
     const float RattleSeconds = 0.5f;
-    /// A rune has little to tell.
+    /// <summary>A rune has little to tell.</summary>
     const float TallCard = 480, ShortCard = 300;
     const int FreeBox = 3;
 
     public SceneObject go_Root = null!, go_Root_UpInfo = null!, go_Root_MeshUi_Box = null!, go_fx_OpenBox = null!, tm_MeshUiPos = null!, go_Count = null!;
-    /// Boxes of weapons, armour and runes, and the one for blue stones.
+    /// <summary>Boxes of weapons, armour and runes, and the one for blue stones.</summary>
     public SceneObject[] go_MeshUi_Box = null!;
-    /// One for each upgrade that the item allows.
+    /// <summary>One for each upgrade that the item allows.</summary>
     public Sprite[] img_UpInfo = null!;
     public Label Label_Name = null!, Label_Lv = null!, Label_ItemInfo = null!, Label_Count = null!, Label_Slots = null!;
     public Sprite img_Card = null!;
-    /// They take the colour of the grade.
+    /// <summary>They take the colour of the grade.</summary>
     public Sprite[] img_FreeItem_GetBg = null!;
-    /// The last one to open gives the back key back.
+    /// <summary>The last one to open gives the back key back.</summary>
     public bool AndroidBackKey_Active;
 
-    /// Box grade 0 is a box for blue stones, 1 a bought one.
+    /// <summary>Box grade 0 is a box for blue stones, 1 a bought one.</summary>
     public void SetItem(int _invenType, int[] _itemInfo, int _grade, float _delay)
     {
         go_Root.On = go_fx_OpenBox.On = go_Root_MeshUi_Box.On = false;

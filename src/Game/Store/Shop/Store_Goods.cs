@@ -3,7 +3,7 @@ using static Nightward.Game.EnumList;
 
 namespace Nightward.Game;
 
-/// The picture and the name of a kind of goods.
+/// <summary>The picture and the name of a kind of goods.</summary>
 public sealed class Store_Goods : Component
 {
     public Sprite img_Goods = null!;

@@ -2,20 +2,21 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// The small shop that opens over a window when something is short there.
+/// <summary>The small shop that opens over a window when something is short there.</summary>
 public sealed class Store_Mini : Component
 {
     const float BarX = 130, OpenSeconds = 0.5f;
 
     public Store_MiniBar[] sc_MiniBar = null!;
-    /// While something is short, and when nothing is any more.
+    /// <summary>While something is short, and when nothing is any more.</summary>
     public SceneObject[] go_Title = null!;
 
     [NotAuthored] public Delegate_Void_SetInt? Event_Close;
 
     Sequence? opening;
 
-    /// Offers one or two kinds of item, as many as the player needs in all; a second type below 0 stands for none. The event gets 1 when the player closes it.
+    /// <summary>Offers one or two kinds of item, as many as the player needs in all; a second type below
+    /// 0 stands for none. The event gets 1 when the player closes it.</summary>
     public void Show(int _itemType0, int _needCount0, int _itemType1, int _needCount1, Delegate_Void_SetInt _event)
     {
         Event_Close = _event;
@@ -32,7 +33,7 @@ public sealed class Store_Mini : Component
         opening = Manager.Instance.Run(IE_Open());
     }
 
-    /// It doesn't come when its window has gone in the meantime.
+    /// <summary>It doesn't come when its window has gone in the meantime.</summary>
     IEnumerator<Wait> IE_Open()
     {
         for (float waited = 0; waited < OpenSeconds; waited += Clock.RealDelta)
@@ -51,7 +52,7 @@ public sealed class Store_Mini : Component
         Info.SceneObjectArray_Active(lacks ? 0 : 1, go_Title);
     }
 
-    /// It goes with its window.
+    /// <summary>It goes with its window.</summary>
     public override void Hidden() => Object.On = false;
 
     public void btn_Close()
@@ -60,7 +61,7 @@ public sealed class Store_Mini : Component
         Active(false);
     }
 
-    /// Without telling anybody.
+    /// <summary>Without telling anybody.</summary>
     public void Active(bool _state)
     {
         Stop(opening);

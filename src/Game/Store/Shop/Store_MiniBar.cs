@@ -3,27 +3,27 @@ using static Nightward.Game.EnumList;
 
 namespace Nightward.Game;
 
-/// One missing currency: a bundle of it for cash, and a pack of cash for whoever lacks that too.
+/// <summary>One missing currency: a bundle of it for cash, and a pack of cash for whoever lacks that too.</summary>
 public sealed class Store_MiniBar : Component
 {
     const int Bundle = 0, CashPack = 1, NoStore = 2, FirstPack = 3, LastPack = 6;
 
-    /// The bundle, the pack, and where there is no store how much cash is short.
+    /// <summary>The bundle, the pack, and where there is no store how much cash is short.</summary>
     public SceneObject[] go_Root = null!;
-    /// Money, bolts, red stones, stage keys, blue stones.
+    /// <summary>Money, bolts, red stones, stage keys, blue stones.</summary>
     public SceneObject[] go_Sale_Item = null!;
-    /// Signs of the pack's price: Korean, others.
+    /// <summary>Signs of the pack's price: Korean, others.</summary>
     public SceneObject[] go_Currency = null!;
     public Label[] Label_ItemCount = null!, Label_Price = null!;
-    /// Leads back from the pack to the bundle.
+    /// <summary>Leads back from the pack to the bundle.</summary>
     public SceneObject go_Close = null!;
     public SceneObject go_Alarm_Sale = null!, go_Alarm_BagInven = null!;
     public Label Label_CashShort = null!;
 
-    /// The bundle's size, less one.
+    /// <summary>The bundle's size, less one.</summary>
     [NotAuthored] public int ViewNum;
     [NotAuthored] public int ItemNum, SaleItem_Count, SaleItem_Price, PurchaseNum;
-    /// What is short is cash itself.
+    /// <summary>What is short is cash itself.</summary>
     [NotAuthored] public bool SaleCash;
 
     int needed;
@@ -52,7 +52,7 @@ public sealed class Store_MiniBar : Component
         Info.SceneObjectArray_Active(InAppPurchaser.Currency, go_Currency);
     }
 
-    /// The smallest bundle that holds more than what is needed, or the largest one.
+    /// <summary>The smallest bundle that holds more than what is needed, or the largest one.</summary>
     public void ui_ItemCount_Price_Update(int _itemType, int _count)
     {
         Store_View.ExchangeDay_Check();
@@ -89,7 +89,7 @@ public sealed class Store_MiniBar : Component
         ui_Currency_Update();
     }
 
-    /// The smallest pack that holds more than what is needed, or the largest one.
+    /// <summary>The smallest pack that holds more than what is needed, or the largest one.</summary>
     public void ui_Currency_Update()
     {
         PurchaseNum = FirstPack;

@@ -1,13 +1,13 @@
 namespace Nightward.Game;
 
-/// A bundle of the exchange counter as it is sold at this moment: what is shown is what is paid.
+/// <summary>A bundle of the exchange counter as it is sold at this moment: what is shown is what is paid.</summary>
 public readonly record struct Store_Offer(int Plain, int Bonus, int Price)
 {
     const float BonusPerStep = 0.05f;
 
     public int Count => Plain + Bonus;
 
-    /// Step 0 is the single bundle, 1 the double one.
+    /// <summary>Step 0 is the single bundle, 1 the double one.</summary>
     public static Store_Offer Of(Store_Exchange.TYPE type, EnumList.ETC_ITEMTYPE item, int step)
     {
         int size = step + 1, bought = Store_View.GetExchangePurchaseCount(type, item);

@@ -2,18 +2,18 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// Suggests a costume that suits one of the gunner's guns.
+/// <summary>Suggests a costume that suits one of the gunner's guns.</summary>
 public sealed class Store_Preview : Component
 {
     const int Guns = 2;
 
     public SceneObject tm_MeshUiPos = null!;
-    /// The guns worn.
+    /// <summary>The guns worn.</summary>
     public Label[] Label_Name = [], Label_NameNext = [];
-    /// What the costume gives while it is worn, and for owning it.
+    /// <summary>What the costume gives while it is worn, and for owning it.</summary>
     public Label[] Label_Power = [];
 
-    /// False, and nothing changed, for who wears a costume already.
+    /// <summary>False, and nothing changed, for who wears a costume already.</summary>
     public bool Preview_CostumeStat()
     {
         var manager = Manager.Instance;

@@ -3,7 +3,7 @@ using static Nightward.Game.EnumList;
 
 namespace Nightward.Game;
 
-/// What lies in the boxes, and how they are opened. Whoever calls has made sure of the room and the payment.
+/// <summary>What lies in the boxes, and how they are opened. Whoever calls has made sure of the room and the payment.</summary>
 public sealed partial class Store_View
 {
     const int GradeRow = 477, LevelRow = 478, RuneLevels = 3, LevelsBelow = 3, Rare = 2;
@@ -14,14 +14,14 @@ public sealed partial class Store_View
     public Store_GetItem sc_Store_GetItem_Free = null!;
     public Store_GetItem[] sc_Store_GetItem_Cash = null!;
 
-    /// The grades that a box can give.
+    /// <summary>The grades that a box can give.</summary>
     internal static string GradesText => $"[00FFD5]{Grade(56)}[FFFFFF], {RareText}";
 
     static string RareText => $"[FFAA3E]{Grade(57)}";
 
     static string Grade(int text) => Text_Localization.GetLocalizationText(Text_Localization.TYPE.Item, text, -1);
 
-    /// From the first level to before the second.
+    /// <summary>From the first level to before the second.</summary>
     internal static (int Min, int Max) BoxLevels(Store_GachaBtn.TYPE type)
     {
         if (type == Store_GachaBtn.TYPE.Rune) return (0, RuneLevels);
@@ -29,7 +29,7 @@ public sealed partial class Store_View
         return (Math.Max(reached - LevelsBelow, 0), reached + 1);
     }
 
-    /// A box that is paid for, or why it couldn't be: then the bag is the one that it would have filled.
+    /// <summary>A box that is paid for, or why it couldn't be: then the bag is the one that it would have filled.</summary>
     public void OnGacha(int _type, BAGMENU bag = BAGMENU.Weapon)
     {
         if (_type < 0)
@@ -55,7 +55,7 @@ public sealed partial class Store_View
         Game.SceneObjectActive(close, true, ResultClose);
     }
 
-    /// Draws an item and puts it into its bag. The higher a level, the rarer.
+    /// <summary>Draws an item and puts it into its bag. The higher a level, the rarer.</summary>
     internal static int[] Gacha_GetItem(int _type, int _lvMin, int _lvMax, bool dearer = false)
     {
         bool rune = _type == (int)BAGMENU.Etc;
@@ -81,7 +81,7 @@ public sealed partial class Store_View
         return Game.GetInventory(bag, slot);
     }
 
-    /// Magic or rare.
+    /// <summary>Magic or rare.</summary>
     static int GetGachaGrade_Random()
     {
         var grades = new Kb_Random();

@@ -2,7 +2,7 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// The shop's costumes: a closer look at one, and whether a package is about to end.
+/// <summary>The shop's costumes: a closer look at one, and whether a package is about to end.</summary>
 public sealed partial class Store_View
 {
     const float PackagePitch = 375;
@@ -10,7 +10,7 @@ public sealed partial class Store_View
     public Store_Costume sc_Store_Costume = null!;
     public Store_Purchase_Costume[] sc_Store_Purchase_Costume = null!;
     public SceneObject go_win_CostumeInfo = null!, go_CostumeBought = null!;
-    /// The page of the packages.
+    /// <summary>The page of the packages.</summary>
     public SceneObject go_NewLooks = null!;
     public Costume_Card sc_CostumeInfo = null!;
 
@@ -22,7 +22,7 @@ public sealed partial class Store_View
         sc_CostumeInfo.Show(_costumeNum);
     }
 
-    /// It covers the list, in which the next costume has moved under his finger.
+    /// <summary>It covers the list, in which the next costume has moved under his finger.</summary>
     public void ShowBoughtCostume(int number)
     {
         win_CostumeInfo_Open(number);
@@ -36,7 +36,7 @@ public sealed partial class Store_View
         go_win_CostumeInfo.On = false;
     }
 
-    /// Only those that have a costume on sale, around the middle. False when there is none.
+    /// <summary>Only those that have a costume on sale, around the middle. False when there is none.</summary>
     bool LayCostumePackages()
     {
         foreach (var (number, package) in sc_Store_Purchase_Costume.Index()) package.Object.On = Store_Purchase_Costume.OnSale(number) >= 0;

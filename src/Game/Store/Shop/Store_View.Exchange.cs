@@ -3,19 +3,19 @@ using static Nightward.Game.EnumList;
 
 namespace Nightward.Game;
 
-/// What the exchange counter gives and asks: both grow with the exchanges of the day.
+/// <summary>What the exchange counter gives and asks: both grow with the exchanges of the day.</summary>
 public sealed partial class Store_View
 {
-    /// The most steps by which a bundle for cash can grow.
+    /// <summary>The most steps by which a bundle for cash can grow.</summary>
     public static int Exchange_Cash_ViewMax = 5;
 
     public Store_Exchange[] sc_Exchange_Cash = null!, sc_Exchange_Money = null!;
-    /// To a smaller bundle, and to a larger one.
+    /// <summary>To a smaller bundle, and to a larger one.</summary>
     public SceneObject[] go_btn_Exchange_ViewNum_Change = null!;
     public Label[] Label_ExchangeResetTime = null!;
     public Label Label_ExchangeSize = null!;
 
-    /// The size of the bundles for cash, less one.
+    /// <summary>The size of the bundles for cash, less one.</summary>
     [NotAuthored] public int Exchange_Cash_ViewNum;
 
     public void btn_Exchange_Cash_ViewNum_Next() => ChangeSize(1);
@@ -42,7 +42,7 @@ public sealed partial class Store_View
         foreach (var entry in sc_Exchange_Money) entry.SetViewNum(0);
     }
 
-    /// Entries share counters and currencies, so one exchange changes them all.
+    /// <summary>Entries share counters and currencies, so one exchange changes them all.</summary>
     void ui_Exchange_Update()
     {
         foreach (var entry in sc_Exchange_Money.Concat(sc_Exchange_Cash)) entry.Init();
@@ -54,14 +54,14 @@ public sealed partial class Store_View
         foreach (var label in Label_ExchangeResetTime) label.Text = Game.TimeLeftToday;
     }
 
-    /// Something can be had for money. The menu asks this too, while the shop is closed.
+    /// <summary>Something can be had for money. The menu asks this too, while the shop is closed.</summary>
     public bool Alarm_Tap_Exchange_Money_Update()
     {
         if (!Object.On) ExchangeDay_Check();
         return sc_Exchange_Money.Any(entry => entry.CanPay);
     }
 
-    /// Clears the counters of an earlier day. True when it did.
+    /// <summary>Clears the counters of an earlier day. True when it did.</summary>
     public static bool ExchangeDay_Check()
     {
         int stamp = Game.GetBaseInfo(BASEINFOTYPE.ExchangeUseTime);
@@ -71,7 +71,7 @@ public sealed partial class Store_View
         return true;
     }
 
-    /// What one piece costs at the counter.
+    /// <summary>What one piece costs at the counter.</summary>
     internal static float CashPrice(ETC_ITEMTYPE item)
     {
         var offer = Store_Offer.Of(Store_Exchange.TYPE.Cash, item, 0);
@@ -94,7 +94,7 @@ public sealed partial class Store_View
 
     internal static string WithBonus(int plain, int bonus) => bonus > 0 ? $"{Grouped(plain)} + [FF8F00]{Grouped(bonus)}" : Grouped(plain);
 
-    /// The row of the table, and the counter, of an entry.
+    /// <summary>The row of the table, and the counter, of an entry.</summary>
     public static int GetExchangeDataNum(Store_Exchange.TYPE _type, ETC_ITEMTYPE _item) => (_type == Store_Exchange.TYPE.Cash ? 15 : 20) + _item switch
     {
         ETC_ITEMTYPE.Ston_Red => 1,

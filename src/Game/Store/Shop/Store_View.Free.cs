@@ -3,21 +3,22 @@ using static Nightward.Game.EnumList;
 
 namespace Nightward.Game;
 
-/// Boxes for blue stones, and goods for a video.
+/// <summary>Boxes for blue stones, and goods for a video.</summary>
 public sealed partial class Store_View
 {
-    /// The dearer box costs as much as the three magic items that merge into a rare one. It is always rare, with the best level of as many draws.
+    /// <summary>The dearer box costs as much as the three magic items that merge into a rare one.
+    /// It is always rare, with the best level of as many draws.</summary>
     const int LvHeightBoxes = 3;
     const int LeastFreePrice = 10;
     const int AdAmountRow = 466, AdSecondsRow = 467, KeysADay = 2, HourSeconds = 3600;
 
-    /// By their slot of AdTime.
+    /// <summary>By their slot of AdTime.</summary>
     static readonly ETC_ITEMTYPE[] adGoods = [ETC_ITEMTYPE.Money, ETC_ITEMTYPE.Cash, ETC_ITEMTYPE.Ston_Red, ETC_ITEMTYPE.StageKey];
 
-    /// The buttons for videos stand in the order of their slots.
+    /// <summary>The buttons for videos stand in the order of their slots.</summary>
     public Store_FreeBtn[] sc_Store_FreeBtn = null!, sc_Store_FreeBtn_LvHeight = null!, sc_Store_FreeBtn_Ad = null!;
 
-    /// What a box with one item costs in blue stones: always more than dismantling the item gives back, for those skills have no last level.
+    /// <summary>What a box with one item costs in blue stones: always more than dismantling the item gives back, for those skills have no last level.</summary>
     public static int FreePrice
     {
         get
@@ -80,7 +81,7 @@ public sealed partial class Store_View
             sc_Store_FreeBtn_Ad[slot].Label_Lv.Text = Grouped(GetAdItem_Count(slot)) + (slot == Info.AD_KEY ? $" ({OutOf(KeysLeft, KeysADay)})" : "");
     }
 
-    /// "1/2", with a red 0 when there is none.
+    /// <summary>"1/2", with a red 0 when there is none.</summary>
     internal static string OutOf(int count, int whole) => $"{(count > 0 ? Grouped(count) : "[FF0000]0[FFFFFF]")}/{whole}";
 
     void FreeItem_AdTime_Update()
@@ -117,7 +118,7 @@ public sealed partial class Store_View
         ui_Money_Update();
     }
 
-    /// No video is shown for goods that couldn't be given afterwards.
+    /// <summary>No video is shown for goods that couldn't be given afterwards.</summary>
     public void OnFreeItemAd_Click(int _n)
     {
         int slot = _n - (int)Store_FreeBtn.TYPE.Money;

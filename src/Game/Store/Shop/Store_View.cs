@@ -3,7 +3,8 @@ using static Nightward.Game.EnumList;
 
 namespace Nightward.Game;
 
-/// The shop window: a strip of pages under a row of tabs. It opens only on a fresh time of the server, since offers and free goods hang on it.
+/// <summary>The shop window: a strip of pages under a row of tabs. It opens only on a fresh
+/// time of the server, since offers and free goods hang on it.</summary>
 public sealed partial class Store_View : Component
 {
     const float CloseDelay = 0.5f, TimePoll = 0.1f, TabGap = 8, TabRow = 1112, TabSign = 56;
@@ -11,15 +12,15 @@ public sealed partial class Store_View : Component
 
     static readonly Color chosenTab = Color.White, otherTab = new(0.5f, 0.52f, 0.58f);
 
-    /// Hidden while the window waits for the time.
+    /// <summary>Hidden while the window waits for the time.</summary>
     public SceneObject[] go_Root = null!;
     public SceneObject go_Loading = null!, go_InAppLoading = null!;
     public Menu_TweenPos sc_TweenPos = null!;
     public PagePanel tm_StoreList_Root = null!;
-    /// The pages, and the tab of each.
+    /// <summary>The pages, and the tab of each.</summary>
     public SceneObject[] go_StoreList = null!;
     public Button[] go_Tap = null!;
-    /// The pages that sell for real money: left out where there is no store.
+    /// <summary>The pages that sell for real money: left out where there is no store.</summary>
     public SceneObject[] go_RealMoney = null!;
     public SceneObject go_btn_Close = null!, go_Alarm_Lack = null!, go_Alarm_BagInven = null!, go_Alarm_Tap_ExchangeMoney = null!, go_Alarm_Tap_Gacha = null!;
     public ui_Shake Shake_Tap_Gacha = null!;
@@ -30,7 +31,7 @@ public sealed partial class Store_View : Component
     [NotAuthored] public int SelectStoreTapNum;
     [NotAuthored] public bool bAlarm_TapGacha;
 
-    /// The numbers of the pages on the strip, from left to right.
+    /// <summary>The numbers of the pages on the strip, from left to right.</summary>
     readonly List<int> offered = [];
     int firstPage;
     Sequence? co_AdITime, co_OpenCheck;
@@ -80,7 +81,7 @@ public sealed partial class Store_View : Component
         co_AdITime = Run(IE_loop_Update(1));
     }
 
-    /// The tabs share the width of the strip.
+    /// <summary>The tabs share the width of the strip.</summary>
     void LayPages()
     {
         offered.Clear();
@@ -102,7 +103,7 @@ public sealed partial class Store_View : Component
     bool IsOffered(SceneObject page) =>
         !go_RealMoney.Contains(page) || InAppPurchaser.Instance.IsInitialized() && (page != go_NewLooks || LayCostumePackages());
 
-    /// A drag chooses a page too.
+    /// <summary>A drag chooses a page too.</summary>
     public override void Step()
     {
         if (offered.Count > 0 && offered[tm_StoreList_Root.Page] != SelectStoreTapNum) ui_Tap_Update();
@@ -137,7 +138,7 @@ public sealed partial class Store_View : Component
         for (int page = 0; page < go_Tap.Length; page++) go_Tap[page].Tint = page == SelectStoreTapNum ? chosenTab : otherTab;
     }
 
-    /// The counters, and with them all that tells what the player can afford.
+    /// <summary>The counters, and with them all that tells what the player can afford.</summary>
     public void ui_Money_Update()
     {
         ShowCount(Label_MoneyCount, ETC_ITEMTYPE.Money);
@@ -151,7 +152,7 @@ public sealed partial class Store_View : Component
         Alarm_Tap_Update();
     }
 
-    /// A number that changes jumps.
+    /// <summary>A number that changes jumps.</summary>
     static void ShowCount(Label label, ETC_ITEMTYPE item)
     {
         string count = Grouped(Wallet.Held(item));
@@ -172,7 +173,7 @@ public sealed partial class Store_View : Component
 
     public void Show_Alarm_Lack() => ShowAlarm(go_Alarm_Lack);
 
-    /// Names the bag, since there are three, and counts, since a bag with two free slots is not full and yet too full for a box.
+    /// <summary>Names the bag, since there are three, and counts, since a bag with two free slots is not full and yet too full for a box.</summary>
     public void Show_Alarm_BagInven(BAGMENU bag = BAGMENU.Etc, int needed = 1)
     {
         Label_NoRoom.Text = string.Format(Text_NoRoom.Text, SystemText(FirstBagText + (int)bag), Wallet.FreeSlots((int)bag), needed);
@@ -185,7 +186,7 @@ public sealed partial class Store_View : Component
         alarm.On = true;
     }
 
-    /// Closes whatever lies over the shop.
+    /// <summary>Closes whatever lies over the shop.</summary>
     public void btn_SceneObject_Hide()
     {
         Click();
@@ -224,7 +225,7 @@ public sealed partial class Store_View : Component
         Event_Close?.Invoke();
     }
 
-    /// Only runes have levels. A negative count takes away. False when there was no room, not enough, or no such thing to give.
+    /// <summary>Only runes have levels. A negative count takes away. False when there was no room, not enough, or no such thing to give.</summary>
     public static bool AddStoreItem_Etc(ETC_ITEMTYPE _item, int _lv, int _count) =>
         _count < 0 ? Wallet.Pay(new Lot(_item, -_count, _lv)) : Wallet.Grant(_item, _count, _lv);
 

@@ -2,7 +2,7 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// Shows a video and tells, once, whether it was watched. Two networks take turns.
+/// <summary>Shows a video and tells, once, whether it was watched. Two networks take turns.</summary>
 public sealed class AdsHelper : Component
 {
     public enum ADTYPE { PlacementAd, UnitAd }
@@ -11,16 +11,16 @@ public sealed class AdsHelper : Component
 
     static AdsHelper? instance_;
 
-    /// Stands in for both networks.
+    /// <summary>Stands in for both networks.</summary>
     public HouseVideo? sc_HouseVideo;
     public SceneObject? go_NoVideo;
 
     [NotAuthored] public IUnitNetwork? sc_UnitAd_VideoAd;
     [NotAuthored] public IPlacementNetwork? Placements;
-    /// Who serves the next request.
+    /// <summary>Who serves the next request.</summary>
     [NotAuthored] public ADTYPE AdType = ADTYPE.UnitAd;
 
-    /// Who asks next, and who asked for the video that runs.
+    /// <summary>Who asks next, and who asked for the video that runs.</summary>
     Delegate_Void_SetInt? dg_RewardEvent, watcher;
     bool bUnitAd_Load, bUnitAd_Reward;
     int UnitAd_RewardStateNum = -1;
@@ -31,10 +31,10 @@ public sealed class AdsHelper : Component
 
     static bool TestMode => Session.Developer || BackEnd_Manager.Instance.GetServerMode() != BackEnd_Manager.ServerMode_MainServer;
 
-    /// A video is on the screen; its result will come.
+    /// <summary>A video is on the screen; its result will come.</summary>
     public bool Showing { get; private set; }
 
-    /// A video, or the reward in its place, can be had now.
+    /// <summary>A video, or the reward in its place, can be had now.</summary>
     public bool Ready => HasPass || TestMode || AdType == ADTYPE.UnitAd && UnitLoaded || Placements?.IsReady(rewarded_video_id) == true;
 
     bool UnitLoaded => sc_UnitAd_VideoAd is { IsLoaded: true };
@@ -58,12 +58,12 @@ public sealed class AdsHelper : Component
         LoadAd();
     }
 
-    /// Told 1 for a watched video, -1 otherwise. A running video keeps the one who asked for it.
+    /// <summary>Told 1 for a watched video, -1 otherwise. A running video keeps the one who asked for it.</summary>
     public void SetRewardEvent(Delegate_Void_SetInt _event) => dg_RewardEvent = _event;
 
     public void LoadAd() => sc_UnitAd_VideoAd?.Load();
 
-    /// 0 asks for a whole video, 1 and 2 for short ones. With the ad pass the reward comes at once; with no video, or one running, -1 does.
+    /// <summary>0 asks for a whole video, 1 and 2 for short ones. With the ad pass the reward comes at once; with no video, or one running, -1 does.</summary>
     public void ShowRewardedAd(int _skip)
     {
         if (Showing || HasPass)
@@ -127,7 +127,7 @@ public sealed class AdsHelper : Component
         bUnitAd_Load = bUnitAd_Reward = true;
     }
 
-    /// A video that is rewarded in one frame and closed in a later one still pays only once.
+    /// <summary>A video that is rewarded in one frame and closed in a later one still pays only once.</summary>
     void Answer(int state)
     {
         if (!Showing) return;

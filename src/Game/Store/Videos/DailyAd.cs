@@ -1,6 +1,6 @@
 namespace Nightward.Game;
 
-/// What a video pays for once on each of the server's days. A slot is one of `Info.AD_…`.
+/// <summary>What a video pays for once on each of the server's days. A slot is one of `Info.AD_…`.</summary>
 public static class DailyAd
 {
     public static bool IsDue(int slot) => !Manager.Instance.IsPaid(Data_Manager.Instance.AdTime[slot]);

@@ -2,14 +2,14 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// What the game shows in place of an advertisement: a few seconds of the town with a tip. It comes only when the player asks for a video.
+/// <summary>What the game shows in place of an advertisement: a few seconds of the town with a tip. It comes only when the player asks for a video.</summary>
 public sealed class HouseVideo : SystemWindow, IUnitNetwork, IPlacementNetwork
 {
     public float Seconds = 5;
-    /// One that fails breaks off half-way; a late one stands still for so many seconds before it runs.
+    /// <summary>One that fails breaks off half-way; a late one stands still for so many seconds before it runs.</summary>
     public StandIn Conduct;
     public float LateSeconds = 10;
-    /// They take turns.
+    /// <summary>They take turns.</summary>
     public SceneObject[] go_Tip = null!;
     public Sprite img_Progress = null!;
     public Label Label_Seconds = null!;
@@ -63,7 +63,7 @@ public sealed class HouseVideo : SystemWindow, IUnitNetwork, IPlacementNetwork
         Label_Seconds.Text = Num.Text((int)MathF.Ceiling(Seconds - Played));
     }
 
-    /// The second half of a double click on the button that asked for the video cancels nothing.
+    /// <summary>The second half of a double click on the button that asked for the video cancels nothing.</summary>
     public void btn_Cancel()
     {
         if (shown > 0.4f) End(false);

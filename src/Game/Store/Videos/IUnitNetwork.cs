@@ -1,12 +1,12 @@
 namespace Nightward.Game;
 
-/// A source of videos that loads one ahead and reports by notices.
+/// <summary>A source of videos that loads one ahead and reports by notices.</summary>
 public interface IUnitNetwork
 {
     bool IsLoaded { get; }
 
     void Load();
 
-    /// The listener hears OnAdOpening, OnAdRewarded if the video is watched, and OnAdClosed.
+    /// <summary>The listener hears OnAdOpening, OnAdRewarded if the video is watched, and OnAdClosed.</summary>
     void Show(AdsHelper listener);
 }

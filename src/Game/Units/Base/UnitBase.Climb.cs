@@ -4,17 +4,17 @@ using static Nightward.Game.EnumList;
 
 namespace Nightward.Game;
 
-/// The jump button, and side walls: the unit faces them, steps up and pulls itself over the ledge. Front walls are in UnitBase.FrontWall.cs.
+/// <summary>The jump button, and side walls: the unit faces them, steps up and pulls itself over the ledge. Front walls are in UnitBase.FrontWall.cs.</summary>
 public abstract partial class UnitBase
 {
     private protected const float StepTime = 0.5f;
     const float Reach = 0.5f;
-    /// The ledge that isn't there: nothing pulls over it.
+    /// <summary>The ledge that isn't there: nothing pulls over it.</summary>
     private protected const float NoLedge = float.NegativeInfinity;
 
     bool isMoved => bMoveLerp || bMoveLerp_Bezier;
 
-    /// The jump button.
+    /// <summary>The jump button.</summary>
     public void OnJump(DIR _dir)
     {
         if (MeetsCeiling()) return;
@@ -27,10 +27,10 @@ public abstract partial class UnitBase
         else JumpFromFloor();
     }
 
-    /// A press without a floor below the feet.
+    /// <summary>A press without a floor below the feet.</summary>
     private protected virtual void JumpInAir() { }
 
-    /// Under a low ceiling a climber lets go, and who ducks stays down.
+    /// <summary>Under a low ceiling a climber lets go, and who ducks stays down.</summary>
     private protected bool MeetsCeiling()
     {
         if (MainState is UNITACTION.sit_move or UNITACTION.sit_idle && GetSit_Check(GetPosition())) return true;
@@ -67,7 +67,7 @@ public abstract partial class UnitBase
         JumpTime = 0;
     }
 
-    /// One step up, over the ledge, or off the wall under a low ceiling.
+    /// <summary>One step up, over the ledge, or off the wall under a low ceiling.</summary>
     public void OnClimbUp(DIR _dir)
     {
         if (!isClimb() || MeetsCeiling()) return;
@@ -91,7 +91,8 @@ public abstract partial class UnitBase
         }
     }
 
-    /// What is above: more wall (`climb_up`), a ledge (`climb_end`), one with little room above it (`climb_end_sit`), or nothing to hold on to (`none`).
+    /// <summary>What is above: more wall (`climb_up`), a ledge (`climb_end`), one with little room
+    /// above it (`climb_end_sit`), or nothing to hold on to (`none`).</summary>
     public UNITACTION ClimbUp_Check(out float _x, out float _y)
     {
         int ahead = Info.GetRayDirToInt(Dir, false);
@@ -128,7 +129,7 @@ public abstract partial class UnitBase
         bool WallAt(float y) => Rays.Cast(new(place.X - ahead * 0.1f, y, place.Z), new(ahead, 0, 0), Reach, Info.CollType_Bg, out RayHit3D);
     }
 
-    /// One step up a side wall, to a height or, with -1, by half a unit.
+    /// <summary>One step up a side wall, to a height or, with -1, by half a unit.</summary>
     public void OnClimbUp(float _y)
     {
         Vector3 start = GetPosition();
@@ -136,14 +137,15 @@ public abstract partial class UnitBase
         OnMoveLerp(start, start with { Y = y }, "climb_up01", "climb_ing01", StepTime, UNITACTION.climb_ing);
     }
 
-    /// Height of the ledge behind the wall's edge; negative infinity without one.
+    /// <summary>Height of the ledge behind the wall's edge; negative infinity without one.</summary>
     public float GetClimbEndY(float _rayStartPosX, float _rayStartPosY)
     {
         var above = new Vector3(_rayStartPosX + Info.GetRayDirToInt(Dir, false) * 0.2f, _rayStartPosY, 0);
         return Rays.Cast(above, -Vector3.UnitY, RayLength, Info.CollType_Bg, out RayHit3D) ? RayHit3D.Point.Y : NoLedge;
     }
 
-    /// Pulls the unit over a ledge: up along the wall, then over the edge. Without a ledge, or with something solid on it, it stays on the wall.
+    /// <summary>Pulls the unit over a ledge: up along the wall, then over the edge. Without a
+    /// ledge, or with something solid on it, it stays on the wall.</summary>
     public void OnClimbEnd(float _startY, float _endY, float _time, float _delay, float _wallPosX,
         float _moveX, string _playShow, string _endShow, UNITACTION _nextState)
     {
@@ -191,7 +193,7 @@ public abstract partial class UnitBase
         else MoveStop();
     }
 
-    /// The button that jumps off a wall sideways.
+    /// <summary>The button that jumps off a wall sideways.</summary>
     public void OnClimbJump_LR_Check(DIR _dir)
     {
         var manager = Manager.Instance;
@@ -213,7 +215,7 @@ public abstract partial class UnitBase
         OnClimbLock(manager.Ctl_Num == 0 ? 0.4f : 0.2f);
     }
 
-    /// No wall can be caught for so many real seconds.
+    /// <summary>No wall can be caught for so many real seconds.</summary>
     public void OnClimbLock(float _duration)
     {
         bClimbLock = true;
@@ -226,7 +228,7 @@ public abstract partial class UnitBase
         bClimbLock = false;
     }
 
-    /// Lets go of the wall.
+    /// <summary>Lets go of the wall.</summary>
     public void OnClimb_Off()
     {
         if (sc_Trigger_climb) sc_Trigger_climb.TriggerSleep(0.3f);

@@ -3,12 +3,12 @@ using static Nightward.Game.EnumList;
 
 namespace Nightward.Game;
 
-/// What holds for a while: stun, invincibility, an attack, a slow-down, a speech bubble.
+/// <summary>What holds for a while: stun, invincibility, an attack, a slow-down, a speech bubble.</summary>
 public abstract partial class UnitBase
 {
     static readonly Action<Component, int> setStun = static (unit, state) => ((UnitBase)unit).bStun = state != 0;
 
-    /// A new stun takes the place of a running one.
+    /// <summary>A new stun takes the place of a running one.</summary>
     public void OnStun(float _stunDuration, bool _ignoreIsAttack, bool _baseShowPlay)
     {
         if (_stunDuration == 0 || bAttack && !_ignoreIsAttack) return;
@@ -39,7 +39,7 @@ public abstract partial class UnitBase
         bInvincible = false;
     }
 
-    /// The gunner attacks in whatever state it is.
+    /// <summary>The gunner attacks in whatever state it is.</summary>
     public void SetAttackState(bool _state, float _delayTime)
     {
         bAttack = _state;
@@ -56,7 +56,7 @@ public abstract partial class UnitBase
         SetLayerWeight(_layerNum, _layerWeight);
     }
 
-    /// The second argument is the time of the attack.
+    /// <summary>The second argument is the time of the attack.</summary>
     public IEnumerator<Wait> IE_AttackState(bool _state, float _layerWeight, float _delay)
     {
         yield return Wait.Seconds(_delay);
@@ -100,7 +100,7 @@ public abstract partial class UnitBase
         if (sc_UnitAnimation) sc_UnitAnimation.SetLayerWeight(_layerNum, _weight);
     }
 
-    /// Moves at a part of its speed for a while; above 1 it is faster.
+    /// <summary>Moves at a part of its speed for a while; above 1 it is faster.</summary>
     public void OnSpeedDown(float _percent, float _duration)
     {
         H_MoveAddSpeed = -((1 - _percent) * H_MoveSpeed);

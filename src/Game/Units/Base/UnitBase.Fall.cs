@@ -4,15 +4,15 @@ using static Nightward.Game.EnumList;
 
 namespace Nightward.Game;
 
-/// Floors, falls, landings and jumps.
+/// <summary>Floors, falls, landings and jumps.</summary>
 public abstract partial class UnitBase
 {
     const float Touch = 0.005f, KnockDownFall = 0.5f;
 
-    /// How fast the last jump came down: above an abyss it goes on as a fall of this speed.
+    /// <summary>How fast the last jump came down: above an abyss it goes on as a fall of this speed.</summary>
     float sinkSpeed;
 
-    /// `land` with the floor above the feet, `fall` with the floor below them, else `none`.
+    /// <summary>`land` with the floor above the feet, `fall` with the floor below them, else `none`.</summary>
     public UNITACTION Fall_Check()
     {
         FallEndPosY = FindFloor();
@@ -58,7 +58,7 @@ public abstract partial class UnitBase
         UnitPos.Y = FallEndPosY - 0.01f;
     }
 
-    /// The gunner looks in every frame, all others in every second one.
+    /// <summary>The gunner looks in every frame, all others in every second one.</summary>
     public void run_Floor_Check()
     {
         if (bMoveLerp || isPlaced) return;
@@ -110,7 +110,7 @@ public abstract partial class UnitBase
         OnLand();
     }
 
-    /// Who was knocked down lies for the length of the show, and the gunner crouches under a low ceiling.
+    /// <summary>Who was knocked down lies for the length of the show, and the gunner crouches under a low ceiling.</summary>
     public void OnLand()
     {
         if (bDown)
@@ -130,7 +130,7 @@ public abstract partial class UnitBase
         OnShowPlay(Type == UNITTYPE.Zombie ? "idle01" : "land", false);
     }
 
-    /// Returns the seconds that it takes.
+    /// <summary>Returns the seconds that it takes.</summary>
     float LieDown()
     {
         if (bDownShow && DownShow is { } show)
@@ -151,7 +151,7 @@ public abstract partial class UnitBase
         JumpTime = 0;
     }
 
-    /// The height follows the curve until it has come down again or the head meets a ceiling.
+    /// <summary>The height follows the curve until it has come down again or the head meets a ceiling.</summary>
     public void run_Jump()
     {
         if (MainState != UNITACTION.jump) return;
@@ -173,7 +173,8 @@ public abstract partial class UnitBase
         H_jumpHeight = height;
     }
 
-    /// `stop` when something above is lower than the head. The rays start at the feet: who ducks has his own ones inside of what he ducks under.
+    /// <summary>`stop` when something above is lower than the head. The rays start at the feet:
+    /// who ducks has his own ones inside of what he ducks under.</summary>
     public UNITACTION Up_Check()
     {
         float feet = Tm.Position.Y;
@@ -183,7 +184,7 @@ public abstract partial class UnitBase
         return UNITACTION.run;
     }
 
-    /// Whether the gunner has no room to stand there.
+    /// <summary>Whether the gunner has no room to stand there.</summary>
     public bool GetSit_Check(Vector3 _pos)
     {
         if (Type != UNITTYPE.Player) return false;
@@ -192,7 +193,7 @@ public abstract partial class UnitBase
         return false;
     }
 
-    /// Stands up as soon as there is room.
+    /// <summary>Stands up as soon as there is room.</summary>
     public bool run_SIt_Check()
     {
         if (MainState == UNITACTION.sit_move && !GetSit_Check(GetPosition())) MainStateChange(UNITACTION.run, true, "");

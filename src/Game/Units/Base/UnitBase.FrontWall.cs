@@ -4,10 +4,10 @@ using static Nightward.Game.EnumList;
 
 namespace Nightward.Game;
 
-/// Walls behind the unit, in the depth: a jump or a fall past them catches them.
+/// <summary>Walls behind the unit, in the depth: a jump or a fall past them catches them.</summary>
 public abstract partial class UnitBase
 {
-    /// How far beside a ladder its foot can still be taken, and where the floor begins that its climber steps onto.
+    /// <summary>How far beside a ladder its foot can still be taken, and where the floor begins that its climber steps onto.</summary>
     const float FootReach = 0.18f, StepReach = 0.45f, StepHeight = 0.25f;
 
     static readonly bool[] topRayOnly = [false, false, false, false, true];
@@ -26,7 +26,7 @@ public abstract partial class UnitBase
         else if (!isMoved && ClimbFrontUp_Check(out float y) == UNITACTION.climbFront_up) OnClimbFrontUp(y);
     }
 
-    /// Off a ladder onto the floor beside it, which is all that its climber can mean there.
+    /// <summary>Off a ladder onto the floor beside it, which is all that its climber can mean there.</summary>
     private protected bool StepOffLadder(DIR dir)
     {
         int way = Info.GetRayDirToInt(dir, false);
@@ -49,7 +49,7 @@ public abstract partial class UnitBase
         OnJump("climbfront2_up");
     }
 
-    /// Catches a front wall in a jump or a fall.
+    /// <summary>Catches a front wall in a jump or a fall.</summary>
     public void run_ClimbFront_Check()
     {
         if (bClimbLock || MainState is not (UNITACTION.jump or UNITACTION.fall)) return;
@@ -57,7 +57,7 @@ public abstract partial class UnitBase
         if (FrontWallAt(top) is { } area && GetCeilingPos(DIR.Up) > top.Y) Catch(area, top.X);
     }
 
-    /// Up, at the foot of a ladder: he takes hold of it without a jump.
+    /// <summary>Up, at the foot of a ladder: he takes hold of it without a jump.</summary>
     public void ClimbFromFloor()
     {
         if (bClimbLock || MainState is not (UNITACTION.idle or UNITACTION.run)) return;
@@ -91,7 +91,7 @@ public abstract partial class UnitBase
         TeachClimbing();
     }
 
-    /// The first stage explains climbing once.
+    /// <summary>The first stage explains climbing once.</summary>
     private protected void TeachClimbing()
     {
         if (Type != UNITTYPE.Player) return;
@@ -100,7 +100,7 @@ public abstract partial class UnitBase
         if (!FileSaveLoad.GetTuto(TUTOLIST.Climb)) manager.ShowTuto(TUTOLIST.Climb);
     }
 
-    /// Hangs the unit on the wall. The flags say which of its rays touch the wall.
+    /// <summary>Hangs the unit on the wall. The flags say which of its rays touch the wall.</summary>
     public UNITACTION SetClimbFrontState(UNITACTION _climbType, bool[] _check, int _checkCount, float _collX)
     {
         int i = Array.IndexOf(_check, true);
@@ -117,7 +117,7 @@ public abstract partial class UnitBase
         return UNITACTION.climbFront_dangle;
     }
 
-    /// Drops the unit when its wall goes away.
+    /// <summary>Drops the unit when its wall goes away.</summary>
     public void run_FrontClimbOb_ActiveCheck()
     {
         if (!isClimb_Front()) return;
@@ -130,7 +130,7 @@ public abstract partial class UnitBase
         MainStateChange(UNITACTION.idle, true, "");
     }
 
-    /// `climbFront_up` while there is wall above; the height is -1 for an ordinary step.
+    /// <summary>`climbFront_up` while there is wall above; the height is -1 for an ordinary step.</summary>
     public UNITACTION ClimbFrontUp_Check(out float _y)
     {
         _y = -1;
@@ -146,7 +146,7 @@ public abstract partial class UnitBase
 
     bool WallAt(float y) => Rays.Cast(Tm.Position with { Y = y }, Vector3.UnitZ, RayLength, Info.CollType_Trigger, out RayHit3D);
 
-    /// One step up a front wall, to a height or, with -1, by half a unit.
+    /// <summary>One step up a front wall, to a height or, with -1, by half a unit.</summary>
     public void OnClimbFrontUp(float _y)
     {
         Vector3 start = Tm.Position;
@@ -156,7 +156,7 @@ public abstract partial class UnitBase
         OnMoveLerp(start, start with { Y = y }, "climbfront_up", "", StepTime, UNITACTION.climbFront_ing);
     }
 
-    /// Hops along a wall that leads sideways, or off its end.
+    /// <summary>Hops along a wall that leads sideways, or off its end.</summary>
     public void OnClimbFront_Horizontal_Jump_LR(DIR _dir)
     {
         int sign = Info.GetRayDirToInt(_dir, false);

@@ -4,14 +4,14 @@ using static Nightward.Game.EnumList;
 
 namespace Nightward.Game;
 
-/// Motion that isn't the unit's own: knock-backs and scripted moves.
+/// <summary>Motion that isn't the unit's own: knock-backs and scripted moves.</summary>
 public abstract partial class UnitBase
 {
     const float KnockBackTime = 0.15f;
 
     int knockBacks;
 
-    /// Pushes the unit away from a point. An attacking one stands firm unless forced.
+    /// <summary>Pushes the unit away from a point. An attacking one stands firm unless forced.</summary>
     public virtual void OnDamageMove(float _targetPosX, float _speed, bool _attackState, bool _ignoreIsAttack)
     {
         if (bAttack && !_ignoreIsAttack) return;
@@ -26,7 +26,7 @@ public abstract partial class UnitBase
         DamageMoveStopPosX = GetDamageStopPosX(DamageMoveDir);
     }
 
-    /// The event belongs to this knock-back: a refused one drops it.
+    /// <summary>The event belongs to this knock-back: a refused one drops it.</summary>
     public virtual void OnDamageMove(float _targetPosX, float _speed, bool _attackState, Delegate_Void _endEvent, bool _ignoreIsAttack)
     {
         int before = knockBacks;
@@ -34,7 +34,7 @@ public abstract partial class UnitBase
         if (knockBacks != before) Event_DamageMoveEnd = _endEvent;
     }
 
-    /// How far a push can go to the left and to the right: to the next wall, else to the end of the stage.
+    /// <summary>How far a push can go to the left and to the right: to the next wall, else to the end of the stage.</summary>
     public Vector2 GetDamageStopPosX(DIR _dir)
     {
         float[] width = Manager.Instance.StageWidth;
@@ -60,7 +60,7 @@ public abstract partial class UnitBase
         end?.Invoke();
     }
 
-    /// Moves the unit on a straight line and lets it stand afterwards.
+    /// <summary>Moves the unit on a straight line and lets it stand afterwards.</summary>
     public void OnMoveLerp(Vector3 _startPos, Vector3 _endPos, float _endTime, UNITACTION _mainState)
     {
         bMoveLerp = true;
@@ -79,7 +79,7 @@ public abstract partial class UnitBase
         MoveLerpEndShow = _endShow;
     }
 
-    /// The handles are relative to the ends. No wall stops the flight.
+    /// <summary>The handles are relative to the ends. No wall stops the flight.</summary>
     public void OnMoveLerp_Bezier(Vector3 _startPos, Vector3 _startDir, Vector3 _endPos, Vector3 _endDir, float _endTime)
     {
         bMoveLerp = false;
@@ -139,7 +139,7 @@ public abstract partial class UnitBase
         if (bMoveLerpEndShow) OnShowPlay(MoveLerpEndShow, false);
     }
 
-    /// The unit stays where it is, in its state.
+    /// <summary>The unit stays where it is, in its state.</summary>
     public void LerpStop() => bMoveLerp = bMoveLerp_Bezier = false;
 
     public bool GetMoveLerpActive() => bMoveLerp || bMoveLerp_Bezier;

@@ -4,7 +4,7 @@ using static Nightward.Game.EnumList;
 
 namespace Nightward.Game;
 
-/// The way to a target across the floors. The unit's own step walks in its facing.
+/// <summary>The way to a target across the floors. The unit's own step walks in its facing.</summary>
 public abstract partial class UnitBase
 {
     public void OnNavigation(Vector3 _pos)
@@ -28,7 +28,7 @@ public abstract partial class UnitBase
         Navi_TargetPos = place;
     }
 
-    /// Goes for the gunner or a friendly human, whoever has the shorter way; the gunner when they are even.
+    /// <summary>Goes for the gunner or a friendly human, whoever has the shorter way; the gunner when they are even.</summary>
     public void OnNavigation_NearTarget()
     {
         bNavi = bNavi_Tm_Target = true;

@@ -4,19 +4,20 @@ using static Nightward.Game.EnumList;
 
 namespace Nightward.Game;
 
-/// Where the unit stands, how far walls let it go, and the platform that carries it.
+/// <summary>Where the unit stands, how far walls let it go, and the platform that carries it.</summary>
 public abstract partial class UnitBase
 {
     private protected const float RayLength = 10;
     const float Nowhere = 9999999, StepAside = 2;
 
-    /// Put somewhere else, while the object and so its rays are still at the old place.
+    /// <summary>Put somewhere else, while the object and so its rays are still at the old place.</summary>
     bool isPlaced;
 
-    /// On a way that was planned, by a show or by whoever placed the unit, or that was looked at when it began: nothing is asked about walls.
+    /// <summary>On a way that was planned, by a show or by whoever placed the unit, or that was
+    /// looked at when it began: nothing is asked about walls.</summary>
     private protected bool isCarried;
 
-    /// The object follows with the next PositionUpdate.
+    /// <summary>The object follows with the next PositionUpdate.</summary>
     public void SetUnitPos(Vector3 _pos)
     {
         isPlaced = true;
@@ -28,7 +29,7 @@ public abstract partial class UnitBase
         BlockNum = Manager.Instance.GetBlockNum(FloorNum, _pos.X);
     }
 
-    /// Last in the unit's step. A limit only holds against the wall that the unit faces.
+    /// <summary>Last in the unit's step. A limit only holds against the wall that the unit faces.</summary>
     public virtual void PositionUpdate()
     {
         PositionUpdate_LimitX = GetMovePosX_Limit(Dir);
@@ -48,8 +49,8 @@ public abstract partial class UnitBase
         BlockNum = manager.GetBlockNum(FloorNum, NewPos.X);
     }
 
-    /// How far the unit gets on its way to a place: to where its side touches something solid. Whatever moves it goes through here.
-    /// What is lower than the second ray is a step. Zombies have checks of their own.
+    /// <summary>How far the unit gets on its way to a place: to where its side touches something solid. Whatever moves it goes through here.
+    /// What is lower than the second ray is a step. Zombies have checks of their own.</summary>
     private protected float WayTo(Vector3 place)
     {
         float from = Tm.Position.X, far = MathF.Abs(place.X - from);
@@ -63,7 +64,7 @@ public abstract partial class UnitBase
         return from + way * far;
     }
 
-    /// Who stands at the edge of a lift steps aside where it passes a floor, and isn't lifted into it.
+    /// <summary>Who stands at the edge of a lift steps aside where it passes a floor, and isn't lifted into it.</summary>
     void PassEdge()
     {
         float feet = GetPosition_Y();
@@ -82,7 +83,7 @@ public abstract partial class UnitBase
 
     public void Move(DIR _dir, float _speed) => UnitPos.X += Clock.Delta * _speed * GetUse_Dir(_dir, false);
 
-    /// The sign along x; unlike that of rays it counts diagonals.
+    /// <summary>The sign along x; unlike that of rays it counts diagonals.</summary>
     public int GetUse_Dir(DIR _dir, bool _reverse)
     {
         int sign = _dir switch
@@ -98,7 +99,7 @@ public abstract partial class UnitBase
 
     public float GetMovePosX_Limit(DIR _dir) => _dir == DIR.Left ? MovePosX_Limit.X : MovePosX_Limit.Y;
 
-    /// The nearest wall counts; the other side is free again.
+    /// <summary>The nearest wall counts; the other side is free again.</summary>
     public void SetMovePosX_Limit(DIR _dir, float _posX)
     {
         if (_dir == DIR.Right) MovePosX_Limit = new(-NoLimit, MathF.Min(MovePosX_Limit.Y, _posX));
@@ -107,7 +108,7 @@ public abstract partial class UnitBase
 
     public UNITACTION Front_Check(DIR _dir, int _layerMask) => Front_Check(_dir, 0, _layerMask);
 
-    /// Stops at a wall. Humans and zombies that don't attack take turns with their rays, one a call.
+    /// <summary>Stops at a wall. Humans and zombies that don't attack take turns with their rays, one a call.</summary>
     public UNITACTION Front_Check(DIR _dir, float _offsetX, int _layerMask)
     {
         MovePosX_Limit_Init();
@@ -135,14 +136,14 @@ public abstract partial class UnitBase
         return near;
     }
 
-    /// A little behind the side that faces the direction.
+    /// <summary>A little behind the side that faces the direction.</summary>
     public Vector3 GetFrontRayPos(DIR _dir, int _i)
     {
         int back = _dir switch { DIR.None => 0, DIR.Right => -1, _ => 1 };
         return Tm.Position + new Vector3(back * Size.X * 0.1f, FrontRayList[_i], 0);
     }
 
-    /// Height of what is above, for Left and Right above the unit's back; without anything there is no end to it.
+    /// <summary>Height of what is above, for Left and Right above the unit's back; without anything there is no end to it.</summary>
     public float GetCeilingPos(DIR _dir)
     {
         Vector3 origin = Tm.Position;
@@ -159,14 +160,14 @@ public abstract partial class UnitBase
         return Rays.Cast(_start, new(sign, 0, 0), RayLength, Info.CollType_Bg, out RayHit3D) ? RayHit3D.Point.X : sign * Nowhere;
     }
 
-    /// Left, bottom, right, top.
+    /// <summary>Left, bottom, right, top.</summary>
     public Vector4 GetCollBoxSize()
     {
         float y = Tm.Position.Y;
         return new(UnitPos.X - Size.X * 0.5f, y, UnitPos.X + Size.X * 0.5f, y + Size.Y);
     }
 
-    /// A full width on each side.
+    /// <summary>A full width on each side.</summary>
     public bool GetPlayerEnter(float _x, float _y)
     {
         float feet = GetPosition_Y();
@@ -175,7 +176,7 @@ public abstract partial class UnitBase
 
     public float GetDist(float _x) => MathF.Abs(Tm.Position.X - _x);
 
-    /// A squared distance in which height counts double.
+    /// <summary>A squared distance in which height counts double.</summary>
     public float GetDist(float _x, float _y)
     {
         Vector3 place = Tm.Position;
@@ -183,7 +184,7 @@ public abstract partial class UnitBase
         return x * x + y * y;
     }
 
-    /// Who already rides a platform stays on it.
+    /// <summary>Who already rides a platform stays on it.</summary>
     public void OnLink(SceneObject _tm)
     {
         if (bLink) return;
@@ -203,7 +204,7 @@ public abstract partial class UnitBase
 
     public bool isLink(SceneObject _tm) => bLink && tm_Link == _tm;
 
-    /// How far the platform has moved since the last call.
+    /// <summary>How far the platform has moved since the last call.</summary>
     public Vector3 GetLinkPos()
     {
         if (!bLink) return Vector3.Zero;

@@ -3,10 +3,10 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// The unit's own table of shows, by name, and how it plays them.
+/// <summary>The unit's own table of shows, by name, and how it plays them.</summary>
 public abstract partial class UnitBase
 {
-    /// Units without shows of their own share the dictionary of their table.
+    /// <summary>Units without shows of their own share the dictionary of their table.</summary>
     static readonly ConditionalWeakTable<Info_ShowConnect, Dictionary<string, Info_ShowInfo>> plainTables = [];
 
     public void ShowList_Init()
@@ -37,7 +37,7 @@ public abstract partial class UnitBase
 
     public float GetShowLength(string _name) => ShowList[_name].Length;
 
-    /// A show that is already playing goes on unless it is to start again.
+    /// <summary>A show that is already playing goes on unless it is to start again.</summary>
     public void OnShowPlay(string _name, bool _reStart)
     {
         bNextPlayShow = false;
@@ -59,7 +59,7 @@ public abstract partial class UnitBase
         if (sc_ShowPlay) sc_ShowPlay.OnShowPlay(_info_Show);
     }
 
-    /// Any other show that is asked for meanwhile takes its place.
+    /// <summary>Any other show that is asked for meanwhile takes its place.</summary>
     public void OnShowPlay(Info_ShowInfo _info_Show, float _delay)
     {
         bNextPlayShow = true;
@@ -78,7 +78,7 @@ public abstract partial class UnitBase
         NextPlayShow = DownShow = null;
     }
 
-    /// The show of the next landing after a knock-down.
+    /// <summary>The show of the next landing after a knock-down.</summary>
     public void SetDownShow(Info_ShowInfo? _show)
     {
         bDownShow = true;

@@ -4,7 +4,7 @@ using static Nightward.Game.EnumList;
 
 namespace Nightward.Game;
 
-/// Life, state machine and bones.
+/// <summary>Life, state machine and bones.</summary>
 public abstract partial class UnitBase
 {
     const int BoneCount = 8;
@@ -34,7 +34,7 @@ public abstract partial class UnitBase
 
     void SetBone(BIP bone, string name) => Tm_List![(int)bone] = Info.GetFindTm(name, Object);
 
-    /// Before each use, also of a unit from the pool.
+    /// <summary>Before each use, also of a unit from the pool.</summary>
     public void Init()
     {
         if (sc_ShowPlay) sc_ShowPlay.Enabled = true;
@@ -59,7 +59,7 @@ public abstract partial class UnitBase
 
     public virtual void SubStateChange(UNITACTION _type) => SubState = _type;
 
-    /// Enters a state. With `_showPlay` it plays the named show or, without a name, the state's own one.
+    /// <summary>Enters a state. With `_showPlay` it plays the named show or, without a name, the state's own one.</summary>
     public virtual void MainStateChange(UNITACTION _type, bool _showPlay, string _playShow)
     {
         if (_type is UNITACTION.run or UNITACTION.idle) SubState = _type;
@@ -131,7 +131,7 @@ public abstract partial class UnitBase
         }
     }
 
-    /// The gunner's buttons follow its climbing.
+    /// <summary>The gunner's buttons follow its climbing.</summary>
     private protected void ClimbButtons(DIR move, DIR button)
     {
         if (Type == UNITTYPE.Player) Manager.Instance.ui_btn_ClimbActive(move, button);
@@ -147,14 +147,14 @@ public abstract partial class UnitBase
         if (MainState != UNITACTION.death) MainStateChange(type, plays, "");
     }
 
-    /// On a hidden unit nothing runs.
+    /// <summary>On a hidden unit nothing runs.</summary>
     public Sequence KB_StartCoroutine(IEnumerator<Wait> _routine) => Run(_routine);
 
     public void KB_StopCoroutine(Sequence? _sequence) => Stop(_sequence);
 
     public void OnStopCoroutine(Sequence? _sequence) => Stop(_sequence);
 
-    /// Ends walking.
+    /// <summary>Ends walking.</summary>
     public void MoveStop()
     {
         switch (MainState)
@@ -177,20 +177,20 @@ public abstract partial class UnitBase
 
     public bool isClimb() => isClimb_LR() || isClimb_Front() || isClimb_Front_LR();
 
-    /// On a side wall or ladder.
+    /// <summary>On a side wall or ladder.</summary>
     public bool isClimb_LR() => MainState is >= UNITACTION.dangle and <= UNITACTION.climb_end;
 
-    /// On a front wall, also while a step carries the unit up.
+    /// <summary>On a front wall, also while a step carries the unit up.</summary>
     public bool isClimb_Front() => MainState is >= UNITACTION.climbFront_start and <= UNITACTION.climbFront_dangle || HangsInFront;
 
-    /// On a front wall that leads sideways.
+    /// <summary>On a front wall that leads sideways.</summary>
     public bool isClimb_Front_LR() => MainState is >= UNITACTION.climbFront_LR_start and <= UNITACTION.climbFront_LR_dangle;
 
     bool HangsInFront => SubState is UNITACTION.climbFront_ing or UNITACTION.climbFront_dangle;
 
     public SceneObject? GetTm(BIP _bone) => Tm_List is null ? null : Tm_List[(int)_bone];
 
-    /// Far outside the stage until the unit has been created.
+    /// <summary>Far outside the stage until the unit has been created.</summary>
     public Vector3 GetTm_Pos(BIP _bone)
     {
         if (Tm_List is null) return new(-100, 100, 0);
@@ -200,7 +200,7 @@ public abstract partial class UnitBase
 
     public void SetFloorState(FLOORSTATE _state) => FloorState = _state;
 
-    /// Floors have no effects of their own.
+    /// <summary>Floors have no effects of their own.</summary>
     public void ShowFx_FloorState(UNITACTION _action) { }
 
     public void run_RayCheckTime()

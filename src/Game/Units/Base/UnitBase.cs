@@ -4,8 +4,8 @@ using static Nightward.Game.EnumList;
 
 namespace Nightward.Game;
 
-/// An actor of a stage: gunner, human or zombie. It keeps the place of its feet itself,
-/// finds floors and walls by rays and writes its object's position once a frame.
+/// <summary>An actor of a stage: gunner, human or zombie. It keeps the place of its feet itself,
+/// finds floors and walls by rays and writes its object's position once a frame.</summary>
 [Runs(Step = RunsAttribute.Units)]
 public abstract partial class UnitBase : Component
 {
@@ -15,18 +15,18 @@ public abstract partial class UnitBase : Component
     public UNITTYPE Type;
     public DIR Dir = DIR.Left;
     public SceneObject? tm_Chr;
-    /// Width and height of the body's box.
+    /// <summary>Width and height of the body's box.</summary>
     public Vector2 Size = new(0.1f, 0.5f);
     public int Def = 1;
     public float DefPercent = 1;
     public Vector2 MoveSpeed_Run = Vector2.One;
     public float MoveSpeed_Walk = 1, AttackMoveSpeed = 1;
     public UnitAnimation? sc_UnitAnimation;
-    /// Where the rays for floor and ceiling start; their height is also the highest step that the unit takes.
+    /// <summary>Where the rays for floor and ceiling start; their height is also the highest step that the unit takes.</summary>
     public SceneObject[] tm_Ray = [];
-    /// The first one: height over seconds since take-off.
+    /// <summary>The first one: height over seconds since take-off.</summary>
     public Curve[] Curve_Array = [];
-    /// Off while the unit sleeps.
+    /// <summary>Off while the unit sleeps.</summary>
     public SceneObject[] go_CollBox = [];
     public bool Action_Jump = true;
     public float FallSpeed = 2;
@@ -35,7 +35,7 @@ public abstract partial class UnitBase : Component
     // shows
     public ShowPlay? sc_ShowPlay;
     public Info_ShowConnect? ShowConnect;
-    /// Replace shows of the connected table or add to it.
+    /// <summary>Replace shows of the connected table or add to it.</summary>
     public List<string> Virtual_ShowName_List = [];
     public List<Info_ShowInfo> Virtual_Show_List = [];
     [NotAuthored] public Dictionary<string, Info_ShowInfo> ShowList = [];
@@ -46,7 +46,7 @@ public abstract partial class UnitBase : Component
     public UNITACTION MainState = UNITACTION.idle, SubState;
     public bool bAttack, bStun, bInvincible, bDown;
     public float AttackDelayTime;
-    /// An attack has raised a layer of the animation.
+    /// <summary>An attack has raised a layer of the animation.</summary>
     public bool bSetLayer;
     public FLOORSTATE FloorState;
     [NotAuthored] public Sequence? co_StunActive, co_MainChange, co_Attack, co_Invincible, co_Layer, co_AddSpeed;
@@ -56,14 +56,14 @@ public abstract partial class UnitBase : Component
 
     // place
     [NotAuthored] public SceneObject? tm;
-    /// The feet, without the height of a jump.
+    /// <summary>The feet, without the height of a jump.</summary>
     public Vector3 UnitPos;
     public float H_jumpHeight, JumpTime;
     public int FloorNum, BlockNum;
     public Vector2 SizeHalf = new(0.05f, 0.25f);
-    /// Heights above the feet at which walls are looked for.
+    /// <summary>Heights above the feet at which walls are looked for.</summary>
     public float[] FrontRayList = new float[5];
-    /// Left and right.
+    /// <summary>Left and right.</summary>
     public Vector2 MovePosX_Limit;
     public float PositionUpdate_LimitX;
     public Vector3 NewPos;
@@ -100,7 +100,7 @@ public abstract partial class UnitBase : Component
 
     // climbing
     [NotAuthored] public Trigger_climb? sc_Trigger_climb;
-    /// Walls can't be caught for a moment.
+    /// <summary>Walls can't be caught for a moment.</summary>
     public bool bClimbLock;
     public int ClimbEndState;
     public float ClimbTime, ClimbEndTimeMul = 2;
@@ -112,7 +112,7 @@ public abstract partial class UnitBase : Component
     public bool bDamageMove;
     public float DamageMoveSpeed, DamageMoveTime;
     public DIR DamageMoveDir;
-    /// Left and right.
+    /// <summary>Left and right.</summary>
     public Vector2 DamageMoveStopPosX;
     [NotAuthored] public Delegate_Void? Event_DamageMoveEnd;
 
@@ -134,7 +134,7 @@ public abstract partial class UnitBase : Component
     public bool Invincible { get => bInvincible; set => bInvincible = value; }
     public float FallSpeedAdd { get => H_fallSpeedAdd; set => H_fallSpeedAdd = MathF.Min(value, 5); }
 
-    /// Only zombies are knocked down.
+    /// <summary>Only zombies are knocked down.</summary>
     public bool Down
     {
         get => bDown;

@@ -3,7 +3,7 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// Power, health and run speed of several units.
+/// <summary>Power, health and run speed of several units.</summary>
 public sealed class UnitInfo : DataAsset
 {
     public Vector2[] Power = [];

@@ -3,7 +3,7 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// The clips of a body, those of the upper body apart. All units that have the body share its book.
+/// <summary>The clips of a body, those of the upper body apart. All units that have the body share its book.</summary>
 sealed class ClipBook
 {
     static readonly ConditionalWeakTable<IEnumerable<Motion>, ClipBook> books = [];

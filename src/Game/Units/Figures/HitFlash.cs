@@ -2,7 +2,7 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// Lights up a body for the blink of an eye, so that one sees whom a hit has found.
+/// <summary>Lights up a body for the blink of an eye, so that one sees whom a hit has found.</summary>
 public sealed class HitFlash : Component
 {
     const float Seconds = 0.11f;
@@ -20,7 +20,7 @@ public sealed class HitFlash : Component
         flash.body.Flash = color;
     }
 
-    /// The unit's own, which it gets when it is made or first hurt.
+    /// <summary>The unit's own, which it gets when it is made or first hurt.</summary>
     public static HitFlash? Of(SceneObject unit)
     {
         if (unit.GetBelow<Figure>() is not { } body) return null;
@@ -30,7 +30,7 @@ public sealed class HitFlash : Component
         return flash;
     }
 
-    /// In real time: neither a hit stop nor the slow end of a game holds it.
+    /// <summary>In real time: neither a hit stop nor the slow end of a game holds it.</summary>
     public override void LateStep()
     {
         body.Flash = color.WithAlpha(color.A * left * left);

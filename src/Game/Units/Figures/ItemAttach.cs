@@ -4,14 +4,14 @@ using static Nightward.Game.EnumList;
 
 namespace Nightward.Game;
 
-/// What a figure wears and carries: weapons in the hand and in their holsters, clothes and a bag that follow its bones.
+/// <summary>What a figure wears and carries: weapons in the hand and in their holsters, clothes and a bag that follow its bones.</summary>
 public sealed class ItemAttach : Component
 {
     public enum TYPE
     {
-        /// The gunner.
+        /// <summary>The gunner.</summary>
         Chr,
-        /// A human, whose display holds one of all guns or a hammer.
+        /// <summary>A human, whose display holds one of all guns or a hammer.</summary>
         Dummy
     }
 
@@ -19,21 +19,21 @@ public sealed class ItemAttach : Component
     static readonly Vector3 aside = new(-100, 0, 0);
 
     public TYPE Type;
-    /// The gunner's shots leave these guns. Not those of his picture in a window.
+    /// <summary>The gunner's shots leave these guns. Not those of his picture in a window.</summary>
     public bool Aims = true;
-    /// The weapon last put into the hand. A human whose template says none never shows any.
+    /// <summary>The weapon last put into the hand. A human whose template says none never shows any.</summary>
     public EQUIPWEAPON Equip = EQUIPWEAPON.None;
 
     [NotAuthored] public SceneObject? tm_Hand;
-    /// Gun of slot 0, gun of slot 1, hammer.
+    /// <summary>Gun of slot 0, gun of slot 1, hammer.</summary>
     [NotAuthored] public SceneObject?[] go_WeaponList = new SceneObject?[4];
-    /// Where each weapon hangs while it isn't in the hand.
+    /// <summary>Where each weapon hangs while it isn't in the hand.</summary>
     [NotAuthored] public List<SceneObject?> tm_WeaponAttackList = [];
     [NotAuthored] public List<SceneObject?> go_DummyItemGunList = [];
-    /// Worn parts by their kind of equipment.
+    /// <summary>Worn parts by their kind of equipment.</summary>
     [NotAuthored] public SceneObject?[] go_Part = new SceneObject?[10];
     [NotAuthored] public Dictionary<string, SceneObject> BoneList = [];
-    /// All objects of clothes, which hang on the bones one by one.
+    /// <summary>All objects of clothes, which hang on the bones one by one.</summary>
     [NotAuthored] public List<SceneObject> SpawnHatGo_List = [], SpawnBodyGo_List = [], SpawnPantsGo_List = [];
     [NotAuthored] public bool bBoneList_Init;
     [NotAuthored] public int DummyEquipNum_Gun = -1;
@@ -42,7 +42,7 @@ public sealed class ItemAttach : Component
 
     public override void Created() => Bone_Init();
 
-    /// Parts that are put on later never become bones.
+    /// <summary>Parts that are put on later never become bones.</summary>
     public void Bone_Init()
     {
         if (bBoneList_Init) return;
@@ -63,7 +63,7 @@ public sealed class ItemAttach : Component
         return [guns, guns, Info.GetFindTm("tm_HammerAttach", Object)];
     }
 
-    /// Item numbers, -1 for none.
+    /// <summary>Item numbers, -1 for none.</summary>
     public void Init(int _chrNum, int _gun0, int _gun1, int _hammer)
     {
         Bone_Init();
@@ -118,7 +118,7 @@ public sealed class ItemAttach : Component
         return weapon;
     }
 
-    /// The next change to a weapon always applies.
+    /// <summary>The next change to a weapon always applies.</summary>
     public void OnWeaponEquip_Init() => Equip = EQUIPWEAPON.None;
 
     public void WeaponEquip_Change(EQUIPWEAPON _equip)
@@ -128,7 +128,7 @@ public sealed class ItemAttach : Component
         PlaceWeapons();
     }
 
-    /// While the gunner needs both hands, the weapon that he held hangs with the others.
+    /// <summary>While the gunner needs both hands, the weapon that he held hangs with the others.</summary>
     public void FreeHands(bool free)
     {
         if (free == handsFree || Type != TYPE.Chr) return;
@@ -190,7 +190,7 @@ public sealed class ItemAttach : Component
         }
     }
 
-    /// Something stiff that one bone carries.
+    /// <summary>Something stiff that one bone carries.</summary>
     void Wear(EQUIPWEAPON _part, int _num, string _bone)
     {
         ref var worn = ref go_Part[(int)_part];
@@ -200,7 +200,7 @@ public sealed class ItemAttach : Component
         if (worn) PutOn(worn, bone);
     }
 
-    /// Clothes that bend with the body.
+    /// <summary>Clothes that bend with the body.</summary>
     void Dress(EQUIPWEAPON _part, int _num, List<SceneObject> _list)
     {
         Clear(_list);
@@ -212,7 +212,7 @@ public sealed class ItemAttach : Component
         loop_AttachBone(worn, _list);
     }
 
-    /// Moves the object and all below it onto the bones of the same names. What moves leaves its parent, so the walk goes backwards.
+    /// <summary>Moves the object and all below it onto the bones of the same names. What moves leaves its parent, so the walk goes backwards.</summary>
     public void loop_AttachBone(SceneObject _tm, List<SceneObject> _list)
     {
         _list.Add(_tm);

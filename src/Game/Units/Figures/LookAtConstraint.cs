@@ -3,7 +3,7 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// Turns its object so that one of its axes points at a target and another one upward.
+/// <summary>Turns its object so that one of its axes points at a target and another one upward.</summary>
 public sealed class LookAtConstraint : Component
 {
     public enum lookType { Camera, Nodes }
@@ -14,20 +14,20 @@ public sealed class LookAtConstraint : Component
     const float Nothing = 1e-6f;
 
     public lookType lookAtType;
-    /// Their middle is looked at.
+    /// <summary>Their middle is looked at.</summary>
     public List<SceneObject> lookAtNodeList = [];
     public axisType lookAtAxis = axisType.Z;
-    /// Looks away from the target.
+    /// <summary>Looks away from the target.</summary>
     public bool lookAtFilp;
     public upType upAxisType = upType.World;
     public SceneObject? upNode;
     public upCtrType upControl = upCtrType.AxisAlignment;
     public axisType sourceAxis = axisType.Y;
-    /// Stands on its head.
+    /// <summary>Stands on its head.</summary>
     public bool sourceFilp;
     public axisType alignedToUpnodeAxis = axisType.Y;
 
-    /// After everything that it may look at has moved.
+    /// <summary>After everything that it may look at has moved.</summary>
     public override void LateStep()
     {
         if (!FindTarget(out Vector3 target)) return;
@@ -78,7 +78,7 @@ public sealed class LookAtConstraint : Component
         return count > 0;
     }
 
-    /// The one that shows the world just now.
+    /// <summary>The one that shows the world just now.</summary>
     static SceneObject? MainCamera
     {
         get
@@ -106,7 +106,7 @@ public sealed class LookAtConstraint : Component
         }
     }
 
-    /// Takes the rotation that has these axes; anything else than three axes at right angles changes nothing.
+    /// <summary>Takes the rotation that has these axes; anything else than three axes at right angles changes nothing.</summary>
     public void LookAtQuat(Vector3 xvec, Vector3 yvec, Vector3 zvec)
     {
         if (Vector3.Dot(Vector3.Cross(xvec, yvec), zvec) > 0.5f) Object.Rotation = Info.LookAtQuat(xvec, yvec, zvec);

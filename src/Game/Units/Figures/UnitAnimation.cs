@@ -2,15 +2,15 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// Plays a unit's clips by name: whole-body clips on layer 0, clips of the upper body on layer 1, each with a number by which it is known.
+/// <summary>Plays a unit's clips by name: whole-body clips on layer 0, clips of the upper body on layer 1, each with a number by which it is known.</summary>
 public sealed class UnitAnimation : Component
 {
     const int FirstBodyNum = 10, MostLayerClips = 10;
 
     public EnumList.UNITTYPE UnitType = EnumList.UNITTYPE.Zombie;
-    /// The first one below when none is written.
+    /// <summary>The first one below when none is written.</summary>
     public FigureAnimator? sc_Ani;
-    /// When both lists are empty, they take all clips of the figure.
+    /// <summary>When both lists are empty, they take all clips of the figure.</summary>
     public List<Motion> AnimationList = [], AnimationLayerList = [];
     public List<bool> AnimationLoop = [], AnimationLayerLoop = [];
     public bool FootSound;
@@ -55,7 +55,7 @@ public sealed class UnitAnimation : Component
         return numbers;
     }
 
-    /// -1 when the layer has no such clip, else 1. A clip that doesn't loop is followed by the next one, unless that is "0".
+    /// <summary>-1 when the layer has no such clip, else 1. A clip that doesn't loop is followed by the next one, unless that is "0".</summary>
     public int Play(string _name, string _next, int _layer, float _crossFade, float _startTime)
     {
         Init();
@@ -86,7 +86,7 @@ public sealed class UnitAnimation : Component
         Play(name, next, _layer, _crossFade, 0);
     }
 
-    /// At once, from the start.
+    /// <summary>At once, from the start.</summary>
     public void Play(string _name)
     {
         Init();
@@ -108,7 +108,7 @@ public sealed class UnitAnimation : Component
         if (AnimationLayerNum.ContainsKey(_name)) Enter(_name, 1, 0, 0);
     }
 
-    /// Runs at the pace of the unit, whatever the direction.
+    /// <summary>Runs at the pace of the unit, whatever the direction.</summary>
     public void Play_Run(float _dir) => Enter("run01", 0, 0, 0);
 
     public void DelayPlay(string _name, float _delay, float _)
@@ -137,7 +137,7 @@ public sealed class UnitAnimation : Component
 
     public void StopCoroutine() => Stop(co_DelayPlay);
 
-    /// Layers above 1 move nothing.
+    /// <summary>Layers above 1 move nothing.</summary>
     public void SetLayerWeight(int _layer, float _weight)
     {
         if (_layer == 1 && sc_Ani) sc_Ani.LayerWeight = _weight;

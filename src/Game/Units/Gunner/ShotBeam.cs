@@ -3,10 +3,10 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// The beam of a laser effect: from the muzzle to the next wall, thinner from frame to frame.
+/// <summary>The beam of a laser effect: from the muzzle to the next wall, thinner from frame to frame.</summary>
 public sealed class ShotBeam : Component
 {
-    /// Where it begins, along the object's +x axis.
+    /// <summary>Where it begins, along the object's +x axis.</summary>
     public float Muzzle = 0.28f;
     public float Reach = 5.5f, Life = 0.2f;
     public Line Core = null!, Halo = null!;

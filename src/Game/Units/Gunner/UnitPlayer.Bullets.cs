@@ -3,14 +3,14 @@ using static Nightward.Game.EnumList;
 
 namespace Nightward.Game;
 
-/// Magazines. Bullets are counted by gun kind, so two slots with the same gun share one; recharging goes by slot.
+/// <summary>Magazines. Bullets are counted by gun kind, so two slots with the same gun share one; recharging goes by slot.</summary>
 public partial class UnitPlayer
 {
     const float BoostTime = 5, GaugeShake = 30;
 
     static readonly Color rechargingGauge = new(1, 0, 0), boostedGauge = new(1, 0, 1);
 
-    /// Takes the bullets of a shot. False when there are none.
+    /// <summary>Takes the bullets of a shot. False when there are none.</summary>
     public bool Bullet_Update(int _weaponBtnNum, int _gunNum, int _useCount)
     {
         int count = CurrentBulletCount[_gunNum];
@@ -42,7 +42,7 @@ public partial class UnitPlayer
         Manager.Instance.Bullet_Update(slot, BulletCount[gun], CurrentBulletCount[gun], fx);
     }
 
-    /// Also while the other slot refills the magazine that both share.
+    /// <summary>Also while the other slot refills the magazine that both share.</summary>
     bool IsRecharging(int slot)
     {
         for (int other = 0; other < Slots; other++)
@@ -71,7 +71,7 @@ public partial class UnitPlayer
         TintGauge(slot, Skill_Etc_SpeedMul ? boostedGauge : Color.White);
     }
 
-    /// Fills the empty magazine bullet by bullet.
+    /// <summary>Fills the empty magazine bullet by bullet.</summary>
     public void run_New_GunRecharge()
     {
         for (int slot = 0; slot < Slots; slot++)
@@ -91,7 +91,7 @@ public partial class UnitPlayer
         }
     }
 
-    /// Puts bullets into the magazine.
+    /// <summary>Puts bullets into the magazine.</summary>
     public void GunReload_Count(int _weaponBtnNum, int _count, bool _fx)
     {
         int gun = GunNum[_weaponBtnNum];
@@ -106,7 +106,7 @@ public partial class UnitPlayer
         GunReload_Count(_weaponBtnNum, Math.Max((int)(_percent * 0.0101f * BulletCount[GunNum[_weaponBtnNum]]), 1), _fx);
     }
 
-    /// The hammer's bullets have arrived.
+    /// <summary>The hammer's bullets have arrived.</summary>
     public void Event_GunReload_0() => Event_GunReload(0);
     public void Event_GunReload_1() => Event_GunReload(1);
 
@@ -115,7 +115,7 @@ public partial class UnitPlayer
         if (GunNum[slot] >= 0) GunReload_Count(slot, Math.Max((int)(BulletCount[GunNum[slot]] * EventGunReloadValue), 1), true);
     }
 
-    /// The magazine item: faster shots for a while.
+    /// <summary>The magazine item: faster shots for a while.</summary>
     public void OnAttackSpeedMul()
     {
         Skill_Etc_SpeedMulTime = 0;

@@ -4,22 +4,22 @@ using static Nightward.Game.EnumList;
 
 namespace Nightward.Game;
 
-/// What hurts the gunner, what protects him, how he is thrown and how he dies.
+/// <summary>What hurts the gunner, what protects him, how he is thrown and how he dies.</summary>
 public partial class UnitPlayer
 {
     const int LeastDamage = 5;
     const float JumpProtection = 0.2f, ThrowProtection = 2, ThrowRise = 0.3f;
     const string PoisonFx = "fx_PosionDamage_01";
 
-    /// He flies, falls or lies: his protection lasts until he can act, and its time begins then.
+    /// <summary>He flies, falls or lies: his protection lasts until he can act, and its time begins then.</summary>
     bool isThrown;
 
     static readonly Color healthy = new(0, 1, 0), poisoned = Info.GetColor(255, 0, 255);
 
-    /// Whether the game is lost with this one.
+    /// <summary>Whether the game is lost with this one.</summary>
     private protected virtual bool DeathEndsGame => true;
 
-    /// With the check on, the short protection after jumps and throws counts.
+    /// <summary>With the check on, the short protection after jumps and throws counts.</summary>
     public virtual void Damage(int _damage, DIR _targetDir, bool _noDamageCheck)
     {
         var manager = Manager.Instance;
@@ -65,7 +65,7 @@ public partial class UnitPlayer
         run_UpperBody();
     }
 
-    /// Ends a climb, a scripted move and the wait after a blow: left running, they would block or take the controls later.
+    /// <summary>Ends a climb, a scripted move and the wait after a blow: left running, they would block or take the controls later.</summary>
     void LetGo()
     {
         if (isClimb() || GetMoveLerpActive()) ClimbButtons(DIR.None, DIR.None);
@@ -109,14 +109,14 @@ public partial class UnitPlayer
         if (Resurrection_NoDamageTime < 0) bResurrection_NoDamage = false;
     }
 
-    /// Jumps dodge what hits in their first moment, and cut no longer protection short.
+    /// <summary>Jumps dodge what hits in their first moment, and cut no longer protection short.</summary>
     public override void OnJump(string _showName)
     {
         SetNoDamage(true, MathF.Max(JumpProtection, NoDamageTime));
         base.OnJump(_showName);
     }
 
-    /// Hurts every `_damageTime` seconds as long as it lasts.
+    /// <summary>Hurts every `_damageTime` seconds as long as it lasts.</summary>
     public void DotDamage(DAMAGETYPE _type, int _power, float _damageTime, float _duration)
     {
         if (_type is DAMAGETYPE.Poison or DAMAGETYPE.Trap_Sticky) Manager.Instance.ui_PlayerHpColor(poisoned);
@@ -137,7 +137,7 @@ public partial class UnitPlayer
         else DotDamage(_type, _power, _delay, _duration);
     }
 
-    /// Throws the gunner through the air, away from the target.
+    /// <summary>Throws the gunner through the air, away from the target.</summary>
     public void OnDamageFly(float _targetPosX, float _speed, float _height, bool _attackState)
     {
         if (bNoDamage || MainState == UNITACTION.death) return;
@@ -201,7 +201,7 @@ public partial class UnitPlayer
         else DropFrom(atWall);
     }
 
-    /// From half the body's height, so that a fast fall doesn't pass the floor between two frames.
+    /// <summary>From half the body's height, so that a fast fall doesn't pass the floor between two frames.</summary>
     bool MeetsFloor(Vector3 feet) =>
         Rays.Cast(feet + new Vector3(0, SizeHalf.Y, 0), -Vector3.UnitY, SizeHalf.Y + 0.1f, Info.CollType_Bg, out RayHit3D);
 
@@ -212,7 +212,7 @@ public partial class UnitPlayer
         SetUnitPos(place);
     }
 
-    /// Lies there for the length of the armed show, if there is one.
+    /// <summary>Lies there for the length of the armed show, if there is one.</summary>
     void LandFromThrow(Vector3 place)
     {
         bDamageFly = false;

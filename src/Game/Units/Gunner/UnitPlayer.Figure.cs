@@ -4,16 +4,17 @@ using static Nightward.Game.EnumList;
 
 namespace Nightward.Game;
 
-/// How the figure stands to what its hands touch: off side walls and boxes by the reach of its arms, with its back to the viewer on a front wall.
+/// <summary>How the figure stands to what its hands touch: off side walls and boxes by the
+/// reach of its arms, with its back to the viewer on a front wall.</summary>
 public partial class UnitPlayer
 {
     const float ArmReach = 0.02f, PushReach = 0.1f, BarReach = 0.13f, LeanSpeed = 0.7f;
 
     bool facesDepth;
-    /// How far beside its place it stands, and shall stand, along x.
+    /// <summary>How far beside its place it stands, and shall stand, along x.</summary>
     float aside, asideGoal;
 
-    /// The arms belong to a shot or a swing only while it lasts: a fall, a wall or death may cut it off before its end lowers them.
+    /// <summary>The arms belong to a shot or a swing only while it lasts: a fall, a wall or death may cut it off before its end lowers them.</summary>
     private protected void run_UpperBody()
     {
         if (!sc_LayerShowPlay) return;

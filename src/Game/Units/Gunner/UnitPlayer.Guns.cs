@@ -4,7 +4,7 @@ using static Nightward.Game.EnumList;
 
 namespace Nightward.Game;
 
-/// Aiming and firing. What a shot meets is in UnitPlayer.Hits.cs, what it costs in UnitPlayer.Bullets.cs.
+/// <summary>Aiming and firing. What a shot meets is in UnitPlayer.Hits.cs, what it costs in UnitPlayer.Bullets.cs.</summary>
 public partial class UnitPlayer
 {
     const int SpeechEmpty = 59, SpeechRecharging = 100;
@@ -19,7 +19,7 @@ public partial class UnitPlayer
 
     bool Airborne => MainState is UNITACTION.fall or UNITACTION.down or UNITACTION.jump;
 
-    /// Fires a slot. The gun finds its own direction, so `_dir` changes nothing.
+    /// <summary>Fires a slot. The gun finds its own direction, so `_dir` changes nothing.</summary>
     public void Attack(int _weaponBtnNum, DIR _dir)
     {
         int gun = GunNum[_weaponBtnNum];
@@ -106,7 +106,7 @@ public partial class UnitPlayer
         }
     }
 
-    /// Where the player points at things himself, every gun shoots one ray along the drawn line.
+    /// <summary>Where the player points at things himself, every gun shoots one ray along the drawn line.</summary>
     void ShootAlongLine(int slot, int gun, float delay)
     {
         SetAttackState(true, delay);
@@ -119,14 +119,14 @@ public partial class UnitPlayer
 
     static void PlayShot(int gun) => Sound.Instance.Play(Sound.SOUNDMENU.Weapon0_Cast + gun);
 
-    /// The shoulder, which every pose holds at about the same height.
+    /// <summary>The shoulder, which every pose holds at about the same height.</summary>
     Vector3 AimPoint()
     {
         Vector3 place = GetPosition();
         return GetTm(BIP.AimPoint) is { } bone && bone ? bone.Position with { Z = place.Z } : place + new Vector3(0, Size.Y * 0.7f, 0);
     }
 
-    /// Finds the nearer side with a target. True when it is near enough to turn to.
+    /// <summary>Finds the nearer side with a target. True when it is near enough to turn to.</summary>
     public bool GetAttackDir(int _gunNum, ref DIR _dir)
     {
         float reach = ZItem.GetGunDist(_gunNum) + 1;
@@ -149,7 +149,7 @@ public partial class UnitPlayer
         return 10;
     }
 
-    /// Whether a target stands on that side.
+    /// <summary>Whether a target stands on that side.</summary>
     public bool Attack_Check(DIR _dir)
     {
         var way = new Vector3(Info.GetRayDirToInt(_dir, false), 0, 0);
@@ -182,7 +182,7 @@ public partial class UnitPlayer
         point.Rotation = Info.GetRotationDir(_dir);
     }
 
-    /// Light and heavy guns are held differently.
+    /// <summary>Light and heavy guns are held differently.</summary>
     public void PlayGunAttackAnimation(GUNATTACKTYPE _type, int _gunNum)
     {
         if (_gunNum is < 0 or > 6) return;
@@ -195,7 +195,7 @@ public partial class UnitPlayer
         }
     }
 
-    /// One more shot of the submachine gun, as soon as the running one is over.
+    /// <summary>One more shot of the submachine gun, as soon as the running one is over.</summary>
     public void AutoNextAttack_Start(int _attackBtnNum)
     {
         if (GunNum[_attackBtnNum] != Info.GUNNUM_SMG) return;

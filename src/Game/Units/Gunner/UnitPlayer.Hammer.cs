@@ -4,16 +4,16 @@ using static Nightward.Game.EnumList;
 
 namespace Nightward.Game;
 
-/// The hammer strikes zombies close by, else doors and switches in the back wall.
+/// <summary>The hammer strikes zombies close by, else doors and switches in the back wall.</summary>
 public partial class UnitPlayer
 {
     const float SwingReach = 0.5f, BlowDelay = 0.5f, BlowTime = 1, HammerPush = 3;
     const float FacingDepth = 0.3f;
 
-    /// Zombies that the running swing has struck.
+    /// <summary>Zombies that the running swing has struck.</summary>
     readonly List<UnitZombie> struck = [];
 
-    /// One press of the button.
+    /// <summary>One press of the button.</summary>
     public void OnHammer()
     {
         if (bHammer || MainState > UNITACTION.walk || MainState == UNITACTION.runLoop) return;
@@ -48,7 +48,7 @@ public partial class UnitPlayer
         Manager.Instance.ui_OnHammerTimer();
     }
 
-    /// Who stands turns round when all that he has struck are behind him.
+    /// <summary>Who stands turns round when all that he has struck are behind him.</summary>
     void FaceStruck()
     {
         DIR side = Dir;
@@ -60,7 +60,8 @@ public partial class UnitPlayer
         SetDIr(side);
     }
 
-    /// Strikes every zombie within reach on both sides; one that shows a hint is finished instead. `_dir`: 0 when it stands on the left, 1 on the right.
+    /// <summary>Strikes every zombie within reach on both sides; one that shows a hint is finished
+    /// instead. `_dir`: 0 when it stands on the left, 1 on the right.</summary>
     public bool GetHammerAttack(out bool _hint, out int _dir)
     {
         _hint = false;
@@ -100,7 +101,7 @@ public partial class UnitPlayer
         HammerEtc(zombie, HammerType, power);
     }
 
-    /// The same after a moment, for shows.
+    /// <summary>The same after a moment, for shows.</summary>
     public void GetHammerAttack(float _time) => KB_StartCoroutine(IE_GetHammerAttack(_time));
 
     public IEnumerator<Wait> IE_GetHammerAttack(float _delay)
@@ -115,7 +116,7 @@ public partial class UnitPlayer
         bHammer = _state;
     }
 
-    /// The finishing blow lands while the hammer is still swung.
+    /// <summary>The finishing blow lands while the hammer is still swung.</summary>
     public IEnumerator<Wait> IE_HintAttack(UnitZombie _zombie, float _delay)
     {
         yield return Wait.Seconds(_delay);
@@ -128,7 +129,7 @@ public partial class UnitPlayer
         HitStop(0.08f);
     }
 
-    /// Looks for a door or switch behind the gunner and strikes it.
+    /// <summary>Looks for a door or switch behind the gunner and strikes it.</summary>
     public bool HammerAction()
     {
         var start = GetPosition() + new Vector3(Dir == DIR.Right ? -0.1f : 0.1f, FrontRayList[4], 1);
@@ -181,7 +182,7 @@ public partial class UnitPlayer
         }
     }
 
-    /// Turns the body towards a point in the back wall. The facing stays left or right, which is where guns shoot.
+    /// <summary>Turns the body towards a point in the back wall. The facing stays left or right, which is where guns shoot.</summary>
     void TurnInto(float x) => SetDIr(Dir, Info.LookAt_AxisX(UnitPos, UnitPos with { X = x, Z = FacingDepth }));
 
     void HoldForBlow()
@@ -191,7 +192,7 @@ public partial class UnitPlayer
         co_MainChange = IE_MainStateChange(UNITACTION.idle, true, BlowTime);
     }
 
-    /// The swing: with the whole body when standing, else with the arms alone.
+    /// <summary>The swing: with the whole body when standing, else with the arms alone.</summary>
     public void HammerAttack()
     {
         if (HammerType == HAMMERTYPE.None) return;
@@ -223,7 +224,7 @@ public partial class UnitPlayer
         _zombie.ShowStunFx(HammerStun);
     }
 
-    /// What the hammer's kind does beyond the blow.
+    /// <summary>What the hammer's kind does beyond the blow.</summary>
     public void HammerEtc(UnitZombie _zombie, HAMMERTYPE _type, Kb_BicInt _power)
     {
         switch (_type)
@@ -241,7 +242,7 @@ public partial class UnitPlayer
         else if (_type == HAMMERTYPE.Heal) Heal(HammerEtcPower, false);
     }
 
-    /// Every sixteenth hit loads the guns.
+    /// <summary>Every sixteenth hit loads the guns.</summary>
     void CountHammerBullet()
     {
         HammerBulletAmount++;
@@ -291,6 +292,6 @@ public partial class UnitPlayer
         HitStop(0.07f);
     }
 
-    /// There is no finishing move.
+    /// <summary>There is no finishing move.</summary>
     public bool GetFinishAction() => false;
 }

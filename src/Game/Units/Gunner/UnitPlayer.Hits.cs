@@ -4,18 +4,18 @@ using static Nightward.Game.EnumList;
 
 namespace Nightward.Game;
 
-/// What shots meet, and what that does. Whoever is hit lets rays through until the next frame: so a ray that is cast again pierces.
+/// <summary>What shots meet, and what that does. Whoever is hit lets rays through until the next frame: so a ray that is cast again pierces.</summary>
 public partial class UnitPlayer
 {
     const int MostCasts = 100, FanRays = 5;
     const float SplashReach = 0.5f, StopScale = 0.05f, Pellet = 0.5f;
 
-    /// Climb areas, hints and switches stop no bullet.
+    /// <summary>Climb areas, hints and switches stop no bullet.</summary>
     private protected static readonly int shotLayers = Info.CollType_Bg | Info.CollType_Zombie;
 
     static ReadOnlySpan<float> FanHeights => [0, 0.6f, 0.3f, -0.3f, -0.6f];
 
-    /// Draws the powers of the shots to come.
+    /// <summary>Draws the powers of the shots to come.</summary>
     public void PlayerRandomPower_Update()
     {
         for (int i = 0; i < RolledPowers; i++)
@@ -25,7 +25,7 @@ public partial class UnitPlayer
         }
     }
 
-    /// One of them: read it, never change it.
+    /// <summary>One of them: read it, never change it.</summary>
     public Kb_BicInt GetRandomPower(int _attackBtnNum)
     {
         RandomPowerNum = Rng.Int(0, RolledPowers);
@@ -82,7 +82,7 @@ public partial class UnitPlayer
         Laser(_attackType, _attackBtnNum, _startPos, _dir, _length);
     }
 
-    /// Bursts on the zombie that it strikes.
+    /// <summary>Bursts on the zombie that it strikes.</summary>
     void PowerShot(int attackType, int slot, Vector3 start, Vector3 way, float length)
     {
         if (!FirstHit(attackType, slot, start, way, length)) return;
@@ -92,7 +92,7 @@ public partial class UnitPlayer
             Pierce(attackType, slot, center, Fan(length * (i < FanRays ? way.X : -way.X), i % FanRays), SplashReach, i == 0, true, false);
     }
 
-    /// A fan of pellets that go through whole rows.
+    /// <summary>A fan of pellets that go through whole rows.</summary>
     void Shotgun(int attackType, int slot, Vector3 start, Vector3 way, float length)
     {
         bool struck = false;
@@ -105,13 +105,13 @@ public partial class UnitPlayer
         if (struck) HitStop(0.05f);
     }
 
-    /// One beam through a whole row.
+    /// <summary>One beam through a whole row.</summary>
     void Laser(int attackType, int slot, Vector3 start, Vector3 way, float length) =>
         Pierce(attackType, slot, start, way, length, true, false, attackType == ATTACK_TYPE_SHADOW);
 
     static Vector3 Fan(float x, int ray) => Vector3.Normalize(new(x, FanHeights[ray], 0));
 
-    /// Strikes the first thing on its way. True when it was a zombie.
+    /// <summary>Strikes the first thing on its way. True when it was a zombie.</summary>
     bool FirstHit(int attackType, int slot, Vector3 start, Vector3 way, float length)
     {
         bool met = Rays.Cast(start, way, length, shotLayers, out RayHit3D);
@@ -119,7 +119,7 @@ public partial class UnitPlayer
         return met && Strike(attackType, slot, true, RollPower(slot, attackType == ATTACK_TYPE_SHADOW));
     }
 
-    /// Strikes all zombies up to the first wall, each with a power of its own.
+    /// <summary>Strikes all zombies up to the first wall, each with a power of its own.</summary>
     bool Pierce(int attackType, int slot, Vector3 start, Vector3 way, float length, bool findsWeakPoints, bool plain, bool slows)
     {
         bool struck = false;
@@ -140,7 +140,7 @@ public partial class UnitPlayer
         return struck;
     }
 
-    /// Sets the power of the next hit. True when it is a critical one.
+    /// <summary>Sets the power of the next hit. True when it is a critical one.</summary>
     bool RollPower(int slot, bool shadow)
     {
         Power.Set(GetRandomPower(slot));
@@ -153,10 +153,10 @@ public partial class UnitPlayer
 
     UnitZombie? ZombieHit() => RayHit3D.Tag is "Body" or "WeakPoint" ? OwnerOfHit<UnitZombie>() : null;
 
-    /// Boxes that are hit hang below what they belong to.
+    /// <summary>Boxes that are hit hang below what they belong to.</summary>
     T? OwnerOfHit<T>() where T : Component => RayHit3D.Parent is { } owner ? owner.Get<T>() : null;
 
-    /// Hurts the zombie that the ray met; false, and sparks, when it was anything else.
+    /// <summary>Hurts the zombie that the ray met; false, and sparks, when it was anything else.</summary>
     bool Strike(int attackType, int slot, bool findsWeakPoints, bool critical)
     {
         DIR side = Tm.Position.X > RayHit3D.Point.X ? DIR.Left : DIR.Right;
@@ -184,7 +184,7 @@ public partial class UnitPlayer
         ShowHit("fx_damage_weakpoint_01", _hitPoint, _fxDir);
     }
 
-    /// The extra shot of a double attack does half the damage.
+    /// <summary>The extra shot of a double attack does half the damage.</summary>
     void Hurt(int attackType, UnitZombie zombie, Vector3 point, Kb_BicInt power, float stun, bool critical, IconList.TYPE first, IconList.TYPE shadow)
     {
         if (attackType is not (ATTACK_TYPE_NORMAL or ATTACK_TYPE_SHADOW)) return;
@@ -199,13 +199,13 @@ public partial class UnitPlayer
         burst.LocalRotation = Info.GetRotationDir(dir);
     }
 
-    /// Heavy guns push.
+    /// <summary>Heavy guns push.</summary>
     public void Hit_SpecialAbiliy(UnitZombie _zombie, int _gunNum)
     {
         if (_gunNum is 2 or 3) _zombie.OnDamageMove(UnitPos.X, 1, false, false);
     }
 
-    /// The world holds its breath, so that a heavy blow is felt. Slow motion of others has the right of way.
+    /// <summary>The world holds its breath, so that a heavy blow is felt. Slow motion of others has the right of way.</summary>
     void HitStop(float seconds)
     {
         if (Type != UNITTYPE.Player || Clock.Scale != 1) return;

@@ -4,16 +4,16 @@ using static Nightward.Game.EnumList;
 
 namespace Nightward.Game;
 
-/// Bandages, magazines and mines, healing, and doors that a key opens.
+/// <summary>Bandages, magazines and mines, healing, and doors that a key opens.</summary>
 public partial class UnitPlayer
 {
     const int BandageEntry = 0;
     const float ItemPause = 0.2f, CountdownStep = 0.1f;
 
-    /// What runes have healed short of a whole point.
+    /// <summary>What runes have healed short of a whole point.</summary>
     float healthOwed;
 
-    /// Uses the selected item.
+    /// <summary>Uses the selected item.</summary>
     public void OnItem()
     {
         if (bItem) return;
@@ -59,7 +59,7 @@ public partial class UnitPlayer
         bItem = _state;
     }
 
-    /// Counts down until the item can be used again.
+    /// <summary>Counts down until the item can be used again.</summary>
     public IEnumerator<Wait> IE_ItemState(int _etcItemNum, float _delay)
     {
         do
@@ -72,7 +72,7 @@ public partial class UnitPlayer
         while (EtcItem_Time_List[_etcItemNum] > 0);
     }
 
-    /// Small heals show now and then only.
+    /// <summary>Small heals show now and then only.</summary>
     public void Heal(int _power, bool _fx)
     {
         CurrentHp = Math.Min(h_CurrentHp + _power, Hp);
@@ -82,7 +82,7 @@ public partial class UnitPlayer
         PoolManager.Instance.Show_ObjectPool_Link("fx_Heal01", Tm);
     }
 
-    /// What killed and struck zombies give back.
+    /// <summary>What killed and struck zombies give back.</summary>
     public void Heal_Rune(int _runeNum)
     {
         if (_runeNum is not (Info.RuneNum_Heal_Death or Info.RuneNum_Heal_Hit)) return;
@@ -92,7 +92,7 @@ public partial class UnitPlayer
         Heal(whole, false);
     }
 
-    /// Opens the door behind the gunner when he has its key.
+    /// <summary>Opens the door behind the gunner when he has its key.</summary>
     public void TriggerItemAction()
     {
         var start = GetPosition() + new Vector3(Dir == DIR.Right ? -0.1f : 0.1f, FrontRayList[4], 0);

@@ -3,7 +3,7 @@ using static Nightward.Game.EnumList;
 
 namespace Nightward.Game;
 
-/// The jump button forgives: a press just before the landing counts at the landing, one just behind a ledge as if made on it.
+/// <summary>The jump button forgives: a press just before the landing counts at the landing, one just behind a ledge as if made on it.</summary>
 public partial class UnitPlayer
 {
     const float EarlyPress = 0.12f, LatePress = 0.1f;

@@ -4,7 +4,7 @@ using static Nightward.Game.EnumList;
 
 namespace Nightward.Game;
 
-/// The gunner's life and its step in each frame.
+/// <summary>The gunner's life and its step in each frame.</summary>
 public partial class UnitPlayer
 {
     const float FallDeathY = -2, PushDistance = 1.5f, PushSpeed = 3;
@@ -34,7 +34,7 @@ public partial class UnitPlayer
             if (FrontRayList[i] < 0.29f) RaySitNum = i;
     }
 
-    /// At the start of a stage.
+    /// <summary>At the start of a stage.</summary>
     public new void Init()
     {
         base.Init();
@@ -108,7 +108,7 @@ public partial class UnitPlayer
         }
     }
 
-    /// A body that died in the air comes to lie on the ground.
+    /// <summary>A body that died in the air comes to lie on the ground.</summary>
     private protected void SinkToFloor()
     {
         Vector3 place = Tm.Position;
@@ -118,7 +118,7 @@ public partial class UnitPlayer
         UnitPos = Tm.Position = place;
     }
 
-    /// Who stands on the same floor: guns, hammer and pushes ask only these.
+    /// <summary>Who stands on the same floor: guns, hammer and pushes ask only these.</summary>
     public void run_Zombie_PlayerPosCheck()
     {
         ZombieNearCheckList.Clear();
@@ -147,13 +147,13 @@ public partial class UnitPlayer
         Heal(AutoHeal, false);
     }
 
-    /// While it runs, the move button leads the camera.
+    /// <summary>While it runs, the move button leads the camera.</summary>
     public void run_IngameCameraPosUpdate()
     {
         if (Type == UNITTYPE.Player && MainState != UNITACTION.run) Manager.Instance.IngameCameraPosUpdate();
     }
 
-    /// Off freezes the unit where it is. No scene gets the dead up.
+    /// <summary>Off freezes the unit where it is. No scene gets the dead up.</summary>
     public void SetUpdateActive(bool _state)
     {
         if (MainState == UNITACTION.death) return;
@@ -163,7 +163,7 @@ public partial class UnitPlayer
         if (sc_ItemAttach) sc_ItemAttach.FreeHands(!_state);
     }
 
-    /// A weapon that isn't there stays out of the hand.
+    /// <summary>A weapon that isn't there stays out of the hand.</summary>
     public void SetWeaponEquip(EQUIPWEAPON _type)
     {
         bool owned = _type switch
@@ -201,7 +201,7 @@ public partial class UnitPlayer
         sc_UnitAnimation.SetLayerWeight(2, 0);
     }
 
-    /// Makes room around the gunner.
+    /// <summary>Makes room around the gunner.</summary>
     public void NearZombiePush()
     {
         for (int i = 0; i < ZombieNearCheckList.Count; i++)

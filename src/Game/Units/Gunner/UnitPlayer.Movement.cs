@@ -4,10 +4,10 @@ using static Nightward.Game.EnumList;
 
 namespace Nightward.Game;
 
-/// How the gunner walks and what is in its way: walls, low ceilings, boxes to push, surfaces to climb.
+/// <summary>How the gunner walks and what is in its way: walls, low ceilings, boxes to push, surfaces to climb.</summary>
 public partial class UnitPlayer
 {
-    /// One frame of walking, as long as the move button is held. Returns the speed.
+    /// <summary>One frame of walking, as long as the move button is held. Returns the speed.</summary>
     public float Move_Update(DIR _dir)
     {
         if (Type == UNITTYPE.Player && MainState is UNITACTION.climbFront_ing or UNITACTION.climbFront_dangle && StepOffLadder(_dir)) return 0;
@@ -54,7 +54,7 @@ public partial class UnitPlayer
         return speed;
     }
 
-    /// Hand over hand, up to the ends of the bar.
+    /// <summary>Hand over hand, up to the ends of the bar.</summary>
     void MoveAlongBar(DIR dir)
     {
         Move(dir, MoveSpeed_Walk);
@@ -74,7 +74,8 @@ public partial class UnitPlayer
         }
     }
 
-    /// `run` with a free way, `stop` at a wall, `push` at a box that moves, `sit_move` under something low. In the air it catches climbable walls.
+    /// <summary>`run` with a free way, `stop` at a wall, `push` at a box that moves, `sit_move`
+    /// under something low. In the air it catches climbable walls.</summary>
     public UNITACTION Front_Check(DIR _dir)
     {
         if (MainState is UNITACTION.idle or UNITACTION.run or UNITACTION.fall or UNITACTION.jump || isClimb()) return ScanFront(_dir);
@@ -133,7 +134,7 @@ public partial class UnitPlayer
 
     bool StandsOnGround() => Rays.Cast(GetPosition() + new Vector3(0, 0.1f, 0), -Vector3.UnitY, 0.2f, Info.CollType_Bg, out RayHit3D_1);
 
-    /// One frame of crouching along.
+    /// <summary>One frame of crouching along.</summary>
     public float Move_Sit(DIR _dir)
     {
         SetDIr(_dir);
@@ -146,10 +147,10 @@ public partial class UnitPlayer
     public UNITACTION FrontSit_Check(DIR _dir) =>
         MainState is UNITACTION.sit_move or UNITACTION.sit_idle && MeetsAhead(_dir, "BG_COLL") ? UNITACTION.stop : UNITACTION.sit_move;
 
-    /// How fast the box ahead can be pushed.
+    /// <summary>How fast the box ahead can be pushed.</summary>
     public float Push() => MainState == UNITACTION.push && sc_PushObj ? sc_PushObj.MoveCheck(Dir) : 0;
 
-    /// Catches a climbable wall. The flags say which of the front rays touch it.
+    /// <summary>Catches a climbable wall. The flags say which of the front rays touch it.</summary>
     public UNITACTION SetClimbState(bool[] _check, int _checkCount, float _wallX)
     {
         Vector3 place = Tm.Position;

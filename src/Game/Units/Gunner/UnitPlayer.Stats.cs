@@ -5,8 +5,8 @@ using static Nightward.Game.Skill_Manager;
 
 namespace Nightward.Game;
 
-/// What equipment, skills, runes and costumes make of the gunner.
-/// A pass begins with StatMul_Init, sets guns, hammer and armour in this order and ends with StatMul_Update.
+/// <summary>What equipment, skills, runes and costumes make of the gunner.
+/// A pass begins with StatMul_Init, sets guns, hammer and armour in this order and ends with StatMul_Update.</summary>
 public partial class UnitPlayer
 {
     const int HealthRow = 499, GunRow2 = 12, RechargeColumn = 4;
@@ -68,7 +68,7 @@ public partial class UnitPlayer
         Manager.Instance.Magazine_Update(0, 0);
     }
 
-    /// An empty magazine goes on filling: equipment is also looked through in the middle of a stage.
+    /// <summary>An empty magazine goes on filling: equipment is also looked through in the middle of a stage.</summary>
     void SetRecharge(int slot, int gun)
     {
         EndRecharge(slot);
@@ -81,7 +81,7 @@ public partial class UnitPlayer
         if (BulletCount[gun] > 0 && CurrentBulletCount[gun] < 1) OnRecharge(slot);
     }
 
-    /// The factor of a shot in the air; 0 for a gun without one.
+    /// <summary>The factor of a shot in the air; 0 for a gun without one.</summary>
     public float GetJumpshot(int _gunNum)
     {
         SKILL skill = _gunNum switch
@@ -95,14 +95,14 @@ public partial class UnitPlayer
         return level <= 0 ? 0 : GetSKillValue(skill, (int)skill, level);
     }
 
-    /// Full magazines for all guns.
+    /// <summary>Full magazines for all guns.</summary>
     public void SetGunStat_Bullet()
     {
         for (int gun = 0; gun < GunKinds; gun++)
             BulletCount[gun] = CurrentBulletCount[gun] = ZItem.GetGunBulletCount(gun, GetTotalLv(GetSkillNum(SKILL.Gun_Bullet, gun)));
     }
 
-    /// The hammer adds its power to the gun of its own number.
+    /// <summary>The hammer adds its power to the gun of its own number.</summary>
     public void SetHammerStat(int[] _itemInfo)
     {
         Hammer_PowerMul = 0;
@@ -139,7 +139,7 @@ public partial class UnitPlayer
         if (Type == UNITTYPE.Player) Icons?.SetHammerGunLoad_Init(false);
     }
 
-    /// The gunner in his shirt.
+    /// <summary>The gunner in his shirt.</summary>
     public void Armor_Init()
     {
         Hp = (int)Data_Manager.GetDataValue(HealthRow, 0);
@@ -149,7 +149,7 @@ public partial class UnitPlayer
         DefPercent = 1 - MathF.Min(RuneTotal(Info.RuneNum_Def) + Skill(SKILL.Def, 0), MostDefence);
     }
 
-    /// Puts on one piece. `_ability`: it belongs to a whole set.
+    /// <summary>Puts on one piece. `_ability`: it belongs to a whole set.</summary>
     public virtual void SetArmorStat(int[] _itemInfo, bool _ability)
     {
         int type = _itemInfo[Info.ITEMINFO_ItemType];
@@ -174,13 +174,13 @@ public partial class UnitPlayer
         ArmorType = ARMORTYPE.Base;
     }
 
-    /// Whoever opens his bag in a fight isn't healed by that.
+    /// <summary>Whoever opens his bag in a fight isn't healed by that.</summary>
     void RestoreHp()
     {
         if (!Manager.Instance.isGamePlay()) CurrentHp = Hp;
     }
 
-    /// Applies what the pass has gathered, once.
+    /// <summary>Applies what the pass has gathered, once.</summary>
     public void StatMul_Update()
     {
         HammerAdd_Power_Min.SetMul_float(Hammer_PowerMul);
@@ -198,7 +198,7 @@ public partial class UnitPlayer
         CurrentHp = Math.Min(h_CurrentHp, Hp);
     }
 
-    /// How often a consumable can be used. The mine follows the laser gun, so this comes after StatMul_Update.
+    /// <summary>How often a consumable can be used. The mine follows the laser gun, so this comes after StatMul_Update.</summary>
     public virtual void SetItemStat(int[] _info)
     {
         switch (_info[Info.ITEMINFO_ItemNum])
@@ -233,7 +233,7 @@ public partial class UnitPlayer
         Rune_Heal_Deat = RuneTotal(Info.RuneNum_Heal_Death);
     }
 
-    /// What a skill is worth at the player's level; gun skills by the gun's number.
+    /// <summary>What a skill is worth at the player's level; gun skills by the gun's number.</summary>
     static float Skill(SKILL kind, int gun)
     {
         int number = GetSkillNum(kind, gun);

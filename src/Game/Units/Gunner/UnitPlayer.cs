@@ -4,23 +4,23 @@ using static Nightward.Game.EnumList;
 
 namespace Nightward.Game;
 
-/// The gunner: two guns, a hammer, items, armour and hit points on top of a unit. Humans derive from it.
+/// <summary>The gunner: two guns, a hammer, items, armour and hit points on top of a unit. Humans derive from it.</summary>
 public partial class UnitPlayer : UnitBase
 {
-    /// The first shot of a pull, the extra shot of a double attack, and a shot without damage.
+    /// <summary>The first shot of a pull, the extra shot of a double attack, and a shot without damage.</summary>
     public const int ATTACK_TYPE_NORMAL = 0, ATTACK_TYPE_SHADOW = 1, ATTACK_TYPE_GUNSKILL = 2;
     const int Slots = 2, RolledPowers = 50;
 
     // the figure, as authored
-    /// Plays the shows of the upper body.
+    /// <summary>Plays the shows of the upper body.</summary>
     public ShowPlay? sc_LayerShowPlay;
     public SceneObject? tm_AimStart;
-    /// The muzzle of each gun.
+    /// <summary>The muzzle of each gun.</summary>
     public SceneObject?[] tm_AimEnd = new SceneObject?[Slots];
-    /// Dust of the feet.
+    /// <summary>Dust of the feet.</summary>
     public SceneObject? go_fx_Move;
     public ItemAttach? sc_ItemAttach;
-    /// Height over seconds of being thrown.
+    /// <summary>Height over seconds of being thrown.</summary>
     public Curve? DamageMoveCuve;
 
     // controls
@@ -35,7 +35,7 @@ public partial class UnitPlayer : UnitBase
     // guns by slot; the kind of a gun is its item number, -1 for an empty slot
     public int[] GunNum = [-1, -1], AttackType = [-1, -1];
     [NotAuthored] public Kb_BicInt[] Power_Min = Zeros(Slots), Power_Max = Zeros(Slots);
-    /// Shot powers, drawn in advance.
+    /// <summary>Shot powers, drawn in advance.</summary>
     [NotAuthored] public Kb_BicInt[] Random_Power0 = Zeros(RolledPowers), Random_Power1 = Zeros(RolledPowers);
     public int RandomPowerNum;
     public float[] GunDelay = new float[Slots], GunWeakPoint_Power = new float[Slots], GunStun = new float[Slots];
@@ -44,15 +44,15 @@ public partial class UnitPlayer : UnitBase
     public float[] GunBulletRechargeTime = new float[Slots], GunBulletRechargeTimeMul = new float[Slots], GunBulletRechargeTimeEnd = new float[Slots];
     public bool[] JumpShot = new bool[Slots];
     public float[] JumpShotPower = new float[Slots], ShadowPowerValue = new float[Slots], PowerMul = new float[Slots];
-    /// Chances in percent.
+    /// <summary>Chances in percent.</summary>
     public int[] DoubleAttackValue = new int[Slots], ThreeAttackValue = new int[Slots], FireAttackValue = new int[Slots],
         SlowAttackValue = new int[Slots];
-    /// In percent, with its fraction: a level of the runes' skill adds less than a point.
+    /// <summary>In percent, with its fraction: a level of the runes' skill adds less than a point.</summary>
     public float[] DoublePowerValue = new float[Slots];
-    /// The power of the hit being resolved.
+    /// <summary>The power of the hit being resolved.</summary>
     [NotAuthored] public Kb_BicInt Power = new();
     public int OneShot_BulletCount, ShotCount = 1;
-    /// Effects by hit kind; the first one also marks misses.
+    /// <summary>Effects by hit kind; the first one also marks misses.</summary>
     public string[] ShowFx_attack_w =
         ["fx_weapon0_hit", "fx_weapon0_hit", "fx_weapon0_hit", "fx_weapon0_hit", "fx_weapon0_hit", "fx_weapon0_hit", "fx_ElectricDamage_01"];
 
@@ -60,7 +60,7 @@ public partial class UnitPlayer : UnitBase
     public int[] BulletCount = new int[GunKinds], CurrentBulletCount = new int[GunKinds], CurrentBulletCount_Recharge = new int[GunKinds];
     public int Magazine = 1, CurrentMagazine;
     public float GunLoad = 1, AutoGunReloadValue, EventGunReloadValue;
-    /// The magazine item makes the guns faster.
+    /// <summary>The magazine item makes the guns faster.</summary>
     public bool Skill_Etc_SpeedMul;
     public float Skill_Etc_SpeedMulTime;
 
@@ -70,13 +70,13 @@ public partial class UnitPlayer : UnitBase
     public HAMMERTYPE HammerType = HAMMERTYPE.None;
     public int HammerNum, HammerPower_Min = 1, HammerPower_Max = 1, HammerDoorPower = 1, HammerEtcPower, HammerBulletAmount;
     public float HammerDelay = 1, HammerExtent = 1, HammerStun = 1, Hammer_PowerMul;
-    /// What the hammer adds to the gun of its number.
+    /// <summary>What the hammer adds to the gun of its number.</summary>
     [NotAuthored] public Kb_BicInt HammerAdd_Power_Min = new(), HammerAdd_Power_Max = new();
 
     // health and protection
     public ARMORTYPE ArmorType;
     public int Hp = 10, h_CurrentHp = 10, AutoHeal = 100, DodgePercent;
-    /// His greatest health doesn't fall below this: in a stage, what he had before his gear changed.
+    /// <summary>His greatest health doesn't fall below this: in a stage, what he had before his gear changed.</summary>
     [NotAuthored] public int LeastHp;
     public float HpMul, AutoHealTime;
     public bool bNoDamage = true, bResurrection_NoDamage = true;
@@ -90,7 +90,7 @@ public partial class UnitPlayer : UnitBase
     [NotAuthored] public Sequence? co_Item;
     public ETC_ITEMTYPE ItemType = ETC_ITEMTYPE.None;
     public float ItemPower_Min = 1, ItemPower_Max = 1, ItemTime = 25;
-    /// The selected entry of the carried items.
+    /// <summary>The selected entry of the carried items.</summary>
     public int EtcItem = 1;
     public List<Skill_Manager.SKILL> EtcItem_List = [];
     public List<float> EtcItem_Time_List = [];
@@ -98,11 +98,11 @@ public partial class UnitPlayer : UnitBase
     [NotAuthored] public Kb_BicInt EtcItem_Mine_PowerMin = new(), EtcItem_Mine_PowerMax = new();
 
     // surroundings
-    /// Zombies on the same floor, found anew in every frame.
+    /// <summary>Zombies on the same floor, found anew in every frame.</summary>
     [NotAuthored] public List<UnitZombie> ZombieNearCheckList = [];
     [NotAuthored] public List<UnitNpc> NpcEnemyNearCheckList = [];
     [NotAuthored] public PushObj? sc_PushObj;
-    /// The highest front ray that a crouching body still has.
+    /// <summary>The highest front ray that a crouching body still has.</summary>
     public int RaySitNum;
     public bool[] bFront_Check_Coll = new bool[5], bFront_Check_Climb = new bool[5];
 

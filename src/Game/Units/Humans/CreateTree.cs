@@ -2,7 +2,7 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// A ladder that the companion builds: it grows, can be climbed for a while, and falls apart.
+/// <summary>A ladder that the companion builds: it grows, can be climbed for a while, and falls apart.</summary>
 public sealed class CreateTree : Component
 {
     public enum TYPE { Ladder }
@@ -10,11 +10,11 @@ public sealed class CreateTree : Component
     const float BarDistance = 3, BarHeight = 1;
 
     public TYPE Type;
-    /// Seconds of growing, then of standing.
+    /// <summary>Seconds of growing, then of standing.</summary>
     public float ReadyTime = 1, Duration = 1;
     public ClipPlayer? sc_Ani;
     public string PlayAnimation = "";
-    /// Its climbable parts.
+    /// <summary>Its climbable parts.</summary>
     public List<SceneObject> go_Active = [];
     public SceneObject? go_fx_Ready, go_fx_Death;
     public List<SceneObject> tm_DeathPoint = [];
@@ -22,9 +22,9 @@ public sealed class CreateTree : Component
 
     [NotAuthored] public float readyTime, createTime;
     [NotAuthored] public bool bReady, bCreate, bUi_Hp;
-    /// What a second takes off the bar.
+    /// <summary>What a second takes off the bar.</summary>
     [NotAuthored] public float HpAmount = 1;
-    /// Kept once it was free.
+    /// <summary>Kept once it was free.</summary>
     [NotAuthored] public ui_HpBar? sc_HpBar;
     [NotAuthored] public SceneObject? Tm;
 
@@ -58,7 +58,7 @@ public sealed class CreateTree : Component
         if (sc_Ani) sc_Ani.Play(PlayAnimation);
     }
 
-    /// Stands at once.
+    /// <summary>Stands at once.</summary>
     public void OnCreate()
     {
         bReady = false;
@@ -89,7 +89,7 @@ public sealed class CreateTree : Component
         Death();
     }
 
-    /// The bar over the ladder shows the time that is left, to a gunner who is near.
+    /// <summary>The bar over the ladder shows the time that is left, to a gunner who is near.</summary>
     public void isUi_Hp()
     {
         if (!bUi_Hp || Info.Distance(Manager.Instance.GetPlayerPosX(), Object.Position.X) > BarDistance) return;

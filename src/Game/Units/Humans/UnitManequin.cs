@@ -4,14 +4,14 @@ using static Nightward.Game.EnumList;
 
 namespace Nightward.Game;
 
-/// A figure that shows move and that can follow and look at the gunner.
+/// <summary>A figure that shows move and that can follow and look at the gunner.</summary>
 public sealed class UnitManequin : Component
 {
     public enum OPTION { Follow_Pc, LookAt_Pc }
 
     public ShowPlay sc_ShowPlay = null!;
     public List<OPTION> Option = [];
-    /// What is moved: the figure itself unless told otherwise.
+    /// <summary>What is moved: the figure itself unless told otherwise.</summary>
     public SceneObject? Tm;
     public float FollowDist = 1, MoveSpeed = 1.5f;
     public Info_ShowInfo? Show_Move, Show_Idle;
@@ -63,7 +63,7 @@ public sealed class UnitManequin : Component
         tm_LookAt = _tm;
     }
 
-    /// Straight on by the offset.
+    /// <summary>Straight on by the offset.</summary>
     public void OnMoveLerp(Vector3 _offset, float _moveTime)
     {
         bMoveLerp = true;

@@ -4,7 +4,7 @@ using static Nightward.Game.EnumList;
 
 namespace Nightward.Game;
 
-/// A human's strength and health, and the short life of the companion who is called.
+/// <summary>A human's strength and health, and the short life of the companion who is called.</summary>
 public sealed partial class UnitNpc
 {
     const float HpBarDistance = 3, HitProtection = 0.1f;
@@ -56,7 +56,7 @@ public sealed partial class UnitNpc
         sc_HpBar.HpUpdate(ui_HpBar.TYPE.LV, Tm, HpBarHeight, HpAmount * h_CurrentHp, -1);
     }
 
-    /// Lets the human stay for so many seconds.
+    /// <summary>Lets the human stay for so many seconds.</summary>
     public void SpawnDuration(int _time)
     {
         SkillNpc_CreateTreeBtn = false;
@@ -67,7 +67,7 @@ public sealed partial class UnitNpc
         ui_CreateBtnNum = -1;
     }
 
-    /// True when the time is up.
+    /// <summary>True when the time is up.</summary>
     bool run_SpawnTime()
     {
         if (!SkillNpc || !bSpawn) return false;
@@ -86,7 +86,7 @@ public sealed partial class UnitNpc
         return false;
     }
 
-    /// Burns until death.
+    /// <summary>Burns until death.</summary>
     public void OnFireDamage(int _power, float _delay)
     {
         KB_StopCoroutine(co_FIreDamage);
@@ -106,7 +106,7 @@ public sealed partial class UnitNpc
         while (h_CurrentHp > 0);
     }
 
-    /// Builds a ladder for the gunner, as soon as the feet are on the ground.
+    /// <summary>Builds a ladder for the gunner, as soon as the feet are on the ground.</summary>
     public void btn_Create_LadderUp(float _delay)
     {
         KB_StopCoroutine(co_CreateTree);

@@ -4,20 +4,20 @@ using static Nightward.Game.EnumList;
 
 namespace Nightward.Game;
 
-/// Where a human goes, what it does about walls and gaps, and when it shoots.
+/// <summary>Where a human goes, what it does about walls and gaps, and when it shoots.</summary>
 public sealed partial class UnitNpc
 {
     const float AheadReach = 0.4f, NearTarget = 0.5f, FarthestTarget = 10, HopTime = 0.7f, ArmsLength = 0.42f;
 
-    /// A wall or a gap ahead ends the way in this direction only.
+    /// <summary>A wall or a gap ahead ends the way in this direction only.</summary>
     bool blocked, atGap;
-    /// The side it faced last; on a front wall it faces none.
+    /// <summary>The side it faced last; on a front wall it faces none.</summary>
     DIR heading = DIR.Right;
 
-    /// How far she stands from whoever called her, and so from the ladder that she builds for him.
+    /// <summary>How far she stands from whoever called her, and so from the ladder that she builds for him.</summary>
     internal float Beside { get; private set; }
 
-    /// Behind him, or else before him, where there is room and the ground that he has. Without either she stands where he does.
+    /// <summary>Behind him, or else before him, where there is room and the ground that he has. Without either she stands where he does.</summary>
     public void ComeTo(Vector3 place, DIR facing)
     {
         Tm.Position = place;
@@ -41,7 +41,7 @@ public sealed partial class UnitNpc
 
     Vector3 Ahead => new(Info.GetRayDirToInt(Dir, false), 0, 0);
 
-    /// Jumps at low walls and climbable ones, stops at others.
+    /// <summary>Jumps at low walls and climbable ones, stops at others.</summary>
     UNITACTION Npc_Front_Check()
     {
         if (Rays.Cast(GetFrontRayPos(Dir, 4), Ahead, AheadReach, Info.CollType_Bg, out RayHit3D))
@@ -57,7 +57,7 @@ public sealed partial class UnitNpc
         return UNITACTION.run;
     }
 
-    /// Jumps over gaps; who can't jump stops there.
+    /// <summary>Jumps over gaps; who can't jump stops there.</summary>
     UNITACTION Npc_Gap_Check()
     {
         if (UnitPos.X == OldPosX && !atGap) return UNITACTION.run;
@@ -70,20 +70,20 @@ public sealed partial class UnitNpc
         return atGap ? UNITACTION.stop : UNITACTION.run;
     }
 
-    /// Up a side wall, however it was caught and whichever controls the player has chosen.
+    /// <summary>Up a side wall, however it was caught and whichever controls the player has chosen.</summary>
     public void run_NpcClimb_Check()
     {
         if (MainState is UNITACTION.climb_ing or UNITACTION.dangle && bJump) OnClimbUp(Dir);
     }
 
-    /// Nobody tells a human to climb a ladder or leave a bar: where it gets no farther, it hops on.
+    /// <summary>Nobody tells a human to climb a ladder or leave a bar: where it gets no farther, it hops on.</summary>
     void LeaveFrontWall()
     {
         OnClimbLock(HopTime);
         JumpFromFrontWall(heading);
     }
 
-    /// Fires at the nearest zombie in reach. A hostile human holds fire while a human is nearer.
+    /// <summary>Fires at the nearest zombie in reach. A hostile human holds fire while a human is nearer.</summary>
     void run_Attack_Check()
     {
         if (!bAttack || GunNum[0] < 0) return;
@@ -110,7 +110,7 @@ public sealed partial class UnitNpc
 
     float Go(DIR dir) => blocked && dir == Dir ? 0 : Move_Update(dir);
 
-    /// One frame of a companion's way. Returns its speed.
+    /// <summary>One frame of a companion's way. Returns its speed.</summary>
     float NpcMove()
     {
         if (!MoveState)
@@ -137,7 +137,7 @@ public sealed partial class UnitNpc
         return 0;
     }
 
-    /// Goes for the nearest of gunner and companions on its floor.
+    /// <summary>Goes for the nearest of gunner and companions on its floor.</summary>
     float EnemyMove()
     {
         var manager = Manager.Instance;

@@ -4,27 +4,27 @@ using static Nightward.Game.EnumList;
 
 namespace Nightward.Game;
 
-/// A human: a companion of the gunner or a hostile one. It walks, jumps, climbs and shoots by simple rules; shows switch them on and off.
+/// <summary>A human: a companion of the gunner or a hostile one. It walks, jumps, climbs and shoots by simple rules; shows switch them on and off.</summary>
 public sealed partial class UnitNpc : UnitPlayer
 {
     // what it may do; hides the gunner's fields of these names, which tell what goes on
     public new bool bAttack = true, bHammer = true;
     public bool bJump = true, bClimb = true;
     public bool bEnemy;
-    /// `Left` and `Right` walk there, `Follow` follows the gunner, anything else stands.
+    /// <summary>`Left` and `Right` walk there, `Follow` follows the gunner, anything else stands.</summary>
     public DIR MoveType = DIR.Right;
     public float FollowDist = 1;
-    /// Rests while it is farther ahead of the gunner.
+    /// <summary>Rests while it is farther ahead of the gunner.</summary>
     public float StopDist = 5;
     public float Sight = 1, RandomAttackDist = 5;
-    /// A companion that walks on while it shoots.
+    /// <summary>A companion that walks on while it shoots.</summary>
     public bool AttackMove = true;
     public List<NPCOPTION> NpcOption = [];
     public UnitNpcInfo? sc_UnitNpcInfo;
 
     // the companion who can be called
     public bool SkillNpc, SkillNpc_CreateTreeBtn;
-    /// Only here for a while: it loses health until it leaves.
+    /// <summary>Only here for a while: it loses health until it leaves.</summary>
     public bool bSpawn;
     public float SpawnTime;
     public int SpawnNpc_TimeDamage;
@@ -41,15 +41,15 @@ public sealed partial class UnitNpc : UnitPlayer
     [NotAuthored] public float OldPosX, HpAmount;
     [NotAuthored] public ui_HpBar? sc_HpBar;
     [NotAuthored] public Sequence? co_FIreDamage, co_CreateTree;
-    /// A star of the stage that it carries.
+    /// <summary>A star of the stage that it carries.</summary>
     [NotAuthored] public Star? sc_Star;
 
     NPCTYPE Side => bEnemy ? NPCTYPE.Enemy : NPCTYPE.Human;
 
-    /// Without his companion the gunner gives up.
+    /// <summary>Without his companion the gunner gives up.</summary>
     private protected override bool DeathEndsGame => !bEnemy;
 
-    /// Until it comes it stands on no floor, so that nobody goes for it.
+    /// <summary>Until it comes it stands on no floor, so that nobody goes for it.</summary>
     public UnitNpc() => FloorNum = -1;
 
     public override void Shown()
@@ -147,7 +147,7 @@ public sealed partial class UnitNpc : UnitPlayer
         else if (isClimb_Front() || isClimb_Front_LR()) LeaveFrontWall();
     }
 
-    /// Stands and shoots until the gunner has come, or a story key is set.
+    /// <summary>Stands and shoots until the gunner has come, or a story key is set.</summary>
     void run_WatingPlayer()
     {
         var manager = Manager.Instance;
@@ -165,7 +165,7 @@ public sealed partial class UnitNpc : UnitPlayer
         PositionUpdate();
     }
 
-    /// Rests far ahead of the gunner.
+    /// <summary>Rests far ahead of the gunner.</summary>
     bool run_UpdateCheck()
     {
         float player = Manager.Instance.GetPlayerPosX();
@@ -196,7 +196,7 @@ public sealed partial class UnitNpc : UnitPlayer
 
     public void SetMoveType(DIR _dir) => MoveType = _dir;
 
-    /// The value is a distance in tenths or the number of a story key.
+    /// <summary>The value is a distance in tenths or the number of a story key.</summary>
     public void SetWatingPlayer(SHOWNPCEVENTKEY _type, int _value)
     {
         WatingPlayerType = _type;
@@ -210,7 +210,7 @@ public sealed partial class UnitNpc : UnitPlayer
         if (_option == NPCOPTION.PosZ_Lock_15) bOption_PosZ_Lock_15 = true;
     }
 
-    /// 1 hands the carried star over, 0 takes it away.
+    /// <summary>1 hands the carried star over, 0 takes it away.</summary>
     public void OnStarAction(int _action)
     {
         if (!sc_Star) return;

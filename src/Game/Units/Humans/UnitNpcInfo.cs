@@ -4,21 +4,21 @@ using static Nightward.Game.EnumList;
 
 namespace Nightward.Game;
 
-/// What a human can do, and where its strength comes from.
+/// <summary>What a human can do, and where its strength comes from.</summary>
 public sealed class UnitNpcInfo : Component
 {
     const int UpgradeSteps = 6;
 
-    /// The one on the same object unless told otherwise.
+    /// <summary>The one on the same object unless told otherwise.</summary>
     public UnitNpc? sc_UnitNpc;
     public bool Attack, Hammer, Jump, Climb;
-    /// Twice the gunner's health and his defence.
+    /// <summary>Twice the gunner's health and his defence.</summary>
     public bool HpDef_PlayerCopy;
-    /// Health by what a zombie of the stage can take; without both flags it is less.
+    /// <summary>Health by what a zombie of the stage can take; without both flags it is less.</summary>
     public bool HpDef_ZombiePowerMul;
-    /// The number of the gun comes first.
+    /// <summary>The number of the gun comes first.</summary>
     public int[] GunStat = new int[2], HammerStat = new int[2], ArmorStat = new int[5];
-    /// Applied whenever the human appears.
+    /// <summary>Applied whenever the human appears.</summary>
     public bool AutoInit;
 
     public override void Shown()
@@ -37,7 +37,7 @@ public sealed class UnitNpcInfo : Component
         SetHealth(human);
     }
 
-    /// A plain gun of the level that the gunner's first one has, with every upgrade.
+    /// <summary>A plain gun of the level that the gunner's first one has, with every upgrade.</summary>
     void SetGun(UnitNpc human)
     {
         var data = Data_Manager.Instance;

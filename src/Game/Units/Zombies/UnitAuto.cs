@@ -2,7 +2,7 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// A zombie that only decorates: it plays one of its shows each time it appears.
+/// <summary>A zombie that only decorates: it plays one of its shows each time it appears.</summary>
 public sealed class UnitAuto : Component
 {
     public EnumList.UNITTYPE Type = EnumList.UNITTYPE.None;

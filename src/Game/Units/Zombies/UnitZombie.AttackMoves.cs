@@ -4,7 +4,7 @@ using static Nightward.Game.EnumList;
 
 namespace Nightward.Game;
 
-/// How an attack moves: lunges, dashes and leaps, and the throw that it gives the gunner.
+/// <summary>How an attack moves: lunges, dashes and leaps, and the throw that it gives the gunner.</summary>
 public sealed partial class UnitZombie
 {
     const float BounceSpeed = 2, AttackTime = 1;
@@ -13,10 +13,10 @@ public sealed partial class UnitZombie
     [NotAuthored] public float AttackMoveTime, AttackMoveStopTime;
     [NotAuthored] public bool bAttackDash, bDashStop_DamageMove;
     [NotAuthored] public float AttackDashTime, AttackDashTimeMul, AttackDashSpeed, AttackDash__frontCheckOffsetX;
-    /// Speed over the time of the dash, as parts of both.
+    /// <summary>Speed over the time of the dash, as parts of both.</summary>
     [NotAuthored] public Curve? AttackDashCuve;
     [NotAuthored] public UNITACTION TargetDamageType;
-    /// Speed and height of the throw.
+    /// <summary>Speed and height of the throw.</summary>
     [NotAuthored] public Vector2 TargetDamageType_Value;
 
     bool leapsOver;
@@ -59,7 +59,7 @@ public sealed partial class UnitZombie
         AttackDashCuve = _curve;
     }
 
-    /// A wall throws the dasher back.
+    /// <summary>A wall throws the dasher back.</summary>
     public void SetDashStopAction(UNITACTION _action, bool _state)
     {
         if (_action == UNITACTION.damageMove) bDashStop_DamageMove = _state;
@@ -96,7 +96,7 @@ public sealed partial class UnitZombie
         AttackDashTime = 0;
     }
 
-    /// Leaps to where the gunner stands now, over what is between them; on the spot if he has no ground or a wall is in the way.
+    /// <summary>Leaps to where the gunner stands now, over what is between them; on the spot if he has no ground or a wall is in the way.</summary>
     public void SetDashTargetPos(float _duration)
     {
         Vector3 place = Tm.Position;
@@ -116,7 +116,7 @@ public sealed partial class UnitZombie
         if (bMoveLerp && leapsOver) UnitPos = Info.GetBezier_Dir_Vec3(MoveLerp_StartPos, Vector3.UnitY, MoveLerp_EndPos, Vector3.UnitY, MoveLerpTime);
     }
 
-    /// An attack without an asset, for clips that call its blow themselves.
+    /// <summary>An attack without an asset, for clips that call its blow themselves.</summary>
     public bool OnAttack()
     {
         if (bAttack || MainState is UNITACTION.death or UNITACTION.stop) return false;
@@ -146,7 +146,7 @@ public sealed partial class UnitZombie
         OnHit(0);
     }
 
-    /// Bursting is a show of its own.
+    /// <summary>Bursting is a show of its own.</summary>
     public void OnAttack_Boom(float _delay) { }
 
     public void OnHit(float _delay) => KB_StartCoroutine(IE_OnHit(_delay));
@@ -157,7 +157,7 @@ public sealed partial class UnitZombie
         OnHit();
     }
 
-    /// Whether it stands at its target, or sees something there within its reach.
+    /// <summary>Whether it stands at its target, or sees something there within its reach.</summary>
     public bool GetAttackDistEnter(float _targetX, float _currentX)
     {
         if (MathF.Abs(_currentX - TargetX) < 0.3f) return true;

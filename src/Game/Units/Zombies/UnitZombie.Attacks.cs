@@ -4,7 +4,7 @@ using static Nightward.Game.EnumList;
 
 namespace Nightward.Game;
 
-/// Choosing an attack, and what it hits.
+/// <summary>Choosing an attack, and what it hits.</summary>
 public sealed partial class UnitZombie
 {
     const int ArcSamples = 5, BossPhases = 3;
@@ -13,14 +13,14 @@ public sealed partial class UnitZombie
     const float ThrowSeconds = 0.7f, Beside = 0.3f;
 
     [NotAuthored] public int ActionPage, AttackType_SelectNum;
-    /// Numbers of the attacks that are possible now.
+    /// <summary>Numbers of the attacks that are possible now.</summary>
     [NotAuthored] public List<int> EnemyAttackType_DistCheckList = new(4);
-    /// Whether the running blow has struck the gunner, and humans.
+    /// <summary>Whether the running blow has struck the gunner, and humans.</summary>
     [NotAuthored] public bool[] HitState = new bool[2];
-    /// How often it hurt the gunner.
+    /// <summary>How often it hurt the gunner.</summary>
     [NotAuthored] public int Strikes;
     [NotAuthored] public float AttackHitLoopTime;
-    /// Corners of the blow from the feet, by facing.
+    /// <summary>Corners of the blow from the feet, by facing.</summary>
     [NotAuthored] public Vector2 CurrentStartArea_R, CurrentEndArea_R, CurrentStartArea_L, CurrentEndArea_L;
     [NotAuthored] public bool bNoDamageCheck = true;
     [NotAuthored] public Vector2 Attack_TargetPos;
@@ -46,7 +46,7 @@ public sealed partial class UnitZombie
         OnAttack(AttackType_SelectNum);
     }
 
-    /// Whether somebody is that far in front.
+    /// <summary>Whether somebody is that far in front.</summary>
     public bool GetAttackActive_Dist(Vector2 _dist)
     {
         var manager = Manager.Instance;
@@ -95,7 +95,7 @@ public sealed partial class UnitZombie
         return Rays.Cast(start, somebody.GetTm_Pos(BIP.Pelvis) - start, RayLength, Info.Colltype_Human_Bg, out RayHit3D) && RayHit3D.Tag == "Human";
     }
 
-    /// Nothing in the way of a leap, from its feet over all points of the arc.
+    /// <summary>Nothing in the way of a leap, from its feet over all points of the arc.</summary>
     bool IsArcFree()
     {
         Vector3 from = Tm.Position + new Vector3(Dir == DIR.Right ? -Size.X : Size.X, FrontRayList[0], 0);
@@ -109,7 +109,7 @@ public sealed partial class UnitZombie
         return true;
     }
 
-    /// The ground below the gunner.
+    /// <summary>The ground below the gunner.</summary>
     public void OnTargetPos_Update()
     {
         var manager = Manager.Instance;
@@ -117,7 +117,7 @@ public sealed partial class UnitZombie
             Attack_TargetPos = new(RayHit3D.Point.X, RayHit3D.Point.Y);
     }
 
-    /// A boss has new attacks after each third of its health that it loses, and says so as soon as it stands.
+    /// <summary>A boss has new attacks after each third of its health that it loses, and says so as soon as it stands.</summary>
     void Phase_Check()
     {
         if (MainState is not (UNITACTION.idle or UNITACTION.run or UNITACTION.attack) || GetMoveLerpActive()) return;
@@ -140,7 +140,7 @@ public sealed partial class UnitZombie
         PlayAttack(attack.Show_Main);
     }
 
-    /// From its start, even when the same attack has only just ended.
+    /// <summary>From its start, even when the same attack has only just ended.</summary>
     void PlayAttack(Info_ShowInfo show)
     {
         SetAttackState(true, show.Length);
@@ -148,7 +148,7 @@ public sealed partial class UnitZombie
         OnShowPlay(show);
     }
 
-    /// An attack that was interrupted leaves its blow, its dash and its throw behind.
+    /// <summary>An attack that was interrupted leaves its blow, its dash and its throw behind.</summary>
     void ForgetAttack()
     {
         AttackHitLoopTime = 0;
@@ -170,14 +170,14 @@ public sealed partial class UnitZombie
 
     public void HitState_Init() => HitState[0] = HitState[1] = false;
 
-    /// For so many seconds the blow hits who comes into its way; or the shot is thrown.
+    /// <summary>For so many seconds the blow hits who comes into its way; or the shot is thrown.</summary>
     public void SetAttackTime(float _time)
     {
         if (ShotAttack is { } attack) ThrowShot(attack);
         else AttackHitLoopTime = _time;
     }
 
-    /// The attack chosen last, if it throws something.
+    /// <summary>The attack chosen last, if it throws something.</summary>
     EnemyAttackType? ShotAttack =>
         (uint)AttackType_SelectNum < (uint)AttackType.Length && AttackType[AttackType_SelectNum] is { Shot.Length: > 0 } attack ? attack : null;
 
@@ -197,7 +197,7 @@ public sealed partial class UnitZombie
         if (AttackHitLoopTime <= 0) HitState_Init();
     }
 
-    /// Everybody is hit once a blow.
+    /// <summary>Everybody is hit once a blow.</summary>
     public void OnHit()
     {
         if (!Object.Active || Dir is not (DIR.Left or DIR.Right)) return;
@@ -213,7 +213,7 @@ public sealed partial class UnitZombie
         if (!HitState[1]) HitState[1] = HitHumans(box, Dir);
     }
 
-    /// Whether anybody is in the box: who is takes its damage.
+    /// <summary>Whether anybody is in the box: who is takes its damage.</summary>
     internal bool StrikeAll(Vector4 box, DIR way) => HitGunner(box, way) | HitHumans(box, way);
 
     static bool IsOneKill => Manager.Instance.StageMission && Manager.Instance.StageMission_Type == Info.StageMission_OneKill;
@@ -235,7 +235,7 @@ public sealed partial class UnitZombie
         return true;
     }
 
-    /// Away from it, or with a negative speed towards it, but not past it.
+    /// <summary>Away from it, or with a negative speed towards it, but not past it.</summary>
     void Throw(UnitPlayer gunner)
     {
         float from = Tm.Position.X, to = gunner.Tm.Position.X, speed = TargetDamageType_Value.X;
@@ -264,7 +264,7 @@ public sealed partial class UnitZombie
 
     int RollPower() => Rng.Int(Power_Min, Math.Max(Power_Max, Power_Min) + 1);
 
-    /// Some attack instead of turning round.
+    /// <summary>Some attack instead of turning round.</summary>
     public override void SetDIr(DIR _dir)
     {
         if (MainState is UNITACTION.sleep or UNITACTION.death || !TurnAttack || _dir == Dir) base.SetDIr(_dir);

@@ -4,20 +4,20 @@ using static Nightward.Game.EnumList;
 
 namespace Nightward.Game;
 
-/// Those that are full of gas swell when they die, and go off.
+/// <summary>Those that are full of gas swell when they die, and go off.</summary>
 public sealed partial class UnitZombie
 {
     const float BurstStun = 0.5f, BurstThrow = 2, BurstHeight = 0.6f, BurstPush = 3;
 
-    /// How far it reaches when it goes off; 0 for those that don't.
+    /// <summary>How far it reaches when it goes off; 0 for those that don't.</summary>
     public float BurstReach;
 
     bool isBurst;
 
-    /// It lights itself.
+    /// <summary>It lights itself.</summary>
     public void OnIgnite() => DamageKill();
 
-    /// Called by the clip. Its kind is hurt by it as much as people.
+    /// <summary>Called by the clip. Its kind is hurt by it as much as people.</summary>
     public void OnBurst()
     {
         if (isBurst || BurstReach <= 0) return;

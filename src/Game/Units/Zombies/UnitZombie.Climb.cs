@@ -4,10 +4,10 @@ using static Nightward.Game.EnumList;
 
 namespace Nightward.Game;
 
-/// What stands in its way: steps and walls that it can climb, and others.
+/// <summary>What stands in its way: steps and walls that it can climb, and others.</summary>
 public sealed partial class UnitZombie
 {
-    /// Begins to climb what is in front, if it can.
+    /// <summary>Begins to climb what is in front, if it can.</summary>
     public bool ClimbEnd_Check()
     {
         int way = Dir == DIR.Left ? -1 : 1;
@@ -47,7 +47,7 @@ public sealed partial class UnitZombie
         return true;
     }
 
-    /// On a wall: the next step up, or over its edge.
+    /// <summary>On a wall: the next step up, or over its edge.</summary>
     public void run_Climb_Check()
     {
         if (ClimbType is ZOMBIETYPE.ClimbOnlyEnd or ZOMBIETYPE.None || MainState != UNITACTION.climb_ing || GetMoveLerpActive()) return;
@@ -65,10 +65,10 @@ public sealed partial class UnitZombie
         }
     }
 
-    /// Those without the show take an ordinary time.
+    /// <summary>Those without the show take an ordinary time.</summary>
     float ShowSeconds(string show) => GetShowListContainsKey(show) ? GetShowLength(show) : StepTime;
 
-    /// Beats at a wall, or stands at a loss before whatever else stopped it.
+    /// <summary>Beats at a wall, or stands at a loss before whatever else stopped it.</summary>
     public void SetCantGo(bool _state)
     {
         if (!bCantGoSActive || !_state) return;

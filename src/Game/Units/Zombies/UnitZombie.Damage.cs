@@ -4,25 +4,25 @@ using static Nightward.Game.EnumList;
 
 namespace Nightward.Game;
 
-/// Everything that takes health from it, and what else a hit does.
+/// <summary>Everything that takes health from it, and what else a hit does.</summary>
 public sealed partial class UnitZombie
 {
     const int HealsOnHit = 105, LightningStrikes = 6;
     const float RecoilLength = 0.045f, RecoilTime = 0.06f;
 
-    /// Effects that hang on it.
+    /// <summary>Effects that hang on it.</summary>
     [NotAuthored] public readonly List<SceneObject> go_LinkFxList = [];
     public bool bDamageCollState = true;
     [NotAuthored] public int LightingDamageNum;
     [NotAuthored] public Sequence? co_FIreDamage, co_LightingDamage, co_StunObj;
 
-    /// The body's jolt at a hit, along x.
+    /// <summary>The body's jolt at a hit, along x.</summary>
     float recoil;
 
-    /// A push or a stun would end the show in which a boss says his line and gets his name.
+    /// <summary>A push or a stun would end the show in which a boss says his line and gets his name.</summary>
     bool MakesEntrance => bBoss && MainState == UNITACTION.sleep;
 
-    /// A hit without a place strikes the body, which a tree doesn't feel.
+    /// <summary>A hit without a place strikes the body, which a tree doesn't feel.</summary>
     public void ZombieDamage(float _targetX, Kb_BicInt _damage, float _stopDelay, IconList.TYPE _damageType, bool _x2) =>
         ZombieDamage(_targetX, _damage, _stopDelay, _damageType, Tm.Position + new Vector3(0, 0.7f * Size.Y, 0), _x2);
 
@@ -67,7 +67,7 @@ public sealed partial class UnitZombie
         bMove = true;
     }
 
-    /// Where the number of a hit hides nobody: over the heads of the crowd and their bars, or behind a giant, over whom his name stands.
+    /// <summary>Where the number of a hit hides nobody: over the heads of the crowd and their bars, or behind a giant, over whom his name stands.</summary>
     Vector3 NumberPoint(Vector3 hit, float fromX)
     {
         const float Giant = 1, OverHead = 0.22f, Crowd = 0.5f, Behind = 0.42f;
@@ -92,7 +92,7 @@ public sealed partial class UnitZombie
         if (bDamageMove) StopMoving();
     }
 
-    /// A climber hangs with its middle on the wall, where no ray would find the wall that it is pushed into.
+    /// <summary>A climber hangs with its middle on the wall, where no ray would find the wall that it is pushed into.</summary>
     void LeaveWall()
     {
         if (!isClimb() && MainState != UNITACTION.moveLerp) return;
@@ -102,7 +102,7 @@ public sealed partial class UnitZombie
         Tm.Position = GetPosition();
     }
 
-    /// Struck in the middle of a leap, it comes down where it is; on its way into the street, it is there.
+    /// <summary>Struck in the middle of a leap, it comes down where it is; on its way into the street, it is there.</summary>
     void StopMoving()
     {
         if (!GetMoveLerpActive()) return;
@@ -110,7 +110,7 @@ public sealed partial class UnitZombie
         UnitPos.Z = Math.Clamp(UnitPos.Z, -LaneWidth, LaneWidth);
     }
 
-    /// The jolt is only seen; the unit stays where it is.
+    /// <summary>The jolt is only seen; the unit stays where it is.</summary>
     public override void PositionUpdate()
     {
         base.PositionUpdate();
@@ -120,7 +120,7 @@ public sealed partial class UnitZombie
         tm_Chr.Position = Tm.Position + new Vector3(recoil, 0, 0);
     }
 
-    /// Burns until it is dead.
+    /// <summary>Burns until it is dead.</summary>
     public void OnFireDamage(Kb_BicInt _power, float _delay, float _duration)
     {
         KB_StopCoroutine(co_FIreDamage);
@@ -180,7 +180,7 @@ public sealed partial class UnitZombie
 
     public void AddLinkFx(SceneObject _go) => go_LinkFxList.Add(_go);
 
-    /// Gives them back, unless somebody else has borrowed them since.
+    /// <summary>Gives them back, unless somebody else has borrowed them since.</summary>
     public void HideLinkFx()
     {
         foreach (var effect in go_LinkFxList)
@@ -213,7 +213,7 @@ public sealed partial class UnitZombie
     public void StunActive_Reset() => bSturnActive_Sub = StunActive;
     public bool isLife() => !CurrentHp.GetZero();
 
-    /// Who has been hit lets the next ray through, until the next frame.
+    /// <summary>Who has been hit lets the next ray through, until the next frame.</summary>
     public void DamageColl_Active(bool _state)
     {
         bDamageCollState = _state;
@@ -229,7 +229,7 @@ public sealed partial class UnitZombie
         if (isLife()) DamageColl_Active(true);
     }
 
-    /// A place on the stage where it can be hurt most, and where at all.
+    /// <summary>A place on the stage where it can be hurt most, and where at all.</summary>
     public Vector3 GetWeakPoint() => bWeakPoint && tm_WeakPointPos ? tm_WeakPointPos.Position : GetBodyPoint();
     public Vector3 GetBodyPoint() => GetTm_Pos(BIP.Pelvis);
 }

@@ -4,13 +4,13 @@ using static Nightward.Game.EnumList;
 
 namespace Nightward.Game;
 
-/// Its last moments: the fall, what it leaves behind, and the finish that the hammer may give it.
+/// <summary>Its last moments: the fall, what it leaves behind, and the finish that the hammer may give it.</summary>
 public sealed partial class UnitZombie
 {
     const int HealsOnKill = 104, FirstStageWithItems = 2, BulletCubeChance = 30, FinishMoney = 5;
     const float ThrowSpeed = 1.1f, ThrowRise = 1.4f, ThrowGravity = 9, FinishTime = 5, LetGoSpeed = 0.4f;
 
-    /// Run once at the zombie's death.
+    /// <summary>Run once at the zombie's death.</summary>
     [NotAuthored] public readonly List<Delegate_Void> Event_Death = [];
 
     bool isThrown;
@@ -92,7 +92,7 @@ public sealed partial class UnitZombie
         if (Rng.Int(0, BulletCubeChance) == 1) PoolManager.Instance.Show_ObjectPool("BulletCube_00", place with { Z = -6 });
     }
 
-    /// The last hit sends the body flying, heavy weapons farther and heavy bodies less far.
+    /// <summary>The last hit sends the body flying, heavy weapons farther and heavy bodies less far.</summary>
     void Throw(float from, float weight)
     {
         if (bTree || isClimb()) return;
@@ -108,7 +108,7 @@ public sealed partial class UnitZombie
         MovePosX_Limit_Init();
     }
 
-    /// The dead fly up to the next wall or ceiling and come down on whatever is below.
+    /// <summary>The dead fly up to the next wall or ceiling and come down on whatever is below.</summary>
     void run_Throw()
     {
         if (!isThrown || MainState != UNITACTION.death) return;
@@ -125,7 +125,7 @@ public sealed partial class UnitZombie
         isThrown = false;
     }
 
-    /// Asked anew at each height of a flight, from the feet to the head.
+    /// <summary>Asked anew at each height of a flight, from the feet to the head.</summary>
     bool IsWallWithin(float step)
     {
         if (step == 0) return false;
@@ -135,7 +135,7 @@ public sealed partial class UnitZombie
         return false;
     }
 
-    /// Drops on; or off, then it is an ordinary one to look at, too.
+    /// <summary>Drops on; or off, then it is an ordinary one to look at, too.</summary>
     public void SetItemDropActive(bool _state)
     {
         bItemDrop = _state;
@@ -146,7 +146,7 @@ public sealed partial class UnitZombie
 
     public bool isFinishMode() => bFinishMode_Start;
 
-    /// There is no finishing move.
+    /// <summary>There is no finishing move.</summary>
     public bool FinishMode_Check() => false;
 
     public void OnFinishModeStart()

@@ -3,14 +3,14 @@ using static Nightward.Game.EnumList;
 
 namespace Nightward.Game;
 
-/// The bar over its head, borrowed at the first hit near the gunner.
+/// <summary>The bar over its head, borrowed at the first hit near the gunner.</summary>
 public sealed partial class UnitZombie
 {
     const float BarDistance = 4;
 
     [NotAuthored] public ui_HpBar? sc_HpBar;
 
-    /// From the neck to above the head.
+    /// <summary>From the neck to above the head.</summary>
     float BarHeight => 0.5f * Size.Y;
 
     public void ui_HpUpdate()

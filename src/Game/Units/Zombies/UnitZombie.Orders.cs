@@ -4,7 +4,7 @@ using static Nightward.Game.EnumList;
 
 namespace Nightward.Game;
 
-/// What shows and things make a zombie do: turn slowly, walk to a place, come in, follow a noise.
+/// <summary>What shows and things make a zombie do: turn slowly, walk to a place, come in, follow a noise.</summary>
 public sealed partial class UnitZombie
 {
     const float Arrived = 0.05f;
@@ -73,7 +73,7 @@ public sealed partial class UnitZombie
         OnShowPlay(_nextShow, _delay);
     }
 
-    /// Of several noises it follows the nearest.
+    /// <summary>Of several noises it follows the nearest.</summary>
     public void SetItemSiren(float _x, float _time)
     {
         float x = Tm.Position.X;

@@ -4,13 +4,13 @@ using static Nightward.Game.EnumList;
 
 namespace Nightward.Game;
 
-/// Noticing somebody and going there.
+/// <summary>Noticing somebody and going there.</summary>
 public sealed partial class UnitZombie
 {
     const float NoTarget = -100, SightRight = 6, Abyss = -2;
-    /// Seconds before it tries again what it couldn't do.
+    /// <summary>Seconds before it tries again what it couldn't do.</summary>
     const float Rest = 1.5f;
-    /// In the crowd: how far apart bodies walk, in the depth and one behind the other.
+    /// <summary>In the crowd: how far apart bodies walk, in the depth and one behind the other.</summary>
     const float LaneWidth = 0.22f, Spacing = 1.15f, Close = 0.06f, Crowded = -0.3f, StepBack = 0.25f, MakeRoom = 0.7f;
 
     [NotAuthored] public float TargetX = NoTarget;
@@ -23,7 +23,7 @@ public sealed partial class UnitZombie
 
     public bool PlayerFind { get => bPlayerFind; set => bPlayerFind = value; }
 
-    /// Far from its target it only falls and lands.
+    /// <summary>Far from its target it only falls and lands.</summary>
     public bool UpdateStop_Check()
     {
         if (isNavi()) return true;
@@ -69,7 +69,7 @@ public sealed partial class UnitZombie
         run_Navigation();
     }
 
-    /// Whether anybody alive stands on its floor.
+    /// <summary>Whether anybody alive stands on its floor.</summary>
     public bool run_TargetFloor_Update()
     {
         var manager = Manager.Instance;
@@ -127,7 +127,8 @@ public sealed partial class UnitZombie
         UnitPos.Z += Math.Clamp(lane - UnitPos.Z, -0.2f * Clock.Delta, 0.2f * Clock.Delta);
     }
 
-    /// Room ahead up to the next one of the crowd, as a part of a body's width: nobody walks into another, so that each stays a target of its own.
+    /// <summary>Room ahead up to the next one of the crowd, as a part of a body's width: nobody
+    /// walks into another, so that each stays a target of its own.</summary>
     float FreeWay()
     {
         var crowd = Manager.Instance.ZombieList;
@@ -149,7 +150,7 @@ public sealed partial class UnitZombie
         return free;
     }
 
-    /// Not for a tree, one that goes the other way, a much slower one, or one that stays away to throw.
+    /// <summary>Not for a tree, one that goes the other way, a much slower one, or one that stays away to throw.</summary>
     bool WaitsFor(UnitZombie other) => other.bMove && !other.bTree && other.FloorNum == FloorNum && other.Dir == Dir && other.MainState switch
     {
         UNITACTION.death or UNITACTION.sleep => false,
@@ -158,7 +159,7 @@ public sealed partial class UnitZombie
         _ => true
     };
 
-    /// Who has landed in the gunner makes room, so that two bodies stay two.
+    /// <summary>Who has landed in the gunner makes room, so that two bodies stay two.</summary>
     void run_Apart()
     {
         var gunner = Manager.Instance.sc_Player;

@@ -4,13 +4,13 @@ using static Nightward.Game.EnumList;
 
 namespace Nightward.Game;
 
-/// How a zombie comes out of its pool: its level, its strengths, and what it forgets when it goes back.
+/// <summary>How a zombie comes out of its pool: its level, its strengths, and what it forgets when it goes back.</summary>
 public sealed partial class UnitZombie
 {
     const int NextLevelAfter = 5, HighLevelAfter = 100, HighLevel = 3, NamedRow = 494;
     const int Ordinary = 0, Higher = 1, Highest = 2;
 
-    /// Which of the stage's base values it has: decided once per life, as the stage counts its zombies.
+    /// <summary>Which of the stage's base values it has: decided once per life, as the stage counts its zombies.</summary>
     int statSlot = -1;
     Quaternion modelTurn;
     Figure? body;
@@ -87,21 +87,21 @@ public sealed partial class UnitZombie
         if (bLv_Height && isLife()) LeaveItToAnother(manager);
     }
 
-    /// Who stands out and goes unfought, as all do for whom a stage begins too far away, must not be the only one of it.
+    /// <summary>Who stands out and goes unfought, as all do for whom a stage begins too far away, must not be the only one of it.</summary>
     void LeaveItToAnother(Manager manager)
     {
         bLv_Height = manager.bZombie_DropRare = false;
         manager.ZombieLvCheck_Height = HighLevelAfter;
     }
 
-    /// A star makes it one that stands out.
+    /// <summary>A star makes it one that stands out.</summary>
     public void SetNamed()
     {
         bNamed = true;
         SetInfo();
     }
 
-    /// Level, health and power. A second call in the same life only works out the strengths anew.
+    /// <summary>Level, health and power. A second call in the same life only works out the strengths anew.</summary>
     public void SetInfo()
     {
         var manager = Manager.Instance;
@@ -157,7 +157,7 @@ public sealed partial class UnitZombie
         statSlot = Higher;
     }
 
-    /// The first one of each kind works them out for all that follow.
+    /// <summary>The first one of each kind works them out for all that follow.</summary>
     void TakeBaseStats(Manager manager, int group)
     {
         if (!manager.GetZombieStat(statSlot))
@@ -287,7 +287,7 @@ public sealed partial class UnitZombie
         }
     }
 
-    /// A part of the power that it has so far.
+    /// <summary>A part of the power that it has so far.</summary>
     void AddPoison(float part)
     {
         bPosionAttack = true;
@@ -309,14 +309,14 @@ public sealed partial class UnitZombie
         tm_WeakPointPos = tm_WeakPoint && tm_WeakPoint.ChildCount > 0 ? tm_WeakPoint.Child(0) : tm_WeakPoint;
     }
 
-    /// The marks of its weak point; the dead keep what they show.
+    /// <summary>The marks of its weak point; the dead keep what they show.</summary>
     public void SetWeakPointActive(bool _state)
     {
         if (!bWeakPoint || !isLife()) return;
         for (int i = 0; i < go_WeakPointList.Length; i++) go_WeakPointList[i].On = _state;
     }
 
-    /// Zombies never vanish.
+    /// <summary>Zombies never vanish.</summary>
     public void SetMeshActive(bool _state) { }
 
     public void ChrMesh_Serch()

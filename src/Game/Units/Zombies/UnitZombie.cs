@@ -4,16 +4,16 @@ using static Nightward.Game.EnumList;
 
 namespace Nightward.Game;
 
-/// A zombie. Its template says what kind it is; each time it is taken from its pool it gets a level and the strengths of its kind.
+/// <summary>A zombie. Its template says what kind it is; each time it is taken from its pool it gets a level and the strengths of its kind.</summary>
 public sealed partial class UnitZombie : UnitBase
 {
-    /// How far to its left it notices somebody; to its right it always sees farther.
+    /// <summary>How far to its left it notices somebody; to its right it always sees farther.</summary>
     public float Sight = 2;
     public float AttackDist = 1;
-    /// Take effect in this order.
+    /// <summary>Take effect in this order.</summary>
     public List<ZOMBIETYPE> ZombieStrong = [];
     public EnemyAttackType[] AttackType = [];
-    /// Turning round starts this attack instead.
+    /// <summary>Turning round starts this attack instead.</summary>
     public bool TurnAttack;
     public int TurnAttack_ShowNum;
     public SceneObject? tm_WeakPoint;
@@ -21,9 +21,9 @@ public sealed partial class UnitZombie : UnitBase
     public List<Box> DamageColl_List = [];
     public SceneObject? go_fx_Stun, go_Mesh;
     public int MoneyCount = 1, ItemDropPercent = 20;
-    /// Chases the gunner only between the same walls.
+    /// <summary>Chases the gunner only between the same walls.</summary>
     public bool bBlockCheck = true;
-    /// It finishes scripted moves and otherwise stands. Nothing ever ends that: who is to wake up waits in an ambush.
+    /// <summary>It finishes scripted moves and otherwise stands. Nothing ever ends that: who is to wake up waits in an ambush.</summary>
     public bool Sleep;
     public bool StunActive = true;
 
@@ -42,10 +42,10 @@ public sealed partial class UnitZombie : UnitBase
     [NotAuthored] public bool bDamageStopDelayActive = true;
     [NotAuthored] public bool bSturnActive_Sub, bWeakPoint;
     [NotAuthored] public SceneObject? tm_WeakPointPos, go_Star;
-    /// Where it waited for the gunner, for as long as it lives.
+    /// <summary>Where it waited for the gunner, for as long as it lives.</summary>
     internal ZombiePoint? Home;
 
-    /// First the way to somebody, then what to do there.
+    /// <summary>First the way to somebody, then what to do there.</summary>
     public override void Step()
     {
         if (bTree) return;
@@ -92,7 +92,7 @@ public sealed partial class UnitZombie : UnitBase
         run_HeightDeath_Check();
     }
 
-    /// True when the frame is over with it.
+    /// <summary>True when the frame is over with it.</summary>
     bool Act()
     {
         if (bAttack)
@@ -126,7 +126,7 @@ public sealed partial class UnitZombie : UnitBase
         return false;
     }
 
-    /// Only its pool brings a dead one back.
+    /// <summary>Only its pool brings a dead one back.</summary>
     public override void MainStateChange(UNITACTION _type, bool _showPlay, string _playShow)
     {
         if (MainState != UNITACTION.death) base.MainStateChange(_type, _showPlay, _playShow);

@@ -3,17 +3,17 @@ using static Nightward.Game.EnumList;
 
 namespace Nightward.Game;
 
-/// What one hears of a zombie before one sees it: its own sound now and then and before it strikes, louder the nearer it is.
+/// <summary>What one hears of a zombie before one sees it: its own sound now and then and before it strikes, louder the nearer it is.</summary>
 public sealed class Voice : Component
 {
     const float Hearing = 7, Silence = 1.6f;
 
-    /// Only one speaks at a time, so that a crowd never drones.
+    /// <summary>Only one speaks at a time, so that a crowd never drones.</summary>
     static double spokeAt = -Silence;
 
-    /// Name of a recipe below content/sounds.
+    /// <summary>Name of a recipe below content/sounds.</summary>
     public string Recipe = "Voice_Dead";
-    /// Seconds between two sounds, more or less.
+    /// <summary>Seconds between two sounds, more or less.</summary>
     public float Pause = 7;
 
     UnitBase? unit;

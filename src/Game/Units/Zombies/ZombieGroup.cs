@@ -3,10 +3,10 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// Plays a show on all zombies of an area that are awake.
+/// <summary>Plays a show on all zombies of an area that are awake.</summary>
 public sealed partial class ZombieGroup : Component
 {
-    /// The left and right edge, from the group's x.
+    /// <summary>The left and right edge, from the group's x.</summary>
     public Vector2 Area;
     public Info_ShowInfo? info_ShowInfo;
     [NotAuthored] public Vector2 AreaPos;

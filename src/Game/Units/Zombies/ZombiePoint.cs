@@ -3,7 +3,7 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// Where a zombie of the stage waits. It comes when this part of the stage is shown, and goes with it if it has noticed nobody.
+/// <summary>Where a zombie of the stage waits. It comes when this part of the stage is shown, and goes with it if it has noticed nobody.</summary>
 public sealed partial class ZombiePoint : Component
 {
     public enum TYPE { Zombie, Green }
@@ -16,14 +16,14 @@ public sealed partial class ZombiePoint : Component
     public int ZombieNum;
     public SceneObject tm_SpawnPoint = null!;
     [NotAuthored] public bool Spawn, bInit;
-    /// The next one carries the star of this number.
+    /// <summary>The next one carries the star of this number.</summary>
     [NotAuthored] public bool bShowStar = true;
     [NotAuthored] public int StarNum;
     [NotAuthored] public Vector3 StarOffset;
     [NotAuthored] public SceneObject? go_ChildZombie;
     [NotAuthored] public UnitZombie? sc_Zombie;
 
-    /// The star that its zombie will carry, made before the fight.
+    /// <summary>The star that its zombie will carry, made before the fight.</summary>
     SceneObject? carried;
 
     public override void Created()
@@ -39,7 +39,7 @@ public sealed partial class ZombiePoint : Component
         OnScStart();
     }
 
-    /// Pools lend their zombies again: the one that came from here may long be another's.
+    /// <summary>Pools lend their zombies again: the one that came from here may long be another's.</summary>
     bool HasZombie => go_ChildZombie && go_ChildZombie.Active && sc_Zombie && sc_Zombie.Home == this;
 
     public override void Hidden()
@@ -53,7 +53,7 @@ public sealed partial class ZombiePoint : Component
 
     public void OnScStart() => Run(IE_ScStart(PollTime));
 
-    /// Waits until play has begun.
+    /// <summary>Waits until play has begun.</summary>
     public IEnumerator<Wait> IE_ScStart(float _delay)
     {
         while (!bInit)
@@ -96,7 +96,7 @@ public sealed partial class ZombiePoint : Component
         zombie.go_Star = star;
     }
 
-    /// A star that was taken in this play doesn't come again.
+    /// <summary>A star that was taken in this play doesn't come again.</summary>
     public void Star_Check()
     {
         bShowStar = false;

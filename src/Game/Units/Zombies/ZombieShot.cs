@@ -3,21 +3,21 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// What a zombie spits or throws: it flies in an arc to where its target stood, and bursts on the first thing that it meets.
+/// <summary>What a zombie spits or throws: it flies in an arc to where its target stood, and bursts on the first thing that it meets.</summary>
 [Runs(Step = RunsAttribute.Units)]
 public sealed class ZombieShot : Component
 {
     const float LongestLife = 4, LeastTime = 0.3f, ChestHeight = 0.25f;
 
     public float Speed = 3, Gravity = 5;
-    /// Half its width.
+    /// <summary>Half its width.</summary>
     public float Size = 0.08f;
-    /// Degrees a second.
+    /// <summary>Degrees a second.</summary>
     public float Spin;
-    /// Pool of the effect with which it bursts.
+    /// <summary>Pool of the effect with which it bursts.</summary>
     public string fx_Hit = "";
     public SceneObject? tm_Model;
-    /// On a line, whose end the thrower's body marks as LinePoint, it stays in whom it caught until he lands.
+    /// <summary>On a line, whose end the thrower's body marks as LinePoint, it stays in whom it caught until he lands.</summary>
     public Line? Line;
 
     UnitZombie? thrower;
@@ -26,7 +26,7 @@ public sealed class ZombieShot : Component
     Vector3 speed;
     float life;
 
-    /// Aimed at the chest, as the target stands now.
+    /// <summary>Aimed at the chest, as the target stands now.</summary>
     public void Fly(UnitZombie _thrower, Vector3 _target)
     {
         thrower = _thrower;

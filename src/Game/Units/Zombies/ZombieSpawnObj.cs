@@ -3,27 +3,27 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// Lets zombies come in when a show asks for it.
+/// <summary>Lets zombies come in when a show asks for it.</summary>
 public sealed partial class ZombieSpawnObj : Component
 {
     const int MostZombies = 100;
 
     public ShowPlay? sc_ShowPlay;
-    /// How each of them comes in.
+    /// <summary>How each of them comes in.</summary>
     public Info_ShowInfo? info_Show;
-    /// One zombie a point, each of the kind in the second list.
+    /// <summary>One zombie a point, each of the kind in the second list.</summary>
     public SceneObject[] tm_SpawnPoint = [];
     public int[] SpawnZombieNum = [];
     public float SpawnDelay = 0.1f;
     [NotAuthored] public int FloorNum, BlockNum;
-    /// Closed for good.
+    /// <summary>Closed for good.</summary>
     public bool bSpawn;
-    /// Answers the first call only, as one must that hangs on a lever.
+    /// <summary>Answers the first call only, as one must that hangs on a lever.</summary>
     public bool Once;
 
     public override void Shown() => FloorNum = Info.GetFloorNum(Object.Position.Y);
 
-    /// Whether a call from there is for this one.
+    /// <summary>Whether a call from there is for this one.</summary>
     public bool GetSpawn(Vector3 _pos, float _dist)
     {
         var manager = Manager.Instance;

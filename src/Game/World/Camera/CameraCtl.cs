@@ -3,7 +3,7 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// Marks an area in which a camera should stop or start. The stage's camera doesn't ask for them.
+/// <summary>Marks an area in which a camera should stop or start. The stage's camera doesn't ask for them.</summary>
 public sealed class CameraCtl : Component
 {
     public EnumList.CAMERACTL Type;

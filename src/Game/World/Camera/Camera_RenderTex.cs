@@ -2,13 +2,13 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// Lets a camera draw into a picture of half the window's size.
+/// <summary>Lets a camera draw into a picture of half the window's size.</summary>
 public sealed class Camera_RenderTex : Component
 {
     [NotAuthored] public RenderTarget? RenderTex;
     [NotAuthored] public int Width, Height;
 
-    /// The object's own unless told otherwise.
+    /// <summary>The object's own unless told otherwise.</summary>
     public Camera? m_camera;
 
     public override void Shown()

@@ -3,38 +3,40 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// Makes the fight the first thing that one sees. The camera stands close, and steps back to its whole picture only while the gunner needs that:
-/// on a wall, in a long fall, before a boss, under fire from beyond the edge. From close by it takes him into the middle when he has business on the left,
-/// where it sees less. It never lets the controls at its foot cover the floor, however high a scene has turned it. And while the dead are near him, the town behind them sinks back.
+/// <summary>Makes the fight the first thing that one sees. The camera stands close, and steps back to its whole picture only while the
+/// gunner needs that: on a wall, in a long fall, before a boss, under fire from beyond the edge. From close by it takes him into the
+/// middle when he has business on the left, where it sees less. It never lets the controls at its foot cover the floor, however high a
+/// scene has turned it. And while the dead are near him, the town behind them sinks back.</summary>
 [Runs(Late = RunsAttribute.Map)]
 public sealed class FightFocus : Component
 {
     const string Recede = "_Recede";
-    /// Seconds to step back, to stay there after the reason has gone, to come close again, to take him into the middle; and for the town to sink or return.
+    /// <summary>Seconds to step back, to stay there after the reason has gone, to come close again, to
+    /// take him into the middle; and for the town to sink or return.</summary>
     const float Out = 0.45f, Stay = 2.5f, In = 1.6f, Turn = 1.1f, Fade = 0.8f;
-    /// A body is seen whole when its middle is this far inside the picture.
+    /// <summary>A body is seen whole when its middle is this far inside the picture.</summary>
     const float Body = 0.3f;
-    /// Farther down than a jump goes up.
+    /// <summary>Farther down than a jump goes up.</summary>
     const float LongFall = 0.9f;
     const float FightReach = 3.2f, BossReach = 8;
-    /// From his feet down to the floor's front edge, and how fast the picture makes room for that.
+    /// <summary>From his feet down to the floor's front edge, and how fast the picture makes room for that.</summary>
     const float Kerb = 0.2f, Lift = 0.9f;
 
     public NW_Camera Rig = null!;
     public Camera_ResolutionToSize Fit = null!;
-    /// Between the shaking mount and the camera: carries the moves to the left and down.
+    /// <summary>Between the shaking mount and the camera: carries the moves to the left and down.</summary>
     public SceneObject Lean = null!;
-    /// The share of the whole picture that is seen from close by.
+    /// <summary>The share of the whole picture that is seen from close by.</summary>
     public float Close = 0.86f;
 
     float near, stays, lean, leans, fight, fellFrom, lower;
     float filmZoom, filmShare;
     bool fights;
 
-    /// A scene that plays in the stage takes this share of the camera, for one frame.
+    /// <summary>A scene that plays in the stage takes this share of the camera, for one frame.</summary>
     public void Film(float zoom, float share) => (filmZoom, filmShare) = (zoom, share);
 
-    /// The menu's town is drawn with the same shader. All else stays: the camera is switched off and on whenever a window opens.
+    /// <summary>The menu's town is drawn with the same shader. All else stays: the camera is switched off and on whenever a window opens.</summary>
     public override void Hidden() => ShaderGlobals.Set(Recede, 0);
 
     public override void LateStep()
@@ -67,7 +69,7 @@ public sealed class FightFocus : Component
         filmShare = 0;
     }
 
-    /// How much of the floor that the camera rides on would be hidden.
+    /// <summary>How much of the floor that the camera rides on would be hidden.</summary>
     float FloorBehindControls()
     {
         if (Manager.Instance.Display is not { } display) return 0;
@@ -83,7 +85,7 @@ public sealed class FightFocus : Component
         if (gunner is { Dir: EnumList.DIR.Left, MainState: EnumList.UNITACTION.run }) leans = Stay;
     }
 
-    /// The close picture must hide nobody who can strike him.
+    /// <summary>The close picture must hide nobody who can strike him.</summary>
     void LookAtTheDead(UnitPlayer gunner)
     {
         var manager = Manager.Instance;

@@ -2,10 +2,10 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// Draws the picture of the camera on its object through a shader, at half the size.
+/// <summary>Draws the picture of the camera on its object through a shader, at half the size.</summary>
 public sealed class ImageEffect_0 : Component
 {
-    /// A name below content/shaders, such as "fringe". Without one the picture stays as it is.
+    /// <summary>A name below content/shaders, such as "fringe". Without one the picture stays as it is.</summary>
     public string CustomShader = "";
 
     public float ScaleAmount = 1;

@@ -3,7 +3,7 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// Shakes and the blur count real time, so slow motion doesn't stretch them.
+/// <summary>Shakes and the blur count real time, so slow motion doesn't stretch them.</summary>
 public sealed partial class NW_Camera
 {
     static readonly (float Amplitude, float Seconds)[] shakes = [(0.02f, 0.3f), (0.03f, 0.3f), (0.1f, 0.3f), (0.3f, 0.5f)];
@@ -20,7 +20,7 @@ public sealed partial class NW_Camera
         OnCameraShake(amplitude, seconds, _reStart);
     }
 
-    /// While one shake runs, another only begins when it may replace it.
+    /// <summary>While one shake runs, another only begins when it may replace it.</summary>
     public void OnCameraShake(float _value, float _time, bool _reStart)
     {
         if (bCameraShake && !_reStart) return;
@@ -44,7 +44,7 @@ public sealed partial class NW_Camera
         tm_ShakeCamera.LocalPosition = Rng.InSphere() * (fCameraShakeValue * fCameraShakeCurrentTime / fCameraShakeEndTime);
     }
 
-    /// Blurs the stage within a second, until it is hidden again.
+    /// <summary>Blurs the stage within a second, until it is hidden again.</summary>
     public void OnBlur()
     {
         if (sc_Blur) sc_Blur.Enabled = true;

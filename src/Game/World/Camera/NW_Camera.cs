@@ -3,22 +3,22 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// The side view of a stage: rides at the height of the gunner's floor, shakes, and shifts its frame for scripted moments.
+/// <summary>The side view of a stage: rides at the height of the gunner's floor, shakes, and shifts its frame for scripted moments.</summary>
 [Runs(Late = RunsAttribute.Cameras)]
 public sealed partial class NW_Camera : Component
 {
-    /// Any higher over the gunner, and he would land behind the controls.
+    /// <summary>Any higher over the gunner, and he would land behind the controls.</summary>
     const float MostAbove = 0.25f;
-    /// Any lower, and a lift would carry him out of the picture. The rig makes that up at this speed at most.
+    /// <summary>Any lower, and a lift would carry him out of the picture. The rig makes that up at this speed at most.</summary>
     const float MostBelow = 0.85f, CatchUp = 2.5f;
 
-    /// The rig, the mount inside it that shakes, and the camera proper.
+    /// <summary>The rig, the mount inside it that shakes, and the camera proper.</summary>
     public SceneObject Tm = null!;
     public SceneObject tm_ShakeCamera = null!, tm_Camer = null!;
     public SceneObject? go_fx_Rain;
     public Blur? sc_Blur;
 
-    /// How the way back to the gunner passes in time.
+    /// <summary>How the way back to the gunner passes in time.</summary>
     public Curve? AttachCurve;
 
     public float OldHeight, NewHeight;
@@ -47,7 +47,7 @@ public sealed partial class NW_Camera : Component
         bStop = false;
     }
 
-    /// The floor to ride on.
+    /// <summary>The floor to ride on.</summary>
     public void CameraUpdate(int _floorNum, float _speed)
     {
         if (!Manager.Instance.isGamePlay()) return;
@@ -57,7 +57,7 @@ public sealed partial class NW_Camera : Component
 
     public void SetCameraPos(Vector3 _pos) => Tm.Position = _pos;
 
-    /// Glides back to the gunner from wherever it is.
+    /// <summary>Glides back to the gunner from wherever it is.</summary>
     public void OnAttach(float _speed)
     {
         bStop = false;
@@ -109,7 +109,7 @@ public sealed partial class NW_Camera : Component
 
     Vector2? glideFrom;   // from the gunner's picture to where the glide began
 
-    /// A lift passes floors faster than the rig glides, so there it goes with the gunner himself.
+    /// <summary>A lift passes floors faster than the rig glides, so there it goes with the gunner himself.</summary>
     bool riding;
 
     void run_Move(int floor, float speed)
@@ -140,7 +140,7 @@ public sealed partial class NW_Camera : Component
         return new(glideFrom.Value * (1 - done), 0);
     }
 
-    /// The floor's height and a little of the gunner's own above it.
+    /// <summary>The floor's height and a little of the gunner's own above it.</summary>
     float GetPosY()
     {
         SmoothY += (Manager.Instance.GetPlayerPos().Y - SmoothY) * (1 - MathF.Pow(0.9f, 60 * Clock.Delta));

@@ -3,20 +3,20 @@ using static Nightward.Game.EnumList;
 
 namespace Nightward.Game;
 
-/// What both challenges share: the time limit when play begins, and the win when nobody is left.
+/// <summary>What both challenges share: the time limit when play begins, and the win when nobody is left.</summary>
 public abstract class ChallengeRound : Component
 {
     const float ResultDelay = 2;
 
-    /// The start of play has been seen.
+    /// <summary>The start of play has been seen.</summary>
     [NotAuthored] public bool MissionInit;
-    /// The round can still be won.
+    /// <summary>The round can still be won.</summary>
     [NotAuthored] public bool bCompleteCheck = true;
 
-    /// Some enemy has stood.
+    /// <summary>Some enemy has stood.</summary>
     bool begun;
 
-    /// True once, in the first frame of play.
+    /// <summary>True once, in the first frame of play.</summary>
     private protected bool Begin(int type, float seconds)
     {
         var manager = Manager.Instance;

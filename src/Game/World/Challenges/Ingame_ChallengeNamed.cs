@@ -2,11 +2,11 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// The named challenge: the round's few strong enemies must fall in time.
+/// <summary>The named challenge: the round's few strong enemies must fall in time.</summary>
 public sealed partial class Ingame_ChallengeNamed : ChallengeRound
 {
     public SceneObject? tm_EnemyRoot;
-    /// One group of enemies a round.
+    /// <summary>One group of enemies a round.</summary>
     public SceneObject[] go_EnemyArray = [];
     public Info_ShowInfo? show_Start;
 

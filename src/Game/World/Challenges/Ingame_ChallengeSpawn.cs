@@ -2,23 +2,23 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// The wave challenge: a hundred zombies come one by one, and the last must fall in time.
+/// <summary>The wave challenge: a hundred zombies come one by one, and the last must fall in time.</summary>
 public sealed partial class Ingame_ChallengeSpawn : ChallengeRound
 {
     const int Total = 100;
     const float PanelDelay = 0.1f;
-    /// Kinds 0 and 1 have several looks and pools of their own.
+    /// <summary>Kinds 0 and 1 have several looks and pools of their own.</summary>
     const int FirstOwnKind = 2;
 
-    /// Used in turn.
+    /// <summary>Used in turn.</summary>
     public SceneObject[] SpawnPoint = [];
-    /// The kinds of zombies of each round, used in turn.
+    /// <summary>The kinds of zombies of each round, used in turn.</summary>
     public List<Ingame_ChallengeSpawn_SpawnInfo> Spawn_ZombieNum = [];
-    /// Still to come.
+    /// <summary>Still to come.</summary>
     [NotAuthored] public int SpawnCount = Total;
     public Info_ShowInfo? Show_SpawnStart;
     public float SpawnDelay = 0.2f;
-    /// None comes while so many stand.
+    /// <summary>None comes while so many stand.</summary>
     public int SpawnMax = 30;
     [NotAuthored] public int SpawnNum, SpawnPointNum;
     [NotAuthored] public Sequence? co_Spawn;
@@ -44,7 +44,7 @@ public sealed partial class Ingame_ChallengeSpawn : ChallengeRound
         ui_Amount_Update();
     }
 
-    /// Makes as many zombies of each kind as a hundred need, so that none is made in play.
+    /// <summary>Makes as many zombies of each kind as a hundred need, so that none is made in play.</summary>
     public void OnCreateEnemy()
     {
         if (!sc_PoolManger_Sub) return;

@@ -1,6 +1,6 @@
 namespace Nightward.Game;
 
-/// The zombies of one challenge round.
+/// <summary>The zombies of one challenge round.</summary>
 public sealed partial class Ingame_ChallengeSpawn_SpawnInfo
 {
     public int[] SpawnNum = [];

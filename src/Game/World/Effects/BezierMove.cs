@@ -3,12 +3,12 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// Moves its object along a curve each time it is shown.
+/// <summary>Moves its object along a curve each time it is shown.</summary>
 public sealed class BezierMove : Component
 {
     public EnumList.AXISTYPE Type = EnumList.AXISTYPE.World;
     public Vector3 StartPos, Start_BezierDir, EndPos, End_BezierDir;
-    /// In seconds.
+    /// <summary>In seconds.</summary>
     public float Duration = 1;
     [NotAuthored] public float MoveTime, TimeMul;
     [NotAuthored] public bool bMove;

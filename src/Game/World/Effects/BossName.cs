@@ -3,7 +3,7 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// The name over a boss. Its pieces fly out one after the other, whatever the time scale.
+/// <summary>The name over a boss. Its pieces fly out one after the other, whatever the time scale.</summary>
 public sealed partial class BossName : Component
 {
     public enum BOSSNAME { K, A, B, MB }
@@ -11,15 +11,15 @@ public sealed partial class BossName : Component
     const int Pieces = 5;
     const float Speed = 2, Gap = 0.1f, LastGap = 1, Settled = 1.5f;
 
-    /// The pieces of the label, and where each comes to rest.
+    /// <summary>The pieces of the label, and where each comes to rest.</summary>
     public List<SceneObject> tm_MeshUi_BossText = [], tm_MeshUi_Point = [];
-    /// One for each boss.
+    /// <summary>One for each boss.</summary>
     public List<SceneObject> go_NameArray = [];
     [NotAuthored] public readonly bool[] bTextActive = new bool[Pieces];
-    /// How far each piece is on its way; below 0 it still waits.
+    /// <summary>How far each piece is on its way; below 0 it still waits.</summary>
     [NotAuthored] public readonly float[] TextTime = new float[Pieces];
     [NotAuthored] public SceneObject? tm_Target;
-    /// The label's own place.
+    /// <summary>The label's own place.</summary>
     [NotAuthored] public SceneObject? Tm;
     [NotAuthored] public Vector3 PosOffset;
 

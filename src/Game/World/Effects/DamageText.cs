@@ -2,7 +2,7 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// A damage number. It has a look for each kind of hit, and again one for each when the damage was doubled.
+/// <summary>A damage number. It has a look for each kind of hit, and again one for each when the damage was doubled.</summary>
 public sealed class DamageText : Component
 {
     const int Looks = 4;

@@ -2,7 +2,7 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// Shows developers how near the next find is.
+/// <summary>Shows developers how near the next find is.</summary>
 public sealed partial class Etc_ZombieDeathCount : Component
 {
     public Label Label_Fps = null!;

@@ -3,14 +3,14 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// Keeps a name of the stage whole in the picture, and off what stands along its upper edge and in its corners.
+/// <summary>Keeps a name of the stage whole in the picture, and off what stands along its upper edge and in its corners.</summary>
 [Runs(Late = RunsAttribute.Attached)]
 public sealed class InSight : Component
 {
-    /// What the display takes at the sides and above, in interface units.
+    /// <summary>What the display takes at the sides and above, in interface units.</summary>
     const float Side = 104, Top = 108;
 
-    /// The rectangle, in the object's own space.
+    /// <summary>The rectangle, in the object's own space.</summary>
     public Vector2 Middle, Size;
 
     public override void LateStep()

@@ -2,10 +2,10 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// Borrows one of the light effects while it is shown.
+/// <summary>Borrows one of the light effects while it is shown.</summary>
 public sealed class IngameLightFx : Component
 {
-    /// Which of them, 0 to 3.
+    /// <summary>Which of them, 0 to 3.</summary>
     public int LightNum;
     public SceneObject tm_AttachPoint = null!;
     [NotAuthored] public SceneObject? go_SpawnLight;

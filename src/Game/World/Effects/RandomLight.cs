@@ -2,14 +2,14 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// Lights to choose from by chance, for authors.
+/// <summary>Lights to choose from by chance, for authors.</summary>
 public sealed class RandomLight : Component
 {
     public SceneObject[] go_PfList = [];
 
     public void Child_Del() => Object.DestroyChildren();
 
-    /// -1 without one.
+    /// <summary>-1 without one.</summary>
     public int GetRandomLightNum()
     {
         if (go_PfList.Length == 0) return -1;

@@ -3,7 +3,7 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// Turns its object by chance each time it is shown, about the chosen axes and within these degrees.
+/// <summary>Turns its object by chance each time it is shown, about the chosen axes and within these degrees.</summary>
 public sealed class RandomRotation : Component
 {
     public bool X, Y, Z;

@@ -3,7 +3,7 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// Makes its object a little bigger or smaller each time it is shown.
+/// <summary>Makes its object a little bigger or smaller each time it is shown.</summary>
 public sealed class RandomSize : Component
 {
     public Vector3 StartSize = Vector3.One;

@@ -2,12 +2,12 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// Keeps an effect going while the game stands still.
+/// <summary>Keeps an effect going while the game stands still.</summary>
 public sealed class RealTimeFx : Component
 {
     const float Standstill = 0.01f;
 
-    /// The object's own unless told otherwise.
+    /// <summary>The object's own unless told otherwise.</summary>
     public Effect? fx_;
     [NotAuthored] public bool bInit;
 

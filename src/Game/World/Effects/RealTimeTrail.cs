@@ -2,7 +2,7 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// Names the trail of an object: its own unless told otherwise.
+/// <summary>Names the trail of an object: its own unless told otherwise.</summary>
 public sealed class RealTimeTrail : Component
 {
     public Trail? trail;

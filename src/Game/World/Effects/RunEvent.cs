@@ -2,7 +2,7 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// How long its object has been shown.
+/// <summary>How long its object has been shown.</summary>
 public sealed class RunEvent : Component
 {
     [NotAuthored] public float PlayTime;

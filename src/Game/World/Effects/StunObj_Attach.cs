@@ -2,11 +2,11 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// An effect that stays on a point, such as a dizzy head, and goes with it.
+/// <summary>An effect that stays on a point, such as a dizzy head, and goes with it.</summary>
 public sealed partial class StunObj_Attach : Component
 {
     public SceneObject? tm_Attach;
-    /// What is moved: the own object unless told otherwise.
+    /// <summary>What is moved: the own object unless told otherwise.</summary>
     public SceneObject? tm;
 
     public override void Shown()

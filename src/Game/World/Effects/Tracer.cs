@@ -3,11 +3,11 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// The bright way of a bullet, from the muzzle to where it ended. It thins, and its tail runs after its head.
+/// <summary>The bright way of a bullet, from the muzzle to where it ended. It thins, and its tail runs after its head.</summary>
 public sealed class Tracer : Component
 {
     const string Pool = "fx_tracer";
-    /// From where a shot is cast, behind the shooter, to the end of his gun; and how much nearer to the viewer than any figure.
+    /// <summary>From where a shot is cast, behind the shooter, to the end of his gun; and how much nearer to the viewer than any figure.</summary>
     const float Muzzle = 0.5f, Front = 0.25f;
 
     public float Life = 0.1f;
@@ -16,7 +16,7 @@ public sealed class Tracer : Component
     Vector3 start, end;
     float age, strength;
 
-    /// `strength` is 1 for a bullet, less for a pellet.
+    /// <summary>`strength` is 1 for a bullet, less for a pellet.</summary>
     public static void Show(Vector3 from, Vector3 way, float length, float strength)
     {
         if (length <= Muzzle || PoolManager.Instance.Show_ObjectPool_Obj<Tracer>(Pool, from) is not { } tracer) return;

@@ -2,12 +2,12 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// The same for who stands near: the shows stop when he leaves and begin anew when he comes back.
+/// <summary>The same for who stands near: the shows stop when he leaves and begin anew when he comes back.</summary>
 public sealed partial class EventKey_AttachUi : EventKey_PlayShow
 {
     const float Near = 2;
 
-    /// Goes for good when the first show starts.
+    /// <summary>Goes for good when the first show starts.</summary>
     public SceneObject? go_AttachUi;
 
     public override void Shown() => Init();

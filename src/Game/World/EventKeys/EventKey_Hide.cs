@@ -2,7 +2,7 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// Goes as soon as a story event key is on, or off.
+/// <summary>Goes as soon as a story event key is on, or off.</summary>
 public sealed partial class EventKey_Hide : Component
 {
     public EventKey_Check EventKey = null!;

@@ -2,17 +2,17 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// Plays a show when its story event key turns to 1, another when it turns to anything else, and after each a further one if there is one.
+/// <summary>Plays a show when its story event key turns to 1, another when it turns to anything else, and after each a further one if there is one.</summary>
 public partial class EventKey_PlayShow : Component
 {
     public EventKey_Check EventKey = null!;
     [NotAuthored] public bool bShow_True, bShow_True_Ing, bShow_False, bShow_False_Ing;
     public Info_ShowInfo? True_Show, True_Ing_Show, False_Show, False_Ing_Show;
-    /// The shows are aimed at `Tm_ShowTarget`, and its show player plays them.
+    /// <summary>The shows are aimed at `Tm_ShowTarget`, and its show player plays them.</summary>
     public bool ShowPlay_Target;
     public SceneObject? Tm_ShowTarget;
     public ShowPlay? sc_ShowPlay;
-    /// The key's value when it was looked at last, -1 before.
+    /// <summary>The key's value when it was looked at last, -1 before.</summary>
     [NotAuthored] public int State = -1;
 
     private protected SceneObject? Target => ShowPlay_Target && Tm_ShowTarget ? Tm_ShowTarget : null;

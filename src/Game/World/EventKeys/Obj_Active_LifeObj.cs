@@ -2,7 +2,7 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// Goes with an obstacle that was broken.
+/// <summary>Goes with an obstacle that was broken.</summary>
 public sealed partial class Obj_Active_LifeObj : Component
 {
     public enum TYPE { None, Hp_Zero_Hide }

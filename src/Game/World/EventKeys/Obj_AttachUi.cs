@@ -2,16 +2,16 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// An icon over a thing that the gunner comes near, always or by story event keys.
+/// <summary>An icon over a thing that the gunner comes near, always or by story event keys.</summary>
 public sealed partial class Obj_AttachUi : Component
 {
     public enum TYPE { Always, EventKey, EventKeyChange }
 
     public TYPE Type;
-    /// One for each key.
+    /// <summary>One for each key.</summary>
     public IconList.TYPE[] IconType = [];
     public float Icon_ShowDist = 1.5f;
-    /// The icon that shows.
+    /// <summary>The icon that shows.</summary>
     [NotAuthored] public int KeySelectNum;
     public int[] Key = [];
     public SceneObject tm_Ui_IconPos = null!;
@@ -32,7 +32,7 @@ public sealed partial class Obj_AttachUi : Component
         NearIcon.Show(IconType[select], tm_Ui_IconPos.Position, ref IconNum);
     }
 
-    /// The first whose key is 1, or -1.
+    /// <summary>The first whose key is 1, or -1.</summary>
     int Select(Manager manager)
     {
         if (Type == TYPE.Always) return 0;

@@ -2,7 +2,7 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// Objects that shows switch together.
+/// <summary>Objects that shows switch together.</summary>
 public sealed partial class ObjectGroup : Component
 {
     public bool StartState = true;

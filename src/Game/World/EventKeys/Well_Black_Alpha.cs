@@ -2,21 +2,21 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// Darkness over a room. It clears while a story event key is on.
+/// <summary>Darkness over a room. It clears while a story event key is on.</summary>
 public sealed partial class Well_Black_Alpha : Component
 {
     public EventKey_Check EventKeyNum = null!;
     public Model[] MeshRender = [];
     public Figure[] SkinnedMeshRender = [];
-    /// How dark it is while the key is on, and while it is off.
+    /// <summary>How dark it is while the key is on, and while it is off.</summary>
     public float EventKey_TrueValue, EventKey_FalseValue = 1;
-    /// Ways from one to the other in a second.
+    /// <summary>Ways from one to the other in a second.</summary>
     public float ChangeSpeed = 2;
     public Material? Mtl;
     [NotAuthored] public Material UseMtl = null!;
-    /// The edges of what stands in it: they come and go with the dark.
+    /// <summary>The edges of what stands in it: they come and go with the dark.</summary>
     [NotAuthored] public Model? Outline;
-    /// 0 where the key is on, 1 where it is off.
+    /// <summary>0 where the key is on, 1 where it is off.</summary>
     [NotAuthored] public float ChangeTime;
 
     public override void Created()

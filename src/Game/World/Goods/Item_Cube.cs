@@ -3,10 +3,10 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// A small cube that brings an item to the gunner, or bullets to their gauge.
+/// <summary>A small cube that brings an item to the gunner, or bullets to their gauge.</summary>
 public sealed partial class Item_Cube : Component
 {
-    /// Flies to the gunner; lands and waits for him; flies to the bullets' gauge.
+    /// <summary>Flies to the gunner; lands and waits for him; flies to the bullets' gauge.</summary>
     public enum TYPE { Move_Player, Down, Move_Bullet }
 
     const float PickUpDistance = 0.4f, RareTime = 1.5f, GaugeDepth = -3;
@@ -15,34 +15,34 @@ public sealed partial class Item_Cube : Component
     static readonly Vector3 endDir = new(0, 1, -1);
 
     public TYPE Type;
-    /// Flies whenever it is shown.
+    /// <summary>Flies whenever it is shown.</summary>
     public bool AutoPlay;
     public Vector3 MoveDir = Vector3.UnitY;
     [NotAuthored] public Vector3 H_moveDir;
     public Vector2 MoveDirX_Random, MoveDirY_Random;
     public float MovePower = 1;
     public Vector2 MovePower_Random;
-    /// Seconds of a flight.
+    /// <summary>Seconds of a flight.</summary>
     public float MoveTime = 1;
     [NotAuthored] public float MoveTimeMul, H_MoveTime;
-    /// One look a grade.
+    /// <summary>One look a grade.</summary>
     public SceneObject[] go_Img = [];
     [NotAuthored] public Vector3 StartPos, DownPos;
     [NotAuthored] public bool bMove;
     public ShowPlay? sc_ShowPlay;
     public Info_ShowInfo? Show_Death;
-    /// The bag of its item.
+    /// <summary>The bag of its item.</summary>
     [NotAuthored] public int IconType;
     public float Icon_ShowDist = 1.5f;
     [NotAuthored] public int IconNum = -1;
     [NotAuthored] public int NewItemType = -1, NewItemNum = -1, NewItemLv = -1, Grade;
 
-    /// It has been taken, or thrown out anew.
+    /// <summary>It has been taken, or thrown out anew.</summary>
     bool taken;
 
     public SceneObject Tm => Object;
 
-    /// Loads an item, -1 for any, and flies off.
+    /// <summary>Loads an item, -1 for any, and flies off.</summary>
     public void SetNewItem(bool _setGrade, int _itemType, int _itemNum, int _grade, float _addPosX)
     {
         int type = _itemType == -1 ? ZItem.GetRandomItemType(_setGrade) : _itemType;
@@ -116,7 +116,7 @@ public sealed partial class Item_Cube : Component
         else if (Type == TYPE.Move_Bullet) PlayDeath();
     }
 
-    /// The bullets' gauge as the stage's camera sees it.
+    /// <summary>The bullets' gauge as the stage's camera sees it.</summary>
     Vector3 GaugePos()
     {
         var manager = Manager.Instance;
@@ -124,7 +124,7 @@ public sealed partial class Item_Cube : Component
         return world.FromViewport(ui.ToViewport(display.sc_KeyRow.SeenPlace(gauge.Object).Position) with { Z = GaugeDepth - world.Object.Position.Z });
     }
 
-    /// Waits on the floor for the gunner.
+    /// <summary>Waits on the floor for the gunner.</summary>
     public void PlayerCheck()
     {
         var manager = Manager.Instance;
@@ -140,7 +140,7 @@ public sealed partial class Item_Cube : Component
 
     public void IconHide() => NearIcon.Hide(IconList.TYPE.DropItem, ref IconNum);
 
-    /// False when the bag is full: then a new cube is thrown out here.
+    /// <summary>False when the bag is full: then a new cube is thrown out here.</summary>
     public bool AddItem()
     {
         if (taken) return false;
@@ -155,7 +155,7 @@ public sealed partial class Item_Cube : Component
         return fits;
     }
 
-    /// The show takes the cube out of play.
+    /// <summary>The show takes the cube out of play.</summary>
     void PlayDeath()
     {
         if (Show_Death != null && sc_ShowPlay) sc_ShowPlay.OnShowPlay(Show_Death);

@@ -3,16 +3,16 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// A coin of the stage: money in the normal groups, a little health in hell.
+/// <summary>A coin of the stage: money in the normal groups, a little health in hell.</summary>
 public sealed partial class Money : Component
 {
     const float TurnSpeed = 180;
 
-    /// What turns.
+    /// <summary>What turns.</summary>
     public SceneObject? tm_Mesh;
-    /// Coins that fly to the counter.
+    /// <summary>Coins that fly to the counter.</summary>
     public int MoneySpawnCount = 1;
-    /// The looks of normal stages and of hell.
+    /// <summary>The looks of normal stages and of hell.</summary>
     public SceneObject[] go_Mesh = [];
     [NotAuthored] public Vector3 StartPos;
     [NotAuthored] public bool Move;
@@ -54,7 +54,7 @@ public sealed partial class Money : Component
         Object.On = false;
     }
 
-    /// A straight flight of the coin itself to the counter; `run_Move` goes on with it.
+    /// <summary>A straight flight of the coin itself to the counter; `run_Move` goes on with it.</summary>
     public void OnMove()
     {
         Move = true;

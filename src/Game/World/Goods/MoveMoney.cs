@@ -3,19 +3,19 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// A reward icon that flies to its counter each time its carrier is shown, and pays when the carrier is hidden again, however early.
+/// <summary>A reward icon that flies to its counter each time its carrier is shown, and pays when the carrier is hidden again, however early.</summary>
 public sealed partial class MoveMoney : Component
 {
     public enum TYPE { Money, Cash, Bullet, StoneRed, None }
 
     public TYPE Type;
-    /// Bounds of the draw that `Speed` multiplies to the seconds of a flight.
+    /// <summary>Bounds of the draw that `Speed` multiplies to the seconds of a flight.</summary>
     public Vector2 MoveSpeedRange = Vector2.One;
     public float Speed = 1.5f;
-    /// One over the seconds of the flight.
+    /// <summary>One over the seconds of the flight.</summary>
     [NotAuthored] public float MoveSpeed = 1, CurrentSpeed = 1;
     [NotAuthored] public SceneObject? Tm_End;
-    /// Copied to where the icon arrives; without it the kind's own effect shows.
+    /// <summary>Copied to where the icon arrives; without it the kind's own effect shows.</summary>
     public SceneObject? go_Fx;
     [NotAuthored] public Delegate_Void? Event_Death;
     public Sound.SOUNDMENU DeathSound = Sound.SOUNDMENU.None;
@@ -26,15 +26,15 @@ public sealed partial class MoveMoney : Component
     public Vector2 DownPower, UpPower;
     [NotAuthored] public Vector3 Down_StartDir, Down_EndPos, Down_EndDir, Up_StartDir, Up_EndPos, Up_EndDir;
 
-    /// Shown since it was armed, and not paid yet.
+    /// <summary>Shown since it was armed, and not paid yet.</summary>
     bool owes;
 
     public SceneObject Tm => Object;
 
-    /// The carrier.
+    /// <summary>The carrier.</summary>
     public SceneObject? tm_Parent => Object.Parent;
 
-    /// Arms the icon. It stays hidden until its carrier is shown.
+    /// <summary>Arms the icon. It stays hidden until its carrier is shown.</summary>
     public void SetMove(float _speed, SceneObject? _goHide, SceneObject _tmEnd, Delegate_Void _deathEvent)
     {
         Object.On = true;
@@ -75,7 +75,7 @@ public sealed partial class MoveMoney : Component
         Up_EndDir = Vector3.Zero;
     }
 
-    /// Drops a little before it flies.
+    /// <summary>Drops a little before it flies.</summary>
     public void OnDown()
     {
         bUp = false;
@@ -111,7 +111,7 @@ public sealed partial class MoveMoney : Component
         if (tm_Parent) tm_Parent.On = false;
     }
 
-    /// When all icons are hidden at once, the carrier's own flag goes too: it would fly and pay again with them.
+    /// <summary>When all icons are hidden at once, the carrier's own flag goes too: it would fly and pay again with them.</summary>
     public override void Hidden()
     {
         if (!owes) return;
@@ -139,7 +139,7 @@ public sealed partial class MoveMoney : Component
         PoolManager.Instance.Show_ObjectPool(effect, Tm.Position);
     }
 
-    /// Counts down from the speed of the flight.
+    /// <summary>Counts down from the speed of the flight.</summary>
     public float GetMoveSpeed()
     {
         if (CurrentSpeed < 0) return 0;

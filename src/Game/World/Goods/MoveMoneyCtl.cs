@@ -3,7 +3,7 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// Reward icons that fly together.
+/// <summary>Reward icons that fly together.</summary>
 public sealed partial class MoveMoneyCtl : Component
 {
     public List<MoveMoney> sc_ui_MoveMoneyList = [];

@@ -3,17 +3,17 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// A star icon that waits for its turn and flies to a counter.
+/// <summary>A star icon that waits for its turn and flies to a counter.</summary>
 public sealed partial class MoveStar : Component
 {
     [NotAuthored] public EnumList.EVENTSTATE State;
-    /// Seconds between one star and the next.
+    /// <summary>Seconds between one star and the next.</summary>
     public float ReadTime = 0.1f;
     [NotAuthored] public float ReadyTime, ReadyTimeEnd, MoveTime;
     public float Speed = 1.5f, Power = 0.1f;
     [NotAuthored] public Vector3 StartPos, EndPos;
     public Vector3 StartDir, EndDir;
-    /// Its trail; a copy stays where the star arrives.
+    /// <summary>Its trail; a copy stays where the star arrives.</summary>
     public SceneObject go_Fx = null!;
     [NotAuthored] public Delegate_Void? Event_Death;
     [NotAuthored] public bool bMove;

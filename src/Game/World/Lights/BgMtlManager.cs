@@ -3,14 +3,14 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// The lights of a stage: one that follows the gunner and the ten lamps nearest to him.
+/// <summary>The lights of a stage: one that follows the gunner and the ten lamps nearest to him.</summary>
 [Runs(Late = RunsAttribute.Lights)]
 public sealed class BgMtlManager : Component
 {
     public const int Shader_ValueName_Count = 10;
     const float Nowhere = -100;
 
-    /// A lamp of size 10 lights what is within 3.8 units.
+    /// <summary>A lamp of size 10 lights what is within 3.8 units.</summary>
     const float ReachOfSize = 0.38f;
 
     static readonly Color Faint = new(0.32f, 0.36f, 0.5f);
@@ -18,10 +18,10 @@ public sealed class BgMtlManager : Component
     public float Size = 1, Power = 1;
     public SceneObject? tm_Target;
 
-    /// The middle of the gunner's light.
+    /// <summary>The middle of the gunner's light.</summary>
     public Vector2 PlayerPos;
 
-    /// How fast the gunner's light pulses.
+    /// <summary>How fast the gunner's light pulses.</summary>
     public float AddSizeValue = 1;
     public bool bAddState = true;
     public float AddSize;
@@ -30,13 +30,13 @@ public sealed class BgMtlManager : Component
     public List<PixelLightPos> PixelLightPos_List = [];
     public List<float> PixelLightPosDist_List = [];
 
-    /// A lamp farther to the left or right than this gives no light.
+    /// <summary>A lamp farther to the left or right than this gives no light.</summary>
     public float LightPosCheck_Dist = 5;
 
     public override void Shown() => Engine.Lights.Gather += Shine;
     public override void Hidden() => Engine.Lights.Gather -= Shine;
 
-    /// Lights the picture with the same places that the shaders get.
+    /// <summary>Lights the picture with the same places that the shaders get.</summary>
     void Shine()
     {
         if (tm_Target) Engine.Lights.Add(new(PlayerPos, -0.4f), Faint * Power, 1.1f + 0.2f * (Size + AddSize));
@@ -48,7 +48,7 @@ public sealed class BgMtlManager : Component
         }
     }
 
-    /// Takes all lamps that are shown, for a scene that no stage file lists them for.
+    /// <summary>Takes all lamps that are shown, for a scene that no stage file lists them for.</summary>
     public void ShaderValue_Init()
     {
         if (!tm_Target) PlayPos_Update();
@@ -74,7 +74,7 @@ public sealed class BgMtlManager : Component
 
     public override void FixedStep() => SetPos_ZLight();
 
-    /// Gives the ten places to the nearest lamps within reach.
+    /// <summary>Gives the ten places to the nearest lamps within reach.</summary>
     public void SetPos_ZLight()
     {
         PixelLightPosDist_List.Clear();
@@ -105,7 +105,7 @@ public sealed class BgMtlManager : Component
 
     public float GetLightDist(float _x, float _y) => Vector2.Distance(PlayerPos, new(_x, _y));
 
-    /// Nearest first; of two that are equally near the earlier one. The lists hardly change from step to step.
+    /// <summary>Nearest first; of two that are equally near the earlier one. The lists hardly change from step to step.</summary>
     public static void FastSort(List<PixelLightPos> _lights, List<float> _keys)
     {
         for (int i = 1; i < _lights.Count; i++)

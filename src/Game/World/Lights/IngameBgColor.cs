@@ -2,7 +2,7 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// The two colours of a stage's far background.
+/// <summary>The two colours of a stage's far background.</summary>
 public sealed class IngameBgColor : Component
 {
     public bool Set = true;

@@ -3,17 +3,17 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// Tells a thing's own material where the gunner and his light are.
+/// <summary>Tells a thing's own material where the gunner and his light are.</summary>
 public sealed class LightValue : Component
 {
-    /// The thing is lit.
+    /// <summary>The thing is lit.</summary>
     public bool Light;
     public Vector3 PlayerPos;
     public Material? BaseMtl, InstantiateMtl;
 
     public override void Shown() => Init();
 
-    /// A material of its own, copied from the authored one or from that of all scenery.
+    /// <summary>A material of its own, copied from the authored one or from that of all scenery.</summary>
     public void Init()
     {
         BaseMtl ??= Content.Asset<Material>("assets/Color_bg_Obj");

@@ -3,7 +3,7 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// Tells a thing's own material where the thing is.
+/// <summary>Tells a thing's own material where the thing is.</summary>
 public sealed class MtlUpdate_MyPos : Component
 {
     public Renderer? sc_Renderer;

@@ -2,10 +2,10 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// A lamp of a stage or of the menu world. It swells and fades like a flame.
+/// <summary>A lamp of a stage or of the menu world. It swells and fades like a flame.</summary>
 public sealed class PixelLightPos : Component
 {
-    /// The colour of a lamp whose author names none; a theme may have another.
+    /// <summary>The colour of a lamp whose author names none; a theme may have another.</summary>
     internal static readonly Color Sodium = new(1, 0.69f, 0.376f);
 
     public SceneObject? tm_LightPos;
@@ -15,7 +15,7 @@ public sealed class PixelLightPos : Component
     public float AddSizeMax = 1;
     public int LightSize = 10;
 
-    /// That of a sodium lamp unless the author chooses another.
+    /// <summary>That of a sodium lamp unless the author chooses another.</summary>
     public Color Color = Sodium;
 
     public override void Shown()

@@ -2,7 +2,7 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// The floor pieces of one row of a collision group.
+/// <summary>The floor pieces of one row of a collision group.</summary>
 public sealed class CombineRoadList
 {
     public List<SceneObject> Road = [];

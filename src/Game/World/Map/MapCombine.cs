@@ -2,19 +2,19 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// Melts the scenery of one block group into one mesh a floor when the stage loads.
+/// <summary>Melts the scenery of one block group into one mesh a floor when the stage loads.</summary>
 public sealed class MapCombine : Component
 {
     const string Materials = "assets/Color_bg_";
 
     static readonly string[] kinds = ["Obj", "Wall", "Back", "Road", "Out"];
 
-    /// Tag of a piece that was made as one mesh and stays as it is.
+    /// <summary>Tag of a piece that was made as one mesh and stays as it is.</summary>
     internal const string Whole = "WHOLE";
 
     public Material? Mtl;
 
-    /// The group's members by floor.
+    /// <summary>The group's members by floor.</summary>
     public List<SceneObject> go_floor_0 = [], go_floor_1 = [], go_floor_2 = [], go_floor_3 = [], go_floor_4 = [], go_floor_5 = [], go_floor_6 = [];
 
     List<SceneObject> Floor(int number) => number switch
@@ -30,7 +30,7 @@ public sealed class MapCombine : Component
 
     public void TypeCheck() => Mtl = MaterialOf(Object.Name) ?? Mtl;
 
-    /// The material by the kind of scenery that a group's name tells.
+    /// <summary>The material by the kind of scenery that a group's name tells.</summary>
     internal static Material? MaterialOf(string group)
     {
         foreach (string kind in kinds)
@@ -38,14 +38,14 @@ public sealed class MapCombine : Component
         return null;
     }
 
-    /// Sorts the members by floor.
+    /// <summary>Sorts the members by floor.</summary>
     public void FloorCheck()
     {
         for (int i = 0; i <= 6; i++) Floor(i).Clear();
         for (int i = 0; i < Object.ChildCount; i++) Floor(Info.GetFloorNum(Object.Child(i).Position.Y)).Add(Object.Child(i));
     }
 
-    /// Melts and hides the group; the map shows it with its block.
+    /// <summary>Melts and hides the group; the map shows it with its block.</summary>
     public void OnCombine()
     {
         if (Mtl is null) TypeCheck();

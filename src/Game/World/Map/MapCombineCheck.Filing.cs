@@ -2,24 +2,24 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// Scenery hangs in groups, one for each kind and block of 8 units, so that blocks can be shown and hidden.
+/// <summary>Scenery hangs in groups, one for each kind and block of 8 units, so that blocks can be shown and hidden.</summary>
 public sealed partial class MapCombineCheck
 {
     public const string GroupTag = "GROUP";
 
-    /// Always shown: the ground, and what must work from afar.
+    /// <summary>Always shown: the ground, and what must work from afar.</summary>
     public const string strNone = "BG_None@";
 
-    /// The one layer that passes at a speed of its own.
+    /// <summary>The one layer that passes at a speed of its own.</summary>
     public const string strNearObj_Move = "NearObj_Move@";
 
     readonly Dictionary<string, SceneObject> groups = [];
 
-    /// Hangs a piece into the group of its kind, named by the group's prefix, and of its block. The piece stays where it is.
+    /// <summary>Hangs a piece into the group of its kind, named by the group's prefix, and of its block. The piece stays where it is.</summary>
     public void File(SceneObject _piece, string _prefix) =>
         _piece.SetParent(GetParent(_prefix, _prefix is strNone or strNearObj_Move ? 0 : GetParentNum(_piece.Position)));
 
-    /// The group of a kind of scenery in a block, made when there is none.
+    /// <summary>The group of a kind of scenery in a block, made when there is none.</summary>
     public SceneObject GetParent(string _name, int _num)
     {
         if (groups.TryGetValue(_name + _num, out var group)) return group;
@@ -44,7 +44,7 @@ public sealed partial class MapCombineCheck
         _ => null
     };
 
-    /// Call it when all scenery hangs: fills gaps and orders the groups, so that position in a list is the number of the block.
+    /// <summary>Call it when all scenery hangs: fills gaps and orders the groups, so that position in a list is the number of the block.</summary>
     public void Check(int _lastBlock)
     {
         foreach (string prefix in new[] { strObjName, strWallName, strRoadName, strBgBack, strBgOut, strBgName })
@@ -55,11 +55,11 @@ public sealed partial class MapCombineCheck
         OnSearchScript_MapCombine();
     }
 
-    /// Orders groups by the number after the "@" of their names.
+    /// <summary>Orders groups by the number after the "@" of their names.</summary>
     public static void GoListLineUp(List<SceneObject> _list) =>
         _list.Sort(static (a, b) => Info.GetSceneObjectNametoNum(a.Name).CompareTo(Info.GetSceneObjectNametoNum(b.Name)));
 
-    /// Near scenery isn't melted: nothing would show its groups again.
+    /// <summary>Near scenery isn't melted: nothing would show its groups again.</summary>
     void OnSearchScript_MapCombine()
     {
         sc_MapCombine_List.Clear();

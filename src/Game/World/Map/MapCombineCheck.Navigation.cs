@@ -2,7 +2,7 @@ namespace Nightward.Game;
 
 public sealed partial class MapCombineCheck
 {
-    /// Numbers the nodes below the navigation root and links each with its neighbours.
+    /// <summary>Numbers the nodes below the navigation root and links each with its neighbours.</summary>
     public void OnNaviObj_Init()
     {
         sc_NaviObj_List.Clear();

@@ -3,7 +3,7 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// Walkable spans. Units chase and hurt only within their own; barricades split and join them.
+/// <summary>Walkable spans. Units chase and hurt only within their own; barricades split and join them.</summary>
 public sealed partial class MapCombineCheck
 {
     const float FirstX = -100, NoWall = 20000;
@@ -19,7 +19,7 @@ public sealed partial class MapCombineCheck
         _ => null
     };
 
-    /// The number of the span that x lies in; 0 when none does.
+    /// <summary>The number of the span that x lies in; 0 when none does.</summary>
     public int GetBlockNum(int _floorNum, float _posX) => Spans(_floorNum) is { } spans ? BlockNum(spans, _posX) : 0;
 
     public static int BlockNum(List<Vector2> _list, float _posX)
@@ -34,7 +34,7 @@ public sealed partial class MapCombineCheck
         if (Spans(_floorNum) is { } spans) BlockCombine(spans, _block0, _block1);
     }
 
-    /// Joins two neighbouring spans.
+    /// <summary>Joins two neighbouring spans.</summary>
     public static void BlockCombine(List<Vector2> _list, int _block0, int _block1)
     {
         if (_block1 < 0 || _block1 >= _list.Count || _block0 < 0 || _block0 >= _list.Count - 1) return;
@@ -47,7 +47,7 @@ public sealed partial class MapCombineCheck
         if (Spans(_floorNum) is { } spans) BlockDivide(spans, _posX);
     }
 
-    /// Splits the span around x, leaving a gap for the barricade. The last span of a floor is never split.
+    /// <summary>Splits the span around x, leaving a gap for the barricade. The last span of a floor is never split.</summary>
     public static void BlockDivide(List<Vector2> _list, float _posX)
     {
         for (int i = 0; i < _list.Count - 1; i++)
@@ -60,7 +60,7 @@ public sealed partial class MapCombineCheck
         }
     }
 
-    /// Finds the spans of all floors by rays.
+    /// <summary>Finds the spans of all floors by rays.</summary>
     public void OnBlockCheck()
     {
         RayLoopEnd = 0;
@@ -81,7 +81,7 @@ public sealed partial class MapCombineCheck
         }
     }
 
-    /// Where the span ends that begins at this x: at a wall that covers the whole height of the floor.
+    /// <summary>Where the span ends that begins at this x: at a wall that covers the whole height of the floor.</summary>
     public bool GetBlockNum(int _floorNum, float _startPosX, out float _endPosX)
     {
         float start = _startPosX;
@@ -100,7 +100,7 @@ public sealed partial class MapCombineCheck
         }
     }
 
-    /// Ten rays to the right. False when one meets nothing, or when the farthest hit is still near the start.
+    /// <summary>Ten rays to the right. False when one meets nothing, or when the farthest hit is still near the start.</summary>
     public static bool GetBlockEndPosX(int _floorNum, float _startPosX, out float _distance, float _offset)
     {
         _distance = FirstX;

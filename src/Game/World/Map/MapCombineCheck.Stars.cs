@@ -4,14 +4,14 @@ namespace Nightward.Game;
 
 public sealed partial class MapCombineCheck
 {
-    /// Gives the stars their numbers and looks as the stage begins.
+    /// <summary>Gives the stars their numbers and looks as the stage begins.</summary>
     public void StarNum_Init()
     {
         for (int i = 0; i < StarList.Count; i++)
             if (StarList[i]) StarList[i].SetStarNum(StarNumList[i]);
     }
 
-    /// Collects the stars: the normal ones by x, then the rare one.
+    /// <summary>Collects the stars: the normal ones by x, then the rare one.</summary>
     public void Star_Check(List<Star> _stars)
     {
         if (_stars.Count != 4) Log.Error("Star Count : " + _stars.Count);
@@ -22,21 +22,21 @@ public sealed partial class MapCombineCheck
         for (int i = 0; i < StarList.Count; i++) StarNumList[i] = StarList[i].StarNum = StarList[i].Rare ? 3 : i;
     }
 
-    /// A boss's stage holds no other star: his timer gives the normal ones.
+    /// <summary>A boss's stage holds no other star: his timer gives the normal ones.</summary>
     public void KeepRareStar(Star rare)
     {
         StarList = [rare];
         StarNumList[0] = rare.StarNum = 3;
     }
 
-    /// Of all cash boxes one shows.
+    /// <summary>Of all cash boxes one shows.</summary>
     public void CashBox_Init()
     {
         int shown = Rng.Int(0, CashBoxList.Count);
         for (int i = 0; i < CashBoxList.Count; i++) CashBoxList[i].Show = i == shown;
     }
 
-    /// Counts a mark if a zombie waits there.
+    /// <summary>Counts a mark if a zombie waits there.</summary>
     public void ZombieCount_Check(SceneObject _go)
     {
         if (!_go.Name.Contains("ZombiePoint", StringComparison.Ordinal) || _go.Get<ZombiePoint>() is not { } point) return;

@@ -3,13 +3,13 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// Puts one special unit into the stage when the gunner comes near.
+/// <summary>Puts one special unit into the stage when the gunner comes near.</summary>
 public sealed class NpcPoint : Component
 {
     public int NpcNum;
     public SceneObject? tm_SpawnPoint;
 
-    /// The unit has come: it comes once in a play.
+    /// <summary>The unit has come: it comes once in a play.</summary>
     public bool Spawn;
     public bool bShowStar = true;
     public int StarNum;
@@ -21,7 +21,7 @@ public sealed class NpcPoint : Component
         NpcSpawn();
     }
 
-    /// Takes over the star that the mark carries.
+    /// <summary>Takes over the star that the mark carries.</summary>
     public void Star_Check()
     {
         var star = Get<Star>();

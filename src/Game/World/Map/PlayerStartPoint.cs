@@ -3,15 +3,15 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// Where the gunner enters the stage. Runs the first second of a stage and then switches play on.
+/// <summary>Where the gunner enters the stage. Runs the first second of a stage and then switches play on.</summary>
 public sealed class PlayerStartPoint : Component
 {
-    /// Places the gunner a little above the mark.
+    /// <summary>Places the gunner a little above the mark.</summary>
     public bool StartPosY_Offset = true;
     public BgMtlManager? sc_bgMtlManager;
     public MapCombineCheck? sc_MapCombineCheck;
 
-    /// Story event keys that are set as the stage begins, and their values.
+    /// <summary>Story event keys that are set as the stage begins, and their values.</summary>
     public EventKey_Check[] EventKeyNum = [];
     public bool[] EventKeyValue = [];
 

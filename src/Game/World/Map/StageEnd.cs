@@ -3,22 +3,22 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// An area that completes the stage when the gunner walks into it.
+/// <summary>An area that completes the stage when the gunner walks into it.</summary>
 public sealed class StageEnd : Component
 {
-    /// Where the gunner walks on to afterwards.
+    /// <summary>Where the gunner walks on to afterwards.</summary>
     public EnumList.DIR EndMovieDir = EnumList.DIR.Right;
 
-    /// Counts only on the floor of the mark.
+    /// <summary>Counts only on the floor of the mark.</summary>
     public bool FloorNumCheck;
     public Box? coll_Area;
     public Vector2 StartPos, EndPos;
 
-    /// Real seconds until the result window.
+    /// <summary>Real seconds until the result window.</summary>
     public float StageEndDeley;
     public int FloorNum;
 
-    /// The stage has ended here.
+    /// <summary>The stage has ended here.</summary>
     public bool bShow;
 
     public override void Shown()

@@ -2,7 +2,7 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// The left or right limit of every unit's way.
+/// <summary>The left or right limit of every unit's way.</summary>
 public sealed class StageWidth : Component
 {
     public EnumList.DIR Dir = EnumList.DIR.Left;

@@ -3,35 +3,35 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// One of the four stars of a stage: it lies there, or a unit carries it.
+/// <summary>One of the four stars of a stage: it lies there, or a unit carries it.</summary>
 public sealed class Star : Component
 {
     const int Normal = 0, Owned = 1, Special = 2;
 
-    /// Inert: neither taken nor carried.
+    /// <summary>Inert: neither taken nor carried.</summary>
     public bool Hide;
     public bool Rare;
 
-    /// A pooled one that a spawned unit carries.
+    /// <summary>A pooled one that a spawned unit carries.</summary>
     public bool Zombie;
 
-    /// A human has it and gives it away himself.
+    /// <summary>A human has it and gives it away himself.</summary>
     public bool Npc;
 
-    /// 0 to 2, the rare one 3.
+    /// <summary>0 to 2, the rare one 3.</summary>
     public int StarNum;
     public SceneObject? tm_Center;
 
-    /// From the carrier's neck.
+    /// <summary>From the carrier's neck.</summary>
     public Vector3 AttachOffset;
     public bool bFollow;
     public SceneObject? tm_Follow, TargetGo;
 
-    /// Its looks: normal, already owned, rare.
+    /// <summary>Its looks: normal, already owned, rare.</summary>
     public SceneObject[] go_Star = [];
     public Vector3 FollowPos;
 
-    /// Not in the stage at all. Who carries the star's mark is there all the same.
+    /// <summary>Not in the stage at all. Who carries the star's mark is there all the same.</summary>
     public bool IsOff { get; private set; }
 
     public override void Shown()
@@ -57,7 +57,7 @@ public sealed class Star : Component
         ShowStar();
     }
 
-    /// The mark of a zombie or human may carry the star: then only the star goes.
+    /// <summary>The mark of a zombie or human may carry the star: then only the star goes.</summary>
     void SwitchOff()
     {
         IsOff = true;
@@ -65,7 +65,7 @@ public sealed class Star : Component
         else Info.SceneObjectArray_Active(-1, go_Star);
     }
 
-    /// Shows whether the star is new. Hell and missions exchange the looks of normal and rare ones.
+    /// <summary>Shows whether the star is new. Hell and missions exchange the looks of normal and rare ones.</summary>
     public void ShowStar()
     {
         if ((uint)StarNum > 3) return;
@@ -75,7 +75,7 @@ public sealed class Star : Component
         Info.SceneObjectArray_Active(look, go_Star);
     }
 
-    /// Hangs the star on a spawned unit. A zombie loses it at its death, a human hands it over in a show.
+    /// <summary>Hangs the star on a spawned unit. A zombie loses it at its death, a human hands it over in a show.</summary>
     public void OnFollow(int _starNum, SceneObject _target)
     {
         bFollow = true;

@@ -3,36 +3,36 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// Finds a unit's way to a place on another floor and tells it where to go next.
+/// <summary>Finds a unit's way to a place on another floor and tells it where to go next.</summary>
 public sealed class Navi
 {
     const int Target = -1;
     const int MostLinks = 100;
-    /// Nodes that a way has room for from the start.
+    /// <summary>Nodes that a way has room for from the start.</summary>
     const int Usual = 16;
     const float NoWay = 99999;
 
-    /// Where the unit is.
+    /// <summary>Where the unit is.</summary>
     public SceneObject? Tm;
 
-    /// Stands for the target itself.
+    /// <summary>Stands for the target itself.</summary>
     public NaviObj EndTargetNavi = new();
 
-    /// Cost of the best way that was found.
+    /// <summary>Cost of the best way that was found.</summary>
     public float NaviDist = NoWay;
 
-    /// The nodes still to take, the last one -1 for the target, and how to move to each.
+    /// <summary>The nodes still to take, the last one -1 for the target, and how to move to each.</summary>
     public List<int> BestNavi = new(Usual);
     public List<EnumList.DIR> BestNavi_Dir = new(Usual);
 
-    /// Links looked at by the running search.
+    /// <summary>Links looked at by the running search.</summary>
     public int CalculatorCount;
 
     readonly List<int> road = new(Usual);
 
     Vector3 Here => Tm ? Tm.Position : default;
 
-    /// Finds the way to a place. Its cost is far above any distance when there is none.
+    /// <summary>Finds the way to a place. Its cost is far above any distance when there is none.</summary>
     public float NavigationCalculator(Vector3 _targetPos)
     {
         NaviDist = NoWay;
@@ -51,7 +51,7 @@ public sealed class Navi
         return NaviDist;
     }
 
-    /// Walks all roads that visit no node twice and keeps the cheapest.
+    /// <summary>Walks all roads that visit no node twice and keeps the cheapest.</summary>
     void NavigationCalculator_Loop(int node, int goal, float cost)
     {
         if (CalculatorCount > MostLinks) return;
@@ -97,7 +97,7 @@ public sealed class Navi
         BestNavi_Dir.Add(EnumList.DIR.None);
     }
 
-    /// The first node is left out when the unit stands on it, or would walk back to it.
+    /// <summary>The first node is left out when the unit stands on it, or would walk back to it.</summary>
     void DropFirst()
     {
         Vector3 here = Here, first = GetNaviObj(BestNavi[0]).MyPos, second = GetNaviObj(BestNavi[1]).MyPos;
@@ -113,7 +113,7 @@ public sealed class Navi
         BestNavi_Dir.RemoveAt(0);
     }
 
-    /// The direction to move in now; none without a way.
+    /// <summary>The direction to move in now; none without a way.</summary>
     public EnumList.DIR GetTargetDir()
     {
         if (BestNavi.Count == 0) return EnumList.DIR.None;
@@ -121,10 +121,10 @@ public sealed class Navi
         return Here.X > EndTargetNavi.MyPos.X ? EnumList.DIR.Left : EnumList.DIR.Right;
     }
 
-    /// Where the next node is; the unit's own place without a way.
+    /// <summary>Where the next node is; the unit's own place without a way.</summary>
     public Vector3 GetNextNaviObjPos() => BestNavi.Count == 0 ? Here : GetNaviObj(BestNavi[0]).MyPos;
 
-    /// Leaves out the next node once the unit has reached it. True while nodes remain.
+    /// <summary>Leaves out the next node once the unit has reached it. True while nodes remain.</summary>
     public bool GetNearTarget_Remove()
     {
         if (BestNavi.Count == 0) return false;
@@ -137,7 +137,7 @@ public sealed class Navi
     public NaviObj GetNaviObj(int _num) => _num == Target ? EndTargetNavi : Manager.Instance.GetNaviObj(_num);
     public static int GetNaviOjbCount() => Manager.Instance.GetNaviObjCount();
 
-    /// The node nearest to a place on the place's floor; node 0 when that floor has none.
+    /// <summary>The node nearest to a place on the place's floor; node 0 when that floor has none.</summary>
     public int GetNaviObj_Pos(Vector3 _pos)
     {
         int floor = Info.GetFloorNum(_pos.Y), nearest = 0;

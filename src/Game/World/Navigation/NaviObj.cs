@@ -3,16 +3,16 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// A node of the ways between floors. Each direction that it lists leads to the nearest node on that side that answers.
+/// <summary>A node of the ways between floors. Each direction that it lists leads to the nearest node on that side that answers.</summary>
 public sealed class NaviObj : Component
 {
     internal const float Nothing = 99999;
 
-    /// Links that start or end here are crossed by a jump.
+    /// <summary>Links that start or end here are crossed by a jump.</summary>
     public bool Jump;
     public List<EnumList.DIR> Dir_Array = [];
 
-    /// Of the neighbour in each direction: how far it is, and its number.
+    /// <summary>Of the neighbour in each direction: how far it is, and its number.</summary>
     public List<float> Dist = [];
     public List<int> NextNaviNum = [];
 
@@ -29,7 +29,7 @@ public sealed class NaviObj : Component
 
     public NaviObj GetNaviObj(int _num) => Map.sc_NaviObj_List[_num];
 
-    /// What a neighbour must list to answer a search in this direction.
+    /// <summary>What a neighbour must list to answer a search in this direction.</summary>
     public static EnumList.DIR EDIT_GetSearchDir(EnumList.DIR _dir) => _dir switch
     {
         EnumList.DIR.Left => EnumList.DIR.Right,

@@ -2,7 +2,7 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// Lies in the hand of the figure above it.
+/// <summary>Lies in the hand of the figure above it.</summary>
 public sealed class PictureGun : Component
 {
     public override void Created()

@@ -3,7 +3,7 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// One of the dead on his way: he shuffles to the left up to his place in the picture, and waits there.
+/// <summary>One of the dead on his way: he shuffles to the left up to his place in the picture, and waits there.</summary>
 public sealed class PictureWalker : Component
 {
     public float To, Pace = 0.2f;

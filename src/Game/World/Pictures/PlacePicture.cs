@@ -3,11 +3,11 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// A piece of a stage as the picture behind a window: its own scenery, lamps and weather, with nobody who plays.
-/// It is built over several frames while the curtain hides it, and goes with its window.
+/// <summary>A piece of a stage as the picture behind a window: its own scenery, lamps and weather, with nobody who plays.
+/// It is built over several frames while the curtain hides it, and goes with its window.</summary>
 public sealed class PlacePicture : Component
 {
-    /// Half as wide as what is built: the widest window shows less.
+    /// <summary>Half as wide as what is built: the widest window shows less.</summary>
     const float Reach = 9;
 
     const string Layer = "Picture";
@@ -15,23 +15,23 @@ public sealed class PlacePicture : Component
     static readonly string[] shapes =
         ["colors", "scenery", "open", "floor", "mass", "climb", "solid", "block", "ladder", "bar", "light", "prop", "thing", "mover", "fx", "water", "door", "platform", "push"];
 
-    /// The scene of the stage, and the ground in the middle of the picture.
+    /// <summary>The scene of the stage, and the ground in the middle of the picture.</summary>
     public string Stage = "";
     public Vector2 At;
 
-    /// What any window shows of it at least: half its height and width, and how much lies below the ground.
+    /// <summary>What any window shows of it at least: half its height and width, and how much lies below the ground.</summary>
     public float High = 1.7f, Wide = 2.7f, Below = 0.6f;
 
     public Camera Cam = null!;
-    /// Whoever stands in the picture.
+    /// <summary>Whoever stands in the picture.</summary>
     public SceneObject? go_Cast;
-    /// Lies before it until it is there.
+    /// <summary>Lies before it until it is there.</summary>
     public TweenAlpha? Curtain;
 
     StagePlan plan = new();
     SceneObject? place;
 
-    /// At its best moment.
+    /// <summary>At its best moment.</summary>
     public void Open(string stage)
     {
         (Stage, At) = (stage, StageSign.Of(stage).View);

@@ -2,7 +2,7 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// Plain boxes for a stage without a theme, so that its author sees what he builds.
+/// <summary>Plain boxes for a stage without a theme, so that its author sees what he builds.</summary>
 static class BareScenery
 {
     internal static void Dress(StagePlan plan, MapCombineCheck map)

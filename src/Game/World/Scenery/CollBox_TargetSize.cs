@@ -3,12 +3,12 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// Stretches a box so that it reaches from here to marks that may move.
+/// <summary>Stretches a box so that it reaches from here to marks that may move.</summary>
 public sealed class CollBox_TargetSize : Component
 {
     public SceneObject? Tm;
 
-    /// The axes along which the box follows its mark, with its size and with its middle.
+    /// <summary>The axes along which the box follows its mark, with its size and with its middle.</summary>
     public bool SizeX, SizeY, SizeZ, CenterX, CenterY, CenterZ;
     public SceneObject? tm_SizeX, tm_SizeY, tm_SizeZ;
     public Box? BoxColl;

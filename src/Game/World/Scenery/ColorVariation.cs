@@ -2,7 +2,7 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// Gives a piece of scenery one of several materials by chance.
+/// <summary>Gives a piece of scenery one of several materials by chance.</summary>
 public sealed class ColorVariation : Component
 {
     public Renderer? sc_Renderer;

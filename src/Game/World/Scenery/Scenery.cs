@@ -3,7 +3,7 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// Dresses the bare boxes of a stage by its theme: streets, houses, lamps, the town behind, and what passes close by.
+/// <summary>Dresses the bare boxes of a stage by its theme: streets, houses, lamps, the town behind, and what passes close by.</summary>
 public static class Scenery
 {
     public static bool HasTheme(string name) => Content.Exists($"scenery/{name}.theme");
@@ -13,7 +13,7 @@ public static class Scenery
         for (var parts = DressByParts(plan, map); parts.MoveNext();) { }
     }
 
-    /// A frame between two parts, for whoever mustn't hold up the picture.
+    /// <summary>A frame between two parts, for whoever mustn't hold up the picture.</summary>
     internal static IEnumerator<Wait> DressByParts(StagePlan plan, MapCombineCheck map)
     {
         if (plan.Theme.Length == 0)
@@ -84,7 +84,7 @@ public static class Scenery
         if (theme.StreetStyle == "planks") Flood(plan, root);
     }
 
-    /// It has its place in the picture, not in the stage: the object only has to be large enough to be always in sight.
+    /// <summary>It has its place in the picture, not in the stage: the object only has to be large enough to be always in sight.</summary>
     static void HangSkyline(StagePlan plan, SceneryTheme theme, SceneObject root)
     {
         float middle = (plan.Left + plan.Right) / 2;
@@ -95,7 +95,7 @@ public static class Scenery
         far.Material.Set("_Middle", middle);
     }
 
-    /// The sea goes on under a pier, and shows wherever planks are missing.
+    /// <summary>The sea goes on under a pier, and shows wherever planks are missing.</summary>
     static void Flood(StagePlan plan, SceneObject root)
     {
         if (Content.Template("templates/stage/Pool")?.Copy(new Vector3((plan.Left + plan.Right) / 2, -0.68f, -1), root) is not { } sea) return;

@@ -3,17 +3,17 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// Ground outside the town: turf over rock, caves under it, trestles under the boardwalks, and groves.
+/// <summary>Ground outside the town: turf over rock, caves under it, trestles under the boardwalks, and groves.</summary>
 sealed class SceneryCountry(StagePlan plan, SceneryTheme theme, SceneryPen pen)
 {
     const float Front = SceneryGround.Front, Back = SceneryGround.Back, Edge = Back + 0.5f, Sod = 0.07f;
 
     readonly SceneryOutline shape = new(plan);
 
-    /// What stands in caves: left, right and height.
+    /// <summary>What stands in caves: left, right and height.</summary>
     readonly List<Vector3> taken = [];
 
-    /// False for a box that is built as in town.
+    /// <summary>False for a box that is built as in town.</summary>
     internal bool Draw(StageBox box)
     {
         switch (box.What)
@@ -32,7 +32,7 @@ sealed class SceneryCountry(StagePlan plan, SceneryTheme theme, SceneryPen pen)
         }
     }
 
-    /// Trees and bushes on the highest ground, but not where the view is to be free.
+    /// <summary>Trees and bushes on the highest ground, but not where the view is to be free.</summary>
     internal void Groves()
     {
         foreach (var thing in theme.Groves)
@@ -58,7 +58,7 @@ sealed class SceneryCountry(StagePlan plan, SceneryTheme theme, SceneryPen pen)
             if (!shape.IsSolid(x, top + 0.2f) || !shape.IsSolid(x + 0.5f, top + 0.2f)) Turf(x, MathF.Min(x + 0.5f, right), top, front, back);
     }
 
-    /// Grass on both sides of a trodden path, and a ragged sod that hangs over the edge.
+    /// <summary>Grass on both sides of a trodden path, and a ragged sod that hangs over the edge.</summary>
     void Turf(float left, float right, float y, float front, float back)
     {
         pen.On(MapCombineCheck.strRoadName, left, y);
@@ -92,7 +92,7 @@ sealed class SceneryCountry(StagePlan plan, SceneryTheme theme, SceneryPen pen)
         pen.Corners(new(x - half, y, z), new(x + half, y, z), tip + new Vector3(0.002f, 0, 0), tip, -Vector3.UnitZ, color, color, 0);
     }
 
-    /// Rows of uneven stones, darker the deeper they lie.
+    /// <summary>Rows of uneven stones, darker the deeper they lie.</summary>
     void Rock(float left, float right, float bottom, float top, float z, float light)
     {
         for (float x = left; x < right; x += 4)
@@ -123,7 +123,7 @@ sealed class SceneryCountry(StagePlan plan, SceneryTheme theme, SceneryPen pen)
             new(right - Cut(), top - 0.01f), new(left + Cut(), top - 0.01f), new(left, top - Cut()), new(left + 0.02f, bottom + Cut())], 0.04f);
     }
 
-    /// Where one can walk under raised ground, rock closes the back and drips from the roof.
+    /// <summary>Where one can walk under raised ground, rock closes the back and drips from the roof.</summary>
     void Cave(StageBox box)
     {
         float floor = MathF.Max(MathF.Min(shape.FloorBelow(box.Left + 0.4f, box.Bottom), shape.FloorBelow(box.Right - 0.4f, box.Bottom)), 0);
@@ -141,7 +141,7 @@ sealed class SceneryCountry(StagePlan plan, SceneryTheme theme, SceneryPen pen)
                 Furnish(thing, x, box.Bottom);
     }
 
-    /// What lies below its own place hangs from the roof, all else stands at the back.
+    /// <summary>What lies below its own place hangs from the roof, all else stands at the back.</summary>
     void Furnish(SceneryTheme.Thing thing, float x, float roof)
     {
         if (Meshes.Find(thing.Mesh) is not { } mesh) return;
@@ -155,7 +155,8 @@ sealed class SceneryCountry(StagePlan plan, SceneryTheme theme, SceneryPen pen)
         pen.Put(thing.Mesh, at);
     }
 
-    /// Towards open air the back of a cave ends in boulders that lie farther out the lower they are. Else it goes on for so far, behind a shaft.
+    /// <summary>Towards open air the back of a cave ends in boulders that lie farther out the
+    /// lower they are. Else it goes on for so far, behind a shaft.</summary>
     float Mouth(float x, int way, float floor, float roof)
     {
         if (shape.IsSolid(x + way * 1.2f, roof + 0.3f)) return 0.9f;

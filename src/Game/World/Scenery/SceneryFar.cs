@@ -3,7 +3,7 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// The town behind the houses, row by row into the fog, what lies at anchor, and black shapes that pass close before the viewer.
+/// <summary>The town behind the houses, row by row into the fog, what lies at anchor, and black shapes that pass close before the viewer.</summary>
 sealed class SceneryFar(StagePlan plan, SceneryTheme theme, SceneryPen pen)
 {
     internal void Draw()

@@ -3,11 +3,11 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// What is put into a street when its houses stand: lamps where the stage has light, ladders and bars, signs, and things that people left.
+/// <summary>What is put into a street when its houses stand: lamps where the stage has light, ladders and bars, signs, and things that people left.</summary>
 sealed class SceneryFittings(StagePlan plan, SceneryTheme theme, SceneryPen pen, SceneryHouses houses)
 {
     const float Leaning = 0.85f, Flat = 0.2f, Bench = 0.6f;
-    /// Rungs and bars are the way on: they are seen where no lamp reaches.
+    /// <summary>Rungs and bars are the way on: they are seen where no lamp reaches.</summary>
     const float GripGlow = 0.3f;
 
     static readonly Color Iron = new(0.16f, 0.19f, 0.27f), Steel = new(0.46f, 0.52f, 0.62f);
@@ -29,7 +29,7 @@ sealed class SceneryFittings(StagePlan plan, SceneryTheme theme, SceneryPen pen,
         Wires();
     }
 
-    /// Every stage ends under the same lit arch, so that one sees the end coming.
+    /// <summary>Every stage ends under the same lit arch, so that one sees the end coming.</summary>
     void Finish(float x, float floor, int way)
     {
         houses.Take(x, floor + 1.1f, 1.2f, 0.6f);
@@ -38,7 +38,7 @@ sealed class SceneryFittings(StagePlan plan, SceneryTheme theme, SceneryPen pen,
         pen.Put(way < 0 ? "stage_end_left" : "stage_end", new(x, floor, 0.45f));
     }
 
-    /// Where the stage's author has put no lamp for a long stretch of a floor, the town has one of its own.
+    /// <summary>Where the stage's author has put no lamp for a long stretch of a floor, the town has one of its own.</summary>
     void FillDarkness()
     {
         const float Stretch = 3.3f;
@@ -98,7 +98,7 @@ sealed class SceneryFittings(StagePlan plan, SceneryTheme theme, SceneryPen pen,
         if (floor > y - 2.4f) Pool(x, y, floor, Z);
     }
 
-    /// On a chain under a roof, else on a crooked post.
+    /// <summary>On a chain under a roof, else on a crooked post.</summary>
     void Lantern(float x, float y, float floor, float ceiling)
     {
         const float Z = 0.7f;
@@ -126,7 +126,7 @@ sealed class SceneryFittings(StagePlan plan, SceneryTheme theme, SceneryPen pen,
         pen.To.Halo(new(x, y, z - 0.15f), 0.5f, 0.42f);
     }
 
-    /// The cone in the wet air, and where it meets the ground.
+    /// <summary>The cone in the wet air, and where it meets the ground.</summary>
     void Pool(float x, float y, float floor, float z)
     {
         pen.To.Paint = theme.Lamp;
@@ -168,7 +168,7 @@ sealed class SceneryFittings(StagePlan plan, SceneryTheme theme, SceneryPen pen,
         }
     }
 
-    /// One thing in every so many units, by chance a little to the left or right.
+    /// <summary>One thing in every so many units, by chance a little to the left or right.</summary>
     void Scatter(List<SceneryTheme.Thing> things, Action<SceneryTheme.Thing, float> put)
     {
         foreach (var thing in things)
@@ -213,7 +213,7 @@ sealed class SceneryFittings(StagePlan plan, SceneryTheme theme, SceneryPen pen,
         pen.Put(thing.Mesh, at);
     }
 
-    /// Pictures in neon, which every language can read.
+    /// <summary>Pictures in neon, which every language can read.</summary>
     void Signs()
     {
         const float Wide = 0.66f, High = 0.5f;
@@ -236,7 +236,7 @@ sealed class SceneryFittings(StagePlan plan, SceneryTheme theme, SceneryPen pen,
         }
     }
 
-    /// Cables that hang from house to house above everybody's head.
+    /// <summary>Cables that hang from house to house above everybody's head.</summary>
     void Wires()
     {
         for (float x = plan.Left; x < plan.Right; x += theme.Bulbs.Length > 0 ? pen.Between(2.5f, 4.5f) : pen.Between(4, 9))

@@ -3,10 +3,10 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// What units stand on, bump into and climb: streets, slabs, raised ground, walls, obstacles.
+/// <summary>What units stand on, bump into and climb: streets, slabs, raised ground, walls, obstacles.</summary>
 sealed class SceneryGround(StagePlan plan, SceneryTheme theme, SceneryPen pen)
 {
-    /// How far ground reaches toward the viewer, and back to the houses.
+    /// <summary>How far ground reaches toward the viewer, and back to the houses.</summary>
     internal const float Front = -0.85f, Back = 1;
 
     readonly SceneryOutline shape = new(plan);
@@ -30,7 +30,7 @@ sealed class SceneryGround(StagePlan plan, SceneryTheme theme, SceneryPen pen)
         }
     }
 
-    /// In pieces that each belong to one block.
+    /// <summary>In pieces that each belong to one block.</summary>
     static IEnumerable<(float Left, float Right)> Pieces(float left, float right, float length)
     {
         int count = Math.Max((int)MathF.Round((right - left) / length), 1);
@@ -82,7 +82,7 @@ sealed class SceneryGround(StagePlan plan, SceneryTheme theme, SceneryPen pen)
         }
     }
 
-    /// The cut through the ground below a street, sinking into the dark.
+    /// <summary>The cut through the ground below a street, sinking into the dark.</summary>
     void Foundation(float left, float right, float top, float bottom)
     {
         var color = theme.Under;
@@ -124,7 +124,7 @@ sealed class SceneryGround(StagePlan plan, SceneryTheme theme, SceneryPen pen)
             pen.Panel(x + i * 0.042f - 0.012f, x + i * 0.042f + 0.012f, y - 0.075f, y + 0.075f, Front - 0.025f, new(0.03f, 0.03f, 0.05f));
     }
 
-    /// Posts in black water under a quay.
+    /// <summary>Posts in black water under a quay.</summary>
     void Piles(float left, float right, float top, float bottom)
     {
         pen.Box(left, right, top - 0.16f, top, Front - 0.02f, Front + 0.1f, SceneryPen.Times(theme.Kerb, 0.55f), 0.01f);
@@ -141,7 +141,7 @@ sealed class SceneryGround(StagePlan plan, SceneryTheme theme, SceneryPen pen)
         }
     }
 
-    /// How thick an upper floor is drawn.
+    /// <summary>How thick an upper floor is drawn.</summary>
     const float Thick = 0.13f;
 
     void Slab(StageBox box)
@@ -176,7 +176,7 @@ sealed class SceneryGround(StagePlan plan, SceneryTheme theme, SceneryPen pen)
         Brink(box, box.Right, -1, Front + 0.09f);
     }
 
-    /// Where a floor ends in the air it is painted: against a house's wall a gap is easily missed.
+    /// <summary>Where a floor ends in the air it is painted: against a house's wall a gap is easily missed.</summary>
     void Brink(StageBox box, float x, int inward, float near)
     {
         if (plan.Boxes.Any(b => b.Left < x - inward * 0.05f && b.Right > x - inward * 0.05f && b.Bottom < box.Top && b.Top > box.Top - 0.05f)) return;
@@ -191,7 +191,7 @@ sealed class SceneryGround(StagePlan plan, SceneryTheme theme, SceneryPen pen)
         pen.To.Glow = 0;
     }
 
-    /// Behind those who walk there.
+    /// <summary>Behind those who walk there.</summary>
     void Rail(StageBox box)
     {
         if (theme.SlabStyle == "stone") return;
@@ -211,7 +211,7 @@ sealed class SceneryGround(StagePlan plan, SceneryTheme theme, SceneryPen pen)
         }
     }
 
-    /// What carries a slab: brackets on the house, or posts where there is none.
+    /// <summary>What carries a slab: brackets on the house, or posts where there is none.</summary>
     void Struts(StageBox box)
     {
         Color color = SceneryPen.Times(theme.Slab, 0.7f);
@@ -245,10 +245,10 @@ sealed class SceneryGround(StagePlan plan, SceneryTheme theme, SceneryPen pen)
         pen.Side(box.Right, box.Bottom, box.Top, Front, Back, 1, SceneryPen.Times(color, 0.4f), SceneryPen.Times(color, 0.8f));
     }
 
-    /// No lamp stands before a front: it keeps a little light of its own, so that it isn't a black slab.
+    /// <summary>No lamp stands before a front: it keeps a little light of its own, so that it isn't a black slab.</summary>
     const float FrontGlow = 0.25f;
 
-    /// A low house seen from its street side.
+    /// <summary>A low house seen from its street side.</summary>
     void Block(StageBox box, Color color)
     {
         foreach (var (left, right) in Pieces(box.Left, box.Right, 3))
@@ -268,7 +268,7 @@ sealed class SceneryGround(StagePlan plan, SceneryTheme theme, SceneryPen pen)
         }
     }
 
-    /// What hangs on the houses here hangs on a front, too, if there is room for it between the windows.
+    /// <summary>What hangs on the houses here hangs on a front, too, if there is room for it between the windows.</summary>
     void Fit(float x, float floor, float room)
     {
         var fitting = theme.Walls.Where(t => Meshes.Find(t.Mesh) is { } m
@@ -278,7 +278,7 @@ sealed class SceneryGround(StagePlan plan, SceneryTheme theme, SceneryPen pen)
         pen.Put(thing.Mesh, new(x, floor + thing.Height, Front + thing.Depth - Back));
     }
 
-    /// Freight containers side by side.
+    /// <summary>Freight containers side by side.</summary>
     void Containers(StageBox box)
     {
         foreach (var (left, right) in Pieces(box.Left, box.Right, 2.8f))
@@ -305,7 +305,7 @@ sealed class SceneryGround(StagePlan plan, SceneryTheme theme, SceneryPen pen)
         }
     }
 
-    /// Between rooms a wall is cut open: dark inside, bright at its edge.
+    /// <summary>Between rooms a wall is cut open: dark inside, bright at its edge.</summary>
     void Wall(StageBox box)
     {
         float right = shape.Until(box);
@@ -330,7 +330,7 @@ sealed class SceneryGround(StagePlan plan, SceneryTheme theme, SceneryPen pen)
         if (end) Blind(box.Left + 0.15f, right, box.Top);
     }
 
-    /// The side of the house that closes the street: bricks, windows, and what hangs on the other houses.
+    /// <summary>The side of the house that closes the street: bricks, windows, and what hangs on the other houses.</summary>
     void Blind(float left, float right, float top)
     {
         for (float y = 0; y < top - 1; y += Info.FloorHeight)
@@ -346,7 +346,7 @@ sealed class SceneryGround(StagePlan plan, SceneryTheme theme, SceneryPen pen)
         }
     }
 
-    /// Rungs in a warning colour: here one can climb. The wall steps back below its edge, so that who hangs there is seen.
+    /// <summary>Rungs in a warning colour: here one can climb. The wall steps back below its edge, so that who hangs there is seen.</summary>
     void Climb(StageBox box)
     {
         const float Recess = 0.15f;
@@ -394,7 +394,7 @@ sealed class SceneryGround(StagePlan plan, SceneryTheme theme, SceneryPen pen)
                     box.Bottom + height * (k + 1) / up, pen.Vary(pen.Pick(theme.Blocks), 0.1f), theme.BlockStyle);
     }
 
-    /// To duck under: a load on cables, its lower edge marked.
+    /// <summary>To duck under: a load on cables, its lower edge marked.</summary>
     void Hanging(StageBox box, float width)
     {
         const float Near = -0.55f, Far = 0.9f;

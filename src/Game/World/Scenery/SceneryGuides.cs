@@ -3,7 +3,7 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// What shines so that the player finds his way: the edges of what stands in the dark, and the cable from a gate to its lever.
+/// <summary>What shines so that the player finds his way: the edges of what stands in the dark, and the cable from a gate to its lever.</summary>
 sealed class SceneryGuides(StagePlan plan, SceneObject root)
 {
     const float Line = 0.012f, Kerb = SceneryGround.Front - 0.125f, Lever = 0.6f;
@@ -42,7 +42,8 @@ sealed class SceneryGuides(StagePlan plan, SceneObject root)
         cover.Outline.Data = to.Mesh.Close();
     }
 
-    /// Along the kerb, where nobody stands before it, then across the floor and up or down. The live one has arrows, and covers the other until the key is set.
+    /// <summary>Along the kerb, where nobody stands before it, then across the floor and up or down. The
+    /// live one has arrows, and covers the other until the key is set.</summary>
     SceneObject Cable(Vector2 gate, Vector2 lever, bool live)
     {
         var to = new MeshBuilder(new MeshData("Cable")) { Paint = live ? Live : Done, Glow = 0.8f };

@@ -3,7 +3,7 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// What hell makes of any theme: a red sky without rain, light from below, ground that cracks and burns, embers in the air.
+/// <summary>What hell makes of any theme: a red sky without rain, light from below, ground that cracks and burns, embers in the air.</summary>
 static class SceneryHell
 {
     static readonly Color Fire = new(0.9f, 0.3f, 0.02f);
@@ -37,7 +37,7 @@ static class SceneryHell
         }
     }
 
-    /// Across the floor towards the viewer, and down its front.
+    /// <summary>Across the floor towards the viewer, and down its front.</summary>
     static void Crack(SceneryPen pen, float x, float y, float deep)
     {
         pen.On(MapCombineCheck.strObjName, x, y);

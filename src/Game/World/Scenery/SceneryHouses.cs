@@ -3,20 +3,20 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// The row of houses behind the street, with a way through between them here and there.
+/// <summary>The row of houses behind the street, with a way through between them here and there.</summary>
 sealed class SceneryHouses(SceneryTheme theme, SceneryPen pen, SceneryOutline shape)
 {
     internal readonly record struct Plot(float Left, float Right, float Top, bool IsGap);
 
     const float Z = SceneryGround.Back, LongestGap = 4;
 
-    /// From left to right without holes.
+    /// <summary>From left to right without holes.</summary>
     internal readonly List<Plot> Plots = [];
 
-    /// Windows, doors, signs: left, bottom, right and top.
+    /// <summary>Windows, doors, signs: left, bottom, right and top.</summary>
     readonly List<Vector4> taken = [];
 
-    /// Claims a place on the walls; false when something is there already.
+    /// <summary>Claims a place on the walls; false when something is there already.</summary>
     internal bool Take(float x, float y, float wide, float high)
     {
         Vector4 place = new(x - wide / 2, y - high / 2, x + wide / 2, y + high / 2);
@@ -26,7 +26,7 @@ sealed class SceneryHouses(SceneryTheme theme, SceneryPen pen, SceneryOutline sh
         return true;
     }
 
-    /// What leans on the walls hides them, and whatever is there already.
+    /// <summary>What leans on the walls hides them, and whatever is there already.</summary>
     internal void Cover(Vector3 low, Vector3 high) => taken.Add(new(low.X, low.Y, high.X, high.Y));
 
     internal void Draw()
@@ -66,10 +66,10 @@ sealed class SceneryHouses(SceneryTheme theme, SceneryPen pen, SceneryOutline sh
         }
     }
 
-    /// Place, floor and half the width.
+    /// <summary>Place, floor and half the width.</summary>
     readonly List<Vector3> standing = [];
 
-    /// Claims a place at the foot of the houses, so that things don't stand inside each other.
+    /// <summary>Claims a place at the foot of the houses, so that things don't stand inside each other.</summary>
     internal bool TakeFloor(float x, float floor, float wide = 0)
     {
         float half = MathF.Max(wide, 0.55f) / 2;
@@ -205,7 +205,7 @@ sealed class SceneryHouses(SceneryTheme theme, SceneryPen pen, SceneryOutline sh
         for (float y = 0.3f; y < top; y += 0.75f) pen.Tube(new(x, y, z - 0.06f), new(x, y + 0.035f, z - 0.06f), 0.038f, SceneryPen.Times(metal, 1.2f), 7);
     }
 
-    /// The edge of the quay: a kerb, and a rope from post to post.
+    /// <summary>The edge of the quay: a kerb, and a rope from post to post.</summary>
     void Quay(float left, float right)
     {
         const float Edge = Z + 0.3f, High = 0.34f;
@@ -223,7 +223,7 @@ sealed class SceneryHouses(SceneryTheme theme, SceneryPen pen, SceneryOutline sh
         }
     }
 
-    /// A dark lane, closed by a fence; by the sea, a view of it.
+    /// <summary>A dark lane, closed by a fence; by the sea, a view of it.</summary>
     void Gap(float left, float right)
     {
         Plots.Add(new(left, right, 0, true));
@@ -264,7 +264,7 @@ sealed class SceneryHouses(SceneryTheme theme, SceneryPen pen, SceneryOutline sh
         }
     }
 
-    /// One wire of a mesh fence, cut to its width.
+    /// <summary>One wire of a mesh fence, cut to its width.</summary>
     void Wire(float left, float right, float x, int way, float z, Color color)
     {
         float a = Math.Clamp(x, left, right), b = Math.Clamp(x + way, left, right), from = MathF.Abs(a - x), to = MathF.Abs(b - x);

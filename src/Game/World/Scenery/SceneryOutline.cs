@@ -3,10 +3,10 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// How high a stage is walked on at each place along it.
+/// <summary>How high a stage is walked on at each place along it.</summary>
 sealed class SceneryOutline(StagePlan plan)
 {
-    /// The highest place to stand between two x.
+    /// <summary>The highest place to stand between two x.</summary>
     internal float Top(float left, float right)
     {
         float top = 0;
@@ -15,17 +15,17 @@ sealed class SceneryOutline(StagePlan plan)
         return top;
     }
 
-    /// The highest ground that something can grow on, which planks are not; below 0 where there is none.
+    /// <summary>The highest ground that something can grow on, which planks are not; below 0 where there is none.</summary>
     internal float Soil(float x) =>
         plan.Boxes.Where(b => b.Left <= x && b.Right >= x && (b.What == StageBox.Kind.Mass || b.What == StageBox.Kind.Floor && b.Top < 1))
             .Max(b => (float?)b.Top) ?? -1;
 
-    /// A wall that separates rooms, or the end of the stage, between two x.
+    /// <summary>A wall that separates rooms, or the end of the stage, between two x.</summary>
     internal bool HasWall(float left, float right) => plan.Boxes.Any(b => b.What == StageBox.Kind.Wall && b.Left < right && b.Right > left);
 
     internal bool HasLamp(float x, float y) => plan.Lamps.Any(l => MathF.Abs(l.X - x) < 0.45f && MathF.Abs(l.Y - y) < 0.8f);
 
-    /// The floor below a point; far down when there is none.
+    /// <summary>The floor below a point; far down when there is none.</summary>
     internal float FloorBelow(float x, float y)
     {
         float found = -10;
@@ -34,7 +34,7 @@ sealed class SceneryOutline(StagePlan plan)
         return found;
     }
 
-    /// The underside of what hangs above a point; far up when there is nothing.
+    /// <summary>The underside of what hangs above a point; far up when there is nothing.</summary>
     internal float CeilingAbove(float x, float y)
     {
         float found = 100;
@@ -43,14 +43,14 @@ sealed class SceneryOutline(StagePlan plan)
         return found;
     }
 
-    /// How far a wall goes on to the eye: that at the end of the stage has nothing behind it.
+    /// <summary>How far a wall goes on to the eye: that at the end of the stage has nothing behind it.</summary>
     internal float Until(StageBox wall) => wall.Right > plan.Right ? wall.Right + 6 : wall.Right;
 
-    /// Inside one of the solid boxes.
+    /// <summary>Inside one of the solid boxes.</summary>
     internal bool IsSolid(float x, float y) =>
         plan.Boxes.Any(b => b.What is StageBox.Kind.Mass or StageBox.Kind.Wall && b.Left - 0.1f < x && Until(b) + 0.1f > x && b.Bottom < y && b.Top > y);
 
-    /// Nothing stands or hangs on the back wall here: no ladder, no bar, no prop.
+    /// <summary>Nothing stands or hangs on the back wall here: no ladder, no bar, no prop.</summary>
     internal bool IsFree(float left, float right, float bottom, float top)
     {
         foreach (var ladder in plan.Ladders)
@@ -62,7 +62,7 @@ sealed class SceneryOutline(StagePlan plan)
         return true;
     }
 
-    /// An upper floor ends here: what hung on the wall beside it would look like its next piece.
+    /// <summary>An upper floor ends here: what hung on the wall beside it would look like its next piece.</summary>
     internal bool HasBrink(Vector3 low, Vector3 high)
     {
         const float Near = 0.15f;
@@ -70,7 +70,7 @@ sealed class SceneryOutline(StagePlan plan)
             && (b.Left > low.X - Near && b.Left < high.X + Near || b.Right > low.X - Near && b.Right < high.X + Near));
     }
 
-    /// A prop of the stage stands where a thing of these bounds would, or close behind it. What hangs above leaves room, and so does a post.
+    /// <summary>A prop of the stage stands where a thing of these bounds would, or close behind it. What hangs above leaves room, and so does a post.</summary>
     internal bool HasProp(Vector3 low, Vector3 high)
     {
         const float Knee = 0.05f, Head = 0.7f, Before = 0.4f, Post = 0.15f;
@@ -98,10 +98,10 @@ sealed class SceneryOutline(StagePlan plan)
         return false;
     }
 
-    /// Where the stretch without houses ends in which x lies.
+    /// <summary>Where the stretch without houses ends in which x lies.</summary>
     internal float? OpenUntil(float x) => plan.Open.Where(o => o.X <= x && x < o.Y).Max(o => (float?)o.Y);
 
-    /// Where the next one begins; far off when there is none.
+    /// <summary>Where the next one begins; far off when there is none.</summary>
     internal float NextOpen(float x) => plan.Open.Where(o => o.X > x).Min(o => (float?)o.X) ?? float.MaxValue;
 
     internal float Left => plan.Left - 5;

@@ -3,7 +3,7 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// Gathers the shapes of a stage's scenery: one mesh for each kind, block and floor. Everything is drawn in world coordinates.
+/// <summary>Gathers the shapes of a stage's scenery: one mesh for each kind, block and floor. Everything is drawn in world coordinates.</summary>
 sealed class SceneryPen(MapCombineCheck map, int seed, SceneryShade? shade = null)
 {
     readonly Dictionary<(string Kind, int Block, int Floor), MeshBuilder> sheets = [];
@@ -13,7 +13,7 @@ sealed class SceneryPen(MapCombineCheck map, int seed, SceneryShade? shade = nul
 
     internal MeshBuilder To { get; private set; } = null!;
 
-    /// What follows belongs to this kind of scenery and to the block around x.
+    /// <summary>What follows belongs to this kind of scenery and to the block around x.</summary>
     internal MeshBuilder On(string kind, float x, float y)
     {
         place = (kind, MapCombineCheck.GetParentNum(new(x, 0, 0)), Info.GetFloorNum(y));
@@ -65,18 +65,18 @@ sealed class SceneryPen(MapCombineCheck map, int seed, SceneryShade? shade = nul
 
     // ---- shapes
 
-    /// A flat piece that faces the viewer, its colour changing from below to above.
+    /// <summary>A flat piece that faces the viewer, its colour changing from below to above.</summary>
     internal void Panel(float left, float right, float bottom, float top, float z, Color low, Color high, float glow = 0) =>
         Corners(new(left, bottom, z), new(right, bottom, z), new(right, top, z), new(left, top, z), -Vector3.UnitZ, low, high, glow);
 
     internal void Panel(float left, float right, float bottom, float top, float z, Color color, float glow = 0) =>
         Panel(left, right, bottom, top, z, color, color, glow);
 
-    /// Looks up: its colour changes from front to back.
+    /// <summary>Looks up: its colour changes from front to back.</summary>
     internal void Top(float left, float right, float y, float front, float back, Color near, Color far) =>
         Corners(new(left, y, front), new(right, y, front), new(right, y, back), new(left, y, back), Vector3.UnitY, near, far, 0);
 
-    /// Looks left (-1) or right (1).
+    /// <summary>Looks left (-1) or right (1).</summary>
     internal void Side(float x, float bottom, float top, float front, float back, int way, Color low, Color high) =>
         Corners(new(x, bottom, front), new(x, bottom, back), new(x, top, back), new(x, top, front), new(way, 0, 0), low, high, 0);
 
@@ -94,10 +94,10 @@ sealed class SceneryPen(MapCombineCheck map, int seed, SceneryShade? shade = nul
         else part.Quad(i, j, k, l);
     }
 
-    /// Neither before them, where lamps do the shading, nor in the lanes between.
+    /// <summary>Neither before them, where lamps do the shading, nor in the lanes between.</summary>
     bool OnHouses(float z) => shade is not null && z > SceneryGround.Back - 0.12f && z < SceneryGround.Back + 0.12f;
 
-    /// In pieces small enough for the shade of a floor to fall off softly.
+    /// <summary>In pieces small enough for the shade of a floor to fall off softly.</summary>
     void Shaded(Vector3 a, Vector3 b, Vector3 c, Vector3 d, Vector3 normal, Color low, Color high)
     {
         var part = To.Mesh.Body;
@@ -134,7 +134,7 @@ sealed class SceneryPen(MapCombineCheck map, int seed, SceneryShade? shade = nul
         To.Tube(a, b, radius, radius, sides, true, false);
     }
 
-    /// An authored mesh from content/meshes.
+    /// <summary>An authored mesh from content/meshes.</summary>
     internal void Put(string mesh, Vector3 at, float turn = 0, float scale = 1, Color? tint = null)
     {
         if (Meshes.Find(mesh) is not { } data) return;

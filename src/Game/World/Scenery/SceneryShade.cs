@@ -2,7 +2,7 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// How much of the light that is everywhere gets to a place on the houses: less below an upper floor, and where the wall meets one.
+/// <summary>How much of the light that is everywhere gets to a place on the houses: less below an upper floor, and where the wall meets one.</summary>
 sealed class SceneryShade(StagePlan plan)
 {
     const float Thick = 0.13f, Below = 1, Above = 0.25f, Edge = 0.5f;

@@ -3,7 +3,7 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// What a file in content/scenery says: the air of a place, what its streets and houses are made of, and what stands around there.
+/// <summary>What a file in content/scenery says: the air of a place, what its streets and houses are made of, and what stands around there.</summary>
 sealed class SceneryTheme
 {
     internal readonly record struct House(string Style, Color[] Paint, Color Trim, Vector2 Wide, Vector2 Tall, float Lit, float Windows, string Door);
@@ -13,22 +13,22 @@ sealed class SceneryTheme
     internal readonly List<House> Houses = [];
     internal readonly List<Far> Fars = [];
 
-    /// On walls, at their feet, on roofs, black before the picture, and out on the water.
+    /// <summary>On walls, at their feet, on roofs, black before the picture, and out on the water.</summary>
     internal readonly List<Thing> Walls = [], Feet = [], Roofs = [], Near = [], Afloat = [];
 
-    /// What grows in the country, and what stands and hangs in its caves.
+    /// <summary>What grows in the country, and what stands and hangs in its caves.</summary>
     internal readonly List<Thing> Groves = [], Caves = [];
 
-    /// The colour of the northern lights, where mountains and a sea of cloud lie behind the way.
+    /// <summary>The colour of the northern lights, where mountains and a sea of cloud lie behind the way.</summary>
     internal Color? Heights;
 
-    /// How high those mountains are and how thick the cloud below them; 0 for none.
+    /// <summary>How high those mountains are and how thick the cloud below them; 0 for none.</summary>
     internal float Peaks = 1, Clouds = 1;
 
-    /// A mesh of what stands on the horizon.
+    /// <summary>A mesh of what stands on the horizon.</summary>
     internal string Skyline = "";
 
-    /// The colour of the water, where the sea lies behind the street.
+    /// <summary>The colour of the water, where the sea lies behind the street.</summary>
     internal Color? Sea;
     internal Color Moon = new(0.86f, 0.92f, 1);
     internal bool MoonOut = true, Coast = true;
@@ -50,7 +50,7 @@ sealed class SceneryTheme
         return theme;
     }
 
-    /// A theme that begins with "like" has the other one's lines for each word that it doesn't use itself.
+    /// <summary>A theme that begins with "like" has the other one's lines for each word that it doesn't use itself.</summary>
     static List<ContentLine> Lines(string file)
     {
         var own = ContentLine.Read(file).ToList();

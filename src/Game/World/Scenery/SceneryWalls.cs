@@ -3,12 +3,12 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// Things that houses are made of: bricks, windows, doors. Also crates.
+/// <summary>Things that houses are made of: bricks, windows, doors. Also crates.</summary>
 static class SceneryWalls
 {
     static readonly Color Glass = new(0.11f, 0.15f, 0.24f);
 
-    /// Patches of bare brick, the more the higher `share` is.
+    /// <summary>Patches of bare brick, the more the higher `share` is.</summary>
     internal static void Bricks(SceneryPen pen, float left, float right, float bottom, float top, float z, Color color, float share, float glow = 0)
     {
         const float Row = 0.085f, Long = 0.235f;
@@ -60,7 +60,7 @@ static class SceneryWalls
         if (!lit && pen.Chance(0.25f)) Boards(pen, l, r, b, t, z - 0.06f);
     }
 
-    /// Curtains, and now and then somebody who stands there.
+    /// <summary>Curtains, and now and then somebody who stands there.</summary>
     static void Behind(SceneryPen pen, float l, float r, float b, float t, float z, Color light)
     {
         var dark = SceneryPen.Times(light, 0.32f);
@@ -112,7 +112,7 @@ static class SceneryWalls
         pen.Box(x - Half - 0.1f, x + Half + 0.1f, floor, floor + 0.035f, z - 0.2f, z, SceneryPen.Times(trim, 0.8f), 0.01f);
     }
 
-    /// A shutter that runs up, half open now and then.
+    /// <summary>A shutter that runs up, half open now and then.</summary>
     internal static void Shutter(SceneryPen pen, SceneryTheme theme, float x, float floor, float z, float wide, Color color, Color trim)
     {
         float l = x - wide / 2, r = x + wide / 2, top = floor + 0.92f, low = pen.Chance(0.25f) ? floor + 0.3f : floor + 0.02f;
@@ -127,7 +127,7 @@ static class SceneryWalls
         pen.Box(l - 0.06f, r + 0.06f, top, top + 0.13f, z - 0.1f, z, SceneryPen.Times(color, 1.1f), 0.015f);
     }
 
-    /// "crate", "stone" or "barrel".
+    /// <summary>"crate", "stone" or "barrel".</summary>
     internal static void Crate(SceneryPen pen, float left, float right, float bottom, float top, Color color, string style)
     {
         const float Front = -0.36f, Deep = 0.4f;

@@ -3,14 +3,14 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// Lays out numbered objects in rows: "Box@7" takes place 7.
+/// <summary>Lays out numbered objects in rows: "Box@7" takes place 7.</summary>
 public sealed class TransformArray : Component
 {
     public enum TYPE { My, Child }
 
     public TYPE Type = TYPE.Child;
 
-    /// Objects in a row.
+    /// <summary>Objects in a row.</summary>
     public int Horizon = 5;
     public float HeightValue = 1;
     public Vector3 Interval;

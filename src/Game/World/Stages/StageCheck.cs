@@ -3,7 +3,7 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// Finds what would make a stage impossible, unfair or broken, and names the line at fault.
+/// <summary>Finds what would make a stage impossible, unfair or broken, and names the line at fault.</summary>
 static class StageCheck
 {
     const int MostNodes = 16, MostWalls = 9;
@@ -79,7 +79,7 @@ static class StageCheck
                     .Error($"who stands here, between {Num.Text(p.Left)} and {Num.Text(p.Right)}, can't get to the end any more"));
     }
 
-    /// A star counts only when he can have it before the stage is over.
+    /// <summary>A star counts only when he can have it before the stage is over.</summary>
     static void CheckStars(StagePlan plan, StageMarks marks, Lazy<StageShows> shows, List<ContentError> mistakes)
     {
         var ways = new StageWays(plan, marks, marks.Exits);
@@ -108,7 +108,7 @@ static class StageCheck
         }
     }
 
-    /// What opens a gate must be in reach while the gate is closed.
+    /// <summary>What opens a gate must be in reach while the gate is closed.</summary>
     static void CheckLocks(StagePlan plan, StageMarks marks, List<ContentError> mistakes)
     {
         var closed = marks.Locks.Where(l => marks.Written.Exists(w => w.Key == l.Key)).ToList();
@@ -123,7 +123,7 @@ static class StageCheck
         foreach (var (line, name, _, _) in closed) mistakes.Add(line.Error($"the gunner can't get to what sets the key \"{name}\" while this is closed"));
     }
 
-    /// The hammer strikes the nearest zombie first, and the lever only when there is none.
+    /// <summary>The hammer strikes the nearest zombie first, and the lever only when there is none.</summary>
     static void CheckLevers(StageMarks marks, List<ContentError> mistakes)
     {
         const float Beside = 1.2f, Around = 2.5f;
@@ -139,7 +139,7 @@ static class StageCheck
         return box < 0 ? marks.Starts[0].Line : marks.Boxes[box];
     }
 
-    /// Walls that separate rooms: the search for them gives up after ten a floor, and the last one closes the stage.
+    /// <summary>Walls that separate rooms: the search for them gives up after ten a floor, and the last one closes the stage.</summary>
     static void CheckRooms(StagePlan plan, StageMarks marks, List<ContentError> mistakes, Action<string> whole)
     {
         var boxes = marks.Boxes.Zip(plan.Boxes, (line, box) => (Line: line, Box: box)).Concat(marks.Gates).OrderBy(b => b.Box.Left).ToList();

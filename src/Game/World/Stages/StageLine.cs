@@ -4,7 +4,7 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// One line of a stage file: a keyword, values in order, and `name=value` pairs. Whatever is left over at the end is a mistake.
+/// <summary>One line of a stage file: a keyword, values in order, and `name=value` pairs. Whatever is left over at the end is a mistake.</summary>
 sealed partial class StageLine
 {
     readonly string file;
@@ -31,7 +31,7 @@ sealed partial class StageLine
     internal int Number { get; }
     internal string Keyword { get; } = "";
 
-    /// More values in order are left.
+    /// <summary>More values in order are left.</summary>
     internal bool More => words.Count > 0;
 
     [GeneratedRegex("""(?<comment>#.*)|([^\s"]+"[^"]*"|"[^"]*"|\S+)""")]
@@ -43,7 +43,7 @@ sealed partial class StageLine
     [GeneratedRegex(@"^@([0-5])-([0-5])$")]
     private static partial Regex Storeys();
 
-    /// A line that can't be split is added to the mistakes.
+    /// <summary>A line that can't be split is added to the mistakes.</summary>
     internal static List<StageLine> Read(string file, string[] texts, List<ContentError> mistakes)
     {
         var lines = new List<StageLine>();
@@ -67,10 +67,10 @@ sealed partial class StageLine
         return word;
     }
 
-    /// A number in order.
+    /// <summary>A number in order.</summary>
     internal float X(string what) => ToNumber(Text(what));
 
-    /// A height: a number, "@1" for the top of floor 1, or "@1+0.25".
+    /// <summary>A height: a number, "@1" for the top of floor 1, or "@1+0.25".</summary>
     internal float Y(string what = "a height such as @0") => ToHeight(Text(what));
 
     internal float ToHeight(string text)
@@ -81,7 +81,7 @@ sealed partial class StageLine
         return (match.Groups[1].Value[0] - '0') * Info.FloorHeight + (match.Groups[2].Success ? ToNumber(match.Groups[2].Value) : 0);
     }
 
-    /// "@0-1": the tops of two floors.
+    /// <summary>"@0-1": the tops of two floors.</summary>
     internal (float Low, float High) Range(string what)
     {
         string text = Text(what);
@@ -95,18 +95,18 @@ sealed partial class StageLine
     internal float ToNumber(string text) =>
         float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out float f) && float.IsFinite(f) ? f : throw Error($"\"{text}\" is no number");
 
-    /// A single word somewhere in the line.
+    /// <summary>A single word somewhere in the line.</summary>
     internal bool Flag(string word) => words.Remove(word);
 
-    /// A named value, taken out of the line; none when it isn't there.
+    /// <summary>A named value, taken out of the line; none when it isn't there.</summary>
     internal string? Take(string name) => named.Remove(name, out string? value) ? value : null;
 
-    /// The same, left where it is.
+    /// <summary>The same, left where it is.</summary>
     internal string? Peek(string name) => named.GetValueOrDefault(name);
 
     internal float Take(string name, float otherwise) => Take(name) is { } text ? ToNumber(text) : otherwise;
 
-    /// False for what lies to the left or right of this stretch.
+    /// <summary>False for what lies to the left or right of this stretch.</summary>
     internal bool Reaches(float from, float to)
     {
         float[] places = [.. words.Select(AsNumber).SkipWhile(n => n is null).TakeWhile(n => n is not null).Select(n => n!.Value)];
@@ -117,7 +117,7 @@ sealed partial class StageLine
 
     static float? AsNumber(string? text) => float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out float f) ? f : null;
 
-    /// Named values that nobody took yet.
+    /// <summary>Named values that nobody took yet.</summary>
     internal List<KeyValuePair<string, string>> TakeRest()
     {
         var rest = named.ToList();

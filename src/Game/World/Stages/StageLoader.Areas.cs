@@ -2,7 +2,7 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// Areas that units walk into, and what listens to story event keys.
+/// <summary>Areas that units walk into, and what listens to story event keys.</summary>
 sealed partial class StageLoader
 {
     EventKey_Check Await(StageLine line, string key)
@@ -66,7 +66,7 @@ sealed partial class StageLoader
 
     void Hazard(StageLine line) => Hurt(line, Area<Trigger_Damage>(line));
 
-    /// What comes out and sinks back are the parts named "Moving" of its look.
+    /// <summary>What comes out and sinks back are the parts named "Moving" of its look.</summary>
     void HazardCycle(StageLine line)
     {
         var (area, box) = Area<Trigger_Damage_Time>(line);
@@ -125,7 +125,7 @@ sealed partial class StageLoader
         Fill(line, area);
     }
 
-    /// One for the gunner and five for zombies.
+    /// <summary>One for the gunner and five for zombies.</summary>
     static Hide[] Ripples(SceneObject water, string name)
     {
         var ripples = new Hide[6];
@@ -142,7 +142,7 @@ sealed partial class StageLoader
         return ripples;
     }
 
-    /// A hint over a place, or over what is named.
+    /// <summary>A hint over a place, or over what is named.</summary>
     void Icon(StageLine line)
     {
         float x = line.X("a place"), y = line.Y();
@@ -162,7 +162,8 @@ sealed partial class StageLoader
         return Find(name) is { } thing ? thing : throw line.Error($"no thing named \"{name}\"");
     }
 
-    /// Plays shows on a thing, or without one, when a key changes: "keyshow thing key=gate on=… off=…". With "near" only while the gunner stands by.
+    /// <summary>Plays shows on a thing, or without one, when a key changes: "keyshow thing key=gate
+    /// on=… off=…". With "near" only while the gunner stands by.</summary>
     void KeyShow(StageLine line)
     {
         bool near = line.Flag("near");
@@ -175,7 +176,7 @@ sealed partial class StageLoader
         Fill(line, play, ("on", "True_Show"), ("then", "True_Ing_Show"), ("off", "False_Show"), ("offthen", "False_Ing_Show"));
     }
 
-    /// Takes a thing away when a key is set, or when a door is open.
+    /// <summary>Takes a thing away when a key is set, or when a door is open.</summary>
     void KeyHide(StageLine line)
     {
         var o = Named(line);
@@ -188,7 +189,7 @@ sealed partial class StageLoader
         else o.Add<EventKey_Hide>().EventKey = Await(line, line.Take("key") ?? throw line.Error("keyhide needs key= or door="));
     }
 
-    /// Darkness over a room until its key is on: "cover left right height key=lamp high=1.5".
+    /// <summary>Darkness over a room until its key is on: "cover left right height key=lamp high=1.5".</summary>
     void Cover(StageLine line)
     {
         float left = line.X("its left end"), right = line.X("its right end"), y = line.Y(), high = line.Take("high", 1.5f);
@@ -199,7 +200,7 @@ sealed partial class StageLoader
         Fill(line, cover, ("on", "EventKey_TrueValue"), ("off", "EventKey_FalseValue"), ("speed", "ChangeSpeed"));
     }
 
-    /// Things that shows switch together: "set name=lamps of=lamp1,lamp2".
+    /// <summary>Things that shows switch together: "set name=lamps of=lamp1,lamp2".</summary>
     void Set(StageLine line)
     {
         bool off = line.Flag("off");

@@ -3,7 +3,7 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// The two challenge scenes: one room, and what comes in each round.
+/// <summary>The two challenge scenes: one room, and what comes in each round.</summary>
 sealed partial class StageLoader
 {
     const string Zombies = "templates/Prefab/Chr/";
@@ -12,7 +12,7 @@ sealed partial class StageLoader
     Ingame_ChallengeNamed? named;
     StageLine? challenge;
 
-    /// "waves 4 12 20 28 show=…": places where zombies come in turn.
+    /// <summary>"waves 4 12 20 28 show=…": places where zombies come in turn.</summary>
     void Waves(StageLine line)
     {
         (marks.IsChallenge, challenge) = (true, line);
@@ -40,7 +40,7 @@ sealed partial class StageLoader
         Fill(line, named, ("show", "show_Start"));
     }
 
-    /// "round kinds=5,0,7" of waves, "round points=16:12" of named enemies.
+    /// <summary>"round kinds=5,0,7" of waves, "round points=16:12" of named enemies.</summary>
     void Round(StageLine line)
     {
         if (line.Take("kinds") is { } kinds)
@@ -62,7 +62,7 @@ sealed partial class StageLoader
         named.go_EnemyArray = [.. named.go_EnemyArray, group];
     }
 
-    /// Whichever round the player chooses, somebody has to come.
+    /// <summary>Whichever round the player chooses, somebody has to come.</summary>
     void CheckRounds()
     {
         if (challenge is null) return;

@@ -3,10 +3,10 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// The stage as a whole, and its boxes. Ground is always awake, so that units left behind don't fall.
+/// <summary>The stage as a whole, and its boxes. Ground is always awake, so that units left behind don't fall.</summary>
 sealed partial class StageLoader
 {
-    /// Their width: a hop of 0.1 to either side has to leave them.
+    /// <summary>Their width: a hop of 0.1 to either side has to leave them.</summary>
     const float Ladders = 0.19f;
 
     internal readonly StageMarks marks = new();
@@ -98,7 +98,7 @@ sealed partial class StageLoader
         marks.Exits.Add(new(StageBox.Kind.Wall, x - half, x + half, box.WorldLow.Y, box.WorldHigh.Y));
     }
 
-    /// Without any node nobody walks at all; with one on each floor, everybody goes straight for whom he wants there.
+    /// <summary>Without any node nobody walks at all; with one on each floor, everybody goes straight for whom he wants there.</summary>
     void LoneNodes()
     {
         for (int floor = 0; floor < 6; floor++)
@@ -142,7 +142,7 @@ sealed partial class StageLoader
     void Solid(StageLine line) =>
         Ground(line, StageBox.Kind.Wall, line.X("its left end"), line.X("its right end"), line.Y("its lower end"), line.Y("its upper end"));
 
-    /// Something low to jump over: "left right height size", or to duck under with its lower end above the floor.
+    /// <summary>Something low to jump over: "left right height size", or to duck under with its lower end above the floor.</summary>
     void Block(StageLine line)
     {
         float left = line.X("its left end"), right = line.X("its right end"), bottom = line.Y();
@@ -174,7 +174,7 @@ sealed partial class StageLoader
         return box;
     }
 
-    /// A front wall that is climbed upward.
+    /// <summary>A front wall that is climbed upward.</summary>
     void Ladder(StageLine line)
     {
         float x = line.X("a place"), bottom = line.Y(), top = line.Take("top") is { } text ? line.ToHeight(text) : bottom + 2;
@@ -183,7 +183,7 @@ sealed partial class StageLoader
         Plan.Ladders.Add(new(x, bottom, top));
     }
 
-    /// A mark on the ground: from here the companion's ladder leads to the next floor.
+    /// <summary>A mark on the ground: from here the companion's ladder leads to the next floor.</summary>
     void Ledge(StageLine line)
     {
         Vector2 at = new(line.X("a place"), line.Y());
@@ -192,7 +192,7 @@ sealed partial class StageLoader
         marks.OnGround.Add((line, "the mark", at));
     }
 
-    /// Crossed sideways, hanging.
+    /// <summary>Crossed sideways, hanging.</summary>
     void Bar(StageLine line)
     {
         float left = line.X("its left end"), right = line.X("its right end"), y = line.Y(), x = (left + right) / 2;
@@ -202,7 +202,7 @@ sealed partial class StageLoader
         Plan.Bars.Add(new(left, right, y));
     }
 
-    /// The box lies behind the gunner, where his ray into the depth finds it.
+    /// <summary>The box lies behind the gunner, where his ray into the depth finds it.</summary>
     Trigger_climb ClimbFront(StageLine line, float x, float y, float width, float height, float middle)
     {
         if (width <= 0 || height <= 0) throw line.Error("it has no size");

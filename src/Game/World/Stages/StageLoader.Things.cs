@@ -3,12 +3,12 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// Things that the gunner works, breaks, pushes or rides, and plain scenery.
+/// <summary>Things that the gunner works, breaks, pushes or rides, and plain scenery.</summary>
 sealed partial class StageLoader
 {
     readonly List<(PushObj Box, float Left, float Right)> lanes = [];
 
-    /// An obstacle: "door x height look". The look brings its model, shows and boxes.
+    /// <summary>An obstacle: "door x height look". The look brings its model, shows and boxes.</summary>
     void Door(StageLine line)
     {
         bool join = line.Flag("join");
@@ -61,7 +61,7 @@ sealed partial class StageLoader
                 Plan.Cables.Add((new((box.Left + box.Right) / 2, Info.GetFloorNum(box.Bottom + 0.2f) * Info.FloorHeight), foot, key));
     }
 
-    /// Stands until its key is set.
+    /// <summary>Stands until its key is set.</summary>
     void Wall(StageLine line)
     {
         float x = line.X("a place"), y = line.Y();
@@ -87,7 +87,7 @@ sealed partial class StageLoader
         marks.OnGround.Add((line, "the wall", new(x, y)));
     }
 
-    /// The companion's ladder is higher than a gate: a fence closes what is open above it.
+    /// <summary>The companion's ladder is higher than a gate: a fence closes what is open above it.</summary>
     void FenceIn(SceneObject gate, Box box)
     {
         const float Lintel = 1.44f, Highest = 3.3f;
@@ -107,7 +107,7 @@ sealed partial class StageLoader
         if (key != null) marks.Locks.Add((line, key, number, gate));
     }
 
-    /// A box to push between two stoppers: "push x height look stops=left,right".
+    /// <summary>A box to push between two stoppers: "push x height look stops=left,right".</summary>
     void Push(StageLine line)
     {
         float x = line.X("a place"), y = line.Y();
@@ -128,7 +128,7 @@ sealed partial class StageLoader
         marks.OnGround.Add((line, "the box", new(x, y)));
     }
 
-    /// Scenery that a pushed box breaks along a stretch: "pushbreak left right height look from=left".
+    /// <summary>Scenery that a pushed box breaks along a stretch: "pushbreak left right height look from=left".</summary>
     void PushBreak(StageLine line)
     {
         float left = line.X("its left end"), right = line.X("its right end"), y = line.Y();
@@ -151,7 +151,7 @@ sealed partial class StageLoader
         }
     }
 
-    /// Carries the gunner there and back: "platform left right height to=x,height time=4".
+    /// <summary>Carries the gunner there and back: "platform left right height to=x,height time=4".</summary>
     void Platform(StageLine line)
     {
         float left = line.X("its left end"), right = line.X("its right end"), y = line.Y(), x = (left + right) / 2;
@@ -175,7 +175,7 @@ sealed partial class StageLoader
             new(StageBox.Kind.Floor, way.To.X - half, way.To.X + half, way.To.Y - 0.15f, way.To.Y)));
     }
 
-    /// Models one unit long side by side, stretched a little so that they end where the thing ends.
+    /// <summary>Models one unit long side by side, stretched a little so that they end where the thing ends.</summary>
     static void Row(StageLine line, string look, SceneObject parent, float length, float piece = 1)
     {
         if (!Content.Exists(Things + look + ".xml") || Content.Template(Things + look) is not { } template) throw NoThing(line, look);
@@ -222,7 +222,7 @@ sealed partial class StageLoader
         Fill(line, mark);
     }
 
-    /// Any authored thing: "thing look x height".
+    /// <summary>Any authored thing: "thing look x height".</summary>
     void Thing(StageLine line)
     {
         bool awake = line.Flag("awake");
@@ -231,7 +231,7 @@ sealed partial class StageLoader
         o.AllBelow(Plan.Props);
     }
 
-    /// Plain scenery: "prop kind model x height depth", with n= and step= a row of it.
+    /// <summary>Plain scenery: "prop kind model x height depth", with n= and step= a row of it.</summary>
     void Prop(StageLine line)
     {
         string kind = line.Text("its kind"), model = line.Text("a model");

@@ -3,12 +3,12 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// Stars, coins and all who come into the stage.
+/// <summary>Stars, coins and all who come into the stage.</summary>
 sealed partial class StageLoader
 {
     readonly StagePools pools = new();
 
-    /// The kinds of those who come by an ambush or a spawner, one for each of its places.
+    /// <summary>The kinds of those who come by an ambush or a spawner, one for each of its places.</summary>
     internal readonly List<int> Called = [];
 
     void PutStar(StageLine line)
@@ -31,7 +31,7 @@ sealed partial class StageLoader
         marks.Stars.Add((line, star, new(x, y)));
     }
 
-    /// Who carries a star has its mark: "star=normal" or "star=rare".
+    /// <summary>Who carries a star has its mark: "star=normal" or "star=rare".</summary>
     void GiveStar(StageLine line, SceneObject carrier)
     {
         if (line.Take("star") is not { } kind) return;
@@ -111,7 +111,7 @@ sealed partial class StageLoader
         marks.OnGround.Add((line, "the unit", new(x, y)));
     }
 
-    /// Zombies that wait in their shows until someone comes or a key turns on.
+    /// <summary>Zombies that wait in their shows until someone comes or a key turns on.</summary>
     void Ambush(StageLine line)
     {
         var (ready, box) = Area<Trigger_Ready>(line);
@@ -136,7 +136,7 @@ sealed partial class StageLoader
     void Crowd(SceneObject[] points, bool comes, int key) =>
         marks.Crowd.AddRange(points.Select(point => (new Vector2(point.Position.X, point.Position.Y), comes, key)));
 
-    /// "28:5,31@1:0": places, each with the kind of zombie that comes there.
+    /// <summary>"28:5,31@1:0": places, each with the kind of zombie that comes there.</summary>
     (SceneObject[] Points, int[] Kinds) Points(StageLine line, SceneObject o, float x, float y)
     {
         var parts = (line.Take("points") ?? throw line.Error($"{line.Keyword} needs points=, such as 28:5,31@1:0")).Split(',');

@@ -3,7 +3,7 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// Builds a stage from its text file. Each keyword has an operation of its own; all mistakes are gathered, none stops the reading.
+/// <summary>Builds a stage from its text file. Each keyword has an operation of its own; all mistakes are gathered, none stops the reading.</summary>
 sealed partial class StageLoader
 {
     const int FirstKey = 100, LastKey = 199;
@@ -44,12 +44,12 @@ sealed partial class StageLoader
 
     internal static string FileOf(string scene) => $"stages/{scene}.stage";
 
-    /// Leaves the stage asleep: it wakes with the scene.
+    /// <summary>Leaves the stage asleep: it wakes with the scene.</summary>
     internal static StageLoader Build(string scene) => Build(scene, File.ReadAllLines(Content.PathOf(FileOf(scene))));
 
     internal static StageLoader Build(string scene, string[] texts) => Build(scene, texts, _ => true);
 
-    /// Without the lines that aren't wanted.
+    /// <summary>Without the lines that aren't wanted.</summary>
     internal static StageLoader Build(string scene, string[] texts, Predicate<StageLine> wanted)
     {
         var loader = new StageLoader(scene);
@@ -70,7 +70,7 @@ sealed partial class StageLoader
         line.End();
     }
 
-    /// Remarks, arrows and the talk on the radio: whoever is in hell has had them all.
+    /// <summary>Remarks, arrows and the talk on the radio: whoever is in hell has had them all.</summary>
     static bool Explains(StageLine line) =>
         line.Keyword is "say" || line.Keyword is "hint" && line.Peek("name") is null || Talks(line);
 
@@ -99,11 +99,11 @@ sealed partial class StageLoader
 
     // ---- what most keywords share
 
-    /// An object that sleeps with its block.
+    /// <summary>An object that sleeps with its block.</summary>
     SceneObject Put(StageLine line, string name, float x, float y) =>
         Put(line, name, x, y, map.GetParent(MapCombineCheck.strBgName, MapCombineCheck.GetParentNum(new(x, y, 0))));
 
-    /// An object that is always awake: it must work from afar, or is wider than a block.
+    /// <summary>An object that is always awake: it must work from afar, or is wider than a block.</summary>
     SceneObject PutAwake(StageLine line, string name, float x, float y) => Put(line, name, x, y, Root);
 
     SceneObject Put(StageLine line, string name, float x, float y, SceneObject parent)
@@ -113,7 +113,7 @@ sealed partial class StageLoader
         return o;
     }
 
-    /// A copy of an authored thing: what it looks like and all that belongs to it.
+    /// <summary>A copy of an authored thing: what it looks like and all that belongs to it.</summary>
     SceneObject Copy(StageLine line, string template, float x, float y, bool awake = false)
     {
         if (!Content.Exists(Things + template + ".xml")) throw NoThing(line, template);
@@ -136,7 +136,7 @@ sealed partial class StageLoader
 
     static SceneObject Anchor(SceneObject parent, string name, float x, float y, float z = 0) => new(name, parent) { LocalPosition = new(x, y, z) };
 
-    /// The rectangle of an area, from a little below a floor to above the gunner's head. No ray meets it.
+    /// <summary>The rectangle of an area, from a little below a floor to above the gunner's head. No ray meets it.</summary>
     static Box AreaBox(SceneObject o, float left, float right, float high = 1.2f)
     {
         var box = o.Add<Box>();
@@ -146,7 +146,7 @@ sealed partial class StageLoader
         return box;
     }
 
-    /// An area over a stretch of a floor: "left right height".
+    /// <summary>An area over a stretch of a floor: "left right height".</summary>
     (T Trigger, Box Box) Area<T>(StageLine line, bool awake = false) where T : Component, new()
     {
         float left = line.X("its left end"), right = line.X("its right end"), y = line.Y(), x = (left + right) / 2;
@@ -157,7 +157,7 @@ sealed partial class StageLoader
         return (o.Add<T>(), AreaBox(o, left, right, line.Take("high", 1.2f)));
     }
 
-    /// Fills fields with what the line names. Short names of the stage form stand beside the fields' own.
+    /// <summary>Fills fields with what the line names. Short names of the stage form stand beside the fields' own.</summary>
     void Fill(StageLine line, Component component, params (string Short, string Field)[] shorts)
     {
         foreach (var (name, text) in line.TakeRest())
@@ -176,7 +176,7 @@ sealed partial class StageLoader
         later.Add((line, () => ShowClips.Check(component)));
     }
 
-    /// Lists that go together can be set one by one, by the names of their fields.
+    /// <summary>Lists that go together can be set one by one, by the names of their fields.</summary>
     static void CheckLists(StageLine line, Component component)
     {
         int[] lengths = component switch
@@ -217,7 +217,7 @@ sealed partial class StageLoader
 
     EventKey_Check Key(StageLine line, string text) => new() { EventKeyNum = KeyNumber(line, text) };
 
-    /// "gate,lamp:off": keys with the values they take.
+    /// <summary>"gate,lamp:off": keys with the values they take.</summary>
     (EventKey_Check[] Keys, bool[] Values) KeyList(StageLine line, string name)
     {
         var parts = (line.Take(name) ?? "").Split(',', StringSplitOptions.RemoveEmptyEntries);
@@ -231,14 +231,14 @@ sealed partial class StageLoader
         return (list, values);
     }
 
-    /// Only what switches a key on opens anything.
+    /// <summary>Only what switches a key on opens anything.</summary>
     void Sets(EventKey_Check[] list, bool[] values, (float Left, float Right, float Y)? where)
     {
         foreach (var (key, on) in list.Zip(values))
             if (on) marks.Written.Add((key.EventKeyNum, where));
     }
 
-    /// An area sets its keys where it lies if the gunner has to walk in.
+    /// <summary>An area sets its keys where it lies if the gunner has to walk in.</summary>
     void Sets(TriggerBase area, EnumList.UNITTYPE who)
     {
         float half = area.Coll_TriggerArea!.Size.X / 2, x = area.Object.Position.X;

@@ -3,63 +3,63 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// The shape of a stage, all that a theme needs to dress it.
+/// <summary>The shape of a stage, all that a theme needs to dress it.</summary>
 public sealed class StagePlan
 {
     public string Name = "";
     public StageSign Sign = new();
 
-    /// Where units can go.
+    /// <summary>Where units can go.</summary>
     public float Left = -10, Right = 100;
 
     public List<StageBox> Boxes = [];
 
-    /// Boxes that the theme leaves alone: a prop is their look.
+    /// <summary>Boxes that the theme leaves alone: a prop is their look.</summary>
     public HashSet<StageBox> Bare = [];
 
-    /// What the author has stood in front of the houses.
+    /// <summary>What the author has stood in front of the houses.</summary>
     public List<Model> Props = [];
 
-    /// x, and y of the lower and upper end.
+    /// <summary>x, and y of the lower and upper end.</summary>
     public List<Vector3> Ladders = [];
 
-    /// Left x, right x and y.
+    /// <summary>Left x, right x and y.</summary>
     public List<Vector3> Bars = [];
 
-    /// Props that stand or hang before the houses' walls: left, bottom, right and top.
+    /// <summary>Props that stand or hang before the houses' walls: left, bottom, right and top.</summary>
     public List<Vector4> Fronts = [];
 
-    /// x, y and reach.
+    /// <summary>x, y and reach.</summary>
     public List<Vector3> Lamps = [];
 
-    /// Left and right x of stretches without houses.
+    /// <summary>Left and right x of stretches without houses.</summary>
     public List<Vector2> Open = [];
 
-    /// What lies in the dark.
+    /// <summary>What lies in the dark.</summary>
     public List<Well_Black_Alpha> Dark = [];
 
-    /// From the foot of a gate to the foot of a lever that opens it, with their key.
+    /// <summary>From the foot of a gate to the foot of a lever that opens it, with their key.</summary>
     public List<(Vector2 Gate, Vector2 Lever, int Key)> Cables = [];
 
-    /// It is played in hell: the town burns from below, and nobody explains anything.
+    /// <summary>It is played in hell: the town burns from below, and nobody explains anything.</summary>
     public bool Hell;
 
-    /// Where each end begins, and the way in which it is entered: 1 to the right, -1 to the left.
+    /// <summary>Where each end begins, and the way in which it is entered: 1 to the right, -1 to the left.</summary>
     public List<(Vector2 At, int Way)> Ends = [];
 
-    /// Of the far background.
+    /// <summary>Of the far background.</summary>
     public Color MainColor = Color.White, FogColor = Color.White;
 
-    /// Of lamps whose author names none.
+    /// <summary>Of lamps whose author names none.</summary>
     public Color LampColor = PixelLightPos.Sodium;
 
-    /// Theme and seed of the scenery; no theme leaves the boxes bare.
+    /// <summary>Theme and seed of the scenery; no theme leaves the boxes bare.</summary>
     public string Theme = "";
     public int Seed;
 
-    /// How large the lighthouse stands on the heights behind, 0 for not at all.
+    /// <summary>How large the lighthouse stands on the heights behind, 0 for not at all.</summary>
     public float Tower;
 
-    /// Blocks are numbered from 0 to this one.
+    /// <summary>Blocks are numbered from 0 to this one.</summary>
     public int LastBlock => (int)(Right / MapCombineCheck.BlockSize) + 1;
 }

@@ -2,7 +2,7 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// Counts which zombies of a stage can be awake together, and keeps that many copies of those that the game's own pools don't hold.
+/// <summary>Counts which zombies of a stage can be awake together, and keeps that many copies of those that the game's own pools don't hold.</summary>
 sealed class StagePools
 {
     const string Templates = "templates/Prefab/Chr/";
@@ -15,13 +15,13 @@ sealed class StagePools
         internal int Anytime;
         internal readonly Dictionary<int, int> InBlock = [];
 
-        /// Five blocks are shown at a time.
+        /// <summary>Five blocks are shown at a time.</summary>
         internal int Most => Anytime + (InBlock.Count == 0 ? 0 : InBlock.Keys.Max(b => Enumerable.Range(b, 5).Sum(i => InBlock.GetValueOrDefault(i))));
     }
 
     readonly Dictionary<string, Need> needs = [];
 
-    /// A zombie that waits at x. Whoever carries a star comes from a pool of its own.
+    /// <summary>A zombie that waits at x. Whoever carries a star comes from a pool of its own.</summary>
     internal void Expect(StageLine line, ZombiePoint point, float x, bool star)
     {
         if (point.Type == ZombiePoint.TYPE.Green) Add(line, Info.GetGreenName(point.ZombieNum), x, star);
@@ -30,10 +30,10 @@ sealed class StagePools
         if (star) Expect(line, point, x, false);
     }
 
-    /// A human who waits at x.
+    /// <summary>A human who waits at x.</summary>
     internal void ExpectHuman(StageLine line, int number, float x) => Add(line, $"Npc_{number:000}", x, false);
 
-    /// One that comes when it is called, wherever the gunner is.
+    /// <summary>One that comes when it is called, wherever the gunner is.</summary>
     internal void ExpectAnytime(StageLine line, int kind) => Expect(line, kind, null, false);
 
     void Expect(StageLine line, int kind, float? x, bool star)
@@ -56,7 +56,7 @@ sealed class StagePools
         }
     }
 
-    /// Known once the pools are filled.
+    /// <summary>Known once the pools are filled.</summary>
     internal bool HoldsBoss { get; private set; }
 
     internal void Fill(SceneObject root, List<ContentError> mistakes)

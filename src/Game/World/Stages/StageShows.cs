@@ -4,18 +4,18 @@ using static Nightward.Game.EnumList;
 
 namespace Nightward.Game;
 
-/// What the shows and event lists of a stage and of its units can bring about, however deep one names the other.
+/// <summary>What the shows and event lists of a stage and of its units can bring about, however deep one names the other.</summary>
 sealed class StageShows
 {
     readonly HashSet<object> seen = [];
 
-    /// Story event keys that get switched on.
+    /// <summary>Story event keys that get switched on.</summary>
     internal readonly HashSet<int> Keys = [];
 
-    /// The hits that each prize of the timing game asks for.
+    /// <summary>The hits that each prize of the timing game asks for.</summary>
     internal readonly List<int> Prizes = [];
 
-    /// A human gives his star away.
+    /// <summary>A human gives his star away.</summary>
     internal bool HandsOver;
 
     internal StageShows(SceneObject root)

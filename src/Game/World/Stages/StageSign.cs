@@ -3,16 +3,16 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// What is told of a stage before anybody plays it: its name in all languages, and where it looks best.
+/// <summary>What is told of a stage before anybody plays it: its name in all languages, and where it looks best.</summary>
 public sealed class StageSign
 {
     readonly string?[] names = new string?[Languages.All.Count];
     bool hasView;
 
-    /// The ground in the middle of its picture.
+    /// <summary>The ground in the middle of its picture.</summary>
     public Vector2 View { get; private set; }
 
-    /// Read without building the stage.
+    /// <summary>Read without building the stage.</summary>
     public static StageSign Of(string scene)
     {
         string file = StageLoader.FileOf(scene);
@@ -24,7 +24,7 @@ public sealed class StageSign
         return sign;
     }
 
-    /// In English where the author has written no other.
+    /// <summary>In English where the author has written no other.</summary>
     public string In(int language) => names[Languages.Has(language) ? language : Info.LANGUAGE_ENGLISH] ?? names[Info.LANGUAGE_ENGLISH] ?? "";
 
     internal void TakeNames(StageLine line)
@@ -35,7 +35,7 @@ public sealed class StageSign
 
     internal void TakeView(StageLine line) => (View, hasView) = (new(line.X("a place"), line.Y()), true);
 
-    /// What a player would miss in the window before the stage.
+    /// <summary>What a player would miss in the window before the stage.</summary>
     internal IEnumerable<string> Gaps
     {
         get

@@ -1,14 +1,14 @@
 namespace Nightward.Game;
 
-/// The moves that lead from one stretch to another.
+/// <summary>The moves that lead from one stretch to another.</summary>
 sealed partial class StageWays
 {
-    /// How much farther a jump carries for each unit that it ends lower.
+    /// <summary>How much farther a jump carries for each unit that it ends lower.</summary>
     const float Glide = 0.2f;
 
     IEnumerable<(By By, float X)> Between(Place a, Place b) => Steps(a, b).Concat(Drops(a, b)).Concat(Climbs(a, b)).Concat(Ladders(a, b)).Concat(Bars(a, b));
 
-    /// Walking, stepping or jumping over.
+    /// <summary>Walking, stepping or jumping over.</summary>
     IEnumerable<(By, float)> Steps(Place a, Place b)
     {
         float up = b.Y - a.Y, gap = Math.Max(b.Left - a.Right, a.Left - b.Right);
@@ -33,7 +33,7 @@ sealed partial class StageWays
                 if (a.Holds(x) && Clear(x, b.Into(x, 0), a.Y + 0.01f, b.Y + Stand)) yield return (By.Jump, x);
     }
 
-    /// Off an edge, onto the first thing below.
+    /// <summary>Off an edge, onto the first thing below.</summary>
     IEnumerable<(By, float)> Drops(Place a, Place b)
     {
         if (b.Y >= a.Y) yield break;
@@ -42,7 +42,7 @@ sealed partial class StageWays
                 yield return (By.Drop, x);
     }
 
-    /// A side wall, caught in a jump from the left or from the right.
+    /// <summary>A side wall, caught in a jump from the left or from the right.</summary>
     IEnumerable<(By, float)> Climbs(Place a, Place b)
     {
         foreach (var wall in plan.Boxes)
@@ -82,6 +82,6 @@ sealed partial class StageWays
 
     static bool Near(Place p, float x, float reach) => x > p.Left - reach && x < p.Right + reach;
 
-    /// No wall stands between a stretch and an x beside it.
+    /// <summary>No wall stands between a stretch and an x beside it.</summary>
     bool Crosses(Place p, float x) => Clear(p.Into(x, 0.02f), x, p.Y + 0.05f, p.Y + Crouch);
 }

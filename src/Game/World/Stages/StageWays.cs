@@ -2,29 +2,29 @@ using System.Numerics;
 
 namespace Nightward.Game;
 
-/// Where the gunner can get to in a stage, judged by its boxes: stretches to stand on, and the ways between them.
+/// <summary>Where the gunner can get to in a stage, judged by its boxes: stretches to stand on, and the ways between them.</summary>
 sealed partial class StageWays
 {
-    /// What a jump clears, up and across, with something to spare.
+    /// <summary>What a jump clears, up and across, with something to spare.</summary>
     const float JumpHeight = 0.6f, JumpWidth = 0.8f;
 
-    /// Room that a crouching and a standing gunner needs.
+    /// <summary>Room that a crouching and a standing gunner needs.</summary>
     const float Crouch = 0.19f, Stand = 0.5f;
 
-    /// A stop of a platform has that platform's number.
+    /// <summary>A stop of a platform has that platform's number.</summary>
     internal readonly record struct Place(float Left, float Right, float Y, int Platform = -1)
     {
         internal float Middle => (Left + Right) / 2;
 
         internal bool Holds(float x) => x >= Left && x <= Right;
 
-        /// The nearest x that lies well inside.
+        /// <summary>The nearest x that lies well inside.</summary>
         internal float Into(float x, float margin = 0.15f) => Right - Left <= 2 * margin ? Middle : Math.Clamp(x, Left + margin, Right - margin);
     }
 
     internal enum By { Walk, Jump, Drop, Wall, Ladder, Bar, Platform, Companion }
 
-    /// From one place to another. At this x it begins, or what is climbed is caught.
+    /// <summary>From one place to another. At this x it begins, or what is climbed is caught.</summary>
     internal readonly record struct Way(int From, int To, By By, float X);
 
     readonly StagePlan plan;
@@ -33,7 +33,7 @@ sealed partial class StageWays
     readonly List<Way> ways = [];
     readonly ILookup<int, Way> leaving;
 
-    /// Gates count as open, except these.
+    /// <summary>Gates count as open, except these.</summary>
     internal StageWays(StagePlan plan, StageMarks marks, IEnumerable<StageBox>? closed = null)
     {
         this.plan = plan;
@@ -62,7 +62,7 @@ sealed partial class StageWays
 
     internal IEnumerable<Way> From(int place) => leaving[place];
 
-    /// The stretch under a point, or -1.
+    /// <summary>The stretch under a point, or -1.</summary>
     internal int Under(Vector2 at, float reach = 0.05f)
     {
         int found = -1;
@@ -72,7 +72,7 @@ sealed partial class StageWays
         return found;
     }
 
-    /// All stretches that can be reached from one, or from which it can be reached.
+    /// <summary>All stretches that can be reached from one, or from which it can be reached.</summary>
     internal HashSet<int> Reach(IEnumerable<int> from, bool backward = false)
     {
         var reached = new HashSet<int>(from);
@@ -86,7 +86,7 @@ sealed partial class StageWays
         return reached;
     }
 
-    /// Whether a thing can be touched from a stretch: standing, or jumping beside or above it.
+    /// <summary>Whether a thing can be touched from a stretch: standing, or jumping beside or above it.</summary>
     internal bool Touches(int place, Vector2 at)
     {
         var p = places[place];
@@ -97,15 +97,15 @@ sealed partial class StageWays
         return Clear(x, x, p.Y + 0.01f, y) && Clear(x, at.X, y, y);
     }
 
-    /// Whether a thing over a stretch is just out of reach of who runs through it.
+    /// <summary>Whether a thing over a stretch is just out of reach of who runs through it.</summary>
     internal bool Teases(int place, Vector2 at) =>
         places[place] is var p && at.Y - p.Y is > 0.455f and < 0.795f && Near(p, at.X, 0.2f) && Touches(place, at);
 
-    /// Whether an area over a floor can be entered from a stretch.
+    /// <summary>Whether an area over a floor can be entered from a stretch.</summary>
     internal bool Enters(int place, float left, float right, float y) =>
         places[place] is var p && p.Right > left && p.Left < right && p.Y > y - 0.2f && p.Y < y + 1;
 
-    /// The free parts of a box's top.
+    /// <summary>The free parts of a box's top.</summary>
     void AddTop(StageBox box)
     {
         var free = new List<(float Left, float Right)> { (Math.Max(box.Left, plan.Left), Math.Min(box.Right, plan.Right)) };
@@ -125,7 +125,7 @@ sealed partial class StageWays
             if (right - left > 0.05f) places.Add(new(left, right, box.Top));
     }
 
-    /// Neighbours of one height are one stretch.
+    /// <summary>Neighbours of one height are one stretch.</summary>
     void Join()
     {
         places.Sort((a, b) => (a.Y, a.Left).CompareTo((b.Y, b.Left)));
@@ -138,7 +138,7 @@ sealed partial class StageWays
         }
     }
 
-    /// Nothing solid between two x, in whichever order, and two heights.
+    /// <summary>Nothing solid between two x, in whichever order, and two heights.</summary>
     bool Clear(float x, float otherX, float bottom, float top)
     {
         float left = Math.Min(x, otherX), right = Math.Max(x, otherX);

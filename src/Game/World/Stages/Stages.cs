@@ -2,24 +2,24 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// The scenes that are written as stages: one text file below content/stages for each.
+/// <summary>The scenes that are written as stages: one text file below content/stages for each.</summary>
 public static class Stages
 {
     const string OfTheMap = "NW2_Stage_";
 
     static readonly string[] beginnings = [OfTheMap, "TestStage_", "Challenge_SceneKill_"];
 
-    /// All stages there are, by the names of their scenes.
+    /// <summary>All stages there are, by the names of their scenes.</summary>
     public static IEnumerable<string> Names =>
         Directory.GetFiles(Content.PathOf("stages"), "*.stage").Select(path => Path.GetFileNameWithoutExtension(path)).Order(StringComparer.Ordinal);
 
-    /// Lets scenes of these names, and whatever else has a stage file, be built from it.
+    /// <summary>Lets scenes of these names, and whatever else has a stage file, be built from it.</summary>
     public static void Install()
     {
         foreach (string beginning in beginnings.Concat(Names)) Scenes.AddMaker(beginning, Load);
     }
 
-    /// All mistakes of a stage, and what the map misses of it. With those alone it can be played.
+    /// <summary>All mistakes of a stage, and what the map misses of it. With those alone it can be played.</summary>
     public static List<ContentError> Check(string scene) => Check(scene, File.ReadAllLines(Content.PathOf(StageLoader.FileOf(scene))));
 
     internal static List<ContentError> Check(string scene, string[] texts)
@@ -31,7 +31,7 @@ public static class Stages
         return stage.Mistakes;
     }
 
-    /// How many zombies wait in a stage or are called into it: a speed clear pays for so many.
+    /// <summary>How many zombies wait in a stage or are called into it: a speed clear pays for so many.</summary>
     public static int ZombieCount(string scene)
     {
         using var building = World.Build();
@@ -41,7 +41,7 @@ public static class Stages
         return count;
     }
 
-    /// The ground of a stage and what stands on it.
+    /// <summary>The ground of a stage and what stands on it.</summary>
     internal static (StagePlan Plan, StageMarks Marks) Survey(string scene)
     {
         using var building = World.Build();
@@ -50,10 +50,11 @@ public static class Stages
         return (stage.Plan, stage.marks);
     }
 
-    /// Brings a stage into the world for a look at it: all of its blocks, without anything that plays. Its mistakes are none of the viewer's business.
+    /// <summary>Brings a stage into the world for a look at it: all of its blocks, without anything
+    /// that plays. Its mistakes are none of the viewer's business.</summary>
     public static (SceneObject Root, StagePlan Plan) Preview(string scene) => Preview(scene, File.ReadAllLines(Content.PathOf(StageLoader.FileOf(scene))));
 
-    /// The same for a stage that is in no file.
+    /// <summary>The same for a stage that is in no file.</summary>
     public static (SceneObject Root, StagePlan Plan) Preview(string scene, string[] texts)
     {
         using var building = World.Build();
@@ -63,7 +64,7 @@ public static class Stages
         return (stage.Root, stage.Plan);
     }
 
-    /// A stage with mistakes is refused, and the player is back in the menu.
+    /// <summary>A stage with mistakes is refused, and the player is back in the menu.</summary>
     static void Load(string scene)
     {
         if (!Content.Exists(StageLoader.FileOf(scene)))

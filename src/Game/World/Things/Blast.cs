@@ -3,10 +3,10 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// What bombs and mines do when they go off.
+/// <summary>What bombs and mines do when they go off.</summary>
 static class Blast
 {
-    /// Hits zombies of the same floor and room: a closed door shields them. From the last to the first, since whoever dies leaves the list.
+    /// <summary>Hits zombies of the same floor and room: a closed door shields them. From the last to the first, since whoever dies leaves the list.</summary>
     internal static void Hurt(float x, float reach, int floor, int room, Kb_BicInt least, Kb_BicInt most, float stun)
     {
         var zombies = Manager.Instance.ZombieList;

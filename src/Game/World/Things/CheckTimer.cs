@@ -2,7 +2,7 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// The timing of a trap.
+/// <summary>The timing of a trap.</summary>
 public sealed partial class CheckTimer : DataAsset
 {
     public float[] TimeList = [];

@@ -3,7 +3,7 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// A thing that shows glide from one place to another, and what it drags along.
+/// <summary>A thing that shows glide from one place to another, and what it drags along.</summary>
 public sealed partial class CutsceneObj : Component
 {
     public SceneObject? Tm_AttachObj;
@@ -18,7 +18,7 @@ public sealed partial class CutsceneObj : Component
         MoveLerpTime = MoveLerpMul = 0;
     }
 
-    /// From one local place to another; without a duration it is there at once.
+    /// <summary>From one local place to another; without a duration it is there at once.</summary>
     public void OnMoveLerp(Vector3 start, Vector3 end, float duration)
     {
         (MoveLerp_StartPos, MoveLerp_EndPos) = (start, end);
@@ -36,7 +36,7 @@ public sealed partial class CutsceneObj : Component
         Place(MoveLerpTime);
     }
 
-    /// What it will look like at a time, for authors.
+    /// <summary>What it will look like at a time, for authors.</summary>
     public void EDIT_MoveLerp(Vector3 start, Vector3 end, float startTime, float endTime, float currentTime)
     {
         (MoveLerp_StartPos, MoveLerp_EndPos) = (start, end);

@@ -3,15 +3,15 @@ using static Nightward.Game.EnumList;
 
 namespace Nightward.Game;
 
-/// Strikes once, a set time after it is on: gunner and humans for some damage, or zombies for good.
+/// <summary>Strikes once, a set time after it is on: gunner and humans for some damage, or zombies for good.</summary>
 public sealed partial class DamageCollBox : StrikeBox
 {
     public UNITTYPE TargetType;
     [NotAuthored] public bool bHit;
-    /// Least and most damage.
+    /// <summary>Least and most damage.</summary>
     public int[] Power = [0, 0];
 
-    /// Arms it anew.
+    /// <summary>Arms it anew.</summary>
     public void Set(float _hitTime, int _powerMin, int _powerMax)
     {
         bHit = false;

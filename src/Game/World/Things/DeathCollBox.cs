@@ -2,7 +2,7 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// Kills every zombie that touches it while it is on.
+/// <summary>Kills every zombie that touches it while it is on.</summary>
 public sealed partial class DeathCollBox : StrikeBox
 {
     public override void Step() => run_CollCheck();

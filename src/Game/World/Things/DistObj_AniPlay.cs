@@ -3,7 +3,7 @@ using static Nightward.Game.EnumList;
 
 namespace Nightward.Game;
 
-/// Scenery that a pushed box breaks bit by bit: its clip goes as far as the box has come.
+/// <summary>Scenery that a pushed box breaks bit by bit: its clip goes as far as the box has come.</summary>
 public sealed partial class DistObj_AniPlay : Component
 {
     public enum CHECKTYPE { PushObj }
@@ -11,23 +11,23 @@ public sealed partial class DistObj_AniPlay : Component
     const float SearchDelay = 0.5f;
 
     public CHECKTYPE CheckType;
-    /// `Right` for a box that comes from the left.
+    /// <summary>`Right` for a box that comes from the left.</summary>
     public DIR Dir = DIR.Right;
-    /// Where the damage begins, and where it is complete.
+    /// <summary>Where the damage begins, and where it is complete.</summary>
     public SceneObject[] tm_DamageLength = [];
-    /// Blocks the way and gives way with the damage.
+    /// <summary>Blocks the way and gives way with the damage.</summary>
     public SceneObject? tm_Wall;
-    /// The boxes that are watched, and from the place of each to the point that counts.
+    /// <summary>The boxes that are watched, and from the place of each to the point that counts.</summary>
     [NotAuthored] public List<SceneObject> CheckObj_List = [];
     [NotAuthored] public List<float> PoseOffsetX = [];
     public ClipPlayer sc_Animation = null!;
     public string AniName_Idle = "idle01", AniName_Action = "action01";
     [NotAuthored] public float AniLengthToTimeMul, DamagePosMul;
-    /// The damage that shows.
+    /// <summary>The damage that shows.</summary>
     [NotAuthored] public float CheckPosX;
     public ShowPlay? sc_ShowPlay;
     public Info_ShowInfo? show_Death;
-    /// Once broken, it is gone when its part of the stage is shown again.
+    /// <summary>Once broken, it is gone when its part of the stage is shown again.</summary>
     public bool DeathHide;
     [NotAuthored] public bool bInit, bDeath;
 
@@ -87,7 +87,7 @@ public sealed partial class DistObj_AniPlay : Component
         if (tm_Wall) tm_Wall.Position = Blend.Lerp(tm_DamageLength[0].Position, tm_DamageLength[1].Position, damage);
     }
 
-    /// How far a point has come into the stretch: 1 at its end, -1 before it.
+    /// <summary>How far a point has come into the stretch: 1 at its end, -1 before it.</summary>
     public float GetDamagePos(float _posX)
     {
         float way = (_posX - tm_DamageLength[0].Position.X) * (Dir == DIR.Left ? -1 : 1);

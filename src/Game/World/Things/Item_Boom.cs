@@ -4,25 +4,25 @@ using static Nightward.Game.EnumList;
 
 namespace Nightward.Game;
 
-/// A thrown bomb. It goes off a second after the throw, or at the first touch.
+/// <summary>A thrown bomb. It goes off a second after the throw, or at the first touch.</summary>
 public sealed partial class Item_Boom : Component
 {
     const float Fuse = 1, OnFloor = 0.05f, RayLength = 10, Farthest = 100, Stun = 0.3f;
 
-    /// Sideways and downwards, units a second.
+    /// <summary>Sideways and downwards, units a second.</summary>
     public float MoveSpeed = 5, DownSpeed = 5;
-    /// Pool of the explosion.
+    /// <summary>Pool of the explosion.</summary>
     public string fx_Boom = "";
     [NotAuthored] public bool bMove = true;
-    /// Seconds since the throw.
+    /// <summary>Seconds since the throw.</summary>
     [NotAuthored] public float BoomDelay;
     public float AttackDist = 2;
     [NotAuthored] public Kb_BicInt PowerMin = new(), PowerMax = new();
     [NotAuthored] public int BlockNum, FloorNum;
     [NotAuthored] public DIR Dir = DIR.Right;
-    /// Goes off as soon as it touches floor or wall.
+    /// <summary>Goes off as soon as it touches floor or wall.</summary>
     [NotAuthored] public bool CollBoom;
-    /// The nearest wall found so far.
+    /// <summary>The nearest wall found so far.</summary>
     [NotAuthored] public float CollPosX;
     [NotAuthored] public bool bDeath;
 
@@ -42,7 +42,7 @@ public sealed partial class Item_Boom : Component
         PowerMax.Set(_powerMax);
     }
 
-    /// Drops straight down.
+    /// <summary>Drops straight down.</summary>
     public void ShowGrenade(Kb_BicInt _powerMin, Kb_BicInt _powerMax, Vector3 _pos) => ShowBoom(DIR.None, _powerMin, _powerMax, _pos, false);
 
     public override void Step()

@@ -3,7 +3,7 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// A mine that the gunner has laid: it hops, falls, lies there and waits for the first zombie.
+/// <summary>A mine that the gunner has laid: it hops, falls, lies there and waits for the first zombie.</summary>
 public sealed partial class Item_Mine : TriggerBase
 {
     const float Raised = 0.5f, Hop = 1, Gravity = 4, NoFloor = -1.5f, RayLength = 10, TestDelay = 1, Near = 2, Stun = 0.3f;
@@ -14,14 +14,14 @@ public sealed partial class Item_Mine : TriggerBase
     [NotAuthored] public int BlockNum;
     [NotAuthored] public float BoomCheckTime;
     [NotAuthored] public bool bMove, bMove_Up = true;
-    /// Upwards, units a second.
+    /// <summary>Upwards, units a second.</summary>
     [NotAuthored] public float MoveSpeed = Hop;
     [NotAuthored] public float FloorPosY;
-    /// Pool of the explosion.
+    /// <summary>Pool of the explosion.</summary>
     public string Fx_Boom = "";
-    /// The model, and the light that blinks once it lies on the floor.
+    /// <summary>The model, and the light that blinks once it lies on the floor.</summary>
     public SceneObject? go_MeshUi, go_Fx;
-    /// Turns the model in the air.
+    /// <summary>Turns the model in the air.</summary>
     public TweenTurn? sc_TweenRotation;
 
     public void ShowMine(Kb_BicInt _powerMin, Kb_BicInt _powerMax, Vector3 _startPos)

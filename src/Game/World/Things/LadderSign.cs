@@ -2,7 +2,7 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// Marks where the companion builds, for who has a companion: to anybody else it would be a riddle without an answer.
+/// <summary>Marks where the companion builds, for who has a companion: to anybody else it would be a riddle without an answer.</summary>
 public sealed class LadderSign : Component
 {
     public SceneObject Sign = null!;

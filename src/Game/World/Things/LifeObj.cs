@@ -3,24 +3,24 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// An obstacle that blows or a key open: a door, a crate, a barricade, a lock.
+/// <summary>An obstacle that blows or a key open: a door, a crate, a barricade, a lock.</summary>
 public sealed partial class LifeObj : Component
 {
     const float BarDistance = 2, JoinReach = 0.3f, RestoreDelay = 0.1f;
 
     public EnumList.LIFEOBJTYPE Type;
     public IconList.TYPE IconType = IconList.TYPE.Jump;
-    /// What the gunner turns to; without it the object's own place.
+    /// <summary>What the gunner turns to; without it the object's own place.</summary>
     public SceneObject? tm_Center;
-    /// How many of the dark pieces behind the obstacle are shown.
+    /// <summary>How many of the dark pieces behind the obstacle are shown.</summary>
     public int WallBlackCount = 2;
     public SceneObject[] go_WallBlack = [];
-    /// What blocks the way while the obstacle is closed.
+    /// <summary>What blocks the way while the obstacle is closed.</summary>
     public SceneObject[] go_HideColl = [];
     public float HideColl_DelayTime = 0.1f;
-    /// Blows that open it.
+    /// <summary>Blows that open it.</summary>
     public int Hp = 2;
-    /// Blows left.
+    /// <summary>Blows left.</summary>
     [NotAuthored] public int CurrentHp;
     [NotAuthored] public ui_HpBar? sc_HpBar;
     [NotAuthored] public float HpAmount;
@@ -29,19 +29,19 @@ public sealed partial class LifeObj : Component
     [NotAuthored] public int IconNum = -1;
     [NotAuthored] public int FloorNum, BlockNum;
     [NotAuthored] public Sequence? co_CollBoxActive;
-    /// It stands open.
+    /// <summary>It stands open.</summary>
     [NotAuthored] public bool bAction;
-    /// Opening joins the rooms on both sides.
+    /// <summary>Opening joins the rooms on both sides.</summary>
     public bool BlockCombine;
-    /// Blows do nothing: a key opens it.
+    /// <summary>Blows do nothing: a key opens it.</summary>
     public bool ShowTriggerItem;
-    /// The story event key that unlocks it has this number.
+    /// <summary>The story event key that unlocks it has this number.</summary>
     public EnumList.TRIGGERITEMKEY ItemType;
     public ShowPlay? sc_ShowPlay;
     public Info_ShowInfo? Show_Damage, Show_Idle, Show_Death;
     [NotAuthored] public Vector3 v3_Pos;
     [NotAuthored] public bool bDeath;
-    /// Once open, it is gone when its part of the stage is shown again.
+    /// <summary>Once open, it is gone when its part of the stage is shown again.</summary>
     public bool DeathHide;
 
     public SceneObject Tm => Object;
@@ -82,7 +82,7 @@ public sealed partial class LifeObj : Component
 
     public override void Step() => PlayerCheck();
 
-    /// The icon over it while the gunner is near.
+    /// <summary>The icon over it while the gunner is near.</summary>
     public void PlayerCheck()
     {
         if (CurrentHp <= 0 || IconType == IconList.TYPE.None) return;
@@ -98,7 +98,7 @@ public sealed partial class LifeObj : Component
         HpAmount = 1f / Hp;
     }
 
-    /// Every blow counts one, however strong it is.
+    /// <summary>Every blow counts one, however strong it is.</summary>
     public void Damage(int _n)
     {
         if (bAction || ShowTriggerItem) return;
@@ -132,7 +132,7 @@ public sealed partial class LifeObj : Component
         CurrentHp = 0;
     }
 
-    /// The rooms are looked up now: doors opened before have changed their numbers.
+    /// <summary>The rooms are looked up now: doors opened before have changed their numbers.</summary>
     public void OnBlockCombine()
     {
         if (!BlockCombine) return;
@@ -147,7 +147,7 @@ public sealed partial class LifeObj : Component
 
     public float GetPosX() => v3_Pos.X;
 
-    /// Closes it again.
+    /// <summary>Closes it again.</summary>
     public void OnResurrection()
     {
         bDeath = bAction = false;
@@ -156,7 +156,7 @@ public sealed partial class LifeObj : Component
         co_CollBoxActive = Run(IE_CollBoxActive(true, RestoreDelay));
     }
 
-    /// Throws the gunner and zombies on its floor away.
+    /// <summary>Throws the gunner and zombies on its floor away.</summary>
     public void OnBoom(float _scaleX, float _powerX)
     {
         var manager = Manager.Instance;

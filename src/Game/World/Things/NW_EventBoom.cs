@@ -4,21 +4,21 @@ using static Nightward.Game.EnumList;
 
 namespace Nightward.Game;
 
-/// A trap that goes off a moment after the gunner has come, and stands ready again when its part of the stage is shown anew.
+/// <summary>A trap that goes off a moment after the gunner has come, and stands ready again when its part of the stage is shown anew.</summary>
 public sealed partial class NW_EventBoom : Component
 {
     public bool AnimationPlay, ShowReadyFx, ShowHitFx;
-    /// Has the clips "ready" and "boom".
+    /// <summary>Has the clips "ready" and "boom".</summary>
     public ClipPlayer? sc_Ani;
     public SceneObject? tm_FxPos;
-    /// Seconds since the gunner came.
+    /// <summary>Seconds since the gunner came.</summary>
     [NotAuthored] public float ReadTime = 0.1f;
     public float ReadyFxSpawnDelay;
     [NotAuthored] public float ReadFxSpawnTime;
     public SceneObject? go_ReadFx, go_HitFx;
     [NotAuthored] public EVENTSTATE State;
     public Box? CollCheckBox;
-    /// Go one after the other.
+    /// <summary>Go one after the other.</summary>
     public Box[] BoxCollderList = [];
     public CheckTimer? CT_CollderHideTime;
     public DeathCollBox[] sc_DeathCollBox = [];
@@ -109,7 +109,7 @@ public sealed partial class NW_EventBoom : Component
         bSound = PlaySound != Sound.SOUNDMENU.None;
     }
 
-    /// Asked each frame, it shows an effect at intervals.
+    /// <summary>Asked each frame, it shows an effect at intervals.</summary>
     public void OnShowReadyFx()
     {
         ReadFxSpawnTime += Clock.Delta;

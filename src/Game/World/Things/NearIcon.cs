@@ -3,7 +3,7 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// The icon over a thing of the stage. It is borrowed while the gunner is near; its number is -1 while none is shown.
+/// <summary>The icon over a thing of the stage. It is borrowed while the gunner is near; its number is -1 while none is shown.</summary>
 static class NearIcon
 {
     internal static void Show(IconList.TYPE type, Vector3 place, ref int number)
@@ -11,7 +11,7 @@ static class NearIcon
         if (Manager.Instance.Icons is { } icons) number = icons.ShowIcon(type, EnumList.FOLLOWTYPE.Pos, place, number);
     }
 
-    /// Also asked for while a scene is taken down.
+    /// <summary>Also asked for while a scene is taken down.</summary>
     internal static void Hide(IconList.TYPE type, ref int number)
     {
         if (number >= 0 && Manager.Living is { Icons: { } icons }) icons.IconHide(type, number, false);

@@ -3,13 +3,13 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// Moves a platform to a place and back, with a rest at both ends.
+/// <summary>Moves a platform to a place and back, with a rest at both ends.</summary>
 [Runs(Step = RunsAttribute.Controls)]
 public sealed class PlatformWay : Component
 {
     public Vector3 To;
 
-    /// Of one way.
+    /// <summary>Of one way.</summary>
     public float Seconds = 4;
     public float Rest = 1;
 
@@ -31,7 +31,7 @@ public sealed class PlatformWay : Component
         if (top) top.FloorNum = Info.GetFloorNum(Object.Position.Y);
     }
 
-    /// Where it will be in so many seconds.
+    /// <summary>Where it will be in so many seconds.</summary>
     internal Vector3 PlaceIn(float seconds)
     {
         float then = (time + seconds) % (2 * (Seconds + Rest));

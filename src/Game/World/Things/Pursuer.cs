@@ -3,27 +3,28 @@ using static Nightward.Game.EnumList;
 
 namespace Nightward.Game;
 
-/// A machine that rolls to the right after the gunner and over the dead. It never passes him: whom it catches it throws ahead. Its nose is where its object is.
+/// <summary>A machine that rolls to the right after the gunner and over the dead. It never passes him:
+/// whom it catches it throws ahead. Its nose is where its object is.</summary>
 public sealed class Pursuer : Component
 {
     const float Reach = 0.2f, Hurry = 3, Recoil = 0.15f, ThrowSpeed = 2.4f, ThrowHeight = 0.6f, RingsEvery = 4;
 
-    /// Sets it going.
+    /// <summary>Sets it going.</summary>
     public EventKey_Check Key = null!;
-    /// The x at which it stops for good.
+    /// <summary>The x at which it stops for good.</summary>
     public float Until;
     public float Speed = 0.75f;
-    /// Farther behind than this it makes up ground, so that it stays in the picture.
+    /// <summary>Farther behind than this it makes up ground, so that it stays in the picture.</summary>
     public float Lead = 1.9f;
-    /// Of the gunner's full health.
+    /// <summary>Of the gunner's full health.</summary>
     public int DamagePercent = 10;
-    /// Seconds that he has to get up again.
+    /// <summary>Seconds that he has to get up again.</summary>
     public float Rest = 2.5f;
-    /// Name of a recipe below content/sounds.
+    /// <summary>Name of a recipe below content/sounds.</summary>
     public string Bell = "";
-    /// Shown while it rolls.
+    /// <summary>Shown while it rolls.</summary>
     public SceneObject? Rolling;
-    /// Played when it has come to its end.
+    /// <summary>Played when it has come to its end.</summary>
     public Info_ShowInfo? Crash;
 
     float rests, rings;
@@ -44,7 +45,7 @@ public sealed class Pursuer : Component
         else if (rests <= 0 && gap < Reach) Strike(manager.sc_Player);
     }
 
-    /// From the last to the first, since whoever dies leaves the list.
+    /// <summary>From the last to the first, since whoever dies leaves the list.</summary>
     void RunOver(Manager manager, float nose)
     {
         int floor = Info.GetFloorNum(Object.Position.Y);
@@ -61,7 +62,7 @@ public sealed class Pursuer : Component
         Sound.Instance.Say(Bell, 1);
     }
 
-    /// His defence is added since it will be taken off again.
+    /// <summary>His defence is added since it will be taken off again.</summary>
     void Strike(UnitPlayer gunner)
     {
         rests = Rest;

@@ -4,22 +4,22 @@ using static Nightward.Game.EnumList;
 
 namespace Nightward.Game;
 
-/// A box that the gunner pushes along its lane.
+/// <summary>A box that the gunner pushes along its lane.</summary>
 public sealed partial class PushObj : Component
 {
     const float StopperDepth = 0.03f, StopperBack = 0.1f, Reach = 10;
 
-    /// Its body.
+    /// <summary>Its body.</summary>
     public Box CollBox = null!;
-    /// From its own place to its left and to its right edge.
+    /// <summary>From its own place to its left and to its right edge.</summary>
     [NotAuthored] public Vector2 CollBoxPos;
     public float IconShowDist = 1.5f, Speed = 0.3f;
     public SceneObject tm_Ui_IconPos = null!;
     [NotAuthored] public bool bTriggerClimb;
-    /// The wall that can be climbed on it and goes with it.
+    /// <summary>The wall that can be climbed on it and goes with it.</summary>
     public Trigger_climb? sc_trigger_Climb;
     [NotAuthored] public int IconNum = -1;
-    /// It stands fast until its key is 1.
+    /// <summary>It stands fast until its key is 1.</summary>
     public bool EventKeyActive;
     public int ActiveTure_EventKey;
     public bool MoveState = true;
@@ -64,7 +64,7 @@ public sealed partial class PushObj : Component
 
     public void IconHide() => NearIcon.Hide(IconList.TYPE.Push, ref IconNum);
 
-    /// Pushes the box and gives the speed at which the pusher may move. One who doesn't touch it yet comes closer twice as fast.
+    /// <summary>Pushes the box and gives the speed at which the pusher may move. One who doesn't touch it yet comes closer twice as fast.</summary>
     public float MoveCheck(DIR _dir)
     {
         if (!MoveState) return 0;

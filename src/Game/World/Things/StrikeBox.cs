@@ -4,14 +4,14 @@ using static Nightward.Game.EnumList;
 
 namespace Nightward.Game;
 
-/// The rectangle, around its object, of a box that strikes who touches it.
+/// <summary>The rectangle, around its object, of a box that strikes who touches it.</summary>
 public abstract class StrikeBox : Component
 {
-    /// Which sides of the box lie along the rectangle's.
+    /// <summary>Which sides of the box lie along the rectangle's.</summary>
     public AXIS X = AXIS.X, Y = AXIS.Y;
-    /// Half of the rectangle's width and height.
+    /// <summary>Half of the rectangle's width and height.</summary>
     [NotAuthored] public Vector2 AttackBoxSize;
-    /// Seconds that it has been on.
+    /// <summary>Seconds that it has been on.</summary>
     [NotAuthored] public float ShowTime;
     public float EndTime;
 
@@ -41,7 +41,7 @@ public abstract class StrikeBox : Component
         return Info.GetBoxColl(unit, new Vector4(place - AttackBoxSize, place.X + AttackBoxSize.X, place.Y + AttackBoxSize.Y));
     }
 
-    /// From the last to the first, since whoever dies leaves the list.
+    /// <summary>From the last to the first, since whoever dies leaves the list.</summary>
     private protected void KillZombies()
     {
         var manager = Manager.Instance;

@@ -3,14 +3,14 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// A front wall that units climb.
+/// <summary>A front wall that units climb.</summary>
 public sealed partial class Trigger_climb : Component
 {
     public enum TYPE { ClimbFront1, ClimbFront2, ClimbFront3 }
 
     public TYPE Type;
     public SceneObject[] tm_Length = [];
-    /// Bottom and top of a wall, left and right end of a bar.
+    /// <summary>Bottom and top of a wall, left and right end of a bar.</summary>
     public Vector2 Length;
     public Box BoxColl = null!;
 

@@ -2,14 +2,14 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// Counts the hits of the timing game.
+/// <summary>Counts the hits of the timing game.</summary>
 public sealed partial class MiniGame_Timing : Component
 {
     public enum REWARD { Money, Bolt, GreenStar }
 
     const int RareStar = 3;
 
-    /// The group of spots that is live, and the hits of this stage.
+    /// <summary>The group of spots that is live, and the hits of this stage.</summary>
     [NotAuthored] public int MiniGame_Timing_Num, MiniGame_Timing_Complete;
 
     public void Init() => MiniGame_Timing_Num = MiniGame_Timing_Complete = 0;
@@ -17,7 +17,7 @@ public sealed partial class MiniGame_Timing : Component
     public int GetMiniGame_TimingNum() => MiniGame_Timing_Num;
     public void AddMiniGame_Timing_Complete() => MiniGame_Timing_Complete++;
 
-    /// The star is the only prize.
+    /// <summary>The star is the only prize.</summary>
     public void GetReward(REWARD reward, int totalCompleteNum, int rewardCount)
     {
         if (reward == REWARD.GreenStar && MiniGame_Timing_Complete >= totalCompleteNum) Manager.Instance.AddStar(RareStar);

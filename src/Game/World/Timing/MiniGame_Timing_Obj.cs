@@ -3,12 +3,12 @@ using static Nightward.Game.EnumList;
 
 namespace Nightward.Game;
 
-/// A spot of the timing game. Its ring shows while the gunner is near and the spot's group is live; one try uses it up.
+/// <summary>A spot of the timing game. Its ring shows while the gunner is near and the spot's group is live; one try uses it up.</summary>
 public sealed partial class MiniGame_Timing_Obj : Component
 {
     [NotAuthored] public float Icon_ShowDist = 4;
     public SceneObject tm_Ui_IconPos = null!;
-    /// Its group.
+    /// <summary>Its group.</summary>
     public int ShowNum;
     [NotAuthored] public int IconNum = -1;
     [NotAuthored] public MiniGame_Timing_Ui? sc_MiniGame_Timing_Ui;

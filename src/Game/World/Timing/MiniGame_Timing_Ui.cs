@@ -4,18 +4,18 @@ using static Nightward.Game.EnumList;
 
 namespace Nightward.Game;
 
-/// The ring of a spot: it closes as the gunner's hips come near, and a press then is a hit or a miss.
+/// <summary>The ring of a spot: it closes as the gunner's hips come near, and a press then is a hit or a miss.</summary>
 public sealed partial class MiniGame_Timing_Ui : Component
 {
     const float HitDistance = 0.3f, TryDistance = 1;
 
-    /// Click, attack and jump, on whatever the player plays with.
+    /// <summary>Click, attack and jump, on whatever the player plays with.</summary>
     static readonly Key[] keys = [Key.J, Key.K, Key.L, Key.Space, Key.PadA, Key.PadX, Key.PadY, Key.PadR1];
 
     public SceneObject tm_Img = null!;
     public Sprite img_Ring = null!;
     public SceneObject tm_img_Ring = null!;
-    /// One for each reward.
+    /// <summary>One for each reward.</summary>
     public SceneObject[] pf_fx_Complete = [];
     public SceneObject? pf_fx_Failed;
     [NotAuthored] public MiniGame_Timing_Obj? Parent;

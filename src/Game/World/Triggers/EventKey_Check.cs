@@ -1,6 +1,6 @@
 namespace Nightward.Game;
 
-/// One story event key.
+/// <summary>One story event key.</summary>
 public sealed class EventKey_Check
 {
     public int EventKeyNum;

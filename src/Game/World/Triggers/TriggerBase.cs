@@ -3,10 +3,10 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// An area that something sets off, and the story event keys that it writes.
+/// <summary>An area that something sets off, and the story event keys that it writes.</summary>
 public partial class TriggerBase : Component
 {
-    /// Which sides of the box lie along x and y.
+    /// <summary>Which sides of the box lie along x and y.</summary>
     public enum AXIS { XY, XZ, YX, YZ, ZX, ZY }
 
     public AXIS Axis;
@@ -18,7 +18,7 @@ public partial class TriggerBase : Component
 
     public SceneObject Tm => Object;
 
-    /// A trigger that moves keeps its old area until the next call.
+    /// <summary>A trigger that moves keeps its old area until the next call.</summary>
     public void Area_Init()
     {
         if (!Coll_TriggerArea) return;
@@ -45,7 +45,7 @@ public partial class TriggerBase : Component
     private protected bool IsIn(UnitBase unit, bool onAnyFloor = false) =>
         (onAnyFloor || unit.FloorNum == FloorNum) && GetAreaEnter(unit.Tm.Position.X, unit.Tm.Position.Y);
 
-    /// Writes the trigger's keys.
+    /// <summary>Writes the trigger's keys.</summary>
     private protected void SetKeys()
     {
         for (int i = 0; i < EventKeyNum.Length; i++) EventKeyNum[i].Set(EventKeyValue[i]);

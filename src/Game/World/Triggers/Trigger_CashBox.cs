@@ -2,7 +2,7 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// A strongbox. Of all those in a stage, the one that was drawn stays.
+/// <summary>A strongbox. Of all those in a stage, the one that was drawn stays.</summary>
 public sealed partial class Trigger_CashBox : Component
 {
     public bool Show;

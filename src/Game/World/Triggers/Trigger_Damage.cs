@@ -4,28 +4,28 @@ using static Nightward.Game.EnumList;
 
 namespace Nightward.Game;
 
-/// Poison, spikes, swarms and glue: hurts the gunner at intervals and slows zombies.
+/// <summary>Poison, spikes, swarms and glue: hurts the gunner at intervals and slows zombies.</summary>
 public partial class Trigger_Damage : Component
 {
     const float ZombieSlow = 0.5f, GunnerSlow = 0.3f;
 
     public DAMAGETYPE Type = DAMAGETYPE.Electric;
     public UNITTYPE TargetType;
-    /// Gone once its story event key is set.
+    /// <summary>Gone once its story event key is set.</summary>
     public bool EventKey_Hide;
     public int EventKeyNum;
-    /// For areas that move.
+    /// <summary>For areas that move.</summary>
     public bool RealtimeAreaUpdate;
     public Box? Coll_DamageArea;
-    /// Pool of what shows at the gunner.
+    /// <summary>Pool of what shows at the gunner.</summary>
     public string Fx_DamageName = "";
-    /// Left, bottom, right, top.
+    /// <summary>Left, bottom, right, top.</summary>
     [NotAuthored] public Vector4 Area;
-    /// Least seconds between two hits.
+    /// <summary>Least seconds between two hits.</summary>
     public float DamageTime = 0.1f;
     [NotAuthored] public float damageTime_H;
     [NotAuthored] public int FloorNum;
-    /// Of the gunner's full health.
+    /// <summary>Of the gunner's full health.</summary>
     public int DamagePercent = 30;
     [NotAuthored] public float Percent;
     [NotAuthored] public Vector3 MyPos;
@@ -74,7 +74,7 @@ public partial class Trigger_Damage : Component
             PoolManager.Instance.Show_ObjectPool(Fx_DamageName, manager.GetPlayerPos());
     }
 
-    /// The gunner's defence is added since it will be taken off again: nothing shields from a trap.
+    /// <summary>The gunner's defence is added since it will be taken off again: nothing shields from a trap.</summary>
     void Hit(Manager manager, int hell)
     {
         int amount = manager.sc_Player.Def + (int)(hell * (manager.GetPlayerHpMax() * Percent));

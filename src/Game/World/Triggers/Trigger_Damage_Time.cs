@@ -2,20 +2,20 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// A trap that works and rests in turn, each with a show. Those of one stage start out of step.
+/// <summary>A trap that works and rests in turn, each with a show. Those of one stage start out of step.</summary>
 public sealed partial class Trigger_Damage_Time : Trigger_Damage
 {
     public ShowPlay? sc_ShowPlay;
-    /// Seconds of each phase.
+    /// <summary>Seconds of each phase.</summary>
     public float PlayTime = 1;
     public Info_ShowInfo? show_Play;
-    /// Most seconds by which the start is put off.
+    /// <summary>Most seconds by which the start is put off.</summary>
     public float HideTime = 1;
     public Info_ShowInfo? show_Hide;
     [NotAuthored] public float ChangeTime;
-    /// It works.
+    /// <summary>It works.</summary>
     [NotAuthored] public bool State = true;
-    /// Off: it goes on showing, but hurts nobody.
+    /// <summary>Off: it goes on showing, but hurts nobody.</summary>
     public bool bCheck = true;
 
     public void SetCheck_Active(bool state) => bCheck = state;

@@ -2,7 +2,7 @@ using static Nightward.Game.EnumList;
 
 namespace Nightward.Game;
 
-/// Writes its keys once when somebody walks in, or is a switch that every blow of the hammer turns over.
+/// <summary>Writes its keys once when somebody walks in, or is a switch that every blow of the hammer turns over.</summary>
 public sealed partial class Trigger_EventKey : TriggerBase
 {
     public UNITTYPE UnitType;
@@ -37,7 +37,7 @@ public sealed partial class Trigger_EventKey : TriggerBase
         Object.On = false;
     }
 
-    /// A blow on the switch.
+    /// <summary>A blow on the switch.</summary>
     public void OnTouch()
     {
         if (!bState) return;

@@ -4,7 +4,7 @@ using static Nightward.Game.EnumList;
 
 namespace Nightward.Game;
 
-/// Water: a splash for who steps in or out, ripples below who stands or wades in it.
+/// <summary>Water: a splash for who steps in or out, ripples below who stands or wades in it.</summary>
 public sealed partial class Trigger_Fx : Component
 {
     const int MostZombies = 5;
@@ -13,19 +13,19 @@ public sealed partial class Trigger_Fx : Component
     public bool Player = true, Zombie = true;
     public Box? Coll_DamageArea;
     public bool Fx_AreaIn;
-    /// Pool of the splash.
+    /// <summary>Pool of the splash.</summary>
     public string Fx_InName = "";
     public bool Fx_AreaIng = true;
-    /// The gunner's ripples, then those of zombies: of who moves and of who stands.
+    /// <summary>The gunner's ripples, then those of zombies: of who moves and of who stands.</summary>
     public Hide[] FxMoveList = [], FxIdleList = [];
     [NotAuthored] public int FloorNum;
-    /// Where the gunner's last ripple was.
+    /// <summary>Where the gunner's last ripple was.</summary>
     [NotAuthored] public float PlayerPosX;
     [NotAuthored] public List<float> ZombieOldPosX = [], ZombiePosX = [];
     public Vector2 StartPos, EndPos;
     [NotAuthored] public float IngTime, InTime;
     [NotAuthored] public bool bPlayerIn;
-    /// Dries up once this story event key is set.
+    /// <summary>Dries up once this story event key is set.</summary>
     public int EventKeyNum;
 
     public SceneObject Tm => Object;
@@ -37,7 +37,7 @@ public sealed partial class Trigger_Fx : Component
         FloorNum = Info.GetFloorNum(Tm.Position.Y);
     }
 
-    /// Nobody leaves with wet feet when the water goes.
+    /// <summary>Nobody leaves with wet feet when the water goes.</summary>
     public override void Hidden()
     {
         if (bPlayerIn && Manager.Living is { } manager) manager.SetFootSound(Sound.SOUNDMENU.run_Pc);
@@ -90,7 +90,7 @@ public sealed partial class Trigger_Fx : Component
         }
     }
 
-    /// Who stands close together shares a ripple.
+    /// <summary>Who stands close together shares a ripple.</summary>
     void RippleZombies(Manager manager)
     {
         ZombiePosX.Clear();

@@ -2,7 +2,7 @@ using static Nightward.Game.EnumList;
 
 namespace Nightward.Game;
 
-/// Plays a list of events, once, when the gunner or the first human of the stage walks in.
+/// <summary>Plays a list of events, once, when the gunner or the first human of the stage walks in.</summary>
 public sealed partial class Trigger_IngameEventKey : TriggerBase
 {
     public UNITTYPE Type;

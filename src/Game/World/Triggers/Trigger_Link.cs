@@ -3,12 +3,12 @@ using static Nightward.Game.EnumList;
 
 namespace Nightward.Game;
 
-/// The top of a moving platform: who stands on it rides along.
+/// <summary>The top of a moving platform: who stands on it rides along.</summary>
 public sealed partial class Trigger_Link : TriggerBase
 {
-    /// Only the gunner rides.
+    /// <summary>Only the gunner rides.</summary>
     public UNITTYPE TargetType;
-    /// The platform.
+    /// <summary>The platform.</summary>
     public SceneObject tm_Center = null!;
 
     public new SceneObject Tm => tm_Center;

@@ -3,17 +3,17 @@ using static Nightward.Game.EnumList;
 
 namespace Nightward.Game;
 
-/// Starts a show and writes keys when somebody walks in.
+/// <summary>Starts a show and writes keys when somebody walks in.</summary>
 public sealed partial class Trigger_PutShow : TriggerBase
 {
     public bool Oneshot = true;
     public UNITTYPE UnitType;
-    /// `Target`: who walks in plays the show; `My`: the trigger's own player does, aimed at him; `Player`: nobody.
+    /// <summary>`Target`: who walks in plays the show; `My`: the trigger's own player does, aimed at him; `Player`: nobody.</summary>
     public TARGETTPYE ShowPlay = TARGETTPYE.Target;
     public ShowPlay? sc_ShowPlay;
     public Info_ShowInfo? Show;
     public bool bState = true, Floor_Check = true;
-    /// Humans who have been in.
+    /// <summary>Humans who have been in.</summary>
     [NotAuthored] public List<SceneObject> EnterTargetList = [];
 
     public override void Shown()

@@ -3,7 +3,7 @@ using static Nightward.Game.EnumList;
 
 namespace Nightward.Game;
 
-/// An ambush: zombies wait at their places until somebody walks in or a key is set.
+/// <summary>An ambush: zombies wait at their places until somebody walks in or a key is set.</summary>
 public sealed partial class Trigger_Ready : TriggerBase
 {
     public enum TYPE { Coll, EventKey, None = 999 }
@@ -13,14 +13,14 @@ public sealed partial class Trigger_Ready : TriggerBase
     public UNITTYPE UnitType;
     public SceneObject[] tm_SpawnPoint = [];
     public int[] SpawnZombieNum = [];
-    /// Of each zombie: while it waits, and as it comes.
+    /// <summary>Of each zombie: while it waits, and as it comes.</summary>
     public Info_ShowInfo[] SpawnZombie_StartShow = [], SpawnZombie_PlaySpawn = [];
     public Info_ShowInfo? Obj_PlayShow;
     public ShowPlay? sc_ShowPlay;
-    /// Those who wait.
+    /// <summary>Those who wait.</summary>
     [NotAuthored] public List<UnitZombie> SpawnZombie = [];
     readonly List<Info_ShowInfo> comings = [];
-    /// Not sprung yet.
+    /// <summary>Not sprung yet.</summary>
     public bool bState = true;
 
     public override void Shown()
@@ -61,7 +61,7 @@ public sealed partial class Trigger_Ready : TriggerBase
         comings.Clear();
     }
 
-    /// Who fell while he waited may soon come again somewhere else.
+    /// <summary>Who fell while he waited may soon come again somewhere else.</summary>
     void ForgetFallen()
     {
         for (int i = SpawnZombie.Count - 1; i >= 0; i--)
@@ -99,7 +99,7 @@ public sealed partial class Trigger_Ready : TriggerBase
         }
     }
 
-    /// Only the gunner wakes them; for others just the scene's own show plays.
+    /// <summary>Only the gunner wakes them; for others just the scene's own show plays.</summary>
     void Release()
     {
         bState = false;

@@ -2,12 +2,12 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// A mark on the way: it keeps the mission's time at which the gunner passed, and shows it when he comes near.
+/// <summary>A mark on the way: it keeps the mission's time at which the gunner passed, and shows it when he comes near.</summary>
 public sealed partial class Trigger_Resurrection : TriggerBase
 {
     public SceneObject tm_UiPos = null!;
     public float Icon_ShowDist = 3;
-    /// He has passed.
+    /// <summary>He has passed.</summary>
     [NotAuthored] public bool Save;
     [NotAuthored] public float Save_Time;
 

@@ -4,15 +4,15 @@ using static Nightward.Game.EnumList;
 
 namespace Nightward.Game;
 
-/// Lets who walks in say a line, once.
+/// <summary>Lets who walks in say a line, once.</summary>
 public sealed partial class Trigger_SpeechBubble : Component
 {
     const float Seconds = 3;
 
     public UNITTYPE Type;
-    /// Row of the table of talk.
+    /// <summary>Row of the table of talk.</summary>
     public int TalkNum;
-    /// The bubble hangs on the child of this name.
+    /// <summary>The bubble hangs on the child of this name.</summary>
     public bool FindTm;
     public string FindTm_Name = "";
     public BIP Bone = BIP.Pivot;

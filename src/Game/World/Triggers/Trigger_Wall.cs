@@ -4,29 +4,29 @@ using static Nightward.Game.EnumList;
 
 namespace Nightward.Game;
 
-/// A wall that stands until a story event key opens it. The first time the gunner waits before it, the camera shows him what to look for.
+/// <summary>A wall that stands until a story event key opens it. The first time the gunner waits before it, the camera shows him what to look for.</summary>
 public sealed partial class Trigger_Wall : Component
 {
     const float SpeechPause = 5, PanSpeed = 0.5f, Look = 0.5f;
 
     public SPEECHBUBBLETYPE SpeechBubble_Type;
     public TALK Talk_Type = TALK.Help;
-    /// In front of the wall.
+    /// <summary>In front of the wall.</summary>
     public Box? SpeechArea;
-    /// What blocks the way.
+    /// <summary>What blocks the way.</summary>
     public Box? Coll_WallBox;
-    /// The camera is away.
+    /// <summary>The camera is away.</summary>
     [NotAuthored] public bool ShowTarget;
     public SceneObject? tm_ShowTarget;
     [NotAuthored] public float ShowTargetTime;
-    /// `End` for a wall that shows nothing.
+    /// <summary>`End` for a wall that shows nothing.</summary>
     public EVENTSTATE ShowTargetState;
     public int EventKeyNum;
     [NotAuthored] public Vector2 StartPos, EndPos;
     [NotAuthored] public bool bWall = true, bShowSpeech;
     [NotAuthored] public float SpeechTime;
 
-    /// Where the camera was before, and comes back to.
+    /// <summary>Where the camera was before, and comes back to.</summary>
     Vector3 home;
 
     public SceneObject Tm => Object;
@@ -39,7 +39,7 @@ public sealed partial class Trigger_Wall : Component
         bShowSpeech = ShowTarget = false;
     }
 
-    /// The game doesn't stay stopped when the wall goes while the camera is away, unless the whole stage goes.
+    /// <summary>The game doesn't stay stopped when the wall goes while the camera is away, unless the whole stage goes.</summary>
     public override void Hidden()
     {
         if (ShowTarget && Manager.Living is { sc_MapCombineCheck: { } map } manager && map && map.Object.Active) EndPan(manager);
@@ -66,7 +66,7 @@ public sealed partial class Trigger_Wall : Component
         }
     }
 
-    /// No bubble for the next seconds.
+    /// <summary>No bubble for the next seconds.</summary>
     public void OnSpeechTiemr()
     {
         SpeechTime = 0;

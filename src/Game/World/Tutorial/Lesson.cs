@@ -3,7 +3,7 @@ using static Nightward.Game.EnumList;
 
 namespace Nightward.Game;
 
-/// Takes an area away that teaches what the player has been taught before.
+/// <summary>Takes an area away that teaches what the player has been taught before.</summary>
 public sealed class Lesson : Component
 {
     public TUTOLIST Tuto;

@@ -3,21 +3,22 @@ using static Nightward.Game.EnumList;
 
 namespace Nightward.Game;
 
-/// The hints of the first stages, each with the button that it teaches, and the prologue. Time crawls until the player has done what the hint asks.
+/// <summary>The hints of the first stages, each with the button that it teaches, and the
+/// prologue. Time crawls until the player has done what the hint asks.</summary>
 public sealed partial class Tuto : Component
 {
     const float Crawl = 0.1f, PopUpDelay = 0.1f, BlowTime = 0.9f;
     const int FirstBolts = 50;
 
-    /// The story event key that the hammer's hint sets.
+    /// <summary>The story event key that the hammer's hint sets.</summary>
     internal const int HammerKey = 21;
 
-    /// Which hint belongs to what is taught.
+    /// <summary>Which hint belongs to what is taught.</summary>
     const int FirstGun = 0, Walk = 1, Shoot = 2, Leap = 3, Strike = 4, Companion = 5, FirstHammer = 7, Ladder = 8, WeakPoint = 9, WellDone = 12, WallJump = 14;
 
     public SceneObject[] go_TutoList = [], go_PrologueList = [];
     public SceneObject? go_PrologueBg;
-    /// The page shown last, -1 before the first.
+    /// <summary>The page shown last, -1 before the first.</summary>
     [NotAuthored] public int ShowPrologueNum = -1;
 
     string scene = "";
@@ -28,7 +29,7 @@ public sealed partial class Tuto : Component
         foreach (var hint in go_TutoList) hint.Prepare();
     }
 
-    /// What a stage asked for ends with it.
+    /// <summary>What a stage asked for ends with it.</summary>
     public override void Step()
     {
         if (scene == Scenes.Current) return;
@@ -95,7 +96,7 @@ public sealed partial class Tuto : Component
         else if (manager.Ctl_Num == Info.CTL_OLD && display.sc_Joystick) display.sc_Joystick.ShowTuto_Climb();
     }
 
-    /// Puts the first gun or hammer that lies in the bag into his hand, once.
+    /// <summary>Puts the first gun or hammer that lies in the bag into his hand, once.</summary>
     void GiveFirst(TUTOLIST step, EQUIPWEAPON part, int hint)
     {
         if (FileSaveLoad.GetTuto(step)) return;
@@ -122,7 +123,7 @@ public sealed partial class Tuto : Component
         FileSaveLoad.SetTuto(step, true);
     }
 
-    /// -1 for none.
+    /// <summary>-1 for none.</summary>
     internal static int FirstInBag(EQUIPWEAPON part)
     {
         int slots = ZItem.GetBag_Inventory_ItemCount(Skill_Manager.GetSkill_Lv(Skill_Manager.SKILL.Bag));
@@ -174,7 +175,7 @@ public sealed partial class Tuto : Component
         return Manager.Instance;
     }
 
-    /// Hides the hint that the button belongs to.
+    /// <summary>Hides the hint that the button belongs to.</summary>
     Manager GoOn(SceneObject button)
     {
         HintOf(button).On = false;
@@ -220,7 +221,7 @@ public sealed partial class Tuto : Component
         blow = Run(IE_Hammer(0.1f));
     }
 
-    /// Swings as soon as the gunner stands or runs. The display comes back after the blow.
+    /// <summary>Swings as soon as the gunner stands or runs. The display comes back after the blow.</summary>
     public IEnumerator<Wait> IE_Hammer(float _delay)
     {
         while (true)

@@ -3,13 +3,13 @@ using static Nightward.Game.EnumList;
 
 namespace Nightward.Game;
 
-/// A hint in the stage that goes once the player needs it no more.
+/// <summary>A hint in the stage that goes once the player needs it no more.</summary>
 public sealed partial class Tuto_Obj_Active : Component
 {
     const int CompanionScene = 8;
 
     public TUTOLIST Tuto = TUTOLIST.None;
-    /// Looks all the time, not only when it is shown.
+    /// <summary>Looks all the time, not only when it is shown.</summary>
     public bool Runtime;
 
     public override void Shown()

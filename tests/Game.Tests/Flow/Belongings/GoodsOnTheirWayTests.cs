@@ -3,7 +3,7 @@ using static Nightward.Game.EnumList;
 
 namespace Nightward.Game.Tests;
 
-/// Whatever ends the play, the player has all that was dropped, and once.
+/// <summary>Whatever ends the play, the player has all that was dropped, and once.</summary>
 [Trait("Speed", "Slow")]
 public sealed class GoodsOnTheirWayTests() : MenuTest(9)
 {
@@ -17,7 +17,7 @@ public sealed class GoodsOnTheirWayTests() : MenuTest(9)
         foreach (Money coin in World.All<Money>()) coin.Object.On = false;
     }
 
-    /// More coins than there are icons, of which most have still to come.
+    /// <summary>More coins than there are icons, of which most have still to come.</summary>
     static void Drop()
     {
         Game.SpawnMoney(Coins, 0.03f, Game.sc_Player.Tm, default);

@@ -6,7 +6,7 @@ public sealed class IntakeTests : FlowTest
 {
     const int Etc = 6, Bolt = 3, RedStone = 6, BlueStone = 5;
 
-    /// Stacks of the third bag as number x count, from the first slot on.
+    /// <summary>Stacks of the third bag as number x count, from the first slot on.</summary>
     string Stacks()
     {
         var stacks = new List<string>();

@@ -3,7 +3,7 @@ using static Nightward.Game.Info;
 
 namespace Nightward.Game.Tests;
 
-/// What the gunner takes into a stage.
+/// <summary>What the gunner takes into a stage.</summary>
 public sealed class LoadoutTests : FlowTest
 {
     readonly UnitPlayer gunner;
@@ -68,7 +68,7 @@ public sealed class LoadoutTests : FlowTest
         Assert.True(gunner.Hp < lent);
     }
 
-    /// The learnt consumables take the first slots of their bag, in the order of the list.
+    /// <summary>The learnt consumables take the first slots of their bag, in the order of the list.</summary>
     [Theory]
     [InlineData("", "")]
     [InlineData("15", "EtcItem_Mine")]

@@ -3,7 +3,7 @@ using Nightward.Service;
 
 namespace Nightward.Game.Tests;
 
-/// The options and the nickname, pressed like a player does.
+/// <summary>The options and the nickname, pressed like a player does.</summary>
 public sealed class OptionTests : IDisposable
 {
     readonly GameRun game = new();

@@ -2,7 +2,7 @@ using Nightward.Engine;
 
 namespace Nightward.Game.Tests;
 
-/// The shipped icons, as windows ask for them.
+/// <summary>The shipped icons, as windows ask for them.</summary>
 public sealed class CatalogueTests : IDisposable
 {
     readonly SpawnPfList list;

@@ -101,7 +101,7 @@ public sealed partial class PoolTests : FlowTest
         });
     }
 
-    /// A name that no pool has shows nothing in play, and nobody hears of it.
+    /// <summary>A name that no pool has shows nothing in play, and nobody hears of it.</summary>
     [Fact]
     public void Everything_that_code_or_content_asks_for_has_a_pool()
     {
@@ -135,7 +135,8 @@ public sealed partial class PoolTests : FlowTest
     [GeneratedRegex("""(?<!\$)"(?<name>(?:fx_|ItemCube_|BulletCube_|SkillMesh_|Create_ladder_)[^"{*]+)"|Show_ObjectPool\w*(?:<\w+>)?\("(?<name>[^"]+)(?=")""")]
     private static partial Regex AskedInCode();
 
-    /// Effects, what an attack throws, and what the steps of a show name. Fields and templates that are no pool look like effects, but stand before "=" or after "/".
+    /// <summary>Effects, what an attack throws, and what the steps of a show name. Fields and templates
+    /// that are no pool look like effects, but stand before "=" or after "/".</summary>
     [GeneratedRegex("""(?<![\w/])(?<name>fx_(?!ui_)[\w#]+)(?![\w#]*=)|\bShot="(?<name>[^"]+)"|^\s*[\d.]+\s+(?:fx|pool)\s+(?<name>[\w#]+)(?!\S|.*PfLoad)""", RegexOptions.Multiline)]
     private static partial Regex AskedInContent();
 

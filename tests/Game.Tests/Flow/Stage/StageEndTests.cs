@@ -56,7 +56,7 @@ public sealed class StageEndTests : FlowTest
         Assert.Equal((2, 2), (ZItem.GetItemKeepCount(6, 6, 0, false), Manager.GetObtatinGoods(1)));
     }
 
-    /// The result counts what the player has, not what he left behind.
+    /// <summary>The result counts what the player has, not what he left behind.</summary>
     [Fact]
     public void Red_stones_without_room_are_not_counted()
     {

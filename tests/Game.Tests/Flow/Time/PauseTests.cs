@@ -2,7 +2,7 @@ using Nightward.Engine;
 
 namespace Nightward.Game.Tests;
 
-/// The pause and the banner over a stage, pressed like a player does.
+/// <summary>The pause and the banner over a stage, pressed like a player does.</summary>
 public sealed class PauseTests : IDisposable
 {
     readonly GameRun game = new();

@@ -3,7 +3,7 @@ using static Nightward.Game.EnumList;
 
 namespace Nightward.Game.Tests;
 
-/// Behind the bag and the pause no time passes, whatever the stage and the player do.
+/// <summary>Behind the bag and the pause no time passes, whatever the stage and the player do.</summary>
 [Trait("Speed", "Slow")]
 public sealed class StandstillTests : MenuTest
 {
@@ -33,7 +33,7 @@ public sealed class StandstillTests : MenuTest
         GameRun.Until(() => Game.isGamePlay() && Clock.Scale == 1, 10, "the end of the pan");
     }
 
-    /// The first stage has hints that set the speed, the workshop has everything else.
+    /// <summary>The first stage has hints that set the speed, the workshop has everything else.</summary>
     [Theory]
     [InlineData("NW2_Stage_0", 2)]
     [InlineData("TestStage_", 47)]

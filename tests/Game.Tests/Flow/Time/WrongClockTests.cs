@@ -3,13 +3,13 @@ using static Nightward.Game.EnumList;
 
 namespace Nightward.Game.Tests;
 
-/// A machine's clock that goes back pays nothing twice, and one that was once far ahead locks nothing.
+/// <summary>A machine's clock that goes back pays nothing twice, and one that was once far ahead locks nothing.</summary>
 [Trait("Speed", "Slow")]
 public sealed class WrongClockTests() : MenuTest(stage: 8, at: Morning)
 {
     const int DailyGift = 1;
 
-    /// Calendar, a daily gift, a pass's gift, a day's video, and a challenge's reward.
+    /// <summary>Calendar, a daily gift, a pass's gift, a day's video, and a challenge's reward.</summary>
     static bool[] Offered()
     {
         Menu.sc_Coupon_View!.ShowCouponList();

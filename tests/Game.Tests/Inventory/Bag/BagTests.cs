@@ -4,7 +4,7 @@ using static Nightward.Game.Tests.BagSteps;
 
 namespace Nightward.Game.Tests;
 
-/// The bag window as a player uses it, by taps and keys.
+/// <summary>The bag window as a player uses it, by taps and keys.</summary>
 public sealed class BagTests : MenuTest
 {
     [Fact]
@@ -66,7 +66,7 @@ public sealed class BagTests : MenuTest
         Assert.Equal(0, Log.Errors);
     }
 
-    /// A shot that is under way when he opens the bag can still win the stage.
+    /// <summary>A shot that is under way when he opens the bag can still win the stage.</summary>
     [Fact]
     public void A_win_closes_the_bag_and_the_next_look_into_it_is_as_ever()
     {

@@ -3,7 +3,7 @@ using static Nightward.Game.EnumList;
 
 namespace Nightward.Game.Tests;
 
-/// The wardrobe and its upgrades, by taps.
+/// <summary>The wardrobe and its upgrades, by taps.</summary>
 [Trait("Speed", "Slow")]
 public sealed class WardrobeTests() : MenuTest(8)
 {

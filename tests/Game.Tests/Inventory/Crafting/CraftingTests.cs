@@ -3,7 +3,7 @@ using static Nightward.Game.EnumList;
 
 namespace Nightward.Game.Tests;
 
-/// Crafting from the developers' panel, by taps. A craft takes three runes of attack and three of health.
+/// <summary>Crafting from the developers' panel, by taps. A craft takes three runes of attack and three of health.</summary>
 [Trait("Speed", "Slow")]
 public sealed class CraftingTests() : MenuTest(8, developer: true)
 {

@@ -25,7 +25,7 @@ public sealed class LuckyBoxTests() : MenuTest(8, developer: true)
         Settle();
     }
 
-    /// Opens so many boxes that hold the submachine gun.
+    /// <summary>Opens so many boxes that hold the submachine gun.</summary>
     static void Reveal(int boxes)
     {
         for (int i = 0; i < boxes; i++)

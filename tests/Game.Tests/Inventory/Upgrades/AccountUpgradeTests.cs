@@ -4,7 +4,7 @@ using static Nightward.Game.Tests.BagSteps;
 
 namespace Nightward.Game.Tests;
 
-/// The upgrades that hold for all items of a kind.
+/// <summary>The upgrades that hold for all items of a kind.</summary>
 public sealed class AccountUpgradeTests : MenuTest
 {
     static Bag_Upgrade_New Upgrades => TheBag.sc_Bag_Upgrade_New;

@@ -4,10 +4,10 @@ using static Nightward.Game.Tests.BagSteps;
 
 namespace Nightward.Game.Tests;
 
-/// Three items become one.
+/// <summary>Three items become one.</summary>
 public sealed class MergeTests : MenuTest
 {
-    /// Gives what was said in red before the press.
+    /// <summary>Gives what was said in red before the press.</summary>
     static string Merge(params int[] boxes)
     {
         Press("go_btn_Merge");

@@ -4,7 +4,7 @@ using static Nightward.Game.Tests.BagSteps;
 
 namespace Nightward.Game.Tests;
 
-/// What chance gave an item is drawn anew, and what the pointer gave it is taken back.
+/// <summary>What chance gave an item is drawn anew, and what the pointer gave it is taken back.</summary>
 public sealed class SecondChanceTests : MenuTest
 {
     const int Impossible = 999;

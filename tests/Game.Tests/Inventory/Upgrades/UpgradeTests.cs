@@ -3,7 +3,7 @@ using static Nightward.Game.EnumList;
 
 namespace Nightward.Game.Tests;
 
-/// An item's upgrade slots, filled by a player who stops the pointer.
+/// <summary>An item's upgrade slots, filled by a player who stops the pointer.</summary>
 public sealed class UpgradeTests : MenuTest
 {
     const int Slots = 4;
@@ -20,7 +20,7 @@ public sealed class UpgradeTests : MenuTest
         GameRun.Run(0.3f);
     }
 
-    /// Only this gun, worn, and what pays for its upgrades.
+    /// <summary>Only this gun, worn, and what pays for its upgrades.</summary>
     static void Own(int grade, int money, int bolts)
     {
         Data_Manager.Instance.Inventory_Init();
@@ -35,7 +35,7 @@ public sealed class UpgradeTests : MenuTest
         Data_Manager.Instance.Save_Inventory_All();
     }
 
-    /// Stops the pointer in this zone; 3 is outside all of them.
+    /// <summary>Stops the pointer in this zone; 3 is outside all of them.</summary>
     static void StopIn(int zone)
     {
         var bar = Window.sc_MiniGame;
@@ -135,7 +135,7 @@ public sealed class UpgradeTests : MenuTest
         Assert.Null(Widgets.FindShown("btn_HintUpgrade"));
     }
 
-    /// In the fourth place, where most have found one by then.
+    /// <summary>In the fourth place, where most have found one by then.</summary>
     [Fact]
     public void The_second_gun_is_spoken_of_only_while_a_hand_is_empty()
     {

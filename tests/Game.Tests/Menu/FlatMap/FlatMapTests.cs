@@ -62,7 +62,7 @@ public sealed class FlatMapTests : FlowTest
         Assert.Equal((true, new Vector3(3, 1, 0)), (button.sc_LineRenderer[1].Enabled, button.sc_LineRenderer[1].End));
     }
 
-    /// In frames of a tenth of a second: two for a box, one for a difficulty that isn't offered.
+    /// <summary>In frames of a tenth of a second: two for a box, one for a difficulty that isn't offered.</summary>
     [Theory]
     [InlineData("02", "0:2 2:5")]
     [InlineData("0123", "0:2 1:4 2:6 3:8 4:10")]

@@ -3,7 +3,7 @@ using static Nightward.Game.EnumList;
 
 namespace Nightward.Game.Tests;
 
-/// The calendar and the mailbox.
+/// <summary>The calendar and the mailbox.</summary>
 public sealed class GiftTests() : MenuTest(at: Morning)
 {
     static Attendance_View Calendar => Menu.sc_Attendance_View!;

@@ -3,7 +3,7 @@ using Nightward.Engine;
 
 namespace Nightward.Game.Tests;
 
-/// The rig under a finger, the panels that make way for it, and the lamps around it.
+/// <summary>The rig under a finger, the panels that make way for it, and the lamps around it.</summary>
 public sealed class TouchCameraTests : IDisposable
 {
     readonly TouchCamera rig;

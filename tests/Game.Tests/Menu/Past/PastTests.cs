@@ -76,7 +76,7 @@ public sealed class PastTests() : MenuTest(10)
         Assert.Equal([1, 2], rare.Distinct().Order());
     }
 
-    /// Or whoever has run out of keys would play on for nothing.
+    /// <summary>Or whoever has run out of keys would play on for nothing.</summary>
     [Fact]
     public void A_past_stage_costs_as_many_keys_as_any()
     {

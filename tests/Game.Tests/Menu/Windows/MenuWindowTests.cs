@@ -3,7 +3,7 @@ using static Nightward.Game.EnumList;
 
 namespace Nightward.Game.Tests;
 
-/// The window that the authors' guide shows, put into a copy of content/ and played.
+/// <summary>The window that the authors' guide shows, put into a copy of content/ and played.</summary>
 public sealed class MenuWindowTests : IDisposable
 {
     readonly string own = Content.Folder, copy = Directory.CreateTempSubdirectory("nightward-content").FullName;

@@ -3,7 +3,7 @@ using static Nightward.Game.EnumList;
 
 namespace Nightward.Game.Tests;
 
-/// The rune window, played by its buttons.
+/// <summary>The rune window, played by its buttons.</summary>
 public sealed class RuneWindowTests : MenuTest
 {
     const string Open = "go_btn_MenuList@3", Use = "btn_Action@0", Upgrade = "btn_Action@1", Remove = "btn_Action@2", First = "sc_RuneListBox@0";

@@ -5,7 +5,7 @@ using SKILL = Nightward.Game.Skill_Manager.SKILL;
 
 namespace Nightward.Game.Tests;
 
-/// The skill tree as a player uses it, from the hint that leads to it on.
+/// <summary>The skill tree as a player uses it, from the hint that leads to it on.</summary>
 public sealed class SkillTreeTests : MenuTest
 {
     const string Open = "go_btn_MenuList@1", Reset = "go_Ui_List@0", ForStones = "img_ResetBg@0", ForVideo = "img_ResetBg@1";

@@ -4,7 +4,7 @@ using static Nightward.Game.Tests.ShopSteps;
 
 namespace Nightward.Game.Tests;
 
-/// Packs of cash and packages, bought in the developers' store.
+/// <summary>Packs of cash and packages, bought in the developers' store.</summary>
 public sealed class PurchaseTests : MenuTest
 {
     public PurchaseTests() => OpenStore();
@@ -15,7 +15,7 @@ public sealed class PurchaseTests : MenuTest
 
     static Store_Purchase_Cash Pack(int number) => Shop.go_StoreList[Packs].Child(number).Get<Store_Purchase_Cash>()!;
 
-    /// Tells the product that the store was asked for.
+    /// <summary>Tells the product that the store was asked for.</summary>
     static string Buy(Component offer, bool confirm = true)
     {
         Take(offer);

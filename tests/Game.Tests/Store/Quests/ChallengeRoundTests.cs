@@ -4,7 +4,7 @@ using static Nightward.Game.EnumList;
 
 namespace Nightward.Game.Tests;
 
-/// The challenge tab: from its start button through the stage to the daily reward.
+/// <summary>The challenge tab: from its start button through the stage to the daily reward.</summary>
 public sealed class ChallengeRoundTests(ITestOutputHelper output) : MenuTest(at: Morning)
 {
     static Quest_Challenge Tab => Menu.sc_Quest_View!.sc_Challenge;

@@ -4,7 +4,7 @@ using static Nightward.Game.Quest_Mission.TYPE;
 
 namespace Nightward.Game.Tests;
 
-/// Quests and missions, claimed in their window.
+/// <summary>Quests and missions, claimed in their window.</summary>
 public sealed class QuestTests() : MenuTest(at: Morning)
 {
     static Quest_View View => Menu.sc_Quest_View!;
@@ -163,7 +163,7 @@ public sealed class QuestTests() : MenuTest(at: Morning)
         Assert.Equal([1, 0], Data.QuestMissionValue[..2]);
     }
 
-    /// Or the chain of missions would end there. Two run at once.
+    /// <summary>Or the chain of missions would end there. Two run at once.</summary>
     [Theory, Trait("Speed", "Slow")]
     [InlineData(GunEquip, HammerEquip)]
     [InlineData(HatEquip, BodyEquip)]

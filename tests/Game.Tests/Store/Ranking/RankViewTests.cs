@@ -3,7 +3,7 @@ using Nightward.Service;
 
 namespace Nightward.Game.Tests;
 
-/// The ranking window and the rankers in the town, with the service's own players.
+/// <summary>The ranking window and the rankers in the town, with the service's own players.</summary>
 [Trait("Speed", "Slow")]
 public sealed class RankViewTests() : MenuTest(12)
 {
@@ -67,7 +67,7 @@ public sealed class RankViewTests() : MenuTest(12)
         Assert.Equal((true, false, false, 0), (View.go_Root_RankView.Active, View.go_win_Waiting.On, View.go_win_PlayerInfo.On, Log.Errors));
     }
 
-    /// A stage lends guns, and keeps the health of clothes that were changed in it.
+    /// <summary>A stage lends guns, and keeps the health of clothes that were changed in it.</summary>
     [Fact]
     public void Others_read_the_health_and_power_that_his_bag_shows_him()
     {
@@ -80,7 +80,7 @@ public sealed class RankViewTests() : MenuTest(12)
         Assert.Equal(($"{health}", Game.sc_Player.GetGunPowerMin(0).GetSaveString()), (told[0], told[1]));
     }
 
-    /// Others read what he wears beside his health and power: the authored rows keep to the rule by which a player's row comes about.
+    /// <summary>Others read what he wears beside his health and power: the authored rows keep to the rule by which a player's row comes about.</summary>
     [Fact]
     public void No_ranker_has_less_power_than_his_gun_alone()
     {

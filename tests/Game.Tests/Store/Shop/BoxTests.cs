@@ -4,12 +4,12 @@ using static Nightward.Game.Tests.ShopSteps;
 
 namespace Nightward.Game.Tests;
 
-/// Boxes of the shop, bought by taps.
+/// <summary>Boxes of the shop, bought by taps.</summary>
 public sealed class BoxTests : MenuTest
 {
     const int Price = 90, RunePrice = 150, Slots = 24;
 
-    /// Pieces in each bag.
+    /// <summary>Pieces in each bag.</summary>
     static int[] Pieces()
     {
         int[] count = new int[3];
@@ -19,7 +19,7 @@ public sealed class BoxTests : MenuTest
         return count;
     }
 
-    /// All there is, in whatever order it lies.
+    /// <summary>All there is, in whatever order it lies.</summary>
     static string Items() => string.Join('|', Enumerable.Range(0, 3).SelectMany(bag => Enumerable.Range(0, Slots).Select(slot => string.Join(',', Game.GetInventory(bag, slot)))).Order(StringComparer.Ordinal));
 
     static void Own(int cash, int tickets, int weapons)

@@ -3,7 +3,7 @@ using static Nightward.Game.EnumList;
 
 namespace Nightward.Game.Tests;
 
-/// The shop's list of costumes and its costume packages, by taps.
+/// <summary>The shop's list of costumes and its costume packages, by taps.</summary>
 [Trait("Speed", "Slow")]
 public sealed class CostumeShopTests() : MenuTest(8)
 {
@@ -15,7 +15,7 @@ public sealed class CostumeShopTests() : MenuTest(8)
 
     static int[] Bars => [.. List.sc_CostumeBar.Where(bar => bar.Object.Active).Select(bar => bar.CostumeNum)];
 
-    /// Whatever day it is, only this costume's sale still runs.
+    /// <summary>Whatever day it is, only this costume's sale still runs.</summary>
     static void Sell(int costume, int seconds)
     {
         foreach (var row in Data.Info_Costume_Data) row.Sale_Date_End = 1;

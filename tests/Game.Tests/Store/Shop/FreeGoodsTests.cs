@@ -4,7 +4,7 @@ using static Nightward.Game.Tests.ShopSteps;
 
 namespace Nightward.Game.Tests;
 
-/// What the shop gives for a video or for blue stones.
+/// <summary>What the shop gives for a video or for blue stones.</summary>
 public sealed class FreeGoodsTests : MenuTest
 {
     static void PressInVain(Component offer)

@@ -3,7 +3,7 @@ using static Nightward.Game.Tests.ShopSteps;
 
 namespace Nightward.Game.Tests;
 
-/// The shop's prices against each other: no circle of purchases gains, and nothing is dearer than another way to the same.
+/// <summary>The shop's prices against each other: no circle of purchases gains, and nothing is dearer than another way to the same.</summary>
 public sealed class PriceTests() : MenuTest(8)
 {
     static Store_Offer ForCashOf(ETC_ITEMTYPE item, int step) => Store_Offer.Of(Store_Exchange.TYPE.Cash, item, step);
@@ -41,7 +41,7 @@ public sealed class PriceTests() : MenuTest(8)
         return (float)offer.Price / offer.Count;
     }
 
-    /// However many exchanges of the day have made both stones dearer.
+    /// <summary>However many exchanges of the day have made both stones dearer.</summary>
     [Fact]
     public void Boxes_that_are_bought_to_be_dismantled_give_no_stone_below_the_counters_price()
     {
@@ -65,7 +65,7 @@ public sealed class PriceTests() : MenuTest(8)
                 }
     }
 
-    /// The day's first fifteen for money are the one offer that gains: about two stages' coins.
+    /// <summary>The day's first fifteen for money are the one offer that gains: about two stages' coins.</summary>
     [Fact]
     public void Keys_cost_what_their_speed_clears_bring()
     {
@@ -104,7 +104,7 @@ public sealed class PriceTests() : MenuTest(8)
             }
     }
 
-    /// A round that is won once pays every day for a press.
+    /// <summary>A round that is won once pays every day for a press.</summary>
     [Fact]
     public void All_challenge_rounds_of_a_day_pay_about_as_much_as_two_stages()
     {

@@ -4,7 +4,7 @@ using static Nightward.Game.Tests.ShopSteps;
 
 namespace Nightward.Game.Tests;
 
-/// Opening, turning and closing the shop.
+/// <summary>Opening, turning and closing the shop.</summary>
 public sealed class ShopWindowTests : MenuTest
 {
     [Fact]

@@ -3,7 +3,7 @@ using static Nightward.Game.EnumList;
 
 namespace Nightward.Game.Tests;
 
-/// The services for videos and purchases answer each request once, and to the one who asked.
+/// <summary>The services for videos and purchases answer each request once, and to the one who asked.</summary>
 public sealed class VideoTests : MenuTest
 {
     readonly List<int> answers = [];

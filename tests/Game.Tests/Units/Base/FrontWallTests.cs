@@ -4,10 +4,10 @@ using static Nightward.Game.EnumList;
 
 namespace Nightward.Game.Tests;
 
-/// Ladders and bars on the wall behind the gunner.
+/// <summary>Ladders and bars on the wall behind the gunner.</summary>
 public class FrontWallTests
 {
-    /// The box stands in the depth; its parent carries the wall.
+    /// <summary>The box stands in the depth; its parent carries the wall.</summary>
     internal static Trigger_climb Wall(Trigger_climb.TYPE type, float x, float width, float bottom, float top)
     {
         using var building = World.Build();
@@ -54,7 +54,7 @@ public class FrontWallTests
         Assert.False(arena.Gunner.isClimb());
     }
 
-    /// As anybody expects who sees a ladder: up at its foot, and sideways where a floor begins.
+    /// <summary>As anybody expects who sees a ladder: up at its foot, and sideways where a floor begins.</summary>
     [Fact]
     public void ALadderIsTakenFromTheFloorAndLeftOntoTheNext()
     {

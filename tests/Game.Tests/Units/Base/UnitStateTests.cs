@@ -6,7 +6,7 @@ namespace Nightward.Game.Tests;
 
 public class UnitStateTests
 {
-    /// A unit that only has a body: no step of its own.
+    /// <summary>A unit that only has a body: no step of its own.</summary>
     sealed class Puppet : UnitBase;
 
     static Puppet NewPuppet(UNITTYPE type = UNITTYPE.Zombie, float x = 0, float y = 0)

@@ -4,7 +4,7 @@ using static Nightward.Game.EnumList;
 
 namespace Nightward.Game.Tests;
 
-/// What a figure shows: its clips, weapons and clothes.
+/// <summary>What a figure shows: its clips, weapons and clothes.</summary>
 public sealed class FigureDisplayTests : IDisposable
 {
     readonly List<string> lines = [];
@@ -123,7 +123,7 @@ public sealed class FigureDisplayTests : IDisposable
         var old = attach.go_WeaponList[0]!;
         attach.Init(0, -1, -1, 2);
         Assert.False(old);
-        Assert.Equal([null, null, "go_Item_Hammer@2", null], attach.go_WeaponList.Select(w => w?.Name));
+        Assert.Equal([null, null, "go_Item_Hammer@2", null], attach.go_WeaponList.Select(w => w ? w.Name : null));
         Assert.Equal([null, null], Manager.Instance.sc_Player.tm_AimEnd);
     }
 

@@ -32,7 +32,7 @@ public class BulletTests
         Assert.True(gunner.isAttack());
     }
 
-    /// The bag sets all guns anew, also in the middle of a recharge.
+    /// <summary>The bag sets all guns anew, also in the middle of a recharge.</summary>
     [Fact]
     public void LookingIntoTheBagNeitherStopsARechargeNorHeals()
     {

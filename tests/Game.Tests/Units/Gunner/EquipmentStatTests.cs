@@ -3,7 +3,7 @@ using static Nightward.Game.EnumList;
 
 namespace Nightward.Game.Tests;
 
-/// A whole pass over the equipment, as a stage starts with it.
+/// <summary>A whole pass over the equipment, as a stage starts with it.</summary>
 public class EquipmentStatTests
 {
     sealed class Wardrobe : IDisposable
@@ -19,7 +19,7 @@ public class EquipmentStatTests
 
         public (int Least, int Most) Power(int slot) => (Gunner.Power_Min[slot].GetInt(), Gunner.Power_Max[slot].GetInt());
 
-        /// A gun of -1 leaves its slot empty.
+        /// <summary>A gun of -1 leaves its slot empty.</summary>
         public Wardrobe Dress(int gun0, int gun1, int hammer, bool set, params int[][] armor)
         {
             Gunner.StatMul_Init();
@@ -92,7 +92,7 @@ public class EquipmentStatTests
         }
     }
 
-    /// What an item allows is no strength yet: only the steps that the player paid for are.
+    /// <summary>What an item allows is no strength yet: only the steps that the player paid for are.</summary>
     [Fact]
     public void PaidUpgradesCount()
     {
@@ -135,7 +135,7 @@ public class EquipmentStatTests
         Assert.Equal((0, 1, -1), (gunner.DodgePercent, gunner.GunNum[0], gunner.GunNum[1]));
     }
 
-    /// However far the skill is learnt.
+    /// <summary>However far the skill is learnt.</summary>
     [Fact]
     public void AMagazineAlwaysFillsInAFiniteTime()
     {

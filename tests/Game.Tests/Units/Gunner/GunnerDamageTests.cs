@@ -79,7 +79,7 @@ public class GunnerDamageTests
         Assert.Equal(UNITACTION.death, gunner.MainState);
     }
 
-    /// With and without a show for lying there.
+    /// <summary>With and without a show for lying there.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -101,7 +101,7 @@ public class GunnerDamageTests
         Assert.Equal((0, UNITACTION.idle), (arena.Place.Y, arena.State));
     }
 
-    /// However long he flies and lies: two seconds are his, and a jump doesn't cost them.
+    /// <summary>However long he flies and lies: two seconds are his, and a jump doesn't cost them.</summary>
     [Theory, InlineData(0.5f), InlineData(3)]
     public void WhoWasThrownCanActBeforeTheNextThrow(float lies)
     {
@@ -148,7 +148,7 @@ public class GunnerDamageTests
         }
     }
 
-    /// Whoever is brought back stands: what he was doing neither blocks the controls nor goes on at his next blow.
+    /// <summary>Whoever is brought back stands: what he was doing neither blocks the controls nor goes on at his next blow.</summary>
     [Theory, InlineData(false), InlineData(true)]
     public void DeathEndsStepsAndThrows(bool thrown)
     {

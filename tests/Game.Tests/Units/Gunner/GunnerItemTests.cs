@@ -17,7 +17,7 @@ public class GunnerItemTests
         return arena;
     }
 
-    /// Also after the last one: a resurrection brings new ones.
+    /// <summary>Also after the last one: a resurrection brings new ones.</summary>
     [Fact]
     public void EachBandageHasItsRest()
     {

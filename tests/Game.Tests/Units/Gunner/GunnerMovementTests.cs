@@ -4,7 +4,7 @@ using static Nightward.Game.EnumList;
 
 namespace Nightward.Game.Tests;
 
-/// How running, jumping, falling and climbing feel must not depend on the frame rate.
+/// <summary>How running, jumping, falling and climbing feel must not depend on the frame rate.</summary>
 public class GunnerMovementTests
 {
     public static TheoryData<int> Rates => [30, 60, 144];
@@ -86,7 +86,7 @@ public class GunnerMovementTests
         Assert.Equal(UNITACTION.idle, arena.State);
     }
 
-    /// The end of the jump must not brake the gunner in the air.
+    /// <summary>The end of the jump must not brake the gunner in the air.</summary>
     [Theory, MemberData(nameof(Rates))]
     public void AJumpOffALedgeGoesOnAsAFallWithoutABreak(int rate)
     {
@@ -159,7 +159,7 @@ public class GunnerMovementTests
         Assert.InRange(arena.Place.X, 2, 2.4f);
     }
 
-    /// From the ground a climbable wall only stops; a jump catches it, each press steps up, the last one pulls over the ledge.
+    /// <summary>From the ground a climbable wall only stops; a jump catches it, each press steps up, the last one pulls over the ledge.</summary>
     [Theory]
     [InlineData(30, DIR.Right), InlineData(60, DIR.Right), InlineData(144, DIR.Right), InlineData(60, DIR.Left)]
     public void ClimbsASideWall(int rate, DIR way)
@@ -198,7 +198,7 @@ public class GunnerMovementTests
     static void Wall(int sign, float near, float far, float top, string tag) =>
         Arena.Box(MathF.Min(sign * near, sign * far), 0, MathF.Max(sign * near, sign * far), top, tag);
 
-    /// A jump that gets only the feet to the wall's edge still ends on top.
+    /// <summary>A jump that gets only the feet to the wall's edge still ends on top.</summary>
     [Theory, MemberData(nameof(Rates))]
     public void PullsOverALedgeThatTheJumpJustReaches(int rate)
     {

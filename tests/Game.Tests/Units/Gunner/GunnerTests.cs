@@ -4,7 +4,7 @@ using static Nightward.Game.EnumList;
 
 namespace Nightward.Game.Tests;
 
-/// The gunner as authored, with his figure, clips and shows.
+/// <summary>The gunner as authored, with his figure, clips and shows.</summary>
 public class GunnerTests
 {
     static (Arena Arena, UnitPlayer Gunner) Enter(int rate = 60)
@@ -58,7 +58,7 @@ public class GunnerTests
         Assert.Equal("", Log.FirstError ?? "");
     }
 
-    /// Both end an attack without its timer, which is what lowers the arms otherwise.
+    /// <summary>Both end an attack without its timer, which is what lowers the arms otherwise.</summary>
     [Theory, InlineData(UNITACTION.fall), InlineData(UNITACTION.death)]
     public void TheArmsComeDownWhenAShotIsCutOff(UNITACTION by)
     {

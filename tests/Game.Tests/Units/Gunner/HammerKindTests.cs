@@ -2,7 +2,7 @@ using static Nightward.Game.EnumList;
 
 namespace Nightward.Game.Tests;
 
-/// What a hammer does beyond its blow.
+/// <summary>What a hammer does beyond its blow.</summary>
 public class HammerKindTests
 {
     [Fact]

@@ -7,7 +7,7 @@ namespace Nightward.Game.Tests;
 
 public class ShotTests
 {
-    /// Every shot of slot 0 costs 100.
+    /// <summary>Every shot of slot 0 costs 100.</summary>
     static Arena NewArena(int gun)
     {
         var arena = Range.New();
@@ -23,7 +23,7 @@ public class ShotTests
 
     static int Lost(UnitZombie zombie) => Health - zombie.CurrentHp.GetInt();
 
-    /// The hit is there when the button's call returns.
+    /// <summary>The hit is there when the button's call returns.</summary>
     [Fact]
     public void GunsTurnToTheNearerZombieAndHitAtOnce()
     {
@@ -37,7 +37,7 @@ public class ShotTests
         Assert.Equal((100, DIR.Right), (Lost(right), arena.Gunner.Dir));
     }
 
-    /// Off a ladder he faces neither side, which looks like the right one.
+    /// <summary>Off a ladder he faces neither side, which looks like the right one.</summary>
     [Fact]
     public void AShotAtNobodyDoesNotTurnWhoComesFromALadder()
     {
@@ -58,7 +58,7 @@ public class ShotTests
         Assert.Equal((100, DIR.Right), (Lost(behind), arena.Gunner.Dir));
     }
 
-    /// Rows of zombies 0.4 apart, the last one behind a wall.
+    /// <summary>Rows of zombies 0.4 apart, the last one behind a wall.</summary>
     [Theory]
     [InlineData(0, new[] { 100, 0, 0, 0 })]
     [InlineData(1, new[] { 100, 0, 0, 0 })]
@@ -125,7 +125,7 @@ public class ShotTests
         Assert.Equal(400, Shoot(0, low));
     }
 
-    /// Its body takes no harm, so a beam must not try for ever.
+    /// <summary>Its body takes no harm, so a beam must not try for ever.</summary>
     [Fact]
     public void ATreeStopsTheBeamUnlessItsWeakPointIsHit()
     {
@@ -162,7 +162,7 @@ public class ShotTests
         Assert.Equal(DIR.Left, gunner.Dir);
     }
 
-    /// The blow lands half a second later, on a zombie that then stands with its back to the gunner.
+    /// <summary>The blow lands half a second later, on a zombie that then stands with its back to the gunner.</summary>
     [Fact]
     public void AHintedZombieIsFinishedInsteadOfStruck()
     {
@@ -202,7 +202,7 @@ public class ShotTests
         Assert.Equal(UNITACTION.idle, gunner.MainState);
     }
 
-    /// The world stands still for a moment and goes on at full speed, but somebody's slow motion stays.
+    /// <summary>The world stands still for a moment and goes on at full speed, but somebody's slow motion stays.</summary>
     [Fact]
     public void HeavyBlowsStopTheWorldForAMoment()
     {

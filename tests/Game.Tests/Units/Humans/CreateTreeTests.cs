@@ -4,7 +4,7 @@ namespace Nightward.Game.Tests;
 
 public class CreateTreeTests
 {
-    /// Grows, can be climbed for its time, and starts over when the pool shows it again.
+    /// <summary>Grows, can be climbed for its time, and starts over when the pool shows it again.</summary>
     [Fact]
     public void ALadderStandsForItsTime()
     {

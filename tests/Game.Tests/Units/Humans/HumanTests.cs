@@ -61,7 +61,7 @@ public class HumanTests
         Assert.InRange(walker.Object.Position.X, -3.5f, -2.9f);
     }
 
-    /// With either of the player's control schemes.
+    /// <summary>With either of the player's control schemes.</summary>
     [Theory, InlineData(0), InlineData(1)]
     public void AHumanClimbsASideWallAndPullsItselfOver(int controls)
     {
@@ -131,7 +131,7 @@ public class HumanTests
         Assert.False(keyed.bWatingPlayer);
     }
 
-    /// Without his companion the gunner gives up; a hostile human just dies.
+    /// <summary>Without his companion the gunner gives up; a hostile human just dies.</summary>
     [Theory]
     [InlineData(true, MENU.Loading)]
     [InlineData(false, MENU.YouDie)]
@@ -152,7 +152,8 @@ public class HumanTests
         Assert.Equal(UNITACTION.idle, arena.State);
     }
 
-    /// The smaller offer, too, buys back whose fall ended the game. The gunner loses neither health nor his controls, even in the middle of a step up.
+    /// <summary>The smaller offer, too, buys back whose fall ended the game. The gunner loses
+    /// neither health nor his controls, even in the middle of a step up.</summary>
     [Fact]
     public void AFallenCompanionGetsUpWhenTheGunnerGoesOn()
     {
@@ -184,7 +185,7 @@ public class HumanTests
         Assert.Equal(companion.UnitPos.X, companion.Beside);
     }
 
-    /// However little health it has.
+    /// <summary>However little health it has.</summary>
     [Theory]
     [InlineData(1000)]
     [InlineData(20)]
@@ -202,7 +203,7 @@ public class HumanTests
         Assert.False(companion.Object.On);
     }
 
-    /// The figure of a show: it walks after the gunner, and a show may move it.
+    /// <summary>The figure of a show: it walks after the gunner, and a show may move it.</summary>
     [Fact]
     public void AFigureFollowsAndIsMoved()
     {
@@ -227,7 +228,7 @@ public class HumanTests
         Assert.Equal(2, figure.Object.Position.Y);
     }
 
-    /// Everybody as authored: with a figure, a gun in the hand and shows for all they do.
+    /// <summary>Everybody as authored: with a figure, a gun in the hand and shows for all they do.</summary>
     [Fact]
     public void AuthoredHumansHaveWhatTheyNeed()
     {

@@ -3,7 +3,7 @@ using static Nightward.Game.EnumList;
 
 namespace Nightward.Game.Tests;
 
-/// The fight with a stage's boss and nothing else of it, with full health and what a typical player has when he gets there.
+/// <summary>The fight with a stage's boss and nothing else of it, with full health and what a typical player has when he gets there.</summary>
 sealed class BossFight
 {
     public enum Player { Sensible, HoldsFire }
@@ -27,20 +27,20 @@ sealed class BossFight
         Fight(player);
     }
 
-    /// All that he can do.
+    /// <summary>All that he can do.</summary>
     public EnemyAttackType[] Repertory => boss.AttackType;
     public bool IsWon => boss.CurrentHp.GetZero();
-    /// Parts of his full health that the gunner lost.
+    /// <summary>Parts of his full health that the gunner lost.</summary>
     public float Lost { get; private set; }
-    /// Stars that the timer leaves.
+    /// <summary>Stars that the timer leaves.</summary>
     public int Stars { get; private set; }
-    /// How long the timer ran.
+    /// <summary>How long the timer ran.</summary>
     public float Seconds { get; private set; }
-    /// From when the boss can do something to when he does.
+    /// <summary>From when the boss can do something to when he does.</summary>
     public float FirstAttack { get; private set; } = float.MaxValue;
-    /// Seconds between two attacks at most.
+    /// <summary>Seconds between two attacks at most.</summary>
     public float LongestPause { get; private set; }
-    /// In order, with the third in which each began.
+    /// <summary>In order, with the third in which each began.</summary>
     public List<(int Third, string Name)> Attacks { get; } = [];
 
     static UnitPlayer Gunner => Manager.Instance.sc_Player;
@@ -66,7 +66,7 @@ sealed class BossFight
         keys.Use();
     }
 
-    /// With both guns, and a bandage when he needs it.
+    /// <summary>With both guns, and a bandage when he needs it.</summary>
     static void HoldFire(BotKeys keys)
     {
         keys.Press(BotKeys.Gun(0));

@@ -2,13 +2,13 @@ using Xunit.Abstractions;
 
 namespace Nightward.Game.Tests;
 
-/// What every boss owes a player: a fight at once, something new in each third of his health, and no victory for a finger on the trigger.
+/// <summary>What every boss owes a player: a fight at once, something new in each third of his health, and no victory for a finger on the trigger.</summary>
 public sealed class BossFightTests(ITestOutputHelper output)
 {
-    /// The picture reaches so far to the gunner's left, and farther to his right.
+    /// <summary>The picture reaches so far to the gunner's left, and farther to his right.</summary>
     const float Picture = 2.64f;
 
-    /// The stage, and a place in the area that brings him.
+    /// <summary>The stage, and a place in the area that brings him.</summary>
     public static TheoryData<string, float, int> Bosses => new()
     {
         { "NW2_Stage_7", 50, 1 },

@@ -4,7 +4,7 @@ using static Nightward.Game.EnumList;
 
 namespace Nightward.Game.Tests;
 
-/// As many zombies as a stage may ever hold.
+/// <summary>As many zombies as a stage may ever hold.</summary>
 public class CrowdTests : TheDead
 {
     [Fact]

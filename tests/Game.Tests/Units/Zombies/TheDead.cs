@@ -4,7 +4,7 @@ using static Nightward.Game.EnumList;
 
 namespace Nightward.Game.Tests;
 
-/// An arena with a way from left to right, and zombies for it.
+/// <summary>An arena with a way from left to right, and zombies for it.</summary>
 public abstract class TheDead : WorldTest
 {
     private protected readonly Arena arena;
@@ -36,7 +36,7 @@ public abstract class TheDead : WorldTest
         return zombie;
     }
 
-    /// Half a second, the middle of which hits.
+    /// <summary>Half a second, the middle of which hits.</summary>
     private protected static EnemyAttackType Attack(int rank = 0, float near = -0.1f, float far = 0.4f, ENEMYATTACK kind = ENEMYATTACK.Magic) => new()
     {
         Show_Main = new()

@@ -32,7 +32,7 @@ public class ZombieAttackTests : TheDead
         Assert.Equal(first, Lost);
     }
 
-    /// Its first attack is the better one; the third can't be chosen, the fourth is for a boss that is half dead.
+    /// <summary>Its first attack is the better one; the third can't be chosen, the fourth is for a boss that is half dead.</summary>
     [Fact]
     public void TakesTheLowestRankThatIsInReach()
     {
@@ -114,7 +114,7 @@ public class ZombieAttackTests : TheDead
         Assert.Equal((UNITACTION.death, left), (arena.Gunner.MainState, human.CurrentHp));
     }
 
-    /// Neither hangs in the air, nor hits with what is left of the blow as soon as the next one begins.
+    /// <summary>Neither hangs in the air, nor hits with what is left of the blow as soon as the next one begins.</summary>
     [Theory]
     [InlineData(2)]
     [InlineData(0)]

@@ -4,10 +4,10 @@ using static Nightward.Game.EnumList;
 
 namespace Nightward.Game.Tests;
 
-/// Every kind among steps, walls and a ceiling, struck at random moments in every way that there is.
+/// <summary>Every kind among steps, walls and a ceiling, struck at random moments in every way that there is.</summary>
 public class ZombieBrawlTests : TheDead
 {
-    /// Left, bottom, right and top.
+    /// <summary>Left, bottom, right and top.</summary>
     static readonly Vector4[] solids = [new(-3.5f, 0, -3, 3), new(3, 0, 3.5f, 3), new(1.2f, 0, 1.7f, 0.3f), new(-3, 1.3f, -1, 1.5f)];
 
     [Theory, MemberData(nameof(ZombieKindTests.All), MemberType = typeof(ZombieKindTests))]

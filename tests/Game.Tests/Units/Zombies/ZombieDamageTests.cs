@@ -48,7 +48,7 @@ public class ZombieDamageTests : TheDead
         Assert.Equal(0, body.Flash.A);
     }
 
-    /// A shot stuns it, and the end of that stun must not wake the dead.
+    /// <summary>A shot stuns it, and the end of that stun must not wake the dead.</summary>
     [Fact]
     public void DiesOnceAndStaysDead()
     {
@@ -109,7 +109,7 @@ public class ZombieDamageTests : TheDead
         Assert.Equal(0, zombie.Tm.Position.Y, 0.01f);
     }
 
-    /// The hammer turns whom it hits, and a guard's turn is an attack.
+    /// <summary>The hammer turns whom it hits, and a guard's turn is an attack.</summary>
     [Fact]
     public void AGuardKilledFromBehindStaysDead()
     {
@@ -161,7 +161,7 @@ public class ZombieDamageTests : TheDead
         Assert.InRange(hard.Tm.Position.X, 7.25f, 7.35f);
     }
 
-    /// Everybody around is hurt, and what is full of gas itself goes off in turn.
+    /// <summary>Everybody around is hurt, and what is full of gas itself goes off in turn.</summary>
     [Fact]
     public void OneThatBurstsTakesOthersAlong()
     {

@@ -4,7 +4,7 @@ using static Nightward.Game.EnumList;
 
 namespace Nightward.Game.Tests;
 
-/// What every kind must have, whoever writes the next one.
+/// <summary>What every kind must have, whoever writes the next one.</summary>
 public class ZombieKindTests : TheDead
 {
     const string Templates = "templates/Prefab/Chr/";
@@ -55,7 +55,7 @@ public class ZombieKindTests : TheDead
         return guard;
     }
 
-    /// His last show gives him back to his pool.
+    /// <summary>His last show gives him back to his pool.</summary>
     [Fact]
     public void AGuardShotUnderTheSwingStaysDead()
     {

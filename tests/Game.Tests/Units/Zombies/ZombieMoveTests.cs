@@ -6,7 +6,7 @@ namespace Nightward.Game.Tests;
 
 public class ZombieMoveTests : TheDead
 {
-    /// The gunner stands at 0; it sees farther to its right.
+    /// <summary>The gunner stands at 0; it sees farther to its right.</summary>
     [Theory]
     [InlineData(-6, true)]
     [InlineData(-6.02f, false)]
@@ -35,7 +35,7 @@ public class ZombieMoveTests : TheDead
         Assert.Equal((1.5f, -1.5f), (above.Tm.Position.X, behind.Tm.Position.X));
     }
 
-    /// The companion is counted among the humans from the start, wherever her figure waits to be called.
+    /// <summary>The companion is counted among the humans from the start, wherever her figure waits to be called.</summary>
     [Fact]
     public void NobodyGoesForACompanionWhoHasNotCome()
     {
@@ -88,7 +88,7 @@ public class ZombieMoveTests : TheDead
         Assert.True(stuck.Tm.Position.X < -1.3f);
     }
 
-    /// The wall may be as high as twice its reach.
+    /// <summary>The wall may be as high as twice its reach.</summary>
     [Theory]
     [InlineData(0.5f, 1, true)]
     [InlineData(0.5f, 1.2f, false)]

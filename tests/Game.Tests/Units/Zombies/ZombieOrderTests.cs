@@ -4,14 +4,14 @@ using static Nightward.Game.EnumList;
 
 namespace Nightward.Game.Tests;
 
-/// What clips, shows and things make a zombie do.
+/// <summary>What clips, shows and things make a zombie do.</summary>
 public class ZombieOrderTests : TheDead
 {
     static UnitZombie Idle(float x) => New(x, 0, zombie => zombie.MoveSpeed_Run = Vector2.Zero);
 
     int Lost => 100_000 - arena.Gunner.CurrentHp;
 
-    /// A clip's own attack needs no asset: a blow on the spot, a leap, a leap that cuts at once.
+    /// <summary>A clip's own attack needs no asset: a blow on the spot, a leap, a leap that cuts at once.</summary>
     [Theory]
     [InlineData("hand", 0.1f, 0)]
     [InlineData("leap", 0.2f, 0.4f)]

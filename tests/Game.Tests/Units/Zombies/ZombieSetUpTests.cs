@@ -54,7 +54,7 @@ public class ZombieSetUpTests : TheDead
         Assert.False(New(3).bLv_Height);
     }
 
-    /// Power 10 to 20, health 170 before any strength.
+    /// <summary>Power 10 to 20, health 170 before any strength.</summary>
     [Theory]
     [InlineData(Health * 3, 10, 20, 0, ZOMBIETYPE.Hp_2_0)]
     [InlineData(Health * 6, 25, 50, 0, ZOMBIETYPE.Hp_1_0, ZOMBIETYPE.Hp_4_0, ZOMBIETYPE.Power_1_5)]
@@ -88,7 +88,7 @@ public class ZombieSetUpTests : TheDead
         Assert.Equal(killed + 1, data.ChallengeValue[1]);
     }
 
-    /// As a pool does it.
+    /// <summary>As a pool does it.</summary>
     [Fact]
     public void ComesBackAsNew()
     {

@@ -71,7 +71,7 @@ public class ZombieSpawnTests : TheDead
         Assert.Same(second, awake.sc_Zombie);
     }
 
-    /// The pool lends the zombie of a point again once it is dead.
+    /// <summary>The pool lends the zombie of a point again once it is dead.</summary>
     [Fact]
     public void APointLeavesTheZombiesOfOthersAlone()
     {
@@ -152,7 +152,7 @@ public class ZombieSpawnTests : TheDead
         Assert.Equal(0, zombies[0].sc_ShowPlay!.PlayTime);
     }
 
-    /// He came again somewhere else while the others still waited.
+    /// <summary>He came again somewhere else while the others still waited.</summary>
     [Fact]
     public void WhoFellInAnAmbushIsNoPartOfItAnyMore()
     {

@@ -1,0 +1,62 @@
+using System.Collections.Immutable;
+using System.Xml;
+using System.Xml.Linq;
+using Microsoft.CodeAnalysis;
+using Microsoft.CodeAnalysis.Diagnostics;
+using Microsoft.CodeAnalysis.Text;
+
+namespace Nightward.Rules;
+
+/// <summary>Editors show of a comment only what stands between tags, and nothing where these don't close.</summary>
+[DiagnosticAnalyzer(LanguageNames.CSharp)]
+public sealed class CommentsAreTagged : DiagnosticAnalyzer
+{
+    static readonly DiagnosticDescriptor rule = new("NW0002", "No editor shows this comment",
+        "No editor shows this comment: {0}", "Documentation", DiagnosticSeverity.Error, true);
+
+    public override ImmutableArray<DiagnosticDescriptor> SupportedDiagnostics => ImmutableArray.Create(rule);
+
+    public override void Initialize(AnalysisContext context)
+    {
+        context.ConfigureGeneratedCodeAnalysis(GeneratedCodeAnalysisFlags.None);
+        context.EnableConcurrentExecution();
+        context.RegisterSyntaxTreeAction(Check);
+    }
+
+    /// <summary>Line by line: without a documentation file the compiler takes these comments for any others.</summary>
+    static void Check(SyntaxTreeAnalysisContext context)
+    {
+        var lines = context.Tree.GetText(context.CancellationToken).Lines;
+        for (int i = 0; i < lines.Count; i++)
+        {
+            if (Comment(lines[i]) is not { } text) continue;
+            int first = i;
+            while (i + 1 < lines.Count && Comment(lines[i + 1]) is { } more)
+            {
+                text += "\n" + more;
+                i++;
+            }
+            if (Fault(text) is { } fault)
+                context.ReportDiagnostic(Diagnostic.Create(rule, Location.Create(context.Tree, TextSpan.FromBounds(lines[first].Start, lines[i].End)), fault));
+        }
+    }
+
+    static string? Comment(TextLine line)
+    {
+        string text = line.ToString().TrimStart();
+        return text.StartsWith("///", StringComparison.Ordinal) ? text.Substring(3) : null;
+    }
+
+    static string? Fault(string text)
+    {
+        try
+        {
+            bool hasLooseText = XElement.Parse($"<all>{text}</all>").Nodes().OfType<XText>().Any(loose => loose.Value.Trim() != "");
+            return hasLooseText ? "write '/// <summary>…</summary>'" : null;
+        }
+        catch (XmlException e)
+        {
+            return $"{e.Message} Write '&lt;' for '<' and '&amp;' for '&', and close each tag";
+        }
+    }
+}
