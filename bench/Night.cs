@@ -133,7 +133,7 @@ static class Night
     /// <summary>As many zombies as there have to be all over two pictures' width before the gunner, who can't be killed. They all have noticed him.</summary>
     static void Fill()
     {
-        var gunner = Manager.Instance.sc_Player;
+        var gunner = Manager.Instance.Gunner;
         gunner.SetNoDamage(true, float.MaxValue);
         for (int i = Manager.Instance.ZombieList.Count; i < Zombies; i++)
         {

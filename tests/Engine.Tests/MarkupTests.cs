@@ -1,7 +1,20 @@
+using System.Diagnostics.CodeAnalysis;
+
 namespace Nightward.Engine.Tests;
 
 public class MarkupTests : EngineTest
 {
+    public sealed class KeyList : DataAsset;
+
+    public sealed class Gate : Component
+    {
+        public SceneObject Lock = null!;
+        /// <summary>A gate that code makes has none.</summary>
+        [DisallowNull] public SceneObject? Chime;
+        public SceneObject? Sign;
+        public KeyList Keys = null!;
+    }
+
     [Theory]
     [InlineData("<Boxx />", ":1: unknown component \"Boxx\" (Box?)")]
     [InlineData("<Object>\n<Box szie=\"1 1 1\" /></Object>", ":2: unknown key \"szie\" of Box (Size?)")]
@@ -18,8 +31,12 @@ public class MarkupTests : EngineTest
     [InlineData("<Object>\n<Figure body=\"nobody\" /></Object>", ":2: no figure \"nobody\" can be read in content/figures")]
     [InlineData("<Object>\n<ClipPlayer clips=\"dors\" /></Object>", ":2: no clips \"dors\" (doors?) in content/clips")]
     [InlineData("<Object>\n<ClipPlayer clips=\"doors\" playOnShow=\"opne\" /></Object>", ":2: \"clips/doors\" has no clip \"opne\" (open?)")]
+    [InlineData("<Object>\n<Gate /></Object>", ":2: Gate finds no object named \"Lock\": give one that name, with as= where it is inside an Include")]
+    [InlineData("<Object>\n<Gate Lock=\".\" /></Object>", ":2: Gate finds no object named \"Chime\": give one that name, with as= where it is inside an Include")]
+    [InlineData("<Object>\n<Gate Lock=\".\" Chime=\".\" /></Object>", ":2: Gate needs Keys=, the path of a KeyList")]
     public void MistakesAreNamedWithTheirPlaceAndWhatWasMeant(string text, string message)
     {
+        Content.AddTypes(typeof(Gate).Assembly);
         using var folder = new AuthoredFolder();
         folder.Write("clips/doors.moves", "clip open 1");
         folder.Write("templates/a.xml", text);

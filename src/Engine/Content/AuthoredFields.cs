@@ -11,7 +11,7 @@ sealed class AuthoredFields
         internal readonly Type Type = type;
         internal readonly Func<object, object?> Get = get;
         internal readonly Action<object, object?> Set = set;
-        /// <summary>Declared without "?", so it must not stay empty.</summary>
+        /// <summary>Declared without "?", or marked [DisallowNull], so it must not stay empty.</summary>
         internal readonly bool Required = required;
     }
 

@@ -83,6 +83,8 @@ sealed class MarkupBinder(bool isPart)
                 items.Add(As(next, element) ?? throw new ContentError(e.Scope.File, e.Line, $"\"{next.Name}\" has no {element.Name}"));
             if (items.Count > 0 || member.Required && member.Get(e.Component) is null) member.Set(e.Component, ToList(member.Type, element, items));
         }
+        else if (member.Required && IsAsset(member.Type) && member.Get(e.Component) is null)
+            throw new ContentError(e.Scope.File, e.Line, $"{e.Component.GetType().Name} needs {member.Name}=, the path of a {member.Type.Name}");
     }
 
     /// <summary>A game component that exists once in the file needs no name.</summary>

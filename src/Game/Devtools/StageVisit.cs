@@ -60,8 +60,8 @@ public static class StageVisit
     {
         var game = Manager.Instance;
         var place = new Vector3(x, y, 0);
-        game.sc_Player.SetUnitPos(place);
-        game.sc_Player.Object.Position = place;
-        game.sc_Camera.Init(place);
+        game.Gunner.SetUnitPos(place);
+        game.Gunner.Object.Position = place;
+        game.StageCamera.Init(place);
     }
 }

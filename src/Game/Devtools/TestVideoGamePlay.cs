@@ -23,7 +23,7 @@ public sealed class TestVideoGamePlay : Component
     public SceneObject go_Moves = null!;
 
     static Manager Game => Manager.Instance;
-    static bool Climbs => Game.sc_Player.isClimb();
+    static bool Climbs => Game.Gunner.isClimb();
 
     public override void Shown() => OrdinaryKeys(false);
 
@@ -99,7 +99,7 @@ public sealed class TestVideoGamePlay : Component
             if (!Climbs) sc_btn_Jump.OnPress(false);
         }
 
-        if (Climbs && (Down(Key.K, Key.S) || Up(Key.K, Key.S))) Game.sc_Player.OnClimb_Off();
+        if (Climbs && (Down(Key.K, Key.S) || Up(Key.K, Key.S))) Game.Gunner.OnClimb_Off();
         else if (Down(Key.K, Key.S)) sc_btn_Gun0.OnPress(true);
         // also on a wall, or a gun that was held when he reached it would fire for ever
         if (Up(Key.K, Key.S)) sc_btn_Gun0.OnPress(false);

@@ -16,22 +16,23 @@ public sealed partial class Manager : Component
     /// <summary>0 looks into the stage, 1 at the interface.</summary>
     public Camera[] go_Camera = [];
     public SceneObject[] go_EffectCamera = [];
-    [AllowNull] public UnitPlayer sc_Player = null!;
+    /// <summary>This and all that is marked so comes with the scene 0_Loading, which is refused without it, and stays. Before it there is none.</summary>
+    [DisallowNull] public UnitPlayer? sc_Player;
     /// <summary>The companion who can be called.</summary>
-    [AllowNull] public UnitNpc sc_D = null!;
-    [AllowNull] public PoolManager sc_PoolManager = null!;
-    [AllowNull] public NW_Camera sc_Camera = null!;
+    [DisallowNull] public UnitNpc? sc_D;
+    [DisallowNull] public PoolManager? sc_PoolManager;
+    [DisallowNull] public NW_Camera? sc_Camera;
     /// <summary>0 the game's own, 2 the bag, 3 the skill tree.</summary>
     public SceneObject[] go_UiRoot = [];
     /// <summary>What lies over a stage: 0 the display with its controls, 3 the timing game.</summary>
     public SceneObject[] go_Ui = [];
-    public Tuto? sc_Tuto;
+    [DisallowNull] public Tuto? sc_Tuto;
     public EnumList.TUTOLIST CurrentTuto = EnumList.TUTOLIST.None;
     public float PlayTime;
-    [AllowNull] public ChrList sc_ChrList = null!;
-    [AllowNull] public StageComplete sc_StageComplete = null!;
-    [AllowNull] public ui_InGameInfo sc_Ui_InGameInfo = null!;
-    [AllowNull] public YouDie sc_YouDie = null!;
+    [DisallowNull] public ChrList? sc_ChrList;
+    [DisallowNull] public StageComplete? sc_StageComplete;
+    [DisallowNull] public ui_InGameInfo? sc_Ui_InGameInfo;
+    [DisallowNull] public YouDie? sc_YouDie;
     public info_StageType Info_StageType = new();
     /// <summary>The map of the stage being played; none outside stages.</summary>
     public MapCombineCheck? sc_MapCombineCheck;
@@ -44,7 +45,7 @@ public sealed partial class Manager : Component
     public EnumList.MENU Mode = EnumList.MENU.Loading, OldMode = EnumList.MENU.Loading;
     /// <summary>Set by the menu while its scene is there.</summary>
     public Menu? sc_Menu;
-    [AllowNull] public InGamePause sc_InGamePause = null!;
+    [DisallowNull] public InGamePause? sc_InGamePause;
     public int Text_LanguageNum
     {
         get;
@@ -55,9 +56,9 @@ public sealed partial class Manager : Component
         }
     } = Info.LANGUAGE_KOREA;
     public string[] TxtUnit => Languages.Of(Text_LanguageNum).Units;
-    [AllowNull] public IconList sc_IconList = null!;
-    [AllowNull] public Logo sc_Logo = null!;
-    [AllowNull] public Games_Login sc_Games_Login = null!;
+    [DisallowNull] public IconList? sc_IconList;
+    [DisallowNull] public Logo? sc_Logo;
+    [DisallowNull] public Games_Login? sc_Games_Login;
     /// <summary>Where gunner and humans walk on to once a stage has ended.</summary>
     public EnumList.DIR EndMoveDir = EnumList.DIR.Right;
     /// <summary>A jump off a wall that still goes on sideways.</summary>
@@ -81,6 +82,12 @@ public sealed partial class Manager : Component
     public bool bAllStageLv;
 
     public static Manager Instance => Services.Get(ref instance_, "0_Manager");
+
+    /// <summary>This and the next three are for code that runs only where the thing is there. Where it may be absent, ask the field: `if (sc_Player)`.</summary>
+    public UnitPlayer Gunner => Services.Need(sc_Player, "There is no gunner: he comes with the scene 0_Loading");
+    public NW_Camera StageCamera => Services.Need(sc_Camera, "There is no camera of the stages: it comes with the scene 0_Loading");
+    public Games_Login GamesLogin => Services.Need(sc_Games_Login, "There is no sign-in of the games service: it comes with the scene 0_Loading");
+    public Menu Menu => Services.Need(sc_Menu, "There is no menu: it comes and goes with the scene 1_Menu");
 
     /// <summary>The in-game display and the icons over the stage, while they are there: the rules run without them.</summary>
     [Living] internal ui_InGameInfo? Display => sc_Ui_InGameInfo ? sc_Ui_InGameInfo : null;
@@ -129,7 +136,7 @@ public sealed partial class Manager : Component
     public void run_ClimbJump_Move()
     {
         if (!bClimbJumpMove) return;
-        if (sc_Player.MainState is EnumList.UNITACTION.jump or EnumList.UNITACTION.fall) btn_Move(ClimbJumpMove_Dir);
+        if (Gunner.MainState is EnumList.UNITACTION.jump or EnumList.UNITACTION.fall) btn_Move(ClimbJumpMove_Dir);
         else bClimbJumpMove = false;
     }
 

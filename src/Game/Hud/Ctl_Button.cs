@@ -111,7 +111,7 @@ public sealed class Ctl_Button : Component
             case BTNLIST.btn_Item: manager.btn_Item(); break;
             case BTNLIST.btn_Bag: manager.btn_Open_Bag(); break;
             case BTNLIST.btn_D: manager.btn_D(); break;
-            case BTNLIST.btn_ClimbOff: manager.sc_Player.OnClimb_Off(); break;
+            case BTNLIST.btn_ClimbOff: manager.Gunner.OnClimb_Off(); break;
             case BTNLIST.btn_D_CreateTree: manager.btn_D_CreateTree(go_Parent ? go_Parent : Object); break;
             case BTNLIST.btn_ClimbJump_L: manager.ClimbJump_LR(DIR.Left); break;
             case BTNLIST.btn_ClimbJump_R: manager.ClimbJump_LR(DIR.Right); break;
@@ -176,7 +176,7 @@ public sealed class Ctl_Button : Component
                 FileSaveLoad.SetTuto(TUTOLIST.Attack_L, true);
             }
         }
-        if (!manager.sc_Player.isClimb()) manager.ShowTuto_Hide();
+        if (!manager.Gunner.isClimb()) manager.ShowTuto_Hide();
     }
 
     /// <summary>The stage runs only while the player does what he learns.</summary>

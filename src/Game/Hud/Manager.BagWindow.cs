@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using Nightward.Engine;
 
 namespace Nightward.Game;
@@ -5,7 +6,7 @@ namespace Nightward.Game;
 /// <summary>Opens and closes the bag over a stage, where time stands still meanwhile, and over the menu.</summary>
 public sealed partial class Manager
 {
-    public Bag? sc_Bag;
+    [DisallowNull] public Bag? sc_Bag;
     [NotAuthored] public Delegate_Void? Event_bagClose_Menu;
 
     bool playedBeforeBag;
@@ -43,17 +44,17 @@ public sealed partial class Manager
             return;
         }
         var items = new List<(Skill_Manager.SKILL Kind, float Wait)>();
-        for (int i = 0; i < sc_Player.EtcItem_List.Count; i++) items.Add((sc_Player.EtcItem_List[i], sc_Player.EtcItem_Time_List[i]));
-        var (bandages, magazines, mines) = (sc_Player.EtcItem_BandageCount, sc_Player.EtcItem_MagizineCount, sc_Player.EtcItem_MineCount);
+        for (int i = 0; i < Gunner.EtcItem_List.Count; i++) items.Add((Gunner.EtcItem_List[i], Gunner.EtcItem_Time_List[i]));
+        var (bandages, magazines, mines) = (Gunner.EtcItem_BandageCount, Gunner.EtcItem_MagizineCount, Gunner.EtcItem_MineCount);
         PlayerWeaponInfo_Init();
         foreach (var (kind, wait) in items)
         {
-            int now = sc_Player.EtcItem_List.IndexOf(kind);
+            int now = Gunner.EtcItem_List.IndexOf(kind);
             if (now < 0) continue;
-            sc_Player.EtcItem_Time_List[now] = wait;
-            if (kind == Skill_Manager.SKILL.Bandage) sc_Player.EtcItem_BandageCount = Math.Min(sc_Player.EtcItem_BandageCount, bandages);
-            else if (kind == Skill_Manager.SKILL.EtcItem_Magazine) sc_Player.EtcItem_MagizineCount = Math.Min(sc_Player.EtcItem_MagizineCount, magazines);
-            else if (kind == Skill_Manager.SKILL.EtcItem_Mine) sc_Player.EtcItem_MineCount = Math.Min(sc_Player.EtcItem_MineCount, mines);
+            Gunner.EtcItem_Time_List[now] = wait;
+            if (kind == Skill_Manager.SKILL.Bandage) Gunner.EtcItem_BandageCount = Math.Min(Gunner.EtcItem_BandageCount, bandages);
+            else if (kind == Skill_Manager.SKILL.EtcItem_Magazine) Gunner.EtcItem_MagizineCount = Math.Min(Gunner.EtcItem_MagizineCount, magazines);
+            else if (kind == Skill_Manager.SKILL.EtcItem_Mine) Gunner.EtcItem_MineCount = Math.Min(Gunner.EtcItem_MineCount, mines);
         }
     }
 

@@ -17,145 +17,145 @@ public sealed partial class Manager
     /// <summary>Where a pointer led him last, whether on a wall, and when it let go.</summary>
     (int Pointer, DIR Dir, bool Climbs, double Time) lead = (-1, DIR.None, false, 0);
 
-    bool PlayerBlocked => sc_Player.MainState is UNITACTION.UpdateOff or UNITACTION.stop or UNITACTION.death;
+    bool PlayerBlocked => Gunner.MainState is UNITACTION.UpdateOff or UNITACTION.stop or UNITACTION.death;
 
     public bool GetCtlActive() => CtlActive;
 
     public void btn_GunAttack(DIR dir, int weaponBtnNum)
     {
-        if (PlayerBlocked || sc_Player.GetMoveLerpActive()) return;
-        if (sc_Player.isClimb())
+        if (PlayerBlocked || Gunner.GetMoveLerpActive()) return;
+        if (Gunner.isClimb())
         {
             btn_Down();
             return;
         }
         if (GetBaseInfo(BASEINFOTYPE.Current_0_Stage) <= 0 && GetMaxStageNum(0) <= 1) weaponBtnNum = 0;
         else if (weaponBtnNum is 0 or 1 && GetItemEquipInfo((EQUIPWEAPON)weaponBtnNum) < 0) return;
-        sc_Player.bBtnAttack = true;
-        sc_Player.Attack(weaponBtnNum, dir);
+        Gunner.bBtnAttack = true;
+        Gunner.Attack(weaponBtnNum, dir);
     }
 
     /// <summary>Lets go of a wall.</summary>
     public void btn_Down()
     {
-        if (sc_Player.MainState != UNITACTION.UpdateOff) sc_Player.OnClimb_Off();
+        if (Gunner.MainState != UNITACTION.UpdateOff) Gunner.OnClimb_Off();
     }
 
-    public void btn_AutoNextAttack(int attackBtnNum) => sc_Player.AutoNextAttack_Start(attackBtnNum);
+    public void btn_AutoNextAttack(int attackBtnNum) => Gunner.AutoNextAttack_Start(attackBtnNum);
 
     public void btn_Item()
     {
-        if (PlayerBlocked || sc_Player.GetMoveLerpActive()) return;
-        sc_Player.bBtnAttack = true;
-        sc_Player.OnItem();
+        if (PlayerBlocked || Gunner.GetMoveLerpActive()) return;
+        Gunner.bBtnAttack = true;
+        Gunner.OnItem();
     }
 
     public void btn_Hammer()
     {
-        if (PlayerBlocked || sc_Player.GetMoveLerpActive() || sc_Player.MainState is UNITACTION.climb_ing or UNITACTION.dangle) return;
+        if (PlayerBlocked || Gunner.GetMoveLerpActive() || Gunner.MainState is UNITACTION.climb_ing or UNITACTION.dangle) return;
         SetWeaponEquip(EQUIPWEAPON.Hammer);
-        sc_Player.bBtnAttack = true;
-        sc_Player.OnHammer();
+        Gunner.bBtnAttack = true;
+        Gunner.OnHammer();
     }
 
-    public void AttackStop() => sc_Player.bBtnAttack = false;
+    public void AttackStop() => Gunner.bBtnAttack = false;
 
     public void btn_Jump()
     {
         if (PlayerBlocked) return;
         DIR led = Lead();
-        sc_Player.OnJump(led == DIR.None ? MoveJoystickDir : led);
-        if (led != DIR.None && sc_Player.isJump()) OnClimbJump_Move(led);
+        Gunner.OnJump(led == DIR.None ? MoveJoystickDir : led);
+        if (led != DIR.None && Gunner.isJump()) OnClimbJump_Move(led);
     }
 
     /// <summary>The pointer that is being handled lets go of a move control. A mouse can't hold it and jump, so for a moment a jump still goes there.</summary>
     public void NoteLead()
     {
-        if (Widgets.Pointer is { } pointer) lead = (pointer.Id, MoveJoystickDir, sc_Player.isClimb(), Clock.Time);
+        if (Widgets.Pointer is { } pointer) lead = (pointer.Id, MoveJoystickDir, Gunner.isClimb(), Clock.Time);
     }
 
     /// <summary>Who was led to a wall doesn't mean to jump off it. Who stands before one may take his time, and still means to get over it.</summary>
     DIR Lead()
     {
-        if (Widgets.Pointer is not { } pointer || pointer.Id != lead.Pointer || lead.Climbs != sc_Player.isClimb()) return DIR.None;
+        if (Widgets.Pointer is not { } pointer || pointer.Id != lead.Pointer || lead.Climbs != Gunner.isClimb()) return DIR.None;
         return Clock.Time - lead.Time < LeadMemory || !lead.Climbs && StandsBefore(lead.Dir) ? lead.Dir : DIR.None;
     }
 
     bool StandsBefore(DIR dir)
     {
-        Vector3 knee = sc_Player.Tm.Position + new Vector3(0, KneeHeight, 0);
-        return MathF.Abs(sc_Player.GetFrontX(dir, knee) - knee.X) < ArmLength;
+        Vector3 knee = Gunner.Tm.Position + new Vector3(0, KneeHeight, 0);
+        return MathF.Abs(Gunner.GetFrontX(dir, knee) - knee.X) < ArmLength;
     }
 
     public void Climb_Up()
     {
-        if (!PlayerBlocked && !sc_Player.GetMoveLerpActive()) sc_Player.OnClimbUp(MoveJoystickDir);
+        if (!PlayerBlocked && !Gunner.GetMoveLerpActive()) Gunner.OnClimbUp(MoveJoystickDir);
     }
 
     /// <summary>Jumps off a wall; `None` leaves the side to the gunner.</summary>
     public void ClimbJump_LR(DIR dir)
     {
         if (PlayerBlocked) return;
-        if (sc_Player.GetMoveLerpActive())
+        if (Gunner.GetMoveLerpActive())
         {
-            sc_Player.LerpStop();
-            sc_Player.MainStateChange(UNITACTION.climb_ing, false, "");
+            Gunner.LerpStop();
+            Gunner.MainStateChange(UNITACTION.climb_ing, false, "");
         }
-        sc_Player.OnClimbJump_LR_Check(dir);
+        Gunner.OnClimbJump_LR_Check(dir);
     }
 
     /// <summary>One frame of moving, as long as the control is held.</summary>
     public void btn_Move(DIR dir)
     {
-        if (!CtlActive || sc_Player.MainState is UNITACTION.UpdateOff or UNITACTION.stop) return;
+        if (!CtlActive || Gunner.MainState is UNITACTION.UpdateOff or UNITACTION.stop) return;
         MoveJoystickDir = dir;
-        if (sc_Player.GetMoveLerpActive()) return;
+        if (Gunner.GetMoveLerpActive()) return;
         if (CurrentTuto == TUTOLIST.Move)
         {
             Clock.Scale = 1;
             ShowTuto_Hide();
         }
-        float speed = sc_Player.Move_Update(dir);
-        if (sc_Camera) sc_Camera.CameraUpdate(sc_Player.FloorNum, dir == DIR.Right ? speed : -speed);
+        float speed = Gunner.Move_Update(dir);
+        if (sc_Camera) sc_Camera.CameraUpdate(Gunner.FloorNum, dir == DIR.Right ? speed : -speed);
     }
 
     /// <summary>The move control was let go.</summary>
     public void btn_PlayerIdle()
     {
-        switch (sc_Player.MainState)
+        switch (Gunner.MainState)
         {
             case UNITACTION.run or UNITACTION.push or UNITACTION.sit_move:
-                sc_Player.MoveStop();
+                Gunner.MoveStop();
                 break;
             case UNITACTION.climb_ing:
-                sc_Player.OnShowPlay("climb_ing01", false);
+                Gunner.OnShowPlay("climb_ing01", false);
                 MoveJostickDir_Init();
                 break;
             case UNITACTION.climbFront_ing:
-                sc_Player.OnShowPlay("climbfront_ing", false);
+                Gunner.OnShowPlay("climbfront_ing", false);
                 MoveJostickDir_Init();
                 break;
             case UNITACTION.climbFront_dangle or UNITACTION.climbFront_LR_dangle:
-                sc_Player.OnClimbFront_LR_Idle();
+                Gunner.OnClimbFront_LR_Idle();
                 break;
         }
     }
 
-    public void MoveJostickDir_Init() => MoveJoystickDir = sc_Player.Dir;
+    public void MoveJostickDir_Init() => MoveJoystickDir = Gunner.Dir;
 
-    public void SetWeaponEquip(EQUIPWEAPON type) => sc_Player.SetWeaponEquip(type);
+    public void SetWeaponEquip(EQUIPWEAPON type) => Gunner.SetWeaponEquip(type);
 
     /// <summary>Type 0 heals the gunner, type 1 refills the guns, both by percent.</summary>
     public void Heal(int type, int amount)
     {
-        if (type == 0) sc_Player.Heal(Math.Max((int)((long)amount * sc_Player.Hp / 100), 1), false);
+        if (type == 0) Gunner.Heal(Math.Max((int)((long)amount * Gunner.Hp / 100), 1), false);
         else if (type == 1)
-            for (int slot = 0; slot < 2; slot++) sc_Player.GunReload_Percent(slot, amount, true);
+            for (int slot = 0; slot < 2; slot++) Gunner.GunReload_Percent(slot, amount, true);
     }
 
     public void IngameCameraPosUpdate()
     {
-        if (sc_Camera) sc_Camera.CameraUpdate(sc_Player.FloorNum, 0);
+        if (sc_Camera) sc_Camera.CameraUpdate(Gunner.FloorNum, 0);
     }
 
     /// <summary>Follows the gunner's climbing: the row of buttons by one direction, the joystick by the other.</summary>
@@ -178,13 +178,13 @@ public sealed partial class Manager
         if (!bBtnD_Active || !sc_D) return;
         bBtnD_Active = false;
         bNpcActive = true;
-        var place = sc_Player.GetPosition();
-        sc_D.ComeTo(place, sc_Player.Dir);
+        var place = Gunner.GetPosition();
+        sc_D.ComeTo(place, Gunner.Dir);
         sc_D.MainStateChange(UNITACTION.idle, true, "");
         if (sc_D.sc_UnitNpcInfo) sc_D.sc_UnitNpcInfo.SetStat();
         sc_D.SpawnDuration(CompanionLife);
         sc_D.Object.On = true;
-        sc_D.OnJump(sc_Player.Dir);
+        sc_D.OnJump(Gunner.Dir);
         sc_D.btn_Create_LadderUp(0);
         Display?.OnDTimer(CompanionWait);
         if (sc_PoolManager) sc_PoolManager.Show_ObjectPool("fx_GetChr", sc_D.GetPosition());

@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using System.Numerics;
 using Nightward.Engine;
 using static Nightward.Game.EnumList;
@@ -15,9 +16,9 @@ public sealed partial class Manager
 
     /// <summary>The mini-games that run; only the first is used.</summary>
     [NotAuthored] public bool[] bMiniGameActive = new bool[5];
-    public MiniGame_Timing? sc_MiniGame_Timing;
-    public BossName? sc_BossName;
-    public ui_StageEndBtn? sc_ui_StageEndBtn;
+    [DisallowNull] public MiniGame_Timing? sc_MiniGame_Timing;
+    [DisallowNull] public BossName? sc_BossName;
+    [DisallowNull] public ui_StageEndBtn? sc_ui_StageEndBtn;
     /// <summary>Frames a second, for developers.</summary>
     public SceneObject? go_FPS;
     [NotAuthored] public Delegate_Void? Event_SkillClose;
@@ -55,7 +56,7 @@ public sealed partial class Manager
         if (Display is { } display) display.img_Hp.Tint = Color.Blend(_color, quietGrey, 0.55f);
     }
 
-    public int GetPlayerHpMax() => sc_Player.Hp;
+    public int GetPlayerHpMax() => Gunner.Hp;
 
     public bool Ui_InGameInfoActive
     {
@@ -131,7 +132,7 @@ public sealed partial class Manager
                 display.ui_btn_MeshUi_EtcItem_Update(model);
                 kinds++;
             }
-            sc_Player.EtcItem = -1;
+            Gunner.EtcItem = -1;
             btn_EtcItem_Change();
         }
         display.CtlBtn_Active(BTNLIST.btn_Item, kinds >= 1);
@@ -143,26 +144,26 @@ public sealed partial class Manager
     /// <summary>Selects the next consumable.</summary>
     public void btn_EtcItem_Change()
     {
-        var items = sc_Player.EtcItem_List;
-        if (++sc_Player.EtcItem >= items.Count) sc_Player.EtcItem = 0;
+        var items = Gunner.EtcItem_List;
+        if (++Gunner.EtcItem >= items.Count) Gunner.EtcItem = 0;
         if (items.Count == 0 || Display is not { } display) return;
-        display.ui_EtcItem_Change(sc_Player.EtcItem);
+        display.ui_EtcItem_Change(Gunner.EtcItem);
         display.Hide_EtcItem_Timer();
         ui_EtcItemCount_Update();
-        if (items[sc_Player.EtcItem] == Skill_Manager.SKILL.Bandage && sc_Player.EtcItem_Time_List[0] > 0)
-            display.OnItemTimer(0, sc_Player.EtcItem_Time_List[0]);
+        if (items[Gunner.EtcItem] == Skill_Manager.SKILL.Bandage && Gunner.EtcItem_Time_List[0] > 0)
+            display.OnItemTimer(0, Gunner.EtcItem_Time_List[0]);
     }
 
     /// <summary>How many are left of the selected consumable.</summary>
     public void ui_EtcItemCount_Update()
     {
-        var items = sc_Player.EtcItem_List;
-        if (sc_Player.EtcItem < 0 || sc_Player.EtcItem >= items.Count) return;
-        Display?.ui_EtcItemCount_Update(true, items[sc_Player.EtcItem] switch
+        var items = Gunner.EtcItem_List;
+        if (Gunner.EtcItem < 0 || Gunner.EtcItem >= items.Count) return;
+        Display?.ui_EtcItemCount_Update(true, items[Gunner.EtcItem] switch
         {
-            Skill_Manager.SKILL.EtcItem_Mine => sc_Player.EtcItem_MineCount,
-            Skill_Manager.SKILL.EtcItem_Magazine => sc_Player.EtcItem_MagizineCount,
-            _ => sc_Player.EtcItem_BandageCount
+            Skill_Manager.SKILL.EtcItem_Mine => Gunner.EtcItem_MineCount,
+            Skill_Manager.SKILL.EtcItem_Magazine => Gunner.EtcItem_MagizineCount,
+            _ => Gunner.EtcItem_BandageCount
         });
     }
 

@@ -29,7 +29,7 @@ public abstract class MoveStick : Component
     /// <summary>The finger has led up a wall.</summary>
     bool climbs;
 
-    private protected static UnitPlayer Player => Manager.Instance.sc_Player;
+    private protected static UnitPlayer Player => Manager.Instance.Gunner;
 
     /// <summary>Only then a stick that is hidden ends the run.</summary>
     private protected abstract bool Walks { get; }

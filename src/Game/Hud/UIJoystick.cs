@@ -46,7 +46,7 @@ public sealed class UIJoystick : MoveStick
 
     public override void Step()
     {
-        if (!Player) return;
+        if (!Manager.Instance.sc_Player) return;
         run_IgnoreBtn();
         run_Tuto_Land();
         var knob = Joystick_MeshUi[ModeNum];

@@ -26,7 +26,7 @@ public sealed class UIJoystick_New : MoveStick
 
     public override void Step()
     {
-        if (!Player) return;
+        if (!Manager.Instance.sc_Player) return;
         run_IgnoreBtn();
         run_Tuto_Land();
         if (!GetHold(out var hold))

@@ -80,7 +80,7 @@ public sealed partial class ui_InGameInfo
         }
         if (BossTimer_Timer >= 0) return;
         bBossTimer = false;
-        Manager.Instance.sc_Player.Death();
+        Manager.Instance.Gunner.Death();
     }
 
     public void Update_BossStar()

@@ -300,7 +300,7 @@ public sealed partial class BackEnd_Manager
     /// <summary>Health, then the lowest and highest power of both guns.</summary>
     static string StatText()
     {
-        UnitPlayer player = Manager.Instance.sc_Player;
+        var player = Manager.Instance.sc_Player;
         if (!player) return NoStat;
         string Power(int gun) => $"{player.GetGunPowerMin(gun).GetSaveString()}/{player.GetGunPowerMax(gun).GetSaveString()}";
         return $"{player.Hp}/{Power(0)}/{Power(1)}";

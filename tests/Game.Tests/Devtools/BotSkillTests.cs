@@ -13,7 +13,7 @@ public sealed class BotSkillTests(ITestOutputHelper output) : IDisposable
     readonly GameRun game = new();
     readonly string routes = Directory.CreateTempSubdirectory("routes").FullName;
 
-    static UnitPlayer Gunner => Manager.Instance.sc_Player;
+    static UnitPlayer Gunner => Manager.Instance.Gunner;
 
     public void Dispose()
     {
@@ -58,7 +58,7 @@ public sealed class BotSkillTests(ITestOutputHelper output) : IDisposable
         Assert.Equal(bandages - 1, Gunner.EtcItem_BandageCount);
 
         Gunner.CurrentHp = Gunner.Hp;
-        bool called = Manager.Instance.sc_D.Object.On;
+        bool called = Manager.Instance.sc_D!.Object.On;
         Assert.False(called);
         Play(bot, () => (called |= Manager.Instance.sc_D!.Object.On) && Gunner.EtcItem_MagizineCount < magazines && Gunner.EtcItem_MineCount < mines, 200);
     }

@@ -37,7 +37,7 @@ public sealed class BotTests(ITestOutputHelper output) : IDisposable
         for (int scene = 0; scene < 4; scene++)
         {
             int mark = Manager.Instance.GetMaxStageNum(0);
-            output.WriteLine($"{scene}: {GameRun.Clear(mark):0} s, health {Manager.Instance.sc_Player.CurrentHp} of {Manager.Instance.sc_Player.Hp}, "
+            output.WriteLine($"{scene}: {GameRun.Clear(mark):0} s, health {Manager.Instance.Gunner.CurrentHp} of {Manager.Instance.Gunner.Hp}, "
                 + $"guns {ZItem.GetGunCount()}, hammers {ZItem.GetHammerCount()}");
             GameRun.LeaveResult();
         }

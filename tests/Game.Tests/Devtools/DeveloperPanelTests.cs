@@ -31,9 +31,9 @@ public sealed class DeveloperPanelTests() : MenuTest(6, developer: true)
     public void The_map_follows_the_panel_and_the_gunner_is_the_typical_one()
     {
         Visit(20);
-        int health = Game.sc_Player.Hp;
+        int health = Game.Gunner.Hp;
         Game.PlayerWeaponInfo_Init();
-        Assert.Equal((Game.sc_Player.Hp, health / 10), (health, Menu.StageWarning_CheckHp));
+        Assert.Equal((Game.Gunner.Hp, health / 10), (health, Menu.StageWarning_CheckHp));
         for (int piece = 0; piece < 6; piece++)
         {
             int[] item = Data.GetInventory(piece / 3, piece % 3);

@@ -58,7 +58,7 @@ public sealed class SideRoadTests(ITestOutputHelper output) : ModeTest
             {
                 StartStage(stage, hell: false, mission: true);
                 GameRun.Until(Game.isGamePlay, 20, "the stage");
-                Array.Clear(Game.sc_Player.CurrentBulletCount);
+                Array.Clear(Game.Gunner.CurrentBulletCount);
             }, stars: 3);
             Restart();
         }

@@ -11,7 +11,7 @@ public sealed class ResultTests : IDisposable
     public void Dispose() => game.Dispose();
 
     static Manager Manager => Manager.Instance;
-    static StageComplete Result => Manager.sc_StageComplete;
+    static StageComplete Result => Manager.sc_StageComplete!;
     static StageComplete_Reward Reward => Result.sc_StageComplete_Reward;
 
     static void Enter(int stage = 0, int group = 0)
@@ -283,16 +283,16 @@ public sealed class ResultTests : IDisposable
         for (int i = 0; i < 3; i++)
         {
             int keys = Manager.GetBaseInfo(BASEINFOTYPE.StageKey);
-            Manager.sc_Player.Death();
+            Manager.Gunner.Death();
             GameRun.Tap($"btn_Resurrection@{i % 2}");
             Assert.Equal((paid[i], MENU.GamePlay), (keys - Manager.GetBaseInfo(BASEINFOTYPE.StageKey), Manager.GetMode()));
-            Assert.Equal(i % 2 == 0 ? Manager.sc_Player.Hp / 2 : Manager.sc_Player.Hp, Manager.sc_Player.CurrentHp);
+            Assert.Equal(i % 2 == 0 ? Manager.Gunner.Hp / 2 : Manager.Gunner.Hp, Manager.Gunner.CurrentHp);
             GameRun.Run(3);
-            Assert.Equal((1f, UNITACTION.idle, 0), (Clock.Scale, Manager.sc_Player.MainState, Manager.StageMission_Time));
+            Assert.Equal((1f, UNITACTION.idle, 0), (Clock.Scale, Manager.Gunner.MainState, Manager.StageMission_Time));
         }
-        Manager.sc_Player.Death();
+        Manager.Gunner.Death();
         GameRun.Run(1);
-        Assert.False(Manager.sc_YouDie.go_Win_Resurrection.Active);
+        Assert.False(Manager.sc_YouDie!.go_Win_Resurrection.Active);
         GameRun.Tap("go_btn_GoMenu");
         WaitForMenu();
         Assert.Equal((0, 0, 1f), (Manager.sc_Menu!.CurrentNum, Manager.GetMaxStageNum(0), Clock.Scale));
@@ -303,14 +303,14 @@ public sealed class ResultTests : IDisposable
     {
         Enter();
         Manager.OnStageMission_Time(20);
-        Manager.sc_Player.Death();
+        Manager.Gunner.Death();
         GameRun.Tap("btn_Resurrection@1");
         Assert.InRange(Manager.StageMission_Time, 49, 50);
 
         Manager.btn_GoMenu();
         WaitForMenu();
         Again(0, 0);
-        Manager.sc_Player.Death();
+        Manager.Gunner.Death();
         GameRun.Tap("btn_Resurrection@1");
         Assert.Equal(0, Manager.StageMission_Time);
     }
@@ -321,15 +321,15 @@ public sealed class ResultTests : IDisposable
         Enter();
         int keys = Manager.GetBaseInfo(BASEINFOTYPE.StageKey);
         Manager.AddStar(1);
-        Manager.sc_Player.Death();
+        Manager.Gunner.Death();
         GameRun.Tap("btn_Resurrection_Close");
         Assert.Equal((keys, false), (Manager.GetBaseInfo(BASEINFOTYPE.StageKey), Manager.GetStageTmpStar(1)));
         GameRun.Tap("go_btn_GoMenu");
         WaitForMenu();
         Again(0, 0);
         Manager.ResurrectionState = false;
-        Manager.sc_Player.Death();
-        Assert.False(Manager.sc_YouDie.go_Win_Resurrection.On);
+        Manager.Gunner.Death();
+        Assert.False(Manager.sc_YouDie!.go_Win_Resurrection.On);
     }
 
     [Fact, Trait("Speed", "Slow")]
@@ -338,11 +338,11 @@ public sealed class ResultTests : IDisposable
         Enter();
         Manager.SetBaseInfo(BASEINFOTYPE.StageKey, 2, false);
         Manager.SetBaseInfo(BASEINFOTYPE.CashCount, 100, false);
-        Manager.sc_Player.Death();
+        Manager.Gunner.Death();
         GameRun.Tap("btn_Resurrection@0");
         Assert.Equal((2, MENU.YouDie), (Manager.GetBaseInfo(BASEINFOTYPE.StageKey), Manager.GetMode()));
         GameRun.Tap("btn_SaleItem");
-        Store_MiniBar bar = Manager.sc_YouDie.sc_Store_Mini!.sc_MiniBar[0];
+        Store_MiniBar bar = Manager.sc_YouDie!.sc_Store_Mini!.sc_MiniBar[0];
         Assert.Equal((2 + bar.SaleItem_Count, 100 - bar.SaleItem_Price), (Manager.GetBaseInfo(BASEINFOTYPE.StageKey), Cash));
         GameRun.Tap("btn_SaleItem");
         Assert.Equal((2 + bar.SaleItem_Count, true), (Manager.GetBaseInfo(BASEINFOTYPE.StageKey), bar.go_Root[2].On));
@@ -359,9 +359,9 @@ public sealed class ResultTests : IDisposable
         for (int i = 0; i < 3; i++)
         {
             Manager.ResurrectionState = false;
-            Manager.sc_Player.Death();
+            Manager.Gunner.Death();
             GameRun.Run(2);
-            suggested[i] = Manager.sc_YouDie.sc_Store_Priview!.Object.Active;
+            suggested[i] = Manager.sc_YouDie!.sc_Store_Priview!.Object.Active;
             Assert.Equal(!suggested[i], Manager.sc_YouDie.go_Root_Start.Active);
             MenuTest.Hit(Key.Left);
             GameRun.Run(2);
@@ -378,7 +378,7 @@ public sealed class ResultTests : IDisposable
     {
         Enter();
         Manager.ResurrectionState = false;
-        Manager.sc_Player.Death();
+        Manager.Gunner.Death();
         GameRun.Run(2);
         GameRun.Tap("btn_Go_Store");
         GameRun.Until(() => Manager.sc_Menu && Manager.sc_Menu.sc_Store_View!.Object.Active, 10, "the shop");

@@ -72,7 +72,7 @@ static class Night
         (row.Seconds, row.LeastHealth, row.Empty) = (bot.Record.Seconds, bot.Record.LeastHealth, bot.Record.Census.Empty);
         row.Lost += bot.Record.Lost;
         row.Kinds.AddRange(bot.Record.Census.Kinds);
-        (row.Power, row.Health, row.Stars) = (Power(Game.sc_Player), Game.sc_Player.Hp, BotRecord.Stars);
+        (row.Power, row.Health, row.Stars) = (Power(Game.Gunner), Game.Gunner.Hp, BotRecord.Stars);
 
         GameRun.LeaveResult();
         GameRun.WaitForMenu();

@@ -73,7 +73,7 @@ public sealed class WholeNightTests(ITestOutputHelper output)
         {
             stretch.Key.Equip();
             MenuTest.Game.Reequip();
-            var (power, health) = (Night.Power(MenuTest.Game.sc_Player), MenuTest.Game.sc_Player.Hp);
+            var (power, health) = (Night.Power(MenuTest.Game.Gunner), MenuTest.Game.Gunner.Hp);
             var (hisPower, hisHealth) = (Mean(stretch.Select(row => row.Power)), Mean(stretch.Select(row => row.Health)));
             string line = $"from stage {stretch.Key.Stage} on he has power {hisPower:0} and health {hisHealth:0}, the typical player {power} and {health}";
             tell(line);

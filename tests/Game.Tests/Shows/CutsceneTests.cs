@@ -20,7 +20,7 @@ public sealed class CutsceneTests : MenuTest
         GameRun.Run(0.5f);
         Assert.Equal((1, true, true, false), (Clock.Scale, Menu.MenuRay_Camera.Object.Active, Menu.go_ui_Menu.On, Menu.sc_ct_CutsceneList!.Object.On));
         Assert.Equal((next, progress), (Menu.CurrentNum, Manager.Instance.GetMaxStageNum(0)));
-        Assert.DoesNotContain(Manager.Instance.sc_IconList.sc_SpeechBubble_List, b => b.GetActive());
+        Assert.DoesNotContain(Manager.Instance.sc_IconList!.sc_SpeechBubble_List, b => b.GetActive());
         Assert.Null(Log.FirstError);
     }
 

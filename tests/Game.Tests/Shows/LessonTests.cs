@@ -35,7 +35,7 @@ public sealed class LessonTests : IDisposable
         FileSaveLoad.SetTuto(TUTOLIST.GetD, true);
         Enter();
         StandAtTheWall();
-        var (dee, gunner) = (Manager.Instance.sc_D, Manager.Instance.sc_Player);
+        var (dee, gunner) = (Manager.Instance.sc_D!, Manager.Instance.Gunner);
         GameRun.Hit(Key.W, held: 2, after: 0);
         Assert.Equal((false, 0), (dee.Object.On, gunner.FloorNum));
 

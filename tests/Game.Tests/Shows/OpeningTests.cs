@@ -27,17 +27,17 @@ public sealed class OpeningTests : IDisposable
     static void AssertFree()
     {
         var game = Manager.Instance;
-        Assert.Equal((UNITACTION.idle, true, true, false), (game.sc_Player.MainState, game.sc_Player.sc_ShowPlay!.Enabled, game.CtlActive, game.go_Ui[1].On));
+        Assert.Equal((UNITACTION.idle, true, true, false), (game.Gunner.MainState, game.Gunner.sc_ShowPlay!.Enabled, game.CtlActive, game.go_Ui[1].On));
         Assert.True(game.go_Ui[0].On);
         Assert.InRange(game.go_Camera[0].Size, Info.CameraSize * 0.85f, Info.CameraSize);
-        Assert.DoesNotContain(game.sc_IconList.sc_SpeechBubble_List, b => b.GetActive());
+        Assert.DoesNotContain(game.sc_IconList!.sc_SpeechBubble_List, b => b.GetActive());
         Assert.Null(Log.FirstError);
     }
 
     [Fact]
     public void It_plays_once_and_gives_the_stage_back()
     {
-        Assert.Equal(UNITACTION.UpdateOff, Manager.Instance.sc_Player.MainState);
+        Assert.Equal(UNITACTION.UpdateOff, Manager.Instance.Gunner.MainState);
         Assert.True(Manager.Instance.go_Camera[0].Size < Info.CameraSize * 0.8f);
         GameRun.Until(() => !Manager.Instance.go_Ui[1].On, 40, "the end of the opening");
         GameRun.Run(4);

@@ -23,7 +23,7 @@ public sealed class StageStepTests : MenuTest
         GameRun.Run(0.1f);
     }
 
-    static UnitPlayer Gunner => Game.sc_Player;
+    static UnitPlayer Gunner => Game.Gunner;
 
     void Play(string steps, float seconds)
     {

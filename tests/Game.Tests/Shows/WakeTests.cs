@@ -24,6 +24,6 @@ public sealed class WakeTests : IDisposable
         GameRun.Run(1.5f);
         Assert.True(IsShown(), $"\"{line}\" was cut short");
 
-        bool IsShown() => Manager.Instance.sc_IconList.sc_SpeechBubble_List.Any(bubble => bubble.Object.Active && bubble.Label_Speech.Text == line);
+        bool IsShown() => Manager.Instance.sc_IconList!.sc_SpeechBubble_List.Any(bubble => bubble.Object.Active && bubble.Label_Speech.Text == line);
     }
 }

@@ -161,7 +161,7 @@ public sealed class PromiseTests : MenuTest
     static double AddedMoney()
     {
         int before = Money;
-        Game.sc_StageComplete.ShowAddMoney(10_000, 100);
+        Game.sc_StageComplete!.ShowAddMoney(10_000, 100);
         return (Money - before) / 100.0;
     }
 

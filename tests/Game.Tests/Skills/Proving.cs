@@ -27,7 +27,7 @@ sealed class Proving
         body.Object.On = head.Object.On = false;
     }
 
-    public static UnitPlayer Gunner => Manager.Instance.sc_Player;
+    public static UnitPlayer Gunner => Manager.Instance.Gunner;
 
     public static int[] Item(EQUIPWEAPON part, int number, int level = ItemLevel)
     {

@@ -101,7 +101,7 @@ public sealed class CastTests : MenuTest
         Assert.InRange(checkpoint.Save_Time, limit - past - 2, limit - past);
 
         StageVisit.Stand(start.X, start.Y);
-        Game.sc_Player.SetResurrection_NoDamage(limit - past - 5);
+        Game.Gunner.SetResurrection_NoDamage(limit - past - 5);
         GameRun.Until(() => Game.GetMode() != MENU.GamePlay, limit, "the end");
         Assert.Equal((MENU.YouDie, 0), (Game.GetMode(), Game.StageMission_Time));
 

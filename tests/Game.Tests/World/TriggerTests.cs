@@ -234,13 +234,13 @@ public class TriggerTests : TheDead
         var zombie = New(3.8f);
         Stand(2.2f);
         arena.Seconds(0.4f);
-        Assert.Equal((EVENTSTATE.Play, false), (trap.State, Game.sc_Camera.bCameraShake));
+        Assert.Equal((EVENTSTATE.Play, false), (trap.State, Game.StageCamera.bCameraShake));
         arena.Seconds(0.2f);
-        Assert.Equal((true, false), (Game.sc_Camera.bCameraShake, zombie.CurrentHp.GetZero()));
+        Assert.Equal((true, false), (Game.StageCamera.bCameraShake, zombie.CurrentHp.GetZero()));
         arena.Seconds(0.3f);
         Assert.Equal((UNITACTION.death, true), (zombie.MainState, floor.Enabled));
         arena.Seconds(0.2f);
-        Assert.Equal((false, false), (Game.sc_Camera.bCameraShake, floor.Enabled));
+        Assert.Equal((false, false), (Game.StageCamera.bCameraShake, floor.Enabled));
     }
 
     static void TakeCamera()

@@ -20,7 +20,7 @@ public sealed class WorkshopTests : IDisposable
     public void Dispose() => run.Dispose();
 
     static Manager Game => Manager.Instance;
-    static UnitPlayer Gunner => Game.sc_Player;
+    static UnitPlayer Gunner => Game.Gunner;
     static float X => Gunner.Object.Position.X;
 
     /// <summary>What is tried here isn't how much he can take.</summary>

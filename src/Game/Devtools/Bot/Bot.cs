@@ -26,7 +26,7 @@ public sealed class Bot(string? routes = null, bool human = false, BotHands hand
             run = new(map, keys, new(human), Record = new() { Trace = Trace }, BotRoute.Read(routes, Scenes.Current));
         if (run is not null && run.Map) Record.Watch(delta);
         if (HintKey() is { } key) keys.Tap(key);
-        else if (game.isGamePlay() && game.sc_Player.MainState is not (UNITACTION.UpdateOff or UNITACTION.stop or UNITACTION.death))
+        else if (game.isGamePlay() && game.Gunner.MainState is not (UNITACTION.UpdateOff or UNITACTION.stop or UNITACTION.death))
             run?.Decide(Clock.Scale * delta);
         keys.Use();
     }

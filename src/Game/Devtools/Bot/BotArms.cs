@@ -7,7 +7,7 @@ sealed class BotArms(BotKeys keys, BotFoes foes, BotNerves nerves)
 {
     const float HammerReach = 0.45f, ShieldReach = 0.58f, Close = 0.9f, Row = 2.5f, Stopped = 2.5f;
 
-    static UnitPlayer Gunner => Manager.Instance.sc_Player;
+    static UnitPlayer Gunner => Manager.Instance.Gunner;
 
     static bool HasHammer => Has(BTNLIST.btn_Hammer) && Gunner.HammerType != HAMMERTYPE.None;
 

@@ -18,7 +18,7 @@ sealed class BotDodge(BotKeys keys, BotLegs legs, BotFoes foes, BotNerves nerves
     int escapeWay;
 
     /// <summary>Any blow may be his last.</summary>
-    static bool IsFrail => Manager.Instance.sc_Player is var gunner && gunner.CurrentHp < gunner.Hp * Weak || UnitPlayer.OnMission(Info.StageMission_OneKill);
+    static bool IsFrail => Manager.Instance.Gunner is var gunner && gunner.CurrentHp < gunner.Hp * Weak || UnitPlayer.OnMission(Info.StageMission_OneKill);
 
     float X => legs.At.X;
 
@@ -74,7 +74,7 @@ sealed class BotDodge(BotKeys keys, BotLegs legs, BotFoes foes, BotNerves nerves
     /// <summary>How far he wants one to stay.</summary>
     float Distance(UnitZombie zombie)
     {
-        var gunner = Manager.Instance.sc_Player;
+        var gunner = Manager.Instance.Gunner;
         // on his knees he can't shoot, and would crawl to and fro for ever
         if (zombie != foes.Target || !zombie.bMove || legs.Crouches || BotFoes.ShieldsHimself(zombie)) return 0;
         if (zombie.bBoss) return Respect;
@@ -94,7 +94,7 @@ sealed class BotDodge(BotKeys keys, BotLegs legs, BotFoes foes, BotNerves nerves
         if (ahead < zombie.CurrentStartArea_R.X - 0.1f || gap > speed * blow.Duration + Margin) return Tell.None;
         float contact = gap <= 0 ? 0 : dash is null ? float.MaxValue : MathF.Max(dash.StartTime - play.PlayTime, 0) + gap / speed;
         if (MathF.Max(contact, blow.StartTime - play.PlayTime) < Lead) keys.Tap(BotKeys.Jump);
-        return speed > Manager.Instance.sc_Player.MoveSpeed ? Tell.Charge : Tell.Blow;
+        return speed > Manager.Instance.Gunner.MoveSpeed ? Tell.Charge : Tell.Blow;
     }
 
     bool Sees(Component danger)

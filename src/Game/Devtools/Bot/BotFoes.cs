@@ -25,7 +25,7 @@ sealed class BotFoes(BotNerves nerves, BotRecord record)
     /// <summary>Seconds since the target lost any health.</summary>
     internal float Unhurt { get; private set; }
 
-    static Vector3 Gunner => Manager.Instance.sc_Player.Tm.Position;
+    static Vector3 Gunner => Manager.Instance.Gunner.Tm.Position;
 
     /// <summary>A boss, the strongest of a stage, or another whose blows ask for respect.</summary>
     internal static bool IsBig(UnitZombie zombie) => !zombie.bTree && (zombie.bBoss || zombie.bLv_Height || zombie.Size.Y > 0.55f);
@@ -47,7 +47,7 @@ sealed class BotFoes(BotNerves nerves, BotRecord record)
         UnitZombie? next = null;
         Vector3 muzzle = Gunner + new Vector3(0, Muzzle, 0);
         // a jump doesn't make him forget anybody
-        muzzle.Y -= Manager.Instance.sc_Player.H_jumpHeight;
+        muzzle.Y -= Manager.Instance.Gunner.H_jumpHeight;
         foreach (var zombie in Manager.Instance.ZombieList)
         {
             Vector3 to = zombie.Tm.Position - muzzle;

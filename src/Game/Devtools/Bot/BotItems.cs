@@ -12,7 +12,7 @@ sealed class BotItems(BotKeys keys, BotFoes foes, BotNerves nerves)
     float low, sinceMine = MinePause;
     int mines;
 
-    static UnitPlayer Gunner => Manager.Instance.sc_Player;
+    static UnitPlayer Gunner => Manager.Instance.Gunner;
 
     internal void Use(float delta)
     {

@@ -26,7 +26,7 @@ sealed partial class BotLegs(BotKeys keys, BotRoads roads, BotTraps traps, BotRe
 
     internal string Doing => !leads ? ", and knows no way there" : way is { } next ? $", by {next.By} at {Num.Text(next.X, "F1")}" : "";
 
-    static UnitPlayer Gunner => Manager.Instance.sc_Player;
+    static UnitPlayer Gunner => Manager.Instance.Gunner;
 
     /// <summary>Nearer than this he doesn't get in frames of this length.</summary>
     float Beside => MathF.Max(0.04f, Gunner.MoveSpeed * delta * 0.6f);

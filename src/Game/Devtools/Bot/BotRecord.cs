@@ -35,7 +35,7 @@ public sealed class BotRecord
 
     internal void Watch(float delta)
     {
-        var gunner = Manager.Instance.sc_Player;
+        var gunner = Manager.Instance.Gunner;
         Seconds += delta;
         place = gunner.Tm.Position;
         float now = (float)gunner.CurrentHp / gunner.Hp, loss = MathF.Max(health - now, 0);
@@ -60,7 +60,7 @@ public sealed class BotRecord
     internal string Tell(string doing, IEnumerable<BotErrand> left)
     {
         var remarks = Manager.Instance.GetMode() == MENU.StageComplete ? failures.Concat(left.Select(errand => $"left {errand}")) : failures;
-        string how = place.Y < -1 ? " in a pit" : Manager.Instance.sc_Player.CurrentHp > 0 ? " with a human" : "";
+        string how = place.Y < -1 ? " in a pit" : Manager.Instance.Gunner.CurrentHp > 0 ? " with a human" : "";
         string outcome = Manager.Instance.GetMode() switch
         {
             MENU.StageComplete => "cleared",

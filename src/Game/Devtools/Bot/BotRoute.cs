@@ -47,7 +47,7 @@ sealed class BotRoute(List<BotRoute.Step> steps, BotLegs legs, BotRoads roads, B
         if (next >= steps.Count) return;
         var (word, at, _) = steps[next];
         spent = word == Word.Clear && foes.Seen.Count > 0 ? 0 : word == Word.Wait || !foes.Target ? spent + delta : spent;
-        begun |= word is Word.Jump or Word.Ladder ? legs.IsUnderWay : word == Word.Hammer && Manager.Instance.sc_Player.bHammer;
+        begun |= word is Word.Jump or Word.Ladder ? legs.IsUnderWay : word == Word.Hammer && Manager.Instance.Gunner.bHammer;
         bool isDone = word switch
         {
             Word.At => MathF.Abs(at.X - legs.At.X) < Near && MathF.Abs(at.Y - legs.At.Y) < Near && !legs.IsUnderWay,

@@ -76,5 +76,5 @@ sealed class BotRun
         return escort.Waits(legs, delta);
     }
 
-    public override string ToString() => $"{Manager.Instance.sc_Player.MainState}, {route.Doing ?? errands.Doing}{legs.Doing}";
+    public override string ToString() => $"{Manager.Instance.Gunner.MainState}, {route.Doing ?? errands.Doing}{legs.Doing}";
 }

@@ -32,7 +32,7 @@ sealed class BotTiming(BotKeys keys, List<MiniGame_Timing_Obj> spots)
         float least = float.MaxValue;
         foreach (var spot in spots)
             if (IsLive(spot) && Info.GetFloorNum(spot.Tm.Position.Y) == Manager.Instance.GetPlayerFloorNum())
-                least = MathF.Min(least, MathF.Abs(Manager.Instance.sc_Player.GetTm_Pos(BIP.Pelvis).X - spot.Tm.Position.X));
+                least = MathF.Min(least, MathF.Abs(Manager.Instance.Gunner.GetTm_Pos(BIP.Pelvis).X - spot.Tm.Position.X));
         return least;
     }
 }

@@ -21,7 +21,7 @@ public sealed partial class Manager
             Display?.ui_BagItemGet_Active(true);
             Data_Manager.Instance.Save_Found();
         }
-        else ShowItemCubeDown(_itemType, _itemNum, _grade, sc_Player.GetTm_Pos(EnumList.BIP.Pelvis), 0);
+        else ShowItemCubeDown(_itemType, _itemNum, _grade, Gunner.GetTm_Pos(EnumList.BIP.Pelvis), 0);
         return true;
     }
 

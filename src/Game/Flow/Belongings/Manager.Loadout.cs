@@ -34,16 +34,16 @@ public sealed partial class Manager
     /// <summary>Each learnt consumable takes the next slot of its bag.</summary>
     void EtcItem_Init()
     {
-        sc_Player.EtcItem_List.Clear();
-        sc_Player.EtcItem_Time_List.Clear();
+        Gunner.EtcItem_List.Clear();
+        Gunner.EtcItem_Time_List.Clear();
         if (GetItemEquipInfo(EnumList.EQUIPWEAPON.Etc) < 0) return;
         int slot = 0;
         foreach (Skill_Manager.SKILL skill in consumables)
         {
             if (Skill_Manager.GetTotalLv((int)skill) <= 0) continue;
-            sc_Player.SetItemStat(GetInventory(EtcBag, slot++));
-            sc_Player.EtcItem_List.Add(skill);
-            sc_Player.EtcItem_Time_List.Add(0);
+            Gunner.SetItemStat(GetInventory(EtcBag, slot++));
+            Gunner.EtcItem_List.Add(skill);
+            Gunner.EtcItem_Time_List.Add(0);
         }
     }
 
@@ -53,13 +53,13 @@ public sealed partial class Manager
         int[] gun = new int[Info.ItemInfoCount], armor = new int[Info.ItemInfoCount];
         gun[Info.ITEMINFO_ItemNum] = Info.GUNNUM_SMG;
         armor[Info.ITEMINFO_ItemType] = (int)EnumList.EQUIPWEAPON.Armor;
-        sc_Player.StatMul_Init();
-        sc_Player.SetGunStat(0, gun);
-        sc_Player.SetHammerStat(LentHammer());
-        sc_Player.Armor_Init();
-        sc_Player.SetArmorStat(armor, false);
-        sc_Player.StatMul_Update();
-        ui_OnHammerTimer_Init(ZItem.GetHammerDelay(sc_Player.HammerNum));
+        Gunner.StatMul_Init();
+        Gunner.SetGunStat(0, gun);
+        Gunner.SetHammerStat(LentHammer());
+        Gunner.Armor_Init();
+        Gunner.SetArmorStat(armor, false);
+        Gunner.StatMul_Update();
+        ui_OnHammerTimer_Init(ZItem.GetHammerDelay(Gunner.HammerNum));
         PlayerRandomPower_Update();
         ui_PlayerHp_Update();
     }
@@ -109,7 +109,7 @@ public sealed partial class Manager
         models.OnPart_Change(EnumList.EQUIPWEAPON.Bag, GetBaseInfo(EnumList.BASEINFOTYPE.CostumeBagNum));
     }
 
-    public void PlayerRandomPower_Update() => sc_Player.PlayerRandomPower_Update();
+    public void PlayerRandomPower_Update() => Gunner.PlayerRandomPower_Update();
 
     public void ui_OnHammerTimer_Init(float _time)
     {

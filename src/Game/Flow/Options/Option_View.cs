@@ -138,7 +138,7 @@ public sealed class Option_View : Component
     public void btn_GamesInterlink()
     {
         go_Loading.On = true;
-        Manager.Instance.sc_Games_Login.GamesInterlink(EventState_GamesInterlink);
+        Manager.Instance.GamesLogin.GamesInterlink(EventState_GamesInterlink);
     }
 
     /// <summary>Takes 1 for a linked account, -1 for a sign-in that was given up, or the service's code.</summary>

@@ -33,10 +33,10 @@ public sealed partial class Manager
     {
         if (sc_Camera) sc_Camera.OnAttach(1);
     }
-    public bool isCameraMoveStop() => sc_Camera.isCameraMoveStop();
-    public void CameraMoveStop() => sc_Camera.CameraMoveStop();
-    public void SetCameraPos(Vector3 _pos) => sc_Camera.SetCameraPos(_pos);
-    public float GetCamaraPosX() => sc_Camera.Tm.Position.X;
+    public bool isCameraMoveStop() => StageCamera.isCameraMoveStop();
+    public void CameraMoveStop() => StageCamera.CameraMoveStop();
+    public void SetCameraPos(Vector3 _pos) => StageCamera.SetCameraPos(_pos);
+    public float GetCamaraPosX() => StageCamera.Tm.Position.X;
 
     public float GetLightSizeX() => LightSizeX;
     public float GetLightSizeY() => LightSizeY;

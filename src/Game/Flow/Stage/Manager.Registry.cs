@@ -20,19 +20,19 @@ public sealed partial class Manager
     [NotAuthored] public Kb_BicInt[] ZombieBase_Hp = [new(), new(), new()];
 
     // the gunner
-    public int GetPlayerFloorNum() => sc_Player.FloorNum;
+    public int GetPlayerFloorNum() => Gunner.FloorNum;
     public int GetPlayerBlockNum() => PlayerBlockNum;
-    public Vector3 GetPlayerPos() => sc_Player.Tm.Position;
-    public Vector2 GetPlayerPos_Vector2() => Flat(sc_Player);
-    public float GetPlayerPosX() => sc_Player.Tm.Position.X;
-    public Vector4 GetPlayerCollBoxSize() => sc_Player.GetCollBoxSize();
-    public bool GetPlayerEnter(float _x, float _y) => sc_Player.GetPlayerEnter(_x, _y);
-    public float GetZombieTarget(int _floorNum) => _floorNum == sc_Player.FloorNum ? GetPlayerPosX() : -1;
+    public Vector3 GetPlayerPos() => Gunner.Tm.Position;
+    public Vector2 GetPlayerPos_Vector2() => Flat(Gunner);
+    public float GetPlayerPosX() => Gunner.Tm.Position.X;
+    public Vector4 GetPlayerCollBoxSize() => Gunner.GetCollBoxSize();
+    public bool GetPlayerEnter(float _x, float _y) => Gunner.GetPlayerEnter(_x, _y);
+    public float GetZombieTarget(int _floorNum) => _floorNum == Gunner.FloorNum ? GetPlayerPosX() : -1;
 
     /// <summary>Opens what is locked in front of the gunner, if he has the key.</summary>
     public void btn_Key()
     {
-        if (sc_Player.MainState != EnumList.UNITACTION.stop) sc_Player.TriggerItemAction();
+        if (Gunner.MainState != EnumList.UNITACTION.stop) Gunner.TriggerItemAction();
     }
 
     public Sound.SOUNDMENU GetFootSound() => sound_FootSound;
@@ -77,10 +77,10 @@ public sealed partial class Manager
     public void DelNpc(EnumList.NPCTYPE _type, UnitNpc _npc) => Humans(_type).Remove(_npc);
 
     // damage
-    public void Damage(int _n, EnumList.DIR _dir, bool _damageCheck) => sc_Player.Damage(_n, _dir, _damageCheck);
+    public void Damage(int _n, EnumList.DIR _dir, bool _damageCheck) => Gunner.Damage(_n, _dir, _damageCheck);
     public void DotDamage(EnumList.DAMAGETYPE _type, int _power, float _damageTime, float _duration) =>
-        sc_Player.DotDamage(_type, _power, _damageTime, _duration);
-    public void DamageKill() => sc_Player.DamageKill();
+        Gunner.DotDamage(_type, _power, _damageTime, _duration);
+    public void DamageKill() => Gunner.DamageKill();
     public void NpcDamage(EnumList.NPCTYPE _type, int _npcNum, int _damage, EnumList.DIR _dir) => GetNpc(_type, _npcNum).Damage(_damage, _dir, true);
     public void ZombieDamageKill(int _n) => ZombieList[_n].DamageKill();
 

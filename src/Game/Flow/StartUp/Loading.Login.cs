@@ -100,7 +100,7 @@ public sealed partial class Loading
         go_LoginRoot.On = go_Login_Guest.On = false;
         go_Games_Login.On = true;
         csKey.SetInt(csKey.PP_LOGIN_PLATFORM, csKey.PLATFORM_GAMES);
-        Manager.Instance.sc_Games_Login.GamesLogin(Login_State);
+        Manager.Instance.GamesLogin.GamesLogin(Login_State);
     }
 
     public void ui_LoginActive(int _n) => Info.SceneObjectArray_Active(_n, go_Login);

@@ -81,7 +81,7 @@ public sealed partial class Manager
             Display?.ui_StageMission_Update(StageMission_Count);
             if (StageMission_Time > 0) continue;
             ResurrectionState = false;
-            sc_Player.Death();
+            Gunner.Death();
             yield break;
         }
     }
@@ -118,7 +118,7 @@ public sealed partial class Manager
             QuestChallenge_Duration -= 1;
             ui_QuestChallenge_Update();
             if (QuestChallenge_Duration > 0) continue;
-            if (QuestChallenge) sc_Player.Death();
+            if (QuestChallenge) Gunner.Death();
             yield break;
         }
     }

@@ -76,7 +76,7 @@ public sealed partial class YouDie
 
     public void OnResurrection(int _n)
     {
-        var gunner = Game.sc_Player;
+        var gunner = Game.Gunner;
         float health = _n == Full ? 1 : 0.5f;
         Rise(gunner, health);
         if (_n == Full)

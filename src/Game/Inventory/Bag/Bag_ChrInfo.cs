@@ -22,7 +22,7 @@ public sealed partial class Bag_ChrInfo : Component
 
     int health;
 
-    static UnitPlayer Gunner => Manager.Instance.sc_Player;
+    static UnitPlayer Gunner => Manager.Instance.Gunner;
 
     /// <summary>What he has in the middle of a stage when he opens the bag.</summary>
     public void Health_Init() => health = Gunner.CurrentHp;

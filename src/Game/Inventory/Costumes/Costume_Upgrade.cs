@@ -106,7 +106,7 @@ public sealed class Costume_Upgrade : Component
 
     void UpgradeEnd()
     {
-        Manager.Instance.sc_Menu!.OnShake(0.3f, 30);
+        Manager.Instance.Menu.OnShake(0.3f, 30);
         Show(CostumeType, ViewNum, SelectBoxNum);
     }
 

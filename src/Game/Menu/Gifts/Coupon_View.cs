@@ -96,7 +96,7 @@ public sealed class Coupon_View : Component
             if (!Rewards.Fits(item, count, go_NoRoom)) return;
             Sound.Instance.Play(Sound.SOUNDMENU.GetMoney_0);
             ShowFx(_barNum);
-            Game.sc_Menu!.OnShake(0.2f, 10);
+            Game.Menu.OnShake(0.2f, 10);
             if (_couponType == COUPONTYPE_Admin) ClaimPost(_couponNum, item, count);
             else
             {

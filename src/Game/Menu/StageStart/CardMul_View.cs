@@ -25,7 +25,7 @@ public sealed class CardMul_View : Component
     public SceneObject go_btn_CardStart = null!;
 
     static Manager Game => Manager.Instance;
-    static Menu sc_Menu => Game.sc_Menu!;
+    static Menu sc_Menu => Game.Menu;
 
     public override void Shown() => Init();
 

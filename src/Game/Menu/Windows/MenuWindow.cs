@@ -11,7 +11,7 @@ public class MenuWindow : Component
     /// <summary>Without this the menu leaves its button out.</summary>
     public virtual bool IsOffered => true;
 
-    protected static Menu sc_Menu => Manager.Instance.sc_Menu!;
+    protected static Menu sc_Menu => Manager.Instance.Menu;
 
     public void Open() => Show(true);
 

@@ -79,8 +79,8 @@ public sealed class Opening : Component
         Game.Ui_Active(Frame, false);
         Game.Ui_Active(Controls, true);
         Game.SetCtlActive(true);
-        if (Game.sc_Player.sc_ShowPlay is { } shows) shows.Enabled = true;
-        Game.sc_Player.SetUpdateActive(true);
-        Game.sc_Player.OnShowPlay("idle01", true);
+        if (Game.Gunner.sc_ShowPlay is { } shows) shows.Enabled = true;
+        Game.Gunner.SetUpdateActive(true);
+        Game.Gunner.OnShowPlay("idle01", true);
     }
 }

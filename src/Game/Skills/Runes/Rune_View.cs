@@ -118,7 +118,7 @@ public sealed partial class Rune_View : Component
         Game.SetInventoryItem(Etc, slot, rune);
         Game.Save_Inventory(0, Etc);
         Fill(number, level);
-        Game.sc_Menu!.OnShake(0.3f, 30);
+        Game.Menu.OnShake(0.3f, 30);
     }
 
     public void btn_Del()

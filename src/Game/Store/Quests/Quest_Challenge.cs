@@ -193,7 +193,7 @@ public sealed class Quest_Challenge : Component
         go_Root[kind].Replay();
         go_fx_Get[kind].Replay();
         Refresh();
-        Game.sc_Menu!.OnShake(0.2f, 15);
+        Game.Menu.OnShake(0.2f, 15);
         Event_GetReward?.Invoke();
     }
 
@@ -251,6 +251,6 @@ public sealed class Quest_Challenge : Component
         Game.Android_Back_Init();
         Game.ModeChange(MENU.Loading);
         Game.SceneLoad(scenes[ChallengeTypeNum], 0.5f);
-        Game.sc_Menu!.go_ScreenBlack.On = true;
+        Game.Menu.go_ScreenBlack.On = true;
     }
 }

@@ -95,7 +95,7 @@ public sealed class Quest_Item : Component
         btn_GetBtn.Object.Replay();
         if (go_fx_Compensation) go_fx_Compensation.Replay();
         go_fx_Get.Replay();
-        Manager.Instance.sc_Menu!.OnShake(0.2f, 15);
+        Manager.Instance.Menu.OnShake(0.2f, 15);
         event_Compensation?.Invoke();
     }
 

@@ -121,7 +121,7 @@ public sealed class Quest_Mission : Component
     {
         int slot = Info.GetSceneObjectNametoNum(_go.Name);
         if (!IsDone(slot) || MissionIn(slot) is not { } mission || !Rewards.Fits((ETC_ITEMTYPE)mission.RewardType, mission.RewardItemCount, go_NoRoom)) return;
-        Menu menu = Manager.Instance.sc_Menu!;
+        Menu menu = Manager.Instance.Menu;
         Sound.Instance.Play(Sound.SOUNDMENU.UnLock);
         go_Running[slot].Replay();
         go_fx_Get[slot].Replay();

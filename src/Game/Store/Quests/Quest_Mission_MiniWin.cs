@@ -43,7 +43,7 @@ public sealed class Quest_Mission_MiniWin : Component
 
     public void btn_Open()
     {
-        if (!Barred) Manager.Instance.sc_Menu!.btn_Quest_Open();
+        if (!Barred) Manager.Instance.Menu.btn_Quest_Open();
         else Shake_Lock.OnShake();
     }
 

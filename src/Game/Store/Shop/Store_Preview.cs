@@ -21,13 +21,13 @@ public sealed class Store_Preview : Component
         int chosen = -1;
         for (int slot = 0; slot < Guns; slot++)
         {
-            int gun = manager.sc_Player.GetGunNum(slot);
+            int gun = manager.Gunner.GetGunNum(slot);
             string name = gun < 0 ? "" : ZItem.GetItemName(0, gun);
             Label_Name[slot].Text = name;
             if (slot < Label_NameNext.Length) Label_NameNext[slot].Text = name;
             if (gun >= 0 && (chosen < 0 || Rng.Int(0, 2) == 1)) chosen = slot;
         }
-        int costume = GetCostumeNum(manager.sc_Player.GetGunNum(Math.Max(chosen, 0)));
+        int costume = GetCostumeNum(manager.Gunner.GetGunNum(Math.Max(chosen, 0)));
         Label_Power[0].Text = Costume_Manager.Instance.GetAbility_Equip(0, costume, 0);
         Label_Power[1].Text = Costume_Manager.Instance.GetAbility_Have(0, costume, 0);
         tm_MeshUiPos.DestroyChildren();

@@ -118,19 +118,19 @@ public abstract partial class UnitBase
     {
         Hide_Speech();
         SpeechTime = _lifeTime;
-        Speech_UiNum = Manager.Instance.sc_IconList.ShowSpeech(_speechNum, FloorNum, SpeechPoint, _sizeY, _lifeTime);
+        Speech_UiNum = Manager.Instance.Icons?.ShowSpeech(_speechNum, FloorNum, SpeechPoint, _sizeY, _lifeTime) ?? -1;
     }
 
     public void ShowSpeech(Color _bgColor, int _speechNum, float _speechSize, float _sizeY, float _lifeTime)
     {
         Hide_Speech();
         SpeechTime = _lifeTime;
-        Speech_UiNum = Manager.Instance.sc_IconList.ShowSpeech(_bgColor, _speechNum, FloorNum, SpeechPoint, _speechSize, _sizeY, _lifeTime);
+        Speech_UiNum = Manager.Instance.Icons?.ShowSpeech(_bgColor, _speechNum, FloorNum, SpeechPoint, _speechSize, _sizeY, _lifeTime) ?? -1;
     }
 
     public void Hide_Speech()
     {
-        if (Speech_UiNum != -1) Manager.Instance.sc_IconList.HideSpeech(Speech_UiNum);
+        if (Speech_UiNum != -1) Manager.Instance.Icons?.HideSpeech(Speech_UiNum);
     }
 
     public void run_SpeechNum_Check()

@@ -40,7 +40,7 @@ public abstract partial class UnitBase
         var manager = Manager.Instance;
         Vector3 place = manager.GetPlayerPos();
         float best = sc_Navi.NavigationCalculator(place);
-        UnitBase nearest = manager.sc_Player;
+        UnitBase nearest = manager.Gunner;
         int count = manager.GetNpcCount(NPCTYPE.Human);
         for (int i = 0; i < count; i++)
         {

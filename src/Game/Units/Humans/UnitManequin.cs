@@ -50,7 +50,7 @@ public sealed class UnitManequin : Component
         bFollow = bLookAt = false;
         foreach (OPTION option in Option)
         {
-            if (option == OPTION.LookAt_Pc) OnLookAt(Manager.Instance.sc_Player.Tm);
+            if (option == OPTION.LookAt_Pc) OnLookAt(Manager.Instance.Gunner.Tm);
             else OnFollow_Pc();
         }
     }

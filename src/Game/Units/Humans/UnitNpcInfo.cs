@@ -55,7 +55,7 @@ public sealed class UnitNpcInfo : Component
         var manager = Manager.Instance;
         if (HpDef_PlayerCopy)
         {
-            human.SetArmorStat(2 * manager.sc_Player.Hp, manager.sc_Player.Def);
+            human.SetArmorStat(2 * manager.Gunner.Hp, manager.Gunner.Def);
             return;
         }
         int scene = HpDef_ZombiePowerMul ? csKey.GetInt(csKey.PP_SCENENUM) : manager.GetLoadSceneNum(manager.GetCurrentStageNum());

@@ -46,8 +46,8 @@ public sealed class FightFocus : Component
         (stays, leans, fights) = (stays - Clock.Delta, leans - Clock.Delta, false);
         if (plays)
         {
-            LookAtHim(manager.sc_Player);
-            LookAtTheDead(manager.sc_Player);
+            LookAtHim(manager.Gunner);
+            LookAtTheDead(manager.Gunner);
         }
         // what is shown while play stands is framed for the whole picture
         near = Math.Clamp(near + Clock.Delta / (plays && stays <= 0 ? In : -Out), 0, 1);

@@ -25,7 +25,7 @@ public sealed partial class Obj_AttachUi : Component
     {
         var manager = Manager.Instance;
         if (!manager.isGamePlay()) return;
-        int select = manager.sc_Player.GetDist(Object.Position.X) < Icon_ShowDist ? Select(manager) : -1;
+        int select = manager.Gunner.GetDist(Object.Position.X) < Icon_ShowDist ? Select(manager) : -1;
         if (select != KeySelectNum || select < 0) Release();
         if (select < 0) return;
         KeySelectNum = select;

@@ -105,7 +105,7 @@ public sealed partial class Item_Cube : Component
         {
             Tm.Position = Type switch
             {
-                TYPE.Move_Player => Info.GetBezier_Dir_Vec3(StartPos, H_moveDir, Manager.Instance.sc_Player.GetTm_Pos(EnumList.BIP.Pelvis), endDir, H_MoveTime),
+                TYPE.Move_Player => Info.GetBezier_Dir_Vec3(StartPos, H_moveDir, Manager.Instance.Gunner.GetTm_Pos(EnumList.BIP.Pelvis), endDir, H_MoveTime),
                 TYPE.Down => Info.GetBezier_Dir_Vec3(StartPos, H_moveDir, DownPos, endDir, H_MoveTime),
                 _ => Info.GetBezier_Dir_Vec3(StartPos, H_moveDir, GaugePos(), Vector3.Zero, H_MoveTime)
             };
@@ -151,7 +151,7 @@ public sealed partial class Item_Cube : Component
         if (fits) manager.AddNewItem(NewItemType, NewItemNum, NewItemLv, Grade);
         else manager.ShowItemCubeDown(NewItemType, NewItemNum, Grade, Tm.Position, 0);
         PlayDeath();
-        if (!fits) manager.sc_Player.ShowSpeech(BagIsFull, 0.3f, 3);
+        if (!fits) manager.Gunner.ShowSpeech(BagIsFull, 0.3f, 3);
         return fits;
     }
 

@@ -37,7 +37,7 @@ public sealed partial class Money : Component
     {
         Sound.Instance.Play(Sound.SOUNDMENU.GetMoney_0);
         bool hurts = manager.StageMission && manager.StageMission_Type == Info.StageMission_DamageMoney;
-        if (hurts) manager.Damage((int)(manager.sc_Player.Hp * manager.StageMission_TargetCount * 0.01f), EnumList.DIR.None, true);
+        if (hurts) manager.Damage((int)(manager.Gunner.Hp * manager.StageMission_TargetCount * 0.01f), EnumList.DIR.None, true);
         switch (manager.GetGroupNum())
         {
             case 1 or 3:

@@ -31,12 +31,12 @@ public sealed class PlayerStartPoint : Component
             sc_MapCombineCheck.StarNum_Init();
             sc_MapCombineCheck.ShowScenery(MapCombineCheck.GetParentNum(start));
         }
-        game.sc_Camera.Init(start);
-        Place(game.sc_Player, start);
+        game.StageCamera.Init(start);
+        Place(game.Gunner, start);
         yield return Wait.Seconds(0.5f);
 
         game.GamePlay_Init(start);
-        if (sc_bgMtlManager) sc_bgMtlManager.tm_Target = game.sc_Player.Object;
+        if (sc_bgMtlManager) sc_bgMtlManager.tm_Target = game.Gunner.Object;
         else Log.Error("bgMtlManager Null");
         for (int i = 0; i < EventKeyNum.Length; i++) EventKeyNum[i].Set(EventKeyValue[i]);
         yield return Wait.Seconds(0.5f);

@@ -75,7 +75,7 @@ public sealed partial class PushObj : Component
         var from = Tm.Position - new Vector3(way * StopperBack, StopperDepth, 0);
         if (Rays.Cast(from, new(way, 0, 0), Reach, Layers.All & ~Info.CollType_IgnoreRay, out var hit)
             && hit.Tag == "BG_COLL_PUSH" && (hit.Point.X - x) * way <= front) return 0;
-        var player = Manager.Instance.sc_Player;
+        var player = Manager.Instance.Gunner;
         if ((player.Tm.Position.X - x) * way <= -back - player.Size.X * 0.5f) return 2 * Speed;
         Move(_dir, Speed);
         return Speed;

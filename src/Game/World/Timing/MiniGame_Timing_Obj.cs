@@ -32,7 +32,7 @@ public sealed partial class MiniGame_Timing_Obj : Component
         }
         var manager = Manager.Instance;
         if (!manager.isGamePlay() || !manager.GetMiniGameActive(MINIGAME_TYPE.Timing) || !manager.sc_MiniGame_Timing) return;
-        if (ShowNum != manager.sc_MiniGame_Timing.GetMiniGame_TimingNum() || manager.sc_Player.GetDist(Tm.Position.X) >= Icon_ShowDist)
+        if (ShowNum != manager.sc_MiniGame_Timing.GetMiniGame_TimingNum() || manager.Gunner.GetDist(Tm.Position.X) >= Icon_ShowDist)
         {
             HideRing();
             return;

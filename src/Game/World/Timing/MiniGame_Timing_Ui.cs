@@ -25,7 +25,7 @@ public sealed partial class MiniGame_Timing_Ui : Component
     public override void Step()
     {
         if (!Parent) return;
-        float distance = MathF.Abs(Manager.Instance.sc_Player.GetTm_Pos(BIP.Pelvis).X - Parent.Tm.Position.X);
+        float distance = MathF.Abs(Manager.Instance.Gunner.GetTm_Pos(BIP.Pelvis).X - Parent.Tm.Position.X);
         tm_img_Ring.LocalScale = new Vector3(Blend.Lerp(0.15f, 1.5f, distance * 0.7f));
         img_Ring.Tint = Color.White.WithAlpha(1 - MathF.Min(distance * 0.5f, 0.9f));
         if (distance >= TryDistance || Clock.Delta == 0 || !IsPressed()) return;

@@ -68,7 +68,7 @@ public partial class Trigger_Damage : Component
         if (damageTime_H <= DamageTime || manager.GetPlayerFloorNum() != FloorNum || !Info.GetBoxColl(manager.GetPlayerCollBoxSize(), Area)) return;
         damageTime_H = 0;
         int hell = manager.GetBaseInfo(BASEINFOTYPE.Current_GroupNum) == 1 ? 2 : 1;
-        if (Type == DAMAGETYPE.Trap_Sticky) manager.sc_Player.OnSpeedDown(GunnerSlow, hell);
+        if (Type == DAMAGETYPE.Trap_Sticky) manager.Gunner.OnSpeedDown(GunnerSlow, hell);
         if (Type is not (DAMAGETYPE.Oneshot or DAMAGETYPE.Electric)) Hit(manager, hell);
         if (Type is DAMAGETYPE.Poison or DAMAGETYPE.Trap_Spine or DAMAGETYPE.Trap_Bug && Fx_DamageName != "")
             PoolManager.Instance.Show_ObjectPool(Fx_DamageName, manager.GetPlayerPos());
@@ -77,7 +77,7 @@ public partial class Trigger_Damage : Component
     /// <summary>The gunner's defence is added since it will be taken off again: nothing shields from a trap.</summary>
     void Hit(Manager manager, int hell)
     {
-        int amount = manager.sc_Player.Def + (int)(hell * (manager.GetPlayerHpMax() * Percent));
+        int amount = manager.Gunner.Def + (int)(hell * (manager.GetPlayerHpMax() * Percent));
         manager.Damage(amount, DIR.Right, true);
         if (Type == DAMAGETYPE.Poison) manager.DotDamage(DAMAGETYPE.Poison, (int)(amount * 0.1f), 1, 4);
         else if (Type == DAMAGETYPE.Trap_Sticky) manager.DotDamage(DAMAGETYPE.Trap_Sticky, 0, 1, hell);

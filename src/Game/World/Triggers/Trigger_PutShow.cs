@@ -31,7 +31,7 @@ public sealed partial class Trigger_PutShow : TriggerBase
         switch (UnitType)
         {
             case UNITTYPE.Player:
-                if (IsIn(manager.sc_Player, !Floor_Check)) Enter(manager.sc_Player);
+                if (IsIn(manager.Gunner, !Floor_Check)) Enter(manager.Gunner);
                 break;
             case UNITTYPE.Npc:
                 for (int i = 0; i < manager.GetNpcCount(NPCTYPE.Human); i++)

@@ -86,7 +86,7 @@ public sealed partial class Trigger_Ready : TriggerBase
         switch (UnitType)
         {
             case UNITTYPE.Player:
-                if (IsIn(manager.sc_Player)) Release();
+                if (IsIn(manager.Gunner)) Release();
                 break;
             case UNITTYPE.Npc:
                 for (int i = 0; i < manager.GetNpcCount(NPCTYPE.Human); i++)

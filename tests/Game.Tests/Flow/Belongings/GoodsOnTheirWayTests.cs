@@ -20,7 +20,7 @@ public sealed class GoodsOnTheirWayTests() : MenuTest(9)
     /// <summary>More coins than there are icons, of which most have still to come.</summary>
     static void Drop()
     {
-        Game.SpawnMoney(Coins, 0.03f, Game.sc_Player.Tm, default);
+        Game.SpawnMoney(Coins, 0.03f, Game.Gunner.Tm, default);
         var box = new SceneObject("cash box");
         var gift = new IngameEventList { HitTime = [0, 0], EventList = [EVENTLIST.CashBox, EVENTLIST.CashBox], SoundList = [] };
         Game.OnIngameEvent(box, gift, 0);

@@ -47,7 +47,7 @@ public sealed class PauseTests : IDisposable
         Manager.Ui_Active(0, false);
         Screen.Pause(true);
         Screen.Pause(false);
-        Manager.sc_InGamePause.btn_Open_Game();
+        Manager.sc_InGamePause!.btn_Open_Game();
         GameRun.Tap("btn_Play");
         Assert.Equal((0.5f, false), (Clock.Scale, Manager.go_Ui[0].On));
     }
@@ -59,7 +59,7 @@ public sealed class PauseTests : IDisposable
         Manager.ShowLogo(0);
         GameRun.Tap("btn_LogoClose");
         Assert.Equal(EnumList.MENU.StageComplete, Manager.GetMode());
-        GameRun.Until(() => Manager.sc_StageComplete.Object.Active, 1, "the result");
+        GameRun.Until(() => Manager.sc_StageComplete!.Object.Active, 1, "the result");
         Assert.Null(Widgets.FindShown("btn_LogoClose"));
     }
 
@@ -68,7 +68,7 @@ public sealed class PauseTests : IDisposable
     {
         GoToStage();
         Manager.SetObtainStar(true);
-        Manager.sc_InGamePause.btn_Open_Game();
+        Manager.sc_InGamePause!.btn_Open_Game();
         GameRun.Tap("go_btn_GoMenu");
         GameRun.Tap("btn_Yes");
         Assert.True(Scenes.IsAsked || Scenes.Current == "1_Menu");

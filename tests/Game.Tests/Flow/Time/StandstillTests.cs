@@ -21,7 +21,7 @@ public sealed class StandstillTests : MenuTest
         Enter("TestStage_");
         StageVisit.Stand(47.6f, 0);
         GameRun.Until(() => !Game.isGamePlay(), 5, "the pan");
-        int health = Game.sc_Player.CurrentHp = Game.sc_Player.Hp / 2;
+        int health = Game.Gunner.CurrentHp = Game.Gunner.Hp / 2;
         Hit(Key.B);
         double time = Clock.Time;
         GameRun.Run(20);
@@ -29,7 +29,7 @@ public sealed class StandstillTests : MenuTest
 
         GameRun.Back();
         GameRun.Until(() => Game.GetMode() == MENU.GamePlay, 2, "the stage");
-        Assert.Equal((false, health), (Game.isGamePlay(), Game.sc_Player.h_CurrentHp));
+        Assert.Equal((false, health), (Game.isGamePlay(), Game.Gunner.h_CurrentHp));
         GameRun.Until(() => Game.isGamePlay() && Clock.Scale == 1, 10, "the end of the pan");
     }
 

@@ -12,11 +12,11 @@ public sealed class BagTests : MenuTest
     {
         Own((0, Smg, 0), (0, Smg, 30), (0, Shotgun, 0), (4, 2, 30));
         OpenInMenu();
-        int shirt = Game.sc_Player.Hp;
+        int shirt = Game.Gunner.Hp;
         GameRun.Tap("img_Menu@1");
         Choose(0);
         GameRun.Tap("go_Btn@0");
-        int armoured = Game.sc_Player.Hp;
+        int armoured = Game.Gunner.Hp;
         Assert.True(armoured > shirt, $"{armoured} after {shirt}");
 
         // one gun of a kind: the better one takes the other's place
@@ -32,7 +32,7 @@ public sealed class BagTests : MenuTest
         Restart();
         Assert.Equal([1, 2, -1, -1, 0, -1, -1], Worn[..7]);
         OpenInMenu();
-        Assert.Equal(armoured, Game.sc_Player.Hp);
+        Assert.Equal(armoured, Game.Gunner.Hp);
         foreach (int box in new[] { 1, 2 })
         {
             Choose(box);
@@ -46,7 +46,7 @@ public sealed class BagTests : MenuTest
     public void A_look_into_the_bag_in_a_stage_heals_and_loads_nothing()
     {
         EnterStage();
-        var gunner = Game.sc_Player;
+        var gunner = Game.Gunner;
         int gun = gunner.GunNum[0], health = gunner.CurrentHp = gunner.Hp - 20;
         gunner.CurrentBulletCount[gun] = 3;
         int bandages = gunner.EtcItem_BandageCount;

@@ -39,7 +39,7 @@ public sealed class WardrobeTests() : MenuTest(8)
         Data.Save_SkillBonus();
         Data.Save_ItemUpgradeInfo(ETC_ITEMTYPE.Money);
         Game.PlayerWeaponInfo_Init();
-        int health = Game.sc_Player.Hp;
+        int health = Game.Gunner.Hp;
         Open();
         Press("Costuem_Item_Array@2", "img_btn_Equip", "img_btn_Open");
         Assert.Equal(["armor_2", "bag_0", "cap_2", "pants_2"], Clothes(View.sc_Model.Object));
@@ -55,8 +55,8 @@ public sealed class WardrobeTests() : MenuTest(8)
         Menu.CurrentNum = 1;
         Menu.OnGamePlay();
         GameRun.Until(Game.isGamePlay, 30, "the play");
-        Assert.Equal(["armor_4", "bag_0", "cap_4", "pants_4"], Clothes(Game.sc_Player.Object));
-        Assert.True(Game.sc_Player.Hp > health);
+        Assert.Equal(["armor_4", "bag_0", "cap_4", "pants_4"], Clothes(Game.Gunner.Object));
+        Assert.True(Game.Gunner.Hp > health);
         Assert.Equal(0, Log.Errors);
     }
 

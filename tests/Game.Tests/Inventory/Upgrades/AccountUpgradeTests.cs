@@ -33,7 +33,7 @@ public sealed class AccountUpgradeTests : MenuTest
         Game.SetBaseInfo(BASEINFOTYPE.Money, 50 + 74, false);
         Game.AddItem_Etc(6, ETC_ITEMTYPE.Ston_Blue, 0, 20);
         OpenInMenu();
-        int health = Game.sc_Player.Hp;
+        int health = Game.Gunner.Hp;
         Assert.True(TheBag.go_Alarm_Upgrade.Active);
         Press("btn_Upgrades");
         Assert.Equal(("Total Lv 6", "0% -> 1%"), (Upgrades.Label_Total.Text, Upgrades.sc_Box[3].Label_UpgradeValue.Text));
@@ -49,7 +49,7 @@ public sealed class AccountUpgradeTests : MenuTest
         Assert.DoesNotContain(Upgrades.go_Alarm_Tap, badge => badge.On);
         GameRun.Back();
         Assert.False(TheBag.go_Alarm_Upgrade.On);
-        Assert.True(Game.sc_Player.Hp > health);
+        Assert.True(Game.Gunner.Hp > health);
 
         Restart();
         var data = Data_Manager.Instance;

@@ -10,7 +10,7 @@ public sealed class UpgradeTests : MenuTest
 
     static Bag_Upgrade Window => Game.sc_Bag!.sc_Bag_Upgrade;
     static int Part(int field) => Game.GetInventory(0, 0, field);
-    static string Power => $"{Game.sc_Player.GetGunPowerMax(0).GetString_WorldUnit(2)}";
+    static string Power => $"{Game.Gunner.GetGunPowerMax(0).GetString_WorldUnit(2)}";
 
     static void OpenBag()
     {

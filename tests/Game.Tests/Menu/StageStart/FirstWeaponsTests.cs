@@ -29,6 +29,6 @@ public sealed class FirstWeaponsTests() : MenuTest
         GameRun.Until(Game.isGamePlay, 20, "the play");
         GameRun.Run(1);
         Assert.True(Game.Display!.GetCtlBtn_Active(BTNLIST.btn_GunAttack0_AutoDir));
-        Assert.Equal(Info.GUNNUM_SHOTGUN, Game.sc_Player.GunNum[0]);
+        Assert.Equal(Info.GUNNUM_SHOTGUN, Game.Gunner.GunNum[0]);
     }
 }

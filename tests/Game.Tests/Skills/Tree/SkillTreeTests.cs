@@ -33,7 +33,7 @@ public sealed class SkillTreeTests : MenuTest
     static int Health()
     {
         Game.Reequip();
-        return Game.sc_Player.Hp;
+        return Game.Gunner.Hp;
     }
 
     [Fact]

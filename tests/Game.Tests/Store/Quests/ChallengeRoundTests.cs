@@ -33,7 +33,7 @@ public sealed class ChallengeRoundTests(ITestOutputHelper output) : MenuTest(at:
         {
             Start(kind);
             float least = 1;
-            float time = GameRun.Clear(() => least = MathF.Min(least, (float)Game.sc_Player.CurrentHp / Game.sc_Player.Hp));
+            float time = GameRun.Clear(() => least = MathF.Min(least, (float)Game.Gunner.CurrentHp / Game.Gunner.Hp));
             output.WriteLine($"kind {kind}: {time:0} s, least health {least:P0}");
             Assert.True(Game.go_ChallengeWon!.Active);
             GameRun.WaitForMenu();
@@ -53,7 +53,7 @@ public sealed class ChallengeRoundTests(ITestOutputHelper output) : MenuTest(at:
         Open();
         Start(1);
         Data.ChallengeValue[1] = 73;
-        Game.sc_Player.Death();
+        Game.Gunner.Death();
         GameRun.Tap("go_btn_GoMenu");
         GameRun.WaitForMenu();
         Assert.Equal((true, 0, true, false), (Tab.go_Start[1].Active, Data.ChallengeValue[1], Tab.bStage[1], Menu.sc_Attendance_View!.Object.On));

@@ -71,13 +71,13 @@ public sealed class RankViewTests() : MenuTest(12)
     [Fact]
     public void Others_read_the_health_and_power_that_his_bag_shows_him()
     {
-        (Game.sc_Player.Hp, int health) = (1_000_000, Game.sc_Player.Hp);
-        Game.sc_Player.Power_Min[0].SetInt(1_000_000);
+        (Game.Gunner.Hp, int health) = (1_000_000, Game.Gunner.Hp);
+        Game.Gunner.Power_Min[0].SetInt(1_000_000);
         Scenes.Load("1_Menu");
         GameRun.WaitForMenu();
         var row = (Columns)Line.Calls.FindLast(call => call.Operation == nameof(IGameService.UpdateRow) && (string)call.Arguments[0]! == "Rank_Stage_0").Arguments[2]!;
         string[] told = row.Single(cell => cell.Name == BackEnd_Manager.Rank_Key_Stat).Value.Split('/');
-        Assert.Equal(($"{health}", Game.sc_Player.GetGunPowerMin(0).GetSaveString()), (told[0], told[1]));
+        Assert.Equal(($"{health}", Game.Gunner.GetGunPowerMin(0).GetSaveString()), (told[0], told[1]));
     }
 
     /// <summary>Others read what he wears beside his health and power: the authored rows keep to the rule by which a player's row comes about.</summary>
@@ -100,12 +100,12 @@ public sealed class RankViewTests() : MenuTest(12)
             Skill_Manager.Instance.EquipSkill_Update();
             Game.Reequip();
             string[] told = ranker[10].Split('/');
-            Assert.True(int.Parse(told[0]) >= Game.sc_Player.Hp, $"{ranker[0]} has {told[0]} health, and what he wears gives {Game.sc_Player.Hp}");
+            Assert.True(int.Parse(told[0]) >= Game.Gunner.Hp, $"{ranker[0]} has {told[0]} health, and what he wears gives {Game.Gunner.Hp}");
             for (int gun = 0; gun < 2 && ranker[4 + gun] != ""; gun++)
             {
                 var power = new Kb_BicInt();
                 power.SetStringToValue(told[1 + 2 * gun]);
-                float alone = Game.sc_Player.GetGunPowerMin(gun).GetHp();
+                float alone = Game.Gunner.GetGunPowerMin(gun).GetHp();
                 Assert.True(power.GetHp() >= alone, $"{ranker[0]} has power {power.GetHp()}, and his {ranker[4 + gun]} {alone}");
             }
         }

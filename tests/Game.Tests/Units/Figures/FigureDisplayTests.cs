@@ -102,7 +102,7 @@ public sealed class FigureDisplayTests : IDisposable
         Assert.Equal(["tm_GunAttach", "Rig R Hand", "tm_HammerAttach"], attach.go_WeaponList.Take(3).Select(w => w!.Parent!.Name));
         Assert.Equal(Vector3.Zero, attach.go_WeaponList[1]!.LocalPosition);
         attach.Object.GetBelow<FigureAnimator>()!.Play("attack_gun03_idle");
-        Assert.InRange(Manager.Instance.sc_Player.tm_AimEnd[1]!.Position.Y, 0.25f, 0.4f);
+        Assert.InRange(Manager.Instance.Gunner.tm_AimEnd[1]!.Position.Y, 0.25f, 0.4f);
 
         attach.go_WeaponList[1]!.LocalPosition = Vector3.One;
         attach.WeaponEquip_Change(EQUIPWEAPON.Gun_1);
@@ -124,7 +124,7 @@ public sealed class FigureDisplayTests : IDisposable
         attach.Init(0, -1, -1, 2);
         Assert.False(old);
         Assert.Equal([null, null, "go_Item_Hammer@2", null], attach.go_WeaponList.Select(w => w ? w.Name : null));
-        Assert.Equal([null, null], Manager.Instance.sc_Player.tm_AimEnd);
+        Assert.Equal([null, null], Manager.Instance.Gunner.tm_AimEnd);
     }
 
     [Fact]

@@ -43,14 +43,14 @@ sealed class BossFight
     /// <summary>In order, with the third in which each began.</summary>
     public List<(int Third, string Name)> Attacks { get; } = [];
 
-    static UnitPlayer Gunner => Manager.Instance.sc_Player;
+    static UnitPlayer Gunner => Manager.Instance.Gunner;
 
     void Fight(Player player)
     {
         var bot = player == Player.Sensible ? new Bot(human: true) : null;
         var keys = new BotKeys();
         int health = Gunner.CurrentHp;
-        var display = Manager.Instance.sc_Ui_InGameInfo;
+        var display = Manager.Instance.Display!;
         for (float time = 0; time < Longest && !IsWon && Manager.Instance.GetMode() == MENU.GamePlay; time += Frame)
         {
             if (bot is not null) bot.Play(Frame);
