@@ -1,4 +1,3 @@
-using System.Collections.Immutable;
 using System.Xml;
 using System.Xml.Linq;
 using Microsoft.CodeAnalysis;
@@ -9,22 +8,13 @@ namespace Nightward.Rules;
 
 /// <summary>Editors show of a comment only what stands between tags, and nothing where these don't close.</summary>
 [DiagnosticAnalyzer(LanguageNames.CSharp)]
-public sealed class CommentsAreTagged : DiagnosticAnalyzer
+public sealed class CommentsAreTagged() : HouseRule(new("NW0002", "No editor shows this comment",
+    "No editor shows this comment: {0}", "Documentation", DiagnosticSeverity.Error, true))
 {
-    static readonly DiagnosticDescriptor rule = new("NW0002", "No editor shows this comment",
-        "No editor shows this comment: {0}", "Documentation", DiagnosticSeverity.Error, true);
-
-    public override ImmutableArray<DiagnosticDescriptor> SupportedDiagnostics => ImmutableArray.Create(rule);
-
-    public override void Initialize(AnalysisContext context)
-    {
-        context.ConfigureGeneratedCodeAnalysis(GeneratedCodeAnalysisFlags.None);
-        context.EnableConcurrentExecution();
-        context.RegisterSyntaxTreeAction(Check);
-    }
+    protected override void Watch(AnalysisContext context) => context.RegisterSyntaxTreeAction(Check);
 
     /// <summary>Line by line: without a documentation file the compiler takes these comments for any others.</summary>
-    static void Check(SyntaxTreeAnalysisContext context)
+    void Check(SyntaxTreeAnalysisContext context)
     {
         var lines = context.Tree.GetText(context.CancellationToken).Lines;
         for (int i = 0; i < lines.Count; i++)
@@ -37,7 +27,7 @@ public sealed class CommentsAreTagged : DiagnosticAnalyzer
                 i++;
             }
             if (Fault(text) is { } fault)
-                context.ReportDiagnostic(Diagnostic.Create(rule, Location.Create(context.Tree, TextSpan.FromBounds(lines[first].Start, lines[i].End)), fault));
+                context.ReportDiagnostic(Refuse(Location.Create(context.Tree, TextSpan.FromBounds(lines[first].Start, lines[i].End)), fault));
         }
     }
 

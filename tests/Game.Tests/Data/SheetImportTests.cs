@@ -72,9 +72,10 @@ public sealed class SheetImportTests : IDisposable
         Assert.Equal((2, 1), (texts.Text_System.Length, texts.Text_Talk.Length));
     }
 
-    [Fact]
-    public void A_bad_answer_leaves_the_rows_as_they_were()
+    [Theory, InlineData(null), InlineData("http://")]
+    public void A_bad_answer_or_address_leaves_the_rows_as_they_were(string? address)
     {
+        SheetConnector.Address = address ?? SheetConnector.Address;
         var quests = new Nightward2_Quest { QuestArray = [new() { Quest = 3 }] };
         quests.Load();
         FramesUntil(() => Log.Errors > 0);

@@ -19,10 +19,10 @@ public static class SheetConnector
     /// <summary>Gets the kind of the question, the names of the tables and the JSON text of each.</summary>
     public static event Action<QUERY, List<string>, List<string>>? Response;
 
-    public static void GetTable(int _spreadsheet, string _table) => Ask(QUERY.Table, _spreadsheet, _table);
-    public static void GetAllTables(int _spreadsheet) => Ask(QUERY.AllTables, _spreadsheet, "");
+    public static void GetTable(int _spreadsheet, string _table) => _ = Ask(QUERY.Table, _spreadsheet, _table);
+    public static void GetAllTables(int _spreadsheet) => _ = Ask(QUERY.AllTables, _spreadsheet, "");
 
-    static async void Ask(QUERY query, int spreadsheet, string table)
+    static async Task Ask(QUERY query, int spreadsheet, string table)
     {
         try
         {
@@ -31,7 +31,7 @@ public static class SheetConnector
             var tables = await answer.Content.ReadFromJsonAsync<Dictionary<string, JsonElement>>() ?? [];
             Answers.Post(() => Response?.Invoke(query, [.. tables.Keys], [.. tables.Values.Select(rows => rows.GetRawText())]));
         }
-        catch (Exception error) when (error is HttpRequestException or InvalidOperationException or JsonException or TaskCanceledException)
+        catch (Exception error)
         {
             Answers.Post(() => Log.Error(error, "spreadsheet service"));
         }
