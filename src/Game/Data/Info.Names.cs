@@ -45,13 +45,13 @@ public static partial class Info
         {
             case StageMission_EnemyPower_X5 or StageMission_EnemyHp_X5:
                 int times = Manager.Instance.GetGroupNum() is 0 or 2 ? StageMissionNormalStage_AttackHpMul : 1;
-                return $"{name} : {(_targetCount * 100 - 100) * times}%";
+                return $"{name}{Languages.Colon}{(_targetCount * 100 - 100) * times}%";
             case StageMission_Timeattack:
-                return $"{name} : {(_targetCount < 10 ? "[FF0000]" : "")}{_targetCount}";
+                return $"{name}{Languages.Colon}{(_targetCount < 10 ? "[FF0000]" : "")}{_targetCount}";
             case StageMission_HpDecrease or StageMission_DamageMoney or StageMission_DamageJump:
-                return $"{name} : {_targetCount}%";
+                return $"{name}{Languages.Colon}{_targetCount}%";
             case StageMission_BulletMul:
-                return $"{name} : {_targetCount}";
+                return $"{name}{Languages.Colon}{_targetCount}";
             default:
                 return name;
         }

@@ -9,4 +9,10 @@ public sealed record Language(string Code, string Column, Language.Field<Nightwa
 
     /// <summary>The words for 10^4, 10^8, 10^12, 10^16 and 10^20. Languages that count in thousands have none and take the letters of damage numbers.</summary>
     public string[] Units { get; init; } = letters;
+
+    /// <summary>What stands between a label and its value.</summary>
+    public string Colon { get; init; } = " : ";
+
+    /// <summary>What stands between the words of a list.</summary>
+    public string Comma { get; init; } = ", ";
 }

@@ -7,17 +7,20 @@ public static class Languages
     public static readonly IReadOnlyList<Language> All =
     [
         new("en", "English", row => ref row.English, caption => ref caption.En),
-        new("zh", "ChineseSimplified", row => ref row.ChineseSimplified, caption => ref caption.Zh) { Units = ["万", "亿", "兆", "京", "垓"] },
-        new("ja", "Japan", row => ref row.Japan, caption => ref caption.Ja) { Units = ["万", "億", "兆", "京", "垓"] },
-        new("ru", "Russian", row => ref row.Russian, caption => ref caption.Ru),
+        new("zh", "ChineseSimplified", row => ref row.ChineseSimplified, caption => ref caption.Zh) { Units = ["万", "亿", "兆", "京", "垓"], Colon = "：", Comma = "、" },
+        new("ja", "Japan", row => ref row.Japan, caption => ref caption.Ja) { Units = ["万", "億", "兆", "京", "垓"], Colon = "：", Comma = "、" },
+        new("ru", "Russian", row => ref row.Russian, caption => ref caption.Ru) { Colon = ": " },
         new("ko", "Korea", row => ref row.Korea, caption => ref caption.Ko) { Units = ["만", "억", "조", "경", "해"] },
-        new("tw", "ChineseTraditional", row => ref row.ChineseTraditional, caption => ref caption.Tw) { Units = ["萬", "億", "兆", "京", "垓"] }
+        new("tw", "ChineseTraditional", row => ref row.ChineseTraditional, caption => ref caption.Tw) { Units = ["萬", "億", "兆", "京", "垓"], Colon = "：", Comma = "、" }
     ];
 
     public static bool Has(int number) => number >= 0 && number < All.Count;
 
     /// <summary>English where there is no such language.</summary>
     public static Language Of(int number) => All[Has(number) ? number : Info.LANGUAGE_ENGLISH];
+
+    /// <summary>What stands between a label and its value for this player.</summary>
+    public static string Colon => Of(Manager.Instance.Text_LanguageNum).Colon;
 
     /// <summary>-1 for none.</summary>
     public static int Number(string code) => All.ToList().FindIndex(language => language.Code == code);

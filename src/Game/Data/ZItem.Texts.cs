@@ -16,18 +16,18 @@ public static partial class ZItem
         {
             case 0 or 1 when _itemNum <= 8:
                 var gun = GetGunPower_Base(_itemNum, _grade, _itemLv, _userLvMax, _upgradeValue);
-                stat = SystemText(12) + " : " + Range(gun, _itemType, _itemNum, _mySkill);
+                stat = SystemText(12) + Languages.Colon + Range(gun, _itemType, _itemNum, _mySkill);
                 int bullets = GetGunBulletCount(_itemNum, SkillLevel((int)Skill_Manager.SKILL.Gun_Bullet + _itemNum, _mySkill));
-                second = $"{SystemText(34)} : {bullets}";
+                second = $"{SystemText(34)}{Languages.Colon}{bullets}";
                 break;
             case 2:
                 var hammer = GetHammerPower_Base(_itemNum, _grade, _itemLv, _userLvMax, _upgradeValue);
-                stat = $"[{GetItemName(0, _itemNum)}] {SystemText(12)} : {Range(hammer, _itemType, _itemNum, _mySkill)}";
+                stat = $"[{GetItemName(0, _itemNum)}] {SystemText(12)}{Languages.Colon}{Range(hammer, _itemType, _itemNum, _mySkill)}";
                 break;
             case 3 or 4 or 5:
                 var (account, bonus) = Boosts(_itemType, _itemNum, _mySkill);
                 float hp = GetArmorHp_Base(_itemType, _itemNum, _grade, _itemLv, _userLvMax, _upgradeValue) * account;
-                stat = SystemText(17) + " : " + (bonus > 0
+                stat = SystemText(17) + Languages.Colon + (bonus > 0
                     ? $"{Raised}{(int)(hp * (1 + bonus * 0.01f))} {Raised}(+{Num.Text(bonus)}%){Plain}"
                     : Num.Text(hp, "#,##0"));
                 break;
@@ -99,7 +99,7 @@ public static partial class ZItem
 
     static string EtcLine(int number, bool mySkill) => (EnumList.ETC_ITEMTYPE)number switch
     {
-        EnumList.ETC_ITEMTYPE.Bandage => $"{ItemText(47)} : {Num.Text(SkillValue(Skill_Manager.SKILL.BandagePower, mySkill) * 100, "#,##0")}%\n",
+        EnumList.ETC_ITEMTYPE.Bandage => $"{ItemText(47)}{Languages.Colon}{Num.Text(SkillValue(Skill_Manager.SKILL.BandagePower, mySkill) * 100, "#,##0")}%\n",
         EnumList.ETC_ITEMTYPE.Magazine => SkillLine(83, Skill_Manager.SKILL.EtcItem_Magazine, mySkill),
         EnumList.ETC_ITEMTYPE.Mine => SkillLine(87, Skill_Manager.SKILL.EtcItem_Mine, mySkill),
         EnumList.ETC_ITEMTYPE.Bolt => ItemText(205),
@@ -110,7 +110,7 @@ public static partial class ZItem
     };
 
     static string SkillLine(int text, Skill_Manager.SKILL skill, bool mySkill) =>
-        $"{ItemText(text)} : {Num.Text(SkillValue(skill, mySkill))}\n";
+        $"{ItemText(text)}{Languages.Colon}{Num.Text(SkillValue(skill, mySkill))}\n";
 
     static float SkillValue(Skill_Manager.SKILL skill, bool mySkill) =>
         Skill_Manager.GetSKillValue(skill, (int)skill, SkillLevel((int)skill, mySkill));
@@ -122,7 +122,7 @@ public static partial class ZItem
         // only crafting makes this one
         if (number == Info.RuneNum_Cri) return ItemText(214);
         string[] rune = Rune_Manager.GetRuneInfo(number, level);
-        return $"{rune[1]} : {rune[2]}";
+        return $"{rune[1]}{Languages.Colon}{rune[2]}";
     }
 
     /// <summary>The two abilities of an armour piece: bright while the whole set of its number is worn.</summary>
@@ -132,8 +132,8 @@ public static partial class ZItem
         int bonus = mySkill ? Skill_Manager.GetSkillBonus_SetStat(type, number, true) : 0;
         string Percent(int ability) => bonus > 0 ? $"{(int)(ability * (1 + bonus * 0.01f))}% (+{bonus}%)" : $"{ability}%";
         string color = mySkill && Manager.Instance.GetArmorAbility(number) ? "[FF00F8]" : "[7A2A78]";
-        return $"{color}{ItemText(61)} : {SystemText(17)} {Percent(item[Info.ITEMINFO_Ability_Hp])}\n"
-            + $"{color}{ItemText(61)} : [{GetItemName(0, number)}] {SystemText(12)} {Percent(item[Info.ITEMINFO_Ability_Power])}\n{Plain}";
+        return $"{color}{ItemText(61)}{Languages.Colon}{SystemText(17)} {Percent(item[Info.ITEMINFO_Ability_Hp])}\n"
+            + $"{color}{ItemText(61)}{Languages.Colon}[{GetItemName(0, number)}] {SystemText(12)} {Percent(item[Info.ITEMINFO_Ability_Power])}\n{Plain}";
     }
 
     static string AttackLine(int gun)
@@ -145,7 +145,7 @@ public static partial class ZItem
             Info.GUNNUM_LAZER => 81,
             _ => 0
         };
-        return text == 0 ? "" : $"{SystemText(86)} : {SystemText(text)}\n";
+        return text == 0 ? "" : $"{SystemText(86)}{Languages.Colon}{SystemText(text)}\n";
     }
 
     static string Skills(int[] item, bool mySkill)
@@ -156,7 +156,7 @@ public static partial class ZItem
             var skill = (Skill_Manager.SKILL)item[Info.ITEMINFO_Skill0 + i];
             string info = Skill_Manager.GetSkillText__Info(skill, Skill_Manager.GetSkillNum(skill, item[Info.ITEMINFO_ItemNum]));
             int bonus = mySkill ? GetItemSkillLv(i) : 0, level = GetItemSkillLv(item, i) - GetItemSkillLv(i) + bonus;
-            text += $"[FFAE00FF]{SystemText(26)} : {info} {SystemText(48)} +{level}{(bonus > 0 ? $"({bonus})" : "")}\n";
+            text += $"[FFAE00FF]{SystemText(26)}{Languages.Colon}{info} {SystemText(48)} +{level}{(bonus > 0 ? $"({bonus})" : "")}\n";
         }
         return text;
     }

@@ -25,7 +25,7 @@ public sealed partial class ui_InGameInfo
     {
         var manager = Manager.Instance;
         if (manager.StageMission_Time < HurryTime) Label_StageMissionName[0].Object.Replay();
-        Label_StageMissionName[0].Text = _count > 0 && manager.StageMission_Time > 0 ? $"{SystemText(TextTimeLeft)} : {manager.StageMission_Time}" : "";
+        Label_StageMissionName[0].Text = _count > 0 && manager.StageMission_Time > 0 ? $"{SystemText(TextTimeLeft)}{Languages.Colon}{manager.StageMission_Time}" : "";
         Label_StageMissionName[1].Text = _count > 1 ? Info.GetStageMissionName(manager.StageMission_Type, manager.StageMission_TargetCount) : "";
     }
 
@@ -41,12 +41,12 @@ public sealed partial class ui_InGameInfo
         else ui_QuestChallenge_Update(60, 100);
     }
 
-    public void ui_QuestChallenge_Update(float _time) => Label_ChallengeAmount[1].Text = $"{SystemText(TextTime)} : {Num.Text(_time, "F0")}";
+    public void ui_QuestChallenge_Update(float _time) => Label_ChallengeAmount[1].Text = $"{SystemText(TextTime)}{Languages.Colon}{Num.Text(_time, "F0")}";
 
     public void ui_QuestChallenge_Update(float _time, int _enemyCount)
     {
         ui_QuestChallenge_Update(_time);
-        Label_ChallengeAmount[2].Text = $"{SystemText(TextEnemies)} : {_enemyCount}";
+        Label_ChallengeAmount[2].Text = $"{SystemText(TextEnemies)}{Languages.Colon}{_enemyCount}";
     }
 
     /// <summary>He looks on in the stages that he takes part in.</summary>

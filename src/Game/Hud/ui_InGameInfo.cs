@@ -8,7 +8,6 @@ public sealed partial class ui_InGameInfo : Component
     const float ShakePower = 10, ShakeSeconds = 1;
 
     static readonly Color Bullet_True = Color.White, Bullet_False = new(0.588f, 0.588f, 0.588f);
-    internal static readonly string[] Levels = ["Easy", "Normal", "Hard", "Hell"];
 
     /// <summary>All but the stage's name.</summary>
     public SceneObject go_Status = null!;
@@ -23,6 +22,8 @@ public sealed partial class ui_InGameInfo : Component
     /// <summary>A challenge is no stage of the map and has none.</summary>
     public SceneObject go_StageName = null!;
     public Label Label_StageNum = null!, Label_StageLevel = null!;
+    /// <summary>Easy, normal, hard and hell.</summary>
+    public Caption[] Text_Level = [];
     /// <summary>Hides itself.</summary>
     public SceneObject go_img_DamageBg = null!;
     /// <summary>What shakes; both rest at 0 0 of their parents.</summary>
@@ -119,7 +120,7 @@ public sealed partial class ui_InGameInfo : Component
     {
         go_StageName.On = !Manager.Instance.QuestChallenge;
         Label_StageNum.Text = (_n + 1).ToString();
-        if (_lv >= 0 && _lv < Levels.Length) Label_StageLevel.Text = Levels[_lv];
+        if (_lv >= 0 && _lv < Text_Level.Length) Label_StageLevel.Text = Text_Level[_lv].Text;
     }
 
     public void ShowDamageBg() => go_img_DamageBg.Replay();

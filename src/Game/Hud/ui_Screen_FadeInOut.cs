@@ -13,6 +13,8 @@ public sealed class ui_Screen_FadeInOut : Component
     public SceneObject[] go_Root_Stage = [], go_Root_Challenge = [];
     /// <summary>Each text and, behind it, its shadow.</summary>
     public Label[] Label_FadeOut_Lv = [], Label_FadeOut_Stage = [], Label_FadeOut_Quest = [];
+    /// <summary>As those of the display.</summary>
+    public Caption[] Text_Level = [];
     /// <summary>What the texts stand on.</summary>
     public Widget img_Band = null!;
     [NotAuthored] public bool bFade;
@@ -30,7 +32,7 @@ public sealed class ui_Screen_FadeInOut : Component
                 Data_Manager.Instance.ChallengeType == 0 ? TextHunt : TextWave, manager.Text_LanguageNum));
         else
         {
-            Write(Label_FadeOut_Lv, ui_InGameInfo.Levels[_lv]);
+            Write(Label_FadeOut_Lv, Text_Level[_lv].Text);
             Write(Label_FadeOut_Stage, (_stage + 1).ToString());
         }
         Show_Fade_OutandIn();

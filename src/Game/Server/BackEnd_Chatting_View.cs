@@ -180,7 +180,7 @@ public sealed class BackEnd_Chatting_View : Component
         string chat = Link.Chatting_UserChat[line];
         switch (Link.Chatting_Type[line])
         {
-            case CHATTYPE_UserChat: text.Append(Link.Chatting_UserName[line]).Append(" : ").Append(chat); break;
+            case CHATTYPE_UserChat: text.Append(Link.Chatting_UserName[line]).Append(Languages.Colon).Append(chat); break;
             case CHATTYPE_Waring when coloured: text.Append("[FB5050]").Append(chat).Append("[FFFFFF]"); break;
             case CHATTYPE_Waring: text.Append(chat); break;
         }

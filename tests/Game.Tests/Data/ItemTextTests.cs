@@ -141,6 +141,17 @@ public class ItemTextTests
         Assert.Equal(text, Info.GetStageMissionName(0));
     }
 
+    [Theory]
+    [InlineData("en", "S183 in English : 10")]
+    [InlineData("ru", "S183: 10")]
+    [InlineData("zh", "S183：10")]
+    public void TheLanguageSaysWhatStandsBetweenALabelAndItsValue(string language, string text)
+    {
+        _ = new RulesWorld().Texts();
+        Manager.Instance.Text_LanguageNum = Languages.Number(language);
+        Assert.Equal(text, Info.GetStageMissionName(Info.StageMission_Timeattack, 10));
+    }
+
     [Fact]
     public void PoolsAreFoundByName()
     {

@@ -16,15 +16,12 @@ static class LineBreaks
         return next.Value != ' ' && !Contains(NeverFirst, next) && !Contains(NeverLast, before);
     }
 
-    /// <summary>Japanese reads best when a line ends with a phrase: after punctuation, or where the signs change from hiragana to others.</summary>
-    internal static bool EndsPhrase(Rune before, Rune next) =>
-        !IsKana(before) && !IsKana(next) || !IsWordSign(before) || IsHiragana(before) && !IsHiragana(next);
+    /// <summary>Chinese and Japanese have no blanks between words and read best when a line ends with a phrase: after punctuation, or where hiragana ends.</summary>
+    internal static bool EndsPhrase(Rune before, Rune next) => !IsWordSign(before) || IsHiragana(before) && !IsHiragana(next);
 
     static bool IsWordSign(Rune r) => Rune.IsLetterOrDigit(r) || r.Value == 'ー';
 
     static bool IsHiragana(Rune r) => r.Value is >= 0x3041 and < 0x30A0;
-
-    static bool IsKana(Rune r) => r.Value is >= 0x3041 and < 0x3100;
 
     static bool IsIdeographic(Rune r) => r.Value is >= 0x2E80 and < 0xA000 or >= 0xF900 and < 0xFB00 or >= 0xFF00 and < 0xFFF0 or >= 0x20000;
 

@@ -30,17 +30,15 @@ sealed class TextLayout
     internal void Set(string text, float size, bool bold, float maxWidth, float maxHeight, int maxLines, bool codes = true)
     {
         MakeRoom(text.Length);
-        for (Size = size; ; Size *= 0.95f)
-        {
-            bool fits = Break(text, bold, maxWidth, codes);
-            if (maxLines > 0 && LineWidths.Count > maxLines) fits = false;
-            if (maxHeight > 0 && Height > maxHeight + 0.01f) fits = false;
-            if (fits || Size < size * Smallest) return;
-        }
+        // full lines before smaller signs
+        for (Size = size; !Fits(phrases: true) && !Fits(phrases: false) && Size >= size * Smallest; Size *= 0.95f) { }
+
+        bool Fits(bool phrases) => Break(text, bold, maxWidth, codes, phrases)
+            && (maxLines <= 0 || LineWidths.Count <= maxLines) && (maxHeight <= 0 || Height <= maxHeight + 0.01f);
     }
 
     /// <summary>False when a word had to be torn.</summary>
-    bool Break(string text, bool bold, float maxWidth, bool codes)
+    bool Break(string text, bool bold, float maxWidth, bool codes, bool phrases)
     {
         Glyphs.Clear();
         LineWidths.Clear();
@@ -69,7 +67,7 @@ sealed class TextLayout
             if (Glyphs.Count > lineStart && LineBreaks.Allowed(before, sign))
             {
                 breakAt = Glyphs.Count;
-                if (LineBreaks.EndsPhrase(before, sign) && x >= maxWidth * ShortestLine) phraseAt = breakAt;
+                if (phrases && LineBreaks.EndsPhrase(before, sign) && x >= maxWidth * ShortestLine) phraseAt = breakAt;
             }
             var found = Fonts.Find(sign, bold);
             float advance = found.Advance * Size;

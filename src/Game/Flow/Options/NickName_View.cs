@@ -63,7 +63,7 @@ public sealed class NickName_View : Component
         if (bConfirmOpen || !Object.Active) return;
         go_btn_Check.On = true;
         if (_state == Taken) OnWarning(1);
-        else Warn(_state == NotAllowed ? StartText.Find("NicknameRefused") : $"{Text(ErrorCodeText)} : {_state}");
+        else Warn(_state == NotAllowed ? StartText.Find("NicknameRefused") : $"{Text(ErrorCodeText)}{Languages.Colon}{_state}");
     }
 
     public override void Step()

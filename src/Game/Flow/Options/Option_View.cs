@@ -132,7 +132,7 @@ public sealed class Option_View : Component
             Label_Nickname.Text = chosen ? name : Text(NamelessText);
             tm_img_NicknameGames.LocalPosition = new(-(Label_Nickname.Width * 0.5f + 30), 0, 0);
         }
-        else if (platform == csKey.PLATFORM_GUEST) Label_Nickname.Text = chosen ? $"{Text(GuestText)} : {name}" : Text(NamelessText);
+        else if (platform == csKey.PLATFORM_GUEST) Label_Nickname.Text = chosen ? $"{Text(GuestText)}{Languages.Colon}{name}" : Text(NamelessText);
     }
 
     public void btn_GamesInterlink()
@@ -149,7 +149,7 @@ public sealed class Option_View : Component
         else if (_state != -1)
         {
             Label_ErrorCode.Object.Replay();
-            Label_ErrorCode.Text = $"{Text(LoginFailedText)}\n{Text(ErrorCodeText)} : {_state}";
+            Label_ErrorCode.Text = $"{Text(LoginFailedText)}\n{Text(ErrorCodeText)}{Languages.Colon}{_state}";
         }
         btn_AccessInfo();
     }

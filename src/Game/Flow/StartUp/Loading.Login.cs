@@ -58,7 +58,7 @@ public sealed partial class Loading
             Label_ErrorCode.Object.On = false;
             Label_ErrorCode.Object.On = true;
             Label_ErrorCode.Text = _state == BackEnd_Manager.ShutOut ? StartText.Find("ShutOut")
-                : $"{StartText.Find("LoginFailed")}\n{StartText.Find("ErrorCode")} : {_state}";
+                : $"{StartText.Find("LoginFailed")}\n{StartText.Find("ErrorCode")}{Languages.Colon}{_state}";
         }
         bStart = false;
         csKey.SetInt(csKey.PP_LOGIN_PLATFORM, csKey.PLATFORM_NONE);

@@ -44,7 +44,7 @@ public sealed partial class YouDie
     {
         string heals = Text_Localization.GetLocalizationText(Text_Localization.TYPE.Item, 47, -1);
         Label_ResurrectionCount.Text =
-            $"{Text_Localization.GetLocalizationText(Text_Localization.TYPE.System, 318, -1)} : {ResurrectionCount - Game.ResurrectionCount}";
+            $"{Text_Localization.GetLocalizationText(Text_Localization.TYPE.System, 318, -1)}{Languages.Colon}{ResurrectionCount - Game.ResurrectionCount}";
         Label_ResurrectionInfo[0].Text = heals + " 50%";
         Label_ResurrectionInfo[1].Text = heals + " 100%";
         Label_ResurrectionInfo[2].Text = $"{Text_Localization.GetLocalizationText(Text_Localization.TYPE.System, 305, -1)} +{MoreSeconds}";

@@ -12,7 +12,7 @@ public sealed partial class Costume_Manager
     public static string GetAbilityText(int _abilityNum, float _value)
     {
         // a little more than 100, or 0.53 would read 52
-        string percent = $" : {(int)(_value * 100.01f)}%";
+        string percent = $"{Languages.Colon}{(int)(_value * 100.01f)}%";
         return _abilityNum switch
         {
             Ability_Hp => Text(8) + percent,

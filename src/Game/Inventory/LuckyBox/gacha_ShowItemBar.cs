@@ -125,7 +125,7 @@ public sealed class gacha_ShowItemBar : Component
 
     public void InfoUpdate(int _chrNum, int _invenType, int _itemNum, int _itemLv, int _upgreadNum, int _upgreadLv)
     {
-        Label_StatLv[_upgreadNum].Text = $"{_upgreadLv + 1} : ";
+        Label_StatLv[_upgreadNum].Text = $"{_upgreadLv + 1}{Languages.Colon}";
         string stat = ZItem.GetItemInfo(_invenType, _itemNum, 0, _itemLv, UpgreadTypeLv[0], [], true)[1 + _upgreadNum];
         Label_Stat[_upgreadNum].Text = stat.Length > 0 ? stat : Info.GetItemTypeName(SignsOf(_invenType), _upgreadNum, _itemNum);
     }

@@ -70,15 +70,15 @@ public sealed class Bag_StatChange : Component
         {
             var skill = (Skill_Manager.SKILL)item[Info.ITEMINFO_Skill0 + i];
             Label_Skill[i].Text = i >= item[Info.ITEMINFO_SkillCount] ? ""
-                : $"[FFAE00FF]{SystemText(26)} : {Skill_Manager.GetSkillText__Info(skill, Skill_Manager.GetSkillNum(skill, number))}"
+                : $"[FFAE00FF]{SystemText(26)}{Languages.Colon}{Skill_Manager.GetSkillText__Info(skill, Skill_Manager.GetSkillNum(skill, number))}"
                     + $" {LevelWord} +{item[Info.ITEMINFO_Skill0_Lv + i]}";
         }
         bool armour = go_Root[Abilities].On = _invenType == Bag.Armour;
         go_Root[Abilities].LocalPosition = new(0, PanelY, 0);
         go_Root[Skills].LocalPosition = new(0, armour ? -PanelY : 0, 0);
         img_Frame.Height = FrameHeight + (armour ? 2 * PanelY : 0);
-        Label_Ability[0].Text = $"{ItemText(61)} : {SystemText(17)} {item[Info.ITEMINFO_Ability_Hp]}%";
-        Label_Ability[1].Text = $"{ItemText(61)} : [{ZItem.GetItemName(0, number)}] {SystemText(12)} {item[Info.ITEMINFO_Ability_Power]}%";
+        Label_Ability[0].Text = $"{ItemText(61)}{Languages.Colon}{SystemText(17)} {item[Info.ITEMINFO_Ability_Hp]}%";
+        Label_Ability[1].Text = $"{ItemText(61)}{Languages.Colon}[{ZItem.GetItemName(0, number)}] {SystemText(12)} {item[Info.ITEMINFO_Ability_Power]}%";
         ui_CashUpdate();
         Rolling(false);
         Buttons(true);

@@ -128,8 +128,8 @@ public sealed class Bag_Upgrade_New : Component
         for (int step = 1; step <= Milestones; step++)
         {
             list.Append($"{(sum >= step * ZItem.Milestone ? "[FFAA3E]" : "[FFFFFF]")}{SystemText(33)} {step * ZItem.Milestone}\n");
-            if (MoneyType != ETC_ITEMTYPE.Ston_Red) list.Append($"{SystemText(316)} 1 : {LevelWord} +{step}\n");
-            if (MoneyType != ETC_ITEMTYPE.Money) list.Append($"{SystemText(316)} 2 : {LevelWord} +{step}\n");
+            if (MoneyType != ETC_ITEMTYPE.Ston_Red) list.Append($"{SystemText(316)} 1{Languages.Colon}{LevelWord} +{step}\n");
+            if (MoneyType != ETC_ITEMTYPE.Money) list.Append($"{SystemText(316)} 2{Languages.Colon}{LevelWord} +{step}\n");
             if (step < Milestones) list.Append('\n');
         }
         Label_Info.Text = list.ToString();

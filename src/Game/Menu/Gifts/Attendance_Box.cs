@@ -15,6 +15,7 @@ public sealed class Attendance_Box : Component
     static readonly ETC_ITEMTYPE[] goods = [ETC_ITEMTYPE.Ston_Red, ETC_ITEMTYPE.Cash, ETC_ITEMTYPE.Card_0, ETC_ITEMTYPE.Card_1, ETC_ITEMTYPE.Card_Cash];
 
     public Label Label_Day = null!;
+    public Caption Text_Day = null!;
     /// <summary>The mark of a claimed day, the rewards, the claim button with today's light, and the claim's effect.</summary>
     public SceneObject go_MeshUi_Cancel = null!, go_GetItem = null!, go_btn_GetItem = null!, go_Today = null!, go_fx_Get = null!;
     public SceneObject[] go_Preview_GetItem = null!;
@@ -39,7 +40,7 @@ public sealed class Attendance_Box : Component
     {
         (Num, AttendanNum, BagNum, Event_Get) = (_num, _claims % Cycle, -1, _event);
         Object.LocalPosition = new Vector3((Num - AttendanNum) * Pitch, 0, 0);
-        Label_Day.Text = $"{Num + 1}";
+        Label_Day.Text = string.Format(Text_Day.Text, Num + 1);
         go_fx_Get.On = false;
         NowDay = Num == AttendanNum && !_claimedToday;
         Show(Num < AttendanNum);

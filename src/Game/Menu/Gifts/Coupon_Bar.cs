@@ -81,7 +81,7 @@ public sealed class Coupon_Bar : Component
     public void ui_LifeTime_Update()
     {
         int left = DeathTime - Game.GetCurrentTime_Second();
-        Label_DeathTime.Text = left is < 0 or > NoHurry ? "" : $"{Rewards.Text(TimeLeftText)} : {Info.GetTime_SecondToTimeTxt(left, true)}";
+        Label_DeathTime.Text = left is < 0 or > NoHurry ? "" : $"{Rewards.Text(TimeLeftText)}{Languages.Colon}{Info.GetTime_SecondToTimeTxt(left, true)}";
     }
 
     public void btn_Select() => event_Click?.Invoke(MyNum, CouponNum, CouponType);

@@ -18,7 +18,7 @@ public sealed class Menu_HellModeComplete_Check : Component
             Info.GetHellModeCompleteCheck_DataNum(step, out int column, out int row);
             if (Data_Manager.GetDataValue(row, column) > _stage) return;
             float needed = Data_Manager.GetDataValue(row + 1, column);
-            if (needed > _hellStage) Label_Stage.Text = $"{Text(HellText)} : {Text(StageText)} {Num.Text(needed)}";
+            if (needed > _hellStage) Label_Stage.Text = $"{Text(HellText)}{Languages.Colon}{Text(StageText)} {Num.Text(needed)}";
         }
     }
 

@@ -139,11 +139,11 @@ public sealed partial class Rune_View
 
     void ui_Select_Info(int grade, int lv, int runeNum) => ShowInfo(
         runeNum >= 0 && Rune_Manager.GetRuneInfo(runeNum, grade + lv + Bonus(runeNum)) is var rune
-            ? $"{Mark(runeNum)}{rune[0]}\n{rune[1]} : {rune[2]}"
+            ? $"{Mark(runeNum)}{rune[0]}\n{rune[1]}{Languages.Colon}{rune[2]}"
             : Text(EmptyText),
         GradeColor(grade));
 
-    void ui_SocketUnLock_Info(int socketNum) => ShowInfo($"{Text(LockedText)}\n{Text(StageText)} : {UnLockStateNum[Math.Max(socketNum - 2, 0)]}", shut);
+    void ui_SocketUnLock_Info(int socketNum) => ShowInfo($"{Text(LockedText)}\n{Text(StageText)}{Languages.Colon}{UnLockStateNum[Math.Max(socketNum - 2, 0)]}", shut);
 
     void ShowInfo(string text, Color color)
     {
@@ -154,7 +154,7 @@ public sealed partial class Rune_View
     void ui_TotalInfo_Update()
     {
         Label_TotalInfo.Text = string.Join('\n', totalsOrder.Where(rune => Runes.GetRuneTotalValue(rune) > 0)
-            .Select(rune => Rune_Manager.GetRuneInfo(rune, -1)).Select(rune => $"{rune[1]} : {rune[2]}"));
+            .Select(rune => Rune_Manager.GetRuneInfo(rune, -1)).Select(rune => $"{rune[1]}{Languages.Colon}{rune[2]}"));
         go_NoTotals.On = Label_TotalInfo.Text.Length == 0;
     }
 

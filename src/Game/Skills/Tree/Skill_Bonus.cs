@@ -78,7 +78,7 @@ public sealed class Skill_Bonus : Component
             if (counts) Skill_Manager.SetSkillBonusLv(kind, item, slot);
             Label_Name[slot].Text = Skill_Manager.GetSkillBonusText(kind, DataNum, slot, item);
             Label_Name[slot].Tint = counts ? open : gray;
-            Label_Lv[slot].Text = $"{Text(LevelText)} : {needed}";
+            Label_Lv[slot].Text = $"{Text(LevelText)}{Languages.Colon}{needed}";
             Label_Lv[slot].Tint = img_SkillBonusBg[slot].Tint = counts ? Color.White : gray;
             img_Pip[slot].Tint = counts ? open : darkPip;
         }

@@ -75,7 +75,7 @@ public sealed partial class Skill_Manager
             _ => ""
         };
 
-        string Piece(int itemType) => $"{ZItem.GetItemName(itemType, number)} : [{gun}]";
+        string Piece(int itemType) => $"{ZItem.GetItemName(itemType, number)}{Languages.Colon}[{gun}]";
         string Percent(string of, int what) => $"{of} \n{ItemText(what)} {Num.Text((slot + 1) * Data(Skill_Bonus.BonusRow + kind, 0), "0.##")}%";
     }
 }

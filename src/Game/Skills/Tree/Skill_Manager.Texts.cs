@@ -26,11 +26,11 @@ public sealed partial class Skill_Manager
         return type switch
         {
             SKILL.Bag or SKILL.MagazineCount or SKILL.Bandage or SKILL.BlueStone or SKILL.AutoHeal or SKILL.EtcItem_Magazine or SKILL.EtcItem_Mine
-                or SKILL.Gun_Bullet or SKILL.Gun_LvUp => $"{info} : {plain}",
-            SKILL.RedStone => $"{info} : 1 ~ {plain}",
-            SKILL.Gun_Bullet_AutoCharge => $"{info} : {plain} {ItemText(SecondsText)}",
-            SKILL.Dodge => $"{info} : {plain}%",
-            _ => info.Length > 0 ? $"{info} : {Info.GetText_Percent(value)}" : ""
+                or SKILL.Gun_Bullet or SKILL.Gun_LvUp => $"{info}{Languages.Colon}{plain}",
+            SKILL.RedStone => $"{info}{Languages.Colon}1 ~ {plain}",
+            SKILL.Gun_Bullet_AutoCharge => $"{info}{Languages.Colon}{plain} {ItemText(SecondsText)}",
+            SKILL.Dodge => $"{info}{Languages.Colon}{plain}%",
+            _ => info.Length > 0 ? $"{info}{Languages.Colon}{Info.GetText_Percent(value)}" : ""
         };
     }
 

@@ -69,7 +69,7 @@ public sealed class Store_Purchase_Cash : Store_Purchase
     void ui_DiscountDate_Update()
     {
         int left = DiscountEndTime - Manager.Instance.GetCurrentTime_Second();
-        Label_DiscountDate.Text = $"{Store_View.SystemText(TimeLeftText)} : {Info.GetTime_SecondToTimeTxt(left, true)}";
+        Label_DiscountDate.Text = $"{Store_View.SystemText(TimeLeftText)}{Languages.Colon}{Info.GetTime_SecondToTimeTxt(left, true)}";
     }
 
     IEnumerator<Wait> loop_DiscountDate_Update()

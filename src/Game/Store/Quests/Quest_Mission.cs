@@ -48,7 +48,7 @@ public sealed class Quest_Mission : Component
     {
         var mission = Data.Info_QuestMission[_missionNum];
         string count = $"{Math.Min(GetCurrentCount(_valueNum), mission.TargetCount)}/{mission.TargetCount}";
-        return mission.TargetLv < 1 ? count : $"{Rewards.Text(LevelWord)} {mission.TargetLv + 1} : {count}";
+        return mission.TargetLv < 1 ? count : $"{Rewards.Text(LevelWord)} {mission.TargetLv + 1}{Languages.Colon}{count}";
     }
 
     /// <summary>Reports a deed: the first running mission of its kind takes it. A value that isn't added

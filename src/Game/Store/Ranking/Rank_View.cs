@@ -145,8 +145,8 @@ public sealed class Rank_View : SlidingWindow
     {
         if (_type != StageRanking) return;
         var own = Data.Rank_My;
-        Label_MyRank.Text = $"{Text(RankText)} : {(own.Rank < 0 ? Text(UnrankedText) : Num.Text(own.Rank, "#,##0"))}";
-        Label_MyScore.Text = $"{Text(ScoreText)} : {(own.Score == "" ? "0" : own.Score)}";
+        Label_MyRank.Text = $"{Text(RankText)}{Languages.Colon}{(own.Rank < 0 ? Text(UnrankedText) : Num.Text(own.Rank, "#,##0"))}";
+        Label_MyScore.Text = $"{Text(ScoreText)}{Languages.Colon}{(own.Score == "" ? "0" : own.Score)}";
     }
 
     public void win_UserInfo_Open(int _num)
@@ -186,7 +186,7 @@ public sealed class Rank_View : SlidingWindow
         for (int gun = 0; gun < Label_GunName.Length; gun++)
         {
             var box = sc_PlayerInfo_ItemBox[gun];
-            Label_GunName[gun].Text = box.Active ? $"{ZItem.GetItemName((int)EQUIPWEAPON.Gun_0, box.ItemInfo[Info.ITEMINFO_ItemNum])} : " : "";
+            Label_GunName[gun].Text = box.Active ? $"{ZItem.GetItemName((int)EQUIPWEAPON.Gun_0, box.ItemInfo[Info.ITEMINFO_ItemNum])}{Languages.Colon}" : "";
             Label_Power[gun].Text = box.Active ? (gun == 0 ? ranker.Stat_GunPower_0 : ranker.Stat_GunPower_1) ?? "" : "";
         }
         Describe(0);
