@@ -240,11 +240,8 @@ sealed class Script
 
     Key KeyOf(string[] w)
     {
-        string name = Word(w, 1);
-        // a number would be read as the place in the list of keys
-        if (char.IsAsciiDigit(name[0])) name = "Digit" + name;
-        return name.All(char.IsAsciiLetterOrDigit) && Enum.TryParse<Key>(name, true, out var key) && key != Key.None
-            ? key : throw Error($"unknown key \"{w[1]}\"{Spelling.Hint(name, Enum.GetNames<Key>())}");
+        try { return Input.KeyNamed(Word(w, 1)); }
+        catch (FormatException error) { throw Error(error.Message); }
     }
 
     ScriptError Error(string reason) => file is null || next == 1 ? new("--stage", 1, reason) : new(file, next - 1, reason);

@@ -34,13 +34,27 @@ public class MarkupTests : EngineTest
     [InlineData("<Object>\n<Gate /></Object>", ":2: Gate finds no object named \"Lock\": give one that name, with as= where it is inside an Include")]
     [InlineData("<Object>\n<Gate Lock=\".\" /></Object>", ":2: Gate finds no object named \"Chime\": give one that name, with as= where it is inside an Include")]
     [InlineData("<Object>\n<Gate Lock=\".\" Chime=\".\" /></Object>", ":2: Gate needs Keys=, the path of a KeyList")]
+    [InlineData("<Object>\n<KeyHint action=\"Jmp\" /></Object>", ":2: no action \"Jmp\" in content/controls.keys (Jump?)")]
     public void MistakesAreNamedWithTheirPlaceAndWhatWasMeant(string text, string message)
     {
         Content.AddTypes(typeof(Gate).Assembly);
         using var folder = new AuthoredFolder();
+        folder.Write("controls.keys", "Jump Space PadA");
         folder.Write("clips/doors.moves", "clip open 1");
         folder.Write("templates/a.xml", text);
         Assert.Null(Content.Template("templates/a"));
         Assert.Equal("error: content/templates/a.xml" + message, Assert.Single(Lines));
+    }
+
+    [Theory]
+    [InlineData("Jump Spcae PadA", "unknown key \"Spcae\" (Space?)")]
+    [InlineData("Jump", "\"Jump\" lacks its keys")]
+    [InlineData("Jump Space key=J", "unknown key \"key\" of \"Jump\"")]
+    [InlineData("Back Q", "there is an action \"Back\" already")]
+    public void AMistakeInTheTableOfKeysIsNamed(string line, string message)
+    {
+        using var folder = new AuthoredFolder();
+        folder.Write("controls.keys", "# the keys\nDuck 1\n" + line);
+        Assert.Equal("content/controls.keys:3: " + message, Assert.Throws<ContentError>(InputAction.Load).Message);
     }
 }

@@ -117,6 +117,7 @@ public static class Content
     {
         assets.Clear();
         templates.Clear();
+        InputAction.Forget();
         Meshes.Forget();
         EffectRecipe.Forget();
         Artworks.Forget();

@@ -14,6 +14,7 @@ public static class EngineForms
             case ".effect": EffectRecipe.Find(name); return true;
             case ".sound": Recipes.Effect(name); return true;
             case ".music": Recipes.Music(name); return true;
+            case ".keys": InputAction.Load(); return true;
             case ".mesh":
                 foreach (string mesh in Meshes.Names) Meshes.Find(mesh);
                 return true;

@@ -20,6 +20,7 @@ public static class Values
                 _ =>
                 throw new FormatException($"\"{text}\" is neither true nor false")
             };
+        if (type == typeof(InputAction)) return InputAction.Named(text);
         if (type.IsEnum)
             return Enum.TryParse(type, text, true, out var e) && (Enum.IsDefined(type, e!) || type.IsDefined(typeof(FlagsAttribute), false))
                 ? e!

@@ -40,10 +40,26 @@ public static class Input
     public static bool Held(Key key) => !InputBox.Active && Keys.Held(key);
     public static bool WentUp(Key key) => !InputBox.Active && Keys.WentUp(key);
 
+    public static bool WentDown(InputAction action) => !InputBox.Active && Keys.WentDown(action);
+    public static bool Held(InputAction action) => !InputBox.Active && Keys.Held(action);
+    public static bool WentUp(InputAction action) => !InputBox.Active && Keys.WentUp(action);
+
+    /// <summary>Where arrow keys or the gamepad's cross lead, 1, 0 or -1 each way.</summary>
+    public static Vector2 Way => InputBox.Active ? Vector2.Zero : Keys.Way;
+
     /// <summary>The back key acts when it is released, until somebody closes it for the rest of the frame.</summary>
-    public static bool Back => !backClosed && (WentUp(Key.Escape) || WentUp(Key.PadB));
+    public static bool Back => !backClosed && WentUp(InputAction.Back);
 
     public static void CloseBack() => backClosed = true;
+
+    /// <summary>As authors and scripts write it: "J", "Space", "1", "PadA". Throws FormatException.</summary>
+    public static Key KeyNamed(string name)
+    {
+        // a number would be read as the place in the list of keys
+        string full = char.IsAsciiDigit(name[0]) ? "Digit" + name : name;
+        return full.All(char.IsAsciiLetterOrDigit) && Enum.TryParse<Key>(full, true, out var key) && key != Key.None
+            ? key : throw new FormatException($"unknown key \"{name}\"{Spelling.Hint(full, Enum.GetNames<Key>())}");
+    }
 
     /// <summary>Takes in what was fed since the last frame; then the widgets get their events.</summary>
     internal static void Advance()

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Nightward.Engine;
 
 /// <summary>The keys as they are, whoever may hear them.</summary>
@@ -10,6 +12,13 @@ static class Keys
     internal static bool WentDown(Key key) => down[(int)key];
     internal static bool Held(Key key) => held[(int)key];
     internal static bool WentUp(Key key) => up[(int)key];
+
+    internal static bool WentDown(InputAction action) => Some(down, action);
+    internal static bool Held(InputAction action) => Some(held, action);
+    internal static bool WentUp(InputAction action) => Some(up, action);
+
+    /// <summary>Where the player leads through a window, 1, 0 or -1 each way.</summary>
+    internal static Vector2 Way => new(Axis(InputAction.Left, InputAction.Right), Axis(InputAction.Down, InputAction.Up));
 
     /// <summary>One that came and went since the last frame counts, too.</summary>
     internal static bool Any => Array.IndexOf(held, true) >= 0 || Array.IndexOf(down, true) >= 0;
@@ -38,4 +47,16 @@ static class Keys
         NewFrame();
         Array.Clear(held);
     }
+
+    static bool Some(bool[] keys, InputAction action)
+    {
+        foreach (var key in action.Keys)
+            if (keys[(int)key]) return true;
+        return false;
+    }
+
+    static float Axis(InputAction less, InputAction more) => (IsDown(more) ? 1 : 0) - (IsDown(less) ? 1 : 0);
+
+    /// <summary>A quick press comes and goes within one frame.</summary>
+    static bool IsDown(InputAction action) => Held(action) || WentDown(action);
 }

@@ -7,6 +7,8 @@ static class Focus
 {
     const float RepeatAfter = 0.4f, RepeatEvery = 0.13f;
 
+    static readonly InputAction[] ways = [InputAction.Left, InputAction.Right, InputAction.Up, InputAction.Down];
+
     static Button? button;
     /// <summary>Where windows that opened took the keys away, the newest last: they go on there.</summary>
     static readonly List<Button> left = [];
@@ -50,7 +52,7 @@ static class Focus
             button = next;
             if (next.Object.GetAbove<DragPanel>() is { } scroller) scroller.Bring(next);
         }
-        if (pressed || !Keys.WentDown(Key.Enter) && !Keys.WentDown(Key.PadA) || !button.Answers) return;
+        if (pressed || !Keys.WentDown(InputAction.Confirm) || !button.Answers) return;
         (pressed, button.Held) = (button, true);
         button.Press.Call(button.Object);
     }
@@ -77,7 +79,7 @@ static class Focus
 
     static void LetGo(Button held)
     {
-        if (Keys.Held(Key.Enter) || Keys.Held(Key.PadA)) return;
+        if (Keys.Held(InputAction.Confirm)) return;
         pressed = null;
         if (!held) return;
         bool click = held == button && held.Answers && held.Object.Active;
@@ -88,22 +90,13 @@ static class Focus
 
     static Vector2 Way()
     {
-        var way = new Vector2(Axis(Key.Left, Key.Right, Key.PadLeft, Key.PadRight), Axis(Key.Down, Key.Up, Key.PadDown, Key.PadUp));
+        var way = Keys.Way;
         if (way == Vector2.Zero) return way;
-        bool fresh = false;
-        for (var key = Key.Left; key <= Key.Down; key++) fresh |= Keys.WentDown(key);
-        for (var key = Key.PadLeft; key <= Key.PadDown; key++) fresh |= Keys.WentDown(key);
-        if (fresh) repeat = RepeatAfter;
+        if (Array.Exists(ways, Keys.WentDown)) repeat = RepeatAfter;
         else if ((repeat -= Clock.RealDelta) > 0) return Vector2.Zero;
         else repeat = RepeatEvery;
         return way;
     }
-
-    static float Axis(Key less, Key more, Key padLess, Key padMore) =>
-        (IsDown(more) || IsDown(padMore) ? 1 : 0) - (IsDown(less) || IsDown(padLess) ? 1 : 0);
-
-    /// <summary>A quick press comes and goes within one frame.</summary>
-    static bool IsDown(Key key) => Keys.Held(key) || Keys.WentDown(key);
 
     /// <summary>What darkens the whole screen closes everything behind it to the keys too.</summary>
     static Painting.Item? TopPanel()

@@ -86,15 +86,15 @@ public sealed class InputBox : Widget
         else if (Keys.WentDown(Key.End)) cursor = text.Length;
         else if (Keys.WentDown(Key.V) && (Keys.Held(Key.Control) || Keys.Held(Key.RightControl)) && Input.Clipboard is { } paste) Insert(paste());
         else TakePad();
-        if (Keys.WentDown(Key.Enter) || Keys.WentDown(Key.PadA)) Submit.Call(Object);
-        else if (Keys.WentUp(Key.Escape) || Keys.WentUp(Key.PadB)) Write(null);
+        if (Keys.WentDown(InputAction.Confirm)) Submit.Call(Object);
+        else if (Keys.WentUp(InputAction.Back)) Write(null);
     }
 
     /// <summary>A gamepad has no letters: up and down turn the one before the cursor, right adds one, and left takes one away.</summary>
     void TakePad()
     {
-        if (Pressed(Key.PadUp)) Turn(1);
-        else if (Pressed(Key.PadDown)) Turn(-1);
+        if (Pressed(InputAction.NextLetter.Pad)) Turn(1);
+        else if (Pressed(InputAction.LastLetter.Pad)) Turn(-1);
         else if (Pressed(Key.PadRight)) Insert(cursor == 0 ? "A" : "a");
         else if (Pressed(Key.PadLeft) && cursor > 0) Cut(Before(cursor), cursor);
     }

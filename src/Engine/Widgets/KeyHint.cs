@@ -14,11 +14,11 @@ public sealed class KeyHint : Component, IAnimated
     Label label = null!;
     string shown = "";
 
-    [Authored] public Key Key { get; set; }
-    [Authored] public Key Pad { get; set; }
+    /// <summary>What the control does. Its keys stand in content/controls.keys.</summary>
+    [Authored] public InputAction? Action { get; set; }
 
-    /// <summary>A second key that presses too, and isn't shown.</summary>
-    [Authored] public Key Also { get; set; }
+    /// <summary>Off where the gamepad has another button for it.</summary>
+    [Authored] public bool OnPad { get; set; } = true;
 
     /// <summary>Seen by who uses the mouse too.</summary>
     [Authored] public bool Always { get; set; }
@@ -28,6 +28,11 @@ public sealed class KeyHint : Component, IAnimated
 
     /// <summary>A key that is down already presses too, as soon as the button can be reached: for what goes on while it is held.</summary>
     [Authored] public bool Holds { get; set; }
+
+    /// <summary>The one that is shown to who uses the keyboard.</summary>
+    public Key Key => Action?.Key ?? Key.None;
+
+    Key Pad => OnPad && Action is not null ? Action.Pad : Key.None;
 
     /// <summary>Of the sign that is seen now.</summary>
     public float Width => cap.Object.On ? cap.Width : 0;
@@ -47,10 +52,10 @@ public sealed class KeyHint : Component, IAnimated
 
     public override void Step()
     {
-        if (!Presses) return;
+        if (!Presses || Action is null) return;
         if (!button) button = Object.GetAbove<Button>();
-        bool held = Input.Held(Key) || Input.Held(Also) || Input.Held(Pad);
-        if (button) button.HearKey(Holds && held || Input.WentDown(Key) || Input.WentDown(Also) || Input.WentDown(Pad), held);
+        bool held = Input.Held(Action);
+        if (button) button.HearKey(Holds && held || Input.WentDown(Action), held);
     }
 
     public void Animate(float delta, float realDelta)

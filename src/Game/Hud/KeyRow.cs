@@ -74,7 +74,7 @@ public sealed class KeyRow : Component, IAnimated
     static SceneObject? Listed(KeyHint hint)
     {
         if (hint.Object.Parent!.Get<Ctl_Button>() is { } button) return button.Moves ? null : button.Object;
-        return hint.Key == Key.W && hint.Object.GetAbove<MoveStick>() is { } stick ? stick.go_Tuto_Climb : null;
+        return hint.Action == Actions.Climb && hint.Object.GetAbove<MoveStick>() is { } stick ? stick.go_Tuto_Climb : null;
     }
 
     public override void Shown()

@@ -34,7 +34,7 @@ public sealed class RowKey : Component
 
     internal void Follow(SceneObject control, KeyHint key)
     {
-        (Control, Cap.Key, Cap.Pad) = (control, key.Key, key.Pad);
+        (Control, Cap.Action) = (control, key.Action);
         art = Control.GetBelow<Sc_Reset>() is { } picture ? picture.Object : Control;
         Control.AllBelow(texts);
         texts.RemoveAll(label => label.Object.GetAbove<KeyHint>());

@@ -161,7 +161,7 @@ public sealed class PadTests : InterfaceTest, IDisposable
         KeyHint NewHint(Key key)
         {
             var hint = new SceneObject("hint", Root).Add<KeyHint>();
-            (hint.Key, hint.Pad) = (Key.K, key);
+            hint.Action = new("act", Key.K, key);
             return hint;
         }
 

@@ -12,6 +12,26 @@ public sealed class ControlTests : DisplayTest
     Ctl_Button Jump => Display.go_Btn_Array[5].Get<Ctl_Button>()!;
 
     [Theory]
+    [InlineData("run", "MoveLeft MoveRight")]
+    [InlineData("climb, leave a ledge", "Climb LetGo")]
+    [InlineData("jump", "Jump")]
+    [InlineData("left gun, right gun", "LeftGun RightGun")]
+    [InlineData("hammer", "Hammer")]
+    [InlineData("use an item, choose another", "UseItem NextItem")]
+    [InlineData("call the companion", "Companion")]
+    [InlineData("open the bag", "Bag")]
+    [InlineData("pause, back", "Pause Back")]
+    public void The_readme_tells_the_keys_as_they_are(string deed, string names)
+    {
+        string readme = Path.Combine(Path.GetDirectoryName(Path.GetFullPath(Content.Folder))!, "README.md");
+        string[] cells = File.ReadLines(readme).Single(line => line.StartsWith($"| {deed} |", StringComparison.Ordinal)).Split(" | ");
+        InputAction[] actions = [.. names.Split(' ').Select(InputAction.Named)];
+        string[] keys = cells[1].Replace(" or arrows", "").Split([' ', ','], StringSplitOptions.RemoveEmptyEntries);
+        Assert.Equal(actions.Select(action => action.Key).Where(key => key != Key.None), keys.Select(Input.KeyNamed));
+        Assert.Equal(actions[0].Pad < Key.PadA ? "stick" : string.Join(", ", actions.Select(action => $"{action.Pad}"["Pad".Length..])), cells[2].TrimEnd('|', ' '));
+    }
+
+    [Theory]
     [InlineData(0)]
     [InlineData(1)]
     public void The_stick_walks_to_the_side_of_the_finger(int type)

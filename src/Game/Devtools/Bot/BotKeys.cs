@@ -5,12 +5,12 @@ namespace Nightward.Game;
 /// <summary>The bot's fingers: all that it does to the game goes through here.</summary>
 class BotKeys
 {
-    internal const Key Left = Key.A, Right = Key.D, Up = Key.W, Down = Key.S, Jump = Key.Space;
-    internal const Key Hammer = Key.L, Item = Key.E, NextItem = Key.Q, Companion = Key.F;
+    internal static readonly Key Left = Actions.MoveLeft.Key, Right = Actions.MoveRight.Key, Up = Actions.Climb.Key, Down = Actions.LetGo.Key,
+        Jump = Actions.Jump.Key, Hammer = Actions.Hammer.Key, Item = Actions.UseItem.Key, NextItem = Actions.NextItem.Key, Companion = Actions.Companion.Key;
 
     readonly List<Key> held = [], wanted = [];
 
-    internal static Key Gun(int slot) => slot == 0 ? Key.J : Key.K;
+    internal static Key Gun(int slot) => (slot == 0 ? Actions.LeftGun : Actions.RightGun).Key;
 
     internal static Key Toward(float way) => way < 0 ? Left : Right;
 

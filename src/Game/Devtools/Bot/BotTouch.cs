@@ -9,7 +9,7 @@ sealed class BotTouch(bool mouse) : BotKeys
     const float Memory = 1;
 
     /// <summary>What a hand does first that can't do all at once. Walking comes last: a jump goes on by itself, and he stands to shoot.</summary>
-    static readonly Key[] urgent = [Item, NextItem, Companion, Jump, Down, Hammer, Gun(1), Gun(0), Key.Enter], ways = [Left, Right, Up];
+    static readonly Key[] urgent = [Item, NextItem, Companion, Jump, Down, Hammer, Gun(1), Gun(0), InputAction.Confirm.Key], ways = [Left, Right, Up];
 
     readonly BotThumb[] thumbs = mouse ? [new(0)] : [new(0), new(1)];
     readonly List<KeyHint> caps = [];
@@ -57,7 +57,7 @@ sealed class BotTouch(bool mouse) : BotKeys
     {
         foreach (var cap in caps)
         {
-            if (cap.Key != key && cap.Also != key || !cap.Object.Active || cap.Object.GetAbove<Button>() is not { } button) continue;
+            if (cap.Key != key || !cap.Object.Active || cap.Object.GetAbove<Button>() is not { } button) continue;
             Vector2 middle = Widgets.CenterOf(button);
             if (Widgets.At(middle.X, middle.Y) != button) continue;
             // a stick is bent towards the cap

@@ -43,6 +43,7 @@ public static class Session
         Content.AddTypes(typeof(Session).Assembly);
         Stages.Install();
         ShowFile.Install();
+        InputAction.Load();
     }
 
     /// <summary>Where somebody will watch the frames: has all code compiled before it is first needed.</summary>

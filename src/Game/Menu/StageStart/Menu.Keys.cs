@@ -23,8 +23,8 @@ public sealed partial class Menu
         buttons.Walk &= (open || !go_ui_Menu.Active) && (Input.UsesKeys || Input.UsesPad) && !Input.Back;
         foreach (var hint in go_MapKeys) hint.On = open && !buttons.Walk;
         if (!open || buttons.Walk) return;
-        var way = new Vector2(Axis(Key.Left, Key.Right, Key.PadLeft, Key.PadRight), Axis(Key.Down, Key.Up, Key.PadDown, Key.PadUp));
-        bool start = Input.WentDown(Key.Enter) || Input.WentDown(Key.PadA);
+        var way = Input.Way;
+        bool start = Input.WentDown(InputAction.Confirm);
         if (way == Vector2.Zero) walks = false;
         if (way == Vector2.Zero && !start || IsCovered) return;
         if (start)
@@ -52,12 +52,6 @@ public sealed partial class Menu
     static bool IsCovered => Widgets.At(Screen.Width / 2f, Screen.Height / 2f);
 
     bool IsMapFree => bStageClickState && go_ui_Menu.Active && !leaves && !IsCovered;
-
-    static float Axis(Key less, Key more, Key padLess, Key padMore) =>
-        (IsDown(more) || IsDown(padMore) ? 1 : 0) - (IsDown(less) || IsDown(padLess) ? 1 : 0);
-
-    /// <summary>A quick press comes and goes within one frame.</summary>
-    static bool IsDown(Key key) => Input.Held(key) || Input.WentDown(key);
 
     /// <summary>The nearest open marker in this direction; what lies aside counts as farther away.</summary>
     Menu_MeshStageNum? Neighbour(Vector2 way)

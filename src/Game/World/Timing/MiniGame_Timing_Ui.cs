@@ -9,9 +9,6 @@ public sealed partial class MiniGame_Timing_Ui : Component
 {
     const float HitDistance = 0.3f, TryDistance = 1;
 
-    /// <summary>Click, attack and jump, on whatever the player plays with.</summary>
-    static readonly Key[] keys = [Key.J, Key.K, Key.L, Key.Space, Key.PadA, Key.PadX, Key.PadY, Key.PadR1];
-
     public SceneObject tm_Img = null!;
     public Sprite img_Ring = null!;
     public SceneObject tm_img_Ring = null!;
@@ -35,14 +32,13 @@ public sealed partial class MiniGame_Timing_Ui : Component
         Object.On = false;
     }
 
+    /// <summary>Click, attack and jump, on whatever the player plays with.</summary>
     static bool IsPressed()
     {
         var pointers = Input.Pointers;
         for (int i = 0; i < pointers.Count; i++)
             if (pointers[i] is { Id: 0, WentDown: true }) return true;
-        foreach (var key in keys)
-            if (Input.WentDown(key)) return true;
-        return false;
+        return Input.WentDown(Actions.LeftGun) || Input.WentDown(Actions.RightGun) || Input.WentDown(Actions.Hammer) || Input.WentDown(Actions.Jump);
     }
 
     void Hit(MiniGame_Timing_Obj spot)
