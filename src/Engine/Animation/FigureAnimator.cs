@@ -85,8 +85,6 @@ public sealed class FigureAnimator : Component, IAnimated, IPoser, INamesContent
     /// <summary>In seconds; 0 for an unknown clip.</summary>
     public float Length(string clip) => Known(clip)?.Length ?? 0;
 
-    public bool Loops(string clip) => Known(clip)?.Loops ?? false;
-
     /// <summary>Name of the clip that the layer plays or holds, or "".</summary>
     public string Playing(int layer = 0) => layers[layer].Clip?.Motion.Name ?? "";
 

@@ -10,8 +10,6 @@ sealed class Track
     /// <summary>By how much the value comes later than written.</summary>
     internal float Late;
 
-    internal int Count => keys.Count;
-
     internal void Add(float time, float value, bool straight)
     {
         int at = keys.Count;

@@ -6,8 +6,6 @@ public sealed class Handlers
     // never changed in place: a handler may add and remove others while they are called
     Delegate[] all = [];
 
-    public int Count => all.Length;
-
     public void Add(Action handler) => Add((Delegate)handler);
     public void Add(Action<SceneObject> handler) => Add((Delegate)handler);
 
@@ -17,11 +15,6 @@ public sealed class Handlers
         int at = Array.IndexOf(all, handler);
         if (at >= 0) all = [.. all[..at], .. all[(at + 1)..]];
     }
-
-    public void Set(Action handler) => all = [handler];
-    public void Set(Action<SceneObject> handler) => all = [handler];
-
-    public void Clear() => all = [];
 
     public void Call(SceneObject source)
     {

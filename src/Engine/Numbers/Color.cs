@@ -5,7 +5,6 @@ namespace Nightward.Engine;
 public readonly record struct Color(float R, float G, float B, float A = 1)
 {
     public static readonly Color White = new(1, 1, 1);
-    public static readonly Color Black = new(0, 0, 0);
     public static readonly Color Clear = new(0, 0, 0, 0);
 
     public Color WithAlpha(float a) => new(R, G, B, a);

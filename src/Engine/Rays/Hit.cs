@@ -12,5 +12,4 @@ public struct Hit
     public readonly SceneObject? Object => Box?.Object;
     public readonly SceneObject? Parent => Box?.Object.Parent;
     public readonly string Tag => Box?.Object.Tag ?? "";
-    public readonly int Layer => Box?.Object.Layer ?? 0;
 }

@@ -16,8 +16,6 @@ public static class Layers
         return names.Count - 1;
     }
 
-    public static string Name(int number) => number >= 0 && number < names.Count ? names[number] : "";
-
     public static int Mask(params string[] layers)
     {
         int mask = 0;

@@ -231,6 +231,7 @@ public sealed partial class Data_Manager
     }
 
     /// <summary>As the bags stand.</summary>
+    [Agreed]
     public void Local_Save_Inventory_All()
     {
         for (int bag = 0; bag < Info.InvenTypeCount; bag++) WriteBag(bag, false);
@@ -288,6 +289,7 @@ public sealed partial class Data_Manager
     }
 
     /// <summary>One text a slot.</summary>
+    [Agreed]
     public string[] GetSaveData_Inventory(int _invenType)
     {
         var items = new string[Slots];
@@ -295,7 +297,7 @@ public sealed partial class Data_Manager
         return items;
     }
 
-    public void SetSaveData_Inventory(int _invenType, int _invenNum, string _data) => ReadItem("ChrItemInfo", _invenType, _invenNum, _data);
+    [Agreed] public void SetSaveData_Inventory(int _invenType, int _invenNum, string _data) => ReadItem("ChrItemInfo", _invenType, _invenNum, _data);
 
     /// <summary>An item that isn't complete leaves the slot empty.</summary>
     void ReadItem(string file, int bag, int slot, ReadOnlySpan<char> values)

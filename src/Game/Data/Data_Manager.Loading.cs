@@ -9,13 +9,13 @@ public sealed partial class Data_Manager
         DropLostEquipment();
     }
 
-    public void Load_BaseInfo() => SaveRecord.BaseInfo.Load(this);
-    public void Load_PackageInfo() => SaveRecord.Package.Load(this);
-    public void Load_QeustMission() => SaveRecord.QuestMission.Load(this);
+    [Agreed] public void Load_BaseInfo() => SaveRecord.BaseInfo.Load(this);
+    [Agreed] public void Load_PackageInfo() => SaveRecord.Package.Load(this);
+    [Agreed] public void Load_QeustMission() => SaveRecord.QuestMission.Load(this);
     public void Load_EquipInfo() => SaveRecord.EquipInfo.Load(this);
-    public void Load_AdTime() => SaveRecord.AdTime.Load(this);
-    public void Load_StoreExchageInfo() => SaveRecord.StoreExchangeInfo.Load(this);
-    public void Load_ItemUpgradeInfo() => SaveRecord.ItemUpgrade.Load(this);
+    [Agreed] public void Load_AdTime() => SaveRecord.AdTime.Load(this);
+    [Agreed] public void Load_StoreExchageInfo() => SaveRecord.StoreExchangeInfo.Load(this);
+    [Agreed] public void Load_ItemUpgradeInfo() => SaveRecord.ItemUpgrade.Load(this);
 
     /// <summary>Results and times belong together.</summary>
     public void Load_Challenge()

@@ -35,9 +35,11 @@ public sealed partial class Data_Manager
         return total;
     }
 
+    [Agreed]
     public int GetItemSkillInfo(int _group, int _type, int _item, Bag_Upgrade_New.SKILLINFO _info) =>
         ItemSkillTable(_info) is { } table ? table[_group, ItemSkillColumn(_type, _item)] : -1;
 
+    [Agreed]
     public void SetItemSkillInfo(int _group, int _type, int _item, Bag_Upgrade_New.SKILLINFO _info, int _value, bool _add)
     {
         if (ItemSkillTable(_info) is { } table) Set(ref table[_group, ItemSkillColumn(_type, _item)], _value, _add);

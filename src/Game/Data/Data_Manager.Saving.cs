@@ -43,6 +43,7 @@ public sealed partial class Data_Manager
         if (row >= 0) SaveRecord.ItemUpgrade.Save(this, row);
     }
 
+    [Agreed]
     public void Save_ItemSkillInfo_All()
     {
         for (int group = 0; group < Info.ItemSkill_GroupCount; group++) Save_ItemSkillInfo(group);

@@ -99,8 +99,9 @@ public sealed partial class Data_Manager
 
     Span<int> Stars(int group, int block) => Row(stage, group).Slice(block * Info.StageBlockDataCount, Info.StageBlockDataCount);
 
-    public void Load_StageStar() => SaveRecord.StageStar.Load(this);
+    [Agreed] public void Load_StageStar() => SaveRecord.StageStar.Load(this);
 
+    [Agreed]
     public void SetStageBlockStar(int _group, int _block, int[] _star) =>
         _star.AsSpan(0, Info.StageBlockDataCount).CopyTo(Stars(_group, _block));
 

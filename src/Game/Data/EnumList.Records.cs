@@ -39,12 +39,14 @@ public static partial class EnumList
     }
 
     /// <summary>Currency kinds.</summary>
+    [Agreed]
     public enum NIGHTWARD2_MONEY
     {
         Money, Cash, Stone_Blue, Stone_Red, Bolt, Magazine
     }
 
     /// <summary>Upgradeable stats.</summary>
+    [Agreed]
     public enum UPGREADTYPE
     {
         Hp, Heal, Armor_Def, Gun_Power, Gun_Count, Hammer_Power, Hammer_Stun

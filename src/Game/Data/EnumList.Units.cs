@@ -39,24 +39,28 @@ public static partial class EnumList
     }
 
     /// <summary>Sub-states.</summary>
+    [Agreed]
     public enum UNITSTATESUB
     {
         none, jump, attack_0 = 20, attack_1, attack_2
     }
 
     /// <summary>Ray heights of a unit.</summary>
+    [Agreed]
     public enum UNITRAY
     {
         vertF, vertB, foot, knee, chest, head, dangle
     }
 
     /// <summary>Climbing check heights.</summary>
+    [Agreed]
     public enum CLIMBCHECK
     {
         foot, knee, chest, head, dangle
     }
 
     /// <summary>Ray heights of a zombie.</summary>
+    [Agreed]
     public enum ZOMBIERAY
     {
         foot, pelvis, head

@@ -9,18 +9,21 @@ public static partial class EnumList
     }
 
     /// <summary>What starts an event.</summary>
+    [Agreed]
     public enum EVENTTRIGGER
     {
         Coll, Start, EventKey
     }
 
     /// <summary>Event actions.</summary>
+    [Agreed]
     public enum EVENTTYPE
     {
         Spawn, AnimationPlay
     }
 
     /// <summary>Who an event concerns.</summary>
+    [Agreed]
     public enum EVENTUNIT
     {
         Event = 1, Zombie, Player
@@ -33,6 +36,7 @@ public static partial class EnumList
     }
 
     /// <summary>Orders given to spawned units.</summary>
+    [Agreed]
     public enum EVENTORDER
     {
         None, Spawn, Move, Chase
@@ -51,18 +55,21 @@ public static partial class EnumList
     }
 
     /// <summary>Block combination kinds.</summary>
+    [Agreed]
     public enum COMBINETYPE
     {
         Wall, Obj
     }
 
     /// <summary>Collision layers.</summary>
+    [Agreed]
     public enum COLLTYPE
     {
         Zombie = 8, BG
     }
 
     /// <summary>Collision test kinds.</summary>
+    [Agreed]
     public enum COLLCHECKTPYE
     {
         X, Box

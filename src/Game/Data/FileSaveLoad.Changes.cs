@@ -13,7 +13,7 @@ public static partial class FileSaveLoad
     }
 
     public static void SetTuto(EnumList.TUTOLIST _type, bool _state) => SetEntry(SaveRecord.TutoInfo, (int)_type, _state ? 1 : 0);
-    public static void Save_Quest(int _num, int _value) => SetEntry(SaveRecord.Quest, _num, _value);
+    [Agreed] public static void Save_Quest(int _num, int _value) => SetEntry(SaveRecord.Quest, _num, _value);
     public static void Save_Challenge(int _num, int _value) => SetEntry(SaveRecord.Challenge, _num, _value);
     public static void Save_ChallengeTime(int _num, int _value) => SetEntry(SaveRecord.ChallengeTime, _num, _value);
 
@@ -39,7 +39,7 @@ public static partial class FileSaveLoad
     }
 
     /// <summary>All sockets are empty.</summary>
-    public static void Rune_Init() => SaveRecord.Rune.BeginAll();
+    [Agreed] public static void Rune_Init() => SaveRecord.Rune.BeginAll();
 
     public static void CreateGachaInfoFile() => SaveRecord.Gacha.BeginAll();
 }

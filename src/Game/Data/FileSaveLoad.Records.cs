@@ -1,6 +1,7 @@
 namespace Nightward.Game;
 
 /// <summary>The files by name. Reading gives an empty text when a file is missing; writing asks for the server's mirror.</summary>
+[Agreed]
 public static partial class FileSaveLoad
 {
     public static bool GetFileExists_ChrBaseInfo() => SaveRecord.BaseInfo.Exists();

@@ -6,6 +6,7 @@ namespace Nightward.Game;
 /// <summary>The whole save as one text: name{text}name{text ...</summary>
 public static partial class FileSaveLoad
 {
+    [Agreed]
     public static string Get_ClouldData()
     {
         var all = new StringBuilder();
@@ -21,6 +22,7 @@ public static partial class FileSaveLoad
     }
 
     /// <summary>Takes over a whole save, or nothing of it when any part is not sound, and opens the menu anew.</summary>
+    [Agreed]
     public static void StringToSaveData(string _data)
     {
         var files = new List<(string Name, string Text)>();
@@ -40,6 +42,6 @@ public static partial class FileSaveLoad
     }
 
     // The server has a copy of every file without being asked.
-    public static void CloudSave() { }
-    public static void CloudLoad() { }
+    [Agreed] public static void CloudSave() { }
+    [Agreed] public static void CloudLoad() { }
 }

@@ -56,6 +56,7 @@ public static partial class Info
         _row = _num - block * 8;
     }
 
+    [Agreed]
     public static int GetNpcLvDef(int _lv, int _stage) => _lv switch
     {
         0 => _stage,
@@ -77,6 +78,7 @@ public static partial class Info
         _ => 4
     };
 
+    [Agreed]
     public static int GetGunAnimationType(int _gunNum) => _gunNum switch
     {
         0 or 2 or 4 => 1,

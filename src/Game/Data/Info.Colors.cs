@@ -9,8 +9,8 @@ public static partial class Info
     static readonly Color yellow = new(1, 0.922f, 0.016f);
 
     public static readonly Color GradeValue0 = yellow;
-    public static readonly Color GradeValue1 = GetColor(210, 107, 107);
-    public static readonly Color GradeValue2 = GetColor(204, 147, 147);
+    [Agreed] public static readonly Color GradeValue1 = GetColor(210, 107, 107);
+    [Agreed] public static readonly Color GradeValue2 = GetColor(204, 147, 147);
     public static readonly Color Color_Bag_Nor = GetColor(173, 173, 173);
     public static readonly Color Color_Bag_Magic = GetColor(0, 171, 255);
     public static readonly Color Color_Bag_Rare = GetColor(255, 206, 0);

@@ -9,14 +9,14 @@ public static partial class Info
     public const int PackageInfoCount = 30;
     public const int StoreExchangeInfoCount = 25;
     public const int ChrCount = 1;
-    public const int UserInfo_ItemOptionCount = 5;
+    [Agreed] public const int UserInfo_ItemOptionCount = 5;
     public const int LocalCouponCount = 11;
     public const int CODE_Count = 4;
 
     // bags: a bag is stored as 16 blocks of 4 slots
     public const int InvenTypeCount = 3;
     public const int ItemCount = 16;
-    public const int ItemPageCount = 4;
+    [Agreed] public const int ItemPageCount = 4;
     public const int ItemSaveFileBlock = 4;
     public const int ItemSaveFileBlockCount = 16;
     public const int ItemOverlapCount = 99999;
@@ -33,23 +33,23 @@ public static partial class Info
     public const int ItemSkill_GroupCount = 3;
     public const int ItemSkill_ItemCount = 5;
     public const int ItemSkill_TypeCount = 10;
-    public const int PlayerRandomPowerCount = 50;
+    [Agreed] public const int PlayerRandomPowerCount = 50;
 
     // skills
     public const int SkillCount = 100;
     public const int SkillBonusCount = 30;
     public const int SkillBonusNumCount = 5;
-    public const int SkillBonusSocketCount = 5;
+    [Agreed] public const int SkillBonusSocketCount = 5;
     public const int SkillGroupCount = 3;
-    public const int SkillUpMax = 10;
+    [Agreed] public const int SkillUpMax = 10;
 
     // stages; a stage key comes back every StageKeyRefillTime seconds
     public const int StageBlockCount_Story = 10;
     public const int StageBlockDataCount = 20;
     public const int StageMaxCount = 400;
     public const int StageGroupCount = 5;
-    public const int ChargeStageLock = 3;
-    public const int StageKey_OnePlay = 3;
+    [Agreed] public const int ChargeStageLock = 3;
+    [Agreed] public const int StageKey_OnePlay = 3;
     public const int StageKeyMax = 60;
     public const int StageKeyRefillTime = 300;
 
@@ -70,7 +70,7 @@ public static partial class Info
     public const int RUNEINFO_Active = 1;
     public const int RUNEINFO_Grade = 2;
     public const int RUNEINFO_Lv = 3;
-    public const int RUNEINFO_None = 4;
+    [Agreed] public const int RUNEINFO_None = 4;
 
     // guns, by item number
     public const int GUNNUM_SMG = 1;
@@ -78,7 +78,7 @@ public static partial class Info
     public const int GUNNUM_LAZER = 4;
 
     // money and shop
-    public const int BonusMoney = 250;
+    [Agreed] public const int BonusMoney = 250;
     public const int Gacha_1_Price = 3000;
     public const int CashBoxValue = 4;
     public const int Card_Mul_0 = 2;
@@ -94,25 +94,25 @@ public static partial class Info
     public const int AD_KEYCOUNT = 6;
     public const int AD_ITEMUPGRADERESET = 7;
     public const int AD_GACHA_WEAPON = 8;
-    public const int AD_GACHA_ARMOR = 9;
-    public const int AD_GACHA_RUNE = 10;
+    [Agreed] public const int AD_GACHA_ARMOR = 9;
+    [Agreed] public const int AD_GACHA_RUNE = 10;
     public const int AD_GETITEM_ALL = 11;
-    public const int AD_VideoTime_MoneyMul = 420;
-    public const int AD_VideoTimeMinute_MoneyMul = 7;
-    public const int AD_VideoTime_Reset = 900;
+    [Agreed] public const int AD_VideoTime_MoneyMul = 420;
+    [Agreed] public const int AD_VideoTimeMinute_MoneyMul = 7;
+    [Agreed] public const int AD_VideoTime_Reset = 900;
 
     // languages: the column order of every text row
     public const int LANGUAGE_ENGLISH = 0;
-    public const int LANGUAGE_CHINESE_SIMPLIFIED = 1;
-    public const int LANGUAGE_JAPAN = 2;
-    public const int LANGUAGE_RUSSIAN = 3;
+    [Agreed] public const int LANGUAGE_CHINESE_SIMPLIFIED = 1;
+    [Agreed] public const int LANGUAGE_JAPAN = 2;
+    [Agreed] public const int LANGUAGE_RUSSIAN = 3;
     public const int LANGUAGE_KOREA = 4;
     public const int LANGUAGE_CHINES_TRADITIONAL = 5;
 
     // controls
     public const int CTL_NEW = 0;
     public const int CTL_OLD = 1;
-    public const bool AutoMove = false;
+    [Agreed] public const bool AutoMove = false;
 
     // stage missions
     public const int StageMission_EnemyPower_X5 = 1;
@@ -129,12 +129,12 @@ public static partial class Info
     public const int StageMissionNormalStage_AttackHpMul = 3;
 
     public static readonly float CameraSize = 1.7f;
-    public static readonly int[] ClimbCheckValue = [2, 10, 20, 100, 200];
+    [Agreed] public static readonly int[] ClimbCheckValue = [2, 10, 20, 100, 200];
     public static readonly float FloorHeight = 1.5f;
     public static readonly float ZombieUpdateStopDist = 10;
     public static readonly float ZombieHideDist = 24;
     public static readonly int HammerGunLoadAmount = 15;
-    public static readonly float ArmorGunLoadTime = 15;
+    [Agreed] public static readonly float ArmorGunLoadTime = 15;
     public static readonly float AutoHealTime = 2;
 
     public static readonly int EventKeyCount = 1000;

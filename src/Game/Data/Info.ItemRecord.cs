@@ -1,6 +1,7 @@
 namespace Nightward.Game;
 
 /// <summary>The positions of the item record, 30 numbers that hold one item of a bag. The last one is spare.</summary>
+[Agreed]
 public static partial class Info
 {
     /// <summary>0 and 1 guns, 2 hammer, 3 cap, 4 armour, 5 pants, 6 anything else; -1 is an empty slot.</summary>

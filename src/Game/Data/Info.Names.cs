@@ -66,6 +66,7 @@ public static partial class Info
         _ => ""
     };
 
+    [Agreed]
     public static string GetItemImgName(EnumList.EQUIPWEAPON _invenType, int _num) => _invenType switch
     {
         EnumList.EQUIPWEAPON.Gun_0 or EnumList.EQUIPWEAPON.Gun_1 => $"img_gun{_num}",

@@ -12,6 +12,7 @@ public static partial class Info
     public static SceneObject? GetFindTm(string _name, SceneObject _tm) => _tm.Find(_name);
 
     /// <summary>The child of that name, made when there is none.</summary>
+    [Agreed]
     public static SceneObject CreateChildGo(SceneObject _tm, string _findName)
     {
         for (int i = 0; i < _tm.ChildCount; i++)
@@ -19,7 +20,7 @@ public static partial class Info
         return new SceneObject(_findName, _tm);
     }
 
-    public static void OnChildDestroy(SceneObject _parent) => _parent.DestroyChildren();
+    [Agreed] public static void OnChildDestroy(SceneObject _parent) => _parent.DestroyChildren();
 
     /// <summary>A copy of the template takes the place of all that hung on the anchor; without a template it stays empty.</summary>
     public static SceneObject? HangCopy(SceneObject _anchor, SceneObject? _template)

@@ -3,6 +3,7 @@ using Nightward.Engine;
 namespace Nightward.Game;
 
 /// <summary>Parts of the window's size, as it is now.</summary>
+[Agreed]
 public static partial class Info
 {
     public static int ScreenWidth_Half => Window.Width / 2;

@@ -16,6 +16,7 @@ public static partial class Info
         DaysBefore(_time.Year, _time.DayOfYear) * DaySeconds + (int)_time.TimeOfDay.TotalSeconds;
 
     /// <summary>A text that is no date counts as the very start, so that whatever waits for it is due.</summary>
+    [Agreed]
     public static int GetTime_StringToSecond(string _time)
     {
         const DateTimeStyles serverClock = DateTimeStyles.AssumeUniversal | DateTimeStyles.AdjustToUniversal;
@@ -31,16 +32,18 @@ public static partial class Info
 
     public static int GetTimeCheck_Hour(int _hour) => _hour < 24 ? 23 : 0;
 
+    [Agreed]
     public static int GetHalfTime_TotalNum(int _year, int _dayOfYear, int _hour) =>
         DaysBefore(_year, _dayOfYear) * 2 + DaySlot(_hour, 12);
 
-    public static int GetHalfTimeCheck_Hour(int _hour) => LastHour(_hour, 12);
+    [Agreed] public static int GetHalfTimeCheck_Hour(int _hour) => LastHour(_hour, 12);
 
     public static int GetQuarterTime_TotalNum(int _year, int _dayOfYear, int _hour) =>
         DaysBefore(_year, _dayOfYear) * 4 + DaySlot(_hour, 6);
 
     public static int GetQuarterTimeCheck_Hour(int _hour) => LastHour(_hour, 6);
 
+    [Agreed]
     public static int GetTime_HourNum(int _year, int _dayOfYear, int _hour) =>
         DaysBefore(_year, _dayOfYear) * 24 + _hour;
 

@@ -68,6 +68,7 @@ public sealed class Kb_BicInt
     }
 
     /// <summary>Sets a limb and the one below it.</summary>
+    [Agreed]
     public void SetIntToValue(int typeNum, int value0, int value1)
     {
         Init();
@@ -138,6 +139,7 @@ public sealed class Kb_BicInt
         GetTypeCount();
     }
 
+    [Agreed]
     public Kb_BicInt GetMul(int factor)
     {
         var result = new Kb_BicInt(this);
@@ -186,7 +188,7 @@ public sealed class Kb_BicInt
 
     public bool GetZero() => h_TypeNum == 0 && Value[0] <= 0;
 
-    public int GetTypeNum() => h_TypeNum;
+    [Agreed] public int GetTypeNum() => h_TypeNum;
 
     public int GetTypeCount()
     {

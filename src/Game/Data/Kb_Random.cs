@@ -35,6 +35,7 @@ public sealed class Kb_Random
     }
 
     /// <summary>Takes out the first entry of that value.</summary>
+    [Agreed]
     public void DelKey(int _n)
     {
         int i = ReturnValue.IndexOf(_n);
@@ -44,6 +45,7 @@ public sealed class Kb_Random
     }
 
     /// <summary>A line for each entry with its share in percent.</summary>
+    [Agreed]
     public string GetRandomPercent(string _name)
     {
         float total = Math.Max(Total(), 1);

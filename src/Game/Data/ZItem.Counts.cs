@@ -34,7 +34,7 @@ public static partial class ZItem
 
     public static int GetGunCount(int _gunNum) => CountSlots(0, 1, _gunNum, _gunNum);
 
-    public static int GetBaseGunCount() => CountSlots(0, 0, 0, 0);
+    [Agreed] public static int GetBaseGunCount() => CountSlots(0, 0, 0, 0);
 
     public static int GetHammerCount() => CountSlots(2, 2, 0, int.MaxValue);
 
@@ -44,14 +44,15 @@ public static partial class ZItem
     public static int GetRuneCount() => CountSlots(Etc, Etc, Info.RuneNum_Attack, int.MaxValue);
 
     /// <summary>Single runes.</summary>
-    public static int GetRuneTotalCount() => CountPieces(Info.RuneNum_Attack, int.MaxValue);
+    [Agreed] public static int GetRuneTotalCount() => CountPieces(Info.RuneNum_Attack, int.MaxValue);
 
     public static int GetBoltCount() => CountPieces((int)EnumList.ETC_ITEMTYPE.Bolt, (int)EnumList.ETC_ITEMTYPE.Bolt);
 
     /// <summary>Items carry no identifiers.</summary>
-    public static int GetItemId(int _invenType) => -1;
+    [Agreed] public static int GetItemId(int _invenType) => -1;
 
     /// <summary>The number's binary digits from the left, filled in from the last flag down.</summary>
+    [Agreed]
     public static bool[] GetRareInfo(int _num)
     {
         var flags = new bool[6];

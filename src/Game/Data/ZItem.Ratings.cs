@@ -3,6 +3,7 @@ using System.Numerics;
 namespace Nightward.Game;
 
 /// <summary>Plain ratings that need no balance table.</summary>
+[Agreed]
 public static partial class ZItem
 {
     public static Vector2 GetGunPower_UserUpgrade(int _itemNum, int _lv) => Vector2.Zero;

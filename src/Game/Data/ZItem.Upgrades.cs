@@ -20,6 +20,7 @@ public static partial class ZItem
     }
 
     /// <summary>The share of an item's plain strength that a step adds.</summary>
+    [Agreed]
     public static float GetUpgrad_GradeValue(int _grade, int _upValue) =>
         _grade is < 0 or > 2 || _upValue is < 0 or > 2 ? 1 : Data_Manager.GetDataValue(StepRow + _grade, _upValue);
 

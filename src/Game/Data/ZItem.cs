@@ -129,6 +129,7 @@ public static partial class ZItem
         return (_lv - 1) * day + steps * step;
     }
 
+    [Agreed]
     public static int GetUpValue(int _itemType, int _itemGrade) => _itemType switch
     {
         0 or 1 => Rng.Int(2 * _itemGrade + 1, 2 * _itemGrade + 4),

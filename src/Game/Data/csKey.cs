@@ -8,7 +8,7 @@ public static class csKey
     public enum GAMEMODE { None, Test, Showcase, Key }
     public enum VIDETIMELIST { MoneyMul, StartReset }
 
-    public const int PLATFORM_NONE = 0, PLATFORM_GUEST = 1, PLATFORM_GAMES = 2, PLATFORM_FEDERATED = 3, PLATFORM_FEDERATED_2 = 4;
+    [Agreed] public const int PLATFORM_NONE = 0, PLATFORM_GUEST = 1, PLATFORM_GAMES = 2, PLATFORM_FEDERATED = 3, PLATFORM_FEDERATED_2 = 4;
     public const int STAGEMODE_NORMAL = 0, STAGEMODE_HELL = 1, STAGEMODE_CHALLENGE = 10;
 
     // options
@@ -110,14 +110,15 @@ public static class csKey
     }
 
     public static int GetFreeBoxTime() => GetInt(PP_FREEBOXTIME);
-    public static void SetFreeBoxTime(int _n, bool _add) => SetInt(PP_FREEBOXTIME, _add ? GetFreeBoxTime() + _n : _n);
-    public static bool GetAdBoxTime() => GetInt(PP_ADBOXTIME) != 0;
-    public static void SetAdBoxTime(bool _show) => SetInt(PP_ADBOXTIME, _show ? 1 : 0);
-    public static bool GetAlarmShopList() => GetInt(PP_ALARMSHOPLIST) != 0;
-    public static void SetAlarmShopList(bool _state) => SetInt(PP_ALARMSHOPLIST, _state ? 1 : 0);
+    [Agreed] public static void SetFreeBoxTime(int _n, bool _add) => SetInt(PP_FREEBOXTIME, _add ? GetFreeBoxTime() + _n : _n);
+    [Agreed] public static bool GetAdBoxTime() => GetInt(PP_ADBOXTIME) != 0;
+    [Agreed] public static void SetAdBoxTime(bool _show) => SetInt(PP_ADBOXTIME, _show ? 1 : 0);
+    [Agreed] public static bool GetAlarmShopList() => GetInt(PP_ALARMSHOPLIST) != 0;
+    [Agreed] public static void SetAlarmShopList(bool _state) => SetInt(PP_ALARMSHOPLIST, _state ? 1 : 0);
 
-    public static int GetVideoTime(VIDETIMELIST _type) => VideoTimes(VideoTimers)[(int)_type];
+    [Agreed] public static int GetVideoTime(VIDETIMELIST _type) => VideoTimes(VideoTimers)[(int)_type];
 
+    [Agreed]
     public static void AddVideoTime(int _value)
     {
         int[] times = VideoTimes(VideoTimers);
@@ -126,6 +127,7 @@ public static class csKey
         SetString(PP_VIDEO, Info.GetArrayToString(times));
     }
 
+    [Agreed]
     public static void ZeroVideoTime(VIDETIMELIST _type)
     {
         int[] times = VideoTimes(VideoTimers);
@@ -134,15 +136,16 @@ public static class csKey
     }
 
     // a second use of the same key: how many videos were seen, and the sum of their values
-    public static void GetShowVideo_Init() => SetString(PP_VIDEO, "0/0");
+    [Agreed] public static void GetShowVideo_Init() => SetString(PP_VIDEO, "0/0");
 
+    [Agreed]
     public static void AddVideoData(int _n)
     {
         int[] seen = VideoTimes(2);
         SetString(PP_VIDEO, $"{seen[0] + 1}/{seen[1] + _n}");
     }
 
-    public static bool GetShowVideo() => VideoTimes(2) is [> 4, >= 500];
+    [Agreed] public static bool GetShowVideo() => VideoTimes(2) is [> 4, >= 500];
 
     static int[] VideoTimes(int count)
     {
@@ -159,12 +162,12 @@ public static class csKey
     }
 
     public static int GetKeyNum() => Rng.Int(40, 200);
-    public static int GetEncryptCode(string _char) => _char.Length == 1 ? EncryptCode.IndexOf(_char[0]) : -1;
+    [Agreed] public static int GetEncryptCode(string _char) => _char.Length == 1 ? EncryptCode.IndexOf(_char[0]) : -1;
 
     // Save texts pass through here on their way out and in. They are kept readable.
     public static string encrypt(string _data) => _data;
     public static ReadOnlySpan<char> encrypt(ReadOnlySpan<char> _data) => _data;
     public static string decrypt(string _data) => _data;
-    public static string Local_Encrypt(string _data) => _data;
-    public static string Local_Decrypt(string _data) => _data;
+    [Agreed] public static string Local_Encrypt(string _data) => _data;
+    [Agreed] public static string Local_Decrypt(string _data) => _data;
 }

@@ -78,9 +78,9 @@ public sealed partial class Menu
 
     public void TEST_btn_WidgetDebugClear() => Log.Clear();
 
-    public void btn_SelectLevel(SceneObject _go) => Click();
-    public void btn_ChrSelection(SceneObject _go) { }
-    public void btn_TestItem() { }
-    public void btn_Test_AllReset() { }
-    public void NextStage(DIR _dir) { }
+    [Agreed] public void btn_SelectLevel(SceneObject _go) => Click();
+    [Agreed] public void btn_ChrSelection(SceneObject _go) { }
+    [Agreed] public void btn_TestItem() { }
+    [Agreed] public void btn_Test_AllReset() { }
+    [Agreed] public void NextStage(DIR _dir) { }
 }

@@ -197,6 +197,7 @@ public sealed partial class Manager : Component
 
     public int GetPlayerNum() => 0;
 
+    [Agreed]
     public bool GetAllStageLv()
     {
         bAllStageLv = false;

@@ -4,6 +4,7 @@ using Nightward.Engine;
 namespace Nightward.Game;
 
 /// <summary>The line from the gun to where it aims, and the pivot that carries the aim along with the gun.</summary>
+[Agreed]
 public sealed class Ik_Line : Component
 {
     public enum TYPE { Arc, Line, Bazier }

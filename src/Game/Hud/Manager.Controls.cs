@@ -41,7 +41,7 @@ public sealed partial class Manager
         if (Gunner.MainState != UNITACTION.UpdateOff) Gunner.OnClimb_Off();
     }
 
-    public void btn_AutoNextAttack(int attackBtnNum) => Gunner.AutoNextAttack_Start(attackBtnNum);
+    [Agreed] public void btn_AutoNextAttack(int attackBtnNum) => Gunner.AutoNextAttack_Start(attackBtnNum);
 
     public void btn_Item()
     {
@@ -196,7 +196,7 @@ public sealed partial class Manager
         if (sc_D) sc_D.btn_Create_LadderUp(0);
     }
 
-    public void IE_D_btn_Show(float _duration, float _delay) => Run(IE_CompanionWait(_duration, _delay));
+    [Agreed] public void IE_D_btn_Show(float _duration, float _delay) => Run(IE_CompanionWait(_duration, _delay));
 
     IEnumerator<Wait> IE_CompanionWait(float duration, float delay)
     {

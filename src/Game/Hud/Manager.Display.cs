@@ -199,11 +199,12 @@ public sealed partial class Manager
         if (sc_ui_StageEndBtn) sc_ui_StageEndBtn.Show(_tm, _offsetY);
     }
 
-    public void BossDeath(SceneObject _tm) => SetEventKey(GetMaxStageNum(GetGroupNum()) == GetCurrentStageNum() ? NewBossKey : OldBossKey, 1);
+    [Agreed] public void BossDeath(SceneObject _tm) => SetEventKey(GetMaxStageNum(GetGroupNum()) == GetCurrentStageNum() ? NewBossKey : OldBossKey, 1);
 
     /// <summary>Where a point of the stage lies on the interface.</summary>
-    public Vector3 GetInGameWorldPosToUiPos(Vector3 _pos) => go_Camera[UiCamera].FromViewport(go_Camera[WorldCamera].ToViewport(_pos));
+    [Agreed] public Vector3 GetInGameWorldPosToUiPos(Vector3 _pos) => go_Camera[UiCamera].FromViewport(go_Camera[WorldCamera].ToViewport(_pos));
 
+    [Agreed]
     public void btn_Skill_Open(Delegate_Void _closeEvent)
     {
         Event_SkillClose = _closeEvent;

@@ -37,7 +37,7 @@ public sealed partial class Manager
 
     public Vector3 GetMoneyPos() => tm_MoneyPos ? tm_MoneyPos.Position : default;
 
-    public void TrailMove(SceneObject tm, Vector3 targetPos, float delay) => Run(IE_TrailMove(tm, targetPos, delay));
+    [Agreed] public void TrailMove(SceneObject tm, Vector3 targetPos, float delay) => Run(IE_TrailMove(tm, targetPos, delay));
 
     static IEnumerator<Wait> IE_TrailMove(SceneObject tm, Vector3 targetPos, float delay)
     {

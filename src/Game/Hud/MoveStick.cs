@@ -85,6 +85,7 @@ public abstract class MoveStick : Component
         if (go_Tuto_Climb) go_Tuto_Climb.On = true;
     }
 
+    [Agreed]
     public void OnIgnoreBtnTime(float duration)
     {
         bIgnoreBtn = true;

@@ -104,6 +104,7 @@ public sealed class UIJoystick : MoveStick
     }
 
     /// <summary>Opens or closes the touch area after real seconds.</summary>
+    [Agreed]
     public void OnCollArea_Active(bool state, float delay)
     {
         Stop(co_CollArea_Active);

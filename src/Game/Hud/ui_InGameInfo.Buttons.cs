@@ -151,6 +151,7 @@ public sealed partial class ui_InGameInfo
         Manager.Instance.SetBtnD_Active(true);
     }
 
+    [Agreed]
     public void OnHammerTimer_Init(float _time)
     {
         bHammerTimer = false;
@@ -204,6 +205,7 @@ public sealed partial class ui_InGameInfo
         BtnGunNum = 1 - BtnGunNum;
     }
 
+    [Agreed]
     public void btn_Gun_Init()
     {
         BtnGunNum = 1;

@@ -52,9 +52,9 @@ public sealed partial class ui_InGameInfo
     /// <summary>He looks on in the stages that he takes part in.</summary>
     public void ui_Img_NpcUpdate() => go_Img_Npc02.On = Manager.Instance.GetCurrentStageNum() is >= 16 and <= 24 or >= 34;
 
-    public void ui_Img_NpcActive(bool _state) => go_Img_Npc02.On = _state;
+    [Agreed] public void ui_Img_NpcActive(bool _state) => go_Img_Npc02.On = _state;
 
-    public void ui_Img_NpcTalk(EnumList.SPEECHBUBBLETYPE _type, EnumList.TALK _talk, float _delayTime) => Run(IE_ui_Img_NpcTalk(_type, _talk, _delayTime));
+    [Agreed] public void ui_Img_NpcTalk(EnumList.SPEECHBUBBLETYPE _type, EnumList.TALK _talk, float _delayTime) => Run(IE_ui_Img_NpcTalk(_type, _talk, _delayTime));
 
     IEnumerator<Wait> IE_ui_Img_NpcTalk(EnumList.SPEECHBUBBLETYPE type, EnumList.TALK talk, float delay)
     {

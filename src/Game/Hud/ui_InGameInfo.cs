@@ -142,6 +142,7 @@ public sealed partial class ui_InGameInfo : Component
     public void ui_StoneRedUpdate(int _n) => Label_StoneRed.Text = Num.Text(_n, "#,##0");
     public void ui_CashUpdate(int _n) => Label_CashCount.Text = Num.Text(_n, "#,##0");
 
+    [Agreed]
     public bool BtnPauseActive
     {
         get => go_btn_Pause.On;

@@ -43,6 +43,7 @@ public sealed partial class Menu
     static void ShowStars(Label label, int first, int second) => label.Text = $"{Grouped(first)} / {Grouped(second)}";
 
     /// <summary>Takes newly won stars out of the counter, so that they can fly in.</summary>
+    [Agreed]
     public void ui_MoveStar()
     {
         if (!Game.GetObtainStar())
@@ -56,12 +57,14 @@ public sealed partial class Menu
         Game.SetObtainStar(false);
     }
 
+    [Agreed]
     public void ui_MoveStarNoraml_DeathEvent()
     {
         StarArrived(ref TotalShaodowStarNormal);
         ShowStars(Label_StarNormalCount, Data.StarCount_Nor_Total - Data.StarCount_Nor_Use, Data.StarCount_Nor_Total);
     }
 
+    [Agreed]
     public void ui_MoveStarRare_DeathEvent()
     {
         StarArrived(ref TotalShaodowStarRare);
@@ -76,5 +79,5 @@ public sealed partial class Menu
         Game.ObtainStar_Init();
     }
 
-    public void HideMoveStar() { }
+    [Agreed] public void HideMoveStar() { }
 }

@@ -6,7 +6,7 @@ namespace Nightward.Game;
 /// <summary>The menu's chat window: closed, waiting for a channel, or open with the newest lines.</summary>
 public sealed class BackEnd_Chatting_View : Component
 {
-    public const int CHATTYPE_None = 0, CHATTYPE_UserChat = 1, CHATTYPE_Waring = 2;
+    [Agreed] public const int CHATTYPE_None = 0, CHATTYPE_UserChat = 1, CHATTYPE_Waring = 2;
 
     const float RetrySeconds = 5;
 
@@ -30,7 +30,7 @@ public sealed class BackEnd_Chatting_View : Component
 
     static BackEnd_Manager Link => BackEnd_Manager.Instance;
 
-    public float lineHeight => Label_Chat ? Label_Chat.Size : 20;
+    [Agreed] public float lineHeight => Label_Chat ? Label_Chat.Size : 20;
 
     public override void Shown()
     {

@@ -48,8 +48,8 @@ public sealed partial class BackEnd_Manager
         return true;
     }
 
-    public void PushOn() { }
-    public void PushOff() { }
+    [Agreed] public void PushOn() { }
+    [Agreed] public void PushOff() { }
     public void GameInfoUpdate() => Engine.Log.Info("-----------------GameInfoUpdate-----------------");
     public void AGameInfoUpdate() => Engine.Log.Info("-----------------AGameInfoUpdate-----------------");
 }

@@ -10,7 +10,7 @@ public sealed partial class BackEnd_Manager : IChatEvents
 
     public bool ChatState;
     public uint mPublicSessionId;
-    public BackEnd_ChatItem? chatItem;
+    [Agreed] public BackEnd_ChatItem? chatItem;
     public List<int> Chatting_Type = [];
     public List<string> Chatting_UserName = [], Chatting_UserChat = [], Chatting_UserList = [];
     public bool bChannelList, bJoint;
@@ -130,6 +130,7 @@ public sealed partial class BackEnd_Manager : IChatEvents
         if (Chatting_UserChat.Count >= KeptLines) Chatting_UserChat.RemoveAt(0);
     }
 
+    [Agreed]
     public void ChatState_Update() => Ask(s => s.GetChatStatus(), read =>
         ChatState = read.Success && new ServerRow(read.Body).Text("chatServer") == "y");
 

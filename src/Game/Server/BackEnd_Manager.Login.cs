@@ -91,7 +91,7 @@ public sealed partial class BackEnd_Manager
         });
     }
 
-    public void ShowTimeCheck() { }
+    [Agreed] public void ShowTimeCheck() { }
 
     bool TakeTime(ServiceResult result)
     {

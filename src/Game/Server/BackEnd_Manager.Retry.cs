@@ -182,6 +182,7 @@ public sealed partial class BackEnd_Manager
     }
 
     /// <summary>Reads the player's rows of a table for whoever is queued next.</summary>
+    [Agreed]
     public void GetPrivateContents(string _tableName, JsonElement _json, TRY_TYPE _success, TRY_TYPE _fail) =>
         Ask(RowsOf(_tableName), result => OnTryActive(result.Success ? OwnEntry : CodeOf(result), result.Success ? _success : _fail));
 }

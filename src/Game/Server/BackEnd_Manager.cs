@@ -7,7 +7,7 @@ namespace Nightward.Game;
 /// <summary>The game's one link to its service: what this account uses there, how far the start-up has come, and what must be tried again.</summary>
 public sealed partial class BackEnd_Manager : Component
 {
-    public const int ServerMode_MainServer = 0, ServerMode_TestServer = 1, ServerMode_TestServer_AdsTest = 2;
+    [Agreed] public const int ServerMode_MainServer = 0, ServerMode_TestServer = 1, ServerMode_TestServer_AdsTest = 2;
 
     /// <summary>Columns that the service keeps in every row, and the count of saves: they are no save files.</summary>
     public static readonly string[] DelArray = ["partition", "gamer_id", "inDate", "updatedAt", "nickname", ServerRow.SaveCountColumn, ServerRow.SaverColumn];
@@ -36,7 +36,7 @@ public sealed partial class BackEnd_Manager : Component
     public string Private_table_Character => ServerMode == ServerMode_TestServer ? "Character_Test" : "Character_0";
     public string Private_table_Secret => ServerMode == ServerMode_TestServer ? "Secret_Test" : "Secret_0";
     public string Private_table_Costume => ServerMode == ServerMode_TestServer ? "Costume_Test" : "Costume_0";
-    public string Private_table_SaveTime => ServerMode == ServerMode_TestServer ? "SaveTime_Test" : "SaveTime_0";
+    [Agreed] public string Private_table_SaveTime => ServerMode == ServerMode_TestServer ? "SaveTime_Test" : "SaveTime_0";
     public string Public_table_Rank_Stage => ServerMode == ServerMode_TestServer ? "Rank_Stage_Test" : "Rank_Stage_0";
     public string RankName => ServerMode == ServerMode_TestServer ? "Rank_Stage_Test" : "Rank_Stage";
 
@@ -69,7 +69,7 @@ public sealed partial class BackEnd_Manager : Component
     public bool isAccessInfo() => bAccessInfo;
     public bool isScret_Init() => bSecret;
     public bool isSaveData_Init() => bSaveDataInit;
-    public bool isChartAndSaveData_Init() => bChartInit && bSaveDataInit;
+    [Agreed] public bool isChartAndSaveData_Init() => bChartInit && bSaveDataInit;
     public bool isRank_Stage() => bRank_MyScore && bRank_UserScore;
     public bool isCostume_Init() => bCostume;
     public bool isPast() => bPast;

@@ -27,6 +27,7 @@ public sealed class Games_Login : Component
 
     public string? GetTokens() => SignIn is { SignedIn: true } service ? service.IdToken : null;
 
+    [Agreed]
     public IEnumerator<Wait> GetIdToken()
     {
         yield return Wait.Seconds(1);

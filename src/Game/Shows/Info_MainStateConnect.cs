@@ -3,6 +3,7 @@ using Nightward.Engine;
 namespace Nightward.Game;
 
 /// <summary>A smaller form of a show that authors may keep; nothing plays it.</summary>
+[Agreed]
 public sealed class Info_MainStateConnect : DataAsset
 {
     public bool Loop;

@@ -121,5 +121,5 @@ public sealed partial class ShowPlay
         if (_key == SHOWECUTSCENE.Lerp && target && target.Get<CutsceneObj>() is { } mover) mover.OnMoveLerp(step.v3_value1, step.v3_value2, step.Duration);
     }
 
-    public void OnNextShow(Info_ShowInfo? _show) => OnShowPlay(_show);
+    [Agreed] public void OnNextShow(Info_ShowInfo? _show) => OnShowPlay(_show);
 }

@@ -26,7 +26,7 @@ sealed class ArtSheet
 
     internal ContentError Error(XObject at, string reason) => new(File, ((IXmlLineInfo)at).LineNumber, reason);
 
-    internal Artwork Make(string name, XElement symbol)
+    internal Artwork Make(XElement symbol)
     {
         float[] v = Numbers(symbol, "viewBox") ?? [0, 0, 64, 64];
         if (v.Length != 4 || v[2] <= 0 || v[3] <= 0) throw Error(symbol, "viewBox needs left, top, width and height");
@@ -36,7 +36,7 @@ sealed class ArtSheet
         using var recorder = new SKPictureRecorder();
         var canvas = recorder.BeginRecording(view);
         DrawChildren(canvas, symbol, Read(start, symbol));
-        return new Artwork(name, recorder.EndRecording(), view, new(b[0], b[1], b[2], b[3]), Number(symbol, "data-outside", 0));
+        return new Artwork(recorder.EndRecording(), view, new(b[0], b[1], b[2], b[3]), Number(symbol, "data-outside", 0));
     }
 
     void DrawChildren(SKCanvas canvas, XElement parent, Style style)

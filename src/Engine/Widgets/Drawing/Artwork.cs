@@ -4,9 +4,8 @@ namespace Nightward.Engine;
 
 /// <summary>A picture made of shapes, sharp at any size. It keeps its proportions, unless it has a border:
 /// then it fills its widget and only what lies inside the border stretches.</summary>
-sealed class Artwork(string name, SKPicture shapes, SKRect view, Edges border, float outside)
+sealed class Artwork(SKPicture shapes, SKRect view, Edges border, float outside)
 {
-    internal string Name { get; } = name;
     internal float Width => view.Width;
     internal float Height => view.Height;
     internal Edges Border { get; } = border;

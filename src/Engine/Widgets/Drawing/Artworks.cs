@@ -24,7 +24,7 @@ public static class Artworks
             Log.Once($"no picture \"{name}\" in content/icons");
             return null;
         }
-        return made[name] = source.Sheet.Make(name, source.Symbol);
+        return made[name] = source.Sheet.Make(source.Symbol);
     }
 
     internal static void Forget()

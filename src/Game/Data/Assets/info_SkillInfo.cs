@@ -3,6 +3,7 @@ using Nightward.Engine;
 namespace Nightward.Game;
 
 /// <summary>The skills with their icons and text numbers, for authors to look up.</summary>
+[Agreed]
 public sealed class info_SkillInfo : DataAsset
 {
     public List<int> SkillNum = [];

@@ -3,6 +3,7 @@ using System.Numerics;
 namespace Nightward.Game;
 
 /// <summary>Curves that go on beyond their ends: t is not held between 0 and 1.</summary>
+[Agreed]
 public static class Kb_BezierCurve
 {
     public static Vector3 GetLerp(Vector3 _p0, Vector3 _p1, float _t) => _p0 * (1 - _t) + _p1 * _t;

@@ -28,11 +28,13 @@ public sealed class Kb_Notification : Component
     public static void CancelAll() => Scheduler?.CancelAll();
 
     // For buttons of a test window: how each kind looks.
+    [Agreed]
     public void ScheduleSimple() =>
         Schedule(Soon, "NotificationSimple", "Customize icon and color", LocalNotification.ICON.Bell, new(1, 0.3f, 0.15f), false);
 
-    public void ScheduleNormal() => Schedule(Soon, "Notification", "Notification with app icon", LocalNotification.ICON.Message, blue, true);
+    [Agreed] public void ScheduleNormal() => Schedule(Soon, "Notification", "Notification with app icon", LocalNotification.ICON.Message, blue, true);
 
+    [Agreed]
     public void ScheduleCustom() => Scheduler?.Schedule(new()
     {
         Delay = Soon, Title = "Custom notification", Text = "Message", Ticker = "Ticker", Sound = true, Vibration = true, Light = true,

@@ -4,6 +4,7 @@ using Nightward.Engine;
 namespace Nightward.Game;
 
 /// <summary>Lays out the children of a container in a row or column that the player drags. Children are named with their number: "Slot@3".</summary>
+[Agreed]
 public sealed class Kb_ScrollView : Component
 {
     public enum MOVETYPE { Horizontal, Vertical }

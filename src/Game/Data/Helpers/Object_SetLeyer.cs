@@ -3,6 +3,7 @@ using Nightward.Engine;
 namespace Nightward.Game;
 
 /// <summary>Puts its object, and all below `Tm`, on the effects layer when shown.</summary>
+[Agreed]
 public sealed class Object_SetLeyer : Component
 {
     public enum LAYER { Fx }

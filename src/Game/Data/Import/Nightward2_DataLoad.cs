@@ -3,6 +3,7 @@ using Nightward.Engine;
 namespace Nightward.Game;
 
 /// <summary>In a tool scene: fetches the texts and the balance table as soon as it is shown.</summary>
+[Agreed]
 public sealed class Nightward2_DataLoad : Component
 {
     const int TextTables = 3;

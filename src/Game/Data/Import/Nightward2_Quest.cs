@@ -3,6 +3,7 @@ using Nightward.Engine;
 namespace Nightward.Game;
 
 /// <summary>The quests.</summary>
+[Agreed]
 public sealed class Nightward2_Quest : DataAsset
 {
     const string Table = "Quest";

@@ -5,6 +5,6 @@ namespace Nightward.Game;
 /// <summary>A worksheet of texts and where it comes from.</summary>
 public abstract class SheetAsset<TRow> : DataAsset where TRow : SheetRow
 {
-    public string SheetName = "", WorksheetName = "";
-    public TRow[] dataArray = [];
+    [Agreed] public string SheetName = "", WorksheetName = "";
+    [Agreed] public TRow[] dataArray = [];
 }

@@ -20,7 +20,7 @@ public static class SheetConnector
     public static event Action<QUERY, List<string>, List<string>>? Response;
 
     public static void GetTable(int _spreadsheet, string _table) => _ = Ask(QUERY.Table, _spreadsheet, _table);
-    public static void GetAllTables(int _spreadsheet) => _ = Ask(QUERY.AllTables, _spreadsheet, "");
+    [Agreed] public static void GetAllTables(int _spreadsheet) => _ = Ask(QUERY.AllTables, _spreadsheet, "");
 
     static async Task Ask(QUERY query, int spreadsheet, string table)
     {

@@ -4,6 +4,7 @@ using Nightward.Engine;
 namespace Nightward.Game;
 
 /// <summary>Shows developers where an unseen object is, by a sign in front of the scenery.</summary>
+[Agreed]
 public sealed class DrawGizmos : Component
 {
     const float Front = -2;

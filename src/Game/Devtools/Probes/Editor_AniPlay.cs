@@ -3,6 +3,7 @@ using Nightward.Engine;
 namespace Nightward.Game;
 
 /// <summary>Holds a figure in one pose of a clip, to look at it.</summary>
+[Agreed]
 public sealed class Editor_AniPlay : Component
 {
     public FigureAnimator? animator;

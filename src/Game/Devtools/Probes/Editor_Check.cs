@@ -3,6 +3,7 @@ using Nightward.Engine;
 namespace Nightward.Game;
 
 /// <summary>Counts the labels on and below its object, and names those with a text that no font of this machine can show.</summary>
+[Agreed]
 public sealed class Editor_Check : Component
 {
     [NotAuthored] public List<Label> LabelList = [];

@@ -3,6 +3,7 @@ using Nightward.Engine;
 namespace Nightward.Game;
 
 /// <summary>Runs its camera's picture through a filter several times, to try out how it looks and what it costs.</summary>
+[Agreed]
 public sealed class TestBloom : Component
 {
     public enum ScreenSize { full, half, quater }

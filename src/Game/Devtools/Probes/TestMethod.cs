@@ -4,6 +4,7 @@ using Nightward.Engine;
 namespace Nightward.Game;
 
 /// <summary>Logs the seconds between the timer's start and its stop: put there the call that you want timed.</summary>
+[Agreed]
 public sealed class TestMethod : Component
 {
     readonly ElapsedTimer GetT = new();

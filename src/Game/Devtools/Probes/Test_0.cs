@@ -3,6 +3,7 @@ using Nightward.Engine;
 namespace Nightward.Game;
 
 /// <summary>A camera that draws before all others, into a picture of its own, and sees no layer until it is given one.</summary>
+[Agreed]
 public sealed class Test_0 : Component
 {
     const int Side = 512, First = -100;

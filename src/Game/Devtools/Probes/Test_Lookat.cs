@@ -4,6 +4,7 @@ using Nightward.Engine;
 namespace Nightward.Game;
 
 /// <summary>Points its object's x at another object.</summary>
+[Agreed]
 public sealed class Test_Lookat : Component
 {
     public SceneObject? up, tm_target;

@@ -8,11 +8,11 @@ public sealed partial class Manager
     public void SetInventoryItem(int _invenType, int _invenNum, int[] _itemInfo) => Data_Manager.Instance.SetInventoryItem(_invenType, _invenNum, _itemInfo);
     public void SetInventoryItem(int _chrNum, int _invenType, int _invenNum, int _infoNum, int _value) =>
         Data_Manager.Instance.SetInventoryItem(_chrNum, _invenType, _invenNum, _infoNum, _value);
-    public int[] GetItem_UpgradeValue(int _chrNum, int _invenType, int _invenNum) => Data_Manager.Instance.GetInventoryItem_UpgradValue(_invenType, _invenNum);
+    [Agreed] public int[] GetItem_UpgradeValue(int _chrNum, int _invenType, int _invenNum) => Data_Manager.Instance.GetInventoryItem_UpgradValue(_invenType, _invenNum);
     public void Save_Inventory(int _chrNum, int _invenType) => Data_Manager.Instance.Local_Save_Inventory(_invenType, false);
 
     /// <summary>Items of the bags have no experience.</summary>
-    public void SetExpInventoryItem(int _chrNum, int _invenType, int _itemNum, int _lv, int _exp) { }
+    [Agreed] public void SetExpInventoryItem(int _chrNum, int _invenType, int _itemNum, int _lv, int _exp) { }
 
     public bool GetEmpty(int _chrNum, int _invenType) => Data_Manager.Instance.GetEmpty(_invenType, BagLevel);
     public int GetEmptyNum(int _invenType, int _bagLv) => Data_Manager.Instance.GetEmptyNum(_invenType, _bagLv);
@@ -20,7 +20,7 @@ public sealed partial class Manager
         Data_Manager.Instance.GetEmpty_Etc(_bagLv, _itemType, _itemNum, _itemLv, _itemCount);
     public bool AddItem(int _bagLv, int _invenType, int _invenNum, int[] _itemInfo) => Data_Manager.Instance.AddItem(_bagLv, _invenType, _invenNum, _itemInfo);
 
-    public void Load_EquipItem() => Data_Manager.Instance.Load_EquipInfo();
+    [Agreed] public void Load_EquipItem() => Data_Manager.Instance.Load_EquipInfo();
     public void SetItemEquipInfo(int _chrNum, int[] _info) => Data_Manager.Instance.SetItemEquipInfo(_info);
     public int[] GetItemEquipInfo(int _chrNum) => Data_Manager.Instance.GetItemEquipInfo();
     public int GetItemEquipInfo(int _chrNum, EnumList.EQUIPWEAPON _type) => Data_Manager.Instance.GetItemEquipInfo(_type);

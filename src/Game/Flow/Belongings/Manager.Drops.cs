@@ -26,6 +26,7 @@ public sealed partial class Manager
     public bool GetGachaPrice(int _chrNum) => GetBaseInfo(EnumList.BASEINFOTYPE.Money) >= Info.Gacha_1_Price;
 
     /// <summary>A table that is too short is written anew, and what it held counts until the next start.</summary>
+    [Agreed]
     public void GachaInfo_Init()
     {
         const int least = 90;
@@ -40,5 +41,5 @@ public sealed partial class Manager
         }
     }
 
-    public Vector2 GetGachaInfo(int _n) => dic_GachaInfo[_n];
+    [Agreed] public Vector2 GetGachaInfo(int _n) => dic_GachaInfo[_n];
 }

@@ -26,7 +26,7 @@ public sealed partial class Manager
     public void SetBaseInfo(EnumList.BASEINFOTYPE _type, int _value, bool _add) => Data_Manager.Instance.SetBaseInfo(_type, _value, _add);
 
     public void AddObtainCash(int _value) => ObtainCash += _value;
-    public int GetObtatinCash() => ObtainCash;
+    [Agreed] public int GetObtatinCash() => ObtainCash;
     public void AddObtainGoods(int _goodsType, int _value) => ObtainMoney[_goodsType] += _value;
     public int GetObtatinGoods(int _goodsType) => ObtainMoney[_goodsType];
     public int GetMoneyValue() => OneMoneyValue;

@@ -115,7 +115,7 @@ public sealed partial class Manager
     public void ShowItemCubeDown(int _itemType, int _itemNum, int _grade, Vector3 _pos, float _offsetX) =>
         ShowCube("ItemCube_00_Down", false, _itemType, _itemNum, _grade, _pos, _offsetX);
 
-    public void ShowItemCubeDown_OnlyRare(Vector3 _pos, float _offsetX) => ShowCube("ItemCube_00_Down", true, RandomItem, -1, 2, _pos, _offsetX);
+    [Agreed] public void ShowItemCubeDown_OnlyRare(Vector3 _pos, float _offsetX) => ShowCube("ItemCube_00_Down", true, RandomItem, -1, 2, _pos, _offsetX);
 
     /// <summary>One in five is rare.</summary>
     public void ShowItemCubeDown_MagicAndRare(Vector3 _pos, float _offsetX) =>

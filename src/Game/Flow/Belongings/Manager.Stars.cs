@@ -13,7 +13,7 @@ public sealed partial class Manager
     public int GetCurrentStageNum() => Math.Max(GetBaseInfo(EnumList.BASEINFOTYPE.Current_0_Stage), 0);
     public void SetCurrentStageNum(int _n) => SetBaseInfo(EnumList.BASEINFOTYPE.Current_0_Stage, _n, false);
     public int GetStageLv() => GetBaseInfo(EnumList.BASEINFOTYPE.StageLv_0);
-    public void SetStageLv(int _n) => SetBaseInfo(EnumList.BASEINFOTYPE.StageLv_0, _n, false);
+    [Agreed] public void SetStageLv(int _n) => SetBaseInfo(EnumList.BASEINFOTYPE.StageLv_0, _n, false);
     public int GetMaxStageNum(int _groupNum) => Data_Manager.Instance.GetStageMaxNum(_groupNum);
     public void SetStageMaxNum(int _groupNum, int _n) => Data_Manager.Instance.SetStageMaxNum(_groupNum, _n);
     public void Load_StageMaxNum() => Data_Manager.Instance.Load_StageMaxNum();
@@ -46,12 +46,12 @@ public sealed partial class Manager
     public void SetObtainStar(bool _state) => Data_Manager.Instance.SetObtainStar(_state);
     public bool[] GetObtainStarInfo() => Data_Manager.Instance.GetObtainStarInfo();
     public void ObtainStar_Init() => Data_Manager.Instance.ObtainStar_Init();
-    public bool GetRareStar(int _n) => _n < info_Star.RareStart.Count && info_Star.RareStart[_n];
+    [Agreed] public bool GetRareStar(int _n) => _n < info_Star.RareStart.Count && info_Star.RareStart[_n];
 
     public void Achievemets_Init() => SaveRecord.Achievements.Read(ref AchievementsData);
 
-    public void SetAchievements(EnumList.ACHIEVEMENTS _type, int _value, bool _add) { }
-    public void SaveAchievements() => SaveRecord.Achievements.Write(AchievementsData);
+    [Agreed] public void SetAchievements(EnumList.ACHIEVEMENTS _type, int _value, bool _add) { }
+    [Agreed] public void SaveAchievements() => SaveRecord.Achievements.Write(AchievementsData);
 
     public void AddCutSceneNum(int _n)
     {
@@ -68,5 +68,5 @@ public sealed partial class Manager
     }
 
     public bool GetCutscene(int _num) => CutsceneNumList.Contains(_num);
-    public int GetCutsceneNum(int _num) => Math.Max(CutsceneNumList.IndexOf(_num), 0);
+    [Agreed] public int GetCutsceneNum(int _num) => Math.Max(CutsceneNumList.IndexOf(_num), 0);
 }

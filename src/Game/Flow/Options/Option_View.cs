@@ -154,7 +154,7 @@ public sealed class Option_View : Component
         btn_AccessInfo();
     }
 
-    public void OnGameObjcet_Hide(SceneObject _go) => _go.On = false;
+    [Agreed] public void OnGameObjcet_Hide(SceneObject _go) => _go.On = false;
 
     public void btn_win_Logout_Open() => go_Win_Logout.On = true;
 

@@ -12,6 +12,7 @@ public sealed class SpawnPfList : Component
     // icons, by number; runes are counted from 100
     public SceneObject[] go_MeshUi_Gun = [], go_MeshUi_Hammer = [], go_MeshUi_Hat = [], go_MeshUi_Armor = [], go_MeshUi_Pants = [], go_MeshUi_Etc = [];
     public SceneObject[] go_MeshUi_Rune = [], go_MeshUi_Skill = [], go_MeshUi_Costume = [], go_MeshUi_CostumeBag = [];
+    [Agreed]
     public SceneObject[] go_MeshUi_SkillBonus_Gun = [], go_MeshUi_SkillBonus_Hammer = [], go_MeshUi_SkillBonus_Hat = [],
         go_MeshUi_SkillBonus_Armor = [], go_MeshUi_SkillBonus_Pants = [];
     // the same items as solid things, for the bag and for cards
@@ -101,6 +102,7 @@ public sealed class SpawnPfList : Component
     }, " GetSkillPf Null");
 
     /// <summary>Only bonuses that raise levels have an icon: that of the item or rune.</summary>
+    [Agreed]
     public SceneObject? GetSkillBonusPf(Skill_Bonus.SKILLBONUS bonus, int itemNum) => bonus switch
     {
         Skill_Bonus.SKILLBONUS.LvUp_Gun => GetEquipMeshUi((int)EnumList.EQUIPWEAPON.Gun_0, itemNum),

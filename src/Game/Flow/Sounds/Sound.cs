@@ -67,6 +67,7 @@ public sealed class Sound : Component
         if (bEffect) Audio.Play(voice, AsMade * Effect_Volume * near);
     }
 
+    [Agreed]
     public void PlayDelay(SOUNDMENU sound, float delay)
     {
         if (sound != SOUNDMENU.None) Run(IE_PlayDelay(sound, delay));

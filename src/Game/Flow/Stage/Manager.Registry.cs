@@ -27,7 +27,7 @@ public sealed partial class Manager
     public float GetPlayerPosX() => Gunner.Tm.Position.X;
     public Vector4 GetPlayerCollBoxSize() => Gunner.GetCollBoxSize();
     public bool GetPlayerEnter(float _x, float _y) => Gunner.GetPlayerEnter(_x, _y);
-    public float GetZombieTarget(int _floorNum) => _floorNum == Gunner.FloorNum ? GetPlayerPosX() : -1;
+    [Agreed] public float GetZombieTarget(int _floorNum) => _floorNum == Gunner.FloorNum ? GetPlayerPosX() : -1;
 
     /// <summary>Opens what is locked in front of the gunner, if he has the key.</summary>
     public void btn_Key()
@@ -52,9 +52,9 @@ public sealed partial class Manager
 
     public void DelZombie(UnitZombie _zombie) => ZombieList.Remove(_zombie);
 
-    public UnitZombie? GetTransforToZombie(SceneObject _tm) => dic_TransforToZombie.GetValueOrDefault(_tm);
-    public void dic_TransforToZombie_Add(SceneObject _tm, UnitZombie _zombie) => dic_TransforToZombie.TryAdd(_tm, _zombie);
-    public void dic_TransforToZombie_Del(SceneObject _tm) => dic_TransforToZombie.Remove(_tm);
+    [Agreed] public UnitZombie? GetTransforToZombie(SceneObject _tm) => dic_TransforToZombie.GetValueOrDefault(_tm);
+    [Agreed] public void dic_TransforToZombie_Add(SceneObject _tm, UnitZombie _zombie) => dic_TransforToZombie.TryAdd(_tm, _zombie);
+    [Agreed] public void dic_TransforToZombie_Del(SceneObject _tm) => dic_TransforToZombie.Remove(_tm);
 
     // the humans
     List<UnitNpc> Humans(EnumList.NPCTYPE type) => type == EnumList.NPCTYPE.Enemy ? sc_NpcEnemyList : sc_NpcList;
@@ -63,8 +63,8 @@ public sealed partial class Manager
     public UnitNpc GetNpc(EnumList.NPCTYPE _type, int _npcNum) => Humans(_type)[_npcNum];
     public int GetNpcFloorNum(EnumList.NPCTYPE _type, int _npcNum) => GetNpc(_type, _npcNum).FloorNum;
     public int GetNpcBlockNum(EnumList.NPCTYPE _type, int _npcNum) => GetNpc(_type, _npcNum).BlockNum;
-    public Vector3 GetNpcPos(EnumList.NPCTYPE _type, int _npcNum) => GetNpc(_type, _npcNum).Tm.Position;
-    public Vector2 GetNpcPos_Vector2(EnumList.NPCTYPE _type, int _npcNum) => Flat(GetNpc(_type, _npcNum));
+    [Agreed] public Vector3 GetNpcPos(EnumList.NPCTYPE _type, int _npcNum) => GetNpc(_type, _npcNum).Tm.Position;
+    [Agreed] public Vector2 GetNpcPos_Vector2(EnumList.NPCTYPE _type, int _npcNum) => Flat(GetNpc(_type, _npcNum));
     public float GetNpcPosX(EnumList.NPCTYPE _type, int _npcNum) => GetNpc(_type, _npcNum).Tm.Position.X;
     public Vector4 GetNpcCollBoxSize(EnumList.NPCTYPE _type, int _npcNum) => GetNpc(_type, _npcNum).GetCollBoxSize();
     public bool GetNpcActive(EnumList.NPCTYPE _type, int _npcNum) => GetNpc(_type, _npcNum).Object.Active;

@@ -103,7 +103,7 @@ public sealed partial class Loading
         Manager.Instance.GamesLogin.GamesLogin(Login_State);
     }
 
-    public void ui_LoginActive(int _n) => Info.SceneObjectArray_Active(_n, go_Login);
+    [Agreed] public void ui_LoginActive(int _n) => Info.SceneObjectArray_Active(_n, go_Login);
 
     public void Logout() => BackEnd_Manager.Instance.Logout();
 

@@ -112,7 +112,7 @@ public sealed partial class Manager
         return true;
     }
 
-    public void OnStopCoroutine(Sequence? _co) => Stop(_co);
+    [Agreed] public void OnStopCoroutine(Sequence? _co) => Stop(_co);
 
     /// <summary>Looks when a stage key is due, and at least every 150 seconds, and writes how many there are.</summary>
     public void OnStageKeyRefill()

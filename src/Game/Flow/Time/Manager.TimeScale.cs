@@ -62,6 +62,7 @@ public sealed partial class Manager
 
     public void OnStopTimeScale() => Stop(co_TimeScale);
 
+    [Agreed]
     public void OnDeleyTimeScale(float _delay, float _timeScale)
     {
         Stop(co_TimeScale);

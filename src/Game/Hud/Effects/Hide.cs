@@ -38,6 +38,7 @@ public sealed class Hide : Component
         Object.On = state;
     }
 
+    [Agreed]
     public void HidePhone()
     {
         if (bPhone) SetActive(false);

@@ -4,6 +4,7 @@ using Nightward.Engine;
 namespace Nightward.Game;
 
 /// <summary>Shows its target only while it stands inside the screen itself.</summary>
+[Agreed]
 public sealed class ui_WidgetPos_PosOut_Hide : Component
 {
     public Camera? Cam;

@@ -4,6 +4,7 @@ using Nightward.Engine;
 namespace Nightward.Game;
 
 /// <summary>Stretches an object to the shape of the screen, along one side.</summary>
+[Agreed]
 public sealed class ui_WidgetScreenScale : Component
 {
     public enum TYPE { X, Y }

@@ -81,6 +81,7 @@ public partial class AttachUi : Component
     /// <summary>Where the interface shows a point of the world.</summary>
     public Vector3 GetAttacPos(Vector3 attachPos) => FindCameras() ? uiCamera!.FromViewport(gameCamera!.ToViewport(attachPos)) : Object.Position;
 
+    [Agreed]
     public void SetVisible(bool state)
     {
         for (int i = 0; i < Object.ChildCount; i++) Object.Child(i).On = state;

@@ -11,7 +11,7 @@ public sealed partial class AttachUi_IconInfo
     public int Count() => AttachUi_List.Count;
     public void Clear() => AttachUi_List.Clear();
     public void Add(AttachUi widget) => AttachUi_List.Add(widget);
-    public bool ActiveSelf(int n) => AttachUi_List[n].Object.On;
+    [Agreed] public bool ActiveSelf(int n) => AttachUi_List[n].Object.On;
 
     /// <summary>The first that isn't shown, or else the first of all.</summary>
     public int GetFree()

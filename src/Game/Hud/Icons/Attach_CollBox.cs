@@ -5,6 +5,7 @@ namespace Nightward.Game;
 
 /// <summary>Stays where another object is, at a depth of its own.</summary>
 [Runs(Late = RunsAttribute.Attached)]
+[Agreed]
 public sealed class Attach_CollBox : Component
 {
     public SceneObject tm_Target = null!;

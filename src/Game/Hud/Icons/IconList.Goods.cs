@@ -33,6 +33,7 @@ public sealed partial class IconList
         pool.Attach(FOLLOWTYPE.Pos, n, startPos);
     }
 
+    [Agreed]
     public void ShowMoveMoney(Vector3 startPos, SceneObject tmEnd, Delegate_Void deathEvent)
     {
         if (sc_MoveMoney) sc_MoveMoney.Show(startPos, tmEnd, deathEvent);

@@ -24,6 +24,7 @@ public sealed partial class IconList
         if (n >= 0) DamageLabel_List[n].Show(damageType, damageText, x2);
     }
 
+    [Agreed]
     public int ShowIconMineCount(int showNum, Vector3 pos, int mineCount)
     {
         int n = ShowIcon(TYPE.Mine, FOLLOWTYPE.Pos, pos, Math.Max(showNum, -1));
@@ -54,6 +55,7 @@ public sealed partial class IconList
         ring.Get<Icon_GunLoad>()!.Show(btnNum == 0 ? DIR.Left : DIR.Right, time);
     }
 
+    [Agreed]
     public void ShowIconBulletZero(SceneObject tm, float sizeY)
     {
         if (!AttachUi_BulletZero) return;
@@ -61,11 +63,13 @@ public sealed partial class IconList
         AttachUi_BulletZero.SetActive(true);
     }
 
+    [Agreed]
     public void ShowIconItemKey(TRIGGERITEMKEY key, SceneObject tm)
     {
         if (sc_Icon_ItemKey) sc_Icon_ItemKey.Show(key, tm);
     }
 
+    [Agreed]
     public void ShowTimer(SceneObject tm, float timer, float offsetY)
     {
         if (!sc_ui_IngameTimer) return;

@@ -30,7 +30,7 @@ public sealed partial class IconList : Component
     [NotAuthored] public List<ui_DropItem_IconType> sc_DropItem_IconType_List = [];
     [NotAuthored] public bool bInit;
 
-    public int AttachUi_Count => go_Spawn_AttachUi.Length;
+    [Agreed] public int AttachUi_Count => go_Spawn_AttachUi.Length;
 
     /// <summary>How many icons a kind has. The other looks of damage share the pool of `Damage`.</summary>
     static int CountOf(TYPE type) => type switch

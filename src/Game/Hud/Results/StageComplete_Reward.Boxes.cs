@@ -6,6 +6,7 @@ namespace Nightward.Game;
 public sealed partial class StageComplete_Reward
 {
     /// <summary>Positions of a reward record.</summary>
+    [Agreed]
     public const int ItemInfoCount = 6, ITEMINFONUM_GETNUM = 0, ITEMINFONUM_ITEMTYPE = 1, ITEMINFONUM_ITEMNUM = 2,
         ITEMINFONUM_ITEMLV = 3, ITEMINFONUM_ITEMCOUNT = 4, ITEMINFONUM_ATTACKTYPE = 5;
 

@@ -120,5 +120,5 @@ public sealed class StageMission : Component
 
     public void btn_Warning_Close() => go_Warning.On = go_Warning_Stage.On = false;
 
-    public void ShowImgFxAlarm() => go_img_Fx_Alarm.On = true;
+    [Agreed] public void ShowImgFxAlarm() => go_img_Fx_Alarm.On = true;
 }

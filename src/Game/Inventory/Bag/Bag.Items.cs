@@ -93,7 +93,7 @@ public sealed partial class Bag
         return false;
     }
 
-    public void btn_ItemSelect(SceneObject _go) => ItemSelect(Info.GetSceneObjectNametoNum(_go.Name));
+    [Agreed] public void btn_ItemSelect(SceneObject _go) => ItemSelect(Info.GetSceneObjectNametoNum(_go.Name));
 
     public void ItemSelect(int _num)
     {

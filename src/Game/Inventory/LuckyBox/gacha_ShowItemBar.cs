@@ -33,7 +33,7 @@ public sealed class gacha_ShowItemBar : Component
 
     public bool Knows(int kind, int number) => shown.ContainsKey((kind, number));
 
-    public static bool GetLvUp(int _lv, int _exp) => _exp == _lv switch { 0 => 1, >= 1 and <= 5 => 2, _ => 3 };
+    [Agreed] public static bool GetLvUp(int _lv, int _exp) => _exp == _lv switch { 0 => 1, >= 1 and <= 5 => 2, _ => 3 };
 
     /// <summary>Caps have no signs of their own.</summary>
     static EQUIPWEAPON SignsOf(int kind) => kind == (int)EQUIPWEAPON.cap ? EQUIPWEAPON.Armor : (EQUIPWEAPON)kind;

@@ -74,7 +74,7 @@ public sealed class Bag_ItemUp : Component
         if (go_Done.On && Manager.Living) Game.SetAndroid_Back_Active(true);
     }
 
-    public void Backend_State(int _state) => bClose |= _state == 1;
+    [Agreed] public void Backend_State(int _state) => bClose |= _state == 1;
 
     public override void Step()
     {

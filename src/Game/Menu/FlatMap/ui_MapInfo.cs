@@ -4,6 +4,7 @@ using Nightward.Engine;
 namespace Nightward.Game;
 
 /// <summary>Tells of a stage of a flat map: one box for each difficulty that it offers, shown one after the other, and the stars just won.</summary>
+[Agreed]
 public sealed class ui_MapInfo : Component
 {
     const int LastLevel = 3;

@@ -6,6 +6,7 @@ using STATE = Nightward.Game.Menu_MeshStageNum.STATE;
 namespace Nightward.Game;
 
 /// <summary>A stage or a cutscene on a flat map, with lines to its neighbours. The lists of the lines go left, right, up, down.</summary>
+[Agreed]
 public sealed class ui_StageBtn : Component
 {
     const int LockedLook = 0, OpenLook = 1, MissingClip = 0, EarnedClip = 2;

@@ -101,7 +101,7 @@ public sealed class Attendance_Box : Component
         csKey.SetInt(csKey.PP_ALARM_COSTUME, 1);
     }
 
-    public void btn_ShowGetItem() { }
+    [Agreed] public void btn_ShowGetItem() { }
 
     public void EventState(int _state) => Event_Get?.Invoke();
 }

@@ -155,7 +155,7 @@ public sealed class AutoPlay_Manager : Component
         sc_Menu.ui_Goods_Update();
     }
 
-    public void Return_BaseInfo_Save(int _state) { }
+    [Agreed] public void Return_BaseInfo_Save(int _state) { }
 
     public IEnumerator<Wait> IE_BaseInfo_Save(float _delay)
     {

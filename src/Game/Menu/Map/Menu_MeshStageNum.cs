@@ -61,7 +61,7 @@ public sealed partial class Menu_MeshStageNum : Component
 
     public void SetStageClickEvent(Delegate_Void_SetInt2 click) => event_Select = click;
 
-    public void OnClick() => event_Select?.Invoke(Num, GroupNum);
+    [Agreed] public void OnClick() => event_Select?.Invoke(Num, GroupNum);
 
     public void SetStage(STATE state)
     {
@@ -143,9 +143,10 @@ public sealed partial class Menu_MeshStageNum : Component
     public void ui_Warning_Active(bool state) =>
         Set(go_Warning, state && Type != TYPE.Cutscene && !MoneyIcon && State is STATE.Select or STATE.None);
 
-    public void SubStageNum_Init() => GroupType = TYPE.Main;
+    [Agreed] public void SubStageNum_Init() => GroupType = TYPE.Main;
 
     /// <summary>How an author names the marker. Its number tells whether it belongs to a side group.</summary>
+    [Agreed]
     public string EDIT_GetNumtoName(bool _plain)
     {
         string name;
@@ -165,6 +166,7 @@ public sealed partial class Menu_MeshStageNum : Component
         return Type == TYPE.Cutscene ? name + "-Cut" : name;
     }
 
+    [Agreed]
     public int EDITOR_GetStageNum() =>
         Content.Asset<info_StageType>("assets/Info_StageType")?.Type.Take(Num + 1).Count(type => type == TYPE.Stage) ?? 0;
 

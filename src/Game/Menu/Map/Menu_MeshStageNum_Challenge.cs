@@ -4,6 +4,7 @@ using Nightward.Engine;
 namespace Nightward.Game;
 
 /// <summary>A marker that only shows its number.</summary>
+[Agreed]
 public sealed class Menu_MeshStageNum_Challenge : Component
 {
     const float SelectScale = 1.5f;

@@ -73,7 +73,7 @@ public sealed partial class TouchCamera : Component
         MoveSpringTime = 0;
     }
 
-    public void SetMoveSpringStartValue(Vector3 _value) => SpringStartValue = _value;
+    [Agreed] public void SetMoveSpringStartValue(Vector3 _value) => SpringStartValue = _value;
 
     public void OnMoveSpring()
     {

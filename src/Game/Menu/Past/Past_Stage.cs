@@ -12,7 +12,7 @@ public sealed class Past_Stage : Component
     [NotAuthored] public STATE State = STATE.Lock;
     /// <summary>The open look and the locked one.</summary>
     public SceneObject[] go_State = null!;
-    public Material[] mtl_Color = [];
+    [Agreed] public Material[] mtl_Color = [];
     /// <summary>The stars of each kind of place, and the hollows that they lie in.</summary>
     public SceneObject[] go_Star_Nor = null!, go_Star_Rare = null!, go_Star_Nor_None = null!, go_Star_Rare_None = null!;
     public Label Label_Stage = null!;

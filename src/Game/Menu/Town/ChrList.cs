@@ -25,6 +25,7 @@ public sealed partial class ChrList : Component
         for (int i = 0; i < _pos.Length; i++) sc_UnitPlayerList[i].Object.Position = _pos[i];
     }
 
+    [Agreed]
     public void ShowChr(int _chrNum, Vector3 _pos)
     {
         NoPlayChr_Hide(_chrNum);

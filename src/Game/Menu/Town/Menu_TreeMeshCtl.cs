@@ -28,6 +28,7 @@ public sealed class Menu_TreeMeshCtl : Component
     }
 
     /// <summary>Files the children by the number between "@" and "#" in their names.</summary>
+    [Agreed]
     public void EDIT_GetSearchScript()
     {
         var lists = Lists;

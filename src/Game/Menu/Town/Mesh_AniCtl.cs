@@ -9,8 +9,8 @@ public sealed class Mesh_AniCtl : Component
     const float FadeSeconds = 0.1f;
 
     public ClipPlayer? sc_Animation;
-    public int EDIT_TestAni;
-    public float EDIT_TestAniTime;
+    [Agreed] public int EDIT_TestAni;
+    [Agreed] public float EDIT_TestAniTime;
     /// <summary>Degrees a second about its own axes.</summary>
     public Vector3 Speed_Rotation = new(0, 0, 2);
     public List<string> PlayNmae_Array = [];
@@ -27,7 +27,7 @@ public sealed class Mesh_AniCtl : Component
         else Log.Error("PlayNmae_Array.Length ERROR");
     }
 
-    public int GetPlayNum() => PlayNum;
+    [Agreed] public int GetPlayNum() => PlayNum;
 
     /// <summary>A thing that stops spinning stands upright.</summary>
     public void SetRotation_Active(bool _state)

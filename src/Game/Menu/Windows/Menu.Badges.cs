@@ -165,7 +165,7 @@ public sealed partial class Menu
 
     public void ui_Alarm_Full() => LineUp(go_Alarm_BagFull, Skill_Manager.GetTotalLv(0) > 0 && Bag.Get_Alarm_BagFull(-1));
 
-    public void ui_Alarm_Upgrade() => LineUp(go_Alarm_Upgrade, Bag.ui_Alarm_Upgrade_Update());
+    [Agreed] public void ui_Alarm_Upgrade() => LineUp(go_Alarm_Upgrade, Bag.ui_Alarm_Upgrade_Update());
 
     void LineUp(SceneObject badge, bool state)
     {
@@ -180,5 +180,5 @@ public sealed partial class Menu
 
     void ui_Alarm_Attendance_Check() => go_Alarm_Attendance.On = sc_Attendance_View && sc_Attendance_View.Check();
 
-    public void ui_Alarm_Backend_Save(int _state) { }
+    [Agreed] public void ui_Alarm_Backend_Save(int _state) { }
 }

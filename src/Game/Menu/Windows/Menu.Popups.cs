@@ -137,6 +137,7 @@ public sealed partial class Menu
         if (StageMode == csKey.STAGEMODE_NORMAL) btn_ModeChange(go_btn_StageModeChange);
     }
 
+    [Agreed]
     public void Tuto_EquipZero()
     {
         if (Progress <= 1) Game.SetItemEquipInfo(0, [.. Enumerable.Repeat(-1, Info.EquipCount)]);

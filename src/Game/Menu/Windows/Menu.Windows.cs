@@ -219,7 +219,7 @@ public sealed partial class Menu
         BackToMap();
     }
 
-    public void btn_Nickname_View_Open() => AskName(null);
+    [Agreed] public void btn_Nickname_View_Open() => AskName(null);
 
     /// <summary>Who gives a name goes on to where he wanted.</summary>
     void AskName(Action? then)
@@ -415,6 +415,7 @@ public sealed partial class Menu
     }
 
     // the rest
+    [Agreed]
     public void btn_Upgread()
     {
         if (!Content.Exists($"scenes/{UpgradeScene}.xml")) return;
@@ -433,5 +434,5 @@ public sealed partial class Menu
         Loop.Quit();
     }
 
-    public void btn_TargetSceneObjectShow(SceneObject _go) => _go.On = !_go.On;
+    [Agreed] public void btn_TargetSceneObjectShow(SceneObject _go) => _go.On = !_go.On;
 }

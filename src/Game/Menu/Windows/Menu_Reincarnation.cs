@@ -3,6 +3,7 @@ using Nightward.Engine;
 namespace Nightward.Game;
 
 /// <summary>Begins the player's way anew: no equipment, skills, stages, stars and things.</summary>
+[Agreed]
 public sealed class Menu_Reincarnation : Component
 {
     const int Done = 1;

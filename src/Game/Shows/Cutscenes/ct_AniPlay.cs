@@ -3,6 +3,7 @@ using Nightward.Engine;
 namespace Nightward.Game;
 
 /// <summary>Plays animations of a model one after the other, each after its wait.</summary>
+[Agreed]
 public sealed class ct_AniPlay : Component
 {
     public enum ANITYPE { Legacy, Humanoid }

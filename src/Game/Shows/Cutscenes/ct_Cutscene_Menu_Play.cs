@@ -3,6 +3,7 @@ using Nightward.Engine;
 namespace Nightward.Game;
 
 /// <summary>Plays one of its shows when it is shown.</summary>
+[Agreed]
 public sealed class ct_Cutscene_Menu_Play : Component
 {
     public Menu_MeshStageNum.TYPE Type = Menu_MeshStageNum.TYPE.Cutscene;

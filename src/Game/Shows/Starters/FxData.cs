@@ -11,7 +11,7 @@ public sealed class FxData
     public SceneObject? SpawnFx;
     /// <summary>Seconds from the start.</summary>
     public float SpawnTime;
-    public EnumList.AXISTYPE SpawnPosType = EnumList.AXISTYPE.World;
+    [Agreed] public EnumList.AXISTYPE SpawnPosType = EnumList.AXISTYPE.World;
     /// <summary>Takes the place of SpawnPos.</summary>
     public SceneObject? tm_SpawnPos;
     public Vector3 SpawnPos;

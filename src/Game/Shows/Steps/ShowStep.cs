@@ -7,7 +7,7 @@ public abstract class ShowStep
     /// <summary>Seconds of play time.</summary>
     public float StartTime, EndTime;
     /// <summary>For authoring: the end moves with that of the show.</summary>
-    public bool EndTimeMax;
+    [Agreed] public bool EndTimeMax;
 
     internal float Duration => EndTime - StartTime;
 }

@@ -51,7 +51,7 @@ public sealed class Rune_Manager : Component
         if (runeNum >= Info.RuneNum_Attack) RuneValue[runeNum - Info.RuneNum_Attack] += GetRunePower(runeNum, grade + lv);
     }
 
-    public static int GetRuneDel_Price(int runeLv) => 100 << Math.Max(runeLv + 1, 0);
+    [Agreed] public static int GetRuneDel_Price(int runeLv) => 100 << Math.Max(runeLv + 1, 0);
 
     public float GetRuneTotalValue(int runeNum) => RuneValue[runeNum - Info.RuneNum_Attack];
 

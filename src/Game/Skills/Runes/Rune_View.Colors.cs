@@ -65,6 +65,7 @@ public sealed partial class Rune_View
         return (int)Data_Manager.GetDataValue(PriceRow + open / Columns, open % Columns);
     }
 
+    [Agreed]
     public static Point2 GetRuneView_SocketCount(int type, int lv)
     {
         int row = type == 1 ? 469 : 471;

@@ -31,6 +31,7 @@ public sealed partial class Skill_Manager
         for (int group = 0; group < Info.SkillGroupCount; group++) SaveRecord.Skill.Save(Data_Manager.Instance, group);
     }
 
+    [Agreed]
     public void ResetAll()
     {
         Array.Clear(Data_Manager.Instance.Skill);
@@ -39,10 +40,10 @@ public sealed partial class Skill_Manager
 
     public void AddSkill_Lv(int skillNum, int amount) => Data_Manager.Instance.Skill[skillNum] += amount;
     public void SetSkill_Lv(int skillNum, int value) => Data_Manager.Instance.Skill[skillNum] = value;
-    public bool GetSkill_Power(SKILL skill) => Skill_PowerUp[(int)skill];
+    [Agreed] public bool GetSkill_Power(SKILL skill) => Skill_PowerUp[(int)skill];
 
-    public void AmplifySkill_Init() { }
-    public static int GetGradetoSkillLv(int grade) => 1;
+    [Agreed] public void AmplifySkill_Init() { }
+    [Agreed] public static int GetGradetoSkillLv(int grade) => 1;
 
     /// <summary>Open from the start of the tree.</summary>
     public static bool GetFirseOpen(SKILL skill) => skill is SKILL.Bag or SKILL.Hp or SKILL.Gun_Power or SKILL.Hammer_Power;

@@ -217,7 +217,7 @@ public sealed partial class Skill_View : Component
         foreach (var part in go_Ui_List) part.On = state;
     }
 
-    public void OnLoading_Active(float time, bool state) => Run(IE_Loading(time, state));
+    [Agreed] public void OnLoading_Active(float time, bool state) => Run(IE_Loading(time, state));
 
     IEnumerator<Wait> IE_Loading(float delay, bool state)
     {

@@ -46,7 +46,7 @@ public sealed class Widget_btn_Skill : Component
         run_DrawLine();
     }
 
-    public int GetSkillType() => SkillType_Int;
+    [Agreed] public int GetSkillType() => SkillType_Int;
     public TYPE GetState() => Type;
 
     public void SetSelectEvent(Delegate_void_SetObj<Widget_btn_Skill> _event) => Event_Select = _event;

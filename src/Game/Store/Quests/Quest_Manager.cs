@@ -63,6 +63,7 @@ public sealed class Quest_Manager : Component
     static QuestInfo Row(QUESTLIST quest) => Data.Info_Quest.Length > 0 ? Data.Info_Quest[GetQuestDataNum((int)quest)] : missing;
 
     /// <summary>A counter of the kills (1), of the gear found (2) or of the time played (3) has reached its target.</summary>
+    [Agreed]
     public bool GetAlarm_Check(int _menuType)
     {
         int[] group = _menuType switch { 1 => KillZomibeQuestArray, 2 => CollectQuestArray[..^1], 3 => TimeQuestArray, _ => [] };

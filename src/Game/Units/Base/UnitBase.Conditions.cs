@@ -57,6 +57,7 @@ public abstract partial class UnitBase
     }
 
     /// <summary>The second argument is the time of the attack.</summary>
+    [Agreed]
     public IEnumerator<Wait> IE_AttackState(bool _state, float _layerWeight, float _delay)
     {
         yield return Wait.Seconds(_delay);
@@ -80,7 +81,7 @@ public abstract partial class UnitBase
 
     public bool isAttack() => bAttack;
 
-    public void Attack_Off() => bAttack = false;
+    [Agreed] public void Attack_Off() => bAttack = false;
 
     public void SetLayerWeight(int _layerNum, float _weight)
     {
@@ -140,7 +141,7 @@ public abstract partial class UnitBase
         if (SpeechTime < 0) Speech_UiNum = -1;
     }
 
-    public bool isSpeech() => Speech_UiNum >= 0;
+    [Agreed] public bool isSpeech() => Speech_UiNum >= 0;
 
     public IEnumerator<Wait> IE_Hide(float _delay)
     {

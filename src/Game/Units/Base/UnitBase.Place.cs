@@ -76,10 +76,10 @@ public abstract partial class UnitBase
     }
 
     public Vector3 GetPosition() => new(UnitPos.X, UnitPos.Y + H_jumpHeight, UnitPos.Z);
-    public float GetPosition_X() => UnitPos.X;
+    [Agreed] public float GetPosition_X() => UnitPos.X;
     public float GetPosition_Y() => UnitPos.Y + H_jumpHeight;
 
-    public void PosX_Attach(float _x) => UnitPos.X = _x;
+    [Agreed] public void PosX_Attach(float _x) => UnitPos.X = _x;
 
     public void Move(DIR _dir, float _speed) => UnitPos.X += Clock.Delta * _speed * GetUse_Dir(_dir, false);
 

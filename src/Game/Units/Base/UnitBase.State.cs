@@ -152,7 +152,7 @@ public abstract partial class UnitBase
 
     public void KB_StopCoroutine(Sequence? _sequence) => Stop(_sequence);
 
-    public void OnStopCoroutine(Sequence? _sequence) => Stop(_sequence);
+    [Agreed] public void OnStopCoroutine(Sequence? _sequence) => Stop(_sequence);
 
     /// <summary>Ends walking.</summary>
     public void MoveStop()
@@ -198,11 +198,12 @@ public abstract partial class UnitBase
         return bone ? bone.Position : Vector3.Zero;
     }
 
-    public void SetFloorState(FLOORSTATE _state) => FloorState = _state;
+    [Agreed] public void SetFloorState(FLOORSTATE _state) => FloorState = _state;
 
     /// <summary>Floors have no effects of their own.</summary>
-    public void ShowFx_FloorState(UNITACTION _action) { }
+    [Agreed] public void ShowFx_FloorState(UNITACTION _action) { }
 
+    [Agreed]
     public void run_RayCheckTime()
     {
         RayCheckTime += Clock.Delta;
@@ -211,5 +212,5 @@ public abstract partial class UnitBase
         RayCheckTime = 0;
     }
 
-    public bool GetRayActive() => bRay;
+    [Agreed] public bool GetRayActive() => bRay;
 }

@@ -4,6 +4,7 @@ using Nightward.Engine;
 namespace Nightward.Game;
 
 /// <summary>Power, health and run speed of several units.</summary>
+[Agreed]
 public sealed class UnitInfo : DataAsset
 {
     public Vector2[] Power = [];

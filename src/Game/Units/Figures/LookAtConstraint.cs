@@ -4,6 +4,7 @@ using Nightward.Engine;
 namespace Nightward.Game;
 
 /// <summary>Turns its object so that one of its axes points at a target and another one upward.</summary>
+[Agreed]
 public sealed class LookAtConstraint : Component
 {
     public enum lookType { Camera, Nodes }

@@ -13,10 +13,10 @@ public sealed class UnitAnimation : Component
     /// <summary>When both lists are empty, they take all clips of the figure.</summary>
     public List<Motion> AnimationList = [], AnimationLayerList = [];
     public List<bool> AnimationLoop = [], AnimationLayerLoop = [];
-    public bool FootSound;
+    [Agreed] public bool FootSound;
 
     [NotAuthored] public Dictionary<string, int> AnimationNum = [], AnimationLayerNum = [];
-    [NotAuthored] public int PlayNum = -1, OldPlayNum;
+    [Agreed, NotAuthored] public int PlayNum = -1, OldPlayNum;
     [NotAuthored] public Sequence? co_DelayPlay;
     [NotAuthored] public bool bInit;
 
@@ -109,7 +109,7 @@ public sealed class UnitAnimation : Component
     }
 
     /// <summary>Runs at the pace of the unit, whatever the direction.</summary>
-    public void Play_Run(float _dir) => Enter("run01", 0, 0, 0);
+    [Agreed] public void Play_Run(float _dir) => Enter("run01", 0, 0, 0);
 
     public void DelayPlay(string _name, float _delay, float _)
     {

@@ -78,7 +78,7 @@ public partial class UnitPlayer
 
     public bool GetDodge() => Rng.Int(0, 101) < DodgePercent;
 
-    public bool isNoDamage() => bNoDamage;
+    [Agreed] public bool isNoDamage() => bNoDamage;
 
     public void SetNoDamage(bool _state, float _time)
     {
@@ -94,7 +94,7 @@ public partial class UnitPlayer
         if (NoDamageTime < 0) bNoDamage = false;
     }
 
-    public bool isResurrection_NoDamage() => bResurrection_NoDamage;
+    [Agreed] public bool isResurrection_NoDamage() => bResurrection_NoDamage;
 
     public void SetResurrection_NoDamage(float _time)
     {

@@ -150,6 +150,7 @@ public partial class UnitPlayer
     }
 
     /// <summary>Whether a target stands on that side.</summary>
+    [Agreed]
     public bool Attack_Check(DIR _dir)
     {
         var way = new Vector3(Info.GetRayDirToInt(_dir, false), 0, 0);
@@ -183,6 +184,7 @@ public partial class UnitPlayer
     }
 
     /// <summary>Light and heavy guns are held differently.</summary>
+    [Agreed]
     public void PlayGunAttackAnimation(GUNATTACKTYPE _type, int _gunNum)
     {
         if (_gunNum is < 0 or > 6) return;

@@ -264,6 +264,7 @@ public partial class UnitPlayer
         icons.ShowIconBullet(from.Position, display.sc_KeyRow.SeenPlace(display.Label_BulletAmount[1].Object), Event_GunReload_1);
     }
 
+    [Agreed]
     public void HammerObjHit(LifeObj _lifeObj, int _power, int _hammerNum) =>
         co_HammerObjHit = KB_StartCoroutine(IE_HammerObjHit(_lifeObj, _power, BlowDelay));
 

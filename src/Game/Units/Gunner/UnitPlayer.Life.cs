@@ -179,7 +179,7 @@ public partial class UnitPlayer
     public Kb_BicInt GetGunPowerMax(int _weaponBtnNum) => Power_Max[_weaponBtnNum];
     public int GetGunNum(int _weaponBtnNum) => GunNum[_weaponBtnNum];
 
-    public void SetAttackTag(NPCTYPE _type) => TargetTag = _type;
+    [Agreed] public void SetAttackTag(NPCTYPE _type) => TargetTag = _type;
 
     public bool GetAction_Attack() =>
         MainState is UNITACTION.idle or UNITACTION.run or UNITACTION.attack or UNITACTION.fall or UNITACTION.down or UNITACTION.jump;
@@ -189,6 +189,7 @@ public partial class UnitPlayer
         if (sc_LayerShowPlay && ShowList.TryGetValue(_showName, out var show)) sc_LayerShowPlay.OnShowPlay(show);
     }
 
+    [Agreed]
     public void OnShowLayer_Stop(string _showName)
     {
         if (sc_LayerShowPlay && GetShowListContainsKey(_showName)) sc_LayerShowPlay.ShowStop(true);
@@ -202,6 +203,7 @@ public partial class UnitPlayer
     }
 
     /// <summary>Makes room around the gunner.</summary>
+    [Agreed]
     public void NearZombiePush()
     {
         for (int i = 0; i < ZombieNearCheckList.Count; i++)

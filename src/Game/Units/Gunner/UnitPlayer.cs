@@ -8,7 +8,7 @@ namespace Nightward.Game;
 public partial class UnitPlayer : UnitBase
 {
     /// <summary>The first shot of a pull, the extra shot of a double attack, and a shot without damage.</summary>
-    public const int ATTACK_TYPE_NORMAL = 0, ATTACK_TYPE_SHADOW = 1, ATTACK_TYPE_GUNSKILL = 2;
+    [Agreed] public const int ATTACK_TYPE_NORMAL = 0, ATTACK_TYPE_SHADOW = 1, ATTACK_TYPE_GUNSKILL = 2;
     const int Slots = 2, RolledPowers = 50;
 
     // the figure, as authored
@@ -24,8 +24,8 @@ public partial class UnitPlayer : UnitBase
     public Curve? DamageMoveCuve;
 
     // controls
-    public Vector3 AimEndPos;
-    public DIR EasyAttachDir;
+    [Agreed] public Vector3 AimEndPos;
+    [Agreed] public DIR EasyAttachDir;
     public bool bBtnAttack;
     public NPCTYPE TargetTag = NPCTYPE.Enemy;
     public CTLTYPE CtlType = CTLTYPE.Detail;
@@ -45,6 +45,7 @@ public partial class UnitPlayer : UnitBase
     public bool[] JumpShot = new bool[Slots];
     public float[] JumpShotPower = new float[Slots], ShadowPowerValue = new float[Slots], PowerMul = new float[Slots];
     /// <summary>Chances in percent.</summary>
+    [Agreed]
     public int[] DoubleAttackValue = new int[Slots], ThreeAttackValue = new int[Slots], FireAttackValue = new int[Slots],
         SlowAttackValue = new int[Slots];
     /// <summary>In percent, with its fraction: a level of the runes' skill adds less than a point.</summary>
@@ -59,7 +60,7 @@ public partial class UnitPlayer : UnitBase
     // bullets by gun kind
     public int[] BulletCount = new int[GunKinds], CurrentBulletCount = new int[GunKinds], CurrentBulletCount_Recharge = new int[GunKinds];
     public int Magazine = 1, CurrentMagazine;
-    public float GunLoad = 1, AutoGunReloadValue, EventGunReloadValue;
+    [Agreed] public float GunLoad = 1, AutoGunReloadValue, EventGunReloadValue;
     /// <summary>The magazine item makes the guns faster.</summary>
     public bool Skill_Etc_SpeedMul;
     public float Skill_Etc_SpeedMulTime;
@@ -89,7 +90,7 @@ public partial class UnitPlayer : UnitBase
     public bool bItem;
     [NotAuthored] public Sequence? co_Item;
     public ETC_ITEMTYPE ItemType = ETC_ITEMTYPE.None;
-    public float ItemPower_Min = 1, ItemPower_Max = 1, ItemTime = 25;
+    [Agreed] public float ItemPower_Min = 1, ItemPower_Max = 1, ItemTime = 25;
     /// <summary>The selected entry of the carried items.</summary>
     public int EtcItem = 1;
     public List<Skill_Manager.SKILL> EtcItem_List = [];
@@ -100,7 +101,7 @@ public partial class UnitPlayer : UnitBase
     // surroundings
     /// <summary>Zombies on the same floor, found anew in every frame.</summary>
     [NotAuthored] public List<UnitZombie> ZombieNearCheckList = [];
-    [NotAuthored] public List<UnitNpc> NpcEnemyNearCheckList = [];
+    [Agreed, NotAuthored] public List<UnitNpc> NpcEnemyNearCheckList = [];
     [NotAuthored] public PushObj? sc_PushObj;
     /// <summary>The highest front ray that a crouching body still has.</summary>
     public int RaySitNum;

@@ -16,7 +16,7 @@ public sealed partial class UnitNpc : UnitPlayer
     public float FollowDist = 1;
     /// <summary>Rests while it is farther ahead of the gunner.</summary>
     public float StopDist = 5;
-    public float Sight = 1, RandomAttackDist = 5;
+    [Agreed] public float Sight = 1, RandomAttackDist = 5;
     /// <summary>A companion that walks on while it shoots.</summary>
     public bool AttackMove = true;
     public List<NPCOPTION> NpcOption = [];
@@ -205,6 +205,7 @@ public sealed partial class UnitNpc : UnitPlayer
         WationgPlayer_KeyNum = _value;
     }
 
+    [Agreed]
     public void SetNpcOption(NPCOPTION _option)
     {
         if (_option == NPCOPTION.PosZ_Lock_15) bOption_PosZ_Lock_15 = true;

@@ -17,7 +17,7 @@ public sealed class UnitNpcInfo : Component
     /// <summary>Health by what a zombie of the stage can take; without both flags it is less.</summary>
     public bool HpDef_ZombiePowerMul;
     /// <summary>The number of the gun comes first.</summary>
-    public int[] GunStat = new int[2], HammerStat = new int[2], ArmorStat = new int[5];
+    [Agreed] public int[] GunStat = new int[2], HammerStat = new int[2], ArmorStat = new int[5];
     /// <summary>Applied whenever the human appears.</summary>
     public bool AutoInit;
 

@@ -127,11 +127,13 @@ public sealed partial class UnitZombie
         return true;
     }
 
+    [Agreed]
     public void OnAttack_Hand()
     {
         if (OnAttack()) OnHit(0.1f);
     }
 
+    [Agreed]
     public void OnAttack_Jump()
     {
         if (!OnAttack()) return;
@@ -139,6 +141,7 @@ public sealed partial class UnitZombie
         OnHit(0.2f);
     }
 
+    [Agreed]
     public void OnAttack_JumpCutter()
     {
         if (!OnAttack()) return;
@@ -147,7 +150,7 @@ public sealed partial class UnitZombie
     }
 
     /// <summary>Bursting is a show of its own.</summary>
-    public void OnAttack_Boom(float _delay) { }
+    [Agreed] public void OnAttack_Boom(float _delay) { }
 
     public void OnHit(float _delay) => KB_StartCoroutine(IE_OnHit(_delay));
 
@@ -158,6 +161,7 @@ public sealed partial class UnitZombie
     }
 
     /// <summary>Whether it stands at its target, or sees something there within its reach.</summary>
+    [Agreed]
     public bool GetAttackDistEnter(float _targetX, float _currentX)
     {
         if (MathF.Abs(_currentX - TargetX) < 0.3f) return true;

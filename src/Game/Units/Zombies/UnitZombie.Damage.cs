@@ -161,6 +161,7 @@ public sealed partial class UnitZombie
         }
     }
 
+    [Agreed]
     public void OnElectricDamage(Kb_BicInt _power, float _delay)
     {
         if (MainState == UNITACTION.stop || MakesEntrance || !StunActive && bSturnActive_Sub) return;
@@ -230,6 +231,6 @@ public sealed partial class UnitZombie
     }
 
     /// <summary>A place on the stage where it can be hurt most, and where at all.</summary>
-    public Vector3 GetWeakPoint() => bWeakPoint && tm_WeakPointPos ? tm_WeakPointPos.Position : GetBodyPoint();
+    [Agreed] public Vector3 GetWeakPoint() => bWeakPoint && tm_WeakPointPos ? tm_WeakPointPos.Position : GetBodyPoint();
     public Vector3 GetBodyPoint() => GetTm_Pos(BIP.Pelvis);
 }

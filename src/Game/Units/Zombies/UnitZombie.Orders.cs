@@ -18,8 +18,9 @@ public sealed partial class UnitZombie
     [NotAuthored] public Vector3 OrderMovePos, OrderMoveDir, OrderMoveSpeed;
     [NotAuthored] public Sequence? co_ItemActive;
 
-    public bool isTurn() => bTurn;
+    [Agreed] public bool isTurn() => bTurn;
 
+    [Agreed]
     public void OnTurn(float _turnTime)
     {
         bTurn = true;
@@ -41,6 +42,7 @@ public sealed partial class UnitZombie
         Tm.Rotation = Quaternion.Lerp(Info.GetRotationDir(TurnStartDir), TurnStartDir == DIR.Left ? toRight : toLeft, TurnTime);
     }
 
+    [Agreed]
     public void SetOrderMove(Vector3 _startPos, Vector3 _targetPos, Vector3 _speed)
     {
         Vector3 way = _targetPos - Tm.Position;
@@ -66,6 +68,7 @@ public sealed partial class UnitZombie
         MainStateChange(UNITACTION.idle, true, "");
     }
 
+    [Agreed]
     public void OnSpawn(float _delay, Info_ShowInfo _nextShow)
     {
         Tm.Rotation = Quaternion.Identity;
@@ -74,6 +77,7 @@ public sealed partial class UnitZombie
     }
 
     /// <summary>Of several noises it follows the nearest.</summary>
+    [Agreed]
     public void SetItemSiren(float _x, float _time)
     {
         float x = Tm.Position.X;
@@ -82,8 +86,9 @@ public sealed partial class UnitZombie
         bItemSiren = true;
     }
 
-    public void SetItemSirenEnd() => bItemSiren = false;
+    [Agreed] public void SetItemSirenEnd() => bItemSiren = false;
 
+    [Agreed]
     public IEnumerator<Wait> IE_ItemActive(ITEMLIST _type, bool _state, float _delay)
     {
         yield return Wait.Seconds(_delay);

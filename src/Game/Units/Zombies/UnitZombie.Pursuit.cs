@@ -21,7 +21,7 @@ public sealed partial class UnitZombie
     float lane;
     double restsUntil;
 
-    public bool PlayerFind { get => bPlayerFind; set => bPlayerFind = value; }
+    [Agreed] public bool PlayerFind { get => bPlayerFind; set => bPlayerFind = value; }
 
     /// <summary>Far from its target it only falls and lands.</summary>
     public bool UpdateStop_Check()

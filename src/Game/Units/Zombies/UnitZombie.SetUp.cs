@@ -319,6 +319,7 @@ public sealed partial class UnitZombie
     /// <summary>Zombies never vanish.</summary>
     public void SetMeshActive(bool _state) { }
 
+    [Agreed]
     public void ChrMesh_Serch()
     {
         for (int i = 0; i < Tm.ChildCount; i++)

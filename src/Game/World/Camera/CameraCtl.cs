@@ -4,6 +4,7 @@ using Nightward.Engine;
 namespace Nightward.Game;
 
 /// <summary>Marks an area in which a camera should stop or start. The stage's camera doesn't ask for them.</summary>
+[Agreed]
 public sealed class CameraCtl : Component
 {
     public EnumList.CAMERACTL Type;

@@ -3,6 +3,7 @@ using Nightward.Engine;
 namespace Nightward.Game;
 
 /// <summary>Lets a camera draw into a picture of half the window's size.</summary>
+[Agreed]
 public sealed class Camera_RenderTex : Component
 {
     [NotAuthored] public RenderTarget? RenderTex;

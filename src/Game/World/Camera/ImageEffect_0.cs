@@ -3,6 +3,7 @@ using Nightward.Engine;
 namespace Nightward.Game;
 
 /// <summary>Draws the picture of the camera on its object through a shader, at half the size.</summary>
+[Agreed]
 public sealed class ImageEffect_0 : Component
 {
     /// <summary>A name below content/shaders, such as "fringe". Without one the picture stays as it is.</summary>

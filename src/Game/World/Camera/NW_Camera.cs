@@ -69,7 +69,7 @@ public sealed partial class NW_Camera : Component
     }
 
     public void CameraMoveStop() => bStop = true;
-    public void CameraMoveStart() => bStop = false;
+    [Agreed] public void CameraMoveStart() => bStop = false;
     public bool isCameraMoveStop() => bStop;
 
     public void OnCameraOffSet(float _x, float _y, float _time)

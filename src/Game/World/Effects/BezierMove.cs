@@ -4,6 +4,7 @@ using Nightward.Engine;
 namespace Nightward.Game;
 
 /// <summary>Moves its object along a curve each time it is shown.</summary>
+[Agreed]
 public sealed class BezierMove : Component
 {
     public EnumList.AXISTYPE Type = EnumList.AXISTYPE.World;

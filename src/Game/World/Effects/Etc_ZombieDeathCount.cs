@@ -3,6 +3,7 @@ using Nightward.Engine;
 namespace Nightward.Game;
 
 /// <summary>Shows developers how near the next find is.</summary>
+[Agreed]
 public sealed partial class Etc_ZombieDeathCount : Component
 {
     public Label Label_Fps = null!;

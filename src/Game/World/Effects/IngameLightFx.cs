@@ -3,6 +3,7 @@ using Nightward.Engine;
 namespace Nightward.Game;
 
 /// <summary>Borrows one of the light effects while it is shown.</summary>
+[Agreed]
 public sealed class IngameLightFx : Component
 {
     /// <summary>Which of them, 0 to 3.</summary>

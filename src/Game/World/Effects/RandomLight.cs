@@ -3,6 +3,7 @@ using Nightward.Engine;
 namespace Nightward.Game;
 
 /// <summary>Lights to choose from by chance, for authors.</summary>
+[Agreed]
 public sealed class RandomLight : Component
 {
     public SceneObject[] go_PfList = [];

@@ -4,6 +4,7 @@ using Nightward.Engine;
 namespace Nightward.Game;
 
 /// <summary>Turns its object by chance each time it is shown, about the chosen axes and within these degrees.</summary>
+[Agreed]
 public sealed class RandomRotation : Component
 {
     public bool X, Y, Z;

@@ -4,6 +4,7 @@ using Nightward.Engine;
 namespace Nightward.Game;
 
 /// <summary>Makes its object a little bigger or smaller each time it is shown.</summary>
+[Agreed]
 public sealed class RandomSize : Component
 {
     public Vector3 StartSize = Vector3.One;

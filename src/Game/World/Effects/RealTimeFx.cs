@@ -3,6 +3,7 @@ using Nightward.Engine;
 namespace Nightward.Game;
 
 /// <summary>Keeps an effect going while the game stands still.</summary>
+[Agreed]
 public sealed class RealTimeFx : Component
 {
     const float Standstill = 0.01f;

@@ -3,6 +3,7 @@ using Nightward.Engine;
 namespace Nightward.Game;
 
 /// <summary>Names the trail of an object: its own unless told otherwise.</summary>
+[Agreed]
 public sealed class RealTimeTrail : Component
 {
     public Trail? trail;

@@ -3,6 +3,7 @@ using Nightward.Engine;
 namespace Nightward.Game;
 
 /// <summary>How long its object has been shown.</summary>
+[Agreed]
 public sealed class RunEvent : Component
 {
     [NotAuthored] public float PlayTime;

@@ -3,6 +3,7 @@ using Nightward.Engine;
 namespace Nightward.Game;
 
 /// <summary>An effect that stays on a point, such as a dizzy head, and goes with it.</summary>
+[Agreed]
 public sealed partial class StunObj_Attach : Component
 {
     public SceneObject? tm_Attach;

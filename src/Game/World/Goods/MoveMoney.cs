@@ -76,6 +76,7 @@ public sealed partial class MoveMoney : Component
     }
 
     /// <summary>Drops a little before it flies.</summary>
+    [Agreed]
     public void OnDown()
     {
         bUp = false;
@@ -140,12 +141,14 @@ public sealed partial class MoveMoney : Component
     }
 
     /// <summary>Counts down from the speed of the flight.</summary>
+    [Agreed]
     public float GetMoveSpeed()
     {
         if (CurrentSpeed < 0) return 0;
         return CurrentSpeed -= Clock.Delta;
     }
 
+    [Agreed]
     public Vector3 GetDirNormal()
     {
         Vector3 way = Tm_End ? Tm_End.Position - Tm.Position : Vector3.Zero;

@@ -49,6 +49,7 @@ public sealed class BgMtlManager : Component
     }
 
     /// <summary>Takes all lamps that are shown, for a scene that no stage file lists them for.</summary>
+    [Agreed]
     public void ShaderValue_Init()
     {
         if (!tm_Target) PlayPos_Update();

@@ -4,6 +4,7 @@ using Nightward.Engine;
 namespace Nightward.Game;
 
 /// <summary>Tells a thing's own material where the gunner and his light are.</summary>
+[Agreed]
 public sealed class LightValue : Component
 {
     /// <summary>The thing is lit.</summary>

@@ -4,6 +4,7 @@ using Nightward.Engine;
 namespace Nightward.Game;
 
 /// <summary>Tells a thing's own material where the thing is.</summary>
+[Agreed]
 public sealed class MtlUpdate_MyPos : Component
 {
     public Renderer? sc_Renderer;

@@ -133,7 +133,7 @@ public sealed class Navi
         return BestNavi.Count > 0;
     }
 
-    public NaviObj GetEndTargetNavi() => EndTargetNavi;
+    [Agreed] public NaviObj GetEndTargetNavi() => EndTargetNavi;
     public NaviObj GetNaviObj(int _num) => _num == Target ? EndTargetNavi : Manager.Instance.GetNaviObj(_num);
     public static int GetNaviOjbCount() => Manager.Instance.GetNaviObjCount();
 

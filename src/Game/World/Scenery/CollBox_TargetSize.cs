@@ -4,6 +4,7 @@ using Nightward.Engine;
 namespace Nightward.Game;
 
 /// <summary>Stretches a box so that it reaches from here to marks that may move.</summary>
+[Agreed]
 public sealed class CollBox_TargetSize : Component
 {
     public SceneObject? Tm;

@@ -3,6 +3,7 @@ using Nightward.Engine;
 namespace Nightward.Game;
 
 /// <summary>Gives a piece of scenery one of several materials by chance.</summary>
+[Agreed]
 public sealed class ColorVariation : Component
 {
     public Renderer? sc_Renderer;

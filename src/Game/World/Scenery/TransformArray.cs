@@ -4,6 +4,7 @@ using Nightward.Engine;
 namespace Nightward.Game;
 
 /// <summary>Lays out numbered objects in rows: "Box@7" takes place 7.</summary>
+[Agreed]
 public sealed class TransformArray : Component
 {
     public enum TYPE { My, Child }

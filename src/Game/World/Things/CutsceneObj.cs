@@ -37,6 +37,7 @@ public sealed partial class CutsceneObj : Component
     }
 
     /// <summary>What it will look like at a time, for authors.</summary>
+    [Agreed]
     public void EDIT_MoveLerp(Vector3 start, Vector3 end, float startTime, float endTime, float currentTime)
     {
         (MoveLerp_StartPos, MoveLerp_EndPos) = (start, end);

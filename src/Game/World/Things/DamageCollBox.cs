@@ -4,6 +4,7 @@ using static Nightward.Game.EnumList;
 namespace Nightward.Game;
 
 /// <summary>Strikes once, a set time after it is on: gunner and humans for some damage, or zombies for good.</summary>
+[Agreed]
 public sealed partial class DamageCollBox : StrikeBox
 {
     public UNITTYPE TargetType;

@@ -43,7 +43,7 @@ public sealed partial class Item_Boom : Component
     }
 
     /// <summary>Drops straight down.</summary>
-    public void ShowGrenade(Kb_BicInt _powerMin, Kb_BicInt _powerMax, Vector3 _pos) => ShowBoom(DIR.None, _powerMin, _powerMax, _pos, false);
+    [Agreed] public void ShowGrenade(Kb_BicInt _powerMin, Kb_BicInt _powerMax, Vector3 _pos) => ShowBoom(DIR.None, _powerMin, _powerMax, _pos, false);
 
     public override void Step()
     {

@@ -110,6 +110,7 @@ public sealed partial class NW_EventBoom : Component
     }
 
     /// <summary>Asked each frame, it shows an effect at intervals.</summary>
+    [Agreed]
     public void OnShowReadyFx()
     {
         ReadFxSpawnTime += Clock.Delta;
