@@ -10,7 +10,7 @@ static class LineBreaks
 
     internal static bool Allowed(Rune before, Rune next)
     {
-        if (before.Value is ' ' or '\u3000') return next.Value is not ' ';
+        if (before.Value is ' ' or '\u3000') return next.Value is not (' ' or '–' or '—');
         if (before.Value is '-' or '/' && Rune.IsLetter(next)) return true;
         if (!IsIdeographic(before) && !IsIdeographic(next)) return false;
         return next.Value != ' ' && !Contains(NeverFirst, next) && !Contains(NeverLast, before);
