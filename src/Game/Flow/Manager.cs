@@ -26,7 +26,7 @@ public sealed partial class Manager : Component
     public SceneObject[] go_UiRoot = [];
     /// <summary>What lies over a stage: 0 the display with its controls, 3 the timing game.</summary>
     public SceneObject[] go_Ui = [];
-    [DisallowNull] public Tuto? sc_Tuto;
+    public Tuto? sc_Tuto;
     public EnumList.TUTOLIST CurrentTuto = EnumList.TUTOLIST.None;
     public float PlayTime;
     [DisallowNull] public ChrList? sc_ChrList;
