@@ -90,7 +90,7 @@ sealed class Script
                 break;
             case "click":
                 string name = Word(w, 1);
-                var widget = Widgets.FindShown(name) ?? throw Error($"no \"{name}\" is shown");
+                var widget = Widgets.FindShown(name) ?? throw Error($"no \"{name}\" is shown{Spelling.Choices(name, Widgets.NamesToPress())}");
                 var at = Widgets.CenterOf(widget);
                 var taker = Widgets.At(at.X, at.Y);
                 if (taker != widget)

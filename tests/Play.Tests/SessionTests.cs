@@ -14,6 +14,7 @@ public sealed class SessionTests : IDisposable
     [Theory]
     [InlineData("until scene 1_Menu 0.5", "", ":1: not reached in time: until scene 1_Menu 0.5")]
     [InlineData("# nothing\nclick btn_Nothing", "", ":2: no \"btn_Nothing\" is shown")]
+    [InlineData("until shown btn_Login_SetDeviceId\nclick btn_Login_SetDeviceID", "", ":2: no \"btn_Login_SetDeviceID\" is shown (btn_Login_SetDeviceId?)")]
     [InlineData("shot a.png", "", ":1: there is no window")]
     [InlineData("key 1\nkey Spcae", "", ":2: unknown key \"Spcae\" (Space?)")]
     [InlineData("key 27", "", ":1: unknown key \"27\"")]
@@ -59,7 +60,7 @@ public sealed class SessionTests : IDisposable
         if (OperatingSystem.IsLinux()) Tells("can't be written", ProgramRun.With());
     }
 
-    [Fact, Trait("Speed", "Slow")]
+    [Fact]
     public void The_same_seed_plays_the_same_fight_and_another_does_not()
     {
         const string Fight = "stage Alley\nplay 4\nstate\nplay 4\nstate\nplay 4\nstate\nplay 6\nstate";
@@ -71,7 +72,7 @@ public sealed class SessionTests : IDisposable
         Assert.NotEqual(first.Output, other.Output);
     }
 
-    [Fact, Trait("Speed", "Slow")]
+    [Fact]
     public void A_second_game_is_refused_until_the_first_is_killed_and_time_does_not_go_back()
     {
         using (var first = Process.Start(Headless("data", "menu\nwait 300\nstate\nwait 1000000"))!)

@@ -21,6 +21,16 @@ public static class Widgets
         return null;
     }
 
+    /// <summary>Of all shown widgets that take a press.</summary>
+    public static List<string> NamesToPress()
+    {
+        Painting.Update();
+        List<string> names = [];
+        foreach (var item in Painting.Items)
+            if (item.Widget is { TakesPress: true } w && !names.Contains(w.Object.Name)) names.Add(w.Object.Name);
+        return names;
+    }
+
     /// <summary>In pixels from the upper left corner of the window.</summary>
     public static Vector2 CenterOf(Widget widget)
     {
