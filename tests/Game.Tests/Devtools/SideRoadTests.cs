@@ -4,7 +4,6 @@ using Xunit.Abstractions;
 namespace Nightward.Game.Tests;
 
 /// <summary>Hell, missions and challenges can be won: by the bot that plays like a person, with the gear of their time, in three tries at most.</summary>
-[Trait("Speed", "Slow")]
 public sealed class SideRoadTests(ITestOutputHelper output) : ModeTest
 {
     const int Tries = 3, HellOpens = 8, MissionsOpen = 10, Sunrise = 30, Later = 14, WeeksLater = 90;
@@ -70,6 +69,18 @@ public sealed class SideRoadTests(ITestOutputHelper output) : ModeTest
         Bot bot = Win(roundGear[round], () => StartRound(round, kind));
         Assert.True(bot.Record.Seconds > Quest_Challenge.Time_Challenge_0 / 3f, bot.ToString());
         Assert.Equal(kind == 0 ? 1 : 100, Data.ChallengeValue[round * 2 + kind]);
+    }
+
+    [Fact]
+    public void What_he_has_learnt_before_hell_is_paid_with_the_stars_of_past_stages()
+    {
+        var skills = Skill_Manager.Instance;
+        for (int stage = 1; stage < Sunrise; stage++)
+        {
+            TypicalPlayer.At(stage).Equip();
+            var (normal, rare) = (skills.GetUseStarNormal_Count_Total(), skills.GetUseStarRare_Count_Total());
+            Assert.True(normal <= 3 * stage && rare <= stage, $"before stage {stage} he has spent {normal} and {rare} stars");
+        }
     }
 
     /// <summary>Without a star from a mission, and with no more steps than a common find has.</summary>
