@@ -19,7 +19,7 @@ public class DrawingTests
         Assert.Contains("there is no display", run.Errors);
     }
 
-    [Fact, Trait("Speed", "Slow")]
+    [Fact]
     public void What_an_old_scene_built_and_drew_is_let_go()
     {
         Window.Open(640, 360, "Nightward", devices: false);
@@ -51,7 +51,7 @@ public class DrawingTests
         }
     }
 
-    [Fact, Trait("Speed", "Slow")]
+    [Fact]
     public void The_place_behind_a_window_is_let_go_when_it_closes()
     {
         Window.Open(640, 360, "Nightward", devices: false);
@@ -90,7 +90,7 @@ public class DrawingTests
     }
 
     /// <summary>The display of a stage, over the picture of a zombie.</summary>
-    [Fact, Trait("Speed", "Slow")]
+    [Fact]
     public void A_picture_leaves_nothing_to_collect()
     {
         Window.Open(640, 360, "Nightward", devices: false);

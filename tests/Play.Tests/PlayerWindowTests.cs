@@ -6,7 +6,6 @@ using static SDL.SDL_GamepadAxis;
 namespace Nightward.Play.Tests;
 
 /// <summary>The window as players have it, with all their devices.</summary>
-[Trait("Speed", "Slow")]
 public sealed class PlayerWindowTests : IDisposable
 {
     readonly string data = Directory.CreateTempSubdirectory("nightward").FullName;

@@ -13,7 +13,7 @@ public sealed class RoadTests : IDisposable
 
     public void Dispose() => Directory.Delete(data, true);
 
-    [Fact, Trait("Speed", "Slow")]
+    [Fact]
     public void A_new_player_clears_the_first_stage_and_finds_it_all_saved_the_next_day()
     {
         if (Directory.Exists(pictures)) Directory.Delete(pictures, true);

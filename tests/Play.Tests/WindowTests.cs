@@ -9,7 +9,6 @@ public sealed class WindowTests : IDisposable
     readonly WindowPreview preview = new();
 
     [Theory]
-    [Trait("Speed", "Slow")]
     [InlineData(1280, 720)]
     [InlineData(1280, 960)]
     public void EveryTextCanBeReadInEveryLanguage(int width, int height)

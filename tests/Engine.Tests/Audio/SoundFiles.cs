@@ -36,7 +36,7 @@ public class SoundFiles
     public void EveryTrackIsWrittenWithoutAMistakeAndLongEnoughNotToTire() =>
         Assert.All(Recipes.TrackNames.ToList(), name => Assert.InRange(Recipes.Music(name).Seconds, 60, 600));
 
-    [Fact, Trait("Speed", "Slow")]
+    [Fact]
     public void TheMusicStaysBehindTheEffects() => Assert.All(Recipes.TrackNames.ToList(), name =>
     {
         (float[] left, float[] right) = Play(Recipes.Music(name), 60);

@@ -15,7 +15,6 @@ public sealed class KillTests : IDisposable
     }
 
     [Fact]
-    [Trait("Speed", "Slow")]
     public void A_game_killed_at_any_moment_has_saved_whole_frames_and_lost_none()
     {
         Log.Clear();
@@ -48,7 +47,6 @@ public sealed class KillTests : IDisposable
 
     /// <summary>From the first start over login, menu and stage to the result and back, again and again.</summary>
     [Fact]
-    [Trait("Speed", "Slow")]
     public void A_player_killed_anywhere_on_his_way_finds_all_that_he_was_shown_to_own()
     {
         // a station, and about how many milliseconds it lasts

@@ -12,7 +12,7 @@ public sealed class BotTests(ITestOutputHelper output) : IDisposable
 
     public void Dispose() => game.Dispose();
 
-    [Fact, Trait("Speed", "Slow")]
+    [Fact]
     public void The_first_stage_is_cleared_with_all_stars_fifty_times_faster_than_time_goes_by()
     {
         GameRun.Tap("btn_Login_SetDeviceId");
@@ -30,7 +30,7 @@ public sealed class BotTests(ITestOutputHelper output) : IDisposable
     }
 
     /// <summary>Nobody gives him anything but the game.</summary>
-    [Fact, Trait("Speed", "Slow")]
+    [Fact]
     public void A_new_player_gets_on_with_what_he_finds()
     {
         GameRun.Tap("btn_Login_SetDeviceId");
@@ -43,7 +43,7 @@ public sealed class BotTests(ITestOutputHelper output) : IDisposable
         }
     }
 
-    [Fact, Trait("Speed", "Slow")]
+    [Fact]
     public void Slow_and_fast_machines_play_alike()
     {
         GameRun.Tap("btn_Login_SetDeviceId");
@@ -68,7 +68,7 @@ public sealed class BotTests(ITestOutputHelper output) : IDisposable
         from play in new[] { (Seed: 1, Rate: 60), (Seed: 2, Rate: 30), (Seed: 3, Rate: 20) }
         select new object[] { scene, play.Seed, play.Rate };
 
-    [Theory, MemberData(nameof(Plays)), Trait("Speed", "Slow")]
+    [Theory, MemberData(nameof(Plays))]
     public void Every_stage_is_cleared_with_all_its_stars(string scene, int seed, int rate)
     {
         GameRun.LogIn(false);

@@ -3,7 +3,6 @@ using static Nightward.Game.EnumList;
 
 namespace Nightward.Game.Tests;
 
-[Trait("Speed", "Slow")]
 public sealed class DeveloperPanelTests() : MenuTest(6, developer: true)
 {
     static void Push(string page, string button)

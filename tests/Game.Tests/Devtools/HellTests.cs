@@ -4,7 +4,6 @@ using Xunit.Abstractions;
 namespace Nightward.Game.Tests;
 
 /// <summary>Hell is a slope: neither an easy half nor a wall for somebody with the gear of his time.</summary>
-[Trait("Speed", "Slow")]
 public sealed class HellTests(ITestOutputHelper output) : ModeTest
 {
     const int Gentle = 2;

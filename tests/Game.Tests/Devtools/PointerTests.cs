@@ -4,7 +4,6 @@ using Xunit.Abstractions;
 namespace Nightward.Game.Tests;
 
 /// <summary>Without a keyboard, by pressing only what the screen shows, with each kind of move control.</summary>
-[Trait("Speed", "Slow")]
 public sealed class PointerTests(ITestOutputHelper output) : IDisposable
 {
     readonly GameRun game = new();

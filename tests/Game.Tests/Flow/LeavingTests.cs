@@ -4,7 +4,6 @@ using static Nightward.Game.EnumList;
 namespace Nightward.Game.Tests;
 
 /// <summary>What the game has shown as the player's is still his after he has left it.</summary>
-[Trait("Speed", "Slow")]
 public sealed class LeavingTests() : MenuTest(stage: 9)
 {
     [Fact]

@@ -4,7 +4,6 @@ using static Nightward.Game.EnumList;
 namespace Nightward.Game.Tests;
 
 /// <summary>Speed clears and missions in the window before a stage.</summary>
-[Trait("Speed", "Slow")]
 public sealed class BeforeStartTests : MenuTest
 {
     const int Stage = 5;

@@ -123,7 +123,7 @@ public sealed class ResultTests : IDisposable
         Assert.Equal(1, Manager.sc_Menu!.CurrentNum);
     }
 
-    [Fact, Trait("Speed", "Slow")]
+    [Fact]
     public void All_boxes_cost_75_cash_and_are_offered_only_when_they_fit_together()
     {
         Enter();
@@ -146,7 +146,7 @@ public sealed class ResultTests : IDisposable
         WaitForMenu();
     }
 
-    [Fact, Trait("Speed", "Slow")]
+    [Fact]
     public void A_video_takes_all_boxes_once_in_a_while()
     {
         Enter();
@@ -172,7 +172,7 @@ public sealed class ResultTests : IDisposable
         Assert.Equal((false, true), (Reward.go_GetAll[0].On, Reward.go_GetAll[1].On));
     }
 
-    [Fact, Trait("Speed", "Slow")]
+    [Fact]
     public void Who_has_no_room_may_leave_and_cash_always_fits()
     {
         Enter();
@@ -189,7 +189,7 @@ public sealed class ResultTests : IDisposable
         WaitForMenu();
     }
 
-    [Fact, Trait("Speed", "Slow")]
+    [Fact]
     public void Leaving_without_a_box_leads_to_the_next_stage()
     {
         Enter();
@@ -204,7 +204,7 @@ public sealed class ResultTests : IDisposable
         Assert.Equal(1, Manager.sc_Menu!.CurrentNum);
     }
 
-    [Fact, Trait("Speed", "Slow")]
+    [Fact]
     public void The_menu_comes_when_a_video_is_due_and_there_is_none()
     {
         Enter();
@@ -220,7 +220,7 @@ public sealed class ResultTests : IDisposable
     }
 
     /// <summary>The rewards go by place on the map, so a cutscene that moves there would take them away.</summary>
-    [Theory, Trait("Speed", "Slow")]
+    [Theory]
     [InlineData(2, 0)]
     [InlineData(6, 1)]
     public void Two_early_stages_give_a_gun_that_is_saved_at_once(int scene, int level)
@@ -237,7 +237,7 @@ public sealed class ResultTests : IDisposable
         Assert.Equal((Info.GUNNUM_SHOTGUN, level), (Manager.GetInventory(0, 1, Info.ITEMINFO_ItemNum), Manager.GetInventory(0, 1, Info.ITEMINFO_ItemLv)));
     }
 
-    [Fact, Trait("Speed", "Slow")]
+    [Fact]
     public void The_second_stage_gives_armour_once()
     {
         Enter();
@@ -255,7 +255,7 @@ public sealed class ResultTests : IDisposable
         Assert.False(Reward.bTuto);
     }
 
-    [Theory, Trait("Speed", "Slow")]
+    [Theory]
     [InlineData(0, "X 1,000")]
     [InlineData(1, "X 500")]
     public void The_money_skill_adds_to_what_was_picked_up_even_in_slow_motion(int doubled, string counted)
@@ -298,7 +298,7 @@ public sealed class ResultTests : IDisposable
         Assert.Equal((0, 0, 1f), (Manager.sc_Menu!.CurrentNum, Manager.GetMaxStageNum(0), Clock.Scale));
     }
 
-    [Fact, Trait("Speed", "Slow")]
+    [Fact]
     public void More_time_comes_only_where_time_runs()
     {
         Enter();
@@ -315,7 +315,7 @@ public sealed class ResultTests : IDisposable
         Assert.Equal(0, Manager.StageMission_Time);
     }
 
-    [Fact, Trait("Speed", "Slow")]
+    [Fact]
     public void A_fall_out_of_the_stage_and_a_refusal_keep_the_keys()
     {
         Enter();
@@ -332,7 +332,7 @@ public sealed class ResultTests : IDisposable
         Assert.False(Manager.sc_YouDie!.go_Win_Resurrection.On);
     }
 
-    [Fact, Trait("Speed", "Slow")]
+    [Fact]
     public void Keys_that_are_missing_are_sold_for_cash()
     {
         Enter();
@@ -351,7 +351,7 @@ public sealed class ResultTests : IDisposable
         Assert.Equal(MENU.GamePlay, Manager.GetMode());
     }
 
-    [Fact, Trait("Speed", "Slow")]
+    [Fact]
     public void Who_wears_no_costume_sees_one_at_every_other_death()
     {
         Enter();

@@ -23,7 +23,7 @@ public sealed class WanderTests : IDisposable
 
     /// <summary>Nothing is called for him: hints, cutscenes and windows stand in his way as in
     /// anybody's. He looks at what he owns only when he has died.</summary>
-    [Fact, Trait("Speed", "Slow")]
+    [Fact]
     public void A_new_player_comes_through_the_first_chapter_by_the_buttons_that_he_is_shown()
     {
         string[] wanted = ["btn_HintSkill", "btn_HintBag", "go_btn_Cutscene@1", "btn_StartStage", "btn_Start"];
@@ -48,7 +48,7 @@ public sealed class WanderTests : IDisposable
         Assert.Equal((true, true, 0), (FileSaveLoad.GetTuto(TUTOLIST.Skill), FileSaveLoad.GetTuto(TUTOLIST.Equip_Gun_1), Log.Errors));
     }
 
-    [Theory, Trait("Speed", "Slow")]
+    [Theory]
     [InlineData(0)]
     [InlineData(2)]
     [InlineData(4)]

@@ -8,7 +8,7 @@ public sealed class NewcomerTests(ITestOutputHelper output)
     const int Seeds = 4;
 
     /// <summary>At the first or second try; a single one may be unlucky.</summary>
-    [Theory, Trait("Speed", "Slow")]
+    [Theory]
     [InlineData(3, false), InlineData(4, true)]
     public void Somebody_with_a_mouse_and_little_gear_gets_past(int stage, bool wears)
     {

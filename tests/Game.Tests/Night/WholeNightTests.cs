@@ -15,7 +15,7 @@ public sealed class WholeNightTests(ITestOutputHelper output)
 
     static readonly int[] chapterEnds = [7, 14, 21, 29];
 
-    [Fact, Trait("Speed", "Slow")]
+    [Fact]
     public void A_sensible_player_sees_the_sun_rise_and_is_kept_busy_on_the_way() => Judge([1, 2, 3], Tell);
 
     /// <summary>The runner shows nothing of a test that passes, so ./test names a file for the tables and prints it.</summary>

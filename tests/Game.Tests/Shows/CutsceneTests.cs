@@ -4,7 +4,6 @@ using static Nightward.Game.EnumList;
 namespace Nightward.Game.Tests;
 
 /// <summary>The films of the menu, watched to their end and left before it.</summary>
-[Trait("Speed", "Slow")]
 public sealed class CutsceneTests : MenuTest
 {
     static void Choose(int place)

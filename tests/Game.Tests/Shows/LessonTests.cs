@@ -4,7 +4,6 @@ using static Nightward.Game.EnumList;
 namespace Nightward.Game.Tests;
 
 /// <summary>The companion in the night market, from her lesson at its first wall on, in the real game.</summary>
-[Trait("Speed", "Slow")]
 public sealed class LessonTests : IDisposable
 {
     const string Stage = "NW2_Stage_8";

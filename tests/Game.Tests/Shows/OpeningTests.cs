@@ -4,7 +4,6 @@ using static Nightward.Game.EnumList;
 namespace Nightward.Game.Tests;
 
 /// <summary>The scene before the first stage, in the real game.</summary>
-[Trait("Speed", "Slow")]
 public sealed class OpeningTests : IDisposable
 {
     readonly GameRun game = new();

@@ -3,7 +3,6 @@ using Nightward.Engine;
 namespace Nightward.Game.Tests;
 
 /// <summary>What zombies say in an ambush, to a player who runs up and never stops shooting.</summary>
-[Trait("Speed", "Slow")]
 public sealed class WakeTests : IDisposable
 {
     readonly GameRun game = new();

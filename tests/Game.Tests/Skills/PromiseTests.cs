@@ -9,7 +9,6 @@ using BONUS = Nightward.Game.Skill_Bonus.SKILLBONUS;
 namespace Nightward.Game.Tests;
 
 /// <summary>Each level of a skill, each bonus and each rune changes what its text says, by what it says, measured where it acts.</summary>
-[Trait("Speed", "Slow")]
 public sealed class PromiseTests : MenuTest
 {
     const int Smg = Info.GUNNUM_SMG, Tries = 400;

@@ -108,7 +108,7 @@ public sealed class SceneryTests : WorldTest
     }
 
     /// <summary>Without a window no stage is dressed, so the bot never gets here.</summary>
-    [Theory, Trait("Speed", "Slow"), InlineData(true), InlineData(false)]
+    [Theory, InlineData(true), InlineData(false)]
     public void EveryStageOfTheMapIsDressedAndBurnsOnlyInHell(bool hell)
     {
         foreach (string scene in StageText.OfTheMap)

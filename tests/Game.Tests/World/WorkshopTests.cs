@@ -4,7 +4,6 @@ using static Nightward.Game.EnumList;
 namespace Nightward.Game.Tests;
 
 /// <summary>The workshop, the two challenge rooms and odd corners of stages in the real game, played with nothing but a player's keys.</summary>
-[Trait("Speed", "Slow")]
 public sealed class WorkshopTests : IDisposable
 {
     const float Frame = 1 / 60f;

@@ -4,7 +4,6 @@ using static Nightward.Game.EnumList;
 namespace Nightward.Game.Tests;
 
 /// <summary>Whatever ends the play, the player has all that was dropped, and once.</summary>
-[Trait("Speed", "Slow")]
 public sealed class GoodsOnTheirWayTests() : MenuTest(9)
 {
     const int Coins = 70, Notes = 8;

@@ -4,7 +4,6 @@ using static Nightward.Game.EnumList;
 namespace Nightward.Game.Tests;
 
 /// <summary>Behind the bag and the pause no time passes, whatever the stage and the player do.</summary>
-[Trait("Speed", "Slow")]
 public sealed class StandstillTests : MenuTest
 {
     static bool IsBehindAWindow => Game.GetMode() == MENU.Bag_GamePlay || Game.sc_InGamePause!.Object.Active;

@@ -4,7 +4,6 @@ using static Nightward.Game.EnumList;
 namespace Nightward.Game.Tests;
 
 /// <summary>A machine's clock that goes back pays nothing twice, and one that was once far ahead locks nothing.</summary>
-[Trait("Speed", "Slow")]
 public sealed class WrongClockTests() : MenuTest(stage: 8, at: Morning)
 {
     const int DailyGift = 1;

@@ -4,7 +4,6 @@ using static Nightward.Game.EnumList;
 namespace Nightward.Game.Tests;
 
 /// <summary>The wardrobe and its upgrades, by taps.</summary>
-[Trait("Speed", "Slow")]
 public sealed class WardrobeTests() : MenuTest(8)
 {
     const int Cloth = Costume_View.COSTUMETYPE_Cloth, Bags = Costume_View.COSTUMETYPE_Bag, Fireman = 4, FirstPrice = 50;

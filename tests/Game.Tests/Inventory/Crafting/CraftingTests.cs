@@ -4,7 +4,6 @@ using static Nightward.Game.EnumList;
 namespace Nightward.Game.Tests;
 
 /// <summary>Crafting from the developers' panel, by taps. A craft takes three runes of attack and three of health.</summary>
-[Trait("Speed", "Slow")]
 public sealed class CraftingTests() : MenuTest(8, developer: true)
 {
     const int Etc = (int)EQUIPWEAPON.Etc, Laser = Info.GUNNUM_LAZER;

@@ -3,7 +3,6 @@ using static Nightward.Game.EnumList;
 
 namespace Nightward.Game.Tests;
 
-[Trait("Speed", "Slow")]
 public sealed class LuckyBoxTests() : MenuTest(8, developer: true)
 {
     const int Gun = (int)EQUIPWEAPON.Gun_0, Armor = (int)EQUIPWEAPON.Armor, Smg = Info.GUNNUM_SMG;

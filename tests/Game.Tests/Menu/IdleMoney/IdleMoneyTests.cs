@@ -3,7 +3,6 @@ using static Nightward.Game.EnumList;
 
 namespace Nightward.Game.Tests;
 
-[Trait("Speed", "Slow")]
 public sealed class IdleMoneyTests() : MenuTest(9)
 {
     static AutoPlay_Manager Idle => Menu.sc_AutoPlay_Manager!;

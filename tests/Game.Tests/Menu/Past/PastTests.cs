@@ -4,7 +4,6 @@ using static Nightward.Game.EnumList;
 
 namespace Nightward.Game.Tests;
 
-[Trait("Speed", "Slow")]
 public sealed class PastTests() : MenuTest(10)
 {
     static Past_View View => Menu.sc_Past_View!;

@@ -3,7 +3,6 @@ using static Nightward.Game.EnumList;
 
 namespace Nightward.Game.Tests;
 
-[Trait("Speed", "Slow")]
 public sealed class DropCardTests() : MenuTest(6)
 {
     static CardMul_View Cards => Menu.go_UiRoot.GetBelow<CardMul_View>()!;

@@ -3,7 +3,6 @@ using static Nightward.Game.EnumList;
 namespace Nightward.Game.Tests;
 
 /// <summary>A box is the first thing that a newcomer can buy, before any lesson and before he has seen his bag.</summary>
-[Trait("Speed", "Slow")]
 public sealed class FirstWeaponsTests() : MenuTest
 {
     [Theory]

@@ -22,7 +22,7 @@ public sealed class ChallengeRoundTests(ITestOutputHelper output) : MenuTest(at:
         GameRun.Until(() => Game.isGamePlay(), 20, "the challenge");
     }
 
-    [Fact, Trait("Speed", "Slow")]
+    [Fact]
     public void Who_has_just_come_to_the_challenges_wins_the_first_round_and_opens_the_second()
     {
         Visit(5);

@@ -164,7 +164,7 @@ public sealed class QuestTests() : MenuTest(at: Morning)
     }
 
     /// <summary>Or the chain of missions would end there. Two run at once.</summary>
-    [Theory, Trait("Speed", "Slow")]
+    [Theory]
     [InlineData(GunEquip, HammerEquip)]
     [InlineData(HatEquip, BodyEquip)]
     [InlineData(PanthEquip, ItemSet)]

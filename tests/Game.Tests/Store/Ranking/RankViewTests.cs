@@ -4,7 +4,6 @@ using Nightward.Service;
 namespace Nightward.Game.Tests;
 
 /// <summary>The ranking window and the rankers in the town, with the service's own players.</summary>
-[Trait("Speed", "Slow")]
 public sealed class RankViewTests() : MenuTest(12)
 {
     static Rank_View View => Menu.sc_Rank_View!;

@@ -4,7 +4,6 @@ using static Nightward.Game.EnumList;
 namespace Nightward.Game.Tests;
 
 /// <summary>The shop's list of costumes and its costume packages, by taps.</summary>
-[Trait("Speed", "Slow")]
 public sealed class CostumeShopTests() : MenuTest(8)
 {
     const int Hour = 3600, ListTab = 6, PackageTab = 7;

@@ -32,14 +32,14 @@ public sealed class BossFightTests(ITestOutputHelper output)
         return fights;
     }
 
-    [Theory, MemberData(nameof(Bosses)), Trait("Speed", "Slow")]
+    [Theory, MemberData(nameof(Bosses))]
     public void Who_only_stands_and_fires_does_not_win(string scene, float x, int floor)
     {
         var fights = Fight(scene, x, floor, BossFight.Player.HoldsFire, 4);
         Assert.True(fights.Count(fight => fight.IsWon) <= 1, "that is more than luck");
     }
 
-    [Theory, MemberData(nameof(Bosses)), Trait("Speed", "Slow")]
+    [Theory, MemberData(nameof(Bosses))]
     public void A_sensible_player_is_kept_busy(string scene, float x, int floor)
     {
         var fights = Fight(scene, x, floor, BossFight.Player.Sensible, 4);
