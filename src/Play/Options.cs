@@ -16,6 +16,7 @@ sealed class Options
           --seed 5                the same chance each time
 
         For those who build it:
+          --check                 reads all of content/ and names every mistake with its file and line
           --dev                   developer keys: Z slow, X normal, C still, 1 menu, 2 workshop, F1 the panel on the map; a menu of test accounts
           --log                   the game's whole log on the error stream, not only its errors
           --stage NAME[,X[,Y]]    with --dev: straight into a stage of content/stages with a typical player's gear, at x and height y
@@ -49,7 +50,7 @@ sealed class Options
     public int Language = SystemLanguage();
     public int? Seed;
     public Uri? Server;
-    public bool Developer, Logs, Headless, Helps;
+    public bool Developer, Logs, Headless, Helps, Checks;
     /// <summary>The data folder is for this session only.</summary>
     public bool Forgets;
     public string? Script, SheetKind, SheetFile, Stage;
@@ -69,6 +70,7 @@ sealed class Options
             switch (name)
             {
                 case "--help" or "-h": o.Helps = true; break;
+                case "--check": o.Checks = true; break;
                 case "--data":
                     o.Data = Next();
                     if (string.IsNullOrWhiteSpace(o.Data)) throw new ArgumentException("--data needs the name of a folder");

@@ -17,6 +17,14 @@ if (options.Helps)
     return 0;
 }
 
+if (options.Checks)
+{
+    var mistakes = ContentCheck.Everything();
+    foreach (string mistake in mistakes) Console.WriteLine(mistake);
+    if (mistakes.Count == 0) Console.WriteLine("There is no mistake in content/.");
+    return mistakes.Count == 0 ? 0 : 1;
+}
+
 Log.Talks = options.Logs;
 try
 {

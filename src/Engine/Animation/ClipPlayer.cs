@@ -52,7 +52,15 @@ public sealed class ClipPlayer : Component, IAnimated, INamesContent
     {
         if (Clips.Length == 0) return null;
         if (!Content.Exists($"clips/{Clips}.moves")) return $"no clips \"{Clips}\"{Spelling.Hint(Clips, Content.Names("clips", ".moves"))} in content/clips";
-        return PlayOnShow.Length == 0 || Has(PlayOnShow) ? null : $"\"clips/{Clips}\" has no clip \"{PlayOnShow}\"{Spelling.Choices(PlayOnShow, Known)}";
+        return PlayOnShow.Length == 0 || Has(PlayOnShow) || !Known.Any() ? null : $"\"clips/{Clips}\" has no clip \"{PlayOnShow}\"{Spelling.Choices(PlayOnShow, Known)}";
+    }
+
+    /// <summary>Tells of objects that the clip moves and that aren't there. Only a whole tree can be asked.</summary>
+    public void CheckParts(string clip)
+    {
+        if (Find(clip) is not { } found) return;
+        foreach (var way in found.Ways)
+            if (PartOf(way.Target) is null) Content.Doubt(way.Line.Error($"\"{Object.Name}\" has nothing named \"{way.Target}\" below it"));
     }
 
     public override void Shown()

@@ -35,6 +35,8 @@ static class Control
         return flips;
     }
 
+    internal static IEnumerable<string> Names => [.. middle.Keys, .. sides.Keys.SelectMany(name => new[] { name + "R", name + "L", name + "s" })];
+
     /// <summary>"armR" is the right arm, "arms" both.</summary>
     internal static bool Find(string name, out int right, out int left, out int length)
     {

@@ -39,7 +39,7 @@ public sealed class FigureAnimator : Component, IAnimated, IPoser, INamesContent
     public bool RealTime;
 
     public string? Unresolved() =>
-        PlayOnShow.Length == 0 || Object.Get<Figure>() is not { Shared: { } its } shown || its.Motions.ContainsKey(PlayOnShow)
+        PlayOnShow.Length == 0 || Object.Get<Figure>() is not { Shared: { } its } shown || its.Motions.ContainsKey(PlayOnShow) || its.LacksClips
             ? null
             : $"\"{shown.Body}\" has no clip \"{PlayOnShow}\"{Spelling.Choices(PlayOnShow, its.Motions.Keys)}";
 

@@ -18,6 +18,9 @@ public sealed class FigureBody : DataAsset
 
     public SkinnedMesh Mesh { get; }
 
+    /// <summary>A file of its clips can't be read. Known with the clips.</summary>
+    public bool LacksClips { get; private set; }
+
     /// <summary>What this body can play.</summary>
     public IEnumerable<Motion> Clips => Motions.Values;
 
@@ -29,8 +32,9 @@ public sealed class FigureBody : DataAsset
         var found = new Dictionary<string, Motion>();
         if (!puppeteer.IsBody) return found;
         foreach (string name in clipFiles)
-            if (Content.Asset<MotionFile>("clips/" + name) is { } file)
+            if (Content.Asset<MotionFile>("clips/" + name, logsMissing: !Content.IsChecked) is { } file)
                 foreach (var motion in file.All) found[motion.Name] = motion;
+            else LacksClips = true;
         return found;
     }
 

@@ -12,6 +12,11 @@ sealed class FigureRecipe
         public float Width = 1, Depth = 1;
     }
 
+    const float Largest = 20;
+
+    static readonly string[] words =
+        ["like", "size", "open", "clips", "colour", "with", "undress", "bone", "node", "both", "move", "part", "drop", "grow", "limb", "tube", "ball", "box", "slab"];
+
     internal readonly List<Bone> Bones = [];
     internal readonly List<Part> Parts = [];
     internal readonly Dictionary<string, Color> Colors = [];
@@ -34,17 +39,25 @@ sealed class FigureRecipe
                 case "like":
                     if (line != lines[0]) throw line.Error("\"like\" must be the first line");
                     string other = line.Text("name of a body");
-                    if (other == name || !Content.Exists($"figures/{other}.figure")) throw line.Error($"no body \"{other}\"");
+                    if (other == name || !Content.Exists($"figures/{other}.figure")) throw line.Error($"no body \"{other}\"{HintBody(other)}");
                     recipe = Read(other);
                     break;
-                case "size": recipe.Size = line.Value("size"); break;
+                case "size":
+                    recipe.Size = line.Value("size");
+                    if (recipe.Size > Largest) line.Doubt($"{Num.Text(recipe.Size)} times a person's size is no body");
+                    break;
                 case "open":
                     recipe.Open = line.Value("degrees");
                     recipe.HeadOpen = line.TryValue(out float head) ? head : recipe.Open;
                     break;
                 case "clips":
                     recipe.Clips.Clear();
-                    while (line.Left > 0) recipe.Clips.Add(line.Text("file of clips"));
+                    while (line.Left > 0)
+                    {
+                        string clips = line.Text("file of clips");
+                        if (!Content.Exists($"clips/{clips}.clip")) line.Doubt($"no file of clips \"{clips}\"{Spelling.Hint(clips, Content.Names("clips", ".clip"))}");
+                        recipe.Clips.Add(clips);
+                    }
                     break;
                 case "colour":
                     string colour = line.Text("name"), hex = line.Text("colour");
@@ -53,7 +66,7 @@ sealed class FigureRecipe
                     break;
                 case "with":
                     string worn = line.Text("name of a body");
-                    if (worn == name || !Content.Exists($"figures/{worn}.figure")) throw line.Error($"no body \"{worn}\"");
+                    if (worn == name || !Content.Exists($"figures/{worn}.figure")) throw line.Error($"no body \"{worn}\"{HintBody(worn)}");
                     recipe.Worn.Add((Read(worn), line.Skip("in") ? line.Text("bone") : "", line));
                     break;
                 case "undress": recipe.Worn.Clear(); break;
@@ -73,25 +86,42 @@ sealed class FigureRecipe
                     while (line.Left > 0)
                     {
                         string dropped = line.Text("part");
-                        if (recipe.Parts.RemoveAll(p => p.Name == dropped) == 0) throw line.Error($"no part \"{dropped}\"");
+                        if (recipe.Parts.RemoveAll(p => p.Name == dropped) == 0) throw line.Error($"no part \"{dropped}\"{recipe.HintPart(dropped)}");
                     }
                     break;
                 case "grow":
                     string grown = line.Text("part");
                     int at = recipe.Parts.FindIndex(p => p.Name == grown);
-                    if (at < 0) throw line.Error($"no part \"{grown}\"");
+                    if (at < 0) throw line.Error($"no part \"{grown}\"{recipe.HintPart(grown)}");
                     float width = line.Value("factor"), depth = line.TryValue(out float d) ? d : width;
                     recipe.Parts[at] = recipe.Parts[at] with { Width = width, Depth = depth };
                     break;
                 case "limb" or "tube" or "ball" or "box" or "slab":
                     (part ?? throw line.Error("a shape must stand below a \"part\"")).Shapes.Add(line);
                     continue;
-                default: throw line.Error($"unknown word \"{word}\"");
+                default: throw line.Error($"unknown word \"{word}\"{Spelling.Hint(word, words)}");
             }
             line.End();
         }
+        if (Content.IsChecked) recipe.FindUnusedColours(lines);
         return recipe;
     }
+
+    /// <summary>A new colour that nothing has, called nearly like another, was to change that one.</summary>
+    void FindUnusedColours(List<ContentLine> lines)
+    {
+        var used = Parts.SelectMany(part => part.Shapes).Select(shape => shape.Ahead).ToHashSet();
+        foreach (var line in lines.Where(line => line.Word == "colour"))
+        {
+            line.Rewind();
+            string name = line.Text("name");
+            if (!used.Contains(name) && Spelling.Hint(name, used) is { Length: > 0 } hint) line.Doubt($"nothing has the colour \"{name}\"{hint}");
+        }
+    }
+
+    static string HintBody(string name) => Spelling.Hint(name, Content.Names("figures", ".figure"));
+
+    string HintPart(string name) => Spelling.Hint(name, Parts.Select(part => part.Name));
 
     internal static string OtherSide(string name) =>
         name.StartsWith("R.", StringComparison.Ordinal) ? "L." + name[2..]

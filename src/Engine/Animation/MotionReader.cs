@@ -21,7 +21,7 @@ sealed class MotionReader(Dictionary<string, Motion> own, Dictionary<string, Mot
                     case "from":
                         string other = line.Text("file of clips");
                         if (!Content.Exists($"clips/{other}.clip") || Content.Asset<MotionFile>("clips/" + other) is not { } source)
-                            throw line.Error($"no file of clips \"{other}\"");
+                            throw line.Error($"no file of clips \"{other}\"{Spelling.Hint(other, Content.Names("clips", ".clip"))}");
                         source.CopyInto(known, poses);
                         break;
                     case "pose":
@@ -43,11 +43,12 @@ sealed class MotionReader(Dictionary<string, Motion> own, Dictionary<string, Mot
         if (line.Skip("like"))
         {
             string other = line.Text("clip");
-            if (!known.TryGetValue(other, out var source)) throw line.Error($"no clip \"{other}\" above or in the files taken over");
+            if (!known.TryGetValue(other, out var source)) throw line.Error($"no clip \"{other}\"{Spelling.Hint(other, known.Keys)} above or in the files taken over");
             motion = source.CopyAs(name, line.TryValue(out float length) ? length : source.Length);
         }
         else motion = new Motion(name) { Length = line.Value("length in seconds") };
         if (motion.Length <= 0) throw line.Error("a clip needs a length above 0");
+        if (Spelling.TooLong(motion.Length) is { } reason) line.Doubt(reason);
         if (line.Skip("loop")) motion.Loops = true;
         if (line.Skip("once")) motion.Loops = false;
         if (line.Skip("upper")) motion.IsUpper = true;
@@ -69,7 +70,8 @@ sealed class MotionReader(Dictionary<string, Motion> own, Dictionary<string, Mot
         {
             if (char.IsUpper(line.Ahead[0]))
             {
-                string bone = Skeleton.FullName(line.Text("bone"));
+                string written = line.Text("bone"), bone = Skeleton.FullName(written);
+                if (Content.IsChecked && !BonesOfAll().Contains(written)) throw line.Error($"no body has a bone \"{written}\"{Spelling.Hint(written, BonesOfAll())}");
                 if (!into.Bones.TryGetValue(bone, out var turns)) into.Bones[bone] = turns = [new(), new(), new()];
                 foreach (var track in turns) track.Add(time, line.TryValue(out float angle) ? angle : 0, straight);
                 continue;
@@ -82,12 +84,16 @@ sealed class MotionReader(Dictionary<string, Motion> own, Dictionary<string, Mot
         }
     }
 
+    /// <summary>A clip doesn't know its body.</summary>
+    static IEnumerable<string> BonesOfAll() => Content.Names("figures", ".figure").SelectMany(name => ContentLine.Read($"figures/{name}.figure"))
+        .Where(line => line.Word is "bone" or "node" || line.Word == "both" && line.Text("command") == "bone").SelectMany(line => new[] { line.Ahead, FigureRecipe.OtherSide(line.Ahead) });
+
     /// <summary>A control with its numbers, missing ones being 0, or "=name" for a named pose.</summary>
     List<(int Value, float Number)> ReadControl(ContentLine line)
     {
         string name = line.Text("control");
-        if (name[0] == '=') return poses.TryGetValue(name[1..], out var pose) ? pose : throw line.Error($"no pose \"{name[1..]}\"");
-        if (!Control.Find(name, out int right, out int left, out int length)) throw line.Error($"unknown control \"{name}\"");
+        if (name[0] == '=') return poses.TryGetValue(name[1..], out var pose) ? pose : throw line.Error($"no pose \"{name[1..]}\"{Spelling.Hint(name[1..], poses.Keys)}");
+        if (!Control.Find(name, out int right, out int left, out int length)) throw line.Error($"unknown control \"{name}\"{Spelling.Hint(name, Control.Names)}");
         var values = new List<(int, float)>();
         for (int i = 0; i < length; i++)
         {
@@ -140,7 +146,7 @@ sealed class MotionReader(Dictionary<string, Motion> own, Dictionary<string, Mot
     void Adjust(Motion of, string word, ContentLine line)
     {
         string name = line.Text("control");
-        if (!Control.Find(name, out int right, out int left, out int length)) throw line.Error($"unknown control \"{name}\"");
+        if (!Control.Find(name, out int right, out int left, out int length)) throw line.Error($"unknown control \"{name}\"{Spelling.Hint(name, Control.Names)}");
         var rest = new float[Control.Count];
         Control.Rest(rest);
         float factor = word is "swing" or "late" ? line.Value("number") : 0;

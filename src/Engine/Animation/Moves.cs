@@ -8,7 +8,7 @@ sealed class Moves(string name)
     internal enum Kind { At, Turn, Scale, On }
 
     /// <summary>The object "." is the player's own.</summary>
-    internal sealed record Way(string Target, Kind What, Track[] Values);
+    internal sealed record Way(string Target, Kind What, Track[] Values, ContentLine Line);
 
     internal readonly string Name = name;
     internal readonly List<Way> Ways = [];
@@ -33,6 +33,7 @@ sealed class MovesFile : DataAsset
             {
                 moves = new(line.Text("name")) { Length = line.Value("length in seconds"), Loops = line.Skip("loop") };
                 if (moves.Length <= 0) throw line.Error("a clip needs a length above 0");
+                if (Spelling.TooLong(moves.Length) is { } reason) line.Doubt(reason);
                 made.ByName[moves.Name] = moves;
             }
             else if (moves is null) throw line.Error("the file must begin with \"clip\"");
@@ -72,6 +73,6 @@ sealed class MovesFile : DataAsset
             for (int i = 0; i < 3; i++) tracks[i].Add(time, numbers[i], straight);
         }
         while (line.Skip("|"));
-        return new(target, kind, tracks);
+        return new(target, kind, tracks, line);
     }
 }

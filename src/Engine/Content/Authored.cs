@@ -10,7 +10,7 @@ public static class Authored
     public static void Set(object target, string field, string text, Func<string, SceneObject?> find)
     {
         var member = Find(target, field);
-        member.Set(target, MarkupBinder.IsReference(member.Type) ? MarkupBinder.Find(member.Type, text, find) : Values.Parse(member.Type, text));
+        member.Set(target, MarkupBinder.IsReference(member.Type) ? MarkupBinder.Find(member.Type, text, find) : member.Parse(text));
     }
 
     public static void Set(object target, string field, object? value) => Find(target, field).Set(target, value);

@@ -13,7 +13,21 @@ sealed class AuthoredFields
         internal readonly Action<object, object?> Set = set;
         /// <summary>Declared without "?", or marked [DisallowNull], so it must not stay empty.</summary>
         internal readonly bool Required = required;
+        readonly bool inSeconds = Array.Exists(timeWords, name.Contains);
+
+        /// <summary>The value that the text stands for. Throws FormatException with a reason that an author understands.</summary>
+        internal object Parse(string text)
+        {
+            object value = Values.Parse(Type, text);
+            if (!Content.IsChecked) return value;
+            if (value is string { Length: > 0 } named && Content.Misnamed?.Invoke(Name, named) is { } misnamed) throw new FormatException(misnamed);
+            float longest = inSeconds ? value switch { float seconds => seconds, float[] { Length: > 0 } all => all.Max(), _ => 0 } : 0;
+            return Spelling.TooLong(longest) is { } reason ? throw new FormatException(reason) : value;
+        }
     }
+
+    /// <summary>A number with one of these in its name counts seconds.</summary>
+    static readonly string[] timeWords = ["Time", "Delay", "Deley", "Seconds", "Duration"];
 
     static readonly Dictionary<Type, AuthoredFields> known = [];
 

@@ -15,6 +15,9 @@ public static class Content
     /// <summary>Looks at each component of a tree when all of it is read, and tells what doesn't fit together.</summary>
     public static Action<Component>? Examine { get; set; }
 
+    /// <summary>Set while all of it is looked through: what the game gets by with is a mistake, too.</summary>
+    public static bool IsChecked { get; set; }
+
     static Content()
     {
         AddTypes(typeof(Content).Assembly);
@@ -42,8 +45,36 @@ public static class Content
 
     internal static string HintType(string name) => Spelling.Hint(name, types.Keys);
 
-    /// <summary>What an asset's path may have meant: a file beside it.</summary>
-    internal static string HintAsset(string path) => Spelling.Hint(Path.GetFileName(path), Names(Path.GetDirectoryName(path) ?? "", ".*"));
+    /// <summary>What an asset's path may have meant: a file beside it, or another part of the same file.</summary>
+    internal static string HintAsset(string path)
+    {
+        string above = Path.GetDirectoryName(path)?.Replace('\\', '/') ?? "";
+        if (assets.TryGetValue(above, out var holder) && holder is null) return Spelling.Broken;
+        return Spelling.Hint(Path.GetFileName(path), Directory.Exists(PathOf(above)) ? Names(above, ".*") : holder?.Parts ?? []);
+    }
+
+    /// <summary>Reads all lines of a file, or whatever it is made of, though some are wrong. The last mistake is thrown, those before it are logged.</summary>
+    public static void ReadEach<T>(IEnumerable<T> lines, Action<T> read)
+    {
+        ContentError? last = null;
+        foreach (var line in lines)
+            try { read(line); }
+            catch (ContentError error)
+            {
+                if (last is not null) Log.Error(last.Message);
+                last = error;
+            }
+        if (last is not null) throw last;
+    }
+
+    /// <summary>Told of each text that a field of this name gets: why it names nothing, or none.</summary>
+    public static Func<string, string, string?>? Misnamed { get; set; }
+
+    /// <summary>Tells of a mistake that the game gets by with, if somebody is looking for those.</summary>
+    public static void Doubt(ContentError mistake)
+    {
+        if (IsChecked) Log.Error(mistake.Message);
+    }
 
     public static string PathOf(string name) => Path.Combine(Folder, name);
 

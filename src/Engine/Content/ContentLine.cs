@@ -45,12 +45,15 @@ public sealed class ContentLine
 
     public ContentError Error(string reason) => new(File, Number, reason);
 
+    /// <summary>For what the game gets by with.</summary>
+    public void Doubt(string reason) => Content.Doubt(Error(reason));
+
     public string Text(string what) => next < plain.Count ? plain[next++] : throw Error($"\"{Word}\" lacks its {what}");
 
     public float Value(string what)
     {
         string text = Text(what);
-        return Num.Parse(text, out float f) && float.IsFinite(f) ? f : throw Error($"\"{text}\" is no number: here \"{Word}\" has its {what}");
+        return Num.Parse(text, out float f) && float.IsFinite(f) ? f : throw Error($"{Spelling.NoNumber(text)}: here \"{Word}\" has its {what}");
     }
 
     public Vector3 Point(string what) => new(Value(what), Value(what), Value(what));
@@ -89,6 +92,23 @@ public sealed class ContentLine
     public string Text(string key, string otherwise) => Ask(key, out string? text) ? text : otherwise;
 
     public float Value(string key, float otherwise) => Ask(key, out string? text) ? Parse(text) : otherwise;
+
+    /// <summary>A number that nobody means to be greater.</summary>
+    public float Value(string key, float otherwise, float most)
+    {
+        float value = Value(key, otherwise);
+        if (value > most) Doubt($"{key}={Num.Text(value)} is more than {Num.Text(most)}");
+        return value;
+    }
+
+    /// <summary>One of a few words. Another one is let through.</summary>
+    public string Choice(string key, string otherwise, params string[] words) => Known(Text(key, otherwise), words);
+
+    public string Known(string word, params string[] words)
+    {
+        if (!words.Contains(word)) Doubt($"\"{word}\" means nothing here{Spelling.Choices(word, words)}");
+        return word;
+    }
 
     public Color Color(string key, Color otherwise) => Ask(key, out string? text) ? ParseColor(text) : otherwise;
 
@@ -131,7 +151,7 @@ public sealed class ContentLine
         return keys.TryGetValue(key, out text);
     }
 
-    float Parse(string text) => Num.Parse(text, out float f) && float.IsFinite(f) ? f : throw Error($"\"{text}\" is no number");
+    float Parse(string text) => Num.Parse(text, out float f) && float.IsFinite(f) ? f : throw Error(Spelling.NoNumber(text));
 
     Color ParseColor(string text) => Engine.Color.TryParse(text, out var c) ? c : throw Error($"\"{text}\" is no colour: write six hexadecimal digits");
 }

@@ -14,7 +14,8 @@ static class Markup
     internal static SceneObject LoadTree(string path, int layer = 0, bool isPart = false)
     {
         var binder = new MarkupBinder(isPart);
-        var root = BuildFile(path, binder, layer);
+        SceneObject root = null!;
+        binder.Build(() => root = BuildFile(path, binder, layer));
         binder.Bind();
         return root;
     }
@@ -25,7 +26,7 @@ static class Markup
         if (!Content.Exists(file)) return null;
         var element = Read(file);
         if (!Content.FindType(element.Name.LocalName, out var type) || !typeof(DataAsset).IsAssignableFrom(type))
-            throw Error(file, element, $"unknown kind of asset \"{element.Name.LocalName}\"");
+            throw Error(file, element, $"unknown kind of asset \"{element.Name.LocalName}\"{Content.HintType(element.Name.LocalName)}");
         return (DataAsset)BuildRecord(type, element, file);
     }
 
@@ -35,8 +36,8 @@ static class Markup
         if (!binder.Parsed.TryGetValue(file, out var element)) binder.Parsed[file] = element = Read(file);
         var scope = new MarkupFile(file);
         binder.Open.Push(path);
-        scope.Root = BuildObject(element, null, scope, binder, layer);
-        binder.Open.Pop();
+        try { scope.Root = BuildObject(element, null, scope, binder, layer); }
+        finally { binder.Open.Pop(); }
         binder.Add(path, scope);
         return scope.Root;
     }
@@ -56,7 +57,7 @@ static class Markup
         if (kind == "Include")
         {
             string path = element.Attribute("file")?.Value ?? throw Error(scope.File, element, "Include needs file=");
-            if (!binder.Parsed.ContainsKey(path + ".xml") && !Content.Exists(path + ".xml")) throw Error(scope.File, element, $"no file \"{path}.xml\"");
+            if (!binder.Parsed.ContainsKey(path + ".xml") && !Content.Exists(path + ".xml")) throw Error(scope.File, element, $"no file \"{path}.xml\"{Content.HintAsset(path)}");
             if (binder.Open.Contains(path)) throw Error(scope.File, element, $"\"{path}.xml\" includes itself");
             o = BuildFile(path, binder, parent is null ? layer : parent.Layer);
             if (element.Attribute("name") is { } name) o.Name = name.Value;
@@ -70,7 +71,10 @@ static class Markup
         }
         parent?.Hold(o);
         Fill(o, main, element, scope, binder);
-        foreach (var child in element.Elements())
+        foreach (var child in element.Elements()) binder.Build(() => BuildInside(child));
+        return o;
+
+        void BuildInside(XElement child)
         {
             string tag = child.Name.LocalName;
             if (tag.StartsWith("With.", StringComparison.Ordinal)) BuildFurther(child, o, scope, binder);
@@ -83,7 +87,6 @@ static class Markup
             }
             else BuildObject(child, o, scope, binder);
         }
-        return o;
     }
 
     static void IncludeFolder(SceneObject parent, XAttribute folder, MarkupFile scope, MarkupBinder binder)
@@ -149,11 +152,11 @@ static class Markup
                 var fields = AuthoredFields.Of(component.GetType());
                 var member = fields.Find(name) ?? throw new FormatException(fields.Unknown(name, component.GetType().Name));
                 if (MarkupBinder.IsReference(member.Type)) binder.Refer(component, member, text, scope, Line(attribute));
-                else member.Set(component, Values.Parse(member.Type, text));
+                else member.Set(component, member.Parse(text));
             }
-            catch (FormatException error) { throw new ContentError(scope.File, Line(attribute), error.Message); }
+            catch (FormatException error) { binder.Add(new ContentError(scope.File, Line(attribute), error.Message)); }
         }
-        if (component is INamesContent names && names.Unresolved() is { } reason) throw Error(scope.File, element, reason);
+        if (component is INamesContent names && names.Unresolved() is { } reason) binder.AddUnresolved(component, Error(scope.File, element, reason));
     }
 
     /// <summary>Keys that every object has.</summary>
@@ -165,7 +168,11 @@ static class Markup
             case "on": o.On = (bool)Values.Parse(typeof(bool), text); return true;
             case "kept": o.Kept = (bool)Values.Parse(typeof(bool), text); return true;
             case "tag": o.Tag = text; return true;
-            case "layer": o.Layer = Layers.Number(text); return true;
+            case "layer":
+                // a new name makes a new layer, but nobody calls it nearly like another
+                if (Content.IsChecked && !Layers.Known.Contains(text) && Spelling.Hint(text, Layers.Known) is { Length: > 0 } hint) throw new FormatException($"no layer \"{text}\"{hint}");
+                o.Layer = Layers.Number(text);
+                return true;
             case "at": o.LocalPosition = (Vector3)Values.Parse(typeof(Vector3), text); return true;
             case "x": o.LocalPosition = p with { X = (float)Values.Parse(typeof(float), text) }; return true;
             case "y": o.LocalPosition = p with { Y = (float)Values.Parse(typeof(float), text) }; return true;
@@ -204,7 +211,7 @@ static class Markup
             try
             {
                 bool asset = MarkupBinder.IsAsset(member.Type);
-                member.Set(record, asset ? MarkupBinder.FindAsset(member.Type, attribute.Value) : Values.Parse(member.Type, attribute.Value));
+                member.Set(record, asset ? MarkupBinder.FindAsset(member.Type, attribute.Value) : member.Parse(attribute.Value));
             }
             catch (FormatException error) { throw new ContentError(file, Line(attribute), error.Message); }
         }

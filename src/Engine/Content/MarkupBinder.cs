@@ -13,7 +13,9 @@ sealed class MarkupBinder(bool isPart)
     readonly Dictionary<string, MarkupFile> files = [];
     readonly List<Reference> references = [];
     readonly List<Expected> expected = [];
-    readonly HashSet<Component> known = [];
+    readonly HashSet<Component> known = [], unresolved = [];
+    readonly List<ContentError> mistakes = [];
+    bool hasGaps;
 
     /// <summary>The files that are being read, one inside the other.</summary>
     internal Stack<string> Open { get; } = new();
@@ -46,19 +48,48 @@ sealed class MarkupBinder(bool isPart)
     static Type? Element(Type type) =>
         type.IsArray ? type.GetElementType() : type.IsGenericType && type.GetGenericTypeDefinition() == typeof(List<>) ? type.GetGenericArguments()[0] : null;
 
+    /// <summary>Reads a part of the tree. When it is wrong the others are still read, but nothing can be bound.</summary>
+    internal void Build(Action part)
+    {
+        try { part(); }
+        catch (ContentError error)
+        {
+            mistakes.Add(error);
+            hasGaps = true;
+        }
+    }
+
+    internal void Add(ContentError mistake) => mistakes.Add(mistake);
+
+    /// <summary>What a part names in vain is its own mistake, not that of all who include it.</summary>
+    internal void AddUnresolved(Component component, ContentError mistake)
+    {
+        if (unresolved.Add(component)) mistakes.Add(mistake);
+    }
+
+    /// <summary>Throws the last mistake of the whole tree and logs those before it.</summary>
     internal void Bind()
+    {
+        if (!hasGaps) BindAll();
+        Content.ReadEach(mistakes, mistake => throw mistake);
+    }
+
+    void BindAll()
     {
         var named = new HashSet<(Component, string)>();
         foreach (var r in references)
         {
             named.Add((r.Component, r.Member.Name));
             try { r.Member.Set(r.Component, Resolve(r)); }
-            catch (FormatException error) { throw new ContentError(r.Scope.File, r.Line, error.Message); }
+            catch (FormatException error) { mistakes.Add(new ContentError(r.Scope.File, r.Line, error.Message)); }
         }
         foreach (var e in expected)
             foreach (var member in AuthoredFields.Of(e.Component.GetType()).All)
-                if (!named.Contains((e.Component, member.Name))) BindByName(e, member);
-        foreach (var e in expected) Content.Examine?.Invoke(e.Component);
+                if (!named.Contains((e.Component, member.Name)))
+                    try { BindByName(e, member); }
+                    catch (ContentError error) { mistakes.Add(error); }
+        if (mistakes.Count == 0)
+            foreach (var e in expected) Content.Examine?.Invoke(e.Component);
     }
 
     /// <summary>A field takes the object of its own name in its file, an array takes Name@0, Name@1 and so on.</summary>
@@ -139,7 +170,7 @@ sealed class MarkupBinder(bool isPart)
         else if (text.StartsWith("templates/", StringComparison.Ordinal)) found = Content.Template(text);
         else if (text == ".") found = r.Component.Object;
         else found = r.Scope.Find(r.Component.Object, text);
-        if (found is null) throw new FormatException($"no object named \"{text}\"");
+        if (found is null) throw new FormatException($"no object named \"{text}\"{(text.Contains('/') ? Content.HintAsset(text) : Spelling.Hint(text, r.Scope.Names))}");
         return As(found, type) ?? throw new FormatException($"\"{text}\" has no {type.Name}");
     }
 

@@ -17,6 +17,15 @@ sealed class MarkupFile(string file)
         return near == Root ? first : near.Find(name) ?? (Root.Name == name ? Root : first);
     }
 
+    internal IEnumerable<string> Names
+    {
+        get
+        {
+            List();
+            return firstOfName.Keys;
+        }
+    }
+
     /// <summary>None when there are several.</summary>
     internal Component? Only(Type type)
     {

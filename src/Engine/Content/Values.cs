@@ -25,11 +25,11 @@ public static class Values
             return Enum.TryParse(type, text, true, out var e) && (Enum.IsDefined(type, e!) || type.IsDefined(typeof(FlagsAttribute), false))
                 ? e!
                 : throw new FormatException($"unknown {type.Name} \"{text}\"{Spelling.Choices(text, Enum.GetNames(type))}");
-        if (type == typeof(int)) return Num.Parse(text, out int i) ? i : throw new FormatException($"\"{text}\" is no whole number");
+        if (type == typeof(int)) return Num.Parse(text, out int i) ? i : throw new FormatException(Spelling.NoWholeNumber(text));
         if (type == typeof(float)) return Float(text);
         if (type == typeof(double)) return (double)Float(text);
-        if (type == typeof(long)) return long.Parse(text, CultureInfo.InvariantCulture);
-        if (type == typeof(byte)) return byte.Parse(text, CultureInfo.InvariantCulture);
+        if (type == typeof(long)) return long.TryParse(text, CultureInfo.InvariantCulture, out long l) ? l : throw new FormatException(Spelling.NoWholeNumber(text));
+        if (type == typeof(byte)) return byte.TryParse(text, CultureInfo.InvariantCulture, out byte b) ? b : throw new FormatException(Spelling.NoWholeNumber(text));
         if (type == typeof(Vector2)) { var v = Floats(text, 2); return new Vector2(v[0], v[1]); }
         if (type == typeof(Vector3)) { var v = Floats(text, 3); return new Vector3(v[0], v[1], v[2]); }
         if (type == typeof(Vector4)) { var v = Floats(text, 4); return new Vector4(v[0], v[1], v[2], v[3]); }
@@ -85,7 +85,7 @@ public static class Values
         return new Curve(points);
     }
 
-    static float Float(string text) => Num.Parse(text, out float f) ? f : throw new FormatException($"\"{text}\" is no number");
+    static float Float(string text) => Num.Parse(text, out float f) && float.IsFinite(f) ? f : throw new FormatException(Spelling.NoNumber(text));
 
     static float[] Floats(string text, int count)
     {

@@ -1,9 +1,10 @@
 using System.Numerics;
+using System.Text.RegularExpressions;
 
 namespace Nightward.Engine;
 
 /// <summary>Values by name that a surface is drawn with. Shared by all who refer to it; `Copy` gives one of its own.</summary>
-public sealed class Material : DataAsset
+public sealed class Material : DataAsset, INamesContent
 {
     readonly Dictionary<string, Vector4> values = [];
 
@@ -35,6 +36,17 @@ public sealed class Material : DataAsset
                 if (part.Split('=') is [var name, var text] && Num.Parse(text, out float number)) Set(name, number);
                 else throw new FormatException($"\"{part}\" is no number of a shader: write name=value");
         }
+    }
+
+    /// <summary>In play a word that the shader doesn't know changes nothing.</summary>
+    public string? Unresolved()
+    {
+        if (!Content.IsChecked) return null;
+        if (!Content.Exists($"shaders/{Shader}.glsl")) return $"no shader \"{Shader}\"{Spelling.Hint(Shader, Content.Names("shaders", ".glsl"))}";
+        HashSet<string> words = [.. Regex.Matches(File.ReadAllText(Content.PathOf($"shaders/{Shader}.glsl")), @"\w+").Select(match => match.Value)];
+        return Look.Split(' ', StringSplitOptions.RemoveEmptyEntries).Concat(values.Keys).FirstOrDefault(word => !words.Contains(word)) is { } unknown
+            ? $"the shader \"{Shader}\" asks for no \"{unknown}\"{Spelling.Hint(unknown, words)}"
+            : null;
     }
 
     public void Set(string name, float value) => values[name] = new(value, 0, 0, 0);

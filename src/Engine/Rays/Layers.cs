@@ -7,6 +7,8 @@ public static class Layers
 
     static readonly List<string> names = ["Default"];
 
+    internal static IReadOnlyCollection<string> Known => names;
+
     public static int Number(string name)
     {
         int n = names.IndexOf(name);

@@ -16,6 +16,9 @@ public static class AuthoredTexts
     /// <summary>Why there is no such text, or none.</summary>
     internal static string? Lacks(Text_Localization.TYPE type, int row) => Find(type, row) is { English.Length: > 0 } ? null : $"no text {row} in content/{FileOf(type)}";
 
+    /// <summary>Reads changed files anew.</summary>
+    internal static void Forget() => files.Clear();
+
     /// <summary>The first cell of each row and its texts.</summary>
     internal static List<(string Name, Nightward2_TextList.LanguageList Texts)> Rows(string file)
     {

@@ -17,7 +17,7 @@ public sealed partial class BackEnd_Manager
 
     const string TestChart = "_Test";
 
-    static readonly string[] ChartNames =
+    internal static readonly string[] ChartNames =
     [
         CHARTNAME_Item, CHARTNAME_Talk, CHARTNAME_System, CHARTNAME_Quest, CHARTNAME_Quest_Challenge, CHARTNAME_Data, CHARTNAME_Store,
         CHARTNAME_Store_ProductId, CHARTNAME_Store_Cash_Discount, CHARTNAME_Stage_Mission, CHARTNAME_Costume, CHARTNAME_CostumeBag,
@@ -28,10 +28,13 @@ public sealed partial class BackEnd_Manager
     /// <summary>Charts that this run has never had: the game can't start without them.</summary>
     readonly HashSet<string> missingCharts = [.. ChartNames];
 
+    /// <summary>Whoever knows its sheet can tell more of a chart.</summary>
+    internal Func<string, Chart> ChartOf { get; set; } = name => new(name);
+
     public void GetChartAndSave() => AskSoon(s => Whole(s.GetCharts(), read => Has(read.Body, "charts", JsonValueKind.Object)), TakeCharts);
 
     /// <summary>A chart's name becomes a key among the player's preferences.</summary>
-    static bool IsChartName(string name) => ChartNames.Contains(Session.Developer && name.EndsWith(TestChart) ? name[..^TestChart.Length] : name);
+    internal static bool IsChartName(string name) => ChartNames.Contains(Session.Developer && name.EndsWith(TestChart) ? name[..^TestChart.Length] : name);
 
     void TakeCharts(ServiceResult charts)
     {
@@ -87,9 +90,10 @@ public sealed partial class BackEnd_Manager
         if (text == "") return false;
         using JsonDocument chart = JsonDocument.Parse(text);
         if (!chart.RootElement.EnumerateObject().Any()) return false;
-        target = [.. ServerRow.All(chart.RootElement).Select(element)];
+        Chart sheet = ChartOf(chartName.EndsWith(TestChart) ? chartName[..^TestChart.Length] : chartName);
+        target = [.. ServerRow.All(chart.RootElement, sheet).Select(element)];
         csKey.DeleteKey(chartName);
-        missingCharts.Remove(chartName.EndsWith(TestChart) ? chartName[..^TestChart.Length] : chartName);
+        missingCharts.Remove(sheet.Name);
         return true;
     }
 }

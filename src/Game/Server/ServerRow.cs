@@ -6,7 +6,7 @@ using Nightward.Engine;
 namespace Nightward.Game;
 
 /// <summary>A row of the service: each column holds a cell with one member, whose name tells the kind. Either kind is read as what is asked for.</summary>
-readonly struct ServerRow(JsonElement cells)
+readonly struct ServerRow(JsonElement cells, Chart? chart = null, int number = 0)
 {
     /// <summary>Tells how often the player had saved when the row was written.</summary>
     public const string SaveCountColumn = "_SaveTime";
@@ -14,6 +14,7 @@ readonly struct ServerRow(JsonElement cells)
     /// <summary>Tells which copy the count is of.</summary>
     public const string SaverColumn = "_SaveTimeBy";
 
+    const string Never = "0-0-0";
     const int FirstYear = 1970, LastYear = 2085;
 
     public IEnumerable<string> Columns => cells.EnumerateObject().Select(c => c.Name);
@@ -57,8 +58,8 @@ readonly struct ServerRow(JsonElement cells)
         return true;
     }
 
-    public static IEnumerable<ServerRow> All(JsonElement document) =>
-        Rows(document, out JsonElement rows) ? rows.EnumerateArray().Select(r => new ServerRow(r)) : [];
+    public static IEnumerable<ServerRow> All(JsonElement document, Chart? chart = null) =>
+        Rows(document, out JsonElement rows) ? rows.EnumerateArray().Select((r, i) => new ServerRow(r, chart, i + Chart.FirstRow)) : [];
 
     static bool Rows(JsonElement document, out JsonElement rows)
     {
@@ -71,6 +72,7 @@ readonly struct ServerRow(JsonElement cells)
     /// <summary>Empty when the column is missing.</summary>
     public string Text(string column)
     {
+        chart?.Columns.Add(column);
         if (!cells.TryGetProperty(column, out JsonElement cell) || cell.ValueKind != JsonValueKind.Object) return "";
         foreach (JsonProperty member in cell.EnumerateObject()) return TextOf(member.Value);
         return "";
@@ -91,21 +93,30 @@ readonly struct ServerRow(JsonElement cells)
     {
         string text = Text(column);
         if (int.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out int value)) return value;
-        if (text != "") Log.Error($"{column}: \"{text}\" is no whole number");
+        if (text != "") Mistake(column, Spelling.NoWholeNumber(text));
         return 0;
     }
 
-    public float Float(string column) =>
-        float.TryParse(Text(column), NumberStyles.Float, CultureInfo.InvariantCulture, out float value) ? value : 0;
+    public float Float(string column)
+    {
+        string text = Text(column);
+        if (Num.Parse(text, out float value) && float.IsFinite(value)) return value;
+        if (text != "") Mistake(column, Spelling.NoNumber(text));
+        return 0;
+    }
+
+    void Mistake(string column, string reason) => Log.Error($"{(chart is null ? "" : chart.PlaceOf(number) + ": ")}{column}: {reason}");
 
     /// <summary>A day such as 2019-3-1 in game seconds; -1 for none, 0 when the column is missing.</summary>
     public int Date(string column)
     {
         if (!Has(column)) return 0;
-        string[] parts = Text(column).Split('-');
+        string text = Text(column);
+        string[] parts = text.Split('-');
         if (parts is [var year, var month, var day] && int.TryParse(year, out int y) && y > 0 && int.TryParse(month, out int m) && int.TryParse(day, out int d)
             && m is >= 1 and <= 12 && d >= 1 && d <= DateTime.DaysInMonth(Math.Min(y, DateTime.MaxValue.Year), m))
             return SecondsOf(y, m, d);
+        if (text is not ("" or Never)) Mistake(column, $"\"{text}\" is no day such as 2019-3-1");
         return -1;
     }
 

@@ -7,4 +7,6 @@ public sealed class Info_ShowConnect : DataAsset
 {
     public List<string> ConnectName = [];
     public List<Info_ShowInfo> ShowFile = [];
+
+    public override IEnumerable<string> Parts => ConnectName;
 }

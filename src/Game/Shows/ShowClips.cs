@@ -7,10 +7,11 @@ namespace Nightward.Game;
 static class ShowClips
 {
     /// <summary>Whoever plays, under the name that his author knows, with the clips for the whole body and those for the upper one.</summary>
-    sealed record Player(string Name, HashSet<string> Whole, HashSet<string> Upper);
+    sealed record Player(string Name, HashSet<string> Whole, HashSet<string> Upper, ClipPlayer? Things = null);
 
     internal static void Check(Component part)
     {
+        if (Content.IsChecked && part is ClipPlayer { PlayOnShow.Length: > 0 } things) things.CheckParts(things.PlayOnShow);
         foreach (var (player, show) in PlayedBy(part))
             if (show is not null) Check(player, show);
     }
@@ -22,7 +23,7 @@ static class ShowClips
         for (int i = 0; i < shows.Count; i++)
         {
             foreach (var step in shows[i].AnimationList)
-                if (step.TargetType == TARGETTPYE.Player) Check(Gunner, step);
+                if (step.TargetType == TARGETTPYE.Player && Gunner is { } gunner) Check(gunner, step);
                 else if (step.TargetType == TARGETTPYE.My && player is not null) Check(player, step);
             foreach (var next in shows[i].NextShow)
                 if (next is { TargetType: TARGETTPYE.My, Info_Show: { } other } && !shows.Contains(other)) shows.Add(other);
@@ -32,6 +33,7 @@ static class ShowClips
     static void Check(Player player, ShowData_Animation step)
     {
         string clip = step.Ani_Name;
+        if (Content.IsChecked && player.Things) player.Things.CheckParts(clip);
         var (known, others) = step.Layer ? (player.Upper, player.Whole) : (player.Whole, player.Upper);
         if (step.Line is not { } line || known.Contains(clip)) return;
         // once is enough for a show that all zombies share
@@ -94,19 +96,21 @@ static class ShowClips
         return Content.Exists(path + ".xml") && Content.Template(path) is { } template ? Of(template.Get<ShowPlay>()) : null;
     }
 
-    static Player Gunner => Living("gunner");
+    static Player? Gunner => Living("gunner");
 
     static Player? Of(ShowPlay? player)
     {
         if (!player) return null;
         if (player.AnimationType == ShowPlay.ANITYPE.Humanoid && player.Ani_Humanoid)
             return player.Ani_Humanoid.Object.GetBelow<Figure>() is { Body.Length: > 0 } figure ? Living(figure.Body) : null;
-        return player.AnimationType == ShowPlay.ANITYPE.Legacy && player.Ani_Legacy ? new($"clips/{player.Ani_Legacy.Clips}", [.. player.Ani_Legacy.Known], []) : null;
+        return player.AnimationType == ShowPlay.ANITYPE.Legacy && player.Ani_Legacy && player.Ani_Legacy.Known.Any() ? new($"clips/{player.Ani_Legacy.Clips}", [.. player.Ani_Legacy.Known], [], player.Ani_Legacy) : null;
     }
 
-    static Player Living(string body)
+    /// <summary>None when not all of his clips can be read.</summary>
+    static Player? Living(string body)
     {
-        var clips = Content.Asset<FigureBody>("figures/" + body)?.Clips.ToLookup(clip => clip.IsUpper, clip => clip.Name);
-        return new(body, [.. clips?[false] ?? []], [.. clips?[true] ?? []]);
+        if (Content.Asset<FigureBody>("figures/" + body) is not { } figure) return null;
+        var clips = figure.Clips.ToLookup(clip => clip.IsUpper, clip => clip.Name);
+        return figure.LacksClips ? null : new(body, [.. clips[false]], [.. clips[true]]);
     }
 }

@@ -12,6 +12,7 @@ static class ShowFile
     {
         Content.AddKind("shows", Load);
         Content.Examine = ShowClips.Check;
+        Content.Misnamed = Misnamed;
     }
 
     static DataAsset? Load(string path)
@@ -63,7 +64,7 @@ static class ShowFile
         open[path] = table;
         try
         {
-            foreach (var (line, its) in steps) ReadStep(line, its);
+            Content.ReadEach(steps, step => ReadStep(step.Line, step.Show));
         }
         finally { open.Remove(path); }
         return table;
@@ -86,8 +87,7 @@ static class ShowFile
         // steps without an end need to know it, wherever it stands
         foreach (var line in lines)
             if (line.Keyword == "length") ReadHead(line, show);
-        foreach (var line in lines)
-            if (line.Keyword != "length") ReadStep(line, show);
+        Content.ReadEach(lines.Where(line => line.Keyword != "length"), line => ReadStep(line, show));
         return show;
     }
 
@@ -95,6 +95,7 @@ static class ShowFile
     static void ReadHead(StageLine line, Info_ShowInfo show)
     {
         show.Length = line.X("its length in seconds");
+        if (Spelling.TooLong(show.Length) is { } reason) line.Doubt(reason);
         show.Loop = line.Flag("loop");
         show.OneFrameJump = line.Flag("late");
         line.End();
@@ -105,6 +106,7 @@ static class ShowFile
     static void ReadStep(StageLine line, Info_ShowInfo show)
     {
         string[] times = line.Keyword.Split('-');
+        if (times.Length > 2) line.Doubt($"\"{line.Keyword}\" is no time: write when it begins, or 0.2-0.5");
         float start = line.ToNumber(times[0]);
         string kind = line.Text("what happens");
         var step = ReadWord(kind, line, show);
@@ -118,6 +120,7 @@ static class ShowFile
         if (main != "") Set(main, line.Text(main));
         foreach (var (field, text) in line.TakeRest()) Set(field, text);
         line.End();
+        if (Content.IsChecked) Doubt(line, step, show);
 
         void Set(string field, string text)
         {
@@ -128,6 +131,30 @@ static class ShowFile
             }
             catch (FormatException error) { throw line.Error(error.Message); }
         }
+    }
+
+    /// <summary>What would be missed in play only.</summary>
+    static void Doubt(StageLine line, ShowStep step, Info_ShowInfo show)
+    {
+        if (step.StartTime > show.Length) line.Doubt($"nobody sees what begins at {Num.Text(step.StartTime)}: the show is over after {Num.Text(show.Length)} s");
+        else if (step.EndTime < step.StartTime) line.Doubt($"the step ends at {Num.Text(step.EndTime)}, before it begins");
+        int? said = step switch
+        {
+            ShowData_EventKey { EventKey: EnumList.SHOWEVENTKEY.Speech } speech => speech.Value1,
+            ShowData_PcEventKey { EventKey: EnumList.SHOWPCENTKEY.Pc_Speech } speech => speech.Value,
+            ShowData_ZombieEventKey { EventKey: EnumList.SHOWZOMBIEEVENTKEY.Zombie_Speech } speech => speech.Value,
+            ShowData_NpcEventKey { EventKey: EnumList.SHOWNPCEVENTKEY.Npc_Speech } speech => speech.Value,
+            _ => null
+        };
+        if (said is { } talk && AuthoredTexts.Lacks(Text_Localization.TYPE.Talk, talk) is { } reason) line.Doubt(reason);
+    }
+
+    /// <summary>What appears comes out of a pool: an effect or a template.</summary>
+    static string? Misnamed(string field, string text)
+    {
+        if (!field.StartsWith("fx", StringComparison.OrdinalIgnoreCase) && field != nameof(ShowData_SpawnObjetPool.SpawnName)) return null;
+        List<string> pools = [.. Content.Names("effects", ".effect"), .. Directory.EnumerateFiles(Content.PathOf("templates"), "*.xml", SearchOption.AllDirectories).Select(file => Path.GetFileNameWithoutExtension(file))];
+        return pools.Contains(text) ? null : $"nothing can appear that is called \"{text}\"{Spelling.Hint(text, pools)}";
     }
 
     /// <summary>The steps that films are made of have words of their own, with lengths in units.</summary>

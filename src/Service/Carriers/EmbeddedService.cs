@@ -40,6 +40,14 @@ public sealed class EmbeddedService(string folder, string contentFolder, Func<Da
     /// <summary>They lie beside the game for anybody to read, so no login is asked for.</summary>
     public override ServiceResult GetCharts() => Guard(() => Backend.ChartsAnswer());
 
+    /// <summary>Reads one of the authored sheets without a service. What is wrong is thrown as InvalidDataException, with file and line.</summary>
+    public static void CheckSheet(string contentFolder, string sheet)
+    {
+        string folder = Path.Combine(contentFolder, "service"), path = Path.Combine(folder, sheet);
+        if (new OperatorSheets(folder).Files.FirstOrDefault(file => file.Path == path) is { } watched) watched.Refresh();
+        else _ = new Rankers(folder).All;
+    }
+
     public override void PollChat(IChatEvents events)
     {
         if (Inbox.Stay is { } stay)

@@ -4,7 +4,7 @@ using nietras.SeparatedValues;
 namespace Nightward.Service;
 
 /// <summary>Reads the authored tables: comma separated, the first line names the columns. What is wrong is thrown with its file and line.</summary>
-static class Sheet
+public static class Sheet
 {
     /// <summary>The cells of one line that hold something.</summary>
     public sealed record Row(string Path, int Line, Dictionary<string, string> Cells)

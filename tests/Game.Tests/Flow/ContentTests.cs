@@ -1,58 +1,117 @@
-using System.Xml;
-using System.Xml.Linq;
-using nietras.SeparatedValues;
 using Nightward.Engine;
 
 namespace Nightward.Game.Tests;
 
 /// <summary>Authors hear of a mistake here, not in play.</summary>
-public sealed class ContentTests : IDisposable
+public sealed class ContentTests(ContentTests.Copy copy) : IClassFixture<ContentTests.Copy>, IDisposable
 {
-    public ContentTests()
+    const string Stage = "stages/TestStage_.stage", Theme = "scenery/harbour.theme", Show = "shows/zombie.show", Window = "windows/Option_View.xml",
+        Zombie = "templates/Prefab/Chr/Zombie_019.xml";
+
+    /// <summary>All of content/ once more, to make mistakes in.</summary>
+    public sealed class Copy : IDisposable
     {
-        Loop.Reset();
-        Log.Clear();
-        Content.Forget();
-        Session.UseContent();
+        public readonly string Shipped = Content.Folder, Folder = Directory.CreateTempSubdirectory("content").FullName;
+
+        public Copy()
+        {
+            foreach (string file in Directory.EnumerateFiles(Shipped, "*", SearchOption.AllDirectories))
+            {
+                string to = Path.Combine(Folder, Path.GetRelativePath(Shipped, file));
+                Directory.CreateDirectory(Path.GetDirectoryName(to)!);
+                File.Copy(file, to);
+            }
+        }
+
+        public void Dispose() => Directory.Delete(Folder, true);
     }
 
     [Fact]
     public void Everything_under_content_can_be_read()
     {
-        var mistakes = new List<string>();
-        Log.Written = line =>
-        {
-            if (line.StartsWith("error: ", StringComparison.Ordinal)) mistakes.Add(line);
-        };
-        foreach (string file in Directory.EnumerateFiles(Content.Folder, "*", SearchOption.AllDirectories).Order(StringComparer.Ordinal))
-        {
-            string path = Path.GetRelativePath(Content.Folder, file).Replace('\\', '/');
-            try
-            {
-                if (Path.GetExtension(path) != ".md" && !Read(path)) mistakes.Add($"content/{path} can't be read");
-            }
-            catch (ContentError error) { mistakes.Add(error.Message); }
-        }
+        var mistakes = ContentCheck.Everything();
         Assert.True(mistakes.Count == 0, string.Join('\n', mistakes));
     }
 
-    /// <summary>In the game a text that isn't there yet is English.</summary>
-    [Fact]
-    public void Captions_and_texts_of_the_start_up_have_all_languages()
+    /// <summary>What stands in the file, what somebody writes in its place, and what he is told of that line.</summary>
+    [Theory]
+    [InlineData("charts/Data_New.csv", "Submachine gun,7,", "Submachine gun,O.5,", "Value_0: \"O.5\" is no number (0.5?)")]
+    [InlineData("charts/Data_New.csv", "Row,Name,Value_0", "Row,Name,Valeu_0", "no column \"Value_0\" (Valeu_0?)")]
+    [InlineData("charts/Data_New.csv", "3,Gun:", "\n3,Gun:", "an empty line moves up all below it")]
+    [InlineData("charts/System_New.csv", "336,title,", "336,title,,", "9 cells under 8 columns")]
+    [InlineData("charts/ZombieCount.csv", "0,24", "0,2.4", "\"2.4\" is no whole number")]
+    [InlineData("charts/Costume.csv", "2018-1-1,", "2018-13-1,", "\"2018-13-1\" is no day")]
+    [InlineData("texts/Start.csv", "English", "Englihs", "no column \"English\" (Englihs?)")]
+    [InlineData("service/posts.csv", ",4,100", ",4x,100", "\"4x\" is no whole number")]
+    [InlineData("service/rankers.csv", "smg magic 6,", "smg magik 6,", "no gear named smg magik 6")]
+    [InlineData(Stage, "every=1 ", "every=500 ", "500 seconds are 8.3 minutes (0.5?)")]
+    [InlineData(Stage, "delay=0.5", "delay=500", "500 seconds are 8.3 minutes (0.5?)")]
+    [InlineData(Stage, "time=3 ", "time=3000 ", "3000 seconds are 50 minutes (3?)")]
+    [InlineData(Stage, "percent=10 ", "percent=1000 ", "1000 percent are more than his health")]
+    [InlineData(Stage, "n=3 ", "n=30000 ", "n=30000 is more than 500")]
+    [InlineData(Stage, "seed=4", "sede=4", "unknown key \"sede\" of scenery (seed?)")]
+    [InlineData(Stage, "show=zombie/spawn03", "show=zombie/spwan03", "no asset \"shows/zombie/spwan03\" (spawn03?)")]
+    [InlineData(Theme, "style=planks", "style=plankz", "\"plankz\" means nothing here (planks?)")]
+    [InlineData(Theme, "house metal", "house mettal", "\"mettal\" means nothing here (metal?)")]
+    [InlineData(Theme, "afloat trawler", "afloat trawlre", "no mesh \"trawlre\" (trawler?)")]
+    [InlineData(Theme, "chance=0.85", "chance=0,85x", "\"0,85x\" is no number (0.85?)")]
+    [InlineData("meshes/ship.mesh", "mesh ", "mehs ", "write \"mesh\" and its name first")]
+    [InlineData("meshes/tram.mesh", "paint ", "paint 1234 ", "\"1234\" is no colour")]
+    [InlineData(Show, "fx fx_land", "fx fx_lnad", "nothing can appear that is called \"fx_lnad\" (fx_land?)")]
+    [InlineData(Show, "0 fx fx_land", "200 fx fx_land", "nobody sees what begins at 200: the show is over after 0.5 s")]
+    [InlineData(Show, "fx fx_land Bone=Pivot", "say 9999", "no text 9999 in content/charts/Talk.csv")]
+    [InlineData(Show, "show idle01 2.6", "show idle01 2600", "2600 seconds are 43.3 minutes (2.6?)")]
+    [InlineData(Window, "width=\"560\"", "width=\"56O\"", "\"56O\" is no number (560?)")]
+    [InlineData(Window, "layer=\"UI\"", "layer=\"UL\"", "no layer \"UL\" (UI?)")]
+    [InlineData(Window, "TextNum=\"327\"", "TextNum=\"9327\"", "no text 9327 in content/charts/System_New.csv")]
+    [InlineData("windows/Menu_View.xml", " ja=\"", " jp=\"", "no text for ja")]
+    [InlineData("scenes/1_Menu.xml", "sc_Blur=\"MenuRay_Camera\"", "sc_Blur=\"MenuRay_Camrea\"", "no object named \"MenuRay_Camrea\" (MenuRay_Camera?)")]
+    [InlineData(Zombie, "Voice_Angler", "Voice_Anglr", "no sound \"Voice_Anglr\" (Voice_Angler?)")]
+    [InlineData(Zombie, "0.8 2.4", "0.8 240", "no attack is 20 units wide")]
+    [InlineData("assets/Info_StageType.xml", "<info_StageType", "<info_StageTpye", "unknown kind of asset \"info_StageTpye\" (info_StageType?)")]
+    [InlineData("figures/zombie_003.figure", "clips zombie fat", "clips zombie fatt", "no file of clips \"fatt\" (fat?)")]
+    [InlineData("figures/zombie_003.figure", "colour skin ", "colour skinn ", "nothing has the colour \"skinn\" (skin?)")]
+    [InlineData("assets/Color_bg_Back.xml", "WORN", "WRON", "the shader \"scenery\" asks for no \"WRON\" (WORN?)")]
+    [InlineData("templates/Prefab/Shot/Shot_Hook.xml", "fx_weapon0_hit", "fx_weapon0_hti", "nothing can appear that is called \"fx_weapon0_hti\" (fx_weapon0_hit?)")]
+    [InlineData("clips/zombie.clip", "hips 12 3 5", "hips 12 3 S", "no body has a bone \"S\"")]
+    [InlineData("clips/zombie.clip", "armR 34", "amrR 34", "unknown control \"amrR\" (armR?)")]
+    [InlineData("clips/works.moves", "Arm turn", "Amr turn", "has nothing named \"Amr\" below it", "templates/stage/Switch.xml")]
+    [InlineData("effects/fx_Boom_0.effect", "emit glow", "emit glwo", "no shape \"glwo\" (glow?)")]
+    [InlineData("effects/fx_Boom_0.effect", "count=14", "count=140000", "count=140000 is more than 1000")]
+    [InlineData("icons/bag.svg", "stroke-width", "stroke-widht", "nobody reads \"stroke-widht\" (stroke-width?)")]
+    [InlineData("sounds/Voice_Angler.sound", "rough 0.15", "ruogh 0.15", "\"voice\" knows no \"ruogh\"")]
+    [InlineData("sounds/music/Bettle.music", "tempo 116", "tempo 1160", "must lie within 30 and 240")]
+    public void A_slip_is_told_with_its_line_and_what_was_likely_meant(string file, string written, string slip, string told, string? readIn = null)
     {
-        var missing = new List<string>();
-        foreach (string file in Directory.EnumerateFiles(Content.Folder, "*.xml", SearchOption.AllDirectories).Order(StringComparer.Ordinal))
-            foreach (var caption in XDocument.Load(file, LoadOptions.SetLineInfo).Descendants().Where(e => e.Name.LocalName is "Caption" or "With.Caption"))
-                Check(Path.GetRelativePath(Content.Folder, file), ((IXmlLineInfo)caption).LineNumber, l => l.Code, l => caption.Attribute(l.Code)?.Value);
-        int line = 1;
-        foreach (var (_, texts) in AuthoredTexts.Rows("texts/Start.csv")) Check("texts/Start.csv", ++line, l => l.Column, l => l.InRow(texts));
-        Assert.True(missing.Count == 0, string.Join('\n', missing));
+        string path = Path.Combine(copy.Folder, file), text = File.ReadAllText(path);
+        int at = text.IndexOf(written, StringComparison.Ordinal), line = text.AsSpan(0, at).Count('\n') + 1;
+        Content.Folder = copy.Folder;
+        File.WriteAllText(path, text[..at] + slip + text[(at + written.Length)..]);
+        var mistakes = ContentCheck.Files(readIn ?? file);
+        File.WriteAllText(path, text);
+        Assert.True(mistakes.Exists(m => m.StartsWith($"content/{file}:{line}: ", StringComparison.Ordinal) && m.Contains(told)), string.Join('\n', mistakes));
+    }
 
-        void Check(string file, int line, Func<Language, string> name, Func<Language, string?> text)
-        {
-            string[] empty = [.. Languages.All.Where(language => string.IsNullOrWhiteSpace(text(language))).Select(name)];
-            if (empty.Length > 0) missing.Add($"content/{file}:{line}: no text for {string.Join(", ", empty)}");
-        }
+    [Fact]
+    public void One_mistake_hides_no_other_and_none_that_can_be_played_with_keeps_a_player_out()
+    {
+        Content.Folder = copy.Folder;
+        string Path(string file) => Content.PathOf(file);
+        File.WriteAllText(Path("windows/Slips.xml"), "<Object name=\"a\">\n<Sprite widht=\"3\" />\n<Lable />\n<Label size=\"1O\" />\n</Object>");
+        File.WriteAllText(Path("scenery/slips.theme"), "house mettal\nstreet style=plankz\nfoot barrle");
+        Assert.Equal([1, 2, 3, 2, 3, 4], ContentCheck.Files("scenery/slips.theme", "windows/Slips.xml").Select(m => int.Parse(m.Split(':')[1])));
+
+        // nor is it told again of all that needs what it has spoilt
+        string clips = File.ReadAllText(Path("clips/man.clip"));
+        File.WriteAllText(Path("clips/man.clip"), "clpi " + clips);
+        Assert.StartsWith("content/clips/man.clip:1: ", Assert.Single(ContentCheck.Files("clips/zombie.clip", "scenes/1_Menu.xml", "stages/NW2_Stage_0.stage", "templates/Companion.xml")));
+        File.WriteAllText(Path("clips/man.clip"), clips);
+
+        File.WriteAllText(Path("scenery/slips.theme"), "house mettal\nstreet style=plankz");
+        Log.Clear();
+        Assert.Equal("plankz", SceneryTheme.Read("slips").StreetStyle);
+        Assert.Empty(Stages.Check("TestStage_", [.. File.ReadLines(Path(Stage)).Select(line => line.Replace("every=1 ", "every=500 "))]));
+        Assert.Null(Log.FirstError);
     }
 
     [Theory]
@@ -62,32 +121,10 @@ public sealed class ContentTests : IDisposable
     public void A_label_cannot_name_a_text_that_no_chart_has(Text_Localization.TYPE type, int row, string? reason) =>
         Assert.Equal(reason, new ui_WidgetText_Localization { Type = type, TextNum = row }.Unresolved());
 
-    static bool Read(string path)
-    {
-        string name = Path.ChangeExtension(path, null);
-        string[] folders = name.Split('/');
-        switch (folders[0])
-        {
-            case "assets" or "figures" or "clips" or "shows": return Content.Asset<DataAsset>(name) is not null;
-            // parts of windows, and what the menu is made of, are read with what they belong to
-            case "windows": return folders.Length > 2 || Content.Preview(name, new SceneObject("window"), _ => false);
-            case "scenes": return Content.Template(name) is not null;
-            case "templates": return folders[1] == "menu" || Content.Template(name) is not null;
-            case "stages": return Stages.Check(folders[^1]) is [var mistake, ..] ? throw mistake : true;
-            case "scenery": return SceneryTheme.Read(folders[^1]) is not null;
-            case "charts" or "texts" or "service":
-                using (var rows = Sep.New(',').Reader(o => o with { Unescape = true }).FromFile(Content.PathOf(path)))
-                    while (rows.MoveNext()) { }
-                return true;
-            // only a graphics device can read them: the tests with a window do
-            case "shaders": return true;
-            default: return EngineForms.Read(path);
-        }
-    }
-
     public void Dispose()
     {
-        Log.Written = null;
+        Content.Folder = copy.Shipped;
+        Content.Forget();
         Loop.Reset();
     }
 }

@@ -43,7 +43,7 @@ public sealed class Effect : Renderer, IAnimated, INamesContent
     /// <summary>Life of its particles as they start.</summary>
     public float StartLifetime => recipe?.StartLifetime ?? 0;
 
-    public string? Unresolved() => name.Length == 0 || recipe is not null ? null : $"no effect \"{name}\" can be read in content/effects";
+    public string? Unresolved() => name.Length == 0 || recipe is not null ? null : $"no effect \"{name}\"{Spelling.Hint(name, Content.Names("effects", ".effect"))} can be read in content/effects";
 
     public override void Shown() => Restart();
 

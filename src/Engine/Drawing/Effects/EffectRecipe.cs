@@ -41,7 +41,8 @@ sealed class EffectRecipe
     {
         float time = 0, end = 0;
         bool endless = false;
-        foreach (var line in ContentLine.Read(file))
+        Content.ReadEach(ContentLine.Read(file), line =>
+        {
             switch (line.Word)
             {
                 case "time":
@@ -65,6 +66,7 @@ sealed class EffectRecipe
                     break;
                 default: throw line.Error($"unknown word \"{line.Word}\": write time, emit or light");
             }
+        });
         Duration = time > 0 ? time : endless ? 0 : end;
     }
 

@@ -6,6 +6,7 @@ namespace Nightward.Engine;
 sealed class Emitter
 {
     const float Degree = MathF.PI / 180;
+    const int Most = 1000;
 
     readonly int mark, count, number;
     readonly float rate, from, until, drag, gravity, stretch, grow, fadeIn, fadeOut, add, lit, outward, front, floor, orbit, orbitSpeed, flat;
@@ -19,9 +20,9 @@ sealed class Emitter
         this.number = number;
         string name = line.Text("shape");
         mark = Marks.Find(name);
-        if (mark < 0) throw line.Error($"no shape \"{name}\": there are {Marks.All}");
-        count = (int)line.Value("count", 1);
-        rate = line.Value("rate", 0);
+        if (mark < 0) throw line.Error($"no shape \"{name}\"{Spelling.Choices(name, Marks.Names)}");
+        count = (int)line.Value("count", 1, Most);
+        rate = line.Value("rate", 0, Most);
         from = line.Value("from", 0);
         until = line.Value("until", 0);
         life = line.Range("life", new(0.5f));

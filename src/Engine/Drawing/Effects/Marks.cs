@@ -22,7 +22,7 @@ static unsafe class Marks
     /// <summary>-1 for an unknown one.</summary>
     internal static int Find(string name) => Array.IndexOf(names, name);
 
-    internal static string All => string.Join(", ", names);
+    internal static IEnumerable<string> Names => names;
 
     internal static void Forget()
     {

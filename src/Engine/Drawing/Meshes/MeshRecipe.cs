@@ -5,6 +5,8 @@ namespace Nightward.Engine;
 /// <summary>Builds one mesh from its lines in a .mesh file.</summary>
 sealed class MeshRecipe(string name, ContentLine head, List<ContentLine> lines)
 {
+    const int MostRepeats = 2000;
+
     MeshBuilder builder = null!;
     Random random = null!;
     Color paint;
@@ -75,6 +77,7 @@ sealed class MeshRecipe(string name, ContentLine head, List<ContentLine> lines)
         Vector3 at = line.Point("at", Vector3.Zero), turn = line.Point("turn", Vector3.Zero),
             scale = line.Point("scale", Vector3.One), jitter = line.Point("jitter", Vector3.Zero);
         line.End();
+        if (count > MostRepeats) throw line.Error($"{count} times is more than {MostRepeats}");
         for (int n = 0; n < count; n++)
         {
             Vector3 p = at + step * (line.Word == "repeat" ? n : 1) + jitter * new Vector3(Spread(), Spread(), Spread());
@@ -171,7 +174,7 @@ sealed class MeshRecipe(string name, ContentLine head, List<ContentLine> lines)
                 Vector3 at = line.Left > 0 ? line.Point("place") : Vector3.Zero;
                 Turned(line, at);
                 builder.Paint = line.Color("tint", Color.White);
-                builder.Add(Meshes.Find(other) ?? throw line.Error($"no mesh \"{other}\""));
+                builder.Add(Meshes.Find(other) ?? throw line.Error($"no mesh \"{other}\"{Spelling.Hint(other, Meshes.Names)}"));
                 break;
             }
             default: throw line.Error($"unknown shape \"{line.Word}\"");

@@ -12,6 +12,13 @@ sealed class ArtSheet
     /// <summary>What shapes take over from the groups around them.</summary>
     record struct Style(string Fill, string Stroke, float StrokeWidth, string Cap, string Join, bool EvenOdd);
 
+    static readonly HashSet<string> keys =
+    [
+        "id", "viewBox", "data-border", "data-outside", "fill", "stroke", "stroke-width", "stroke-linecap", "stroke-linejoin", "fill-rule",
+        "transform", "opacity", "filter", "href", "d", "points", "x", "y", "width", "height", "r", "cx", "cy", "rx", "ry", "x1", "y1", "x2", "y2",
+        "gradientUnits", "offset", "stop-color", "stop-opacity"
+    ];
+
     internal readonly string File;
     readonly Dictionary<string, XElement> ids = [];
     readonly Style start;
@@ -20,7 +27,11 @@ sealed class ArtSheet
     {
         File = file;
         foreach (var e in root.Descendants())
+        {
             if (e.Attribute("id") is { } id) ids.TryAdd(id.Value, e);
+            foreach (var a in e.Attributes())
+                if (!keys.Contains(a.Name.LocalName)) Content.Doubt(Error(a, $"nobody reads \"{a.Name.LocalName}\"{Spelling.Hint(a.Name.LocalName, keys)}"));
+        }
         start = Read(new("#000", "none", 1, "butt", "miter", false), root);
     }
 
@@ -136,8 +147,8 @@ sealed class ArtSheet
         e.Attribute("fill")?.Value ?? above.Fill,
         e.Attribute("stroke")?.Value ?? above.Stroke,
         Number(e, "stroke-width", above.StrokeWidth),
-        e.Attribute("stroke-linecap")?.Value ?? above.Cap,
-        e.Attribute("stroke-linejoin")?.Value ?? above.Join,
+        Word(e, "stroke-linecap", above.Cap, "butt", "round", "square"),
+        Word(e, "stroke-linejoin", above.Join, "miter", "round", "bevel"),
         e.Attribute("fill-rule") is { } rule ? rule.Value == "evenodd" : above.EvenOdd);
 
     void SetColor(SKPaint paint, XElement e, string text, SKRect bounds)
@@ -203,15 +214,22 @@ sealed class ArtSheet
         return all;
     }
 
+    string Word(XElement e, string key, string otherwise, params string[] known)
+    {
+        if (e.Attribute(key) is not { } a) return otherwise;
+        if (!known.Contains(a.Value)) Content.Doubt(Error(a, $"{key} can't be \"{a.Value}\"{Spelling.Choices(a.Value, known)}"));
+        return a.Value;
+    }
+
     float Number(XElement e, string key, float otherwise)
     {
         if (e.Attribute(key) is not { } a) return otherwise;
-        return Num.Parse(a.Value, out float n) ? n : throw Error(a, $"{key}=\"{a.Value}\" is no number");
+        return Num.Parse(a.Value, out float n) ? n : throw Error(a, $"{key}={Spelling.NoNumber(a.Value)}");
     }
 
     float[]? Numbers(XElement e, string key) => e.Attribute(key) is { } a ? Numbers(a, a.Value) : null;
 
     float[] Numbers(XAttribute a, string text) =>
         text.Split([' ', ',', '\n', '\t'], StringSplitOptions.RemoveEmptyEntries)
-            .Select(t => Num.Parse(t, out float n) ? n : throw Error(a, $"\"{t}\" is no number")).ToArray();
+            .Select(t => Num.Parse(t, out float n) ? n : throw Error(a, Spelling.NoNumber(t))).ToArray();
 }

@@ -6,6 +6,7 @@ namespace Nightward.Game;
 /// <summary>One attack of a zombie: the show that plays it, when it is chosen and where it hits.</summary>
 public sealed class EnemyAttackType : DataAsset, INamesContent
 {
+    const int Farthest = 20;
     const string Shots = "templates/Prefab/Shot";
 
     public Info_ShowInfo Show_Main = null!;
@@ -26,6 +27,7 @@ public sealed class EnemyAttackType : DataAsset, INamesContent
     public string? Unresolved()
     {
         if (Show_Main is null) return "an attack needs the show that plays it: Show_Main=\"shows/zombie/attack01\"";
+        if (Content.IsChecked && MathF.Max(Dist.Y, MathF.Max(HitBoxSize.X, HitBoxSize.Y)) > Farthest) return $"no attack is {Farthest} units wide: two gunners are 1 high";
         return Shot.Length == 0 || Content.Exists($"{Shots}/{Shot}.xml")
             ? null
             : $"no shot \"{Shot}\"{Spelling.Choices(Shot, Content.Names(Shots, ".xml"))} in content/{Shots}";

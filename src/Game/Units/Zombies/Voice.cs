@@ -4,7 +4,7 @@ using static Nightward.Game.EnumList;
 namespace Nightward.Game;
 
 /// <summary>What one hears of a zombie before one sees it: its own sound now and then and before it strikes, louder the nearer it is.</summary>
-public sealed class Voice : Component
+public sealed class Voice : Component, INamesContent
 {
     const float Hearing = 7, Silence = 1.6f;
 
@@ -19,6 +19,11 @@ public sealed class Voice : Component
     UnitBase? unit;
     double at;
     bool struck;
+
+    /// <summary>In play it is silent.</summary>
+    public string? Unresolved() => Content.IsChecked && !Content.Exists($"sounds/{Recipe}.sound")
+        ? $"no sound \"{Recipe}\"{Spelling.Hint(Recipe, Content.Names("sounds", ".sound"))} in content/sounds"
+        : null;
 
     public override void Created() => unit = Object.GetAbove<UnitBase>();
 

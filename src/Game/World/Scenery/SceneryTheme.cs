@@ -10,6 +10,15 @@ sealed class SceneryTheme
     internal readonly record struct Far(Color Color, float Depth, Vector2 Wide, Vector2 Tall, float Lit, string Shape);
     internal readonly record struct Thing(string Mesh, float Every, float Height, float Depth);
 
+    /// <summary>Longer than any stage.</summary>
+    const float MostBetween = 200;
+
+    static readonly string[] words =
+    [
+        "like", "air", "street", "slab", "mass", "block", "gap", "light", "house", "far", "sea", "heights", "skyline",
+        "grove", "cave", "afloat", "wall", "foot", "roof", "near"
+    ];
+
     internal readonly List<House> Houses = [];
     internal readonly List<Far> Fars = [];
 
@@ -45,7 +54,7 @@ sealed class SceneryTheme
     {
         string file = $"scenery/{name}.theme";
         var theme = new SceneryTheme();
-        foreach (var line in Lines(file)) theme.Take(line);
+        Content.ReadEach(Lines(file), theme.Take);
         if (theme.Houses.Count == 0 && theme.StreetStyle != "turf") throw new ContentError(file, 0, "the theme has no \"house\"");
         return theme;
     }
@@ -57,7 +66,7 @@ sealed class SceneryTheme
         if (own is not [{ Word: "like" } like, ..]) return own;
         string other = like.Text("a theme");
         like.End();
-        if (!Scenery.HasTheme(other)) throw like.Error($"no theme \"{other}\"");
+        if (!Scenery.HasTheme(other)) throw like.Error($"no theme \"{other}\"{Spelling.Hint(other, Content.Names("scenery", ".theme"))}");
         return [.. ContentLine.Read($"scenery/{other}.theme").Where(line => !own.Exists(mine => mine.Word == line.Word)), .. own.Skip(1)];
     }
 
@@ -70,27 +79,27 @@ sealed class SceneryTheme
                 SetAir(new Atmosphere());
                 break;
             case "street":
-                StreetStyle = line.Text("style", StreetStyle);
+                StreetStyle = line.Choice("style", StreetStyle, "brick", "stone", "planks", "turf");
                 Pave = line.Color("pave", Pave);
                 Kerb = line.Color("kerb", Kerb);
                 Under = line.Color("under", Under);
                 break;
             case "slab":
-                SlabStyle = line.Text("style", SlabStyle);
+                SlabStyle = line.Choice("style", SlabStyle, "steel", "wood", "stone");
                 Slab = line.Color("color", Slab);
                 break;
             case "mass":
-                MassStyle = line.Text("style", MassStyle);
+                MassStyle = line.Choice("style", MassStyle, "brick", "container");
                 Masses = Colors(line, "color", Masses);
                 break;
             case "block":
-                BlockStyle = line.Text("style", BlockStyle);
+                BlockStyle = line.Choice("style", BlockStyle, "crate", "barrel", "stone");
                 Blocks = Colors(line, "color", Blocks);
                 break;
             case "gap":
                 GapChance = line.Value("chance", GapChance);
                 GapWide = line.Range("wide", GapWide);
-                FenceStyle = line.Text("fence", FenceStyle);
+                FenceStyle = line.Choice("fence", FenceStyle, "iron", "planks", "chain", "none");
                 break;
             case "light":
                 Lamp = line.Color("lamp", Lamp);
@@ -99,16 +108,16 @@ sealed class SceneryTheme
                 Neon = Colors(line, "neon", Neon);
                 NeonEvery = line.Value("every", NeonEvery);
                 Bulbs = Colors(line, "bulbs", Bulbs);
-                LampStyle = line.Text("style", LampStyle);
+                LampStyle = line.Choice("style", LampStyle, "post", "hang", "lantern");
                 break;
             case "house":
-                Houses.Add(new(line.Text("its style"), Colors(line, "color", [new(0.34f, 0.3f, 0.38f)]), line.Color("trim", new(0.42f, 0.45f, 0.55f)),
+                Houses.Add(new(line.Known(line.Text("its style"), "brick", "plaster", "stone", "metal", "wood", "tile"), Colors(line, "color", [new(0.34f, 0.3f, 0.38f)]), line.Color("trim", new(0.42f, 0.45f, 0.55f)),
                     line.Range("wide", new(3, 5)), line.Range("tall", new(1.2f, 2.4f)),
-                    line.Value("lit", 0.35f), line.Value("windows", 0.8f), line.Text("door", "door")));
+                    line.Value("lit", 0.35f), line.Value("windows", 0.8f), line.Choice("door", "door", "door", "shutter")));
                 break;
             case "far":
                 Fars.Add(new(line.Color("its colour"), line.Value("its depth"), line.Range("wide", new(1.5f, 3.5f)),
-                    line.Range("tall", new(2, 5)), line.Value("lit", 0.15f), line.Text("shape", "house")));
+                    line.Range("tall", new(2, 5)), line.Value("lit", 0.15f), line.Choice("shape", "house", "house", "hill", "tree")));
                 break;
             case "sea":
                 Sea = line.Color("its colour");
@@ -122,7 +131,7 @@ sealed class SceneryTheme
                 break;
             case "skyline":
                 Skyline = line.Text("its mesh");
-                if (!Meshes.Exists(Skyline)) throw line.Error($"no mesh \"{Skyline}\"");
+                if (!Meshes.Exists(Skyline)) throw line.Error($"no mesh \"{Skyline}\"{Spelling.Hint(Skyline, Meshes.Names)}");
                 break;
             case "grove": Groves.Add(ThingOf(line, 0, 1.3f)); break;
             case "cave": Caves.Add(ThingOf(line, 0, 0.82f)); break;
@@ -131,7 +140,7 @@ sealed class SceneryTheme
             case "foot": Feet.Add(ThingOf(line, 0, 0.72f)); break;
             case "roof": Roofs.Add(ThingOf(line, 0, 1.5f)); break;
             case "near": Near.Add(ThingOf(line, -1.3f, -2.2f)); break;
-            default: throw line.Error($"unknown word \"{line.Word}\"");
+            default: throw line.Error($"unknown word \"{line.Word}\"{Spelling.Hint(line.Word, words)}");
         }
         line.End();
     }
@@ -139,8 +148,8 @@ sealed class SceneryTheme
     static Thing ThingOf(ContentLine line, float height, float depth)
     {
         string mesh = line.Text("its mesh");
-        if (!Meshes.Exists(mesh)) throw line.Error($"no mesh \"{mesh}\"");
-        return new(mesh, line.Value("every", 4), line.Value("high", height), line.Value("deep", depth));
+        if (!Meshes.Exists(mesh)) throw line.Error($"no mesh \"{mesh}\"{Spelling.Hint(mesh, Meshes.Names)}");
+        return new(mesh, line.Value("every", 4, MostBetween), line.Value("high", height), line.Value("deep", depth));
     }
 
     static Color[] Colors(ContentLine line, string key, Color[] otherwise)

@@ -10,6 +10,7 @@ sealed partial class StageLine
     readonly string file;
     readonly List<string> words = [];
     readonly Dictionary<string, string> named = new(StringComparer.OrdinalIgnoreCase);
+    readonly HashSet<string> asked = [];
 
     StageLine(string file, int number, string text)
     {
@@ -59,6 +60,9 @@ sealed partial class StageLine
 
     internal ContentError Error(string reason) => new(file, Number, reason);
 
+    /// <summary>For what the game gets by with.</summary>
+    internal void Doubt(string reason) => Content.Doubt(Error(reason));
+
     internal string Text(string what)
     {
         if (words.Count == 0) throw Error($"{Keyword} needs {what}");
@@ -93,18 +97,38 @@ sealed partial class StageLine
     }
 
     internal float ToNumber(string text) =>
-        float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out float f) && float.IsFinite(f) ? f : throw Error($"\"{text}\" is no number");
+        float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out float f) && float.IsFinite(f) ? f : throw Error(Spelling.NoNumber(text));
 
     /// <summary>A single word somewhere in the line.</summary>
     internal bool Flag(string word) => words.Remove(word);
 
     /// <summary>A named value, taken out of the line; none when it isn't there.</summary>
-    internal string? Take(string name) => named.Remove(name, out string? value) ? value : null;
+    internal string? Take(string name)
+    {
+        asked.Add(name);
+        return named.Remove(name, out string? value) ? value : null;
+    }
 
     /// <summary>The same, left where it is.</summary>
     internal string? Peek(string name) => named.GetValueOrDefault(name);
 
     internal float Take(string name, float otherwise) => Take(name) is { } text ? ToNumber(text) : otherwise;
+
+    internal float Seconds(string name, float otherwise)
+    {
+        float seconds = Take(name, otherwise);
+        if (Spelling.TooLong(seconds) is { } reason) Doubt(reason);
+        return seconds;
+    }
+
+    /// <summary>How many stand in a row.</summary>
+    internal int Count()
+    {
+        const int Most = 500;
+        float count = Take("n", 1);
+        if (count > Most) Doubt($"n={Num.Text(count)} is more than {Most}");
+        return (int)count;
+    }
 
     /// <summary>False for what lies to the left or right of this stretch.</summary>
     internal bool Reaches(float from, float to)
@@ -128,6 +152,6 @@ sealed partial class StageLine
     internal void End()
     {
         if (words.Count > 0) throw Error($"\"{words[0]}\" is too much for {Keyword}");
-        foreach (string name in named.Keys) throw Error($"unknown key \"{name}\" of {Keyword}");
+        foreach (string name in named.Keys) throw Error($"unknown key \"{name}\" of {Keyword}{Spelling.Hint(name, asked)}");
     }
 }

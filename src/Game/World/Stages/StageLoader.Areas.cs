@@ -60,8 +60,7 @@ sealed partial class StageLoader
         if (area.Type == EnumList.UNITTYPE.Zombie)
             throw line.Error("nobody hears this: a zombie is shot before it gets here. Let an ambush say it as it wakes, with a show such as wake/queue");
         if (area.TalkNum == 0) throw line.Error("say needs talk=, the number of a line of talk");
-        if (area.TalkNum < 2 || area.TalkNum > File.ReadLines(Content.PathOf("charts/Talk.csv")).Count())
-            throw line.Error($"content/charts/Talk.csv has no row {area.TalkNum}");
+        if (AuthoredTexts.Find(Text_Localization.TYPE.Talk, area.TalkNum) is null) throw line.Error($"no text {area.TalkNum} in content/charts/Talk.csv");
     }
 
     void Hazard(StageLine line) => Hurt(line, Area<Trigger_Damage>(line));
@@ -98,15 +97,22 @@ sealed partial class StageLoader
         Fill(line, hazard.Area, ("kind", "Type"), ("who", "TargetType"), ("percent", "DamagePercent"), ("every", "DamageTime"), ("fx", "Fx_DamageName"),
             ("on", "PlayTime"), ("show", "show_Play"), ("hide", "show_Hide"));
         if (hazard.Area.Type is EnumList.DAMAGETYPE.Oneshot or EnumList.DAMAGETYPE.Electric)
-            throw line.Error("a hazard needs kind=: Poison, Trap_Spine, Trap_Bug or Trap_Sticky");
+            throw line.Error($"a hazard needs kind=: {string.Join(", ", Enum.GetValues<EnumList.DAMAGETYPE>().Where(type => type >= EnumList.DAMAGETYPE.Poison))}");
+        if (hazard.Area.DamagePercent > 100) line.Doubt($"{hazard.Area.DamagePercent} percent are more than his health");
         if (hazard.Area.Fx_DamageName != "") KnownEffect(line, hazard.Area.Fx_DamageName);
         look ??= hazard.Area.Type switch
         {
             EnumList.DAMAGETYPE.Trap_Spine => "Spikes",
             EnumList.DAMAGETYPE.Trap_Bug => "Bugs",
             EnumList.DAMAGETYPE.Trap_Sticky => "Tar",
-            _ => hazard.Area is Trigger_Damage_Time ? "Gas" : "Poison"
+            EnumList.DAMAGETYPE.Poison => hazard.Area is Trigger_Damage_Time ? "Gas" : "Poison",
+            _ => ""
         };
+        if (look == "")
+        {
+            line.Doubt($"{hazard.Area.Type} would look like poison: write look=, a thing of content/{Things}, or give it one in StageLoader.Hurt");
+            look = "Poison";
+        }
         Row(line, look, hazard.Area.Object, hazard.Box.Size.X);
     }
 

@@ -74,6 +74,6 @@ sealed partial class StageLoader
     static SceneObject Template(StageLine line, int kind)
     {
         string path = Zombies + (kind > 1 ? $"Zombie_{kind:000}" : $"Zombie_{kind:000}_00");
-        return Content.Exists(path + ".xml") && Content.Template(path) is { } template ? template : throw line.Error($"no zombie of kind {kind}");
+        return Content.Exists(path + ".xml") && Content.Template(path) is { } template ? template : throw line.Error($"no zombie of kind {kind}{(Content.Exists(path + ".xml") ? Spelling.Broken : "")}");
     }
 }

@@ -161,8 +161,8 @@ sealed partial class StageLoader
         if (line.Take("look") is { } look) Row(line, look, o, right - left);
         var way = o.Add<PlatformWay>();
         way.To = new(line.ToNumber(to[0]), line.ToHeight(to[1]), 0);
-        way.Seconds = line.Take("time", 4);
-        way.Rest = line.Take("rest", 1);
+        way.Seconds = line.Seconds("time", 4);
+        way.Rest = line.Seconds("rest", 1);
         if (way.Seconds <= 0 || way.Rest < 0) throw line.Error("a platform takes some time=, and no rest= below 0");
         BoxOn(o, "Slab", left, right, y - 0.15f, y, "BG_COLL");
         var link = Anchor(o, "Link", 0, 0).Add<Trigger_Link>();
@@ -249,7 +249,8 @@ sealed partial class StageLoader
         };
         if (!Meshes.Exists(model)) throw line.Error($"no model \"{model}\"");
         float x = line.X("a place"), y = line.Y(), z = line.More ? line.X("its depth") : 0.3f;
-        float count = line.Take("n", 1), step = line.Take("step", 1), turn = line.Take("turn", 0), scale = line.Take("scale", 1);
+        int count = line.Count();
+        float step = line.Take("step", 1), turn = line.Take("turn", 0), scale = line.Take("scale", 1);
         for (int i = 0; i < count; i++)
         {
             var o = new SceneObject(model, Root) { Position = new(x + i * step, y, z), Rotation = Turn.Degrees(0, turn, 0), LocalScale = new(scale) };

@@ -47,7 +47,7 @@ sealed partial class StageLoader
     void Coin(StageLine line)
     {
         float x = line.X("a place"), y = line.Y(), step = line.Take("step", 0.4f);
-        int count = (int)line.Take("n", 1);
+        int count = line.Count();
         string look = line.Take("look") ?? "Coin";
         var rest = line.TakeRest();
         for (int i = 0; i < count; i++)

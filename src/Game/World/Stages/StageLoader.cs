@@ -56,7 +56,8 @@ sealed partial class StageLoader
         var lines = StageLine.Read(FileOf(scene), texts, loader.Mistakes).FindAll(wanted);
         // what names other things is read when they stand
         foreach (var line in lines.OrderBy(l => l.Keyword is "keyshow" or "keyhide")) loader.Run(line, () => loader.Read(line));
-        foreach (var (line, action) in loader.later) loader.Run(line, action);
+        foreach (var (line, action) in loader.later)
+            if (!loader.Mistakes.Exists(mistake => mistake.Line == line.Number)) loader.Run(line, action);
         loader.Finish();
         return loader;
     }
@@ -118,7 +119,7 @@ sealed partial class StageLoader
     {
         if (!Content.Exists(Things + template + ".xml")) throw NoThing(line, template);
         var parent = awake ? Root : map.GetParent(MapCombineCheck.strBgName, MapCombineCheck.GetParentNum(new(x, y, 0)));
-        var model = Content.Template(Things + template) ?? throw line.Error($"the thing \"{template}\" can't be read");
+        var model = Content.Template(Things + template) ?? throw line.Error($"the thing \"{template}\"{Spelling.Broken} can't be read");
         var o = model.Copy(new Vector3(x, y, 0), parent);
         Remember(line, o);
         return o;

@@ -68,7 +68,7 @@ sealed class StagePools
         {
             if (!Content.Exists(Templates + need.Template + ".xml") || Content.Template(Templates + need.Template) is not { } template)
             {
-                mistakes.Add(need.Line.Error($"no unit \"{need.Template}\" can be read in content/{Templates}, whose README tells who is who"));
+                mistakes.Add(need.Line.Error($"no unit \"{need.Template}\"{(Content.Exists(Templates + need.Template + ".xml") ? Spelling.Broken : "")} can be read in content/{Templates}, whose README tells who is who"));
                 continue;
             }
             HoldsBoss |= template.Get<UnitZombie>() is { } zombie && zombie.ZombieStrong.Contains(EnumList.ZOMBIETYPE.Boss);

@@ -1,0 +1,37 @@
+using System.Text.Json;
+using System.Text.Json.Nodes;
+using Nightward.Engine;
+using Nightward.Service;
+
+namespace Nightward.Game;
+
+/// <summary>Reads a design table as the game will, and tells what it can't read and what it looks for in vain.</summary>
+static class ChartCheck
+{
+    sealed class AuthoredChart(string name, List<Sheet.Row> rows) : Chart(name)
+    {
+        public override string PlaceOf(int row) => $"content/charts/{Name}.csv:{rows[row - FirstRow].Line}";
+    }
+
+    internal static void Read(string name)
+    {
+        string file = $"charts/{name}.csv";
+        if (!BackEnd_Manager.IsChartName(name)) throw new ContentError(file, 0, $"the game has no chart of this name{Spelling.Hint(name, BackEnd_Manager.ChartNames)}");
+        var rows = Sheet.Read(Content.PathOf(file), out string[] columns);
+        for (int i = 1; i < rows.Count; i++)
+            if (rows[i].Line > rows[i - 1].Line + 1 + rows[i - 1].Cells.Values.Sum(cell => cell.Count('\n')))
+                throw new ContentError(file, rows[i].Line - 1, "an empty line moves up all below it, and a row is found by its place");
+
+        var data = new SceneObject("data").Add<Data_Manager>();
+        var link = new SceneObject("link").Add<BackEnd_Manager>();
+        var chart = new AuthoredChart(name, rows);
+        link.ChartOf = _ => chart;
+        var cells = rows.Select(row => new JsonObject(row.Cells.Select(cell => KeyValuePair.Create(cell.Key, (JsonNode?)new JsonObject { ["S"] = cell.Value }))));
+        csKey.SetString(name, new JsonObject { ["rows"] = new JsonArray([.. cells]) }.ToJsonString());
+        link.PrefsChartOne();
+        link.Object.Destroy();
+        data.Object.Destroy();
+        foreach (string column in chart.Columns.Except(columns))
+            Log.Error(new ContentError(file, 1, $"no column \"{column}\"{Spelling.Hint(column, columns.Except(chart.Columns))}").Message);
+    }
+}
