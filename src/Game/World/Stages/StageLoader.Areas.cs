@@ -60,7 +60,7 @@ sealed partial class StageLoader
         if (area.Type == EnumList.UNITTYPE.Zombie)
             throw line.Error("nobody hears this: a zombie is shot before it gets here. Let an ambush say it as it wakes, with a show such as wake/queue");
         if (area.TalkNum == 0) throw line.Error("say needs talk=, the number of a line of talk");
-        if (AuthoredTexts.Find(Text_Localization.TYPE.Talk, area.TalkNum) is null) throw line.Error($"no text {area.TalkNum} in content/charts/Talk.csv");
+        if (AuthoredTexts.Find(Text_Localization.TYPE.Talk, area.TalkNum) is null) throw line.Error($"content/charts/Talk.csv has no row {area.TalkNum}");
     }
 
     void Hazard(StageLine line) => Hurt(line, Area<Trigger_Damage>(line));
