@@ -31,8 +31,8 @@ public class MarkupTests : EngineTest
     [InlineData("<Object>\n<Figure body=\"nobody\" /></Object>", ":2: no figure \"nobody\" can be read in content/figures")]
     [InlineData("<Object>\n<ClipPlayer clips=\"dors\" /></Object>", ":2: no clips \"dors\" (doors?) in content/clips")]
     [InlineData("<Object>\n<ClipPlayer clips=\"doors\" playOnShow=\"opne\" /></Object>", ":2: \"clips/doors\" has no clip \"opne\" (open?)")]
-    [InlineData("<Object>\n<Gate /></Object>", ":2: Gate finds no object named \"Lock\": give one that name, with as= where it is inside an Include")]
-    [InlineData("<Object>\n<Gate Lock=\".\" /></Object>", ":2: Gate finds no object named \"Chime\": give one that name, with as= where it is inside an Include")]
+    [InlineData("<Object>\n<Gate Chime=\".\" Keys=\"keys\" /></Object>", ":2: Gate finds no object named \"Lock\": give one that name, with as= where it is inside an Include")]
+    [InlineData("<Object>\n<Gate Lock=\".\" Keys=\"keys\" /></Object>", ":2: Gate finds no object named \"Chime\": give one that name, with as= where it is inside an Include")]
     [InlineData("<Object>\n<Gate Lock=\".\" Chime=\".\" /></Object>", ":2: Gate needs Keys=, the path of a KeyList")]
     [InlineData("<Object>\n<KeyHint action=\"Jmp\" /></Object>", ":2: no action \"Jmp\" in content/controls.keys (Jump?)")]
     public void MistakesAreNamedWithTheirPlaceAndWhatWasMeant(string text, string message)
@@ -41,6 +41,7 @@ public class MarkupTests : EngineTest
         using var folder = new AuthoredFolder();
         folder.Write("controls.keys", "Jump Space PadA");
         folder.Write("clips/doors.moves", "clip open 1");
+        folder.Write("keys.xml", "<KeyList />");
         folder.Write("templates/a.xml", text);
         Assert.Null(Content.Template("templates/a"));
         Assert.Equal("error: content/templates/a.xml" + message, Assert.Single(Lines));

@@ -142,14 +142,14 @@ public class ItemTextTests
     }
 
     [Theory]
-    [InlineData("en", "S183 in English : 10")]
-    [InlineData("ru", "S183: 10")]
-    [InlineData("zh", "S183：10")]
+    [InlineData("en", " : 10")]
+    [InlineData("ru", ": 10")]
+    [InlineData("zh", "：10")]
     public void TheLanguageSaysWhatStandsBetweenALabelAndItsValue(string language, string text)
     {
         _ = new RulesWorld().Texts();
         Manager.Instance.Text_LanguageNum = Languages.Number(language);
-        Assert.Equal(text, Info.GetStageMissionName(Info.StageMission_Timeattack, 10));
+        Assert.Equal("S183 in English" + text, Info.GetStageMissionName(Info.StageMission_Timeattack, 10));
     }
 
     [Fact]
