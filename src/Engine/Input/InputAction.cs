@@ -36,33 +36,35 @@ public sealed class InputAction
     /// <summary>The first on the gamepad.</summary>
     public Key Pad { get; }
 
-    /// <summary>Throws FormatException when there is none, and ContentError for a mistake in the table.</summary>
+    /// <summary>Throws FormatException when there is none.</summary>
     public static InputAction Named(string name)
     {
-        known ??= Read();
-        return known.TryGetValue(name, out var action) ? action : throw new FormatException($"no action \"{name}\" in content/{File}{Spelling.Choices(name, known.Keys)}");
+        if (known is null) Load();
+        return known!.TryGetValue(name, out var action) ? action : throw new FormatException($"no action \"{name}\" in content/{File}{Spelling.Choices(name, known.Keys)}");
     }
 
-    /// <summary>Reads the table before it is first asked for. Throws ContentError for a mistake in it.</summary>
-    public static void Load() => known = Read();
+    /// <summary>Reads the table before it is first asked for. Throws ContentError for a mistake in it, which costs only that action the keys from there on.</summary>
+    public static void Load()
+    {
+        var found = known = windows.ToDictionary(action => action.name);
+        if (Content.Exists(File)) Content.ReadEach(ContentLine.Read(File), line => Read(line, found));
+    }
 
     internal static void Forget() => known = null;
 
     public override string ToString() => name;
 
-    static Dictionary<string, InputAction> Read()
+    static void Read(ContentLine line, Dictionary<string, InputAction> found)
     {
-        var found = windows.ToDictionary(action => action.name);
-        if (!Content.Exists(File)) return found;
-        foreach (var line in ContentLine.Read(File))
+        if (found.ContainsKey(line.Word)) throw line.Error($"there is an action \"{line.Word}\" already");
+        List<Key> keys = [];
+        try
         {
-            List<Key> keys = [];
             do keys.Add(KeyOf(line));
             while (line.Left > 0);
             line.End();
-            if (!found.TryAdd(line.Word, new(line.Word, [.. keys]))) throw line.Error($"there is an action \"{line.Word}\" already");
         }
-        return found;
+        finally { found.Add(line.Word, new(line.Word, [.. keys])); }
     }
 
     static Key KeyOf(ContentLine line)

@@ -6,12 +6,10 @@ namespace Nightward.Game;
 /// <summary>The texts of content/ themselves, for what is shown or checked before the service has sent any.</summary>
 public static class AuthoredTexts
 {
-    const int FirstRow = 2;
-
     static readonly Dictionary<string, List<(string Name, Nightward2_TextList.LanguageList Texts)>> files = [];
 
     /// <summary>None when the chart ends before this row.</summary>
-    public static Nightward2_TextList.LanguageList? Find(Text_Localization.TYPE type, int row) => Rows(FileOf(type)).ElementAtOrDefault(row - FirstRow).Texts;
+    public static Nightward2_TextList.LanguageList? Find(Text_Localization.TYPE type, int row) => Rows(FileOf(type)).ElementAtOrDefault(row - Chart.FirstRow).Texts;
 
     /// <summary>Why there is no such text, or none.</summary>
     internal static string? Lacks(Text_Localization.TYPE type, int row) => Find(type, row) is { English.Length: > 0 } ? null : $"no text {row} in content/{FileOf(type)}";
@@ -42,7 +40,7 @@ public static class AuthoredTexts
         }
         catch (InvalidDataException)
         {
-            throw new ContentError(file, rows.Count + FirstRow, $"a row needs {columns.Count} cells; a text with a comma stands in double quotes");
+            throw new ContentError(file, rows.Count + Chart.FirstRow, $"a row needs {columns.Count} cells; a text with a comma stands in double quotes");
         }
         return rows;
     }

@@ -16,7 +16,8 @@ public sealed partial class Manager : Component
     /// <summary>0 looks into the stage, 1 at the interface.</summary>
     public Camera[] go_Camera = [];
     public SceneObject[] go_EffectCamera = [];
-    /// <summary>This and all that is marked so comes with the scene 0_Loading, which is refused without it, and stays. Before it there is none.</summary>
+    /// <summary>Comes with the scene 0_Loading and stays, as all that is marked [DisallowNull].
+    /// Before that scene there is none, and without it the scene is refused.</summary>
     [DisallowNull] public UnitPlayer? sc_Player;
     /// <summary>The companion who can be called.</summary>
     [DisallowNull] public UnitNpc? sc_D;

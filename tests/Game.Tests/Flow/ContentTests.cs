@@ -81,6 +81,7 @@ public sealed class ContentTests(ContentTests.Copy copy) : IClassFixture<Content
     [InlineData("icons/bag.svg", "stroke-width", "stroke-widht", "nobody reads \"stroke-widht\" (stroke-width?)")]
     [InlineData("sounds/Voice_Angler.sound", "rough 0.15", "ruogh 0.15", "\"voice\" knows no \"ruogh\"")]
     [InlineData("sounds/music/Bettle.music", "tempo 116", "tempo 1160", "must lie within 30 and 240")]
+    [InlineData("controls.keys", "  Space ", "  Spcae ", "unknown key \"Spcae\" (Space?)")]
     public void A_slip_is_told_with_its_line_and_what_was_likely_meant(string file, string written, string slip, string told, string? readIn = null)
     {
         string path = Path.Combine(copy.Folder, file), text = File.ReadAllText(path);
