@@ -1,3 +1,5 @@
+using System.Diagnostics.CodeAnalysis;
+
 namespace Nightward.Engine;
 
 /// <summary>Something that the player does, and the keys and the gamepad's buttons that do it. What every window understands
@@ -39,31 +41,36 @@ public sealed class InputAction
     /// <summary>Throws FormatException when there is none, and ContentError for a mistake in the table.</summary>
     public static InputAction Named(string name)
     {
-        known ??= Read();
+        if (known is null) Load();
         return known.TryGetValue(name, out var action) ? action : throw new FormatException($"no action \"{name}\" in content/{File}{Spelling.Choices(name, known.Keys)}");
     }
 
-    /// <summary>Reads the table before it is first asked for. Throws ContentError for a mistake in it.</summary>
-    public static void Load() => known = Read();
+    /// <summary>Reads the table before it is first asked for. Throws ContentError for the first mistake in it, and knows all actions nevertheless.</summary>
+    [MemberNotNull(nameof(known))]
+    public static void Load()
+    {
+        known = windows.ToDictionary(action => action.name);
+        if (!Content.Exists(File)) return;
+        ContentError? mistake = null;
+        foreach (var line in ContentLine.Read(File))
+        {
+            List<Key> keys = [];
+            try
+            {
+                do keys.Add(KeyOf(line));
+                while (line.Left > 0);
+                line.End();
+                if (known.ContainsKey(line.Word)) throw line.Error($"there is an action \"{line.Word}\" already");
+            }
+            catch (ContentError error) { mistake ??= error; }
+            known.TryAdd(line.Word, new(line.Word, [.. keys]));
+        }
+        if (mistake is not null) throw mistake;
+    }
 
     internal static void Forget() => known = null;
 
     public override string ToString() => name;
-
-    static Dictionary<string, InputAction> Read()
-    {
-        var found = windows.ToDictionary(action => action.name);
-        if (!Content.Exists(File)) return found;
-        foreach (var line in ContentLine.Read(File))
-        {
-            List<Key> keys = [];
-            do keys.Add(KeyOf(line));
-            while (line.Left > 0);
-            line.End();
-            if (!found.TryAdd(line.Word, new(line.Word, [.. keys]))) throw line.Error($"there is an action \"{line.Word}\" already");
-        }
-        return found;
-    }
 
     static Key KeyOf(ContentLine line)
     {

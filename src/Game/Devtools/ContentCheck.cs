@@ -22,12 +22,13 @@ public static class ContentCheck
         Log.Clear();
         Content.Forget();
         AuthoredTexts.Forget();
-        Session.UseContent();
         Content.IsChecked = true;
         Log.Written = line =>
         {
             if (line.StartsWith(Mark, StringComparison.Ordinal)) mistakes.Add(line[Mark.Length..]);
         };
+        // the table of controls is told of when its turn comes
+        try { Session.UseContent(); } catch (ContentError error) { mistakes.Add(error.Message); }
         try
         {
             foreach (string path in paths.Where(path => Path.GetExtension(path) != ".md").Order(StringComparer.Ordinal))
