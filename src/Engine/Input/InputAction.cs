@@ -22,6 +22,9 @@ public sealed class InputAction
 
     readonly string name;
 
+    /// <summary>Those that the game's code asks for: the table has to name them.</summary>
+    public static string[] Needed { get; set; } = [];
+
     internal InputAction(string name, params Key[] keys)
     {
         this.name = name;
@@ -52,7 +55,8 @@ public sealed class InputAction
         known = windows.ToDictionary(action => action.name);
         if (!Content.Exists(File)) return;
         ContentError? mistake = null;
-        foreach (var line in ContentLine.Read(File))
+        var lines = ContentLine.Read(File).ToList();
+        foreach (var line in lines)
         {
             List<Key> keys = [];
             try
@@ -64,6 +68,12 @@ public sealed class InputAction
             }
             catch (ContentError error) { mistake ??= error; }
             known.TryAdd(line.Word, new(line.Word, [.. keys]));
+        }
+        foreach (string name in Needed.Where(name => !known.ContainsKey(name)))
+        {
+            var meant = lines.Find(line => !Needed.Contains(line.Word) && Spelling.Hint(line.Word, [name]) != "");
+            mistake ??= meant?.Error($"no action \"{meant.Word}\" ({name}?)") ?? new ContentError(File, 0, $"no keys for \"{name}\"");
+            known[name] = meant is null ? new(name) : known[meant.Word];
         }
         if (mistake is not null) throw mistake;
     }

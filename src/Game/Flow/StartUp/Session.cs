@@ -43,6 +43,7 @@ public static class Session
         Content.AddTypes(typeof(Session).Assembly);
         Stages.Install();
         ShowFile.Install();
+        InputAction.Needed = Actions.Names;
         InputAction.Load();
     }
 
