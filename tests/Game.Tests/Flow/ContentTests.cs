@@ -44,7 +44,7 @@ public sealed class ContentTests(ContentTests.Copy copy) : IClassFixture<Content
     [InlineData("charts/Costume.csv", ",180,60", ",-180,60", "Price_Cash: -180 is less than nothing")]
     [InlineData("charts/Quest_Mission.csv", "gun worn,10,", "gun worn,999,", "Quest: 999 is none of 0 Item_Disassemble, ")]
     [InlineData("charts/Quest_New.csv", ",60,400", ",60,99400", "QuestTextNum: no text 99400 in content/charts/System_New.csv")]
-    [InlineData("controls.keys", "Jump         Space", "Jump         Spacebar", "unknown key \"Spacebar\" (Space?)")]
+    [InlineData("controls.keys", "PadSelect", "PadSlect", "unknown key \"PadSlect\" (PadSelect?)")]
     [InlineData("controls.keys", "Jump ", "Jmup ", "no action \"Jmup\" (Jump?)")]
     [InlineData("texts/Start.csv", "English", "Englihs", "no column \"English\" (Englihs?)")]
     [InlineData("service/posts.csv", ",4,100", ",4x,100", "\"4x\" is no whole number")]
