@@ -47,6 +47,8 @@ static class ChartCheck
         ("Quest_New", "QuestTextNum") => AuthoredTexts.Lacks(Text_Localization.TYPE.System, value),
         ("Quest_Mission", "Quest") => NoneOf<Quest_Mission.TYPE>(value),
         ("Quest_New", "MoneyType") or ("Quest_Mission", "RewardType") => NoneOf<EnumList.ETC_ITEMTYPE>(value),
+        ("Stage_Mission", "Type") =>
+            value is < Info.StageMission_EnemyPower_X5 or > Info.StageMission_BulletMul ? $"there is no condition {value}, only 1 to {Info.StageMission_BulletMul}" : null,
         ("Costume" or "CostumeBag", "Equip_Abilty" or "Ability") =>
             value is < 0 or > Costume_Manager.Ability_Attack_Laser ? $"there is no ability {value}, only 0 to {Costume_Manager.Ability_Attack_Laser}" : null,
         _ => value < 0 ? $"{value} is less than nothing" : null

@@ -114,6 +114,10 @@ public sealed class ContentTests(ContentTests.Copy copy) : IClassFixture<Content
         File.WriteAllText(Path("clips/man.clip"), "clpi " + clips);
         Assert.StartsWith("content/clips/man.clip:1: ", Assert.Single(ContentCheck.Files("clips/zombie.clip", "scenes/1_Menu.xml", "stages/NW2_Stage_0.stage", "templates/Companion.xml")));
         File.WriteAllText(Path("clips/man.clip"), clips);
+        string talk = File.ReadAllText(Path("charts/Talk.csv"));
+        File.WriteAllText(Path("charts/Talk.csv"), talk.Replace("3,\"opening, Finn\"", "3,opening, Finn"));
+        Assert.All(ContentCheck.Files("shows/mayor.show", "stages/NW2_Stage_15.stage"), mistake => Assert.StartsWith("content/charts/Talk.csv:3: ", mistake));
+        File.WriteAllText(Path("charts/Talk.csv"), talk);
 
         File.WriteAllText(Path("scenery/slips.theme"), "house mettal\nstreet style=plankz");
         Log.Clear();
