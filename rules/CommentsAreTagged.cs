@@ -11,6 +11,8 @@ namespace Nightward.Rules;
 public sealed class CommentsAreTagged() : HouseRule(new("NW0002", "No editor shows this comment",
     "No editor shows this comment: {0}", "Documentation", DiagnosticSeverity.Error, true))
 {
+    static readonly string[] tags = ["summary", "param", "typeparam", "returns", "value", "remarks", "example", "exception", "seealso", "inheritdoc"];
+
     protected override void Watch(AnalysisContext context) => context.RegisterSyntaxTreeAction(Check);
 
     /// <summary>Line by line: without a documentation file the compiler takes these comments for any others.</summary>
@@ -41,12 +43,12 @@ public sealed class CommentsAreTagged() : HouseRule(new("NW0002", "No editor sho
     {
         try
         {
-            bool hasLooseText = XElement.Parse($"<all>{text}</all>").Nodes().OfType<XText>().Any(loose => loose.Value.Trim() != "");
-            return hasLooseText ? "write '/// <summary>…</summary>'" : null;
+            bool isShown = XElement.Parse($"<all>{text}</all>").Nodes().All(part => part is XElement tag ? tags.Contains(tag.Name.LocalName) : part.ToString().Trim() == "");
+            return isShown ? null : "write '/// <summary>…</summary>'";
         }
         catch (XmlException e)
         {
-            return $"{e.Message} Write '&lt;' for '<' and '&amp;' for '&', and close each tag";
+            return $"{e.Message.Substring(0, e.Message.LastIndexOf(" Line ", StringComparison.Ordinal))} Write '&lt;' for '<' and '&amp;' for '&', and close each tag";
         }
     }
 }

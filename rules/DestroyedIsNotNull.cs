@@ -46,9 +46,11 @@ public sealed class DestroyedIsNotNull() : HouseRule(new("NW0001", "A destroyed 
     static bool IsNull(ExpressionSyntax value) => value.IsKind(SyntaxKind.NullLiteralExpression);
 
     static bool IsLiving(ExpressionSyntax tested, SemanticModel model) =>
-        model.GetSymbolInfo(tested).Symbol is { } member && member.GetAttributes().Any(mark => mark.AttributeClass?.Name == "LivingAttribute");
+        model.GetSymbolInfo(tested).Symbol is { } member && IsLiving(member);
 
-    static bool IsMortal(ITypeSymbol type) => type is ITypeParameterSymbol open
+    internal static bool IsLiving(ISymbol member) => member.GetAttributes().Any(mark => mark.AttributeClass?.Name == "LivingAttribute");
+
+    internal static bool IsMortal(ITypeSymbol type) => type is ITypeParameterSymbol open
         ? open.ConstraintTypes.Any(IsMortal)
         : mortals.Contains($"{type.ContainingNamespace}.{type.Name}") || type.BaseType is { } parent && IsMortal(parent);
 }

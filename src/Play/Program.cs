@@ -90,7 +90,7 @@ static int Run(Options options, Script? script)
         if (script is not null && Log.Errors > 0) break;
     }
     Session.End();
-    if (Log.Errors > 0) failure ??= "the game logged an error: " + Log.FirstError;
+    if (Log.Errors > 0) failure ??= "the game logged an error: " + Log.FirstError!.Split('\n')[0];
     if (Window.IsOpen)
     {
         Audio.Close();

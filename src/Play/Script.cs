@@ -182,6 +182,7 @@ sealed class Script
             if (!arrive()) return false;
             Loop.Draw = painted;
             Hurries = false;
+            settling = true;   // windows of a new scene hide in its first frame
             return true;
         };
         conditionText = line;

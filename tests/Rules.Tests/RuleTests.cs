@@ -28,6 +28,11 @@ public sealed class RuleTests
         { "bool M() => target && target != Object && !next;", "", "" },
         { "bool M() => Object.Get<Door>() == null || Object.Find(\"key\")?.Name == null;", "", "" },
 
+        { "void M() => next.Open().MoveNext();", "NW0005", "'next' may be absent: ask 'if (next)' first, or take 'Next' where it must be there" },
+        { "string M() => Object.Find(\"key\").Name;", "NW0005", "'Find' may be absent: write '?.'" },
+        { "void M() { Late().Open().MoveNext(); Door? Late() => next; }", "NW0005", "hold it in a variable" },
+        { "string M(SceneObject? other) => other ? other.Name : next ? next.Object.Name : nameof(next.Next);", "", "" },
+
         { "void M() { Open(); }", "NW0003", "'Run(…)'" },
         { "void M() => _ = Open();", "NW0003", "'Run(…)'" },
         { "void M() => Later(1, () => Open());", "NW0003", "'Run(…)'" },
@@ -44,6 +49,7 @@ public sealed class RuleTests
         { "/// Opens it.\nvoid M() { }", "NW0002", "write '/// <summary>" },
         { "/// <summary>Opens it.\nvoid M() { }", "NW0002", "close each tag" },
         { "/// <summary>Less < more.</summary>\nvoid M() { }", "NW0002", "'&lt;'" },
+        { "/// <sumary>Opens it.</sumary>\nvoid M() { }", "NW0002", "write '/// <summary>" },
         { "/// <summary>Opens it,\n/// and `more` &lt; less.</summary>\nvoid M() { } // no comment for editors", "", "" }
     };
 
@@ -59,6 +65,7 @@ public sealed class RuleTests
             {
                 SceneObject? target;
                 public Door? next;
+                public Door Next => next ? next : this;
                 public IEnumerator<Wait> Open() { yield return Wait.Frame; target = null; }
             {{code}}
             }
@@ -67,7 +74,8 @@ public sealed class RuleTests
             new(OutputKind.DynamicallyLinkedLibrary, nullableContextOptions: NullableContextOptions.Enable));
         Assert.Empty(program.GetDiagnostics().Where(found => found.Severity == DiagnosticSeverity.Error));
 
-        var refused = await program.WithAnalyzers(rules).GetAnalyzerDiagnosticsAsync();
+        var told = await program.WithAnalyzers([.. rules, new AbsentIsAsked.ToldOnce()]).GetAllDiagnosticsAsync();
+        var refused = told.Where(found => !found.IsSuppressed && (found.Id == "CS8602" || found.Id.StartsWith("NW", StringComparison.Ordinal))).ToList();
         Assert.Equal(rule, string.Join(" ", refused.Select(found => found.Id)));
         Assert.All(refused, found => Assert.Contains(advice, found.GetMessage()));
     }

@@ -67,7 +67,7 @@ sealed class BodyBuilder
         foreach (var (body, bone, line) in recipe.Worn)
         {
             int holder = bone.Length == 0 ? 0 : recipe.Find(bone) + 1;
-            if (holder == 0 && bone.Length > 0) throw line.Error($"no bone \"{bone}\"");
+            if (holder == 0 && bone.Length > 0) throw line.Error(recipe.NoBone(bone));
             var own = FigureBody.MakeSkeleton(body);
             var hold = new int[own.Count];
             for (int i = 0; i < hold.Length; i++) hold[i] = Math.Max(holder == 0 ? skeleton.Find(own.Names[i]) : holder, 0);
@@ -124,14 +124,14 @@ sealed class BodyBuilder
         return line.Value("flat", 0) > 0 ? shape.Split() : shape;
     }
 
-    Color ColorOf(ContentLine line, string name) => recipe.Colors.TryGetValue(name, out var color) ? color : throw line.Error($"no colour \"{name}\"");
+    Color ColorOf(ContentLine line, string name) => recipe.Colors.TryGetValue(name, out var color) ? color : throw line.Error($"no colour \"{name}\"{Spelling.Choices(name, recipe.Colors.Keys)}");
 
     int BoneOf(ContentLine line)
     {
         string written = line.Text("bone");
         if (written == ".") return 0;
         int found = recipe.Find(written);
-        return found >= 0 ? found + 1 : throw line.Error($"no bone \"{written}\"");
+        return found >= 0 ? found + 1 : throw line.Error(recipe.NoBone(written));
     }
 
     static bool Next(ContentLine line) => line.Skip("|");

@@ -128,6 +128,8 @@ sealed class FigureRecipe
         : name.StartsWith("L.", StringComparison.Ordinal) ? "R." + name[2..]
         : name.Contains("Rig R ") ? name.Replace("Rig R ", "Rig L ") : name.Replace("Rig L ", "Rig R ");
 
+    internal string NoBone(string written) => $"no bone \"{written}\"{Spelling.Hint(written, Bones.Select(bone => Skeleton.ShortName(bone.Name)))}";
+
     internal int Find(string written)
     {
         int exact = Bones.FindIndex(b => b.Name == written);
@@ -145,7 +147,7 @@ sealed class FigureRecipe
 
         void Add(string name, string parent, Vector3 at, Vector3? tip, Vector3 turn)
         {
-            if (parent.Length > 0 && Find(parent) < 0) throw line.Error($"no bone \"{parent}\"");
+            if (parent.Length > 0 && Find(parent) < 0) throw line.Error(NoBone(parent));
             if (parent.Length > 0) parent = Bones[Find(parent)].Name;
             var bone = new Bone(ofTheRig ? Skeleton.FullName(name) : name, parent, at, tip, turn, line);
             int old = Bones.FindIndex(b => b.Name == bone.Name);
@@ -160,7 +162,7 @@ sealed class FigureRecipe
     void Move(ContentLine line, string written, Vector3 by)
     {
         int first = Find(written);
-        if (first < 0) throw line.Error($"no bone \"{written}\"");
+        if (first < 0) throw line.Error(NoBone(written));
         var moved = new HashSet<string> { Bones[first].Name };
         for (int i = 0; i < Bones.Count; i++)
             if (moved.Contains(Bones[i].Name) || moved.Contains(Bones[i].Parent))

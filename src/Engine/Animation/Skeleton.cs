@@ -43,4 +43,6 @@ sealed class Skeleton
     /// <summary>Bones of living bodies carry a prefix; authors write "R.Hand" for "Rig R Hand".</summary>
     internal static string FullName(string written) =>
         char.IsUpper(written[0]) && !written.Contains('_') ? "Rig " + written.Replace('.', ' ') : written;
+
+    internal static string ShortName(string full) => full.StartsWith("Rig ", StringComparison.Ordinal) ? full[4..].Replace(' ', '.') : full;
 }

@@ -46,7 +46,7 @@ public static class Content
     internal static string HintType(string name) => Spelling.Hint(name, types.Keys);
 
     /// <summary>What an asset's path may have meant: a file beside it, or another part of the same file.</summary>
-    internal static string HintAsset(string path)
+    public static string HintAsset(string path)
     {
         string above = Path.GetDirectoryName(path)?.Replace('\\', '/') ?? "";
         if (assets.TryGetValue(above, out var holder) && holder is null) return Spelling.Broken;
@@ -96,7 +96,7 @@ public static class Content
             {
                 asset = assetKinds.TryGetValue(path.Split('/')[0], out var load) ? load(path) : Markup.LoadAsset(path);
                 if (asset is not null) asset.Name = path;
-                else if (logsMissing) Log.Error($"no asset \"{path}\"");
+                else if (logsMissing) Log.Error($"no asset \"{path}\"{HintAsset(path)}");
                 else return null;
             }
             catch (ContentError error) { Log.Error(error.Message); }

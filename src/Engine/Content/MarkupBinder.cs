@@ -208,8 +208,10 @@ sealed class MarkupBinder(bool isPart)
         int dot = text.LastIndexOf('.');
         string method = text[(dot + 1)..];
         var from = dot > 0 ? (SceneObject)FindObject(r, typeof(SceneObject), text[..dot]) : r.Component.Object;
+        var asked = new List<Component>();
         for (var o = from; o is not null; o = o.Parent)
         {
+            asked.AddRange(o.Components);
             foreach (var c in o.Components)
                 foreach (var shape in shapes)
                 {
@@ -220,6 +222,7 @@ sealed class MarkupBinder(bool isPart)
             if (dot > 0) break;
         }
         if (isPart && dot < 0) return null;
-        throw new FormatException($"no operation \"{method}\" {(dot > 0 ? $"on \"{text[..dot]}\"" : "here or above")}: it has to be a public method without parameters, or with a SceneObject");
+        string hint = Spelling.Hint(method, asked.SelectMany(c => c.GetType().GetMethods()).Select(m => m.Name).Where(name => name != method));
+        throw new FormatException($"no operation \"{method}\"{hint} {(dot > 0 ? $"on \"{text[..dot]}\"" : "here or above")}: it has to be a public method without parameters, or with a SceneObject");
     }
 }

@@ -20,6 +20,9 @@ public sealed class InputAction
 
     readonly string name;
 
+    /// <summary>Those that the game's code asks for: the table has to name them.</summary>
+    public static string[] Needed { get; set; } = [];
+
     internal InputAction(string name, params Key[] keys)
     {
         this.name = name;
@@ -40,14 +43,19 @@ public sealed class InputAction
     public static InputAction Named(string name)
     {
         if (known is null) Load();
-        return known!.TryGetValue(name, out var action) ? action : throw new FormatException($"no action \"{name}\" in content/{File}{Spelling.Choices(name, known.Keys)}");
+        return known!.TryGetValue(name, out var action) ? action
+            : throw new FormatException($"no action \"{name}\" in content/{File}{Spelling.Choices(name, known.Keys)}");
     }
 
-    /// <summary>Reads the table before it is first asked for. Throws ContentError for a mistake in it, which costs only that action the keys from there on.</summary>
+    /// <summary>Reads the table before it is first asked for. Throws ContentError for a mistake, which costs only that action the keys from there on.</summary>
     public static void Load()
     {
         var found = known = windows.ToDictionary(action => action.name);
-        if (Content.Exists(File)) Content.ReadEach(ContentLine.Read(File), line => Read(line, found));
+        if (!Content.Exists(File)) return;
+        List<ContentLine> lines = [.. ContentLine.Read(File)];
+        var readings = lines.Select<ContentLine, Action>(line => () => Read(line, found));
+        var demands = Needed.Select<string, Action>(name => () => Demand(name, lines, found));
+        Content.ReadEach(readings.Concat(demands), step => step());
     }
 
     internal static void Forget() => known = null;
@@ -65,6 +73,15 @@ public sealed class InputAction
             line.End();
         }
         finally { found.Add(line.Word, new(line.Word, [.. keys])); }
+    }
+
+    /// <summary>What isn't there takes the keys of the misspelt one that was meant.</summary>
+    static void Demand(string name, List<ContentLine> lines, Dictionary<string, InputAction> found)
+    {
+        if (found.ContainsKey(name)) return;
+        var meant = lines.Find(line => !Needed.Contains(line.Word) && Spelling.Hint(line.Word, [name]) != "");
+        found[name] = meant is null ? new(name) : found[meant.Word];
+        throw meant?.Error($"no action \"{meant.Word}\" ({name}?)") ?? new ContentError(File, 0, $"no keys for \"{name}\"");
     }
 
     static Key KeyOf(ContentLine line)

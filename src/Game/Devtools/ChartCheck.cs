@@ -29,9 +29,31 @@ static class ChartCheck
         var cells = rows.Select(row => new JsonObject(row.Cells.Select(cell => KeyValuePair.Create(cell.Key, (JsonNode?)new JsonObject { ["S"] = cell.Value }))));
         csKey.SetString(name, new JsonObject { ["rows"] = new JsonArray([.. cells]) }.ToJsonString());
         link.PrefsChartOne();
+        foreach (var row in rows)
+            foreach (var (column, cell) in row.Cells)
+                if (int.TryParse(cell, out int value) && Fault(name, column, value) is { } fault)
+                    Log.Error(new ContentError(file, row.Line, $"{column}: {fault}").Message);
         link.Object.Destroy();
         data.Object.Destroy();
         foreach (string column in chart.Columns.Except(columns))
             Log.Error(new ContentError(file, 1, $"no column \"{column}\"{Spelling.Hint(column, columns.Except(chart.Columns))}").Message);
     }
+
+    /// <summary>What a number stands for is asked in play only, when the quest or costume is shown or worn.</summary>
+    static string? Fault(string chart, string column, int value) => (chart, column) switch
+    {
+        ("Data_New", _) => null,
+        ("Quest_New", "Quest") => NoneOf<EnumList.QUESTLIST>(value),
+        ("Quest_New", "QuestTextNum") => AuthoredTexts.Lacks(Text_Localization.TYPE.System, value),
+        ("Quest_Mission", "Quest") => NoneOf<Quest_Mission.TYPE>(value),
+        ("Quest_New", "MoneyType") or ("Quest_Mission", "RewardType") => NoneOf<EnumList.ETC_ITEMTYPE>(value),
+        ("Stage_Mission", "Type") =>
+            value is < Info.StageMission_EnemyPower_X5 or > Info.StageMission_BulletMul ? $"there is no condition {value}, only 1 to {Info.StageMission_BulletMul}" : null,
+        ("Costume" or "CostumeBag", "Equip_Abilty" or "Ability") =>
+            value is < 0 or > Costume_Manager.Ability_Attack_Laser ? $"there is no ability {value}, only 0 to {Costume_Manager.Ability_Attack_Laser}" : null,
+        _ => value < 0 ? $"{value} is less than nothing" : null
+    };
+
+    static string? NoneOf<T>(int value) where T : struct, Enum =>
+        Enum.IsDefined((T)(object)value) ? null : $"{value} is none of {string.Join(", ", Enum.GetValues<T>().SkipLast(1).Select(known => $"{known:d} {known}"))}";
 }

@@ -22,12 +22,12 @@ public static class ContentCheck
         Log.Clear();
         Content.Forget();
         AuthoredTexts.Forget();
-        Session.UseContent();
         Content.IsChecked = true;
         Log.Written = line =>
         {
             if (line.StartsWith(Mark, StringComparison.Ordinal)) mistakes.Add(line[Mark.Length..]);
         };
+        Session.UseContent();
         try
         {
             foreach (string path in paths.Where(path => Path.GetExtension(path) != ".md").Order(StringComparer.Ordinal))

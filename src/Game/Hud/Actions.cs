@@ -1,3 +1,4 @@
+using System.Reflection;
 using Nightward.Engine;
 
 namespace Nightward.Game;
@@ -5,6 +6,8 @@ namespace Nightward.Game;
 /// <summary>The actions of content/controls.keys that code asks for.</summary>
 static class Actions
 {
+    internal static readonly string[] Names = [.. typeof(Actions).GetProperties(BindingFlags.Static | BindingFlags.NonPublic).Select(action => action.Name)];
+
     internal static InputAction MoveLeft => InputAction.Named(nameof(MoveLeft));
     internal static InputAction MoveRight => InputAction.Named(nameof(MoveRight));
     internal static InputAction Climb => InputAction.Named(nameof(Climb));

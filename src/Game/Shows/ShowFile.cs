@@ -47,7 +47,7 @@ static class ShowFile
             {
                 case "from":
                     string other = line.Text("the name of another table");
-                    if (Content.Asset<Info_ShowConnect>("shows/" + other) is not { } source) throw line.Error($"no table \"{other}\"");
+                    if (Content.Asset<Info_ShowConnect>("shows/" + other) is not { } source) throw line.Error($"no table \"{other}\"{Content.HintAsset("shows/" + other)}");
                     line.End();
                     for (int i = 0; i < source.ConnectName.Count; i++) Put(source.ConnectName[i], source.ShowFile[i]);
                     break;

@@ -185,7 +185,7 @@ public class FigureTests : EngineTest
 
     [Theory]
     [InlineData("figures/a.figure", "node Rig 0 0 0\nbone Head in Neck 0 1 0", "content/figures/a.figure:2: no bone \"Neck\"")]
-    [InlineData("figures/a.figure", "colour red ff0000\npart x\nball read . 0 0 0 1", "content/figures/a.figure:3: no colour \"read\"")]
+    [InlineData("figures/a.figure", "colour red ff0000\npart x\nball read . 0 0 0 1", "content/figures/a.figure:3: no colour \"read\" (red?)")]
     [InlineData("figures/a.figure", "colour red ff0000\npart x\n\nball red . 0 0 0 1 round=2", "content/figures/a.figure:4: unknown key \"round\" of \"ball\"")]
     [InlineData("clips/a.clip", "clip x 1\n0 arms 1\n2 arms 2", "content/clips/a.clip:3: the key lies outside of the clip, which is 1 s long")]
     [InlineData("clips/a.clip", "clip x like y", "content/clips/a.clip:1: no clip \"y\" above or in the files taken over")]

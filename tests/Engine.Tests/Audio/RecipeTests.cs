@@ -7,12 +7,12 @@ public class RecipeTests
     const string Head = "loud -20\n", Layer = Head + "layer a\n";
 
     [Theory]
-    [InlineData(Layer + "  white\n  lowpas 300\n  env", 4, "a layer knows no \"lowpas\"")]
-    [InlineData(Layer + "  white gian -3\n  env", 3, "\"white\" knows no \"gian\"")]
+    [InlineData(Layer + "  white\n  lowpas 300\n  env", 4, "a layer knows no \"lowpas\" (lowpass?)")]
+    [InlineData(Layer + "  white gian -3\n  env", 3, "\"white\" knows no \"gian\" (gain?)")]
     [InlineData(Layer + "  sine\n  env", 3, "\"sine\" needs a frequency")]
     [InlineData(Layer + "  sine 200 -> 100\n  env", 3, "after \"->\" comes a value, \"in\" and seconds")]
     [InlineData(Layer + "  sine 200\n", 2, "layer \"a\" never ends: it needs an \"env\" or a moving \"level\"")]
-    [InlineData(Layer + "  env\nall\n  rom 2", 5, "\"all\" knows no \"rom\"")]
+    [InlineData(Layer + "  env\nall\n  rom 2", 5, "\"all\" knows no \"rom\" (room?)")]
     [InlineData("layer a\n  env", 2, "the sound doesn't say how \"loud\" it is")]
     [InlineData(Head + "# nothing but a remark", 1, "there is no \"layer\"")]
     public void AMistakeIsNamedWithItsLine(string text, int line, string reason)

@@ -86,10 +86,10 @@ public sealed class DeveloperPanelTests() : MenuTest(6, developer: true)
         {
             float from = Game.GetPlayerPosX();
             recorder.MoveSpeed = speed;
-            Input.Feed.KeyDown(Key.D);
+            Input.Feed.KeyDown(Actions.MoveRight.Key);
             GameRun.Run(0.3f);
             Assert.InRange(recorder.tm_btn_Move.LocalPosition.X, 0.25f, 0.35f);
-            Input.Feed.KeyUp(Key.D);
+            Input.Feed.KeyUp(Actions.MoveRight.Key);
             GameRun.Run(0.5f);
             return Game.GetPlayerPosX() - from;
         }
@@ -105,9 +105,9 @@ public sealed class DeveloperPanelTests() : MenuTest(6, developer: true)
             GameRun.Run(0.1f);
             return fires && !recorder.sc_btn_Gun0.bPressed;
         }
-        Assert.Equal((true, false), (Fires(Key.S), Fires(Key.J)));
+        Assert.Equal((true, false), (Fires(Key.S), Fires(Actions.LeftGun.Key)));
         recorder.Object.On = false;
-        Assert.Equal((false, true), (Fires(Key.S), Fires(Key.J)));
+        Assert.Equal((false, true), (Fires(Key.S), Fires(Actions.LeftGun.Key)));
     }
 
     [Fact]

@@ -41,6 +41,11 @@ public sealed class ContentTests(ContentTests.Copy copy) : IClassFixture<Content
     [InlineData("charts/System_New.csv", "336,title,", "336,title,,", "9 cells under 8 columns")]
     [InlineData("charts/ZombieCount.csv", "0,24", "0,2.4", "\"2.4\" is no whole number")]
     [InlineData("charts/Costume.csv", "2018-1-1,", "2018-13-1,", "\"2018-13-1\" is no day")]
+    [InlineData("charts/Costume.csv", ",180,60", ",-180,60", "Price_Cash: -180 is less than nothing")]
+    [InlineData("charts/Quest_Mission.csv", "gun worn,10,", "gun worn,999,", "Quest: 999 is none of 0 Item_Disassemble, ")]
+    [InlineData("charts/Quest_New.csv", ",60,400", ",60,99400", "QuestTextNum: no text 99400 in content/charts/System_New.csv")]
+    [InlineData("controls.keys", "PadSelect", "PadSlect", "unknown key \"PadSlect\" (PadSelect?)")]
+    [InlineData("controls.keys", "Jump ", "Jmup ", "no action \"Jmup\" (Jump?)")]
     [InlineData("texts/Start.csv", "English", "Englihs", "no column \"English\" (Englihs?)")]
     [InlineData("service/posts.csv", ",4,100", ",4x,100", "\"4x\" is no whole number")]
     [InlineData("service/rankers.csv", "smg magic 6,", "smg magik 6,", "no gear named smg magik 6")]
@@ -62,6 +67,7 @@ public sealed class ContentTests(ContentTests.Copy copy) : IClassFixture<Content
     [InlineData(Show, "fx fx_land Bone=Pivot", "say 9999", "no text 9999 in content/charts/Talk.csv")]
     [InlineData(Show, "show idle01 2.6", "show idle01 2600", "2600 seconds are 43.3 minutes (2.6?)")]
     [InlineData(Window, "width=\"560\"", "width=\"56O\"", "\"56O\" is no number (560?)")]
+    [InlineData("windows/Pause_View.xml", "click=\"btn_Play", "click=\"btn_Paly", "no operation \"btn_Paly\" (btn_Play?)", "scenes/0_Loading.xml")]
     [InlineData(Window, "layer=\"UI\"", "layer=\"UL\"", "no layer \"UL\" (UI?)")]
     [InlineData(Window, "TextNum=\"327\"", "TextNum=\"9327\"", "no text 9327 in content/charts/System_New.csv")]
     [InlineData("windows/Menu_View.xml", " ja=\"", " jp=\"", "no text for ja")]
@@ -71,6 +77,7 @@ public sealed class ContentTests(ContentTests.Copy copy) : IClassFixture<Content
     [InlineData("assets/Info_StageType.xml", "<info_StageType", "<info_StageTpye", "unknown kind of asset \"info_StageTpye\" (info_StageType?)")]
     [InlineData("figures/zombie_003.figure", "clips zombie fat", "clips zombie fatt", "no file of clips \"fatt\" (fat?)")]
     [InlineData("figures/zombie_003.figure", "colour skin ", "colour skinn ", "nothing has the colour \"skinn\" (skin?)")]
+    [InlineData("figures/zombie_002.figure", "Spine2 4.6", "Spne2 4.6", "no bone \"Spne2\" (Spine2?)")]
     [InlineData("assets/Color_bg_Back.xml", "WORN", "WRON", "the shader \"scenery\" asks for no \"WRON\" (WORN?)")]
     [InlineData("templates/Prefab/Shot/Shot_Hook.xml", "fx_weapon0_hit", "fx_weapon0_hti", "nothing can appear that is called \"fx_weapon0_hti\" (fx_weapon0_hit?)")]
     [InlineData("clips/zombie.clip", "hips 12 3 5", "hips 12 3 S", "no body has a bone \"S\"")]
@@ -79,7 +86,8 @@ public sealed class ContentTests(ContentTests.Copy copy) : IClassFixture<Content
     [InlineData("effects/fx_Boom_0.effect", "emit glow", "emit glwo", "no shape \"glwo\" (glow?)")]
     [InlineData("effects/fx_Boom_0.effect", "count=14", "count=140000", "count=140000 is more than 1000")]
     [InlineData("icons/bag.svg", "stroke-width", "stroke-widht", "nobody reads \"stroke-widht\" (stroke-width?)")]
-    [InlineData("sounds/Voice_Angler.sound", "rough 0.15", "ruogh 0.15", "\"voice\" knows no \"ruogh\"")]
+    [InlineData("sounds/Voice_Angler.sound", "rough 0.15", "ruogh 0.15", "\"voice\" knows no \"ruogh\" (rough?)")]
+    [InlineData("sounds/Voice_Angler.sound", "rough 0.15", "rough O.15", "\"O.15\" is no number (0.15?)")]
     [InlineData("sounds/music/Bettle.music", "tempo 116", "tempo 1160", "must lie within 30 and 240")]
     [InlineData("controls.keys", "  Space ", "  Spcae ", "unknown key \"Spcae\" (Space?)")]
     public void A_slip_is_told_with_its_line_and_what_was_likely_meant(string file, string written, string slip, string told, string? readIn = null)
@@ -107,6 +115,10 @@ public sealed class ContentTests(ContentTests.Copy copy) : IClassFixture<Content
         File.WriteAllText(Path("clips/man.clip"), "clpi " + clips);
         Assert.StartsWith("content/clips/man.clip:1: ", Assert.Single(ContentCheck.Files("clips/zombie.clip", "scenes/1_Menu.xml", "stages/NW2_Stage_0.stage", "templates/Companion.xml")));
         File.WriteAllText(Path("clips/man.clip"), clips);
+        string talk = File.ReadAllText(Path("charts/Talk.csv"));
+        File.WriteAllText(Path("charts/Talk.csv"), talk.Replace("3,\"opening, Finn\"", "3,opening, Finn"));
+        Assert.All(ContentCheck.Files("shows/mayor.show", "stages/NW2_Stage_15.stage"), mistake => Assert.StartsWith("content/charts/Talk.csv:3: ", mistake));
+        File.WriteAllText(Path("charts/Talk.csv"), talk);
 
         File.WriteAllText(Path("scenery/slips.theme"), "house mettal\nstreet style=plankz");
         Log.Clear();

@@ -27,7 +27,7 @@ public sealed class ControlTests : DisplayTest
         string[] cells = File.ReadLines(readme).Single(line => line.StartsWith($"| {deed} |", StringComparison.Ordinal)).Split(" | ");
         InputAction[] actions = [.. names.Split(' ').Select(InputAction.Named)];
         string[] keys = cells[1].Replace(" or arrows", "").Split([' ', ','], StringSplitOptions.RemoveEmptyEntries);
-        Assert.Equal(actions.Select(action => action.Key).Where(key => key != Key.None), keys.Select(Input.KeyNamed));
+        Assert.Equal(string.Join(", ", actions.Select(action => action.Key).Where(key => key != Key.None)), string.Join(", ", keys.Select(Input.KeyNamed)));
         Assert.Equal(actions[0].Pad < Key.PadA ? "stick" : string.Join(", ", actions.Select(action => $"{action.Pad}"["Pad".Length..])), cells[2].TrimEnd('|', ' '));
     }
 
@@ -50,9 +50,9 @@ public sealed class ControlTests : DisplayTest
     }
 
     [Theory]
-    [InlineData(0, Key.D, DIR.Right)]
-    [InlineData(1, Key.Right, DIR.Right)]
-    [InlineData(2, Key.A, DIR.Left)]
+    [InlineData(0, Key.Right, DIR.Right)]
+    [InlineData(1, Key.Left, DIR.Left)]
+    [InlineData(2, Key.Left, DIR.Left)]
     [InlineData(2, Key.PadRight, DIR.Right)]
     public void Keys_walk_with_every_control_type(int type, Key key, DIR dir)
     {
@@ -62,7 +62,7 @@ public sealed class ControlTests : DisplayTest
         Assert.Equal((dir, UNITACTION.run), (Gunner.Dir, Gunner.MainState));
         Release(key);
         Assert.Equal(UNITACTION.idle, Gunner.MainState);
-        Press(Key.W);
+        Press(Actions.Climb.Key);
         Frames(3);
         Assert.Equal(UNITACTION.idle, Gunner.MainState);
     }
@@ -81,16 +81,16 @@ public sealed class ControlTests : DisplayTest
 
     [Theory]
     [InlineData(0, Key.Down, 0)]
-    [InlineData(1, Key.S, 0)]
+    [InlineData(1, Key.Down, 0)]
     [InlineData(1, Key.Left, -1)]
     [InlineData(1, Key.PadRight, 1)]
-    [InlineData(2, Key.D, 1)]
+    [InlineData(2, Key.Right, 1)]
     public void Keys_alone_lead_up_a_ladder_and_off_it(int type, Key off, int side)
     {
         ShowLadder(type);
-        Press(Key.W);
+        Press(Actions.Climb.Key);
         Frames(20);
-        Release(Key.W);
+        Release(Actions.Climb.Key);
         Frames(10);
         Assert.True(Gunner.isClimb() && Gunner.Object.Position.Y > 0.9f, $"{Gunner.MainState} at {Gunner.Object.Position}");
         Press(off);
@@ -119,12 +119,12 @@ public sealed class ControlTests : DisplayTest
     {
         Show(type);
         Manager.SetCtlActive(false);
-        Press(Key.D);
+        Press(Actions.MoveRight.Key);
         Manager.SetCtlActive(true);
         Frames(2);
         Assert.Equal(UNITACTION.run, Gunner.MainState);
         Manager.SetCtlActive(false);
-        Release(Key.D);
+        Release(Actions.MoveRight.Key);
         Manager.SetCtlActive(true);
         Frames(2);
         Assert.Equal(UNITACTION.idle, Gunner.MainState);
@@ -184,11 +184,11 @@ public sealed class ControlTests : DisplayTest
         Up();
         Run(1.5f);
         Assert.Equal(UNITACTION.idle, Gunner.MainState);
-        Press(Key.Space);
+        Press(Actions.Jump.Key);
         Assert.Equal(UNITACTION.jump, Gunner.MainState);
         Run(1.5f);
         Assert.Equal(UNITACTION.idle, Gunner.MainState);   // one press, one jump
-        Release(Key.Space);
+        Release(Actions.Jump.Key);
     }
 
     [Fact]
@@ -209,7 +209,7 @@ public sealed class ControlTests : DisplayTest
         Show(0);
         var window = new SceneObject("window", Canvas) { Layer = Canvas.Layer }.Add<Sprite>();
         (window.Image, window.Width, window.Height, window.Solid) = ("White", 4000, 2000, true);
-        Press(Key.Space);
+        Press(Actions.Jump.Key);
         Assert.Equal(UNITACTION.idle, Gunner.MainState);
     }
 

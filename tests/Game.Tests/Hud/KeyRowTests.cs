@@ -14,7 +14,7 @@ public sealed class KeyRowTests : DisplayTest
         .Select(key => $"{key.Cap.Object.GetBelow<Label>()!.Text} {key.Text.Text}".Trim()));
 
     [Theory]
-    [InlineData(Key.D)]
+    [InlineData(Key.Right)]
     [InlineData(Key.PadRight)]
     public void Keys_hide_the_controls_and_the_pointer_brings_them_back(Key key)
     {
@@ -50,7 +50,7 @@ public sealed class KeyRowTests : DisplayTest
     [Fact]
     public void Who_uses_both_keeps_the_controls()
     {
-        Press(Key.D);
+        Press(Actions.MoveRight.Key);
         for (int i = 0; i < 5; i++)
         {
             Down(0, 100);
@@ -69,15 +69,15 @@ public sealed class KeyRowTests : DisplayTest
         foreach (int slot in new[] { 1, 6, 7 }) Display.go_Btn_Array[slot].On = false;
         Display.Bullet_Init(0, 30, 12);
         Display.ui_EtcItemCount_Update(true, 3);
-        Press(Key.W);
-        Release(Key.W);
+        Press(Actions.Climb.Key);
+        Release(Actions.Climb.Key);
         Run(0.5f);
-        Assert.Equal("E 3, F, Space, J 12 / 30, L", Line);
+        Assert.Equal($"{Actions.UseItem.Key} 3, {Actions.Companion.Key}, {Actions.Jump.Key}, {Actions.LeftGun.Key} 12 / 30, {Actions.Hammer.Key}", Line);
         Display.SetItemTimer(0, 4.2f);
         Display.OnDTimer(11);
         Display.Bullet_Update(0, 30, 11, false);
         Frames(1);
-        Assert.Equal("E 4.2, F 11.0, Space, J 11 / 30, L", Line.Replace("10.9", "11.0", StringComparison.Ordinal));
+        Assert.Equal($"{Actions.UseItem.Key} 4.2, {Actions.Companion.Key} 11.0, {Actions.Jump.Key}, {Actions.LeftGun.Key} 11 / 30, {Actions.Hammer.Key}", Line.Replace("10.9", "11.0", StringComparison.Ordinal));
         // on a wall other controls take their turn
         Manager.ui_btn_ClimbActive(DIR.Up, DIR.Up);
         Press(Key.PadUp);

@@ -53,7 +53,7 @@ public sealed class LaneTests : DisplayTest
         var rig = Content.Template("templates/StageCamera")!.Copy(null).Get<NW_Camera>()!;
         rig.tm_Camer.On = true;
         rig.OnCameraOffSet(0, 0.4f, 0.1f);
-        if (!hands) Press(Key.W);
+        if (!hands) Press(Actions.Climb.Key);
         Run(4);
         Assert.Equal((hands, 0.4f), (Display.sc_KeyRow.Hands, rig.PosOffSetY));
         float edge = rig.tm_Camer.Get<Camera>()!.ToViewport(new(0, -0.19f, 0)).Y * Interface.Height;
@@ -85,7 +85,7 @@ public sealed class LaneTests : DisplayTest
     public void The_buttons_stand_as_their_keys_do()
     {
         foreach (var button in Display.go_Btn_Array) button.On = true;
-        Key[] keys = [Key.Q, Key.E, Key.F, Key.T, Key.J, Key.K, Key.L];
+        Key[] keys = [Actions.NextItem.Key, Actions.UseItem.Key, Actions.Companion.Key, InputAction.Named("Ladder").Key, Actions.LeftGun.Key, Actions.RightGun.Key, Actions.Hammer.Key];
         Assert.Equal(keys, Engine.World.All<KeyHint>().OrderBy(hint => Place(hint.Object).X).Select(hint => hint.Key).Where(keys.Contains));
     }
 

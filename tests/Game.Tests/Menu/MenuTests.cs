@@ -266,7 +266,7 @@ public sealed class MenuTests : MenuTest
         TypicalPlayer.At(3).Equip();
         Return(progress: 4, stage: 4);
         Assert.True(InSight(Menu.MeshStageNum[4].Object));
-        Hit(Key.B);
+        Hit(InputAction.Named("Bag").Key);
         GameRun.Run(1);
         Assert.Equal(MENU.Bag_Menu, Game.Mode);
         GameRun.Back();

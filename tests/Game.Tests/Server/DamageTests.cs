@@ -193,8 +193,8 @@ public sealed class DamageTests(DamageTests.Played played) : IClassFixture<Damag
             Manager.Instance.sc_Menu!.CurrentNum = 0;
             Manager.Instance.sc_Menu.OnGamePlay();
             GameRun.Until(Manager.Instance.isGamePlay, 30, "the play");
-            GameRun.Hit(Key.J, held: 1, after: 0);
-            GameRun.Hit(Key.B, held: 0.1f, after: 1);
+            GameRun.Hit(Actions.LeftGun.Key, held: 1, after: 0);
+            GameRun.Hit(InputAction.Named("Bag").Key, held: 0.1f, after: 1);
             Assert.Null(Log.FirstError);
         });
     }

@@ -35,17 +35,17 @@ public sealed class LessonTests : IDisposable
         Enter();
         StandAtTheWall();
         var (dee, gunner) = (Manager.Instance.sc_D!, Manager.Instance.Gunner);
-        GameRun.Hit(Key.W, held: 2, after: 0);
+        GameRun.Hit(Actions.Climb.Key, held: 2, after: 0);
         Assert.Equal((false, 0), (dee.Object.On, gunner.FloorNum));
 
-        GameRun.Hit(Key.F, held: 0.1f, after: 0.1f);
+        GameRun.Hit(Actions.Companion.Key, held: 0.1f, after: 0.1f);
         Assert.True(dee.Object.On);
-        GameRun.Hit(Key.F, held: 0.1f, after: 2.5f);
+        GameRun.Hit(Actions.Companion.Key, held: 0.1f, after: 2.5f);
         var ladder = Assert.Single(World.All<CreateTree>(), ladder => ladder.Object.Active);
         Assert.Equal((gunner.Tm.Position.X, true), (ladder.Object.Position.X, dee.Tm.Position.X < gunner.Tm.Position.X - 0.4f));
-        Input.Feed.KeyDown(Key.W);
+        Input.Feed.KeyDown(Actions.Climb.Key);
         GameRun.Until(() => gunner.Tm.Position.Y > 1, 5, "the top of the ladder");
-        Input.Feed.KeyUp(Key.W);
+        Input.Feed.KeyUp(Actions.Climb.Key);
         GameRun.Until(() => !dee.Object.On && Manager.Instance.bBtnD_Active, 40, "the next call");
         Assert.Null(Log.FirstError);
     }

@@ -17,8 +17,8 @@ public sealed class WakeTests : IDisposable
         GameRun.Until(() => Scenes.Current == scene && Manager.Instance.isGamePlay(), 20, "the stage");
         StageVisit.Stand(x, y);
         string line = Text_Localization.GetLocalizationText(Text_Localization.TYPE.Talk, talk, -1);
-        Input.Feed.KeyDown(Key.D);
-        Input.Feed.KeyDown(Key.J);
+        Input.Feed.KeyDown(Actions.MoveRight.Key);
+        Input.Feed.KeyDown(Actions.LeftGun.Key);
         GameRun.Until(IsShown, 10, line);
         GameRun.Run(1.5f);
         Assert.True(IsShown(), $"\"{line}\" was cut short");

@@ -81,11 +81,11 @@ public sealed class WorkshopTests : IDisposable
         Until(() => Game.bBtnD_Active, "the companion");
         Game.btn_D();
         Until(() => World.First<CreateTree>() is { bCreate: true }, "her ladder");
-        Hold(Key.Space, Gunner.isClimb, "a rung");
+        Hold(Actions.Jump.Key, Gunner.isClimb, "a rung");
         float seconds = 0;
-        Hold(Key.W, () => (seconds += Frame) > 2, "the top");
-        Input.Feed.KeyDown(Key.A);
-        Hold(Key.Space, () => Gunner.Object.Position.Y > 1.6f, "the hop");
+        Hold(Actions.Climb.Key, () => (seconds += Frame) > 2, "the top");
+        Input.Feed.KeyDown(Actions.MoveLeft.Key);
+        Hold(Actions.Jump.Key, () => Gunner.Object.Position.Y > 1.6f, "the hop");
         Until(() => (seconds += Frame) > 5, "the fall");
         Assert.InRange(X, 6.6f, 7.3f);
     }
@@ -96,7 +96,7 @@ public sealed class WorkshopTests : IDisposable
         Enter("NW2_Stage_27");
         StageVisit.Stand(89, 0.1f);
         Until(() => Gunner.Object.Position.Y > 5.99f, "the ride", () => Assert.InRange(Gunner.Object.Position.Y - Game.sc_Camera!.Tm.Position.Y, -1, 1));
-        Hold(Key.D, () => Game.GetMode() == MENU.StageComplete, "the end, which counts on its floor only");
+        Hold(Actions.MoveRight.Key, () => Game.GetMode() == MENU.StageComplete, "the end, which counts on its floor only");
     }
 
     [Fact]
@@ -104,7 +104,7 @@ public sealed class WorkshopTests : IDisposable
     {
         Enter("NW2_Stage_2");
         var radio = Named("radio").Get<ShowPlay>()!;
-        Hold(Key.D, () => radio.bShowPlay, "the call");
+        Hold(Actions.MoveRight.Key, () => radio.bShowPlay, "the call");
         Until(() => !radio.bShowPlay, "its end");
         foreach (float x in new[] { 37f, 12 })
         {
@@ -144,9 +144,9 @@ public sealed class WorkshopTests : IDisposable
         EVENTSTATE Boom()
         {
             var bottles = World.First<NW_EventBoom>()!;
-            Hold(Key.D, () => Gunner.FloorNum == 0 && !Gunner.isJump(), "the way down");
+            Hold(Actions.MoveRight.Key, () => Gunner.FloorNum == 0 && !Gunner.isJump(), "the way down");
             GoOn(() => ZombiesBetween(104, 116) == 0 || X > 114, "the angler");
-            Hold(Key.A, () => bottles.State == EVENTSTATE.Hit, "the gas bottles");
+            Hold(Actions.MoveLeft.Key, () => bottles.State == EVENTSTATE.Hit, "the gas bottles");
             return bottles.State;
         }
     }
@@ -157,8 +157,8 @@ public sealed class WorkshopTests : IDisposable
         int money = Game.GetBaseInfo(BASEINFOTYPE.Money), cash = Game.GetBaseInfo(BASEINFOTYPE.CashCount);
         GoOn(() => Gunner.MainState == UNITACTION.sit_move, "ducking");
         GoOn(() => Game.GetStageTmpStar(0), "the star behind the bar");
-        Hold(Key.D, () => Gunner.FloorNum == 0 && !Gunner.isJump(), "the way down");
-        Hold(Key.A, () => X < 26.7f, "the cash box");
+        Hold(Actions.MoveRight.Key, () => Gunner.FloorNum == 0 && !Gunner.isJump(), "the way down");
+        Hold(Actions.MoveLeft.Key, () => X < 26.7f, "the cash box");
         GameRun.Run(2);
         Assert.True(Game.GetBaseInfo(BASEINFOTYPE.Money) > money, "coins");
         Assert.Equal(cash + Info.CashBoxValue, Game.GetBaseInfo(BASEINFOTYPE.CashCount));
@@ -166,10 +166,10 @@ public sealed class WorkshopTests : IDisposable
 
     static void Timing()
     {
-        Hold(Key.D, () => X > 28.9f, "the spot");
-        Hold(Key.K, () => Game.sc_MiniGame_Timing!.MiniGame_Timing_Complete == 1, "the hit");
+        Hold(Actions.MoveRight.Key, () => X > 28.9f, "the spot");
+        Hold(Actions.RightGun.Key, () => Game.sc_MiniGame_Timing!.MiniGame_Timing_Complete == 1, "the hit");
         Assert.False(Game.GetStageTmpStar(3));
-        Hold(Key.D, () => Game.GetStageTmpStar(3), "the prize");
+        Hold(Actions.MoveRight.Key, () => Game.GetStageTmpStar(3), "the prize");
         Assert.True(World.First<Trigger_Resurrection>()!.Save);
     }
 
@@ -187,13 +187,13 @@ public sealed class WorkshopTests : IDisposable
         GoOn(() => X > 44.5f, "the barricade");
         Assert.True(OneRoom(41, 43) && !arrow.On);
 
-        Hold(Key.D, () => X > 47.2f, "the wall");
+        Hold(Actions.MoveRight.Key, () => X > 47.2f, "the wall");
         Until(() => !Game.isGamePlay() && Game.GetCamaraPosX() < 45.5f, "the camera's look at the lever");
         GoOn(() => X > 49, "the lever");
         Assert.True(OneRoom(47, 49));
 
         var crate = Named("crate");
-        Hold(Key.D, () => crate.Position.X > 53.2f, "the crate");
+        Hold(Actions.MoveRight.Key, () => crate.Position.X > 53.2f, "the crate");
         Assert.True(hook.Tm_Move.LocalPosition.Y < -1.4f, "the hook");
         var dark = World.First<Well_Black_Alpha>()!;
         Assert.True(dark.ChangeTime > 1 && !Named("radio").On);
@@ -204,17 +204,17 @@ public sealed class WorkshopTests : IDisposable
     void Hazards()
     {
         int health = Gunner.CurrentHp;
-        Hold(Key.D, () => X > 64.5f, "the spikes");
+        Hold(Actions.MoveRight.Key, () => X > 64.5f, "the spikes");
         Assert.True(Gunner.CurrentHp < health, "the spikes");
-        Hold(Key.D, () => X > 68, "the gas");
+        Hold(Actions.MoveRight.Key, () => X > 68, "the gas");
         health = Gunner.CurrentHp;
         Until(() => Gunner.CurrentHp < health, "the gas");
-        Hold(Key.D, () => Game.GetFootSound() == Sound.SOUNDMENU.run_Pc_Water, "the water");
-        Hold(Key.D, () => X > 78.6f, "the lift");
+        Hold(Actions.MoveRight.Key, () => Game.GetFootSound() == Sound.SOUNDMENU.run_Pc_Water, "the water");
+        Hold(Actions.MoveRight.Key, () => X > 78.6f, "the lift");
         var lift = World.First<PlatformWay>()!.Object;
         Until(() => lift.Position.Y > 0.5f, "the lift going up");
         Until(() => lift.Position.Y == 0, "the lift coming down");
-        Hold(Key.D, () => X > 79.5f, "the step onto the lift");
+        Hold(Actions.MoveRight.Key, () => X > 79.5f, "the step onto the lift");
         Until(() => Gunner.Object.Position.Y > 1.4f, "the ride");
         GoOn(() => X > 85, "the way down");
         Assert.False(Game.GetStageTmpStar(1));

@@ -5,6 +5,8 @@ namespace Nightward.Engine.Sounds;
 /// <summary>One strand of a sound: a chain of lines that make and change it, placed in time and between the ears.</summary>
 sealed class Layer
 {
+    static readonly string[] words = ("env level at pan gain repeat vibrato sine triangle saw square fm white pink brown struck shower string voice vowel "
+        + "lowpass highpass bandpass peak drive tremolo").Split(' ');
     static readonly float[][] Vowels =
         [[730, 530, 270, 570, 300], [1090, 1840, 2290, 840, 870], [2440, 2480, 3010, 2410, 2240]];
 
@@ -121,7 +123,7 @@ sealed class Layer
         "peak" => Filter(line, FilterKind.Peak),
         "drive" => new Drive(line.Number("an amount", 0.1f, 100)),
         "tremolo" => new Tremolo(line.Sweep("a rate"), line.Number("depth", 0.5f, 0, 1)),
-        _ => throw line.Error($"a layer knows no \"{line.Word}\""),
+        _ => throw line.Error($"a layer knows no \"{line.Word}\"{Spelling.Hint(line.Word, words)}"),
     };
 
     static Oscillator Wave(RecipeLine line, Wave wave) => new(wave, line.Sweep("a frequency"), line.Gain(),

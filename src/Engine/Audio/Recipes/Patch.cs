@@ -3,6 +3,8 @@ namespace Nightward.Engine.Sounds;
 /// <summary>Layers that sound together, and the pedals that all of them run through: an effect, or an instrument of a piece of music.</summary>
 sealed class Patch
 {
+    static readonly string[] words = "lowpass highpass bandpass peak drive gain sway squash chorus echo room".Split(' ');
+
     readonly List<Layer> layers = [];
     readonly List<Func<Pedal>> pedals = [];
 
@@ -94,7 +96,7 @@ sealed class Patch
                 (float damp, float late) = (line.Number("dark", 5000, 100, 20000), line.Number("late", 0, 0, 0.5f));
                 tail += seconds + late;
                 return () => new RoomPedal(seconds, wet, damp, late);
-            default: throw line.Error($"\"all\" knows no \"{line.Word}\"");
+            default: throw line.Error($"\"all\" knows no \"{line.Word}\"{Spelling.Hint(line.Word, words)}");
         }
     }
 

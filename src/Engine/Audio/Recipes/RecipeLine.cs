@@ -10,6 +10,7 @@ sealed class RecipeLine
     readonly int number;
     readonly List<Sweep> values = [];
     readonly Dictionary<string, Sweep> named = [];
+    readonly HashSet<string> asked = [];
     int taken;
     bool read;
 
@@ -60,6 +61,7 @@ sealed class RecipeLine
     public Sweep Sweep(string name, float otherwise)
     {
         Read();
+        asked.Add(name);
         return named.Remove(name, out Sweep? curve) ? curve : new Sweep(otherwise);
     }
 
@@ -72,7 +74,7 @@ sealed class RecipeLine
     public void Done()
     {
         Read();
-        foreach (string name in named.Keys) throw Error($"\"{Word}\" knows no \"{name}\"");
+        foreach (string name in named.Keys) throw Error($"\"{Word}\" knows no \"{name}\"{Spelling.Hint(name, asked)}");
         if (taken < values.Count) throw Error($"\"{Word}\" has too many values");
     }
 
@@ -92,7 +94,8 @@ sealed class RecipeLine
         for (int i = 0; i < parts.Length;)
         {
             string? name = TryValue(parts[i], out _, out _) ? null : parts[i++];
-            if (i == parts.Length || !TryValue(parts[i], out float value, out bool ofNote)) throw Error($"\"{name}\" is no value and has none");
+            if (i == parts.Length) throw Error(name!.Any(char.IsDigit) ? Spelling.NoNumber(name!) : $"\"{name}\" needs a value behind it");
+            if (!TryValue(parts[i], out float value, out bool ofNote)) throw Error(Spelling.NoNumber(parts[i]));
             var curve = new Sweep(value, ofNote);
             for (i++; i < parts.Length && parts[i] == "->"; i += 4)
             {

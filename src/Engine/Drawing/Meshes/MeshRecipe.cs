@@ -7,6 +7,8 @@ sealed class MeshRecipe(string name, ContentLine head, List<ContentLine> lines)
 {
     const int MostRepeats = 2000;
 
+    static readonly string[] words = "paint wind box tube ball lathe plate stroke ring beam halo light use repeat group mirror end".Split(' ');
+
     MeshBuilder builder = null!;
     Random random = null!;
     Color paint;
@@ -177,7 +179,7 @@ sealed class MeshRecipe(string name, ContentLine head, List<ContentLine> lines)
                 builder.Add(Meshes.Find(other) ?? throw line.Error($"no mesh \"{other}\"{Spelling.Hint(other, Meshes.Names)}"));
                 break;
             }
-            default: throw line.Error($"unknown shape \"{line.Word}\"");
+            default: throw line.Error($"unknown shape \"{line.Word}\"{Spelling.Hint(line.Word, words)}");
         }
     }
 

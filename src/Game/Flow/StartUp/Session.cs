@@ -24,8 +24,6 @@ public static class Session
         Loop.Reset();
         if (!Storage.Open(dataFolder)) return false;
         UseContent();
-        try { InputAction.Load(); }
-        catch (ContentError error) { Log.Error(error.Message); }
         Developer = developer;
         Language = language;
         if (seed is { } s) Rng.Seed(s);
@@ -45,6 +43,9 @@ public static class Session
         Content.AddTypes(typeof(Session).Assembly);
         Stages.Install();
         ShowFile.Install();
+        InputAction.Needed = Actions.Names;
+        try { InputAction.Load(); }
+        catch (ContentError error) { Log.Error(error.Message); }
     }
 
     /// <summary>Where somebody will watch the frames: has all code compiled before it is first needed.</summary>

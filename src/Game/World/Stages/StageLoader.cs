@@ -192,7 +192,7 @@ sealed partial class StageLoader
     }
 
     static string KnownEffect(StageLine line, string name) =>
-        Content.Exists($"effects/{name}.effect") ? name : throw line.Error($"no effect \"{name}\" in content/effects");
+        Content.Exists($"effects/{name}.effect") ? name : throw line.Error($"no effect \"{name}\"{Spelling.Hint(name, Content.Names("effects", ".effect"))} in content/effects");
 
     static bool Refers(Type type) => type == typeof(SceneObject) || type == typeof(SceneObject[]) || typeof(Component).IsAssignableFrom(type);
 
@@ -201,7 +201,7 @@ sealed partial class StageLoader
     static Info_ShowInfo? Show(StageLine line, string name)
     {
         if (line.Take(name) is not { } text) return null;
-        return Content.Asset<Info_ShowInfo>(ShowPath(text)) ?? throw line.Error($"no show \"{text}\"");
+        return Content.Asset<Info_ShowInfo>(ShowPath(text)) ?? throw line.Error($"no show \"{text}\"{Content.HintAsset(ShowPath(text))}");
     }
 
     static string ShowPath(string name) => name.StartsWith("shows/", StringComparison.Ordinal) ? name : "shows/" + name;

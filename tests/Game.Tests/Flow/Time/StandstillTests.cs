@@ -21,7 +21,7 @@ public sealed class StandstillTests : MenuTest
         StageVisit.Stand(47.6f, 0);
         GameRun.Until(() => !Game.isGamePlay(), 5, "the pan");
         int health = Game.Gunner.CurrentHp = Game.Gunner.Hp / 2;
-        Hit(Key.B);
+        Hit(InputAction.Named("Bag").Key);
         double time = Clock.Time;
         GameRun.Run(20);
         Assert.Equal((MENU.Bag_GamePlay, time, true), (Game.GetMode(), Clock.Time, Game.isGamePlay()));
@@ -38,8 +38,8 @@ public sealed class StandstillTests : MenuTest
     [InlineData("TestStage_", 47)]
     public void Random_presses_in_a_stage_break_nothing_and_leave_no_window_stuck(string scene, float x)
     {
-        Key[] keys = [Key.A, Key.D, Key.D, Key.W, Key.S, Key.Space, Key.J, Key.K, Key.L, Key.E,
-            Key.Q, Key.F, Key.B, Key.B, Key.Escape, Key.Escape, Key.Enter, Key.Right];
+        Key[] keys = [Actions.MoveLeft.Key, Actions.MoveRight.Key, Actions.MoveRight.Key, Actions.Climb.Key, Actions.LetGo.Key, Actions.Jump.Key, Actions.LeftGun.Key, Actions.RightGun.Key, Actions.Hammer.Key, Actions.UseItem.Key,
+            Actions.NextItem.Key, Actions.Companion.Key, InputAction.Named("Bag").Key, InputAction.Named("Bag").Key, Key.Escape, Key.Escape, Key.Enter, Key.Right];
         var chance = new Random(4);
         (bool Behind, double Time) last = default;
         int framesBehind = 0;

@@ -51,7 +51,7 @@ public sealed class BagTests : MenuTest
         gunner.CurrentBulletCount[gun] = 3;
         int bandages = gunner.EtcItem_BandageCount;
 
-        Hit(Key.B);
+        Hit(InputAction.Named("Bag").Key);
         GameRun.Run(0.5f);
         Assert.Equal((MENU.Bag_GamePlay, 0f), (Game.GetMode(), Clock.Scale));
         GameRun.Tap("img_Menu@1");
@@ -59,7 +59,7 @@ public sealed class BagTests : MenuTest
         GameRun.Tap("go_Btn@0");
         Assert.Equal((-1, health + 20), (Worn[(int)EQUIPWEAPON.cap], gunner.Hp));
         GameRun.Tap("go_Btn@0");
-        Hit(Key.B);
+        Hit(InputAction.Named("Bag").Key);
         GameRun.Run(1.1f);
         Assert.Equal((MENU.GamePlay, 1f), (Game.GetMode(), Clock.Scale));
         Assert.Equal((health, 3, bandages), (gunner.CurrentHp, gunner.CurrentBulletCount[gun], gunner.EtcItem_BandageCount));
