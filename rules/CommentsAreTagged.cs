@@ -48,7 +48,9 @@ public sealed class CommentsAreTagged() : HouseRule(new("NW0002", "No editor sho
         }
         catch (XmlException e)
         {
-            return $"{e.Message.Substring(0, e.Message.LastIndexOf(" Line ", StringComparison.Ordinal))} Write '&lt;' for '<' and '&amp;' for '&', and close each tag";
+            // an editor may say it in another language
+            int place = e.Message.LastIndexOf(" Line ", StringComparison.Ordinal);
+            return $"{(place < 0 ? e.Message : e.Message.Substring(0, place))} Write '&lt;' for '<' and '&amp;' for '&', and close each tag";
         }
     }
 }
