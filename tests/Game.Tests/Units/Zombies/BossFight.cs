@@ -6,7 +6,7 @@ namespace Nightward.Game.Tests;
 /// <summary>The fight with a stage's boss and nothing else of it, with full health and what a typical player has when he gets there.</summary>
 sealed class BossFight
 {
-    public enum Player { Sensible, HoldsFire }
+    public enum Player { Sensible, HoldsFire, JumpsAndFires, HoldsEverything }
 
     const float Frame = 1 / 60f, Longest = 240, Low = 0.5f, Arrival = 12;
 
@@ -54,7 +54,7 @@ sealed class BossFight
         for (float time = 0; time < Longest && !IsWon && Manager.Instance.GetMode() == MENU.GamePlay; time += Frame)
         {
             if (bot is not null) bot.Play(Frame);
-            else HoldFire(keys);
+            else Hold(keys, player);
             Seconds = (1 - display.BossTimer_Timer) / display.BossTimer_Mul;
             Stars = display.BossStar_Obtain;
             Loop.Frame(Frame);
@@ -66,11 +66,18 @@ sealed class BossFight
         keys.Use();
     }
 
-    /// <summary>With both guns, and a bandage when he needs it.</summary>
-    static void HoldFire(BotKeys keys)
+    /// <summary>Without a look at the boss: both guns, and a bandage when he needs it.</summary>
+    static void Hold(BotKeys keys, Player player)
     {
         keys.Press(BotKeys.Gun(0));
         keys.Press(BotKeys.Gun(1));
+        if (player != Player.HoldsFire) keys.Tap(BotKeys.Jump);
+        if (player == Player.HoldsEverything)
+        {
+            keys.Tap(BotKeys.Item);
+            keys.Press(BotKeys.Hammer);
+            keys.Press(BotKeys.Companion);
+        }
         if (Gunner.CurrentHp < Gunner.Hp * Low) keys.Tap(BotKeys.Item);
         keys.Use();
     }

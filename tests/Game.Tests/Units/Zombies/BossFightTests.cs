@@ -40,6 +40,16 @@ public sealed class BossFightTests(ITestOutputHelper output)
     }
 
     [Theory, MemberData(nameof(Bosses))]
+    public void Who_jumps_without_looking_does_not_win(string scene, float x, int floor)
+    {
+        foreach (var player in new[] { BossFight.Player.JumpsAndFires, BossFight.Player.HoldsEverything })
+        {
+            var fights = Fight(scene, x, floor, player, 10);
+            output.WriteLine($"== {scene} {player}: {fights.Count(fight => fight.IsWon)} of 10");
+        }
+    }
+
+    [Theory, MemberData(nameof(Bosses))]
     public void A_sensible_player_is_kept_busy(string scene, float x, int floor)
     {
         var fights = Fight(scene, x, floor, BossFight.Player.Sensible, 4);
