@@ -20,6 +20,9 @@ public static class Audio
     /// <summary>For tests: the effects asked for lately.</summary>
     public static AudioLog Recent { get; } = new();
 
+    /// <summary>How many effects were asked for since the program began.</summary>
+    internal static long Asked { get; private set; }
+
     public static bool EffectsOn { get; set; } = true;
 
     /// <summary>Off stops the music and keeps the track in mind; on starts it again.</summary>
@@ -75,6 +78,7 @@ public static class Audio
     /// <summary>Plays one more copy of an effect, now or after real seconds. The factor comes on top of the effect volume.</summary>
     public static void Play(string effect, float factor = 1, float delay = 0)
     {
+        Asked++;
         Recent.Add(effect, factor, delay);
         if (!EffectsOn || !effects.TryGetValue(effect, out SoundEffect? found)) return;
         if (delay <= 0) Start(found, factor);

@@ -6,6 +6,8 @@ public sealed class Handlers
     // never changed in place: a handler may add and remove others while they are called
     Delegate[] all = [];
 
+    public bool IsEmpty => all.Length == 0;
+
     public void Add(Action handler) => Add((Delegate)handler);
     public void Add(Action<SceneObject> handler) => Add((Delegate)handler);
 

@@ -1,6 +1,6 @@
 namespace Nightward.Engine;
 
-/// <summary>A sprite that can be pressed. Code may call its events too: `button.Click.Call(button.Object)`.</summary>
+/// <summary>A sprite that can be pressed. Code presses it by `Tap`.</summary>
 public sealed class Button : Sprite, IAnimated
 {
     const float SinkSeconds = 0.07f;
@@ -11,6 +11,9 @@ public sealed class Button : Sprite, IAnimated
     public readonly Handlers Release = new();
     /// <summary>Pressed and released on it.</summary>
     public readonly Handlers Click = new();
+
+    /// <summary>The game's sound for clicks that make none by themselves.</summary>
+    public static Action? Soundless { get; set; }
 
     /// <summary>Without it the button takes the press, but nothing happens.</summary>
     [Authored] public bool CanClick { get; set; } = true;
@@ -54,6 +57,15 @@ public sealed class Button : Sprite, IAnimated
         if (Sunk != way) Sunk = Math.Clamp(Sunk + (Held ? 1 : -1) * realDelta / SinkSeconds, 0, 1);
     }
 
+    /// <summary>A click, whoever it comes from.</summary>
+    public void Tap()
+    {
+        if (Click.IsEmpty) return;
+        long asked = Audio.Asked;
+        Click.Call(Object);
+        if (Audio.Asked == asked) Soundless?.Invoke();
+    }
+
     /// <summary>For a button with a key of its own: while it is held, all is as under a finger. What lies over the button keeps the key off too.</summary>
     public void HearKey(bool wentDown, bool held)
     {
@@ -61,7 +73,7 @@ public sealed class Button : Sprite, IAnimated
         {
             keyed = Held = false;
             Release.Call(Object);
-            if (this && Answers && Object.Active) Click.Call(Object);
+            if (this && Answers && Object.Active) Tap();
         }
         else if (wentDown && !Held && Answers && Widgets.CenterOf(this) is var at && Widgets.At(at.X, at.Y) == this)
         {

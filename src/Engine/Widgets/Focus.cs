@@ -85,7 +85,7 @@ static class Focus
         bool click = held == button && held.Answers && held.Object.Active;
         held.Held = false;
         held.Release.Call(held.Object);
-        if (click && held) held.Click.Call(held.Object);
+        if (click && held) held.Tap();
     }
 
     static Vector2 Way()

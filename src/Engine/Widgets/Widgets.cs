@@ -97,7 +97,10 @@ public static class Widgets
         bool click = !p.Dragged && button.Answers && IsOver(button, p.Position);
         button.Held = false;
         Call(button.Release, button, p);
-        if (click && button) Call(button.Click, button, p);
+        if (!click || !button) return;
+        Pointer = p;
+        button.Tap();
+        Pointer = null;
     }
 
     internal static bool TakeWheel(Vector2 at, float notches)

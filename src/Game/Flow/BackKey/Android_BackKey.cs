@@ -20,6 +20,6 @@ public sealed class Android_BackKey : Component
 
     void Press()
     {
-        if (btn is { Answers: true }) btn.Click.Call(btn.Object);
+        if (btn is { Answers: true }) btn.Tap();
     }
 }

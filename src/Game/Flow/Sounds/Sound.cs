@@ -36,7 +36,14 @@ public sealed class Sound : Component
 
     public static Sound Instance => Services.Get(ref instance_, "5_Sound");
 
-    public override void Created() => Object.Kept = true;
+    /// <summary>The frame of the last small button sound: a button whose window also sounds when it closes is heard once.</summary>
+    long clicked = -1;
+
+    public override void Created()
+    {
+        Object.Kept = true;
+        Button.Soundless = static () => Instance.Play(SOUNDMENU.Btn_Samll);
+    }
 
     /// <summary>Seconds of game time before the effect may follow itself.</summary>
     public static float GetSoundLifeTime(SOUNDMENU _sound) => _sound switch
@@ -52,6 +59,11 @@ public sealed class Sound : Component
     public void Play(SOUNDMENU sound, float volume)
     {
         if (!bEffect || sound == SOUNDMENU.None || Sound_effect[(int)sound] is not { } name) return;
+        if (sound == SOUNDMENU.Btn_Samll)
+        {
+            if (clicked == Clock.Frame) return;
+            clicked = Clock.Frame;
+        }
         if (sound == EffectSound)
         {
             if (dic_SoundTimeList.GetValueOrDefault(sound) > Clock.Time) return;
