@@ -9,7 +9,8 @@ public static partial class EnumList
         StageKey, Current_GroupNum, Current_0_Stage, CardMul2, Money, StageLv_0, RuneViewLv, CardMul3, MissionClearNum,
         CashCount, ExchangeUseTime, CostumeNum, ChallengeNum, CostumeBagNum, QuestMission_Num0, QuestMission_Num1,
         Store_PackageSaleNum_0, Store_PackageSaleNum_1, AdPass, Card_Cash, QuestMission_Num0_Value,
-        QuestMission_Num1_Value, MoneyX2, CreateLv
+        QuestMission_Num1_Value, MoneyX2, CreateLv,
+        StoneRedMail, GiftsOwed
     }
 
     /// <summary>Positions of the package record.</summary>

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Nightward.Engine;
 
 namespace Nightward.Game;
@@ -6,14 +7,24 @@ namespace Nightward.Game;
 public sealed partial class Menu
 {
     public Label Label_StarNormalCount = null!, Label_StarRareCount = null!;
-    /// <summary>Where stars fly to; shown anew when one arrives.</summary>
-    public SceneObject tm_StarPos = null!;
+    const int RareStar = 3;
+    /// <summary>Seconds until they leave, and how high the marker has them.</summary>
+    const float StarsWait = 0.5f, MarkerStars = 0.3f;
+
+    /// <summary>Where yellow and violet stars fly to; shown anew when one arrives.</summary>
+    public SceneObject tm_StarPos = null!, tm_StarPos_Rare = null!;
+    public MoveStar pf_MoveStarNormal = null!, pf_MoveStarRare = null!;
     /// <summary>Money and cash.</summary>
     public Label[] Label_GoodsCount = null!;
     public Label Label_StageKeyCount = null!;
 
-    /// <summary>What the counters show while new stars fly in.</summary>
+    /// <summary>Earned stars as the counters show them.</summary>
     [NotAuthored] public int TotalShaodowStarNormal, TotalShaodowStarRare;
+
+    /// <summary>What opens by itself waits for them.</summary>
+    int starsUnderWay;
+
+    bool StarsFly => starsUnderWay > 0 && go_ui_Menu.Active;
 
     static string Grouped(int value) => Num.Text(value, "#,##0");
 
@@ -33,50 +44,59 @@ public sealed partial class Menu
         Data.StarCount_Rare_Total = Game.GetStageStarRare_Total(0, true);
     }
 
-    /// <summary>Unspent stars, then all that were earned.</summary>
+    /// <summary>Unspent stars, then all that were earned: what is left of how many. Those on their way aren't counted yet.</summary>
     public void ui_StarCount_Update()
     {
-        ShowStars(Label_StarNormalCount, Data.StarCount_Nor_Total - Data.StarCount_Nor_Use, Data.StarCount_Nor_Total);
-        ShowStars(Label_StarRareCount, Data.StarCount_Rare_Total - Data.StarCount_Rare_Use, Data.StarCount_Rare_Total);
+        if (starsUnderWay == 0) (TotalShaodowStarNormal, TotalShaodowStarRare) = (Data.StarCount_Nor_Total, Data.StarCount_Rare_Total);
+        ShowStars(Label_StarNormalCount, TotalShaodowStarNormal, Data.StarCount_Nor_Use);
+        ShowStars(Label_StarRareCount, TotalShaodowStarRare, Data.StarCount_Rare_Use);
     }
 
-    static void ShowStars(Label label, int first, int second) => label.Text = $"{Grouped(first)} / {Grouped(second)}";
+    static void ShowStars(Label label, int earned, int spent) => label.Text = $"{Grouped(earned - spent)} / {Grouped(earned)}";
 
-    /// <summary>Takes newly won stars out of the counter, so that they can fly in.</summary>
-    [Agreed]
+    /// <summary>Takes newly won stars out of the counters and lets them fly in, from the marker where they were won.</summary>
     public void ui_MoveStar()
     {
-        if (!Game.GetObtainStar())
-        {
-            ui_StarCount_Update();
-            return;
-        }
-        TotalShaodowStarNormal = Data.StarCount_Nor_Total - Game.GetObtainStarInfo().Take(3).Count(won => won);
-        ShowStars(Label_StarNormalCount, TotalShaodowStarNormal - Data.StarCount_Nor_Use, TotalShaodowStarNormal);
+        bool[] won = Game.GetObtainStar() ? Game.GetObtainStarInfo() : [];
         Game.bAllStageLv = false;
-        Game.SetObtainStar(false);
-    }
-
-    [Agreed]
-    public void ui_MoveStarNoraml_DeathEvent()
-    {
-        StarArrived(ref TotalShaodowStarNormal);
-        ShowStars(Label_StarNormalCount, Data.StarCount_Nor_Total - Data.StarCount_Nor_Use, Data.StarCount_Nor_Total);
-    }
-
-    [Agreed]
-    public void ui_MoveStarRare_DeathEvent()
-    {
-        StarArrived(ref TotalShaodowStarRare);
-        ShowStars(Label_StarRareCount, Data.StarCount_Rare_Total - Data.StarCount_Rare_Use, Data.StarCount_Rare_Total);
-    }
-
-    void StarArrived(ref int count)
-    {
-        tm_StarPos.On = false;
-        tm_StarPos.On = true;
-        count++;
         Game.ObtainStar_Init();
+        // hell turns the two kinds round
+        bool hell = Game.GetGroupNum() == 1;
+        bool[] rare = [.. won.Index().Where(star => star.Item).Select(star => star.Index == RareStar != hell)];
+        ui_StarCount_Update();
+        if (rare.Length == 0) return;
+        starsUnderWay = rare.Length;
+        TotalShaodowStarNormal -= rare.Count(violet => !violet);
+        TotalShaodowStarRare -= rare.Count(violet => violet);
+        ui_StarCount_Update();
+        Run(IE_MoveStar(rare));
+    }
+
+    /// <summary>Once the map stands still enough to see them leave.</summary>
+    IEnumerator<Wait> IE_MoveStar(bool[] rare)
+    {
+        yield return Wait.Seconds(StarsWait);
+        var marker = GetMeshStage(Game.GetCurrentStageNum() - 1, Game.GetGroupNum());
+        var place = (marker ? marker.Object : tm_FirstCameraPos).Position + new Vector3(0, MarkerStars, 0);
+        var from = MenuUi_Camera.FromViewport(MenuRay_Camera.ToViewport(place));
+        foreach (var (number, violet) in rare.Index())
+        {
+            var star = (violet ? pf_MoveStarRare : pf_MoveStarNormal).Object.Copy(go_ui_Menu).Get<MoveStar>()!;
+            star.SetMoveStarDeathEvent(violet ? ui_MoveStarRare_DeathEvent : ui_MoveStarNoraml_DeathEvent);
+            star.SetMove(number, star.Speed, from, (violet ? tm_StarPos_Rare : tm_StarPos).Position);
+        }
+    }
+
+    public void ui_MoveStarNoraml_DeathEvent() => StarArrived(ref TotalShaodowStarNormal, tm_StarPos);
+
+    public void ui_MoveStarRare_DeathEvent() => StarArrived(ref TotalShaodowStarRare, tm_StarPos_Rare);
+
+    void StarArrived(ref int count, SceneObject icon)
+    {
+        icon.Replay();
+        count++;
+        starsUnderWay--;
+        ui_StarCount_Update();
     }
 
     [Agreed] public void HideMoveStar() { }

@@ -84,7 +84,7 @@ public sealed partial class Menu : Component
         Costume_Manager.Instance.OnAbility_Update();
         Game.OnZombieStat_Init();
         StarCount_Update();
-        ui_StarCount_Update();
+        ui_MoveStar();
         ui_Alarm_RuneView();
         WinMode(false, true);
         go_ScreenBlack.On = false;
@@ -113,7 +113,9 @@ public sealed partial class Menu : Component
         ui_StageWarning_Init();
         ui_CutsceneHide();
         Tuto_Init();
-        Tuto_Skill_Bag_Check();
+        // a hint may be about the gift
+        if (sc_Gift_View && EarlyGift.Owed != EarlyGift.None) GoOn(sc_Gift_View.Offer);
+        else Tuto_Skill_Bag_Check();
         Test_Fps_Check();
         go_UiPauseRoot.On = false;
         QuestMission_Check();

@@ -255,6 +255,33 @@ public sealed class ResultTests : IDisposable
         Assert.False(Reward.bTuto);
     }
 
+    /// <summary>The game ends while the boxes stand open, and once more before he chooses on the map.</summary>
+    [Fact]
+    public void A_gift_that_was_not_chosen_comes_back_on_the_map_until_it_is_taken()
+    {
+        Enter();
+        GiveGun();
+        Manager.SetStageMaxNum(0, 1);
+        Manager.SetCurrentStageNum(1);
+        ClearToReward();
+        for (int start = 0; start < 2; start++)
+        {
+            game.Quit();
+            game.Start();
+            GameRun.WaitForMenu();
+            GameRun.Until(() => Manager.sc_Menu!.sc_Gift_View!.Object.Active, 3, "the gift");
+        }
+        GameRun.Run(0.5f);
+        GameRun.Tap(Manager.sc_Menu!.sc_Gift_View!.sc_Boxes.go_RewardItem[1].Get<Button>()!);
+        GameRun.Until(() => Manager.sc_Menu!.go_ui_Menu.Active, 5, "the map");
+        Assert.Equal((int)EQUIPWEAPON.pants, Manager.GetInventory(1, 0, Info.ITEMINFO_ItemType));
+        game.Quit();
+        game.Start();
+        GameRun.WaitForMenu();
+        GameRun.Run(1);
+        Assert.Equal((false, -1, 0), (Manager.sc_Menu!.sc_Gift_View!.Object.Active, Manager.GetInventory(1, 1, Info.ITEMINFO_ItemType), Log.Errors));
+    }
+
     [Theory]
     [InlineData(0, "X 1,000")]
     [InlineData(1, "X 500")]

@@ -70,6 +70,37 @@ public sealed class MenuTests : MenuTest
         Assert.True(World.All<Store_View>().Single().Object.Active);
     }
 
+    /// <summary>Hell turns the two kinds round.</summary>
+    [Theory]
+    [InlineData(0, 2, 1)]
+    [InlineData(1, 1, 2)]
+    public void Stars_just_won_are_counted_one_by_one_as_they_arrive_and_the_lesson_waits(int group, int yellow, int violet)
+    {
+        Game.SetStageMaxNum(0, 3);
+        Game.SetStageMaxNum(1, 3);
+        Game.SetGroupNum(group);
+        Game.SetCurrentStageNum(1);
+        Game.StageStar_Init();
+        foreach (int star in (int[])[0, 2, 3]) Game.AddStar(star);
+        Game.Save_StageStar();
+        Scenes.Load("1_Menu");
+        GameRun.Run(0.1f);
+        List<string> yellows = [], violets = [];
+        GameRun.Until(() =>
+        {
+            yellows.Add(Menu.Label_StarNormalCount.Text);
+            violets.Add(Menu.Label_StarRareCount.Text);
+            return Menu.ShowsHint;
+        }, 4, "the lesson");
+        Assert.Equal(Enumerable.Range(0, yellow + 1).Select(count => $"{count} / {count}"), yellows.Distinct());
+        Assert.Equal(Enumerable.Range(0, violet + 1).Select(count => $"{count} / {count}"), violets.Distinct());
+
+        // once
+        Scenes.Load("1_Menu");
+        GameRun.Run(0.1f);
+        Assert.Equal(($"{yellow} / {yellow}", true), (Menu.Label_StarNormalCount.Text, Menu.ShowsHint));
+    }
+
     [Fact]
     public void Two_keys_are_too_few_for_a_stage()
     {

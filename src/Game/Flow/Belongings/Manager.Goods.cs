@@ -91,8 +91,11 @@ public sealed partial class Manager
         else if (type == IconList.TYPE.Money) PayMoney(1);
         else if (type == IconList.TYPE.Cash) PayCash();
         // the bag has got the stones of a stage that is won
-        else if (Mode == EnumList.MENU.StageComplete && !QuestChallenge) AddObtainGoods(GoodsStoneRed, StoreStoneRed(GetStoneRedValue()));
-        else PayStoneRed();
+        else
+        {
+            PayStoneRed();
+            if (Mode == EnumList.MENU.StageComplete && !QuestChallenge) StoreStoneRed(GetStoneRedValue());
+        }
     }
 
     public void PayMoney(int coins)
@@ -121,12 +124,16 @@ public sealed partial class Manager
 
     static int StoneRedHeld => Wallet.Held(EnumList.ETC_ITEMTYPE.Ston_Red);
 
-    /// <summary>Puts red stones into the bag and tells how many found room.</summary>
+    /// <summary>Puts red stones into the bag and tells how many found room. The others wait in the mailbox.</summary>
     public int StoreStoneRed(int count)
     {
         int before = StoneRedHeld;
         AddItem_Etc((int)EnumList.EQUIPWEAPON.Etc, EnumList.ETC_ITEMTYPE.Ston_Red, 0, count);
-        return StoneRedHeld - before;
+        int stored = StoneRedHeld - before;
+        if (stored == count) return stored;
+        SetBaseInfo(EnumList.BASEINFOTYPE.StoneRedMail, count - stored, true);
+        Data_Manager.Instance.Save_BaseInfo();
+        return stored;
     }
 
     // how many stages ended since the last advertisement

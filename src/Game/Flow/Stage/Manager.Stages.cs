@@ -117,13 +117,14 @@ public sealed partial class Manager
         Run(IE_ShowStageComplete(_delay));
         if (QuestChallenge) return;
 
-        if (group is 1 or 3) ObtainMoney[GoodsStoneRed] = StoreStoneRed(ObtainMoney[GoodsStoneRed]);
+        if (group is 1 or 3) StoreStoneRed(ObtainMoney[GoodsStoneRed]);
         if (stage == 0 && GetMaxStageNum(0) == 0) Analytics.LevelComplete("Attendace", 0);
         if (GetMaxStageNum(group) == stage)
         {
             SetStageMaxNum(group, stage + 1);
             Analytics.LevelComplete(AnalyticsName(group), Menu.GetPlayStageSceneNum(stage, group));
         }
+        EarlyGift.Earn(Menu.GetPlayStageSceneNum(stage, group));
         Save_StageStar();
         Data_Manager.Instance.Save_BaseInfo();
         Data_Manager.Instance.Save_QuestData();

@@ -14,6 +14,8 @@ public sealed partial class StageComplete
     /// <summary>The goods that fly into their counter.</summary>
     public SceneObject go_fx_Money = null!;
     public GoodsFlight sc_GoodsFlight = null!;
+    /// <summary>Tells where the red stones are for which the bag had no room.</summary>
+    public SceneObject go_StoneRedMail = null!;
     public SceneObject[] go_fx_MoneyToBolt = [];
     /// <summary>Where the percentage of the money skill stands: 0 beside the money, 1 beside the doubled money.</summary>
     public SceneObject[] tm_MoneyMulPos = [];
@@ -35,6 +37,7 @@ public sealed partial class StageComplete
         Label_GetMoney.Text = Label_StoneRed.Text = "0";
         Label_AddMoneyPercent.Text = "";
         Label_AddMoneyPercent.Object.On = false;
+        go_StoneRedMail.On = GroupNum == StoneRed && Game.GetBaseInfo(EnumList.BASEINFOTYPE.StoneRedMail) > 0;
         EndGoodsCount = GroupNum is Money or StoneRed ? Game.GetObtatinGoods(GroupNum) : 0;
         // what was picked up is doubled already: the counter shows the half that it comes from
         if (GroupNum == Money && IsDoubled) EndGoodsCount = (int)(EndGoodsCount * 0.5f);

@@ -124,7 +124,6 @@ public sealed partial class StageComplete : Component
         o.On = true;
     }
 
-    /// <summary>Three early stages give equipment that the next ones are made for, once each.</summary>
     void OpenReward()
     {
         if (ZItem.GetGunCount() < 1)
@@ -132,18 +131,8 @@ public sealed partial class StageComplete : Component
             go_btn_GoMenu.On = true;
             return;
         }
-        int scene = Menu.GetPlayStageSceneNum(Game.GetCurrentStageNum(), Game.GetGroupNum());
-        var (reward, flag) = (scene, Game.GetMaxStageNum(0)) switch
-        {
-            (1, 2) => (0, EnumList.TUTOLIST.GetArmor),
-            (2, 4) => (1, EnumList.TUTOLIST.GetShot_Laser),
-            (6, 9) => (2, EnumList.TUTOLIST.GetShot_Laser_Lv2),
-            _ => (-1, EnumList.TUTOLIST.None)
-        };
-        if (reward >= 0 && FileSaveLoad.GetTuto(flag)) reward = -1;
         sc_MakeRoom.Play();
-        sc_StageComplete_Reward.Open(reward);
-        if (reward >= 0) FileSaveLoad.SetTuto(flag, true);
+        sc_StageComplete_Reward.Open(EarlyGift.Of(Menu.GetPlayStageSceneNum(Game.GetCurrentStageNum(), Game.GetGroupNum())));
     }
 
     public void btn_GoMenu()

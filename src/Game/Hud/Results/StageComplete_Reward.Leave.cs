@@ -13,6 +13,11 @@ public sealed partial class StageComplete_Reward
     IEnumerator<Wait> IE_Close(float _delay)
     {
         yield return Manager.WaitForSecondsIgnoreTimeScale(_delay);
+        if (Event_Close != null)
+        {
+            Event_Close();
+            yield break;
+        }
         Game.SceneObjectActive(go_FadeOut, true, 0.5f);
         Run(IE_GoMenu(1.2f));
     }

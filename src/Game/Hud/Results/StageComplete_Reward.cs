@@ -31,6 +31,11 @@ public sealed partial class StageComplete_Reward : Component
     [NotAuthored] public bool[] bLerp = new bool[RewardItem_Count];
     [NotAuthored] public float[] LerpTime = new float[RewardItem_Count];
 
+    /// <summary>Where the boxes stand on the map, this comes in place of the way there.</summary>
+    [NotAuthored] public Delegate_Void? Event_Close;
+
+    /// <summary>The early gift that the boxes hold.</summary>
+    int gift;
     /// <summary>The choice has been made: nothing more can be taken.</summary>
     bool chosen;
 
@@ -41,7 +46,8 @@ public sealed partial class StageComplete_Reward : Component
     public void Open(int _tuto)
     {
         go_Choose.On = true;
-        bTuto = _tuto != -1;
+        gift = _tuto;
+        bTuto = _tuto != EarlyGift.None;
         chosen = left = false;
         Sound.Instance.Play(Sound.SOUNDMENU.Btn_Samll);
         Object.On = true;
@@ -162,6 +168,7 @@ public sealed partial class StageComplete_Reward : Component
     {
         chosen = true;
         foreach (int box in GetRewardItem_LerpList) ItemSelect(box);
+        if (bTuto) EarlyGift.Settle(gift);
         Data.Save_BaseInfo();
         for (int i = 0; i < RewardItem_Count; i++)
         {

@@ -3,10 +3,10 @@ using static Nightward.Game.EnumList;
 
 namespace Nightward.Game;
 
-/// <summary>The mailbox: gifts of the chart, the daily share of bought packages, and the operators' posts.</summary>
+/// <summary>The mailbox: red stones for which the bag had no room, gifts of the chart, the daily share of bought packages, and the operators' posts.</summary>
 public sealed class Coupon_View : Component
 {
-    public const int COUPONTYPE_Local = 0, COUPONTYPE_Admin = 1, COUPONTYPE_PackageItem = 2;
+    public const int COUPONTYPE_Local = 0, COUPONTYPE_Admin = 1, COUPONTYPE_PackageItem = 2, COUPONTYPE_StoneRed = 3;
 
     /// <summary>A chart gift's Loop; any other value keeps no record.</summary>
     const int Once = 0, Daily = 1;
@@ -68,6 +68,7 @@ public sealed class Coupon_View : Component
 
     static IEnumerable<(int Num, int Type)> Offers()
     {
+        if (Game.GetBaseInfo(BASEINFOTYPE.StoneRedMail) > 0) yield return (0, COUPONTYPE_StoneRed);
         for (int row = 0; row < Math.Min(Data.Info_LocalCoupon_Email_Data.Length, Info.LocalCouponCount); row++)
             if (IsOffered(Data.Info_LocalCoupon_Email_Data[row], Data.SecretData.Coupon_Check[row])) yield return (row, COUPONTYPE_Local);
         foreach (var package in packages)
@@ -102,7 +103,8 @@ public sealed class Coupon_View : Component
             {
                 Wallet.Grant(item, count);
                 if (_couponType == COUPONTYPE_Local) RecordGift(_couponNum);
-                else RecordPackage((PACKAGEINFO)_couponNum);
+                else if (_couponType == COUPONTYPE_PackageItem) RecordPackage((PACKAGEINFO)_couponNum);
+                else RecordStones(count);
             }
         }
         ShowCouponList();
@@ -121,6 +123,12 @@ public sealed class Coupon_View : Component
         Data.SetPackageInfo(package + ClaimDay, Manager.Instance.Today, false);
         Data.SetPackageInfo(package + DaysLeft, Math.Max(Data.GetPackageInfo(package + DaysLeft) - 1, 0), false);
         Data.Save_PackageInfo();
+    }
+
+    static void RecordStones(int count)
+    {
+        Game.SetBaseInfo(BASEINFOTYPE.StoneRedMail, -count, true);
+        Data.Save_BaseInfo();
     }
 
     void ClaimPost(int post, ETC_ITEMTYPE item, int count)

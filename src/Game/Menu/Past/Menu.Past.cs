@@ -37,6 +37,8 @@ public sealed partial class Menu
     void ArriveFromPast()
     {
         Data.PastPlace = null;
+        // they belong to the series
+        Game.ObtainStar_Init();
         Game.SetCurrentStageNum(Progress);
         // after the shop, which the player may have asked for when he fell
         GoOn(() =>

@@ -24,7 +24,7 @@ public sealed partial class Menu
     {
         yield return Wait.Seconds(delay);
         // without a network the map isn't there yet
-        while (Root_Error.On) yield return Wait.Frame;
+        while (Root_Error.On || StarsFly) yield return Wait.Frame;
         if (go_ui_Menu.Active && !leaves) open();
     }
 
@@ -55,7 +55,7 @@ public sealed partial class Menu
     IEnumerator<Wait> IE_Attendance()
     {
         yield return Wait.Seconds(0.5f);
-        while (go_Notice.On || Root_Error.On) yield return Wait.Frame;
+        while (go_Notice.On || Root_Error.On || StarsFly) yield return Wait.Frame;
         if (go_ui_Menu.Active && bStageClickState && Game.GetMode() == EnumList.MENU.Map) btn_Attendance_Open();
         else bWinAttendaceOpen = false;
     }
@@ -69,7 +69,7 @@ public sealed partial class Menu
         if (WebPages.Set.Store == "" || returns < ReviewReturns || bWinAttendaceOpen || Progress < AttendanceStage
             || FileSaveLoad.GetTuto(EnumList.TUTOLIST.Review)) return;
         csKey.SetInt(csKey.PP_REVIEWNUM, 0);
-        Tuto_Review_Open();
+        GoOn(Tuto_Review_Open, 0);
     }
 
     /// <summary>Takes back the reminders that are ordered, and orders the next ones if the player wants any.</summary>
@@ -120,6 +120,17 @@ public sealed partial class Menu
         sc_TouchCamera.FinishCameraMove();
         sc_Menu_CameraPos.run_Pose();
         OnTouchCamera_Active(false);
+        if (StarsFly) Run(IE_Hint(n));
+        else ShowTuto(n);
+    }
+
+    /// <summary>Nothing else can be pressed meanwhile.</summary>
+    IEnumerator<Wait> IE_Hint(int n)
+    {
+        var buttons = go_ui_Menu.Get<Panel>()!;
+        buttons.Closing = true;
+        while (StarsFly) yield return Wait.Frame;
+        buttons.Closing = false;
         ShowTuto(n);
     }
 

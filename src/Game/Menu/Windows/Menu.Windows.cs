@@ -16,6 +16,7 @@ public sealed partial class Menu
     public Costume_View? sc_Costume_View;
     public Attendance_View? sc_Attendance_View;
     public Coupon_View? sc_Coupon_View;
+    public Gift_View? sc_Gift_View;
     public NickName_View? sc_Nickname_View;
     public Quest_Mission_MiniWin? sc_QuestMini;
     public InGamePause? sc_InGamePause;

@@ -56,16 +56,16 @@ public sealed class StageEndTests : FlowTest
         Assert.Equal((2, 2), (ZItem.GetItemKeepCount(6, 6, 0, false), Manager.GetObtatinGoods(1)));
     }
 
-    /// <summary>The result counts what the player has, not what he left behind.</summary>
     [Fact]
-    public void Red_stones_without_room_are_not_counted()
+    public void Red_stones_without_room_are_counted_and_go_to_the_mailbox()
     {
         Play(1, 0);
         int slots = ZItem.GetBag_Inventory_ItemCount(Manager.BagLevel);
         for (int slot = 0; slot < slots; slot++) Manager.SetInventoryItem(2, slot, ZItem.GetNewItem_Etc((int)EnumList.ETC_ITEMTYPE.Bolt, slot, 1));
         Manager.AddObtainGoods(1, 12);
         Manager.StageComplete(0);
-        Assert.Equal(0, Manager.GetObtatinGoods(1));
+        Manager.SpawnStoneRed(new SceneObject("dead"), default);
+        Assert.Equal((13, 13), (Manager.GetObtatinGoods(1), Manager.GetBaseInfo(EnumList.BASEINFOTYPE.StoneRedMail)));
     }
 
     [Fact]

@@ -40,6 +40,22 @@ public sealed class GiftTests() : MenuTest(at: Morning)
     static Coupon_Bar Post(string name) => Bars.Single(bar => bar.Label_Name.Text.Contains(name, StringComparison.Ordinal));
 
     [Fact]
+    public void Red_stones_that_found_no_room_wait_until_there_is_some()
+    {
+        Offer();
+        FillItemBag();
+        Game.StoreStoneRed(12);
+        Press("btn_Mailbox");
+        Take(Bars.Single());
+        Assert.Equal((0, true), (Red, Mailbox.go_NoRoom.On));
+        EmptyItemBag();
+        Take(Bars.Single());
+        Assert.Equal((12, true), (Red, Mailbox.go_Empty.On));
+        Restart();
+        Assert.Equal((12, 0), (Red, Of(BASEINFOTYPE.StoneRedMail)));
+    }
+
+    [Fact]
     public void The_calendar_gives_one_day_a_day_however_many_were_missed()
     {
         Data.SecretData.AttendanceNum = 17;
