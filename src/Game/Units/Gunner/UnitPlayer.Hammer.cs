@@ -172,6 +172,7 @@ public partial class UnitPlayer
                 OnShowPlay("hammer01", false);
                 break;
             case LIFEOBJTYPE.KickRight:
+                SetDIr(obstacle.GetPosX() > UnitPos.X ? DIR.Right : DIR.Left);
                 Manager.Instance.SetWeaponEquip(EQUIPWEAPON.None);
                 OnShowPlay("kick01", false);
                 break;
@@ -189,7 +190,16 @@ public partial class UnitPlayer
     {
         MainStateChange(UNITACTION.stop, false, "");
         KB_StopCoroutine(co_MainChange);
-        co_MainChange = IE_MainStateChange(UNITACTION.idle, true, BlowTime);
+        co_MainChange = KB_StartCoroutine(IE_BlowEnd());
+    }
+
+    /// <summary>Who turned to the back wall, or away from it, looks again to where his guns shoot.</summary>
+    IEnumerator<Wait> IE_BlowEnd()
+    {
+        yield return Wait.Seconds(BlowTime);
+        if (MainState == UNITACTION.death) yield break;
+        SetDIr(Dir);
+        MainStateChange(UNITACTION.idle, true, "");
     }
 
     /// <summary>The swing: with the whole body when standing, else with the arms alone.</summary>

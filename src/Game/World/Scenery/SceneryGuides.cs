@@ -3,20 +3,29 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// <summary>What shines so that the player finds his way: the edges of what stands in the dark, and the cable from a gate to its lever.</summary>
+/// <summary>What shines so that the player finds his way: the edges of what stands in the dark, the cable from a gate to its lever, and the way from a lock to its key.</summary>
 sealed class SceneryGuides(StagePlan plan, SceneObject root)
 {
     const float Line = 0.012f, Kerb = SceneryGround.Front - 0.125f, Lever = 0.6f;
 
-    static readonly Color Pale = new(0.26f, 0.44f, 0.52f), Live = new(0.9f, 0.3f, 0.12f), Done = new(0.14f, 0.5f, 0.26f);
+    static readonly Color Pale = new(0.26f, 0.44f, 0.52f), Live = new(0.9f, 0.3f, 0.12f), Done = new(0.14f, 0.5f, 0.26f), Golden = new(0.95f, 0.68f, 0.16f);
 
     internal void Draw()
     {
         foreach (var dark in plan.Dark) Outline(dark);
         foreach (var (gate, lever, key) in plan.Cables)
         {
-            Cable(gate, lever, false);
-            Cable(gate, lever, true).Add<EventKey_Hide>().EventKey = new() { EventKeyNum = key };
+            Vector3[] way = Way(gate, lever);
+            Cable(way, Done, 0.009f, false);
+            Cable(way, Live, 0.014f, true).Add<EventKey_Hide>().EventKey = new() { EventKeyNum = key };
+        }
+        foreach (var (gate, key) in plan.Trails)
+        {
+            Vector3[] way = Way(new(gate.Object.Position.X, gate.Object.Position.Y), key);
+            var trail = new SceneObject("KeyTrail", root).Add<KeyTrail>();
+            (trail.Gate, trail.ToKey) = (gate, Cable(way, Golden, 0.007f, true));
+            Array.Reverse(way);
+            trail.ToGate = Cable(way, Golden, 0.007f, true);
         }
     }
 
@@ -42,17 +51,21 @@ sealed class SceneryGuides(StagePlan plan, SceneObject root)
         cover.Outline.Data = to.Mesh.Close();
     }
 
-    /// <summary>Along the kerb, where nobody stands before it, then across the floor and up or down. The
-    /// live one has arrows, and covers the other until the key is set.</summary>
-    SceneObject Cable(Vector2 gate, Vector2 lever, bool live)
+    /// <summary>Along the kerb, where nobody stands before it, then across the floor and up or down.</summary>
+    static Vector3[] Way(Vector2 gate, Vector2 lever)
     {
-        var to = new MeshBuilder(new MeshData("Cable")) { Paint = live ? Live : Done, Glow = 0.8f };
-        float low = gate.Y - 0.07f, flat = gate.Y + 0.015f, radius = live ? 0.014f : 0.009f, post = gate.X + 0.42f;
-        Vector3[] way =
+        float low = gate.Y - 0.07f, flat = gate.Y + 0.015f, post = gate.X + 0.42f;
+        return
         [
             new(post, flat, -0.7f), new(post, flat, Kerb), new(post, low, Kerb), new(lever.X, low, Kerb),
             new(lever.X, flat, Kerb), new(lever.X, flat, Lever), new(lever.X, lever.Y + 0.4f, Lever)
         ];
+    }
+
+    /// <summary>One with arrows covers one without.</summary>
+    SceneObject Cable(Vector3[] way, Color paint, float radius, bool arrows)
+    {
+        var to = new MeshBuilder(new MeshData("Cable")) { Paint = paint, Glow = 0.8f };
         for (int i = 1; i < way.Length; i++)
         {
             Vector3 step = way[i] - way[i - 1];
@@ -60,7 +73,7 @@ sealed class SceneryGuides(StagePlan plan, SceneObject root)
             if (length < 0.01f) continue;
             to.Tube(way[i - 1], way[i], radius, radius, 5);
             step /= length;
-            for (float along = 0.35f; live && along < length - 0.2f; along += 0.7f)
+            for (float along = 0.35f; arrows && along < length - 0.2f; along += 0.7f)
                 to.Tube(way[i - 1] + step * along, way[i - 1] + step * (along + 0.15f), 0.058f, 0, 6);
         }
         var o = new SceneObject("Cable", root);

@@ -19,6 +19,7 @@ sealed partial class StageLoader
         area.Type = EnumList.TRIGGERITEMKEY.KeyNum;
         (area.EventKeyNum, area.EventKeyValue) = KeyList(line, "keys");
         if (area.EventKeyNum.Length == 0) throw line.Error("key needs keys=, what it sets");
+        if (line.Take("look") is { } look) PutKey(line, look, area);
         Fill(line, area, ("who", "UnitType"));
         Sets(area, area.UnitType);
     }

@@ -7,6 +7,7 @@ namespace Nightward.Game;
 sealed partial class StageLoader
 {
     readonly List<(PushObj Box, float Left, float Right)> lanes = [];
+    readonly List<LifeObj> locked = [];
 
     /// <summary>An obstacle: "door x height look". The look brings its model, shows and boxes.</summary>
     void Door(StageLine line)
@@ -34,6 +35,8 @@ sealed partial class StageLoader
         if (key != null && door.Type != EnumList.LIFEOBJTYPE.Key) throw line.Error("this door has no lock for a key: a Gate has");
         foreach (var piece in door.go_HideColl)
             if (piece.Get<Box>() is { } box) Gate(line, box, key, (int)door.ItemType);
+        if (key != null) locked.Add(door);
+        if (key != null && door.go_HideColl is [var bars, ..] && bars.Get<Box>() is { } closed) later.Add((line, () => FenceIn(door.Object, closed)));
         if (join && !marks.Gates.Any(g => g.Line == line && x >= g.Box.Left - 0.11f && x <= g.Box.Left + 0.41f))
             throw line.Error("a door that joins rooms stands between 0.1 left and 0.4 right of the left side of what blocks the way");
         marks.OnGround.Add((line, "the door", new(x, y)));
@@ -59,6 +62,19 @@ sealed partial class StageLoader
         foreach (var (_, _, key, box) in marks.Locks)
             if (Array.Exists(lever.EventKeyNum, k => k.EventKeyNum == key))
                 Plan.Cables.Add((new((box.Left + box.Right) / 2, Info.GetFloorNum(box.Bottom + 0.2f) * Info.FloorHeight), foot, key));
+    }
+
+    /// <summary>A key that lies about: he sees where from the gate, and from there which gate it is for.</summary>
+    void PutKey(StageLine line, string look, Trigger_EventKey area)
+    {
+        Vector3 at = area.Object.Position;
+        int number = area.EventKeyNum[0].EventKeyNum;
+        Copy<EventKey_PlayShow>(line, look, at.X, at.Y).EventKey = new() { EventKeyNum = number };
+        later.Add((line, () =>
+        {
+            foreach (var gate in locked)
+                if ((int)gate.ItemType == number) Plan.Trails.Add((gate, new(at.X, at.Y)));
+        }));
     }
 
     /// <summary>Stands until its key is set.</summary>

@@ -41,6 +41,9 @@ public sealed class StagePlan
     /// <summary>From the foot of a gate to the foot of a lever that opens it, with their key.</summary>
     public List<(Vector2 Gate, Vector2 Lever, int Key)> Cables = [];
 
+    /// <summary>From a locked gate to its key.</summary>
+    public List<(LifeObj Gate, Vector2 Key)> Trails = [];
+
     /// <summary>It is played in hell: the town burns from below, and nobody explains anything.</summary>
     public bool Hell;
 

@@ -185,14 +185,7 @@ public class ShotTests
     {
         using var arena = NewArena(0);
         var gunner = arena.Gunner;
-        LifeObj door;
-        using (World.Build())
-        {
-            door = new SceneObject("door") { LocalPosition = new(0.4f, 0, 2) }.Add<LifeObj>();
-            (door.Type, door.v3_Pos) = (LIFEOBJTYPE.HammerFront, new(0.4f, 0, 2));
-        }
-        var box = Arena.Box(-0.5f, 0, 0.8f, 1, "", "CheckBox", door.Object);
-        box.Position = box.Position with { Z = 5 };
+        PutDoor(LIFEOBJTYPE.HammerFront);
         gunner.SetDIr(DIR.Left);
         Assert.False(gunner.HammerAction());
         gunner.SetHammerStat(Range.Item(2, 0));
@@ -200,6 +193,42 @@ public class ShotTests
         Assert.Equal((UNITACTION.stop, DIR.Right), (gunner.MainState, gunner.Dir));
         arena.Seconds(1.1f);
         Assert.Equal(UNITACTION.idle, gunner.MainState);
+    }
+
+    /// <summary>Whichever way he looked before, he strikes towards the door, and afterwards his body looks where he would shoot.</summary>
+    [Theory]
+    [InlineData(LIFEOBJTYPE.HammerFront, DIR.Left, DIR.Right)]
+    [InlineData(LIFEOBJTYPE.KickRight, DIR.Left, DIR.Right)]
+    [InlineData(LIFEOBJTYPE.KickRight, DIR.Right, DIR.Right)]
+    [InlineData(LIFEOBJTYPE.KickUp, DIR.Left, DIR.Left)]
+    [InlineData(LIFEOBJTYPE.HammerUp, DIR.Right, DIR.Right)]
+    [InlineData(LIFEOBJTYPE.HammerDown, DIR.Left, DIR.Left)]
+    public void BlowsGoTowardsTheDoorAndLeaveNobodyTurnedAway(LIFEOBJTYPE type, DIR before, DIR after)
+    {
+        using var arena = NewArena(0);
+        var gunner = arena.Gunner;
+        gunner.SetHammerStat(Range.Item(2, 0));
+        var door = PutDoor(type);
+        gunner.SetDIr(before);
+        Assert.True(gunner.HammerAction());
+        arena.Seconds(0.6f);
+        Assert.Equal(1, door.CurrentHp);
+        Assert.Equal(after, gunner.Dir);
+        arena.Seconds(0.6f);
+        Assert.Equal((UNITACTION.idle, Info.GetRotationDir(after)), (gunner.MainState, gunner.Tm.Rotation));
+    }
+
+    static LifeObj PutDoor(LIFEOBJTYPE type)
+    {
+        LifeObj door;
+        using (World.Build())
+        {
+            door = new SceneObject("door") { LocalPosition = new(0.4f, 0, 2) }.Add<LifeObj>();
+            (door.Type, door.IconType, door.v3_Pos) = (type, IconList.TYPE.None, new(0.4f, 0, 2));
+        }
+        var box = Arena.Box(-0.5f, 0, 0.8f, 1, "", "CheckBox", door.Object);
+        box.Position = box.Position with { Z = 5 };
+        return door;
     }
 
     /// <summary>The world stands still for a moment and goes on at full speed, but somebody's slow motion stays.</summary>
