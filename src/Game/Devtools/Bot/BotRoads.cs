@@ -14,6 +14,7 @@ sealed class BotRoads
     readonly StagePlan plan;
     readonly List<PlatformWay> platforms;
     readonly List<(int Key, StageBox Box)> closed;
+    readonly List<(int Shut, int Open, StageBox Box)> waiting;
     readonly Dictionary<(By, float, float), int> failures = [];
 
     internal BotRoads(BotTraps traps, List<PlatformWay> platforms)
@@ -23,6 +24,7 @@ sealed class BotRoads
         (plan, Marks) = Stages.Survey(Scenes.Current);
         Open = new(plan, Marks);
         closed = [.. Marks.Locks.Select(gate => (gate.Key, gate.Box))];
+        waiting = [.. Marks.Traps];
         Survey();
     }
 
@@ -38,10 +40,13 @@ sealed class BotRoads
 
     internal bool Locks(int key) => closed.Exists(gate => gate.Key == key);
 
-    /// <summary>True when something has opened.</summary>
+    /// <summary>True when something has opened, or shut.</summary>
     internal bool Refresh()
     {
-        if (closed.RemoveAll(static gate => Manager.Instance.GetEventKey(gate.Key) > 0) == 0) return false;
+        var shut = waiting.FindAll(static gate => Manager.Instance.GetEventKey(gate.Shut) > 0);
+        closed.AddRange(shut.Select(gate => (gate.Open, gate.Box)));
+        waiting.RemoveAll(shut.Contains);
+        if (closed.RemoveAll(static gate => Manager.Instance.GetEventKey(gate.Key) > 0) + shut.Count == 0) return false;
         Survey();
         return true;
     }

@@ -23,10 +23,10 @@ public sealed partial class UnitZombie
 
     [Agreed] public bool PlayerFind { get => bPlayerFind; set => bPlayerFind = value; }
 
-    /// <summary>Far from its target it only falls and lands.</summary>
+    /// <summary>Far from its target it only falls and lands. A boss knows at any distance whom he is shut in with.</summary>
     public bool UpdateStop_Check()
     {
-        if (isNavi()) return true;
+        if (isNavi() || bBoss) return true;
         float x = Tm.Position.X;
         return TargetX >= x - Info.ZombieUpdateStopDist && TargetX <= x + Info.ZombieUpdateStopDist;
     }
@@ -41,7 +41,7 @@ public sealed partial class UnitZombie
         {
             if (gunner.FloorNum == FloorNum)
             {
-                if (!bBlockCheck || gunner.BlockNum == BlockNum || bPlayerFind) run_TargetX_Update_PlayerX = gunner.Tm.Position.X;
+                if (!bBlockCheck || bBoss || gunner.BlockNum == BlockNum || bPlayerFind) run_TargetX_Update_PlayerX = gunner.Tm.Position.X;
             }
             else if (bPlayerFind && gunner.FloorNum < FloorNum) run_TargetX_Update_PlayerX = Tm.Position.X;
         }
@@ -91,7 +91,7 @@ public sealed partial class UnitZombie
             if (Clock.Time < restsUntil) return;
             if (!bPlayerFind && !run_TargetFloor_Update()) return;
             float x = Tm.Position.X;
-            bMove = TargetX <= x + SightRight && TargetX >= x - Sight;
+            bMove = bBoss || TargetX <= x + SightRight && TargetX >= x - Sight;
             if (!bMove)
             {
                 MoveStop();

@@ -77,7 +77,7 @@ sealed partial class StageLoader
         }));
     }
 
-    /// <summary>Stands until its key is set.</summary>
+    /// <summary>Stands until its key is set; with shut= only from that key on.</summary>
     void Wall(StageLine line)
     {
         float x = line.X("a place"), y = line.Y();
@@ -87,6 +87,7 @@ sealed partial class StageLoader
         wall.EventKeyNum = key.EventKeyNum;
         wall.ShowTargetState = EnumList.EVENTSTATE.End;
         if (wall.Get<EventKey_PlayShow>() is { } look) look.EventKey = key;
+        bool shuts = line.Take("shut") is { } trap && Shut(wall, Await(line, trap));
         if (line.Take("pan") is { } target)
         {
             var parts = target.Split(',');
@@ -97,10 +98,20 @@ sealed partial class StageLoader
         Fill(line, wall);
         if (wall.Coll_WallBox is { } box)
         {
-            Gate(line, box, name, key.EventKeyNum);
+            if (shuts) marks.Traps.Add((wall.ShutKeyNum, wall.EventKeyNum, Outline(box)));
+            else Gate(line, box, name, key.EventKeyNum);
             later.Add((line, () => FenceIn(wall.Object, box)));
         }
         marks.OnGround.Add((line, "the wall", new(x, y)));
+    }
+
+    static bool Shut(Trigger_Wall wall, EventKey_Check key)
+    {
+        wall.ShutKeyNum = key.EventKeyNum;
+        var fall = wall.Object.Add<EventKey_PlayShow>();
+        (fall.EventKey, fall.sc_ShowPlay) = (key, wall.Object.Get<ShowPlay>());
+        (fall.True_Show, fall.False_Show) = (Content.Asset<Info_ShowInfo>("shows/things/gate_down"), Content.Asset<Info_ShowInfo>("shows/things/gate_waits"));
+        return true;
     }
 
     /// <summary>The companion's ladder is higher than a gate: a fence closes what is open above it.</summary>
@@ -118,10 +129,12 @@ sealed partial class StageLoader
 
     void Gate(StageLine line, Box box, string? key, int number)
     {
-        var gate = new StageBox(StageBox.Kind.Wall, box.WorldLow.X, box.WorldHigh.X, box.WorldLow.Y, box.WorldHigh.Y);
+        var gate = Outline(box);
         marks.Gates.Add((line, gate));
         if (key != null) marks.Locks.Add((line, key, number, gate));
     }
+
+    static StageBox Outline(Box box) => new(StageBox.Kind.Wall, box.WorldLow.X, box.WorldHigh.X, box.WorldLow.Y, box.WorldHigh.Y);
 
     /// <summary>A box to push between two stoppers: "push x height look stops=left,right".</summary>
     void Push(StageLine line)

@@ -36,6 +36,9 @@ sealed class StageMarks
     /// <summary>Gates that a key opens.</summary>
     internal readonly List<(StageLine Line, string Name, int Key, StageBox Box)> Locks = [];
 
+    /// <summary>Gates that shut with one key and open with another.</summary>
+    internal readonly List<(int Shut, int Open, StageBox Box)> Traps = [];
+
     /// <summary>Keys that something sets: where the gunner does it, or none when it happens without him. Then keys that open something.</summary>
     internal readonly List<(int Key, (float Left, float Right, float Y)? Where)> Written = [];
     internal readonly List<(StageLine Line, string Name, int Key)> Awaited = [];

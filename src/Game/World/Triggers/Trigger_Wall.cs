@@ -22,6 +22,8 @@ public sealed partial class Trigger_Wall : Component
     /// <summary>`End` for a wall that shows nothing.</summary>
     public EVENTSTATE ShowTargetState;
     public int EventKeyNum;
+    /// <summary>With such a key it stands open until that one is set, and shuts somebody in.</summary>
+    [NotAuthored] public int ShutKeyNum;
     [NotAuthored] public Vector2 StartPos, EndPos;
     [NotAuthored] public bool bWall = true, bShowSpeech;
     [NotAuthored] public float SpeechTime;
@@ -34,7 +36,7 @@ public sealed partial class Trigger_Wall : Component
     public override void Shown()
     {
         if (SpeechArea) Info.GetAreaPos(SpeechArea, Tm, out StartPos, out EndPos);
-        if (Coll_WallBox) Coll_WallBox.Enabled = true;
+        if (Coll_WallBox) Coll_WallBox.Enabled = ShutKeyNum == 0;
         bWall = true;
         bShowSpeech = ShowTarget = false;
     }
@@ -56,6 +58,11 @@ public sealed partial class Trigger_Wall : Component
             bWall = false;
             if (Coll_WallBox) Coll_WallBox.Enabled = false;
             return;
+        }
+        if (Coll_WallBox is { Enabled: false })
+        {
+            if (manager.GetEventKey(ShutKeyNum) == 0) return;
+            Coll_WallBox.Enabled = true;
         }
         if (!manager.sc_Player || !Info.GetBoxColl(StartPos, EndPos, manager.GetPlayerPos_Vector2())) return;
         if (ShowTargetState == EVENTSTATE.Ready && tm_ShowTarget && manager.isGamePlay() && manager.sc_Player.MainState == UNITACTION.idle) StartPan(manager);

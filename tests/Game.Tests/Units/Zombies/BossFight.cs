@@ -17,14 +17,20 @@ sealed class BossFight
     /// <param name="x">In the area that brings him.</param>
     public BossFight(string scene, float x, int floor, int seed, Player player)
     {
+        boss = Meet(scene, x, floor, seed);
+        Fight(player);
+    }
+
+    /// <summary>Up to the moment when he is there.</summary>
+    public static UnitZombie Meet(string scene, float x, int floor, int seed)
+    {
         GameRun.LogIn(false);
         Rng.Seed(seed);
         StageVisit.Enter(scene);
         GameRun.Until(() => Scenes.Current == scene && Manager.Instance.isGamePlay(), 20, scene);
         StageVisit.Stand(x, floor * Info.FloorHeight);
         GameRun.Until(() => Manager.Instance.ZombieList.Exists(zombie => zombie.bBoss), Arrival, "the boss");
-        boss = Manager.Instance.ZombieList.Find(zombie => zombie.bBoss)!;
-        Fight(player);
+        return Manager.Instance.ZombieList.Find(zombie => zombie.bBoss)!;
     }
 
     /// <summary>All that he can do.</summary>

@@ -1,0 +1,62 @@
+using Nightward.Engine;
+using static Nightward.Game.EnumList;
+
+namespace Nightward.Game.Tests;
+
+/// <summary>Wherever a player runs, climbs or lets himself be thrown, his fight with the boss can go on.</summary>
+public sealed class BossArenaTests
+{
+    const float Frame = 1 / 60f, Flight = 12, Patience = 15;
+
+    static UnitPlayer Gunner => Manager.Instance.Gunner;
+
+    [Theory, MemberData(nameof(BossFightTests.Bosses), MemberType = typeof(BossFightTests))]
+    public void Nobody_gets_out_of_the_fight(string scene, float x, int floor)
+    {
+        using var game = new GameRun();
+        var boss = BossFight.Meet(scene, x, floor, seed: 1);
+        var keys = new BotKeys();
+        foreach (var away in new[] { BotKeys.Left, BotKeys.Right })
+            foreach (var climb in new Key?[] { null, BotKeys.Up, BotKeys.Down })
+            {
+                string where = $"after {away} {climb}";
+                for (float time = 0; time < Flight; time += Frame) Flee(away, climb);
+                boss.CurrentHp.Set(boss.Hp);
+                int strikes = boss.Strikes;
+                float waited = 0;
+                for (; waited < Patience && (boss.Strikes == strikes || boss.CurrentHp.GetHp() == boss.Hp.GetHp()); waited += Frame) Fire();
+                Assert.True(waited < Patience, $"{where} the gunner at {Place(Gunner)} and the boss at {Place(boss)} can't reach each other: "
+                    + $"{boss.Strikes - strikes} blows, {boss.Hp.GetHp() - boss.CurrentHp.GetHp()} damage");
+                Assert.Equal(floor, boss.FloorNum);
+            }
+        Assert.Null(Log.FirstError);
+
+        void Flee(Key away, Key? climb)
+        {
+            keys.Press(away);
+            if (climb is { } hold)
+            {
+                keys.Press(hold);
+                keys.Tap(BotKeys.Jump);
+                keys.Tap(BotKeys.Companion);
+            }
+            Play();
+        }
+
+        void Fire()
+        {
+            keys.Press(BotKeys.Gun(0));
+            keys.Press(BotKeys.Gun(1));
+            Play();
+        }
+
+        void Play()
+        {
+            keys.Use();
+            Gunner.CurrentHp = Gunner.Hp;
+            Loop.Frame(Frame);
+        }
+    }
+
+    static string Place(UnitBase unit) => $"{unit.Tm.Position.X:0.0} {unit.Tm.Position.Y:0.0}";
+}
