@@ -29,8 +29,12 @@ public sealed partial class Manager
             btn_Down();
             return;
         }
-        if (GetBaseInfo(BASEINFOTYPE.Current_0_Stage) <= 0 && GetMaxStageNum(0) <= 1) weaponBtnNum = 0;
-        else if (weaponBtnNum is 0 or 1 && GetItemEquipInfo((EQUIPWEAPON)weaponBtnNum) < 0) return;
+        // what is in the hand shoots, be it worn or lent
+        if (weaponBtnNum is 0 or 1 && Gunner.GunNum[weaponBtnNum] < 0)
+        {
+            if (GetBaseInfo(BASEINFOTYPE.Current_0_Stage) > 0 || GetMaxStageNum(0) > 1) return;
+            weaponBtnNum = 0;
+        }
         Gunner.bBtnAttack = true;
         Gunner.Attack(weaponBtnNum, dir);
     }
@@ -209,7 +213,7 @@ public sealed partial class Manager
     {
         if (!sc_Player || !sc_Player.sc_ItemAttach) return;
         ItemAttach models = sc_Player.sc_ItemAttach;
-        models.Init(PlayerNum, 1, -1, 0);
+        GiveWeapons(models);
         models.OnPart_Change(EQUIPWEAPON.cap, 0);
         models.OnPart_Change(EQUIPWEAPON.Armor, 0);
         models.OnPart_Change(EQUIPWEAPON.pants, 0);

@@ -85,23 +85,23 @@ public sealed partial class Manager
         bool begun = highest >= 1;
         display.go_btn_Bag.On = sc_Bag;
 
-        bool armed = GetBaseInfo(BASEINFOTYPE.Current_0_Stage) > 0 || ZItem.GetGunCount() > 0, inHand = armed && GetItemEquipInfo(EQUIPWEAPON.Gun_0) >= 0;
-        bool lent = !inHand && IsTaught(display, BTNLIST.btn_GunAttack0_AutoDir);
+        bool owns = ZItem.GetGunCount() > 0, inHand = owns && GetItemEquipInfo(EQUIPWEAPON.Gun_0) >= 0;
+        // who owns none is lent one until he does; in the first stage the tutorial brings its button in
+        bool lent = !inHand && (!owns && begun || IsTaught(display, BTNLIST.btn_GunAttack0_AutoDir));
         ShowGun(display, 0, inHand);
-        if (!armed || lent)
+        if (!owns || lent)
         {
-            // the tutorial brings the button in
             display.ui_btn_MeshUi_Update(BTNLIST.btn_GunAttack0_AutoDir, 1);
             display.ui_BulletAmount_Active(0, true);
             display.CtlBtn_Active(BTNLIST.btn_GunAttack0_AutoDir, lent);
         }
         bool oneGun = StageMission && StageMission_Type == Info.StageMission_OneGun;
-        ShowGun(display, 1, begun && !oneGun && GetItemEquipInfo(EQUIPWEAPON.Gun_1) >= 0);
+        ShowGun(display, 1, owns && !oneGun && GetItemEquipInfo(EQUIPWEAPON.Gun_1) >= 0);
 
         display.CtlBtn_Active(BTNLIST.btn_Hammer, begun || ZItem.GetHammerCount() > 0 || IsTaught(display, BTNLIST.btn_Hammer));
         int hammer = begun ? NumberInHand(EQUIPWEAPON.Hammer) : 1;
-        // who owns no gun is lent both, and his hammer strikes
-        display.ui_btn_MeshUi_Update(BTNLIST.btn_Hammer, hammer < 0 && ZItem.GetGunCount() <= 0 ? 0 : hammer);
+        // a lent one strikes as well
+        display.ui_btn_MeshUi_Update(BTNLIST.btn_Hammer, hammer < 0 && (!owns || ZItem.GetHammerCount() <= 0) ? 0 : hammer);
         ShowItems(display, begun && GetItemEquipInfo(EQUIPWEAPON.Etc) >= 0);
         display.CtlBtn_Active(BTNLIST.btn_Jump, begun || IsTaught(display, BTNLIST.btn_Jump));
         display.CtlBtn_Active(BTNLIST.btn_D, !QuestChallenge && (highest > 10 || highest == 10 && FileSaveLoad.GetTuto(TUTOLIST.GetD)));

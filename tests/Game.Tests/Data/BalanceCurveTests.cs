@@ -38,6 +38,28 @@ public class BalanceCurveTests(ITestOutputHelper output) : WorldTest
         Assert.True(wrong.Count == 0, string.Join('\n', wrong));
     }
 
+    /// <summary>They spring at the ankles, and a jump is their answer. With the gun of his first evening, that is: a shotgun throws them back.</summary>
+    [Theory]
+    [InlineData(2), InlineData(4), InlineData(6)]
+    public void Five_crawlers_in_a_row_hurt_who_only_stands_and_fires(int stage)
+    {
+        const string crawler = "templates/Prefab/Chr/Zombie_005";
+        using var arena = Street(stage);
+        var gunner = arena.Gunner;
+        Dress(gunner, stage, Info.GUNNUM_SMG);
+        gunner.CurrentHp = gunner.Hp;
+        UnitZombie[] row = [.. Enumerable.Range(0, 5).Select(i => Zombie(arena, 2.2f + i * 0.4f, crawler))];
+        arena.Until(() =>
+        {
+            gunner.SetGunStat_Bullet();
+            gunner.Attack(0, DIR.Right);
+            return row.All(zombie => !zombie.isLife());
+        }, 30);
+        float lost = 1 - (float)gunner.CurrentHp / gunner.Hp;
+        output.WriteLine($"{lost:0 %}");
+        Assert.InRange(lost, 0.03f, 0.4f);
+    }
+
     /// <summary>A flat street, and all that the player has by then besides his items.</summary>
     static Arena Street(int stage)
     {
@@ -121,9 +143,9 @@ public class BalanceCurveTests(ITestOutputHelper output) : WorldTest
         return arena.Until(() => gunner.CurrentHp <= 0, 120);
     }
 
-    static UnitZombie Zombie(Arena arena, float away)
+    static UnitZombie Zombie(Arena arena, float away, string kind = CommonZombie)
     {
-        var zombie = Content.Template(CommonZombie)!.Copy(new Vector3(arena.Place.X + away, 0, 0)).Get<UnitZombie>()!;
+        var zombie = Content.Template(kind)!.Copy(new Vector3(arena.Place.X + away, 0, 0)).Get<UnitZombie>()!;
         zombie.MainState = UNITACTION.idle;
         zombie.SetDIr_IgnoreAction(away < 0 ? DIR.Right : DIR.Left);
         arena.Frames(1);

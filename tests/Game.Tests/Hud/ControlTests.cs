@@ -195,8 +195,7 @@ public sealed class ControlTests : DisplayTest
     public void A_click_between_two_frames_is_a_shot()
     {
         Show(0);
-        World.Put(0, 0, 0, 1);
-        Data.equipinfo[0] = 0;
+        Gunner.GunNum[0] = Info.GUNNUM_SMG;
         var gun = Display.go_Btn_Array[0].Get<Ctl_Button>()!;
         gun.OnPress(true);
         gun.OnPress(false);

@@ -42,6 +42,23 @@ public class TriggerTests : TheDead
         Assert.Equal((false, true), (trigger.GetAreaEnter(left, low + 0.1f), trigger.GetAreaEnter(left + 0.1f, low + 0.1f)));
     }
 
+    /// <summary>He runs past in full health, and is glad of it when he comes back.</summary>
+    [Fact]
+    public void AFirstAidKitWaitsForWhoNeedsIt()
+    {
+        Content.AddTypes(typeof(Manager).Assembly);
+        Content.Template("templates/stage/FirstAid")!.Copy(new Vector3(5, 0, 0));
+        var gunner = arena.Gunner;
+        int At(float health)
+        {
+            gunner.CurrentHp = (int)(health * gunner.Hp);
+            foreach (float x in (float[])[4, 5, 6]) Stand(x);
+            arena.Seconds(0.2f);
+            return (int)MathF.Round(100f * gunner.CurrentHp / gunner.Hp);
+        }
+        Assert.Equal([100, 90, 90, 50], new[] { 1, 0.9f, 0.5f, 0.5f }.Select(At));
+    }
+
     [Fact]
     public void ASwitchTurnsAllItsKeysOver()
     {

@@ -59,7 +59,7 @@ public class TutorialTests : TheDead
         Game.SetStageMaxNum(0, 1);
         SetBag(Item(0, 2), Item(0, 1), Item((int)EQUIPWEAPON.Hammer, 2));
         Game.ShowTuto(TUTOLIST.GetItemBox_Hammer);
-        Assert.Equal((FirstHammer, 1f, 2), (Shown, Clock.Scale, Game.GetItemEquipInfo(EQUIPWEAPON.Hammer)));
+        Assert.Equal((FirstHammer, 0.1f, 2), (Shown, Clock.Scale, Game.GetItemEquipInfo(EQUIPWEAPON.Hammer)));
         int Grade(int slot) => Game.GetInventory(0, slot, Info.ITEMINFO_Grade);
         Assert.Equal([2, 1, 0], new[] { 0, 1, 2 }.Select(Grade));
         Assert.Equal(50, ZItem.GetBoltCount());
@@ -81,6 +81,27 @@ public class TutorialTests : TheDead
         Assert.False(arena.Gunner.bHammer);
         arena.Until(() => arena.Gunner.bHammer);
         Assert.Equal(UNITACTION.idle, arena.State);
+    }
+
+    /// <summary>A lesson takes every control but the one that it teaches.</summary>
+    [Fact]
+    public void NobodyIsHurtWhileALessonHoldsHisHands()
+    {
+        foreach (var hint in hints.go_TutoList.Where(hint => hint.Find("Anywhere")).Append(hints.go_TutoList[1]))
+        {
+            int health = arena.Gunner.CurrentHp;
+            hint.On = true;
+            for (int blow = 0; blow < 5; blow++)
+            {
+                arena.Seconds(1);
+                arena.Gunner.Damage(10, DIR.Left, false);
+            }
+            Assert.Equal(health, arena.Gunner.CurrentHp);
+            hint.On = false;
+            arena.Seconds(1);
+            arena.Gunner.Damage(10, DIR.Left, false);
+            Assert.True(arena.Gunner.CurrentHp < health, hint.Name);
+        }
     }
 
     [Fact]

@@ -20,8 +20,8 @@ public sealed partial class Manager
         sc_Player.StatMul_Init();
         for (int slot = 0; slot < 2; slot++)
             if (Worn((EnumList.EQUIPWEAPON)slot) is { } gun) sc_Player.SetGunStat(slot, gun);
-        // the first stage has boards in the way, and lends a hammer to who owns none
-        sc_Player.SetHammerStat(Worn(EnumList.EQUIPWEAPON.Hammer) ?? (GetMaxStageNum(0) < 1 && ZItem.GetHammerCount() <= 0 ? LentHammer() : noHammer));
+        // boards and levers are in the way of who owns none
+        sc_Player.SetHammerStat(Worn(EnumList.EQUIPWEAPON.Hammer) ?? (ZItem.GetHammerCount() <= 0 ? LentHammer() : noHammer));
         PlayerArmorInfo_Init();
         sc_Player.StatMul_Update();
         PlayerRandomPower_Update();
@@ -75,7 +75,7 @@ public sealed partial class Manager
     public void TakeFirstWeapons()
     {
         int[] worn = GetItemEquipInfo(0);
-        // the first stage has a button for the first hand only
+        // the first lesson is about the first hand's button
         if (worn[0] < 0) (worn[0], worn[1]) = (worn[1] < 0 ? Tuto.FirstInBag(EnumList.EQUIPWEAPON.Gun_0) : worn[1], -1);
         if (worn[(int)EnumList.EQUIPWEAPON.Hammer] < 0) worn[(int)EnumList.EQUIPWEAPON.Hammer] = Tuto.FirstInBag(EnumList.EQUIPWEAPON.Hammer);
         Skill_Manager.Instance.EquipSkill_Update();
@@ -101,12 +101,19 @@ public sealed partial class Manager
         }
         if (!sc_Player || !sc_Player.sc_ItemAttach) return;
         ItemAttach models = sc_Player.sc_ItemAttach;
-        models.Init(0, WornNumber(EnumList.EQUIPWEAPON.Gun_0), WornNumber(EnumList.EQUIPWEAPON.Gun_1), WornNumber(EnumList.EQUIPWEAPON.Hammer));
+        GiveWeapons(models);
         int costume = GetBaseInfo(EnumList.BASEINFOTYPE.CostumeNum);
         models.OnPart_Change(EnumList.EQUIPWEAPON.cap, costume);
         models.OnPart_Change(EnumList.EQUIPWEAPON.Armor, costume);
         models.OnPart_Change(EnumList.EQUIPWEAPON.pants, costume);
         models.OnPart_Change(EnumList.EQUIPWEAPON.Bag, GetBaseInfo(EnumList.BASEINFOTYPE.CostumeBagNum));
+    }
+
+    /// <summary>Who owns no gun carries what is lent to him.</summary>
+    void GiveWeapons(ItemAttach models)
+    {
+        if (ZItem.GetGunCount() <= 0) models.Init(PlayerNum, Info.GUNNUM_SMG, -1, 0);
+        else models.Init(0, WornNumber(EnumList.EQUIPWEAPON.Gun_0), WornNumber(EnumList.EQUIPWEAPON.Gun_1), WornNumber(EnumList.EQUIPWEAPON.Hammer));
     }
 
     public void PlayerRandomPower_Update() => Gunner.PlayerRandomPower_Update();

@@ -13,6 +13,8 @@ public sealed partial class Trigger_PutShow : TriggerBase
     public ShowPlay? sc_ShowPlay;
     public Info_ShowInfo? Show;
     public bool bState = true, Floor_Check = true;
+    /// <summary>It waits until the gunner lacks so many percent of his health.</summary>
+    public int Lacking;
     /// <summary>Humans who have been in.</summary>
     [NotAuthored] public List<SceneObject> EnterTargetList = [];
 
@@ -31,7 +33,7 @@ public sealed partial class Trigger_PutShow : TriggerBase
         switch (UnitType)
         {
             case UNITTYPE.Player:
-                if (IsIn(manager.Gunner, !Floor_Check)) Enter(manager.Gunner);
+                if (IsIn(manager.Gunner, !Floor_Check) && 100L * (manager.Gunner.Hp - manager.Gunner.h_CurrentHp) >= (long)Lacking * manager.Gunner.Hp) Enter(manager.Gunner);
                 break;
             case UNITTYPE.Npc:
                 for (int i = 0; i < manager.GetNpcCount(NPCTYPE.Human); i++)

@@ -112,6 +112,7 @@ public sealed partial class Tuto : Component
         manager.ui_IngameBtnUpdate();
         manager.PlayerWeaponInfo_Init();
         manager.WeaponEquip_Init();
+        Clock.Scale = Crawl;
         go_TutoList[hint].On = true;
         if (part == EQUIPWEAPON.Hammer && ZItem.GetBoltCount() <= 0)
         {

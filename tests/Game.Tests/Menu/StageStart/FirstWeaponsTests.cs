@@ -30,4 +30,30 @@ public sealed class FirstWeaponsTests() : MenuTest
         Assert.True(Game.Display!.GetCtlBtn_Active(BTNLIST.btn_GunAttack0_AutoDir));
         Assert.Equal(Info.GUNNUM_SHOTGUN, Game.Gunner.GunNum[0]);
     }
+
+    [Theory]
+    [InlineData(0, "0,1", 1, Info.GUNNUM_LAZER)]
+    [InlineData(1, "", 0, Info.GUNNUM_SMG)]
+    public void Whatever_he_was_given_shoots_in_the_first_stages(int stage, string worn, int hand, int gun)
+    {
+        int[] guns = worn == "" ? [] : [Info.GUNNUM_SHOTGUN, Info.GUNNUM_LAZER];
+        for (int i = 0; i < guns.Length; i++)
+        {
+            Game.AddItem(0, 0, i, ZItem.GetNewItem((int)EQUIPWEAPON.Gun_0, guns[i], 0, 0));
+            Game.GetItemEquipInfo(0)[i] = i;
+        }
+        // a box may hold nothing but hammers
+        Game.AddItem(0, 0, guns.Length, ZItem.GetNewItem((int)EQUIPWEAPON.Hammer, Info.GUNNUM_SMG, 0, 0));
+        FileSaveLoad.SetTuto(TUTOLIST.Prologue, true);
+        Game.SetStageMaxNum(0, stage);
+        Menu.CurrentNum = stage;
+        Menu.OnGamePlay();
+        GameRun.Until(Game.isGamePlay, 20, "the play");
+        GameRun.Run(1);
+        Assert.True(Game.Display!.GetCtlBtn_Active(hand == 0 ? BTNLIST.btn_GunAttack0_AutoDir : BTNLIST.btn_GunAttack1_AutoDir));
+        int bullets = Game.Gunner.CurrentBulletCount[gun];
+        Game.btn_GunAttack(DIR.None, hand);
+        GameRun.Run(0.5f);
+        Assert.Equal((gun, true), (Game.Gunner.GunNum[hand], Game.Gunner.CurrentBulletCount[gun] < bullets));
+    }
 }
