@@ -316,6 +316,22 @@ public sealed class ResultTests : IDisposable
     }
 
     [Fact]
+    public void Who_falls_because_the_boss_s_time_is_over_reads_so_and_fights_on_without_a_clock()
+    {
+        Enter(3);
+        var window = Manager.sc_YouDie!;
+        GameRun.Until(() => Manager.sc_Ui_InGameInfo!.Object.Active, 20, "the display");
+        Manager.sc_Ui_InGameInfo!.OnBossTimer_Init(1);
+        GameRun.Until(() => window.go_Win_Resurrection.Active, 3, "the offer");
+        Assert.Equal(("Out of time", "No time limit"), (window.Label_Reason.Text, window.Label_ResurrectionInfo[2].Text));
+        GameRun.Tap("btn_Resurrection@0");
+        GameRun.Run(5);
+        Assert.Equal(MENU.GamePlay, Manager.GetMode());
+        Manager.Gunner.Death();
+        Assert.Equal(("You died", ""), (window.Label_Reason.Text, window.Label_ResurrectionInfo[2].Text));
+    }
+
+    [Fact]
     public void A_fall_out_of_the_stage_and_a_refusal_keep_the_keys()
     {
         Enter();
