@@ -59,10 +59,10 @@ public static partial class ZItem
     /// <summary>Each so many levels of one currency's total raise item skills.</summary>
     public const int Milestone = 200;
 
-    /// <summary>The total of a currency's account upgrades that milestones go by: it begins at 6.</summary>
+    /// <summary>The total of a currency's account upgrades that milestones go by. Each kind begins at level 1.</summary>
     public static int GetAccountTotal(int currency)
     {
-        int total = 6;
+        int total = Info.ItemUpgrade_BaseItemTypeCount;
         for (int i = 0; i < Info.ItemUpgrade_BaseItemTypeCount; i++) total += Data_Manager.Instance.ItemUpgradeInfo[currency, i];
         return total;
     }

@@ -77,6 +77,8 @@ public sealed partial class Manager : Component
     /// <summary>Off while nothing of this may run: after the session at the service has ended.</summary>
     public bool bUpdateActive = true;
     public bool ResurrectionState = true;
+    /// <summary>It was the clock that killed him, not a zombie.</summary>
+    internal bool DiedOfTime { get; private set; }
     public int ResurrectionCount;
     public Sound.SOUNDMENU sound_FootSound = Sound.SOUNDMENU.run_Pc;
     public bool bAds_StageEnd = true;

@@ -128,7 +128,7 @@ public sealed partial class Manager
             display.Item_Init();
             for (int model = 0; model < consumables.Length; model++)
             {
-                if (Skill_Manager.GetTotalLv((int)consumables[model]) <= 0) continue;
+                if (Skill_Manager.GetTotalLv((int)consumables[model]) <= 0 || !IsOfUse(consumables[model])) continue;
                 display.ui_btn_MeshUi_EtcItem_Update(model);
                 kinds++;
             }

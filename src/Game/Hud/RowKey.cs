@@ -52,12 +52,13 @@ public sealed class RowKey : Component
         if (waits && seen) Picture.Object.Replay();
         waits = !seen;
 
-        Text.Text = Tells();
+        var told = texts.Find(label => label.Object.Active && label.Text != "");
+        Text.Text = told ? told.Text : "";
         Magazine.Object.On = Amount.Object.On = gauge && Text.Text != "";
         if (gauge)
         {
             (Amount.Fill, Amount.Tint) = (gauge.Fill, gauge.Tint);
-            Text.Tint = gauge.Fill < Low ? warning : Color.White;
+            Text.Tint = gauge.Fill < Low ? warning : told ? told.Tint : Color.White;
         }
         widest = Text.Text == "" ? 0 : Math.Max(widest, Text.Width);
         Place();
@@ -79,13 +80,6 @@ public sealed class RowKey : Component
     static void MoveTo(SceneObject o, float x)
     {
         if (MathF.Abs(o.LocalPosition.X - x) > 0.01f) o.LocalPosition = o.LocalPosition with { X = x };
-    }
-
-    string Tells()
-    {
-        foreach (var label in texts)
-            if (label.Object.Active && label.Text != "") return label.Text;
-        return "";
     }
 
     static Sprite? FindArt(SceneObject o)

@@ -5,6 +5,8 @@ namespace Nightward.Game;
 /// <summary>The boss's health, the time left to beat him, and the three stars that melt away with it.</summary>
 public sealed partial class ui_InGameInfo
 {
+    const int LastBossSeconds = 20;
+
     /// <summary>Below this part of the time a star is lost, by star.</summary>
     static readonly float[] starLimits = [0.2f, 0.4f, 0.6f];
 
@@ -12,6 +14,7 @@ public sealed partial class ui_InGameInfo
     public Sprite img_BossHp = null!;
     public Label Label_BossHpAmount = null!;
     public Sprite img_BossTimer = null!;
+    public Label Label_BossSeconds = null!;
     /// <summary>The rows of normal and hell stages.</summary>
     public SceneObject[] go_BossStar_Root = [];
     /// <summary>By star: held, lost, and held in hell.</summary>
@@ -24,6 +27,8 @@ public sealed partial class ui_InGameInfo
     [NotAuthored] public float BossTimer_Mul;
     [NotAuthored] public bool[] BossTimer_StarState = [true, true, true];
     [NotAuthored] public int BossStar_Obtain = 3;
+
+    int shownBossSeconds;
 
     /// <summary>The row that goes with the stage, -1 for none.</summary>
     static int StarRow => csKey.GetInt(csKey.PP_STAGEMODE) == csKey.STAGEMODE_CHALLENGE ? -1 : csKey.GetInt(csKey.PP_STAR_MESH) == 1 ? 1 : 0;
@@ -80,7 +85,18 @@ public sealed partial class ui_InGameInfo
         }
         if (BossTimer_Timer >= 0) return;
         bBossTimer = false;
-        Manager.Instance.Gunner.Death();
+        Manager.Instance.TimeIsOut();
+    }
+
+    /// <summary>Empty until the end is near: then the thin bar alone would warn nobody.</summary>
+    void ShowBossSeconds()
+    {
+        int left = bBossTimer ? (int)MathF.Ceiling(BossTimer_Timer / BossTimer_Mul) : 0;
+        if (left == shownBossSeconds) return;
+        shownBossSeconds = left;
+        bool near = left is > 0 and <= LastBossSeconds;
+        Label_BossSeconds.Text = near ? Num.Text(left) : "";
+        if (near) Label_BossSeconds.Object.Replay();
     }
 
     public void Update_BossStar()

@@ -57,6 +57,7 @@ public sealed partial class ui_InGameInfo : Component
         run_HammerTimer();
         run_DTimer();
         run_BossTimer();
+        ShowBossSeconds();
     }
 
     public void Hp_Init(int _totalHp)

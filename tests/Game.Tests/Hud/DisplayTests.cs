@@ -22,6 +22,19 @@ public sealed class DisplayTests : DisplayTest
     }
 
     [Fact]
+    public void The_last_twenty_seconds_of_a_boss_are_counted()
+    {
+        Display.OnBossTimer_Init(60);
+        string[] seen = new string[4];
+        foreach (var (i, second) in new[] { 39.5f, 40.5f, 59.5f, 61 }.Index())
+        {
+            Run(second - (1 - Display.BossTimer_Timer) * 60);
+            seen[i] = Display.Label_BossSeconds.Text;
+        }
+        Assert.Equal(["", "20", "1", ""], seen);
+    }
+
+    [Fact]
     public void Beating_the_boss_awards_the_stars_still_held()
     {
         Data.CurrentStar_Init(0, 0);
@@ -134,6 +147,20 @@ public sealed class DisplayTests : DisplayTest
         (Manager.StageMission, Manager.StageMission_Type) = (true, Info.StageMission_OneGun);
         Manager.ui_IngameBtnUpdate();
         Assert.Equal((true, false), (Display.go_Btn_Array[0].On, Display.go_Btn_Array[1].On));
+    }
+
+    [Fact]
+    public void A_stage_mission_without_bandages_has_no_button_for_them()
+    {
+        Manager.SetStageMaxNum(0, 3);
+        Data.equipinfo[(int)EQUIPWEAPON.Etc] = 0;
+        World.Skills.SetSkill_Lv((int)Skill_Manager.SKILL.Bandage, 1);
+        Content.Template("templates/Catalogue")!.Copy();
+        Manager.ui_IngameBtnUpdate();
+        Assert.True(Display.GetCtlBtn_Active(BTNLIST.btn_Item));
+        (Manager.StageMission, Manager.StageMission_Type) = (true, Info.StageMission_NoBandage);
+        Manager.ui_IngameBtnUpdate();
+        Assert.False(Display.GetCtlBtn_Active(BTNLIST.btn_Item));
     }
 
     [Fact]

@@ -123,16 +123,18 @@ public sealed class ResultTests : IDisposable
         Assert.Equal(1, Manager.sc_Menu!.CurrentNum);
     }
 
+    /// <summary>Nobody pays for the best of them, which he could have for nothing. Runes are dear, so that more of them cost no more than 75.</summary>
     [Fact]
-    public void All_boxes_cost_75_cash_and_are_offered_only_when_they_fit_together()
+    public void All_boxes_cost_what_the_shop_asks_for_the_lesser_two_and_are_offered_only_when_they_fit_together()
     {
         Enter();
         GiveGun();
-        Manager.SetBaseInfo(BASEINFOTYPE.CashCount, 74, false);
         ClearToReward();
         Fill((101, 1), (5, 3), (6, 4));
+        int price = (int)MathF.Ceiling(3 * Store_View.CashPrice((ETC_ITEMTYPE)5) + 4 * Store_View.CashPrice((ETC_ITEMTYPE)6));
+        Manager.SetBaseInfo(BASEINFOTYPE.CashCount, price - 1, false);
         Reward.btn_GetAll_Cash();
-        Assert.Equal((74, 0), (Cash, Held(5)));
+        Assert.Equal((price - 1, 0), (Cash, Held(5)));
 
         Manager.SetBaseInfo(BASEINFOTYPE.CashCount, 80, false);
         FillEtcBag(free: 2);
@@ -140,9 +142,9 @@ public sealed class ResultTests : IDisposable
         Reward.btn_GetAll_Cash();
         Assert.Equal((80, 0, false), (Cash, Held(5), Reward.go_GetAll[1].On));
 
-        Fill((101, 1), (5, 3), (4, 4));
+        Fill((101, 2), (102, 2), (4, 4));
         Reward.btn_GetAll_Cash();
-        Assert.Equal((9, 3, 1), (Cash, Held(5), Held(101)));
+        Assert.Equal((80 - 75 + 4, 2, 2), (Cash, Held(102), Held(101)));
         WaitForMenu();
     }
 
@@ -340,6 +342,22 @@ public sealed class ResultTests : IDisposable
         Manager.Gunner.Death();
         GameRun.Tap("btn_Resurrection@1");
         Assert.Equal(0, Manager.StageMission_Time);
+    }
+
+    [Fact]
+    public void Who_falls_because_the_boss_s_time_is_over_reads_so_and_fights_on_without_a_clock()
+    {
+        Enter(3);
+        var window = Manager.sc_YouDie!;
+        GameRun.Until(() => Manager.sc_Ui_InGameInfo!.Object.Active, 20, "the display");
+        Manager.sc_Ui_InGameInfo!.OnBossTimer_Init(1);
+        GameRun.Until(() => window.go_Win_Resurrection.Active, 3, "the offer");
+        Assert.Equal(("Out of time", "No time limit"), (window.Label_Reason.Text, window.Label_ResurrectionInfo[2].Text));
+        GameRun.Tap("btn_Resurrection@0");
+        GameRun.Run(5);
+        Assert.Equal(MENU.GamePlay, Manager.GetMode());
+        Manager.Gunner.Death();
+        Assert.Equal(("You died", ""), (window.Label_Reason.Text, window.Label_ResurrectionInfo[2].Text));
     }
 
     [Fact]

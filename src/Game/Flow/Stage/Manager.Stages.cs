@@ -91,7 +91,8 @@ public sealed partial class Manager
     {
         if (group is 0 or 2)
         {
-            OneMoneyValue = Info.GetMoneyValue(stage);
+            // a past stage has the zombies of the newest one, and pays like it
+            OneMoneyValue = Info.GetMoneyValue(Data_Manager.Instance.PastPlace is null ? stage : Math.Min(GetMaxStageNum(0), Info_StageType.Type.Count - 1));
             if (GetBaseInfo(EnumList.BASEINFOTYPE.MoneyX2) == 1) OneMoneyValue *= 2;
             if (ItemDropMul > 0) OneMoneyValue *= ItemDropMul;
         }

@@ -81,9 +81,17 @@ public sealed partial class Manager
             Display?.ui_StageMission_Update(StageMission_Count);
             if (StageMission_Time > 0) continue;
             ResurrectionState = false;
-            Gunner.Death();
+            TimeIsOut();
             yield break;
         }
+    }
+
+    /// <summary>The window after his death says why he fell.</summary>
+    internal void TimeIsOut()
+    {
+        DiedOfTime = true;
+        Gunner.Death();
+        DiedOfTime = false;
     }
 
     public void OnStageMission_TimeStop()
@@ -118,7 +126,7 @@ public sealed partial class Manager
             QuestChallenge_Duration -= 1;
             ui_QuestChallenge_Update();
             if (QuestChallenge_Duration > 0) continue;
-            if (QuestChallenge) Gunner.Death();
+            if (QuestChallenge) TimeIsOut();
             yield break;
         }
     }

@@ -113,6 +113,14 @@ public sealed partial class StageComplete_Reward
     int Count(int box) => Reward_ItemInfo[box, ITEMINFONUM_ITEMCOUNT];
     bool IsCash(int box) => Type(box) == Etc && Number(box) == (int)EnumList.ETC_ITEMTYPE.Cash;
 
+    /// <summary>In cash, as the shop sells it.</summary>
+    float Worth(int box) => Count(box) * (EnumList.ETC_ITEMTYPE)Number(box) switch
+    {
+        EnumList.ETC_ITEMTYPE.Cash => 1,
+        EnumList.ETC_ITEMTYPE.Ston_Blue or EnumList.ETC_ITEMTYPE.Ston_Red => Store_View.CashPrice((EnumList.ETC_ITEMTYPE)Number(box)),
+        _ => Store_GachaBtn.RunePrice
+    };
+
     /// <summary>Whether the box fits into its bag.</summary>
     public bool GetInvenCheck(int _num)
     {

@@ -6,7 +6,7 @@ namespace Nightward.Game;
 /// <summary>Three boxes after a stage: the player takes one, or all of them for a video or cash.</summary>
 public sealed partial class StageComplete_Reward : Component
 {
-    const int Price_GetItemAll = 75, CoolDownRow = 468, CoolDownColumn = 3;
+    const int DearestAll = 75, CoolDownRow = 468, CoolDownColumn = 3;
     const float FlightsPerSecond = 2, SmallestSize = 0.05f, BoxDistance = 262;
 
     static readonly Color grey = Info.GetColor(128, 128, 128);
@@ -98,11 +98,21 @@ public sealed partial class StageComplete_Reward : Component
         int wait = Game.SecondsUntil(Data.AdTime[Info.AD_GETITEM_ALL], (int)Data_Manager.GetDataValue(CoolDownRow, CoolDownColumn));
         go_GetAll[0].On = all && AdsHelper.Instance.Ready && wait == 0;
         go_GetAll[1].On = all;
-        Label_GetAll_Price.Text = $"X {Price_GetItemAll}";
+        Label_GetAll_Price.Text = $"X {PriceOfAll}";
         Label_GetAll_CashCm.Tint = img_GetAll_CashBg.Tint = Label_GetAll_Price.Tint = CanPay ? Color.White : grey;
     }
 
-    static bool CanPay => Game.GetBaseInfo(EnumList.BASEINFOTYPE.CashCount) >= Price_GetItemAll;
+    /// <summary>One box is free, and he would take the best: the shop's price of the other two.</summary>
+    int PriceOfAll
+    {
+        get
+        {
+            var worth = Enumerable.Range(0, RewardItem_Count).Select(Worth).ToList();
+            return Math.Clamp((int)MathF.Ceiling(worth.Sum() - worth.Max()), 1, DearestAll);
+        }
+    }
+
+    bool CanPay => Game.GetBaseInfo(EnumList.BASEINFOTYPE.CashCount) >= PriceOfAll;
 
     public void btn_Select(SceneObject _go)
     {
@@ -144,7 +154,7 @@ public sealed partial class StageComplete_Reward : Component
             Shake_GetAll_Cash.OnShake(0.3f, 20);
             return;
         }
-        Wallet.Pay(EnumList.ETC_ITEMTYPE.Cash, Price_GetItemAll);
+        Wallet.Pay(EnumList.ETC_ITEMTYPE.Cash, PriceOfAll);
         Select_All();
     }
 

@@ -6,13 +6,13 @@ namespace Nightward.Game;
 /// <summary>Rising again: with half of the health, or with all of it and more time. Each time costs more, three times a stage.</summary>
 public sealed partial class YouDie
 {
-    const int basePrice = 3, ResurrectionCount = 3, MoreSeconds = 30, Full = 1;
+    const int basePrice = 3, ResurrectionCount = 3, MoreSeconds = 30, Full = 1, NoLimitText = 751;
     const float ProtectedSeconds = 2;
     const string NotEnough = "[ff5a6a]";
 
     /// <summary>Of the two offers.</summary>
     public Label[] Label_ResurrectionPrice = [];
-    /// <summary>Health of the first offer, health and time of the second.</summary>
+    /// <summary>Health of the first offer, health and time of the second, time of the first.</summary>
     public Label[] Label_ResurrectionInfo = [];
     public SceneObject go_Ads = null!;
     public Store_Mini? sc_Store_Mini;
@@ -43,13 +43,14 @@ public sealed partial class YouDie
     public void ui_ResurrectionInfo_Update()
     {
         string heals = Text_Localization.GetLocalizationText(Text_Localization.TYPE.Item, 47, -1);
-        Label_ResurrectionCount.Text =
-            $"{Text_Localization.GetLocalizationText(Text_Localization.TYPE.System, 318, -1)}{Languages.Colon}{ResurrectionCount - Game.ResurrectionCount}";
+        Label_ResurrectionCount.Text = $"{Text(318)}{Languages.Colon}{ResurrectionCount - Game.ResurrectionCount}";
         Label_ResurrectionInfo[0].Text = heals + " 50%";
         Label_ResurrectionInfo[1].Text = heals + " 100%";
-        Label_ResurrectionInfo[2].Text = $"{Text_Localization.GetLocalizationText(Text_Localization.TYPE.System, 305, -1)} +{MoreSeconds}";
-        Label_ResurrectionInfo[2].Object.On = HasCountdown;
+        Label_ResurrectionInfo[2].Text = outOfTime ? Text(NoLimitText) : HasCountdown ? $"{Text(305)} +{MoreSeconds}" : "";
+        Label_ResurrectionInfo[3].Text = outOfTime ? Text(NoLimitText) : "";
     }
+
+    static string Text(int number) => Text_Localization.GetLocalizationText(Text_Localization.TYPE.System, number, -1);
 
     static bool HasCountdown => Game.StageMission_Time > 0;
 

@@ -5,12 +5,14 @@ namespace Nightward.Game;
 /// <summary>The window after a death. It offers to rise again for stage keys; whoever declines sees what is still to be won and goes to the menu.</summary>
 public sealed partial class YouDie : Component
 {
-    const int LastStep = 1, StarsOfStage = 6;
+    const int LastStep = 1, StarsOfStage = 6, DiedText = 383, OutOfTimeText = 750;
 
     public SceneObject go_btn_GoMenu = null!;
     /// <summary>Leaves for the menu once it is black.</summary>
     public SceneObject go_BlackScreen = null!;
     public SceneObject go_Win = null!, go_Win_Resurrection = null!;
+    /// <summary>Why it is over.</summary>
+    public Label Label_Reason = null!;
     /// <summary>Still to be won: 0 normal stars, 1 rare ones.</summary>
     public Label[] Label_StarCount = [];
     public Store_Preview? sc_Store_Priview;
@@ -25,12 +27,16 @@ public sealed partial class YouDie : Component
     /// <summary>1 when the last death suggested a costume.</summary>
     [NotAuthored] public int ShowHelperNum;
 
+    bool outOfTime;
+
     static Manager Game => Manager.Instance;
     static Data_Manager Data => Data_Manager.Instance;
 
     public void Show()
     {
         go_BlackScreen.On = false;
+        outOfTime = Game.DiedOfTime;
+        Label_Reason.Text = Text(outOfTime ? OutOfTimeText : DiedText);
         Object.On = true;
         Game.ShowTuto_Hide();
         if (sc_Store_Mini) sc_Store_Mini.Active(false);

@@ -8,7 +8,7 @@ public partial class UnitPlayer
 {
     const float BoostTime = 5, GaugeShake = 30;
 
-    static readonly Color rechargingGauge = new(1, 0, 0), boostedGauge = new(1, 0, 1);
+    static readonly Color rechargingGauge = new(1, 0, 0), boostedGauge = new(1, 0, 1), rechargingCount = new(1, 0.42f, 0.36f);
 
     /// <summary>Takes the bullets of a shot. False when there are none.</summary>
     public bool Bullet_Update(int _weaponBtnNum, int _gunNum, int _useCount)
@@ -43,19 +43,22 @@ public partial class UnitPlayer
     }
 
     /// <summary>Also while the other slot refills the magazine that both share.</summary>
-    bool IsRecharging(int slot)
+    bool IsRecharging(int slot) => RechargeLeft(slot) > 0;
+
+    /// <summary>Seconds until the magazine is full again, 0 when it isn't recharging.</summary>
+    float RechargeLeft(int slot)
     {
         for (int other = 0; other < Slots; other++)
-            if (GunBulletRechargeState[other] && GunNum[other] == GunNum[slot]) return true;
-        return false;
+            if (GunBulletRechargeState[other] && GunNum[other] == GunNum[slot]) return (1 - GunBulletRechargeTime[other]) / GunBulletRechargeTimeMul[other];
+        return 0;
     }
 
     public void OnRecharge(int _weaponBtnNum)
     {
         if (IsRecharging(_weaponBtnNum) || OnMission(Info.StageMission_NoAutuRecharge)) return;
+        GunBulletRechargeState[_weaponBtnNum] = true;
         TintGauge(_weaponBtnNum, rechargingGauge);
         ShakeGauge(_weaponBtnNum, 0.3f);
-        GunBulletRechargeState[_weaponBtnNum] = true;
         GunBulletRechargeTime[_weaponBtnNum] = 0;
     }
 
@@ -138,7 +141,10 @@ public partial class UnitPlayer
 
     void TintGauge(int slot, Color color)
     {
-        if (Type == UNITTYPE.Player && Display is { } display && slot < display.img_BulletEnergy.Length) display.img_BulletEnergy[slot].Tint = color;
+        if (Type != UNITTYPE.Player || Display is not { } display || slot >= display.img_BulletEnergy.Length) return;
+        display.img_BulletEnergy[slot].Tint = color;
+        // these bullets can't be fired before the magazine is full
+        display.Label_BulletAmount[slot].Tint = GunBulletRechargeState[slot] ? rechargingCount : Color.White;
     }
 
     void ShakeGauge(int slot, float time)

@@ -8,7 +8,7 @@ namespace Nightward.Game;
 public partial class UnitPlayer
 {
     const int SpeechEmpty = 59, SpeechRecharging = 100;
-    const float FoundDistance = 5, BoostedDelay = 0.666f;
+    const float FoundDistance = 5, BoostedDelay = 0.666f, ComplaintSeconds = 3;
 
     static readonly Color alarm = new(0.9f, 0.16f, 0.24f);
     static readonly (string Standing, string Ahead, string Back)[] shotShows =
@@ -27,7 +27,7 @@ public partial class UnitPlayer
         if (IsRecharging(_weaponBtnNum))
         {
             if (Speech_UiNum >= 0) return;
-            Complain(SpeechRecharging);
+            Complain(SpeechRecharging, RechargeLeft(_weaponBtnNum));
             ShakeGauge(_weaponBtnNum, 0.5f);
             return;
         }
@@ -50,7 +50,8 @@ public partial class UnitPlayer
         else ShootAlongLine(_weaponBtnNum, gun, delay);
     }
 
-    void Complain(int speech) => ShowSpeech(alarm, speech, 1, Size.Y, 3);
+    /// <summary>No longer than it is true.</summary>
+    void Complain(int speech, float holds = ComplaintSeconds) => ShowSpeech(alarm, speech, 1, Size.Y, MathF.Min(holds, ComplaintSeconds));
 
     void ShootSideways(int slot, int gun, float delay, bool jumpShot)
     {

@@ -49,7 +49,7 @@ public sealed partial class UnitZombie
         }
         if (counts) Quest_Manager.Instance.AddZombieDamage_Weakpoint();
         ui_HpUpdate();
-        Manager.Instance.Icons?.ShowIconDamage(_damageType, NumberPoint(_damagePoint, _targetX), _damage.GetString_LocaldUnit(2), _x2);
+        Manager.Instance.Icons?.ShowIconDamage(_damageType, NumberPoint(_damagePoint, _targetX), _damage.GetString_WorldUnit(2), _x2);
         HitFlash.Show(Object, HitFlash.Struck);
         recoil = MathF.CopySign(bTree ? 0 : RecoilLength, Tm.Position.X - _targetX);
         if (isLife())

@@ -36,7 +36,7 @@ public sealed class AccountUpgradeTests : MenuTest
         int health = Game.Gunner.Hp;
         Assert.True(TheBag.go_Alarm_Upgrade.Active);
         Press("btn_Upgrades");
-        Assert.Equal(("Total Lv 6", "0% -> 1%"), (Upgrades.Label_Total.Text, Upgrades.sc_Box[3].Label_UpgradeValue.Text));
+        Assert.Equal(("Total Lv 5", "0% -> 1%"), (Upgrades.Label_Total.Text, Upgrades.sc_Box[3].Label_UpgradeValue.Text));
         Assert.Equal([false, false, true], Upgrades.go_Alarm_Tap.Select(badge => badge.On));
 
         Buy(Bag_Upgrade_New.TYPE.Body);
@@ -60,8 +60,8 @@ public sealed class AccountUpgradeTests : MenuTest
     [Fact]
     public void A_milestone_is_counted_lit_and_given_at_the_same_level_for_the_skills_of_its_currency()
     {
-        Data_Manager.Instance.SetItemUpgradeInfo(ETC_ITEMTYPE.Ston_Red, Bag_Upgrade_New.TYPE.Hat, 193, false);
-        Data_Manager.Instance.SetItemUpgradeInfo(ETC_ITEMTYPE.Ston_Blue, Bag_Upgrade_New.TYPE.Gun, 194, false);
+        Data_Manager.Instance.SetItemUpgradeInfo(ETC_ITEMTYPE.Ston_Red, Bag_Upgrade_New.TYPE.Hat, 194, false);
+        Data_Manager.Instance.SetItemUpgradeInfo(ETC_ITEMTYPE.Ston_Blue, Bag_Upgrade_New.TYPE.Gun, 195, false);
         OpenInMenu();
         Press("btn_Upgrades");
         Press("img_Tap@1");

@@ -31,6 +31,7 @@ public sealed class PastTests() : MenuTest(10)
         int stage = Series.StageNum[0];
         Assert.Equal(($"NW2_Stage_{Menu.GetPlayStageSceneNum(stage, 0)}", 10, 0), (Scenes.Current, csKey.GetInt(csKey.PP_SCENENUM), Game.GetCurrentStageStar()));
         Assert.Equal([true, false], Game.Display!.go_img_EndStarList.Select(place => place.Active));
+        Assert.Equal(Info.GetMoneyValue(reached), Game.GetMoneyValue());
 
         Game.AddStar(1);
         Game.StageComplete(0);

@@ -134,6 +134,22 @@ public sealed class QuestTests() : MenuTest(at: Morning)
         Assert.Equal((14, 1, 3), (Held(ETC_ITEMTYPE.Cash), Quest_Mission.NumberIn(0), Quest_Mission.NumberIn(1)));
     }
 
+    /// <summary>The first lesson has him buy one before any mission asks for it.</summary>
+    [Fact]
+    public void An_upgrade_that_no_mission_has_asked_for_counts_for_the_next_that_does_and_only_once()
+    {
+        RunMissions(0, 1, Mission(Merge, 1), Mission(Bandange, 1), Mission(ItemUpgrade, 3), Mission(ItemUpgrade, 3));
+        Visit(5);
+        Quest_Mission.SetQuestMission(ItemUpgrade, 0, 1, true);
+        Quest_Mission.SetQuestMission(ItemUpgrade, 0, 1, true);
+        Quest_Mission.SetQuestMission(Merge, 0, 1, true);
+        Quest_Mission.SetQuestMission(Bandange, 0, 1, true);
+        Open(0);
+        Press("img_btn_Bg@0");
+        Press("img_btn_Bg@1");
+        Assert.Equal(["2/3", "0/3"], Missions.Label_Count.Select(label => label.Text));
+    }
+
     [Fact]
     public void While_the_quests_are_locked_the_mission_box_opens_them_only_for_a_reward()
     {
