@@ -14,6 +14,8 @@ static class Focus
     static readonly List<Button> left = [];
     static Widget? walked;
     static float repeat;
+    /// <summary>Of `ways`, those that were pressed in this panel: what the player held before it opened doesn't lead through it.</summary>
+    static readonly bool[] leads = new bool[ways.Length];
     /// <summary>Held down by the key: it gets the release, wherever the keys stand by then.</summary>
     static Button? pressed;
 
@@ -31,18 +33,23 @@ static class Focus
     internal static void Step()
     {
         if (pressed is not null) LetGo(pressed);
-        if (!Input.UsesKeys && !Input.UsesPad) return;
+        if (!Input.UsesKeys && !Input.UsesPad)
+        {
+            Array.Clear(leads);
+            return;
+        }
         if (!Painting.CanWalk)
         {
-            button = null;
+            Leave();
             return;
         }
         Painting.Update();
         if (TopPanel() is not { } panel)
         {
-            button = null;
+            Leave();
             return;
         }
+        if (panel.Widget != walked) Array.Clear(leads);
         if (!button || !Reachable(panel, button)) button = Return(panel) ?? Enter(panel);
         walked = panel.Widget;
         if (!button) return;
@@ -55,6 +62,12 @@ static class Focus
         if (pressed || !Keys.WentDown(InputAction.Confirm) || !button.Answers) return;
         (pressed, button.Held) = (button, true);
         button.Press.Call(button.Object);
+    }
+
+    static void Leave()
+    {
+        button = null;
+        Array.Clear(leads);
     }
 
     static Button? Return(Painting.Item panel)
@@ -90,13 +103,22 @@ static class Focus
 
     static Vector2 Way()
     {
-        var way = Keys.Way;
+        bool pressed = false;
+        for (int i = 0; i < ways.Length; i++)
+        {
+            bool now = Keys.WentDown(ways[i]);
+            pressed |= now;
+            leads[i] = now || leads[i] && Keys.Held(ways[i]);
+        }
+        var way = new Vector2(Axis(0, 1), Axis(3, 2));
         if (way == Vector2.Zero) return way;
-        if (Array.Exists(ways, Keys.WentDown)) repeat = RepeatAfter;
+        if (pressed) repeat = RepeatAfter;
         else if ((repeat -= Clock.RealDelta) > 0) return Vector2.Zero;
         else repeat = RepeatEvery;
         return way;
     }
+
+    static float Axis(int less, int more) => (leads[more] ? 1 : 0) - (leads[less] ? 1 : 0);
 
     /// <summary>What darkens the whole screen closes everything behind it to the keys too.</summary>
     static Painting.Item? TopPanel()
