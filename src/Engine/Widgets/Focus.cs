@@ -10,8 +10,12 @@ static class Focus
     static readonly InputAction[] ways = [InputAction.Left, InputAction.Right, InputAction.Up, InputAction.Down];
 
     static Button? button;
-    /// <summary>Where windows that opened took the keys away, the newest last: they go on there.</summary>
-    static readonly List<Button> left = [];
+    /// <summary>Where code sent the keys. It may be behind a curtain yet: it holds until the player goes elsewhere.</summary>
+    static Button? wanted;
+    /// <summary>Where windows that opened took the keys away, the newest last: they go on there, or near by.</summary>
+    static readonly List<(Button Button, Vector2 Place)> left = [];
+    /// <summary>Where the button was seen last.</summary>
+    static Vector2 place;
     static Widget? walked;
     static float repeat;
     /// <summary>Of `ways`, those that were pressed in this panel: what the player held before it opened doesn't lead through it.</summary>
@@ -24,11 +28,11 @@ static class Focus
 
     internal static void Clear()
     {
-        (button, walked, pressed) = (null, null, null);
+        (button, wanted, walked, pressed) = (null, null, null, null);
         left.Clear();
     }
 
-    internal static void GoTo(Button wanted) => button = wanted;
+    internal static void GoTo(Button next) => button = wanted = next;
 
     internal static void Step()
     {
@@ -50,16 +54,19 @@ static class Focus
             return;
         }
         if (panel.Widget != walked) Array.Clear(leads);
+        if (wanted && Reachable(panel, wanted)) (button, wanted) = (wanted, null);
         if (!button || !Reachable(panel, button)) button = Return(panel) ?? Enter(panel);
         walked = panel.Widget;
         if (!button) return;
+        place = Center(button);
         var way = Way();
         if (way != Vector2.Zero && Next(panel, way) is { } next)
         {
-            button = next;
+            (button, wanted) = (next, null);
             if (next.Object.GetAbove<DragPanel>() is { } scroller) scroller.Bring(next);
         }
         if (pressed || !Keys.WentDown(InputAction.Confirm) || !button.Answers) return;
+        wanted = null;
         (pressed, button.Held) = (button, true);
         button.Press.Call(button.Object);
     }
@@ -74,20 +81,41 @@ static class Focus
     {
         for (int i = left.Count - 1; i >= 0; i--)
         {
-            if (!left[i] || !Reachable(panel, left[i])) continue;
-            var back = left[i];
+            var (back, at) = left[i];
+            if (!back || !IsIn(panel, back)) continue;
             left.RemoveRange(i, left.Count - i);
-            return back;
+            return Reachable(panel, back) ? back : Nearest(panel, at);
         }
         return null;
     }
 
     static Button? Enter(Painting.Item panel)
     {
-        left.RemoveAll(static gone => !gone);
+        left.RemoveAll(static gone => !gone.Button);
         // what a window merely exchanges, such as its pages, is no way back
-        if (button && panel.Widget != walked) left.Add(button);
+        if (panel.Widget == walked && button is not null) return Nearest(panel, place);
+        if (button) left.Add((button, place));
         return First(panel);
+    }
+
+    static bool IsIn(Painting.Item panel, Button part)
+    {
+        for (var o = part.Object; o; o = o.Parent)
+            if (o.Get<Panel>() is { Walk: true } nearest) return nearest == panel.Widget;
+        return false;
+    }
+
+    static Button? Nearest(Painting.Item panel, Vector2 at)
+    {
+        Button? best = null;
+        float least = float.MaxValue;
+        foreach (var item in Painting.Items)
+        {
+            if (item.Widget is not Button near || !Belongs(item, panel)) continue;
+            float distance = Vector2.DistanceSquared(Vector2.Transform(near.Box.Center, item.Place), at);
+            if (distance < least) (best, least) = (near, distance);
+        }
+        return best;
     }
 
     static void LetGo(Button held)
