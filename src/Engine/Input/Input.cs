@@ -44,6 +44,9 @@ public static class Input
     public static bool Held(InputAction action) => !InputBox.Active && Keys.Held(action);
     public static bool WentUp(InputAction action) => !InputBox.Active && Keys.WentUp(action);
 
+    /// <summary>Held, and pressed after the other one if that is held too: who changes his mind needn't let go first.</summary>
+    public static bool Outdoes(InputAction action, InputAction other) => !InputBox.Active && Keys.LastTurn(action) > Keys.LastTurn(other);
+
     /// <summary>Where arrow keys or the gamepad's cross lead, 1, 0 or -1 each way.</summary>
     public static Vector2 Way => InputBox.Active ? Vector2.Zero : Keys.Way;
 
@@ -106,6 +109,11 @@ public static class Input
         if (e.What == InputEvent.Kind.KeyUp)
         {
             Keys.Release(key);
+            return;
+        }
+        if (e.What == InputEvent.Kind.KeyHeld)
+        {
+            Keys.Resume(key);
             return;
         }
         UsesPad = key >= Key.PadLeft;

@@ -8,6 +8,11 @@ static class Keys
     internal const int Count = (int)Key.PadStart + 1;
 
     static readonly bool[] held = new bool[Count], down = new bool[Count], up = new bool[Count];
+    /// <summary>Goes on as held where nobody saw it go down, so that letting go of it means nothing either.</summary>
+    static readonly bool[] quiet = new bool[Count];
+    /// <summary>Which press it was, counted over all keys.</summary>
+    static readonly int[] turn = new int[Count];
+    static int turns;
 
     internal static bool WentDown(Key key) => down[(int)key];
     internal static bool Held(Key key) => held[(int)key];
@@ -33,19 +38,39 @@ static class Keys
 
     internal static void Press(Key key)
     {
-        if (!held[(int)key]) down[(int)key] = held[(int)key] = true;
+        if (held[(int)key]) return;
+        down[(int)key] = held[(int)key] = true;
+        turn[(int)key] = ++turns;
+    }
+
+    /// <summary>It was down all the time.</summary>
+    internal static void Resume(Key key)
+    {
+        if (held[(int)key]) return;
+        quiet[(int)key] = held[(int)key] = true;
+        turn[(int)key] = ++turns;
     }
 
     internal static void Release(Key key)
     {
-        if (held[(int)key]) up[(int)key] = true;
-        held[(int)key] = false;
+        if (held[(int)key] && !quiet[(int)key]) up[(int)key] = true;
+        held[(int)key] = quiet[(int)key] = false;
     }
 
     internal static void Clear()
     {
         NewFrame();
         Array.Clear(held);
+        Array.Clear(quiet);
+    }
+
+    /// <summary>Of the keys that are held for this; 0 when none is.</summary>
+    internal static int LastTurn(InputAction action)
+    {
+        int last = 0;
+        foreach (var key in action.Keys)
+            if (held[(int)key]) last = Math.Max(last, turn[(int)key]);
+        return last;
     }
 
     static bool Some(bool[] keys, InputAction action)

@@ -52,10 +52,11 @@ static unsafe class Pads
         SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_GAMEPAD);
     }
 
-    /// <summary>Takes in what came since the last call. Away from the window the game hears nothing of it.
+    /// <summary>Takes in what came since the last call. Away from the window the game hears nothing of it; what is held by then goes on.
     /// True when the pad that the player uses was unplugged.</summary>
     internal static bool Read(bool away)
     {
+        if (ignored && !away && playing is not null) Feed(playing.Keys, InputEvent.Kind.KeyHeld);
         ignored = away;
         bool lost = false;
         SDL_Event e;
@@ -78,7 +79,7 @@ static unsafe class Pads
     /// <summary>Lets go of everything, as when the window is left.</summary>
     internal static void Release()
     {
-        if (playing is not null) Feed(playing.Keys, false);
+        if (playing is not null) Feed(playing.Keys, InputEvent.Kind.KeyUp);
     }
 
     static void Add(SDL_JoystickID id)
@@ -138,15 +139,13 @@ static unsafe class Pads
             playing = pad;
             Input.PadSigns = pad.Signs;
         }
-        if (pad == playing) Feed(changed, down);
+        if (pad == playing) Feed(changed, down ? InputEvent.Kind.KeyDown : InputEvent.Kind.KeyUp);
     }
 
-    static void Feed(uint keys, bool down)
+    static void Feed(uint keys, InputEvent.Kind what)
     {
         for (var key = Key.PadLeft; key <= Key.PadStart; key++)
-            if ((keys & Bit(key)) == 0) continue;
-            else if (down) Input.Feed.KeyDown(key);
-            else Input.Feed.KeyUp(key);
+            if ((keys & Bit(key)) != 0) Input.Feed.Waiting.Add(new(what, (int)key));
     }
 
     static uint Bit(Key key) => 1u << key - Key.PadLeft;

@@ -10,10 +10,16 @@ static class Focus
     static readonly InputAction[] ways = [InputAction.Left, InputAction.Right, InputAction.Up, InputAction.Down];
 
     static Button? button;
-    /// <summary>Where windows that opened took the keys away, the newest last: they go on there.</summary>
-    static readonly List<Button> left = [];
+    /// <summary>Where code sent the keys. It may be behind a curtain yet: it holds until the player goes elsewhere.</summary>
+    static Button? wanted;
+    /// <summary>Where windows that opened took the keys away, the newest last: they go on there, or near by.</summary>
+    static readonly List<(Button Button, Vector2 Place)> left = [];
+    /// <summary>Where the button was seen last.</summary>
+    static Vector2 place;
     static Widget? walked;
     static float repeat;
+    /// <summary>Of `ways`, those that were pressed in this panel: what the player held before it opened doesn't lead through it.</summary>
+    static readonly bool[] leads = new bool[ways.Length];
     /// <summary>Held down by the key: it gets the release, wherever the keys stand by then.</summary>
     static Button? pressed;
 
@@ -22,59 +28,94 @@ static class Focus
 
     internal static void Clear()
     {
-        (button, walked, pressed) = (null, null, null);
+        (button, wanted, walked, pressed) = (null, null, null, null);
         left.Clear();
     }
 
-    internal static void GoTo(Button wanted) => button = wanted;
+    internal static void GoTo(Button next) => button = wanted = next;
 
     internal static void Step()
     {
         if (pressed is not null) LetGo(pressed);
-        if (!Input.UsesKeys && !Input.UsesPad) return;
+        if (!Input.UsesKeys && !Input.UsesPad)
+        {
+            Array.Clear(leads);
+            return;
+        }
         if (!Painting.CanWalk)
         {
-            button = null;
+            Leave();
             return;
         }
         Painting.Update();
         if (TopPanel() is not { } panel)
         {
-            button = null;
+            Leave();
             return;
         }
+        if (panel.Widget != walked) Array.Clear(leads);
+        if (wanted && Reachable(panel, wanted)) (button, wanted) = (wanted, null);
         if (!button || !Reachable(panel, button)) button = Return(panel) ?? Enter(panel);
         walked = panel.Widget;
         if (!button) return;
+        place = Center(button);
         var way = Way();
         if (way != Vector2.Zero && Next(panel, way) is { } next)
         {
-            button = next;
+            (button, wanted) = (next, null);
             if (next.Object.GetAbove<DragPanel>() is { } scroller) scroller.Bring(next);
         }
         if (pressed || !Keys.WentDown(InputAction.Confirm) || !button.Answers) return;
+        wanted = null;
         (pressed, button.Held) = (button, true);
         button.Press.Call(button.Object);
+    }
+
+    static void Leave()
+    {
+        button = null;
+        Array.Clear(leads);
     }
 
     static Button? Return(Painting.Item panel)
     {
         for (int i = left.Count - 1; i >= 0; i--)
         {
-            if (!left[i] || !Reachable(panel, left[i])) continue;
-            var back = left[i];
+            var (back, at) = left[i];
+            if (!back || !IsIn(panel, back)) continue;
             left.RemoveRange(i, left.Count - i);
-            return back;
+            return Reachable(panel, back) ? back : Nearest(panel, at);
         }
         return null;
     }
 
     static Button? Enter(Painting.Item panel)
     {
-        left.RemoveAll(static gone => !gone);
+        left.RemoveAll(static gone => !gone.Button);
         // what a window merely exchanges, such as its pages, is no way back
-        if (button && panel.Widget != walked) left.Add(button);
+        if (panel.Widget == walked && button is not null) return Nearest(panel, place);
+        if (button) left.Add((button, place));
         return First(panel);
+    }
+
+    static bool IsIn(Painting.Item panel, Button part)
+    {
+        for (var o = part.Object; o; o = o.Parent)
+            if (o.Get<Panel>() is { Walk: true } nearest) return nearest == panel.Widget;
+        return false;
+    }
+
+    static Button? Nearest(Painting.Item panel, Vector2 at)
+    {
+        Button? best = null;
+        float least = float.MaxValue;
+        foreach (var item in Painting.Items)
+        {
+            if (item.Widget is not Button near || !Belongs(item, panel)) continue;
+            float distance = Vector2.DistanceSquared(Vector2.Transform(near.Box.Center, item.Place), at);
+            if (distance < least) (best, least) = (near, distance);
+        }
+        return best;
     }
 
     static void LetGo(Button held)
@@ -90,13 +131,22 @@ static class Focus
 
     static Vector2 Way()
     {
-        var way = Keys.Way;
+        bool pressed = false;
+        for (int i = 0; i < ways.Length; i++)
+        {
+            bool now = Keys.WentDown(ways[i]);
+            pressed |= now;
+            leads[i] = now || leads[i] && Keys.Held(ways[i]);
+        }
+        var way = new Vector2(Axis(0, 1), Axis(3, 2));
         if (way == Vector2.Zero) return way;
-        if (Array.Exists(ways, Keys.WentDown)) repeat = RepeatAfter;
+        if (pressed) repeat = RepeatAfter;
         else if ((repeat -= Clock.RealDelta) > 0) return Vector2.Zero;
         else repeat = RepeatEvery;
         return way;
     }
+
+    static float Axis(int less, int more) => (leads[more] ? 1 : 0) - (leads[less] ? 1 : 0);
 
     /// <summary>What darkens the whole screen closes everything behind it to the keys too.</summary>
     static Painting.Item? TopPanel()

@@ -18,5 +18,6 @@ static class Actions
     internal static InputAction Hammer => InputAction.Named(nameof(Hammer));
     internal static InputAction UseItem => InputAction.Named(nameof(UseItem));
     internal static InputAction NextItem => InputAction.Named(nameof(NextItem));
+    internal static InputAction Pause => InputAction.Named(nameof(Pause));
     internal static InputAction Companion => InputAction.Named(nameof(Companion));
 }

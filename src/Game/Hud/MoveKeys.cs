@@ -5,7 +5,7 @@ namespace Nightward.Game;
 /// <summary>The keys that move the gunner. They work on whichever move control is shown.</summary>
 static class MoveKeys
 {
-    public static bool Left => Input.Held(Actions.MoveLeft) && !Input.Held(Actions.MoveRight);
-    public static bool Right => Input.Held(Actions.MoveRight) && !Input.Held(Actions.MoveLeft);
+    public static bool Left => Input.Outdoes(Actions.MoveLeft, Actions.MoveRight);
+    public static bool Right => Input.Outdoes(Actions.MoveRight, Actions.MoveLeft);
     public static bool Up => Input.Held(Actions.Climb);
 }

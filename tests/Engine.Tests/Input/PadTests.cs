@@ -117,6 +117,31 @@ public sealed class PadTests : InterfaceTest, IDisposable
         Assert.Equal([Key.PadB], Held);
     }
 
+    /// <summary>Whoever comes back to the window still leans on the stick, and presses nothing anew.</summary>
+    [Fact]
+    public void What_is_held_all_the_time_goes_on_after_the_window_was_left()
+    {
+        using var pad = Plug();
+        pad.Lean(SDL_GAMEPAD_AXIS_LEFTX, 1);
+        pad.Turn(SDL_GAMEPAD_BUTTON_EAST, true);
+        Frames(1);
+        Pads.Release();
+        away = true;
+        Frames(2);
+        Assert.Empty(Held);
+        away = false;
+        Frames(1);
+        Assert.Equal([Key.PadRight, Key.PadB], Held);
+        Assert.False(Input.WentDown(Key.PadRight) || Input.WentDown(Key.PadB));
+        pad.Turn(SDL_GAMEPAD_BUTTON_EAST, false);
+        Frames(1);
+        Assert.Equal([Key.PadRight], Held);
+        Assert.False(Input.Back, "it was pressed for something else");
+        pad.Lean(SDL_GAMEPAD_AXIS_LEFTX, 0);
+        Frames(1);
+        Assert.Empty(Held);
+    }
+
     [Fact]
     public void Listening_leaves_nothing_to_collect()
     {

@@ -168,6 +168,39 @@ public class PressTests : InterfaceTest
         Assert.False(Input.UsesPad || Input.UsesKeys);
     }
 
+    /// <summary>Who runs and pauses would else stand on another button than the window begins with.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void WhatWasHeldBeforeAWindowLeadsNowhereUntilItIsPressedAgain(bool overAnother)
+    {
+        if (overAnother)
+        {
+            var menu = New<Panel>("menu", width: 800, height: 400);
+            menu.Walk = true;
+            NewButton("behind", parent: menu.Object);
+        }
+        var pause = New<Panel>("pause", width: 800, height: 400);
+        pause.Walk = true;
+        NewButton("go on", -200, 0, pause.Object);
+        NewButton("music", 0, 0, pause.Object);
+        NewButton("leave", 0, -100, pause.Object);
+        for (int time = 0; time < 2; time++)
+        {
+            pause.Object.On = false;
+            Input.Feed.KeyDown(Key.Right);
+            Frames(30);
+            pause.Object.On = true;
+            Frames(60);
+            Press(Key.Enter);
+            Assert.Equal("go on press, go on release, go on click", Heard());
+            Input.Feed.KeyUp(Key.Right);
+            Press(Key.Right);
+            Press(Key.Enter);
+            Assert.Equal("music press, music release, music click", Heard());
+        }
+    }
+
     [Fact]
     public void AHeldKeyLetsGoOfTheButtonThatItPressedAndClicksNoOther()
     {

@@ -67,6 +67,28 @@ public sealed class ControlTests : DisplayTest
         Assert.Equal(UNITACTION.idle, Gunner.MainState);
     }
 
+    /// <summary>Who turns round presses the other key before he lets go of the first.</summary>
+    [Theory]
+    [InlineData(0, Key.D, Key.A)]
+    [InlineData(1, Key.D, Key.Left)]
+    [InlineData(2, Key.D, Key.A)]
+    [InlineData(2, Key.A, Key.D)]
+    public void Of_two_keys_that_lead_apart_the_newer_one_counts(int type, Key first, Key second)
+    {
+        DIR there = first == Key.D ? DIR.Right : DIR.Left, back = first == Key.D ? DIR.Left : DIR.Right;
+        Show(type);
+        Press(first);
+        Frames(3);
+        Press(second);
+        Frames(3);
+        Assert.Equal((back, UNITACTION.run), (Gunner.Dir, Gunner.MainState));
+        Release(second);
+        Frames(3);
+        Assert.Equal((there, UNITACTION.run), (Gunner.Dir, Gunner.MainState));
+        Release(first);
+        Assert.Equal(UNITACTION.idle, Gunner.MainState);
+    }
+
     [Theory]
     [InlineData(0)]
     [InlineData(1)]

@@ -12,7 +12,8 @@ public sealed partial class Menu
     /// <summary>Hints at the keys that hold only while the arrows walk on the map.</summary>
     public SceneObject[] go_MapKeys = [];
 
-    bool walks;
+    /// <summary>`waits` while a direction is held that led through something else: it counts from its next press.</summary>
+    bool walks, waits;
     float nextWalk;
 
     void run_Keys()
@@ -22,17 +23,23 @@ public sealed partial class Menu
         // who comes back from a window goes on where he opened it
         buttons.Walk &= (open || !go_ui_Menu.Active) && (Input.UsesKeys || Input.UsesPad) && !Input.Back;
         foreach (var hint in go_MapKeys) hint.On = open && !buttons.Walk;
-        if (!open || buttons.Walk) return;
         var way = Input.Way;
         bool start = Input.WentDown(InputAction.Confirm);
-        if (way == Vector2.Zero) walks = false;
-        if (way == Vector2.Zero && !start || IsCovered) return;
+        if (way == Vector2.Zero) walks = waits = false;
+        if (!open || buttons.Walk) waits = way != Vector2.Zero;
+        if (!open || buttons.Walk || way == Vector2.Zero && !start) return;
+        if (IsCovered)
+        {
+            waits = true;
+            return;
+        }
         if (start)
         {
             Sound.Instance.Play(Sound.SOUNDMENU.StageSelect);
             btn_GamePlayStart();
             return;
         }
+        if (waits) return;
         nextWalk -= Clock.RealDelta;
         if (walks && nextWalk > 0) return;
         nextWalk = walks ? RepeatEvery : RepeatAfter;

@@ -345,7 +345,11 @@ public sealed partial class Menu
     // quests
     public void btn_Quest_Open() => OpenQuests(0);
 
-    public void btn_Quest_Open_Challenge() => OpenQuests(ChallengeTab);
+    public void btn_Quest_Open_Challenge()
+    {
+        OpenQuests(ChallengeTab);
+        if (sc_Quest_View) sc_Quest_View.sc_Challenge.GoOnWith(Data.ChallengeType);
+    }
 
     void OpenQuests(int tab)
     {

@@ -62,6 +62,7 @@ public sealed partial class Skill_View
         }
         Levels_Update();
         SkillSelect(button);
+        button.Get<Button>()!.TakeKeys();
         sc_TouchCamera.Arrive();
         ShowMoveStars(button, price);
     }

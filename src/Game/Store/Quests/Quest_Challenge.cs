@@ -59,6 +59,16 @@ public sealed class Quest_Challenge : Component
         run_NextReward_Update();
     }
 
+    /// <summary>Whoever comes back from a fight goes on with the same kind: he takes its reward, or tries again.</summary>
+    public void GoOnWith(int kind)
+    {
+        if (kind >= 0 && bStage[kind]) go_Start[kind].Get<Button>()!.TakeKeys();
+        else if (kind >= 0) GoToReward(kind);
+    }
+
+    /// <summary>Where there is none, keys stand on the round's number, and Enter begins no fight.</summary>
+    void GoToReward(int kind) => (bGetReward[kind] ? img_RewardBg[kind] : Label_RoundArray[CurrentRound].Object.GetAbove<Button>()!).TakeKeys();
+
     public void SetRewardEvent(Delegate_Void _event) => Event_GetReward = _event;
 
     // the records
@@ -193,6 +203,7 @@ public sealed class Quest_Challenge : Component
         go_Root[kind].Replay();
         go_fx_Get[kind].Replay();
         Refresh();
+        GoToReward(Kinds - 1 - kind);
         Game.Menu.OnShake(0.2f, 15);
         Event_GetReward?.Invoke();
     }

@@ -98,6 +98,7 @@ public sealed partial class Store_View : Component
         }
         tm_StoreList_Root.Lay(offered.Select(page => go_StoreList[page]), offered.IndexOf(firstPage));
         ui_Tap_Update();
+        go_Tap[SelectStoreTapNum].TakeKeys();
     }
 
     bool IsOffered(SceneObject page) =>

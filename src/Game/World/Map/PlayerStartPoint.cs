@@ -15,6 +15,11 @@ public sealed class PlayerStartPoint : Component
     public EventKey_Check[] EventKeyNum = [];
     public bool[] EventKeyValue = [];
 
+    /// <summary>The back key was released while there was nothing yet that it could do.</summary>
+    bool wantsBack;
+
+    public override void Step() => wantsBack |= (Input.Back || Input.WentUp(Actions.Pause)) && !Manager.Instance.GetAndoid_Back();
+
     public override void Started()
     {
         Manager.Instance.GameStart_Loading();
@@ -45,6 +50,9 @@ public sealed class PlayerStartPoint : Component
         game.PlayerBlockNum = MapCombineCheck.GetParentNum(start);
         game.SetGamePlayActive(true);
         if (game.sc_Ui_InGameInfo) game.sc_Ui_InGameInfo.go_btn_Pause.On = true;
+        if (wantsBack || Screen.Paused) yield return Wait.Frame;
+        if (Screen.Paused && game.sc_InGamePause) game.sc_InGamePause.btn_Open_Game();
+        else if (wantsBack) game.OnAndroid_Back();
         Object.On = false;
     }
 

@@ -40,6 +40,38 @@ public sealed class PauseTests : IDisposable
         Assert.Equal((0.5f, true), (Clock.Scale, Manager.go_Ui[0].On));
     }
 
+    /// <summary>The stage isn't there yet, but the player is, or has just left for another window.</summary>
+    [Theory]
+    [InlineData(Key.Escape)]
+    [InlineData(Key.PadStart)]
+    [InlineData(Key.None)]
+    public void Whoever_asks_for_the_pause_while_the_stage_begins_gets_it_and_the_same_key_ends_it(Key key)
+    {
+        GameRun.LogIn();
+        FileSaveLoad.SetTuto(EnumList.TUTOLIST.Prologue, true);
+        Manager.Menu.CurrentNum = 0;
+        Manager.Menu.OnGamePlay();
+        GameRun.Until(() => Scenes.Current == "NW2_Stage_0", 20, "the stage");
+        GameRun.Run(0.2f);
+        Assert.False(Manager.isGamePlay());
+        if (key == Key.None) Screen.Pause(true);
+        else GameRun.Hit(key, 0.05f, 0);
+        GameRun.Until(Manager.isGamePlay, 5, "the play");
+        GameRun.Run(0.2f);
+        Screen.Pause(false);
+        AssertPaused(true);
+        GameRun.Hit(key == Key.None ? Key.Escape : key, 0.1f, 0.2f);
+        AssertPaused(false);
+        GameRun.Hit(key == Key.None ? Key.Escape : key, 0.1f, 0.2f);
+        AssertPaused(true);
+
+        static void AssertPaused(bool paused)
+        {
+            Assert.Equal(paused, (bool)Widgets.FindShown("btn_Play"));
+            Assert.Equal(paused, Clock.Scale == 0);
+        }
+    }
+
     [Fact]
     public void A_scene_that_was_interrupted_goes_on_without_the_display()
     {

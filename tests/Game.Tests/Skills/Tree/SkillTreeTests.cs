@@ -109,6 +109,14 @@ public sealed class SkillTreeTests : MenuTest
         Assert.Equal(1, Level(SKILL.Bandage));
         Assert.Equal((int)ETC_ITEMTYPE.Bandage, Game.GetInventory((int)BAGMENU.Etc, Data.GetItemEquipInfo(EQUIPWEAPON.Etc), Info.ITEMINFO_ItemNum));
 
+        // by a click too, the keys stay with what was bought
+        GameRun.Run(2);
+        Press("Hp", "btn_Upgrade", "btn_Buy");
+        GameRun.Run(2);
+        int health = Level(SKILL.Hp);
+        Hit(Key.Enter, Key.Enter);
+        Assert.Equal((1, 2), (health, Level(SKILL.Hp)));
+
         // every skill can be reached from one that is open at the start
         var buttons = Tree.sc_Widget_btn_Skill_List;
         var reached = buttons.Where(button => Skill_Manager.GetFirseOpen(button.SkillType)).ToList();

@@ -40,7 +40,9 @@ public sealed class ChallengeRoundTests(ITestOutputHelper output) : MenuTest(at:
             Assert.Equal((0, true, true), (Tab.GetChallengeNum(), Tab.go_Won[kind].Active, Menu.sc_Quest_View!.go_Alarm[3].On));
         }
         Assert.Equal([1, 100], Data.ChallengeValue[..2]);
-        Press("img_RewardBg@0", "img_RewardBg@1");
+        // who goes on pressing Enter takes his rewards, and stumbles into no other fight
+        Hit(Key.Enter, Key.Enter, Key.Enter);
+        Assert.False(Tab.go_ChallengeStart_Check.On);
         Assert.Equal((1, kills, keys), (Tab.GetChallengeNum(), Data.quest[0], Held(ETC_ITEMTYPE.StageKey)));
     }
 
@@ -57,6 +59,8 @@ public sealed class ChallengeRoundTests(ITestOutputHelper output) : MenuTest(at:
         GameRun.Tap("go_btn_GoMenu");
         GameRun.WaitForMenu();
         Assert.Equal((true, 0, true, false), (Tab.go_Start[1].Active, Data.ChallengeValue[1], Tab.bStage[1], Menu.sc_Attendance_View!.Object.On));
+        Hit(Key.Enter);
+        Assert.Equal((true, 1), (Tab.go_ChallengeStart_Check.On, Tab.ChallengeTypeNum));
     }
 
     [Fact]
