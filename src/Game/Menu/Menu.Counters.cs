@@ -8,7 +8,7 @@ public sealed partial class Menu
 {
     public Label Label_StarNormalCount = null!, Label_StarRareCount = null!;
     const int RareStar = 3;
-    /// <summary>Seconds until they leave, and how high the marker has them.</summary>
+    /// <summary>Seconds until they leave and after they have come, and how high the marker has them.</summary>
     const float StarsWait = 0.5f, MarkerStars = 0.3f;
 
     /// <summary>Where yellow and violet stars fly to; shown anew when one arrives.</summary>
@@ -21,10 +21,12 @@ public sealed partial class Menu
     /// <summary>Earned stars as the counters show them.</summary>
     [NotAuthored] public int TotalShaodowStarNormal, TotalShaodowStarRare;
 
-    /// <summary>What opens by itself waits for them.</summary>
     int starsUnderWay;
+    /// <summary>When the last one has been seen to count.</summary>
+    double starsSeen;
 
-    bool StarsFly => starsUnderWay > 0 && go_ui_Menu.Active;
+    /// <summary>What opens by itself waits for them.</summary>
+    bool StarsFly => go_ui_Menu.Active && (starsUnderWay > 0 || Clock.Time < starsSeen);
 
     static string Grouped(int value) => Num.Text(value, "#,##0");
 
@@ -96,6 +98,7 @@ public sealed partial class Menu
         icon.Replay();
         count++;
         starsUnderWay--;
+        starsSeen = Clock.Time + StarsWait;
         ui_StarCount_Update();
     }
 

@@ -155,6 +155,7 @@ public sealed partial class Bag : Component
             ItemPicture.Spin(tm_MeshUi_InvenType[tab], 0);
         }
         go_btn_Merge.On = _num != Etc;
+        go_btn_Crafting.On = _num == Etc && Game.GetMode() == EnumList.MENU.Bag_Menu && Menu.HasRunes;
         Grid_Update();
         Choose(-1);
         Page_Update();

@@ -41,8 +41,9 @@ public sealed class Create_Manager : Component
     void SpawnMeshUiList_Init()
     {
         MeshUiList_Weapon = Every(EQUIPWEAPON.Gun_0, EQUIPWEAPON.Hammer);
-        MeshUiList_Armor = Every(EQUIPWEAPON.cap, EQUIPWEAPON.Armor, EQUIPWEAPON.pants);
-        MeshUiList_Etc = [new(Etc, Info.RuneNum_Attack), new(Etc, Info.RuneNum_Def), new(Etc, Info.RuneNum_Hp), new(Etc, Info.RuneNum_Cri)];
+        // the first set is lent to beginners, and its armour adds nothing
+        MeshUiList_Armor = [new((int)EQUIPWEAPON.cap, Info.GUNNUM_SMG), new((int)EQUIPWEAPON.Armor, Info.GUNNUM_SMG), new((int)EQUIPWEAPON.pants, Info.GUNNUM_SMG)];
+        MeshUiList_Etc = [new(Etc, Info.RuneNum_Attack), new(Etc, Info.RuneNum_Def), new(Etc, Info.RuneNum_Hp)];
     }
 
     static List<Point2> Every(params EQUIPWEAPON[] types) =>
@@ -73,15 +74,22 @@ public sealed class Create_Manager : Component
     public bool GetCreate_Active(int _menumNum, int _selectBoxNum, int _lv) =>
         Materials(_lv).All(material => Held(material.Type, material.Number, material.Level) >= material.Count);
 
+    /// <summary>Weapons and armour are made no higher than the best that he holds, so that no craft runs ahead of his stages.</summary>
+    public bool IsKnown(int menu, int lv) => menu == (int)BAGMENU.Etc
+        || Enumerable.Range(0, ZItem.GetBag_Inventory_ItemCount(Manager.BagLevel))
+            .Any(slot => Game.GetInventory(menu, slot, Info.ITEMINFO_ItemType) >= 0 && Game.GetInventory(menu, slot, Info.ITEMINFO_ItemLv) >= GetCreateLv(lv));
+
+    public bool CanCreate(int menu, int box, int lv) => IsKnown(menu, lv) && GetCreate_Active(menu, box, lv);
+
     public int GetCreateLv(int _selectLv) => _selectLv + 1;
 
-    /// <summary>Takes the materials, gives the item and saves both. False, and nothing is taken, without materials or without room.</summary>
+    /// <summary>Takes the materials, gives the item and saves both. False, and nothing is taken, when it can't be made or finds no room.</summary>
     public bool Create(int menu, int box, int lv)
     {
         var item = GetItemTypeAndNum(menu, box);
         int bag = ZItem.GetItemInvenType(item.x), level = GetCreateLv(lv);
         bool room = item.x == Etc ? Game.GetEmpty_Etc(Skill_Manager.GetSkill_Lv(Skill_Manager.SKILL.Bag), Etc, item.y, level, 1) : Game.GetEmpty(0, bag);
-        if (!room || !GetCreate_Active(menu, box, lv)) return false;
+        if (!room || !CanCreate(menu, box, lv)) return false;
         foreach (var (type, number, materialLevel, count) in Materials(lv)) Take(type, number, materialLevel, count);
         if (item.x == Etc) Game.AddItem_Etc(Etc, item.y, level, 1);
         else Game.AddNewItem(item.x, item.y, level, 0);

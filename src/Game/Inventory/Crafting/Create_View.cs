@@ -3,7 +3,7 @@ using static Nightward.Game.EnumList;
 
 namespace Nightward.Game;
 
-/// <summary>The crafting window of the developers' panel: weapons, armour and runes from materials, as high as the crafting level allows.</summary>
+/// <summary>Crafting, over the bag of the map: weapons, armour and runes from spare runes, as high as the crafting level allows.</summary>
 public sealed class Create_View : Component
 {
     /// <summary>No new item is higher than one that is found.</summary>
@@ -20,6 +20,8 @@ public sealed class Create_View : Component
         go_btn_LvNext = null!, go_Alarm_LvBack = null!, go_Alarm_LvNext = null!;
     public SceneObject go_Alarm_Create = null!, go_Alarm_BagFull = null!, go_Made = null!,
         go_btn_Upgrade = null!, go_win_Upgrade = null!, go_Alarm_Bolt = null!;
+    /// <summary>In the button's place while nothing of this level was found.</summary>
+    public SceneObject go_TooEarly = null!;
     public Label Label_Name = null!, Label_PreviewLv = null!, Label_PreviewInfo = null!,
         Label_CreateLv = null!, Label_UpgradePrice = null!, Label_BoltCount = null!;
     public Button img_btn_Create = null!;
@@ -74,10 +76,10 @@ public sealed class Create_View : Component
     void Alarm_Update()
     {
         foreach (var box in sc_Create_ItemBox)
-            box.Alarm_Active(Enumerable.Range(0, CreateLv + 1).Any(level => Crafts.GetCreate_Active(SelectMenuNum, box.Num, level)));
+            box.Alarm_Active(Enumerable.Range(0, CreateLv + 1).Any(level => Crafts.CanCreate(SelectMenuNum, box.Num, level)));
     }
 
-    bool CanCraft(int level) => Crafts.GetCreate_Active(SelectMenuNum, SelectItem, level);
+    bool CanCraft(int level) => Crafts.CanCreate(SelectMenuNum, SelectItem, level);
 
     public void ItemClick(int _n)
     {
@@ -121,6 +123,8 @@ public sealed class Create_View : Component
         go_Alarm_LvBack.On = Enumerable.Range(0, SelectLv).Any(CanCraft);
         go_Alarm_LvNext.On = Enumerable.Range(SelectLv + 1, CreateLv - SelectLv).Any(CanCraft);
         ui_CreateMaterial_Update();
+        img_btn_Create.Object.On = Crafts.IsKnown(SelectMenuNum, SelectLv);
+        go_TooEarly.On = !img_btn_Create.Object.On;
         go_Alarm_Create.On = img_btn_Create.CanClick = CanCraft(SelectLv);
     }
 

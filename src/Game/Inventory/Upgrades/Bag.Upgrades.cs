@@ -13,12 +13,15 @@ public sealed partial class Bag
     public Bag_StatChange sc_Bag_StatChange = null!;
     public Bag_Upgrade_New sc_Bag_Upgrade_New = null!;
     public Bag_Skill_Socket_View sc_Bag_Skill_Socket_View = null!;
+    public Create_View sc_Create_View = null!;
+    /// <summary>Beside the runes that it takes, and only on the map.</summary>
+    public SceneObject go_btn_Crafting = null!;
 
     /// <summary>Without telling anybody.</summary>
     void HideWindows()
     {
         foreach (var window in (ReadOnlySpan<Component>)[sc_Bag_Upgrade, sc_Bag_ItemUp, sc_Bag_UpgradeReset,
-            sc_Bag_StatChange, sc_Bag_Upgrade_New, sc_Bag_Skill_Socket_View])
+            sc_Bag_StatChange, sc_Bag_Upgrade_New, sc_Bag_Skill_Socket_View, sc_Create_View])
             window.Object.On = false;
     }
 
@@ -101,6 +104,18 @@ public sealed partial class Bag
     public void btn_Bag_Upgrade_New_Close()
     {
         sc_Bag_Upgrade_New.Close();
+        Return();
+    }
+
+    public void btn_Crafting_Open()
+    {
+        Tuto_Check();
+        sc_Create_View.Open();
+    }
+
+    public void btn_Crafting_Close()
+    {
+        sc_Create_View.Close();
         Return();
     }
 

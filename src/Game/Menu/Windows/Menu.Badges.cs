@@ -35,6 +35,9 @@ public sealed partial class Menu
 
     internal static bool QuestsLocked => GetPlayStageSceneNum(Progress, 0) < QuestScene;
 
+    /// <summary>He has come to the stage that opens the runes, and crafting with them.</summary>
+    internal static bool HasRunes => GetPlayStageSceneNum(Progress, 0) >= RuneScene;
+
     /// <summary>Locks what the player hasn't reached, and leaves out what the scene has no window for.</summary>
     public void ui_btn_Active_Update()
     {
@@ -49,7 +52,7 @@ public sealed partial class Menu
         if (Progress <= 1) Lock(SkillScene, Slot.Skill);
         if (sc_QuestMini) sc_QuestMini.Active(Progress > 1);
         if (QuestsLocked) Lock(QuestScene, Slot.Quest);
-        if (scene < RuneScene) Lock(RuneScene, Slot.Rune);
+        if (!HasRunes) Lock(RuneScene, Slot.Rune);
         if (scene < RankScene) Lock(RankScene, Slot.Rank, Slot.Chat);
         for (int slot = 0; slot < go_btn_MenuList.Length; slot++)
             if (!HasWindow((Slot)slot)) go_btn_MenuList[slot].On = go_btn_MenuList_Lock[slot].On = false;

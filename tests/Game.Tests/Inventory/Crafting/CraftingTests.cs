@@ -3,21 +3,21 @@ using static Nightward.Game.EnumList;
 
 namespace Nightward.Game.Tests;
 
-/// <summary>Crafting from the developers' panel, by taps. A craft takes three runes of attack and three of health.</summary>
-public sealed class CraftingTests() : MenuTest(8, developer: true)
+/// <summary>Crafting from the bag on the map, by taps. A craft takes three runes of attack and three of health.</summary>
+public sealed class CraftingTests() : MenuTest(8)
 {
     const int Etc = (int)EQUIPWEAPON.Etc, Laser = Info.GUNNUM_LAZER;
 
-    static Create_View View => Menu.Object.GetBelow<Create_View>()!;
+    static Create_View View => Game.sc_Bag!.sc_Create_View;
 
     static (int Attack, int Health) Runes(int level) =>
         (ZItem.GetItemKeepCount(Etc, Info.RuneNum_Attack, level, false), ZItem.GetItemKeepCount(Etc, Info.RuneNum_Hp, level, false));
 
     static void Open()
     {
-        Menu.sc_TestOption!.Open();
+        Press("go_btn_MenuList@2");
         GameRun.Run(0.5f);
-        Press("btn_Page@1", "btn_Crafting");
+        Press("img_Menu@2", "go_btn_Crafting");
     }
 
     static void Give(int level, int attack, int health)
@@ -26,10 +26,41 @@ public sealed class CraftingTests() : MenuTest(8, developer: true)
         Game.AddItem_Etc(Etc, Info.RuneNum_Hp, level, health);
     }
 
+    static void FindGun(int level) => Game.AddNewItem(0, Info.GUNNUM_SMG, level, 0);
+
+    /// <summary>Else six runes would give what he comes to find many stages later.</summary>
+    [Fact]
+    public void Weapons_are_made_only_as_high_as_he_has_found_them_and_runes_from_the_start()
+    {
+        Give(0, attack: 6, health: 6);
+        Open();
+        Press("sc_Create_ItemBox@4");
+        Assert.Equal((true, false, false), (View.go_TooEarly.Active, View.img_btn_Create.Object.Active, View.sc_Create_ItemBox[4].go_Alarm.On));
+        Assert.False(Create_Manager.Instance.Create((int)BAGMENU.Weapon, 4, 0));
+
+        GameRun.Tap(View.img_Menu[(int)BAGMENU.Etc]);
+        Assert.Equal(3, View.sc_Create_ItemBox.Count(box => box.Object.On));
+        Press("sc_Create_ItemBox@0", "img_btn_Create");
+        Assert.Equal((3, 3), Runes(0));
+        FindGun(1);
+        GameRun.Tap(View.img_Menu[(int)BAGMENU.Weapon]);
+        Press("sc_Create_ItemBox@4", "img_btn_Create");
+        Assert.Equal(((0, 0), 1), (Runes(0), ZItem.GetItemKeepCount(0, Laser, 1, false)));
+    }
+
+    [Fact]
+    public void Everything_that_can_be_made_does_something()
+    {
+        for (int menu = 0; menu < 3; menu++)
+            for (int box = 0; box < Create_Manager.Instance.GetCreateItemCount(menu); box++)
+                Assert.Matches("[1-9]", Create_Manager.Instance.GetItemInfo(menu, box, 1));
+    }
+
     [Fact]
     public void Materials_become_an_item_once_and_stay_when_the_bag_is_full()
     {
         Give(0, attack: 7, health: 6);
+        FindGun(1);
         Open();
         Press("sc_Create_ItemBox@4", "img_btn_Create");
         Assert.Equal(((4, 3), 1), (Runes(0), ZItem.GetItemKeepCount(0, Laser, 1, false)));
@@ -54,12 +85,11 @@ public sealed class CraftingTests() : MenuTest(8, developer: true)
         Game.SetInventoryItem(0, stack.x, stack.y, Info.ITEMINFO_ItemLock, 1);
         Open();
         GameRun.Tap(View.img_Menu[(int)BAGMENU.Etc]);
-        Press("sc_Create_ItemBox@3", "img_btn_Create");
+        Press("sc_Create_ItemBox@1", "img_btn_Create");
         Assert.Equal((3, 3), Runes(0));
-        Assert.Equal(("Dull rune", "It has no effect."), (View.Label_Name.Text, View.Label_PreviewInfo.Text));
         Game.SetInventoryItem(0, stack.x, stack.y, Info.ITEMINFO_ItemLock, -1);
-        Press("sc_Create_ItemBox@3", "img_btn_Create");
-        Assert.Equal(1, ZItem.GetItemKeepCount(Etc, Info.RuneNum_Cri, 1, false));
+        Press("sc_Create_ItemBox@1", "img_btn_Create");
+        Assert.Equal(1, ZItem.GetItemKeepCount(Etc, Info.RuneNum_Def, 1, false));
 
         SetHeld(ETC_ITEMTYPE.Bolt, 1000);
         for (int last = 0; View.go_btn_Upgrade.On;)
@@ -77,6 +107,7 @@ public sealed class CraftingTests() : MenuTest(8, developer: true)
         Game.AddItem_Etc(Etc, ETC_ITEMTYPE.Bolt, 0, 24 - Wallet.Held(ETC_ITEMTYPE.Bolt));
         Give(0, attack: 3, health: 3);
         Give(1, attack: 3, health: 3);
+        FindGun(2);
         Open();
         Press("go_btn_Upgrade", "btn_LevelOk", "go_btn_Upgrade", "btn_LevelOk");
         Assert.True(View.go_Alarm_Bolt.Active);
@@ -91,6 +122,6 @@ public sealed class CraftingTests() : MenuTest(8, developer: true)
         Press("go_btn_LvBack", "img_btn_Create");
         Assert.Equal(("Lv 2", (0, 0), 1), (View.Label_PreviewLv.Text, Runes(0), ZItem.GetItemKeepCount(0, Laser, 1, false)));
         GameRun.Back();
-        Assert.Equal((false, true, 0), (View.Object.On, Menu.sc_TestOption!.Object.Active, Log.Errors));
+        Assert.Equal((false, true, 0), (View.Object.On, Game.sc_Bag!.Object.Active, Log.Errors));
     }
 }
