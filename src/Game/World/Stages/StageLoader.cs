@@ -90,6 +90,8 @@ sealed partial class StageLoader
         map.CashBox_Init();
         pools.Fill(Root, Mistakes);
         marks.HasBoss = pools.HoldsBoss;
+        if (marks.HasBoss)
+            foreach (var mark in marks.Ends) mark.End.Closing ??= Content.Asset<Info_ShowInfo>(Plan.Hell ? "shows/clear/hell" : "shows/clear/night");
         // another number is named below
         if (!marks.IsChallenge && marks.Stars.Count == 4) map.Star_Check([.. marks.Stars.Select(s => s.Star)]);
         else if (marks.HasBoss && marks.Stars is [var only]) map.KeepRareStar(only.Star);
