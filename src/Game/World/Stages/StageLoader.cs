@@ -71,11 +71,13 @@ sealed partial class StageLoader
         line.End();
     }
 
-    /// <summary>Remarks, arrows and the talk on the radio: whoever is in hell has had them all.</summary>
+    /// <summary>Remarks, arrows and what the companion says: whoever is in hell has had them all.</summary>
     static bool Explains(StageLine line) =>
-        line.Keyword is "say" || line.Keyword is "hint" && line.Peek("name") is null || Talks(line);
+        line.Keyword is "say" || line.Keyword is "hint" && line.Peek("name") is null || Talks(line) || line.Keyword is "show" && IsTalk(line.Peek("show"));
 
-    static bool Talks(StageLine line) => line.Keyword is "keyshow" && line.Peek("on")?.StartsWith("talk/", StringComparison.Ordinal) == true;
+    static bool Talks(StageLine line) => line.Keyword is "keyshow" && IsTalk(line.Peek("on"));
+
+    static bool IsTalk(string? show) => show?.StartsWith("talk/", StringComparison.Ordinal) == true;
 
     void Run(StageLine line, Action action)
     {
