@@ -203,7 +203,7 @@ sealed class Script
         double end = Clock.RealTime + (w.Length > 1 ? Number(w, 1) : LongestStage);
         condition = () =>
         {
-            bool over = GameState.Mode != "GamePlay" || w.Length > 1 && (Clock.RealTime >= end || bot.Record.IsStuck);
+            bool over = GameState.Mode is not ("GamePlay" or "Logo") || w.Length > 1 && (Clock.RealTime >= end || bot.Record.IsStuck);
             if (over) bot.Rest();
             else bot.Play(Clock.RealDelta);
             return over;

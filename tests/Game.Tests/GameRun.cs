@@ -144,7 +144,7 @@ sealed class GameRun : IDisposable
         Until(() => Manager.Instance.isGamePlay(), 20, "the play");
         bot ??= new(Routes);
         float time = 0;
-        for (; Manager.Instance.GetMode() == EnumList.MENU.GamePlay; time += frame)
+        for (; Manager.Instance.GetMode() is EnumList.MENU.GamePlay or EnumList.MENU.Logo; time += frame)
         {
             if (time >= longest || bot.Record.IsStuck) Assert.Fail($"he gets no farther: {bot}");
             bot.Play(frame);

@@ -11,6 +11,10 @@ public sealed partial class Manager
     const int CompanionLife = 5;
     const float LeadMemory = 1.2f, KneeHeight = 0.2f, ArmLength = 0.3f;
 
+    /// <summary>Rows of talk: those with an odd place as she comes, the others as she leaves.</summary>
+    static readonly int[] companionLines = [56, 53, 55, 57];
+    int companionCalls;
+
     /// <summary>The direction that the move controls asked for last.</summary>
     [NotAuthored] public DIR MoveJoystickDir;
 
@@ -191,7 +195,15 @@ public sealed partial class Manager
         sc_D.OnJump(Gunner.Dir);
         sc_D.btn_Create_LadderUp(0);
         Display?.OnDTimer(CompanionWait);
+        companionCalls++;
+        CompanionTalk(comes: true);
         if (sc_PoolManager) sc_PoolManager.Show_ObjectPool("fx_GetChr", sc_D.GetPosition());
+    }
+
+    /// <summary>One line a call, in turn as she comes and as she leaves.</summary>
+    void CompanionTalk(bool comes)
+    {
+        if (companionCalls % 2 == 1 == comes) Display?.DeeSays(companionLines[companionCalls % companionLines.Length]);
     }
 
     public void btn_D_CreateTree(SceneObject go)

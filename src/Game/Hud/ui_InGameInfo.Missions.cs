@@ -49,12 +49,18 @@ public sealed partial class ui_InGameInfo
         Label_ChallengeAmount[2].Text = $"{SystemText(TextEnemies)}{Languages.Colon}{_enemyCount}";
     }
 
-    /// <summary>He looks on in the stages that he takes part in.</summary>
+    /// <summary>Dee looks on, from the butcher's shop to the Four Hundred Steps.</summary>
     public void ui_Img_NpcUpdate() => go_Img_Npc02.On = Manager.Instance.GetCurrentStageNum() is >= 16 and <= 24 or >= 34;
 
     [Agreed] public void ui_Img_NpcActive(bool _state) => go_Img_Npc02.On = _state;
 
     [Agreed] public void ui_Img_NpcTalk(EnumList.SPEECHBUBBLETYPE _type, EnumList.TALK _talk, float _delayTime) => Run(IE_ui_Img_NpcTalk(_type, _talk, _delayTime));
+
+    /// <summary>A line of talk beside her face, in the stages where it looks on.</summary>
+    public void DeeSays(int line)
+    {
+        if (go_Img_Npc02.Active && Manager.Instance.isGamePlay()) Manager.Instance.Icons?.ShowSpeech_Ui(line, go_Img_Npc02.Get<Sprite>()!);
+    }
 
     IEnumerator<Wait> IE_ui_Img_NpcTalk(EnumList.SPEECHBUBBLETYPE type, EnumList.TALK talk, float delay)
     {

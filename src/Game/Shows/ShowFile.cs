@@ -168,10 +168,10 @@ static class ShowFile
                 return said;
             case "say":
                 var speech = Event(EnumList.SHOWEVENTKEY.Speech);
-                bool thing = line.Flag("thing");
+                bool thing = line.Flag("thing"), dee = line.Flag("dee");
                 speech.Value1 = (int)line.X("the number of a line of talk");
                 speech.Value2 = Tenths(line.Take("height", thing ? 1 : 0.6f));
-                speech.Value3 = thing ? 0 : 1;
+                speech.Value3 = dee ? ShowPlay.ByDee : thing ? 0 : 1;
                 return speech;
             case "shake":
                 var shake = Event(line.Flag("menu") ? EnumList.SHOWEVENTKEY.CameraShake_Menu : EnumList.SHOWEVENTKEY.CamaraShake);

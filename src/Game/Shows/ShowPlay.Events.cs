@@ -9,6 +9,8 @@ public sealed partial class ShowPlay
 {
     const int MostZombies = 100;
     const float CubeDistance = 5;
+    /// <summary>Who speaks: the companion, from her picture on the display.</summary>
+    internal const int ByDee = 2;
 
     public void OnEventKey(SHOWEVENTKEY _key, int _num)
     {
@@ -169,6 +171,11 @@ public sealed partial class ShowPlay
 
     void Speak(ShowData_EventKey step)
     {
+        if (step.Value3 == ByDee)
+        {
+            Manager.Instance.Display?.DeeSays(step.Value1);
+            return;
+        }
         var speaker = tm_Target ? tm_Target : Tm;
         if (speaker && step.Value3 == 1) speaker = Info.GetFindTm("Rig Neck", speaker);
         var icons = Manager.Instance.sc_IconList;

@@ -30,6 +30,9 @@ public sealed class SpeechBubble : AttachUi
     /// <summary>In the world of the interface camera.</summary>
     [NotAuthored] public float Width, Height;
 
+    /// <summary>Whose line it is, when that is a face on the interface.</summary>
+    internal Sprite? Face { get; private set; }
+
     readonly BubbleRoom room = new();
     KeepClear? own;
 
@@ -50,7 +53,7 @@ public sealed class SpeechBubble : AttachUi
     public override void LateStep()
     {
         base.LateStep();
-        if (!uiCamera) return;
+        if (!uiCamera || Face) return;
         Vector3 speaker = Object.Position, start = uiCamera.FromViewport(Vector3.Zero), end = uiCamera.FromViewport(Vector3.One);
         KeepInside(start, end);
         float beyond = speaker.X - Object.Position.X;
@@ -74,6 +77,20 @@ public sealed class SpeechBubble : AttachUi
     {
         Init(dir, talk);
         SetPos_Ui(pos);
+    }
+
+    /// <summary>A line of talk to the right of a face on the interface.</summary>
+    public void ShowSpeech_Ui(int speechNum, Sprite face)
+    {
+        Tm_Pos.LocalScale = Vector3.One;
+        Paint(Color.White);
+        ShowSpeech(EnumList.DIR.Up, speechNum);
+        Tm_Pos.LocalPosition = new(face.Width / 2 + 2 * ArrowGap + Img_SpeechBubbleBg.Width / 2, (face.Height - Img_SpeechBubbleBg.Height) / 2, 0);
+        ShowArrow(0, true);
+        ShowArrow(1, false);
+        if (Img_Tail) Img_Tail.Object.On = false;
+        SetPos_Ui(face.Object.Position);
+        Face = face;
     }
 
     public void Show_Speech(Color color, EnumList.DIR dir, int speechNum, SceneObject tm, float speechSize, float sizeY)
@@ -144,6 +161,7 @@ public sealed class SpeechBubble : AttachUi
         Tm_Pos.LocalPosition = new(0, height / 2 + (dir == EnumList.DIR.Up ? -Below : Above), 0);
         (Width, Height) = (width * Object.Scale.X, height * Object.Scale.Y);
         room.Forget();
+        Face = null;
         ShowTime = 0;
         Object.On = true;
     }

@@ -112,6 +112,20 @@ public sealed class StageStepTests : MenuTest
         Assert.False(IsSaid());
     }
 
+    /// <summary>Its next line takes the place of the last, and other bubbles are free for others.</summary>
+    [Fact]
+    public void Dee_speaks_from_her_picture_where_there_is_one()
+    {
+        string[] Said() => [.. World.All<SpeechBubble>().Where(bubble => bubble.Object.Active).Select(bubble => bubble.Label_Speech.Text)];
+        static string Line(int row) => Text_Localization.GetLocalizationText(Text_Localization.TYPE.Talk, row, -1);
+        Play("0 say 54 dee", 0.5f);
+        Assert.Empty(Said());
+        Game.Display!.ui_Img_NpcActive(true);
+        Play("0 say 58 dee", 0.5f);
+        Play("0 say 48 dee", 0.5f);
+        Assert.Equal([Line(48)], Said());
+    }
+
     [Fact]
     public void A_banner_shows_its_card_and_then_ends_the_stage_as_won()
     {

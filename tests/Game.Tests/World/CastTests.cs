@@ -41,6 +41,7 @@ public sealed class CastTests : MenuTest
             "unit" => [$"Npc_{line.Take("num", 0):000}"],
             "hazard" or "hazardcycle" => [line.Peek("kind") ?? ""],
             "keyshow" => [line.Peek("on") ?? ""],
+            "show" => [line.Peek("show") ?? ""],
             "scenery" => WithItsModels(line.Text("a theme")),
             _ => []
         };

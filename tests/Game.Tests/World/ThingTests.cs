@@ -76,9 +76,34 @@ public class ThingTests : TheDead
         Assert.Equal((true, false, false), (wood.isOpen(), steel.isOpen(), steel.ItemKeyCheck()));
         Game.SetEventKey(2, 1);
         Assert.True(steel.ItemKeyCheck());
-        wood.OnResurrection();
-        arena.Seconds(0.2f);
-        Assert.Equal((false, 2, true), (wood.isOpen(), wood.CurrentHp, wood.go_HideColl[0].On));
+    }
+
+    /// <summary>It stands, parts its rooms and can be struck again. Who is on his way through isn't caught in it.</summary>
+    [Fact]
+    public void ADoorThatComesBackLooksAndWorksAsBefore()
+    {
+        Content.AddTypes(typeof(Manager).Assembly);
+        var barricade = Content.Template("templates/stage/Barricade")!.Copy(new System.Numerics.Vector3(3, 0, 0)).Get<LifeObj>()!;
+        barricade.BlockCombine = true;
+        Door(7);
+        arena.Frames(2);
+        CloseRight();
+        (bool, bool, bool) Look() => (barricade.Object.Find("Whole")!.On, barricade.Object.Find("Leaf")!.On, Room(1) == Room(5));
+        Assert.Equal((true, false, false), Look());
+        barricade.Open();
+        arena.Seconds(1);
+        Assert.Equal((false, true, true), Look());
+
+        arena.Gunner.SetUnitPos(barricade.Tm.Position);
+        arena.Gunner.Tm.Position = barricade.Tm.Position;
+        barricade.OnResurrection();
+        arena.Seconds(0.3f);
+        Assert.Equal((true, false, false), Look());
+        Assert.Equal((false, 2, false), (barricade.isOpen(), barricade.CurrentHp, barricade.go_HideColl[0].On));
+        arena.Gunner.SetUnitPos(new(4, 0, 0));
+        arena.Gunner.Tm.Position = new(4, 0, 0);
+        arena.Frames(2);
+        Assert.True(barricade.go_HideColl[0].On);
     }
 
     /// <summary>Its part of the stage was hidden before the boxes went.</summary>
@@ -236,6 +261,7 @@ public class ThingTests : TheDead
             return false;
         });
         Assert.Equal([20, 20, 0], new[] { first, second, far }.Select(z => Lost(z, health)));
+        Assert.Equal(Sound.SOUNDMENU.Weapon2_Cast, Sound.Instance.EffectSound);
     }
 
     [Theory]

@@ -70,6 +70,18 @@ public class TutorialTests : TheDead
     }
 
     [Fact]
+    public void HeadsAreSpokenOfOnce()
+    {
+        const int heads = 9;
+        FileSaveLoad.Save_TutoInfo(string.Join('/', new int[Info.TutoCount]));
+        Game.ShowTuto(TUTOLIST.WeakPoint);
+        Assert.Equal((heads, 0.1f), (Shown, Clock.Scale));
+        hints.btn_VideoWeakpoint();
+        Game.ShowTuto(TUTOLIST.WeakPoint);
+        Assert.Equal((-1, 1f), (Shown, Clock.Scale));
+    }
+
+    [Fact]
     public void ButtonsCloseTheirHintAndDoWhatItTeaches()
     {
         Game.ShowTuto(TUTOLIST.Hammer);

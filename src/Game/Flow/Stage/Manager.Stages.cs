@@ -103,6 +103,9 @@ public sealed partial class Manager
         }
     }
 
+    /// <summary>The banner or the result has come: nothing can be lost any more.</summary>
+    internal bool IsWon => Mode is EnumList.MENU.Logo or EnumList.MENU.StageComplete;
+
     /// <summary>The stage is won. A second call changes nothing.</summary>
     public void StageComplete(float _delay)
     {
@@ -140,7 +143,7 @@ public sealed partial class Manager
     /// <summary>Who falls after the stage is won has won it all the same.</summary>
     public void YouDie()
     {
-        if (Mode == EnumList.MENU.StageComplete) return;
+        if (IsWon) return;
         ModeChange(EnumList.MENU.YouDie);
         if (sc_YouDie) sc_YouDie.Show();
         int group = GetGroupNum();
@@ -153,9 +156,10 @@ public sealed partial class Manager
         return group < names.Length ? names[group] : "";
     }
 
-    /// <summary>A banner crosses the screen, then the stage is won.</summary>
+    /// <summary>A banner crosses the screen, and completes the stage when it closes.</summary>
     public void ShowLogo(int _n)
     {
+        if (IsWon) return;
         HideAll(go_Ui);
         if (sc_Logo) sc_Logo.Show_Logo(_n);
         if (sc_Camera) sc_Camera.OnBlur();
@@ -198,6 +202,8 @@ public sealed partial class Manager
         // the records aren't there yet while the game loads, and no longer after a reset
         if (Scenes.Current is "0_Logo" or "0_Loading" || World.First<Data_Manager>() is not { } data || !FileSaveLoad.GetFileExists("BaseInfo")) return;
         PayMoneyToCome();
+        // who closes the game under the banner has read that he has won
+        if (Mode == EnumList.MENU.Logo) StageComplete(0);
         if (sc_Menu && sc_Menu.sc_AutoPlay_Manager) sc_Menu.sc_AutoPlay_Manager.PayOvertaken();
         data.Save_BaseInfo();
         data.Save_QuestData();

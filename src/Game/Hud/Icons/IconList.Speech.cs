@@ -27,6 +27,16 @@ public sealed partial class IconList
         if (n >= 0) sc_SpeechBubble_List[n].Show_Ui(bubbleDir, talk, pos);
     }
 
+    /// <summary>A face has one bubble: its next line takes the place of the last.</summary>
+    public void ShowSpeech_Ui(int speechNum, Sprite face)
+    {
+        int n = sc_SpeechBubble_List.FindIndex(bubble => bubble.GetActive() && bubble.Face == face);
+        if (n < 0) n = GetSpeechNext();
+        if (n < 0) return;
+        Sound.Instance.Play(Sound.SOUNDMENU.SpeechBubbleOpen);
+        sc_SpeechBubble_List[n].ShowSpeech_Ui(speechNum, face);
+    }
+
     /// <summary>Shows nothing.</summary>
     public void ShowIconSpeechBubble(EnumList.SPEECHBUBBLETYPE type, EnumList.TALK talk, int floorNum, SceneObject tm, float sizeY) { }
 

@@ -91,11 +91,24 @@ public sealed partial class YouDie
             var human = Game.GetNpc(NPCTYPE.Human, i);
             if (_n == Full || human.MainState == UNITACTION.death) Rise(human, health);
         }
+        PoolManager.Instance.Show_ObjectPool("fx_PlayerSpawn", gunner.Tm.Position);
+        Game.Run(IE_MakeRoom(gunner));
         Game.OnTimeScale(0.1f);
         gunner.SetResurrection_NoDamage(ProtectedSeconds);
         Game.Hp_Update(gunner.CurrentHp);
         Game.ModeChange(MENU.GamePlay);
         Object.On = false;
+    }
+
+    /// <summary>Whoever stood over him is pushed back for as long as he is protected: one push is made up for in a second.</summary>
+    static IEnumerator<Wait> IE_MakeRoom(UnitPlayer gunner)
+    {
+        const float Push = 0.2f;
+        for (float time = 0; time < ProtectedSeconds && Game.isGamePlay(); time += Push)
+        {
+            gunner.NearZombiePush();
+            yield return Wait.Seconds(Push);
+        }
     }
 
     /// <summary>Who lives goes on with what he does: it may have been a companion who fell, while the gunner was on a ladder.</summary>

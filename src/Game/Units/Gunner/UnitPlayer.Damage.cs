@@ -23,7 +23,7 @@ public partial class UnitPlayer
     public virtual void Damage(int _damage, DIR _targetDir, bool _noDamageCheck)
     {
         var manager = Manager.Instance;
-        if (MainState == UNITACTION.death || manager.Mode == MENU.StageComplete || bResurrection_NoDamage || _noDamageCheck && bNoDamage) return;
+        if (MainState == UNITACTION.death || manager.IsWon || bResurrection_NoDamage || _noDamageCheck && bNoDamage) return;
         if (GetDodge())
         {
             Icons?.ShowIcon(IconList.TYPE.Dodge, FOLLOWTYPE.Pos, GetTm_Pos(BIP.Head) + new Vector3(0, 0.3f, 0), -1);

@@ -56,7 +56,7 @@ public partial class UnitPlayer
         var manager = Manager.Instance;
         if (!manager.isGamePlay())
         {
-            if (manager.Mode != MENU.StageComplete) return;
+            if (!manager.IsWon) return;
             if (manager.EndMoveDir != DIR.None) Move_Update(manager.EndMoveDir);
         }
         run_SpeechNum_Check();
@@ -203,7 +203,6 @@ public partial class UnitPlayer
     }
 
     /// <summary>Makes room around the gunner.</summary>
-    [Agreed]
     public void NearZombiePush()
     {
         for (int i = 0; i < ZombieNearCheckList.Count; i++)

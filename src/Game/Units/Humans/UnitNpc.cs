@@ -80,7 +80,7 @@ public sealed partial class UnitNpc : UnitPlayer
         var manager = Manager.Instance;
         if (!manager.isGamePlay())
         {
-            if (manager.Mode != MENU.StageComplete) return;
+            if (!manager.IsWon) return;
             if (manager.EndMoveDir != DIR.None) Move_Update(manager.EndMoveDir);
         }
         if (MainState == UNITACTION.death)

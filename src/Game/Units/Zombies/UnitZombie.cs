@@ -82,7 +82,7 @@ public sealed partial class UnitZombie : UnitBase
         if (UpdateStop_Check())
         {
             var manager = Manager.Instance;
-            if (!manager.isGamePlay() && manager.Mode != MENU.StageComplete) return;
+            if (!manager.isGamePlay() && !manager.IsWon) return;
             if (!isStun() && Act()) return;
             run_Turn();
             run_Apart();

@@ -18,6 +18,9 @@ public sealed class StageEnd : Component
     public float StageEndDeley;
     public int FloorNum;
 
+    /// <summary>Ends the stage instead, with a banner: after a boss.</summary>
+    public Info_ShowInfo? Closing;
+
     /// <summary>The stage has ended here.</summary>
     public bool bShow;
 
@@ -46,7 +49,8 @@ public sealed class StageEnd : Component
         if (!GetAreaEnter(player.X, player.Y)) return;
         bShow = true;
         game.GameStop();
-        game.StageComplete(StageEndDeley);
+        if (Closing is { } scene) (Get<ShowPlay>() ?? Object.Add<ShowPlay>()).OnShowPlay(scene);
+        else game.StageComplete(StageEndDeley);
         game.CameraMoveStop();
         game.EndMoveDir = EndMovieDir;
     }

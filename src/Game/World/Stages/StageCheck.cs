@@ -65,7 +65,7 @@ static class StageCheck
 
         var reached = ways.Reach([start]);
         var ends = new List<int>();
-        foreach (var (line, left, right, y) in marks.Ends)
+        foreach (var (line, _, left, right, y) in marks.Ends)
         {
             var here = reached.Where(i => ways.Enters(i, left, right, y)).ToList();
             if (here.Count == 0) mistakes.Add(line.Error("the gunner can't get here from the start"));
@@ -176,7 +176,7 @@ static class StageCheck
         while (open.TryDequeue(out int at))
             for (int i = 0; i < nodes[at].Dir_Array.Count; i++)
                 if (nodes[at].Dist[i] < NaviObj.Nothing && reached.Add(nodes[at].NextNaviNum[i])) open.Enqueue(nodes[at].NextNaviNum[i]);
-        foreach (var (line, left, right, y) in marks.Ends)
+        foreach (var (line, _, left, right, y) in marks.Ends)
         {
             int floor = Info.GetFloorNum(y);
             Vector3 end = new((left + right) / 2, y, 0);

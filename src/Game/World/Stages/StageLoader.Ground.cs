@@ -94,7 +94,7 @@ sealed partial class StageLoader
         float half = box.Size.X / 2, x = end.Object.Position.X;
         int way = end.EndMovieDir == EnumList.DIR.Left ? -1 : 1;
         Plan.Ends.Add((new(x - way * half, end.Object.Position.Y), way));
-        marks.Ends.Add((line, x - half, x + half, end.Object.Position.Y));
+        marks.Ends.Add((line, end, x - half, x + half, end.Object.Position.Y));
         marks.Exits.Add(new(StageBox.Kind.Wall, x - half, x + half, box.WorldLow.Y, box.WorldHigh.Y));
     }
 

@@ -71,11 +71,13 @@ sealed partial class StageLoader
         line.End();
     }
 
-    /// <summary>Remarks, arrows and the talk on the radio: whoever is in hell has had them all.</summary>
+    /// <summary>Remarks, arrows and what the companion says: whoever is in hell has had them all.</summary>
     static bool Explains(StageLine line) =>
-        line.Keyword is "say" || line.Keyword is "hint" && line.Peek("name") is null || Talks(line);
+        line.Keyword is "say" || line.Keyword is "hint" && line.Peek("name") is null || Talks(line) || line.Keyword is "show" && IsTalk(line.Peek("show"));
 
-    static bool Talks(StageLine line) => line.Keyword is "keyshow" && line.Peek("on")?.StartsWith("talk/", StringComparison.Ordinal) == true;
+    static bool Talks(StageLine line) => line.Keyword is "keyshow" && IsTalk(line.Peek("on"));
+
+    static bool IsTalk(string? show) => show?.StartsWith("talk/", StringComparison.Ordinal) == true;
 
     void Run(StageLine line, Action action)
     {
@@ -90,6 +92,8 @@ sealed partial class StageLoader
         map.CashBox_Init();
         pools.Fill(Root, Mistakes);
         marks.HasBoss = pools.HoldsBoss;
+        if (marks.HasBoss)
+            foreach (var mark in marks.Ends) mark.End.Closing ??= Content.Asset<Info_ShowInfo>(Plan.Hell ? "shows/clear/hell" : "shows/clear/night");
         // another number is named below
         if (!marks.IsChallenge && marks.Stars.Count == 4) map.Star_Check([.. marks.Stars.Select(s => s.Star)]);
         else if (marks.HasBoss && marks.Stars is [var only]) map.KeepRareStar(only.Star);

@@ -6,7 +6,7 @@ namespace Nightward.Game;
 sealed class StageMarks
 {
     internal readonly List<(StageLine Line, float X)> Starts = [], Widths = [];
-    internal readonly List<(StageLine Line, float Left, float Right, float Y)> Ends = [];
+    internal readonly List<(StageLine Line, StageEnd End, float Left, float Right, float Y)> Ends = [];
     internal readonly List<(StageLine Line, Star Star, Vector2 At)> Stars = [];
 
     /// <summary>What must stand on something.</summary>

@@ -22,6 +22,7 @@ static class Blast
     internal static void Show(string effect, Vector3 place)
     {
         PoolManager.Instance.Show_ObjectPool(effect, place);
+        Sound.Instance.Play(Sound.SOUNDMENU.Weapon2_Cast);
         Manager.Instance.OnCameraShake(EnumList.CAMERASHAKE.verystrong, true);
     }
 }

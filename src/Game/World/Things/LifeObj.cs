@@ -147,13 +147,40 @@ public sealed partial class LifeObj : Component
 
     public float GetPosX() => v3_Pos.X;
 
-    /// <summary>Closes it again.</summary>
+    /// <summary>It stands again, between the two rooms that it parted.</summary>
     public void OnResurrection()
     {
         bDeath = bAction = false;
         CurrentHp = Hp;
+        if (Get<ClipPlayer>() is { } look) look.Rest();
+        Play(Show_Idle);
+        if (BlockCombine) Manager.Instance.OnBlockDivide(FloorNum, Tm.Position.X);
         Stop(co_CollBoxActive);
-        co_CollBoxActive = Run(IE_CollBoxActive(true, RestoreDelay));
+        co_CollBoxActive = Run(IE_Close());
+    }
+
+    /// <summary>Whoever stands in it gets out first.</summary>
+    IEnumerator<Wait> IE_Close()
+    {
+        yield return Wait.Seconds(RestoreDelay);
+        while (IsOccupied()) yield return Wait.Frame;
+        CollBox_Active(true);
+    }
+
+    bool IsOccupied()
+    {
+        var manager = Manager.Instance;
+        if (manager.sc_Player && IsIn(manager.sc_Player)) return true;
+        for (int i = 0; i < manager.GetNpcCount(EnumList.NPCTYPE.Human); i++)
+            if (IsIn(manager.GetNpc(EnumList.NPCTYPE.Human, i))) return true;
+        return false;
+    }
+
+    bool IsIn(UnitBase unit)
+    {
+        foreach (var piece in go_HideColl)
+            if (unit.FloorNum == FloorNum && piece.Get<Box>() is { } box && unit.UnitPos.X > box.WorldLow.X - unit.Size.X && unit.UnitPos.X < box.WorldHigh.X + unit.Size.X) return true;
+        return false;
     }
 
     /// <summary>Throws the gunner and zombies on its floor away.</summary>

@@ -72,6 +72,10 @@ public sealed partial class Tuto : Component
                 FileSaveLoad.SetTuto(TUTOLIST.CreateTree, true);
                 manager.SetActiveDelayed(go_TutoList[Ladder], true, PopUpDelay);
                 break;
+            case TUTOLIST.WeakPoint when !FileSaveLoad.GetTuto(tuto):
+                FileSaveLoad.SetTuto(tuto, true);
+                go_TutoList[WeakPoint].On = true;
+                break;
             default:
                 // whoever knows it already plays on
                 Clock.Scale = 1;

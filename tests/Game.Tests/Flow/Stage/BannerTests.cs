@@ -1,0 +1,60 @@
+using Nightward.Engine;
+using static Nightward.Game.EnumList;
+
+namespace Nightward.Game.Tests;
+
+/// <summary>The end of a boss's stage, in the real game: his death has opened the way out.</summary>
+public sealed class BannerTests : IDisposable
+{
+    const string Stage = "NW2_Stage_7";
+    const int Hell = 1;
+
+    readonly GameRun run = new();
+
+    public void Dispose() => run.Dispose();
+
+    static Manager Game => Manager.Instance;
+
+    static void WalkOut(int group)
+    {
+        GameRun.LogIn();
+        Game.SetGroupNum(group);
+        csKey.SetInt(csKey.PP_STAR_MESH, group);
+        StageVisit.Enter(Stage);
+        Game.SetStageMaxNum(group, Game.GetCurrentStageNum());
+        GameRun.Run(2);
+        GameRun.Until(() => Scenes.Current == Stage && Game.isGamePlay(), 10, "the stage");
+        StageVisit.Stand(64, 1.5f);
+        GameRun.Until(() => Game.GetMode() == MENU.Logo, 1, "the banner");
+    }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(Hell)]
+    public void What_is_earned_under_it_counts_and_nobody_dies_there(int group)
+    {
+        WalkOut(group);
+        Assert.Equal([group == 0, group == Hell], Game.sc_Logo!.go_Logo.Select(card => card.Active));
+        int before = Game.GetObtatinGoods(group), stones = ZItem.GetItemKeepCount(6, 6, 0, false), stage = Game.GetCurrentStageNum();
+        if (group == 0) Game.SpawnMoney(3, 0, Game.Gunner.Tm, default);
+        else Game.SpawnStoneRed(Game.Gunner.Tm, default);
+        Game.Gunner.Damage(100_000, DIR.Left, false);
+        GameRun.Run(1.5f);
+        Assert.Equal((MENU.Logo, true), (Game.GetMode(), Game.Gunner.CurrentHp > 0));
+        GameRun.Until(() => Game.sc_StageComplete!.Object.Active, 2, "the result");
+        Assert.True(Game.GetObtatinGoods(group) > before);
+        Assert.Equal(group == Hell, ZItem.GetItemKeepCount(6, 6, 0, false) > stones);
+        Assert.Equal((stage + 1, null), (Game.GetMaxStageNum(group), Log.FirstError));
+    }
+
+    [Fact]
+    public void Who_closes_the_game_under_it_has_won()
+    {
+        WalkOut(0);
+        int stage = Game.GetCurrentStageNum();
+        run.Quit();
+        run.Start();
+        GameRun.WaitForMenu();
+        Assert.Equal(stage + 1, Game.GetMaxStageNum(0));
+    }
+}

@@ -1,0 +1,22 @@
+using Nightward.Engine;
+
+namespace Nightward.Game.Tests;
+
+public sealed class RevivalTests : TheDead
+{
+    /// <summary>When his protection ends, nobody can strike him yet.</summary>
+    [Fact]
+    public void Light_falls_on_him_and_whoever_stood_over_him_makes_room()
+    {
+        PoolManager.Instance.Create_ObjectPool_Prefab("fx_PlayerSpawn", new("light"), 1);
+        var light = PoolManager.Instance.PoolDic["fx_PlayerSpawn"].PoolList[0];
+        UnitZombie[] crowd = [New(-0.4f), New(0.5f), New(0.8f)];
+        arena.Frames(2);
+        arena.Gunner.DamageKill();
+        arena.Frames(2);
+        new SceneObject("window").Add<YouDie>().OnResurrection(0);
+        Assert.Equal((true, arena.Place), (light.On, light.Position));
+        arena.Until(() => !arena.Gunner.bResurrection_NoDamage);
+        Assert.All(crowd, zombie => Assert.True(zombie.GetDist(0) > 1.2f, $"{zombie.UnitPos.X}"));
+    }
+}
