@@ -72,23 +72,75 @@ public sealed class WorkshopTests : IDisposable
         GameRun.Until(() => Gunner.h_CurrentHp < Gunner.Hp, 10, "a blow");
     }
 
-    /// <summary>The garden's gate stands three steps from the start, and the stage's end behind it.</summary>
-    [Fact]
-    public void The_companions_ladder_leads_over_no_gate()
+    /// <summary>The garden's gate stands three steps from the start, and the stage's end behind it; the queen's gate has a lock.</summary>
+    [Theory]
+    [InlineData("NW2_Stage_25", 7.3f, 0, -1, 6.6f)]
+    [InlineData("NW2_Stage_11", 51.4f, 1.5f, 1, 52.1f)]
+    public void The_companions_ladder_leads_over_no_gate(string scene, float x, float y, int way, float gate)
     {
-        Enter("NW2_Stage_25");
-        StageVisit.Stand(7.3f, 0);
+        Enter(scene);
+        StageVisit.Stand(x, y);
         Until(() => Game.bBtnD_Active, "the companion");
         Game.btn_D();
         Until(() => World.First<CreateTree>() is { bCreate: true }, "her ladder");
         Hold(Actions.Jump.Key, Gunner.isClimb, "a rung");
         float seconds = 0;
         Hold(Actions.Climb.Key, () => (seconds += Frame) > 2, "the top");
-        Input.Feed.KeyDown(Actions.MoveLeft.Key);
-        Hold(Actions.Jump.Key, () => Gunner.Object.Position.Y > 1.6f, "the hop");
+        Input.Feed.KeyDown(way < 0 ? Actions.MoveLeft.Key : Actions.MoveRight.Key);
+        Hold(Actions.Jump.Key, () => Gunner.Object.Position.Y > y + 1.6f, "the hop");
         Until(() => (seconds += Frame) > 5, "the fall");
-        Assert.InRange(X, 6.6f, 7.3f);
+        Assert.InRange((gate - X) * way, 0, 0.75f);
     }
+
+    [Fact]
+    public void Arrows_lead_from_a_lock_to_its_key_and_back()
+    {
+        Enter("NW2_Stage_5");
+        KeyTrail trail;
+        using (World.Build())
+        {
+            trail = new SceneObject("trail").Add<KeyTrail>();
+            trail.Gate = World.All<LifeObj>().Single(door => door.ShowTriggerItem);
+            (trail.ToKey, trail.ToGate) = (new("to the key"), new("to the gate"));
+        }
+        var key = Named("DoorKey");
+        StageVisit.Stand(34.1f, 0);
+        Strike(1.5f);
+        Assert.Equal((true, false, false), (trail.ToKey.On, trail.ToGate.On, trail.Gate.isOpen()));
+
+        StageVisit.Stand(30, 1.5f);
+        Until(() => !key.On, "the key");
+        Assert.Equal((false, true), (trail.ToKey.On, trail.ToGate.On));
+
+        // a trick may have brought him to the far side
+        StageVisit.Stand(35.1f, 0);
+        Strike(1.5f);
+        Assert.Equal((false, false, true), (trail.ToKey.On, trail.ToGate.On, trail.Gate.isOpen()));
+        StageVisit.Stand(5, 0);
+        Strike(1);
+        StageVisit.Stand(33, 0);
+        Hold(Actions.MoveRight.Key, () => X > 36, "the way through the gate");
+        Assert.False(key.On);
+    }
+
+    [Fact]
+    public void A_drinks_machine_pays_once()
+    {
+        Enter("NW2_Stage_15");
+        StageVisit.Stand(27, 0);
+        GameRun.Run(2);
+        int money = Game.GetBaseInfo(BASEINFOTYPE.Money);
+        Strike(5);
+        int paid = Game.GetBaseInfo(BASEINFOTYPE.Money);
+        Assert.True(paid > money);
+        StageVisit.Stand(48, 0);
+        GameRun.Run(1);
+        StageVisit.Stand(27, 0);
+        Strike(5);
+        Assert.Equal(paid, Game.GetBaseInfo(BASEINFOTYPE.Money));
+    }
+
+    static void Strike(float seconds) => Until(() => (seconds -= Frame) < 0, "the blows", Game.btn_Hammer);
 
     [Fact]
     public void The_picture_and_his_floor_ride_with_a_lift()

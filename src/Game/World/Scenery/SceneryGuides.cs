@@ -26,6 +26,7 @@ sealed class SceneryGuides(StagePlan plan, SceneObject root)
             (trail.Gate, trail.ToKey) = (gate, Cable(way, Golden, 0.007f, true));
             Array.Reverse(way);
             trail.ToGate = Cable(way, Golden, 0.007f, true);
+            trail.ToGate.On = false;
         }
     }
 

@@ -74,7 +74,8 @@ sealed partial class StageLoader
         {
             foreach (var gate in locked)
                 if ((int)gate.ItemType == number) Plan.Trails.Add((gate, new(at.X, at.Y)));
-        }));
+        }
+        ));
     }
 
     /// <summary>Stands until its key is set; with shut= only from that key on.</summary>
