@@ -19,6 +19,8 @@ public sealed class EnemyAttackType : DataAsset, INamesContent
     /// <summary>Nearest and farthest.</summary>
     public Vector2 Dist;
     public Vector2 HitBoxOffset, HitBoxSize;
+    /// <summary>Only for a gunner who is in the air as it begins.</summary>
+    public bool InAir;
     public bool Ignore_NoDamageCheck;
     /// <summary>Instead of striking it throws what this pool holds, from this bone.</summary>
     public string Shot = "";

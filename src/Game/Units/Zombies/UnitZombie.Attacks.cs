@@ -35,6 +35,7 @@ public sealed partial class UnitZombie
         {
             var attack = AttackType[i];
             if (attack.Rank > best || attack.ActionPage > ActionPage || attack.ActionType != ENEMYACTION.TargetDist) continue;
+            if (attack.InAir && Manager.Instance.sc_Player is not { MainState: UNITACTION.jump }) continue;
             if (!GetAttackActive_Dist(attack.Dist) || !GetAttackActive_Ray(attack.AttackType)) continue;
             if (attack.Rank < best) possible.Clear();
             best = attack.Rank;

@@ -39,13 +39,21 @@ public sealed class BossFightTests(ITestOutputHelper output)
         Assert.True(fights.Count(fight => fight.IsWon) <= 1, "that is more than luck");
     }
 
-    [Theory, MemberData(nameof(Bosses))]
+    /// <summary>Those of the bosses who have an answer to it.</summary>
+    public static TheoryData<string, float, int> Jumpers => new()
+    {
+        { "NW2_Stage_7", 50, 1 },
+        { "NW2_Stage_16", 67, 3 }
+    };
+
+    [Theory, MemberData(nameof(Jumpers))]
     public void Who_jumps_without_looking_does_not_win(string scene, float x, int floor)
     {
         foreach (var player in new[] { BossFight.Player.JumpsAndFires, BossFight.Player.HoldsEverything })
         {
-            var fights = Fight(scene, x, floor, player, 10);
-            output.WriteLine($"== {scene} {player}: {fights.Count(fight => fight.IsWon)} of 10");
+            int wins = Fight(scene, x, floor, player, 10).Count(fight => fight.IsWon);
+            output.WriteLine($"== {scene} {player}: {wins} of 10");
+            Assert.True(wins <= 2, $"{player} wins {wins} of 10 times");
         }
     }
 

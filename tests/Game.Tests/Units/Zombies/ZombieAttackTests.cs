@@ -32,12 +32,13 @@ public class ZombieAttackTests : TheDead
         Assert.Equal(first, Lost);
     }
 
-    /// <summary>Its first attack is the better one; the third can't be chosen, the fourth is for a boss that is half dead.</summary>
+    /// <summary>Its first attack is the better one; the third can't be chosen, the fourth is for a boss that is half dead, the fifth for who jumps.</summary>
     [Fact]
     public void TakesTheLowestRankThatIsInReach()
     {
-        var zombie = New(1, Attack(1, 0.5f, 1.5f), Attack(2, -0.1f, 3), Attack(0, kind: ENEMYATTACK.Dash_Dash, far: 3), Attack(0, far: 3));
+        var zombie = New(1, Attack(1, 0.5f, 1.5f), Attack(2, -0.1f, 3), Attack(0, kind: ENEMYATTACK.Dash_Dash, far: 3), Attack(0, far: 3), Attack(-1, far: 3));
         zombie.AttackType[3].ActionPage = 1;
+        zombie.AttackType[4].InAir = true;
         foreach (var (x, expected) in new[] { (0f, 0), (0.5f, 1), (-0.5f, 1), (-0.49f, 0) })
         {
             arena.Gunner.SetUnitPos(new(x, 0, 0));
@@ -48,11 +49,15 @@ public class ZombieAttackTests : TheDead
             zombie.run_Attack_Check();
             Assert.Equal((x, expected), (x, zombie.AttackType_SelectNum));
         }
-        zombie.ActionPage = 1;
-        zombie.bAttack = false;
-        zombie.MainState = UNITACTION.idle;
-        zombie.run_Attack_Check();
-        Assert.Equal(3, zombie.AttackType_SelectNum);
+        foreach (var (does, expected) in new[] { (UNITACTION.idle, 3), (UNITACTION.jump, 4) })
+        {
+            arena.Gunner.MainState = does;
+            zombie.ActionPage = 1;
+            zombie.bAttack = false;
+            zombie.MainState = UNITACTION.idle;
+            zombie.run_Attack_Check();
+            Assert.Equal(expected, zombie.AttackType_SelectNum);
+        }
     }
 
     [Fact]

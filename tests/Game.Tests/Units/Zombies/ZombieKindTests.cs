@@ -35,6 +35,8 @@ public class ZombieKindTests : TheDead
             Assert.All(show.ZombieEventKey, key => Assert.True(key.StartTime < show.Length));
         }
         int errors = Log.Errors;
+        // a boss comes from any distance, and this gunner can't be thrown
+        arena.Gunner.SetNoDamage(true, 100);
         for (int i = 0; i < zombie.AttackType.Length; i++)
         {
             zombie.OnAttack(i);
