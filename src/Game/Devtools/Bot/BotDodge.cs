@@ -87,6 +87,8 @@ sealed class BotDodge(BotKeys keys, BotLegs legs, BotFoes foes, BotNerves nerves
         if (!zombie.bAttack || zombie.sc_ShowPlay is not { ShowData: { } show } play || play.PlayTime < nerves.Delay || !Sees(zombie)) return Tell.None;
         var blow = show.ZombieEventKey.Find(step => step.EventKey == SHOWZOMBIEEVENTKEY.Zombie_AttackHit && step.EndTime >= play.PlayTime);
         if (blow is null || zombie.CurrentEndArea_R.X <= 0 || zombie.HitState[0]) return Tell.None;
+        // over his head, as long as he stays down
+        if (zombie.CurrentStartArea_R.Y > Manager.Instance.Gunner.Size.Y) return Tell.None;
         var dash = show.ZombieEventKey.Find(step =>
             step.EventKey == SHOWZOMBIEEVENTKEY.Zombie_Dash && step.StartTime < blow.EndTime && step.EndTime > blow.StartTime);
         float ahead = (X - zombie.Tm.Position.X) * (zombie.Dir == DIR.Left ? -1 : 1), gap = ahead - zombie.CurrentEndArea_R.X - 0.1f;

@@ -39,13 +39,38 @@ public sealed class BossFightTests(ITestOutputHelper output)
         Assert.True(fights.Count(fight => fight.IsWon) <= 1, "that is more than luck");
     }
 
-    [Theory, MemberData(nameof(Bosses))]
+    /// <summary>Those who have an answer to every player.</summary>
+    public static TheoryData<string, float, int> Versed => new()
+    {
+        { "NW2_Stage_14", 57, 0 },
+        { "NW2_Stage_21", 58, 0 },
+        { "NW2_Stage_24", 21, 0 },
+        { "NW2_Stage_27", 74, 0 },
+        { "NW2_Stage_29", 38.5f, 5 }
+    };
+
+    [Theory, MemberData(nameof(Versed))]
     public void Who_jumps_without_looking_does_not_win(string scene, float x, int floor)
     {
-        foreach (var player in new[] { BossFight.Player.JumpsAndFires, BossFight.Player.HoldsEverything })
+        BossFight.Player[] players =
+        [
+            BossFight.Player.JumpsAndFires, BossFight.Player.HoldsEverything, BossFight.Player.JumpsEachSecond,
+            BossFight.Player.JumpsNowAndThen, BossFight.Player.JumpsToAndFro
+        ];
+        var wins = players.Select(player => (Player: player, Wins: Fight(scene, x, floor, player, 10).Count(fight => fight.IsWon))).ToList();
+        output.WriteLine($"== {scene}: {string.Join(", ", wins)}");
+        Assert.All(wins, of => Assert.True(of.Wins <= 2, $"{of.Player} wins {of.Wins} of 10 times"));
+    }
+
+    [Theory, MemberData(nameof(Versed))]
+    public void Each_third_brings_something_new_near_and_far(string scene, float x, int floor)
+    {
+        foreach (var player in new[] { BossFight.Player.StandsInHim, BossFight.Player.KeepsAway })
         {
-            var fights = Fight(scene, x, floor, player, 10);
-            output.WriteLine($"== {scene} {player}: {fights.Count(fight => fight.IsWon)} of 10");
+            var attacks = Fight(scene, x, floor, player, 1)[0].Attacks;
+            for (int third = 0; third < 3; third++)
+                Assert.True(attacks.Exists(attack => attack.Third == third && !attacks.Exists(old => old.Third < third && old.Name == attack.Name)),
+                    $"nothing new in third {third + 1} for who {player}");
         }
     }
 
