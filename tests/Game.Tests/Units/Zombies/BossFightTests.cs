@@ -39,21 +39,28 @@ public sealed class BossFightTests(ITestOutputHelper output)
         Assert.True(fights.Count(fight => fight.IsWon) <= 1, "that is more than luck");
     }
 
-    /// <summary>Those of the bosses who have an answer to it.</summary>
-    public static TheoryData<string, float, int> Jumpers => new()
-    {
-        { "NW2_Stage_7", 50, 1 },
-        { "NW2_Stage_16", 67, 3 }
-    };
-
-    [Theory, MemberData(nameof(Jumpers))]
+    [Theory, MemberData(nameof(Bosses))]
     public void Who_jumps_without_looking_does_not_win(string scene, float x, int floor)
     {
-        foreach (var player in new[] { BossFight.Player.JumpsAndFires, BossFight.Player.HoldsEverything })
+        BossFight.Player[] players =
+        [
+            BossFight.Player.JumpsAndFires, BossFight.Player.HoldsEverything, BossFight.Player.JumpsEachSecond,
+            BossFight.Player.JumpsNowAndThen, BossFight.Player.JumpsToAndFro
+        ];
+        var wins = players.Select(player => (Player: player, Wins: Fight(scene, x, floor, player, 10).Count(fight => fight.IsWon))).ToList();
+        output.WriteLine($"== {scene}: {string.Join(", ", wins)}");
+        Assert.All(wins, of => Assert.True(of.Wins <= 2, $"{of.Player} wins {of.Wins} of 10 times"));
+    }
+
+    [Theory, MemberData(nameof(Bosses))]
+    public void Each_third_brings_something_new_near_and_far(string scene, float x, int floor)
+    {
+        foreach (var player in new[] { BossFight.Player.StandsInHim, BossFight.Player.KeepsAway })
         {
-            int wins = Fight(scene, x, floor, player, 10).Count(fight => fight.IsWon);
-            output.WriteLine($"== {scene} {player}: {wins} of 10");
-            Assert.True(wins <= 2, $"{player} wins {wins} of 10 times");
+            var attacks = Fight(scene, x, floor, player, 1)[0].Attacks;
+            for (int third = 0; third < 3; third++)
+                Assert.True(attacks.Exists(attack => attack.Third == third && !attacks.Exists(old => old.Third < third && old.Name == attack.Name)),
+                    $"nothing new in third {third + 1} for who {player}");
         }
     }
 
