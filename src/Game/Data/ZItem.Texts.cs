@@ -28,7 +28,7 @@ public static partial class ZItem
                 var (account, bonus) = Boosts(_itemType, _itemNum, _mySkill);
                 float hp = GetArmorHp_Base(_itemType, _itemNum, _grade, _itemLv, _userLvMax, _upgradeValue) * account;
                 stat = SystemText(17) + Languages.Colon + (bonus > 0
-                    ? $"{Raised}{(int)(hp * (1 + bonus * 0.01f))} {Raised}(+{Num.Text(bonus)}%){Plain}"
+                    ? $"{Raised}{BagWords.Grouped((int)(hp * (1 + bonus * 0.01f)))} {Raised}(+{Num.Text(bonus)}%){Plain}"
                     : Num.Text(hp, "#,##0"));
                 break;
             case Etc:
@@ -65,7 +65,7 @@ public static partial class ZItem
     {
         var (account, bonus) = Boosts(type, number, mySkill);
         float factor = account * (1 + bonus * 0.01f);
-        string range = $"{(int)(power.X * factor)} ~ {(int)(power.Y * factor)}";
+        string range = $"{BagWords.Grouped((int)(power.X * factor))} ~ {BagWords.Grouped((int)(power.Y * factor))}";
         return bonus > 0 ? $"{Raised}{range} (+{Num.Text(bonus)}%){Plain}" : range;
     }
 

@@ -59,7 +59,7 @@ public static partial class ZItem
     /// <summary>Each so many levels of one currency's total raise item skills.</summary>
     public const int Milestone = 200;
 
-    /// <summary>The total of a currency's account upgrades that milestones go by. Each kind begins at level 1.</summary>
+    /// <summary>The total of a currency's account upgrades, as their rows show them: each kind begins at level 1.</summary>
     public static int GetAccountTotal(int currency)
     {
         int total = Info.ItemUpgrade_BaseItemTypeCount;
@@ -67,5 +67,6 @@ public static partial class ZItem
         return total;
     }
 
-    static int AccountLevels(int currency) => GetAccountTotal(currency) / Milestone;
+    /// <summary>How many milestones are reached. Each comes with the last level before it.</summary>
+    internal static int AccountLevels(int currency) => (GetAccountTotal(currency) + 1) / Milestone;
 }

@@ -66,13 +66,13 @@ public sealed partial class ui_InGameInfo : Component
         HpAmount = 1f / _totalHp;
         TotalHp = _totalHp;
         img_Hp.Fill = manager.StageMission && manager.StageMission_Type == Info.StageMission_HpDecrease ? 1 - 0.01f * manager.StageMission_TargetCount : 1;
-        Label_HpAmount.Text = $"{_totalHp} / {_totalHp}";
+        Label_HpAmount.Write($"{_totalHp:#,##0} / {_totalHp:#,##0}");
     }
 
     public void Hp_Update(int _currentHp)
     {
         img_Hp.Fill = _currentHp * HpAmount;
-        Label_HpAmount.Write($"{_currentHp} / {TotalHp}");
+        Label_HpAmount.Write($"{_currentHp:#,##0} / {TotalHp:#,##0}");
     }
 
     public void ui_BulletAmount_Active(int _weaponBtnNum, bool _state) => Label_BulletAmount[_weaponBtnNum].Object.On = _state;

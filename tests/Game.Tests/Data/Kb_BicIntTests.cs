@@ -64,15 +64,15 @@ public class Kb_BicIntTests
     }
 
     [Theory]
-    [InlineData(Info.LANGUAGE_KOREA, "676", "1.87만", "12.50만", "123만", "21.47억")]
-    [InlineData(Info.LANGUAGE_JAPAN, "676", "1.87万", "12.50万", "123万", "21.47億")]
-    [InlineData(Info.LANGUAGE_ENGLISH, "676", "18,799", "125,000", "1.23M", "2.14B")]
-    [InlineData(Info.LANGUAGE_RUSSIAN, "676", "18,799", "125,000", "1.23 млн", "2.14 млрд")]
+    [InlineData(Info.LANGUAGE_KOREA, "6,369", "1.87만", "12.50만", "123만", "21.47억")]
+    [InlineData(Info.LANGUAGE_JAPAN, "6,369", "1.87万", "12.50万", "123万", "21.47億")]
+    [InlineData(Info.LANGUAGE_ENGLISH, "6,369", "18,799", "125,000", "1.23M", "2.14B")]
+    [InlineData(Info.LANGUAGE_RUSSIAN, "6,369", "18,799", "125,000", "1.23 млн", "2.14 млрд")]
     public void NumbersAreWrittenAsThePlayersLanguageCounts(int language, params string[] shown)
     {
         Loop.Reset();
         Manager.Instance.Text_LanguageNum = language;
-        Assert.Equal(shown, new[] { 676, 18_799, 125_000, 1_230_099, int.MaxValue }.Select(value => new Kb_BicInt(value).GetString_WorldUnit(2)));
+        Assert.Equal(shown, new[] { 6_369, 18_799, 125_000, 1_230_099, int.MaxValue }.Select(value => new Kb_BicInt(value).GetString_WorldUnit(2)));
     }
 
     /// <summary>Against true big integers, over all sizes and around the borders of limbs.</summary>

@@ -414,6 +414,29 @@ public sealed class MenuTests : MenuTest
     }
 
     [Fact]
+    public void A_stage_behind_a_gate_names_the_hell_stage_and_leads_there_and_the_first_visit_is_explained_once()
+    {
+        float first = Data_Manager.GetDataValue(501, 0), needed = Data_Manager.GetDataValue(502, 0);
+        int gate = Enumerable.Range(0, 40).First(place => Menu.GetPlayStageSceneNum(place, 0) == first && !Menu.GetCutscene(place, 0));
+        Return(progress: gate, stage: gate);
+        Assert.Equal(($"Stage {needed}", true, false, false),
+            (Menu.Label_ChosenStage.Text, Menu.go_ToHell.Active, Menu.Label_Start.Object.Active, Menu.go_StartCost.Active));
+        GameRun.Tap("btn_Start");
+        GameRun.Run(0.5f);
+        GameRun.Tap("btn_ToHell");
+        GameRun.Run(0.5f);
+        Assert.Equal((1, 0), (Menu.CurrentGroupNum, Menu.CurrentNum));
+        Assert.Contains($"stage {first + 1} ", Menu.Label_FirstHell.Text);
+        GameRun.Tap("btn_HintFirstHell");
+        GameRun.Run(0.5f);
+        Assert.Equal((true, false), (Menu.Label_Start.Object.Active, Menu.go_ToHell.Active));
+        GameRun.Tap("go_btn_StageModeChange");
+        GameRun.Tap("go_btn_StageModeChange");
+        Assert.False(Menu.ShowsHint);
+        Assert.Equal(1, Menu.CurrentGroupNum);
+    }
+
+    [Fact]
     public void The_menu_comes_back_with_the_network()
     {
         Line line = game.RestartOnLine();

@@ -40,6 +40,7 @@ sealed partial class SensiblePlayer(bool watchesVideos = true)
     public static void Start(bool hell)
     {
         if (Menu.CurrentGroupNum == 1 != hell) Press("go_btn_StageModeChange");
+        if (Menu.go_TutoList[4].Active) Press("btn_HintFirstHell");
         while (Menu.GetCutscene(Menu.CurrentNum, 0)) Watch("go_btn_Cutscene@1");
         Assert.Equal(Game.GetMaxStageNum(hell ? 1 : 0), Menu.CurrentNum);
         Press("btn_Start");

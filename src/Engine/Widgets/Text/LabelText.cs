@@ -24,10 +24,10 @@ public ref struct LabelText
         length += text.Length;
     }
 
-    public void AppendFormatted(int number)
+    public void AppendFormatted(int number, string format = "")
     {
-        MakeRoom(11);
-        number.TryFormat(letters.AsSpan(length), out int digits, provider: CultureInfo.InvariantCulture);
+        MakeRoom(16);
+        number.TryFormat(letters.AsSpan(length), out int digits, format, CultureInfo.InvariantCulture);
         length += digits;
     }
 

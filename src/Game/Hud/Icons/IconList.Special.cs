@@ -15,6 +15,8 @@ public sealed partial class IconList
     public AttachUi? AttachUi_ResurrectionTime;
     public Label? Label_ResurrectionTime;
     public ui_IngameTimer? sc_ui_IngameTimer;
+    /// <summary>Names the companion to who doesn't have her yet.</summary>
+    public AttachUi? sc_CompanionLater;
     public ui_IngameBulletCount? sc_BulletCount;
 
     public void ShowIconDamage(TYPE damageType, Vector3 pos, string damageText, bool x2)

@@ -7,7 +7,7 @@ namespace Nightward.Game;
 /// <summary>Fills an item's upgrade slots, one paid step at a time. The press that pays is the one that stops the pointer.</summary>
 public sealed class Bag_Upgrade : Component
 {
-    const int Missed = Bag_UpgradeMiniGame.Missed, Money = 0, Bolts = 1;
+    const int Missed = Bag_UpgradeMiniGame.Missed, Done = Missed + 1, Money = 0, Bolts = 1;
     const float HitWait = 2, MissWait = 1.5f, BesideBonus = 180;
     const string Full = "Max";
 
@@ -23,7 +23,7 @@ public sealed class Bag_Upgrade : Component
     public ui_Shake sc_Shake_Ok = null!, sc_Shake_Win = null!;
     /// <summary>One for each slot.</summary>
     public Sprite[] img_Step = null!;
-    /// <summary>Centre, inner zone, outer zone, missed.</summary>
+    /// <summary>Centre, inner zone, outer zone, missed; and for items that gain nothing by the centre.</summary>
     public SceneObject[] go_Result = null!;
     /// <summary>What the next step is worth, below the bar and on the result.</summary>
     public Label[] Label_GradeValue = null!, Label_ResultValue = null!;
@@ -164,7 +164,7 @@ public sealed class Bag_Upgrade : Component
     string StatText(int result, float place)
     {
         if (ItemType >= (int)EnumList.EQUIPWEAPON.cap) return Grouped(Between(UpStatBase_Hp, UpStatChangeValue_HP));
-        return $"{Between(UpStatBase_Min, UpStatChangeValue_Min)}~{Between(UpStatBase_Max, UpStatChangeValue_Max)}";
+        return $"{Grouped(Between(UpStatBase_Min, UpStatChangeValue_Min))}~{Grouped(Between(UpStatBase_Max, UpStatChangeValue_Max))}";
 
         int Between(int from, int[] to) => (int)Math.Ceiling(from + ((double)to[result] - from) * Math.Min(place, 1));
     }
@@ -234,10 +234,11 @@ public sealed class Bag_Upgrade : Component
         item[Info.ITEMINFO_UpValue0 + item[Info.ITEMINFO_UserLvUp] - 1] = _upValue;
         Bag.Save(InvenType, InvenNum, item);
         Bag.ui_GradValue_Update(item, img_Step);
-        Info.SceneObjectArray_Active(_upValue, go_Result);
-        if (_upValue == 0) Sound.Instance.Play(Sound.SOUNDMENU.ItemLvUp);
-        if (_upValue < Missed) OnUpStatChange(_upValue);
-        OnShowNextUpgrade(_upValue < Missed ? HitWait : MissWait);
+        bool aimed = ZItem.CentreCounts(item), hit = _upValue < Missed || !aimed;
+        Info.SceneObjectArray_Active(aimed ? _upValue : Done, go_Result);
+        if (aimed && _upValue == 0) Sound.Instance.Play(Sound.SOUNDMENU.ItemLvUp);
+        if (hit) OnUpStatChange(_upValue);
+        OnShowNextUpgrade(hit ? HitWait : MissWait);
     }
 
     public void OnUpStatChange(int _upValue) => (bUpStat, UpStatChangeTime, UpStatChangeNum) = (true, 0, _upValue);

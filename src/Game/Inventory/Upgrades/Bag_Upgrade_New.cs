@@ -122,12 +122,12 @@ public sealed class Bag_Upgrade_New : Component
     /// <summary>Money raises the first skill of every item, red stones the second, blue stones both.</summary>
     void ui_Info_Update()
     {
-        int sum = ZItem.GetAccountTotal(TabOf(MoneyType));
-        Label_Total.Text = $"{SystemText(33)} {sum}";
+        int reached = ZItem.AccountLevels(TabOf(MoneyType));
+        Label_Total.Text = $"{SystemText(33)} {ZItem.GetAccountTotal(TabOf(MoneyType))}";
         var list = new StringBuilder();
         for (int step = 1; step <= Milestones; step++)
         {
-            list.Append($"{(sum >= step * ZItem.Milestone ? "[FFAA3E]" : "[FFFFFF]")}{SystemText(33)} {step * ZItem.Milestone}\n");
+            list.Append($"{(step <= reached ? "[FFAA3E]" : "[FFFFFF]")}{SystemText(33)} {step * ZItem.Milestone}\n");
             if (MoneyType != ETC_ITEMTYPE.Ston_Red) list.Append($"{SystemText(316)} 1{Languages.Colon}{LevelWord} +{step}\n");
             if (MoneyType != ETC_ITEMTYPE.Money) list.Append($"{SystemText(316)} 2{Languages.Colon}{LevelWord} +{step}\n");
             if (step < Milestones) list.Append('\n');

@@ -98,5 +98,6 @@ public sealed partial class Menu
         // a new choice, never the second tap that starts
         CurrentNum = -1;
         SetStage(GetMeshStage(reached, group));
+        FirstHell_Check();
     }
 }

@@ -16,6 +16,8 @@ public sealed partial class Menu
     public Label Label_ChosenStage = null!, Label_Start = null!;
     /// <summary>In place of the start, on a film that has been seen.</summary>
     public SceneObject go_WatchAgain = null!;
+    /// <summary>In place of the start, where the story waits for a stage of hell.</summary>
+    public SceneObject go_ToHell = null!;
     /// <summary>What a start costs: cutscenes are free.</summary>
     public SceneObject go_StartCost = null!;
     /// <summary>The next choice leaves the camera where it is.</summary>
@@ -134,12 +136,16 @@ public sealed partial class Menu
     void ui_ChosenStage_Update()
     {
         bool stage = !GetCutscene(CurrentNum, CurrentGroupNum);
-        go_StartCost.On = stage;
+        int scene = GetPlayStageSceneNum(CurrentNum, CurrentGroupNum);
+        int missing = stage && CurrentGroupNum == 0 ? (int)Menu_HellModeComplete_Check.Missing(scene, GetPlayStageSceneNum(HellProgress, 1)) : 0;
+        go_ToHell.On = missing > 0;
+        go_StartCost.On = stage && missing == 0;
         go_WatchAgain.On = !stage && Game.GetMaxStageNum(CurrentGroupNum) > CurrentNum;
-        Label_Start.Object.On = !go_WatchAgain.On;
+        Label_Start.Object.On = !go_WatchAgain.On && missing == 0;
         // alone in the middle, or beside what it costs
         Label_Start.Object.LocalPosition = stage ? new(-34, 16, 0) : new(0, 3, 0);
-        Label_ChosenStage.Text = stage ? StageName(GetPlayStageSceneNum(CurrentNum, CurrentGroupNum)) : "";
+        Label_ChosenStage.Text = missing > 0 ? StageName(missing - 1) : stage ? StageName(scene) : "";
+        Label_ChosenStage.Object.LocalPosition = Label_ChosenStage.Object.LocalPosition with { X = missing > 0 ? 0 : -34 };
     }
 
     static string StageName(int scene) => $"{Rewards.Text(StageText)} {Num.Text(scene + 1)}";

@@ -5,7 +5,7 @@ namespace Nightward.Game;
 /// <summary>The way from the map into a stage: what may stand against it, and the start itself.</summary>
 public sealed partial class Menu
 {
-    const int StartKeys = 3, ShowcaseStages = 12, HellSteps = 24;
+    const int StartKeys = 3, ShowcaseStages = 12;
     const int AllNormalStars = 11, AllStars = 15;
     const float StartSeconds = 0.4f;
 
@@ -62,16 +62,7 @@ public sealed partial class Menu
     }
 
     /// <summary>Some normal stages open only when enough hell stages are done. Takes the numbers of their scenes.</summary>
-    public static bool GetHellModeComplete_Check(int _normalNum, int _hellNum)
-    {
-        for (int step = 0; step < HellSteps; step++)
-        {
-            Info.GetHellModeCompleteCheck_DataNum(step, out int column, out int row);
-            if (Data_Manager.GetDataValue(row, column) > _normalNum) return true;
-            if (Data_Manager.GetDataValue(row + 1, column) > _hellNum) return false;
-        }
-        return true;
-    }
+    public static bool GetHellModeComplete_Check(int _normalNum, int _hellNum) => Menu_HellModeComplete_Check.Missing(_normalNum, _hellNum) == 0;
 
     public void OnGamePlay()
     {

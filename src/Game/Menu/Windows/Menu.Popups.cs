@@ -6,13 +6,14 @@ namespace Nightward.Game;
 /// request for a rating, hints for beginners; and the reminders for later.</summary>
 public sealed partial class Menu
 {
-    const int AttendanceStage = 6, ReviewReturns = 21, SkillHintStage = 2, GunHintStage = 4;
+    const int AttendanceStage = 6, ReviewReturns = 21, SkillHintStage = 2, GunHintStage = 4, FirstHellText = 754;
 
-    /// <summary>Hints that point at a button: 0 the skills, 1 the bag, 2 the first upgrade, 3 what there is after the ending.</summary>
+    /// <summary>Hints that point at a button: 0 the skills, 1 the bag, 2 the first upgrade, 3 what there is after the ending, 4 what hell is.</summary>
     public SceneObject[] go_TutoList = null!;
+    public Label Label_FirstHell = null!;
 
     /// <summary>Behind the lessons of the list.</summary>
-    const EnumList.TUTOLIST AfterStory = EnumList.TUTOLIST.Tuto_MoveEffect + 1;
+    const EnumList.TUTOLIST AfterStory = EnumList.TUTOLIST.Tuto_MoveEffect + 1, FirstHell = AfterStory + 1;
 
     /// <summary>The daily reward is open, or about to be.</summary>
     [NotAuthored] public bool bWinAttendaceOpen;
@@ -146,6 +147,21 @@ public sealed partial class Menu
         HideTuto();
         OnTouchCamera_Active(true);
         if (StageMode == csKey.STAGEMODE_NORMAL) btn_ModeChange(go_btn_StageModeChange);
+    }
+
+    /// <summary>Whoever comes to hell for the first time reads what it is, and that the story will need it.</summary>
+    void FirstHell_Check()
+    {
+        if (StageMode != csKey.STAGEMODE_HELL || HellProgress > 0 || IsStoryOver || FileSaveLoad.GetTuto(FirstHell)) return;
+        Label_FirstHell.Text = Rewards.Text(FirstHellText).Replace("{0}", Num.Text(Menu_HellModeComplete_Check.FirstGate + 1));
+        Hint(4);
+    }
+
+    public void btn_FirstHell()
+    {
+        FileSaveLoad.SetTuto(FirstHell, true);
+        HideTuto();
+        OnTouchCamera_Active(true);
     }
 
     [Agreed]

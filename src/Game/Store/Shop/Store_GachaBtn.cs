@@ -103,7 +103,7 @@ public sealed class Store_GachaBtn : Component
 
     public void Card_Check()
     {
-        Label_CardCount.Text = Store_View.OutOf(Tickets, 1);
+        Label_CardCount.Text = Store_View.Grouped(Tickets);
         img_CardBg.Grey = Tickets <= 0;
     }
 

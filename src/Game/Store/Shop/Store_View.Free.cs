@@ -82,7 +82,7 @@ public sealed partial class Store_View
     }
 
     /// <summary>"1/2", with a red 0 when there is none.</summary>
-    internal static string OutOf(int count, int whole) => $"{(count > 0 ? Grouped(count) : "[FF0000]0[FFFFFF]")}/{whole}";
+    static string OutOf(int count, int whole) => $"{(count > 0 ? Grouped(count) : "[FF0000]0[FFFFFF]")}/{whole}";
 
     void FreeItem_AdTime_Update()
     {

@@ -187,7 +187,7 @@ sealed partial class StageLoader
     void Ledge(StageLine line)
     {
         Vector2 at = new(line.X("a place"), line.Y());
-        Copy(line, "Ledge", at.X, at.Y);
+        Copy<LadderSign>(line, "Ledge", at.X, at.Y).TooEarly = line.Flag("early");
         marks.Ledges.Add(at);
         marks.OnGround.Add((line, "the mark", at));
     }

@@ -60,15 +60,15 @@ public sealed class AccountUpgradeTests : MenuTest
     [Fact]
     public void A_milestone_is_counted_lit_and_given_at_the_same_level_for_the_skills_of_its_currency()
     {
-        Data_Manager.Instance.SetItemUpgradeInfo(ETC_ITEMTYPE.Ston_Red, Bag_Upgrade_New.TYPE.Hat, 194, false);
-        Data_Manager.Instance.SetItemUpgradeInfo(ETC_ITEMTYPE.Ston_Blue, Bag_Upgrade_New.TYPE.Gun, 195, false);
+        Data_Manager.Instance.SetItemUpgradeInfo(ETC_ITEMTYPE.Ston_Red, Bag_Upgrade_New.TYPE.Hat, 193, false);
+        Data_Manager.Instance.SetItemUpgradeInfo(ETC_ITEMTYPE.Ston_Blue, Bag_Upgrade_New.TYPE.Gun, 194, false);
         OpenInMenu();
         Press("btn_Upgrades");
         Press("img_Tap@1");
         Assert.StartsWith("[FFFFFF]Total Lv 200\nItem skill 2 : Lv +1\n\n", Upgrades.Label_Info.Text);
-        Assert.Equal("Total Lv 199", Upgrades.Label_Total.Text);
+        Assert.Equal("Total Lv 198", Upgrades.Label_Total.Text);
         Press("img_Tap@2");
         Assert.StartsWith("[FFAA3E]Total Lv 200\nItem skill 1 : Lv +1\nItem skill 2 : Lv +1\n\n[FFFFFF]Total Lv 400", Upgrades.Label_Info.Text);
-        Assert.Equal(("Total Lv 200", 1, 1), (Upgrades.Label_Total.Text, ZItem.GetItemSkillLv(0), ZItem.GetItemSkillLv(1)));
+        Assert.Equal(("Total Lv 199", 1, 1), (Upgrades.Label_Total.Text, ZItem.GetItemSkillLv(0), ZItem.GetItemSkillLv(1)));
     }
 }

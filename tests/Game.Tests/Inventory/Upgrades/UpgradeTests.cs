@@ -65,8 +65,8 @@ public sealed class UpgradeTests : MenuTest
         var before = ZItem.GetShownStat(Game.GetInventory(0, 0), 0);
         StopIn(3);
         var after = ZItem.GetShownStat(Game.GetInventory(0, 0), Part(Info.ITEMINFO_UserLvUp));
-        Assert.True(Window.Label_ResultValue[3].Object.Active);
-        Assert.InRange(int.Parse(Window.Label_ResultValue[3].Text.TrimEnd('%')), 100 * (after.X / before.X - 1) - 1, 100 * (after.Y / before.Y - 1) + 1);
+        Assert.True(Window.Label_ResultValue[4].Object.Active);
+        Assert.InRange(int.Parse(Window.Label_ResultValue[4].Text.TrimEnd('%')), 100 * (after.X / before.X - 1) - 1, 100 * (after.Y / before.Y - 1) + 1);
         Assert.Equal((second[0] - 1, second[1]), (Money, ZItem.GetBoltCount()));
         Assert.Equal((1, 3, -1), (Part(Info.ITEMINFO_UserLvUp), Part(Info.ITEMINFO_UpValue0), Part(Info.ITEMINFO_UpValue1)));
 
