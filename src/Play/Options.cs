@@ -118,11 +118,12 @@ sealed class Options
     {
         string home = Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify);
         if (Data == "" && !Forgets)
-            Data = home != "" ? Path.Combine(home, "Nightward") : throw new IOException("There is no home folder: name one for the progress with --data.");
+            Data = home != "" ? Path.Combine(home, "Nightward") : throw new StartFault("There is no home folder: name one for the progress with --data.", "NoFolder");
         try { Data = (Forgets ? Directory.CreateTempSubdirectory("nightward") : Directory.CreateDirectory(Data)).FullName; }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            throw new IOException($"The folder {(Forgets ? Path.GetTempPath() : Data)} can't be written: name another for the progress with --data.");
+            string folder = Forgets ? Path.GetTempPath() : Data;
+            throw new StartFault($"The folder {folder} can't be written: name another for the progress with --data.", "FolderShut", folder);
         }
     }
 

@@ -29,17 +29,13 @@ Log.Talks = options.Logs;
 try
 {
     if (!options.Headless && !Fonts.Any)
-    {
-        Console.Error.WriteLine("This machine has no font to write with: install Noto Sans CJK (on Debian: fonts-noto-cjk).");
-        return 1;
-    }
+        throw new StartFault("This machine has no font to write with: install Noto Sans CJK (on Debian: fonts-noto-cjk).", "NoFont");
     if (options.SheetKind is not null) return Sheet.Draw(options.SheetKind, options.SheetFile!, options.Language, options.Width, options.Height);
     return Run(options, (options.Script ?? options.Stage) is null ? null : new Script(options.Script, options.Stage) { Fps = options.Fps });
 }
 catch (Exception error) when (error is ContentError or IOException or UnauthorizedAccessException or ArgumentException)
 {
-    Console.Error.WriteLine(error.Message);
-    return 1;
+    return LastWords.Say(options, error);
 }
 finally
 {
@@ -51,10 +47,7 @@ static int Run(Options options, Script? script)
     bool fixedTime = options.Fps > 0;
     options.MakeDataFolder();
     if (!Session.Start(options.Data, options.Language, options.Seed, options.Developer, fixedTime, server: options.Server))
-    {
-        Console.Error.WriteLine($"Another game is using {options.Data}. Close it first, or choose another folder with --data.");
-        return 1;
-    }
+        throw new StartFault($"Another game is using {options.Data}. Close it first, or choose another folder with --data.", "SecondGame", options.Data);
     if (options.Headless) Window.Pretend(options.Width, options.Height);
     else
     {

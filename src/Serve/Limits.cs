@@ -1,7 +1,9 @@
+using System.IO.Pipelines;
 using System.Net;
 using System.Net.Sockets;
 using System.Runtime.InteropServices;
 using System.Threading.RateLimiting;
+using Microsoft.AspNetCore.Connections;
 using Microsoft.AspNetCore.Http;
 using Microsoft.AspNetCore.RateLimiting;
 using Microsoft.AspNetCore.Server.Kestrel.Core;
@@ -24,12 +26,32 @@ public static class Limits
     const int OwnDescriptors = 400;
     const int MostConnections = 20_000;
 
+    /// <summary>A game asks as soon as it is connected. Whoever doesn't holds a place that others wait for.</summary>
+    static readonly TimeSpan LongestSilence = TimeSpan.FromSeconds(5);
+
     internal static void Set(KestrelServerOptions kestrel)
     {
         kestrel.AddServerHeader = false;
         kestrel.Limits.MaxRequestBodySize = BodyBytes;
         kestrel.Limits.MaxConcurrentConnections = Math.Clamp(Descriptors() - OwnDescriptors, 1, MostConnections);
         kestrel.Limits.RequestHeadersTimeout = TimeSpan.FromSeconds(10);
+        kestrel.ConfigureEndpointDefaults(door => door.Use(serve => guest => ServeWhoSpeaks(guest, serve)));
+    }
+
+    static async Task ServeWhoSpeaks(ConnectionContext guest, ConnectionDelegate serve)
+    {
+        using var patience = new CancellationTokenSource(LongestSilence);
+        try
+        {
+            ReadResult words = await guest.Transport.Input.ReadAsync(patience.Token);
+            // they are left for who serves
+            guest.Transport.Input.AdvanceTo(words.Buffer.Start);
+        }
+        catch (OperationCanceledException)
+        {
+            return;
+        }
+        await serve(guest);
     }
 
     internal static void Set(RateLimiterOptions limits)

@@ -141,7 +141,7 @@ public class ServerTests
 
     /// <summary>Each costs the process one of the files that it may have open.</summary>
     [Fact]
-    public void ConnectionsThatAskNothingDoNotEndTheServer()
+    public void ConnectionsThatAskNothingNeitherEndTheServerNorKeepOthersOut()
     {
         if (!OperatingSystem.IsLinux())
             return;
@@ -157,11 +157,11 @@ public class ServerTests
             var address = new Uri(server.StandardOutput.ReadLine()!.Split(' ').First(word => word.StartsWith("http")).TrimEnd('.'));
             var silent = Enumerable.Range(0, 700).Select(_ => new TcpClient(address.Host, address.Port)).ToList();
             Assert.True(silent[^1].Client.Poll(Home.Patience, SelectMode.SelectRead), "one too many is not turned away");
-            silent[0].Client.Send("GET /v1/status HTTP/1.1\r\nHost: server\r\n\r\n"u8);
-            Assert.Equal("HTTP/1.1 200 OK", new StreamReader(silent[0].GetStream()).ReadLine());
-            silent.ForEach(connection => connection.Dispose());
-            using var game = new HttpService(address, data.Folder) { CallTime = Home.Patience };
+            var watch = Stopwatch.StartNew();
+            using var game = new HttpService(address, data.Folder) { CallTime = Home.Patience, ProbeEvery = TimeSpan.FromMilliseconds(50) };
             Home.Until(() => game.Start().Success);
+            Assert.True(watch.Elapsed < Home.Patience / 3, $"a newcomer had to wait {watch.Elapsed}");
+            silent.ForEach(connection => connection.Dispose());
         }
         finally
         {
@@ -183,8 +183,14 @@ public class ServerTests
         using var home = new Home(Carrier.Http);
         Assert.IsType<IOException>(Assert.Throws<AggregateException>(() => home.Serve(home.Folder, "http://127.0.0.1:0")).InnerException);
         home.StopServer();
-        File.WriteAllText(Path.Combine(home.Folder, "service.db"), "no store at all, but long enough to look at");
-        Assert.IsType<SqliteException>(Assert.Throws<AggregateException>(() => home.Serve(home.Folder, "http://127.0.0.1:0")).InnerException);
+        string store = Path.Combine(home.Folder, "service.db");
+        foreach ((string content, string reason) in new[] { ("no store at all, but long enough to look at", "not a database"), ("", "service.db is empty") })
+        {
+            File.WriteAllText(store, content);
+            var refusal = Assert.IsType<SqliteException>(Assert.Throws<AggregateException>(() => home.Serve(home.Folder, "http://127.0.0.1:0")).InnerException);
+            Assert.Contains(reason, refusal.Message);
+            Assert.Equal(content, File.ReadAllText(store));
+        }
     }
 
     [Fact]

@@ -27,6 +27,9 @@ public sealed class Label : Widget
         if (!value.Letters.SequenceEqual(text)) Text = value.Letters.ToString();
     }
 
+    /// <summary>For what strangers write: a word longer than a line goes on in the next one, and doesn't make all of the text smaller.</summary>
+    [Authored] public bool Tears { get; set; }
+
     /// <summary>In interface units; smaller when the limits ask for it.</summary>
     [Authored]
     public float Size
@@ -89,7 +92,7 @@ public sealed class Label : Widget
             if (Inset is { } inset) FitInto(inset);
             if (version == Fonts.Version) return layout;
             version = Fonts.Version;
-            layout.Set(text, size, bold, maxWidth, maxHeight, lines);
+            layout.Set(text, size, bold, maxWidth, maxHeight, lines, tears: Tears);
             return layout;
         }
     }

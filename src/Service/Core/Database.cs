@@ -67,6 +67,9 @@ sealed class Database : IDisposable
 
     public Database(string path)
     {
+        // a new one has no file yet
+        if (path != InMemory && new FileInfo(path) is { Exists: true, Length: 0 })
+            throw new SqliteException($"{path} is empty: what it held is lost. Put a copy of it back, or delete it to begin anew.", 11);
         if (path != InMemory)
             PrivateFile.Protect(path, path + "-wal", path + "-shm");
         connection = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = path, Pooling = false, DefaultTimeout = 3 }.ToString());

@@ -59,6 +59,19 @@ public class TextTests : InterfaceTest
     }
 
     [Fact]
+    public void AWordLongerThanALineMakesTheTextSmallerOrIsTorn()
+    {
+        var label = New<Label>("label");
+        (label.Text, label.MaxWidth) = ("Kim : " + new string('w', 60) + "\nLee : hello", 400);
+        Assert.True(label.Layout.Size < 20);
+        label.Tears = true;
+        label.MaxWidth = 401;
+        Assert.Equal(26, label.Layout.Size);
+        Assert.InRange(label.Width, 350, 401);
+        Assert.InRange(label.Layout.LineWidths.Count, 4, 8);
+    }
+
+    [Fact]
     public void AnInputBoxTakesTextAndKeysAlone()
     {
         var box = New<InputBox>("name");

@@ -26,14 +26,14 @@ sealed class TextLayout
         LineWidths.EnsureCapacity(4);
     }
 
-    /// <summary>Breaks lines at `maxWidth`; makes the text smaller until it keeps to all limits. A limit of 0 is none.</summary>
-    internal void Set(string text, float size, bool bold, float maxWidth, float maxHeight, int maxLines, bool codes = true)
+    /// <summary>Breaks lines at `maxWidth`; makes the text smaller until it keeps to all limits. A limit of 0 is none. Where it `tears`, a word too long for a line is no reason.</summary>
+    internal void Set(string text, float size, bool bold, float maxWidth, float maxHeight, int maxLines, bool codes = true, bool tears = false)
     {
         MakeRoom(text.Length);
         // full lines before smaller signs
         for (Size = size; !Fits(phrases: true) && !Fits(phrases: false) && Size >= size * Smallest; Size *= 0.95f) { }
 
-        bool Fits(bool phrases) => Break(text, bold, maxWidth, codes, phrases)
+        bool Fits(bool phrases) => (Break(text, bold, maxWidth, codes, phrases) || tears)
             && (maxLines <= 0 || LineWidths.Count <= maxLines) && (maxHeight <= 0 || Height <= maxHeight + 0.01f);
     }
 

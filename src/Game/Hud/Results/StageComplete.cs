@@ -52,6 +52,8 @@ public sealed partial class StageComplete : Component
             btn_GoMenu();
             return;
         }
+        // the window has a Finn of its own
+        if (Game.sc_ChrList) Game.sc_ChrList.NoPlayChr_Hide(-1);
         int group = Game.GetGroupNum();
         GroupNum = group is 2 or 3 ? group - 2 : group;
         go_StageUi_Root.On = true;

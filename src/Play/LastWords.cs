@@ -1,0 +1,30 @@
+using System.Runtime.InteropServices;
+using Nightward.Engine;
+using Nightward.Game;
+
+namespace Nightward.Play;
+
+/// <summary>Why the game can't begin. Whoever started it with a click on Windows has no console to read that on, and gets a box.</summary>
+static class LastWords
+{
+    const uint ErrorSign = 0x10, InFront = 0x10000;
+
+    /// <summary>Shows the words and waits until they are read. None where the console tells enough.</summary>
+    internal static Action<string>? Box { get; set; } = OperatingSystem.IsWindows() && GetConsoleWindow() == 0 ? Show : null;
+
+    /// <summary>Returns the program's exit code. Nobody sits before a script.</summary>
+    internal static int Say(Options options, Exception error)
+    {
+        Console.Error.WriteLine(error.Message);
+        if (options.Script is null && options.SheetKind is null) Box?.Invoke((error as StartFault)?.In(options.Language) ?? error.Message);
+        return 1;
+    }
+
+    static void Show(string words) => MessageBox(0, words, "Nightward", ErrorSign | InFront);
+
+    [DllImport("kernel32", ExactSpelling = true)]
+    static extern nint GetConsoleWindow();
+
+    [DllImport("user32", EntryPoint = "MessageBoxW", CharSet = CharSet.Unicode, ExactSpelling = true)]
+    static extern int MessageBox(nint owner, string text, string title, uint kind);
+}
