@@ -26,7 +26,7 @@ public sealed partial class Menu
     double starsSeen;
 
     /// <summary>What opens by itself waits for them.</summary>
-    bool StarsFly => go_ui_Menu.Active && (starsUnderWay > 0 || Clock.Time < starsSeen);
+    internal bool StarsFly => go_ui_Menu.Active && (starsUnderWay > 0 || Clock.Time < starsSeen);
 
     static string Grouped(int value) => Num.Text(value, "#,##0");
 
