@@ -446,12 +446,12 @@ public sealed class ControlTests : DisplayTest
         Manager.bGamePlay = false;
         Manager.PlayerWeaponInfo_Init();
         int all = Gunner.Hp;
-        Assert.Equal($"{all * percent / 100} / {all}", Display.Label_HpAmount.Text);
+        Assert.Equal($"{all * percent / 100:#,##0} / {all:#,##0}", Display.Label_HpAmount.Text);
         Assert.Equal(percent * 0.01f, Display.img_Hp.Fill, 0.01f);
         Manager.bGamePlay = true;
         Gunner.CurrentHp = all / 4;
         Manager.btn_Close_Bag();
-        Assert.Equal($"{all / 4} / {all}", Display.Label_HpAmount.Text);
+        Assert.Equal($"{all / 4} / {all:#,##0}", Display.Label_HpAmount.Text);
     }
 
     /// <summary>Every swing of the hammer makes a new effect.</summary>
