@@ -396,6 +396,31 @@ public sealed class ResultTests : IDisposable
         Assert.Equal(MENU.GamePlay, Manager.GetMode());
     }
 
+    /// <summary>What is at hand comes first: gear that he has, then a step that he can pay, then the day's box.</summary>
+    [Fact]
+    public void Who_dies_is_told_what_would_help()
+    {
+        Enter();
+        Array.Fill(Data_Manager.Instance.equipinfo, -1);
+        YouDie window = Manager.sc_YouDie!;
+        string Advice()
+        {
+            window.Init();
+            return window.Label_Advice.Text;
+        }
+        Manager.SetInventoryItem(1, 0, ZItem.GetNewItem((int)EQUIPWEAPON.cap, 1, 0, 0));
+        Assert.Contains("bag", Advice());
+        Manager.GetItemEquipInfo(0)[(int)EQUIPWEAPON.cap] = 0;
+        MenuTest.Give(ETC_ITEMTYPE.Bolt, 100);
+        Manager.SetBaseInfo(BASEINFOTYPE.Money, 100000, false);
+        Assert.Contains("upgrade", Advice());
+        Manager.SetBaseInfo(BASEINFOTYPE.Money, 0, false);
+        Assert.Contains("free box", Advice());
+        DailyAd.Use(Info.AD_GACHA_WEAPON);
+        DailyAd.Use(Info.AD_GACHA_ARMOR);
+        Assert.Contains("Earlier stages", Advice());
+    }
+
     [Fact]
     public void Who_wears_no_costume_sees_one_at_every_other_death()
     {

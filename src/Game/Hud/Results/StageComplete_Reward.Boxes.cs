@@ -12,7 +12,9 @@ public sealed partial class StageComplete_Reward
 
     public const int RewardItem_Count = 3;
 
-    const int Empty = -1, Etc = (int)EnumList.EQUIPWEAPON.Etc, WeightRow = 496, MoreWeightsRow = 497, MostDraws = 20;
+    /// <summary>The first gun is magic, or who never sees the shop would stand before a wall. The second level of the other one is worth as much.</summary>
+    const int GunGrade = 1;
+    const int Empty = -1, Etc = (int)EnumList.EQUIPWEAPON.Etc, WeightRow = 496, MoreWeightsRow = 497, CountRow = 534, MostDraws = 20;
 
     [NotAuthored] public int[,] Reward_ItemInfo = new int[RewardItem_Count, ItemInfoCount];
     [NotAuthored] public StageComplete_RewardItem.MESHUI[] MeshUi = new StageComplete_RewardItem.MESHUI[RewardItem_Count];
@@ -46,12 +48,14 @@ public sealed partial class StageComplete_Reward
         var drawn = (StageComplete_RewardItem.MESHUI)deck.GetRandom();
         var (number, count) = drawn switch
         {
-            StageComplete_RewardItem.MESHUI.Cash => ((int)EnumList.ETC_ITEMTYPE.Cash, Rng.Int(3, 7)),
-            StageComplete_RewardItem.MESHUI.BlueStone => ((int)EnumList.ETC_ITEMTYPE.Ston_Blue, Rng.Int(1, 4)),
-            StageComplete_RewardItem.MESHUI.RedStone => ((int)EnumList.ETC_ITEMTYPE.Ston_Red, Rng.Int(1, 10) + Info.GetStoneRedValue(Game.GetMaxStageNum(1))),
+            StageComplete_RewardItem.MESHUI.Cash => ((int)EnumList.ETC_ITEMTYPE.Cash, Count(0)),
+            StageComplete_RewardItem.MESHUI.BlueStone => ((int)EnumList.ETC_ITEMTYPE.Ston_Blue, Count(2)),
+            StageComplete_RewardItem.MESHUI.RedStone => ((int)EnumList.ETC_ITEMTYPE.Ston_Red, Count(4) + Info.GetStoneRedValue(Game.GetMaxStageNum(1))),
             _ => Rune(RuneOf(drawn))
         };
         SetBox(_itemBoxNum, drawn, Etc, number, 0, count);
+
+        static int Count(int column) => Rng.Int((int)Data_Manager.GetDataValue(CountRow, column), (int)Data_Manager.GetDataValue(CountRow, column + 1) + 1);
     }
 
     static (int Number, int Count) Rune(int number) => (number, GetReward_RuneCount(number));
@@ -108,6 +112,7 @@ public sealed partial class StageComplete_Reward
         }
     }
 
+    int Grade(int box) => Type(box) == 0 && Reward_ItemInfo[box, ITEMINFONUM_ITEMLV] == 0 ? GunGrade : 0;
     int Type(int box) => Reward_ItemInfo[box, ITEMINFONUM_ITEMTYPE];
     int Number(int box) => Reward_ItemInfo[box, ITEMINFONUM_ITEMNUM];
     int Count(int box) => Reward_ItemInfo[box, ITEMINFONUM_ITEMCOUNT];
@@ -172,9 +177,7 @@ public sealed partial class StageComplete_Reward
         else if (type == Etc) Game.AddItem_Etc(type, Number(box), level, Count(box));
         else
         {
-            int[] item = ZItem.GetNewItem(type, Number(box), 0, 0);
-            item[Info.ITEMINFO_ItemLv] = level;
-            item[Info.ITEMINFO_Grade] = 0;
+            int[] item = ZItem.GetNewItem(type, Number(box), level, Grade(box));
             item[Info.ITEMINFO_UpTime] = Game.GetCurrentTime_Second() + ZItem.GetAddUpTime(0, level);
             int bag = ZItem.GetItemInvenType(type);
             Game.AddItem(Manager.BagLevel, bag, Game.GetEmptyNum(bag, Manager.BagLevel), item);

@@ -236,7 +236,7 @@ public sealed partial class StageComplete_Reward : Component
         go_ItemInfo.On = true;
         int[] noSteps = [-1, -1, -1, -1, -1, -1];
         string[] info = ZItem.GetItemInfo(Reward_ItemInfo[box, ITEMINFONUM_ITEMTYPE], Reward_ItemInfo[box, ITEMINFONUM_ITEMNUM],
-            0, Reward_ItemInfo[box, ITEMINFONUM_ITEMLV], 0, noSteps, true);
+            Grade(box), Reward_ItemInfo[box, ITEMINFONUM_ITEMLV], 0, noSteps, true);
         Label_ItemInfo_Name.Text = info[0];
         Label_ItemInfo_Info.Text = $"{info[1]}\n{info[2]}";
     }

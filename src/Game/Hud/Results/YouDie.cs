@@ -62,6 +62,7 @@ public sealed partial class YouDie : Component
         if (sc_Store_Priview) sc_Store_Priview.Object.On = costume;
         if (!costume) Star_Update();
         go_Root_Start.On = !costume;
+        Advice_Update();
     }
 
     public void Star_Update()

@@ -14,7 +14,7 @@ public sealed class UnitNpcInfo : Component
     public bool Attack, Hammer, Jump, Climb;
     /// <summary>Twice the gunner's health and his defence.</summary>
     public bool HpDef_PlayerCopy;
-    /// <summary>Health by what a zombie of the stage can take; without both flags it is less.</summary>
+    /// <summary>Health by what a zombie of the stage can take, or with both flags the better of the two; with neither it is less.</summary>
     public bool HpDef_ZombiePowerMul;
     /// <summary>The number of the gun comes first.</summary>
     [Agreed] public int[] GunStat = new int[2], HammerStat = new int[2], ArmorStat = new int[5];
@@ -53,13 +53,10 @@ public sealed class UnitNpcInfo : Component
     void SetHealth(UnitNpc human)
     {
         var manager = Manager.Instance;
-        if (HpDef_PlayerCopy)
-        {
-            human.SetArmorStat(2 * manager.Gunner.Hp, manager.Gunner.Def);
-            return;
-        }
         int scene = HpDef_ZombiePowerMul ? csKey.GetInt(csKey.PP_SCENENUM) : manager.GetLoadSceneNum(manager.GetCurrentStageNum());
         Info.GetZombieLvPower(manager.GetStageLv(), manager.GetGroupNum(), (int)(scene * 0.5f), out int most, out int least);
-        human.SetArmorStat(HpDef_ZombiePowerMul ? 40 * most : 20 * least, 0);
+        int health = HpDef_ZombiePowerMul ? 40 * most : HpDef_PlayerCopy ? 0 : 20 * least;
+        if (HpDef_PlayerCopy) human.SetArmorStat(Math.Max(2 * manager.Gunner.Hp, health), manager.Gunner.Def);
+        else human.SetArmorStat(health, 0);
     }
 }

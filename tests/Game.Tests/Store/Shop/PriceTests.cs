@@ -119,6 +119,20 @@ public sealed class PriceTests() : MenuTest(8)
         Assert.True(rest / coinsInAStage < 2.7, $"{rest / coinsInAStage:0.0} stages");
     }
 
+    /// <summary>Whoever wins a stage shall be glad of the box that he takes, and not buy keys to win boxes.</summary>
+    [Fact]
+    public void A_box_after_a_stage_is_worth_a_fifth_of_the_shops_and_less_than_its_keys()
+    {
+        const int counts = 534;
+        var keys = ForCashOf(ETC_ITEMTYPE.StageKey, 0);
+        double most = (double)keys.Price / keys.Count * Info.StageKey_OnePlay, least = Shop.sc_Store_GachaBtn[0].Price / 5d;
+        foreach (var (item, column) in ((ETC_ITEMTYPE, int)[])[(ETC_ITEMTYPE.Cash, 0), (ETC_ITEMTYPE.Ston_Blue, 2), (ETC_ITEMTYPE.Ston_Red, 4)])
+        {
+            double price = item == ETC_ITEMTYPE.Cash ? 1 : Store_View.CashPrice(item);
+            Assert.True(Data_Manager.GetDataValue(counts, column) * price >= least && Data_Manager.GetDataValue(counts, column + 1) * price <= most, $"{item}");
+        }
+    }
+
     [Fact]
     public void No_offer_is_dearer_than_its_goods_bought_another_way()
     {
