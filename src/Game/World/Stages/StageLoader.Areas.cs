@@ -57,6 +57,7 @@ sealed partial class StageLoader
         var (area, _) = Area<Trigger_SpeechBubble>(line);
         // where the gunner's bubbles hang too: over the feet they would hide the face
         area.Bone = EnumList.BIP.Head;
+        if (line.Take("off") is { } key) area.Object.Add<EventKey_Hide>().EventKey = Await(line, key);
         Fill(line, area, ("who", "Type"), ("talk", "TalkNum"));
         if (area.Type == EnumList.UNITTYPE.Zombie)
             throw line.Error("nobody hears this: a zombie is shot before it gets here. Let an ambush say it as it wakes, with a show such as wake/queue");
