@@ -94,7 +94,7 @@ public static partial class Info
     public const int AD_KEYCOUNT = 6;
     public const int AD_ITEMUPGRADERESET = 7;
     public const int AD_GACHA_WEAPON = 8;
-    [Agreed] public const int AD_GACHA_ARMOR = 9;
+    public const int AD_GACHA_ARMOR = 9;
     [Agreed] public const int AD_GACHA_RUNE = 10;
     public const int AD_GETITEM_ALL = 11;
     [Agreed] public const int AD_VideoTime_MoneyMul = 420;

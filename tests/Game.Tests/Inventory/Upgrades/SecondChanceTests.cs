@@ -113,7 +113,7 @@ public sealed class SecondChanceTests : MenuTest
         window = TheBag.sc_Bag_UpgradeReset;
         Assert.Equal((false, 35, 2), (window.bAd, Red, Part(1, 0, Info.ITEMINFO_UserLvUp)));
         Assert.Matches(@"^\d\d?:\d\d:\d\d$", window.Label_Ad.Text);
-        Game.ServerTime = Game.ServerTime.AddDays(1);
+        SetTime(Game.ServerTime.AddDays(1));
         GameRun.Until(() => window.bAd, 1.2f, "the next day's video");
         Game.SetBaseInfo(BASEINFOTYPE.AdPass, 1, false);
         GameRun.Tap("btn_Ad");
