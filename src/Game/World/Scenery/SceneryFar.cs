@@ -25,7 +25,7 @@ sealed class SceneryFar(StagePlan plan, SceneryTheme theme, SceneryPen pen)
         if (plan.Hell) SceneryHell.SetAir(air);
         snow = air.Snow > 0;
         haze = SceneryPen.Times(plan.FogColor == Color.White ? air.Fog : plan.FogColor, Dim);
-        glimmer = SceneryPen.Times(Color.Blend(haze, SceneryPen.Times(theme.Window, Dim), 0.16f), 1.25f);
+        glimmer = SceneryPen.Times(Color.Blend(haze, SceneryPen.Times(theme.Window, Dim), 0.16f), snow ? 0.93f : 1.25f);
         edge = Color.Blend(haze, SceneryPen.Times(snow ? theme.Kerb : air.Rim, Dim), snow ? 0.7f : 0.4f);
         float high = plan.Boxes.Count > 0 ? plan.Boxes.Where(b => b.What != StageBox.Kind.Wall).Max(b => b.Top) * 0.5f : 0, hidden = 0;
         foreach (var row in theme.Fars)
@@ -78,8 +78,7 @@ sealed class SceneryFar(StagePlan plan, SceneryTheme theme, SceneryPen pen)
                 pen.On(MapCombineCheck.strBgBack, middle, 0);
                 float top = roofs + pen.Between(-0.35f, 0.4f), z = row.Depth + step * Behind + pen.Between(0, 0.4f), far = Math.Clamp(0.08f * (z - 4), 0, 0.7f);
                 var color = pen.Vary(Color.Blend(SceneryPen.Times(row.Color, Dim), haze, far), 0.12f);
-                float lane = MathF.Min(roofs - Climb - 0.2f, 0);
-                if (step > 0) lane = roofs - Climb - 0.2f;
+                float lane = roofs - Climb - 0.2f;
                 pen.Panel(left, right, lane - (step == 0 ? 3 : 1.5f), lane, z, glimmer, Dusk);
                 Front(row, left, right, lane, top, z, color, glimmer, Dusk);
                 Roof(row.Shape, left, right, top, z, color, Color.Blend(edge, haze, far * 0.7f));
@@ -116,7 +115,7 @@ sealed class SceneryFar(StagePlan plan, SceneryTheme theme, SceneryPen pen)
     /// <summary>Its edge catches the light of the sky, or carries snow.</summary>
     void Roof(string shape, float left, float right, float top, float z, Color color, Color light)
     {
-        float wide = right - left, middle = (left + right) / 2;
+        float wide = right - left, middle = (left + right) / 2, brim = snow ? 0.07f : 0.035f;
         var tiles = SceneryPen.Times(color, 0.7f);
         // half of the roofs turn their long side to the street
         if (shape == "gable" && pen.Chance(0.5f)) shape = "hip";
@@ -129,8 +128,8 @@ sealed class SceneryFar(StagePlan plan, SceneryTheme theme, SceneryPen pen)
                     float a = left + wide * i / gables, b = left + wide * (i + 1) / gables, ridge = top + (b - a) * 0.55f;
                     Under(new(a, top), new((a + b) / 2, ridge), top, z, color);
                     Under(new((a + b) / 2, ridge), new(b, top), top, z, color);
-                    Slope(new(a - 0.06f, top - 0.07f), new((a + b) / 2, ridge), snow ? 0.07f : 0.035f, z - 0.02f, light);
-                    Slope(new((a + b) / 2, ridge), new(b + 0.06f, top - 0.07f), snow ? 0.07f : 0.035f, z - 0.02f, light);
+                    Slope(new(a - 0.06f, top - 0.07f), new((a + b) / 2, ridge), brim, z - 0.02f, light);
+                    Slope(new((a + b) / 2, ridge), new(b + 0.06f, top - 0.07f), brim, z - 0.02f, light);
                 }
                 break;
             case "hip":
@@ -140,11 +139,11 @@ sealed class SceneryFar(StagePlan plan, SceneryTheme theme, SceneryPen pen)
             case "eaves":
                 pen.Corners(new(left - 0.1f, top, z - 0.02f), new(right + 0.1f, top, z - 0.02f), new(right - wide * 0.2f, top + 0.34f, z + 0.1f),
                     new(left + wide * 0.2f, top + 0.34f, z + 0.1f), -Vector3.UnitZ, tiles, tiles, Dusk);
-                Slope(new(left - 0.24f, top + 0.1f), new(left + 0.06f, top), 0.035f, z - 0.03f, light);
-                Slope(new(left + 0.06f, top), new(right - 0.06f, top), 0.035f, z - 0.03f, light);
-                Slope(new(right - 0.06f, top), new(right + 0.24f, top + 0.1f), 0.035f, z - 0.03f, light);
-                Slope(new(left + wide * 0.2f - 0.08f, top + 0.4f), new(middle, top + 0.34f), 0.03f, z, light);
-                Slope(new(middle, top + 0.34f), new(right - wide * 0.2f + 0.08f, top + 0.4f), 0.03f, z, light);
+                Slope(new(left - 0.24f, top + 0.1f), new(left + 0.06f, top), brim, z - 0.03f, light);
+                Slope(new(left + 0.06f, top), new(right - 0.06f, top), brim, z - 0.03f, light);
+                Slope(new(right - 0.06f, top), new(right + 0.24f, top + 0.1f), brim, z - 0.03f, light);
+                Slope(new(left + wide * 0.2f - 0.08f, top + 0.4f), new(middle, top + 0.34f), brim, z, light);
+                Slope(new(middle, top + 0.34f), new(right - wide * 0.2f + 0.08f, top + 0.4f), brim, z, light);
                 break;
             case "shed":
                 const float High = 0.5f;
@@ -153,11 +152,11 @@ sealed class SceneryFar(StagePlan plan, SceneryTheme theme, SceneryPen pen)
                 {
                     float a = left + wide * i / teeth, b = left + wide * (i + 1) / teeth;
                     Under(new(a, top + High), new(b, top), top, z, color);
-                    Slope(new(a, top + High), new(b + 0.03f, top), snow ? 0.06f : 0.03f, z - 0.02f, light);
+                    Slope(new(a, top + High), new(b + 0.03f, top), brim, z - 0.02f, light);
                 }
                 break;
             default:
-                Slope(new(left - 0.05f, top), new(right + 0.05f, top), snow ? 0.09f : 0.035f, z - 0.03f, light);
+                Slope(new(left - 0.05f, top), new(right + 0.05f, top), brim, z - 0.03f, light);
                 break;
         }
     }
