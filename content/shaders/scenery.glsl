@@ -55,6 +55,10 @@ void main()
 {
     vec3 n = normalize(normal);
     vec3 base = color.rgb * color.rgb * _Color.rgb;
+#ifdef SKINNED
+    // white cloth needs room above it, or its folds burn out
+    base *= 1.0 - 0.46 * smoothstep(0.25, 0.9, min(base.r, min(base.g, base.b)));
+#endif
 #ifdef STUDIO
     vec3 light = mix(vec3(0.34, 0.36, 0.46), vec3(0.62, 0.64, 0.72), n.y * 0.5 + 0.5);
     light += vec3(1.25, 1.15, 0.98) * max(dot(n, vec3(-0.42, 0.58, -0.70)), 0.0);

@@ -63,6 +63,22 @@ public sealed class IconTests : DisplayTest
     }
 
     [Fact]
+    public void Numbers_of_one_place_never_cover_each_other()
+    {
+        for (int frame = 0; frame < 24; frame++)
+        {
+            if (frame is 0 or 5 or 10) for (int i = 0; i < 2; i++) icons.ShowIconDamage(IconList.TYPE.Damage, zombie.Position, "4666", i > 0);
+            Frames(1);
+            Label[] seen = [.. icons.DamageLabel_List.Where(d => d.Object.On && d.Rise.MoveTime < 0.4f).Select(d => d.Label_Damage.First(l => l.Object.Active))];
+            foreach (var (a, b) in seen.SelectMany((a, i) => seen.Skip(i + 1).Select(b => (a, b))))
+            {
+                var apart = Canvas.ToLocal(a.Object.Position) - Canvas.ToLocal(b.Object.Position);
+                Assert.True(MathF.Abs(apart.X) > (a.Width + b.Width) * 0.45f || MathF.Abs(apart.Y) > (a.Size + b.Size) * 0.4f, $"frame {frame}: {apart}");
+            }
+        }
+    }
+
+    [Fact]
     public void A_number_stands_at_once_where_the_hit_was()
     {
         icons.ShowIconDamage(IconList.TYPE.Damage, new(2, 1, 0), "1", false);

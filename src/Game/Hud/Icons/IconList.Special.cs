@@ -23,7 +23,9 @@ public sealed partial class IconList
     {
         if (damageType is not (TYPE.Damage or TYPE.Damage_WeakPoint or TYPE.Damage_Shadow or TYPE.Damage_WeakPoint_Shadow)) return;
         int n = ShowIcon(TYPE.Damage, FOLLOWTYPE.Pos, pos, -1);
-        if (n >= 0) DamageLabel_List[n].Show(damageType, damageText, x2);
+        if (n < 0) return;
+        DamageLabel_List[n].Show(damageType, damageText, x2);
+        DamageLabel_List[n].StandClear(DamageLabel_List);
     }
 
     [Agreed]

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Nightward.Engine;
 
 namespace Nightward.Game;
@@ -9,10 +10,13 @@ public sealed class DamageText : Component
 
     public SceneObject[] go_Type = [];
     public Label[] Label_Damage = [];
+    public XYmove Rise = null!;
+
+    int look;
 
     public void Show(IconList.TYPE _type, string _damage, bool _X2)
     {
-        int look = _type switch
+        look = _type switch
         {
             IconList.TYPE.Damage_Shadow => 1,
             IconList.TYPE.Damage_WeakPoint => 2,
@@ -23,4 +27,41 @@ public sealed class DamageText : Component
         for (int i = 0; i < go_Type.Length; i++) go_Type[i].On = i == look;
         Label_Damage[look].Text = _damage;
     }
+
+    /// <summary>Two hits read as two: the newer number rises above those that would cover it.</summary>
+    public void StandClear(List<DamageText> others)
+    {
+        const float Line = 13, Most = 160;
+        float lift = 0;
+        do
+        {
+            go_Type[look].LocalPosition = new(0, lift, 0);
+            lift += Line;
+        }
+        while (lift < Most && CoversAny(others));
+    }
+
+    bool CoversAny(List<DamageText> others)
+    {
+        foreach (var other in others)
+            if (Covers(other)) return true;
+        return false;
+    }
+
+    /// <summary>Now or before one of them has faded.</summary>
+    bool Covers(DamageText other)
+    {
+        const float Faded = 0.45f;
+        if (other == this || !other.Object.On) return false;
+        Label mine = Label_Damage[look], its = other.Label_Damage[other.look];
+        float wide = (mine.Width + its.Width) / 2, high = (mine.Size + its.Size) / 2;
+        for (float after = 0; after <= MathF.Max(Faded - other.Rise.MoveTime, 0); after += Faded / 4)
+        {
+            Vector3 between = PlaceAfter(after) - other.PlaceAfter(after);
+            if (MathF.Abs(between.X) < wide && MathF.Abs(between.Y) < high) return true;
+        }
+        return false;
+    }
+
+    Vector3 PlaceAfter(float seconds) => Object.LocalPosition + Rise.PlaceAfter(seconds) + go_Type[look].LocalPosition;
 }

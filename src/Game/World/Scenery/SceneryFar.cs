@@ -6,20 +6,46 @@ namespace Nightward.Game;
 /// <summary>The town behind the houses, row by row into the fog, what lies at anchor, and black shapes that pass close before the viewer.</summary>
 sealed class SceneryFar(StagePlan plan, SceneryTheme theme, SceneryPen pen)
 {
+    /// <summary>Roofs of a row that climbs a slope, one above the other and each farther away: from every floor one looks over some of them.</summary>
+    const float Climb = 1.15f, Behind = 0.7f;
+
+    /// <summary>What lies in haze has its colour from there and not from the lamps of the street: it shines by itself, and is painted so much darker for it.</summary>
+    const float Dusk = 0.9f, Dim = 0.61f;
+
+    Color haze, edge;
+
+    /// <summary>The light of the lanes between two rows, in which the farther one stands.</summary>
+    Color glimmer;
+    bool snow;
+
     internal void Draw()
     {
+        var air = new Atmosphere();
+        theme.SetAir(air);
+        if (plan.Hell) SceneryHell.SetAir(air);
+        snow = air.Snow > 0;
+        haze = SceneryPen.Times(plan.FogColor == Color.White ? air.Fog : plan.FogColor, Dim);
+        glimmer = SceneryPen.Times(Color.Blend(haze, SceneryPen.Times(theme.Window, Dim), 0.16f), snow ? 0.93f : 1.25f);
+        edge = Color.Blend(haze, SceneryPen.Times(snow ? theme.Kerb : air.Rim, Dim), snow ? 0.7f : 0.4f);
+        float high = plan.Boxes.Count > 0 ? plan.Boxes.Where(b => b.What != StageBox.Kind.Wall).Max(b => b.Top) * 0.5f : 0, hidden = 0;
         foreach (var row in theme.Fars)
         {
+            if (row.Shape is "house" or "gable" or "eaves" or "shed")
+            {
+                Town(row, high, hidden);
+                hidden += Climb;
+                continue;
+            }
             // the farther away, the more of it the viewer sees
-            float wider = row.Depth * 0.4f, high = plan.Boxes.Count > 0 ? plan.Boxes.Where(b => b.What != StageBox.Kind.Wall).Max(b => b.Top) : 0;
+            float wider = row.Depth * 0.4f;
             for (float x = plan.Left - 4 - wider; x < plan.Right + 4 + wider;)
             {
-                float wide = pen.Between(row.Wide), top = pen.Between(row.Tall) + high * 0.5f;
+                float wide = pen.Between(row.Wide), top = pen.Between(row.Tall) + high;
                 pen.On(MapCombineCheck.strBgBack, x + wide / 2, 0);
                 if (row.Shape == "hill") Hill(row, x, x + wide, top);
                 else if (row.Shape == "tree") Tree(row, x + wide / 2, wide, top);
-                else House(row, x, x + wide, top);
-                x += wide * (row.Shape == "hill" ? 0.6f : pen.Between(0.95f, row.Shape == "house" ? 1.15f : 1.6f));
+                else Front(row, x, x + wide, -4, top, row.Depth + pen.Between(0, 0.5f), row.Color, SceneryPen.Times(row.Color, 0.8f), 0);
+                x += wide * (row.Shape == "hill" ? 0.6f : row.Shape == "wall" ? 1 : pen.Between(0.95f, 1.6f));
             }
         }
         foreach (var thing in theme.Afloat)
@@ -36,24 +62,46 @@ sealed class SceneryFar(StagePlan plan, SceneryTheme theme, SceneryPen pen)
             }
     }
 
-    void House(SceneryTheme.Far row, float left, float right, float top)
+    void Town(SceneryTheme.Far row, float high, float hidden)
     {
-        float z = row.Depth + pen.Between(0, 0.5f);
-        var color = pen.Vary(row.Color, 0.1f);
-        pen.Panel(left, right, -4, top, z, SceneryPen.Times(color, 0.8f), color);
-        pen.Side(left, -4, top, z, z + 1.5f, -1, SceneryPen.Times(color, 0.5f), SceneryPen.Times(color, 0.7f));
-        pen.Side(right, -4, top, z, z + 1.5f, 1, SceneryPen.Times(color, 0.5f), SceneryPen.Times(color, 0.7f));
+        float wider = row.Depth * 0.4f;
+        for (int step = 0; step < 7; step++)
+        {
+            float roofs = 0.4f + hidden + step * Climb;
+            for (float x = plan.Left - 4 - wider; x < plan.Right + 4 + wider;)
+            {
+                float wide = pen.Between(row.Wide), left = x, right = x + wide, middle = x + wide / 2;
+                x += wide * pen.Between(0.9f, 1);
+                // the sky comes down between its hills
+                float crest = (high + row.Tall.Y) * (0.68f + 0.32f * MathF.Sin(middle * 0.42f + row.Depth));
+                if (step > 0 && roofs > crest) continue;
+                pen.On(MapCombineCheck.strBgBack, middle, 0);
+                float top = roofs + pen.Between(-0.35f, 0.4f), z = row.Depth + step * Behind + pen.Between(0, 0.4f), far = Math.Clamp(0.08f * (z - 4), 0, 0.7f);
+                var color = pen.Vary(Color.Blend(SceneryPen.Times(row.Color, Dim), haze, far), 0.12f);
+                float lane = roofs - Climb - 0.2f;
+                pen.Panel(left, right, lane - (step == 0 ? 3 : 1.5f), lane, z, glimmer, Dusk);
+                Front(row, left, right, lane, top, z, color, glimmer, Dusk);
+                Roof(row.Shape, left, right, top, z, color, Color.Blend(edge, haze, far * 0.7f));
+                if (roofs + Climb > crest) Crown(pen.Between(left + wide * 0.25f, right - wide * 0.25f), top, z, color);
+            }
+        }
+    }
+
+    /// <summary>A wall with its windows: dark under the roof, and lighter where it sinks into the haze of the lanes.</summary>
+    void Front(SceneryTheme.Far row, float left, float right, float bottom, float top, float z, Color high, Color low, float glow)
+    {
+        pen.Panel(left, right, bottom, top, z, low, high, glow);
         float step = 0.42f + row.Depth * 0.02f, size = step * 0.45f;
-        for (float y = -0.6f; y < top - step; y += step * 1.25f)
+        for (float y = top - step * 0.8f; y > MathF.Max(bottom + step * 0.5f, -0.8f); y -= step * 1.25f)
             for (float x = left + step * 0.6f; x < right - step * 0.5f; x += step)
             {
                 bool lit = pen.Chance(row.Lit);
                 if (!lit && !pen.Chance(0.5f)) continue;
                 var light = pen.Chance(0.75f) ? theme.Window : new Color(0.55f, 0.8f, 0.95f);
                 pen.Panel(x - size / 2, x + size / 2, y - size * 0.6f, y + size * 0.6f, z - 0.01f, lit
-                    ? SceneryPen.Times(light, 0.62f)
-                    : SceneryPen.Times(color, 0.6f), lit ? 0.8f : 0);
-                if (!lit || row.Depth > 6) continue;
+                    ? SceneryPen.Times(light, MathF.Max(0.8f - z * 0.03f, 0.4f))
+                    : SceneryPen.Times(high, 0.75f), lit ? 0.8f : glow);
+                if (!lit || z > 7) continue;
                 // near enough to see the bars, and that somebody has drawn a curtain
                 var frame = SceneryPen.Times(light, 0.3f);
                 pen.Panel(x - 0.009f, x + 0.009f, y - size * 0.6f, y + size * 0.6f, z - 0.02f, frame);
@@ -62,29 +110,89 @@ sealed class SceneryFar(StagePlan plan, SceneryTheme theme, SceneryPen pen)
                     pen.Panel(x - size / 2, pen.Chance(0.5f) ? x + size / 2 : x, y + size * 0.1f,
                         y + size * 0.6f, z - 0.015f, SceneryPen.Times(light, 0.45f), 0.5f);
             }
-        float middle = pen.Between(left + (right - left) * 0.25f, right - (right - left) * 0.25f);
+    }
+
+    /// <summary>Its edge catches the light of the sky, or carries snow.</summary>
+    void Roof(string shape, float left, float right, float top, float z, Color color, Color light)
+    {
+        float wide = right - left, middle = (left + right) / 2, brim = snow ? 0.07f : 0.035f;
+        var tiles = SceneryPen.Times(color, 0.7f);
+        // half of the roofs turn their long side to the street
+        if (shape == "gable" && pen.Chance(0.5f)) shape = "hip";
+        switch (shape)
+        {
+            case "gable":
+                int gables = Math.Max((int)(wide / 1.1f), 1);
+                for (int i = 0; i < gables; i++)
+                {
+                    float a = left + wide * i / gables, b = left + wide * (i + 1) / gables, ridge = top + (b - a) * 0.55f;
+                    Under(new(a, top), new((a + b) / 2, ridge), top, z, color);
+                    Under(new((a + b) / 2, ridge), new(b, top), top, z, color);
+                    Slope(new(a - 0.06f, top - 0.07f), new((a + b) / 2, ridge), brim, z - 0.02f, light);
+                    Slope(new((a + b) / 2, ridge), new(b + 0.06f, top - 0.07f), brim, z - 0.02f, light);
+                }
+                break;
+            case "hip":
+                pen.Corners(new(left - 0.08f, top - 0.04f, z - 0.02f), new(right + 0.08f, top - 0.04f, z - 0.02f), new(right - 0.22f, top + 0.5f, z + 0.1f),
+                    new(left + 0.22f, top + 0.5f, z + 0.1f), -Vector3.UnitZ, snow ? light : tiles, snow ? SceneryPen.Times(light, 0.8f) : color, Dusk);
+                break;
+            case "eaves":
+                pen.Corners(new(left - 0.1f, top, z - 0.02f), new(right + 0.1f, top, z - 0.02f), new(right - wide * 0.2f, top + 0.34f, z + 0.1f),
+                    new(left + wide * 0.2f, top + 0.34f, z + 0.1f), -Vector3.UnitZ, tiles, tiles, Dusk);
+                Slope(new(left - 0.24f, top + 0.1f), new(left + 0.06f, top), brim, z - 0.03f, light);
+                Slope(new(left + 0.06f, top), new(right - 0.06f, top), brim, z - 0.03f, light);
+                Slope(new(right - 0.06f, top), new(right + 0.24f, top + 0.1f), brim, z - 0.03f, light);
+                Slope(new(left + wide * 0.2f - 0.08f, top + 0.4f), new(middle, top + 0.34f), brim, z, light);
+                Slope(new(middle, top + 0.34f), new(right - wide * 0.2f + 0.08f, top + 0.4f), brim, z, light);
+                break;
+            case "shed":
+                const float High = 0.5f;
+                int teeth = Math.Max((int)(wide / 1.1f), 2);
+                for (int i = 0; i < teeth; i++)
+                {
+                    float a = left + wide * i / teeth, b = left + wide * (i + 1) / teeth;
+                    Under(new(a, top + High), new(b, top), top, z, color);
+                    Slope(new(a, top + High), new(b + 0.03f, top), brim, z - 0.02f, light);
+                }
+                break;
+            default:
+                Slope(new(left - 0.05f, top), new(right + 0.05f, top), brim, z - 0.03f, light);
+                break;
+        }
+    }
+
+    /// <summary>A strip between two points, so thick.</summary>
+    void Slope(Vector2 a, Vector2 b, float thick, float z, Color color) =>
+        pen.Corners(new(a.X, a.Y - thick, z), new(b.X, b.Y - thick, z), new(b, z), new(a, z), -Vector3.UnitZ, color, color, Dusk);
+
+    /// <summary>All that lies under such a strip, down to the top of the wall.</summary>
+    void Under(Vector2 a, Vector2 b, float wall, float z, Color color) =>
+        pen.Corners(new(a.X, wall - 0.02f, z), new(b.X, wall - 0.02f, z), new(b, z), new(a, z), -Vector3.UnitZ, color, color, Dusk);
+
+    /// <summary>What stands out against the sky on the last roofs.</summary>
+    void Crown(float x, float top, float z, Color color)
+    {
+        pen.To.Glow = Dusk;
         switch ((int)(pen.Next() * 5))
         {
             case 0:   // a water tank on legs
-                pen.Box(middle - 0.22f, middle + 0.22f, top + 0.3f, top + 0.75f, z, z + 0.4f, SceneryPen.Times(color, 0.9f), 0.05f);
-                pen.To.Lathe(new(middle, top + 0.75f, z + 0.2f), [new(0.3f, 0), new(0, 0.2f)], 8);
+                pen.Box(x - 0.22f, x + 0.22f, top + 0.3f, top + 0.75f, z, z + 0.4f, color);
+                pen.To.Lathe(new(x, top + 0.75f, z + 0.2f), [new(0.3f, 0), new(0, 0.2f)], 8);
                 foreach (float leg in new[] { -0.17f, 0.17f })
-                    pen.Box(middle + leg - 0.02f, middle + leg + 0.02f, top, top + 0.3f, z + 0.1f, z + 0.15f, SceneryPen.Times(color, 0.7f));
+                    pen.Box(x + leg - 0.02f, x + leg + 0.02f, top, top + 0.3f, z + 0.1f, z + 0.15f, color);
                 break;
-            case 1:
-                pen.Box(middle - 0.35f, middle + 0.3f, top, top + 0.4f, z + 0.1f, z + 0.8f, SceneryPen.Times(color, 0.95f));
+            case 1:   // chimneys
+                foreach (float aside in new[] { -0.18f, 0.16f })
+                    pen.Box(x + aside - 0.07f, x + aside + 0.07f, top, top + 0.62f + aside * 0.5f, z + 0.1f, z + 0.3f, color);
                 break;
             case 2:   // a mast with its red light
-                pen.Box(middle - 0.015f, middle + 0.015f, top, top + 1.1f, z + 0.1f, z + 0.13f, SceneryPen.Times(color, 0.8f));
-                pen.Panel(middle - 0.035f, middle + 0.035f, top + 1.08f, top + 1.15f, z + 0.08f, new(0.95f, 0.25f, 0.2f), 1);
+                pen.Box(x - 0.015f, x + 0.015f, top, top + 1.1f, z + 0.1f, z + 0.13f, color);
+                pen.Panel(x - 0.035f, x + 0.035f, top + 1.08f, top + 1.15f, z + 0.08f, new(0.95f, 0.25f, 0.2f), 1);
                 pen.To.Paint = new(0.8f, 0.15f, 0.1f);
-                pen.To.Halo(new(middle, top + 1.1f, z), 0.35f, 0.5f);
-                break;
-            case 3:
-                pen.Corners(new(left, top, z), new(right, top, z), new(right - (right - left) * 0.25f, top + 0.5f, z + 0.3f),
-                    new(left + (right - left) * 0.25f, top + 0.5f, z + 0.3f), -Vector3.UnitZ, color, SceneryPen.Times(color, 0.8f), 0);
+                pen.To.Halo(new(x, top + 1.1f, z), 0.35f, 0.5f);
                 break;
         }
+        pen.To.Glow = 0;
     }
 
     void Hill(SceneryTheme.Far row, float left, float right, float top)

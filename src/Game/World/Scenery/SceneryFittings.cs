@@ -52,7 +52,7 @@ sealed class SceneryFittings(StagePlan plan, SceneryTheme theme, SceneryPen pen,
                 // a lantern's post would stand before what is there to be seen
                 if (theme.LampStyle == "lantern" && shape.OpenUntil(x) is not null) continue;
                 if (x - last < Stretch || y < floor + 0.8f || !IsStreet(x, floor) || shape.HasWall(x - 0.5f, x + 0.5f)
-                    || !shape.IsFree(x - 0.4f, x + 0.4f, floor, y)) continue;
+                    || !shape.IsFree(x - 0.4f, x + 0.4f, floor, y) || shape.HasPost(x - 0.2f, x + 0.5f, floor - 0.05f, y + 0.3f)) continue;
                 Lamp(x, y);
                 pen.To.Paint = theme.Lamp;
                 pen.To.Light(new(x, y, -0.3f), theme.Lamp, 3.6f);

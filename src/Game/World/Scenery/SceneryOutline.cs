@@ -98,6 +98,21 @@ sealed class SceneryOutline(StagePlan plan)
         return false;
     }
 
+    /// <summary>Something slender of the stage stands between two x, as the pole of a lantern.</summary>
+    internal bool HasPost(float left, float right, float bottom, float top)
+    {
+        foreach (var prop in plan.Props)
+        {
+            if (Meshes.Find(prop.Mesh) is not { } mesh) continue;
+            Vector3 one = prop.Object.ToLocal(new(left, bottom, 0.4f)), other = prop.Object.ToLocal(new(right, top, SceneryGround.Back)),
+                least = Vector3.Min(one, other), most = Vector3.Max(one, other);
+            if (mesh.High.X < least.X || mesh.Low.X > most.X) continue;
+            foreach (var point in mesh.Body.Vertices)
+                if (Vector3.Clamp(point.At, least, most) == point.At) return true;
+        }
+        return false;
+    }
+
     /// <summary>Where the stretch without houses ends in which x lies.</summary>
     internal float? OpenUntil(float x) => plan.Open.Where(o => o.X <= x && x < o.Y).Max(o => (float?)o.Y);
 

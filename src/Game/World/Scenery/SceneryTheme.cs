@@ -117,7 +117,7 @@ sealed class SceneryTheme
                 break;
             case "far":
                 Fars.Add(new(line.Color("its colour"), line.Value("its depth"), line.Range("wide", new(1.5f, 3.5f)),
-                    line.Range("tall", new(2, 5)), line.Value("lit", 0.15f), line.Choice("shape", "house", "house", "hill", "tree")));
+                    line.Range("tall", new(2, 5)), line.Value("lit", 0.15f), line.Choice("shape", "house", "house", "gable", "eaves", "shed", "wall", "hill", "tree")));
                 break;
             case "sea":
                 Sea = line.Color("its colour");
