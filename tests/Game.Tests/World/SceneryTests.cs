@@ -1,3 +1,4 @@
+using System.Numerics;
 using Nightward.Engine;
 
 namespace Nightward.Game.Tests;
@@ -127,6 +128,24 @@ public sealed class SceneryTests : WorldTest
                 Assert.True(float.IsFinite(size) && (size > 0 || model.Object.Name is not ("Cable" or "Outline")), $"{scene}: {model.Object.Path}");
             }
             Assert.Null(Log.FirstError);
+            stage.Root.Destroy();
+        }
+    }
+
+    [Fact]
+    public void ThingsLieBelowEveryStageOfTheMapAndNeverInEachOther()
+    {
+        foreach (string scene in StageText.OfTheMap)
+        {
+            using var building = World.Build();
+            var stage = StageLoader.Build(scene);
+            var theme = SceneryTheme.Read(stage.Plan.Theme);
+            var pen = new SceneryPen(stage.Root.Get<MapCombineCheck>()!, 1);
+            var buried = new SceneryBuried(stage.Plan, theme, pen, new(stage.Plan, theme, pen));
+            buried.Draw();
+            Vector2[] places = [.. buried.Places.OrderBy(p => p.X)];
+            Assert.True(places.Length >= 5, $"{scene}: {places.Length}");
+            for (int i = 1; i < places.Length; i++) Assert.True(places[i].X > places[i - 1].Y, $"{scene}: {places[i].X}");
             stage.Root.Destroy();
         }
     }

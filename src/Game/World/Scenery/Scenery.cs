@@ -27,7 +27,8 @@ public static class Scenery
         var pen = new SceneryPen(map, plan.Seed * 7919 + MeshHash(plan.Name), new SceneryShade(plan));
         var shape = new SceneryOutline(plan);
         yield return Wait.Frame;
-        new SceneryGround(plan, theme, pen).Draw();
+        var ground = new SceneryGround(plan, theme, pen);
+        ground.Draw();
         yield return Wait.Frame;
         var houses = new SceneryHouses(theme, pen, shape);
         houses.Draw();
@@ -35,6 +36,7 @@ public static class Scenery
         new SceneryFittings(plan, theme, pen, houses).Draw();
         yield return Wait.Frame;
         new SceneryFar(plan, theme, pen).Draw();
+        new SceneryBuried(plan, theme, pen, ground).Draw();
         yield return Wait.Frame;
         new SceneryGuides(plan, map.Object).Draw();
         if (plan.Hell) SceneryHell.Draw(plan, pen, map);

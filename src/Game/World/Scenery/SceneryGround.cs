@@ -11,6 +11,12 @@ sealed class SceneryGround(StagePlan plan, SceneryTheme theme, SceneryPen pen)
 
     readonly SceneryOutline shape = new(plan);
 
+    /// <summary>Where a foundation has one.</summary>
+    internal readonly List<float> Drains = [];
+
+    /// <summary>How high the stones of a foundation are.</summary>
+    internal float Row => theme.StreetStyle == "stone" ? 0.2f : 0.115f;
+
     internal void Draw()
     {
         var country = new SceneryCountry(plan, theme, pen);
@@ -93,7 +99,7 @@ sealed class SceneryGround(StagePlan plan, SceneryTheme theme, SceneryPen pen)
             Piles(left, right, top, bottom);
             return;
         }
-        float row = theme.StreetStyle == "stone" ? 0.2f : 0.115f, length = theme.StreetStyle == "stone" ? 0.42f : 0.3f;
+        float row = Row, length = theme.StreetStyle == "stone" ? 0.42f : 0.3f;
         int i = 0;
         for (float y = top; y > bottom + 0.4f; y -= row, i++)
         {
@@ -119,6 +125,7 @@ sealed class SceneryGround(StagePlan plan, SceneryTheme theme, SceneryPen pen)
 
     void Drain(float x, float y)
     {
+        Drains.Add(x);
         pen.Box(x - 0.17f, x + 0.17f, y - 0.1f, y + 0.1f, Front - 0.02f, Front + 0.02f, new(0.22f, 0.25f, 0.32f), 0.01f);
         for (int i = -3; i <= 3; i++)
             pen.Panel(x + i * 0.042f - 0.012f, x + i * 0.042f + 0.012f, y - 0.075f, y + 0.075f, Front - 0.025f, new(0.03f, 0.03f, 0.05f));

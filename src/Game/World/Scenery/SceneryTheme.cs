@@ -16,7 +16,7 @@ sealed class SceneryTheme
     static readonly string[] words =
     [
         "like", "air", "street", "slab", "mass", "block", "gap", "light", "house", "far", "sea", "heights", "skyline",
-        "grove", "cave", "afloat", "wall", "foot", "roof", "near"
+        "grove", "cave", "afloat", "wall", "foot", "roof", "near", "buried"
     ];
 
     internal readonly List<House> Houses = [];
@@ -27,6 +27,9 @@ sealed class SceneryTheme
 
     /// <summary>What grows in the country, and what stands and hangs in its caves.</summary>
     internal readonly List<Thing> Groves = [], Caves = [];
+
+    /// <summary>In the ground below the street.</summary>
+    internal readonly List<Thing> Buried = [];
 
     /// <summary>The colour of the northern lights, where mountains and a sea of cloud lie behind the way.</summary>
     internal Color? Heights;
@@ -140,6 +143,7 @@ sealed class SceneryTheme
             case "foot": Feet.Add(ThingOf(line, 0, 0.72f)); break;
             case "roof": Roofs.Add(ThingOf(line, 0, 1.5f)); break;
             case "near": Near.Add(ThingOf(line, -1.3f, -2.2f)); break;
+            case "buried": Buried.Add(ThingOf(line, -0.16f, 0)); break;
             default: throw line.Error($"unknown word \"{line.Word}\"{Spelling.Hint(line.Word, words)}");
         }
         line.End();

@@ -1,0 +1,89 @@
+using System.Numerics;
+using Nightward.Engine;
+
+namespace Nightward.Game;
+
+/// <summary>What lies below a street where stones of its foundation are missing, and what hangs from a pier. It is for who looks twice:
+/// dim, in the colours of the ground, and close under the kerb, where the interface leaves it to be seen.</summary>
+sealed class SceneryBuried(StagePlan plan, SceneryTheme theme, SceneryPen pen, SceneryGround ground)
+{
+    const float Margin = 0.07f, Apart = 0.25f, Gap = 0.05f;
+
+    /// <summary>From left to right of each thing.</summary>
+    internal readonly List<Vector2> Places = [];
+
+    readonly SceneryOutline shape = new(plan);
+
+    internal void Draw()
+    {
+        foreach (var thing in theme.Buried)
+            for (float x = plan.Left + pen.Next() * thing.Every; x < plan.Right; x += thing.Every * pen.Between(0.7f, 1.3f)) Bury(thing, x);
+    }
+
+    void Bury(SceneryTheme.Thing thing, float x)
+    {
+        if (Meshes.Find(thing.Mesh) is not { } mesh) return;
+        float scale = pen.Between(0.88f, 1.08f), left = x + mesh.Low.X * scale - Margin, right = x + mesh.High.X * scale + Margin;
+        if (Places.Exists(p => p.X < right + Apart && p.Y > left - Apart) || ground.Drains.Exists(d => d > left - Apart && d < right + Apart)
+            || Street(left, right) is not { } street) return;
+        Places.Add(new(left, right));
+        float top = street.Top + thing.Height - (street.What == StageBox.Kind.Mass ? pen.Between(0, 0.3f) : 0), z = SceneryGround.Front;
+        // as high as there is room for it: the lower half of the picture's edge belongs to the interface
+        float at = top + MathF.Max(-Gap - mesh.High.Y * scale, 0), bottom = at + mesh.Low.Y * scale - Margin;
+        pen.On(MapCombineCheck.strWallName, x, street.Top);
+        if (theme.StreetStyle == "planks") z -= 0.22f;
+        else if (theme.StreetStyle == "turf") Hollow(left, right, bottom, top, z -= 0.1f);
+        else Breach(left, right, bottom, top, z -= 0.004f);
+        pen.Put(thing.Mesh, new(x, at, z - 0.01f), scale: scale, tint: Tint());
+    }
+
+    /// <summary>The ground whose front shows between two x, and nothing else before it.</summary>
+    StageBox? Street(float left, float right) => plan.Boxes.FirstOrDefault(b =>
+        b.Left < left && b.Right > right && !plan.Bare.Contains(b) && b.Top - b.Bottom > 0.6f
+        && (b.What == StageBox.Kind.Floor || b.What == StageBox.Kind.Mass && theme.StreetStyle == "turf")
+        && !shape.IsSolid(left, b.Top + 0.2f) && !shape.IsSolid(right, b.Top + 0.2f)
+        && !shape.HasProp(new(left, b.Top - 0.5f, SceneryGround.Front - 0.6f), new(right, b.Top, SceneryGround.Front - 0.45f)));
+
+    /// <summary>As bright as the ground around it, and half in its colour.</summary>
+    Color Tint()
+    {
+        var c = theme.Under;
+        float most = MathF.Max(c.R, MathF.Max(c.G, c.B));
+        return SceneryPen.Times(Color.Blend(Color.White, SceneryPen.Times(c, 1 / most), 0.5f), 0.55f + most);
+    }
+
+    /// <summary>Earth where stones have fallen out, row by row.</summary>
+    void Breach(float left, float right, float bottom, float top, float z)
+    {
+        const float Edge = 0.014f;
+        float row = ground.Row;
+        for (float y = top; y > bottom; y -= row)
+        {
+            bool last = y - row <= bottom;
+            // narrower above and below
+            float edge = y == top || last ? 0.05f : -0.03f, from = left + edge + pen.Between(-0.03f, 0.05f), to = right - edge - pen.Between(-0.03f, 0.05f);
+            pen.Panel(from, to, y - row, y, z, Earth(Deep(y - row)), Earth(Deep(y)));
+            if (last) pen.Panel(from, to, y - row, y - row + Edge, z - 0.001f, SceneryPen.Times(theme.Under, 0.9f));
+        }
+
+        // the stones above throw their shade on it
+        float Deep(float y) => 0.5f + 0.3f * MathF.Min((top - y) / (top - bottom), 1);
+    }
+
+    /// <summary>A hole between the rocks.</summary>
+    void Hollow(float left, float right, float bottom, float top, float z)
+    {
+        const int Corners = 11;
+        Vector2 middle = new((left + right) / 2, (bottom + top) / 2), half = new((right - left) / 2, (top - bottom) / 2);
+        Span<Vector2> outline = stackalloc Vector2[Corners];
+        for (int i = 0; i < Corners; i++)
+        {
+            (float sin, float cos) = MathF.SinCos(-i * MathF.Tau / Corners);
+            outline[i] = middle + half * new Vector2(cos, sin) * pen.Between(1, 1.2f);
+        }
+        pen.To.Paint = Earth(0.72f);
+        pen.To.Plate(new(0, 0, z), outline, 0.004f);
+    }
+
+    Color Earth(float light) => Color.Blend(SceneryPen.Times(theme.Under, light), new(0.38f * light, 0.27f * light, 0.2f * light), 0.45f);
+}
