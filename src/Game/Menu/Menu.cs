@@ -121,6 +121,7 @@ public sealed partial class Menu : Component
         QuestMission_Check();
         BugCheck();
         Internet_Check();
+        ChapterFilm_Check();
     }
 
     /// <summary>The first time since the program was started.</summary>
@@ -128,7 +129,7 @@ public sealed partial class Menu : Component
     {
         Game.SetCurrentStageNum(Progress);
         // behind the ending nothing new waits but in hell: he is told so first, in the morning
-        if (IsStoryOver && HellProgress < MeshStageNum.Length && FileSaveLoad.GetTuto(AfterStory))
+        if (IsStoryOver && HellProgress < MeshStageNum.Length && FileSaveLoad.GetTuto(EnumList.TUTOLIST.AfterStory))
         {
             csKey.SetInt(csKey.PP_STAGEMODE, csKey.STAGEMODE_HELL);
             Game.SetGroupNum(1);

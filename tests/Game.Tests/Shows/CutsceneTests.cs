@@ -60,6 +60,72 @@ public sealed class CutsceneTests : MenuTest
         AssertMap(place + 1, place + 1);
     }
 
+    /// <summary>Won again it has nothing new to tell, and its marker shows it whenever he likes.</summary>
+    [Theory, InlineData(7, 10, 2, false), InlineData(14, 17, 3, false), InlineData(21, 24, 4, false), InlineData(7, 10, 2, true)]
+    public void A_chapter_s_film_plays_once_when_its_boss_is_beaten(int boss, int next, int film, bool hell)
+    {
+        int group = hell ? 1 : 0;
+        SceneObject Film() => Menu.sc_ct_CutsceneList!.go_List[film];
+        Visit(boss + 3);
+        for (int wins = 0; wins < 2; wins++)
+        {
+            csKey.SetInt(csKey.PP_STAGEMODE, group);
+            Game.SetGroupNum(group);
+            if (wins == 0) Game.SetStageMaxNum(group, next - 1);
+            Game.SetCurrentStageNum(next - 1);
+            Scenes.Load($"NW2_Stage_{boss}");
+            GameRun.Until(Game.isGamePlay, 20, "the boss");
+            for (int star = 0; star < 3; star++) Game.AddStar(star);
+            Game.StageComplete(0);
+            GameRun.LeaveResult();
+            GameRun.Run(0.2f);
+            Assert.False(Film().Active);
+            if (wins > 0) break;
+
+            // a window is open by the time his stars have come home
+            GameRun.Tap("go_btn_MenuList@4");
+            GameRun.Run(6);
+            Assert.False(Film().Active);
+            GameRun.Back();
+            GameRun.Until(() => Film().Active, 4, "the film");
+            Assert.False(Menu.StarsFly);
+            GameRun.Back();
+            GameRun.Run(0.5f);
+            Assert.Equal((next, group, next, false), (Menu.CurrentNum, Menu.CurrentGroupNum, Game.GetMaxStageNum(group), Film().Active));
+        }
+        GameRun.Run(6);
+        Assert.False(Film().Active);
+
+        var marker = Menu.ChapterFilms[film - 2];
+        Menu.SetStage(marker);
+        Assert.Equal((true, false, false), (Menu.go_WatchAgain.Active, Menu.go_StartCost.Active, Film().Active));
+        GameRun.Tap("btn_Start");
+        GameRun.Until(() => Widgets.FindShown("go_btn_Cutscene@1"), 30, "its end");
+        GameRun.Run(1);
+        GameRun.Tap("go_btn_Cutscene@1");
+        GameRun.Run(0.5f);
+        Assert.Equal((next, next), (Menu.CurrentNum, Game.GetMaxStageNum(group)));
+        Assert.Equal(Menu_MeshStageNum.STATE.None, marker.State);
+    }
+
+    /// <summary>Written before the chapters had films. Records name stages by their place on the map.</summary>
+    [Fact]
+    public void An_old_save_finds_its_stage_and_its_stars_where_it_left_them()
+    {
+        SaveRecord.MaxStage.Write("24/17/0/0/0");
+        SaveRecord.StageStar.Write("15/15/0/15/15/15/0/15/15/11/15/15/15/15/15/15/5/15/15/15", SaveRecord.StarFile(0, 0));
+        SaveRecord.StageStar.Write("15/15/15/1/0/0/0/0/0/0/0/0/0/0/0/0/0/0/0/0", SaveRecord.StarFile(0, 1));
+        Restart();
+        Assert.Equal(("Stage 23", 24, 22), (Menu.Label_ChosenStage.Text, Menu.CurrentNum, Menu.GetPlayStageSceneNum(Menu.CurrentNum, 0)));
+        var starred = Menu.MeshStageNum.Where(marker => marker.Boss && marker.Num < 24);
+        Assert.Equal([(7, 11), (14, 5), (16, 15), (21, 1)], starred.Select(marker => (Menu.GetPlayStageSceneNum(marker.Num, 0), Game.GetStageStar(0, marker.Num))));
+        Assert.Equal(63, Data.GetStageStarNormal_Total(false));
+        Menu.btn_ModeChange(Menu.go_btn_StageModeChange);
+        Assert.Equal("Stage 16", Menu.Label_ChosenStage.Text);
+        GameRun.Run(4);
+        Assert.False(Menu.sc_ct_CutsceneList!.Object.On);
+    }
+
     /// <summary>Its last half second slows the game down.</summary>
     [Theory, InlineData(0), InlineData(2), InlineData(32)]
     public void A_film_can_be_left_while_it_comes_to_rest(int place)

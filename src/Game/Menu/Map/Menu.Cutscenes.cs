@@ -11,18 +11,49 @@ public sealed partial class Menu
     /// <summary>Holds what a show puts on the interface.</summary>
     public SceneObject tm_ct_Ui = null!;
 
+    /// <summary>Those of the films at the end of a chapter.</summary>
+    public Menu_MeshStageNum[] ChapterFilms = [];
+
+    /// <summary>Seconds that the map is free before a film begins by itself.</summary>
+    const float FilmWait = 1;
+
+    IEnumerable<Menu_MeshStageNum> Markers => MeshStageNum.Concat(ChapterFilms);
+
+    bool IsFilmChosen => Select_MeshStage && Select_MeshStage.IsFilm;
+
+    /// <summary>The chapter that ended with the newest stage has a film that hasn't played.</summary>
+    [Living]
+    internal Menu_MeshStageNum? DueFilm =>
+        Array.Find(ChapterFilms, film => film.Num == csKey.GetInt(csKey.PP_FILM) && film.Num == Game.GetMaxStageNum(film.GroupNum));
+
+    void ChapterFilm_Check()
+    {
+        if (DueFilm is not null) Run(IE_ChapterFilm());
+    }
+
+    /// <summary>Once everything else that comes up by itself has been seen and closed.</summary>
+    IEnumerator<Wait> IE_ChapterFilm()
+    {
+        for (float free = 0; free < FilmWait; free = IsMapFree && !StarsFly && !go_Notice.On && !bWinAttendaceOpen ? free + Clock.RealDelta : 0) yield return Wait.Frame;
+        if (DueFilm is not { } film) yield break;
+        if (Select_MeshStage != film) SetStage(film);
+        btn_GamePlayStart();
+    }
+
     /// <summary>Watching the newest cutscene opens the stage behind it. True when the chosen marker is a stage.</summary>
     public bool GetGamePlayCutscene_Check()
     {
-        if (!GetCutscene(CurrentNum, CurrentGroupNum)) return true;
+        if (!IsFilmChosen && !GetCutscene(CurrentNum, CurrentGroupNum)) return true;
         int stage = Game.GetCurrentStageNum();
-        if (Game.GetMaxStageNum(CurrentGroupNum) == stage) Game.SetStageMaxNum(CurrentGroupNum, stage + 1);
+        if (IsFilmChosen) csKey.SetInt(csKey.PP_FILM, 0);
+        else if (Game.GetMaxStageNum(CurrentGroupNum) == stage) Game.SetStageMaxNum(CurrentGroupNum, stage + 1);
         if (!sc_ct_CutsceneList)
         {
             btn_SceneClose();
             return false;
         }
-        ShowCutscene(GetCutSceneNum(CurrentNum, CurrentGroupNum), CurrentGroupNum);
+        int place = IsFilmChosen ? Select_MeshStage!.Num : CurrentNum;
+        ShowCutscene(GetCutSceneNum(place, CurrentGroupNum) + ChapterFilms.Count(film => film.Num < place), CurrentGroupNum);
         StopMap();
         go_Notice.On = false;
         return false;
@@ -56,7 +87,7 @@ public sealed partial class Menu
         sc_TouchCamera.SetMoveLock(false);
         OnTouchCamera_Active(true);
         if (sc_AutoPlay_Manager) sc_AutoPlay_Manager.SetActive(true);
-        int next = LastMarker(Game.GetCurrentStageNum() + 1);
+        int next = IsFilmChosen ? Select_MeshStage!.Num : LastMarker(Game.GetCurrentStageNum() + 1);
         if (next != CurrentNum) SelectStage(next, CurrentGroupNum);
         Game.TimeScale_Init();
         ModeChange(EnumList.MENU.Map);

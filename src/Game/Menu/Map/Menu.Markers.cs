@@ -14,11 +14,11 @@ public sealed partial class Menu
 
     public void MeshStageNum_Init()
     {
-        foreach (var marker in MeshStageNum)
+        foreach (var marker in Markers)
         {
             marker.Init(MenuRay_Camera, MenuUi_Camera, Shake_GameCamera);
             marker.SetStageClickEvent(SelectStage);
-            if (marker.Type != Menu_MeshStageNum.TYPE.Stage) Game.AddCutSceneNum(marker.Num);
+            if (marker.Type != Menu_MeshStageNum.TYPE.Stage && !marker.IsFilm) Game.AddCutSceneNum(marker.Num);
         }
     }
 

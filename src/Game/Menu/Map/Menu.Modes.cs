@@ -39,7 +39,7 @@ public sealed partial class Menu
         if (choice && CurrentmStageModeNum < modeTexts.Length)
             Label_Mode.Text = Text_Localization.GetLocalizationText(Text_Localization.TYPE.System, modeTexts[CurrentmStageModeNum], -1);
         Info.SceneObjectArray_Active(CurrentmStageModeNum, go_Mode_MeshUi);
-        foreach (var marker in MeshStageNum)
+        foreach (var marker in Markers)
         {
             marker.OnGroupNum_Update(CurrentmStageModeNum);
             marker.ui_StageMesh_Update();

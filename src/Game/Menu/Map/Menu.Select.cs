@@ -88,7 +88,14 @@ public sealed partial class Menu
         if (!_stage) return;
         int num = _stage.StageNum;
         if (num > Game.GetMaxStageNum(_stage.GroupNum)) return;
+        bool again = Select_MeshStage == _stage;
         Select_MeshStage = _stage;
+        if (_stage.IsFilm)
+        {
+            if (again) btn_GamePlayStart();
+            else ShowChoice(-1, _stage);
+            return;
+        }
         num = LastMarker(num);
         Game.SetGroupNum(_stage.GroupNum);
         Game.SetCurrentStageNum(num);
@@ -97,14 +104,21 @@ public sealed partial class Menu
             btn_GamePlayStart();
             return;
         }
+        ShowChoice(num, _stage);
+    }
+
+    /// <summary>A film has no place in the stage list: then none is chosen there.</summary>
+    void ShowChoice(int num, Menu_MeshStageNum marker)
+    {
         CurrentNum = num;
-        CurrentGroupNum = _stage.GroupNum;
+        CurrentGroupNum = marker.GroupNum;
         ui_StageBtn_Update();
+        if (marker.IsFilm) marker.SetStage(Menu_MeshStageNum.STATE.Select);
         ShowMapSelect(CurrentNum, CurrentGroupNum);
         ui_ChosenStage_Update();
-        sc_PixelLight_Ctl.SetSelectPos(_stage.Object.Position);
+        sc_PixelLight_Ctl.SetSelectPos(marker.Object.Position);
         if (bCameraFirstPos) bCameraFirstPos = false;
-        else sc_TouchCamera.OnCameraMove(_stage.Object.Position);
+        else sc_TouchCamera.OnCameraMove(marker.Object.Position with { Y = 0 });
     }
 
     /// <summary>On from the best players to the chosen marker, once they have been in plain sight. Who moves the map himself is left alone.</summary>
@@ -135,7 +149,7 @@ public sealed partial class Menu
 
     void ui_ChosenStage_Update()
     {
-        bool stage = !GetCutscene(CurrentNum, CurrentGroupNum);
+        bool stage = !IsFilmChosen && !GetCutscene(CurrentNum, CurrentGroupNum);
         int scene = GetPlayStageSceneNum(CurrentNum, CurrentGroupNum);
         int missing = stage && CurrentGroupNum == 0 ? (int)Menu_HellModeComplete_Check.Missing(scene, GetPlayStageSceneNum(HellProgress, 1)) : 0;
         go_ToHell.On = missing > 0;
@@ -168,7 +182,7 @@ public sealed partial class Menu
     public void ui_StageBtn_Update()
     {
         int reached = Game.GetMaxStageNum(CurrentGroupNum);
-        foreach (var marker in MeshStageNum)
+        foreach (var marker in Markers)
             if (marker.GroupNum == CurrentGroupNum) marker.SetStage(reached < marker.StageNum ? Menu_MeshStageNum.STATE.Lock : Menu_MeshStageNum.STATE.None);
     }
 

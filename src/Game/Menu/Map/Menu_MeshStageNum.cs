@@ -36,7 +36,10 @@ public sealed partial class Menu_MeshStageNum : Component
     public int StageModeNum;
 
     /// <summary>What the progress of its group is compared with.</summary>
-    internal int StageNum => GroupType == TYPE.Main ? Num : SubNum;
+    internal int StageNum => GroupType == TYPE.Sub ? SubNum : Num;
+
+    /// <summary>The film at the end of a chapter: it opens with the place of its number and has none itself, since saves count the places.</summary>
+    internal bool IsFilm => GroupType == TYPE.Cutscene;
 
     static int Mode => csKey.GetInt(csKey.PP_STAGEMODE);
 
@@ -44,7 +47,7 @@ public sealed partial class Menu_MeshStageNum : Component
     public override void Shown()
     {
         var list = Manager.Instance.Info_StageType;
-        Type = Num < list.Type.Count ? list.Type[Num] : TYPE.Stage;
+        Type = IsFilm ? TYPE.Cutscene : Num < list.Type.Count ? list.Type[Num] : TYPE.Stage;
         Boss = Num < list.Boss.Count && list.Boss[Num];
         MoneyIcon = Num < list.Money.Count && list.Money[Num];
         if (sc_MeshNum && sc_MeshNum.tm_SpawnPoint.ChildCount == 0) sc_MeshNum.OnShowNum(Menu.GetPlayStageSceneNum(StageNum, GroupNum) + 1, (int)Type);

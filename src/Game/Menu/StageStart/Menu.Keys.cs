@@ -66,7 +66,7 @@ public sealed partial class Menu
         Menu_MeshStageNum? best = null;
         float least = float.MaxValue;
         Vector3 from = Select_MeshStage!.Object.Position;
-        foreach (var marker in MeshStageNum)
+        foreach (var marker in Markers)
         {
             if (marker == Select_MeshStage || marker.GroupNum != CurrentGroupNum || marker.StageNum > Game.GetMaxStageNum(marker.GroupNum)) continue;
             Vector3 step = marker.Object.Position - from;

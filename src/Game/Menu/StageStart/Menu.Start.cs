@@ -22,7 +22,7 @@ public sealed partial class Menu
     /// <summary>The first thing that stands against the start ends the attempt.</summary>
     public void btn_GamePlayStart()
     {
-        if (leaves || CurrentNum < 0 || !GetGamePlayCutscene_Check()) return;
+        if (leaves || !GetGamePlayCutscene_Check() || CurrentNum < 0) return;
         int normal = GetPlayStageSceneNum(CurrentNum, CurrentGroupNum), hell = GetPlayStageSceneNum(HellProgress, 1);
         if (CurrentGroupNum is 0 or 2 && !GetHellModeComplete_Check(normal, hell))
         {

@@ -12,9 +12,6 @@ public sealed partial class Menu
     public SceneObject[] go_TutoList = null!;
     public Label Label_FirstHell = null!;
 
-    /// <summary>Behind the lessons of the list.</summary>
-    const EnumList.TUTOLIST AfterStory = EnumList.TUTOLIST.Tuto_MoveEffect + 1, FirstHell = AfterStory + 1;
-
     /// <summary>The daily reward is open, or about to be.</summary>
     [NotAuthored] public bool bWinAttendaceOpen;
 
@@ -138,12 +135,12 @@ public sealed partial class Menu
     /// <summary>Once, over the town in the morning.</summary>
     void AfterStory_Check()
     {
-        if (IsStoryOver && !FileSaveLoad.GetTuto(AfterStory)) Hint(3);
+        if (IsStoryOver && !FileSaveLoad.GetTuto(EnumList.TUTOLIST.AfterStory)) Hint(3);
     }
 
     public void btn_AfterStory()
     {
-        FileSaveLoad.SetTuto(AfterStory, true);
+        FileSaveLoad.SetTuto(EnumList.TUTOLIST.AfterStory, true);
         HideTuto();
         OnTouchCamera_Active(true);
         if (StageMode == csKey.STAGEMODE_NORMAL) btn_ModeChange(go_btn_StageModeChange);
@@ -152,14 +149,14 @@ public sealed partial class Menu
     /// <summary>Whoever comes to hell for the first time reads what it is, and that the story will need it.</summary>
     void FirstHell_Check()
     {
-        if (StageMode != csKey.STAGEMODE_HELL || HellProgress > 0 || IsStoryOver || FileSaveLoad.GetTuto(FirstHell)) return;
+        if (StageMode != csKey.STAGEMODE_HELL || HellProgress > 0 || IsStoryOver || FileSaveLoad.GetTuto(EnumList.TUTOLIST.FirstHell)) return;
         Label_FirstHell.Text = Rewards.Text(FirstHellText).Replace("{0}", Num.Text(Menu_HellModeComplete_Check.FirstGate + 1));
         Hint(4);
     }
 
     public void btn_FirstHell()
     {
-        FileSaveLoad.SetTuto(FirstHell, true);
+        FileSaveLoad.SetTuto(EnumList.TUTOLIST.FirstHell, true);
         HideTuto();
         OnTouchCamera_Active(true);
     }
