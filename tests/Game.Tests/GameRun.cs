@@ -32,6 +32,28 @@ sealed class GameRun : IDisposable
 
     public void Quit() => Session.End();
 
+    /// <summary>The process is gone: nothing more is saved.</summary>
+    public void Kill()
+    {
+        string left = Directory.CreateTempSubdirectory("killed").FullName;
+        Copy(folder, left);
+        Quit();
+        Copy(left, folder);
+        Directory.Delete(left, true);
+    }
+
+    /// <summary>A data folder as it lies on the disk now.</summary>
+    public static void Copy(string from, string to)
+    {
+        if (Directory.Exists(to)) Directory.Delete(to, true);
+        foreach (string file in Directory.EnumerateFiles(from, "*", SearchOption.AllDirectories).Where(file => Path.GetFileName(file) != "lock"))
+        {
+            string copy = Path.Combine(to, Path.GetRelativePath(from, file));
+            Directory.CreateDirectory(Path.GetDirectoryName(copy)!);
+            File.Copy(file, copy);
+        }
+    }
+
     /// <summary>Starts anew with a service that can be made to fail.</summary>
     public Line RestartOnLine()
     {

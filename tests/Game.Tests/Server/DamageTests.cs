@@ -28,7 +28,7 @@ public sealed class DamageTests(DamageTests.Played played) : IClassFixture<Damag
             GameRun.LogIn();
             Wallet.Grant(ETC_ITEMTYPE.Money, 11);
             game.Quit();
-            Copy(game.Folder, Older);
+            GameRun.Copy(game.Folder, Older);
 
             game.Start();
             GameRun.WaitForMenu();
@@ -52,9 +52,9 @@ public sealed class DamageTests(DamageTests.Played played) : IClassFixture<Damag
             link.SetPauseState(true);
             Wallet.Grant(ETC_ITEMTYPE.Cash, 7);
             Progress = Owned();
-            Copy(game.Folder, Killed);
+            GameRun.Copy(game.Folder, Killed);
             game.Quit();
-            Copy(game.Folder, Quit);
+            GameRun.Copy(game.Folder, Quit);
             Assert.Contains("Kim", Progress);
         }
 
@@ -81,7 +81,7 @@ public sealed class DamageTests(DamageTests.Played played) : IClassFixture<Damag
         foreach (string end in new[] { played.Quit, played.Killed })
             foreach (Damage damage in Enum.GetValues<Damage>().Where(damage => alsoOlder || damage != Damage.Older))
             {
-                Copy(end, played.Work);
+                GameRun.Copy(end, played.Work);
                 if (paths.Split(' ').Count(path => Harm(path, damage)) == 0) continue;
                 if (Start() is var found && found != played.Progress) lost.Add($"{damage} after {Path.GetFileName(end)}: {found}");
             }
@@ -95,7 +95,7 @@ public sealed class DamageTests(DamageTests.Played played) : IClassFixture<Damag
     [InlineData("Service", "Server journal journal.old Nightward2", "Server/Unsent.dat")]
     public void Progress_outlives_one_loss_after_the_other(params string[] losses)
     {
-        Copy(played.Quit, played.Work);
+        GameRun.Copy(played.Quit, played.Work);
         foreach (string paths in losses)
         {
             foreach (string path in paths.Split(' ')) Harm(path, Damage.Deleted);
@@ -106,18 +106,18 @@ public sealed class DamageTests(DamageTests.Played played) : IClassFixture<Damag
     [Fact]
     public void A_save_folder_that_is_copied_over_a_new_players_is_his()
     {
-        Copy(played.Quit, played.Work);
+        GameRun.Copy(played.Quit, played.Work);
         Harm("", Damage.Deleted);
         Assert.NotEqual(played.Progress, Start());
 
-        Copy(Path.Combine(played.Quit, "Nightward2"), Path.Combine(played.Work, "Nightward2"));
+        GameRun.Copy(Path.Combine(played.Quit, "Nightward2"), Path.Combine(played.Work, "Nightward2"));
         Assert.Equal(played.Progress, Start());
     }
 
     [Fact]
     public void A_reset_brings_nothing_back_from_the_device()
     {
-        Copy(played.Quit, played.Work);
+        GameRun.Copy(played.Quit, played.Work);
         Start(then: () =>
         {
             Assert.True(BackEnd_Manager.Instance.GameInfoReset());
@@ -133,7 +133,7 @@ public sealed class DamageTests(DamageTests.Played played) : IClassFixture<Damag
     [Fact]
     public void A_guest_who_can_no_longer_get_into_his_account_keeps_all_but_its_name()
     {
-        Copy(played.Quit, played.Work);
+        GameRun.Copy(played.Quit, played.Work);
         Harm("Server", Damage.Deleted);
         Assert.Equal(played.Progress, Start(then: () => BackEnd_Manager.Instance.Logout()));
 
@@ -143,7 +143,7 @@ public sealed class DamageTests(DamageTests.Played played) : IClassFixture<Damag
     [Fact]
     public void What_an_older_service_held_is_kept_aside_and_the_player_is_told()
     {
-        Copy(played.Quit, played.Work);
+        GameRun.Copy(played.Quit, played.Work);
         Start(then: () => Assert.Empty(BackEnd_Manager.Instance.SaveNews));
         Assert.False(Directory.Exists(Path.Combine(played.Work, "Aside")));
 
@@ -166,7 +166,7 @@ public sealed class DamageTests(DamageTests.Played played) : IClassFixture<Damag
     [InlineData(57)]
     public void No_number_in_the_records_keeps_the_player_out(int number)
     {
-        Copy(played.Quit, played.Work);
+        GameRun.Copy(played.Quit, played.Work);
         Start(then: () =>
         {
             FileSaveLoad.GetDirFileList(out List<string> files);
@@ -250,19 +250,8 @@ public sealed class DamageTests(DamageTests.Played played) : IClassFixture<Damag
             if (damage is Damage.Deleted or Damage.Older) File.Delete(file);
             else File.WriteAllBytes(file, damage switch { Damage.Emptied => [], Damage.Cut => bytes[..(bytes.Length / 2)], _ => bytes });
         }
-        if (damage == Damage.Older && Directory.Exists(older)) Copy(older, target);
+        if (damage == Damage.Older && Directory.Exists(older)) GameRun.Copy(older, target);
         else if (damage == Damage.Older && File.Exists(older)) File.Copy(older, target);
         return files.Length > 0;
-    }
-
-    static void Copy(string from, string to)
-    {
-        if (Directory.Exists(to)) Directory.Delete(to, true);
-        foreach (string file in Directory.EnumerateFiles(from, "*", SearchOption.AllDirectories).Where(file => Path.GetFileName(file) != "lock"))
-        {
-            string copy = Path.Combine(to, Path.GetRelativePath(from, file));
-            Directory.CreateDirectory(Path.GetDirectoryName(copy)!);
-            File.Copy(file, copy);
-        }
     }
 }

@@ -94,7 +94,7 @@ public sealed partial class Manager
         else
         {
             PayStoneRed();
-            if (Mode == EnumList.MENU.StageComplete && !QuestChallenge) StoreStoneRed(GetStoneRedValue());
+            if (IsWon && !QuestChallenge) StoreStoneRed(GetStoneRedValue());
         }
     }
 

@@ -111,7 +111,7 @@ public sealed partial class Manager
     {
         if (Mode == EnumList.MENU.StageComplete) return;
         bGamePlay = false;
-        int group = GetGroupNum(), stage = GetCurrentStageNum();
+        bool isKept = IsWon;
         AddAds_StageEndNum();
         foreach (UnitZombie zombie in ZombieList) zombie.MoveSpeed *= SlowedZombies;
         csKey.SetInt(csKey.PP_COMPLETE_STATE, 1);
@@ -119,8 +119,14 @@ public sealed partial class Manager
         // the last blow can fall on both sides
         if (sc_YouDie) sc_YouDie.Object.On = false;
         Run(IE_ShowStageComplete(_delay));
-        if (QuestChallenge) return;
+        if (!isKept) KeepWin();
+    }
 
+    /// <summary>Saved with the first word of it: the game may be gone before the next.</summary>
+    void KeepWin()
+    {
+        if (QuestChallenge) return;
+        int group = GetGroupNum(), stage = GetCurrentStageNum();
         if (group is 1 or 3) StoreStoneRed(ObtainMoney[GoodsStoneRed]);
         if (stage == 0 && GetMaxStageNum(0) == 0) Analytics.LevelComplete("Attendace", 0);
         if (GetMaxStageNum(group) == stage)
@@ -165,6 +171,7 @@ public sealed partial class Manager
         if (sc_Logo) sc_Logo.Show_Logo(_n);
         if (sc_Camera) sc_Camera.OnBlur();
         ModeChange(EnumList.MENU.Logo);
+        KeepWin();
     }
 
     public void btn_GoMenu()
@@ -203,8 +210,6 @@ public sealed partial class Manager
         // the records aren't there yet while the game loads, and no longer after a reset
         if (Scenes.Current is "0_Logo" or "0_Loading" || World.First<Data_Manager>() is not { } data || !FileSaveLoad.GetFileExists("BaseInfo")) return;
         PayMoneyToCome();
-        // who closes the game under the banner has read that he has won
-        if (Mode == EnumList.MENU.Logo) StageComplete(0);
         if (sc_Menu && sc_Menu.sc_AutoPlay_Manager) sc_Menu.sc_AutoPlay_Manager.PayOvertaken();
         data.Save_BaseInfo();
         data.Save_QuestData();

@@ -47,12 +47,15 @@ public sealed class BannerTests : IDisposable
         Assert.Equal((stage + 1, null), (Game.GetMaxStageNum(group), Log.FirstError));
     }
 
-    [Fact]
-    public void Who_closes_the_game_under_it_has_won()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Whose_game_ends_under_it_has_won(bool killed)
     {
         WalkOut(0);
         int stage = Game.GetCurrentStageNum();
-        run.Quit();
+        if (killed) run.Kill();
+        else run.Quit();
         run.Start();
         GameRun.WaitForMenu();
         Assert.Equal(stage + 1, Game.GetMaxStageNum(0));
