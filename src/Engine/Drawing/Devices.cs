@@ -8,6 +8,10 @@ static class Devices
 {
     static readonly (KeyboardKey From, Key To)[] keys = Pairs();
     static readonly bool[] held = new bool[256], now = new bool[256];
+    /// <summary>Where a key that the player holds while he comes back repeats within this time, it looks like a press.</summary>
+    const double RepeatsWithin = 0.1;
+
+    static double settled;
     static bool mouseHeld;
     static Vector2 mouse;
 
@@ -27,6 +31,9 @@ static class Devices
         if (mouseHeld) Input.Feed.PointerUp(0);
         mouseHeld = false;
     }
+
+    /// <summary>The player comes back to the window. What he holds by then was not pressed here.</summary>
+    internal static void Return() => settled = Clock.RealTime + RepeatsWithin;
 
     static void ReadKeys()
     {
@@ -67,8 +74,8 @@ static class Devices
     static void Turn(Key key, bool down)
     {
         held[(int)key] = down;
-        if (down) Input.Feed.KeyDown(key);
-        else Input.Feed.KeyUp(key);
+        var what = !down ? InputEvent.Kind.KeyUp : Clock.RealTime < settled ? InputEvent.Kind.KeyHeld : InputEvent.Kind.KeyDown;
+        Input.Feed.Waiting.Add(new(what, (int)key));
     }
 
     static (KeyboardKey, Key)[] Pairs()

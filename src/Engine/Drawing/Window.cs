@@ -150,6 +150,7 @@ public static unsafe class Window
             Devices.Release();
             Pads.Release();
         }
+        else Devices.Return();
         if (!FullScreen) return;
         // or nothing else could be seen
         if (away) Raylib.ClearWindowState(ConfigFlags.TopmostWindow);

@@ -2,13 +2,16 @@ using System.Globalization;
 
 namespace Nightward.Engine;
 
-/// <summary>Numbers are written alike on every machine.</summary>
+/// <summary>Numbers are written alike on every machine. With a format they are for the player, and go by his language.</summary>
 public static class Num
 {
+    /// <summary>How he groups thousands and marks decimals.</summary>
+    public static NumberFormatInfo Shown { get; set; } = NumberFormatInfo.InvariantInfo;
+
     public static string Text(int value) => value.ToString(CultureInfo.InvariantCulture);
     public static string Text(float value) => value.ToString(CultureInfo.InvariantCulture);
-    public static string Text(long value, string format) => value.ToString(format, CultureInfo.InvariantCulture);
-    public static string Text(double value, string format) => value.ToString(format, CultureInfo.InvariantCulture);
+    public static string Text(long value, string format) => value.ToString(format, Shown);
+    public static string Text(double value, string format) => value.ToString(format, Shown);
 
     public static bool Parse(ReadOnlySpan<char> text, out int value) =>
         int.TryParse(text, NumberStyles.AllowLeadingSign | NumberStyles.AllowLeadingWhite | NumberStyles.AllowTrailingWhite,

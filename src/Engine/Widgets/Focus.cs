@@ -18,7 +18,7 @@ static class Focus
     static Vector2 place;
     static Widget? walked;
     static float repeat;
-    /// <summary>Of `ways`, those that were pressed in this panel: what the player held before it opened doesn't lead through it.</summary>
+    /// <summary>Of `ways`, those that were pressed in this panel and page: what the player held before it opened doesn't lead through it.</summary>
     static readonly bool[] leads = new bool[ways.Length];
     /// <summary>Held down by the key: it gets the release, wherever the keys stand by then.</summary>
     static Button? pressed;
@@ -32,7 +32,16 @@ static class Focus
         left.Clear();
     }
 
-    internal static void GoTo(Button next) => button = wanted = next;
+    internal static void GoTo(Button next)
+    {
+        if (button && (Input.UsesKeys || Input.UsesPad) && PanelOf(button) != PanelOf(next))
+        {
+            int back = left.FindIndex(old => old.Button && PanelOf(old.Button) == PanelOf(next));
+            if (back >= 0) left.RemoveRange(back, left.Count - back);
+            else left.Add((button, place));
+        }
+        button = wanted = next;
+    }
 
     internal static void Step()
     {
@@ -53,9 +62,10 @@ static class Focus
             Leave();
             return;
         }
-        if (panel.Widget != walked) Array.Clear(leads);
         if (wanted && Reachable(panel, wanted)) (button, wanted) = (wanted, null);
-        if (!button || !Reachable(panel, button)) button = Return(panel) ?? Enter(panel);
+        bool changed = !button || !Reachable(panel, button);
+        if (changed || panel.Widget != walked) Array.Clear(leads);
+        if (changed) button = Return(panel) ?? Enter(panel);
         walked = panel.Widget;
         if (!button) return;
         place = Center(button);
@@ -82,7 +92,7 @@ static class Focus
         for (int i = left.Count - 1; i >= 0; i--)
         {
             var (back, at) = left[i];
-            if (!back || !IsIn(panel, back)) continue;
+            if (!back || PanelOf(back) != panel.Widget) continue;
             left.RemoveRange(i, left.Count - i);
             return Reachable(panel, back) ? back : Nearest(panel, at);
         }
@@ -98,11 +108,11 @@ static class Focus
         return First(panel);
     }
 
-    static bool IsIn(Painting.Item panel, Button part)
+    static Panel? PanelOf(Button part)
     {
         for (var o = part.Object; o; o = o.Parent)
-            if (o.Get<Panel>() is { Walk: true } nearest) return nearest == panel.Widget;
-        return false;
+            if (o.Get<Panel>() is { Walk: true } nearest) return nearest;
+        return null;
     }
 
     static Button? Nearest(Painting.Item panel, Vector2 at)

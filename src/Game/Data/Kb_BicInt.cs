@@ -247,11 +247,11 @@ public sealed class Kb_BicInt
     {
         decimal value = 0;
         for (int i = h_TypeNum; i >= 0; i--) value = value * UpValue + Value[i];
-        if (value < 1_000_000) return value.ToString("#,##0", CultureInfo.InvariantCulture);
+        if (value < 1_000_000) return Num.Text((long)value, "#,##0");
         string[] units = Languages.Of(Manager.Instance.Text_LanguageNum).Millions;
         int unit = 0;
         for (value /= 1_000_000; value >= 1000 && unit < units.Length - 1; unit++) value /= 1000;
-        return decimal.Round(value, pointCount, MidpointRounding.ToZero).ToString("#,##0.###", CultureInfo.InvariantCulture) + units[unit];
+        return decimal.Round(value, pointCount, MidpointRounding.ToZero).ToString("#,##0.###", Num.Shown) + units[unit];
     }
 
     /// <summary>The three highest limbs after the number of the highest: "2_12_3456_7890".</summary>

@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Nightward.Game;
 
 /// <summary>A language: its code, which is also its attribute in a caption, its column in the charts, and the fields that hold its texts.</summary>
@@ -10,6 +12,9 @@ public sealed record Language(string Code, string Column, Language.Field<Nightwa
 
     /// <summary>What stands behind a number of millions, billions and so on, in a language that counts in thousands.</summary>
     public string[] Millions { get; init; } = ["M", "B", "T"];
+
+    /// <summary>How its readers group thousands and mark decimals.</summary>
+    public NumberFormatInfo Numbers { get; init; } = NumberFormatInfo.InvariantInfo;
 
     /// <summary>What stands between a label and its value.</summary>
     public string Colon { get; init; } = " : ";

@@ -9,7 +9,12 @@ public static class Languages
         new("en", "English", row => ref row.English, caption => ref caption.En),
         new("zh", "ChineseSimplified", row => ref row.ChineseSimplified, caption => ref caption.Zh) { Units = ["万", "亿", "兆", "京", "垓"], Colon = "：", Comma = "、" },
         new("ja", "Japan", row => ref row.Japan, caption => ref caption.Ja) { Units = ["万", "億", "兆", "京", "垓"], Colon = "：", Comma = "、" },
-        new("ru", "Russian", row => ref row.Russian, caption => ref caption.Ru) { Millions = [" млн", " млрд", " трлн"], Colon = ": " },
+        new("ru", "Russian", row => ref row.Russian, caption => ref caption.Ru)
+        {
+            Millions = ["\u00A0млн", "\u00A0млрд", "\u00A0трлн"],
+            Numbers = new() { NumberGroupSeparator = "\u00A0", NumberDecimalSeparator = "," },
+            Colon = ": "
+        },
         new("ko", "Korea", row => ref row.Korea, caption => ref caption.Ko) { Units = ["만", "억", "조", "경", "해"] },
         new("tw", "ChineseTraditional", row => ref row.ChineseTraditional, caption => ref caption.Tw) { Units = ["萬", "億", "兆", "京", "垓"], Colon = "：", Comma = "、" }
     ];

@@ -53,7 +53,9 @@ public sealed partial class Manager : Component
         set
         {
             field = value;
-            Fonts.Language = Languages.Of(value).Code;
+            var language = Languages.Of(value);
+            Fonts.Language = language.Code;
+            Num.Shown = language.Numbers;
         }
     } = Info.LANGUAGE_KOREA;
     public string[] TxtUnit => Languages.Of(Text_LanguageNum).Units;

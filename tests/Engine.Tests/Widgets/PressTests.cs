@@ -168,6 +168,30 @@ public class PressTests : InterfaceTest
         Assert.False(Input.UsesPad || Input.UsesKeys);
     }
 
+    /// <summary>As a shop does, which begins on the tab of its page.</summary>
+    [Fact]
+    public void AWindowThatChoosesWhereKeysBeginGivesThemBack()
+    {
+        var menu = New<Panel>("menu", width: 800, height: 400);
+        menu.Walk = true;
+        NewButton("options", -200, 0, menu.Object);
+        NewButton("shop", 200, 0, menu.Object);
+        Press(Key.Right);
+        for (int time = 0; time < 2; time++)
+        {
+            var window = New<Panel>("window", width: 600, height: 300);
+            window.Walk = true;
+            NewButton("first", -50, 0, window.Object);
+            var chosen = NewButton("chosen", 50, 0, window.Object);
+            chosen.TakeKeys();
+            Press(Key.Enter);
+            Assert.Equal("chosen press, chosen release, chosen click", Heard());
+            window.Object.On = false;
+            Press(Key.Enter);
+            Assert.Equal("shop press, shop release, shop click", Heard());
+        }
+    }
+
     /// <summary>Who runs and pauses would else stand on another button than the window begins with.</summary>
     [Theory]
     [InlineData(false)]

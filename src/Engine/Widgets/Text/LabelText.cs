@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Runtime.CompilerServices;
 
 namespace Nightward.Engine;
@@ -27,7 +26,7 @@ public ref struct LabelText
     public void AppendFormatted(int number, string format = "")
     {
         MakeRoom(16);
-        number.TryFormat(letters.AsSpan(length), out int digits, format, CultureInfo.InvariantCulture);
+        number.TryFormat(letters.AsSpan(length), out int digits, format, Num.Shown);
         length += digits;
     }
 
