@@ -24,7 +24,7 @@ sealed partial class SensiblePlayer(bool watchesVideos = true)
     {
         Func<bool>[] habits =
         [
-            TakeDailyReward, FollowHints, Claim, GetKeys, OpenBoxes, Wear, Merge, Dismantle, Learn, JoinRunes, SetRune, RaiseLevel, Upgrade, Exchange, UpgradeAccount
+            TakeDailyReward, FollowHints, WatchFilm, Claim, GetKeys, OpenBoxes, Wear, Merge, Dismantle, Learn, JoinRunes, SetRune, RaiseLevel, Upgrade, Exchange, UpgradeAccount
         ];
         for (int deeds = 0; Array.Find(habits, habit => habit()) is { } done; deeds++)
             Assert.True(deeds < MostDeeds, $"{done.Method.Name} leads nowhere");
@@ -33,7 +33,7 @@ sealed partial class SensiblePlayer(bool watchesVideos = true)
     /// <summary>What a newcomer does between two stages: he follows the hints and wears what he has found, unless he doesn't even do that.</summary>
     public static void PrepareLittle(bool wears)
     {
-        while (TakeDailyReward() || FollowHints() || GetKeys() || wears && Wear()) { }
+        while (TakeDailyReward() || FollowHints() || WatchFilm() || GetKeys() || wears && Wear()) { }
     }
 
     /// <summary>Starts the newest stage of the story or of hell, and watches the films on the way to it.</summary>
@@ -52,6 +52,19 @@ sealed partial class SensiblePlayer(bool watchesVideos = true)
     public static void Watch(string end)
     {
         Press("btn_Start");
+        WatchTo(end);
+    }
+
+    /// <summary>The one at the end of a chapter begins by itself.</summary>
+    static bool WatchFilm()
+    {
+        if (Menu.DueFilm is null && !Menu.sc_ct_CutsceneList!.Object.On) return false;
+        WatchTo("go_btn_Cutscene@1");
+        return true;
+    }
+
+    static void WatchTo(string end)
+    {
         GameRun.Until(() => Widgets.FindShown(end), 60, "the end of the film");
         GameRun.Run(1);
         Press(end);

@@ -17,7 +17,7 @@ public sealed partial class Menu
         foreach (var marker in Markers)
         {
             marker.Init(MenuRay_Camera, MenuUi_Camera, Shake_GameCamera);
-            marker.SetStageClickEvent(SelectStage);
+            marker.SetStageClickEvent(marker.IsFilm ? (_, _) => SetStage(marker) : SelectStage);
             if (marker.Type != Menu_MeshStageNum.TYPE.Stage && !marker.IsFilm) Game.AddCutSceneNum(marker.Num);
         }
     }
