@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Nightward.Engine;
 
 /// <summary>The frame, in the one order that everything relies on.</summary>
@@ -54,6 +56,7 @@ public static class Loop
         Clock.Reset();
         Audio.Reset();
         Input.Reset();
+        Num.Shown = NumberFormatInfo.InvariantInfo;
         QuitAsked = false;
     }
 }

@@ -223,6 +223,17 @@ public class PressTests : InterfaceTest
             Press(Key.Enter);
             Assert.Equal("music press, music release, music click", Heard());
         }
+
+        // nor through another page of the same window
+        Press(Key.Left);
+        Input.Feed.KeyDown(Key.Right);
+        Frames(2);
+        foreach (string name in new[] { "go on", "music", "leave" }) Widgets.FindShown(name)!.Object.On = false;
+        NewButton("near", 0, 0, pause.Object);
+        NewButton("far", 200, 0, pause.Object);
+        Frames(60);
+        Press(Key.Enter);
+        Assert.Equal("near press, near release, near click", Heard());
     }
 
     [Fact]

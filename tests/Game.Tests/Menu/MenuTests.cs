@@ -361,8 +361,8 @@ public sealed class MenuTests : MenuTest
         Menu.btn_GamePlayStart();
         Assert.Equal((true, false), (Menu.sc_ct_CutsceneList!.Object.On, Menu.sc_TouchCamera.Enabled));
         Menu.btn_SceneClose();
-        Menu.btn_AfterStory();
-        Menu.btn_ModeChange(Menu.go_btn_StageModeChange);
+        GameRun.Run(1);
+        GameRun.Tap("btn_Close");
         Assert.Equal((ending, false, true, true), (Menu.CurrentNum, Menu.sc_ct_CutsceneList.Object.On, Menu.sc_TouchCamera.Enabled, Menu.bStageClickState));
     }
 

@@ -138,11 +138,17 @@ public sealed partial class Menu
         if (IsStoryOver && !FileSaveLoad.GetTuto(EnumList.TUTOLIST.AfterStory)) Hint(3);
     }
 
-    public void btn_AfterStory()
+    /// <summary>Who would rather look around in the morning stays there.</summary>
+    public void btn_AfterStory_Close()
     {
         FileSaveLoad.SetTuto(EnumList.TUTOLIST.AfterStory, true);
         HideTuto();
         OnTouchCamera_Active(true);
+    }
+
+    public void btn_AfterStory()
+    {
+        btn_AfterStory_Close();
         if (StageMode == csKey.STAGEMODE_NORMAL) btn_ModeChange(go_btn_StageModeChange);
     }
 
