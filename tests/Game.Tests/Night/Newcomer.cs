@@ -8,7 +8,7 @@ static class Newcomer
 {
     const int MostDeaths = 8;
 
-    /// <summary>How often he dies in each of the first stages; he gives up where he always does.</summary>
+    /// <summary>How often he dies in each of the first stages. Where he always does he gives up, and who never comes to a stage gets past it as little.</summary>
     /// <param name="wears">What he finds. Else he goes without armour.</param>
     public static int[] Play(int seed, int stages, bool wears, Action<string> tell)
     {
@@ -16,7 +16,8 @@ static class Newcomer
         GameRun.LogIn(takesDailyReward: false);
         Rng.Seed(seed);
         int[] deaths = new int[stages];
-        for (int stage = 0; stage < stages && deaths[stage] < MostDeaths; stage = Menu.GetPlayStageSceneNum(Manager.Instance.GetMaxStageNum(0), 0))
+        int stage = 0;
+        for (; stage < stages && deaths[stage] < MostDeaths; stage = Menu.GetPlayStageSceneNum(Manager.Instance.GetMaxStageNum(0), 0))
         {
             while (MenuTest.Held(ETC_ITEMTYPE.StageKey) < Info.StageKey_OnePlay) GameRun.Run(10);
             SensiblePlayer.Start(hell: false);
@@ -28,6 +29,7 @@ static class Newcomer
             GameRun.WaitForMenu();
             SensiblePlayer.PrepareLittle(wears);
         }
+        deaths.AsSpan(stage).Fill(MostDeaths);
         return deaths;
     }
 }

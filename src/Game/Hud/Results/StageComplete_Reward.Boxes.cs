@@ -12,8 +12,8 @@ public sealed partial class StageComplete_Reward
 
     public const int RewardItem_Count = 3;
 
-    /// <summary>The first gun is magic, or who never sees the shop would stand before a wall. The second level of the other one is worth as much.</summary>
-    const int GunGrade = 1;
+    /// <summary>The first gifts are magic, as the day's free boxes are, or who never sees the shop would stand before a wall. The second level is worth as much.</summary>
+    const int GiftGrade = 1;
     const int Empty = -1, Etc = (int)EnumList.EQUIPWEAPON.Etc, WeightRow = 496, MoreWeightsRow = 497, CountRow = 534, MostDraws = 20;
 
     [NotAuthored] public int[,] Reward_ItemInfo = new int[RewardItem_Count, ItemInfoCount];
@@ -112,7 +112,7 @@ public sealed partial class StageComplete_Reward
         }
     }
 
-    int Grade(int box) => Type(box) == 0 && Reward_ItemInfo[box, ITEMINFONUM_ITEMLV] == 0 ? GunGrade : 0;
+    int Grade(int box) => Type(box) < Etc && Reward_ItemInfo[box, ITEMINFONUM_ITEMLV] == 0 ? GiftGrade : 0;
     int Type(int box) => Reward_ItemInfo[box, ITEMINFONUM_ITEMTYPE];
     int Number(int box) => Reward_ItemInfo[box, ITEMINFONUM_ITEMNUM];
     int Count(int box) => Reward_ItemInfo[box, ITEMINFONUM_ITEMCOUNT];
