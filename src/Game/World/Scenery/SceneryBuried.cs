@@ -7,7 +7,7 @@ namespace Nightward.Game;
 /// dim, in the colours of the ground, and close under the kerb, where the interface leaves it to be seen.</summary>
 sealed class SceneryBuried(StagePlan plan, SceneryTheme theme, SceneryPen pen, SceneryGround ground)
 {
-    const float Margin = 0.07f, Apart = 0.25f, Gap = 0.05f;
+    const float Margin = 0.07f, Apart = 0.2f, Gap = 0.05f;
 
     /// <summary>From left to right of each thing.</summary>
     internal readonly List<Vector2> Places = [];
@@ -16,16 +16,34 @@ sealed class SceneryBuried(StagePlan plan, SceneryTheme theme, SceneryPen pen, S
 
     internal void Draw()
     {
-        foreach (var thing in theme.Buried)
-            for (float x = plan.Left + pen.Next() * thing.Every; x < plan.Right; x += thing.Every * pen.Between(0.7f, 1.3f)) Bury(thing, x);
+        if (theme.Buried.Count == 0) return;
+        // at even distances, so that no view of the ground is bare and none is a heap
+        float often = theme.Buried.Sum(t => 1 / t.Every);
+        var thing = Other(default, often);
+        for (float x = plan.Left + pen.Next() / often; x < plan.Right;)
+            if (Bury(thing, x))
+            {
+                thing = Other(thing, often);
+                x += pen.Between(0.8f, 1.2f) / often;
+            }
+            else x += 0.5f;
     }
 
-    void Bury(SceneryTheme.Thing thing, float x)
+    /// <summary>Each as often as the theme says, and never the same twice running.</summary>
+    SceneryTheme.Thing Other(SceneryTheme.Thing last, float often)
     {
-        if (Meshes.Find(thing.Mesh) is not { } mesh) return;
+        float choice = pen.Next() * often;
+        int i = 0;
+        while (i < theme.Buried.Count - 1 && (choice -= 1 / theme.Buried[i].Every) > 0) i++;
+        return theme.Buried[i] == last ? theme.Buried[(i + 1) % theme.Buried.Count] : theme.Buried[i];
+    }
+
+    bool Bury(SceneryTheme.Thing thing, float x)
+    {
+        if (Meshes.Find(thing.Mesh) is not { } mesh) return false;
         float scale = pen.Between(0.88f, 1.08f), left = x + mesh.Low.X * scale - Margin, right = x + mesh.High.X * scale + Margin;
         if (Places.Exists(p => p.X < right + Apart && p.Y > left - Apart) || ground.Drains.Exists(d => d > left - Apart && d < right + Apart)
-            || Street(left, right) is not { } street) return;
+            || Street(left, right) is not { } street) return false;
         Places.Add(new(left, right));
         float top = street.Top + thing.Height - (street.What == StageBox.Kind.Mass ? pen.Between(0, 0.3f) : 0), z = SceneryGround.Front;
         // as high as there is room for it: the lower half of the picture's edge belongs to the interface
@@ -35,6 +53,7 @@ sealed class SceneryBuried(StagePlan plan, SceneryTheme theme, SceneryPen pen, S
         else if (theme.StreetStyle == "turf") Hollow(left, right, bottom, top, z -= 0.1f);
         else Breach(left, right, bottom, top, z -= 0.004f);
         pen.Put(thing.Mesh, new(x, at, z - 0.01f), scale: scale, tint: Tint());
+        return true;
     }
 
     /// <summary>The ground whose front shows between two x, and nothing else before it.</summary>
@@ -49,25 +68,25 @@ sealed class SceneryBuried(StagePlan plan, SceneryTheme theme, SceneryPen pen, S
     {
         var c = theme.Under;
         float most = MathF.Max(c.R, MathF.Max(c.G, c.B));
-        return SceneryPen.Times(Color.Blend(Color.White, SceneryPen.Times(c, 1 / most), 0.5f), 0.55f + most);
+        return SceneryPen.Times(Color.Blend(Color.White, SceneryPen.Times(c, 1 / most), 0.5f), 0.62f + most);
     }
 
     /// <summary>Earth where stones have fallen out, row by row.</summary>
     void Breach(float left, float right, float bottom, float top, float z)
     {
         const float Edge = 0.014f;
-        float row = ground.Row;
-        for (float y = top; y > bottom; y -= row)
+        float row = ground.Row, y = top;
+        int rows = Math.Max((int)MathF.Round((top - bottom) / row), 1);
+        for (int i = 1; i <= rows; i++, y -= row)
         {
-            bool last = y - row <= bottom;
             // narrower above and below
-            float edge = y == top || last ? 0.05f : -0.03f, from = left + edge + pen.Between(-0.03f, 0.05f), to = right - edge - pen.Between(-0.03f, 0.05f);
+            float edge = i == 1 || i == rows ? 0.05f : -0.03f, from = left + edge + pen.Between(-0.03f, 0.05f), to = right - edge - pen.Between(-0.03f, 0.05f);
             pen.Panel(from, to, y - row, y, z, Earth(Deep(y - row)), Earth(Deep(y)));
-            if (last) pen.Panel(from, to, y - row, y - row + Edge, z - 0.001f, SceneryPen.Times(theme.Under, 0.9f));
+            if (i == rows) pen.Panel(from, to, y - row, y - row + Edge, z - 0.001f, SceneryPen.Times(theme.Under, 0.9f));
         }
 
         // the stones above throw their shade on it
-        float Deep(float y) => 0.5f + 0.3f * MathF.Min((top - y) / (top - bottom), 1);
+        float Deep(float at) => 0.5f + 0.3f * MathF.Min((top - at) / (top - bottom), 1);
     }
 
     /// <summary>A hole between the rocks.</summary>
