@@ -37,7 +37,7 @@ public sealed partial class StageComplete
         Label_GetMoney.Text = Label_StoneRed.Text = "0";
         Label_AddMoneyPercent.Text = "";
         Label_AddMoneyPercent.Object.On = false;
-        go_StoneRedMail.On = GroupNum == StoneRed && Game.GetBaseInfo(EnumList.BASEINFOTYPE.StoneRedMail) > 0;
+        go_StoneRedMail.On = GroupNum == StoneRed && Wallet.Held(EnumList.ETC_ITEMTYPE.Ston_Red) < Game.CurrentStoneRedCount + Game.GetObtatinGoods(StoneRed);
         EndGoodsCount = GroupNum is Money or StoneRed ? Game.GetObtatinGoods(GroupNum) : 0;
         // what was picked up is doubled already: the counter shows the half that it comes from
         if (GroupNum == Money && IsDoubled) EndGoodsCount = (int)(EndGoodsCount * 0.5f);

@@ -34,6 +34,8 @@ public sealed class BannerTests : IDisposable
     public void What_is_earned_under_it_counts_and_nobody_dies_there(int group)
     {
         WalkOut(group);
+        // from a stage before
+        Game.SetBaseInfo(BASEINFOTYPE.StoneRedMail, 5, false);
         Assert.Equal([group == 0, group == Hell], Game.sc_Logo!.go_Logo.Select(card => card.Active));
         int before = Game.GetObtatinGoods(group), stones = ZItem.GetItemKeepCount(6, 6, 0, false), stage = Game.GetCurrentStageNum();
         if (group == 0) Game.SpawnMoney(3, 0, Game.Gunner.Tm, default);
@@ -44,6 +46,7 @@ public sealed class BannerTests : IDisposable
         GameRun.Until(() => Game.sc_StageComplete!.Object.Active, 2, "the result");
         Assert.True(Game.GetObtatinGoods(group) > before);
         Assert.Equal(group == Hell, ZItem.GetItemKeepCount(6, 6, 0, false) > stones);
+        Assert.False(Game.sc_StageComplete!.go_StoneRedMail.On, "all of this stage's found room");
         Assert.Equal((stage + 1, null), (Game.GetMaxStageNum(group), Log.FirstError));
     }
 
