@@ -20,16 +20,27 @@ public sealed class BossFightTests(ITestOutputHelper output)
         { "NW2_Stage_29", 38.5f, 5 }
     };
 
-    List<BossFight> Fight(string scene, float x, int floor, BossFight.Player player, int times)
+    BossFight FightOnce(string scene, float x, int floor, BossFight.Player player, int seed)
     {
-        var fights = new List<BossFight>();
-        for (int seed = 1; seed <= times; seed++)
-        {
-            using var game = new GameRun();
-            fights.Add(new(scene, x, floor, seed, player));
-            output.WriteLine(fights[^1].ToString());
-        }
-        return fights;
+        using var game = new GameRun();
+        var fight = new BossFight(scene, x, floor, seed, player);
+        output.WriteLine(fight.ToString());
+        return fight;
+    }
+
+    List<BossFight> Fight(string scene, float x, int floor, BossFight.Player player, int times) =>
+        [.. Enumerable.Range(1, times).Select(seed => FightOnce(scene, x, floor, player, seed))];
+
+    /// <summary>Whether he wins more than two of ten fights, of which those are left out that can't change it any more.</summary>
+    bool WinsOften(string scene, float x, int floor, BossFight.Player player)
+    {
+        const int times = 10, luck = 2;
+        int wins = 0, losses = 0;
+        while (wins <= luck && losses < times - luck)
+            if (FightOnce(scene, x, floor, player, wins + losses + 1).IsWon) wins++;
+            else losses++;
+        output.WriteLine($"== {scene}: {player} wins {wins} of {wins + losses}");
+        return wins > luck;
     }
 
     [Theory, MemberData(nameof(Bosses))]
@@ -47,9 +58,7 @@ public sealed class BossFightTests(ITestOutputHelper output)
             BossFight.Player.JumpsAndFires, BossFight.Player.HoldsEverything, BossFight.Player.JumpsEachSecond,
             BossFight.Player.JumpsNowAndThen, BossFight.Player.JumpsToAndFro
         ];
-        var wins = players.Select(player => (Player: player, Wins: Fight(scene, x, floor, player, 10).Count(fight => fight.IsWon))).ToList();
-        output.WriteLine($"== {scene}: {string.Join(", ", wins)}");
-        Assert.All(wins, of => Assert.True(of.Wins <= 2, $"{of.Player} wins {of.Wins} of 10 times"));
+        Assert.DoesNotContain(players, player => WinsOften(scene, x, floor, player));
     }
 
     [Theory, MemberData(nameof(Bosses))]
