@@ -80,10 +80,11 @@ sealed class SceneryFar(StagePlan plan, SceneryTheme theme, SceneryPen pen)
                 float top = roofs + pen.Between(-0.35f, 0.4f), z = row.Depth + step * Behind + pen.Between(0, 0.4f);
                 float far = Math.Clamp(0.16f * (z - row.Depth) + 0.06f * (row.Depth - 4), 0, 0.75f);
                 var color = pen.Vary(Color.Blend(SceneryPen.Times(row.Color, Dim * (snow ? 0.55f : 1)), haze, far), 0.12f);
-                // the nearest stand on the ground
+                // the nearest stand on the ground, and sink into the haze that lies there
                 float lane = MathF.Max(roofs - Climb - 0.2f, -0.15f);
-                pen.Panel(left, right, lane - (step == 0 ? 3 : 1.5f), lane, z, glimmer, Dusk);
-                Front(row, left, right, lane, top, z, color, glimmer, Dusk);
+                var foot = lane < 0 ? haze : glimmer;
+                pen.Panel(left, right, lane - (step == 0 ? 3 : 1.5f), lane, z, foot, Dusk);
+                Front(row, left, right, lane, top, z, color, foot, Dusk);
                 Roof(row.Shape, left, right, top, z, color, Color.Blend(edge, haze, far * 0.7f));
                 if (roofs + Climb > crest) Crown(pen.Between(left + wide * 0.25f, right - wide * 0.25f), top, z, color);
             }
