@@ -163,7 +163,10 @@ sealed class SceneryFar(StagePlan plan, SceneryTheme theme, SceneryPen pen)
                 }
                 break;
             default:
-                Slope(new(left - 0.05f, top), new(right + 0.05f, top), brim, z - 0.03f, light);
+                // snow lies in a heap, a bare edge is straight
+                float heap = snow ? 0.16f : 0;
+                pen.Corners(new(left - 0.05f, top - brim * 0.6f, z - 0.03f), new(right + 0.05f, top - brim * 0.6f, z - 0.03f), new(right + 0.05f - heap, top + brim * 0.4f, z - 0.03f),
+                    new(left - 0.05f + heap, top + brim * 0.4f, z - 0.03f), -Vector3.UnitZ, SceneryPen.Times(light, snow ? 0.8f : 1), light, Dusk);
                 break;
         }
     }
