@@ -96,6 +96,25 @@ public sealed class SceneryTests : WorldTest
         root.Destroy();
     }
 
+    [Fact]
+    public void TheStreetIsAsLightWithPolesInThePlacesOfItsLamps()
+    {
+        var (lamps, bare) = Lights();
+        var (left, poles) = Lights("prop obj lantern_poles 2 @0 1 n=12 step=3.2");
+        Assert.Equal(bare, poles);
+        Assert.True(left < lamps, $"{left} of {lamps} cones");
+
+        static (int Cones, Vector3[] Lights) Lights(params string[] props)
+        {
+            var (root, _) = Stages.Preview("Street", ["stage \"Street\"", "width 0.5 40", "floor -4 46 @0", "open -6 46", "scenery market_fair seed=3", .. props]);
+            var models = new List<Model>();
+            root.AllBelow(models);
+            MeshData[] things = [.. models.Where(m => m.Object.Name.StartsWith(MapCombineCheck.strObjName, StringComparison.Ordinal) && m.Data is not null).Select(m => m.Data!)];
+            root.Destroy();
+            return (things.Sum(t => t.Glow.VertexCount), [.. things.SelectMany(t => t.Lights).Select(l => l.At).OrderBy(at => at.X)]);
+        }
+    }
+
     [Theory]
     [InlineData(10.5f, 1.2f, true)]
     [InlineData(8, 1.2f, false)]

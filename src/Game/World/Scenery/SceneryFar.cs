@@ -26,7 +26,7 @@ sealed class SceneryFar(StagePlan plan, SceneryTheme theme, SceneryPen pen)
         snow = air.Snow > 0;
         haze = SceneryPen.Times(plan.FogColor == Color.White ? air.Fog : plan.FogColor, Dim);
         glimmer = SceneryPen.Times(Color.Blend(haze, SceneryPen.Times(theme.Window, Dim), 0.16f), snow ? 0.93f : 1.25f);
-        edge = Color.Blend(haze, SceneryPen.Times(snow ? theme.Kerb : air.Rim, Dim), snow ? 0.7f : 0.4f);
+        edge = SceneryPen.Times(Color.Blend(haze, SceneryPen.Times(snow ? theme.Kerb : air.Rim, Dim), 0.4f), snow ? 1.15f : 1);
         float high = plan.Boxes.Count > 0 ? plan.Boxes.Where(b => b.What != StageBox.Kind.Wall).Max(b => b.Top) * 0.5f : 0, hidden = 0;
         foreach (var row in theme.Fars)
         {
@@ -71,16 +71,20 @@ sealed class SceneryFar(StagePlan plan, SceneryTheme theme, SceneryPen pen)
             for (float x = plan.Left - 4 - wider; x < plan.Right + 4 + wider;)
             {
                 float wide = pen.Between(row.Wide), left = x, right = x + wide, middle = x + wide / 2;
-                x += wide * pen.Between(0.9f, 1);
+                // a roof that stood in its neighbour's would cross it with its edge
+                x += wide + pen.Between(0.05f, 0.3f);
                 // the sky comes down between its hills
                 float crest = (high + row.Tall.Y) * (0.68f + 0.32f * MathF.Sin(middle * 0.42f + row.Depth));
                 if (step > 0 && roofs > crest) continue;
                 pen.On(MapCombineCheck.strBgBack, middle, 0);
-                float top = roofs + pen.Between(-0.35f, 0.4f), z = row.Depth + step * Behind + pen.Between(0, 0.4f), far = Math.Clamp(0.08f * (z - 4), 0, 0.7f);
-                var color = pen.Vary(Color.Blend(SceneryPen.Times(row.Color, Dim), haze, far), 0.12f);
-                float lane = roofs - Climb - 0.2f;
-                pen.Panel(left, right, lane - (step == 0 ? 3 : 1.5f), lane, z, glimmer, Dusk);
-                Front(row, left, right, lane, top, z, color, glimmer, Dusk);
+                float top = roofs + pen.Between(-0.35f, 0.4f), z = row.Depth + step * Behind + pen.Between(0, 0.4f);
+                float far = Math.Clamp(0.16f * (z - row.Depth) + 0.06f * (row.Depth - 4), 0, 0.75f);
+                var color = pen.Vary(Color.Blend(SceneryPen.Times(row.Color, Dim * (snow ? 0.55f : 1)), haze, far), 0.12f);
+                // the nearest stand on the ground, and sink into the haze that lies there
+                float lane = MathF.Max(roofs - Climb - 0.2f, -0.15f);
+                var foot = lane < 0 ? haze : glimmer;
+                pen.Panel(left, right, lane - (step == 0 ? 3 : 1.5f), lane, z, foot, Dusk);
+                Front(row, left, right, lane, top, z, color, foot, Dusk);
                 Roof(row.Shape, left, right, top, z, color, Color.Blend(edge, haze, far * 0.7f));
                 if (roofs + Climb > crest) Crown(pen.Between(left + wide * 0.25f, right - wide * 0.25f), top, z, color);
             }
@@ -98,9 +102,8 @@ sealed class SceneryFar(StagePlan plan, SceneryTheme theme, SceneryPen pen)
                 bool lit = pen.Chance(row.Lit);
                 if (!lit && !pen.Chance(0.5f)) continue;
                 var light = pen.Chance(0.75f) ? theme.Window : new Color(0.55f, 0.8f, 0.95f);
-                pen.Panel(x - size / 2, x + size / 2, y - size * 0.6f, y + size * 0.6f, z - 0.01f, lit
-                    ? SceneryPen.Times(light, MathF.Max(0.8f - z * 0.03f, 0.4f))
-                    : SceneryPen.Times(high, 0.75f), lit ? 0.8f : glow);
+                pen.Panel(x - size / 2, x + size / 2, y - size * 0.6f, y + size * 0.6f, z - 0.01f,
+                    lit ? Lit(light, z) : SceneryPen.Times(high, 0.75f), lit ? 0.8f : glow);
                 if (!lit || z > 7) continue;
                 // near enough to see the bars, and that somebody has drawn a curtain
                 var frame = SceneryPen.Times(light, 0.3f);
@@ -112,10 +115,12 @@ sealed class SceneryFar(StagePlan plan, SceneryTheme theme, SceneryPen pen)
             }
     }
 
+    static Color Lit(Color light, float z) => SceneryPen.Times(light, MathF.Max(0.8f - z * 0.03f, 0.4f));
+
     /// <summary>Its edge catches the light of the sky, or carries snow.</summary>
     void Roof(string shape, float left, float right, float top, float z, Color color, Color light)
     {
-        float wide = right - left, middle = (left + right) / 2, brim = snow ? 0.07f : 0.035f;
+        float wide = right - left, middle = (left + right) / 2, brim = snow ? 0.13f : 0.035f;
         var tiles = SceneryPen.Times(color, 0.7f);
         // half of the roofs turn their long side to the street
         if (shape == "gable" && pen.Chance(0.5f)) shape = "hip";
@@ -128,13 +133,15 @@ sealed class SceneryFar(StagePlan plan, SceneryTheme theme, SceneryPen pen)
                     float a = left + wide * i / gables, b = left + wide * (i + 1) / gables, ridge = top + (b - a) * 0.55f;
                     Under(new(a, top), new((a + b) / 2, ridge), top, z, color);
                     Under(new((a + b) / 2, ridge), new(b, top), top, z, color);
-                    Slope(new(a - 0.06f, top - 0.07f), new((a + b) / 2, ridge), brim, z - 0.02f, light);
-                    Slope(new((a + b) / 2, ridge), new(b + 0.06f, top - 0.07f), brim, z - 0.02f, light);
+                    Pitch(new(a - 0.05f, top - 0.05f), new((a + b) / 2, ridge), brim, z - 0.02f, light);
+                    Pitch(new(b + 0.05f, top - 0.05f), new((a + b) / 2, ridge), brim, z - 0.02f, light);
+                    pen.Panel((a + b) / 2 - 0.07f, (a + b) / 2 + 0.07f, top + 0.08f, top + 0.28f, z - 0.01f,
+                        pen.Chance(0.4f) ? Lit(theme.Window, z) : SceneryPen.Times(color, 0.7f), 0.8f);
                 }
                 break;
             case "hip":
                 pen.Corners(new(left - 0.08f, top - 0.04f, z - 0.02f), new(right + 0.08f, top - 0.04f, z - 0.02f), new(right - 0.22f, top + 0.5f, z + 0.1f),
-                    new(left + 0.22f, top + 0.5f, z + 0.1f), -Vector3.UnitZ, snow ? light : tiles, snow ? SceneryPen.Times(light, 0.8f) : color, Dusk);
+                    new(left + 0.22f, top + 0.5f, z + 0.1f), -Vector3.UnitZ, snow ? SceneryPen.Times(light, 0.85f) : tiles, snow ? SceneryPen.Times(light, 1.05f) : color, Dusk);
                 break;
             case "eaves":
                 pen.Corners(new(left - 0.1f, top, z - 0.02f), new(right + 0.1f, top, z - 0.02f), new(right - wide * 0.2f, top + 0.34f, z + 0.1f),
@@ -152,14 +159,22 @@ sealed class SceneryFar(StagePlan plan, SceneryTheme theme, SceneryPen pen)
                 {
                     float a = left + wide * i / teeth, b = left + wide * (i + 1) / teeth;
                     Under(new(a, top + High), new(b, top), top, z, color);
-                    Slope(new(a, top + High), new(b + 0.03f, top), brim, z - 0.02f, light);
+                    Pitch(new(b, top), new(a, top + High), brim, z - 0.02f, light);
                 }
                 break;
             default:
-                Slope(new(left - 0.05f, top), new(right + 0.05f, top), brim, z - 0.03f, light);
+                // snow lies in a heap, a bare edge is straight
+                float heap = snow ? 0.16f : 0;
+                pen.Corners(new(left - 0.05f, top - brim * 0.6f, z - 0.03f), new(right + 0.05f, top - brim * 0.6f, z - 0.03f), new(right + 0.05f - heap, top + brim * 0.4f, z - 0.03f),
+                    new(left - 0.05f + heap, top + brim * 0.4f, z - 0.03f), -Vector3.UnitZ, SceneryPen.Times(light, snow ? 0.8f : 1), light, Dusk);
                 break;
         }
     }
+
+    /// <summary>One side of a gable: what lies on it is thick at the ridge and thin at the eaves.</summary>
+    void Pitch(Vector2 eaves, Vector2 ridge, float thick, float z, Color color) =>
+        pen.Corners(new(eaves.X, eaves.Y, z), new(ridge.X, ridge.Y - thick, z), new(ridge.X, ridge.Y + thick * 0.6f, z), new(eaves.X, eaves.Y + thick * 0.9f, z),
+            -Vector3.UnitZ, color, color, Dusk);
 
     /// <summary>A strip between two points, so thick.</summary>
     void Slope(Vector2 a, Vector2 b, float thick, float z, Color color) =>

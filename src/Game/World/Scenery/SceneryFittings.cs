@@ -7,6 +7,8 @@ namespace Nightward.Game;
 sealed class SceneryFittings(StagePlan plan, SceneryTheme theme, SceneryPen pen, SceneryHouses houses)
 {
     const float Leaning = 0.85f, Flat = 0.2f, Bench = 0.6f;
+    /// <summary>Where the ceiling is higher above a lamp, it stands on a post.</summary>
+    const float Hall = 2;
     /// <summary>Rungs and bars are the way on: they are seen where no lamp reaches.</summary>
     const float GripGlow = 0.3f;
 
@@ -52,8 +54,10 @@ sealed class SceneryFittings(StagePlan plan, SceneryTheme theme, SceneryPen pen,
                 // a lantern's post would stand before what is there to be seen
                 if (theme.LampStyle == "lantern" && shape.OpenUntil(x) is not null) continue;
                 if (x - last < Stretch || y < floor + 0.8f || !IsStreet(x, floor) || shape.HasWall(x - 0.5f, x + 0.5f)
-                    || !shape.IsFree(x - 0.4f, x + 0.4f, floor, y) || shape.HasPost(x - 0.2f, x + 0.5f, floor - 0.05f, y + 0.3f)) continue;
-                Lamp(x, y);
+                    || !shape.IsFree(x - 0.4f, x + 0.4f, floor, y)) continue;
+                // where a pole stands already, its lanterns give the light
+                if (IsTaken(x, y, floor)) pen.On(MapCombineCheck.strObjName, x, floor);
+                else Lamp(x, y);
                 pen.To.Paint = theme.Lamp;
                 pen.To.Light(new(x, y, -0.3f), theme.Lamp, 3.6f);
                 last = x + Stretch;
@@ -61,11 +65,16 @@ sealed class SceneryFittings(StagePlan plan, SceneryTheme theme, SceneryPen pen,
         }
     }
 
+    /// <summary>A post needs room down to the ground, a lamp that hangs only for itself.</summary>
+    bool IsTaken(float x, float y, float floor) => theme.LampStyle != "hang" && shape.CeilingAbove(x, y) - y >= Hall
+        ? shape.HasPost(x - 0.12f, x + 0.36f, floor - 0.05f, y + 0.3f)
+        : shape.HasPost(x - 0.14f, x + 0.14f, y - 0.1f, y + 0.2f);
+
     void Lamp(float x, float y)
     {
         houses.Take(x, y, 0.5f, 0.4f);
         float floor = shape.FloorBelow(x, y), ceiling = shape.CeilingAbove(x, y);
-        const float Z = 0.55f, Hall = 2;
+        const float Z = 0.55f;
         pen.On(MapCombineCheck.strObjName, x, floor);
         var plot = houses.At(x);
         if (theme.LampStyle == "lantern")

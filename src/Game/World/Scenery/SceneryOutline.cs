@@ -98,7 +98,7 @@ sealed class SceneryOutline(StagePlan plan)
         return false;
     }
 
-    /// <summary>Something slender of the stage stands between two x, as the pole of a lantern.</summary>
+    /// <summary>Something of the stage stands between two x and reaches up to the top, as the pole of a lantern.</summary>
     internal bool HasPost(float left, float right, float bottom, float top)
     {
         foreach (var prop in plan.Props)
@@ -106,7 +106,7 @@ sealed class SceneryOutline(StagePlan plan)
             if (Meshes.Find(prop.Mesh) is not { } mesh) continue;
             Vector3 one = prop.Object.ToLocal(new(left, bottom, 0.4f)), other = prop.Object.ToLocal(new(right, top, SceneryGround.Back)),
                 least = Vector3.Min(one, other), most = Vector3.Max(one, other);
-            if (mesh.High.X < least.X || mesh.Low.X > most.X) continue;
+            if (mesh.High.X < least.X || mesh.Low.X > most.X || mesh.High.Y < most.Y - 0.5f) continue;
             foreach (var point in mesh.Body.Vertices)
                 if (Vector3.Clamp(point.At, least, most) == point.At) return true;
         }
