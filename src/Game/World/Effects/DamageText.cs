@@ -51,10 +51,10 @@ public sealed class DamageText : Component
     /// <summary>Now or before one of them has faded.</summary>
     bool Covers(DamageText other)
     {
-        const float Faded = 0.45f;
+        const float Faded = 0.45f, Digit = 0.6f;
         if (other == this || !other.Object.On) return false;
         Label mine = Label_Damage[look], its = other.Label_Damage[other.look];
-        float wide = (mine.Width + its.Width) / 2, high = (mine.Size + its.Size) / 2;
+        float wide = (mine.Text.Length * mine.Size + its.Text.Length * its.Size) * Digit / 2, high = (mine.Size + its.Size) / 2;
         for (float after = 0; after <= MathF.Max(Faded - other.Rise.MoveTime, 0); after += Faded / 4)
         {
             Vector3 between = PlaceAfter(after) - other.PlaceAfter(after);
