@@ -14,7 +14,7 @@ public sealed partial class StageComplete_Reward
 
     /// <summary>The first gifts are magic, as the day's free boxes are, or who never sees the shop would stand before a wall. The second level is worth as much.</summary>
     const int GiftGrade = 1;
-    const int Empty = -1, Etc = (int)EnumList.EQUIPWEAPON.Etc, WeightRow = 496, MoreWeightsRow = 497, CountRow = 534, MostDraws = 20;
+    const int Empty = -1, Etc = (int)EnumList.EQUIPWEAPON.Etc, WeightRow = 496, MoreWeightsRow = 497, CountRow = 524, MostDraws = 20;
 
     [NotAuthored] public int[,] Reward_ItemInfo = new int[RewardItem_Count, ItemInfoCount];
     [NotAuthored] public StageComplete_RewardItem.MESHUI[] MeshUi = new StageComplete_RewardItem.MESHUI[RewardItem_Count];

@@ -6,7 +6,7 @@ namespace Nightward.Game;
 /// <summary>What would help in the next try, by what he has: nobody shall die again and again without seeing why.</summary>
 public sealed partial class YouDie
 {
-    const int Wear = 740, Upgrade = 741, OpenBox = 742, EarnMore = 743;
+    const int Wear = 700, Upgrade = 701, OpenBox = 702, EarnMore = 703;
 
     public Label Label_Advice = null!;
 

@@ -6,7 +6,7 @@ namespace Nightward.Game;
 /// <summary>Rising again: with half of the health, or with all of it and more time. Each time costs more, three times a stage.</summary>
 public sealed partial class YouDie
 {
-    const int basePrice = 3, ResurrectionCount = 3, MoreSeconds = 30, Full = 1, NoLimitText = 751;
+    const int basePrice = 3, ResurrectionCount = 3, MoreSeconds = 30, Full = 1, NoLimitText = 705;
     const float ProtectedSeconds = 2;
     const string NotEnough = "[ff5a6a]";
 

@@ -5,7 +5,7 @@ namespace Nightward.Game;
 /// <summary>The window after a death. It offers to rise again for stage keys; whoever declines sees what is still to be won and goes to the menu.</summary>
 public sealed partial class YouDie : Component
 {
-    const int LastStep = 1, StarsOfStage = 6, DiedText = 383, OutOfTimeText = 750;
+    const int LastStep = 1, StarsOfStage = 6, DiedText = 383, OutOfTimeText = 704;
 
     public SceneObject go_btn_GoMenu = null!;
     /// <summary>Leaves for the menu once it is black.</summary>

@@ -6,7 +6,7 @@ namespace Nightward.Game;
 /// request for a rating, hints for beginners; and the reminders for later.</summary>
 public sealed partial class Menu
 {
-    const int AttendanceStage = 6, ReviewReturns = 21, SkillHintStage = 2, GunHintStage = 4, FirstHellText = 754;
+    const int AttendanceStage = 6, ReviewReturns = 21, SkillHintStage = 2, GunHintStage = 4, FirstHellText = 708;
 
     /// <summary>Hints that point at a button: 0 the skills, 1 the bag, 2 the first upgrade, 3 what there is after the ending, 4 what hell is.</summary>
     public SceneObject[] go_TutoList = null!;

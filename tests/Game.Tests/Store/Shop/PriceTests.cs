@@ -123,7 +123,7 @@ public sealed class PriceTests() : MenuTest(8)
     [Fact]
     public void A_box_after_a_stage_is_worth_a_fifth_of_the_shops_and_less_than_its_keys()
     {
-        const int counts = 534;
+        const int counts = 524;
         var keys = ForCashOf(ETC_ITEMTYPE.StageKey, 0);
         double most = (double)keys.Price / keys.Count * Info.StageKey_OnePlay, least = Shop.sc_Store_GachaBtn[0].Price / 5d;
         foreach (var (item, column) in ((ETC_ITEMTYPE, int)[])[(ETC_ITEMTYPE.Cash, 0), (ETC_ITEMTYPE.Ston_Blue, 2), (ETC_ITEMTYPE.Ston_Red, 4)])
