@@ -14,6 +14,7 @@ public class EnumListTests
     [InlineData(EnumList.QUESTLIST.Time150, 22)]
     [InlineData(EnumList.MENU.Login, 15)]
     [InlineData(EnumList.TUTOLIST.Tuto_MoveEffect, 24)]
+    [InlineData(EnumList.TUTOLIST.AfterStory, 25)]
     [InlineData(EnumList.BTNLIST.btn_ClimbJump_None, 22)]
     [InlineData(EnumList.UNITACTION.DamageFly, 41)]
     [InlineData(EnumList.ANIMATIONLIST.finish01_end, 42)]

@@ -153,7 +153,7 @@ public sealed class CutsceneTests : MenuTest
         Visit(29);
         Game.SetStageMaxNum(1, 31);
         // nothing that a stage has taught counts as told
-        foreach (var lesson in Enum.GetValues<TUTOLIST>().Where(lesson => lesson < TUTOLIST.FirstHell)) FileSaveLoad.SetTuto(lesson, true);
+        foreach (var lesson in Enum.GetValues<TUTOLIST>().Where(lesson => lesson < TUTOLIST.FirstHell && lesson != TUTOLIST.AfterStory)) FileSaveLoad.SetTuto(lesson, true);
         StageVisit.Enter("NW2_Stage_29");
         GameRun.Until(Game.isGamePlay, 20, "the last stage");
         StageVisit.Stand(51, 7.5f);
