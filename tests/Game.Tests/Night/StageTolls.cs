@@ -8,8 +8,8 @@ namespace Nightward.Game.Tests;
 sealed class StageTolls
 {
     const string IsQuiet = "# Quiet by intention:";
-    const float Danger = 0.25f, Wall = 1, DeathsOfANight = 0.5f;
-    const int Gentle = 4, SecondChapter = 8;
+    const float Danger = 0.25f, EarlyDanger = 0.08f, Wall = 1, DeathsOfANight = 0.5f;
+    const int Lessons = 0, Gentle = 4, SecondChapter = 8;
 
     readonly List<List<Toll>> chapters;
     readonly int nights, deaths;
@@ -35,9 +35,9 @@ sealed class StageTolls
 
     string? Fault(Toll toll)
     {
-        float least = Danger / (1 + luck), most = Wall * (1 + luck / 3);
+        float least = (toll.Stage < SecondChapter ? EarlyDanger : Danger) / (1 + luck), most = Wall * (1 + luck / 3);
         if (toll.Average > most) return $"{toll}: more than {Percent(most)} is a wall";
-        return toll.Average >= least || toll.Stage < SecondChapter || File.ReadLines(Content.PathOf($"stages/NW2_Stage_{toll.Stage}.stage")).Any(line => line.StartsWith(IsQuiet))
+        return toll.Average >= least || toll.Stage == Lessons || File.ReadLines(Content.PathOf($"stages/NW2_Stage_{toll.Stage}.stage")).Any(line => line.StartsWith(IsQuiet))
             ? null
             : $"{toll}: less than {Percent(least)} is no danger. If he shall have a rest there, a line of its file says why: \"{IsQuiet} …\"";
     }
