@@ -427,6 +427,9 @@ public sealed class ResultTests : IDisposable
         Data_Manager.Instance.SetStageMaxNum(0, 5);
         Data_Manager.Instance.Local_Save_StageStar(0, 0, 0b1111);
         Assert.Contains("skill", Advice());
+        // its next level has become free
+        Manager.SetInventoryItem(0, 1, 2, Info.ITEMINFO_UpTime, 0);
+        Assert.Contains("upgrade", Advice());
     }
 
     /// <summary>Guns of two kinds fill both hands; a better one of the first kind is measured by its own, one of a third by either.</summary>
