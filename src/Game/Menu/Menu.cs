@@ -63,7 +63,7 @@ public sealed partial class Menu : Component
         }
         else
         {
-            if (csKey.GetInt(csKey.PP_GO_STORE) == 1) GoOn(() => OpenStore(atCostumes: true));
+            if (csKey.GetInt(csKey.PP_GO_STORE) == 1) GoOn(() => OpenStore(atCostumes: !YouDie.AdvisesBox));
             if (go_win_Quest) go_win_Quest.On = false;
         }
         Link.SetPauseState(false);

@@ -396,12 +396,15 @@ public sealed class ResultTests : IDisposable
         Assert.Equal(MENU.GamePlay, Manager.GetMode());
     }
 
-    /// <summary>What is at hand comes first: gear that he has, then a step that he can pay, then the day's box.</summary>
+    /// <summary>What helps most comes first: gear that he has, then the free boxes, a step, a skill.</summary>
     [Fact]
     public void Who_dies_is_told_what_would_help()
     {
         Enter();
-        Array.Fill(Data_Manager.Instance.equipinfo, -1);
+        int[] worn = Manager.GetItemEquipInfo(0);
+        Array.Fill(worn, -1);
+        MenuTest.Give(ETC_ITEMTYPE.Bolt, 100);
+        Manager.SetBaseInfo(BASEINFOTYPE.Money, 100000, false);
         YouDie window = Manager.sc_YouDie!;
         string Advice()
         {
@@ -409,16 +412,43 @@ public sealed class ResultTests : IDisposable
             return window.Label_Advice.Text;
         }
         Manager.SetInventoryItem(1, 0, ZItem.GetNewItem((int)EQUIPWEAPON.cap, 1, 0, 0));
-        Assert.Contains("bag", Advice());
-        Manager.GetItemEquipInfo(0)[(int)EQUIPWEAPON.cap] = 0;
-        MenuTest.Give(ETC_ITEMTYPE.Bolt, 100);
-        Manager.SetBaseInfo(BASEINFOTYPE.Money, 100000, false);
-        Assert.Contains("upgrade", Advice());
-        Manager.SetBaseInfo(BASEINFOTYPE.Money, 0, false);
+        Assert.Contains("don't wear", Advice());
+        worn[(int)EQUIPWEAPON.cap] = 0;
+        Manager.SetInventoryItem(1, 1, ZItem.GetNewItem((int)EQUIPWEAPON.cap, 2, 0, 0));
         Assert.Contains("free box", Advice());
+        Manager.SetInventoryItem(1, 2, ZItem.GetNewItem((int)EQUIPWEAPON.cap, 2, 0, 1));
+        Assert.Contains("better gear", Advice());
+        worn[(int)EQUIPWEAPON.cap] = 2;
         DailyAd.Use(Info.AD_GACHA_WEAPON);
         DailyAd.Use(Info.AD_GACHA_ARMOR);
+        Assert.Contains("upgrade", Advice());
+        Manager.SetBaseInfo(BASEINFOTYPE.Money, 0, false);
         Assert.Contains("Earlier stages", Advice());
+        Data_Manager.Instance.SetStageMaxNum(0, 5);
+        Data_Manager.Instance.Local_Save_StageStar(0, 0, 0b1111);
+        Assert.Contains("skill", Advice());
+        // its next level has become free
+        Manager.SetInventoryItem(0, 1, 2, Info.ITEMINFO_UpTime, 0);
+        Assert.Contains("upgrade", Advice());
+    }
+
+    /// <summary>Guns of two kinds fill both hands; a better one of the first kind is measured by its own, one of a third by either.</summary>
+    [Theory]
+    [InlineData(1, 0, false)]
+    [InlineData(1, 1, true)]
+    [InlineData(0, 1, false)]
+    [InlineData(3, 1, true)]
+    public void Better_guns_in_the_bag_are_found(int kind, int grade, bool isBetter)
+    {
+        Enter();
+        int[] worn = Manager.GetItemEquipInfo(0);
+        Array.Fill(worn, -1);
+        for (int slot = 0; slot < 64; slot++) Manager.SetInventoryItem(0, slot, ZItem.GetNewItem(-1, 0, 0, 0));
+        Manager.SetInventoryItem(0, 0, ZItem.GetNewItem(0, 0, 0, 1));
+        Manager.SetInventoryItem(0, 1, ZItem.GetNewItem(0, 1, 0, 0));
+        Manager.SetInventoryItem(0, 2, ZItem.GetNewItem(0, kind, 0, grade));
+        (worn[0], worn[1]) = (0, 1);
+        Assert.Equal(isBetter, Bag.HoldsBetter);
     }
 
     [Fact]
@@ -443,17 +473,21 @@ public sealed class ResultTests : IDisposable
         Assert.Equal([true, false, true], suggested);
     }
 
-    [Fact]
-    public void The_costume_that_a_death_suggests_leads_to_the_shop_once()
+    /// <summary>To the boxes while a free one is what would help, else to the costumes.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void The_way_from_a_death_to_the_shop_leads_to_what_was_advised_once(bool boxes)
     {
         Enter();
+        if (!boxes) foreach (int box in (int[])[Info.AD_GACHA_WEAPON, Info.AD_GACHA_ARMOR]) DailyAd.Use(box);
         Manager.ResurrectionState = false;
         Manager.Gunner.Death();
         GameRun.Run(2);
         GameRun.Tap("btn_Go_Store");
         GameRun.Until(() => Manager.sc_Menu && Manager.sc_Menu.sc_Store_View!.Object.Active, 10, "the shop");
         GameRun.Run(1);
-        Assert.True(Manager.sc_Menu!.sc_Store_View!.sc_Store_Costume.Object.Active);
+        Assert.Equal(!boxes, Manager.sc_Menu!.sc_Store_View!.sc_Store_Costume.Object.Active);
         MenuTest.Hit(Key.Escape);
         WaitForMenu();
         Scenes.Load("1_Menu");

@@ -69,6 +69,23 @@ public class TutorialTests : TheDead
         Assert.Equal((2, 50), (Grade(0), ZItem.GetBoltCount()));
     }
 
+    /// <summary>Shows name a lesson by its place in the list.</summary>
+    [Theory]
+    [InlineData("move", 1)]
+    [InlineData("jump", 3)]
+    [InlineData("shoot", Shoot)]
+    [InlineData("head", 9)]
+    [InlineData("hammer", Strike)]
+    [InlineData("well_done", 12)]
+    public void TheFirstStageTeachesWhatItMeansTo(string show, int hint)
+    {
+        Game.SetStageMaxNum(0, 0);
+        FileSaveLoad.Save_TutoInfo(string.Join('/', new int[Info.TutoCount]));
+        new SceneObject("lesson").Add<ShowPlay>().OnShowPlay(Content.Asset<Info_ShowInfo>($"shows/tutorial/{show}")!);
+        arena.Until(() => Shown >= 0);
+        Assert.Equal(hint, Shown);
+    }
+
     [Fact]
     public void HeadsAreSpokenOfOnce()
     {

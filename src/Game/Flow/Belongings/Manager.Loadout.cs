@@ -51,7 +51,7 @@ public sealed partial class Manager
     /// <summary>A mission without bandages leaves no button that does nothing.</summary>
     static bool IsOfUse(Skill_Manager.SKILL consumable) => consumable != Skill_Manager.SKILL.Bandage || !UnitPlayer.OnMission(Info.StageMission_NoBandage);
 
-    /// <summary>For who owns no gun yet.</summary>
+    /// <summary>For who owns no gun yet. Armour from the shop counts already.</summary>
     public void Tuto_PlayerWeaponInfo_Init()
     {
         int[] gun = new int[Info.ItemInfoCount], armor = new int[Info.ItemInfoCount];
@@ -60,8 +60,8 @@ public sealed partial class Manager
         Gunner.StatMul_Init();
         Gunner.SetGunStat(0, gun);
         Gunner.SetHammerStat(LentHammer());
-        Gunner.Armor_Init();
-        Gunner.SetArmorStat(armor, false);
+        PlayerArmorInfo_Init();
+        if (GetItemEquipInfo(EnumList.EQUIPWEAPON.Armor) < 0) Gunner.SetArmorStat(armor, false);
         Gunner.StatMul_Update();
         ui_OnHammerTimer_Init(ZItem.GetHammerDelay(Gunner.HammerNum));
         PlayerRandomPower_Update();

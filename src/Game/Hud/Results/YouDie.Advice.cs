@@ -3,20 +3,42 @@ using static Nightward.Game.EnumList;
 
 namespace Nightward.Game;
 
-/// <summary>What would help in the next try, by what he has: nobody shall die again and again without seeing why.</summary>
+/// <summary>What would help most in the next try, by what he has: nobody shall die again and again without seeing why.</summary>
 public sealed partial class YouDie
 {
-    const int Wear = 700, Upgrade = 701, OpenBox = 702, EarnMore = 703;
+    const int Wear = 700, Upgrade = 701, OpenBox = 702, EarnMore = 703, WearBetter = 709, Learn = 710;
 
     public Label Label_Advice = null!;
 
-    void Advice_Update() => Label_Advice.Text = Text_Localization.GetLocalizationText(Text_Localization.TYPE.System, Advice(), -1);
+    /// <summary>The way to the shop leads to the boxes then, and to the costumes else.</summary>
+    public static bool AdvisesBox => Advice() == OpenBox;
 
-    static int Advice()
+    static bool BoxWaits => IsFree(BAGMENU.Weapon, Info.AD_GACHA_WEAPON) || IsFree(BAGMENU.Armor, Info.AD_GACHA_ARMOR);
+
+    static bool SkillWaits => !Menu.SkillsLocked && Skill_Manager.Instance.sc_Skill_View is { } skills && skills.Get_Alarm_SkillView();
+
+    void Advice_Update() => Label_Advice.Text = Text(Advice());
+
+    /// <summary>Gear before its steps, since a box holds more than a step gives, and what costs nothing before what does.</summary>
+    static int Advice() =>
+        Bag.Get_Alarm_Menu((int)BAGMENU.Weapon) || Bag.Get_Alarm_Menu((int)BAGMENU.Armor) ? Wear
+        : Bag.HoldsBetter ? WearBetter
+        : BoxWaits ? OpenBox
+        : StepWaits() ? Upgrade
+        : SkillWaits ? Learn
+        : Bag.ui_Alarm_Upgrade_Update() ? Upgrade : EarnMore;
+
+    static bool IsFree(BAGMENU bag, int video) =>
+        (DailyAd.IsDue(video) || Wallet.Held(ETC_ITEMTYPE.Card_Cash) > 0) && Wallet.FreeSlots((int)bag) >= Store_GachaBtn.ItemsInBox;
+
+    /// <summary>For something that he wears: one that he can pay, or a level that is free.</summary>
+    static bool StepWaits()
     {
-        if (Bag.Get_Alarm_Menu((int)BAGMENU.Weapon) || Bag.Get_Alarm_Menu((int)BAGMENU.Armor)) return Wear;
         for (var part = EQUIPWEAPON.Gun_0; part < EQUIPWEAPON.Etc; part++)
-            if (Game.GetItemEquipInfo(part) is >= 0 and var slot && Bag.ui_Alarm_Upgrade_Update(ZItem.GetItemInvenType((int)part), slot)) return Upgrade;
-        return DailyAd.IsDue(Info.AD_GACHA_WEAPON) || DailyAd.IsDue(Info.AD_GACHA_ARMOR) ? OpenBox : EarnMore;
+        {
+            int bag = ZItem.GetItemInvenType((int)part), slot = Game.GetItemEquipInfo(part);
+            if (slot >= 0 && (Bag.ui_Alarm_Upgrade_Update(bag, slot) || Bag.ui_Alarm_ItemLvUp(bag, slot))) return true;
+        }
+        return false;
     }
 }

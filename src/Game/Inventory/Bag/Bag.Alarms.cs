@@ -104,6 +104,29 @@ public sealed partial class Bag
         }
     }
 
+    /// <summary>A gun or piece of armour so much stronger than what he wears in its place that he would feel it.</summary>
+    public static bool HoldsBetter => Enumerable.Range(0, UsableSlots).Any(slot => IsStronger(Weapons, slot) || IsStronger(Armour, slot));
+
+    static bool IsStronger(int bag, int slot)
+    {
+        const float Felt = 1.25f;
+        int[] item = Game.GetInventory(bag, slot), worn = Game.GetItemEquipInfo(0);
+        int type = item[Info.ITEMINFO_ItemType];
+        if (type is < 0 or (int)EnumList.EQUIPWEAPON.Hammer || GetItemEquip(bag, slot)) return false;
+        if (type > 1) return Beats(type);
+        int place = GunPlace(item[Info.ITEMINFO_ItemNum], worn);
+        return place >= 0 ? Beats(place) : Beats(0) || Beats(1);
+
+        bool Beats(int place) => worn[place] >= 0 && Strength(item) > Felt * Strength(Game.GetInventory(bag, worn[place]));
+    }
+
+    /// <summary>Guns of all kinds by what has been made of them: each kind has its own way to fight.</summary>
+    static float Strength(int[] item)
+    {
+        int type = item[Info.ITEMINFO_ItemType], grade = item[Info.ITEMINFO_Grade], level = item[Info.ITEMINFO_ItemLv], steps = item[Info.ITEMINFO_UserLvUp];
+        return type > 1 ? ZItem.GetArmorHp_Base(type, item[Info.ITEMINFO_ItemNum], grade, level, steps, []) : ZItem.GetGunPower_Base(0, grade, level, steps, []).Y;
+    }
+
     /// <summary>-1 stands for the bags of weapons and armour.</summary>
     public static bool Get_Alarm_BagFull(int _invenType)
     {

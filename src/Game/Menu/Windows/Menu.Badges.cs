@@ -33,6 +33,8 @@ public sealed partial class Menu
     [NotAuthored] public Sequence? co_Loop_Alarm_Check;
     [NotAuthored] public int AlarmCheck_Num;
 
+    internal static bool SkillsLocked => Progress <= 1;
+
     internal static bool QuestsLocked => GetPlayStageSceneNum(Progress, 0) < QuestScene;
 
     /// <summary>He has come to the stage that opens the runes, and crafting with them.</summary>
@@ -44,12 +46,12 @@ public sealed partial class Menu
         for (int slot = 0; slot < go_btn_MenuList.Length; slot++) ui_btn_MenuActive(slot, true);
         go_btn_Community.On = WebPages.Set.Community != "";
         int scene = GetPlayStageSceneNum(Progress, 0);
-        if (ZItem.GetGunCount() == 0 && ZItem.GetHammerCount() == 0)
+        if (ZItem.GetGunCount() + ZItem.GetHammerCount() + ZItem.GetArmorCount() == 0)
         {
             Lock(BagScene, Slot.Bag, Slot.Costume);
             go_Alarm_Bag.On = false;
         }
-        if (Progress <= 1) Lock(SkillScene, Slot.Skill);
+        if (SkillsLocked) Lock(SkillScene, Slot.Skill);
         if (sc_QuestMini) sc_QuestMini.Active(Progress > 1);
         if (QuestsLocked) Lock(QuestScene, Slot.Quest);
         if (!HasRunes) Lock(RuneScene, Slot.Rune);

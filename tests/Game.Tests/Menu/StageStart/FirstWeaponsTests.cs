@@ -1,3 +1,4 @@
+using Nightward.Engine;
 using static Nightward.Game.EnumList;
 
 namespace Nightward.Game.Tests;
@@ -55,5 +56,26 @@ public sealed class FirstWeaponsTests() : MenuTest
         Game.btn_GunAttack(DIR.None, hand);
         GameRun.Run(0.5f);
         Assert.Equal((gun, true), (Game.Gunner.GunNum[hand], Game.Gunner.CurrentBulletCount[gun] < bullets));
+    }
+
+    [Fact]
+    public void Who_opened_the_armour_box_first_can_put_it_on_and_is_healthier()
+    {
+        const string bags = "go_btn_MenuList@2";
+        Assert.False(Widgets.FindShown(bags));
+        int bare = Game.Gunner.Hp;
+        Game.AddItem(0, 1, 0, ZItem.GetNewItem((int)EQUIPWEAPON.cap, 1, 0, 1));
+        ShopSteps.OpenShop(ShopSteps.Boxes);
+        Hit(Key.Escape);
+        GameRun.Run(1);
+        Press(bags, "img_Menu@1");
+        BagSteps.Choose(0);
+        Press("go_Btn@0");
+        Hit(Key.Escape);
+        GameRun.Run(1);
+        FileSaveLoad.SetTuto(TUTOLIST.Prologue, true);
+        Menu.OnGamePlay();
+        GameRun.Until(Game.isGamePlay, 20, "the play");
+        Assert.True(Game.Gunner.Hp > bare, $"{Game.Gunner.Hp}, and {bare} without");
     }
 }
