@@ -43,6 +43,7 @@ public sealed class DesktopNotificationTests : IDisposable
             File.SetUnixFileMode(file, UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute);
         }
         Environment.SetEnvironmentVariable("PATH", $"{folder}:{path}");
+        DateTime asked = DateTime.Now;
         var desktop = new DesktopNotifications();
         desktop.CancelAll();
         desktop.Schedule(new() { Id = 7, Delay = 86400, Title = "- Come back", Text = "It's 5$ & dark" });
@@ -50,7 +51,8 @@ public sealed class DesktopNotificationTests : IDisposable
 
         string[] lines = File.ReadAllLines(orders);
         Assert.Equal("systemctl|--user|stop|nightward-reminder-*.timer|", lines[0]);
-        Assert.Contains($"|--unit=nightward-reminder-7|--on-calendar={DateTime.Now.AddDays(1):yyyy-MM-dd} ", lines[1]);
+        string time = lines[1].Split("|--unit=nightward-reminder-7|--on-calendar=")[1].Split('|')[0];
+        Assert.InRange(DateTime.Parse(time), asked.AddDays(1).AddSeconds(-1), DateTime.Now.AddDays(1));
         Assert.EndsWith("|--|- Come back|It's 5$$ & dark|", lines[1]);
     }
 

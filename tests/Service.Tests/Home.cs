@@ -29,7 +29,7 @@ sealed class Home : IDisposable
     {
         (this.carrier, this.content, this.developer) = (carrier, content ?? Content, developer);
         if (carrier == Carrier.Http)
-            Serve(Folder, "http://127.0.0.1:0");
+            ServeSomewhere();
         Service = Connect(Folder);
     }
 
@@ -71,6 +71,17 @@ sealed class Home : IDisposable
     public void Serve(string folder, string address) =>
         server = Task.Run(() =>
             Server.Start(new ServeOptions { Data = folder, Urls = address, Content = content, Clock = () => Now, Developer = developer })).Result;
+
+    /// <summary>Below the ports that the system hands out, so that nobody takes it while the server is down.</summary>
+    void ServeSomewhere()
+    {
+        for (int tries = 0; server == null; tries++)
+            try
+            {
+                Serve(Folder, $"http://127.0.0.1:{Random.Shared.Next(20000, 30000)}");
+            }
+            catch (AggregateException taken) when (taken.InnerException is IOException && tries < 10) { }
+    }
 
     public void StopServer()
     {

@@ -30,6 +30,18 @@ public class LineTests
         heard.Await(kim, "Kim: back");
     }
 
+    /// <summary>The question for events is called off then, and its connection may be somebody else's by now.</summary>
+    [Fact]
+    public void WhoeverLeavesTheChatLosesNoOtherCall()
+    {
+        using var home = new Home(Carrier.Http);
+        IGameService[] players = [.. Enumerable.Range(0, 16).Select(i => home.Player("P" + i))];
+        List<ServiceResult> Play(IGameService game) => [.. Enumerable.Range(0, 50)
+            .SelectMany(_ => new[] { game.JoinChat("localhost", 7000, "lamp-post"), game.LeaveChat(), game.GetTime() })];
+        var all = Task.WhenAll(players.Select(game => Task.Factory.StartNew(() => Play(game), TaskCreationOptions.LongRunning)));
+        Assert.Equal([], all.Result.SelectMany(answers => answers).Where(answer => !answer.Success));
+    }
+
     [Fact]
     public void ATokenGoesOnlyToTheAddressThatGaveIt()
     {

@@ -166,6 +166,7 @@ public class ServerTests
         finally
         {
             server.Kill();
+            server.WaitForExit();
         }
     }
 

@@ -13,6 +13,10 @@ public static class Num
     public static string Text(long value, string format) => value.ToString(format, Shown);
     public static string Text(double value, string format) => value.ToString(format, Shown);
 
+    /// <summary>Whole, as every amount is shown.</summary>
+    public static string Grouped(long value) => Text(value, "#,##0");
+    public static string Grouped(double value) => Text(value, "#,##0");
+
     public static bool Parse(ReadOnlySpan<char> text, out int value) =>
         int.TryParse(text, NumberStyles.AllowLeadingSign | NumberStyles.AllowLeadingWhite | NumberStyles.AllowTrailingWhite,
             CultureInfo.InvariantCulture, out value);

@@ -247,7 +247,7 @@ public sealed class Kb_BicInt
     {
         decimal value = 0;
         for (int i = h_TypeNum; i >= 0; i--) value = value * UpValue + Value[i];
-        if (value < 1_000_000) return Num.Text((long)value, "#,##0");
+        if (value < 1_000_000) return Num.Grouped((long)value);
         string[] units = Languages.Of(Manager.Instance.Text_LanguageNum).Millions;
         int unit = 0;
         for (value /= 1_000_000; value >= 1000 && unit < units.Length - 1; unit++) value /= 1000;

@@ -28,8 +28,8 @@ public static partial class ZItem
                 var (account, bonus) = Boosts(_itemType, _itemNum, _mySkill);
                 float hp = GetArmorHp_Base(_itemType, _itemNum, _grade, _itemLv, _userLvMax, _upgradeValue) * account;
                 stat = SystemText(17) + Languages.Colon + (bonus > 0
-                    ? $"{Raised}{BagWords.Grouped((int)(hp * (1 + bonus * 0.01f)))} {Raised}(+{Num.Text(bonus)}%){Plain}"
-                    : Num.Text(hp, "#,##0"));
+                    ? $"{Raised}{Num.Grouped((int)(hp * (1 + bonus * 0.01f)))} {Raised}(+{Num.Text(bonus)}%){Plain}"
+                    : Num.Grouped(hp));
                 break;
             case Etc:
                 stat = GetRune(_itemNum) ? RuneLine(_itemNum, _itemLv) : EtcLine(_itemNum, _mySkill);
@@ -65,7 +65,7 @@ public static partial class ZItem
     {
         var (account, bonus) = Boosts(type, number, mySkill);
         float factor = account * (1 + bonus * 0.01f);
-        string range = $"{BagWords.Grouped((int)(power.X * factor))} ~ {BagWords.Grouped((int)(power.Y * factor))}";
+        string range = $"{Num.Grouped((int)(power.X * factor))} ~ {Num.Grouped((int)(power.Y * factor))}";
         return bonus > 0 ? $"{Raised}{range} (+{Num.Text(bonus)}%){Plain}" : range;
     }
 
@@ -99,7 +99,7 @@ public static partial class ZItem
 
     static string EtcLine(int number, bool mySkill) => (EnumList.ETC_ITEMTYPE)number switch
     {
-        EnumList.ETC_ITEMTYPE.Bandage => $"{ItemText(47)}{Languages.Colon}{Num.Text(SkillValue(Skill_Manager.SKILL.BandagePower, mySkill) * 100, "#,##0")}%\n",
+        EnumList.ETC_ITEMTYPE.Bandage => $"{ItemText(47)}{Languages.Colon}{Num.Grouped(SkillValue(Skill_Manager.SKILL.BandagePower, mySkill) * 100)}%\n",
         EnumList.ETC_ITEMTYPE.Magazine => SkillLine(83, Skill_Manager.SKILL.EtcItem_Magazine, mySkill),
         EnumList.ETC_ITEMTYPE.Mine => SkillLine(87, Skill_Manager.SKILL.EtcItem_Mine, mySkill),
         EnumList.ETC_ITEMTYPE.Bolt => ItemText(205),

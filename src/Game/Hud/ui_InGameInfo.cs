@@ -139,9 +139,9 @@ public sealed partial class ui_InGameInfo : Component
     /// <summary>Stage missions count like the groups that they belong to.</summary>
     public void SetGoodsType(int _n) => ShowOnly(go_GoodsType, _n is 2 or 3 ? _n - 2 : _n);
 
-    public void ui_MoneyUpdate(int _n) => Label_MoneyCount.Text = Num.Text(_n, "#,##0");
-    public void ui_StoneRedUpdate(int _n) => Label_StoneRed.Text = Num.Text(_n, "#,##0");
-    public void ui_CashUpdate(int _n) => Label_CashCount.Text = Num.Text(_n, "#,##0");
+    public void ui_MoneyUpdate(int _n) => Label_MoneyCount.Text = Num.Grouped(_n);
+    public void ui_StoneRedUpdate(int _n) => Label_StoneRed.Text = Num.Grouped(_n);
+    public void ui_CashUpdate(int _n) => Label_CashCount.Text = Num.Grouped(_n);
 
     [Agreed]
     public bool BtnPauseActive

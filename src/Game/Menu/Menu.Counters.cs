@@ -28,15 +28,13 @@ public sealed partial class Menu
     /// <summary>What opens by itself waits for them.</summary>
     internal bool StarsFly => go_ui_Menu.Active && (starsUnderWay > 0 || Clock.Time < starsSeen);
 
-    static string Grouped(int value) => Num.Text(value, "#,##0");
-
     public void ui_Goods_Update()
     {
-        Label_GoodsCount[0].Text = Grouped(Game.GetBaseInfo(EnumList.BASEINFOTYPE.Money));
-        Label_GoodsCount[1].Text = Grouped(Game.GetBaseInfo(EnumList.BASEINFOTYPE.CashCount));
+        Label_GoodsCount[0].Text = Num.Grouped(Game.GetBaseInfo(EnumList.BASEINFOTYPE.Money));
+        Label_GoodsCount[1].Text = Num.Grouped(Game.GetBaseInfo(EnumList.BASEINFOTYPE.CashCount));
     }
 
-    public void ui_StageKeyCount_Update() => Label_StageKeyCount.Text = Grouped(Game.GetBaseInfo(EnumList.BASEINFOTYPE.StageKey)) + "/60";
+    public void ui_StageKeyCount_Update() => Label_StageKeyCount.Text = Num.Grouped(Game.GetBaseInfo(EnumList.BASEINFOTYPE.StageKey)) + "/60";
 
     public void StarCount_Update()
     {
@@ -54,7 +52,7 @@ public sealed partial class Menu
         ShowStars(Label_StarRareCount, TotalShaodowStarRare, Data.StarCount_Rare_Use);
     }
 
-    static void ShowStars(Label label, int earned, int spent) => label.Text = $"{Grouped(earned - spent)} / {Grouped(earned)}";
+    static void ShowStars(Label label, int earned, int spent) => label.Text = $"{Num.Grouped(earned - spent)} / {Num.Grouped(earned)}";
 
     /// <summary>Takes newly won stars out of the counters and lets them fly in, from the marker where they were won.</summary>
     public void ui_MoveStar()

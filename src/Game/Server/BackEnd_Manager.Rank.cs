@@ -312,5 +312,5 @@ public sealed partial class BackEnd_Manager
         sc_SaveData.Rank_My.Score = ScoreText(score);
     }
 
-    static string ScoreText(int score) => Num.Text(score, "#,##0");
+    static string ScoreText(int score) => Num.Grouped(score);
 }

@@ -129,7 +129,8 @@ public sealed class HttpService : ServiceClient
         limit.CancelAfter(operation == Operation.ChatEvents ? ChatWait + CallTime : CallTime);
         try
         {
-            using HttpResponseMessage response = http.Send(message, limit.Token);
+            // `Send` would close a connection that a call has just given back when it is called off: the next call on it is lost, or waits for its time-out
+            using HttpResponseMessage response = http.SendAsync(message, limit.Token).GetAwaiter().GetResult();
             Volatile.Write(ref lastHeard, Environment.TickCount64);
             // so says whatever stands in front of a server that is down
             if (response.StatusCode is HttpStatusCode.BadGateway or HttpStatusCode.GatewayTimeout)

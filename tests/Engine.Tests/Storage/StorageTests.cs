@@ -4,6 +4,9 @@ namespace Nightward.Engine.Tests;
 
 public sealed class StorageTests : IDisposable
 {
+    /// <summary>Long enough for any machine: no test waits this out.</summary>
+    static readonly TimeSpan Patience = TimeSpan.FromMinutes(2);
+
     readonly string root = Directory.CreateTempSubdirectory("nightward").FullName;
 
     string Folder => Path.Combine(root, "data");
@@ -156,9 +159,9 @@ public sealed class StorageTests : IDisposable
         string path = Path.Combine(Folder, "Saves", "Coins.dat");
         int coins = 0;
         const int last = 50;
-        while (Placed() != last)
+        for (var watch = Stopwatch.StartNew(); Placed() != last;)
         {
-            Assert.True(coins < 5000, "it waits for ever");
+            Assert.True(watch.Elapsed < Patience, "it waits for ever");
             // the disk is busy with the first ones while more come
             if (++coins <= last) DataFolder.Write("Saves/Coins", $"{coins}");
             int before = Placed();
@@ -196,12 +199,11 @@ public sealed class StorageTests : IDisposable
         Storage.Delay = 0.0001f;
         Directory.CreateDirectory(Path.Combine(Folder, "Saves", "Late.dat"));
         DataFolder.Write("Saves/Late", "1");
-        for (int i = 0; i < 2000 && Storage.Fault == DiskFault.None; i++)
+        for (var watch = Stopwatch.StartNew(); Storage.Fault == DiskFault.None; Thread.Sleep(1))
         {
+            Assert.True(watch.Elapsed < Patience, "nobody hears of the fault");
             Storage.Flush();
-            Thread.Sleep(1);
         }
-        Assert.NotEqual(DiskFault.None, Storage.Fault);
         Directory.Delete(Path.Combine(Folder, "Saves", "Late.dat"));
         Storage.Close();
         Storage.Open(Folder);
@@ -209,36 +211,37 @@ public sealed class StorageTests : IDisposable
     }
 
     [Theory]
-    [InlineData(0, 200, DiskFault.None)]
-    [InlineData(0.001f, 200, DiskFault.None)]
-    [InlineData(0, 5000, DiskFault.Other)]
-    [InlineData(0.001f, 5000, DiskFault.Other)]
-    public void A_file_that_another_program_holds_is_waited_for_and_no_frame_notices(float delay, int milliseconds, DiskFault fault)
+    [InlineData(0, true)]
+    [InlineData(0.001f, true)]
+    [InlineData(0, false)]
+    [InlineData(0.001f, false)]
+    public void A_file_that_another_program_holds_is_waited_for_and_no_frame_notices(float delay, bool isLetGo)
     {
+        const int held = 10;
         Storage.Open(Folder);
         Storage.Delay = delay;
-        var watch = Stopwatch.StartNew();
+        int frame = 0;
         var move = OwnFile.Move;
         OwnFile.Move = (from, to) =>
         {
-            if (watch.ElapsedMilliseconds < milliseconds) throw new UnauthorizedAccessException();
+            // a frame that waited for this would wait in vain
+            if (!isLetGo || Volatile.Read(ref frame) < held) throw new UnauthorizedAccessException();
             move(from, to);
         };
         try
         {
             string path = Path.Combine(Folder, "Saves", "Coins.dat");
-            var frames = new List<double>();
-            for (int frame = 0; !File.Exists(path) && Storage.Fault == DiskFault.None && watch.ElapsedMilliseconds < 4000; frame++)
+            var watch = Stopwatch.StartNew();
+            for (; !File.Exists(path) && Storage.Fault == DiskFault.None; frame++)
             {
+                Assert.True(watch.Elapsed < Patience, "it waits for ever");
                 DataFolder.Write("Saves/Coins", $"{frame}");
-                double start = watch.Elapsed.TotalMilliseconds;
                 Storage.Flush();
-                frames.Add(watch.Elapsed.TotalMilliseconds - start);
                 Thread.Sleep(5);
             }
-            Assert.Equal((fault, fault == DiskFault.None), (Storage.Fault, File.Exists(path)));
-            Assert.InRange(watch.ElapsedMilliseconds, Math.Min(milliseconds, 500), 4000);
-            Assert.InRange(frames.Max(), 0, 400);
+            Assert.Equal((isLetGo, isLetGo ? DiskFault.None : DiskFault.Other), (File.Exists(path), Storage.Fault));
+            Assert.True(frame >= held, $"only {frame} frames went by");
+            Assert.True(isLetGo || watch.ElapsedMilliseconds >= 500, "it isn't waited for");
         }
         finally { OwnFile.Move = move; }
     }

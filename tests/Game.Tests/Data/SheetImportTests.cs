@@ -6,7 +6,7 @@ namespace Nightward.Game.Tests;
 
 public sealed class SheetImportTests : IDisposable
 {
-    readonly HttpListener service = new();
+    readonly HttpListener service = Listen();
     readonly Dictionary<string, string> tables = new()
     {
         ["GTSystem"] = """[{"English":"Start","Korea":"시작"},{"English":"End"}]""",
@@ -20,15 +20,24 @@ public sealed class SheetImportTests : IDisposable
     {
         Loop.Reset();
         Log.Clear();
-        for (int port = 20000 + Random.Shared.Next(20000); !service.IsListening; port++)
-        {
-            service.Prefixes.Clear();
-            service.Prefixes.Add(SheetConnector.Address = $"http://127.0.0.1:{port}/");
-            try { service.Start(); }
-            catch (HttpListenerException) { }
-        }
         (SheetConnector.Password, SheetConnector.Spreadsheets) = ("secret", ["texts", "numbers"]);
         _ = Serve();
+    }
+
+    /// <summary>On a port by chance. One that found it taken has closed itself.</summary>
+    static HttpListener Listen()
+    {
+        for (int tries = 0; ; tries++)
+        {
+            var service = new HttpListener();
+            service.Prefixes.Add(SheetConnector.Address = $"http://127.0.0.1:{Random.Shared.Next(20000, 30000)}/");
+            try
+            {
+                service.Start();
+                return service;
+            }
+            catch (HttpListenerException) when (tries < 10) { }
+        }
     }
 
     async Task Serve()
@@ -47,28 +56,18 @@ public sealed class SheetImportTests : IDisposable
         }
     }
 
-    static void FramesUntil(Func<bool> done)
-    {
-        for (int i = 0; i < 1000 && !done(); i++)
-        {
-            Loop.Frame(0.02f);
-            Thread.Sleep(5);
-        }
-        Assert.True(done());
-    }
-
     [Fact]
     public void All_tables_arrive_one_after_the_other()
     {
         var load = new SceneObject("tool").Add<Nightward2_DataLoad>();
-        FramesUntil(() => load.InfoData_Array.Length > 0);
+        Online.Await(() => load.InfoData_Array.Length > 0, "the last table");
         Assert.Equal(3, load.AllUpdate);
         Assert.Equal(("시작", "End", "Run!", "銃"), (load.Text_System[0].Korea, load.Text_System[1].English, load.Text_Talk[0].English, load.Text_Item[0].Japan));
         Assert.Equal((1.5f, -2), (load.InfoData_Array[0].Value_0, load.InfoData_Array[0].Value_7));
 
         var texts = new Nightward2_TextList();
         texts.Load();
-        FramesUntil(() => texts.Text_Item.Length > 0);
+        Online.Await(() => texts.Text_Item.Length > 0, "the last text");
         Assert.Equal((2, 1), (texts.Text_System.Length, texts.Text_Talk.Length));
     }
 
@@ -78,7 +77,7 @@ public sealed class SheetImportTests : IDisposable
         SheetConnector.Address = address ?? SheetConnector.Address;
         var quests = new Nightward2_Quest { QuestArray = [new() { Quest = 3 }] };
         quests.Load();
-        FramesUntil(() => Log.Errors > 0);
+        Online.Await(() => Log.Errors > 0, "the error");
         Assert.Equal(3, quests.QuestArray.Single().Quest);
     }
 

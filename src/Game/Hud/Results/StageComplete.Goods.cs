@@ -69,7 +69,7 @@ public sealed partial class StageComplete
 
     void ui_Goods_Update(int count) => (GroupNum == Money ? Label_GetMoney : Label_StoneRed).Text = Amount(count);
 
-    static string Amount(int count) => "X " + Num.Text(count, "#,##0");
+    static string Amount(int count) => "X " + Num.Grouped(count);
 
     /// <summary>What the money skill adds is the player's at once; the window tells it a moment later.</summary>
     public void ShowAddMoney(int _baseMoney, float _showTime)

@@ -107,7 +107,7 @@ public sealed partial class StageComplete_Reward
             box.Label_Name.Text = ZItem.GetItemName(Type(i), Number(i));
             box.Label_Lv.Text = $"{Text_Localization.GetLocalizationText(Text_Localization.TYPE.System, 48, -1)} {Reward_ItemInfo[i, ITEMINFONUM_ITEMLV] + 1}";
             box.Label_Lv.Object.On = BagWords.HasLevel(Type(i), Number(i));
-            box.Label_Count.Text = "X " + Num.Text(Count(i));
+            box.Label_Count.Text = "X " + Num.Grouped(Count(i));
             box.Label_Count.Object.On = Count(i) > 1;
         }
     }

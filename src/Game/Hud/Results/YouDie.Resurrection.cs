@@ -36,7 +36,7 @@ public sealed partial class YouDie
 
     public void ui_Resurrection_StageKeyCount_Update()
     {
-        Label_StageKey.Text = Num.Text(Keys, "#,##0");
+        Label_StageKey.Text = Num.Grouped(Keys);
         for (int i = 0; i < Label_ResurrectionPrice.Length; i++) Label_ResurrectionPrice[i].Text = (Keys < Price(i) ? NotEnough : "") + Num.Text(Price(i));
     }
 

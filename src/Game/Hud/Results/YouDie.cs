@@ -74,7 +74,7 @@ public sealed partial class YouDie : Component
 
     static int ClearedStages(int group) => Math.Max(Game.Info_StageType.GetSceneNum(Game.GetMaxStageNum(group)) - 1, 0);
 
-    void ShowCount(int n, int count) => Label_StarCount[n].Text = Num.Text(Math.Max(count, 0), "#,##0");
+    void ShowCount(int n, int count) => Label_StarCount[n].Text = Num.Grouped(Math.Max(count, 0));
 
     public override void Step()
     {

@@ -42,7 +42,7 @@ public sealed partial class Bag
     void Loss_Update()
     {
         int lost = MenuSelectNum == Etc ? DisassembleItemCountList.Sum() : DisassembleNumList.Count(IsValuable);
-        Label_Disassemble_Loss.Text = lost == 0 ? "" : string.Format((MenuSelectNum == Etc ? Text_ThrownAway : Text_Valuable).Text, BagWords.Grouped(lost));
+        Label_Disassemble_Loss.Text = lost == 0 ? "" : string.Format((MenuSelectNum == Etc ? Text_ThrownAway : Text_Valuable).Text, Num.Grouped(lost));
 
         bool IsValuable(int slot) =>
             Game.GetInventory(MenuSelectNum, slot, Info.ITEMINFO_Grade) > 1 || Game.GetInventory(MenuSelectNum, slot, Info.ITEMINFO_UserLvUp) > 0;

@@ -42,7 +42,7 @@ public sealed partial class Bag
     {
         var many = Mode == MODE.Merge ? MergetemCountList : DisassembleNumList;
         for (int box = 0; box < sc_Bag_ItemBox.Length; box++) sc_Bag_ItemBox[box].Choice_Update(box == ItemSelectNum, many.Contains(SlotOf(box)));
-        Label_Disassemble_BlueStoneCount.Text = Grouped(BlueStones());
+        Label_Disassemble_BlueStoneCount.Text = Num.Grouped(BlueStones());
         Loss_Update();
     }
 

@@ -31,7 +31,7 @@ public sealed partial class Bag
             int rune = (int)runes[kind];
             MeshUi_Socket_Update(rune, tm_Socket_Rune[kind]);
             Label_Socket_Name[kind].Text = Rune_Manager.GetRuneName(rune);
-            Label_Socket_Count[kind].Text = BagWords.Grouped(Enumerable.Range(0, UsableSlots)
+            Label_Socket_Count[kind].Text = Num.Grouped(Enumerable.Range(0, UsableSlots)
                 .Where(slot => Game.GetInventory(Etc, slot, Info.ITEMINFO_ItemNum) == rune).Sum(slot => Game.GetInventory(Etc, slot, Info.ITEMINFO_ItemCount)));
         }
     }

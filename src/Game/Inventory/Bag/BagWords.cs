@@ -36,6 +36,4 @@ static class BagWords
         if (legend > 0) text += $"{(text.EndsWith("\n[FFFFFF]") ? "" : "\n")}[9AA8C8]{ItemText(legend)}";
         return [HasLevel(type, item[Info.ITEMINFO_ItemNum]) ? info[0] : "", info[1], text];
     }
-
-    public static string Grouped(int value) => Num.Text(value, "#,##0");
 }

@@ -70,7 +70,7 @@ public sealed partial class Bag_ChrInfo : Component
 
     void Hp_Update()
     {
-        Label_Hp.Text = $"{Num.Text(Gunner.CurrentHp, "#,##0")}/{Num.Text(Gunner.Hp, "#,##0")}";
+        Label_Hp.Text = $"{Num.Grouped(Gunner.CurrentHp)}/{Num.Grouped(Gunner.Hp)}";
         img_HpAmount.Fill = (float)Gunner.CurrentHp / Math.Max(Gunner.Hp, 1);
     }
 

@@ -92,7 +92,7 @@ public sealed class Bag_ItemInfo : Component
     {
         int count = Manager.Instance.GetInventory(_invenType, _invenNum, Info.ITEMINFO_ItemCount);
         go_ItemCount.On = count > 1;
-        Label_ItemCount.Text = Grouped(count);
+        Label_ItemCount.Text = Num.Grouped(count);
     }
 
     public void btn_Lock()

@@ -120,7 +120,7 @@ public sealed class Costume_Upgrade : Component
     public void EventState_MiniStore(int _state) => ui_RedStoneCount_Update();
 
     public void ui_Price_Update(int _costumeType, int _viewNum, int _selectBoxNum) =>
-        Label_Price.Text = Num.Text(GetPrice(_costumeType, _viewNum, _selectBoxNum), "#,##0");
+        Label_Price.Text = Num.Grouped(GetPrice(_costumeType, _viewNum, _selectBoxNum));
 
-    public void ui_RedStoneCount_Update() => Label_RedStoneCount.Text = Num.Text(Stones, "#,##0");
+    public void ui_RedStoneCount_Update() => Label_RedStoneCount.Text = Num.Grouped(Stones);
 }

@@ -47,7 +47,7 @@ public sealed class Create_View : Component
         go_win_Upgrade.On = false;
         MesnOpen((int)BAGMENU.Weapon);
         Label_CreateLv.Text = Info.GetText_Level(CreateLv);
-        Label_BoltCount.Text = Num.Text(Wallet.Held(ETC_ITEMTYPE.Bolt), "#,##0");
+        Label_BoltCount.Text = Num.Grouped(Wallet.Held(ETC_ITEMTYPE.Bolt));
         go_btn_Upgrade.On = CreateLv < HighestLv;
     }
 
@@ -148,7 +148,7 @@ public sealed class Create_View : Component
     public void btn_Upgrade()
     {
         Bag.Click();
-        Label_UpgradePrice.Text = Num.Text(UpgradePrice, "#,##0");
+        Label_UpgradePrice.Text = Num.Grouped(UpgradePrice);
         go_Alarm_Bolt.On = false;
         go_win_Upgrade.On = true;
     }

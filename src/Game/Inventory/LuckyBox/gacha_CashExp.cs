@@ -30,7 +30,7 @@ public sealed class gacha_CashExp : Component
     {
         PosList = [_start, _end];
         NextPrice++;
-        Label_Price.Text = Num.Text(GetPrice(), "#,##0");
+        Label_Price.Text = Num.Grouped(GetPrice());
         float left = GetPos(DIR.Left, _invenType, _itemNum, _lv, _exp), right = GetPos(DIR.Right, _invenType, _itemNum, _lv, _exp);
         MoveTo(tm_Left, left);
         MoveTo(tm_Right, right);

@@ -63,8 +63,8 @@ public sealed class gacha_Menu : Component
 
     public void ui_Goods_Update()
     {
-        Label_Money.Text = Num.Text(Game.GetBaseInfo(BASEINFOTYPE.Money), "#,##0");
-        Label_DrawPrice.Text = Num.Text(Info.Gacha_1_Price, "#,##0");
+        Label_Money.Text = Num.Grouped(Game.GetBaseInfo(BASEINFOTYPE.Money));
+        Label_DrawPrice.Text = Num.Grouped(Info.Gacha_1_Price);
         sc_ShowItemBar.ui_CashCount_Update();
     }
 

@@ -130,7 +130,7 @@ public sealed class gacha_ShowItemBar : Component
         Label_Stat[_upgreadNum].Text = stat.Length > 0 ? stat : Info.GetItemTypeName(SignsOf(_invenType), _upgreadNum, _itemNum);
     }
 
-    public void ui_CashCount_Update() => Label_CashCount.Text = Num.Text(Game.GetBaseInfo(BASEINFOTYPE.CashCount), "#,#0");
+    public void ui_CashCount_Update() => Label_CashCount.Text = Num.Grouped(Game.GetBaseInfo(BASEINFOTYPE.CashCount));
 
     public void Hide()
     {

@@ -108,7 +108,7 @@ public sealed class Bag_ItemUp : Component
     void ui_Price_Update()
     {
         Price = Second <= 0 ? 0 : GetPrice(Level, Second);
-        Label_Price.Text = Grouped(Price);
+        Label_Price.Text = Num.Grouped(Price);
     }
 
     void ui_btn_Up_Update()
@@ -138,10 +138,10 @@ public sealed class Bag_ItemUp : Component
         Label_Loss.Text = string.Join('\n', losses);
 
         string StatText(System.Numerics.Vector2 stat) =>
-            item[Info.ITEMINFO_ItemType] >= (int)EnumList.EQUIPWEAPON.cap ? Grouped((int)stat.X) : $"{(int)stat.X}~{(int)stat.Y}";
+            item[Info.ITEMINFO_ItemType] >= (int)EnumList.EQUIPWEAPON.cap ? Num.Grouped((int)stat.X) : $"{(int)stat.X}~{(int)stat.Y}";
     }
 
-    public void EventState_MiniStore(int _state) => Label_StonCount.Text = Grouped(Stones);
+    public void EventState_MiniStore(int _state) => Label_StonCount.Text = Num.Grouped(Stones);
 
     public void btn_Up()
     {

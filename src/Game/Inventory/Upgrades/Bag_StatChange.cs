@@ -45,7 +45,7 @@ public sealed class Bag_StatChange : Component
         (InvenType, InvenNum, Event_Close) = (_invenType, _invenNum, _event_Close);
         sc_Store_Mini.Active(false);
         Info.SceneObjectArray_Active(-1, go_fx_Change);
-        for (int kind = 0; kind < Price.Length; kind++) Label_Price[kind].Text = Grouped(Price[kind] = PriceOf(kind));
+        for (int kind = 0; kind < Price.Length; kind++) Label_Price[kind].Text = Num.Grouped(Price[kind] = PriceOf(kind));
         ui_Update(_invenType, _invenNum);
         Object.On = true;
     }
@@ -84,7 +84,7 @@ public sealed class Bag_StatChange : Component
         Buttons(true);
     }
 
-    public void ui_CashUpdate() => Label_Cash.Text = Grouped(Game.GetBaseInfo(BASEINFOTYPE.CashCount));
+    public void ui_CashUpdate() => Label_Cash.Text = Num.Grouped(Game.GetBaseInfo(BASEINFOTYPE.CashCount));
 
     public void EventState_MiniStore(int _state) => ui_CashUpdate();
 

@@ -143,7 +143,7 @@ public sealed class Bag_Upgrade : Component
         Label_Price[Money].Text = full ? Full : Between(Old_MoneyPrice, MoneyPrice);
         Label_Price[Bolts].Text = full ? Full : Between(Old_BoltPrice, BoltPrice);
 
-        string Between(int from, int to) => Grouped((int)(from + ((double)to - from) * place));
+        string Between(int from, int to) => Num.Grouped((int)(from + ((double)to - from) * place));
     }
 
     void Stat_Update(int[] item, bool full)
@@ -163,8 +163,8 @@ public sealed class Bag_Upgrade : Component
 
     string StatText(int result, float place)
     {
-        if (ItemType >= (int)EnumList.EQUIPWEAPON.cap) return Grouped(Between(UpStatBase_Hp, UpStatChangeValue_HP));
-        return $"{Grouped(Between(UpStatBase_Min, UpStatChangeValue_Min))}~{Grouped(Between(UpStatBase_Max, UpStatChangeValue_Max))}";
+        if (ItemType >= (int)EnumList.EQUIPWEAPON.cap) return Num.Grouped(Between(UpStatBase_Hp, UpStatChangeValue_HP));
+        return $"{Num.Grouped(Between(UpStatBase_Min, UpStatChangeValue_Min))}~{Num.Grouped(Between(UpStatBase_Max, UpStatChangeValue_Max))}";
 
         int Between(int from, int[] to) => (int)Math.Ceiling(from + ((double)to[result] - from) * Math.Min(place, 1));
     }

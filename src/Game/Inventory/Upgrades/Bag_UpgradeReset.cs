@@ -63,7 +63,7 @@ public sealed class Bag_UpgradeReset : Component
     {
         int[] item = Item;
         EventState_MiniStore(1);
-        Label_Price.Text = Num.Text(GetPrice());
+        Label_Price.Text = Num.Grouped(GetPrice());
         Bag.ui_GradValue_Update(item, img_Step);
         Bag.ui_ItemUpValue_Update(item[Info.ITEMINFO_UpgradeMax], img_Step);
         for (int step = 0; step < img_Result.Length; step++)
@@ -75,7 +75,7 @@ public sealed class Bag_UpgradeReset : Component
         if (go_Arrow.On = Steps > 0) go_Arrow.SetParent(img_Step[Steps - 1].Object, false);
     }
 
-    public void EventState_MiniStore(int _state) => Label_StonCount.Text = Grouped(Wallet.Held(ETC_ITEMTYPE.Ston_Red));
+    public void EventState_MiniStore(int _state) => Label_StonCount.Text = Num.Grouped(Wallet.Held(ETC_ITEMTYPE.Ston_Red));
 
     public void btn_Reset(SceneObject _go)
     {

@@ -115,7 +115,7 @@ public sealed class Bag_Upgrade_New : Component
     {
         int open = TabOf(MoneyType);
         Info.SceneObjectArray_Active(open, go_Money);
-        Label_Money[open].Text = Grouped(Wallet.Held(MoneyType));
+        Label_Money[open].Text = Num.Grouped(Wallet.Held(MoneyType));
         for (int tab = 0; tab < img_Tap.Length; tab++) img_Tap[tab].Tint = tab == open ? Color.White : Bag.Grey;
     }
 

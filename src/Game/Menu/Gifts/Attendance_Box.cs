@@ -72,7 +72,7 @@ public sealed class Attendance_Box : Component
     void ui_GetItemPreview(int _kind, int _count)
     {
         go_Preview_GetItem[_kind].On = _count > 0;
-        Lable_ItemCount[_kind].Text = Rewards.Grouped(_count);
+        Lable_ItemCount[_kind].Text = Engine.Num.Grouped(_count);
     }
 
     public void btn_GetItem()

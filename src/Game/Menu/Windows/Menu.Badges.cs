@@ -161,7 +161,7 @@ public sealed partial class Menu
         go_Alarm_Rank.On = sc_Rank_View && place >= 0 && GetPlayStageSceneNum(Progress, 0) >= RankScene;
         if (!go_Alarm_Rank.On) return;
         Info.SceneObjectArray_Active(place is >= MedalScore and <= MedalLast ? 3 : 4, go_Alarm_Rank_MeshUi);
-        Label_Alarm_Rank_Num.Text = Grouped(place);
+        Label_Alarm_Rank_Num.Text = Num.Grouped(place);
     }
 
     public void ui_Alarm_BagInfo() => BagBadges_Update();

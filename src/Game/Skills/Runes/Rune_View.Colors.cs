@@ -43,12 +43,12 @@ public sealed partial class Rune_View
         ui_RuneViewChnage_Price_Update();
     }
 
-    void ui_RuneViewChange_Goods_Update() => Label_goods.Text = Num.Text(RedStones.Held, "#,##0");
+    void ui_RuneViewChange_Goods_Update() => Label_goods.Text = Num.Grouped(RedStones.Held);
 
     void ui_RuneViewChnage_Price_Update()
     {
         int price = GetRuneViewChnage_Price();
-        Label_RuneViewChangePrice.Text = Num.Text(price, "#,##0");
+        Label_RuneViewChangePrice.Text = Num.Grouped(price);
         Label_RuneViewChangePrice.Tint = Skill_View.PriceColor(price, RedStones.Held);
     }
 

@@ -58,7 +58,7 @@ public sealed partial class Skill_View
 
     void ui_RedStoneCount_Update()
     {
-        Label_RedstoneCount.Text = Grouped(RedStones.Held);
+        Label_RedstoneCount.Text = Num.Grouped(RedStones.Held);
         ui_btn_SkillBonusChange_Update();
         ui_ResetPrice_Update();
     }
@@ -66,7 +66,7 @@ public sealed partial class Skill_View
     void ui_btn_SkillBonusChange_Update()
     {
         int price = Skill_Bonus.GetSkillBonusChangePrice();
-        (Label_SkillBonusChange_Price.Text, Label_SkillBonusChange_Price.Tint) = (Grouped(price), PriceColor(price, RedStones.Held));
+        (Label_SkillBonusChange_Price.Text, Label_SkillBonusChange_Price.Tint) = (Num.Grouped(price), PriceColor(price, RedStones.Held));
     }
 
     internal static Color PriceColor(int price, int held) => price <= held ? affordable : tooDear;

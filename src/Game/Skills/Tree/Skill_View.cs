@@ -204,8 +204,8 @@ public sealed partial class Skill_View : Component
 
     void ui_StarCount_Update()
     {
-        Label_NorStar.Text = $"{Grouped(FreeStars(TYPE_STAR.Nor))} / {Grouped(Game.GetStageStarNormal_Total(0, true))}";
-        Label_RearStar.Text = $"{Grouped(FreeStars(TYPE_STAR.Rare))} / {Grouped(Game.GetStageStarRare_Total(0, true))}";
+        Label_NorStar.Text = $"{Num.Grouped(FreeStars(TYPE_STAR.Nor))} / {Num.Grouped(Game.GetStageStarNormal_Total(0, true))}";
+        Label_RearStar.Text = $"{Num.Grouped(FreeStars(TYPE_STAR.Rare))} / {Num.Grouped(Game.GetStageStarRare_Total(0, true))}";
     }
 
     void ui_Show() => Ui_Active(true);
@@ -225,8 +225,6 @@ public sealed partial class Skill_View : Component
         yield return Wait.Real(delay);
         go_Loading.On = state;
     }
-
-    static string Grouped(int value) => Num.Text(value, "#,##0");
 
     static string Text(int number) => Text_Localization.GetLocalizationText(Text_Localization.TYPE.System, number, -1);
 }

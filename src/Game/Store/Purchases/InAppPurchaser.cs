@@ -43,7 +43,7 @@ public sealed class InAppPurchaser : Component
     public override void Created() => Object.Kept = true;
 
     /// <summary>In the currency of the player's language, without its sign.</summary>
-    public string PriceText(int slot) => Num.Text((Currency == 0 ? Price_Kr : Price_En)[slot], "#,##0");
+    public string PriceText(int slot) => Num.Grouped((Currency == 0 ? Price_Kr : Price_En)[slot]);
 
     /// <summary>Only developers have a store.</summary>
     public void InitializePurchasing()

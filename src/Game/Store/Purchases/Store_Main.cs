@@ -59,7 +59,7 @@ public sealed class Store_Main : Component
     void CashAndMoney_Update()
     {
         shown = Held;
-        Label_Money.Text = Store_View.Grouped(shown.Money);
-        Label_Cash.Text = Store_View.Grouped(shown.Cash);
+        Label_Money.Text = Num.Grouped(shown.Money);
+        Label_Cash.Text = Num.Grouped(shown.Cash);
     }
 }

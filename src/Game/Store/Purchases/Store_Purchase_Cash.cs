@@ -35,7 +35,7 @@ public sealed class Store_Purchase_Cash : Store_Purchase
 
     public static string NameOf(int slot) => CashName(GetSaleCash(slot));
 
-    internal static string CashName(int cash) => $"{Store_View.SystemText(CashText)} × {Store_View.Grouped(cash)}";
+    internal static string CashName(int cash) => $"{Store_View.SystemText(CashText)} × {Num.Grouped(cash)}";
 
     void ui_ItemCount_Update()
     {

@@ -31,7 +31,7 @@ public sealed class Store_Purchase_Costume : Store_Purchase
         Search_Script_StoreView();
         ui_Price_Update();
         ui_MeshUiGoods_Update();
-        Label_Bonus.Text = "+ " + Store_View.Grouped(Bonus);
+        Label_Bonus.Text = "+ " + Engine.Num.Grouped(Bonus);
         ui_Date_Update();
         ui_Create_MeshUi_Costume();
         CostumeHave_Check();

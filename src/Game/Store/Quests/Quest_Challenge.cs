@@ -186,7 +186,7 @@ public sealed class Quest_Challenge : Component
         for (int kind = 0; kind < Kinds; kind++)
         {
             var (stones, _, amount) = RewardOf(kind);
-            (Label_Reward[kind * 2].Text, Label_Reward[kind * 2 + 1].Text) = (Rewards.Grouped(stones), Rewards.Grouped(amount));
+            (Label_Reward[kind * 2].Text, Label_Reward[kind * 2 + 1].Text) = (Num.Grouped(stones), Num.Grouped(amount));
         }
     }
 

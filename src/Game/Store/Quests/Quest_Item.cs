@@ -63,7 +63,7 @@ public sealed class Quest_Item : Component
         TotalCount = from + step;
         CurrentCount = loop ? _currentValue : GetQuestTypeOne_Value();
         Check();
-        Label_Compensation.Text = Rewards.Grouped(Amount);
+        Label_Compensation.Text = Num.Grouped(Amount);
         Label_cm.Text = Quest_Manager.GetQuestText(Quest);
         // time is counted in seconds and told in minutes
         int unit = Quest is QUESTLIST.Time10 or QUESTLIST.Time40 or QUESTLIST.Time150 ? 60 : 1;

@@ -119,7 +119,7 @@ public sealed class Quest_Mission : Component
     void ui_RewardItemCount_Update(int _barNum, int _missionNum)
     {
         var mission = Data.Info_QuestMission[_missionNum];
-        Label_RewardItemCount[_barNum].Text = Rewards.Grouped(mission.RewardItemCount);
+        Label_RewardItemCount[_barNum].Text = Num.Grouped(mission.RewardItemCount);
         img_Reward[_barNum].Image = Rewards.Picture((ETC_ITEMTYPE)mission.RewardType);
     }
 

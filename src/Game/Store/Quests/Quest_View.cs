@@ -98,8 +98,8 @@ public sealed class Quest_View : Component
 
     void Claimed()
     {
-        Label_Money.Text = Rewards.Grouped(Game.GetBaseInfo(EnumList.BASEINFOTYPE.Money));
-        Label_Cash.Text = Rewards.Grouped(Game.GetBaseInfo(EnumList.BASEINFOTYPE.CashCount));
+        Label_Money.Text = Num.Grouped(Game.GetBaseInfo(EnumList.BASEINFOTYPE.Money));
+        Label_Cash.Text = Num.Grouped(Game.GetBaseInfo(EnumList.BASEINFOTYPE.CashCount));
         ui_Alarm_Update();
     }
 

@@ -145,7 +145,7 @@ public sealed class Rank_View : SlidingWindow
     {
         if (_type != StageRanking) return;
         var own = Data.Rank_My;
-        Label_MyRank.Text = $"{Text(RankText)}{Languages.Colon}{(own.Rank < 0 ? Text(UnrankedText) : Num.Text(own.Rank, "#,##0"))}";
+        Label_MyRank.Text = $"{Text(RankText)}{Languages.Colon}{(own.Rank < 0 ? Text(UnrankedText) : Num.Grouped(own.Rank))}";
         Label_MyScore.Text = $"{Text(ScoreText)}{Languages.Colon}{(own.Score == "" ? "0" : own.Score)}";
     }
 

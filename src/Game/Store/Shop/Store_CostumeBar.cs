@@ -22,8 +22,8 @@ public sealed class Store_CostumeBar : Component
     {
         (MyNum, CostumeNum) = (_barNum, _costumeNum);
         sc_Card.Show(_costumeNum);
-        Label_Price[0].Text = Store_View.Grouped(Row.Price_Redstone);
-        Label_Price[1].Text = Store_View.Grouped(Row.Price_Cash);
+        Label_Price[0].Text = Num.Grouped(Row.Price_Redstone);
+        Label_Price[1].Text = Num.Grouped(Row.Price_Cash);
         ui_btn_Color_Update();
     }
 

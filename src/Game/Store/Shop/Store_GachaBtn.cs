@@ -92,7 +92,7 @@ public sealed class Store_GachaBtn : Component
     {
         Label_Cm.Text = Store_View.SystemText(Type switch { TYPE.Weapon => 228, TYPE.Armor => 229, _ => 73 });
         Label_Info.Text = Type == TYPE.Rune ? "" : Store_View.GradesText;
-        Label_Price.Text = Store_View.Grouped(Price);
+        Label_Price.Text = Num.Grouped(Price);
     }
 
     void ui_LabelLv_Update()
@@ -103,7 +103,7 @@ public sealed class Store_GachaBtn : Component
 
     public void Card_Check()
     {
-        Label_CardCount.Text = Store_View.Grouped(Tickets);
+        Label_CardCount.Text = Num.Grouped(Tickets);
         img_CardBg.Grey = Tickets <= 0;
     }
 

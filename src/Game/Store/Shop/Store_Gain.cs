@@ -11,7 +11,7 @@ public sealed class Store_Gain : Component
     /// <summary>It isn't played again when its page comes back.</summary>
     public override void Shown() => go_Burst.On = false;
 
-    public void Play(int count) => Play("+" + Store_View.Grouped(count));
+    public void Play(int count) => Play("+" + Num.Grouped(count));
 
     public void Play(string text)
     {

@@ -42,7 +42,7 @@ public sealed class Store_GetItem : Component
         Bag.ui_ItemUpValue_Update(_itemInfo[Info.ITEMINFO_UpgradeMax], img_UpInfo);
         int count = _itemInfo[Info.ITEMINFO_ItemCount];
         go_Count.On = count > 1;
-        Label_Count.Text = "X " + Num.Text(count);
+        Label_Count.Text = "X " + Num.Grouped(count);
         Run(IE_Open(_delay));
     }
 

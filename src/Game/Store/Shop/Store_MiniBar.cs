@@ -62,8 +62,8 @@ public sealed class Store_MiniBar : Component
             (ViewNum, SaleItem_Count, SaleItem_Price) = (step, offer.Count, offer.Price);
             if (SaleItem_Count > _count) break;
         }
-        Label_ItemCount[Bundle].Text = Store_View.Grouped(SaleItem_Count);
-        Label_Price[Bundle].Text = Store_View.Grouped(SaleItem_Price);
+        Label_ItemCount[Bundle].Text = Num.Grouped(SaleItem_Count);
+        Label_Price[Bundle].Text = Num.Grouped(SaleItem_Price);
     }
 
     public void btn_SaleItem()
@@ -85,7 +85,7 @@ public sealed class Store_MiniBar : Component
         go_Close.On = !SaleCash;
         go_Alarm_Sale.On = go_Alarm_BagInven.On = false;
         Info.SceneObjectArray_Active(Packs.IsInitialized() ? CashPack : NoStore, go_Root);
-        Label_CashShort.Text = $"[FF5A6A]{Store_View.Grouped(Wallet.Held(ETC_ITEMTYPE.Cash))}[FFFFFF] / {Store_View.Grouped(SaleItem_Price)}";
+        Label_CashShort.Text = $"[FF5A6A]{Num.Grouped(Wallet.Held(ETC_ITEMTYPE.Cash))}[FFFFFF] / {Num.Grouped(SaleItem_Price)}";
         ui_Currency_Update();
     }
 
@@ -94,7 +94,7 @@ public sealed class Store_MiniBar : Component
     {
         PurchaseNum = FirstPack;
         while (PurchaseNum < LastPack && Packs.ItemCount[PurchaseNum] <= SaleItem_Price) PurchaseNum++;
-        Label_ItemCount[CashPack].Text = Store_View.Grouped(Packs.ItemCount[PurchaseNum]);
+        Label_ItemCount[CashPack].Text = Num.Grouped(Packs.ItemCount[PurchaseNum]);
         Label_Price[CashPack].Text = Packs.PriceText(PurchaseNum);
     }
 

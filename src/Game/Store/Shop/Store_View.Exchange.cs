@@ -92,7 +92,7 @@ public sealed partial class Store_View
         Data_Manager.Instance.Save_StoreExchageInfo();
     }
 
-    internal static string WithBonus(int plain, int bonus) => bonus > 0 ? $"{Grouped(plain)} + [FF8F00]{Grouped(bonus)}" : Grouped(plain);
+    internal static string WithBonus(int plain, int bonus) => bonus > 0 ? $"{Num.Grouped(plain)} + [FF8F00]{Num.Grouped(bonus)}" : Num.Grouped(plain);
 
     /// <summary>The row of the table, and the counter, of an entry.</summary>
     public static int GetExchangeDataNum(Store_Exchange.TYPE _type, ETC_ITEMTYPE _item) => (_type == Store_Exchange.TYPE.Cash ? 15 : 20) + _item switch

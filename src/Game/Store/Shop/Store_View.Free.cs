@@ -78,11 +78,11 @@ public sealed partial class Store_View
         foreach (var box in sc_Store_FreeBtn) box.Label_Lv.Text = GradesText;
         foreach (var box in sc_Store_FreeBtn_LvHeight) box.Label_Lv.Text = RareText;
         for (int slot = 0; slot < sc_Store_FreeBtn_Ad.Length; slot++)
-            sc_Store_FreeBtn_Ad[slot].Label_Lv.Text = Grouped(GetAdItem_Count(slot)) + (slot == Info.AD_KEY ? $" ({OutOf(KeysLeft, KeysADay)})" : "");
+            sc_Store_FreeBtn_Ad[slot].Label_Lv.Text = Num.Grouped(GetAdItem_Count(slot)) + (slot == Info.AD_KEY ? $" ({OutOf(KeysLeft, KeysADay)})" : "");
     }
 
     /// <summary>"1/2", with a red 0 when there is none.</summary>
-    static string OutOf(int count, int whole) => $"{(count > 0 ? Grouped(count) : "[FF0000]0[FFFFFF]")}/{whole}";
+    static string OutOf(int count, int whole) => $"{(count > 0 ? Num.Grouped(count) : "[FF0000]0[FFFFFF]")}/{whole}";
 
     void FreeItem_AdTime_Update()
     {

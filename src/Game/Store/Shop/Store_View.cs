@@ -156,7 +156,7 @@ public sealed partial class Store_View : Component
     /// <summary>A number that changes jumps.</summary>
     static void ShowCount(Label label, ETC_ITEMTYPE item)
     {
-        string count = Grouped(Wallet.Held(item));
+        string count = Num.Grouped(Wallet.Held(item));
         if (label.Text != count) label.Object.Replay();
         label.Text = count;
     }
@@ -231,8 +231,6 @@ public sealed partial class Store_View : Component
         _count < 0 ? Wallet.Pay(new Lot(_item, -_count, _lv)) : Wallet.Grant(_item, _count, _lv);
 
     internal static void Click() => Sound.Instance.Play(Sound.SOUNDMENU.Btn_Samll);
-
-    internal static string Grouped(int value) => Num.Text(value, "#,##0");
 
     internal static string SystemText(int number) => Text_Localization.GetLocalizationText(Text_Localization.TYPE.System, number, -1);
 }
