@@ -31,7 +31,7 @@ sealed partial class BotErrands
         Star { IsOff: false } star when star.Get<NpcPoint>() => new("the star's owner", () => Under(star), () => Has(star)) { IsVisit = true },
         Star { IsOff: false, Hide: false } star => new("the star", () => new(Under(star).At, IsTouched: true), () => !star.Object.On || star.IsOff),
         Trigger_EventKey { Type: TRIGGERITEMKEY.Switch } lever => new("the switch", () => Under(lever), Turned(lever)) { IsStruck = true },
-        Trigger_EventKey { UnitType: UNITTYPE.Player } area => Visit(area, () => !area.bState, Opens(area), Shuts(area)),
+        Trigger_EventKey { UnitType: UNITTYPE.Player } area => Visit(area, () => !area.bState || Shuts(area) && area.EventKeyNum[0].Get_Bool(), Opens(area), Shuts(area)),
         Trigger_PutShow { UnitType: UNITTYPE.Player } area => Visit(area, () => false, Opens(area) || Times(area.Show, true), Shuts(area)),
         Trigger_PutShow { UnitType: UNITTYPE.Npc } area when HandsOver(area.Show) =>
             new("the human's goal", () => Beyond(area), () => BotEscort.Ward() is { } ward && area.GetAreaEnter(ward.Tm.Position.X, ward.Tm.Position.Y))
