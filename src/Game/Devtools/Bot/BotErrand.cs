@@ -15,5 +15,8 @@ sealed record BotErrand(string What, Func<BotGoal> Goal, Func<bool> IsDone)
     /// <summary>Only when the way to the end is closed and nothing else is left.</summary>
     internal bool IsLastResort { get; init; }
 
+    /// <summary>It shuts him in with somebody who has to die before he gets to the end.</summary>
+    internal bool IsFight { get; init; }
+
     public override string ToString() => $"{What} at {Goal()}";
 }

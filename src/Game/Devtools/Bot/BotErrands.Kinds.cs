@@ -31,8 +31,8 @@ sealed partial class BotErrands
         Star { IsOff: false } star when star.Get<NpcPoint>() => new("the star's owner", () => Under(star), () => Has(star)) { IsVisit = true },
         Star { IsOff: false, Hide: false } star => new("the star", () => new(Under(star).At, IsTouched: true), () => !star.Object.On || star.IsOff),
         Trigger_EventKey { Type: TRIGGERITEMKEY.Switch } lever => new("the switch", () => Under(lever), Turned(lever)) { IsStruck = true },
-        Trigger_EventKey { UnitType: UNITTYPE.Player } area => Visit(area, () => !area.bState, Opens(area)),
-        Trigger_PutShow { UnitType: UNITTYPE.Player } area => Visit(area, () => false, Opens(area) || Times(area.Show, true)),
+        Trigger_EventKey { UnitType: UNITTYPE.Player } area => Visit(area, () => !area.bState || Shuts(area) && area.EventKeyNum[0].Get_Bool(), Opens(area), Shuts(area)),
+        Trigger_PutShow { UnitType: UNITTYPE.Player } area => Visit(area, () => false, Opens(area) || Times(area.Show, true), Shuts(area)),
         Trigger_PutShow { UnitType: UNITTYPE.Npc } area when HandsOver(area.Show) =>
             new("the human's goal", () => Beyond(area), () => BotEscort.Ward() is { } ward && area.GetAreaEnter(ward.Tm.Position.X, ward.Tm.Position.Y))
             { IsDue = () => BotEscort.Ward() is { } ward && ward.sc_Star },
@@ -40,10 +40,11 @@ sealed partial class BotErrands
         _ => null
     };
 
-    static BotErrand Visit(TriggerBase area, Func<bool> isOver, bool matters)
+    static BotErrand Visit(TriggerBase area, Func<bool> isOver, bool matters, bool isFight)
     {
         var goal = BotGoal.Under(area.Tm.Position, area.Coll_TriggerArea ? area.Coll_TriggerArea.Size.X / 2 : 0.3f);
-        return new("the place", () => goal, () => isOver() || IsIn(Manager.Instance.GetPlayerPos())) { IsVisit = true, IsLastResort = !matters };
+        return new("the place", () => goal, () => isOver() || IsIn(Manager.Instance.GetPlayerPos()))
+        { IsVisit = true, IsFight = isFight, IsLastResort = !matters && !isFight };
 
         bool IsIn(Vector3 at) => MathF.Abs(at.X - goal.At.X) < goal.Half - 0.05f && at.Y - goal.At.Y is > -0.1f and < 0.8f;
     }
@@ -57,6 +58,8 @@ sealed partial class BotErrands
     Func<bool> Turned(Trigger_EventKey lever) => (Array.Find(lever.EventKeyNum, key => roads.Locks(key.EventKeyNum)) ?? lever.EventKeyNum[0]).Get_Bool;
 
     bool Opens(TriggerBase area) => area.EventKeyNum.Where((key, i) => area.EventKeyValue[i] && roads.Locks(key.EventKeyNum)).Any();
+
+    bool Shuts(TriggerBase area) => area.EventKeyNum.Any(key => roads.Marks.Traps.Exists(trap => trap.Shut == key.EventKeyNum));
 
     static bool Times(Info_ShowInfo? show, bool on) => show is not null && show.EventKey.Exists(step =>
         on ? step is { EventKey: SHOWEVENTKEY.MiniGame_Timing, Value1: not 0 } : step.EventKey == SHOWEVENTKEY.MiniGame_Timing_Reward);

@@ -35,7 +35,7 @@ sealed partial class BotErrands
         Vector2 at = Manager.Instance.GetPlayerPos_Vector2();
         if (Vector2.Distance(at, roads.Marks.Start) < Behind) return;
         float left = ToEnd(at);
-        open = open.ConvertAll(e => roads.To(e.Goal(), roads.Open, at) is { } road && ToEnd(road.End) > left + Behind ? e with { IsLastResort = true } : e);
+        open = open.ConvertAll(e => !e.IsFight && roads.To(e.Goal(), roads.Open, at) is { } road && ToEnd(road.End) > left + Behind ? e with { IsLastResort = true } : e);
     }
 
     /// <summary>He picks up the items that the dead leave; never in a chase.</summary>

@@ -58,5 +58,27 @@ public sealed class BossArenaTests
         }
     }
 
+    [Theory, MemberData(nameof(BossFightTests.Bosses), MemberType = typeof(BossFightTests))]
+    public void Who_goes_on_sees_the_gate_fall_behind_him(string scene, float x, int floor)
+    {
+        const float Pillar = 0.7f, Seen = 1.6f, Longest = 10;
+        using var game = new GameRun();
+        GameRun.LogIn(false);
+        StageVisit.Enter(scene);
+        GameRun.Until(() => Scenes.Current == scene && Manager.Instance.isGamePlay(), 20, scene);
+        var gate = World.All<Trigger_Wall>().Single(wall => wall.ShutKeyNum != 0);
+        StageVisit.Stand(gate.Tm.Position.X, floor * Info.FloorHeight);
+        var bot = new Bot();
+        for (float time = 0; time < Longest && !gate.Coll_WallBox!.Enabled; time += Frame)
+        {
+            bot.Play(Frame);
+            Loop.Frame(Frame);
+        }
+        bot.Rest();
+        Assert.True(gate.Coll_WallBox!.Enabled, "it stays open");
+        Assert.InRange(MathF.Abs(Gunner.Tm.Position.X - gate.Tm.Position.X), Pillar, Seen);
+        Assert.Equal(MathF.Sign(x - gate.Tm.Position.X), MathF.Sign(Gunner.Tm.Position.X - gate.Tm.Position.X));
+    }
+
     static string Place(UnitBase unit) => $"{unit.Tm.Position.X:0.0} {unit.Tm.Position.Y:0.0}";
 }
