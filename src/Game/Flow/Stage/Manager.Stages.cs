@@ -166,6 +166,7 @@ public sealed partial class Manager
     public void ShowLogo(int _n)
     {
         if (IsWon) return;
+        bGamePlay = false;
         HideAll(go_Ui);
         if (sc_Logo) sc_Logo.Show_Logo(_n);
         if (sc_Camera) sc_Camera.OnBlur();

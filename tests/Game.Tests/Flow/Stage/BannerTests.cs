@@ -78,4 +78,20 @@ public sealed class BannerTests : IDisposable
         Assert.Null(Widgets.FindShown("btn_Resurrection@0"));
         GameRun.Until(() => Game.sc_StageComplete!.Object.Active, 5, "the result");
     }
+
+    [Fact]
+    public void A_show_that_brings_it_in_the_middle_of_play_ends_the_play_and_saves_the_stones()
+    {
+        WalkOut(Hell, () =>
+        {
+            Game.AddObtainGoods(1, 5);
+            Game.ShowLogo(Hell);
+        });
+        GameRun.Run(0.1f);
+        Assert.False(Game.isGamePlay());
+        run.Kill();
+        run.Start();
+        GameRun.WaitForMenu();
+        Assert.Equal(5, ZItem.GetItemKeepCount(6, 6, 0, false));
+    }
 }
