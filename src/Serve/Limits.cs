@@ -47,7 +47,7 @@ public static class Limits
             // they are left for who serves
             guest.Transport.Input.AdvanceTo(words.Buffer.Start);
         }
-        catch (OperationCanceledException)
+        catch (Exception gone) when (gone is OperationCanceledException or ConnectionResetException)
         {
             return;
         }

@@ -31,6 +31,19 @@ public class EmbeddedTests
         Assert.StartsWith("no store", File.ReadAllText(home.Service.DamagedCopy!));
     }
 
+    /// <summary>A folder in the place of its journal lets nothing be written, as a full disk.</summary>
+    [Fact]
+    public void AStoreThatCouldNotBeBegunIsNoDamagedOne()
+    {
+        using var data = new TemporaryContent();
+        string journal = Directory.CreateDirectory(Path.Combine(data.Folder, "service.db-journal")).FullName;
+        using var service = new EmbeddedService(data.Folder, Home.Content);
+        for (int time = 0; time < 2; time++)
+            Assert.False(service.Start().Success);
+        Directory.Delete(journal);
+        Assert.Equal((true, null), (service.Start().Success, service.DamagedCopy));
+    }
+
     [Fact]
     public void AStoreOfAnEarlierVersionKeepsItsAccountsAndClaims()
     {

@@ -155,6 +155,8 @@ public class ServerTests
         try
         {
             var address = new Uri(server.StandardOutput.ReadLine()!.Split(' ').First(word => word.StartsWith("http")).TrimEnd('.'));
+            // some only look whether there is anybody, and hang up
+            new TcpClient(address.Host, address.Port).Client.Close(0);
             var silent = Enumerable.Range(0, 700).Select(_ => new TcpClient(address.Host, address.Port)).ToList();
             Assert.True(silent[^1].Client.Poll(Home.Patience, SelectMode.SelectRead), "one too many is not turned away");
             var watch = Stopwatch.StartNew();
@@ -162,6 +164,8 @@ public class ServerTests
             Home.Until(() => game.Start().Success);
             Assert.True(watch.Elapsed < Home.Patience / 3, $"a newcomer had to wait {watch.Elapsed}");
             silent.ForEach(connection => connection.Dispose());
+            server.Kill();
+            Assert.DoesNotContain("fail:", server.StandardOutput.ReadToEnd());
         }
         finally
         {

@@ -68,7 +68,7 @@ sealed class Database : IDisposable
     public Database(string path)
     {
         // a new one has no file yet
-        if (path != InMemory && new FileInfo(path) is { Exists: true, Length: 0 })
+        if (IsEmpty(path))
             throw new SqliteException($"{path} is empty: what it held is lost. Put a copy of it back, or delete it to begin anew.", 11);
         if (path != InMemory)
             PrivateFile.Protect(path, path + "-wal", path + "-shm");
@@ -91,9 +91,14 @@ sealed class Database : IDisposable
         catch
         {
             connection.Dispose();
+            // a full disk left it so: nothing was lost
+            if (IsEmpty(path))
+                File.Delete(path);
             throw;
         }
     }
+
+    static bool IsEmpty(string path) => path != InMemory && new FileInfo(path) is { Exists: true, Length: 0 };
 
     /// <summary>Runs the work alone and as one: all that it wrote is in the file when the task ends, or nothing. Without the flush a power cut
     /// may take it back, a crash may not. A lone caller does the work himself; jobs that come meanwhile share the next wait for the disk.</summary>

@@ -70,6 +70,7 @@ public sealed class IconTests : DisplayTest
             if (frame is 0 or 5 or 10) for (int i = 0; i < 2; i++) icons.ShowIconDamage(IconList.TYPE.Damage, zombie.Position, "4666", i > 0);
             Frames(1);
             Label[] seen = [.. icons.DamageLabel_List.Where(d => d.Object.On && d.Rise.MoveTime < 0.4f).Select(d => d.Label_Damage.First(l => l.Object.Active))];
+            if (frame == 10) Assert.Equal(4, seen.Length);
             foreach (var (a, b) in seen.SelectMany((a, i) => seen.Skip(i + 1).Select(b => (a, b))))
             {
                 var apart = Canvas.ToLocal(a.Object.Position) - Canvas.ToLocal(b.Object.Position);

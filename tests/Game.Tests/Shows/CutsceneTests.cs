@@ -108,6 +108,22 @@ public sealed class CutsceneTests : MenuTest
         Assert.Equal(Menu_MeshStageNum.STATE.None, marker.State);
     }
 
+    [Fact]
+    public void An_old_film_that_he_watches_first_takes_the_new_one_no_turn()
+    {
+        Reach(17);
+        csKey.SetInt(csKey.PP_FILM, 17);
+        Scenes.Load("1_Menu");
+        GameRun.Run(0.5f);
+        var (old, due) = (Menu.ChapterFilms[0], Menu.ChapterFilms[1]);
+        Assert.Equal(due, Menu.DueFilm);
+        Menu.SetStage(old);
+        Menu.SetStage(old);
+        GameRun.Until(() => Menu.sc_ct_CutsceneList!.go_List[2].Active, 1, "the old film");
+        GameRun.Back();
+        GameRun.Until(() => Menu.Select_MeshStage == due && Menu.sc_ct_CutsceneList!.go_List[3].Active, 5, "the new film");
+    }
+
     /// <summary>Written before the chapters had films. Records name stages by their place on the map.</summary>
     [Fact]
     public void An_old_save_finds_its_stage_and_its_stars_where_it_left_them()

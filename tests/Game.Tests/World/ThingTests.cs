@@ -94,16 +94,34 @@ public class ThingTests : TheDead
         arena.Seconds(1);
         Assert.Equal((false, true, true), Look());
 
-        arena.Gunner.SetUnitPos(barricade.Tm.Position);
-        arena.Gunner.Tm.Position = barricade.Tm.Position;
-        barricade.OnResurrection();
-        arena.Seconds(0.3f);
-        Assert.Equal((true, false, false), Look());
-        Assert.Equal((false, 2, false), (barricade.isOpen(), barricade.CurrentHp, barricade.go_HideColl[0].On));
-        arena.Gunner.SetUnitPos(new(4, 0, 0));
-        arena.Gunner.Tm.Position = new(4, 0, 0);
+        void ComeBackAroundHim()
+        {
+            Stand(barricade.Tm.Position);
+            barricade.OnResurrection();
+            arena.Seconds(0.3f);
+            Assert.Equal((true, false, false), Look());
+            Assert.Equal((false, 2, false), (barricade.isOpen(), barricade.CurrentHp, barricade.go_HideColl[0].On));
+        }
+        ComeBackAroundHim();
+        Stand(new(4, 0, 0));
         arena.Frames(2);
         Assert.True(barricade.go_HideColl[0].On);
+
+        // he may strike it open from within: then nothing closes behind him
+        barricade.Open();
+        arena.Seconds(1);
+        ComeBackAroundHim();
+        barricade.Open();
+        arena.Seconds(1);
+        Stand(new(4, 0, 0));
+        arena.Frames(2);
+        Assert.False(barricade.go_HideColl[0].On);
+
+        void Stand(System.Numerics.Vector3 place)
+        {
+            arena.Gunner.SetUnitPos(place);
+            arena.Gunner.Tm.Position = place;
+        }
     }
 
     /// <summary>Its part of the stage was hidden before the boxes went.</summary>

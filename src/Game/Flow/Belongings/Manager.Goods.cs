@@ -90,10 +90,10 @@ public sealed partial class Manager
         if (Icons is { Object.Active: true } icons) icons.ShowIcon(type, EnumList.FOLLOWTYPE.Pos, from, number);
         else if (type == IconList.TYPE.Money) PayMoney(1);
         else if (type == IconList.TYPE.Cash) PayCash();
-        // the bag has got the stones of a stage that is won
         else
         {
             PayStoneRed();
+            // the bag has got those of a stage that is won
             if (IsWon && !QuestChallenge) StoreStoneRed(GetStoneRedValue());
         }
     }

@@ -116,8 +116,7 @@ public sealed partial class Manager
         foreach (UnitZombie zombie in ZombieList) zombie.MoveSpeed *= SlowedZombies;
         csKey.SetInt(csKey.PP_COMPLETE_STATE, 1);
         ModeChange(EnumList.MENU.StageComplete);
-        // the last blow can fall on both sides
-        if (sc_YouDie) sc_YouDie.Object.On = false;
+        ForgetDeath();
         Run(IE_ShowStageComplete(_delay));
         if (!isKept) KeepWin();
     }
@@ -167,11 +166,21 @@ public sealed partial class Manager
     public void ShowLogo(int _n)
     {
         if (IsWon) return;
+        bGamePlay = false;
         HideAll(go_Ui);
         if (sc_Logo) sc_Logo.Show_Logo(_n);
         if (sc_Camera) sc_Camera.OnBlur();
         ModeChange(EnumList.MENU.Logo);
+        ForgetDeath();
         KeepWin();
+    }
+
+    /// <summary>The last blow can fall on both sides: then he has won, and time goes on.</summary>
+    void ForgetDeath()
+    {
+        if (!sc_YouDie || !sc_YouDie.Object.On) return;
+        sc_YouDie.Object.On = false;
+        TimeScale_Init();
     }
 
     public void btn_GoMenu()

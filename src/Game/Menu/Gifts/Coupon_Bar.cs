@@ -20,7 +20,7 @@ public sealed class Coupon_Bar : Component
     public Store_Goods sc_Goods = null!;
 
     [NotAuthored] public Delegate_Void_SetInt3? event_Click;
-    /// <summary>Its place in the window; its chart row, post or package entry; which of the three that is.</summary>
+    /// <summary>Its place in the window; its chart row, post or package entry; and its kind.</summary>
     [NotAuthored] public int MyNum, CouponNum, CouponType;
     /// <summary>When the offer ends, in game seconds.</summary>
     [NotAuthored] public int DeathTime;

@@ -45,8 +45,8 @@ public sealed partial class Menu
     {
         if (!IsFilmChosen && !GetCutscene(CurrentNum, CurrentGroupNum)) return true;
         int stage = Game.GetCurrentStageNum();
-        if (IsFilmChosen) csKey.SetInt(csKey.PP_FILM, 0);
-        else if (Game.GetMaxStageNum(CurrentGroupNum) == stage) Game.SetStageMaxNum(CurrentGroupNum, stage + 1);
+        if (Select_MeshStage == DueFilm) csKey.SetInt(csKey.PP_FILM, 0);
+        if (!IsFilmChosen && Game.GetMaxStageNum(CurrentGroupNum) == stage) Game.SetStageMaxNum(CurrentGroupNum, stage + 1);
         if (!sc_ct_CutsceneList)
         {
             btn_SceneClose();

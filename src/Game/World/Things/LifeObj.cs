@@ -127,6 +127,7 @@ public sealed partial class LifeObj : Component
         Play(Show_Death);
         IconHide();
         OnBlockCombine();
+        Stop(co_CollBoxActive);
         co_CollBoxActive = Run(IE_CollBoxActive(false, HideColl_DelayTime));
         WallBlack_Hide();
         CurrentHp = 0;

@@ -15,7 +15,7 @@ public sealed class BannerTests : IDisposable
 
     static Manager Game => Manager.Instance;
 
-    static void WalkOut(int group)
+    static void WalkOut(int group, Action? end = null)
     {
         GameRun.LogIn();
         Game.SetGroupNum(group);
@@ -24,7 +24,8 @@ public sealed class BannerTests : IDisposable
         Game.SetStageMaxNum(group, Game.GetCurrentStageNum());
         GameRun.Run(2);
         GameRun.Until(() => Scenes.Current == Stage && Game.isGamePlay(), 10, "the stage");
-        StageVisit.Stand(64, 1.5f);
+        if (end is null) StageVisit.Stand(64, 1.5f);
+        else end();
         GameRun.Until(() => Game.GetMode() == MENU.Logo, 1, "the banner");
     }
 
@@ -62,5 +63,35 @@ public sealed class BannerTests : IDisposable
         run.Start();
         GameRun.WaitForMenu();
         Assert.Equal(stage + 1, Game.GetMaxStageNum(0));
+    }
+
+    /// <summary>Something strikes him down between the last step and the banner.</summary>
+    [Fact]
+    public void Who_falls_as_it_comes_has_won_all_the_same()
+    {
+        WalkOut(0, () =>
+        {
+            Game.Gunner.Death();
+            Game.ShowLogo(0);
+        });
+        GameRun.Run(0.5f);
+        Assert.Null(Widgets.FindShown("btn_Resurrection@0"));
+        GameRun.Until(() => Game.sc_StageComplete!.Object.Active, 5, "the result");
+    }
+
+    [Fact]
+    public void A_show_that_brings_it_in_the_middle_of_play_ends_the_play_and_saves_the_stones()
+    {
+        WalkOut(Hell, () =>
+        {
+            Game.AddObtainGoods(1, 5);
+            Game.ShowLogo(Hell);
+        });
+        GameRun.Run(0.1f);
+        Assert.False(Game.isGamePlay());
+        run.Kill();
+        run.Start();
+        GameRun.WaitForMenu();
+        Assert.Equal(5, ZItem.GetItemKeepCount(6, 6, 0, false));
     }
 }
