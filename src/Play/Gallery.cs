@@ -109,7 +109,7 @@ sealed class Gallery
         TakePage();
         Lights.Gather -= AddLamps;
         Window.Close();
-        if (pages.Count == 0) return;
+        if (pages.Count == 0) throw new ArgumentException("there is nothing of this name to draw");
         using var surface = SKSurface.Create(new SKImageInfo(columns * cell, pages.Sum(p => p.Height)));
         int y = 0;
         foreach (var (picture, height) in pages)

@@ -7,8 +7,11 @@ namespace Nightward.Play;
 /// <summary>What the program was asked for on its command line.</summary>
 sealed class Options
 {
+    /// <summary>How its reader started it: a published game has no ./play beside it.</summary>
+    public static readonly string Command = Path.GetFileNameWithoutExtension(Environment.ProcessPath) is "Nightward" ? "Nightward" : "./play";
+
     public static readonly string Help = $"""
-        ./play                    plays the game
+        {Command,-25} plays the game
           --data FOLDER           keeps the player's progress there
           --server URL            plays with others on a server (./serve), with a progress of its own
           --size 1280x720         size of the window, which otherwise goes by that of the screen
@@ -103,7 +106,7 @@ sealed class Options
                     if (o.SheetKind.Split('/')[0] is not ("figures" or "clips" or "windows" or "effects" or "scenery" or "stages" or "sounds"))
                         throw new ArgumentException("--sheet draws figures, clips, windows, effects, scenery or stages, and plays sounds");
                     break;
-                default: throw new ArgumentException($"unknown option {name}: ./play --help tells all there are");
+                default: throw new ArgumentException($"unknown option {name}: {Command} --help tells all there are");
             }
         }
         if (o.Fps > 0 && o.Script is null) throw new ArgumentException("--fps goes with --script");

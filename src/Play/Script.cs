@@ -112,7 +112,7 @@ sealed class Script
                 break;
             case "state": Console.WriteLine(GameState.ToJson(Fps > 0 ? Fps : rate.Now)); break;
             case "quit": Loop.Quit(); break;
-            default: throw Error($"unknown command \"{w[0]}\": ./play --help tells all there are");
+            default: throw Error($"unknown command \"{w[0]}\": {Options.Command} --help tells all there are");
         }
     }
 

@@ -29,6 +29,9 @@ public sealed class SessionTests : IDisposable
     [InlineData("", "--server localhost:8642", "--server needs an address")]
     [InlineData("", "--size 12", "--size needs")]
     [InlineData("", "--size 99999x99999", "7680x4320 at most")]
+    [InlineData("", "--sheet clips/zombie_003+run99 none.png", "nothing of this name")]
+    [InlineData("", "--sheet sounds/Weapom none.wav", "no sound's name begins with \"Weapom\"")]
+    [InlineData("", "--sheet sounds/Bettle.bas none.wav", "no instrument \"bas\"")]
     public void A_session_that_goes_wrong_ends_with_1_and_says_why(string script, string options, string reason)
     {
         var run = ProgramRun.Of(Headless("data", script, options));

@@ -20,7 +20,9 @@ public static class SoundSheet
     static string Effects(string start, List<float> sound)
     {
         var report = new System.Text.StringBuilder();
-        foreach (string name in Recipes.EffectNames.Where(n => n.StartsWith(start, StringComparison.Ordinal)))
+        List<string> names = [.. Recipes.EffectNames.Where(n => n.StartsWith(start, StringComparison.Ordinal))];
+        if (names.Count == 0) throw new ArgumentException($"no sound's name begins with \"{start}\"");
+        foreach (string name in names)
         {
             SoundRecipe recipe = Recipes.Effect(name);
             Clip clip = recipe.Render();
@@ -37,6 +39,8 @@ public static class SoundSheet
     static string Track(string name, string? instrument, List<float> sound)
     {
         Song song = Recipes.Music(name);
+        if (instrument is not null && song.Find(instrument) is null)
+            throw new ArgumentException($"{name} has no instrument \"{instrument}\": it has {string.Join(", ", song.Instruments.Select(i => i.Name))}");
         var player = new SongPlayer(song, instrument);
         var report = new System.Text.StringBuilder();
         var block = new float[2 * player.Block];

@@ -19,6 +19,7 @@ public sealed class ControlTests : DisplayTest
     [InlineData("hammer", "Hammer")]
     [InlineData("use an item, choose another", "UseItem NextItem")]
     [InlineData("call the companion", "Companion")]
+    [InlineData("have her build a ladder", "Ladder")]
     [InlineData("open the bag", "Bag")]
     [InlineData("pause, back", "Pause Back")]
     public void The_readme_tells_the_keys_as_they_are(string deed, string names)
