@@ -45,7 +45,8 @@ sealed class StageTolls
     string? FaultOfBoss(List<Toll> chapter)
     {
         var (boss, second) = (chapter[^1], chapter[..^1].OrderByDescending(toll => toll.Average).ElementAt(1));
-        return boss.Average * (1 + luck / 3) < second.Average ? $"{boss}, but a boss belongs to the two dearest of his chapter, and its {second}" : null;
+        // two figures that are both off by luck
+        return boss.Average * (1 + luck * luck / 3) < second.Average ? $"{boss}, but a boss belongs to the two dearest of his chapter, and its {second}" : null;
     }
 
     static string Percent(float part) => part.ToString("0 %", CultureInfo.InvariantCulture);
