@@ -312,7 +312,7 @@ sealed class SceneryGround(StagePlan plan, SceneryTheme theme, SceneryPen pen)
         }
     }
 
-    /// <summary>Between rooms a wall is cut open: dark inside, bright at its edge.</summary>
+    /// <summary>Between rooms a wall is cut open: dim inside, bright at its edge.</summary>
     void Wall(StageBox box)
     {
         float right = shape.Until(box);
@@ -329,7 +329,7 @@ sealed class SceneryGround(StagePlan plan, SceneryTheme theme, SceneryPen pen)
         {
             float top = MathF.Min(y + Info.FloorHeight, head);
             pen.On(MapCombineCheck.strWallName, box.Left, y + 0.1f);
-            pen.Panel(box.Left, right, y, top, Front - 0.02f, SceneryPen.Times(color, 0.6f), SceneryPen.Times(color, 0.75f));
+            pen.Panel(box.Left, right, y, top, Front - 0.02f, SceneryPen.Times(color, 0.6f), SceneryPen.Times(color, 0.75f), FrontGlow);
             pen.Side(box.Left, y, top, Front - 0.02f, Back, -1, SceneryPen.Times(theme.Kerb, 0.55f), SceneryPen.Times(theme.Kerb, 0.75f));
             pen.Side(right, y, top, Front - 0.02f, Back, 1, SceneryPen.Times(theme.Kerb, 0.55f), SceneryPen.Times(theme.Kerb, 0.75f));
             pen.Box(box.Left - 0.02f, box.Left + 0.05f, y, top, Front - 0.05f, Front + 0.05f, SceneryPen.Times(theme.Kerb, 0.8f), 0.01f);
