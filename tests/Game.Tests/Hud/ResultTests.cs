@@ -361,6 +361,18 @@ public sealed class ResultTests : IDisposable
     }
 
     [Fact]
+    public void Who_lives_but_has_lost_a_human_does_not_read_that_he_died()
+    {
+        Enter();
+        var window = Manager.sc_YouDie!;
+        Manager.YouDie();
+        Assert.Equal((true, false), (window.go_LostHuman.Active, window.Label_Reason.Object.Active));
+        GameRun.Tap("btn_Resurrection@0");
+        Manager.Gunner.Death();
+        Assert.Equal((false, true), (window.go_LostHuman.Active, window.Label_Reason.Object.Active));
+    }
+
+    [Fact]
     public void A_fall_out_of_the_stage_and_a_refusal_keep_the_keys()
     {
         Enter();

@@ -13,6 +13,8 @@ public sealed partial class YouDie : Component
     public SceneObject go_Win = null!, go_Win_Resurrection = null!;
     /// <summary>Why it is over.</summary>
     public Label Label_Reason = null!;
+    /// <summary>In place of the reason where he lives, but somebody whom he led has died.</summary>
+    public SceneObject go_LostHuman = null!;
     /// <summary>Still to be won: 0 normal stars, 1 rare ones.</summary>
     public Label[] Label_StarCount = [];
     public Store_Preview? sc_Store_Priview;
@@ -37,6 +39,8 @@ public sealed partial class YouDie : Component
         go_BlackScreen.On = false;
         outOfTime = Game.DiedOfTime;
         Label_Reason.Text = Text(outOfTime ? OutOfTimeText : DiedText);
+        go_LostHuman.On = Game.Gunner.h_CurrentHp > 0;
+        Label_Reason.Object.On = !go_LostHuman.On;
         Object.On = true;
         Game.ShowTuto_Hide();
         if (sc_Store_Mini) sc_Store_Mini.Active(false);
