@@ -50,7 +50,6 @@ public sealed partial class YouDie : Component
     public void Init()
     {
         csKey.SetInt(csKey.PP_COMPLETE_STATE, 0);
-        Game.StageStar_Init();
         Data.Save_BaseInfo();
         Game.Display?.Hide_Fade_OutandIn();
         bStop = false;
@@ -102,6 +101,8 @@ public sealed partial class YouDie : Component
 
     public void btn_GoMenu()
     {
+        // until he leaves, the boss may fall too: then the stars of this play are won
+        Game.StageStar_Init();
         Game.AddAds_StageEndNum();
         Game.OnTimeScale(1);
         Game.btn_GoMenu();
