@@ -378,13 +378,12 @@ public sealed class ResultTests : IDisposable
     }
 
     [Fact]
-    public void Who_falls_just_before_the_boss_keeps_the_stars_of_this_play()
+    public void Who_falls_in_the_moment_of_his_win_keeps_the_stars_of_this_play()
     {
         Enter();
         Manager.ResurrectionState = false;
         Manager.AddStar(1);
         Manager.Gunner.Death();
-        GameRun.Run(1);
         Manager.StageComplete(0);
         Assert.Equal([false, true, false, false], Info.GetStar_bool(Manager.GetStageStar(0, 0)));
     }

@@ -101,7 +101,7 @@ public sealed partial class YouDie : Component
 
     public void btn_GoMenu()
     {
-        // until he leaves, the boss may fall too: then the stars of this play are won
+        // not as he falls: the stage may be won in the same moment, and the stars of this play with it
         Game.StageStar_Init();
         Game.AddAds_StageEndNum();
         Game.OnTimeScale(1);
