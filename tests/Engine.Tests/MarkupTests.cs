@@ -51,11 +51,13 @@ public class MarkupTests : EngineTest
     [InlineData("Jump Spcae PadA", "unknown key \"Spcae\" (Space?)")]
     [InlineData("Jump", "\"Jump\" lacks its keys")]
     [InlineData("Jump Space key=J", "unknown key \"key\" of \"Jump\"")]
+    [InlineData("Jump Space key=J key=K", "unknown key \"key\" of \"Jump\"")]
     [InlineData("Back Q", "there is an action \"Back\" already")]
     public void AMistakeInTheTableOfKeysIsNamed(string line, string message)
     {
         using var folder = new AuthoredFolder();
         folder.Write("controls.keys", "# the keys\nDuck 1\n" + line);
         Assert.Equal("content/controls.keys:3: " + message, Assert.Throws<ContentError>(InputAction.Load).Message);
+        Assert.Equal(Key.Digit1, InputAction.Named("Duck").Key);
     }
 }

@@ -33,10 +33,10 @@ public class EmbeddedTests
 
     /// <summary>A folder in the place of its journal lets nothing be written, as a full disk.</summary>
     [Fact]
-    public void AStoreThatCouldNotBeBegunIsNoDamagedOne()
+    public void AStoreWhoseBeginningWasBrokenOffIsBegunAnew()
     {
         using var data = new TemporaryContent();
-        string journal = Directory.CreateDirectory(Path.Combine(data.Folder, "service.db-journal")).FullName;
+        string journal = Directory.CreateDirectory(Path.Combine(data.Folder, "service.db.new-journal")).FullName;
         using var service = new EmbeddedService(data.Folder, Home.Content);
         for (int time = 0; time < 2; time++)
             Assert.False(service.Start().Success);

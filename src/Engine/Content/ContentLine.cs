@@ -10,6 +10,7 @@ public sealed class ContentLine
     readonly List<string> plain = [];
     readonly Dictionary<string, string> keys = [];
     readonly HashSet<string> asked = [];
+    string? twice;
     int next;
 
     public readonly string File, Word;
@@ -24,7 +25,7 @@ public sealed class ContentLine
         {
             int equals = part.IndexOf('=');
             if (equals < 1) plain.Add(part);
-            else if (!keys.TryAdd(part[..equals], part[(equals + 1)..])) throw Error($"\"{part[..equals]}\" is written twice");
+            else if (!keys.TryAdd(part[..equals], part[(equals + 1)..])) twice = part[..equals];
         }
     }
 
@@ -143,6 +144,7 @@ public sealed class ContentLine
         if (next < plain.Count) throw Error($"\"{plain[next]}\" is too much for \"{Word}\"");
         foreach (string key in keys.Keys)
             if (!asked.Contains(key)) throw Error($"unknown key \"{key}\" of \"{Word}\"{Spelling.Hint(key, asked)}");
+        if (twice is not null) throw Error($"\"{twice}\" is written twice");
     }
 
     bool Ask(string key, [NotNullWhen(true)] out string? text)

@@ -67,12 +67,15 @@ sealed class Database : IDisposable
 
     public Database(string path)
     {
-        // a new one has no file yet
-        if (IsEmpty(path))
-            throw new SqliteException($"{path} is empty: what it held is lost. Put a copy of it back, or delete it to begin anew.", 11);
         if (path != InMemory)
+        {
+            if (!Path.Exists(path))
+                Begin(path);
+            if (new FileInfo(path) is { Exists: true, Length: 0 })
+                throw new SqliteException($"{path} is empty: what it held is lost. Put a copy of it back, or delete it to begin anew.", 11);
             PrivateFile.Protect(path, path + "-wal", path + "-shm");
-        connection = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = path, Pooling = false, DefaultTimeout = 3 }.ToString());
+        }
+        connection = Connect(path);
         try
         {
             connection.Open();
@@ -91,14 +94,28 @@ sealed class Database : IDisposable
         catch
         {
             connection.Dispose();
-            // a full disk left it so: nothing was lost
-            if (IsEmpty(path))
-                File.Delete(path);
             throw;
         }
     }
 
-    static bool IsEmpty(string path) => path != InMemory && new FileInfo(path) is { Exists: true, Length: 0 };
+    /// <summary>A new store comes to its place with its first page. So an empty one there has lost what it held, whenever this was broken off.</summary>
+    static void Begin(string path)
+    {
+        string begun = path + ".new";
+        foreach (string left in new[] { begun, path + "-wal", path + "-shm" })
+            File.Delete(left);
+        PrivateFile.Protect(begun);
+        using (SqliteConnection first = Connect(begun))
+        {
+            first.Open();
+            using var write = new SqliteCommand("pragma journal_mode=wal", first);
+            write.ExecuteNonQuery();
+        }
+        File.Move(begun, path);
+    }
+
+    static SqliteConnection Connect(string path) =>
+        new(new SqliteConnectionStringBuilder { DataSource = path, Pooling = false, DefaultTimeout = 3 }.ToString());
 
     /// <summary>Runs the work alone and as one: all that it wrote is in the file when the task ends, or nothing. Without the flush a power cut
     /// may take it back, a crash may not. A lone caller does the work himself; jobs that come meanwhile share the next wait for the disk.</summary>

@@ -85,6 +85,7 @@ public sealed class ContentTests(ContentTests.Copy copy) : IClassFixture<Content
     [InlineData("clips/works.moves", "Arm turn", "Amr turn", "has nothing named \"Amr\" below it", "templates/stage/Switch.xml")]
     [InlineData("effects/fx_Boom_0.effect", "emit glow", "emit glwo", "no shape \"glwo\" (glow?)")]
     [InlineData("effects/fx_Boom_0.effect", "count=14", "count=140000", "count=140000 is more than 1000")]
+    [InlineData("effects/fx_Boom_0.effect", "count=14", "count=14 count=15", "\"count\" is written twice")]
     [InlineData("icons/bag.svg", "stroke-width", "stroke-widht", "nobody reads \"stroke-widht\" (stroke-width?)")]
     [InlineData("sounds/Voice_Angler.sound", "rough 0.15", "ruogh 0.15", "\"voice\" knows no \"ruogh\" (rough?)")]
     [InlineData("sounds/Voice_Angler.sound", "rough 0.15", "rough O.15", "\"O.15\" is no number (0.15?)")]

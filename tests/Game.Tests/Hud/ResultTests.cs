@@ -380,13 +380,24 @@ public sealed class ResultTests : IDisposable
         Manager.AddStar(1);
         Manager.Gunner.Death();
         GameRun.Tap("btn_Resurrection_Close");
-        Assert.Equal((keys, false), (Manager.GetBaseInfo(BASEINFOTYPE.StageKey), Manager.GetStageTmpStar(1)));
         GameRun.Tap("go_btn_GoMenu");
         WaitForMenu();
+        Assert.Equal((keys, false), (Manager.GetBaseInfo(BASEINFOTYPE.StageKey), Manager.GetStageTmpStar(1)));
         Again(0, 0);
         Manager.ResurrectionState = false;
         Manager.Gunner.Death();
         Assert.False(Manager.sc_YouDie!.go_Win_Resurrection.On);
+    }
+
+    [Fact]
+    public void Who_falls_in_the_moment_of_his_win_keeps_the_stars_of_this_play()
+    {
+        Enter();
+        Manager.ResurrectionState = false;
+        Manager.AddStar(1);
+        Manager.Gunner.Death();
+        Manager.StageComplete(0);
+        Assert.Equal([false, true, false, false], Info.GetStar_bool(Manager.GetStageStar(0, 0)));
     }
 
     [Fact]

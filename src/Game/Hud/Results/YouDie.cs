@@ -54,7 +54,6 @@ public sealed partial class YouDie : Component
     public void Init()
     {
         csKey.SetInt(csKey.PP_COMPLETE_STATE, 0);
-        Game.StageStar_Init();
         Data.Save_BaseInfo();
         Game.Display?.Hide_Fade_OutandIn();
         bStop = false;
@@ -106,6 +105,8 @@ public sealed partial class YouDie : Component
 
     public void btn_GoMenu()
     {
+        // not as he falls: the stage may be won in the same moment, and the stars of this play with it
+        Game.StageStar_Init();
         Game.AddAds_StageEndNum();
         Game.OnTimeScale(1);
         Game.btn_GoMenu();
