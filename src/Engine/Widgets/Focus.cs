@@ -213,7 +213,7 @@ static class Focus
             if (along <= 1 || !ahead && aside > along * (level ? 2 : 3)) continue;
             // what lies below a broad button isn't at its right before it reaches further
             if (level && !ahead && (way.X > 0 ? there.Right <= here.Right + 1 : there.Left >= here.Left - 1)) continue;
-            float distance = ahead ? along + aside / 4 : (along + aside * 2) * 2;
+            float distance = ahead ? along + aside / 4 : (along + aside * 2) * (aside > along ? 4 : 2);
             if (distance >= least) continue;
             (best, least) = (other, distance);
         }
