@@ -68,7 +68,7 @@ static class Focus
         if (changed) button = Return(panel) ?? Enter(panel);
         walked = panel.Widget;
         if (!button) return;
-        place = Center(button);
+        place = BoxOf(button).Center;
         var way = Way();
         if (way != Vector2.Zero && Next(panel, way) is { } next)
         {
@@ -196,31 +196,34 @@ static class Focus
         return first?.Widget as Button;
     }
 
-    /// <summary>The nearest one in this direction; what lies aside counts as farther away.</summary>
+    /// <summary>The nearest one in this direction. What stands in the same row or column comes first, however broad it is.</summary>
     static Button? Next(Painting.Item panel, Vector2 way)
     {
-        var from = Center(button!);
+        var here = BoxOf(button!);
+        bool level = way.Y == 0;
         Button? best = null;
         float least = float.MaxValue;
         foreach (var item in Painting.Items)
         {
             if (item.Widget is not Button other || other == button || !Belongs(item, panel)) continue;
-            var step = Vector2.Transform(other.Box.Center, item.Place) - from;
+            var there = other.Box.Around(item.Place);
+            var (step, common) = (there.Center - here.Center, here.Common(there));
             float along = Vector2.Dot(step, way), aside = Math.Abs(step.X * way.Y - step.Y * way.X);
-            if (along <= 1 || aside > along * 3) continue;
-            float distance = along + aside * 2;
-            // who walks along a row stays in it
-            if (aside > along) distance *= 2;
+            bool ahead = (level ? common.Height : common.Width) > 0;
+            if (along <= 1 || !ahead && aside > along * (level ? 2 : 3)) continue;
+            // what lies below a broad button isn't at its right before it reaches further
+            if (level && !ahead && (way.X > 0 ? there.Right <= here.Right + 1 : there.Left >= here.Left - 1)) continue;
+            float distance = ahead ? along + aside / 4 : (along + aside * 2) * (aside > along ? 4 : 2);
             if (distance >= least) continue;
             (best, least) = (other, distance);
         }
         return best;
     }
 
-    static Vector2 Center(Button b)
+    static Area BoxOf(Button b)
     {
         foreach (var item in Painting.Items)
-            if (item.Widget == b) return Vector2.Transform(b.Box.Center, item.Place);
+            if (item.Widget == b) return b.Box.Around(item.Place);
         return default;
     }
 }

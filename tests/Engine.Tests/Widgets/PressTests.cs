@@ -168,6 +168,30 @@ public class PressTests : InterfaceTest
         Assert.False(Input.UsesPad || Input.UsesKeys);
     }
 
+    /// <summary>A tab over two goods, each a broad button with two narrow ones under it, and the window's close button in the corner.</summary>
+    [Theory]
+    [InlineData("Down", "buy")]
+    [InlineData("Down Right", "buy next")]
+    [InlineData("Down Down Right", "ticket next")]
+    [InlineData("Down Right Left", "buy")]
+    [InlineData("Down Right Right", "buy next")]
+    public void KeysStayInARowOfBroadButtons(string keys, string last)
+    {
+        var shop = New<Panel>("shop", width: 1000, height: 600);
+        shop.Walk = true;
+        NewButton("tab", -290, 200, shop.Object);
+        foreach (var (name, x) in new[] { ("", -180), (" next", 200) })
+        {
+            NewButton("buy" + name, x, 0, shop.Object).Width = 320;
+            NewButton("free" + name, x + 75, -70, shop.Object).Width = 170;
+            NewButton("ticket" + name, x - 90, -70, shop.Object).Width = 140;
+        }
+        NewButton("close", 330, 280, shop.Object);
+        foreach (string key in keys.Split(' ')) Press(Enum.Parse<Key>(key));
+        Press(Key.Enter);
+        Assert.Equal($"{last} press, {last} release, {last} click", Heard());
+    }
+
     /// <summary>As a shop does, which begins on the tab of its page.</summary>
     [Fact]
     public void AWindowThatChoosesWhereKeysBeginGivesThemBack()

@@ -161,6 +161,7 @@ public sealed partial class Bag
         {
             BoxOf(worn[0])?.sc_ui_Shake.OnShake(ShakeTime, -1);
             BoxOf(worn[1])?.sc_ui_Shake.OnShake(ShakeTime, -1);
+            sc_Bag_ItemInfo.ShowHandsFull(true);
             return;
         }
         Save(MenuSelectNum);

@@ -19,6 +19,8 @@ public sealed class Bag_ItemInfo : Component
     /// <summary>Equip, upgrade, and make one rune of five.</summary>
     public Button[] go_Btn = null!;
     public Label Label_Btn = null!, Label_Grade = null!, Label_RuneUpgradeCount = null!, Label_ItemCount = null!, Label_Slots = null!;
+    /// <summary>Stands on the button for a gun of a third kind, once somebody wanted to put it on.</summary>
+    public Label Label_HandsFull = null!;
     /// <summary>One for each upgrade that the item allows.</summary>
     public Sprite[] img_RareInfo = null!;
     public SceneObject go_btn_Lock = null!, go_btn_LvUp = null!;
@@ -65,7 +67,10 @@ public sealed class Bag_ItemInfo : Component
         bool worn = Bag.GetItemEquip(_invenType, _invenNum);
         Label_Btn.Text = SystemText(worn ? 22 : 31);
         (go_Btn[Use].DefaultColor, Label_Btn.Tint) = worn ? (plain, Color.White) : (gold, onGold);
+        ShowHandsFull(false);
     }
+
+    public void ShowHandsFull(bool state) => (Label_Btn.Object.On, Label_HandsFull.Object.On) = (!state, state);
 
     public void ui_btn_Active_Update(int _invenType, int _invenNum, int _itemType, int _itemNum)
     {

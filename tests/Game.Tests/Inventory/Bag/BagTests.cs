@@ -104,6 +104,26 @@ public sealed class BagTests : MenuTest
     }
 
     [Fact]
+    public void Who_wants_a_third_kind_of_gun_is_told_to_take_one_off()
+    {
+        Own((0, Smg, 0), (0, Shotgun, 0), (0, Info.GUNNUM_LAZER, 0));
+        (Worn[0], Worn[1]) = (0, 1);
+        OpenInMenu();
+        Choose(2);
+        GameRun.Tap("go_Btn@0");
+        Assert.Equal((true, false, 0, 1), Button());
+        Choose(0);
+        GameRun.Tap("go_Btn@0");
+        Choose(2);
+        Assert.Equal((false, true, -1, 1), Button());
+        GameRun.Tap("go_Btn@0");
+        Assert.Equal((false, true, 2, 1), Button());
+
+        static (bool Told, bool Asked, int First, int Second) Button() =>
+            (TheBag.sc_Bag_ItemInfo.Label_HandsFull.Object.Active, TheBag.sc_Bag_ItemInfo.Label_Btn.Object.Active, Worn[0], Worn[1]);
+    }
+
+    [Fact]
     public void A_beginner_is_shown_once_how_his_second_gun_is_put_on()
     {
         Own((0, Smg, 0), (2, 0, 0), (0, Shotgun, 0));
