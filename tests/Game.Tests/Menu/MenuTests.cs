@@ -433,7 +433,13 @@ public sealed class MenuTests : MenuTest
         GameRun.Tap("go_btn_StageModeChange");
         GameRun.Tap("go_btn_StageModeChange");
         Assert.False(Menu.ShowsHint);
-        Assert.Equal(1, Menu.CurrentGroupNum);
+        Assert.Equal((1, false), (Menu.CurrentGroupNum, Menu.go_Alarm_Story.Active));
+        // what was asked for is won: a mark leads back
+        Manager.Instance.SetStageMaxNum(1, Enumerable.Range(0, 40).First(place => Menu.GetPlayStageSceneNum(place, 1) == needed));
+        Menu.ui_Mode_Update();
+        Assert.True(Menu.go_Alarm_Story.Active);
+        GameRun.Tap("go_btn_StageModeChange");
+        Assert.Equal((0, false, false), (Menu.CurrentGroupNum, Menu.go_Alarm_Story.Active, Menu.go_ToHell.Active));
     }
 
     [Fact]

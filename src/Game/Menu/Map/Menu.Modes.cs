@@ -10,7 +10,7 @@ public sealed partial class Menu
 
     static readonly int[] modeTexts = [5, 6, 121];
 
-    public SceneObject go_btn_StageModeChange = null!;
+    public SceneObject go_btn_StageModeChange = null!, go_Alarm_Story = null!;
     public Label Label_Mode = null!;
     /// <summary>What the world looks like in each mode, besides its colours.</summary>
     public SceneObject[] go_Mode_MeshUi = null!;
@@ -30,10 +30,23 @@ public sealed partial class Menu
     /// <summary>The ending has been watched.</summary>
     bool IsStoryOver => Progress >= MeshStageNum.Length;
 
+    /// <summary>He stands in hell, and has won there what the newest stage of the story asked for.</summary>
+    bool StoryGoesOn
+    {
+        get
+        {
+            int next = GetPlayStageSceneNum(Progress, 0);
+            return StageMode == csKey.STAGEMODE_HELL && !IsStoryOver
+                && Menu_HellModeComplete_Check.Missing(next, 0) > Menu_HellModeComplete_Check.Missing(next - 1, 0)
+                && GetHellModeComplete_Check(next, GetPlayStageSceneNum(HellProgress, 1));
+        }
+    }
+
     public void ui_Mode_Update()
     {
         bool choice = Progress >= ModeStage;
         go_btn_StageModeChange.On = choice;
+        go_Alarm_Story.On = StoryGoesOn;
         if (!choice) csKey.SetInt(csKey.PP_STAGEMODE, csKey.STAGEMODE_NORMAL);
         CurrentmStageModeNum = StageMode;
         if (choice && CurrentmStageModeNum < modeTexts.Length)
