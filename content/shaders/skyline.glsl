@@ -1,5 +1,5 @@
 // What stands on the horizon: unlit, and so far away that it hardly moves as he walks. A corner's z says how far, from 0 to 4.
-// AAAAAA is the colour of the fog there; what glows keeps its own.
+// AAAAAA is the colour of the fog there; what glows keeps its own, under the tint.
 // SEA: it stands on the water of that sky.
 #include "common"
 
@@ -29,7 +29,7 @@ void main()
     vec3 far = _FogColor.rgb * cornerColor.rgb * 1.5 * facing;
     // mist lies in the valleys
     far = mix(far, _FogColor.rgb * 0.8, 0.75 * smoothstep(0.3, -0.45, cornerAt.y));
-    color = mix(far, cornerColor.rgb, cornerColor.a);
+    color = mix(far, cornerColor.rgb * _Object[3].rgb, cornerColor.a);
 }
 #else
 in vec3 color;

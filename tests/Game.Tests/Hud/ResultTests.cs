@@ -81,6 +81,18 @@ public sealed class ResultTests : IDisposable
             Manager.SetInventoryItem(2, slot, slot < slots - free ? ZItem.GetNewItem_Etc((int)ETC_ITEMTYPE.Bolt, slot, 1) : [.. Enumerable.Repeat(-1, Info.ItemInfoCount)]);
     }
 
+    /// <summary>A stage without a boss, where no banner comes between the win and its result.</summary>
+    [Theory, InlineData(1, false), InlineData(0, true)]
+    public void A_stage_of_hell_says_where_its_stones_are_only_if_the_bag_is_full(int free, bool said)
+    {
+        Enter(group: 1);
+        FillEtcBag(free);
+        Manager.AddObtainGoods(1, 3);
+        Manager.StageComplete(0);
+        GameRun.Until(() => Result.Object.Active, 5, "the result");
+        Assert.Equal((said, said ? 0 : 3), (Result.go_StoneRedMail.On, Held((int)ETC_ITEMTYPE.Ston_Red)));
+    }
+
     [Fact]
     public void A_box_tells_what_it_holds_without_being_taken()
     {

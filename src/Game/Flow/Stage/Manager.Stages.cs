@@ -117,8 +117,9 @@ public sealed partial class Manager
         csKey.SetInt(csKey.PP_COMPLETE_STATE, 1);
         ModeChange(EnumList.MENU.StageComplete);
         ForgetDeath();
-        Run(IE_ShowStageComplete(_delay));
+        // the result looks into the bag
         if (!isKept) KeepWin();
+        Run(IE_ShowStageComplete(_delay));
     }
 
     /// <summary>Saved with the first word of it: the game may be gone before the next.</summary>

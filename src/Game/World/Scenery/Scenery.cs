@@ -95,6 +95,7 @@ public static class Scenery
         far.Material = new Material { Shader = "skyline", Look = theme.Sea is null ? "" : "SEA" };
         far.Material.Set("_FogColor", plan.FogColor);
         far.Material.Set("_Middle", middle);
+        if (plan.Hell) far.Tint = SceneryHell.Moon;
     }
 
     /// <summary>The sea goes on under a pier, and shows wherever planks are missing.</summary>

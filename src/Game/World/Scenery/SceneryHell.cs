@@ -8,10 +8,13 @@ static class SceneryHell
 {
     static readonly Color Fire = new(0.9f, 0.3f, 0.02f);
 
+    /// <summary>The moon, and what else shines by itself on the horizon.</summary>
+    internal static readonly Color Moon = new(1, 0.42f, 0.14f);
+
     internal static void Recolour(StagePlan plan, SceneryTheme theme)
     {
         (plan.MainColor, plan.FogColor) = (new(0.13f, 0.01f, 0.02f), new(0.66f, 0.14f, 0.06f));
-        (theme.Lamp, theme.Window, theme.Moon) = (new(1, 0.27f, 0.18f), new(1, 0.3f, 0.1f), new(1, 0.42f, 0.14f));
+        (theme.Lamp, theme.Window, theme.Moon) = (new(1, 0.27f, 0.18f), new(1, 0.3f, 0.1f), Moon);
         if (theme.Sea is not null) theme.Sea = new(0.26f, 0.02f, 0.02f);
         if (theme.Heights is not null) theme.Heights = Fire;
         theme.Neon = [];

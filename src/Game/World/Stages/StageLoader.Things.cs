@@ -286,6 +286,7 @@ sealed partial class StageLoader
             var o = new SceneObject(model, Root) { Position = new(x + i * step, y, z), Rotation = Turn.Degrees(0, turn, 0), LocalScale = new(scale) };
             var prop = o.Add<Model>();
             prop.Mesh = model;
+            if (Plan.Hell && model == "winter_moon") prop.Tint = SceneryHell.Moon;
             if (kind == "obj") Plan.Props.Add(prop);
             map.File(o, prefix);
             if (kind == "wall" && z is > 0.5f and < SceneryGround.Back && Meshes.Find(model) is { } mesh)
