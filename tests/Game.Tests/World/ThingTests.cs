@@ -182,7 +182,7 @@ public class ThingTests : TheDead
         }
     }
 
-    /// <summary>They lie down and stay down, also when their part of the stage was hidden.</summary>
+    /// <summary>They lie down and stay down, also when their part of the stage was hidden. A crate further on doesn't count.</summary>
     [Fact]
     public void BoardsThatACrateWentThroughBlockNobody()
     {
@@ -190,6 +190,7 @@ public class ThingTests : TheDead
         var boards = Content.Template("templates/stage/Boards")!.Copy(new Vector3(4, 0, 0)).Get<DistObj_AniPlay>()!;
         boards.Object.On = false;
         boards.tm_DamageLength = [Mark(3.5f), Mark(4)];
+        Crate(1).Tm.Position = new(20, 0.1f, 0);
         var crate = Crate(1);
         bool IsBlocked() => Rays.Cast(new(2, 0.5f, 0), Vector3.UnitX, 5, Info.CollType_Bg, out _);
         crate.Tm.Position = new(2.9f, 0.1f, 0);

@@ -216,10 +216,14 @@ public sealed class WorkshopTests : IDisposable
         Assert.Equal(cash + Info.CashBoxValue, Game.GetBaseInfo(BASEINFOTYPE.CashCount));
     }
 
+    /// <summary>While one thumb rests on the screen, the other presses.</summary>
     static void Timing()
     {
+        Input.Feed.PointerDown(0, 5, 5);
         Hold(Actions.MoveRight.Key, () => X > 28.9f, "the spot");
-        Hold(Actions.RightGun.Key, () => Game.sc_MiniGame_Timing!.MiniGame_Timing_Complete == 1, "the hit");
+        Input.Feed.PointerDown(1, Screen.Width / 2f, Screen.Height / 2f);
+        Until(() => Game.sc_MiniGame_Timing!.MiniGame_Timing_Complete == 1, "the hit");
+        for (int finger = 0; finger < 2; finger++) Input.Feed.PointerUp(finger);
         Assert.False(Game.GetStageTmpStar(3));
         Hold(Actions.MoveRight.Key, () => Game.GetStageTmpStar(3), "the prize");
         Assert.True(World.First<Trigger_Resurrection>()!.Save);

@@ -60,11 +60,14 @@ public sealed partial class DistObj_AniPlay : Component
         bInit = true;
         if (CheckType != CHECKTYPE.PushObj) return;
         int floor = Info.GetFloorNum(Object.Position.Y);
+        float end = tm_DamageLength[1].Position.X;
         CheckObj_List.Clear();
         PoseOffsetX.Clear();
         foreach (var box in World.All<PushObj>())
         {
-            if (Info.GetFloorNum(box.Tm.Position.Y) != floor) continue;
+            // one that stands beyond it belongs to another riddle and never came through
+            bool beyond = Dir == DIR.Left ? box.Tm.Position.X < end : box.Tm.Position.X > end;
+            if (beyond || Info.GetFloorNum(box.Tm.Position.Y) != floor) continue;
             float half = box.CollBox.Size.X * 0.5f, center = box.CollBox.Center.X;
             CheckObj_List.Add(box.Tm);
             PoseOffsetX.Add(Object.Position.X < box.Tm.Position.X ? half - center : half + center);
