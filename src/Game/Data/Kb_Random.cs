@@ -22,10 +22,10 @@ public sealed class Kb_Random
         ReturnValue.Add(_n);
     }
 
-    /// <summary>A value of weight 0 is never drawn; when all weights are 0, the first value is. An empty deck gives 0.</summary>
+    /// <summary>The first value has one outcome more than its weight; others of weight 0 are never drawn. An empty deck gives 0.</summary>
     public int GetRandom()
     {
-        int left = Rng.Int(0, Total());
+        int left = Rng.Int(0, Total() + 1);
         for (int i = 0; i < Probability.Count; i++)
         {
             if (left < Probability[i]) return ReturnValue[i];

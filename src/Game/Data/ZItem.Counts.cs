@@ -40,8 +40,6 @@ public static partial class ZItem
 
     public static int GetHammerCount(int _hammerNum) => CountSlots(2, 2, _hammerNum, _hammerNum);
 
-    public static int GetArmorCount() => CountSlots((int)EnumList.EQUIPWEAPON.cap, (int)EnumList.EQUIPWEAPON.pants, 0, int.MaxValue);
-
     /// <summary>Stacks of runes.</summary>
     public static int GetRuneCount() => CountSlots(Etc, Etc, Info.RuneNum_Attack, int.MaxValue);
 

@@ -128,13 +128,6 @@ public sealed partial class Menu : Component
     void ArriveFromStart()
     {
         Game.SetCurrentStageNum(Progress);
-        // behind the ending nothing new waits but in hell: he is told so first, in the morning
-        if (IsStoryOver && HellProgress < MeshStageNum.Length && FileSaveLoad.GetTuto(EnumList.TUTOLIST.AfterStory))
-        {
-            csKey.SetInt(csKey.PP_STAGEMODE, csKey.STAGEMODE_HELL);
-            Game.SetGroupNum(1);
-            Game.SetCurrentStageNum(HellProgress);
-        }
         csKey.SetInt(csKey.PP_FIRSTSTART, 0);
         Link.Rank_CheckNum = Quarter();
         if (!Game.QuestChallenge && Progress >= AttendanceStage && Data.SecretData.AttendanceNum >= 1) Attendance_Check();

@@ -86,9 +86,6 @@ public sealed partial class BackEnd_Manager
         return columns;
     }
 
-    /// <summary>0 or less once a stage key is due.</summary>
-    public int SecondsToStageKey => Info.StageKeyRefillTime - SinceStageKey;
-
     /// <summary>None for a time that can't be read.</summary>
     int SinceStageKey => TryReadDate(sc_SaveData.SecretData.KeyTime, out DateTime counted)
         ? Manager.Instance.GetCurrentTime_Second() - Info.GetTime_DateTimeToSecond(counted) : 0;
@@ -103,7 +100,7 @@ public sealed partial class BackEnd_Manager
         }
         Scret_Data secret = sc_SaveData.SecretData;
         int keys = sc_SaveData.GetBaseInfo(EnumList.BASEINFOTYPE.StageKey);
-        int passed = SinceStageKey, rest = 0;
+        int passed = SinceStageKey;
         // keys that were counted when the game ended come first; the time since then is left for the next check
         StageKey_RefillCount = Claims.StageKeys;
         if (StageKey_RefillCount == 0)
@@ -112,9 +109,8 @@ public sealed partial class BackEnd_Manager
             {
                 if (passed < Info.StageKeyRefillTime) return;
                 Claims.StageKeys = StageKey_RefillCount = Math.Min(passed / Info.StageKeyRefillTime, Info.StageKeyMax - keys);
-                if (keys + StageKey_RefillCount < Info.StageKeyMax) rest = passed % Info.StageKeyRefillTime;
             }
-            secret.KeyTime = DateText(Manager.Instance.GetCurrentTime().AddSeconds(-rest));
+            secret.KeyTime = DateText(Manager.Instance.GetCurrentTime());
             KeepRow(SecretRow, SecretColumns());
         }
         bStageKeyRefill_isSave = true;

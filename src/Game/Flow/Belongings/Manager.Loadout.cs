@@ -11,7 +11,7 @@ public sealed partial class Manager
     public void PlayerWeaponInfo_Init()
     {
         if (!sc_Player) return;
-        sc_Player.LeastHp = bGamePlay ? sc_Player.Hp : 0;
+        sc_Player.KeepHealthShare();
         if (ZItem.GetGunCount() <= 0)
         {
             Tuto_PlayerWeaponInfo_Init();
@@ -51,7 +51,7 @@ public sealed partial class Manager
     /// <summary>A mission without bandages leaves no button that does nothing.</summary>
     static bool IsOfUse(Skill_Manager.SKILL consumable) => consumable != Skill_Manager.SKILL.Bandage || !UnitPlayer.OnMission(Info.StageMission_NoBandage);
 
-    /// <summary>For who owns no gun yet. Armour from the shop counts already.</summary>
+    /// <summary>For who owns no gun yet, whatever else he wears.</summary>
     public void Tuto_PlayerWeaponInfo_Init()
     {
         int[] gun = new int[Info.ItemInfoCount], armor = new int[Info.ItemInfoCount];
@@ -60,8 +60,8 @@ public sealed partial class Manager
         Gunner.StatMul_Init();
         Gunner.SetGunStat(0, gun);
         Gunner.SetHammerStat(LentHammer());
-        PlayerArmorInfo_Init();
-        if (GetItemEquipInfo(EnumList.EQUIPWEAPON.Armor) < 0) Gunner.SetArmorStat(armor, false);
+        Gunner.Armor_Init();
+        Gunner.SetArmorStat(armor, false);
         Gunner.StatMul_Update();
         ui_OnHammerTimer_Init(ZItem.GetHammerDelay(Gunner.HammerNum));
         PlayerRandomPower_Update();

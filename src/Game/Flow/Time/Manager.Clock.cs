@@ -127,7 +127,7 @@ public sealed partial class Manager
         while (true)
         {
             var server = BackEnd_Manager.Instance;
-            yield return WaitForSecondsIgnoreTimeScale(Math.Clamp(server.SecondsToStageKey, 1, delay));
+            yield return WaitForSecondsIgnoreTimeScale(delay);
             if (!bGamePlay && server.CurrentTimeUpdate) server.OnStageKeyRefill_Check();
             ui_StageKey_Update();
         }

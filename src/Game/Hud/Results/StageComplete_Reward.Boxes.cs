@@ -12,20 +12,10 @@ public sealed partial class StageComplete_Reward
 
     public const int RewardItem_Count = 3;
 
-    /// <summary>The first gifts are magic, as the day's free boxes are, or who never sees the shop would stand before a wall. The second level is worth as much.</summary>
-    const int GiftGrade = 1;
-    const int Empty = -1, Etc = (int)EnumList.EQUIPWEAPON.Etc, WeightRow = 496, MoreWeightsRow = 497, CountRow = 524, MostDraws = 20;
+    const int Empty = -1, Etc = (int)EnumList.EQUIPWEAPON.Etc, WeightRow = 496, MoreWeightsRow = 497;
 
     [NotAuthored] public int[,] Reward_ItemInfo = new int[RewardItem_Count, ItemInfoCount];
     [NotAuthored] public StageComplete_RewardItem.MESHUI[] MeshUi = new StageComplete_RewardItem.MESHUI[RewardItem_Count];
-
-    /// <summary>Twins are no choice: one is drawn anew, as long as there is hope that the chart has another kind.</summary>
-    void DrawBox(int box)
-    {
-        int draws = 0;
-        do GetRewardItem(-1, box);
-        while (Array.IndexOf(MeshUi, MeshUi[box]) < box && ++draws < MostDraws);
-    }
 
     /// <summary>Draws what the box holds. A kind from 0 on is left out of the draw.</summary>
     public void GetRewardItem(int _ignoreNum, int _itemBoxNum)
@@ -48,14 +38,12 @@ public sealed partial class StageComplete_Reward
         var drawn = (StageComplete_RewardItem.MESHUI)deck.GetRandom();
         var (number, count) = drawn switch
         {
-            StageComplete_RewardItem.MESHUI.Cash => ((int)EnumList.ETC_ITEMTYPE.Cash, Count(0)),
-            StageComplete_RewardItem.MESHUI.BlueStone => ((int)EnumList.ETC_ITEMTYPE.Ston_Blue, Count(2)),
-            StageComplete_RewardItem.MESHUI.RedStone => ((int)EnumList.ETC_ITEMTYPE.Ston_Red, Count(4) + Info.GetStoneRedValue(Game.GetMaxStageNum(1))),
+            StageComplete_RewardItem.MESHUI.Cash => ((int)EnumList.ETC_ITEMTYPE.Cash, Rng.Int(3, 7)),
+            StageComplete_RewardItem.MESHUI.BlueStone => ((int)EnumList.ETC_ITEMTYPE.Ston_Blue, Rng.Int(1, 4)),
+            StageComplete_RewardItem.MESHUI.RedStone => ((int)EnumList.ETC_ITEMTYPE.Ston_Red, Rng.Int(1, 10) + Info.GetStoneRedValue(Game.GetMaxStageNum(1))),
             _ => Rune(RuneOf(drawn))
         };
         SetBox(_itemBoxNum, drawn, Etc, number, 0, count);
-
-        static int Count(int column) => Rng.Int((int)Data_Manager.GetDataValue(CountRow, column), (int)Data_Manager.GetDataValue(CountRow, column + 1) + 1);
     }
 
     static (int Number, int Count) Rune(int number) => (number, GetReward_RuneCount(number));
@@ -112,19 +100,10 @@ public sealed partial class StageComplete_Reward
         }
     }
 
-    int Grade(int box) => Type(box) < Etc && Reward_ItemInfo[box, ITEMINFONUM_ITEMLV] == 0 ? GiftGrade : 0;
     int Type(int box) => Reward_ItemInfo[box, ITEMINFONUM_ITEMTYPE];
     int Number(int box) => Reward_ItemInfo[box, ITEMINFONUM_ITEMNUM];
     int Count(int box) => Reward_ItemInfo[box, ITEMINFONUM_ITEMCOUNT];
     bool IsCash(int box) => Type(box) == Etc && Number(box) == (int)EnumList.ETC_ITEMTYPE.Cash;
-
-    /// <summary>In cash, as the shop sells it.</summary>
-    float Worth(int box) => Count(box) * (EnumList.ETC_ITEMTYPE)Number(box) switch
-    {
-        EnumList.ETC_ITEMTYPE.Cash => 1,
-        EnumList.ETC_ITEMTYPE.Ston_Blue or EnumList.ETC_ITEMTYPE.Ston_Red => Store_View.CashPrice((EnumList.ETC_ITEMTYPE)Number(box)),
-        _ => Store_GachaBtn.RunePrice
-    };
 
     /// <summary>Whether the box fits into its bag.</summary>
     public bool GetInvenCheck(int _num)
@@ -177,7 +156,7 @@ public sealed partial class StageComplete_Reward
         else if (type == Etc) Game.AddItem_Etc(type, Number(box), level, Count(box));
         else
         {
-            int[] item = ZItem.GetNewItem(type, Number(box), level, Grade(box));
+            int[] item = ZItem.GetNewItem(type, Number(box), level, 0);
             item[Info.ITEMINFO_UpTime] = Game.GetCurrentTime_Second() + ZItem.GetAddUpTime(0, level);
             int bag = ZItem.GetItemInvenType(type);
             Game.AddItem(Manager.BagLevel, bag, Game.GetEmptyNum(bag, Manager.BagLevel), item);

@@ -6,7 +6,7 @@ namespace Nightward.Game;
 /// <summary>Three boxes after a stage: the player takes one, or all of them for a video or cash.</summary>
 public sealed partial class StageComplete_Reward : Component
 {
-    const int DearestAll = 75, CoolDownRow = 468, CoolDownColumn = 3;
+    const int Price_GetItemAll = 75, CoolDownRow = 468, CoolDownColumn = 3;
     const float FlightsPerSecond = 2, SmallestSize = 0.05f, BoxDistance = 262;
 
     static readonly Color grey = Info.GetColor(128, 128, 128);
@@ -63,7 +63,7 @@ public sealed partial class StageComplete_Reward : Component
         go_FadeOut.On = go_ItemInfo.On = false;
         if (bTuto) SetTutoRewards(_tuto);
         else
-            for (int i = 0; i < RewardItem_Count; i++) DrawBox(i);
+            for (int i = 0; i < RewardItem_Count; i++) GetRewardItem(-1, i);
         Arrange();
         ui_Box_Update();
         go_btn_GoMenu.On = !GetInvenCheck_All();
@@ -98,21 +98,11 @@ public sealed partial class StageComplete_Reward : Component
         int wait = Game.SecondsUntil(Data.AdTime[Info.AD_GETITEM_ALL], (int)Data_Manager.GetDataValue(CoolDownRow, CoolDownColumn));
         go_GetAll[0].On = all && AdsHelper.Instance.Ready && wait == 0;
         go_GetAll[1].On = all;
-        Label_GetAll_Price.Text = $"X {PriceOfAll}";
+        Label_GetAll_Price.Text = $"X {Price_GetItemAll}";
         Label_GetAll_CashCm.Tint = img_GetAll_CashBg.Tint = Label_GetAll_Price.Tint = CanPay ? Color.White : grey;
     }
 
-    /// <summary>One box is free, and he would take the best: the shop's price of the other two.</summary>
-    int PriceOfAll
-    {
-        get
-        {
-            var worth = Enumerable.Range(0, RewardItem_Count).Select(Worth).ToList();
-            return Math.Clamp((int)MathF.Ceiling(worth.Sum() - worth.Max()), 1, DearestAll);
-        }
-    }
-
-    bool CanPay => Game.GetBaseInfo(EnumList.BASEINFOTYPE.CashCount) >= PriceOfAll;
+    bool CanPay => Game.GetBaseInfo(EnumList.BASEINFOTYPE.CashCount) >= Price_GetItemAll;
 
     public void btn_Select(SceneObject _go)
     {
@@ -132,18 +122,16 @@ public sealed partial class StageComplete_Reward : Component
     public void btn_GetAll_Ad()
     {
         if (!CanTakeAll()) return;
+        Data.AdTime[Info.AD_GETITEM_ALL] = Game.GetCurrentTime_Second() + (int)Data_Manager.GetDataValue(CoolDownRow, CoolDownColumn);
+        Data.Save_AdTime();
         Game.Ads_StageEnd_Active(false);
         AdsHelper.Instance.SetRewardEvent(EventState_Ad);
         AdsHelper.Instance.ShowRewardedAd(0);
     }
 
-    /// <summary>The wait for the next video begins only when this one has paid.</summary>
     public void EventState_Ad(int _state)
     {
-        if (_state != 1 || !CanTakeAll()) return;
-        Data.AdTime[Info.AD_GETITEM_ALL] = Game.GetCurrentTime_Second() + (int)Data_Manager.GetDataValue(CoolDownRow, CoolDownColumn);
-        Data.Save_AdTime();
-        Select_All();
+        if (_state == 1 && CanTakeAll()) Select_All();
     }
 
     public void btn_GetAll_Cash()
@@ -154,7 +142,7 @@ public sealed partial class StageComplete_Reward : Component
             Shake_GetAll_Cash.OnShake(0.3f, 20);
             return;
         }
-        Wallet.Pay(EnumList.ETC_ITEMTYPE.Cash, PriceOfAll);
+        Wallet.Pay(EnumList.ETC_ITEMTYPE.Cash, Price_GetItemAll);
         Select_All();
     }
 
@@ -236,7 +224,7 @@ public sealed partial class StageComplete_Reward : Component
         go_ItemInfo.On = true;
         int[] noSteps = [-1, -1, -1, -1, -1, -1];
         string[] info = ZItem.GetItemInfo(Reward_ItemInfo[box, ITEMINFONUM_ITEMTYPE], Reward_ItemInfo[box, ITEMINFONUM_ITEMNUM],
-            Grade(box), Reward_ItemInfo[box, ITEMINFONUM_ITEMLV], 0, noSteps, true);
+            0, Reward_ItemInfo[box, ITEMINFONUM_ITEMLV], 0, noSteps, true);
         Label_ItemInfo_Name.Text = info[0];
         Label_ItemInfo_Info.Text = $"{info[1]}\n{info[2]}";
     }

@@ -12,7 +12,6 @@ public sealed partial class Menu
     {
         if (leaves) return;
         Leave();
-        SpendKeys();
         int stage = Data.Info_Past.StageNum[_place];
         Data.PastPlace = _place;
         Game.SetGroupNum(0);
@@ -20,18 +19,8 @@ public sealed partial class Menu
         csKey.SetInt(csKey.PP_STAGEMODE, csKey.STAGEMODE_NORMAL);
         csKey.SetInt(csKey.PP_SCENENUM, GetMaxStage_SceneNum());
         csKey.SetInt(csKey.PP_PASTMODE_STAGE, _place);
-        // in the stage as in the window: only a place of rare stars turns the two looks round
-        csKey.SetInt(csKey.PP_STAR_MESH, Data.Info_Past.StageStarType[_place] == Past_Stage.RareStars ? 1 : 0);
+        csKey.SetInt(csKey.PP_STAR_MESH, 1);
         Run(IE_Start(StartSeconds, SceneName(GetPlayStageSceneNum(stage, 0))));
-    }
-
-    /// <summary>Without enough keys the map comes back, with the word on how to get some.</summary>
-    public bool MayPlayPast()
-    {
-        if (!LacksKeys) return true;
-        sc_Past_View!.Close();
-        ui_Alarm_StageKey_Update();
-        return false;
     }
 
     void ArriveFromPast()

@@ -137,7 +137,6 @@ public sealed class Past_View : MenuWindow
 
     public void btn_Start()
     {
-        if (!sc_Menu.MayPlayPast()) return;
         if (Series.StageNum[SelectNum] <= 0)
         {
             Series.StageNum[SelectNum] = DrawStage();
@@ -176,7 +175,6 @@ public sealed class Past_View : MenuWindow
         Series.MaxStage = 0;
         Series.CompleteTime = Quarter(BackEnd_Manager.GetCurrentTime());
         Array.Clear(Series.StageInfo);
-        Array.Clear(Series.StageNum);
         for (int i = 0; i < StageCount; i++) types[i] = i < rare ? Past_Stage.RareStars : Past_Stage.NormalStars;
         for (int i = 0; i < Shuffles; i++)
         {

@@ -55,8 +55,7 @@ public sealed partial class Menu
                 break;
         }
         bool cleared = IsCleared(Game.GetStageStar(CurrentGroupNum, CurrentNum));
-        // hell tells no story
-        if (CurrentNum == 0 && CurrentGroupNum is not (1 or 3) && !cleared && sc_ct_CutsceneList) ShowCutscene_StartScene();
+        if (CurrentNum == 0 && !cleared && sc_ct_CutsceneList) ShowCutscene_StartScene();
         else if (Progress <= 4 && !cleared && !GetStartCheck_Card()) OnGamePlay();
         else win_Alarm_NoEquipAndCard_Open();
     }

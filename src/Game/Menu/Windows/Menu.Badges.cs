@@ -46,7 +46,7 @@ public sealed partial class Menu
         for (int slot = 0; slot < go_btn_MenuList.Length; slot++) ui_btn_MenuActive(slot, true);
         go_btn_Community.On = WebPages.Set.Community != "";
         int scene = GetPlayStageSceneNum(Progress, 0);
-        if (ZItem.GetGunCount() + ZItem.GetHammerCount() + ZItem.GetArmorCount() == 0)
+        if (ZItem.GetGunCount() + ZItem.GetHammerCount() == 0)
         {
             Lock(BagScene, Slot.Bag, Slot.Costume);
             go_Alarm_Bag.On = false;

@@ -156,7 +156,7 @@ public sealed partial class Menu
     public void StoreClose()
     {
         Click();
-        // the first gear opens the bag
+        // a first gun opens the bag
         ui_btn_Active_Update();
         ui_Alarm_Bag_Check();
         BagBadges_Update();

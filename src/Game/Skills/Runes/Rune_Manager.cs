@@ -99,7 +99,7 @@ public sealed class Rune_Manager : Component
         string text = itemNum switch
         {
             Info.RuneNum_Attack or Info.RuneNum_Def or Info.RuneNum_Hp or Info.RuneNum_DoublePower => Num.Text(value * 100, "F1") + "%",
-            Info.RuneNum_Heal_Death or Info.RuneNum_Heal_Hit => value < 100 ? Num.Text(value, "0.#") : Num.Grouped(value),
+            Info.RuneNum_Heal_Death or Info.RuneNum_Heal_Hit => Num.Grouped(value),
             _ => "value"
         };
         return [GetRuneName(itemNum), GetRuneInfo_Text(itemNum), text];

@@ -11,9 +11,6 @@ public partial class UnitPlayer
     const float JumpProtection = 0.2f, ThrowProtection = 2, ThrowRise = 0.3f;
     const string PoisonFx = "fx_PosionDamage_01";
 
-    /// <summary>He flies, falls or lies: his protection lasts until he can act, and its time begins then.</summary>
-    bool isThrown;
-
     static readonly Color healthy = new(0, 1, 0), poisoned = Info.GetColor(255, 0, 255);
 
     /// <summary>Whether the game is lost with this one.</summary>
@@ -88,8 +85,7 @@ public partial class UnitPlayer
 
     public void run_NoDamage_Update()
     {
-        if (!bNoDamage || isThrown && MainState is UNITACTION.stop or UNITACTION.fall) return;
-        isThrown = false;
+        if (!bNoDamage) return;
         NoDamageTime -= Clock.Delta;
         if (NoDamageTime < 0) bNoDamage = false;
     }
@@ -109,10 +105,10 @@ public partial class UnitPlayer
         if (Resurrection_NoDamageTime < 0) bResurrection_NoDamage = false;
     }
 
-    /// <summary>Jumps dodge what hits in their first moment, and cut no longer protection short.</summary>
+    /// <summary>Jumps dodge what hits in their first moment.</summary>
     public override void OnJump(string _showName)
     {
-        SetNoDamage(true, MathF.Max(JumpProtection, NoDamageTime));
+        SetNoDamage(true, JumpProtection);
         base.OnJump(_showName);
     }
 
@@ -144,7 +140,7 @@ public partial class UnitPlayer
         LetGo();
         bAttack = _attackState;
         LayerWeight_Init();
-        bDamageFly = isThrown = true;
+        bDamageFly = true;
         DamageMoveTime = 0;
         DamageMoveSpeed = _speed;
         DamageMove_FlyHeightY = _height;

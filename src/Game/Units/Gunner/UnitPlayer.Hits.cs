@@ -144,7 +144,7 @@ public partial class UnitPlayer
     bool RollPower(int slot, bool shadow)
     {
         Power.Set(GetRandomPower(slot));
-        bool critical = Rng.Unit() * 100 < DoublePowerValue[slot];
+        bool critical = Rng.Int(1, 101) <= DoublePowerValue[slot];
         if (critical) Power.SetMul(2);
         if (shadow && ShadowPowerValue[slot] > 1) Power.SetMul_float(ShadowPowerValue[slot]);
         if (Airborne && JumpShot[slot]) Power.SetMul_float(JumpShotPower[slot]);
@@ -179,7 +179,7 @@ public partial class UnitPlayer
 
     public void Hit_Weakpoint(int _attackType, UnitZombie _zombie, int _attackBtnNum, Vector3 _hitPoint, Kb_BicInt _power, float _stun, DIR _fxDir, bool _x2)
     {
-        _power.SetMul_float(MathF.Max(GunWeakPoint_Power[_attackBtnNum] + _zombie.WeakPoint_Damage, 2));
+        _power.SetMul(Math.Max((int)(GunWeakPoint_Power[_attackBtnNum] + _zombie.WeakPoint_Damage), 2));
         Hurt(_attackType, _zombie, _hitPoint, _power, _stun, _x2, IconList.TYPE.Damage_WeakPoint, IconList.TYPE.Damage_WeakPoint_Shadow);
         ShowHit("fx_damage_weakpoint_01", _hitPoint, _fxDir);
     }

@@ -10,9 +10,6 @@ public partial class UnitPlayer
     const int BandageEntry = 0;
     const float ItemPause = 0.2f, CountdownStep = 0.1f;
 
-    /// <summary>What runes have healed short of a whole point.</summary>
-    float healthOwed;
-
     /// <summary>Uses the selected item.</summary>
     public void OnItem()
     {
@@ -85,11 +82,8 @@ public partial class UnitPlayer
     /// <summary>What killed and struck zombies give back.</summary>
     public void Heal_Rune(int _runeNum)
     {
-        if (_runeNum is not (Info.RuneNum_Heal_Death or Info.RuneNum_Heal_Hit)) return;
-        healthOwed += _runeNum == Info.RuneNum_Heal_Death ? Rune_Heal_Deat : Rune_Heal_Hit;
-        int whole = (int)healthOwed;
-        healthOwed -= whole;
-        Heal(whole, false);
+        if (_runeNum == Info.RuneNum_Heal_Death) Heal(Rune_Heal_Deat, false);
+        else if (_runeNum == Info.RuneNum_Heal_Hit) Heal(Rune_Heal_Hit, false);
     }
 
     /// <summary>Opens the door behind the gunner when he has its key.</summary>

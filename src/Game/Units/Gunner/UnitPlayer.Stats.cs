@@ -57,7 +57,7 @@ public partial class UnitPlayer
             : 0;
         ThreeAttackValue[b] = gun == Info.GUNNUM_SHOTGUN ? Percent(Skill(SKILL.Bullet_ThreeAttack, 0)) : 0;
         SlowAttackValue[b] = gun == Info.GUNNUM_LAZER ? Percent(Skill(SKILL.Bullet_Slow, 0)) : 0;
-        DoublePowerValue[b] = 100 * RuneTotal(Info.RuneNum_DoublePower);
+        DoublePowerValue[b] = Whole(100 * RuneTotal(Info.RuneNum_DoublePower));
         float jump = GetJumpshot(gun);
         JumpShot[b] = jump > 0;
         if (jump > 0) JumpShotPower[b] = jump;
@@ -193,9 +193,17 @@ public partial class UnitPlayer
             Power_Min[slot].AddCount(HammerAdd_Power_Min);
             Power_Max[slot].AddCount(HammerAdd_Power_Max);
         }
-        Hp = Math.Max((int)(Hp * (HpMul + 1)), LeastHp);
+        Hp = (int)(Hp * (HpMul + 1));
         RestoreHp();
-        CurrentHp = Math.Min(h_CurrentHp, Hp);
+        if (!Manager.Instance.isGamePlay() || h_CurrentHp <= 0) return;
+        CurrentHp = Math.Max((int)Math.Round(healthShare * Hp), 1);
+        healthWhenDressed = h_CurrentHp;
+    }
+
+    /// <summary>Before his gear changes. The share is kept exactly as long as nothing hurts or heals him, so that changing to and fro costs and gives nothing.</summary>
+    public void KeepHealthShare()
+    {
+        if (h_CurrentHp != healthWhenDressed) healthShare = (double)h_CurrentHp / Math.Max(Hp, 1);
     }
 
     /// <summary>How often a consumable can be used. The mine follows the laser gun, so this comes after StatMul_Update.</summary>
@@ -229,8 +237,8 @@ public partial class UnitPlayer
 
     public void SetRuneStat()
     {
-        Rune_Heal_Hit = RuneTotal(Info.RuneNum_Heal_Hit);
-        Rune_Heal_Deat = RuneTotal(Info.RuneNum_Heal_Death);
+        Rune_Heal_Hit = Whole(RuneTotal(Info.RuneNum_Heal_Hit));
+        Rune_Heal_Deat = Whole(RuneTotal(Info.RuneNum_Heal_Death));
     }
 
     /// <summary>What a skill is worth at the player's level; gun skills by the gun's number.</summary>
@@ -243,6 +251,9 @@ public partial class UnitPlayer
     static float RuneTotal(int rune) => Rune_Manager.Instance.GetRuneTotalValue(rune);
 
     static float Upgrade(Bag_Upgrade_New.TYPE kind) => Data_Manager.Instance.GetItemUpgradeInfo_Total(kind);
+
+    /// <summary>The whole part; a sum of floats may lie a breath below it.</summary>
+    static int Whole(float value) => (int)(value + 0.001f);
 
     static int Percent(float part) => (int)MathF.Round(100 * part);
 

@@ -49,7 +49,7 @@ public partial class UnitPlayer : UnitBase
     public int[] DoubleAttackValue = new int[Slots], ThreeAttackValue = new int[Slots], FireAttackValue = new int[Slots],
         SlowAttackValue = new int[Slots];
     /// <summary>In percent, with its fraction: a level of the runes' skill adds less than a point.</summary>
-    public float[] DoublePowerValue = new float[Slots];
+    public int[] DoublePowerValue = new int[Slots];
     /// <summary>The power of the hit being resolved.</summary>
     [NotAuthored] public Kb_BicInt Power = new();
     public int OneShot_BulletCount, ShotCount = 1;
@@ -77,14 +77,15 @@ public partial class UnitPlayer : UnitBase
     // health and protection
     public ARMORTYPE ArmorType;
     public int Hp = 10, h_CurrentHp = 10, AutoHeal = 100, DodgePercent;
-    /// <summary>His greatest health doesn't fall below this: in a stage, what he had before his gear changed.</summary>
-    [NotAuthored] public int LeastHp;
+    /// <summary>The share of his health that he has, and the health that it came to when he last changed.</summary>
+    double healthShare;
+    int healthWhenDressed;
     public float HpMul, AutoHealTime;
     public bool bNoDamage = true, bResurrection_NoDamage = true;
     public float NoDamageTime, Resurrection_NoDamageTime;
     public bool bDamageFly;
     public float DamageMove_FlyHeightY;
-    public float Rune_Heal_Hit, Rune_Heal_Deat;
+    public int Rune_Heal_Hit, Rune_Heal_Deat;
 
     // items
     public bool bItem;

@@ -82,16 +82,7 @@ public sealed partial class UnitZombie
         Show_Clear();
         for (int i = 0; i < go_WeakPointList.Length; i++) go_WeakPointList[i].On = true;
         MainState = UNITACTION.sleep;
-        if (Manager.Living is not { } manager) return;
-        manager.DelZombie(this);
-        if (bLv_Height && isLife()) LeaveItToAnother(manager);
-    }
-
-    /// <summary>Who stands out and goes unfought, as all do for whom a stage begins too far away, must not be the only one of it.</summary>
-    void LeaveItToAnother(Manager manager)
-    {
-        bLv_Height = manager.bZombie_DropRare = false;
-        manager.ZombieLvCheck_Height = HighLevelAfter;
+        if (Manager.Living is { } manager) manager.DelZombie(this);
     }
 
     /// <summary>A star makes it one that stands out.</summary>
