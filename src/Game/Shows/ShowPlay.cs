@@ -96,12 +96,13 @@ public sealed partial class ShowPlay : Component
         if (!bShowPlay || ShowData == null) return;
         if (PlayTime > Length)
         {
-            if (!ShowData.Loop)
+            if (IsStepLeft(ShowData)) PlayTime = Length;
+            else if (ShowData.Loop) PlayReset();
+            else
             {
                 ShowStop(false);
                 return;
             }
-            PlayReset();
         }
         // a step may change the show: what is left of this frame then belongs to the new one
         for (int track = 0; track < Info_ShowInfo.Tracks; track++)
@@ -110,6 +111,20 @@ public sealed partial class ShowPlay : Component
                 else RunStep(track, show.Track(track)[i], i);
         PlayTime += Clock.Delta;
     }
+
+    /// <summary>A long frame may have passed over the last steps.</summary>
+    bool IsStepLeft(Info_ShowInfo show)
+    {
+        for (int track = 0; track < Info_ShowInfo.Tracks; track++)
+            for (int i = 0; i < show.Track(track).Count; i++)
+            {
+                var step = show.Track(track)[i];
+                if (states[firstOf[track] + i] == SHOWPLAY_STATE.Stand && step.StartTime + DelayOf(step, i) < Length) return true;
+            }
+        return false;
+    }
+
+    float DelayOf(ShowStep step, int i) => step is ShowData_ShowUi ? ShowUi_RandomTime[i] : 0;
 
     void RunAnimation(ShowData_Animation step, int i)
     {
@@ -131,7 +146,7 @@ public sealed partial class ShowPlay : Component
     void RunStep(int track, ShowStep step, int i)
     {
         ref var state = ref states[firstOf[track] + i];
-        float delay = step is ShowData_ShowUi ? ShowUi_RandomTime[i] : 0;
+        float delay = DelayOf(step, i);
         if (state == SHOWPLAY_STATE.Stand && step.StartTime + delay <= PlayTime)
         {
             state = SHOWPLAY_STATE.Start;

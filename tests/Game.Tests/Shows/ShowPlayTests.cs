@@ -35,6 +35,20 @@ public class ShowPlayTests
         Assert.Equal((7, 0, false), (keys.GetEventKey(1), keys.GetEventKey(3), player.bShowPlay));
     }
 
+    /// <summary>The dead are taken away by such a step: left out, they would lie there for good, and a challenge would never be won.</summary>
+    [Theory, InlineData(false), InlineData(true)]
+    public void ALongFramePassesOverNoStep(bool loop)
+    {
+        using var arena = new Arena(10);
+        var player = NewPlayer();
+        arena.Frames(1);
+        player.OnShowPlay(new() { Length = 0.28f, Loop = loop, EventKey = [Key(1, 0.22f), Key(2, 0.29f)] });
+        arena.Frames(4);
+        Assert.Equal((1, 0), (arena.Manager.GetEventKey(1), arena.Manager.GetEventKey(2)));
+        arena.Frames(1);
+        Assert.Equal(loop, player.bShowPlay);
+    }
+
     [Fact]
     public void ALoopStartsOverAndTwoPlayersShareOneShow()
     {
