@@ -11,7 +11,7 @@ public sealed class LastWordsTests : IDisposable
     public void Dispose() => LastWords.Box = own;
 
     [Theory]
-    [InlineData("", "Your progress can't be saved. Nightward may not write to this folder: /shut")]
+    [InlineData("", "Your progress can't be saved. Nightward isn't allowed to write to this folder: /shut")]
     [InlineData("--language ru", "Прогресс нельзя сохранить. Nightward не может писать в эту папку: /shut")]
     [InlineData("--script some.txt", null)]
     [InlineData("--script some.txt --headless", null)]

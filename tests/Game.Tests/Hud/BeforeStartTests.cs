@@ -138,7 +138,7 @@ public sealed class BeforeStartTests : MenuTest
         Mission.btn_Select();
         bool[] shown = [.. Mission.go_Warning_Star.Select(star => star.Object.On)];
         Assert.Equal((true, 2), (Mission.go_Warning.On, shown.Count(star => star)));
-        Assert.Equal((false, "Win the three stars of this stage first"), (Mission.go_Stars.On, OpenedBy));
+        Assert.Equal((false, "Win this stage's three stars first"), (Mission.go_Stars.On, OpenedBy));
 
         Open();
         Assert.True(Mission.bActive && SpeedClear.go_Btn[0].On);

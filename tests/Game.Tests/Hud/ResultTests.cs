@@ -447,7 +447,7 @@ public sealed class ResultTests : IDisposable
             return window.Label_Advice.Text;
         }
         Manager.SetInventoryItem(1, 0, ZItem.GetNewItem((int)EQUIPWEAPON.cap, 1, 0, 0));
-        Assert.Contains("don't wear", Advice());
+        Assert.Contains("aren't wearing", Advice());
         worn[(int)EQUIPWEAPON.cap] = 0;
         Manager.SetInventoryItem(1, 1, ZItem.GetNewItem((int)EQUIPWEAPON.cap, 2, 0, 0));
         Assert.Contains("free box", Advice());
@@ -458,7 +458,7 @@ public sealed class ResultTests : IDisposable
         DailyAd.Use(Info.AD_GACHA_ARMOR);
         Assert.Contains("upgrade", Advice());
         Manager.SetBaseInfo(BASEINFOTYPE.Money, 0, false);
-        Assert.Contains("Earlier stages", Advice());
+        Assert.Contains("earlier stages", Advice());
         Data_Manager.Instance.SetStageMaxNum(0, 5);
         Data_Manager.Instance.Local_Save_StageStar(0, 0, 0b1111);
         Assert.Contains("skill", Advice());

@@ -45,7 +45,7 @@ public sealed class Coupon_Bar : Component
         Coupon_View.COUPONTYPE_Admin => Data_Manager.Instance.Info_AdminCoupon_Email_Data[num],
         Coupon_View.COUPONTYPE_StoneRed => new()
         {
-            English = "No room in your bag", ItemNum = (int)ETC_ITEMTYPE.Ston_Red, Count = Math.Min(Game.GetBaseInfo(BASEINFOTYPE.StoneRedMail), Info.ItemOverlapCount),
+            English = "Didn't fit in your bag", ItemNum = (int)ETC_ITEMTYPE.Ston_Red, Count = Math.Min(Game.GetBaseInfo(BASEINFOTYPE.StoneRedMail), Info.ItemOverlapCount),
             DeathTime = 24, Loop_Date_End = int.MaxValue
         },
         _ => null
