@@ -13,7 +13,7 @@ uniform vec4 _FogRange;      // where it begins, thickness, height of mist, wetn
 uniform vec4 _Color;
 uniform float _Recede;       // 1 in a fight: what stands behind it steps back
 #ifdef SKINNED
-uniform vec4 _Gloom;         // x: how dark the room is in which the body stands
+uniform vec4 _Gloom;         // x: how dark the room is in which the body stands, y: what it leaves out of the alpha for who is behind it
 #endif
 #if defined(WORN) || defined(WATER)
 uniform sampler2D _Noise;
@@ -170,5 +170,8 @@ void main()
     alpha *= smoothstep(0.0, 0.02, shore);
 #endif
     result = vec4(toScreen(c) * alpha, alpha);
+#if defined(SKINNED) && !defined(STUDIO)
+    result.a -= _Gloom.y;
+#endif
 }
 #endif

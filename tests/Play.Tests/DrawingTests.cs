@@ -89,6 +89,50 @@ public class DrawingTests
         }
     }
 
+    [Theory, InlineData(false, true), InlineData(true, false)]
+    public void Who_stands_behind_a_giant_is_seen_through_him_but_not_through_a_wall(bool wall, bool seen)
+    {
+        Window.Open(640, 360, "Nightward", devices: false);
+        string file = Path.Combine(Path.GetTempPath(), $"{Guid.NewGuid()}.png");
+        try
+        {
+            Loop.Reset();
+            new SceneObject("eye") { LocalPosition = new(0, 0.5f, -20) }.Add<Camera>().Size = 0.8f;
+            new SceneObject("giant") { LocalPosition = new(0, 0, -0.4f), LocalScale = new(2.6f) }.Add<Figure>().Body = "zombie";
+            if (wall)
+            {
+                var built = new MeshBuilder(new MeshData("wall"));
+                built.Box(default, new(6, 6, 0.1f), 0);
+                new SceneObject("wall") { LocalPosition = new(0, 0, -1.5f) }.Add<Model>().Data = built.Mesh.Close();
+            }
+            float alone = Light(file);
+            var man = new SceneObject("man") { LocalPosition = new(0, 0.2f, 0) }.Add<Figure>();
+            man.Body = "man";
+            man.Outline = Color.White;
+            float with = Light(file);
+            Assert.True(alone > 0.05f, $"{alone}");
+            Assert.Equal(seen, MathF.Abs(with - alone) > 0.03f);
+        }
+        finally
+        {
+            File.Delete(file);
+            Loop.Reset();
+            Window.Close();
+        }
+
+        // of the place where he is
+        static float Light(string file)
+        {
+            for (int i = 0; i < 30; i++) Loop.Frame(0.02f);
+            Window.Shot(file);
+            using var picture = SkiaSharp.SKBitmap.Decode(file);
+            float sum = 0;
+            for (int y = 160; y < 200; y++)
+                for (int x = 310; x < 330; x++) sum += picture.GetPixel(x, y) is var c ? (c.Red + c.Green + c.Blue) / 765f : 0;
+            return sum / 800;
+        }
+    }
+
     /// <summary>The display of a stage, over the picture of a zombie.</summary>
     [Fact]
     public void A_picture_leaves_nothing_to_collect()

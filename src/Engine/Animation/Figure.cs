@@ -31,6 +31,9 @@ public sealed class Figure : Renderer, INamesContent
     /// <summary>Nothing of it shines any more: it is dead.</summary>
     public bool Dark;
 
+    /// <summary>The colour in which it is seen through the giants that hide it; clear for who may be hidden.</summary>
+    public Color Outline = Color.Clear;
+
     /// <summary>Its bones stay as they were built, so among widgets it needs no room for a pose.</summary>
     public bool Still { get; set; }
 
@@ -77,13 +80,15 @@ public sealed class Figure : Renderer, INamesContent
     double followed = -1;
 
     /// <summary>Caps, bags and guns hang on the bones of a body, and turn with it.</summary>
-    Figure Wearer()
+    internal Figure Wearer()
     {
         var found = this;
         for (var above = Object.Parent; above; above = above!.Parent)
             if (above!.Get<Figure>() is { } figure) found = figure;
         return found;
     }
+
+    internal bool Worn => Wearer() != this;
 
     void Follow()
     {

@@ -9,13 +9,14 @@ public sealed class FigureAnimator : Component, IAnimated, IPoser, INamesContent
     const float ShortestFade = 0.08f, LowerTime = 0.14f, TurnTime = 0.035f;
 
     readonly MotionLayer[] layers = [new(), new()];
+    readonly MotionLayer jolt = new();
     readonly OperationCalls operations = new();
     Figure figure = null!;
     FigureBody? body;
     SceneObject? rig;
     Vector3 lastPlace;
     float weight, wantedWeight, yaw, turnLeft;
-    bool stale, fresh = true;
+    bool stale, fresh = true, steady;
 
     /// <summary>Clip that starts each time the object is shown, or "".</summary>
     public string PlayOnShow = "";
@@ -74,6 +75,26 @@ public sealed class FigureAnimator : Component, IAnimated, IPoser, INamesContent
         return true;
     }
 
+    /// <summary>Lays over all that the figure does by what the clip differs from its own end: a blow shakes who runs, shoots or hangs, and stops nobody.</summary>
+    public void Jolt(string clip)
+    {
+        if (Find(clip) is not { } found) return;
+        jolt.Play(found, 0, jolt.IsOver ? 0 : ShortestFade / 2, body!.Skeleton.Count);
+        MarkMoved();
+    }
+
+    /// <summary>Where one of its bones would be without the jolt.</summary>
+    public Vector3 SteadyPlace(SceneObject bone)
+    {
+        if (jolt.IsOver) return bone.Position;
+        steady = true;
+        MarkMoved();
+        var place = bone.Position;
+        steady = false;
+        MarkMoved();
+        return place;
+    }
+
     /// <summary>Holds the pose.</summary>
     public void Stop()
     {
@@ -118,6 +139,7 @@ public sealed class FigureAnimator : Component, IAnimated, IPoser, INamesContent
         body = figure.Shared;
         if (body.Motions.Count == 0) return;
         foreach (var layer in layers) layer.MakeRoom(body.Skeleton.Count);
+        jolt.MakeRoom(body.Skeleton.Count);
         foreach (var bone in figure.Bones)
             if (bone != Object) bone.Poser = this;
         rig = figure.Bones[body.Skeleton.Rig];
@@ -132,6 +154,7 @@ public sealed class FigureAnimator : Component, IAnimated, IPoser, INamesContent
         float rate = Speed * delta, walked = Pace(delta);
         layers[0].Advance(rate * walked, operations, this);
         layers[1].Advance(rate, operations, this);
+        jolt.Advance(rate, operations, this);
         weight = Math.Max(weight - delta / LowerTime, wantedWeight);
         fresh = false;
         MarkMoved();
@@ -180,6 +203,6 @@ public sealed class FigureAnimator : Component, IAnimated, IPoser, INamesContent
     {
         if (!stale) return;
         stale = false;
-        FigurePose.Write(figure, layers, weight, turnLeft, MathF.Sin(yaw + turnLeft));
+        FigurePose.Write(figure, layers, weight, steady || jolt.IsOver ? null : jolt, turnLeft, MathF.Sin(yaw + turnLeft));
     }
 }

@@ -5,10 +5,11 @@ namespace Nightward.Engine;
 /// <summary>Puts the layers of an animator together and writes the bones.</summary>
 static class FigurePose
 {
-    static readonly Quaternion[] turns = new Quaternion[SkinnedMesh.MostBones], upper = new Quaternion[SkinnedMesh.MostBones];
+    static readonly Quaternion[] turns = new Quaternion[SkinnedMesh.MostBones], upper = new Quaternion[SkinnedMesh.MostBones],
+        shaken = new Quaternion[SkinnedMesh.MostBones];
 
     /// <summary>Facing is 1 for a body that looks to the right of the picture, -1 to the left, 0 for one that looks at the viewer or away.</summary>
-    internal static void Write(Figure figure, MotionLayer[] layers, float upperWeight, float turnLeft, float facing)
+    internal static void Write(Figure figure, MotionLayer[] layers, float upperWeight, MotionLayer? jolt, float turnLeft, float facing)
     {
         var body = figure.Shared!;
         var skeleton = body.Skeleton;
@@ -19,13 +20,14 @@ static class FigurePose
 
         const float degree = MathF.PI / 180;
         turns[skeleton.Rig] = Quaternion.CreateFromAxisAngle(Vector3.UnitY, turnLeft + (body.Open + (90 - body.Open) * stance.Face / 90) * degree * facing);
+        float push = jolt is null ? 0 : Shake(skeleton, jolt, ref stance);
         turns[skeleton.Head] = Quaternion.CreateFromAxisAngle(Vector3.UnitY, body.HeadOpen * degree * facing) * turns[skeleton.Head];
 
         var bones = figure.Bones;
         for (int i = 1; i < count; i++)
             if (bones[i])
                 bones[i].WritePose(i == skeleton.Pelvis ? stance.Pelvis
-                    : i == skeleton.Rig ? new(-stance.Back * facing, 0, 0) : skeleton.LocalPositions[i], turns[i]);
+                    : i == skeleton.Rig ? new(-stance.Back * facing, 0, push) : skeleton.LocalPositions[i], turns[i]);
         float wide = stance.Squash == 1 ? 1 : 1 / MathF.Sqrt(stance.Squash);
         bones[skeleton.Rig].WriteScale(new(wide, stance.Squash, wide));
     }
@@ -40,5 +42,16 @@ static class FigurePose
             if (!skeleton.IsUpper[i]) continue;
             turns[i] = weight >= 1 ? upper[i] : MotionLayer.Blend(turns[i], upper[i], weight);
         }
+    }
+
+    /// <summary>Whatever the body does, its back, head and arms give way as the jolt wants, and all of it leans about its feet as the jolt's hips do.</summary>
+    static float Shake(Skeleton skeleton, MotionLayer jolt, ref Stance stance)
+    {
+        jolt.ReadRest(shaken, skeleton.Count, out var change);
+        for (int i = 0; i < skeleton.Count; i++)
+            if (skeleton.IsUpper[i]) turns[i] = shaken[i] * turns[i];
+        turns[skeleton.Rig] *= shaken[skeleton.Pelvis];
+        stance.Squash += change.Squash;
+        return change.Pelvis.Z;
     }
 }

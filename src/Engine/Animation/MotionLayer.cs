@@ -14,6 +14,7 @@ sealed class MotionLayer
     internal BakedMotion? Clip { get; private set; }
     internal float Time { get; private set; }
     internal bool Holds { get; set; }
+    internal bool IsOver => Clip is null || Time >= Clip.Motion.Length;
 
     /// <summary>Before the first clip.</summary>
     internal void MakeRoom(int bones)
@@ -71,6 +72,15 @@ sealed class MotionLayer
         left = left * left * (3 - 2 * left);
         for (int i = 0; i < bones; i++) turns[i] *= Blend(Quaternion.Identity, offsets[i], left);
         stance += stanceOffset * left;
+    }
+
+    /// <summary>What still sets the pose apart from the clip's last moment, each turn as the bone above it sees it.</summary>
+    internal void ReadRest(Span<Quaternion> turns, int bones, out Stance stance)
+    {
+        Read(turns, bones, out stance);
+        var end = Clip!.Turns(Clip.Frames, out var last);
+        for (int i = 0; i < bones; i++) turns[i] *= Quaternion.Conjugate(Quaternion.Normalize(end[i].Direction));
+        stance -= last;
     }
 
     /// <summary>Good enough between neighbours, and a good deal faster than the exact way.</summary>

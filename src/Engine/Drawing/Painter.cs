@@ -98,6 +98,7 @@ static class Painter
             Rlgl.DisableColorBlend();
         }
         DrawSolid(Pass.Standing);
+        SeenThrough.Draw();
         BeginClear();
         DrawClear(Pass.Clear);
         foreach (var renderer in loose) renderer.AddQuads();
@@ -105,6 +106,7 @@ static class Painter
         EndClear();
         // or they would keep a scene alive that is long gone
         Array.Clear(items, 0, count);
+        SeenThrough.Forget();
     }
 
     /// <summary>From 0 to 1, how dark the room is in which somebody stands.</summary>
@@ -169,8 +171,9 @@ static class Painter
                     if (mesh.Body.VertexCount > 0) Add(renderer, mesh, false, place, mesh.Low, mesh.High);
                     if (mesh.Glow.VertexCount > 0 && !model.Dark) Add(renderer, mesh, true, place, mesh.Low, mesh.High);
                     break;
-                case Figure { Mesh: { } body }:
+                case Figure { Mesh: { } body } figure:
                     if (body.Eyes.Length > 0) loose.Add(renderer);
+                    SeenThrough.Add(figure);
                     Add(renderer, null, false, renderer.Object.Matrix, new(-0.6f, -0.3f, -0.6f), new(0.6f, 1.1f, 0.6f));
                     break;
                 case Effect or Line or Trail or Rain or Shadow:
@@ -178,6 +181,7 @@ static class Painter
                     break;
             }
         }
+        SeenThrough.Judge();
         for (int i = 0; i < count; i++) order[i] = i;
         Array.Sort(depths, order, 0, count);
     }

@@ -30,6 +30,8 @@ static class Rehearsal
     {
         foreach (var (material, skinned, clear) in ways)
             programs.Enqueue(finish => InWorld(finish, clear, () => Surfaces.Rehearse(Shader.Get(material, "", skinned), material, skinned)));
+        foreach (var material in SeenThrough.Materials)
+            programs.Enqueue(finish => InWorld(finish, true, () => Surfaces.Rehearse(Shader.Get(material, "", true), material, true)));
         programs.Enqueue(finish => InWorld(finish, true, Surfaces.RehearseGlow));
         programs.Enqueue(finish => InWorld(finish, true, LooseQuads.Rehearse));
         programs.Enqueue(finish => finish.Draw(0));

@@ -50,7 +50,7 @@ static class Surfaces
         if (reaching > 0) shader.Set("_Lights", lights, reaching * 2);
         if (mesh is null)
         {
-            shader.Set("_Gloom", new Vector4(Painter.GloomAt(place.Translation)));
+            shader.Set("_Gloom", new Vector4(Painter.GloomAt(place.Translation), SeenThrough.MarkOf(renderer), 0, 0));
             DrawBody(shader, (Figure)renderer);
         }
         else mesh.OnDevice?.Draw();
@@ -63,6 +63,16 @@ static class Surfaces
         SetObject(place, renderer.Tint, Color.Clear);
         shader.Set("_Object", values, values.Length);
         mesh.GlowOnDevice?.Draw();
+    }
+
+    /// <summary>In one colour, whatever it looks like.</summary>
+    internal static void DrawShape(Figure figure, Material material, Color color)
+    {
+        var shader = Shader.Get(material, "", true);
+        shader.Use(material, Picture);
+        SetObject(figure.Object.Matrix, color, Color.Clear);
+        shader.Set("_Object", values, values.Length);
+        DrawBody(shader, figure);
     }
 
     static void SetObject(in Matrix4x4 m, Color tint, Color flash)

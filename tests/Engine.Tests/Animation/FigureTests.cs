@@ -90,6 +90,24 @@ public class FigureTests : EngineTest
         Assert.True(Vector3.Distance(Place(plain, "Rig R Hand"), Place(shooting, "Rig R Hand")) < 1e-4f);
     }
 
+    [Theory, InlineData("idle01"), InlineData("run01"), InlineData("death01")]
+    public void AJoltShakesWhateverTheBodyDoesAndLeavesNothingBehind(string clip)
+    {
+        var calm = NewMan();
+        var struck = NewMan();
+        foreach (var man in new[] { calm, struck }) man.Play(clip);
+        Frames(5);
+        struck.Jolt("blow_front");
+        Frames(4);
+        Assert.Equal(clip, struck.Playing());
+        Assert.True(Vector3.Distance(Place(calm, "Rig Head"), Place(struck, "Rig Head")) > 0.06f);
+        var shoulder = struck.Object.Find("Rig R Clavicle")!;
+        Assert.True(Vector3.Distance(Place(calm, "Rig R Clavicle"), struck.SteadyPlace(shoulder)) < 1e-5f);
+        Assert.True(Vector3.Distance(Place(calm, "Rig R Clavicle"), shoulder.Position) > 0.04f);
+        Frames(30);
+        foreach (string bone in new[] { "Rig Head", "Rig R Hand", "Rig L Foot" }) Assert.True(Vector3.Distance(Place(calm, bone), Place(struck, bone)) < 1e-5f);
+    }
+
     [Theory]
     [InlineData(1.4f)]
     [InlineData(0.9f)]

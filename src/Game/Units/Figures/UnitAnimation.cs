@@ -1,3 +1,4 @@
+using System.Numerics;
 using Nightward.Engine;
 
 namespace Nightward.Game;
@@ -136,6 +137,16 @@ public sealed class UnitAnimation : Component
     }
 
     public void StopCoroutine() => Stop(co_DelayPlay);
+
+    /// <summary>Over whatever it plays.</summary>
+    public void Jolt(string clip)
+    {
+        Init();
+        if (sc_Ani) sc_Ani.Jolt(clip);
+    }
+
+    /// <summary>Where a bone would be without it.</summary>
+    public Vector3 SteadyPlace(SceneObject bone) => sc_Ani ? sc_Ani.SteadyPlace(bone) : bone.Position;
 
     /// <summary>Layers above 1 move nothing.</summary>
     public void SetLayerWeight(int _layer, float _weight)

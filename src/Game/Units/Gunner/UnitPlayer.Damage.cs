@@ -34,11 +34,20 @@ public partial class UnitPlayer
             Death();
             return;
         }
+        Flinch(_targetDir);
         ShowDamageFx(_targetDir);
         manager.ShowDamageBg();
         manager.OnHpShake();
         manager.OnCameraShake(CAMERASHAKE.middle, false);
         manager.Hp_Update(h_CurrentHp);
+    }
+
+    /// <summary>A blow that goes this way is seen on him, whatever he does, and stops nothing of it.</summary>
+    private protected void Flinch(DIR way)
+    {
+        if (!sc_UnitAnimation) return;
+        bool holds = isClimb() || MainState is UNITACTION.climb_end or UNITACTION.push or UNITACTION.sit_move or UNITACTION.sit_idle;
+        sc_UnitAnimation.Jolt(holds ? "blow_held" : way is DIR.Left or DIR.Right && way != Dir ? "blow_front" : "blow_back");
     }
 
     public void DamageKill() => Death();
@@ -60,6 +69,13 @@ public partial class UnitPlayer
         }
         base.Death();
         run_UpperBody();
+    }
+
+    /// <summary>With his death the time comes to a halt, but not his fall.</summary>
+    public override void MainStateChange(UNITACTION _type, bool _showPlay, string _playShow)
+    {
+        base.MainStateChange(_type, _showPlay, _playShow);
+        if (DeathEndsGame && sc_UnitAnimation && sc_UnitAnimation.sc_Ani) sc_UnitAnimation.sc_Ani.RealTime = MainState == UNITACTION.death;
     }
 
     /// <summary>Ends a climb, a scripted move and the wait after a blow: left running, they would block or take the controls later.</summary>

@@ -120,11 +120,12 @@ public partial class UnitPlayer
 
     static void PlayShot(int gun) => Sound.Instance.Play(Sound.SOUNDMENU.Weapon0_Cast + gun);
 
-    /// <summary>The shoulder, which every pose holds at about the same height.</summary>
+    /// <summary>The shoulder, which every pose holds at about the same height. No blow spoils the aim.</summary>
     Vector3 AimPoint()
     {
         Vector3 place = GetPosition();
-        return GetTm(BIP.AimPoint) is { } bone && bone ? bone.Position with { Z = place.Z } : place + new Vector3(0, Size.Y * 0.7f, 0);
+        if (GetTm(BIP.AimPoint) is not { } bone || !bone) return place + new Vector3(0, Size.Y * 0.7f, 0);
+        return (sc_UnitAnimation ? sc_UnitAnimation.SteadyPlace(bone) : bone.Position) with { Z = place.Z };
     }
 
     /// <summary>Finds the nearer side with a target. True when it is near enough to turn to.</summary>

@@ -126,7 +126,18 @@ public partial class UnitPlayer
         _zombie.OnDamageMove(UnitPos.X, HammerPush, false, false);
         _zombie.OnShowPlay("stun01", false);
         _zombie.ShowStunFx(_zombie.GetShowLength("stun01"));
+        ShowHeavyBlow(_zombie);
         HitStop(0.08f);
+    }
+
+    /// <summary>Where the hammer meets the shield.</summary>
+    void ShowHeavyBlow(UnitZombie zombie)
+    {
+        Vector3 place = zombie.Tm.Position;
+        float side = MathF.CopySign(zombie.SizeHalf.X, UnitPos.X - place.X);
+        PoolManager.Instance.Show_ObjectPool("fx_hammer03", place + new Vector3(side, 0.3f, -0.2f));
+        Manager.Instance.Show_Fx("ShowFx_hammer03", Tm);
+        HitFlash.Show(zombie.Object, HitFlash.Struck);
     }
 
     /// <summary>Looks for a door or switch behind the gunner and strikes it.</summary>

@@ -108,15 +108,34 @@ public partial class UnitPlayer
         }
     }
 
-    /// <summary>A body that died in the air comes to lie on the ground.</summary>
+    /// <summary>A body that died in the air comes to lie on the ground. When the time stands still before, the figure alone falls on: he rises from where he was.</summary>
     private protected void SinkToFloor()
     {
         Vector3 place = Tm.Position;
-        if (!Rays.Cast(place + new Vector3(0, 0.5f, 0), -Vector3.UnitY, 10, Info.CollType_Bg, out RayHit3D) || place.Y <= RayHit3D.Point.Y) return;
-        place.Y = MathF.Max(place.Y - Clock.Delta, RayHit3D.Point.Y);
-        H_jumpHeight = 0;
-        UnitPos = Tm.Position = place;
+        float depth = Rays.Cast(place + new Vector3(0, 0.5f, 0), -Vector3.UnitY, 10, Info.CollType_Bg, out RayHit3D) ? place.Y - RayHit3D.Point.Y : 0;
+        if (depth > 0)
+        {
+            float sunk = MathF.Min(Clock.Delta, depth);
+            place.Y -= sunk;
+            depth -= sunk;
+            H_jumpHeight = 0;
+            UnitPos = Tm.Position = place;
+        }
+        DropFigure(MathF.Max(depth, 0));
     }
+
+    /// <summary>At most so far below its place.</summary>
+    void DropFigure(float depth)
+    {
+        const float Gravity = 9;
+        plunge = depth > 0 ? plunge + Gravity * Clock.RealDelta : 0;
+        if (!tm_Chr) return;
+        Vector3 place = tm_Chr.LocalPosition;
+        float y = MathF.Max(MathF.Min(place.Y, 0) - plunge * Clock.RealDelta, -depth);
+        if (y != place.Y) tm_Chr.LocalPosition = place with { Y = y };
+    }
+
+    float plunge;
 
     /// <summary>Who stands on the same floor: guns, hammer and pushes ask only these.</summary>
     public void run_Zombie_PlayerPosCheck()

@@ -39,7 +39,11 @@ public sealed partial class UnitNpc
         if (_damage > Def) CurrentHp = h_CurrentHp - (_damage - Def);
         OnInvincible(HitProtection);
         ui_HpUpdate();
-        if (h_CurrentHp > 0) ShowDamageFx(_targetDir);
+        if (h_CurrentHp > 0)
+        {
+            Flinch(_targetDir);
+            ShowDamageFx(_targetDir);
+        }
         else if (SkillNpc) Manager.Instance.D_Hide();
         else Death();
     }

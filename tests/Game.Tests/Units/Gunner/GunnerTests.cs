@@ -58,6 +58,49 @@ public class GunnerTests
         Assert.Equal("", Log.FirstError ?? "");
     }
 
+    [Fact]
+    public void ABlowIsSeenOnHimAndHoldsUpNeitherHisWayNorHisShots()
+    {
+        var (arena, gunner) = Enter();
+        using var _ = arena;
+        Arena.Floor(-5, 20);
+        gunner.Hp = gunner.CurrentHp = 1000;
+        arena.Seconds(0.2f).Walk = DIR.Right;
+        arena.Seconds(0.5f);
+        float before = arena.Place.X;
+        arena.Frames(6);
+        float way = arena.Place.X - before, lean = gunner.GetTm_Pos(BIP.Head).X - arena.Place.X;
+        gunner.Damage(10, DIR.Left, true);
+        before = arena.Place.X;
+        arena.Frames(6);
+        Assert.True(gunner.CurrentHp < 1000);
+        Assert.Equal(way, arena.Place.X - before, 0.001f);
+        Assert.Equal((UNITACTION.run, "run01"), (arena.State, gunner.sc_UnitAnimation!.sc_Ani!.Playing()));
+        Assert.True(gunner.GetTm_Pos(BIP.Head).X - arena.Place.X < lean - 0.05f);
+        Assert.Equal("", Log.FirstError ?? "");
+    }
+
+    [Fact]
+    public void HeFallsDeadWhileTheTimeStandsStillAndRisesWhereHeWas()
+    {
+        var (arena, gunner) = Enter();
+        using var _ = arena;
+        Arena.Floor(-5, 20);
+        gunner.SetUnitPos(new(0, 1.5f, 0));
+        arena.Frames(2);
+        gunner.Death();
+        Clock.Scale = 0;
+        float height = arena.Place.Y;
+        arena.Seconds(1);
+        Assert.Equal((height, 0), (arena.Place.Y, MathF.Round(gunner.tm_Chr!.Position.Y, 3)));
+        Assert.True(gunner.GetTm_Pos(BIP.Head).Y < 0.25f);
+        Clock.Scale = 1;
+        gunner.MainStateChange(UNITACTION.idle, true, "");
+        arena.Frames(1);
+        Assert.Equal(0, gunner.tm_Chr.LocalPosition.Y);
+        Assert.Equal(height, arena.Place.Y, 0.05f);
+    }
+
     /// <summary>Both end an attack without its timer, which is what lowers the arms otherwise.</summary>
     [Theory, InlineData(UNITACTION.fall), InlineData(UNITACTION.death)]
     public void TheArmsComeDownWhenAShotIsCutOff(UNITACTION by)

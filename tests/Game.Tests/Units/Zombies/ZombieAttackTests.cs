@@ -32,6 +32,19 @@ public class ZombieAttackTests : TheDead
         Assert.Equal(first, Lost);
     }
 
+    [Fact]
+    public void ItsFigureStrikesFromWhereTheLungeEndsAtHimWhileTheZombieStays()
+    {
+        var zombie = New(0.2f, Attack());
+        arena.Until(() => Lost > 0);
+        Assert.Equal(0.2f, zombie.Tm.Position.X, 0.01f);
+        Assert.InRange(zombie.tm_Chr!.Position.X, 0.3f, 0.4f);
+        // nobody is there any more
+        arena.Gunner.SetUnitPos(new(-3, 0, 0));
+        arena.Seconds(1.5f);
+        Assert.Equal(zombie.Tm.Position.X, zombie.tm_Chr.Position.X, 0.001f);
+    }
+
     /// <summary>Its first attack is the better one; the third can't be chosen, the fourth is for a boss that is half dead, the fifth for who jumps.</summary>
     [Fact]
     public void TakesTheLowestRankThatIsInReach()
