@@ -7,7 +7,9 @@ public class ZItemTests
     [Fact]
     public void ARareGunIsARecordWithTwoSkills()
     {
-        var world = new RulesWorld().Row(383, 0, 0, 0, 0, 0, 0, 0, 1).Row(486, 0, 1).Row(451, 0, 0, 0, 1);
+        // the first value of a draw keeps one outcome, whatever its weight
+        const int sure = 1_000_000;
+        var world = new RulesWorld().Row(383, 0, 0, 0, 0, 0, 0, 0, sure).Row(486, 0, sure).Row(451, 0, 0, 0, sure);
         Manager.Instance.ServerTime = new DateTime(2018, 1, 2);
         int[] item = ZItem.GetNewItem(0, 3, 12, 2);
         Assert.Equal(

@@ -135,18 +135,16 @@ public sealed class ResultTests : IDisposable
         Assert.Equal(1, Manager.sc_Menu!.CurrentNum);
     }
 
-    /// <summary>Nobody pays for the best of them, which he could have for nothing. Runes are dear, so that more of them cost no more than 75.</summary>
     [Fact]
-    public void All_boxes_cost_what_the_shop_asks_for_the_lesser_two_and_are_offered_only_when_they_fit_together()
+    public void All_boxes_cost_75_whatever_they_hold_and_are_offered_only_when_they_fit_together()
     {
         Enter();
         GiveGun();
         ClearToReward();
         Fill((101, 1), (5, 3), (6, 4));
-        int price = (int)MathF.Ceiling(3 * Store_View.CashPrice((ETC_ITEMTYPE)5) + 4 * Store_View.CashPrice((ETC_ITEMTYPE)6));
-        Manager.SetBaseInfo(BASEINFOTYPE.CashCount, price - 1, false);
+        Manager.SetBaseInfo(BASEINFOTYPE.CashCount, 74, false);
         Reward.btn_GetAll_Cash();
-        Assert.Equal((price - 1, 0), (Cash, Held(5)));
+        Assert.Equal((74, 0), (Cash, Held(5)));
 
         Manager.SetBaseInfo(BASEINFOTYPE.CashCount, 80, false);
         FillEtcBag(free: 2);
@@ -169,12 +167,12 @@ public sealed class ResultTests : IDisposable
         Reward.Open(-1);
         Fill((101, 1), (5, 3), (6, 4));
         GameRun.Run(0.1f);
-        // a video that is left costs nothing
+        // the wait begins with the press, even if he leaves the video
         GameRun.Tap("go_GetAll@0");
         GameRun.Run(1);
         GameRun.Back();
         GameRun.Run(0.1f);
-        Assert.True(Data_Manager.Instance.AdTime[Info.AD_GETITEM_ALL] <= 0);
+        Assert.True(Data_Manager.Instance.AdTime[Info.AD_GETITEM_ALL] > Manager.GetCurrentTime_Second());
         GameRun.Tap("go_GetAll@0");
         GameRun.Run(2);
         Assert.Equal((true, 0), (AdsHelper.Instance.Showing, Held(101)));

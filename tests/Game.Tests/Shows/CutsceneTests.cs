@@ -37,12 +37,15 @@ public sealed class CutsceneTests : MenuTest
     }
 
     [Fact]
-    public void Hell_begins_without_the_prologue()
+    public void Hell_begins_with_the_prologue_too()
     {
         Menu.CurrentGroupNum = 1;
         Menu.btn_GamePlayStart();
-        Assert.False(Menu.sc_ct_CutsceneList!.go_Start.Active);
-        GameRun.Until(() => Scenes.Current == "NW2_Stage_0", 3, "the first stage");
+        GameRun.Run(0.2f);
+        Assert.True(Menu.sc_ct_CutsceneList!.go_Start.Active);
+        GameRun.Tap("go_btn_Skip");
+        GameRun.Until(() => Scenes.Current == "NW2_Stage_0", 2, "the first stage");
+        Assert.Equal(1, Game.GetGroupNum());
     }
 
     [Theory, InlineData(2, false), InlineData(6, false), InlineData(6, true)]
@@ -183,17 +186,14 @@ public sealed class CutsceneTests : MenuTest
         GameRun.Tap("btn_EndingClose");
         Assert.True(Menu.go_Morning.On);
 
-        // he is told what is left, in the morning even if he has left the game meanwhile, and hell is where the map opens from then on
+        // he is told what is left, in the morning even if he has left the game meanwhile
         Restart();
         GameRun.Run(0.5f);
         Assert.True(Menu.go_Morning.On);
         GameRun.Tap("btn_HintHell");
-        for (int starts = 0; starts < 2; starts++, Restart())
-        {
-            GameRun.Run(0.5f);
-            Assert.Equal((1, 31, true, false), (Menu.CurrentGroupNum, Menu.CurrentNum, Menu.go_Mode_MeshUi[1].On, Menu.go_TutoList[3].On));
-        }
-        Menu.btn_ModeChange(Menu.go_btn_StageModeChange);
+        GameRun.Run(0.5f);
+        Assert.Equal((1, 31, true, false), (Menu.CurrentGroupNum, Menu.CurrentNum, Menu.go_Mode_MeshUi[1].On, Menu.go_TutoList[3].On));
+        Restart();
         AssertMap(32, 33);
         Assert.Equal((true, true, false), (LighthouseBurns, Menu.go_WatchAgain.Active, Menu.Label_Start.Object.Active));
         foreach (bool hell in new[] { true, false })

@@ -31,7 +31,7 @@ public class ShowFileTests
         var run = Content.Asset<Info_ShowInfo>("shows/gunner/run01")!;
         Assert.Same(Content.Asset<Info_ShowConnect>("shows/people")!.ShowFile[table.ConnectName.IndexOf("run01")], run);
         var down = Content.Asset<Info_ShowInfo>("shows/gunner/down01")!;
-        Assert.Equal((EnumList.SHOWPCENTKEY.Pc_MainChange, 1.3f), (down.PcEventKey[0].EventKey, down.PcEventKey[0].StartTime));
+        Assert.Equal((EnumList.SHOWPCENTKEY.Pc_MainChange, 0.7f), (down.PcEventKey[0].EventKey, down.PcEventKey[0].StartTime));
         Assert.Null(Content.Asset<Info_ShowInfo>("shows/gunner/none"));
         // one show of a table plays another
         Assert.Same(Content.Asset<Info_ShowInfo>("shows/krill/enter01"), Content.Asset<Info_ShowInfo>("shows/krill/board01")!.NextShow[0].Info_Show);

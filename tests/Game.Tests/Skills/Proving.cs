@@ -70,7 +70,6 @@ sealed class Proving
         Skill_Manager.Instance.OnSkillItem_Update();
         Rune_Manager.Instance.RuneValue_Init();
         Gunner.SetGunStat_Bullet();
-        Gunner.Hp = 0;   // in a running stage it would never fall
         Manager.Instance.PlayerWeaponInfo_Init();
         // every shot is the gun's best
         Gunner.Power_Min[0].Set(Gunner.Power_Max[0]);

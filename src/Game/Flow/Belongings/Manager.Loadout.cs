@@ -11,7 +11,6 @@ public sealed partial class Manager
     public void PlayerWeaponInfo_Init()
     {
         if (!sc_Player) return;
-        sc_Player.KeepHealthShare();
         if (ZItem.GetGunCount() <= 0)
         {
             Tuto_PlayerWeaponInfo_Init();

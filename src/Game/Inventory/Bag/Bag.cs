@@ -68,7 +68,6 @@ public sealed partial class Bag : Component
         SetMode(MODE.ItemSelect);
         MenuSelect(Weapons);
         Tabs_Slide(true);
-        sc_Bag_ChrInfo.Health_Init();
         sc_Bag_ChrInfo.Equip_Update();
         Loop_Alarm_ItemLvUp_Shake();
         ui_Alarm_Equip_Shake();

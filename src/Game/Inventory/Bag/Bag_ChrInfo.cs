@@ -20,12 +20,7 @@ public sealed partial class Bag_ChrInfo : Component
     /// <summary>The place that stands out, or -1.</summary>
     [NotAuthored] public int SelectParts = -1;
 
-    int health;
-
     static UnitPlayer Gunner => Manager.Instance.Gunner;
-
-    /// <summary>What he has in the middle of a stage when he opens the bag.</summary>
-    public void Health_Init() => health = Gunner.CurrentHp;
 
     public void Active(bool _state)
     {
@@ -56,8 +51,6 @@ public sealed partial class Bag_ChrInfo : Component
     public void EquipStat_Update()
     {
         Manager.Instance.Reequip();
-        // changing clothes costs no health, and gives none
-        if (Manager.Instance.isGamePlay()) Gunner.CurrentHp = Math.Min(health, Gunner.Hp);
         for (int gun = 0; gun < Label_EquipGunName.Length; gun++)
         {
             bool worn = Part[gun] >= 0;

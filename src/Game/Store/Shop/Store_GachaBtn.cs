@@ -31,8 +31,6 @@ public sealed class Store_GachaBtn : Component
         ? (int)Data_Manager.GetDataValue(PriceRow, 1)
         : Math.Max((int)Data_Manager.GetDataValue(PriceRow, 0), (int)(ItemsInBox * Store_View.FreePrice * Store_View.CashPrice(ETC_ITEMTYPE.Ston_Blue)));
 
-    internal static float RunePrice => Data_Manager.GetDataValue(PriceRow, 1) / ItemsInBox;
-
     int AdSlot => Info.AD_GACHA_WEAPON + (int)Type;
 
     public override void Shown()

@@ -14,6 +14,7 @@ public partial class UnitPlayer
 
     public void StatMul_Init()
     {
+        KeepHealthShare();
         Array.Clear(PowerMul);
         GunNum.AsSpan().Fill(-1);
         // a costume warms whoever wears it, whatever is below
@@ -68,7 +69,7 @@ public partial class UnitPlayer
         Manager.Instance.Magazine_Update(0, 0);
     }
 
-    /// <summary>An empty magazine goes on filling: equipment is also looked through in the middle of a stage.</summary>
+    /// <summary>A magazine that was filling goes on from there, in whichever hand it is now: equipment is also looked through in the middle of a stage.</summary>
     void SetRecharge(int slot, int gun)
     {
         EndRecharge(slot);
@@ -78,7 +79,10 @@ public partial class UnitPlayer
         GunBulletRechargeTimeMul[slot] = 1 / time;
         GunBulletRecharge[slot] = (int)time;
         GunBulletRechargeTimeEnd[slot] = 1f / Math.Max((int)Data_Manager.GetDataValue(GunRow2 + gun, RechargeColumn), 1);
-        if (BulletCount[gun] > 0 && CurrentBulletCount[gun] < 1) OnRecharge(slot);
+        bool isFilling = CurrentBulletCount[gun] < 1 || CurrentBulletCount_Recharge[gun] < BulletCount[gun];
+        if (!isFilling || BulletCount[gun] < 1) return;
+        OnRecharge(slot);
+        GunBulletRechargeTime[slot] = (float)CurrentBulletCount[gun] / BulletCount[gun];
     }
 
     /// <summary>The factor of a shot in the air; 0 for a gun without one.</summary>
@@ -99,7 +103,7 @@ public partial class UnitPlayer
     public void SetGunStat_Bullet()
     {
         for (int gun = 0; gun < GunKinds; gun++)
-            BulletCount[gun] = CurrentBulletCount[gun] = ZItem.GetGunBulletCount(gun, GetTotalLv(GetSkillNum(SKILL.Gun_Bullet, gun)));
+            BulletCount[gun] = CurrentBulletCount[gun] = CurrentBulletCount_Recharge[gun] = ZItem.GetGunBulletCount(gun, GetTotalLv(GetSkillNum(SKILL.Gun_Bullet, gun)));
     }
 
     /// <summary>The hammer adds its power to the gun of its own number.</summary>
@@ -194,14 +198,13 @@ public partial class UnitPlayer
             Power_Max[slot].AddCount(HammerAdd_Power_Max);
         }
         Hp = (int)(Hp * (HpMul + 1));
-        RestoreHp();
-        if (!Manager.Instance.isGamePlay() || h_CurrentHp <= 0) return;
-        CurrentHp = Math.Max((int)Math.Round(healthShare * Hp), 1);
+        if (!Manager.Instance.isGamePlay()) healthShare = 1;
+        if (h_CurrentHp > 0) CurrentHp = Math.Max((int)Math.Round(healthShare * Hp), 1);
         healthWhenDressed = h_CurrentHp;
     }
 
-    /// <summary>Before his gear changes. The share is kept exactly as long as nothing hurts or heals him, so that changing to and fro costs and gives nothing.</summary>
-    public void KeepHealthShare()
+    /// <summary>The share is kept exactly as long as nothing hurts or heals him, so that changing to and fro costs and gives nothing.</summary>
+    void KeepHealthShare()
     {
         if (h_CurrentHp != healthWhenDressed) healthShare = (double)h_CurrentHp / Math.Max(Hp, 1);
     }

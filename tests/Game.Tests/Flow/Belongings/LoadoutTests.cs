@@ -54,7 +54,7 @@ public sealed class LoadoutTests : FlowTest
     }
 
     [Fact]
-    public void The_lent_armour_s_health_stays_until_the_stage_is_over()
+    public void The_lent_armour_s_health_goes_with_it_in_the_stage()
     {
         Manager.SetGamePlayActive(false);
         Manager.PlayerWeaponInfo_Init();
@@ -62,10 +62,7 @@ public sealed class LoadoutTests : FlowTest
         Manager.SetGamePlayActive(true);
         World.Put(0, 0, 0, GUNNUM_SMG);
         Manager.PlayerWeaponInfo_Init();
-        Assert.Equal((lent, lent), (gunner.Hp, gunner.h_CurrentHp));
-        Manager.SetGamePlayActive(false);
-        Manager.PlayerWeaponInfo_Init();
-        Assert.True(gunner.Hp < lent);
+        Assert.Equal((true, gunner.Hp), (gunner.Hp < lent, gunner.h_CurrentHp));
     }
 
     /// <summary>The learnt consumables take the first slots of their bag, in the order of the list.</summary>

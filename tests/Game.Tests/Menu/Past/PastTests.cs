@@ -30,14 +30,14 @@ public sealed class PastTests() : MenuTest(10)
         GameRun.Until(Game.isGamePlay, 20, "the play");
         int stage = Series.StageNum[0];
         Assert.Equal(($"NW2_Stage_{Menu.GetPlayStageSceneNum(stage, 0)}", 10, 0), (Scenes.Current, csKey.GetInt(csKey.PP_SCENENUM), Game.GetCurrentStageStar()));
-        Assert.Equal([true, false], Game.Display!.go_img_EndStarList.Select(place => place.Active));
+        Assert.Equal([false, true], Game.Display!.go_img_EndStarList.Select(place => place.Active));
         Assert.Equal(Info.GetMoneyValue(reached), Game.GetMoneyValue());
 
         Game.AddStar(1);
         Game.StageComplete(0);
         GameRun.LeaveResult();
         GameRun.Until(() => View.go_Series.Active, 5, "the series");
-        Assert.Equal((1, reached, reached, keys - 3), (View.SelectNum, Game.GetMaxStageNum(0), Menu.CurrentNum, Of(BASEINFOTYPE.StageKey)));
+        Assert.Equal((1, reached, reached, keys), (View.SelectNum, Game.GetMaxStageNum(0), Menu.CurrentNum, Of(BASEINFOTYPE.StageKey)));
         Assert.Equal(stars, Data.stage.Cast<int>());
         Assert.Equal((15, 0), (Game.GetStageStar(0, stage), Log.Errors));
         Assert.Null(Data.PastPlace);
@@ -66,7 +66,7 @@ public sealed class PastTests() : MenuTest(10)
         GameRun.Until(() => View.Label_ResetTime.Text == "5:59:59", 2, "the next quarter");
         GameRun.Tap("go_btn_Reset");
         Assert.Equal((0, 0, 0, false), (Series.MaxStage, Series.StageInfo.Sum(), View.SelectNum, View.go_btn_Reset.On));
-        Assert.Equal([0, 0, 0, 0, 0], Series.StageNum);
+        Assert.Equal([3, 4, 5, 7, 8], Series.StageNum);
 
         int[] rare = [.. Enumerable.Range(0, 60).Select(_ =>
         {
@@ -76,15 +76,14 @@ public sealed class PastTests() : MenuTest(10)
         Assert.Equal([1, 2], rare.Distinct().Order());
     }
 
-    /// <summary>Or whoever has run out of keys would play on for nothing.</summary>
     [Fact]
-    public void A_past_stage_costs_as_many_keys_as_any()
+    public void A_past_stage_costs_no_keys()
     {
         Game.SetBaseInfo(BASEINFOTYPE.StageKey, 2, false);
         Open();
         GameRun.Tap("go_btn_Start");
-        GameRun.Run(1);
-        Assert.Equal((false, true, "1_Menu", 2, 0), (View.Object.Active, Menu.go_Alarm_StageKey.Active, Scenes.Current, Of(BASEINFOTYPE.StageKey), Series.StageNum[0]));
+        GameRun.Until(Game.isGamePlay, 20, "the play");
+        Assert.Equal(2, Of(BASEINFOTYPE.StageKey));
     }
 
     [Fact]

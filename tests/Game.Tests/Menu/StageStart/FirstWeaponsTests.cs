@@ -58,16 +58,16 @@ public sealed class FirstWeaponsTests() : MenuTest
         Assert.Equal((gun, true), (Game.Gunner.GunNum[hand], Game.Gunner.CurrentBulletCount[gun] < bullets));
     }
 
+    /// <summary>The bag opens with the first weapon.</summary>
     [Fact]
-    public void Who_opened_the_armour_box_first_can_put_it_on_and_is_healthier()
+    public void Who_opened_the_armour_box_first_can_put_it_on_as_soon_as_he_has_a_gun()
     {
         const string bags = "go_btn_MenuList@2";
-        Assert.False(Widgets.FindShown(bags));
-        int bare = Game.Gunner.Hp;
         Game.AddItem(0, 1, 0, ZItem.GetNewItem((int)EQUIPWEAPON.cap, 1, 0, 1));
-        ShopSteps.OpenShop(ShopSteps.Boxes);
-        Hit(Key.Escape);
-        GameRun.Run(1);
+        LookIntoTheShop();
+        Assert.False(Widgets.FindShown(bags));
+        Game.AddItem(0, 0, 0, ZItem.GetNewItem((int)EQUIPWEAPON.Gun_0, Info.GUNNUM_SMG, 0, 0));
+        LookIntoTheShop();
         Press(bags, "img_Menu@1");
         BagSteps.Choose(0);
         Press("go_Btn@0");
@@ -76,6 +76,14 @@ public sealed class FirstWeaponsTests() : MenuTest
         FileSaveLoad.SetTuto(TUTOLIST.Prologue, true);
         Menu.OnGamePlay();
         GameRun.Until(Game.isGamePlay, 20, "the play");
+        int bare = (int)Data_Manager.GetDataValue(499, 0);
         Assert.True(Game.Gunner.Hp > bare, $"{Game.Gunner.Hp}, and {bare} without");
+    }
+
+    static void LookIntoTheShop()
+    {
+        ShopSteps.OpenShop(ShopSteps.Boxes);
+        Hit(Key.Escape);
+        GameRun.Run(1);
     }
 }

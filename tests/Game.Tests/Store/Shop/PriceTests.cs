@@ -119,18 +119,22 @@ public sealed class PriceTests() : MenuTest(8)
         Assert.True(rest / coinsInAStage < 2.7, $"{rest / coinsInAStage:0.0} stages");
     }
 
-    /// <summary>Whoever wins a stage shall be glad of the box that he takes, and not buy keys to win boxes.</summary>
+    /// <summary>Or he would buy keys to win boxes. Runes are worth more, but nobody buys them from him.</summary>
     [Fact]
-    public void A_box_after_a_stage_is_worth_a_fifth_of_the_shops_and_less_than_its_keys()
+    public void The_goods_in_the_boxes_after_a_stage_are_worth_less_than_its_keys()
     {
-        const int counts = 524;
-        var keys = ForCashOf(ETC_ITEMTYPE.StageKey, 0);
-        double most = (double)keys.Price / keys.Count * Info.StageKey_OnePlay, least = Shop.sc_Store_GachaBtn[0].Price / 5d;
-        foreach (var (item, column) in ((ETC_ITEMTYPE, int)[])[(ETC_ITEMTYPE.Cash, 0), (ETC_ITEMTYPE.Ston_Blue, 2), (ETC_ITEMTYPE.Ston_Red, 4)])
+        var reward = Game.sc_StageComplete!.sc_StageComplete_Reward;
+        List<float> worth = [];
+        while (worth.Count < 300)
         {
-            double price = item == ETC_ITEMTYPE.Cash ? 1 : Store_View.CashPrice(item);
-            Assert.True(Data_Manager.GetDataValue(counts, column) * price >= least && Data_Manager.GetDataValue(counts, column + 1) * price <= most, $"{item}");
+            reward.GetRewardItem(-1, 0);
+            var item = (ETC_ITEMTYPE)reward.Reward_ItemInfo[0, StageComplete_Reward.ITEMINFONUM_ITEMNUM];
+            if ((int)item >= Info.RuneNum_Attack) continue;
+            float price = item == ETC_ITEMTYPE.Cash ? 1 : Store_View.CashPrice(item);
+            worth.Add(reward.Reward_ItemInfo[0, StageComplete_Reward.ITEMINFONUM_ITEMCOUNT] * price);
         }
+        var keys = ForCashOf(ETC_ITEMTYPE.StageKey, 0);
+        Assert.InRange(worth.Average(), 1, (float)keys.Price / keys.Count * Info.StageKey_OnePlay);
     }
 
     [Fact]

@@ -35,23 +35,26 @@ public class BulletTests
         Assert.True(gunner.isAttack());
     }
 
-    /// <summary>The bag sets all guns anew, also in the middle of a recharge.</summary>
-    [Fact]
-    public void LookingIntoTheBagNeitherStopsARechargeNorHeals()
+    /// <summary>The bag sets all guns anew, also in the middle of a recharge, and he may take one into the other hand.</summary>
+    [Theory, InlineData(0, 0), InlineData(1.5f, 0), InlineData(1.5f, 1)]
+    public void LookingIntoTheBagNeitherStopsARechargeNorHeals(float begun, int hand)
     {
         using var arena = Range.New();
         var gunner = arena.Gunner;
         gunner.CurrentBulletCount[Pistol] = 1;
         gunner.CurrentHp = 40;
         gunner.Attack(0, DIR.None);
+        arena.Seconds(begun);
+        int filled = gunner.CurrentBulletCount[Pistol];
         gunner.StatMul_Init();
-        gunner.SetGunStat(0, Range.Item(0, Pistol));
+        gunner.SetGunStat(hand, Range.Item(0, Pistol));
         gunner.Armor_Init();
         gunner.StatMul_Update();
-        Assert.Equal(40, gunner.CurrentHp);
-        Assert.Equal([Pistol, -1], gunner.GunNum);
-        arena.Seconds(4.2f);
-        Assert.Equal(gunner.BulletCount[Pistol], gunner.CurrentBulletCount[Pistol]);
+        Assert.Equal(0.4, (double)gunner.CurrentHp / gunner.Hp, 2);
+        Assert.Equal((Pistol, -1, filled), (gunner.GunNum[hand], gunner.GunNum[1 - hand], gunner.CurrentBulletCount[Pistol]));
+        Assert.True(gunner.GunBulletRechargeState[hand]);
+        arena.Seconds(4.2f - begun);
+        Assert.Equal((gunner.BulletCount[Pistol], false), (gunner.CurrentBulletCount[Pistol], gunner.GunBulletRechargeState[hand]));
     }
 
     [Fact]

@@ -101,18 +101,20 @@ public class GunnerDamageTests
         Assert.Equal((0, UNITACTION.idle), (arena.Place.Y, arena.State));
     }
 
-    /// <summary>However long he flies and lies: two seconds are his, and a jump doesn't cost them.</summary>
-    [Theory, InlineData(0.5f), InlineData(3)]
-    public void WhoWasThrownCanActBeforeTheNextThrow(float lies)
+    /// <summary>His two seconds begin with the throw, so he has to be up long before they end.</summary>
+    [Fact]
+    public void WhoWasThrownCanActBeforeTheNextThrow()
     {
+        Content.AddTypes(typeof(Manager).Assembly);
+        ShowFile.Install();
         using var arena = Range.New();
         var gunner = arena.Gunner;
-        gunner.ShowList["down01"].Length = lies;
+        gunner.ShowList["down01"].Length = Content.Asset<Info_ShowInfo>("shows/gunner/down01")!.Length;
         gunner.SetDownShow("down01");
         gunner.OnDamageFly(-1, 2, 1, false);
-        arena.Until(UNITACTION.idle);
-        gunner.OnJump("jump01");
-        arena.Seconds(1.9f);
+        float lain = arena.Until(UNITACTION.idle);
+        Assert.InRange(lain, 0.7f, 1.6f);
+        arena.Seconds(1.9f - lain);
         gunner.OnDamageFly(-1, 2, 1, false);
         Assert.False(gunner.bDamageFly);
         arena.Seconds(0.2f);

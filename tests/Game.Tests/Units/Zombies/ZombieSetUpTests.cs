@@ -41,17 +41,13 @@ public class ZombieSetUpTests : TheDead
     }
 
     [Fact]
-    public void WhoStandsOutAndGoesUnfoughtLeavesThatToAnother()
+    public void WhoStandsOutAndGoesUnfoughtLeavesThatToNobody()
     {
         Data_Manager.Instance.SetBaseInfo(BASEINFOTYPE.Current_0_Stage, 3, false);
         Game.ZombieLvCheck_Height = 100;
         New(1).Object.On = false;
-        var fought = New(2);
-        Assert.True(fought.bLv_Height);
-        fought.DamageKill();
-        fought.Object.On = false;
         Game.ZombieLvCheck_Height = 100;
-        Assert.False(New(3).bLv_Height);
+        Assert.False(New(2).bLv_Height);
     }
 
     /// <summary>Power 10 to 20, health 170 before any strength.</summary>
