@@ -236,7 +236,8 @@ public sealed class Kb_BicInt
 
     public string GetTypeString_World(int typeNum) => typeNum == 0 ? "" : Unit(Manager.Instance.TxtUnit, typeNum);
 
-    [Agreed] public string GetString_LocaldUnit(int pointCount) => GetString(pointCount) + GetTypeString_Local(h_TypeNum);
+    /// <summary>With a letter in every language: "12.50A".</summary>
+    public string GetString_LocaldUnit(int pointCount) => GetString(pointCount) + GetTypeString_Local(h_TypeNum);
 
     /// <summary>As the player's language counts: "12.50만", or "125,000" and "12.50M".</summary>
     public string GetString_WorldUnit(int pointCount) =>

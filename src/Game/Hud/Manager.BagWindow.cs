@@ -24,7 +24,6 @@ public sealed partial class Manager
     public void btn_Close_Bag()
     {
         ModeChange(EnumList.MENU.GamePlay);
-        if (GetMaxStageNum(0) <= 1) TakeFirstWeapons();
         Reequip();
         // he may have paid in the bag, or got stones there
         CurrentStoneRedCount = StoneRedHeld;

@@ -33,12 +33,9 @@ public sealed partial class Manager
             btn_Down();
             return;
         }
-        // what is in the hand shoots, be it worn or lent
-        if (weaponBtnNum is 0 or 1 && Gunner.GunNum[weaponBtnNum] < 0)
-        {
-            if (GetBaseInfo(BASEINFOTYPE.Current_0_Stage) > 0 || GetMaxStageNum(0) > 1) return;
-            weaponBtnNum = 0;
-        }
+        // in the first stage every button fires the first gun; later what is in the hand shoots, be it worn or lent
+        if (GetBaseInfo(BASEINFOTYPE.Current_0_Stage) <= 0 && GetMaxStageNum(0) <= 1) weaponBtnNum = 0;
+        else if (weaponBtnNum is 0 or 1 && Gunner.GunNum[weaponBtnNum] < 0) return;
         Gunner.bBtnAttack = true;
         Gunner.Attack(weaponBtnNum, dir);
     }

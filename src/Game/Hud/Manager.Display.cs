@@ -85,20 +85,20 @@ public sealed partial class Manager
         bool begun = highest >= 1;
         display.go_btn_Bag.On = sc_Bag;
 
-        bool owns = ZItem.GetGunCount() > 0, inHand = owns && GetItemEquipInfo(EQUIPWEAPON.Gun_0) >= 0;
+        bool owns = ZItem.GetGunCount() > 0;
         // who owns none is lent one until he does; in the first stage the tutorial brings its button in
-        bool lent = !inHand && (!owns && begun || IsTaught(display, BTNLIST.btn_GunAttack0_AutoDir));
-        ShowGun(display, 0, inHand);
-        if (!owns || lent)
+        bool lent = begun || IsTaught(display, BTNLIST.btn_GunAttack0_AutoDir);
+        ShowGun(display, 0, owns && GetItemEquipInfo(EQUIPWEAPON.Gun_0) >= 0);
+        if (!owns)
         {
             display.ui_btn_MeshUi_Update(BTNLIST.btn_GunAttack0_AutoDir, 1);
             display.ui_BulletAmount_Active(0, true);
             display.CtlBtn_Active(BTNLIST.btn_GunAttack0_AutoDir, lent);
         }
         bool oneGun = StageMission && StageMission_Type == Info.StageMission_OneGun;
-        ShowGun(display, 1, owns && !oneGun && GetItemEquipInfo(EQUIPWEAPON.Gun_1) >= 0);
+        ShowGun(display, 1, begun && owns && !oneGun && GetItemEquipInfo(EQUIPWEAPON.Gun_1) >= 0);
 
-        display.CtlBtn_Active(BTNLIST.btn_Hammer, begun || ZItem.GetHammerCount() > 0 || IsTaught(display, BTNLIST.btn_Hammer));
+        display.CtlBtn_Active(BTNLIST.btn_Hammer, begun || IsTaught(display, BTNLIST.btn_Hammer));
         int hammer = begun ? NumberInHand(EQUIPWEAPON.Hammer) : 1;
         // a lent one strikes as well
         display.ui_btn_MeshUi_Update(BTNLIST.btn_Hammer, hammer < 0 && (!owns || ZItem.GetHammerCount() <= 0) ? 0 : hammer);
@@ -128,7 +128,7 @@ public sealed partial class Manager
             display.Item_Init();
             for (int model = 0; model < consumables.Length; model++)
             {
-                if (Skill_Manager.GetTotalLv((int)consumables[model]) <= 0 || !IsOfUse(consumables[model])) continue;
+                if (Skill_Manager.GetTotalLv((int)consumables[model]) <= 0) continue;
                 display.ui_btn_MeshUi_EtcItem_Update(model);
                 kinds++;
             }

@@ -34,7 +34,7 @@ public sealed partial class ShowPlay
             case SHOWEVENTKEY.Logo:
                 manager.ShowLogo(step.Value1);
                 break;
-            case SHOWEVENTKEY.Tuto when !manager.InHell:
+            case SHOWEVENTKEY.Tuto:
                 manager.ShowTuto((TUTOLIST)step.Value1);
                 if (manager.sc_Ui_InGameInfo) manager.sc_Ui_InGameInfo.Hide_Fade_OutandIn();
                 break;

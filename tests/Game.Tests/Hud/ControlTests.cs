@@ -419,6 +419,14 @@ public sealed class ControlTests : DisplayTest
         Assert.Single(Display.go_Btn_Root, r => r.On);
     }
 
+    [Fact]
+    public void Closing_the_bag_puts_nothing_on()
+    {
+        World.Put(0, 0, 0, 1);
+        Manager.btn_Close_Bag();
+        Assert.Equal(-1, Manager.GetItemEquipInfo(EQUIPWEAPON.Gun_0));
+    }
+
     /// <summary>The bag rebuilds what he wears: that must not fill up what he used.</summary>
     [Fact]
     public void A_look_into_the_bag_refills_no_bandage()

@@ -79,7 +79,7 @@ public sealed class DisplayTests : DisplayTest
     /// <summary>What the player has reached, wears and has learnt decides which buttons there are.</summary>
     [Theory]
     [InlineData(0, 0, "", "", "")]
-    [InlineData(0, 0, "gun0", "", "gun0")]
+    [InlineData(0, 0, "gun0 gun1 hammer", "", "gun0")]
     [InlineData(1, 1, "gun0 gun1 hammer", "", "gun0 gun1 hammer jump")]
     [InlineData(3, 3, "gun1 etc", "", "gun1 hammer jump")]
     [InlineData(3, 3, "gun0 etc", "bandage", "gun0 hammer item jump")]
@@ -112,10 +112,8 @@ public sealed class DisplayTests : DisplayTest
     }
 
     /// <summary>Closing the bag looks through the buttons again.</summary>
-    [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void A_look_into_the_bag_keeps_what_the_first_stage_has_taught(bool foundGun)
+    [Fact]
+    public void A_look_into_the_bag_keeps_what_the_first_stage_has_taught()
     {
         Content.Template("templates/Catalogue")!.Copy();
         Manager.bGamePlay = false;
@@ -123,7 +121,6 @@ public sealed class DisplayTests : DisplayTest
         Manager.bGamePlay = true;
         Display.CtlBtn_Active(BTNLIST.btn_GunAttack0_AutoDir, true);
         Display.CtlBtn_Active(BTNLIST.btn_Jump, true);
-        if (foundGun) World.Put(0, 0, 0, 1);
         Manager.ui_IngameBtnUpdate();
         Assert.Equal((true, true, false, true), (Display.go_Btn_Array[0].On, Display.go_Btn_Array[5].On, Display.go_Btn_Array[2].On, Display.Label_BulletAmount[0].Object.On));
     }
@@ -147,20 +144,6 @@ public sealed class DisplayTests : DisplayTest
         (Manager.StageMission, Manager.StageMission_Type) = (true, Info.StageMission_OneGun);
         Manager.ui_IngameBtnUpdate();
         Assert.Equal((true, false), (Display.go_Btn_Array[0].On, Display.go_Btn_Array[1].On));
-    }
-
-    [Fact]
-    public void A_stage_mission_without_bandages_has_no_button_for_them()
-    {
-        Manager.SetStageMaxNum(0, 3);
-        Data.equipinfo[(int)EQUIPWEAPON.Etc] = 0;
-        World.Skills.SetSkill_Lv((int)Skill_Manager.SKILL.Bandage, 1);
-        Content.Template("templates/Catalogue")!.Copy();
-        Manager.ui_IngameBtnUpdate();
-        Assert.True(Display.GetCtlBtn_Active(BTNLIST.btn_Item));
-        (Manager.StageMission, Manager.StageMission_Type) = (true, Info.StageMission_NoBandage);
-        Manager.ui_IngameBtnUpdate();
-        Assert.False(Display.GetCtlBtn_Active(BTNLIST.btn_Item));
     }
 
     [Fact]

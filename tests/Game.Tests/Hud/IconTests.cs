@@ -87,18 +87,32 @@ public sealed class IconTests : DisplayTest
         Assert.Equal(new Vector3(MathF.Floor(2 / 1.7f * 360), MathF.Floor(1 / 1.7f * 360), 0), place);
     }
 
-    [Theory]
-    [InlineData(0.2f, 0.25f)]
-    [InlineData(0.2f, 0.5f)]
-    [InlineData(0.66f, 1.25f)]
-    public void A_number_never_stands_on_whom_it_hit(float wide, float high)
+    [Fact]
+    public void A_hit_shows_its_number_on_the_spot_and_short()
     {
         var struck = Arena.NewUnit<UnitZombie>(UNITTYPE.Zombie, 1, 0);
-        struck.Size = new(wide, high);
-        struck.CurrentHp.Set(new Kb_BicInt(1000));
-        struck.ZombieDamage(0, new(1), 0, IconList.TYPE.Damage, false);
-        Vector3 at = icons.DamageLabel_List.First(d => d.Object.On).Get<AttachUi>()!.AttachPos;
-        Assert.True(at.Y > high + 0.15f || at.X > 1 + wide / 2 + 0.3f, $"at {at}");
+        struck.CurrentHp.Set(new Kb_BicInt(1_000_000));
+        struck.ZombieDamage(0, new(125_000), 0, IconList.TYPE.Damage, new(0.9f, 0.3f, 0), false);
+        var number = icons.DamageLabel_List.First(d => d.Object.On);
+        Assert.Equal((new Vector3(0.9f, 0.3f, 0), "12.50A"), (number.Get<AttachUi>()!.AttachPos, number.Label_Damage[0].Text));
+    }
+
+    [Fact]
+    public void A_mission_without_bandages_refuses_them_aloud()
+    {
+        World.Put(0, 0, 0, 1);
+        World.Row(379, 0, 0, 0, 0, 3).Put(2, 0, 6, 0);
+        (Data.equipinfo[0], Data.equipinfo[6]) = (0, 0);
+        World.Skills.SetSkill_Lv((int)Skill_Manager.SKILL.Bandage, 1);
+        Content.Template("templates/Catalogue")!.Copy();
+        Manager.SetStageMaxNum(0, 3);
+        (Manager.StageMission, Manager.StageMission_Type) = (true, Info.StageMission_NoBandage);
+        Manager.PlayerWeaponInfo_Init();
+        Manager.ui_IngameBtnUpdate();
+        int carried = Gunner.EtcItem_BandageCount;
+        Assert.Equal((true, true), (carried > 0, Display.GetCtlBtn_Active(BTNLIST.btn_Item)));
+        Manager.btn_Item();
+        Assert.Equal((carried, true), (Gunner.EtcItem_BandageCount, icons.sc_SpeechBubble_List.Exists(bubble => bubble.GetActive())));
     }
 
     [Fact]

@@ -51,7 +51,7 @@ public sealed class LessonTests : IDisposable
     }
 
     [Fact]
-    public void It_brings_the_button_and_stops_the_game_only_the_first_time()
+    public void It_brings_the_button_and_stops_the_game_each_time()
     {
         GameRun.LogIn();
         Enter();
@@ -65,7 +65,7 @@ public sealed class LessonTests : IDisposable
         Enter();
         Assert.True(CanCall);
         StandAtTheWall();
-        Assert.Equal(1, Clock.Scale);
+        Assert.Equal(0, Clock.Scale);
     }
 
     [Fact]

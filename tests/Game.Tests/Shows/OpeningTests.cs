@@ -46,23 +46,22 @@ public sealed class OpeningTests : IDisposable
     }
 
     [Fact]
-    public void Hell_has_no_opening_no_lesson_and_no_remark()
+    public void Hell_has_the_same_remarks_but_where_it_burns_and_no_lesson_twice()
     {
         GameRun.Back();
         GameRun.Run(4);
-        Clock.Scale = 1;
-        FileSaveLoad.SetTuto(TUTOLIST.Prologue, false);
+        Manager.Instance.SetStageMaxNum(0, 10);
         Manager.Instance.SetGroupNum(1);
         Enter();
-        GameRun.Run(1);
         AssertFree();
-        // past the first remark, the lesson of the jump and the radio
-        foreach (float x in new[] { 5, 6.6f, 8.6f })
+        // the first remark, which speaks of rain elsewhere, the lesson of the jump, and the radio
+        foreach (var (x, talk) in new[] { (5, 322), (6.6f, 322), (8.6f, 24) })
         {
             StageVisit.Stand(x, 0);
             GameRun.Run(0.5f);
             Assert.Equal(1, Clock.Scale);
-            AssertFree();
+            string line = Text_Localization.GetLocalizationText(Text_Localization.TYPE.Talk, talk, -1);
+            Assert.Contains(Manager.Instance.sc_IconList!.sc_SpeechBubble_List, bubble => bubble.GetActive() && bubble.Label_Speech.Text == line);
         }
         Assert.All(Stages.Names, stage => Assert.Empty(Stages.Check(stage)));
     }

@@ -89,13 +89,15 @@ public sealed class StageStepTests : MenuTest
     }
 
     [Fact]
-    public void The_name_of_a_second_boss_stands_as_long_as_that_of_the_first()
+    public void A_boss_keeps_his_name_until_another_comes()
     {
-        Play("0 event BossName TargetType=Target Value1=1", 2.5f);
+        Play("0 event BossName TargetType=Target Value1=1", 6);
+        thing.Position += Vector3.UnitX;
+        GameRun.Run(0.1f);
+        var name = Game.sc_BossName!;
+        Assert.Equal((true, thing.Position), (name.go_NameArray[1].Active, name.Object.Position));
         Play("0 event BossName TargetType=Target Value1=2", 2.5f);
-        Assert.True(Game.sc_BossName!.go_NameArray[2].Active);
-        GameRun.Run(1.5f);
-        Assert.False(Game.sc_BossName.Object.On);
+        Assert.Equal((false, true), (name.go_NameArray[1].Active, name.go_NameArray[2].Active));
     }
 
     [Fact]

@@ -41,14 +41,10 @@ public sealed partial class Manager
         {
             if (Skill_Manager.GetTotalLv((int)skill) <= 0) continue;
             Gunner.SetItemStat(GetInventory(EtcBag, slot++));
-            if (!IsOfUse(skill)) continue;
             Gunner.EtcItem_List.Add(skill);
             Gunner.EtcItem_Time_List.Add(0);
         }
     }
-
-    /// <summary>A mission without bandages leaves no button that does nothing.</summary>
-    static bool IsOfUse(Skill_Manager.SKILL consumable) => consumable != Skill_Manager.SKILL.Bandage || !UnitPlayer.OnMission(Info.StageMission_NoBandage);
 
     /// <summary>For who owns no gun yet, whatever else he wears.</summary>
     public void Tuto_PlayerWeaponInfo_Init()

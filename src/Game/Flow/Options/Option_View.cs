@@ -61,11 +61,14 @@ public sealed class Option_View : Component
         GriphicLv_Update();
     }
 
-    public void GriphicLv_Update()
+    public void GriphicLv_Update() => ShowLevel(go_Label_GriphicLv, Label_GriphicLv_Bg, img_btn_GriphicLv_Bg);
+
+    /// <summary>Marks the chosen level in a list of them, and draws by it.</summary>
+    internal static void ShowLevel(SceneObject[] marks, Label[] captions, Button[] buttons)
     {
         int level = csKey.GetInt(csKey.PP_GRIPHICLV);
-        Info.SceneObjectArray_Active(level, go_Label_GriphicLv);
-        for (int i = 0; i < Label_GriphicLv_Bg.Length; i++) Label_GriphicLv_Bg[i].Tint = img_btn_GriphicLv_Bg[i].Tint = i == level ? Color.White : off;
+        Info.SceneObjectArray_Active(level, marks);
+        for (int i = 0; i < captions.Length; i++) captions[i].Tint = buttons[i].Tint = i == level ? Color.White : off;
         Manager.SetScreenSize(level);
     }
 

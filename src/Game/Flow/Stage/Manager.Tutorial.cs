@@ -29,7 +29,6 @@ public sealed partial class Manager
         Tutorial?.ShowTuto_Hide();
     }
 
-    /// <summary>Hell repeats neither prologue nor lessons.</summary>
     public bool InHell => GetGroupNum() is 1 or 3;
 
     public void ShowPrologue() => Tutorial?.ShowPrologue();

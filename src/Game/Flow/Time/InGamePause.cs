@@ -3,7 +3,7 @@ using Nightward.Engine;
 namespace Nightward.Game;
 
 /// <summary>Stops a stage while it is shown. In the menu it is the root of the options, and time goes on.</summary>
-public sealed class InGamePause : Component
+public class InGamePause : Component
 {
     public enum TYPE { Game, Menu }
 

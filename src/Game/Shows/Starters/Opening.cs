@@ -54,7 +54,7 @@ public sealed class Opening : Component
 
     void Begin()
     {
-        Enabled = runs = !Game.InHell && !FileSaveLoad.GetTuto(TUTOLIST.Prologue);
+        Enabled = runs = !FileSaveLoad.GetTuto(TUTOLIST.Prologue);
         if (!runs)
         {
             Over?.Set(true);

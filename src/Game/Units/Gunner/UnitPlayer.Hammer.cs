@@ -26,10 +26,7 @@ public partial class UnitPlayer
             if (hint)
             {
                 SetDIr(side == 0 ? DIR.Left : DIR.Right);
-                OnShowPlay("hammer02", false);
-                SetLayerWeight(1, 0);
-                // it takes the legs too
-                if (MainState == UNITACTION.run) HoldForBlow();
+                Swing("hammer02", "hammer02_run", 0.9f);
             }
             else
             {
@@ -213,22 +210,27 @@ public partial class UnitPlayer
         MainStateChange(UNITACTION.idle, true, "");
     }
 
-    /// <summary>The swing: with the whole body when standing, else with the arms alone.</summary>
     public void HammerAttack()
     {
         if (HammerType == HAMMERTYPE.None) return;
+        Swing("idle_hammeratk01", "hammer03", 0.4f);
+        Manager.Instance.Show_Fx("ShowFx_hammer03", Tm);
+    }
+
+    /// <summary>With the whole body when standing, else with the arms alone.</summary>
+    void Swing(string standing, string moving, float time)
+    {
         if (MainState == UNITACTION.idle)
         {
             SetLayerWeight(1, 0);
-            OnShowPlay("idle_hammeratk01", false);
+            OnShowPlay(standing, false);
         }
         else
         {
             SetLayerWeight(1, 1);
-            SetLayerWeight(1, 0, 0.4f);
-            OnShowLayerPlay("hammer03");
+            SetLayerWeight(1, 0, time);
+            OnShowLayerPlay(moving);
         }
-        Manager.Instance.Show_Fx("ShowFx_hammer03", Tm);
     }
 
     public virtual void HammerAttack(UnitZombie _zombie, Kb_BicInt _power)

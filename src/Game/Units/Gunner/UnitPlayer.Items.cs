@@ -7,7 +7,7 @@ namespace Nightward.Game;
 /// <summary>Bandages, magazines and mines, healing, and doors that a key opens.</summary>
 public partial class UnitPlayer
 {
-    const int BandageEntry = 0;
+    const int BandageEntry = 0, SpeechNoBandage = 101;
     const float ItemPause = 0.2f, CountdownStep = 0.1f;
 
     /// <summary>Uses the selected item.</summary>
@@ -29,7 +29,10 @@ public partial class UnitPlayer
                 OnAttackSpeedMul();
                 ShowItemCount(--EtcItem_MagizineCount);
                 break;
-            case Skill_Manager.SKILL.Bandage when EtcItem_BandageCount > 0 && EtcItem_Time_List[BandageEntry] <= 0 && !OnMission(Info.StageMission_NoBandage):
+            case Skill_Manager.SKILL.Bandage when OnMission(Info.StageMission_NoBandage):
+                if (Speech_UiNum < 0) Complain(SpeechNoBandage);
+                break;
+            case Skill_Manager.SKILL.Bandage when EtcItem_BandageCount > 0 && EtcItem_Time_List[BandageEntry] <= 0:
                 UseBandage();
                 break;
         }

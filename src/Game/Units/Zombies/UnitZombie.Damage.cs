@@ -49,7 +49,7 @@ public sealed partial class UnitZombie
         }
         if (counts) Quest_Manager.Instance.AddZombieDamage_Weakpoint();
         ui_HpUpdate();
-        Manager.Instance.Icons?.ShowIconDamage(_damageType, NumberPoint(_damagePoint, _targetX), _damage.GetString_WorldUnit(2), _x2);
+        Manager.Instance.Icons?.ShowIconDamage(_damageType, _damagePoint, _damage.GetString_LocaldUnit(2), _x2);
         HitFlash.Show(Object, HitFlash.Struck);
         recoil = MathF.CopySign(bTree ? 0 : RecoilLength, Tm.Position.X - _targetX);
         if (isLife())
@@ -65,15 +65,6 @@ public sealed partial class UnitZombie
             if (counts) Quest_Manager.Instance.AddZombieKill_Weakpoint();
         }
         bMove = true;
-    }
-
-    /// <summary>Where the number of a hit hides nobody: over the heads of the crowd and their bars, or behind a giant, over whom his name stands.</summary>
-    Vector3 NumberPoint(Vector3 hit, float fromX)
-    {
-        const float Giant = 1, OverHead = 0.22f, Crowd = 0.5f, Behind = 0.42f;
-        Vector3 feet = Tm.Position;
-        if (Size.Y < Giant) return hit with { Y = MathF.Max(feet.Y + MathF.Max(Size.Y, Crowd) + OverHead, hit.Y) };
-        return feet + new Vector3(MathF.CopySign(Size.X / 2 + Behind, feet.X - fromX), Crowd + OverHead, 0);
     }
 
     public void BaseDamage(Kb_BicInt _damage) => CurrentHp.SubCount(_damage);

@@ -36,8 +36,7 @@ public sealed partial class BossName : Component
             TextTime[i] = i < Pieces - 1 ? -Gap * i : -LastGap;
             bTextActive[i] = false;
         }
-        // another boss's name may still be up: this one has its own whole time
-        Object.Replay();
+        SetActive(true);
     }
 
     public void SetActive(bool state) => Object.On = state;

@@ -58,11 +58,14 @@ sealed partial class StageLoader
         // where the gunner's bubbles hang too: over the feet they would hide the face
         area.Bone = EnumList.BIP.Head;
         if (line.Take("off") is { } key) area.Object.Add<EventKey_Hide>().EventKey = Await(line, key);
+        int inHell = (int)line.Take("hell", 0);
         Fill(line, area, ("who", "Type"), ("talk", "TalkNum"));
         if (area.Type == EnumList.UNITTYPE.Zombie)
             throw line.Error("nobody hears this: a zombie is shot before it gets here. Let an ambush say it as it wakes, with a show such as wake/queue");
         if (area.TalkNum == 0) throw line.Error("say needs talk=, the number of a line of talk");
-        if (AuthoredTexts.Find(Text_Localization.TYPE.Talk, area.TalkNum) is null) throw line.Error($"content/charts/Talk.csv has no row {area.TalkNum}");
+        foreach (int talk in new[] { area.TalkNum, inHell })
+            if (talk != 0 && AuthoredTexts.Find(Text_Localization.TYPE.Talk, talk) is null) throw line.Error($"content/charts/Talk.csv has no row {talk}");
+        if (Plan.Hell && inHell != 0) area.TalkNum = inHell;
     }
 
     void Hazard(StageLine line) => Hurt(line, Area<Trigger_Damage>(line));
@@ -177,7 +180,7 @@ sealed partial class StageLoader
         bool near = line.Flag("near");
         var o = line.More || near ? Named(line) : PutAwake(line, "EventKey_PlayShow", 0, 0);
         // a radio that sleeps with its block would say it all again when he comes back
-        if (Talks(line)) o.SetParent(Root);
+        if (line.Peek("on")?.StartsWith("talk/", StringComparison.Ordinal) == true) o.SetParent(Root);
         var play = near ? o.Add<EventKey_AttachUi>() : o.Add<EventKey_PlayShow>();
         play.EventKey = Await(line, line.Take("key") ?? throw line.Error("keyshow needs key="));
         play.sc_ShowPlay = o.Get<ShowPlay>() ?? o.Add<ShowPlay>();

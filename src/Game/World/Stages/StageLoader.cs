@@ -66,18 +66,9 @@ sealed partial class StageLoader
     {
         if (!keywords.TryGetValue(line.Keyword, out var read))
             throw line.Error($"unknown keyword \"{line.Keyword}\"{Spelling.Hint(line.Keyword, keywords.Keys)}, {FileOf("TestStage_")} shows all there are");
-        if (Plan.Hell && Explains(line)) return;
         read(line);
         line.End();
     }
-
-    /// <summary>Remarks, arrows and what the companion says: whoever is in hell has had them all.</summary>
-    static bool Explains(StageLine line) =>
-        line.Keyword is "say" || line.Keyword is "hint" && line.Peek("name") is null || Talks(line) || line.Keyword is "show" && IsTalk(line.Peek("show"));
-
-    static bool Talks(StageLine line) => line.Keyword is "keyshow" && IsTalk(line.Peek("on"));
-
-    static bool IsTalk(string? show) => show?.StartsWith("talk/", StringComparison.Ordinal) == true;
 
     void Run(StageLine line, Action action)
     {

@@ -44,7 +44,7 @@ public sealed class StagePlan
     /// <summary>From a locked gate to its key.</summary>
     public List<(LifeObj Gate, Vector2 Key)> Trails = [];
 
-    /// <summary>It is played in hell: the town burns from below, and nobody explains anything.</summary>
+    /// <summary>It is played in hell: the town burns from below.</summary>
     public bool Hell;
 
     /// <summary>Where each end begins, and the way in which it is entered: 1 to the right, -1 to the left.</summary>

@@ -77,9 +77,10 @@ public sealed partial class Tuto : Component
                 go_TutoList[WeakPoint].On = true;
                 break;
             default:
-                // whoever knows it already plays on
+                // whoever knows it already plays on; the hammer's button has waited for this
                 Clock.Scale = 1;
-                if (tuto == TUTOLIST.GetItemBox_Hammer && highest == 1) GiveFirst(tuto, EQUIPWEAPON.Hammer, FirstHammer);
+                if (tuto == TUTOLIST.Hammer) manager.Display?.CtlBtn_Active(BTNLIST.btn_Hammer, true);
+                else if (tuto == TUTOLIST.GetItemBox_Hammer && highest == 1) GiveFirst(tuto, EQUIPWEAPON.Hammer, FirstHammer);
                 else if (tuto == TUTOLIST.GetItemBox_Gun && highest == 1) GiveFirst(tuto, EQUIPWEAPON.Gun_0, FirstGun);
                 else if (tuto == TUTOLIST.Climb) TeachClimbing(manager);
                 else if (tuto == TUTOLIST.Tuto_MoveEffect) go_TutoList[WellDone].On = true;

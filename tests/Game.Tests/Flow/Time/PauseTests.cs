@@ -29,6 +29,9 @@ public sealed class PauseTests : IDisposable
         Screen.Pause(false);
         GameRun.Tap("go_btn_Bgm");
         Assert.Equal((false, 0), (Sound.Instance.GetBgmActive(), csKey.GetInt(csKey.PP_SOUNDBGM)));
+        GameRun.Tap("btn_GriphicLv");
+        GameRun.Tap("Level@1");
+        Assert.Equal(3, csKey.GetInt(csKey.PP_GRIPHICLV));
 
         GameRun.Tap("go_btn_GoMenu");
         GameRun.Until(() => Widgets.FindShown("btn_No"), 1, "the question");

@@ -33,9 +33,9 @@ public sealed class FirstWeaponsTests() : MenuTest
     }
 
     [Theory]
-    [InlineData(0, "0,1", 1, Info.GUNNUM_LAZER)]
+    [InlineData(0, "0,1", 1, Info.GUNNUM_SHOTGUN)]
     [InlineData(1, "", 0, Info.GUNNUM_SMG)]
-    public void Whatever_he_was_given_shoots_in_the_first_stages(int stage, string worn, int hand, int gun)
+    public void Only_the_first_gun_shoots_in_the_first_stages_whatever_he_was_given(int stage, string worn, int pressed, int gun)
     {
         int[] guns = worn == "" ? [] : [Info.GUNNUM_SHOTGUN, Info.GUNNUM_LAZER];
         for (int i = 0; i < guns.Length; i++)
@@ -51,11 +51,11 @@ public sealed class FirstWeaponsTests() : MenuTest
         Menu.OnGamePlay();
         GameRun.Until(Game.isGamePlay, 20, "the play");
         GameRun.Run(1);
-        Assert.True(Game.Display!.GetCtlBtn_Active(hand == 0 ? BTNLIST.btn_GunAttack0_AutoDir : BTNLIST.btn_GunAttack1_AutoDir));
+        Assert.Equal((true, false), (Game.Display!.GetCtlBtn_Active(BTNLIST.btn_GunAttack0_AutoDir), Game.Display.GetCtlBtn_Active(BTNLIST.btn_GunAttack1_AutoDir)));
         int bullets = Game.Gunner.CurrentBulletCount[gun];
-        Game.btn_GunAttack(DIR.None, hand);
+        Game.btn_GunAttack(DIR.None, pressed);
         GameRun.Run(0.5f);
-        Assert.Equal((gun, true), (Game.Gunner.GunNum[hand], Game.Gunner.CurrentBulletCount[gun] < bullets));
+        Assert.Equal((gun, true), (Game.Gunner.GunNum[0], Game.Gunner.CurrentBulletCount[gun] < bullets));
     }
 
     /// <summary>The bag opens with the first weapon.</summary>

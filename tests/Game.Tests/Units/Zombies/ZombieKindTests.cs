@@ -79,6 +79,18 @@ public class ZombieKindTests : TheDead
     }
 
     [Fact]
+    public void WhoRunsSpinsAGuardRoundWithoutAStop()
+    {
+        arena.Walk = DIR.Left;
+        arena.Frames(1);
+        var guard = SwingAtGuard();
+        float start = arena.Place.X;
+        arena.Seconds(0.6f);
+        Assert.Equal((UNITACTION.run, true), (arena.State, guard.isStun()));
+        Assert.True(arena.Place.X < start - 0.5f);
+    }
+
+    [Fact]
     public void AnAttackCannotThrowWhatIsNotThere() =>
         Assert.StartsWith("no shot \"Shot_Hock\" (Shot_Hook?)", new EnemyAttackType { Show_Main = new(), Shot = "Shot_Hock" }.Unresolved());
 

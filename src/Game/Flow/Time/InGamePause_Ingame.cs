@@ -1,0 +1,30 @@
+using Nightward.Engine;
+
+namespace Nightward.Game;
+
+/// <summary>The pause of a stage, where the player can also choose how finely the world is drawn.</summary>
+public sealed class InGamePause_Ingame : InGamePause
+{
+    public SceneObject go_GriphicLv = null!;
+    public SceneObject[] go_Label_GriphicLv = [];
+    public Label[] Label_GriphicLv_Bg = [];
+    public Button[] img_btn_GriphicLv_Bg = [];
+
+    public override void Shown()
+    {
+        go_GriphicLv.On = false;
+        GriphicLv_Update();
+    }
+
+    public void btn_GriphicLv() => go_GriphicLv.On = !go_GriphicLv.On;
+
+    /// <summary>The names of the buttons count from -2.</summary>
+    public void btn_GriphicLv_Chage(SceneObject _go)
+    {
+        _go.Replay();
+        csKey.SetInt(csKey.PP_GRIPHICLV, Info.GetSceneObjectNametoNum(_go.Name) + 2);
+        GriphicLv_Update();
+    }
+
+    public void GriphicLv_Update() => Option_View.ShowLevel(go_Label_GriphicLv, Label_GriphicLv_Bg, img_btn_GriphicLv_Bg);
+}
