@@ -49,7 +49,7 @@ sealed class Options
 
     public string Data = "";
     public int Width = 1280, Height = 720;
-    public bool HasSize;
+    public bool HasSize, HasLanguage;
     public int Language = SystemLanguage();
     public int? Seed;
     public Uri? Server;
@@ -93,6 +93,7 @@ sealed class Options
                 case "--language":
                     o.Language = Languages.Number(Next());
                     if (o.Language < 0) throw new ArgumentException($"--language is one of {string.Join(", ", Languages.All.Select(language => language.Code))}");
+                    o.HasLanguage = true;
                     break;
                 case "--seed": o.Seed = Number(int.MinValue); break;
                 case "--dev": o.Developer = true; break;

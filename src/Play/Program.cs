@@ -46,7 +46,7 @@ static int Run(Options options, Script? script)
 {
     bool fixedTime = options.Fps > 0;
     options.MakeDataFolder();
-    if (!Session.Start(options.Data, options.Language, options.Seed, options.Developer, fixedTime, server: options.Server))
+    if (!Session.Start(options.Data, options.Language, options.Seed, options.Developer, fixedTime, server: options.Server, asked: options.HasLanguage))
         throw new StartFault($"Another game is using {options.Data}. Close it first, or choose another folder with --data.", "SecondGame", options.Data);
     if (options.Headless) Window.Pretend(options.Width, options.Height);
     else

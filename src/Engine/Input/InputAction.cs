@@ -31,7 +31,7 @@ public sealed class InputAction
         Pad = Array.Find(keys, key => key >= Key.PadLeft);
     }
 
-    internal Key[] Keys { get; }
+    public Key[] Keys { get; }
 
     /// <summary>The first on the keyboard, which hints show. None where only the gamepad does it.</summary>
     public Key Key { get; }

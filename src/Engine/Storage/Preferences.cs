@@ -20,10 +20,9 @@ public static class Preferences
         if (held.Remove(key)) changed.Add(key);
     }
 
-    public static void DeleteAll()
+    public static void DeleteAll(params string[] but)
     {
-        changed.UnionWith(held.Keys);
-        held.Clear();
+        foreach (string key in held.Keys.Except(but).ToList()) Delete(key);
     }
 
     static StoredValue Get(string key) => held.GetValueOrDefault(key);

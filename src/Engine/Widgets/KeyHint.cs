@@ -29,6 +29,9 @@ public sealed class KeyHint : Component, IAnimated
     /// <summary>A key that is down already presses too, as soon as the button can be reached: for what goes on while it is held.</summary>
     [Authored] public bool Holds { get; set; }
 
+    /// <summary>For lists of keys: this one is seen, whatever the player uses.</summary>
+    public Key Only { get; set; }
+
     /// <summary>The one that is shown to who uses the keyboard.</summary>
     public Key Key => Action?.Key ?? Key.None;
 
@@ -60,7 +63,7 @@ public sealed class KeyHint : Component, IAnimated
 
     public void Animate(float delta, float realDelta)
     {
-        var key = Input.UsesPad ? Pad : Input.UsesKeys || Always ? Key : Key.None;
+        var key = Only != Key.None ? Only : Input.UsesPad ? Pad : Input.UsesKeys || Always ? Key : Key.None;
         string sign = key >= Key.PadA ? Input.PadSigns[key] : names[key];
         if (sign == shown) return;
         shown = sign;

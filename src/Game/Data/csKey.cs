@@ -22,6 +22,11 @@ public static class csKey
     public const string PP_SOUNDEFFECT = nameof(PP_SOUNDEFFECT);
     public const string PP_FPS = nameof(PP_FPS);
 
+    // the machine, whoever plays on it
+    public const string PP_LANGUAGE = nameof(PP_LANGUAGE);
+    public const string PP_VOLUMEBGM = nameof(PP_VOLUMEBGM);
+    public const string PP_VOLUMEEFFECT = nameof(PP_VOLUMEEFFECT);
+
     // the stage being played
     public const string PP_SCENENUM = nameof(PP_SCENENUM);
     public const string PP_STAGEMODE = nameof(PP_STAGEMODE);
@@ -86,7 +91,9 @@ public static class csKey
 
     public static bool HasKey(string _key) => Preferences.Has(_key);
     public static void DeleteKey(string _key) => Preferences.Delete(_key);
-    public static void DeleteAll() => Preferences.DeleteAll();
+
+    /// <summary>What belongs to the machine stays.</summary>
+    public static void DeleteAll() => Preferences.DeleteAll(PP_LANGUAGE, PP_VOLUMEBGM, PP_VOLUMEEFFECT);
 
     public static void PlayInfo_Init()
     {

@@ -3,7 +3,7 @@ using Nightward.Engine;
 namespace Nightward.Game;
 
 /// <summary>The options of the menu. Every choice counts and is stored at once.</summary>
-public sealed class Option_View : Component
+public sealed partial class Option_View : Component
 {
     const int LongestNickname = 11;
     const int GuestText = 98, NamelessText = 236, LoginFailedText = 250, ErrorCodeText = 251;
@@ -40,16 +40,18 @@ public sealed class Option_View : Component
     public override void Shown()
     {
         Label_ErrorCode.Text = "";
-        go_Loading.On = go_GriphicLv.On = go_AccessMenu.On = go_Win_Logout.On = false;
+        go_Loading.On = go_GriphicLv.On = go_AccessMenu.On = go_Win_Logout.On = go_Language.On = go_Keys.On = false;
         GriphicLv_Update();
         ui_Alarm_Update();
         ui_Ctl_Update();
+        ui_Volume_Update();
+        ui_Language_Update();
         Ctl_List.On = false;
     }
 
     public void btn_GriphicLv()
     {
-        go_AccessMenu.On = Ctl_List.On = false;
+        go_AccessMenu.On = Ctl_List.On = go_Language.On = false;
         go_GriphicLv.On = !go_GriphicLv.On;
     }
 
@@ -91,7 +93,7 @@ public sealed class Option_View : Component
     public void btn_Ctl()
     {
         go_Ctl.Replay();
-        go_AccessMenu.On = go_GriphicLv.On = false;
+        go_AccessMenu.On = go_GriphicLv.On = go_Language.On = false;
         Ctl_List.On = !Ctl_List.On;
     }
 
@@ -114,7 +116,7 @@ public sealed class Option_View : Component
 
     public void btn_AccessInfo()
     {
-        go_GriphicLv.On = Ctl_List.On = false;
+        go_GriphicLv.On = Ctl_List.On = go_Language.On = false;
         go_AccessMenu.On = !go_AccessMenu.On;
         int platform = csKey.GetInt(csKey.PP_LOGIN_PLATFORM);
         bool games = platform == csKey.PLATFORM_GAMES;

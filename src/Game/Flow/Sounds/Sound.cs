@@ -18,6 +18,8 @@ public sealed class Sound : Component
 
     /// <summary>Half the volume plays everything as loud as it was made.</summary>
     const float AsMade = 2;
+    /// <summary>From silence to as loud as it was made.</summary>
+    public const int VolumeSteps = 10;
 
     /// <summary>The recipes by number; the gaps have none. How loud each one is, it says itself.</summary>
     static readonly string?[] Sound_effect = [.. Enumerable.Range(0, (int)SOUNDMENU.None).Select(i => Enum.GetName((SOUNDMENU)i))];
@@ -43,7 +45,29 @@ public sealed class Sound : Component
     {
         Object.Kept = true;
         Button.Soundless = static () => Instance.Play(SOUNDMENU.Btn_Samll);
+        Volume_Update();
     }
+
+    public int BgmStep { get => StepOf(csKey.PP_VOLUMEBGM); set => SetStep(csKey.PP_VOLUMEBGM, value); }
+    public int EffectStep { get => StepOf(csKey.PP_VOLUMEEFFECT); set => SetStep(csKey.PP_VOLUMEEFFECT, value); }
+
+    static int StepOf(string key) => csKey.HasKey(key) ? csKey.GetInt(key) : VolumeSteps;
+
+    void SetStep(string key, int step)
+    {
+        csKey.SetInt(key, Math.Clamp(step, 0, VolumeSteps));
+        Volume_Update();
+    }
+
+    void Volume_Update()
+    {
+        Bgm_Volume = Loudness(BgmStep) / AsMade;
+        Audio.EffectVolume = Loudness(EffectStep);
+        Bgm(BgmSound);
+    }
+
+    /// <summary>Squared, or the ear would hear the upper steps as one.</summary>
+    static float Loudness(int step) => MathF.Pow((float)step / VolumeSteps, 2);
 
     /// <summary>Seconds of game time before the effect may follow itself.</summary>
     public static float GetSoundLifeTime(SOUNDMENU _sound) => _sound switch

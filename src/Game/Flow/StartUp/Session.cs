@@ -11,13 +11,13 @@ public static class Session
     /// <summary>Developer keys and panels are switched on.</summary>
     public static bool Developer { get; private set; }
 
-    /// <summary>The language that the program was asked for, or that of the system.</summary>
+    /// <summary>The language that the program was asked for, else the player's choice, else that of the system.</summary>
     public static int Language { get; private set; }
 
     /// <summary>False when another game holds the data folder. Whatever belongs to a server has
-    /// a folder of its own in it, which no other service sees.</summary>
+    /// a folder of its own in it, which no other service sees. Unless it was `asked` for, the language gives way to the player's choice.</summary>
     public static bool Start(string dataFolder, int language = 0, int? seed = null,
-        bool developer = false, bool fixedClock = false, string firstScene = "0_Logo", Uri? server = null)
+        bool developer = false, bool fixedClock = false, string firstScene = "0_Logo", Uri? server = null, bool asked = false)
     {
         string servers = Path.Combine(dataFolder, "Servers");
         if (server != null) dataFolder = Path.Combine(servers, HttpService.NameOf(server));
@@ -25,7 +25,8 @@ public static class Session
         if (!Storage.Open(dataFolder)) return false;
         UseContent();
         Developer = developer;
-        Language = language;
+        int chosen = Languages.Number(csKey.GetString(csKey.PP_LANGUAGE));
+        Language = asked || chosen < 0 ? language : chosen;
         if (seed is { } s) Rng.Seed(s);
         string serviceFolder = Path.Combine(dataFolder, "Service");
         var dates = clock = new SessionClock(dataFolder, fixedClock);
@@ -35,6 +36,13 @@ public static class Session
         Games_Login.SignIn = developer ? new StandInSignIn() : null;
         Scenes.Load(firstScene);
         return true;
+    }
+
+    /// <summary>The player's choice, for now and for the next start.</summary>
+    public static void Speak(int language)
+    {
+        Manager.Instance.Text_LanguageNum = Language = language;
+        csKey.SetString(csKey.PP_LANGUAGE, Languages.Of(language).Code);
     }
 
     /// <summary>Makes known what the game adds to the forms of content/, also for those who only look at it.</summary>

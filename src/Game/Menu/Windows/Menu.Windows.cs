@@ -405,6 +405,14 @@ public sealed partial class Menu
         Active_Blur(false);
     }
 
+    /// <summary>Captions are written when they are shown; this is what the menu writes itself.</summary>
+    public void ui_Language_Update()
+    {
+        Event_MenuWindow_Close();
+        ui_Goods_Update();
+        ui_StageKeyCount_Update();
+    }
+
     // the request for a rating
     public void Tuto_Review_Open()
     {

@@ -55,6 +55,46 @@ public sealed class OptionTests : IDisposable
     }
 
     [Fact]
+    public void Language_and_volume_count_at_once_and_outlive_a_log_out_and_a_restart()
+    {
+        var options = World.First<Option_View>()!;
+        GameRun.Tap("btn_Language");
+        GameRun.Tap("img_btn_Language@3");
+        GameRun.Tap("Bgm@-1");
+        GameRun.Tap("Effect@-1");
+        Assert.Equal(("Русский", "Аккаунт"), (options.Label_Language.Text, Widgets.FindShown("btn_AccessInfo")!.Object.GetBelow<Label>()!.Text));
+        AssertKept();
+        GameRun.Tap("btn_Close");
+        Assert.Equal("Этап 1", Manager.Instance.sc_Menu!.Label_ChosenStage.Text);
+
+        foreach (string button in new[] { "btn_Options", "btn_AccessInfo", "tm_Logout", "btn_Yes" }) GameRun.Tap(button);
+        GameRun.Until(() => Widgets.FindShown("btn_Login_SetDeviceId"), 20, "the login page");
+        AssertKept();
+        game.Quit();
+        game.Start();
+        GameRun.LogIn(takesDailyReward: false);
+        AssertKept();
+        Manager.Instance.Text_LanguageNum = Info.LANGUAGE_ENGLISH;
+
+        static void AssertKept()
+        {
+            Assert.Equal(Info.LANGUAGE_RUSSIAN, Manager.Instance.Text_LanguageNum);
+            Assert.Equal(0.81f, Audio.EffectVolume, 0.001f);
+            Assert.Equal(0.81f, 2 * Sound.Instance.Bgm_Volume, 0.001f);
+        }
+    }
+
+    [Fact]
+    public void The_list_of_keys_has_all_that_content_controls_names()
+    {
+        GameRun.Tap("btn_Keys");
+        var named = File.ReadLines(Content.PathOf("controls.keys")).Where(line => line.Length > 0 && line[0] != '#').Select(line => line.Split(' ')[0]);
+        Assert.Empty(named.Except(World.All<KeyLine>().SelectMany(line => line.Actions).Select(action => $"{action}")));
+        GameRun.Back();
+        Assert.NotNull(Widgets.FindShown("btn_Keys"));
+    }
+
+    [Fact]
     public void Reminders_are_ordered_and_taken_back_at_once_where_they_can_be_shown()
     {
         Assert.Null(Widgets.FindShown("go_Alarm"));

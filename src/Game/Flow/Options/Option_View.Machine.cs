@@ -1,0 +1,68 @@
+using Nightward.Engine;
+
+namespace Nightward.Game;
+
+/// <summary>What every player of this machine shares: how loud it is, its language, its screen and its keys.</summary>
+public sealed partial class Option_View
+{
+    /// <summary>How loud music and effects are.</summary>
+    public Sprite img_Volume_Bgm = null!, img_Volume_Effect = null!;
+    public Label Label_Language = null!;
+    public SceneObject go_Language = null!, go_Keys = null!;
+    /// <summary>Each language in its own words.</summary>
+    public Label[] Label_Language_List = [];
+    public Button[] img_btn_Language = [];
+    /// <summary>0 off, 1 on.</summary>
+    public SceneObject[] go_Label_FullScreen = [];
+
+    /// <summary>A key of the window changes it too.</summary>
+    public override void Step() => Info.SceneObjectArray_Active(Window.FullScreen ? 1 : 0, go_Label_FullScreen);
+
+    /// <summary>The number in the button's name is the step.</summary>
+    public void btn_Volume_Bgm(SceneObject _go)
+    {
+        Sound.Instance.BgmStep += Info.GetSceneObjectNametoNum(_go.Name);
+        ui_Volume_Update();
+    }
+
+    public void btn_Volume_Effect(SceneObject _go)
+    {
+        Sound.Instance.EffectStep += Info.GetSceneObjectNametoNum(_go.Name);
+        ui_Volume_Update();
+    }
+
+    void ui_Volume_Update()
+    {
+        img_Volume_Bgm.Fill = (float)Sound.Instance.BgmStep / Sound.VolumeSteps;
+        img_Volume_Effect.Fill = (float)Sound.Instance.EffectStep / Sound.VolumeSteps;
+    }
+
+    public void btn_Language()
+    {
+        go_GriphicLv.On = go_AccessMenu.On = Ctl_List.On = false;
+        go_Language.On = !go_Language.On;
+        if (go_Language.On) img_btn_Language[Manager.Instance.Text_LanguageNum].TakeKeys();
+    }
+
+    /// <summary>Texts are written when they are shown, so all are shown anew.</summary>
+    public void btn_Language_Change(SceneObject _go)
+    {
+        Session.Speak(Info.GetSceneObjectNametoNum(_go.Name));
+        if (Manager.Instance.sc_Menu) Manager.Instance.sc_Menu.ui_Language_Update();
+        Object.Replay();
+        go_Language.On = true;
+    }
+
+    void ui_Language_Update()
+    {
+        int language = Manager.Instance.Text_LanguageNum;
+        Label_Language.Text = Label_Language_List[language].Text;
+        for (int i = 0; i < img_btn_Language.Length; i++) Label_Language_List[i].Tint = img_btn_Language[i].Tint = i == language ? Color.White : off;
+    }
+
+    public void btn_FullScreen() => Window.FullScreen = !Window.FullScreen;
+
+    public void btn_Keys() => go_Keys.On = true;
+
+    public void btn_Keys_Close() => go_Keys.On = false;
+}
