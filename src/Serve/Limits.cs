@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.IO.Pipelines;
 using System.Net;
 using System.Net.Sockets;
@@ -29,13 +30,38 @@ public static class Limits
     /// <summary>A game asks as soon as it is connected. Whoever doesn't holds a place that others wait for.</summary>
     static readonly TimeSpan LongestSilence = TimeSpan.FromSeconds(5);
 
+    /// <summary>A game asks again within seconds. A proxy in front may keep its connections for a minute, and has to be the one that closes them.</summary>
+    static readonly TimeSpan LongestRest = TimeSpan.FromSeconds(65);
+
+    /// <summary>At once, from another machine. From this one come all players behind the proxy.</summary>
+    const int ConnectionsOfAddress = 40;
+
+    static readonly ConcurrentDictionary<string, int> guests = [];
+
     internal static void Set(KestrelServerOptions kestrel)
     {
         kestrel.AddServerHeader = false;
         kestrel.Limits.MaxRequestBodySize = BodyBytes;
         kestrel.Limits.MaxConcurrentConnections = Math.Clamp(Descriptors() - OwnDescriptors, 1, MostConnections);
         kestrel.Limits.RequestHeadersTimeout = TimeSpan.FromSeconds(10);
-        kestrel.ConfigureEndpointDefaults(door => door.Use(serve => guest => ServeWhoSpeaks(guest, serve)));
+        kestrel.Limits.KeepAliveTimeout = LongestRest;
+        kestrel.ConfigureEndpointDefaults(door => door.Use(serve => guest => ServeSome(guest, serve)));
+    }
+
+    static async Task ServeSome(ConnectionContext guest, ConnectionDelegate serve)
+    {
+        IPAddress? from = (guest.RemoteEndPoint as IPEndPoint)?.Address;
+        string address = NameOf(from);
+        try
+        {
+            if (guests.AddOrUpdate(address, 1, (_, open) => open + 1) <= ConnectionsOfAddress || from == null || IPAddress.IsLoopback(from))
+                await ServeWhoSpeaks(guest, serve);
+        }
+        finally
+        {
+            if (guests.AddOrUpdate(address, 0, (_, open) => open - 1) == 0)
+                guests.TryRemove(new(address, 0));
+        }
     }
 
     static async Task ServeWhoSpeaks(ConnectionContext guest, ConnectionDelegate serve)
@@ -76,8 +102,10 @@ public static class Limits
     static RateLimitPartition<(Caller, string)> Window((Caller, string) who, int calls, TimeSpan time) =>
         RateLimitPartition.GetFixedWindowLimiter(who, _ => new FixedWindowRateLimiterOptions { PermitLimit = calls, Window = time });
 
+    static string AddressOf(HttpContext context) => NameOf(context.Connection.RemoteIpAddress);
+
     /// <summary>One household has a whole network of the long addresses.</summary>
-    static string AddressOf(HttpContext context) => context.Connection.RemoteIpAddress switch
+    static string NameOf(IPAddress? from) => from switch
     {
         { AddressFamily: AddressFamily.InterNetworkV6, IsIPv4MappedToIPv6: false } address => Convert.ToHexString(address.GetAddressBytes(), 0, 8),
         IPAddress address => address.MapToIPv4().ToString(),

@@ -184,11 +184,15 @@ sealed class GameRun : IDisposable
     /// <summary>Leaves the result window, with one of the boxes if there are any, or the window of a death.</summary>
     public static void LeaveResult()
     {
-        const string leave = "go_btn_GoMenu", box = "go_RewardItem@0", stayDead = "btn_Resurrection_Close";
+        const string leave = "go_btn_GoMenu", box = "go_RewardItem@0", stayDead = "btn_Resurrection_Close", sure = "btn_GiveUp";
         if (Manager.Instance.GetMode() == EnumList.MENU.YouDie)
         {
             Run(3);
-            if (Widgets.FindShown(stayDead)) Tap(stayDead);
+            if (Widgets.FindShown(stayDead))
+            {
+                Tap(stayDead);
+                Tap(sure);
+            }
             Run(3);
         }
         Until(() => Widgets.FindShown(leave) || Widgets.FindShown(box), 20, "the way to the menu");

@@ -1,3 +1,5 @@
+using System.Runtime.InteropServices;
+
 namespace Nightward.Service.Tests;
 
 /// <summary>What only the service inside the game has: authored rankers, and a store that is the player's own.</summary>
@@ -45,6 +47,23 @@ public class EmbeddedTests
     }
 
     [Fact]
+    public void AStoreBeginsOnADiskWithoutSharedMemory()
+    {
+        using var data = new TemporaryContent();
+        nint usual = FindDisk(null);
+        Assert.Equal(0, UseDisk(FindDisk("unix-dotfile"), 1));
+        try
+        {
+            using var service = new EmbeddedService(data.Folder, Home.Content);
+            Assert.Equal((true, null), (service.Start().Success, service.DamagedCopy));
+        }
+        finally
+        {
+            UseDisk(usual, 1);
+        }
+    }
+
+    [Fact]
     public void AStoreOfAnEarlierVersionKeepsItsAccountsAndClaims()
     {
         using Home home = new Home(Carrier.Embedded).SignUp("other");
@@ -73,4 +92,10 @@ public class EmbeddedTests
         Directory.Delete(Path.Combine(folder.Folder, "service.db"), true);
         Assert.Equal(("200", StoreFault.None), (service.Start().StatusCode, service.StoreFault));
     }
+
+    [DllImport("e_sqlite3", EntryPoint = "sqlite3_vfs_find")]
+    static extern nint FindDisk(string? name);
+
+    [DllImport("e_sqlite3", EntryPoint = "sqlite3_vfs_register")]
+    static extern int UseDisk(nint disk, int always);
 }

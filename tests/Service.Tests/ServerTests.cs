@@ -199,6 +199,45 @@ public class ServerTests
     }
 
     [Fact]
+    public void ACopyInTheEmptiedStoresPlaceKeepsWhatItHolds()
+    {
+        using Home home = new Home(Carrier.Http).SignUp();
+        string store = Path.Combine(home.Folder, "service.db"), address = home.Server.Address.ToString();
+        home.StopServer();
+        byte[] copy = File.ReadAllBytes(store);
+        home.Serve(home.Folder, address);
+        home.SignUp("later");
+        byte[] unsorted = File.ReadAllBytes(store + "-wal");
+        home.StopServer();
+        File.WriteAllBytes(store, []);
+        File.WriteAllBytes(store + "-wal", unsorted);
+        Assert.Throws<AggregateException>(() => home.Serve(home.Folder, address));
+        File.WriteAllBytes(store, copy);
+        home.Serve(home.Folder, address);
+        Assert.Equal(("200", "404"), (home.Service.LoginCustom("guest", "secret", "").StatusCode, home.Service.LoginCustom("later", "secret", "").StatusCode));
+    }
+
+    [Fact]
+    public void WhatAnEarlierServerDoesNotKnowIsTheGamesOwn()
+    {
+        using var served = new TemporaryContent { ["charts/Talk.csv"] = "English\nserved\n", ["charts/LocalPoupon.csv"] = "English\n" };
+        using var own = new TemporaryContent
+        {
+            ["charts/Talk.csv"] = "English\nown\nnewer\n", ["charts/LocalPoupon.csv"] = "English\ncoupon\n", ["charts/Costume.csv"] = "English\ncoat\n"
+        };
+        using Home home = new Home(Carrier.Http, served.Folder).SignUp();
+        using var game = new HttpService(home.Server.Address, home.Folder) { ContentFolder = own.Folder };
+        Assert.True(game.LoginWithToken().Success);
+        for (int time = 0; time < 2; time++)
+        {
+            var charts = game.GetCharts().Body.GetProperty("charts");
+            string Texts(string chart) => string.Join(' ', charts.GetProperty(chart).GetProperty("rows").EnumerateArray().Select(row => row.Cell("English")));
+            Assert.Equal(("served newer", "", "coat"), (Texts("Talk"), Texts("LocalPoupon"), Texts("Costume")));
+            home.StopServer();
+        }
+    }
+
+    [Fact]
     public void UnchangedChartsAreNotSentAgain()
     {
         using Home home = new Home(Carrier.Http).SignUp();

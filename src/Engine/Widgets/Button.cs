@@ -3,7 +3,7 @@ namespace Nightward.Engine;
 /// <summary>A sprite that can be pressed. Code presses it by `Tap`.</summary>
 public sealed class Button : Sprite, IAnimated
 {
-    const float SinkSeconds = 0.07f;
+    const float SinkSeconds = 0.07f, DoublePress = 0.3f;
 
     /// <summary>The pointer went down on it.</summary>
     public readonly Handlers Press = new();
@@ -24,6 +24,9 @@ public sealed class Button : Sprite, IAnimated
     /// <summary>Its colour at rest, multiplied with the tint of the moment.</summary>
     [Authored] public Color DefaultColor { get; set; } = Color.White;
 
+    /// <summary>What it takes is gone: keys begin on another button, and a double press counts once.</summary>
+    [Authored] public bool Spends { get; set; }
+
     /// <summary>Interface units around the picture that take the press too.</summary>
     [Authored] public float Reach { get; set; }
 
@@ -33,6 +36,7 @@ public sealed class Button : Sprite, IAnimated
     public bool Held { get; internal set; }
 
     bool keyed;
+    double tapped = double.MinValue;
 
     internal override bool IsDrawn => true;
     internal override bool TakesPress => true;
@@ -60,7 +64,8 @@ public sealed class Button : Sprite, IAnimated
     /// <summary>A click, whoever it comes from.</summary>
     public void Tap()
     {
-        if (Click.IsEmpty) return;
+        if (Click.IsEmpty || Spends && Clock.RealTime - tapped < DoublePress) return;
+        tapped = Clock.RealTime;
         long asked = Audio.Asked;
         Click.Call(Object);
         if (Audio.Asked == asked) Soundless?.Invoke();

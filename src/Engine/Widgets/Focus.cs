@@ -190,10 +190,14 @@ static class Focus
 
     static Button? First(Painting.Item panel)
     {
-        Painting.Item? first = null;
+        Button? first = null;
+        int least = 0;
         foreach (var item in Painting.Items)
-            if (item.Widget is Button && Belongs(item, panel) && (first is null || item.Index < first.Index)) first = item;
-        return first?.Widget as Button;
+        {
+            if (item.Widget is not Button other || !Belongs(item, panel)) continue;
+            if (first is null || (other.Spends, item.Index).CompareTo((first.Spends, least)) < 0) (first, least) = (other, item.Index);
+        }
+        return first;
     }
 
     /// <summary>The nearest one in this direction. What stands in the same row or column comes first, however broad it is.</summary>

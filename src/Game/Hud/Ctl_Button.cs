@@ -122,8 +122,10 @@ public sealed class Ctl_Button : Component
 
     void Hold()
     {
-        wasHeld = true;
         var manager = Manager.Instance;
+        // a new press lets go of a wall; a trigger that is still held waits until he has climbed it
+        if (Shoots && wasHeld && manager.Gunner.isClimb()) return;
+        wasHeld = true;
         switch (Type)
         {
             case BTNLIST.btn_attackL: manager.btn_GunAttack(DIR.Left, 0); break;

@@ -38,6 +38,9 @@ public sealed class HttpService : ServiceClient
         chartsFile = Path.Combine(folder, NameOf(address), "charts");
     }
 
+    /// <summary>The game's own content, for what a server of an earlier version doesn't have yet.</summary>
+    public string? ContentFolder { get; init; }
+
     public TimeSpan CallTime { get; init; } = TimeSpan.FromSeconds(10);
 
     public TimeSpan ClosingTime { get; init; } = TimeSpan.FromSeconds(2);
@@ -82,14 +85,17 @@ public sealed class HttpService : ServiceClient
         if (answer.Success && !(answer.Body.TryGetProperty("charts", out JsonElement charts) && charts.ValueKind == JsonValueKind.Object))
             answer = ServiceResult.Failed(502, "The answer has no charts.");
         if (!answer.Success)
-            return kept.Success && answer.StatusCode is not ("401" or "403") ? kept : answer;
+            return kept.Success && answer.StatusCode is not ("401" or "403") ? Complete(kept) : answer;
         Guard(() =>
         {
             PrivateFile.Write(chartsFile, $"{answer.Tag}\n{answer.Body.GetRawText()}");
             return answer;
         });
-        return answer;
+        return Complete(answer);
     }
+
+    ServiceResult Complete(ServiceResult charts) => ContentFolder == null ? charts
+        : Guard(() => ServiceResult.Of(200, Charts.Complete(charts.Body, Path.Combine(ContentFolder, "charts")), charts.Tag));
 
     public override ServiceResult JoinChat(string host, ushort port, string uuid)
     {

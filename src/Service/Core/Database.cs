@@ -56,11 +56,9 @@ sealed class Database : IDisposable
         }
         catch (SqliteException damage) when (damage.SqliteErrorCode is 11 or 26)
         {
-            damagedCopy = $"{path}.damaged-{DateTime.UtcNow:yyyyMMddHHmmss}";
+            damagedCopy = NameAside(path);
             File.Move(path, damagedCopy, true);
-            foreach (string rest in new[] { "-wal", "-shm" })
-                if (File.Exists(path + rest))
-                    File.Move(path + rest, damagedCopy + rest, true);
+            KeepRest(path, damagedCopy);
             return new Database(path);
         }
     }
@@ -69,6 +67,8 @@ sealed class Database : IDisposable
     {
         if (path != InMemory)
         {
+            if (new FileInfo(path) is not { Exists: true, Length: > 0 })
+                KeepRest(path, NameAside(path));
             if (!Path.Exists(path))
                 Begin(path);
             if (new FileInfo(path) is { Exists: true, Length: 0 })
@@ -102,16 +102,26 @@ sealed class Database : IDisposable
     static void Begin(string path)
     {
         string begun = path + ".new";
-        foreach (string left in new[] { begun, path + "-wal", path + "-shm" })
-            File.Delete(left);
+        File.Delete(begun);
         PrivateFile.Protect(begun);
         using (SqliteConnection first = Connect(begun))
         {
             first.Open();
-            using var write = new SqliteCommand("pragma journal_mode=wal", first);
+            // a pragma for the journal writes no page where the disk can't keep such a journal
+            using var write = new SqliteCommand("begin immediate; commit", first);
             write.ExecuteNonQuery();
         }
         File.Move(begun, path);
+    }
+
+    static string NameAside(string path) => $"{path}.damaged-{DateTime.UtcNow:yyyyMMddHHmmss}";
+
+    /// <summary>What a lost store left beside it would be played into the one that comes to its place.</summary>
+    static void KeepRest(string path, string aside)
+    {
+        foreach (string rest in new[] { "-wal", "-shm" })
+            if (File.Exists(path + rest))
+                File.Move(path + rest, aside + rest, true);
     }
 
     static SqliteConnection Connect(string path) =>

@@ -41,6 +41,30 @@ sealed class Charts(string folder, bool chatOn)
         return watched.Values;
     }
 
+    /// <summary>Charts that were served, with the game's own rows after the last one that an earlier server knows.</summary>
+    public static JsonElement Complete(JsonElement served, string ownFolder)
+    {
+        JsonElement own = new Charts(ownFolder, chatOn: false).Current.Body.GetProperty("charts"), known = served.GetProperty("charts");
+        return Json.Object(json =>
+        {
+            json.WriteStartObject("charts");
+            foreach (JsonProperty chart in own.EnumerateObject())
+            {
+                JsonElement[] rows = [.. chart.Value.GetProperty("rows").EnumerateArray()];
+                if (known.TryGetProperty(chart.Name, out JsonElement theirs) && theirs.ValueKind == JsonValueKind.Object
+                    && theirs.TryGetProperty("rows", out JsonElement list) && list.ValueKind == JsonValueKind.Array)
+                    rows = [.. list.EnumerateArray(), .. Lists.Contains(chart.Name) ? [] : rows.Skip(list.GetArrayLength())];
+                json.WriteStartObject(chart.Name);
+                json.WriteStartArray("rows");
+                foreach (JsonElement row in rows)
+                    row.WriteTo(json);
+                json.WriteEndArray();
+                json.WriteEndObject();
+            }
+            json.WriteEndObject();
+        });
+    }
+
     void Replace(string path)
     {
         string name = Path.GetFileNameWithoutExtension(path);

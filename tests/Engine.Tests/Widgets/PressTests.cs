@@ -216,6 +216,22 @@ public class PressTests : InterfaceTest
         }
     }
 
+    [Fact]
+    public void KeysBeginWhereNothingIsSpentAndADoublePressSpendsOnce()
+    {
+        var shop = New<Panel>("shop", width: 800, height: 400);
+        shop.Walk = true;
+        NewButton("buy", -200, 0, shop.Object).Spends = true;
+        NewButton("close", 200, 0, shop.Object);
+        Press(Key.Enter);
+        Assert.Equal("close press, close release, close click", Heard());
+        foreach (var key in new[] { Key.Left, Key.Enter, Key.Enter }) Press(key);
+        Assert.Equal("buy press, buy release, buy click, buy press, buy release", Heard());
+        Frames(60);
+        Press(Key.Enter);
+        Assert.Equal("buy press, buy release, buy click", Heard());
+    }
+
     /// <summary>Who runs and pauses would else stand on another button than the window begins with.</summary>
     [Theory]
     [InlineData(false)]

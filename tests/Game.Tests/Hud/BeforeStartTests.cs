@@ -112,13 +112,14 @@ public sealed class BeforeStartTests : MenuTest
     }
 
     [Fact]
-    public void Red_stones_without_room_are_not_counted()
+    public void Red_stones_without_room_wait_in_the_mailbox()
     {
         Open(group: 1);
         for (int slot = 0; slot < 24; slot++) Game.SetInventoryItem(2, slot, ZItem.GetNewItem_Etc((int)ETC_ITEMTYPE.Bolt, slot, 1));
         Array.Fill(Data_Manager.Instance.Info_StageZombieCount, 200);
         SpeedClear.Complete_Calculator();
-        Assert.Equal((0, true), (SpeedClear.Complete_GetItemCount[3], SpeedClear.Complete_BagLack[3]));
+        int stones = SpeedClear.Complete_GetItemCount[3];
+        Assert.Equal((true, stones), (SpeedClear.Complete_BagLack[3] && stones > 0, Of(BASEINFOTYPE.StoneRedMail)));
         Game.SetInventoryItem(2, 0, ZItem.GetNewItem_Etc((int)ETC_ITEMTYPE.Ston_Red, 0, 7));
         SpeedClear.Complete_Calculator();
         Assert.Equal(7 + SpeedClear.Complete_GetItemCount[3], ZItem.GetItemKeepCount(6, (int)ETC_ITEMTYPE.Ston_Red, 0, false));

@@ -307,6 +307,16 @@ public sealed class ControlTests : DisplayTest
         Assert.Equal(UNITACTION.run, Gunner.MainState);
     }
 
+    [Fact]
+    public void Who_fires_on_as_he_takes_hold_of_a_wall_climbs_it()
+    {
+        Gunner.GunNum[0] = Info.GUNNUM_SMG;
+        CatchWall(0, 1, 1.5f, fires: true);
+        Run(4);
+        Assert.Equal((DIR.Right, 1.5f), (Gunner.Dir, Gunner.Object.Position.Y));
+        Assert.True(Display.go_Btn_Array[0].Get<Ctl_Button>()!.bPressed);
+    }
+
     /// <summary>The lesson tells him to jump to the right: off a wall on that side he would jump into it.</summary>
     [Theory]
     [InlineData(1, false)]
@@ -326,10 +336,11 @@ public sealed class ControlTests : DisplayTest
     }
 
     /// <summary>Runs and jumps against it, and holds the stick up.</summary>
-    void CatchWall(int type, int side, float top)
+    void CatchWall(int type, int side, float top, bool fires = false)
     {
         Arena.Box(side > 0 ? 0.6f : -3, 0, side > 0 ? 3 : -0.6f, top, "CLIMB");
         Show(type);
+        if (fires) Display.go_Btn_Array[0].Get<Ctl_Button>()!.OnPress(true);
         Down(StickX + side * 50, StickY);
         Frames(10);
         var jump = Middle("go_Btn_Array@5");

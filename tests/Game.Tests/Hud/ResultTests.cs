@@ -389,7 +389,12 @@ public sealed class ResultTests : IDisposable
         int keys = Manager.GetBaseInfo(BASEINFOTYPE.StageKey);
         Manager.AddStar(1);
         Manager.Gunner.Death();
+        GameRun.Run(1);
+        // whoever hammers on the keys as he falls neither pays nor gives up
+        foreach (Key key in new[] { Key.Escape, Key.Enter, Key.Enter, Key.Escape }) MenuTest.Hit(key);
+        Assert.Equal((true, false, keys), (Manager.sc_YouDie!.go_Win_Resurrection.Active, Manager.sc_YouDie.go_win_GiveUp.On, Manager.GetBaseInfo(BASEINFOTYPE.StageKey)));
         GameRun.Tap("btn_Resurrection_Close");
+        GameRun.Tap("btn_GiveUp");
         GameRun.Tap("go_btn_GoMenu");
         WaitForMenu();
         Assert.Equal((keys, false), (Manager.GetBaseInfo(BASEINFOTYPE.StageKey), Manager.GetStageTmpStar(1)));
@@ -422,6 +427,7 @@ public sealed class ResultTests : IDisposable
         GameRun.Tap("btn_SaleItem");
         Store_MiniBar bar = Manager.sc_YouDie!.sc_Store_Mini!.sc_MiniBar[0];
         Assert.Equal((2 + bar.SaleItem_Count, 100 - bar.SaleItem_Price), (Manager.GetBaseInfo(BASEINFOTYPE.StageKey), Cash));
+        GameRun.Run(0.5f);
         GameRun.Tap("btn_SaleItem");
         Assert.Equal((2 + bar.SaleItem_Count, true), (Manager.GetBaseInfo(BASEINFOTYPE.StageKey), bar.go_Root[2].On));
         GameRun.Tap("btn_Close");

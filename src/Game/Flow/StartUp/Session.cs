@@ -31,7 +31,7 @@ public static class Session
         string serviceFolder = Path.Combine(dataFolder, "Service");
         var dates = clock = new SessionClock(dataFolder, fixedClock);
         BackEnd_Manager.Connect = () => server != null
-            ? new HttpService(server, servers)
+            ? new HttpService(server, servers) { ContentFolder = Content.Folder }
             : new EmbeddedService(serviceFolder, Content.Folder, dates.Now, developer ? new StandInIdentities() : null);
         Games_Login.SignIn = developer ? new StandInSignIn() : null;
         Scenes.Load(firstScene);

@@ -11,7 +11,7 @@ public sealed partial class SpeedClear_View
 
     /// <summary>Counters: weapons, armour, other items, goods.</summary>
     [NotAuthored] public int[] Complete_GetItemCount = new int[CounterCount];
-    /// <summary>Something was lost because the bag was full.</summary>
+    /// <summary>The bag was full: items are lost then, and stones wait in the mailbox.</summary>
     [NotAuthored] public bool[] Complete_BagLack = new bool[CounterCount];
 
     public void Complete_Calculator()
@@ -58,9 +58,8 @@ public sealed partial class SpeedClear_View
         for (int i = 0; i < kills; i++)
             if (Game.GetStoneRedDrop(DropNum)) stones += Info.GetStoneRedValue(stage);
         if (HasMoneyFlag(stage)) stones = (int)(stones * MoneyStage);
-        int stored = stones > 0 ? Game.StoreStoneRed(stones) : 0;
-        Complete_GetItemCount[GoodsCounter] = stored;
-        Complete_BagLack[GoodsCounter] = stored < stones;
+        Complete_GetItemCount[GoodsCounter] = stones;
+        Complete_BagLack[GoodsCounter] = stones > 0 && Game.StoreStoneRed(stones) < stones;
     }
 
     void GiveMoney(int stage, int kills)

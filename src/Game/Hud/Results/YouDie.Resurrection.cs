@@ -19,6 +19,8 @@ public sealed partial class YouDie
     public Label Label_ResurrectionCount = null!;
     public Label Label_StageKey = null!;
     public ui_Shake Shake_StageKey = null!;
+    /// <summary>Asks before the stage is given up.</summary>
+    public SceneObject go_win_GiveUp = null!;
 
     static int Keys => Game.GetBaseInfo(BASEINFOTYPE.StageKey);
 
@@ -30,9 +32,13 @@ public sealed partial class YouDie
         ui_ResurrectionInfo_Update();
         Game.OnTimeScale(-0.1f);
         bStop = true;
-        go_Win.On = false;
+        go_Win.On = go_win_GiveUp.On = false;
         go_Win_Resurrection.On = true;
     }
+
+    public void btn_GiveUp_Open() => go_win_GiveUp.On = true;
+
+    public void btn_GiveUp_Close() => go_win_GiveUp.On = false;
 
     public void ui_Resurrection_StageKeyCount_Update()
     {

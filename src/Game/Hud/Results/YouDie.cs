@@ -50,7 +50,7 @@ public sealed partial class YouDie : Component
         else Init();
     }
 
-    /// <summary>The result; also what declining the offer leads to.</summary>
+    /// <summary>The result; also what giving up leads to.</summary>
     public void Init()
     {
         csKey.SetInt(csKey.PP_COMPLETE_STATE, 0);

@@ -43,6 +43,7 @@ public sealed partial class Bag
         var many = Mode == MODE.Merge ? MergetemCountList : DisassembleNumList;
         for (int box = 0; box < sc_Bag_ItemBox.Length; box++) sc_Bag_ItemBox[box].Choice_Update(box == ItemSelectNum, many.Contains(SlotOf(box)));
         Label_Disassemble_BlueStoneCount.Text = Num.Grouped(BlueStones());
+        Shake_btn_Disassemble_Ok.Object.GetBelow<Button>()!.Tint = DisassembleNumList.Count > 0 ? Color.White : Grey;
         Loss_Update();
     }
 

@@ -203,7 +203,7 @@ public sealed class Quest_Challenge : Component
         go_Root[kind].Replay();
         go_fx_Get[kind].Replay();
         Refresh();
-        GoToReward(Kinds - 1 - kind);
+        GoOnWith(Kinds - 1 - kind);
         Game.Menu.OnShake(0.2f, 15);
         Event_GetReward?.Invoke();
     }

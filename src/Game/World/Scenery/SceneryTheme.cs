@@ -13,6 +13,9 @@ sealed class SceneryTheme
     /// <summary>Longer than any stage.</summary>
     const float MostBetween = 200;
 
+    /// <summary>Without a step along the street nobody who builds it comes to its end.</summary>
+    const float LeastStep = 0.1f;
+
     static readonly string[] words =
     [
         "like", "air", "street", "slab", "mass", "block", "gap", "light", "house", "far", "sea", "heights", "skyline",
@@ -109,17 +112,17 @@ sealed class SceneryTheme
                 Window = line.Color("window", Window);
                 Mark = line.Color("mark", Mark);
                 Neon = Colors(line, "neon", Neon);
-                NeonEvery = line.Value("every", NeonEvery);
+                NeonEvery = Every(line, NeonEvery);
                 Bulbs = Colors(line, "bulbs", Bulbs);
                 LampStyle = line.Choice("style", LampStyle, "post", "hang", "lantern");
                 break;
             case "house":
                 Houses.Add(new(line.Known(line.Text("its style"), "brick", "plaster", "stone", "metal", "wood", "tile"), Colors(line, "color", [new(0.34f, 0.3f, 0.38f)]), line.Color("trim", new(0.42f, 0.45f, 0.55f)),
-                    line.Range("wide", new(3, 5)), line.Range("tall", new(1.2f, 2.4f)),
+                    Wide(line, new(3, 5)), line.Range("tall", new(1.2f, 2.4f)),
                     line.Value("lit", 0.35f), line.Value("windows", 0.8f), line.Choice("door", "door", "door", "shutter")));
                 break;
             case "far":
-                Fars.Add(new(line.Color("its colour"), line.Value("its depth"), line.Range("wide", new(1.5f, 3.5f)),
+                Fars.Add(new(line.Color("its colour"), line.Value("its depth"), Wide(line, new(1.5f, 3.5f)),
                     line.Range("tall", new(2, 5)), line.Value("lit", 0.15f), line.Choice("shape", "house", "house", "gable", "eaves", "shed", "wall", "hill", "tree")));
                 break;
             case "sea":
@@ -153,8 +156,14 @@ sealed class SceneryTheme
     {
         string mesh = line.Text("its mesh");
         if (!Meshes.Exists(mesh)) throw line.Error($"no mesh \"{mesh}\"{Spelling.Hint(mesh, Meshes.Names)}");
-        return new(mesh, line.Value("every", 4, MostBetween), line.Value("high", height), line.Value("deep", depth));
+        return new(mesh, Every(line, 4), line.Value("high", height), line.Value("deep", depth));
     }
+
+    static float Every(ContentLine line, float otherwise) => line.Value("every", otherwise, MostBetween) is >= LeastStep and var every
+        ? every : throw line.Error($"every= needs at least {Num.Text(LeastStep)}");
+
+    static Vector2 Wide(ContentLine line, Vector2 otherwise) => line.Range("wide", otherwise) is { X: >= LeastStep, Y: >= LeastStep } wide
+        ? wide : throw line.Error($"wide= needs at least {Num.Text(LeastStep)}");
 
     static Color[] Colors(ContentLine line, string key, Color[] otherwise)
     {

@@ -6,6 +6,9 @@ namespace Nightward.Game;
 /// <summary>Things that the gunner works, breaks, pushes or rides, and plain scenery.</summary>
 sealed partial class StageLoader
 {
+    /// <summary>In the longest frame a platform gets no higher than the gunner's rays for the floor begin.</summary>
+    const float FastestRise = 2.8f;
+
     readonly List<(PushObj Box, float Left, float Right)> lanes = [];
     readonly List<LifeObj> locked = [];
 
@@ -194,6 +197,9 @@ sealed partial class StageLoader
         way.Seconds = line.Seconds("time", 4);
         way.Rest = line.Seconds("rest", 1);
         if (way.Seconds <= 0 || way.Rest < 0) throw line.Error("a platform takes some time=, and no rest= below 0");
+        // halfway it is half as fast again as in the mean
+        float least = 1.5f * MathF.Abs(way.To.Y - y) / FastestRise;
+        if (way.Seconds < least) line.Doubt($"on a slow machine it rises through its rider: time={Num.Text(MathF.Ceiling(least * 10) / 10)} is the least");
         BoxOn(o, "Slab", left, right, y - 0.15f, y, "BG_COLL");
         var link = Anchor(o, "Link", 0, 0).Add<Trigger_Link>();
         link.Coll_TriggerArea = AreaBox(link.Object, left, right, 0.3f);

@@ -40,6 +40,9 @@ public sealed class SecondChanceTests : MenuTest
         ChooseArmour(0);
         Press("btn_StatChange");
         var window = TheBag.sc_Bag_StatChange;
+        Hit(Key.Enter);
+        Assert.Equal((false, 3 * price - 1), (window.Object.Active, Cash));
+        Press("btn_StatChange");
 
         GameRun.Tap("go_btn_Change@0");
         GameRun.Tap(window.go_btn_Change[0].Get<Button>()!);
@@ -103,6 +106,7 @@ public sealed class SecondChanceTests : MenuTest
         Game.SetBaseInfo(BASEINFOTYPE.AdPass, 1, false);
         GameRun.Tap("btn_Ad");
         GameRun.Tap("btn_Ad");
+        GameRun.Run(0.5f);
         GameRun.Tap("btn_Reset");
         LeaveShop(window.sc_Store_Mini);
         Assert.Equal((35, "0 1 -1 -1 -1 -1"), (Red, Results()));

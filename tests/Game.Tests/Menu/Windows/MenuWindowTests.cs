@@ -41,7 +41,7 @@ public sealed class MenuWindowTests : IDisposable
         GameRun.Tap(window.Get<Stall_View>()!.go_MenuButton!.Get<Button>()!);
         GameRun.Run(0.5f);
         Assert.Equal("Пять болтов", window.Find("Title")!.Get<Label>()!.Text);
-        for (int i = 0; i < 4; i++) GameRun.Tap("btn_Buy");
+        for (int i = 0; i < 4; i++) MenuTest.Press("btn_Buy");
         Assert.Equal((100, 15), Owned);
         GameRun.Back();
         Assert.Equal((false, true, "100"), (window.On, menu.go_ui_Menu.On, menu.Label_GoodsCount[0].Text));
