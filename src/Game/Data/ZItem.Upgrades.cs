@@ -19,8 +19,7 @@ public static partial class ZItem
         return [(int)Math.Min(money * (_grade + 1), int.MaxValue), bolts * (_grade + 1)];
     }
 
-    /// <summary>The share of an item's plain strength that a step adds.</summary>
-    [Agreed]
+    /// <summary>How much of a step a zone of the timing bar gives, as the window tells it.</summary>
     public static float GetUpgrad_GradeValue(int _grade, int _upValue) =>
         _grade is < 0 or > 2 || _upValue is < 0 or > 2 ? 1 : Data_Manager.GetDataValue(StepRow + _grade, _upValue);
 

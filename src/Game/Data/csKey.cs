@@ -33,7 +33,7 @@ public static class csKey
     /// <summary>1 exchanges the looks of normal and rare stars.</summary>
     public const string PP_STAR_MESH = nameof(PP_STAR_MESH);
     public const string PP_COMPLETE_STATE = nameof(PP_COMPLETE_STATE);
-    /// <summary>The newest place of the map, from when it was won open until the film that may stand there has played.</summary>
+    /// <summary>The place of the newest film on the map that he has seen.</summary>
     public const string PP_FILM = nameof(PP_FILM);
     public const string PP_PASTMODE = nameof(PP_PASTMODE);
     public const string PP_PASTMODE_STAGE = nameof(PP_PASTMODE_STAGE);

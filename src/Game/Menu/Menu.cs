@@ -63,7 +63,7 @@ public sealed partial class Menu : Component
         }
         else
         {
-            if (csKey.GetInt(csKey.PP_GO_STORE) == 1) GoOn(() => OpenStore(atCostumes: !YouDie.AdvisesBox));
+            if (csKey.GetInt(csKey.PP_GO_STORE) == 1) GoOn(btn_StoreOpen);
             if (go_win_Quest) go_win_Quest.On = false;
         }
         Link.SetPauseState(false);
@@ -121,7 +121,6 @@ public sealed partial class Menu : Component
         QuestMission_Check();
         BugCheck();
         Internet_Check();
-        ChapterFilm_Check();
     }
 
     /// <summary>The first time since the program was started.</summary>

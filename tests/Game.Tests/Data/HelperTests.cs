@@ -48,11 +48,12 @@ public class HelperTests
     [Theory]
     [InlineData(Kb_Notification.PUST_TIME.TIME12_10, "09:00", "1 12:10")]
     [InlineData(Kb_Notification.PUST_TIME.TIME12_10, "11:54", "1 12:10")]
-    [InlineData(Kb_Notification.PUST_TIME.TIME12_10, "11:55", "2 12:10")]
-    [InlineData(Kb_Notification.PUST_TIME.TIME12_10, "12:30", "2 12:10")]
-    [InlineData(Kb_Notification.PUST_TIME.TIME19_10, "19:00", "2 19:10")]
+    [InlineData(Kb_Notification.PUST_TIME.TIME12_10, "11:55", null)]
+    [InlineData(Kb_Notification.PUST_TIME.TIME12_10, "12:30", null)]
+    [InlineData(Kb_Notification.PUST_TIME.TIME12_10, "13:00", "2 12:10")]
+    [InlineData(Kb_Notification.PUST_TIME.TIME19_10, "19:00", null)]
     [InlineData(Kb_Notification.PUST_TIME.TIME19_10, "21:00", "2 19:10")]
-    public void RemindersComeOnTheNextTwoDays(Kb_Notification.PUST_TIME time, string now, string first)
+    public void RemindersComeOnTwoDaysUnlessTheirTimeIsCloseOrJustPast(Kb_Notification.PUST_TIME time, string now, string? first)
     {
         var start = new DateTime(2020, 12, 31);
         var asked = start + TimeSpan.Parse(now);
@@ -64,6 +65,11 @@ public class HelperTests
         Kb_Notification.Push(time, "A", "B");
         SetZone(zone);
         Kb_Notification.Scheduler = null;
+        if (first is null)
+        {
+            Assert.Empty(shown);
+            return;
+        }
         DateTime expected = start.AddDays(first[0] - '1') + TimeSpan.Parse(first[2..]);
         Assert.Equal([$"A B {expected:yyyy-MM-dd HH:mm}", $"A B {expected.AddDays(1):yyyy-MM-dd HH:mm}"],
             shown.Select(n => $"{n.Title} {n.Text} {asked.AddSeconds(n.Delay):yyyy-MM-dd HH:mm}"));

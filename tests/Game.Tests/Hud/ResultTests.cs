@@ -512,21 +512,16 @@ public sealed class ResultTests : IDisposable
         Assert.Equal([true, false, true], suggested);
     }
 
-    /// <summary>To the boxes while a free one is what would help, else to the costumes.</summary>
-    [Theory]
-    [InlineData(true)]
-    [InlineData(false)]
-    public void The_way_from_a_death_to_the_shop_leads_to_what_was_advised_once(bool boxes)
+    [Fact]
+    public void A_death_leads_to_the_shop_once()
     {
         Enter();
-        if (!boxes) foreach (int box in (int[])[Info.AD_GACHA_WEAPON, Info.AD_GACHA_ARMOR]) DailyAd.Use(box);
         Manager.ResurrectionState = false;
         Manager.Gunner.Death();
         GameRun.Run(2);
         GameRun.Tap("btn_Go_Store");
         GameRun.Until(() => Manager.sc_Menu && Manager.sc_Menu.sc_Store_View!.Object.Active, 10, "the shop");
         GameRun.Run(1);
-        Assert.Equal(!boxes, Manager.sc_Menu!.sc_Store_View!.sc_Store_Costume.Object.Active);
         MenuTest.Hit(Key.Escape);
         WaitForMenu();
         Scenes.Load("1_Menu");

@@ -76,8 +76,8 @@ public sealed class MenuTests : MenuTest
     [InlineData(1, 1, 2)]
     public void Stars_just_won_are_counted_one_by_one_as_they_arrive_and_the_lesson_waits(int group, int yellow, int violet)
     {
-        Game.SetStageMaxNum(0, 3);
-        Game.SetStageMaxNum(1, 3);
+        Game.SetStageMaxNum(0, 2);
+        Game.SetStageMaxNum(1, 2);
         Game.SetGroupNum(group);
         Game.SetCurrentStageNum(1);
         Game.StageStar_Init();
@@ -427,6 +427,7 @@ public sealed class MenuTests : MenuTest
         GameRun.Run(0.5f);
         Assert.Equal((1, 0), (Menu.CurrentGroupNum, Menu.CurrentNum));
         Assert.Contains($"stage {first + 1} ", Menu.Label_FirstHell.Text);
+        Assert.True(Menu.bStageClickState);
         GameRun.Tap("btn_HintFirstHell");
         GameRun.Run(0.5f);
         Assert.Equal((true, false), (Menu.Label_Start.Object.Active, Menu.go_ToHell.Active));

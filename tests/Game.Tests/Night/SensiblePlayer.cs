@@ -40,7 +40,7 @@ sealed partial class SensiblePlayer(bool watchesVideos = true)
     public static void Start(bool hell)
     {
         if (Menu.CurrentGroupNum == 1 != hell) Press("go_btn_StageModeChange");
-        if (Menu.go_TutoList[4].Active) Press("btn_HintFirstHell");
+        if (Menu.go_TutoList[3].Active) Press("btn_HintFirstHell");
         while (Menu.GetCutscene(Menu.CurrentNum, 0)) Watch("go_btn_Cutscene@1");
         Assert.Equal(Game.GetMaxStageNum(hell ? 1 : 0), Menu.CurrentNum);
         Press("btn_Start");
@@ -52,23 +52,19 @@ sealed partial class SensiblePlayer(bool watchesVideos = true)
     public static void Watch(string end)
     {
         Press("btn_Start");
-        WatchTo(end);
-    }
-
-    /// <summary>The one at the end of a chapter begins by itself.</summary>
-    static bool WatchFilm()
-    {
-        if (Menu.DueFilm is null && !Menu.sc_ct_CutsceneList!.Object.On) return false;
-        WatchTo("go_btn_Cutscene@1");
-        return true;
-    }
-
-    static void WatchTo(string end)
-    {
         GameRun.Until(() => Widgets.FindShown(end), 60, "the end of the film");
         GameRun.Run(1);
         Press(end);
         GameRun.WaitForMenu();
+    }
+
+    /// <summary>The one at the end of a chapter, where its marker bears the sign.</summary>
+    static bool WatchFilm()
+    {
+        if (Array.Find(Menu.ChapterFilms, film => film.go_New!.On) is not { } film) return false;
+        Menu.SetStage(film);
+        Watch("go_btn_Cutscene@1");
+        return true;
     }
 
     static void Leave()
@@ -99,11 +95,6 @@ sealed partial class SensiblePlayer(bool watchesVideos = true)
             GameRun.Run(1);
             while (Array.Find(Game.sc_Bag!.go_Tuto_Array, hint => hint.Active) is { } hint) Press(hint.GetBelow<Button>()!);
         }
-        else if (Menu.go_TutoList[2].Active)
-        {
-            Press("btn_HintUpgrade", "btn_Upgrade");
-            GameRun.Run(2);
-        }
         else return false;
         Leave();
         return true;
@@ -113,9 +104,8 @@ sealed partial class SensiblePlayer(bool watchesVideos = true)
     {
         Quest_View view = Menu.sc_Quest_View!;
         int tab = Array.FindIndex([0, 1, 2], view.Alarm_Complete);
-        if (tab < 0 || !Menu.sc_QuestMini!.Object.Active) return false;
-        Press(Widgets.FindShown(Quests) is { } open ? open : Menu.sc_QuestMini.Object.GetBelow<Button>()!);
-        Press($"btn_QuestType@{tab}");
+        if (tab < 0 || !Widgets.FindShown(Quests)) return false;
+        Press(Quests, $"btn_QuestType@{tab}");
         Press(tab == 0 ? view.sc_Mission.img_btn_Bg[Quest_Mission.IsDone(0) ? 0 : 1]
             : (tab == 1 ? view.Quest_Hunter : view.Quest_Collect).First(row => row.IsDone).btn_GetBtn);
         Leave();

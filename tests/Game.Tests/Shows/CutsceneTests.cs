@@ -63,68 +63,43 @@ public sealed class CutsceneTests : MenuTest
         AssertMap(place + 1, place + 1);
     }
 
-    /// <summary>Won again it has nothing new to tell, and its marker shows it whenever he likes.</summary>
+    /// <summary>Its marker shows it whenever he likes, and bears a sign until he has seen it.</summary>
     [Theory, InlineData(7, 10, 2, false), InlineData(14, 17, 3, false), InlineData(21, 24, 4, false), InlineData(7, 10, 2, true)]
-    public void A_chapter_s_film_plays_once_when_its_boss_is_beaten(int boss, int next, int film, bool hell)
+    public void A_chapter_s_film_waits_at_its_marker_once_its_boss_is_beaten(int boss, int next, int film, bool hell)
     {
         int group = hell ? 1 : 0;
-        SceneObject Film() => Menu.sc_ct_CutsceneList!.go_List[film];
         Visit(boss + 3);
-        for (int wins = 0; wins < 2; wins++)
-        {
-            csKey.SetInt(csKey.PP_STAGEMODE, group);
-            Game.SetGroupNum(group);
-            if (wins == 0) Game.SetStageMaxNum(group, next - 1);
-            Game.SetCurrentStageNum(next - 1);
-            Scenes.Load($"NW2_Stage_{boss}");
-            GameRun.Until(Game.isGamePlay, 20, "the boss");
-            for (int star = 0; star < 3; star++) Game.AddStar(star);
-            Game.StageComplete(0);
-            GameRun.LeaveResult();
-            GameRun.Run(0.2f);
-            Assert.False(Film().Active);
-            if (wins > 0) break;
-
-            // a window is open by the time his stars have come home
-            GameRun.Tap("go_btn_MenuList@4");
-            GameRun.Run(6);
-            Assert.False(Film().Active);
-            GameRun.Back();
-            GameRun.Until(() => Film().Active, 4, "the film");
-            Assert.False(Menu.StarsFly);
-            GameRun.Back();
-            GameRun.Run(0.5f);
-            Assert.Equal((next, group, next, false), (Menu.CurrentNum, Menu.CurrentGroupNum, Game.GetMaxStageNum(group), Film().Active));
-        }
+        csKey.SetInt(csKey.PP_STAGEMODE, group);
+        Game.SetGroupNum(group);
+        Game.SetStageMaxNum(group, next - 1);
+        Game.SetCurrentStageNum(next - 1);
+        Scenes.Load($"NW2_Stage_{boss}");
+        GameRun.Until(Game.isGamePlay, 20, "the boss");
+        for (int star = 0; star < 3; star++) Game.AddStar(star);
+        Game.StageComplete(0);
+        GameRun.LeaveResult();
         GameRun.Run(6);
-        Assert.False(Film().Active);
-
         var marker = Menu.ChapterFilms[film - 2];
-        Menu.SetStage(marker);
-        Assert.Equal((true, false, false), (Menu.go_WatchAgain.Active, Menu.go_StartCost.Active, Film().Active));
-        GameRun.Tap("btn_Start");
-        GameRun.Until(() => Widgets.FindShown("go_btn_Cutscene@1"), 30, "its end");
-        GameRun.Run(1);
-        GameRun.Tap("go_btn_Cutscene@1");
-        GameRun.Run(0.5f);
-        Assert.Equal((next, next), (Menu.CurrentNum, Game.GetMaxStageNum(group)));
-        Assert.Equal(Menu_MeshStageNum.STATE.None, marker.State);
-    }
+        Assert.Equal((false, true), (Menu.sc_ct_CutsceneList!.Object.On, marker.go_New!.On));
 
-    [Fact]
-    public void An_old_film_that_he_watches_first_takes_the_new_one_no_turn()
-    {
-        Reach(17);
-        csKey.SetInt(csKey.PP_FILM, 17);
-        Scenes.Load("1_Menu");
-        GameRun.Run(0.5f);
-        var (old, due) = (Menu.ChapterFilms[0], Menu.ChapterFilms[1]);
-        Assert.Equal(due, Menu.DueFilm);
-        Menu.SetStage(old);
-        Menu.SetStage(old);
-        GameRun.Until(() => Menu.sc_ct_CutsceneList!.go_List[2].Active, 1, "the old film");
-        GameRun.Back();
-        GameRun.Until(() => Menu.Select_MeshStage == due && Menu.sc_ct_CutsceneList!.go_List[3].Active, 5, "the new film");
+        foreach (bool again in new[] { false, true })
+        {
+            Menu.SetStage(marker);
+            Assert.Equal((again, !again, false), (Menu.go_WatchAgain.Active, Menu.Label_Start.Object.Active, Menu.go_StartCost.Active));
+            GameRun.Tap("btn_Start");
+            GameRun.Run(0.2f);
+            Assert.True(Menu.sc_ct_CutsceneList.go_List[film].Active);
+            if (again) GameRun.Back();
+            else
+            {
+                GameRun.Until(() => Widgets.FindShown("go_btn_Cutscene@1"), 30, "its end");
+                GameRun.Run(1);
+                GameRun.Tap("go_btn_Cutscene@1");
+            }
+            GameRun.Run(0.5f);
+            Assert.Equal((next, group, next, false), (Menu.CurrentNum, Menu.CurrentGroupNum, Game.GetMaxStageNum(group), marker.go_New.On));
+            Assert.Equal(Menu_MeshStageNum.STATE.None, marker.State);
+        }
     }
 
     /// <summary>Written before the chapters had films. Records name stages by their place on the map.</summary>
@@ -192,7 +167,7 @@ public sealed class CutsceneTests : MenuTest
         Assert.True(Menu.go_Morning.On);
         GameRun.Tap("btn_HintHell");
         GameRun.Run(0.5f);
-        Assert.Equal((1, 31, true, false), (Menu.CurrentGroupNum, Menu.CurrentNum, Menu.go_Mode_MeshUi[1].On, Menu.go_TutoList[3].On));
+        Assert.Equal((1, 31, true, false), (Menu.CurrentGroupNum, Menu.CurrentNum, Menu.go_Mode_MeshUi[1].On, Menu.go_TutoList[2].On));
         Restart();
         AssertMap(32, 33);
         Assert.Equal((true, true, false), (LighthouseBurns, Menu.go_WatchAgain.Active, Menu.Label_Start.Object.Active));

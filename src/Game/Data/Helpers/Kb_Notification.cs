@@ -14,13 +14,14 @@ public sealed class Kb_Notification : Component
     /// <summary>None: this machine shows nothing while the game is closed.</summary>
     public static INotificationScheduler? Scheduler { get; set; }
 
-    /// <summary>The next time by the player's clock that is a good while ahead, and once more a day later.</summary>
+    /// <summary>The next time by the player's clock, and once more a day later; neither if it is close or has just passed.</summary>
     public static void Push(PUST_TIME _pushTime, string _pushName, string _pushText)
     {
         DateTime now = Manager.Instance.GetCurrentTime().ToLocalTime();
         int hour = _pushTime == PUST_TIME.TIME19_10 ? 19 : 12;
-        int seconds = (int)Math.Ceiling((now.Date.AddHours(hour).AddMinutes(10) - now).TotalSeconds);
-        if (seconds <= Soonest) seconds += Day;
+        DateTime day = now.Hour > hour ? now.Date.AddDays(1) : now.Date;
+        int seconds = (int)Math.Ceiling((day.AddHours(hour).AddMinutes(10) - now).TotalSeconds);
+        if (seconds <= Soonest) return;
         Schedule(seconds, _pushName, _pushText, LocalNotification.ICON.Bell, blue, true);
         Schedule(seconds + Day, _pushName, _pushText, LocalNotification.ICON.Bell, blue, true);
     }

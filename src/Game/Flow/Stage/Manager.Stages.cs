@@ -132,7 +132,6 @@ public sealed partial class Manager
         if (GetMaxStageNum(group) == stage)
         {
             SetStageMaxNum(group, stage + 1);
-            csKey.SetInt(csKey.PP_FILM, stage + 1);
             Analytics.LevelComplete(AnalyticsName(group), Menu.GetPlayStageSceneNum(stage, group));
         }
         EarlyGift.Earn(Menu.GetPlayStageSceneNum(stage, group));

@@ -10,9 +10,6 @@ public sealed partial class YouDie
 
     public Label Label_Advice = null!;
 
-    /// <summary>The way to the shop leads to the boxes then, and to the costumes else.</summary>
-    public static bool AdvisesBox => Advice() == OpenBox;
-
     static bool BoxWaits => IsFree(BAGMENU.Weapon, Info.AD_GACHA_WEAPON) || IsFree(BAGMENU.Armor, Info.AD_GACHA_ARMOR);
 
     static bool SkillWaits => !Menu.SkillsLocked && Skill_Manager.Instance.sc_Skill_View is { } skills && skills.Get_Alarm_SkillView();

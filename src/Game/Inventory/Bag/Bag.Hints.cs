@@ -9,9 +9,6 @@ public sealed partial class Bag
 
     const int ThirdBox = 2;
 
-    /// <summary>The list of lessons has kept a place for it.</summary>
-    public const EnumList.TUTOLIST UpgradeLesson = EnumList.TUTOLIST.Empty_0;
-
     public SceneObject[] go_Tuto_Array = null!;
 
     int spareBox = ThirdBox;
@@ -52,33 +49,6 @@ public sealed partial class Bag
 
     /// <summary>A gun in the bag that would fill an empty hand.</summary>
     public static bool HasSpareGun => Game.sc_Bag && Enumerable.Range(0, UsableSlots).Any(IsSpareGun);
-
-    /// <summary>The slot of a worn gun whose first step he can pay. -1 if there is none, or if he has upgraded anything that he wears.</summary>
-    public static int FirstUpgrade
-    {
-        get
-        {
-            if (!Game.sc_Bag) return -1;
-            int[] worn = Game.GetItemEquipInfo(0);
-            for (int part = 0; part < (int)EnumList.EQUIPWEAPON.Etc; part++)
-                if (worn[part] >= 0 && Game.GetInventory(ZItem.GetItemInvenType(part), worn[part], Info.ITEMINFO_UserLvUp) > 0) return -1;
-            for (int hand = 0; hand < 2; hand++)
-                if (worn[hand] >= 0 && ui_Alarm_Upgrade_Update(Weapons, worn[hand])) return worn[hand];
-            return -1;
-        }
-    }
-
-    /// <summary>Straight to the bar on which the first step is taken.</summary>
-    public void Tuto_Upgrade()
-    {
-        int slot = FirstUpgrade;
-        if (slot < 0) return;
-        FileSaveLoad.SetTuto(UpgradeLesson, true);
-        MenuPage = slot / Info.ItemCount;
-        MenuSelect(Weapons);
-        ItemSelect(slot % Info.ItemCount);
-        btn_Win_Upgrade_Open();
-    }
 
     public void btn_Tuto(SceneObject _go)
     {

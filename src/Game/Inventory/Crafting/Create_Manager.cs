@@ -74,13 +74,6 @@ public sealed class Create_Manager : Component
     public bool GetCreate_Active(int _menumNum, int _selectBoxNum, int _lv) =>
         Materials(_lv).All(material => Held(material.Type, material.Number, material.Level) >= material.Count);
 
-    /// <summary>Weapons and armour are made no higher than the best that he holds, so that no craft runs ahead of his stages.</summary>
-    public bool IsKnown(int menu, int lv) => menu == (int)BAGMENU.Etc
-        || Enumerable.Range(0, ZItem.GetBag_Inventory_ItemCount(Manager.BagLevel))
-            .Any(slot => Game.GetInventory(menu, slot, Info.ITEMINFO_ItemType) >= 0 && Game.GetInventory(menu, slot, Info.ITEMINFO_ItemLv) >= GetCreateLv(lv));
-
-    public bool CanCreate(int menu, int box, int lv) => IsKnown(menu, lv) && GetCreate_Active(menu, box, lv);
-
     public int GetCreateLv(int _selectLv) => _selectLv + 1;
 
     /// <summary>Takes the materials, gives the item and saves both. False, and nothing is taken, when it can't be made or finds no room.</summary>
@@ -89,7 +82,7 @@ public sealed class Create_Manager : Component
         var item = GetItemTypeAndNum(menu, box);
         int bag = ZItem.GetItemInvenType(item.x), level = GetCreateLv(lv);
         bool room = item.x == Etc ? Game.GetEmpty_Etc(Skill_Manager.GetSkill_Lv(Skill_Manager.SKILL.Bag), Etc, item.y, level, 1) : Game.GetEmpty(0, bag);
-        if (!room || !CanCreate(menu, box, lv)) return false;
+        if (!room || !GetCreate_Active(menu, box, lv)) return false;
         foreach (var (type, number, materialLevel, count) in Materials(lv)) Take(type, number, materialLevel, count);
         if (item.x == Etc) Game.AddItem_Etc(Etc, item.y, level, 1);
         else Game.AddNewItem(item.x, item.y, level, 0);

@@ -20,8 +20,6 @@ public sealed class Create_View : Component
         go_btn_LvNext = null!, go_Alarm_LvBack = null!, go_Alarm_LvNext = null!;
     public SceneObject go_Alarm_Create = null!, go_Alarm_BagFull = null!, go_Made = null!,
         go_btn_Upgrade = null!, go_win_Upgrade = null!, go_Alarm_Bolt = null!;
-    /// <summary>In the button's place while nothing of this level was found.</summary>
-    public SceneObject go_TooEarly = null!;
     public Label Label_Name = null!, Label_PreviewLv = null!, Label_PreviewInfo = null!,
         Label_CreateLv = null!, Label_UpgradePrice = null!, Label_BoltCount = null!;
     public Button img_btn_Create = null!;
@@ -76,10 +74,10 @@ public sealed class Create_View : Component
     void Alarm_Update()
     {
         foreach (var box in sc_Create_ItemBox)
-            box.Alarm_Active(Enumerable.Range(0, CreateLv + 1).Any(level => Crafts.CanCreate(SelectMenuNum, box.Num, level)));
+            box.Alarm_Active(Enumerable.Range(0, CreateLv + 1).Any(level => Crafts.GetCreate_Active(SelectMenuNum, box.Num, level)));
     }
 
-    bool CanCraft(int level) => Crafts.CanCreate(SelectMenuNum, SelectItem, level);
+    bool CanCraft(int level) => Crafts.GetCreate_Active(SelectMenuNum, SelectItem, level);
 
     public void ItemClick(int _n)
     {
@@ -123,8 +121,6 @@ public sealed class Create_View : Component
         go_Alarm_LvBack.On = Enumerable.Range(0, SelectLv).Any(CanCraft);
         go_Alarm_LvNext.On = Enumerable.Range(SelectLv + 1, CreateLv - SelectLv).Any(CanCraft);
         ui_CreateMaterial_Update();
-        img_btn_Create.Object.On = Crafts.IsKnown(SelectMenuNum, SelectLv);
-        go_TooEarly.On = !img_btn_Create.Object.On;
         go_Alarm_Create.On = img_btn_Create.CanClick = CanCraft(SelectLv);
     }
 

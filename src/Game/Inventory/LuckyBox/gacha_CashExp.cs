@@ -4,7 +4,7 @@ using static Nightward.Game.EnumList;
 
 namespace Nightward.Game;
 
-/// <summary>Offers the next point of the bar, dearer each time, to who has the cash. It takes none.</summary>
+/// <summary>Sells the next point of the bar, dearer each time. Who lacks the cash is led to the shop.</summary>
 public sealed class gacha_CashExp : Component
 {
     const int PriceStep = 30, LineHeight = 5;
@@ -47,7 +47,7 @@ public sealed class gacha_CashExp : Component
 
     public void btn_OnExp()
     {
-        if (!Wallet.Has(ETC_ITEMTYPE.Cash, GetPrice()))
+        if (!Wallet.Pay(ETC_ITEMTYPE.Cash, GetPrice()))
         {
             sc_Store_Main.OpenGacha();
             return;

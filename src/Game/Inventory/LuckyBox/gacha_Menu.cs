@@ -4,7 +4,7 @@ using static Nightward.Game.EnumList;
 namespace Nightward.Game;
 
 /// <summary>The lucky box, a show for the developers' panel: an item that it hasn't shown yet, or a point of experience for one that it has.
-/// It names its prices and takes none, and nothing of it reaches the bags.</summary>
+/// It is opened for nothing and nothing of it reaches the bags; only a further point costs cash.</summary>
 public sealed class gacha_Menu : Component
 {
     const float RevealDelay = 1, BadgeDelay = 1;

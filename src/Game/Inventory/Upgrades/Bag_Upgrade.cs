@@ -7,7 +7,7 @@ namespace Nightward.Game;
 /// <summary>Fills an item's upgrade slots, one paid step at a time. The press that pays is the one that stops the pointer.</summary>
 public sealed class Bag_Upgrade : Component
 {
-    const int Missed = Bag_UpgradeMiniGame.Missed, Done = Missed + 1, Money = 0, Bolts = 1;
+    const int Missed = Bag_UpgradeMiniGame.Missed, Money = 0, Bolts = 1;
     const float HitWait = 2, MissWait = 1.5f, BesideBonus = 180;
     const string Full = "Max";
 
@@ -23,13 +23,13 @@ public sealed class Bag_Upgrade : Component
     public ui_Shake sc_Shake_Ok = null!, sc_Shake_Win = null!;
     /// <summary>One for each slot.</summary>
     public Sprite[] img_Step = null!;
-    /// <summary>Centre, inner zone, outer zone, missed; and for items that gain nothing by the centre.</summary>
+    /// <summary>Centre, inner zone, outer zone, missed.</summary>
     public SceneObject[] go_Result = null!;
-    /// <summary>What the next step is worth, below the bar and on the result.</summary>
+    /// <summary>How much of the step each zone gives, below the bar and on the result.</summary>
     public Label[] Label_GradeValue = null!, Label_ResultValue = null!;
     public SceneObject go_PricePanel = null!, go_ValuePanel = null!, go_BtnList = null!;
-    /// <summary>What the centre is good for: its skills, or with this item nothing.</summary>
-    public SceneObject[] go_Hint = null!;
+    /// <summary>What else the centre is good for, on an item that can reach it.</summary>
+    public SceneObject go_Hint = null!;
     public SceneObject go_NextStat = null!;
     /// <summary>Now, and with the next step.</summary>
     public Label[] Label_Stat = null!;
@@ -83,23 +83,14 @@ public sealed class Bag_Upgrade : Component
         bool running = !IsFull(item) && Upgrade_Check(_miniStore);
         Info.SceneObjectArray_Active(running ? -1 : IsFull(item) ? 1 : 0, go_Idle);
         btn_Ok.Tint = running ? Color.White : Bag.Grey;
-        Gain_Update(item);
-        // nobody is promised a skill that his slots can't reach
-        bool bonus = item[Info.ITEMINFO_Grade] != 0 && ZItem.CentreCounts(item);
+        for (int zone = 0; zone < Missed; zone++)
+            Label_GradeValue[zone].Text = Label_ResultValue[zone].Text = $"{(int)(ZItem.GetUpgrad_GradeValue(item[Info.ITEMINFO_Grade], zone) * 100)}%";
+        go_ValuePanel.On = !IsFull(item);
+        go_Hint.On = ZItem.CentreCounts(item);
+        bool bonus = item[Info.ITEMINFO_Grade] != 0;
         sc_Bonus.Active(bonus);
         tm_Root.LocalPosition = new(bonus ? BesideBonus : 0, 0, 0);
         sc_Bonus.Init(InvenType, InvenNum);
-    }
-
-    /// <summary>The gain is the same wherever the pointer stops.</summary>
-    void Gain_Update(int[] item)
-    {
-        int done = item[Info.ITEMINFO_UserLvUp];
-        Vector2 now = ZItem.GetShownStat(item, done), next = ZItem.GetShownStat(item, done + 1);
-        string gain = $"+{Num.Text(100 * ((next.X + next.Y) / Math.Max(now.X + now.Y, 1) - 1), "0")}%";
-        foreach (var label in Label_GradeValue.Concat(Label_ResultValue)) label.Text = gain;
-        go_ValuePanel.On = !IsFull(item);
-        Info.SceneObjectArray_Active(ZItem.CentreCounts(item) ? 0 : 1, go_Hint);
     }
 
     public void Hide() => Object.On = false;
@@ -234,11 +225,10 @@ public sealed class Bag_Upgrade : Component
         item[Info.ITEMINFO_UpValue0 + item[Info.ITEMINFO_UserLvUp] - 1] = _upValue;
         Bag.Save(InvenType, InvenNum, item);
         Bag.ui_GradValue_Update(item, img_Step);
-        bool aimed = ZItem.CentreCounts(item), hit = _upValue < Missed || !aimed;
-        Info.SceneObjectArray_Active(aimed ? _upValue : Done, go_Result);
-        if (aimed && _upValue == 0) Sound.Instance.Play(Sound.SOUNDMENU.ItemLvUp);
-        if (hit) OnUpStatChange(_upValue);
-        OnShowNextUpgrade(hit ? HitWait : MissWait);
+        Info.SceneObjectArray_Active(_upValue, go_Result);
+        if (_upValue == 0) Sound.Instance.Play(Sound.SOUNDMENU.ItemLvUp);
+        if (_upValue < Missed) OnUpStatChange(_upValue);
+        OnShowNextUpgrade(_upValue < Missed ? HitWait : MissWait);
     }
 
     public void OnUpStatChange(int _upValue) => (bUpStat, UpStatChangeTime, UpStatChangeNum) = (true, 0, _upValue);

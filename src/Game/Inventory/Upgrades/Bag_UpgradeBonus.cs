@@ -9,8 +9,6 @@ public sealed class Bag_UpgradeBonus : Component
 
     /// <summary>For three and for six.</summary>
     public Label[] Label_Count = null!;
-    /// <summary>The part for six, which an item with fewer slots goes without.</summary>
-    public SceneObject go_More = null!;
     public Label[] Label_Skill0_Name = null!, Label_Skill0_Lv = null!;
     public Label Label_Skill1_Name = null!, Label_Skill1_Lv = null!;
     [NotAuthored] public int UpRare;
@@ -23,7 +21,6 @@ public sealed class Bag_UpgradeBonus : Component
         UpRare = ZItem.GetCentreHits(item);
         for (int i = 0; i < Label_Count.Length; i++)
             Label_Count[i].Text = UpRare >= needed[i] ? $"{needed[i]}/{needed[i]}" : $"[FF0000]{UpRare}[FFFFFF]/{needed[i]}";
-        go_More.On = item[Info.ITEMINFO_UpgradeMax] >= needed[1];
         for (int i = 0; i < Label_Skill0_Name.Length; i++) Show(item, 0, i + 1, Label_Skill0_Name[i], Label_Skill0_Lv[i]);
         Show(item, 1, 1, Label_Skill1_Name, Label_Skill1_Lv);
     }

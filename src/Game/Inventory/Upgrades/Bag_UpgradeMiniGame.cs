@@ -36,9 +36,6 @@ public sealed class Bag_UpgradeMiniGame : Component
         int[] item = Manager.Instance.GetInventory(_invenType, _invenNum);
         (ItemGrade, ItemLv, ItemUpCount) = (item[Info.ITEMINFO_Grade], item[Info.ITEMINFO_ItemLv], item[Info.ITEMINFO_UserLvUp]);
         TimingAreaPos_Update();
-        // no zones to aim at where they count for nothing
-        bool aimed = ZItem.CentreCounts(item);
-        foreach (var area in tm_Area) area.On = aimed;
         go_fx_Hit.On = false;
         OnMiniGameStart();
     }
@@ -88,7 +85,7 @@ public sealed class Bag_UpgradeMiniGame : Component
         float at = tm_Pointer.LocalPosition.X;
         int zone = 0;
         while (zone < Missed && !(at >= CheckArea[zone, 0] && at <= CheckArea[zone, 1])) zone++;
-        if (zone < Missed && tm_Area[0].On)
+        if (zone < Missed)
         {
             sc_Shake_Bar.OnShake();
             go_fx_Hit.Position = go_fx_Hit.Position with { X = tm_Pointer.Position.X };

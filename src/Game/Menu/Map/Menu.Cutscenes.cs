@@ -14,38 +14,19 @@ public sealed partial class Menu
     /// <summary>Those of the films at the end of a chapter.</summary>
     public Menu_MeshStageNum[] ChapterFilms = [];
 
-    /// <summary>Seconds that the map is free before a film begins by itself.</summary>
-    const float FilmWait = 1;
-
     IEnumerable<Menu_MeshStageNum> Markers => MeshStageNum.Concat(ChapterFilms);
 
     bool IsFilmChosen => Select_MeshStage && Select_MeshStage.IsFilm;
 
-    /// <summary>The chapter that ended with the newest stage has a film that hasn't played.</summary>
-    [Living]
-    internal Menu_MeshStageNum? DueFilm =>
-        Array.Find(ChapterFilms, film => film.Num == csKey.GetInt(csKey.PP_FILM) && film.Num == Game.GetMaxStageNum(film.GroupNum));
-
-    void ChapterFilm_Check()
-    {
-        if (DueFilm is not null) Run(IE_ChapterFilm());
-    }
-
-    /// <summary>Once everything else that comes up by itself has been seen and closed.</summary>
-    IEnumerator<Wait> IE_ChapterFilm()
-    {
-        for (float free = 0; free < FilmWait; free = IsMapFree && !StarsFly && !go_Notice.On && !bWinAttendaceOpen ? free + Clock.RealDelta : 0) yield return Wait.Frame;
-        if (DueFilm is not { } film) yield break;
-        if (Select_MeshStage != film) SetStage(film);
-        btn_GamePlayStart();
-    }
+    /// <summary>He has come to a film that is newer than those he has seen.</summary>
+    static bool IsNews(Menu_MeshStageNum film) => film.Num > csKey.GetInt(csKey.PP_FILM) && film.Num <= Game.GetMaxStageNum(film.GroupNum);
 
     /// <summary>Watching the newest cutscene opens the stage behind it. True when the chosen marker is a stage.</summary>
     public bool GetGamePlayCutscene_Check()
     {
         if (!IsFilmChosen && !GetCutscene(CurrentNum, CurrentGroupNum)) return true;
         int stage = Game.GetCurrentStageNum();
-        if (Select_MeshStage == DueFilm) csKey.SetInt(csKey.PP_FILM, 0);
+        if (IsFilmChosen && IsNews(Select_MeshStage!)) csKey.SetInt(csKey.PP_FILM, Select_MeshStage!.Num);
         if (!IsFilmChosen && Game.GetMaxStageNum(CurrentGroupNum) == stage) Game.SetStageMaxNum(CurrentGroupNum, stage + 1);
         if (!sc_ct_CutsceneList)
         {

@@ -154,7 +154,7 @@ public sealed partial class Menu
         int missing = stage && CurrentGroupNum == 0 ? (int)Menu_HellModeComplete_Check.Missing(scene, GetPlayStageSceneNum(HellProgress, 1)) : 0;
         go_ToHell.On = missing > 0;
         go_StartCost.On = stage && missing == 0;
-        go_WatchAgain.On = !stage && Game.GetMaxStageNum(CurrentGroupNum) > CurrentNum;
+        go_WatchAgain.On = !stage && (IsFilmChosen ? !IsNews(Select_MeshStage!) : Game.GetMaxStageNum(CurrentGroupNum) > CurrentNum);
         Label_Start.Object.On = !go_WatchAgain.On && missing == 0;
         // alone in the middle, or beside what it costs
         Label_Start.Object.LocalPosition = stage ? new(-34, 16, 0) : new(0, 3, 0);
@@ -184,6 +184,7 @@ public sealed partial class Menu
         int reached = Game.GetMaxStageNum(CurrentGroupNum);
         foreach (var marker in Markers)
             if (marker.GroupNum == CurrentGroupNum) marker.SetStage(reached < marker.StageNum ? Menu_MeshStageNum.STATE.Lock : Menu_MeshStageNum.STATE.None);
+        foreach (var film in ChapterFilms) film.go_New!.On = IsNews(film);
     }
 
     public void ShowMapSelect(int _num, int _group)

@@ -21,6 +21,8 @@ public sealed partial class Menu_MeshStageNum : Component
     [NotAuthored] public bool Boss, MoneyIcon;
     public SceneObject[] go_MoneyIcon = [];
     public SceneObject? go_Warning;
+    /// <summary>On a film that he hasn't seen.</summary>
+    public SceneObject? go_New;
     [NotAuthored] public bool bInit;
     /// <summary>The three normal stars, then the rare one.</summary>
     public SceneObject[] go_StageMode_StarRoot = [], go_Star = [], go_Star_Hell = [];

@@ -8,7 +8,7 @@ public sealed partial class Menu
 {
     const int AttendanceStage = 6, ReviewReturns = 21, SkillHintStage = 2, GunHintStage = 4, FirstHellText = 708;
 
-    /// <summary>Hints that point at a button: 0 the skills, 1 the bag, 2 the first upgrade, 3 what there is after the ending, 4 what hell is.</summary>
+    /// <summary>Hints that point at a button: 0 the skills, 1 the bag. And what is told once: 2 what there is after the ending, 3 what hell is.</summary>
     public SceneObject[] go_TutoList = null!;
     public Label Label_FirstHell = null!;
 
@@ -95,21 +95,12 @@ public sealed partial class Menu
 
     public void HideTuto() => Info.SceneObjectArray_Active(-1, go_TutoList);
 
-    /// <summary>A hint waits only where its window can be opened.</summary>
+    /// <summary>The two lessons for which the map waits. Nobody is led to what he has no star or no gun for.</summary>
     public void Tuto_Skill_Bag_Check()
     {
-        // who came without a star is taught later, unless he has found the tree by then
-        bool skillsAreNew = Progress == SkillHintStage || Progress is > SkillHintStage and < AttendanceStage && !Data.Skill.Any(level => level > 0);
-        if (Progress == GunHintStage && Bag.HasSpareGun && !FileSaveLoad.GetTuto(EnumList.TUTOLIST.Equip_Gun_1)) Hint(1);
-        else if (skillsAreNew && Skills && Skills.CanTeach && !FileSaveLoad.GetTuto(EnumList.TUTOLIST.Skill)) Hint(0);
-        else if (IsStoryOver) AfterStory_Check();
-        else Upgrade_Check();
-    }
-
-    /// <summary>Without upgrades the third and fourth stage are too hard.</summary>
-    void Upgrade_Check()
-    {
-        if (Progress is >= SkillHintStage and < AttendanceStage && Bag.FirstUpgrade >= 0 && !FileSaveLoad.GetTuto(Bag.UpgradeLesson)) Hint(2);
+        if (Progress == SkillHintStage && Skills && Skills.CanTeach && !FileSaveLoad.GetTuto(EnumList.TUTOLIST.Skill)) Hint(0);
+        else if (Progress == GunHintStage && Bag.HasSpareGun && !FileSaveLoad.GetTuto(EnumList.TUTOLIST.Equip_Gun_1)) Hint(1);
+        else AfterStory_Check();
     }
 
     void Hint(int n)
@@ -135,7 +126,7 @@ public sealed partial class Menu
     /// <summary>Once, over the town in the morning.</summary>
     void AfterStory_Check()
     {
-        if (IsStoryOver && !FileSaveLoad.GetTuto(EnumList.TUTOLIST.AfterStory)) Hint(3);
+        if (IsStoryOver && !FileSaveLoad.GetTuto(EnumList.TUTOLIST.AfterStory)) GoOn(() => ShowTuto(2));
     }
 
     /// <summary>Who would rather look around in the morning stays there.</summary>
@@ -143,7 +134,6 @@ public sealed partial class Menu
     {
         FileSaveLoad.SetTuto(EnumList.TUTOLIST.AfterStory, true);
         HideTuto();
-        OnTouchCamera_Active(true);
     }
 
     public void btn_AfterStory()
@@ -157,14 +147,13 @@ public sealed partial class Menu
     {
         if (StageMode != csKey.STAGEMODE_HELL || HellProgress > 0 || IsStoryOver || FileSaveLoad.GetTuto(EnumList.TUTOLIST.FirstHell)) return;
         Label_FirstHell.Text = Rewards.Text(FirstHellText).Replace("{0}", Num.Text(Menu_HellModeComplete_Check.FirstGate + 1));
-        Hint(4);
+        ShowTuto(3);
     }
 
     public void btn_FirstHell()
     {
         FileSaveLoad.SetTuto(EnumList.TUTOLIST.FirstHell, true);
         HideTuto();
-        OnTouchCamera_Active(true);
     }
 
     [Agreed]

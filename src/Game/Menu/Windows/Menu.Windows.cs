@@ -124,13 +124,6 @@ public sealed partial class Menu
         Game.Bag_Tuto();
     }
 
-    public void btn_Upgrade_Tuto()
-    {
-        HideTuto();
-        btn_Bag();
-        if (Game.sc_Bag) Game.sc_Bag.Tuto_Upgrade();
-    }
-
     public void Event_Bag_Close()
     {
         Stars_Update();
@@ -143,13 +136,11 @@ public sealed partial class Menu
     }
 
     // the shop
-    public void btn_StoreOpen() => OpenStore(atCostumes: false);
-
-    void OpenStore(bool atCostumes)
+    public void btn_StoreOpen()
     {
         if (!sc_Store_View) return;
         Click();
-        sc_Store_View.Open(StoreClose, atCostumes);
+        sc_Store_View.Open(StoreClose);
         WinMode(true, true);
     }
 
@@ -194,8 +185,6 @@ public sealed partial class Menu
         BagBadges_Update();
         ui_StageWarning_Init();
         BackToMap();
-        // the skills' hint comes first, and both before the next stage
-        GoOn(Upgrade_Check);
     }
 
     // ranking and name
@@ -215,8 +204,6 @@ public sealed partial class Menu
     public void btn_Rank_Close()
     {
         Click();
-        // the window has fetched his place anew
-        ui_Alarm_Rank_Update();
         BackToMap();
     }
 

@@ -175,11 +175,14 @@ public sealed class Quest_Challenge : Component
         }
     }
 
-    /// <summary>Red stones, and cash for the named zombie or money for the hundred.
-    /// The stones don't grow with hell as a drop does: thirty presses a day would be worth fifteen of its stages.</summary>
-    (int Stones, ETC_ITEMTYPE Currency, int Amount) RewardOf(int kind) => kind == 0
-        ? (Round.Reward_0, ETC_ITEMTYPE.Cash, Round.Reward_1)
-        : (Round.Reward_2, ETC_ITEMTYPE.Money, Rewards.Money(Round.Reward_3));
+    /// <summary>Red stones, and cash for the named zombie or money for the hundred. To the stones comes what one drop of his highest hell stage holds.</summary>
+    (int Stones, ETC_ITEMTYPE Currency, int Amount) RewardOf(int kind)
+    {
+        int drop = Info.GetStoneRedValue(Game.GetMaxStageNum(1));
+        return kind == 0
+            ? (Round.Reward_0 + drop, ETC_ITEMTYPE.Cash, Round.Reward_1)
+            : (Round.Reward_2 + drop, ETC_ITEMTYPE.Money, Rewards.Money(Round.Reward_3));
+    }
 
     public void ui_RewardUpdate()
     {

@@ -65,9 +65,7 @@ public sealed class Quest_Item : Component
         Check();
         Label_Compensation.Text = Num.Grouped(Amount);
         Label_cm.Text = Quest_Manager.GetQuestText(Quest);
-        // time is counted in seconds and told in minutes
-        int unit = Quest is QUESTLIST.Time10 or QUESTLIST.Time40 or QUESTLIST.Time150 ? 60 : 1;
-        Label_Count.Text = $"{(loop ? Math.Min(CurrentCount, TotalCount) : CurrentCount) / unit}/{TotalCount / unit}";
+        Label_Count.Text = $"{(loop ? Math.Min(CurrentCount, TotalCount) : CurrentCount)}/{TotalCount}";
         img_Amount.Fill = Math.Clamp((CurrentCount - from) / (float)Math.Max(step, 1), 0, 1);
         Info.SceneObjectArray_Active(GetCompensationType(), go_MeshUi);
     }

@@ -14,8 +14,6 @@ public sealed class Quest_Mission : Component
         Merge_Magic, Merge_Rare, None = 9999
     }
 
-    /// <summary>Behind the slots' progress: upgrades that no running mission has asked for. The next one that does begins with them.</summary>
-    const int EarlyUpgrades = 2;
     const int Slots = 2, FirstName = 262, LevelWord = 48;
 
     /// <summary>One of each for a slot.</summary>
@@ -65,17 +63,6 @@ public sealed class Quest_Mission : Component
             Data.Save_QuestMission();
             if (_add) return;
         }
-        if (_type != TYPE.ItemUpgrade) return;
-        Data.QuestMissionValue[EarlyUpgrades] += _value;
-        Data.Save_QuestMission();
-    }
-
-    static void Begin(int slot)
-    {
-        bool asksForUpgrades = MissionIn(slot) is { Quest: (int)TYPE.ItemUpgrade };
-        Data.QuestMissionValue[slot] = asksForUpgrades ? Data.QuestMissionValue[EarlyUpgrades] : 0;
-        if (asksForUpgrades) Data.QuestMissionValue[EarlyUpgrades] = 0;
-        Data.Save_QuestMission();
     }
 
     public override void Shown()
@@ -142,7 +129,8 @@ public sealed class Quest_Mission : Component
         OnReward(mission.RewardType, mission.RewardItemCount);
         Data.SetBaseInfo(BASEINFOTYPE.QuestMission_Num0 + slot, Math.Max(NumberIn(0), NumberIn(1)) + 1, false);
         Data.Save_BaseInfo();
-        Begin(slot);
+        Data.QuestMissionValue[slot] = 0;
+        Data.Save_QuestMission();
         menu.QuestMission_Check();
         Mission_Update();
         Event_ItemGet?.Invoke();

@@ -16,11 +16,6 @@ public sealed class Quest_Mission_MiniWin : Component
     public SceneObject go_Done = null!, go_Lock = null!;
     public ui_Shake Shake_Lock = null!;
 
-    static bool AnyDone => Quest_Mission.IsDone(0) || Quest_Mission.IsDone(1);
-
-    /// <summary>While the quests are locked the box opens them only for a reward.</summary>
-    static bool Barred => Menu.QuestsLocked && !AnyDone;
-
     public override void Shown()
     {
         if (Manager.Instance.sc_Menu) Init();
@@ -38,13 +33,13 @@ public sealed class Quest_Mission_MiniWin : Component
         Lable_Complete.Object.On = Quest_Mission.IsDone(slot);
         Lable_Count.Object.On = !Lable_Complete.Object.On;
         img_Amount.Fill = Quest_Mission.Share(slot);
-        (go_Done.On, go_Lock.On) = (AnyDone, Barred);
+        (go_Done.On, go_Lock.On) = (Quest_Mission.IsDone(0) || Quest_Mission.IsDone(1), Menu.QuestsLocked);
     }
 
     public void btn_Open()
     {
-        if (!Barred) Manager.Instance.Menu.btn_Quest_Open();
-        else Shake_Lock.OnShake();
+        if (Menu.QuestsLocked) Shake_Lock.OnShake();
+        else Manager.Instance.Menu.btn_Quest_Open();
     }
 
     public void Active(bool _state) => Object.On = _state;

@@ -19,7 +19,6 @@ public sealed class Rank_View : SlidingWindow
     public ScrollPanel sc_List = null!;
     /// <summary>The first three.</summary>
     public Rank_StageBar[] sc_Podium = null!;
-    public Rank_Ranker sc_Leaders = null!;
     /// <summary>The tabs carry the number of their ranking in their names.</summary>
     public Sprite[] img_TypeBg = null!;
     public Label[] Label_Type = null!;
@@ -44,8 +43,6 @@ public sealed class Rank_View : SlidingWindow
 
     static Data_Manager Data => Data_Manager.Instance;
 
-    string[] Leaders => [.. Data.Rank_List.Take(sc_Podium.Length).Select(entry => entry.Nickname)];
-
     /// <summary>Shows the medal of a place that is counted from 0.</summary>
     public static void ui_MeshUi_Rank(int _rank, ref SceneObject[] _goArray) =>
         Info.SceneObjectArray_Active(_rank switch { <= 2 => Math.Max(_rank, 0), < 50 => 3, _ => 4 }, _goArray);
@@ -66,21 +63,6 @@ public sealed class Rank_View : SlidingWindow
         win_UserInfo_Close();
         SlideIn(_closeEvent);
         sc_List.Reset();
-        Run(IE_Refresh());
-    }
-
-    /// <summary>The list is hours old at times, and he comes to see what his last stages have done.</summary>
-    IEnumerator<Wait> IE_Refresh()
-    {
-        var link = BackEnd_Manager.Instance;
-        if (link.UUID_Rank_Stage == "") yield break;
-        string[] before = Leaders;
-        link.bRank_MyScore = link.bRank_UserScore = false;
-        link.LoadData_Rank_MyRank();
-        link.LoadData_Rank_UserRank();
-        while (!link.isRank_Stage()) yield return Wait.Frame;
-        Rank_Update(RankTypeNum);
-        if (!before.SequenceEqual(Leaders)) sc_Leaders.Object.Replay();
     }
 
     public void Close() => SlideOut(CloseDelay);

@@ -65,16 +65,16 @@ public sealed class Store_GachaBtn : Component
     {
         if (!GetAd()) return;
         go_BtnAd.Object.Replay();
-        if (GetBagEmpty_Check()) DailyAd.Show(EventState_Ad);
+        if (!GetBagEmpty_Check()) return;
+        // the day is spent as the video begins, watched to its end or not
+        if (AdsHelper.Instance.Ready) DailyAd.Use(AdSlot);
+        DailyAd.Show(EventState_Ad);
     }
 
-    /// <summary>The day is spent only when the box comes.</summary>
     public void EventState_Ad(int _state)
     {
-        if (_state != 1 || !GetAd() || !GetBagEmpty_Check()) return;
-        DailyAd.Use(AdSlot);
         ui_AdTime_Update();
-        Event_Click?.Invoke((int)Type);
+        if (_state == 1) Event_Click?.Invoke((int)Type);
     }
 
     public bool GetAd() => DailyAd.IsDue(AdSlot);
@@ -101,7 +101,7 @@ public sealed class Store_GachaBtn : Component
 
     public void Card_Check()
     {
-        Label_CardCount.Text = Num.Grouped(Tickets);
+        Label_CardCount.Text = Tickets > 0 ? $"{Num.Grouped(Tickets)}/1" : "[FF0000]0[FFFFFF]/1";
         img_CardBg.Grey = Tickets <= 0;
     }
 

@@ -33,15 +33,13 @@ public sealed partial class Store_View : Component
 
     /// <summary>The numbers of the pages on the strip, from left to right.</summary>
     readonly List<int> offered = [];
-    int firstPage;
     Sequence? co_AdITime, co_OpenCheck;
 
     static Manager Game => Manager.Instance;
 
-    public void Open(Delegate_Void _closeEvent, bool atCostumes = false)
+    public void Open(Delegate_Void _closeEvent)
     {
         Event_Close = _closeEvent;
-        firstPage = atCostumes ? Array.IndexOf(go_StoreList, sc_Store_Costume.Object) : 0;
         SceneObject_Hide();
         foreach (var root in go_Root) root.On = false;
         Object.On = go_btn_Close.On = true;
@@ -96,7 +94,7 @@ public sealed partial class Store_View : Component
             tab.Width = (TabRow + TabGap) / offered.Count - TabGap;
             tab.Object.GetBelow<Label>()!.MaxWidth = tab.Width - TabSign;
         }
-        tm_StoreList_Root.Lay(offered.Select(page => go_StoreList[page]), offered.IndexOf(firstPage));
+        tm_StoreList_Root.Lay(offered.Select(page => go_StoreList[page]), 0);
         ui_Tap_Update();
         go_Tap[SelectStoreTapNum].TakeKeys();
     }

@@ -101,6 +101,8 @@ public sealed class OptionTests : IDisposable
         GameRun.Back();
         var shown = new Scheduled();
         Kb_Notification.Scheduler = shown;
+        // neither reminder is close
+        Manager.Instance.SetCurrentTime(new DateTime(2028, 6, 1, 9, 0, 0, DateTimeKind.Local).ToUniversalTime());
         try
         {
             Manager.Instance.sc_Menu!.LocalPush_Init();

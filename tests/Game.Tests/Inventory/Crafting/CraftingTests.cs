@@ -26,28 +26,6 @@ public sealed class CraftingTests() : MenuTest(8)
         Game.AddItem_Etc(Etc, Info.RuneNum_Hp, level, health);
     }
 
-    static void FindGun(int level) => Game.AddNewItem(0, Info.GUNNUM_SMG, level, 0);
-
-    /// <summary>Else six runes would give what he comes to find many stages later.</summary>
-    [Fact]
-    public void Weapons_are_made_only_as_high_as_he_has_found_them_and_runes_from_the_start()
-    {
-        Give(0, attack: 6, health: 6);
-        Open();
-        Press("sc_Create_ItemBox@4");
-        Assert.Equal((true, false, false), (View.go_TooEarly.Active, View.img_btn_Create.Object.Active, View.sc_Create_ItemBox[4].go_Alarm.On));
-        Assert.False(Create_Manager.Instance.Create((int)BAGMENU.Weapon, 4, 0));
-
-        GameRun.Tap(View.img_Menu[(int)BAGMENU.Etc]);
-        Assert.Equal(3, View.sc_Create_ItemBox.Count(box => box.Object.On));
-        Press("sc_Create_ItemBox@0", "img_btn_Create");
-        Assert.Equal((3, 3), Runes(0));
-        FindGun(1);
-        GameRun.Tap(View.img_Menu[(int)BAGMENU.Weapon]);
-        Press("sc_Create_ItemBox@4", "img_btn_Create");
-        Assert.Equal(((0, 0), 1), (Runes(0), ZItem.GetItemKeepCount(0, Laser, 1, false)));
-    }
-
     [Fact]
     public void Everything_that_can_be_made_does_something()
     {
@@ -60,7 +38,6 @@ public sealed class CraftingTests() : MenuTest(8)
     public void Materials_become_an_item_once_and_stay_when_the_bag_is_full()
     {
         Give(0, attack: 7, health: 6);
-        FindGun(1);
         Open();
         Press("sc_Create_ItemBox@4", "img_btn_Create");
         Assert.Equal(((4, 3), 1), (Runes(0), ZItem.GetItemKeepCount(0, Laser, 1, false)));
@@ -107,7 +84,6 @@ public sealed class CraftingTests() : MenuTest(8)
         Game.AddItem_Etc(Etc, ETC_ITEMTYPE.Bolt, 0, 24 - Wallet.Held(ETC_ITEMTYPE.Bolt));
         Give(0, attack: 3, health: 3);
         Give(1, attack: 3, health: 3);
-        FindGun(2);
         Open();
         Press("go_btn_Upgrade", "btn_LevelOk", "go_btn_Upgrade", "btn_LevelOk");
         Assert.True(View.go_Alarm_Bolt.Active);

@@ -48,7 +48,7 @@ public sealed class LuckyBoxTests() : MenuTest(8, developer: true)
         GameRun.Tap("go_btn_Exp");
         Settle();
         GameRun.Tap("go_btn_Exp");
-        Assert.Equal((0.5f, "60", true), (Bar.img_Exp.Fill, offer.Label_Price.Text, Box.sc_Store_Main.Object.Active));
+        Assert.Equal((0.5f, "60", true, 29), (Bar.img_Exp.Fill, offer.Label_Price.Text, Box.sc_Store_Main.Object.Active, Cash));
         GameRun.Back();
 
         Reveal(2);
@@ -56,7 +56,7 @@ public sealed class LuckyBoxTests() : MenuTest(8, developer: true)
     }
 
     [Fact]
-    public void It_takes_nothing_gives_nothing_and_knows_nothing_after_a_restart()
+    public void It_opens_for_nothing_gives_nothing_and_knows_nothing_after_a_restart()
     {
         Game.SetBaseInfo(BASEINFOTYPE.Money, Info.Gacha_1_Price, false);
         Game.SetBaseInfo(BASEINFOTYPE.CashCount, 100, false);
@@ -70,7 +70,7 @@ public sealed class LuckyBoxTests() : MenuTest(8, developer: true)
         Reveal(2);
         GameRun.Tap("go_btn_Exp");
         Settle();
-        Assert.Equal(("Lv 3", 100), (Bar.Label_Lv.Text, Cash));
+        Assert.Equal(("Lv 3", 70), (Bar.Label_Lv.Text, Cash));
         Assert.True(Money >= Info.Gacha_1_Price);
         Assert.Equal(bags, Data.Inventory.Cast<int>());
         GameRun.Back();

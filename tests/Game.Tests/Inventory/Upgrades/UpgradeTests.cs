@@ -62,11 +62,9 @@ public sealed class UpgradeTests : MenuTest
         OpenBag();
         string weak = Power;
         GameRun.Tap("go_Btn@1");
-        var before = ZItem.GetShownStat(Game.GetInventory(0, 0), 0);
+        Assert.Equal((false, "100%"), (Window.sc_Bonus.Object.On, Window.Label_GradeValue[2].Text));
         StopIn(3);
-        var after = ZItem.GetShownStat(Game.GetInventory(0, 0), Part(Info.ITEMINFO_UserLvUp));
-        Assert.True(Window.Label_ResultValue[4].Object.Active);
-        Assert.InRange(int.Parse(Window.Label_ResultValue[4].Text.TrimEnd('%')), 100 * (after.X / before.X - 1) - 1, 100 * (after.Y / before.Y - 1) + 1);
+        Assert.True(Window.go_Result[3].Active);
         Assert.Equal((second[0] - 1, second[1]), (Money, ZItem.GetBoltCount()));
         Assert.Equal((1, 3, -1), (Part(Info.ITEMINFO_UserLvUp), Part(Info.ITEMINFO_UpValue0), Part(Info.ITEMINFO_UpValue1)));
 
@@ -108,31 +106,7 @@ public sealed class UpgradeTests : MenuTest
         int money = Money;
         GameRun.Tap("btn_Upgrade");
         Assert.Equal((money, Slots), (Money, Part(Info.ITEMINFO_UserLvUp)));
-
-        // two slots would never hold three hits: nothing speaks of them
-        Game.SetInventoryItem(0, 0, 0, Info.ITEMINFO_UpgradeMax, 2);
-        Window.Open(0, 0, false);
-        Assert.Equal((false, 0f), (Window.sc_Bonus.Object.On, Window.tm_Root.LocalPosition.X));
         Assert.Equal(0, Log.Errors);
-    }
-
-    [Fact]
-    public void A_beginner_is_led_once_to_the_first_step_that_he_can_pay()
-    {
-        Reach(3);
-        FileSaveLoad.SetTuto(Bag.UpgradeLesson, false);
-        Own(1, 1000, 0);
-        Arrive();
-        Assert.Null(Widgets.FindShown("btn_HintUpgrade"));
-        Own(1, 1000, 10);
-        Arrive();
-        Press("btn_HintUpgrade");
-        Assert.Equal((true, true), (Window.Object.Active, Window.sc_MiniGame.bMiniGameTiming));
-        StopIn(3);
-        Assert.Equal(1, Part(Info.ITEMINFO_UserLvUp));
-        Own(1, 1000, 10);
-        Arrive();
-        Assert.Null(Widgets.FindShown("btn_HintUpgrade"));
     }
 
     /// <summary>In the fourth place, where most have found one by then.</summary>

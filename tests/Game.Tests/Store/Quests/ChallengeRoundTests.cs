@@ -67,12 +67,14 @@ public sealed class ChallengeRoundTests(ITestOutputHelper output) : MenuTest(at:
     public void A_won_kind_pays_once_a_day_and_both_open_the_next_round()
     {
         Visit(5);
+        // where a drop holds three red stones
+        Game.SetStageMaxNum(1, 10);
         Data.Info_QuestChallenge[0] = new() { Reward_0 = 4, Reward_1 = 15, Reward_2 = 30, Reward_3 = 100 };
         Data.Save_Challenge(0, 0);
         Data.Save_Challenge(0, 1);
         int money = Held(ETC_ITEMTYPE.Money), pay = 100 * Info.GetMoneyValue(Game.GetMaxStageNum(0));
         Open();
-        Assert.Equal([4, 15, 30, pay], Tab.Label_Reward.Select(label => int.Parse(label.Text.Replace(",", ""))));
+        Assert.Equal([7, 15, 33, pay], Tab.Label_Reward.Select(label => int.Parse(label.Text.Replace(",", ""))));
         FillItemBag();
         Press("img_RewardBg@0");
         Assert.Equal((0, true), (Held(ETC_ITEMTYPE.Cash), Tab.bGetReward[0]));
@@ -81,7 +83,7 @@ public sealed class ChallengeRoundTests(ITestOutputHelper output) : MenuTest(at:
         Press(Tab.img_RewardBg[0]);
         Press(Tab.img_RewardBg[0]);
         Press("btn_RoundNext");
-        Assert.Equal((4, 15, 0), (Held(ETC_ITEMTYPE.Ston_Red), Held(ETC_ITEMTYPE.Cash), Tab.CurrentRound));
+        Assert.Equal((7, 15, 0), (Held(ETC_ITEMTYPE.Ston_Red), Held(ETC_ITEMTYPE.Cash), Tab.CurrentRound));
         Assert.Matches(@"^1[45]:\d\d:\d\d$", Tab.Label_RewardNextTime[0].Text);
         Press("img_RewardBg@1");
         Press("Round@-5");
@@ -97,7 +99,7 @@ public sealed class ChallengeRoundTests(ITestOutputHelper output) : MenuTest(at:
         Assert.True(Menu.sc_Quest_View!.go_Alarm[3].On);
         Press("img_RewardBg@0");
         Restart();
-        Assert.Equal((38, 30, money + pay, 1), (Held(ETC_ITEMTYPE.Ston_Red), Held(ETC_ITEMTYPE.Cash), Held(ETC_ITEMTYPE.Money), Tab.GetChallengeNum()));
+        Assert.Equal((47, 30, money + pay, 1), (Held(ETC_ITEMTYPE.Ston_Red), Held(ETC_ITEMTYPE.Cash), Held(ETC_ITEMTYPE.Money), Tab.GetChallengeNum()));
         Assert.Equal([Manager.Instance.Today, Manager.Instance.Today - 1, -1], Data.ChallengeTime[..3]);
     }
 

@@ -16,7 +16,7 @@ public sealed class RankViewTests() : MenuTest(12)
     }
 
     [Fact]
-    public void The_list_marks_him_at_the_place_that_his_last_stages_have_won()
+    public void The_list_marks_his_place_as_it_was_read_at_the_start()
     {
         GameRun.Tap("go_btn_MenuList@6");
         Assert.False(View.Object.On, "he has no name yet");
@@ -27,7 +27,12 @@ public sealed class RankViewTests() : MenuTest(12)
         GameRun.Run(0.3f);
         GameRun.Tap("btn_Yes");
         GameRun.Until(() => View.Object.On, 5, "the ranking, to which the name was the way");
-        GameRun.Run(1);
+        Scenes.Load("1_Menu");
+        GameRun.WaitForMenu();
+        Restart();
+        Line.Calls.Clear();
+        Open();
+        Assert.DoesNotContain(Line.Calls, call => call.Operation is nameof(IGameService.GetTopRanks) or nameof(IGameService.GetOwnRank));
 
         int own = Data.Rank_My.Rank;
         var marked = Assert.Single(View.sc_RankBar_List, bar => bar.Object.On && bar.go_img_Arrow.On);

@@ -113,4 +113,18 @@ public sealed class BoxTests : MenuTest
         Assert.NotEqual(items, Items());
         Assert.False(box.GetAd());
     }
+
+    [Theory]
+    [InlineData(StandIn.Fails, false)]
+    [InlineData(StandIn.Unavailable, true)]
+    public void A_video_spends_the_day_s_box_as_it_begins_and_none_when_it_can_t(StandIn conduct, bool isLeft)
+    {
+        Own(cash: 0, tickets: 0, weapons: 0);
+        OpenShop();
+        AdsHelper.Instance.sc_HouseVideo!.Conduct = conduct;
+        var box = Shop.sc_Store_GachaBtn[0];
+        GameRun.Tap(box.go_BtnAd);
+        GameRun.Run(4);
+        Assert.Equal((isLeft, 0, "[FF0000]0[FFFFFF]/1"), (box.GetAd(), Pieces()[0], box.Label_CardCount.Text));
+    }
 }

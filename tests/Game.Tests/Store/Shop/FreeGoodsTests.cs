@@ -68,13 +68,10 @@ public sealed class FreeGoodsTests : MenuTest
     }
 
     [Fact]
-    public void Each_kind_of_box_comes_for_a_whole_video_once_a_day()
+    public void Each_kind_of_box_comes_for_a_video_once_a_day()
     {
         int free = Wallet.FreeSlots(1);
         OpenShop();
-        GameRun.Tap(Shop.sc_Store_GachaBtn[1].go_BtnAd);
-        GameRun.Run(1);
-        GameRun.Back();
         GameRun.Tap(Shop.sc_Store_GachaBtn[1].go_BtnAd);
         WatchVideo();
         GameRun.Tap("go_btn_GachaCash_Close");

@@ -106,7 +106,7 @@ public sealed class PriceTests() : MenuTest(8)
 
     /// <summary>A round that is won once pays every day for a press.</summary>
     [Fact]
-    public void All_challenge_rounds_of_a_day_pay_about_as_much_as_two_stages()
+    public void Before_hell_all_challenge_rounds_of_a_day_pay_about_as_much_as_two_stages()
     {
         var rounds = Data.Info_QuestChallenge;
         double coinsInAStage = SpeedClear_View.MoneyPerKill * Data.Info_StageZombieCount[..30].Average();
@@ -115,7 +115,8 @@ public sealed class PriceTests() : MenuTest(8)
         // what else they give is worth no more than that again
         var coins = ForCashOf(ETC_ITEMTYPE.Money, 0);
         double cashForACoin = (double)coins.Price * Info.GetMoneyValue(Game.GetMaxStageNum(0)) / coins.Count;
-        double rest = rounds.Sum(round => round.Reward_1 + (round.Reward_0 + round.Reward_2) * Store_View.CashPrice(ETC_ITEMTYPE.Ston_Red)) / cashForACoin;
+        int drop = Info.GetStoneRedValue(Game.GetMaxStageNum(1));
+        double rest = rounds.Sum(round => round.Reward_1 + (round.Reward_0 + round.Reward_2 + 2 * drop) * Store_View.CashPrice(ETC_ITEMTYPE.Ston_Red)) / cashForACoin;
         Assert.True(rest / coinsInAStage < 2.7, $"{rest / coinsInAStage:0.0} stages");
     }
 
