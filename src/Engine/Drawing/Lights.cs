@@ -9,7 +9,7 @@ public static class Lights
     internal const int Most = 12;
 
     /// <summary>A light that gives less than this to a thing is left out.</summary>
-    const float Least = 0.004f;
+    const float Least = 0.008f;
 
     /// <summary>What a light of colour 1 gives to the surface beside it.</summary>
     const float Bright = 2.3f;
@@ -60,7 +60,7 @@ public static class Lights
             float dx = MathF.Max(MathF.Max(low.X - spot.At.X, spot.At.X - high.X), 0), dy = MathF.Max(MathF.Max(low.Y - spot.At.Y, spot.At.Y - high.Y), 0);
             float near = 1 - (dx * dx + dy * dy) / (spot.Reach * spot.Reach);
             if (near <= 0) continue;
-            float weight = near * near * near * near * spot.Strength;
+            float weight = near * near * spot.Strength;
             if (weight < Least) continue;
             int k = found < Most ? found++ : Weakest(weight);
             if (k < 0) continue;

@@ -128,6 +128,26 @@ public sealed class SceneryTests : WorldTest
     }
 
     /// <summary>Without a window no stage is dressed, so the bot never gets here.</summary>
+    [Theory, InlineData("harbour", 0.32f), InlineData("alley", 0.9f)]
+    public void HellsCracksEndWithTheFloorThatTheyAreIn(string name, float deepest)
+    {
+        var (root, plan) = Stages.Preview("Street", street);
+        var map = root.Add<MapCombineCheck>();
+        var pen = new SceneryPen(map, 1);
+        var before = new List<Model>();
+        root.AllBelow(before);
+        SceneryHell.Draw(plan, pen, new(plan, SceneryTheme.Read(name), pen), map);
+        pen.Finish();
+        var cracks = new List<Model>();
+        root.AllBelow(cracks);
+        // a crack is round: its last point has a little below it
+        const float Round = 0.03f;
+        var places = cracks.Except(before).SelectMany(m => m.Data!.Body.Vertices.Take(m.Data.Body.VertexCount).Select(v => v.At + m.Object.Position)).ToList();
+        Assert.InRange(places.Min(at => at.Y), -deepest - Round, -deepest + 0.1f);
+        Assert.InRange(places.Where(at => at.X is > 6 and < 12 && at.Y > 0.1f).Min(at => at.Y), Info.FloorHeight - 0.13f - Round, Info.FloorHeight);
+        root.Destroy();
+    }
+
     [Theory, InlineData(true), InlineData(false)]
     public void EveryStageOfTheMapIsDressedAndBurnsOnlyInHell(bool hell)
     {

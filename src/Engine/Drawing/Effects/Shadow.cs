@@ -15,7 +15,7 @@ public sealed class Shadow : Renderer
     /// <summary>Half the size of the spot.</summary>
     public float Width = 0.34f, Depth = 0.4f;
 
-    /// <summary>Names of the layers whose boxes are floors.</summary>
+    /// <summary>Names of the layers whose boxes are floors. Without any, its object stands on one.</summary>
     [Authored]
     public string Floors
     {
@@ -30,9 +30,15 @@ public sealed class Shadow : Renderer
     internal override void AddQuads()
     {
         var at = Object.Position;
-        if (!Rays.Cast(at + new Vector3(0, Start, 0), -Vector3.UnitY, Farthest, layers, out var hit)) return;
-        float height = Math.Max(hit.Distance - Start, 0) / Farthest, grow = Object.Scale.Y * (1 + height);
-        at.Y = hit.Point.Y + Above;
+        float height = 0;
+        if (layers != 0)
+        {
+            if (!Rays.Cast(at + new Vector3(0, Start, 0), -Vector3.UnitY, Farthest, layers, out var hit)) return;
+            height = Math.Max(hit.Distance - Start, 0) / Farthest;
+            at.Y = hit.Point.Y;
+        }
+        float grow = Object.Scale.Y * (1 + height);
+        at.Y += Above;
         LooseQuads.Add(at, new(Width * grow, 0, 0), new(0, 0, Depth * grow), mark, new Color(0, 0, 0, Tint.A * (1 - height)), 0);
     }
 }

@@ -39,7 +39,7 @@ public static class Scenery
         new SceneryBuried(plan, theme, pen, ground).Draw();
         yield return Wait.Frame;
         new SceneryGuides(plan, map.Object).Draw();
-        if (plan.Hell) SceneryHell.Draw(plan, pen, map);
+        if (plan.Hell) SceneryHell.Draw(plan, pen, ground, map);
         pen.Finish();
         yield return Wait.Frame;
         map.Check(plan.LastBlock);

@@ -218,9 +218,12 @@ sealed class SceneryFar(StagePlan plan, SceneryTheme theme, SceneryPen pen)
         {
             float a = i / (float)Steps, b = (i + 1) / (float)Steps;
             pen.Corners(new(left + (right - left) * a, -4, z), new(left + (right - left) * b, -4, z),
-                new(left + (right - left) * b, top * MathF.Sin(b * MathF.PI), z), new(left + (right - left) * a, top * MathF.Sin(a * MathF.PI), z),
+                new(left + (right - left) * b, Crest(b), z), new(left + (right - left) * a, Crest(a), z),
                 -Vector3.UnitZ, SceneryPen.Times(row.Color, 0.7f), row.Color, 0);
         }
+
+        // broad, or the sky between two of them would be a wedge
+        float Crest(float along) => top * MathF.Pow(MathF.Max(MathF.Sin(along * MathF.PI), 0), 0.4f);
     }
 
     void Tree(SceneryTheme.Far row, float x, float wide, float top)

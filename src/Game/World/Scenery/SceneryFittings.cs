@@ -99,6 +99,7 @@ sealed class SceneryFittings(StagePlan plan, SceneryTheme theme, SceneryPen pen,
         else
         {
             float foot = x + 0.3f;
+            houses.TakeFloor(foot, floor);
             pen.Tube(new(foot, floor, Z + 0.15f), new(foot, y + 0.1f, Z + 0.15f), 0.024f, Iron, 8);
             pen.Tube(new(foot, floor, Z + 0.15f), new(foot, floor + 0.16f, Z + 0.15f), 0.048f, Iron, 8);
             pen.Tube(new(foot, y + 0.1f, Z + 0.15f), new(x, y + 0.16f, Z), 0.018f, Iron, 6);

@@ -17,6 +17,14 @@ sealed class SceneryGround(StagePlan plan, SceneryTheme theme, SceneryPen pen)
     /// <summary>How high the stones of a foundation are.</summary>
     internal float Row => theme.StreetStyle == "stone" ? 0.2f : 0.115f;
 
+    /// <summary>How far down the front of a floor reaches, below which is air: a quay stands on posts.</summary>
+    internal float Depth(StageBox box) => IsSlab(box) ? Thick : box.What == StageBox.Kind.Floor && theme.StreetStyle == "planks" ? 0.32f : box.Top - box.Bottom;
+
+    /// <summary>How near that front is.</summary>
+    internal static float Edge(StageBox box) => IsSlab(box) ? Front + 0.1f : Front - 0.05f;
+
+    static bool IsSlab(StageBox box) => box.What == StageBox.Kind.Floor && box.Top - box.Bottom <= 0.6f;
+
     internal void Draw()
     {
         var country = new SceneryCountry(plan, theme, pen);

@@ -74,7 +74,8 @@ sealed class SceneryGuides(StagePlan plan, SceneObject root)
             if (length < 0.01f) continue;
             to.Tube(way[i - 1], way[i], radius, radius, 5);
             step /= length;
-            for (float along = 0.35f; arrows && along < length - 0.2f; along += 0.7f)
+            // seen from its tip an arrowhead is a blob
+            for (float along = 0.35f; arrows && MathF.Abs(step.Z) < 0.5f && along < length - 0.3f; along += 0.7f)
                 to.Tube(way[i - 1] + step * along, way[i - 1] + step * (along + 0.15f), 0.058f, 0, 6);
         }
         var o = new SceneObject("Cable", root);

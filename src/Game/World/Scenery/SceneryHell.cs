@@ -27,38 +27,38 @@ static class SceneryHell
         (air.Rain, air.Snow, air.Wet, air.Glow, air.Vignette) = (0, 0, 0, 1.25f, 0.55f);
     }
 
-    internal static void Draw(StagePlan plan, SceneryPen pen, MapCombineCheck map)
+    internal static void Draw(StagePlan plan, SceneryPen pen, SceneryGround ground, MapCombineCheck map)
     {
         var shape = new SceneryOutline(plan);
         foreach (var box in plan.Boxes)
         {
             if (box.What is not (StageBox.Kind.Floor or StageBox.Kind.Mass) || plan.Bare.Contains(box)) continue;
             for (float x = box.Left + pen.Between(0.4f, 0.9f); x < box.Right - 0.4f; x += pen.Between(0.9f, 1.9f))
-                if (!shape.IsSolid(x, box.Top + 0.2f)) Crack(pen, x, box.Top, MathF.Min(box.Top - box.Bottom - 0.1f, 0.9f));
+                if (!shape.IsSolid(x, box.Top + 0.2f)) Crack(pen, x, box.Top, MathF.Min(ground.Depth(box), 0.9f), SceneryGround.Edge(box) - 0.01f);
             for (float x = box.Left + MathF.Min(1.5f, (box.Right - box.Left) / 2); x < box.Right; x += pen.Between(3, 4.5f))
                 if (!shape.IsSolid(x, box.Top + 0.2f)) Burn(map, new(x, box.Top, 0.75f));
         }
     }
 
     /// <summary>Across the floor towards the viewer, and down its front.</summary>
-    static void Crack(SceneryPen pen, float x, float y, float deep)
+    static void Crack(SceneryPen pen, float x, float y, float deep, float edge)
     {
         pen.On(MapCombineCheck.strObjName, x, y);
         pen.To.Glow = 0.8f;
         pen.To.Paint = Fire;
         Vector3 at = new(x, y, pen.Between(0, 0.8f));
-        const float Edge = SceneryGround.Front - 0.06f;
         for (float radius = 0.004f; at.Y > y - deep;)
         {
-            bool across = at.Z > Edge;
+            bool across = at.Z > edge;
             Vector3 next =
-                at + new Vector3(pen.Between(-0.13f, 0.13f), across ? 0 : -pen.Between(0.08f, 0.16f), across ? MathF.Max(-0.3f, Edge - at.Z - 0.001f) : 0);
+                at + new Vector3(pen.Between(-0.13f, 0.13f), across ? 0 : -pen.Between(0.08f, 0.16f), across ? MathF.Max(-0.3f, edge - at.Z - 0.001f) : 0);
+            next.Y = MathF.Max(next.Y, y - deep);
             float wider = across ? radius + 0.004f : radius * 0.75f;
             pen.To.Tube(at, next, radius, wider, 4);
             (at, radius) = (next, wider);
         }
         pen.To.Glow = 0;
-        pen.To.Halo(new(x, y - 0.1f, Edge - 0.1f), 0.55f, 0.22f);
+        pen.To.Halo(new(x, y - 0.1f, edge - 0.1f), 0.55f, 0.22f);
     }
 
     static void Burn(MapCombineCheck map, Vector3 at)

@@ -103,7 +103,8 @@ sealed class SceneryHouses(SceneryTheme theme, SceneryPen pen, SceneryOutline sh
             pen.Panel(left, right, low + 0.35f, high, z, SceneryPen.Times(color, 0.88f), SceneryPen.Times(color, 1.04f));
             Surface(house, left, right, low, high, z, color);
             if (high - low > 1.1f) Openings(house, left, right, low, f, z, color);
-            if (f > 0) pen.Box(left, right, low - 0.035f, low + 0.03f, z - 0.05f, z + 0.02f, SceneryPen.Times(house.Trim, 0.8f), 0.01f);
+            Boards(house.Trim, left, right, bottom, high, z);
+            if (f > 0) Ledge(SceneryPen.Times(house.Trim, 0.8f), left, right, low, z);
         }
         pen.On(MapCombineCheck.strWallName, middle, 0);
         if (house.Style != "tile") pen.Box(left, right, -0.05f, 0.17f, z - 0.04f, z + 0.02f, SceneryPen.Times(house.Trim, 0.5f), 0.012f);
@@ -111,6 +112,25 @@ sealed class SceneryHouses(SceneryTheme theme, SceneryPen pen, SceneryOutline sh
         pen.Side(right, 0, top, z, z + 3, 1, SceneryPen.Times(color, 0.3f), SceneryPen.Times(color, 0.6f));
         Roof(house, left, right, top, z, color);
         if (house.Style is "brick" or "plaster") Pipe(left + 0.1f, top - 0.1f, z);
+    }
+
+    /// <summary>At both corners, so that each house ends where its colour does.</summary>
+    void Boards(Color trim, float left, float right, float low, float high, float z)
+    {
+        const float Wide = 0.075f, Thick = 0.035f;
+        foreach (float x in new[] { left, right - Wide })
+        {
+            pen.Panel(x, x + Wide, low, high, z - Thick, SceneryPen.Times(trim, 0.6f), SceneryPen.Times(trim, 0.75f));
+            pen.Side(x == left ? x + Wide : x, low, high, z - Thick, z, x == left ? 1 : -1, SceneryPen.Times(trim, 0.3f), SceneryPen.Times(trim, 0.4f));
+        }
+    }
+
+    /// <summary>Between two floors. Its front takes the shade of what hangs above as the wall does.</summary>
+    void Ledge(Color color, float left, float right, float y, float z)
+    {
+        const float Thick = 0.05f;
+        pen.Panel(left, right, y - 0.035f, y + 0.03f, z - Thick, SceneryPen.Times(color, 0.85f), color);
+        pen.Top(left, right, y + 0.03f, z - Thick, z, SceneryPen.Times(color, 0.7f), SceneryPen.Times(color, 0.5f));
     }
 
     void Surface(SceneryTheme.House house, float left, float right, float low, float high, float z, Color color)
@@ -190,11 +210,26 @@ sealed class SceneryHouses(SceneryTheme theme, SceneryPen pen, SceneryOutline sh
         pen.On(MapCombineCheck.strWallName, (left + right) / 2, top - 0.1f);
         pen.Box(left - 0.04f, right + 0.04f, top - 0.06f, top + 0.06f, z - 0.12f, z + 0.3f, SceneryPen.Times(house.Trim, 0.95f), 0.015f);
         pen.Box(left, right, top - 0.15f, top - 0.06f, z - 0.05f, z + 0.1f, SceneryPen.Times(color, 0.7f), 0.01f);
+        Eaves(SceneryPen.Times(house.Trim, 0.75f), left, right, top - 0.06f, z);
         // who stands higher would see the chimneys float
         pen.Top(left, right, top + 0.05f, z + 0.28f, z + 3, SceneryPen.Times(house.Trim, 0.6f), SceneryPen.Times(house.Trim, 0.35f));
         foreach (var thing in theme.Roofs)
             if (pen.Chance((right - left) / thing.Every))
                 pen.Put(thing.Mesh, new(pen.Between(left + 0.4f, right - 0.4f), top + 0.05f, z + pen.Between(0.4f, 1.2f)));
+    }
+
+    /// <summary>Plain, on brackets, or with a row of teeth: never as next door.</summary>
+    void Eaves(Color color, float left, float right, float y, float z)
+    {
+        bool brackets = Plots.Count % 3 == 1;
+        if (Plots.Count % 3 == 0) return;
+        float step = brackets ? 0.42f : 0.14f, wide = brackets ? 0.07f : 0.08f, high = brackets ? 0.2f : 0.07f;
+        int count = (int)((right - left - 0.1f) / step);
+        for (int i = 0; i < count; i++)
+        {
+            float x = (left + right - count * step) / 2 + (i + 0.5f) * step;
+            pen.Box(x - wide / 2, x + wide / 2, y - high, y, z - 0.11f, z, color, 0.01f);
+        }
     }
 
     void Pipe(float x, float top, float z)
