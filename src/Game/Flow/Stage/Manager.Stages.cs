@@ -91,8 +91,7 @@ public sealed partial class Manager
     {
         if (group is 0 or 2)
         {
-            // a past stage has the zombies of the newest one, and pays like it
-            OneMoneyValue = Info.GetMoneyValue(Data_Manager.Instance.PastPlace is null ? stage : Math.Min(GetMaxStageNum(0), Info_StageType.Type.Count - 1));
+            OneMoneyValue = Info.GetMoneyValue(stage);
             if (GetBaseInfo(EnumList.BASEINFOTYPE.MoneyX2) == 1) OneMoneyValue *= 2;
             if (ItemDropMul > 0) OneMoneyValue *= ItemDropMul;
         }

@@ -43,14 +43,11 @@ public partial class UnitPlayer
     }
 
     /// <summary>Also while the other slot refills the magazine that both share.</summary>
-    bool IsRecharging(int slot) => RechargeLeft(slot) > 0;
-
-    /// <summary>Seconds until the magazine is full again, 0 when it isn't recharging.</summary>
-    float RechargeLeft(int slot)
+    bool IsRecharging(int slot)
     {
         for (int other = 0; other < Slots; other++)
-            if (GunBulletRechargeState[other] && GunNum[other] == GunNum[slot]) return (1 - GunBulletRechargeTime[other]) / GunBulletRechargeTimeMul[other];
-        return 0;
+            if (GunBulletRechargeState[other] && GunNum[other] == GunNum[slot]) return true;
+        return false;
     }
 
     public void OnRecharge(int _weaponBtnNum)

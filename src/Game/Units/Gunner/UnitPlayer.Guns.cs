@@ -27,7 +27,7 @@ public partial class UnitPlayer
         if (IsRecharging(_weaponBtnNum))
         {
             if (Speech_UiNum >= 0) return;
-            Complain(SpeechRecharging, RechargeLeft(_weaponBtnNum));
+            Complain(SpeechRecharging);
             ShakeGauge(_weaponBtnNum, 0.5f);
             return;
         }
@@ -50,8 +50,7 @@ public partial class UnitPlayer
         else ShootAlongLine(_weaponBtnNum, gun, delay);
     }
 
-    /// <summary>No longer than it is true.</summary>
-    void Complain(int speech, float holds = ComplaintSeconds) => ShowSpeech(alarm, speech, 1, Size.Y, MathF.Min(holds, ComplaintSeconds));
+    void Complain(int speech) => ShowSpeech(alarm, speech, 1, Size.Y, ComplaintSeconds);
 
     void ShootSideways(int slot, int gun, float delay, bool jumpShot)
     {

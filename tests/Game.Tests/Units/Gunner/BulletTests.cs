@@ -21,11 +21,8 @@ public class BulletTests
             arena.Seconds(gunner.GunDelay[0] + 0.02f);
         }
         Assert.Equal(size, shots);
-        gunner.GunBulletRechargeTime[0] = 0.9f;
         gunner.Attack(0, DIR.None);
         Assert.False(gunner.isAttack());
-        // he says so no longer than it is true
-        Assert.InRange(gunner.SpeechTime, 0.1f, 0.5f);
         gunner.GunBulletRechargeTime[0] = 0;
         arena.Seconds(2);
         Assert.InRange(gunner.CurrentBulletCount[Pistol], size / 2 - 1, size / 2 + 1);
