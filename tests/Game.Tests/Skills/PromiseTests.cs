@@ -88,7 +88,7 @@ public sealed class PromiseTests : MenuTest
             case SKILL.Hammer_Power: Levels(button, () => Armed(Item(EQUIPWEAPON.Hammer, gun)).Hit - Armed().Hit, Gain, within: 1); break;
             case SKILL.Hp: Levels(button, () => HealthOf(Armed(Item(EQUIPWEAPON.Armor, gun))) - HealthOf(Armed()), Gain); break;
             case SKILL.Def: Levels(button, () => With(Armed(), () => 100 - Suffered())); break;
-            case SKILL.Dodge: Levels(button, () => With(Armed(), () => Share(5 * Tries, n => Suffered(n) == 0)), within: 2); break;
+            case SKILL.Dodge: Levels(button, () => With(Armed(Item(EQUIPWEAPON.Armor, gun)), () => Share(5 * Tries, n => Suffered(n) == 0)), within: 2); break;
             case SKILL.Bandage: Levels(button, () => With(Armed(), () => Uses() ? Seconds(Uses, 0.1f) : 0), within: 0.45); break;
             case SKILL.BandagePower: Levels(button, () => With(Armed(), Bandaged)); break;
             case SKILL.EtcItem_Magazine or SKILL.EtcItem_Mine: Levels(button, () => With(Armed(), () => UsesUntilNone()), within: 0); break;

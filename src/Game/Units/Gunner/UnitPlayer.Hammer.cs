@@ -10,9 +10,6 @@ public partial class UnitPlayer
     const float SwingReach = 0.5f, BlowDelay = 0.5f, BlowTime = 1, HammerPush = 3;
     const float FacingDepth = 0.3f;
 
-    /// <summary>Zombies that the running swing has struck.</summary>
-    readonly List<UnitZombie> struck = [];
-
     /// <summary>One press of the button.</summary>
     public void OnHammer()
     {
@@ -30,7 +27,6 @@ public partial class UnitPlayer
             }
             else
             {
-                if (MainState == UNITACTION.idle) FaceStruck();
                 Sound.Instance.Play(Sound.SOUNDMENU.Door_Hit_Tree);
                 HammerAttack();
                 if (Type == UNITTYPE.Player) Manager.Instance.OnCameraShake(CAMERASHAKE.weak, true);
@@ -45,18 +41,6 @@ public partial class UnitPlayer
         Manager.Instance.ui_OnHammerTimer();
     }
 
-    /// <summary>Who stands turns round when all that he has struck are behind him.</summary>
-    void FaceStruck()
-    {
-        DIR side = Dir;
-        foreach (var zombie in struck)
-        {
-            side = zombie.UnitPos.X < UnitPos.X ? DIR.Left : DIR.Right;
-            if (side == Dir) break;
-        }
-        SetDIr(side);
-    }
-
     /// <summary>Strikes every zombie within reach on both sides; one that shows a hint is finished
     /// instead. `_dir`: 0 when it stands on the left, 1 on the right.</summary>
     public bool GetHammerAttack(out bool _hint, out int _dir)
@@ -64,38 +48,38 @@ public partial class UnitPlayer
         _hint = false;
         _dir = -1;
         if (HammerType == HAMMERTYPE.None) return false;
-        struck.Clear();
+        bool struck = false;
         for (int side = 0; side < 2; side++)
             for (int height = 2; height <= 4; height += 2)
             {
                 int way = side == 0 ? -1 : 1;
                 Vector3 start = GetPosition() + new Vector3(-way * SwingReach, FrontRayList[height], 0), along = new(way, 0, 0);
                 if (Rays.Cast(start, along, 2 * SwingReach, Info.CollType_Hint, out RayHit3D) && OwnerOfHit<UnitZombie>() is { } dazed
-                    && dazed.MainState != UNITACTION.death && dazed.GetShowListContainsKey("stun01"))
+                    && dazed.MainState != UNITACTION.death)
                 {
-                    KB_StartCoroutine(IE_HintAttack(dazed, BlowDelay));
+                    if (dazed.GetShowListContainsKey("stun01")) KB_StartCoroutine(IE_HintAttack(dazed, BlowDelay));
                     _hint = true;
                     _dir = dazed.UnitPos.X < UnitPos.X ? 0 : 1;
                     return true;
                 }
-                if (Rays.Cast(start, along, 2 * SwingReach, shotLayers, out RayHit3D)) StrikeWithHammer();
+                if (Rays.Cast(start, along, 2 * SwingReach, shotLayers, out RayHit3D)) struck |= StrikeWithHammer();
             }
-        return struck.Count > 0;
+        return struck;
     }
 
-    void StrikeWithHammer()
+    bool StrikeWithHammer()
     {
-        if (RayHit3D.Tag is not ("Body" or "WeakPoint")) return;
+        if (RayHit3D.Tag is not ("Body" or "WeakPoint")) return false;
         if (ZombieHit() is not { } zombie)
         {
             Log.Error("Tm UnitZombie Null");
-            return;
+            return false;
         }
-        if (zombie.MainState == UNITACTION.death || struck.Contains(zombie)) return;
-        struck.Add(zombie);
+        if (zombie.MainState == UNITACTION.death) return false;
         var power = new Kb_BicInt(Rng.Int(HammerPower_Min, HammerPower_Max + 1));
         HammerAttack(zombie, power);
         HammerEtc(zombie, HammerType, power);
+        return true;
     }
 
     /// <summary>The same after a moment, for shows.</summary>
@@ -142,7 +126,7 @@ public partial class UnitPlayer
     {
         var start = GetPosition() + new Vector3(Dir == DIR.Right ? -0.1f : 0.1f, FrontRayList[4], 1);
         if (!Rays.Cast(start, Vector3.UnitZ, 10, Info.CollType_CheckBox, out RayHit3D)) return false;
-        if (OwnerOfHit<LifeObj>() is { Hp: >= 1, bAction: false } obstacle)
+        if (OwnerOfHit<LifeObj>() is { Hp: >= 1 } obstacle)
         {
             if (obstacle.Type is LIFEOBJTYPE.Door or LIFEOBJTYPE.HammerFront or LIFEOBJTYPE.HammerDown or LIFEOBJTYPE.HammerUp
                 && HammerType == HAMMERTYPE.None) return false;

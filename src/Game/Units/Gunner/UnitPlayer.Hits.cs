@@ -159,12 +159,12 @@ public partial class UnitPlayer
     /// <summary>Hurts the zombie that the ray met; false, and sparks, when it was anything else.</summary>
     bool Strike(int attackType, int slot, bool findsWeakPoints, bool critical)
     {
-        DIR side = Tm.Position.X > RayHit3D.Point.X ? DIR.Left : DIR.Right;
         if (ZombieHit() is not { } zombie)
         {
-            ShowHit(ShowFx_attack_w[0], RayHit3D.Point, side);
+            ShowHit(ShowFx_attack_w[0], RayHit3D.Point, Dir);
             return false;
         }
+        DIR side = Tm.Position.X > RayHit3D.Point.X ? DIR.Left : DIR.Right;
         if (findsWeakPoints && RayHit3D.Tag == "WeakPoint") Hit_Weakpoint(attackType, zombie, slot, RayHit3D.Point, Power, GunStun[slot], side, critical);
         else Hit_Body(attackType, zombie, slot, RayHit3D.Point, Power, GunStun[slot], side, critical);
         Hit_SpecialAbiliy(zombie, GunNum[slot]);

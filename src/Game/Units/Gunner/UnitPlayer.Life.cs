@@ -9,6 +9,9 @@ public partial class UnitPlayer
 {
     const float FallDeathY = -2, PushDistance = 1.5f, PushSpeed = 3;
 
+    /// <summary>How fast the figure of who died in the air falls on.</summary>
+    float plunge;
+
     public int CurrentHp
     {
         get => h_CurrentHp;
@@ -134,8 +137,6 @@ public partial class UnitPlayer
         float y = MathF.Max(MathF.Min(place.Y, 0) - plunge * Clock.RealDelta, -depth);
         if (y != place.Y) tm_Chr.LocalPosition = place with { Y = y };
     }
-
-    float plunge;
 
     /// <summary>Who stands on the same floor: guns, hammer and pushes ask only these.</summary>
     public void run_Zombie_PlayerPosCheck()

@@ -58,7 +58,7 @@ public partial class UnitPlayer
             : 0;
         ThreeAttackValue[b] = gun == Info.GUNNUM_SHOTGUN ? Percent(Skill(SKILL.Bullet_ThreeAttack, 0)) : 0;
         SlowAttackValue[b] = gun == Info.GUNNUM_LAZER ? Percent(Skill(SKILL.Bullet_Slow, 0)) : 0;
-        DoublePowerValue[b] = Whole(100 * RuneTotal(Info.RuneNum_DoublePower));
+        DoublePowerValue[b] = Percent(RuneTotal(Info.RuneNum_DoublePower));
         float jump = GetJumpshot(gun);
         JumpShot[b] = jump > 0;
         if (jump > 0) JumpShotPower[b] = jump;
@@ -149,7 +149,6 @@ public partial class UnitPlayer
         Hp = (int)Data_Manager.GetDataValue(HealthRow, 0);
         RestoreHp();
         Def = 0;
-        DodgePercent = (int)MathF.Round(Skill(SKILL.Dodge, 0));
         DefPercent = 1 - MathF.Min(RuneTotal(Info.RuneNum_Def) + Skill(SKILL.Def, 0), MostDefence);
     }
 
@@ -170,6 +169,7 @@ public partial class UnitPlayer
         float hp = ZItem.GetArmorHp_Base(type, number, _itemInfo[Info.ITEMINFO_Grade],
             _itemInfo[Info.ITEMINFO_ItemLv] + GetSkillBonus_ItemLv(type, number, true),
             _itemInfo[Info.ITEMINFO_UserLvUp], UpgradeSteps(_itemInfo));
+        DodgePercent = Whole(Skill(SKILL.Dodge, 0));
         Hp += (int)((RuneTotal(Info.RuneNum_Hp) + 1) * (hp * (Skill(SKILL.Hp, 0) + 1)));
         AutoHeal = 0;
         AutoGunReloadValue = 0;
@@ -187,13 +187,14 @@ public partial class UnitPlayer
     /// <summary>Applies what the pass has gathered, once.</summary>
     public void StatMul_Update()
     {
-        HammerAdd_Power_Min.SetMul_float(Hammer_PowerMul);
-        HammerAdd_Power_Max.SetMul_float(Hammer_PowerMul);
         for (int slot = 0; slot < Slots; slot++)
         {
             Power_Min[slot].SetMul_float(PowerMul[slot] + 1);
             Power_Max[slot].SetMul_float(PowerMul[slot] + 1);
             if (HammerNum < 0 || HammerNum != GunNum[slot]) continue;
+            // the second of two guns alike gains by the hammer's strength twice
+            HammerAdd_Power_Min.SetMul_float(Hammer_PowerMul);
+            HammerAdd_Power_Max.SetMul_float(Hammer_PowerMul);
             Power_Min[slot].AddCount(HammerAdd_Power_Min);
             Power_Max[slot].AddCount(HammerAdd_Power_Max);
         }
@@ -258,7 +259,7 @@ public partial class UnitPlayer
     /// <summary>The whole part; a sum of floats may lie a breath below it.</summary>
     static int Whole(float value) => (int)(value + 0.001f);
 
-    static int Percent(float part) => (int)MathF.Round(100 * part);
+    static int Percent(float part) => Whole(100 * part);
 
     static int[] UpgradeSteps(int[] item) => item[Info.ITEMINFO_UpValue0..(Info.ITEMINFO_UpValue5 + 1)];
 }

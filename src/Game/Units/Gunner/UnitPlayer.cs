@@ -47,9 +47,7 @@ public partial class UnitPlayer : UnitBase
     /// <summary>Chances in percent.</summary>
     [Agreed]
     public int[] DoubleAttackValue = new int[Slots], ThreeAttackValue = new int[Slots], FireAttackValue = new int[Slots],
-        SlowAttackValue = new int[Slots];
-    /// <summary>In percent, with its fraction: a level of the runes' skill adds less than a point.</summary>
-    public int[] DoublePowerValue = new int[Slots];
+        SlowAttackValue = new int[Slots], DoublePowerValue = new int[Slots];
     /// <summary>The power of the hit being resolved.</summary>
     [NotAuthored] public Kb_BicInt Power = new();
     public int OneShot_BulletCount, ShotCount = 1;

@@ -114,12 +114,12 @@ public sealed partial class UnitZombie
         tm_Chr.Position = Tm.Position + new Vector3(recoil + standsOff, 0, 0);
     }
 
-    /// <summary>Head and arms of who attacks come down on the gunner, not in him: for so much along x the figure strikes from further off.</summary>
+    /// <summary>Head and arms of who attacks come down on the gunner, not in him: for so much along x the figure strikes from further off. What it throws would start there too.</summary>
     float RoomForLunge()
     {
         const float Reach = 0.75f, Most = 0.18f;
         var manager = Manager.Instance;
-        if (!bAttack || MainState == UNITACTION.death || Dir is not (DIR.Left or DIR.Right) || !manager.sc_Player) return 0;
+        if (!bAttack || ShotAttack is not null || MainState == UNITACTION.death || Dir is not (DIR.Left or DIR.Right) || !manager.sc_Player) return 0;
         Vector3 way = manager.sc_Player.Tm.Position - Tm.Position;
         float ahead = Dir == DIR.Left ? -way.X : way.X;
         if (ahead < 0 || MathF.Abs(way.Y) > Size.Y) return 0;

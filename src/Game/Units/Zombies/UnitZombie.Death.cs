@@ -59,7 +59,6 @@ public sealed partial class UnitZombie
         LerpStop();
         bAttack = bStun = bDamageMove = false;
         if (!isThrown && !bTree && !Sleep && MainState != UNITACTION.sleep) Fly(isClimb() ? -GetUse_Dir(Dir, false) * LetGoSpeed : 0, 0);
-        DropHpBar();
         if (body) body.Dark = true;
         base.Death();
     }

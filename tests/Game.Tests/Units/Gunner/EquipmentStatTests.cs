@@ -36,7 +36,7 @@ public class EquipmentStatTests
     }
 
     [Fact]
-    public void TheHammerStrengthensTheGunsOfItsNumberOnceEach()
+    public void TheHammerStrengthensTheGunsOfItsNumber()
     {
         using var wardrobe = new Wardrobe();
         var gunner = wardrobe.Gunner;
@@ -45,11 +45,12 @@ public class EquipmentStatTests
 
         Data_Manager.Instance.ItemUpgradeInfo[0, (int)Bag_Upgrade_New.TYPE.Hammer] = 20;
         wardrobe.Dress(1, 1, 1, false);
-        var (least, most) = wardrobe.Power(0);
-        Assert.Equal(wardrobe.Power(0), wardrobe.Power(1));
         Assert.Equal(1.2f, gunner.Hammer_PowerMul, 4);
         var added = ZItem.GetHammerPower_Base(1, 0, 0, 0, []);
-        Assert.Equal(((int)(bare.Least + added.X * 1.2f), (int)(bare.Most + added.Y * 1.2f)), (least, most));
+        // the second of two guns alike is strengthened once more
+        var (once, twice) = (added * 1.2f, added * 1.44f);
+        Assert.Equal((bare.Least + (int)once.X, bare.Most + (int)once.Y), wardrobe.Power(0));
+        Assert.Equal((bare.Least + (int)twice.X, bare.Most + (int)twice.Y), wardrobe.Power(1));
         Assert.Equal((HAMMERTYPE.Base, 4), (gunner.HammerType, gunner.HammerDoorPower));
 
         Assert.Equal(bare, wardrobe.Dress(1, 1, 3, false).Power(0));
@@ -121,18 +122,20 @@ public class EquipmentStatTests
         }
     }
 
+    /// <summary>But without any armour he dodges as he did with it.</summary>
     [Fact]
-    public void NothingOfEarlierEquipmentStays()
+    public void NoGunStaysThatIsNotWornAnyMore()
     {
         using var wardrobe = new Wardrobe();
         var gunner = wardrobe.Gunner;
         var skills = Data_Manager.Instance.Skill;
         skills[(int)Skill_Manager.SKILL.Dodge] = 5;
         wardrobe.Dress(1, 3, -1, false, Range.Item(3, 0));
-        Assert.True(gunner.DodgePercent > 0);
+        Assert.Equal((5, 1, 3), (gunner.DodgePercent, gunner.GunNum[0], gunner.GunNum[1]));
         skills[(int)Skill_Manager.SKILL.Dodge] = 0;
         wardrobe.Dress(1, -1, -1, false);
-        Assert.Equal((0, 1, -1), (gunner.DodgePercent, gunner.GunNum[0], gunner.GunNum[1]));
+        Assert.Equal((5, 1, -1), (gunner.DodgePercent, gunner.GunNum[0], gunner.GunNum[1]));
+        Assert.Equal(0, wardrobe.Dress(1, -1, -1, false, Range.Item(3, 0)).Gunner.DodgePercent);
     }
 
     /// <summary>However far the skill is learnt.</summary>

@@ -156,10 +156,10 @@ public class ShotTests
         Assert.Equal((DIR.Left, DIR.Right), (left.DamageMoveDir, right.DamageMoveDir));
         arena.Seconds(1.2f);
         Assert.False(gunner.bHammer);
-        Assert.Equal(DIR.Right, gunner.Dir);
-        NewZombie(-0.3f);
+        var behind = NewZombie(-0.3f);
         gunner.OnHammer();
-        Assert.Equal(DIR.Left, gunner.Dir);
+        Assert.InRange(Lost(behind), 1, 5);
+        Assert.Equal(DIR.Right, gunner.Dir);
     }
 
     /// <summary>The blow lands half a second later, on a zombie that then stands with its back to the gunner.</summary>
