@@ -118,8 +118,8 @@ public sealed partial class ShowPlay
                 break;
 
             // objects
-            case SHOWEVENTKEY.ShowOff or SHOWEVENTKEY.ShowOn:
-                bEnable = _key == SHOWEVENTKEY.ShowOn;
+            case SHOWEVENTKEY.ShowOff:
+                bEnable = false;
                 break;
             case SHOWEVENTKEY.SceneObj_Active when target:
                 target.On = on;
@@ -131,7 +131,7 @@ public sealed partial class ShowPlay
                 figure.OnMoveLerp(step.v3_Value, step.Duration);
                 break;
             case SHOWEVENTKEY.Local_Lerp when target:
-                OnLerp_Local(target, 0, 1 / MathF.Max(step.Duration, 1e-5f), Vector3.Zero, step.v3_Value);
+                OnLerp_Local(target, 0, 1 / step.Duration, Vector3.Zero, step.v3_Value);
                 break;
             default:
                 OnOwnPart(_key, step);
@@ -240,12 +240,13 @@ public sealed partial class ShowPlay
 
     static IEnumerator<Wait> IE_OnLerp_Local(SceneObject tm, float time, float timeMul, Vector3 start, Vector3 end)
     {
-        yield return Wait.Frame;
-        for (; time < 1 && tm; time += Clock.Delta * timeMul)
+        do
         {
-            tm.LocalPosition = Blend.Lerp(start, end, time);
             yield return Wait.Frame;
+            if (!tm) yield break;
+            tm.LocalPosition = Blend.Lerp(start, end, time);
+            time += Clock.Delta * timeMul;
         }
-        if (tm) tm.LocalPosition = end;
+        while (time < 1);
     }
 }

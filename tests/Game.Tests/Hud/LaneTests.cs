@@ -81,6 +81,21 @@ public sealed class LaneTests : DisplayTest
         }
     }
 
+    [Theory, InlineData(0.9f), InlineData(-0.9f)]
+    public void A_name_beside_a_boss_changes_sides_at_the_edge(float side)
+    {
+        var name = Content.Template("templates/BossName")!.Copy(null).Get<BossName>()!;
+        var boss = new SceneObject("boss") { Position = Manager.go_Camera[0].Object.Position with { Y = 0, Z = 0 } };
+        name.Init(boss, 0, new(side, 1, 0));
+        Run(1);
+        Assert.Equal(side, Beside(), 0.01f);
+        boss.Position += new Vector3(side * 2.6f, 0, 0);
+        Run(1);
+        Assert.Equal(-side, Beside(), 0.01f);
+
+        float Beside() => name.tm_MeshUi_BossText[4].Position.X - boss.Position.X;
+    }
+
     [Fact]
     public void The_buttons_stand_as_their_keys_do()
     {

@@ -16,10 +16,10 @@ public sealed class OpeningTests : IDisposable
 
     public void Dispose() => game.Dispose();
 
-    static void Enter()
+    static void Enter(string stage = "NW2_Stage_0")
     {
-        Scenes.Load("NW2_Stage_0");
-        GameRun.Until(() => Scenes.Current == "NW2_Stage_0" && Manager.Instance.isGamePlay(), 10, "the stage");
+        Scenes.Load(stage);
+        GameRun.Until(() => Scenes.Current == stage && Manager.Instance.isGamePlay(), 10, "the stage");
         GameRun.Run(1);
     }
 
@@ -46,7 +46,7 @@ public sealed class OpeningTests : IDisposable
     }
 
     [Fact]
-    public void Hell_has_the_same_remarks_but_where_it_burns_and_no_lesson_twice()
+    public void Hell_has_the_same_remarks_but_where_they_would_be_wrong_and_no_lesson_twice()
     {
         GameRun.Back();
         GameRun.Run(4);
@@ -55,7 +55,13 @@ public sealed class OpeningTests : IDisposable
         Enter();
         AssertFree();
         // the first remark, which speaks of rain elsewhere, the lesson of the jump, and the radio
-        foreach (var (x, talk) in new[] { (5, 322), (6.6f, 322), (8.6f, 24) })
+        foreach (var (x, talk) in new[] { (5, 322), (6.6f, 322), (8.6f, 24) }) AssertSaid(x, talk);
+        // over the radio of the next one they know what they have said there before
+        Enter("NW2_Stage_1");
+        AssertSaid(8.6f, 411);
+        Assert.All(Stages.Names, stage => Assert.Empty(Stages.Check(stage)));
+
+        static void AssertSaid(float x, int talk)
         {
             StageVisit.Stand(x, 0);
             GameRun.Run(0.5f);
@@ -63,7 +69,6 @@ public sealed class OpeningTests : IDisposable
             string line = Text_Localization.GetLocalizationText(Text_Localization.TYPE.Talk, talk, -1);
             Assert.Contains(Manager.Instance.sc_IconList!.sc_SpeechBubble_List, bubble => bubble.GetActive() && bubble.Label_Speech.Text == line);
         }
-        Assert.All(Stages.Names, stage => Assert.Empty(Stages.Check(stage)));
     }
 
     [Theory, InlineData(0), InlineData(13.4f)]

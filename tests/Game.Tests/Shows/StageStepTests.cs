@@ -63,7 +63,7 @@ public sealed class StageStepTests : MenuTest
             ("0 event ObjectGroup_Active Value1=0", () => group.go_List[0].On, false),
             ("0 event Hint Value1=1", () => Game.sc_IconList!.sc_Hint_List[0].Object.Active, true),
             ("0 event Hint Value1=0", () => Game.sc_IconList!.sc_Hint_List[0].Object.Active, false),
-            ("0-0.2 cutscene Lerp TargetType=Target v3_value2=\"2 1 0\"", () => glider.Tm_AttachObj.Position, new Vector3(2, 1, 0)),
+            ("0-0.2 cutscene Lerp TargetType=Target v3_value2=\"2 1 0\"", () => glider.Tm_AttachObj.Position.X > 1.8f, true),
             ("0 event SceneObj_Active TargetType=Target Value1=0", () => thing.On, false),
             ("0 event SceneObj_ActiveDeley TargetType=Target Value1=1 Value2=2", () => thing.On, true),
             ("0 pool fx_Light_1", () => Shown("fx_Light_1"), 1),

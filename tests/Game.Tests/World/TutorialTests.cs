@@ -35,15 +35,15 @@ public class TutorialTests : TheDead
 
     int Shown => Array.FindIndex(hints.go_TutoList, h => h.On);
 
-    /// <summary>Who knows it already, or is asked for what has no hint, plays on at full speed.</summary>
+    /// <summary>Who knows it already plays on at full speed; what has no hint of its own only slows the game.</summary>
     [Theory]
     [InlineData(TUTOLIST.Attack_L, 0, false, Shoot, 0.1f)]
     [InlineData(TUTOLIST.Attack_L, 0, true, -1, 1)]
     [InlineData(TUTOLIST.Hammer, 0, true, Strike, 0.1f)]
     [InlineData(TUTOLIST.Jump, 1, false, -1, 1)]
-    [InlineData(TUTOLIST.Attack_R, 0, false, -1, 1)]
+    [InlineData(TUTOLIST.Attack_R, 0, false, -1, 0.1f)]
     [InlineData(TUTOLIST.GetItemBox_Gun, 3, true, -1, 1)]
-    public void AHintSlowsTheGameOnlyWhileThereIsSomethingToLearn(TUTOLIST step, int highest, bool hasGun, int hint, float scale)
+    public void AHintSlowsTheGameUnlessItIsKnown(TUTOLIST step, int highest, bool hasGun, int hint, float scale)
     {
         Game.SetStageMaxNum(0, highest);
         if (hasGun) SetBag(Item(0, 0));

@@ -51,6 +51,7 @@ public sealed partial class BossName : Component
     public override void Step()
     {
         if (!Tm) return;
+        // his body is gone
         if (!tm_Target || !tm_Target.Active)
         {
             SetActive(false);

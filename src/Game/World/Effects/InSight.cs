@@ -3,7 +3,7 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// <summary>Keeps a name of the stage whole in the picture, and off what stands along its upper edge and in its corners.</summary>
+/// <summary>Keeps a boss's name whole in the picture, off what stands along its upper edge and in its corners, and off his face.</summary>
 [Runs(Late = RunsAttribute.Attached)]
 public sealed class InSight : Component
 {
@@ -20,6 +20,9 @@ public sealed class InSight : Component
         Vector3 home = Object.Parent!.Position, seen = camera.Object.Position;
         Vector2 name = new Vector2(home.X - seen.X, home.Y - seen.Y) + Middle;
         float wide = Math.Max(camera.Size * camera.Aspect - Side * unit - Size.X / 2, 0), high = camera.Size - Top * unit - Size.Y / 2;
-        Object.LocalPosition = new(Math.Clamp(name.X, -wide, wide) - name.X, Math.Min(name.Y, high) - name.Y, 0);
+        float x = Math.Clamp(name.X, -wide, wide);
+        // at the edge a name that hangs beside him changes sides: pushed back it would lie on his face
+        if (x != name.X && Object.GetAbove<BossName>() is { } label && name.X - 2 * label.PosOffset.X is var other && Math.Abs(other) <= wide) x = other;
+        Object.LocalPosition = new(x - name.X, Math.Min(name.Y, high) - name.Y, 0);
     }
 }

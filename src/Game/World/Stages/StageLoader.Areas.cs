@@ -184,7 +184,9 @@ sealed partial class StageLoader
         var play = near ? o.Add<EventKey_AttachUi>() : o.Add<EventKey_PlayShow>();
         play.EventKey = Await(line, line.Take("key") ?? throw line.Error("keyshow needs key="));
         play.sc_ShowPlay = o.Get<ShowPlay>() ?? o.Add<ShowPlay>();
+        var inHell = Show(line, "hell");
         Fill(line, play, ("on", "True_Show"), ("then", "True_Ing_Show"), ("off", "False_Show"), ("offthen", "False_Ing_Show"));
+        if (Plan.Hell && inHell != null) play.True_Show = inHell;
     }
 
     /// <summary>Takes a thing away when a key is set, or when a door is open.</summary>

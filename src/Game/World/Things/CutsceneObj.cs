@@ -18,22 +18,21 @@ public sealed partial class CutsceneObj : Component
         MoveLerpTime = MoveLerpMul = 0;
     }
 
-    /// <summary>From one local place to another; without a duration it is there at once.</summary>
+    /// <summary>From one local place to another; without a duration it stays where it is.</summary>
     public void OnMoveLerp(Vector3 start, Vector3 end, float duration)
     {
         (MoveLerp_StartPos, MoveLerp_EndPos) = (start, end);
         bMoveLerp = duration > 0;
         MoveLerpTime = 0;
-        MoveLerpMul = duration > 0 ? 1 / duration : 0;
-        if (!bMoveLerp) Place(1);
+        MoveLerpMul = bMoveLerp ? 1 / duration : 0;
     }
 
     public override void Step()
     {
         if (!bMoveLerp) return;
         MoveLerpTime += Clock.Delta * MoveLerpMul;
-        if (MoveLerpTime >= 1) bMoveLerp = false;
-        Place(MoveLerpTime);
+        if (MoveLerpTime > 1) bMoveLerp = false;
+        else Place(MoveLerpTime);
     }
 
     /// <summary>What it will look like at a time, for authors.</summary>

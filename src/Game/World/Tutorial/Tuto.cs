@@ -76,7 +76,8 @@ public sealed partial class Tuto : Component
                 FileSaveLoad.SetTuto(tuto, true);
                 go_TutoList[WeakPoint].On = true;
                 break;
-            default:
+            case TUTOLIST.Attack_L or TUTOLIST.Hammer or TUTOLIST.Jump or TUTOLIST.Move or TUTOLIST.CreateTree or TUTOLIST.WeakPoint
+                or TUTOLIST.GetItemBox_Hammer or TUTOLIST.GetItemBox_Gun or TUTOLIST.Climb or TUTOLIST.Tuto_MoveEffect:
                 // whoever knows it already plays on; the hammer's button has waited for this
                 Clock.Scale = 1;
                 if (tuto == TUTOLIST.Hammer) manager.Display?.CtlBtn_Active(BTNLIST.btn_Hammer, true);

@@ -134,7 +134,7 @@ public sealed class UpgradeTests : MenuTest
     [Theory]
     [InlineData(4, 0, 0, "set bonuses")]
     [InlineData(0, 6, 6, "weaker")]
-    [InlineData(0, 0, 1, "lost, and you pay")]
+    [InlineData(0, 0, 1, "must be bought again")]
     [InlineData(0, 6, 0, null)]
     public void A_level_up_tells_before_the_press_what_it_takes_away(int type, int level, int upgrades, string? warning)
     {
