@@ -30,7 +30,7 @@ public sealed class Kb_BicInt
         }
     }
 
-    /// <summary>The highest TypeNum there ever was: the scale of a health bar.</summary>
+    /// <summary>The highest TypeNum that this object ever had: the scale of a health bar.</summary>
     public int TypeNum_MaxHp { get; private set; }
 
     public Kb_BicInt() : this(0) { }
@@ -52,12 +52,10 @@ public sealed class Kb_BicInt
         TypeNum = 0;
     }
 
-    /// <summary>Takes over the scale too, so that current and full health share one, whatever was kept here before.</summary>
     public void Set(Kb_BicInt other)
     {
         other.Value.AsSpan().CopyTo(Value);
-        h_TypeNum = other.h_TypeNum;
-        TypeNum_MaxHp = other.TypeNum_MaxHp;
+        TypeNum = other.h_TypeNum;
     }
 
     public void SetInt(int value)
@@ -144,7 +142,6 @@ public sealed class Kb_BicInt
     {
         var result = new Kb_BicInt(this);
         result.SetMul(factor);
-        result.TypeNum_MaxHp = result.h_TypeNum;
         return result;
     }
 
@@ -170,7 +167,6 @@ public sealed class Kb_BicInt
     {
         var result = new Kb_BicInt(this);
         result.SetMul_float(factor);
-        result.TypeNum_MaxHp = result.h_TypeNum;
         return result;
     }
 
@@ -182,7 +178,6 @@ public sealed class Kb_BicInt
         int drawn = Rng.Int(min.h_TypeNum, max.h_TypeNum + 1);
         for (int i = 0; i <= drawn; i++) result.Value[i] = Rng.Int(0, result.Value[i] + 1);
         result.AddCount(min);
-        result.TypeNum_MaxHp = result.h_TypeNum;
         return result;
     }
 
@@ -222,7 +217,7 @@ public sealed class Kb_BicInt
     {
         int whole = Value[h_TypeNum];
         if (h_TypeNum == 0) return Num.Text(whole);
-        int fraction = Value[h_TypeNum - 1] / Hidden(pointCount);
+        int fraction = (int)(Value[h_TypeNum - 1] * Shown(pointCount));
         if (fraction == 0) return Num.Text(whole);
         return pointCount switch
         {
@@ -311,16 +306,16 @@ public sealed class Kb_BicInt
         return rest;
     }
 
-    /// <summary>How much of a limb one shown step stands for.</summary>
-    int Hidden(int pointCount) => (UpValue, pointCount) switch
+    /// <summary>The part of a limb that is shown, a breath more than the round one: 1200 must give 12, never 11.</summary>
+    float Shown(int pointCount) => (UpValue, pointCount) switch
     {
-        (DefaultBase, 1) => 1000,
-        (DefaultBase, 2) => 100,
-        (DefaultBase, 3) => 10,
-        (1000, 1) => 100,
-        (1000, 2) => 10,
+        (DefaultBase, 1) => 0.00101f,
+        (DefaultBase, 2) => 0.01001f,
+        (DefaultBase, 3) => 0.1f,
+        (1000, 1) => 0.0101f,
+        (1000, 2) => 0.1001f,
         (1000, 3) => 1,
-        _ => int.MaxValue
+        _ => 0
     };
 
     static string Unit(string[] units, int typeNum) =>

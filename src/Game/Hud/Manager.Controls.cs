@@ -21,6 +21,9 @@ public sealed partial class Manager
     /// <summary>Where a pointer led him last, whether on a wall, and when it let go.</summary>
     (int Pointer, DIR Dir, bool Climbs, double Time) lead = (-1, DIR.None, false, 0);
 
+    /// <summary>The first stage, as long as he has won no other: every button fires the first gun, which may be lent.</summary>
+    bool InOpening => GetBaseInfo(BASEINFOTYPE.Current_0_Stage) <= 0 && GetMaxStageNum(0) <= 1;
+
     bool PlayerBlocked => Gunner.MainState is UNITACTION.UpdateOff or UNITACTION.stop or UNITACTION.death;
 
     public bool GetCtlActive() => CtlActive;
@@ -33,9 +36,8 @@ public sealed partial class Manager
             btn_Down();
             return;
         }
-        // in the first stage every button fires the first gun; later what is in the hand shoots, be it worn or lent
-        if (GetBaseInfo(BASEINFOTYPE.Current_0_Stage) <= 0 && GetMaxStageNum(0) <= 1) weaponBtnNum = 0;
-        else if (weaponBtnNum is 0 or 1 && Gunner.GunNum[weaponBtnNum] < 0) return;
+        if (InOpening) weaponBtnNum = 0;
+        else if (weaponBtnNum is 0 or 1 && GetItemEquipInfo((EQUIPWEAPON)weaponBtnNum) < 0) return;
         Gunner.bBtnAttack = true;
         Gunner.Attack(weaponBtnNum, dir);
     }
@@ -217,12 +219,14 @@ public sealed partial class Manager
         Display?.OnDTimer(duration);
     }
 
-    /// <summary>What he carries and wears in the opening.</summary>
+    /// <summary>What he carries and wears in the first stage, whatever is his.</summary>
     public void Tuto_WeaponEquip_Init()
     {
         if (!sc_Player || !sc_Player.sc_ItemAttach) return;
         ItemAttach models = sc_Player.sc_ItemAttach;
-        GiveWeapons(models);
+        if (InOpening) models.Init(PlayerNum, Info.GUNNUM_SMG, -1, 0);
+        // who comes back later fires both of his guns, and they are to be seen
+        else GiveWorn(models);
         models.OnPart_Change(EQUIPWEAPON.cap, 0);
         models.OnPart_Change(EQUIPWEAPON.Armor, 0);
         models.OnPart_Change(EQUIPWEAPON.pants, 0);

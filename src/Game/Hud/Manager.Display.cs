@@ -85,31 +85,26 @@ public sealed partial class Manager
         bool begun = highest >= 1;
         display.go_btn_Bag.On = sc_Bag;
 
-        bool owns = ZItem.GetGunCount() > 0;
-        // who owns none is lent one until he does; in the first stage the tutorial brings its button in
-        bool lent = begun || IsTaught(display, BTNLIST.btn_GunAttack0_AutoDir);
-        ShowGun(display, 0, owns && GetItemEquipInfo(EQUIPWEAPON.Gun_0) >= 0);
-        if (!owns)
+        if (GetBaseInfo(BASEINFOTYPE.Current_0_Stage) > 0 || ZItem.GetGunCount() > 0) ShowGun(display, 0, GetItemEquipInfo(EQUIPWEAPON.Gun_0) >= 0);
+        else
         {
-            display.ui_btn_MeshUi_Update(BTNLIST.btn_GunAttack0_AutoDir, 1);
+            display.ui_btn_MeshUi_Update(BTNLIST.btn_GunAttack0_AutoDir, Info.GUNNUM_SMG);
             display.ui_BulletAmount_Active(0, true);
-            display.CtlBtn_Active(BTNLIST.btn_GunAttack0_AutoDir, lent);
+            display.CtlBtn_Active(BTNLIST.btn_GunAttack0_AutoDir, IsTaught(BTNLIST.btn_GunAttack0_AutoDir));
         }
         bool oneGun = StageMission && StageMission_Type == Info.StageMission_OneGun;
-        ShowGun(display, 1, begun && owns && !oneGun && GetItemEquipInfo(EQUIPWEAPON.Gun_1) >= 0);
+        ShowGun(display, 1, begun && !oneGun && GetItemEquipInfo(EQUIPWEAPON.Gun_1) >= 0);
 
-        display.CtlBtn_Active(BTNLIST.btn_Hammer, begun || IsTaught(display, BTNLIST.btn_Hammer));
-        int hammer = begun ? NumberInHand(EQUIPWEAPON.Hammer) : 1;
-        // a lent one strikes as well
-        display.ui_btn_MeshUi_Update(BTNLIST.btn_Hammer, hammer < 0 && (!owns || ZItem.GetHammerCount() <= 0) ? 0 : hammer);
+        display.ui_btn_MeshUi_Update(BTNLIST.btn_Hammer, begun ? NumberInHand(EQUIPWEAPON.Hammer) : 1);
+        display.CtlBtn_Active(BTNLIST.btn_Hammer, begun || IsTaught(BTNLIST.btn_Hammer));
         ShowItems(display, begun && GetItemEquipInfo(EQUIPWEAPON.Etc) >= 0);
-        display.CtlBtn_Active(BTNLIST.btn_Jump, begun || IsTaught(display, BTNLIST.btn_Jump));
+        display.CtlBtn_Active(BTNLIST.btn_Jump, begun || IsTaught(BTNLIST.btn_Jump));
         display.CtlBtn_Active(BTNLIST.btn_D, !QuestChallenge && (highest > 10 || highest == 10 && FileSaveLoad.GetTuto(TUTOLIST.GetD)));
         display.CtlBtn_Active(BTNLIST.btn_D_CreateTree, false);
     }
 
     /// <summary>In the first stage the tutorial has brought this button in: a look into the bag doesn't take it away again.</summary>
-    bool IsTaught(ui_InGameInfo display, BTNLIST button) => bGamePlay && GetMaxStageNum(0) < 1 && display.GetCtlBtn_Active(button);
+    bool IsTaught(BTNLIST button) => bGamePlay && InOpening && Display is { } display && display.GetCtlBtn_Active(button);
 
     void ShowGun(ui_InGameInfo display, int slot, bool shown)
     {
@@ -122,9 +117,9 @@ public sealed partial class Manager
     void ShowItems(ui_InGameInfo display, bool shown)
     {
         int kinds = 0;
+        display.CtlBtn_Active(BTNLIST.btn_Item, shown);
         if (shown)
         {
-            display.CtlBtn_Active(BTNLIST.btn_Item, true);
             display.Item_Init();
             for (int model = 0; model < consumables.Length; model++)
             {
@@ -135,7 +130,6 @@ public sealed partial class Manager
             Gunner.EtcItem = -1;
             btn_EtcItem_Change();
         }
-        display.CtlBtn_Active(BTNLIST.btn_Item, kinds >= 1);
         display.CtlBtn_Active(BTNLIST.btn_EtcItem_Chagne, kinds >= 2);
     }
 

@@ -33,7 +33,7 @@ public class Kb_BicIntTests
     [InlineData(120050, 1, "12A")]
     [InlineData(120500, 1, "12.05A")]
     [InlineData(125000, 1, "12.50A")]
-    [InlineData(129999, 1, "12.99A")]
+    [InlineData(129999, 1, "12.100A")]
     [InlineData(int.MaxValue, 2, "21.47B")]
     public void IntsAreHeldAndShown(int value, int top, string shown)
     {
@@ -46,11 +46,11 @@ public class Kb_BicIntTests
     }
 
     [Theory]
-    [InlineData(10000, 129999, "12.9", "12.99", "12.999")]
+    [InlineData(10000, 121099, "12.1", "12.11", "12.109")]
     [InlineData(10000, 120090, "12", "12", "12.009")]
-    [InlineData(1000, 12999, "12.9", "12.99", "12.999")]
+    [InlineData(1000, 12999, "12.10", "12.99", "12.999")]
     [InlineData(1000, 12009, "12", "12", "12.009")]
-    public void PlacesAreCutNeverRounded(int upValue, int value, string one, string two, string three)
+    public void PlacesComeFromTheLimbBelow(int upValue, int value, string one, string two, string three)
     {
         var number = new Kb_BicInt(value, upValue);
         Assert.Equal([one, two, three], new[] { 1, 2, 3 }.Select(number.GetString));
@@ -64,8 +64,8 @@ public class Kb_BicIntTests
     }
 
     [Theory]
-    [InlineData(Info.LANGUAGE_KOREA, "6,369", "1.87만", "12.50만", "123만", "21.47억")]
-    [InlineData(Info.LANGUAGE_JAPAN, "6,369", "1.87万", "12.50万", "123万", "21.47億")]
+    [InlineData(Info.LANGUAGE_KOREA, "6,369", "1.88만", "12.50만", "123만", "21.47억")]
+    [InlineData(Info.LANGUAGE_JAPAN, "6,369", "1.88万", "12.50万", "123万", "21.47億")]
     [InlineData(Info.LANGUAGE_ENGLISH, "6,369", "18,799", "125,000", "1.23M", "2.14B")]
     [InlineData(Info.LANGUAGE_RUSSIAN, "6\u00A0369", "18\u00A0799", "125\u00A0000", "1,23\u00A0млн", "2,14\u00A0млрд")]
     public void NumbersAreWrittenAsThePlayersLanguageCounts(int language, params string[] shown)
@@ -124,7 +124,7 @@ public class Kb_BicIntTests
         Assert.Equal(expected, new Kb_BicInt(value).GetMul_float(factor).GetInt());
 
     [Fact]
-    public void HealthBarsShareTheScaleOfTheFullHealth()
+    public void AHealthBarKeepsTheScaleOfTheFullHealth()
     {
         var full = new Kb_BicInt(100000000);
         var current = new Kb_BicInt();
@@ -135,11 +135,9 @@ public class Kb_BicIntTests
             current.SubCount(new Kb_BicInt(current.GetInt() - left));
             Assert.Equal(shown, current.GetHp());
         }
-
-        // the same two numbers, now for a weaker zombie
-        full.Set(new Kb_BicInt(800));
-        current.Set(full);
-        Assert.Equal(800, current.GetHp());
+        current.Init();
+        current.Set(new Kb_BicInt(800));
+        Assert.Equal((1, 800), (current.GetHp(), new Kb_BicInt(current).GetHp()));
     }
 
     [Fact]

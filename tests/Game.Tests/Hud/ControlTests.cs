@@ -219,6 +219,7 @@ public sealed class ControlTests : DisplayTest
     {
         Show(0);
         Gunner.GunNum[0] = Info.GUNNUM_SMG;
+        Data.equipinfo[0] = 0;
         var gun = Display.go_Btn_Array[0].Get<Ctl_Button>()!;
         gun.OnPress(true);
         gun.OnPress(false);

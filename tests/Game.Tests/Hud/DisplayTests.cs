@@ -81,7 +81,7 @@ public sealed class DisplayTests : DisplayTest
     [InlineData(0, 0, "", "", "")]
     [InlineData(0, 0, "gun0 gun1 hammer", "", "gun0")]
     [InlineData(1, 1, "gun0 gun1 hammer", "", "gun0 gun1 hammer jump")]
-    [InlineData(3, 3, "gun1 etc", "", "gun1 hammer jump")]
+    [InlineData(3, 3, "gun1 etc", "", "gun1 hammer item jump")]
     [InlineData(3, 3, "gun0 etc", "bandage", "gun0 hammer item jump")]
     [InlineData(3, 3, "gun0 etc", "bandage mine", "gun0 hammer item jump change")]
     [InlineData(10, 2, "gun0", "", "gun0 hammer jump")]

@@ -19,8 +19,8 @@ public sealed partial class Manager
         sc_Player.StatMul_Init();
         for (int slot = 0; slot < 2; slot++)
             if (Worn((EnumList.EQUIPWEAPON)slot) is { } gun) sc_Player.SetGunStat(slot, gun);
-        // boards and levers are in the way of who owns none
-        sc_Player.SetHammerStat(Worn(EnumList.EQUIPWEAPON.Hammer) ?? (ZItem.GetHammerCount() <= 0 ? LentHammer() : noHammer));
+        // the lesson about the hammer needs one, and its boards are in the way of who has bought nothing but a gun
+        sc_Player.SetHammerStat(Worn(EnumList.EQUIPWEAPON.Hammer) ?? (IsTaught(EnumList.BTNLIST.btn_Hammer) ? LentHammer() : noHammer));
         PlayerArmorInfo_Init();
         sc_Player.StatMul_Update();
         PlayerRandomPower_Update();
@@ -100,7 +100,7 @@ public sealed partial class Manager
         }
         if (!sc_Player || !sc_Player.sc_ItemAttach) return;
         ItemAttach models = sc_Player.sc_ItemAttach;
-        GiveWeapons(models);
+        GiveWorn(models);
         int costume = GetBaseInfo(EnumList.BASEINFOTYPE.CostumeNum);
         models.OnPart_Change(EnumList.EQUIPWEAPON.cap, costume);
         models.OnPart_Change(EnumList.EQUIPWEAPON.Armor, costume);
@@ -108,12 +108,8 @@ public sealed partial class Manager
         models.OnPart_Change(EnumList.EQUIPWEAPON.Bag, GetBaseInfo(EnumList.BASEINFOTYPE.CostumeBagNum));
     }
 
-    /// <summary>Who owns no gun carries what is lent to him.</summary>
-    void GiveWeapons(ItemAttach models)
-    {
-        if (ZItem.GetGunCount() <= 0) models.Init(PlayerNum, Info.GUNNUM_SMG, -1, 0);
-        else models.Init(0, WornNumber(EnumList.EQUIPWEAPON.Gun_0), WornNumber(EnumList.EQUIPWEAPON.Gun_1), WornNumber(EnumList.EQUIPWEAPON.Hammer));
-    }
+    static void GiveWorn(ItemAttach models) =>
+        models.Init(0, WornNumber(EnumList.EQUIPWEAPON.Gun_0), WornNumber(EnumList.EQUIPWEAPON.Gun_1), WornNumber(EnumList.EQUIPWEAPON.Hammer));
 
     public void PlayerRandomPower_Update() => Gunner.PlayerRandomPower_Update();
 

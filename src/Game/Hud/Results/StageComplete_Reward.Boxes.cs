@@ -94,7 +94,6 @@ public sealed partial class StageComplete_Reward
             box.ShowMesh(MeshUi[i]);
             box.Label_Name.Text = ZItem.GetItemName(Type(i), Number(i));
             box.Label_Lv.Text = $"{Text_Localization.GetLocalizationText(Text_Localization.TYPE.System, 48, -1)} {Reward_ItemInfo[i, ITEMINFONUM_ITEMLV] + 1}";
-            box.Label_Lv.Object.On = BagWords.HasLevel(Type(i), Number(i));
             box.Label_Count.Text = "X " + Num.Grouped(Count(i));
             box.Label_Count.Object.On = Count(i) > 1;
         }
@@ -156,7 +155,8 @@ public sealed partial class StageComplete_Reward
         else if (type == Etc) Game.AddItem_Etc(type, Number(box), level, Count(box));
         else
         {
-            int[] item = ZItem.GetNewItem(type, Number(box), level, 0);
+            int[] item = ZItem.GetNewItem(type, Number(box), 0, 0);
+            item[Info.ITEMINFO_ItemLv] = level;
             item[Info.ITEMINFO_UpTime] = Game.GetCurrentTime_Second() + ZItem.GetAddUpTime(0, level);
             int bag = ZItem.GetItemInvenType(type);
             Game.AddItem(Manager.BagLevel, bag, Game.GetEmptyNum(bag, Manager.BagLevel), item);

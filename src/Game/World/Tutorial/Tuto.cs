@@ -52,6 +52,8 @@ public sealed partial class Tuto : Component
                 break;
             case TUTOLIST.Hammer when ZItem.GetHammerCount() <= 0:
                 Teach(Strike, BTNLIST.btn_Hammer);
+                // he is lent one
+                manager.Reequip();
                 break;
             case TUTOLIST.Jump when highest == 0:
                 Teach(Leap, BTNLIST.btn_Jump);

@@ -32,30 +32,32 @@ public sealed class FirstWeaponsTests() : MenuTest
         Assert.Equal(Info.GUNNUM_SHOTGUN, Game.Gunner.GunNum[0]);
     }
 
+    /// <summary>The first stage lends a gun to who has none, and shoots with the first of two. In the second he finds his own.</summary>
     [Theory]
-    [InlineData(0, "0,1", 1, Info.GUNNUM_SHOTGUN)]
-    [InlineData(1, "", 0, Info.GUNNUM_SMG)]
-    public void Only_the_first_gun_shoots_in_the_first_stages_whatever_he_was_given(int stage, string worn, int pressed, int gun)
+    [InlineData(0, 2, true, Info.GUNNUM_SHOTGUN)]
+    [InlineData(0, 0, false, Info.GUNNUM_SMG)]
+    [InlineData(1, 0, false, -1)]
+    public void Every_button_fires_the_first_gun_in_the_first_stage_only(int stage, int owned, bool shown, int fires)
     {
-        int[] guns = worn == "" ? [] : [Info.GUNNUM_SHOTGUN, Info.GUNNUM_LAZER];
-        for (int i = 0; i < guns.Length; i++)
+        int[] guns = [Info.GUNNUM_SHOTGUN, Info.GUNNUM_LAZER];
+        for (int i = 0; i < owned; i++)
         {
             Game.AddItem(0, 0, i, ZItem.GetNewItem((int)EQUIPWEAPON.Gun_0, guns[i], 0, 0));
             Game.GetItemEquipInfo(0)[i] = i;
         }
         // a box may hold nothing but hammers
-        Game.AddItem(0, 0, guns.Length, ZItem.GetNewItem((int)EQUIPWEAPON.Hammer, Info.GUNNUM_SMG, 0, 0));
+        Game.AddItem(0, 0, owned, ZItem.GetNewItem((int)EQUIPWEAPON.Hammer, Info.GUNNUM_SMG, 0, 0));
         FileSaveLoad.SetTuto(TUTOLIST.Prologue, true);
         Game.SetStageMaxNum(0, stage);
         Menu.CurrentNum = stage;
         Menu.OnGamePlay();
         GameRun.Until(Game.isGamePlay, 20, "the play");
         GameRun.Run(1);
-        Assert.Equal((true, false), (Game.Display!.GetCtlBtn_Active(BTNLIST.btn_GunAttack0_AutoDir), Game.Display.GetCtlBtn_Active(BTNLIST.btn_GunAttack1_AutoDir)));
-        int bullets = Game.Gunner.CurrentBulletCount[gun];
-        Game.btn_GunAttack(DIR.None, pressed);
+        Assert.Equal((shown, false), (Game.Display!.GetCtlBtn_Active(BTNLIST.btn_GunAttack0_AutoDir), Game.Display.GetCtlBtn_Active(BTNLIST.btn_GunAttack1_AutoDir)));
+        int[] before = [.. Game.Gunner.CurrentBulletCount];
+        Game.btn_GunAttack(DIR.None, 1);
         GameRun.Run(0.5f);
-        Assert.Equal((gun, true), (Game.Gunner.GunNum[0], Game.Gunner.CurrentBulletCount[gun] < bullets));
+        Assert.Equal(fires, Array.FindIndex([.. before.Zip(Game.Gunner.CurrentBulletCount, (had, has) => has < had)], shot => shot));
     }
 
     /// <summary>The bag opens with the first weapon.</summary>
