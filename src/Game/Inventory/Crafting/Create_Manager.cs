@@ -25,13 +25,6 @@ public sealed class Create_Manager : Component
             .Select(column => (Type: Cell(TypeRow, column), Cell(NumberRow, column), lv + Cell(OffsetRow, column) + 1, Cell(CountRow, column)))
             .TakeWhile(material => material.Type >= 0);
 
-    public static int Held(int type, int number, int level) =>
-        Stacks(type, number, level).Sum(place => Game.GetInventory(place.x, place.y, Info.ITEMINFO_ItemCount));
-
-    /// <summary>What is worn or locked is no material.</summary>
-    static List<Point2> Stacks(int type, int number, int level) => ZItem.GetItemKeep_InvenNumList(type, number, level)
-        .FindAll(place => Game.GetInventory(place.x, place.y, Info.ITEMINFO_ItemLock) != 1 && !(type < Etc && Bag.GetItemEquip(place.x, place.y)));
-
     static int Cell(int row, int column) => (int)Data_Manager.GetDataValue(row, column);
 
     public override void Created() => Init();
@@ -41,9 +34,8 @@ public sealed class Create_Manager : Component
     void SpawnMeshUiList_Init()
     {
         MeshUiList_Weapon = Every(EQUIPWEAPON.Gun_0, EQUIPWEAPON.Hammer);
-        // the first set is lent to beginners, and its armour adds nothing
-        MeshUiList_Armor = [new((int)EQUIPWEAPON.cap, Info.GUNNUM_SMG), new((int)EQUIPWEAPON.Armor, Info.GUNNUM_SMG), new((int)EQUIPWEAPON.pants, Info.GUNNUM_SMG)];
-        MeshUiList_Etc = [new(Etc, Info.RuneNum_Attack), new(Etc, Info.RuneNum_Def), new(Etc, Info.RuneNum_Hp)];
+        MeshUiList_Armor = Every(EQUIPWEAPON.cap, EQUIPWEAPON.Armor, EQUIPWEAPON.pants);
+        MeshUiList_Etc = [new(Etc, Info.RuneNum_Attack), new(Etc, Info.RuneNum_Def), new(Etc, Info.RuneNum_Hp), new(Etc, Info.RuneNum_Cri)];
     }
 
     static List<Point2> Every(params EQUIPWEAPON[] types) =>
@@ -72,7 +64,7 @@ public sealed class Create_Manager : Component
     }
 
     public bool GetCreate_Active(int _menumNum, int _selectBoxNum, int _lv) =>
-        Materials(_lv).All(material => Held(material.Type, material.Number, material.Level) >= material.Count);
+        Materials(_lv).All(material => ZItem.GetItemKeepCount(material.Type, material.Number, material.Level, true) >= material.Count);
 
     public int GetCreateLv(int _selectLv) => _selectLv + 1;
 
@@ -81,7 +73,7 @@ public sealed class Create_Manager : Component
     {
         var item = GetItemTypeAndNum(menu, box);
         int bag = ZItem.GetItemInvenType(item.x), level = GetCreateLv(lv);
-        bool room = item.x == Etc ? Game.GetEmpty_Etc(Skill_Manager.GetSkill_Lv(Skill_Manager.SKILL.Bag), Etc, item.y, level, 1) : Game.GetEmpty(0, bag);
+        bool room = item.x == Etc ? Game.GetEmpty_Etc(Manager.BagLevel, Etc, item.y, level, 1) : Game.GetEmpty(0, bag);
         if (!room || !GetCreate_Active(menu, box, lv)) return false;
         foreach (var (type, number, materialLevel, count) in Materials(lv)) Take(type, number, materialLevel, count);
         if (item.x == Etc) Game.AddItem_Etc(Etc, item.y, level, 1);
@@ -93,7 +85,7 @@ public sealed class Create_Manager : Component
     /// <summary>From the last stack backwards. The bag closes its gaps only when it is saved, so the slots stay what they were.</summary>
     static void Take(int type, int number, int level, int count)
     {
-        foreach (var place in Enumerable.Reverse(Stacks(type, number, level)))
+        foreach (var place in Enumerable.Reverse(ZItem.GetItemKeep_InvenNumList(type, number, level)))
         {
             int held = Game.GetInventory(place.x, place.y, Info.ITEMINFO_ItemCount), taken = Math.Min(held, count);
             Game.SetInventoryItem(0, place.x, place.y, Info.ITEMINFO_ItemCount, held - taken);

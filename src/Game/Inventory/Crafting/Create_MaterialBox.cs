@@ -11,7 +11,7 @@ public sealed class Create_MaterialBox : Component
 
     public void Show(int type, int number, int level, int needed)
     {
-        int held = Create_Manager.Held(type, number, level);
+        int held = ZItem.GetItemKeepCount(type, number, level, true);
         Object.On = true;
         img_Bg.Tint = held >= needed ? Color.White : Bag.Grey;
         Label_Name.Text = ZItem.GetItemName(type, number);

@@ -85,11 +85,11 @@ public sealed class Create_View : Component
         Select(_n);
     }
 
-    /// <summary>At the highest level that he has the materials for.</summary>
+    /// <summary>At the highest level below the crafting level that he has the materials for, else at the crafting level itself.</summary>
     void Select(int box)
     {
         SelectItem = box;
-        SelectLv = Enumerable.Range(0, CreateLv + 1).LastOrDefault(CanCraft, CreateLv);
+        SelectLv = Enumerable.Range(0, CreateLv).LastOrDefault(CanCraft, CreateLv);
         OnPrivew_Update();
     }
 
@@ -118,8 +118,8 @@ public sealed class Create_View : Component
         Label_PreviewInfo.Text = Crafts.GetItemInfo(SelectMenuNum, SelectItem, Crafts.GetCreateLv(SelectLv));
         go_btn_LvBack.On = SelectLv > 0;
         go_btn_LvNext.On = SelectLv < CreateLv;
-        go_Alarm_LvBack.On = Enumerable.Range(0, SelectLv).Any(CanCraft);
-        go_Alarm_LvNext.On = Enumerable.Range(SelectLv + 1, CreateLv - SelectLv).Any(CanCraft);
+        go_Alarm_LvBack.On = Enumerable.Range(0, CreateLv).Any(level => level < SelectLv && CanCraft(level));
+        go_Alarm_LvNext.On = Enumerable.Range(0, CreateLv).Any(level => level > SelectLv && CanCraft(level));
         ui_CreateMaterial_Update();
         go_Alarm_Create.On = img_btn_Create.CanClick = CanCraft(SelectLv);
     }
@@ -131,13 +131,12 @@ public sealed class Create_View : Component
             box.Show(material.Type, material.Number, material.Level, material.Count);
     }
 
-    /// <summary>The level stays, so that a second press doesn't make something else.</summary>
     public void btn_Create()
     {
+        Sound.Instance.Play(Sound.SOUNDMENU.Create);
         bool made = Crafts.Create(SelectMenuNum, SelectItem, SelectLv);
-        Sound.Instance.Play(made ? Sound.SOUNDMENU.Create : Sound.SOUNDMENU.Btn_Samll);
         Alarm_Update();
-        OnPrivew_Update();
+        Select(SelectItem);
         (made ? go_Made : go_Alarm_BagFull).On = true;
     }
 

@@ -55,7 +55,7 @@ public sealed class gacha_ShowItemBar : Component
         Label_Name.Text = ZItem.GetItemName(_invenType, _itemNum);
 
         (Lv, ExpValue) = shown.GetValueOrDefault((_invenType, _itemNum));
-        Label_Lv.Text = Info.GetText_Level(Lv);
+        Label_Lv.Text = $"LV {Lv + 1}";
         for (int line = 0; line < UpgreadTypeLv.Length; line++)
         {
             InfoUpdate(_chrNum, _invenType, _itemNum, Lv, line, UpgreadTypeLv[line]);
@@ -76,7 +76,8 @@ public sealed class gacha_ShowItemBar : Component
         img_Exp.Fill = Exp[0];
         go_fx_Exp.On = false;
         shown[(_invenType, _itemNum)] = (bLvUp ? _itemLv + 1 : _itemLv, bExp && !bLvUp ? _exp + 1 : 0);
-        if (!bExp) Event_ShowBtn?.Invoke();
+        if (_new || bLvUp) csKey.SetInt(csKey.ALRAM_UPGREAD, 1);
+        if (_new) Event_ShowBtn?.Invoke();
     }
 
     public override void Step()
@@ -108,7 +109,7 @@ public sealed class gacha_ShowItemBar : Component
         Sound.Instance.Play(Sound.SOUNDMENU.ItemLvUp);
         go_fx_LvUp.Replay();
         Label_Lv.Object.Replay();
-        Label_Lv.Text = Info.GetText_Level(Lv + 1);
+        Label_Lv.Text = $"Lv {Lv + 2}";
         img_Exp.Fill = 0;
         for (int line = 0; line < Label_Stat.Length; line++) LvUp_ShowStat(Label_Stat[line].Object, FirstLine + NextLine * line, line);
     }

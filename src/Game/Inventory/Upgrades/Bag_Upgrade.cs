@@ -85,7 +85,6 @@ public sealed class Bag_Upgrade : Component
         btn_Ok.Tint = running ? Color.White : Bag.Grey;
         for (int zone = 0; zone < Missed; zone++)
             Label_GradeValue[zone].Text = Label_ResultValue[zone].Text = $"{(int)(ZItem.GetUpgrad_GradeValue(item[Info.ITEMINFO_Grade], zone) * 100)}%";
-        go_ValuePanel.On = !IsFull(item);
         go_Hint.On = ZItem.CentreCounts(item);
         bool bonus = item[Info.ITEMINFO_Grade] != 0;
         sc_Bonus.Active(bonus);

@@ -87,7 +87,8 @@ public sealed class Bag_UpgradeMiniGame : Component
         while (zone < Missed && !(at >= CheckArea[zone, 0] && at <= CheckArea[zone, 1])) zone++;
         if (zone < Missed)
         {
-            sc_Shake_Bar.OnShake();
+            // it trembles until the next step
+            sc_Shake_Bar.OnShake(100, 0.2f);
             go_fx_Hit.Position = go_fx_Hit.Position with { X = tm_Pointer.Position.X };
             go_fx_Hit.On = true;
         }

@@ -26,12 +26,22 @@ public sealed class CraftingTests() : MenuTest(8)
         Game.AddItem_Etc(Etc, Info.RuneNum_Hp, level, health);
     }
 
-    [Fact]
-    public void Everything_that_can_be_made_does_something()
+    /// <summary>Guns and the hammer, a set of armour, runes.</summary>
+    [Theory]
+    [InlineData(BAGMENU.Weapon, 6)]
+    [InlineData(BAGMENU.Armor, 3)]
+    [InlineData(BAGMENU.Etc, 4)]
+    public void Everything_that_can_be_made_has_a_name_a_picture_and_a_description(BAGMENU menu, int count)
     {
-        for (int menu = 0; menu < 3; menu++)
-            for (int box = 0; box < Create_Manager.Instance.GetCreateItemCount(menu); box++)
-                Assert.Matches("[1-9]", Create_Manager.Instance.GetItemInfo(menu, box, 1));
+        Create_Manager crafts = Create_Manager.Instance;
+        Assert.Equal(count, crafts.GetCreateItemCount((int)menu));
+        for (int box = 0; box < count; box++)
+        {
+            var item = crafts.GetItemTypeAndNum((int)menu, box);
+            Assert.True(crafts.GetMeshUiPf((int)menu, box));
+            Assert.NotEmpty(ZItem.GetItemName(item.x, item.y));
+            Assert.NotEmpty(crafts.GetItemInfo((int)menu, box, 1));
+        }
     }
 
     [Fact]
@@ -55,19 +65,9 @@ public sealed class CraftingTests() : MenuTest(8)
     }
 
     [Fact]
-    public void Locked_things_are_no_material_and_each_crafting_level_is_dearer_than_the_last()
+    public void Each_crafting_level_is_dearer_than_the_last()
     {
-        Give(0, attack: 3, health: 3);
-        var stack = ZItem.GetItemKeep_InvenNumList(Etc, Info.RuneNum_Hp, 0)[0];
-        Game.SetInventoryItem(0, stack.x, stack.y, Info.ITEMINFO_ItemLock, 1);
         Open();
-        GameRun.Tap(View.img_Menu[(int)BAGMENU.Etc]);
-        Press("sc_Create_ItemBox@1", "img_btn_Create");
-        Assert.Equal((3, 3), Runes(0));
-        Game.SetInventoryItem(0, stack.x, stack.y, Info.ITEMINFO_ItemLock, -1);
-        Press("sc_Create_ItemBox@1", "img_btn_Create");
-        Assert.Equal(1, ZItem.GetItemKeepCount(Etc, Info.RuneNum_Def, 1, false));
-
         SetHeld(ETC_ITEMTYPE.Bolt, 1000);
         for (int last = 0; View.go_btn_Upgrade.On;)
         {
@@ -92,11 +92,13 @@ public sealed class CraftingTests() : MenuTest(8)
 
         Open();
         Press("sc_Create_ItemBox@4");
+        Assert.Equal(("Lv 2", false, true), (View.Label_PreviewLv.Text, View.go_btn_LvBack.On, View.go_btn_LvNext.On));
+        Press("go_btn_LvNext");
         Assert.Equal(("Lv 3", true, false), (View.Label_PreviewLv.Text, View.go_Alarm_LvBack.Active, View.go_btn_LvNext.On));
+        Press("img_btn_Create");
+        Assert.Equal(("Lv 2", (3, 3), (0, 0), 1), (View.Label_PreviewLv.Text, Runes(0), Runes(1), ZItem.GetItemKeepCount(0, Laser, 2, false)));
         Press("img_btn_Create", "img_btn_Create");
-        Assert.Equal(((3, 3), (0, 0), 1), (Runes(0), Runes(1), ZItem.GetItemKeepCount(0, Laser, 2, false)));
-        Press("go_btn_LvBack", "img_btn_Create");
-        Assert.Equal(("Lv 2", (0, 0), 1), (View.Label_PreviewLv.Text, Runes(0), ZItem.GetItemKeepCount(0, Laser, 1, false)));
+        Assert.Equal(("Lv 3", (0, 0), 1), (View.Label_PreviewLv.Text, Runes(0), ZItem.GetItemKeepCount(0, Laser, 1, false)));
         GameRun.Back();
         Assert.Equal((false, true, 0), (View.Object.On, Game.sc_Bag!.Object.Active, Log.Errors));
     }

@@ -106,6 +106,11 @@ public sealed class UpgradeTests : MenuTest
         int money = Money;
         GameRun.Tap("btn_Upgrade");
         Assert.Equal((money, Slots), (Money, Part(Info.ITEMINFO_UserLvUp)));
+
+        // few slots hide nothing of it
+        Game.SetInventoryItem(0, 0, 0, Info.ITEMINFO_UpgradeMax, 2);
+        Window.Open(0, 0, false);
+        Assert.Equal((true, 180f), (Window.sc_Bonus.Object.On, Window.tm_Root.LocalPosition.X));
         Assert.Equal(0, Log.Errors);
     }
 
