@@ -33,6 +33,6 @@ public sealed class Bag_UpgradeBonus : Component
         string word = BagWords.LevelWord;
         int now = item[Info.ITEMINFO_Skill0_Lv + skill];
         name.Text = Skill_Manager.GetSkillText__Info(kind, Skill_Manager.GetSkillNum(kind, item[Info.ITEMINFO_ItemNum]));
-        level.Text = $"{word} +{now} → {word} +{now + more}";
+        level.Text = $"{word} +{now} -> {word} +{now + more}";
     }
 }
