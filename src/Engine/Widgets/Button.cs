@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Nightward.Engine;
 
 /// <summary>A sprite that can be pressed. Code presses it by `Tap`.</summary>
@@ -38,6 +40,9 @@ public sealed class Button : Sprite, IAnimated
     /// <summary>By a pointer or by its key.</summary>
     public bool Held { get; internal set; }
 
+    /// <summary>The last click of a pointer, on whatever button: its double may fall on what came to its place.</summary>
+    static (double Time, Vector2 Place) click;
+
     bool keyed, unseen;
     double tapped = double.MinValue;
 
@@ -68,7 +73,8 @@ public sealed class Button : Sprite, IAnimated
     internal void GoDown()
     {
         Held = true;
-        unseen = Clock.RealTime - tapped < Glance;
+        unseen = Clock.RealTime - tapped < Glance
+            || Widgets.Pointer is { } pointer && Vector2.Distance(pointer.Start, click.Place) < Widgets.Slack && Clock.RealTime - click.Time is >= 0 and < Glance;
         Press.Call(Object);
     }
 
@@ -77,6 +83,7 @@ public sealed class Button : Sprite, IAnimated
     {
         if (Click.IsEmpty || Spends && unseen) return;
         tapped = Clock.RealTime;
+        if (Widgets.Pointer is { } pointer) click = (tapped, pointer.Start);
         long asked = Audio.Asked;
         Click.Call(Object);
         if (Audio.Asked == asked) Soundless?.Invoke();

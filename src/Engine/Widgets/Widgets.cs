@@ -6,7 +6,7 @@ namespace Nightward.Engine;
 public static class Widgets
 {
     /// <summary>Interface units that a finger may wander before a press becomes a drag.</summary>
-    const float Slack = 12;
+    internal const float Slack = 12;
 
     /// <summary>The pointer whose event is being handled; none when a key or code presses.</summary>
     public static Pointer? Pointer { get; private set; }

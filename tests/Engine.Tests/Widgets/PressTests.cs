@@ -242,6 +242,20 @@ public class PressTests : InterfaceTest
         }
     }
 
+    [Fact]
+    public void TheSecondHalfOfADoublePressBuysNothingThatItUncovers()
+    {
+        NewButton("buy").Spends = true;
+        var close = NewButton("close");
+        close.Click.Add(o => o.On = false);
+        Tap(0, 0);
+        Tap(3, 0);
+        Assert.Equal("close press, close release, close click, buy press, buy release", Heard());
+        Frames(10);
+        Tap(3, 0);
+        Assert.Equal("buy press, buy release, buy click", Heard());
+    }
+
     /// <summary>Who runs and pauses would else stand on another button than the window begins with.</summary>
     [Theory]
     [InlineData(false)]
