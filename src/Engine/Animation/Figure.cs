@@ -88,8 +88,6 @@ public sealed class Figure : Renderer, INamesContent
         return found;
     }
 
-    internal bool Worn => Wearer() != this;
-
     void Follow()
     {
         double now = Clock.Time;

@@ -57,6 +57,7 @@ public sealed class FigureAnimator : Component, IAnimated, IPoser, INamesContent
     {
         fresh = true;
         weight = wantedWeight;
+        jolt.End();
         if (PlayOnShow.Length > 0) Play(PlayOnShow);
     }
 

@@ -53,6 +53,11 @@ sealed class MotionLayer
         if (delta > 0) operations.Call(clip.Motion.Calls, from, to, clip.Motion.Loops ? length : 0, caller);
     }
 
+    internal void End()
+    {
+        if (Clip is not null) Time = Clip.Motion.Length;
+    }
+
     /// <summary>Evens the pace out, since places change in steps.</summary>
     internal float Pace(float wanted, float delta) => pace += (wanted - pace) * (1 - MathF.Exp(-delta / 0.06f));
 

@@ -17,6 +17,8 @@ static class SeenThrough
     static readonly Color inside = new(0.09f, 0.1f, 0.22f);
     static readonly Material shape = new() { Shader = "outline" }, rim = new() { Shader = "outline", Look = "RIM" };
     static readonly List<Figure> figures = [], before = [];
+    /// <summary>He, and all that he wears and holds.</summary>
+    static readonly List<Figure> parts = [];
     static Figure? hidden;
     static float shown;
 
@@ -37,19 +39,22 @@ static class SeenThrough
         foreach (var figure in figures)
         {
             float part = Covers(figure, hidden.Object.Position);
-            if (part <= 0) continue;
+            if (part <= 0 || figure.Wearer() != figure) continue;
             covered += part;
             before.Add(figure);
         }
         float wanted = Math.Clamp((covered - 0.3f) * 3, 0, 1);
         shown = wanted + (shown - wanted) * MathF.Exp(-Clock.RealDelta / FadeTime);
         if (shown < 0.02f) before.Clear();
+        if (before.Count == 0) return;
+        foreach (var figure in figures)
+            if (figure.Wearer() == hidden) parts.Add(figure);
     }
 
     /// <summary>How much of who stands there the figure hides, by what is seen of both from the front.</summary>
     static float Covers(Figure figure, Vector3 feet)
     {
-        if (figure == hidden || figure.Dark || figure.Tint.A < 1 || figure.Worn) return 0;
+        if (figure == hidden || figure.Dark || figure.Tint.A < 1) return 0;
         Vector3 way = figure.Object.Position - feet;
         float height = figure.Mesh!.Bounds.High.Y * figure.Object.Scale.Y, aside = MathF.Abs(way.X);
         if (way.Y > 0.1f || way.Y + height < 0.3f) return 0;
@@ -80,8 +85,7 @@ static class SeenThrough
     {
         Rlgl.SetBlendFactorsSeparate(drawn, below, Rlgl.ONE, Rlgl.ZERO, Rlgl.FUNC_ADD, Rlgl.FUNC_ADD);
         Rlgl.SetBlendMode(BlendMode.CustomSeparate);
-        foreach (var figure in figures)
-            if (figure.Wearer() == hidden) Surfaces.DrawShape(figure, material, color);
+        foreach (var part in parts) Surfaces.DrawShape(part, material, color);
     }
 
     /// <summary>With the picture: a past scene must not live on here.</summary>
@@ -89,6 +93,7 @@ static class SeenThrough
     {
         figures.Clear();
         before.Clear();
+        parts.Clear();
         hidden = null;
     }
 }

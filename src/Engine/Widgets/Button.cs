@@ -1,9 +1,14 @@
+using System.Numerics;
+
 namespace Nightward.Engine;
 
 /// <summary>A sprite that can be pressed. Code presses it by `Tap`.</summary>
 public sealed class Button : Sprite, IAnimated
 {
-    const float SinkSeconds = 0.07f, DoublePress = 0.3f;
+    const float SinkSeconds = 0.07f;
+
+    /// <summary>Nobody sees what a press did and decides on the next one in less time.</summary>
+    const float Glance = 0.2f;
 
     /// <summary>The pointer went down on it.</summary>
     public readonly Handlers Press = new();
@@ -24,7 +29,7 @@ public sealed class Button : Sprite, IAnimated
     /// <summary>Its colour at rest, multiplied with the tint of the moment.</summary>
     [Authored] public Color DefaultColor { get; set; } = Color.White;
 
-    /// <summary>What it takes is gone: keys begin on another button, and a double press counts once.</summary>
+    /// <summary>What it takes is gone: keys begin on another button, and it is pressed again only by who can have seen what he got.</summary>
     [Authored] public bool Spends { get; set; }
 
     /// <summary>Interface units around the picture that take the press too.</summary>
@@ -35,7 +40,10 @@ public sealed class Button : Sprite, IAnimated
     /// <summary>By a pointer or by its key.</summary>
     public bool Held { get; internal set; }
 
-    bool keyed;
+    /// <summary>The last click of a pointer, on whatever button: its double may fall on what came to its place.</summary>
+    static (double Time, Vector2 Place) click;
+
+    bool keyed, unseen;
     double tapped = double.MinValue;
 
     internal override bool IsDrawn => true;
@@ -61,11 +69,21 @@ public sealed class Button : Sprite, IAnimated
         if (Sunk != way) Sunk = Math.Clamp(Sunk + (Held ? 1 : -1) * realDelta / SinkSeconds, 0, 1);
     }
 
+    /// <summary>Whoever presses decides now: how long he holds it doesn't count.</summary>
+    internal void GoDown()
+    {
+        Held = true;
+        unseen = Clock.RealTime - tapped < Glance
+            || Widgets.Pointer is { } pointer && Vector2.Distance(pointer.Start, click.Place) < Widgets.Slack && Clock.RealTime - click.Time is >= 0 and < Glance;
+        Press.Call(Object);
+    }
+
     /// <summary>A click, whoever it comes from.</summary>
     public void Tap()
     {
-        if (Click.IsEmpty || Spends && Clock.RealTime - tapped < DoublePress) return;
+        if (Click.IsEmpty || Spends && unseen) return;
         tapped = Clock.RealTime;
+        if (Widgets.Pointer is { } pointer) click = (tapped, pointer.Start);
         long asked = Audio.Asked;
         Click.Call(Object);
         if (Audio.Asked == asked) Soundless?.Invoke();
@@ -82,8 +100,8 @@ public sealed class Button : Sprite, IAnimated
         }
         else if (wentDown && !Held && Answers && Widgets.CenterOf(this) is var at && Widgets.At(at.X, at.Y) == this)
         {
-            keyed = Held = true;
-            Press.Call(Object);
+            keyed = true;
+            GoDown();
         }
     }
 

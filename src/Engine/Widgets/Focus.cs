@@ -77,8 +77,8 @@ static class Focus
         }
         if (pressed || !Keys.WentDown(InputAction.Confirm) || !button.Answers) return;
         wanted = null;
-        (pressed, button.Held) = (button, true);
-        button.Press.Call(button.Object);
+        pressed = button;
+        button.GoDown();
     }
 
     static void Leave()

@@ -6,7 +6,7 @@ namespace Nightward.Engine;
 public static class Widgets
 {
     /// <summary>Interface units that a finger may wander before a press becomes a drag.</summary>
-    const float Slack = 12;
+    internal const float Slack = 12;
 
     /// <summary>The pointer whose event is being handled; none when a key or code presses.</summary>
     public static Pointer? Pointer { get; private set; }
@@ -71,8 +71,10 @@ public static class Widgets
         if (p.Owner is null) return;
         p.Scroller = p.Owner.Object.GetAbove<DragPanel>();
         if (p.Owner is not Button { Answers: true } button) return;
-        p.Told = button.Held = true;
-        Call(button.Press, button, p);
+        p.Told = true;
+        Pointer = p;
+        button.GoDown();
+        Pointer = null;
     }
 
     /// <summary>A press that wanders inside a scroll panel drags its content and clicks nothing.</summary>
@@ -96,10 +98,9 @@ public static class Widgets
         if (!p.Told || p.Owner is not Button button || !button) return;
         bool click = !p.Dragged && button.Answers && IsOver(button, p.Position);
         button.Held = false;
-        Call(button.Release, button, p);
-        if (!click || !button) return;
         Pointer = p;
-        button.Tap();
+        button.Release.Call(button.Object);
+        if (click && button) button.Tap();
         Pointer = null;
     }
 
@@ -108,13 +109,6 @@ public static class Widgets
         if (Top(at) is not { } widget) return false;
         if (widget.Object.GetAbove<DragPanel>() is { } scroller) scroller.Turn(notches, at);
         return true;
-    }
-
-    static void Call(Handlers handlers, Button button, Pointer p)
-    {
-        Pointer = p;
-        handlers.Call(button.Object);
-        Pointer = null;
     }
 
     static bool IsOver(Widget widget, Vector2 at)

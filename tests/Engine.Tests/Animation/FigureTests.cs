@@ -105,7 +105,19 @@ public class FigureTests : EngineTest
         Assert.True(Vector3.Distance(Place(calm, "Rig R Clavicle"), struck.SteadyPlace(shoulder)) < 1e-5f);
         Assert.True(Vector3.Distance(Place(calm, "Rig R Clavicle"), shoulder.Position) > 0.04f);
         Frames(30);
-        foreach (string bone in new[] { "Rig Head", "Rig R Hand", "Rig L Foot" }) Assert.True(Vector3.Distance(Place(calm, bone), Place(struck, bone)) < 1e-5f);
+        AssertSame();
+
+        // who was sent away in the middle of it comes back calm
+        struck.Jolt("blow_front");
+        Frames(4);
+        foreach (var man in new[] { calm, struck }) man.Object.Replay();
+        Frames(1);
+        AssertSame();
+
+        void AssertSame()
+        {
+            foreach (string bone in new[] { "Rig Head", "Rig R Hand", "Rig L Foot" }) Assert.True(Vector3.Distance(Place(calm, bone), Place(struck, bone)) < 1e-5f);
+        }
     }
 
     [Theory]

@@ -225,10 +225,34 @@ public class PressTests : InterfaceTest
         NewButton("close", 200, 0, shop.Object);
         Press(Key.Enter);
         Assert.Equal("close press, close release, close click", Heard());
-        foreach (var key in new[] { Key.Left, Key.Enter, Key.Enter }) Press(key);
-        Assert.Equal("buy press, buy release, buy click, buy press, buy release", Heard());
-        Frames(60);
-        Press(Key.Enter);
+        foreach (var key in new[] { Key.Left, Key.Enter }) Press(key);
+        Assert.Equal("buy press, buy release, buy click", Heard());
+        // the second press of a double one is often held longer
+        Input.Feed.KeyDown(Key.Enter);
+        Frames(30);
+        Input.Feed.KeyUp(Key.Enter);
+        Frames(1);
+        Assert.Equal("buy press, buy release", Heard());
+        // who buys one by one, as fast as he can look
+        for (int time = 0; time < 3; time++)
+        {
+            Press(Key.Enter);
+            Assert.Equal("buy press, buy release, buy click", Heard());
+            Frames(10);
+        }
+    }
+
+    [Fact]
+    public void TheSecondHalfOfADoublePressBuysNothingThatItUncovers()
+    {
+        NewButton("buy").Spends = true;
+        var close = NewButton("close");
+        close.Click.Add(o => o.On = false);
+        Tap(0, 0);
+        Tap(3, 0);
+        Assert.Equal("close press, close release, close click, buy press, buy release", Heard());
+        Frames(10);
+        Tap(3, 0);
         Assert.Equal("buy press, buy release, buy click", Heard());
     }
 

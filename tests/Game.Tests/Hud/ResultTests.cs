@@ -424,10 +424,9 @@ public sealed class ResultTests : IDisposable
         Manager.Gunner.Death();
         GameRun.Tap("btn_Resurrection@0");
         Assert.Equal((2, MENU.YouDie), (Manager.GetBaseInfo(BASEINFOTYPE.StageKey), Manager.GetMode()));
-        GameRun.Tap("btn_SaleItem");
+        MenuTest.Press("btn_SaleItem");
         Store_MiniBar bar = Manager.sc_YouDie!.sc_Store_Mini!.sc_MiniBar[0];
         Assert.Equal((2 + bar.SaleItem_Count, 100 - bar.SaleItem_Price), (Manager.GetBaseInfo(BASEINFOTYPE.StageKey), Cash));
-        GameRun.Run(0.5f);
         GameRun.Tap("btn_SaleItem");
         Assert.Equal((2 + bar.SaleItem_Count, true), (Manager.GetBaseInfo(BASEINFOTYPE.StageKey), bar.go_Root[2].On));
         GameRun.Tap("btn_Close");

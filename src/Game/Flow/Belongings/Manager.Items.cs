@@ -70,7 +70,7 @@ public sealed partial class Manager
         return left <= 0;
     }
 
-    /// <summary>Changes a stack by as much as it can take or give, and tells by how much.</summary>
+    /// <summary>Changes a stack by as much as it can take or give, and tells by how much. Asked for more than it holds, it frees its slot.</summary>
     static int Move(int slot, int count)
     {
         int[,,,] bags = Data_Manager.Instance.Inventory;
@@ -78,6 +78,7 @@ public sealed partial class Manager
         int after = (int)Math.Clamp((long)before + count, 0, Info.ItemOverlapCount);
         bags[0, EtcBag, slot, Info.ITEMINFO_ItemCount] = after;
         if (count > 0) bags[0, EtcBag, slot, Info.ITEMINFO_NewAlarm] = 1;
+        if (before + count < 0) bags[0, EtcBag, slot, Info.ITEMINFO_ItemType] = -1;
         return after - before;
     }
 

@@ -30,7 +30,7 @@ public sealed class Sound : Component
     [NotAuthored] public bool bBgm = true, bEffect = true;
     /// <summary>The effect that was played last.</summary>
     [NotAuthored] public SOUNDMENU EffectSound = SOUNDMENU.None;
-    /// <summary>The track that plays, or would play with the music on.</summary>
+    /// <summary>The track that plays, or goes on when the music is switched on.</summary>
     [NotAuthored] public BGMLIST BgmSound = BGMLIST.None;
 
     /// <summary>The game time before which an effect may not follow itself.</summary>
@@ -117,11 +117,12 @@ public sealed class Sound : Component
 
     public void Bgm(BGMLIST sound) => Bgm(sound, Bgm_Volume);
 
-    /// <summary>Volume 0 plays the track silently; every other one leaves it as loud as it is made.</summary>
+    /// <summary>Nothing while the music is off. Volume 0 plays the track silently; every other one leaves it as loud as it is made.</summary>
     public void Bgm(BGMLIST sound, float volume)
     {
+        if (!bBgm) return;
         BgmSound = sound;
-        if (!bBgm || sound == BGMLIST.None) return;
+        if (sound == BGMLIST.None) return;
         Audio.MusicVolume = volume > 0 ? AsMade * Bgm_Volume : 0;
         Audio.Music(Sound_BGM[(int)sound]);
     }

@@ -122,6 +122,8 @@ public class InGamePause : Component
         bool state = !Sound.Instance.GetBgmActive();
         ui_BgmColor_Update(state);
         Sound.Instance.SetBgmActive(state);
+        // whoever came here without music has the track of another place in mind, or none
+        Sound.Instance.Bgm(Type == TYPE.Menu ? Sound.BGMLIST.Menu : Sound.BGMLIST.Bettle);
         Sound.Instance.SaveBgmActive(state);
         go_btn_Bgm.Replay();
         Sound.Instance.Play(Sound.SOUNDMENU.Btn_Samll);

@@ -47,7 +47,7 @@ public sealed class Bag_Upgrade_box : Component
     {
         int price = Bag_Upgrade_New.GetPrice(MoneyType, level);
         Label_Lv.Text = LevelText(level);
-        Label_UpgradeValue.Text = $"{Bag_Upgrade_New.GetStatValue(level)}% → {Bag_Upgrade_New.GetStatValue(level + 1)}%";
+        Label_UpgradeValue.Text = $"{Bag_Upgrade_New.GetStatValue(level)}% -> {Bag_Upgrade_New.GetStatValue(level + 1)}%";
         Label_Price.Text = Num.Grouped(price);
         btn_Buy.Tint = held >= price ? Color.White : Bag.Grey;
     }

@@ -392,9 +392,10 @@ public sealed partial class Menu
         Active_Blur(false);
     }
 
-    /// <summary>Captions are written when they are shown; this is what the menu writes itself.</summary>
+    /// <summary>Captions are written when they are shown; this is what the menu writes itself, and the reminders that it has ordered.</summary>
     public void ui_Language_Update()
     {
+        LocalPush_Init();
         Event_MenuWindow_Close();
         ui_Goods_Update();
         ui_StageKeyCount_Update();

@@ -33,6 +33,19 @@ public sealed class IntakeTests : FlowTest
         Assert.Equal(left, Stacks());
     }
 
+    /// <summary>In play nothing sorts the bags, and its room is needed.</summary>
+    [Fact]
+    public void A_stack_that_is_asked_for_more_than_it_holds_frees_its_slot()
+    {
+        Manager.bGamePlay = true;
+        World.Put(2, 0, Etc, Bolt, 0, 20);
+        World.Put(2, 1, Etc, Bolt, 0, 50);
+        Manager.AddItem_Etc(Etc, Bolt, 0, -30);
+        Assert.Equal("3x40", Stacks());
+        Manager.AddItem_Etc(Etc, Bolt, 0, -40);
+        Assert.Equal("3x0", Stacks());
+    }
+
     [Fact]
     public void Blue_stones_have_no_level_and_a_full_bag_takes_nothing_new()
     {

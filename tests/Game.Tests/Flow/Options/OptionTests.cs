@@ -112,8 +112,16 @@ public sealed class OptionTests : IDisposable
                 Assert.Equal(ordered, shown.Count);
                 GameRun.Tap("go_Alarm");
             }
+            GameRun.Tap("go_Alarm");
+            GameRun.Tap("btn_Language");
+            GameRun.Tap("img_btn_Language@4");
+            Assert.Contains(shown, reminder => reminder.Title is "점심시간이에요" or "밤이 시작됐어요");
         }
-        finally { Kb_Notification.Scheduler = null; }
+        finally
+        {
+            Kb_Notification.Scheduler = null;
+            Manager.Instance.Text_LanguageNum = Info.LANGUAGE_ENGLISH;
+        }
     }
 
     [Fact]

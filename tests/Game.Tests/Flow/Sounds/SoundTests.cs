@@ -42,7 +42,7 @@ public class SoundTests : FlowTest
     }
 
     [Fact]
-    public void Music_that_was_off_goes_on_with_the_track_of_the_place()
+    public void Music_that_was_off_goes_on_with_the_track_before()
     {
         Instance.SetBgmActive(true);
         Assert.Null(Audio.Track);
@@ -51,7 +51,7 @@ public class SoundTests : FlowTest
         Instance.Bgm(BGMLIST.Bettle);
         Assert.Null(Audio.Track);
         Instance.SetBgmActive(true);
-        Assert.Equal(("Bettle", 1), (Audio.Track, Audio.MusicVolume));
+        Assert.Equal(("Menu", 1), (Audio.Track, Audio.MusicVolume));
 
         Instance.SaveBgmActive(false);
         Instance.SaveSoundActive(false);

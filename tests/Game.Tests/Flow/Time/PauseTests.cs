@@ -28,7 +28,9 @@ public sealed class PauseTests : IDisposable
         Assert.Equal((0, false), (Clock.Scale, Manager.go_Ui[0].On));
         Screen.Pause(false);
         GameRun.Tap("go_btn_Bgm");
-        Assert.Equal((false, 0), (Sound.Instance.GetBgmActive(), csKey.GetInt(csKey.PP_SOUNDBGM)));
+        Assert.Equal((false, 0, null), (Sound.Instance.GetBgmActive(), csKey.GetInt(csKey.PP_SOUNDBGM), Audio.Track));
+        GameRun.Tap("go_btn_Bgm");
+        Assert.Equal("Bettle", Audio.Track);
         GameRun.Tap("btn_GriphicLv");
         GameRun.Tap("Level@1");
         Assert.Equal(3, csKey.GetInt(csKey.PP_GRIPHICLV));

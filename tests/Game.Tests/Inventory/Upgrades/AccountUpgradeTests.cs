@@ -36,7 +36,7 @@ public sealed class AccountUpgradeTests : MenuTest
         int health = Game.Gunner.Hp;
         Assert.True(TheBag.go_Alarm_Upgrade.Active);
         Press("btn_Upgrades");
-        Assert.Equal(("Total Lv 5", "0% → 1%"), (Upgrades.Label_Total.Text, Upgrades.sc_Box[3].Label_UpgradeValue.Text));
+        Assert.Equal(("Total Lv 5", "0% -> 1%"), (Upgrades.Label_Total.Text, Upgrades.sc_Box[3].Label_UpgradeValue.Text));
         Assert.Equal([false, false, true], Upgrades.go_Alarm_Tap.Select(badge => badge.On));
 
         Buy(Bag_Upgrade_New.TYPE.Body);

@@ -104,9 +104,7 @@ public sealed class SecondChanceTests : MenuTest
         window.Ad_Complete(-1);
         Assert.Equal((true, "0 1 2 -1 -1 -1"), (window.bAd, Results()));
         Game.SetBaseInfo(BASEINFOTYPE.AdPass, 1, false);
-        GameRun.Tap("btn_Ad");
-        GameRun.Tap("btn_Ad");
-        GameRun.Run(0.5f);
+        Press("btn_Ad", "btn_Ad");
         GameRun.Tap("btn_Reset");
         LeaveShop(window.sc_Store_Mini);
         Assert.Equal((35, "0 1 -1 -1 -1 -1"), (Red, Results()));
