@@ -300,8 +300,9 @@ public sealed class MenuTests : MenuTest
     public void The_hint_at_the_second_gun_is_gone_when_the_bag_closes()
     {
         TypicalPlayer.At(3).Equip();
+        Data.SetItemEquipInfo(EQUIPWEAPON.Gun_1, -1);
         Return(progress: 4, stage: 4);
-        Assert.True(InSight(Menu.MeshStageNum[4].Object));
+        Assert.Equal((true, false, true), (Menu.go_TutoList[1].On, Menu.bStageClickState, InSight(Menu.MeshStageNum[4].Object)));
         Hit(InputAction.Named("Bag").Key);
         GameRun.Run(1);
         Assert.Equal(MENU.Bag_Menu, Game.Mode);
