@@ -102,10 +102,9 @@ public sealed partial class Menu : Component
         ui_Goods_Update();
         ui_StageKeyCount_Update();
         MeshStageNum_Init();
+        ChapterFilms_Init();
         GetStageStar_Update();
-        bool firstView = bCameraFirstPos;
         SelectSaved();
-        if (firstView) Run(IE_FirstView());
         // danger is measured by his health with the bonuses and costumes that were just counted
         Game.PlayerWeaponInfo_Init();
         // others read what his bag shows him, not what a stage has lent

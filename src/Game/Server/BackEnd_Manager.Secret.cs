@@ -24,11 +24,10 @@ public sealed partial class BackEnd_Manager
         Scret_Data secret = sc_SaveData.SecretData;
         secret.Key = csKey.GetKeyNum();
         secret.Code = csKey.GetNewCode(Info.CODE_Count);
-        secret.KeyTime = DateText(Manager.Instance.GetCurrentTime());
         secret.Coupon_Check = new int[Info.LocalCouponCount];
         var columns = new Columns
         {
-            { Secret_Cash, 0 }, { Secret_Key, secret.Key }, { Secret_Code, secret.Code }, { Secret_KeyTime, secret.KeyTime },
+            { Secret_Cash, 0 }, { Secret_Key, secret.Key }, { Secret_Code, secret.Code }, { Secret_KeyTime, DateText(Manager.Instance.GetCurrentTime()) },
             { Secret_Nickname, secret.NicknameActive }, { Secret_AttendanceNum, 0 }, { Secret_Check_DayNum, 0 }
         };
         for (int i = 0; i < secret.Coupon_Check.Length; i++) columns.Add(CouponCheck + i, 0);
@@ -86,11 +85,7 @@ public sealed partial class BackEnd_Manager
         return columns;
     }
 
-    /// <summary>None for a time that can't be read.</summary>
-    int SinceStageKey => TryReadDate(sc_SaveData.SecretData.KeyTime, out DateTime counted)
-        ? Manager.Instance.GetCurrentTime_Second() - Info.GetTime_DateTimeToSecond(counted) : 0;
-
-    /// <summary>Below 60 stage keys one comes back every five minutes. What is left of the time since then counts for the next one.</summary>
+    /// <summary>Below 60 stage keys one comes back for every five minutes since the last count, which begins anew with it.</summary>
     public void OnStageKeyRefill_Check()
     {
         if (bStageKeyRefill_isSave || !Init_End || !CurrentTimeUpdate)
@@ -100,7 +95,8 @@ public sealed partial class BackEnd_Manager
         }
         Scret_Data secret = sc_SaveData.SecretData;
         int keys = sc_SaveData.GetBaseInfo(EnumList.BASEINFOTYPE.StageKey);
-        int passed = SinceStageKey;
+        // a time that can't be read begins now
+        int passed = TryReadDate(secret.KeyTime, out DateTime counted) ? Manager.Instance.GetCurrentTime_Second() - Info.GetTime_DateTimeToSecond(counted) : 0;
         // keys that were counted when the game ended come first; the time since then is left for the next check
         StageKey_RefillCount = Claims.StageKeys;
         if (StageKey_RefillCount == 0)

@@ -139,13 +139,16 @@ public sealed class MenuTests : MenuTest
     static bool InSight(SceneObject thing) => Menu.MenuRay_Camera.ToViewport(thing.Position) is { X: > 0.03f and < 0.97f, Y: > 0 and < 1 };
 
     [Fact]
-    public void A_start_shows_the_best_players_and_goes_on_to_the_chosen_marker()
+    public void A_start_shows_the_best_players_until_he_chooses_a_marker()
     {
         csKey.SetInt(csKey.PP_FIRSTSTART, 1);
         Return(progress: 14);
         Assert.All(Menu.Root_Main.GetBelow<Rank_Ranker>()!.go_Ranker, ranker => Assert.True(InSight(ranker)));
-        GameRun.Run(2);
-        Assert.True(InSight(Menu.MeshStageNum[14].Object));
+        GameRun.Run(3);
+        Assert.Equal((14, false), (Menu.CurrentNum, InSight(Menu.MeshStageNum[14].Object)));
+        Hit(Key.Left);
+        GameRun.Run(1);
+        Assert.Equal((13, true), (Menu.CurrentNum, InSight(Menu.MeshStageNum[13].Object)));
     }
 
     [Fact]
@@ -204,7 +207,7 @@ public sealed class MenuTests : MenuTest
     }
 
     [Fact]
-    public void The_ranking_opens_when_the_name_is_given_and_not_without()
+    public void The_ranking_asks_for_a_name_first()
     {
         Reach(9);
         Press("go_btn_MenuList@6");
@@ -214,7 +217,9 @@ public sealed class MenuTests : MenuTest
         Input.Feed.Text("Owl");
         GameRun.Run(0.2f);
         Press("go_btn_Check", "btn_Yes");
-        Assert.Equal((true, false), (Menu.sc_Rank_View.Object.On, Menu.go_ui_Menu.On));
+        Assert.Equal((false, true), (Menu.sc_Rank_View.Object.On, Menu.go_ui_Menu.On));
+        Press("go_btn_MenuList@6");
+        Assert.True(Menu.sc_Rank_View.Object.On);
     }
 
     [Theory]
@@ -295,8 +300,9 @@ public sealed class MenuTests : MenuTest
     public void The_hint_at_the_second_gun_is_gone_when_the_bag_closes()
     {
         TypicalPlayer.At(3).Equip();
+        Data.SetItemEquipInfo(EQUIPWEAPON.Gun_1, -1);
         Return(progress: 4, stage: 4);
-        Assert.True(InSight(Menu.MeshStageNum[4].Object));
+        Assert.Equal((true, false, true), (Menu.go_TutoList[1].On, Menu.bStageClickState, InSight(Menu.MeshStageNum[4].Object)));
         Hit(InputAction.Named("Bag").Key);
         GameRun.Run(1);
         Assert.Equal(MENU.Bag_Menu, Game.Mode);
@@ -428,6 +434,9 @@ public sealed class MenuTests : MenuTest
         Assert.Equal((1, 0), (Menu.CurrentGroupNum, Menu.CurrentNum));
         Assert.Contains($"stage {first + 1} ", Menu.Label_FirstHell.Text);
         Assert.True(Menu.bStageClickState);
+        GameRun.Tap("go_btn_StageModeChange");
+        Assert.False(Menu.ShowsHint);
+        GameRun.Tap("go_btn_StageModeChange");
         GameRun.Tap("btn_HintFirstHell");
         GameRun.Run(0.5f);
         Assert.Equal((true, false), (Menu.Label_Start.Object.Active, Menu.go_ToHell.Active));

@@ -60,6 +60,9 @@ public sealed class PlayerRowTests : LinkTest
     public void KeysAreGivenOnceInWhicheverFrameTheGameEnds()
     {
         StartUp();
+        // a new player's time begins with the first count
+        Count();
+        Frames(1.5f);
         for (int frames = 0; frames < 30; frames += frames is < 20 and not 0 ? 10 : 1)
         {
             Data.SetBaseInfo(Keys, 20, false);

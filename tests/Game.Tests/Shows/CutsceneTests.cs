@@ -102,6 +102,41 @@ public sealed class CutsceneTests : MenuTest
         }
     }
 
+    [Fact]
+    public void A_new_film_that_he_watches_first_leaves_the_older_one_its_sign()
+    {
+        Reach(17);
+        Assert.Equal([10, 17], NewFilms);
+        Menu.SetStage(Menu.ChapterFilms[1]);
+        GameRun.Tap("btn_Start");
+        GameRun.Back();
+        GameRun.Run(0.5f);
+        Assert.Equal([10], NewFilms);
+    }
+
+    static IEnumerable<int> NewFilms => Menu.ChapterFilms.Where(film => film.go_New!.On).Select(film => film.Num);
+
+    /// <summary>Written when films played by themselves. A newest place was remembered until a film that stood there had played.</summary>
+    [Theory]
+    [InlineData(0, 0, 0)]
+    [InlineData(12, 0, 12)]
+    [InlineData(17, 0, 0)]
+    [InlineData(17, 0, 17, 17)]
+    [InlineData(12, 17, 17, 17)]
+    [InlineData(33, 4, 4)]
+    [InlineData(33, 10, 10)]
+    public void An_old_save_has_a_sign_only_at_the_film_that_was_still_to_come(int progress, int hell, int newest, params int[] signs)
+    {
+        Game.SetStageMaxNum(0, progress);
+        Game.SetStageMaxNum(1, hell);
+        csKey.SetInt(csKey.PP_STAGEMODE, hell > progress ? 1 : 0);
+        csKey.SetInt(csKey.PP_FILM, newest);
+        csKey.DeleteKey(csKey.PP_FILMSEEN);
+        Scenes.Load("1_Menu");
+        GameRun.WaitForMenu();
+        Assert.Equal(signs, NewFilms);
+    }
+
     /// <summary>Written before the chapters had films. Records name stages by their place on the map.</summary>
     [Fact]
     public void An_old_save_finds_its_stage_and_its_stars_where_it_left_them()

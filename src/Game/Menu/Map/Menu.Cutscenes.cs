@@ -18,16 +18,27 @@ public sealed partial class Menu
 
     bool IsFilmChosen => Select_MeshStage && Select_MeshStage.IsFilm;
 
-    /// <summary>He has come to a film that is newer than those he has seen.</summary>
-    static bool IsNews(Menu_MeshStageNum film) => film.Num > csKey.GetInt(csKey.PP_FILM) && film.Num <= Game.GetMaxStageNum(film.GroupNum);
+    int SeenBit(Menu_MeshStageNum film) => 1 << Array.IndexOf(ChapterFilms, film);
+
+    /// <summary>He has come to a film that he hasn't seen.</summary>
+    bool IsNews(Menu_MeshStageNum film) => (csKey.GetInt(csKey.PP_FILMSEEN) & SeenBit(film)) == 0 && film.Num <= Game.GetMaxStageNum(film.GroupNum);
+
+    /// <summary>In saves from before the signs, films played by themselves as their chapters ended. Only the newest may have been left out.</summary>
+    void ChapterFilms_Init()
+    {
+        if (csKey.HasKey(csKey.PP_FILMSEEN)) return;
+        int reached = Math.Max(Progress, HellProgress);
+        bool waits = csKey.GetInt(csKey.PP_FILM) == reached;
+        csKey.SetInt(csKey.PP_FILMSEEN, ChapterFilms.Where(film => waits ? film.Num < reached : film.Num <= reached).Sum(SeenBit));
+    }
 
     /// <summary>Watching the newest cutscene opens the stage behind it. True when the chosen marker is a stage.</summary>
     public bool GetGamePlayCutscene_Check()
     {
         if (!IsFilmChosen && !GetCutscene(CurrentNum, CurrentGroupNum)) return true;
         int stage = Game.GetCurrentStageNum();
-        if (IsFilmChosen && IsNews(Select_MeshStage!)) csKey.SetInt(csKey.PP_FILM, Select_MeshStage!.Num);
-        if (!IsFilmChosen && Game.GetMaxStageNum(CurrentGroupNum) == stage) Game.SetStageMaxNum(CurrentGroupNum, stage + 1);
+        if (IsFilmChosen) csKey.SetInt(csKey.PP_FILMSEEN, csKey.GetInt(csKey.PP_FILMSEEN) | SeenBit(Select_MeshStage!));
+        else if (Game.GetMaxStageNum(CurrentGroupNum) == stage) Game.SetStageMaxNum(CurrentGroupNum, stage + 1);
         if (!sc_ct_CutsceneList)
         {
             btn_SceneClose();

@@ -89,6 +89,8 @@ public sealed partial class Menu
         Sound.Instance.Play(Sound.SOUNDMENU.StageSelect);
         _go.On = false;
         _go.On = true;
+        // what is told about the one mode doesn't stand over the other
+        HideTuto();
         int group = 0;
         switch (StageMode)
         {

@@ -7,7 +7,6 @@ public sealed partial class Menu
 {
     const string MarkerTag = "MENU_STAGENUM";
     const int StageText = 67;
-    const float FirstViewSeconds = 2;
 
     /// <summary>The chosen stage: its place in the stage list and its group. -1 until the menu has started.</summary>
     [NotAuthored] public int CurrentNum = -1, CurrentGroupNum = -1;
@@ -119,18 +118,6 @@ public sealed partial class Menu
         sc_PixelLight_Ctl.SetSelectPos(marker.Object.Position);
         if (bCameraFirstPos) bCameraFirstPos = false;
         else sc_TouchCamera.OnCameraMove(marker.Object.Position with { Y = 0 });
-    }
-
-    /// <summary>On from the best players to the chosen marker, once they have been in plain sight. Who moves the map himself is left alone.</summary>
-    IEnumerator<Wait> IE_FirstView()
-    {
-        var first = sc_TouchCamera.Object.Position;
-        for (float seen = 0; seen < FirstViewSeconds; seen += IsMapFree ? Clock.RealDelta : 0)
-        {
-            yield return Wait.Frame;
-            if (sc_TouchCamera.Object.Position != first) yield break;
-        }
-        if (Select_MeshStage) sc_TouchCamera.OnCameraMove(Select_MeshStage.Object.Position);
     }
 
     /// <summary>After the progress or the gunner has changed behind the map's back.</summary>

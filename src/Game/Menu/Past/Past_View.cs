@@ -167,7 +167,7 @@ public sealed class Past_View : MenuWindow
         ShowSeries();
     }
 
-    /// <summary>Its stages are drawn anew, each when it is first started. One or two places, anywhere, have rare stars.</summary>
+    /// <summary>Its stages stay, and one or two places, anywhere, have rare stars.</summary>
     public static void PastStage_Reset()
     {
         int rare = Rng.Int(0, 3) == 0 ? 2 : 1;

@@ -123,10 +123,10 @@ public sealed partial class Menu
         ShowTuto(n);
     }
 
-    /// <summary>Once, over the town in the morning.</summary>
+    /// <summary>Once, over the town in the morning, and after the calendar.</summary>
     void AfterStory_Check()
     {
-        if (IsStoryOver && !FileSaveLoad.GetTuto(EnumList.TUTOLIST.AfterStory)) GoOn(() => ShowTuto(2));
+        if (IsStoryOver && !bWinAttendaceOpen && !FileSaveLoad.GetTuto(EnumList.TUTOLIST.AfterStory)) GoOn(() => ShowTuto(2));
     }
 
     /// <summary>Who would rather look around in the morning stays there.</summary>

@@ -193,7 +193,7 @@ public sealed partial class Menu
         if (!sc_Rank_View) return;
         if (NeedsName)
         {
-            AskName(btn_Rank_Open);
+            btn_Nickname_View_Open();
             return;
         }
         Click();
@@ -207,18 +207,11 @@ public sealed partial class Menu
         BackToMap();
     }
 
-    [Agreed] public void btn_Nickname_View_Open() => AskName(null);
-
-    /// <summary>Who gives a name goes on to where he wanted.</summary>
-    void AskName(Action? then)
+    public void btn_Nickname_View_Open()
     {
         if (!sc_Nickname_View) return;
         Click();
-        sc_Nickname_View.Open(() =>
-        {
-            btn_Nickname_View_Close();
-            if (!NeedsName && !Root_Error.On) then?.Invoke();
-        });
+        sc_Nickname_View.Open(btn_Nickname_View_Close);
         WinMode(true, true);
     }
 
@@ -261,9 +254,9 @@ public sealed partial class Menu
         Click();
         Stars_Update();
         ui_Alarm_Costume_Check();
-        ui_Alarm_Attendance_Check();
         bWinAttendaceOpen = false;
         BackToMap();
+        AfterStory_Check();
     }
 
     public void btn_Attendance_Option_Open()
@@ -280,7 +273,6 @@ public sealed partial class Menu
         Click();
         BackToOptions();
         ui_Alarm_Costume_Check();
-        ui_Alarm_Attendance_Check();
         Stars_Update();
         BackToMap();
     }

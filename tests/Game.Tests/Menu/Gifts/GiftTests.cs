@@ -67,7 +67,7 @@ public sealed class GiftTests() : MenuTest(at: Morning)
         GameRun.Tap(claim);
         GameRun.Tap(claim);
         GameRun.Run(1.5f);
-        Assert.Equal((false, true, false, "50"), (Calendar.Object.On, Menu.go_ui_Menu.On, Menu.go_Alarm_Attendance.On, Menu.Label_GoodsCount[1].Text));
+        Assert.Equal((false, true, "50"), (Calendar.Object.On, Menu.go_ui_Menu.On, Menu.Label_GoodsCount[1].Text));
 
         Restart();
         Press("btn_Calendar");

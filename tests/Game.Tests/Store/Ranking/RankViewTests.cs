@@ -26,7 +26,7 @@ public sealed class RankViewTests() : MenuTest(12)
         GameRun.Tap("go_btn_Check");
         GameRun.Run(0.3f);
         GameRun.Tap("btn_Yes");
-        GameRun.Until(() => View.Object.On, 5, "the ranking, to which the name was the way");
+        GameRun.Until(() => Menu.go_ui_Menu.Active, 5, "the map, once the name is given");
         Scenes.Load("1_Menu");
         GameRun.WaitForMenu();
         Restart();
