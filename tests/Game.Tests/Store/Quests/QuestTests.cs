@@ -155,11 +155,16 @@ public sealed class QuestTests() : MenuTest(at: Morning)
     public void The_mission_box_opens_the_quests_no_earlier_than_their_button()
     {
         RunMissions(0, 1, Mission(Merge, 1), Mission(RuneEquip, 1));
-        Reach(2);
         Quest_Mission.SetQuestMission(Merge, 0, 1, true);
+        Reach(2);
         Quest_Mission_MiniWin box = Menu.sc_QuestMini!;
         Press(box.go_Root.Get<Button>()!);
-        Assert.Equal((true, true, false), (Menu.go_btn_MenuList_Lock[4].Active, box.go_Lock.Active, View.Object.Active));
+        Assert.Equal((true, true, false, false), (Menu.go_btn_MenuList_Lock[4].Active, box.go_Lock.Active, box.go_Done.Active, View.Object.Active));
+        Visit(5);
+        box = Menu.sc_QuestMini!;
+        Assert.Equal((false, true), (box.go_Lock.Active, box.go_Done.Active));
+        Press(box.go_Root.Get<Button>()!);
+        Assert.True(View.Object.Active);
     }
 
     [Fact]
