@@ -123,7 +123,12 @@ public sealed class OnServerTests : IDisposable
             AwaitSaved();
             Tap("btn_AccessInfo", "tm_Logout");
             // a second time if the server was too slow for the first
-            while (Manager.Instance.GetMode() != EnumList.MENU.Loading) Tap("btn_Yes");
+            Await(() =>
+            {
+                if (Manager.Instance.GetMode() == EnumList.MENU.Loading) return true;
+                Tap("btn_Yes");
+                return false;
+            }, "the log-out");
         }
     }
 

@@ -99,18 +99,24 @@ static class Online
     /// <summary>The names in the ranking's window, as soon as they are so many: others' scores take some seconds.</summary>
     public static string Ranking(int players)
     {
-        while (true)
-        {
-            Menu.btn_Rank_Open();
-            Await(Link.isRank_Stage, "the ranks");
-            GameRun.Run(1);
-            string[] names = [.. Data.Rank_List.Zip(Menu.sc_Rank_View!.sc_RankBar_List)
-                .Where(rank => rank.Second.Object.Active).Select(rank => rank.First.Nickname)];
-            GameRun.Back();
-            GameRun.Run(1);
-            if (names.Length >= players) return string.Join(' ', names);
-            Thread.Sleep(200);
-        }
+        string[] names = [];
+        Await(() => (names = RankingOnReturn()).Length >= players, $"a ranking of {players}");
+        return string.Join(' ', names);
+    }
+
+    /// <summary>The map reads it on a return from a stage, once in a quarter of a day: here each time.</summary>
+    static string[] RankingOnReturn()
+    {
+        Link.Rank_CheckNum = -1;
+        Link.bRank_MyScore = Link.bRank_UserScore = false;
+        Return();
+        Await(Link.isRank_Stage, "the ranks");
+        Menu.btn_Rank_Open();
+        GameRun.Run(1);
+        string[] names = [.. Menu.sc_Rank_View!.sc_RankBar_List.Where(bar => bar.Object.Active).Select(bar => bar.Label_Nickname.Text)];
+        GameRun.Back();
+        GameRun.Run(1);
+        return names;
     }
 
     public static void AwaitChat(int players) =>
@@ -134,15 +140,14 @@ static class Online
     /// <summary>Comes back to the map until the mailbox has so many posts.</summary>
     public static void AwaitPosts(int count)
     {
-        do
+        Await(() =>
         {
             Data.Info_AdminCoupon_Email_Data.Clear();
             Link.Receieved_admin_Indate.Clear();
             Return();
             Await(() => Link.Receieved_admin_Indate.Count > 0, "the mail");
-            if (Link.Receieved_admin_Indate.Count < count) Thread.Sleep(200);
-        }
-        while (Link.Receieved_admin_Indate.Count < count);
+            return Link.Receieved_admin_Indate.Count >= count;
+        }, $"a mailbox of {count}");
         Assert.Equal(count, Link.Receieved_admin_Indate.Count);
     }
 

@@ -59,15 +59,13 @@ public sealed class Quest_Challenge : Component
         run_NextReward_Update();
     }
 
-    /// <summary>Whoever comes back from a fight goes on with the same kind: he takes its reward, or tries again.</summary>
+    /// <summary>Keys stand on what this kind offers: after a fight on its reward or another try, after a claim on the other kind.</summary>
     public void GoOnWith(int kind)
     {
-        if (kind >= 0 && bStage[kind]) go_Start[kind].Get<Button>()!.TakeKeys();
-        else if (kind >= 0) GoToReward(kind);
+        if (kind < 0) return;
+        Button? offer = bStage[kind] ? go_Start[kind].Get<Button>() : bGetReward[kind] ? img_RewardBg[kind] : Label_RoundArray[CurrentRound].Object.GetAbove<Button>();
+        offer!.TakeKeys();
     }
-
-    /// <summary>Where there is none, keys stand on the round's number, and Enter begins no fight.</summary>
-    void GoToReward(int kind) => (bGetReward[kind] ? img_RewardBg[kind] : Label_RoundArray[CurrentRound].Object.GetAbove<Button>()!).TakeKeys();
 
     public void SetRewardEvent(Delegate_Void _event) => Event_GetReward = _event;
 
@@ -93,8 +91,8 @@ public sealed class Quest_Challenge : Component
     internal static bool IsReady(int round, int kind) =>
         ClaimDay(round, kind) >= 1 ? !IsPaid(round, kind) : Data.ChallengeValue[round * Kinds + kind] >= goals[kind];
 
-    /// <summary>An open round has something to claim.</summary>
-    public bool GetAlarm_Tap() => Enumerable.Range(0, GetChallengeNum() + 1).Any(round => IsReady(round, 0) || IsReady(round, 1));
+    /// <summary>A round behind the highest open one has something to claim.</summary>
+    public bool GetAlarm_Tap() => Enumerable.Range(0, GetChallengeNum()).Any(round => IsReady(round, 0) || IsReady(round, 1));
 
     // the rounds
     public void btn_ChangeLv_Back(SceneObject _go) => Choose(_go, CurrentRound - 1);
@@ -265,6 +263,6 @@ public sealed class Quest_Challenge : Component
         Game.Android_Back_Init();
         Game.ModeChange(MENU.Loading);
         Game.SceneLoad(scenes[ChallengeTypeNum], 0.5f);
-        Game.Menu.go_ScreenBlack.On = true;
+        Game.SceneObjectActive(Game.Menu.go_ScreenBlack, true, 0.2f);
     }
 }

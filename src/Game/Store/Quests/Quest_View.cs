@@ -12,7 +12,7 @@ public sealed class Quest_View : Component
 
     static readonly Color greyTab = new(0.55f, 0.55f, 0.6f), greyText = new(0.72f, 0.77f, 0.87f);
 
-    /// <summary>The rows of time are some of the others, which count on while they are looked at.</summary>
+    /// <summary>The rows of time are some of the others, and count on behind the challenges.</summary>
     public Quest_Item[] Quest_Hunter = null!, Quest_Collect = null!, Quest_Time = null!;
     /// <summary>Of each tab: its page, button, caption and badge.</summary>
     public SceneObject[] Quest_Type = null!;
@@ -125,14 +125,10 @@ public sealed class Quest_View : Component
         };
     }
 
+    /// <summary>The other tabs stay as they were opened.</summary>
     public void run_TimeQuest_Update()
     {
-        foreach (var row in Quest_Time)
-        {
-            if (row.CurrentCount == Quest_Manager.Instance.GetQuestValue((int)row.Quest)) continue;
-            bool wasDone = row.IsDone;
-            row.QuestUpdate();
-            if (row.IsDone != wasDone) ui_Alarm_Update();
-        }
+        if (SelectMenu != Challenges) return;
+        foreach (var row in Quest_Time) row.QuestUpdate();
     }
 }

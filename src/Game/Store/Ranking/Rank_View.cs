@@ -9,7 +9,7 @@ public sealed class Rank_View : SlidingWindow
 {
     const int StageRanking = 1, BarStep = 60, LongestName = 11;
     const int ScoreText = 122, RankText = 123, NamelessText = 236, UnrankedText = 248;
-    const float CloseDelay = 0.4f, Patience = 0.25f;
+    const float CloseDelay = 0.4f;
 
     static readonly Color grey = new(0.5f, 0.5f, 0.5f);
 
@@ -133,19 +133,11 @@ public sealed class Rank_View : SlidingWindow
 
     public void win_UserInfo_Open(int _num)
     {
-        Click();
         asked = _num;
         // now, for the list may change before the answer comes
         Fill(sc_PlayerInfo_Head, _num);
-        Run(IE_Waiting(_num));
+        btn_win_Waiting_Open();
         BackEnd_Manager.Instance.LoadData_UserInfo(_num, EventState_UserInfo);
-    }
-
-    /// <summary>A quick answer needs no waiting window, which would only flicker.</summary>
-    IEnumerator<Wait> IE_Waiting(int place)
-    {
-        yield return Manager.WaitForSecondsIgnoreTimeScale(Patience);
-        if (asked == place && go_Root_RankView.On) btn_win_Waiting_Open();
     }
 
     public void EventState_UserInfo(int _state, int _rankNum)
@@ -198,9 +190,17 @@ public sealed class Rank_View : SlidingWindow
         go_Root_RankView.On = true;
     }
 
-    public void btn_win_Waiting_Open() => ShowInPlace(go_win_Waiting);
+    public void btn_win_Waiting_Open()
+    {
+        Click();
+        ShowInPlace(go_win_Waiting);
+    }
 
-    public void btn_win_Error_Open() => ShowInPlace(go_win_Error);
+    public void btn_win_Error_Open()
+    {
+        Click();
+        ShowInPlace(go_win_Error);
+    }
 
     public void btn_win_Waiting_Close() => BackToList(go_win_Waiting);
 

@@ -37,7 +37,8 @@ public sealed class ChallengeRoundTests(ITestOutputHelper output) : MenuTest(at:
             output.WriteLine($"kind {kind}: {time:0} s, least health {least:P0}");
             Assert.True(Game.go_ChallengeWon!.Active);
             GameRun.WaitForMenu();
-            Assert.Equal((0, true, true), (Tab.GetChallengeNum(), Tab.go_Won[kind].Active, Menu.sc_Quest_View!.go_Alarm[3].On));
+            // the tab's own badge tells only of the rounds behind the highest
+            Assert.Equal((0, true, true, false), (Tab.GetChallengeNum(), Tab.go_Won[kind].Active, Tab.go_Alarm[kind].Active, Menu.sc_Quest_View!.go_Alarm[3].On));
         }
         Assert.Equal([1, 100], Data.ChallengeValue[..2]);
         // who goes on pressing Enter takes his rewards, and stumbles into no other fight

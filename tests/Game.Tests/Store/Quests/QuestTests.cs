@@ -80,14 +80,19 @@ public sealed class QuestTests() : MenuTest(at: Morning)
     }
 
     [Fact]
-    public void The_time_played_runs_up_in_the_open_window()
+    public void The_time_played_stands_on_its_tab_as_it_was_opened_and_runs_on_behind_the_challenges()
     {
         Visit(5);
-        Data.quest[(int)QUESTLIST.Time10] = 596;
+        Quest_Item row = Row(QUESTLIST.Time10);
+        Data.quest[(int)QUESTLIST.Time10] = 590;
         Open(1);
-        Assert.Equal(($"{Data.quest[(int)QUESTLIST.Time10]}/600", false), (Row(QUESTLIST.Time10).Label_Count.Text, View.go_Alarm[1].On));
-        GameRun.Run(4);
-        Assert.Equal(("600/600", true, true), (Row(QUESTLIST.Time10).Label_Count.Text, Row(QUESTLIST.Time10).btn_GetBtn.CanClick, View.go_Alarm[1].On));
+        string opened = row.Label_Count.Text;
+        Assert.Matches("^59[0-9]/600$", opened);
+        GameRun.Run(2);
+        Assert.Equal(opened, row.Label_Count.Text);
+        Press("btn_QuestType@3");
+        GameRun.Run(9);
+        Assert.Equal(("600/600", true), (row.Label_Count.Text, row.btn_GetBtn.CanClick));
     }
 
     [Fact]
@@ -150,11 +155,16 @@ public sealed class QuestTests() : MenuTest(at: Morning)
     public void The_mission_box_opens_the_quests_no_earlier_than_their_button()
     {
         RunMissions(0, 1, Mission(Merge, 1), Mission(RuneEquip, 1));
-        Reach(2);
         Quest_Mission.SetQuestMission(Merge, 0, 1, true);
+        Reach(2);
         Quest_Mission_MiniWin box = Menu.sc_QuestMini!;
         Press(box.go_Root.Get<Button>()!);
-        Assert.Equal((true, true, false), (Menu.go_btn_MenuList_Lock[4].Active, box.go_Lock.Active, View.Object.Active));
+        Assert.Equal((true, true, false, false), (Menu.go_btn_MenuList_Lock[4].Active, box.go_Lock.Active, box.go_Done.Active, View.Object.Active));
+        Visit(5);
+        box = Menu.sc_QuestMini!;
+        Assert.Equal((false, true), (box.go_Lock.Active, box.go_Done.Active));
+        Press(box.go_Root.Get<Button>()!);
+        Assert.True(View.Object.Active);
     }
 
     [Fact]
