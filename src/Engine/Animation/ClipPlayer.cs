@@ -9,7 +9,6 @@ public sealed class ClipPlayer : Component, IAnimated, INamesContent
     sealed class Part(SceneObject target)
     {
         internal readonly SceneObject Target = target;
-        internal readonly bool On = target.On;
         internal readonly Vector3 Position = target.LocalPosition, Scale = target.LocalScale;
         internal readonly Quaternion Rotation = target.LocalRotation;
         internal Vector3 OldPosition, OldScale;
@@ -92,15 +91,6 @@ public sealed class ClipPlayer : Component, IAnimated, INamesContent
 
     /// <summary>Stops where it is.</summary>
     public void Stop() => IsPlaying = false;
-
-    /// <summary>Puts all that its clips have moved back to where it was built.</summary>
-    public void Rest()
-    {
-        Stop();
-        foreach (var part in parts.Values)
-            if (part is { } moved && moved.Target)
-                (moved.Target.LocalPosition, moved.Target.LocalRotation, moved.Target.LocalScale, moved.Target.On) = (moved.Position, moved.Rotation, moved.Scale, moved.On);
-    }
 
     public bool Has(string clip) => Find(clip) is not null;
 

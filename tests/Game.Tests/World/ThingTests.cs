@@ -78,7 +78,7 @@ public class ThingTests : TheDead
         Assert.True(steel.ItemKeyCheck());
     }
 
-    /// <summary>It stands, parts its rooms and can be struck again. Who is on his way through isn't caught in it.</summary>
+    /// <summary>It can be struck again; its show makes it stand and part its rooms. Who is on his way through isn't caught in it.</summary>
     [Fact]
     public void ADoorThatComesBackLooksAndWorksAsBefore()
     {
@@ -94,11 +94,18 @@ public class ThingTests : TheDead
         arena.Seconds(1);
         Assert.Equal((false, true, true), Look());
 
+        barricade.OnResurrection();
+        arena.Seconds(0.2f);
+        Assert.Equal((false, true, true), Look());
+        Assert.Equal((false, 2, true), (barricade.isOpen(), barricade.CurrentHp, barricade.go_HideColl[0].On));
+        barricade.Open();
+        arena.Seconds(1);
+
         void ComeBackAroundHim()
         {
             Stand(barricade.Tm.Position);
-            barricade.OnResurrection();
-            arena.Seconds(0.3f);
+            barricade.sc_ShowPlay!.OnShowPlay(Content.Asset<Info_ShowInfo>("shows/things/barricade_back"));
+            arena.Seconds(0.9f);
             Assert.Equal((true, false, false), Look());
             Assert.Equal((false, 2, false), (barricade.isOpen(), barricade.CurrentHp, barricade.go_HideColl[0].On));
         }

@@ -216,14 +216,20 @@ public sealed class WorkshopTests : IDisposable
         Assert.Equal(cash + Info.CashBoxValue, Game.GetBaseInfo(BASEINFOTYPE.CashCount));
     }
 
-    /// <summary>While one thumb rests on the screen, the other presses.</summary>
+    /// <summary>Only the first finger counts, and nothing does for who has set keys as his controls.</summary>
     static void Timing()
     {
-        Input.Feed.PointerDown(0, 5, 5);
         Hold(Actions.MoveRight.Key, () => X > 28.9f, "the spot");
-        Input.Feed.PointerDown(1, Screen.Width / 2f, Screen.Height / 2f);
-        Until(() => Game.sc_MiniGame_Timing!.MiniGame_Timing_Complete == 1, "the hit");
-        for (int finger = 0; finger < 2; finger++) Input.Feed.PointerUp(finger);
+        int Hits(int finger, CONTROLLERTYPE controls)
+        {
+            Game.ControllerType = controls;
+            Input.Feed.PointerDown(finger, Screen.Width / 2f, Screen.Height / 2f);
+            GameRun.Run(0.1f);
+            Input.Feed.PointerUp(finger);
+            GameRun.Run(0.1f);
+            return Game.sc_MiniGame_Timing!.MiniGame_Timing_Complete;
+        }
+        Assert.Equal([0, 0, 1], [Hits(1, CONTROLLERTYPE.TOUCH), Hits(0, CONTROLLERTYPE.KEYBOARD), Hits(0, CONTROLLERTYPE.TOUCH)]);
         Assert.False(Game.GetStageTmpStar(3));
         Hold(Actions.MoveRight.Key, () => Game.GetStageTmpStar(3), "the prize");
         Assert.True(World.First<Trigger_Resurrection>()!.Save);

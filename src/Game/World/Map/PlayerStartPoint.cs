@@ -15,11 +15,6 @@ public sealed class PlayerStartPoint : Component
     public EventKey_Check[] EventKeyNum = [];
     public bool[] EventKeyValue = [];
 
-    /// <summary>The back key was released while there was nothing yet that it could do.</summary>
-    bool wantsBack;
-
-    public override void Step() => wantsBack |= (Input.Back || Input.WentUp(Actions.Pause)) && !Manager.Instance.GetAndoid_Back();
-
     public override void Started()
     {
         Manager.Instance.GameStart_Loading();
@@ -50,9 +45,12 @@ public sealed class PlayerStartPoint : Component
         game.PlayerBlockNum = MapCombineCheck.GetParentNum(start);
         game.SetGamePlayActive(true);
         if (game.sc_Ui_InGameInfo) game.sc_Ui_InGameInfo.go_btn_Pause.On = true;
-        if (wantsBack || Screen.Paused) yield return Wait.Frame;
-        if (Screen.Paused && game.sc_InGamePause) game.sc_InGamePause.btn_Open_Game();
-        else if (wantsBack) game.OnAndroid_Back();
+        // the player left for another window while the stage began
+        if (Screen.Paused && game.sc_InGamePause)
+        {
+            yield return Wait.Frame;
+            game.sc_InGamePause.btn_Open_Game();
+        }
         Object.On = false;
     }
 

@@ -148,14 +148,11 @@ public sealed partial class LifeObj : Component
 
     public float GetPosX() => v3_Pos.X;
 
-    /// <summary>It stands again, between the two rooms that it parted.</summary>
+    /// <summary>It blocks the way again and takes as many blows as before. What it looks like, and that it parts two rooms, is its show's.</summary>
     public void OnResurrection()
     {
         bDeath = bAction = false;
         CurrentHp = Hp;
-        if (Get<ClipPlayer>() is { } look) look.Rest();
-        Play(Show_Idle);
-        if (BlockCombine) Manager.Instance.OnBlockDivide(FloorNum, Tm.Position.X);
         Stop(co_CollBoxActive);
         co_CollBoxActive = Run(IE_Close());
     }

@@ -32,18 +32,15 @@ public sealed partial class MiniGame_Timing_Ui : Component
         Object.On = false;
     }
 
-    /// <summary>Click, attack and jump, on whatever the player plays with: while one thumb walks, the other presses.</summary>
+    /// <summary>A click or the first finger on the screen. Keys press the buttons that a finger would.</summary>
     static bool IsPressed()
     {
+        if (Manager.Instance.ControllerType != CONTROLLERTYPE.TOUCH) return false;
         var pointers = Input.Pointers;
         for (int i = 0; i < pointers.Count; i++)
-            if (pointers[i].WentDown && !Walks(pointers[i].Id)) return true;
+            if (pointers[i] is { Id: 0, WentDown: true }) return true;
         return Input.WentDown(Actions.LeftGun) || Input.WentDown(Actions.RightGun) || Input.WentDown(Actions.Hammer) || Input.WentDown(Actions.Jump);
     }
-
-    static bool Walks(int finger) =>
-        Manager.Instance.Display is { } display
-            && ((display.sc_Joystick && display.sc_Joystick.touchId == finger) || (display.sc_Joystick_New && display.sc_Joystick_New.touchId == finger));
 
     void Hit(MiniGame_Timing_Obj spot)
     {

@@ -45,12 +45,12 @@ public sealed class PauseTests : IDisposable
         Assert.Equal((0.5f, true), (Clock.Scale, Manager.go_Ui[0].On));
     }
 
-    /// <summary>The stage isn't there yet, but the player is, or has just left for another window.</summary>
+    /// <summary>A key does nothing until there is a pause to open. Who has left for another window finds it open.</summary>
     [Theory]
     [InlineData(Key.Escape)]
     [InlineData(Key.PadStart)]
     [InlineData(Key.None)]
-    public void Whoever_asks_for_the_pause_while_the_stage_begins_gets_it_and_the_same_key_ends_it(Key key)
+    public void The_stage_that_begins_waits_for_who_is_away_and_one_key_opens_and_ends_the_pause(Key key)
     {
         GameRun.LogIn();
         FileSaveLoad.SetTuto(EnumList.TUTOLIST.Prologue, true);
@@ -64,11 +64,13 @@ public sealed class PauseTests : IDisposable
         GameRun.Until(Manager.isGamePlay, 5, "the play");
         GameRun.Run(0.2f);
         Screen.Pause(false);
-        AssertPaused(true);
-        GameRun.Hit(key == Key.None ? Key.Escape : key, 0.1f, 0.2f);
-        AssertPaused(false);
-        GameRun.Hit(key == Key.None ? Key.Escape : key, 0.1f, 0.2f);
-        AssertPaused(true);
+        bool isAway = key == Key.None;
+        AssertPaused(isAway);
+        foreach (bool paused in new[] { !isAway, isAway })
+        {
+            GameRun.Hit(isAway ? Key.Escape : key, 0.1f, 0.2f);
+            AssertPaused(paused);
+        }
 
         static void AssertPaused(bool paused)
         {
