@@ -37,7 +37,7 @@ public class ChallengeTests : TheDead
     }
 
     [Fact]
-    public void TheRoundIsWonWhenTheLastOneIsGone()
+    public void TheRoundIsWonWhenTheLastOneFalls()
     {
         Data_Manager.Instance.Info_QuestChallenge = [new()];
         var waves = Waves(0);
@@ -47,12 +47,27 @@ public class ChallengeTests : TheDead
         Assert.True(Game.isGamePlay(), "nobody has come yet");
         var last = New(5);
         arena.Frames(2);
-        last.DamageKill();
-        arena.Frames(2);
-        Assert.True(Game.isGamePlay(), "he is still falling");
         last.Object.On = false;
+        Game.ZombieList.Clear();
         arena.Frames(2);
         Assert.Null(Log.FirstError);
         Assert.Equal((false, 100, 0), (Game.isGamePlay(), Data_Manager.Instance.ChallengeValue[1], csKey.GetInt(csKey.PP_COMPLETE_STATE)));
+    }
+
+    /// <summary>A heavy one takes two seconds to fall, and the time may be out by then.</summary>
+    [Fact]
+    public void WhoIsStillFallingFellInTime()
+    {
+        Data_Manager.Instance.Info_QuestChallenge = [new()];
+        var waves = Waves(0);
+        arena.Frames(2);
+        waves.SpawnCount = 0;
+        var last = New(5);
+        arena.Frames(2);
+        Assert.True(Game.isGamePlay(), "he still stands");
+        last.DamageKill();
+        arena.Frames(2);
+        Assert.Contains(last, Game.ZombieList);
+        Assert.Equal((false, 100), (Game.isGamePlay(), Data_Manager.Instance.ChallengeValue[1]));
     }
 }

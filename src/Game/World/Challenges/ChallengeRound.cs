@@ -31,7 +31,9 @@ public abstract class ChallengeRound : Component
     {
         var manager = Manager.Instance;
         begun |= manager.GetZombieCount() > 0;
-        if (!bCompleteCheck || !begun || !allCame || !manager.isGamePlay() || manager.GetZombieCount() > 0) return;
+        // who is still falling fell in time
+        bool isFought = manager.ZombieList.Exists(static zombie => zombie.MainState != UNITACTION.death);
+        if (!bCompleteCheck || !begun || !allCame || !manager.isGamePlay() || isFought) return;
         manager.GameStop();
         manager.StageComplete(ResultDelay);
         manager.EndMoveDir = DIR.None;
