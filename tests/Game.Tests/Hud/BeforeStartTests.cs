@@ -90,7 +90,7 @@ public sealed class BeforeStartTests : MenuTest
         Data_Manager.Instance.Load_Inventory();
         Assert.Equal(counts[1], Enumerable.Range(0, 24).Count(slot => Game.GetInventory(1, slot, Info.ITEMINFO_ItemType) >= 0));
         GameRun.Run(2);
-        Assert.Equal("X " + Num.Grouped(counts[3]), SpeedClear.Label_Count[3].Text);
+        Assert.Equal($"X {counts[3]}", SpeedClear.Label_Count[3].Text);
         GameRun.Tap("go_btn_Complete_Close");
         Assert.Equal((0, false), (Game.ItemDropMul, Game.isGamePlay()));
     }

@@ -146,7 +146,7 @@ public sealed partial class SpeedClear_View : Component
         go_fx_GetItem[_num].On = true;
         Sound.Instance.Play(Sound.SOUNDMENU.SpeedClear);
         yield return Manager.WaitForSecondsIgnoreTimeScale(0.1f);
-        Label_Count[_num].Text = "X " + Num.Grouped(Complete_GetItemCount[_num]);
+        Label_Count[_num].Text = $"X {Complete_GetItemCount[_num]}";
         if (Game.sc_Menu is { } menu) menu.shake_MenuUi.OnShake(_num * 0.1f + 0.2f, _num * 10 + 20);
         go_BagLack[_num].On = Complete_BagLack[_num];
     }
