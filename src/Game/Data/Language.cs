@@ -15,10 +15,4 @@ public sealed record Language(string Code, string Column, Language.Field<Nightwa
 
     /// <summary>How its readers group thousands and mark decimals.</summary>
     public NumberFormatInfo Numbers { get; init; } = NumberFormatInfo.InvariantInfo;
-
-    /// <summary>What stands between a label and its value.</summary>
-    public string Colon { get; init; } = " : ";
-
-    /// <summary>What stands between the words of a list.</summary>
-    public string Comma { get; init; } = ", ";
 }

@@ -123,7 +123,7 @@ public sealed class Bag_ItemUp : Component
         int level = item[Info.ITEMINFO_ItemLv];
         bool highest = level >= UpMax;
         Label_Caption.Text = SystemText(highest ? 32 : 108);
-        Label_NextLv.Text = highest ? "-" : $"{LevelText(level)} → [FFFF00]{LevelText(level + 1)}";
+        Label_NextLv.Text = highest ? "-" : $"{LevelText(level)} -> [FFFF00]{LevelText(level + 1)}";
         go_Stats.On = !highest;
         if (highest) return;
         var now = ZItem.GetShownStat(item, item[Info.ITEMINFO_UserLvUp]);
