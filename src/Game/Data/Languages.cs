@@ -14,7 +14,6 @@ public static class Languages
         new("ja", "Japan", row => ref row.Japan, caption => ref caption.Ja) { Units = ["万", "億", "兆", "京", "垓"] },
         new("ru", "Russian", row => ref row.Russian, caption => ref caption.Ru)
         {
-            Millions = ["\u00A0млн", "\u00A0млрд", "\u00A0трлн"],
             Numbers = new() { NumberGroupSeparator = "\u00A0", NumberDecimalSeparator = "," }
         },
         new("ko", "Korea", row => ref row.Korea, caption => ref caption.Ko) { Units = ["만", "억", "조", "경", "해"] },
