@@ -234,21 +234,8 @@ public sealed class Kb_BicInt
     /// <summary>With a letter in every language: "12.50A".</summary>
     public string GetString_LocaldUnit(int pointCount) => GetString(pointCount) + GetTypeString_Local(h_TypeNum);
 
-    /// <summary>As the player's language counts: "12.50만", or "125,000" and "12.50M".</summary>
-    public string GetString_WorldUnit(int pointCount) =>
-        h_TypeNum > 0 && Manager.Instance.TxtUnit.Length > 0 ? GetString(pointCount) + GetTypeString_World(h_TypeNum) : InThousands(pointCount);
-
-    /// <summary>Whole below a million, so that a bar that empties never seems to fill.</summary>
-    string InThousands(int pointCount)
-    {
-        decimal value = 0;
-        for (int i = h_TypeNum; i >= 0; i--) value = value * UpValue + Value[i];
-        if (value < 1_000_000) return Num.Grouped((long)value);
-        string[] units = Languages.Of(Manager.Instance.Text_LanguageNum).Millions;
-        int unit = 0;
-        for (value /= 1_000_000; value >= 1000 && unit < units.Length - 1; unit++) value /= 1000;
-        return decimal.Round(value, pointCount, MidpointRounding.ToZero).ToString("#,##0.###", Num.Shown) + units[unit];
-    }
+    /// <summary>With the word of the player's language: "12.50만".</summary>
+    public string GetString_WorldUnit(int pointCount) => GetString(pointCount) + GetTypeString_World(h_TypeNum);
 
     /// <summary>The three highest limbs after the number of the highest: "2_12_3456_7890".</summary>
     public string GetSaveString() => h_TypeNum switch

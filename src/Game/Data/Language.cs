@@ -7,18 +7,11 @@ public sealed record Language(string Code, string Column, Language.Field<Nightwa
 {
     public delegate ref string Field<T>(T texts);
 
-    /// <summary>The words for 10^4, 10^8, 10^12, 10^16 and 10^20; none in a language that counts in thousands.</summary>
-    public string[] Units { get; init; } = [];
+    static readonly string[] letters = ["A", "B", "C", "D", "E"];
 
-    /// <summary>What stands behind a number of millions, billions and so on, in a language that counts in thousands.</summary>
-    public string[] Millions { get; init; } = ["M", "B", "T"];
+    /// <summary>The words for 10^4, 10^8, 10^12, 10^16 and 10^20. Languages that count in thousands have none and take the letters of damage numbers.</summary>
+    public string[] Units { get; init; } = letters;
 
     /// <summary>How its readers group thousands and mark decimals.</summary>
     public NumberFormatInfo Numbers { get; init; } = NumberFormatInfo.InvariantInfo;
-
-    /// <summary>What stands between a label and its value.</summary>
-    public string Colon { get; init; } = " : ";
-
-    /// <summary>What stands between the words of a list.</summary>
-    public string Comma { get; init; } = ", ";
 }

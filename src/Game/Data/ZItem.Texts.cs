@@ -28,7 +28,7 @@ public static partial class ZItem
                 var (account, bonus) = Boosts(_itemType, _itemNum, _mySkill);
                 float hp = GetArmorHp_Base(_itemType, _itemNum, _grade, _itemLv, _userLvMax, _upgradeValue) * account;
                 stat = SystemText(17) + Languages.Colon + (bonus > 0
-                    ? $"{Raised}{Num.Grouped((int)(hp * (1 + bonus * 0.01f)))} {Raised}(+{Num.Text(bonus)}%){Plain}"
+                    ? $"{Raised}{(int)(hp * (1 + bonus * 0.01f))} {Raised}(+{Num.Text(bonus)}%){Plain}"
                     : Num.Grouped(hp));
                 break;
             case Etc:
@@ -65,7 +65,7 @@ public static partial class ZItem
     {
         var (account, bonus) = Boosts(type, number, mySkill);
         float factor = account * (1 + bonus * 0.01f);
-        string range = $"{Num.Grouped((int)(power.X * factor))} ~ {Num.Grouped((int)(power.Y * factor))}";
+        string range = $"{(int)(power.X * factor)} ~ {(int)(power.Y * factor)}";
         return bonus > 0 ? $"{Raised}{range} (+{Num.Text(bonus)}%){Plain}" : range;
     }
 

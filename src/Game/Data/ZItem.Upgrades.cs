@@ -67,5 +67,5 @@ public static partial class ZItem
     }
 
     /// <summary>How many milestones are reached. Each comes with the last level before it.</summary>
-    internal static int AccountLevels(int currency) => (GetAccountTotal(currency) + 1) / Milestone;
+    static int AccountLevels(int currency) => (GetAccountTotal(currency) + 1) / Milestone;
 }

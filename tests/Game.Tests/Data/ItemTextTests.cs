@@ -55,7 +55,7 @@ public class ItemTextTests
         world.Data.ItemUpgradeInfo[0, 0] = 200;
         string text = ZItem.GetItemInfo_Total(gun, true)[2];
         int account = Bag_Upgrade_New.GetStatValue(200);
-        Assert.StartsWith($"S12 : [00FF00]{(int)(198 * (1 + account * 0.01f) * 1.1f):#,##0} ~ {(int)(366 * (1 + account * 0.01f) * 1.1f):#,##0} (+10%)[FFFFFF][00FFD5]", text);
+        Assert.StartsWith($"S12 : [00FF00]{(int)(198 * (1 + account * 0.01f) * 1.1f)} ~ {(int)(366 * (1 + account * 0.01f) * 1.1f)} (+10%)[FFFFFF][00FFD5]", text);
         Assert.EndsWith("[FFAE00FF]S26 : I54 S48 +2(1)\n[FFAE00FF]S26 : I22 S48 +2\n", text);
     }
 
@@ -142,14 +142,14 @@ public class ItemTextTests
     }
 
     [Theory]
-    [InlineData("en", " : 10")]
-    [InlineData("ru", ": 10")]
-    [InlineData("zh", "：10")]
-    public void TheLanguageSaysWhatStandsBetweenALabelAndItsValue(string language, string text)
+    [InlineData("en")]
+    [InlineData("ru")]
+    [InlineData("zh")]
+    public void ALabelStandsApartFromItsValueAlikeInEveryLanguage(string language)
     {
         _ = new RulesWorld().Texts();
         Manager.Instance.Text_LanguageNum = Languages.Number(language);
-        Assert.Equal("S183 in English" + text, Info.GetStageMissionName(Info.StageMission_Timeattack, 10));
+        Assert.Equal("S183 in English : 10", Info.GetStageMissionName(Info.StageMission_Timeattack, 10));
     }
 
     [Fact]

@@ -54,7 +54,7 @@ public sealed partial class Bag_ChrInfo : Component
         for (int gun = 0; gun < Label_EquipGunName.Length; gun++)
         {
             bool worn = Part[gun] >= 0;
-            Label_EquipGunName[gun].Text = worn ? ZItem.GetItemName(0, Number(gun)) : "";
+            Label_EquipGunName[gun].Text = worn ? ZItem.GetItemName(0, Number(gun)) + " :" : "";
             Label_GunTotalPower[gun].Text = worn
                 ? $"{Gunner.GetGunPowerMin(gun).GetString_WorldUnit(2)} ~ {Gunner.GetGunPowerMax(gun).GetString_WorldUnit(2)}"
                 : "";

@@ -44,7 +44,7 @@ public sealed class Bag_Merge : Component
         InvenType = _invenType;
         go_Store_GetItem.On = false;
         Object.On = true;
-        Label_Rule[0].Text = $"{GradeText(2)} [FFFFFF]-> [FFAA3E]{LevelWord} +1";
+        Label_Rule[0].Text = $"{GradeText(2)} [FFFFFF]-> [FFAA3E]{LevelWord}+1";
         Label_Rule[1].Text = $"{GradeText(1)} [FFFFFF]-> {GradeText(2)}";
         Label_Rule[2].Text = $"{GradeText(0)} -> {GradeText(1)}";
         SetMeshUi();

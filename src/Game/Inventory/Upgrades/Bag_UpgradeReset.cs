@@ -63,7 +63,7 @@ public sealed class Bag_UpgradeReset : Component
     {
         int[] item = Item;
         EventState_MiniStore(1);
-        Label_Price.Text = Num.Grouped(GetPrice());
+        Label_Price.Text = Num.Text(GetPrice());
         Bag.ui_GradValue_Update(item, img_Step);
         Bag.ui_ItemUpValue_Update(item[Info.ITEMINFO_UpgradeMax], img_Step);
         for (int step = 0; step < img_Result.Length; step++)

@@ -119,15 +119,15 @@ public sealed class Bag_Upgrade_New : Component
         for (int tab = 0; tab < img_Tap.Length; tab++) img_Tap[tab].Tint = tab == open ? Color.White : Bag.Grey;
     }
 
-    /// <summary>Money raises the first skill of every item, red stones the second, blue stones both.</summary>
+    /// <summary>Money raises the first skill of every item, red stones the second, blue stones both. The shown total begins at 10.</summary>
     void ui_Info_Update()
     {
-        int reached = ZItem.AccountLevels(TabOf(MoneyType));
-        Label_Total.Text = $"{SystemText(33)} {ZItem.GetAccountTotal(TabOf(MoneyType))}";
+        int total = ZItem.GetAccountTotal(TabOf(MoneyType));
+        Label_Total.Text = $"{SystemText(33)} {total + Kinds}";
         var list = new StringBuilder();
         for (int step = 1; step <= Milestones; step++)
         {
-            list.Append($"{(step <= reached ? "[FFAA3E]" : "[FFFFFF]")}{SystemText(33)} {step * ZItem.Milestone}\n");
+            list.Append($"{(total > step * ZItem.Milestone ? "[FFAA3E]" : "[FFFFFF]")}{SystemText(33)} {step * ZItem.Milestone}\n");
             if (MoneyType != ETC_ITEMTYPE.Ston_Red) list.Append($"{SystemText(316)} 1{Languages.Colon}{LevelWord} +{step}\n");
             if (MoneyType != ETC_ITEMTYPE.Money) list.Append($"{SystemText(316)} 2{Languages.Colon}{LevelWord} +{step}\n");
             if (step < Milestones) list.Append('\n');

@@ -7,7 +7,7 @@ namespace Nightward.Game;
 public sealed class Bag_Upgrade_box : Component
 {
     /// <summary>Item texts, by kind: its name, and that of what grows.</summary>
-    static readonly (int Name, int Stat)[] texts = [(95, 40), (100, 51), (105, 8), (106, 8), (107, 8)];
+    static readonly (int Name, int Stat)[] texts = [(95, 40), (100, 51), (105, 38), (106, 38), (107, 38)];
 
     public Bag_Upgrade_New.TYPE Type;
     /// <summary>One for each kind.</summary>

@@ -15,7 +15,7 @@ public sealed partial class Store_View
     public Store_GetItem[] sc_Store_GetItem_Cash = null!;
 
     /// <summary>The grades that a box can give.</summary>
-    internal static string GradesText => $"[00FFD5]{Grade(56)}[FFFFFF]{Languages.Of(Game.Text_LanguageNum).Comma}{RareText}";
+    internal static string GradesText => $"[00FFD5]{Grade(56)}[FFFFFF], {RareText}";
 
     static string RareText => $"[FFAA3E]{Grade(57)}";
 

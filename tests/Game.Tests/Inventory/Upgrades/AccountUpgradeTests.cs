@@ -36,7 +36,7 @@ public sealed class AccountUpgradeTests : MenuTest
         int health = Game.Gunner.Hp;
         Assert.True(TheBag.go_Alarm_Upgrade.Active);
         Press("btn_Upgrades");
-        Assert.Equal(("Total Lv 5", "0% -> 1%"), (Upgrades.Label_Total.Text, Upgrades.sc_Box[3].Label_UpgradeValue.Text));
+        Assert.Equal(("Total Lv 10", "0% -> 1%"), (Upgrades.Label_Total.Text, Upgrades.sc_Box[3].Label_UpgradeValue.Text));
         Assert.Equal([false, false, true], Upgrades.go_Alarm_Tap.Select(badge => badge.On));
 
         Buy(Bag_Upgrade_New.TYPE.Body);
@@ -58,17 +58,22 @@ public sealed class AccountUpgradeTests : MenuTest
     }
 
     [Fact]
-    public void A_milestone_is_counted_lit_and_given_at_the_same_level_for_the_skills_of_its_currency()
+    public void The_194th_level_of_a_currency_raises_its_skills_and_the_196th_lights_the_milestone()
     {
         Data_Manager.Instance.SetItemUpgradeInfo(ETC_ITEMTYPE.Ston_Red, Bag_Upgrade_New.TYPE.Hat, 193, false);
-        Data_Manager.Instance.SetItemUpgradeInfo(ETC_ITEMTYPE.Ston_Blue, Bag_Upgrade_New.TYPE.Gun, 194, false);
+        Data_Manager.Instance.SetItemUpgradeInfo(ETC_ITEMTYPE.Ston_Blue, Bag_Upgrade_New.TYPE.Gun, 195, false);
         OpenInMenu();
         Press("btn_Upgrades");
         Press("img_Tap@1");
         Assert.StartsWith("[FFFFFF]Total Lv 200\nItem skill 2 : Lv +1\n\n", Upgrades.Label_Info.Text);
-        Assert.Equal("Total Lv 198", Upgrades.Label_Total.Text);
+        Assert.Equal(("Total Lv 203", 1, 1), (Upgrades.Label_Total.Text, ZItem.GetItemSkillLv(0), ZItem.GetItemSkillLv(1)));
+        Data_Manager.Instance.SetItemUpgradeInfo(ETC_ITEMTYPE.Ston_Red, Bag_Upgrade_New.TYPE.Hat, 1, true);
+        Assert.Equal((1, 2), (ZItem.GetItemSkillLv(0), ZItem.GetItemSkillLv(1)));
+        Press("img_Tap@2");
+        Assert.StartsWith("[FFFFFF]Total Lv 200\n", Upgrades.Label_Info.Text);
+        Data_Manager.Instance.SetItemUpgradeInfo(ETC_ITEMTYPE.Ston_Blue, Bag_Upgrade_New.TYPE.Gun, 1, true);
         Press("img_Tap@2");
         Assert.StartsWith("[FFAA3E]Total Lv 200\nItem skill 1 : Lv +1\nItem skill 2 : Lv +1\n\n[FFFFFF]Total Lv 400", Upgrades.Label_Info.Text);
-        Assert.Equal(("Total Lv 199", 1, 1), (Upgrades.Label_Total.Text, ZItem.GetItemSkillLv(0), ZItem.GetItemSkillLv(1)));
+        Assert.Equal("Total Lv 206", Upgrades.Label_Total.Text);
     }
 }

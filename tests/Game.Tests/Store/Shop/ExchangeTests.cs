@@ -78,6 +78,7 @@ public sealed class ExchangeTests : MenuTest
         GameRun.Tap("btn_SaleItem");
         GameRun.Tap("btn_Purchase_Cash");
         GameRun.Tap("btn_Trial_Confirm");
+        GameRun.Run(1);
         GameRun.Tap("btn_SaleItem");
         Assert.Equal((2200, 60), (Cash, Held(ETC_ITEMTYPE.Ston_Red)));
 
