@@ -183,16 +183,16 @@ public partial class UnitPlayer
         if (sc_ItemAttach) sc_ItemAttach.FreeHands(!_state);
     }
 
-    /// <summary>A weapon that isn't there stays out of the hand.</summary>
+    /// <summary>A weapon that isn't there changes nothing; `None` puts away the one in hand.</summary>
     public void SetWeaponEquip(EQUIPWEAPON _type)
     {
-        bool owned = _type switch
+        bool applies = _type switch
         {
             EQUIPWEAPON.Hammer => HammerType != HAMMERTYPE.None,
             EQUIPWEAPON.Gun_0 or EQUIPWEAPON.Gun_1 => GunNum[(int)_type] >= 0,
-            _ => false
+            _ => _type == EQUIPWEAPON.None
         };
-        if (owned && sc_ItemAttach) sc_ItemAttach.WeaponEquip_Change(_type);
+        if (applies && sc_ItemAttach) sc_ItemAttach.WeaponEquip_Change(_type);
     }
 
     public Kb_BicInt GetGunPowerMin(int _weaponBtnNum) => Power_Min[_weaponBtnNum];

@@ -195,7 +195,7 @@ public class ShotTests
         Assert.Equal(UNITACTION.idle, gunner.MainState);
     }
 
-    /// <summary>Whichever way he looked before, he strikes towards the door, and afterwards his body looks where he would shoot.</summary>
+    /// <summary>Whichever way he looked before, he strikes towards the door, and afterwards his body looks where he would shoot. A boot leaves the hammer on his back.</summary>
     [Theory]
     [InlineData(LIFEOBJTYPE.HammerFront, DIR.Left, DIR.Right)]
     [InlineData(LIFEOBJTYPE.KickRight, DIR.Left, DIR.Right)]
@@ -208,9 +208,12 @@ public class ShotTests
         using var arena = NewArena(0);
         var gunner = arena.Gunner;
         gunner.SetHammerStat(Range.Item(2, 0));
+        gunner.sc_ItemAttach = gunner.Object.Add<ItemAttach>();
+        gunner.SetWeaponEquip(EQUIPWEAPON.Hammer);
         var door = PutDoor(type);
         gunner.SetDIr(before);
         Assert.True(gunner.HammerAction());
+        Assert.Equal(type == LIFEOBJTYPE.KickRight ? EQUIPWEAPON.None : EQUIPWEAPON.Hammer, gunner.sc_ItemAttach.Equip);
         arena.Seconds(0.6f);
         Assert.Equal(1, door.CurrentHp);
         Assert.Equal(after, gunner.Dir);
