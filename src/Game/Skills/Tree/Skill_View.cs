@@ -134,8 +134,7 @@ public sealed partial class Skill_View : Component
         int skill = button.SkillType_Int, level = Skill_Manager.GetTotalLv(skill);
         img_Icon.Image = button.img_Icon.Image;
         Label_Name.Text = Skill_Manager.GetSkillText_Name(type, skill);
-        int worn = Skill_Manager.GetSkill_Lv_Item(skill);
-        Label_Lv.Text = level < 1 ? "" : worn < 1 ? Num.Text(level) : $"{level} ({Text(ItemsText)}{Languages.Colon}{worn})";
+        Label_Lv.Text = level > 0 ? $"{level} ( {Text(ItemsText)}{Languages.Colon}{Skill_Manager.GetSkill_Lv_Item(skill)} )" : "";
         Label_Explain.Text = level > 0 ? Skill_Manager.GetSkillText_Value(type, skill, level) : "";
         Label_NextExplain.Text = IsFull(skill) ? "" : Skill_Manager.GetSkillText_Value(type, skill, level + 1);
         go_LockedNote.On = !button.IsOpen;

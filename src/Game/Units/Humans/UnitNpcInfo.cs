@@ -53,10 +53,13 @@ public sealed class UnitNpcInfo : Component
     void SetHealth(UnitNpc human)
     {
         var manager = Manager.Instance;
+        if (HpDef_PlayerCopy)
+        {
+            human.SetArmorStat(2 * manager.Gunner.Hp, manager.Gunner.Def);
+            return;
+        }
         int scene = HpDef_ZombiePowerMul ? csKey.GetInt(csKey.PP_SCENENUM) : manager.GetLoadSceneNum(manager.GetCurrentStageNum());
         Info.GetZombieLvPower(manager.GetStageLv(), manager.GetGroupNum(), (int)(scene * 0.5f), out int most, out int least);
-        int health = HpDef_ZombiePowerMul ? 40 * most : HpDef_PlayerCopy ? 0 : 20 * least;
-        if (HpDef_PlayerCopy) human.SetArmorStat(Math.Max(2 * manager.Gunner.Hp, health), manager.Gunner.Def);
-        else human.SetArmorStat(health, 0);
+        human.SetArmorStat(HpDef_ZombiePowerMul ? 40 * most : 20 * least, 0);
     }
 }

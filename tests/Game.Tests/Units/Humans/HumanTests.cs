@@ -185,6 +185,22 @@ public class HumanTests
         Assert.Equal(companion.UnitPos.X, companion.Beside);
     }
 
+    /// <summary>In a stage whose zombies hit for 1 to 5, beside a gunner with 60.</summary>
+    [Theory]
+    [InlineData(false, false, 20)]
+    [InlineData(false, true, 200)]
+    [InlineData(true, false, 120)]
+    [InlineData(true, true, 120)]
+    public void HealthGoesByTheGunnerOrByTheZombies(bool gunner, bool zombies, int health)
+    {
+        using var arena = NewArena();
+        arena.Gunner.Hp = 60;
+        var info = NewHuman(1, DIR.None).Object.Add<UnitNpcInfo>();
+        (info.HpDef_PlayerCopy, info.HpDef_ZombiePowerMul) = (gunner, zombies);
+        info.SetStat();
+        Assert.Equal((health, health), (info.sc_UnitNpc!.Hp, info.sc_UnitNpc.CurrentHp));
+    }
+
     /// <summary>However little health it has.</summary>
     [Theory]
     [InlineData(1000)]
