@@ -55,7 +55,7 @@ public class ItemTextTests
         world.Data.ItemUpgradeInfo[0, 0] = 200;
         string text = ZItem.GetItemInfo_Total(gun, true)[2];
         int account = Bag_Upgrade_New.GetStatValue(200);
-        Assert.StartsWith($"S12 : [00FF00]{(int)(198 * (1 + account * 0.01f) * 1.1f):#,##0} ~ {(int)(366 * (1 + account * 0.01f) * 1.1f):#,##0} (+10%)[FFFFFF][00FFD5]", text);
+        Assert.StartsWith($"S12 : [00FF00]{(int)(198 * (1 + account * 0.01f) * 1.1f)} ~ {(int)(366 * (1 + account * 0.01f) * 1.1f)} (+10%)[FFFFFF][00FFD5]", text);
         Assert.EndsWith("[FFAE00FF]S26 : I54 S48 +2(1)\n[FFAE00FF]S26 : I22 S48 +2\n", text);
     }
 
