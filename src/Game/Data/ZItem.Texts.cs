@@ -65,7 +65,7 @@ public static partial class ZItem
     {
         var (account, bonus) = Boosts(type, number, mySkill);
         float factor = account * (1 + bonus * 0.01f);
-        string range = $"{(int)(power.X * factor)} ~ {(int)(power.Y * factor)}";
+        string range = $"{Num.Text((int)(power.X * factor))} ~ {Num.Text((int)(power.Y * factor))}";
         return bonus > 0 ? $"{Raised}{range} (+{Num.Text(bonus)}%){Plain}" : range;
     }
 

@@ -154,7 +154,7 @@ public sealed class Bag_Upgrade : Component
     string StatText(int result, float place)
     {
         if (ItemType >= (int)EnumList.EQUIPWEAPON.cap) return Num.Grouped(Between(UpStatBase_Hp, UpStatChangeValue_HP));
-        return $"{Between(UpStatBase_Min, UpStatChangeValue_Min)}~{Between(UpStatBase_Max, UpStatChangeValue_Max)}";
+        return $"{Num.Text(Between(UpStatBase_Min, UpStatChangeValue_Min))}~{Num.Text(Between(UpStatBase_Max, UpStatChangeValue_Max))}";
 
         int Between(int from, int[] to) => (int)Math.Ceiling(from + ((double)to[result] - from) * Math.Min(place, 1));
     }

@@ -7,7 +7,7 @@ namespace Nightward.Game;
 /// <summary>The hundred best players, and a look at what one of them wears.</summary>
 public sealed class Rank_View : SlidingWindow
 {
-    const int StageRanking = 1, BarStep = 60, LongestName = 11;
+    const int StageRanking = 1, BarStep = 90, LongestName = 11;
     const int ScoreText = 122, RankText = 123, NamelessText = 236, UnrankedText = 248;
     const float CloseDelay = 0.4f;
 
