@@ -51,7 +51,8 @@ public sealed class Quest_Mission : Component
         return mission.TargetLv < 1 ? count : $"{Rewards.Text(LevelWord)} {mission.TargetLv + 1}{Languages.Colon}{count}";
     }
 
-    /// <summary>Reports a deed, or without adding how far he has come. Of two running missions of its kind the first alone takes it.</summary>
+    /// <summary>Reports a deed: the first running mission of its kind takes it. A value that isn't added
+    /// tells how far he has come, and every mission of the kind takes that.</summary>
     public static void SetQuestMission(TYPE _type, int _lv, int _value, bool _add)
     {
         for (int slot = 0; slot < Slots; slot++)
@@ -60,7 +61,7 @@ public sealed class Quest_Mission : Component
             if (mission.TargetLv >= 1 && _lv < mission.TargetLv) return;
             Data.QuestMissionValue[slot] = _add ? Data.QuestMissionValue[slot] + _value : _value;
             Data.Save_QuestMission();
-            return;
+            if (_add) return;
         }
     }
 

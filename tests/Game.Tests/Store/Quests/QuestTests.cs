@@ -168,12 +168,12 @@ public sealed class QuestTests() : MenuTest(at: Morning)
     }
 
     [Fact]
-    public void Of_two_missions_of_a_kind_the_first_alone_takes_a_report()
+    public void Two_missions_of_a_kind_share_no_deed_but_both_know_how_far_he_has_come()
     {
         RunMissions(0, 1, Mission(StageClear, 9), Mission(StageClear, 4));
         Visit(5);
         Open(0);
-        Assert.Equal(["5/9", "0/4"], Missions.Label_Count.Select(label => label.Text));
+        Assert.Equal(["5/9", "4/4"], Missions.Label_Count.Select(label => label.Text));
 
         RunMissions(0, 1, Mission(Merge, 2), Mission(Merge, 2));
         Quest_Mission.SetQuestMission(Merge, 0, 1, true);
