@@ -20,11 +20,11 @@ public sealed class MenuTests : MenuTest
         GameRun.Run(1);
     }
 
-    static void TapMarker(int number)
+    static void TapMarker(int number, int finger = 0)
     {
         Vector3 at = Menu.MenuRay_Camera.ToViewport(Menu.MeshStageNum[number].Object.Position + new Vector3(0, 0.6f, 0));
-        Input.Feed.PointerDown(0, at.X * Screen.Width, (1 - at.Y) * Screen.Height);
-        Input.Feed.PointerUp(0);
+        Input.Feed.PointerDown(finger, at.X * Screen.Width, (1 - at.Y) * Screen.Height);
+        Input.Feed.PointerUp(finger);
         GameRun.Run(0.8f);
     }
 
@@ -47,6 +47,9 @@ public sealed class MenuTests : MenuTest
         Return(progress: 5, stage: 5);
         Assert.Equal(5, Menu.CurrentNum);
         TapMarker(4);
+        Assert.Equal(4, Menu.CurrentNum);
+        // the second finger of a pinch
+        TapMarker(5, finger: 1);
         Assert.Equal(4, Menu.CurrentNum);
         Hit(Key.Left);
         Assert.Equal(3, Menu.CurrentNum);

@@ -156,7 +156,8 @@ public sealed partial class Menu
         if (!bStageClickState || Game.GetMode() == EnumList.MENU.Loading) return;
         foreach (var pointer in Input.Pointers)
         {
-            if (!pointer.WentDown || pointer.Taken) continue;
+            // a second finger makes the picture larger or smaller
+            if (pointer is not { Id: 0, WentDown: true, Taken: false }) continue;
             MenuRay_Camera.ScreenRay(pointer.Position, out var start, out var direction);
             if (!Rays.Cast(start, direction, MenuRay_Camera.Far, Layers.All, out var hit) || hit.Tag != MarkerTag) return;
             Sound.Instance.Play(Sound.SOUNDMENU.StageSelect);

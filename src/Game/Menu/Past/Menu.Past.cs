@@ -7,7 +7,7 @@ public sealed partial class Menu
 {
     public Past_View? sc_Past_View;
 
-    /// <summary>Pays as much as any stage and costs no keys. The dead are as strong as those of the player's newest stage.</summary>
+    /// <summary>Pays what the stage itself pays, and costs no keys. The dead are as strong as those of the player's newest stage.</summary>
     public void OnPastPlay(int _place)
     {
         if (leaves) return;

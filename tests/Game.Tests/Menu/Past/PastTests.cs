@@ -31,7 +31,7 @@ public sealed class PastTests() : MenuTest(10)
         int stage = Series.StageNum[0];
         Assert.Equal(($"NW2_Stage_{Menu.GetPlayStageSceneNum(stage, 0)}", 10, 0), (Scenes.Current, csKey.GetInt(csKey.PP_SCENENUM), Game.GetCurrentStageStar()));
         Assert.Equal([false, true], Game.Display!.go_img_EndStarList.Select(place => place.Active));
-        Assert.Equal(Info.GetMoneyValue(reached), Game.GetMoneyValue());
+        Assert.Equal(Info.GetMoneyValue(stage), Game.GetMoneyValue());
 
         Game.AddStar(1);
         Game.StageComplete(0);

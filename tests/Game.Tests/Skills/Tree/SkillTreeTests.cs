@@ -68,15 +68,14 @@ public sealed class SkillTreeTests : MenuTest
     }
 
     [Fact]
-    public void The_lesson_waits_for_the_first_star()
+    public void Who_has_no_star_at_the_lesson_s_place_goes_on_without_it()
     {
         Game.SetStageMaxNum(0, 2);
         Scenes.Load("1_Menu");
         GameRun.WaitForMenu();
-        Assert.Null(Widgets.FindShown("btn_HintSkill"));
+        Assert.False(Menu.ShowsHint);
         Reach(3, taught: false);
-        Press("btn_HintSkill", "btn_TutoBag", "btn_TutoUpgrade");
-        Assert.Equal(1, Level(SKILL.Bag));
+        Assert.Equal((false, true), (Menu.ShowsHint, Menu.bStageClickState));
     }
 
     [Fact]
