@@ -40,7 +40,7 @@ public sealed class CastTests : MenuTest
             "zombie" => [$"{(line.Flag("green") ? "Green" : "Zombie")}_{line.Take("kind", 0):000}"],
             "unit" => [$"Npc_{line.Take("num", 0):000}"],
             "hazard" or "hazardcycle" => [line.Peek("kind") ?? ""],
-            "keyshow" => [line.Peek("on") ?? ""],
+            "keyshow" => [line.Peek("on") ?? "", line.Peek("hell") ?? ""],
             "show" => [line.Peek("show") ?? ""],
             "scenery" => WithItsModels(line.Text("a theme")),
             _ => []
