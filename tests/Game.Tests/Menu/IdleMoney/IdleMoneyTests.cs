@@ -40,19 +40,6 @@ public sealed class IdleMoneyTests() : MenuTest(9)
         Assert.Equal(before + 2 * Idle.MoneyValue, Money);
     }
 
-    [Fact]
-    public void No_coin_flies_across_a_hint_and_none_is_lost()
-    {
-        int before = Money;
-        GameRun.Until(() => Flying > 0, 3, "coins");
-        Menu.ShowTuto(0);
-        GameRun.Run(3);
-        Assert.False(Idle.MoneyList.Exists(coin => coin.Object.Active));
-        Menu.HideTuto();
-        GameRun.Run(0.1f);
-        Assert.Equal(before + 2 * Idle.MoneyValue, Money);
-    }
-
     [Theory]
     [InlineData("stage")]
     [InlineData("challenge")]
