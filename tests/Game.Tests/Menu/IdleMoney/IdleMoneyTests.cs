@@ -40,6 +40,16 @@ public sealed class IdleMoneyTests() : MenuTest(9)
         Assert.Equal(before + 2 * Idle.MoneyValue, Money);
     }
 
+    [Fact]
+    public void A_hint_over_the_map_holds_no_coin_up()
+    {
+        int before = Money;
+        Menu.ShowTuto(0);
+        GameRun.Until(() => Flying > 0, 4, "coins");
+        GameRun.Until(() => Flying == 0, 2, "their arrival");
+        Assert.Equal(before + 2 * Idle.MoneyValue, Money);
+    }
+
     [Theory]
     [InlineData("stage")]
     [InlineData("challenge")]
