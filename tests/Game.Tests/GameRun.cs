@@ -97,10 +97,9 @@ sealed class GameRun : IDisposable
         if (takesDailyReward) TakeDailyReward();
     }
 
-    /// <summary>With all that was won on its counters.</summary>
     public static void WaitForMenu()
     {
-        Until(() => Scenes.Current == "1_Menu" && Manager.Instance.GetMode() == EnumList.MENU.Map && Manager.Instance.sc_Menu is { StarsFly: false }, 60, "the menu");
+        Until(() => Scenes.Current == "1_Menu" && Manager.Instance.GetMode() == EnumList.MENU.Map, 60, "the menu");
         Run(1);
     }
 

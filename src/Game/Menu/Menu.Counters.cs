@@ -18,15 +18,10 @@ public sealed partial class Menu
     public Label[] Label_GoodsCount = null!;
     public Label Label_StageKeyCount = null!;
 
-    /// <summary>Earned stars as the counters show them.</summary>
+    /// <summary>Earned stars without those that are on their way.</summary>
     [NotAuthored] public int TotalShaodowStarNormal, TotalShaodowStarRare;
 
     int starsUnderWay;
-    /// <summary>When the last one has been seen to count.</summary>
-    double starsSeen;
-
-    /// <summary>What opens by itself waits for them.</summary>
-    internal bool StarsFly => go_ui_Menu.Active && (starsUnderWay > 0 || Clock.Time < starsSeen);
 
     public void ui_Goods_Update()
     {
@@ -44,15 +39,14 @@ public sealed partial class Menu
         Data.StarCount_Rare_Total = Game.GetStageStarRare_Total(0, true);
     }
 
-    /// <summary>Unspent stars, then all that were earned: what is left of how many. Those on their way aren't counted yet.</summary>
+    /// <summary>What is left of how many were earned.</summary>
     public void ui_StarCount_Update()
     {
-        if (starsUnderWay == 0) (TotalShaodowStarNormal, TotalShaodowStarRare) = (Data.StarCount_Nor_Total, Data.StarCount_Rare_Total);
-        ShowStars(Label_StarNormalCount, TotalShaodowStarNormal, Data.StarCount_Nor_Use);
-        ShowStars(Label_StarRareCount, TotalShaodowStarRare, Data.StarCount_Rare_Use);
+        ShowStars(Label_StarNormalCount, Data.StarCount_Nor_Total - Data.StarCount_Nor_Use, Data.StarCount_Nor_Total);
+        ShowStars(Label_StarRareCount, Data.StarCount_Rare_Total - Data.StarCount_Rare_Use, Data.StarCount_Rare_Total);
     }
 
-    static void ShowStars(Label label, int earned, int spent) => label.Text = $"{Num.Grouped(earned - spent)} / {Num.Grouped(earned)}";
+    static void ShowStars(Label label, int left, int of) => label.Text = $"{Num.Grouped(left)} / {Num.Grouped(of)}";
 
     /// <summary>Takes newly won stars out of the counters and lets them fly in, from the marker where they were won.</summary>
     public void ui_MoveStar()
@@ -63,13 +57,12 @@ public sealed partial class Menu
         // hell turns the two kinds round
         bool hell = Game.GetGroupNum() == 1;
         bool[] rare = [.. won.Index().Where(star => star.Item).Select(star => star.Index == RareStar != hell)];
-        ui_StarCount_Update();
-        if (rare.Length == 0) return;
         starsUnderWay = rare.Length;
-        TotalShaodowStarNormal -= rare.Count(violet => !violet);
-        TotalShaodowStarRare -= rare.Count(violet => violet);
-        ui_StarCount_Update();
-        Run(IE_MoveStar(rare));
+        TotalShaodowStarNormal = Data.StarCount_Nor_Total - rare.Count(violet => !violet);
+        TotalShaodowStarRare = Data.StarCount_Rare_Total - rare.Count(violet => violet);
+        ShowStars(Label_StarNormalCount, TotalShaodowStarNormal - Data.StarCount_Nor_Use, TotalShaodowStarNormal);
+        ShowStars(Label_StarRareCount, TotalShaodowStarRare - Data.StarCount_Rare_Use, TotalShaodowStarRare);
+        if (rare.Length > 0) Run(IE_MoveStar(rare));
     }
 
     /// <summary>Once the map stands still enough to see them leave.</summary>
@@ -85,19 +78,29 @@ public sealed partial class Menu
             star.SetMoveStarDeathEvent(violet ? ui_MoveStarRare_DeathEvent : ui_MoveStarNoraml_DeathEvent);
             star.SetMove(number, star.Speed, from, (violet ? tm_StarPos_Rare : tm_StarPos).Position);
         }
+        while (starsUnderWay > 0) yield return Wait.Frame;
+        yield return Wait.Seconds(StarsWait);
+        ui_StarCount_Update();
     }
 
-    public void ui_MoveStarNoraml_DeathEvent() => StarArrived(ref TotalShaodowStarNormal, tm_StarPos);
+    /// <summary>Until all have come, the counters say what is left beside what was spent.</summary>
+    public void ui_MoveStarNoraml_DeathEvent()
+    {
+        StarArrived(ref TotalShaodowStarNormal, tm_StarPos);
+        ShowStars(Label_StarNormalCount, Data.StarCount_Nor_Total - Data.StarCount_Nor_Use, Data.StarCount_Nor_Use);
+    }
 
-    public void ui_MoveStarRare_DeathEvent() => StarArrived(ref TotalShaodowStarRare, tm_StarPos_Rare);
+    public void ui_MoveStarRare_DeathEvent()
+    {
+        StarArrived(ref TotalShaodowStarRare, tm_StarPos_Rare);
+        ShowStars(Label_StarRareCount, Data.StarCount_Rare_Total - Data.StarCount_Rare_Use, Data.StarCount_Rare_Use);
+    }
 
     void StarArrived(ref int count, SceneObject icon)
     {
         icon.Replay();
         count++;
         starsUnderWay--;
-        starsSeen = Clock.Time + StarsWait;
-        ui_StarCount_Update();
     }
 
     [Agreed] public void HideMoveStar() { }

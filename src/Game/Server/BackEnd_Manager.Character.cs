@@ -82,8 +82,11 @@ public sealed partial class BackEnd_Manager
         bSaveDataInit = true;
     }
 
+    /// <summary>Neither the service's nor a mark of who saved.</summary>
+    internal static bool IsOwnColumn(string name) => !DelArray.Contains(name) && name != ServerRow.SaverColumn;
+
     static Dictionary<string, string> FilesOf(ServerRow row) =>
-        row.Columns.Where(name => !DelArray.Contains(name) && FileSaveLoad.IsFileName(name)).Distinct().ToDictionary(name => name, row.Text);
+        row.Columns.Where(name => IsOwnColumn(name) && FileSaveLoad.IsFileName(name)).Distinct().ToDictionary(name => name, row.Text);
 
     /// <summary>Gives every file the text of the newer side, or the other's where that one is missing or out of range. What loses is kept aside.
     /// Neither side is newer when the row is as this device left it: then it only lacks the unsent files.</summary>

@@ -10,7 +10,7 @@ public sealed partial class BackEnd_Manager : Component
     [Agreed] public const int ServerMode_MainServer = 0, ServerMode_TestServer = 1, ServerMode_TestServer_AdsTest = 2;
 
     /// <summary>Columns that the service keeps in every row, and the count of saves: they are no save files.</summary>
-    public static readonly string[] DelArray = ["partition", "gamer_id", "inDate", "updatedAt", "nickname", ServerRow.SaveCountColumn, ServerRow.SaverColumn];
+    public static readonly string[] DelArray = ["partition", "gamer_id", "inDate", "updatedAt", "nickname", ServerRow.SaveCountColumn];
 
     static BackEnd_Manager? instance_;
 

@@ -77,7 +77,7 @@ public sealed class MenuTests : MenuTest
     [Theory]
     [InlineData(0, 2, 1)]
     [InlineData(1, 1, 2)]
-    public void Stars_just_won_are_counted_one_by_one_as_they_arrive_and_the_lesson_waits(int group, int yellow, int violet)
+    public void Stars_just_won_fly_in_over_the_lesson_beside_what_was_spent(int group, int yellow, int violet)
     {
         Game.SetStageMaxNum(0, 2);
         Game.SetStageMaxNum(1, 2);
@@ -89,19 +89,20 @@ public sealed class MenuTests : MenuTest
         Scenes.Load("1_Menu");
         GameRun.Run(0.1f);
         List<string> yellows = [], violets = [];
+        Assert.True(ShowsHint);
         GameRun.Until(() =>
         {
             yellows.Add(Menu.Label_StarNormalCount.Text);
             violets.Add(Menu.Label_StarRareCount.Text);
-            return Menu.ShowsHint;
-        }, 4, "the lesson");
-        Assert.Equal(Enumerable.Range(0, yellow + 1).Select(count => $"{count} / {count}"), yellows.Distinct());
-        Assert.Equal(Enumerable.Range(0, violet + 1).Select(count => $"{count} / {count}"), violets.Distinct());
+            return yellows[^1] == $"{yellow} / {yellow}";
+        }, 4, "the last star");
+        Assert.Equal(["0 / 0", $"{yellow} / 0", $"{yellow} / {yellow}"], yellows.Distinct());
+        Assert.Equal(["0 / 0", $"{violet} / 0", $"{violet} / {violet}"], violets.Distinct());
 
         // once
         Scenes.Load("1_Menu");
         GameRun.Run(0.1f);
-        Assert.Equal(($"{yellow} / {yellow}", true), (Menu.Label_StarNormalCount.Text, Menu.ShowsHint));
+        Assert.Equal(($"{yellow} / {yellow}", true), (Menu.Label_StarNormalCount.Text, ShowsHint));
     }
 
     [Fact]
@@ -138,6 +139,8 @@ public sealed class MenuTests : MenuTest
         Restart();
         Assert.Equal(4321, Money);
     }
+
+    static bool ShowsHint => Array.Exists(Menu.go_TutoList, hint => hint.On);
 
     static bool InSight(SceneObject thing) => Menu.MenuRay_Camera.ToViewport(thing.Position) is { X: > 0.03f and < 0.97f, Y: > 0 and < 1 };
 
@@ -438,14 +441,14 @@ public sealed class MenuTests : MenuTest
         Assert.Contains($"stage {first + 1} ", Menu.Label_FirstHell.Text);
         Assert.True(Menu.bStageClickState);
         GameRun.Tap("go_btn_StageModeChange");
-        Assert.False(Menu.ShowsHint);
+        Assert.False(ShowsHint);
         GameRun.Tap("go_btn_StageModeChange");
         GameRun.Tap("btn_HintFirstHell");
         GameRun.Run(0.5f);
         Assert.Equal((true, false), (Menu.Label_Start.Object.Active, Menu.go_ToHell.Active));
         GameRun.Tap("go_btn_StageModeChange");
         GameRun.Tap("go_btn_StageModeChange");
-        Assert.False(Menu.ShowsHint);
+        Assert.False(ShowsHint);
         Assert.Equal((1, false), (Menu.CurrentGroupNum, Menu.go_Alarm_Story.Active));
         // what was asked for is won: a mark leads back
         Manager.Instance.SetStageMaxNum(1, Enumerable.Range(0, 40).First(place => Menu.GetPlayStageSceneNum(place, 1) == needed));

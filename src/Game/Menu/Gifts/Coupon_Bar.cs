@@ -66,7 +66,7 @@ public sealed class Coupon_Bar : Component
         (MyNum, CouponNum, CouponType, event_Click) = (_myNum, _couponNum, _couponType, _selectEvent);
         var (item, count) = RewardOf(CouponNum, CouponType);
         ShowItem(item);
-        Label_Count.Text = "X " + Num.Grouped(count);
+        Label_Count.Text = $"X {count}";
         if (GiftOf(CouponNum, CouponType) is { } gift)
         {
             Label_Name.Text = Object.GetAbove<Coupon_View>()!.NameOf(gift);

@@ -22,7 +22,7 @@ public sealed partial class Menu
     {
         yield return Wait.Seconds(delay);
         // without a network the map isn't there yet
-        while (Root_Error.On || StarsFly) yield return Wait.Frame;
+        while (Root_Error.On) yield return Wait.Frame;
         if (go_ui_Menu.Active && !leaves) open();
     }
 
@@ -53,7 +53,7 @@ public sealed partial class Menu
     IEnumerator<Wait> IE_Attendance()
     {
         yield return Wait.Seconds(0.5f);
-        while (go_Notice.On || Root_Error.On || StarsFly) yield return Wait.Frame;
+        while (go_Notice.On || Root_Error.On) yield return Wait.Frame;
         if (go_ui_Menu.Active && bStageClickState && Game.GetMode() == EnumList.MENU.Map) btn_Attendance_Open();
         else bWinAttendaceOpen = false;
     }
@@ -91,8 +91,6 @@ public sealed partial class Menu
 
     public void Tuto_Init() => ShowTuto(-1);
 
-    internal bool ShowsHint => Array.Exists(go_TutoList, hint => hint.On);
-
     public void HideTuto() => Info.SceneObjectArray_Active(-1, go_TutoList);
 
     /// <summary>The two lessons for which the map waits. Nobody is led to what he has no star or no gun for.</summary>
@@ -109,17 +107,6 @@ public sealed partial class Menu
         sc_TouchCamera.FinishCameraMove();
         sc_Menu_CameraPos.run_Pose();
         OnTouchCamera_Active(false);
-        if (StarsFly) Run(IE_Hint(n));
-        else ShowTuto(n);
-    }
-
-    /// <summary>Nothing else can be pressed meanwhile.</summary>
-    IEnumerator<Wait> IE_Hint(int n)
-    {
-        var buttons = go_ui_Menu.Get<Panel>()!;
-        buttons.Closing = true;
-        while (StarsFly) yield return Wait.Frame;
-        buttons.Closing = false;
         ShowTuto(n);
     }
 

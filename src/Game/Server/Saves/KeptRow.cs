@@ -42,7 +42,7 @@ sealed class KeptRow
     public static KeptRow Of(string name, ServerRow read)
     {
         var row = new KeptRow(name);
-        row.Set(read.Cells.Where(cell => !BackEnd_Manager.DelArray.Contains(cell.Name)));
+        row.Set(read.Cells.Where(cell => BackEnd_Manager.IsOwnColumn(cell.Name)));
         row.Count = row.Sent = read.SaveCount;
         return row;
     }

@@ -41,15 +41,12 @@ public sealed class IdleMoneyTests() : MenuTest(9)
     }
 
     [Fact]
-    public void No_coin_flies_across_a_hint_and_none_is_lost()
+    public void A_hint_over_the_map_holds_no_coin_up()
     {
         int before = Money;
-        GameRun.Until(() => Flying > 0, 3, "coins");
         Menu.ShowTuto(0);
-        GameRun.Run(3);
-        Assert.False(Idle.MoneyList.Exists(coin => coin.Object.Active));
-        Menu.HideTuto();
-        GameRun.Run(0.1f);
+        GameRun.Until(() => Flying > 0, 4, "coins");
+        GameRun.Until(() => Flying == 0, 2, "their arrival");
         Assert.Equal(before + 2 * Idle.MoneyValue, Money);
     }
 
