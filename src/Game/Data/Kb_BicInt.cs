@@ -236,7 +236,7 @@ public sealed class Kb_BicInt
 
     /// <summary>As the player's language counts: "12.50만", or "125,000" and "12.50M".</summary>
     public string GetString_WorldUnit(int pointCount) =>
-        h_TypeNum > 0 && Manager.Instance.TxtUnit.Length > 0 ? GetString(pointCount) + GetTypeString_World(h_TypeNum) : InThousands(pointCount);
+        Manager.Instance.TxtUnit.Length > 0 ? GetString(pointCount) + GetTypeString_World(h_TypeNum) : InThousands(pointCount);
 
     /// <summary>Whole below a million, so that a bar that empties never seems to fill.</summary>
     string InThousands(int pointCount)

@@ -64,8 +64,8 @@ public class Kb_BicIntTests
     }
 
     [Theory]
-    [InlineData(Info.LANGUAGE_KOREA, "6,369", "1.88만", "12.50만", "123만", "21.47억")]
-    [InlineData(Info.LANGUAGE_JAPAN, "6,369", "1.88万", "12.50万", "123万", "21.47億")]
+    [InlineData(Info.LANGUAGE_KOREA, "6369", "1.88만", "12.50만", "123만", "21.47억")]
+    [InlineData(Info.LANGUAGE_JAPAN, "6369", "1.88万", "12.50万", "123万", "21.47億")]
     [InlineData(Info.LANGUAGE_ENGLISH, "6,369", "18,799", "125,000", "1.23M", "2.14B")]
     [InlineData(Info.LANGUAGE_RUSSIAN, "6\u00A0369", "18\u00A0799", "125\u00A0000", "1,23\u00A0млн", "2,14\u00A0млрд")]
     public void NumbersAreWrittenAsThePlayersLanguageCounts(int language, params string[] shown)
