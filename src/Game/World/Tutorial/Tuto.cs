@@ -96,7 +96,7 @@ public sealed partial class Tuto : Component
         go_TutoList[hint].On = true;
     }
 
-    /// <summary>The hammer's button has waited for its lesson. Who wears none is lent one, be it that his own lies in the bag.</summary>
+    /// <summary>The hammer's button has waited for its lesson. Who wears none is lent one, even if his own lies in the bag.</summary>
     static void BringHammer()
     {
         Manager.Instance.Display?.CtlBtn_Active(BTNLIST.btn_Hammer, true);
