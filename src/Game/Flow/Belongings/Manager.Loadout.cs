@@ -19,7 +19,7 @@ public sealed partial class Manager
         sc_Player.StatMul_Init();
         for (int slot = 0; slot < 2; slot++)
             if (Worn((EnumList.EQUIPWEAPON)slot) is { } gun) sc_Player.SetGunStat(slot, gun);
-        // the lesson about the hammer needs one, and its boards are in the way of who has bought nothing but a gun
+        // the lesson about the hammer needs one, and its boards are in the way of who wears none
         sc_Player.SetHammerStat(Worn(EnumList.EQUIPWEAPON.Hammer) ?? (IsTaught(EnumList.BTNLIST.btn_Hammer) ? LentHammer() : noHammer));
         PlayerArmorInfo_Init();
         sc_Player.StatMul_Update();

@@ -51,9 +51,8 @@ public sealed partial class Tuto : Component
                 Teach(Shoot, BTNLIST.btn_GunAttack0_AutoDir);
                 break;
             case TUTOLIST.Hammer when ZItem.GetHammerCount() <= 0:
-                Teach(Strike, BTNLIST.btn_Hammer);
-                // he is lent one
-                manager.Reequip();
+                BringHammer();
+                go_TutoList[Strike].On = true;
                 break;
             case TUTOLIST.Jump when highest == 0:
                 Teach(Leap, BTNLIST.btn_Jump);
@@ -80,9 +79,9 @@ public sealed partial class Tuto : Component
                 break;
             case TUTOLIST.Attack_L or TUTOLIST.Hammer or TUTOLIST.Jump or TUTOLIST.Move or TUTOLIST.CreateTree or TUTOLIST.WeakPoint
                 or TUTOLIST.GetItemBox_Hammer or TUTOLIST.GetItemBox_Gun or TUTOLIST.Climb or TUTOLIST.Tuto_MoveEffect:
-                // whoever knows it already plays on; the hammer's button has waited for this
+                // whoever knows it already plays on
                 Clock.Scale = 1;
-                if (tuto == TUTOLIST.Hammer) manager.Display?.CtlBtn_Active(BTNLIST.btn_Hammer, true);
+                if (tuto == TUTOLIST.Hammer) BringHammer();
                 else if (tuto == TUTOLIST.GetItemBox_Hammer && highest == 1) GiveFirst(tuto, EQUIPWEAPON.Hammer, FirstHammer);
                 else if (tuto == TUTOLIST.GetItemBox_Gun && highest == 1) GiveFirst(tuto, EQUIPWEAPON.Gun_0, FirstGun);
                 else if (tuto == TUTOLIST.Climb) TeachClimbing(manager);
@@ -95,6 +94,13 @@ public sealed partial class Tuto : Component
     {
         Manager.Instance.Display?.CtlBtn_Active(button, true);
         go_TutoList[hint].On = true;
+    }
+
+    /// <summary>The hammer's button has waited for its lesson. Who wears none is lent one, even if his own lies in the bag.</summary>
+    static void BringHammer()
+    {
+        Manager.Instance.Display?.CtlBtn_Active(BTNLIST.btn_Hammer, true);
+        Manager.Instance.Reequip();
     }
 
     static void TeachClimbing(Manager manager)

@@ -32,6 +32,20 @@ public sealed class FirstWeaponsTests() : MenuTest
         Assert.Equal(Info.GUNNUM_SHOTGUN, Game.Gunner.GunNum[0]);
     }
 
+    [Fact]
+    public void Who_takes_his_hammer_off_in_the_first_stage_still_gets_past_the_boards()
+    {
+        Game.AddItem(0, 0, 0, ZItem.GetNewItem((int)EQUIPWEAPON.Gun_0, Info.GUNNUM_SMG, 0, 0));
+        Game.AddItem(0, 0, 1, ZItem.GetNewItem((int)EQUIPWEAPON.Hammer, Info.GUNNUM_SMG, 0, 0));
+        Menu.OnGamePlay();
+        GameRun.Until(Game.isGamePlay, 20, "the play");
+        Game.GetItemEquipInfo(0)[(int)EQUIPWEAPON.Hammer] = -1;
+        Game.Reequip();
+        Assert.Equal(-1, Game.Gunner.HammerNum);
+        Game.ShowTuto(TUTOLIST.Hammer);
+        Assert.Equal((true, 0), (Game.Display!.GetCtlBtn_Active(BTNLIST.btn_Hammer), Game.Gunner.HammerNum));
+    }
+
     /// <summary>The first stage lends a gun to who has none, and shoots with the first of two. In the second he finds his own.</summary>
     [Theory]
     [InlineData(0, 2, true, Info.GUNNUM_SHOTGUN)]
