@@ -7,6 +7,7 @@ namespace Nightward.Game.Tests;
 public abstract class MenuTest : IDisposable
 {
     protected static readonly DateTime Morning = new(2028, 6, 1, 9, 0, 0);
+    protected static bool ShowsHint => Array.Exists(Menu.go_TutoList, hint => hint.On);
 
     private protected readonly GameRun game;
 

@@ -140,8 +140,6 @@ public sealed class MenuTests : MenuTest
         Assert.Equal(4321, Money);
     }
 
-    static bool ShowsHint => Array.Exists(Menu.go_TutoList, hint => hint.On);
-
     static bool InSight(SceneObject thing) => Menu.MenuRay_Camera.ToViewport(thing.Position) is { X: > 0.03f and < 0.97f, Y: > 0 and < 1 };
 
     [Fact]

@@ -73,9 +73,9 @@ public sealed class SkillTreeTests : MenuTest
         Game.SetStageMaxNum(0, 2);
         Scenes.Load("1_Menu");
         GameRun.WaitForMenu();
-        Assert.False(Menu.ShowsHint);
+        Assert.False(ShowsHint);
         Reach(3, taught: false);
-        Assert.Equal((false, true), (Menu.ShowsHint, Menu.bStageClickState));
+        Assert.Equal((false, true), (ShowsHint, Menu.bStageClickState));
     }
 
     [Fact]
