@@ -29,6 +29,7 @@ sealed class Arena : IDisposable
         Storage.Close();
         Log.Clear();
         Rng.Seed(5);
+        Content.AddTypes(typeof(Manager).Assembly);
         new SceneObject("data").Add<Data_Manager>();
         Manager = Manager.Instance;
         Manager.bGamePlay = true;
