@@ -375,7 +375,7 @@ public sealed class ControlTests : DisplayTest
         Manager.SetCurrentStageNum(2);
         Manager.btn_GunAttack(DIR.None, 0);
         Assert.False(Gunner.bBtnAttack);
-        Manager.SetStageMaxNum(0, 0);
+        Manager.SetStageMaxNum(0, 1);
         Manager.SetCurrentStageNum(0);
         Manager.btn_GunAttack(DIR.None, 1);
         Assert.True(Gunner.bBtnAttack);

@@ -521,6 +521,7 @@ public sealed class ResultTests : IDisposable
         GameRun.Tap("btn_Go_Store");
         GameRun.Until(() => Manager.sc_Menu && Manager.sc_Menu.sc_Store_View!.Object.Active, 10, "the shop");
         GameRun.Run(1);
+        Assert.Equal(ShopSteps.Boxes, Manager.Menu.sc_Store_View!.SelectStoreTapNum);
         MenuTest.Hit(Key.Escape);
         WaitForMenu();
         Scenes.Load("1_Menu");

@@ -199,7 +199,7 @@ public sealed class CutsceneTests : MenuTest
         // he is told what is left, in the morning even if he has left the game meanwhile
         Restart();
         GameRun.Run(0.5f);
-        Assert.True(Menu.go_Morning.On);
+        Assert.Equal((true, true, true), (Menu.go_Morning.On, Menu.go_TutoList[2].On, Menu.bStageClickState));
         GameRun.Tap("btn_HintHell");
         GameRun.Run(0.5f);
         Assert.Equal((1, 31, true, false), (Menu.CurrentGroupNum, Menu.CurrentNum, Menu.go_Mode_MeshUi[1].On, Menu.go_TutoList[2].On));

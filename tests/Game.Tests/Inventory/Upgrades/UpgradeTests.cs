@@ -88,6 +88,35 @@ public sealed class UpgradeTests : MenuTest
         Assert.Equal(0, Log.Errors);
     }
 
+    /// <summary>Whatever the item's grade.</summary>
+    [Theory, InlineData(0), InlineData(1), InlineData(2)]
+    public void Each_zone_gives_the_share_of_a_step_that_stands_below_it_and_has_its_own_picture(int grade)
+    {
+        Own(grade, 1_000_000, 200);
+        OpenBag();
+        GameRun.Tap("go_Btn@1");
+        Assert.Equal(grade > 0, Window.sc_Bonus.Object.On);
+        for (int zone = 0; zone < 3; zone++)
+        {
+            string told = Window.Label_GradeValue[zone].Text;
+            int[] gun = Game.GetInventory(0, 0);
+            float step = ZItem.GetShownStat(gun, zone + 1).Y - ZItem.GetShownStat(gun, zone).Y, before = Strength();
+            StopIn(zone);
+            Assert.Equal(told, Window.Label_ResultValue[zone].Text);
+            // power is counted in whole numbers
+            Assert.Equal(int.Parse(told.TrimEnd('%')), 100 * (Strength() - before) / step, 10f);
+            Assert.Equal(zone, Array.FindIndex(Window.go_Result, result => result.Active));
+            Assert.Single(Window.go_Result, result => result.Active);
+            GameRun.Run(2.2f);
+        }
+
+        static float Strength()
+        {
+            Game.Reequip();
+            return Game.Gunner.GetGunPowerMax(0).GetHp();
+        }
+    }
+
     [Fact]
     public void Three_centre_hits_raise_the_skill_of_a_magic_gun_and_full_slots_take_no_money()
     {

@@ -41,15 +41,16 @@ public sealed class BoxTests : MenuTest
     [Fact]
     public void A_box_takes_its_price_and_its_items_are_still_there_after_a_restart()
     {
-        Own(cash: 2 * Price + RunePrice, tickets: 1, weapons: 0);
+        Own(cash: 2 * Price + RunePrice, tickets: 2, weapons: 0);
         OpenShop();
+        Assert.Equal("2/1", Shop.sc_Store_GachaBtn[0].Label_CardCount.Text);
         foreach (var (box, ticket) in new[] { (Store_GachaBtn.TYPE.Weapon, true), (Store_GachaBtn.TYPE.Weapon, false), (Store_GachaBtn.TYPE.Armor, false), (Store_GachaBtn.TYPE.Rune, false) })
         {
             Buy(box, ticket);
             GameRun.Tap("go_btn_GachaCash_Close");
         }
         int[] held = Pieces();
-        Assert.Equal((0, 0), (Cash, Game.GetBaseInfo(BASEINFOTYPE.Card_Cash)));
+        Assert.Equal((0, 1), (Cash, Game.GetBaseInfo(BASEINFOTYPE.Card_Cash)));
         Assert.Equal([6, 3], held[..2]);
         Assert.InRange(held[2], 3, 6);
         Assert.All(Enumerable.Range(0, 6), slot => Assert.InRange(Game.GetInventory(0, slot, Info.ITEMINFO_Grade), 1, 2));
@@ -59,7 +60,7 @@ public sealed class BoxTests : MenuTest
 
         Restart();
         Assert.Equal(items, Items());
-        Assert.Equal((0, 0), (Cash, Game.GetBaseInfo(BASEINFOTYPE.Card_Cash)));
+        Assert.Equal((0, 1), (Cash, Game.GetBaseInfo(BASEINFOTYPE.Card_Cash)));
     }
 
     [Fact]

@@ -180,6 +180,24 @@ public class ShotTests
         Assert.Equal((true, DIR.Right, DIR.Right), (dazed.isStun(), dazed.Dir, dazed.DamageMoveDir));
     }
 
+    /// <summary>He spins a guard round in passing.</summary>
+    [Fact]
+    public void AFinishingBlowHoldsNobodyWhoRuns()
+    {
+        using var arena = NewArena(0);
+        var gunner = arena.Gunner;
+        gunner.SetHammerStat(Range.Item(2, 0));
+        var dazed = NewZombie(0.8f);
+        dazed.ShowList["stun01"] = new() { Length = 1.5f };
+        Arena.Box(0.6f, 0, 1, 1, "", "Hint", dazed.Object);
+        arena.Walk = DIR.Right;
+        arena.Until(() => gunner.UnitPos.X > 0.4f);
+        gunner.OnHammer();
+        float x = gunner.UnitPos.X;
+        arena.Until(dazed.isStun, 0.6f);
+        Assert.Equal((UNITACTION.run, true), (gunner.MainState, gunner.UnitPos.X > x + 0.6f));
+    }
+
     [Fact]
     public void TheHammerTurnsToWhatStandsBehindTheGunner()
     {

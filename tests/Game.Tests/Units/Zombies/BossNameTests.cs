@@ -1,0 +1,30 @@
+using System.Numerics;
+using Nightward.Engine;
+
+namespace Nightward.Game.Tests;
+
+/// <summary>The name that every boss bears, in his own stage.</summary>
+public sealed class BossNameTests
+{
+    [Theory, MemberData(nameof(BossFightTests.Bosses), MemberType = typeof(BossFightTests))]
+    public void It_stays_with_him_as_he_fights_and_off_his_face(string scene, float x, int floor)
+    {
+        const float Settled = 5, Fight = 10, Frame = 1 / 30f, Hat = 0.3f;
+        using var game = new GameRun();
+        var boss = BossFight.Meet(scene, x, floor, seed: 1);
+        var name = Manager.Instance.sc_BossName!;
+        GameRun.Until(() => name.Object.Active, 10, "the name");
+        GameRun.Run(Settled);
+        var letters = name.Object.GetBelow<KeepClear>()!;
+        var head = boss.Object.Find("Head")!.Get<Box>()!;
+        for (float time = 0; time < Fight; time += Frame)
+        {
+            Manager.Instance.Gunner.CurrentHp = Manager.Instance.Gunner.Hp;
+            Loop.Frame(Frame);
+            Assert.True(name.Object.Active, $"it is gone after {time} s");
+            Vector3 face = head.WorldHigh with { Y = head.WorldHigh.Y - Hat * head.Size.Y };
+            Vector2 middle = new Vector2(letters.Object.Position.X, letters.Object.Position.Y) + letters.Middle, low = middle - letters.Size / 2, high = middle + letters.Size / 2;
+            Assert.True(low.Y > face.Y || low.X > face.X || high.X < head.WorldLow.X, $"it lies on his face after {time} s: from {low}, and the face up to {face}");
+        }
+    }
+}
