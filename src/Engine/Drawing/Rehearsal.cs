@@ -17,7 +17,7 @@ static class Rehearsal
         (new(), false, true), (new(), true, true), (new() { Look = "WATER" }, false, true), (new() { Look = "SHADE" }, false, true),
         (new() { Shader = "sky" }, false, false), (new() { Shader = "sky", Look = "SEA" }, false, false),
         (new() { Shader = "sky", Look = "HEIGHTS" }, false, false), (new() { Shader = "skyline" }, false, false),
-        (new() { Shader = "skyline", Look = "SEA" }, false, false),
+        (new() { Shader = "skyline", Look = "SEA" }, false, false), .. SeenThrough.Materials.Select(material => (material, true, true)),
     ];
 
     static readonly Queue<Action<Finish>> programs = [];
@@ -30,8 +30,6 @@ static class Rehearsal
     {
         foreach (var (material, skinned, clear) in ways)
             programs.Enqueue(finish => InWorld(finish, clear, () => Surfaces.Rehearse(Shader.Get(material, "", skinned), material, skinned)));
-        foreach (var material in SeenThrough.Materials)
-            programs.Enqueue(finish => InWorld(finish, true, () => Surfaces.Rehearse(Shader.Get(material, "", true), material, true)));
         programs.Enqueue(finish => InWorld(finish, true, Surfaces.RehearseGlow));
         programs.Enqueue(finish => InWorld(finish, true, LooseQuads.Rehearse));
         programs.Enqueue(finish => finish.Draw(0));

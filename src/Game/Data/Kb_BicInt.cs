@@ -9,7 +9,8 @@ public sealed class Kb_BicInt
     public const int TypeCount = 5;
     const int DefaultBase = 10000;
 
-    static readonly string[] letters = ["A", "B", "C", "D", "E"];
+    /// <summary>For 10^4, 10^8 and so on, where the player's language has no word.</summary>
+    internal static readonly string[] Letters = ["A", "B", "C", "D", "E"];
 
     /// <summary>The base of a limb.</summary>
     public readonly int UpValue;
@@ -37,7 +38,7 @@ public sealed class Kb_BicInt
 
     public Kb_BicInt(Kb_BicInt other) : this(0) => Set(other);
 
-    public Kb_BicInt(int value, int upValue = DefaultBase) : this(value, upValue, letters) { }
+    public Kb_BicInt(int value, int upValue = DefaultBase) : this(value, upValue, Letters) { }
 
     public Kb_BicInt(int value, int upValue, string[] txtUnit)
     {

@@ -95,7 +95,7 @@ public sealed partial class Manager
         bool oneGun = StageMission && StageMission_Type == Info.StageMission_OneGun;
         ShowGun(display, 1, begun && !oneGun && GetItemEquipInfo(EQUIPWEAPON.Gun_1) >= 0);
 
-        display.ui_btn_MeshUi_Update(BTNLIST.btn_Hammer, begun ? NumberInHand(EQUIPWEAPON.Hammer) : 1);
+        display.ui_btn_MeshUi_Update(BTNLIST.btn_Hammer, !begun ? 1 : BorrowsHammer ? 0 : NumberInHand(EQUIPWEAPON.Hammer));
         display.CtlBtn_Active(BTNLIST.btn_Hammer, begun || IsTaught(BTNLIST.btn_Hammer));
         ShowItems(display, begun && GetItemEquipInfo(EQUIPWEAPON.Etc) >= 0);
         display.CtlBtn_Active(BTNLIST.btn_Jump, begun || IsTaught(BTNLIST.btn_Jump));

@@ -214,7 +214,7 @@ public sealed partial class BackEnd_Manager
     static IEnumerable<string> SavedNames()
     {
         FileSaveLoad.GetDirFileList(out List<string> files);
-        return files.Where(f => !f.Contains(SaveTimeMark)).Select(f => f.Split('.')[0]).Where(name => !DelArray.Contains(name));
+        return files.Where(f => !f.Contains(SaveTimeMark)).Select(f => f.Split('.')[0]).Where(IsOwnColumn);
     }
 
     /// <summary>A column for each file that is there: a missing one must not empty the service's copy.</summary>

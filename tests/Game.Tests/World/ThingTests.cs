@@ -131,6 +131,26 @@ public class ThingTests : TheDead
         }
     }
 
+    [Theory]
+    [InlineData("Barricade")]
+    [InlineData("Crates")]
+    [InlineData("Door_Kick")]
+    [InlineData("Door_Steel")]
+    [InlineData("Drinks")]
+    [InlineData("Gate")]
+    [InlineData("Wall_Brick")]
+    public void WhatIsOpenGivesTheHammerNothingToStrike(string look)
+    {
+        Content.AddTypes(typeof(Manager).Assembly);
+        var door = Content.Template($"templates/stage/{look}")!.Copy(new Vector3(0.1f, 0, 0)).GetBelow<LifeObj>()!;
+        arena.Gunner.SetHammerStat(Range.Item(2, 0));
+        arena.Frames(2);
+        Assert.True(arena.Gunner.HammerAction());
+        door.Open();
+        arena.Seconds(1.2f);
+        Assert.False(arena.Gunner.HammerAction());
+    }
+
     /// <summary>Its part of the stage was hidden before the boxes went.</summary>
     [Fact]
     public void AnOpenDoorNeverBlocksTheWay()

@@ -19,8 +19,7 @@ public sealed partial class Manager
         sc_Player.StatMul_Init();
         for (int slot = 0; slot < 2; slot++)
             if (Worn((EnumList.EQUIPWEAPON)slot) is { } gun) sc_Player.SetGunStat(slot, gun);
-        // the lesson about the hammer needs one, and its boards are in the way of who wears none
-        sc_Player.SetHammerStat(Worn(EnumList.EQUIPWEAPON.Hammer) ?? (IsTaught(EnumList.BTNLIST.btn_Hammer) ? LentHammer() : noHammer));
+        sc_Player.SetHammerStat(BorrowsHammer ? LentHammer() : Worn(EnumList.EQUIPWEAPON.Hammer) ?? noHammer);
         PlayerArmorInfo_Init();
         sc_Player.StatMul_Update();
         PlayerRandomPower_Update();
@@ -62,6 +61,10 @@ public sealed partial class Manager
         PlayerRandomPower_Update();
         ui_PlayerHp_Update();
     }
+
+    /// <summary>Boards are in the way of who has dismantled his last one, and of who wears none at the lesson about it.</summary>
+    bool BorrowsHammer =>
+        GetItemEquipInfo(EnumList.EQUIPWEAPON.Hammer) < 0 && (ZItem.GetHammerCount() <= 0 || IsTaught(EnumList.BTNLIST.btn_Hammer));
 
     static int[] LentHammer()
     {

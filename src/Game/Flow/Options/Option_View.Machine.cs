@@ -39,8 +39,7 @@ public sealed partial class Option_View
 
     public void btn_Language()
     {
-        go_GriphicLv.On = go_AccessMenu.On = Ctl_List.On = false;
-        go_Language.On = !go_Language.On;
+        OpenList(go_Language);
         if (go_Language.On) img_btn_Language[Manager.Instance.Text_LanguageNum].TakeKeys();
     }
 

@@ -40,20 +40,23 @@ public sealed partial class Option_View : Component
     public override void Shown()
     {
         Label_ErrorCode.Text = "";
-        go_Loading.On = go_GriphicLv.On = go_AccessMenu.On = go_Win_Logout.On = go_Language.On = go_Keys.On = false;
+        go_Loading.On = go_Win_Logout.On = go_Keys.On = false;
+        OpenList(null);
         GriphicLv_Update();
         ui_Alarm_Update();
         ui_Ctl_Update();
         ui_Volume_Update();
         ui_Language_Update();
-        Ctl_List.On = false;
     }
 
-    public void btn_GriphicLv()
+    /// <summary>Beside the board there is room for one list. Without one, or if it is open already, all are closed.</summary>
+    void OpenList(SceneObject? list)
     {
-        go_AccessMenu.On = Ctl_List.On = go_Language.On = false;
-        go_GriphicLv.On = !go_GriphicLv.On;
+        bool opens = list is { On: false };
+        foreach (var one in new[] { go_GriphicLv, Ctl_List, go_Language, go_AccessMenu }) one.On = opens && one == list;
     }
+
+    public void btn_GriphicLv() => OpenList(go_GriphicLv);
 
     /// <summary>The number in the button's name is the level.</summary>
     public void btn_GriphicLv_Chage(SceneObject _go)
@@ -93,8 +96,7 @@ public sealed partial class Option_View : Component
     public void btn_Ctl()
     {
         go_Ctl.Replay();
-        go_AccessMenu.On = go_GriphicLv.On = go_Language.On = false;
-        Ctl_List.On = !Ctl_List.On;
+        OpenList(Ctl_List);
     }
 
     /// <summary>The names of the entries count from -1.</summary>
@@ -116,8 +118,7 @@ public sealed partial class Option_View : Component
 
     public void btn_AccessInfo()
     {
-        go_GriphicLv.On = Ctl_List.On = go_Language.On = false;
-        go_AccessMenu.On = !go_AccessMenu.On;
+        OpenList(go_AccessMenu);
         int platform = csKey.GetInt(csKey.PP_LOGIN_PLATFORM);
         bool games = platform == csKey.PLATFORM_GAMES;
         ui_Nickname_Update(platform);

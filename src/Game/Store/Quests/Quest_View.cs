@@ -129,6 +129,7 @@ public sealed class Quest_View : Component
     public void run_TimeQuest_Update()
     {
         if (SelectMenu != Challenges) return;
-        foreach (var row in Quest_Time) row.QuestUpdate();
+        foreach (var row in Quest_Time)
+            if (row.CurrentCount != Quest_Manager.Instance.GetQuestValue((int)row.Quest)) row.QuestUpdate();
     }
 }

@@ -71,10 +71,15 @@ public partial class UnitPlayer
         run_UpperBody();
     }
 
-    /// <summary>With his death the time comes to a halt, but not his fall.</summary>
     public override void MainStateChange(UNITACTION _type, bool _showPlay, string _playShow)
     {
         base.MainStateChange(_type, _showPlay, _playShow);
+        FigureTime_Update();
+    }
+
+    /// <summary>With his death the time comes to a halt, but not his fall.</summary>
+    void FigureTime_Update()
+    {
         if (DeathEndsGame && sc_UnitAnimation && sc_UnitAnimation.sc_Ani) sc_UnitAnimation.sc_Ani.RealTime = MainState == UNITACTION.death;
     }
 

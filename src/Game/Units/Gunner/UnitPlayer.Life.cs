@@ -51,6 +51,9 @@ public partial class UnitPlayer
         SubStateChange(UNITACTION.idle);
         OnShowPlay("idle01", false);
         LayerWeight_Init();
+        // he may have died in the air, and given up
+        FigureTime_Update();
+        if (tm_Chr) tm_Chr.LocalPosition = tm_Chr.LocalPosition with { Y = 0 };
     }
 
     public override void Step()

@@ -34,8 +34,8 @@ sealed class SceneryGround(StagePlan plan, SceneryTheme theme, SceneryPen pen)
             if (theme.StreetStyle == "turf" && country.Draw(box)) continue;
             switch (box.What)
             {
-                case StageBox.Kind.Floor when box.Top - box.Bottom > 0.6f: Street(box); break;
-                case StageBox.Kind.Floor: Slab(box); break;
+                case StageBox.Kind.Floor when IsSlab(box): Slab(box); break;
+                case StageBox.Kind.Floor: Street(box); break;
                 case StageBox.Kind.Mass: Mass(box); break;
                 case StageBox.Kind.Wall: Wall(box); break;
                 case StageBox.Kind.Climb: Climb(box); break;

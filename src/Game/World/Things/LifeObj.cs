@@ -18,6 +18,8 @@ public sealed partial class LifeObj : Component
     /// <summary>What blocks the way while the obstacle is closed.</summary>
     public SceneObject[] go_HideColl = [];
     public float HideColl_DelayTime = 0.1f;
+    /// <summary>Where the hammer finds it while it is closed.</summary>
+    public SceneObject? go_Strike;
     /// <summary>Blows that open it.</summary>
     public int Hp = 2;
     /// <summary>Blows left.</summary>
@@ -57,7 +59,7 @@ public sealed partial class LifeObj : Component
     {
         Play(Show_Idle);
         CollBox_Active(true);
-        bAction = false;
+        SetOpen(false);
         ShowWallBlack();
         Hp_Init();
     }
@@ -123,7 +125,8 @@ public sealed partial class LifeObj : Component
 
     public void Open()
     {
-        bDeath = bAction = true;
+        bDeath = true;
+        SetOpen(true);
         Play(Show_Death);
         IconHide();
         OnBlockCombine();
@@ -131,6 +134,13 @@ public sealed partial class LifeObj : Component
         co_CollBoxActive = Run(IE_CollBoxActive(false, HideColl_DelayTime));
         WallBlack_Hide();
         CurrentHp = 0;
+    }
+
+    /// <summary>Whoever struck what is open would stand still for a second each time.</summary>
+    void SetOpen(bool state)
+    {
+        bAction = state;
+        if (go_Strike) go_Strike.On = !state;
     }
 
     /// <summary>The rooms are looked up now: doors opened before have changed their numbers.</summary>
@@ -151,7 +161,8 @@ public sealed partial class LifeObj : Component
     /// <summary>It blocks the way again and takes as many blows as before. What it looks like, and that it parts two rooms, is its show's.</summary>
     public void OnResurrection()
     {
-        bDeath = bAction = false;
+        bDeath = false;
+        SetOpen(false);
         CurrentHp = Hp;
         Stop(co_CollBoxActive);
         co_CollBoxActive = Run(IE_Close());

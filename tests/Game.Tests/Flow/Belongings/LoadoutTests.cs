@@ -40,6 +40,16 @@ public sealed class LoadoutTests : FlowTest
         Assert.Equal(4, gunner.HammerNum);
     }
 
+    /// <summary>The last one can be dismantled, and boards bar the way in half of the stages.</summary>
+    [Fact]
+    public void Whoever_owns_no_hammer_is_lent_one()
+    {
+        World.Put(0, 0, 0, GUNNUM_SHOTGUN);
+        Wear(EnumList.EQUIPWEAPON.Gun_0, 0);
+        Manager.PlayerWeaponInfo_Init();
+        Assert.Equal((0, EnumList.HAMMERTYPE.Base), (gunner.HammerNum, gunner.HammerType));
+    }
+
     [Fact]
     public void Only_worn_armour_adds_health()
     {

@@ -99,6 +99,16 @@ public class GunnerTests
         arena.Frames(1);
         Assert.Equal(0, gunner.tm_Chr.LocalPosition.Y);
         Assert.Equal(height, arena.Place.Y, 0.05f);
+
+        // whoever gives up instead stands on his feet as the next stage begins
+        gunner.SetUnitPos(new(0, 1.5f, 0));
+        arena.Frames(2);
+        gunner.Death();
+        Clock.Scale = 0;
+        arena.Seconds(1);
+        gunner.MainState = UNITACTION.idle;
+        gunner.Init();
+        Assert.Equal((0, false), (gunner.tm_Chr.LocalPosition.Y, gunner.sc_UnitAnimation!.sc_Ani!.RealTime));
     }
 
     /// <summary>Both end an attack without its timer, which is what lowers the arms otherwise.</summary>
