@@ -12,9 +12,9 @@ public sealed class UnitNpcInfo : Component
     /// <summary>The one on the same object unless told otherwise.</summary>
     public UnitNpc? sc_UnitNpc;
     public bool Attack, Hammer, Jump, Climb;
-    /// <summary>Twice the gunner's health and his defence.</summary>
+    /// <summary>Twice the gunner's health and his defence, whatever else is set.</summary>
     public bool HpDef_PlayerCopy;
-    /// <summary>Health by what a zombie of the stage can take, or with both flags the better of the two; with neither it is less.</summary>
+    /// <summary>Health by what a zombie of the stage can take; with neither flag it is less.</summary>
     public bool HpDef_ZombiePowerMul;
     /// <summary>The number of the gun comes first.</summary>
     [Agreed] public int[] GunStat = new int[2], HammerStat = new int[2], ArmorStat = new int[5];
