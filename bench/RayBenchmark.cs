@@ -24,8 +24,7 @@ public class RayBenchmark
         Loop.Reset();
         for (int i = 0; i < Boxes; i++)
             new SceneObject("box") { Position = new(Next(0, Width), Next(0, 6), 0) }.Add<Box>().Size = new(Next(0.2f, 2), Next(0.2f, 1), 1);
-        for (int i = 0; i < Count; i++)
-            rays[i] = (new(Next(0, Width), Next(0, 6), 0), i % 2 == 0 ? new(i % 4 - 1, 0, 0) : new(0, -1, 0));
+        for (int i = 0; i < Count; i++) rays[i] = (new(Next(0, Width), Next(0, 6), 0), i % 2 == 0 ? new(i % 4 - 1, 0, 0) : new(0, -1, 0));
     }
 
     [Benchmark]

@@ -15,8 +15,7 @@ public sealed class SequencesAreRun() : HouseRule(new("NW0003", "This does nothi
     {
         var dropped = ((IExpressionStatementOperation)context.Operation).Operation;
         if (dropped is ISimpleAssignmentOperation { Target: IDiscardOperation } thrown) dropped = thrown.Value;
-        if (dropped is not IAssignmentOperation && Advice(dropped.Type) is { } advice)
-            context.ReportDiagnostic(Refuse(dropped.Syntax.GetLocation(), advice));
+        if (dropped is not IAssignmentOperation && Advice(dropped.Type) is { } advice) context.ReportDiagnostic(Refuse(dropped.Syntax.GetLocation(), advice));
     }
 
     static string? Advice(ITypeSymbol? type) => type switch

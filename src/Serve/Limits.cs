@@ -59,8 +59,7 @@ public static class Limits
         }
         finally
         {
-            if (guests.AddOrUpdate(address, 0, (_, open) => open - 1) == 0)
-                guests.TryRemove(new(address, 0));
+            if (guests.AddOrUpdate(address, 0, (_, open) => open - 1) == 0) guests.TryRemove(new(address, 0));
         }
     }
 

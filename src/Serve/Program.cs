@@ -17,8 +17,7 @@ static class Program
                 Console.WriteLine(ServeOptions.Usage);
                 return 0;
             }
-            if (options.Find != null)
-                return Find(options);
+            if (options.Find != null) return Find(options);
             await using Server server = await Server.Start(options with { Logging = ToConsole });
             Console.WriteLine($"Nightward is served at {server.Address}. The operator's sheets are in {options.Sheets}");
             await server.Stopped();

@@ -54,8 +54,7 @@ public sealed class Server : IAsyncDisposable
         foreach (Operation operation in Operation.All)
         {
             IEndpointConventionBuilder path = app.MapMethods(operation.Path, [operation.Method], context => Answer(operation, context)).WithMetadata(operation);
-            if (operation.Caller == Caller.Player)
-                path.RequireAuthorization();
+            if (operation.Caller == Caller.Player) path.RequireAuthorization();
         }
     }
 
@@ -106,8 +105,7 @@ public sealed class Server : IAsyncDisposable
         foreach (string name in FirstSheets)
         {
             string first = Path.Combine(options.Content, "service", name + ".csv"), own = Path.Combine(options.Sheets, name + ".csv");
-            if (File.Exists(first) && !File.Exists(own))
-                File.Copy(first, own);
+            if (File.Exists(first) && !File.Exists(own)) File.Copy(first, own);
         }
     }
 
@@ -127,8 +125,7 @@ public sealed class Server : IAsyncDisposable
     async Task Answer(Operation operation, HttpContext context)
     {
         HttpResponse response = context.Response;
-        if (await Read(context) is not { } request)
-            return;
+        if (await Read(context) is not { } request) return;
         using CancellationTokenSource? patience = operation == Operation.ChatEvents
             ? CancellationTokenSource.CreateLinkedTokenSource(context.RequestAborted, app.Lifetime.ApplicationStopping) : null;
         patience?.CancelAfter(HttpService.ChatWait);
@@ -168,10 +165,8 @@ public sealed class Server : IAsyncDisposable
             return null;
         }
         if (HttpMethods.IsGet(context.Request.Method))
-            foreach ((string name, var value) in context.Request.Query)
-                request[name] = value.ToString();
-        foreach ((string name, object? value) in context.Request.RouteValues)
-            request[name] = (string)value!;
+            foreach ((string name, var value) in context.Request.Query) request[name] = value.ToString();
+        foreach ((string name, object? value) in context.Request.RouteValues) request[name] = (string)value!;
         return request;
     }
 }

@@ -8,8 +8,7 @@ static class PrivateFile
     /// <summary>Makes the first file if it is missing; closes it and those of the others that are there to everybody else.</summary>
     public static void Protect(string path, params string[] others)
     {
-        if (OperatingSystem.IsWindows())
-            return;
+        if (OperatingSystem.IsWindows()) return;
         if (!File.Exists(path))
             new FileStream(path, new FileStreamOptions { Mode = FileMode.OpenOrCreate, Access = FileAccess.Write, UnixCreateMode = OwnerOnly }).Dispose();
         foreach (string file in others.Append(path).Where(file => File.Exists(file) && (File.GetUnixFileMode(file) & ~OwnerOnly) != 0))

@@ -42,8 +42,7 @@ public sealed class ServiceResult
     internal static ServiceResult Failed(int status, string message, string reason = "", TimeSpan wait = default) => Of(status, Json.Object(json =>
     {
         json.WriteString("message", message);
-        if (reason != "")
-            json.WriteString("reason", reason);
+        if (reason != "") json.WriteString("reason", reason);
     }), wait: wait);
 
     public override string ToString() => $"{StatusCode} {Body.GetRawText()}";

@@ -7,7 +7,7 @@ public sealed class ForerunnerTests
     static bool wasRun;
 
     [Fact]
-    public void CodeIsCompiledAheadAndNoneOfItRuns()
+    public void Code_is_compiled_ahead_and_none_of_it_runs()
     {
         Forerunner.Start(typeof(Late).Assembly).Join();
         Assert.False(wasRun);

@@ -35,7 +35,7 @@ public class MarkupTests : EngineTest
     [InlineData("<Object>\n<Gate Lock=\".\" Keys=\"keys\" /></Object>", ":2: Gate finds no object named \"Chime\": give one that name, with as= where it is inside an Include")]
     [InlineData("<Object>\n<Gate Lock=\".\" Chime=\".\" /></Object>", ":2: Gate needs Keys=, the path of a KeyList")]
     [InlineData("<Object>\n<KeyHint action=\"Jmp\" /></Object>", ":2: no action \"Jmp\" in content/controls.keys (Jump?)")]
-    public void MistakesAreNamedWithTheirPlaceAndWhatWasMeant(string text, string message)
+    public void Mistakes_are_named_with_their_place_and_what_was_meant(string text, string message)
     {
         Content.AddTypes(typeof(Gate).Assembly);
         using var folder = new AuthoredFolder();
@@ -53,7 +53,7 @@ public class MarkupTests : EngineTest
     [InlineData("Jump Space key=J", "unknown key \"key\" of \"Jump\"")]
     [InlineData("Jump Space key=J key=K", "unknown key \"key\" of \"Jump\"")]
     [InlineData("Back Q", "there is an action \"Back\" already")]
-    public void AMistakeInTheTableOfKeysIsNamed(string line, string message)
+    public void A_mistake_in_the_table_of_keys_is_named(string line, string message)
     {
         using var folder = new AuthoredFolder();
         folder.Write("controls.keys", "# the keys\nDuck 1\n" + line);

@@ -8,7 +8,7 @@ public class RayTests : EngineTest
     static readonly Vector3 Right = Vector3.UnitX, Down = -Vector3.UnitY;
 
     [Fact]
-    public void ABoxThatHoldsTheStartIsNotHitAndAFaceIsHitAtDistanceZero()
+    public void A_box_that_holds_the_start_is_not_hit_and_a_face_is_hit_at_distance_zero()
     {
         NewBox(new(0, 0, 0), new(2, 2, 2));
         var behind = NewBox(new(5, 0, 0), new(2, 2, 2));
@@ -22,7 +22,7 @@ public class RayTests : EngineTest
     }
 
     [Fact]
-    public void SwitchedAndMovedBoxesCountForTheVeryNextRay()
+    public void Switched_and_moved_boxes_count_for_the_very_next_ray()
     {
         var first = NewBox(new(2, 0, 0), Vector3.One, "Zombie");
         var second = NewBox(new(4, 0, 0), Vector3.One, "Zombie");
@@ -44,7 +44,7 @@ public class RayTests : EngineTest
     }
 
     [Fact]
-    public void ASeamHasNoGapAndATopFaceIsNotMetAlongIt()
+    public void A_seam_has_no_gap_and_a_top_face_is_not_met_along_it()
     {
         NewBox(new(4, -0.5f, 0), new(8, 1, 4));
         NewBox(new(12, -0.5f, 0), new(8, 1, 4));
@@ -54,7 +54,7 @@ public class RayTests : EngineTest
     }
 
     [Fact]
-    public void LayersDecideWhatARayMeets()
+    public void Layers_decide_what_a_ray_meets()
     {
         var hint = NewBox(new(2, 0, 0), Vector3.One, "Hint", "sign");
         var zombie = NewBox(new(4, 0, 0), Vector3.One, "Zombie");
@@ -66,7 +66,7 @@ public class RayTests : EngineTest
     }
 
     [Fact]
-    public void AFullStageCostsARayNoMoreThanWhatStandsAroundIt()
+    public void A_full_stage_costs_a_ray_no_more_than_what_stands_around_it()
     {
         for (int i = 0; i < 20; i++) NewBox(new(i % 10, i % 3, 0), Vector3.One);
         long alone = Fastest();
@@ -88,7 +88,7 @@ public class RayTests : EngineTest
 
     /// <summary>The filing in columns must never change an answer.</summary>
     [Fact]
-    public void FindsWhatAPlainSearchFinds()
+    public void Finds_what_a_plain_search_finds()
     {
         var random = new Random(7);
         var boxes = new List<Box>();

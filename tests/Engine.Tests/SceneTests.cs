@@ -5,7 +5,7 @@ namespace Nightward.Engine.Tests;
 public class SceneTests : EngineTest
 {
     [Fact]
-    public void HidingAndShowingInOneCallRunsBoth()
+    public void Hiding_and_showing_in_one_call_runs_both()
     {
         var p = NewProbe();
         Probe.Said.Clear();
@@ -18,7 +18,7 @@ public class SceneTests : EngineTest
     }
 
     [Fact]
-    public void HidingTheParentOfAHiddenChildCallsNothing()
+    public void Hiding_the_parent_of_a_hidden_child_calls_nothing()
     {
         var parent = new SceneObject("parent");
         var p = NewProbe("", parent);
@@ -30,7 +30,7 @@ public class SceneTests : EngineTest
     }
 
     [Fact]
-    public void CopyIsPlacedBeforeItIsShownAndStartsLater()
+    public void Copy_is_placed_before_it_is_shown_and_starts_later()
     {
         var source = SceneObject.Detached("source");
         source.Attach(new Probe { Mark = "copy " });
@@ -52,7 +52,7 @@ public class SceneTests : EngineTest
     }
 
     [Fact]
-    public void ALoadedTreeIsCreatedWholeThenShownWhole()
+    public void A_loaded_tree_is_created_whole_then_shown_whole()
     {
         using (World.Build())
         {
@@ -65,7 +65,7 @@ public class SceneTests : EngineTest
     }
 
     [Fact]
-    public void ObjectMayHideOrDestroyItselfInItsStep()
+    public void Object_may_hide_or_destroy_itself_in_its_step()
     {
         var first = NewProbe("1 ");
         NewProbe("2 ");
@@ -89,7 +89,7 @@ public class SceneTests : EngineTest
     [InlineData(true, false)]
     [InlineData(false, true)]
     [InlineData(false, false)]
-    public void AChildThatLeavesWhileAWindowOpensTakesNobodysTurn(bool atCreation, bool destroyed)
+    public void A_child_that_leaves_while_a_window_opens_takes_nobodys_turn(bool atCreation, bool destroyed)
     {
         var window = new SceneObject("window") { On = false };
         Probe first = new SceneObject("first", window).Add<Probe>(), second = new SceneObject("second", window).Add<Probe>();
@@ -104,7 +104,7 @@ public class SceneTests : EngineTest
     }
 
     [Fact]
-    public void AnErrorInOneListenerOfTheScreenLeavesTheOthersAlone()
+    public void An_error_in_one_listener_of_the_screen_leaves_the_others_alone()
     {
         int heard = 0;
         Action broken = () => throw new InvalidOperationException(), sound = () => heard++;
@@ -122,7 +122,7 @@ public class SceneTests : EngineTest
     }
 
     [Fact]
-    public void ShownDuringStepsGetsItsLateStepAtOnceAndItsStepNextFrame()
+    public void Shown_during_steps_gets_its_late_step_at_once_and_its_step_next_frame()
     {
         var later = NewProbe("b ");
         later.Object.On = false;
@@ -137,7 +137,7 @@ public class SceneTests : EngineTest
     }
 
     [Fact]
-    public void DestroyedChildrenAreGoneAtOnce()
+    public void Destroyed_children_are_gone_at_once()
     {
         var anchor = new SceneObject("anchor");
         var old = new SceneObject("old", anchor);
@@ -149,7 +149,7 @@ public class SceneTests : EngineTest
     }
 
     [Fact]
-    public void ADestroyedObjectHoldsNeitherChildrenNorComponents()
+    public void A_destroyed_object_holds_neither_children_nor_components()
     {
         var o = NewProbe().Object;
         var child = NewProbe("child", o).Object;
@@ -158,7 +158,7 @@ public class SceneTests : EngineTest
     }
 
     [Fact]
-    public void ANewParentKeepsTheWorldPlace()
+    public void A_new_parent_keeps_the_world_place()
     {
         var parent = new SceneObject("parent") { LocalPosition = new(5, 1, 0), LocalRotation = Turn.Degrees(0, 90, 0), LocalScale = new(2, 2, 2) };
         var child = new SceneObject("child") { LocalPosition = new(1, 2, 3) };
@@ -170,7 +170,7 @@ public class SceneTests : EngineTest
     }
 
     [Fact]
-    public void RotationsHaveLengthOneAndFaceAsAuthored()
+    public void Rotations_have_length_one_and_face_as_authored()
     {
         var o = new SceneObject("o") { LocalRotation = new(0, -0.7f, 0, 0.7f) };
         Assert.Equal(1, o.Rotation.Length(), 5);
@@ -180,7 +180,7 @@ public class SceneTests : EngineTest
     }
 
     [Fact]
-    public void ASceneChangeLetsTheOldSceneFinishItsFrameAndKeepsWhatIsKept()
+    public void A_scene_change_lets_the_old_scene_finish_its_frame_and_keeps_what_is_kept()
     {
         Scenes.AddMaker("test_", name => new SceneObject(name).Add<Probe>().Mark = "new ");
         var old = NewProbe("old ");
@@ -211,7 +211,7 @@ public class SceneTests : EngineTest
     }
 
     [Fact]
-    public void AnOldSceneIsHiddenWholeBeforeItGoesAndLeavesNothingBehind()
+    public void An_old_scene_is_hidden_whole_before_it_goes_and_leaves_nothing_behind()
     {
         Scenes.AddMaker("test_", _ => { });
         Probe first = NewProbe(), second = NewProbe();
@@ -226,7 +226,7 @@ public class SceneTests : EngineTest
     }
 
     [Fact]
-    public void WhatShowsItselfAgainWhileItIsHiddenKeepsItsChildren()
+    public void What_shows_itself_again_while_it_is_hidden_keeps_its_children()
     {
         Probe parent = NewProbe("parent "), child = NewProbe("child ", parent.Object);
         parent.OnHidden = () => parent.Object.On = true;
@@ -236,7 +236,7 @@ public class SceneTests : EngineTest
     }
 
     [Fact]
-    public void WhatAFixedStepShowsStartsBeforeTheNextOne()
+    public void What_a_fixed_step_shows_starts_before_the_next_one()
     {
         Probe first = NewProbe("a "), second = NewProbe("b ");
         second.Object.On = false;
@@ -246,7 +246,7 @@ public class SceneTests : EngineTest
     }
 
     [Fact]
-    public void SleepingCopiesCostNothing()
+    public void Sleeping_copies_cost_nothing()
     {
         for (int i = 0; i < 900; i++) NewProbe().Object.On = false;
         Probe.Said.Clear();
@@ -255,7 +255,7 @@ public class SceneTests : EngineTest
     }
 
     [Fact]
-    public void AnErrorInOneComponentLeavesTheOthersAlone()
+    public void An_error_in_one_component_leaves_the_others_alone()
     {
         NewProbe("1 ").OnStep = () => throw new InvalidOperationException("broken");
         NewProbe("2 ");

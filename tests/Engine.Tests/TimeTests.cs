@@ -11,7 +11,7 @@ public class TimeTests : EngineTest
     }
 
     [Fact]
-    public void HidingEndsASequenceForGood()
+    public void Hiding_ends_a_sequence_for_good()
     {
         var p = NewProbe();
         var handle = p.Run(Say(Wait.Seconds(1), "late"));
@@ -25,7 +25,7 @@ public class TimeTests : EngineTest
 
     /// <summary>What runs behind a handle is used again, also while it still waits in a queue.</summary>
     [Fact]
-    public void AnOldHandleMeansNoneOfTheSequencesAfterIt()
+    public void An_old_handle_means_none_of_the_sequences_after_it()
     {
         var p = NewProbe();
         var handles = new List<Sequence>();
@@ -44,7 +44,7 @@ public class TimeTests : EngineTest
     }
 
     [Fact]
-    public void AWaitingOperationEndsWithItsObjectAndWithItsHandle()
+    public void A_waiting_operation_ends_with_its_object_and_with_its_handle()
     {
         var p = NewProbe();
         p.Stop(p.Run(0.1f, (_, _) => said.Add("stopped")));
@@ -58,7 +58,7 @@ public class TimeTests : EngineTest
     }
 
     [Fact]
-    public void ADelayedCallSurvivesHidingButNotDestruction()
+    public void A_delayed_call_survives_hiding_but_not_destruction()
     {
         var p = NewProbe();
         p.Later(0.3f, () => said.Add("call"));
@@ -73,7 +73,7 @@ public class TimeTests : EngineTest
     }
 
     [Fact]
-    public void ADelayedCallThatDestroysItsOwnerEndsAnotherOfTheSameFrame()
+    public void A_delayed_call_that_destroys_its_owner_ends_another_of_the_same_frame()
     {
         var p = NewProbe();
         p.Later(0.1f, () => p.Object.Destroy());
@@ -83,7 +83,7 @@ public class TimeTests : EngineTest
     }
 
     [Fact]
-    public void ASequenceMayStopItselfAndStartItsSuccessor()
+    public void A_sequence_may_stop_itself_and_start_its_successor()
     {
         var p = NewProbe();
         Sequence? handle = null;
@@ -103,7 +103,7 @@ public class TimeTests : EngineTest
     }
 
     [Fact]
-    public void OnAHiddenObjectNothingRuns()
+    public void On_a_hidden_object_nothing_runs()
     {
         var p = NewProbe();
         p.Object.On = false;
@@ -113,7 +113,7 @@ public class TimeTests : EngineTest
     }
 
     [Fact]
-    public void ARealWaitOfNothingAndAnInnerRoutineThatEndsAtOnceCostNoFrame()
+    public void A_real_wait_of_nothing_and_an_inner_routine_that_ends_at_once_cost_no_frame()
     {
         var p = NewProbe();
         p.Run(Outer());
@@ -127,7 +127,7 @@ public class TimeTests : EngineTest
     }
 
     [Fact]
-    public void AScaledWaitOfNothingStillWaitsForTheNextFrame()
+    public void A_scaled_wait_of_nothing_still_waits_for_the_next_frame()
     {
         var p = NewProbe();
         p.OnStep = () =>
@@ -142,7 +142,7 @@ public class TimeTests : EngineTest
     }
 
     [Fact]
-    public void AtTimeScaleZeroOnlyRealWaitsEnd()
+    public void At_time_scale_zero_only_real_waits_end()
     {
         var p = NewProbe();
         Clock.Scale = 0;
@@ -156,7 +156,7 @@ public class TimeTests : EngineTest
     }
 
     [Fact]
-    public void ALongFrameCountsAsATenthOfASecond()
+    public void A_long_frame_counts_as_a_tenth_of_a_second()
     {
         NewProbe();
         Frames(1, 2);
@@ -165,7 +165,7 @@ public class TimeTests : EngineTest
     }
 
     [Fact]
-    public void WaitingForAnotherSequenceAndForTheEndOfTheFrame()
+    public void Waiting_for_another_sequence_and_for_the_end_of_the_frame()
     {
         var p = NewProbe();
         var first = p.Run(Say(Wait.Seconds(0.1f), "first"));
@@ -180,7 +180,7 @@ public class TimeTests : EngineTest
     }
 
     [Fact]
-    public void WaitingAllocatesNothing()
+    public void Waiting_allocates_nothing()
     {
         var p = NewProbe();
         for (int i = 0; i < 100; i++) p.Run(Forever());

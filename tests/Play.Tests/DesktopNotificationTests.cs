@@ -14,7 +14,7 @@ public sealed class DesktopNotificationTests : IDisposable
     }
 
     [Fact]
-    public void TheyAreThereWhereTheServiceManagerRunsAndAllProgramsAre()
+    public void They_are_there_where_the_service_manager_runs_and_all_programs_are()
     {
         string? runtime = Environment.GetEnvironmentVariable("XDG_RUNTIME_DIR");
         Environment.SetEnvironmentVariable("PATH", folder);
@@ -33,7 +33,7 @@ public sealed class DesktopNotificationTests : IDisposable
     }
 
     [Fact]
-    public void OldRemindersGoBeforeNewOnesAreOrdered()
+    public void Old_reminders_go_before_new_ones_are_ordered()
     {
         string orders = Path.Combine(folder, "orders");
         foreach (string program in new[] { "systemd-run", "systemctl" })
@@ -57,7 +57,7 @@ public sealed class DesktopNotificationTests : IDisposable
     }
 
     [Fact]
-    public void ADesktopWithoutThemIsNoProblem()
+    public void A_desktop_without_them_is_no_problem()
     {
         Environment.SetEnvironmentVariable("PATH", folder);
         var desktop = new DesktopNotifications();

@@ -11,7 +11,7 @@ public sealed class WindowTests : IDisposable
     [Theory]
     [InlineData(1280, 720)]
     [InlineData(1280, 960)]
-    public void EveryTextCanBeReadInEveryLanguage(int width, int height)
+    public void Every_text_can_be_read_in_every_language(int width, int height)
     {
         Screen.Resize(width, height);
         var problems = new List<string>();

@@ -50,7 +50,14 @@ public sealed class RuleTests
         { "/// <summary>Opens it.\nvoid M() { }", "NW0002", "close each tag" },
         { "/// <summary>Less < more.</summary>\nvoid M() { }", "NW0002", "'&lt;'" },
         { "/// <sumary>Opens it.</sumary>\nvoid M() { }", "NW0002", "write '/// <summary>" },
-        { "/// <summary>Opens it,\n/// and `more` &lt; less.</summary>\nvoid M() { } // no comment for editors", "", "" }
+        { "/// <summary>Opens it,\n/// and `more` &lt; less.</summary>\nvoid M() { } // no comment for editors", "", "" },
+
+        { "[Fact] void ADoorOpens() { }", "NW0006", "'A_door_opens'" },
+        { "[Fact] void A_Door_opens_once() { }\n[Fact] void Opens() { }\nvoid IsNoTest() { }", "", "" },
+
+        { "void M() {\n if (next)\n  return;\n}", "NW0007", "line above" },
+        { "int M(int i) {\n while (i < 9)\n  i++;\n if (i > 9) i = 9;\n else\n  i = 8;\n return i; }", "NW0007 NW0007", "line above" },
+        { "void M() {\n if (next) // why\n  return;\n if (target == next\n  && next)\n  return;\n}", "", "" }
     };
 
     [Theory, MemberData(nameof(Cases))]
@@ -61,6 +68,7 @@ public sealed class RuleTests
             using System.Collections.Generic;
             using System.Threading.Tasks;
             using Nightward.Engine;
+            class FactAttribute : Attribute;
             class Door : Component
             {
                 SceneObject? target;

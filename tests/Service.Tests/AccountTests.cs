@@ -7,7 +7,7 @@ public abstract class AccountTests(Carrier carrier)
     public sealed class Http() : AccountTests(Carrier.Http);
 
     [Fact]
-    public void EachLoginAnswersWithItsOwnCode()
+    public void Each_login_answers_with_its_own_code()
     {
         using var home = new Home(carrier);
         IGameService service = home.Service;
@@ -26,7 +26,7 @@ public abstract class AccountTests(Carrier carrier)
     }
 
     [Fact]
-    public void ASessionOutlivesAMonthAndEndsInTheEnd()
+    public void A_session_outlives_a_month_and_ends_in_the_end()
     {
         using Home home = new Home(carrier).SignUp();
         home.Now += TimeSpan.FromDays(31);
@@ -37,25 +37,23 @@ public abstract class AccountTests(Carrier carrier)
     }
 
     [Fact]
-    public void PasswordsAndTokensCannotBeReadFromTheAccounts()
+    public void Passwords_and_tokens_cannot_be_read_from_the_accounts()
     {
         using Home home = new Home(carrier).SignUp();
         string token = home.Service.LoginWithToken().Member("token")!;
         string[] holders = [.. Directory.GetFiles(home.Folder, "*", SearchOption.AllDirectories)
             .Where(file => Path.GetFileName(file) is "token" or "service.db" or "service.db-wal")];
         Assert.Equal(carrier == Carrier.Http ? 3 : 2, holders.Length);
-        if (!OperatingSystem.IsWindows())
-            Assert.All(holders, file => Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(file)));
+        if (!OperatingSystem.IsWindows()) Assert.All(holders, file => Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(file)));
         home.Service.Dispose();
         home.StopServer();
         string store = File.ReadAllText(Path.Combine(home.Folder, "service.db"));
         Assert.DoesNotContain("secret", store);
-        if (carrier == Carrier.Http)
-            Assert.DoesNotContain(token, store);
+        if (carrier == Carrier.Http) Assert.DoesNotContain(token, store);
     }
 
     [Fact]
-    public void NicknamesAreUniqueButForTheClearedOne()
+    public void Nicknames_are_unique_but_for_the_cleared_one()
     {
         using Home home = new Home(carrier).SignUp("first");
         IGameService service = home.Service;
@@ -82,7 +80,7 @@ public abstract class AccountTests(Carrier carrier)
     }
 
     [Fact]
-    public void NamesAndWordsAreKnownByWhatTheyLookLike()
+    public void Names_and_words_are_known_by_what_they_look_like()
     {
         using var home = new Home(carrier);
         IGameService service = home.Service;
@@ -104,7 +102,7 @@ public abstract class AccountTests(Carrier carrier)
 
     /// <summary>Such a one held up the whole server for minutes.</summary>
     [Fact]
-    public void ANameOfEndlessAccentsIsRefusedAtOnce()
+    public void A_name_of_endless_accents_is_refused_at_once()
     {
         using Home home = new Home(carrier).SignUp();
         string name = "e" + new string('\u0301', 150_000) + new string('\u0316', 150_000);
@@ -114,7 +112,7 @@ public abstract class AccountTests(Carrier carrier)
     }
 
     [Fact]
-    public void AnIdentityGetsAnAccountOrTakesTheGuestsWithAllItHas()
+    public void An_identity_gets_an_account_or_takes_the_guests_with_all_it_has()
     {
         using var home = new Home(carrier);
         IGameService service = home.Service;

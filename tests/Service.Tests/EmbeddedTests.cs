@@ -6,7 +6,7 @@ namespace Nightward.Service.Tests;
 public class EmbeddedTests
 {
     [Fact]
-    public void EveryAuthoredRankerCanBeFoundAndLookedAt()
+    public void Every_authored_ranker_can_be_found_and_looked_at()
     {
         using Home home = new Home(Carrier.Embedded).SignUp();
         foreach (var ranker in home.Service.GetTopRanks("stage", 100).Rows())
@@ -22,7 +22,7 @@ public class EmbeddedTests
     }
 
     [Fact]
-    public void ADamagedStoreIsKeptAsideAndANewOneBegun()
+    public void A_damaged_store_is_kept_aside_and_a_new_one_begun()
     {
         using Home home = new Home(Carrier.Embedded).SignUp();
         home.Service.Dispose();
@@ -35,19 +35,18 @@ public class EmbeddedTests
 
     /// <summary>A folder in the place of its journal lets nothing be written, as a full disk.</summary>
     [Fact]
-    public void AStoreWhoseBeginningWasBrokenOffIsBegunAnew()
+    public void A_store_whose_beginning_was_broken_off_is_begun_anew()
     {
         using var data = new TemporaryContent();
         string journal = Directory.CreateDirectory(Path.Combine(data.Folder, "service.db.new-journal")).FullName;
         using var service = new EmbeddedService(data.Folder, Home.Content);
-        for (int time = 0; time < 2; time++)
-            Assert.False(service.Start().Success);
+        for (int time = 0; time < 2; time++) Assert.False(service.Start().Success);
         Directory.Delete(journal);
         Assert.Equal((true, null), (service.Start().Success, service.DamagedCopy));
     }
 
     [Fact]
-    public void AStoreBeginsOnADiskWithoutSharedMemory()
+    public void A_store_begins_on_a_disk_without_shared_memory()
     {
         using var data = new TemporaryContent();
         nint usual = FindDisk(null);
@@ -64,7 +63,7 @@ public class EmbeddedTests
     }
 
     [Fact]
-    public void AStoreOfAnEarlierVersionKeepsItsAccountsAndClaims()
+    public void A_store_of_an_earlier_version_keeps_its_accounts_and_claims()
     {
         using Home home = new Home(Carrier.Embedded).SignUp("other");
         home.Service.CreateNickname("Ben");
@@ -84,7 +83,7 @@ public class EmbeddedTests
     }
 
     [Fact]
-    public void AStoreThatCannotBeOpenedSaysWhy()
+    public void A_store_that_cannot_be_opened_says_why()
     {
         using var folder = new TemporaryContent { ["service.db/in the way"] = "" };
         using var service = new EmbeddedService(folder.Folder, Home.Content);

@@ -28,8 +28,7 @@ sealed class Home : IDisposable
     public Home(Carrier carrier, string? content = null, bool developer = true)
     {
         (this.carrier, this.content, this.developer) = (carrier, content ?? Content, developer);
-        if (carrier == Carrier.Http)
-            ServeSomewhere();
+        if (carrier == Carrier.Http) ServeSomewhere();
         Service = Connect(Folder);
     }
 
@@ -62,8 +61,7 @@ sealed class Home : IDisposable
             Serve(copy.Folder, "http://127.0.0.1:0");
             copy[$"{HttpService.NameOf(Server.Address)}/token"] = File.ReadAllText(Path.Combine(Folder, HttpService.NameOf(first.Address), "token"));
         }
-        using (IGameService restarted = Connect(copy.Folder))
-            look(restarted);
+        using (IGameService restarted = Connect(copy.Folder)) look(restarted);
         StopServer();
         server = first;
     }
@@ -110,8 +108,7 @@ sealed class Home : IDisposable
     /// <summary>Asks with pauses, since a server refuses a player who asks 500 times in 10 s.</summary>
     public static void Until(Func<bool> done)
     {
-        for (var watch = Stopwatch.StartNew(); !done(); Thread.Sleep(20))
-            Assert.True(watch.Elapsed < Patience);
+        for (var watch = Stopwatch.StartNew(); !done(); Thread.Sleep(20)) Assert.True(watch.Elapsed < Patience);
     }
 
     public void Dispose()

@@ -9,7 +9,7 @@ namespace Nightward.Service.Tests;
 public class LineTests
 {
     [Fact]
-    public void TheServerGoesAndComesBackUnderAPlayer()
+    public void The_server_goes_and_comes_back_under_a_player()
     {
         using var home = new Home(Carrier.Http);
         IGameService kim = home.Player("Kim");
@@ -32,7 +32,7 @@ public class LineTests
 
     /// <summary>The question for events is called off then, and its connection may be somebody else's by now.</summary>
     [Fact]
-    public void WhoeverLeavesTheChatLosesNoOtherCall()
+    public void Whoever_leaves_the_chat_loses_no_other_call()
     {
         using var home = new Home(Carrier.Http);
         IGameService[] players = [.. Enumerable.Range(0, 16).Select(i => home.Player("P" + i))];
@@ -43,12 +43,11 @@ public class LineTests
     }
 
     [Fact]
-    public void ATokenGoesOnlyToTheAddressThatGaveIt()
+    public void A_token_goes_only_to_the_address_that_gave_it()
     {
         using Home home = new Home(Carrier.Http).SignUp();
         using var other = new Stranger("200 OK", """{"token":"abc"}""");
-        using (var elsewhere = new HttpService(other.Address, home.Folder))
-            Assert.Equal("401", elsewhere.LoginWithToken().StatusCode);
+        using (var elsewhere = new HttpService(other.Address, home.Folder)) Assert.Equal("401", elsewhere.LoginWithToken().StatusCode);
         Assert.Equal("200", home.Connect(home.Folder).LoginWithToken().StatusCode);
 
         using var pointer = new Stranger($"307 Elsewhere\r\nLocation: {other.Address}", "");
@@ -60,7 +59,7 @@ public class LineTests
     [InlineData("<html>Welcome to our hotel</html>")]
     [InlineData("[]")]
     [InlineData("{}")]
-    public void ASuccessThatIsNoAnswerIsAFailure(string body)
+    public void A_success_that_is_no_answer_is_a_failure(string body)
     {
         using var folder = new TemporaryContent();
         using var stranger = new Stranger("200 OK", body);
@@ -69,7 +68,7 @@ public class LineTests
     }
 
     [Fact]
-    public void ASilentServerCostsOneTimeOutAndClosingOneDeadline()
+    public void A_silent_server_costs_one_time_out_and_closing_one_deadline()
     {
         using var folder = new TemporaryContent();
         using var silent = new Stranger(null, "");
@@ -79,8 +78,7 @@ public class LineTests
         var answers = new ConcurrentQueue<string>();
         var patient = new HttpService(silent.Address, folder.Folder) { CallTime = TimeSpan.FromHours(1), ClosingTime = TimeSpan.FromMilliseconds(100) };
         var calls = new CallQueue(patient, answer => answer());
-        for (int i = 0; i < 20; i++)
-            calls.Ask(s => s.GetTime(), result => answers.Enqueue(result.StatusCode));
+        for (int i = 0; i < 20; i++) calls.Ask(s => s.GetTime(), result => answers.Enqueue(result.StatusCode));
         Assert.Equal("503", calls.Wait(TimeSpan.FromMilliseconds(100), s => s.GetTime())[0].StatusCode);
         Assert.Empty(answers);
         Assert.True(Task.Run(calls.Dispose).Wait(Home.Patience));
@@ -90,7 +88,7 @@ public class LineTests
     [Theory]
     [InlineData(Carrier.Embedded)]
     [InlineData(Carrier.Http)]
-    public void CallsKeepTheirOrderAndAnswersWaitForTheGame(Carrier carrier)
+    public void Calls_keep_their_order_and_answers_wait_for_the_game(Carrier carrier)
     {
         using Home home = new Home(carrier).SignUp();
         string row = home.Service.InsertRow("Past", []).InDate;
@@ -101,8 +99,7 @@ public class LineTests
             calls.Ask(s => s.UpdateRow("Past", row, new Columns { { "MaxStage", stage } }), result => answered.Add(result.Success ? stage : -1));
         Assert.Equal("30", calls.Wait(Home.Patience, s => s.ReadRows("Past"))[0].Rows()[0].Cell("MaxStage", "N"));
         Assert.Empty(answered);
-        while (waiting.TryDequeue(out Action? answer))
-            answer();
+        while (waiting.TryDequeue(out Action? answer)) answer();
         Assert.Equal(Enumerable.Range(1, 30), answered);
     }
 
@@ -124,8 +121,7 @@ public class LineTests
         public void Dispose()
         {
             door.Dispose();
-            foreach (Socket guest in guests)
-                guest.Dispose();
+            foreach (Socket guest in guests) guest.Dispose();
         }
 
         async Task Answer(byte[] answer)

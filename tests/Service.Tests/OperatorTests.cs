@@ -6,7 +6,7 @@ public class OperatorTests
     const string PostColumns = "post,to,sent,days,content,item,count\n", GoodPost = "gift,,2024-05-01,7,For you,4,10\n";
 
     [Fact]
-    public void ARunningServerTakesPostsSettingsAccessAndCharts()
+    public void A_running_server_takes_posts_settings_access_and_charts()
     {
         using var home = new Home(Carrier.Http);
         IGameService kim = home.Player("Kim"), lee = home.Player("Lee");
@@ -31,7 +31,7 @@ public class OperatorTests
     }
 
     [Fact]
-    public void WhoeverIsShutOutIsGoneUntilTheOperatorTakesItBack()
+    public void Whoever_is_shut_out_is_gone_until_the_operator_takes_it_back()
     {
         using var home = new Home(Carrier.Http);
         IGameService cheat = home.Player("Cheat"), kim = home.Player("Kim");
@@ -75,7 +75,7 @@ public class OperatorTests
     [InlineData("charts/Costume.csv", "Name,Prize\nRed,5\nBlue,6\n", 1)]
     [InlineData("charts/Costume.csv", "Name,Price\nRed,5\n", 2)]
     [InlineData("charts/Costumes.csv", "Name,Price\n", 1)]
-    public void AWrongSheetIsToldOnceWithItsLineAndTheLastGoodOneStays(string sheet, string text, int line)
+    public void A_wrong_sheet_is_told_once_with_its_line_and_the_last_good_one_stays(string sheet, string text, int line)
     {
         using var content = new TemporaryContent { ["charts/Costume.csv"] = "Name,Price\nRed,1\nBlue,2\n" };
         using var sheets = new TemporaryContent

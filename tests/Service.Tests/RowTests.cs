@@ -7,7 +7,7 @@ public abstract class RowTests(Carrier carrier)
     public sealed class Http() : RowTests(Carrier.Http);
 
     [Fact]
-    public void WhatWasReportedAsWrittenIsThereAfterAKill()
+    public void What_was_reported_as_written_is_there_after_a_kill()
     {
         using Home home = new Home(carrier).SignUp();
         string key = home.Service.InsertRow("Character_0", new Columns { { "BaseInfo", "1/2" }, { "Quest", "0" } }).InDate;
@@ -24,7 +24,7 @@ public abstract class RowTests(Carrier carrier)
     }
 
     [Fact]
-    public void ARetriedInsertWritesIntoTheRowThatIsThere()
+    public void A_retried_insert_writes_into_the_row_that_is_there()
     {
         using Home home = new Home(carrier).SignUp();
         IGameService service = home.Service;
@@ -40,7 +40,7 @@ public abstract class RowTests(Carrier carrier)
     }
 
     [Fact]
-    public void NobodyReachesTheRowOfAnother()
+    public void Nobody_reaches_the_row_of_another()
     {
         using Home home = new Home(carrier).SignUp("first");
         IGameService service = home.Service;
@@ -62,7 +62,7 @@ public abstract class RowTests(Carrier carrier)
     [InlineData("")]
     [InlineData("gamer_id")]
     [InlineData("x23456789x123456789x123456789x123456789x123456789x123456789x12345")]
-    public void AWrongColumnNameLeavesTheWholeWriteUndone(string name)
+    public void A_wrong_column_name_leaves_the_whole_write_undone(string name)
     {
         using Home home = new Home(carrier).SignUp();
         string key = home.Service.InsertRow("Character_0", new Columns { { "Quest", "old" } }).InDate;
@@ -71,21 +71,19 @@ public abstract class RowTests(Carrier carrier)
     }
 
     [Fact]
-    public void SizesScoresAndAccessAreChecked()
+    public void Sizes_scores_and_access_are_checked()
     {
         using Home home = new Home(carrier).SignUp();
         IGameService service = home.Service;
         string character = service.InsertRow("Character_0", new Columns { { "A", new string('x', 64 * 1024) } }).InDate;
         Assert.Equal("400", service.UpdateRow("Character_0", character, new Columns { { "A", new string('x', 64 * 1024 + 1) } }).StatusCode);
         var many = new Columns();
-        for (int i = 0; i < 16; i++)
-            many.Add("B" + i, new string('x', 64 * 1024));
+        for (int i = 0; i < 16; i++) many.Add("B" + i, new string('x', 64 * 1024));
         Assert.Equal("400", service.UpdateRow("Character_0", character, many).StatusCode);
         foreach ((string start, string code) in new[] { ("C", "200"), ("D", "400") })
         {
             var narrow = new Columns();
-            for (int i = 0; i < 600; i++)
-                narrow.Add(start + i, "");
+            for (int i = 0; i < 600; i++) narrow.Add(start + i, "");
             Assert.Equal(code, service.UpdateRow("Character_0", character, narrow).StatusCode);
         }
         Assert.Equal(["201", "400"], new[] { 100, 5000 }
@@ -102,7 +100,7 @@ public abstract class RowTests(Carrier carrier)
     }
 
     [Fact]
-    public void WritesFromManyThreadsAllLandAndARefusedOneTakesNoOtherBack()
+    public void Writes_from_many_threads_all_land_and_a_refused_one_takes_no_other_back()
     {
         using Home home = new Home(carrier).SignUp();
         string key = home.Service.InsertRow("Character_0", []).InDate;

@@ -10,7 +10,7 @@ namespace Nightward.Service.Tests;
 public class ServerTests
 {
     [Fact]
-    public void PlayersSeeEachOtherInRankingAndChat()
+    public void Players_see_each_other_in_ranking_and_chat()
     {
         using var home = new Home(Carrier.Http);
         IGameService kim = home.Player("Kim"), lee = home.Player("Lee");
@@ -35,7 +35,7 @@ public class ServerTests
     }
 
     [Fact]
-    public void AFullChannelTakesNobodyUntilTheSilentAreGone()
+    public void A_full_channel_takes_nobody_until_the_silent_are_gone()
     {
         DateTime now = DateTime.UtcNow;
         using var backend = new Backend(new ServiceSetup("", Home.Content) { Clock = () => now });
@@ -47,7 +47,7 @@ public class ServerTests
     }
 
     [Fact]
-    public void OfTwoWhoWantOneIdOrNicknameOneGetsIt()
+    public void Of_two_who_want_one_id_or_nickname_one_gets_it()
     {
         using var home = new Home(Carrier.Http);
         IGameService[] players = [.. Enumerable.Range(0, 6).Select(i => home.Player("P" + i))];
@@ -56,7 +56,7 @@ public class ServerTests
     }
 
     [Fact]
-    public void WithoutATokenOnlyTimeStatusVersionAndTheLoginsAnswer()
+    public void Without_a_token_only_time_status_version_and_the_logins_answer()
     {
         using Home home = new Home(Carrier.Http).SignUp();
         string ended = home.Service.LoginWithToken().Member("token")!;
@@ -67,7 +67,7 @@ public class ServerTests
     }
 
     [Fact]
-    public void WrongBodiesAreRefusedAndAFaultTellsNothing()
+    public void Wrong_bodies_are_refused_and_a_fault_tells_nothing()
     {
         using Home home = new Home(Carrier.Http).SignUp();
         string token = home.Service.LoginWithToken().Member("token")!;
@@ -83,7 +83,7 @@ public class ServerTests
 
     /// <summary>As on a full disk.</summary>
     [Fact]
-    public void ALoginThatCannotBeStoredLeavesTheSessionAsItWas()
+    public void A_login_that_cannot_be_stored_leaves_the_session_as_it_was()
     {
         using Home home = new Home(Carrier.Http).SignUp();
         home.InStore("create trigger full before insert on sessions begin select raise(rollback, 'full'); end");
@@ -94,7 +94,7 @@ public class ServerTests
     }
 
     [Fact]
-    public void WhoeverFillsTheLogLosesHisOwnOldestEntriesAndTheWholeLogItsOldest()
+    public void Whoever_fills_the_log_loses_his_own_oldest_entries_and_the_whole_log_its_oldest()
     {
         using var home = new Home(Carrier.Http);
         void Write(IGameService game, int entries, string text = "")
@@ -118,7 +118,7 @@ public class ServerTests
     [Theory]
     [InlineData("/v1/login/custom", Limits.LoginsAMinute)]
     [InlineData("/v1/signup/custom", Limits.SignUpsAnHour)]
-    public void AnAddressHasOnlySoManyTries(string path, int tries)
+    public void An_address_has_only_so_many_tries(string path, int tries)
     {
         using var home = new Home(Carrier.Http);
         int Try(string from) => Send(home, "POST", path, from: from).Status;
@@ -127,7 +127,7 @@ public class ServerTests
     }
 
     [Fact]
-    public void WhoeverIsTurnedAwayLearnsForHowLong()
+    public void Whoever_is_turned_away_learns_for_how_long()
     {
         using var home = new Home(Carrier.Http);
         TimeSpan Wait(int tries, Func<ServiceResult> ask)
@@ -141,10 +141,9 @@ public class ServerTests
 
     /// <summary>Each costs the process one of the files that it may have open.</summary>
     [Fact]
-    public void ConnectionsThatAskNothingNeitherEndTheServerNorKeepOthersOut()
+    public void Connections_that_ask_nothing_neither_end_the_server_nor_keep_others_out()
     {
-        if (!OperatingSystem.IsLinux())
-            return;
+        if (!OperatingSystem.IsLinux()) return;
         using var data = new TemporaryContent();
         string program = typeof(Server).Assembly.Location;
         using Process server = Process.Start(new ProcessStartInfo("sh")
@@ -175,7 +174,7 @@ public class ServerTests
     }
 
     [Fact]
-    public void AServerTakesGuestsButNoTestAccountsUnlessTold()
+    public void A_server_takes_guests_but_no_test_accounts_unless_told()
     {
         using var home = new Home(Carrier.Http, developer: false);
         Assert.Equal(("403", "403"), (home.Service.SignUpCustom("Ag_0", "secret", "").StatusCode, home.Service.LoginCustom("Ag_0", "secret", "").StatusCode));
@@ -183,7 +182,7 @@ public class ServerTests
     }
 
     [Fact]
-    public void AServerStartsNeitherBesideAnotherNorOnADamagedStore()
+    public void A_server_starts_neither_beside_another_nor_on_a_damaged_store()
     {
         using var home = new Home(Carrier.Http);
         Assert.IsType<IOException>(Assert.Throws<AggregateException>(() => home.Serve(home.Folder, "http://127.0.0.1:0")).InnerException);
@@ -199,7 +198,7 @@ public class ServerTests
     }
 
     [Fact]
-    public void ACopyInTheEmptiedStoresPlaceKeepsWhatItHolds()
+    public void A_copy_in_the_emptied_stores_place_keeps_what_it_holds()
     {
         using Home home = new Home(Carrier.Http).SignUp();
         string store = Path.Combine(home.Folder, "service.db"), address = home.Server.Address.ToString();
@@ -218,7 +217,7 @@ public class ServerTests
     }
 
     [Fact]
-    public void WhatAnEarlierServerDoesNotKnowIsTheGamesOwn()
+    public void What_an_earlier_server_does_not_know_is_the_games_own()
     {
         using var served = new TemporaryContent { ["charts/Talk.csv"] = "English\nserved\n", ["charts/LocalPoupon.csv"] = "English\n" };
         using var own = new TemporaryContent
@@ -238,7 +237,7 @@ public class ServerTests
     }
 
     [Fact]
-    public void UnchangedChartsAreNotSentAgain()
+    public void Unchanged_charts_are_not_sent_again()
     {
         using Home home = new Home(Carrier.Http).SignUp();
         string token = home.Service.LoginWithToken().Member("token")!;
@@ -255,8 +254,7 @@ public class ServerTests
         message.Headers.ExpectContinue = body != null;
         foreach ((string name, string? value) in new[] { ("Authorization", token == null ? null : "Bearer " + token),
             ("X-Forwarded-For", from), ("If-None-Match", tag) })
-            if (value != null)
-                message.Headers.Add(name, value);
+            if (value != null) message.Headers.Add(name, value);
         using HttpResponseMessage response = http.Send(message);
         return ((int)response.StatusCode, new StreamReader(response.Content.ReadAsStream()).ReadToEnd());
     }

@@ -8,7 +8,7 @@ public abstract class WorldTests(Carrier carrier)
     public sealed class Http() : WorldTests(Carrier.Http);
 
     [Fact]
-    public void RanksGoByScoreAndThenByWhoWasThereFirst()
+    public void Ranks_go_by_score_and_then_by_who_was_there_first()
     {
         using Home home = new Home(carrier).SignUp("first");
         IGameService service = home.Service;
@@ -38,7 +38,7 @@ public abstract class WorldTests(Carrier carrier)
     }
 
     [Fact]
-    public void APostIsClaimedOnceByEachPlayerUntilItExpires()
+    public void A_post_is_claimed_once_by_each_player_until_it_expires()
     {
         using Home home = new Home(carrier).SignUp("first");
         IGameService service = home.Service;
@@ -60,7 +60,7 @@ public abstract class WorldTests(Carrier carrier)
     }
 
     [Fact]
-    public void SheetsBecomeChartsAndNews()
+    public void Sheets_become_charts_and_news()
     {
         using var content = new TemporaryContent
         {
@@ -82,7 +82,7 @@ public abstract class WorldTests(Carrier carrier)
     }
 
     [Fact]
-    public void ChatBringsTheOwnLinesBack()
+    public void Chat_brings_the_own_lines_back()
     {
         using Home home = new Home(carrier).SignUp();
         IGameService service = home.Service;

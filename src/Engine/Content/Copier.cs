@@ -33,8 +33,7 @@ static class Copier
 
     static void CopyFields(object source, object copy, Func<object, object> map)
     {
-        foreach (var member in AuthoredFields.Of(source.GetType()).All)
-            member.Set(copy, CopyValue(member.Get(source), map));
+        foreach (var member in AuthoredFields.Of(source.GetType()).All) member.Set(copy, CopyValue(member.Get(source), map));
     }
 
     static object? CopyValue(object? value, Func<object, object> map)

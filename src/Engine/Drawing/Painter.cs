@@ -115,8 +115,7 @@ static class Painter
         const float Knee = 0.1f, Edge = 1.2f;
         float light = 1;
         foreach (var (low, high, alpha) in gloom)
-            if (feet.Y + Knee > low.Y && feet.Y + Knee < high.Y)
-                light *= 1 - alpha * Math.Clamp(MathF.Min(feet.X - low.X, high.X - feet.X) / Edge, 0, 1);
+            if (feet.Y + Knee > low.Y && feet.Y + Knee < high.Y) light *= 1 - alpha * Math.Clamp(MathF.Min(feet.X - low.X, high.X - feet.X) / Edge, 0, 1);
         return 1 - light;
     }
 

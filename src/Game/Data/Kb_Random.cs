@@ -50,8 +50,7 @@ public sealed class Kb_Random
     {
         float total = Math.Max(Total(), 1);
         var text = new StringBuilder();
-        for (int i = 0; i < Probability.Count; i++)
-            text.Append(CultureInfo.InvariantCulture, $"{ReturnValue[i]} : {Probability[i] / total * 100:F1}%\n");
+        for (int i = 0; i < Probability.Count; i++) text.Append(CultureInfo.InvariantCulture, $"{ReturnValue[i]} : {Probability[i] / total * 100:F1}%\n");
         return text.ToString();
     }
 

@@ -144,8 +144,7 @@ public sealed partial class Manager
         display.ui_EtcItem_Change(Gunner.EtcItem);
         display.Hide_EtcItem_Timer();
         ui_EtcItemCount_Update();
-        if (items[Gunner.EtcItem] == Skill_Manager.SKILL.Bandage && Gunner.EtcItem_Time_List[0] > 0)
-            display.OnItemTimer(0, Gunner.EtcItem_Time_List[0]);
+        if (items[Gunner.EtcItem] == Skill_Manager.SKILL.Bandage && Gunner.EtcItem_Time_List[0] > 0) display.OnItemTimer(0, Gunner.EtcItem_Time_List[0]);
     }
 
     /// <summary>How many are left of the selected consumable.</summary>

@@ -156,8 +156,7 @@ public sealed class SpeechBubble : AttachUi
     {
         Img_SpeechBubbleBg.Width = width += MarginX;
         Img_SpeechBubbleBg.Height = height += MarginY;
-        for (int i = 0; i < go_img_Arrow.Length; i++)
-            go_img_Arrow[i].LocalPosition = new((width / 2 + ArrowGap) * (i == 0 ? -1 : 1), 0, 0);
+        for (int i = 0; i < go_img_Arrow.Length; i++) go_img_Arrow[i].LocalPosition = new((width / 2 + ArrowGap) * (i == 0 ? -1 : 1), 0, 0);
         Tm_Pos.LocalPosition = new(0, height / 2 + (dir == EnumList.DIR.Up ? -Below : Above), 0);
         (Width, Height) = (width * Object.Scale.X, height * Object.Scale.Y);
         room.Forget();

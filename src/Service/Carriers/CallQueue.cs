@@ -15,8 +15,7 @@ public sealed class CallQueue : IDisposable
     public CallQueue(IGameService service, Action<Action> deliver)
     {
         (this.service, this.deliver) = (service, deliver);
-        if (!service.IsRemote)
-            return;
+        if (!service.IsRemote) return;
         worker = new Thread(() => { foreach (Action call in waiting.GetConsumingEnumerable()) call(); }) { IsBackground = true, Name = "service calls" };
         worker.Start();
     }

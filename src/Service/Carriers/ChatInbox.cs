@@ -37,8 +37,7 @@ sealed class ChatInbox
             foreach (JsonElement happened in news.GetProperty("rows").EnumerateArray())
             {
                 long number = happened.GetProperty("number").GetInt64();
-                if (visit != stay || number <= visit.Heard)
-                    continue;
+                if (visit != stay || number <= visit.Heard) continue;
                 visit.Heard = number;
                 (ChatSession session, string kind, string text) = (SessionOf(happened), happened.Text("kind"), happened.Text("text"));
                 events.Enqueue(to =>
@@ -55,8 +54,7 @@ sealed class ChatInbox
     {
         lock (gate)
         {
-            if (visit == null || visit != stay)
-                return;
+            if (visit == null || visit != stay) return;
             stay = null;
             events.Enqueue(to => to.OnSessionLeft(error, visit.Own));
         }
@@ -65,8 +63,7 @@ sealed class ChatInbox
 
     public void Deliver(IChatEvents to)
     {
-        while (events.TryDequeue(out Action<IChatEvents>? happened))
-            happened(to);
+        while (events.TryDequeue(out Action<IChatEvents>? happened)) happened(to);
     }
 
     static ChatSession SessionOf(JsonElement member) => new(member.GetProperty("session").GetUInt32(), member.Text("nickname"));

@@ -50,8 +50,7 @@ public sealed class EmbeddedService(string folder, string contentFolder, Func<Da
 
     public override void PollChat(IChatEvents events)
     {
-        if (Inbox.Stay is { } stay)
-            FetchChat(stay);
+        if (Inbox.Stay is { } stay) FetchChat(stay);
         base.PollChat(events);
     }
 
@@ -73,8 +72,7 @@ public sealed class EmbeddedService(string folder, string contentFolder, Func<Da
     {
         if (operation.Caller == Caller.Player)
         {
-            if (Backend.AccountOf(token!) is not { } account)
-                return ServiceResult.Failed(401, "The session has expired.");
+            if (Backend.AccountOf(token!) is not { } account) return ServiceResult.Failed(401, "The session has expired.");
             request.Account = account;
         }
         return Watch(writes: operation.Method != "GET", () => Backend.Answer(operation, request).GetAwaiter().GetResult());
@@ -86,8 +84,7 @@ public sealed class EmbeddedService(string folder, string contentFolder, Func<Da
         try
         {
             ServiceResult result = call();
-            if (writes && result.Success)
-                StoreFault = StoreFault.None;
+            if (writes && result.Success) StoreFault = StoreFault.None;
             return result;
         }
         catch (Exception fault)

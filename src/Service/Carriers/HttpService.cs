@@ -72,8 +72,7 @@ public sealed class HttpService : ServiceClient
 
     public override void BeginClosing()
     {
-        if (Interlocked.Exchange(ref closing, 1) == 0)
-            closed.CancelAfter(ClosingTime);
+        if (Interlocked.Exchange(ref closing, 1) == 0) closed.CancelAfter(ClosingTime);
     }
 
     /// <summary>An unchanged set isn't sent again, and the last good one stands in when the server fails.</summary>
@@ -84,8 +83,7 @@ public sealed class HttpService : ServiceClient
         ServiceResult answer = Call(Operation.Charts, new() { KnownTag = kept.Tag });
         if (answer.Success && !(answer.Body.TryGetProperty("charts", out JsonElement charts) && charts.ValueKind == JsonValueKind.Object))
             answer = ServiceResult.Failed(502, "The answer has no charts.");
-        if (!answer.Success)
-            return kept.Success && answer.StatusCode is not ("401" or "403") ? Complete(kept) : answer;
+        if (!answer.Success) return kept.Success && answer.StatusCode is not ("401" or "403") ? Complete(kept) : answer;
         Guard(() =>
         {
             PrivateFile.Write(chartsFile, $"{answer.Tag}\n{answer.Body.GetRawText()}");
@@ -100,8 +98,7 @@ public sealed class HttpService : ServiceClient
     public override ServiceResult JoinChat(string host, ushort port, string uuid)
     {
         ServiceResult joined = base.JoinChat(host, port, uuid);
-        if (joined.Success && Inbox.Stay is { } stay)
-            InBackground("chat", () => { while (FetchChat(stay)) { } });
+        if (joined.Success && Inbox.Stay is { } stay) InBackground("chat", () => { while (FetchChat(stay)) { } });
         return joined;
     }
 
@@ -114,8 +111,7 @@ public sealed class HttpService : ServiceClient
 
     private protected override ServiceResult Send(Operation operation, Request request, string? token)
     {
-        if (Interlocked.Exchange(ref probing, 1) == 0)
-            InBackground("probe", Probe);
+        if (Interlocked.Exchange(ref probing, 1) == 0) InBackground("probe", Probe);
         return reachable ? Exchange(operation, request, token) : ServiceResult.Failed(503, "The server is out of reach.");
     }
 
@@ -129,8 +125,7 @@ public sealed class HttpService : ServiceClient
     ServiceResult Exchange(Operation operation, Request request, string? token)
     {
         using HttpRequestMessage message = Write(operation, request);
-        if (token != null)
-            message.Headers.Authorization = new AuthenticationHeaderValue("Bearer", token);
+        if (token != null) message.Headers.Authorization = new AuthenticationHeaderValue("Bearer", token);
         using var limit = CancellationTokenSource.CreateLinkedTokenSource(closed.Token, request.Patience);
         limit.CancelAfter(operation == Operation.ChatEvents ? ChatWait + CallTime : CallTime);
         try
@@ -139,14 +134,12 @@ public sealed class HttpService : ServiceClient
             using HttpResponseMessage response = http.SendAsync(message, limit.Token).GetAwaiter().GetResult();
             Volatile.Write(ref lastHeard, Environment.TickCount64);
             // so says whatever stands in front of a server that is down
-            if (response.StatusCode is HttpStatusCode.BadGateway or HttpStatusCode.GatewayTimeout)
-                reachable = false;
+            if (response.StatusCode is HttpStatusCode.BadGateway or HttpStatusCode.GatewayTimeout) reachable = false;
             return Read(response);
         }
         catch (Exception lost) when (lost is HttpRequestException or IOException or OperationCanceledException or ObjectDisposedException)
         {
-            if (!request.Patience.IsCancellationRequested)
-                reachable = false;
+            if (!request.Patience.IsCancellationRequested) reachable = false;
             return ServiceResult.Failed(503, lost.Message);
         }
     }
@@ -160,13 +153,10 @@ public sealed class HttpService : ServiceClient
             if (operation.Path.Contains($"{{{name}}}")) path = path.Replace($"{{{name}}}", Uri.EscapeDataString(value is "" or "." or ".." ? "-" : value));
             else rest.Add(name);
         var message = new HttpRequestMessage { Method = new HttpMethod(operation.Method) };
-        if (operation.Method != "GET")
-            message.Content = new ReadOnlyMemoryContent(request.Write(rest)) { Headers = { ContentType = new("application/json") } };
-        else if (rest.Count > 0)
-            path += "?" + string.Join('&', rest.Select(name => $"{name}={Uri.EscapeDataString(request[name])}"));
+        if (operation.Method != "GET") message.Content = new ReadOnlyMemoryContent(request.Write(rest)) { Headers = { ContentType = new("application/json") } };
+        else if (rest.Count > 0) path += "?" + string.Join('&', rest.Select(name => $"{name}={Uri.EscapeDataString(request[name])}"));
         message.RequestUri = new Uri(path, UriKind.Relative);
-        if (EntityTagHeaderValue.TryParse(request.KnownTag, out EntityTagHeaderValue? tag))
-            message.Headers.IfNoneMatch.Add(tag);
+        if (EntityTagHeaderValue.TryParse(request.KnownTag, out EntityTagHeaderValue? tag)) message.Headers.IfNoneMatch.Add(tag);
         return message;
     }
 

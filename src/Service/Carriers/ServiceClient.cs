@@ -104,19 +104,16 @@ public abstract class ServiceClient : IGameService
     {
         LeaveChat();
         ServiceResult joined = Call(Operation.JoinChat, new() { ["uuid"] = uuid, ["host"] = host, ["port"] = port.ToString() });
-        if (joined.Success)
-            Inbox.Begin(uuid, joined.Body);
+        if (joined.Success) Inbox.Begin(uuid, joined.Body);
         return joined;
     });
 
     public ServiceResult LeaveChat() => Guard(() =>
     {
-        if (Inbox.Stay is not { } stay)
-            return ServiceResult.Of(200);
+        if (Inbox.Stay is not { } stay) return ServiceResult.Of(200);
         stay.Leaving = true;
         ServiceResult left = Call(Operation.LeaveChat, new() { ["uuid"] = stay.Channel });
-        if (left.Success)
-            Inbox.Take(stay, left.Body);
+        if (left.Success) Inbox.Take(stay, left.Body);
         Inbox.End(stay, "");
         return left;
     });
@@ -139,8 +136,7 @@ public abstract class ServiceClient : IGameService
     private protected ServiceResult Call(Operation operation, Request? request = null)
     {
         string? current = token;
-        if (current == null && operation.Caller == Caller.Player)
-            return ServiceResult.Failed(403, "Nobody is logged in.");
+        if (current == null && operation.Caller == Caller.Player) return ServiceResult.Failed(403, "Nobody is logged in.");
         return Guard(() => Send(operation, request ?? new(), current));
     }
 
@@ -150,12 +146,10 @@ public abstract class ServiceClient : IGameService
         ServiceResult news = Guard(() =>
         {
             ServiceResult events = Call(Operation.ChatEvents, new() { ["uuid"] = stay.Channel, ["after"] = stay.Heard.ToString(), Patience = Patience(stay) });
-            if (events.Success)
-                Inbox.Take(stay, events.Body);
+            if (events.Success) Inbox.Take(stay, events.Body);
             return events;
         });
-        if (!news.Success && !stay.Leaving)
-            Inbox.End(stay, news.StatusCode);
+        if (!news.Success && !stay.Leaving) Inbox.End(stay, news.StatusCode);
         return Inbox.Stay == stay && !stay.Leaving;
     }
 
@@ -175,10 +169,8 @@ public abstract class ServiceClient : IGameService
 
     ServiceResult Login(ServiceResult answer)
     {
-        if (!answer.Success)
-            return answer;
-        if (answer.Body.Text("token") is not { Length: > 0 } given)
-            return ServiceResult.Failed(502, "The login brought no token.");
+        if (!answer.Success) return answer;
+        if (answer.Body.Text("token") is not { Length: > 0 } given) return ServiceResult.Failed(502, "The login brought no token.");
         Inbox.End(Inbox.Stay, "");
         token = given;
         // a token that can't be kept costs one login at the next start, and nothing now

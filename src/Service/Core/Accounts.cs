@@ -14,10 +14,8 @@ sealed class Accounts(Database database, Rankers rankers, OperatorSheets sheets)
         if (nickname.Length is 0 or > NicknameLength || nickname.AsSpan().ContainsAny('[', ']') || Words.Plain(nickname) != nickname
             || !nickname.EnumerateRunes().Any(sign => Rune.IsLetterOrDigit(sign) || Rune.IsPunctuation(sign) || Rune.IsSymbol(sign)))
             throw new Refusal(400, $"A nickname has 1 to {NicknameLength} characters that show, and no brackets.");
-        if (Words.Mask(nickname, sheets.Masked) != nickname)
-            throw new Refusal(400, "The nickname holds a word that is not allowed.");
-        if (nickname != ClearedNickname && nickname != NicknameOf(account) && IsTaken(account, nickname))
-            throw new Refusal(409, "The nickname is taken.");
+        if (Words.Mask(nickname, sheets.Masked) != nickname) throw new Refusal(400, "The nickname holds a word that is not allowed.");
+        if (nickname != ClearedNickname && nickname != NicknameOf(account) && IsTaken(account, nickname)) throw new Refusal(409, "The nickname is taken.");
         database.Run("update accounts set nickname = $1, look = $2 where key = $0", account, nickname, LookOf(nickname));
     }
 
@@ -29,8 +27,7 @@ sealed class Accounts(Database database, Rankers rankers, OperatorSheets sheets)
     {
         List<string> keys = database.Read("select key from accounts where nickname = $0 order by key <> $1, created limit $2",
             r => r.GetString(0), Looks.Composed(nickname), player, MostFound);
-        if (rankers.Find(nickname) is { } ranker)
-            keys.Add(ranker.Key);
+        if (rankers.Find(nickname) is { } ranker) keys.Add(ranker.Key);
         return keys;
     }
 

@@ -36,8 +36,7 @@ public sealed class Backend : IDisposable
         TakeSheets(taken: _ => { }, refused: what => throw new InvalidDataException(what));
 
         string? damagedCopy = null;
-        if (setup.Folder != "")
-            Directory.CreateDirectory(setup.Folder);
+        if (setup.Folder != "") Directory.CreateDirectory(setup.Folder);
         Database = shared ? new Database(setup.StoreFile) : Database.Open(setup.StoreFile, out damagedCopy);
         DamagedCopy = damagedCopy;
 
@@ -83,8 +82,7 @@ public sealed class Backend : IDisposable
             foreach (WatchedSheet sheet in sheets.Files.Concat(setup.OperatorFolder is { } folder ? charts.Files(Path.Combine(folder, "charts")) : []))
                 try
                 {
-                    if (!sheet.Refresh())
-                        continue;
+                    if (!sheet.Refresh()) continue;
                     taken(sheet.Path);
                     Chat.DropTheAbsent();
                 }

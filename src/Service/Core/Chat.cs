@@ -48,14 +48,12 @@ sealed class Chat(OperatorSheets sheets, Func<DateTime> clock)
     /// <summary>Answers with the own session and all who are there.</summary>
     public JsonElement Join(string account, string nickname, string host, int port, string uuid)
     {
-        if (!sheets.Channels.Any(c => c.Uuid == uuid && c.Host == host && c.Port == port))
-            throw new Refusal(404, "There is no such channel.");
+        if (!sheets.Channels.Any(c => c.Uuid == uuid && c.Host == host && c.Port == port)) throw new Refusal(404, "There is no such channel.");
         lock (gate)
         {
             Drop(account);
             DropTheAbsent();
-            if (In(uuid).Count() >= ChannelSize)
-                throw new Refusal(409, "The channel is full.");
+            if (In(uuid).Count() >= ChannelSize) throw new Refusal(409, "The channel is full.");
             Member member = members[account] = new Member(uuid, new ChatSession(++lastSession, nickname), clock());
             Tell(member, "joined");
             return Json.Object(json =>
@@ -69,8 +67,7 @@ sealed class Chat(OperatorSheets sheets, Func<DateTime> clock)
     /// <summary>Answers with what he had not heard yet.</summary>
     public JsonElement Leave(string account)
     {
-        lock (gate)
-            return Write(Drop(account)?.Events ?? []);
+        lock (gate) return Write(Drop(account)?.Events ?? []);
     }
 
     /// <summary>Games keep their lists by nickname: to the others, one has gone and one has come.</summary>
@@ -78,8 +75,7 @@ sealed class Chat(OperatorSheets sheets, Func<DateTime> clock)
     {
         lock (gate)
         {
-            if (!members.Remove(account, out Member? member))
-                return;
+            if (!members.Remove(account, out Member? member)) return;
             Tell(member, "left");
             member.Session = member.Session with { Nickname = nickname };
             Tell(member, "joined");
@@ -93,12 +89,10 @@ sealed class Chat(OperatorSheets sheets, Func<DateTime> clock)
         lock (gate)
         {
             Member member = Find(account, uuid);
-            if (line.Length is 0 or > LineLength)
-                throw new Refusal(400, $"A line has 1 to {LineLength} characters.");
+            if (line.Length is 0 or > LineLength) throw new Refusal(400, $"A line has 1 to {LineLength} characters.");
             DateTime now = clock();
             recentLines.RemoveAll(sent => (now - sent.Time).Duration() > RowTime);
-            if (recentLines.Count(sent => sent.Account == account) >= LinesInARow)
-                throw new Refusal(429, "Too many lines in a row.");
+            if (recentLines.Count(sent => sent.Account == account) >= LinesInARow) throw new Refusal(429, "Too many lines in a row.");
             recentLines.Add((account, now));
             Tell(member, "message", Words.Mask(line, sheets.Masked));
         }
@@ -114,28 +108,24 @@ sealed class Chat(OperatorSheets sheets, Func<DateTime> clock)
             member = Find(account, uuid);
             member.Events.RemoveAll(e => e.Number <= after);
             DropTheAbsent();
-            if (member.Events.Count == 0 && patience.CanBeCanceled)
-                news = (member.Listening ??= new(TaskCreationOptions.RunContinuationsAsynchronously)).Task;
+            if (member.Events.Count == 0 && patience.CanBeCanceled) news = (member.Listening ??= new(TaskCreationOptions.RunContinuationsAsynchronously)).Task;
         }
         await news.WaitAsync(patience).ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing);
-        lock (gate)
-            return Write(member.Events);
+        lock (gate) return Write(member.Events);
     }
 
     IEnumerable<Member> In(string uuid) => members.Values.Where(member => member.Channel == uuid);
 
     Member Find(string account, string uuid)
     {
-        if (!members.TryGetValue(account, out Member? member) || member.Channel != uuid)
-            throw new Refusal(403, "The player is not in this channel.");
+        if (!members.TryGetValue(account, out Member? member) || member.Channel != uuid) throw new Refusal(403, "The player is not in this channel.");
         member.Heard = clock();
         return member;
     }
 
     Member? Drop(string account)
     {
-        if (!members.Remove(account, out Member? member))
-            return null;
+        if (!members.Remove(account, out Member? member)) return null;
         Wake(member);
         Tell(member, "left");
         return member;
@@ -147,8 +137,7 @@ sealed class Chat(OperatorSheets sheets, Func<DateTime> clock)
         lock (gate)
         {
             DateTime since = clock() - LongestSilence;
-            foreach (string account in members.Where(m => m.Value.Heard < since || sheets.IsShutOut(m.Key)).Select(m => m.Key).ToList())
-                Drop(account);
+            foreach (string account in members.Where(m => m.Value.Heard < since || sheets.IsShutOut(m.Key)).Select(m => m.Key).ToList()) Drop(account);
         }
     }
 
@@ -157,8 +146,7 @@ sealed class Chat(OperatorSheets sheets, Func<DateTime> clock)
         var happened = new Event(++lastEvent, kind, about.Session, text);
         foreach (Member member in In(about.Channel))
         {
-            if (member.Events.Count >= MostWaiting)
-                member.Events.RemoveAt(0);
+            if (member.Events.Count >= MostWaiting) member.Events.RemoveAt(0);
             member.Events.Add(happened);
             Wake(member);
         }

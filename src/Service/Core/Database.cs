@@ -67,10 +67,8 @@ sealed class Database : IDisposable
     {
         if (path != InMemory)
         {
-            if (new FileInfo(path) is not { Exists: true, Length: > 0 })
-                KeepRest(path, NameAside(path));
-            if (!Path.Exists(path))
-                Begin(path);
+            if (new FileInfo(path) is not { Exists: true, Length: > 0 }) KeepRest(path, NameAside(path));
+            if (!Path.Exists(path)) Begin(path);
             if (new FileInfo(path) is { Exists: true, Length: 0 })
                 throw new SqliteException($"{path} is empty: what it held is lost. Put a copy of it back, or delete it to begin anew.", 11);
             PrivateFile.Protect(path, path + "-wal", path + "-shm");
@@ -80,16 +78,12 @@ sealed class Database : IDisposable
         {
             connection.Open();
             Execute("pragma journal_mode=wal; pragma synchronous=full; pragma temp_store=memory;");
-            if (Read("pragma quick_check(1)", r => r.GetString(0)) is not ["ok"])
-                throw new SqliteException("The store is damaged.", 11);
+            if (Read("pragma quick_check(1)", r => r.GetString(0)) is not ["ok"]) throw new SqliteException("The store is damaged.", 11);
             Execute(Schema);
-            if (!Has("claims", "claim"))
-                Execute("alter table claims add column claim text");
-            if (!Has("accounts", "look"))
-                AddLooks();
+            if (!Has("claims", "claim")) Execute("alter table claims add column claim text");
+            if (!Has("accounts", "look")) AddLooks();
             Execute("create index if not exists looks on accounts(look)");
-            if (Text("select account from log_sizes limit 1") == null)
-                Execute($"begin; {MeasureLogs} commit;");
+            if (Text("select account from log_sizes limit 1") == null) Execute($"begin; {MeasureLogs} commit;");
         }
         catch
         {
@@ -120,8 +114,7 @@ sealed class Database : IDisposable
     static void KeepRest(string path, string aside)
     {
         foreach (string rest in new[] { "-wal", "-shm" })
-            if (File.Exists(path + rest))
-                File.Move(path + rest, aside + rest, true);
+            if (File.Exists(path + rest)) File.Move(path + rest, aside + rest, true);
     }
 
     static SqliteConnection Connect(string path) =>
@@ -135,12 +128,10 @@ sealed class Database : IDisposable
         lock (gate)
         {
             waiting.Add(job);
-            if (working)
-                return job.Done.Task;
+            if (working) return job.Done.Task;
             working = true;
         }
-        if (WorkOff())
-            Task.Run(() => { while (WorkOff()) { } });
+        if (WorkOff()) Task.Run(() => { while (WorkOff()) { } });
         return job.Done.Task;
     }
 
@@ -161,8 +152,7 @@ sealed class Database : IDisposable
     {
         using SqliteDataReader reader = Prepare(sql, values).ExecuteReader();
         var rows = new List<T>();
-        while (reader.Read())
-            rows.Add(row(reader));
+        while (reader.Read()) rows.Add(row(reader));
         return rows;
     }
 
@@ -173,8 +163,7 @@ sealed class Database : IDisposable
     {
         lock (inUse)
         {
-            foreach (SqliteCommand command in prepared.Values)
-                command.Dispose();
+            foreach (SqliteCommand command in prepared.Values) command.Dispose();
             connection.Dispose();
         }
     }
@@ -183,27 +172,23 @@ sealed class Database : IDisposable
     bool WorkOff()
     {
         List<Job> jobs;
-        lock (gate)
-            (jobs, waiting) = (waiting, []);
+        lock (gate) (jobs, waiting) = (waiting, []);
         try
         {
-            lock (inUse)
-                Commit(jobs);
+            lock (inUse) Commit(jobs);
             jobs.ForEach(job => job.Done.TrySetResult());
         }
         catch (Exception fault)
         {
             jobs.ForEach(job => job.Done.TrySetException(fault));
         }
-        lock (gate)
-            return working = waiting.Count > 0;
+        lock (gate) return working = waiting.Count > 0;
     }
 
     void Commit(List<Job> jobs)
     {
         bool flush = jobs.Exists(job => job.Flush);
-        if (flush != flushed)
-            Execute(flush ? "pragma synchronous=full" : "pragma synchronous=normal");
+        if (flush != flushed) Execute(flush ? "pragma synchronous=full" : "pragma synchronous=normal");
         flushed = flush;
         changes.Clear();
         Run("begin");
@@ -231,8 +216,7 @@ sealed class Database : IDisposable
         finally
         {
             // a full disk has ended the transaction by itself
-            if (SQLitePCL.raw.sqlite3_get_autocommit(connection.Handle) == 0)
-                Execute("rollback");
+            if (SQLitePCL.raw.sqlite3_get_autocommit(connection.Handle) == 0) Execute("rollback");
         }
     }
 
@@ -252,12 +236,10 @@ sealed class Database : IDisposable
         {
             command = connection.CreateCommand();
             command.CommandText = sql;
-            for (int i = 0; i < values.Length; i++)
-                command.Parameters.AddWithValue("$" + i, values[i]);
+            for (int i = 0; i < values.Length; i++) command.Parameters.AddWithValue("$" + i, values[i]);
             prepared[sql] = command;
         }
-        for (int i = 0; i < values.Length; i++)
-            command.Parameters[i].Value = values[i];
+        for (int i = 0; i < values.Length; i++) command.Parameters[i].Value = values[i];
         return command;
     }
 

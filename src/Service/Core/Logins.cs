@@ -12,10 +12,8 @@ sealed class Logins(Database database, Sessions sessions, ServiceSetup setup)
         CheckGuest(id, password);
         var found = await database.Get(() =>
             database.Read("select key, password from accounts where custom_id = $0", r => (Key: r.GetString(0), Hash: r.GetString(1)), id));
-        if (found.Count == 0)
-            throw new Refusal(404, "No account has this id.");
-        if (!IsPassword(password, found[0].Hash))
-            throw new Refusal(403, "Wrong password.");
+        if (found.Count == 0) throw new Refusal(404, "No account has this id.");
+        if (!IsPassword(password, found[0].Hash)) throw new Refusal(403, "Wrong password.");
         return ServiceResult.Of(200, await database.Get(() => sessions.Begin(found[0].Key)));
     }
 
@@ -25,8 +23,7 @@ sealed class Logins(Database database, Sessions sessions, ServiceSetup setup)
         string hash = HashPassword(password);
         return database.Get(() =>
         {
-            if (database.Text("select key from accounts where custom_id = $0", id) != null)
-                throw new Refusal(409, "The id is taken.");
+            if (database.Text("select key from accounts where custom_id = $0", id) != null) throw new Refusal(409, "The id is taken.");
             string account = NewAccount();
             database.Run("update accounts set custom_id = $1, password = $2 where key = $0", account, id, hash);
             return ServiceResult.Of(201, sessions.Begin(account));
@@ -38,8 +35,7 @@ sealed class Logins(Database database, Sessions sessions, ServiceSetup setup)
         string subject = await Identify(federation, idToken);
         return await database.Get(() =>
         {
-            if (AccountOf(federation, subject) is { } known)
-                return ServiceResult.Of(200, sessions.Begin(known));
+            if (AccountOf(federation, subject) is { } known) return ServiceResult.Of(200, sessions.Begin(known));
             string account = NewAccount();
             Link(account, federation, subject);
             return ServiceResult.Of(201, sessions.Begin(account));
@@ -52,8 +48,7 @@ sealed class Logins(Database database, Sessions sessions, ServiceSetup setup)
         string subject = await Identify(federation, idToken);
         await database.Do(() =>
         {
-            if (AccountOf(federation, subject) != account)
-                Link(account, federation, subject);
+            if (AccountOf(federation, subject) != account) Link(account, federation, subject);
             database.Run("update accounts set custom_id = null, password = null where key = $0", account);
         });
         return ServiceResult.Of(200);
@@ -62,8 +57,7 @@ sealed class Logins(Database database, Sessions sessions, ServiceSetup setup)
     /// <summary>A guest's id is drawn at random; every other one is a test account's, whose password all developers know.</summary>
     void CheckGuest(string id, string password)
     {
-        if (id.Length is 0 or > LongestText || password.Length is 0 or > LongestText)
-            throw new Refusal(400, "An account needs an id and a password.");
+        if (id.Length is 0 or > LongestText || password.Length is 0 or > LongestText) throw new Refusal(400, "An account needs an id and a password.");
         if (!setup.TestAccounts && !(id.Length == GuestIdLength && id.All(char.IsAsciiHexDigitLower)))
             throw new Refusal(403, "This server takes no test accounts.");
     }

@@ -8,8 +8,7 @@ sealed class Logs(Database database, Func<DateTime> clock)
 
     public void Add(string account, string type, string text)
     {
-        if (type.Length + text.Length > EntryLength)
-            throw new Refusal(400, $"A log entry has up to {EntryLength} characters.");
+        if (type.Length + text.Length > EntryLength) throw new Refusal(400, $"A log entry has up to {EntryLength} characters.");
         database.Run("delete from logs where time < $0", Stamp.Text(clock().AddDays(-Days)));
         database.Run("insert into logs(time, account, type, columns) values($0, $1, $2, $3)", Stamp.Text(clock()), account, type, text);
         MakeRoom(account, Share, () => database.Run("delete from logs where rowid = (select rowid from logs where account = $0 order by time limit 1)", account));

@@ -43,10 +43,8 @@ public static class Looks
 
     static Rune Look(Rune sign)
     {
-        if (!IsCommon(sign.Value) && rare.Value.TryGetValue(sign.Value, out int usual))
-            sign = new Rune(usual);
-        if (common.TryGetValue(sign, out Rune alike))
-            return alike;
+        if (!IsCommon(sign.Value) && rare.Value.TryGetValue(sign.Value, out int usual)) sign = new Rune(usual);
+        if (common.TryGetValue(sign, out Rune alike)) return alike;
         Rune small = Rune.ToLowerInvariant(sign);
         return common.GetValueOrDefault(small, small);
     }
@@ -60,8 +58,7 @@ public static class Looks
         Dictionary<int, int> usual = ENSNormalize.ENSIP15.Mapped.Where(sign => sign.Value.Count == 1).ToDictionary(sign => sign.Key, sign => sign.Value[0]);
         foreach (Whole alike in ENSNormalize.ENSIP15.Wholes)
             if (alike.Valid.Order().FirstOrDefault(char.MaxValue) is < 128 and var latin)
-                foreach (int sign in alike.Confused)
-                    usual[sign] = latin;
+                foreach (int sign in alike.Confused) usual[sign] = latin;
         return usual;
     }
 }

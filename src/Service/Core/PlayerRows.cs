@@ -30,8 +30,7 @@ sealed partial class PlayerRows(Database database, Accounts accounts, Rankers ra
     public JsonElement ReadPublic(string table, string account)
     {
         Check(table);
-        if (!Public.Contains(table))
-            throw new Refusal(403, "The table is private.");
+        if (!Public.Contains(table)) throw new Refusal(403, "The table is private.");
         return rankers.Has(account) ? Json.Rows([account], (json, key) => rankers.WriteRow(json, key)) : ReadRow(table, account);
     }
 
@@ -39,13 +38,11 @@ sealed partial class PlayerRows(Database database, Accounts accounts, Rankers ra
     public string Insert(string player, string table, Columns columns)
     {
         Check(table);
-        if (table == AccessTable && columns.Any(c => c is not { Name: "Type", Value: "0" }))
-            throw new Refusal(403, "Only operators give access.");
+        if (table == AccessTable && columns.Any(c => c is not { Name: "Type", Value: "0" })) throw new Refusal(403, "Only operators give access.");
         bool isNew = database.Run("insert into rows(tbl, account, in_date, updated) values($0, $1, $2, $3) on conflict(tbl, account) do nothing",
             table, player, Stamp.Key(clock()), Stamp.Text(clock())) > 0;
         Row row = Find(table, player)!.Value;
-        if (isNew || table != AccessTable)
-            WriteCells(table, row.Id, columns);
+        if (isNew || table != AccessTable) WriteCells(table, row.Id, columns);
         return row.InDate;
     }
 
@@ -66,8 +63,7 @@ sealed partial class PlayerRows(Database database, Accounts accounts, Rankers ra
 
     static void Check(string table)
     {
-        if (!Private.Contains(table) && !Public.Contains(table))
-            throw new Refusal(400, "There is no such table.");
+        if (!Private.Contains(table) && !Public.Contains(table)) throw new Refusal(400, "There is no such table.");
     }
 
     Row? Find(string table, string account)
@@ -80,25 +76,21 @@ sealed partial class PlayerRows(Database database, Accounts accounts, Rankers ra
     long OwnRow(string player, string table, string inDate)
     {
         Check(table);
-        if (table == AccessTable)
-            throw new Refusal(403, "Only operators change access.");
+        if (table == AccessTable) throw new Refusal(403, "Only operators change access.");
         var found = database.Read("select id, account from rows where tbl = $0 and in_date = $1",
             r => (Id: r.GetInt64(0), Account: r.GetString(1)), table, inDate);
-        if (found.Count == 0)
-            throw new Refusal(404, "There is no such row.");
+        if (found.Count == 0) throw new Refusal(404, "There is no such row.");
         return found[0].Account == player ? found[0].Id : throw new Refusal(403, "The row belongs to another player.");
     }
 
     void WriteCells(string table, long row, Columns columns)
     {
-        if (columns.Count > MostColumns)
-            throw new Refusal(400, "The row has too many columns.");
+        if (columns.Count > MostColumns) throw new Refusal(400, "The row has too many columns.");
         foreach (Columns.Cell cell in columns)
         {
             if (!ColumnName().IsMatch(cell.Name) || OwnColumns.Contains(cell.Name))
                 throw new Refusal(400, "A column name has up to 64 letters, digits and underscores.");
-            if (cell.Value.Length > CellLength)
-                throw new Refusal(400, $"The text of {cell.Name} is too long.");
+            if (cell.Value.Length > CellLength) throw new Refusal(400, $"The text of {cell.Name} is too long.");
             if (cell.Name == "Score" && Public.Contains(table) && !(int.TryParse(cell.Value, out int score) && score is >= 0 and <= HighestScore))
                 throw new Refusal(400, "The score is out of range.");
             database.Run("insert or replace into cells(row, name, is_number, value) values($0, $1, $2, $3)", row, cell.Name, cell.IsNumber ? 1 : 0, cell.Value);
@@ -118,8 +110,7 @@ sealed partial class PlayerRows(Database database, Accounts accounts, Rankers ra
             json.Cell("gamer_id", account);
             json.Cell("inDate", row.InDate);
             json.Cell("updatedAt", row.Updated);
-            if (accounts.NicknameOf(account) is { } nickname)
-                json.Cell("nickname", nickname);
+            if (accounts.NicknameOf(account) is { } nickname) json.Cell("nickname", nickname);
             if (table == AccessTable && sheets.Access.TryGetValue(account, out int type))
             {
                 json.Cell("Type", type.ToString(), true);

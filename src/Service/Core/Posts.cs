@@ -23,12 +23,9 @@ sealed class Posts(Database database, Accounts accounts, OperatorSheets sheets, 
 
     public void Receive(string player, string key, string claim)
     {
-        if (claim.Length is 0 or > ClaimLength)
-            throw new Refusal(400, $"A claim has 1 to {ClaimLength} characters.");
-        if (database.Text("select claim from claims where post = $0 and account = $1", key, player) == claim)
-            return;
-        if (!Open(player).Any(post => post.Key == key))
-            throw new Refusal(404, "The post is gone.");
+        if (claim.Length is 0 or > ClaimLength) throw new Refusal(400, $"A claim has 1 to {ClaimLength} characters.");
+        if (database.Text("select claim from claims where post = $0 and account = $1", key, player) == claim) return;
+        if (!Open(player).Any(post => post.Key == key)) throw new Refusal(404, "The post is gone.");
         database.Run("insert into claims(post, account, claim) values($0, $1, $2)", key, player, claim);
     }
 

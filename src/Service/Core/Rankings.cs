@@ -44,8 +44,7 @@ sealed class Rankings(Database database, Accounts accounts, Rankers rankers, Ope
         if (!kept.TryGetValue(table, out var ranking) || (clock() - ranking.Made).Duration() >= keptFor)
             kept[table] = ranking = (clock(), [.. Read(Scores, table).Concat(rankers.All.Select(r => new Entry(r.Key, r.Score, "", r.Nickname))).Order(Order)]);
         ranking.Entries.RemoveAll(e => e.Account == player);
-        foreach (Entry own in Read(Scores + " and account = $1", table, player))
-            ranking.Entries.Insert(~ranking.Entries.BinarySearch(own, Order), own);
+        foreach (Entry own in Read(Scores + " and account = $1", table, player)) ranking.Entries.Insert(~ranking.Entries.BinarySearch(own, Order), own);
         return ranking.Entries;
     }
 

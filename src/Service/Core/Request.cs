@@ -33,8 +33,7 @@ public sealed class Request
     {
         foreach (JsonProperty member in body.EnumerateObject())
         {
-            if (member.Name != ColumnsMember)
-                this[member.Name] = member.Value.ToString();
+            if (member.Name != ColumnsMember) this[member.Name] = member.Value.ToString();
             else
                 foreach (JsonProperty cell in member.Value.EnumerateObject())
                     if (cell.Value.ValueKind == JsonValueKind.Number) Columns.Add(cell.Name, cell.Value.GetInt32());
@@ -45,10 +44,8 @@ public sealed class Request
     /// <summary>The body with these of the values.</summary>
     internal ReadOnlyMemory<byte> Write(IEnumerable<string> names) => Json.Bytes(json =>
     {
-        foreach (string name in names)
-            json.WriteString(name, this[name]);
-        if (Columns.Count == 0)
-            return;
+        foreach (string name in names) json.WriteString(name, this[name]);
+        if (Columns.Count == 0) return;
         json.WriteStartObject(ColumnsMember);
         foreach (Columns.Cell cell in Columns)
             if (cell.IsNumber) json.WriteNumber(cell.Name, int.Parse(cell.Value));

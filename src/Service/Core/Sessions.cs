@@ -25,8 +25,7 @@ sealed class Sessions(Database database, OperatorSheets sheets, Func<DateTime> c
     /// <summary>The answer to a login.</summary>
     public JsonElement Begin(string account)
     {
-        if (sheets.IsShutOut(account))
-            throw new Refusal(403, "The operator has shut this account out.", ServiceResult.ShutOut);
+        if (sheets.IsShutOut(account)) throw new Refusal(403, "The operator has shut this account out.", ServiceResult.ShutOut);
         string token = RandomNumberGenerator.GetHexString(64, true);
         DateTime expires = clock() + Life;
         End(account);

@@ -14,8 +14,7 @@ static partial class Words
     public static string Plain(string text)
     {
         string line = Looks.Composed(string.Concat(text.EnumerateRunes().Where(Shows).Select(sign => Rune.IsWhiteSpace(sign) ? " " : sign.ToString())));
-        while (ColourCode().IsMatch(line))
-            line = ColourCode().Replace(line, "");
+        while (ColourCode().IsMatch(line)) line = ColourCode().Replace(line, "");
         return string.Join(' ', line.Split(' ', StringSplitOptions.RemoveEmptyEntries));
     }
 

@@ -27,8 +27,7 @@ sealed class Charts(string folder, bool chatOn)
     {
         get
         {
-            lock (gate)
-                return current ??= Build();
+            lock (gate) return current ??= Build();
         }
     }
 
@@ -36,8 +35,7 @@ sealed class Charts(string folder, bool chatOn)
     public IEnumerable<WatchedSheet> Files(string operatorFolder)
     {
         if (Directory.Exists(operatorFolder))
-            foreach (string path in Directory.EnumerateFiles(operatorFolder, "*.csv"))
-                watched.TryAdd(path, new WatchedSheet(path, Replace));
+            foreach (string path in Directory.EnumerateFiles(operatorFolder, "*.csv")) watched.TryAdd(path, new WatchedSheet(path, Replace));
         return watched.Values;
     }
 
@@ -56,8 +54,7 @@ sealed class Charts(string folder, bool chatOn)
                     rows = [.. list.EnumerateArray(), .. Lists.Contains(chart.Name) ? [] : rows.Skip(list.GetArrayLength())];
                 json.WriteStartObject(chart.Name);
                 json.WriteStartArray("rows");
-                foreach (JsonElement row in rows)
-                    row.WriteTo(json);
+                foreach (JsonElement row in rows) row.WriteTo(json);
                 json.WriteEndArray();
                 json.WriteEndObject();
             }
@@ -81,13 +78,10 @@ sealed class Charts(string folder, bool chatOn)
     List<Sheet.Row> ReadLikeTheGames(string path, string name)
     {
         string ownPath = Path.Combine(folder, name + ".csv");
-        if (!File.Exists(ownPath))
-            throw Sheet.Wrong(path, 1, "the game has no chart of this name");
+        if (!File.Exists(ownPath)) throw Sheet.Wrong(path, 1, "the game has no chart of this name");
         List<Sheet.Row> own = Sheet.Read(ownPath, out string[] columns), rows = Sheet.Read(path, out string[] names);
-        if (!names.ToHashSet().SetEquals(columns))
-            throw Sheet.Wrong(path, 1, $"the columns are {string.Join(", ", columns)}");
-        if (rows.Count < own.Count && !Lists.Contains(name))
-            throw Sheet.Wrong(path, rows.Count > 0 ? rows[^1].Line : 1, $"the game needs {own.Count} rows");
+        if (!names.ToHashSet().SetEquals(columns)) throw Sheet.Wrong(path, 1, $"the columns are {string.Join(", ", columns)}");
+        if (rows.Count < own.Count && !Lists.Contains(name)) throw Sheet.Wrong(path, rows.Count > 0 ? rows[^1].Line : 1, $"the game needs {own.Count} rows");
         foreach (string column in columns)
         {
             List<string> usual = [.. own.Select(row => row.Cells.GetValueOrDefault(column)).OfType<string>()];
@@ -103,19 +97,14 @@ sealed class Charts(string folder, bool chatOn)
     Set Build()
     {
         var charts = new SortedDictionary<string, List<Sheet.Row>>(StringComparer.Ordinal);
-        foreach (string path in Directory.EnumerateFiles(folder, "*.csv"))
-            charts[Path.GetFileNameWithoutExtension(path)] = Sheet.Read(path);
-        if (chatOn && charts.GetValueOrDefault("Active") is [var chatSwitch, ..])
-            chatSwitch.Cells["Active"] = "1";
-        foreach ((string name, List<Sheet.Row> rows) in replaced)
-            charts[name] = rows;
-        foreach (string name in WithTestChart.Where(charts.ContainsKey))
-            charts.TryAdd(name + TestEnding, charts[name]);
+        foreach (string path in Directory.EnumerateFiles(folder, "*.csv")) charts[Path.GetFileNameWithoutExtension(path)] = Sheet.Read(path);
+        if (chatOn && charts.GetValueOrDefault("Active") is [var chatSwitch, ..]) chatSwitch.Cells["Active"] = "1";
+        foreach ((string name, List<Sheet.Row> rows) in replaced) charts[name] = rows;
+        foreach (string name in WithTestChart.Where(charts.ContainsKey)) charts.TryAdd(name + TestEnding, charts[name]);
         ReadOnlyMemory<byte> document = Json.Bytes(json =>
         {
             json.WriteStartObject("charts");
-            foreach ((string name, List<Sheet.Row> rows) in charts)
-                Write(json, name, rows);
+            foreach ((string name, List<Sheet.Row> rows) in charts) Write(json, name, rows);
             json.WriteEndObject();
         });
         return new Set(JsonElement.Parse(document.Span), $"\"{Convert.ToHexStringLower(SHA256.HashData(document.Span))[..32]}\"");
@@ -126,8 +115,7 @@ sealed class Charts(string folder, bool chatOn)
         json.WriteStartObject(name);
         json.Rows("rows", rows, (json, row) =>
         {
-            foreach ((string column, string text) in row.Cells)
-                json.Cell(column, text);
+            foreach ((string column, string text) in row.Cells) json.Cell(column, text);
         });
         json.WriteEndObject();
     }

@@ -65,8 +65,7 @@ sealed partial class OperatorSheets
         // counted from his sign-up, a post to one player might be over before it is written
         DateTime? sent = to != null || row.Cells.ContainsKey("sent") ? row.Day("sent") : null;
         int item = row.Number("item", 0, int.MaxValue);
-        if (!Items.Contains(item))
-            throw row.Wrong($"the items are {string.Join(", ", Items)}");
+        if (!Items.Contains(item)) throw row.Wrong($"the items are {string.Join(", ", Items)}");
         return new Post(Name(row, "post"), to, sent, row.Number("days", 1, 3650), row["content"], item, row.Number("count", 1, 100_000_000));
     }
 

@@ -29,8 +29,7 @@ sealed class Rankers(string? folder)
         foreach (string place in Gear)
         {
             json.Cell(place, ranker.Columns.GetValueOrDefault(place, "-1"));
-            if (place != "etc")
-                json.Cell(place + "_Option", "0/0/0/0/0");
+            if (place != "etc") json.Cell(place + "_Option", "0/0/0/0/0");
         }
         json.Cell("Stat", ranker.Columns.GetValueOrDefault("stat", "-1/-1/-1/-1/-1"));
         json.Cell("CostumeNum", ranker.Columns.GetValueOrDefault("costume", "0"), true);

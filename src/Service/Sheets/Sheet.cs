@@ -28,8 +28,7 @@ public static class Sheet
     /// <summary>A missing file has no rows. Where columns are named, the sheet may have no others: a slip in the heading would pass for empty cells.</summary>
     public static List<Row> Read(string path, params string[] columns)
     {
-        if (!File.Exists(path))
-            return [];
+        if (!File.Exists(path)) return [];
         List<Row> rows = Read(path, out string[] names);
         if (columns.Length > 0 && names.Except(columns).FirstOrDefault() is { } unknown)
             throw Wrong(path, 1, $"there is no column \"{unknown}\", only {string.Join(", ", columns)}");
@@ -44,24 +43,19 @@ public static class Sheet
         var rows = new List<Row>();
         foreach (SepReader.Row line in reader)
         {
-            if (line.Span.IsWhiteSpace())
-                continue;
+            if (line.Span.IsWhiteSpace()) continue;
             var row = new Row(path, line.LineNumberFrom, []);
-            if (line.Span.Count('"') % 2 != 0)
-                throw row.Wrong("a quotation mark is not closed");
+            if (line.Span.Count('"') % 2 != 0) throw row.Wrong("a quotation mark is not closed");
             var cells = new string[line.ColCount];
-            for (int i = 0; i < cells.Length; i++)
-                cells[i] = line[i].ToString();
+            for (int i = 0; i < cells.Length; i++) cells[i] = line[i].ToString();
             if (heading == null)
             {
                 heading = cells.Distinct().Count() == cells.Length ? cells : throw row.Wrong("a column is named twice");
                 continue;
             }
-            if (cells.Length != heading.Length)
-                throw row.Wrong($"{cells.Length} cells under {heading.Length} columns");
+            if (cells.Length != heading.Length) throw row.Wrong($"{cells.Length} cells under {heading.Length} columns");
             for (int i = 0; i < cells.Length; i++)
-                if (cells[i].Length > 0)
-                    row.Cells[heading[i]] = cells[i];
+                if (cells[i].Length > 0) row.Cells[heading[i]] = cells[i];
             rows.Add(row);
         }
         names = heading ?? throw Wrong(path, 1, "the line that names the columns is missing");

@@ -12,8 +12,7 @@ sealed class WatchedSheet(string path, Action<string> take)
     {
         var file = new FileInfo(path);
         (DateTime, long) now = file.Exists ? (file.LastWriteTimeUtc, file.Length) : default;
-        if (now == seen)
-            return false;
+        if (now == seen) return false;
         seen = now;
         take(path);
         return true;

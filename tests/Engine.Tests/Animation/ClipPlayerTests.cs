@@ -23,7 +23,7 @@ public class ClipPlayerTests : EngineTest
     }
 
     [Fact]
-    public void PlaysFadesSamplesCallsAndHides()
+    public void Plays_fades_samples_calls_and_hides()
     {
         using var folder = new AuthoredFolder();
         folder.Write("clips/box.moves", Box);

@@ -14,7 +14,7 @@ public class FigureTests : EngineTest
     static Vector3 Place(FigureAnimator man, string bone) => man.Object.Find(bone)!.Position;
 
     [Fact]
-    public void AnUnknownClipChangesNothingAndIsLoggedOnce()
+    public void An_unknown_clip_changes_nothing_and_is_logged_once()
     {
         var man = NewMan();
         Assert.True(man.Play("run01"));
@@ -29,7 +29,7 @@ public class FigureTests : EngineTest
     }
 
     [Fact]
-    public void AnAuthorIsToldOfAClipThatTheBodyLacksAlsoWhenHeChangesTheBody()
+    public void An_author_is_told_of_a_clip_that_the_body_lacks_also_when_he_changes_the_body()
     {
         var man = NewMan();
         man.PlayOnShow = "idle01";
@@ -40,7 +40,7 @@ public class FigureTests : EngineTest
     }
 
     [Fact]
-    public void BonesCanBeReadInTheFrameInWhichTheyMoveAndAClipPlayedOnceHoldsItsEnd()
+    public void Bones_can_be_read_in_the_frame_in_which_they_move_and_a_clip_played_once_holds_its_end()
     {
         var man = NewMan();
         man.Play("idle01");
@@ -57,7 +57,7 @@ public class FigureTests : EngineTest
     }
 
     [Fact]
-    public void AFadeBeginsWhereTheBodyIsAndAsksNobodyToLook()
+    public void A_fade_begins_where_the_body_is_and_asks_nobody_to_look()
     {
         var seen = NewMan();
         var unseen = NewMan();
@@ -75,7 +75,7 @@ public class FigureTests : EngineTest
     }
 
     [Fact]
-    public void TheUpperLayerLeavesTheLegsAlone()
+    public void The_upper_layer_leaves_the_legs_alone()
     {
         var plain = NewMan();
         var shooting = NewMan();
@@ -91,7 +91,7 @@ public class FigureTests : EngineTest
     }
 
     [Theory, InlineData("idle01"), InlineData("run01"), InlineData("death01")]
-    public void AJoltShakesWhateverTheBodyDoesAndLeavesNothingBehind(string clip)
+    public void A_jolt_shakes_whatever_the_body_does_and_leaves_nothing_behind(string clip)
     {
         var calm = NewMan();
         var struck = NewMan();
@@ -123,7 +123,7 @@ public class FigureTests : EngineTest
     [Theory]
     [InlineData(1.4f)]
     [InlineData(0.9f)]
-    public void FeetOnTheGroundDontSlide(float speed)
+    public void Feet_on_the_ground_dont_slide(float speed)
     {
         var man = NewMan();
         man.Play("run01");
@@ -145,7 +145,7 @@ public class FigureTests : EngineTest
     }
 
     [Fact]
-    public void CopiesHaveBonesOfTheirOwnAndAHundredCostNoMemoryPerFrame()
+    public void Copies_have_bones_of_their_own_and_a_hundred_cost_no_memory_per_frame()
     {
         var first = NewMan();
         var copy = first.Object.Copy(new Vector3(5, 0, 0));
@@ -175,7 +175,7 @@ public class FigureTests : EngineTest
 
     /// <summary>Shows and the rules ask for these by name.</summary>
     [Fact]
-    public void EveryBodyAndClipLoadsAndEveryZombieKnowsWhatItNeeds()
+    public void Every_body_and_clip_loads_and_every_zombie_knows_what_it_needs()
     {
         string[] needed = ["idle01", "run01", "attack01", "damage01", "death01", "stun01", "fall", "land", "down01", "jump01", "finish", "contgo01", "contgo02",
             "climb_start01", "climb_ing01", "climb_up01", "climb_end01", "climb_end01_delay", "climb_end02", "climb_end02_delay"];
@@ -194,7 +194,7 @@ public class FigureTests : EngineTest
     }
 
     [Fact]
-    public void OfAllThatGlowsOnlyEyesAreLightsWhoeverWearsThem()
+    public void Of_all_that_glows_only_eyes_are_lights_whoever_wears_them()
     {
         using var folder = new AuthoredFolder();
         folder.Write("figures/lamp.figure", "colour light ffffff glow=1\npart lamp\nball light . 0 0 0 1");
@@ -220,7 +220,7 @@ public class FigureTests : EngineTest
     [InlineData("clips/a.clip", "clip x 1\n0 arms 1\n2 arms 2", "content/clips/a.clip:3: the key lies outside of the clip, which is 1 s long")]
     [InlineData("clips/a.clip", "clip x like y", "content/clips/a.clip:1: no clip \"y\" above or in the files taken over")]
     [InlineData("clips/a.moves", "clip x 1\nLid turn 0 1 2", "content/clips/a.moves:2: 2 numbers after the time, not 3")]
-    public void MistakesAreNamedWithTheirPlace(string file, string text, string message)
+    public void Mistakes_are_named_with_their_place(string file, string text, string message)
     {
         using var folder = new AuthoredFolder();
         folder.Write(file, text);

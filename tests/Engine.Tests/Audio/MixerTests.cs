@@ -19,7 +19,7 @@ public class MixerTests
     }
 
     [Fact]
-    public void CopiesOverlapWithoutClippingAndEnd()
+    public void Copies_overlap_without_clipping_and_end()
     {
         var mixer = new Mixer();
         for (int i = 0; i < 60; i++) mixer.Start(Tone(2000), 1, 1);
@@ -30,7 +30,7 @@ public class MixerTests
     }
 
     [Fact]
-    public void TheEffectVolumeFollowsWithinMoments()
+    public void The_effect_volume_follows_within_moments()
     {
         var mixer = new Mixer { EffectVolume = 0.5f };
         mixer.Start(Tone(48000), 1, 1);
@@ -42,7 +42,7 @@ public class MixerTests
     }
 
     [Fact]
-    public void AMassHitStartsOnlyAFewCopiesInTheSameMoment()
+    public void A_mass_hit_starts_only_a_few_copies_in_the_same_moment()
     {
         var effect = new SoundEffect("hit");
         Assert.Equal([true, true, false, false], Enumerable.Range(0, 4).Select(_ => effect.MayStart(1)));
@@ -51,7 +51,7 @@ public class MixerTests
     }
 
     [Fact]
-    public void WithoutADeviceEverythingIsAcceptedAndWrittenDown()
+    public void Without_a_device_everything_is_accepted_and_written_down()
     {
         Loop.Reset();
         for (int i = 0; i < 200; i++) Audio.Play("hit", 0.5f, i % 3);

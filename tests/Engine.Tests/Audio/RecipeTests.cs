@@ -15,14 +15,14 @@ public class RecipeTests
     [InlineData(Layer + "  env\nall\n  rom 2", 5, "\"all\" knows no \"rom\" (room?)")]
     [InlineData("layer a\n  env", 2, "the sound doesn't say how \"loud\" it is")]
     [InlineData(Head + "# nothing but a remark", 1, "there is no \"layer\"")]
-    public void AMistakeIsNamedWithItsLine(string text, int line, string reason)
+    public void A_mistake_is_named_with_its_line(string text, int line, string reason)
     {
         var error = Assert.Throws<ContentError>(() => new SoundRecipe("sounds/shot.sound", text));
         Assert.Equal($"content/sounds/shot.sound:{line}: {reason}", error.Message);
     }
 
     [Fact]
-    public void ASweepMovesInEqualRatiosAndTheNoteCounts()
+    public void A_sweep_moves_in_equal_ratios_and_the_note_counts()
     {
         var line = new RecipeLine("f", 1, "sine x2 -> x0.5 in 1 -> 0 in 1 gain -6");
         Sweep sweep = line.Sweep("a frequency");

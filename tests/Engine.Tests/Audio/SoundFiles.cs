@@ -13,7 +13,7 @@ public class SoundFiles
     }
 
     [Fact]
-    public void EveryEffectIsAsLoudAsItSaysWithoutClippingOrAClickAtItsEnd()
+    public void Every_effect_is_as_loud_as_it_says_without_clipping_or_a_click_at_its_end()
     {
         var wrong = new List<string>();
         foreach (string name in Recipes.EffectNames)
@@ -33,11 +33,11 @@ public class SoundFiles
     }
 
     [Fact]
-    public void EveryTrackIsWrittenWithoutAMistakeAndLongEnoughNotToTire() =>
+    public void Every_track_is_written_without_a_mistake_and_long_enough_not_to_tire() =>
         Assert.All(Recipes.TrackNames.ToList(), name => Assert.InRange(Recipes.Music(name).Seconds, 60, 600));
 
     [Fact]
-    public void TheMusicStaysBehindTheEffects() => Assert.All(Recipes.TrackNames.ToList(), name =>
+    public void The_music_stays_behind_the_effects() => Assert.All(Recipes.TrackNames.ToList(), name =>
     {
         (float[] left, float[] right) = Play(Recipes.Music(name), 60);
         Assert.InRange(Loudness.Whole(left, right), -28, -22);
@@ -45,7 +45,7 @@ public class SoundFiles
     });
 
     [Fact]
-    public void ATrackBeginsAnewWithoutAGapOrAClick()
+    public void A_track_begins_anew_without_a_gap_or_a_click()
     {
         var song = new Song("hum", "tempo 120\nsong a\ninstrument hum A3\nlayer l\nsine x1\nenv attack 0.05 sustain 1 release 0.1\nsection a 1\nhum A3 - - -");
         (float[] left, _) = Play(song, 2 * song.Seconds);

@@ -9,7 +9,7 @@ public sealed class DrawingTests : EngineTest
     [InlineData(0, 0, 0)]
     [InlineData(12, 1.5f, 0)]
     [InlineData(12, 1.5f, 25)]
-    public void ACameraFindsPointsWhereItDrawsThem(float distance, float height, float turn)
+    public void A_camera_finds_points_where_it_draws_them(float distance, float height, float turn)
     {
         var camera = new SceneObject("camera") { Position = new(3, 1, -20), Rotation = Turn.Degrees(turn / 2, turn, 0) }.Add<Camera>();
         (camera.EyeDistance, camera.EyeHeight) = (distance, height);
@@ -28,7 +28,7 @@ public sealed class DrawingTests : EngineTest
     }
 
     [Fact]
-    public void SceneryKeepsEveryTriangleAndPutsTheNearestFirst()
+    public void Scenery_keeps_every_triangle_and_puts_the_nearest_first()
     {
         var mesh = new MeshData("wall");
         float[] depths = [3, -0.25f, 700, 0, -12, 0.001f, 3.0001f, -0.26f];
@@ -39,7 +39,7 @@ public sealed class DrawingTests : EngineTest
     }
 
     [Fact]
-    public void MeshesAreClosedHoweverTheyAreBuilt()
+    public void Meshes_are_closed_however_they_are_built()
     {
         using var folder = new AuthoredFolder();
         folder.Write("meshes/x.mesh", """
@@ -76,7 +76,7 @@ public sealed class DrawingTests : EngineTest
 
     /// <summary>Each scene builds anew what it shows.</summary>
     [Fact]
-    public void AMeshIsBuiltForTheNextSceneAsForTheFirst()
+    public void A_mesh_is_built_for_the_next_scene_as_for_the_first()
     {
         using var folder = new AuthoredFolder();
         folder.Write("meshes/x.mesh", "mesh a\nbox 0 0 0 1 1 1\npaint ff8040 vary=0.5\nbox 0 2 0 1 1 1");
@@ -91,7 +91,7 @@ public sealed class DrawingTests : EngineTest
     [InlineData("mesh a\nball 0 0 0 1 siides=4", "x.mesh:2: unknown key \"siides\" of \"ball\"")]
     [InlineData("mesh a\nuse b", "x.mesh:2: no mesh \"b\"")]
     [InlineData("mesh a\nrepeat 2 0 1 0\nball 0 0 0 1", "x.mesh:2: \"repeat\" has no \"end\"")]
-    public void MistakesInRecipesAreNamed(string text, string message)
+    public void Mistakes_in_recipes_are_named(string text, string message)
     {
         using var folder = new AuthoredFolder();
         folder.Write("meshes/x.mesh", text);
@@ -99,7 +99,7 @@ public sealed class DrawingTests : EngineTest
     }
 
     [Fact]
-    public void AnEffectEndsByItselfAndStartsAnewWhenShown()
+    public void An_effect_ends_by_itself_and_starts_anew_when_shown()
     {
         using var folder = new AuthoredFolder();
         folder.Write("effects/short.effect", "emit spark count=3 life=0.2,0.5\nemit glow from=0.1 life=0.3");
@@ -128,7 +128,7 @@ public sealed class DrawingTests : EngineTest
     }
 
     [Fact]
-    public void AMaterialsCopyChangesAlone()
+    public void A_materials_copy_changes_alone()
     {
         var shared = new Material { Look = "WORN" };
         shared.Set("_Wear", 0.5f);

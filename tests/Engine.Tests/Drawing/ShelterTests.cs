@@ -13,7 +13,7 @@ public class ShelterTests : EngineTest
     [InlineData(2.5f, 1, false)]  // under the hatch
     [InlineData(3.5f, 1, true)]
     [InlineData(-1, 1, false)]    // before a wall
-    public void RainFallsOnRoofsAndNotUnderThem(float x, float y, bool dry)
+    public void Rain_falls_on_roofs_and_not_under_them(float x, float y, bool dry)
     {
         Box(-5, -0.25f, 5, 0);
         Box(-5, -2, 5, -0.25f);

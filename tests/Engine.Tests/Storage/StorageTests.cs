@@ -357,10 +357,8 @@ public sealed class StorageTests : IDisposable
     public void A_folder_in_use_is_refused_and_names_stay_inside()
     {
         Directory.CreateDirectory(Folder);
-        using (new FileStream(Path.Combine(Folder, "lock"), FileMode.Create, FileAccess.ReadWrite, FileShare.None))
-            Assert.False(Storage.Open(Folder));
+        using (new FileStream(Path.Combine(Folder, "lock"), FileMode.Create, FileAccess.ReadWrite, FileShare.None)) Assert.False(Storage.Open(Folder));
         Assert.True(Storage.Open(Folder));
-        foreach (string name in new[] { "../A", "/etc/A", "Saves/../../A", "a\\b", "" })
-            Assert.Throws<ArgumentException>(() => DataFolder.Write(name, "1"));
+        foreach (string name in new[] { "../A", "/etc/A", "Saves/../../A", "a\\b", "" }) Assert.Throws<ArgumentException>(() => DataFolder.Write(name, "1"));
     }
 }

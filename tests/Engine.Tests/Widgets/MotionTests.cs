@@ -7,7 +7,7 @@ public class MotionTests : InterfaceTest
     T Moving<T>() where T : Component, new() => New<Sprite>("moving").Object.Add<T>();
 
     [Fact]
-    public void HidingAndShowingReplaysAnAppearanceInRealTime()
+    public void Hiding_and_showing_replays_an_appearance_in_real_time()
     {
         var pop = Moving<TweenScale>();
         pop.Seconds = 0.1f;
@@ -27,7 +27,7 @@ public class MotionTests : InterfaceTest
     [Theory]
     [InlineData(0.1f, false)]
     [InlineData(0, true)]
-    public void AFrameInWhichATweenDoesNotMoveDoesNotEndIt(float delay, bool gameTime)
+    public void A_frame_in_which_a_tween_does_not_move_does_not_end_it(float delay, bool gameTime)
     {
         var pop = Moving<TweenScale>();
         (pop.Delay, pop.GameTime) = (delay, gameTime);
@@ -39,7 +39,7 @@ public class MotionTests : InterfaceTest
     }
 
     [Fact]
-    public void AnEndlessTurnGoesOnEvenly()
+    public void An_endless_turn_goes_on_evenly()
     {
         var turn = Moving<TweenTurn>();
         (turn.Repeat, turn.Seconds, turn.To) = (Repeat.Endless, 1, new(0, 0, 360));
@@ -53,7 +53,7 @@ public class MotionTests : InterfaceTest
     [InlineData(-60, 2)]
     [InlineData(60, 0)]
     [InlineData(-2000, 3)]
-    public void PagesComeToRestOnOneAndHideTheOthers(float drag, int page)
+    public void Pages_come_to_rest_on_one_and_hide_the_others(float drag, int page)
     {
         var panel = New<PagePanel>("panel", width: 400, height: 100);
         SceneObject[] pages = [.. Enumerable.Range(0, 4).Select(i => NewButton("page" + i, 0, 0, panel.Object).Object)];
@@ -78,7 +78,7 @@ public class MotionTests : InterfaceTest
     }
 
     [Fact]
-    public void AScrollPanelDragsClipsAndClicksNothingMeanwhile()
+    public void A_scroll_panel_drags_clips_and_clicks_nothing_meanwhile()
     {
         var panel = New<ScrollPanel>("panel", width: 200, height: 100);
         var rows = new SceneObject("rows", panel.Object);
@@ -107,7 +107,7 @@ public class MotionTests : InterfaceTest
     }
 
     [Theory, InlineData(false), InlineData(true)]
-    public void KeysScrollToWhatTheyChoose(bool sideways)
+    public void Keys_scroll_to_what_they_choose(bool sideways)
     {
         var panel = New<ScrollPanel>("panel", width: 100, height: 100);
         panel.Horizontal = sideways;
@@ -122,7 +122,7 @@ public class MotionTests : InterfaceTest
     }
 
     [Fact]
-    public void AZoomPanelGrowsAroundTheMouseAndNeverShowsWhatLiesBeyondItsBoard()
+    public void A_zoom_panel_grows_around_the_mouse_and_never_shows_what_lies_beyond_its_board()
     {
         var panel = New<ZoomPanel>("panel", width: 200, height: 100);
         var board = new SceneObject("board", panel.Object).Add<Sprite>();

@@ -3,7 +3,7 @@ namespace Nightward.Engine.Tests;
 public class PressTests : InterfaceTest
 {
     [Fact]
-    public void ATapWithinOneFrameIsOneClickAndASecondOneWaitsForTheNext()
+    public void A_tap_within_one_frame_is_one_click_and_a_second_one_waits_for_the_next()
     {
         NewButton("a");
         Down(0, 0);
@@ -21,7 +21,7 @@ public class PressTests : InterfaceTest
     }
 
     [Fact]
-    public void TheReleaseGoesToWhoeverTookThePressAndOnlyAReleaseInsideClicks()
+    public void The_release_goes_to_whoever_took_the_press_and_only_a_release_inside_clicks()
     {
         NewButton("a");
         NewButton("b", 200);
@@ -35,7 +35,7 @@ public class PressTests : InterfaceTest
     }
 
     [Fact]
-    public void OneTapClicksOnceThoughTheHandlerHidesAndShowsTheButton()
+    public void One_tap_clicks_once_though_the_handler_hides_and_shows_the_button()
     {
         var a = NewButton("a");
         a.Press.Add(() => { a.Object.On = false; a.Object.On = true; });
@@ -48,7 +48,7 @@ public class PressTests : InterfaceTest
     }
 
     [Fact]
-    public void TheHigherDepthTakesThePressAndAPanelCountsAsAWhole()
+    public void The_higher_depth_takes_the_press_and_a_panel_counts_as_a_whole()
     {
         var low = NewButton("low");
         var high = NewButton("high");
@@ -69,7 +69,7 @@ public class PressTests : InterfaceTest
     }
 
     [Fact]
-    public void ADisabledButtonTakesThePressAndAGreyOneClicks()
+    public void A_disabled_button_takes_the_press_and_a_grey_one_clicks()
     {
         var a = NewButton("a");
         NewButton("behind").Depth = -1;
@@ -84,7 +84,7 @@ public class PressTests : InterfaceTest
     }
 
     [Fact]
-    public void AWindowIsClosedToTheMapBehindIt()
+    public void A_window_is_closed_to_the_map_behind_it()
     {
         New<Sprite>("window", width: 400, height: 300).Solid = true;
         New<Sprite>("picture", 400, 0);
@@ -97,7 +97,7 @@ public class PressTests : InterfaceTest
     }
 
     [Fact]
-    public void TwoFingersPressTwoButtons()
+    public void Two_fingers_press_two_buttons()
     {
         NewButton("run", -300);
         NewButton("shoot", 300);
@@ -114,7 +114,7 @@ public class PressTests : InterfaceTest
     }
 
     [Fact]
-    public void ButtonsAreFoundAndHitAtEveryWindowSize()
+    public void Buttons_are_found_and_hit_at_every_window_size()
     {
         var anchor = new SceneObject("corner", Root).Add<Anchor>();
         anchor.Edge = Edge.TopRight;
@@ -131,7 +131,7 @@ public class PressTests : InterfaceTest
     }
 
     [Fact]
-    public void KeysWalkTheTopmostPanelAndPressItsButtons()
+    public void Keys_walk_the_topmost_panel_and_press_its_buttons()
     {
         var menu = New<Panel>("menu", width: 800, height: 400);
         menu.Walk = true;
@@ -175,7 +175,7 @@ public class PressTests : InterfaceTest
     [InlineData("Down Down Right", "ticket next")]
     [InlineData("Down Right Left", "buy")]
     [InlineData("Down Right Right", "buy next")]
-    public void KeysStayInARowOfBroadButtons(string keys, string last)
+    public void Keys_stay_in_a_row_of_broad_buttons(string keys, string last)
     {
         var shop = New<Panel>("shop", width: 1000, height: 600);
         shop.Walk = true;
@@ -194,7 +194,7 @@ public class PressTests : InterfaceTest
 
     /// <summary>As a shop does, which begins on the tab of its page.</summary>
     [Fact]
-    public void AWindowThatChoosesWhereKeysBeginGivesThemBack()
+    public void A_window_that_chooses_where_keys_begin_gives_them_back()
     {
         var menu = New<Panel>("menu", width: 800, height: 400);
         menu.Walk = true;
@@ -217,7 +217,7 @@ public class PressTests : InterfaceTest
     }
 
     [Fact]
-    public void KeysBeginWhereNothingIsSpentAndADoublePressSpendsOnce()
+    public void Keys_begin_where_nothing_is_spent_and_a_double_press_spends_once()
     {
         var shop = New<Panel>("shop", width: 800, height: 400);
         shop.Walk = true;
@@ -243,7 +243,7 @@ public class PressTests : InterfaceTest
     }
 
     [Fact]
-    public void TheSecondHalfOfADoublePressBuysNothingThatItUncovers()
+    public void The_second_half_of_a_double_press_buys_nothing_that_it_uncovers()
     {
         NewButton("buy").Spends = true;
         var close = NewButton("close");
@@ -260,7 +260,7 @@ public class PressTests : InterfaceTest
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void WhatWasHeldBeforeAWindowLeadsNowhereUntilItIsPressedAgain(bool overAnother)
+    public void What_was_held_before_a_window_leads_nowhere_until_it_is_pressed_again(bool overAnother)
     {
         if (overAnother)
         {
@@ -301,7 +301,7 @@ public class PressTests : InterfaceTest
     }
 
     [Fact]
-    public void AHeldKeyLetsGoOfTheButtonThatItPressedAndClicksNoOther()
+    public void A_held_key_lets_go_of_the_button_that_it_pressed_and_clicks_no_other()
     {
         var menu = New<Panel>("menu", width: 800, height: 400);
         menu.Walk = true;
@@ -326,7 +326,7 @@ public class PressTests : InterfaceTest
     }
 
     [Fact]
-    public void HandlersThatAClickAddsOrRemovesCountFromTheNextOne()
+    public void Handlers_that_a_click_adds_or_removes_count_from_the_next_one()
     {
         var said = new List<string>();
         var click = new Handlers();
@@ -345,7 +345,7 @@ public class PressTests : InterfaceTest
     }
 
     [Fact]
-    public void EscapeActsWhenReleasedUntilSomebodyClosesIt()
+    public void Escape_acts_when_released_until_somebody_closes_it()
     {
         var said = new List<string>();
         var first = NewProbe("first");
@@ -361,7 +361,7 @@ public class PressTests : InterfaceTest
     }
 
     [Fact]
-    public void KeysStayOutOfWhatIsDarkened()
+    public void Keys_stay_out_of_what_is_darkened()
     {
         var menu = New<Panel>("menu", width: 800, height: 400);
         menu.Walk = true;
@@ -376,7 +376,7 @@ public class PressTests : InterfaceTest
     }
 
     [Fact]
-    public void AShownInterfaceLeavesNoGarbage()
+    public void A_shown_interface_leaves_no_garbage()
     {
         var menu = New<Panel>("menu", width: 800, height: 400);
         menu.Walk = true;

@@ -5,7 +5,7 @@ namespace Nightward.Engine.Tests;
 public class TextTests : InterfaceTest
 {
     [Fact]
-    public void ALabelKnowsItsSizeAtOnceAndReadsItsColourCodes()
+    public void A_label_knows_its_size_at_once_and_reads_its_colour_codes()
     {
         var label = New<Label>("label");
         label.Text = "A";
@@ -23,7 +23,7 @@ public class TextTests : InterfaceTest
     }
 
     [Fact]
-    public void ALabelGrowsUpwardFromAFixedBottom()
+    public void A_label_grows_upward_from_a_fixed_bottom()
     {
         var label = New<Label>("label");
         label.Grow = Grow.Up;
@@ -39,7 +39,7 @@ public class TextTests : InterfaceTest
     [InlineData("ja", "ゾンビは「明かり」がまたつくのをとても嫌がります。")]
     [InlineData("zh", "僵尸最讨厌灯光重新亮起来的时候，真的非常讨厌。")]
     [InlineData("tw", "殭屍最討厭燈光重新亮起來的時候，真的非常討厭。")]
-    public void TextOfEveryLanguageBreaksAndShrinksIntoItsRoom(string language, string text)
+    public void Text_of_every_language_breaks_and_shrinks_into_its_room(string language, string text)
     {
         Fonts.Language = language;
         var label = New<Label>("label");
@@ -59,7 +59,7 @@ public class TextTests : InterfaceTest
     }
 
     [Fact]
-    public void AWordLongerThanALineMakesTheTextSmallerOrIsTorn()
+    public void A_word_longer_than_a_line_makes_the_text_smaller_or_is_torn()
     {
         var label = New<Label>("label");
         (label.Text, label.MaxWidth) = ("Kim : " + new string('w', 60) + "\nLee : hello", 400);
@@ -72,7 +72,7 @@ public class TextTests : InterfaceTest
     }
 
     [Fact]
-    public void AnInputBoxTakesTextAndKeysAlone()
+    public void An_input_box_takes_text_and_keys_alone()
     {
         var box = New<InputBox>("name");
         box.MaxLength = 6;
@@ -113,7 +113,7 @@ public class TextTests : InterfaceTest
     [InlineData(0, 0, 30, 0, "sticks out of holder")]
     [InlineData(0, 0, 9, 0, "is only")]
     [InlineData(0, 0, 22, 12, "lies on")]
-    public void UnreadableTextsAreFound(float x, float y, float size, float neighbour, string problem)
+    public void Unreadable_texts_are_found(float x, float y, float size, float neighbour, string problem)
     {
         var holder = New<Sprite>("holder", x, y, 200, 50);
         holder.Image = "Row";

@@ -15,7 +15,7 @@ public class BalanceCurveTests(ITestOutputHelper output) : WorldTest
     static readonly int[] guns = [Info.GUNNUM_SMG, Info.GUNNUM_SHOTGUN, Info.GUNNUM_LAZER];
 
     [Fact]
-    public void EveryStageIsAFight()
+    public void Every_stage_is_a_fight()
     {
         var wrong = new List<string>();
         output.WriteLine("stage  zombie health  seconds to kill (gun, shotgun, laser)  hardest hit  player's health  seconds to die");

@@ -11,7 +11,7 @@ public class BalanceTests
     [InlineData(3, 10, 245, 910)]
     // from level 15 on the first hell step adds 5 a level; the third would, but the second is out of reach
     [InlineData(0, 15, 125, 295)]
-    public void ZombiePower(int group, int level, int min, int max)
+    public void Zombie_power(int group, int level, int min, int max)
     {
         _ = Table();
         Info.GetZombieLvPower(0, group, level, out int maxPower, out int minPower);
@@ -25,7 +25,7 @@ public class BalanceTests
     [InlineData(1, 9, 2976)]
     [InlineData(3, 10, 2976)]
     [InlineData(0, 15, 702 + 300 * 20000)]
-    public void ZombieHealth(int group, int level, int hp)
+    public void Zombie_health(int group, int level, int hp)
     {
         _ = Table();
         Assert.Equal(hp, Info.GetZombieLvHp(0, group, level).GetInt());
@@ -36,14 +36,14 @@ public class BalanceTests
     [InlineData(7, 501, 7)]
     [InlineData(8, 506, 0)]
     [InlineData(23, 511, 7)]
-    public void HellStepsLieInThreeRows(int step, int row, int column)
+    public void Hell_steps_lie_in_three_rows(int step, int row, int column)
     {
         Info.GetHellModeCompleteCheck_DataNum(step, out int gotColumn, out int gotRow);
         Assert.Equal((row, column), (gotRow, gotColumn));
     }
 
     [Fact]
-    public void StageRewards()
+    public void Stage_rewards()
     {
         _ = new RulesWorld().Row(493, 12.5f, 0.1f);
         Assert.Equal((1, 38, 1, 3), (Info.GetMoneyValue(0), Info.GetMoneyValue(3), Info.GetStoneRedValue(3), Info.GetStoneRedValue(20)));

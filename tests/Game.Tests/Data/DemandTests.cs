@@ -12,7 +12,7 @@ public sealed class DemandTests : MenuTest
 
     /// <summary>Followed in its order, as one who does what he is told.</summary>
     [Fact]
-    public void TheChainOfMissionsCanBeFollowedToItsEnd()
+    public void The_chain_of_missions_can_be_followed_to_its_end()
     {
         var chain = Data.Info_QuestMission;
         int stage = 0, hell = 0, skills = 0;
@@ -69,7 +69,7 @@ public sealed class DemandTests : MenuTest
     }
 
     [Fact]
-    public void GatesQuestsMissionsAndRoundsAskForWhatThereIs()
+    public void Gates_quests_missions_and_rounds_ask_for_what_there_is()
     {
         for (int step = 0; step < GateSteps; step++)
         {

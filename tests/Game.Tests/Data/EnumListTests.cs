@@ -26,5 +26,5 @@ public class EnumListTests
     [InlineData(EnumList.SHOWNPCEVENTKEY.Npc_StarAction, 16)]
     [InlineData(EnumList.SHOWZOMBIEEVENTKEY.Zombie_ItemDropOff, 21)]
     [InlineData(EnumList.SHOWEVENTKEY.InGame_CameOffSet, 44)]
-    public void StoredNumbersStay(Enum member, int stored) => Assert.Equal(stored, Convert.ToInt32(member));
+    public void Stored_numbers_stay(Enum member, int stored) => Assert.Equal(stored, Convert.ToInt32(member));
 }

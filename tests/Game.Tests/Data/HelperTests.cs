@@ -8,7 +8,7 @@ public class HelperTests
     public HelperTests() => Loop.Reset();
 
     [Fact]
-    public void AShakeFadesInRealTimeAndEndsAtRest()
+    public void A_shake_fades_in_real_time_and_ends_at_rest()
     {
         var shaken = new SceneObject("shaken");
         var shake = new ObjectShake();
@@ -53,7 +53,7 @@ public class HelperTests
     [InlineData(Kb_Notification.PUST_TIME.TIME12_10, "13:00", "2 12:10")]
     [InlineData(Kb_Notification.PUST_TIME.TIME19_10, "19:00", null)]
     [InlineData(Kb_Notification.PUST_TIME.TIME19_10, "21:00", "2 19:10")]
-    public void RemindersComeOnTwoDaysUnlessTheirTimeIsCloseOrJustPast(Kb_Notification.PUST_TIME time, string now, string? first)
+    public void Reminders_come_on_two_days_unless_their_time_is_close_or_just_past(Kb_Notification.PUST_TIME time, string now, string? first)
     {
         var start = new DateTime(2020, 12, 31);
         var asked = start + TimeSpan.Parse(now);
@@ -82,7 +82,7 @@ public class HelperTests
     }
 
     [Fact]
-    public void NumbersStandAsDigits()
+    public void Numbers_stand_as_digits()
     {
         var number = new SceneObject("number").Add<Kb_MeshNum>();
         number.tm_SpawnPoint = new("spawn", number.Object);
@@ -125,7 +125,7 @@ public class HelperTests
     }
 
     [Fact]
-    public void AnObjectIsPutOnTheEffectsLayerWithAllBelow()
+    public void An_object_is_put_on_the_effects_layer_with_all_below()
     {
         var root = new SceneObject("root") { On = false };
         var leaf = new SceneObject("leaf", new SceneObject("branch", root));
@@ -136,7 +136,7 @@ public class HelperTests
     }
 
     [Fact]
-    public void ARowIsDraggedWhereItsBoxIs()
+    public void A_row_is_dragged_where_its_box_is()
     {
         Screen.Resize(1000, 500);
         var camera = new SceneObject("camera") { Position = new(0, 0, -10) }.Add<Camera>();
@@ -175,7 +175,7 @@ public class HelperTests
     [InlineData(0.5f, 1, 2, 1)]
     [InlineData(1, 0, 4, 4)]
     [InlineData(2, -8, 8, 16)]
-    public void CurvesBendTowardsTheirHandlesAndGoOnBeyondTheirEnds(float t, float startY, float startX, float bothX)
+    public void Curves_bend_towards_their_handles_and_go_on_beyond_their_ends(float t, float startY, float startX, float bothX)
     {
         Vector3 from = Vector3.Zero, to = new(4, 0, 0), up = new(0, 4, 0);
         Assert.Equal(new(startX, startY, 0), Kb_BezierCurve.StartBezier(from, up, to, t));

@@ -6,7 +6,7 @@ namespace Nightward.Game.Tests;
 public class InfoTests
 {
     [Fact]
-    public void EveryStarCodeStandsForOneSet()
+    public void Every_star_code_stands_for_one_set()
     {
         for (int code = 0; code < 16; code++)
         {
@@ -33,7 +33,7 @@ public class InfoTests
     [InlineData("2018-01-01T01:00:00.750Z", 3600)]
     [InlineData("01/02/2018 00:00:00", 86400)]
     [InlineData("", 0)]
-    public void GameTimeCountsLeapDaysFrom2028On(string time, int seconds) => Assert.Equal(seconds, Info.GetTime_StringToSecond(time));
+    public void Game_time_counts_leap_days_from_2028_on(string time, int seconds) => Assert.Equal(seconds, Info.GetTime_StringToSecond(time));
 
     [Theory]
     [InlineData(0, 1, 1, 1, 23, 11, 5)]
@@ -42,7 +42,7 @@ public class InfoTests
     [InlineData(12, 1, 2, 3, 23, 23, 17)]
     [InlineData(23, 1, 2, 4, 23, 23, 23)]
     [InlineData(24, 0, 0, 0, 0, 0, 0)]
-    public void SlotsOfADay(int hour, int day, int half, int quarter, int dayEnd, int halfEnd, int quarterEnd)
+    public void Slots_of_a_day(int hour, int day, int half, int quarter, int dayEnd, int halfEnd, int quarterEnd)
     {
         Assert.Equal((day, half, quarter), (Info.GetTime_TotalNum(2018, 1, hour), Info.GetHalfTime_TotalNum(2018, 1, hour), Info.GetQuarterTime_TotalNum(2018, 1, hour)));
         Assert.Equal((dayEnd, halfEnd, quarterEnd), (Info.GetTimeCheck_Hour(hour), Info.GetHalfTimeCheck_Hour(hour), Info.GetQuarterTimeCheck_Hour(hour)));
@@ -68,7 +68,7 @@ public class InfoTests
     public void Floors(float y, int floor) => Assert.Equal(floor, Info.GetFloorNum(y));
 
     [Fact]
-    public void BoxesTouchButPointsMustBeInside()
+    public void Boxes_touch_but_points_must_be_inside()
     {
         Vector2 a = Vector2.Zero, b = Vector2.One, c = new(2, 2);
         Assert.True(Info.GetBoxColl(a, b, b, c));
@@ -86,7 +86,7 @@ public class InfoTests
     [InlineData(0, 0, 1)]
     [InlineData(-0.6f, 0.8f, 0)]
     [InlineData(0.48f, 0.6f, -0.64f)]
-    public void LookingAtAPointTurnsTheXAxisThere(float x, float y, float z)
+    public void Looking_at_a_point_turns_the_x_axis_there(float x, float y, float z)
     {
         var way = new Vector3(x, y, z);
         var from = new Vector3(3, -2, 5);
@@ -94,7 +94,7 @@ public class InfoTests
     }
 
     [Fact]
-    public void CurvesKeepTheirEndsAndFollowTheirHandles()
+    public void Curves_keep_their_ends_and_follow_their_handles()
     {
         Vector2 start = new(1, 1), end = new(5, 1), up = new(0, 4);
         Assert.Equal(start, Info.GetBezier_Dir(start, up, end, up, -1));
@@ -107,10 +107,10 @@ public class InfoTests
     [InlineData("slot@3", 3)]
     [InlineData("slot@-1", -1)]
     [InlineData("slot@12@rest", 12)]
-    public void NamesCarryNumbers(string name, int number) => Assert.Equal(number, Info.GetSceneObjectNametoNum(name));
+    public void Names_carry_numbers(string name, int number) => Assert.Equal(number, Info.GetSceneObjectNametoNum(name));
 
     [Fact]
-    public void ListsGoThroughText()
+    public void Lists_go_through_text()
     {
         Assert.Equal("", Info.GetArrayToString([]));
         Assert.Equal("5", Info.GetArrayToString([5]));
@@ -119,7 +119,7 @@ public class InfoTests
     }
 
     [Fact]
-    public void OneObjectOfARowIsShown()
+    public void One_object_of_a_row_is_shown()
     {
         Loop.Reset();
         var row = new SceneObject("row");

@@ -5,7 +5,7 @@ namespace Nightward.Game.Tests;
 public class ItemTextTests
 {
     [Fact]
-    public void TextsFollowTheLanguageAndEndWithTheTable()
+    public void Texts_follow_the_language_and_end_with_the_table()
     {
         var world = new RulesWorld();
         Assert.Equal("", System(2));
@@ -38,7 +38,7 @@ public class ItemTextTests
     }
 
     [Fact]
-    public void AGunIsDescribedWithItsStepsDoneBonusesAndSkills()
+    public void A_gun_is_described_with_its_steps_done_bonuses_and_skills()
     {
         // power 10 ~ 20, times 4 for the rare grade, times 3 + 2 steps of 0.6, and 30 on top: 198 ~ 366
         var world = new RulesWorld().Texts().Row(3, 10, 20).Row(13, 0, 0, 0, 12, 0, 0, 0, 2.5f).Row(261, 10);
@@ -60,7 +60,7 @@ public class ItemTextTests
     }
 
     [Fact]
-    public void ArmourShowsItsAbilitiesBrightWithTheWholeSet()
+    public void Armour_shows_its_abilities_bright_with_the_whole_set()
     {
         var world = new RulesWorld().Texts().Row(44, 999, 1).Row(267, 50);
         int[] armour = Item(4, 2, level: 1, grade: 0);
@@ -78,7 +78,7 @@ public class ItemTextTests
     }
 
     [Fact]
-    public void SomeoneElsesItemsLeaveTheOwnSkillsOut()
+    public void Someone_elses_items_leave_the_own_skills_out()
     {
         var world = new RulesWorld().Texts().Row(3, 10, 20).Row(13, 0, 0, 0, 12, 0, 0, 0, 2.5f).Row(341, 0.5f).Row(380, 0.1f, 0.3f);
         world.Data.Skill[(int)Skill_Manager.SKILL.BandagePower] = world.Data.Skill[(int)Skill_Manager.SKILL.Gun_WeakPointPower + 1] = 2;
@@ -104,7 +104,7 @@ public class ItemTextTests
     }
 
     [Fact]
-    public void AHammerNamesItsGunAndAnEmptySlotNothing()
+    public void A_hammer_names_its_gun_and_an_empty_slot_nothing()
     {
         // the gun's 20 ~ 40 and its 30 on top, halved
         _ = new RulesWorld().Texts().Row(3, 10, 20).Row(23, 0, 0, 0.5f);
@@ -118,7 +118,7 @@ public class ItemTextTests
     [InlineData(3, 0, "S48 1", "I205\n")]
     [InlineData(104, 2, "S48 3", "I63 : 1,200\n")]
     [InlineData(101, 4, "S48 5", "I39 : 50.0%\n")]
-    public void MaterialsAndRunes(int number, int level, string levelLine, string text)
+    public void Materials_and_runes(int number, int level, string levelLine, string text)
     {
         _ = new RulesWorld().Texts().Row(380, 0, 0.3f).Row(106, 1000, 100).Row(102, 0.1f, 0.2f);
         string[] info = ZItem.GetItemInfo_Total(Item(6, number, level, 0), true);
@@ -133,7 +133,7 @@ public class ItemTextTests
     [InlineData(0, 5, 3, "S185")]
     [InlineData(0, 8, 3, "S188 : 3%")]
     [InlineData(0, 11, 3, "S191 : 3")]
-    public void StageMissions(int group, int type, int target, string text)
+    public void Stage_missions(int group, int type, int target, string text)
     {
         var world = new RulesWorld().Texts();
         world.Data.basedata[(int)EnumList.BASEINFOTYPE.Current_GroupNum] = group;
@@ -145,7 +145,7 @@ public class ItemTextTests
     [InlineData("en")]
     [InlineData("ru")]
     [InlineData("zh")]
-    public void ALabelStandsApartFromItsValueAlikeInEveryLanguage(string language)
+    public void A_label_stands_apart_from_its_value_alike_in_every_language(string language)
     {
         _ = new RulesWorld().Texts();
         Manager.Instance.Text_LanguageNum = Languages.Number(language);
@@ -153,7 +153,7 @@ public class ItemTextTests
     }
 
     [Fact]
-    public void PoolsAreFoundByName()
+    public void Pools_are_found_by_name()
     {
         Assert.Equal(["Zombie_007", "Zombie_042", "Zombie_1000"], new[] { 7, 42, 1000 }.Select(Info.GetZombieName));
         Assert.Equal(["Zombie_001_00", "Zombie_001_01", "Zombie_001_02", "Zombie_001_03"], Enumerable.Range(0, 200).Select(_ => Info.GetZombieName(1)).Distinct().Order());
@@ -162,7 +162,7 @@ public class ItemTextTests
     }
 
     [Fact]
-    public void NotesOfAuthorsAreFoundByKindAndNumber()
+    public void Notes_of_authors_are_found_by_kind_and_number()
     {
         string content = Content.Folder;
         var folder = Directory.CreateTempSubdirectory("content");

@@ -35,7 +35,7 @@ public class Kb_BicIntTests
     [InlineData(125000, 1, "12.50A")]
     [InlineData(129999, 1, "12.100A")]
     [InlineData(int.MaxValue, 2, "21.47B")]
-    public void IntsAreHeldAndShown(int value, int top, string shown)
+    public void Ints_are_held_and_shown(int value, int top, string shown)
     {
         var number = new Kb_BicInt(value);
         Assert.Equal(value, Worth(number));
@@ -50,14 +50,14 @@ public class Kb_BicIntTests
     [InlineData(10000, 120090, "12", "12", "12.009")]
     [InlineData(1000, 12999, "12.10", "12.99", "12.999")]
     [InlineData(1000, 12009, "12", "12", "12.009")]
-    public void PlacesComeFromTheLimbBelow(int upValue, int value, string one, string two, string three)
+    public void Places_come_from_the_limb_below(int upValue, int value, string one, string two, string three)
     {
         var number = new Kb_BicInt(value, upValue);
         Assert.Equal([one, two, three], new[] { 1, 2, 3 }.Select(number.GetString));
     }
 
     [Fact]
-    public void UnitsPastTheListAreADash()
+    public void Units_past_the_list_are_a_dash()
     {
         var number = new Kb_BicInt(1, 10000, ["K", "M"]);
         Assert.Equal(["", "K", "M", "-"], new[] { 0, 1, 2, 3 }.Select(number.GetTypeString_Local));
@@ -68,7 +68,7 @@ public class Kb_BicIntTests
     [InlineData(Info.LANGUAGE_JAPAN, "6369", "1.88万", "12.50万", "123万", "21.47億")]
     [InlineData(Info.LANGUAGE_ENGLISH, "6369", "1.88A", "12.50A", "123A", "21.47B")]
     [InlineData(Info.LANGUAGE_RUSSIAN, "6369", "1.88A", "12.50A", "123A", "21.47B")]
-    public void UnitWordsAreThoseOfThePlayer(int language, params string[] shown)
+    public void Unit_words_are_those_of_the_player(int language, params string[] shown)
     {
         Loop.Reset();
         Manager.Instance.Text_LanguageNum = language;
@@ -77,7 +77,7 @@ public class Kb_BicIntTests
 
     /// <summary>Against true big integers, over all sizes and around the borders of limbs.</summary>
     [Fact]
-    public void ArithmeticIsExact()
+    public void Arithmetic_is_exact()
     {
         var random = new Random(7);
         BigInteger limit = BigInteger.Pow(10, 19);
@@ -101,7 +101,7 @@ public class Kb_BicIntTests
     }
 
     [Fact]
-    public void NothingWrapsAtTheTop()
+    public void Nothing_wraps_at_the_top()
     {
         var full = Number(BigInteger.Pow(10, 20) - 1);
         foreach (var number in new[] { full.GetMul(int.MaxValue), full.GetMul_float(float.MaxValue), full })
@@ -120,11 +120,11 @@ public class Kb_BicIntTests
     [InlineData(9, 0.1f, 0)]
     [InlineData(123456789, 1f, 123456789)]
     [InlineData(100000000, 0.25f, 25000000)]
-    public void FractionsGoOnInTheLimbBelow(int value, float factor, int expected) =>
+    public void Fractions_go_on_in_the_limb_below(int value, float factor, int expected) =>
         Assert.Equal(expected, new Kb_BicInt(value).GetMul_float(factor).GetInt());
 
     [Fact]
-    public void AHealthBarKeepsTheScaleOfTheFullHealth()
+    public void A_health_bar_keeps_the_scale_of_the_full_health()
     {
         var full = new Kb_BicInt(100000000);
         var current = new Kb_BicInt();
@@ -141,7 +141,7 @@ public class Kb_BicIntTests
     }
 
     [Fact]
-    public void DrawsStayBetweenTheirBounds()
+    public void Draws_stay_between_their_bounds()
     {
         Rng.Seed(3);
         var min = new Kb_BicInt(9500);
@@ -162,7 +162,7 @@ public class Kb_BicIntTests
     [InlineData("9_1", "0")]
     [InlineData("-1_1", "0")]
     [InlineData("1_2_3_4", "0")]
-    public void SaveTextsAreReadAndRubbishIsZero(string text, string worth)
+    public void Save_texts_are_read_and_rubbish_is_zero(string text, string worth)
     {
         var number = new Kb_BicInt(5);
         number.SetStringToValue(text);
@@ -171,7 +171,7 @@ public class Kb_BicIntTests
     }
 
     [Fact]
-    public void HitsAllocateNothing()
+    public void Hits_allocate_nothing()
     {
         Kb_BicInt hp = new(1000000000), hit = new(70000), power = new();
         long before = 0;
@@ -188,7 +188,7 @@ public class Kb_BicIntTests
     }
 
     [Fact]
-    public void APairKeepsItsHalvesApartAndItsCopyChangesAlone()
+    public void A_pair_keeps_its_halves_apart_and_its_copy_changes_alone()
     {
         var pair = new Kb_BicInt2();
         pair.x.SetInt(9_999);

@@ -13,7 +13,7 @@ public class Kb_RandomTests
 
     /// <summary>The first value has one outcome more than its weight.</summary>
     [Fact]
-    public void DrawsFollowTheWeights()
+    public void Draws_follow_the_weights()
     {
         Rng.Seed(1);
         var deck = Deck((5, 0), (6, 1), (7, 3), (8, 0));
@@ -26,14 +26,14 @@ public class Kb_RandomTests
     }
 
     [Fact]
-    public void WithoutAnyWeightTheFirstValueComes()
+    public void Without_any_weight_the_first_value_comes()
     {
         Assert.Equal(5, Deck((5, 0), (6, 0)).GetRandom());
         Assert.Equal(0, Deck().GetRandom());
     }
 
     [Fact]
-    public void AValueIsTakenOutOnce()
+    public void A_value_is_taken_out_once()
     {
         var deck = Deck((5, 1), (6, 2), (5, 3));
         deck.DelKey(5);

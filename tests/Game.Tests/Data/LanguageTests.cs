@@ -21,7 +21,7 @@ public sealed class LanguageTests : IDisposable
 
     /// <summary>Whoever adds a language to the list hears here which reader leaves it out.</summary>
     [Fact]
-    public void EveryReaderServesEveryLanguageWithEnglishBehindIt()
+    public void Every_reader_serves_every_language_with_english_behind_it()
     {
         Write("charts/System_New.csv", Languages.All);
         Write("texts/Start.csv", Languages.All);
@@ -53,7 +53,7 @@ public sealed class LanguageTests : IDisposable
     }
 
     [Fact]
-    public void AMissingColumnIsToldOnceAndReadInEnglish()
+    public void A_missing_column_is_told_once_and_read_in_english()
     {
         Write("texts/Start.csv", Languages.All.Where(language => language.Code != "ko"));
         Assert.Equal(["en", "en", "ru"], new[] { Info.LANGUAGE_KOREA, Info.LANGUAGE_KOREA, Info.LANGUAGE_RUSSIAN }.Select(language => StartText.Find("All", language)));

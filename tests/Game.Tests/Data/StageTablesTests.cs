@@ -5,7 +5,7 @@ namespace Nightward.Game.Tests;
 public class StageTablesTests
 {
     [Fact]
-    public void EveryStageOfTheMapIsInTheTables()
+    public void Every_stage_of_the_map_is_in_the_tables()
     {
         Content.AddTypes(typeof(info_StageType).Assembly);
         var list = Content.Asset<info_StageType>("assets/Info_StageType")!;
@@ -27,7 +27,7 @@ public class StageTablesTests
 
     /// <summary>Only the calendar gives bags: one without a day would stand in the wardrobe locked for ever.</summary>
     [Fact]
-    public void EveryBagOfTheWardrobeHasItsDay() => Assert.Equal(
+    public void Every_bag_of_the_wardrobe_has_its_day() => Assert.Equal(
         Charts.Rows("Attendance_New").Where(day => day["Bag"] == "1").Select(day => int.Parse(day["Day"])),
         Charts.Rows("CostumeBag").Skip(1).Where(bag => bag["Show"] != "0").Select(bag => int.Parse(bag["Attendance"])).Order());
 }

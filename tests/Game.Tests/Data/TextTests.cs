@@ -14,7 +14,7 @@ public class TextTests
     [InlineData("System_New")]
     [InlineData("ItemInfo")]
     [InlineData("Talk")]
-    public void EveryTextHasAllLanguagesAndTheyAgree(string chart)
+    public void Every_text_has_all_languages_and_they_agree(string chart)
     {
         var wrong = new List<string>();
         int row = 1;
@@ -37,7 +37,7 @@ public class TextTests
     [InlineData("System_New", "2 3 5 6 12 13 15 17 22 26 31-34 45 48 67 71-74 80 81 84 86 89 92 94 98 108-110 116-118 121-123 129 141 143-146 180-191 201-215 222 228 229 235-237 248 250 251 254 262-284 296 298 305 307 308 316 318")]
     [InlineData("ItemInfo", "2-19 21 22 29-33 35 37-43 47-57 59-95 100 105-107 200-208")]
     [InlineData("Talk", "52 59 100")]
-    public void TheGameFindsTheTextsItAsksFor(string chart, string numbers)
+    public void The_game_finds_the_texts_it_asks_for(string chart, string numbers)
     {
         var texts = Rows(chart);
         var missing = Numbers(numbers).Where(number => texts.Count < number - 1 || !texts[number - 2].ContainsKey("English"));
@@ -45,12 +45,12 @@ public class TextTests
     }
 
     [Fact]
-    public void EveryQuestHasAName() =>
+    public void Every_quest_has_a_name() =>
         Assert.All(Rows("Quest_New"), quest => Assert.Contains("English", Rows("System_New")[int.Parse(quest["QuestTextNum"]) - 2].Keys));
 
     /// <summary>Names stand in square brackets, where six or eight hexadecimal letters would be taken for a colour.</summary>
     [Fact]
-    public void NoItemNameIsAColour() =>
+    public void No_item_name_is_a_colour() =>
         Assert.DoesNotContain(Rows("ItemInfo"), row => Columns.Any(column => Regex.IsMatch(row.GetValueOrDefault(column, ""), "^([0-9A-Fa-f]{6}|[0-9A-Fa-f]{8})$")));
 
     static string Marks(string text) => string.Join(' ', Regex.Matches(text, @"\{\d+\}|\[[0-9A-Fa-f]{6,8}\]").Select(mark => mark.Value).Order());

@@ -5,7 +5,7 @@ namespace Nightward.Game.Tests;
 public class ZItemTests
 {
     [Fact]
-    public void ARareGunIsARecordWithTwoSkills()
+    public void A_rare_gun_is_a_record_with_two_skills()
     {
         // the first value of a draw keeps one outcome, whatever its weight
         const int sure = 1_000_000;
@@ -21,7 +21,7 @@ public class ZItemTests
     }
 
     [Fact]
-    public void MaterialsKeepGradeZeroAndLeaveTheDeckAlone()
+    public void Materials_keep_grade_zero_and_leave_the_deck_alone()
     {
         _ = new RulesWorld();
         Manager.Instance.Grade_ItemDropNum = 5;
@@ -30,7 +30,7 @@ public class ZItemTests
     }
 
     [Fact]
-    public void TheThirdSkillLevelIsNotFoundInStages()
+    public void The_third_skill_level_is_not_found_in_stages()
     {
         _ = new RulesWorld().Row(486, 1, 1, 1000);
         int Highest() => Enumerable.Range(0, 100).Max(_ => ZItem.GetNewItem(2, 1, 0, 0).Skip(Info.ITEMINFO_Skill0_Lv).Take(3).Max());
@@ -40,7 +40,7 @@ public class ZItemTests
     }
 
     [Fact]
-    public void GradesComeFromTheShuffledDeck()
+    public void Grades_come_from_the_shuffled_deck()
     {
         _ = new RulesWorld().Row(463, 6, 3, 1);
         var grades = Enumerable.Range(0, 20).Select(_ => ZItem.GetNewItem(0, 1, 0, -1)[Info.ITEMINFO_Grade]).Order();
@@ -57,7 +57,7 @@ public class ZItemTests
     [Theory]
     [InlineData(4, 3)]
     [InlineData(5, 0)]
-    public void BeginnersFindNoWeapons(int maxStage, int lowest)
+    public void Beginners_find_no_weapons(int maxStage, int lowest)
     {
         var world = new RulesWorld();
         world.Data.stagemaxnum[0] = maxStage;
@@ -72,7 +72,7 @@ public class ZItemTests
     [InlineData(41, 0, 2)]
     [InlineData(42, 0, 3)]
     [InlineData(120, 1, 5)]
-    public void ItemLevelsFollowTheStage(int stage, int from, int below)
+    public void Item_levels_follow_the_stage(int stage, int from, int below)
     {
         Assert.Equal((from, below), (ZItem.GetItemLvRandomMin(stage), ZItem.GetItemLvRandomMax(stage)));
         Assert.Equal((from, below - 1), Range(() => ZItem.GetItemLv(stage)));
@@ -87,10 +87,10 @@ public class ZItemTests
     [InlineData(0, 2, 31)]
     [InlineData(2, 3, 2 * 24 + 9 * 6)]
     [InlineData(3, 0, 0)]
-    public void HoursUntilTheFreeLevelUp(int grade, int level, int hours) => Assert.Equal(hours * 3600, ZItem.GetAddUpTime(grade, level));
+    public void Hours_until_the_free_level_up(int grade, int level, int hours) => Assert.Equal(hours * 3600, ZItem.GetAddUpTime(grade, level));
 
     [Fact]
-    public void RunesDropByWeightAndNeverTheCriticalOne()
+    public void Runes_drop_by_weight_and_never_the_critical_one()
     {
         _ = new RulesWorld().Row(496, 1, 1, 1, 50, 50, 50, 50, 1).Row(497, 1, 1);
         var runes = Enumerable.Range(0, 500).Select(_ => ZItem.GetRune_Random()).ToList();
@@ -103,7 +103,7 @@ public class ZItemTests
     [InlineData(0, 24)]
     [InlineData(3, 36)]
     [InlineData(25, 64)]
-    public void BagsGrowWithTheirSkill(int level, int slots) => Assert.Equal(slots, ZItem.GetBag_Inventory_ItemCount(level));
+    public void Bags_grow_with_their_skill(int level, int slots) => Assert.Equal(slots, ZItem.GetBag_Inventory_ItemCount(level));
 
     [Theory]
     // base 10..20 with growth 1 and 2, level 2: 30 + 3 + 3 and 60 + 3 + 6, times grade + 2
@@ -112,7 +112,7 @@ public class ZItemTests
     [InlineData(0, 1, 3, 108 * 2.55f, 207 * 2.55f)]
     [InlineData(0, 2, 1, 144 * 3.6f, 276 * 3.6f)]
     [InlineData(3, 0, 0, 72 + 150, 138 + 150)]
-    public void GunPower(int gun, int grade, int steps, float min, float max)
+    public void Gun_power(int gun, int grade, int steps, float min, float max)
     {
         _ = new RulesWorld().Row(2 + gun, 10, 20, 1, 2).Row(22 + gun, 0, 0, 0.5f);
         Near(new(min, max), ZItem.GetGunPower_Base(gun, grade, 2, steps, [2, 2, 2]));
@@ -126,14 +126,14 @@ public class ZItemTests
     [InlineData(4, 1, 2, 2006)]
     [InlineData(5, 2, 1, 4377)]
     [InlineData(2, 0, 0, 0)]
-    public void ArmourHealth(int type, int grade, int steps, float hp)
+    public void Armour_health(int type, int grade, int steps, float hp)
     {
         _ = new RulesWorld().Row(33, 100, 1.5f).Row(43, 100, 1.5f).Row(53, 100, 1.5f);
         Assert.Equal(hp, ZItem.GetArmorHp_Base(type, 1, grade, 2, steps, []));
     }
 
     [Fact]
-    public void GunsShootNoFasterThanTheirLimit()
+    public void Guns_shoot_no_faster_than_their_limit()
     {
         _ = new RulesWorld().Row(3, 0, 0, 0, 0, 0.5f, 0.3f).Row(321, 0.1f).Row(13, 0, 0, 0, 12).Row(311, 1.5f);
         Assert.Equal([0.5f, 0.4f, 0.3f], new[] { 0, 2, 9 }.Select(lv => ZItem.GetGunSpeed(1, lv)));
@@ -147,14 +147,14 @@ public class ZItemTests
     [InlineData(5, 0, 0, 0, 400, 7)]
     [InlineData(6, 1, 1, 1, 0, 20)]
     [InlineData(0, 2, 900, 6, int.MaxValue, 3 * 1813)]
-    public void UpgradePrices(int type, int grade, int level, int done, int money, int bolts)
+    public void Upgrade_prices(int type, int grade, int level, int done, int money, int bolts)
     {
         _ = new RulesWorld().Row(13, 100, 7).Row(23, 100).Row(53, 0, 0, 0, 0, 100);
         Assert.Equal([money, bolts], ZItem.GetPrice(type, 1, grade, level, done));
     }
 
     [Fact]
-    public void AccountUpgradesRaiseItemSkills()
+    public void Account_upgrades_raise_item_skills()
     {
         var world = new RulesWorld();
         var item = new int[30];
@@ -168,7 +168,7 @@ public class ZItemTests
     }
 
     [Fact]
-    public void CountsCoverTheUsableSlotsOnly()
+    public void Counts_cover_the_usable_slots_only()
     {
         var world = new RulesWorld();
         world.Put(0, 0, 0, 1);
@@ -199,7 +199,7 @@ public class ZItemTests
     [InlineData(6, "000011")]
     [InlineData(63, "111111")]
     [InlineData(64, "000001")]
-    public void RareFlags(int number, string flags) => Assert.Equal(flags, string.Concat(ZItem.GetRareInfo(number).Select(f => f ? 1 : 0)));
+    public void Rare_flags(int number, string flags) => Assert.Equal(flags, string.Concat(ZItem.GetRareInfo(number).Select(f => f ? 1 : 0)));
 
     static (int, int) Range(Func<int> draw)
     {

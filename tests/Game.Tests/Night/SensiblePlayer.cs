@@ -26,8 +26,7 @@ sealed partial class SensiblePlayer(bool watchesVideos = true)
         [
             TakeDailyReward, FollowHints, WatchFilm, Claim, GetKeys, OpenBoxes, Wear, Merge, Dismantle, Learn, JoinRunes, SetRune, RaiseLevel, Upgrade, Exchange, UpgradeAccount
         ];
-        for (int deeds = 0; Array.Find(habits, habit => habit()) is { } done; deeds++)
-            Assert.True(deeds < MostDeeds, $"{done.Method.Name} leads nowhere");
+        for (int deeds = 0; Array.Find(habits, habit => habit()) is { } done; deeds++) Assert.True(deeds < MostDeeds, $"{done.Method.Name} leads nowhere");
     }
 
     /// <summary>What a newcomer does between two stages: he follows the hints and wears what he has found, unless he doesn't even do that.</summary>

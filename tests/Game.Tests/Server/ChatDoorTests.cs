@@ -16,7 +16,7 @@ public class ChatDoorTests : MenuTest
 
     /// <summary>First the way, then a name; who has both is let in.</summary>
     [Fact]
-    public void TheMapTellsWhatIsMissingForTheChat()
+    public void The_map_tells_what_is_missing_for_the_chat()
     {
         Reach(BackEnd_Chatting_View.LockLv - 1);
         var chat = Knock();

@@ -18,7 +18,7 @@ public sealed class ChatTests : LinkTest
     static (bool Chat, bool Lock) Panels(BackEnd_Chatting_View view) => (view.win_Chat.On, view.win_Lock.On);
 
     [Fact]
-    public void TheChatOpensForThoseWhoMayAndWant()
+    public void The_chat_opens_for_those_who_may_and_want()
     {
         StartUp();
         Assert.Equal((true, false), Panels(Open()));
@@ -29,7 +29,7 @@ public sealed class ChatTests : LinkTest
     }
 
     [Fact]
-    public void WhatThePlayerWritesComesBackAsALine()
+    public void What_the_player_writes_comes_back_as_a_line()
     {
         StartUp();
         Link.SetMyNickname_Update("Kim", _ => { });
@@ -66,7 +66,7 @@ public sealed class ChatTests : LinkTest
     }
 
     [Fact]
-    public void TheBoxShowsTheNewestLinesThatFillIt()
+    public void The_box_shows_the_newest_lines_that_fill_it()
     {
         StartUp();
         BackEnd_Chatting_View view = Open();
@@ -81,7 +81,7 @@ public sealed class ChatTests : LinkTest
     }
 
     [Fact]
-    public void AChannelWithRoomIsJoined()
+    public void A_channel_with_room_is_joined()
     {
         StartUp();
         ChattingChanner_Data Channel(string id, int players) => new() { uuid = id, serverHostName = "host", serverPort = 7000, joinedUserCount = players };
@@ -105,7 +105,7 @@ public sealed class ChatTests : LinkTest
     [InlineData("GetChatChannels", null, "{}")]
     [InlineData("GetChatChannels", null, """{"rows":[{"uuid":"a","joinedUserCount":100}]}""")]
     [InlineData("JoinChat", 409, null)]
-    public void AChatThatCannotBeHadLeavesItsButtonAndIsAskedForAgainInAWhile(string operation, int? code, string? answer)
+    public void A_chat_that_cannot_be_had_leaves_its_button_and_is_asked_for_again_in_a_while(string operation, int? code, string? answer)
     {
         StartUp();
         Line.Fails = asked => asked == operation ? code : null;
@@ -122,7 +122,7 @@ public sealed class ChatTests : LinkTest
     }
 
     [Fact]
-    public void OnlyAMinimisedGameLeavesTheChannel()
+    public void Only_a_minimised_game_leaves_the_channel()
     {
         StartUp();
         BackEnd_Chatting_View view = Open();
@@ -143,7 +143,7 @@ public sealed class ChatTests : LinkTest
     }
 
     [Fact]
-    public void WhoWritesTooFastIsToldSoAndKeepsHisLine()
+    public void Who_writes_too_fast_is_told_so_and_keeps_his_line()
     {
         StartUp();
         BackEnd_Chatting_View view = Open();
@@ -160,7 +160,7 @@ public sealed class ChatTests : LinkTest
     }
 
     [Fact]
-    public void NobodyCanPassForSomebodyElseOrColourTheBox()
+    public void Nobody_can_pass_for_somebody_else_or_colour_the_box()
     {
         StartUp();
         BackEnd_Chatting_View view = Open();

@@ -26,7 +26,7 @@ public sealed class GamesLoginTests : LinkTest
     [InlineData(false, true, null, 1, 1)]
     [InlineData(true, true, null, 1, 0)]
     [InlineData(true, true, 409, 409, 0)]
-    public void TheIdentityOfTheGamesServiceOpensTheAccount(bool signedIn, bool agrees, int? refusal, int state, int asked)
+    public void The_identity_of_the_games_service_opens_the_account(bool signedIn, bool agrees, int? refusal, int state, int asked)
     {
         var service = new SignIn { SignedIn = signedIn, Agrees = agrees };
         Games_Login.SignIn = service;
@@ -47,7 +47,7 @@ public sealed class GamesLoginTests : LinkTest
     }
 
     [Fact]
-    public void WithoutAGamesServiceNobodyIsSignedIn()
+    public void Without_a_games_service_nobody_is_signed_in()
     {
         int heard = 0;
         new SceneObject("games").Add<Games_Login>().GamesLogin(code => heard = code);

@@ -3,7 +3,7 @@ namespace Nightward.Game.Tests;
 public sealed class MailTests : LinkTest
 {
     [Fact]
-    public void APostIsClaimedOnce()
+    public void A_post_is_claimed_once()
     {
         StartUp();
         Link.GetPostList();
@@ -36,7 +36,7 @@ public sealed class MailTests : LinkTest
 
     /// <summary>A slow server's answer tells of the time when it was asked.</summary>
     [Fact]
-    public void AListThatIsOlderThanAClaimDoesNotBringThePostBack()
+    public void A_list_that_is_older_than_a_claim_does_not_bring_the_post_back()
     {
         StartUp();
         Link.GetPostList();
@@ -56,7 +56,7 @@ public sealed class MailTests : LinkTest
     [InlineData(1, false)]
     [InlineData(2, false)]
     [InlineData(3, true)]
-    public void AGiftIsGrantedOnceWhenTheGameEndsOrTheAnswerIsLost(int frames, bool lost)
+    public void A_gift_is_granted_once_when_the_game_ends_or_the_answer_is_lost(int frames, bool lost)
     {
         StartUp();
         string key = "";

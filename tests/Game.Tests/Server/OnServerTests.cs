@@ -18,7 +18,7 @@ public sealed class OnServerTests : IDisposable
     static Menu Menu => MenuTest.Menu;
 
     [Fact]
-    public void MapWindowsStageAndReturnGoOnWhileTheServerSaysNothing()
+    public void Map_windows_stage_and_return_go_on_while_the_server_says_nothing()
     {
         using var speaks = new ManualResetEventSlim(true);
         Start(Folder, server.Address);
@@ -65,7 +65,7 @@ public sealed class OnServerTests : IDisposable
     }
 
     [Fact]
-    public void EachServiceHasItsOwnProgressAndPasswordAndNobodyElseReadsThem()
+    public void Each_service_has_its_own_progress_and_password_and_nobody_else_reads_them()
     {
         var sameByAnotherName = new UriBuilder(server.Address) { Host = "localhost" }.Uri;
         Uri?[] services = [null, server.Address, sameByAnotherName];
@@ -98,7 +98,7 @@ public sealed class OnServerTests : IDisposable
     [Theory]
     [InlineData(false, "Character_0")]
     [InlineData(true, "Character_Test")]
-    public void ADeveloperLinksHisAccountOnceAndSignsInToIt(bool onServer, string table)
+    public void A_developer_links_his_account_once_and_signs_in_to_it(bool onServer, string table)
     {
         Start(Folder, onServer ? server.Address : null, developer: true);
         Arrive("Kim", 3);
@@ -133,7 +133,7 @@ public sealed class OnServerTests : IDisposable
     }
 
     [Fact]
-    public void WhoeverIsShutOutReadsItAndComesBackWhenTheOperatorTakesItBack()
+    public void Whoever_is_shut_out_reads_it_and_comes_back_when_the_operator_takes_it_back()
     {
         string sheet = Path.Combine(top, "server", "sheets", "access.csv");
         Start(Folder, server.Address);

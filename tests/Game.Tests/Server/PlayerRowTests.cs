@@ -8,7 +8,7 @@ public sealed class PlayerRowTests : LinkTest
     const EnumList.BASEINFOTYPE Keys = EnumList.BASEINFOTYPE.StageKey;
 
     [Fact]
-    public void StageKeysComeBackWithTime()
+    public void Stage_keys_come_back_with_time()
     {
         StartUp();
         // the next key comes 300 seconds after the last number: time counts on until it has yielded a key
@@ -34,7 +34,7 @@ public sealed class PlayerRowTests : LinkTest
     }
 
     [Fact]
-    public void KeysAreGivenOnceHoweverOftenTheyAreAskedFor()
+    public void Keys_are_given_once_however_often_they_are_asked_for()
     {
         StartUp();
         Data.SetBaseInfo(Keys, 50, false);
@@ -57,7 +57,7 @@ public sealed class PlayerRowTests : LinkTest
     }
 
     [Fact]
-    public void KeysAreGivenOnceInWhicheverFrameTheGameEnds()
+    public void Keys_are_given_once_in_whichever_frame_the_game_ends()
     {
         StartUp();
         // a new player's time begins with the first count
@@ -84,7 +84,7 @@ public sealed class PlayerRowTests : LinkTest
     }
 
     [Fact]
-    public void SavingTheSecretRowLeavesKeyAndCodeAlone()
+    public void Saving_the_secret_row_leaves_key_and_code_alone()
     {
         StartUp();
         string code = Data.SecretData.Code;
@@ -102,7 +102,7 @@ public sealed class PlayerRowTests : LinkTest
     }
 
     [Fact]
-    public void ANicknameIsTakenOnceAndGivenUpAgain()
+    public void A_nickname_is_taken_once_and_given_up_again()
     {
         StartUp();
         List<int> answers = [];
@@ -121,7 +121,7 @@ public sealed class PlayerRowTests : LinkTest
     }
 
     [Fact]
-    public void TheReplayedStagesAreKept()
+    public void The_replayed_stages_are_kept()
     {
         StartUp();
         Link.Past_Check();
@@ -139,7 +139,7 @@ public sealed class PlayerRowTests : LinkTest
     }
 
     [Fact]
-    public void TestersUseTablesOfTheirOwn()
+    public void Testers_use_tables_of_their_own()
     {
         StartUp();
         GiveAccess(1);

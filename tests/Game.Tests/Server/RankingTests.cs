@@ -20,7 +20,7 @@ public sealed class RankingTests : LinkTest
     }
 
     [Fact]
-    public void TheScoreCountsStarsStagesAndGear()
+    public void The_score_counts_stars_stages_and_gear()
     {
         Data.Rank_My.Rank = -1;
         Data.stage[0, 0] = 15;
@@ -37,7 +37,7 @@ public sealed class RankingTests : LinkTest
     }
 
     [Fact]
-    public void OthersSeeThePlayersScoreAndGear()
+    public void Others_see_the_players_score_and_gear()
     {
         StartUp();
         Link.SetMyNickname_Update("Kim", _ => { });
@@ -74,7 +74,7 @@ public sealed class RankingTests : LinkTest
     [Theory]
     [InlineData("GetRankings", null, """{"rows":[{"title":{"S":"Another"},"uuid":{"S":"a"}}]}""")]
     [InlineData("GetTopRanks", 404, null)]
-    public void WithoutARankingTheGameGoesOnWithAnEmptyOne(string operation, int? code, string? answer)
+    public void Without_a_ranking_the_game_goes_on_with_an_empty_one(string operation, int? code, string? answer)
     {
         Line.Fails = asked => asked == operation ? code : null;
         if (answer != null) Line.Answers[operation] = answer;
@@ -84,7 +84,7 @@ public sealed class RankingTests : LinkTest
     }
 
     [Fact]
-    public void WhatARankerHasWrittenIntoHisRowIsNeitherCodeNorAnError()
+    public void What_a_ranker_has_written_into_his_row_is_neither_code_nor_an_error()
     {
         StartUp();
         Log.Clear();
@@ -97,7 +97,7 @@ public sealed class RankingTests : LinkTest
     }
 
     [Fact]
-    public void RankersShowWhatTheyWear()
+    public void Rankers_show_what_they_wear()
     {
         StartUp();
         (int, int, int) answer = default;

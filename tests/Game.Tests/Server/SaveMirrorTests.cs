@@ -14,7 +14,7 @@ public sealed class SaveMirrorTests : LinkTest
     }
 
     [Fact]
-    public void SavesBetweenTwoPassesGoAsOneUpdateOutsidePlay()
+    public void Saves_between_two_passes_go_as_one_update_outside_play()
     {
         StartUp();
         Manager.Instance.bGamePlay = true;
@@ -38,7 +38,7 @@ public sealed class SaveMirrorTests : LinkTest
     }
 
     [Fact]
-    public void AFailedUpdateIsSentAgainWithTheNewestText()
+    public void A_failed_update_is_sent_again_with_the_newest_text()
     {
         StartUp();
         Line.Fails = operation => operation == "UpdateRow" ? 500 : null;
@@ -53,7 +53,7 @@ public sealed class SaveMirrorTests : LinkTest
     }
 
     [Fact]
-    public void WhatAKillKeptFromTheServiceSurvivesTheNextStart()
+    public void What_a_kill_kept_from_the_service_survives_the_next_start()
     {
         StartUp();
         Earn(1);
@@ -70,7 +70,7 @@ public sealed class SaveMirrorTests : LinkTest
 
     /// <summary>A coin changes only the counts of the ledger's file; the names in it stay.</summary>
     [Fact]
-    public void ACoinAfterARestartForgetsNothingThatIsStillUnsent()
+    public void A_coin_after_a_restart_forgets_nothing_that_is_still_unsent()
     {
         var ledger = new SaveLedger();
         ledger.Begin(new("account", "table"));
@@ -92,7 +92,7 @@ public sealed class SaveMirrorTests : LinkTest
     }
 
     [Fact]
-    public void RowsWithoutAFileSurviveAKillToo()
+    public void Rows_without_a_file_survive_a_kill_too()
     {
         StartUp();
         Line.Fails = _ => 503;
@@ -112,7 +112,7 @@ public sealed class SaveMirrorTests : LinkTest
     }
 
     [Fact]
-    public void TheLastSavesAreSentWhenTheGameCloses()
+    public void The_last_saves_are_sent_when_the_game_closes()
     {
         StartUp();
         Earn(9);
@@ -124,7 +124,7 @@ public sealed class SaveMirrorTests : LinkTest
     }
 
     [Fact]
-    public void AnotherAccountStartsAnewAndWhatTheFirstHadNotSentComesBackWithIt()
+    public void Another_account_starts_anew_and_what_the_first_had_not_sent_comes_back_with_it()
     {
         StartUp();
         Line.Fails = _ => 503;
@@ -148,7 +148,7 @@ public sealed class SaveMirrorTests : LinkTest
     }
 
     [Fact]
-    public void ALoginThroughTheGamesServiceKeepsWhatWasNotSent()
+    public void A_login_through_the_games_service_keeps_what_was_not_sent()
     {
         StartUp();
         Earn(6777);
@@ -168,7 +168,7 @@ public sealed class SaveMirrorTests : LinkTest
     [InlineData(2, "5", 1003, "service_1")]
     [InlineData(4, "5", 5, "device_1")]
     [InlineData(4, "-5", 1003, "service_1")]
-    public void TheSideWithMoreSavesWinsUnlessItIsOutOfRangeAndTheOtherIsKept(int saves, string money, int found, string aside)
+    public void The_side_with_more_saves_wins_unless_it_is_out_of_range_and_the_other_is_kept(int saves, string money, int found, string aside)
     {
         StartUp();
         for (int i = 0; i < 3; i++) Earn(1);
@@ -189,7 +189,7 @@ public sealed class SaveMirrorTests : LinkTest
     [InlineData(0, false)]
     [InlineData(2, false)]
     [InlineData(2, true)]
-    public void TwoCopiesDifferAfterALostAnswerOnlyIfAnotherMachineHasWrittenToo(int more, bool another)
+    public void Two_copies_differ_after_a_lost_answer_only_if_another_machine_has_written_too(int more, bool another)
     {
         StartUp();
         Line.Loses = operation => operation == "UpdateRow";
@@ -220,7 +220,7 @@ public sealed class SaveMirrorTests : LinkTest
     }
 
     [Fact]
-    public void ANumberOutOfRangeInTheServicesCopyIsToldOnceAndWrittenOver()
+    public void A_number_out_of_range_in_the_services_copy_is_told_once_and_written_over()
     {
         StartUp();
         Data.SecretData.AttendanceNum = 4;
@@ -241,7 +241,7 @@ public sealed class SaveMirrorTests : LinkTest
     }
 
     [Fact]
-    public void AFirstFileInPlaceOfALostOneNeverBeatsTheServicesCopy()
+    public void A_first_file_in_place_of_a_lost_one_never_beats_the_services_copy()
     {
         StartUp();
         Data.SetStageMaxNum(0, 9);
@@ -272,7 +272,7 @@ public sealed class SaveMirrorTests : LinkTest
     }
 
     [Fact]
-    public void RowsThatVanishDuringTheGameAreMadeAnew()
+    public void Rows_that_vanish_during_the_game_are_made_anew()
     {
         StartUp();
         Data.SetStageMaxNum(0, 9);
@@ -293,7 +293,7 @@ public sealed class SaveMirrorTests : LinkTest
     [InlineData(400)]
     [InlineData(403)]
     [InlineData(404)]
-    public void ARefusalIsToldAndRepeatedSeldomAndHoldsNoOtherFileBack(int code)
+    public void A_refusal_is_told_and_repeated_seldom_and_holds_no_other_file_back(int code)
     {
         StartUp();
         Line.Refuses = columns => columns.Contains("MaxStage") ? code : null;
@@ -317,7 +317,7 @@ public sealed class SaveMirrorTests : LinkTest
     }
 
     [Fact]
-    public void AFileThatTheServiceRefusesDoesNotKeepANewRowFromBeingMade()
+    public void A_file_that_the_service_refuses_does_not_keep_a_new_row_from_being_made()
     {
         Line.Refuses = columns => columns.Contains("Rune") ? 400 : null;
         StartUp();
@@ -328,7 +328,7 @@ public sealed class SaveMirrorTests : LinkTest
     }
 
     [Fact]
-    public void AServiceThatLostItsStoreGetsThePlayersFiles()
+    public void A_service_that_lost_its_store_gets_the_players_files()
     {
         StartUp();
         Earn(40);
@@ -343,7 +343,7 @@ public sealed class SaveMirrorTests : LinkTest
     }
 
     [Fact]
-    public void AMissingFileDoesNotEmptyTheServicesCopy()
+    public void A_missing_file_does_not_empty_the_services_copy()
     {
         StartUp();
         Earn(7);
@@ -357,7 +357,7 @@ public sealed class SaveMirrorTests : LinkTest
     }
 
     [Fact]
-    public void ColumnsBecomeFilesOnlyByTheirOwnNames()
+    public void Columns_become_files_only_by_their_own_names()
     {
         Link.Json_Data = JsonElement.Parse("""{"rows":[{"inDate":{"S":"1"},"nickname":{"S":"Kim"},"Later":{"S":"1/2"},"../Guest":{"S":"x"},"a/b":{"S":"x"}}]}""");
         Link.LoadData_Update();
@@ -368,7 +368,7 @@ public sealed class SaveMirrorTests : LinkTest
     }
 
     [Fact]
-    public void AnEndedSessionKeepsTheSavesForTheNextLogin()
+    public void An_ended_session_keeps_the_saves_for_the_next_login()
     {
         StartUp();
         Line.Fails = operation => operation == "UpdateRow" ? 401 : null;
@@ -386,7 +386,7 @@ public sealed class SaveMirrorTests : LinkTest
     }
 
     [Fact]
-    public void ASessionThatEndsDuringTheStartLeadsBackToTheLogin()
+    public void A_session_that_ends_during_the_start_leads_back_to_the_login()
     {
         csKey.SetInt(csKey.PP_LOGIN_PLATFORM, csKey.PLATFORM_GUEST);
         Login();

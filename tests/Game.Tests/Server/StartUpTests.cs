@@ -6,7 +6,7 @@ namespace Nightward.Game.Tests;
 public sealed class StartUpTests : LinkTest
 {
     [Fact]
-    public void ANewPlayerGetsRowsAndFirstFiles()
+    public void A_new_player_gets_rows_and_first_files()
     {
         StartUp();
 
@@ -22,7 +22,7 @@ public sealed class StartUpTests : LinkTest
     }
 
     [Fact]
-    public void NobodyCanLogInWithWhatOthersSeeOfAGuest()
+    public void Nobody_can_log_in_with_what_others_see_of_a_guest()
     {
         StartUp();
 
@@ -44,7 +44,7 @@ public sealed class StartUpTests : LinkTest
     [InlineData("GetRankings")]
     [InlineData("GetOwnRank")]
     [InlineData("GetTopRanks")]
-    public void ACallThatFailsForAWhileDelaysTheStartAndNoMore(string operation)
+    public void A_call_that_fails_for_a_while_delays_the_start_and_no_more(string operation)
     {
         int failures = 3;
         Line.Fails = asked => asked == operation && failures-- > 0 ? 503 : null;
@@ -69,7 +69,7 @@ public sealed class StartUpTests : LinkTest
     [InlineData("GetRankings", "{}")]
     [InlineData("GetOwnRank", "{}")]
     [InlineData("GetTopRanks", """{"rows":{}}""")]
-    public void ASuccessThatLacksItsMemberIsAskedAgainAndNothingIsWrittenOver(string operation, string answer)
+    public void A_success_that_lacks_its_member_is_asked_again_and_nothing_is_written_over(string operation, string answer)
     {
         StartUp();
         string nickname = Link.Nickname;
@@ -92,7 +92,7 @@ public sealed class StartUpTests : LinkTest
     }
 
     [Fact]
-    public void AChartOfAnUnknownNameBecomesNoPreference()
+    public void A_chart_of_an_unknown_name_becomes_no_preference()
     {
         csKey.SetInt(csKey.PP_LOGIN_PLATFORM, csKey.PLATFORM_GUEST);
         Line.Answers["GetCharts"] = $$$$"""{"charts":{"{{{{csKey.PP_LOGIN_PLATFORM}}}}":{"rows":[]},"Other":{"rows":[]}}}""";
@@ -109,7 +109,7 @@ public sealed class StartUpTests : LinkTest
     [InlineData("GetChatChannels")]
     [InlineData("UpdateNickname")]
     [InlineData("FindAccount")]
-    public void AnyCallThatFindsTheSessionEndedRaisesTheStop(string operation)
+    public void Any_call_that_finds_the_session_ended_raises_the_stop(string operation)
     {
         StartUp();
         Line.Calls.Clear();
@@ -128,7 +128,7 @@ public sealed class StartUpTests : LinkTest
     }
 
     [Fact]
-    public void OfflineTheQuestionForTheTimeWaitsOnce()
+    public void Offline_the_question_for_the_time_waits_once()
     {
         StartUp();
         Line.Gone = true;
@@ -139,7 +139,7 @@ public sealed class StartUpTests : LinkTest
     }
 
     [Fact]
-    public void TheLoadingScreenLearnsThatTheServiceIsAway()
+    public void The_loading_screen_learns_that_the_service_is_away()
     {
         Line.Fails = _ => 503;
         Link.Initialize();
@@ -156,7 +156,7 @@ public sealed class StartUpTests : LinkTest
     [Theory]
     [InlineData(0, 60)]
     [InlineData(20, 20)]
-    public void ANewcomerTooManyWaitsAsLongAsTheServerSays(int named, int seconds)
+    public void A_newcomer_too_many_waits_as_long_as_the_server_says(int named, int seconds)
     {
         int Logins() => Line.Calls.Count(c => c.Operation == nameof(IGameService.LoginCustom));
         Line.Fails = asked => asked == nameof(IGameService.SignUpCustom) ? 429 : null;
@@ -176,7 +176,7 @@ public sealed class StartUpTests : LinkTest
     }
 
     [Fact]
-    public void AWrongPasswordEndsTheGuestLoginWithItsCode()
+    public void A_wrong_password_ends_the_guest_login_with_its_code()
     {
         StartUp();
         int refused = 0;
@@ -196,7 +196,7 @@ public sealed class StartUpTests : LinkTest
     [InlineData("1.2.4", "1.2.3", "2", 0)]
     [InlineData("1.10.0", "1.9.99", "2", 0)]
     [InlineData("1.2", "1.2.1", "1", 1)]
-    public void VersionsAreComparedAsNumbers(string own, string latest, string type, int state)
+    public void Versions_are_compared_as_numbers(string own, string latest, string type, int state)
     {
         string was = BackEnd_Manager.AppVersion;
         BackEnd_Manager.AppVersion = own;
@@ -210,7 +210,7 @@ public sealed class StartUpTests : LinkTest
     [Theory]
     [InlineData("12345", false)]
     [InlineData("123456", true)]
-    public void ShortNoticesAreNotShown(string text, bool shown)
+    public void Short_notices_are_not_shown(string text, bool shown)
     {
         Line.Answers["GetNotices"] = $$$"""{"rows":[{"content":{"S":"{{{text}}}"}}]}""";
         Link.Notice_Check();
@@ -220,7 +220,7 @@ public sealed class StartUpTests : LinkTest
     }
 
     [Fact]
-    public void ChartsThatNeverCameKeepTheGameWaiting()
+    public void Charts_that_never_came_keep_the_game_waiting()
     {
         Line.Answers["GetCharts"] = """{"charts":{"Active":{"rows":[{"Active":{"N":"1"}}]}}}""";
         Link.Initialize();
@@ -237,7 +237,7 @@ public sealed class StartUpTests : LinkTest
     }
 
     [Fact]
-    public void TheProbeBringsOneLinkToASceneThatHasNone()
+    public void The_probe_brings_one_link_to_a_scene_that_has_none()
     {
         Link.Object.Destroy();
         Loop.Frame(0);
@@ -247,7 +247,7 @@ public sealed class StartUpTests : LinkTest
     }
 
     [Fact]
-    public void ChartCellsAreReadByWhatTheyHold()
+    public void Chart_cells_are_read_by_what_they_hold()
     {
         void Store(string chart, string rows) => csKey.SetString(chart, $$"""{"rows":[{{rows}}]}""");
 
@@ -282,7 +282,7 @@ public sealed class StartUpTests : LinkTest
     }
 
     [Fact]
-    public void DevelopmentBuildsReadChartsOfTheirOwn()
+    public void Development_builds_read_charts_of_their_own()
     {
         Begin(developer: true);
         Line.Answers["GetCharts"] = """{"charts":{"Data_New":{"rows":[{}]},"Data_New_Test":{"rows":[{},{}]}}}""";
@@ -299,7 +299,7 @@ public sealed class StartUpTests : LinkTest
 
     /// <summary>The rows are read by calls of one name, and each has its own way back into the queue.</summary>
     [Fact]
-    public void WhicheverReadingFailsOnANewMachineTheProgressArrives()
+    public void Whichever_reading_fails_on_a_new_machine_the_progress_arrives()
     {
         StartUp();
         Data.SetBaseInfo(EnumList.BASEINFOTYPE.Money, 4321, false);

@@ -6,7 +6,7 @@ namespace Nightward.Game.Tests;
 public sealed class TroubleOnTheMapTests() : MenuTest(stage: 20)
 {
     [Fact]
-    public void AStageThatBeginsWhileTheServerIsGoneIsPlayedAndKept()
+    public void A_stage_that_begins_while_the_server_is_gone_is_played_and_kept()
     {
         Line.Gone = true;
         GameRun.Clear(0);
@@ -21,7 +21,7 @@ public sealed class TroubleOnTheMapTests() : MenuTest(stage: 20)
 
     /// <summary>The popup comes and goes, and nothing stays half open behind it.</summary>
     [Fact]
-    public void WhatIsOpenedWhileTheServerIsGoneHasTheScreenForItself()
+    public void What_is_opened_while_the_server_is_gone_has_the_screen_for_itself()
     {
         Line.Gone = true;
         Menu.btn_Bag();
@@ -59,7 +59,7 @@ public sealed class TroubleOnTheMapTests() : MenuTest(stage: 20)
     }
 
     [Fact]
-    public void ASessionThatEndsOnTheWayIntoAStageStopsTheMapAfterIt()
+    public void A_session_that_ends_on_the_way_into_a_stage_stops_the_map_after_it()
     {
         Line.Fails = asked => asked == "LeaveChat" ? 401 : null;
         GameRun.Clear(0);
@@ -69,7 +69,7 @@ public sealed class TroubleOnTheMapTests() : MenuTest(stage: 20)
     }
 
     [Fact]
-    public void ARankerMayClaimToWearAnything()
+    public void A_ranker_may_claim_to_wear_anything()
     {
         Data.SecretData.NicknameActive = 1;
         Menu.btn_Rank_Open();

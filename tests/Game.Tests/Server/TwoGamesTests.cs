@@ -14,7 +14,7 @@ public sealed class TwoGamesTests : IDisposable
     string Home => Path.Combine(folder, "server");
 
     [Fact]
-    public async Task TwoPlayersMeetAndLoseNothingWhateverBecomesOfTheirServer()
+    public async Task Two_players_meet_and_lose_nothing_whatever_becomes_of_their_server()
     {
         // below the ports that the system hands out, so that nobody takes it while the server is down
         for (int tries = 0; tries < 10 && server == null; tries++)

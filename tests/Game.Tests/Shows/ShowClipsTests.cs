@@ -25,7 +25,7 @@ public sealed class ShowClipsTests : WorldTest
     [InlineData("barricade", "ani hitt", "\"clips/barricade\" has no clip \"hitt\" (hit?)")]
     [InlineData("barricade", "ani scene_yawnn gunner", "\"gunner\" has no clip \"scene_yawnn\" (scene_yawn?)")]
     [InlineData("barricade", "next test/second", "\"clips/barricade\" has no clip \"opened\" (open?)", 5)]
-    public void ATemplateTellsOfIt(string players, string step, string mistake, int line = 3)
+    public void A_template_tells_of_it(string players, string step, string mistake, int line = 3)
     {
         string folder = Directory.CreateTempSubdirectory("content").FullName;
         try
@@ -66,7 +66,7 @@ public sealed class ShowClipsTests : WorldTest
     [InlineData("door 20 @0 Barricade hit=things/steel_hit", "\"clips/barricade\" has no clip \"steel_hit\"")]
     [InlineData("show 20 22 @0 show=zombie/lunge01", "\"gunner\" has no clip \"lunge01\"")]
     [InlineData("show 20 22 @0 show=zombie/lunge01 who=Zombie", null)]
-    public void AStageTellsOfIt(string line, string? mistake)
+    public void A_stage_tells_of_it(string line, string? mistake)
     {
         Stages.Check("Test", ["width 0.5 40.5", "start 2 @0", "end 36 39 @0", "floor -4 44 @0", line]);
         var errors = told.Where(l => l.StartsWith("error: ", StringComparison.Ordinal));
@@ -75,7 +75,7 @@ public sealed class ShowClipsTests : WorldTest
     }
 
     [Fact]
-    public void AnAttackIsLookedAtAsWell()
+    public void An_attack_is_looked_at_as_well()
     {
         var zombie = Content.Template("templates/Prefab/Chr/Zombie_002")!.Get<UnitZombie>()!;
         zombie.AttackType = [new() { Show_Main = Steps.Read("0 ani atack01") }];

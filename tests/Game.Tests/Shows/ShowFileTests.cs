@@ -17,14 +17,14 @@ public class ShowFileTests
     public static TheoryData<string> Files => [.. Paths];
 
     [Theory, MemberData(nameof(Files))]
-    public void EveryShowCanBeRead(string path)
+    public void Every_show_can_be_read(string path)
     {
         Assert.NotNull(Content.Asset<DataAsset>(path));
         Assert.Null(Log.FirstError);
     }
 
     [Fact]
-    public void ATableTakesOverAnotherAndItsShowsHaveNames()
+    public void A_table_takes_over_another_and_its_shows_have_names()
     {
         var table = Content.Asset<Info_ShowConnect>("shows/gunner")!;
         Assert.Equal(table.ConnectName.Count, table.ConnectName.Distinct().Count());
@@ -39,7 +39,7 @@ public class ShowFileTests
 
     /// <summary>Whatever a show says has a text in all languages, and the effects that it asks for exist.</summary>
     [Fact]
-    public void EveryLineAndEffectOfAShowExists()
+    public void Every_line_and_effect_of_a_show_exists()
     {
         var talk = Charts.Rows("Talk");
         var missing = new List<string>();
@@ -69,7 +69,7 @@ public class ShowFileTests
     [InlineData("  0 fx fx_land Bone=Tail", "Tail")]
     [InlineData("  0 ani idle01 Speed=2", "Speed")]
     [InlineData("  0 next people/limbo", "people/limbo")]
-    public void AMistakeIsNamedWithItsFileAndLine(string step, string named)
+    public void A_mistake_is_named_with_its_file_and_line(string step, string named)
     {
         string folder = Directory.CreateTempSubdirectory("content").FullName, shipped = Content.Folder;
         var lines = new List<string>();
@@ -93,7 +93,7 @@ public class ShowFileTests
     }
 
     [Fact]
-    public void AStepWithoutAnEndOutlastsItsShowWhereverTheLengthStands()
+    public void A_step_without_an_end_outlasts_its_show_wherever_the_length_stands()
     {
         var lines = StageLine.Read("late.show", ["0 event Heal", "length 4 loop"], []);
         var show = ShowFile.ReadShow(lines);
@@ -102,7 +102,7 @@ public class ShowFileTests
     }
 
     [Fact]
-    public void StepsCanBePutInTheOrderOfTheirTimes()
+    public void Steps_can_be_put_in_the_order_of_their_times()
     {
         var show = Steps.Read("0.9 event Heal;0.2 event Heal;0.25 fx a;0.21 fx b;2 pool a;1 pool b;0.5 event Heal");
         var small = new Info_MainStateConnect { EventKey = [.. show.EventKey], SpawnObjetPoolList = [.. show.SpawnObjetPoolList] };

@@ -17,7 +17,7 @@ public class ShowPlayTests
         new() { EventKey = SHOWEVENTKEY.SetEventKey, StartTime = at, EndTime = at, Value1 = key, Value2 = value };
 
     [Theory, InlineData(30), InlineData(60), InlineData(144)]
-    public void StepsHappenAtTheirTimesAndOnceAPass(int rate)
+    public void Steps_happen_at_their_times_and_once_a_pass(int rate)
     {
         using var arena = new Arena(rate);
         var keys = arena.Manager;
@@ -37,7 +37,7 @@ public class ShowPlayTests
 
     /// <summary>The dead are taken away by such a step: left out, they would lie there for good, and a challenge would never be won.</summary>
     [Theory, InlineData(false), InlineData(true)]
-    public void ALongFramePassesOverNoStep(bool loop)
+    public void A_long_frame_passes_over_no_step(bool loop)
     {
         using var arena = new Arena(10);
         var player = NewPlayer();
@@ -50,7 +50,7 @@ public class ShowPlayTests
     }
 
     [Fact]
-    public void ALoopStartsOverAndTwoPlayersShareOneShow()
+    public void A_loop_starts_over_and_two_players_share_one_show()
     {
         using var arena = new Arena();
         var show = new Info_ShowInfo { Length = 0.2f, Loop = true, EventKey = [Key(1, 0)] };
@@ -73,7 +73,7 @@ public class ShowPlayTests
 
     /// <summary>A step may end its own show by starting another one.</summary>
     [Fact]
-    public void AStepMayChangeTheShowOfItsOwnPlayer()
+    public void A_step_may_change_the_show_of_its_own_player()
     {
         using var arena = new Arena();
         var player = NewPlayer();
@@ -95,7 +95,7 @@ public class ShowPlayTests
     }
 
     [Fact]
-    public void TheGunnerIsMovedAndGivenBack()
+    public void The_gunner_is_moved_and_given_back()
     {
         using var arena = new Arena();
         Arena.Floor(-5, 9);
@@ -122,7 +122,7 @@ public class ShowPlayTests
     }
 
     [Fact]
-    public void ALocalMoveStopsJustBeforeItsGoal()
+    public void A_local_move_stops_just_before_its_goal()
     {
         using var arena = new Arena();
         var player = NewPlayer();
@@ -136,7 +136,7 @@ public class ShowPlayTests
 
     /// <summary>Else each pass would leave one more icon on the screen until the pool is used up.</summary>
     [Fact]
-    public void ALoopHidesItsIconsBeforeItShowsThemAnew()
+    public void A_loop_hides_its_icons_before_it_shows_them_anew()
     {
         using var arena = new Arena();
         var template = new SceneObject("icon") { On = false };

@@ -33,14 +33,14 @@ public sealed class SpeechBubbleTests : IDisposable
     SpeechBubble Say(int line, float seconds = 3) => icons.sc_SpeechBubble_List[icons.ShowSpeech(line, -1, speaker, 0.5f, seconds)];
 
     [Theory, InlineData(1, 1), InlineData(5, 3), InlineData(0, 0.03f)]
-    public void ItHidesAfterItsTimeAndAfterThreeSecondsAtMost(float asked, float lasts)
+    public void It_hides_after_its_time_and_after_three_seconds_at_most(float asked, float lasts)
     {
         var bubble = Say(2, asked);
         Assert.InRange(arena.Until(() => !bubble.GetActive()), lasts - 0.03f, lasts + 0.05f);
     }
 
     [Fact]
-    public void ItStandsOverItsSpeakerAndGoesWithHim()
+    public void It_stands_over_its_speaker_and_goes_with_him()
     {
         var bubble = Say(2);
         arena.Frames(1);
@@ -60,7 +60,7 @@ public sealed class SpeechBubbleTests : IDisposable
     [InlineData(2, 0, -1)]
     [InlineData(0, 9, -1)]
     [InlineData(0, -9, -1)]
-    public void ItStaysInsideTheScreenAndPointsToWhoIsBeyond(float x, float y, int arrow)
+    public void It_stays_inside_the_screen_and_points_to_who_is_beyond(float x, float y, int arrow)
     {
         speaker.Position = new(x, y, 0);
         var bubble = Say(3);
@@ -73,7 +73,7 @@ public sealed class SpeechBubbleTests : IDisposable
 
     /// <summary>Two talk while one walks past the other, under an arrow and out of the picture.</summary>
     [Theory, InlineData(0), InlineData(1.2f)]
-    public void ItCoversNeitherAnotherBubbleNorAnArrow(float y)
+    public void It_covers_neither_another_bubble_nor_an_arrow(float y)
     {
         var arrow = Content.Template("templates/stage/Arrow")!.Copy(null);
         arrow.Position = new(0, y + 0.4f, 0);
@@ -100,7 +100,7 @@ public sealed class SpeechBubbleTests : IDisposable
     }
 
     [Fact]
-    public void ABubbleGrowsWithItsTextAndForgetsItForAPicture()
+    public void A_bubble_grows_with_its_text_and_forgets_it_for_a_picture()
     {
         var bubble = Say(2);
         float narrow = bubble.Img_SpeechBubbleBg.Width;

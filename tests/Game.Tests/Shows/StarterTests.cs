@@ -21,7 +21,7 @@ public sealed class StarterTests : IDisposable
     }
 
     [Fact]
-    public void AShowBeginsWithTheSceneOrWhenSomebodyStandsInItsArea()
+    public void A_show_begins_with_the_scene_or_when_somebody_stands_in_its_area()
     {
         var start = Asleep<ShowCtl>(out _);
         (start.Type, start.Info_Show) = (ShowCtl.TYPE.Start, Sets(1));
@@ -42,7 +42,7 @@ public sealed class StarterTests : IDisposable
     }
 
     [Fact]
-    public void EachShowingPlaysTheShowAnew()
+    public void Each_showing_plays_the_show_anew()
     {
         var auto = Asleep<ShowPlay_AutoPlay>(out _);
         auto.ShowInfo = Sets(3);
@@ -57,7 +57,7 @@ public sealed class StarterTests : IDisposable
     }
 
     [Fact]
-    public void EffectsComeAtTheirTimesAroundTheSpawnerThatThenGoes()
+    public void Effects_come_at_their_times_around_the_spawner_that_then_goes()
     {
         var template = new SceneObject("spark") { Position = new(50, 0, 0) };
         var spawner = new SceneObject("fx") { Position = new(3, 0, 0), Rotation = Turn.Degrees(0, 0, 90), On = false }.Add<ShowFx>();
@@ -75,7 +75,7 @@ public sealed class StarterTests : IDisposable
     }
 
     [Fact]
-    public void ACostumeIsPutOnOnceHoweverOftenItIsChanged()
+    public void A_costume_is_put_on_once_however_often_it_is_changed()
     {
         Content.AddTypes(typeof(Manager).Assembly);
         Content.Template("templates/Catalogue")!.Copy(Vector3.Zero);

@@ -12,14 +12,14 @@ public class SkillModelTests
     [InlineData(SKILL.Bandage, 2, 1, 3)]
     [InlineData(SKILL.Hp, 4, 4, 8)]
     [InlineData(SKILL.Hp, 4, 5, 11)]
-    public void TheNextLevelCosts(SKILL skill, int number, int level, int stars)
+    public void The_next_level_costs(SKILL skill, int number, int level, int stars)
     {
         _ = new RulesWorld().Row(379, 0, 0, 2, 1.5f).Row(383, 0, 0, 2, 1.5f);
         Assert.Equal(stars, Skill_Manager.GetUpgradePrice(skill, number, level));
     }
 
     [Fact]
-    public void StarsSpentOnATreeCountByKind()
+    public void Stars_spent_on_a_tree_count_by_kind()
     {
         var world = new RulesWorld().Row(381, 0, 0, 2);
         var tree = new SceneObject("tree");
@@ -35,7 +35,7 @@ public class SkillModelTests
     }
 
     [Fact]
-    public void BoughtLevelsComeBackFromTheirFiles()
+    public void Bought_levels_come_back_from_their_files()
     {
         var world = new RulesWorld();
         int[] skills = [0, 99, 100, 299];
@@ -46,7 +46,7 @@ public class SkillModelTests
     }
 
     [Fact]
-    public void WornItemsRaiseTheSkillsThatTheyCarry()
+    public void Worn_items_raise_the_skills_that_they_carry()
     {
         var world = new RulesWorld();
         world.Put(0, 5, 0, 3);
@@ -77,7 +77,7 @@ public class SkillModelTests
     }
 
     [Fact]
-    public void LearntConsumablesTakeThePlaceOfOldOnes()
+    public void Learnt_consumables_take_the_place_of_old_ones()
     {
         var world = new RulesWorld();
         world.Put(2, 4, 6, (int)EnumList.ETC_ITEMTYPE.Bandage, 1, 7);
@@ -101,7 +101,7 @@ public class SkillModelTests
     [InlineData(Skill_Bonus.SKILLBONUS.Gun_Power, 3, 55 + 4, 4)]
     [InlineData(Skill_Bonus.SKILLBONUS.BandageCount, 4, 95, 1)]
     [InlineData((Skill_Bonus.SKILLBONUS)77, 0, 0, 0)]
-    public void AnOpenBonusLandsInOnePlace(Skill_Bonus.SKILLBONUS bonus, int slot, int place, int amount)
+    public void An_open_bonus_lands_in_one_place(Skill_Bonus.SKILLBONUS bonus, int slot, int place, int amount)
     {
         var world = new RulesWorld();
         Skill_Manager.SetSkillBonusLv(bonus, 4, slot);
@@ -109,7 +109,7 @@ public class SkillModelTests
     }
 
     [Fact]
-    public void ARuneCountsWithItsSocketAndTheBonusesOfItsKind()
+    public void A_rune_counts_with_its_socket_and_the_bonuses_of_its_kind()
     {
         var world = new RulesWorld().Row(100, 0.1f, 0.01f);
         Skill_Manager.SetSkillBonusLv(Skill_Bonus.SKILLBONUS.LvUp_Rune_Attack, 4, 3);

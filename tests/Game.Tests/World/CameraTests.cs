@@ -36,7 +36,7 @@ public class CameraTests : WorldTest
     }
 
     [Fact]
-    public void RidesOnTheFloorAndALittleOfTheJump()
+    public void Rides_on_the_floor_and_a_little_of_the_jump()
     {
         player.Position = new(5, 3, 0);
         camera.CameraUpdate(2, 0);
@@ -56,7 +56,7 @@ public class CameraTests : WorldTest
 
     /// <summary>A lift takes him up two floors, and he falls back.</summary>
     [Fact]
-    public void HeStaysInThePictureAndAboveTheControls()
+    public void He_stays_in_the_picture_and_above_the_controls()
     {
         for (int frame = 0; frame < 240; frame++)
         {
@@ -69,7 +69,7 @@ public class CameraTests : WorldTest
     }
 
     [Fact]
-    public void FollowsAlikeAtAnyFrameRate()
+    public void Follows_alike_at_any_frame_rate()
     {
         var heights = new List<float>();
         foreach (int rate in new[] { 30, 60, 120 })
@@ -86,7 +86,7 @@ public class CameraTests : WorldTest
     [Theory]
     [InlineData(0.5f)]
     [InlineData(0)]
-    public void AnOffsetMoveEndsAtItsGoal(float seconds)
+    public void An_offset_move_ends_at_its_goal(float seconds)
     {
         camera.OnCameraOffSet(1.5f, 0.25f, seconds);
         Frames(0.6f);
@@ -94,7 +94,7 @@ public class CameraTests : WorldTest
     }
 
     [Fact]
-    public void AShakeFadesInRealTimeAndOnlyGivesWayWhenTold()
+    public void A_shake_fades_in_real_time_and_only_gives_way_when_told()
     {
         Clock.Scale = 0.01f;
         camera.OnCameraShake(EnumList.CAMERASHAKE.strong, false);
@@ -109,7 +109,7 @@ public class CameraTests : WorldTest
     }
 
     [Fact]
-    public void GlidesBackToTheGunner()
+    public void Glides_back_to_the_gunner()
     {
         player.Position = new(10, 0, 0);
         camera.SetCameraPos(new(20, 0, 0));
@@ -121,7 +121,7 @@ public class CameraTests : WorldTest
     }
 
     [Fact]
-    public void ACameraTakesItsTargetAndFilterAnewEachTimeItIsShown()
+    public void A_camera_takes_its_target_and_filter_anew_each_time_it_is_shown()
     {
         var o = new SceneObject("eye") { On = false };
         var eye = o.Add<Camera>();

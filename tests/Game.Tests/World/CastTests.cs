@@ -13,7 +13,7 @@ public sealed class CastTests : MenuTest
         Regex.Matches(File.ReadAllText(Content.PathOf(file)), pattern, RegexOptions.Multiline).Select(match => match.Groups[1].Value);
 
     [Fact]
-    public void EveryUnitKeywordTrapThemeAndDialogueIsInAStageOfTheMap()
+    public void Every_unit_keyword_trap_theme_and_dialogue_is_in_a_stage_of_the_map()
     {
         HashSet<string> met = [], built = [];
         foreach (string scene in StageText.OfTheMap)
@@ -50,7 +50,7 @@ public sealed class CastTests : MenuTest
     }
 
     [Fact]
-    public void TheWayLeadsPastDangerMarksAGateAndBetterFinds()
+    public void The_way_leads_past_danger_marks_a_gate_and_better_finds()
     {
         int last = StageText.OfTheMap.Count() - 1, gate = (int)Data_Manager.GetDataValue(501, 0);
         Assert.InRange(gate, 1, last);
@@ -77,7 +77,7 @@ public sealed class CastTests : MenuTest
 
     /// <summary>Each switch of the chart Active limits its own mode, and a checkpoint keeps the time at which he came by.</summary>
     [Theory, InlineData(0), InlineData(1)]
-    public void ATimeLimitThatIsSwitchedOnEndsTheStage(int group)
+    public void A_time_limit_that_is_switched_on_ends_the_stage(int group)
     {
         const int stage = 8, past = 10;
         Visit(stage);

@@ -18,7 +18,7 @@ public class ChallengeTests : TheDead
 
     /// <summary>The common kinds stand in the game's own pools.</summary>
     [Fact]
-    public void AHundredZombiesAreMadeBeforePlay()
+    public void A_hundred_zombies_are_made_before_play()
     {
         var pools = Waves(5, 0, 7).sc_PoolManger_Sub!;
         arena.Frames(1);
@@ -27,7 +27,7 @@ public class ChallengeTests : TheDead
     }
 
     [Fact]
-    public void ARoundThatTheRoomDoesNotKnowIsNeverWon()
+    public void A_round_that_the_room_does_not_know_is_never_won()
     {
         Data_Manager.Instance.Info_QuestChallenge = [new(), new()];
         Waves(0);
@@ -37,7 +37,7 @@ public class ChallengeTests : TheDead
     }
 
     [Fact]
-    public void TheRoundIsWonWhenTheLastOneFalls()
+    public void The_round_is_won_when_the_last_one_falls()
     {
         Data_Manager.Instance.Info_QuestChallenge = [new()];
         var waves = Waves(0);
@@ -56,7 +56,7 @@ public class ChallengeTests : TheDead
 
     /// <summary>A heavy one takes two seconds to fall, and the time may be out by then.</summary>
     [Fact]
-    public void WhoIsStillFallingFellInTime()
+    public void Who_is_still_falling_fell_in_time()
     {
         Data_Manager.Instance.Info_QuestChallenge = [new()];
         var waves = Waves(0);

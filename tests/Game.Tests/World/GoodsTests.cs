@@ -14,7 +14,7 @@ public class GoodsTests : TheDead
     [InlineData(0, true, 301)]
     [InlineData(1, true, 301)]
     [InlineData(5, false, 500)]
-    public void ACoinIsTakenByTouch(int group, bool mission, int health)
+    public void A_coin_is_taken_by_touch(int group, bool mission, int health)
     {
         Game.SetBaseInfo(BASEINFOTYPE.Current_GroupNum, group, false);
         if (mission) (Game.StageMission, Game.StageMission_Type, Game.StageMission_TargetCount) = (true, Info.StageMission_DamageMoney, 20);
@@ -27,7 +27,7 @@ public class GoodsTests : TheDead
 
     /// <summary>Each showing pays exactly once: on arrival, or when the icon is hidden on its way, alone or with all others.</summary>
     [Fact]
-    public void AFlyingIconPaysOnceForEachShowing()
+    public void A_flying_icon_pays_once_for_each_showing()
     {
         int paid = 0;
         SceneObject layer = new("icons"), carrier = new("carrier", layer), counter = new("counter") { Position = new(3, 3, 0) };
@@ -52,7 +52,7 @@ public class GoodsTests : TheDead
     }
 
     [Fact]
-    public void IconsOfAGroupAllFly()
+    public void Icons_of_a_group_all_fly()
     {
         int paid = 0;
         var group = new SceneObject("group").Add<MoveMoneyCtl>();
@@ -84,7 +84,7 @@ public class GoodsTests : TheDead
     }
 
     [Fact]
-    public void ACubeOnTheFloorIsPickedUpOnce()
+    public void A_cube_on_the_floor_is_picked_up_once()
     {
         EmptyBags();
         var cube = Cube(5);
@@ -98,7 +98,7 @@ public class GoodsTests : TheDead
 
     /// <summary>With a full bag it jumps away again, with the same item.</summary>
     [Fact]
-    public void NothingIsLostWithAFullBag()
+    public void Nothing_is_lost_with_a_full_bag()
     {
         Content.AddTypes(typeof(Manager).Assembly);
         Game.sc_PoolManager = PoolManager.Instance;
@@ -114,7 +114,7 @@ public class GoodsTests : TheDead
     }
 
     [Fact]
-    public void ACubeFliesToTheGunnerUnlessTheGameStands()
+    public void A_cube_flies_to_the_gunner_unless_the_game_stands()
     {
         EmptyBags();
         var cube = Cube(2, Item_Cube.TYPE.Move_Player);

@@ -9,7 +9,7 @@ public class LightTests : WorldTest
     void Lamp(float x, float y) => lights.PixelLightPos_List.Add(At(x, y).Add<PixelLightPos>());
 
     [Fact]
-    public void TheTenNearestLampsWithinReachShine()
+    public void The_ten_nearest_lamps_within_reach_shine()
     {
         lights.PlayerPos = new(20, 0.5f);
         Lamp(25, 0.5f);    // exactly at the edge: out
@@ -29,7 +29,7 @@ public class LightTests : WorldTest
     }
 
     [Fact]
-    public void LampsSwellFastAndFadeSlowly()
+    public void Lamps_swell_fast_and_fade_slowly()
     {
         Lamp(0, 0);
         var lamp = lights.PixelLightPos_List[0];

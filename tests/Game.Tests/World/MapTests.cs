@@ -12,7 +12,7 @@ public class MapTests : WorldTest
     }
 
     [Fact]
-    public void SceneryIsFiledMeltedAndShownByBlock()
+    public void Scenery_is_filed_melted_and_shown_by_block()
     {
         MapCombineCheck map;
         using (World.Build())
@@ -45,7 +45,7 @@ public class MapTests : WorldTest
     static int[] Shown(List<SceneObject> groups) => [.. groups.Select((g, i) => g.On ? i : -1).Where(i => i >= 0)];
 
     [Fact]
-    public void StarsAreNumberedByPlaceAndTheRareOneLast()
+    public void Stars_are_numbered_by_place_and_the_rare_one_last()
     {
         var map = Map();
         var stars = new List<Star>();

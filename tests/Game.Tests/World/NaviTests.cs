@@ -7,7 +7,7 @@ public class NaviTests : WorldTest
     static readonly string[] twoFloors = ["R0,0", "LU5,0", "DR5,1.5", "L10,1.5"];
 
     [Fact]
-    public void AWayLeadsOverTheLadderAndIsToldStepByStep()
+    public void A_way_leads_over_the_ladder_and_is_told_step_by_step()
     {
         Nodes(Map(), twoFloors);
         var unit = At(1, 0);
@@ -32,7 +32,7 @@ public class NaviTests : WorldTest
     [Theory]
     [InlineData(0)]
     [InlineData(4.5f)]
-    public void AStageWithoutNodesStillLetsUnitsWalkStraightOn(float height)
+    public void A_stage_without_nodes_still_lets_units_walk_straight_on(float height)
     {
         var map = Manager.Instance.sc_MapCombineCheck = StageLoader.Build("Flat", ["width 0.5 20", "floor -4 24 @0"]).Root.Get<MapCombineCheck>()!;
         map.OnNaviObj_Init();
@@ -47,7 +47,7 @@ public class NaviTests : WorldTest
     [InlineData("straight above", "R3,1.5 L8,1.5", 3, 0, 8, 1.5, "0:Up 1:Right -1:None")]
     [InlineData("on the goal's own node", "R0,0 L5,0", 5, 0, 6, 0, "-1:None")]
     [InlineData("no link back: no way", "R0,0 L5,0 R9,1.5", 1, 0, 9, 1.5, "")]
-    public void WaysOfSmallGraphs(string _, string nodes, float x, float y, float toX, float toY, string way)
+    public void Ways_of_small_graphs(string _, string nodes, float x, float y, float toX, float toY, string way)
     {
         Nodes(Map(), nodes.Split(' '));
         var navi = new Navi { Tm = At(x, y) };
@@ -57,7 +57,7 @@ public class NaviTests : WorldTest
     }
 
     [Fact]
-    public void NodesLinkToTheNearestThatAnswers()
+    public void Nodes_link_to_the_nearest_that_answers()
     {
         var map = Map();
         // right of node 0: one that doesn't answer, one on another floor, two equally near, one farther
@@ -68,7 +68,7 @@ public class NaviTests : WorldTest
     }
 
     [Fact]
-    public void AStageWithoutNodesHasNoWay()
+    public void A_stage_without_nodes_has_no_way()
     {
         Map();
         var navi = new Navi { Tm = At(1, 0) };

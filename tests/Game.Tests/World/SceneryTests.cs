@@ -15,7 +15,7 @@ public sealed class SceneryTests : WorldTest
 
     [Theory]
     [MemberData(nameof(Themes))]
-    public void EveryThemeDressesAStageTheSameWayEachTime(string theme)
+    public void Every_theme_dresses_a_stage_the_same_way_each_time(string theme)
     {
         string[] first = Dress(theme, 3);
         Assert.Equal(first, Dress(theme, 3));
@@ -23,8 +23,7 @@ public sealed class SceneryTests : WorldTest
         // ground, houses, things and the town behind, in every block that the gunner sees; on the heights the sky is all that lies behind
         string[] kinds = [MapCombineCheck.strRoadName, MapCombineCheck.strWallName, MapCombineCheck.strObjName, MapCombineCheck.strBgBack];
         foreach (string kind in SceneryTheme.Read(theme).Heights is null ? kinds : kinds[..^1])
-            for (int block = 0; block <= 3; block++)
-                Assert.Contains(first, line => line.StartsWith(kind + block + " ", StringComparison.Ordinal));
+            for (int block = 0; block <= 3; block++) Assert.Contains(first, line => line.StartsWith(kind + block + " ", StringComparison.Ordinal));
     }
 
     static string[] Dress(string theme, int seed)
@@ -40,7 +39,7 @@ public sealed class SceneryTests : WorldTest
     [Theory]
     [InlineData("harbour")]
     [InlineData("alley")]
-    public void NoHouseStandsInAnOpenStretch(string name)
+    public void No_house_stands_in_an_open_stretch(string name)
     {
         for (int seed = 0; seed < 5; seed++)
         {
@@ -54,7 +53,7 @@ public sealed class SceneryTests : WorldTest
     }
 
     [Fact]
-    public void SnowDoesNotHangOverTheEndOfAFloor()
+    public void Snow_does_not_hang_over_the_end_of_a_floor()
     {
         int drifts = 0;
         for (int seed = 0; seed < 12; seed++)
@@ -73,7 +72,7 @@ public sealed class SceneryTests : WorldTest
     }
 
     [Fact]
-    public void AWindowIsNotHiddenByWhatHangsBeforeTheWall()
+    public void A_window_is_not_hidden_by_what_hangs_before_the_wall()
     {
         var (root, plan) = Stages.Preview("Street", [.. street, "prop wall departure_board 26 @0+1.15 0.85"]);
         var shape = new SceneryOutline(plan);
@@ -89,7 +88,7 @@ public sealed class SceneryTests : WorldTest
     [InlineData("prop obj booth_masks 25 @0 2.5", 25, false)]
     [InlineData("prop obj lantern_poles 25 @0 1", 25, false)]
     [InlineData("thing LuckyCat 25 @0", 25, true)]
-    public void NothingIsPutIntoAPropOfTheStage(string line, float x, bool taken)
+    public void Nothing_is_put_into_a_prop_of_the_stage(string line, float x, bool taken)
     {
         var (root, plan) = Stages.Preview("Street", [.. street, line]);
         Assert.Equal(taken, new SceneryOutline(plan).HasProp(new(x - 0.2f, 0, 0.6f), new(x + 0.2f, 1, 0.8f)));
@@ -97,7 +96,7 @@ public sealed class SceneryTests : WorldTest
     }
 
     [Fact]
-    public void TheStreetIsAsLightWithPolesInThePlacesOfItsLamps()
+    public void The_street_is_as_light_with_poles_in_the_places_of_its_lamps()
     {
         var (lamps, bare) = Lights();
         var (left, poles) = Lights("prop obj lantern_poles 2 @0 1 n=12 step=3.2");
@@ -120,7 +119,7 @@ public sealed class SceneryTests : WorldTest
     [InlineData(8, 1.2f, false)]
     [InlineData(10.5f, 0.3f, false)]
     [InlineData(-4, 0, false)]
-    public void NothingHangsWhereAnUpperFloorEnds(float left, float bottom, bool ends)
+    public void Nothing_hangs_where_an_upper_floor_ends(float left, float bottom, bool ends)
     {
         var (root, plan) = Stages.Preview("Street", street);
         Assert.Equal(ends, new SceneryOutline(plan).HasBrink(new(left, bottom, 0.9f), new(left + 1.4f, bottom + 0.3f, 1)));
@@ -129,7 +128,7 @@ public sealed class SceneryTests : WorldTest
 
     /// <summary>Without a window no stage is dressed, so the bot never gets here.</summary>
     [Theory, InlineData("harbour", 0.32f), InlineData("alley", 0.9f)]
-    public void HellsCracksEndWithTheFloorThatTheyAreIn(string name, float deepest)
+    public void Hells_cracks_end_with_the_floor_that_they_are_in(string name, float deepest)
     {
         var (root, plan) = Stages.Preview("Street", street);
         var map = root.Add<MapCombineCheck>();
@@ -149,7 +148,7 @@ public sealed class SceneryTests : WorldTest
     }
 
     [Theory, InlineData(true), InlineData(false)]
-    public void EveryStageOfTheMapIsDressedAndBurnsOnlyInHell(bool hell)
+    public void Every_stage_of_the_map_is_dressed_and_burns_only_in_hell(bool hell)
     {
         foreach (string scene in StageText.OfTheMap)
         {
@@ -172,7 +171,7 @@ public sealed class SceneryTests : WorldTest
     }
 
     [Fact]
-    public void ThingsLieBelowEveryStageOfTheMapAndNeverInEachOther()
+    public void Things_lie_below_every_stage_of_the_map_and_never_in_each_other()
     {
         foreach (string scene in StageText.OfTheMap)
         {
@@ -190,7 +189,7 @@ public sealed class SceneryTests : WorldTest
     }
 
     [Fact]
-    public void EveryMeshCanBeBuilt()
+    public void Every_mesh_can_be_built()
     {
         foreach (string name in Meshes.Names) Assert.False(Meshes.Find(name)!.IsEmpty, name);
     }

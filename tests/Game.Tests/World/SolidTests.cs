@@ -40,7 +40,7 @@ public sealed class SolidTests : IDisposable
     public static TheoryData<string> Stages => new(Game.Stages.Names);
 
     [Theory, MemberData(nameof(Stages))]
-    public void NoTrickLeadsIntoGatesLowBlocksAndFloors(string stage)
+    public void No_trick_leads_into_gates_low_blocks_and_floors(string stage)
     {
         var places = Build(stage);
         var random = new Random(7);

@@ -10,7 +10,7 @@ public class SpanTests : WorldTest
     [InlineData("a wall over the whole band", "10 10.3 -0.1 1.25", "-100 10.2 | 10.1 20000.2")]
     [InlineData("a low obstacle and a gap at the top divide nothing", "10 10.3 -0.1 0.85 | 20 20.3 0.25 1.25", "-100 20000.2")]
     [InlineData("two walls", "10 10.3 -0.1 1.25 | 30 31 -0.1 9", "-100 10.2 | 10.1 30.2 | 30.1 20000.2")]
-    public void SpansEndAtWalls(string _, string walls, string spans)
+    public void Spans_end_at_walls(string _, string walls, string spans)
     {
         var map = Map();
         foreach (var w in Rows(walls)) Wall(w[0], w[1], w[2], w[3]);
@@ -25,7 +25,7 @@ public class SpanTests : WorldTest
     }
 
     [Fact]
-    public void SpansAreLookedUpSplitAndJoined()
+    public void Spans_are_looked_up_split_and_joined()
     {
         var map = Map();
         map.FloorBlockList_1.Clear();

@@ -19,10 +19,10 @@ public class StageTests : WorldTest
     public static TheoryData<string> All => new(Stages.Names);
 
     [Theory, MemberData(nameof(All))]
-    public void AStageHasNoMistakes(string stage) => Assert.Empty(Stages.Check(stage).Select(m => m.Message));
+    public void A_stage_has_no_mistakes(string stage) => Assert.Empty(Stages.Check(stage).Select(m => m.Message));
 
     [Fact]
-    public void TheMapShowsASkullWhereABossWaits()
+    public void The_map_shows_a_skull_where_a_boss_waits()
     {
         var list = Content.Asset<info_StageType>("assets/Info_StageType")!;
         var skulls = list.Boss.Where((_, mark) => list.Type[mark] == Menu_MeshStageNum.TYPE.Stage).ToList();
@@ -30,14 +30,14 @@ public class StageTests : WorldTest
     }
 
     [Fact]
-    public void TheChartKnowsHowManyZombiesAStageHolds()
+    public void The_chart_knows_how_many_zombies_a_stage_holds()
     {
         var chart = File.ReadAllLines(Content.PathOf("charts/ZombieCount.csv")).Skip(1).Select(l => l.Split(',')).ToDictionary(c => $"NW2_Stage_{c[0]}", c => int.Parse(c[1]));
         foreach (string stage in Stages.Names.Where(chart.ContainsKey)) Assert.Equal((stage, chart[stage]), (stage, Stages.ZombieCount(stage)));
     }
 
     [Fact]
-    public void AStageOfTheMapNeedsItsNameInAllLanguagesAndAPicture()
+    public void A_stage_of_the_map_needs_its_name_in_all_languages_and_a_picture()
     {
         const string stage = "NW2_Stage_0";
         var lines = File.ReadAllLines(Content.PathOf($"stages/{stage}.stage"))
@@ -64,11 +64,11 @@ public class StageTests : WorldTest
     [InlineData("block 20 21 @0 0.35 | star 20.5 @0+0.7 | star 25 @0+0.8 | star 28 @0 | star 30 @0 rare", "star  ", "stars to run through on a block, and to jump for")]
     [InlineData("wall 25 @0 key=a | switch 18 @0 keys=a | ambush 20 21 @0 key=a points=19.4:0 wait=zombie/wait01 attack=zombie/wake01", "", "who sleeps until the lever is struck may lie beside it")]
     [InlineData("spawner 20 @0 points=22:15 | wall 25 @0 key=30 | star 14 @0 rare", "star ", "a boss's death sets his key, and his timer gives the normal stars")]
-    public void WhatCanBePlayedIsTaken(string lines, string without, string _) => Assert.Empty(Check(lines, without));
+    public void What_can_be_played_is_taken(string lines, string without, string _) => Assert.Empty(Check(lines, without));
 
     /// <summary>Raised ground is three boxes, but only its two sides end a room.</summary>
     [Fact]
-    public void AFloorHasNineWallsAtMost()
+    public void A_floor_has_nine_walls_at_most()
     {
         string nine = string.Join('|', Enumerable.Range(0, 4).Select(i => 16 + 4 * i).Select(x => $"climb {x} @0-1 | mass {x}.3 {x + 2} @0-1 | climb {x + 2} @0-1")) + "| door 32 @0 Barricade";
         Assert.Empty(Check(nine));
@@ -77,7 +77,7 @@ public class StageTests : WorldTest
 
     /// <summary>The words of the challenges are at home in their rooms.</summary>
     [Fact]
-    public void TheWorkshopShowsEveryKeyword()
+    public void The_workshop_shows_every_keyword()
     {
         var shown = File.ReadLines(Content.PathOf("stages/TestStage_.stage")).Select(l => l.Split(' ')[0]);
         using var building = World.Build();
@@ -137,7 +137,7 @@ public class StageTests : WorldTest
     [InlineData("keyhide crate key=1", "", ":10: no thing named \"crate\"")]
     [InlineData("nav 3 @0 R | nav 20 @0 LU | nav 30 @0 L", "", ":11: nothing answers the node's way Up")]
     [InlineData("nav 3 @0 R | nav 20 @0 R", "", ":3: no nodes lead here from node 0")]
-    public void MistakesAreNamedWithTheirLine(string lines, string without, string mistake)
+    public void Mistakes_are_named_with_their_line(string lines, string without, string mistake)
     {
         var found = Check(lines, without);
         Assert.Contains(found, m => m.StartsWith("content/stages/Test.stage:", StringComparison.Ordinal) && m.Contains(mistake, StringComparison.Ordinal));

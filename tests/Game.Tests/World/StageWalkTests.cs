@@ -14,7 +14,7 @@ public class StageWalkTests
     /// <summary>Without anybody in the way: whoever holds "right", jumps when he gets no farther, waits for lifts and opens what is closed must reach the end.
     /// That is all a beginner knows; later stages go up, down and back, and the bot walks them.</summary>
     [Theory, InlineData("NW2_Stage_0"), InlineData("NW2_Stage_1"), InlineData("Alley"), InlineData("TestStage_")]
-    public void HoldingRightAndJumpingLeadsToTheEnd(string stage)
+    public void Holding_right_and_jumping_leads_to_the_end(string stage)
     {
         using var arena = new Arena(60);
         StageLoader built;

@@ -25,7 +25,7 @@ public class StarTests : IDisposable
     [InlineData(1, 2, 0, 1)]
     [InlineData(1, 2, 1, 1)]
     [InlineData(2, 2, 0, 0)]
-    public void AStarShowsWhetherItIsNew(int number, int owned, int exchanged, int look)
+    public void A_star_shows_whether_it_is_new(int number, int owned, int exchanged, int look)
     {
         data.Local_Save_StageStar(0, 0, owned);
         csKey.SetInt(csKey.PP_STAR_MESH, exchanged);
@@ -35,7 +35,7 @@ public class StarTests : IDisposable
     }
 
     [Fact]
-    public void IsTakenOnceByWhoeverTouchesIt()
+    public void Is_taken_once_by_whoever_touches_it()
     {
         Arena.Floor(-5, 5);
         var far = Put(0.2f, 0.25f);   // exactly at the reach
@@ -49,7 +49,7 @@ public class StarTests : IDisposable
     }
 
     [Fact]
-    public void MissionsHaveNoRareStarButKeepItsCarrier()
+    public void Missions_have_no_rare_star_but_keep_its_carrier()
     {
         arena.Manager.StageMission = true;
         var lying = Put(9, 0, true);
@@ -68,7 +68,7 @@ public class StarTests : IDisposable
 
     /// <summary>A human has no death to lose it at: he keeps it at his neck.</summary>
     [Fact]
-    public void HangsAtTheNeckOfWhoeverCarriesIt()
+    public void Hangs_at_the_neck_of_whoever_carries_it()
     {
         var human = new SceneObject("human") { Position = new(3, 0, 0) };
         new SceneObject("Rig Neck", new SceneObject("spine", human)) { LocalPosition = new(0, 0.4f, 0) };

@@ -27,7 +27,7 @@ public class ThingTests : TheDead
     }
 
     [Fact]
-    public void APursuerWaitsForItsKeyThenDrivesHimOnAndStopsAtItsEnd()
+    public void A_pursuer_waits_for_its_key_then_drives_him_on_and_stops_at_its_end()
     {
         var plough = new SceneObject("plough") { Position = new(-3, 0, 0) }.Add<Pursuer>();
         (plough.Key, plough.Until) = (new() { EventKeyNum = 100 }, 2);
@@ -48,7 +48,7 @@ public class ThingTests : TheDead
 
     /// <summary>Opened from the right, the doors have other numbers each time.</summary>
     [Fact]
-    public void EachDoorJoinsTheTwoRoomsBesideIt()
+    public void Each_door_joins_the_two_rooms_beside_it()
     {
         LifeObj[] doors = [Door(3), Door(7), Door(11)];
         arena.Frames(2);
@@ -64,7 +64,7 @@ public class ThingTests : TheDead
     }
 
     [Fact]
-    public void BlowsCountOneEachUnlessAKeyOpensTheDoor()
+    public void Blows_count_one_each_unless_a_key_opens_the_door()
     {
         LifeObj wood = Door(3), steel = Door(7);
         steel.ShowTriggerItem = true;
@@ -80,7 +80,7 @@ public class ThingTests : TheDead
 
     /// <summary>It can be struck again; its show makes it stand and part its rooms. Who is on his way through isn't caught in it.</summary>
     [Fact]
-    public void ADoorThatComesBackLooksAndWorksAsBefore()
+    public void A_door_that_comes_back_looks_and_works_as_before()
     {
         Content.AddTypes(typeof(Manager).Assembly);
         var barricade = Content.Template("templates/stage/Barricade")!.Copy(new System.Numerics.Vector3(3, 0, 0)).Get<LifeObj>()!;
@@ -139,7 +139,7 @@ public class ThingTests : TheDead
     [InlineData("Drinks")]
     [InlineData("Gate")]
     [InlineData("Wall_Brick")]
-    public void WhatIsOpenGivesTheHammerNothingToStrike(string look)
+    public void What_is_open_gives_the_hammer_nothing_to_strike(string look)
     {
         Content.AddTypes(typeof(Manager).Assembly);
         var door = Content.Template($"templates/stage/{look}")!.Copy(new Vector3(0.1f, 0, 0)).GetBelow<LifeObj>()!;
@@ -153,7 +153,7 @@ public class ThingTests : TheDead
 
     /// <summary>Its part of the stage was hidden before the boxes went.</summary>
     [Fact]
-    public void AnOpenDoorNeverBlocksTheWay()
+    public void An_open_door_never_blocks_the_way()
     {
         var block = new SceneObject("BG_Coll@0");
         var door = Door(3, block);
@@ -178,7 +178,7 @@ public class ThingTests : TheDead
     [Theory]
     [InlineData(-1f, 0.6f, "one who doesn't touch it yet comes closer at double speed")]
     [InlineData(-0.3f, 0.3f, "then it goes with him")]
-    public void ACrateIsPushedByWhoTouchesIt(float gunner, float speed, string _)
+    public void A_crate_is_pushed_by_who_touches_it(float gunner, float speed, string _)
     {
         var crate = Crate(0);
         arena.Gunner.SetUnitPos(new(gunner, 0, 0));
@@ -188,7 +188,7 @@ public class ThingTests : TheDead
     }
 
     [Fact]
-    public void ACrateStopsAtTheEndOfItsLaneAndWhileItIsLocked()
+    public void A_crate_stops_at_the_end_of_its_lane_and_while_it_is_locked()
     {
         var crate = Crate(0);
         Arena.Box(0.5f, 0, 0.6f, 0.2f, "BG_COLL_PUSH");
@@ -211,7 +211,7 @@ public class ThingTests : TheDead
 
     /// <summary>They lie down and stay down, also when their part of the stage was hidden. A crate further on doesn't count.</summary>
     [Fact]
-    public void BoardsThatACrateWentThroughBlockNobody()
+    public void Boards_that_a_crate_went_through_block_nobody()
     {
         SceneObject Mark(float x) => new("mark") { Position = new(x, 0, 0) };
         var boards = Content.Template("templates/stage/Boards")!.Copy(new Vector3(4, 0, 0)).Get<DistObj_AniPlay>()!;
@@ -248,7 +248,7 @@ public class ThingTests : TheDead
 
     /// <summary>Whatever the frame time, it lies on the floor and doesn't fall through.</summary>
     [Theory, InlineData(10), InlineData(60)]
-    public void ABombGoesOffAfterASecondWhereItLies(int framesPerSecond)
+    public void A_bomb_goes_off_after_a_second_where_it_lies(int framesPerSecond)
     {
         var bomb = Bomb();
         bomb.ShowBoom(DIR.Right, new(10), new(10), new(0, 1, 0), false);
@@ -262,7 +262,7 @@ public class ThingTests : TheDead
 
     /// <summary>Used before in another room, it still counts the room where it is now.</summary>
     [Fact]
-    public void AClosedDoorShieldsFromTheBlast()
+    public void A_closed_door_shields_from_the_blast()
     {
         Door(3);
         arena.Frames(1);
@@ -279,7 +279,7 @@ public class ThingTests : TheDead
 
     /// <summary>The frame that would pass its goal moves nothing any more.</summary>
     [Theory, InlineData(0, 0, 0), InlineData(0.33f, 1.8f, 1.999f)]
-    public void AGlideStopsJustBeforeItsGoal(float seconds, float from, float to)
+    public void A_glide_stops_just_before_its_goal(float seconds, float from, float to)
     {
         var mover = new SceneObject("mover").Add<CutsceneObj>();
         (mover.Tm_Move, mover.Tm_AttachObj) = (new SceneObject("load", mover.Object), new SceneObject("dragged"));
@@ -289,7 +289,7 @@ public class ThingTests : TheDead
     }
 
     [Fact]
-    public void AMineWaitsForTheFirstWhoComes()
+    public void A_mine_waits_for_the_first_who_comes()
     {
         PoolManager.Instance.Create_ObjectPool_Prefab("bang", null, 0);
         var mine = new SceneObject("mine").Add<Item_Mine>();
@@ -315,7 +315,7 @@ public class ThingTests : TheDead
     [InlineData(0, true, false)]
     [InlineData(1, true, true)]
     [InlineData(1, false, false)]
-    public void TheActionKeyOpensTheDoorBehindHimWithItsKey(int held, bool behind, bool opens)
+    public void The_action_key_opens_the_door_behind_him_with_its_key(int held, bool behind, bool opens)
     {
         var door = Door(behind ? 0 : 3);
         (door.Type, door.ItemType, door.ShowTriggerItem) = (LIFEOBJTYPE.Key, TRIGGERITEMKEY.Electric, true);

@@ -31,7 +31,7 @@ public class TriggerTests : TheDead
     [InlineData(TriggerBase.AXIS.XY, 9.5f, 2.5f, 10.5f, 4.5f)]
     [InlineData(TriggerBase.AXIS.YX, 9.5f, 2.5f, 11.5f, 3.5f)]
     [InlineData(TriggerBase.AXIS.ZY, 8, 2.5f, 14, 4.5f)]
-    public void AnAreaLiesAlongTheChosenSidesOfItsBox(TriggerBase.AXIS axis, float left, float low, float right, float high)
+    public void An_area_lies_along_the_chosen_sides_of_its_box(TriggerBase.AXIS axis, float left, float low, float right, float high)
     {
         var trigger = new SceneObject("area") { Position = new(10, 3, 0), Rotation = Turn.Degrees(0, 90, 0), LocalScale = new(3) }.Add<TriggerBase>();
         trigger.Axis = axis;
@@ -44,7 +44,7 @@ public class TriggerTests : TheDead
 
     /// <summary>He runs past in full health, and is glad of it when he comes back.</summary>
     [Fact]
-    public void AFirstAidKitWaitsForWhoNeedsIt()
+    public void A_first_aid_kit_waits_for_who_needs_it()
     {
         Content.AddTypes(typeof(Manager).Assembly);
         Content.Template("templates/stage/FirstAid")!.Copy(new Vector3(5, 0, 0));
@@ -60,7 +60,7 @@ public class TriggerTests : TheDead
     }
 
     [Fact]
-    public void ASwitchTurnsAllItsKeysOver()
+    public void A_switch_turns_all_its_keys_over()
     {
         Game.SetEventKey(6, 1);
         var lever = Area<Trigger_EventKey>(0, 1, t =>
@@ -80,7 +80,7 @@ public class TriggerTests : TheDead
     }
 
     [Fact]
-    public void AKeyAreaWritesOnceForWhoItIsMeant()
+    public void A_key_area_writes_once_for_who_it_is_meant()
     {
         void SetUp(Trigger_EventKey t)
         {
@@ -102,7 +102,7 @@ public class TriggerTests : TheDead
 
     /// <summary>She is the first of all humans from the stage on in which she can be called.</summary>
     [Fact]
-    public void AreasForAHumanOfTheStageDontAnswerTheCompanion()
+    public void Areas_for_a_human_of_the_stage_dont_answer_the_companion()
     {
         UnitNpc companion = Human(5), human = Human(9);
         companion.SkillNpc = true;
@@ -128,7 +128,7 @@ public class TriggerTests : TheDead
     [InlineData(1, 605, DAMAGETYPE.Trap_Bug)]
     [InlineData(3, 302, DAMAGETYPE.Trap_Spine)]
     [InlineData(0, 0, DAMAGETYPE.Electric)]
-    public void AHazardTakesItsShareOfTheWholeHealth(int group, int lost, DAMAGETYPE kind)
+    public void A_hazard_takes_its_share_of_the_whole_health(int group, int lost, DAMAGETYPE kind)
     {
         Game.SetBaseInfo(BASEINFOTYPE.Current_GroupNum, group, false);
         var gunner = arena.Gunner;
@@ -144,7 +144,7 @@ public class TriggerTests : TheDead
 
     /// <summary>Seconds of work and rest are the same; only the start is drawn.</summary>
     [Fact]
-    public void ACyclingTrapWorksHalfOfTheTime()
+    public void A_cycling_trap_works_half_of_the_time()
     {
         var trap = Area<Trigger_Damage_Time>(2, 4, t => (t.Type, t.PlayTime, t.HideTime) = (DAMAGETYPE.Trap_Spine, 1, 0.4f));
         Assert.InRange(trap.ChangeTime, -0.4f, 0);
@@ -158,7 +158,7 @@ public class TriggerTests : TheDead
     }
 
     [Fact]
-    public void AShowMakesACyclingTrapHarmlessAndSharpAgain()
+    public void A_show_makes_a_cycling_trap_harmless_and_sharp_again()
     {
         var trap = Area<Trigger_Damage_Time>(-1, 1, t => (t.Type, t.PlayTime, t.HideTime) = (DAMAGETYPE.Trap_Spine, 1, 0.4f));
         trap.Object.Add<ShowPlay>().OnShowPlay(Steps.Read("0 event Trigger_Damage_Time_ChackActive Value1=0;2 event Trigger_Damage_Time_ChackActive Value1=1"));
@@ -170,7 +170,7 @@ public class TriggerTests : TheDead
     }
 
     [Fact]
-    public void NobodyLeavesDriedWaterWithWetFeet()
+    public void Nobody_leaves_dried_water_with_wet_feet()
     {
         var water = Area<Trigger_Fx>(2, 4, t => (t.Fx_AreaIn, t.Fx_AreaIng, t.EventKeyNum, t.Coll_DamageArea) = (true, false, 9, t.Get<Box>()));
         Stand(3);
@@ -182,7 +182,7 @@ public class TriggerTests : TheDead
     }
 
     [Fact]
-    public void FeetStayWetFromOneWaterIntoTheNext()
+    public void Feet_stay_wet_from_one_water_into_the_next()
     {
         foreach (int left in new[] { 4, 2 }) Area<Trigger_Fx>(left, left + 2, t => (t.Fx_AreaIn, t.Fx_AreaIng, t.EventKeyNum, t.Coll_DamageArea) = (true, false, 9, t.Get<Box>()));
         foreach (int x in new[] { 3, 5, 3 })
@@ -195,7 +195,7 @@ public class TriggerTests : TheDead
 
     /// <summary>Who comes and who stands; two close together share one.</summary>
     [Fact]
-    public void WhoWadesAndWhoStandsInWaterMakesRipples()
+    public void Who_wades_and_who_stands_in_water_makes_ripples()
     {
         static Hide[] Ripples() => [.. Enumerable.Range(0, 6).Select(_ => new SceneObject("ripple").Add<Hide>())];
         static float[] Shown(Hide[] ripples) => [.. ripples.Where(r => r.Object.On).Select(r => MathF.Round(r.Object.Position.X, 1))];
@@ -214,7 +214,7 @@ public class TriggerTests : TheDead
     [InlineData(DAMAGETYPE.Trap_Sticky, 0.4f)]
     [InlineData(DAMAGETYPE.Trap_Bug, 0.2f)]
     [InlineData(DAMAGETYPE.Poison, 1)]
-    public void SomeTrapsSlowZombiesDown(DAMAGETYPE type, float speed)
+    public void Some_traps_slow_zombies_down(DAMAGETYPE type, float speed)
     {
         Area<Trigger_Damage>(4, 8, t => (t.Type, t.TargetType) = (type, UNITTYPE.Zombie));
         var zombie = New(6);
@@ -230,7 +230,7 @@ public class TriggerTests : TheDead
     [InlineData(MENU.GamePlay, 1, true)]
     [InlineData(MENU.GamePlay, 0, false)]
     [InlineData(MENU.YouDie, 1, false)]
-    public void OnlyALivingGunnerEndsAStageThatStillRuns(MENU mode, int health, bool ends)
+    public void Only_a_living_gunner_ends_a_stage_that_still_runs(MENU mode, int health, bool ends)
     {
         var end = Area<StageEnd>(2, 4, t => t.coll_Area = t.Get<Box>());
         (Game.Mode, arena.Gunner.CurrentHp) = (mode, health);
@@ -239,7 +239,7 @@ public class TriggerTests : TheDead
     }
 
     [Fact]
-    public void ATrapIsQuietUntilItGoesOffAndThenTakesItsTime()
+    public void A_trap_is_quiet_until_it_goes_off_and_then_takes_its_time()
     {
         TakeCamera();
         var floor = Arena.Box(8, 1, 9, 2).Get<Box>()!;
@@ -276,7 +276,7 @@ public class TriggerTests : TheDead
     });
 
     [Fact]
-    public void TheCameraShowsOnceWhatOpensTheWall()
+    public void The_camera_shows_once_what_opens_the_wall()
     {
         TakeCamera();
         var wall = Wall();
@@ -295,7 +295,7 @@ public class TriggerTests : TheDead
     }
 
     [Theory, InlineData(true), InlineData(false)]
-    public void AWallNeverLeavesTheGameStopped(bool stageGoesOn)
+    public void A_wall_never_leaves_the_game_stopped(bool stageGoesOn)
     {
         TakeCamera();
         var wall = Wall();
@@ -309,7 +309,7 @@ public class TriggerTests : TheDead
     }
 
     [Fact]
-    public void AfterTheEndOfAStageNoWallStartsItAgain()
+    public void After_the_end_of_a_stage_no_wall_starts_it_again()
     {
         var wall = Wall();
         Game.GameStop();
@@ -319,7 +319,7 @@ public class TriggerTests : TheDead
     }
 
     [Fact]
-    public void KeysPlayShowsWhenTheyChange()
+    public void Keys_play_shows_when_they_change()
     {
         Info_ShowInfo on = new() { Length = 0.2f }, then = new() { Length = 5 }, off = new() { Length = 5 };
         ShowPlay player;
@@ -343,7 +343,7 @@ public class TriggerTests : TheDead
     }
 
     [Fact]
-    public void TheGunnerRidesAPlatformUntilHeStepsOff()
+    public void The_gunner_rides_a_platform_until_he_steps_off()
     {
         var platform = new SceneObject("platform");
         var link = Area<Trigger_Link>(-1, 1, t => t.tm_Center = platform, high: 0.3f);

@@ -43,7 +43,7 @@ public class TutorialTests : TheDead
     [InlineData(TUTOLIST.Jump, 1, false, -1, 1)]
     [InlineData(TUTOLIST.Attack_R, 0, false, -1, 0.1f)]
     [InlineData(TUTOLIST.GetItemBox_Gun, 3, true, -1, 1)]
-    public void AHintSlowsTheGameUnlessItIsKnown(TUTOLIST step, int highest, bool hasGun, int hint, float scale)
+    public void A_hint_slows_the_game_unless_it_is_known(TUTOLIST step, int highest, bool hasGun, int hint, float scale)
     {
         Game.SetStageMaxNum(0, highest);
         if (hasGun) SetBag(Item(0, 0));
@@ -53,7 +53,7 @@ public class TutorialTests : TheDead
 
     /// <summary>It is the one in the bag, wherever that lies, and a better one that he finds later stays as it is.</summary>
     [Fact]
-    public void TheFirstHammerComesIntoHisHandOnce()
+    public void The_first_hammer_comes_into_his_hand_once()
     {
         FileSaveLoad.Save_TutoInfo(string.Join('/', new int[Info.TutoCount]));
         Game.SetStageMaxNum(0, 1);
@@ -77,7 +77,7 @@ public class TutorialTests : TheDead
     [InlineData("head", 9)]
     [InlineData("hammer", Strike)]
     [InlineData("well_done", 12)]
-    public void TheFirstStageTeachesWhatItMeansTo(string show, int hint)
+    public void The_first_stage_teaches_what_it_means_to(string show, int hint)
     {
         Game.SetStageMaxNum(0, 0);
         FileSaveLoad.Save_TutoInfo(string.Join('/', new int[Info.TutoCount]));
@@ -87,7 +87,7 @@ public class TutorialTests : TheDead
     }
 
     [Fact]
-    public void HeadsAreSpokenOfOnce()
+    public void Heads_are_spoken_of_once()
     {
         const int heads = 9;
         FileSaveLoad.Save_TutoInfo(string.Join('/', new int[Info.TutoCount]));
@@ -99,7 +99,7 @@ public class TutorialTests : TheDead
     }
 
     [Fact]
-    public void ButtonsCloseTheirHintAndDoWhatItTeaches()
+    public void Buttons_close_their_hint_and_do_what_it_teaches()
     {
         Game.ShowTuto(TUTOLIST.Hammer);
         arena.Gunner.SetHammerStat(Range.Item(2, 0));
@@ -114,7 +114,7 @@ public class TutorialTests : TheDead
 
     /// <summary>A lesson takes every control but the one that it teaches.</summary>
     [Fact]
-    public void NobodyIsHurtWhileALessonHoldsHisHands()
+    public void Nobody_is_hurt_while_a_lesson_holds_his_hands()
     {
         foreach (var hint in hints.go_TutoList.Where(hint => hint.Find("Anywhere")).Append(hints.go_TutoList[1]))
         {
@@ -134,7 +134,7 @@ public class TutorialTests : TheDead
     }
 
     [Fact]
-    public void AHintEndsWithItsStage()
+    public void A_hint_ends_with_its_stage()
     {
         Scenes.AddMaker("Elsewhere", static _ => { });
         hints.Object.Kept = true;
@@ -149,7 +149,7 @@ public class TutorialTests : TheDead
     }
 
     [Fact]
-    public void ThePrologueEndsAfterItsLastPage()
+    public void The_prologue_ends_after_its_last_page()
     {
         Game.ShowPrologue();
         for (int page = 0; page < 3; page++)

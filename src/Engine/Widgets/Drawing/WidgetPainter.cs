@@ -79,8 +79,7 @@ static class WidgetPainter
 
     static void Draw(Painting.Item item, Sprite sprite, Color color)
     {
-        if (sprite.Image.Length > 0 && Artworks.Find(sprite.Image) is { } art)
-            Pictures.Draw(item, sprite, art, color, sprite.FillKind, sprite.Fill);
+        if (sprite.Image.Length > 0 && Artworks.Find(sprite.Image) is { } art) Pictures.Draw(item, sprite, art, color, sprite.FillKind, sprite.Fill);
     }
 
     static void Draw(Painting.Item item, Label label)

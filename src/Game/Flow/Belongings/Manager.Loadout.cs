@@ -89,8 +89,7 @@ public sealed partial class Manager
         if (!sc_Player) return;
         sc_Player.Armor_Init();
         bool set = GetEquipAbility();
-        for (var part = EnumList.EQUIPWEAPON.cap; part <= EnumList.EQUIPWEAPON.pants; part++)
-            sc_Player.SetArmorStat(Worn(part) ?? noArmor, set);
+        for (var part = EnumList.EQUIPWEAPON.cap; part <= EnumList.EQUIPWEAPON.pants; part++) sc_Player.SetArmorStat(Worn(part) ?? noArmor, set);
     }
 
     /// <summary>The models that the gunner carries and wears. Cap, armour, pants and bag show the costume, not the equipment.</summary>

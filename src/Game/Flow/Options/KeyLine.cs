@@ -14,8 +14,7 @@ public sealed class KeyLine : Component, IAnimated
     public override void Created()
     {
         foreach (var action in Actions)
-            foreach (var key in action.Keys)
-                new SceneObject($"{key}", key < Key.PadLeft ? Keys : Pad) { Layer = Object.Layer }.Add<KeyHint>().Only = key;
+            foreach (var key in action.Keys) new SceneObject($"{key}", key < Key.PadLeft ? Keys : Pad) { Layer = Object.Layer }.Add<KeyHint>().Only = key;
     }
 
     public void Animate(float delta, float realDelta)

@@ -72,8 +72,7 @@ public sealed class Coupon_View : Component
         for (int row = 0; row < Math.Min(Data.Info_LocalCoupon_Email_Data.Length, Info.LocalCouponCount); row++)
             if (IsOffered(Data.Info_LocalCoupon_Email_Data[row], Data.SecretData.Coupon_Check[row])) yield return (row, COUPONTYPE_Local);
         foreach (var package in packages)
-            if (Data.GetPackageInfo(package) == 1 && !Game.IsPaid(Data.GetPackageInfo(package + ClaimDay)))
-                yield return ((int)package, COUPONTYPE_PackageItem);
+            if (Data.GetPackageInfo(package) == 1 && !Game.IsPaid(Data.GetPackageInfo(package + ClaimDay))) yield return ((int)package, COUPONTYPE_PackageItem);
         for (int post = 0; post < Data.Info_AdminCoupon_Email_Data.Count; post++) yield return (post, COUPONTYPE_Admin);
     }
 

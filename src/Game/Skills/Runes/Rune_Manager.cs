@@ -28,8 +28,7 @@ public sealed class Rune_Manager : Component
     {
         var text = new System.Text.StringBuilder();
         for (int socket = 0; socket < Info.RuneSocketCount; socket++)
-            for (int field = 0; field < Info.RuneSocketInfoCount; field++)
-                text.Append(field > 0 ? "/" : socket > 0 ? "#" : "").Append(RuneInfo[socket, field]);
+            for (int field = 0; field < Info.RuneSocketInfoCount; field++) text.Append(field > 0 ? "/" : socket > 0 ? "#" : "").Append(RuneInfo[socket, field]);
         FileSaveLoad.Save_Rune(text.ToString());
     }
 

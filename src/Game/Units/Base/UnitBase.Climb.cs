@@ -200,8 +200,7 @@ public abstract partial class UnitBase
         bool given = manager.Ctl_Num != 0;
         if (MainState is UNITACTION.dangle or UNITACTION.climb_ing or UNITACTION.climbFront_ing or UNITACTION.climbFront_dangle)
             ClimbJump_LR(given ? _dir : Dir);
-        else if (MainState == UNITACTION.climbFront_LR_dangle)
-            OnClimbFront_Horizontal_Jump_LR(given ? _dir : manager.MoveJoystickDir);
+        else if (MainState == UNITACTION.climbFront_LR_dangle) OnClimbFront_Horizontal_Jump_LR(given ? _dir : manager.MoveJoystickDir);
     }
 
     public void ClimbJump_LR(DIR _dir)

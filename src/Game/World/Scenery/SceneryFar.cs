@@ -193,8 +193,7 @@ sealed class SceneryFar(StagePlan plan, SceneryTheme theme, SceneryPen pen)
             case 0:   // a water tank on legs
                 pen.Box(x - 0.22f, x + 0.22f, top + 0.3f, top + 0.75f, z, z + 0.4f, color);
                 pen.To.Lathe(new(x, top + 0.75f, z + 0.2f), [new(0.3f, 0), new(0, 0.2f)], 8);
-                foreach (float leg in new[] { -0.17f, 0.17f })
-                    pen.Box(x + leg - 0.02f, x + leg + 0.02f, top, top + 0.3f, z + 0.1f, z + 0.15f, color);
+                foreach (float leg in new[] { -0.17f, 0.17f }) pen.Box(x + leg - 0.02f, x + leg + 0.02f, top, top + 0.3f, z + 0.1f, z + 0.15f, color);
                 break;
             case 1:   // chimneys
                 foreach (float aside in new[] { -0.18f, 0.16f })

@@ -22,10 +22,10 @@ public sealed class CatalogueTests : IDisposable
     [InlineData(6, 3, "img_item3")]
     [InlineData(6, 16, "img_item16")]
     [InlineData(6, 102, "Rune_2")]
-    public void AnItemHasItsIcon(int type, int number, string image) => Assert.Equal(image, list.GetMeshUiPf(type, number)!.Get<Sprite>()!.Image);
+    public void An_item_has_its_icon(int type, int number, string image) => Assert.Equal(image, list.GetMeshUiPf(type, number)!.Get<Sprite>()!.Image);
 
     [Fact]
-    public void SkillsAndTheirBonusesShareIcons()
+    public void Skills_and_their_bonuses_share_icons()
     {
         var jump = list.GetSkillPf(Skill_Manager.SKILL.JumpShot_Smg);
         Assert.Equal("Skill_26", jump!.Get<Sprite>()!.Image);
@@ -35,7 +35,7 @@ public sealed class CatalogueTests : IDisposable
     }
 
     [Fact]
-    public void AnUnknownNumberGivesNoneAndSaysSo()
+    public void An_unknown_number_gives_none_and_says_so()
     {
         Log.Clear();
         Assert.Null(list.GetEquiiItem((int)EnumList.EQUIPWEAPON.Gun_0, -1));

@@ -9,7 +9,7 @@ public class DeedTests
     [InlineData(Quest_Mission.TYPE.GunEquip, 5, 1, true, 6, 7)]
     [InlineData(Quest_Mission.TYPE.StageClear, 0, 3, false, 5, 3)]
     [InlineData(Quest_Mission.TYPE.Merge, 9, 1, true, 5, 7)]
-    public void ARunningMissionTakesDeedsOfItsKindAndLevel(Quest_Mission.TYPE kind, int level, int value, bool add, int first, int second)
+    public void A_running_mission_takes_deeds_of_its_kind_and_level(Quest_Mission.TYPE kind, int level, int value, bool add, int first, int second)
     {
         var data = new RulesWorld().Data;
         data.Info_QuestMission =
@@ -25,7 +25,7 @@ public class DeedTests
     }
 
     [Fact]
-    public void ThePlayTimeCountsOnWhileTheGameStandsStill()
+    public void The_play_time_counts_on_while_the_game_stands_still()
     {
         var data = new RulesWorld().Data;
         Quest_Manager.Instance.Init();
@@ -35,7 +35,7 @@ public class DeedTests
     }
 
     [Fact]
-    public void CostumesGiveAbilitiesWhenOwnedAndWhenWorn()
+    public void Costumes_give_abilities_when_owned_and_when_worn()
     {
         var data = new RulesWorld().Data;
         data.Info_Costume_Data =

@@ -23,7 +23,7 @@ public class FrontWallTests
     }
 
     [Theory, InlineData(30), InlineData(60), InlineData(144)]
-    public void AJumpCatchesALadderThatLeadsUpStepByStep(int rate)
+    public void A_jump_catches_a_ladder_that_leads_up_step_by_step(int rate)
     {
         using var arena = new Arena(rate);
         Arena.Floor(-5, 5);
@@ -56,7 +56,7 @@ public class FrontWallTests
 
     /// <summary>As anybody expects who sees a ladder: up at its foot, and sideways where a floor begins.</summary>
     [Fact]
-    public void ALadderIsTakenFromTheFloorAndLeftOntoTheNext()
+    public void A_ladder_is_taken_from_the_floor_and_left_onto_the_next()
     {
         using var arena = new Arena();
         Arena.Floor(-5, 5);
@@ -85,7 +85,7 @@ public class FrontWallTests
     }
 
     [Fact]
-    public void WhoLetsGoOrLosesTheWallFalls()
+    public void Who_lets_go_or_loses_the_wall_falls()
     {
         using var arena = new Arena();
         Arena.Floor(-5, 5);
@@ -113,7 +113,7 @@ public class FrontWallTests
     }
 
     [Fact]
-    public void HopsAlongABarUpToItsEndAndThenOffIt()
+    public void Hops_along_a_bar_up_to_its_end_and_then_off_it()
     {
         using var arena = new Arena();
         Arena.Floor(-5, 9);

@@ -18,7 +18,7 @@ public class UnitStateTests
     }
 
     [Fact]
-    public void StatesAreEnteredByTheirRules()
+    public void States_are_entered_by_their_rules()
     {
         using var arena = new Arena();
         var gunner = arena.Gunner;
@@ -44,7 +44,7 @@ public class UnitStateTests
     }
 
     [Fact]
-    public void OwnShowsReplaceSharedOnesAndAddToThem()
+    public void Own_shows_replace_shared_ones_and_add_to_them()
     {
         using var arena = new Arena();
         Info_ShowInfo bite = new() { Length = 2 }, roar = new() { Length = 3 }, shared = new();
@@ -65,7 +65,7 @@ public class UnitStateTests
     }
 
     [Fact]
-    public void ADelayedShowGivesWayToAnyOther()
+    public void A_delayed_show_gives_way_to_any_other()
     {
         using var arena = new Arena();
         var unit = NewPuppet();
@@ -78,7 +78,7 @@ public class UnitStateTests
     }
 
     [Theory, InlineData(30), InlineData(60), InlineData(144)]
-    public void AKnockBackHasOneLengthAndEndsAtWalls(int rate)
+    public void A_knock_back_has_one_length_and_ends_at_walls(int rate)
     {
         using var arena = new Arena(rate);
         Arena.Floor(-5, 150);
@@ -115,7 +115,7 @@ public class UnitStateTests
     }
 
     [Fact]
-    public void ARefusedKnockBackLeavesNoEventBehind()
+    public void A_refused_knock_back_leaves_no_event_behind()
     {
         using var arena = new Arena();
         var unit = NewPuppet();
@@ -132,7 +132,7 @@ public class UnitStateTests
     }
 
     [Fact]
-    public void AScriptedMoveEndsExactlyAndInTheStateThatBelongsToIt()
+    public void A_scripted_move_ends_exactly_and_in_the_state_that_belongs_to_it()
     {
         using var arena = new Arena();
         Arena.Floor(-5, 9);
@@ -164,7 +164,7 @@ public class UnitStateTests
     }
 
     [Fact]
-    public void ConditionsLastTheirTime()
+    public void Conditions_last_their_time()
     {
         using var arena = new Arena();
         var unit = NewPuppet();
@@ -197,7 +197,7 @@ public class UnitStateTests
     }
 
     [Fact]
-    public void AZombieThatFallsFarLandsKnockedDown()
+    public void A_zombie_that_falls_far_lands_knocked_down()
     {
         using var arena = new Arena();
         Arena.Floor(-5, 9);
@@ -224,7 +224,7 @@ public class UnitStateTests
     }
 
     [Fact]
-    public void APlatformCarriesWhoIsLinked()
+    public void A_platform_carries_who_is_linked()
     {
         using var arena = new Arena();
         var platform = Arena.Floor(-1, 1);
@@ -247,7 +247,7 @@ public class UnitStateTests
     }
 
     [Fact]
-    public void UnderTheOpenSkyAJumpIsPossibleAtAnyHeight()
+    public void Under_the_open_sky_a_jump_is_possible_at_any_height()
     {
         using var arena = new Arena(60, 0, 12);
         Arena.Floor(-5, 9, 12);
@@ -260,7 +260,7 @@ public class UnitStateTests
     }
 
     [Fact]
-    public void TheGunnerDiesBelowTheStageAndNotAtItsEdge()
+    public void The_gunner_dies_below_the_stage_and_not_at_its_edge()
     {
         using var arena = new Arena();
         arena.Gunner.SetUpdateActive(false);

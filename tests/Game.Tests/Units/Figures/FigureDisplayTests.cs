@@ -40,7 +40,7 @@ public sealed class FigureDisplayTests : IDisposable
     }
 
     [Fact]
-    public void ClipsAreKnownByNumberAndFollowEachOther()
+    public void Clips_are_known_by_number_and_follow_each_other()
     {
         var ani = NewGunner().Add<UnitAnimation>();
         ani.Init();
@@ -77,7 +77,7 @@ public sealed class FigureDisplayTests : IDisposable
     }
 
     [Fact]
-    public void EveryClipThatCodeChoosesByEnumerationExists()
+    public void Every_clip_that_code_chooses_by_enumeration_exists()
     {
         var ani = NewGunner().Add<UnitAnimation>();
         foreach (var clip in Enum.GetValues<ANIMATIONLIST>())
@@ -93,7 +93,7 @@ public sealed class FigureDisplayTests : IDisposable
     }
 
     [Fact]
-    public void WeaponsMoveBetweenHandAndHolster()
+    public void Weapons_move_between_hand_and_holster()
     {
         var attach = NewGunner().Add<ItemAttach>();
         attach.Init(0, 1, 3, 0);
@@ -128,7 +128,7 @@ public sealed class FigureDisplayTests : IDisposable
     }
 
     [Fact]
-    public void HumansShowOneWeaponAndOnlyWhenTheyCarryOne()
+    public void Humans_show_one_weapon_and_only_when_they_carry_one()
     {
         var attach = NewGunner().Add<ItemAttach>();
         attach.Type = ItemAttach.TYPE.Dummy;
@@ -147,7 +147,7 @@ public sealed class FigureDisplayTests : IDisposable
     }
 
     [Fact]
-    public void ClothesFollowTheBonesAndLeaveNothingBehind()
+    public void Clothes_follow_the_bones_and_leave_nothing_behind()
     {
         var unit = NewGunner();
         var attach = unit.Add<ItemAttach>();

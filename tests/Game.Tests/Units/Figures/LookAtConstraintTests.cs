@@ -15,7 +15,7 @@ public class LookAtConstraintTests
     }
 
     [Fact]
-    public void FacesTheCameraOrAwayFromIt()
+    public void Faces_the_camera_or_away_from_it()
     {
         using var arena = new Arena();
         var sign = NewSign();
@@ -36,7 +36,7 @@ public class LookAtConstraintTests
     }
 
     [Fact]
-    public void KeepsItsRotationWithNothingToLookAt()
+    public void Keeps_its_rotation_with_nothing_to_look_at()
     {
         using var arena = new Arena();
         var sign = NewSign();

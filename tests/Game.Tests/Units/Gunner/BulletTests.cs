@@ -8,7 +8,7 @@ public class BulletTests
     const int Pistol = 0, Smg = 1;
 
     [Fact]
-    public void AnEmptyMagazineFillsUpAgainAndFiresOnlyThen()
+    public void An_empty_magazine_fills_up_again_and_fires_only_then()
     {
         using var arena = Range.New();
         var gunner = arena.Gunner;
@@ -34,7 +34,7 @@ public class BulletTests
 
     /// <summary>The bag sets all guns anew, also in the middle of a recharge, and he may take one into the other hand.</summary>
     [Theory, InlineData(0, 0), InlineData(1.5f, 0), InlineData(1.5f, 1)]
-    public void LookingIntoTheBagNeitherStopsARechargeNorHeals(float begun, int hand)
+    public void Looking_into_the_bag_neither_stops_a_recharge_nor_heals(float begun, int hand)
     {
         using var arena = Range.New();
         var gunner = arena.Gunner;
@@ -55,7 +55,7 @@ public class BulletTests
     }
 
     [Fact]
-    public void ShotsInTheAirTakeMoreBulletsAndTwoEqualGunsShareTheirs()
+    public void Shots_in_the_air_take_more_bullets_and_two_equal_guns_share_theirs()
     {
         using var arena = Range.New();
         var gunner = arena.Gunner;
@@ -76,7 +76,7 @@ public class BulletTests
     }
 
     [Fact]
-    public void RefillsStopAtTheSizeOfTheMagazine()
+    public void Refills_stop_at_the_size_of_the_magazine()
     {
         using var arena = Range.New();
         var gunner = arena.Gunner;
@@ -91,7 +91,7 @@ public class BulletTests
     }
 
     [Fact]
-    public void TheMagazineItemMakesGunsFasterForFiveSeconds()
+    public void The_magazine_item_makes_guns_faster_for_five_seconds()
     {
         using var arena = Range.New();
         var gunner = arena.Gunner;
@@ -104,7 +104,7 @@ public class BulletTests
     }
 
     [Fact]
-    public void TheFollowUpShotComesOnceAndOnlyFromTheSubmachineGun()
+    public void The_follow_up_shot_comes_once_and_only_from_the_submachine_gun()
     {
         using var arena = Range.New();
         var gunner = arena.Gunner;

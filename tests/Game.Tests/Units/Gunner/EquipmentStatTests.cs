@@ -36,7 +36,7 @@ public class EquipmentStatTests
     }
 
     [Fact]
-    public void TheHammerStrengthensTheGunsOfItsNumber()
+    public void The_hammer_strengthens_the_guns_of_its_number()
     {
         using var wardrobe = new Wardrobe();
         var gunner = wardrobe.Gunner;
@@ -57,7 +57,7 @@ public class EquipmentStatTests
     }
 
     [Fact]
-    public void AWholeSetCountsForHealthAndItsGun()
+    public void A_whole_set_counts_for_health_and_its_gun()
     {
         using var wardrobe = new Wardrobe();
         var gunner = wardrobe.Gunner;
@@ -80,7 +80,7 @@ public class EquipmentStatTests
     }
 
     [Fact]
-    public void ACostumesHealthCountsOnceWhateverIsWornBelow()
+    public void A_costumes_health_counts_once_whatever_is_worn_below()
     {
         using var wardrobe = new Wardrobe();
         int[][] pieces = [Range.Item(3, 4), Range.Item(4, 4), Range.Item(5, 4)];
@@ -95,7 +95,7 @@ public class EquipmentStatTests
 
     /// <summary>What an item allows is no strength yet: only the steps that the player paid for are.</summary>
     [Fact]
-    public void PaidUpgradesCount()
+    public void Paid_upgrades_count()
     {
         using var wardrobe = new Wardrobe();
         var gunner = wardrobe.Gunner;
@@ -124,7 +124,7 @@ public class EquipmentStatTests
 
     /// <summary>But without any armour he dodges as he did with it.</summary>
     [Fact]
-    public void NoGunStaysThatIsNotWornAnyMore()
+    public void No_gun_stays_that_is_not_worn_any_more()
     {
         using var wardrobe = new Wardrobe();
         var gunner = wardrobe.Gunner;
@@ -140,7 +140,7 @@ public class EquipmentStatTests
 
     /// <summary>However far the skill is learnt.</summary>
     [Fact]
-    public void AMagazineAlwaysFillsInAFiniteTime()
+    public void A_magazine_always_fills_in_a_finite_time()
     {
         using var wardrobe = new Wardrobe();
         for (int level = 0; level <= 200; level += 20)
@@ -152,7 +152,7 @@ public class EquipmentStatTests
     }
 
     [Fact]
-    public void MissionsChangeTheGuns()
+    public void Missions_change_the_guns()
     {
         using var wardrobe = new Wardrobe();
         var (gunner, manager) = (wardrobe.Gunner, wardrobe.Arena.Manager);

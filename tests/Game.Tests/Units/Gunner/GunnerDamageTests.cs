@@ -11,7 +11,7 @@ public class GunnerDamageTests
     [InlineData(12, 10, 0.5f, 5)]
     [InlineData(5, 10, 0.5f, 5)]
     [InlineData(33, 0, 0.75f, 24)]
-    public void EveryHitCostsAtLeastFive(int damage, int def, float share, int loss)
+    public void Every_hit_costs_at_least_five(int damage, int def, float share, int loss)
     {
         using var arena = Range.New();
         var gunner = arena.Gunner;
@@ -22,7 +22,7 @@ public class GunnerDamageTests
     }
 
     [Fact]
-    public void ProtectionCounts()
+    public void Protection_counts()
     {
         using var arena = Range.New();
         var gunner = arena.Gunner;
@@ -55,7 +55,7 @@ public class GunnerDamageTests
     [InlineData(4, 4)]
     [InlineData(4.5f, 5)]
     [InlineData(0.7f, 1)]
-    public void PoisonHurtsOnceATick(float duration, int ticks)
+    public void Poison_hurts_once_a_tick(float duration, int ticks)
     {
         using var arena = Range.New();
         arena.Gunner.DotDamage(DAMAGETYPE.Poison, 10, 1, duration);
@@ -66,7 +66,7 @@ public class GunnerDamageTests
     }
 
     [Fact]
-    public void ADeadGunnerStaysDead()
+    public void A_dead_gunner_stays_dead()
     {
         using var arena = Range.New();
         var gunner = arena.Gunner;
@@ -83,7 +83,7 @@ public class GunnerDamageTests
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void AThrownGunnerLandsAndStandsUp(bool armed)
+    public void A_thrown_gunner_lands_and_stands_up(bool armed)
     {
         using var arena = Range.New();
         var gunner = arena.Gunner;
@@ -103,7 +103,7 @@ public class GunnerDamageTests
 
     /// <summary>His two seconds begin with the throw, so he has to be up long before they end.</summary>
     [Fact]
-    public void WhoWasThrownCanActBeforeTheNextThrow()
+    public void Who_was_thrown_can_act_before_the_next_throw()
     {
         Content.AddTypes(typeof(Manager).Assembly);
         ShowFile.Install();
@@ -123,7 +123,7 @@ public class GunnerDamageTests
     }
 
     [Fact]
-    public void AThrowEndsAtWallsAndCeilingsAndGoesDownPastLedges()
+    public void A_throw_ends_at_walls_and_ceilings_and_goes_down_past_ledges()
     {
         using (var arena = Range.New())
         {
@@ -152,7 +152,7 @@ public class GunnerDamageTests
 
     /// <summary>Whoever is brought back stands: what he was doing neither blocks the controls nor goes on at his next blow.</summary>
     [Theory, InlineData(false), InlineData(true)]
-    public void DeathEndsStepsAndThrows(bool thrown)
+    public void Death_ends_steps_and_throws(bool thrown)
     {
         using var arena = Range.New();
         var gunner = arena.Gunner;
@@ -169,7 +169,7 @@ public class GunnerDamageTests
     }
 
     [Fact]
-    public void AThrowIsNotCutShortByTheEndOfWhatHeWasDoing()
+    public void A_throw_is_not_cut_short_by_the_end_of_what_he_was_doing()
     {
         using var arena = Range.New();
         arena.Gunner.OnStun(0.2f, true, false);

@@ -19,7 +19,7 @@ public class GunnerItemTests
 
     /// <summary>Also after the last one: a resurrection brings new ones.</summary>
     [Fact]
-    public void EachBandageHasItsRest()
+    public void Each_bandage_has_its_rest()
     {
         using var arena = NewArena(Skill_Manager.SKILL.Bandage);
         var gunner = arena.Gunner;
@@ -40,7 +40,7 @@ public class GunnerItemTests
     }
 
     [Fact]
-    public void AMagazineIsNotWastedAndTheButtonPausesBetweenUses()
+    public void A_magazine_is_not_wasted_and_the_button_pauses_between_uses()
     {
         using var arena = NewArena(Skill_Manager.SKILL.EtcItem_Magazine);
         var gunner = arena.Gunner;

@@ -10,7 +10,7 @@ public class GunnerMovementTests
     public static TheoryData<int> Rates => [30, 60, 144];
 
     [Theory, MemberData(nameof(Rates))]
-    public void RunsAtItsSpeedFromTheFirstFrameAndStandsInTheFrameOfTheRelease(int rate)
+    public void Runs_at_its_speed_from_the_first_frame_and_stands_in_the_frame_of_the_release(int rate)
     {
         using var arena = new Arena(rate);
         Arena.Floor(-5, 20);
@@ -27,7 +27,7 @@ public class GunnerMovementTests
     }
 
     [Theory, MemberData(nameof(Rates))]
-    public void AJumpHasOneHeightOneLengthAndOneDuration(int rate)
+    public void A_jump_has_one_height_one_length_and_one_duration(int rate)
     {
         using var arena = new Arena(rate);
         Arena.Floor(-5, 20);
@@ -41,7 +41,7 @@ public class GunnerMovementTests
     }
 
     [Theory, MemberData(nameof(Rates))]
-    public void AFallTakesItsTimeAndEndsExactlyOnTheFloor(int rate)
+    public void A_fall_takes_its_time_and_ends_exactly_on_the_floor(int rate)
     {
         using var arena = new Arena(rate, 0, 3);
         Arena.Floor(-5, 20);
@@ -54,7 +54,7 @@ public class GunnerMovementTests
 
     [Theory]
     [InlineData(30, 0.03f, true), InlineData(60, 0.07f, true), InlineData(144, 0.08f, true), InlineData(60, 0.12f, false)]
-    public void APressJustBehindALedgeStillJumps(int rate, float late, bool jumps)
+    public void A_press_just_behind_a_ledge_still_jumps(int rate, float late, bool jumps)
     {
         using var arena = new Arena(rate, 0, 3);
         Arena.Floor(-5, 0.3f, 3);
@@ -73,7 +73,7 @@ public class GunnerMovementTests
 
     [Theory]
     [InlineData(30, 0.56f, true), InlineData(60, 0.56f, true), InlineData(144, 0.6f, true), InlineData(60, 0.4f, false)]
-    public void APressJustBeforeTheLandingJumpsAgain(int rate, float at, bool again)
+    public void A_press_just_before_the_landing_jumps_again(int rate, float at, bool again)
     {
         using var arena = new Arena(rate);
         Arena.Floor(-5, 20);
@@ -88,7 +88,7 @@ public class GunnerMovementTests
 
     /// <summary>The end of the jump must not brake the gunner in the air.</summary>
     [Theory, MemberData(nameof(Rates))]
-    public void AJumpOffALedgeGoesOnAsAFallWithoutABreak(int rate)
+    public void A_jump_off_a_ledge_goes_on_as_a_fall_without_a_break(int rate)
     {
         using var arena = new Arena(rate, 0, 3);
         Arena.Floor(-5, 0.3f, 3);
@@ -104,7 +104,7 @@ public class GunnerMovementTests
     }
 
     [Theory, MemberData(nameof(Rates))]
-    public void AWallStopsTheGunnerOnTheGroundAndInTheAir(int rate)
+    public void A_wall_stops_the_gunner_on_the_ground_and_in_the_air(int rate)
     {
         using var arena = new Arena(rate);
         Arena.Floor(-5, 20);
@@ -123,7 +123,7 @@ public class GunnerMovementTests
     }
 
     [Theory, MemberData(nameof(Rates))]
-    public void ALowBlockIsJumpedOntoAndOver(int rate)
+    public void A_low_block_is_jumped_onto_and_over(int rate)
     {
         using var arena = new Arena(rate);
         Arena.Floor(-5, 20);
@@ -138,7 +138,7 @@ public class GunnerMovementTests
     }
 
     [Theory, MemberData(nameof(Rates))]
-    public void CrouchesUnderSomethingLowAndStandsUpBehindIt(int rate)
+    public void Crouches_under_something_low_and_stands_up_behind_it(int rate)
     {
         using var arena = new Arena(rate);
         Arena.Floor(-5, 20);
@@ -162,7 +162,7 @@ public class GunnerMovementTests
     /// <summary>From the ground a climbable wall only stops; a jump catches it, each press steps up, the last one pulls over the ledge.</summary>
     [Theory]
     [InlineData(30, DIR.Right), InlineData(60, DIR.Right), InlineData(144, DIR.Right), InlineData(60, DIR.Left)]
-    public void ClimbsASideWall(int rate, DIR way)
+    public void Climbs_a_side_wall(int rate, DIR way)
     {
         int sign = way == DIR.Right ? 1 : -1;
         using var arena = new Arena(rate);
@@ -200,7 +200,7 @@ public class GunnerMovementTests
 
     /// <summary>A jump that gets only the feet to the wall's edge still ends on top.</summary>
     [Theory, MemberData(nameof(Rates))]
-    public void PullsOverALedgeThatTheJumpJustReaches(int rate)
+    public void Pulls_over_a_ledge_that_the_jump_just_reaches(int rate)
     {
         using var arena = new Arena(rate);
         Arena.Floor(-5, 5);
@@ -216,7 +216,7 @@ public class GunnerMovementTests
     }
 
     [Fact]
-    public void OverAWallWithNothingBehindItNobodyIsPulled()
+    public void Over_a_wall_with_nothing_behind_it_nobody_is_pulled()
     {
         using var arena = new Arena();
         Arena.Floor(-5, 0.55f);

@@ -21,7 +21,7 @@ public class GunnerTests
     }
 
     [Fact]
-    public void HasAShowForAllThatHeDoesAndAClipForEachOfThem()
+    public void Has_a_show_for_all_that_he_does_and_a_clip_for_each_of_them()
     {
         var (arena, gunner) = Enter();
         using var _ = arena;
@@ -38,7 +38,7 @@ public class GunnerTests
     }
 
     [Fact]
-    public void ShowsWhatHeDoes()
+    public void Shows_what_he_does()
     {
         var (arena, gunner) = Enter();
         using var _ = arena;
@@ -59,7 +59,7 @@ public class GunnerTests
     }
 
     [Fact]
-    public void ABlowIsSeenOnHimAndHoldsUpNeitherHisWayNorHisShots()
+    public void A_blow_is_seen_on_him_and_holds_up_neither_his_way_nor_his_shots()
     {
         var (arena, gunner) = Enter();
         using var _ = arena;
@@ -81,7 +81,7 @@ public class GunnerTests
     }
 
     [Fact]
-    public void HeFallsDeadWhileTheTimeStandsStillAndRisesWhereHeWas()
+    public void He_falls_dead_while_the_time_stands_still_and_rises_where_he_was()
     {
         var (arena, gunner) = Enter();
         using var _ = arena;
@@ -113,7 +113,7 @@ public class GunnerTests
 
     /// <summary>Both end an attack without its timer, which is what lowers the arms otherwise.</summary>
     [Theory, InlineData(UNITACTION.fall), InlineData(UNITACTION.death)]
-    public void TheArmsComeDownWhenAShotIsCutOff(UNITACTION by)
+    public void The_arms_come_down_when_a_shot_is_cut_off(UNITACTION by)
     {
         var (arena, gunner) = Enter();
         using var _ = arena;
@@ -132,7 +132,7 @@ public class GunnerTests
     }
 
     [Fact]
-    public void RunningAndJumpingLeavesNothingToCollect()
+    public void Running_and_jumping_leaves_nothing_to_collect()
     {
         var (arena, gunner) = Enter();
         using var _ = arena;

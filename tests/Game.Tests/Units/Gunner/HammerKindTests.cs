@@ -6,7 +6,7 @@ namespace Nightward.Game.Tests;
 public class HammerKindTests
 {
     [Fact]
-    public void FireBurnsLightningStrikesAndTheHealerHeals()
+    public void Fire_burns_lightning_strikes_and_the_healer_heals()
     {
         using var arena = Range.New();
         var gunner = arena.Gunner;
@@ -23,7 +23,7 @@ public class HammerKindTests
     }
 
     [Fact]
-    public void EverySixteenthBlowOfTheLoaderLoadsBothGuns()
+    public void Every_sixteenth_blow_of_the_loader_loads_both_guns()
     {
         using var arena = Range.New();
         var gunner = arena.Gunner;

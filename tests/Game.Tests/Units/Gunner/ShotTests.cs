@@ -25,7 +25,7 @@ public class ShotTests
 
     /// <summary>The hit is there when the button's call returns.</summary>
     [Fact]
-    public void GunsTurnToTheNearerZombieAndHitAtOnce()
+    public void Guns_turn_to_the_nearer_zombie_and_hit_at_once()
     {
         using var arena = NewArena(0);
         UnitZombie left = NewZombie(-1), right = NewZombie(2);
@@ -39,7 +39,7 @@ public class ShotTests
 
     /// <summary>Off a ladder he faces neither side, which looks like the right one.</summary>
     [Fact]
-    public void AShotAtNobodyDoesNotTurnWhoComesFromALadder()
+    public void A_shot_at_nobody_does_not_turn_who_comes_from_a_ladder()
     {
         using var arena = NewArena(0);
         arena.Gunner.SetDIr(DIR.None);
@@ -48,7 +48,7 @@ public class ShotTests
     }
 
     [Fact]
-    public void WhoRunsKeepsHisFacingAndShootsBackwards()
+    public void Who_runs_keeps_his_facing_and_shoots_backwards()
     {
         using var arena = NewArena(0);
         var behind = NewZombie(-2);
@@ -63,7 +63,7 @@ public class ShotTests
     [InlineData(0, new[] { 100, 0, 0, 0 })]
     [InlineData(1, new[] { 100, 0, 0, 0 })]
     [InlineData(4, new[] { 100, 100, 100, 0 })]
-    public void OnlyTheLaserGoesThroughTheRow(int gun, int[] lost)
+    public void Only_the_laser_goes_through_the_row(int gun, int[] lost)
     {
         using var arena = NewArena(gun);
         UnitZombie[] row = [NewZombie(0.6f), NewZombie(1), NewZombie(1.4f), NewZombie(2.2f)];
@@ -73,7 +73,7 @@ public class ShotTests
     }
 
     [Fact]
-    public void ThePowerShotBurstsOnItsTargetAndTheShotgunSpreads()
+    public void The_power_shot_bursts_on_its_target_and_the_shotgun_spreads()
     {
         using (var arena = NewArena(2))
         {
@@ -93,7 +93,7 @@ public class ShotTests
     }
 
     [Fact]
-    public void WeakPointsCriticalHitsAndShadowShotsMultiply()
+    public void Weak_points_critical_hits_and_shadow_shots_multiply()
     {
         using var arena = NewArena(0);
         var gunner = arena.Gunner;
@@ -127,7 +127,7 @@ public class ShotTests
 
     /// <summary>Its body takes no harm, so a beam must not try for ever.</summary>
     [Fact]
-    public void ATreeStopsTheBeamUnlessItsWeakPointIsHit()
+    public void A_tree_stops_the_beam_unless_its_weak_point_is_hit()
     {
         using var arena = NewArena(4);
         var tree = NewZombie(1, weakPoint: true);
@@ -140,7 +140,7 @@ public class ShotTests
     }
 
     [Fact]
-    public void TheHammerHitsEveryoneAroundOnceASwing()
+    public void The_hammer_hits_everyone_around_once_a_swing()
     {
         using var arena = NewArena(0);
         var gunner = arena.Gunner;
@@ -164,7 +164,7 @@ public class ShotTests
 
     /// <summary>The blow lands half a second later, on a zombie that then stands with its back to the gunner.</summary>
     [Fact]
-    public void AHintedZombieIsFinishedInsteadOfStruck()
+    public void A_hinted_zombie_is_finished_instead_of_struck()
     {
         using var arena = NewArena(0);
         var gunner = arena.Gunner;
@@ -182,7 +182,7 @@ public class ShotTests
 
     /// <summary>He spins a guard round in passing.</summary>
     [Fact]
-    public void AFinishingBlowHoldsNobodyWhoRuns()
+    public void A_finishing_blow_holds_nobody_who_runs()
     {
         using var arena = NewArena(0);
         var gunner = arena.Gunner;
@@ -199,7 +199,7 @@ public class ShotTests
     }
 
     [Fact]
-    public void TheHammerTurnsToWhatStandsBehindTheGunner()
+    public void The_hammer_turns_to_what_stands_behind_the_gunner()
     {
         using var arena = NewArena(0);
         var gunner = arena.Gunner;
@@ -221,7 +221,7 @@ public class ShotTests
     [InlineData(LIFEOBJTYPE.KickUp, DIR.Left, DIR.Left)]
     [InlineData(LIFEOBJTYPE.HammerUp, DIR.Right, DIR.Right)]
     [InlineData(LIFEOBJTYPE.HammerDown, DIR.Left, DIR.Left)]
-    public void BlowsGoTowardsTheDoorAndLeaveNobodyTurnedAway(LIFEOBJTYPE type, DIR before, DIR after)
+    public void Blows_go_towards_the_door_and_leave_nobody_turned_away(LIFEOBJTYPE type, DIR before, DIR after)
     {
         using var arena = NewArena(0);
         var gunner = arena.Gunner;
@@ -254,7 +254,7 @@ public class ShotTests
 
     /// <summary>The world stands still for a moment and goes on at full speed, but somebody's slow motion stays.</summary>
     [Fact]
-    public void HeavyBlowsStopTheWorldForAMoment()
+    public void Heavy_blows_stop_the_world_for_a_moment()
     {
         using var arena = NewArena(3);
         NewZombie(1);
@@ -270,7 +270,7 @@ public class ShotTests
     }
 
     [Fact]
-    public void ACompanionShootsZombiesAndAHostileHumanHoldsFireNextToHumans()
+    public void A_companion_shoots_zombies_and_a_hostile_human_holds_fire_next_to_humans()
     {
         using var arena = NewArena(0);
         arena.Manager.bNpcActive = true;

@@ -6,7 +6,7 @@ public class CreateTreeTests
 {
     /// <summary>Grows, can be climbed for its time, and starts over when the pool shows it again.</summary>
     [Fact]
-    public void ALadderStandsForItsTime()
+    public void A_ladder_stands_for_its_time()
     {
         using var arena = new Arena();
         SceneObject o, rungs, dust;

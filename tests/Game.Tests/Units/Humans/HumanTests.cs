@@ -26,7 +26,7 @@ public class HumanTests
     }
 
     [Fact]
-    public void ACompanionFollowsAndRestsFarAhead()
+    public void A_companion_follows_and_rests_far_ahead()
     {
         using var arena = NewArena();
         var behind = NewHuman(-4, DIR.Follow);
@@ -48,7 +48,7 @@ public class HumanTests
     }
 
     [Fact]
-    public void HumansJumpOverLowWallsAndGapsOrStopThere()
+    public void Humans_jump_over_low_walls_and_gaps_or_stop_there()
     {
         using var arena = Range.New(-20, -3);
         arena.Manager.bNpcActive = true;
@@ -63,7 +63,7 @@ public class HumanTests
 
     /// <summary>With either of the player's control schemes.</summary>
     [Theory, InlineData(0), InlineData(1)]
-    public void AHumanClimbsASideWallAndPullsItselfOver(int controls)
+    public void A_human_climbs_a_side_wall_and_pulls_itself_over(int controls)
     {
         using var arena = NewArena();
         arena.Manager.Ctl_Num = controls;
@@ -77,7 +77,7 @@ public class HumanTests
     [Theory]
     [InlineData(Trigger_climb.TYPE.ClimbFront1, 0.2f, 0, 3)]
     [InlineData(Trigger_climb.TYPE.ClimbFront2, 1, 0.85f, 1.15f)]
-    public void AHumanWhoseJumpCatchesAFrontWallGoesOn(Trigger_climb.TYPE type, float width, float bottom, float top)
+    public void A_human_whose_jump_catches_a_front_wall_goes_on(Trigger_climb.TYPE type, float width, float bottom, float top)
     {
         using var arena = NewArena();
         FrontWallTests.Wall(type, -4, width, bottom, top);
@@ -88,7 +88,7 @@ public class HumanTests
     }
 
     [Theory, InlineData(false), InlineData(true)]
-    public void AHumanWhoIsHeldBackDoesNotRunOnTheSpot(bool waits)
+    public void A_human_who_is_held_back_does_not_run_on_the_spot(bool waits)
     {
         using var arena = NewArena();
         var human = NewHuman(-5, DIR.Right);
@@ -100,7 +100,7 @@ public class HumanTests
     }
 
     [Fact]
-    public void ACompanionTurnsBackFromAWall()
+    public void A_companion_turns_back_from_a_wall()
     {
         using var arena = NewArena();
         Arena.Box(0, 0, 0.5f, 4);
@@ -114,7 +114,7 @@ public class HumanTests
     }
 
     [Fact]
-    public void WaitsEndByDistanceOrStoryKey()
+    public void Waits_end_by_distance_or_story_key()
     {
         using var arena = NewArena();
         var near = NewHuman(-3, DIR.Right);
@@ -135,7 +135,7 @@ public class HumanTests
     [Theory]
     [InlineData(true, MENU.Loading)]
     [InlineData(false, MENU.YouDie)]
-    public void HitsHurtAndKill(bool enemy, MENU mode)
+    public void Hits_hurt_and_kill(bool enemy, MENU mode)
     {
         using var arena = NewArena();
         var human = NewHuman(-3, DIR.None, enemy);
@@ -155,7 +155,7 @@ public class HumanTests
     /// <summary>The smaller offer, too, buys back whose fall ended the game. The gunner loses
     /// neither health nor his controls, even in the middle of a step up.</summary>
     [Fact]
-    public void AFallenCompanionGetsUpWhenTheGunnerGoesOn()
+    public void A_fallen_companion_gets_up_when_the_gunner_goes_on()
     {
         using var arena = NewArena();
         var human = NewHuman(-3, DIR.None);
@@ -174,7 +174,7 @@ public class HumanTests
     [InlineData(-0.3f, 0.3f, 0)]      // one on either side
     [InlineData(-5, 5, 0.42f, -0.4f)]     // a wall behind him
     [InlineData(-5, 0.3f, 0, -0.4f)]
-    public void TheCompanionComesBesideWhoCallsHer(float left, float right, float beside, float wall = -9)
+    public void The_companion_comes_beside_who_calls_her(float left, float right, float beside, float wall = -9)
     {
         using var arena = new Arena();
         Arena.Floor(left, right);
@@ -191,7 +191,7 @@ public class HumanTests
     [InlineData(false, true, 200)]
     [InlineData(true, false, 120)]
     [InlineData(true, true, 120)]
-    public void HealthGoesByTheGunnerOrByTheZombies(bool gunner, bool zombies, int health)
+    public void Health_goes_by_the_gunner_or_by_the_zombies(bool gunner, bool zombies, int health)
     {
         using var arena = NewArena();
         arena.Gunner.Hp = 60;
@@ -205,7 +205,7 @@ public class HumanTests
     [Theory]
     [InlineData(1000)]
     [InlineData(20)]
-    public void TheCalledCompanionLeavesByItself(int hp)
+    public void The_called_companion_leaves_by_itself(int hp)
     {
         using var arena = NewArena();
         var companion = NewHuman(1, DIR.None);
@@ -221,7 +221,7 @@ public class HumanTests
 
     /// <summary>The figure of a show: it walks after the gunner, and a show may move it.</summary>
     [Fact]
-    public void AFigureFollowsAndIsMoved()
+    public void A_figure_follows_and_is_moved()
     {
         using var arena = NewArena();
         UnitManequin figure;
@@ -246,7 +246,7 @@ public class HumanTests
 
     /// <summary>Everybody as authored: with a figure, a gun in the hand and shows for all they do.</summary>
     [Fact]
-    public void AuthoredHumansHaveWhatTheyNeed()
+    public void Authored_humans_have_what_they_need()
     {
         Content.AddTypes(typeof(Manager).Assembly);
         ShowFile.Install();

@@ -8,7 +8,7 @@ namespace Nightward.Game.Tests;
 public class CrowdTests : TheDead
 {
     [Fact]
-    public void AHundredOnTheHuntLeaveNothingToCollect()
+    public void A_hundred_on_the_hunt_leave_nothing_to_collect()
     {
         const int frames = 300;
         Arena.Floor(-20, 40);

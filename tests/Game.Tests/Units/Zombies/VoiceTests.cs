@@ -6,7 +6,7 @@ namespace Nightward.Game.Tests;
 public class VoiceTests
 {
     [Fact]
-    public void OneIsHeardWhenNearAndAliveAndOneAtATime()
+    public void One_is_heard_when_near_and_alive_and_one_at_a_time()
     {
         using var arena = new Arena();
         Arena.Floor(-5, 40);
@@ -31,7 +31,7 @@ public class VoiceTests
     }
 
     [Fact]
-    public void AStrikeIsAnnounced()
+    public void A_strike_is_announced()
     {
         using var arena = new Arena();
         Arena.Floor(-5, 5);

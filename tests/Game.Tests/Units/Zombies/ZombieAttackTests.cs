@@ -15,7 +15,7 @@ public class ZombieAttackTests : TheDead
     int Lost => 100_000 - arena.Gunner.CurrentHp;
 
     [Fact]
-    public void HitsOnceABlowAndOnlyWhoIsStillThere()
+    public void Hits_once_a_blow_and_only_who_is_still_there()
     {
         var zombie = New(0.3f, Attack());
         arena.Until(() => Lost > 0);
@@ -33,7 +33,7 @@ public class ZombieAttackTests : TheDead
     }
 
     [Fact]
-    public void ItsFigureStrikesFromWhereTheLungeEndsAtHimWhileTheZombieStays()
+    public void Its_figure_strikes_from_where_the_lunge_ends_at_him_while_the_zombie_stays()
     {
         var zombie = New(0.2f, Attack());
         arena.Until(() => Lost > 0);
@@ -47,7 +47,7 @@ public class ZombieAttackTests : TheDead
 
     /// <summary>Its first attack is the better one; the third can't be chosen, the fourth is for a boss that is half dead, the fifth for who jumps.</summary>
     [Fact]
-    public void TakesTheLowestRankThatIsInReach()
+    public void Takes_the_lowest_rank_that_is_in_reach()
     {
         var zombie = New(1, Attack(1, 0.5f, 1.5f), Attack(2, -0.1f, 3), Attack(0, kind: ENEMYATTACK.Dash_Dash, far: 3), Attack(0, far: 3), Attack(-1, far: 3));
         zombie.AttackType[3].ActionPage = 1;
@@ -74,7 +74,7 @@ public class ZombieAttackTests : TheDead
     }
 
     [Fact]
-    public void SeesNobodyThroughAWall()
+    public void Sees_nobody_through_a_wall()
     {
         var zombie = New(0.9f, Attack(far: 2, kind: ENEMYATTACK.Short));
         zombie.Dir = DIR.Left;
@@ -87,7 +87,7 @@ public class ZombieAttackTests : TheDead
     }
 
     [Fact]
-    public void ThrowsOnlyWithTheBlowThatThrows()
+    public void Throws_only_with_the_blow_that_throws()
     {
         EnemyAttackType thrower = Attack(1), plain = Attack(2);
         var zombie = New(0.3f, thrower, plain);
@@ -105,7 +105,7 @@ public class ZombieAttackTests : TheDead
     }
 
     [Fact]
-    public void WhereOneBlowKillsTheGunnerHumansAreStillHurtAsEver()
+    public void Where_one_blow_kills_the_gunner_humans_are_still_hurt_as_ever()
     {
         (Game.StageMission, Game.StageMission_Type) = (true, Info.StageMission_OneKill);
         UnitNpc human;
@@ -136,7 +136,7 @@ public class ZombieAttackTests : TheDead
     [Theory]
     [InlineData(2)]
     [InlineData(0)]
-    public void WhoIsStruckInALeapComesDown(float stun)
+    public void Who_is_struck_in_a_leap_comes_down(float stun)
     {
         var zombie = New(0.9f, 0, z => (z.AttackType, z.ZombieStrong, z.MoveSpeed_Run) = ([Attack(near: 8, far: 9)], [ZOMBIETYPE.Stun], Vector2.Zero));
         zombie.SetDIr(DIR.Left);
@@ -161,7 +161,7 @@ public class ZombieAttackTests : TheDead
     }
 
     [Fact]
-    public void ADashEndsAtAWallAndThrowsItBack()
+    public void A_dash_ends_at_a_wall_and_throws_it_back()
     {
         Arena.Box(0.5f, 0, 0.6f, 2);
         var attack = Attack(far: 5);
@@ -179,7 +179,7 @@ public class ZombieAttackTests : TheDead
     }
 
     [Fact]
-    public void AShotFliesToWhereTheGunnerStood()
+    public void A_shot_flies_to_where_the_gunner_stood()
     {
         var pools = new SceneObject("1_ObjectPool").Add<PoolManager>();
         var template = new SceneObject("spit") { On = false };
@@ -199,7 +199,7 @@ public class ZombieAttackTests : TheDead
     }
 
     [Fact]
-    public void TheSlowTurnOfAGuardIsAnAttack()
+    public void The_slow_turn_of_a_guard_is_an_attack()
     {
         var zombie = New(5, Attack(), Attack());
         (zombie.TurnAttack, zombie.TurnAttack_ShowNum, zombie.Dir) = (true, 1, DIR.Right);
@@ -213,7 +213,7 @@ public class ZombieAttackTests : TheDead
     [InlineData(0, 0, 0)]
     [InlineData(0.4f, 0, 0.75f)]
     [InlineData(5, 3, 0)]
-    public void ALeapLandsWhereTheGunnerStoodUnlessAWallIsTooHigh(float wall, float lands, float height)
+    public void A_leap_lands_where_the_gunner_stood_unless_a_wall_is_too_high(float wall, float lands, float height)
     {
         var leap = Attack(far: 4);
         leap.Show_Main = Steps.Read("0.2-0.7 zombie Zombie_Dash_TargetPos");

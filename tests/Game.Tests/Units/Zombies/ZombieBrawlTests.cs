@@ -11,7 +11,7 @@ public class ZombieBrawlTests : TheDead
     static readonly Vector4[] solids = [new(-3.5f, 0, -3, 3), new(3, 0, 3.5f, 3), new(1.2f, 0, 1.7f, 0.3f), new(-3, 1.3f, -1, 1.5f)];
 
     [Theory, MemberData(nameof(ZombieKindTests.All), MemberType = typeof(ZombieKindTests))]
-    public void NobodyGetsStuckOrIntoAWallAndTheDeadLeave(string kind)
+    public void Nobody_gets_stuck_or_into_a_wall_and_the_dead_leave(string kind)
     {
         foreach (var solid in solids) Arena.Box(solid.X, solid.Y, solid.Z, solid.W);
         var zombie = Content.Template("templates/Prefab/Chr/" + kind)!.Copy(new Vector3(2, 0, 0)).Get<UnitZombie>()!;

@@ -10,7 +10,7 @@ public class ZombieDamageTests : TheDead
     [InlineData(true, ZOMBIETYPE.Stun)]
     [InlineData(false)]
     [InlineData(false, ZOMBIETYPE.Stun, ZOMBIETYPE.DamageStopDelay_Off)]
-    public void OnlySomeAreStunned(bool stunned, params ZOMBIETYPE[] strong)
+    public void Only_some_are_stunned(bool stunned, params ZOMBIETYPE[] strong)
     {
         var zombie = New(5, strong);
         Hurt(zombie, 1, 0.5f);
@@ -22,7 +22,7 @@ public class ZombieDamageTests : TheDead
     }
 
     [Fact]
-    public void InvincibleOnesAndTreesChooseWhatHurtsThem()
+    public void Invincible_ones_and_trees_choose_what_hurts_them()
     {
         UnitZombie rock = New(5, ZOMBIETYPE.Invincibility), tree = New(6, ZOMBIETYPE.Tree, ZOMBIETYPE.Stun);
         Hurt(rock, 1000);
@@ -37,7 +37,7 @@ public class ZombieDamageTests : TheDead
     [Theory]
     [InlineData(1)]
     [InlineData(9999)]
-    public void AHitLightsItUpForAMomentEvenWhileTimeStands(int damage)
+    public void A_hit_lights_it_up_for_a_moment_even_while_time_stands(int damage)
     {
         var zombie = New(5);
         var body = new SceneObject("Body", zombie.Object).Add<Figure>();
@@ -50,7 +50,7 @@ public class ZombieDamageTests : TheDead
 
     /// <summary>A shot stuns it, and the end of that stun must not wake the dead.</summary>
     [Fact]
-    public void DiesOnceAndStaysDead()
+    public void Dies_once_and_stays_dead()
     {
         var zombie = New(5, ZOMBIETYPE.Stun);
         int deaths = 0;
@@ -67,7 +67,7 @@ public class ZombieDamageTests : TheDead
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void WhoDiesOnAWallFallsOff(bool shot)
+    public void Who_dies_on_a_wall_falls_off(bool shot)
     {
         Arena.Box(1, 0, 1.3f, 1);
         var climber = New(1.9f, 0, z => (z.ZombieStrong, z.Size) = ([ZOMBIETYPE.ClimbAll], new(0.2f, 0.5f)));
@@ -81,7 +81,7 @@ public class ZombieDamageTests : TheDead
     }
 
     [Fact]
-    public void TheLastShotThrowsTheBodyUpToTheWallAndDownToTheGround()
+    public void The_last_shot_throws_the_body_up_to_the_wall_and_down_to_the_ground()
     {
         Arena.Box(5.3f, 0, 5.5f, 3);
         Arena.Floor(8, 9, 1.5f);
@@ -98,7 +98,7 @@ public class ZombieDamageTests : TheDead
     }
 
     [Fact]
-    public void ABodyMeetsTheWallsThatItPassesInItsFall()
+    public void A_body_meets_the_walls_that_it_passes_in_its_fall()
     {
         Arena.Floor(8, 9, 3);
         Arena.Box(10.05f, 0, 11, 1.5f);
@@ -111,7 +111,7 @@ public class ZombieDamageTests : TheDead
 
     /// <summary>The hammer turns whom it hits, and a guard's turn is an attack.</summary>
     [Fact]
-    public void AGuardKilledFromBehindStaysDead()
+    public void A_guard_killed_from_behind_stays_dead()
     {
         var guard = New(0.5f, 0, z => (z.TurnAttack, z.AttackType) = (true, [Attack()]));
         arena.Gunner.HammerAttack(guard, new(9999));
@@ -120,7 +120,7 @@ public class ZombieDamageTests : TheDead
     }
 
     [Fact]
-    public void LightningStrikesSixTimesAndFireBurnsToTheEnd()
+    public void Lightning_strikes_six_times_and_fire_burns_to_the_end()
     {
         UnitZombie struck = New(5), burning = New(7);
         int full = struck.Hp.GetInt();
@@ -133,7 +133,7 @@ public class ZombieDamageTests : TheDead
     }
 
     [Fact]
-    public void AStunLeavesTheStarsOverItsHeadAlone()
+    public void A_stun_leaves_the_stars_over_its_head_alone()
     {
         var zombie = New(5, ZOMBIETYPE.Stun);
         zombie.go_fx_Stun = new SceneObject("stars", zombie.Object) { On = false };
@@ -146,7 +146,7 @@ public class ZombieDamageTests : TheDead
     }
 
     [Fact]
-    public void KnockBacksInterruptOnlyThoseThatCanBeStunned()
+    public void Knock_backs_interrupt_only_those_that_can_be_stunned()
     {
         UnitZombie soft = New(5, ZOMBIETYPE.Stun), hard = New(7);
         foreach (var zombie in new[] { soft, hard })
@@ -163,7 +163,7 @@ public class ZombieDamageTests : TheDead
 
     /// <summary>Everybody around is hurt, and what is full of gas itself goes off in turn.</summary>
     [Fact]
-    public void OneThatBurstsTakesOthersAlong()
+    public void One_that_bursts_takes_others_along()
     {
         UnitZombie first = New(0.5f, 0, z => z.BurstReach = 0.7f), next = New(1, 0, z => z.BurstReach = 0.7f), far = New(3);
         first.DamageKill();
@@ -177,7 +177,7 @@ public class ZombieDamageTests : TheDead
     [Theory]
     [InlineData(UNITACTION.sleep, UNITACTION.sleep)]
     [InlineData(UNITACTION.idle, UNITACTION.damageMove)]
-    public void ABossIsPushedOnlyAfterHisEntrance(UNITACTION before, UNITACTION after)
+    public void A_boss_is_pushed_only_after_his_entrance(UNITACTION before, UNITACTION after)
     {
         var boss = New(5, ZOMBIETYPE.Boss);
         boss.MainState = before;
@@ -186,7 +186,7 @@ public class ZombieDamageTests : TheDead
     }
 
     [Fact]
-    public void ABossLearnsWithEachThirdOfItsHealth()
+    public void A_boss_learns_with_each_third_of_its_health()
     {
         var boss = New(5, ZOMBIETYPE.Boss);
         boss.CurrentHp.SetInt(300);

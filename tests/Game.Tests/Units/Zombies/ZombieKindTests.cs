@@ -15,7 +15,7 @@ public class ZombieKindTests : TheDead
         new(Directory.GetFiles(Content.PathOf(Templates), "*.xml").Select(f => Path.GetFileNameWithoutExtension(f)).Where(f => (f.StartsWith("Zombie_", StringComparison.Ordinal) || f.StartsWith("Green_", StringComparison.Ordinal)) && !f.EndsWith("Mesh", StringComparison.Ordinal)));
 
     [Theory, MemberData(nameof(All))]
-    public void CanBeShotStrikesAndLeaves(string kind)
+    public void Can_be_shot_strikes_and_leaves(string kind)
     {
         var zombie = Content.Template(Templates + kind)!.Copy(new Vector3(5, 0, 0)).Get<UnitZombie>()!;
         zombie.MainState = UNITACTION.idle;
@@ -59,7 +59,7 @@ public class ZombieKindTests : TheDead
 
     /// <summary>His last show gives him back to his pool.</summary>
     [Fact]
-    public void AGuardShotUnderTheSwingStaysDead()
+    public void A_guard_shot_under_the_swing_stays_dead()
     {
         var guard = SwingAtGuard();
         arena.Seconds(0.2f);
@@ -69,7 +69,7 @@ public class ZombieKindTests : TheDead
     }
 
     [Fact]
-    public void TheHammerSpinsAGuardRoundForTheGuns()
+    public void The_hammer_spins_a_guard_round_for_the_guns()
     {
         var guard = SwingAtGuard();
         arena.Seconds(1.5f);
@@ -79,7 +79,7 @@ public class ZombieKindTests : TheDead
     }
 
     [Fact]
-    public void WhoRunsSpinsAGuardRoundWithoutAStop()
+    public void Who_runs_spins_a_guard_round_without_a_stop()
     {
         arena.Walk = DIR.Left;
         arena.Frames(1);
@@ -91,11 +91,11 @@ public class ZombieKindTests : TheDead
     }
 
     [Fact]
-    public void AnAttackCannotThrowWhatIsNotThere() =>
+    public void An_attack_cannot_throw_what_is_not_there() =>
         Assert.StartsWith("no shot \"Shot_Hock\" (Shot_Hook?)", new EnemyAttackType { Show_Main = new(), Shot = "Shot_Hock" }.Unresolved());
 
     [Fact]
-    public void TheAnglersHookFetchesWhomItCatches()
+    public void The_anglers_hook_fetches_whom_it_catches()
     {
         const string hook = "Shot_Hook";
         var pools = new SceneObject("1_ObjectPool").Add<PoolManager>();

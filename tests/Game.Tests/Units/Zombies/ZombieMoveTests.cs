@@ -12,7 +12,7 @@ public class ZombieMoveTests : TheDead
     [InlineData(-6.02f, false)]
     [InlineData(2, true)]
     [InlineData(2.02f, false)]
-    public void NoticesWhoIsNearAndGoesThere(float x, bool comes)
+    public void Notices_who_is_near_and_goes_there(float x, bool comes)
     {
         var zombie = New(x);
         arena.Seconds(1);
@@ -24,7 +24,7 @@ public class ZombieMoveTests : TheDead
     }
 
     [Fact]
-    public void LeavesThoseOnOtherFloorsAndBehindWallsAlone()
+    public void Leaves_those_on_other_floors_and_behind_walls_alone()
     {
         Arena.Floor(1, 4, 1.5f);
         var above = New(1.5f, 1.5f, _ => { });
@@ -37,7 +37,7 @@ public class ZombieMoveTests : TheDead
 
     /// <summary>The companion is counted among the humans from the start, wherever her figure waits to be called.</summary>
     [Fact]
-    public void NobodyGoesForACompanionWhoHasNotCome()
+    public void Nobody_goes_for_a_companion_who_has_not_come()
     {
         using (World.Build())
         {
@@ -51,7 +51,7 @@ public class ZombieMoveTests : TheDead
     }
 
     [Fact]
-    public void ACrowdQueuesUpAndStaysCountable()
+    public void A_crowd_queues_up_and_stays_countable()
     {
         UnitZombie[] crowd = [.. Enumerable.Range(0, 5).Select(i => New(1.5f + 0.02f * i))];
         UnitZombie quick = New(1.9f, 0, z => z.MoveSpeed_Run = new(1.5f, 1.5f));
@@ -63,7 +63,7 @@ public class ZombieMoveTests : TheDead
     }
 
     [Theory, InlineData("Zombie_009"), InlineData("Zombie_010")]
-    public void NobodyQueuesBehindAThrowerOrATree(string kind)
+    public void Nobody_queues_behind_a_thrower_or_a_tree(string kind)
     {
         var pools = new SceneObject("1_ObjectPool").Add<PoolManager>();
         pools.Create_ObjectPool_FilePath("Shot_Bottle", "Prefab/Shot/Shot_Bottle", 2);
@@ -77,7 +77,7 @@ public class ZombieMoveTests : TheDead
     }
 
     [Fact]
-    public void ClimbsWhatItCanAndGivesUpBeforeTheRest()
+    public void Climbs_what_it_can_and_gives_up_before_the_rest()
     {
         Arena.Box(1, 0, 1.3f, 0.3f);
         Arena.Box(-1.3f, 0, -1, 2);
@@ -93,7 +93,7 @@ public class ZombieMoveTests : TheDead
     [InlineData(0.5f, 1, true)]
     [InlineData(0.5f, 1.2f, false)]
     [InlineData(0.72f, 1.5f, true)]
-    public void ClimbersComeOverWalls(float height, float wall, bool over)
+    public void Climbers_come_over_walls(float height, float wall, bool over)
     {
         Arena.Box(1, 0, 1.3f, wall);
         var climber = New(1.9f, 0, z => (z.ZombieStrong, z.Size) = ([ZOMBIETYPE.ClimbAll], new(0.2f, height)));
@@ -102,7 +102,7 @@ public class ZombieMoveTests : TheDead
     }
 
     [Fact]
-    public void AClimberThatIsShotOffAWallTriesAgain()
+    public void A_climber_that_is_shot_off_a_wall_tries_again()
     {
         Arena.Box(1, 0, 1.3f, 1);
         var climber = New(1.9f, 0, z => (z.ZombieStrong, z.Size) = ([ZOMBIETYPE.Hp_70_0, ZOMBIETYPE.ClimbAll, ZOMBIETYPE.Stun], new(0.2f, 0.5f)));
@@ -115,7 +115,7 @@ public class ZombieMoveTests : TheDead
     }
 
     [Fact]
-    public void TurnsSlowlyWhenItsShowSaysSo()
+    public void Turns_slowly_when_its_show_says_so()
     {
         var zombie = New(5);
         zombie.SetDIr(DIR.Left);
@@ -127,7 +127,7 @@ public class ZombieMoveTests : TheDead
     }
 
     [Fact]
-    public void FallsOutOfTheWorldUnlessItDies()
+    public void Falls_out_of_the_world_unless_it_dies()
     {
         UnitZombie alive = New(30, -1, _ => { }), dying = New(31, -1, _ => { });
         dying.DamageKill();

@@ -16,7 +16,7 @@ public class ZombieOrderTests : TheDead
     [InlineData("hand", 0.1f, 0)]
     [InlineData("leap", 0.2f, 0.4f)]
     [InlineData("cut", 0, 0.2f)]
-    public void AClipStrikesOnceAndIsDoneAfterASecond(string attack, float hitsAfter, float leaps)
+    public void A_clip_strikes_once_and_is_done_after_a_second(string attack, float hitsAfter, float leaps)
     {
         var zombie = Idle(1);
         zombie.SetDIr(DIR.Left);
@@ -45,7 +45,7 @@ public class ZombieOrderTests : TheDead
     [Theory]
     [InlineData(-3)]
     [InlineData(0.5f)]
-    public void GoesWhereItIsSentAndNoFarther(float way)
+    public void Goes_where_it_is_sent_and_no_farther(float way)
     {
         var zombie = Idle(4);
         zombie.SetOrderMove(default, new(4 + way, 0, 0), new(2));
@@ -54,7 +54,7 @@ public class ZombieOrderTests : TheDead
     }
 
     [Fact]
-    public void OfTwoNoisesItFollowsTheNearer()
+    public void Of_two_noises_it_follows_the_nearer()
     {
         var zombie = Idle(4);
         foreach (var (noise, heard) in new[] { (6f, 6f), (1, 6), (3, 3), (5.5f, 3) })
@@ -68,7 +68,7 @@ public class ZombieOrderTests : TheDead
     }
 
     [Fact]
-    public void AShockHurtsAndStunsButNotWhoIsHeld()
+    public void A_shock_hurts_and_stuns_but_not_who_is_held()
     {
         UnitZombie zombie = New(4, ZOMBIETYPE.Stun), held = New(5, ZOMBIETYPE.Stun);
         held.MainStateChange(UNITACTION.stop, false, "");

@@ -7,7 +7,7 @@ public class ZombieSetUpTests : TheDead
     const int Health = 170, NamedRow = 494 - 2;
 
     [Fact]
-    public void EverySeventhIsALevelHigherAndAStarCountsOnce()
+    public void Every_seventh_is_a_level_higher_and_a_star_counts_once()
     {
         csKey.SetInt(csKey.PP_SCENENUM, 9);
         int[] levels = [.. Enumerable.Range(0, 8).Select(i => New(i).LV)];
@@ -21,7 +21,7 @@ public class ZombieSetUpTests : TheDead
     }
 
     [Fact]
-    public void OneOfAHundredStandsOutOnceAStageAndKeepsThatWithAStar()
+    public void One_of_a_hundred_stands_out_once_a_stage_and_keeps_that_with_a_star()
     {
         Data_Manager.Instance.SetBaseInfo(BASEINFOTYPE.Current_0_Stage, 3, false);
         Game.ZombieLvCheck_Height = 100;
@@ -41,7 +41,7 @@ public class ZombieSetUpTests : TheDead
     }
 
     [Fact]
-    public void WhoStandsOutAndGoesUnfoughtLeavesThatToNobody()
+    public void Who_stands_out_and_goes_unfought_leaves_that_to_nobody()
     {
         Data_Manager.Instance.SetBaseInfo(BASEINFOTYPE.Current_0_Stage, 3, false);
         Game.ZombieLvCheck_Height = 100;
@@ -57,7 +57,7 @@ public class ZombieSetUpTests : TheDead
     [InlineData(Health, 30, 60, 3, ZOMBIETYPE.Power_2_0, ZOMBIETYPE.PosionPower_0_5)]
     [InlineData(Health, 30, 60, 1, ZOMBIETYPE.PosionPower_0_5, ZOMBIETYPE.Power_2_0)]
     [InlineData(Health, 10, 20, 3, ZOMBIETYPE.PosionPower_0_5, ZOMBIETYPE.PosionPower_1_0)]
-    public void StrengthsAddUpInTheirOrder(int health, int least, int most, int poison, params ZOMBIETYPE[] strong)
+    public void Strengths_add_up_in_their_order(int health, int least, int most, int poison, params ZOMBIETYPE[] strong)
     {
         Game.SetZombieStat(0, 10, 20, new(Health));
         var zombie = New(1, strong);
@@ -65,7 +65,7 @@ public class ZombieSetUpTests : TheDead
     }
 
     [Fact]
-    public void ChallengesAndMissionsChangeThem()
+    public void Challenges_and_missions_change_them()
     {
         Game.SetZombieStat(0, 10, 20, new(Health));
         (Game.StageMission, Game.StageMission_Type, Game.StageMission_TargetCount) = (true, Info.StageMission_EnemyPower_X5, 2);
@@ -86,7 +86,7 @@ public class ZombieSetUpTests : TheDead
 
     /// <summary>As a pool does it.</summary>
     [Fact]
-    public void ComesBackAsNew()
+    public void Comes_back_as_new()
     {
         var zombie = New(5, ZOMBIETYPE.ClimbAll, ZOMBIETYPE.Stun);
         int deaths = 0;

@@ -41,7 +41,7 @@ public class ZombieSpawnTests : TheDead
     [InlineData(-9, true)]
     [InlineData(23.9f, true)]
     [InlineData(24, false)]
-    public void PointsUpToTwoBlocksAheadAreFilledOncePlayRuns(float x, bool comes)
+    public void Points_up_to_two_blocks_ahead_are_filled_once_play_runs(float x, bool comes)
     {
         Game.bGamePlay = false;
         var point = Point(x);
@@ -54,7 +54,7 @@ public class ZombieSpawnTests : TheDead
     }
 
     [Fact]
-    public void WhoHasNoticedNobodyGoesWithItsPoint()
+    public void Who_has_noticed_nobody_goes_with_its_point()
     {
         ZombiePoint idle = Point(9), awake = Point(10, 1), queued = Point(11);
         awake.Type = ZombiePoint.TYPE.Green;
@@ -73,7 +73,7 @@ public class ZombieSpawnTests : TheDead
 
     /// <summary>The pool lends the zombie of a point again once it is dead.</summary>
     [Fact]
-    public void APointLeavesTheZombiesOfOthersAlone()
+    public void A_point_leaves_the_zombies_of_others_alone()
     {
         pools.PoolDic["Zombie_002"].PoolList.RemoveRange(1, 2);
         var old = Point(9);
@@ -90,7 +90,7 @@ public class ZombieSpawnTests : TheDead
     }
 
     [Fact]
-    public void AStarIsCarriedUntilItWasWon()
+    public void A_star_is_carried_until_it_was_won()
     {
         var point = Point(9, 2, o => o.Add<Star>().Hide = true);
         point.Get<Star>()!.StarNum = 1;
@@ -108,7 +108,7 @@ public class ZombieSpawnTests : TheDead
     }
 
     [Fact]
-    public void SpawnersAnswerNearCallsOneZombieAfterTheOther()
+    public void Spawners_answer_near_calls_one_zombie_after_the_other()
     {
         var o = new SceneObject("spawner") { Position = new(10, 0, 0) };
         var spawner = o.Add<ZombieSpawnObj>();
@@ -135,7 +135,7 @@ public class ZombieSpawnTests : TheDead
     }
 
     [Fact]
-    public void AGroupIsEveryoneAwakeBetweenItsEdges()
+    public void A_group_is_everyone_awake_between_its_edges()
     {
         var o = new SceneObject("group") { Position = new(10, 0, 0) };
         UnitZombie[] zombies = [New(8), New(12), New(12.1f), New(10), New(10, 1.5f, _ => { }), New(11)];
@@ -154,7 +154,7 @@ public class ZombieSpawnTests : TheDead
 
     /// <summary>He came again somewhere else while the others still waited.</summary>
     [Fact]
-    public void WhoFellInAnAmbushIsNoPartOfItAnyMore()
+    public void Who_fell_in_an_ambush_is_no_part_of_it_any_more()
     {
         Trigger_Ready ambush;
         using (World.Build())
