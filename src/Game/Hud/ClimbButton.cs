@@ -13,7 +13,7 @@ public sealed class ClimbButton : Component
     {
         var manager = Manager.Instance;
         if (!manager.sc_Player) return;
-        if (MoveKeys.Up && !MoveKeys.Left && !MoveKeys.Right && manager.GetCtlActive()) manager.sc_Player.ClimbFromFloor();
+        if (MoveKeys.Up) manager.Climb_FromFloor(MoveKeys.Left ? EnumList.DIR.Left : MoveKeys.Right ? EnumList.DIR.Right : EnumList.DIR.None);
         btn_Climb.Object.On = manager.sc_Player.isClimb();
         if (!btn_Climb.Object.On) return;
         btn_Climb.HearKey(MoveKeys.Up, MoveKeys.Up);

@@ -16,6 +16,8 @@ public sealed class KeyRow : Component, IAnimated
     /// <summary>Everything for hands, and the row.</summary>
     public Panel Controls = null!, Row = null!;
     public Sprite RowPlate = null!;
+    /// <summary>Beside the row, so that it moves nothing as it comes and goes.</summary>
+    public WayKey Way = null!;
     /// <summary>How high each of them reaches above the picture's lower edge.</summary>
     public float ControlsHeight = 198, RowHeight = 62;
 
@@ -47,6 +49,11 @@ public sealed class KeyRow : Component, IAnimated
         (place, size) = (Object, default);
         if (!Hands)
         {
+            if (Way.Shows(key))
+            {
+                (place, size) = (Way.Object, new(Way.Plate.Width, Way.Plate.Height));
+                return true;
+            }
             if (keys.Find(listed => listed.Cap.Key == key && listed.Stands) is not { } shown) return false;
             (place, size) = (shown.Object, new(shown.Width, RowPlate.Height));
         }
@@ -63,18 +70,12 @@ public sealed class KeyRow : Component, IAnimated
         Controls.Object.AllBelow(hints);
         foreach (var hint in hints.OrderBy(hint => hint.Object.Position.X))
         {
-            if (Listed(hint) is not { } control) continue;
+            // everybody knows how to walk
+            if (hint.Object.Parent!.Get<Ctl_Button>() is not { Moves: false } control) continue;
             var key = Content.Template("windows/Hud/RowKey")!.Copy(Row.Object).Get<RowKey>()!;
-            key.Follow(control, hint);
+            key.Follow(control.Object, hint);
             keys.Add(key);
         }
-    }
-
-    /// <summary>Everybody knows how to walk. How to climb is listed while it is taught.</summary>
-    static SceneObject? Listed(KeyHint hint)
-    {
-        if (hint.Object.Parent!.Get<Ctl_Button>() is { } button) return button.Moves ? null : button.Object;
-        return hint.Action == Actions.Climb && hint.Object.GetAbove<MoveStick>() is { } stick ? stick.go_Tuto_Climb : null;
     }
 
     public override void Shown()
@@ -125,5 +126,6 @@ public sealed class KeyRow : Component, IAnimated
         }
         RowPlate.Object.On = length > 0;
         RowPlate.Width = length + 2 * Margin;
+        Way.Copy(-RowPlate.Width / 2 - Margin);
     }
 }

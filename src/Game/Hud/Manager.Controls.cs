@@ -28,6 +28,9 @@ public sealed partial class Manager
 
     public bool GetCtlActive() => CtlActive;
 
+    /// <summary>Its lesson has yet to bring this button onto the screen.</summary>
+    internal bool IsAwaited(BTNLIST button) => InOpening && Display is { } display && !display.GetCtlBtn_Active(button);
+
     public void btn_GunAttack(DIR dir, int weaponBtnNum)
     {
         if (PlayerBlocked || Gunner.GetMoveLerpActive()) return;
@@ -97,6 +100,18 @@ public sealed partial class Manager
     public void Climb_Up()
     {
         if (!PlayerBlocked && !Gunner.GetMoveLerpActive()) Gunner.OnClimbUp(MoveJoystickDir);
+    }
+
+    /// <summary>From the floor onto a ladder or wall. Who is led to a side means the wall there.</summary>
+    public void Climb_FromFloor(DIR side)
+    {
+        if (CtlActive) Gunner.ClimbFromFloor(side);
+    }
+
+    /// <summary>One frame of climbing down, as long as the key is held.</summary>
+    public void Climb_Down()
+    {
+        if (CtlActive && !PlayerBlocked) Gunner.ClimbDown();
     }
 
     /// <summary>Jumps off a wall; `None` leaves the side to the gunner.</summary>

@@ -127,7 +127,8 @@ public abstract class MoveStick : Component
 
     private protected void TakeLadder(Vector2 hold)
     {
-        if (IsUp(hold) && hold.Y > ClimbHeight) Player.ClimbFromFloor();
+        if (hold.Y <= ClimbHeight || hold.Y < MathF.Abs(hold.X)) return;
+        Manager.Instance.Climb_FromFloor(IsUp(hold) ? EnumList.DIR.None : hold.X > 0 ? EnumList.DIR.Right : EnumList.DIR.Left);
     }
 
     Camera? Camera => cm_UICamera ? cm_UICamera : Manager.Instance.go_Camera is [_, { } interfaceCamera, ..] ? interfaceCamera : null;

@@ -122,6 +122,110 @@ public sealed class ControlTests : DisplayTest
         Assert.Equal((UNITACTION.idle, true, side), (Gunner.MainState, Display.go_Btn_Root[0].On, Math.Sign((int)(Gunner.Object.Position.X / 0.3f))));
     }
 
+    /// <summary>He may still run against it, and look away from it if he doesn't.</summary>
+    [Theory]
+    [InlineData(0, 1, false)]
+    [InlineData(0, 1, true)]
+    [InlineData(1, -1, true)]
+    [InlineData(2, 1, false)]
+    [InlineData(2, -1, true)]
+    public void Up_at_the_foot_of_a_wall_leads_onto_it(int type, int side, bool runs)
+    {
+        Arena.Box(side > 0 ? 0.3f : -3, 0, side > 0 ? 3 : -0.3f, 1.5f, "CLIMB");
+        Show(type);
+        Key there = side > 0 ? Key.D : Key.A;
+        Press(there);
+        Frames(10);
+        Assert.Equal(0, Gunner.Object.Position.Y);
+        if (!runs)
+        {
+            Release(there);
+            Gunner.SetDIr(side > 0 ? DIR.Left : DIR.Right);
+        }
+        Press(Actions.Climb.Key);
+        Run(3);
+        Release(Actions.Climb.Key);
+        Release(there);
+        Assert.Equal((UNITACTION.idle, 1.5f, side), (Gunner.MainState, Gunner.Object.Position.Y, Math.Sign(Gunner.Object.Position.X)));
+    }
+
+    /// <summary>Held on the way, or pressed at the edge; on the ladder a new press lets go.</summary>
+    [Theory]
+    [InlineData(0, true)]
+    [InlineData(1, true)]
+    [InlineData(2, true)]
+    [InlineData(0, false)]
+    [InlineData(2, false)]
+    public void Down_leads_from_a_floor_onto_its_ladder_and_to_its_foot(int type, bool onTheWay)
+    {
+        Arena.Box(-5, 1.4f, -0.3f, 1.5f);
+        Arena.Box(0.3f, 1.4f, 5, 1.5f);
+        FrontWallTests.Wall(Trigger_climb.TYPE.ClimbFront1, 0, 0.2f, 0, 2);
+        Show(type);
+        StageVisitAt(-0.9f, 1.5f);
+        if (onTheWay) Press(Actions.LetGo.Key);
+        Press(Key.D);
+        for (int i = 0; i < 20 && Gunner.Object.Position.X < -0.4f; i++) Frames(1);
+        if (!onTheWay)
+        {
+            Release(Key.D);
+            Press(Actions.LetGo.Key);
+        }
+        Frames(12);
+        Assert.True(Gunner.isClimb() && Gunner.Object.Position is { X: 0, Y: > 0.5f and < 1.5f }, $"{Gunner.MainState} at {Gunner.Object.Position}");
+        Release(Key.D);
+        Run(2);
+        Assert.Equal((UNITACTION.idle, 0), (Gunner.MainState, Gunner.Object.Position.Y));
+        Release(Actions.LetGo.Key);
+
+        StageVisitAt(-0.4f, 1.5f);
+        Press(Actions.LetGo.Key);
+        Release(Actions.LetGo.Key);
+        Frames(10);
+        Assert.Equal((UNITACTION.climbFront_ing, 1.5f), (Gunner.MainState, Gunner.Object.Position.Y));
+        Press(Actions.LetGo.Key);
+        Assert.Equal(UNITACTION.down, Gunner.MainState);
+    }
+
+    void StageVisitAt(float x, float y)
+    {
+        Gunner.SetUnitPos(new(x, y, 0));
+        Gunner.Object.Position = new(x, y, 0);
+        Frames(2);
+    }
+
+    /// <summary>Only the button waits for its lesson.</summary>
+    [Fact]
+    public void In_the_first_stage_every_key_works_from_the_start()
+    {
+        Manager.SetStageMaxNum(0, 0);
+        Manager.SetCurrentStageNum(0);
+        Manager.Tuto_PlayerWeaponInfo_Init();
+        Manager.bGamePlay = false;
+        Manager.ui_IngameBtnUpdate();
+        Manager.bGamePlay = true;
+        Manager.ui_Ctl_Init();
+        Frames(1);
+        Assert.DoesNotContain(new[] { 0, 2, 5 }, slot => Display.go_Btn_Array[slot].On);
+        Press(Actions.Jump.Key);
+        Release(Actions.Jump.Key);
+        Assert.Equal(UNITACTION.jump, Gunner.MainState);
+        Run(1.5f);
+        Press(Actions.Hammer.Key);
+        Release(Actions.Hammer.Key);
+        Assert.True(Gunner.bHammer);
+        Run(1.5f);
+        Manager.AttackStop();
+        Press(Actions.LeftGun.Key);
+        Release(Actions.LeftGun.Key);
+        Assert.True(Gunner.bBtnAttack);
+
+        Manager.SetCtlActive(false);
+        Run(1.5f);
+        Press(Actions.Jump.Key);
+        Assert.Equal(UNITACTION.idle, Gunner.MainState);
+    }
+
     /// <summary>At the ladder's foot a step to the side would lead off it.</summary>
     [Theory]
     [InlineData(0)]

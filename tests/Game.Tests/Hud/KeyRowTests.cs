@@ -62,6 +62,39 @@ public sealed class KeyRowTests : DisplayTest
         Assert.Equal("row", Shown);
     }
 
+    /// <summary>Beside the row, in each language, and for the gamepad too.</summary>
+    [Theory]
+    [InlineData("ladder", 0, "W Climb", "↑ Climb")]
+    [InlineData("wall", 3, "W Лезть", "↑ Лезть")]
+    [InlineData("hole", 0, "S Climb down", "↓ Climb down")]
+    [InlineData("bar", 2, "Space つかまる", "A つかまる")]
+    [InlineData("nothing", 0, "", "")]
+    public void The_row_names_the_key_for_what_he_stands_before(string before, int language, string keys, string pad)
+    {
+        if (before == "ladder") FrontWallTests.Wall(Trigger_climb.TYPE.ClimbFront1, 0.1f, 0.2f, 0, 2);
+        else if (before == "wall") Arena.Box(0.15f, 0, 3, 1.5f, "CLIMB");
+        else if (before == "bar") FrontWallTests.Wall(Trigger_climb.TYPE.ClimbFront2, 1.3f, 2, 0.65f, 0.95f);
+        else if (before == "hole")
+        {
+            Arena.Box(-3, 1.4f, 0.1f, 1.5f);
+            FrontWallTests.Wall(Trigger_climb.TYPE.ClimbFront1, 0.4f, 0.2f, 0, 2);
+            Gunner.SetUnitPos(new(0, 1.5f, 0));
+            Gunner.Object.Position = new(0, 1.5f, 0);
+        }
+        Manager.Text_LanguageNum = language;
+        Assert.Equal(keys, Way(Key.E));
+        Assert.Equal(pad, Way(Key.PadL1));
+
+        string Way(Key device)
+        {
+            Press(device);
+            Release(device);
+            Run(0.5f);
+            var way = Row.Way;
+            return way.Plate.Object.Active ? $"{way.Cap.Object.GetBelow<Label>()!.Text} {way.Word.Text}" : "";
+        }
+    }
+
     [Fact]
     public void The_row_tells_what_the_controls_tell()
     {

@@ -40,6 +40,32 @@ public class StageWalkTests
         }
     }
 
+    /// <summary>Whichever way he faces. It isn't seen from farther than the arm reaches.</summary>
+    [Theory, InlineData(DIR.Left), InlineData(DIR.Right)]
+    public void A_lever_shows_the_hammer_where_a_blow_strikes_it(DIR facing)
+    {
+        using var arena = new Arena();
+        StageLoader built;
+        using (World.Build())
+        {
+            built = StageLoader.Build("NW2_Stage_1");
+            built.Root.Keep(c => c.GetType().Assembly == typeof(Component).Assembly || c is Trigger_EventKey or Obj_AttachUi);
+        }
+        var sign = built.Root.GetBelow<Obj_AttachUi>()!;
+        arena.Manager.StageWidth = [built.Plan.Left, built.Plan.Right];
+        float lever = sign.Object.Position.X, seen = 0;
+        for (float x = lever - 1; x < lever + 1; x += 0.05f)
+        {
+            arena.Gunner.SetUnitPos(new(x, 0, 0));
+            arena.Gunner.MainStateChange(UNITACTION.idle, false, "");
+            arena.Frames(1).Gunner.SetDIr(facing);
+            if (arena.Gunner.GetDist(lever) >= sign.Icon_ShowDist) continue;
+            seen += 0.05f;
+            Assert.True(arena.Gunner.HammerAction(), $"{x - lever} from the lever");
+        }
+        Assert.InRange(seen, 0.4f, 0.8f);
+    }
+
     static void Open(SceneObject o, float x)
     {
         if ((o.Name.StartsWith("go_HideColl", StringComparison.Ordinal) || o.Name is "Coll_WallBox" or "tm_Wall") && MathF.Abs(o.Position.X - x) < 1) o.On = false;

@@ -17,6 +17,8 @@ public sealed partial class IconList
     public ui_IngameTimer? sc_ui_IngameTimer;
     /// <summary>Names the companion to who doesn't have her yet.</summary>
     public AttachUi? sc_CompanionLater;
+    /// <summary>Over first aid that he can't have yet.</summary>
+    public AttachUi? sc_NotYet;
     public ui_IngameBulletCount? sc_BulletCount;
 
     public void ShowIconDamage(TYPE damageType, Vector3 pos, string damageText, bool x2)

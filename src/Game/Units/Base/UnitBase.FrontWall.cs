@@ -7,8 +7,8 @@ namespace Nightward.Game;
 /// <summary>Walls behind the unit, in the depth: a jump or a fall past them catches them.</summary>
 public abstract partial class UnitBase
 {
-    /// <summary>How far beside a ladder its foot can still be taken, and where the floor begins that its climber steps onto.</summary>
-    const float FootReach = 0.18f, StepReach = 0.45f, StepHeight = 0.25f;
+    /// <summary>Where the floor begins that a ladder's climber steps onto.</summary>
+    const float StepReach = 0.45f, StepHeight = 0.25f;
 
     static readonly bool[] topRayOnly = [false, false, false, false, true];
 
@@ -57,26 +57,12 @@ public abstract partial class UnitBase
         if (FrontWallAt(top) is { } area && GetCeilingPos(DIR.Up) > top.Y) Catch(area, top.X);
     }
 
-    /// <summary>Up, at the foot of a ladder: he takes hold of it without a jump.</summary>
-    public void ClimbFromFloor()
-    {
-        if (bClimbLock || MainState is not (UNITACTION.idle or UNITACTION.run)) return;
-        Vector3 top = GetFrontRayPos(DIR.None, 4);
-        for (int i = 0; i < 3; i++)
-        {
-            Vector3 beside = top with { X = top.X + (i == 0 ? 0 : i == 1 ? -FootReach : FootReach) };
-            if (FrontWallAt(beside) is not { Type: Trigger_climb.TYPE.ClimbFront1 } ladder) continue;
-            Catch(ladder, top.X);
-            return;
-        }
-    }
-
-    Trigger_climb? FrontWallAt(Vector3 top) =>
-        Rays.Cast(top, Vector3.UnitZ, RayLength, Info.CollType_Trigger, out RayHit3D) && RayHit3D.Parent is { Tag: "CLIMB_FRONT" } wall
+    private protected static Trigger_climb? FrontWallAt(Vector3 top) =>
+        Rays.Cast(top, Vector3.UnitZ, RayLength, Info.CollType_Trigger, out var hit) && hit.Parent is { Tag: "CLIMB_FRONT" } wall
             ? wall.Get<Trigger_climb>()
             : null;
 
-    void Catch(Trigger_climb area, float hands)
+    private protected void Catch(Trigger_climb area, float hands)
     {
         sc_Trigger_climb = area;
         FloorNum = Info.GetFloorNum(GetPosition_Y());

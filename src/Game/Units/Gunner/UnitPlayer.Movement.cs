@@ -10,7 +10,7 @@ public partial class UnitPlayer
     /// <summary>One frame of walking, as long as the move button is held. Returns the speed.</summary>
     public float Move_Update(DIR _dir)
     {
-        if (Type == UNITTYPE.Player && MainState is UNITACTION.climbFront_ing or UNITACTION.climbFront_dangle && StepOffLadder(_dir)) return 0;
+        if (Type == UNITTYPE.Player && MainState is UNITACTION.climbFront_ing or UNITACTION.climbFront_dangle && !GoesDown && StepOffLadder(_dir)) return 0;
         switch (MainState)
         {
             case UNITACTION.dangle or UNITACTION.climb_start or UNITACTION.climb_up or UNITACTION.climb_end
@@ -88,7 +88,8 @@ public partial class UnitPlayer
 
     bool CastAhead(DIR dir, Vector3 start) => Rays.Cast(start, new(GetUse_Dir(dir, false), 0, 0), Size.X, Info.CollType_Bg, out RayHit3D);
 
-    UNITACTION ScanFront(DIR dir)
+    /// <summary>Who reaches for a wall catches it from the ground too.</summary>
+    UNITACTION ScanFront(DIR dir, bool reaches = false)
     {
         Array.Clear(bFront_Check_Coll);
         Array.Clear(bFront_Check_Climb);
@@ -101,7 +102,7 @@ public partial class UnitPlayer
             switch (RayHit3D.Tag)
             {
                 case "CLIMB":
-                    if (StandsOnGround()) return UNITACTION.stop;
+                    if (!reaches && StandsOnGround()) return UNITACTION.stop;
                     wallX = RayHit3D.Point.X - 0.02f * Info.GetRayDirToInt(Dir, false);
                     bFront_Check_Climb[i] = true;
                     climbs++;

@@ -5,6 +5,9 @@ namespace Nightward.Game;
 /// <summary>Areas that units walk into, and what listens to story event keys.</summary>
 sealed partial class StageLoader
 {
+    /// <summary>So near a lever a blow strikes it, whichever way he faces.</summary>
+    const float BlowReach = 0.3f;
+
     EventKey_Check Await(StageLine line, string key)
     {
         var awaited = Key(line, key);
@@ -163,6 +166,7 @@ sealed partial class StageLoader
         var names = line.Take("keys")?.Split(',') ?? [];
         icon.Key = names.Select(k => Await(line, k).EventKeyNum).ToArray();
         icon.Type = icon.Key.Length switch { 0 => Obj_AttachUi.TYPE.Always, 1 => Obj_AttachUi.TYPE.EventKey, _ => Obj_AttachUi.TYPE.EventKeyChange };
+        if (line.Peek("icon") == nameof(IconList.TYPE.Hammer)) icon.Icon_ShowDist = BlowReach;
         Fill(line, icon, ("icon", "IconType"), ("near", "Icon_ShowDist"));
         if (icon.IconType.Length < Math.Max(icon.Key.Length, 1)) throw line.Error("icon needs icon=, one for each key");
     }

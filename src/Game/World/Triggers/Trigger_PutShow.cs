@@ -33,7 +33,7 @@ public sealed partial class Trigger_PutShow : TriggerBase
         switch (UnitType)
         {
             case UNITTYPE.Player:
-                if (IsIn(manager.Gunner, !Floor_Check) && 100L * (manager.Gunner.Hp - manager.Gunner.h_CurrentHp) >= (long)Lacking * manager.Gunner.Hp) Enter(manager.Gunner);
+                if (IsIn(manager.Gunner, !Floor_Check) && IsLacking(manager.Gunner)) Enter(manager.Gunner);
                 break;
             case UNITTYPE.Npc:
                 for (int i = 0; i < manager.GetNpcCount(NPCTYPE.Human); i++)
@@ -51,6 +51,11 @@ public sealed partial class Trigger_PutShow : TriggerBase
                 break;
         }
     }
+
+    /// <summary>He could have it if he were hurt more.</summary>
+    internal bool WaitsFor(UnitPlayer gunner) => bState && !IsLacking(gunner);
+
+    bool IsLacking(UnitPlayer gunner) => 100L * (gunner.Hp - gunner.h_CurrentHp) >= (long)Lacking * gunner.Hp;
 
     void Enter(UnitBase unit)
     {
