@@ -14,8 +14,7 @@ public sealed class Shortage : Component
     /// <summary>Where nothing is asked for it only counts.</summary>
     public void Show(ETC_ITEMTYPE item, int needed)
     {
-        int held = Wallet.Held(item);
-        Label_Short.Text = $"{NameOf(item)}{Languages.Colon}{(held < needed ? "[FF5A6A]" : "")}{Num.Grouped(held)}{(needed > 0 ? $"[FFFFFF] / {Num.Grouped(needed)}" : "")}";
+        Label_Short.Text = CountText(item, needed);
         Label_Source.Text = (item switch
         {
             ETC_ITEMTYPE.Money => Text_Money,
@@ -25,6 +24,13 @@ public sealed class Shortage : Component
             ETC_ITEMTYPE.StageKey => Text_StageKey,
             _ => Text_Cash
         }).Text;
+    }
+
+    /// <summary>"Coins : 12 / 40", the first number red while it is too small.</summary>
+    internal static string CountText(ETC_ITEMTYPE item, int needed)
+    {
+        int held = Wallet.Held(item);
+        return $"{NameOf(item)}{Languages.Colon}{(held < needed ? "[FF5A6A]" : "")}{Num.Grouped(held)}{(needed > 0 ? $"[FFFFFF] / {Num.Grouped(needed)}" : "")}";
     }
 
     static string NameOf(ETC_ITEMTYPE item) => item switch
