@@ -37,6 +37,8 @@ public sealed class Button : Sprite, IAnimated
 
     /// <summary>How far it has given way, 0 to 1.</summary>
     internal float Sunk;
+    /// <summary>It has clicked while it was held, so letting it go is no further click.</summary>
+    internal bool ClickedHeld;
     /// <summary>By a pointer or by its key.</summary>
     public bool Held { get; internal set; }
 
@@ -48,6 +50,7 @@ public sealed class Button : Sprite, IAnimated
 
     internal override bool IsDrawn => true;
     internal override bool TakesPress => true;
+    internal bool HeldByKey => keyed;
     internal bool Usable => CanClick && Enabled;
 
     public bool Answers
@@ -73,6 +76,7 @@ public sealed class Button : Sprite, IAnimated
     internal void GoDown()
     {
         Held = true;
+        ClickedHeld = false;
         unseen = Clock.RealTime - tapped < Glance
             || Widgets.Pointer is { } pointer && Vector2.Distance(pointer.Start, click.Place) < Widgets.Slack && Clock.RealTime - click.Time is >= 0 and < Glance;
         Press.Call(Object);
@@ -81,7 +85,24 @@ public sealed class Button : Sprite, IAnimated
     /// <summary>A click, whoever it comes from.</summary>
     public void Tap()
     {
-        if (Click.IsEmpty || Spends && unseen) return;
+        if (Click.IsEmpty || Spends && unseen || ClickedHeld) return;
+        RaiseClick();
+    }
+
+    /// <summary>A click without a release. False when letting go wouldn't click either.</summary>
+    internal bool ClickHeld()
+    {
+        if (!Answers || !Widgets.IsHolding(this)) return false;
+        bool byKey = keyed;
+        ClickedHeld = true;
+        RaiseClick();
+        // the click may have hidden and shown it
+        if (this && Object.Active) (Held, keyed) = (true, byKey);
+        return true;
+    }
+
+    void RaiseClick()
+    {
         tapped = Clock.RealTime;
         if (Widgets.Pointer is { } pointer) click = (tapped, pointer.Start);
         long asked = Audio.Asked;

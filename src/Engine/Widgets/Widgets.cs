@@ -61,8 +61,8 @@ public static class Widgets
         return null;
     }
 
-    static bool Covers(Painting.Item item, Widget w, Vector2 at) =>
-        Matrix3x2.Invert(item.Place, out var back) && w.Box.Grown(w is Button b ? b.Reach : 0).Holds(Vector2.Transform(at, back));
+    static bool Covers(Painting.Item item, Widget w, Vector2 at, float around = 0) =>
+        Matrix3x2.Invert(item.Place, out var back) && w.Box.Grown(around + (w is Button b ? b.Reach : 0)).Holds(Vector2.Transform(at, back));
 
     internal static void Down(Pointer p)
     {
@@ -111,11 +111,21 @@ public static class Widgets
         return true;
     }
 
-    static bool IsOver(Widget widget, Vector2 at)
+    /// <summary>Whoever holds the button is still on it, and nothing has come over it.</summary>
+    internal static bool IsHolding(Button button)
+    {
+        var center = CenterOf(button);
+        if (At(center.X, center.Y) != button) return false;
+        foreach (var p in Input.Pointers)
+            if (p.Owner == button && p.IsHeld) return IsOver(button, p.Position, Slack);
+        return button.HeldByKey || Focus.Current == button;
+    }
+
+    static bool IsOver(Widget widget, Vector2 at, float around = 0)
     {
         Painting.Update();
         foreach (var item in Painting.Items)
-            if (item.Widget == widget) return item.Clip.Holds(at) && Covers(item, widget, at);
+            if (item.Widget == widget) return item.Clip.Holds(at) && Covers(item, widget, at, around);
         return false;
     }
 }

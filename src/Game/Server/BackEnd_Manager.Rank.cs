@@ -16,11 +16,16 @@ public sealed partial class BackEnd_Manager
     const string NoItem = "-1", NoStat = "-1/-1/-1/-1/-1";
     const int NoRank = -1, RankedPlayers = 100, HighestScore = 99999, OptionCount = 5, NotFound = 404;
 
-    /// <summary>The columns of the equipment places, each with its options; the last place has none.</summary>
-    static readonly (string Item, string? Option)[] EquipmentColumns =
+    /// <summary>By equipment place: the column of the item and that of its options, each with where it is read to. The last place has no options.</summary>
+    static readonly (string Item, Rank_UserInfo.Field Worn, string? Option, Rank_UserInfo.Field Options)[] EquipmentColumns =
     [
-        (Rank_Key_Gun0, Rank_Key_Gun0_Option), (Rank_Key_Gun1, Rank_Key_Gun1_Option), (Rank_Key_hammer, Rank_Key_hammer_Option),
-        (Rank_Key_hat, Rank_Key_hat_Option), (Rank_Key_body, Rank_Key_body_Option), (Rank_Key_pants, Rank_Key_pants_Option), (Rank_Key_etc, null)
+        (Rank_Key_Gun0, (ref i) => ref i.Item_Gun0, Rank_Key_Gun0_Option, (ref i) => ref i.Item_Gun0_Option),
+        (Rank_Key_Gun1, (ref i) => ref i.Item_Gun1, Rank_Key_Gun1_Option, (ref i) => ref i.Item_Gun1_Option),
+        (Rank_Key_hammer, (ref i) => ref i.Item_Hammer, Rank_Key_hammer_Option, (ref i) => ref i.Item_Hammer_Option),
+        (Rank_Key_hat, (ref i) => ref i.Item_Hat, Rank_Key_hat_Option, (ref i) => ref i.Item_Hat_Option),
+        (Rank_Key_body, (ref i) => ref i.Item_Body, Rank_Key_body_Option, (ref i) => ref i.Item_Body_Option),
+        (Rank_Key_pants, (ref i) => ref i.Item_Pants, Rank_Key_pants_Option, (ref i) => ref i.Item_Pants_Option),
+        (Rank_Key_etc, (ref i) => ref i.Item_Etc, null, (ref i) => ref i.Item_Etc_Option)
     ];
 
     public int Rank_CheckNum = -1;
@@ -39,7 +44,7 @@ public sealed partial class BackEnd_Manager
     public void GameInfoInsert_Rank_Stage()
     {
         var columns = new Columns { { Rank_Stage_Score, 0 } };
-        foreach ((string item, string? option) in EquipmentColumns)
+        foreach ((string item, _, string? option, _) in EquipmentColumns)
         {
             columns.Add(item, NoItem);
             if (option != null) columns.Add(option, GetSaveStat_ItemOption(0));
@@ -168,7 +173,7 @@ public sealed partial class BackEnd_Manager
         var columns = new Columns { { Rank_Stage_Score, score } };
         for (int place = 0; place < EquipmentColumns.Length; place++)
         {
-            (string item, string? option) = EquipmentColumns[place];
+            (string item, _, string? option, _) = EquipmentColumns[place];
             columns.Add(item, EquippedItem((EnumList.EQUIPWEAPON)place) is { } record ? Info.GetArrayToString(record) : NoItem);
             if (option != null) columns.Add(option, GetSaveStat_ItemOption(place));
         }
@@ -245,19 +250,11 @@ public sealed partial class BackEnd_Manager
     {
         ref Rank_UserInfo info = ref Rank_UserInfo;
         info.bLoad = true;
-        ReadItem(row, Rank_Key_Gun0, ref info.Item_Gun0);
-        ReadItem(row, Rank_Key_Gun1, ref info.Item_Gun1);
-        ReadItem(row, Rank_Key_hammer, ref info.Item_Hammer);
-        ReadItem(row, Rank_Key_hat, ref info.Item_Hat);
-        ReadItem(row, Rank_Key_body, ref info.Item_Body);
-        ReadItem(row, Rank_Key_pants, ref info.Item_Pants);
-        ReadItem(row, Rank_Key_etc, ref info.Item_Etc);
-        ReadOptions(row, Rank_Key_Gun0_Option, ref info.Item_Gun0_Option);
-        ReadOptions(row, Rank_Key_Gun1_Option, ref info.Item_Gun1_Option);
-        ReadOptions(row, Rank_Key_hammer_Option, ref info.Item_Hammer_Option);
-        ReadOptions(row, Rank_Key_hat_Option, ref info.Item_Hat_Option);
-        ReadOptions(row, Rank_Key_body_Option, ref info.Item_Body_Option);
-        ReadOptions(row, Rank_Key_pants_Option, ref info.Item_Pants_Option);
+        foreach ((string item, var worn, string? option, var options) in EquipmentColumns)
+        {
+            ReadItem(row, item, ref worn(ref info));
+            if (option != null) ReadOptions(row, option, ref options(ref info));
+        }
         if (row.Has(Rank_Key_Stat))
         {
             string[] stat = OthersText.Plain(row.Text(Rank_Key_Stat)).Split('/');
@@ -269,6 +266,9 @@ public sealed partial class BackEnd_Manager
         info.CostumeNum = OthersText.Number(row.Text(Rank_Key_CostumeNum));
         info.CostumeBagNum = OthersText.Number(row.Text(Rank_Key_CostumeBagNum));
     }
+
+    /// <summary>What the ranker wears, by equipment place.</summary>
+    internal int[][] RankerItems() => [.. EquipmentColumns.Select(column => column.Worn(ref Rank_UserInfo) ?? [])];
 
     /// <summary>One that no bag could hold counts as none: the game would fail to show it.</summary>
     static void ReadItem(ServerRow row, string column, ref int[] item)

@@ -242,6 +242,89 @@ public class PressTests : InterfaceTest
         }
     }
 
+    [Theory]
+    [InlineData("mouse")]
+    [InlineData("key")]
+    [InlineData("pad")]
+    public void A_button_held_down_clicks_faster_and_faster_until_it_is_let_go_or_may_no_more(string by)
+    {
+        New<Panel>("shop", width: 800, height: 400).Walk = true;
+        int purse = 1000;
+        var buy = NewButton("buy", parent: Root.Find("shop"));
+        buy.Spends = true;
+        // as most windows do, so that the button jumps
+        buy.Click.Add(o => { purse--; o.Replay(); });
+        HeldClicks.Add(buy, () => purse > 0);
+        Press(Key.Enter);
+        Frames(20);
+
+        Hold();
+        Frames(120);
+        int early = 999 - purse;
+        Frames(120);
+        int late = 999 - purse - early;
+        Assert.True(early > 2 && late > 2 * early, $"{early} in two seconds, {late} in the next two");
+        LetGo();
+        Frames(60);
+        Assert.Equal(999 - early - late, purse);
+
+        purse = 3;
+        Hold();
+        Frames(240);
+        Assert.Equal(0, purse);
+        purse = 100;
+        Frames(60);
+        LetGo();
+        Assert.Equal(100, purse);
+
+        // a short press is one click, and so is one that the shortest hold has clicked
+        foreach (int frames in new[] { 3, 35 })
+        {
+            Frames(30);
+            purse = 100;
+            Hold();
+            Frames(frames);
+            LetGo();
+            Assert.Equal(99, purse);
+        }
+
+        if (by == "mouse")
+        {
+            Frames(30);
+            Hold();
+            Frames(60);
+            purse = 100;
+            Move(200, 0);
+            Frames(60);
+            LetGo();
+            Assert.Equal(100, purse);
+        }
+
+        // a window comes over it
+        Frames(30);
+        Hold();
+        Frames(60);
+        purse = 100;
+        var notice = New<Panel>("notice", width: 1280, height: 720);
+        (notice.Solid, notice.Depth) = (true, 5);
+        Frames(60);
+        LetGo();
+        Assert.Equal(100, purse);
+
+        void Hold()
+        {
+            if (by == "mouse") Down(0, 0);
+            else Input.Feed.KeyDown(by == "key" ? Key.Enter : Key.PadA);
+        }
+
+        void LetGo()
+        {
+            if (by == "mouse") Up();
+            else Input.Feed.KeyUp(by == "key" ? Key.Enter : Key.PadA);
+            Frames(1);
+        }
+    }
+
     [Fact]
     public void The_second_half_of_a_double_press_buys_nothing_that_it_uncovers()
     {

@@ -41,7 +41,11 @@ public sealed partial class Bag
     void Choice_Update()
     {
         var many = Mode == MODE.Merge ? MergetemCountList : DisassembleNumList;
-        for (int box = 0; box < sc_Bag_ItemBox.Length; box++) sc_Bag_ItemBox[box].Choice_Update(box == ItemSelectNum, many.Contains(SlotOf(box)));
+        for (int box = 0; box < sc_Bag_ItemBox.Length; box++)
+        {
+            sc_Bag_ItemBox[box].Choice_Update(box == ItemSelectNum, many.Contains(SlotOf(box)));
+            sc_Bag_ItemBox[box].go_Unfit.On = Mode == MODE.Merge && IsUnfitToMerge(SlotOf(box));
+        }
         Label_Disassemble_BlueStoneCount.Text = Num.Grouped(BlueStones());
         Shake_btn_Disassemble_Ok.Object.GetBelow<Button>()!.Tint = DisassembleNumList.Count > 0 ? Color.White : Grey;
         Loss_Update();

@@ -39,9 +39,9 @@ public sealed partial class Bag
     {
         int slot = SlotOf(box);
         int[] item = Game.GetInventory(MenuSelectNum, slot);
-        if (item[Info.ITEMINFO_ItemType] < 0 || item[Info.ITEMINFO_ItemLock] == 1 || GetItemEquip(MenuSelectNum, slot)) return;
+        if (!IsFree(slot, item)) return;
         Click();
-        if (MergetemCountList.Count > 0 && !(AsFirst(Info.ITEMINFO_ItemLv) && AsFirst(Info.ITEMINFO_Grade))) sc_Bag_Merge.Waring_Lv();
+        if (!IsLikeFirst(item)) sc_Bag_Merge.Waring_Lv();
         else if (MergetemCountList.IndexOf(slot) is >= 0 and int entry) MergeItem_Del(entry);
         else if (!MergeItem_ItemZero_Check(slot, item[Info.ITEMINFO_ItemType], box) && MergetemCountList.Count < Bag_Merge.Needed)
         {
@@ -49,19 +49,38 @@ public sealed partial class Bag
             sc_Bag_Merge.SetMeshUi();
             ui_MergeItemCheck_Update();
         }
+    }
+
+    bool IsFree(int slot, int[] item) => item[Info.ITEMINFO_ItemType] >= 0 && item[Info.ITEMINFO_ItemLock] != 1 && !GetItemEquip(MenuSelectNum, slot);
+
+    bool IsLikeFirst(int[] item)
+    {
+        return MergetemCountList.Count == 0 || AsFirst(Info.ITEMINFO_ItemLv) && AsFirst(Info.ITEMINFO_Grade);
 
         bool AsFirst(int field) => item[field] == Game.GetInventory(MenuSelectNum, MergetemCountList[0], field);
+    }
+
+    /// <summary>A press would refuse it.</summary>
+    bool IsUnfitToMerge(int slot)
+    {
+        int[] item = Game.GetInventory(MenuSelectNum, slot);
+        return item[Info.ITEMINFO_ItemType] >= 0 && !(IsFree(slot, item) && IsLikeFirst(item) && !IsLast(slot, item[Info.ITEMINFO_ItemType]));
     }
 
     /// <summary>True, and the box shakes, for the last gun or hammer: one of each stays out of every merge.</summary>
     public bool MergeItem_ItemZero_Check(int _invenNum, int _itemType, int _boxNum)
     {
-        if (_itemType >= (int)EnumList.EQUIPWEAPON.cap) return false;
-        bool hammer = IsHammer(_itemType);
-        int listed = MergetemCountList.Count(slot => slot != _invenNum && IsHammer(Game.GetInventory(Weapons, slot, Info.ITEMINFO_ItemType)) == hammer);
-        if ((hammer ? ZItem.GetHammerCount() : ZItem.GetGunCount()) - listed > 1) return false;
-        sc_Bag_ItemBox[_boxNum].sc_ui_Shake.OnShake(0.3f, 20);
-        return true;
+        bool last = IsLast(_invenNum, _itemType);
+        if (last) sc_Bag_ItemBox[_boxNum].sc_ui_Shake.OnShake(0.3f, 20);
+        return last;
+    }
+
+    bool IsLast(int slot, int type)
+    {
+        if (type >= (int)EnumList.EQUIPWEAPON.cap) return false;
+        bool hammer = IsHammer(type);
+        int listed = MergetemCountList.Count(other => other != slot && IsHammer(Game.GetInventory(Weapons, other, Info.ITEMINFO_ItemType)) == hammer);
+        return (hammer ? ZItem.GetHammerCount() : ZItem.GetGunCount()) - listed <= 1;
 
         static bool IsHammer(int type) => type == (int)EnumList.EQUIPWEAPON.Hammer;
     }

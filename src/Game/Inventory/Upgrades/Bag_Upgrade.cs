@@ -81,6 +81,8 @@ public sealed class Bag_Upgrade : Component
         Info.SceneObjectArray_Active(-1, go_Short);
         foreach (var price in Label_Price) price.Tint = Color.White;
         bool running = !IsFull(item) && Upgrade_Check(_miniStore);
+        go_Idle[0].Get<Label>()!.Text = string.Join("     ", new Lot[] { new(EnumList.ETC_ITEMTYPE.Money, MoneyPrice), new(EnumList.ETC_ITEMTYPE.Bolt, BoltPrice) }
+            .Where(price => !Wallet.Has(price.Item, price.Count)).Select(price => Shortage.CountText(price.Item, price.Count)));
         Info.SceneObjectArray_Active(running ? -1 : IsFull(item) ? 1 : 0, go_Idle);
         btn_Ok.Tint = running ? Color.White : Bag.Grey;
         for (int zone = 0; zone < Missed; zone++)

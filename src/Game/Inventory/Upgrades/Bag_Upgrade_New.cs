@@ -49,7 +49,7 @@ public sealed class Bag_Upgrade_New : Component
 
     internal static int TabOf(ETC_ITEMTYPE currency) => Math.Max(Array.IndexOf(currencies, currency), 0);
 
-    static int Level(ETC_ITEMTYPE currency, int kind) => Data_Manager.Instance.GetItemUpgradeInfo(currency, (TYPE)kind);
+    internal static int Level(ETC_ITEMTYPE currency, int kind) => Data_Manager.Instance.GetItemUpgradeInfo(currency, (TYPE)kind);
 
     internal static bool CanBuyAny(ETC_ITEMTYPE currency)
     {

@@ -20,6 +20,11 @@ public sealed class Bag_Upgrade_box : Component
     [NotAuthored] public EnumList.ETC_ITEMTYPE MoneyType;
     [NotAuthored] public Delegate_Void_SetInt? Event_Click;
 
+    int Price => Bag_Upgrade_New.GetPrice(MoneyType, Bag_Upgrade_New.Level(MoneyType, (int)Type));
+
+    /// <summary>The first bonus of all five is some two hundred levels away.</summary>
+    public override void Started() => HeldClicks.Add(btn_Buy, () => Wallet.Has(MoneyType, Price));
+
     public void Init(EnumList.ETC_ITEMTYPE _moneyType, Delegate_Void_SetInt _click)
     {
         (MoneyType, Event_Click) = (_moneyType, _click);

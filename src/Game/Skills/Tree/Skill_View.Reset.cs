@@ -13,7 +13,7 @@ public sealed partial class Skill_View
 
     public Sprite img_TreeBg = null!;
     public SceneObject[] go_ResetHideMenu = null!;
-    public SceneObject go_win_ResetInfo = null!, go_ResetHint = null!, go_Alarm_BagReset = null!;
+    public SceneObject go_win_ResetInfo = null!, go_ResetHint = null!, go_Alarm_BagReset = null!, go_BagKeepsOne = null!;
     /// <summary>Normal and rare.</summary>
     public Label[] Label_Reset_StarCount = null!;
     public Label Label_Reset_CashPrice = null!, Label_AdTime = null!;
@@ -76,8 +76,10 @@ public sealed partial class Skill_View
         ResetBtnSkill_List.Clear();
         foreach (var group in ResetSkillGroup_List) ResetBtnSkill_List.AddRange(group.SkillBtn_List);
         bool bagStays = !BagsCanShrink() && ResetBtnSkill_List.RemoveAll(button => button.SkillType == SKILL.Bag) > 0;
+        bool keepsOne = ResetBtnSkill_List.Exists(button => LevelAfterReset(button) > 0);
         go_Alarm_BagReset.On = bagStays;
-        go_ResetHint.On = !bagStays;
+        go_BagKeepsOne.On = keepsOne;
+        go_ResetHint.On = !bagStays && !keepsOne;
     }
 
     void ui_ResetBtnSkill_Group()

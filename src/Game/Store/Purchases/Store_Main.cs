@@ -12,6 +12,7 @@ public sealed class Store_Main : Component
 
     /// <summary>The packs, and what stands in their place.</summary>
     public SceneObject[] go_BuyList = null!;
+    public Shortage sc_Shortage = null!;
     public Label Label_Money = null!, Label_Cash = null!;
     /// <summary>Below the counters of money and cash.</summary>
     public Sprite[] img_Line = null!;
@@ -61,5 +62,6 @@ public sealed class Store_Main : Component
         shown = Held;
         Label_Money.Text = Num.Grouped(shown.Money);
         Label_Cash.Text = Num.Grouped(shown.Cash);
+        sc_Shortage.Show(ETC_ITEMTYPE.Cash, 0);
     }
 }

@@ -154,8 +154,7 @@ public sealed class Rank_View : SlidingWindow
         ShowInPlace(go_win_PlayerInfo);
         var ranker = BackEnd_Manager.Instance.Rank_UserInfo;
         Rank_Ranker.Dress(sc_PlayerInfo_Model, ranker.CostumeNum, ranker.CostumeBagNum);
-        int[]?[] items = [ranker.Item_Gun0, ranker.Item_Gun1, ranker.Item_Hammer, ranker.Item_Hat, ranker.Item_Body, ranker.Item_Pants, ranker.Item_Etc];
-        for (int part = 0; part < items.Length; part++) SetInfoView_PartColor(part, sc_PlayerInfo_ItemBox[part].SetItemInfo(items[part] ?? []));
+        foreach (var (part, item) in BackEnd_Manager.Instance.RankerItems().Index()) SetInfoView_PartColor(part, sc_PlayerInfo_ItemBox[part].SetItemInfo(item));
         Label_Hp.Text = ranker.Stat_Hp ?? "";
         for (int gun = 0; gun < Label_GunName.Length; gun++)
         {

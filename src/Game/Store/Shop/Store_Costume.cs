@@ -78,7 +78,8 @@ public sealed class Store_Costume : Component
     {
         if (_state == TooDear)
         {
-            Shop.Show_Alarm_Lack();
+            var price = sc_CostumeBar[_barNum].Asked;
+            Shop.Show_Alarm_Lack(price.Item, price.Count);
             return;
         }
         Costume_Manager.Instance.Grant(_state);

@@ -14,6 +14,9 @@ public sealed class Store_CostumeBar : Component
     [NotAuthored] public int MyNum, CostumeNum;
     [NotAuthored] public Delegate_Void_SetInt2? Event_Click;
 
+    /// <summary>What the last press was to pay.</summary>
+    internal Lot Asked { get; private set; }
+
     Costume_Data Row => Data_Manager.Instance.Info_Costume_Data[CostumeNum];
 
     public void SetClickEvent(Delegate_Void_SetInt2 _eventClick) => Event_Click = _eventClick;
@@ -35,17 +38,19 @@ public sealed class Store_CostumeBar : Component
 
     public void btn_Purchase_RedStone(SceneObject _go)
     {
-        bool paid = Wallet.Pay(ETC_ITEMTYPE.Ston_Red, Row.Price_Redstone);
-        if (paid && !Session.Developer) BackEnd_Manager.Instance.Log("Costume Purchase", Num.Text(Row.Price_Redstone));
-        Tell(_go, paid);
+        int price = Row.Price_Redstone;
+        if (Pay(_go, new(ETC_ITEMTYPE.Ston_Red, price)) && !Session.Developer) BackEnd_Manager.Instance.Log("Costume Purchase", Num.Text(price));
     }
 
-    public void btn_Purchase_Cash(SceneObject _go) => Tell(_go, Wallet.Pay(ETC_ITEMTYPE.Cash, Row.Price_Cash));
+    public void btn_Purchase_Cash(SceneObject _go) => Pay(_go, new(ETC_ITEMTYPE.Cash, Row.Price_Cash));
 
-    void Tell(SceneObject button, bool paid)
+    bool Pay(SceneObject button, Lot price)
     {
+        Asked = price;
+        bool paid = Wallet.Pay(price);
         button.Replay();
         Store_View.Click();
         Event_Click?.Invoke(MyNum, paid ? CostumeNum : Store_Costume.TooDear);
+        return paid;
     }
 }

@@ -30,6 +30,8 @@ public sealed class Store_Exchange : Component
 
     public bool CanPay => Wallet.Has(Currency, Offer.Price);
 
+    public override void Started() => HeldClicks.Add(go_Btn, () => CanPay);
+
     public void SetViewNum(int _n)
     {
         ViewNum = _n;
@@ -53,7 +55,7 @@ public sealed class Store_Exchange : Component
     {
         var shop = Object.GetAbove<Store_View>()!;
         var offer = Offer;
-        if (!CanPay) shop.Show_Alarm_Lack();
+        if (!CanPay) shop.Show_Alarm_Lack(Currency, offer.Price);
         else if (!Wallet.Buy(Item, offer.Count, Currency, offer.Price)) shop.Show_Alarm_BagInven();
         else
         {

@@ -8,7 +8,9 @@ public sealed class Store_MiniBar : Component
 {
     const int Bundle = 0, CashPack = 1, NoStore = 2, FirstPack = 3, LastPack = 6;
 
-    /// <summary>The bundle, the pack, and where there is no store how much cash is short.</summary>
+    static readonly Color tooFew = Info.GetColor(255, 138, 148), enough = Info.GetColor(98, 210, 111);
+
+    /// <summary>The bundle, the pack, and what stands in its place where there is no store.</summary>
     public SceneObject[] go_Root = null!;
     /// <summary>Money, bolts, red stones, stage keys, blue stones.</summary>
     public SceneObject[] go_Sale_Item = null!;
@@ -18,7 +20,11 @@ public sealed class Store_MiniBar : Component
     /// <summary>Leads back from the pack to the bundle.</summary>
     public SceneObject go_Close = null!;
     public SceneObject go_Alarm_Sale = null!, go_Alarm_BagInven = null!;
-    public Label Label_CashShort = null!;
+    public Button btn_Bundle = null!;
+    public Shortage sc_Shortage = null!;
+    /// <summary>How far the offer goes.</summary>
+    public Label Label_After = null!;
+    public Caption Text_Enough = null!, Text_After = null!;
 
     /// <summary>The bundle's size, less one.</summary>
     [NotAuthored] public int ViewNum;
@@ -26,11 +32,14 @@ public sealed class Store_MiniBar : Component
     /// <summary>What is short is cash itself.</summary>
     [NotAuthored] public bool SaleCash;
 
-    int needed;
+    int needed, panel;
 
     static InAppPurchaser Packs => InAppPurchaser.Instance;
 
     public bool IsShort => !Wallet.Has((ETC_ITEMTYPE)ItemNum, needed);
+
+    /// <summary>The largest bundle may be far less than what is needed. Nobody buys more than that by holding the button.</summary>
+    public override void Started() => HeldClicks.Add(btn_Bundle, () => IsShort && Wallet.Has(ETC_ITEMTYPE.Cash, SaleItem_Price));
 
     public void Show(int _itemType, int _count)
     {
@@ -45,9 +54,9 @@ public sealed class Store_MiniBar : Component
         }
         else
         {
-            Info.SceneObjectArray_Active(Bundle, go_Root);
             ShowImg_Item(_itemType);
             ui_ItemCount_Price_Update(_itemType, _count);
+            ShowPanel(Bundle);
         }
         Info.SceneObjectArray_Active(InAppPurchaser.Currency, go_Currency);
     }
@@ -78,15 +87,15 @@ public sealed class Store_MiniBar : Component
         go_Alarm_Sale.On = go_Alarm_BagInven.On = false;
         bool bought = Wallet.Buy((ETC_ITEMTYPE)ItemNum, SaleItem_Count, ETC_ITEMTYPE.Cash, SaleItem_Price);
         (bought ? go_Alarm_Sale : go_Alarm_BagInven).On = true;
+        ui_Need_Update();
     }
 
     public void Show_PurchaseCash()
     {
         go_Close.On = !SaleCash;
         go_Alarm_Sale.On = go_Alarm_BagInven.On = false;
-        Info.SceneObjectArray_Active(Packs.IsInitialized() ? CashPack : NoStore, go_Root);
-        Label_CashShort.Text = $"[FF5A6A]{Num.Grouped(Wallet.Held(ETC_ITEMTYPE.Cash))}[FFFFFF] / {Num.Grouped(SaleItem_Price)}";
         ui_Currency_Update();
+        ShowPanel(Packs.IsInitialized() ? CashPack : NoStore);
     }
 
     /// <summary>The smallest pack that holds more than what is needed, or the largest one.</summary>
@@ -107,14 +116,33 @@ public sealed class Store_MiniBar : Component
 
     public void EventState_Purchase(int _state)
     {
-        if (_state == 1 && this && !SaleCash) btn_Purchase_Close();
+        if (_state != 1 || !this) return;
+        if (SaleCash) ui_Need_Update();
+        else btn_Purchase_Close();
     }
 
     public void btn_Purchase_Close()
     {
         Sound.Instance.Play(Sound.SOUNDMENU.Btn_Samll);
-        Info.SceneObjectArray_Active(Bundle, go_Root);
         go_Close.On = go_Alarm_Sale.On = false;
+        ShowPanel(Bundle);
+    }
+
+    void ShowPanel(int which)
+    {
+        panel = which;
+        Info.SceneObjectArray_Active(which, go_Root);
+        ui_Need_Update();
+    }
+
+    /// <summary>Who lacks the cash for the bundle is told of the cash.</summary>
+    void ui_Need_Update()
+    {
+        var (item, need) = panel == Bundle ? ((ETC_ITEMTYPE)ItemNum, needed) : (ETC_ITEMTYPE.Cash, SaleItem_Price);
+        sc_Shortage.Show(item, need);
+        int missing = need - Wallet.Held(item), after = missing - (panel == Bundle ? SaleItem_Count : Packs.ItemCount[PurchaseNum]);
+        Label_After.Object.On = panel != NoStore && missing > 0;
+        (Label_After.Text, Label_After.Tint) = after > 0 ? (string.Format(Text_After.Text, Num.Grouped(after)), tooFew) : (Text_Enough.Text, enough);
     }
 
     public void ShowImg_Item(int _itemType) => Info.SceneObjectArray_Active(GetItem_Num(_itemType), go_Sale_Item);

@@ -29,13 +29,13 @@ public sealed partial class Store_View
         return (Math.Max(reached - LevelsBelow, 0), reached + 1);
     }
 
-    /// <summary>A box that is paid for, or why it couldn't be: then the bag is the one that it would have filled.</summary>
-    public void OnGacha(int _type, BAGMENU bag = BAGMENU.Weapon)
+    /// <summary>The kind of a box that is paid for, or why the asked one couldn't be.</summary>
+    public void OnGacha(int _type, Store_GachaBtn asked)
     {
         if (_type < 0)
         {
-            if (_type == Store_GachaBtn.NoCash) Show_Alarm_Lack();
-            else Show_Alarm_BagInven(bag, Store_GachaBtn.ItemsInBox);
+            if (_type == Store_GachaBtn.NoCash) Show_Alarm_Lack(ETC_ITEMTYPE.Cash, asked.Price);
+            else Show_Alarm_BagInven((BAGMENU)asked.Type, Store_GachaBtn.ItemsInBox);
             return;
         }
         ShowResult(go_CashItem_Get, go_btn_GachaCash_Close);

@@ -49,7 +49,7 @@ public sealed partial class Store_View
         foreach (var box in sc_Store_FreeBtn) box.SetClickEvent(OnFreeItem_Click);
         foreach (var box in sc_Store_FreeBtn_LvHeight) box.SetClickEvent(OnFreeItem_LvHeight_Click);
         foreach (var video in sc_Store_FreeBtn_Ad) video.SetClickEvent(OnFreeItemAd_Click);
-        foreach (var box in sc_Store_GachaBtn) box.SetClickEvent(answer => OnGacha(answer, (BAGMENU)box.Type));
+        foreach (var box in sc_Store_GachaBtn) box.SetClickEvent(answer => OnGacha(answer, box));
     }
 
     void SetFreeItem_LabelPrice()

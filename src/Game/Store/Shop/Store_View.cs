@@ -24,6 +24,7 @@ public sealed partial class Store_View : Component
     public SceneObject[] go_RealMoney = null!;
     public SceneObject go_btn_Close = null!, go_Alarm_Lack = null!, go_Alarm_BagInven = null!, go_Alarm_Tap_ExchangeMoney = null!, go_Alarm_Tap_Gacha = null!;
     public ui_Shake Shake_Tap_Gacha = null!;
+    public Shortage sc_Shortage = null!;
     public Caption Text_NoRoom = null!;
     public Label Label_NoRoom = null!, Label_MoneyCount = null!, Label_CashCount = null!, Label_StoneBlueCount = null!, Label_StoneRedCount = null!;
 
@@ -170,7 +171,11 @@ public sealed partial class Store_View : Component
         if (bAlarm_TapGacha) Shake_Tap_Gacha.OnShake();
     }
 
-    public void Show_Alarm_Lack() => ShowAlarm(go_Alarm_Lack);
+    public void Show_Alarm_Lack(ETC_ITEMTYPE item, int needed)
+    {
+        sc_Shortage.Show(item, needed);
+        ShowAlarm(go_Alarm_Lack);
+    }
 
     /// <summary>Names the bag, since there are three, and counts, since a bag with two free slots is not full and yet too full for a box.</summary>
     public void Show_Alarm_BagInven(BAGMENU bag = BAGMENU.Etc, int needed = 1)

@@ -58,6 +58,26 @@ public sealed class AccountUpgradeTests : MenuTest
     }
 
     [Fact]
+    public void A_held_button_buys_level_after_level_while_the_purse_lasts()
+    {
+        SetHeld(ETC_ITEMTYPE.Ston_Red, 3000);
+        OpenInMenu();
+        Press("btn_Upgrades", "img_Tap@1");
+        var at = Widgets.CenterOf(Upgrades.sc_Box[0].btn_Buy);
+        Input.Feed.PointerDown(0, at.X, at.Y);
+        GameRun.Run(10);
+        int Level() => Data_Manager.Instance.GetItemUpgradeInfo(ETC_ITEMTYPE.Ston_Red, Bag_Upgrade_New.TYPE.Gun);
+        int left = Red, level = Level();
+        Assert.InRange(left, 0, Bag_Upgrade_New.GetPrice(ETC_ITEMTYPE.Ston_Red, level) - 1);
+        Assert.Equal(3000 - left, Enumerable.Range(0, level).Sum(bought => Bag_Upgrade_New.GetPrice(ETC_ITEMTYPE.Ston_Red, bought)));
+        Input.Feed.PointerUp(0);
+        GameRun.Run(1);
+        Assert.False(Upgrades.sc_Store_Mini.Object.On);
+        Restart();
+        Assert.Equal((left, level), (Red, Level()));
+    }
+
+    [Fact]
     public void The_194th_level_of_a_currency_raises_its_skills_and_the_196th_lights_the_milestone()
     {
         Data_Manager.Instance.SetItemUpgradeInfo(ETC_ITEMTYPE.Ston_Red, Bag_Upgrade_New.TYPE.Hat, 193, false);

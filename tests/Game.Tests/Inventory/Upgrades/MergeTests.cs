@@ -56,6 +56,7 @@ public sealed class MergeTests : MenuTest
         OpenInMenu();
         Merge(3, 0, 1, 2);
         Assert.Equal([0, 1], TheBag.MergetemCountList);
+        Assert.Equal([2, 3], Boxes(box => box.go_Unfit.On));
         Assert.Equal(3, ZItem.GetGunCount());
 
         Worn[3] = 2;
@@ -66,6 +67,7 @@ public sealed class MergeTests : MenuTest
         Assert.Equal(Bag.MODE.ItemSelect, TheBag.Mode);
         Merge(0, 1, 2, 3, 4, 5, 6, 7);
         Assert.Equal([0, 5, 6], TheBag.MergetemCountList);
+        Assert.Equal([1, 2, 3, 4], Boxes(box => box.go_Unfit.On));
         Assert.NotNull(Widgets.FindShown("go_NoRoom"));
         Assert.Equal(3, Part(1, 7, Info.ITEMINFO_ItemType));
 

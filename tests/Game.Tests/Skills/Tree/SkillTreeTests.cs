@@ -141,10 +141,12 @@ public sealed class SkillTreeTests : MenuTest
         Press("Def");
         Assert.Equal(0, Tree.GetResetPrice());
         Press("Def");
-        Assert.Equal((true, 2 + 3), (Tree.go_Alarm_BagReset.On, Tree.ResetStar_Nor));
+        Assert.Equal((true, false, 2 + 3), (Tree.go_Alarm_BagReset.On, Tree.go_BagKeepsOne.On, Tree.ResetStar_Nor));
         Give(ETC_ITEMTYPE.Rune_Hp, -1);
         Give(ETC_ITEMTYPE.Ston_Red, 3);
-        Press("Def", "Def", ForStones);
+        Press("Def", "Def");
+        Assert.Equal((false, true), (Tree.go_Alarm_BagReset.On, Tree.go_BagKeepsOne.On));
+        Press(ForStones);
         Assert.Equal((false, "51 / 54", "20 / 20"), (Tree.bResetMode, Stars.Item1, Stars.Item2));
 
         Restart();

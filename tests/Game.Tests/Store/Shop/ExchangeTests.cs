@@ -19,6 +19,7 @@ public sealed class ExchangeTests : MenuTest
         OpenShop(ForMoney);
         var bolts = Entry(Shop.sc_Exchange_Money, ETC_ITEMTYPE.Bolt);
         Take(bolts);
+        Assert.Equal("Coins : [FF5A6A]79[FFFFFF] / 80", Shop.sc_Shortage.Label_Short.Text);
         GameRun.Tap("btn_Lack_Close");
         Assert.Equal((79, 10, 10, "80"), (Held(ETC_ITEMTYPE.Money), Held(ETC_ITEMTYPE.Bolt), Held(ETC_ITEMTYPE.Ston_Blue), bolts.Label_Price.Text));
 
@@ -69,10 +70,10 @@ public sealed class ExchangeTests : MenuTest
     {
         var mini = Content.Template("windows/MiniStore_View")!.Copy(Game.sc_Menu!.go_UiRoot).Get<Store_Mini>()!;
         var bar = mini.sc_MiniBar[0];
-        foreach (var (need, count, price) in new[] { (9, 10, 40), (10, 21, 80), (999, 60, 200) })
+        foreach (var (need, count, price, after) in new[] { (9, 10, 40, "That's enough."), (10, 21, 80, "That's enough."), (999, 60, 200, "Still 939 short after this.") })
         {
             mini.Show((int)ETC_ITEMTYPE.Ston_Red, need, -1, -1, _ => { });
-            Assert.Equal((count, price), (bar.SaleItem_Count, bar.SaleItem_Price));
+            Assert.Equal((count, price, after), (bar.SaleItem_Count, bar.SaleItem_Price, bar.Label_After.Text));
         }
         OpenStore();
         GameRun.Tap("btn_SaleItem");
