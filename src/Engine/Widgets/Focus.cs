@@ -22,10 +22,10 @@ static class Focus
     static float repeat;
     /// <summary>Of `ways`, those that were pressed in this panel and page: what the player held before it opened doesn't lead through it.</summary>
     static readonly bool[] leads = new bool[ways.Length];
-    /// <summary>What the player chose with a pointer, or code for him: Enter presses it though he hasn't seen yet where the keys stand.</summary>
+    /// <summary>What the player chose with a pointer, or code for him.</summary>
     static Button? expected;
-    /// <summary>A pointer was used last.</summary>
-    static bool hidden;
+    /// <summary>The panel in which a pointer was used last. There nobody has seen where the keys stand: the first one presses only what was chosen.</summary>
+    static Widget? pointed;
     /// <summary>Held down by the key: it gets the release, wherever the keys stand by then.</summary>
     static Button? pressed;
 
@@ -34,7 +34,7 @@ static class Focus
 
     internal static void Clear()
     {
-        (button, wanted, walked, pressed, expected, hidden) = (null, null, null, null, null, false);
+        (button, wanted, walked, pressed, expected, pointed, moved) = (null, null, null, null, null, null, double.MinValue);
         left.Clear();
     }
 
@@ -53,7 +53,7 @@ static class Focus
     /// <summary>Keys go on where the pointer was.</summary>
     internal static void Follow(Button? at)
     {
-        (expected, hidden) = (at, true);
+        (expected, pointed) = (at, TopPanel()?.Widget);
         if (at && PanelOf(at)) (button, wanted, place) = (at, null, BoxOf(at).Center);
     }
 
@@ -65,8 +65,8 @@ static class Focus
             Array.Clear(leads);
             return;
         }
-        bool wakes = hidden;
-        hidden = false;
+        var unseen = pointed;
+        pointed = null;
         if (!Painting.CanWalk)
         {
             Leave();
@@ -95,7 +95,7 @@ static class Focus
             (button, wanted, moved) = (next, null, double.MinValue);
             if (next.Object.GetAbove<DragPanel>() is { } scroller) scroller.Bring(next);
         }
-        if (pressed || !Keys.WentDown(InputAction.Confirm) || !button.Answers || wakes && button != expected && !IsOnly(panel)) return;
+        if (pressed || !Keys.WentDown(InputAction.Confirm) || !button.Answers || panel.Widget == unseen && button != expected) return;
         wanted = null;
         pressed = button;
         button.GoDown(moved);
@@ -206,14 +206,6 @@ static class Focus
         foreach (var item in Painting.Items)
             if (item.Widget == wanted) return Belongs(item, panel);
         return false;
-    }
-
-    /// <summary>Its panel has no other.</summary>
-    static bool IsOnly(Painting.Item panel)
-    {
-        foreach (var item in Painting.Items)
-            if (item.Widget is Button other && other != button && Belongs(item, panel)) return false;
-        return true;
     }
 
     static Button? First(Painting.Item panel)

@@ -292,29 +292,23 @@ public class PressTests : InterfaceTest
         Press(Key.Enter);
         Assert.Equal($"{shotgun}, {shotgun}", Heard());
 
-        // beside everything, or with a window that opened under the pointer, the first press only shows where the keys stand
-        Tap(0, -300);
-        Press(Key.Enter);
-        Assert.Equal("", Heard());
-        Press(Key.Enter);
-        Assert.Equal(shotgun, Heard());
+        // beside everything: the first key only shows where they stand
+        foreach (string heard in new[] { "", shotgun })
+        {
+            if (heard == "") Tap(0, -300);
+            Press(Key.PadA);
+            Assert.Equal(heard, Heard());
+        }
+
+        // a window that the click opened has a button to begin with
         Tap(-200, 0);
         var question = New<Panel>("question", width: 400, height: 200);
         question.Walk = true;
         NewButton("no", 0, 0, question.Object);
-        var yes = NewButton("yes", 100, 0, question.Object);
-        Press(Key.PadA);
-        Assert.Equal(hammer, Heard());
-        Press(Key.PadA);
-        Assert.Equal("no press, no release, no click", Heard());
-        // what is the only one is no surprise
-        yes.Object.On = false;
-        Tap(0, -300);
-        Press(Key.PadA);
-        Assert.Equal("no press, no release, no click", Heard());
+        Press(Key.Enter);
         question.Object.On = false;
-        Press(Key.PadA);
-        Assert.Equal(hammer, Heard());
+        Press(Key.Enter);
+        Assert.Equal($"{hammer}, no press, no release, no click, {hammer}", Heard());
     }
 
     /// <summary>Who runs and pauses would else stand on another button than the window begins with.</summary>

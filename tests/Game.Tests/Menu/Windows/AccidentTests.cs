@@ -35,8 +35,7 @@ public sealed class AccidentTests : MenuTest
             {
                 Open(way);
                 int[] before = Owned();
-                // the first press shows where the keys stand
-                for (int press = 0; press < 3; press++) GameRun.Hit(key, held: 0.05f, after: 0.05f);
+                for (int press = 0; press < 2; press++) GameRun.Hit(key, held: 0.05f, after: 0.05f);
                 AssertKept(before, $"{key} in {way}");
             }
 
