@@ -42,11 +42,13 @@ public sealed class Button : Sprite, IAnimated
     /// <summary>By a pointer or by its key.</summary>
     public bool Held { get; internal set; }
 
-    /// <summary>The last click of a pointer, on whatever button: its double may fall on what came to its place.</summary>
-    static (double Time, Vector2 Place) click;
+    /// <summary>The one whose press or click is being answered.</summary>
+    public static Button? Answering { get; private set; }
+
+    /// <summary>The last click of all. A pointer's has a place: its double may fall on what came there.</summary>
+    static (Button? Button, double Time, Vector2 Place) last;
 
     bool keyed, unseen;
-    double tapped = double.MinValue;
 
     internal override bool IsDrawn => true;
     internal override bool TakesPress => true;
@@ -72,14 +74,14 @@ public sealed class Button : Sprite, IAnimated
         if (Sunk != way) Sunk = Math.Clamp(Sunk + (Held ? 1 : -1) * realDelta / SinkSeconds, 0, 1);
     }
 
-    /// <summary>Whoever presses decides now: how long he holds it doesn't count.</summary>
-    internal void GoDown()
+    /// <summary>Whoever presses decides now: how long he holds it doesn't count. Takes when it came under the key that presses it.</summary>
+    internal void GoDown(double since = double.MinValue)
     {
         Held = true;
         ClickedHeld = false;
-        unseen = Clock.RealTime - tapped < Glance
-            || Widgets.Pointer is { } pointer && Vector2.Distance(pointer.Start, click.Place) < Widgets.Slack && Clock.RealTime - click.Time is >= 0 and < Glance;
-        Press.Call(Object);
+        bool again = last.Button == this || Widgets.Pointer is { } pointer && Vector2.Distance(pointer.Start, last.Place) < Widgets.Slack;
+        unseen = Clock.RealTime - (again ? Math.Max(last.Time, since) : since) is >= 0 and < Glance;
+        if (!Spends || !unseen) Answer(Press);
     }
 
     /// <summary>A click, whoever it comes from.</summary>
@@ -103,11 +105,18 @@ public sealed class Button : Sprite, IAnimated
 
     void RaiseClick()
     {
-        tapped = Clock.RealTime;
-        if (Widgets.Pointer is { } pointer) click = (tapped, pointer.Start);
+        last = (this, Clock.RealTime, Widgets.Pointer is { } pointer ? pointer.Start : new(float.NaN));
         long asked = Audio.Asked;
-        Click.Call(Object);
+        Answer(Click);
         if (Audio.Asked == asked) Soundless?.Invoke();
+    }
+
+    void Answer(Handlers what)
+    {
+        var outer = Answering;
+        Answering = this;
+        try { what.Call(Object); }
+        finally { Answering = outer; }
     }
 
     /// <summary>For a button with a key of its own: while it is held, all is as under a finger. What lies over the button keeps the key off too.</summary>

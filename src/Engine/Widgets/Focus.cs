@@ -17,9 +17,15 @@ static class Focus
     /// <summary>Where the button was seen last.</summary>
     static Vector2 place;
     static Widget? walked;
+    /// <summary>When the keys came to stand on another button by themselves.</summary>
+    static double moved;
     static float repeat;
     /// <summary>Of `ways`, those that were pressed in this panel and page: what the player held before it opened doesn't lead through it.</summary>
     static readonly bool[] leads = new bool[ways.Length];
+    /// <summary>What the player chose with a pointer, or code for him.</summary>
+    static Button? expected;
+    /// <summary>The panel in which a pointer was used last. There nobody has seen where the keys stand: the first one presses only what was chosen.</summary>
+    static Widget? pointed;
     /// <summary>Held down by the key: it gets the release, wherever the keys stand by then.</summary>
     static Button? pressed;
 
@@ -28,7 +34,7 @@ static class Focus
 
     internal static void Clear()
     {
-        (button, wanted, walked, pressed) = (null, null, null, null);
+        (button, wanted, walked, pressed, expected, pointed, moved) = (null, null, null, null, null, null, double.MinValue);
         left.Clear();
     }
 
@@ -40,7 +46,15 @@ static class Focus
             if (back >= 0) left.RemoveRange(back, left.Count - back);
             else left.Add((button, place));
         }
-        button = wanted = next;
+        button = wanted = expected = next;
+        moved = Clock.RealTime;
+    }
+
+    /// <summary>Keys go on where the pointer was.</summary>
+    internal static void Follow(Button? at)
+    {
+        (expected, pointed) = (at, TopPanel()?.Widget);
+        if (at && PanelOf(at)) (button, wanted, place) = (at, null, BoxOf(at).Center);
     }
 
     internal static void Step()
@@ -51,6 +65,8 @@ static class Focus
             Array.Clear(leads);
             return;
         }
+        var unseen = pointed;
+        pointed = null;
         if (!Painting.CanWalk)
         {
             Leave();
@@ -62,23 +78,27 @@ static class Focus
             Leave();
             return;
         }
+        var stood = button;
         if (wanted && Reachable(panel, wanted)) (button, wanted) = (wanted, null);
         bool changed = !button || !Reachable(panel, button);
         if (changed || panel.Widget != walked) Array.Clear(leads);
         if (changed) button = Return(panel) ?? Enter(panel);
+        // all buttons are away for a moment, as while a draw is shown
+        if (!button && !wanted && panel.Widget == walked) wanted = stood;
         walked = panel.Widget;
         if (!button) return;
+        if (button != stood) moved = Clock.RealTime;
         place = BoxOf(button).Center;
         var way = Way();
         if (way != Vector2.Zero && Next(panel, way) is { } next)
         {
-            (button, wanted) = (next, null);
+            (button, wanted, moved) = (next, null, double.MinValue);
             if (next.Object.GetAbove<DragPanel>() is { } scroller) scroller.Bring(next);
         }
-        if (pressed || !Keys.WentDown(InputAction.Confirm) || !button.Answers) return;
+        if (pressed || !Keys.WentDown(InputAction.Confirm) || !button.Answers || panel.Widget == unseen && button != expected) return;
         wanted = null;
         pressed = button;
-        button.GoDown();
+        button.GoDown(moved);
     }
 
     static void Leave()

@@ -68,6 +68,7 @@ public static class Widgets
     {
         p.Owner = Top(p.Start);
         InputBox.Write(p.Owner as InputBox);
+        Focus.Follow(p.Owner as Button);
         if (p.Owner is null) return;
         p.Scroller = p.Owner.Object.GetAbove<DragPanel>();
         if (p.Owner is not Button { Answers: true } button) return;

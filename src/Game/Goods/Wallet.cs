@@ -1,3 +1,4 @@
+using Nightward.Engine;
 using static Nightward.Game.EnumList;
 
 namespace Nightward.Game;
@@ -40,6 +41,9 @@ public static class Wallet
     {
         (price, goods) = (Summed(price), Summed(goods));
         if (price.Any(lot => Held(lot.Item, lot.Lv) < lot.Count) || !goods.All(lot => Exists(lot.Item)) || !Fits(goods)) return false;
+        // who leaves for a stage can't press again
+        if (price.Length > 0 && Button.Answering is { Spends: false } careless && Manager.Instance.GetMode() != MENU.Loading)
+            Log.Error($"the button {careless.Object.Name} takes goods: a double press takes them twice until it has spends=\"true\"");
         foreach (var lot in goods) Change(lot, lot.Count);
         foreach (var lot in price) Change(lot, -lot.Count);
         return true;

@@ -232,7 +232,7 @@ public class PressTests : InterfaceTest
         Frames(30);
         Input.Feed.KeyUp(Key.Enter);
         Frames(1);
-        Assert.Equal("buy press, buy release", Heard());
+        Assert.Equal("buy release", Heard());
         // who buys one by one, as fast as he can look
         for (int time = 0; time < 3; time++)
         {
@@ -333,10 +333,65 @@ public class PressTests : InterfaceTest
         close.Click.Add(o => o.On = false);
         Tap(0, 0);
         Tap(3, 0);
-        Assert.Equal("close press, close release, close click, buy press, buy release", Heard());
+        Assert.Equal("close press, close release, close click, buy release", Heard());
         Frames(10);
         Tap(3, 0);
         Assert.Equal("buy press, buy release, buy click", Heard());
+
+        // nor by a key that code sent there
+        var shop = New<Panel>("shop", width: 800, height: 400);
+        shop.Walk = true;
+        var pay = NewButton("pay", parent: shop.Object);
+        pay.Spends = true;
+        pay.TakeKeys();
+        Press(Key.Enter);
+        Assert.Equal("pay release", Heard());
+        Frames(10);
+        Press(Key.Enter);
+        Assert.Equal("pay press, pay release, pay click", Heard());
+
+        // while an answer hides all buttons, the keys wait for theirs
+        var leave = NewButton("leave", 100, 0, shop.Object);
+        foreach (bool shown in new[] { false, true })
+        {
+            pay.Object.On = leave.Object.On = shown;
+            Frames(20);
+        }
+        Press(Key.Enter);
+        Assert.Equal("pay press, pay release, pay click", Heard());
+    }
+
+    [Fact]
+    public void Keys_go_on_where_the_pointer_clicked_and_press_nothing_that_nobody_chose()
+    {
+        var bag = New<Panel>("bag", width: 800, height: 400);
+        bag.Walk = true;
+        NewButton("hammer", -200, 0, bag.Object);
+        NewButton("shotgun", 200, 0, bag.Object);
+        const string hammer = "hammer press, hammer release, hammer click", shotgun = "shotgun press, shotgun release, shotgun click";
+        Press(Key.Enter);
+        Assert.Equal(hammer, Heard());
+        Tap(200, 0);
+        Press(Key.Enter);
+        Assert.Equal($"{shotgun}, {shotgun}", Heard());
+
+        // beside everything: the first key only shows where they stand
+        foreach (string heard in new[] { "", shotgun })
+        {
+            if (heard == "") Tap(0, -300);
+            Press(Key.PadA);
+            Assert.Equal(heard, Heard());
+        }
+
+        // a window that the click opened has a button to begin with
+        Tap(-200, 0);
+        var question = New<Panel>("question", width: 400, height: 200);
+        question.Walk = true;
+        NewButton("no", 0, 0, question.Object);
+        Press(Key.Enter);
+        question.Object.On = false;
+        Press(Key.Enter);
+        Assert.Equal($"{hammer}, no press, no release, no click, {hammer}", Heard());
     }
 
     /// <summary>Who runs and pauses would else stand on another button than the window begins with.</summary>

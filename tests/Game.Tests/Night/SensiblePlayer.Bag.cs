@@ -81,6 +81,7 @@ sealed partial class SensiblePlayer
         Press("btn_Dismantle");
         foreach (var piece in scrap) Pick(piece);
         Press("btn_Disassemble");
+        if (Widgets.FindShown("btn_LoseItems")) Press("btn_LoseItems");
         Leave();
         return true;
     }

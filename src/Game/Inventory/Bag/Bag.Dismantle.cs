@@ -5,6 +5,8 @@ namespace Nightward.Game;
 /// <summary>Turns items into stones: the boxes become a choice of many.</summary>
 public sealed partial class Bag
 {
+    const int NamedLosses = 4;
+
     enum Notice { None = -1, NoRoom, Worn, Fixed, Nothing, LastGun }
 
     /// <summary>The chosen slots, and how many pieces lie in each.</summary>
@@ -17,6 +19,10 @@ public sealed partial class Bag
     /// <summary>Says what the choice would waste.</summary>
     public Label Label_Disassemble_Loss = null!;
     public Caption Text_ThrownAway = null!, Text_Valuable = null!;
+    /// <summary>Asks once more for what is lost with it, by name.</summary>
+    public SceneObject go_Ask_Disassemble = null!;
+    public Label Label_Ask_Disassemble = null!;
+    public Caption Text_AskDismantle = null!, Text_AskThrowAway = null!;
     public ui_Shake Shake_btn_Disassemble_Ok = null!;
     /// <summary>No room for the stones, worn, can't be dismantled, nothing chosen, the last gun of its kind.</summary>
     public SceneObject[] go_Alarm_Disassable = null!;
@@ -25,6 +31,7 @@ public sealed partial class Bag
     {
         Click();
         SetMode(MODE.Disassemble);
+        go_Ask_Disassemble.On = false;
         Info.SceneObjectArray_Active(MenuSelectNum == Etc ? 1 : 0, go_Disassemble_Gain);
         Tell(Notice.None);
     }
@@ -39,13 +46,14 @@ public sealed partial class Bag
 
     int BlueStones() => MenuSelectNum == Etc ? 0 : DisassembleItemCountList.Sum() * (Skill_Manager.GetTotalLv((int)Skill_Manager.SKILL.BlueStone) + 1);
 
+    /// <summary>Of the chosen slots, those whose stones don't make up for them.</summary>
+    int[][] Losses() =>
+        [.. DisassembleNumList.Select(slot => Game.GetInventory(MenuSelectNum, slot)).Where(item => MenuSelectNum == Etc || item[Info.ITEMINFO_Grade] > 1 || item[Info.ITEMINFO_UserLvUp] > 0)];
+
     void Loss_Update()
     {
-        int lost = MenuSelectNum == Etc ? DisassembleItemCountList.Sum() : DisassembleNumList.Count(IsValuable);
+        int lost = MenuSelectNum == Etc ? DisassembleItemCountList.Sum() : Losses().Length;
         Label_Disassemble_Loss.Text = lost == 0 ? "" : string.Format((MenuSelectNum == Etc ? Text_ThrownAway : Text_Valuable).Text, Num.Grouped(lost));
-
-        bool IsValuable(int slot) =>
-            Game.GetInventory(MenuSelectNum, slot, Info.ITEMINFO_Grade) > 1 || Game.GetInventory(MenuSelectNum, slot, Info.ITEMINFO_UserLvUp) > 0;
     }
 
     /// <summary>-1 hides them all.</summary>
@@ -102,6 +110,32 @@ public sealed partial class Bag
             Tell(Notice.Nothing);
             return;
         }
+        if (Losses() is not { Length: > 0 } losses)
+        {
+            Disassemble();
+            return;
+        }
+        Click();
+        var names = losses.Select(BagWords.Name).ToList();
+        if (names.Count > NamedLosses) names = [.. names.Take(NamedLosses - 1), $"+ {names.Count - NamedLosses + 1}"];
+        Label_Ask_Disassemble.Text = $"{(MenuSelectNum == Etc ? Text_AskThrowAway : Text_AskDismantle).Text}\n[FFC23C]{string.Join('\n', names)}";
+        go_Ask_Disassemble.On = true;
+    }
+
+    public void btn_Ask_Disassemble_No()
+    {
+        Click();
+        go_Ask_Disassemble.On = false;
+    }
+
+    public void btn_Ask_Disassemble_Yes()
+    {
+        go_Ask_Disassemble.On = false;
+        Disassemble();
+    }
+
+    void Disassemble()
+    {
         if (MenuSelectNum != Etc && !TakeStones())
         {
             Tell(Notice.NoRoom);

@@ -24,6 +24,16 @@ static class BagWords
     /// <summary>Cash, stones and supplies have none that could rise.</summary>
     public static bool HasLevel(int type, int number) => type < (int)EnumList.EQUIPWEAPON.Etc || ZItem.GetRune(number);
 
+    /// <summary>In one line: "Submachine gun Lv 12 Rare", "Power rune Lv 2 × 50".</summary>
+    public static string Name(int[] item)
+    {
+        int grade = item[Info.ITEMINFO_Grade], count = item[Info.ITEMINFO_ItemCount];
+        string name = ZItem.GetItemInfo_Total(item, true)[1];
+        if (HasLevel(item[Info.ITEMINFO_ItemType], item[Info.ITEMINFO_ItemNum])) name += $" {LevelText(item[Info.ITEMINFO_ItemLv])}";
+        if (grade > 0) name += $" {ItemText(55 + grade)}";
+        return count > 1 ? $"{name} × {Num.Grouped(count)}" : name;
+    }
+
     public static string[] Describe(int bag, int slot) => Describe(Manager.Instance.GetInventory(bag, slot), true);
 
     /// <summary>Level, name and description as every card shows them: in colours that can be read on a dark frame, and with a legend.</summary>

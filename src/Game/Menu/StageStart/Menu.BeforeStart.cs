@@ -44,6 +44,7 @@ public sealed partial class Menu
         Label_StartMode.Text = Rewards.Text(modeTexts[CurrentGroupNum & 1]);
         if (equipment) ui_Alarm_StartNoEquipItem();
         go_win_Alarm_NoEquipAnCard.On = true;
+        go_win_Alarm_NoEquipAnCard.GetBelow<Button>()!.TakeKeys();
         sc_StagePlace.Open(SceneName(scene));
         sc_StageMission.Show(CurrentGroupNum, CurrentNum, scene);
     }

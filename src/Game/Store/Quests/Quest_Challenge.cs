@@ -59,11 +59,13 @@ public sealed class Quest_Challenge : Component
         run_NextReward_Update();
     }
 
-    /// <summary>Keys stand on what this kind offers: after a fight on its reward or another try, after a claim on the other kind.</summary>
+    /// <summary>Keys stand on what this kind offers: after a fight on its reward or another try, after a claim on the other kind,
+    /// and once nothing is left in this round on the next one that pays.</summary>
     public void GoOnWith(int kind)
     {
         if (kind < 0) return;
-        Button? offer = bStage[kind] ? go_Start[kind].Get<Button>() : bGetReward[kind] ? img_RewardBg[kind] : Label_RoundArray[CurrentRound].Object.GetAbove<Button>();
+        int next = Enumerable.Range(0, GetChallengeNum() + 1).FirstOrDefault(Pays, CurrentRound);
+        Button? offer = bStage[kind] ? go_Start[kind].Get<Button>() : bGetReward[kind] ? img_RewardBg[kind] : Label_RoundArray[next].Object.GetAbove<Button>();
         offer!.TakeKeys();
     }
 
@@ -91,8 +93,10 @@ public sealed class Quest_Challenge : Component
     internal static bool IsReady(int round, int kind) =>
         ClaimDay(round, kind) >= 1 ? !IsPaid(round, kind) : Data.ChallengeValue[round * Kinds + kind] >= goals[kind];
 
+    static bool Pays(int round) => IsReady(round, 0) || IsReady(round, 1);
+
     /// <summary>A round behind the highest open one has something to claim.</summary>
-    public bool GetAlarm_Tap() => Enumerable.Range(0, GetChallengeNum()).Any(round => IsReady(round, 0) || IsReady(round, 1));
+    public bool GetAlarm_Tap() => Enumerable.Range(0, GetChallengeNum()).Any(Pays);
 
     // the rounds
     public void btn_ChangeLv_Back(SceneObject _go) => Choose(_go, CurrentRound - 1);

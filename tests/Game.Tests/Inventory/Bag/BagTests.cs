@@ -266,7 +266,7 @@ public sealed class BagTests : MenuTest
         GameRun.Tap("img_Menu@2");
         GameRun.Tap("btn_Dismantle");
         Choose(0);
-        GameRun.Tap("btn_Disassemble");
+        foreach (string button in new[] { "btn_Disassemble", "btn_LoseItems" }) GameRun.Tap(button);
         Assert.Equal((0, 22), (Blue, ZItem.GetRuneCount()));
         GameRun.Run(0.6f);
         GameRun.Tap("img_Menu@1");
@@ -402,6 +402,8 @@ public sealed class BagTests : MenuTest
         Assert.Equal([2], Boxes(box => box.go_Picked.On));
         Assert.StartsWith("Rare or upgraded: 1", TheBag.Label_Disassemble_Loss.Text);
         Press("btn_Disassemble");
+        Assert.Equal("Dismantle for good?\n[FFC23C]Body armour Lv 1", TheBag.Label_Ask_Disassemble.Text);
+        Press("btn_LoseItems");
         Assert.Equal((5005, -1), (Blue, Part(Bag.Armour, 16, Info.ITEMINFO_ItemType)));
     }
 

@@ -9,7 +9,7 @@ public sealed class AccountUpgradeTests : MenuTest
 {
     static Bag_Upgrade_New Upgrades => TheBag.sc_Bag_Upgrade_New;
 
-    static void Buy(Bag_Upgrade_New.TYPE kind) => GameRun.Tap(Upgrades.sc_Box[(int)kind].btn_Buy);
+    static void Buy(Bag_Upgrade_New.TYPE kind) => Press(Upgrades.sc_Box[(int)kind].btn_Buy);
 
     [Fact]
     public void Prices_and_percentages_climb_in_steps()

@@ -105,6 +105,20 @@ public sealed class ChallengeRoundTests(ITestOutputHelper output) : MenuTest(at:
     }
 
     [Fact]
+    public void Keys_go_from_claim_to_claim_and_on_to_the_next_round_that_pays()
+    {
+        Visit(5);
+        Tab.SetChallengeNum(2);
+        Data.ChallengeTime.AsSpan(0, 4).Fill(Manager.Instance.Today - 1);
+        Open();
+        Press("Round@-7", "img_RewardBg@0");
+        Hit(Key.Enter, Key.Enter);
+        Assert.Equal((1, true), (Tab.CurrentRound, Tab.bGetReward[0]));
+        Hit(Key.Down, Key.Enter, Key.Enter);
+        Assert.False(Tab.GetAlarm_Tap());
+    }
+
+    [Fact]
     public void No_round_opens_after_the_last()
     {
         Visit(5);

@@ -76,9 +76,7 @@ public sealed class ExchangeTests : MenuTest
             Assert.Equal((count, price, after), (bar.SaleItem_Count, bar.SaleItem_Price, bar.Label_After.Text));
         }
         OpenStore();
-        GameRun.Tap("btn_SaleItem");
-        GameRun.Tap("btn_Purchase_Cash");
-        GameRun.Tap("btn_Trial_Confirm");
+        Press("btn_SaleItem", "btn_Purchase_Cash", "btn_Trial_Confirm");
         GameRun.Run(1);
         GameRun.Tap("btn_SaleItem");
         Assert.Equal((2200, 60), (Cash, Held(ETC_ITEMTYPE.Ston_Red)));
