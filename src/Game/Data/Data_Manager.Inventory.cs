@@ -179,7 +179,7 @@ public sealed partial class Data_Manager
         Save_EquipInfo();
     }
 
-    /// <summary>Equipped items first, then bandages, magazines and mines, then the better before the lesser.</summary>
+    /// <summary>Equipped items first, then the consumables in the order of their table, then the better before the lesser.</summary>
     public void Inventory_Sort_Lv(int _invenType)
     {
         var order = Enumerable.Range(0, Slots).Where(slot => !IsEmpty(_invenType, slot)).OrderByDescending(slot => SortKey(_invenType, slot)).ToArray();
@@ -202,7 +202,8 @@ public sealed partial class Data_Manager
         int number = item[Info.ITEMINFO_ItemNum];
         if (bag == EtcBag)
         {
-            if (number is >= 0 and <= 2) return top + 5 - number;
+            for (int i = 0; i < Consumable.All.Count; i++)
+                if ((int)Consumable.All[i].Item == number) return top + Consumable.All.Count - i;
         }
         else
         {

@@ -15,8 +15,8 @@ public sealed partial class Data_Manager : Component
     public int[] PackageInfo = new int[30];
     public int[] equipinfo = NothingEquipped();
     public int[] Skill = new int[300];
-    public int[] SkillBonusLv = new int[150], SkillBonus = new int[150], SkillBonusNum = new int[150];
-    public int[] UserSkill = new int[300];
+    public int[] SkillBonus = new int[150], SkillBonusNum = new int[150];
+    [NotSaved] public int[] SkillBonusLv = new int[150], UserSkill = new int[300];
     public int[,] stage = new int[5, 400];
     public int[] stagemaxnum = new int[5];
     public int[] quest = new int[40];
@@ -27,13 +27,13 @@ public sealed partial class Data_Manager : Component
     public int[] storeExchange = new int[25];
     public int[] AdTime = new int[20];
     public int ChrNum;
-    public bool[] StageTmpStar = new bool[4], StageObtainStar = new bool[4];
+    [NotSaved] public bool[] StageTmpStar = new bool[4], StageObtainStar = new bool[4];
     public bool bGetObtainStar;
-    public int[] ItemKeyList = new int[1000];
+    [NotSaved] public int[] ItemKeyList = new int[1000];
     public int StarCount_Nor_Use, StarCount_Rare_Use, StarCount_Nor_Total, StarCount_Rare_Total;
-    public float[] Costume_Ability = new float[30];
-    public bool[,] CostumeActive_0 = new bool[5, 20], CostumeBagActive_0 = new bool[5, 20];
-    public int[,] CostumeLv_0 = new int[5, 20], CostumeBagLv_0 = new int[5, 20];
+    [NotSaved] public float[] Costume_Ability = new float[30];
+    [NotSaved] public bool[,] CostumeActive_0 = new bool[5, 20], CostumeBagActive_0 = new bool[5, 20];
+    [NotSaved] public int[,] CostumeLv_0 = new int[5, 20], CostumeBagLv_0 = new int[5, 20];
 
     public Nightward2_TextList.LanguageList[] Text_System = [], Text_Talk = [], Text_Item = [];
     public GT_Data[] Info_Data = [];
@@ -51,9 +51,9 @@ public sealed partial class Data_Manager : Component
     public LocalCoupon_Data_Email[] Info_LocalCoupon_Email_Data = [];
     public List<LocalCoupon_Data_Email> Info_AdminCoupon_Email_Data = [];
     public Store_PackageData[] Info_Store_PackageData = [];
-    public int[] Info_Active_Data = [];
+    [NotSaved] public int[] Info_Active_Data = [];
     public string[] AnalyticsName = [];
-    public int[] Info_StageZombieCount = new int[200];
+    [NotSaved] public int[] Info_StageZombieCount = new int[200];
     public Reincarnation_Data Info_Reincarnation = new();
     public ChattingChanner_Data[] Info_ChattingChanner = [];
     public Past_Data Info_Past = new();

@@ -19,13 +19,11 @@ public static partial class ZItem
             (3, _) => 105,
             (4, _) => 106,
             (5, _) => 107,
-            (Etc, 0) => 7,
-            (Etc, 1) => 82,
-            (Etc, 2) => 86,
             (Etc, 3) => 202,
             (Etc, 4) => 206,
             (Etc, 5) => 200,
             (Etc, 6) => 201,
+            (Etc, _) => Consumable.Of((EnumList.ETC_ITEMTYPE)_itemNum)?.Name ?? 0,
             _ => 0
         };
         return text == 0 ? "" : ItemText(text);

@@ -100,13 +100,11 @@ public static partial class ZItem
     static string EtcLine(int number, bool mySkill) => (EnumList.ETC_ITEMTYPE)number switch
     {
         EnumList.ETC_ITEMTYPE.Bandage => $"{ItemText(47)}{Languages.Colon}{Num.Grouped(SkillValue(Skill_Manager.SKILL.BandagePower, mySkill) * 100)}%\n",
-        EnumList.ETC_ITEMTYPE.Magazine => SkillLine(83, Skill_Manager.SKILL.EtcItem_Magazine, mySkill),
-        EnumList.ETC_ITEMTYPE.Mine => SkillLine(87, Skill_Manager.SKILL.EtcItem_Mine, mySkill),
         EnumList.ETC_ITEMTYPE.Bolt => ItemText(205),
         EnumList.ETC_ITEMTYPE.Cash => ItemText(207),
         EnumList.ETC_ITEMTYPE.Ston_Blue => ItemText(203),
         EnumList.ETC_ITEMTYPE.Ston_Red => ItemText(204),
-        _ => ""
+        _ => Consumable.Of((EnumList.ETC_ITEMTYPE)number) is { } item ? SkillLine(item.About, item.Skill, mySkill) : ""
     };
 
     static string SkillLine(int text, Skill_Manager.SKILL skill, bool mySkill) =>

@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Text.Json;
 using System.Text.Json.Nodes;
 using Nightward.Engine;
@@ -30,19 +31,25 @@ static class ChartCheck
         csKey.SetString(name, new JsonObject { ["rows"] = new JsonArray([.. cells]) }.ToJsonString());
         link.PrefsChartOne();
         foreach (var row in rows)
-            foreach (var (column, cell) in row.Cells)
-                if (int.TryParse(cell, out int value) && Fault(name, column, value) is { } fault)
-                    Log.Error(new ContentError(file, row.Line, $"{column}: {fault}").Message);
+            foreach (string fault in name == "Data_New" ? ChartLegend.Faults(row) : Faults(name, row))
+                Log.Error(new ContentError(file, row.Line, fault).Message);
         link.Object.Destroy();
         data.Object.Destroy();
         foreach (string column in chart.Columns.Except(columns))
             Log.Error(new ContentError(file, 1, $"no column \"{column}\"{Spelling.Hint(column, columns.Except(chart.Columns))}").Message);
     }
 
+    static IEnumerable<string> Faults(string chart, Sheet.Row row) =>
+        from cell in row.Cells
+        where double.TryParse(cell.Value, CultureInfo.InvariantCulture, out _)
+        let fault = int.TryParse(cell.Value, CultureInfo.InvariantCulture, out int whole) ? Fault(chart, cell.Key, whole)
+            : cell.Value.StartsWith('-') ? $"{cell.Value} is less than nothing" : null
+        where fault is not null
+        select $"{cell.Key}: {fault}";
+
     /// <summary>What a number stands for is asked in play only, when the quest or costume is shown or worn.</summary>
     static string? Fault(string chart, string column, int value) => (chart, column) switch
     {
-        ("Data_New", _) => null,
         ("Quest_New", "Quest") => NoneOf<EnumList.QUESTLIST>(value),
         ("Quest_New", "QuestTextNum") => AuthoredTexts.Lacks(Text_Localization.TYPE.System, value),
         ("Quest_Mission", "Quest") => NoneOf<Quest_Mission.TYPE>(value),

@@ -61,6 +61,7 @@ public static class ContentCheck
             case "windows" when folders.Length > 2: break;
             case "windows": Content.Preview(name, new SceneObject("window"), _ => false); break;
             case "templates" when folders[1] == "menu": break;
+            case "templates" when name == ConsumableCheck.Catalogue: ConsumableCheck.Read(); break;
             case "templates" or "scenes": Content.Template(name); break;
             case "stages":
                 foreach (var mistake in Stages.Check(folders[^1])) Log.Error(mistake.Message);

@@ -23,7 +23,6 @@ public static class StageVisit
     {
         if (Mark(number) < 0) return false;
         Reach(number);
-        Skill_Manager.Instance.EquipSkill_Update();
         Scenes.Load("1_Menu");
         return true;
     }
@@ -40,6 +39,9 @@ public static class StageVisit
         if (number > 0) TypicalPlayer.At(number).Equip();
         // his skills have to be paid for
         for (int past = 0; past < number; past++) Data_Manager.Instance.Local_Save_StageStar(0, Mark(past), Info.GetStar_Int([true, true, true, true]));
+        // the menu counts them before each stage
+        Skill_Manager.Instance.EquipSkill_Update();
+        if (Skill_Manager.Instance.sc_Skill_View is { } tree && tree) tree.ui_Skill_Bouns_Update();
     }
 
     /// <summary>The first round.</summary>

@@ -43,18 +43,14 @@ public sealed partial class Manager
             PlayerWeaponInfo_Init();
             return;
         }
-        var items = new List<(Skill_Manager.SKILL Kind, float Wait)>();
-        for (int i = 0; i < Gunner.EtcItem_List.Count; i++) items.Add((Gunner.EtcItem_List[i], Gunner.EtcItem_Time_List[i]));
-        var (bandages, magazines, mines) = (Gunner.EtcItem_BandageCount, Gunner.EtcItem_MagizineCount, Gunner.EtcItem_MineCount);
+        var items = Gunner.EtcItem_List.Select((skill, i) => (Item: Consumable.Of(skill)!, Wait: Gunner.EtcItem_Time_List[i], Left: Consumable.Of(skill)!.Left(Gunner))).ToList();
         PlayerWeaponInfo_Init();
-        foreach (var (kind, wait) in items)
+        foreach (var (item, wait, left) in items)
         {
-            int now = Gunner.EtcItem_List.IndexOf(kind);
+            int now = Gunner.EtcItem_List.IndexOf(item.Skill);
             if (now < 0) continue;
             Gunner.EtcItem_Time_List[now] = wait;
-            if (kind == Skill_Manager.SKILL.Bandage) Gunner.EtcItem_BandageCount = Math.Min(Gunner.EtcItem_BandageCount, bandages);
-            else if (kind == Skill_Manager.SKILL.EtcItem_Magazine) Gunner.EtcItem_MagizineCount = Math.Min(Gunner.EtcItem_MagizineCount, magazines);
-            else if (kind == Skill_Manager.SKILL.EtcItem_Mine) Gunner.EtcItem_MineCount = Math.Min(Gunner.EtcItem_MineCount, mines);
+            item.Left(Gunner) = Math.Min(item.Left(Gunner), left);
         }
     }
 

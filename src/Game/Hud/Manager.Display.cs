@@ -121,10 +121,10 @@ public sealed partial class Manager
         if (shown)
         {
             display.Item_Init();
-            for (int model = 0; model < consumables.Length; model++)
+            foreach (var item in Consumable.All)
             {
-                if (Skill_Manager.GetTotalLv((int)consumables[model]) <= 0) continue;
-                display.ui_btn_MeshUi_EtcItem_Update(model);
+                if (Skill_Manager.GetTotalLv((int)item.Skill) <= 0) continue;
+                display.ui_btn_MeshUi_EtcItem_Update((int)item.Item);
                 kinds++;
             }
             Gunner.EtcItem = -1;
@@ -144,7 +144,7 @@ public sealed partial class Manager
         display.ui_EtcItem_Change(Gunner.EtcItem);
         display.Hide_EtcItem_Timer();
         ui_EtcItemCount_Update();
-        if (items[Gunner.EtcItem] == Skill_Manager.SKILL.Bandage && Gunner.EtcItem_Time_List[0] > 0) display.OnItemTimer(0, Gunner.EtcItem_Time_List[0]);
+        if (Gunner.EtcItem_Time_List[Gunner.EtcItem] is > 0 and var wait) display.OnItemTimer(Gunner.EtcItem, wait);
     }
 
     /// <summary>How many are left of the selected consumable.</summary>
@@ -152,12 +152,7 @@ public sealed partial class Manager
     {
         var items = Gunner.EtcItem_List;
         if (Gunner.EtcItem < 0 || Gunner.EtcItem >= items.Count) return;
-        Display?.ui_EtcItemCount_Update(true, items[Gunner.EtcItem] switch
-        {
-            Skill_Manager.SKILL.EtcItem_Mine => Gunner.EtcItem_MineCount,
-            Skill_Manager.SKILL.EtcItem_Magazine => Gunner.EtcItem_MagizineCount,
-            _ => Gunner.EtcItem_BandageCount
-        });
+        Display?.ui_EtcItemCount_Update(true, Consumable.Of(items[Gunner.EtcItem])!.Left(Gunner));
     }
 
     /// <summary>The companion can be called again.</summary>

@@ -1,3 +1,4 @@
+using System.Reflection;
 using Nightward.Engine;
 
 namespace Nightward.Game.Tests;
@@ -12,16 +13,23 @@ public class RecordTests : PlayerDataTest
         Directory.Delete(folder, true);
     }
 
+    /// <summary>Those that are read or saved in their own way.</summary>
+    static readonly SaveRecord[] special = [SaveRecord.PlayTime, SaveRecord.TutoInfo, SaveRecord.Achievements, SaveRecord.Rune, SaveRecord.EquipList,
+        SaveRecord.ItemSkill, SaveRecord.Inventory, SaveRecord.Gacha];
+
     [Fact]
     public void Every_record_comes_back_after_a_restart()
     {
         Storage.Open(folder);
-        string[] records = ["basedata", "ItemUpgradeInfo", "ItemSkillInfo_Num", "ItemSkillInfo_Lv", "PackageInfo", "equipinfo", "SkillBonus", "SkillBonusNum",
-            "stage", "stagemaxnum", "QuestMissionValue", "ChallengeValue", "ChallengeTime", "Inventory", "storeExchange", "AdTime"];
+        FieldInfo[] records = [.. typeof(Data_Manager).GetFields()
+            .Where(field => field.FieldType.IsArray && field.FieldType.GetElementType()!.IsPrimitive && field.GetCustomAttribute<NotSavedAttribute>() is null)];
         int next = 1;
-        foreach (string record in records) Fill(Record(Data, record), () => next++ % 90000 + 1);
+        foreach (var record in records)
+            if (record.FieldType.GetElementType() == typeof(int)) Fill((Array)record.GetValue(Data)!, () => next++ % 90000 + 1);
         Data.equipinfo = [.. Enumerable.Range(0, 10).Select(place => 63 - place)];
 
+        foreach (var record in SaveRecord.All.Except(special)) record.Save(Data);
+        for (int group = 0; group < Info.SkillGroupCount; group++) SaveRecord.Skill.Save(Data, group);
         Data.Save_BaseInfo();
         foreach (var money in new[] { EnumList.ETC_ITEMTYPE.Money, EnumList.ETC_ITEMTYPE.Ston_Red, EnumList.ETC_ITEMTYPE.Ston_Blue, EnumList.ETC_ITEMTYPE.Bolt })
             Data.Save_ItemUpgradeInfo(money);
@@ -44,11 +52,12 @@ public class RecordTests : PlayerDataTest
         var loaded = NewData();
         loaded.Load_All();
         loaded.Load_ItemSkillnfo();
-        foreach (string record in records) Assert.Equal(Record(Data, record), Record(loaded, record));
+        string[] lost = [.. records.Where(record => !Numbers(Data, record).SequenceEqual(Numbers(loaded, record))).Select(record => record.Name)];
+        Assert.True(lost.Length == 0, $"Data_Manager.{string.Join(", ", lost)} is lost at a restart: give it a row in SaveRecord.Table.cs, or mark it [NotSaved]");
         Assert.Equal(0, Log.Errors);
     }
 
-    static Array Record(Data_Manager data, string name) => (Array)typeof(Data_Manager).GetField(name)!.GetValue(data)!;
+    static IEnumerable<object> Numbers(Data_Manager data, FieldInfo record) => ((Array)record.GetValue(data)!).Cast<object>();
 
     static void Fill(Array values, Func<int> next)
     {
@@ -82,9 +91,7 @@ public class RecordTests : PlayerDataTest
     [Fact]
     public void Each_row_fills_an_array_of_its_own()
     {
-        SaveRecord[] readElsewhere = [SaveRecord.PlayTime, SaveRecord.TutoInfo, SaveRecord.Achievements, SaveRecord.Rune, SaveRecord.EquipList,
-            SaveRecord.ItemSkill, SaveRecord.Inventory, SaveRecord.Gacha];
-        SaveRecord[] records = [.. SaveRecord.All.Except(readElsewhere)];
+        SaveRecord[] records = [.. SaveRecord.All.Except(special)];
         string[] texts = [.. records.Select((_, i) => $"{i + 1}")];
         foreach (var (record, text) in records.Zip(texts)) record.Write(text);
         foreach (SaveRecord record in records) record.Load(Data);

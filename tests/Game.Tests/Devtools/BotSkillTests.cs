@@ -45,10 +45,11 @@ public sealed class BotSkillTests(ITestOutputHelper output) : IDisposable
     {
         Enter("NW2_Stage_14", () =>
         {
-            foreach (var skill in new[] { SKILL.Bandage, SKILL.EtcItem_Magazine, SKILL.EtcItem_Mine }) Skill_Manager.Instance.SetSkill_Lv((int)skill, 1);
+            foreach (var item in Consumable.All) Skill_Manager.Instance.SetSkill_Lv((int)item.Skill, 1);
             Skill_Manager.Instance.OnSkillItem_Update();
         });
-        var (bandages, magazines, mines) = (Gunner.EtcItem_BandageCount, Gunner.EtcItem_MagizineCount, Gunner.EtcItem_MineCount);
+        int bandages = Gunner.EtcItem_BandageCount;
+        var unused = Consumable.All.ToDictionary(item => item, item => item.Left(Gunner));
         var bot = new Bot(GameRun.Routes);
         Play(bot, () => bot.Record.Seconds > 1, 2);
         Assert.Equal(bandages, Gunner.EtcItem_BandageCount);
@@ -60,7 +61,13 @@ public sealed class BotSkillTests(ITestOutputHelper output) : IDisposable
         Gunner.CurrentHp = Gunner.Hp;
         bool called = Manager.Instance.sc_D!.Object.On;
         Assert.False(called);
-        Play(bot, () => (called |= Manager.Instance.sc_D!.Object.On) && Gunner.EtcItem_MagizineCount < magazines && Gunner.EtcItem_MineCount < mines, 200);
+        while (!called || unused.Any(item => item.Key.Left(Gunner) == item.Value))
+        {
+            Assert.True(bot.Record.Seconds < 200, $"{(called ? "" : "The companion, ")}{string.Join(", ", unused.Keys.Where(item => item.Left(Gunner) == unused[item]))}: BotItems never takes it; {bot}");
+            bot.Play(Frame);
+            Loop.Frame(Frame);
+            called |= Manager.Instance.sc_D!.Object.On;
+        }
     }
 
     [Theory]

@@ -38,6 +38,11 @@ public sealed class ContentTests(ContentTests.Copy copy) : IClassFixture<Content
     [InlineData("charts/Data_New.csv", "Submachine gun,7,", "Submachine gun,O.5,", "Value_0: \"O.5\" is no number (0.5?)")]
     [InlineData("charts/Data_New.csv", "Row,Name,Value_0", "Row,Name,Valeu_0", "no column \"Value_0\" (Valeu_0?)")]
     [InlineData("charts/Data_New.csv", "3,Gun:", "\n3,Gun:", "an empty line moves up all below it")]
+    [InlineData("charts/Data_New.csv", "bandage,1,20,2,", "bandage,1,20,-1,", "Value_2: \"stars for the second level\" is 1 or more, not -1")]
+    [InlineData("charts/Data_New.csv", "price in cash,90,150,", "price in cash,90,,", "Value_1: \"rune box\" is 1 or more, not empty")]
+    [InlineData("charts/Data_New.csv", "Skill: health,0.04,", "Skill: health,4,", "Value_0: \"share for each level\" is 0 to 1, not 4")]
+    [InlineData("charts/Data_New.csv", "Grade draw,70,25,", "Grade draw,70,2.5,", "Value_1: \"magic\" is a whole number from 0, not 2.5")]
+    [InlineData("charts/Data_New.csv", "524,,,", "524,New price,5,", "Value_0: Columns doesn't say what 5 stands for")]
     [InlineData("charts/System_New.csv", "336,title,", "336,title,,", "9 cells under 8 columns")]
     [InlineData("charts/ZombieCount.csv", "0,24", "0,2.4", "\"2.4\" is no whole number")]
     [InlineData("charts/Costume.csv", "2018-1-1,", "2018-13-1,", "\"2018-13-1\" is no day")]
@@ -103,6 +108,23 @@ public sealed class ContentTests(ContentTests.Copy copy) : IClassFixture<Content
         var mistakes = ContentCheck.Files(readIn ?? file);
         File.WriteAllText(path, text);
         Assert.True(mistakes.Exists(m => m.StartsWith($"content/{file}:{line}: ", StringComparison.Ordinal) && m.Contains(told)), string.Join('\n', mistakes));
+    }
+
+    [Theory]
+    [InlineData("templates/Catalogue/Items.xml", "go_Model_Etc@2", "Mine", "/Items.xml: the consumable Mine has no model: go_Model_Etc@2")]
+    [InlineData("templates/Catalogue/Pictures.xml", "img_item2", "img_item1", "/Pictures.xml: the consumable Mine has no picture of its own: go_MeshUi_Etc@2")]
+    [InlineData("windows/Skills/Common.xml", "EtcItem_Mine", "Hp", "/Common.xml: the consumable Mine has no button in the skill tree: SkillType=\"EtcItem_Mine\"")]
+    [InlineData("charts/Data_New.csv", "mine (rare stars),0,,4", "mine (rare stars),0,,", "/Data_New.csv:390: the consumable Mine has no price in stars: Value_2")]
+    [InlineData("charts/ItemInfo.csv", "Mines per stage (they need the laser gun)", "", "/ItemInfo.csv:87: the consumable Mine has no text")]
+    public void What_a_consumable_lacks_is_asked_for_by_its_name(string file, string written, string slip, string told)
+    {
+        string path = Path.Combine(copy.Folder, file), text = File.ReadAllText(path);
+        Assert.Contains(written, text);
+        Content.Folder = copy.Folder;
+        File.WriteAllText(path, text.Replace(written, slip));
+        var mistakes = ContentCheck.Files("templates/Catalogue.xml");
+        File.WriteAllText(path, text);
+        Assert.True(mistakes.Exists(mistake => mistake.EndsWith(told, StringComparison.Ordinal)), string.Join('\n', mistakes));
     }
 
     [Fact]

@@ -166,7 +166,7 @@ sealed class Proving
         Gunner.Skill_Etc_SpeedMul = false;
         return Left() < before;
 
-        static int Left() => Gunner.EtcItem_BandageCount + Gunner.EtcItem_MagizineCount + Gunner.EtcItem_MineCount;
+        static int Left() => Consumable.All.Sum(item => item.Left(Gunner));
     }
 
     public static int UsesUntilNone()

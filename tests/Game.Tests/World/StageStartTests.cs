@@ -18,4 +18,17 @@ public sealed class StageStartTests : MenuTest
             Assert.Equal((true, true), (map.Combine_Road[block].On, map.Bg_Coll_List[block].On || !Game.isGamePlay()));
         }
     }
+
+    [Fact]
+    public void Who_is_set_into_a_stage_has_what_the_menu_would_give_him()
+    {
+        Data.SkillBonus.AsSpan().Fill((int)Skill_Bonus.SKILLBONUS.BandageCount);
+        StageVisit.Enter("NW2_Stage_29");
+        GameRun.Until(() => Scenes.Current == "NW2_Stage_29" && Game.isGamePlay(), 60, "the play");
+        var set = (Game.Gunner.EtcItem_BandageCount, Game.Gunner.Hp);
+        Assert.True(set.EtcItem_BandageCount > Skill_Manager.GetBandageCount());
+        Visit(29);
+        Game.PlayerWeaponInfo_Init();
+        Assert.Equal(set, (Game.Gunner.EtcItem_BandageCount, Game.Gunner.Hp));
+    }
 }

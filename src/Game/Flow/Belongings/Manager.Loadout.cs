@@ -5,7 +5,6 @@ namespace Nightward.Game;
 /// <summary>Turns what the player wears into what the gunner can do. Every run starts from nothing, so it may run at any time.</summary>
 public sealed partial class Manager
 {
-    static readonly Skill_Manager.SKILL[] consumables = [Skill_Manager.SKILL.Bandage, Skill_Manager.SKILL.EtcItem_Magazine, Skill_Manager.SKILL.EtcItem_Mine];
     static readonly int[] noHammer = [-1, -2, -3, -4, -5], noArmor = [-1, -1];
 
     public void PlayerWeaponInfo_Init()
@@ -36,11 +35,11 @@ public sealed partial class Manager
         Gunner.EtcItem_Time_List.Clear();
         if (GetItemEquipInfo(EnumList.EQUIPWEAPON.Etc) < 0) return;
         int slot = 0;
-        foreach (Skill_Manager.SKILL skill in consumables)
+        foreach (var item in Consumable.All)
         {
-            if (Skill_Manager.GetTotalLv((int)skill) <= 0) continue;
+            if (Skill_Manager.GetTotalLv((int)item.Skill) <= 0) continue;
             Gunner.SetItemStat(GetInventory(EtcBag, slot++));
-            Gunner.EtcItem_List.Add(skill);
+            Gunner.EtcItem_List.Add(item.Skill);
             Gunner.EtcItem_Time_List.Add(0);
         }
     }

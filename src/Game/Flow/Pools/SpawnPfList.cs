@@ -73,7 +73,6 @@ public sealed class SpawnPfList : Component
     public SceneObject? GetSkillPf(Skill_Manager.SKILL skill) => Pick(go_MeshUi_Skill, skill switch
     {
         Skill_Manager.SKILL.MagazineCount => 1,
-        Skill_Manager.SKILL.Bandage => 2,
         Skill_Manager.SKILL.BlueStone => 3,
         Skill_Manager.SKILL.Gun_Bullet => 4,
         Skill_Manager.SKILL.Gun_Speed => 5,
@@ -94,11 +93,9 @@ public sealed class SpawnPfList : Component
         Skill_Manager.SKILL.Bullet_Fire => 21,
         Skill_Manager.SKILL.Bullet_Slow => 22,
         Skill_Manager.SKILL.RedStone => 23,
-        Skill_Manager.SKILL.EtcItem_Magazine => 24,
-        Skill_Manager.SKILL.EtcItem_Mine => 25,
         Skill_Manager.SKILL.JumpShot_Smg or Skill_Manager.SKILL.JumpShot_Shotgun or Skill_Manager.SKILL.JumpShot_Laser => 26,
         Skill_Manager.SKILL.Bullet_ShadowPower_1 => 27,
-        _ => 0,
+        _ => Consumable.Of(skill)?.Picture ?? 0,
     }, " GetSkillPf Null");
 
     /// <summary>Only bonuses that raise levels have an icon: that of the item or rune.</summary>

@@ -89,7 +89,7 @@ public sealed partial class YouDie
         if (_n == Full)
         {
             if (HasCountdown) Game.OnStageMission_Time(Game.StageMission_Time + MoreSeconds);
-            gunner.EtcItem_BandageCount = Skill_Manager.GetBandageCount() + Skill_Manager.GetSkillBoune_Etc(Skill_Bonus.SKILLBONUS.BandageCount);
+            gunner.EtcItem_BandageCount = Consumable.Bandage.Uses;
             Game.ui_EtcItemCount_Update();
         }
         for (int i = 0; i < Game.GetNpcCount(NPCTYPE.Human); i++)

@@ -98,9 +98,8 @@ public sealed partial class Bag
             if (ZItem.GetGunCount(number) - chosen < 2) return Notice.LastGun;
         }
         if (MenuSelectNum != Etc) return GetItemEquip(MenuSelectNum, slot) ? Notice.Worn : Notice.None;
-        return (EnumList.ETC_ITEMTYPE)number is EnumList.ETC_ITEMTYPE.Bandage or EnumList.ETC_ITEMTYPE.Magazine
-            or EnumList.ETC_ITEMTYPE.Mine or EnumList.ETC_ITEMTYPE.Bolt or EnumList.ETC_ITEMTYPE.Ston_Red
-            ? Notice.Fixed : Notice.None;
+        var thing = (EnumList.ETC_ITEMTYPE)number;
+        return thing is EnumList.ETC_ITEMTYPE.Bolt or EnumList.ETC_ITEMTYPE.Ston_Red || Consumable.Of(thing) is not null ? Notice.Fixed : Notice.None;
     }
 
     public void btn_Disassemble()

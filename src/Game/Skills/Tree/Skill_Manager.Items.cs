@@ -36,9 +36,8 @@ public sealed partial class Skill_Manager
     /// <summary>Puts the consumables that skills grant into the bag anew, and wears the first of them.</summary>
     public void OnSkillItem_Update()
     {
-        int count = SetSkillItem_Update(SKILL.Bandage, 0);
-        count = SetSkillItem_Update(SKILL.EtcItem_Magazine, count);
-        count = SetSkillItem_Update(SKILL.EtcItem_Mine, count);
+        int count = 0;
+        foreach (var item in Consumable.All) count = SetSkillItem_Update(item.Skill, count);
         Data_Manager.Instance.Inventory_Sort_Lv((int)EnumList.BAGMENU.Etc);
         Data_Manager.Instance.SetItemEquipInfo(EnumList.EQUIPWEAPON.Etc, count >= 1 ? 0 : -1);
     }
@@ -46,14 +45,8 @@ public sealed partial class Skill_Manager
     /// <summary>Replaces what there is of one kind; counts on when the player has one now.</summary>
     public int SetSkillItem_Update(SKILL kind, int count)
     {
-        var (item, level) = kind switch
-        {
-            SKILL.Bandage => (EnumList.ETC_ITEMTYPE.Bandage, GetTotalLv((int)SKILL.BandagePower) + 1),
-            SKILL.EtcItem_Magazine => (EnumList.ETC_ITEMTYPE.Magazine, GetTotalLv((int)kind) - 1),
-            SKILL.EtcItem_Mine => (EnumList.ETC_ITEMTYPE.Mine, GetTotalLv((int)kind) - 1),
-            _ => (EnumList.ETC_ITEMTYPE.None, 0)
-        };
-        if (item == EnumList.ETC_ITEMTYPE.None) return count;
+        if (Consumable.Of(kind) is not { Item: var item }) return count;
+        int level = kind == SKILL.Bandage ? GetTotalLv((int)SKILL.BandagePower) + 1 : GetTotalLv((int)kind) - 1;
         var game = Manager.Instance;
         const int bag = (int)EnumList.BAGMENU.Etc;
         bool removed = false;

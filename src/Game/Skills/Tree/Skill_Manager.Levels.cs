@@ -75,5 +75,6 @@ public sealed partial class Skill_Manager
         return stars;
     }
 
-    static bool IsRare(int skill) => skill is 3 or 5 or 6 or 13 or 14 or 15 or (>= 60 and <= 69) or (>= 80 and <= 99) or 110;
+    static bool IsRare(int skill) => skill is 3 or 5 or 6 or 14 or (>= 60 and <= 69) or (>= 80 and <= 99) or 110
+        || Consumable.Of((SKILL)skill) is { Stars: TYPE_STAR.Rare };
 }

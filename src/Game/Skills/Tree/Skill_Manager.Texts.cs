@@ -25,8 +25,8 @@ public sealed partial class Skill_Manager
         string plain = Num.Text(value, "0.##");
         return type switch
         {
-            SKILL.Bag or SKILL.MagazineCount or SKILL.Bandage or SKILL.BlueStone or SKILL.AutoHeal or SKILL.EtcItem_Magazine or SKILL.EtcItem_Mine
-                or SKILL.Gun_Bullet or SKILL.Gun_LvUp => $"{info}{Languages.Colon}{plain}",
+            SKILL.Bag or SKILL.MagazineCount or SKILL.BlueStone or SKILL.AutoHeal or SKILL.Gun_Bullet or SKILL.Gun_LvUp => $"{info}{Languages.Colon}{plain}",
+            _ when Consumable.Of(type) is not null => $"{info}{Languages.Colon}{plain}",
             SKILL.RedStone => $"{info}{Languages.Colon}1 ~ {plain}",
             SKILL.Gun_Bullet_AutoCharge => $"{info}{Languages.Colon}{plain} {ItemText(SecondsText)}",
             SKILL.Dodge => $"{info}{Languages.Colon}{plain}%",
@@ -46,7 +46,6 @@ public sealed partial class Skill_Manager
     {
         SKILL.Bag => (5, 30),
         SKILL.MagazineCount => (6, 31),
-        SKILL.Bandage => (7, 32),
         SKILL.BandagePower => (7, 33),
         SKILL.Hp => (8, 38),
         SKILL.Def => (19, 39),
@@ -57,9 +56,7 @@ public sealed partial class Skill_Manager
         SKILL.Rune_Attack_Hp => (68, 69),
         SKILL.Rune_DoublePower => (72, 73),
         SKILL.RedStone => (80, 81),
-        SKILL.EtcItem_Magazine => (82, 83),
         SKILL.EtcItem_PowerUp => (84, 85),
-        SKILL.EtcItem_Mine => (86, 87),
         SKILL.Gun_Power => (0, 40),
         SKILL.Gun_Bullet => (0, 48),
         SKILL.Gun_Speed => (0, 41),
@@ -77,6 +74,6 @@ public sealed partial class Skill_Manager
         SKILL.JumpShot_Shotgun => (91, 89),
         SKILL.JumpShot_Laser => (91, 89),
         SKILL.Bullet_ShadowPower_1 => (92, 93),
-        _ => (0, 0)
+        _ => Consumable.Of(type) is { } item ? (item.Name, item.About) : (0, 0)
     };
 }

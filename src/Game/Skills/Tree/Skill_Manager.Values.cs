@@ -9,7 +9,6 @@ public sealed partial class Skill_Manager
         int item = skillNum - (int)type;
         return type switch
         {
-            SKILL.Bandage => 379,
             SKILL.BandagePower => 380,
             SKILL.Hp => 383,
             SKILL.Def => 381,
@@ -19,9 +18,7 @@ public sealed partial class Skill_Manager
             SKILL.Rune_Attack_Hp => 374,
             SKILL.Rune_DoublePower => 375,
             SKILL.RedStone => 378,
-            SKILL.EtcItem_Magazine => 377,
             SKILL.EtcItem_PowerUp => 376,
-            SKILL.EtcItem_Mine => 390,
             SKILL.Gun_Power => 300 + item,
             SKILL.Gun_Bullet => 310 + item,
             SKILL.Gun_Speed => 320 + item,
@@ -39,7 +36,7 @@ public sealed partial class Skill_Manager
             SKILL.JumpShot_Shotgun => 392,
             SKILL.JumpShot_Laser => 393,
             SKILL.Bullet_ShadowPower_1 => 394,
-            _ => 0
+            _ => Consumable.Of(type)?.Row ?? 0
         };
     }
 
@@ -50,13 +47,12 @@ public sealed partial class Skill_Manager
         {
             SKILL.None or SKILL.MagazineCount or SKILL.AutoHeal => 1,
             SKILL.Bag => ZItem.GetBag_Inventory_ItemCount(level),
-            SKILL.BlueStone or SKILL.RedStone or SKILL.EtcItem_Mine => level + 1,
-            SKILL.EtcItem_Magazine => level,
-            SKILL.Bandage => Data(row, 1) - level * Data(row, 0),
+            SKILL.BlueStone or SKILL.RedStone => level + 1,
             SKILL.BandagePower => Data(row, 1) + level * Data(row, 0),
             SKILL.Gun_WeakPointPower => level * Data(row, 0) + Data(gunRow, 7),
             SKILL.Gun_Bullet_AutoCharge => Data(gunRow, 4) - level * Data(row, 0),
             SKILL.JumpShot_Smg or SKILL.JumpShot_Shotgun or SKILL.JumpShot_Laser => level * Data(row, 1) + Data(row, 0) + 1,
+            _ when Consumable.Of(type) is { } item => item.Worth(level),
             _ => row == 0 ? 0 : level * Data(row, 0)
         };
     }

@@ -67,7 +67,7 @@ public sealed partial class Skill_View
         ShowMoveStars(button, price);
     }
 
-    static bool GivesConsumable(Widget_btn_Skill button) => button.SkillType is SKILL.Bandage or SKILL.EtcItem_Magazine or SKILL.EtcItem_Mine;
+    static bool GivesConsumable(Widget_btn_Skill button) => Consumable.Of(button.SkillType) is not null;
 
     /// <summary>The first level of a consumable puts one into the bag. Warns when there is no room for it.</summary>
     bool CheckRoom(Widget_btn_Skill button)

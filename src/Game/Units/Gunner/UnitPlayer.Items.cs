@@ -17,32 +17,35 @@ public partial class UnitPlayer
         bItem = true;
         KB_StartCoroutine(IE_EtcItemState(ItemPause, false));
         if (EtcItem < 0 || EtcItem >= EtcItem_List.Count) return;
-        switch (EtcItem_List[EtcItem])
-        {
-            case Skill_Manager.SKILL.EtcItem_Mine when EtcItem_MineCount > 0:
-                Vector3 place = GetPosition();
-                if (PoolManager.Instance.Show_ObjectPool_Obj<Item_Mine>("Item_Mine_0", place + new Vector3(0, 0.5f, 0)) is { } mine)
-                    mine.ShowMine(EtcItem_Mine_PowerMin, EtcItem_Mine_PowerMax, place);
-                ShowItemCount(--EtcItem_MineCount);
-                break;
-            case Skill_Manager.SKILL.EtcItem_Magazine when EtcItem_MagizineCount > 0 && !Skill_Etc_SpeedMul:
-                OnAttackSpeedMul();
-                ShowItemCount(--EtcItem_MagizineCount);
-                break;
-            case Skill_Manager.SKILL.Bandage when OnMission(Info.StageMission_NoBandage):
-                if (Speech_UiNum < 0) Complain(SpeechNoBandage);
-                break;
-            case Skill_Manager.SKILL.Bandage when EtcItem_BandageCount > 0 && EtcItem_Time_List[BandageEntry] <= 0:
-                UseBandage();
-                break;
-        }
+        var item = Consumable.Of(EtcItem_List[EtcItem])!;
+        if (item.Left(this) <= 0 || !item.Use(this)) return;
+        item.Left(this)--;
+        Manager.Instance.ui_EtcItemCount_Update();
     }
 
-    static void ShowItemCount(int count) => Display?.ui_EtcItemCount_Update(true, count);
-
-    void UseBandage()
+    internal bool UseMine()
     {
-        EtcItem_BandageCount--;
+        Vector3 place = GetPosition();
+        if (PoolManager.Instance.Show_ObjectPool_Obj<Item_Mine>("Item_Mine_0", place + new Vector3(0, 0.5f, 0)) is { } mine)
+            mine.ShowMine(EtcItem_Mine_PowerMin, EtcItem_Mine_PowerMax, place);
+        return true;
+    }
+
+    internal bool UseMagazine()
+    {
+        if (Skill_Etc_SpeedMul) return false;
+        OnAttackSpeedMul();
+        return true;
+    }
+
+    internal bool UseBandage()
+    {
+        if (OnMission(Info.StageMission_NoBandage))
+        {
+            if (Speech_UiNum < 0) Complain(SpeechNoBandage);
+            return false;
+        }
+        if (EtcItem_Time_List[BandageEntry] > 0) return false;
         float time = Skill_Manager.GetBandageTime();
         EtcItem_Time_List[BandageEntry] = time;
         Heal((int)(Hp * Skill_Manager.GetBandageValue()), true);
@@ -50,7 +53,7 @@ public partial class UnitPlayer
         KB_StopCoroutine(co_Item);
         co_Item = KB_StartCoroutine(IE_ItemState(BandageEntry, CountdownStep));
         Quest_Mission.SetQuestMission(Quest_Mission.TYPE.Bandange, 0, 1, true);
-        ShowItemCount(EtcItem_BandageCount);
+        return true;
     }
 
     public IEnumerator<Wait> IE_EtcItemState(float _delay, bool _state)

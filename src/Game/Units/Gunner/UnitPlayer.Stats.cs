@@ -213,30 +213,22 @@ public partial class UnitPlayer
     /// <summary>How often a consumable can be used. The mine follows the laser gun, so this comes after StatMul_Update.</summary>
     public virtual void SetItemStat(int[] _info)
     {
-        switch (_info[Info.ITEMINFO_ItemNum])
-        {
-            case 0:
-                ItemTime = 2;
-                EtcItem = 0;
-                EtcItem_BandageCount = GetBandageCount() + GetSkillBoune_Etc(Skill_Bonus.SKILLBONUS.BandageCount);
-                break;
-            case 1:
-                EtcItem_MagizineCount = GetTotalLv((int)SKILL.EtcItem_Magazine);
-                break;
-            case 2:
-                EtcItem_Mine_PowerMin.Init();
-                EtcItem_Mine_PowerMax.Init();
-                int slot = Array.IndexOf(GunNum, Info.GUNNUM_LAZER);
-                if (slot >= 0)
-                {
-                    EtcItem_Mine_PowerMin.Set(Power_Min[slot]);
-                    EtcItem_Mine_PowerMax.Set(Power_Max[slot]);
-                    EtcItem_Mine_PowerMin.SetMul(10);
-                    EtcItem_Mine_PowerMax.SetMul(10);
-                }
-                EtcItem_MineCount = (int)Skill(SKILL.EtcItem_Mine, 0);
-                break;
-        }
+        if (Consumable.Of((EnumList.ETC_ITEMTYPE)_info[Info.ITEMINFO_ItemNum]) is not { } item) return;
+        item.Left(this) = item.Uses;
+        if (item == Consumable.Bandage) (ItemTime, EtcItem) = (2, 0);
+        else if (item == Consumable.Mine) SetMinePower();
+    }
+
+    void SetMinePower()
+    {
+        EtcItem_Mine_PowerMin.Init();
+        EtcItem_Mine_PowerMax.Init();
+        int slot = Array.IndexOf(GunNum, Info.GUNNUM_LAZER);
+        if (slot < 0) return;
+        EtcItem_Mine_PowerMin.Set(Power_Min[slot]);
+        EtcItem_Mine_PowerMax.Set(Power_Max[slot]);
+        EtcItem_Mine_PowerMin.SetMul(10);
+        EtcItem_Mine_PowerMax.SetMul(10);
     }
 
     public void SetRuneStat()
