@@ -63,9 +63,11 @@ public static partial class EnumList
         [Reads("turns at once", "Value! 1 left, 2 right")] Zombie_Dir,
         Zombie_Mesh_On, Zombie_Mesh_Off,
         [Reads("the blow hits, from the step's beginning to its end, or what it throws flies off", "end!", "UnitAction DamageFly: throws the gunner",
-            "Value how fast, in tenths of a unit a second; below 0 fetches him", "Value2 how high, in tenths")] Zombie_AttackHit,
+            "Value how fast, in tenths of a unit a second; below 0 fetches him", "Value2 how high, in tenths")]
+        Zombie_AttackHit,
         [Reads("runs ahead until the step's end, or to a wall, where the attack's Show_Sub follows", "Value! how fast, in tenths of a unit a second", "end!",
-            "Value2 how far behind itself it looks for walls, in tenths", "Cuve0 its speed in the course of the step")] Zombie_Dash,
+            "Value2 how far behind itself it looks for walls, in tenths", "Cuve0 its speed in the course of the step")]
+        Zombie_Dash,
         [Reads("aims at where the gunner stands now")] Zombie_TargetPos_Update,
         [Reads("speaks", "Value! row of Talk")] Zombie_Speech,
         [Reads("walks to a place", "Value its x in tenths", "Value2 its y in tenths")] Zombie_Navi,
