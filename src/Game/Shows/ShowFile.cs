@@ -8,6 +8,22 @@ static class ShowFile
     /// <summary>Tables that are being read: their shows may name each other.</summary>
     static readonly Dictionary<string, Info_ShowConnect> open = [];
 
+    /// <summary>Which track of a show gets a step, and the field that its main value goes into.</summary>
+    internal static readonly Dictionary<string, (Func<Info_ShowInfo, ShowStep> Add, string Main)> Kinds = new()
+    {
+        ["ani"] = (show => To(show.AnimationList), nameof(ShowData_Animation.Ani_Name)),
+        ["sound"] = (show => To(show.Sound), nameof(ShowData_Sound.SoundFx)),
+        ["fx"] = (show => To(show.Fx), nameof(ShowData_Fx.Fx)),
+        ["pool"] = (show => To(show.SpawnObjetPoolList), nameof(ShowData_SpawnObjetPool.SpawnName)),
+        ["icon"] = (show => To(show.ShowUiList), nameof(ShowData_ShowUi.Icon)),
+        ["next"] = (show => To(show.NextShow), nameof(ShowData_NextShow.Info_Show)),
+        ["zombie"] = (show => To(show.ZombieEventKey), nameof(ShowData_ZombieEventKey.EventKey)),
+        ["pc"] = (show => To(show.PcEventKey), nameof(ShowData_PcEventKey.EventKey)),
+        ["npc"] = (show => To(show.NpcEventKey), nameof(ShowData_NpcEventKey.EventKey)),
+        ["event"] = (show => To(show.EventKey), nameof(ShowData_EventKey.EventKey)),
+        ["cutscene"] = (show => To(show.CutsceneObj), nameof(ShowData_Cutscene.EventKey))
+    };
+
     internal static void Install()
     {
         Content.AddKind("shows", Load);
@@ -109,21 +125,27 @@ static class ShowFile
         if (times.Length > 2) line.Doubt($"\"{line.Keyword}\" is no time: write when it begins, or 0.2-0.5");
         float start = line.ToNumber(times[0]);
         string kind = line.Text("what happens");
-        var step = ReadWord(kind, line, show);
         string main = "";
-        if (step == null) (step, main) = Add(kind, show);
-        if (step == null) throw line.Error($"unknown step \"{kind}\", shows/README.md tells all there are");
+        if (ReadWord(kind, line, show) is not { } step)
+        {
+            if (!Kinds.TryGetValue(kind, out var found)) throw line.Error($"unknown step \"{kind}\"{Spelling.Hint(kind, Kinds.Keys)}, shows/README.md tells all there are");
+            (step, main) = (found.Add(show), found.Main);
+        }
         if (step is ShowData_Animation animation) animation.Line = line;
         step.StartTime = start;
         step.EndTime = times.Length > 1 ? line.ToNumber(times[1]) : show.Length + 1;
-        if (line.Flag("gunner")) step.TargetType = EnumList.TARGETTPYE.Player;
+        List<string> given = times.Length > 1 ? [ReadValue.End] : [];
+        if (line.Flag("gunner")) Set(nameof(ShowStep.TargetType), nameof(EnumList.TARGETTPYE.Player));
         if (main != "") Set(main, line.Text(main));
         foreach (var (field, text) in line.TakeRest()) Set(field, text);
         line.End();
-        if (Content.IsChecked) Doubt(line, step, show);
+        if (!Content.IsChecked) return;
+        if (main != "" && ShowValues.Mistake(step, main, given) is { } mistake) line.Doubt(mistake);
+        else Doubt(line, step, show);
 
         void Set(string field, string text)
         {
+            given.Add(field);
             try
             {
                 bool isShow = Authored.TypeOf(step, field) == typeof(Info_ShowInfo);
@@ -193,25 +215,6 @@ static class ShowFile
         }
 
         static int Tenths(float length) => (int)MathF.Round(length * 10);
-    }
-
-    static (ShowStep? Step, string Main) Add(string kind, Info_ShowInfo show)
-    {
-        return kind switch
-        {
-            "ani" => (To(show.AnimationList), nameof(ShowData_Animation.Ani_Name)),
-            "pool" => (To(show.SpawnObjetPoolList), nameof(ShowData_SpawnObjetPool.SpawnName)),
-            "sound" => (To(show.Sound), nameof(ShowData_Sound.SoundFx)),
-            "icon" => (To(show.ShowUiList), nameof(ShowData_ShowUi.Icon)),
-            "next" => (To(show.NextShow), nameof(ShowData_NextShow.Info_Show)),
-            "zombie" => (To(show.ZombieEventKey), nameof(ShowData_ZombieEventKey.EventKey)),
-            "npc" => (To(show.NpcEventKey), nameof(ShowData_NpcEventKey.EventKey)),
-            "pc" => (To(show.PcEventKey), nameof(ShowData_PcEventKey.EventKey)),
-            "fx" => (To(show.Fx), nameof(ShowData_Fx.Fx)),
-            "cutscene" => (To(show.CutsceneObj), nameof(ShowData_Cutscene.EventKey)),
-            "event" => (To(show.EventKey), nameof(ShowData_EventKey.EventKey)),
-            _ => (null, "")
-        };
     }
 
     static T To<T>(List<T> track) where T : ShowStep, new()

@@ -142,4 +142,10 @@ public class StageTests : WorldTest
         var found = Check(lines, without);
         Assert.Contains(found, m => m.StartsWith("content/stages/Test.stage:", StringComparison.Ordinal) && m.Contains(mistake, StringComparison.Ordinal));
     }
+
+    [Theory]
+    [InlineData("door 20 @0 Gate key=store | say 4 5 @0 talk=60 off=store | say 6 7 @0 talk=60 off=store | key 16 17 @0 keys=stroe", ":13: nothing waits for the key \"stroe\", and nothing sets \"store\" of line 10")]
+    [InlineData("door 20 @0 Gate key=store | thing Plough 24 @0 awake Key=stroe Until=30 | key 16 17 @0 keys=store", ":11: nothing sets the key \"stroe\" (store?)")]
+    public void A_slip_in_the_name_of_a_key_is_told_once_and_where_it_stands(string lines, string mistake) =>
+        Assert.EndsWith(mistake, Assert.Single(Check(lines)));
 }

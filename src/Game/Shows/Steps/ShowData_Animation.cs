@@ -3,6 +3,8 @@ using Nightward.Engine;
 namespace Nightward.Game;
 
 /// <summary>Plays a clip.</summary>
+[Reads("plays the clip of this name, which all who play the show need", "Layer on: for the upper body", "Blend how long it blends in, as a part of the clip", "TargetType who moves", "JumpTime where the clip begins",
+    "JumpTimeRandom on: anywhere up to there", "StartAniplay on: also at each start of the show")]
 public sealed class ShowData_Animation : ShowStep
 {
     public string Ani_Name = "";

@@ -40,8 +40,22 @@ static class StageCheck
         CheckRooms(plan, marks, mistakes, Whole);
         CheckNodes(map, marks, mistakes);
         CheckLevers(marks, mistakes);
-        foreach (var (line, name, key) in marks.Awaited)
-            if (!marks.Written.Exists(w => w.Key == key) && !shows.Value.Keys.Contains(key)) mistakes.Add(line.Error($"nothing sets the key \"{name}\""));
+        CheckKeys(marks, shows, mistakes);
+    }
+
+    /// <summary>A slip in a name is told once and where it stands, not wherever the right name is waited for.</summary>
+    static void CheckKeys(StageMarks marks, Lazy<StageShows> shows, List<ContentError> mistakes)
+    {
+        var unset = marks.Awaited.Where(IsUnset).DistinctBy(awaited => awaited.Key).ToList();
+        var idle = marks.Named.Where(use => !marks.Awaited.Exists(awaited => awaited.Name == use.Name)).ToList();
+        var set = marks.Named.Select(use => use.Name).Except(unset.Select(awaited => awaited.Name)).ToList();
+        foreach (var (line, name, _) in unset)
+            mistakes.Add(idle.Find(use => Spelling.Hint(use.Name, [name]) != "") is ({ } slip, var written)
+                ? slip.Error($"nothing waits for the key \"{written}\", and nothing sets \"{name}\" of line {line.Number}")
+                : line.Error($"nothing sets the key \"{name}\"{Spelling.Hint(name, set)}"));
+
+        bool IsUnset((StageLine Line, string Name, int Key) awaited) =>
+            !marks.Written.Exists(w => w.Key == awaited.Key) && !shows.Value.Keys.Contains(awaited.Key);
     }
 
     static void CheckGround(StagePlan plan, StageMarks marks, StageWays ways, List<ContentError> mistakes)

@@ -163,8 +163,8 @@ sealed partial class StageLoader
                 if (s.Equals(name, StringComparison.OrdinalIgnoreCase)) field = f;
             if (Authored.TypeOf(component, field) is not { } type)
                 throw line.Error(Authored.Unknown(component, name, line.Keyword, shorts.Select(s => s.Short)));
-            if (type == typeof(EventKey_Check)) Authored.Set(component, field, Key(line, text));
-            else if (type == typeof(int) && field.Contains("EventKey", StringComparison.Ordinal)) Authored.Set(component, field, KeyNumber(line, text));
+            if (type == typeof(EventKey_Check)) Authored.Set(component, field, Await(line, text));
+            else if (type == typeof(int) && field.Contains("EventKey", StringComparison.Ordinal)) Authored.Set(component, field, Await(line, text).EventKeyNum);
             else if (Refers(type)) later.Add((line, () => Authored.Set(component, field, text, Find)));
             else Authored.Set(component, field, type == typeof(Info_ShowInfo) ? ShowPath(text) : text, Find);
         }
@@ -206,6 +206,7 @@ sealed partial class StageLoader
     int KeyNumber(StageLine line, string text)
     {
         if (Num.Parse(text, out int number)) return number is > 0 and < 1000 ? number : throw line.Error($"story event keys are 1 to 999, not {number}");
+        marks.Named.Add((line, text));
         if (keys.TryGetValue(text, out number)) return number;
         if (keys.Count > LastKey - FirstKey) throw line.Error("a stage has at most 100 named keys");
         return keys[text] = FirstKey + keys.Count;

@@ -43,6 +43,9 @@ sealed class StageMarks
     internal readonly List<(int Key, (float Left, float Right, float Y)? Where)> Written = [];
     internal readonly List<(StageLine Line, string Name, int Key)> Awaited = [];
 
+    /// <summary>Every place where a key stands by its name.</summary>
+    internal readonly List<(StageLine Line, string Name)> Named = [];
+
     /// <summary>Levers, with the keys that they turn over.</summary>
     internal readonly List<(StageLine Line, Vector2 At, EventKey_Check[] Keys)> Levers = [];
 
