@@ -5,7 +5,7 @@ namespace Nightward.Game.Tests;
 public sealed class ClosingTests() : MenuTest(25)
 {
     [Fact]
-    public void A_window_takes_no_press_on_its_way_out_and_takes_them_again_when_it_is_back()
+    public void A_window_on_its_way_out_uncovers_the_town_but_takes_no_press_and_takes_them_again_when_it_is_back()
     {
         string[] windows = ["Store_View", "Skill_View", "Bag_View", "Rune_View", "Quest_View", "Costume_View", "Rank_View"];
         Data.SecretData.NicknameActive = 1;
@@ -24,6 +24,8 @@ public sealed class ClosingTests() : MenuTest(25)
                 close.Click.Call(close.Object);
                 Assert.True(window.Active, name);
                 Assert.DoesNotContain(buttons, button => button.Answers);
+                GameRun.Run(0.3f);
+                Assert.Equal((true, false, 0), (Menu.MenuRay_Camera.Object.On, Menu.go_Backdrop.On, window.Find("Shade")!.Get<Sprite>()!.Tint.A));
                 GameRun.Until(() => !window.Active, 3, "the end of " + name);
                 GameRun.Run(0.5f);
             }

@@ -2,11 +2,9 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// <summary>What every player of this machine shares: how loud it is, its language, its screen and its keys.</summary>
+/// <summary>What every player of this machine shares: its language, its screen and its keys.</summary>
 public sealed partial class Option_View
 {
-    /// <summary>How loud music and effects are.</summary>
-    public Sprite img_Volume_Bgm = null!, img_Volume_Effect = null!;
     public Label Label_Language = null!;
     public SceneObject go_Language = null!, go_Keys = null!;
     /// <summary>Each language in its own words.</summary>
@@ -17,25 +15,6 @@ public sealed partial class Option_View
 
     /// <summary>A key of the window changes it too.</summary>
     public override void Step() => Info.SceneObjectArray_Active(Window.FullScreen ? 1 : 0, go_Label_FullScreen);
-
-    /// <summary>The number in the button's name is the step.</summary>
-    public void btn_Volume_Bgm(SceneObject _go)
-    {
-        Sound.Instance.BgmStep += Info.GetSceneObjectNametoNum(_go.Name);
-        ui_Volume_Update();
-    }
-
-    public void btn_Volume_Effect(SceneObject _go)
-    {
-        Sound.Instance.EffectStep += Info.GetSceneObjectNametoNum(_go.Name);
-        ui_Volume_Update();
-    }
-
-    void ui_Volume_Update()
-    {
-        img_Volume_Bgm.Fill = (float)Sound.Instance.BgmStep / Sound.VolumeSteps;
-        img_Volume_Effect.Fill = (float)Sound.Instance.EffectStep / Sound.VolumeSteps;
-    }
 
     public void btn_Language()
     {

@@ -45,7 +45,6 @@ public sealed partial class Option_View : Component
         GriphicLv_Update();
         ui_Alarm_Update();
         ui_Ctl_Update();
-        ui_Volume_Update();
         ui_Language_Update();
     }
 

@@ -7,7 +7,7 @@ public sealed partial class Bag : Component
 {
     public enum MODE { ItemSelect, Socket_Skill, Disassemble, Merge }
 
-    const float CloseDelay = 1, ShakeTime = 0.4f, TabsIn = 0.2f, TabsOut = 0.1f, ItemTurn = 30, TabTurn = 50;
+    const float CloseDelay = 1, Blurred = 1.2f, ClearSeconds = 0.25f, ShakeTime = 0.4f, TabsIn = 0.2f, TabsOut = 0.1f, ItemTurn = 30, TabTurn = 50;
     internal const int Weapons = (int)EnumList.BAGMENU.Weapon, Armour = (int)EnumList.BAGMENU.Armor, Etc = (int)EnumList.BAGMENU.Etc;
 
     /// <summary>Of a button that can do nothing now.</summary>
@@ -27,7 +27,6 @@ public sealed partial class Bag : Component
 
     public ui_Shake Shake_BagUi = null!;
     public Blur sc_Blur = null!;
-    public TweenAlpha BagShade = null!;
     /// <summary>They slide in and out: the boxes and the gunner, the tabs and the marks below them, and the column of the chosen item.</summary>
     public Menu_TweenPos[] sc_TweenPos_LR = null!, sc_TweenPos_MenuBtn = null!, sc_TweenPos_MenuSelectPos = null!;
     public Menu_TweenPos sc_TweenPos_ItemInfo = null!;
@@ -48,6 +47,7 @@ public sealed partial class Bag : Component
     public void Open_GamePlay()
     {
         sc_Blur.Enabled = true;
+        sc_Blur.Size = Blurred;
         Open();
     }
 
@@ -75,6 +75,8 @@ public sealed partial class Bag : Component
 
     public override void Step()
     {
+        // time stands still until the bag is gone, but he sees at once what awaits him
+        if (Get<Panel>()!.Closing) sc_Blur.Size = MathF.Max(0, sc_Blur.Size - Blurred * Clock.RealDelta / ClearSeconds);
         ItemPicture.Spin(tm_MeshUi_InvenType[MenuSelectNum], TabTurn * (tabTime += Clock.RealDelta));
         if (ItemSelectNum >= 0) ItemPicture.Spin(sc_Bag_ItemBox[ItemSelectNum].sc_Picture.tm_ItemPos, ItemTurn * (itemTime += Clock.RealDelta));
     }
@@ -82,7 +84,7 @@ public sealed partial class Bag : Component
     public void btn_Close()
     {
         if (!Object.Active || Get<Panel>()!.Closing) return;
-        Get<Panel>()!.Closing = true;
+        Menu.Uncover(this);
         Click();
         HideWindows();
         Tuto_Check();
@@ -90,7 +92,6 @@ public sealed partial class Bag : Component
         go_btn_Close.On = false;
         foreach (var panel in sc_TweenPos_LR) panel.OnTween(Menu_TweenPos.TWEENDIR.Start, 0);
         sc_TweenPos_ItemInfo.OnTween(Menu_TweenPos.TWEENDIR.Start, 0);
-        BagShade.PlayBack();
         Tabs_Slide(false);
         Skill_Manager.Instance.EquipSkill_Update();
         Run(IE_Close(CloseDelay));

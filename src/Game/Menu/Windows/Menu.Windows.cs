@@ -54,6 +54,14 @@ public sealed partial class Menu
         Internet_Check();
     }
 
+    /// <summary>The window slides out: it takes no more presses, and the town is seen behind it at once.</summary>
+    internal static void Uncover(Component window)
+    {
+        window.Get<Panel>()!.Closing = true;
+        if (window.Object.Find("Shade") is { } shade) shade.Get<TweenAlpha>()!.PlayBack();
+        if (Game.sc_Menu) Game.sc_Menu.ShowTown(true);
+    }
+
     void ShowTown(bool state)
     {
         MenuRay_Camera.Object.On = state;

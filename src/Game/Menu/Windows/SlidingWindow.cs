@@ -22,7 +22,7 @@ public abstract class SlidingWindow : Component
     protected void SlideOut(float seconds)
     {
         if (!go_btn_Close.On) return;
-        Get<Panel>()!.Closing = true;
+        Menu.Uncover(this);
         go_btn_Close.On = false;
         Game.Mode_Loading(true);
         sc_TweenPos.OnTween(Menu_TweenPos.TWEENDIR.Start, 0);

@@ -55,7 +55,7 @@ public sealed partial class Rune_View : Component
     public void btn_Close()
     {
         if (!go_btn_Close.On) return;
-        Get<Panel>()!.Closing = true;
+        Menu.Uncover(this);
         Click();
         sc_Store_Mini.Active(false);
         Game.Mode_Loading(true);

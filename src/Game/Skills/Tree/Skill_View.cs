@@ -76,7 +76,7 @@ public sealed partial class Skill_View : Component
     public void Close()
     {
         if (!go_btn_Close.On) return;
-        Get<Panel>()!.Closing = true;
+        Menu.Uncover(this);
         go_btn_Close.On = false;
         sc_Store_Mini.Active(false);
         foreach (var panel in sc_TweenPos) panel.OnTween(Menu_TweenPos.TWEENDIR.Start, 0);

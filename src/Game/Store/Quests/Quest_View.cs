@@ -51,7 +51,7 @@ public sealed class Quest_View : Component
     public void btn_Close()
     {
         if (!go_btn_Close.On || Game.GetMode() == EnumList.MENU.Loading) return;
-        Get<Panel>()!.Closing = true;
+        Menu.Uncover(this);
         go_btn_Close.On = false;
         Game.Mode_Loading(true);
         sc_TweenPos.OnTween(Menu_TweenPos.TWEENDIR.Start, 0);

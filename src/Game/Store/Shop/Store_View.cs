@@ -207,7 +207,7 @@ public sealed partial class Store_View : Component
     {
         // the back key is free a moment before the won item can be put away
         if (!go_btn_Close.On || go_FreeItem_Get.On) return;
-        Get<Panel>()!.Closing = true;
+        Menu.Uncover(this);
         go_btn_Close.On = false;
         Stop(co_OpenCheck);
         sc_TweenPos.OnTween(Menu_TweenPos.TWEENDIR.Start, 0);

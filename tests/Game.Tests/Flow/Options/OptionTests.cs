@@ -60,8 +60,7 @@ public sealed class OptionTests : IDisposable
         var options = World.First<Option_View>()!;
         GameRun.Tap("btn_Language");
         GameRun.Tap("img_btn_Language@3");
-        GameRun.Tap("Bgm@-1");
-        GameRun.Tap("Effect@-1");
+        foreach (var volume in World.All<Volume>().Where(volume => volume.Object.Active)) GameRun.Tap(volume.Object.Find("Less")!.Get<Button>()!);
         Assert.Equal(("Русский", "Аккаунт"), (options.Label_Language.Text, Widgets.FindShown("btn_AccessInfo")!.Object.GetBelow<Label>()!.Text));
         AssertKept();
         GameRun.Tap("btn_Close");

@@ -31,6 +31,9 @@ public sealed class PauseTests : IDisposable
         Assert.Equal((false, 0, null), (Sound.Instance.GetBgmActive(), csKey.GetInt(csKey.PP_SOUNDBGM), Audio.Track));
         GameRun.Tap("go_btn_Bgm");
         Assert.Equal("Bettle", Audio.Track);
+        var volume = World.All<Volume>().First(volume => volume.Object.Active && volume.OfEffects);
+        GameRun.Tap(volume.Object.Find("Less")!.Get<Button>()!);
+        Assert.Equal((0.81f, 0.9f), (MathF.Round(Audio.EffectVolume, 2), volume.Amount.Fill));
         GameRun.Tap("btn_GriphicLv");
         GameRun.Tap("Level@1");
         Assert.Equal(3, csKey.GetInt(csKey.PP_GRIPHICLV));
