@@ -25,6 +25,14 @@ public sealed class Material : DataAsset, INamesContent
         set => Set("_Color", value);
     }
 
+    /// <summary>Of the sky where it meets the land.</summary>
+    [Authored]
+    public Color FogColor
+    {
+        get => GetColor("_FogColor");
+        set => Set("_FogColor", value);
+    }
+
     /// <summary>Numbers for the shader as authors write them: "_Wear=0.6".</summary>
     [Authored]
     public string Numbers

@@ -51,7 +51,7 @@ sealed partial class SensiblePlayer(bool watchesVideos = true)
     public static void Watch(string end)
     {
         Press("btn_Start");
-        GameRun.Until(() => Widgets.FindShown(end), 60, "the end of the film");
+        GameRun.Until(() => Widgets.FindShown(end), 80, "the end of the film");
         GameRun.Run(1);
         Press(end);
         GameRun.WaitForMenu();

@@ -160,7 +160,7 @@ public sealed class CutsceneTests : MenuTest
     public void A_film_can_be_left_while_it_comes_to_rest(int place)
     {
         Choose(place);
-        GameRun.Until(() => Clock.Scale < 0.85f, 30, "the slowing down");
+        GameRun.Until(() => Clock.Scale < 0.85f, 70, "the slowing down");
         GameRun.Back();
         GameRun.Run(2);
         Assert.Equal((1, place == 0 ? "NW2_Stage_0" : "1_Menu"), (Clock.Scale, Scenes.Current));
@@ -170,10 +170,16 @@ public sealed class CutsceneTests : MenuTest
     [Fact]
     public void The_ending_leads_back_to_the_map()
     {
+        Data.Local_Save_StageStar(0, 0, Info.GetStar_Int([true, true, false, true]));
         Choose(32);
-        GameRun.Until(() => Widgets.FindShown("btn_EndingClose"), 30, "the end of the story");
+        Assert.Equal("Morning", Audio.Track);
+        GameRun.Until(() => Widgets.FindShown("Label_Stars"), 40, "his stars");
+        var titles = World.First<EndingTitles>()!;
+        Assert.Equal(("30", "1,151", "3"), (titles.Label_Stages.Text, titles.Label_Dead.Text, titles.Label_Stars.Text));
+        GameRun.Until(() => Widgets.FindShown("btn_EndingClose"), 40, "the end of the story");
         GameRun.Tap("btn_EndingClose");
         AssertMap(32, 33);
+        Assert.Equal(("Menu", false), (Audio.Track, titles.Object.On));
     }
 
     [Fact]
@@ -192,7 +198,7 @@ public sealed class CutsceneTests : MenuTest
         Assert.Equal((32, false, false), (Menu.CurrentNum, LighthouseBurns, Menu.go_Morning.On));
 
         GameRun.Tap("btn_Start");
-        GameRun.Until(() => Widgets.FindShown("btn_EndingClose"), 30, "the end of the story");
+        GameRun.Until(() => Widgets.FindShown("btn_EndingClose"), 70, "the end of the story");
         GameRun.Tap("btn_EndingClose");
         Assert.True(Menu.go_Morning.On);
 

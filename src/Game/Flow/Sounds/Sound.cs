@@ -127,6 +127,12 @@ public sealed class Sound : Component
         Audio.Music(Sound_BGM[(int)sound]);
     }
 
+    /// <summary>What plays once in the game and has no number: as loud as all music, and silent like it.</summary>
+    public void Tune(string name)
+    {
+        if (bBgm) Audio.Music(name);
+    }
+
     public void BgmStop() => Audio.Music(null);
 
     public void SetBgmActive(bool state)

@@ -15,6 +15,10 @@ public sealed class ct_Show : Component
     public bool StartSscene;
     /// <summary>Its end is that of the story.</summary>
     public bool Ending;
+    /// <summary>Plays in place of the menu's music.</summary>
+    public string Tune = "";
+    /// <summary>Lies over the picture as long as it plays.</summary>
+    public SceneObject? Titles;
     public Menu? sc_Menu;
     public float Shader_Dark_PosY = 1;
     public List<ShowPlay> ShowPlayList = [];
@@ -55,9 +59,16 @@ public sealed class ct_Show : Component
         }
         Lights.Gather += Shine;
         Frame?.SetSkip(Skip, true);
+        if (Titles) Titles.On = true;
+        if (Tune != "") Sound.Instance.Tune(Tune);
     }
 
-    public override void Hidden() => Lights.Gather -= Shine;
+    public override void Hidden()
+    {
+        Lights.Gather -= Shine;
+        if (Titles) Titles.On = false;
+        if (Tune != "" && Manager.Living) Sound.Instance.Bgm(Sound.BGMLIST.Menu);
+    }
 
     public override void Step()
     {
