@@ -11,7 +11,8 @@ static class ConsumableCheck
 
     internal static void Read()
     {
-        var things = Content.Template(Catalogue)!.Get<SpawnPfList>()!;
+        // a catalogue with a mistake has told it already
+        if (Content.Template(Catalogue)?.Get<SpawnPfList>() is not { } things) return;
         string tree = string.Concat(Directory.EnumerateFiles(Content.PathOf(Tree)).Select(File.ReadAllText));
         var prices = Sheet.Read(Content.PathOf(Prices));
         foreach (var item in Consumable.All)
