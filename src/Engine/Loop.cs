@@ -21,12 +21,20 @@ public static class Loop
         Window.DrawInterface = WidgetPainter.Draw;
     }
 
+    /// <summary>Where a scene asks for it, a long frame is played in several turns, of which the last is drawn.</summary>
     public static void Frame(float realSeconds)
     {
-        Clock.Advance(realSeconds);
+        int turns = Clock.Split(realSeconds);
+        for (int turn = 1; turn <= turns; turn++) Turn(turn == 1, turn == turns);
+        Storage.Flush();
+    }
+
+    static void Turn(bool isFirst, bool isLast)
+    {
+        Clock.Advance();
         Answers.Deliver();
-        ReadDevices?.Invoke();
-        Input.Advance();
+        if (isFirst) ReadDevices?.Invoke();
+        Input.Advance(!isLast);
         while (Clock.TakeFixedStep())
         {
             World.RunStarts();
@@ -39,10 +47,9 @@ public static class Loop
         World.RunStarts();
         World.RunLateSteps();
         Audio.Advance(Clock.RealDelta);
-        Draw?.Invoke();
+        if (isLast) Draw?.Invoke();
         Sequences.RunEndOfFrame();
         Scenes.ChangeIfAsked();
-        Storage.Flush();
     }
 
     /// <summary>Back to an empty world with clocks at 0.</summary>

@@ -205,7 +205,7 @@ sealed class Script
         {
             bool over = GameState.Mode is not ("GamePlay" or "Logo") || w.Length > 1 && (Clock.RealTime >= end || bot.Record.IsStuck);
             if (over) bot.Rest();
-            else bot.Play(Clock.RealDelta);
+            else bot.Play(Clock.FrameDelta);
             return over;
         };
         conditionText = line;
@@ -217,9 +217,10 @@ sealed class Script
     {
         paint ??= Loop.Draw;
         if (paint is null) return;
+        int picture = 0;
         Loop.Draw = () =>
         {
-            if (Clock.Frame % Math.Max(every, 1) == 0) paint();
+            if (picture++ % Math.Max(every, 1) == 0) paint();
         };
     }
 

@@ -164,6 +164,48 @@ public class TimeTests : EngineTest
         Assert.Equal(5, Probe.Said.Count(s => s == "fixed"));
     }
 
+    /// <summary>As a stage asks for it, until it ends; a steady frame may come a little late.</summary>
+    [Theory]
+    [InlineData(1 / 30f, 0.1f, 1, 3)]
+    [InlineData(1 / 30f, 0.3f, 1, 3)]
+    [InlineData(1 / 30f, 0.05f, 1, 2)]
+    [InlineData(1 / 30f, 0.035f, 1, 1)]
+    [InlineData(1 / 30f, 0.1f, 0, 1)]
+    [InlineData(Clock.LongestFrame, 0.1f, 1, 1)]
+    public void A_long_frame_is_played_in_several_turns_and_drawn_once(float longest, float frame, float scale, int turns)
+    {
+        int pictures = 0, readings = 0;
+        (Loop.Draw, Loop.ReadDevices) = (() => pictures++, () => readings++);
+        try
+        {
+            NewProbe();
+            (Clock.LongestTurn, Clock.Scale) = (longest, scale);
+            Frames(1, frame);
+            Assert.Equal((turns, 1, 1), (Probe.Said.Count(s => s == "step"), pictures, readings));
+            Assert.Equal(MathF.Min(frame, Clock.LongestFrame), Clock.FrameDelta);
+            Assert.Equal(Clock.FrameDelta, Clock.RealTime, 4);
+            Scenes.Load("none");
+            Frames(1, frame);
+            Assert.Equal(Clock.LongestFrame, Clock.LongestTurn);
+        }
+        finally { (Loop.Draw, Loop.ReadDevices) = (null, null); }
+    }
+
+    /// <summary>At ten frames a second a player's shortest step is none to the devices: they tell of both ends at once.</summary>
+    [Fact]
+    public void What_comes_and_goes_within_a_long_frame_is_held_for_one_of_its_turns()
+    {
+        var said = new List<(bool, bool, bool, bool)>();
+        NewProbe().OnStep = () => said.Add((Input.WentDown(Key.A), Input.Held(Key.A), Input.WentUp(Key.A), Input.Pointers.Any(finger => finger.IsHeld)));
+        Clock.LongestTurn = 1 / 30f;
+        Input.Feed.KeyDown(Key.A);
+        Input.Feed.KeyUp(Key.A);
+        Input.Feed.PointerDown(0, 5, 5);
+        Input.Feed.PointerUp(0);
+        Frames(1, 0.1f);
+        Assert.Equal([(true, true, false, true), (false, false, true, false), (false, false, false, false)], said);
+    }
+
     [Fact]
     public void Waiting_for_another_sequence_and_for_the_end_of_the_frame()
     {

@@ -6,7 +6,10 @@ namespace Nightward.Game.Tests;
 /// <summary>The whole game without a window, played by taps in a data folder of its own.</summary>
 sealed class GameRun : IDisposable
 {
-    const float Frame = 0.05f;
+    const float Stumble = 0.3f;
+    const int StumblesEvery = 100;
+
+    static int frames;
 
     readonly string folder = Directory.CreateTempSubdirectory("nightward").FullName;
 
@@ -65,12 +68,18 @@ sealed class GameRun : IDisposable
     /// <summary>What the bot is told where a stage's way can't be guessed.</summary>
     public static string Routes => Path.Combine(Content.PathOf(".."), "tests", "Game.Tests", "Routes");
 
+    /// <summary>Seconds, wherever no stage is played.</summary>
+    public static float Frame { get; set; } = 0.05f;
+
+    /// <summary>Now and then the machine is busy with something else for a moment.</summary>
+    public static bool Stumbles { get; set; }
+
     /// <summary>Told whenever a frame has ended, whoever plays it.</summary>
     public static Action? Watcher { get; set; }
 
     static void Step(float seconds)
     {
-        Loop.Frame(seconds);
+        Loop.Frame(Stumbles && ++frames % StumblesEvery == 0 ? Stumble : seconds);
         Watcher?.Invoke();
     }
 

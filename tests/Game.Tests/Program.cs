@@ -11,9 +11,13 @@ static class Program
     const int Bags = 3, Slots = 64;
 
     /// <summary>A data folder, and "game" for the whole game in place of the player's data alone, or "on" and a server's address.
-    /// Or "night" and seeds, for whoever sets the charts; or one seed, "pictures" and a folder for them.</summary>
+    /// Or "night" and seeds, for whoever sets the charts; or one seed, "pictures" and a folder for them. Either on the machine that `fps=10` or `stumbles` tell of.</summary>
     static int Main(string[] arguments)
     {
+        const string rate = "fps=", stumbles = "stumbles";
+        if (Array.Find(arguments, word => word.StartsWith(rate, StringComparison.Ordinal)) is { } told) Night.Frame = GameRun.Frame = 1f / int.Parse(told[rate.Length..]);
+        GameRun.Stumbles = arguments.Contains(stumbles);
+        arguments = Array.FindAll(arguments, word => word != stumbles && !word.StartsWith(rate, StringComparison.Ordinal));
         if (arguments is [var folder, "game"]) Play(folder);
         else if (arguments is ["night", var seed, "pictures", var album]) Look(int.Parse(seed), album);
         else if (arguments is ["night", .. var seeds]) WholeNightTests.Judge(seeds.Select(int.Parse), Console.WriteLine);

@@ -64,8 +64,9 @@ public static class Input
             ? key : throw new FormatException($"unknown key \"{name}\"{Spelling.Hint(full, Enum.GetNames<Key>())}");
     }
 
-    /// <summary>Takes in what was fed since the last frame; then the widgets get their events.</summary>
-    internal static void Advance()
+    /// <summary>Takes in what was fed since the last turn; then the widgets get their events.</summary>
+    /// <param name="goesOn">The frame has another turn after this one.</param>
+    internal static void Advance(bool goesOn)
     {
         Keys.NewFrame();
         backClosed = false;
@@ -75,7 +76,7 @@ public static class Input
         string typed = Feed.Typed;
         later.Clear();
         foreach (var e in Feed.Waiting)
-            if (MustWait(e)) later.Add(e);
+            if (MustWait(e, goesOn)) later.Add(e);
             else if (e.IsKey) ApplyKey(e);
             else ApplyPointer(e);
         Feed.Clear();
@@ -83,8 +84,9 @@ public static class Input
         RaiseEvents(typed);
     }
 
-    /// <summary>Nothing may come and go twice in one frame, or the second time would be lost.</summary>
-    static bool MustWait(InputEvent e)
+    /// <summary>Nothing may come and go twice in one turn, or the second time would be lost. And what came and went
+    /// within a long frame is held for a turn, or a short step would be none.</summary>
+    static bool MustWait(InputEvent e, bool goesOn)
     {
         foreach (var l in later)
             if (l.Id == e.Id && l.IsKey == e.IsKey) return true;
@@ -92,6 +94,8 @@ public static class Input
         {
             InputEvent.Kind.KeyDown => Keys.WentUp((Key)e.Id),
             InputEvent.Kind.PointerDown => Find(e.Id) is { WentUp: true },
+            InputEvent.Kind.KeyUp => goesOn && Keys.WentDown((Key)e.Id),
+            InputEvent.Kind.PointerUp => goesOn && Find(e.Id) is { WentDown: true },
             _ => false,
         };
     }

@@ -49,6 +49,7 @@ public static class Scenes
         IsChanging = false;
         Emptied?.Invoke();
         Current = name;
+        Clock.LongestTurn = Clock.LongestFrame;
         try
         {
             using var building = World.Build();

@@ -65,7 +65,7 @@ public sealed class BotTests(ITestOutputHelper output) : IDisposable
     public static IEnumerable<object[]> Plays =>
         from scene in Stages.Names
         where !scene.StartsWith("Challenge_", StringComparison.Ordinal)
-        from play in new[] { (Seed: 1, Rate: 60), (Seed: 2, Rate: 30), (Seed: 3, Rate: 20) }
+        from play in new[] { (Seed: 1, Rate: 60), (Seed: 2, Rate: 30), (Seed: 3, Rate: 10) }
         select new object[] { scene, play.Seed, play.Rate };
 
     [Theory, MemberData(nameof(Plays))]

@@ -10,8 +10,6 @@ static class Night
     const int Stages = 30, MostDeaths = 5;
     const string Heading = "  stage  seconds  boss  lowest  lost  empty  deaths  power  health   earned    money  stars  bought  waited  worn";
 
-    const float Frame = 1 / 30f;
-
     /// <summary>A stage: the try that cleared it, what he went in with, and what he had when he had spent its pay.</summary>
     public sealed record Row(int Stage, bool Hell)
     {
@@ -27,6 +25,9 @@ static class Night
             $"{(Hell ? "hell" : ""),-4} {Stage,2}  {Seconds,7:0}  {BossSeconds,4:#}  {LeastHealth,6:0%}  {Lost,4:0%}  {Empty,5:0}  {Deaths,6:#}  {Power,5}  {Health,6}  "
             + $"{Earned,7}  {Money,7}  {Stars,5}  {Bought,6:#}  {Waited,6:#}  {Worn}");
     }
+
+    /// <summary>Seconds, in the stages.</summary>
+    public static float Frame { get; set; } = 1 / 30f;
 
     static Manager Game => Manager.Instance;
 

@@ -8,7 +8,7 @@ class BotKeys
     internal static readonly Key Left = Actions.MoveLeft.Key, Right = Actions.MoveRight.Key, Up = Actions.Climb.Key, Down = Actions.LetGo.Key,
         Jump = Actions.Jump.Key, Hammer = Actions.Hammer.Key, Item = Actions.UseItem.Key, NextItem = Actions.NextItem.Key, Companion = Actions.Companion.Key;
 
-    readonly List<Key> held = [], wanted = [];
+    readonly List<Key> held = [], wanted = [], brief = [];
 
     internal static Key Gun(int slot) => (slot == 0 ? Actions.LeftGun : Actions.RightGun).Key;
 
@@ -27,6 +27,13 @@ class BotKeys
         if (!wanted.Contains(key)) wanted.Add(key);
     }
 
+    /// <summary>For the shortest moment that the game takes notice of, where a whole frame would be too long.</summary>
+    internal void Nudge(Key key)
+    {
+        Press(key);
+        if (!brief.Contains(key)) brief.Add(key);
+    }
+
     /// <summary>Again and again.</summary>
     internal void Tap(Key key)
     {
@@ -43,13 +50,19 @@ class BotKeys
     internal virtual void Use()
     {
         foreach (Key key in held)
-            if (!wanted.Contains(key)) Input.Feed.KeyUp(key);
+            if (!wanted.Contains(key) || brief.Contains(key)) Input.Feed.KeyUp(key);
         foreach (Key key in wanted)
-            if (!Holds(key)) Input.Feed.KeyDown(key);
+            if (!Holds(key) || brief.Contains(key)) Input.Feed.KeyDown(key);
         held.Clear();
-        held.AddRange(wanted);
+        foreach (Key key in wanted)
+            if (brief.Contains(key)) Input.Feed.KeyUp(key);
+            else held.Add(key);
         Forget();
     }
 
-    private protected void Forget() => wanted.Clear();
+    private protected void Forget()
+    {
+        wanted.Clear();
+        brief.Clear();
+    }
 }

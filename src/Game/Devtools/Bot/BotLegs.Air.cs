@@ -75,7 +75,7 @@ sealed partial class BotLegs
 
     void Steer(float x)
     {
-        if (MathF.Abs(x - At.X) >= Beside) keys.Press(BotKeys.Toward(x - At.X));
+        if (MathF.Abs(x - At.X) >= Beside) Approach(x);
     }
 
     void ClimbWall()

@@ -28,8 +28,8 @@ sealed partial class BotLegs(BotKeys keys, BotRoads roads, BotTraps traps, BotRe
 
     static UnitPlayer Gunner => Manager.Instance.Gunner;
 
-    /// <summary>Nearer than this he doesn't get in frames of this length.</summary>
-    float Beside => MathF.Max(0.04f, Gunner.MoveSpeed * delta * 0.6f);
+    /// <summary>Nearer than this he doesn't get in turns of this length.</summary>
+    float Beside => MathF.Max(0.04f, Gunner.MoveSpeed * Clock.Delta * 0.6f);
 
     internal void Feel(float delta)
     {
@@ -86,7 +86,7 @@ sealed partial class BotLegs(BotKeys keys, BotRoads roads, BotTraps traps, BotRe
         int side = x < At.X ? -1 : 1;
         if (traps.Bars(At.X, At.Y, side, Gunner.MoveSpeed)) return false;
         moved = true;
-        keys.Press(BotKeys.Toward(side));
+        Approach(x);
         if (traps.BadCoin(At.X, At.Y, side, Gunner.Size.X + 0.002f + Gunner.MoveSpeed * delta) is { } coin)
         {
             // taken in the first moment of a jump, it does no harm
@@ -113,6 +113,14 @@ sealed partial class BotLegs(BotKeys keys, BotRoads roads, BotTraps traps, BotRe
             return;
         }
         if (GoTo(x) && Manager.Instance.bBtnD_Active) keys.Tap(BotKeys.Companion);
+    }
+
+    /// <summary>For a whole frame, or for one of its turns where that would take him too far.</summary>
+    void Approach(float x)
+    {
+        var side = BotKeys.Toward(x - At.X);
+        if (Clock.RealDelta < Clock.FrameDelta && MathF.Abs(x - At.X) < Gunner.MoveSpeed * delta * 0.7f) keys.Nudge(side);
+        else keys.Press(side);
     }
 
     bool IsAgainstWall(float x) => MathF.Abs(x - At.X) < Brink && Ahead(x < At.X ? -1 : 1, 0.3f, Brink);

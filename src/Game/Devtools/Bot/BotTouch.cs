@@ -24,8 +24,8 @@ sealed class BotTouch(bool mouse) : BotKeys
     internal override void Use()
     {
         if (caps.Count == 0 || !caps[0]) FindCaps();
-        foreach (var thumb in thumbs) thumb.Do(Choose(thumb), Clock.RealDelta);
-        sinceWay += Clock.RealDelta;
+        foreach (var thumb in thumbs) thumb.Do(Choose(thumb), Clock.FrameDelta);
+        sinceWay += Clock.FrameDelta;
         foreach (Key way in ways)
             if (Holds(way)) (lastWay, sinceWay) = (way, 0);
         Forget();

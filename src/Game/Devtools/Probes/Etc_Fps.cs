@@ -12,7 +12,7 @@ public sealed class Etc_Fps : Component
 
     public override void Step()
     {
-        deltaTime += (Clock.RealDelta - deltaTime) * Smoothing;
+        deltaTime += (Clock.FrameDelta - deltaTime) * Smoothing;
         if (deltaTime > 0) Label_Fps.Text = Num.Text((int)MathF.Ceiling(1 / deltaTime));
     }
 }

@@ -6,6 +6,9 @@ namespace Nightward.Game;
 /// <summary>Where the gunner enters the stage. Runs the first second of a stage and then switches play on.</summary>
 public sealed class PlayerStartPoint : Component
 {
+    /// <summary>What jumps, blows and triggers need, however slow the machine.</summary>
+    const float LongestTurn = 1 / 30f;
+
     /// <summary>Places the gunner a little above the mark.</summary>
     public bool StartPosY_Offset = true;
     public BgMtlManager? sc_bgMtlManager;
@@ -17,6 +20,7 @@ public sealed class PlayerStartPoint : Component
 
     public override void Started()
     {
+        Clock.LongestTurn = LongestTurn;
         Manager.Instance.GameStart_Loading();
         Run(IE_GamePlay_Init());
     }

@@ -22,6 +22,7 @@ public sealed class ChallengeRoundTests(ITestOutputHelper output) : MenuTest(at:
         GameRun.Until(() => Game.isGamePlay(), 20, "the challenge");
     }
 
+    /// <summary>On a slow machine, which once missed the end of a fall, and with it the win.</summary>
     [Fact]
     public void Who_has_just_come_to_the_challenges_wins_the_first_round_and_opens_the_second()
     {
@@ -33,7 +34,7 @@ public sealed class ChallengeRoundTests(ITestOutputHelper output) : MenuTest(at:
         {
             Start(kind);
             float least = 1;
-            float time = GameRun.Clear(() => least = MathF.Min(least, (float)Game.Gunner.CurrentHp / Game.Gunner.Hp));
+            float time = GameRun.Clear(() => least = MathF.Min(least, (float)Game.Gunner.CurrentHp / Game.Gunner.Hp), 0.1f);
             output.WriteLine($"kind {kind}: {time:0} s, least health {least:P0}");
             Assert.True(Game.go_ChallengeWon!.Active);
             GameRun.WaitForMenu();
