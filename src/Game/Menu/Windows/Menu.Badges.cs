@@ -122,6 +122,25 @@ public sealed partial class Menu
         Loop_Alarm_Check();
     }
 
+    /// <summary>All at once, with the buttons that they are on and the stars beside them.</summary>
+    void Badges_Update()
+    {
+        StarCount_Update();
+        ui_StarCount_Update();
+        // a first gun opens the bag
+        ui_btn_Active_Update();
+        Alarm_Quest();
+        ui_Alarm_Bag_Check();
+        ui_Alarm_Skill();
+        ui_Alarm_Store();
+        ui_Alarm_Store_Deadline_Check();
+        ui_Alarm_RuneView();
+        ui_Alarm_Rank_Update();
+        ui_Alarm_BagInfo();
+        ui_Alarm_Costume_Check();
+        ui_Alarm_Coupon_Check();
+    }
+
     public void ui_Alarm_AllHide()
     {
         foreach (var badge in (ReadOnlySpan<SceneObject>)[go_Alarm_RuneView, go_Alarm_Quest, go_Alarm_Bag,
@@ -162,7 +181,12 @@ public sealed partial class Menu
         Label_Alarm_Rank_Num.Text = Num.Grouped(place);
     }
 
-    public void ui_Alarm_BagInfo() => BagBadges_Update();
+    public void ui_Alarm_BagInfo()
+    {
+        Alarm_Bag_Count = 0;
+        ui_Alarm_Equip();
+        ui_Alarm_Full();
+    }
 
     public void ui_Alarm_Equip() => LineUp(go_Alarm_Equip, CanEquip);
 

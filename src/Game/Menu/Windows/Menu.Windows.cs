@@ -2,8 +2,7 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// <summary>Opens the windows of the menu, and refreshes what each may have changed when it
-/// closes. A window that the scene doesn't have can't be opened.</summary>
+/// <summary>Opens the windows of the menu, and refreshes the map when they close.</summary>
 public sealed partial class Menu
 {
     const int ChallengeTab = 3;
@@ -75,17 +74,27 @@ public sealed partial class Menu
         WinMode(false, true);
     }
 
-    void BagBadges_Update()
+    /// <summary>A window that the scene doesn't have stays closed.</summary>
+    void OpenWindow(Component? window, Action open, bool hidesTown = true)
     {
-        Alarm_Bag_Count = 0;
-        ui_Alarm_Equip();
-        ui_Alarm_Full();
+        if (!window) return;
+        Click();
+        open();
+        WinMode(true, hidesTown);
     }
 
-    void Stars_Update()
+    /// <summary>Whatever was open may have changed all that the map shows.</summary>
+    void CloseWindow()
     {
-        StarCount_Update();
-        ui_StarCount_Update();
+        Badges_Update();
+        ui_StageWarning_Init();
+        BackToMap();
+    }
+
+    void CloseWindow_Click()
+    {
+        Click();
+        CloseWindow();
     }
 
     // windows that bring their own button
@@ -101,29 +110,22 @@ public sealed partial class Menu
         }
     }
 
-    /// <summary>Such a window may have changed anything.</summary>
     public void Event_MenuWindow_Close()
     {
         Map_Update();
         MenuWindows_Init();
-        ui_btn_Active_Update();
-        ui_Alarm_Bag_Check();
-        BagBadges_Update();
-        Stars_Update();
+        Badges_Update();
     }
 
     // the bag
-    public void btn_Bag()
+    public void btn_Bag() => OpenWindow(Game.sc_Bag, () =>
     {
-        if (!Game.sc_Bag) return;
-        Click();
         csKey.SetInt(csKey.PP_BAGALARM_WEAPON, 0);
         csKey.SetInt(csKey.PP_BAGALARM_ARMOR, 0);
         csKey.SetInt(csKey.PP_BAGALARM_ETC, 0);
         ForgetStart();
-        WinMode(true, true);
         Game.btn_Open_Bag_Menu(Event_Bag_Close);
-    }
+    });
 
     public void btn_Bag_Tuto(SceneObject _go)
     {
@@ -134,48 +136,22 @@ public sealed partial class Menu
 
     public void Event_Bag_Close()
     {
-        Stars_Update();
-        BackToMap();
-        ui_Alarm_Bag_Check();
-        BagBadges_Update();
-        ui_StageWarning_Init();
+        CloseWindow();
         if (Skills is { } skills) skills.ui_Skill_Bouns_Update();
         Data.Save_QuestData();
     }
 
     // the shop
-    public void btn_StoreOpen()
-    {
-        if (!sc_Store_View) return;
-        Click();
-        sc_Store_View.Open(StoreClose);
-        WinMode(true, true);
-    }
+    public void btn_StoreOpen() => OpenWindow(sc_Store_View, () => sc_Store_View!.Open(StoreClose));
 
-    public void StoreClose()
-    {
-        Click();
-        // a first gun opens the bag
-        ui_btn_Active_Update();
-        ui_Alarm_Bag_Check();
-        BagBadges_Update();
-        ui_Alarm_Store();
-        ui_Alarm_Store_Deadline_Check();
-        ui_Alarm_Costume_Check();
-        Stars_Update();
-        ui_Alarm_Coupon_Check();
-        BackToMap();
-    }
+    public void StoreClose() => CloseWindow_Click();
 
     // the skill tree
-    public void btn_Skill()
+    public void btn_Skill() => OpenWindow(Skills, () =>
     {
-        if (!Skills) return;
-        Click();
         Game.Event_SkillClose = Event_Skill_Close;
         Game.ModeChange(EnumList.MENU.Skill);
-        WinMode(true, true);
-    }
+    });
 
     public void btn_Tuto_Skill()
     {
@@ -185,104 +161,60 @@ public sealed partial class Menu
         OnTouchCamera_Active(false);
     }
 
-    public void Event_Skill_Close()
-    {
-        Click();
-        Stars_Update();
-        ui_Alarm_Skill();
-        BagBadges_Update();
-        ui_StageWarning_Init();
-        BackToMap();
-    }
+    public void Event_Skill_Close() => CloseWindow_Click();
 
     // ranking and name
     public void btn_Rank_Open()
     {
-        if (!sc_Rank_View) return;
-        if (NeedsName)
-        {
-            btn_Nickname_View_Open();
-            return;
-        }
-        Click();
-        sc_Rank_View.Open(btn_Rank_Close);
-        WinMode(true, true);
+        if (sc_Rank_View && NeedsName) btn_Nickname_View_Open();
+        else OpenWindow(sc_Rank_View, () => sc_Rank_View!.Open(btn_Rank_Close));
     }
 
-    public void btn_Rank_Close()
-    {
-        Click();
-        BackToMap();
-    }
+    public void btn_Rank_Close() => CloseWindow_Click();
 
-    public void btn_Nickname_View_Open()
-    {
-        if (!sc_Nickname_View) return;
-        Click();
-        sc_Nickname_View.Open(btn_Nickname_View_Close);
-        WinMode(true, true);
-    }
+    public void btn_Nickname_View_Open() => OpenWindow(sc_Nickname_View, () => sc_Nickname_View!.Open(btn_Nickname_View_Close));
 
-    public void btn_Nickname_View_Close()
-    {
-        Click();
-        BackToMap();
-    }
+    public void btn_Nickname_View_Close() => CloseWindow_Click();
 
-    public void btn_Nickname_View_Option_Open()
+    public void btn_Nickname_View_Option_Open() => OpenWindow(sc_Nickname_View, () =>
     {
-        if (!sc_Nickname_View) return;
-        Click();
-        sc_Nickname_View.Open(btn_Nickname_View_Option_Close);
+        sc_Nickname_View!.Open(btn_Nickname_View_Option_Close);
         LeaveOptions(true);
-        WinMode(true, true);
-    }
+    });
 
     public void btn_Nickname_View_Option_Close()
     {
         Click();
         ui_Goods_Update();
-        BackToOptions();
+        LeaveOptions(false);
         ShowTown(true);
-        ui_Alarm_Costume_Check();
+        Badges_Update();
     }
 
     // the daily reward
     public void btn_Attendance_Open()
     {
-        if (!sc_Attendance_View) return;
-        Click();
-        sc_Attendance_View.Open(btn_Attendance_Close);
-        WinMode(true, false);
-        bWinAttendaceOpen = true;
+        OpenWindow(sc_Attendance_View, () => sc_Attendance_View!.Open(btn_Attendance_Close), hidesTown: false);
+        bWinAttendaceOpen = sc_Attendance_View;
     }
 
     public void btn_Attendance_Close()
     {
-        Click();
-        Stars_Update();
-        ui_Alarm_Costume_Check();
         bWinAttendaceOpen = false;
-        BackToMap();
+        CloseWindow_Click();
         AfterStory_Check();
     }
 
-    public void btn_Attendance_Option_Open()
+    public void btn_Attendance_Option_Open() => OpenWindow(sc_Attendance_View, () =>
     {
-        if (!sc_Attendance_View) return;
-        Click();
-        sc_Attendance_View.Open(btn_Attendance_Option_Close);
+        sc_Attendance_View!.Open(btn_Attendance_Option_Close);
         LeaveOptions(true);
-        WinMode(true, false);
-    }
+    }, hidesTown: false);
 
     public void btn_Attendance_Option_Close()
     {
-        Click();
-        BackToOptions();
-        ui_Alarm_Costume_Check();
-        Stars_Update();
-        BackToMap();
+        LeaveOptions(false);
+        CloseWindow_Click();
     }
 
     /// <summary>A window opened from the options takes their place.</summary>
@@ -293,41 +225,23 @@ public sealed partial class Menu
         bWinAttendaceOpen = open;
     }
 
-    void BackToOptions() => LeaveOptions(false);
-
     // the mailbox
     public void btn_Coupon_View_Open()
     {
-        if (!sc_Coupon_View) return;
-        Game.Android_Back_Init();
-        Click();
-        WinMode(true, false);
-        sc_Coupon_View.Open(btn_Coupon_View_Close);
+        if (sc_Coupon_View) Game.Android_Back_Init();
+        OpenWindow(sc_Coupon_View, () => sc_Coupon_View!.Open(btn_Coupon_View_Close), hidesTown: false);
     }
 
-    public void btn_Coupon_View_Close()
-    {
-        Click();
-        BackToMap();
-        ui_Alarm_Coupon_Check();
-    }
+    public void btn_Coupon_View_Close() => CloseWindow_Click();
 
     // costumes
-    public void btn_Hanger_Open()
+    public void btn_Hanger_Open() => OpenWindow(sc_Costume_View, () =>
     {
-        if (!sc_Costume_View) return;
-        Click();
-        sc_Costume_View.Open(btn_Hanger_Close);
-        WinMode(true, true);
+        sc_Costume_View!.Open(btn_Hanger_Close);
         csKey.SetInt(csKey.PP_ALARM_COSTUME, 0);
-    }
+    });
 
-    public void btn_Hanger_Close()
-    {
-        ui_Alarm_Costume_Check();
-        Stars_Update();
-        BackToMap();
-    }
+    public void btn_Hanger_Close() => CloseWindow();
 
     // quests
     public void btn_Quest_Open() => OpenQuests(0);
@@ -338,42 +252,25 @@ public sealed partial class Menu
         if (sc_Quest_View) sc_Quest_View.sc_Challenge.GoOnWith(Data.ChallengeType);
     }
 
-    void OpenQuests(int tab)
+    void OpenQuests(int tab) => OpenWindow(sc_Quest_View, () =>
     {
-        if (!sc_Quest_View) return;
-        Click();
         if (go_win_Quest) go_win_Quest.On = true;
-        sc_Quest_View.Open(win_QuestView_Close, tab);
-        WinMode(true, true);
-    }
+        sc_Quest_View!.Open(win_QuestView_Close, tab);
+    });
 
     public void win_QuestView_Close()
     {
         Game.Mode = Game.OldMode;
-        Click();
-        Alarm_Quest();
-        ui_Alarm_Store();
-        ui_Alarm_Store_Deadline_Check();
         Data.Save_QuestData();
         if (go_win_Quest) go_win_Quest.On = false;
-        BackToMap();
+        CloseWindow_Click();
         Data.ChallengeRound = -1;
     }
 
     // runes
-    public void win_RuneView_Open()
-    {
-        if (!sc_Rune_View) return;
-        Click();
-        sc_Rune_View.btn_Open(win_RuneViewClose);
-        WinMode(true, true);
-    }
+    public void win_RuneView_Open() => OpenWindow(sc_Rune_View, () => sc_Rune_View!.btn_Open(win_RuneViewClose));
 
-    public void win_RuneViewClose()
-    {
-        ui_Alarm_RuneView();
-        BackToMap();
-    }
+    public void win_RuneViewClose() => CloseWindow();
 
     // options
     public void btn_Option_Open()
@@ -402,18 +299,9 @@ public sealed partial class Menu
     }
 
     // the request for a rating
-    public void Tuto_Review_Open()
-    {
-        Click();
-        WinMode(true, false);
-        sc_Menu_Review.Open(Tuto_Review_Close);
-    }
+    public void Tuto_Review_Open() => OpenWindow(sc_Menu_Review, () => sc_Menu_Review.Open(Tuto_Review_Close), hidesTown: false);
 
-    public void Tuto_Review_Close()
-    {
-        Click();
-        BackToMap();
-    }
+    public void Tuto_Review_Close() => CloseWindow_Click();
 
     // the rest
     [Agreed]

@@ -81,6 +81,19 @@ public sealed class AccidentTests : MenuTest
         }
     }
 
+    [Fact]
+    public void Back_closes_the_list_of_a_paused_stage_before_the_stage_goes_on()
+    {
+        BagSteps.EnterStage();
+        Press("go_btn_Pause", "btn_GriphicLv");
+        foreach (bool paused in new[] { true, false })
+        {
+            Assert.True(Widgets.FindShown("btn_Play"));
+            Hit(Key.Escape);
+            Assert.Equal((false, paused), ((bool)Widgets.FindShown("Level@0"), (bool)Widgets.FindShown("btn_Play")));
+        }
+    }
+
     static bool IsOnTop(Button button) => Widgets.CenterOf(button) is { X: not float.NaN } at && Widgets.At(at.X, at.Y) == button;
 
     static void Open(string way)
