@@ -37,6 +37,11 @@ catch (Exception error) when (error is ContentError or IOException or Unauthoriz
 {
     return LastWords.Say(options, error);
 }
+// a package's code and its native library, each of another version
+catch (Exception error) when (error is TypeInitializationException or DllNotFoundException or EntryPointNotFoundException)
+{
+    return LastWords.Say(options, new IOException($"A package doesn't fit the others, see Directory.Packages.props: {error.GetBaseException().Message}", error));
+}
 finally
 {
     if (options.Forgets && options.Data != "") Directory.Delete(options.Data, true);
