@@ -28,7 +28,7 @@ if (options.Checks)
 Log.Talks = options.Logs;
 try
 {
-    if (!options.Headless && !Fonts.Any)
+    if (!Fonts.Any && !options.Headless)
         throw new StartFault("This machine has no font to write with: install Noto Sans CJK (on Debian: fonts-noto-cjk).", "NoFont");
     if (options.SheetKind is not null) return Sheet.Draw(options.SheetKind, options.SheetFile!, options.Language, options.Width, options.Height);
     return Run(options, (options.Script ?? options.Stage) is null ? null : new Script(options.Script, options.Stage) { Fps = options.Fps });
