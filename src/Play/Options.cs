@@ -31,10 +31,10 @@ sealed class Options
 
         A line of a script is one of:
           stage NAME [X [Y]]      with --dev: as --stage, from wherever the game is
-          menu [STAGE]            to the map, from wherever the game is; with --dev as a typical player who has come to this stage
+          menu [STAGE]            to the map, from wherever the game is; with --dev as a typical player who has come to NW2_Stage_STAGE, with 30 in the morning after the ending
           wait SECONDS
           until WHAT NAME [MOST]  until the scene, the mode or something shown has this name, for at most so many seconds
-          click WIDGET            also tap X Y, and down ID X Y, move ID X Y, up ID for a finger; in pixels of the window
+          click WIDGET            or WINDOW/WIDGET where several are called so; also tap X Y, and down ID X Y, move ID X Y, up ID for a finger; in pixels of the window
           key KEY                 also press KEY and release KEY, and type TEXT
           play [SECONDS]          lets the bot play, at most to the end of the stage
           bot [ROUTES] [human] [mouse|thumbs] [trace]   another bot: with a folder of routes, late and fallible as a person, without keys, telling what it does

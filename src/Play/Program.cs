@@ -28,7 +28,7 @@ if (options.Checks)
 Log.Talks = options.Logs;
 try
 {
-    if (!options.Headless && !Fonts.Any)
+    if (!Fonts.Any && !options.Headless)
         throw new StartFault("This machine has no font to write with: install Noto Sans CJK (on Debian: fonts-noto-cjk).", "NoFont");
     if (options.SheetKind is not null) return Sheet.Draw(options.SheetKind, options.SheetFile!, options.Language, options.Width, options.Height);
     return Run(options, (options.Script ?? options.Stage) is null ? null : new Script(options.Script, options.Stage) { Fps = options.Fps });
@@ -36,6 +36,11 @@ try
 catch (Exception error) when (error is ContentError or IOException or UnauthorizedAccessException or ArgumentException)
 {
     return LastWords.Say(options, error);
+}
+// a package's code and its native library, each of another version
+catch (Exception error) when (error is TypeInitializationException or DllNotFoundException or EntryPointNotFoundException)
+{
+    return LastWords.Say(options, new IOException($"A package doesn't fit the others, see Directory.Packages.props: {error.GetBaseException().Message}", error));
 }
 finally
 {

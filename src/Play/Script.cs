@@ -89,12 +89,7 @@ sealed class Script
                 settling = true;
                 break;
             case "click":
-                string name = Word(w, 1);
-                var widget = Widgets.FindShown(name) ?? throw Error($"no \"{name}\" is shown{Spelling.Choices(name, Widgets.NamesToPress())}");
-                var at = Widgets.CenterOf(widget);
-                var taker = Widgets.At(at.X, at.Y);
-                if (taker != widget)
-                    throw Error(taker ? $"\"{name}\" is covered by \"{taker.Object.Path}\"" : $"\"{name}\" takes no press at {at.X:0} {at.Y:0}");
+                var at = Widgets.CenterOf(ToClick(Word(w, 1)));
                 Tap(at.X, at.Y);
                 break;
             case "stage": Visit(w, line); break;
@@ -116,6 +111,20 @@ sealed class Script
         }
     }
 
+    /// <summary>The only one of this name that can be pressed.</summary>
+    Widget ToClick(string name)
+    {
+        var shown = Widgets.AllShown(name).ToList();
+        if (shown.Count == 0) throw Error($"no \"{name}\" is shown{Spelling.Choices(name, Widgets.NamesToPress())}");
+        var free = shown.FindAll(IsFree);
+        if (free.Count == 1) return free[0];
+        if (free.Count > 1) throw Error($"\"{name}\" is shown {free.Count} times: {string.Join(", ", free.Select(widget => Widgets.NameAmong(widget, free)))}");
+        var at = Widgets.CenterOf(shown[0]);
+        throw Error(Widgets.At(at.X, at.Y) is { } taker ? $"\"{name}\" is covered by \"{taker.Object.Path}\"" : $"\"{name}\" takes no press at {at.X:0} {at.Y:0}");
+    }
+
+    static bool IsFree(Widget widget) => Widgets.CenterOf(widget) is var at && Widgets.At(at.X, at.Y) == widget;
+
     void Until(string[] w, string line)
     {
         string what = Word(w, 1), name = Word(w, 2);
@@ -123,7 +132,7 @@ sealed class Script
         {
             "scene" => () => Scenes.Current == name && !Scenes.IsAsked,
             "mode" => () => GameState.Mode == name,
-            "shown" => () => Widgets.FindShown(name) is { } found && Widgets.CenterOf(found) is var at && Widgets.At(at.X, at.Y) == found,
+            "shown" => () => Widgets.AllShown(name).Any(IsFree),
             _ => throw Error($"\"until {what}\" is unknown: scene, mode or shown"),
         };
         conditionText = line;
@@ -176,7 +185,11 @@ sealed class Script
                 {
                     if (!Scenes.IsAsked) Manager.Instance.btn_GoMenu();
                 }
-                else if (Widgets.FindShown(Login) is { } login && Widgets.CenterOf(login) is var at && Widgets.At(at.X, at.Y) == login) Tap(at.X, at.Y);
+                else if (Widgets.FindShown(Login) is { } login && IsFree(login))
+                {
+                    var at = Widgets.CenterOf(login);
+                    Tap(at.X, at.Y);
+                }
                 return false;
             }
             if (!arrive()) return false;

@@ -8,6 +8,9 @@ public sealed class Handlers
 
     public bool IsEmpty => all.Length == 0;
 
+    /// <summary>The objects whose operations these are.</summary>
+    internal IEnumerable<SceneObject> Called => all.Select(handler => handler.Target).OfType<Component>().Select(component => component.Object);
+
     public void Add(Action handler) => Add((Delegate)handler);
     public void Add(Action<SceneObject> handler) => Add((Delegate)handler);
 

@@ -13,12 +13,36 @@ public static class Widgets
 
     /// <summary>The shown widget of this name that lies on top.</summary>
     [Living]
-    public static Widget? FindShown(string name)
+    public static Widget? FindShown(string name) => AllShown(name).FirstOrDefault();
+
+    /// <summary>From the top one down; "Window/button" asks for those that stand in a window, or call it.</summary>
+    public static IEnumerable<Widget> AllShown(string name)
     {
         Painting.Update();
         for (int i = Painting.Items.Length - 1; i >= 0; i--)
-            if (Painting.Items[i].Widget is { } w && w.Object.Name == name) return w;
-        return null;
+            if (Painting.Items[i].Widget is { } w && IsNamed(w.Object, name)) yield return w;
+    }
+
+    static bool IsNamed(SceneObject o, string path)
+    {
+        int slash = path.LastIndexOf('/');
+        return o.Name == path[(slash + 1)..] && (slash < 0 || Holders(o).Any(holder => IsNamed(holder, path[..slash])));
+    }
+
+    /// <summary>What it stands in, the nearest first, and then whom a button calls.</summary>
+    static IEnumerable<SceneObject> Holders(SceneObject o)
+    {
+        for (var above = o.Parent; above; above = above.Parent) yield return above;
+        if (o.Get<Button>() is not { } button) yield break;
+        foreach (var called in button.Click.Called)
+            for (var holder = called; holder; holder = holder.Parent) yield return holder;
+    }
+
+    /// <summary>How to name one of several that are called the same: by the nearest holder that none of the others has.</summary>
+    public static string NameAmong(Widget widget, IEnumerable<Widget> same)
+    {
+        var others = same.Where(w => w != widget).SelectMany(w => Holders(w.Object)).Select(holder => holder.Name).ToHashSet();
+        return Holders(widget.Object).FirstOrDefault(holder => !others.Contains(holder.Name)) is { } own ? $"{own.Name}/{widget.Object.Name}" : widget.Object.Path;
     }
 
     /// <summary>Of all shown widgets that take a press.</summary>

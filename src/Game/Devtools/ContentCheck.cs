@@ -10,10 +10,13 @@ public static class ContentCheck
 {
     /// <summary>Ends whatever is running.</summary>
     public static List<string> Everything() =>
-        Files(Directory.EnumerateFiles(Content.Folder, "*", SearchOption.AllDirectories).Select(file => Path.GetRelativePath(Content.Folder, file).Replace('\\', '/')));
+        Look(Directory.EnumerateFiles(Content.Folder, "*", SearchOption.AllDirectories).Select(file => Path.GetRelativePath(Content.Folder, file).Replace('\\', '/')), AttackCheck.Run);
 
     /// <summary>The same of some files, by their paths below content/.</summary>
-    internal static List<string> Files(params IEnumerable<string> paths)
+    internal static List<string> Files(params IEnumerable<string> paths) => Look(paths, () => { });
+
+    /// <summary>`together` looks for what no file shows by itself.</summary>
+    internal static List<string> Look(IEnumerable<string> paths, Action together)
     {
         const string Mark = "error: ";
         var mistakes = new List<string>();
@@ -38,6 +41,8 @@ public static class ContentCheck
                     catch (InvalidDataException error) { mistakes.Add(error.Message.Replace(Content.Folder, "content").Replace('\\', '/')); }
                     // one file must not hide the others
                     catch (Exception error) { mistakes.Add($"content/{path}: {error.Message}"); }
+            // a file that can't be read names nothing
+            if (mistakes.Count == 0) together();
         }
         finally
         {

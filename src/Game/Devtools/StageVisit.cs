@@ -7,7 +7,7 @@ namespace Nightward.Game;
 /// <summary>Takes a new player from the menu straight into any stage, for whoever builds or tests it.</summary>
 public static class StageVisit
 {
-    /// <summary>Stages that the map doesn't have, such as the workshop, are as hard as this one.</summary>
+    /// <summary>StageCount that the map doesn't have, such as the workshop, are as hard as this one.</summary>
     const int Ordinary = 3;
 
     /// <summary>With what a typical player has when he gets there.</summary>
@@ -18,11 +18,21 @@ public static class StageVisit
         Scenes.Load(scene);
     }
 
-    /// <summary>The menu as a typical player finds it before this stage. False when the map has none of this number.</summary>
+    static List<Menu_MeshStageNum.TYPE> Marks => Manager.Instance.Info_StageType.Type;
+
+    static int StageCount => Marks.Count(type => type == Menu_MeshStageNum.TYPE.Stage);
+
+    /// <summary>The menu as a typical player finds it before this stage, and in the morning after the ending behind the last one.
+    /// False when the map has none of this number.</summary>
     public static bool EnterMenu(int number)
     {
-        if (Mark(number) < 0) return false;
+        if (number < 0 || number > StageCount) return false;
         Reach(number);
+        // the later stages open only to who has been to hell
+        int hell = (int)Menu_HellModeComplete_Check.Missing(number, 0);
+        Manager.Instance.SetStageMaxNum(1, Mark(hell));
+        Win(1, hell);
+        CountSkills();
         Scenes.Load("1_Menu");
         return true;
     }
@@ -30,18 +40,30 @@ public static class StageVisit
     static void Reach(int number)
     {
         Data_Manager.Instance.PastPlace = null;
-        Manager.Instance.SetStageMaxNum(0, Mark(number));
-        Manager.Instance.SetCurrentStageNum(Mark(number));
-        csKey.SetInt(csKey.PP_SCENENUM, number);
+        int place = number < StageCount ? Mark(number) : Marks.Count;
+        Manager.Instance.SetStageMaxNum(0, place);
+        Manager.Instance.SetCurrentStageNum(place);
+        csKey.SetInt(csKey.PP_SCENENUM, Math.Min(number, StageCount - 1));
         // he has met the calendar, which would else come up at every return to the menu
         if (number > Ordinary) Data_Manager.Instance.SecretData.AttendanceNum = Math.Max(Data_Manager.Instance.SecretData.AttendanceNum, 1);
         // a new player is lent what he needs
         if (number > 0) TypicalPlayer.At(number).Equip();
         // his skills have to be paid for
-        for (int past = 0; past < number; past++) Data_Manager.Instance.Local_Save_StageStar(0, Mark(past), Info.GetStar_Int([true, true, true, true]));
-        // the menu counts them before each stage
+        Win(0, number);
+        CountSkills();
+    }
+
+    /// <summary>As the menu does before each stage.</summary>
+    static void CountSkills()
+    {
         Skill_Manager.Instance.EquipSkill_Update();
         if (Skill_Manager.Instance.sc_Skill_View is { } tree && tree) tree.ui_Skill_Bouns_Update();
+    }
+
+    /// <summary>All stars of the first stages, of the story or of hell.</summary>
+    static void Win(int group, int stages)
+    {
+        for (int stage = 0; stage < stages; stage++) Data_Manager.Instance.Local_Save_StageStar(group, Mark(stage), Info.GetStar_Int([true, true, true, true]));
     }
 
     /// <summary>The first round.</summary>
@@ -54,7 +76,7 @@ public static class StageVisit
     }
 
     /// <summary>Its place on the map, or -1.</summary>
-    internal static int Mark(int number) => Manager.Instance.Info_StageType.Type
+    internal static int Mark(int number) => Marks
         .FindIndex(type => type == Menu_MeshStageNum.TYPE.Stage && number-- == 0);
 
     /// <summary>Puts the gunner somewhere in the running stage.</summary>

@@ -24,6 +24,9 @@ public sealed class Info_ShowInfo : DataAsset
     public List<ShowData_Fx> Fx = [];
     public List<ShowData_Cutscene> CutsceneObj = [];
 
+    /// <summary>Where it begins in a table of shows.</summary>
+    internal StageLine? Line { get; init; }
+
     /// <summary>The tracks in the order in which a player runs them.</summary>
     internal IReadOnlyList<ShowStep> Track(int number) => number switch
     {

@@ -70,7 +70,7 @@ static class ShowFile
                 case "show":
                     string name = line.Text("a name");
                     if (!own.Add(name)) throw line.Error($"there are two shows \"{name}\"");
-                    Put(name, show = new Info_ShowInfo());
+                    Put(name, show = new Info_ShowInfo { Line = line });
                     ReadHead(line, show);
                     break;
                 default:

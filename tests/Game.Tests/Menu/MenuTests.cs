@@ -456,6 +456,18 @@ public sealed class MenuTests : MenuTest
         Assert.Equal((0, false, false), (Menu.CurrentGroupNum, Menu.go_Alarm_Story.Active, Menu.go_ToHell.Active));
     }
 
+    /// <summary>As a script's line "menu 24" has it. Behind the last stage is the morning after the ending.</summary>
+    [Theory]
+    [InlineData(24, false)]
+    [InlineData(29, false)]
+    [InlineData(30, true)]
+    public void Whoever_looks_at_a_late_stage_finds_it_open(int stage, bool morning)
+    {
+        Visit(stage);
+        Assert.Equal((morning, !morning, false), (Menu.go_Morning.On, Menu.go_StartCost.Active, Menu.go_ToHell.Active));
+        Assert.Equal(stage, Menu.GetPlayStageSceneNum(Menu.CurrentNum, 0));
+    }
+
     [Fact]
     public void The_menu_comes_back_with_the_network()
     {

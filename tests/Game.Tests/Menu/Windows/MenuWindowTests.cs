@@ -53,6 +53,19 @@ public sealed class MenuWindowTests : IDisposable
         Assert.Equal((100, 15), Owned);
     }
 
+    /// <summary>The menu has moved them all into one row.</summary>
+    [Fact]
+    public void Scripts_name_a_button_by_the_window_that_it_opens()
+    {
+        StageVisit.EnterMenu(12);
+        GameRun.Run(0.2f);
+        GameRun.WaitForMenu();
+        var buttons = Widgets.AllShown("go_MenuButton").ToList();
+        Assert.Equal(["Past_View/go_MenuButton", "Stall_View/go_MenuButton"], buttons.Select(button => Widgets.NameAmong(button, buttons)).Order());
+        Assert.Same(Manager.Instance.sc_Menu!.go_UiRoot.Find("Stall_View")!.Get<Stall_View>()!.go_MenuButton, Widgets.FindShown("Stall_View/go_MenuButton")!.Object);
+        Assert.Null(Widgets.FindShown("Bag_View/go_MenuButton"));
+    }
+
     [Fact]
     public void What_finds_room_only_in_part_is_neither_given_nor_paid()
     {

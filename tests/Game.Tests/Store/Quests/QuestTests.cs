@@ -69,7 +69,7 @@ public sealed class QuestTests() : MenuTest(at: Morning)
         Visit(22);
         Quest_Item row = Row(QUESTLIST.Collect_StarNor);
         Open(2);
-        foreach (string count in new[] { "66/30", "66/60", "66/90", "66/90" })
+        foreach (string count in new[] { "68/30", "68/60", "68/90", "68/90" })
         {
             Assert.Equal(count, row.Label_Count.Text);
             Press(row.btn_GetBtn);
