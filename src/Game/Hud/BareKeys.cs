@@ -11,9 +11,10 @@ public sealed class BareKeys : Component
     {
         var manager = Manager.Instance;
         if (!manager.sc_Player || !manager.isGamePlay() || !manager.GetCtlActive() || Clock.Scale == 0) return;
-        if (MoveKeys.Down && !MoveKeys.Up) manager.Climb_Down();
-        // on a wall he has other controls
-        if (manager.Gunner.isClimb()) return;
+        bool climbs = manager.Gunner.isClimb();
+        // on a wall a new press lets go, and there are other controls
+        if (MoveKeys.Down && !MoveKeys.Up && !(climbs && Input.WentDown(Actions.LetGo))) manager.Climb_Down();
+        if (climbs) return;
         if (manager.IsAwaited(BTNLIST.btn_Jump) && Input.WentDown(Actions.Jump)) manager.btn_Jump();
         if (manager.IsAwaited(BTNLIST.btn_Hammer) && Input.Held(Actions.Hammer)) manager.btn_Hammer();
         if (manager.IsAwaited(BTNLIST.btn_GunAttack0_AutoDir) && Input.Held(Actions.LeftGun)) manager.btn_GunAttack(DIR.None, 0);

@@ -162,7 +162,7 @@ public sealed class ControlTests : DisplayTest
         Arena.Box(0.3f, 1.4f, 5, 1.5f);
         FrontWallTests.Wall(Trigger_climb.TYPE.ClimbFront1, 0, 0.2f, 0, 2);
         Show(type);
-        StageVisitAt(-0.9f, 1.5f);
+        StandAt(-0.9f, 1.5f);
         if (onTheWay) Press(Actions.LetGo.Key);
         Press(Key.D);
         for (int i = 0; i < 20 && Gunner.Object.Position.X < -0.4f; i++) Frames(1);
@@ -178,7 +178,7 @@ public sealed class ControlTests : DisplayTest
         Assert.Equal((UNITACTION.idle, 0), (Gunner.MainState, Gunner.Object.Position.Y));
         Release(Actions.LetGo.Key);
 
-        StageVisitAt(-0.4f, 1.5f);
+        StandAt(-0.4f, 1.5f);
         Press(Actions.LetGo.Key);
         Release(Actions.LetGo.Key);
         Frames(10);
@@ -187,7 +187,7 @@ public sealed class ControlTests : DisplayTest
         Assert.Equal(UNITACTION.down, Gunner.MainState);
     }
 
-    void StageVisitAt(float x, float y)
+    void StandAt(float x, float y)
     {
         Gunner.SetUnitPos(new(x, y, 0));
         Gunner.Object.Position = new(x, y, 0);

@@ -97,7 +97,9 @@ public partial class UnitPlayer
     DIR WallBeside(DIR side)
     {
         DIR first = Dir == DIR.Left ? DIR.Left : DIR.Right, second = first == DIR.Left ? DIR.Right : DIR.Left;
-        if (side != second && MeetsAhead(first, "CLIMB")) return first;
-        return side != first && MeetsAhead(second, "CLIMB") ? second : DIR.None;
+        if (side != second && Touches(first)) return first;
+        return side != first && Touches(second) ? second : DIR.None;
+
+        bool Touches(DIR dir) => Rays.Cast(GetFrontRayPos(dir, 1), new(GetUse_Dir(dir, false), 0, 0), Size.X, Info.CollType_Bg, out var wall) && wall.Tag == "CLIMB";
     }
 }
