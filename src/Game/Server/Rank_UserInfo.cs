@@ -5,7 +5,7 @@ public struct Rank_UserInfo
 {
     public bool bLoad;
     public int[] Item_Gun0, Item_Gun1, Item_Hammer, Item_Hat, Item_Body, Item_Pants, Item_Etc;
-    [Agreed] public int[] Item_Gun0_Option, Item_Gun1_Option, Item_Hammer_Option, Item_Hat_Option, Item_Body_Option, Item_Pants_Option, Item_Etc_Option;
+    public int[] Item_Gun0_Option, Item_Gun1_Option, Item_Hammer_Option, Item_Hat_Option, Item_Body_Option, Item_Pants_Option, Item_Etc_Option;
     public string Stat_Hp, Stat_GunPower_0, Stat_GunPower_1;
     public int CostumeNum, CostumeBagNum;
 

@@ -57,6 +57,8 @@ public sealed class CastTests : MenuTest
         Assert.Contains(Enumerable.Range(0, 50), _ => ZItem.GetItemLv(StageVisit.Mark(last)) > 0);
 
         Visit(gate);
+        // as if he had never been to hell
+        Manager.Instance.SetStageMaxNum(1, 0);
         Menu.btn_GamePlayStart();
         Assert.True(Menu.sc_HellModeComplete_Check.Object.Active, "no gate");
         Menu.sc_HellModeComplete_Check.btn_Close();

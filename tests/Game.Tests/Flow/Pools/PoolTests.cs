@@ -132,7 +132,7 @@ public sealed partial class PoolTests : FlowTest
             .Where(f => !f.Contains($"{Path.DirectorySeparatorChar}obj{Path.DirectorySeparatorChar}"));
     }
 
-    [GeneratedRegex("""(?<!\$)"(?<name>(?:fx_|ItemCube_|BulletCube_|SkillMesh_|Create_ladder_)[^"{*]+)"|Show_ObjectPool\w*(?:<\w+>)?\("(?<name>[^"]+)(?=")""")]
+    [GeneratedRegex("""(?<!\$)"(?<name>(?:fx_|ItemCube_|BulletCube_|SkillMesh_|Create_ladder_)[^"{* ]+)"|Show_ObjectPool\w*(?:<\w+>)?\("(?<name>[^"]+)(?=")""")]
     private static partial Regex AskedInCode();
 
     /// <summary>Effects, what an attack throws, and what the steps of a show name. Fields and templates

@@ -37,6 +37,8 @@ public sealed class PauseTests : IDisposable
         GameRun.Tap("btn_GriphicLv");
         GameRun.Tap("Level@1");
         Assert.Equal(3, csKey.GetInt(csKey.PP_GRIPHICLV));
+        GameRun.Back();
+        Assert.Null(Widgets.FindShown("Level@1"));
 
         GameRun.Tap("go_btn_GoMenu");
         GameRun.Until(() => Widgets.FindShown("btn_No"), 1, "the question");
