@@ -20,6 +20,12 @@ static class LastWords
         return 1;
     }
 
+    /// <summary>A package and its native library don't fit together. What fails in the game's own code is a crash, with all that the runtime can tell of it.</summary>
+    internal static bool IsOfPackage(Exception error) =>
+        error is DllNotFoundException or EntryPointNotFoundException
+            || error is TypeInitializationException { TypeName: var type } && !type.StartsWith(nameof(Nightward), StringComparison.Ordinal)
+            || error.InnerException is { } inner && IsOfPackage(inner);
+
     static void Show(string words) => MessageBox(0, words, "Nightward", ErrorSign | InFront);
 
     [DllImport("kernel32", ExactSpelling = true)]

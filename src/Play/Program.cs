@@ -37,8 +37,7 @@ catch (Exception error) when (error is ContentError or IOException or Unauthoriz
 {
     return LastWords.Say(options, error);
 }
-// a package's code and its native library, each of another version
-catch (Exception error) when (error is TypeInitializationException or DllNotFoundException or EntryPointNotFoundException)
+catch (Exception error) when (LastWords.IsOfPackage(error))
 {
     return LastWords.Say(options, new IOException($"A package doesn't fit the others, see Directory.Packages.props: {error.GetBaseException().Message}", error));
 }
@@ -83,7 +82,7 @@ static int Run(Options options, Script? script)
         Session.Frame(fixedTime ? 1f / options.Fps : options.Headless || script is { Hurries: true } ? 1f / 60 : (float)(now - last));
         last = now;
         // a server answers by the clock on the wall: a script that ran ahead of it would run out of patience
-        if (script is not null && options.Server is not null && Clock.RealDelta - (watch.Elapsed.TotalSeconds - now) is > 0 and var ahead)
+        if (script is not null && options.Server is not null && Clock.FrameDelta - (watch.Elapsed.TotalSeconds - now) is > 0 and var ahead)
             Thread.Sleep(TimeSpan.FromSeconds(ahead));
         if (script is not null && Log.Errors > 0) break;
     }

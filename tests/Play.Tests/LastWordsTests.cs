@@ -29,4 +29,13 @@ public sealed class LastWordsTests : IDisposable
         LastWords.Say(Options.Read([]), new IOException("no window can be opened here"));
         Assert.Equal(["no window can be opened here"], shown);
     }
+
+    /// <summary>The game's code is often the first that touches a package.</summary>
+    [Fact]
+    public void A_fault_of_the_game_is_not_taken_for_one_of_a_package()
+    {
+        var misfit = new TypeInitializationException("SkiaSharp.SKObject", new InvalidOperationException("libSkiaSharp is too old"));
+        Assert.True(LastWords.IsOfPackage(new TypeInitializationException("Nightward.Engine.Fonts", misfit)));
+        Assert.False(LastWords.IsOfPackage(new TypeInitializationException("Nightward.Game.Consumable", new InvalidOperationException("two rows"))));
+    }
 }

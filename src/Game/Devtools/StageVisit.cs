@@ -7,7 +7,7 @@ namespace Nightward.Game;
 /// <summary>Takes a new player from the menu straight into any stage, for whoever builds or tests it.</summary>
 public static class StageVisit
 {
-    /// <summary>StageCount that the map doesn't have, such as the workshop, are as hard as this one.</summary>
+    /// <summary>Stages that the map doesn't have, such as the workshop, are as hard as this one.</summary>
     const int Ordinary = 3;
 
     /// <summary>With what a typical player has when he gets there.</summary>

@@ -28,9 +28,6 @@ public sealed partial class Manager
 
     public bool GetCtlActive() => CtlActive;
 
-    /// <summary>Its lesson has yet to bring this button onto the screen.</summary>
-    internal bool IsAwaited(BTNLIST button) => InOpening && Display is { } display && !display.GetCtlBtn_Active(button);
-
     public void btn_GunAttack(DIR dir, int weaponBtnNum)
     {
         if (PlayerBlocked || Gunner.GetMoveLerpActive()) return;

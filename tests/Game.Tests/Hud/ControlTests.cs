@@ -194,9 +194,9 @@ public sealed class ControlTests : DisplayTest
         Frames(2);
     }
 
-    /// <summary>Only the button waits for its lesson.</summary>
+    /// <summary>The lesson brings the button, and with it the key.</summary>
     [Fact]
-    public void In_the_first_stage_every_key_works_from_the_start()
+    public void In_the_first_stage_a_key_waits_for_the_lesson_of_its_button()
     {
         Manager.SetStageMaxNum(0, 0);
         Manager.SetCurrentStageNum(0);
@@ -206,24 +206,29 @@ public sealed class ControlTests : DisplayTest
         Manager.bGamePlay = true;
         Manager.ui_Ctl_Init();
         Frames(1);
-        Assert.DoesNotContain(new[] { 0, 2, 5 }, slot => Display.go_Btn_Array[slot].On);
-        Press(Actions.Jump.Key);
-        Release(Actions.Jump.Key);
-        Assert.Equal(UNITACTION.jump, Gunner.MainState);
-        Run(1.5f);
-        Press(Actions.Hammer.Key);
-        Release(Actions.Hammer.Key);
-        Assert.True(Gunner.bHammer);
-        Run(1.5f);
-        Manager.AttackStop();
-        Press(Actions.LeftGun.Key);
-        Release(Actions.LeftGun.Key);
-        Assert.True(Gunner.bBtnAttack);
+        foreach (bool taught in new[] { false, true })
+        {
+            Manager.Display!.CtlBtn_Active(BTNLIST.btn_Jump, taught);
+            Manager.Display.CtlBtn_Active(BTNLIST.btn_Hammer, taught);
+            Manager.Display.CtlBtn_Active(BTNLIST.btn_GunAttack0_AutoDir, taught);
+            Frames(1);
+            Hit(Actions.Jump);
+            Assert.Equal(taught, Gunner.MainState == UNITACTION.jump);
+            Run(1.5f);
+            Hit(Actions.Hammer);
+            Assert.Equal(taught, Gunner.bHammer);
+            Run(1.5f);
+            Manager.AttackStop();
+            Hit(Actions.LeftGun);
+            Assert.Equal(taught, Gunner.bBtnAttack);
+            Run(1.5f);
+        }
 
-        Manager.SetCtlActive(false);
-        Run(1.5f);
-        Press(Actions.Jump.Key);
-        Assert.Equal(UNITACTION.idle, Gunner.MainState);
+        void Hit(InputAction action)
+        {
+            Press(action.Key);
+            Release(action.Key);
+        }
     }
 
     /// <summary>At the ladder's foot a step to the side would lead off it.</summary>

@@ -30,8 +30,6 @@ public sealed class Store_Exchange : Component
 
     public bool CanPay => Wallet.Has(Currency, Offer.Price);
 
-    public override void Started() => HeldClicks.Add(go_Btn, () => CanPay);
-
     public void SetViewNum(int _n)
     {
         ViewNum = _n;

@@ -39,7 +39,7 @@ public sealed class Store_MiniBar : Component
     public bool IsShort => !Wallet.Has((ETC_ITEMTYPE)ItemNum, needed);
 
     /// <summary>The largest bundle may be far less than what is needed. Nobody buys more than that by holding the button.</summary>
-    public override void Started() => HeldClicks.Add(btn_Bundle, () => IsShort && Wallet.Has(ETC_ITEMTYPE.Cash, SaleItem_Price));
+    public override void Started() => HeldClicks.Add(btn_Bundle, () => IsShort && !go_Alarm_BagInven.On && Wallet.Has(ETC_ITEMTYPE.Cash, SaleItem_Price));
 
     public void Show(int _itemType, int _count)
     {
