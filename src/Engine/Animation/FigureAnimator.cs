@@ -174,7 +174,7 @@ public sealed class FigureAnimator : Component, IAnimated, IPoser, INamesContent
         return layers[0].Pace(MathF.Abs(rate) < 0.15f ? 1 : Math.Clamp(rate, -2.2f, 2.2f), delta);
     }
 
-    /// <summary>A sudden turn of the object is made in a tenth of a second, by way of the viewer's side.</summary>
+    /// <summary>A sudden turn of the object is made in a tenth of a second, by a giant in a quarter, by way of the viewer's side.</summary>
     void Turn(float delta)
     {
         var forward = Object.Forward;
@@ -185,7 +185,7 @@ public sealed class FigureAnimator : Component, IAnimated, IPoser, INamesContent
             float jump = Wrap(yaw - now);
             if (MathF.Abs(jump) > 1) turnLeft = Wrap(turnLeft + jump);
             if (MathF.Abs(turnLeft) > 2.8f && MathF.Cos(now + turnLeft / 2) > 0) turnLeft -= MathF.CopySign(MathF.Tau, turnLeft);
-            turnLeft *= MathF.Exp(-delta / TurnTime);
+            turnLeft *= MathF.Exp(-delta / (TurnTime * MathF.Max(body!.Size, 1)));
             if (MathF.Abs(turnLeft) < 0.01f) turnLeft = 0;
         }
         yaw = now;

@@ -12,9 +12,11 @@ public sealed class FigureBody : DataAsset
     Dictionary<string, BakedMotion>? baked;
     /// <summary>Degrees by which the body and the head turn towards the viewer when seen from the side.</summary>
     internal readonly float Open, HeadOpen;
+    /// <summary>How many times as big as a person.</summary>
+    internal readonly float Size;
 
     FigureBody(FigureRecipe recipe, Skeleton skeleton, SkinnedMesh mesh) =>
-        (Skeleton, Mesh, puppeteer, clipFiles, Open, HeadOpen) = (skeleton, mesh, new(skeleton), recipe.Clips, recipe.Open, recipe.HeadOpen);
+        (Skeleton, Mesh, puppeteer, clipFiles, Open, HeadOpen, Size) = (skeleton, mesh, new(skeleton), recipe.Clips, recipe.Open, recipe.HeadOpen, recipe.Size);
 
     public SkinnedMesh Mesh { get; }
 

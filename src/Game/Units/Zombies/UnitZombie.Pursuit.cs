@@ -127,6 +127,13 @@ public sealed partial class UnitZombie
         UnitPos.Z += Math.Clamp(lane - UnitPos.Z, -0.2f * Clock.Delta, 0.2f * Clock.Delta);
     }
 
+    /// <summary>Called by the clips of giants: a foot comes down, and one feels it.</summary>
+    public void OnHeavyStep()
+    {
+        PoolManager.Instance.Show_ObjectPool("fx_land", tm_Chr ? tm_Chr.Position : Tm.Position);
+        Manager.Instance.OnCameraShake(0.008f, 0.12f, false);
+    }
+
     /// <summary>Room ahead up to the next one of the crowd, as a part of a body's width: nobody
     /// walks into another, so that each stays a target of its own.</summary>
     float FreeWay()

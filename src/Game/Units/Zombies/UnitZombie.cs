@@ -51,7 +51,11 @@ public sealed partial class UnitZombie : UnitBase
         if (bTree) return;
         if (MainState == UNITACTION.sleep || Sleep)
         {
-            if (!GetMoveLerpActive()) return;
+            if (!GetMoveLerpActive())
+            {
+                if (bBoss) PlaceFigure();
+                return;
+            }
             run_MoveLerp();
             run_MoveLerp_Bezier();
             PositionUpdate();
