@@ -30,7 +30,7 @@ sealed class Options
         With --dev, a --stage or a --script touches no progress unless --data names it. With --dev, a --server keeps the player in its test tables.
 
         A line of a script is one of:
-          stage NAME [X [Y]]      with --dev: as --stage, from wherever the game is
+          stage NAME [X [Y]]      with --dev: as --stage, from wherever the game is; with "hell" behind it as it is there
           menu [STAGE]            to the map, from wherever the game is; with --dev as a typical player who has come to NW2_Stage_STAGE, with 30 in the morning after the ending
           wait SECONDS
           until WHAT NAME [MOST]  until the scene, the mode or something shown has this name, for at most so many seconds

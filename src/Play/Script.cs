@@ -145,9 +145,11 @@ sealed class Script
         if (!Session.Developer) throw Error("\"stage\" hands out gear, so it goes with --dev");
         string scene = Word(w, 1);
         if (!Stages.Names.Contains(scene)) throw Error($"no stage \"{scene}\"{Spelling.Hint(scene, Stages.Names)} in content/stages");
+        bool inHell = w[^1] == "hell";
+        if (inHell) w = w[..^1];
         float? x = w.Length > 2 ? Number(w, 2) : null;
         float y = w.Length > 3 ? Number(w, 3) : 0;
-        Travel(line, () => StageVisit.Enter(scene), () =>
+        Travel(line, () => StageVisit.Enter(scene, inHell), () =>
         {
             if (Scenes.Current != scene || !Manager.Instance.isGamePlay()) return false;
             if (x is { } place) StageVisit.Stand(place, y);

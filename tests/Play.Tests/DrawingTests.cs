@@ -1,3 +1,4 @@
+using System.Numerics;
 using System.Runtime.CompilerServices;
 using Nightward.Engine;
 using Nightward.Game;
@@ -130,6 +131,43 @@ public class DrawingTests
             for (int y = 160; y < 200; y++)
                 for (int x = 310; x < 330; x++) sum += picture.GetPixel(x, y) is var c ? (c.Red + c.Green + c.Blue) / 765f : 0;
             return sum / 800;
+        }
+    }
+
+    /// <summary>As a morning sky before the night's, whatever else is in the picture.</summary>
+    [Fact]
+    public void Of_two_things_at_one_place_the_one_shown_last_is_seen()
+    {
+        Window.Open(320, 180, "Nightward", devices: false);
+        string file = Path.Combine(Path.GetTempPath(), $"{Guid.NewGuid()}.png");
+        try
+        {
+            Loop.Reset();
+            new SceneObject("eye") { LocalPosition = new(0, 0, -20) }.Add<Camera>().Size = 1;
+            Put(new(0, 0, 0), 3, default);
+            Put(Color.White, 3, default);
+            for (int others = 0; others < 40; others++)
+            {
+                Put(new(0, 0, 0), 0.1f, new(-1, others % 9 * 0.1f, others % 3 - 3));
+                Loop.Frame(0.02f);
+                Window.Shot(file);
+                using var picture = SkiaSharp.SKBitmap.Decode(file);
+                Assert.True(picture.GetPixel(240, 90).Green > 100, $"beside {others + 1} others");
+            }
+        }
+        finally
+        {
+            File.Delete(file);
+            Loop.Reset();
+            Window.Close();
+        }
+
+        static void Put(Color color, float size, Vector3 at)
+        {
+            var built = new MeshBuilder(new MeshData("box")) { Paint = color, Glow = 1 };
+            built.Box(default, new(size, size, 0.1f), 0);
+            var model = new SceneObject("box") { LocalPosition = at }.Add<Model>();
+            model.Data = built.Mesh.Close();
         }
     }
 

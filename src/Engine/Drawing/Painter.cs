@@ -23,10 +23,13 @@ static class Painter
     static readonly float[] rows = new float[16];
     static readonly List<Renderer> loose = [];
     static Item[] items = new Item[512];
-    static float[] depths = new float[512];
+
+    /// <summary>The depth of each item, then when it was shown: of two at one place the later one covers the other.</summary>
+    static long[] depths = new long[512];
     static int[] order = new int[512];
     static readonly List<(Vector3 Low, Vector3 High, float Alpha)> gloom = [];
     static int count;
+    static uint everShown;
     static Matrix4x4 projection;
 
     /// <summary>The camera whose picture is being drawn.</summary>
@@ -58,6 +61,7 @@ static class Painter
     {
         if (c is not Renderer { Place: < 0 } renderer) return;
         renderer.Place = shown.Count;
+        renderer.ShownAs = everShown++;
         shown.Add(renderer);
     }
 
@@ -204,7 +208,14 @@ static class Painter
         var pass = PassOf(renderer, mesh, isGlow);
         if (pass == Pass.Gloom) gloom.Add((middle - half, middle + half, renderer.Tint.A));
         items[count] = new Item { Pass = pass, Renderer = renderer, Mesh = mesh, IsGlow = isGlow, Place = m, Low = seenLow, High = seenHigh };
-        depths[count++] = middle.Z - half.Z;
+        depths[count++] = (long)Rank(middle.Z - half.Z) << 32 | renderer.ShownAs;
+    }
+
+    /// <summary>Whole numbers in the order of what they stand for.</summary>
+    static int Rank(float depth)
+    {
+        int bits = BitConverter.SingleToInt32Bits(depth);
+        return bits >= 0 ? bits : int.MinValue - bits;
     }
 
     static bool InPicture(Vector3 middle, Vector3 half)
@@ -225,18 +236,17 @@ static class Painter
 
     static void DrawSolid(Pass pass)
     {
-        for (int i = 0; i < count; i++)
-            if (items[order[i]].Pass == pass) Draw(ref items[order[i]]);
+        for (int i = 0; i < count; i++) Draw(ref items[order[i]], pass);
     }
 
     static void DrawClear(Pass pass)
     {
-        for (int i = count - 1; i >= 0; i--)
-            if (items[order[i]].Pass == pass) Draw(ref items[order[i]]);
+        for (int i = count - 1; i >= 0; i--) Draw(ref items[order[i]], pass);
     }
 
-    static void Draw(ref Item item)
+    static void Draw(ref Item item, Pass pass)
     {
+        if (item.Pass != pass) return;
         if (item.IsGlow) Surfaces.DrawGlow(item.Renderer, item.Mesh!, item.Place);
         else Surfaces.Draw(item.Renderer, item.Mesh, item.Place, item.Low, item.High, item.Renderer.Tint.A);
     }

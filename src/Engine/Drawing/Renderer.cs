@@ -15,6 +15,9 @@ public abstract class Renderer : Component
     /// <summary>In the painter's list.</summary>
     internal int Place = -1;
 
+    /// <summary>Higher than that of whatever was shown before it.</summary>
+    internal uint ShownAs;
+
     internal virtual void AddLights() { }
 
     /// <summary>Gives its loose quads to the picture, when all lights are known.</summary>

@@ -11,10 +11,11 @@ public static class StageVisit
     const int Ordinary = 3;
 
     /// <summary>With what a typical player has when he gets there.</summary>
-    public static void Enter(string scene)
+    public static void Enter(string scene, bool inHell = false)
     {
         Reach(int.TryParse(scene[(scene.LastIndexOf('_') + 1)..], NumberStyles.None, CultureInfo.InvariantCulture, out int n) && Mark(n) >= 0 ? n : Ordinary);
         if (scene.StartsWith("Challenge_", StringComparison.Ordinal)) Challenge(scene.EndsWith("_Named", StringComparison.Ordinal) ? 0 : 1);
+        if (inHell) Manager.Instance.SetGroupNum(1);
         Scenes.Load(scene);
     }
 

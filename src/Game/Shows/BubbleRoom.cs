@@ -11,11 +11,13 @@ sealed class BubbleRoom
     /// <summary>Below a bubble is the fight: it rather goes aside or up. And it rather stays
     /// where it is than hops between two places that are as good.</summary>
     const float DownCost = 4, MoveCost = 0.6f;
+    /// <summary>Above another bubble its tip would point at that one, and no longer at who speaks.</summary>
+    const float TipCost = 400, TipWidth = 30;
     /// <summary>Units a second at which it returns.</summary>
     const float Speed = 500;
 
     /// <summary>Where the bubble's middle must not be, and the places along their edges.</summary>
-    readonly List<(Vector2 Low, Vector2 High)> taken = new(16);
+    readonly List<(Vector2 Low, Vector2 High, bool OverSpeaker)> taken = new(16);
     readonly List<float> columns = new(32), rows = new(32);
     Vector2 least, most;
     Vector2? last;
@@ -28,13 +30,14 @@ sealed class BubbleRoom
     {
         var (low, high) = own.Corners(bubble);
         (least, most) = (Units(screenLow - low) + new Vector2(Gap), Units(screenHigh - high) - new Vector2(Gap));
+        float speaker = (low.X + high.X) / 2, tip = TipWidth / 2 * bubble.Object.Scale.X;
         taken.Clear();
         foreach (var other in KeepClear.All)
         {
             if (other == own) continue;
             var (from, to) = other.Corners(bubble);
             bool seen = to.X > screenLow.X && from.X < screenHigh.X && to.Y > screenLow.Y && from.Y < screenHigh.Y;
-            if (seen) taken.Add((Units(from - high) - new Vector2(Gap), Units(to - low) + new Vector2(Gap)));
+            if (seen) taken.Add((Units(from - high) - new Vector2(Gap), Units(to - low) + new Vector2(Gap), from.X < speaker + tip && to.X > speaker - tip));
         }
         Vector2 place = Best();
         if (last is { } was && Vector2.Distance(was, place) is > 0 and var way)
@@ -55,7 +58,7 @@ sealed class BubbleRoom
         columns.Clear();
         rows.Clear();
         Offer(Vector2.Clamp(Vector2.Zero, least, Vector2.Max(least, most)));
-        foreach (var (low, high) in taken)
+        foreach (var (low, high, _) in taken)
         {
             Offer(low);
             Offer(high);
@@ -65,7 +68,7 @@ sealed class BubbleRoom
             foreach (float y in rows)
             {
                 var place = new Vector2(x, y);
-                float cost = MathF.Abs(x) + (y < 0 ? -y * DownCost : y) + MoveCost * Vector2.Distance(place, last ?? place);
+                float cost = MathF.Abs(x) + (y < 0 ? -y * DownCost : y) + MoveCost * Vector2.Distance(place, last ?? place) + (HidesSpeaker(place) ? TipCost : 0);
                 if (cost < lowest && IsFree(place)) (best, lowest) = (place, cost);
             }
         return best;
@@ -77,10 +80,17 @@ sealed class BubbleRoom
         rows.Add(place.Y);
     }
 
+    bool HidesSpeaker(Vector2 place)
+    {
+        foreach (var (low, high, overSpeaker) in taken)
+            if (overSpeaker && place.Y >= high.Y && place.X > low.X && place.X < high.X) return true;
+        return false;
+    }
+
     bool IsFree(Vector2 place)
     {
         if (place.X < least.X || place.X > most.X || place.Y < least.Y || place.Y > most.Y) return false;
-        foreach (var (low, high) in taken)
+        foreach (var (low, high, _) in taken)
             if (place.X > low.X && place.X < high.X && place.Y > low.Y && place.Y < high.Y) return false;
         return true;
     }

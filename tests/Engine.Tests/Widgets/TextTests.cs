@@ -18,6 +18,8 @@ public class TextTests : InterfaceTest
         Assert.Equal(Color.White, glyphs[0].Color);
         Assert.All(glyphs.Skip(1).Take(7), g => Assert.Equal(new Color(1, 0, 0), g.Color));
         Assert.Equal(0.5f, glyphs[8].Color.A, 0.01f);
+        label.Text = "1 -> 2";
+        Assert.Equal("1 → 2".Length, label.Layout.Glyphs.Count);
         label.Text = "";
         Assert.Equal((0, 0), (label.Width, label.Height));
     }

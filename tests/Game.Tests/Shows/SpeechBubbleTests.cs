@@ -99,6 +99,24 @@ public sealed class SpeechBubbleTests : IDisposable
             Vector3.Abs(bubble.Tm_Pos.ToLocal(middle)) is var away && away.X < (SizeOf(bubble).X + size.X) / 2 && away.Y < (SizeOf(bubble).Y + size.Y) / 2;
     }
 
+    /// <summary>The boy has spoken, and the gunner beside him answers at length.</summary>
+    [Theory, InlineData(0.35f), InlineData(-0.35f), InlineData(0.1f)]
+    public void No_bubble_stands_between_another_and_who_speaks_there(float aside)
+    {
+        var other = new SceneObject("other") { Position = new(aside, 0, 0) };
+        speaker.Position = default;
+        SpeechBubble first = Say(2), second = icons.sc_SpeechBubble_List[icons.ShowSpeech(3, -1, other, 0.5f, 3)];
+        arena.Frames(20);
+        Assert.False(HidesTip(first, second));
+        Assert.False(HidesTip(second, first));
+
+        static bool HidesTip(SpeechBubble below, SpeechBubble of)
+        {
+            Vector3 tip = below.Tm_Pos.ToLocal(of.Img_Tail!.Object.Position);
+            return tip.Y > 0 && MathF.Abs(tip.X) < below.Img_SpeechBubbleBg.Width / 2;
+        }
+    }
+
     [Fact]
     public void A_bubble_grows_with_its_text_and_forgets_it_for_a_picture()
     {

@@ -82,8 +82,9 @@ sealed class MeshRecipe(string name, ContentLine head, List<ContentLine> lines)
         if (count > MostRepeats) throw line.Error($"{count} times is more than {MostRepeats}");
         for (int n = 0; n < count; n++)
         {
-            Vector3 p = at + step * (line.Word == "repeat" ? n : 1) + jitter * new Vector3(Spread(), Spread(), Spread());
-            Run(from, to, Matrix4x4.CreateScale(scale) * Matrix4x4.CreateFromQuaternion(Turn.Degrees(turn)) * Matrix4x4.CreateTranslation(p) * place);
+            int steps = line.Word == "repeat" ? n : 1;
+            Vector3 p = at + step * steps + jitter * new Vector3(Spread(), Spread(), Spread());
+            Run(from, to, Matrix4x4.CreateScale(scale) * Matrix4x4.CreateFromQuaternion(Turn.Degrees(turn * steps)) * Matrix4x4.CreateTranslation(p) * place);
         }
     }
 

@@ -32,11 +32,12 @@ static class Pictures
         internal float Scale;
     }
 
+    /// <summary>Over the widget's box, unless `within` says otherwise.</summary>
     internal static void Draw(Painting.Item item, Widget widget, Artwork art, Color color,
-        FillKind kind = FillKind.Whole, float fill = 1, bool halo = false, bool light = false)
+        FillKind kind = FillKind.Whole, float fill = 1, bool halo = false, bool light = false, Area? within = null)
     {
         if (color.A <= 0 || fill <= 0) return;
-        var f = Put(item, widget, art);
+        var f = Put(item, widget, within ?? widget.Box, art);
         if (f.Box.IsEmpty) return;
         int width = (int)MathF.Round(art.Stretches ? art.Width * f.Density : f.Box.Width * f.Density / f.Scale);
         int height = (int)MathF.Round(art.Stretches ? art.Height * f.Density : f.Box.Height * f.Density / f.Scale);
@@ -64,11 +65,11 @@ static class Pictures
         Quads.Finish();
     }
 
-    static Frame Put(Painting.Item item, Widget widget, Artwork art)
+    static Frame Put(Painting.Item item, Widget widget, in Area around, Artwork art)
     {
         var place = item.Place;
         float scale = MathF.Sqrt(MathF.Max(place.M11 * place.M11 + place.M12 * place.M12, place.M21 * place.M21 + place.M22 * place.M22));
-        var box = widget.Box.Grown(art.Outside);
+        var box = around.Grown(art.Outside);
         if (!art.Stretches)
         {
             float fit = MathF.Min(box.Width / art.Width, box.Height / art.Height);

@@ -85,6 +85,14 @@ static class WidgetPainter
     static void Draw(Painting.Item item, Label label)
     {
         if (label.Text.Length == 0) return;
+        if (label.Drawn && Artworks.Has(label.Text) && Artworks.Find(label.Text) is { } art)
+        {
+            // as high as its letters, and the room for their glow
+            float high = label.Layout.Size * 1.35f, wide = high * art.Width / art.Height;
+            var middle = label.Box.Center;
+            Pictures.Draw(item, label, art, Color.White.WithAlpha(item.Alpha), within: new(middle.X - wide / 2, middle.Y - high / 2, middle.X + wide / 2, middle.Y + high / 2));
+            return;
+        }
         Letters.Draw(item, label, label.Layout, label.Box, label.Align switch { Align.Left => 0, Align.Right => 1, _ => 0.5f },
             label.Tint.WithAlpha(item.Alpha), label.Outline);
     }

@@ -10,6 +10,9 @@ sealed class TextLayout
 
     const float LineHeight = 1.22f, Smallest = 0.4f, ShortestLine = 0.6f;
 
+    /// <summary>How "->" is drawn.</summary>
+    static readonly Rune arrow = new('→');
+
     internal readonly List<Glyph> Glyphs = [];
     internal readonly List<float> LineWidths = [];
 
@@ -57,6 +60,11 @@ sealed class TextLayout
             }
             Rune.DecodeFromUtf16(text.AsSpan(i), out var sign, out int used);
             i += used;
+            if (codes && sign.Value == '-' && i < text.Length && text[i] == '>' && Fonts.Find(arrow, bold).Glyph != 0)
+            {
+                sign = arrow;
+                i++;
+            }
             if (sign.Value == '\n')
             {
                 EndLine(x);

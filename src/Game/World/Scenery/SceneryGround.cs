@@ -238,6 +238,8 @@ sealed class SceneryGround(StagePlan plan, SceneryTheme theme, SceneryPen pen)
             float floor = shape.FloorBelow(x, box.Top - 0.3f);
             bool wall = theme.Houses.Count > 0 && shape.OpenUntil(x) is null, free = !wall && floor > box.Top - 1.2f * Info.FloorHeight;
             if (!wall && !free) continue;
+            // between its ends no post stands before what there is to see, such as a crane's load
+            if (free && x > box.Left + 0.5f && x < box.Right - 0.5f && shape.HasProp(new(x - 0.3f, floor, Back), new(x + 0.3f, box.Top, Back + 0.8f))) continue;
             pen.Tube(new(x, box.Top - Thick, Front + 0.4f), new(x, box.Top - Thick - 0.62f, Back - 0.02f), 0.018f, color);
             float foot = free ? floor : box.Top - Thick - 0.66f;
             pen.Tube(new(x, box.Top - Thick, Back - 0.05f), new(x, foot, Back - 0.05f), free ? 0.028f : 0.018f, color);

@@ -18,6 +18,8 @@ static class SceneryHell
         if (theme.Sea is not null) theme.Sea = new(0.26f, 0.02f, 0.02f);
         if (theme.Heights is not null) theme.Heights = Fire;
         theme.Neon = [];
+        theme.Feet.RemoveAll(thing => thing.Mesh == "snow_drift");
+        theme.Walls.RemoveAll(thing => thing.Mesh == "icicles");
         if (theme.Bulbs.Length > 0) theme.Bulbs = [Fire];
     }
 

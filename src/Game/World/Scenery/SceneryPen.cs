@@ -46,8 +46,8 @@ sealed class SceneryPen(MapCombineCheck map, int seed, SceneryShade? shade = nul
         var model = o.Add<Model>();
         model.Data = sheet.Mesh;
         model.Material = MapCombine.MaterialOf(at.Kind);
-        // what passes close by is a black shape, whatever light falls on it
-        if (at.Kind == MapCombineCheck.strNearObj) model.Flash = new(0.0008f, 0.0012f, 0.003f, 0.94f);
+        // what passes close by is a dark shape, whatever light falls on it
+        if (at.Kind == MapCombineCheck.strNearObj) model.Flash = new(0.0008f, 0.0012f, 0.003f, 0.55f);
     }
 
     // ---- chance

@@ -25,7 +25,7 @@ sealed class SceneryTheme
     internal readonly List<House> Houses = [];
     internal readonly List<Far> Fars = [];
 
-    /// <summary>On walls, at their feet, on roofs, black before the picture, and out on the water.</summary>
+    /// <summary>On walls, at their feet, on roofs, dark before the picture, and out on the water.</summary>
     internal readonly List<Thing> Walls = [], Feet = [], Roofs = [], Near = [], Afloat = [];
 
     /// <summary>What grows in the country, and what stands and hangs in its caves.</summary>
