@@ -72,6 +72,8 @@ public sealed class Figure : Renderer, INamesContent
     /// <summary>Where the eye sees a bone.</summary>
     static Matrix4x4 Seen(SceneObject bone, Sway sway) => sway.Rests ? bone.Matrix : sway.Bend(bone.Matrix, bone.Position);
 
+    internal void Kick(float strength) => sway.Kick(-strength * Object.Forward.X);
+
     /// <summary>Before each picture of the world. Bodies in windows have no weight.</summary>
     internal void Follow()
     {

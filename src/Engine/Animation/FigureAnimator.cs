@@ -75,6 +75,7 @@ public sealed class FigureAnimator : Component, IAnimated, IPoser, INamesContent
         float seconds = fade <= 0 || fresh ? 0 : MathF.Min(MathF.Max(fade * found.Motion.Length, ShortestFade), found.Motion.LongestFade);
         layers[layer].Play(found, start * found.Motion.Length, seconds, body!.Skeleton.Count);
         if (layer == 0) figure.Hangs = found.Motion.Hangs;
+        if (found.Motion.Kick != 0) figure.Kick(found.Motion.Kick);
         MarkMoved();
         return true;
     }

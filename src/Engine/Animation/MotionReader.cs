@@ -56,6 +56,7 @@ sealed class MotionReader(Dictionary<string, Motion> own, Dictionary<string, Mot
         if (line.Skip("hangs")) motion.Hangs = true;
         halves = line.Skip("halves");
         motion.Stride = line.Value("stride", motion.Stride);
+        motion.Kick = line.Value("kick", motion.Kick);
         motion.LongestFade = line.Value("fade", motion.LongestFade);
         motion.Prop = line.Text("prop", motion.Prop);
     }

@@ -67,6 +67,13 @@ sealed class Sway
         Rests = MathF.Abs(lean.At) + MathF.Abs(head.At) + MathF.Abs(sunk.At) < Least && MathF.Abs(lean.Speed) + MathF.Abs(sunk.Speed) < 10 * Least;
     }
 
+    /// <summary>Throws the upper body to that side, as a shot does.</summary>
+    internal void Kick(float way)
+    {
+        lean.Speed += way;
+        Rests = false;
+    }
+
     void Push(Vector3 before, Vector3 after)
     {
         float size = Person / height;

@@ -206,6 +206,24 @@ public class FigureTests : EngineTest
     }
 
     [Fact]
+    public void A_bigger_gun_throws_him_back_farther()
+    {
+        float[] back = [.. new[] { "attack_gun00_idle", "attack_gun02_idle", "attack_gun03_idle" }.Select(shot =>
+        {
+            var man = NewMan();
+            man.Object.Get<Figure>()!.Follow();
+            man.Play(shot);
+            for (int i = 0; i < 5; i++)
+            {
+                Frames(1, 1 / 60f);
+                man.Object.Get<Figure>()!.Follow();
+            }
+            return Shift(man, "Rig Head").X;
+        })];
+        Assert.True(back[0] < 0 && back[1] < 2 * back[0] && back[2] < 1.3f * back[1], string.Join(' ', back));
+    }
+
+    [Fact]
     public void Copies_have_bones_of_their_own_and_a_hundred_cost_no_memory_per_frame()
     {
         var first = NewMan();
