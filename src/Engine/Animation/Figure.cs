@@ -11,6 +11,7 @@ public sealed class Figure : Renderer, INamesContent
 
     static readonly int glow = Marks.Find("glow");
 
+    readonly Sway sway = new();
     FigureBody? body;
     SceneObject[] bones = [];
     string name = "";
@@ -40,6 +41,9 @@ public sealed class Figure : Renderer, INamesContent
     /// <summary>None when the body is missing.</summary>
     public SkinnedMesh? Mesh => body?.Mesh;
 
+    /// <summary>Both hands hold on to something above, and the rest of it swings.</summary>
+    internal bool Hangs { get; set; }
+
     internal FigureBody? Shared => body;
     internal SceneObject[] Bones => bones;
 
@@ -60,26 +64,23 @@ public sealed class Figure : Renderer, INamesContent
     {
         if (body is null) return;
         var binds = body.Mesh.InverseBinds;
-        var wearer = Wearer();
-        wearer.Follow();
-        bool turns = wearer.late != 0;
-        var turn = turns ? Matrix4x4.CreateRotationY(wearer.late, wearer.Object.Position) : default;
+        var sway = Wearer().sway;
         for (int i = 0; i < bones.Length; i++)
-        {
-            var bone = bones[i];
-            if (!bone) continue;
-            into[i] = binds[i] * bone.Matrix;
-            if (turns) into[i] *= turn;
-        }
+            if (bones[i]) into[i] = binds[i] * Seen(bones[i], sway);
     }
 
-    /// <summary>Who turns round does so at once; the eye sees him come about, past the viewer, in so many seconds.</summary>
-    const float TurnTime = 0.1f;
+    /// <summary>Where the eye sees a bone.</summary>
+    static Matrix4x4 Seen(SceneObject bone, Sway sway) => sway.Rests ? bone.Matrix : sway.Bend(bone.Matrix, bone.Position);
 
-    float facing, late;
-    double followed = -1;
+    internal void Kick(float strength) => sway.Kick(-strength * Object.Forward.X);
 
-    /// <summary>Caps, bags and guns hang on the bones of a body, and turn with it.</summary>
+    /// <summary>Before each picture of the world. Bodies in windows have no weight.</summary>
+    internal void Follow()
+    {
+        if (body is not null && Wearer() == this) sway.Follow(Object.Position, body.Mesh.Reach * Object.Scale.Y, Hangs);
+    }
+
+    /// <summary>Caps, bags and guns hang on the bones of a body, and move with it.</summary>
     internal Figure Wearer()
     {
         var found = this;
@@ -88,36 +89,18 @@ public sealed class Figure : Renderer, INamesContent
         return found;
     }
 
-    void Follow()
-    {
-        double now = Clock.Time;
-        if (now == followed) return;
-        var place = Object.Matrix;
-        float aims = MathF.Atan2(place.M31, place.M33), passed = (float)(now - followed);
-        if (passed > 0.2f) late = 0;
-        else
-        {
-            if (MathF.Abs(MathF.Sin((facing - aims) / 2)) > 0.8f)
-            {
-                late = MathF.IEEERemainder(facing - aims, MathF.Tau);
-                if (late * aims < 0) late += MathF.CopySign(MathF.Tau, aims);
-            }
-            late = MathF.CopySign(MathF.Max(MathF.Abs(late) - passed * MathF.PI / TurnTime, 0), late);
-        }
-        (facing, followed) = (aims, now);
-    }
-
     /// <summary>Eyes are small lights, the brighter the darker it is around them.</summary>
     internal override void AddQuads()
     {
         if (Dark || body is null || body.Mesh.Eyes.Length == 0) return;
         float night = MathF.Max(Painter.GloomAt(Object.Position), 1 - Lights.At(Object.Position).Length() * 0.6f);
         if (night <= 0) return;
+        var carrier = Wearer().sway;
         foreach (var eye in body.Mesh.Eyes)
         {
             var bone = bones[eye.Bone];
             if (!bone) continue;
-            var place = body.Mesh.InverseBinds[eye.Bone] * bone.Matrix;
+            var place = body.Mesh.InverseBinds[eye.Bone] * Seen(bone, carrier);
             // how far it looks at the viewer
             float seen = Math.Clamp(0.4f - Vector3.TransformNormal(Vector3.UnitZ, place).Z, 0, 1);
             var at = Vector3.Transform(eye.At, place) - new Vector3(0, 0, Before);

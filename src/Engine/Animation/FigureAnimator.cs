@@ -6,7 +6,7 @@ namespace Nightward.Engine;
 /// Poses are worked out only when somebody asks where a bone is: drawing, a gun in the hand, a shot.</summary>
 public sealed class FigureAnimator : Component, IAnimated, IPoser, INamesContent
 {
-    const float ShortestFade = 0.08f, LowerTime = 0.14f, TurnTime = 0.035f;
+    const float ShortestFade = 0.08f, LowerTime = 0.14f, TurnTime = 0.045f;
 
     readonly MotionLayer[] layers = [new(), new()];
     readonly MotionLayer jolt = new();
@@ -70,8 +70,12 @@ public sealed class FigureAnimator : Component, IAnimated, IPoser, INamesContent
             Log.Once($"figure \"{figure?.Body}\" has no clip \"{clip}\" for layer {layer}");
             return false;
         }
+        // a walk that is asked for again goes on, step by step
+        if (found == layers[layer].Clip && found.Motion.Loops && start == 0 && !layers[layer].Holds && !fresh) return true;
         float seconds = fade <= 0 || fresh ? 0 : MathF.Min(MathF.Max(fade * found.Motion.Length, ShortestFade), found.Motion.LongestFade);
         layers[layer].Play(found, start * found.Motion.Length, seconds, body!.Skeleton.Count);
+        if (layer == 0) figure.Hangs = found.Motion.Hangs;
+        if (found.Motion.Kick != 0) figure.Kick(found.Motion.Kick);
         MarkMoved();
         return true;
     }

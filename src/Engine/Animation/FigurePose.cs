@@ -5,6 +5,9 @@ namespace Nightward.Engine;
 /// <summary>Puts the layers of an animator together and writes the bones.</summary>
 static class FigurePose
 {
+    /// <summary>By how much of a turn the head goes before the body.</summary>
+    const float Ahead = 0.35f;
+
     static readonly Quaternion[] turns = new Quaternion[SkinnedMesh.MostBones], upper = new Quaternion[SkinnedMesh.MostBones],
         shaken = new Quaternion[SkinnedMesh.MostBones];
 
@@ -21,7 +24,8 @@ static class FigurePose
         const float degree = MathF.PI / 180;
         turns[skeleton.Rig] = Quaternion.CreateFromAxisAngle(Vector3.UnitY, turnLeft + (body.Open + (90 - body.Open) * stance.Face / 90) * degree * facing);
         float push = jolt is null ? 0 : Shake(skeleton, jolt, ref stance);
-        turns[skeleton.Head] = Quaternion.CreateFromAxisAngle(Vector3.UnitY, body.HeadOpen * degree * facing) * turns[skeleton.Head];
+        // who turns round looks there first
+        turns[skeleton.Head] = Quaternion.CreateFromAxisAngle(Vector3.UnitY, body.HeadOpen * degree * facing - turnLeft * Ahead) * turns[skeleton.Head];
 
         var bones = figure.Bones;
         for (int i = 1; i < count; i++)

@@ -23,6 +23,12 @@ public sealed class Motion : DataAsset
     /// <summary>Made for layer 1: it moves the upper body only.</summary>
     public bool IsUpper { get; internal set; }
 
+    /// <summary>Both hands hold on to something above.</summary>
+    internal bool Hangs { get; set; }
+
+    /// <summary>How hard it throws the body back. Only the eye sees it.</summary>
+    internal float Kick { get; set; }
+
     /// <summary>Body that sheets put into the right hand, or "".</summary>
     public string Prop { get; internal set; } = "";
 
@@ -56,7 +62,7 @@ public sealed class Motion : DataAsset
     internal Motion CopyAs(string name, float length)
     {
         float slower = length / Length;
-        var copy = new Motion(name) { Length = length, Loops = Loops, IsUpper = IsUpper, Stride = Stride, LongestFade = LongestFade, Prop = Prop };
+        var copy = new Motion(name) { Length = length, Loops = Loops, IsUpper = IsUpper, Hangs = Hangs, Kick = Kick, Stride = Stride, LongestFade = LongestFade, Prop = Prop };
         for (int i = 0; i < Tracks.Length; i++) copy.Tracks[i] = Tracks[i]?.Copy(slower);
         for (int i = 0; i < 2; i++) (copy.Feet[i], copy.Hands[i]) = (Feet[i]?.Copy(), Hands[i]?.Copy());
         foreach (var call in Calls) copy.Calls.Add(call with { Time = call.Time * slower });

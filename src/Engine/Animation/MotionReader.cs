@@ -53,8 +53,10 @@ sealed class MotionReader(Dictionary<string, Motion> own, Dictionary<string, Mot
         if (line.Skip("once")) motion.Loops = false;
         if (line.Skip("upper")) motion.IsUpper = true;
         if (line.Skip("whole")) motion.IsUpper = false;
+        if (line.Skip("hangs")) motion.Hangs = true;
         halves = line.Skip("halves");
         motion.Stride = line.Value("stride", motion.Stride);
+        motion.Kick = line.Value("kick", motion.Kick);
         motion.LongestFade = line.Value("fade", motion.LongestFade);
         motion.Prop = line.Text("prop", motion.Prop);
     }

@@ -176,6 +176,7 @@ static class Painter
                     break;
                 case Figure { Mesh: { } body } figure:
                     if (body.Eyes.Length > 0) loose.Add(renderer);
+                    figure.Follow();
                     SeenThrough.Add(figure);
                     Add(renderer, null, false, renderer.Object.Matrix, new(-0.6f, -0.3f, -0.6f), new(0.6f, 1.1f, 0.6f));
                     break;

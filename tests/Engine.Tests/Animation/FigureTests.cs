@@ -145,6 +145,85 @@ public class FigureTests : EngineTest
     }
 
     [Fact]
+    public void A_loop_that_is_asked_for_again_goes_on()
+    {
+        var man = NewMan();
+        var again = NewMan();
+        foreach (var each in new[] { man, again }) each.Play("run01");
+        Frames(7);
+        again.Play("run01", 0, 0.3f);
+        Frames(3);
+        Assert.True(Vector3.Distance(Place(man, "Rig R Foot"), Place(again, "Rig R Foot")) < 1e-5f);
+        again.Play("death01");
+        Frames(2);
+        again.Play("death01");
+        Assert.True(Place(again, "Rig Head").Y > 0.25f);
+    }
+
+    /// <summary>How far beside and over its bone the eye sees a joint.</summary>
+    static Vector2 Shift(FigureAnimator man, string bone)
+    {
+        var figure = man.Object.Get<Figure>()!;
+        var matrices = new Matrix4x4[SkinnedMesh.MostBones];
+        figure.WriteMatrices(matrices);
+        int i = figure.Shared!.Skeleton.Find(bone);
+        var seen = Vector3.Transform(figure.Shared.Skeleton.Joints[i], matrices[i]) - figure.Bones[i].Position;
+        return new(seen.X, seen.Y);
+    }
+
+    [Theory]
+    [InlineData("idle01", 1.4f, 0, "Rig Head", 1, 0)]               // carried on
+    [InlineData("idle01", -1.4f, 0, "Rig Head", -1, 0)]
+    [InlineData("fall", 0, -5, "Rig Head", 0, -1)]                  // sinks in
+    [InlineData("idle01", 0, -1, "Rig Head", 0, 0)]                 // a step down is no fall
+    [InlineData("climbfront_dangle", 1.4f, 0, "Rig L Foot", 1, 0)]  // swings about his hands
+    [InlineData("climbfront_dangle", 1.4f, 0, "Rig L Hand", 0, 0)]
+    public void A_body_that_comes_to_a_halt_shows_its_weight_and_comes_to_rest(string clip, float way, float fall, string bone, int aside, int up)
+    {
+        var man = NewMan();
+        man.Play(clip);
+        var figure = man.Object.Get<Figure>()!;
+        man.Object.LocalPosition = new(0, 3, 0);
+        Pass(60, way, fall);
+        Pass(4, 0, 0);
+        var shift = Shift(man, bone);
+        Assert.Equal((aside, up), (Sign(shift.X), Sign(shift.Y)));
+        Assert.True(Shift(man, "Rig Pelvis").Length() < 0.05f);
+        Pass(600, 0, 0);
+        Assert.Equal(Vector2.Zero, Shift(man, "Rig Head"), (a, b) => Vector2.Distance(a, b) < 1e-5f);
+
+        void Pass(int frames, float x, float y)
+        {
+            for (int i = 0; i < frames; i++)
+            {
+                man.Object.LocalPosition += new Vector3(x, y, 0) / 60;
+                Frames(1, 1 / 60f);
+                figure.Follow();
+            }
+        }
+
+        static int Sign(float length) => MathF.Abs(length) < 0.008f ? 0 : MathF.Sign(length);
+    }
+
+    [Fact]
+    public void A_bigger_gun_throws_him_back_farther()
+    {
+        float[] back = [.. new[] { "attack_gun00_idle", "attack_gun02_idle", "attack_gun03_idle" }.Select(shot =>
+        {
+            var man = NewMan();
+            man.Object.Get<Figure>()!.Follow();
+            man.Play(shot);
+            for (int i = 0; i < 5; i++)
+            {
+                Frames(1, 1 / 60f);
+                man.Object.Get<Figure>()!.Follow();
+            }
+            return Shift(man, "Rig Head").X;
+        })];
+        Assert.True(back[0] < 0 && back[1] < 2 * back[0] && back[2] < 1.3f * back[1], string.Join(' ', back));
+    }
+
+    [Fact]
     public void Copies_have_bones_of_their_own_and_a_hundred_cost_no_memory_per_frame()
     {
         var first = NewMan();

@@ -121,6 +121,6 @@ public sealed partial class YouDie
     static void Rise(UnitPlayer who, float health)
     {
         who.CurrentHp = Math.Max((int)(who.Hp * health), who.CurrentHp);
-        if (who.MainState == UNITACTION.death) who.MainStateChange(UNITACTION.idle, true, "");
+        if (who.MainState == UNITACTION.death) who.MainStateChange(UNITACTION.idle, true, "rise01");
     }
 }

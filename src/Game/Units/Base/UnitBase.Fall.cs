@@ -7,10 +7,12 @@ namespace Nightward.Game;
 /// <summary>Floors, falls, landings and jumps.</summary>
 public abstract partial class UnitBase
 {
-    const float Touch = 0.005f, KnockDownFall = 0.5f;
+    const float Touch = 0.005f, KnockDownFall = 0.5f, HighFall = 1.2f;
 
     /// <summary>How fast the last jump came down: above an abyss it goes on as a fall of this speed.</summary>
     float sinkSpeed;
+    /// <summary>The height at which a fall began.</summary>
+    float fellFrom = float.NegativeInfinity;
 
     /// <summary>`land` with the floor above the feet, `fall` with the floor below them, else `none`.</summary>
     public UNITACTION Fall_Check()
@@ -39,7 +41,7 @@ public abstract partial class UnitBase
         H_jumpHeight = 0;
         UnitPos.Y = _y;
         FloorNum = Info.GetFloorNum(_y);
-        if (_action != UNITACTION.none) OnShowPlay("land", false);
+        if (_action != UNITACTION.none) OnShowPlay(LandShow, false);
     }
 
     public void run_Fall()
@@ -108,6 +110,7 @@ public abstract partial class UnitBase
     {
         FloorAttach(UNITACTION.land);
         OnLand();
+        fellFrom = float.NegativeInfinity;
     }
 
     /// <summary>Who was knocked down lies for the length of the show, and the gunner crouches under a low ceiling.</summary>
@@ -127,8 +130,11 @@ public abstract partial class UnitBase
             return;
         }
         MainStateChange(UNITACTION.idle, true, "");
-        OnShowPlay(Type == UNITTYPE.Zombie ? "idle01" : "land", false);
+        OnShowPlay(Type == UNITTYPE.Zombie ? "idle01" : LandShow, false);
     }
+
+    /// <summary>Who comes from high up goes down on his knee.</summary>
+    string LandShow => fellFrom - UnitPos.Y > HighFall && GetShowListContainsKey("land_high") ? "land_high" : "land";
 
     /// <summary>Returns the seconds that it takes.</summary>
     float LieDown()

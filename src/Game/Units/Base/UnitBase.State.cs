@@ -108,6 +108,7 @@ public abstract partial class UnitBase
             case UNITACTION.fall or UNITACTION.down:
                 bAttack = false;
                 H_fallSpeedAdd = 0;
+                fellFrom = GetPosition_Y();
                 break;
             case UNITACTION.jump when isClimb():
                 ClimbButtons(DIR.None, DIR.None);

@@ -57,6 +57,7 @@ public partial class UnitPlayer
         TintGauge(_weaponBtnNum, rechargingGauge);
         ShakeGauge(_weaponBtnNum, 0.3f);
         GunBulletRechargeTime[_weaponBtnNum] = 0;
+        Handle("recharge");
     }
 
     public void GunRecharge_Init()

@@ -9,6 +9,8 @@ public partial class UnitPlayer
 {
     const int LeastDamage = 5;
     const float JumpProtection = 0.2f, ThrowProtection = 2, ThrowRise = 0.3f;
+    /// <summary>Share of his health from which on a blow throws him back.</summary>
+    const float HeavyBlow = 0.08f;
     const string PoisonFx = "fx_PosionDamage_01";
 
     static readonly Color healthy = new(0, 1, 0), poisoned = Info.GetColor(255, 0, 255);
@@ -28,13 +30,14 @@ public partial class UnitPlayer
         }
         Sound.Instance.Play(Sound.SOUNDMENU.Damage_Pc);
         HitFlash.Show(Object, HitFlash.Hurt);
-        CurrentHp = h_CurrentHp - (int)MathF.Max((_damage - Def) * DefPercent, LeastDamage);
+        int lost = (int)MathF.Max((_damage - Def) * DefPercent, LeastDamage);
+        CurrentHp = h_CurrentHp - lost;
         if (h_CurrentHp <= 0)
         {
             Death();
             return;
         }
-        Flinch(_targetDir);
+        Flinch(_targetDir, lost);
         ShowDamageFx(_targetDir);
         manager.ShowDamageBg();
         manager.OnHpShake();
@@ -43,11 +46,19 @@ public partial class UnitPlayer
     }
 
     /// <summary>A blow that goes this way is seen on him, whatever he does, and stops nothing of it.</summary>
-    private protected void Flinch(DIR way)
+    private protected void Flinch(DIR way, int lost)
     {
         if (!sc_UnitAnimation) return;
-        bool holds = isClimb() || MainState is UNITACTION.climb_end or UNITACTION.push or UNITACTION.sit_move or UNITACTION.sit_idle;
-        sc_UnitAnimation.Jolt(holds ? "blow_held" : way is DIR.Left or DIR.Right && way != Dir ? "blow_front" : "blow_back");
+        bool front = way is DIR.Left or DIR.Right && way != Dir, heavy = lost > Hp * HeavyBlow;
+        sc_UnitAnimation.Jolt(HandsHold ? "blow_held" : front ? heavy ? "blow_front_heavy" : "blow_front" : heavy ? "blow_back_heavy" : "blow_back");
+    }
+
+    bool HandsHold => isClimb() || MainState is UNITACTION.climb_end or UNITACTION.push or UNITACTION.sit_move or UNITACTION.sit_idle;
+
+    /// <summary>What his hands do beside all else, if they are free.</summary>
+    void Handle(string clip)
+    {
+        if (sc_UnitAnimation && !HandsHold) sc_UnitAnimation.Jolt(clip);
     }
 
     public void DamageKill() => Death();

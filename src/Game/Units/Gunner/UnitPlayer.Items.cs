@@ -20,6 +20,7 @@ public partial class UnitPlayer
         var item = Consumable.Of(EtcItem_List[EtcItem])!;
         if (item.Left(this) <= 0 || !item.Use(this)) return;
         item.Left(this)--;
+        Handle("use_item");
         Manager.Instance.ui_EtcItemCount_Update();
     }
 

@@ -41,7 +41,7 @@ public sealed partial class UnitNpc
         ui_HpUpdate();
         if (h_CurrentHp > 0)
         {
-            Flinch(_targetDir);
+            Flinch(_targetDir, _damage - Def);
             ShowDamageFx(_targetDir);
         }
         else if (SkillNpc) Manager.Instance.D_Hide();

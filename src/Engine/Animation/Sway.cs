@@ -1,0 +1,102 @@
+using System.Numerics;
+
+namespace Nightward.Engine;
+
+/// <summary>The weight of a body as the eye sees it: it leans into its way, is carried on when it stops, sinks in when it lands, and its head comes after.
+/// Who hangs swings about his hands. Bones stay where clips put them: the game never knows.</summary>
+sealed class Sway
+{
+    /// <summary>A person's height, for which all numbers hold: who is taller sways slower and less.</summary>
+    const float Person = 0.5f;
+    /// <summary>Who moves faster was put there.</summary>
+    const float Fastest = 14;
+    const float LongestStep = 1 / 60f, LongestPause = 0.2f, Least = 0.002f;
+    /// <summary>Speed of turning for a unit of speed that was won or lost.</summary>
+    const float Start = 2.4f, Stop = 3.2f, Swing = 2.4f;
+    /// <summary>A fall this fast is no more than a step.</summary>
+    const float Step = 2.4f, Impact = 1.25f;
+    const float MostLean = 0.2f, MostSwing = 0.45f, MostSunk = 0.2f;
+
+    Vector3 place, speed;
+    double seen = double.NegativeInfinity;
+    Spring lean, head, sunk;
+    float height;
+    bool hangs;
+
+    struct Spring
+    {
+        internal float At, Speed;
+
+        internal void Advance(float goal, float rate, float damping, float delta)
+        {
+            Speed += ((goal - At) * rate * rate - 2 * damping * rate * Speed) * delta;
+            At += Speed * delta;
+        }
+    }
+
+    /// <summary>Nothing to be seen of it.</summary>
+    internal bool Rests { get; private set; } = true;
+
+    internal void Follow(Vector3 now, float bodyHeight, bool isHanging)
+    {
+        float passed = (float)(Clock.Time - seen);
+        if (passed == 0) return;
+        var way = now - place;
+        (place, seen, height) = (now, Clock.Time, bodyHeight);
+        if (isHanging != hangs) (hangs, lean.At, head.At) = (isHanging, 0, 0);
+        if (passed is < 0 or > LongestPause || way.LengthSquared() > Fastest * Fastest * passed * passed)
+        {
+            (lean, head, sunk, speed, Rests) = (default, default, default, default, true);
+            return;
+        }
+        var before = speed;
+        speed = way / passed;
+        if (Rests && speed == before) return;
+        Push(before, speed);
+        float slower = MathF.Sqrt(Person / height);
+        for (float left = passed; left > 1e-5f; left -= LongestStep)
+        {
+            float delta = MathF.Min(left, LongestStep);
+            lean.Advance(0, (hangs ? 7 : 15) * slower, hangs ? 0.14f : 0.5f, delta);
+            head.Advance(lean.At, 17 * slower, 0.32f, delta);
+            sunk.Advance(0, 24 * slower, 0.42f, delta);
+        }
+        float most = hangs ? MostSwing : MostLean;
+        lean.At = Math.Clamp(lean.At, -most, most);
+        sunk.At = Math.Clamp(sunk.At, -MostSunk / 2, MostSunk);
+        Rests = MathF.Abs(lean.At) + MathF.Abs(head.At) + MathF.Abs(sunk.At) < Least && MathF.Abs(lean.Speed) + MathF.Abs(sunk.Speed) < 10 * Least;
+    }
+
+    /// <summary>Throws the upper body to that side, as a shot does.</summary>
+    internal void Kick(float way)
+    {
+        lean.Speed += way;
+        Rests = false;
+    }
+
+    void Push(Vector3 before, Vector3 after)
+    {
+        float size = Person / height;
+        if (hangs) lean.Speed -= (after.X - before.X) * Swing * size;
+        else
+        {
+            bool goesOn = before.X * after.X > 0;
+            float won = goesOn ? after.X - before.X : after.X, lost = goesOn ? 0 : before.X;
+            if (goesOn && MathF.Abs(after.X) < MathF.Abs(before.X)) (won, lost) = (0, before.X - after.X);
+            lean.Speed += (won * Start + lost * Stop) * size;
+        }
+        if (before.Y < -Step && after.Y > before.Y && !hangs) sunk.Speed += (MathF.Min(after.Y, 0) - before.Y) * Impact * size;
+    }
+
+    /// <summary>Takes what stands at a joint along.</summary>
+    internal Matrix4x4 Bend(in Matrix4x4 bone, Vector3 joint)
+    {
+        float up = Math.Clamp((joint.Y - place.Y) / height, 0, 1), far = hangs ? 1 - up : up;
+        float turn = lean.At * far * 1.2f, aside = height * lean.At * far * far * 0.6f;
+        // heads and what hangs on the shoulders come later than the hips
+        if (!hangs) turn += (head.At - lean.At) * Math.Clamp((up - 0.42f) * 5, 0, 1) * 1.6f;
+        float low = 1 - sunk.At, wide = 1 / MathF.Sqrt(low);
+        return bone * Matrix4x4.CreateTranslation(-joint) * Matrix4x4.CreateRotationZ(hangs ? turn : -turn)
+            * Matrix4x4.CreateTranslation(joint - place) * Matrix4x4.CreateScale(wide, low, wide) * Matrix4x4.CreateTranslation(place with { X = place.X + aside });
+    }
+}
