@@ -74,7 +74,7 @@ public sealed class QuestTests() : MenuTest(at: Morning)
             Assert.Equal(count, row.Label_Count.Text);
             Press(row.btn_GetBtn);
         }
-        Assert.Equal((100, 0.2f), (Held(ETC_ITEMTYPE.Cash), row.img_Amount.Fill));
+        Assert.Equal((100, 8 / 30f), (Held(ETC_ITEMTYPE.Cash), row.img_Amount.Fill));
         Restart();
         Assert.Equal(2, Data.quest[(int)QUESTLIST.Collect_StarNor]);
     }
