@@ -13,7 +13,9 @@ sealed class MarkupBinder(bool isPart)
     readonly Dictionary<string, MarkupFile> files = [];
     readonly List<Reference> references = [];
     readonly List<Expected> expected = [];
-    readonly HashSet<Component> known = [], unresolved = [];
+    readonly HashSet<Component> unresolved = [];
+    // who includes a part says the rest of it, so what is left out is missing there
+    readonly Dictionary<Component, (MarkupFile Scope, int Line)> lastChanged = [];
     readonly List<ContentError> mistakes = [];
     bool hasGaps;
 
@@ -26,7 +28,8 @@ sealed class MarkupBinder(bool isPart)
     internal void Add(string path, MarkupFile file) => files.TryAdd(path, file);
     internal void Expect(Component component, MarkupFile scope, int line)
     {
-        if (known.Add(component)) expected.Add(new(component, scope, line));
+        if (!lastChanged.ContainsKey(component)) expected.Add(new(component, scope, line));
+        lastChanged[component] = (scope, line);
     }
 
     internal void Refer(Component c, AuthoredFields.Member member, string text, MarkupFile scope, int line) =>
@@ -88,8 +91,23 @@ sealed class MarkupBinder(bool isPart)
                 if (!named.Contains((e.Component, member.Name)))
                     try { BindByName(e, member); }
                     catch (ContentError error) { mistakes.Add(error); }
-        if (mistakes.Count == 0)
-            foreach (var e in expected) Content.Examine?.Invoke(e.Component);
+        if (mistakes.Count > 0) return;
+        foreach (var e in expected) Content.Examine?.Invoke(e.Component);
+        if (Content.IsChecked && !isPart) FindUnheardButtons();
+    }
+
+    /// <summary>A button calls an operation, or the game hears it: through a field that holds it, or a component of its own beside it.</summary>
+    void FindUnheardButtons()
+    {
+        var held = new HashSet<object>();
+        foreach (var e in expected)
+            foreach (var member in AuthoredFields.Of(e.Component.GetType()).All)
+                if (member.Get(e.Component) is { } value && IsObject(Element(member.Type) ?? member.Type))
+                    held.UnionWith(value is IEnumerable list ? list.OfType<object>() : [value]);
+        foreach (var e in expected)
+            if (e.Component is Button { Click.IsEmpty: true, Press.IsEmpty: true, Release.IsEmpty: true } button && !held.Contains(button) && !held.Contains(button.Object)
+                && button.Object.Components.All(other => other.GetType().Assembly == typeof(Button).Assembly))
+                mistakes.Add(new ContentError(lastChanged[button].Scope.File, lastChanged[button].Line, $"nobody hears the button \"{button.Object.Name}\": it needs click="));
     }
 
     /// <summary>A field takes the object of its own name in its file, an array takes Name@0, Name@1 and so on.</summary>
@@ -110,12 +128,32 @@ sealed class MarkupBinder(bool isPart)
         {
             if (member.Get(e.Component) is IList { Count: > 0 }) return;
             var items = new List<object>();
+            var taken = new List<SceneObject>();
             while (e.Scope.Find(e.Component.Object, $"{member.Name}@{items.Count}") is { } next)
+            {
+                taken.Add(next);
                 items.Add(As(next, element) ?? throw new ContentError(e.Scope.File, e.Line, $"\"{next.Name}\" has no {element.Name}"));
+            }
+            if (Content.IsChecked && LeftOut(e.Component.Object, member.Name + '@', taken) is { } lost)
+                throw new ContentError(e.Scope.File, e.Line, taken.Exists(o => o.Name == lost.Name)
+                    ? $"\"{lost.Name}\" is there twice, and {e.Component.GetType().Name} takes the first only"
+                    : $"{e.Component.GetType().Name} doesn't find \"{lost.Name}\": \"{member.Name}@{taken.Count}\" is missing before it");
             if (items.Count > 0 || member.Required && member.Get(e.Component) is null) member.Set(e.Component, ToList(member.Type, element, items));
         }
         else if (member.Required && IsAsset(member.Type) && member.Get(e.Component) is null)
             throw new ContentError(e.Scope.File, e.Line, $"{e.Component.GetType().Name} needs {member.Name}=, the path of a {member.Type.Name}");
+    }
+
+    /// <summary>One behind a gap in the numbers, or with the number of its neighbour. Elsewhere below it the same name is another list's.</summary>
+    static SceneObject? LeftOut(SceneObject above, string prefix, List<SceneObject> taken)
+    {
+        for (int i = 0; i < above.ChildCount; i++)
+        {
+            var child = above.Child(i);
+            if (child.Name.StartsWith(prefix, StringComparison.Ordinal) && !taken.Contains(child) && taken.All(o => o.Name != child.Name || o.Parent == above)) return child;
+            if (LeftOut(child, prefix, taken) is { } lost) return lost;
+        }
+        return null;
     }
 
     /// <summary>A game component that exists once in the file needs no name.</summary>

@@ -31,17 +31,22 @@ public static class AuthoredTexts
         var columns = reader.Header.ColNames;
         foreach (var language in Languages.All.Where(language => !columns.Contains(language.Column)))
             Log.Error(new ContentError(file, 1, $"no column \"{language.Column}\"{Spelling.Hint(language.Column, columns)}").Message);
-        var rows = new List<(string, Nightward2_TextList.LanguageList)>();
+        var rows = new List<(string Name, Nightward2_TextList.LanguageList)>();
+        var lines = new List<int>();
         try
         {
             while (reader.MoveNext())
+            {
                 rows.Add((reader.Current[0].ToString(),
                     Nightward2_TextList.LanguageList.Of(column => columns.Contains(column) ? reader.Current[column].ToString() : "")));
+                lines.Add(reader.Current.LineNumberFrom);
+            }
         }
         catch (InvalidDataException)
         {
             throw new ContentError(file, rows.Count + Chart.FirstRow, $"a row needs {columns.Count} cells; a text with a comma stands in double quotes");
         }
+        if (Content.IsChecked) Chart.FindMoved(file, rows.Select((row, i) => (row.Name, lines[i])));
         return rows;
     }
 

@@ -1,5 +1,6 @@
 using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
+using Nightward.Engine;
 
 namespace Nightward.Game;
 
@@ -48,13 +49,25 @@ sealed partial class SaveRecord
         this.length = length;
         this.table = table;
         rows.Add(this);
-        foreach (string file in files) byFile.Add(file, this);
+        foreach (string file in files)
+            if (!byFile.TryAdd(file, this)) Log.Error($"two records are saved in the file {file}: give the second row of SaveRecord.Table.cs a name of its own");
     }
 
     public static IReadOnlyList<SaveRecord> All => rows;
 
     /// <summary>The record that a file belongs to.</summary>
     public static SaveRecord? Of(string file) => byFile.GetValueOrDefault(file);
+
+    /// <summary>What its row says wrongly, or none.</summary>
+    internal string? Fault(Data_Manager data)
+    {
+        if (Array.Exists(files, file => byFile[file] != this)) return $"the file of {this} is another record's already";
+        int held = field != null ? field(data).Length : table != null ? table(data).Length / files.Length : length;
+        if (held != length) return $"the row {this} says {length} numbers, and its array holds {held}";
+        for (int file = 0; file < files.Length; file++)
+            if (FirstText is var first && SaveRanges.Cut(files[file], first) != first) return $"the row {this} begins with numbers outside its Range";
+        return null;
+    }
 
     public bool Exists(int file = 0) => FileSaveLoad.GetFileExists(files[file]);
 
@@ -67,7 +80,8 @@ sealed partial class SaveRecord
     public void Write(ReadOnlySpan<int> numbers, int file = 0) => Write(SaveText.Join(numbers), file);
 
     /// <summary>Writes what the player's state holds.</summary>
-    public void Save(Data_Manager data, int file = 0) => Write(field != null ? field(data) : table!(data).Slice(file * length, length), file);
+    public void Save(Data_Manager data, int file = 0) => Write(field != null ? field(data) : table != null ? table(data).Slice(file * length, length)
+        : throw new InvalidOperationException($"the row {this} names no array: d => ref d.{this}"), file);
 
     /// <summary>Fills the player's state. A file that is missing or holds no text leaves its part as it is.</summary>
     public void Load(Data_Manager data)
@@ -111,7 +125,9 @@ sealed partial class SaveRecord
         for (int file = 0; file < files.Length; file++) Begin(file);
     }
 
-    void Begin(int file) => Write(First?.Invoke() ?? Row(Empty, length), file);
+    void Begin(int file) => Write(FirstText, file);
+
+    string FirstText => First?.Invoke() ?? Row(Empty, length);
 
     public override string ToString() => files[0];
 

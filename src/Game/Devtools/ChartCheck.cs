@@ -9,6 +9,8 @@ namespace Nightward.Game;
 /// <summary>Reads a design table as the game will, and tells what it can't read and what it looks for in vain.</summary>
 static class ChartCheck
 {
+    const string QuestWindow = "windows/Menu/Quest_View";
+
     sealed class AuthoredChart(string name, List<Sheet.Row> rows) : Chart(name)
     {
         public override string PlaceOf(int row) => $"content/charts/{Name}.csv:{rows[row - FirstRow].Line}";
@@ -22,6 +24,7 @@ static class ChartCheck
         for (int i = 1; i < rows.Count; i++)
             if (rows[i].Line > rows[i - 1].Line + 1 + rows[i - 1].Cells.Values.Sum(cell => cell.Count('\n')))
                 throw new ContentError(file, rows[i].Line - 1, "an empty line moves up all below it, and a row is found by its place");
+        Chart.FindMoved(file, rows.Select(row => (row.Cells.GetValueOrDefault(columns[0], ""), row.Line)));
 
         var data = new SceneObject("data").Add<Data_Manager>();
         var link = new SceneObject("link").Add<BackEnd_Manager>();
@@ -31,12 +34,25 @@ static class ChartCheck
         csKey.SetString(name, new JsonObject { ["rows"] = new JsonArray([.. cells]) }.ToJsonString());
         link.PrefsChartOne();
         foreach (var row in rows)
-            foreach (string fault in name == "Data_New" ? ChartLegend.Faults(row) : Faults(name, row))
+            foreach (string fault in name == "Data_New" ? ChartLegend.Faults(row) : Faults(name, row).Concat(Gaps(columns, row)))
                 Log.Error(new ContentError(file, row.Line, fault).Message);
+        if (name == "Quest_New")
+            foreach (var quest in Enum.GetValues<EnumList.QUESTLIST>().SkipLast(1).Where(quest => !rows.Exists(row => row.Cells.GetValueOrDefault("Quest") == $"{quest:d}")))
+                Log.Error($"content/{file}: the quest {quest} has no row: its Quest is {quest:d}");
         link.Object.Destroy();
         data.Object.Destroy();
         foreach (string column in chart.Columns.Except(columns))
             Log.Error(new ContentError(file, 1, $"no column \"{column}\"{Spelling.Hint(column, columns.Except(chart.Columns))}").Message);
+    }
+
+    /// <summary>Only a table of texts has free rows, and notes that may be missing.</summary>
+    static IEnumerable<string> Gaps(string[] columns, Sheet.Row row)
+    {
+        string[] languages = [.. Languages.All.Select(language => language.Column)];
+        bool isText = languages.All(columns.Contains);
+        string[] empty = [.. (isText ? languages : columns).Except(row.Cells.Where(cell => !string.IsNullOrWhiteSpace(cell.Value)).Select(cell => cell.Key))];
+        if (empty.Length == 0 || isText && empty.Length == languages.Length) yield break;
+        yield return $"{(isText ? "no text for " : "nothing stands in ")}{string.Join(", ", empty)}";
     }
 
     static IEnumerable<string> Faults(string chart, Sheet.Row row) =>
@@ -50,16 +66,20 @@ static class ChartCheck
     /// <summary>What a number stands for is asked in play only, when the quest or costume is shown or worn.</summary>
     static string? Fault(string chart, string column, int value) => (chart, column) switch
     {
-        ("Quest_New", "Quest") => NoneOf<EnumList.QUESTLIST>(value),
+        ("Quest_New", "Quest") => NoneOf<EnumList.QUESTLIST>(value) ?? Hidden((EnumList.QUESTLIST)value),
+        ("Quest_New", "MoneyType") => (uint)value < Quest_Item.Kinds.Length ? null : $"{value} is none of {string.Join(", ", Quest_Item.Kinds.Select((kind, i) => $"{i} {kind}"))}",
         ("Quest_New", "QuestTextNum") => AuthoredTexts.Lacks(Text_Localization.TYPE.System, value),
         ("Quest_Mission", "Quest") => NoneOf<Quest_Mission.TYPE>(value),
-        ("Quest_New", "MoneyType") or ("Quest_Mission", "RewardType") => NoneOf<EnumList.ETC_ITEMTYPE>(value),
+        ("Quest_Mission", "RewardType") => NoneOf<EnumList.ETC_ITEMTYPE>(value),
         ("Stage_Mission", "Type") =>
             value is < Info.StageMission_EnemyPower_X5 or > Info.StageMission_BulletMul ? $"there is no condition {value}, only 1 to {Info.StageMission_BulletMul}" : null,
         ("Costume" or "CostumeBag", "Equip_Abilty" or "Ability") =>
             value is < 0 or > Costume_Manager.Ability_Attack_Laser ? $"there is no ability {value}, only 0 to {Costume_Manager.Ability_Attack_Laser}" : null,
         _ => value < 0 ? $"{value} is less than nothing" : null
     };
+
+    static string? Hidden(EnumList.QUESTLIST quest) =>
+        File.ReadAllText(Content.PathOf($"{QuestWindow}.xml")).Contains($"Quest=\"{quest}\"") ? null : $"content/{QuestWindow}.xml doesn't show it: Quest=\"{quest}\"";
 
     static string? NoneOf<T>(int value) where T : struct, Enum =>
         Enum.IsDefined((T)(object)value) ? null : $"{value} is none of {string.Join(", ", Enum.GetValues<T>().SkipLast(1).Select(known => $"{known:d} {known}"))}";

@@ -53,7 +53,7 @@ public class RecordTests : PlayerDataTest
         loaded.Load_All();
         loaded.Load_ItemSkillnfo();
         string[] lost = [.. records.Where(record => !Numbers(Data, record).SequenceEqual(Numbers(loaded, record))).Select(record => record.Name)];
-        Assert.True(lost.Length == 0, $"Data_Manager.{string.Join(", ", lost)} is lost at a restart: give it a row in SaveRecord.Table.cs, or mark it [NotSaved]");
+        Assert.True(lost.Length == 0, $"Data_Manager.{string.Join(", ", lost)} is lost at a restart: give it a row of its length in SaveRecord.Table.cs, or mark it [NotSaved]");
         Assert.Equal(0, Log.Errors);
     }
 
@@ -69,15 +69,20 @@ public class RecordTests : PlayerDataTest
         }
     }
 
-    /// <summary>A row whose first numbers lie outside its own range would be cut at every start.</summary>
+    /// <summary>Numbers outside a row's own range would be cut at every start.</summary>
     [Fact]
-    public void A_new_player_has_every_file_of_the_table_and_each_is_sound()
+    public void Each_row_of_the_table_fits_its_array_and_its_range()
+    {
+        string[] faults = [.. SaveRecord.All.Select(record => record.Fault(Data)).OfType<string>()];
+        Assert.True(faults.Length == 0, string.Join('\n', faults));
+    }
+
+    [Fact]
+    public void A_new_player_has_every_file_of_the_table()
     {
         foreach (SaveRecord record in SaveRecord.All) record.CreateMissing();
         FileSaveLoad.GetDirFileList(out List<string> files);
         Assert.True(files.Count > 100);
-        foreach (string name in files.Select(file => file.Split('.')[0]))
-            Assert.Equal(FileSaveLoad.Load_Binary(name), SaveRanges.Cut(name, FileSaveLoad.Load_Binary(name)));
         Data.Load_All();
         Assert.Equal((1000, 60), (Data.GetBaseInfo(EnumList.BASEINFOTYPE.Money), Data.GetBaseInfo(EnumList.BASEINFOTYPE.StageKey)));
         Assert.Equal(0, Log.Errors);

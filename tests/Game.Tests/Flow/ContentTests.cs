@@ -43,6 +43,10 @@ public sealed class ContentTests(ContentTests.Copy copy) : IClassFixture<Content
     [InlineData("charts/Data_New.csv", "Skill: health,0.04,", "Skill: health,4,", "Value_0: \"share for each level\" is 0 to 1, not 4")]
     [InlineData("charts/Data_New.csv", "Grade draw,70,25,", "Grade draw,70,2.5,", "Value_1: \"magic\" is a whole number from 0, not 2.5")]
     [InlineData("charts/Data_New.csv", "524,,,", "524,New price,5,", "Value_0: Columns doesn't say what 5 stands for")]
+    [InlineData("charts/Data_New.csv", "3,Gun:", ",,,,,,,,,,\n3,Gun:", "row 3 is numbered \"\": fill in empty rows")]
+    [InlineData("charts/ItemInfo.csv", "地雷,Мина,", "地雷,,", "no text for Russian")]
+    [InlineData("charts/Quest_New.csv", "kill zombies,80,0,", "kill zombies,,0,", "nothing stands in TargetCount")]
+    [InlineData("charts/Quest_New.csv", "kill zombies,80,0,", "kill zombies,80,8,", "MoneyType: 8 is none of 0 Money, 1 Cash, ")]
     [InlineData("charts/System_New.csv", "336,title,", "336,title,,", "9 cells under 8 columns")]
     [InlineData("charts/ZombieCount.csv", "0,24", "0,2.4", "\"2.4\" is no whole number")]
     [InlineData("charts/Costume.csv", "2018-1-1,", "2018-13-1,", "\"2018-13-1\" is no day")]
@@ -76,6 +80,7 @@ public sealed class ContentTests(ContentTests.Copy copy) : IClassFixture<Content
     [InlineData(Show, "show idle01 2.6", "show idle01 2600", "2600 seconds are 43.3 minutes (2.6?)")]
     [InlineData(Window, "width=\"560\"", "width=\"56O\"", "\"56O\" is no number (560?)")]
     [InlineData("windows/Pause_View.xml", "click=\"btn_Play", "click=\"btn_Paly", "no operation \"btn_Paly\" (btn_Play?)", "scenes/0_Loading.xml")]
+    [InlineData("windows/Menu/NickName_View.xml", " click=\"btn_SetNickname\"", "", "nobody hears the button \"btn_Yes\": it needs click=", "scenes/1_Menu.xml")]
     [InlineData(Window, "layer=\"UI\"", "layer=\"UL\"", "no layer \"UL\" (UI?)")]
     [InlineData(Window, "TextNum=\"327\"", "TextNum=\"9327\"", "no text 9327 in content/charts/System_New.csv")]
     [InlineData("windows/Menu_View.xml", " ja=\"", " jp=\"", "no text for ja")]
@@ -111,18 +116,22 @@ public sealed class ContentTests(ContentTests.Copy copy) : IClassFixture<Content
     }
 
     [Theory]
-    [InlineData("templates/Catalogue/Items.xml", "go_Model_Etc@2", "Mine", "/Items.xml: the consumable Mine has no model: go_Model_Etc@2")]
+    [InlineData("templates/Catalogue/Items.xml", "go_Model_Etc@2", "Mine", "SpawnPfList doesn't find \"go_Model_Etc@3\": \"go_Model_Etc@2\" is missing before it")]
     [InlineData("templates/Catalogue/Pictures.xml", "img_item2", "img_item1", "/Pictures.xml: the consumable Mine has no picture of its own: go_MeshUi_Etc@2")]
     [InlineData("windows/Skills/Common.xml", "EtcItem_Mine", "Hp", "/Common.xml: the consumable Mine has no button in the skill tree: SkillType=\"EtcItem_Mine\"")]
     [InlineData("charts/Data_New.csv", "mine (rare stars),0,,4", "mine (rare stars),0,,", "/Data_New.csv:390: the consumable Mine has no price in stars: Value_2")]
     [InlineData("charts/ItemInfo.csv", "Mines per stage (they need the laser gun)", "", "/ItemInfo.csv:87: the consumable Mine has no text")]
-    public void What_a_consumable_lacks_is_asked_for_by_its_name(string file, string written, string slip, string told)
+    [InlineData("charts/Quest_New.csv", "22,150 minutes", "21,150 minutes", "/Quest_New.csv: the quest Time150 has no row: its Quest is 22", "charts/Quest_New.csv")]
+    [InlineData("windows/Menu/Quest_View.xml", " Quest=\"Card5\"", "", "/Quest_New.csv:9: Quest: content/windows/Menu/Quest_View.xml doesn't show it: Quest=\"Card5\"", "charts/Quest_New.csv")]
+    [InlineData("windows/Menu/Quest_View.xml", "Quest_Hunter@9", "Quest_Hunter@12", "Quest_View doesn't find \"Quest_Hunter@12\": \"Quest_Hunter@9\" is missing before it", "scenes/1_Menu.xml")]
+    [InlineData("windows/Menu/Quest_View.xml", "Quest_Hunter@9", "Quest_Hunter@8", "\"Quest_Hunter@8\" is there twice, and Quest_View takes the first only", "scenes/1_Menu.xml")]
+    public void What_is_missing_is_asked_for_by_its_name(string file, string written, string slip, string told, string readIn = "templates/Catalogue.xml")
     {
         string path = Path.Combine(copy.Folder, file), text = File.ReadAllText(path);
         Assert.Contains(written, text);
         Content.Folder = copy.Folder;
         File.WriteAllText(path, text.Replace(written, slip));
-        var mistakes = ContentCheck.Files("templates/Catalogue.xml");
+        var mistakes = ContentCheck.Files(readIn);
         File.WriteAllText(path, text);
         Assert.True(mistakes.Exists(mistake => mistake.EndsWith(told, StringComparison.Ordinal)), string.Join('\n', mistakes));
     }
@@ -135,6 +144,7 @@ public sealed class ContentTests(ContentTests.Copy copy) : IClassFixture<Content
     [InlineData("  .5-.9   zombie Zombie_AttackHit UnitAction=DamageFly Value=16 Value2=5", "assets/zombie/foreman_rush.xml:1: this attack hits nobody: its show shows/foreman/attack13 needs a step")]
     [InlineData(" HitBoxOffset=\"0.45 0.5\" HitBoxSize=\"0.7 1\"", "assets/zombie/foreman_rush.xml:1: this attack hits nobody: it needs HitBoxOffset=")]
     [InlineData(" Dist=\"0.7 2\"", "assets/zombie/foreman_rush.xml:1: this attack is never chosen: it needs Dist=")]
+    [InlineData(" Rank=\"1\"", "assets/zombie/foreman_rush.xml:1: this attack is chosen before all others, again and again: it needs Rank=")]
     [InlineData("ActionType=\"TargetDist\" ", "assets/zombie/foreman_rush.xml:1: this attack is never chosen: it needs ActionType=")]
     [InlineData("Show_Main=\"shows/foreman/attack13\" ", "assets/zombie/foreman_rush.xml:1: an attack needs the show that plays it")]
     [InlineData("show attack13 2", "assets/zombie/foreman_rush.xml:1: ")]

@@ -40,6 +40,7 @@ public sealed class EnemyAttackType : DataAsset, INamesContent
     {
         if (MathF.Max(Dist.Y, MathF.Max(HitBoxSize.X, HitBoxSize.Y)) > Farthest) return $"no attack is {Farthest} units wide: two gunners are 1 high";
         if (ActionType != EnumList.ENEMYACTION.TargetDist) return "this attack is never chosen: it needs ActionType=\"TargetDist\"";
+        if (Rank < 1 && !InAir) return "this attack is chosen before all others, again and again: it needs Rank=\"1\"";
         bool hits = Show_Main.ZombieEventKey.Exists(step => step.EventKey == EnumList.SHOWZOMBIEEVENTKEY.Zombie_AttackHit);
         bool hurts = Shot.Length > 0 || HitBoxSize != default;
         if (hurts && Dist.X >= Dist.Y) return "this attack is never chosen: it needs Dist=\"-0.1 0.8\", how near and how far in front somebody has to stand";

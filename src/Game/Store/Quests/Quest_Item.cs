@@ -10,7 +10,7 @@ public sealed class Quest_Item : Component
     public enum TYPE { Loop, One }
 
     /// <summary>In the order of the chart's reward kinds.</summary>
-    static readonly ETC_ITEMTYPE[] goods =
+    internal static readonly ETC_ITEMTYPE[] Kinds =
     [
         ETC_ITEMTYPE.Money, ETC_ITEMTYPE.Cash, ETC_ITEMTYPE.Ston_Blue, ETC_ITEMTYPE.Ston_Red,
         ETC_ITEMTYPE.Bolt, ETC_ITEMTYPE.StageKey, ETC_ITEMTYPE.Card_0, ETC_ITEMTYPE.Card_1
@@ -31,7 +31,7 @@ public sealed class Quest_Item : Component
 
     public bool IsDone => CurrentCount >= TotalCount;
 
-    ETC_ITEMTYPE Goods => GetCompensationType() is >= 0 and var kind && kind < goods.Length ? goods[kind] : ETC_ITEMTYPE.None;
+    ETC_ITEMTYPE Goods => GetCompensationType() is >= 0 and var kind && kind < Kinds.Length ? Kinds[kind] : ETC_ITEMTYPE.None;
 
     int Amount => Goods == ETC_ITEMTYPE.Money ? Rewards.Money(GetCompentationCount()) : GetCompentationCount();
 
