@@ -1,21 +1,27 @@
-// A body's bare shape, for who is seen through the giants before him. RIM makes it a little larger.
+// A body without light or shadow, for who is seen through the giants before him. RIM makes it a little larger, and of one colour.
 #include "common"
 
 #ifdef VERTEX
+out vec3 color;
+
 void main()
 {
     vec3 at, normal;
     toWorld(at, normal);
 #ifdef RIM
     at += normalize(normal) * 0.013;
+    color = _Object[3].rgb;
+#else
+    color = cornerColor.rgb * (0.9 + 0.15 * normalize(normal).y);
 #endif
     gl_Position = toPicture(at);
 }
 #else
+in vec3 color;
 out vec4 result;
 
 void main()
 {
-    result = vec4(_Object[3].rgb, 1.0);
+    result = vec4(color, 1.0);
 }
 #endif

@@ -7,9 +7,10 @@ namespace Nightward.Engine;
 public sealed class Figure : Renderer, INamesContent
 {
     /// <summary>An eye's light is so many times as wide as the eye, and lies so far before it, clear of brows and nose.</summary>
-    const float Halo = 4.5f, Before = 0.08f, Glare = 0.36f;
+    const float Halo = 4.5f, Before = 0.08f, Shine = 0.36f, Flare = 0.85f;
 
     static readonly int glow = Marks.Find("glow");
+    static readonly Color fury = new(1, 0.34f, 0.08f);
 
     readonly Sway sway = new();
     FigureBody? body;
@@ -32,7 +33,10 @@ public sealed class Figure : Renderer, INamesContent
     /// <summary>Nothing of it shines any more: it is dead.</summary>
     public bool Dark;
 
-    /// <summary>The colour in which it is seen through the giants that hide it; clear for who may be hidden.</summary>
+    /// <summary>From 0 to 1: its eyes flare up, even in full light, as those of who is about to strike.</summary>
+    public float Glare;
+
+    /// <summary>The rim in which it is seen through the giants that hide it; clear for who may be hidden.</summary>
     public Color Outline = Color.Clear;
 
     /// <summary>Its bones stay as they were built, so among widgets it needs no room for a pose.</summary>
@@ -94,7 +98,7 @@ public sealed class Figure : Renderer, INamesContent
     {
         if (Dark || body is null || body.Mesh.Eyes.Length == 0) return;
         float night = MathF.Max(Painter.GloomAt(Object.Position), 1 - Lights.At(Object.Position).Length() * 0.6f);
-        if (night <= 0) return;
+        if (night <= 0 && Glare <= 0) return;
         var carrier = Wearer().sway;
         foreach (var eye in body.Mesh.Eyes)
         {
@@ -104,8 +108,9 @@ public sealed class Figure : Renderer, INamesContent
             // how far it looks at the viewer
             float seen = Math.Clamp(0.4f - Vector3.TransformNormal(Vector3.UnitZ, place).Z, 0, 1);
             var at = Vector3.Transform(eye.At, place) - new Vector3(0, 0, Before);
-            float size = eye.Radius * Halo * Object.Scale.Y;
-            LooseQuads.Add(at, new(size, 0, 0), new(0, size, 0), glow, eye.Color.WithAlpha(Glare * night * seen * Tint.A), 1);
+            float size = eye.Radius * Halo * Object.Scale.Y * (1 - 0.35f * Glare);
+            var color = Color.Blend(eye.Color, fury, Glare).WithAlpha(MathF.Max(Shine * night, Flare * Glare) * seen * Tint.A);
+            LooseQuads.Add(at, new(size, 0, 0), new(0, size, 0), glow, color, 1);
         }
     }
 

@@ -3,21 +3,17 @@ using Raylib_cs;
 
 namespace Nightward.Engine;
 
-/// <summary>Whom a giant or a crowd hides is seen through them by a thin outline, never through walls:
-/// who hides him leaves a mark in the alpha of the picture, and only there the outline shows.</summary>
+/// <summary>Whom a giant hides is seen through him, in his own colours and with a thin rim, never through walls:
+/// who hides him leaves a mark in the alpha of the picture, and only there he shows. Crowds make room for him by themselves.</summary>
 static class SeenThrough
 {
-    /// <summary>From this height on one body is enough to hide him.</summary>
+    /// <summary>From this height on a body hides him.</summary>
     const float Giant = 0.72f;
-    /// <summary>How much one of a crowd hides: two begin to matter.</summary>
-    const float CrowdShare = 0.28f;
-    const float Strength = 0.6f, FadeTime = 0.06f;
+    const float Strength = 0.8f, FadeTime = 0.06f;
 
-    /// <summary>What the outline encloses is darker, or it would be lost on bright clothes.</summary>
-    static readonly Color inside = new(0.09f, 0.1f, 0.22f);
     static readonly Material shape = new() { Shader = "outline" }, rim = new() { Shader = "outline", Look = "RIM" };
     static readonly List<Figure> figures = [], before = [];
-    /// <summary>He, and all that he wears and holds.</summary>
+    /// <summary>All that he wears and holds, then he.</summary>
     static readonly List<Figure> parts = [];
     static Figure? hidden;
     static float shown;
@@ -48,7 +44,7 @@ static class SeenThrough
         if (shown < 0.02f) before.Clear();
         if (before.Count == 0) return;
         foreach (var figure in figures)
-            if (figure.Wearer() == hidden) parts.Add(figure);
+            if (figure.Wearer() == hidden) parts.Insert(figure == hidden ? parts.Count : 0, figure);
     }
 
     /// <summary>How much of who stands there the figure hides, by what is seen of both from the front.</summary>
@@ -57,10 +53,8 @@ static class SeenThrough
         if (figure == hidden || figure.Dark || figure.Tint.A < 1) return 0;
         Vector3 way = figure.Object.Position - feet;
         float height = figure.Mesh!.Bounds.High.Y * figure.Object.Scale.Y, aside = MathF.Abs(way.X);
-        if (way.Y > 0.1f || way.Y + height < 0.3f) return 0;
-        // a giant's arms reach far, and he is too thick to stand behind anybody
-        if (height >= Giant) return way.Z < 0.3f ? Math.Clamp((0.8f * height - aside) / 0.2f, 0, 1) : 0;
-        return way.Z < 0 ? Math.Clamp((0.2f - aside) / 0.12f, 0, 1) * CrowdShare : 0;
+        // his arms reach far, and he is too thick to stand behind anybody
+        return height < Giant || way.Y > 0.1f || way.Y + height < 0.3f || way.Z >= 0.3f ? 0 : Math.Clamp((0.8f * height - aside) / 0.2f, 0, 1);
     }
 
     /// <summary>What the figure takes from the alpha of the picture.</summary>
@@ -73,7 +67,8 @@ static class SeenThrough
         // around what is seen of him anyway no mark is left
         DrawShapes(rim, default, Rlgl.ZERO, Rlgl.ONE);
         Rlgl.DisableDepthTest();
-        DrawShapes(shape, inside, Rlgl.ONE_MINUS_DST_ALPHA, Rlgl.DST_ALPHA);
+        Rlgl.EnableBackfaceCulling();
+        DrawShapes(shape, Color.White, Rlgl.ONE_MINUS_DST_ALPHA, Rlgl.DST_ALPHA);
         DrawShapes(rim, hidden!.Outline, Rlgl.ONE_MINUS_DST_ALPHA, Rlgl.DST_ALPHA);
         Rlgl.EnableDepthTest();
         Painter.EndClear();

@@ -27,6 +27,7 @@ public sealed partial class IconList
         int n = ShowIcon(TYPE.Damage, FOLLOWTYPE.Pos, pos, -1);
         if (n < 0) return;
         DamageLabel_List[n].Show(damageType, damageText, x2);
+        DamageLabel_List[n].GoWith(pos.X - Manager.Instance.GetPlayerPosX());
         DamageLabel_List[n].StandClear(DamageLabel_List);
     }
 

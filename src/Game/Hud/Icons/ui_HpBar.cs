@@ -8,7 +8,7 @@ public sealed class ui_HpBar : Component
     public enum TYPE { LV, LV_Height, HP }
 
     /// <summary>What a refresh adds to the time until it hides, and how long a tall zombie's bar stays.</summary>
-    const float Refresh = 2, Hour = 3600;
+    const float Refresh = 2, Hour = 3600, FadeTime = 0.25f;
 
     // by look
     public SceneObject[] go_HpType = [];
@@ -18,9 +18,25 @@ public sealed class ui_HpBar : Component
     public Hide sc_Hide = null!;
     public TweenScale? tw_Scale;
 
+    bool isEmpty;
+    float alpha = 1;
+
     public override void Shown()
     {
         if (tw_Scale) tw_Scale.Play();
+    }
+
+    /// <summary>Nothing hangs over the fallen.</summary>
+    public override void Step()
+    {
+        if (isEmpty && alpha > 0) Fade(alpha - Clock.Delta / FadeTime);
+    }
+
+    void Fade(float to)
+    {
+        alpha = MathF.Max(to, 0);
+        foreach (Label label in Label_Lv) label.Alpha = alpha;
+        for (int i = 0; i < img_Hpbar.Length; i++) img_Hpbar[i].Alpha = img_HpbarBg[i].Alpha = img_HpbarBg2[i].Alpha = alpha;
     }
 
     public void HpInit(SceneObject? tm, float sizeY)
@@ -39,6 +55,8 @@ public sealed class ui_HpBar : Component
         if (look < Label_Lv.Length) Label_Lv[look].Text = lv < 0 ? "" : (lv + 1).ToString();
         Object.On = true;
         img_Hpbar[look].Fill = amount;
+        isEmpty = amount <= 0;
+        if (!isEmpty) Fade(1);
         sc_Hide.currentTime = type == TYPE.LV_Height ? -Hour : Math.Max(sc_Hide.currentTime - Refresh, 0);
     }
 

@@ -162,6 +162,7 @@ public partial class UnitPlayer
         if (ZombieHit() is not { } zombie)
         {
             ShowHit(ShowFx_attack_w[0], RayHit3D.Point, Dir);
+            if (OwnerOfHit<UnitZombie>() is { } behindShield) behindShield.Flinch(UnitPos.X, GunStun[slot]);
             return false;
         }
         DIR side = Tm.Position.X > RayHit3D.Point.X ? DIR.Left : DIR.Right;

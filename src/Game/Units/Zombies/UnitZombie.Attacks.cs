@@ -138,6 +138,7 @@ public sealed partial class UnitZombie
         ForgetAttack();
         SetAttackBox(attack.HitBoxOffset, attack.HitBoxSize);
         bNoDamageCheck = !attack.Ignore_NoDamageCheck;
+        threatens = attack.Shot.Length > 0 || attack.HitBoxSize != default;
         PlayAttack(attack.Show_Main);
     }
 
@@ -174,6 +175,7 @@ public sealed partial class UnitZombie
     /// <summary>For so many seconds the blow hits who comes into its way; or the shot is thrown.</summary>
     public void SetAttackTime(float _time)
     {
+        threatens = false;
         if (ShotAttack is { } attack) ThrowShot(attack);
         else AttackHitLoopTime = _time;
     }

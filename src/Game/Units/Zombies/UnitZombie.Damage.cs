@@ -8,16 +8,12 @@ namespace Nightward.Game;
 public sealed partial class UnitZombie
 {
     const int HealsOnHit = 105, LightningStrikes = 6;
-    const float RecoilLength = 0.045f, RecoilTime = 0.06f, AsideTime = 0.07f, BackTime = 0.25f;
 
     /// <summary>Effects that hang on it.</summary>
     [NotAuthored] public readonly List<SceneObject> go_LinkFxList = [];
     public bool bDamageCollState = true;
     [NotAuthored] public int LightingDamageNum;
     [NotAuthored] public Sequence? co_FIreDamage, co_LightingDamage, co_StunObj;
-
-    /// <summary>The body's jolt at a hit, and how far off it stands to strike, both along x; and how far back in the depth.</summary>
-    float recoil, standsOff, standsBack;
 
     /// <summary>A push or a stun would end the show in which a boss says his line and gets his name.</summary>
     bool MakesEntrance => bBoss && MainState == UNITACTION.sleep;
@@ -51,9 +47,9 @@ public sealed partial class UnitZombie
         ui_HpUpdate();
         Manager.Instance.Icons?.ShowIconDamage(_damageType, _damagePoint, _damage.GetString_LocaldUnit(2), _x2);
         HitFlash.Show(Object, HitFlash.Struck);
-        recoil = MathF.CopySign(bTree ? 0 : RecoilLength, Tm.Position.X - _targetX);
         if (isLife())
         {
+            Flinch(_targetX, _stopDelay);
             HealGunner(HealsOnHit);
             Manager.Instance.OnCameraShake(0.01f, 0.3f, false);
             if (bBoss) Phase_Check();
@@ -99,53 +95,6 @@ public sealed partial class UnitZombie
         if (!GetMoveLerpActive()) return;
         LerpStop();
         UnitPos.Z = Math.Clamp(UnitPos.Z, -LaneWidth, LaneWidth);
-    }
-
-    /// <summary>The jolt is only seen; the unit stays where it is. So is what its lunge lacks in room.</summary>
-    public override void PositionUpdate()
-    {
-        base.PositionUpdate();
-        PlaceFigure();
-    }
-
-    void PlaceFigure()
-    {
-        float room = RoomForLunge();
-        if (recoil == 0 && room == 0 && standsOff == 0 && !bBoss || !tm_Chr) return;
-        recoil *= MathF.Exp(-Clock.Delta / RecoilTime);
-        if (MathF.Abs(recoil) < 0.001f) recoil = 0;
-        standsOff = room + (standsOff - room) * MathF.Exp(-Clock.Delta / AsideTime);
-        if (MathF.Abs(standsOff) < 0.001f) standsOff = 0;
-        if (bBoss)
-        {
-            room = RoomForArms();
-            standsBack = room + MathF.Max(standsBack - room, 0) * MathF.Exp(-Clock.Delta / BackTime);
-        }
-        tm_Chr.Position = Tm.Position + new Vector3(recoil + standsOff, 0, standsBack);
-    }
-
-    /// <summary>A giant's arms swing behind the gunner, not through him: how far back in the depth the figure has to stand for that.</summary>
-    float RoomForArms()
-    {
-        const float Most = 0.95f, Between = 0.15f, OverHisHead = 0.6f;
-        float least = Size.X;
-        var gunner = Manager.Instance.sc_Player;
-        if (!gunner || MathF.Abs(gunner.Tm.Position.X - Tm.Position.X) > Size.Y) return least;
-        return Math.Clamp(MathF.Max(Lacks(GetTm_Pos(BIP.Hnad_R)), Lacks(GetTm_Pos(BIP.Hnad_L))), least, Most);
-
-        float Lacks(Vector3 hand) => hand.Y - gunner.Tm.Position.Y < OverHisHead ? Between - hand.Z + standsBack : least;
-    }
-
-    /// <summary>Head and arms of who attacks come down on the gunner, not in him: for so much along x the figure strikes from further off. What it throws would start there too.</summary>
-    float RoomForLunge()
-    {
-        const float Reach = 0.75f, Most = 0.18f;
-        var manager = Manager.Instance;
-        if (!bAttack || ShotAttack is not null || MainState == UNITACTION.death || Dir is not (DIR.Left or DIR.Right) || !manager.sc_Player) return 0;
-        Vector3 way = manager.sc_Player.Tm.Position - Tm.Position;
-        float ahead = Dir == DIR.Left ? -way.X : way.X;
-        if (ahead < 0 || MathF.Abs(way.Y) > Size.Y) return 0;
-        return Math.Clamp(Size.Y * Reach - ahead, 0, Most) * (Dir == DIR.Left ? 1 : -1);
     }
 
     /// <summary>Burns until it is dead.</summary>

@@ -8,12 +8,12 @@ namespace Nightward.Game;
 public sealed partial class UnitZombie
 {
     const int HealsOnKill = 104, FirstStageWithItems = 2, BulletCubeChance = 30, FinishMoney = 5;
-    const float ThrowSpeed = 1.1f, ThrowRise = 1.4f, ThrowGravity = 9, FinishTime = 5, LetGoSpeed = 0.4f;
+    const float ThrowSpeed = 1.1f, ThrowRise = 1.6f, BroadRise = 0.7f, ThrowGravity = 9, Broad = 0.3f, FinishTime = 5, LetGoSpeed = 0.4f;
 
     /// <summary>Run once at the zombie's death.</summary>
     [NotAuthored] public readonly List<Delegate_Void> Event_Death = [];
 
-    bool isThrown;
+    bool isThrown, isStruckDown;
     float throwSpeed, throwRise;
 
     public void Event_AddDeath(Delegate_Void _event) => Event_Death.Add(_event);
@@ -58,8 +58,9 @@ public sealed partial class UnitZombie
         KB_StopCoroutine(co_StunActive);
         LerpStop();
         bAttack = bStun = bDamageMove = false;
+        isStruckDown = isThrown && !bBoss;
         if (!isThrown && !bTree && !Sleep && MainState != UNITACTION.sleep) Fly(isClimb() ? -GetUse_Dir(Dir, false) * LetGoSpeed : 0, 0);
-        if (body) body.Dark = true;
+        if (body) (body.Dark, body.Glare) = (true, 0);
         base.Death();
     }
 
@@ -91,12 +92,13 @@ public sealed partial class UnitZombie
         if (Rng.Int(0, BulletCubeChance) == 1) PoolManager.Instance.Show_ObjectPool("BulletCube_00", place with { Z = -6 });
     }
 
-    /// <summary>The last hit sends the body flying, heavy weapons farther and heavy bodies less far.</summary>
+    /// <summary>The last hit sends the body flying, heavy weapons farther and heavy bodies less far.
+    /// All come down after the same time, as their clips do; broad ones are only lifted off their feet.</summary>
     void Throw(float from, float weight)
     {
         if (bTree || isClimb()) return;
         float light = MathF.Min(0.2f / MathF.Max(Size.X, 0.1f), 1.3f) * (0.8f + MathF.Min(weight, 1));
-        Fly(MathF.CopySign(ThrowSpeed * light, Tm.Position.X - from), ThrowRise * light);
+        Fly(MathF.CopySign(ThrowSpeed * light, Tm.Position.X - from), Size.X > Broad ? BroadRise : ThrowRise);
     }
 
     void Fly(float speed, float rise)
@@ -111,6 +113,7 @@ public sealed partial class UnitZombie
     void run_Throw()
     {
         if (!isThrown || MainState != UNITACTION.death) return;
+        FallForward();
         throwRise -= ThrowGravity * Clock.Delta;
         if (throwRise > 0 && Up_Check() == UNITACTION.stop) throwRise = 0;
         float step = throwSpeed * Clock.Delta;
@@ -122,6 +125,14 @@ public sealed partial class UnitZombie
         if (throwRise > 0 || UnitPos.Y > floor) return;
         UnitPos.Y = floor;
         isThrown = false;
+    }
+
+    /// <summary>Struck from behind, it goes down on its face. The hammer turns it round first.</summary>
+    void FallForward()
+    {
+        if (!isStruckDown || sc_ShowPlay is not { PlayTime: > 0 }) return;
+        isStruckDown = false;
+        if (throwSpeed * GetUse_Dir(Dir, false) > 0 && sc_UnitAnimation) sc_UnitAnimation.Play("death02", 0, 0.1f, 0);
     }
 
     /// <summary>Asked anew at each height of a flight, from the feet to the head.</summary>

@@ -97,6 +97,7 @@ public sealed partial class UnitZombie
                 MoveStop();
                 return;
             }
+            if (!bBoss && sc_UnitAnimation) sc_UnitAnimation.Jolt("notice");
         }
         if (isClimb()) return;
         if (!isNavi())

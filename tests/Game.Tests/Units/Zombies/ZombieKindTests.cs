@@ -47,6 +47,31 @@ public class ZombieKindTests : TheDead
         Assert.Equal((false, errors), (zombie.Object.On, Log.Errors));
     }
 
+    /// <summary>That is only seen: the unit stays where it is.</summary>
+    [Theory]
+    [InlineData(4, "death01")]
+    [InlineData(6, "death02")]
+    public void A_body_goes_as_the_blow_did_the_bigger_the_harder(float from, string fall)
+    {
+        var zombie = Content.Template(Templates + "Zombie_000_00")!.Copy(new Vector3(5, 0, 0)).Get<UnitZombie>()!;
+        zombie.MainState = UNITACTION.idle;
+        zombie.SetDIr_IgnoreAction(DIR.Left);
+        float Pushed(float stun)
+        {
+            float stood = zombie.Tm.Position.X;
+            zombie.ZombieDamage(from, new(1), stun, IconList.TYPE.Damage, false);
+            arena.Frames(4);
+            Assert.Equal(stood, zombie.Tm.Position.X);
+            return (zombie.tm_Chr!.Position.X - stood) * MathF.Sign(stood - from);
+        }
+        float light = Pushed(0.1f);
+        arena.Seconds(0.5f);
+        Assert.InRange(light, 0.01f, Pushed(0.5f) / 2);
+        zombie.ZombieDamage(from, new(99_999_999), 0.5f, IconList.TYPE.Damage, false);
+        arena.Frames(4);
+        Assert.Equal(fall, zombie.Object.GetBelow<FigureAnimator>()!.Playing());
+    }
+
     UnitZombie SwingAtGuard()
     {
         arena.Gunner.SetHammerStat(Range.Item(2, 0));

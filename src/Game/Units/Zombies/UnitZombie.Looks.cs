@@ -1,0 +1,85 @@
+using System.Numerics;
+using Nightward.Engine;
+using static Nightward.Game.EnumList;
+
+namespace Nightward.Game;
+
+/// <summary>What is only seen of its blows and of those that it takes: the unit itself stays where it is.</summary>
+public sealed partial class UnitZombie
+{
+    /// <summary>Seconds of stun from which on a blow is a heavy one.</summary>
+    const float HeavyBlow = 0.3f;
+    const float LightPush = 0.05f, HeavyPush = 0.13f, PushTime = 0.025f, ComeBackTime = 0.16f, AsideTime = 0.07f, BackTime = 0.25f, GlareTime = 0.05f;
+
+    /// <summary>Along x: how far a blow has pushed the body and how much of that is seen yet, and how far off it stands to strike.</summary>
+    float pushed, recoil, standsOff;
+    /// <summary>A boss's place in the depth, behind the gunner.</summary>
+    float standsBack;
+    bool threatens;
+
+    /// <summary>The body gives way as the blow went, the bigger the harder. A boss feels the big ones only.</summary>
+    internal void Flinch(float from, float weight)
+    {
+        bool heavy = weight >= HeavyBlow, light = !heavy || bBoss;
+        if (bTree || bBoss && !heavy) return;
+        float broad = MathF.Max(Size.X / 0.2f, 1);
+        pushed = MathF.CopySign((light ? LightPush : HeavyPush) / broad, Tm.Position.X - from);
+        if (!sc_UnitAnimation || isClimb()) return;
+        bool front = (from - Tm.Position.X) * GetUse_Dir(Dir, false) >= 0;
+        sc_UnitAnimation.Jolt(front ? light ? "blow_front" : "blow_front_heavy" : light ? "blow_back" : "blow_back_heavy");
+    }
+
+    public override void PositionUpdate()
+    {
+        base.PositionUpdate();
+        if (body) body.Glare = Approach(body.Glare, threatens && bAttack ? 1 : 0, GlareTime);
+        PlaceFigure();
+    }
+
+    void PlaceFigure()
+    {
+        float room = RoomForLunge();
+        if (pushed == 0 && recoil == 0 && room == 0 && standsOff == 0 && !bBoss || !tm_Chr) return;
+        pushed = Approach(pushed, 0, ComeBackTime);
+        recoil = Approach(recoil, pushed, PushTime);
+        standsOff = Approach(standsOff, room, AsideTime);
+        if (bBoss)
+        {
+            float back = RoomForArms();
+            standsBack = back > standsBack ? back : Approach(standsBack, back, BackTime);
+        }
+        tm_Chr.Position = Tm.Position + new Vector3(recoil + standsOff, 0, standsBack);
+    }
+
+    /// <summary>A giant's arms swing behind the gunner, not through him: how far back in the depth the figure has to stand for that.</summary>
+    float RoomForArms()
+    {
+        const float Most = 0.95f, Between = 0.15f, OverHisHead = 0.6f;
+        float least = Size.X;
+        var gunner = Manager.Instance.sc_Player;
+        if (!gunner || MathF.Abs(gunner.Tm.Position.X - Tm.Position.X) > Size.Y) return least;
+        return Math.Clamp(MathF.Max(Lacks(GetTm_Pos(BIP.Hnad_R)), Lacks(GetTm_Pos(BIP.Hnad_L))), least, Most);
+
+        float Lacks(Vector3 hand) => hand.Y - gunner.Tm.Position.Y < OverHisHead ? Between - hand.Z + standsBack : least;
+    }
+
+    static float Approach(float now, float goal, float time)
+    {
+        float next = goal + (now - goal) * MathF.Exp(-Clock.Delta / time);
+        return MathF.Abs(next - goal) < 0.001f ? goal : next;
+    }
+
+    /// <summary>Head and arms of who attacks come down on the gunner, not in him: for so much along x the figure strikes from further off,
+    /// who is nearer still before who stands behind. What it throws would start there too.</summary>
+    float RoomForLunge()
+    {
+        const float Reach = 0.75f, Most = 0.18f, Shared = 0.16f;
+        var manager = Manager.Instance;
+        if (!bAttack || ShotAttack is not null || MainState == UNITACTION.death || Dir is not (DIR.Left or DIR.Right) || !manager.sc_Player) return 0;
+        Vector3 way = manager.sc_Player.Tm.Position - Tm.Position;
+        float ahead = Dir == DIR.Left ? -way.X : way.X;
+        if (ahead < 0 || MathF.Abs(way.Y) > Size.Y) return 0;
+        float lacking = Size.Y * Reach + Shared - ahead;
+        return Math.Clamp(lacking * Most / (Most + Shared), 0, Most) * (Dir == DIR.Left ? 1 : -1);
+    }
+}
