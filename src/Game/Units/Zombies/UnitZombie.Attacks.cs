@@ -188,7 +188,9 @@ public sealed partial class UnitZombie
     {
         var manager = Manager.Instance;
         HitState_Init();
-        if (manager.sc_Player && PoolManager.Instance.Show_ObjectPool_Go(attack.Shot, GetTm_Pos(attack.ShotBone)) is { } thrown)
+        // a hit that shakes its hand doesn't spoil its aim
+        Vector3 hand = sc_UnitAnimation && GetTm(attack.ShotBone) is { } bone ? sc_UnitAnimation.SteadyPlace(bone) : GetTm_Pos(attack.ShotBone);
+        if (manager.sc_Player && PoolManager.Instance.Show_ObjectPool_Go(attack.Shot, hand) is { } thrown)
             thrown.Get<ZombieShot>()!.Fly(this, manager.GetPlayerPos());
     }
 
