@@ -118,4 +118,16 @@ public sealed class KeyRowTests : DisplayTest
         Assert.Equal("L1 4.2, R2", Line[..10]);
         Assert.EndsWith("A, X 11 / 30, ↓", Line, StringComparison.Ordinal);
     }
+
+    /// <summary>It says "jump and shoot", so no other key may be needed to go on.</summary>
+    [Fact]
+    public void The_lesson_about_heads_ends_with_the_jump_it_asks_for()
+    {
+        Manager.sc_Tuto = Content.Template("windows/Tuto_View")!.Copy(Canvas).Get<Tuto>()!;
+        Manager.ShowTuto(TUTOLIST.WeakPoint);
+        Run(0.5f);
+        Press(Actions.Jump.Key);
+        Release(Actions.Jump.Key);
+        Assert.Equal((0, 1f), (Manager.sc_Tuto.go_TutoList.Count(lesson => lesson.On), Clock.Scale));
+    }
 }

@@ -39,6 +39,7 @@ public sealed class OpeningTests : IDisposable
         Assert.Equal(UNITACTION.UpdateOff, Manager.Instance.Gunner.MainState);
         Assert.True(Manager.Instance.go_Camera[0].Size < Info.CameraSize * 0.8f);
         GameRun.Until(() => !Manager.Instance.go_Ui[1].On, 40, "the end of the opening");
+        Assert.False(Manager.Instance.Display!.sc_ui_Screen_FadeInOut.Object.On, "the stage was named before");
         GameRun.Run(4);
         AssertFree();
         Enter();

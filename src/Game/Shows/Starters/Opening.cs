@@ -61,6 +61,7 @@ public sealed class Opening : Component
             return;
         }
         Game.SetCtlActive(false);
+        Game.Display?.Hide_Fade_OutandIn();   // else the rest of the stage's name would follow the scene
         Game.Ui_Active(Controls, false);
         Game.Ui_Active(Frame, true);
         if (Game.go_Ui.Length > Frame && Game.go_Ui[Frame].Get<FilmFrame>() is { } frame) frame.SetSkip(End, true);
