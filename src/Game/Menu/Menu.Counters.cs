@@ -8,7 +8,7 @@ public sealed partial class Menu
 {
     public Label Label_StarNormalCount = null!, Label_StarRareCount = null!;
     const int RareStar = 3;
-    /// <summary>Seconds until they leave and after they have come, and how high the marker has them.</summary>
+    /// <summary>Seconds until they leave, and how high the marker has them.</summary>
     const float StarsWait = 0.5f, MarkerStars = 0.3f;
 
     /// <summary>Where yellow and violet stars fly to; shown anew when one arrives.</summary>
@@ -79,7 +79,6 @@ public sealed partial class Menu
             star.SetMove(number, star.Speed, from, (violet ? tm_StarPos_Rare : tm_StarPos).Position);
         }
         while (starsUnderWay > 0) yield return Wait.Frame;
-        yield return Wait.Seconds(StarsWait);
         ui_StarCount_Update();
     }
 

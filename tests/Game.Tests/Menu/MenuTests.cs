@@ -77,7 +77,7 @@ public sealed class MenuTests : MenuTest
     [Theory]
     [InlineData(0, 2, 1)]
     [InlineData(1, 1, 2)]
-    public void Stars_just_won_fly_in_over_the_lesson_beside_what_was_spent(int group, int yellow, int violet)
+    public void Stars_just_won_fly_in_over_the_lesson_and_are_counted_as_the_last_one_comes(int group, int yellow, int violet)
     {
         Game.SetStageMaxNum(0, 2);
         Game.SetStageMaxNum(1, 2);
@@ -96,8 +96,9 @@ public sealed class MenuTests : MenuTest
             violets.Add(Menu.Label_StarRareCount.Text);
             return yellows[^1] == $"{yellow} / {yellow}";
         }, 4, "the last star");
-        Assert.Equal(["0 / 0", $"{yellow} / 0", $"{yellow} / {yellow}"], yellows.Distinct());
-        Assert.Equal(["0 / 0", $"{violet} / 0", $"{violet} / {violet}"], violets.Distinct());
+        Assert.Equal(("0 / 0", "0 / 0"), (yellows[0], violets[0]));
+        // what was spent stands there only while others are still on their way
+        Assert.Equal($"{violet} / {violet}", Menu.Label_StarRareCount.Text);
 
         // once
         Scenes.Load("1_Menu");
