@@ -151,6 +151,10 @@ public sealed class MenuTests : MenuTest
         Assert.All(Menu.Root_Main.GetBelow<Rank_Ranker>()!.go_Ranker, ranker => Assert.True(InSight(ranker)));
         GameRun.Run(3);
         Assert.Equal((14, false), (Menu.CurrentNum, InSight(Menu.MeshStageNum[14].Object)));
+        // there is none further on, but that way stands his own
+        Hit(Key.Right);
+        GameRun.Run(1);
+        Assert.Equal((14, true), (Menu.CurrentNum, InSight(Menu.MeshStageNum[14].Object)));
         Hit(Key.Left);
         GameRun.Run(1);
         Assert.Equal((13, true), (Menu.CurrentNum, InSight(Menu.MeshStageNum[13].Object)));

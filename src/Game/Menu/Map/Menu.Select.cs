@@ -117,8 +117,10 @@ public sealed partial class Menu
         ui_ChosenStage_Update();
         sc_PixelLight_Ctl.SetSelectPos(marker.Object.Position);
         if (bCameraFirstPos) bCameraFirstPos = false;
-        else sc_TouchCamera.OnCameraMove(marker.Object.Position with { Y = 0 });
+        else GoTo(marker);
     }
+
+    void GoTo(Menu_MeshStageNum marker) => sc_TouchCamera.OnCameraMove(marker.Object.Position with { Y = 0 });
 
     /// <summary>After the progress or the gunner has changed behind the map's back.</summary>
     void Map_Update()

@@ -47,6 +47,8 @@ public sealed partial class Menu
         if (Neighbour(way) is not { } next)
         {
             buttons.Walk = way.Y != 0;
+            // the map may show another part of the town, as after the start
+            if (way.X != 0 && !sc_TouchCamera.bCameraMove) GoTo(Select_MeshStage!);
             // where the hint at this key stands
             if (way.Y < 0) go_btn_MenuList[0].Get<Button>()!.TakeKeys();
             return;

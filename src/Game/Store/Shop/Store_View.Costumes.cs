@@ -34,6 +34,8 @@ public sealed partial class Store_View
     {
         Click();
         go_win_CostumeInfo.On = false;
+        // the next costume stands where he paid: one more press of the same key would buy it
+        if (go_CostumeBought.On) go_Tap[SelectStoreTapNum].TakeKeys();
     }
 
     /// <summary>Only those that have a costume on sale, around the middle. False when there is none.</summary>

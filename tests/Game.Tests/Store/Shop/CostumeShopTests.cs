@@ -49,6 +49,16 @@ public sealed class CostumeShopTests() : MenuTest(8)
     }
 
     [Fact]
+    public void Pressing_the_same_key_on_and_on_buys_one_costume()
+    {
+        SetHeld(ETC_ITEMTYPE.Cash, 1000);
+        Press("go_btn_MenuList@0", $"go_Tap@{ListTab}");
+        List.sc_CostumeBar[0].img_btn_Bg[1].TakeKeys();
+        for (int i = 0; i < 5; i++) Hit(Key.Enter);
+        Assert.Equal([0, 1], Enumerable.Range(0, 10).Where(number => Costume_Manager.IsOwned(0, number)));
+    }
+
+    [Fact]
     public void With_a_store_a_costume_on_sale_is_a_package_that_warns_in_its_last_two_days()
     {
         InAppPurchaser.Instance.InitializePurchasing(InAppPurchaser.Instance.sc_TrialStore!);
