@@ -50,7 +50,7 @@ static class StageCheck
         var idle = marks.Named.Where(use => !marks.Awaited.Exists(awaited => awaited.Name == use.Name)).ToList();
         var set = marks.Named.Select(use => use.Name).Except(unset.Select(awaited => awaited.Name)).ToList();
         foreach (var (line, name, _) in unset)
-            mistakes.Add(idle.Find(use => Spelling.Hint(use.Name, [name]) != "") is ({ } slip, var written)
+            mistakes.Add(idle.Find(use => idle.Count == 1 && unset.Count == 1 || Spelling.Hint(use.Name, [name]) != "") is ({ } slip, var written)
                 ? slip.Error($"nothing waits for the key \"{written}\", and nothing sets \"{name}\" of line {line.Number}")
                 : line.Error($"nothing sets the key \"{name}\"{Spelling.Hint(name, set)}"));
 

@@ -3,62 +3,16 @@ using Xunit.Abstractions;
 namespace Nightward.Game.Tests;
 
 /// <summary>What every boss owes a player: a fight at once, something new in each third of his health, and no victory for a finger on the trigger.</summary>
-public sealed class BossFightTests(ITestOutputHelper output)
+public sealed class BossFightTests(ITestOutputHelper output) : BossFightTest(output)
 {
     /// <summary>The picture reaches so far to the gunner's left, and farther to his right.</summary>
     const float Picture = 2.64f;
-
-    /// <summary>The stage, and a place in the area that brings him.</summary>
-    public static TheoryData<string, float, int> Bosses => new()
-    {
-        { "NW2_Stage_7", 50, 1 },
-        { "NW2_Stage_14", 57, 0 },
-        { "NW2_Stage_16", 67, 3 },
-        { "NW2_Stage_21", 58, 0 },
-        { "NW2_Stage_24", 21, 0 },
-        { "NW2_Stage_27", 74, 0 },
-        { "NW2_Stage_29", 38.5f, 5 }
-    };
-
-    BossFight FightOnce(string scene, float x, int floor, BossFight.Player player, int seed)
-    {
-        using var game = new GameRun();
-        var fight = new BossFight(scene, x, floor, seed, player);
-        output.WriteLine(fight.ToString());
-        return fight;
-    }
-
-    List<BossFight> Fight(string scene, float x, int floor, BossFight.Player player, int times) =>
-        [.. Enumerable.Range(1, times).Select(seed => FightOnce(scene, x, floor, player, seed))];
-
-    /// <summary>Whether he wins more than two of ten fights, of which those are left out that can't change it any more.</summary>
-    bool WinsOften(string scene, float x, int floor, BossFight.Player player)
-    {
-        const int times = 10, luck = 2;
-        int wins = 0, losses = 0;
-        while (wins <= luck && losses < times - luck)
-            if (FightOnce(scene, x, floor, player, wins + losses + 1).IsWon) wins++;
-            else losses++;
-        output.WriteLine($"== {scene}: {player} wins {wins} of {wins + losses}");
-        return wins > luck;
-    }
 
     [Theory, MemberData(nameof(Bosses))]
     public void Who_only_stands_and_fires_does_not_win(string scene, float x, int floor)
     {
         var fights = Fight(scene, x, floor, BossFight.Player.HoldsFire, 4);
         Assert.True(fights.Count(fight => fight.IsWon) <= 1, "that is more than luck");
-    }
-
-    [Theory, MemberData(nameof(Bosses))]
-    public void Who_jumps_without_looking_does_not_win(string scene, float x, int floor)
-    {
-        BossFight.Player[] players =
-        [
-            BossFight.Player.JumpsAndFires, BossFight.Player.HoldsEverything, BossFight.Player.JumpsEachSecond,
-            BossFight.Player.JumpsNowAndThen, BossFight.Player.JumpsToAndFro
-        ];
-        Assert.DoesNotContain(players, player => WinsOften(scene, x, floor, player));
     }
 
     [Theory, MemberData(nameof(Bosses))]
