@@ -80,6 +80,7 @@ public partial class UnitPlayer
         }
         base.Death();
         run_UpperBody();
+        if (sc_ItemAttach && sc_ItemAttach.Equip == EQUIPWEAPON.Hammer) sc_ItemAttach.FreeHands(true);
     }
 
     public override void MainStateChange(UNITACTION _type, bool _showPlay, string _playShow)
