@@ -136,11 +136,11 @@ public sealed class ContentTests(ContentTests.Copy copy) : IClassFixture<Content
         Assert.True(mistakes.Exists(mistake => mistake.EndsWith(told, StringComparison.Ordinal)), string.Join('\n', mistakes));
     }
 
-    /// <summary>A boss's dash as the page for authors has it, and what he is told who forgets a part of it.</summary>
+    /// <summary>A boss's dash as the page for authors has it, and what he is told who forgets a part of it: +1 is the first line after the boss's own.</summary>
     [Theory]
     [InlineData("", null)]
-    [InlineData(" Value=20", "shows/foreman.show:107: Zombie_Dash lacks Value: ")]
-    [InlineData("-.9", "shows/foreman.show:107: Zombie_Dash needs its end")]
+    [InlineData(" Value=20", "shows/foreman.show:+3: Zombie_Dash lacks Value: ")]
+    [InlineData("-.9", "shows/foreman.show:+3: Zombie_Dash needs its end")]
     [InlineData("  .5-.9   zombie Zombie_AttackHit UnitAction=DamageFly Value=16 Value2=5", "assets/zombie/foreman_rush.xml:1: this attack hits nobody: its show shows/foreman/attack13 needs a step")]
     [InlineData(" HitBoxOffset=\"0.45 0.5\" HitBoxSize=\"0.7 1\"", "assets/zombie/foreman_rush.xml:1: this attack hits nobody: it needs HitBoxOffset=")]
     [InlineData(" Dist=\"0.7 2\"", "assets/zombie/foreman_rush.xml:1: this attack is never chosen: it needs Dist=")]
@@ -148,8 +148,8 @@ public sealed class ContentTests(ContentTests.Copy copy) : IClassFixture<Content
     [InlineData("ActionType=\"TargetDist\" ", "assets/zombie/foreman_rush.xml:1: this attack is never chosen: it needs ActionType=")]
     [InlineData("Show_Main=\"shows/foreman/attack13\" ", "assets/zombie/foreman_rush.xml:1: an attack needs the show that plays it")]
     [InlineData("show attack13 2", "assets/zombie/foreman_rush.xml:1: ")]
-    [InlineData("k01", "shows/foreman.show:106: \"zombie_012\" has no clip \"attac\"")]
-    [InlineData("file", "shows/foreman.show:105: no attack plays \"attack13\"")]
+    [InlineData("k01", "shows/foreman.show:+2: \"zombie_012\" has no clip \"attac\"")]
+    [InlineData("file", "shows/foreman.show:+1: no attack plays \"attack13\"")]
     [InlineData("name", "assets/zombie/foreman_rush.xml:1: no zombie has this attack")]
     public void Who_forgets_a_part_of_an_attack_is_told_once(string forgotten, string? told)
     {
@@ -166,7 +166,12 @@ public sealed class ContentTests(ContentTests.Copy copy) : IClassFixture<Content
             if (forgotten is not ("file" or "name")) File.WriteAllText(Content.PathOf(Boss), boss.Replace("AttackType=\"", "AttackType=\"assets/zombie/foreman_rush "));
             var mistakes = ContentCheck.Look([Shows, Boss, .. File.Exists(Content.PathOf(Attack)) ? [Attack] : Array.Empty<string>()], AttackCheck.Run);
             if (told is null) Assert.Empty(mistakes);
-            else Assert.StartsWith("content/" + told, Assert.Single(mistakes));
+            else
+            {
+                int own = shows.TrimEnd().Count(letter => letter == '\n') + 1;
+                for (int line = 1; line <= 3; line++) told = told.Replace($":+{line}:", $":{own + line}:", StringComparison.Ordinal);
+                Assert.StartsWith("content/" + told, Assert.Single(mistakes));
+            }
         }
         finally
         {
