@@ -137,7 +137,7 @@ public sealed class ContentTests(ContentTests.Copy copy) : IClassFixture<Content
         Assert.True(mistakes.Exists(mistake => mistake.EndsWith(told, StringComparison.Ordinal)), string.Join('\n', mistakes));
     }
 
-    /// <summary>A boss's dash as the page for authors has it, and what he is told who forgets a part of it.</summary>
+    /// <summary>A boss's dash as the page for authors has it, and what he is told who forgets a part of it: +1 is the first line after the boss's own.</summary>
     [Theory]
     [InlineData("", null)]
     [InlineData(" Value=20", "shows/foreman.show:+3: Zombie_Dash lacks Value: ")]

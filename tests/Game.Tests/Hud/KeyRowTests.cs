@@ -62,6 +62,25 @@ public sealed class KeyRowTests : DisplayTest
         Assert.Equal("row", Shown);
     }
 
+    [Fact]
+    public void A_click_on_Start_is_no_hand_on_the_controls()
+    {
+        Press(Key.Right);
+        Release(Key.Right);
+        Run(0.5f);
+        Row.Object.On = false;
+        Down(0, 100);
+        Up();
+        Run(0.2f);
+        Row.Object.On = true;
+        Run(0.2f);
+        Assert.Equal("row", Shown);
+        Down(0, 100);
+        Up();
+        Run(0.2f);
+        Assert.Equal("controls", Shown);
+    }
+
     /// <summary>Beside the row, in each language, and for the gamepad too.</summary>
     [Theory]
     [InlineData("ladder", 0, "W Climb", "↑ Climb")]

@@ -95,8 +95,9 @@ static unsafe class Marks
             }
             case "drop":
             {
-                float w = v > 0 ? MathF.Sqrt(Math.Max(0.36f - v * v * 0.5f, 0)) * 0.95f : 0.58f * MathF.Pow(Math.Max(1 + v, 0), 0.8f);
-                return (Edge((w - MathF.Abs(u)) * 1.5f) * Edge(0.92f - v), Step(0.3f, 0, MathF.Abs(u + 0.15f) + MathF.Abs(v - 0.2f)) * 0.6f);
+                // a round head, and a thin tail behind it
+                float head = 0.46f - MathF.Sqrt(u * u + (v - 0.44f) * (v - 0.44f)), tail = v < 0.44f ? 0.46f * MathF.Pow(Math.Max((v + 1) / 1.44f, 0), 1.25f) - MathF.Abs(u) : -1;
+                return (Edge(Math.Max(head, tail) * 1.5f), Step(0.3f, 0, MathF.Abs(u + 0.14f) + MathF.Abs(v - 0.56f)) * 0.8f);
             }
             case "shard":
                 return (Edge(Math.Min(0.75f - u * 0.4f - v * 0.8f, Math.Min(0.7f + u * 0.9f - v * 0.15f, 0.6f + v * 0.95f - u * 0.5f))),
@@ -123,8 +124,9 @@ static unsafe class Marks
             case "line": return (Step(1, 0.55f, MathF.Abs(u)), Step(0.5f, 0, MathF.Abs(u)) * 0.5f);
             case "splat":
             {
-                float edge = 0.55f + 0.2f * MathF.Sin(angle * 5 + 1) + 0.17f * MathF.Sin(angle * 8) + 0.08f * MathF.Sin(angle * 13);
-                return (Edge((edge - r) * 1.3f), Step(0.2f, 0, MathF.Abs(u + 0.2f) + MathF.Abs(v - 0.25f)) * 0.35f);
+                float inside = Splat(u, v);
+                float shine = Step(0.34f, 0.05f, MathF.Sqrt((u + 0.16f) * (u + 0.16f) * 0.6f + (v - 0.2f) * (v - 0.2f) * 2.4f));
+                return (Edge(inside * 1.4f), Math.Max(shine * 0.5f, Step(0.16f, 0.02f, inside) * Step(-0.2f, 0.9f, v - u) * 0.3f));
             }
             case "leaf": return (Edge((0.5f * MathF.Cos(v * 1.5f) - MathF.Abs(u)) * 1.3f) * Edge(0.95f - MathF.Abs(v)), u > 0 ? 0.25f : 0);
             case "coin": return (Edge(0.88f - r), Step(0.1f, 0.04f, MathF.Abs(r - 0.65f)) * 0.7f + Step(0.35f, 0.2f, r) * 0.2f);
@@ -138,6 +140,19 @@ static unsafe class Marks
             }
             default: return (soft, 0);
         }
+    }
+
+    /// <summary>How deep a point lies in something wet that was thrown at a wall: a pool, arms that end in drops, and drops that flew on.</summary>
+    static float Splat(float u, float v)
+    {
+        float field = 0.2f / (u * u + v * v + 0.02f);
+        for (int i = 0; i < 9; i++)
+        {
+            float way = i * 0.698f + 0.22f * MathF.Sin(i * 5.1f), far = 0.62f + 0.2f * MathF.Sin(i * 2.4f + 1), size = 0.0075f + 0.0045f * MathF.Cos(i * 3.7f);
+            float x = u - far * MathF.Sin(way), y = v - far * MathF.Cos(way), neckX = u - far * 0.62f * MathF.Sin(way), neckY = v - far * 0.62f * MathF.Cos(way);
+            field += size / (x * x + y * y + 0.002f) + 0.0035f / (neckX * neckX + neckY * neckY + 0.004f);
+        }
+        return (field - 1.25f) * 0.3f;
     }
 
     static float Edge(float inside) => Math.Clamp(inside * Cell / 2.6f, 0, 1);

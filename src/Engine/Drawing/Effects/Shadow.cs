@@ -11,6 +11,8 @@ public sealed class Shadow : Renderer
 
     string floors = "";
     int layers;
+    SceneObject? hips;
+    bool sought;
 
     /// <summary>Half the size of the spot.</summary>
     public float Width = 0.34f, Depth = 0.4f;
@@ -29,7 +31,10 @@ public sealed class Shadow : Renderer
 
     internal override void AddQuads()
     {
+        if (!sought) (hips, sought) = (Object.Find("Rig Pelvis"), true);
         var at = Object.Position;
+        // who lies on the ground lies beside his place
+        if (hips) at.X = hips.Position.X;
         float height = 0;
         if (layers != 0)
         {

@@ -82,15 +82,31 @@ static class WidgetPainter
         if (sprite.Image.Length > 0 && Artworks.Find(sprite.Image) is { } art) Pictures.Draw(item, sprite, art, color, sprite.FillKind, sprite.Fill);
     }
 
+    static readonly string[] digits = ["0", "1", "2", "3", "4", "5", "6", "7", "8", "9"];
+
+    /// <summary>As high as its letters, and the room for their glow.</summary>
+    static void DrawArt(Painting.Item item, Label label, string name, Vector2 middle)
+    {
+        if (Artworks.Find(name) is not { } art) return;
+        float high = label.Layout.Size * 1.35f, wide = high * art.Width / art.Height;
+        Pictures.Draw(item, label, art, Color.White.WithAlpha(item.Alpha), within: new(middle.X - wide / 2, middle.Y - high / 2, middle.X + wide / 2, middle.Y + high / 2));
+    }
+
     static void Draw(Painting.Item item, Label label)
     {
         if (label.Text.Length == 0) return;
-        if (label.Drawn && Artworks.Has(label.Text) && Artworks.Find(label.Text) is { } art)
+        if (label.Drawn && Artworks.Has(label.Text))
         {
-            // as high as its letters, and the room for their glow
-            float high = label.Layout.Size * 1.35f, wide = high * art.Width / art.Height;
-            var middle = label.Box.Center;
-            Pictures.Draw(item, label, art, Color.White.WithAlpha(item.Alpha), within: new(middle.X - wide / 2, middle.Y - high / 2, middle.X + wide / 2, middle.Y + high / 2));
+            DrawArt(item, label, label.Text, label.Box.Center);
+            return;
+        }
+        if (label.Drawn && label.Text.All(char.IsAsciiDigit))
+        {
+            // side by side: the glow of one reaches into the next
+            float step = label.Layout.Size * 0.72f;
+            Vector2 middle = label.Box.Center;
+            for (int i = 0; i < label.Text.Length; i++)
+                DrawArt(item, label, digits[label.Text[i] - '0'], middle with { X = middle.X + (i - (label.Text.Length - 1) / 2f) * step });
             return;
         }
         Letters.Draw(item, label, label.Layout, label.Box, label.Align switch { Align.Left => 0, Align.Right => 1, _ => 0.5f },

@@ -8,7 +8,7 @@ public sealed class Widget_btn_Skill : Component
 {
     public enum TYPE { Lock, None, Select, Power }
 
-    const float FullLevel = 10, SelectedSize = 1.1f, ShutIcon = 0.38f;
+    const float FullLevel = 10, SelectedSize = 1.1f, ShutIcon = 0.55f;
 
     static readonly Color rare = new(0.8f, 0.42f, 1);
 

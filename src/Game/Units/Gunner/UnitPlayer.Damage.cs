@@ -80,6 +80,7 @@ public partial class UnitPlayer
         }
         base.Death();
         run_UpperBody();
+        if (sc_ItemAttach && sc_ItemAttach.Equip == EQUIPWEAPON.Hammer) sc_ItemAttach.FreeHands(true);
     }
 
     public override void MainStateChange(UNITACTION _type, bool _showPlay, string _playShow)
@@ -177,11 +178,12 @@ public partial class UnitPlayer
         DamageMoveSpeed = _speed;
         DamageMove_FlyHeightY = _height;
         // also from a blow at a door, which is a stop already
-        OnShowPlay("damagefly01", false);
+        var way = UnitPos.X > _targetPosX ? DIR.Right : DIR.Left;
+        OnShowPlay(way == Dir ? "damagefly02" : "damagefly01", false);
         MainStateChange(UNITACTION.stop, false, "");
         SetUnitPos(Tm.Position);
         SetNoDamage(true, ThrowProtection);
-        DamageMoveDir = UnitPos.X > _targetPosX ? DIR.Right : DIR.Left;
+        DamageMoveDir = way;
         DamageMoveStopPosX = GetDamageStopPosX(DamageMoveDir);
         Manager.Instance.OnCameraShake(0.3f, 0.2f, true);
     }

@@ -11,6 +11,8 @@ public partial class UnitPlayer
     const float ArmReach = 0.02f, PushReach = 0.1f, BarReach = 0.13f, LeanSpeed = 0.7f;
 
     bool facesDepth;
+    /// <summary>Until he is up again. A hammer in his hand would hide his face.</summary>
+    bool isThrown;
     /// <summary>How far beside its place it stands, and shall stand, along x.</summary>
     float aside, asideGoal;
 
@@ -29,9 +31,11 @@ public partial class UnitPlayer
         var state = MainState == UNITACTION.moveLerp ? MoveLerp_NextState : MainState;
         bool onSideWall = state is >= UNITACTION.dangle and <= UNITACTION.climb_up || state == UNITACTION.climb_end && ClimbEndState == 0;
         bool onFrontWall = state is >= UNITACTION.climbFront_start and <= UNITACTION.climbFront_LR_dangle;
+        isThrown = bDamageFly || isThrown && MainState == UNITACTION.stop;
         if (sc_ItemAttach)
             sc_ItemAttach.FreeHands(onSideWall || onFrontWall
-                || state is UNITACTION.climb_end or UNITACTION.push or UNITACTION.sit_move or UNITACTION.sit_idle);
+                || state is UNITACTION.climb_end or UNITACTION.push or UNITACTION.sit_move or UNITACTION.sit_idle
+                || isThrown && sc_ItemAttach.Equip == EQUIPWEAPON.Hammer);
         int facing = Dir == DIR.Left ? -1 : 1;
         if (onSideWall) asideGoal = -facing * ArmReach;
         else if (state == UNITACTION.push) asideGoal = -facing * PushReach;

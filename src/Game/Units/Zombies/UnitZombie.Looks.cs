@@ -36,6 +36,14 @@ public sealed partial class UnitZombie
         PlaceFigure();
     }
 
+    /// <summary>Who walks behind the others is darker: a crowd is made of bodies.</summary>
+    void Shade()
+    {
+        const float Darkest = 0.3f;
+        float light = bBoss ? 1 : 1 - Darkest * (lane / LaneWidth + 1) / 2;
+        if (body) body.Tint = new(light, light, MathF.Sqrt(light));
+    }
+
     void PlaceFigure()
     {
         float room = RoomForLunge();

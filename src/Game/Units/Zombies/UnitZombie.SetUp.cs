@@ -46,6 +46,7 @@ public sealed partial class UnitZombie
         restsUntil = 0;
         bNextPlayShow = bDownShow = false;
         lane = Rng.Float(-LaneWidth, LaneWidth);
+        Shade();
         Manager.Instance.AddZombie(this);
         HideLinkFx();
         DamageColl_Active(true);

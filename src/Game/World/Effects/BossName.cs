@@ -10,6 +10,8 @@ public sealed partial class BossName : Component
 
     const int Pieces = 5;
     const float Speed = 2, Gap = 0.1f, LastGap = 1, Settled = 1.5f;
+    /// <summary>Once he has been introduced, the letters shrink to a tag: the fight needs the picture.</summary>
+    const float Introduced = 3.5f, Tag = 0.42f;
 
     /// <summary>The pieces of the label, and where each comes to rest.</summary>
     public List<SceneObject> tm_MeshUi_BossText = [], tm_MeshUi_Point = [];
@@ -22,6 +24,8 @@ public sealed partial class BossName : Component
     /// <summary>The label's own place.</summary>
     [NotAuthored] public SceneObject? Tm;
     [NotAuthored] public Vector3 PosOffset;
+
+    internal float Size => float.Lerp(1, Tag, MathF.Pow(Math.Clamp(TextTime[Pieces - 1] - Introduced, 0, 1), 2));
 
     public void Init(SceneObject target, int name, Vector3 offset)
     {

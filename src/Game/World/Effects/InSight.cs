@@ -18,11 +18,14 @@ public sealed class InSight : Component
         if (Manager.Instance.go_Camera is not [{ } camera, ..]) return;
         float unit = 2 * camera.Size / Interface.Height;
         Vector3 home = Object.Parent!.Position, seen = camera.Object.Position;
-        Vector2 name = new Vector2(home.X - seen.X, home.Y - seen.Y) + Middle;
-        float wide = Math.Max(camera.Size * camera.Aspect - Side * unit - Size.X / 2, 0), high = camera.Size - Top * unit - Size.Y / 2;
+        var label = Object.GetAbove<BossName>();
+        float size = label ? label.Size : 1;
+        Object.LocalScale = new(size);
+        Vector2 name = new Vector2(home.X - seen.X, home.Y - seen.Y) + size * Middle;
+        float wide = Math.Max(camera.Size * camera.Aspect - Side * unit - size * Size.X / 2, 0), high = camera.Size - Top * unit - size * Size.Y / 2;
         float x = Math.Clamp(name.X, -wide, wide);
         // at the edge a name that hangs beside him changes sides: pushed back it would lie on his face
-        if (x != name.X && Object.GetAbove<BossName>() is { } label && name.X - 2 * label.PosOffset.X is var other && Math.Abs(other) <= wide) x = other;
+        if (x != name.X && label && name.X - 2 * label.PosOffset.X is var other && Math.Abs(other) <= wide) x = other;
         Object.LocalPosition = new(x - name.X, Math.Min(name.Y, high) - name.Y, 0);
     }
 }

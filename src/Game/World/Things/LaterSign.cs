@@ -16,7 +16,9 @@ public sealed class LaterSign : Component
     public override void Step()
     {
         var manager = Manager.Instance;
-        Show(manager.isGamePlay() && manager.Gunner.GetDist(Object.Position.X) < Near && manager.Gunner.FloorNum == Thing.FloorNum && Thing.WaitsFor(manager.Gunner));
+        // a boss's fight needs the picture
+        bool fight = manager.sc_BossName && manager.sc_BossName.Object.On;
+        Show(!fight && manager.isGamePlay() && manager.Gunner.GetDist(Object.Position.X) < Near && manager.Gunner.FloorNum == Thing.FloorNum && Thing.WaitsFor(manager.Gunner));
     }
 
     public override void Hidden() => Show(false);

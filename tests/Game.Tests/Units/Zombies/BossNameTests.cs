@@ -23,7 +23,9 @@ public sealed class BossNameTests
             Loop.Frame(Frame);
             Assert.True(name.Object.Active, $"it is gone after {time} s");
             Vector3 face = head.WorldHigh with { Y = head.WorldHigh.Y - Hat * head.Size.Y };
-            Vector2 middle = new Vector2(letters.Object.Position.X, letters.Object.Position.Y) + letters.Middle, low = middle - letters.Size / 2, high = middle + letters.Size / 2;
+            float size = letters.Object.LocalScale.X;
+            Assert.True(size < 0.5f, "it takes the picture that the fight needs");
+            Vector2 middle = new Vector2(letters.Object.Position.X, letters.Object.Position.Y) + size * letters.Middle, low = middle - size * letters.Size / 2, high = middle + size * letters.Size / 2;
             Assert.True(low.Y > face.Y || low.X > face.X || high.X < head.WorldLow.X, $"it lies on his face after {time} s: from {low}, and the face up to {face}");
         }
     }
