@@ -75,7 +75,7 @@ public sealed class Label : Widget
     [Authored] public Align Align { get; set; }
     [Authored] public Grow Grow { get; set; }
 
-    /// <summary>Whatever text has a picture of its own name in content/icons, such as "THE END", is shown as that picture, in its own colours.</summary>
+    /// <summary>Whatever text has a picture of its own name in content/icons, such as "THE END", is shown as that picture, in its own colours; a number as those of its digits.</summary>
     [Authored] public bool Drawn { get; set; }
 
     /// <summary>A line around the signs, for texts over the world.</summary>

@@ -100,7 +100,7 @@ static class WidgetPainter
             DrawArt(item, label, label.Text, label.Box.Center);
             return;
         }
-        if (label.Drawn && label.Text.All(char.IsAsciiDigit))
+        if (label.Drawn && !label.Text.AsSpan().ContainsAnyExceptInRange('0', '9'))
         {
             // side by side: the glow of one reaches into the next
             float step = label.Layout.Size * 0.72f;
