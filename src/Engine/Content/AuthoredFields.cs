@@ -13,6 +13,7 @@ sealed class AuthoredFields
         internal readonly Action<object, object?> Set = set;
         /// <summary>Declared without "?", or marked [DisallowNull], so it must not stay empty.</summary>
         internal readonly bool Required = required;
+        internal readonly bool IsReference = MarkupBinder.IsReference(type);
         readonly bool inSeconds = Array.Exists(timeWords, name.Contains);
 
         /// <summary>The value that the text stands for. Throws FormatException with a reason that an author understands.</summary>
@@ -32,7 +33,10 @@ sealed class AuthoredFields
     static readonly Dictionary<Type, AuthoredFields> known = [];
 
     internal readonly Member[] All;
-    readonly Dictionary<string, Member> byName = new(StringComparer.OrdinalIgnoreCase);
+    /// <summary>Those that are filled by their own name where nothing else is said.</summary>
+    internal readonly Member[] Bound;
+    readonly Dictionary<string, Member> byName = [];
+    readonly Dictionary<string, Member> byNearName = new(StringComparer.OrdinalIgnoreCase);
     internal readonly Func<object> New;
 
     AuthoredFields(Type type)
@@ -50,8 +54,12 @@ sealed class AuthoredFields
                 found.Add(new(p.Name, p.PropertyType, p.GetValue, p.SetValue,
                     !p.PropertyType.IsValueType && nullability.Create(p).WriteState == NullabilityState.NotNull));
         All = [.. found];
+        Bound = [.. found.Where(m => m.IsReference)];
         foreach (var m in All)
-            if (!byName.TryAdd(m.Name, m)) byName[m.Name] = m;   // fields that differ by case only are found by their exact name below
+        {
+            byName.TryAdd(m.Name, m);
+            byNearName[m.Name] = m;
+        }
         New = () => Activator.CreateInstance(type)!;
     }
 
@@ -65,10 +73,5 @@ sealed class AuthoredFields
     internal string Unknown(string name, string of, params IEnumerable<string> others) =>
         $"unknown key \"{name}\" of {of}{Spelling.Hint(name, All.Select(m => m.Name).Concat(others))}";
 
-    internal Member? Find(string name)
-    {
-        foreach (var m in All)
-            if (m.Name == name) return m;
-        return byName.GetValueOrDefault(name);
-    }
+    internal Member? Find(string name) => byName.GetValueOrDefault(name) ?? byNearName.GetValueOrDefault(name);
 }

@@ -151,7 +151,7 @@ static class Markup
                 }
                 var fields = AuthoredFields.Of(component.GetType());
                 var member = fields.Find(name) ?? throw new FormatException(fields.Unknown(name, component.GetType().Name));
-                if (MarkupBinder.IsReference(member.Type)) binder.Refer(component, member, text, scope, Line(attribute));
+                if (member.IsReference) binder.Refer(component, member, text, scope, Line(attribute));
                 else member.Set(component, member.Parse(text));
             }
             catch (FormatException error) { binder.Add(new ContentError(scope.File, Line(attribute), error.Message)); }

@@ -10,6 +10,8 @@ sealed class MarkupBinder(bool isPart)
     record struct Reference(Component Component, AuthoredFields.Member Member, string Text, MarkupFile Scope, int Line);
     record struct Expected(Component Component, MarkupFile Scope, int Line);
 
+    static readonly Dictionary<(Type Type, string Name, Type Shape), MethodInfo?> operations = [];
+
     readonly Dictionary<string, MarkupFile> files = [];
     readonly List<Reference> references = [];
     readonly List<Expected> expected = [];
@@ -87,7 +89,7 @@ sealed class MarkupBinder(bool isPart)
             catch (FormatException error) { mistakes.Add(new ContentError(r.Scope.File, r.Line, error.Message)); }
         }
         foreach (var e in expected)
-            foreach (var member in AuthoredFields.Of(e.Component.GetType()).All)
+            foreach (var member in AuthoredFields.Of(e.Component.GetType()).Bound)
                 if (!named.Contains((e.Component, member.Name)))
                     try { BindByName(e, member); }
                     catch (ContentError error) { mistakes.Add(error); }
@@ -241,6 +243,14 @@ sealed class MarkupBinder(bool isPart)
         return handlers;
     }
 
+    /// <summary>Remembered, since each button asks everything above it.</summary>
+    static MethodInfo? Operation(Type type, string name, Type shape)
+    {
+        if (operations.TryGetValue((type, name, shape), out var known)) return known;
+        var parameters = shape.GetMethod("Invoke")!.GetParameters().Select(p => p.ParameterType).ToArray();
+        return operations[(type, name, shape)] = type.GetMethod(name, BindingFlags.Instance | BindingFlags.Public, parameters);
+    }
+
     Delegate? FindCall(Reference r, string text, Type[] shapes)
     {
         int dot = text.LastIndexOf('.');
@@ -252,11 +262,7 @@ sealed class MarkupBinder(bool isPart)
             asked.AddRange(o.Components);
             foreach (var c in o.Components)
                 foreach (var shape in shapes)
-                {
-                    var parameters = shape.GetMethod("Invoke")!.GetParameters().Select(p => p.ParameterType).ToArray();
-                    if (c.GetType().GetMethod(method, BindingFlags.Instance | BindingFlags.Public, parameters) is { } info)
-                        return Delegate.CreateDelegate(shape, c, info);
-                }
+                    if (Operation(c.GetType(), method, shape) is { } info) return Delegate.CreateDelegate(shape, c, info);
             if (dot > 0) break;
         }
         if (isPart && dot < 0) return null;
