@@ -53,6 +53,9 @@ sealed class MotionLayer
         if (delta > 0) operations.Call(clip.Motion.Calls, from, to, clip.Motion.Loops ? length : 0, caller);
     }
 
+    /// <summary>How much of a frame passes for the clip.</summary>
+    internal float Share(float delta, float realDelta) => delta > 0 && Time < Clip?.Motion.Rash ? MathF.Max(delta, realDelta) : delta;
+
     internal void End()
     {
         if (Clip is not null) Time = Clip.Motion.Length;
