@@ -7,6 +7,8 @@ namespace Nightward.Engine;
 public sealed class FigureAnimator : Component, IAnimated, IPoser, INamesContent
 {
     const float ShortestFade = 0.08f, LowerTime = 0.14f, TurnTime = 0.045f;
+    /// <summary>Who has run for less than this stops without a passage.</summary>
+    const float Underway = 0.2f;
 
     readonly MotionLayer[] layers = [new(), new()];
     readonly MotionLayer jolt = new();
@@ -77,8 +79,7 @@ public sealed class FigureAnimator : Component, IAnimated, IPoser, INamesContent
         if (layer == 0)
         {
             next = null;
-            if (!fresh && start == 0 && found.Motion.After is var (before, through) && layers[0].Clip?.Motion.Name == before && Find(through) is { } way)
-                (next, found) = (found, way);
+            if (start == 0 && Passage(found) is { } way) (next, found) = (found, way);
         }
         float seconds = fade <= 0 || fresh ? 0 : MathF.Min(MathF.Max(fade * found.Motion.Length, ShortestFade), found.Motion.LongestFade);
         layers[layer].Play(found, start * found.Motion.Length, seconds, body!.Skeleton.Count);
@@ -173,6 +174,9 @@ public sealed class FigureAnimator : Component, IAnimated, IPoser, INamesContent
         fresh = false;
         MarkMoved();
     }
+
+    BakedMotion? Passage(BakedMotion to) =>
+        !fresh && to.Motion.After is var (from, through) && layers[0].Clip?.Motion.Name == from && layers[0].Played > Underway ? Find(through) : null;
 
     void Arrive(BakedMotion clip)
     {

@@ -178,6 +178,12 @@ public class FigureTests : EngineTest
         Frames(40);
         Assert.Equal("idle01", runner.Playing());
         Assert.True(Vector3.Distance(Place(runner, "Rig L Foot"), Place(stander, "Rig L Foot")) < 0.01f);
+
+        // one step needs no braking
+        runner.Play("run01");
+        Frames(3);
+        runner.Play("idle01");
+        Assert.True(Place(runner, "Rig L Foot").X < Place(stander, "Rig L Foot").X + 0.02f);
     }
 
     [Theory, InlineData(0), InlineData(1)]
