@@ -64,7 +64,7 @@ sealed class BakedMotion
         puppeteer.Solve(pose, angles, solved.AsSpan(0, bones));
         solved[0] = Quaternion.Identity;
         for (int i = 0; i < bones; i++) into[i] = new(solved[i]);
-        stances[frame] = new(puppeteer.PelvisPlace, pose[Control.Squash], pose[Control.Back] * 0.01f, pose[Control.Back + 1]);
+        stances[frame] = new(puppeteer.PelvisPlace, pose[Control.Squash], pose[Control.Back] * 0.01f, pose[Control.Back + 1], pose[Control.Smear]);
         isDone[frame] = true;
     }
 }

@@ -5,7 +5,7 @@ namespace Nightward.Engine;
 static class Control
 {
     /// <summary>Where the numbers of a control begin in a pose, for the right side; the left side follows.</summary>
-    internal const int At = 0, Hips = 3, Waist = 6, Head = 9, Look = 12, Jaw = 15, Brow = 16, Squash = 17, Back = 18, Side = 20;
+    internal const int At = 0, Hips = 3, Waist = 6, Head = 9, Look = 12, Jaw = 15, Brow = 16, Squash = 17, Back = 18, Smear = 20, Side = 21;
     internal const int Shoulder = 0, Arm = 2, Wrist = 6, Reach = 9, Hold = 12, Grip = 15, Elbow = 18, Aim = 19, Leg = 22, Ankle = 26, Step = 27, Knee = 32;
 
     /// <summary>How far these ways of placing a limb count, from 0 to 1: keyed by themselves whenever a clip uses one of them.</summary>
@@ -15,7 +15,7 @@ static class Control
     static readonly Dictionary<string, (int Start, int Length)> middle = new()
     {
         ["at"] = (At, 3), ["hips"] = (Hips, 3), ["waist"] = (Waist, 3), ["head"] = (Head, 3), ["look"] = (Look, 3),
-        ["jaw"] = (Jaw, 1), ["brow"] = (Brow, 1), ["squash"] = (Squash, 1), ["back"] = (Back, 2),
+        ["jaw"] = (Jaw, 1), ["brow"] = (Brow, 1), ["squash"] = (Squash, 1), ["back"] = (Back, 2), ["smear"] = (Smear, 1),
     };
 
     static readonly Dictionary<string, (int Start, int Length)> sides = new()
@@ -94,7 +94,7 @@ static class Control
     internal static void Rest(float[] pose)
     {
         Array.Clear(pose);
-        pose[Squash] = 1;
+        pose[Squash] = pose[Smear] = 1;
         pose[Side + StepWeight] = pose[Side + PerSide + StepWeight] = 1;
         pose[Side + Elbow] = pose[Side + PerSide + Elbow] = 25;
     }

@@ -7,12 +7,16 @@ namespace Nightward.Engine;
 public sealed class FigureAnimator : Component, IAnimated, IPoser, INamesContent
 {
     const float ShortestFade = 0.08f, LowerTime = 0.14f, TurnTime = 0.045f;
+    /// <summary>Who has run for less than this stops without a passage.</summary>
+    const float Underway = 0.2f;
 
     readonly MotionLayer[] layers = [new(), new()];
     readonly MotionLayer jolt = new();
     readonly OperationCalls operations = new();
     Figure figure = null!;
     FigureBody? body;
+    /// <summary>What layer 0 is on its way to.</summary>
+    BakedMotion? next;
     SceneObject? rig;
     Vector3 lastPlace;
     float weight, wantedWeight, yaw, turnLeft;
@@ -71,7 +75,12 @@ public sealed class FigureAnimator : Component, IAnimated, IPoser, INamesContent
             return false;
         }
         // a walk that is asked for again goes on, step by step
-        if (found == layers[layer].Clip && found.Motion.Loops && start == 0 && !layers[layer].Holds && !fresh) return true;
+        if (found == (layer == 0 && next is not null ? next : layers[layer].Clip) && found.Motion.Loops && start == 0 && !layers[layer].Holds && !fresh) return true;
+        if (layer == 0)
+        {
+            next = null;
+            if (start == 0 && Passage(found) is { } way) (next, found) = (found, way);
+        }
         float seconds = fade <= 0 || fresh ? 0 : MathF.Min(MathF.Max(fade * found.Motion.Length, ShortestFade), found.Motion.LongestFade);
         layers[layer].Play(found, start * found.Motion.Length, seconds, body!.Skeleton.Count);
         if (layer == 0) figure.Hangs = found.Motion.Hangs;
@@ -112,7 +121,7 @@ public sealed class FigureAnimator : Component, IAnimated, IPoser, INamesContent
     public float Length(string clip) => Known(clip)?.Length ?? 0;
 
     /// <summary>Name of the clip that the layer plays or holds, or "".</summary>
-    public string Playing(int layer = 0) => layers[layer].Clip?.Motion.Name ?? "";
+    public string Playing(int layer = 0) => (layer == 0 && next is not null ? next : layers[layer].Clip)?.Motion.Name ?? "";
 
     /// <summary>All clips that the figure knows.</summary>
     public IEnumerable<Motion> Clips
@@ -156,13 +165,23 @@ public sealed class FigureAnimator : Component, IAnimated, IPoser, INamesContent
         if (RealTime) delta = realDelta;
         // no slowed moment catches a body in the middle of its turn
         Turn(delta > 0 ? MathF.Max(delta, realDelta) : 0);
-        float rate = Speed * delta, walked = Pace(delta);
-        layers[0].Advance(rate * walked, operations, this);
-        layers[1].Advance(rate, operations, this);
-        jolt.Advance(rate, operations, this);
+        float walked = Pace(delta);
+        layers[0].Advance(Speed * layers[0].Share(delta, realDelta) * walked, operations, this);
+        layers[1].Advance(Speed * layers[1].Share(delta, realDelta), operations, this);
+        jolt.Advance(Speed * delta, operations, this);
+        if (next is not null && layers[0].IsOver) Arrive(next);
         weight = Math.Max(weight - delta / LowerTime, wantedWeight);
         fresh = false;
         MarkMoved();
+    }
+
+    BakedMotion? Passage(BakedMotion to) =>
+        !fresh && to.Motion.After is var (from, through) && layers[0].Clip?.Motion.Name == from && layers[0].Played > Underway ? Find(through) : null;
+
+    void Arrive(BakedMotion clip)
+    {
+        layers[0].Play(clip, 0, ShortestFade, body!.Skeleton.Count);
+        next = null;
     }
 
     /// <summary>Feet keep to the ground: a walking clip runs as fast as the body really moves. On the spot it runs at its own speed.</summary>

@@ -19,7 +19,7 @@ static class FigurePose
         int count = skeleton.Count;
         if (layers[0].Clip is null) return;
         layers[0].Read(turns, count, out var stance);
-        if (upperWeight > 0 && layers[1].Clip is not null) CoverUpperBody(skeleton, layers[1], upperWeight);
+        if (upperWeight > 0 && layers[1].Clip is not null) CoverUpperBody(skeleton, layers[1], upperWeight, ref stance);
 
         const float degree = MathF.PI / 180;
         turns[skeleton.Rig] = Quaternion.CreateFromAxisAngle(Vector3.UnitY, turnLeft + (body.Open + (90 - body.Open) * stance.Face / 90) * degree * facing);
@@ -34,12 +34,14 @@ static class FigurePose
                     : i == skeleton.Rig ? new(-stance.Back * facing, 0, push) : skeleton.LocalPositions[i], turns[i]);
         float wide = stance.Squash == 1 ? 1 : 1 / MathF.Sqrt(stance.Squash);
         bones[skeleton.Rig].WriteScale(new(wide, stance.Squash, wide));
+        if (bones[skeleton.Hand]) bones[skeleton.Hand].WriteScale(new(1, stance.Smear, 1));
     }
 
     /// <summary>The chest keeps the direction that the layer wants, however the legs below it swing.</summary>
-    static void CoverUpperBody(Skeleton skeleton, MotionLayer layer, float weight)
+    static void CoverUpperBody(Skeleton skeleton, MotionLayer layer, float weight, ref Stance stance)
     {
-        layer.Read(upper, skeleton.Count, out _);
+        layer.Read(upper, skeleton.Count, out var its);
+        stance.Smear += (its.Smear - stance.Smear) * weight;
         upper[skeleton.Spine] = Quaternion.Conjugate(turns[skeleton.Pelvis]) * upper[skeleton.Pelvis] * upper[skeleton.Spine];
         for (int i = 0; i < skeleton.Count; i++)
         {

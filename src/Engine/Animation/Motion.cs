@@ -29,6 +29,12 @@ public sealed class Motion : DataAsset
     /// <summary>How hard it throws the body back. Only the eye sees it.</summary>
     internal float Kick { get; set; }
 
+    /// <summary>For so many seconds it goes on in real time: a blow is through while the world holds its breath for it.</summary>
+    internal float Rash { get; set; }
+
+    /// <summary>Who comes from the first clip gets here through the second one.</summary>
+    internal (string Clip, string Through)? After { get; set; }
+
     /// <summary>Body that sheets put into the right hand, or "".</summary>
     public string Prop { get; internal set; } = "";
 
@@ -62,7 +68,11 @@ public sealed class Motion : DataAsset
     internal Motion CopyAs(string name, float length)
     {
         float slower = length / Length;
-        var copy = new Motion(name) { Length = length, Loops = Loops, IsUpper = IsUpper, Hangs = Hangs, Kick = Kick, Stride = Stride, LongestFade = LongestFade, Prop = Prop };
+        var copy = new Motion(name)
+        {
+            Length = length, Loops = Loops, IsUpper = IsUpper, Hangs = Hangs, Kick = Kick, Rash = Rash * slower, After = After,
+            Stride = Stride, LongestFade = LongestFade, Prop = Prop
+        };
         for (int i = 0; i < Tracks.Length; i++) copy.Tracks[i] = Tracks[i]?.Copy(slower);
         for (int i = 0; i < 2; i++) (copy.Feet[i], copy.Hands[i]) = (Feet[i]?.Copy(), Hands[i]?.Copy());
         foreach (var call in Calls) copy.Calls.Add(call with { Time = call.Time * slower });

@@ -13,6 +13,8 @@ sealed class MotionLayer
 
     internal BakedMotion? Clip { get; private set; }
     internal float Time { get; private set; }
+    /// <summary>Seconds of the clip that have passed, whole loops too.</summary>
+    internal float Played { get; private set; }
     internal bool Holds { get; set; }
     internal bool IsOver => Clip is null || Time >= Clip.Motion.Length;
 
@@ -29,7 +31,7 @@ sealed class MotionLayer
         Stance old = default;
         if (blends) Read(before, bones, out old);
         if (Clip?.Speed != clip.Speed) pace = 1;
-        (Clip, Time, Holds, fadeLength, fadeLeft) = (clip, start, false, fade, 0);
+        (Clip, Time, Played, Holds, fadeLength, fadeLeft) = (clip, start, 0, false, fade, 0);
         if (!blends) return;
         Read(after, bones, out var begun);
         for (int i = 0; i < bones; i++)
@@ -47,11 +49,15 @@ sealed class MotionLayer
         fadeLeft = MathF.Max(fadeLeft - MathF.Abs(delta), 0);
         if (Holds || delta == 0) return;
         var clip = Clip;
+        Played += delta;
         float from = Time, to = from + delta, length = clip.Motion.Length;
         if (!clip.Motion.Loops && from >= length && delta > 0) return;
         Time = clip.Motion.Loops ? to - MathF.Floor(to / length) * length : Math.Clamp(to, 0, length);
         if (delta > 0) operations.Call(clip.Motion.Calls, from, to, clip.Motion.Loops ? length : 0, caller);
     }
+
+    /// <summary>How much of a frame passes for the clip.</summary>
+    internal float Share(float delta, float realDelta) => delta > 0 && Time < Clip?.Motion.Rash ? MathF.Max(delta, realDelta) : delta;
 
     internal void End()
     {

@@ -57,6 +57,7 @@ sealed class MotionReader(Dictionary<string, Motion> own, Dictionary<string, Mot
         halves = line.Skip("halves");
         motion.Stride = line.Value("stride", motion.Stride);
         motion.Kick = line.Value("kick", motion.Kick);
+        motion.Rash = line.Value("rash", motion.Rash);
         motion.LongestFade = line.Value("fade", motion.LongestFade);
         motion.Prop = line.Text("prop", motion.Prop);
     }
@@ -122,6 +123,7 @@ sealed class MotionReader(Dictionary<string, Motion> own, Dictionary<string, Mot
                 }
                 of.Calls.Sort((a, b) => a.Time.CompareTo(b.Time));
                 break;
+            case "after": of.After = (line.Text("clip"), line.Text("clip on the way")); break;
             case "silent": of.Calls.Clear(); break;
             case "gait": ReadGait(of, of.Feet, line); break;
             case "gaithands": ReadGait(of, of.Hands, line); break;

@@ -14,7 +14,7 @@ sealed class Skeleton
     internal readonly Vector3[] LocalPositions;
     internal readonly Quaternion[] LocalTurns;
     /// <summary>Bones that matter to animators; -1 in things that are no bodies.</summary>
-    internal readonly int Rig, Pelvis, Spine, Head;
+    internal readonly int Rig, Pelvis, Spine, Head, Hand;
     /// <summary>The spine and everything above it.</summary>
     internal readonly bool[] IsUpper;
 
@@ -31,7 +31,7 @@ sealed class Skeleton
             LocalPositions[i] = Vector3.Transform(joints[i] - joints[p], back);
             LocalTurns[i] = back * turns[i];
         }
-        (Rig, Pelvis, Spine, Head) = (Find("Rig"), Find("Rig Pelvis"), Find("Rig Spine"), Find("Rig Head"));
+        (Rig, Pelvis, Spine, Head, Hand) = (Find("Rig"), Find("Rig Pelvis"), Find("Rig Spine"), Find("Rig Head"), Find("Rig R Hand"));
         IsUpper = new bool[names.Length];
         for (int i = 1; i < names.Length; i++) IsUpper[i] = i == Spine || IsUpper[parents[i]];
     }

@@ -160,6 +160,55 @@ public class FigureTests : EngineTest
         Assert.True(Place(again, "Rig Head").Y > 0.25f);
     }
 
+    [Fact]
+    public void Who_stops_running_sets_a_foot_ahead_before_he_stands_as_everybody_does()
+    {
+        var stander = NewMan();
+        var runner = NewMan();
+        stander.Play("idle01");
+        runner.Play("run01");
+        Frames(20);
+        runner.Play("idle01", 0, 0.3f);
+        Frames(4);
+        runner.Play("idle01");
+        Assert.Equal("idle01", runner.Playing());
+        Assert.True(Place(runner, "Rig L Foot").X > Place(stander, "Rig L Foot").X + 0.05f);
+        // bullets leave from there
+        Assert.True(MathF.Abs(Place(runner, "Rig R Clavicle").Y - Place(stander, "Rig R Clavicle").Y) < 0.04f);
+        Frames(40);
+        Assert.Equal("idle01", runner.Playing());
+        Assert.True(Vector3.Distance(Place(runner, "Rig L Foot"), Place(stander, "Rig L Foot")) < 0.01f);
+
+        // one step needs no braking
+        runner.Play("run01");
+        Frames(3);
+        runner.Play("idle01");
+        Assert.True(Place(runner, "Rig L Foot").X < Place(stander, "Rig L Foot").X + 0.02f);
+    }
+
+    [Theory, InlineData(0), InlineData(1)]
+    public void A_hammer_comes_down_while_a_hit_holds_the_worlds_breath_and_is_seen_longer_on_its_way(int layer)
+    {
+        var man = NewMan();
+        man.Play("idle01");
+        Frames(5);
+        man.LayerWeight = layer;
+        man.Play(layer == 0 ? "idle_hammeratk01" : "hammer03", layer);
+        var hand = man.Object.Find("Rig R Hand")!;
+        float high = hand.Position.Y;
+        Clock.Scale = 0.05f;
+        Frames(1, 1 / 60f);
+        Assert.True(hand.LocalScale.Y > 1.4f);
+        Frames(3, 1 / 60f);
+        Assert.True(hand.Position.Y < high - 0.08f);
+        float struck = hand.Position.Y;
+        Frames(3, 1 / 60f);
+        Assert.Equal(struck, hand.Position.Y, 0.02f);
+        Clock.Scale = 1;
+        Frames(40, 1 / 60f);
+        Assert.Equal(1, hand.LocalScale.Y, 0.01f);
+    }
+
     /// <summary>How far beside and over its bone the eye sees a joint.</summary>
     static Vector2 Shift(FigureAnimator man, string bone)
     {

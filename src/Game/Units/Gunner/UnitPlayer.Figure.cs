@@ -4,11 +4,11 @@ using static Nightward.Game.EnumList;
 
 namespace Nightward.Game;
 
-/// <summary>How the figure stands to what its hands touch: off side walls and boxes by the
-/// reach of its arms, with its back to the viewer on a front wall.</summary>
+/// <summary>How the figure stands to what its hands touch: at the rungs of a side wall, off boxes by the
+/// reach of its arms, with its back to the viewer on a front wall, and as deep in the picture as a ladder.</summary>
 public partial class UnitPlayer
 {
-    const float ArmReach = 0.02f, PushReach = 0.1f, BarReach = 0.13f, LeanSpeed = 0.7f;
+    const float RungDepth = 0.034f, PushReach = 0.1f, BarReach = 0.13f, LadderDepth = 0.32f, LeanSpeed = 0.7f, DepthSpeed = 1.6f;
 
     bool facesDepth;
     /// <summary>Until he is up again. A hammer in his hand would hide his face.</summary>
@@ -37,13 +37,16 @@ public partial class UnitPlayer
                 || state is UNITACTION.climb_end or UNITACTION.push or UNITACTION.sit_move or UNITACTION.sit_idle
                 || isThrown && sc_ItemAttach.Equip == EQUIPWEAPON.Hammer);
         int facing = Dir == DIR.Left ? -1 : 1;
-        if (onSideWall) asideGoal = -facing * ArmReach;
+        if (onSideWall) asideGoal = facing * RungDepth;
         else if (state == UNITACTION.push) asideGoal = -facing * PushReach;
         else if (state != UNITACTION.idle) asideGoal = 0;   // who rests stays off the box
         float step = Clock.Delta * LeanSpeed;
         aside = Math.Clamp(asideGoal, aside - step, aside + step);
         float rise = state is >= UNITACTION.climbFront_LR_start and <= UNITACTION.climbFront_LR_dangle ? BarReach : 0;
-        Vector3 place = tm_Chr.LocalPosition, now = new(aside * facing, MathF.Max(rise, place.Y - step), place.Z);
+        bool onLadder = state is >= UNITACTION.climbFront_start and <= UNITACTION.climbFront_dangle;
+        Vector3 place = tm_Chr.LocalPosition;
+        float deeper = Clock.Delta * DepthSpeed, depth = Math.Clamp(onLadder ? LadderDepth : 0, place.Z * facing - deeper, place.Z * facing + deeper);
+        var now = new Vector3(aside * facing, MathF.Max(rise, place.Y - step), depth * facing);
         if (place != now) tm_Chr.LocalPosition = now;
         if (onFrontWall == facesDepth) return;
         facesDepth = onFrontWall;
