@@ -15,6 +15,8 @@ sealed class TextLayout
 
     internal readonly List<Glyph> Glyphs = [];
     internal readonly List<float> LineWidths = [];
+    /// <summary>The line with which each paragraph begins.</summary>
+    internal readonly List<int> Paragraphs = [];
 
     internal float Width { get; private set; }
     internal float Height => LineWidths.Count * Step;
@@ -27,6 +29,7 @@ sealed class TextLayout
     {
         Glyphs.EnsureCapacity(signs);
         LineWidths.EnsureCapacity(4);
+        Paragraphs.EnsureCapacity(4);
     }
 
     /// <summary>Breaks lines at `maxWidth`; makes the text smaller until it keeps to all limits. A limit of 0 is none. Where it `tears`, a word too long for a line is no reason.</summary>
@@ -45,6 +48,8 @@ sealed class TextLayout
     {
         Glyphs.Clear();
         LineWidths.Clear();
+        Paragraphs.Clear();
+        Paragraphs.Add(0);
         Width = 0;
         bool whole = true;
         var color = Color.White;
@@ -68,6 +73,7 @@ sealed class TextLayout
             if (sign.Value == '\n')
             {
                 EndLine(x);
+                Paragraphs.Add(LineWidths.Count);
                 (x, lineStart, breakAt, phraseAt, before) = (0, Glyphs.Count, -1, -1, default);
                 continue;
             }
