@@ -75,9 +75,11 @@ static class WidgetPainter
         button is not null && IsOff(button) && button.Image.Length > 0 && Artworks.Find(button.Image) is { Off.Length: > 0 } art ? Artworks.Find(art.Off) : null;
 
     /// <summary>Letters made for gold would be lost on a button that is off, and white ones shout there. A colour that tells something, such as too high a price, can still be read.</summary>
-    static Color Ink(Painting.Item item, Color tint)
+    static Color Ink(Painting.Item item, Label label)
     {
+        var tint = label.Tint;
         if (OffPicture(item.Under) is null) return tint;
+        if (label.Text.Contains('[', StringComparison.Ordinal)) return Color.White;
         bool tells = MathF.Max(tint.R, MathF.Max(tint.G, tint.B)) > 0.5f && MathF.Min(tint.R, MathF.Min(tint.G, tint.B)) < 0.5f;
         return tells ? Color.Blend(tint, Color.White, 0.4f) : offInk;
     }
@@ -128,7 +130,7 @@ static class WidgetPainter
             return;
         }
         Letters.Draw(item, label, label.Layout, label.Box, label.Align switch { Align.Left => 0, Align.Right => 1, _ => 0.5f },
-            Ink(item, label.Tint).WithAlpha(item.Alpha), label.Outline);
+            Ink(item, label).WithAlpha(item.Alpha), label.Outline);
     }
 
     /// <summary>A text longer than the box moves to the left, so that the place of writing stays in view.</summary>

@@ -10,6 +10,9 @@ sealed class TextLayout
 
     const float LineHeight = 1.22f, Smallest = 0.4f, ShortestLine = 0.6f;
 
+    /// <summary>Pure red is too dark for letters on the night's blue.</summary>
+    static readonly Color red = new(1, 0, 0), readableRed = new(1, 0.35f, 0.42f);
+
     /// <summary>How "->" is drawn.</summary>
     static readonly Rune arrow = new('→');
 
@@ -61,6 +64,7 @@ sealed class TextLayout
             if (codes && ColorCode.Read(text, i, ref color, out int length))
             {
                 i += length;
+                if (color == red) color = readableRed;
                 continue;
             }
             Rune.DecodeFromUtf16(text.AsSpan(i), out var sign, out int used);

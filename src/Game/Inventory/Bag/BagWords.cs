@@ -5,7 +5,7 @@ namespace Nightward.Game;
 /// <summary>The short way to what the bag's windows write.</summary>
 static class BagWords
 {
-    const int SlotsWord = 209, GunLegend = 210, HammerLegend = 211, SetLegend = 212;
+    const int PowerWord = 12, SlotsWord = 209, GunLegend = 210, HammerLegend = 211, SetLegend = 212;
 
     public static string SystemText(int number) => Text_Localization.GetLocalizationText(Text_Localization.TYPE.System, number, -1);
 
@@ -41,7 +41,8 @@ static class BagWords
     {
         int type = item[Info.ITEMINFO_ItemType];
         string[] info = ZItem.GetItemInfo_Total(item, mine);
-        string text = info[2].TrimEnd('\n').Replace("[7A2A78]", "[C3A2E0]").Replace("[FF00F8]", "[FF8AFB]").Replace($"{LevelWord} +", $"{LevelWord}\u00a0+");
+        string text = info[2].TrimEnd('\n').Replace("[7A2A78]", "[C3A2E0]").Replace("[FF00F8]", "[FF8AFB]")
+            .Replace($"{LevelWord} +", $"{LevelWord}\u00a0+").Replace($"] {SystemText(PowerWord)} ", $"] {SystemText(PowerWord)}\u00a0");
         int legend = type switch { 0 or 1 => GunLegend, 2 => HammerLegend, 3 or 4 or 5 => SetLegend, _ => 0 };
         if (legend > 0) text += $"{(text.EndsWith("\n[FFFFFF]") ? "" : "\n")}[9AA8C8]{ItemText(legend)}";
         return [HasLevel(type, item[Info.ITEMINFO_ItemNum]) ? info[0] : "", info[1], text];

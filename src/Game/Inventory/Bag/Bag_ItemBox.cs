@@ -8,7 +8,7 @@ public sealed class Bag_ItemBox : Component
     static readonly Color doomed = new(1, 0.3f, 0.3f);
 
     /// <summary>What the free boxes of each bag are for. They take turns.</summary>
-    static readonly string[][] outlines = [["Gun", "Hammer"], ["Part_Cap", "Costumes", "Part_Trousers"], ["Bandage", "RuneOf", "Mine"]];
+    static readonly string[][] outlines = [["Gun", "Hammer"], ["Part_Cap", "Costumes", "Part_Trousers"], ["Bandage", "RuneOf", "Gem"]];
 
     public ItemPicture sc_Picture = null!;
     public SceneObject go_Lock = null!, go_Chack = null!, go_Item_Equip = null!,
