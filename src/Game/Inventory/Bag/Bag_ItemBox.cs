@@ -17,8 +17,6 @@ public sealed class Bag_ItemBox : Component
     public SceneObject go_Picked = null!;
     /// <summary>Darkens an item that can't join those chosen for a merge.</summary>
     public SceneObject go_Unfit = null!;
-    /// <summary>In a free box: the outline of a thing that goes there.</summary>
-    public Sprite img_Empty = null!;
     public Label Label_Into = null!, Label_ItemCount = null!;
     public ui_Shake sc_ui_Shake = null!;
     [NotAuthored] public Delegate_Void_SetInt? Event_Select;
@@ -37,8 +35,7 @@ public sealed class Bag_ItemBox : Component
         int number = item[Info.ITEMINFO_ItemNum];
         sc_Picture.Show(item);
         grade = Get<Button>()!.Tint;
-        img_Empty.Object.On = item[Info.ITEMINFO_ItemType] < 0;
-        img_Empty.Image = outlines[bag][slot % outlines[bag].Length];
+        sc_Picture.img_Empty!.Image = outlines[bag][slot % outlines[bag].Length];
         Label_Into.Text = Bag.GetItem_LV_Update(bagLv, bag, slot);
         // a bandage shows the level of its skill
         Label_Into.Object.On = BagWords.HasLevel(item[Info.ITEMINFO_ItemType], number) || number == (int)EnumList.ETC_ITEMTYPE.Bandage;
