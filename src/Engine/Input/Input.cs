@@ -20,9 +20,10 @@ public static class Input
     /// <summary>Notches turned in this frame, away from the user is positive. 0 where a widget takes them.</summary>
     public static float Wheel { get; private set; }
 
-    /// <summary>What the player used last: keyboard, gamepad, or neither, which is the pointer.</summary>
+    /// <summary>What the player used last: keyboard, gamepad or pointer. None of them before he used any.</summary>
     public static bool UsesKeys { get; private set; }
     public static bool UsesPad { get; private set; }
+    public static bool UsesPointer { get; private set; }
 
     /// <summary>Some key of keyboard or gamepad is down.</summary>
     public static bool AnyKey => Keys.Any;
@@ -122,6 +123,7 @@ public static class Input
         }
         UsesPad = key >= Key.PadLeft;
         UsesKeys = !UsesPad;
+        UsesPointer = false;
         Keys.Press(key);
     }
 
@@ -133,6 +135,7 @@ public static class Input
         {
             case InputEvent.Kind.PointerDown when pointer is null:
                 UsesKeys = UsesPad = false;
+                UsesPointer = true;
                 pointers.Add(new Pointer(e.Id) { Position = at, Start = at, WentDown = true, IsHeld = true });
                 if (e.Id == 0) Mouse = at;
                 break;
@@ -172,6 +175,6 @@ public static class Input
         Feed.Clear();
         InputBox.Write(null);
         Focus.Clear();
-        UsesKeys = UsesPad = backClosed = false;
+        UsesKeys = UsesPad = UsesPointer = backClosed = false;
     }
 }

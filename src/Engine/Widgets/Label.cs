@@ -88,6 +88,9 @@ public sealed class Label : Widget
         Align switch { Align.Left => 0, Align.Right => 1, _ => 0.5f },
         Grow switch { Grow.Up => 0, Grow.Down => 1, _ => 0.5f });
 
+    /// <summary>From the upper edge down to the middle of the line with which a paragraph begins, for a sign beside it.</summary>
+    public float MiddleOf(int paragraph) => (Layout.Paragraphs[paragraph] + 0.5f) * Layout.Step;
+
     internal TextLayout Layout
     {
         get

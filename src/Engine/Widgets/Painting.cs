@@ -13,6 +13,8 @@ static class Painting
         internal Camera Camera = null!;
         /// <summary>The panel that holds it.</summary>
         internal Item? Group;
+        /// <summary>The button that it lies on.</summary>
+        internal Button? Under;
         internal int Level, Depth, Index;
         /// <summary>With that of everything above.</summary>
         internal float Alpha;
@@ -87,7 +89,7 @@ static class Painting
                 else o = o.Parent;
             }
         }
-        foreach (var root in roots) Visit(root, null, 0, 1, Area.All, Matrix3x2.Identity);
+        foreach (var root in roots) Visit(root, null, null, 0, 1, Area.All, Matrix3x2.Identity);
         items.AsSpan(0, count).Sort(backToFront);
     }
 
@@ -105,7 +107,7 @@ static class Painting
         }
     }
 
-    static void Visit(SceneObject o, Item? group, int depth, float alpha, Area clip, Matrix3x2 pressed)
+    static void Visit(SceneObject o, Item? group, Button? under, int depth, float alpha, Area clip, Matrix3x2 pressed)
     {
         if (cameraOfLayer[o.Layer] is { } camera)
         {
@@ -117,11 +119,15 @@ static class Painting
                 if (c is Widget { IsDrawn: true } widget)
                 {
                     var item = Add(camera, group, alpha * widget.Alpha, clip);
-                    item.Widget = widget;
+                    (item.Widget, item.Under) = (widget, under);
                     item.Depth = depth += widget.Depth;
                     item.Place = PlaceOf(o, camera) * pressed;
                     below = item.Alpha;
-                    if (widget is Button { Sunk: > 0 } button) item.Place = Sink(button, item.Place, ref pressed);
+                    if (widget is Button button)
+                    {
+                        under = button;
+                        if (button.Sunk > 0) item.Place = Sink(button, item.Place, ref pressed);
+                    }
                     if (widget is not Panel panel) continue;
                     group = item;
                     depth = 0;
@@ -139,7 +145,7 @@ static class Painting
         for (int i = 0; i < o.ChildCount; i++)
         {
             var child = o.Child(i);
-            if (child.Active && (child.Seen == stamp || (seenLayers >> child.Layer & 1) != 0)) Visit(child, group, depth, alpha, clip, pressed);
+            if (child.Active && (child.Seen == stamp || (seenLayers >> child.Layer & 1) != 0)) Visit(child, group, under, depth, alpha, clip, pressed);
         }
     }
 
@@ -151,7 +157,7 @@ static class Painting
             for (int i = count; i < items.Length; i++) items[i] = new Item();
         }
         var item = items[count];
-        (item.Widget, item.Model, item.Camera, item.Group) = (null, null, camera, group);
+        (item.Widget, item.Model, item.Camera, item.Group, item.Under) = (null, null, camera, group, null);
         (item.Level, item.Depth, item.Index) = (group is null ? 0 : group.Level + 1, 0, count++);
         (item.Alpha, item.Clip) = (alpha, clip);
         return item;

@@ -80,8 +80,8 @@ public sealed class KeyRow : Component, IAnimated
 
     public override void Shown()
     {
-        // a click on "Start" is no hand on the controls: who played by keys goes on so
-        Hands &= !Input.UsesKeys && !Input.UsesPad;
+        // a click on "Start" is no hand on the controls: who played by keys goes on so, as does who has used nothing yet
+        Hands &= Input.UsesPointer;
         (mouse, way, rest, keyed) = (Input.Mouse, 0, 0, false);
         Controls.Alpha = Hands ? 1 : 0;
     }

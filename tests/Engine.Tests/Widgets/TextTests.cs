@@ -10,13 +10,13 @@ public class TextTests : InterfaceTest
         var label = New<Label>("label");
         label.Text = "A";
         float height = label.Height;
-        label.Text = "A[FF0000]B[SMG]\nC[00FF0080]D[12345]";
+        label.Text = "A[FFFF00]B[SMG]\nC[00FF0080]D[12345]";
         Assert.Equal(2 * height, label.Height, 0.01f);
         var glyphs = label.Layout.Glyphs;
         Assert.Equal("AB[SMG]\nCD[12345]", ColorCode.Strip(label.Text));
         Assert.Equal("AB[SMG]CD[12345]".Length, glyphs.Count);
         Assert.Equal(Color.White, glyphs[0].Color);
-        Assert.All(glyphs.Skip(1).Take(7), g => Assert.Equal(new Color(1, 0, 0), g.Color));
+        Assert.All(glyphs.Skip(1).Take(7), g => Assert.Equal(new Color(1, 1, 0), g.Color));
         Assert.Equal(0.5f, glyphs[8].Color.A, 0.01f);
         label.Text = "1 -> 2";
         Assert.Equal("1 → 2".Length, label.Layout.Glyphs.Count);

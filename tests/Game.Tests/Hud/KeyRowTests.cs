@@ -18,7 +18,12 @@ public sealed class KeyRowTests : DisplayTest
     [InlineData(Key.PadRight)]
     public void Keys_hide_the_controls_and_the_pointer_brings_them_back(Key key)
     {
+        // whose first stage begins without a click has no hand there yet
         Run(0.5f);
+        Assert.Equal("row", Shown);
+        Down(0, 100);
+        Up();
+        Run(2);
         Assert.Equal("controls", Shown);
         Press(key);
         Run(0.5f);

@@ -6,7 +6,8 @@ namespace Nightward.Engine;
 
 /// <summary>A sheet of symbols in SVG. It knows paths, basic shapes, groups, `use` (of pictures in other sheets too),
 /// gradients, transforms, opacity and `filter="blur(2)"`; `data-border="left top right bottom"` on a symbol lets it stretch
-/// inside its border, `data-outside="8"` lets that much of it lie around its widget.</summary>
+/// inside its border, `data-outside="8"` lets that much of it lie around its widget, `data-off="Name"` is the picture of a
+/// button that can't be used.</summary>
 sealed class ArtSheet
 {
     /// <summary>What shapes take over from the groups around them.</summary>
@@ -14,7 +15,7 @@ sealed class ArtSheet
 
     static readonly HashSet<string> keys =
     [
-        "id", "viewBox", "data-border", "data-outside", "fill", "stroke", "stroke-width", "stroke-linecap", "stroke-linejoin", "fill-rule",
+        "id", "viewBox", "data-border", "data-outside", "data-off", "fill", "stroke", "stroke-width", "stroke-linecap", "stroke-linejoin", "fill-rule",
         "transform", "opacity", "filter", "href", "d", "points", "x", "y", "width", "height", "r", "cx", "cy", "rx", "ry", "x1", "y1", "x2", "y2",
         "gradientUnits", "offset", "stop-color", "stop-opacity"
     ];
@@ -47,7 +48,7 @@ sealed class ArtSheet
         using var recorder = new SKPictureRecorder();
         var canvas = recorder.BeginRecording(view);
         DrawChildren(canvas, symbol, Read(start, symbol));
-        return new Artwork(recorder.EndRecording(), view, new(b[0], b[1], b[2], b[3]), Number(symbol, "data-outside", 0));
+        return new Artwork(recorder.EndRecording(), view, new(b[0], b[1], b[2], b[3]), Number(symbol, "data-outside", 0), symbol.Attribute("data-off")?.Value ?? "");
     }
 
     void DrawChildren(SKCanvas canvas, XElement parent, Style style)

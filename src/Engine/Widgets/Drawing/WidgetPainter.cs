@@ -5,9 +5,9 @@ namespace Nightward.Engine;
 /// <summary>Draws the interface over the world's picture. A headless game never comes here.</summary>
 static class WidgetPainter
 {
-    const float Hover = 0.09f, FrameGap = 5, FrameWidth = 4;
+    const float Hover = 0.09f, OffIcon = 0.55f, FrameGap = 5, FrameWidth = 4;
 
-    static readonly Color focus = new(0.92f, 0.97f, 1), selection = new(1, 1, 1, 0.55f);
+    static readonly Color focus = new(0.92f, 0.97f, 1), selection = new(1, 1, 1, 0.55f), offInk = new(0.74f, 0.79f, 0.9f);
 
     internal static void Draw()
     {
@@ -29,7 +29,7 @@ static class WidgetPainter
             switch (item.Widget)
             {
                 case Button button: Draw(item, button, hovered == button); break;
-                case Sprite sprite: Draw(item, sprite, sprite.Tint.WithAlpha(item.Alpha)); break;
+                case Sprite sprite: Draw(item, sprite, sprite.Tint.WithAlpha(item.Alpha * (OffPicture(item.Under) is null ? 1 : OffIcon))); break;
                 case Label label: Draw(item, label); break;
                 case InputBox box: Draw(item, box); break;
             }
@@ -57,11 +57,31 @@ static class WidgetPainter
             return;
         }
         if (button == Focus.Current) Pictures.Draw(item, button, art, FocusColor(item), halo: true);
-        var color = button.Tint.WithAlpha(item.Alpha) * button.DefaultColor;
-        if (button.Grey || !button.Usable) color *= new Color(0.5f, 0.5f, 0.55f);
-        Draw(item, button, color);
+        if (OffPicture(button) is { } off) Pictures.Draw(item, button, off, Color.White.WithAlpha(item.Alpha), button.FillKind, button.Fill);
+        else
+        {
+            var color = button.Tint.WithAlpha(item.Alpha) * button.DefaultColor;
+            if (IsOff(button)) color *= new Color(0.5f, 0.5f, 0.55f);
+            Draw(item, button, color);
+        }
         if (hovered && button.Answers && !button.Held)
             Pictures.Draw(item, button, art, Color.White.WithAlpha(Hover * item.Alpha), button.FillKind, button.Fill, light: true);
+    }
+
+    static bool IsOff(Button button) => button.Grey || !button.Usable;
+
+    /// <summary>Gold made darker looks dirty, so what can't be pressed has a picture of its own. None for a button that can, or has none.</summary>
+    static Artwork? OffPicture(Button? button) =>
+        button is not null && IsOff(button) && button.Image.Length > 0 && Artworks.Find(button.Image) is { Off.Length: > 0 } art ? Artworks.Find(art.Off) : null;
+
+    /// <summary>Letters made for gold would be lost on a button that is off, and white ones shout there. A colour that tells something, such as too high a price, can still be read.</summary>
+    static Color Ink(Painting.Item item, Label label)
+    {
+        var tint = label.Tint;
+        if (OffPicture(item.Under) is null) return tint;
+        if (label.Text.Contains('[', StringComparison.Ordinal)) return Color.White;
+        bool tells = MathF.Max(tint.R, MathF.Max(tint.G, tint.B)) > 0.5f && MathF.Min(tint.R, MathF.Min(tint.G, tint.B)) < 0.5f;
+        return tells ? Color.Blend(tint, Color.White, 0.4f) : offInk;
     }
 
     static Color FocusColor(Painting.Item item) => focus.WithAlpha(item.Alpha * (0.85f + 0.15f * MathF.Sin((float)Clock.RealTime * 5)));
@@ -110,7 +130,7 @@ static class WidgetPainter
             return;
         }
         Letters.Draw(item, label, label.Layout, label.Box, label.Align switch { Align.Left => 0, Align.Right => 1, _ => 0.5f },
-            label.Tint.WithAlpha(item.Alpha), label.Outline);
+            Ink(item, label).WithAlpha(item.Alpha), label.Outline);
     }
 
     /// <summary>A text longer than the box moves to the left, so that the place of writing stays in view.</summary>

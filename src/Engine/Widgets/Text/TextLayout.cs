@@ -10,11 +10,16 @@ sealed class TextLayout
 
     const float LineHeight = 1.22f, Smallest = 0.4f, ShortestLine = 0.6f;
 
+    /// <summary>Pure red is too dark for letters on the night's blue.</summary>
+    static readonly Color red = new(1, 0, 0), readableRed = new(1, 0.35f, 0.42f);
+
     /// <summary>How "->" is drawn.</summary>
     static readonly Rune arrow = new('→');
 
     internal readonly List<Glyph> Glyphs = [];
     internal readonly List<float> LineWidths = [];
+    /// <summary>The line with which each paragraph begins.</summary>
+    internal readonly List<int> Paragraphs = [];
 
     internal float Width { get; private set; }
     internal float Height => LineWidths.Count * Step;
@@ -27,6 +32,7 @@ sealed class TextLayout
     {
         Glyphs.EnsureCapacity(signs);
         LineWidths.EnsureCapacity(4);
+        Paragraphs.EnsureCapacity(4);
     }
 
     /// <summary>Breaks lines at `maxWidth`; makes the text smaller until it keeps to all limits. A limit of 0 is none. Where it `tears`, a word too long for a line is no reason.</summary>
@@ -45,6 +51,8 @@ sealed class TextLayout
     {
         Glyphs.Clear();
         LineWidths.Clear();
+        Paragraphs.Clear();
+        Paragraphs.Add(0);
         Width = 0;
         bool whole = true;
         var color = Color.White;
@@ -56,6 +64,7 @@ sealed class TextLayout
             if (codes && ColorCode.Read(text, i, ref color, out int length))
             {
                 i += length;
+                if (color == red) color = readableRed;
                 continue;
             }
             Rune.DecodeFromUtf16(text.AsSpan(i), out var sign, out int used);
@@ -68,6 +77,7 @@ sealed class TextLayout
             if (sign.Value == '\n')
             {
                 EndLine(x);
+                Paragraphs.Add(LineWidths.Count);
                 (x, lineStart, breakAt, phraseAt, before) = (0, Glyphs.Count, -1, -1, default);
                 continue;
             }

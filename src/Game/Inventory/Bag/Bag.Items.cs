@@ -47,7 +47,7 @@ public sealed partial class Bag
             sc_Bag_ItemBox[box].go_Unfit.On = Mode == MODE.Merge && IsUnfitToMerge(SlotOf(box));
         }
         Label_Disassemble_BlueStoneCount.Text = Num.Grouped(BlueStones());
-        Shake_btn_Disassemble_Ok.Object.GetBelow<Button>()!.Tint = DisassembleNumList.Count > 0 ? Color.White : Grey;
+        Shake_btn_Disassemble_Ok.Object.GetBelow<Button>()!.Grey = DisassembleNumList.Count == 0;
         Loss_Update();
     }
 

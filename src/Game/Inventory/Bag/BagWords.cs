@@ -5,7 +5,7 @@ namespace Nightward.Game;
 /// <summary>The short way to what the bag's windows write.</summary>
 static class BagWords
 {
-    const int SlotsWord = 209, GunLegend = 210, HammerLegend = 211, SetLegend = 212;
+    const int PowerWord = 12, SlotsWord = 209, GunLegend = 210, HammerLegend = 211, SetLegend = 212;
 
     public static string SystemText(int number) => Text_Localization.GetLocalizationText(Text_Localization.TYPE.System, number, -1);
 
@@ -36,12 +36,14 @@ static class BagWords
 
     public static string[] Describe(int bag, int slot) => Describe(Manager.Instance.GetInventory(bag, slot), true);
 
-    /// <summary>Level, name and description as every card shows them: in colours that can be read on a dark frame, and with a legend.</summary>
+    /// <summary>Level, name and description as every card shows them: in colours that can be read on a dark frame, with a legend, and without a number torn from its word at a line's end.</summary>
     public static string[] Describe(int[] item, bool mine)
     {
         int type = item[Info.ITEMINFO_ItemType];
         string[] info = ZItem.GetItemInfo_Total(item, mine);
-        string text = info[2].TrimEnd('\n').Replace("[7A2A78]", "[C3A2E0]").Replace("[FF00F8]", "[FF8AFB]").Replace($"{LevelWord} +", $"{LevelWord}\u00a0+");
+        string text = info[2].TrimEnd('\n').Replace("[7A2A78]", "[C3A2E0]").Replace("[FF00F8]", "[FF8AFB]")
+            .Replace($"{LevelWord} +", $"{LevelWord}\u00a0+").Replace(" ~ ", "\u00a0~\u00a0")
+            .Replace($"{SystemText(PowerWord)} ", $"{SystemText(PowerWord)}\u00a0").Replace($"\u00a0{Languages.Colon.TrimStart()}", Languages.Colon);
         int legend = type switch { 0 or 1 => GunLegend, 2 => HammerLegend, 3 or 4 or 5 => SetLegend, _ => 0 };
         if (legend > 0) text += $"{(text.EndsWith("\n[FFFFFF]") ? "" : "\n")}[9AA8C8]{ItemText(legend)}";
         return [HasLevel(type, item[Info.ITEMINFO_ItemNum]) ? info[0] : "", info[1], text];

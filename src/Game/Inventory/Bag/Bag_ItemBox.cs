@@ -7,6 +7,9 @@ public sealed class Bag_ItemBox : Component
 {
     static readonly Color doomed = new(1, 0.3f, 0.3f);
 
+    /// <summary>What the free boxes of each bag are for. They take turns.</summary>
+    static readonly string[][] outlines = [["Gun", "Hammer"], ["Part_Cap", "Costumes", "Part_Trousers"], ["Bandage", "RuneOf", "Gem"]];
+
     public ItemPicture sc_Picture = null!;
     public SceneObject go_Lock = null!, go_Chack = null!, go_Item_Equip = null!,
         go_ItemBox_EquipAlarm = null!, go_Alarm_LvHeight = null!, Img_ItemCountBg = null!;
@@ -32,6 +35,7 @@ public sealed class Bag_ItemBox : Component
         int number = item[Info.ITEMINFO_ItemNum];
         sc_Picture.Show(item);
         grade = Get<Button>()!.Tint;
+        sc_Picture.img_Empty!.Image = outlines[bag][slot % outlines[bag].Length];
         Label_Into.Text = Bag.GetItem_LV_Update(bagLv, bag, slot);
         // a bandage shows the level of its skill
         Label_Into.Object.On = BagWords.HasLevel(item[Info.ITEMINFO_ItemType], number) || number == (int)EnumList.ETC_ITEMTYPE.Bandage;

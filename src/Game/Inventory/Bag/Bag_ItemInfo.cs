@@ -78,7 +78,7 @@ public sealed class Bag_ItemInfo : Component
         go_Btn[Use].Object.On = go_Btn[Upgrade].Object.On = go_btn_LvUp.On = go_btn_Reset.Object.On = gear;
         BtnActive(Use, usable);
         BtnActive(Upgrade, usable);
-        Enable(go_btn_Reset, Manager.Instance.GetInventory(_invenType, _invenNum, Info.ITEMINFO_UserLvUp) > 0);
+        go_btn_Reset.CanClick = Manager.Instance.GetInventory(_invenType, _invenNum, Info.ITEMINFO_UserLvUp) > 0;
         if (!(go_Btn[Rune].Object.On = !gear && ZItem.GetRune(_itemNum))) return;
         int count = Manager.Instance.GetInventory(_invenType, _invenNum, Info.ITEMINFO_ItemCount);
         bool enough = count >= Info.RuneUpgrade_Price;
@@ -86,10 +86,7 @@ public sealed class Bag_ItemInfo : Component
         BtnActive(Rune, enough);
     }
 
-    public void BtnActive(int _num, bool _state) => Enable(go_Btn[_num], _state);
-
-    /// <summary>A button that can do nothing fades, with all that is on it.</summary>
-    internal static void Enable(Button button, bool state) => (button.CanClick, button.Alpha) = (state, state ? 1 : 0.35f);
+    public void BtnActive(int _num, bool _state) => go_Btn[_num].CanClick = _state;
 
     public void ui_UpgradeInfo_Update(int _itemType) => go_UpgradeInfo.On = _itemType < (int)EnumList.EQUIPWEAPON.Etc;
 

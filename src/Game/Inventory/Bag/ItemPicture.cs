@@ -5,12 +5,15 @@ namespace Nightward.Game;
 /// <summary>The model of an item in a frame of its grade's colour.</summary>
 public sealed class ItemPicture : Component
 {
-    const float GlowAlpha = 0.45f;
+    const float GlowAlpha = 0.45f, AuraAlpha = 0.42f;
 
-    static readonly Color dim = new(0.36f, 0.42f, 0.58f);
+    static readonly Color dim = new(0.25f, 0.31f, 0.47f);
 
     public SceneObject tm_ItemPos = null!;
-    public Sprite img_Glow = null!;
+    /// <summary>Behind the thing, and around the frame of one that is better than normal.</summary>
+    public Sprite img_Glow = null!, img_Aura = null!;
+    /// <summary>In the place of the thing while there is none.</summary>
+    public Sprite? img_Empty;
 
     /// <summary>An empty record leaves the frame empty.</summary>
     public void Show(int[] item)
@@ -22,9 +25,11 @@ public sealed class ItemPicture : Component
     public void Show(SceneObject? picture, int grade)
     {
         Place(picture, tm_ItemPos);
+        if (img_Empty) img_Empty.Object.On = !picture;
         var color = Bag_ItemBox.GradeColor(picture ? grade : 0);
         Get<Sprite>()!.Tint = picture ? color : color * dim;
         img_Glow.Tint = color.WithAlpha(!picture ? 0 : grade > 0 ? GlowAlpha : GlowAlpha / 2);
+        img_Aura.Tint = color.WithAlpha(picture && grade > 0 ? AuraAlpha : 0);
     }
 
     /// <summary>A copy of the picture becomes all that the holder shows.</summary>

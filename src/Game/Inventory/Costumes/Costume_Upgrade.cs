@@ -11,7 +11,7 @@ public sealed class Costume_Upgrade : Component
 
     /// <summary>Now, then at the next level.</summary>
     public Label[] Label_Lv = null!, Label_EquipAbility = null!, Label_HaveAbility = null!, Label_Star = null!;
-    public Label Label_Title = null!, Label_RedStoneCount = null!, Label_Price = null!, Label_btn_Open = null!;
+    public Label Label_Title = null!, Label_RedStoneCount = null!, Label_Price = null!;
     public SceneObject[] go_Root = null!, go_fx_Upgrade = null!, go_Star_Nor = null!, go_Star_Rare = null!;
     public SceneObject tm_Model = null!;
     public Store_Mini sc_Store_Mini = null!;
@@ -50,7 +50,6 @@ public sealed class Costume_Upgrade : Component
     {
         bool valid = CanRise(_costumeType, _viewNum, _selectBoxNum);
         img_btn_Open.Grey = !valid;
-        Label_btn_Open.Alpha = valid ? 1 : 0.5f;
         go_Alarm.On = valid && Stones >= GetPrice(_costumeType, _viewNum, _selectBoxNum);
     }
 

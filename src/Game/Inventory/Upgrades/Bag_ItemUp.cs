@@ -115,7 +115,7 @@ public sealed class Bag_ItemUp : Component
     {
         bool open = go_Wait.On = Level < UpMax;
         go_NowUp.On = open && Second > 0;
-        btn_LvUp.Tint = open && Second <= 0 ? Color.White : Bag.Grey;
+        btn_LvUp.Grey = !open || Second > 0;
     }
 
     void ui_Lv_Update(int[] item)

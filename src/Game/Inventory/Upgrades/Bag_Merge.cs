@@ -63,7 +63,7 @@ public sealed class Bag_Merge : Component
         }
         ui_Lv_Color_Update();
         go_NoRoom.On = false;
-        btn_Ok.Tint = Chosen.Count == Needed ? Color.White : Bag.Grey;
+        btn_Ok.Grey = Chosen.Count != Needed;
         if (Chosen.Count > 0) sc_Box[Chosen.Count - 1].Object.Replay();
     }
 

@@ -154,7 +154,7 @@ public sealed class Bag_StatChange : Component
         if (!btn_BagStatChange || !go_Alarm_StatChange) return;
         bool open = _invenNum >= 0 && Game.GetInventory(_invenType, _invenNum, Info.ITEMINFO_Grade) > 0;
         btn_BagStatChange.Object.On = _invenType != Bag.Etc;
-        Bag_ItemInfo.Enable(btn_BagStatChange, open);
+        btn_BagStatChange.CanClick = open;
         int cheapest = _invenType == Bag.Armour ? Math.Min(PriceOf(Abilities), PriceOf(Skills)) : PriceOf(Skills);
         go_Alarm_StatChange.On = open && Wallet.Has(ETC_ITEMTYPE.Cash, cheapest);
     }

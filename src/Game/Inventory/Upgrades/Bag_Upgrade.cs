@@ -84,7 +84,7 @@ public sealed class Bag_Upgrade : Component
         go_Idle[0].Get<Label>()!.Text = string.Join("     ", new Lot[] { new(EnumList.ETC_ITEMTYPE.Money, MoneyPrice), new(EnumList.ETC_ITEMTYPE.Bolt, BoltPrice) }
             .Where(price => !Wallet.Has(price.Item, price.Count)).Select(price => Shortage.CountText(price.Item, price.Count)));
         Info.SceneObjectArray_Active(running ? -1 : IsFull(item) ? 1 : 0, go_Idle);
-        btn_Ok.Tint = running ? Color.White : Bag.Grey;
+        btn_Ok.Grey = !running;
         for (int zone = 0; zone < Missed; zone++)
             Label_GradeValue[zone].Text = Label_ResultValue[zone].Text = $"{(int)(ZItem.GetUpgrad_GradeValue(item[Info.ITEMINFO_Grade], zone) * 100)}%";
         go_Hint.On = ZItem.CentreCounts(item);

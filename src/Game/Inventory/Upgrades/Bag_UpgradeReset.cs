@@ -106,7 +106,7 @@ public sealed class Bag_UpgradeReset : Component
     public void ui_Ad_Update()
     {
         bAd = DailyAd.IsDue(Info.AD_ITEMUPGRADERESET);
-        btn_Ad.Tint = bAd ? Color.White : Bag.Grey;
+        btn_Ad.Grey = !bAd;
         Label_Ad.Text = bAd ? SystemText(15) : Manager.Instance.TimeLeftToday;
         if (!bAd) AdTime__Update(1);
     }

@@ -54,7 +54,7 @@ public sealed class Bag_Upgrade_box : Component
         Label_Lv.Text = LevelText(level);
         Label_UpgradeValue.Text = $"{Bag_Upgrade_New.GetStatValue(level)}% -> {Bag_Upgrade_New.GetStatValue(level + 1)}%";
         Label_Price.Text = Num.Grouped(price);
-        btn_Buy.Tint = held >= price ? Color.White : Bag.Grey;
+        btn_Buy.Grey = held < price;
     }
 
     public void btn_Upgrade(SceneObject _go)

@@ -8,7 +8,7 @@ public sealed partial class Rune_View
     const int WeightRow = 472, PriceRow = 474, Columns = 8, Grades = 3;
 
     public SceneObject go_win_RuneChange = null!, go_Alarm_RuneViewChange = null!, go_MeshUi_RuneViewChange_Ad = null!;
-    public Label Label_RuneViewChangePrice = null!, Label_goods = null!, Label_RuneViewChange_AdTimer = null!, Label_RuneViewChange_Cm = null!;
+    public Label Label_RuneViewChangePrice = null!, Label_goods = null!, Label_RuneViewChange_AdTimer = null!;
     public ui_Shake sc_Shake_RuneViewChange_RedStone = null!;
     public Button img_RuneViewChangeBg = null!;
 
@@ -126,7 +126,6 @@ public sealed partial class Rune_View
     {
         bRuneViewChange_Ad = DailyAd.IsDue(Info.AD_RUNECHANGE);
         go_MeshUi_RuneViewChange_Ad.On = img_RuneViewChangeBg.CanClick = bRuneViewChange_Ad;
-        Label_RuneViewChange_Cm.Alpha = bRuneViewChange_Ad ? 1 : 0.5f;
         Label_RuneViewChange_AdTimer.Text = bRuneViewChange_Ad ? "" : Game.TimeLeftToday;
     }
 

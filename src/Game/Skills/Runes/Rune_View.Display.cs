@@ -21,7 +21,6 @@ public sealed partial class Rune_View
     public SceneObject go_RuneInfo = null!, go_NoRunes = null!, go_NoTotals = null!;
     public Sprite img_RuneInfoBg = null!;
     public Label Label_RuneInfo = null!, Label_TotalInfo = null!, Label_UpgradeRundCount = null!, Label_Page = null!;
-    public Label[] Label_btn_Action = null!;
     public Caption Text_Choose = null!;
 
     [NotAuthored] public int RuneListPage;
@@ -118,11 +117,7 @@ public sealed partial class Rune_View
         ui_btnAction_Active(Upgrade, count >= price);
     }
 
-    void ui_btnAction_Active(int btnNum, bool state)
-    {
-        btn_Action[btnNum].CanClick = state;
-        Label_btn_Action[btnNum].Alpha = state ? 1 : 0.5f;
-    }
+    void ui_btnAction_Active(int btnNum, bool state) => btn_Action[btnNum].CanClick = state;
 
     void ui_Choice_Info()
     {

@@ -129,7 +129,6 @@ public sealed partial class Skill_View
         bResetAd = due && ResetSkillGroup_List.Count <= 1;
         img_ResetBg[1].CanClick = bResetAd && GivesStars;
         Label_AdTime.Text = due ? Text(WatchText) : Game.TimeLeftToday;
-        Label_AdTime.Alpha = due && !img_ResetBg[1].CanClick ? 0.5f : 1;
     }
 
     void SkillReset_Ad_Update_Loop() => co_SkillReset_AdTime = Run(IE_SkillReset_Ad_Update(1));

@@ -8,7 +8,7 @@ public sealed class Store_PackageViewBar : Store_Purchase
 {
     public enum PASS { None, AdDel, MoneyX2, Key30 }
 
-    const int Offer = 0, Sold = 1, GradeText = 45, Urgent = 48 * 3600;
+    const int Offer = 0, Sold = 1, GradeText = 45;
 
     /// <summary>The offer, and what is left when it is sold.</summary>
     public SceneObject[] go_Root = null!;
@@ -75,9 +75,9 @@ public sealed class Store_PackageViewBar : Store_Purchase
 
     void run_TimeUpdate()
     {
-        int left = Row.Sale_Date_End - Manager.Instance.GetCurrentTime_Second();
-        Label_DeathTime.Text = PackageShow ? "" : (left < Urgent ? "[FF2F2F]" : "") + Info.GetTime_SecondToTimeTxt(left, true);
         Label_DeathTime.Object.Parent!.On = !PackageShow;
+        if (PackageShow) Label_DeathTime.Text = "";
+        else ShowDeadline(Label_DeathTime, Row.Sale_Date_End - Manager.Instance.GetCurrentTime_Second());
     }
 
     /// <summary>No money is asked for what wouldn't fit into the bag.</summary>

@@ -7,6 +7,11 @@ public class Store_Purchase : Component
 {
     public enum SALE { Cash, Money, Costume }
 
+    /// <summary>The last two days of a sale.</summary>
+    protected const int LastSeconds = 48 * 3600;
+
+    static readonly Color noHurry = Info.GetColor(154, 168, 200);
+
     public SALE Sale;
     /// <summary>The product whose price is shown.</summary>
     public int PriceNum;
@@ -20,6 +25,14 @@ public class Store_Purchase : Component
     public void ui_Price_Update()
     {
         if (Sale == SALE.Cash) Label_Price.Text = InAppPurchaser.Instance.PriceText(PriceNum);
+    }
+
+    /// <summary>Red while it ends soon, and quiet as long as nobody has to hurry.</summary>
+    protected static void ShowDeadline(Label label, int left)
+    {
+        bool soon = left < LastSeconds;
+        label.Text = (soon ? "[FF2F2F]" : "") + Info.GetTime_SecondToTimeTxt(left, true);
+        label.Tint = soon ? Color.White : noHurry;
     }
 
     public void ui_MeshUiGoods_Update() => Info.SceneObjectArray_Active(InAppPurchaser.Currency, go_MeshUiGoods);

@@ -5,7 +5,7 @@ namespace Nightward.Game;
 /// <summary>A costume with cash on top for real money, while its sale runs. The number in its name is the package, which sells every third costume.</summary>
 public sealed class Store_Purchase_Costume : Store_Purchase
 {
-    const int Packages = 3, Candidates = 30, LastSeconds = 172800, BonusRow = 457;
+    const int Packages = 3, Candidates = 30, BonusRow = 457;
 
     public Label Label_Date = null!, Label_Name = null!, Label_Bonus = null!;
     /// <summary>The offer, what stands in its place for who has the costume, and for when nothing is on sale.</summary>
@@ -45,7 +45,7 @@ public sealed class Store_Purchase_Costume : Store_Purchase
     public void ui_Date_Update()
     {
         CostumeNum = OnSale(Num);
-        if (CostumeNum >= 0) Label_Date.Text = (Remaining < LastSeconds ? "[FF2F2F]" : "") + Info.GetTime_SecondToTimeTxt(Remaining, true);
+        if (CostumeNum >= 0) ShowDeadline(Label_Date, Remaining);
     }
 
     IEnumerator<Wait> loop_Date_Update()

@@ -7,7 +7,7 @@ namespace Nightward.Game;
 /// time of the server, since offers and free goods hang on it.</summary>
 public sealed partial class Store_View : Component
 {
-    const float CloseDelay = 0.5f, TimePoll = 0.1f, TabGap = 8, TabRow = 1112, TabSign = 46;
+    const float CloseDelay = 0.5f, TimePoll = 0.1f, TabGap = 8, TabRow = 1112, TabSign = 40;
     const int FirstBagText = 396;
 
     static readonly Color chosenTab = Color.White, otherTab = new(0.5f, 0.52f, 0.58f);

@@ -42,6 +42,34 @@ public sealed class BagTests : MenuTest
         Assert.Equal(0, Log.Errors);
     }
 
+    /// <summary>They are found by the words, which differ, and long lines break.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    [InlineData(2)]
+    [InlineData(3)]
+    [InlineData(4)]
+    [InlineData(5)]
+    public void Each_line_of_an_item_has_its_sign_in_every_language(int language)
+    {
+        Own((0, Smg, 0), (2, Smg, 0), (4, 2, 30));
+        Game.Text_LanguageNum = language;
+        OpenInMenu();
+        Assert.Equal("Sword Bullets Target Info", SignsOf(0));
+        Assert.Equal("Sword Info", SignsOf(1));
+        GameRun.Tap("img_Menu@1");
+        Assert.Equal("Heart Costumes Costumes Info", SignsOf(0));
+
+        string SignsOf(int box)
+        {
+            Choose(box);
+            GameRun.Run(0.1f);
+            var signs = TheBag.sc_Bag_ItemInfo.Label_Info[2].Object.GetBelow<StatSigns>()!.img_Sign.Where(sign => sign.Object.On).ToArray();
+            Assert.Equal(signs.OrderByDescending(sign => sign.Object.Position.Y), signs);
+            return string.Join(' ', signs.Select(sign => sign.Image));
+        }
+    }
+
     [Fact]
     public void A_look_into_the_bag_in_a_stage_heals_and_loads_nothing()
     {
