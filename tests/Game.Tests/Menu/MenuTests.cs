@@ -443,14 +443,16 @@ public sealed class MenuTests : MenuTest
         Assert.Equal((1, 0), (Menu.CurrentGroupNum, Menu.CurrentNum));
         Assert.Contains($"stage {first + 1} ", Menu.Label_FirstHell.Text);
         Assert.True(Menu.bStageClickState);
+        // a double press doesn't lead there and back
         GameRun.Tap("go_btn_StageModeChange");
-        Assert.False(ShowsHint);
+        GameRun.Tap("go_btn_StageModeChange");
+        Assert.Equal((0, false), (Menu.CurrentGroupNum, ShowsHint));
+        GameRun.Run(0.2f);
         GameRun.Tap("go_btn_StageModeChange");
         GameRun.Tap("btn_HintFirstHell");
         GameRun.Run(0.5f);
         Assert.Equal((true, false), (Menu.Label_Start.Object.Active, Menu.go_ToHell.Active));
-        GameRun.Tap("go_btn_StageModeChange");
-        GameRun.Tap("go_btn_StageModeChange");
+        Press("go_btn_StageModeChange", "go_btn_StageModeChange");
         Assert.False(ShowsHint);
         Assert.Equal((1, false), (Menu.CurrentGroupNum, Menu.go_Alarm_Story.Active));
         // what was asked for is won: a mark leads back
