@@ -136,6 +136,20 @@ public sealed class ResultTests : IDisposable
     }
 
     [Fact]
+    public void A_key_pressed_as_the_boxes_come_chooses_none_unseen()
+    {
+        Enter();
+        GiveGun();
+        ClearToReward();
+        for (int press = 0; press < 2; press++)
+        {
+            Assert.True(Reward.go_RewardItem[1].On);
+            MenuTest.Hit(Key.Enter);
+        }
+        Assert.Equal((true, false), (Reward.go_RewardItem[0].On, Reward.go_RewardItem[1].On));
+    }
+
+    [Fact]
     public void All_boxes_cost_75_whatever_they_hold_and_are_offered_only_when_they_fit_together()
     {
         Enter();

@@ -70,6 +70,7 @@ public sealed partial class StageComplete_Reward : Component
         Array.Clear(LerpTime);
         GetRewardItem_LerpList.Clear();
         ui_GetAll_Update();
+        go_RewardItem[0].Get<Button>()!.TakeKeys();
     }
 
     /// <summary>Two boxes stand in the middle as three do.</summary>

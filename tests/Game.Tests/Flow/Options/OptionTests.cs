@@ -110,6 +110,7 @@ public sealed class OptionTests : IDisposable
             {
                 Assert.Equal(ordered, shown.Count);
                 GameRun.Tap("go_Alarm");
+                GameRun.Run(0.15f);
             }
             GameRun.Tap("go_Alarm");
             GameRun.Tap("btn_Language");
