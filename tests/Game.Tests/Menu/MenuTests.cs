@@ -161,18 +161,20 @@ public sealed class MenuTests : MenuTest
     }
 
     [Fact]
-    public void The_calendar_waits_until_the_notice_is_read()
+    public void The_notice_is_read_first_then_comes_a_waiting_gift_and_then_the_calendar()
     {
+        Game.SetBaseInfo(BASEINFOTYPE.GiftsOwed, 1, false);
         Data.SecretData.Check_DayNum = Data.SecretData.AttendanceNum = 0;
         Data.NoticeInfo_Data.Active = true;
         csKey.SetInt(csKey.PP_NOTICE, 1);
         Return(progress: 7, stage: 7);
-        var calendar = Menu.sc_Attendance_View!.Object;
-        Assert.Equal((true, false), (Menu.go_Notice.On, calendar.On));
-        Hit(Key.Escape);
-        Assert.Equal((false, true), (Menu.go_Notice.On, calendar.On));
-        Hit(Key.Escape);
-        Assert.False(calendar.On);
+        SceneObject[] windows = [Menu.go_Notice, Menu.sc_Gift_View!.Object, Menu.sc_Attendance_View!.Object];
+        foreach (var shown in windows)
+        {
+            Assert.Equal([shown], windows.Where(window => window.On));
+            Hit(Key.Escape);
+        }
+        Assert.DoesNotContain(windows, window => window.On);
     }
 
     /// <summary>The quests wait for who comes from a challenge, the shop for who asked for it when he fell.</summary>
