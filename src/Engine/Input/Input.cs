@@ -155,7 +155,7 @@ public static class Input
         if (InputBox.Active is { } box)
         {
             box.Take(typed);
-            if (!InputBox.Active) backClosed = true;
+            backClosed = !InputBox.Active && !box.PassesBack;
         }
         else Focus.Step();
         if (Wheel != 0 && Widgets.TakeWheel(Mouse, Wheel)) Wheel = 0;

@@ -29,7 +29,7 @@ public sealed class Button : Sprite, IAnimated
     /// <summary>Its colour at rest, multiplied with the tint of the moment.</summary>
     [Authored] public Color DefaultColor { get; set; } = Color.White;
 
-    /// <summary>What it takes is gone: keys begin on another button, and it is pressed again only by who can have seen what he got.</summary>
+    /// <summary>What it takes is gone, or its next press undoes what it did: keys begin on another button, and it is pressed again only by who can have seen what he got.</summary>
     [Authored] public bool Spends { get; set; }
 
     /// <summary>Interface units around the picture that take the press too.</summary>

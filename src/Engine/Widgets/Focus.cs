@@ -95,7 +95,7 @@ static class Focus
             (button, wanted, moved) = (next, null, double.MinValue);
             if (next.Object.GetAbove<DragPanel>() is { } scroller) scroller.Bring(next);
         }
-        if (pressed || !Keys.WentDown(InputAction.Confirm) || !button.Answers || panel.Widget == unseen && button != expected) return;
+        if (pressed || !Keys.WentDown(InputAction.Confirm) || !button.Answers || panel.Widget == unseen && button != expected && !IsAlone(panel)) return;
         wanted = null;
         pressed = button;
         button.GoDown(moved);
@@ -206,6 +206,15 @@ static class Focus
         foreach (var item in Painting.Items)
             if (item.Widget == wanted) return Belongs(item, panel);
         return false;
+    }
+
+    /// <summary>Where there is one button, nobody needs to see which one keys would press.</summary>
+    static bool IsAlone(Painting.Item panel)
+    {
+        int count = 0;
+        foreach (var item in Painting.Items)
+            if (item.Widget is Button && Belongs(item, panel)) count++;
+        return count == 1;
     }
 
     static Button? First(Painting.Item panel)

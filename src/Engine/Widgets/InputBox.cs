@@ -42,6 +42,9 @@ public sealed class InputBox : Widget
     /// <summary>Text size in interface units.</summary>
     [Authored] public float Size { get; set; } = 26;
 
+    /// <summary>The window is there to write in it: the back key that leaves the box is heard by the window too.</summary>
+    [Authored] public bool PassesBack { get; set; }
+
     internal override bool TakesPress => true;
 
     internal void SetLayout(string shownText)

@@ -113,7 +113,7 @@ public sealed partial class Menu : Component
         ui_CutsceneHide();
         Tuto_Init();
         // a hint may be about the gift
-        if (sc_Gift_View && EarlyGift.Owed != EarlyGift.None) GoOn(sc_Gift_View.Offer);
+        if (sc_Gift_View && EarlyGift.IsOwed) GoOn(sc_Gift_View.Offer);
         else Tuto_Skill_Bag_Check();
         Test_Fps_Check();
         go_UiPauseRoot.On = false;

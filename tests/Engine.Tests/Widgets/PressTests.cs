@@ -392,6 +392,12 @@ public class PressTests : InterfaceTest
         question.Object.On = false;
         Press(Key.Enter);
         Assert.Equal($"{hammer}, no press, no release, no click, {hammer}", Heard());
+
+        // where there is only one, nobody needs to see it first
+        question.Object.On = true;
+        Tap(0, -300);
+        Press(Key.Enter);
+        Assert.Equal("no press, no release, no click", Heard());
     }
 
     /// <summary>Who runs and pauses would else stand on another button than the window begins with.</summary>

@@ -136,6 +136,20 @@ public sealed class ResultTests : IDisposable
     }
 
     [Fact]
+    public void A_key_pressed_as_the_boxes_come_chooses_none_unseen()
+    {
+        Enter();
+        GiveGun();
+        ClearToReward();
+        for (int press = 0; press < 2; press++)
+        {
+            Assert.True(Reward.go_RewardItem[1].On);
+            MenuTest.Hit(Key.Enter);
+        }
+        Assert.Equal((true, false), (Reward.go_RewardItem[0].On, Reward.go_RewardItem[1].On));
+    }
+
+    [Fact]
     public void All_boxes_cost_75_whatever_they_hold_and_are_offered_only_when_they_fit_together()
     {
         Enter();
@@ -209,11 +223,16 @@ public sealed class ResultTests : IDisposable
         FillEtcBag(free: 0);
         ClearToReward();
         // cash would fit
-        while (Reward.GetInvenCheck_All()) Reward.Open(-1);
+        while (Reward.GetInvenCheck_All())
+        {
+            Manager.SetBaseInfo(BASEINFOTYPE.GiftBoxes, 0, false);
+            Reward.Open(-1);
+        }
         GameRun.Run(0.5f);
         GameRun.Tap("go_btn_GoMenu");
         WaitForMenu();
-        Assert.Equal(1, Manager.sc_Menu!.CurrentNum);
+        GameRun.Run(1);
+        Assert.Equal((1, false), (Manager.sc_Menu!.CurrentNum, Manager.sc_Menu.sc_Gift_View!.Object.Active));
     }
 
     [Fact]
@@ -292,6 +311,49 @@ public sealed class ResultTests : IDisposable
         GameRun.WaitForMenu();
         GameRun.Run(1);
         Assert.Equal((false, -1, 0), (Manager.sc_Menu!.sc_Gift_View!.Object.Active, Manager.GetInventory(1, 1, Info.ITEMINFO_ItemType), Log.Errors));
+    }
+
+    static List<(int, int)> Offered(StageComplete_Reward boxes) =>
+        [.. Enumerable.Range(0, 3).Select(box => (boxes.Reward_ItemInfo[box, 2], boxes.Reward_ItemInfo[box, 4]))];
+
+    /// <summary>The machine fails with the first word of the win, over the boxes, and after the choice.</summary>
+    [Fact]
+    public void A_drawn_choice_waits_unchanged_on_the_map_and_is_had_once()
+    {
+        Enter();
+        GiveGun();
+        Manager.Save_Inventory(0, 0);
+        Manager.StageComplete(0);
+        GameRun.Run(0.1f);
+        List<(int, int)> offered = [];
+        for (int start = 0; start < 3; start++)
+        {
+            game.Kill();
+            game.Start();
+            GameRun.WaitForMenu();
+            GameRun.Until(() => Manager.sc_Menu!.sc_Gift_View!.Object.Active, 3, "the boxes");
+            var now = Offered(Manager.sc_Menu!.sc_Gift_View!.sc_Boxes);
+            if (start > 0) Assert.Equal(offered, now);
+            offered = now;
+            // who closes them only puts it off
+            MenuTest.Hit(Key.Escape);
+            Assert.True(Manager.sc_Menu.go_ui_Menu.Active);
+        }
+        game.Kill();
+        game.Start();
+        GameRun.WaitForMenu();
+        GameRun.Run(1);
+        int Owned() => offered[2].Item1 == (int)ETC_ITEMTYPE.Cash ? Cash : Held(offered[2].Item1);
+        int before = Owned();
+        GameRun.Tap("go_RewardItem@2");
+        for (int start = 0; start < 2; start++)
+        {
+            game.Kill();
+            game.Start();
+            GameRun.WaitForMenu();
+            GameRun.Run(1);
+            Assert.Equal((false, before + offered[2].Item2), (Manager.sc_Menu!.sc_Gift_View!.Object.Active, Owned()));
+        }
     }
 
     [Theory]

@@ -161,18 +161,20 @@ public sealed class MenuTests : MenuTest
     }
 
     [Fact]
-    public void The_calendar_waits_until_the_notice_is_read()
+    public void The_notice_is_read_first_then_comes_a_waiting_gift_and_then_the_calendar()
     {
+        Game.SetBaseInfo(BASEINFOTYPE.GiftsOwed, 1, false);
         Data.SecretData.Check_DayNum = Data.SecretData.AttendanceNum = 0;
         Data.NoticeInfo_Data.Active = true;
         csKey.SetInt(csKey.PP_NOTICE, 1);
         Return(progress: 7, stage: 7);
-        var calendar = Menu.sc_Attendance_View!.Object;
-        Assert.Equal((true, false), (Menu.go_Notice.On, calendar.On));
-        Hit(Key.Escape);
-        Assert.Equal((false, true), (Menu.go_Notice.On, calendar.On));
-        Hit(Key.Escape);
-        Assert.False(calendar.On);
+        SceneObject[] windows = [Menu.go_Notice, Menu.sc_Gift_View!.Object, Menu.sc_Attendance_View!.Object];
+        foreach (var shown in windows)
+        {
+            Assert.Equal([shown], windows.Where(window => window.On));
+            Hit(Key.Escape);
+        }
+        Assert.DoesNotContain(windows, window => window.On);
     }
 
     /// <summary>The quests wait for who comes from a challenge, the shop for who asked for it when he fell.</summary>
@@ -443,14 +445,16 @@ public sealed class MenuTests : MenuTest
         Assert.Equal((1, 0), (Menu.CurrentGroupNum, Menu.CurrentNum));
         Assert.Contains($"stage {first + 1} ", Menu.Label_FirstHell.Text);
         Assert.True(Menu.bStageClickState);
+        // a double press doesn't lead there and back
         GameRun.Tap("go_btn_StageModeChange");
-        Assert.False(ShowsHint);
+        GameRun.Tap("go_btn_StageModeChange");
+        Assert.Equal((0, false), (Menu.CurrentGroupNum, ShowsHint));
+        GameRun.Run(0.2f);
         GameRun.Tap("go_btn_StageModeChange");
         GameRun.Tap("btn_HintFirstHell");
         GameRun.Run(0.5f);
         Assert.Equal((true, false), (Menu.Label_Start.Object.Active, Menu.go_ToHell.Active));
-        GameRun.Tap("go_btn_StageModeChange");
-        GameRun.Tap("go_btn_StageModeChange");
+        Press("go_btn_StageModeChange", "go_btn_StageModeChange");
         Assert.False(ShowsHint);
         Assert.Equal((1, false), (Menu.CurrentGroupNum, Menu.go_Alarm_Story.Active));
         // what was asked for is won: a mark leads back

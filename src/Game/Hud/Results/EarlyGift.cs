@@ -3,9 +3,11 @@ using static Nightward.Game.EnumList;
 
 namespace Nightward.Game;
 
-/// <summary>Three early stages give equipment that the next ones are made for, once each. A gift is owed from the win until the player has chosen.</summary>
+/// <summary>Each win gives a choice, which is owed until the player has made it. Three early stages offer equipment that
+/// the next ones are made for, once each; all others what was drawn.</summary>
 public static class EarlyGift
 {
+    /// <summary>No early gift: the boxes are drawn.</summary>
     public const int None = -1;
 
     static readonly (int Scene, int Reached, TUTOLIST Taken)[] all =
@@ -13,24 +15,32 @@ public static class EarlyGift
 
     static Manager Game => Manager.Instance;
 
-    /// <summary>One bit for each.</summary>
+    /// <summary>One bit for each gift, and the next for what was drawn.</summary>
     static int Debts => Game.GetBaseInfo(BASEINFOTYPE.GiftsOwed);
 
-    /// <summary>The oldest.</summary>
-    public static int Owed => Debts == 0 ? None : BitOperations.TrailingZeroCount(Debts);
+    public static bool IsOwed => Debts != 0;
+
+    /// <summary>The oldest, and what was drawn last of all.</summary>
+    public static int Owed => BitOperations.TrailingZeroCount(Debts) is var gift && gift < all.Length ? gift : None;
+
+    static int Bit(int gift) => 1 << (gift == None ? all.Length : gift);
 
     public static int Of(int scene) => Array.FindIndex(all, gift => gift.Scene == scene && gift.Reached == Game.GetMaxStageNum(0) && !FileSaveLoad.GetTuto(gift.Taken));
 
-    /// <summary>With the win, which is saved together with it.</summary>
+    /// <summary>With the win, which is saved together with it. Without a gun there are no boxes to draw.</summary>
     public static void Earn(int scene)
     {
-        if (Of(scene) is var gift && gift != None) Game.SetBaseInfo(BASEINFOTYPE.GiftsOwed, Debts | 1 << gift, false);
+        int gift = Of(scene);
+        if (gift == None && ZItem.GetGunCount() < 1) return;
+        if (gift == None) Game.SetBaseInfo(BASEINFOTYPE.GiftBoxes, 0, false);
+        Game.SetBaseInfo(BASEINFOTYPE.GiftsOwed, Debts | Bit(gift), false);
     }
 
-    /// <summary>He has it. Whoever gave it saves.</summary>
+    /// <summary>He has it, or has left it. Whoever gave it saves.</summary>
     public static void Settle(int gift)
     {
-        FileSaveLoad.SetTuto(all[gift].Taken, true);
-        Game.SetBaseInfo(BASEINFOTYPE.GiftsOwed, Debts & ~(1 << gift), false);
+        if (gift == None) Game.SetBaseInfo(BASEINFOTYPE.GiftBoxes, 0, false);
+        else FileSaveLoad.SetTuto(all[gift].Taken, true);
+        Game.SetBaseInfo(BASEINFOTYPE.GiftsOwed, Debts & ~Bit(gift), false);
     }
 }

@@ -141,6 +141,8 @@ public sealed partial class StageComplete : Component
     {
         Sound.Instance.Play(Sound.SOUNDMENU.Btn_Samll);
         go_btn_GoMenu.On = false;
+        // he leaves the drawn boxes, for none fits
+        if (sc_StageComplete_Reward.Object.Active && !sc_StageComplete_Reward.bTuto) EarlyGift.Settle(EarlyGift.None);
         Game.SetCurrentStageNum(Game.GetCurrentStageNum() + 1);
         Data_Manager.Instance.Save_BaseInfo();
         Game.OnTimeScale(1);

@@ -14,8 +14,13 @@ public sealed partial class StageComplete_Reward
 
     const int Empty = -1, Etc = (int)EnumList.EQUIPWEAPON.Etc, WeightRow = 496, MoreWeightsRow = 497;
 
+    /// <summary>A drawn box is kept as its kind and its count, of four bits each.</summary>
+    const int CountBits = 4, BoxBits = 8, MostDrawn = 15;
+
     [NotAuthored] public int[,] Reward_ItemInfo = new int[RewardItem_Count, ItemInfoCount];
     [NotAuthored] public StageComplete_RewardItem.MESHUI[] MeshUi = new StageComplete_RewardItem.MESHUI[RewardItem_Count];
+
+    readonly int[] drawnCount = new int[RewardItem_Count];
 
     /// <summary>Draws what the box holds. A kind from 0 on is left out of the draw.</summary>
     public void GetRewardItem(int _ignoreNum, int _itemBoxNum)
@@ -36,20 +41,43 @@ public sealed partial class StageComplete_Reward
         Add(StageComplete_RewardItem.MESHUI.RUNE_Double, MoreWeightsRow, 1);
 
         var drawn = (StageComplete_RewardItem.MESHUI)deck.GetRandom();
-        var (number, count) = drawn switch
+        SetDrawn(_itemBoxNum, drawn, drawn switch
         {
-            StageComplete_RewardItem.MESHUI.Cash => ((int)EnumList.ETC_ITEMTYPE.Cash, Rng.Int(3, 7)),
-            StageComplete_RewardItem.MESHUI.BlueStone => ((int)EnumList.ETC_ITEMTYPE.Ston_Blue, Rng.Int(1, 4)),
-            StageComplete_RewardItem.MESHUI.RedStone => ((int)EnumList.ETC_ITEMTYPE.Ston_Red, Rng.Int(1, 10) + Info.GetStoneRedValue(Game.GetMaxStageNum(1))),
-            _ => Rune(RuneOf(drawn))
-        };
-        SetBox(_itemBoxNum, drawn, Etc, number, 0, count);
+            StageComplete_RewardItem.MESHUI.Cash => Rng.Int(3, 7),
+            StageComplete_RewardItem.MESHUI.BlueStone => Rng.Int(1, 4),
+            StageComplete_RewardItem.MESHUI.RedStone => Rng.Int(1, 10),
+            _ => GetReward_RuneCount(NumberOf(drawn))
+        });
     }
 
-    static (int Number, int Count) Rune(int number) => (number, GetReward_RuneCount(number));
-
-    static int RuneOf(StageComplete_RewardItem.MESHUI kind) => kind switch
+    /// <summary>What was drawn stays until he has chosen: to quit and start again brings nothing better.</summary>
+    void SetDrawnRewards()
     {
+        int kept = Game.GetBaseInfo(EnumList.BASEINFOTYPE.GiftBoxes), boxes = 0;
+        for (int i = 0; i < RewardItem_Count; i++)
+        {
+            int box = kept >> i * BoxBits;
+            if (kept == 0) GetRewardItem(-1, i);
+            else SetDrawn(i, (StageComplete_RewardItem.MESHUI)(box >> CountBits & MostDrawn), box & MostDrawn);
+            boxes |= ((int)MeshUi[i] << CountBits | drawnCount[i]) << i * BoxBits;
+        }
+        if (kept != 0) return;
+        Game.SetBaseInfo(EnumList.BASEINFOTYPE.GiftBoxes, boxes, false);
+        Data.Save_BaseInfo();
+    }
+
+    /// <summary>Red stones are more the farther he is in hell.</summary>
+    void SetDrawn(int box, StageComplete_RewardItem.MESHUI kind, int count)
+    {
+        drawnCount[box] = count;
+        SetBox(box, kind, Etc, NumberOf(kind), 0, kind == StageComplete_RewardItem.MESHUI.RedStone ? count + Info.GetStoneRedValue(Game.GetMaxStageNum(1)) : count);
+    }
+
+    static int NumberOf(StageComplete_RewardItem.MESHUI kind) => kind switch
+    {
+        StageComplete_RewardItem.MESHUI.Cash => (int)EnumList.ETC_ITEMTYPE.Cash,
+        StageComplete_RewardItem.MESHUI.BlueStone => (int)EnumList.ETC_ITEMTYPE.Ston_Blue,
+        StageComplete_RewardItem.MESHUI.RedStone => (int)EnumList.ETC_ITEMTYPE.Ston_Red,
         StageComplete_RewardItem.MESHUI.RUNE_Def => Info.RuneNum_Def,
         StageComplete_RewardItem.MESHUI.RUNE_Hp => Info.RuneNum_Hp,
         StageComplete_RewardItem.MESHUI.RUNE_Heal_Death => Info.RuneNum_Heal_Death,

@@ -34,7 +34,7 @@ public sealed partial class StageComplete_Reward : Component
     /// <summary>Where the boxes stand on the map, this comes in place of the way there.</summary>
     [NotAuthored] public Delegate_Void? Event_Close;
 
-    /// <summary>The early gift that the boxes hold.</summary>
+    /// <summary>The early gift that the boxes hold, or none.</summary>
     int gift;
     /// <summary>The choice has been made: nothing more can be taken.</summary>
     bool chosen;
@@ -62,8 +62,7 @@ public sealed partial class StageComplete_Reward : Component
         HideLack();
         go_FadeOut.On = go_ItemInfo.On = false;
         if (bTuto) SetTutoRewards(_tuto);
-        else
-            for (int i = 0; i < RewardItem_Count; i++) GetRewardItem(-1, i);
+        else SetDrawnRewards();
         Arrange();
         ui_Box_Update();
         go_btn_GoMenu.On = !GetInvenCheck_All();
@@ -71,6 +70,7 @@ public sealed partial class StageComplete_Reward : Component
         Array.Clear(LerpTime);
         GetRewardItem_LerpList.Clear();
         ui_GetAll_Update();
+        go_RewardItem[0].Get<Button>()!.TakeKeys();
     }
 
     /// <summary>Two boxes stand in the middle as three do.</summary>
@@ -166,7 +166,7 @@ public sealed partial class StageComplete_Reward : Component
     {
         chosen = true;
         foreach (int box in GetRewardItem_LerpList) ItemSelect(box);
-        if (bTuto) EarlyGift.Settle(gift);
+        EarlyGift.Settle(gift);
         Data.Save_BaseInfo();
         for (int i = 0; i < RewardItem_Count; i++)
         {

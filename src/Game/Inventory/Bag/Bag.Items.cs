@@ -175,6 +175,8 @@ public sealed partial class Bag
         Choose(ItemSelectNum);
         Alarm_Update();
         sc_Bag_ItemInfo.go_Btn[0].Object.Replay();
+        // the button undoes now what it did: a second press of the key falls on the item, and changes nothing
+        sc_Bag_ItemBox[ItemSelectNum].Get<Button>()!.TakeKeys();
         if (place >= 0) sc_Bag_ChrInfo.Shine();
     }
 

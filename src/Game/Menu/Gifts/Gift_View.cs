@@ -2,16 +2,21 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// <summary>The choice of an early gift, for who didn't make it where his stage ended.</summary>
+/// <summary>The choice that a win gives, for who didn't make it where his stage ended.</summary>
 public sealed class Gift_View : MenuWindow
 {
+    const float Low = 390, High = 464;
+
     public StageComplete_Reward sc_Boxes = null!;
+    public Sprite GiftFrame = null!;
 
     public void Offer()
     {
         Open();
         sc_Boxes.Event_Close = btn_GoMenu;
         sc_Boxes.Open(EarlyGift.Owed);
+        // there may be buttons below the boxes
+        GiftFrame.Height = sc_Boxes.go_GetAll[1].On || sc_Boxes.go_btn_GoMenu.On ? High : Low;
     }
 
     /// <summary>What he didn't take is offered again when he comes back to the map.</summary>

@@ -21,8 +21,8 @@ public sealed partial class Menu
     IEnumerator<Wait> IE_GoOn(Action open, float delay)
     {
         yield return Wait.Seconds(delay);
-        // without a network the map isn't there yet
-        while (Root_Error.On) yield return Wait.Frame;
+        // the notice is read first, and without a network there is no map yet
+        while (go_Notice.On || Root_Error.On) yield return Wait.Frame;
         if (go_ui_Menu.Active && !leaves) open();
     }
 
@@ -49,11 +49,18 @@ public sealed partial class Menu
         Run(IE_Attendance());
     }
 
-    /// <summary>The notice is read first. The calendar stays behind its button when another window, or a stage, came first.</summary>
+    bool CalendarWaits => go_Notice.On || Root_Error.On || sc_Gift_View && sc_Gift_View.Object.Active;
+
+    /// <summary>The notice is read first, and a waiting gift chosen. The calendar stays behind its button when another window, or a stage, came first.</summary>
     IEnumerator<Wait> IE_Attendance()
     {
         yield return Wait.Seconds(0.5f);
-        while (go_Notice.On || Root_Error.On) yield return Wait.Frame;
+        while (CalendarWaits)
+        {
+            yield return Wait.Frame;
+            // the gift has waited for the notice too, and comes first
+            if (!CalendarWaits) yield return Wait.Frame;
+        }
         if (go_ui_Menu.Active && bStageClickState && Game.GetMode() == EnumList.MENU.Map) btn_Attendance_Open();
         else bWinAttendaceOpen = false;
     }

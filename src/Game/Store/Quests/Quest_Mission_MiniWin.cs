@@ -12,7 +12,7 @@ public sealed class Quest_Mission_MiniWin : Component
     public SceneObject go_Root = null!;
     public Label Lable_Name = null!, Lable_Count = null!, Lable_Complete = null!;
     public Sprite img_Amount = null!;
-    /// <summary>A reward can be claimed; the way to the quests is barred.</summary>
+    /// <summary>Its reward can be claimed; the way to the quests is barred.</summary>
     public SceneObject go_Done = null!, go_Lock = null!;
     public ui_Shake Shake_Lock = null!;
 
@@ -34,7 +34,7 @@ public sealed class Quest_Mission_MiniWin : Component
         Lable_Count.Object.On = !Lable_Complete.Object.On;
         img_Amount.Fill = Quest_Mission.Share(slot);
         go_Lock.On = Menu.QuestsLocked;
-        go_Done.On = !go_Lock.On && (Quest_Mission.IsDone(0) || Quest_Mission.IsDone(1));
+        go_Done.On = !go_Lock.On && Quest_Mission.IsDone(slot);
     }
 
     public void btn_Open()

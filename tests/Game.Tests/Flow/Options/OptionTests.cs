@@ -110,6 +110,7 @@ public sealed class OptionTests : IDisposable
             {
                 Assert.Equal(ordered, shown.Count);
                 GameRun.Tap("go_Alarm");
+                GameRun.Run(0.15f);
             }
             GameRun.Tap("go_Alarm");
             GameRun.Tap("btn_Language");
@@ -154,7 +155,8 @@ public sealed class OptionTests : IDisposable
         GameRun.Tap("go_SetNickname");
         Input.Feed.Text("Owl");
         Loop.Frame(0.05f);
-        Manager.Instance.sc_Menu!.sc_Nickname_View!.btn_Close();
+        GameRun.Back();
+        Assert.False(Manager.Instance.sc_Menu!.sc_Nickname_View!.Object.On);
         GameRun.Run(0.5f);
         GameRun.Tap("btn_AccessInfo");
         GameRun.Tap("go_SetNickname");

@@ -29,6 +29,7 @@ public sealed class PauseTests : IDisposable
         Screen.Pause(false);
         GameRun.Tap("go_btn_Bgm");
         Assert.Equal((false, 0, null), (Sound.Instance.GetBgmActive(), csKey.GetInt(csKey.PP_SOUNDBGM), Audio.Track));
+        GameRun.Run(0.2f);
         GameRun.Tap("go_btn_Bgm");
         Assert.Equal("Bettle", Audio.Track);
         var volume = World.All<Volume>().First(volume => volume.Object.Active && volume.OfEffects);

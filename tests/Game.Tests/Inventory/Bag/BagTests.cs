@@ -87,6 +87,7 @@ public sealed class BagTests : MenuTest
         GameRun.Tap("go_Btn@0");
         Assert.Equal(-1, Worn[(int)EQUIPWEAPON.cap]);
         Assert.True(gunner.CurrentHp < health && gunner.CurrentHp < gunner.Hp, "he keeps his share of what is left");
+        GameRun.Run(0.2f);
         GameRun.Tap("go_Btn@0");
         Hit(InputAction.Named("Bag").Key);
         GameRun.Run(1.1f);
@@ -458,5 +459,25 @@ public sealed class BagTests : MenuTest
         OpenInMenu();
         foreach (var key in new[] { enter, right, enter, use }) Hit(key);
         Assert.Equal([-1, -1, 1], Worn[..3]);
+    }
+
+    [Theory]
+    [InlineData(0.3f)]
+    [InlineData(0.05f)]
+    public void Who_presses_twice_to_put_an_item_on_wears_it(float pause)
+    {
+        Own((0, Smg, 0));
+        OpenInMenu();
+        Hit(Key.Enter);
+        Button use = TheBag.sc_Bag_ItemInfo.go_Btn[0];
+        use.TakeKeys();
+        GameRun.Run(0.3f);
+        for (int press = 0; press < 2; press++) GameRun.Hit(Key.Enter, held: 0.05f, after: pause);
+        Assert.Equal(0, Worn[0]);
+        GameRun.Run(0.3f);
+        Press(use);
+        Assert.Equal(-1, Worn[0]);
+        for (int press = 0; press < 2; press++) GameRun.Tap(use);
+        Assert.Equal(0, Worn[0]);
     }
 }

@@ -17,7 +17,7 @@ public sealed class DropCardTests() : MenuTest(6)
 
     static int Choose(int card)
     {
-        GameRun.Tap($"btn_Card@{card}");
+        Press($"btn_Card@{card}");
         return Game.ItemDropMul;
     }
 

@@ -55,6 +55,26 @@ public sealed class AccidentTests : MenuTest
         }
     }
 
+    [Fact]
+    public void A_double_press_does_what_one_does_where_the_next_press_would_take_it_back()
+    {
+        Give(ETC_ITEMTYPE.Card_0, 1);
+        (string Way, Func<object> State)[] switches =
+        [
+            ("btn_Options go_btn_Bgm", () => csKey.GetInt(csKey.PP_SOUNDBGM)), ("btn_Options btn_Language", () => (bool)Widgets.FindShown("img_btn_Language@4")),
+            ("btn_Options btn_GriphicLv", () => (bool)Widgets.FindShown("img_btn_GriphicLv_Bg@0")), (Item + " go_btn_Lock", () => Game.GetInventory(0, 0, Info.ITEMINFO_ItemLock)),
+            (Item + " go_Btn@0", () => string.Join(' ', BagSteps.Worn)), ("btn_Start btn_Card@0", () => Game.ItemDropMul)
+        ];
+        foreach (var (way, state) in switches)
+        {
+            int last = way.LastIndexOf(' ');
+            Open(way[..last]);
+            object before = state();
+            for (int press = 0; press < 2; press++) GameRun.Tap(way[(last + 1)..]);
+            Assert.False(before.Equals(state()), way);
+        }
+    }
+
     /// <summary>The last press of each opens a list, a card or a question over what was there before.</summary>
     [Fact]
     public void Back_closes_one_layer_and_leaves_the_keys_where_it_was_opened()

@@ -165,6 +165,11 @@ public sealed class QuestTests() : MenuTest(at: Morning)
         Assert.Equal((false, true), (box.go_Lock.Active, box.go_Done.Active));
         Press(box.go_Root.Get<Button>()!);
         Assert.True(View.Object.Active);
+        // the other mission is done, of which the box doesn't speak
+        RunMissions(0, 1, Mission(RuneEquip, 2), Mission(Merge, 1));
+        Quest_Mission.SetQuestMission(Merge, 0, 1, true);
+        box.Init();
+        Assert.Equal(("0/2", false), (box.Lable_Count.Text, box.go_Done.On));
     }
 
     [Fact]
