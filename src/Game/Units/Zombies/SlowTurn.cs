@@ -87,6 +87,8 @@ sealed class SlowTurn(SceneObject unit, SceneObject figure, FigureAnimator anima
         (time, shown) = (Seconds, goal);
         figure.LocalRotation = rest;
         animator.LayerWeight = 0;
+        // a walk that ran on above would be heard and felt for good
+        animator.Play(legs, 1, Part(legs, Fade), 1);
         if (animator.Playing() == legs) animator.Play(above, 0, Part(above, Fade), MathF.Min(Part(above, aboveTime), 1));
     }
 

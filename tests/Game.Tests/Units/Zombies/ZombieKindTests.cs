@@ -94,7 +94,7 @@ public class ZombieKindTests : TheDead
         arena.Seconds(0.17f);
         Assert.True(boss.tm_Chr!.Forward.Z < -0.7f);
         arena.Seconds(0.3f);
-        Assert.Equal((did, 0f), (animator.Playing(), animator.LayerWeight));
+        Assert.Equal((did, steps, 0f), (animator.Playing(), animator.Playing(1), animator.LayerWeight));
         Assert.InRange(Looks(), 0.999f, 1.001f);
     }
 
