@@ -16,6 +16,7 @@ public sealed partial class UnitZombie
     /// <summary>A boss's place in the depth, behind the gunner.</summary>
     float standsBack;
     bool threatens;
+    SlowTurn? turn;
 
     /// <summary>The body gives way as the blow went, the bigger the harder. A boss feels the big ones only.</summary>
     internal void Flinch(float from, float weight)
@@ -55,8 +56,9 @@ public sealed partial class UnitZombie
         {
             float back = RoomForArms();
             standsBack = back > standsBack ? back : Approach(standsBack, back, BackTime);
+            if (sc_UnitAnimation && sc_UnitAnimation.sc_Ani) (turn ??= new(Tm, tm_Chr, sc_UnitAnimation.sc_Ani)).Follow(MainState != UNITACTION.death);
         }
-        tm_Chr.Position = Tm.Position + new Vector3(recoil + standsOff, 0, standsBack);
+        tm_Chr.Position = Tm.Position + new Vector3(recoil + standsOff + (turn is null ? 0 : turn.Behind), 0, standsBack);
     }
 
     /// <summary>A giant's arms swing behind the gunner, not through him: how far back in the depth the figure has to stand for that.</summary>

@@ -61,6 +61,7 @@ public sealed partial class UnitZombie
 
     public override void Hidden()
     {
+        turn?.Follow(false);
         if (tm_Chr)
         {
             tm_Chr.LocalRotation = modelTurn;
