@@ -12,7 +12,7 @@ void main()
     at += normalize(normal) * 0.013;
     color = _Object[3].rgb;
 #else
-    color = cornerColor.rgb * (0.9 + 0.15 * normalize(normal).y);
+    color = cornerColor.rgb * (1.15 + 0.25 * normalize(normal).y);
 #endif
     gl_Position = toPicture(at);
 }

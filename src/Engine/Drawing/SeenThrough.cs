@@ -11,7 +11,7 @@ static class SeenThrough
     const float Giant = 0.72f;
     /// <summary>How far a body reaches around its spine, by its height.</summary>
     const float Girth = 0.24f;
-    const float Strength = 0.86f, FadeTime = 0.06f;
+    const float Strength = 0.86f, FadeTime = 0.04f;
 
     static readonly Material shape = new() { Shader = "outline" }, rim = new() { Shader = "outline", Look = "RIM" };
     static readonly List<Figure> figures = [], before = [];

@@ -101,7 +101,7 @@ static unsafe class Marks
             }
             case "shard":
                 return (Edge(Math.Min(0.75f - u * 0.4f - v * 0.8f, Math.Min(0.7f + u * 0.9f - v * 0.15f, 0.6f + v * 0.95f - u * 0.5f))),
-                u > 0.1f * v ? 0.25f : 0);
+                u > 0.1f * v ? 0.8f : 0);
             case "chip": return (Edge(Math.Min(Math.Min(0.7f - u + v * 0.2f, 0.7f + u), Math.Min(0.45f - v, 0.5f + v - u * 0.25f))), v > 0.1f * u ? 0.9f : 0);
             case "cloth":
             {
