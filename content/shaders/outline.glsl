@@ -1,4 +1,4 @@
-// A body without light or shadow, for who is seen through the giants before him. RIM makes it a little larger, and of one colour.
+// A body without light or shadow, for who is seen through those before him. RIM makes it a little larger, and of one colour.
 #include "common"
 
 #ifdef VERTEX
