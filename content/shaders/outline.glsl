@@ -1,4 +1,4 @@
-// A body without light or shadow, for who is seen through the giants before him. RIM makes it a little larger, and of one colour.
+// A body without light or shadow, for who is seen through those before him. RIM makes it a little larger, and of one colour.
 #include "common"
 
 #ifdef VERTEX
@@ -12,7 +12,7 @@ void main()
     at += normalize(normal) * 0.013;
     color = _Object[3].rgb;
 #else
-    color = cornerColor.rgb * (0.9 + 0.15 * normalize(normal).y);
+    color = cornerColor.rgb * (1.15 + 0.25 * normalize(normal).y);
 #endif
     gl_Position = toPicture(at);
 }

@@ -90,8 +90,8 @@ public class DrawingTests
         }
     }
 
-    [Theory, InlineData(false, true), InlineData(true, false)]
-    public void Who_stands_behind_a_giant_is_seen_through_him_but_not_through_a_wall(bool wall, bool seen)
+    [Theory, InlineData(2.6f, 0, false, true), InlineData(1, 0.2f, false, true), InlineData(2.6f, 0, true, false), InlineData(1, 0.2f, true, false)]
+    public void Who_stands_behind_a_giant_or_another_is_seen_through_him_but_not_through_a_wall(float size, float height, bool wall, bool seen)
     {
         Window.Open(640, 360, "Nightward", devices: false);
         string file = Path.Combine(Path.GetTempPath(), $"{Guid.NewGuid()}.png");
@@ -99,7 +99,7 @@ public class DrawingTests
         {
             Loop.Reset();
             new SceneObject("eye") { LocalPosition = new(0, 0.5f, -20) }.Add<Camera>().Size = 0.8f;
-            new SceneObject("giant") { LocalPosition = new(0, 0, -0.4f), LocalScale = new(2.6f) }.Add<Figure>().Body = "zombie";
+            new SceneObject("other") { LocalPosition = new(0, height, -0.4f), LocalScale = new(size) }.Add<Figure>().Body = "zombie";
             if (wall)
             {
                 var built = new MeshBuilder(new MeshData("wall"));

@@ -36,7 +36,7 @@ public sealed class Figure : Renderer, INamesContent
     /// <summary>From 0 to 1: its eyes flare up, even in full light, as those of who is about to strike.</summary>
     public float Glare;
 
-    /// <summary>The rim in which it is seen through the giants that hide it; clear for who may be hidden.</summary>
+    /// <summary>The rim in which it is seen through those who hide it; clear for who may be hidden.</summary>
     public Color Outline = Color.Clear;
 
     /// <summary>Its bones stay as they were built, so among widgets it needs no room for a pose.</summary>

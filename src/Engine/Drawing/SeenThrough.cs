@@ -3,18 +3,23 @@ using Raylib_cs;
 
 namespace Nightward.Engine;
 
-/// <summary>Whom a giant hides is seen through him, in his own colours and with a thin rim, never through walls:
-/// who hides him leaves a mark in the alpha of the picture, and only there he shows. Crowds make room for him by themselves.</summary>
+/// <summary>Who is hidden by giants or a crowd is seen through them, in his own colours and with a rim, never through walls:
+/// who hides him leaves a mark in the alpha of the picture, and only there he shows.</summary>
 static class SeenThrough
 {
-    /// <summary>From this height on a body hides him.</summary>
+    /// <summary>From this height on a body hides all of him.</summary>
     const float Giant = 0.72f;
-    const float Strength = 0.8f, FadeTime = 0.06f;
+    /// <summary>How far a body reaches around its spine, by its height.</summary>
+    const float Girth = 0.24f;
+    const float Strength = 0.86f, FadeTime = 0.04f;
 
     static readonly Material shape = new() { Shader = "outline" }, rim = new() { Shader = "outline", Look = "RIM" };
     static readonly List<Figure> figures = [], before = [];
     /// <summary>All that he wears and holds, then he.</summary>
     static readonly List<Figure> parts = [];
+    /// <summary>His head, chest and hips, and how much of each is still seen.</summary>
+    static readonly Vector3[] places = new Vector3[3];
+    static readonly float[] seen = new float[3];
     static Figure? hidden;
     static float shown;
 
@@ -31,15 +36,13 @@ static class SeenThrough
     internal static void Judge()
     {
         if (hidden is null) return;
-        float covered = 0;
+        Vector3 feet = hidden.Object.Position;
+        (places[0], places[2]) = SpineOf(hidden);
+        places[1] = (places[0] + places[2]) / 2;
+        Array.Fill(seen, 1);
         foreach (var figure in figures)
-        {
-            float part = Covers(figure, hidden.Object.Position);
-            if (part <= 0 || figure.Wearer() != figure) continue;
-            covered += part;
-            before.Add(figure);
-        }
-        float wanted = Math.Clamp((covered - 0.3f) * 3, 0, 1);
+            if (Hides(figure, feet)) before.Add(figure);
+        float wanted = Math.Clamp((0.85f - seen.Average()) * 6, 0, 1);
         shown = wanted + (shown - wanted) * MathF.Exp(-Clock.RealDelta / FadeTime);
         if (shown < 0.02f) before.Clear();
         if (before.Count == 0) return;
@@ -47,14 +50,41 @@ static class SeenThrough
             if (figure.Wearer() == hidden) parts.Insert(figure == hidden ? parts.Count : 0, figure);
     }
 
-    /// <summary>How much of who stands there the figure hides, by what is seen of both from the front.</summary>
-    static float Covers(Figure figure, Vector3 feet)
+    /// <summary>Takes what the figure hides of him from what is seen.</summary>
+    static bool Hides(Figure figure, Vector3 feet)
     {
-        if (figure == hidden || figure.Dark || figure.Tint.A < 1) return 0;
+        if (figure == hidden || figure.Dark || figure.Tint.A < 1) return false;
         Vector3 way = figure.Object.Position - feet;
         float height = figure.Mesh!.Bounds.High.Y * figure.Object.Scale.Y, aside = MathF.Abs(way.X);
-        // his arms reach far, and he is too thick to stand behind anybody
-        return height < Giant || way.Y > 0.1f || way.Y + height < 0.3f || way.Z >= 0.3f ? 0 : Math.Clamp((0.8f * height - aside) / 0.2f, 0, 1);
+        if (aside > height || way.Y > 0.6f || way.Y + height < 0 || figure.Wearer() != figure) return false;
+        bool hides = false;
+        for (int i = 0; i < seen.Length; i++)
+        {
+            float part = height < Giant ? PartOfCrowd(figure, height, places[i]) : PartOfGiant(way, height);
+            seen[i] *= 1 - part;
+            hides |= part > 0;
+        }
+        return hides;
+    }
+
+    /// <summary>His arms reach far, and he is too thick to stand behind anybody.</summary>
+    static float PartOfGiant(Vector3 way, float height) =>
+        way.Y > 0.1f || way.Y + height < 0.3f || way.Z >= 0.3f ? 0 : Math.Clamp((0.8f * height - MathF.Abs(way.X)) / 0.2f, 0, 1);
+
+    /// <summary>Some crawl and some lie on him, so it goes by where head and hips are.</summary>
+    static float PartOfCrowd(Figure figure, float height, Vector3 place)
+    {
+        if (figure.Object.Position.Z > place.Z || figure.Shared!.Skeleton.Head < 0) return 0;
+        var (head, hips) = SpineOf(figure);
+        Vector2 spine = new(head.X - hips.X, head.Y - hips.Y), from = new(place.X - hips.X, place.Y - hips.Y);
+        float along = Math.Clamp(Vector2.Dot(from, spine) / MathF.Max(spine.LengthSquared(), 1e-6f), 0, 1);
+        return Math.Clamp((Girth * height - (from - along * spine).Length()) / 0.05f, 0, 1);
+    }
+
+    static (Vector3 Head, Vector3 Hips) SpineOf(Figure figure)
+    {
+        var skeleton = figure.Shared!.Skeleton;
+        return (figure.Bones[skeleton.Head].Position, figure.Bones[skeleton.Pelvis].Position);
     }
 
     /// <summary>What the figure takes from the alpha of the picture.</summary>

@@ -6,6 +6,8 @@ namespace Nightward.Game;
 public sealed class ui_IngameBulletCount : Component
 {
     const float Above = 0.25f, LongestLife = 2.5f, ShotLife = 2;
+    /// <summary>The magazine stands out when less than this part of it is left, or while the gun loads; else it is a hint.</summary>
+    const float Low = 1 / 3f, Hint = 0.3f;
     /// <summary>The hammer's gauge is never quite full.</summary>
     static readonly float HammerGunLoadAmount = 1f / (Info.HammerGunLoadAmount + 1);
 
@@ -14,7 +16,7 @@ public sealed class ui_IngameBulletCount : Component
     /// <summary>Rests at 0 0 of its parent.</summary>
     public SceneObject tm_ShakeTarget = null!;
     public SceneObject go_HammerGunLoad = null!;
-    public Sprite img_HammerGunLoadAmount = null!, img_CurrentAmount = null!, img_GunLoadAmount = null!;
+    public Sprite img_Magazine = null!, img_HammerGunLoadAmount = null!, img_CurrentAmount = null!, img_GunLoadAmount = null!;
     public ui_Shake sc_ui_Shake = null!;
     [NotAuthored] public bool bGunLoad;
     [NotAuthored] public float GunLoadMul, GunLoadTime;
@@ -72,6 +74,7 @@ public sealed class ui_IngameBulletCount : Component
             img_GunLoadAmount.Fill = Math.Max(GunLoadTime * GunLoadMul, 0);
             bGunLoad = GunLoadTime > 0;
         }
+        img_Magazine.Alpha = bGunLoad || img_CurrentAmount.Fill < Low ? 1 : Hint;
         sc_ObjectShake.run_CameraShake();
         LifeTime -= Clock.Delta;
         if (LifeTime <= 0) Object.On = false;

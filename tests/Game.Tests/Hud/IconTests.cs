@@ -99,6 +99,18 @@ public sealed class IconTests : DisplayTest
         }
     }
 
+    [Theory, InlineData(0.1f, true), InlineData(0.4f, false)]
+    public void Quick_hits_are_small_and_the_newest_is_read_first(float between, bool small)
+    {
+        icons.ShowIconDamage(IconList.TYPE.Damage, zombie.Position, "70", false);
+        var first = icons.DamageLabel_List.First(d => d.Object.On).go_Type[0];
+        Run(between);
+        icons.ShowIconDamage(IconList.TYPE.Damage, zombie.Position, "71", false);
+        var second = icons.DamageLabel_List.Last(d => d.Object.On).go_Type[0];
+        Assert.Equal((small, true), (second.LocalScale.X < 1, first.LocalScale.X < 1));
+        Assert.True(first.Get<Panel>()!.Alpha < second.Get<Panel>()!.Alpha);
+    }
+
     [Fact]
     public void A_number_stands_at_once_where_the_hit_was()
     {
@@ -173,6 +185,12 @@ public sealed class IconTests : DisplayTest
         icons.ShowIconBulletCount(Gunner.Tm, 0.5f, 0, 15);
         icons.ShowIconBulletCount(Gunner.Tm, 0.5f, 0, 10);
         Assert.Equal((0.5f, 2.5f), (gauge.img_CurrentAmount.Fill, gauge.LifeTime));
+        Frames(1);
+        float plenty = gauge.img_Magazine.Alpha;
+        icons.ShowIconBulletCount(Gunner.Tm, 0.5f, 0, 6);
+        Frames(1);
+        Assert.True(plenty < 0.5f && gauge.img_Magazine.Alpha == 1);
+        icons.ShowIconBulletCount(Gunner.Tm, 0.5f, 0, 10);
         icons.ShowIconBulletCount(Gunner.Tm, 0.5f, -1, 3);   // the hammer's count is no gun's
         Assert.Equal(0.5f, gauge.img_CurrentAmount.Fill);
         icons.SetHammerGunLoad(8);

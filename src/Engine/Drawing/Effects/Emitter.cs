@@ -7,6 +7,8 @@ sealed class Emitter
 {
     const float Degree = MathF.PI / 180;
     const int Most = 1000;
+    /// <summary>How high a piece on the ground looks by its length.</summary>
+    const float Lying = 0.5f;
 
     readonly int mark, count, number;
     readonly float rate, from, until, drag, gravity, stretch, grow, fadeIn, fadeOut, add, lit, outward, front, floor, orbit, orbitSpeed, flat;
@@ -85,8 +87,10 @@ sealed class Emitter
         Vector3 start = at + new Vector3(dice.Spread() * box.X, dice.Spread() * box.Y, dice.Spread() * box.Z);
         (float sin, float cos) = MathF.SinCos(dice.Between(angle) * Degree);
         Vector3 way = new Vector3(cos, sin, dice.Between(depth)) * dice.Between(speed) + (start - at) * outward;
-        float slow = drag > 0 ? MathF.Exp(-drag * age) : 1, travelled = drag > 0 ? (1 - slow) / drag : age;
-        Vector3 p = start + way * travelled;
+        float flight = gravity > 0 && floor > float.MinValue ? MathF.Min(age, Landing(start.Y, way.Y)) : age;
+        bool lies = flight < age;
+        float slow = drag > 0 ? MathF.Exp(-drag * flight) : 1;
+        Vector3 p = start + way * Travelled(flight);
         if (orbit > 0)
         {
             (float s, float c) = MathF.SinCos((age * orbitSpeed + (float)i / count) * MathF.Tau);
@@ -95,17 +99,20 @@ sealed class Emitter
         float scale = effect.Object.Scale.Y;
         p = Vector3.Transform(p, place);
         if (stays) p += effect.Moved(age);
-        float fall = gravity * age * scale;
-        p.Y -= fall * age / 2;
-        bool lies = p.Y < place.M42 + floor * scale;
-        if (lies) p.Y = place.M42 + floor * scale;
+        float fall = gravity * flight * scale;
+        p.Y -= fall * flight / 2;
         p.Z -= front;
 
         float half = dice.Between(size) * (1 + (grow - 1) * (1 - (1 - t) * (1 - t))) * scale / 2, length = half * flat;
-        float turned = (dice.Between(turn) + (lies ? 0 : dice.Between(spin) * age)) * Degree;
+        float turned = (dice.Between(turn) + dice.Between(spin) * flight) * Degree;
         // an effect that is turned round is seen from behind
         if (place.M11 < 0) turned = -turned;
-        if (along)
+        if (along && lies)
+        {
+            // a drop becomes a little pool
+            half *= 1.7f;
+        }
+        else if (along)
         {
             Vector3 v = Vector3.TransformNormal(way * slow, place) - new Vector3(0, fall, 0);
             turned += MathF.Atan2(-v.X, v.Y);
@@ -119,7 +126,22 @@ sealed class Emitter
             var light = Vector3.Min(Lights.At(p), new(1.15f));
             c1 = new(c1.R * (1 - lit + lit * light.X), c1.G * (1 - lit + lit * light.Y), c1.B * (1 - lit + lit * light.Z), c1.A);
         }
-        LooseQuads.Add(p, new Vector3(cos, sin, 0) * half, new Vector3(-sin, cos, 0) * length, mark, effect.Shade(c1, alpha), add);
+        float seen = lies ? Lying : 1;
+        LooseQuads.Add(p, new Vector3(cos, sin * seen, 0) * half, new Vector3(-sin, cos * seen, 0) * length, mark, effect.Shade(c1, alpha), add);
+    }
+
+    float Travelled(float seconds) => drag > 0 ? (1 - MathF.Exp(-drag * seconds)) / drag : seconds;
+
+    /// <summary>When it comes down on the floor, where it stays.</summary>
+    float Landing(float height, float rise)
+    {
+        float reach = rise * rise + 2 * gravity * (height - floor);
+        if (reach <= 0 || height <= floor && rise <= 0) return 0;
+        // as if nothing held it up, then back to where the drag lets it be
+        float land = (rise + MathF.Sqrt(reach)) / gravity;
+        for (int i = 0; drag > 0 && i < 3; i++)
+            land += (height - floor + rise * Travelled(land) - gravity * land * land / 2) / (gravity * land - rise * MathF.Exp(-drag * land));
+        return MathF.Max(land, 0);
     }
 
     /// <summary>Numbers that belong to one particle.</summary>

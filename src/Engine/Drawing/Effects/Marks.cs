@@ -12,7 +12,7 @@ static unsafe class Marks
         "glow", "disc", "spark", "smoke", "star", "ring", "flame", "drop",
         "shard", "plus", "bolt", "flash", "dust", "streak", "splat", "wave",
         "chip", "leaf", "coin", "ray", "smoke2", "bubble", "box", "line",
-        "arc",
+        "arc", "cloth",
     ];
 
     static uint texture;
@@ -101,8 +101,14 @@ static unsafe class Marks
             }
             case "shard":
                 return (Edge(Math.Min(0.75f - u * 0.4f - v * 0.8f, Math.Min(0.7f + u * 0.9f - v * 0.15f, 0.6f + v * 0.95f - u * 0.5f))),
-                u > 0.1f * v ? 0.25f : 0);
-            case "chip": return (Edge(Math.Min(Math.Min(0.7f - u + v * 0.2f, 0.7f + u), Math.Min(0.45f - v, 0.5f + v - u * 0.25f))), v > 0 ? 0.3f : 0);
+                u > 0.1f * v ? 0.8f : 0);
+            case "chip": return (Edge(Math.Min(Math.Min(0.7f - u + v * 0.2f, 0.7f + u), Math.Min(0.45f - v, 0.5f + v - u * 0.25f))), v > 0.1f * u ? 0.9f : 0);
+            case "cloth":
+            {
+                // a strip with a torn hem, and one corner folded over
+                float hem = -0.45f - 0.35f * MathF.Abs((u * 1.7f + 10.2f) % 1 * 2 - 1), fold = v - 0.9f * u;
+                return (Edge(Math.Min(Math.Min(0.62f - MathF.Abs(u) - 0.12f * v, 0.6f - v), v - hem)), fold > 0.35f ? 1 : fold < -0.5f ? 0.45f : 0);
+            }
             case "box": return (Edge(0.85f - Math.Max(MathF.Abs(u), MathF.Abs(v))), 0);
             case "plus":
             {

@@ -10,6 +10,8 @@ public sealed class DamageText : Component
     /// <summary>Width of a digit by its height.</summary>
     const float Digit = 0.6f;
     const float Drift = 70;
+    /// <summary>Hits that follow one another within this time are small, and each lets those before it fade a little.</summary>
+    const float Quick = 0.3f, Small = 0.8f, Older = 0.65f;
 
     public SceneObject[] go_Type = [];
     public Label[] Label_Damage = [];
@@ -29,6 +31,7 @@ public sealed class DamageText : Component
         if (_X2) look += Looks;
         for (int i = 0; i < go_Type.Length; i++) go_Type[i].On = i == look;
         Label_Damage[look].Text = _damage;
+        SetWeight(1, 1);
     }
 
     /// <summary>It goes a little way with the one who was hit.</summary>
@@ -38,7 +41,8 @@ public sealed class DamageText : Component
     public void StandClear(List<DamageText> others)
     {
         const float Line = 13, Highest = 80;
-        float column = (Label_Damage[look].Text.Length + 1) * Label_Damage[look].Size * Digit;
+        Outshine(others);
+        float column = (Label_Damage[look].Text.Length + 1) * Size * Digit;
         for (int side = 0; side < 3; side++)
             for (float lift = 0; lift < Highest; lift += Line)
             {
@@ -46,6 +50,28 @@ public sealed class DamageText : Component
                 if (!CoversAny(others)) return;
             }
     }
+
+    /// <summary>Of many numbers in one place the newest is read first.</summary>
+    void Outshine(List<DamageText> others)
+    {
+        const float Near = 130;
+        bool quick = false;
+        foreach (var other in others)
+        {
+            if (other == this || !other.Object.On || other.Rise.MoveTime == 0 || (other.Object.LocalPosition - Object.LocalPosition).Length() > Near) continue;
+            quick |= other.Rise.MoveTime < Quick;
+            other.SetWeight(Small, Older);
+        }
+        if (quick && look < Looks / 2) SetWeight(Small, 1);
+    }
+
+    void SetWeight(float size, float alpha)
+    {
+        go_Type[look].LocalScale = new(size);
+        go_Type[look].Get<Panel>()!.Alpha = alpha;
+    }
+
+    float Size => Label_Damage[look].Size * go_Type[look].LocalScale.Y;
 
     bool CoversAny(List<DamageText> others)
     {
@@ -60,7 +86,7 @@ public sealed class DamageText : Component
         const float Faded = 0.55f;
         if (other == this || !other.Object.On) return false;
         Label mine = Label_Damage[look], its = other.Label_Damage[other.look];
-        float wide = (mine.Text.Length * mine.Size + its.Text.Length * its.Size) * Digit / 2, high = (mine.Size + its.Size) / 2;
+        float wide = (mine.Text.Length * Size + its.Text.Length * other.Size) * Digit / 2, high = (Size + other.Size) / 2;
         for (float after = 0; after <= MathF.Max(Faded - other.Rise.MoveTime, 0); after += Faded / 8)
         {
             Vector3 between = PlaceAfter(after) - other.PlaceAfter(after);
