@@ -53,7 +53,7 @@ sealed class SceneryNear(StagePlan plan, SceneryTheme theme, SceneryPen pen)
             if (MathF.Abs(shape.FloorBelow(x, ground + 0.05f) - ground) > 0.05f || shape.IsSolid(x, ground + 0.2f)) return false;
         // who stands lower would see it hang in the air
         for (float x = left - Sight; ground > 1 && x < right + Sight; x += 0.4f)
-            if (plan.Boxes.Exists(b => b.Left < x && b.Right > x && b.Top < ground - 0.5f && b.Top > ground - 2.5f && !shape.IsSolid(x, b.Top + 0.2f))) return false;
+            if (plan.Boxes.Exists(b => b.Left < x && b.Right > x && b.Top < ground - 0.5f && b.Top > ground - 3.2f && !shape.IsSolid(x, b.Top + 0.2f))) return false;
         taken.Add(new(left - Apart, right + Apart, ground));
         return true;
     }
