@@ -72,6 +72,29 @@ public sealed class SceneryTests : WorldTest
     }
 
     [Fact]
+    public void What_passes_before_the_viewer_hides_no_hole_and_hangs_over_nobody()
+    {
+        int low = 0, high = 0;
+        for (int seed = 0; seed < 6; seed++)
+        {
+            var (root, _) = Stages.Preview("Street", ["stage \"Street\"", "width 0.5 60", "floor -4 20 @0", "floor 21.5 66 @0", "mass 36 66 @0-1", $"scenery harbour seed={seed}"]);
+            var models = new List<Model>();
+            root.AllBelow(models);
+            foreach (var model in models.Where(m => m.Object.Name.StartsWith(MapCombineCheck.strNearObj, StringComparison.Ordinal)))
+                foreach (var vertex in model.Data!.Body.Vertices)
+                {
+                    var at = vertex.At + model.Object.Position;
+                    Assert.False(at.X is > 20 and < 21.5f, $"seed {seed}: before the hole at {at.X}");
+                    if (at.Y < 0.8f) low++;
+                    else high++;
+                    Assert.True(at.Y < 0.8f || at.X > 39, $"seed {seed}: in the air at {at}");
+                }
+            root.Destroy();
+        }
+        Assert.True(low > 0 && high > 0);
+    }
+
+    [Fact]
     public void A_window_is_not_hidden_by_what_hangs_before_the_wall()
     {
         var (root, plan) = Stages.Preview("Street", [.. street, "prop wall departure_board 26 @0+1.15 0.85"]);

@@ -3,7 +3,7 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// <summary>The town behind the houses, row by row into the fog, what lies at anchor, and what passes close before the viewer.</summary>
+/// <summary>The town behind the houses, row by row into the fog, and what lies at anchor.</summary>
 sealed class SceneryFar(StagePlan plan, SceneryTheme theme, SceneryPen pen)
 {
     /// <summary>Roofs of a row that climbs a slope, one above the other and each farther away: from every floor one looks over some of them.</summary>
@@ -53,12 +53,6 @@ sealed class SceneryFar(StagePlan plan, SceneryTheme theme, SceneryPen pen)
             {
                 pen.On(MapCombineCheck.strBgBack, x, 0);
                 pen.Put(thing.Mesh, new(x, thing.Height, thing.Depth), pen.Chance(0.5f) ? 180 : 0, pen.Between(0.9f, 1.1f));
-            }
-        foreach (var thing in theme.Near)
-            for (float x = plan.Left - 2 + pen.Next() * thing.Every; x < plan.Right + 3; x += thing.Every * pen.Between(0.7f, 1.4f))
-            {
-                pen.On(MapCombineCheck.strNearObj, x, 0);
-                pen.Put(thing.Mesh, new(x, thing.Height, thing.Depth), 0, pen.Between(0.85f, 1.15f));
             }
     }
 

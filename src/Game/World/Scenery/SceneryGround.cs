@@ -278,11 +278,19 @@ sealed class SceneryGround(StagePlan plan, SceneryTheme theme, SceneryPen pen)
             if (right - left < 1.2f) continue;
             for (float y = box.Bottom; y < box.Top - 1; y += Info.FloorHeight)
             {
+                if (View((left + right) / 2, y, right - left)) continue;
                 if (theme.Houses.Any(h => h.Windows > 0))
                     SceneryWalls.Window(pen, theme, (left + right) / 2, y + 0.8f, 0.5f, 0.42f, Front, SceneryPen.Times(color, 1.1f), pen.Chance(0.5f));
                 foreach (float x in new[] { left + 0.18f * (right - left), right - 0.18f * (right - left) }) Fit(x, y, (right - left) * 0.3f);
             }
         }
+    }
+
+    bool View(float x, float floor, float wide)
+    {
+        if (theme.Views.Count == 0 || pen.View(theme, wide) is not { } view) return false;
+        pen.Put(view.Mesh, new(x, floor + view.Height, Front - SceneryWalls.Relief));
+        return true;
     }
 
     /// <summary>What hangs on the houses here hangs on a front, too, if there is room for it between the windows.</summary>

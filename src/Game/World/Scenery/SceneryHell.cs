@@ -11,6 +11,16 @@ static class SceneryHell
     /// <summary>The moon, and what else shines by itself on the horizon.</summary>
     internal static readonly Color Moon = new(1, 0.42f, 0.14f);
 
+    /// <summary>What looks out on the town, or shines by itself, may have another look there: a mesh of its name with "_hell" behind it.</summary>
+    internal static string Look(string mesh) => Meshes.Exists(mesh + "_hell") ? mesh + "_hell" : mesh;
+
+    /// <summary>Nothing that the fire lights is blue or green.</summary>
+    static Color Scorch(Color color)
+    {
+        float grey = 0.3f * color.R + 0.5f * color.G + 0.2f * color.B;
+        return Color.Blend(color, new(grey * 1.25f, grey * 0.72f, grey * 0.7f), 0.75f);
+    }
+
     internal static void Recolour(StagePlan plan, SceneryTheme theme)
     {
         (plan.MainColor, plan.FogColor) = (new(0.13f, 0.01f, 0.02f), new(0.66f, 0.14f, 0.06f));
@@ -21,6 +31,10 @@ static class SceneryHell
         theme.Feet.RemoveAll(thing => thing.Mesh == "snow_drift");
         theme.Walls.RemoveAll(thing => thing.Mesh == "icicles");
         if (theme.Bulbs.Length > 0) theme.Bulbs = [Fire];
+        theme.Under = Scorch(theme.Under);
+        theme.Masses = [.. theme.Masses.Select(Scorch)];
+        foreach (var things in new[] { theme.Views, theme.Caves })
+            for (int i = 0; i < things.Count; i++) things[i] = things[i] with { Mesh = Look(things[i].Mesh) };
     }
 
     internal static void SetAir(Atmosphere air)

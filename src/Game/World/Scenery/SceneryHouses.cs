@@ -179,6 +179,25 @@ sealed class SceneryHouses(SceneryTheme theme, SceneryPen pen, SceneryOutline sh
         }
     }
 
+    bool IsWalked(float x, float low) => low == 0 || shape.FloorBelow(x, low + 0.2f) > low - 0.1f;
+
+    /// <summary>It keeps away from the house's edges, and from whatever is there already.</summary>
+    bool View(float x, float left, float right, float low, float wide, float z)
+    {
+        const float Edge = 0.1f, Aside = 0.3f;
+        // higher up nobody comes to look
+        if (theme.Views.Count == 0 || low > shape.Top(left, right) + 0.1f || pen.View(theme, wide) is not { } view || Meshes.Find(view.Mesh) is not { } mesh) return false;
+        float half = (mesh.High.X - mesh.Low.X) / 2, from = left + Edge + half, to = right - Edge - half;
+        if (from > to) return false;
+        Vector3 at = new(Math.Clamp(x, from, to), low + view.Height, z - SceneryWalls.Relief), start = at + mesh.Low, end = at + mesh.High;
+        if (!shape.IsFree(start.X, end.X, low, low + 1.3f) || shape.HasWall(start.X - Edge, end.X + Edge) || shape.HasBrink(start, end)
+            || shape.HasProp(start with { Z = Aside }, end) || !Take(at.X, at.Y + (mesh.Low.Y + mesh.High.Y) / 2, half * 2, mesh.High.Y - mesh.Low.Y)) return false;
+        // nobody stands a cupboard before it
+        TakeFloor(at.X, low, half * 1.4f);
+        pen.Put(view.Mesh, at);
+        return true;
+    }
+
     void Openings(SceneryTheme.House house, float left, float right, float low, int floor, float z, Color color)
     {
         int cells = Math.Max((int)((right - left) / 1.15f), 1);
@@ -188,9 +207,10 @@ sealed class SceneryHouses(SceneryTheme theme, SceneryPen pen, SceneryOutline sh
         {
             float x = left + (i + 0.5f) * wide;
             if (!shape.IsFree(x - 0.35f, x + 0.35f, low, low + 1.2f) || shape.HasWall(x - 0.4f, x + 0.4f)) continue;
+            if (!(i == door && IsWalked(x, low)) && View(x, left, right, low, wide, z)) continue;
             // a lamp is lost before a bright window
             bool lit = pen.Chance(house.Lit) && !shape.HasLamp(x, low + 0.83f);
-            bool walked = floor == 0 || shape.FloorBelow(x, low + 0.2f) > low - 0.1f;
+            bool walked = IsWalked(x, low);
             if (i == door && walked)
             {
                 Take(x, low + 0.5f, house.Door == "shutter" ? MathF.Max(wide * 0.75f, 0.7f) : 0.7f, 1.1f);

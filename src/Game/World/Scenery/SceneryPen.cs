@@ -8,8 +8,12 @@ sealed class SceneryPen(MapCombineCheck map, int seed, SceneryShade? shade = nul
 {
     readonly Dictionary<(string Kind, int Block, int Floor), MeshBuilder> sheets = [];
     readonly Pattern pattern = new(seed);
+    string lastView = "";
     (string Kind, int Block, int Floor) place;
     Vector3 origin;   // of the object that will carry what is drawn now
+
+    /// <summary>The dark of what passes close by.</summary>
+    internal Color Near { get; init; }
 
     internal MeshBuilder To { get; private set; } = null!;
 
@@ -47,7 +51,7 @@ sealed class SceneryPen(MapCombineCheck map, int seed, SceneryShade? shade = nul
         model.Data = sheet.Mesh;
         model.Material = MapCombine.MaterialOf(at.Kind);
         // what passes close by is a dark shape, whatever light falls on it
-        if (at.Kind == MapCombineCheck.strNearObj) model.Flash = new(0.0008f, 0.0012f, 0.003f, 0.55f);
+        if (at.Kind == MapCombineCheck.strNearObj) model.Flash = Near;
     }
 
     // ---- chance
@@ -57,6 +61,20 @@ sealed class SceneryPen(MapCombineCheck map, int seed, SceneryShade? shade = nul
     internal float Between(Vector2 range) => Between(range.X, range.Y);
     internal bool Chance(float chance) => Next() < chance;
     internal T Pick<T>(IReadOnlyList<T> list) => list[pattern.Below(list.Count)];
+
+    /// <summary>What is to be seen in a stretch of wall so wide, if anything; never the same twice in a row.</summary>
+    internal SceneryTheme.Thing? View(SceneryTheme theme, float wide)
+    {
+        float chance = Next();
+        foreach (var view in theme.Views)
+        {
+            chance -= wide / view.Every;
+            if (chance > 0 || view.Mesh == lastView) continue;
+            lastView = view.Mesh;
+            return view;
+        }
+        return null;
+    }
 
     // ---- colours
 

@@ -19,7 +19,7 @@ sealed class SceneryTheme
     static readonly string[] words =
     [
         "like", "air", "street", "slab", "mass", "block", "gap", "light", "house", "far", "sea", "heights", "skyline",
-        "grove", "cave", "afloat", "wall", "foot", "roof", "near", "buried"
+        "grove", "cave", "afloat", "view", "wall", "foot", "roof", "near", "buried"
     ];
 
     internal readonly List<House> Houses = [];
@@ -27,6 +27,9 @@ sealed class SceneryTheme
 
     /// <summary>On walls, at their feet, on roofs, dark before the picture, and out on the water.</summary>
     internal readonly List<Thing> Walls = [], Feet = [], Roofs = [], Near = [], Afloat = [];
+
+    /// <summary>In place of a window or two, where a long wall needs something to be seen.</summary>
+    internal readonly List<Thing> Views = [];
 
     /// <summary>What grows in the country, and what stands and hangs in its caves.</summary>
     internal readonly List<Thing> Groves = [], Caves = [];
@@ -142,10 +145,11 @@ sealed class SceneryTheme
             case "grove": Groves.Add(ThingOf(line, 0, 1.3f)); break;
             case "cave": Caves.Add(ThingOf(line, 0, 0.82f)); break;
             case "afloat": Afloat.Add(ThingOf(line, -0.2f, 4)); break;
+            case "view": Views.Add(ThingOf(line, 0.75f, 0)); break;
             case "wall": Walls.Add(ThingOf(line, 0.9f, 0.96f)); break;
             case "foot": Feet.Add(ThingOf(line, 0, 0.72f)); break;
             case "roof": Roofs.Add(ThingOf(line, 0, 1.5f)); break;
-            case "near": Near.Add(ThingOf(line, -1.3f, -2.2f)); break;
+            case "near": Near.Add(ThingOf(line, 0.2f, -3)); break;
             case "buried": Buried.Add(ThingOf(line, -0.16f, 0)); break;
             default: throw line.Error($"unknown word \"{line.Word}\"{Spelling.Hint(line.Word, words)}");
         }

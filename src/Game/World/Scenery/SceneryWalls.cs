@@ -6,6 +6,9 @@ namespace Nightward.Game;
 /// <summary>Things that houses are made of: bricks, windows, doors. Also crates.</summary>
 static class SceneryWalls
 {
+    /// <summary>How far bricks and stones stand out from a wall.</summary>
+    internal const float Relief = 0.012f;
+
     static readonly Color Glass = new(0.11f, 0.15f, 0.24f);
 
     /// <summary>Patches of bare brick, the more the higher `share` is.</summary>

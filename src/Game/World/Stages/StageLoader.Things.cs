@@ -284,6 +284,7 @@ sealed partial class StageLoader
             _ => throw line.Error($"\"{kind}\" is no kind of scenery: obj road wall back out near nearmove none")
         };
         if (!Meshes.Exists(model)) throw line.Error($"no model \"{model}\"{Spelling.Hint(model, Meshes.Names)} in content/meshes");
+        if (Plan.Hell) model = SceneryHell.Look(model);
         float x = line.X("a place"), y = line.Y(), z = line.More ? line.X("its depth") : 0.3f;
         int count = line.Count();
         float step = line.Take("step", 1), turn = line.Take("turn", 0), scale = line.Take("scale", 1);
