@@ -41,7 +41,7 @@ public abstract partial class UnitBase
         H_jumpHeight = 0;
         UnitPos.Y = _y;
         FloorNum = Info.GetFloorNum(_y);
-        if (_action != UNITACTION.none) OnShowPlay(LandShow, false);
+        if (_action != UNITACTION.none) OnShowPlay("land", false);
     }
 
     public void run_Fall()
@@ -106,11 +106,18 @@ public abstract partial class UnitBase
         }
     }
 
+    /// <summary>Who comes from high up goes down on his knee.</summary>
     void Land()
     {
+        MoveIn(fellFrom - FallEndPosY > HighFall ? "_high" : "");
+        fellFrom = float.NegativeInfinity;
         FloorAttach(UNITACTION.land);
         OnLand();
-        fellFrom = float.NegativeInfinity;
+    }
+
+    private protected void MoveIn(string manner)
+    {
+        if (sc_UnitAnimation) sc_UnitAnimation.Manner = manner;
     }
 
     /// <summary>Who was knocked down lies for the length of the show, and the gunner crouches under a low ceiling.</summary>
@@ -130,11 +137,8 @@ public abstract partial class UnitBase
             return;
         }
         MainStateChange(UNITACTION.idle, true, "");
-        OnShowPlay(Type == UNITTYPE.Zombie ? "idle01" : LandShow, false);
+        OnShowPlay(Type == UNITTYPE.Zombie ? "idle01" : "land", false);
     }
-
-    /// <summary>Who comes from high up goes down on his knee.</summary>
-    string LandShow => fellFrom - UnitPos.Y > HighFall && GetShowListContainsKey("land_high") ? "land_high" : "land";
 
     /// <summary>Returns the seconds that it takes.</summary>
     float LieDown()
@@ -164,6 +168,7 @@ public abstract partial class UnitBase
         if (JumpTime > 0.2f && H_jumpHeight <= 0)
         {
             bJump_Floor_Check = false;
+            MoveIn("");
             MainStateChange(UNITACTION.idle, true, "land");
             return;
         }

@@ -20,6 +20,8 @@ public sealed class UnitAnimation : Component
     [Agreed, NotAuthored] public int PlayNum = -1, OldPlayNum;
     [NotAuthored] public Sequence? co_DelayPlay;
     [NotAuthored] public bool bInit;
+    /// <summary>How he does it this time: with "_high", the clip "land_high" stands in for "land". Clips without such a one stay.</summary>
+    [NotAuthored] public string Manner = "";
 
     public void Init()
     {
@@ -62,6 +64,7 @@ public sealed class UnitAnimation : Component
         Init();
         StopCoroutine();
         int num = 0;
+        if (_layer == 0 && Manner != "" && AnimationNum.ContainsKey(_name + Manner)) _name += Manner;
         if (_layer is 0 or 1 && !(_layer == 0 ? AnimationNum : AnimationLayerNum).TryGetValue(_name, out num)) return -1;
         if (_layer == 0) PlayNum = num;
         if (_layer is 0 or 1) Enter(_name, _layer, _crossFade, _startTime);

@@ -179,7 +179,8 @@ public partial class UnitPlayer
         DamageMove_FlyHeightY = _height;
         // also from a blow at a door, which is a stop already
         var way = UnitPos.X > _targetPosX ? DIR.Right : DIR.Left;
-        OnShowPlay(way == Dir ? "damagefly02" : "damagefly01", false);
+        MoveIn(way == Dir ? "_ahead" : "");
+        OnShowPlay("damagefly01", false);
         MainStateChange(UNITACTION.stop, false, "");
         SetUnitPos(Tm.Position);
         SetNoDamage(true, ThrowProtection);

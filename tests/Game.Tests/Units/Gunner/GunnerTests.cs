@@ -53,9 +53,37 @@ public class GunnerTests
         arena.Until(UNITACTION.idle);
         arena.Frames(3);
         Assert.Equal("land", gunner.sc_UnitAnimation.sc_Ani.Playing());
-        arena.Seconds(0.5f);
+        arena.Seconds(0.7f);
         Assert.Equal("idle01", gunner.sc_UnitAnimation.sc_Ani.Playing());
         Assert.Equal("", Log.FirstError ?? "");
+    }
+
+    /// <summary>Whoever asks for the show by its name finds it played, however it looks this time.</summary>
+    [Theory]
+    [InlineData(0.9f, "land", "land")]
+    [InlineData(2, "land", "land_high")]
+    [InlineData(0, "damagefly01", "damagefly01")]
+    [InlineData(0, "damagefly01", "damagefly01_ahead", 1)]
+    public void Lands_and_flies_in_one_show_with_clips_for_each_way(float height, string show, string clip, int blowFrom = -1)
+    {
+        var (arena, gunner) = Enter();
+        using var _ = arena;
+        Arena.Floor(-5, 20);
+        gunner.SetDIr(DIR.Left);
+        arena.Seconds(0.5f);
+        if (height > 0)
+        {
+            gunner.SetUnitPos(new(0, height, 0));
+            arena.Until(UNITACTION.fall);
+            arena.Until(UNITACTION.idle);
+        }
+        else gunner.OnDamageFly(blowFrom, 1, 0.5f, false);
+        arena.Frames(3);
+        Assert.Equal((gunner.ShowList[show], clip), (gunner.sc_ShowPlay!.ShowData, gunner.sc_UnitAnimation!.sc_Ani!.Playing()));
+        if (height > 0) return;
+        arena.Until(() => !gunner.bDamageFly);
+        arena.Frames(3);
+        Assert.Equal((gunner.ShowList["down01"], clip.Replace("damagefly", "down")), (gunner.sc_ShowPlay.ShowData, gunner.sc_UnitAnimation.sc_Ani.Playing()));
     }
 
     [Fact]
