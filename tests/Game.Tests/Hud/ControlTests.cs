@@ -158,10 +158,7 @@ public sealed class ControlTests : DisplayTest
     [InlineData(2, false)]
     public void Down_leads_from_a_floor_onto_its_ladder_and_to_its_foot(int type, bool onTheWay)
     {
-        Arena.Box(-5, 1.4f, -0.3f, 1.5f);
-        Arena.Box(0.3f, 1.4f, 5, 1.5f);
-        FrontWallTests.Wall(Trigger_climb.TYPE.ClimbFront1, 0, 0.2f, 0, 2);
-        Show(type);
+        ShowLadderThroughFloor(type);
         StandAt(-0.9f, 1.5f);
         if (onTheWay) Press(Actions.LetGo.Key);
         Press(Key.D);
@@ -185,6 +182,28 @@ public sealed class ControlTests : DisplayTest
         Assert.Equal((UNITACTION.climbFront_ing, 1.5f), (Gunner.MainState, Gunner.Object.Position.Y));
         Press(Actions.LetGo.Key);
         Assert.Equal(UNITACTION.down, Gunner.MainState);
+    }
+
+    /// <summary>Its key for the left gun is the ordinary one for down.</summary>
+    [Fact]
+    public void While_play_is_recorded_the_ordinary_key_for_down_leads_nowhere()
+    {
+        ShowLadderThroughFloor(0);
+        var recorder = Display.Object.GetBelow<TestVideoGamePlay>()!;
+        recorder.Object.On = true;
+        StandAt(-0.4f, 1.5f);
+        Press(Actions.LetGo.Key);
+        Frames(12);
+        Assert.Equal((true, false, 1.5f), (recorder.sc_btn_Gun0.bPressed, Gunner.isClimb(), Gunner.Object.Position.Y));
+        Release(Actions.LetGo.Key);
+    }
+
+    void ShowLadderThroughFloor(int type)
+    {
+        Arena.Box(-5, 1.4f, -0.3f, 1.5f);
+        Arena.Box(0.3f, 1.4f, 5, 1.5f);
+        FrontWallTests.Wall(Trigger_climb.TYPE.ClimbFront1, 0, 0.2f, 0, 2);
+        Show(type);
     }
 
     void StandAt(float x, float y)

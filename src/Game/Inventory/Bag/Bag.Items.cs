@@ -6,8 +6,8 @@ namespace Nightward.Game;
 /// <summary>The boxes of one page, the chosen item, and what he does with it.</summary>
 public sealed partial class Bag
 {
-    /// <summary>Below its own size a box's level can't be read in a small window.</summary>
-    const float Large = 1.2f, Small = 1;
+    /// <summary>Boxes of the chosen item's kind, and the others beside them.</summary>
+    const float Large = 1.2f, Small = 0.8f;
     const int ManyItems = 100;
 
     /// <summary>Five runes became one, or the new one would find no slot.</summary>

@@ -117,8 +117,11 @@ public sealed class BagTests : MenuTest
         Worn[2] = 3;
         OpenInMenu();
         Choose(2);
+        // his kind stands out, until all are offered
+        Assert.Equal([1.2f, 0.8f, 1.2f], Sizes());
         GameRun.Tap("go_btn_Lock");
         GameRun.Tap("btn_Dismantle");
+        Assert.Equal([1.2f, 1.2f, 1.2f], Sizes());
         Choose(2);
         Assert.Empty(TheBag.DisassembleNumList);
         GameRun.Tap("btn_Dismantle_Close");
@@ -131,6 +134,8 @@ public sealed class BagTests : MenuTest
         Assert.Equal(2, ZItem.GetItemKeepCount(6, (int)ETC_ITEMTYPE.Ston_Blue, 0, false));
         Assert.Equal((0, 5, 2, 1), (Part(0, 0, Info.ITEMINFO_ItemType), Part(0, 0, Info.ITEMINFO_ItemLv), Part(0, 1, Info.ITEMINFO_ItemType), Worn[2]));
         Assert.Equal(-1, Part(0, 2, Info.ITEMINFO_ItemType));
+
+        static float[] Sizes() => [.. TheBag.sc_Bag_ItemBox[..3].Select(box => box.Object.LocalScale.X)];
     }
 
     [Fact]
