@@ -5,9 +5,7 @@ namespace Nightward.Game;
 /// <summary>The model of an item in a frame of its grade's colour.</summary>
 public sealed class ItemPicture : Component
 {
-    const float GlowAlpha = 0.45f, AuraAlpha = 0.42f;
-
-    static readonly Color dim = new(0.25f, 0.31f, 0.47f);
+    const float GlowAlpha = 0.45f, AuraAlpha = 0.42f, FreeAlpha = 0.35f;
 
     public SceneObject tm_ItemPos = null!;
     /// <summary>Behind the thing, and around the frame of one that is better than normal.</summary>
@@ -27,7 +25,7 @@ public sealed class ItemPicture : Component
         Place(picture, tm_ItemPos);
         if (img_Empty) img_Empty.Object.On = !picture;
         var color = Bag_ItemBox.GradeColor(picture ? grade : 0);
-        Get<Sprite>()!.Tint = picture ? color : color * dim;
+        Get<Sprite>()!.Tint = picture ? color : color.WithAlpha(FreeAlpha);
         img_Glow.Tint = color.WithAlpha(!picture ? 0 : grade > 0 ? GlowAlpha : GlowAlpha / 2);
         img_Aura.Tint = color.WithAlpha(picture && grade > 0 ? AuraAlpha : 0);
     }
