@@ -93,7 +93,9 @@ public sealed partial class UnitZombie
     bool Sees(UnitBase somebody)
     {
         Vector3 start = Tm.Position + new Vector3(Dir == DIR.Left ? 0.1f : -0.1f, FrontRayList[0], 0);
-        return Rays.Cast(start, somebody.GetTm_Pos(BIP.Pelvis) - start, RayLength, Info.Colltype_Human_Bg, out RayHit3D) && RayHit3D.Tag == "Human";
+        // on a ladder only the figure hangs deeper in the picture
+        Vector3 body = somebody.GetTm_Pos(BIP.Pelvis) with { Z = somebody.Tm.Position.Z };
+        return Rays.Cast(start, body - start, RayLength, Info.Colltype_Human_Bg, out RayHit3D) && RayHit3D.Tag == "Human";
     }
 
     /// <summary>Nothing in the way of a leap, from its feet over all points of the arc.</summary>

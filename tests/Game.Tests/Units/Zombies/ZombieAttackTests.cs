@@ -86,6 +86,24 @@ public class ZombieAttackTests : TheDead
         Assert.True(zombie.GetAttackActive_Ray(ENEMYATTACK.Magic));
     }
 
+    /// <summary>His figure hangs deeper in the picture than he is.</summary>
+    [Fact]
+    public void Sees_who_hangs_on_a_ladder()
+    {
+        arena.Gunner.Object.Destroy();
+        arena.Take(Content.Template("templates/Gunner")!.Copy(Vector3.Zero).Get<UnitPlayer>()!);
+        FrontWallTests.Wall(Trigger_climb.TYPE.ClimbFront1, 0, 0.2f, 0, 3);
+        arena.Frames(2).Gunner.ClimbFromFloor();
+        arena.Until(UNITACTION.climbFront_dangle);
+        arena.Seconds(0.5f);
+        foreach (float x in new[] { -0.9f, -0.3f, 0.3f, 0.9f })
+        {
+            var zombie = New(x, Attack(far: 2, kind: ENEMYATTACK.Short));
+            zombie.Dir = x < 0 ? DIR.Right : DIR.Left;
+            Assert.True(zombie.GetAttackActive_Ray(ENEMYATTACK.Short), $"from {x}");
+        }
+    }
+
     [Fact]
     public void Throws_only_with_the_blow_that_throws()
     {
