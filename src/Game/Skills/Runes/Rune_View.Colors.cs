@@ -8,8 +8,7 @@ public sealed partial class Rune_View
     const int WeightRow = 472, PriceRow = 474, Columns = 8, Grades = 3;
 
     public SceneObject go_win_RuneChange = null!, go_Alarm_RuneViewChange = null!, go_MeshUi_RuneViewChange_Ad = null!;
-    public Label Label_RuneViewChangePrice = null!, Label_goods = null!, Label_RuneViewChange_AdTimer = null!;
-    [Agreed] public Label Label_RuneViewChange_Cm = null!;
+    public Label Label_RuneViewChangePrice = null!, Label_goods = null!, Label_RuneViewChange_AdTimer = null!, Label_RuneViewChange_Cm = null!;
     public ui_Shake sc_Shake_RuneViewChange_RedStone = null!;
     public Button img_RuneViewChangeBg = null!;
 

@@ -21,7 +21,7 @@ public sealed partial class Rune_View
     public SceneObject go_RuneInfo = null!, go_NoRunes = null!, go_NoTotals = null!;
     public Sprite img_RuneInfoBg = null!;
     public Label Label_RuneInfo = null!, Label_TotalInfo = null!, Label_UpgradeRundCount = null!, Label_Page = null!;
-    [Agreed] public Label[] Label_btn_Action = null!;
+    public Label[] Label_btn_Action = null!;
     public Caption Text_Choose = null!;
 
     [NotAuthored] public int RuneListPage;
