@@ -57,6 +57,8 @@ static class SceneryHell
 
     internal static void Draw(StagePlan plan, SceneryPen pen, SceneryGround ground, MapCombineCheck map)
     {
+        foreach (var cover in plan.Dark)
+            foreach (var model in cover.MeshRender) model.Mesh = Look(model.Mesh);
         var shape = new SceneryOutline(plan);
         foreach (var box in plan.Boxes)
         {
