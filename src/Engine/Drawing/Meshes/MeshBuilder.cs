@@ -218,7 +218,7 @@ public sealed class MeshBuilder(MeshData mesh)
     {
         Copy(other.Body, Mesh.Body);
         Copy(other.Glow, Mesh.Glow);
-        foreach (var l in other.Lights) Mesh.Lights.Add(l with { At = Vector3.Transform(l.At, place), Reach = l.Reach * ScaleOf(place) });
+        foreach (var l in other.Lights) Mesh.Lights.Add(l with { At = Vector3.Transform(l.At, place), Color = l.Color * Paint, Reach = l.Reach * ScaleOf(place) });
     }
 
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]

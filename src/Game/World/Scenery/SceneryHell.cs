@@ -45,6 +45,7 @@ static class SceneryHell
         theme.Masses = [.. theme.Masses.Select(Scorch)];
         for (int i = 0; i < theme.Houses.Count; i++)
             theme.Houses[i] = theme.Houses[i] with { Paint = [.. theme.Houses[i].Paint.Select(Soot)], Trim = Soot(theme.Houses[i].Trim) };
+        for (int i = 0; i < theme.Fars.Count; i++) theme.Fars[i] = theme.Fars[i] with { Color = Scorch(theme.Fars[i].Color) };
         foreach (var things in new[] { theme.Views, theme.Caves })
             for (int i = 0; i < things.Count; i++) things[i] = things[i] with { Mesh = Look(things[i].Mesh) };
     }
