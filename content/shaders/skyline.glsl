@@ -27,8 +27,8 @@ void main()
 
     float facing = 0.94 + 0.16 * dot(cornerNormal.xyz, vec3(-0.7, 0.5, -0.5));
     vec3 far = _FogColor.rgb * cornerColor.rgb * 1.5 * facing;
-    // mist lies in the valleys
-    far = mix(far, _FogColor.rgb * 0.8, 0.75 * smoothstep(0.3, -0.45, cornerAt.y));
+    // mist lies in the valleys, not on what is close below
+    far = mix(far, _FogColor.rgb * 0.8, 0.75 * min(cornerAt.z, 1.0) * smoothstep(0.3, -0.45, cornerAt.y));
     color = mix(far, cornerColor.rgb * _Object[3].rgb, cornerColor.a);
 }
 #else

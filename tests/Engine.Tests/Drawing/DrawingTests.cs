@@ -39,6 +39,19 @@ public sealed class DrawingTests : EngineTest
     }
 
     [Fact]
+    public void Lights_that_touch_or_lie_on_each_other_throw_no_beams_between_them()
+    {
+        const float Radius = 0.75f;
+        var mesh = new MeshData("windows");
+        var builder = new MeshBuilder(mesh) { Paint = Color.White };
+        foreach (var (x, y) in new[] { (0f, 0f), (0f, 2 * Radius), (0f, 0f), (9f, 4f) }) builder.Halo(new(x, y, 0), Radius);
+        for (int i = 0; i < 2; i++) builder.Beam(new(20, 1, 0), new(20, 0, 0), 0.1f, 1);
+        var glow = mesh.Close().Glow;
+        var corners = glow.Triangles.Select(corner => glow.Vertices[corner].At).ToList();
+        Assert.All(corners.Chunk(3), t => Assert.InRange(Vector3.Distance(t[0], t[1]) + Vector3.Distance(t[1], t[2]), 0, Radius));
+    }
+
+    [Fact]
     public void Meshes_are_closed_however_they_are_built()
     {
         using var folder = new AuthoredFolder();

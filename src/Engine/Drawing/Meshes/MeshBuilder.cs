@@ -172,18 +172,19 @@ public sealed class MeshBuilder(MeshData mesh)
     {
         Vector3 along = Vector3.Normalize(to - from), side = new(-along.Y, along.X, 0);
         const int Rows = 6, Columns = 8;
-        int first = Mesh.Glow.VertexCount;
+        Span<int> corners = stackalloc int[(Rows + 1) * (Columns + 1)];
         for (int r = 0; r <= Rows; r++)
             for (int c = 0; c <= Columns; c++)
             {
                 float t = r / (float)Rows, u = c / (float)Columns * 2 - 1, fade = (1 - t) * (1 - t) * (1 - u * u) * (1 - u * u);
-                Shine(Vector3.Lerp(from, to, t) + side * (u * 0.5f * (fromWidth + (toWidth - fromWidth) * t)), fade * strength);
+                corners[r * (Columns + 1) + c] =
+                    Shine(Vector3.Lerp(from, to, t) + side * (u * 0.5f * (fromWidth + (toWidth - fromWidth) * t)), fade * strength);
             }
         for (int r = 0; r < Rows; r++)
             for (int c = 0; c < Columns; c++)
             {
-                int i = first + r * (Columns + 1) + c;
-                Mesh.Glow.Quad(i, i + 1, i + Columns + 2, i + Columns + 1);
+                int i = r * (Columns + 1) + c;
+                Mesh.Glow.Quad(corners[i], corners[i + 1], corners[i + Columns + 2], corners[i + Columns + 1]);
             }
     }
 
@@ -191,20 +192,21 @@ public sealed class MeshBuilder(MeshData mesh)
     public void Halo(Vector3 center, float radius, float strength = 1)
     {
         const int Rings = 4, Sides = 16;
-        int middle = Mesh.Glow.VertexCount;
-        Shine(center, strength);
+        // one that is there already may be taken, so they needn't follow each other
+        Span<int> corners = stackalloc int[Rings * Sides];
+        int middle = Shine(center, strength);
         for (int r = 1; r <= Rings; r++)
             for (int s = 0; s < Sides; s++)
             {
                 float t = r / (float)Rings;
-                Shine(center + Around(Vector3.UnitX, Vector3.UnitY, s, Sides) * radius * t, strength * MathF.Pow(1 - t, 2.5f));
+                corners[(r - 1) * Sides + s] = Shine(center + Around(Vector3.UnitX, Vector3.UnitY, s, Sides) * radius * t, strength * MathF.Pow(1 - t, 2.5f));
             }
         for (int r = 0; r < Rings; r++)
             for (int s = 0; s < Sides; s++)
             {
-                int At(int ring, int side) => ring == 0 ? middle : middle + 1 + (ring - 1) * Sides + side % Sides;
-                Mesh.Glow.Triangle(At(r, s), At(r + 1, s), At(r + 1, s + 1));
-                if (r > 0) Mesh.Glow.Triangle(At(r, s), At(r + 1, s + 1), At(r, s + 1));
+                int next = (s + 1) % Sides, outer = r * Sides, inner = outer - Sides;
+                if (r == 0) Mesh.Glow.Triangle(middle, corners[s], corners[next]);
+                else Mesh.Glow.Quad(corners[inner + s], corners[outer + s], corners[outer + next], corners[inner + next]);
             }
     }
 
@@ -216,7 +218,7 @@ public sealed class MeshBuilder(MeshData mesh)
     {
         Copy(other.Body, Mesh.Body);
         Copy(other.Glow, Mesh.Glow);
-        foreach (var l in other.Lights) Mesh.Lights.Add(l with { At = Vector3.Transform(l.At, place), Reach = l.Reach * ScaleOf(place) });
+        foreach (var l in other.Lights) Mesh.Lights.Add(l with { At = Vector3.Transform(l.At, place), Color = l.Color * Paint, Reach = l.Reach * ScaleOf(place) });
     }
 
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
@@ -252,7 +254,7 @@ public sealed class MeshBuilder(MeshData mesh)
         return Mesh.Body.Add(new(at, Turned(normal), Paint, Glow, Sway == 0 ? 0 : Sway * MathF.Max(at.Y - SwayFrom, 0)));
     }
 
-    void Shine(Vector3 at, float strength) =>
+    int Shine(Vector3 at, float strength) =>
         Mesh.Glow.Add(new(Vector3.Transform(at, place), -Vector3.UnitZ, new Color(Paint.R * strength, Paint.G * strength, Paint.B * strength), 1));
 
     Vector3 Turned(Vector3 normal)

@@ -13,10 +13,11 @@ public sealed class BgMtlManager : Component
     /// <summary>A lamp of size 10 lights what is within 3.8 units.</summary>
     const float ReachOfSize = 0.38f;
 
-    static readonly Color Faint = new(0.32f, 0.36f, 0.5f);
-
     public float Size = 1, Power = 1;
     public SceneObject? tm_Target;
+
+    /// <summary>What falls on everything around the gunner: moonlight, unless the stage has another.</summary>
+    public Color Faint = new(0.32f, 0.36f, 0.5f);
 
     /// <summary>The middle of the gunner's light.</summary>
     public Vector2 PlayerPos;

@@ -95,7 +95,7 @@ sealed class SceneryFar(StagePlan plan, SceneryTheme theme, SceneryPen pen)
             {
                 bool lit = pen.Chance(row.Lit);
                 if (!lit && !pen.Chance(0.5f)) continue;
-                var light = pen.Chance(0.75f) ? theme.Window : new Color(0.55f, 0.8f, 0.95f);
+                var light = pen.Chance(0.75f) || plan.Hell ? theme.Window : new Color(0.55f, 0.8f, 0.95f);
                 pen.Panel(x - size / 2, x + size / 2, y - size * 0.6f, y + size * 0.6f, z - 0.01f,
                     lit ? Lit(light, z) : SceneryPen.Times(high, 0.75f), lit ? 0.8f : glow);
                 if (!lit || z > 7) continue;

@@ -11,6 +11,9 @@ static class SceneryHell
     /// <summary>The moon, and what else shines by itself on the horizon.</summary>
     internal static readonly Color Moon = new(1, 0.42f, 0.14f);
 
+    /// <summary>What follows the gunner there in place of moonlight.</summary>
+    internal static readonly Color Embers = new(0.46f, 0.36f, 0.28f);
+
     /// <summary>What looks out on the town, or shines by itself, may have another look there: a mesh of its name with "_hell" behind it.</summary>
     internal static string Look(string mesh) => Meshes.Exists(mesh + "_hell") ? mesh + "_hell" : mesh;
 
@@ -19,6 +22,13 @@ static class SceneryHell
     {
         float grey = 0.3f * color.R + 0.5f * color.G + 0.2f * color.B;
         return Color.Blend(color, new(grey * 1.25f, grey * 0.72f, grey * 0.7f), 0.75f);
+    }
+
+    /// <summary>On the houses behind him: brown where they were blue, but not red, or he would be lost before them.</summary>
+    static Color Soot(Color color)
+    {
+        float grey = 0.3f * color.R + 0.5f * color.G + 0.2f * color.B;
+        return Color.Blend(color, new(grey * 1.02f, grey * 0.9f, grey * 0.78f), color.B > color.R ? 0.85f : 0.35f);
     }
 
     internal static void Recolour(StagePlan plan, SceneryTheme theme)
@@ -31,8 +41,11 @@ static class SceneryHell
         theme.Feet.RemoveAll(thing => thing.Mesh == "snow_drift");
         theme.Walls.RemoveAll(thing => thing.Mesh == "icicles");
         if (theme.Bulbs.Length > 0) theme.Bulbs = [Fire];
-        theme.Under = Scorch(theme.Under);
+        (theme.Under, theme.Slab) = (Scorch(theme.Under), Soot(theme.Slab));
         theme.Masses = [.. theme.Masses.Select(Scorch)];
+        for (int i = 0; i < theme.Houses.Count; i++)
+            theme.Houses[i] = theme.Houses[i] with { Paint = [.. theme.Houses[i].Paint.Select(Soot)], Trim = Soot(theme.Houses[i].Trim) };
+        for (int i = 0; i < theme.Fars.Count; i++) theme.Fars[i] = theme.Fars[i] with { Color = Scorch(theme.Fars[i].Color) };
         foreach (var things in new[] { theme.Views, theme.Caves })
             for (int i = 0; i < things.Count; i++) things[i] = things[i] with { Mesh = Look(things[i].Mesh) };
     }
@@ -45,6 +58,8 @@ static class SceneryHell
 
     internal static void Draw(StagePlan plan, SceneryPen pen, SceneryGround ground, MapCombineCheck map)
     {
+        foreach (var cover in plan.Dark)
+            foreach (var model in cover.MeshRender) model.Mesh = Look(model.Mesh);
         var shape = new SceneryOutline(plan);
         foreach (var box in plan.Boxes)
         {

@@ -55,7 +55,9 @@ sealed partial class StageLoader
 
     BgMtlManager Lights()
     {
-        if (!lights) lights = new SceneObject("BgMtlManager", Root).Add<BgMtlManager>();
+        if (lights) return lights;
+        lights = new SceneObject("BgMtlManager", Root).Add<BgMtlManager>();
+        if (Plan.Hell) lights.Faint = SceneryHell.Embers;
         return lights;
     }
 
