@@ -122,7 +122,7 @@ void main()
     float night = max(_Gloom.x, 1.0 / (1.0 + 3.0 * dot(light, vec3(0.33))));
     // whoever moves is seen everywhere, in his own colours, and no flash burns them out
     light = mix(light, vec3(dot(light, vec3(0.33))), 0.3) * 1.15;
-    light = light / (1.0 + 0.4 * max(light.r, max(light.g, light.b))) + vec3(0.52, 0.5, 0.54);
+    light = light / (1.0 + 0.6 * max(light.r, max(light.g, light.b))) + vec3(0.55, 0.53, 0.57);
     // his own light falls from above and before him: chin, belly and the backs of limbs turn away from it, and legs are darker than faces
     float form = smoothstep(-0.65, 0.85, dot(n, vec3(-0.15, 0.78, -0.4)));
     light *= (0.55 + 0.62 * form) * (0.74 + 0.3 * smoothstep(0.0, 0.3, (at.y - _Object[1].w) / _Object[1].y));
@@ -145,8 +145,9 @@ void main()
 
     c = mix(c, base * 3.0, color.a);
 #if defined(SKINNED) && !defined(STUDIO)
-    // a hit lights a body up in proportion: his face and the folds of his clothes stay
-    c = mix(c, _Object[4].rgb * (0.02 + dot(c, vec3(1.3))), _Object[4].a);
+    // a hit burns along a body's edges; what faces the viewer keeps its own colours, however fast the hits follow one another
+    float hit = _Object[4].a * min(0.25 + 1.1 * edge * edge, 1.0);
+    c = mix(c, _Object[4].rgb * (0.05 + min(dot(c, vec3(1.3)), 1.8)), hit);
 #else
     c = mix(c, _Object[4].rgb * 1.5, _Object[4].a);
 #endif

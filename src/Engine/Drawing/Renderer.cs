@@ -6,7 +6,7 @@ public abstract class Renderer : Component
     /// <summary>Multiplied with the colours of what is drawn; its alpha fades it.</summary>
     public Color Tint = Color.White;
 
-    /// <summary>Laid over the lit colours by its alpha: a flash when hit. A figure in the world keeps its light and shade under it.</summary>
+    /// <summary>Laid over the lit colours by its alpha: a flash when hit. A figure in the world shows it most along its edges.</summary>
     public Color Flash = Color.Clear;
 
     /// <summary>Shared with others, or a copy of its own. None: the lit scenery material.</summary>

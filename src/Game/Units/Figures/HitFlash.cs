@@ -7,7 +7,7 @@ public sealed class HitFlash : Component
 {
     const float Seconds = 0.11f;
 
-    public static readonly Color Struck = new(1, 0.5f, 0.32f, 0.45f), Hurt = new(1, 0.06f, 0.04f, 0.7f);
+    public static readonly Color Struck = new(1, 0.5f, 0.32f, 0.6f), Hurt = new(1, 0.06f, 0.04f, 1);
 
     Figure body = null!;
     Color color;

@@ -7,8 +7,8 @@ namespace Nightward.Game;
 public sealed class Tracer : Component
 {
     const string Pool = "fx_tracer";
-    /// <summary>From where a shot is cast, behind the shooter, to the end of his gun; and how much nearer to the viewer than any figure.</summary>
-    const float Muzzle = 0.5f, Front = 0.25f;
+    /// <summary>From where a shot is cast, behind the shooter and at his shoulder, to the end of his gun; and how much nearer to the viewer than any figure.</summary>
+    const float Muzzle = 0.5f, Barrel = 0.06f, Front = 0.25f;
 
     public float Life = 0.1f;
     public Line Core = null!, Halo = null!;
@@ -21,7 +21,9 @@ public sealed class Tracer : Component
     {
         if (length <= Muzzle || PoolManager.Instance.Show_ObjectPool_Obj<Tracer>(Pool, from) is not { } tracer) return;
         from.Z -= Front;
-        (tracer.start, tracer.end, tracer.age, tracer.strength) = (from + way * Muzzle, from + way * length, 0, strength);
+        // all pellets leave the same barrel, and each ends where its own way does
+        var muzzle = new Vector3(MathF.CopySign(Muzzle, way.X), Barrel, 0);
+        (tracer.start, tracer.end, tracer.age, tracer.strength) = (from + muzzle, from + way * length, 0, strength);
     }
 
     public override void LateStep()
