@@ -202,21 +202,6 @@ public sealed class IconTests : DisplayTest
     }
 
     [Fact]
-    public void A_number_leaves_the_bar_over_a_head_in_sight()
-    {
-        var bars = Content.Template("windows/HealthBars")!.Copy(Canvas).Get<HpList>()!;
-        var bar = bars.GetHpBar(bars.HpInit(zombie, 0.25f));
-        icons.ShowIconDamage(IconList.TYPE.Damage, zombie.Position, "4666", false);
-        var number = icons.DamageLabel_List.First(d => d.Object.On).Label_Damage[0];
-        for (int frame = 0; frame < 12; frame++)
-        {
-            Frames(1);
-            float above = Canvas.ToLocal(number.Object.Position).Y - Canvas.ToLocal(bar.Object.Position).Y;
-            Assert.True(above > (number.Size + bar.img_HpbarBg[0].Height) / 2, $"{above} above the bar after {frame} frames");
-        }
-    }
-
-    [Fact]
     public void A_countdown_tells_each_second()
     {
         icons.ShowTimer(zombie, 3, 1);

@@ -42,9 +42,8 @@ public sealed class ui_HpBar : Component
     public void HpInit(SceneObject? tm, float sizeY)
     {
         if (!tm) return;
-        // it is in its place at once: a damage number of the same moment makes room for it
-        sc_Follow.SetTarget(tm, sizeY);
         Object.On = true;
+        sc_Follow.SetTarget(tm, sizeY);
     }
 
     public void HpUpdate(TYPE type, SceneObject? tm, float sizeY, float amount, int lv)

@@ -37,32 +37,18 @@ public sealed class DamageText : Component
     /// <summary>It goes a little way with the one who was hit.</summary>
     public void GoWith(float way) => Rise.PowerX = MathF.CopySign(Drift, way) * (Rise.Dir == EnumList.DIR.Left ? -1 : 1);
 
-    /// <summary>It begins above the bar over a head, which stays in sight with the face below it. Two hits read as two: the newer number rises above those that would cover it, and where that would take it too far from its owner, beside them.</summary>
+    /// <summary>Two hits read as two: the newer number rises above those that would cover it, and where that would take it too far from its owner, beside them.</summary>
     public void StandClear(List<DamageText> others)
     {
         const float Line = 13, Highest = 80;
         Outshine(others);
-        float least = UnderBar(), column = (Label_Damage[look].Text.Length + 1) * Size * Digit;
+        float column = (Label_Damage[look].Text.Length + 1) * Size * Digit;
         for (int side = 0; side < 3; side++)
-            for (float lift = least; lift < least + Highest; lift += Line)
+            for (float lift = 0; lift < Highest; lift += Line)
             {
                 go_Type[look].LocalPosition = new(side == 2 ? -column : side * column, lift, 0);
                 if (!CoversAny(others)) return;
             }
-    }
-
-    /// <summary>How far it has to be lifted for the bar over who was hit.</summary>
-    float UnderBar()
-    {
-        const float Near = 75, Highest = 90, Clear = 16;
-        float lift = 0;
-        foreach (var bar in HpList.Instance.ui_HpBarList)
-        {
-            if (!bar.Object.On) continue;
-            Vector3 way = bar.Object.LocalPosition - Object.LocalPosition;
-            if (MathF.Abs(way.X) < Near && way.Y is > 0 and < Highest) lift = MathF.Max(lift, way.Y + Clear);
-        }
-        return lift;
     }
 
     /// <summary>Of many numbers in one place the newest is read first.</summary>
