@@ -145,8 +145,9 @@ void main()
 
     c = mix(c, base * 3.0, color.a);
 #if defined(SKINNED) && !defined(STUDIO)
-    // a hit lights a body up in proportion: his face and the folds of his clothes stay
-    c = mix(c, _Object[4].rgb * (0.02 + dot(c, vec3(1.3))), _Object[4].a);
+    // a hit lights a body up in proportion, and pale ones less: his face and the folds of his clothes stay
+    float lit = dot(c, vec3(1.3));
+    c = mix(c, _Object[4].rgb * (0.02 + lit / (1.0 + 0.35 * lit)), _Object[4].a);
 #else
     c = mix(c, _Object[4].rgb * 1.5, _Object[4].a);
 #endif
