@@ -52,6 +52,7 @@ public sealed partial class Menu
         if (choice && CurrentmStageModeNum < modeTexts.Length)
             Label_Mode.Text = Text_Localization.GetLocalizationText(Text_Localization.TYPE.System, modeTexts[CurrentmStageModeNum], -1);
         Info.SceneObjectArray_Active(CurrentmStageModeNum, go_Mode_MeshUi);
+        Daylight_Update();
         foreach (var marker in Markers)
         {
             marker.OnGroupNum_Update(CurrentmStageModeNum);
@@ -82,6 +83,7 @@ public sealed partial class Menu
         Color_NormalMode = Color_Morning;
         SetColor(StageMode);
         Info.SceneObjectArray_Active(StageMode, go_Mode_MeshUi);
+        Daylight_Update();
     }
 
     public void btn_ModeChange(SceneObject _go)
