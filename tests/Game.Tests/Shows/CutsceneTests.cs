@@ -215,7 +215,9 @@ public sealed class CutsceneTests : MenuTest
         foreach (bool hell in new[] { true, false })
         {
             Menu.btn_ModeChange(Menu.go_btn_StageModeChange);
-            Assert.Equal((hell, !hell), (Menu.go_Mode_MeshUi[1].On, Menu.go_Morning.On));
+            GameRun.Run(0.3f);
+            Assert.Equal(hell ? "Hell, → Story" : "Story, → Hell", $"{Menu.Label_Mode.Text}, {Menu.Label_OtherMode.Text}");
+            Assert.Equal((hell, !hell, hell, true), (Menu.go_Mode_MeshUi[1].On, Menu.go_Morning.On, !Menu.sc_TreeMeshCtl.sc_Mesh_AniCtl_List_0[0].Object.GetBelow<Model>()!.Dark, LighthouseBurns));
         }
 
         // nothing lies behind the last mark, and every window has to bear that

@@ -11,7 +11,8 @@ public sealed partial class Menu
     static readonly int[] modeTexts = [5, 6, 121];
 
     public SceneObject go_btn_StageModeChange = null!, go_Alarm_Story = null!;
-    public Label Label_Mode = null!;
+    /// <summary>Where he is, and where the button leads.</summary>
+    public Label Label_Mode = null!, Label_OtherMode = null!;
     /// <summary>What the world looks like in each mode, besides its colours.</summary>
     public SceneObject[] go_Mode_MeshUi = null!;
     public Material mtl_Background = null!;
@@ -50,8 +51,12 @@ public sealed partial class Menu
         if (!choice) csKey.SetInt(csKey.PP_STAGEMODE, csKey.STAGEMODE_NORMAL);
         CurrentmStageModeNum = StageMode;
         if (choice && CurrentmStageModeNum < modeTexts.Length)
-            Label_Mode.Text = Text_Localization.GetLocalizationText(Text_Localization.TYPE.System, modeTexts[CurrentmStageModeNum], -1);
+        {
+            Label_Mode.Text = Rewards.Text(modeTexts[CurrentmStageModeNum]);
+            Label_OtherMode.Text = $"→ {Rewards.Text(modeTexts[CurrentmStageModeNum == csKey.STAGEMODE_NORMAL ? 1 : 0])}";
+        }
         Info.SceneObjectArray_Active(CurrentmStageModeNum, go_Mode_MeshUi);
+        Daylight_Update();
         foreach (var marker in Markers)
         {
             marker.OnGroupNum_Update(CurrentmStageModeNum);
@@ -82,6 +87,7 @@ public sealed partial class Menu
         Color_NormalMode = Color_Morning;
         SetColor(StageMode);
         Info.SceneObjectArray_Active(StageMode, go_Mode_MeshUi);
+        Daylight_Update();
     }
 
     public void btn_ModeChange(SceneObject _go)

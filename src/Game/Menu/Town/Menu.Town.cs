@@ -18,4 +18,12 @@ public sealed partial class Menu
         Game.SeenProgress = Progress;
         Morning_Update();
     }
+
+    /// <summary>In the morning only the lighthouse, the last of them, still burns; hell has no morning.</summary>
+    void Daylight_Update()
+    {
+        var places = sc_TreeMeshCtl.sc_Mesh_AniCtl_List_0;
+        for (int i = 0; i < places.Count - 1; i++)
+            if (places[i].Object.Get<PlaceLights>() is { } lights) lights.Day = go_Morning.On;
+    }
 }

@@ -7,6 +7,18 @@ public sealed class PlaceLights : Component
 {
     readonly List<Model> models = [];
     readonly List<PixelLightPos> lamps = [];
+    bool lit, day;
+
+    /// <summary>Nobody needs a lamp by day: it waits for the night.</summary>
+    public bool Day
+    {
+        get => day;
+        set
+        {
+            day = value;
+            Switch();
+        }
+    }
 
     public override void Created()
     {
@@ -14,12 +26,21 @@ public sealed class PlaceLights : Component
         Object.AllBelow(lamps);
     }
 
-    public void Light() => Switch(true);
-
-    public void PutOut() => Switch(false);
-
-    void Switch(bool on)
+    public void Light()
     {
+        lit = true;
+        Switch();
+    }
+
+    public void PutOut()
+    {
+        lit = false;
+        Switch();
+    }
+
+    void Switch()
+    {
+        bool on = lit && !day;
         foreach (var model in models) model.Dark = !on;
         foreach (var lamp in lamps) lamp.Enabled = on;
     }

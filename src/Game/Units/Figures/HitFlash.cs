@@ -6,18 +6,21 @@ namespace Nightward.Game;
 public sealed class HitFlash : Component
 {
     const float Seconds = 0.11f;
+    /// <summary>Under steady fire a body lights up less: one wants to see whom one is fighting.</summary>
+    const float UsedTo = 0.5f, Forgets = 0.8f;
 
     public static readonly Color Struck = new(1, 0.5f, 0.32f, 0.6f), Hurt = new(1, 0.06f, 0.04f, 1);
 
     Figure body = null!;
     Color color;
-    float left;
+    float left, used;
 
     public static void Show(SceneObject unit, Color color)
     {
         if (Of(unit) is not { } flash) return;
-        (flash.color, flash.left, flash.Enabled) = (color, 1, true);
-        flash.body.Flash = color;
+        flash.color = color.WithAlpha(color.A * (1 - UsedTo * flash.used));
+        (flash.left, flash.used, flash.Enabled) = (1, 1, true);
+        flash.body.Flash = flash.color;
     }
 
     /// <summary>The unit's own, which it gets when it is made or first hurt.</summary>
@@ -34,9 +37,14 @@ public sealed class HitFlash : Component
     public override void LateStep()
     {
         body.Flash = color.WithAlpha(color.A * left * left);
-        Enabled = left > 0;
+        Enabled = used > 0;
         left = MathF.Max(left - Clock.RealDelta / Seconds, 0);
+        used = MathF.Max(used - Clock.RealDelta / Forgets, 0);
     }
 
-    public override void Hidden() => body.Flash = Color.Clear;
+    public override void Hidden()
+    {
+        used = 0;
+        body.Flash = Color.Clear;
+    }
 }

@@ -21,11 +21,14 @@ public sealed class InSight : Component
         var label = Object.GetAbove<BossName>();
         float size = label ? label.Size : 1;
         Object.LocalScale = new(size);
-        Vector2 name = new Vector2(home.X - seen.X, home.Y - seen.Y) + size * Middle;
+        // one that hangs beside him comes closer as it shrinks: it belongs to him, not to the sky
+        float beside = label ? label.PosOffset.X : 0;
+        float closer = MathF.Sign(beside) * (1 - size) * Size.X / 2;
+        Vector2 stands = new(home.X - seen.X + size * Middle.X, home.Y - seen.Y + size * Middle.Y), name = stands with { X = stands.X - closer };
         float wide = Math.Max(camera.Size * camera.Aspect - Side * unit - size * Size.X / 2, 0), high = camera.Size - Top * unit - size * Size.Y / 2;
         float x = Math.Clamp(name.X, -wide, wide);
         // at the edge a name that hangs beside him changes sides: pushed back it would lie on his face
-        if (x != name.X && label && name.X - 2 * label.PosOffset.X is var other && Math.Abs(other) <= wide) x = other;
-        Object.LocalPosition = new(x - name.X, Math.Min(name.Y, high) - name.Y, 0);
+        if (x != name.X && name.X - 2 * (beside - closer) is var other && Math.Abs(other) <= wide) x = other;
+        Object.LocalPosition = new(x - stands.X, Math.Min(name.Y, high) - name.Y, 0);
     }
 }

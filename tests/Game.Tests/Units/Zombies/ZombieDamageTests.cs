@@ -48,6 +48,22 @@ public class ZombieDamageTests : TheDead
         Assert.Equal(0, body.Flash.A);
     }
 
+    /// <summary>A boss under steady fire would else be one pale doll without a face.</summary>
+    [Fact]
+    public void Steady_fire_lights_it_up_less_than_the_first_hit()
+    {
+        var zombie = New(5);
+        var body = new SceneObject("Body", zombie.Object).Add<Figure>();
+        Hurt(zombie, 1);
+        float first = body.Flash.A;
+        arena.Seconds(0.15f);
+        Hurt(zombie, 1);
+        Assert.InRange(body.Flash.A, 0.05f, first / 2);
+        arena.Seconds(1);
+        Hurt(zombie, 1);
+        Assert.Equal(first, body.Flash.A);
+    }
+
     /// <summary>A shot stuns it, and the end of that stun must not wake the dead.</summary>
     [Fact]
     public void Dies_once_and_stays_dead()
