@@ -49,14 +49,6 @@ public sealed class KeyRowTests : DisplayTest
         Assert.Equal("controls", Shown);
     }
 
-    /// <summary>The hand goes to the mouse and clicks.</summary>
-    static void Reach()
-    {
-        Move(0, 0);
-        Down(0, 100);
-        Up();
-    }
-
     [Fact]
     public void A_click_into_the_stage_fires_and_brings_no_controls()
     {
