@@ -67,6 +67,8 @@ static class Devices
             if (down) Input.Feed.PointerDown(0, at.X, at.Y);
             else Input.Feed.PointerUp(0);
         }
+        bool right = Raylib.IsMouseButtonDown(MouseButton.Right);
+        if (right != held[(int)Key.RightClick]) Turn(Key.RightClick, right);
         float wheel = Raylib.GetMouseWheelMove();
         if (wheel != 0) Input.Feed.Wheel(wheel);
     }

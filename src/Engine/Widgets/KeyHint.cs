@@ -68,7 +68,7 @@ public sealed class KeyHint : Component, IAnimated
         if (sign == shown) return;
         shown = sign;
         cap.Object.On = sign != "";
-        bool isPicture = sign.StartsWith("Pad", StringComparison.Ordinal), isRound = isPicture || key is >= Key.PadA and <= Key.PadY;
+        bool isPicture = key is Key.Click or Key.RightClick || sign.StartsWith("Pad", StringComparison.Ordinal), isRound = isPicture || key is >= Key.PadA and <= Key.PadY;
         cap.Image = isPicture ? sign : isRound ? "PadButton" : "KeyCap";
         label.Text = isPicture ? "" : sign;
         cap.Width = isRound ? Height : Math.Max(label.Width + 16, Height + 4);
@@ -84,6 +84,8 @@ public sealed class KeyHint : Component, IAnimated
         Key.Down or Key.PadDown => "↓",
         Key.Escape => "Esc",
         Key.Enter => "↵",
+        Key.Click => "MouseLeft",
+        Key.RightClick => "MouseRight",
         >= Key.Digit0 and <= Key.Digit9 => ((int)key - (int)Key.Digit0).ToString(),
         _ => key.ToString(),
     };

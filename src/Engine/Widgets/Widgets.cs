@@ -93,7 +93,11 @@ public static class Widgets
         p.Owner = Top(p.Start);
         InputBox.Write(p.Owner as InputBox);
         Focus.Follow(p.Owner as Button);
-        if (p.Owner is null) return;
+        if (p.Owner is null)
+        {
+            if (p.Id == 0) Keys.Press(Key.Click);
+            return;
+        }
         p.Scroller = p.Owner.Object.GetAbove<DragPanel>();
         if (p.Owner is not Button { Answers: true } button) return;
         p.Told = true;
@@ -119,6 +123,7 @@ public static class Widgets
 
     internal static void Up(Pointer p)
     {
+        if (p.Id == 0) Keys.Release(Key.Click);
         if (p.Dragged && p.Scroller) p.Scroller.Let();
         if (!p.Told || p.Owner is not Button button || !button) return;
         bool click = !p.Dragged && button.Answers && IsOver(button, p.Position);

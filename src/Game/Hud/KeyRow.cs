@@ -93,11 +93,20 @@ public sealed class KeyRow : Component, IAnimated
         float moved = Vector2.Distance(Input.Mouse, mouse) * Interface.Height / Screen.Height;
         mouse = Input.Mouse;
         way = Math.Max(way - Calm * Clock.RealDelta, 0) + moved;
-        if (Input.Pointers.Count > 0 || way > Nudge) (Hands, keyed, way, rest) = (true, false, 0, Rest);
-        keyed |= Input.AnyKey;
+        if (way > Nudge || IsPressed()) (Hands, keyed, way, rest) = (true, false, 0, Rest);
+        keyed |= Input.AnyKey && Input.Pointers.Count == 0;
         rest -= Clock.RealDelta;
         if (keyed && rest <= 0) Hands = false;
         Window.HidesMouse = !Hands;
+    }
+
+    /// <summary>A click into the stage is a shot, and brings no controls.</summary>
+    bool IsPressed()
+    {
+        var pointers = Input.Pointers;
+        for (int i = 0; i < pointers.Count; i++)
+            if (Hands || pointers[i].Taken) return true;
+        return false;
     }
 
     public void Animate(float delta, float realDelta)

@@ -58,6 +58,14 @@ public abstract class DisplayTest : FlowTest
         Frames(1);
     }
 
+    /// <summary>The hand goes to the mouse and clicks.</summary>
+    protected static void Reach()
+    {
+        Move(0, 0);
+        Down(0, 100);
+        Up();
+    }
+
     protected static void Press(Key key)
     {
         Input.Feed.KeyDown(key);

@@ -21,8 +21,7 @@ public sealed class KeyRowTests : DisplayTest
         // whose first stage begins without a click has no hand there yet
         Run(0.5f);
         Assert.Equal("row", Shown);
-        Down(0, 100);
-        Up();
+        Reach();
         Run(2);
         Assert.Equal("controls", Shown);
         Press(key);
@@ -45,10 +44,41 @@ public sealed class KeyRowTests : DisplayTest
         Release(key);
         Run(0.5f);
         Assert.Equal("row", Shown);
-        Down(0, 100);
-        Up();
+        Reach();
         Run(0.2f);
         Assert.Equal("controls", Shown);
+    }
+
+    [Fact]
+    public void A_click_into_the_stage_fires_and_brings_no_controls()
+    {
+        Display.go_Btn_Array[0].On = Display.go_Btn_Array[5].On = true;
+        Reach();
+        Assert.True(Fired(), "with the controls before him");
+        var jump = Middle("go_Btn_Array@5");
+        Down(jump.X, jump.Y);
+        Up();
+        Assert.False(Fired(), "a click on a button is for the button");
+        Move(0, 100);
+        Press(Key.E);
+        Release(Key.E);
+        Run(2);
+        Assert.Equal("row", Shown);
+        Down(0, 100);
+        Assert.True(Fired(), "with the keys");
+        Run(0.5f);
+        Assert.True(Fired(), "as long as it is held");
+        Up();
+        Fired();
+        Run(0.5f);
+        Assert.Equal((false, "row"), (Fired(), Shown));
+
+        bool Fired()
+        {
+            bool fired = Gunner.bBtnAttack;
+            Manager.AttackStop();
+            return fired;
+        }
     }
 
     /// <summary>Else they would flicker under the hand of who walks by keys and clicks on the guns.</summary>
@@ -56,6 +86,7 @@ public sealed class KeyRowTests : DisplayTest
     public void Who_uses_both_keeps_the_controls()
     {
         Press(Actions.MoveRight.Key);
+        Reach();
         for (int i = 0; i < 5; i++)
         {
             Down(0, 100);
@@ -74,14 +105,12 @@ public sealed class KeyRowTests : DisplayTest
         Release(Key.Right);
         Run(0.5f);
         Row.Object.On = false;
-        Down(0, 100);
-        Up();
+        Reach();
         Run(0.2f);
         Row.Object.On = true;
         Run(0.2f);
         Assert.Equal("row", Shown);
-        Down(0, 100);
-        Up();
+        Reach();
         Run(0.2f);
         Assert.Equal("controls", Shown);
     }

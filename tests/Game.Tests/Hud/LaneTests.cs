@@ -53,11 +53,7 @@ public sealed class LaneTests : DisplayTest
         var rig = Content.Template("templates/StageCamera")!.Copy(null).Get<NW_Camera>()!;
         rig.tm_Camer.On = true;
         rig.OnCameraOffSet(0, 0.4f, 0.1f);
-        if (hands)
-        {
-            Down(0, 100);
-            Up();
-        }
+        if (hands) Reach();
         else Press(Actions.Climb.Key);
         Run(4);
         Assert.Equal((hands, 0.4f), (Display.sc_KeyRow.Hands, rig.PosOffSetY));
