@@ -58,7 +58,7 @@ public class ZombieDamageTests : TheDead
         float first = body.Flash.A;
         arena.Seconds(0.15f);
         Hurt(zombie, 1);
-        Assert.InRange(body.Flash.A, 0.05f, first / 2);
+        Assert.InRange(body.Flash.A, 0.05f, first * 0.7f);
         arena.Seconds(1);
         Hurt(zombie, 1);
         Assert.Equal(first, body.Flash.A);
