@@ -13,9 +13,10 @@ public static class StageVisit
     /// <summary>With what a typical player has when he gets there.</summary>
     public static void Enter(string scene, bool inHell = false)
     {
-        Reach(int.TryParse(scene[(scene.LastIndexOf('_') + 1)..], NumberStyles.None, CultureInfo.InvariantCulture, out int n) && Mark(n) >= 0 ? n : Ordinary);
+        int number = int.TryParse(scene[(scene.LastIndexOf('_') + 1)..], NumberStyles.None, CultureInfo.InvariantCulture, out int n) && Mark(n) >= 0 ? n : Ordinary;
+        if (inHell) ReachInHell(number);
+        else Reach(number);
         if (scene.StartsWith("Challenge_", StringComparison.Ordinal)) Challenge(scene.EndsWith("_Named", StringComparison.Ordinal) ? 0 : 1);
-        if (inHell) Manager.Instance.SetGroupNum(1);
         Scenes.Load(scene);
     }
 
@@ -30,10 +31,7 @@ public static class StageVisit
         if (number < 0 || number > StageCount) return false;
         Reach(number);
         // the later stages open only to who has been to hell
-        int hell = (int)Menu_HellModeComplete_Check.Missing(number, 0);
-        Manager.Instance.SetStageMaxNum(1, Mark(hell));
-        Win(1, hell);
-        CountSkills();
+        WinHell((int)Menu_HellModeComplete_Check.Missing(number, 0));
         Scenes.Load("1_Menu");
         return true;
     }
@@ -41,6 +39,7 @@ public static class StageVisit
     static void Reach(int number)
     {
         Data_Manager.Instance.PastPlace = null;
+        Manager.Instance.SetGroupNum(0);
         int place = number < StageCount ? Mark(number) : Marks.Count;
         Manager.Instance.SetStageMaxNum(0, place);
         Manager.Instance.SetCurrentStageNum(place);
@@ -50,7 +49,24 @@ public static class StageVisit
         // a new player is lent what he needs
         if (number > 0) TypicalPlayer.At(number).Equip();
         // his skills have to be paid for
-        Win(0, number);
+        Win(0, Math.Min(number, StageCount));
+        CountSkills();
+    }
+
+    /// <summary>He goes there when the story lies behind him.</summary>
+    static void ReachInHell(int number)
+    {
+        Reach(StageCount + number);
+        WinHell(number);
+        Manager.Instance.SetGroupNum(1);
+        Manager.Instance.SetCurrentStageNum(Mark(number));
+        csKey.SetInt(csKey.PP_SCENENUM, number);
+    }
+
+    static void WinHell(int stages)
+    {
+        Manager.Instance.SetStageMaxNum(1, Mark(stages));
+        Win(1, stages);
         CountSkills();
     }
 

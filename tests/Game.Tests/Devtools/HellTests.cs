@@ -20,6 +20,18 @@ public sealed class HellTests(ITestOutputHelper output) : ModeTest
         [(23, 53), (25, 55), (28, 58)]
     ];
 
+    /// <summary>Otherwise who looks into a late stage of hell finds a wall that no player meets.</summary>
+    [Theory, InlineData(true, 52), InlineData(false, 22)]
+    public void A_visit_comes_with_the_gear_of_its_time(bool inHell, int gear)
+    {
+        Game.SetGroupNum(inHell ? 0 : 1);
+        StageVisit.Enter("NW2_Stage_22", inHell);
+        GameRun.Until(Game.isGamePlay, 20, "the stage");
+        var expected = TypicalPlayer.At(gear);
+        Assert.Equal((inHell ? 1 : 0, StageVisit.Mark(22)), (Game.GetGroupNum(), Game.GetCurrentStageNum()));
+        Assert.Equal((expected.GunLv, expected.GunSteps), (Data.GetInventory(0, 0, Info.ITEMINFO_ItemLv), Data.GetInventory(0, 0, Info.ITEMINFO_UserLvUp)));
+    }
+
     [Fact]
     public void Each_part_of_hell_takes_more_of_his_health_than_the_one_before()
     {
