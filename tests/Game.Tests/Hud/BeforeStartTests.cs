@@ -40,7 +40,7 @@ public sealed class BeforeStartTests : MenuTest
     }
 
     [Fact]
-    public void What_lies_in_the_bag_for_a_free_place_is_marked_until_he_wears_it()
+    public void What_lies_in_the_bag_for_a_free_place_is_marked_until_he_wears_it_and_then_shown()
     {
         Open();
         int[] armor = new int[Info.ItemInfoCount], worn = Data_Manager.Instance.GetItemEquipInfo();
@@ -51,6 +51,7 @@ public sealed class BeforeStartTests : MenuTest
             worn[(int)EQUIPWEAPON.Armor] = slot;
             Game.sc_Menu!.ui_Alarm_StartNoEquipItem();
             Assert.Equal(slot < 0, Game.sc_Menu!.go_Alarm_CanEquip[(int)EQUIPWEAPON.Armor].On);
+            Assert.Equal((slot < 0, slot >= 0), (Game.sc_Menu!.img_Alarm_NoEquip[(int)EQUIPWEAPON.Armor].Object.On, Game.sc_Menu!.tm_Alarm_Worn[(int)EQUIPWEAPON.Armor].ChildCount > 0));
         }
     }
 

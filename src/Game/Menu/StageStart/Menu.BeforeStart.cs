@@ -7,13 +7,15 @@ public sealed partial class Menu
 {
     const float PanelX = 300;
 
-    static readonly Color wornColor = Color.White, emptyColor = Info.GetColor(84, 84, 84), fillableColor = new(1, 0, 0);
+    static readonly Color wornColor = Color.White, emptyColor = Info.GetColor(84, 84, 84), fillableColor = new(1, 0.4f, 0.36f);
 
     public SceneObject go_win_Alarm_NoEquipAnCard = null!;
     /// <summary>0 the equipment, 1 the cards.</summary>
     public SceneObject[] tm_win_Alarm_NoEquipAndCard = null!;
     /// <summary>One for each place, in their order.</summary>
     public Sprite[] img_Alarm_NoEquip = null!;
+    /// <summary>In the place of the icon, the model of what he wears there.</summary>
+    public SceneObject[] tm_Alarm_Worn = null!;
     /// <summary>The mark that the bag gives to what fits a free place: red alone is lost on dark icons.</summary>
     public SceneObject[] go_Alarm_CanEquip = null!;
     public SceneObject go_btn_NoEquipAndCard_Bag = null!, go_fx_NoEquipAndCard_Start = null!;
@@ -78,7 +80,11 @@ public sealed partial class Menu
         int slots = ZItem.GetBag_Inventory_ItemCount(Skill_Manager.GetTotalLv(0));
         for (int part = 0; part < img_Alarm_NoEquip.Length; part++)
         {
-            bool worn = Game.GetItemEquipInfo((EnumList.EQUIPWEAPON)part) >= 0, fillable = !worn && CanFill((EnumList.EQUIPWEAPON)part, slots);
+            int slot = Game.GetItemEquipInfo((EnumList.EQUIPWEAPON)part);
+            bool worn = slot >= 0, fillable = !worn && CanFill((EnumList.EQUIPWEAPON)part, slots);
+            int number = worn ? Game.GetInventory(ZItem.GetItemInvenType(part), slot, Info.ITEMINFO_ItemNum) : -1;
+            ItemPicture.Place(SpawnPfList.Instance.GetItemModel(part, number), tm_Alarm_Worn[part]);
+            img_Alarm_NoEquip[part].Object.On = !worn;
             img_Alarm_NoEquip[part].Tint = worn ? wornColor : fillable ? fillableColor : emptyColor;
             go_Alarm_CanEquip[part].On = fillable;
         }
