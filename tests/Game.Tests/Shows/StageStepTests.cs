@@ -100,6 +100,22 @@ public sealed class StageStepTests : MenuTest
         Assert.Equal((false, true), (name.go_NameArray[1].Active, name.go_NameArray[2].Active));
     }
 
+    /// <summary>It follows his head, not his feet: he leans far in his attacks, and the tall ones have tall hats.</summary>
+    [Fact]
+    public void After_his_entrance_a_boss_has_his_name_over_his_hat()
+    {
+        var boss = Scenes.Add("templates/Prefab/Chr/Zombie_018");
+        boss.Position = thing.Position;
+        player.OnShowPlay(Steps.Read("0 event BossName TargetType=Target Value1=3 v3_Value=\"-0.9 1.2 0\""), boss);
+        GameRun.Run(1);
+        var name = Game.sc_BossName!.Object.GetBelow<InSight>()!.Object;
+        var neck = boss.Get<UnitZombie>()!.GetTm(BIP.Head)!;
+        Assert.InRange(name.Position.X - neck.Position.X, -1.2f, -0.5f);
+        GameRun.Run(3);
+        Assert.InRange(name.Position.X - neck.Position.X, -0.15f, 0.15f);
+        Assert.True(name.Position.Y > neck.Position.Y + 0.4f);
+    }
+
     [Fact]
     public void A_human_says_his_line_for_three_seconds()
     {

@@ -10,8 +10,14 @@ public sealed class InSight : Component
     /// <summary>What the display takes at the sides and above, in interface units.</summary>
     const float Side = 104, Top = 108;
 
+    /// <summary>Between his hat and the name, and how long the name takes to come after him: it doesn't nod with him.</summary>
+    const float Gap = 0.02f, Behind = 0.1f;
+
     /// <summary>The rectangle, in the object's own space.</summary>
     public Vector2 Middle, Size;
+    Vector2 overHim;
+    SceneObject? neck;
+    float crown;
 
     public override void LateStep()
     {
@@ -21,14 +27,28 @@ public sealed class InSight : Component
         var label = Object.GetAbove<BossName>();
         float size = label ? label.Size : 1;
         Object.LocalScale = new(size);
-        // one that hangs beside him comes closer as it shrinks: it belongs to him, not to the sky
-        float beside = label ? label.PosOffset.X : 0;
-        float closer = MathF.Sign(beside) * (1 - size) * Size.X / 2;
-        Vector2 stands = new(home.X - seen.X + size * Middle.X, home.Y - seen.Y + size * Middle.Y), name = stands with { X = stands.X - closer };
+        Vector2 stands = new(home.X - seen.X + size * Middle.X, home.Y - seen.Y + size * Middle.Y), name = stands;
+        // the big name leaves his face free; the small one belongs over his head, wherever he leans
+        float small = label ? label.Introduced : 0;
+        if (label && label.tm_Target && label.tm_Target.Get<UnitZombie>() is { } boss && boss.GetTm(EnumList.BIP.Head) is { } bone)
+        {
+            if (neck != bone) (neck, crown) = (bone, CrownOver(bone, boss.Object.GetBelow<Figure>()!));
+            Vector2 goal = new(bone.Position.X, bone.Position.Y + crown + Gap + size * Size.Y / 2);
+            overHim = small > 0 ? goal + (overHim - goal) * MathF.Exp(-Clock.Delta / Behind) : goal;
+            name = Vector2.Lerp(stands, overHim - new Vector2(seen.X, seen.Y), small);
+        }
         float wide = Math.Max(camera.Size * camera.Aspect - Side * unit - size * Size.X / 2, 0), high = camera.Size - Top * unit - size * Size.Y / 2;
-        float x = Math.Clamp(name.X, -wide, wide);
+        float x = Math.Clamp(name.X, -wide, wide), beside = label ? (1 - small) * label.PosOffset.X : 0;
         // at the edge a name that hangs beside him changes sides: pushed back it would lie on his face
-        if (x != name.X && name.X - 2 * (beside - closer) is var other && Math.Abs(other) <= wide) x = other;
-        Object.LocalPosition = new(x - stands.X, Math.Min(name.Y, high) - name.Y, 0);
+        if (x != name.X && name.X - 2 * beside is var other && Math.Abs(other) <= wide) x = other;
+        Object.LocalPosition = new(x - stands.X, Math.Min(name.Y, high) - stands.Y, 0);
+    }
+
+    /// <summary>From his neck to the top of the tallest thing on his head.</summary>
+    static float CrownOver(SceneObject neck, Figure body)
+    {
+        var mesh = body.Mesh!;
+        Matrix4x4.Invert(mesh.InverseBinds[Array.IndexOf(mesh.BoneNames, neck.Name)], out var atRest);
+        return (mesh.Bounds.High.Y - atRest.Translation.Y) * body.Object.Scale.Y;
     }
 }
