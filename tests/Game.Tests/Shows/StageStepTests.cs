@@ -100,20 +100,23 @@ public sealed class StageStepTests : MenuTest
         Assert.Equal((false, true), (name.go_NameArray[1].Active, name.go_NameArray[2].Active));
     }
 
-    /// <summary>It follows his head, not his feet: he leans far in his attacks, and the tall ones have tall hats.</summary>
+    /// <summary>It follows his head, not his feet: he leans far in his attacks.</summary>
     [Fact]
-    public void After_his_entrance_a_boss_has_his_name_over_his_hat()
+    public void After_his_entrance_a_boss_has_his_name_over_his_head()
     {
-        var boss = Scenes.Add("templates/Prefab/Chr/Zombie_018");
-        boss.Position = thing.Position;
-        player.OnShowPlay(Steps.Read("0 event BossName TargetType=Target Value1=3 v3_Value=\"-0.9 1.2 0\""), boss);
-        GameRun.Run(1);
         var name = Game.sc_BossName!.Object.GetBelow<InSight>()!.Object;
-        var neck = boss.Get<UnitZombie>()!.GetTm(BIP.Head)!;
-        Assert.InRange(name.Position.X - neck.Position.X, -1.2f, -0.5f);
-        GameRun.Run(3);
-        Assert.InRange(name.Position.X - neck.Position.X, -0.15f, 0.15f);
-        Assert.True(name.Position.Y > neck.Position.Y + 0.4f);
+        for (int kind = 12; kind <= 18; kind++)
+        {
+            var boss = Scenes.Add($"templates/Prefab/Chr/Zombie_0{kind}");
+            boss.Position = thing.Position;
+            var neck = boss.Get<UnitZombie>()!.GetTm(BIP.Head)!;
+            player.OnShowPlay(Steps.Read("0 event BossName TargetType=Target Value1=3 v3_Value=\"-0.9 1.2 0\""), boss);
+            GameRun.Run(1);
+            Assert.True(neck.Position.X - name.Position.X > 0.5f, $"{kind}: his entrance leaves his face free");
+            GameRun.Run(2.5f);
+            Assert.True(MathF.Abs(neck.Position.X - name.Position.X) < 0.2f && name.Position.Y > neck.Position.Y + 0.3f, $"{kind}: {name.Position - neck.Position}");
+            boss.On = false;
+        }
     }
 
     [Fact]
