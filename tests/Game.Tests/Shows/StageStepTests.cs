@@ -109,12 +109,12 @@ public sealed class StageStepTests : MenuTest
         {
             var boss = Scenes.Add($"templates/Prefab/Chr/Zombie_0{kind}");
             boss.Position = thing.Position;
-            var neck = boss.Get<UnitZombie>()!.GetTm(BIP.Head)!;
+            var head = boss.GetBelow<Figure>()!.Bone("Rig Head")!;
             player.OnShowPlay(Steps.Read("0 event BossName TargetType=Target Value1=3 v3_Value=\"-0.9 1.2 0\""), boss);
             GameRun.Run(1);
-            Assert.True(neck.Position.X - name.Position.X > 0.5f, $"{kind}: his entrance leaves his face free");
+            Assert.True(head.Position.X - name.Position.X > 0.5f, $"{kind}: his entrance leaves his face free");
             GameRun.Run(2.5f);
-            Assert.True(MathF.Abs(neck.Position.X - name.Position.X) < 0.2f && name.Position.Y > neck.Position.Y + 0.3f, $"{kind}: {name.Position - neck.Position}");
+            Assert.True(MathF.Abs(head.Position.X - name.Position.X) < 0.3f && name.Position.Y > head.Position.Y + 0.3f, $"{kind}: {name.Position - head.Position}");
             boss.On = false;
         }
     }

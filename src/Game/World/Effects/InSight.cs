@@ -11,13 +11,14 @@ public sealed class InSight : Component
     const float Side = 104, Top = 108;
 
     /// <summary>Between his hat and the name, and how long the name takes to come after him: it doesn't nod with him.</summary>
-    const float Gap = 0.02f, Behind = 0.1f;
+    const float Gap = 0.04f, Behind = 0.1f;
 
     /// <summary>The rectangle, in the object's own space.</summary>
     public Vector2 Middle, Size;
     Vector2 overHim;
-    SceneObject? neck;
-    float crown;
+    SceneObject? boss, head;
+    /// <summary>The top of the tallest thing on his head, in its own space.</summary>
+    Vector3 crown;
 
     public override void LateStep()
     {
@@ -30,10 +31,10 @@ public sealed class InSight : Component
         Vector2 stands = new(home.X - seen.X + size * Middle.X, home.Y - seen.Y + size * Middle.Y), name = stands;
         // the big name leaves his face free; the small one belongs over his head, wherever he leans
         float small = label ? label.Introduced : 0;
-        if (label && label.tm_Target && label.tm_Target.Get<UnitZombie>() is { } boss && boss.GetTm(EnumList.BIP.Head) is { } bone)
+        if (label && label.tm_Target && FindHead(label.tm_Target))
         {
-            if (neck != bone) (neck, crown) = (bone, CrownOver(bone, boss.Object.GetBelow<Figure>()!));
-            Vector2 goal = new(bone.Position.X, bone.Position.Y + crown + Gap + size * Size.Y / 2);
+            Vector3 at = head!.Position, top = Vector3.Transform(crown, head.Matrix);
+            Vector2 goal = new(top.X, at.Y + (top - at).Length() + Gap + size * Size.Y / 2);
             overHim = small > 0 ? goal + (overHim - goal) * MathF.Exp(-Clock.Delta / Behind) : goal;
             name = Vector2.Lerp(stands, overHim - new Vector2(seen.X, seen.Y), small);
         }
@@ -44,11 +45,13 @@ public sealed class InSight : Component
         Object.LocalPosition = new(x - stands.X, Math.Min(name.Y, high) - stands.Y, 0);
     }
 
-    /// <summary>From his neck to the top of the tallest thing on his head.</summary>
-    static float CrownOver(SceneObject neck, Figure body)
+    bool FindHead(SceneObject target)
     {
-        var mesh = body.Mesh!;
-        Matrix4x4.Invert(mesh.InverseBinds[Array.IndexOf(mesh.BoneNames, neck.Name)], out var atRest);
-        return (mesh.Bounds.High.Y - atRest.Translation.Y) * body.Object.Scale.Y;
+        if (boss == target) return head;
+        (boss, head) = (target, null);
+        if (target.GetBelow<Figure>() is not { Mesh: { } mesh } body || body.Bone("Rig Head") is not { } bone) return false;
+        head = bone;
+        crown = Vector3.Transform(mesh.Bounds.High with { X = 0, Z = 0 }, mesh.InverseBinds[Array.IndexOf(mesh.BoneNames, "Rig Head")]);
+        return true;
     }
 }
