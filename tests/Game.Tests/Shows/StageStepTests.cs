@@ -100,6 +100,25 @@ public sealed class StageStepTests : MenuTest
         Assert.Equal((false, true), (name.go_NameArray[1].Active, name.go_NameArray[2].Active));
     }
 
+    /// <summary>It follows his head, not his feet: he leans far in his attacks.</summary>
+    [Fact]
+    public void After_his_entrance_a_boss_has_his_name_over_his_head()
+    {
+        var name = Game.sc_BossName!.Object.GetBelow<InSight>()!.Object;
+        for (int kind = 12; kind <= 18; kind++)
+        {
+            var boss = Scenes.Add($"templates/Prefab/Chr/Zombie_0{kind}");
+            boss.Position = thing.Position;
+            var head = boss.GetBelow<Figure>()!.Bone("Rig Head")!;
+            player.OnShowPlay(Steps.Read("0 event BossName TargetType=Target Value1=3 v3_Value=\"-0.9 1.2 0\""), boss);
+            GameRun.Run(1);
+            Assert.True(head.Position.X - name.Position.X > 0.5f, $"{kind}: his entrance leaves his face free");
+            GameRun.Run(2.5f);
+            Assert.True(MathF.Abs(head.Position.X - name.Position.X) < 0.3f && name.Position.Y > head.Position.Y + 0.3f, $"{kind}: {name.Position - head.Position}");
+            boss.On = false;
+        }
+    }
+
     [Fact]
     public void A_human_says_his_line_for_three_seconds()
     {

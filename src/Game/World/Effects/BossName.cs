@@ -11,7 +11,7 @@ public sealed partial class BossName : Component
     const int Pieces = 5;
     const float Speed = 2, Gap = 0.1f, LastGap = 1, Settled = 1.5f;
     /// <summary>Once he has been introduced, the letters shrink to a tag: the fight needs the picture.</summary>
-    const float Introduced = 3.5f, Tag = 0.42f;
+    const float Tagged = 3.5f, Tag = 0.42f;
 
     /// <summary>The pieces of the label, and where each comes to rest.</summary>
     public List<SceneObject> tm_MeshUi_BossText = [], tm_MeshUi_Point = [];
@@ -25,7 +25,10 @@ public sealed partial class BossName : Component
     [NotAuthored] public SceneObject? Tm;
     [NotAuthored] public Vector3 PosOffset;
 
-    internal float Size => float.Lerp(1, Tag, MathF.Pow(Math.Clamp(TextTime[Pieces - 1] - Introduced, 0, 1), 2));
+    /// <summary>How far the label has come from his entrance, 0, to the tag of the fight, 1.</summary>
+    internal float Introduced => MathF.Pow(Math.Clamp(TextTime[Pieces - 1] - Tagged, 0, 1), 2);
+
+    internal float Size => float.Lerp(1, Tag, Introduced);
 
     public void Init(SceneObject target, int name, Vector3 offset)
     {

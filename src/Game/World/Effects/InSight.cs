@@ -10,8 +10,15 @@ public sealed class InSight : Component
     /// <summary>What the display takes at the sides and above, in interface units.</summary>
     const float Side = 104, Top = 108;
 
+    /// <summary>Between his hat and the name, and how long the name takes to come after him: it doesn't nod with him.</summary>
+    const float Gap = 0.04f, Behind = 0.1f;
+
     /// <summary>The rectangle, in the object's own space.</summary>
     public Vector2 Middle, Size;
+    Vector2 overHim;
+    SceneObject? boss, head;
+    /// <summary>The top of the tallest thing on his head, in its own space.</summary>
+    Vector3 crown;
 
     public override void LateStep()
     {
@@ -21,14 +28,30 @@ public sealed class InSight : Component
         var label = Object.GetAbove<BossName>();
         float size = label ? label.Size : 1;
         Object.LocalScale = new(size);
-        // one that hangs beside him comes closer as it shrinks: it belongs to him, not to the sky
-        float beside = label ? label.PosOffset.X : 0;
-        float closer = MathF.Sign(beside) * (1 - size) * Size.X / 2;
-        Vector2 stands = new(home.X - seen.X + size * Middle.X, home.Y - seen.Y + size * Middle.Y), name = stands with { X = stands.X - closer };
+        Vector2 stands = new(home.X - seen.X + size * Middle.X, home.Y - seen.Y + size * Middle.Y), name = stands;
+        // the big name leaves his face free; the small one belongs over his head, wherever he leans
+        float small = label ? label.Introduced : 0;
+        if (label && label.tm_Target && FindHead(label.tm_Target))
+        {
+            Vector3 at = head!.Position, top = Vector3.Transform(crown, head.Matrix);
+            Vector2 goal = new(top.X, at.Y + (top - at).Length() + Gap + size * Size.Y / 2);
+            overHim = small > 0 ? goal + (overHim - goal) * MathF.Exp(-Clock.Delta / Behind) : goal;
+            name = Vector2.Lerp(stands, overHim - new Vector2(seen.X, seen.Y), small);
+        }
         float wide = Math.Max(camera.Size * camera.Aspect - Side * unit - size * Size.X / 2, 0), high = camera.Size - Top * unit - size * Size.Y / 2;
-        float x = Math.Clamp(name.X, -wide, wide);
+        float x = Math.Clamp(name.X, -wide, wide), beside = label ? (1 - small) * label.PosOffset.X : 0;
         // at the edge a name that hangs beside him changes sides: pushed back it would lie on his face
-        if (x != name.X && name.X - 2 * (beside - closer) is var other && Math.Abs(other) <= wide) x = other;
-        Object.LocalPosition = new(x - stands.X, Math.Min(name.Y, high) - name.Y, 0);
+        if (x != name.X && name.X - 2 * beside is var other && Math.Abs(other) <= wide) x = other;
+        Object.LocalPosition = new(x - stands.X, Math.Min(name.Y, high) - stands.Y, 0);
+    }
+
+    bool FindHead(SceneObject target)
+    {
+        if (boss == target) return head;
+        (boss, head) = (target, null);
+        if (target.GetBelow<Figure>() is not { Mesh: { } mesh } body || body.Bone("Rig Head") is not { } bone) return false;
+        head = bone;
+        crown = Vector3.Transform(mesh.Bounds.High with { X = 0, Z = 0 }, mesh.InverseBinds[Array.IndexOf(mesh.BoneNames, "Rig Head")]);
+        return true;
     }
 }
