@@ -18,9 +18,8 @@ public sealed class BannerTests : IDisposable
     static void WalkOut(int group, Action? end = null)
     {
         GameRun.LogIn();
-        Game.SetGroupNum(group);
         csKey.SetInt(csKey.PP_STAR_MESH, group);
-        StageVisit.Enter(Stage);
+        StageVisit.Enter(Stage, group == Hell);
         Game.SetStageMaxNum(group, Game.GetCurrentStageNum());
         GameRun.Run(2);
         GameRun.Until(() => Scenes.Current == Stage && Game.isGamePlay(), 10, "the stage");

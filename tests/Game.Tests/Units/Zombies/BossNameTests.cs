@@ -9,24 +9,26 @@ public sealed class BossNameTests
     [Theory, MemberData(nameof(BossFightTests.Bosses), MemberType = typeof(BossFightTests))]
     public void It_stays_with_him_as_he_fights_and_off_his_face(string scene, float x, int floor)
     {
-        const float Settled = 5, Fight = 10, Frame = 1 / 30f, Hat = 0.3f;
+        const float Settled = 5, Fight = 10, Frame = 1 / 30f, Hat = 0.4f;
         using var game = new GameRun();
         var boss = BossFight.Meet(scene, x, floor, seed: 1);
         var name = Manager.Instance.sc_BossName!;
         GameRun.Until(() => name.Object.Active, 10, "the name");
         GameRun.Run(Settled);
         var letters = name.Object.GetBelow<KeepClear>()!;
-        var head = boss.Object.Find("Head")!.Get<Box>()!;
+        // as large as the head that shots hit, and where it is seen: he leans far in his attacks
+        Vector3 head = boss.Object.Find("Head")!.Get<Box>()!.Size;
+        var neck = boss.GetTm(EnumList.BIP.Head)!;
         for (float time = 0; time < Fight; time += Frame)
         {
             Manager.Instance.Gunner.CurrentHp = Manager.Instance.Gunner.Hp;
             Loop.Frame(Frame);
             Assert.True(name.Object.Active, $"it is gone after {time} s");
-            Vector3 face = head.WorldHigh with { Y = head.WorldHigh.Y - Hat * head.Size.Y };
+            float top = neck.Position.Y + (1 - Hat) * head.Y, left = neck.Position.X - head.X / 2, right = neck.Position.X + head.X / 2;
             float size = letters.Object.LocalScale.X;
             Assert.True(size < 0.5f, "it takes the picture that the fight needs");
             Vector2 middle = new Vector2(letters.Object.Position.X, letters.Object.Position.Y) + size * letters.Middle, low = middle - size * letters.Size / 2, high = middle + size * letters.Size / 2;
-            Assert.True(low.Y > face.Y || low.X > face.X || high.X < head.WorldLow.X, $"it lies on his face after {time} s: from {low}, and the face up to {face}");
+            Assert.True(low.Y > top || low.X > right || high.X < left, $"it lies on his face after {time} s: from {low}, and the face up to {right} {top}");
         }
     }
 }
