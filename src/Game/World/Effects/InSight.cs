@@ -16,7 +16,7 @@ public sealed class InSight : Component
     /// <summary>The rectangle, in the object's own space.</summary>
     public Vector2 Middle, Size;
     Vector2 overHim;
-    SceneObject? boss, head;
+    SceneObject? boss, head, brow;
     /// <summary>The top of the tallest thing on his head, in its own space.</summary>
     Vector3 crown;
 
@@ -29,17 +29,24 @@ public sealed class InSight : Component
         float size = label ? label.Size : 1;
         Object.LocalScale = new(size);
         Vector2 stands = new(home.X - seen.X + size * Middle.X, home.Y - seen.Y + size * Middle.Y), name = stands;
+        float wide = Math.Max(camera.Size * camera.Aspect - Side * unit - size * Size.X / 2, 0), high = camera.Size - Top * unit - size * Size.Y / 2;
         // the big name leaves his face free; the small one belongs over his head, wherever he leans
-        float small = label ? label.Introduced : 0;
+        float small = label ? label.Introduced : 0, beside = label ? (1 - small) * label.PosOffset.X : 0;
         if (label && label.tm_Target && FindHead(label.tm_Target))
         {
             Vector3 at = head!.Position, top = Vector3.Transform(crown, head.Matrix);
             Vector2 goal = new(top.X, at.Y + (top - at).Length() + Gap + size * Size.Y / 2);
+            // who rises so high that the picture has no room above his eyes has it beside him
+            if (high + seen.Y - size * Size.Y / 2 < brow!.Position.Y + Gap)
+            {
+                float aside = label.PosOffset.X - MathF.Sign(label.PosOffset.X) * (1 - size) * Size.X / 2;
+                goal.X += aside;
+                beside += small * aside;
+            }
             overHim = small > 0 ? goal + (overHim - goal) * MathF.Exp(-Clock.Delta / Behind) : goal;
             name = Vector2.Lerp(stands, overHim - new Vector2(seen.X, seen.Y), small);
         }
-        float wide = Math.Max(camera.Size * camera.Aspect - Side * unit - size * Size.X / 2, 0), high = camera.Size - Top * unit - size * Size.Y / 2;
-        float x = Math.Clamp(name.X, -wide, wide), beside = label ? (1 - small) * label.PosOffset.X : 0;
+        float x = Math.Clamp(name.X, -wide, wide);
         // at the edge a name that hangs beside him changes sides: pushed back it would lie on his face
         if (x != name.X && name.X - 2 * beside is var other && Math.Abs(other) <= wide) x = other;
         Object.LocalPosition = new(x - stands.X, Math.Min(name.Y, high) - stands.Y, 0);
@@ -49,8 +56,8 @@ public sealed class InSight : Component
     {
         if (boss == target) return head;
         (boss, head) = (target, null);
-        if (target.GetBelow<Figure>() is not { Mesh: { } mesh } body || body.Bone("Rig Head") is not { } bone) return false;
-        head = bone;
+        if (target.GetBelow<Figure>() is not { Mesh: { } mesh } body || body.Bone("Rig Head") is not { } bone || body.Bone("Rig Brow") is not { } eyes) return false;
+        (head, brow) = (bone, eyes);
         crown = Vector3.Transform(mesh.Bounds.High with { X = 0, Z = 0 }, mesh.InverseBinds[Array.IndexOf(mesh.BoneNames, "Rig Head")]);
         return true;
     }
