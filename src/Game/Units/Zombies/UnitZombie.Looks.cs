@@ -33,7 +33,8 @@ public sealed partial class UnitZombie
     public override void PositionUpdate()
     {
         base.PositionUpdate();
-        if (body) body.Glare = Approach(body.Glare, threatens && bAttack ? 1 : 0, GlareTime);
+        bool strikes = threatens && bAttack || BurstReach > 0 && MainState == UNITACTION.death;
+        if (body) body.Glare = Approach(body.Glare, strikes ? 1 : 0, GlareTime);
         PlaceFigure();
     }
 

@@ -100,6 +100,19 @@ public class ZombieKindTests : TheDead
         Assert.InRange(Looks(), 0.999f, 1.001f);
     }
 
+    [Theory]
+    [InlineData("Zombie_000_00", true)]
+    [InlineData("Zombie_007", false)]
+    public void The_dead_go_out_but_who_is_about_to_burst_burns_on(string kind, bool goesOut)
+    {
+        var zombie = Content.Template(Templates + kind)!.Copy(new Vector3(5, 0, 0)).Get<UnitZombie>()!;
+        zombie.MainState = UNITACTION.idle;
+        zombie.DamageKill();
+        arena.Seconds(0.4f);
+        var body = zombie.Object.GetBelow<Figure>()!;
+        Assert.Equal((goesOut, goesOut), (body.Dark, body.Glare == 0));
+    }
+
     UnitZombie SwingAtGuard()
     {
         arena.Gunner.SetHammerStat(Range.Item(2, 0));
