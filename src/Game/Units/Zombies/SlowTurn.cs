@@ -3,12 +3,12 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// <summary>How a boss is seen to turn round: he looks there, a foot crosses, and the body follows. The unit itself has turned at once.</summary>
+/// <summary>How a heavy one is seen to turn round: he looks there, a foot crosses, and the body follows. The unit itself has turned at once.</summary>
 sealed class SlowTurn(SceneObject unit, SceneObject figure, FigureAnimator animator)
 {
     /// <summary>Over before the first of his blows can land.</summary>
     const float Seconds = 0.46f;
-    const float Cover = 0.1f, Fade = 0.12f, Aside = 0.99f, CatchUp = 0.2f;
+    const float Cover = 0.1f, Fade = 0.12f, Aside = 0.99f, CatchUp = 0.2f, Least = 0.001f;
 
     readonly Quaternion rest = figure.LocalRotation;
     /// <summary>From -1, left, by way of the viewer's side to 1, right; 0 before it is known.</summary>
@@ -23,7 +23,10 @@ sealed class SlowTurn(SceneObject unit, SceneObject figure, FigureAnimator anima
 
     bool Turns => time < Seconds;
 
-    /// <summary>Who lies dead or is turned by a show stands as the unit does.</summary>
+    internal static SlowTurn? Of(SceneObject unit, SceneObject? figure, FigureAnimator? animator) =>
+        figure && animator && animator!.Has("turn_right") ? new(unit, figure!, animator) : null;
+
+    /// <summary>Who lies dead, falls, climbs or is turned by a show stands as the unit does.</summary>
     internal void Follow(bool free)
     {
         Stay();
@@ -55,7 +58,7 @@ sealed class SlowTurn(SceneObject unit, SceneObject figure, FigureAnimator anima
         float now = unit.Position.X, way = now - place;
         place = now;
         if (Turns && MathF.Abs(way) < Most) Behind -= way * (1 - time / Seconds);
-        Behind *= MathF.Exp(-Clock.Delta / CatchUp);
+        Behind = MathF.Abs(Behind) < Least ? 0 : Behind * MathF.Exp(-Clock.Delta / CatchUp);
     }
 
     void Begin(float way)

@@ -60,7 +60,8 @@ public sealed partial class UnitZombie
         bAttack = bStun = bDamageMove = false;
         isStruckDown = isThrown && !bBoss;
         if (!isThrown && !bTree && !Sleep && MainState != UNITACTION.sleep) Fly(isClimb() ? -GetUse_Dir(Dir, false) * LetGoSpeed : 0, 0);
-        if (body) (body.Dark, body.Glare) = (true, 0);
+        // who is about to go off burns until then
+        if (body) (body.Dark, body.Glare) = (BurstReach <= 0, 0);
         base.Death();
     }
 

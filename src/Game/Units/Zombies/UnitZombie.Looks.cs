@@ -33,7 +33,8 @@ public sealed partial class UnitZombie
     public override void PositionUpdate()
     {
         base.PositionUpdate();
-        if (body) body.Glare = Approach(body.Glare, threatens && bAttack ? 1 : 0, GlareTime);
+        bool strikes = threatens && bAttack || BurstReach > 0 && MainState == UNITACTION.death;
+        if (body) body.Glare = Approach(body.Glare, strikes ? 1 : 0, GlareTime);
         PlaceFigure();
     }
 
@@ -47,8 +48,9 @@ public sealed partial class UnitZombie
 
     void PlaceFigure()
     {
-        float room = RoomForLunge();
-        if (pushed == 0 && recoil == 0 && room == 0 && standsOff == 0 && !bBoss || !tm_Chr) return;
+        turn?.Follow(MainState != UNITACTION.death && !isJump() && !isClimb());
+        float room = RoomForLunge(), behind = turn is null ? 0 : turn.Behind;
+        if (pushed == 0 && recoil == 0 && room == 0 && standsOff == 0 && behind == 0 && !bBoss || !tm_Chr) return;
         pushed = Approach(pushed, 0, ComeBackTime);
         recoil = Approach(recoil, pushed, PushTime);
         standsOff = Approach(standsOff, room, AsideTime);
@@ -56,9 +58,8 @@ public sealed partial class UnitZombie
         {
             float back = RoomForArms();
             standsBack = back > standsBack ? back : Approach(standsBack, back, BackTime);
-            if (sc_UnitAnimation && sc_UnitAnimation.sc_Ani) (turn ??= new(Tm, tm_Chr, sc_UnitAnimation.sc_Ani)).Follow(MainState != UNITACTION.death);
         }
-        tm_Chr.Position = Tm.Position + new Vector3(recoil + standsOff + (turn is null ? 0 : turn.Behind), 0, standsBack);
+        tm_Chr.Position = Tm.Position + new Vector3(recoil + standsOff + behind, 0, standsBack);
     }
 
     /// <summary>A giant's arms swing behind the gunner, not through him: how far back in the depth the figure has to stand for that.</summary>

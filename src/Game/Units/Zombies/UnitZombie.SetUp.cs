@@ -22,6 +22,7 @@ public sealed partial class UnitZombie
         if (tm_Chr) modelTurn = tm_Chr.LocalRotation;
         body = Object.GetBelow<Figure>();
         if (!go_Mesh) go_Mesh = body ? body.Object : null;
+        turn = SlowTurn.Of(Tm, tm_Chr, Object.GetBelow<FigureAnimator>());
         HitFlash.Of(Object);
         // what is too low for a tall one to run into, it steps onto
         foreach (var ray in tm_Ray) ray.LocalPosition = ray.LocalPosition with { Y = MathF.Max(ray.LocalPosition.Y, FrontRayList[1] + 0.01f) };

@@ -74,28 +74,43 @@ public class ZombieKindTests : TheDead
 
     /// <summary>His blows count on the side to which the unit looks: only what is seen of him takes its time.</summary>
     [Theory]
+    [InlineData(3, DIR.Left, "turn_right")]
+    [InlineData(11, DIR.Right, "turn_left")]
     [InlineData(12, DIR.Left, "turn_right")]
     [InlineData(14, DIR.Right, "turn_left")]
-    public void A_boss_steps_round_and_goes_on_with_what_he_did(int kind, DIR way, string steps)
+    public void The_heavy_step_round_and_go_on_with_what_they_did(int kind, DIR way, string steps)
     {
-        var boss = Content.Template(Templates + $"Zombie_0{kind}")!.Copy(new Vector3(5, 0, 0)).Get<UnitZombie>()!;
-        boss.MainState = UNITACTION.stop;
-        boss.SetDIr_IgnoreAction(way == DIR.Left ? DIR.Right : DIR.Left);
+        var zombie = Content.Template(Templates + $"Zombie_{kind:000}")!.Copy(new Vector3(5, 0, 0)).Get<UnitZombie>()!;
+        zombie.MainState = UNITACTION.stop;
+        zombie.SetDIr_IgnoreAction(way == DIR.Left ? DIR.Right : DIR.Left);
         arena.Seconds(0.5f);
-        var animator = boss.Object.GetBelow<FigureAnimator>()!;
+        var animator = zombie.Object.GetBelow<FigureAnimator>()!;
         string did = animator.Playing();
-        float Looks() => boss.tm_Chr!.Forward.X * (way == DIR.Left ? -1 : 1);
+        float Looks() => zombie.tm_Chr!.Forward.X * (way == DIR.Left ? -1 : 1);
 
-        boss.SetDIr_IgnoreAction(way);
+        zombie.SetDIr_IgnoreAction(way);
         arena.Seconds(0.06f);
-        Assert.Equal((way, steps, did), (boss.Dir, animator.Playing(), animator.Playing(1)));
+        Assert.Equal((way, steps, did), (zombie.Dir, animator.Playing(), animator.Playing(1)));
         Assert.InRange(Looks(), -1, -0.7f);
         // by way of the viewer's side
         arena.Seconds(0.17f);
-        Assert.True(boss.tm_Chr!.Forward.Z < -0.7f);
+        Assert.True(zombie.tm_Chr!.Forward.Z < -0.7f);
         arena.Seconds(0.3f);
         Assert.Equal((did, steps, 0f), (animator.Playing(), animator.Playing(1), animator.LayerWeight));
         Assert.InRange(Looks(), 0.999f, 1.001f);
+    }
+
+    [Theory]
+    [InlineData("Zombie_000_00", true)]
+    [InlineData("Zombie_007", false)]
+    public void The_dead_go_out_but_who_is_about_to_burst_burns_on(string kind, bool goesOut)
+    {
+        var zombie = Content.Template(Templates + kind)!.Copy(new Vector3(5, 0, 0)).Get<UnitZombie>()!;
+        zombie.MainState = UNITACTION.idle;
+        zombie.DamageKill();
+        arena.Seconds(0.4f);
+        var body = zombie.Object.GetBelow<Figure>()!;
+        Assert.Equal((goesOut, goesOut), (body.Dark, body.Glare == 0));
     }
 
     UnitZombie SwingAtGuard()
