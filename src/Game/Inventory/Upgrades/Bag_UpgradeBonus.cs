@@ -11,6 +11,8 @@ public sealed class Bag_UpgradeBonus : Component
     public Label[] Label_Count = null!;
     public Label[] Label_Skill0_Name = null!, Label_Skill0_Lv = null!;
     public Label Label_Skill1_Name = null!, Label_Skill1_Lv = null!;
+    /// <summary>What six give, on an item that has six slots.</summary>
+    public SceneObject go_Second = null!;
     [NotAuthored] public int UpRare;
 
     public void Active(bool _state) => Object.On = _state;
@@ -19,6 +21,7 @@ public sealed class Bag_UpgradeBonus : Component
     {
         int[] item = Manager.Instance.GetInventory(_invenType, _invenNum);
         UpRare = ZItem.GetCentreHits(item);
+        go_Second.On = item[Info.ITEMINFO_UpgradeMax] >= needed[1];
         for (int i = 0; i < Label_Count.Length; i++)
             Label_Count[i].Text = UpRare >= needed[i] ? $"{needed[i]}/{needed[i]}" : $"[FF0000]{UpRare}[FFFFFF]/{needed[i]}";
         for (int i = 0; i < Label_Skill0_Name.Length; i++) Show(item, 0, i + 1, Label_Skill0_Name[i], Label_Skill0_Lv[i]);

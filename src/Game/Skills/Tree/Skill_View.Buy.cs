@@ -25,7 +25,8 @@ public sealed partial class Skill_View
     {
         if (!SelectSkillBtn || !CheckRoom(SelectSkillBtn)) return;
         Click();
-        Label_Question.Text = $"{Label_Name.Text}\n[62d26f]{Label_NextExplain.Text}";
+        string now = Label_Explain.Text.Length > 0 ? $"\n[9aa8c8]{Label_Explain.Text}" : "";
+        Label_Question.Text = $"{Label_Name.Text}{now}\n[62d26f]-> {Label_NextExplain.Text}";
         go_win_Upgrade.On = true;
     }
 

@@ -137,6 +137,7 @@ public sealed partial class Skill_View : Component
         Label_Lv.Text = level > 0 ? $"{level} ( {Text(ItemsText)}{Languages.Colon}{Skill_Manager.GetSkill_Lv_Item(skill)} )" : "";
         Label_Explain.Text = level > 0 ? Skill_Manager.GetSkillText_Value(type, skill, level) : "";
         Label_NextExplain.Text = IsFull(skill) ? "" : Skill_Manager.GetSkillText_Value(type, skill, level + 1);
+        Label_NextExplain.Object.On = !IsFull(skill);
         go_LockedNote.On = !button.IsOpen;
     }
 

@@ -165,8 +165,12 @@ public sealed class SkillTreeTests : MenuTest
             Game.Text_LanguageNum = language;
             foreach (var button in Tree.sc_Widget_btn_Skill_List)
             {
+                Skill_Manager.Instance.SetSkill_Lv(button.SkillType_Int, 1);
                 Tree.SkillSelect(button);
                 Check(Tree.Label_NextExplain);
+                Tree.btn_win_UpgradeOpen();
+                Check(Tree.Label_Question);
+                Tree.btn_win_UpgradeClose();
             }
             Press(bonus.img_Bar);
             for (int kind = 0; kind < Skill_Bonus.SkillBonusCount; kind++)
