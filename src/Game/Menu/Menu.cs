@@ -131,6 +131,8 @@ public sealed partial class Menu : Component
         if (!Game.QuestChallenge && Progress >= AttendanceStage && Data.SecretData.AttendanceNum >= 1) Attendance_Check();
         if (Progress >= ModeStage)
         {
+            // who comes back wants to see how far he has come
+            if (GetMeshStage(LastMarker(Progress), 0) is { } newest) tm_FirstCameraPos.Position = newest.Object.Position;
             sc_TouchCamera.Object.Position = tm_FirstCameraPos.Position;
             bCameraFirstPos = true;
         }

@@ -144,17 +144,19 @@ public sealed class MenuTests : MenuTest
     static bool InSight(SceneObject thing) => Menu.MenuRay_Camera.ToViewport(thing.Position) is { X: > 0.03f and < 0.97f, Y: > 0 and < 1 };
 
     [Fact]
-    public void A_start_shows_the_best_players_until_he_chooses_a_marker()
+    public void A_start_shows_the_newest_stage()
     {
-        csKey.SetInt(csKey.PP_FIRSTSTART, 1);
-        Return(progress: 14);
-        Assert.All(Menu.Root_Main.GetBelow<Rank_Ranker>()!.go_Ranker, ranker => Assert.True(InSight(ranker)));
-        GameRun.Run(3);
-        Assert.Equal((14, false), (Menu.CurrentNum, InSight(Menu.MeshStageNum[14].Object)));
-        // there is none further on, but that way stands his own
-        Hit(Key.Right);
-        GameRun.Run(1);
-        Assert.Equal((14, true), (Menu.CurrentNum, InSight(Menu.MeshStageNum[14].Object)));
+        // after the last one has been won there is no newer
+        foreach (var (progress, newest) in new[] { (Menu.MeshStageNum.Length, Menu.MeshStageNum.Length - 1), (14, 14) })
+        {
+            csKey.SetInt(csKey.PP_FIRSTSTART, 1);
+            Return(progress, stage: 3);
+            foreach (float seconds in new[] { 0.1f, 3 })
+            {
+                GameRun.Run(seconds);
+                Assert.Equal((newest, true), (Menu.CurrentNum, InSight(Menu.MeshStageNum[newest].Object)));
+            }
+        }
         Hit(Key.Left);
         GameRun.Run(1);
         Assert.Equal((13, true), (Menu.CurrentNum, InSight(Menu.MeshStageNum[13].Object)));
