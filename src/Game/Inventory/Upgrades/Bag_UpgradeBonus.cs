@@ -5,14 +5,16 @@ namespace Nightward.Game;
 /// <summary>What centre hits add to the skills of a magic or rare item: three of them one level, six another one.</summary>
 public sealed class Bag_UpgradeBonus : Component
 {
+    const float OutOfReach = 0.3f;
+
     static readonly int[] needed = [ZItem.CentreHits, 2 * ZItem.CentreHits];
 
     /// <summary>For three and for six.</summary>
     public Label[] Label_Count = null!;
     public Label[] Label_Skill0_Name = null!, Label_Skill0_Lv = null!;
     public Label Label_Skill1_Name = null!, Label_Skill1_Lv = null!;
-    /// <summary>What six give, on an item that has six slots.</summary>
-    public SceneObject go_Second = null!;
+    /// <summary>What six give. It is faint on an item without six slots.</summary>
+    public Sprite img_Second = null!;
     [NotAuthored] public int UpRare;
 
     public void Active(bool _state) => Object.On = _state;
@@ -21,7 +23,7 @@ public sealed class Bag_UpgradeBonus : Component
     {
         int[] item = Manager.Instance.GetInventory(_invenType, _invenNum);
         UpRare = ZItem.GetCentreHits(item);
-        go_Second.On = item[Info.ITEMINFO_UpgradeMax] >= needed[1];
+        img_Second.Alpha = item[Info.ITEMINFO_UpgradeMax] >= needed[1] ? 1 : OutOfReach;
         for (int i = 0; i < Label_Count.Length; i++)
             Label_Count[i].Text = UpRare >= needed[i] ? $"{needed[i]}/{needed[i]}" : $"[FF0000]{UpRare}[FFFFFF]/{needed[i]}";
         for (int i = 0; i < Label_Skill0_Name.Length; i++) Show(item, 0, i + 1, Label_Skill0_Name[i], Label_Skill0_Lv[i]);

@@ -136,12 +136,12 @@ public sealed class UpgradeTests : MenuTest
         GameRun.Tap("btn_Upgrade");
         Assert.Equal((money, Slots), (Money, Part(Info.ITEMINFO_UserLvUp)));
 
-        // few slots leave the panel where it is, but six hits are promised only where there are six slots
+        // few slots leave the panel where it is, but what six hits give is faint where there aren't six slots
         foreach (int slots in new[] { 2, 5, 6 })
         {
             Game.SetInventoryItem(0, 0, 0, Info.ITEMINFO_UpgradeMax, slots);
             Window.Open(0, 0, false);
-            Assert.Equal((true, 180f, slots == 6), (Window.sc_Bonus.Object.On, Window.tm_Root.LocalPosition.X, Window.sc_Bonus.go_Second.Active));
+            Assert.Equal((true, 180f, slots == 6), (Window.sc_Bonus.Object.On, Window.tm_Root.LocalPosition.X, Window.sc_Bonus.img_Second.Alpha == 1));
         }
         Assert.Equal(0, Log.Errors);
     }
