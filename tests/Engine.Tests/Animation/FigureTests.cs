@@ -187,7 +187,7 @@ public class FigureTests : EngineTest
     }
 
     [Theory, InlineData(0), InlineData(1)]
-    public void A_hammer_comes_down_while_a_hit_holds_the_worlds_breath_and_is_seen_longer_on_its_way(int layer)
+    public void A_hammer_is_swung_from_above_and_lands_while_a_hit_holds_the_worlds_breath(int layer)
     {
         var man = NewMan();
         man.Play("idle01");
@@ -198,7 +198,9 @@ public class FigureTests : EngineTest
         float high = hand.Position.Y;
         Clock.Scale = 0.05f;
         Frames(1, 1 / 60f);
-        Assert.True(hand.LocalScale.Y > 1.4f);
+        Assert.Equal(high, hand.Position.Y, 0.02f);
+        Frames(2, 1 / 60f);
+        Assert.True(hand.LocalScale.Y > 1.4f, "on its way it is seen longer");
         Frames(3, 1 / 60f);
         Assert.True(hand.Position.Y < high - 0.08f);
         float struck = hand.Position.Y;

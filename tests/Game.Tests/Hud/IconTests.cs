@@ -44,21 +44,23 @@ public sealed class IconTests : DisplayTest
         Assert.Equal(3, icons.ShowIcon(IconList.TYPE.Door_On, FOLLOWTYPE.Pos, default, -1));
     }
 
-    /// <summary>With the part of his health at which it opens, in every language.</summary>
+    /// <summary>With the part of his health at which it opens, in every language, and only to who stops there.</summary>
     [Fact]
     public void First_aid_says_from_when_he_can_have_it()
     {
         ShowFile.Install();
         var kit = Content.Template("templates/stage/FirstAid")!.Copy(new Vector3(5, 0, 0));
         Gunner.Hp = 100;
-        bool Says(float x, int health)
+        bool Says(float x, int health, bool runs = false)
         {
             Gunner.CurrentHp = health;
             Gunner.SetUnitPos(new(x, 0, 0));
+            Gunner.MainStateChange(runs ? UNITACTION.run : UNITACTION.idle, true, "");
             Frames(3);
             return icons.sc_NotYet!.Object.Active;
         }
-        Assert.Equal([false, true, true, false, false], new[] { Says(3, 100), Says(4.6f, 100), Says(4.6f, 81), Says(4.6f, 80), Says(3, 100) });
+        Assert.Equal([false, false, true, true, false, false],
+            new[] { Says(4.5f, 100), Says(4.7f, 100, runs: true), Says(4.7f, 100), Says(4.7f, 81), Says(4.7f, 80), Says(3, 100) });
         string part = $"{100 - kit.GetBelow<Trigger_PutShow>()!.Lacking}%";
         var word = icons.sc_NotYet!.Object.GetBelow<Caption>()!;
         for (int language = 0; language < Languages.All.Count; language++) Assert.Contains(part, word.In(language), StringComparison.Ordinal);

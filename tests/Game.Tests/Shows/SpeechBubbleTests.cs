@@ -99,6 +99,27 @@ public sealed class SpeechBubbleTests : IDisposable
             Vector3.Abs(bubble.Tm_Pos.ToLocal(middle)) is var away && away.X < (SizeOf(bubble).X + size.X) / 2 && away.Y < (SizeOf(bubble).Y + size.Y) / 2;
     }
 
+    /// <summary>A boss comes and bends over who speaks.</summary>
+    [Theory, InlineData(0.05f), InlineData(-0.05f)]
+    public void It_makes_way_for_a_bosss_face(float aside)
+    {
+        speaker.Position = new(1, 0.36f, 0);
+        Vector3 face = new(1 + aside, 0.86f, 0);
+        var bubble = Say(0);
+        arena.Frames(1);
+        Assert.True(CoversFace());
+        using (World.Build())
+        {
+            var boss = Arena.NewUnit<UnitZombie>(UNITTYPE.Zombie, face.X, 0);
+            (boss.ZombieStrong, boss.Size, boss.tm_Chr) = ([ZOMBIETYPE.Boss], new(0.6f, 1.2f), new SceneObject("tm_Chr", boss.Object));
+        }
+        arena.Frames(60);
+        Assert.False(CoversFace());
+
+        bool CoversFace() => Vector3.Abs(bubble.Tm_Pos.ToLocal(bubble.GetAttacPos(face))) is var away
+            && away.X < bubble.Img_SpeechBubbleBg.Width / 2 && away.Y < bubble.Img_SpeechBubbleBg.Height / 2;
+    }
+
     /// <summary>The boy has spoken, and the gunner beside him answers at length.</summary>
     [Theory, InlineData(0.35f), InlineData(-0.35f), InlineData(0.1f)]
     public void No_bubble_stands_between_another_and_who_speaks_there(float aside)

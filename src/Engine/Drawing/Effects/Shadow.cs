@@ -33,7 +33,8 @@ public sealed class Shadow : Renderer
     {
         if (!sought) (hips, sought) = (Object.Find("Rig Pelvis"), true);
         var at = Object.Position;
-        // who lies on the ground lies beside his place
+        // who lies on the ground lies beside his place, and some stand behind theirs, where the floor may have no box
+        float deep = hips ? hips.Position.Z : at.Z;
         if (hips) at.X = hips.Position.X;
         float height = 0;
         if (layers != 0)
@@ -43,7 +44,7 @@ public sealed class Shadow : Renderer
             at.Y = hit.Point.Y;
         }
         float grow = Object.Scale.Y * (1 + height);
-        at.Y += Above;
+        (at.Y, at.Z) = (at.Y + Above, deep);
         LooseQuads.Add(at, new(Width * grow, 0, 0), new(0, 0, Depth * grow), mark, new Color(0, 0, 0, Tint.A * (1 - height)), 0);
     }
 }

@@ -15,6 +15,25 @@ public partial class UnitPlayer
     bool isThrown;
     /// <summary>How far beside its place it stands, and shall stand, along x.</summary>
     float aside, asideGoal;
+    float standsDeep;
+
+    /// <summary>How deep in the picture the figure stands on the ground.</summary>
+    private protected virtual float StandsBack => 0;
+
+    /// <summary>Whoever turns round stays as deep.</summary>
+    public override void SetDIr(DIR _dir, Quaternion _rotation)
+    {
+        base.SetDIr(_dir, _rotation);
+        if (tm_Chr) PlaceFigure(tm_Chr.LocalPosition.Y);
+    }
+
+    void PlaceFigure(float height)
+    {
+        var place = new Vector3(aside * Facing, height, 0) + Vector3.Transform(new(0, 0, standsDeep), Quaternion.Conjugate(Tm.Rotation));
+        if (tm_Chr!.LocalPosition != place) tm_Chr.LocalPosition = place;
+    }
+
+    int Facing => Dir == DIR.Left ? -1 : 1;
 
     /// <summary>The arms belong to a shot or a swing only while it lasts: a fall, a wall or death may cut it off before its end lowers them.</summary>
     private protected void run_UpperBody()
@@ -36,7 +55,7 @@ public partial class UnitPlayer
             sc_ItemAttach.FreeHands(onSideWall || onFrontWall
                 || state is UNITACTION.climb_end or UNITACTION.push or UNITACTION.sit_move or UNITACTION.sit_idle
                 || isThrown && sc_ItemAttach.Equip == EQUIPWEAPON.Hammer);
-        int facing = Dir == DIR.Left ? -1 : 1;
+        int facing = Facing;
         if (onSideWall) asideGoal = facing * RungDepth;
         else if (state == UNITACTION.push) asideGoal = -facing * PushReach;
         else if (state != UNITACTION.idle) asideGoal = 0;   // who rests stays off the box
@@ -44,10 +63,9 @@ public partial class UnitPlayer
         aside = Math.Clamp(asideGoal, aside - step, aside + step);
         float rise = state is >= UNITACTION.climbFront_LR_start and <= UNITACTION.climbFront_LR_dangle ? BarReach : 0;
         bool onLadder = state is >= UNITACTION.climbFront_start and <= UNITACTION.climbFront_dangle;
-        Vector3 place = tm_Chr.LocalPosition;
-        float deeper = Clock.Delta * DepthSpeed, depth = Math.Clamp(onLadder ? LadderDepth : 0, place.Z * facing - deeper, place.Z * facing + deeper);
-        var now = new Vector3(aside * facing, MathF.Max(rise, place.Y - step), depth * facing);
-        if (place != now) tm_Chr.LocalPosition = now;
+        float deeper = Clock.Delta * DepthSpeed;
+        standsDeep = Math.Clamp(onLadder ? LadderDepth : StandsBack, standsDeep - deeper, standsDeep + deeper);
+        PlaceFigure(MathF.Max(rise, tm_Chr.LocalPosition.Y - step));
         if (onFrontWall == facesDepth) return;
         facesDepth = onFrontWall;
         tm_Chr.LocalRotation = onFrontWall ? Info.GetRotationDir(DIR.Up) : Quaternion.Identity;

@@ -117,7 +117,7 @@ public partial class UnitPlayer
         Vector3 place = zombie.Tm.Position;
         float side = MathF.CopySign(zombie.SizeHalf.X, UnitPos.X - place.X);
         PoolManager.Instance.Show_ObjectPool("fx_hammer03", place + new Vector3(side, 0.3f, -0.2f));
-        Manager.Instance.Show_Fx("ShowFx_hammer03", Tm);
+        Manager.Instance.Show_Fx("ShowFx_hammer02", Tm);
         HitFlash.Show(zombie.Object, HitFlash.Struck);
     }
 

@@ -53,7 +53,8 @@ public partial class UnitPlayer
         LayerWeight_Init();
         // he may have died in the air, and given up
         FigureTime_Update();
-        if (tm_Chr) tm_Chr.LocalPosition = tm_Chr.LocalPosition with { Y = 0 };
+        standsDeep = StandsBack;
+        if (tm_Chr) PlaceFigure(0);
     }
 
     public override void Step()

@@ -49,6 +49,9 @@ public sealed partial class UnitNpc : UnitPlayer
     /// <summary>Without his companion the gunner gives up.</summary>
     private protected override bool DeathEndsGame => !bEnemy;
 
+    /// <summary>Behind the gunner and the lanes of the dead, who are the ones to be seen.</summary>
+    private protected override float StandsBack => 0.3f;
+
     /// <summary>Until it comes it stands on no floor, so that nobody goes for it.</summary>
     public UnitNpc() => FloorNum = -1;
 

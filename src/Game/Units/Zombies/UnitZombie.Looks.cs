@@ -46,6 +46,14 @@ public sealed partial class UnitZombie
         if (body) body.Tint = new(light, light, MathF.Sqrt(light));
     }
 
+    /// <summary>No speech bubble hangs before a boss's face and what he swings.</summary>
+    void KeepFaceClear()
+    {
+        if (!bBoss || Get<KeepClear>()) return;
+        var clear = Object.Add<KeepClear>();
+        (clear.Middle, clear.Size) = (new(0.2f, 0.72f * Size.Y), new(1.3f, 0.46f * Size.Y));
+    }
+
     void PlaceFigure()
     {
         turn?.Follow(MainState != UNITACTION.death && !isJump() && !isClimb());

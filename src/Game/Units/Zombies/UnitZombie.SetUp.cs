@@ -48,6 +48,7 @@ public sealed partial class UnitZombie
         bNextPlayShow = bDownShow = false;
         lane = Rng.Float(-LaneWidth, LaneWidth);
         Shade();
+        KeepFaceClear();
         Manager.Instance.AddZombie(this);
         HideLinkFx();
         DamageColl_Active(true);

@@ -2,10 +2,10 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// <summary>Tells the gunner who comes by a thing that he isn't hurt enough for when he can have it.</summary>
+/// <summary>Tells the gunner who stops at a thing that he isn't hurt enough for when he can have it. Who runs by isn't held up.</summary>
 public sealed class LaterSign : Component
 {
-    const float Near = 0.7f, WordHeight = 0.62f;
+    const float Near = 0.35f, WordHeight = 0.72f;
 
     public Trigger_PutShow Thing = null!;
 
@@ -18,7 +18,9 @@ public sealed class LaterSign : Component
         var manager = Manager.Instance;
         // a boss's fight needs the picture
         bool fight = manager.sc_BossName && manager.sc_BossName.Object.On;
-        Show(!fight && manager.isGamePlay() && manager.Gunner.GetDist(Object.Position.X) < Near && manager.Gunner.FloorNum == Thing.FloorNum && Thing.WaitsFor(manager.Gunner));
+        var gunner = manager.Gunner;
+        Show(!fight && manager.isGamePlay() && gunner.MainState == EnumList.UNITACTION.idle && gunner.GetDist(Object.Position.X) < Near
+            && gunner.FloorNum == Thing.FloorNum && Thing.WaitsFor(gunner));
     }
 
     public override void Hidden() => Show(false);

@@ -47,6 +47,26 @@ public class HumanTests
         Assert.True(ahead.Object.Position.X < 7);
     }
 
+    /// <summary>Whichever way he looks, also while he turns.</summary>
+    [Fact]
+    public void A_companion_is_seen_behind_the_gunner_and_the_dead()
+    {
+        using var arena = NewArena();
+        var human = NewHuman(-4, DIR.Follow);
+        human.tm_Chr = new SceneObject("tm_Chr", human.Object);
+        human.Init();
+        foreach (float gunner in new[] { 0f, -4, 0 })
+        {
+            arena.Gunner.SetUnitPos(new(gunner, 0, 0));
+            for (int i = 0; i < 30; i++)
+            {
+                Assert.InRange(human.tm_Chr.Position.Z, 0.25f, 0.4f);
+                arena.Seconds(0.1f);
+            }
+            Assert.Equal(gunner < 0 ? DIR.Left : DIR.Right, human.Dir);
+        }
+    }
+
     [Fact]
     public void Humans_jump_over_low_walls_and_gaps_or_stop_there()
     {
