@@ -169,6 +169,7 @@ public sealed partial class Menu : Component
     {
         Loop_StageWaring_Update();
         run_StageClick_Check();
+        run_BackKey();
         run_Keys();
         run_TestKey();
         sc_ObjectShake.run_CameraShake();

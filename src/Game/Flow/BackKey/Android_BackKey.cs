@@ -7,10 +7,25 @@ public sealed class Android_BackKey : Component
 {
     [NotAuthored] public Button? btn;
 
+    /// <summary>For a button that stays on the screen while the key belongs to others.</summary>
+    [Authored]
+    public bool Hears
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            if (!btn || !Object.Active) return;
+            if (value) Shown();
+            else Hidden();
+        }
+    } = true;
+
     public override void Shown()
     {
         btn = Get<Button>();
-        if (btn) Manager.Instance.SetAndroid_Back(Press);
+        if (btn && Hears) Manager.Instance.SetAndroid_Back(Press);
     }
 
     public override void Hidden()

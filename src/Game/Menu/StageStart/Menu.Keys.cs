@@ -11,10 +11,19 @@ public sealed partial class Menu
 
     /// <summary>Hints at the keys that hold only while the arrows walk on the map.</summary>
     public SceneObject[] go_MapKeys = [];
+    /// <summary>On the button that opens the options.</summary>
+    public Android_BackKey btn_Options = null!;
 
     /// <summary>`waits` while a direction is held that led through something else: it counts from its next press.</summary>
     bool walks, waits;
     float nextWalk;
+
+    /// <summary>The back key opens the options when it has nothing to close or to leave. Whatever lies over the map, and in whatever order it came, is first.</summary>
+    void run_BackKey()
+    {
+        bool isMap = go_ui_Menu.Active && bStageClickState && !leaves && !go_ui_Menu.Get<Panel>()!.Walk;
+        btn_Options.Hears = isMap && Game.Android_Back.Count == (btn_Options.Hears ? 1 : 0);
+    }
 
     void run_Keys()
     {

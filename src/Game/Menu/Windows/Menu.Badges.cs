@@ -36,6 +36,8 @@ public sealed partial class Menu
 
     internal static bool QuestsLocked => GetPlayStageSceneNum(Progress, 0) < QuestScene;
 
+    internal static string QuestsOpenAt => StageName(QuestScene);
+
     /// <summary>He has come to the stage that opens the runes, and crafting with them.</summary>
     internal static bool HasRunes => GetPlayStageSceneNum(Progress, 0) >= RuneScene;
 

@@ -10,11 +10,10 @@ public sealed class Quest_Mission_MiniWin : Component
 
     /// <summary>Below this object, so that a refresh never shows a box that the menu has hidden.</summary>
     public SceneObject go_Root = null!;
-    public Label Lable_Name = null!, Lable_Count = null!, Lable_Complete = null!;
+    public Label Lable_Name = null!, Lable_Count = null!, Lable_Complete = null!, Label_OpensAt = null!;
     public Sprite img_Amount = null!;
     /// <summary>Its reward can be claimed; the way to the quests is barred.</summary>
     public SceneObject go_Done = null!, go_Lock = null!;
-    public ui_Shake Shake_Lock = null!;
 
     public override void Shown()
     {
@@ -34,12 +33,13 @@ public sealed class Quest_Mission_MiniWin : Component
         Lable_Count.Object.On = !Lable_Complete.Object.On;
         img_Amount.Fill = Quest_Mission.Share(slot);
         go_Lock.On = Menu.QuestsLocked;
+        Label_OpensAt.Text = Menu.QuestsOpenAt;
         go_Done.On = !go_Lock.On && Quest_Mission.IsDone(slot);
     }
 
     public void btn_Open()
     {
-        if (Menu.QuestsLocked) Shake_Lock.OnShake();
+        if (Menu.QuestsLocked) go_Lock.Get<ui_Shake>()!.OnShake();
         else Manager.Instance.Menu.btn_Quest_Open();
     }
 

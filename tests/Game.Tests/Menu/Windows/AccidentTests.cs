@@ -101,6 +101,50 @@ public sealed class AccidentTests : MenuTest
         }
     }
 
+    /// <summary>Each opens over the map, by a button or by itself. The network may fail under it, and then the map's buttons come anew.</summary>
+    [Fact]
+    public void Back_opens_the_options_on_the_bare_map_and_never_over_a_window()
+    {
+        Data.SecretData.NicknameActive = 1;
+        Open("");
+        Dictionary<string, Action> windows = new()
+        {
+            ["notice"] = Menu.btn_Notice_Open, ["no more stages"] = Menu.btn_win_StageEnd_Open, ["too few keys"] = Menu.ui_Alarm_StageKey_Update,
+            ["hell first"] = () => Menu.sc_HellModeComplete_Check.Open(30, 0), ["hell"] = () => Menu.ShowTuto(3), ["chat"] = () => Menu.sc_Chatting_View!.go_Warning_Lv.On = true,
+            ["after the story"] = () => Menu.ShowTuto(2), ["rating"] = Menu.Tuto_Review_Open, ["name"] = Menu.btn_Nickname_View_Open
+        };
+        foreach (string button in new[] { Shop, Skills, TheBag, Runes, Costumes, "go_btn_MenuList@4", "go_btn_MenuList@6", "Past_View/go_MenuButton", "btn_Mailbox", "btn_Calendar", "btn_Start" })
+            windows[button] = () => Press(button);
+        foreach (string popup in new[] { "notice", "no more stages", "too few keys", "hell first", "hell" })
+        {
+            Action open = windows[popup];
+            windows[popup + " without a network"] = () =>
+            {
+                open();
+                foreach (var error in new[] { ERROR.Internet, ERROR.None })
+                {
+                    Menu.ShowError(error);
+                    GameRun.Run(0.1f);
+                }
+            };
+        }
+        Hit(Key.Escape, Key.Escape);
+        var map = Widgets.NamesToPress();
+        foreach (var (name, open) in windows)
+        {
+            open();
+            GameRun.Run(0.5f);
+            Assert.False(map.SequenceEqual(Widgets.NamesToPress()), $"{name} opens nothing");
+            Hit(Key.Escape);
+            GameRun.Run(1.2f);
+            Assert.True(map.SequenceEqual(Widgets.NamesToPress()), $"{name}: {string.Join(' ', Widgets.NamesToPress())}");
+            Hit(Key.Escape);
+            Assert.True(Widgets.FindShown("btn_Keys"), $"no options after {name}");
+            Hit(Key.Escape);
+            Assert.True(map.SequenceEqual(Widgets.NamesToPress()), $"no map after {name} and the options");
+        }
+    }
+
     [Fact]
     public void Back_closes_the_list_of_a_paused_stage_before_the_stage_goes_on()
     {

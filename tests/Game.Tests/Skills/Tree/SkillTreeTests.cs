@@ -43,7 +43,8 @@ public sealed class SkillTreeTests : MenuTest
         BagSteps.WearArmour();
         int weak = Health();
 
-        // the map waits, and the first visit buys the bag's first level
+        // the map waits, with the options too, and the first visit buys the bag's first level
+        Hit(Key.Escape);
         Assert.Equal((true, false), (Menu.go_TutoList[0].On, Menu.bStageClickState));
         Press("btn_HintSkill", "btn_TutoBag", "btn_TutoUpgrade");
         Assert.Equal(("5 / 6", "2 / 2"), Stars);
