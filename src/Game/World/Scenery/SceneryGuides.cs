@@ -6,9 +6,10 @@ namespace Nightward.Game;
 /// <summary>What shines so that the player finds his way: the edges of what stands in the dark, the cable from a gate to its lever, and the way from a lock to its key.</summary>
 sealed class SceneryGuides(StagePlan plan, SceneObject root)
 {
-    const float Line = 0.012f, Kerb = SceneryGround.Front - 0.125f, Lever = 0.6f;
+    const float Line = 0.012f, Kerb = SceneryGround.Front - 0.125f, Lever = 0.6f, Thick = 0.02f, Gap = 0.5f;
 
-    static readonly Color Pale = new(0.26f, 0.44f, 0.52f), Live = new(0.9f, 0.3f, 0.12f), Done = new(0.14f, 0.5f, 0.26f), Golden = new(0.95f, 0.68f, 0.16f);
+    static readonly Color Pale = new(0.26f, 0.44f, 0.52f), Live = new(0.9f, 0.3f, 0.12f), Done = new(0.14f, 0.5f, 0.26f), Golden = new(0.95f, 0.68f, 0.16f),
+        Rubber = new(0.09f, 0.1f, 0.13f), Steel = new(0.3f, 0.33f, 0.38f);
 
     internal void Draw()
     {
@@ -16,16 +17,17 @@ sealed class SceneryGuides(StagePlan plan, SceneObject root)
         foreach (var (gate, lever, key) in plan.Cables)
         {
             Vector3[] way = Way(gate, lever);
-            Cable(way, Done, 0.009f, false);
-            Cable(way, Live, 0.014f, true).Add<EventKey_Hide>().EventKey = new() { EventKeyNum = key };
+            Cable(way);
+            Lamps(way, Done, 0.035f, 0.023f, 0.023f);
+            Lamps(way, Live, 0.12f, 0.042f, 0.004f).Add<EventKey_Hide>().EventKey = new() { EventKeyNum = key };
         }
         foreach (var (gate, key) in plan.Trails)
         {
             Vector3[] way = Way(new(gate.Object.Position.X, gate.Object.Position.Y), key);
             var trail = new SceneObject("KeyTrail", root).Add<KeyTrail>();
-            (trail.Gate, trail.ToKey) = (gate, Cable(way, Golden, 0.007f, true));
+            (trail.Gate, trail.ToKey) = (gate, Lamps(way, Golden, 0.14f, 0.05f, 0));
             Array.Reverse(way);
-            trail.ToGate = Cable(way, Golden, 0.007f, true);
+            trail.ToGate = Lamps(way, Golden, 0.14f, 0.05f, 0);
             trail.ToGate.On = false;
         }
     }
@@ -52,34 +54,52 @@ sealed class SceneryGuides(StagePlan plan, SceneObject root)
         cover.Outline.Data = to.Mesh.Close();
     }
 
-    /// <summary>Along the kerb, where nobody stands before it, then across the floor and up or down.</summary>
-    static Vector3[] Way(Vector2 gate, Vector2 lever)
+    /// <summary>Along the front of the floor, then across it and up or down.</summary>
+    Vector3[] Way(Vector2 gate, Vector2 lever)
     {
-        float low = gate.Y - 0.07f, flat = gate.Y + 0.015f, post = gate.X + 0.42f;
+        float low = gate.Y - 0.07f, flat = gate.Y + 0.015f, post = gate.X + 0.27f, front = Face(gate.Y, post, lever.X) - Thick;
         return
         [
-            new(post, flat, -0.7f), new(post, flat, Kerb), new(post, low, Kerb), new(lever.X, low, Kerb),
-            new(lever.X, flat, Kerb), new(lever.X, flat, Lever), new(lever.X, lever.Y + 0.4f, Lever)
+            new(post, flat, -0.7f), new(post, flat, front), new(post, low, front), new(lever.X, low, front),
+            new(lever.X, flat, front), new(lever.X, flat, Lever), new(lever.X, lever.Y + 0.4f, Lever)
         ];
     }
 
-    /// <summary>One with arrows covers one without.</summary>
-    SceneObject Cable(Vector3[] way, Color paint, float radius, bool arrows)
+    /// <summary>A grating ends farther back than a street; what lies along both goes by the nearer.</summary>
+    float Face(float floor, float a, float b) => plan.Boxes
+        .Where(box => MathF.Abs(box.Top - floor) < 0.05f && box.Left < MathF.Max(a, b) && box.Right > MathF.Min(a, b))
+        .Select(SceneryGround.Edge).DefaultIfEmpty(SceneryGround.Front - 0.05f).Min();
+
+    /// <summary>Dark rubber under clips, between which its lamps lie.</summary>
+    void Cable(Vector3[] way)
     {
-        var to = new MeshBuilder(new MeshData("Cable")) { Paint = paint, Glow = 0.8f };
+        var to = new MeshBuilder(new MeshData("Cable"));
         for (int i = 1; i < way.Length; i++)
         {
-            Vector3 step = way[i] - way[i - 1];
-            float length = step.Length();
-            if (length < 0.01f) continue;
-            to.Tube(way[i - 1], way[i], radius, radius, 5);
-            step /= length;
-            // seen from its tip an arrowhead is a blob
-            for (float along = 0.35f; arrows && MathF.Abs(step.Z) < 0.5f && along < length - 0.3f; along += 0.7f)
-                to.Tube(way[i - 1] + step * along, way[i - 1] + step * (along + 0.15f), 0.058f, 0, 6);
+            to.Paint = Rubber;
+            to.Tube(way[i - 1], way[i], Thick, Thick, 6);
+            to.Paint = Steel;
+            foreach (var (at, step) in Along(way[i - 1], way[i], Gap)) to.Tube(at - step * 0.02f, at + step * 0.02f, Thick * 1.5f, Thick * 1.5f, 6);
         }
-        var o = new SceneObject("Cable", root);
+        new SceneObject("Cable", root).Add<Model>().Data = to.Mesh.Close();
+    }
+
+    /// <summary>Those that narrow point along the way, and cover those that don't.</summary>
+    SceneObject Lamps(Vector3[] way, Color paint, float size, float radius, float tip)
+    {
+        var to = new MeshBuilder(new MeshData("Lamps")) { Paint = paint, Glow = 0.8f };
+        for (int i = 1; i < way.Length; i++)
+            foreach (var (at, step) in Along(way[i - 1], way[i], Gap / 2))
+                // seen from its tip an arrowhead is a blob
+                if (MathF.Abs(step.Z) < 0.5f) to.Tube(at, at + step * size, radius, tip, 8);
+        var o = new SceneObject("Lamps", root);
         o.Add<Model>().Data = to.Mesh.Close();
         return o;
+    }
+
+    static IEnumerable<(Vector3 At, Vector3 Step)> Along(Vector3 from, Vector3 to, float first)
+    {
+        float length = (to - from).Length();
+        for (float along = first; along < length - 0.05f; along += Gap) yield return (from + (to - from) * (along / length), (to - from) / length);
     }
 }

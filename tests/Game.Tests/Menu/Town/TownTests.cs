@@ -35,6 +35,15 @@ public sealed class TownTests : MenuTest
         }
     }
 
+    [Theory, InlineData(1), InlineData(28)]
+    public void The_moon_stands_between_the_counters_all_over_the_town(int progress)
+    {
+        Visit(progress);
+        GameRun.Run(2);
+        var moon = Menu.go_Mode_MeshUi[0].GetBelow<Menu_Moon>()!;
+        Assert.InRange(Menu.MenuRay_Camera.ToViewport(moon.Object.Position).X, 0.47f, 0.62f);
+    }
+
     [Fact]
     public void A_rebirth_takes_stages_stars_gear_and_skills_for_good_and_leaves_the_coins()
     {
