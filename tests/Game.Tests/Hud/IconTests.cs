@@ -149,22 +149,6 @@ public sealed class IconTests : DisplayTest
         Assert.Equal((carried, true), (Gunner.EtcItem_BandageCount, icons.sc_SpeechBubble_List.Exists(bubble => bubble.GetActive())));
     }
 
-    [Theory, InlineData(false), InlineData(true)]
-    public void Nobody_says_that_he_reloads_once_he_has(bool talksSince)
-    {
-        Gunner.GunNum[0] = 0;
-        (Gunner.BulletCount[0], Gunner.CurrentBulletCount[0], Gunner.GunBulletRechargeTimeMul[0]) = (10, 0, 1);
-        Gunner.OnRecharge(0);
-        Run(0.5f);
-        Gunner.Attack(0, DIR.None);
-        if (talksSince) Gunner.ShowSpeech(2, 0.5f, 3);
-        var bubble = icons.sc_SpeechBubble_List[Gunner.Speech_UiNum];
-        Run(0.4f);
-        Assert.True(bubble.GetActive());
-        Run(0.2f);
-        Assert.Equal((false, talksSince), (Gunner.GunBulletRechargeState[0], bubble.GetActive()));
-    }
-
     [Fact]
     public void A_bullet_pays_once_when_it_arrives()
     {

@@ -115,21 +115,18 @@ public abstract partial class UnitBase
 
     SceneObject SpeechPoint => GetTm(BIP.Head) is { } head ? head : Tm;
 
-    public void ShowSpeech(int _speechNum, float _sizeY, float _lifeTime) => ShowSpeech(Color.White, _speechNum, 1, _sizeY, _lifeTime);
+    public void ShowSpeech(int _speechNum, float _sizeY, float _lifeTime)
+    {
+        Hide_Speech();
+        SpeechTime = _lifeTime;
+        Speech_UiNum = Manager.Instance.Icons?.ShowSpeech(_speechNum, FloorNum, SpeechPoint, _sizeY, _lifeTime) ?? -1;
+    }
 
     public void ShowSpeech(Color _bgColor, int _speechNum, float _speechSize, float _sizeY, float _lifeTime)
     {
         Hide_Speech();
-        (said, SpeechTime) = (_speechNum, _lifeTime);
+        SpeechTime = _lifeTime;
         Speech_UiNum = Manager.Instance.Icons?.ShowSpeech(_bgColor, _speechNum, FloorNum, SpeechPoint, _speechSize, _sizeY, _lifeTime) ?? -1;
-    }
-
-    /// <summary>What was true when he said it no longer is.</summary>
-    private protected void TakeBack(int speech)
-    {
-        if (Speech_UiNum < 0 || said != speech) return;
-        Hide_Speech();
-        Speech_UiNum = -1;
     }
 
     public void Hide_Speech()

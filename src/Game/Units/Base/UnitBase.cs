@@ -97,7 +97,6 @@ public abstract partial class UnitBase : Component
     // speech
     public int Speech_UiNum = -1;
     public float SpeechTime;
-    int said;
 
     // climbing
     [NotAuthored] public Trigger_climb? sc_Trigger_climb;

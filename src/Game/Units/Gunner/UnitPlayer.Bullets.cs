@@ -70,7 +70,6 @@ public partial class UnitPlayer
         GunBulletRechargeState[slot] = false;
         GunBulletRechargeTime[slot] = 0;
         TintGauge(slot, Skill_Etc_SpeedMul ? boostedGauge : Color.White);
-        if (!GunBulletRechargeState.Contains(true)) TakeBack(SpeechRecharging);
     }
 
     /// <summary>Fills the empty magazine bullet by bullet.</summary>
