@@ -13,7 +13,8 @@ uniform vec4 _FogRange;      // where it begins, thickness, height of mist, wetn
 uniform vec4 _Color;
 uniform float _Recede;       // 1 in a fight: what stands behind it steps back
 #ifdef SKINNED
-uniform vec4 _Gloom;         // x: how dark the room is in which the body stands, y: what it leaves out of the alpha for who is behind it
+uniform vec4 _Gloom;         // x: how dark the room is in which the body stands, y: what it leaves out of the alpha for who is behind it, z: how much it stands in its own light
+uniform vec4 _Own;
 #endif
 #if defined(WORN) || defined(WATER)
 uniform sampler2D _Noise;
@@ -123,6 +124,7 @@ void main()
     // whoever moves is seen everywhere, in his own colours, and no flash burns them out
     light = mix(light, vec3(dot(light, vec3(0.33))), 0.3) * 1.15;
     light = light / (1.0 + 0.6 * max(light.r, max(light.g, light.b))) + vec3(0.55, 0.53, 0.57);
+    light = mix(light, mix(vec3(1.0), _Own.rgb, 0.25) * dot(light, vec3(0.37)), _Gloom.z);
     // his own light falls from above and before him: chin, belly and the backs of limbs turn away from it, and legs are darker than faces
     float form = smoothstep(-0.65, 0.85, dot(n, vec3(-0.15, 0.78, -0.4)));
     light *= (0.55 + 0.62 * form) * (0.74 + 0.3 * smoothstep(0.0, 0.3, (at.y - _Object[1].w) / _Object[1].y));
@@ -138,9 +140,12 @@ void main()
     edge *= 1.45;
     // it falls from above and behind, so that the lower edges stay soft
     float behind = edge * edge * night * clamp(0.35 + n.y, 0.06, 1.0);
-    c = c * (1.0 - 0.2 * _Gloom.x) + _Rim.rgb * _Rim.rgb * behind * 0.8 * (0.3 + base);
+    vec3 rim = mix(_Rim.rgb, _Own.rgb, _Gloom.z);
+    c = c * (1.0 - 0.2 * _Gloom.x) + rim * rim * behind * 0.8 * (0.3 + base);
+#else
+    vec3 rim = _Rim.rgb;
 #endif
-    c += _Rim.rgb * _Rim.rgb * (edge * edge * (0.0875 + 0.2625 * max(n.y, 0.0))) * (0.15 + base);
+    c += rim * rim * (edge * edge * (0.0875 + 0.2625 * max(n.y, 0.0))) * (0.15 + base);
 #endif
 
     c = mix(c, base * 3.0, color.a);

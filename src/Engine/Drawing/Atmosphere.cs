@@ -12,6 +12,9 @@ public sealed class Atmosphere : Component
     /// <summary>The light on edges and tops that lifts things from the dark.</summary>
     public Color Rim = new(0.42f, 0.52f, 0.80f);
 
+    /// <summary>Where everything shines in his colours: the light that whoever has an outline has to himself. Clear for none.</summary>
+    public Color Own = Color.Clear;
+
     /// <summary>What distance turns into, from FogFrom on, the faster the thicker it is.</summary>
     public Color Fog = new(0.31f, 0.37f, 0.54f);
     public float FogFrom = 0.6f, FogThickness = 0.16f;

@@ -153,6 +153,7 @@ static class Painter
         ShaderGlobals.Set("_Above", air.Above);
         ShaderGlobals.Set("_Below", air.Below);
         ShaderGlobals.Set("_Rim", air.Rim);
+        ShaderGlobals.Set("_Own", air.Own);
         ShaderGlobals.Set("_Fog", air.Fog);
         ShaderGlobals.Set("_FogRange", new Color(air.FogFrom, air.FogThickness, air.Mist, air.Wet));
         ShaderGlobals.Set("_Wind", air.Wind);

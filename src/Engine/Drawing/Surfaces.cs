@@ -50,8 +50,10 @@ static class Surfaces
         if (reaching > 0) shader.Set("_Lights", lights, reaching * 2);
         if (mesh is null)
         {
-            shader.Set("_Gloom", new Vector4(Painter.GloomAt(place.Translation), SeenThrough.MarkOf(renderer), 0, 0));
-            DrawBody(shader, (Figure)renderer);
+            var figure = (Figure)renderer;
+            float own = Atmosphere.Now.Own.A > 0 && figure.Wearer().Outline.A > 0 ? Atmosphere.Now.Own.A : 0;
+            shader.Set("_Gloom", new Vector4(Painter.GloomAt(place.Translation), SeenThrough.MarkOf(renderer), own, 0));
+            DrawBody(shader, figure);
         }
         else mesh.OnDevice?.Draw();
     }

@@ -52,6 +52,27 @@ public sealed class SceneryTests : WorldTest
         }
     }
 
+    [Theory, MemberData(nameof(BossFightTests.Bosses), MemberType = typeof(BossFightTests))]
+    public void No_bars_stand_before_a_boss(string scene, float x, int floor)
+    {
+        const float Girth = 0.3f;
+        using var building = World.Build();
+        var root = StageLoader.Build(scene, File.ReadAllLines(Content.PathOf(StageLoader.FileOf(scene)))).Root;
+        var gates = new List<Trigger_Wall>();
+        root.AllBelow(gates);
+        int open = gates.Single(gate => gate.ShutKeyNum != 0).EventKeyNum;
+        foreach (var gate in gates.Where(gate => gate.EventKeyNum == open))
+        {
+            Assert.Equal(floor, Info.GetFloorNum(gate.Tm.Position.Y));
+            var bars = gate.Object.Find("Closed")!;
+            int outside = MathF.Sign(gate.Tm.Position.X - x);
+            float edge = outside > 0 ? gate.Coll_WallBox!.WorldLow.X : gate.Coll_WallBox!.WorldHigh.X;
+            Assert.All(Meshes.Find("gate")!.Body.Vertices.ToArray().Select(vertex => Vector3.Transform(vertex.At, bars.Matrix)).Where(at => at.Z < 0),
+                at => Assert.True((at.X - edge) * outside > Girth, $"the gate at {gate.Tm.Position.X} hides who stands before it at {at.X}"));
+        }
+        root.Destroy();
+    }
+
     [Fact]
     public void Snow_does_not_hang_over_the_end_of_a_floor()
     {

@@ -10,12 +10,16 @@ sealed class SceneryGround(StagePlan plan, SceneryTheme theme, SceneryPen pen)
     internal const float Front = -0.85f, Back = 1;
 
     readonly SceneryOutline shape = new(plan);
+    readonly SceneryFoundation foundation = new(theme, pen, plan.Seed);
 
     /// <summary>Where a foundation has one.</summary>
     internal readonly List<float> Drains = [];
 
     /// <summary>How high the stones of a foundation are.</summary>
-    internal float Row => theme.StreetStyle == "stone" ? 0.2f : 0.115f;
+    internal float Row => !IsMasonry ? SceneryFoundation.Row(theme.Base) : Brick;
+
+    float Brick => theme.StreetStyle == "stone" ? 0.2f : 0.115f;
+    bool IsMasonry => theme.Base == "masonry";
 
     /// <summary>How far down the front of a floor reaches, below which is air: a quay stands on posts.</summary>
     internal float Depth(StageBox box) => IsSlab(box) ? Thick : box.What == StageBox.Kind.Floor && theme.StreetStyle == "planks" ? 0.32f : box.Top - box.Bottom;
@@ -107,7 +111,7 @@ sealed class SceneryGround(StagePlan plan, SceneryTheme theme, SceneryPen pen)
             Piles(left, right, top, bottom);
             return;
         }
-        float row = Row, length = theme.StreetStyle == "stone" ? 0.42f : 0.3f;
+        float row = Brick, length = theme.StreetStyle == "stone" ? 0.42f : 0.3f;
         int i = 0;
         for (float y = top; y > bottom + 0.4f; y -= row, i++)
         {
@@ -117,10 +121,12 @@ sealed class SceneryGround(StagePlan plan, SceneryTheme theme, SceneryPen pen)
                 float next = MathF.Min(x + (x == left && i % 2 == 1 ? length / 2 : length) * pen.Between(0.92f, 1.08f), right);
                 if (right - next < 0.06f) next = right;
                 var brick = SceneryPen.Times(pen.Vary(color, 0.2f), shade);
-                pen.Panel(x + 0.007f, next - 0.007f, y - row + 0.012f, y, Front, SceneryPen.Times(brick, 0.8f), brick);
+                // chance goes on all the same, so that no house moves when the ground is built otherwise
+                if (IsMasonry) pen.Panel(x + 0.007f, next - 0.007f, y - row + 0.012f, y, Front, SceneryPen.Times(brick, 0.8f), brick);
                 x = next;
             }
         }
+        if (!IsMasonry) foundation.Draw(left, right, top, bottom);
         if (pen.Chance(0.4f)) Drain(pen.Between(left + 0.5f, right - 0.5f), top - 0.35f);
         if (pen.Chance(0.45f))
         {

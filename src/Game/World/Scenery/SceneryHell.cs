@@ -14,6 +14,9 @@ static class SceneryHell
     /// <summary>What follows the gunner there in place of moonlight.</summary>
     internal static readonly Color Embers = new(0.46f, 0.36f, 0.28f);
 
+    /// <summary>On Finn alone, whose red jacket would be lost before red ground.</summary>
+    static readonly Color Cool = new(0.46f, 0.72f, 1.05f);
+
     /// <summary>What looks out on the town, or shines by itself, may have another look there: a mesh of its name with "_hell" behind it.</summary>
     internal static string Look(string mesh) => Meshes.Exists(mesh + "_hell") ? mesh + "_hell" : mesh;
 
@@ -53,6 +56,7 @@ static class SceneryHell
     internal static void SetAir(Atmosphere air)
     {
         (air.Above, air.Below, air.Rim) = (new(0.42f, 0.15f, 0.17f), new(0.5f, 0.15f, 0.07f), new(1, 0.45f, 0.25f));
+        air.Own = Cool;
         (air.Rain, air.Snow, air.Wet, air.Glow, air.Vignette) = (0, 0, 0, 1.25f, 0.55f);
     }
 

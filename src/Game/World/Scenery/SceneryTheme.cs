@@ -52,6 +52,8 @@ sealed class SceneryTheme
     internal bool MoonOut = true, Coast = true;
 
     internal string StreetStyle = "brick", SlabStyle = "steel", MassStyle = "brick", FenceStyle = "iron", BlockStyle = "crate", LampStyle = "post";
+    /// <summary>What the ground's front is built of, if not of the street's own bricks or blocks.</summary>
+    internal string Base = "masonry";
     internal Color Pave = new(0.35f, 0.38f, 0.46f), Kerb = new(0.5f, 0.53f, 0.62f), Under = new(0.26f, 0.23f, 0.29f);
     internal Color Slab = new(0.3f, 0.33f, 0.42f), Lamp = new(1, 0.69f, 0.38f), Window = new(1, 0.78f, 0.45f), Mark = new(1, 0.75f, 0.2f);
     internal Color[] Masses = [new(0.45f, 0.3f, 0.28f)], Blocks = [new(0.55f, 0.39f, 0.22f)], Neon = [], Bulbs = [];
@@ -89,6 +91,7 @@ sealed class SceneryTheme
                 break;
             case "street":
                 StreetStyle = line.Choice("style", StreetStyle, "brick", "stone", "planks", "turf");
+                Base = line.Choice("base", Base, "masonry", "tiles", "cast", "sheet", "cobble");
                 Pave = line.Color("pave", Pave);
                 Kerb = line.Color("kerb", Kerb);
                 Under = line.Color("under", Under);

@@ -104,7 +104,12 @@ sealed partial class StageLoader
         {
             if (shuts) marks.Traps.Add((wall.ShutKeyNum, wall.EventKeyNum, Outline(box)));
             else Gate(line, box, name, key.EventKeyNum);
-            later.Add((line, () => FenceIn(wall.Object, box)));
+            later.Add((line, () =>
+            {
+                FenceIn(wall.Object, box);
+                StandAside(wall);
+            }
+            ));
         }
         marks.OnGround.Add((line, "the wall", new(x, y)));
     }
@@ -126,9 +131,20 @@ sealed partial class StageLoader
         float top = MathF.Min(new SceneryOutline(Plan).CeilingAbove(at.X, at.Y + 1) - at.Y, Highest);
         if (top < Lintel + 0.2f) return;
         (box.Center, box.Size) = (box.Center with { Y = top / 2 - 0.025f }, box.Size with { Y = top + 0.05f });
-        var fence = Anchor(gate, "Fence", 0, Lintel);
+        var fence = Anchor(gate.Find("Frame") ?? gate, "Fence", 0, Lintel);
         fence.LocalScale = new(1, (top - Lintel) / (Highest - Lintel), 1);
         fence.Add<Model>().Mesh = "gate_fence";
+    }
+
+    /// <summary>At both ends of an arena a gate's bars stand behind who fights there: the post that is near the viewer lies outside.</summary>
+    void StandAside(Trigger_Wall gate)
+    {
+        const float Aside = 0.44f, Across = -116;
+        int trap = marks.Traps.FindIndex(t => t.Open == gate.EventKeyNum);
+        if (trap < 0 || gate.Object.Find("Look") is not { } look || look.Find("Frame") is not { } frame) return;
+        float inside = gate.ShutKeyNum == 0 ? marks.Traps[trap].Box.Left : marks.Written.Find(w => w.Key == gate.ShutKeyNum && w.Where is not null).Where?.Left ?? 0;
+        if (inside < gate.Tm.Position.X) look.LocalPosition = new(Aside, 0, 0);
+        else frame.LocalRotation = Turn.Degrees(0, Across, 0);
     }
 
     void Gate(StageLine line, Box box, string? key, int number)
