@@ -136,8 +136,9 @@ public sealed partial class Skill_View : Component
         Label_Name.Text = Skill_Manager.GetSkillText_Name(type, skill);
         Label_Lv.Text = level > 0 ? $"{level} ( {Text(ItemsText)}{Languages.Colon}{Skill_Manager.GetSkill_Lv_Item(skill)} )" : "";
         Label_Explain.Text = level > 0 ? Skill_Manager.GetSkillText_Value(type, skill, level) : "";
-        Label_NextExplain.Text = IsFull(skill) ? "" : Skill_Manager.GetSkillText_Value(type, skill, level + 1);
-        Label_NextExplain.Object.On = !IsFull(skill);
+        // gear may lift a skill further than stars do
+        Label_NextExplain.Text = Skill_Manager.GetSkillText_Value(type, skill, level + 1);
+        Label_NextExplain.Object.On = Label_NextExplain.Text.Length > 0;
         go_LockedNote.On = !button.IsOpen;
     }
 

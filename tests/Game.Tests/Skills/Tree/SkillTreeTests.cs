@@ -155,6 +155,20 @@ public sealed class SkillTreeTests : MenuTest
     }
 
     [Fact]
+    public void A_skill_that_stars_can_t_raise_any_more_says_what_a_level_from_gear_adds()
+    {
+        Reach(30);
+        Learn((SKILL.Bag, 10), (SKILL.Hp, 10));
+        Press(Open, "Hp");
+        Assert.Equal(("MAX", true, Skill_Manager.GetSkillText_Value(SKILL.Hp, (int)SKILL.Hp, 11)),
+            (Tree.Label_Upgrade.Text, Tree.Label_NextExplain.Object.On, Tree.Label_NextExplain.Text));
+        Assert.NotEqual(Tree.Label_Explain.Text, Tree.Label_NextExplain.Text);
+        // no gear makes the bag larger than ten levels do
+        Press("Bag");
+        Assert.False(Tree.Label_NextExplain.Object.On);
+    }
+
+    [Fact]
     public void Every_skill_and_every_bonus_can_be_read_in_every_language()
     {
         Reach(20);
