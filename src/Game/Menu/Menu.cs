@@ -19,7 +19,7 @@ public sealed partial class Menu : Component
     public Camera MenuUi_Camera = null!, MenuRay_Camera = null!;
     /// <summary>Where the game's own camera stands while the menu is there.</summary>
     public Camera MenuCutscene_Camera = null!;
-    /// <summary>What an experienced player sees first: the best players.</summary>
+    /// <summary>What an experienced player sees first.</summary>
     public SceneObject tm_FirstCameraPos = null!;
     public TouchCamera sc_TouchCamera = null!;
     public Menu_CameraPos sc_Menu_CameraPos = null!;
@@ -131,8 +131,6 @@ public sealed partial class Menu : Component
         if (!Game.QuestChallenge && Progress >= AttendanceStage && Data.SecretData.AttendanceNum >= 1) Attendance_Check();
         if (Progress >= ModeStage)
         {
-            // who comes back wants to see how far he has come
-            if (GetMeshStage(LastMarker(Progress), 0) is { } newest) tm_FirstCameraPos.Position = newest.Object.Position;
             sc_TouchCamera.Object.Position = tm_FirstCameraPos.Position;
             bCameraFirstPos = true;
         }

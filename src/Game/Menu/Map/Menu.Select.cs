@@ -75,6 +75,8 @@ public sealed partial class Menu
     /// <summary>Beyond the end of the map stands its last marker.</summary>
     int LastMarker(int num) => Math.Min(num, MeshStageNum.Length - 1);
 
+    internal Menu_MeshStageNum? NewestMarker => GetMeshStage(LastMarker(Progress), 0);
+
     /// <summary>As the player left the map. Where he can't be any more he stands at the last stage that he reached.</summary>
     void SelectSaved()
     {
