@@ -36,7 +36,7 @@ public sealed partial class UnitZombie
         WeakPoint_Init();
         Tm.Rotation = Turn.Degrees(0, Rng.Int(0, 360), 0);
         Init();
-        if (body) body.Dark = false;
+        if (body) (body.Dark, body.Glare) = (false, 0);
         statSlot = -1;
         SetInfo();
         bFinishMode_Start = bItemSiren = bMove = bTurn = false;
