@@ -30,6 +30,8 @@ public sealed class WayKey : Component
             UnitPlayer.WAY.Bar => (Actions.Jump, Text_Bar),
             _ => (Actions.Climb, Text_Climb)
         };
+        // its new width is needed now, or the sign lies on the word for a frame
+        Cap.Animate(0, 0);
         Word.Text = caption.Text;
         Plate.Width = Cap.Width + Gap + Word.Width + 2 * Margin;
         Object.LocalPosition = right - Plate.Width < Edge - Interface.Width / 2 ? new(0, Above, 0) : new(right - Plate.Width / 2, 0, 0);

@@ -140,10 +140,14 @@ public sealed class KeyRowTests : DisplayTest
 
         string Way(Key device)
         {
-            Press(device);
-            Release(device);
-            Run(0.5f);
             var way = Row.Way;
+            Input.Feed.KeyDown(device);
+            for (int i = 0; i < 10; i++)
+            {
+                Frames(1);
+                if (i == 0) Input.Feed.KeyUp(device);
+                if (way.Plate.Object.Active) Assert.InRange(way.Cap.Object.LocalPosition.X + way.Cap.Width / 2, -500, way.Word.Object.LocalPosition.X - way.Word.Width / 2);
+            }
             return way.Plate.Object.Active ? $"{way.Cap.Object.GetBelow<Label>()!.Text} {way.Word.Text}" : "";
         }
     }

@@ -187,7 +187,8 @@ public sealed class SceneryTests : WorldTest
         const float Round = 0.03f;
         var places = cracks.Except(before).SelectMany(m => m.Data!.Body.Vertices.Take(m.Data.Body.VertexCount).Select(v => v.At + m.Object.Position)).ToList();
         Assert.InRange(places.Min(at => at.Y), -deepest - Round, -deepest + 0.1f);
-        Assert.InRange(places.Where(at => at.X is > 6 and < 12 && at.Y > 0.1f).Min(at => at.Y), Info.FloorHeight - 0.13f - Round, Info.FloorHeight);
+        // above the coals on the floor below
+        Assert.InRange(places.Where(at => at.X is > 6 and < 12 && at.Y > 0.3f).Min(at => at.Y), Info.FloorHeight - 0.13f - Round, Info.FloorHeight);
         root.Destroy();
     }
 

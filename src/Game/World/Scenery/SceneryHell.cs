@@ -71,7 +71,7 @@ static class SceneryHell
             for (float x = box.Left + pen.Between(0.4f, 0.9f); x < box.Right - 0.4f; x += pen.Between(0.9f, 1.9f))
                 if (!shape.IsSolid(x, box.Top + 0.2f)) Crack(pen, x, box.Top, MathF.Min(ground.Depth(box), 0.9f), SceneryGround.Edge(box) - 0.01f);
             for (float x = box.Left + MathF.Min(1.5f, (box.Right - box.Left) / 2); x < box.Right; x += pen.Between(3, 4.5f))
-                if (!shape.IsSolid(x, box.Top + 0.2f)) Burn(map, new(x, box.Top, 0.75f));
+                if (!shape.IsSolid(x, box.Top + 0.2f)) Burn(pen, map, new(x, box.Top, 0.75f));
         }
     }
 
@@ -96,8 +96,10 @@ static class SceneryHell
         pen.To.Halo(new(x, y - 0.1f, edge - 0.1f), 0.55f, 0.22f);
     }
 
-    static void Burn(MapCombineCheck map, Vector3 at)
+    static void Burn(SceneryPen pen, MapCombineCheck map, Vector3 at)
     {
+        pen.On(MapCombineCheck.strObjName, at.X, at.Y);
+        pen.Put("hell_coals", at);
         var effect = new SceneObject("Hellfire", map.GetParent(MapCombineCheck.strBgName, MapCombineCheck.GetParentNum(at))) { Position = at }.Add<Effect>();
         (effect.Recipe, effect.HideAtEnd) = ("fx_hellfire", false);
     }
