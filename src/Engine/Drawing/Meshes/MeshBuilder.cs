@@ -13,6 +13,10 @@ public sealed class MeshBuilder(MeshData mesh)
 
     public Color Paint { get; set; } = Color.White;
 
+    /// <summary>What the paint goes over to, from the height `Head` down to 0.</summary>
+    public Color? Foot { get; set; }
+    public float Head { get; set; }
+
     /// <summary>How much of the colour shines by itself, 0 to 1.</summary>
     public float Glow { get; set; }
 
@@ -251,7 +255,13 @@ public sealed class MeshBuilder(MeshData mesh)
     int Add(Vector3 at, Vector3 normal)
     {
         at = Vector3.Transform(at, place);
-        return Mesh.Body.Add(new(at, Turned(normal), Paint, Glow, Sway == 0 ? 0 : Sway * MathF.Max(at.Y - SwayFrom, 0)));
+        return Mesh.Body.Add(new(at, Turned(normal), Foot is { } foot ? Fade(foot, at.Y / Head) : Paint, Glow, Sway == 0 ? 0 : Sway * MathF.Max(at.Y - SwayFrom, 0)));
+    }
+
+    Color Fade(Color foot, float up)
+    {
+        up = Math.Clamp(up, 0, 1);
+        return new(float.Lerp(foot.R, Paint.R, up), float.Lerp(foot.G, Paint.G, up), float.Lerp(foot.B, Paint.B, up));
     }
 
     int Shine(Vector3 at, float strength) =>

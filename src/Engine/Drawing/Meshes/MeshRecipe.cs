@@ -101,6 +101,8 @@ sealed class MeshRecipe(string name, ContentLine head, List<ContentLine> lines)
                 paint = line.Color("colour");
                 builder.Glow = line.Value("glow", 0);
                 vary = line.Value("vary", 0);
+                builder.Foot = line.Has("foot") ? line.Color("foot", paint) : null;
+                builder.Head = line.Value("head", 1);
                 break;
             case "wind":
                 builder.Sway = line.Value("strength");
