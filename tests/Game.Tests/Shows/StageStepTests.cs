@@ -119,6 +119,26 @@ public sealed class StageStepTests : MenuTest
         }
     }
 
+    /// <summary>It rises beside it.</summary>
+    [Fact]
+    public void The_number_of_a_hit_does_not_cross_a_boss_s_name()
+    {
+        Play("0 event BossName TargetType=Target Value1=1", 6);
+        var sign = Game.sc_BossName!.Object.GetBelow<KeepClear>()!;
+        Game.sc_IconList!.ShowIconDamage(IconList.TYPE.Damage_WeakPoint, sign.Object.Position - 0.3f * Vector3.UnitY, "1234", false);
+        var number = Game.sc_IconList.DamageLabel_List.Single(d => d.Object.On);
+        bool rose = false;
+        for (int i = 0; i < 15; i++)
+        {
+            GameRun.Run(1 / 30f);
+            var (low, high) = sign.Corners(number.Get<AttachUi>()!);
+            Vector3 at = number.Label_Damage[2].Object.Position;
+            rose |= at.Y > low.Y;
+            Assert.False(at.X > low.X && at.X < high.X && at.Y > low.Y && at.Y < high.Y, $"{i}: {at} between {low} and {high}");
+        }
+        Assert.True(rose);
+    }
+
     [Fact]
     public void A_human_says_his_line_for_three_seconds()
     {

@@ -10,8 +10,8 @@ public sealed class DamageText : Component
     /// <summary>Width of a digit by its height.</summary>
     const float Digit = 0.6f;
     const float Drift = 70;
-    /// <summary>Hits that follow one another within this time are small, and each lets those before it fade a little.</summary>
-    const float Quick = 0.3f, Small = 0.8f, Older = 0.65f;
+    /// <summary>Hits that follow one another within this time are small, and each lets those before it fade: he is seen behind them.</summary>
+    const float Quick = 0.3f, Small = 0.8f, Older = 0.4f;
 
     public SceneObject[] go_Type = [];
     public Label[] Label_Damage = [];
@@ -42,13 +42,24 @@ public sealed class DamageText : Component
     {
         const float Line = 13, Highest = 80;
         Outshine(others);
-        float column = (Label_Damage[look].Text.Length + 1) * Size * Digit;
+        float column = (Label_Damage[look].Text.Length + 1) * Size * Digit, aside = PastName();
         for (int side = 0; side < 3; side++)
             for (float lift = 0; lift < Highest; lift += Line)
             {
-                go_Type[look].LocalPosition = new(side == 2 ? -column : side * column, lift, 0);
+                go_Type[look].LocalPosition = new(aside + (side == 2 ? -column : side * column), lift, 0);
                 if (!CoversAny(others)) return;
             }
+    }
+
+    /// <summary>How far aside it rises, so as not to go through the name over a boss: behind his head, where the blow sends it.</summary>
+    float PastName()
+    {
+        if (Manager.Instance.sc_BossName is not { } name || !name.Object.Active || name.Object.GetBelow<KeepClear>() is not { } sign) return 0;
+        var (low, high) = sign.Corners(Object.Get<AttachUi>()!);
+        Vector3 unit = Object.Scale, least = (low - Object.Position) / unit, most = (high - Object.Position) / unit;
+        float wide = Label_Damage[look].Text.Length * Size * Digit / 2, way = Rise.PlaceAfter(1).X;
+        if (least.Y > Rise.PowerY + Size / 2 || most.Y < 0 || least.X > wide + MathF.Max(way, 0) || most.X < -wide + MathF.Min(way, 0)) return 0;
+        return way < 0 ? least.X - wide : most.X + wide;
     }
 
     /// <summary>Of many numbers in one place the newest is read first.</summary>
@@ -60,10 +71,12 @@ public sealed class DamageText : Component
         {
             if (other == this || !other.Object.On || other.Rise.MoveTime == 0 || (other.Object.LocalPosition - Object.LocalPosition).Length() > Near) continue;
             quick |= other.Rise.MoveTime < Quick;
-            other.SetWeight(Small, Older);
+            other.SetWeight(Small, other.Weight * Older);
         }
         if (quick && look < Looks / 2) SetWeight(Small, 1);
     }
+
+    float Weight => go_Type[look].Get<Panel>()!.Alpha;
 
     void SetWeight(float size, float alpha)
     {
