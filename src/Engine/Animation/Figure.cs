@@ -81,7 +81,7 @@ public sealed class Figure : Renderer, INamesContent
     /// <summary>Before each picture of the world. Bodies in windows have no weight.</summary>
     internal void Follow()
     {
-        if (body is not null && Wearer() == this) sway.Follow(Object.Position, body.Mesh.Reach * Object.Scale.Y, Hangs);
+        if (body is not null && Wearer() == this) sway.Follow(Object.Position, Object.Forward.X, body.Mesh.Reach * Object.Scale.Y, Hangs);
     }
 
     /// <summary>Caps, bags and guns hang on the bones of a body, and move with it.</summary>

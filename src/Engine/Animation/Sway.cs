@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Nightward.Engine;
 
 /// <summary>The weight of a body as the eye sees it: it leans into its way, is carried on when it stops, sinks in when it lands, and its head comes after.
-/// Who hangs swings about his hands. Bones stay where clips put them: the game never knows.</summary>
+/// When he turns round his hips and feet come after his shoulders. Who hangs swings about his hands. Bones stay where clips put them: the game never knows.</summary>
 sealed class Sway
 {
     /// <summary>A person's height, for which all numbers hold: who is taller sways slower and less.</summary>
@@ -15,6 +15,8 @@ sealed class Sway
     const float Start = 2.4f, Stop = 3.2f, Swing = 2.4f;
     /// <summary>A fall this fast is no more than a step.</summary>
     const float Step = 2.4f, Impact = 1.25f;
+    /// <summary>How long feet come after a turn, by how much at first, and how far aside somebody looks who can turn round.</summary>
+    const float Turning = 0.12f, Late = 2.6f, Aside = 0.9f;
     const float MostLean = 0.2f, MostSwing = 0.45f, MostSunk = 0.2f;
 
     Vector3 place, speed;
@@ -22,6 +24,8 @@ sealed class Sway
     Spring lean, head, sunk;
     float height;
     bool hangs;
+    /// <summary>Where he looks along x, and how far his feet have turned there.</summary>
+    float faces, turned = 1;
 
     struct Spring
     {
@@ -37,18 +41,22 @@ sealed class Sway
     /// <summary>Nothing to be seen of it.</summary>
     internal bool Rests { get; private set; } = true;
 
-    internal void Follow(Vector3 now, float bodyHeight, bool isHanging)
+    internal void Follow(Vector3 now, float looks, float bodyHeight, bool isHanging)
     {
         float passed = (float)(Clock.Time - seen);
         if (passed == 0) return;
         var way = now - place;
         (place, seen, height) = (now, Clock.Time, bodyHeight);
+        bool turns = MathF.Min(MathF.Abs(looks), MathF.Abs(faces)) > Aside && looks * faces < 0;
+        faces = looks;
         if (isHanging != hangs) (hangs, lean.At, head.At) = (isHanging, 0, 0);
         if (passed is < 0 or > LongestPause || way.LengthSquared() > Fastest * Fastest * passed * passed)
         {
-            (lean, head, sunk, speed, Rests) = (default, default, default, default, true);
+            (lean, head, sunk, speed, turned, Rests) = (default, default, default, default, 1, true);
             return;
         }
+        if (turns) (turned, Rests) = (0, false);
+        turned = isHanging ? 1 : MathF.Min(turned + passed / Turning, 1);
         var before = speed;
         speed = way / passed;
         if (Rests && speed == before) return;
@@ -64,12 +72,13 @@ sealed class Sway
         float most = hangs ? MostSwing : MostLean;
         lean.At = Math.Clamp(lean.At, -most, most);
         sunk.At = Math.Clamp(sunk.At, -MostSunk / 2, MostSunk);
-        Rests = MathF.Abs(lean.At) + MathF.Abs(head.At) + MathF.Abs(sunk.At) < Least && MathF.Abs(lean.Speed) + MathF.Abs(sunk.Speed) < 10 * Least;
+        Rests = turned == 1 && MathF.Abs(lean.At) + MathF.Abs(head.At) + MathF.Abs(sunk.At) < Least && MathF.Abs(lean.Speed) + MathF.Abs(sunk.Speed) < 10 * Least;
     }
 
-    /// <summary>Throws the upper body to that side, as a shot does.</summary>
+    /// <summary>Throws the upper body to that side, as a shot does. Who shoots has turned.</summary>
     internal void Kick(float way)
     {
+        turned = 1;
         lean.Speed += way;
         Rests = false;
     }
@@ -96,7 +105,15 @@ sealed class Sway
         // heads and what hangs on the shoulders come later than the hips
         if (!hangs) turn += (head.At - lean.At) * Math.Clamp((up - 0.42f) * 5, 0, 1) * 1.6f;
         float low = 1 - sunk.At, wide = 1 / MathF.Sqrt(low);
-        return bone * Matrix4x4.CreateTranslation(-joint) * Matrix4x4.CreateRotationZ(hangs ? turn : -turn)
+        var bent = bone * Matrix4x4.CreateTranslation(-joint) * Matrix4x4.CreateRotationZ(hangs ? turn : -turn)
             * Matrix4x4.CreateTranslation(joint - place) * Matrix4x4.CreateScale(wide, low, wide) * Matrix4x4.CreateTranslation(place with { X = place.X + aside });
+        return turned < 1 ? bent * Round(up) : bent;
+    }
+
+    /// <summary>The lower, the later, by way of the viewer's side.</summary>
+    Matrix4x4 Round(float up)
+    {
+        float left = Late * (1 - turned) * MathF.Max(1 - 1.5f * up, 0) * MathF.Sign(faces);
+        return Matrix4x4.CreateTranslation(-place) * Matrix4x4.CreateRotationY(left) * Matrix4x4.CreateTranslation(place);
     }
 }

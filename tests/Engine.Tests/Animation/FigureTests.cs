@@ -256,6 +256,43 @@ public class FigureTests : EngineTest
         static int Sign(float length) => MathF.Abs(length) < 0.008f ? 0 : MathF.Sign(length);
     }
 
+    /// <summary>To the eye alone.</summary>
+    [Theory, InlineData(false), InlineData(true)]
+    public void Who_turns_round_has_his_hips_come_after_his_shoulders_unless_he_shoots(bool shoots)
+    {
+        var man = NewMan();
+        var figure = man.Object.Get<Figure>()!;
+        man.Play("idle01");
+        Pictures(3);
+        man.Object.LocalRotation = Turn.Degrees(0, -90, 0);
+        Pictures(1);
+        if (shoots) man.Play("attack_gun00_idle");
+        float shoulders = Late("Rig Neck"), hips = Late("Rig Pelvis");
+        if (shoots) Assert.True(MathF.Max(shoulders, hips) < 0.15f, $"{shoulders} {hips}");
+        else Assert.True(shoulders < 0.6f && hips > shoulders + 0.3f, $"{shoulders} {hips}");
+        Pictures(4);
+        Assert.True(MathF.Max(Late("Rig Neck"), Late("Rig Pelvis")) < 0.15f);
+
+        void Pictures(int count)
+        {
+            for (int i = 0; i < count; i++)
+            {
+                Frames(1, 1 / 30f);
+                figure.Follow();
+            }
+        }
+
+        // the angle between what is seen and the bone
+        float Late(string bone)
+        {
+            var matrices = new Matrix4x4[SkinnedMesh.MostBones];
+            figure.WriteMatrices(matrices);
+            int i = figure.Shared!.Skeleton.Find(bone);
+            Vector3 seen = Vector3.TransformNormal(Vector3.UnitZ, matrices[i]), real = Vector3.TransformNormal(Vector3.UnitZ, figure.Mesh!.InverseBinds[i] * figure.Bones[i].Matrix);
+            return MathF.Acos(Math.Clamp(Vector3.Dot(Vector3.Normalize(seen), Vector3.Normalize(real)), -1, 1));
+        }
+    }
+
     [Fact]
     public void A_bigger_gun_throws_him_back_farther()
     {
