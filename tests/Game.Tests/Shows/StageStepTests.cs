@@ -100,7 +100,7 @@ public sealed class StageStepTests : MenuTest
         Assert.Equal((false, true), (name.go_NameArray[1].Active, name.go_NameArray[2].Active));
     }
 
-    /// <summary>It follows his head, not his feet: he leans far in his attacks.</summary>
+    /// <summary>It follows his head, not his feet: he leans far in his attacks. Two have hats up to the picture's edge: theirs hangs beside them.</summary>
     [Fact]
     public void After_his_entrance_a_boss_has_his_name_over_his_head()
     {
@@ -114,7 +114,8 @@ public sealed class StageStepTests : MenuTest
             GameRun.Run(1);
             Assert.True(head.Position.X - name.Position.X > 0.5f, $"{kind}: his entrance leaves his face free");
             GameRun.Run(2.5f);
-            Assert.True(MathF.Abs(head.Position.X - name.Position.X) < 0.3f && name.Position.Y > head.Position.Y + 0.3f, $"{kind}: {name.Position - head.Position}");
+            float aside = MathF.Abs(head.Position.X - name.Position.X);
+            Assert.True((kind is 14 or 18 ? aside is > 0.45f and < 0.9f : aside < 0.3f) && name.Position.Y > head.Position.Y + 0.3f, $"{kind}: {name.Position - head.Position}");
             boss.On = false;
         }
     }

@@ -16,7 +16,7 @@ public sealed class InSight : Component
     /// <summary>The rectangle, in the object's own space.</summary>
     public Vector2 Middle, Size;
     Vector2 overHim;
-    SceneObject? boss, head, brow;
+    SceneObject? boss, head;
     /// <summary>The top of the tallest thing on his head, in its own space.</summary>
     Vector3 crown;
 
@@ -36,8 +36,8 @@ public sealed class InSight : Component
         {
             Vector3 at = head!.Position, top = Vector3.Transform(crown, head.Matrix);
             Vector2 goal = new(top.X, at.Y + (top - at).Length() + Gap + size * Size.Y / 2);
-            // who rises so high that the picture has no room above his eyes has it beside him
-            if (high + seen.Y - size * Size.Y / 2 < brow!.Position.Y + Gap)
+            // who rises so high that the picture has no room above his hat has it beside him
+            if (high + seen.Y < goal.Y - Gap)
             {
                 float aside = label.PosOffset.X - MathF.Sign(label.PosOffset.X) * (1 - size) * Size.X / 2;
                 goal.X += aside;
@@ -56,8 +56,8 @@ public sealed class InSight : Component
     {
         if (boss == target) return head;
         (boss, head) = (target, null);
-        if (target.GetBelow<Figure>() is not { Mesh: { } mesh } body || body.Bone("Rig Head") is not { } bone || body.Bone("Rig Brow") is not { } eyes) return false;
-        (head, brow) = (bone, eyes);
+        if (target.GetBelow<Figure>() is not { Mesh: { } mesh } body || body.Bone("Rig Head") is not { } bone) return false;
+        head = bone;
         crown = Vector3.Transform(mesh.Bounds.High with { X = 0, Z = 0 }, mesh.InverseBinds[Array.IndexOf(mesh.BoneNames, "Rig Head")]);
         return true;
     }
