@@ -11,7 +11,7 @@ uniform vec4 _Rim;
 uniform vec4 _Fog;
 uniform vec4 _FogRange;      // where it begins, thickness, height of mist, wetness of the ground
 uniform vec4 _Color;
-uniform float _Recede;       // 1 in a fight: what stands behind it steps back
+uniform float _Recede;       // 1 in a fight, more before a boss: what stands behind it steps back
 #ifdef SKINNED
 uniform vec4 _Gloom;         // x: how dark the room is in which the body stands, y: what it leaves out of the alpha for who is behind it, z: how much it stands in its own light
 uniform vec4 _Own;
@@ -164,7 +164,7 @@ void main()
 #ifndef SKINNED
     // the brighter it is, the more it gives way
     float behind = _Recede * smoothstep(0.3, 0.7, at.z), bright = dot(c, vec3(0.35, 0.5, 0.15));
-    c = mix(c, c * 0.72 / (1.0 + 1.5 * bright), behind);
+    c *= pow(0.72 / (1.0 + 1.5 * bright), behind);
 #endif
 #endif
     float alpha = _Object[3].a;

@@ -65,6 +65,9 @@ public sealed class FightFocusTests : TheDead
         Standing(1.5f, 0.4f);
         arena.Seconds(1);
         Assert.Equal(1, ShaderGlobals.GetFloat("_Recede"));
+        New(1.5f, 0, zombie => (zombie.bBoss, zombie.MoveSpeed_Run) = (true, default));
+        arena.Seconds(1);
+        Assert.True(ShaderGlobals.GetFloat("_Recede") > 1.5f, "a boss's landmark sinks farther");
         Game.SetGamePlayActive(false);
         arena.Seconds(0.5f);
         Assert.Equal(1.7f, camera.Size, 0.01f);

@@ -19,6 +19,8 @@ public sealed class FightFocus : Component
     /// <summary>Farther down than a jump goes up.</summary>
     const float LongFall = 0.9f;
     const float FightReach = 3.2f, BossReach = 8;
+    /// <summary>So much farther the landmark behind a boss sinks back.</summary>
+    const float BossSinks = 1.7f;
     /// <summary>From his feet down to the floor's front edge, and how fast the picture makes room for that.</summary>
     const float Kerb = 0.2f, Lift = 0.9f;
 
@@ -29,9 +31,8 @@ public sealed class FightFocus : Component
     /// <summary>The share of the whole picture that is seen from close by.</summary>
     public float Close = 0.86f;
 
-    float near, stays, lean, leans, fight, fellFrom, lower;
+    float near, stays, lean, leans, fight, fights, fellFrom, lower;
     float filmZoom, filmShare;
-    bool fights;
 
     /// <summary>A scene that plays in the stage takes this share of the camera, for one frame.</summary>
     public void Film(float zoom, float share) => (filmZoom, filmShare) = (zoom, share);
@@ -43,7 +44,7 @@ public sealed class FightFocus : Component
     {
         var manager = Manager.Instance;
         bool plays = manager.isGamePlay() && manager.sc_Player;
-        (stays, leans, fights) = (stays - Clock.Delta, leans - Clock.Delta, false);
+        (stays, leans, fights) = (stays - Clock.Delta, leans - Clock.Delta, 0);
         if (plays)
         {
             LookAtHim(manager.Gunner);
@@ -51,7 +52,7 @@ public sealed class FightFocus : Component
         }
         // what is shown while play stands is framed for the whole picture
         near = Math.Clamp(near + Clock.Delta / (plays && stays <= 0 ? In : -Out), 0, 1);
-        fight = Math.Clamp(fight + Clock.Delta / (fights ? Fade / 2 : -Fade * 2), 0, 1);
+        fight = Math.Clamp(fights, fight - Clock.Delta / (Fade * 2), fight + Clock.Delta / (Fade / 2));
         lean = Math.Clamp(lean + Clock.Delta / (leans > 0 ? Turn : -In), 0, 1);
         if (plays) lower += Math.Clamp(FloorBehindControls() - lower, -Lift * Clock.RealDelta, Lift * Clock.RealDelta);
         Apply();
@@ -99,7 +100,7 @@ public sealed class FightFocus : Component
             bool beside = away.Y < Info.FloorHeight - Body;
             if (beside && away.X < FightReach)
             {
-                fights = true;
+                fights = MathF.Max(fights, zombie.bBoss ? BossSinks : 1);
                 if (place.X < gunner.Tm.Position.X) leans = Stay;
             }
             bool hidden = MathF.Abs(seen.X) > wide - Body || seen.Y + zombie.Size.Y > high - Body;
