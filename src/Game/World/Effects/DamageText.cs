@@ -54,12 +54,31 @@ public sealed class DamageText : Component
     /// <summary>How far aside it rises, so as not to go through the name over a boss: behind his head, where the blow sends it.</summary>
     float PastName()
     {
-        if (Manager.Instance.sc_BossName is not { } name || !name.Object.Active || name.Object.GetBelow<KeepClear>() is not { } sign) return 0;
-        var (low, high) = sign.Corners(Object.Get<AttachUi>()!);
-        Vector3 unit = Object.Scale, least = (low - Object.Position) / unit, most = (high - Object.Position) / unit;
-        float wide = Label_Damage[look].Text.Length * Size * Digit / 2, way = Rise.PlaceAfter(1).X;
-        if (least.Y > Rise.PowerY + Size / 2 || most.Y < 0 || least.X > wide + MathF.Max(way, 0) || most.X < -wide + MathF.Min(way, 0)) return 0;
-        return way < 0 ? least.X - wide : most.X + wide;
+        if (!FindName(out var low, out var high)) return 0;
+        float way = Rise.PlaceAfter(1).X;
+        return low.Y > Rise.PowerY || high.Y < 0 || low.X > MathF.Max(way, 0) || high.X < MathF.Min(way, 0) ? 0 : way < 0 ? low.X : high.X;
+    }
+
+    /// <summary>A boss who comes under it with his name pushes it aside.</summary>
+    public override void LateStep()
+    {
+        const float Speed = 600;
+        if (!FindName(out var low, out var high)) return;
+        Vector3 place = go_Type[look].LocalPosition, at = place + Rise.Object.LocalPosition;
+        if (at.X <= low.X || at.X >= high.X || at.Y <= low.Y || at.Y >= high.Y) return;
+        float free = high.X - at.X < at.X - low.X ? high.X - at.X : low.X - at.X, step = Speed * Clock.Delta;
+        go_Type[look].LocalPosition = place with { X = place.X + Math.Clamp(free, -step, step) };
+    }
+
+    /// <summary>Where the number's middle would cover the name over a boss.</summary>
+    bool FindName(out Vector3 low, out Vector3 high)
+    {
+        low = high = default;
+        if (Manager.Instance.sc_BossName is not { } name || !name.Object.Active || name.Object.GetBelow<KeepClear>() is not { } sign) return false;
+        (low, high) = sign.Corners(Object.Get<AttachUi>()!);
+        Vector3 half = new Vector3(Label_Damage[look].Text.Length * Digit, 1, 0) * (Size / 2);
+        (low, high) = ((low - Object.Position) / Object.Scale - half, (high - Object.Position) / Object.Scale + half);
+        return true;
     }
 
     /// <summary>Of many numbers in one place the newest is read first.</summary>

@@ -11,7 +11,7 @@ public sealed class InSight : Component
     const float Side = 104, Top = 108;
 
     /// <summary>Between his hat and the name, and how long the name takes to come after him: it doesn't nod with him.</summary>
-    const float Gap = 0.08f, Behind = 0.1f;
+    const float Gap = 0.12f, Behind = 0.1f;
 
     /// <summary>The rectangle, in the object's own space.</summary>
     public Vector2 Middle, Size;
