@@ -52,7 +52,7 @@ sealed class SceneryFar(StagePlan plan, SceneryTheme theme, SceneryPen pen)
             for (float x = plan.Left - 4 + pen.Next() * thing.Every; x < plan.Right + 6; x += thing.Every * pen.Between(0.8f, 1.25f))
             {
                 pen.On(MapCombineCheck.strBgBack, x, 0);
-                pen.Put(thing.Mesh, new(x, thing.Height, thing.Depth), pen.Chance(0.5f) ? 180 : 0, pen.Between(0.9f, 1.1f));
+                pen.Put(plan.Hell ? SceneryHell.Look(thing.Mesh) : thing.Mesh, new(x, thing.Height, thing.Depth), pen.Chance(0.5f) ? 180 : 0, pen.Between(0.9f, 1.1f));
             }
     }
 
