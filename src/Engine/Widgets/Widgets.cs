@@ -77,12 +77,19 @@ public static class Widgets
     }
 
     /// <summary>The same in the picture as it was last looked at.</summary>
-    internal static Widget? Under(Vector2 at)
+    internal static Widget? Under(Vector2 at, bool byMouse = false)
     {
         var items = Painting.Items;
         for (int i = items.Length - 1; i >= 0; i--)
-            if (items[i].Widget is { TakesPress: true } w && items[i].Clip.Holds(at) && Covers(items[i], w, at)) return w;
+            if (items[i].Widget is { TakesPress: true } w && items[i].Clip.Holds(at) && Covers(items[i], w, at) && !(byMouse && LetsMouseThrough(w))) return w;
         return null;
+    }
+
+    static bool LetsMouseThrough(Widget widget)
+    {
+        for (var panel = widget.Object.GetAbove<Panel>(); panel; panel = panel.Object.Parent ? panel.Object.Parent.GetAbove<Panel>() : null)
+            if (panel.LetsMouseThrough) return true;
+        return false;
     }
 
     static bool Covers(Painting.Item item, Widget w, Vector2 at, float around = 0) =>
@@ -90,7 +97,8 @@ public static class Widgets
 
     internal static void Down(Pointer p)
     {
-        p.Owner = Top(p.Start);
+        Painting.Update();
+        p.Owner = Under(p.Start, p.Id == 0);
         InputBox.Write(p.Owner as InputBox);
         Focus.Follow(p.Owner as Button);
         if (p.Owner is null)

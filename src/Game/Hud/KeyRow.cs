@@ -3,8 +3,8 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// <summary>While keys or a gamepad play, a slim row takes the place of the stick and the buttons, which only a hand needs. The
-/// mouse or a finger brings them back. They go on working unseen: a key presses the very same control.</summary>
+/// <summary>While keys or a gamepad play, a slim row takes the place of the stick and the buttons, which only a hand needs. A
+/// finger brings them back, and the mouse once the keys rest. They go on working unseen: a key presses the very same control.</summary>
 public sealed class KeyRow : Component, IAnimated
 {
     const float Gap = 26, Margin = 18, FadeSeconds = 0.15f;
@@ -12,6 +12,10 @@ public sealed class KeyRow : Component, IAnimated
     const float Nudge = 60, Calm = 120;
     /// <summary>Who walks by keys and clicks on a button now and then keeps the buttons: seconds without the pointer until keys hide them.</summary>
     const float Rest = 1.5f;
+    /// <summary>Seconds without a key until the mouse is a hand on the controls again, and not the trigger of who walks by keys.</summary>
+    const float KeysRest = 3;
+    /// <summary>Seconds for which a moved mouse is seen beside the row: it may be on its way to the pause button.</summary>
+    const float Pointing = 2;
 
     /// <summary>Everything for hands, and the row.</summary>
     public Panel Controls = null!, Row = null!;
@@ -24,7 +28,7 @@ public sealed class KeyRow : Component, IAnimated
     readonly List<KeyHint> hints = [];
     readonly List<RowKey> keys = [];
     Vector2 mouse;
-    float way, rest;
+    float way, rest, pointing, sinceKey;
     /// <summary>Some key was pressed since the pointer was used last.</summary>
     bool keyed;
 
@@ -82,7 +86,7 @@ public sealed class KeyRow : Component, IAnimated
     {
         // a click on "Start" is no hand on the controls: who played by keys goes on so, as does who has used nothing yet
         Hands &= Input.UsesPointer;
-        (mouse, way, rest, keyed) = (Input.Mouse, 0, 0, false);
+        (mouse, way, rest, pointing, sinceKey, keyed) = (Input.Mouse, 0, 0, 0, KeysRest, false);
         Controls.Alpha = Hands ? 1 : 0;
     }
 
@@ -93,19 +97,38 @@ public sealed class KeyRow : Component, IAnimated
         float moved = Vector2.Distance(Input.Mouse, mouse) * Interface.Height / Screen.Height;
         mouse = Input.Mouse;
         way = Math.Max(way - Calm * Clock.RealDelta, 0) + moved;
-        if (way > Nudge || IsPressed()) (Hands, keyed, way, rest) = (true, false, 0, Rest);
-        keyed |= Input.AnyKey && Input.Pointers.Count == 0;
+        pointing -= Clock.RealDelta;
+        NoteKeys();
+        if (way > Nudge)
+        {
+            (way, pointing) = (0, Pointing);
+            if (!PlaysByKeys) (Hands, keyed) = (true, false);
+        }
+        if (IsPressed()) (Hands, keyed, rest) = (true, false, Rest);
         rest -= Clock.RealDelta;
         if (keyed && rest <= 0) Hands = false;
-        Window.HidesMouse = !Hands;
+        Controls.LetsMouseThrough = Row.LetsMouseThrough = !Hands && PlaysByKeys;
+        Window.HidesMouse = !Hands && pointing <= 0;
+    }
+
+    bool PlaysByKeys => sinceKey < KeysRest;
+
+    /// <summary>The mouse's own buttons are no keys, but who fires with them between keys goes on playing by keys.</summary>
+    void NoteKeys()
+    {
+        sinceKey += Clock.RealDelta;
+        if (!Input.AnyKey) return;
+        bool key = Input.Pointers.Count == 0 && !Input.Held(Key.RightClick);
+        keyed |= key;
+        if (key || PlaysByKeys) sinceKey = 0;
     }
 
     /// <summary>A click into the stage is a shot, and brings no controls.</summary>
-    bool IsPressed()
+    static bool IsPressed()
     {
         var pointers = Input.Pointers;
         for (int i = 0; i < pointers.Count; i++)
-            if (Hands || pointers[i].Taken) return true;
+            if (pointers[i].Taken) return true;
         return false;
     }
 

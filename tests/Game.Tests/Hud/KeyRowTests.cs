@@ -35,14 +35,20 @@ public sealed class KeyRowTests : DisplayTest
         Assert.Equal("row", Shown);
         for (int i = 0; i < 10; i++) Move(i % 2 * 4, 0);
         Assert.Equal("row", Shown);
+        // it may be on its way to the pause button
         Release(key);
+        Reach();
+        Run(0.2f);
+        Assert.Equal(("row", false), (Shown, Window.HidesMouse));
+        Run(3);
+        Assert.Equal(("row", true), (Shown, Window.HidesMouse));
         for (int i = 0; i < 5; i++) Move(20 * i, 0);
         Run(3);
         Assert.Equal(("controls", false), (Shown, Window.HidesMouse));
 
         Press(key);
         Release(key);
-        Run(0.5f);
+        Run(3.5f);
         Assert.Equal("row", Shown);
         Reach();
         Run(0.2f);
@@ -81,16 +87,42 @@ public sealed class KeyRowTests : DisplayTest
         }
     }
 
-    /// <summary>Else they would flicker under the hand of who walks by keys and clicks on the guns.</summary>
+    /// <summary>Wherever the mouse lies, also where it clicked on "Start": an unseen button is nothing to hit.</summary>
     [Fact]
-    public void Who_uses_both_keeps_the_controls()
+    public void Who_walks_by_keys_and_fires_with_the_mouse_sees_the_row()
     {
+        Display.go_Btn_Array[0].On = Display.go_Btn_Array[5].On = true;
+        var jump = Middle("go_Btn_Array@5");
+        Reach();
+        Run(0.2f);
+        Assert.Equal("controls", Shown);
         Press(Actions.MoveRight.Key);
+        Run(2);
+        Release(Actions.MoveRight.Key);
+        for (int i = 0; i < 4; i++)
+        {
+            Manager.AttackStop();
+            Down(i % 2 == 0 ? jump.X : 0, i % 2 == 0 ? jump.Y : 100);
+            Frames(1);
+            Assert.Equal((true, false), (Gunner.bBtnAttack, Gunner.isJump()));
+            Up();
+            Run(1);
+            Assert.Equal("row", Shown);
+        }
+    }
+
+    /// <summary>Else they would flicker under his hand.</summary>
+    [Fact]
+    public void Who_walks_by_keys_and_clicks_on_the_buttons_keeps_them()
+    {
+        Display.go_Btn_Array[0].On = true;
+        var gun = Middle("go_Btn_Array@0");
         Reach();
         for (int i = 0; i < 5; i++)
         {
-            Down(0, 100);
+            Down(gun.X, gun.Y);
             Up();
+            if (i == 0) Press(Actions.MoveRight.Key);
             Run(1);
             Assert.Equal("controls", Shown);
         }
