@@ -48,6 +48,22 @@ public sealed class FightFocusTests : TheDead
         Assert.InRange(camera.ToViewport(zombie.Tm.Position).X, 0.02f, 0.98f);
     }
 
+    [Theory, InlineData(-3.4f), InlineData(3.6f)]
+    public void A_boss_falls_in_the_picture_beside_the_gunner(float x)
+    {
+        var boss = Standing(x, 0.4f);
+        boss.bBoss = true;
+        arena.Seconds(0.5f);
+        float before = camera.ToViewport(arena.Gunner.Tm.Position).X;
+        boss.DamageKill();
+        arena.Seconds(0.6f);
+        Assert.InRange(camera.ToViewport(boss.Tm.Position).X, 0.1f, 0.9f);
+        Assert.InRange(camera.ToViewport(arena.Gunner.Tm.Position).X, 0.1f, 0.9f);
+        boss.Object.On = false;
+        arena.Seconds(2);
+        Assert.Equal(before, camera.ToViewport(arena.Gunner.Tm.Position).X, 0.01f);
+    }
+
     [Fact]
     public void A_window_that_opens_makes_the_picture_not_jump()
     {
