@@ -48,8 +48,11 @@ public sealed class FightFocusTests : TheDead
         Assert.InRange(camera.ToViewport(zombie.Tm.Position).X, 0.02f, 0.98f);
     }
 
-    [Theory, InlineData(-3.4f), InlineData(3.6f)]
-    public void A_boss_falls_in_the_picture_beside_the_gunner(float x)
+    [Theory]
+    [InlineData(-3.4f, true)]
+    [InlineData(3.6f, true)]
+    [InlineData(-6, false)]
+    public void A_boss_who_falls_near_the_gunner_does_so_in_the_picture(float x, bool seen)
     {
         var boss = Standing(x, 0.4f);
         boss.bBoss = true;
@@ -57,8 +60,9 @@ public sealed class FightFocusTests : TheDead
         float before = camera.ToViewport(arena.Gunner.Tm.Position).X;
         boss.DamageKill();
         arena.Seconds(0.6f);
-        Assert.InRange(camera.ToViewport(boss.Tm.Position).X, 0.1f, 0.9f);
-        Assert.InRange(camera.ToViewport(arena.Gunner.Tm.Position).X, 0.1f, 0.9f);
+        float now = camera.ToViewport(arena.Gunner.Tm.Position).X;
+        Assert.Equal(seen, camera.ToViewport(boss.Tm.Position).X is > 0.1f and < 0.9f);
+        Assert.InRange(now, seen ? 0.15f : before - 0.01f, seen ? 0.85f : before + 0.01f);
         boss.Object.On = false;
         arena.Seconds(2);
         Assert.Equal(before, camera.ToViewport(arena.Gunner.Tm.Position).X, 0.01f);

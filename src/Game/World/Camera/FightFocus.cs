@@ -19,8 +19,8 @@ public sealed class FightFocus : Component
     /// <summary>Farther down than a jump goes up.</summary>
     const float LongFall = 0.9f;
     const float FightReach = 3.2f, BossReach = 8;
-    /// <summary>The gunner and a boss who falls keep this far from the edges.</summary>
-    const float Beside = 0.9f;
+    /// <summary>So near he sees a boss fall, and still this much of what comes from the other side.</summary>
+    const float FallReach = 4.6f, Behind = 1.2f;
     /// <summary>From his feet down to the floor's front edge, and how fast the picture makes room for that.</summary>
     const float Kerb = 0.2f, Lift = 0.9f;
 
@@ -100,10 +100,13 @@ public sealed class FightFocus : Component
         {
             var zombie = manager.GetZombie(i);
             if (!zombie || !zombie.Object.Active) continue;
-            if (zombie.bBoss && !zombie.isLife()) LookAtHisFall(zombie, gunner);
-            if (!zombie.isLife()) continue;
             Vector3 place = zombie.Tm.Position, away = Vector3.Abs(place - gunner.Tm.Position), seen = place - Object.Position;
             if (away.Y > Info.FloorHeight + Body) continue;
+            if (!zombie.isLife())
+            {
+                if (zombie.bBoss) LookAtHisFall(zombie, gunner);
+                continue;
+            }
             bool beside = away.Y < Info.FloorHeight - Body;
             if (beside && away.X < FightReach)
             {
@@ -117,8 +120,8 @@ public sealed class FightFocus : Component
 
     void LookAtHisFall(UnitZombie boss, UnitPlayer gunner)
     {
-        float room = Fit.WholeSize * Screen.Width / Screen.Height - Beside, away = boss.Tm.Position.X - gunner.Tm.Position.X;
-        if (MathF.Abs(away) > BossReach) return;
+        float room = Fit.WholeSize * Screen.Width / Screen.Height - Behind, away = boss.Tm.Position.X - gunner.Tm.Position.X;
+        if (MathF.Abs(away) > FallReach) return;
         bossFalls = true;
         stays = Stay;
         aside = gunner.Tm.Position.X + Math.Clamp(away / 2, -room, room) - Rig.Tm.Position.X - Object.LocalPosition.X;
