@@ -48,6 +48,26 @@ public sealed class FightFocusTests : TheDead
         Assert.InRange(camera.ToViewport(zombie.Tm.Position).X, 0.02f, 0.98f);
     }
 
+    [Theory]
+    [InlineData(-3.4f, true)]
+    [InlineData(3.6f, true)]
+    [InlineData(-6, false)]
+    public void A_boss_who_falls_near_the_gunner_does_so_in_the_picture(float x, bool seen)
+    {
+        var boss = Standing(x, 0.4f);
+        boss.bBoss = true;
+        arena.Seconds(0.5f);
+        float before = camera.ToViewport(arena.Gunner.Tm.Position).X;
+        boss.DamageKill();
+        arena.Seconds(0.6f);
+        float now = camera.ToViewport(arena.Gunner.Tm.Position).X;
+        Assert.Equal(seen, camera.ToViewport(boss.Tm.Position).X is > 0.1f and < 0.9f);
+        Assert.InRange(now, seen ? 0.15f : before - 0.01f, seen ? 0.85f : before + 0.01f);
+        boss.Object.On = false;
+        arena.Seconds(2);
+        Assert.Equal(before, camera.ToViewport(arena.Gunner.Tm.Position).X, 0.01f);
+    }
+
     [Fact]
     public void A_window_that_opens_makes_the_picture_not_jump()
     {

@@ -2,10 +2,11 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// <summary>What centre hits add to the skills of a magic or rare item: three of them one level, six another one.</summary>
+/// <summary>What centre hits add to the skills of a magic or rare item: three of them one level, six another one.
+/// What an item has too few slots for is faint.</summary>
 public sealed class Bag_UpgradeBonus : Component
 {
-    const float OutOfReach = 0.3f;
+    const float OutOfReach = 0.35f;
 
     static readonly int[] needed = [ZItem.CentreHits, 2 * ZItem.CentreHits];
 
@@ -13,8 +14,6 @@ public sealed class Bag_UpgradeBonus : Component
     public Label[] Label_Count = null!;
     public Label[] Label_Skill0_Name = null!, Label_Skill0_Lv = null!;
     public Label Label_Skill1_Name = null!, Label_Skill1_Lv = null!;
-    /// <summary>What six give. It is faint on an item without six slots.</summary>
-    public Sprite img_Second = null!;
     [NotAuthored] public int UpRare;
 
     public void Active(bool _state) => Object.On = _state;
@@ -23,11 +22,19 @@ public sealed class Bag_UpgradeBonus : Component
     {
         int[] item = Manager.Instance.GetInventory(_invenType, _invenNum);
         UpRare = ZItem.GetCentreHits(item);
-        img_Second.Alpha = item[Info.ITEMINFO_UpgradeMax] >= needed[1] ? 1 : OutOfReach;
         for (int i = 0; i < Label_Count.Length; i++)
             Label_Count[i].Text = UpRare >= needed[i] ? $"{needed[i]}/{needed[i]}" : $"[FF0000]{UpRare}[FFFFFF]/{needed[i]}";
         for (int i = 0; i < Label_Skill0_Name.Length; i++) Show(item, 0, i + 1, Label_Skill0_Name[i], Label_Skill0_Lv[i]);
         Show(item, 1, 1, Label_Skill1_Name, Label_Skill1_Lv);
+        Fade(item[Info.ITEMINFO_UpgradeMax]);
+    }
+
+    /// <summary>The words only: through a faint card one would read what lies behind it.</summary>
+    void Fade(int slots)
+    {
+        for (int i = 0; i < needed.Length; i++)
+            Label_Count[i].Alpha = Label_Skill0_Name[i].Alpha = Label_Skill0_Lv[i].Alpha = slots >= needed[i] ? 1 : OutOfReach;
+        Label_Skill1_Name.Alpha = Label_Skill1_Lv.Alpha = Label_Count[1].Alpha;
     }
 
     static void Show(int[] item, int skill, int more, Label name, Label level)

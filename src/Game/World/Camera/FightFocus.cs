@@ -5,8 +5,9 @@ namespace Nightward.Game;
 
 /// <summary>Makes the fight the first thing that one sees. The camera stands close, and steps back to its whole picture only while the
 /// gunner needs that: on a wall, in a long fall, before a boss, under fire from beyond the edge. From close by it takes him into the
-/// middle when he has business on the left, where it sees less. It never lets the controls at its foot cover the floor, however high a
-/// scene has turned it. And while the dead are near him, the town behind them sinks back.</summary>
+/// middle when he has business on the left, where it sees less. A boss who falls gets his last look: both are in the picture then. The
+/// camera never lets the controls at its foot cover the floor, however high a scene has turned it. And while the dead are near him, the
+/// town behind them sinks back.</summary>
 [Runs(Late = RunsAttribute.Map)]
 public sealed class FightFocus : Component
 {
@@ -21,6 +22,8 @@ public sealed class FightFocus : Component
     const float FightReach = 3.2f, BossReach = 8;
     /// <summary>So much farther the landmark behind a boss sinks back.</summary>
     const float BossSinks = 1.7f;
+    /// <summary>So near he sees a boss fall, and still this much of what comes from the other side.</summary>
+    const float FallReach = 4.6f, Behind = 1.2f;
     /// <summary>From his feet down to the floor's front edge, and how fast the picture makes room for that.</summary>
     const float Kerb = 0.2f, Lift = 0.9f;
 
@@ -33,6 +36,9 @@ public sealed class FightFocus : Component
 
     float near, stays, lean, leans, fight, fights, fellFrom, lower;
     float filmZoom, filmShare;
+    /// <summary>How far aside the middle between him and the falling boss lies, and how much of the way the picture has gone.</summary>
+    float aside, glance;
+    bool bossFalls;
 
     /// <summary>A scene that plays in the stage takes this share of the camera, for one frame.</summary>
     public void Film(float zoom, float share) => (filmZoom, filmShare) = (zoom, share);
@@ -44,7 +50,7 @@ public sealed class FightFocus : Component
     {
         var manager = Manager.Instance;
         bool plays = manager.isGamePlay() && manager.sc_Player;
-        (stays, leans, fights) = (stays - Clock.Delta, leans - Clock.Delta, 0);
+        (stays, leans, fights, bossFalls) = (stays - Clock.Delta, leans - Clock.Delta, 0, false);
         if (plays)
         {
             LookAtHim(manager.Gunner);
@@ -54,6 +60,7 @@ public sealed class FightFocus : Component
         near = Math.Clamp(near + Clock.Delta / (plays && stays <= 0 ? In : -Out), 0, 1);
         fight = Math.Clamp(fights, fight - Clock.Delta / (Fade * 2), fight + Clock.Delta / (Fade / 2));
         lean = Math.Clamp(lean + Clock.Delta / (leans > 0 ? Turn : -In), 0, 1);
+        glance = Math.Clamp(glance + Clock.Delta / (bossFalls ? Out : -In), 0, 1);
         if (plays) lower += Math.Clamp(FloorBehindControls() - lower, -Lift * Clock.RealDelta, Lift * Clock.RealDelta);
         Apply();
     }
@@ -65,7 +72,7 @@ public sealed class FightFocus : Component
         Fit.Zoom = Blend.Lerp(Blend.Lerp(1, Close, Eased(near)), filmZoom, filmShare);
         // a show may have moved the picture to the left already
         float ahead = MathF.Max(Object.LocalPosition.X + Rig.PosOffSetX, 0);
-        Lean.LocalPosition = new Vector3(-ahead * Eased(lean) * Eased(near), -lower, 0) * (1 - filmShare);
+        Lean.LocalPosition = new Vector3(aside * Eased(glance) - ahead * Eased(lean) * Eased(near), -lower, 0) * (1 - filmShare);
         ShaderGlobals.Set(Recede, fight * (1 - filmShare));
         filmShare = 0;
     }
@@ -94,9 +101,14 @@ public sealed class FightFocus : Component
         for (int i = 0; i < manager.GetZombieCount(); i++)
         {
             var zombie = manager.GetZombie(i);
-            if (!zombie || !zombie.Object.Active || !zombie.isLife()) continue;
+            if (!zombie || !zombie.Object.Active) continue;
             Vector3 place = zombie.Tm.Position, away = Vector3.Abs(place - gunner.Tm.Position), seen = place - Object.Position;
             if (away.Y > Info.FloorHeight + Body) continue;
+            if (!zombie.isLife())
+            {
+                if (zombie.bBoss) LookAtHisFall(zombie, gunner);
+                continue;
+            }
             bool beside = away.Y < Info.FloorHeight - Body;
             if (beside && away.X < FightReach)
             {
@@ -106,6 +118,15 @@ public sealed class FightFocus : Component
             bool hidden = MathF.Abs(seen.X) > wide - Body || seen.Y + zombie.Size.Y > high - Body;
             if (zombie.bBoss ? away.X < BossReach : hidden && (beside || zombie.bAttack) && away.X < ReachOf(zombie)) stays = Stay;
         }
+    }
+
+    void LookAtHisFall(UnitZombie boss, UnitPlayer gunner)
+    {
+        float room = Fit.WholeSize * Screen.Width / Screen.Height - Behind, away = boss.Tm.Position.X - gunner.Tm.Position.X;
+        if (MathF.Abs(away) > FallReach) return;
+        bossFalls = true;
+        stays = Stay;
+        aside = gunner.Tm.Position.X + Math.Clamp(away / 2, -room, room) - Rig.Tm.Position.X - Object.LocalPosition.X;
     }
 
     static float ReachOf(UnitZombie zombie)

@@ -136,12 +136,13 @@ public sealed class UpgradeTests : MenuTest
         GameRun.Tap("btn_Upgrade");
         Assert.Equal((money, Slots), (Money, Part(Info.ITEMINFO_UserLvUp)));
 
-        // few slots leave the panel where it is, but what six hits give is faint where there aren't six slots
+        // few slots leave the panel where it is, but what they can't reach is faint
         foreach (int slots in new[] { 2, 5, 6 })
         {
             Game.SetInventoryItem(0, 0, 0, Info.ITEMINFO_UpgradeMax, slots);
             Window.Open(0, 0, false);
-            Assert.Equal((true, 180f, slots == 6), (Window.sc_Bonus.Object.On, Window.tm_Root.LocalPosition.X, Window.sc_Bonus.img_Second.Alpha == 1));
+            Assert.Equal((true, 180f), (Window.sc_Bonus.Object.On, Window.tm_Root.LocalPosition.X));
+            Assert.Equal([slots >= 3, slots == 6], Window.sc_Bonus.Label_Count.Select(label => label.Alpha == 1));
         }
         Assert.Equal(0, Log.Errors);
     }
