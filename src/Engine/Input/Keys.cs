@@ -25,8 +25,16 @@ static class Keys
     /// <summary>Where the player leads through a window, 1, 0 or -1 each way.</summary>
     internal static Vector2 Way => new(Axis(InputAction.Left, InputAction.Right), Axis(InputAction.Down, InputAction.Up));
 
-    /// <summary>One that came and went since the last frame counts, too.</summary>
-    internal static bool Any => Array.IndexOf(held, true) >= 0 || Array.IndexOf(down, true) >= 0;
+    /// <summary>One that came and went since the last frame counts, too; the mouse's buttons don't.</summary>
+    internal static bool Any
+    {
+        get
+        {
+            for (int i = 0; i < Count; i++)
+                if ((held[i] || down[i]) && (Key)i is not (Key.Click or Key.RightClick)) return true;
+            return false;
+        }
+    }
 
     internal static bool AnyWentDown => Array.IndexOf(down, true) >= 0;
 

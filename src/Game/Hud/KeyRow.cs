@@ -12,8 +12,9 @@ public sealed class KeyRow : Component, IAnimated
     const float Nudge = 60, Calm = 120;
     /// <summary>Who walks by keys and clicks on a button now and then keeps the buttons: seconds without the pointer until keys hide them.</summary>
     const float Rest = 1.5f;
-    /// <summary>Seconds without a key until the mouse is a hand on the controls again, and not the trigger of who walks by keys.</summary>
-    const float KeysRest = 3;
+    /// <summary>Seconds without a key until the mouse is a hand on the controls again, and not the trigger of who walks by keys. Shots
+    /// prolong them, but no further than this: who hit a key by accident has only the mouse.</summary>
+    const float KeysRest = 3, MostRest = 6;
     /// <summary>Seconds for which a moved mouse is seen beside the row: it may be on its way to the pause button.</summary>
     const float Pointing = 2;
 
@@ -28,7 +29,7 @@ public sealed class KeyRow : Component, IAnimated
     readonly List<KeyHint> hints = [];
     readonly List<RowKey> keys = [];
     Vector2 mouse;
-    float way, rest, pointing, sinceKey;
+    float way, rest, pointing, sinceKey, sinceShot;
     /// <summary>Some key was pressed since the pointer was used last.</summary>
     bool keyed;
 
@@ -86,7 +87,7 @@ public sealed class KeyRow : Component, IAnimated
     {
         // a click on "Start" is no hand on the controls: who played by keys goes on so, as does who has used nothing yet
         Hands &= Input.UsesPointer;
-        (mouse, way, rest, pointing, sinceKey, keyed) = (Input.Mouse, 0, 0, 0, KeysRest, false);
+        (mouse, way, rest, pointing, sinceKey, keyed) = (Input.Mouse, 0, 0, 0, MostRest, false);
         Controls.Alpha = Hands ? 1 : 0;
     }
 
@@ -111,16 +112,14 @@ public sealed class KeyRow : Component, IAnimated
         Window.HidesMouse = !Hands && pointing <= 0;
     }
 
-    bool PlaysByKeys => sinceKey < KeysRest;
+    bool PlaysByKeys => sinceKey < MostRest && sinceShot < KeysRest;
 
-    /// <summary>The mouse's own buttons are no keys, but who fires with them between keys goes on playing by keys.</summary>
     void NoteKeys()
     {
         sinceKey += Clock.RealDelta;
-        if (!Input.AnyKey) return;
-        bool key = Input.Pointers.Count == 0 && !Input.Held(Key.RightClick);
-        keyed |= key;
-        if (key || PlaysByKeys) sinceKey = 0;
+        sinceShot += Clock.RealDelta;
+        if (Input.AnyKey) (keyed, sinceKey, sinceShot) = (true, 0, 0);
+        else if (PlaysByKeys && (Input.Pointers.Count > 0 || Input.Held(Key.RightClick))) sinceShot = 0;
     }
 
     /// <summary>A click into the stage is a shot, and brings no controls.</summary>

@@ -111,6 +111,43 @@ public sealed class KeyRowTests : DisplayTest
         }
     }
 
+    /// <summary>Else he could never walk again: his clicks on the stick that he no longer sees would go on as shots.</summary>
+    [Fact]
+    public void Who_plays_by_mouse_and_hits_a_key_gets_his_stick_back_however_often_he_clicks()
+    {
+        Reach();
+        Run(2);
+        Press(Key.E);
+        Release(Key.E);
+        for (int i = 0; i < 8; i++)
+        {
+            Down(-528 + i % 2 * 40, -248);
+            Run(0.5f);
+            Up();
+            Run(0.5f);
+        }
+        Assert.Equal("controls", Shown);
+        Down(-488, -248);
+        Frames(2);
+        Assert.Equal(UNITACTION.run, Gunner.MainState);
+    }
+
+    [Fact]
+    public void Who_holds_a_gun_with_the_mouse_while_he_walks_by_keys_sees_the_row()
+    {
+        Reach();
+        Run(2);
+        Down(0, 100);
+        Press(Actions.MoveRight.Key);
+        Run(0.5f);
+        for (int i = 0; i < 10; i++)
+        {
+            Move(i % 2 * 200, 100);
+            Run(1);
+            Assert.Equal("row", Shown);
+        }
+    }
+
     /// <summary>Else they would flicker under his hand.</summary>
     [Fact]
     public void Who_walks_by_keys_and_clicks_on_the_buttons_keeps_them()
