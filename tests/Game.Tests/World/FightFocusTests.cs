@@ -69,6 +69,21 @@ public sealed class FightFocusTests : TheDead
     }
 
     [Fact]
+    public void A_stage_that_is_left_while_its_boss_falls_leaves_nothing_to_the_next()
+    {
+        float before = camera.ToViewport(arena.Gunner.Tm.Position).X;
+        var boss = Standing(3.6f, 0.4f);
+        boss.bBoss = true;
+        boss.DamageKill();
+        arena.Seconds(0.6f);
+        boss.Object.On = camera.Object.On = false;
+        camera.Object.GetAbove<NW_Camera>()!.Init(arena.Gunner.Tm.Position);
+        camera.Object.On = true;
+        arena.Seconds(0.1f);
+        Assert.Equal(before, camera.ToViewport(arena.Gunner.Tm.Position).X, 0.02f);
+    }
+
+    [Fact]
     public void A_window_that_opens_makes_the_picture_not_jump()
     {
         camera.Object.On = false;

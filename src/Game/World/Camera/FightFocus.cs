@@ -43,6 +43,9 @@ public sealed class FightFocus : Component
     /// <summary>A scene that plays in the stage takes this share of the camera, for one frame.</summary>
     public void Film(float zoom, float share) => (filmZoom, filmShare) = (zoom, share);
 
+    /// <summary>A stage begins: he may have left the last one while its boss fell.</summary>
+    public void Init() => lean = glance = 0;
+
     /// <summary>The menu's town is drawn with the same shader. All else stays: the camera is switched off and on whenever a window opens.</summary>
     public override void Hidden() => ShaderGlobals.Set(Recede, 0);
 

@@ -41,6 +41,7 @@ public sealed partial class NW_Camera : Component
         Tm.Position = _pos;
         SmoothY = OldHeight = NewHeight = _pos.Y;
         tm_Camer.LocalPosition = v3_CameraReset_Pos;
+        if (tm_Camer.Get<FightFocus>() is { } focus) focus.Init();
         if (go_fx_Rain) go_fx_Rain.On = true;
         bCamera_PosOffSet = false;
         PosOffSetX = PosOffSetY = 0;
