@@ -120,10 +120,10 @@ sealed class Script
         if (free.Count == 1) return free[0];
         if (free.Count > 1) throw Error($"\"{name}\" is shown {free.Count} times: {string.Join(", ", free.Select(widget => Widgets.NameAmong(widget, free)))}");
         var at = Widgets.CenterOf(shown[0]);
-        throw Error(Widgets.At(at.X, at.Y) is { } taker ? $"\"{name}\" is covered by \"{taker.Object.Path}\"" : $"\"{name}\" takes no press at {at.X:0} {at.Y:0}");
+        throw Error(Widgets.At(at.X, at.Y, byMouse: true) is { } taker ? $"\"{name}\" is covered by \"{taker.Object.Path}\"" : $"\"{name}\" takes no press at {at.X:0} {at.Y:0}");
     }
 
-    static bool IsFree(Widget widget) => Widgets.CenterOf(widget) is var at && Widgets.At(at.X, at.Y) == widget;
+    static bool IsFree(Widget widget) => Widgets.CenterOf(widget) is var at && Widgets.At(at.X, at.Y, byMouse: true) == widget;
 
     void Until(string[] w, string line)
     {

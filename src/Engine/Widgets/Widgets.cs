@@ -66,14 +66,14 @@ public static class Widgets
 
     /// <summary>The widget that takes a press there, in pixels from the upper left corner.</summary>
     [Living]
-    public static Widget? At(float x, float y) => Top(Flip(new(x, y)));
+    public static Widget? At(float x, float y, bool byMouse = false) => Top(Flip(new(x, y)), byMouse);
 
     static Vector2 Flip(Vector2 p) => p with { Y = Screen.Height - p.Y };
 
-    static Widget? Top(Vector2 at)
+    static Widget? Top(Vector2 at, bool byMouse = false)
     {
         Painting.Update();
-        return Under(at);
+        return Under(at, byMouse);
     }
 
     /// <summary>The same in the picture as it was last looked at.</summary>
@@ -97,8 +97,7 @@ public static class Widgets
 
     internal static void Down(Pointer p)
     {
-        Painting.Update();
-        p.Owner = Under(p.Start, p.Id == 0);
+        p.Owner = Top(p.Start, p.Id == 0);
         InputBox.Write(p.Owner as InputBox);
         Focus.Follow(p.Owner as Button);
         if (p.Owner is null)
