@@ -12,7 +12,7 @@ public class Panel : Widget
     /// <summary>It is on its way out: until it is hidden its buttons keep their look and take nothing, not even the release of a held one.</summary>
     public bool Closing { get; set; }
 
-    /// <summary>Nobody sees it, and the mouse presses what lies behind. Keys go on pressing its buttons.</summary>
+    /// <summary>The mouse presses what lies behind it. Keys go on pressing its buttons.</summary>
     public bool LetsMouseThrough { get; set; }
 
     public override void Hidden() => Closing = false;
