@@ -81,12 +81,13 @@ public sealed class Bag_Upgrade : Component
         Info.SceneObjectArray_Active(-1, go_Short);
         foreach (var price in Label_Price) price.Tint = Color.White;
         bool running = !IsFull(item) && Upgrade_Check(_miniStore);
-        go_Idle[0].Get<Label>()!.Text = string.Join("     ", new Lot[] { new(EnumList.ETC_ITEMTYPE.Money, MoneyPrice), new(EnumList.ETC_ITEMTYPE.Bolt, BoltPrice) }
-            .Where(price => !Wallet.Has(price.Item, price.Count)).Select(price => Shortage.CountText(price.Item, price.Count)));
         Info.SceneObjectArray_Active(running ? -1 : IsFull(item) ? 1 : 0, go_Idle);
         btn_Ok.Grey = !running;
-        for (int zone = 0; zone < Missed; zone++)
-            Label_GradeValue[zone].Text = Label_ResultValue[zone].Text = $"{(int)(ZItem.GetUpgrad_GradeValue(item[Info.ITEMINFO_Grade], zone) * 100)}%";
+        for (int zone = Missed - 1; zone >= 0; zone--)
+        {
+            string share = Label_GradeValue[zone].Text = Label_ResultValue[zone].Text = $"{(int)(ZItem.GetUpgrad_GradeValue(item[Info.ITEMINFO_Grade], zone) * 100)}%";
+            Label_GradeValue[zone].Object.On = zone == Missed - 1 || Label_GradeValue[zone + 1].Text != share;
+        }
         go_Hint.On = ZItem.CentreCounts(item);
         bool bonus = item[Info.ITEMINFO_Grade] != 0;
         sc_Bonus.Active(bonus);

@@ -12,6 +12,9 @@ public sealed class Bag_UpgradeBonus : Component
 
     /// <summary>For three and for six.</summary>
     public Label[] Label_Count = null!;
+    /// <summary>Beside each count: the zone that is meant, or a lock where the slots are too few.</summary>
+    public Sprite[] img_Gold = null!;
+    public Label Label_BonusTitle = null!;
     public Label[] Label_Skill0_Name = null!, Label_Skill0_Lv = null!;
     public Label Label_Skill1_Name = null!, Label_Skill1_Lv = null!;
     [NotAuthored] public int UpRare;
@@ -33,7 +36,12 @@ public sealed class Bag_UpgradeBonus : Component
     void Fade(int slots)
     {
         for (int i = 0; i < needed.Length; i++)
-            Label_Count[i].Alpha = Label_Skill0_Name[i].Alpha = Label_Skill0_Lv[i].Alpha = slots >= needed[i] ? 1 : OutOfReach;
+        {
+            bool reached = slots >= needed[i];
+            Label_Count[i].Alpha = Label_Skill0_Name[i].Alpha = Label_Skill0_Lv[i].Alpha = reached ? 1 : OutOfReach;
+            img_Gold[i].Image = reached ? "White" : "Lock";
+        }
+        Label_BonusTitle.Alpha = Label_Count[0].Alpha;
         Label_Skill1_Name.Alpha = Label_Skill1_Lv.Alpha = Label_Count[1].Alpha;
     }
 

@@ -46,14 +46,18 @@ public sealed class SkillTreeTests : MenuTest
         // the map waits, with the options too, and the first visit buys the bag's first level
         Hit(Key.Escape);
         Assert.Equal((true, false), (Menu.go_TutoList[0].On, Menu.bStageClickState));
-        Press("btn_HintSkill", "btn_TutoBag", "btn_TutoUpgrade");
+        Press("btn_HintSkill", "btn_TutoBag");
+        Hit(Key.Space);
         Assert.Equal(("5 / 6", "2 / 2"), Stars);
         Assert.Equal(28, ZItem.GetBag_Inventory_ItemCount(Skill_Manager.GetTotalLv((int)SKILL.Bag)));
 
         // nothing hangs under a skill without a level
         Press("Def", "btn_Upgrade");
         Assert.False(Tree.go_win_Upgrade.On);
-        Press("Hp", "btn_Upgrade", "btn_Buy", "Hp", "btn_Buy");
+        Press("Hp");
+        Hit(Key.Space);
+        Hit(Key.Space);
+        Press("Hp", "btn_Buy");
         Assert.Equal(("0 / 6", "2 / 2"), Stars);
         Press("btn_Upgrade", "btn_Buy");
         Press("Def", "btn_Upgrade", "btn_Buy");
