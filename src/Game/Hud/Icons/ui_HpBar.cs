@@ -1,3 +1,4 @@
+using System.Numerics;
 using Nightward.Engine;
 
 namespace Nightward.Game;
@@ -20,6 +21,20 @@ public sealed class ui_HpBar : Component
 
     bool isEmpty;
     float alpha = 1;
+    int shown;
+
+    /// <summary>Where its owner has it by now, though it follows at the end of the frame only.</summary>
+    internal Vector3 Place
+    {
+        get
+        {
+            sc_Follow.TargetPosUpdate();
+            return sc_Follow.GetAttacPos(sc_Follow.AttachPos);
+        }
+    }
+
+    /// <summary>From its middle to its edges, with the sign of the level.</summary>
+    internal Vector2 Half => new(img_HpbarBg[shown].Width * 0.75f, MathF.Max(img_HpbarBg[shown].Height, img_HpbarBg2[shown].Height) / 2);
 
     public override void Shown()
     {
@@ -49,7 +64,7 @@ public sealed class ui_HpBar : Component
     public void HpUpdate(TYPE type, SceneObject? tm, float sizeY, float amount, int lv)
     {
         if (!tm) return;
-        int look = (int)type;
+        int look = shown = (int)type;
         for (int i = 0; i < go_HpType.Length; i++) go_HpType[i].On = i == look;
         if (sc_Follow.Tm_Target != tm) sc_Follow.SetTarget(tm, sizeY);
         if (look < Label_Lv.Length) Label_Lv[look].Text = lv < 0 ? "" : (lv + 1).ToString();
