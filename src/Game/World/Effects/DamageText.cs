@@ -81,9 +81,9 @@ public sealed class DamageText : Component
 
     Vector3 Rest => Object.LocalPosition + new Vector3(Rise.PlaceAfter(0).X + go_Type[look].LocalPosition.X, Rise.PowerY + lift, 0);
 
-    /// <summary>So far apart neither covers the other.</summary>
+    /// <summary>So far apart neither covers the other, nor do two in a line read as one.</summary>
     Vector2 Room(DamageText other) =>
-        new((Label_Damage[look].Text.Length * Size + other.Label_Damage[other.look].Text.Length * other.Size) * Digit / 2, (Size + other.Size) / 2);
+        new(((Label_Damage[look].Text.Length + 1) * Size + (other.Label_Damage[other.look].Text.Length + 1) * other.Size) * Digit / 2, (Size + other.Size) / 2);
 
     /// <summary>It leaves the hit at once and comes to rest over the health bar that the blow has changed: both are read at a glance.</summary>
     void LeapOverBars()
