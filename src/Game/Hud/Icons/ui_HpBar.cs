@@ -22,6 +22,8 @@ public sealed class ui_HpBar : Component
     bool isEmpty;
     float alpha = 1;
     int shown;
+    /// <summary>How far above its place it will stand.</summary>
+    float lift;
 
     /// <summary>Where its owner has it by now, though it follows at the end of the frame only.</summary>
     internal Vector3 Place
@@ -29,15 +31,38 @@ public sealed class ui_HpBar : Component
         get
         {
             sc_Follow.TargetPosUpdate();
-            return sc_Follow.GetAttacPos(sc_Follow.AttachPos);
+            return sc_Follow.GetAttacPos(sc_Follow.AttachPos) + new Vector3(0, lift * Object.Scale.Y, 0);
         }
     }
 
     /// <summary>From its middle to its edges, with the sign of the level.</summary>
     internal Vector2 Half => new(img_HpbarBg[shown].Width * 0.75f, MathF.Max(img_HpbarBg[shown].Height, img_HpbarBg2[shown].Height) / 2);
 
+    internal float Away(float x) => MathF.Abs(sc_Follow.AttachPos.X - x);
+
+    /// <summary>To the first so many of the others.</summary>
+    internal void GiveWay(List<ui_HpBar> others, int count)
+    {
+        const float Highest = 50, Time = 0.06f;
+        lift = 0;
+        for (int i = 0; i < count && lift < Highest; i++)
+        {
+            var other = others[i];
+            Vector3 between = Object.LocalPosition - other.Object.LocalPosition;
+            Vector2 room = Half + other.Half;
+            float above = between.Y + lift - other.lift;
+            if (MathF.Abs(between.X) >= room.X || MathF.Abs(above) >= room.Y - 1) continue;
+            lift += room.Y - above;
+            i = -1;
+        }
+        var look = go_HpType[shown];
+        float now = look.LocalPosition.Y;
+        if (now != lift) look.LocalPosition = new(0, lift + (now - lift) * MathF.Exp(-Clock.Delta / Time), 0);
+    }
+
     public override void Shown()
     {
+        lift = 0;
         if (tw_Scale) tw_Scale.Play();
     }
 
