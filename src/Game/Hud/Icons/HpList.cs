@@ -37,7 +37,7 @@ public sealed class HpList : Component
         shown.Clear();
         foreach (var bar in ui_HpBarList)
         {
-            if (!bar.Object.On) continue;
+            if (!bar.IsSeen) continue;
             int at = shown.Count;
             while (at > 0 && shown[at - 1].Away(gunner) > bar.Away(gunner)) at--;
             shown.Insert(at, bar);

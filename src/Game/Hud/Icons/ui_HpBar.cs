@@ -38,6 +38,8 @@ public sealed class ui_HpBar : Component
     /// <summary>From its middle to its edges, with the sign of the level.</summary>
     internal Vector2 Half => new(img_HpbarBg[shown].Width * 0.75f, MathF.Max(img_HpbarBg[shown].Height, img_HpbarBg2[shown].Height) / 2);
 
+    internal bool IsSeen => Object.On && alpha > 0;
+
     internal float Away(float x) => MathF.Abs(sc_Follow.AttachPos.X - x);
 
     /// <summary>To the first so many of the others.</summary>

@@ -15,6 +15,8 @@ public sealed class DamageText : Component
 
     /// <summary>What is hit within this time is hit in one moment.</summary>
     const float Together = 0.05f;
+    /// <summary>By then it is over the bar.</summary>
+    const float Landed = 0.1f;
 
     public SceneObject[] go_Type = [];
     public Label[] Label_Damage = [];
@@ -23,6 +25,9 @@ public sealed class DamageText : Component
     int look;
     /// <summary>How far above its way it goes.</summary>
     float lift;
+    /// <summary>The head under the bar that it stands over, and how far aside of the hit that is seen: it goes with him.</summary>
+    SceneObject? owner;
+    float ownerAt;
 
     public void Show(IconList.TYPE _type, string _damage, bool _X2)
     {
@@ -88,14 +93,47 @@ public sealed class DamageText : Component
     /// <summary>It leaves the hit at once and comes to rest over the health bar that the blow has changed: both are read at a glance.</summary>
     void LeapOverBars()
     {
-        const float Landed = 0.1f, Reach = 160, Gap = 3;
+        const float Reach = 160;
+        owner = null;
         foreach (var bar in HpList.Instance.ui_HpBarList)
         {
-            if (!bar.Object.On) continue;
-            Vector3 way = (bar.Place - Object.Position) / Object.Scale;
-            Vector2 room = bar.Half + new Vector2(Label_Damage[look].Text.Length * Digit, 1) * (Size / 2) + new Vector2(Gap);
-            if (MathF.Abs(way.X) < room.X && way.Y > -room.Y && way.Y < Reach) Rise.PowerY = MathF.Max(Rise.PowerY, (way.Y + room.Y) / Rise.MoveCurve.At(Landed));
+            if (!bar.IsSeen) continue;
+            Vector3 way = WayTo(bar, out var room);
+            if (MathF.Abs(way.X) >= room.X || way.Y <= -room.Y || way.Y >= Reach) continue;
+            Rise.PowerY = MathF.Max(Rise.PowerY, (way.Y + room.Y) / Rise.MoveCurve.At(Landed));
+            if (!owner || MathF.Abs(way.X) < MathF.Abs(ownerAt)) (owner, ownerAt) = (bar.sc_Follow.Tm_Target, way.X);
         }
+        if (owner) Rise.PowerX = 0;
+    }
+
+    Vector3 WayTo(ui_HpBar bar, out Vector2 room)
+    {
+        const float Gap = 3;
+        room = bar.Half + new Vector2(Label_Damage[look].Text.Length * Digit, 1) * (Size / 2) + new Vector2(Gap);
+        return (bar.Place - Object.Position) / Object.Scale;
+    }
+
+    /// <summary>A bar that comes under it later, with a neighbour or with one who gets up, pushes it higher.</summary>
+    void StayOffBars()
+    {
+        if (Rise.MoveTime < Landed) return;
+        float x = Rise.Object.LocalPosition.X + go_Type[look].LocalPosition.X, y = Rise.Object.LocalPosition.Y;
+        foreach (var bar in HpList.Instance.ui_HpBarList)
+        {
+            if (!bar.IsSeen) continue;
+            Vector3 way = WayTo(bar, out var room);
+            if (MathF.Abs(way.X - x) < room.X && MathF.Abs(way.Y - y - lift) < room.Y) lift = way.Y + room.Y - y;
+        }
+    }
+
+    /// <summary>A blow throws him back, and the number stays over him.</summary>
+    void GoWithOwner()
+    {
+        const float Behind = 0.04f;
+        if (!owner || !owner.Active) return;
+        float at = (Object.Get<AttachUi>()!.GetAttacPos(owner.Position).X - Object.Position.X) / Object.Scale.X, step = (at - ownerAt) * (1 - MathF.Exp(-Clock.Delta / Behind));
+        ownerAt += step;
+        go_Type[look].LocalPosition += new Vector3(step, 0, 0);
     }
 
     /// <summary>How far aside it rises, so as not to go through the name over a boss: behind his head, where the blow sends it.</summary>
@@ -110,6 +148,8 @@ public sealed class DamageText : Component
     public override void LateStep()
     {
         const float Speed = 600, PushTime = 0.03f;
+        GoWithOwner();
+        StayOffBars();
         float high = go_Type[look].LocalPosition.Y;
         if (high != lift) go_Type[look].LocalPosition += new Vector3(0, (lift - high) * (1 - MathF.Exp(-Clock.Delta / PushTime)), 0);
         if (!FindName(out var from, out var to)) return;
