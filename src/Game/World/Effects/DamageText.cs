@@ -81,7 +81,7 @@ public sealed class DamageText : Component
         Vector3 between = other.Rest - Rest;
         Vector2 room = Room(other);
         lacks = room.Y - between.Y;
-        return other.Object.On && other.Rise.MoveTime > Together && MathF.Abs(between.X) < room.X && between.Y > -room.Y;
+        return other != this && other.Object.On && other.Rise.MoveTime > Together && MathF.Abs(between.X) < room.X && between.Y > -room.Y;
     }
 
     Vector3 Rest => Object.LocalPosition + new Vector3(Rise.PlaceAfter(0).X + go_Type[look].LocalPosition.X, Rise.PowerY + lift, 0);
@@ -122,7 +122,9 @@ public sealed class DamageText : Component
         {
             if (!bar.IsSeen) continue;
             Vector3 way = WayTo(bar, out var room);
-            if (MathF.Abs(way.X - x) < room.X && MathF.Abs(way.Y - y - lift) < room.Y) lift = way.Y + room.Y - y;
+            if (MathF.Abs(way.X - x) >= room.X || MathF.Abs(way.Y - y - lift) >= room.Y) continue;
+            lift = way.Y + room.Y - y;
+            PushUp(Manager.Instance.sc_IconList!.DamageLabel_List);
         }
     }
 
