@@ -101,6 +101,31 @@ public sealed class IconTests : DisplayTest
         }
     }
 
+    /// <summary>Also when the blow throws him back, and when a neighbour's bar comes under the number.</summary>
+    [Fact]
+    public void Numbers_and_health_bars_of_a_crowd_never_cover_each_other()
+    {
+        var bars = Content.Template("windows/HealthBars")!.Copy(Canvas).Get<HpList>()!;
+        SceneObject[] crowd = [zombie, new("second") { Position = new(1.12f, 0.04f, 0) }, new("third") { Position = new(1.3f, 0, 0) }];
+        foreach (var one in crowd)
+        {
+            bars.GetHpBar(bars.HpInit(one, 0.25f)).HpUpdate(ui_HpBar.TYPE.LV, one, 0.25f, 0.4f, 8);
+            icons.ShowIconDamage(IconList.TYPE.Damage, one.Position + new Vector3(-0.05f, 0.1f, 0), "466", false);
+        }
+        Run(0.05f);
+        foreach (var one in crowd) one.Position += new Vector3(0.3f, 0, 0);
+        Run(0.3f);
+        (Vector3 At, float Wide, float High)[] seen =
+        [
+            .. bars.ui_HpBarList.Where(b => b.Object.On).Select(b => (Canvas.ToLocal(b.img_HpbarBg[0].Object.Position), 46f, 10f)),
+            .. icons.DamageLabel_List.Where(d => d.Object.On).Select(d => (Canvas.ToLocal(d.Label_Damage[0].Object.Position), 40f, 16f))
+        ];
+        Assert.Equal(6, seen.Length);
+        foreach (var (a, b) in seen.SelectMany((a, i) => seen.Skip(i + 1).Select(b => (a, b))))
+            Assert.True(MathF.Abs(a.At.X - b.At.X) > (a.Wide + b.Wide) / 2 || MathF.Abs(a.At.Y - b.At.Y) > (a.High + b.High) / 2, $"{a} {b}");
+        for (int i = 0; i < 3; i++) Assert.True(MathF.Abs(seen[i].At.X - seen[i + 3].At.X) < 50, $"{seen[i]} {seen[i + 3]}");
+    }
+
     [Theory, InlineData(0.1f, true), InlineData(0.4f, false)]
     public void Quick_hits_are_small_and_the_newest_is_read_first(float between, bool small)
     {

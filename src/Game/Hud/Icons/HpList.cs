@@ -7,6 +7,7 @@ public sealed class HpList : Component
 {
     static readonly int[] counts = [30, 5, 0];
     static HpList? instance_;
+    readonly List<ui_HpBar> shown = [];
 
     /// <summary>The bar of zombies, then that of humans.</summary>
     public SceneObject[] go_SpawnHpbar = [];
@@ -27,6 +28,22 @@ public sealed class HpList : Component
     }
 
     public override void Shown() => DepthNum = 1;
+
+    /// <summary>In a crowd each bar is seen whole: who is nearer to the gunner has his over his head, and those behind have theirs above it.</summary>
+    public override void LateStep()
+    {
+        if (!Manager.Instance.sc_Player) return;
+        float gunner = Manager.Instance.GetPlayerPosX();
+        shown.Clear();
+        foreach (var bar in ui_HpBarList)
+        {
+            if (!bar.IsSeen) continue;
+            int at = shown.Count;
+            while (at > 0 && shown[at - 1].Away(gunner) > bar.Away(gunner)) at--;
+            shown.Insert(at, bar);
+        }
+        for (int i = 0; i < shown.Count; i++) shown[i].GiveWay(shown, i);
+    }
 
     /// <summary>The number of the borrowed bar, -1 when none is free.</summary>
     public int HpInit(SceneObject tm, float sizeY)

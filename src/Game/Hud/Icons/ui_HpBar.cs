@@ -1,3 +1,4 @@
+using System.Numerics;
 using Nightward.Engine;
 
 namespace Nightward.Game;
@@ -20,9 +21,50 @@ public sealed class ui_HpBar : Component
 
     bool isEmpty;
     float alpha = 1;
+    int shown;
+    /// <summary>How far above its place it will stand.</summary>
+    float lift;
+
+    /// <summary>Where its owner has it by now, though it follows at the end of the frame only.</summary>
+    internal Vector3 Place
+    {
+        get
+        {
+            sc_Follow.TargetPosUpdate();
+            return sc_Follow.GetAttacPos(sc_Follow.AttachPos) + new Vector3(0, lift * Object.Scale.Y, 0);
+        }
+    }
+
+    /// <summary>From its middle to its edges, with the sign of the level.</summary>
+    internal Vector2 Half => new(img_HpbarBg[shown].Width * 0.75f, MathF.Max(img_HpbarBg[shown].Height, img_HpbarBg2[shown].Height) / 2);
+
+    internal bool IsSeen => Object.On && alpha > 0;
+
+    internal float Away(float x) => MathF.Abs(sc_Follow.AttachPos.X - x);
+
+    /// <summary>To the first so many of the others.</summary>
+    internal void GiveWay(List<ui_HpBar> others, int count)
+    {
+        const float Highest = 50, Time = 0.06f;
+        lift = 0;
+        for (int i = 0; i < count && lift < Highest; i++)
+        {
+            var other = others[i];
+            Vector3 between = Object.LocalPosition - other.Object.LocalPosition;
+            Vector2 room = Half + other.Half;
+            float above = between.Y + lift - other.lift;
+            if (MathF.Abs(between.X) >= room.X || MathF.Abs(above) >= room.Y - 1) continue;
+            lift += room.Y - above;
+            i = -1;
+        }
+        var look = go_HpType[shown];
+        float now = look.LocalPosition.Y;
+        if (now != lift) look.LocalPosition = new(0, lift + (now - lift) * MathF.Exp(-Clock.Delta / Time), 0);
+    }
 
     public override void Shown()
     {
+        lift = 0;
         if (tw_Scale) tw_Scale.Play();
     }
 
@@ -49,7 +91,7 @@ public sealed class ui_HpBar : Component
     public void HpUpdate(TYPE type, SceneObject? tm, float sizeY, float amount, int lv)
     {
         if (!tm) return;
-        int look = (int)type;
+        int look = shown = (int)type;
         for (int i = 0; i < go_HpType.Length; i++) go_HpType[i].On = i == look;
         if (sc_Follow.Tm_Target != tm) sc_Follow.SetTarget(tm, sizeY);
         if (look < Label_Lv.Length) Label_Lv[look].Text = lv < 0 ? "" : (lv + 1).ToString();

@@ -13,11 +13,21 @@ public sealed class DamageText : Component
     /// <summary>Hits that follow one another within this time are small, and each lets those before it fade: he is seen behind them.</summary>
     const float Quick = 0.3f, Small = 0.8f, Older = 0.4f;
 
+    /// <summary>What is hit within this time is hit in one moment.</summary>
+    const float Together = 0.05f;
+    /// <summary>By then it is over the bar.</summary>
+    const float Landed = 0.1f;
+
     public SceneObject[] go_Type = [];
     public Label[] Label_Damage = [];
     public XYmove Rise = null!;
 
     int look;
+    /// <summary>How far above its way it goes.</summary>
+    float lift;
+    /// <summary>The head under the bar that it stands over, and how far aside of the hit that is seen: it goes with him.</summary>
+    SceneObject? owner;
+    float ownerAt;
 
     public void Show(IconList.TYPE _type, string _damage, bool _X2)
     {
@@ -37,18 +47,95 @@ public sealed class DamageText : Component
     /// <summary>It goes a little way with the one who was hit.</summary>
     public void GoWith(float way) => Rise.PowerX = MathF.CopySign(Drift, way) * (Rise.Dir == EnumList.DIR.Left ? -1 : 1);
 
-    /// <summary>Two hits read as two: the newer number rises above those that would cover it, and where that would take it too far from its owner, beside them.</summary>
+    /// <summary>Two hits read as two: the newest stands next to its owner, and the older ones make way upwards. What is hit in the same
+    /// moment stands one above the other from the start, and where that would take it too far from its owner, beside each other.</summary>
     public void StandClear(List<DamageText> others)
     {
         const float Line = 13, Highest = 80;
         Outshine(others);
+        LeapOverBars();
         float column = (Label_Damage[look].Text.Length + 1) * Size * Digit, aside = PastName();
-        for (int side = 0; side < 3; side++)
-            for (float lift = 0; lift < Highest; lift += Line)
-            {
-                go_Type[look].LocalPosition = new(aside + (side == 2 ? -column : side * column), lift, 0);
-                if (!CoversAny(others)) return;
-            }
+        for (int place = 0, lines = (int)(Highest / Line) + 1; place < 3 * lines; place++)
+        {
+            int side = place / lines;
+            lift = place % lines * Line;
+            go_Type[look].LocalPosition = new(aside + (side == 2 ? -column : side * column), lift, 0);
+            if (!CoversAny(others)) break;
+        }
+        PushUp(others);
+    }
+
+    /// <summary>Where it will rest, those before it rise together.</summary>
+    void PushUp(List<DamageText> others)
+    {
+        float push = 0;
+        foreach (var other in others)
+            if (IsUnder(other, out float lacks)) push = MathF.Max(push, lacks);
+        if (push == 0) return;
+        foreach (var other in others)
+            if (IsUnder(other, out _)) other.lift += push;
+    }
+
+    bool IsUnder(DamageText other, out float lacks)
+    {
+        Vector3 between = other.Rest - Rest;
+        Vector2 room = Room(other);
+        lacks = room.Y - between.Y;
+        return other != this && other.Object.On && other.Rise.MoveTime > Together && MathF.Abs(between.X) < room.X && between.Y > -room.Y;
+    }
+
+    Vector3 Rest => Object.LocalPosition + new Vector3(Rise.PlaceAfter(0).X + go_Type[look].LocalPosition.X, Rise.PowerY + lift, 0);
+
+    /// <summary>So far apart neither covers the other, nor do two in a line read as one.</summary>
+    Vector2 Room(DamageText other) =>
+        new(((Label_Damage[look].Text.Length + 1) * Size + (other.Label_Damage[other.look].Text.Length + 1) * other.Size) * Digit / 2, (Size + other.Size) / 2);
+
+    /// <summary>It leaves the hit at once and comes to rest over the health bar that the blow has changed: both are read at a glance.</summary>
+    void LeapOverBars()
+    {
+        const float Reach = 160;
+        owner = null;
+        foreach (var bar in HpList.Instance.ui_HpBarList)
+        {
+            if (!bar.IsSeen) continue;
+            Vector3 way = WayTo(bar, out var room);
+            if (MathF.Abs(way.X) >= room.X || way.Y <= -room.Y || way.Y >= Reach) continue;
+            Rise.PowerY = MathF.Max(Rise.PowerY, (way.Y + room.Y) / Rise.MoveCurve.At(Landed));
+            if (!owner || MathF.Abs(way.X) < MathF.Abs(ownerAt)) (owner, ownerAt) = (bar.sc_Follow.Tm_Target, way.X);
+        }
+        if (owner) Rise.PowerX = 0;
+    }
+
+    Vector3 WayTo(ui_HpBar bar, out Vector2 room)
+    {
+        const float Gap = 3;
+        room = bar.Half + new Vector2(Label_Damage[look].Text.Length * Digit, 1) * (Size / 2) + new Vector2(Gap);
+        return (bar.Place - Object.Position) / Object.Scale;
+    }
+
+    /// <summary>A bar that comes under it later, with a neighbour or with one who gets up, pushes it higher.</summary>
+    void StayOffBars()
+    {
+        if (Rise.MoveTime < Landed) return;
+        float x = Rise.Object.LocalPosition.X + go_Type[look].LocalPosition.X, y = Rise.Object.LocalPosition.Y;
+        foreach (var bar in HpList.Instance.ui_HpBarList)
+        {
+            if (!bar.IsSeen) continue;
+            Vector3 way = WayTo(bar, out var room);
+            if (MathF.Abs(way.X - x) >= room.X || MathF.Abs(way.Y - y - lift) >= room.Y) continue;
+            lift = way.Y + room.Y - y;
+            PushUp(Manager.Instance.sc_IconList!.DamageLabel_List);
+        }
+    }
+
+    /// <summary>A blow throws him back, and the number stays over him.</summary>
+    void GoWithOwner()
+    {
+        const float Behind = 0.04f;
+        if (!owner || !owner.Active) return;
+        float at = (Object.Get<AttachUi>()!.GetAttacPos(owner.Position).X - Object.Position.X) / Object.Scale.X, step = (at - ownerAt) * (1 - MathF.Exp(-Clock.Delta / Behind));
+        ownerAt += step;
+        go_Type[look].LocalPosition += new Vector3(step, 0, 0);
     }
 
     /// <summary>How far aside it rises, so as not to go through the name over a boss: behind his head, where the blow sends it.</summary>
@@ -59,14 +146,18 @@ public sealed class DamageText : Component
         return low.Y > Rise.PowerY || high.Y < 0 || low.X > MathF.Max(way, 0) || high.X < MathF.Min(way, 0) ? 0 : way < 0 ? low.X : high.X;
     }
 
-    /// <summary>A boss who comes under it with his name pushes it aside.</summary>
+    /// <summary>A newer number pushes it up, and a boss who comes under it with his name aside.</summary>
     public override void LateStep()
     {
-        const float Speed = 600;
-        if (!FindName(out var low, out var high)) return;
+        const float Speed = 600, PushTime = 0.03f;
+        GoWithOwner();
+        StayOffBars();
+        float high = go_Type[look].LocalPosition.Y;
+        if (high != lift) go_Type[look].LocalPosition += new Vector3(0, (lift - high) * (1 - MathF.Exp(-Clock.Delta / PushTime)), 0);
+        if (!FindName(out var from, out var to)) return;
         Vector3 place = go_Type[look].LocalPosition, at = place + Rise.Object.LocalPosition;
-        if (at.X <= low.X || at.X >= high.X || at.Y <= low.Y || at.Y >= high.Y) return;
-        float free = high.X - at.X < at.X - low.X ? high.X - at.X : low.X - at.X, step = Speed * Clock.Delta;
+        if (at.X <= from.X || at.X >= to.X || at.Y <= from.Y || at.Y >= to.Y) return;
+        float free = to.X - at.X < at.X - from.X ? to.X - at.X : from.X - at.X, step = Speed * Clock.Delta;
         go_Type[look].LocalPosition = place with { X = place.X + Math.Clamp(free, -step, step) };
     }
 
@@ -112,17 +203,16 @@ public sealed class DamageText : Component
         return false;
     }
 
-    /// <summary>Now or before one of them has faded.</summary>
+    /// <summary>One of the same moment, now or before it has faded.</summary>
     bool Covers(DamageText other)
     {
         const float Faded = 0.55f;
-        if (other == this || !other.Object.On) return false;
-        Label mine = Label_Damage[look], its = other.Label_Damage[other.look];
-        float wide = (mine.Text.Length * Size + its.Text.Length * other.Size) * Digit / 2, high = (Size + other.Size) / 2;
-        for (float after = 0; after <= MathF.Max(Faded - other.Rise.MoveTime, 0); after += Faded / 8)
+        if (other == this || !other.Object.On || other.Rise.MoveTime > Together) return false;
+        Vector2 room = Room(other);
+        for (float after = 0; after <= Faded; after += Faded / 8)
         {
             Vector3 between = PlaceAfter(after) - other.PlaceAfter(after);
-            if (MathF.Abs(between.X) < wide && MathF.Abs(between.Y) < high) return true;
+            if (MathF.Abs(between.X) < room.X && MathF.Abs(between.Y) < room.Y) return true;
         }
         return false;
     }
