@@ -63,9 +63,15 @@ public sealed partial class Menu
         starsUnderWay = rare.Length;
         TotalShaodowStarNormal = Data.StarCount_Nor_Total - rare.Count(violet => !violet);
         TotalShaodowStarRare = Data.StarCount_Rare_Total - rare.Count(violet => violet);
+        ui_StarsArrived_Update();
+        if (rare.Length > 0) Run(IE_MoveStar(rare));
+    }
+
+    /// <summary>Without the stars that are still on their way.</summary>
+    void ui_StarsArrived_Update()
+    {
         ShowStars(Label_StarNormalCount, TotalShaodowStarNormal - Data.StarCount_Nor_Use, TotalShaodowStarNormal);
         ShowStars(Label_StarRareCount, TotalShaodowStarRare - Data.StarCount_Rare_Use, TotalShaodowStarRare);
-        if (rare.Length > 0) Run(IE_MoveStar(rare));
     }
 
     /// <summary>Once the map stands still enough to see them leave.</summary>
@@ -81,11 +87,15 @@ public sealed partial class Menu
             star.SetMoveStarDeathEvent(violet ? ui_MoveStarRare_DeathEvent : ui_MoveStarNoraml_DeathEvent);
             star.SetMove(number, star.Speed, from, (violet ? tm_StarPos_Rare : tm_StarPos).Position);
         }
-        while (starsUnderWay > 0) yield return Wait.Frame;
+        while (starsUnderWay > 0)
+        {
+            yield return Wait.Frame;
+            ui_StarsArrived_Update();
+        }
         ui_StarCount_Update();
     }
 
-    /// <summary>Until all have come, the counters say what is left beside what was spent.</summary>
+    /// <summary>A star's own word, what is left beside what was spent; the counters go on with the right total within a frame.</summary>
     public void ui_MoveStarNoraml_DeathEvent()
     {
         StarArrived(ref TotalShaodowStarNormal, tm_StarPos);

@@ -77,7 +77,7 @@ public sealed class MenuTests : MenuTest
     [Theory]
     [InlineData(0, 2, 1)]
     [InlineData(1, 1, 2)]
-    public void Stars_just_won_fly_in_over_the_lesson_and_are_counted_as_the_last_one_comes(int group, int yellow, int violet)
+    public void Stars_just_won_fly_in_over_the_lesson_and_are_counted_as_they_come(int group, int yellow, int violet)
     {
         Game.SetStageMaxNum(0, 2);
         Game.SetStageMaxNum(1, 2);
@@ -88,17 +88,16 @@ public sealed class MenuTests : MenuTest
         Game.Save_StageStar();
         Scenes.Load("1_Menu");
         GameRun.Run(0.1f);
-        List<string> yellows = [], violets = [];
+        List<string> counts = [];
         Assert.True(ShowsHint);
         GameRun.Until(() =>
         {
-            yellows.Add(Menu.Label_StarNormalCount.Text);
-            violets.Add(Menu.Label_StarRareCount.Text);
-            return yellows[^1] == $"{yellow} / {yellow}";
+            counts.AddRange([Menu.Label_StarNormalCount.Text, Menu.Label_StarRareCount.Text]);
+            return (counts[^2], counts[^1]) == ($"{yellow} / {yellow}", $"{violet} / {violet}");
         }, 4, "the last star");
-        Assert.Equal(("0 / 0", "0 / 0"), (yellows[0], violets[0]));
-        // what was spent stands there only while others are still on their way
-        Assert.Equal($"{violet} / {violet}", Menu.Label_StarRareCount.Text);
+        Assert.Equal(("0 / 0", "0 / 0"), (counts[0], counts[1]));
+        // nothing is spent yet: what is left and what was won climb together
+        Assert.All(counts, count => Assert.Single(count.Split(" / ").Distinct()));
 
         // once
         Scenes.Load("1_Menu");
