@@ -17,8 +17,6 @@ public sealed partial class Loading
     /// <summary>Shown while the kept token or the games service is asked.</summary>
     public SceneObject go_Games_Login = null!;
     public SceneObject go_btn_Games = null!;
-    /// <summary>On the button that needs no account.</summary>
-    public StartText Text_Play = null!;
     public Label Label_ErrorCode = null!;
     /// <summary>Developers choose one of many test accounts.</summary>
     public SceneObject go_TestMode = null!, go_TestTaps = null!, go_Login_Guest = null!;
@@ -33,8 +31,6 @@ public sealed partial class Loading
         if (bPage_Account) return;
         bPage_Account = true;
         go_btn_Games.On = Games_Login.IsOffered;
-        // a guest is somebody only where others sign in
-        Text_Play.Text = go_btn_Games.On ? "Guest" : "Play";
         if (csKey.GetInt(csKey.PP_LOGIN_PLATFORM) == csKey.PLATFORM_NONE) go_LoginRoot.On = true;
         else
         {
