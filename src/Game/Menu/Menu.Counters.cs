@@ -87,32 +87,20 @@ public sealed partial class Menu
             star.SetMoveStarDeathEvent(violet ? ui_MoveStarRare_DeathEvent : ui_MoveStarNoraml_DeathEvent);
             star.SetMove(number, star.Speed, from, (violet ? tm_StarPos_Rare : tm_StarPos).Position);
         }
-        while (starsUnderWay > 0)
-        {
-            yield return Wait.Frame;
-            ui_StarsArrived_Update();
-        }
+        while (starsUnderWay > 0) yield return Wait.Frame;
         ui_StarCount_Update();
     }
 
-    /// <summary>A star's own word, what is left beside what was spent; the counters go on with the right total within a frame.</summary>
-    public void ui_MoveStarNoraml_DeathEvent()
-    {
-        StarArrived(ref TotalShaodowStarNormal, tm_StarPos);
-        ShowStars(Label_StarNormalCount, Data.StarCount_Nor_Total - Data.StarCount_Nor_Use, Data.StarCount_Nor_Use);
-    }
+    public void ui_MoveStarNoraml_DeathEvent() => StarArrived(ref TotalShaodowStarNormal, tm_StarPos);
 
-    public void ui_MoveStarRare_DeathEvent()
-    {
-        StarArrived(ref TotalShaodowStarRare, tm_StarPos_Rare);
-        ShowStars(Label_StarRareCount, Data.StarCount_Rare_Total - Data.StarCount_Rare_Use, Data.StarCount_Rare_Use);
-    }
+    public void ui_MoveStarRare_DeathEvent() => StarArrived(ref TotalShaodowStarRare, tm_StarPos_Rare);
 
     void StarArrived(ref int count, SceneObject icon)
     {
         icon.Replay();
         count++;
         starsUnderWay--;
+        ui_StarsArrived_Update();
     }
 
     [Agreed] public void HideMoveStar() { }

@@ -20,7 +20,7 @@ public sealed partial class Menu
     public SceneObject go_Alarm_RuneView = null!, go_Alarm_Quest = null!, go_Alarm_Bag = null!,
         go_Alarm_Store = null!, go_Alarm_Equip = null!, go_Alarm_BagFull = null!,
         go_Alarm_Upgrade = null!, go_Alarm_Skill = null!, go_Alarm_Rank = null!, go_Alarm_StageKey = null!,
-        go_Alarm_Costume = null!, go_Alarm_Email = null!, go_Alarm_Calendar = null!, go_Alarm_Store_DeadLine = null!;
+        go_Alarm_Costume = null!, go_Alarm_Email = null!, go_Alarm_Store_DeadLine = null!;
     /// <summary>Medals beside the own place: 3 for the places 3 to 49, 4 for all others.</summary>
     public SceneObject[] go_Alarm_Rank_MeshUi = [];
     public Label Label_Alarm_Rank_Num = null!, Label_Alarm_StageKeyCount = null!;
@@ -118,10 +118,7 @@ public sealed partial class Menu
             case 6: btn_Alarm_StageKey_Close(); break;
             case 7: ui_Alarm_BagInfo(); break;
             case 8: ui_Alarm_Costume_Check(); break;
-            case 9:
-                ui_Alarm_Coupon_Check();
-                ui_Alarm_Calendar_Check();
-                break;
+            case 9: ui_Alarm_Coupon_Check(); break;
             default: yield break;
         }
         Loop_Alarm_Check();
@@ -144,14 +141,13 @@ public sealed partial class Menu
         ui_Alarm_BagInfo();
         ui_Alarm_Costume_Check();
         ui_Alarm_Coupon_Check();
-        ui_Alarm_Calendar_Check();
     }
 
     public void ui_Alarm_AllHide()
     {
         foreach (var badge in (ReadOnlySpan<SceneObject>)[go_Alarm_RuneView, go_Alarm_Quest, go_Alarm_Bag,
             go_Alarm_Store, go_Alarm_Equip, go_Alarm_BagFull, go_Alarm_Upgrade,
-            go_Alarm_Skill, go_Alarm_Rank, go_Alarm_StageKey, go_Alarm_Costume, go_Alarm_Email, go_Alarm_Calendar, go_Alarm_Store_DeadLine]) badge.On = false;
+            go_Alarm_Skill, go_Alarm_Rank, go_Alarm_StageKey, go_Alarm_Costume, go_Alarm_Email, go_Alarm_Store_DeadLine]) badge.On = false;
     }
 
     public void Alarm_Quest()
@@ -210,8 +206,6 @@ public sealed partial class Menu
         go_Alarm_Costume.On = sc_Costume_View && (csKey.GetInt(csKey.PP_ALARM_COSTUME) == 1 || sc_Costume_View.sc_Costume_Upgrade.GetAlarm());
 
     public void ui_Alarm_Coupon_Check() => go_Alarm_Email.On = sc_Coupon_View && sc_Coupon_View.ShowCouponList();
-
-    void ui_Alarm_Calendar_Check() => go_Alarm_Calendar.On = sc_Attendance_View && sc_Attendance_View.Check();
 
     [Agreed] public void ui_Alarm_Backend_Save(int _state) { }
 }

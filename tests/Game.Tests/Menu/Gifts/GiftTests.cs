@@ -60,7 +60,6 @@ public sealed class GiftTests() : MenuTest(at: Morning)
     {
         Data.SecretData.AttendanceNum = 17;
         Data.Info_Attendance_Data[2] = new() { CashCount = 50, Card5Count = 2 };
-        Assert.True(Menu.go_Alarm_Calendar.On);
         Press("btn_Calendar");
         Assert.Equal([true, true, false], Calendar.Attendance_Boxes[..3].Select(box => box.go_MeshUi_Cancel.On));
         Assert.Equal([false, true, false, true, false], Calendar.Attendance_Boxes[2].go_Preview_GetItem.Select(preview => preview.On));
@@ -69,7 +68,6 @@ public sealed class GiftTests() : MenuTest(at: Morning)
         GameRun.Tap(claim);
         GameRun.Run(1.5f);
         Assert.Equal((false, true, "50"), (Calendar.Object.On, Menu.go_ui_Menu.On, Menu.Label_GoodsCount[1].Text));
-        Assert.False(Menu.go_Alarm_Calendar.On);
 
         Restart();
         Press("btn_Calendar");
