@@ -206,15 +206,17 @@ sealed partial class StageLoader
         else o.Add<EventKey_Hide>().EventKey = Await(line, line.Take("key") ?? throw line.Error("keyhide needs key= or door="));
     }
 
-    /// <summary>Darkness over a room until its key is on: "cover left right height key=lamp high=1.5".</summary>
+    /// <summary>Darkness over a room until its key is on: "cover left right height key=lamp high=1.5".
+    /// With "on=0.36 off=0" it goes dark while the key is on.</summary>
     void Cover(StageLine line)
     {
         float left = line.X("its left end"), right = line.X("its right end"), y = line.Y(), high = line.Take("high", 1.5f);
         var cover = Copy<Well_Black_Alpha>(line, line.More ? line.Text("a look") : "Dark", (left + right) / 2, y, right - left > MapCombineCheck.BlockSize);
         cover.Object.LocalScale = new(right - left, high, 1);
-        Plan.Dark.Add(cover);
         cover.EventKeyNum = Await(line, line.Take("key") ?? throw line.Error("a cover needs key=, what clears it"));
         Fill(line, cover, ("on", "EventKey_TrueValue"), ("off", "EventKey_FalseValue"), ("speed", "ChangeSpeed"));
+        // where it only goes dark for a while, he has seen what stands there
+        if (cover.EventKey_FalseValue > cover.EventKey_TrueValue) Plan.Dark.Add(cover);
     }
 
     /// <summary>Things that shows switch together: "set name=lamps of=lamp1,lamp2".</summary>
