@@ -110,7 +110,10 @@ public sealed class SkillTreeTests : MenuTest
         Hit(Key.Down, Key.Enter, Key.Enter);
         Assert.Equal((true, 0), (Tree.go_win_Warning_BagCount.On, Level(SKILL.Bandage)));
         Give(ETC_ITEMTYPE.Rune_Hp, -1, 5);
+        // the question begins on the button that keeps the stars
         Hit(Key.Escape, Key.Enter, Key.Enter);
+        Assert.Equal((false, 0), (Tree.go_win_Upgrade.On, Level(SKILL.Bandage)));
+        Hit(Key.Enter, Key.Space);
         Assert.Equal(1, Level(SKILL.Bandage));
         Assert.Equal((int)ETC_ITEMTYPE.Bandage, Game.GetInventory((int)BAGMENU.Etc, Data.GetItemEquipInfo(EQUIPWEAPON.Etc), Info.ITEMINFO_ItemNum));
 
@@ -119,7 +122,7 @@ public sealed class SkillTreeTests : MenuTest
         Press("Hp", "btn_Upgrade", "btn_Buy");
         GameRun.Run(2);
         int health = Level(SKILL.Hp);
-        Hit(Key.Enter, Key.Enter);
+        Hit(Key.Enter, Key.Space);
         Assert.Equal((1, 2), (health, Level(SKILL.Hp)));
 
         // every skill can be reached from one that is open at the start
