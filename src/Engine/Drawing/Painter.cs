@@ -208,9 +208,12 @@ static class Painter
         Vector3 seenLow = Vector3.Max(middle - half, corner with { Z = float.MinValue }),
             seenHigh = Vector3.Min(middle + half, opposite with { Z = float.MaxValue });
         var pass = PassOf(renderer, mesh, isGlow);
-        // a lit room has none, and three layers over the whole picture cost time
-        if (pass == Pass.Gloom && renderer.Tint.A <= 0) return;
-        if (pass == Pass.Gloom) gloom.Add((middle - half, middle + half, renderer.Tint.A));
+        if (pass == Pass.Gloom)
+        {
+            // a lit room has none, and three layers over the whole picture cost time
+            if (renderer.Tint.A <= 0) return;
+            gloom.Add((middle - half, middle + half, renderer.Tint.A));
+        }
         items[count] = new Item { Pass = pass, Renderer = renderer, Mesh = mesh, IsGlow = isGlow, Place = m, Low = seenLow, High = seenHigh };
         depths[count++] = (long)Rank(middle.Z - half.Z) << 32 | renderer.ShownAs;
     }
