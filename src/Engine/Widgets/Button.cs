@@ -16,6 +16,8 @@ public sealed class Button : Sprite, IAnimated
     public readonly Handlers Release = new();
     /// <summary>Pressed and released on it.</summary>
     public readonly Handlers Click = new();
+    /// <summary>The player led the keys here, and may want to see what it is about.</summary>
+    public readonly Handlers Reached = new();
 
     /// <summary>The game's sound for clicks that make none by themselves.</summary>
     public static Action? Soundless { get; set; }

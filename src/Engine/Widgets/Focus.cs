@@ -94,6 +94,8 @@ static class Focus
         {
             (button, wanted, moved) = (next, null, double.MinValue);
             if (next.Object.GetAbove<DragPanel>() is { } scroller) scroller.Bring(next);
+            next.Reached.Call(next.Object);
+            if (!button) return;
         }
         if (pressed || !Keys.WentDown(InputAction.Confirm) || !button.Answers || panel.Widget == unseen && button != expected && !IsAlone(panel)) return;
         wanted = null;

@@ -13,6 +13,9 @@ public sealed partial class Bag
     /// <summary>Five runes became one, or the new one would find no slot.</summary>
     public SceneObject go_fx_Rune = null!, go_NoRoom_Rune = null!;
 
+    /// <summary>The keys went from the chosen item to its buttons.</summary>
+    bool atButtons;
+
     /// <summary>The slot of the chosen box.</summary>
     public int GetItemSelectNum() => SlotOf(ItemSelectNum);
 
@@ -108,12 +111,27 @@ public sealed partial class Bag
             case MODE.Merge: Merge_Select(_num); break;
             case MODE.ItemSelect:
                 Click();
-                Choose(Game.GetInventory(MenuSelectNum, SlotOf(_num), Info.ITEMINFO_ItemType) < 0 ? -1 : _num);
+                Choose(Filled(_num));
                 sc_Bag_ItemBox[_num].sc_Picture.tm_ItemPos.Replay();
+                // keys have shown him the item already: he wants to do something with it
+                atButtons = ItemSelectNum >= 0 && (Input.UsesKeys || Input.UsesPad) && sc_Bag_ItemInfo.go_Btn[0].Object.On;
+                if (atButtons) sc_Bag_ItemInfo.go_Btn[0].TakeKeys();
                 Tuto_Select(SlotOf(_num));
                 break;
         }
     }
+
+    /// <summary>Keys show what they come to. From the item's own buttons they come back to it.</summary>
+    void ItemReach(int box)
+    {
+        if (Mode != MODE.ItemSelect || box == ItemSelectNum) return;
+        if (atButtons && ItemSelectNum >= 0) sc_Bag_ItemBox[ItemSelectNum].Get<Button>()!.TakeKeys();
+        else Choose(Filled(box));
+        atButtons = false;
+    }
+
+    /// <summary>The box, or -1 when nothing lies in it.</summary>
+    int Filled(int box) => Game.GetInventory(MenuSelectNum, SlotOf(box), Info.ITEMINFO_ItemType) < 0 ? -1 : box;
 
     /// <summary>Shows the item of this box in the item panel; -1 shows none.</summary>
     void Choose(int box)
@@ -177,6 +195,7 @@ public sealed partial class Bag
         sc_Bag_ItemInfo.go_Btn[0].Object.Replay();
         // the button undoes now what it did: a second press of the key falls on the item, and changes nothing
         sc_Bag_ItemBox[ItemSelectNum].Get<Button>()!.TakeKeys();
+        atButtons = false;
         if (place >= 0) sc_Bag_ChrInfo.Shine();
     }
 

@@ -59,7 +59,11 @@ public sealed partial class Bag : Component
         Object.On = true;
         // a stage leaves used-up stacks lying: the first save would move the items under the player's choice
         Data_Manager.Instance.Inventory_Sort_Empty();
-        foreach (var box in sc_Bag_ItemBox) box.SetEvent_Click(ItemSelect);
+        foreach (var box in sc_Bag_ItemBox)
+        {
+            box.SetEvent_Click(ItemSelect);
+            box.Event_Reach = ItemReach;
+        }
         sc_Bag_ItemInfo.SetEvent_LockUpdate(Event_SelectItemBox_LockUpdate);
         go_fx_Disassemble.On = go_fx_Rune.On = go_NoRoom_Rune.On = false;
         HideWindows();

@@ -19,7 +19,7 @@ public sealed class Bag_ItemBox : Component
     public SceneObject go_Unfit = null!;
     public Label Label_Into = null!, Label_ItemCount = null!;
     public ui_Shake sc_ui_Shake = null!;
-    [NotAuthored] public Delegate_Void_SetInt? Event_Select;
+    [NotAuthored] public Delegate_Void_SetInt? Event_Select, Event_Reach;
 
     int shown = -1;
     Color grade;
@@ -27,6 +27,8 @@ public sealed class Bag_ItemBox : Component
     public void SetEvent_Click(Delegate_Void_SetInt _event) => Event_Select = _event;
 
     public void btn_Select(SceneObject _go) => Event_Select?.Invoke(Info.GetSceneObjectNametoNum(_go.Name));
+
+    public void btn_Reach(SceneObject _go) => Event_Reach?.Invoke(Info.GetSceneObjectNametoNum(_go.Name));
 
     public void Item_Update(int bagLv, int bag, int slot)
     {

@@ -44,7 +44,11 @@ public sealed partial class Skill_View : Component
     public void Init()
     {
         foreach (var group in InTree(new List<Skill_View_Group>())) group.Read();
-        foreach (var button in InTree(sc_Widget_btn_Skill_List)) button.SetSelectEvent(SkillPress);
+        foreach (var button in InTree(sc_Widget_btn_Skill_List))
+        {
+            button.SetSelectEvent(SkillPress);
+            button.Event_Reach = SkillReach;
+        }
         foreach (var line in InTree(sc_Widget_PowerUpLine_List)) line.SetEvent_WinHelp(win_AmplifyHelp_Open);
         InTree(sc_Skill_Bonus);
         InTree(sc_Skill_Tree);
@@ -96,12 +100,23 @@ public sealed partial class Skill_View : Component
         else SkillSelect(button);
     }
 
+    /// <summary>Keys show what they come to, so that the tree can be read without a press at each skill.</summary>
+    void SkillReach(Widget_btn_Skill button)
+    {
+        if (!bResetMode && button != SelectSkillBtn) Show(button);
+    }
+
     public void SkillSelect(Widget_btn_Skill button)
     {
         Click();
         CammeraMove(button);
         if (bResetMode) Select_ResetBtnSkill(button);
-        else if (button.SkillType_Int < 0) Select_Init(go_Hint);
+        else Show(button);
+    }
+
+    void Show(Widget_btn_Skill button)
+    {
+        if (button.SkillType_Int < 0) Select_Init(go_Hint);
         else
         {
             Select_Init(go_SkillInfo);

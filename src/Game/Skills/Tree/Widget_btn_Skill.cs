@@ -29,7 +29,7 @@ public sealed class Widget_btn_Skill : Component
 
     [NotAuthored] public int SkillType_Int, GroupNum;
     [NotAuthored] public TYPE Type = TYPE.None;
-    [NotAuthored] public Delegate_void_SetObj<Widget_btn_Skill>? Event_Select;
+    [NotAuthored] public Delegate_void_SetObj<Widget_btn_Skill>? Event_Select, Event_Reach;
 
     public int Bought => SkillType_Int < 0 ? 0 : Skill_Manager.GetSkill_Lv(SkillType_Int);
     /// <summary>With what the worn items add.</summary>
@@ -52,6 +52,8 @@ public sealed class Widget_btn_Skill : Component
     public void SetSelectEvent(Delegate_void_SetObj<Widget_btn_Skill> _event) => Event_Select = _event;
 
     public void btn_SelectSkill() => Event_Select?.Invoke(this);
+
+    public void btn_ReachSkill() => Event_Reach?.Invoke(this);
 
     public void ui_LvText_Update()
     {

@@ -456,13 +456,19 @@ public sealed class BagTests : MenuTest
     }
 
     [Theory]
-    [InlineData(Key.Right, Key.Enter, Key.E)]
-    [InlineData(Key.PadRight, Key.PadA, Key.PadY)]
-    public void Keys_and_pad_choose_an_item_and_put_it_on(Key right, Key enter, Key use)
+    [InlineData(Key.Left, Key.Right, Key.Enter, Key.E)]
+    [InlineData(Key.PadLeft, Key.PadRight, Key.PadA, Key.PadY)]
+    public void Keys_and_pad_choose_an_item_and_put_it_on(Key left, Key right, Key enter, Key use)
     {
         Own((0, Smg, 0), (2, 1, 0));
         OpenInMenu();
-        foreach (var key in new[] { enter, right, enter, use }) Hit(key);
+        // the key for it wears what they come to, and so does a press on its button, where choosing an item leads
+        foreach (var key in new[] { right, use }) Hit(key);
+        Assert.Equal([-1, -1, 1], Worn[..3]);
+        foreach (var key in new[] { left, enter, enter }) Hit(key);
+        Assert.Equal([0, -1, 1], Worn[..3]);
+        // from its buttons he comes back to the item, not to the box beside them
+        foreach (var key in new[] { enter, left, use }) Hit(key);
         Assert.Equal([-1, -1, 1], Worn[..3]);
     }
 

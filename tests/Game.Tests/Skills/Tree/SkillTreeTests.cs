@@ -107,13 +107,16 @@ public sealed class SkillTreeTests : MenuTest
         Hit(Key.Enter, Key.Enter);
         Assert.Equal(("MAX", false), (Tree.Label_Upgrade.Text, Tree.go_win_Upgrade.On));
 
-        Hit(Key.Down, Key.Enter, Key.Enter);
+        // what the keys come to is shown, and the first press asks for its level
+        Hit(Key.Down);
+        Assert.Equal(Button(SKILL.Bandage), Tree.SelectSkillBtn);
+        Hit(Key.Enter);
         Assert.Equal((true, 0), (Tree.go_win_Warning_BagCount.On, Level(SKILL.Bandage)));
         Give(ETC_ITEMTYPE.Rune_Hp, -1, 5);
-        // the question begins on the button that keeps the stars
-        Hit(Key.Escape, Key.Enter, Key.Enter);
+        // the question can be left, and begins on the button that pays
+        Hit(Key.Escape, Key.Enter, Key.Escape);
         Assert.Equal((false, 0), (Tree.go_win_Upgrade.On, Level(SKILL.Bandage)));
-        Hit(Key.Enter, Key.Space);
+        Hit(Key.Enter, Key.Enter);
         Assert.Equal(1, Level(SKILL.Bandage));
         Assert.Equal((int)ETC_ITEMTYPE.Bandage, Game.GetInventory((int)BAGMENU.Etc, Data.GetItemEquipInfo(EQUIPWEAPON.Etc), Info.ITEMINFO_ItemNum));
 
