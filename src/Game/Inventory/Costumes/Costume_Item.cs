@@ -15,11 +15,13 @@ public sealed class Costume_Item : Component
 
     [NotAuthored] public TYPE Type;
     [NotAuthored] public int Num;
-    [NotAuthored] public Delegate_Void_SetInt2? event_Select;
+    [NotAuthored] public Delegate_Void_SetInt2? event_Select, event_Reach;
 
     public void SetSelectEvent(Delegate_Void_SetInt2 _event) => event_Select = _event;
 
     public void btn_Select(SceneObject _go) => event_Select?.Invoke((int)Type, Num);
+
+    public void btn_Reach(SceneObject _go) => event_Reach?.Invoke((int)Type, Num);
 
     public void Fill(int type, int number)
     {

@@ -47,7 +47,11 @@ public sealed class Costume_View : SlidingWindow
 
     public override void Created()
     {
-        foreach (var box in Costuem_Item_Array) box.SetSelectEvent(btn_Select);
+        foreach (var box in Costuem_Item_Array)
+        {
+            box.SetSelectEvent(btn_Select);
+            box.event_Reach = TryOn;
+        }
     }
 
     /// <summary>He shows his back while bags are looked at.</summary>
@@ -131,8 +135,16 @@ public sealed class Costume_View : SlidingWindow
     public void btn_Select(int _type, int _num)
     {
         Click();
-        SelectNum_ItemBoxNum = _num % Info.CostumeCount;
-        SelectCostumeNum = Array.FindIndex(Costuem_Item_Array, box => box.Object.On && box.Num == _num);
+        TryOn(_type, _num);
+        // keys have shown it to him already
+        if ((Input.UsesKeys || Input.UsesPad) && CanWear) img_btn_Equip.TakeKeys();
+    }
+
+    /// <summary>Keys try on what they come to.</summary>
+    void TryOn(int type, int number)
+    {
+        SelectNum_ItemBoxNum = number % Info.CostumeCount;
+        SelectCostumeNum = Array.FindIndex(Costuem_Item_Array, box => box.Object.On && box.Num == number);
         if (SelectCostumeNum >= 0) Costuem_Item_Array[SelectCostumeNum].Object.Replay();
         ui_Choice_Update();
         go_Info.Replay();

@@ -29,6 +29,20 @@ public sealed class WardrobeTests() : MenuTest(8)
     }
 
     [Fact]
+    public void Keys_try_on_what_they_come_to_and_a_press_leads_to_wearing_it()
+    {
+        Costume_Manager.Instance.Grant(1);
+        Reach(3);
+        Open();
+        View.Costuem_Item_Array[0].Get<Button>()!.TakeKeys();
+        Hit(Key.Right);
+        Assert.Equal(["armor_1", "bag_0", "cap_1", "pants_1"], Clothes(View.sc_Model.Object));
+        Assert.Equal(0, Of(BASEINFOTYPE.CostumeNum));
+        Hit(Key.Enter, Key.Enter);
+        Assert.Equal(1, Of(BASEINFOTYPE.CostumeNum));
+    }
+
+    [Fact]
     public void Anything_is_tried_on_but_only_his_own_is_worn_into_a_stage()
     {
         Costume_Manager.Instance.Grant(Fireman);
