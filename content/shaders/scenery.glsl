@@ -118,6 +118,10 @@ void main()
 #endif
     float deep = max(at.z - _FogRange.x, 0.0);
     light *= 1.0 - min(deep * 0.19, 0.75);
+#ifndef SKINNED
+    // many flashes in one place leave a wall its colours
+    light /= 1.0 + 0.4 * max(max(light.r, max(light.g, light.b)) - 2.2, 0.0);
+#endif
 #ifdef SKINNED
     // the less light there is, the more a body stands out by its edges
     float night = max(_Gloom.x, 1.0 / (1.0 + 3.0 * dot(light, vec3(0.33))));
@@ -131,7 +135,7 @@ void main()
 #endif
     vec3 c = base * light;
 #if defined(GROUND) || defined(WATER)
-    c += mirrored * 0.5;
+    c += mirrored / (2.0 + max(mirrored.r - 1.0, 0.0));
 #endif
 
     // cool light on edges and tops lifts things from the dark
