@@ -136,8 +136,8 @@ void main()
         vec3 way = (_SunAt.xyz - at) * vec3(1.0, 1.0, _SunAt.w);
         float lit = clamp(dot(n, way) * inversesqrt(dot(way, way)) * 0.8 + 0.2, 0.0, 1.0);
 #ifdef SKINNED
-        light *= vec3(0.55, 0.49, 0.64);
-        lit *= 1.25;
+        light *= vec3(0.55, 0.49, 0.65);
+        lit = 1.5 * smoothstep(0.1, 0.85, lit);
 #endif
         light += _Sun.rgb * (_Sun.a * lit);
     }

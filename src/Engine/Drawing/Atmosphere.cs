@@ -49,7 +49,7 @@ public sealed class Atmosphere : Component
         return Vector3.Normalize(way with { Z = way.Z * SunDepth });
     }
 
-    internal const float SunDepth = 0.15f;
+    internal const float SunDepth = 0.07f;
 
     internal static Atmosphere Now => shown.Count > 0 ? shown[^1] : plain;
 
