@@ -154,6 +154,12 @@ static class Painter
         ShaderGlobals.Set("_Below", air.Below);
         ShaderGlobals.Set("_Rim", air.Rim);
         ShaderGlobals.Set("_Own", air.Own);
+        ShaderGlobals.Set("_Sun", air.Sun);
+        if (air.Sun.A > 0)
+        {
+            var sun = air.Object.Position;
+            ShaderGlobals.Set("_SunAt", new Color(sun.X, sun.Y, sun.Z, Atmosphere.SunDepth));
+        }
         ShaderGlobals.Set("_Fog", air.Fog);
         ShaderGlobals.Set("_FogRange", new Color(air.FogFrom, air.FogThickness, air.Mist, air.Wet));
         ShaderGlobals.Set("_Wind", air.Wind);

@@ -18,6 +18,7 @@ static class Rehearsal
         (new() { Shader = "sky" }, false, false), (new() { Shader = "sky", Look = "SEA" }, false, false),
         (new() { Shader = "sky", Look = "HEIGHTS" }, false, false), (new() { Shader = "skyline" }, false, false),
         (new() { Shader = "skyline", Look = "SEA" }, false, false),
+        (new() { Shader = "dawn" }, false, false), (new() { Shader = "dawn", Look = "SEA" }, false, false),
     ];
 
     static readonly Queue<Action<Finish>> programs = [];
