@@ -8,6 +8,8 @@ uniform vec4 _Reaching;      // x: how many of them reach it
 uniform vec4 _Above;
 uniform vec4 _Below;
 uniform vec4 _Rim;
+uniform vec4 _Sun;           // a: 0 for none
+uniform vec4 _SunAt;         // w: how much of its depth counts
 uniform vec4 _Fog;
 uniform vec4 _FogRange;      // where it begins, thickness, height of mist, wetness of the ground
 uniform vec4 _Color;
@@ -118,6 +120,10 @@ void main()
 #endif
     float deep = max(at.z - _FogRange.x, 0.0);
     light *= 1.0 - min(deep * 0.19, 0.75);
+#ifndef SKINNED
+    // many flashes in one place leave a wall its colours
+    light /= 1.0 + 0.4 * max(max(light.r, max(light.g, light.b)) - 2.2, 0.0);
+#endif
 #ifdef SKINNED
     // the less light there is, the more a body stands out by its edges
     float night = max(_Gloom.x, 1.0 / (1.0 + 3.0 * dot(light, vec3(0.33))));
@@ -129,9 +135,19 @@ void main()
     float form = smoothstep(-0.65, 0.85, dot(n, vec3(-0.15, 0.78, -0.4)));
     light *= (0.55 + 0.62 * form) * (0.74 + 0.3 * smoothstep(0.0, 0.3, (at.y - _Object[1].w) / _Object[1].y));
 #endif
+    if (_Sun.a > 0.0)
+    {
+        vec3 way = (_SunAt.xyz - at) * vec3(1.0, 1.0, _SunAt.w);
+        float lit = clamp(dot(n, way) * inversesqrt(dot(way, way)) * 0.8 + 0.2, 0.0, 1.0);
+#ifdef SKINNED
+        light *= vec3(0.55, 0.49, 0.65);
+        lit = 1.5 * smoothstep(0.1, 0.85, lit);
+#endif
+        light += _Sun.rgb * (_Sun.a * lit);
+    }
     vec3 c = base * light;
 #if defined(GROUND) || defined(WATER)
-    c += mirrored * 0.5;
+    c += mirrored / (2.0 + max(mirrored.r - 1.0, 0.0));
 #endif
 
     // cool light on edges and tops lifts things from the dark
@@ -160,6 +176,8 @@ void main()
     float fog = 1.0 - exp(-deep * _FogRange.y);
     // what lies on the ground is lit by the street, and brighter than the air above
     float mist = (1.0 - fog) * clamp(1.0 - at.y / max(_FogRange.z, 0.01), 0.0, 0.8) * clamp(deep * 1.5 - 0.5, 0.0, 1.0);
+    // the sun has dried it
+    mist *= 1.0 - _Sun.a;
     c = mix(c, _Fog.rgb * _Fog.rgb * (1.0 + 0.7 * mist), (fog + mist) * (1.0 - 0.6 * color.a));
 #ifndef SKINNED
     // the brighter it is, the more it gives way

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Nightward.Engine;
 
 /// <summary>The light, air and weather of a scene. The one shown last counts; without one it is a plain night.</summary>
@@ -14,6 +16,9 @@ public sealed class Atmosphere : Component
 
     /// <summary>Where everything shines in his colours: the light that whoever has an outline has to himself. Clear for none.</summary>
     public Color Own = Color.Clear;
+
+    /// <summary>A low sun where the atmosphere's object stands: it lights one side of everything and draws shadows out on the ground. Clear for none.</summary>
+    public Color Sun = Color.Clear;
 
     /// <summary>What distance turns into, from FogFrom on, the faster the thicker it is.</summary>
     public Color Fog = new(0.31f, 0.37f, 0.54f);
@@ -36,6 +41,15 @@ public sealed class Atmosphere : Component
 
     /// <summary>The finish of the picture.</summary>
     public float Glow = 1, Vignette = 0.35f, Grain = 0.02f, Exposure = 1;
+
+    /// <summary>From a place towards the sun. It stands far behind everything, but lights as from the side, or nobody would see what is lit.</summary>
+    internal Vector3 ToSun(Vector3 from)
+    {
+        var way = Object.Position - from;
+        return Vector3.Normalize(way with { Z = way.Z * SunDepth });
+    }
+
+    internal const float SunDepth = 0.07f;
 
     internal static Atmosphere Now => shown.Count > 0 ? shown[^1] : plain;
 

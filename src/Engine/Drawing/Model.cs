@@ -50,6 +50,12 @@ public sealed class Model : Renderer, INamesContent
         foreach (var light in mesh.Lights) Lights.Add(Vector3.Transform(light.At, place), light.Color * Tint, light.Reach * scale, light.Flicker);
     }
 
+    internal override void AddQuads()
+    {
+        var place = Object.Matrix;
+        foreach (var arc in Data!.Arcs) Arc.Add(arc, place, Object.Scale.Y);
+    }
+
     void Find()
     {
         found = true;

@@ -154,6 +154,12 @@ static class Painter
         ShaderGlobals.Set("_Below", air.Below);
         ShaderGlobals.Set("_Rim", air.Rim);
         ShaderGlobals.Set("_Own", air.Own);
+        ShaderGlobals.Set("_Sun", air.Sun);
+        if (air.Sun.A > 0)
+        {
+            var sun = air.Object.Position;
+            ShaderGlobals.Set("_SunAt", new Color(sun.X, sun.Y, sun.Z, Atmosphere.SunDepth));
+        }
         ShaderGlobals.Set("_Fog", air.Fog);
         ShaderGlobals.Set("_FogRange", new Color(air.FogFrom, air.FogThickness, air.Mist, air.Wet));
         ShaderGlobals.Set("_Wind", air.Wind);
@@ -174,6 +180,7 @@ static class Painter
                     var place = renderer.Object.Matrix;
                     if (mesh.Body.VertexCount > 0) Add(renderer, mesh, false, place, mesh.Low, mesh.High);
                     if (mesh.Glow.VertexCount > 0 && !model.Dark) Add(renderer, mesh, true, place, mesh.Low, mesh.High);
+                    if (mesh.Arcs.Count > 0 && !model.Dark && InPicture(Vector3.Transform((mesh.Low + mesh.High) / 2, place), mesh.High - mesh.Low)) loose.Add(renderer);
                     break;
                 case Figure { Mesh: { } body } figure:
                     if (body.Eyes.Length > 0) loose.Add(renderer);

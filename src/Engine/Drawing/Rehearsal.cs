@@ -17,7 +17,8 @@ static class Rehearsal
         (new(), false, true), (new(), true, true), (new() { Look = "WATER" }, false, true), (new() { Look = "SHADE" }, false, true),
         (new() { Shader = "sky" }, false, false), (new() { Shader = "sky", Look = "SEA" }, false, false),
         (new() { Shader = "sky", Look = "HEIGHTS" }, false, false), (new() { Shader = "skyline" }, false, false),
-        (new() { Shader = "skyline", Look = "SEA" }, false, false), .. SeenThrough.Materials.Select(material => (material, true, true)),
+        (new() { Shader = "skyline", Look = "SEA" }, false, false),
+        (new() { Shader = "dawn" }, false, false), (new() { Shader = "dawn", Look = "SEA" }, false, false),
     ];
 
     static readonly Queue<Action<Finish>> programs = [];
@@ -30,6 +31,7 @@ static class Rehearsal
     {
         foreach (var (material, skinned, clear) in ways)
             programs.Enqueue(finish => InWorld(finish, clear, () => Surfaces.Rehearse(Shader.Get(material, "", skinned), material, skinned)));
+        programs.Enqueue(finish => InWorld(finish, false, SeenThrough.Rehearse));
         programs.Enqueue(finish => InWorld(finish, true, Surfaces.RehearseGlow));
         programs.Enqueue(finish => InWorld(finish, true, LooseQuads.Rehearse));
         programs.Enqueue(finish => finish.Draw(0));

@@ -23,8 +23,6 @@ static class SeenThrough
     static Figure? hidden;
     static float shown;
 
-    internal static IEnumerable<Material> Materials => [shape, rim];
-
     /// <summary>Each figure in the picture.</summary>
     internal static void Add(Figure figure)
     {
@@ -92,14 +90,21 @@ static class SeenThrough
 
     internal static void Draw()
     {
-        if (before.Count == 0) return;
+        if (before.Count > 0) DrawShapes(hidden!.Outline);
+    }
+
+    /// <summary>Draws a shape that nobody sees.</summary>
+    internal static void Rehearse() => DrawShapes(default);
+
+    static void DrawShapes(Color outline)
+    {
         Painter.BeginClear();
         // around what is seen of him anyway no mark is left
         DrawShapes(rim, default, Rlgl.ZERO, Rlgl.ONE);
         Rlgl.DisableDepthTest();
         Rlgl.EnableBackfaceCulling();
         DrawShapes(shape, Color.White, Rlgl.ONE_MINUS_DST_ALPHA, Rlgl.DST_ALPHA);
-        DrawShapes(rim, hidden!.Outline, Rlgl.ONE_MINUS_DST_ALPHA, Rlgl.DST_ALPHA);
+        DrawShapes(rim, outline, Rlgl.ONE_MINUS_DST_ALPHA, Rlgl.DST_ALPHA);
         Rlgl.EnableDepthTest();
         Painter.EndClear();
         Rlgl.DisableColorBlend();
@@ -110,6 +115,8 @@ static class SeenThrough
     {
         Rlgl.SetBlendFactorsSeparate(drawn, below, Rlgl.ONE, Rlgl.ZERO, Rlgl.FUNC_ADD, Rlgl.FUNC_ADD);
         Rlgl.SetBlendMode(BlendMode.CustomSeparate);
+        // nobody is hidden yet when it is rehearsed
+        if (parts.Count == 0) Surfaces.Rehearse(Shader.Get(material, "", true), material, true);
         foreach (var part in parts) Surfaces.DrawShape(part, material, color);
     }
 

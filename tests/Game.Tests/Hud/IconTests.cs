@@ -44,7 +44,7 @@ public sealed class IconTests : DisplayTest
         Assert.Equal(3, icons.ShowIcon(IconList.TYPE.Door_On, FOLLOWTYPE.Pos, default, -1));
     }
 
-    /// <summary>With the part of his health at which it opens, in every language, and only to who stops there.</summary>
+    /// <summary>With the part of his health at which it opens, in every language, and only to who stops there in peace.</summary>
     [Fact]
     public void First_aid_says_from_when_he_can_have_it()
     {
@@ -61,6 +61,10 @@ public sealed class IconTests : DisplayTest
         }
         Assert.Equal([false, false, true, true, false, false],
             new[] { Says(4.5f, 100), Says(4.7f, 100, runs: true), Says(4.7f, 100), Says(4.7f, 81), Says(4.7f, 80), Says(3, 100) });
+        var near = Range.NewZombie(6);
+        Assert.True(Says(4.7f, 100));
+        near.MainStateChange(UNITACTION.idle, true, "");
+        Assert.False(Says(4.7f, 100));
         string part = $"{100 - kit.GetBelow<Trigger_PutShow>()!.Lacking}%";
         var word = icons.sc_NotYet!.Object.GetBelow<Caption>()!;
         for (int language = 0; language < Languages.All.Count; language++) Assert.Contains(part, word.In(language), StringComparison.Ordinal);
@@ -124,6 +128,33 @@ public sealed class IconTests : DisplayTest
         foreach (var (a, b) in seen.SelectMany((a, i) => seen.Skip(i + 1).Select(b => (a, b))))
             Assert.True(MathF.Abs(a.At.X - b.At.X) > (a.Wide + b.Wide) / 2 || MathF.Abs(a.At.Y - b.At.Y) > (a.High + b.High) / 2, $"{a} {b}");
         for (int i = 0; i < 3; i++) Assert.True(MathF.Abs(seen[i].At.X - seen[i + 3].At.X) < 50, $"{seen[i]} {seen[i + 3]}");
+    }
+
+    /// <summary>Wherever in the pile the hits are, and however low the bars hang; he may jump past a bar, but not into a number.</summary>
+    [Fact]
+    public void Nothing_covers_the_gunner_s_face()
+    {
+        var bars = Content.Template("windows/HealthBars")!.Copy(Canvas).Get<HpList>()!;
+        var neck = new SceneObject("neck", Gunner.Object) { LocalPosition = new(0, 0.33f, 0) };
+        Gunner.Tm_List![(int)BIP.Head] = neck;
+        for (int i = 0; i < 6; i++)
+        {
+            var one = new SceneObject("one") { Position = new(-0.15f + 0.06f * i, 0.03f * i, 0) };
+            bars.GetHpBar(bars.HpInit(one, 0.3f)).HpUpdate(ui_HpBar.TYPE.LV, one, 0.3f, 0.4f, 8);
+        }
+        Run(0.3f);
+        for (int frame = 0; frame < 30; frame++)
+        {
+            if (frame % 3 == 0) icons.ShowIconDamage(IconList.TYPE.Damage, new(-0.2f + frame % 5 * 0.1f, 0.1f + frame % 4 * 0.12f, 0), "428", frame % 2 > 0);
+            if (frame > 15) neck.LocalPosition += new Vector3(0, 0.02f, 0);
+            Frames(1);
+            // the middle of his face
+            Vector3 face = Canvas.ToLocal(icons.sc_NotYet!.GetAttacPos(neck.Position + new Vector3(0, 0.1f, 0)));
+            var over = bars.ui_HpBarList.Where(b => b.Object.On && frame <= 15).Select(b => (b.img_HpbarBg[0].Object, Wide: 46f, High: 10f))
+                .Concat(icons.DamageLabel_List.Where(d => d.Object.On).Select(d => d.Label_Damage.First(l => l.Object.Active)).Select(l => (l.Object, Wide: l.Width, High: l.Size * 0.7f)))
+                .Select(o => (At: Canvas.ToLocal(o.Object.Position) - face, o.Wide, o.High));
+            foreach (var (at, wide, high) in over) Assert.True(MathF.Abs(at.X) > wide / 2 + 10 || MathF.Abs(at.Y) > high / 2 + 10, $"frame {frame}: {at}");
+        }
     }
 
     [Theory, InlineData(0.1f, true), InlineData(0.4f, false)]

@@ -5,13 +5,14 @@ namespace Nightward.Engine;
 /// <summary>A soft dark spot on the floor below its object: wider and fainter the higher that is.</summary>
 public sealed class Shadow : Renderer
 {
-    const float Start = 0.15f, Farthest = 1.6f, Above = 0.006f;
+    const float Start = 0.15f, Farthest = 1.6f, Above = 0.006f, Long = 0.8f, Ankle = 0.12f;
 
-    static readonly int mark = Marks.Find("glow");
+    static readonly int mark = Marks.Find("glow"), cast = Marks.Find("ray");
 
     string floors = "";
     int layers;
     SceneObject? hips;
+    SceneObject[] feet = [];
     bool sought;
 
     /// <summary>Half the size of the spot.</summary>
@@ -31,7 +32,11 @@ public sealed class Shadow : Renderer
 
     internal override void AddQuads()
     {
-        if (!sought) (hips, sought) = (Object.Find("Rig Pelvis"), true);
+        if (!sought)
+        {
+            (hips, sought) = (Object.Find("Rig Pelvis"), true);
+            if (Object.Find("Rig L Foot") is { } left && Object.Find("Rig R Foot") is { } right) feet = [left, right];
+        }
         var at = Object.Position;
         // who lies on the ground lies beside his place, and some stand behind theirs, where the floor may have no box
         float deep = hips ? hips.Position.Z : at.Z;
@@ -45,6 +50,21 @@ public sealed class Shadow : Renderer
         }
         float grow = Object.Scale.Y * (1 + height);
         (at.Y, at.Z) = (at.Y + Above, deep);
-        LooseQuads.Add(at, new(Width * grow, 0, 0), new(0, 0, Depth * grow), mark, new Color(0, 0, 0, Tint.A * (1 - height)), 0);
+        bool isSunny = Atmosphere.Now.Sun.A > 0 && feet.Length > 0;
+        LooseQuads.Add(at, new(Width * grow, 0, 0), new(0, 0, Depth * grow), mark, new Color(0, 0, 0, Tint.A * (1 - height) * (isSunny ? 0.6f : 1)), 0);
+        if (!isSunny) return;
+        foreach (var foot in feet) AddCast(foot, at.Y, grow);
+    }
+
+    /// <summary>In the sun each leg throws a shadow of its own, which begins where the foot stands.</summary>
+    void AddCast(SceneObject foot, float floor, float grow)
+    {
+        var at = foot.Position;
+        var color = new Color(0.05f, 0.02f, 0.1f, Tint.A * (1 - Math.Clamp((at.Y - floor) / grow - Ankle, 0, 1)));
+        at.Y = floor;
+        var way = Atmosphere.Now.ToSun(at);
+        Vector3 away = Vector3.Normalize(new(-way.X, 0, -way.Z)), aside = new Vector3(-away.Z, 0, away.X) * (Width * grow);
+        LooseQuads.Add(at, new(Width * 0.5f * grow, 0, 0), new(0, 0, Width * 0.7f * grow), mark, color, 0);
+        LooseQuads.Add(at + away * (Long * 0.9f * grow), aside, away * (Long * grow), cast, color.WithAlpha(color.A * 0.75f), 0);
     }
 }

@@ -192,6 +192,28 @@ public sealed class MeshBuilder(MeshData mesh)
             }
     }
 
+    /// <summary>A soft line of light on an edge, of another strength from place to place.</summary>
+    public void Gleam(Vector3 from, Vector3 to, float width, Func<Vector3, float> strength)
+    {
+        const float Step = 0.15f;
+        const int Rows = 4;
+        Vector3 way = to - from, side = Vector3.Normalize(new(-way.Y, way.X, 0)) * (width / 2);
+        int parts = Math.Max((int)MathF.Ceiling(way.Length() / Step), 2);
+        Span<int> last = stackalloc int[Rows + 1], next = stackalloc int[Rows + 1];
+        for (int i = 0; i <= parts; i++)
+        {
+            Vector3 at = Vector3.Lerp(from, to, (float)i / parts);
+            float bright = i == 0 || i == parts ? 0 : strength(at);
+            for (int r = 0; r <= Rows; r++)
+            {
+                float u = 2f * r / Rows - 1, fade = 1 - MathF.Abs(u);
+                next[r] = Shine(at + side * u, bright * fade * fade);
+            }
+            for (int r = 0; i > 0 && r < Rows; r++) Mesh.Glow.Quad(last[r], last[r + 1], next[r + 1], next[r]);
+            next.CopyTo(last);
+        }
+    }
+
     /// <summary>A round glow that faces the viewer.</summary>
     public void Halo(Vector3 center, float radius, float strength = 1)
     {
@@ -217,11 +239,15 @@ public sealed class MeshBuilder(MeshData mesh)
     public void Light(Vector3 at, Color color, float reach, float flicker = 0) =>
         Mesh.Lights.Add(new(Vector3.Transform(at, place), color, reach * ScaleOf(place), flicker));
 
+    public void Arc(Vector3 from, Vector3 to, float rise) =>
+        Mesh.Arcs.Add(new(Vector3.Transform(from, place), Vector3.Transform(to, place), rise * ScaleOf(place), Paint));
+
     /// <summary>Melts another mesh into this one, its colours multiplied by the paint.</summary>
     public void Add(MeshData other)
     {
         Copy(other.Body, Mesh.Body);
         Copy(other.Glow, Mesh.Glow);
+        foreach (var a in other.Arcs) Mesh.Arcs.Add(new(Vector3.Transform(a.From, place), Vector3.Transform(a.To, place), a.Rise * ScaleOf(place), a.Color * Paint));
         foreach (var l in other.Lights) Mesh.Lights.Add(l with { At = Vector3.Transform(l.At, place), Color = l.Color * Paint, Reach = l.Reach * ScaleOf(place) });
     }
 

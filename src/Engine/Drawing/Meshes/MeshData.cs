@@ -16,12 +16,13 @@ public sealed class MeshData
     public MeshPart Glow { get; } = new();
 
     public List<MeshLight> Lights { get; } = [];
+    public List<MeshArc> Arcs { get; } = [];
 
     /// <summary>The box around it, known once `Close` was called.</summary>
     public Vector3 Low { get; private set; }
     public Vector3 High { get; private set; }
 
-    public bool IsEmpty => Body.VertexCount + Glow.VertexCount + Lights.Count == 0;
+    public bool IsEmpty => Body.VertexCount + Glow.VertexCount + Lights.Count + Arcs.Count == 0;
 
     /// <summary>Call it when the shape is complete. Scenery that is only seen from its front is drawn cheaper.</summary>
     public MeshData Close(bool scenery = false)

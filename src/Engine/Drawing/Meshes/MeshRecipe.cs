@@ -7,7 +7,7 @@ sealed class MeshRecipe(string name, ContentLine head, List<ContentLine> lines)
 {
     const int MostRepeats = 2000;
 
-    static readonly string[] words = "paint wind box tube ball lathe plate stroke ring beam halo light use repeat group mirror end".Split(' ');
+    static readonly string[] words = "paint wind box tube ball lathe plate stroke ring beam halo light arc use repeat group mirror end".Split(' ');
 
     MeshBuilder builder = null!;
     Random random = null!;
@@ -171,6 +171,9 @@ sealed class MeshRecipe(string name, ContentLine head, List<ContentLine> lines)
                 break;
             case "light":
                 builder.Light(line.Point("place"), builder.Paint * Strength(line.Value("power", 1)), line.Value("reach"), line.Value("flicker", 0));
+                break;
+            case "arc":
+                builder.Arc(line.Point("start"), line.Point("end"), line.Value("rise"));
                 break;
             case "use":
             {

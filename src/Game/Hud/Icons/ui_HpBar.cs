@@ -42,12 +42,14 @@ public sealed class ui_HpBar : Component
 
     internal float Away(float x) => MathF.Abs(sc_Follow.AttachPos.X - x);
 
-    /// <summary>To the first so many of the others.</summary>
+    /// <summary>To the gunner's face, and to the first so many of the others.</summary>
     internal void GiveWay(List<ui_HpBar> others, int count)
     {
         const float Highest = 50, Time = 0.06f;
         lift = 0;
-        for (int i = 0; i < count && lift < Highest; i++)
+        LeaveHisHead();
+        float highest = lift + Highest;
+        for (int i = 0; i < count && lift < highest; i++)
         {
             var other = others[i];
             Vector3 between = Object.LocalPosition - other.Object.LocalPosition;
@@ -55,11 +57,19 @@ public sealed class ui_HpBar : Component
             float above = between.Y + lift - other.lift;
             if (MathF.Abs(between.X) >= room.X || MathF.Abs(above) >= room.Y - 1) continue;
             lift += room.Y - above;
+            LeaveHisHead();
             i = -1;
         }
         var look = go_HpType[shown];
         float now = look.LocalPosition.Y;
         if (now != lift) look.LocalPosition = new(0, lift + (now - lift) * MathF.Exp(-Clock.Delta / Time), 0);
+    }
+
+    void LeaveHisHead()
+    {
+        if (!GunnerHead.Find(sc_Follow, Object.Position, out var way, out var head)) return;
+        Vector2 room = Half + head;
+        if (MathF.Abs(way.X) < room.X && MathF.Abs(way.Y - lift) < room.Y) lift = way.Y + room.Y;
     }
 
     public override void Shown()

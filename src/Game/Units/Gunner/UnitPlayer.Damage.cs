@@ -53,6 +53,16 @@ public partial class UnitPlayer
         sc_UnitAnimation.Jolt(HandsHold ? "blow_held" : front ? heavy ? "blow_front_heavy" : "blow_front" : heavy ? "blow_back_heavy" : "blow_back");
     }
 
+    /// <summary>A giant's blow carries his body off and he comes back into it, unless something stands behind him: he himself never left his place.</summary>
+    internal void Reel(DIR way)
+    {
+        const float Room = 0.65f;
+        if (!sc_UnitAnimation || HandsHold || bDamageFly || MainState == UNITACTION.death) return;
+        var stops = GetDamageStopPosX(way);
+        float x = Tm.Position.X, room = way == DIR.Left ? x - stops.X : stops.Y - x;
+        if (room > Room) sc_UnitAnimation.Jolt(way == Dir ? "blow_back_giant" : "blow_front_giant");
+    }
+
     bool HandsHold => isClimb() || MainState is UNITACTION.climb_end or UNITACTION.push or UNITACTION.sit_move or UNITACTION.sit_idle;
 
     /// <summary>What his hands do beside all else, if they are free.</summary>

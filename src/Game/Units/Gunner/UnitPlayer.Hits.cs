@@ -13,6 +13,11 @@ public partial class UnitPlayer
     /// <summary>Climb areas, hints and switches stop no bullet.</summary>
     private protected static readonly int shotLayers = Info.CollType_Bg | Info.CollType_Zombie;
 
+    /// <summary>A pellet has met a body: what it does to a wall behind him is no more to be seen.</summary>
+    bool spent;
+    /// <summary>How far the last one was that a ray struck.</summary>
+    float farthest;
+
     static ReadOnlySpan<float> FanHeights => [0, 0.6f, 0.3f, -0.3f, -0.6f];
 
     /// <summary>Draws the powers of the shots to come.</summary>
@@ -95,14 +100,30 @@ public partial class UnitPlayer
     /// <summary>A fan of pellets that go through whole rows.</summary>
     void Shotgun(int attackType, int slot, Vector3 start, Vector3 way, float length)
     {
+        // whoever is struck lets the pellets behind it through, yet they are seen to end in him
+        Span<float> bodies = stackalloc float[FanRays];
+        for (int i = 0; i < FanRays; i++)
+            bodies[i] = Rays.Cast(start, Fan(length * way.X, i), length, shotLayers, out RayHit3D) && ZombieHit() is { } ? RayHit3D.Distance : float.PositiveInfinity;
         bool struck = false;
         for (int i = 0; i < FanRays; i++)
         {
             Vector3 pellet = Fan(length * way.X, i);
+            (spent, farthest) = (float.IsFinite(bodies[i]), 0);
             struck |= Pierce(attackType, slot, start, pellet, length, i == 0, false, false);
-            Tracer.Show(start, pellet, Rays.Cast(start, pellet, length, Info.CollType_Bg, out Hit wall) ? wall.Distance : length, Pellet);
+            if (spent) ShowInBody(start, pellet, bodies[i]);
+            else Tracer.Show(start, pellet, Rays.Cast(start, pellet, length, Info.CollType_Bg, out Hit wall) ? wall.Distance : length, Pellet);
         }
+        spent = false;
         if (struck) HitStop(0.05f);
+    }
+
+    /// <summary>It ends in the first body; a thin rest goes on to the last one that it strikes behind that.</summary>
+    void ShowInBody(Vector3 start, Vector3 pellet, float body)
+    {
+        const float Deep = 0.08f, Rest = 0.2f;
+        Tracer.Show(start, pellet, body + Deep, Pellet);
+        if (farthest > body + Deep) Tracer.ShowBehind(start, pellet, body + Deep, farthest, Rest);
+        else if (farthest == 0) ShowHit("fx_pellet", start + pellet * body, pellet.X < 0 ? DIR.Left : DIR.Right);
     }
 
     /// <summary>One beam through a whole row.</summary>
@@ -133,8 +154,9 @@ public partial class UnitPlayer
             if (plain) Power.Set(GetRandomPower(slot));
             else critical = RollPower(slot, false);
             var zombie = ZombieHit();
+            float distance = RayHit3D.Distance;
             if (!Strike(attackType, slot, findsWeakPoints, critical)) return struck;
-            struck = true;
+            (struck, farthest) = (true, distance);
             if (slows && Rng.Int(1, 101) <= SlowAttackValue[slot]) zombie!.OnSpeedDown(0.5f, 0.5f);
         }
         return struck;
@@ -161,8 +183,9 @@ public partial class UnitPlayer
     {
         if (ZombieHit() is not { } zombie)
         {
-            ShowHit(ShowFx_attack_w[0], RayHit3D.Point, Dir);
-            if (OwnerOfHit<UnitZombie>() is { } behindShield) behindShield.Flinch(UnitPos.X, GunStun[slot]);
+            var behindShield = OwnerOfHit<UnitZombie>();
+            if (!spent || behindShield) ShowHit(ShowFx_attack_w[0], RayHit3D.Point, Dir);
+            if (behindShield) behindShield.Flinch(UnitPos.X, GunStun[slot]);
             return false;
         }
         DIR side = Tm.Position.X > RayHit3D.Point.X ? DIR.Left : DIR.Right;

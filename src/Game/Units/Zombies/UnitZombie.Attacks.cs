@@ -236,8 +236,10 @@ public sealed partial class UnitZombie
         }
         int health = manager.sc_Player.CurrentHp;
         manager.Damage(RollPower(), way, bNoDamageCheck);
-        if (manager.sc_Player.CurrentHp < health) Strikes++;
+        bool hurt = manager.sc_Player.CurrentHp < health;
+        if (hurt) Strikes++;
         if (TargetDamageType == UNITACTION.DamageFly) Throw(manager.sc_Player);
+        if (hurt && bBoss) manager.sc_Player.Reel(way);
         if (bPosionAttack) manager.DotDamage(DAMAGETYPE.Poison, PosionPower, PoisonEvery, PoisonTime);
         return true;
     }

@@ -10,8 +10,8 @@ public sealed partial class BossName : Component
 
     const int Pieces = 5;
     const float Speed = 2, Gap = 0.1f, LastGap = 1, Settled = 1.5f;
-    /// <summary>Once he has been introduced, the letters shrink to a tag: the fight needs the picture.</summary>
-    const float Tagged = 3.5f, Tag = 0.42f;
+    /// <summary>Once he has been introduced, the letters shrink to a tag before his first blow can land: the fight needs the picture.</summary>
+    const float Tagged = 2.6f, Tag = 0.42f;
 
     /// <summary>The pieces of the label, and where each comes to rest.</summary>
     public List<SceneObject> tm_MeshUi_BossText = [], tm_MeshUi_Point = [];

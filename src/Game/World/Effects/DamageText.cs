@@ -54,11 +54,11 @@ public sealed class DamageText : Component
         const float Line = 13, Highest = 80;
         Outshine(others);
         LeapOverBars();
-        float column = (Label_Damage[look].Text.Length + 1) * Size * Digit, aside = PastName();
+        float column = (Label_Damage[look].Text.Length + 1) * Size * Digit, aside = PastName(), first = OverHisHead();
         for (int place = 0, lines = (int)(Highest / Line) + 1; place < 3 * lines; place++)
         {
             int side = place / lines;
-            lift = place % lines * Line;
+            lift = first + place % lines * Line;
             go_Type[look].LocalPosition = new(aside + (side == 2 ? -column : side * column), lift, 0);
             if (!CoversAny(others)) break;
         }
@@ -108,24 +108,43 @@ public sealed class DamageText : Component
 
     Vector3 WayTo(ui_HpBar bar, out Vector2 room)
     {
-        const float Gap = 3;
-        room = bar.Half + new Vector2(Label_Damage[look].Text.Length * Digit, 1) * (Size / 2) + new Vector2(Gap);
+        room = RoomBeside(bar.Half);
         return (bar.Place - Object.Position) / Object.Scale;
     }
 
-    /// <summary>A bar that comes under it later, with a neighbour or with one who gets up, pushes it higher.</summary>
+    Vector2 RoomBeside(Vector2 half)
+    {
+        const float Gap = 3;
+        return half + new Vector2(Label_Damage[look].Text.Length * Digit, 1) * (Size / 2) + new Vector2(Gap);
+    }
+
+    /// <summary>How high it begins: where it would rise through the gunner's head, right above it.</summary>
+    float OverHisHead()
+    {
+        const float StillRises = 12;
+        if (!GunnerHead.Find(Object.Get<AttachUi>()!, Object.Position, out var way, out var half)) return 0;
+        Vector2 room = RoomBeside(half);
+        if (MathF.Abs(way.X) >= room.X || way.Y <= -room.Y || way.Y - room.Y >= Rise.PowerY) return 0;
+        float over = way.Y + room.Y;
+        Rise.PowerY = MathF.Max(Rise.PowerY - over, StillRises);
+        return over;
+    }
+
+    /// <summary>A bar that comes under it later, with a neighbour or with one who gets up, pushes it higher, and so does the gunner's head.</summary>
     void StayOffBars()
     {
+        if (GunnerHead.Find(Object.Get<AttachUi>()!, Object.Position, out var head, out var half)) StayOff(head, RoomBeside(half));
         if (Rise.MoveTime < Landed) return;
-        float x = Rise.Object.LocalPosition.X + go_Type[look].LocalPosition.X, y = Rise.Object.LocalPosition.Y;
         foreach (var bar in HpList.Instance.ui_HpBarList)
-        {
-            if (!bar.IsSeen) continue;
-            Vector3 way = WayTo(bar, out var room);
-            if (MathF.Abs(way.X - x) >= room.X || MathF.Abs(way.Y - y - lift) >= room.Y) continue;
-            lift = way.Y + room.Y - y;
-            PushUp(Manager.Instance.sc_IconList!.DamageLabel_List);
-        }
+            if (bar.IsSeen) StayOff(WayTo(bar, out var room), room);
+    }
+
+    void StayOff(Vector3 way, Vector2 room)
+    {
+        float x = Rise.Object.LocalPosition.X + go_Type[look].LocalPosition.X, y = Rise.Object.LocalPosition.Y;
+        if (MathF.Abs(way.X - x) >= room.X || MathF.Abs(way.Y - y - lift) >= room.Y) return;
+        lift = way.Y + room.Y - y;
+        PushUp(Manager.Instance.sc_IconList!.DamageLabel_List);
     }
 
     /// <summary>A blow throws him back, and the number stays over him.</summary>

@@ -15,6 +15,7 @@ public sealed class InSight : Component
 
     /// <summary>The rectangle, in the object's own space.</summary>
     public Vector2 Middle, Size;
+    /// <summary>From his feet.</summary>
     Vector2 overHim;
     SceneObject? boss, head;
     /// <summary>The top of the tallest thing on his head, in its own space.</summary>
@@ -43,8 +44,11 @@ public sealed class InSight : Component
                 goal.X += aside;
                 beside += small * aside;
             }
+            // seen from his feet: in a dash it stays with him
+            Vector3 feet = label.tm_Target.Position;
+            goal -= new Vector2(feet.X, feet.Y);
             overHim = small > 0 ? goal + (overHim - goal) * MathF.Exp(-Clock.Delta / Behind) : goal;
-            name = Vector2.Lerp(stands, overHim - new Vector2(seen.X, seen.Y), small);
+            name = Vector2.Lerp(stands, overHim + new Vector2(feet.X - seen.X, feet.Y - seen.Y), small);
         }
         float x = Math.Clamp(name.X, -wide, wide);
         // at the edge a name that hangs beside him changes sides: pushed back it would lie on his face

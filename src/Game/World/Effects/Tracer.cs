@@ -19,11 +19,18 @@ public sealed class Tracer : Component
     /// <summary>`strength` is 1 for a bullet, less for a pellet.</summary>
     public static void Show(Vector3 from, Vector3 way, float length, float strength)
     {
-        if (length <= Muzzle || PoolManager.Instance.Show_ObjectPool_Obj<Tracer>(Pool, from) is not { } tracer) return;
-        from.Z -= Front;
         // all pellets leave the same barrel, and each ends where its own way does
-        var muzzle = new Vector3(MathF.CopySign(Muzzle, way.X), Barrel, 0);
-        (tracer.start, tracer.end, tracer.age, tracer.strength) = (from + muzzle, from + way * length, 0, strength);
+        if (length > Muzzle) Show(from + new Vector3(MathF.CopySign(Muzzle, way.X), Barrel, 0), from + way * length, strength);
+    }
+
+    /// <summary>What is left of a pellet behind a body.</summary>
+    public static void ShowBehind(Vector3 from, Vector3 way, float body, float length, float strength) => Show(from + way * body, from + way * length, strength);
+
+    static void Show(Vector3 start, Vector3 end, float strength)
+    {
+        if (PoolManager.Instance.Show_ObjectPool_Obj<Tracer>(Pool, start) is not { } tracer) return;
+        (start.Z, end.Z) = (start.Z - Front, end.Z - Front);
+        (tracer.start, tracer.end, tracer.age, tracer.strength) = (start, end, 0, strength);
     }
 
     public override void LateStep()

@@ -39,7 +39,7 @@ public static class Scenery
         new SceneryBuried(plan, theme, pen, ground).Draw();
         new SceneryNear(plan, theme, pen).Draw();
         yield return Wait.Frame;
-        new SceneryGuides(plan, map.Object).Draw();
+        new SceneryGuides(plan, theme, map.Object).Draw();
         if (plan.Hell) SceneryHell.Draw(plan, pen, ground, map);
         pen.Finish();
         yield return Wait.Frame;

@@ -4,11 +4,11 @@ using Nightward.Engine;
 namespace Nightward.Game;
 
 /// <summary>What shines so that the player finds his way: the edges of what stands in the dark, the cable from a gate to its lever, and the way from a lock to its key.</summary>
-sealed class SceneryGuides(StagePlan plan, SceneObject root)
+sealed class SceneryGuides(StagePlan plan, SceneryTheme theme, SceneObject root)
 {
-    const float Line = 0.012f, Kerb = SceneryGround.Front - 0.125f, Lever = 0.6f, Thick = 0.02f, Gap = 0.5f;
+    const float Line = 0.075f, Kerb = SceneryGround.Front - 0.125f, Lever = 0.6f, Thick = 0.02f, Gap = 0.5f;
 
-    static readonly Color Pale = new(0.26f, 0.44f, 0.52f), Live = new(0.9f, 0.3f, 0.12f), Done = new(0.14f, 0.5f, 0.26f), Golden = new(0.95f, 0.68f, 0.16f),
+    static readonly Color Live = new(0.9f, 0.3f, 0.12f), Done = new(0.14f, 0.5f, 0.26f), Golden = new(0.95f, 0.68f, 0.16f),
         Rubber = new(0.09f, 0.1f, 0.13f), Steel = new(0.3f, 0.33f, 0.38f);
 
     internal void Draw()
@@ -36,22 +36,46 @@ sealed class SceneryGuides(StagePlan plan, SceneObject root)
     {
         Vector3 at = cover.Object.Position, size = cover.Object.LocalScale;
         float left = at.X - size.X / 2, right = at.X + size.X / 2, bottom = at.Y, top = at.Y + size.Y;
-        var to = new MeshBuilder(new MeshData("Outline")) { Paint = Pale, Glow = 1 };
+        var to = new MeshBuilder(new MeshData("Outline")) { Paint = EdgeLight() };
+        void Edge(Vector3 a, Vector3 b) => to.Gleam(a, b, Line, Lit);
         foreach (var box in plan.Boxes)
         {
             float from = MathF.Max(box.Left, left), until = MathF.Min(box.Right, right);
             if (from >= until || box.Top < bottom - 0.01f || box.Bottom > top) continue;
             float z = box.What == StageBox.Kind.Obstacle ? -0.38f : Kerb;
-            if (box.Top < top + 0.3f) to.Tube(new(from, box.Top, z), new(until, box.Top, z), Line, Line, 4);
+            if (box.Top < top + 0.3f) Edge(new(from, box.Top, z), new(until, box.Top, z));
             if (box.What == StageBox.Kind.Floor) continue;
             foreach (float x in new[] { box.Left, box.Right })
-                if (x >= left && x <= right) to.Tube(new(x, MathF.Max(box.Bottom, bottom), z), new(x, MathF.Min(box.Top, top), z), Line, Line, 4);
+                if (x >= left && x <= right) Edge(new(x, MathF.Max(box.Bottom, bottom), z), new(x, MathF.Min(box.Top, top), z));
         }
         foreach (var ladder in plan.Ladders)
             for (float y = ladder.Y + 0.1f; y < ladder.Z && ladder.X > left && ladder.X < right; y += 0.125f)
-                if (y > bottom && y < top) to.Tube(new(ladder.X - 0.12f, y, 0.52f), new(ladder.X + 0.12f, y, 0.52f), Line, Line, 4);
+                if (y > bottom && y < top) Edge(new(ladder.X - 0.12f, y, 0.52f), new(ladder.X + 0.12f, y, 0.52f));
         cover.Outline = new SceneObject("Outline", root).Add<Model>();
         cover.Outline.Data = to.Mesh.Close();
+    }
+
+    /// <summary>Of the room's own light, never so dim that a ledge is missed.</summary>
+    Color EdgeLight()
+    {
+        const float Bright = 0.6f;
+        var air = new Atmosphere();
+        theme.SetAir(air);
+        if (plan.Hell) SceneryHell.SetAir(air);
+        return SceneryPen.Times(air.Rim, Bright / MathF.Max(air.Rim.R, MathF.Max(air.Rim.G, air.Rim.B)));
+    }
+
+    /// <summary>Worn edges catch some light, and more of it below a lamp.</summary>
+    float Lit(Vector3 at)
+    {
+        const float Least = 0.1f, Worn = 0.16f, Lamp = 0.5f, Reach = 1.8f;
+        float light = Least + Worn * (1 + MathF.Sin(at.X * 2.9f + at.Y) * MathF.Sin(at.X * 1.13f + 1));
+        foreach (var lamp in plan.Lamps) light += Near(lamp.X, lamp.Y);
+        foreach (var prop in plan.Props)
+            if (prop.Data is { Lights.Count: > 0 }) light += Near(prop.Object.Position.X, prop.Object.Position.Y);
+        return MathF.Min(light, 0.9f);
+
+        float Near(float x, float y) => MathF.Abs(y - at.Y) > Info.FloorHeight + 0.5f ? 0 : Lamp * MathF.Pow(MathF.Max(1 - MathF.Abs(x - at.X) / Reach, 0), 2);
     }
 
     /// <summary>Along the front of the floor, then across it and up or down.</summary>

@@ -5,7 +5,7 @@ namespace Nightward.Game;
 /// <summary>Tells the gunner who stops at a thing that he isn't hurt enough for when he can have it. Who runs by isn't held up.</summary>
 public sealed class LaterSign : Component
 {
-    const float Near = 0.35f, WordHeight = 0.72f;
+    const float Near = 0.35f, WordHeight = 0.72f, FightReach = 3.2f;
 
     public Trigger_PutShow Thing = null!;
 
@@ -16,11 +16,20 @@ public sealed class LaterSign : Component
     public override void Step()
     {
         var manager = Manager.Instance;
-        // a boss's fight needs the picture
-        bool fight = manager.sc_BossName && manager.sc_BossName.Object.On;
         var gunner = manager.Gunner;
-        Show(!fight && manager.isGamePlay() && gunner.MainState == EnumList.UNITACTION.idle && gunner.GetDist(Object.Position.X) < Near
-            && gunner.FloorNum == Thing.FloorNum && Thing.WaitsFor(gunner));
+        Show(manager.isGamePlay() && gunner.MainState == EnumList.UNITACTION.idle && gunner.GetDist(Object.Position.X) < Near
+            && gunner.FloorNum == Thing.FloorNum && Thing.WaitsFor(gunner) && !Fights(gunner));
+    }
+
+    /// <summary>A fight needs the picture: numbers and bars stand there then.</summary>
+    static bool Fights(UnitPlayer gunner)
+    {
+        var manager = Manager.Instance;
+        if (manager.sc_BossName && manager.sc_BossName.Object.On) return true;
+        foreach (var zombie in manager.ZombieList)
+            if (zombie.Object.Active && zombie.isLife() && zombie.MainState != EnumList.UNITACTION.sleep
+                && zombie.FloorNum == gunner.FloorNum && zombie.GetDist(gunner.Tm.Position.X) < FightReach) return true;
+        return false;
     }
 
     public override void Hidden() => Show(false);

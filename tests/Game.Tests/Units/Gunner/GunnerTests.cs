@@ -108,6 +108,27 @@ public class GunnerTests
         Assert.Equal("", Log.FirstError ?? "");
     }
 
+    /// <summary>By a length of it, wherever the blow comes from, and never into a wall.</summary>
+    [Theory, InlineData(DIR.Left, 5, true), InlineData(DIR.Right, 5, true), InlineData(DIR.Left, -4.6f, false)]
+    public void A_giants_blow_carries_off_his_body_and_not_him(DIR way, float x, bool flies)
+    {
+        var (arena, gunner) = Enter();
+        using var _ = arena;
+        Arena.Floor(-5, 20);
+        Arena.Box(-5.2f, 0, -5, 2);
+        gunner.SetUnitPos(new(x, 0, 0));
+        arena.Seconds(0.5f);
+        float place = arena.Place.X, stood = gunner.GetTm_Pos(BIP.Head).X;
+        gunner.Reel(way);
+        arena.Seconds(0.3f);
+        float carried = (gunner.GetTm_Pos(BIP.Head).X - stood) * (way == DIR.Left ? -1 : 1);
+        Assert.True(flies ? carried > 0.35f : MathF.Abs(carried) < 0.05f, $"{carried}");
+        Assert.Equal((place, UNITACTION.idle), (arena.Place.X, arena.State));
+        arena.Seconds(0.8f);
+        Assert.Equal(stood, gunner.GetTm_Pos(BIP.Head).X, 0.05f);
+        Assert.Equal("", Log.FirstError ?? "");
+    }
+
     [Fact]
     public void He_falls_dead_while_the_time_stands_still_and_rises_where_he_was()
     {

@@ -9,12 +9,13 @@ public sealed class BossNameTests
     [Theory, MemberData(nameof(BossFightTests.Bosses), MemberType = typeof(BossFightTests))]
     public void It_stays_with_him_as_he_fights_and_off_his_face(string scene, float x, int floor)
     {
-        const float Settled = 5, Fight = 10, Frame = 1 / 30f, Hat = 0.3f;
+        const float FirstBlow = 0.4f, Fight = 10, Frame = 1 / 30f, Hat = 0.3f;
         using var game = new GameRun();
         var boss = BossFight.Meet(scene, x, floor, seed: 1);
         var name = Manager.Instance.sc_BossName!;
         GameRun.Until(() => name.Object.Active, 10, "the name");
-        GameRun.Run(Settled);
+        GameRun.Until(() => boss.MainState != EnumList.UNITACTION.sleep, 10, "the fight");
+        GameRun.Run(FirstBlow);
         var letters = name.Object.GetBelow<KeepClear>()!;
         // as large as the head that shots hit, and where it is seen: he leans far in his attacks
         Vector3 head = boss.Object.Find("Head")!.Get<Box>()!.Size;
