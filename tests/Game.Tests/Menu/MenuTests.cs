@@ -105,25 +105,6 @@ public sealed class MenuTests : MenuTest
         Assert.Equal(($"{yellow} / {yellow}", true), (Menu.Label_StarNormalCount.Text, ShowsHint));
     }
 
-    /// <summary>A stage opens the quests, the first gun the bag and the costumes.</summary>
-    [Fact]
-    public void What_has_just_opened_lights_up_once()
-    {
-        string Lit() => string.Join(" ", Menu.go_btn_MenuList.Where(button => button.Find("Opened") is { On: true }).Select(button => button.Name));
-        Return(progress: 3, stage: 3);
-        GameRun.Run(1);
-        Assert.Equal("", Lit());
-        Game.AddItem(0, 0, 0, ZItem.GetNewItem((int)EQUIPWEAPON.Gun_0, Info.GUNNUM_SMG, 0, 0));
-        Return(progress: 5, stage: 5);
-        GameRun.Until(() => Lit() != "", 5, "the light");
-        Assert.Equal("go_btn_MenuList@2 go_btn_MenuList@4 go_btn_MenuList@5", Lit());
-        GameRun.Run(4);
-        Assert.Equal("", Lit());
-        Return(progress: 5, stage: 5);
-        GameRun.Run(2);
-        Assert.Equal("", Lit());
-    }
-
     [Fact]
     public void Two_keys_are_too_few_for_a_stage()
     {

@@ -8,7 +8,7 @@ public sealed partial class Menu
 {
     enum Slot { Store, Skill, Bag, Rune, Quest, Costume, Rank, Chat }
 
-    const float BadgeDelay = 0.1f, OpenedSeconds = 3.2f;
+    const float BadgeDelay = 0.1f;
     const int MedalScore = 3, MedalLast = 49;
     /// <summary>The scenes from which on buttons are open. The first gun lies in the scene before the bag's.</summary>
     const int BagScene = 2, SkillScene = 2, QuestScene = 4, RuneScene = 5, RankScene = 7;
@@ -31,8 +31,6 @@ public sealed partial class Menu
     [NotAuthored] public int Alarm_Bag_Count;
     [NotAuthored] public Sequence? co_Loop_Alarm_Check;
     [NotAuthored] public int AlarmCheck_Num;
-
-    Sequence? co_Opened;
 
     internal static bool SkillsLocked => Progress <= 1;
 
@@ -61,30 +59,6 @@ public sealed partial class Menu
         if (scene < RankScene) Lock(RankScene, Slot.Rank, Slot.Chat);
         for (int slot = 0; slot < go_btn_MenuList.Length; slot++)
             if (!HasWindow((Slot)slot)) go_btn_MenuList[slot].On = go_btn_MenuList_Lock[slot].On = false;
-        Stop(co_Opened);
-        co_Opened = Run(IE_Opened());
-    }
-
-    /// <summary>What a stage or a first gun has opened lights up, once the map is his again. Skills have a lesson for that.</summary>
-    IEnumerator<Wait> IE_Opened()
-    {
-        HashSet<int> open = [];
-        List<SceneObject> fresh = [];
-        foreach (var (slot, button) in go_btn_MenuList.Index())
-        {
-            if (button.Find("Opened") is not { } light) continue;
-            light.On = false;
-            if (!button.On) continue;
-            open.Add(slot);
-            if (slot != (int)Slot.Skill && Game.SeenMenuButtons is { } seen && !seen.Contains(slot)) fresh.Add(light);
-        }
-        while (fresh.Count > 0 && (starsUnderWay > 0 || !bStageClickState || !go_ui_Menu.Active)) yield return Wait.Frame;
-        Game.SeenMenuButtons = open;
-        if (fresh.Count == 0) yield break;
-        Sound.Instance.Play(Sound.SOUNDMENU.UnLock);
-        foreach (var light in fresh) light.On = true;
-        yield return Wait.Seconds(OpenedSeconds);
-        foreach (var light in fresh) light.On = false;
     }
 
     bool HasWindow(Slot slot) => slot switch
