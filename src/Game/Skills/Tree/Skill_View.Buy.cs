@@ -16,7 +16,6 @@ public sealed partial class Skill_View
     public ui_Shake ui_Shake_Star = null!;
     public SceneObject go_win_Upgrade = null!, go_win_Warning_BagCount = null!, go_Alarm_Bandage = null!;
     public Label Label_Question = null!;
-    public Button btn_Buy = null!;
     /// <summary>Where a normal and where a rare star arrives.</summary>
     public SceneObject[] go_Fx_StarEnd = null!;
 
@@ -29,8 +28,6 @@ public sealed partial class Skill_View
         string now = Label_Explain.Text.Length > 0 ? $"\n[9aa8c8]{Label_Explain.Text}" : "";
         Label_Question.Text = $"{Label_Name.Text}{now}\n[62d26f]-> {Label_NextExplain.Text}";
         go_win_Upgrade.On = true;
-        // he asked for it, sees the price, and a reset gives the stars back
-        btn_Buy.TakeKeys();
     }
 
     public void btn_win_UpgradeClose()
