@@ -18,6 +18,7 @@ sealed class Script
     Func<bool>? condition;
     string conditionText = "";
     bool settling;   // input takes effect in the frame after it was fed
+    string scene = "";
     Bot bot = new();
     readonly FrameRate rate = new();
     Action? paint;
@@ -44,6 +45,12 @@ sealed class Script
     public void Advance()
     {
         rate.Count();
+        // a scene that has just come starts in its first frame: no player sees it before
+        if (scene != Scenes.Current)
+        {
+            scene = Scenes.Current;
+            return;
+        }
         if (settling)
         {
             settling = false;

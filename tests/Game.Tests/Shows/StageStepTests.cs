@@ -116,6 +116,13 @@ public sealed class StageStepTests : MenuTest
             GameRun.Run(2.5f);
             float aside = MathF.Abs(head.Position.X - name.Position.X);
             Assert.True((kind is 14 or 18 ? aside is > 0.45f and < 0.9f : aside < 0.3f) && name.Position.Y > head.Position.Y + 0.3f, $"{kind}: {name.Position - head.Position}");
+            float over = name.Position.X - head.Position.X;
+            for (int i = 0; i < 5; i++)
+            {
+                boss.Position += 0.1f * Vector3.UnitX;
+                GameRun.Run(0.02f);
+            }
+            Assert.True(MathF.Abs(name.Position.X - head.Position.X - over) < 0.15f, $"{kind}: his name stays behind when he runs");
             boss.On = false;
         }
     }

@@ -10,12 +10,12 @@ public sealed class InSight : Component
     /// <summary>What the display takes at the sides and above, in interface units.</summary>
     const float Side = 104, Top = 108;
 
-    /// <summary>Between his hat and the name, and how long the name takes to come after him: it doesn't nod with him.</summary>
+    /// <summary>Between his hat and the name, and how long the name takes to come after his head: it walks with him, but doesn't nod.</summary>
     const float Gap = 0.12f, Behind = 0.1f;
 
     /// <summary>The rectangle, in the object's own space.</summary>
     public Vector2 Middle, Size;
-    /// <summary>From his feet.</summary>
+    /// <summary>Where the small name hangs, from his feet.</summary>
     Vector2 overHim;
     SceneObject? boss, head;
     /// <summary>The top of the tallest thing on his head, in its own space.</summary>
@@ -44,11 +44,10 @@ public sealed class InSight : Component
                 goal.X += aside;
                 beside += small * aside;
             }
-            // seen from his feet: in a dash it stays with him
-            Vector3 feet = label.tm_Target.Position;
-            goal -= new Vector2(feet.X, feet.Y);
+            Vector2 feet = new(label.tm_Target.Position.X, label.tm_Target.Position.Y);
+            goal -= feet;
             overHim = small > 0 ? goal + (overHim - goal) * MathF.Exp(-Clock.Delta / Behind) : goal;
-            name = Vector2.Lerp(stands, overHim + new Vector2(feet.X - seen.X, feet.Y - seen.Y), small);
+            name = Vector2.Lerp(stands, feet + overHim - new Vector2(seen.X, seen.Y), small);
         }
         float x = Math.Clamp(name.X, -wide, wide);
         // at the edge a name that hangs beside him changes sides: pushed back it would lie on his face
