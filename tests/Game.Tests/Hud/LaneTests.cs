@@ -91,7 +91,7 @@ public sealed class LaneTests : DisplayTest
         Run(1);
         Assert.Equal(side, Beside(), 0.01f);
         boss.Position += new Vector3(side * 2.6f, 0, 0);
-        Run(1);
+        Run(0.5f);
         Assert.Equal(-side, Beside(), 0.01f);
 
         float Beside() => name.tm_MeshUi_BossText[4].Position.X - boss.Position.X;
