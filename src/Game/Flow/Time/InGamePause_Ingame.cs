@@ -2,19 +2,23 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// <summary>The pause of a stage, where the player can also choose how finely the world is drawn.</summary>
+/// <summary>The pause of a stage, where the player can also choose how finely the world is drawn, and look up a key that he has forgotten.</summary>
 public sealed class InGamePause_Ingame : InGamePause
 {
-    public SceneObject go_GriphicLv = null!;
+    public SceneObject go_GriphicLv = null!, go_Keys = null!;
     public SceneObject[] go_Label_GriphicLv = [];
     public Label[] Label_GriphicLv_Bg = [];
     public Button[] img_btn_GriphicLv_Bg = [];
 
     public override void Shown()
     {
-        go_GriphicLv.On = false;
+        go_GriphicLv.On = go_Keys.On = false;
         GriphicLv_Update();
     }
+
+    public void btn_Keys() => go_Keys.On = true;
+
+    public void btn_Keys_Close() => go_Keys.On = false;
 
     public void btn_GriphicLv() => go_GriphicLv.On = !go_GriphicLv.On;
 

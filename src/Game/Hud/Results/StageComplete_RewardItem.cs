@@ -12,7 +12,7 @@ public sealed partial class StageComplete_RewardItem : Component
     }
 
     /// <summary>Pressed into the box, not written on it.</summary>
-    static readonly Color pressedIn = Info.GetColor(82, 96, 138);
+    static readonly Color pressedIn = Info.GetColor(38, 47, 74);
 
     public Label Label_Count = null!, Label_Lv = null!, Label_Name = null!;
     public SceneObject go_Alarm_Lack = null!;

@@ -40,6 +40,10 @@ public sealed class PauseTests : IDisposable
         Assert.Equal(3, csKey.GetInt(csKey.PP_GRIPHICLV));
         GameRun.Back();
         Assert.Null(Widgets.FindShown("Level@1"));
+        GameRun.Tap("btn_Keys");
+        Assert.NotNull(Widgets.FindShown("btn_Keys_Close"));
+        GameRun.Back();
+        Assert.Null(Widgets.FindShown("btn_Keys_Close"));
 
         GameRun.Tap("go_btn_GoMenu");
         GameRun.Until(() => Widgets.FindShown("btn_No"), 1, "the question");
