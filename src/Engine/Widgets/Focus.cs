@@ -7,6 +7,9 @@ static class Focus
 {
     const float RepeatAfter = 0.4f, RepeatEvery = 0.13f;
 
+    /// <summary>Who presses on as fast as this hurries through what is shown, and doesn't look where the keys went.</summary>
+    const float Hurry = 0.5f;
+
     static readonly InputAction[] ways = [InputAction.Left, InputAction.Right, InputAction.Up, InputAction.Down];
 
     static Button? button;
@@ -19,6 +22,9 @@ static class Focus
     static Widget? walked;
     /// <summary>When the keys came to stand on another button by themselves.</summary>
     static double moved;
+    /// <summary>The last press, wherever it led, and whether it closed a window, so that the keys stand on what the player had left.</summary>
+    static double confirmed;
+    static bool returned;
     static float repeat;
     /// <summary>Of `ways`, those that were pressed in this panel and page: what the player held before it opened doesn't lead through it.</summary>
     static readonly bool[] leads = new bool[ways.Length];
@@ -35,6 +41,7 @@ static class Focus
     internal static void Clear()
     {
         (button, wanted, walked, pressed, expected, pointed, moved) = (null, null, null, null, null, null, double.MinValue);
+        (confirmed, returned) = (double.MinValue, false);
         left.Clear();
     }
 
@@ -82,7 +89,12 @@ static class Focus
         if (wanted && Reachable(panel, wanted)) (button, wanted) = (wanted, null);
         bool changed = !button || !Reachable(panel, button);
         if (changed || panel.Widget != walked) Array.Clear(leads);
-        if (changed) button = Return(panel) ?? Enter(panel);
+        if (changed)
+        {
+            var back = Return(panel);
+            returned = back is not null;
+            button = back ?? Enter(panel);
+        }
         // all buttons are away for a moment, as while a draw is shown
         if (!button && !wanted && panel.Widget == walked) wanted = stood;
         walked = panel.Widget;
@@ -92,7 +104,7 @@ static class Focus
         var way = Way();
         if (way != Vector2.Zero && Next(panel, way) is { } next)
         {
-            (button, wanted, moved) = (next, null, double.MinValue);
+            (button, wanted, moved, returned) = (next, null, double.MinValue, false);
             if (next.Object.GetAbove<DragPanel>() is { } scroller) scroller.Bring(next);
             next.Reached.Call(next.Object);
             if (!button) return;
@@ -100,6 +112,12 @@ static class Focus
         if (pressed || !Keys.WentDown(InputAction.Confirm) || !button.Answers || panel.Widget == unseen && button != expected && !IsAlone(panel)) return;
         wanted = null;
         pressed = button;
+        if (returned)
+        {
+            returned = Clock.RealTime - confirmed < Hurry;
+            if (returned) moved = Clock.RealTime;
+        }
+        confirmed = Clock.RealTime;
         button.GoDown(moved);
     }
 

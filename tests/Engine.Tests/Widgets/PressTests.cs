@@ -362,6 +362,33 @@ public class PressTests : InterfaceTest
     }
 
     [Fact]
+    public void Who_hurries_through_what_he_won_buys_no_second_one()
+    {
+        var shop = New<Panel>("shop", width: 800, height: 400);
+        shop.Walk = true;
+        var buy = NewButton("buy", parent: shop.Object);
+        buy.Spends = true;
+        var prize = New<Panel>("prize", width: 800, height: 400);
+        prize.Walk = true;
+        NewButton("ok", parent: prize.Object).Click.Add(_ => prize.Object.On = false);
+        prize.Object.On = false;
+        buy.Click.Add(_ => prize.Object.On = true);
+        Press(Key.Enter);
+        Frames(20);
+        Press(Key.Enter);
+        Assert.Equal("buy release, buy press, buy release, buy click", Heard());
+        for (int time = 0; time < 6; time++)
+        {
+            Frames(15);
+            Press(Key.Enter);
+        }
+        Assert.Equal("ok press, ok release, ok click" + string.Concat(Enumerable.Repeat(", buy release", 5)), Heard());
+        Frames(40);
+        Press(Key.Enter);
+        Assert.Equal("buy press, buy release, buy click", Heard());
+    }
+
+    [Fact]
     public void Keys_go_on_where_the_pointer_clicked_and_press_nothing_that_nobody_chose()
     {
         var bag = New<Panel>("bag", width: 800, height: 400);

@@ -48,8 +48,7 @@ public sealed partial class Rune_View
     void ui_RuneViewChnage_Price_Update()
     {
         int price = GetRuneViewChnage_Price();
-        Label_RuneViewChangePrice.Text = Num.Grouped(price);
-        Label_RuneViewChangePrice.Tint = Skill_View.PriceColor(price, RedStones.Held);
+        Skill_View.ShowPrice(Label_RuneViewChangePrice, Num.Grouped(price), price <= RedStones.Held);
     }
 
     public void EventState_MiniStore(int _state)

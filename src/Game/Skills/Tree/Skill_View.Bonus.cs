@@ -66,8 +66,13 @@ public sealed partial class Skill_View
     void ui_btn_SkillBonusChange_Update()
     {
         int price = Skill_Bonus.GetSkillBonusChangePrice();
-        (Label_SkillBonusChange_Price.Text, Label_SkillBonusChange_Price.Tint) = (Num.Grouped(price), PriceColor(price, RedStones.Held));
+        ShowPrice(Label_SkillBonusChange_Price, Num.Grouped(price), price <= RedStones.Held);
     }
 
-    internal static Color PriceColor(int price, int held) => price <= held ? affordable : tooDear;
+    /// <summary>A price that can't be paid greys its button, which still tells what is missing.</summary>
+    internal static void ShowPrice(Label label, string price, bool canPay)
+    {
+        label.Text = price;
+        label.Object.GetAbove<Button>()!.Grey = !canPay;
+    }
 }

@@ -89,8 +89,7 @@ public sealed partial class Skill_View
 
     void ui_ResetPrice_Update()
     {
-        Label_Reset_CashPrice.Text = Num.Grouped(GetResetPrice());
-        Label_Reset_CashPrice.Tint = PriceColor(GetResetPrice(), RedStones.Held);
+        ShowPrice(Label_Reset_CashPrice, Num.Grouped(GetResetPrice()), GetResetPrice() <= RedStones.Held);
         img_ResetBg[0].CanClick = GivesStars;
     }
 

@@ -10,8 +10,6 @@ public sealed partial class Skill_View : Component
     const int HighestLevel = 10, ItemsText = 89, UpgradeText = 3;
     const float HideDelay = 0.5f;
 
-    static readonly Color affordable = new(0.17f, 0.1f, 0.01f), tooDear = new(0.78f, 0.05f, 0.1f);
-
     /// <summary>Holds the groups of the tree, and is dragged and zoomed.</summary>
     public SceneObject tm_SkillList = null!;
     public ZoomPanel sc_TouchCamera = null!;
@@ -167,8 +165,7 @@ public sealed partial class Skill_View : Component
         foreach (var label in Label_UpgreadPrice)
         {
             label.Object.On = !full;
-            label.Text = Num.Text(price);
-            label.Tint = PriceColor(price, FreeStars(kind));
+            ShowPrice(label, Num.Text(price), full || price <= FreeStars(kind));
         }
         ui_MeshUi_Star_Update(kind, !full);
     }
