@@ -27,7 +27,8 @@ out vec4 result;
 uniform vec4 _Sea;
 uniform vec4 _Moon;    // a: 0 where clouds hide it
 uniform float _Coast;  // 1 where hills and the lighthouse are in sight
-const vec2 Moon = vec2(0.75, 0.62);
+uniform vec4 _MoonAt;  // xy: from the middle of the horizon
+#define Moon _MoonAt.xy
 #define Moonlight _Moon.rgb
 
 float inside(float by) { return smoothstep(-0.004, 0.004, by); }

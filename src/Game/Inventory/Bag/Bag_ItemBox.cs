@@ -15,7 +15,7 @@ public sealed class Bag_ItemBox : Component
         go_ItemBox_EquipAlarm = null!, go_Alarm_LvHeight = null!, Img_ItemCountBg = null!;
     /// <summary>Lies over an item that is about to be used up.</summary>
     public SceneObject go_Picked = null!;
-    /// <summary>Darkens an item that can't join those chosen for a merge.</summary>
+    /// <summary>Greys an item that can't join those chosen for a merge.</summary>
     public SceneObject go_Unfit = null!;
     public Label Label_Into = null!, Label_ItemCount = null!;
     public ui_Shake sc_ui_Shake = null!;

@@ -83,11 +83,8 @@ public sealed class Bag_Upgrade : Component
         bool running = !IsFull(item) && Upgrade_Check(_miniStore);
         Info.SceneObjectArray_Active(running ? -1 : IsFull(item) ? 1 : 0, go_Idle);
         btn_Ok.Grey = !running;
-        for (int zone = Missed - 1; zone >= 0; zone--)
-        {
-            string share = Label_GradeValue[zone].Text = Label_ResultValue[zone].Text = $"{(int)(ZItem.GetUpgrad_GradeValue(item[Info.ITEMINFO_Grade], zone) * 100)}%";
-            Label_GradeValue[zone].Object.On = zone == Missed - 1 || Label_GradeValue[zone + 1].Text != share;
-        }
+        for (int zone = 0; zone < Missed; zone++)
+            Label_GradeValue[zone].Text = Label_ResultValue[zone].Text = $"{(int)(ZItem.GetUpgrad_GradeValue(item[Info.ITEMINFO_Grade], zone) * 100)}%";
         go_Hint.On = ZItem.CentreCounts(item);
         bool bonus = item[Info.ITEMINFO_Grade] != 0;
         sc_Bonus.Active(bonus);

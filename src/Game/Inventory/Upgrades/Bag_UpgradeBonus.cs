@@ -8,11 +8,13 @@ public sealed class Bag_UpgradeBonus : Component
 {
     const float OutOfReach = 0.35f;
 
+    static readonly Color gold = new(1, 0.76f, 0.24f), open = new(0.29f, 0.35f, 0.5f);
+
     static readonly int[] needed = [ZItem.CentreHits, 2 * ZItem.CentreHits];
 
     /// <summary>For three and for six.</summary>
     public Label[] Label_Count = null!;
-    /// <summary>Beside each count: the zone that is meant, or a lock where the slots are too few.</summary>
+    /// <summary>Above each count a crown for every hit that it takes: golden once it is made, a lock where the slots are too few.</summary>
     public Sprite[] img_Gold = null!;
     public Label Label_BonusTitle = null!;
     public Label[] Label_Skill0_Name = null!, Label_Skill0_Lv = null!;
@@ -39,7 +41,11 @@ public sealed class Bag_UpgradeBonus : Component
         {
             bool reached = slots >= needed[i];
             Label_Count[i].Alpha = Label_Skill0_Name[i].Alpha = Label_Skill0_Lv[i].Alpha = reached ? 1 : OutOfReach;
-            img_Gold[i].Image = reached ? "White" : "Lock";
+        }
+        for (int i = 0; i < img_Gold.Length; i++)
+        {
+            int hit = i < needed[0] ? i : i - needed[0];
+            (img_Gold[i].Image, img_Gold[i].Tint) = (hit < slots ? "Crown" : "Lock", hit < UpRare ? gold : open);
         }
         Label_BonusTitle.Alpha = Label_Count[0].Alpha;
         Label_Skill1_Name.Alpha = Label_Skill1_Lv.Alpha = Label_Count[1].Alpha;

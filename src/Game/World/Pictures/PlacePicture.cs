@@ -22,6 +22,9 @@ public sealed class PlacePicture : Component
     /// <summary>What any window shows of it at least: half its height and width, and how much lies below the ground.</summary>
     public float High = 1.7f, Wide = 2.7f, Below = 0.6f;
 
+    /// <summary>Where the moon stands over the sea, if its usual place is covered.</summary>
+    public Vector2 MoonAt = new StagePlan().MoonAt;
+
     public Camera Cam = null!;
     /// <summary>Whoever stands in the picture.</summary>
     public SceneObject? go_Cast;
@@ -80,7 +83,7 @@ public sealed class PlacePicture : Component
         place.On = false;
         place.SetParent(Object);
         plan = stage.Plan;
-        (plan.Left, plan.Right) = (At.X - Reach, At.X + Reach);
+        (plan.Left, plan.Right, plan.MoonAt) = (At.X - Reach, At.X + Reach, MoonAt);
         return place;
     }
 

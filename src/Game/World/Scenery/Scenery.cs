@@ -83,6 +83,7 @@ public static class Scenery
         model.Material.Look = "SEA";
         model.Material.Set("_Sea", sea);
         model.Material.Set("_Moon", theme.Moon.WithAlpha(theme.MoonOut ? 1 : 0));
+        model.Material.Set("_MoonAt", new Vector4(plan.MoonAt, 0, 0));
         model.Material.Set("_Coast", theme.Coast ? 1 : 0);
         if (theme.StreetStyle == "planks") Flood(plan, root);
     }

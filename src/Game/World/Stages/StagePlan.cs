@@ -63,6 +63,9 @@ public sealed class StagePlan
     /// <summary>How large the lighthouse stands on the heights behind, 0 for not at all.</summary>
     public float Tower;
 
+    /// <summary>Where the moon stands over the sea, from the middle of the horizon.</summary>
+    public Vector2 MoonAt = new(0.75f, 0.62f);
+
     /// <summary>Blocks are numbered from 0 to this one.</summary>
     public int LastBlock => (int)(Right / MapCombineCheck.BlockSize) + 1;
 }
