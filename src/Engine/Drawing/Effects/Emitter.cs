@@ -105,7 +105,7 @@ sealed class Emitter
         p.Y -= fall * flight / 2;
         p.Z -= front;
 
-        float half = dice.Between(size) * (1 + (grow - 1) * (1 - (1 - t) * (1 - t))) * scale / 2, length = half * flat;
+        float half = dice.Between(size) * (1 + (grow - 1) * (1 - (1 - t) * (1 - t))) * scale * effect.Grain / 2, length = half * flat;
         float turned = (dice.Between(turn) + dice.Between(spin) * flight) * Degree;
         // an effect that is turned round is seen from behind
         if (place.M11 < 0) turned = -turned;

@@ -136,7 +136,8 @@ public partial class UnitPlayer
     bool FirstHit(int attackType, int slot, Vector3 start, Vector3 way, float length)
     {
         bool met = Rays.Cast(start, way, length, shotLayers, out RayHit3D);
-        Tracer.Show(start, way, met ? RayHit3D.Distance : length, 1);
+        Vector3 seen = met && ZombieHit() is { } zombie ? zombie.SeenAt(RayHit3D.Point) - start : way * (met ? RayHit3D.Distance : length);
+        Tracer.Show(start, Vector3.Normalize(seen), seen.Length(), 1);
         return met && Strike(attackType, slot, true, RollPower(slot, attackType == ATTACK_TYPE_SHADOW));
     }
 
@@ -190,7 +191,7 @@ public partial class UnitPlayer
         }
         DIR side = Tm.Position.X > RayHit3D.Point.X ? DIR.Left : DIR.Right;
         if (findsWeakPoints && RayHit3D.Tag == "WeakPoint") Hit_Weakpoint(attackType, zombie, slot, RayHit3D.Point, Power, GunStun[slot], side, critical);
-        else Hit_Body(attackType, zombie, slot, RayHit3D.Point, Power, GunStun[slot], side, critical);
+        else Hit_Body(attackType, zombie, slot, zombie.SeenAt(RayHit3D.Point), Power, GunStun[slot], side, critical);
         Hit_SpecialAbiliy(zombie, GunNum[slot]);
         return true;
     }
