@@ -20,6 +20,7 @@ static unsafe class LooseQuads
     /// <summary>How much nearer a corner can count, and how high above the floor what lies on it is.</summary>
     const float Nearest = 2, Above = 0.006f;
 
+    static readonly int line = Marks.Find("line");
     static readonly Material material = new() { Shader = "quads" };
     static readonly Corner[] corners = new Corner[Most * 4];
     static uint array, buffer, triangles;
@@ -52,6 +53,12 @@ static unsafe class LooseQuads
         if (count == Most) return;
         float left = mark % Marks.Columns / (float)Marks.Columns, bottom = mark / Marks.Columns / (float)Marks.Rows;
         float right = left + 1f / Marks.Columns, top = bottom + 1f / Marks.Rows;
+        if (mark == line)
+        {
+            // the parts of a ribbon meet without a seam
+            const float Inset = 2f / Marks.Cell / Marks.Rows;
+            (bottom, top) = (bottom + Inset, top - Inset);
+        }
         int i = 4 * count++;
         Put(i, a, left, bottom, low, add);
         Put(i + 1, b, right, bottom, low, add);

@@ -3,20 +3,20 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// <summary>Leads a trail with the head of the gunner's hammer, from the wind-up until the blow has landed.</summary>
+/// <summary>Leads a trail with the head of the gunner's hammer, from above his shoulders until the blow has landed.</summary>
 public sealed class HammerTrail : Component
 {
-    const float Head = 0.16f, Front = 0.1f, Low = 0.15f;
+    const float Head = 0.16f, Behind = 0.06f, High = 0.4f, Low = 0.2f;
     static readonly Vector3 chest = new(0, 0.28f, 0);
 
     Trail? trail;
     SceneObject? hammer;
-    bool landed;
+    bool raised, landed;
 
     public override void Shown()
     {
         trail = Get<Trail>();
-        landed = false;
+        raised = landed = false;
         var gunner = Manager.Instance.sc_Player;
         hammer = gunner && gunner.sc_ItemAttach ? gunner.sc_ItemAttach.go_WeaponList[2] : null;
         Follow();
@@ -29,7 +29,9 @@ public sealed class HammerTrail : Component
         if (landed || !trail || !hammer || !Object.Parent) return;
         Vector3 feet = Object.Parent.Position, head = Vector3.Transform(new(0, 0, Head), hammer.Matrix);
         trail.Round = feet + chest;
-        Object.Position = head - new Vector3(0, 0, Front);
-        landed = head.Y < feet.Y + Low;
+        Object.Position = head + new Vector3(0, 0, Behind);
+        raised |= head.Y > feet.Y + High;
+        if (!raised) trail.Clear();
+        landed = raised && head.Y < feet.Y + Low;
     }
 }

@@ -101,16 +101,16 @@ public partial class UnitPlayer
     void Shotgun(int attackType, int slot, Vector3 start, Vector3 way, float length)
     {
         // whoever is struck lets the pellets behind it through, yet they are seen to end in him
-        Span<float> bodies = stackalloc float[FanRays];
+        Span<Vector3> bodies = stackalloc Vector3[FanRays];
         for (int i = 0; i < FanRays; i++)
-            bodies[i] = Rays.Cast(start, Fan(length * way.X, i), length, shotLayers, out RayHit3D) && ZombieHit() is { } ? RayHit3D.Distance : float.PositiveInfinity;
+            if (Rays.Cast(start, Fan(length * way.X, i), length, shotLayers, out RayHit3D) && ZombieHit() is { } zombie) bodies[i] = zombie.SeenAt(RayHit3D.Point) - start;
         bool struck = false;
         for (int i = 0; i < FanRays; i++)
         {
             Vector3 pellet = Fan(length * way.X, i);
-            (spent, farthest) = (float.IsFinite(bodies[i]), 0);
+            (spent, farthest) = (bodies[i] != default, 0);
             struck |= Pierce(attackType, slot, start, pellet, length, i == 0, false, false);
-            if (spent) ShowInBody(start, pellet, bodies[i]);
+            if (spent) ShowInBody(start, Vector3.Normalize(bodies[i]), bodies[i].Length());
             else Tracer.Show(start, pellet, Rays.Cast(start, pellet, length, Info.CollType_Bg, out Hit wall) ? wall.Distance : length, Pellet);
         }
         spent = false;
