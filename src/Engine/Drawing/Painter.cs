@@ -118,11 +118,12 @@ static class Painter
         SeenThrough.Forget();
     }
 
+    /// <summary>Only where units walk: before and behind them nothing is known of the ground.</summary>
     static float? FloorBelow(Vector3 at)
     {
-        const float Step = 0.15f, Deep = 2;
+        const float Step = 0.15f, Deep = 2, Wide = 1;
         int ground = Atmosphere.Now.Ground;
-        return ground != 0 && Rays.Cast(new(at.X, at.Y + Step, 0), -Vector3.UnitY, Deep, ground, out var hit) ? hit.Point.Y : null;
+        return ground != 0 && MathF.Abs(at.Z) < Wide && Rays.Cast(new(at.X, at.Y + Step, 0), -Vector3.UnitY, Deep, ground, out var hit) ? hit.Point.Y : null;
     }
 
     /// <summary>From 0 to 1, how dark the room is in which somebody stands.</summary>
