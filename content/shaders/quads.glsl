@@ -18,6 +18,12 @@ void main()
     color = vec4(cornerColor.rgb * 2.0, cornerColor.a);
     add = cornerMore.x;
     gl_Position = vec4(dot(_Camera[0], q), dot(_Camera[1], q), dot(_Camera[2], q), dot(_Camera[3], q));
+    // at its place in the picture, but with the depth of a nearer point
+    if (cornerMore.y > 0.0)
+    {
+        q.z -= 2.0 * cornerMore.y;
+        gl_Position.z = dot(_Camera[2], q) / dot(_Camera[3], q) * gl_Position.w;
+    }
 }
 #else
 in vec2 spot;

@@ -105,12 +105,25 @@ static class Painter
         SeenThrough.Draw();
         BeginClear();
         DrawClear(Pass.Clear);
-        foreach (var renderer in loose) renderer.AddQuads();
+        foreach (var renderer in loose)
+        {
+            if (renderer is Effect && FloorBelow(renderer.Object.Position) is { } floor) LooseQuads.StandOn(floor, camera);
+            renderer.AddQuads();
+            LooseQuads.LeaveFloor();
+        }
         LooseQuads.Draw();
         EndClear();
         // or they would keep a scene alive that is long gone
         Array.Clear(items, 0, count);
         SeenThrough.Forget();
+    }
+
+    /// <summary>Only where units walk: before and behind them nothing is known of the ground.</summary>
+    static float? FloorBelow(Vector3 at)
+    {
+        const float Step = 0.15f, Deep = 2, Wide = 1;
+        int ground = Atmosphere.Now.Ground;
+        return ground != 0 && MathF.Abs(at.Z) < Wide && Rays.Cast(new(at.X, at.Y + Step, 0), -Vector3.UnitY, Deep, ground, out var hit) ? hit.Point.Y : null;
     }
 
     /// <summary>From 0 to 1, how dark the room is in which somebody stands.</summary>

@@ -42,6 +42,7 @@ public sealed partial class ShowPlay
         effect.Position = bone.Position;
         effect.Rotation = step.Axis == AXISTYPE.Local ? bone.Rotation : Quaternion.Identity;
         if (step.Link == SWITCH.On) effect.SetParent(bone);
+        if (step.Bone == BIP.CastPoint_0 && effect.Get<Effect>() is { } flash) flash.Grain = unit is UnitPlayer { ShootsClose: true } ? 0.5f : 1;
     }
 
     static SceneObject? Spawn(ShowData_Fx step, Vector3 place)

@@ -96,6 +96,30 @@ public class GoodsTests : TheDead
         Assert.Equal(1, Game.GetInventory(1, 0, Info.ITEMINFO_Grade));
     }
 
+    /// <summary>It would cover whom the gunner has to see.</summary>
+    [Fact]
+    public void The_picture_of_a_drop_gives_way_to_a_living_zombie()
+    {
+        var icons = Game.sc_IconList = new SceneObject("icons").Add<IconList>();
+        while (icons.AttachUi_List.Count <= (int)IconList.TYPE.DropItem) icons.AttachUi_List.Add(new());
+        var picture = new SceneObject("picture", icons.Object) { On = false };
+        icons.AttachUi_List[(int)IconList.TYPE.DropItem].Add(picture.Add<AttachUi>());
+        var kind = picture.Add<ui_DropItem_IconType>();
+        kind.go_RearFx = new SceneObject("shine", picture);
+        icons.sc_DropItem_IconType_List.Add(kind);
+
+        var cube = Cube(1);
+        arena.Seconds(1.2f);
+        Assert.True(picture.On);
+        var zombie = Range.NewZombie(cube.Tm.Position.X + 0.2f);
+        Game.AddZombie(zombie);
+        arena.Frames(2);
+        Assert.False(picture.On);
+        zombie.Object.On = false;
+        arena.Frames(2);
+        Assert.True(picture.On);
+    }
+
     /// <summary>With a full bag it jumps away again, with the same item.</summary>
     [Fact]
     public void Nothing_is_lost_with_a_full_bag()

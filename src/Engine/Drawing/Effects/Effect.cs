@@ -34,6 +34,9 @@ public sealed class Effect : Renderer, IAnimated, INamesContent
     /// <summary>Goes on at time scale 0, as the interface does.</summary>
     public bool RealTime;
 
+    /// <summary>How large each particle is against what the recipe says. They stay where they are.</summary>
+    [NotAuthored] public float Grain = 1;
+
     /// <summary>Seconds since it was shown.</summary>
     public float Time { get; private set; }
 

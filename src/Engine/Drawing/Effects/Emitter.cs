@@ -87,7 +87,10 @@ sealed class Emitter
         Vector3 start = at + new Vector3(dice.Spread() * box.X, dice.Spread() * box.Y, dice.Spread() * box.Z);
         (float sin, float cos) = MathF.SinCos(dice.Between(angle) * Degree);
         Vector3 way = new Vector3(cos, sin, dice.Between(depth)) * dice.Between(speed) + (start - at) * outward;
-        float flight = gravity > 0 && floor > float.MinValue ? MathF.Min(age, Landing(start.Y, way.Y)) : age;
+        float scale = effect.Object.Scale.Y, ground = floor;
+        // whatever falls comes down on the floor that is there
+        if (floor == float.MinValue && LooseQuads.Floor is { } below) ground = MathF.Min((below - place.M42) / scale, start.Y);
+        float flight = gravity > 0 && ground > float.MinValue ? MathF.Min(age, Landing(start.Y, way.Y, ground)) : age;
         bool lies = flight < age;
         float slow = drag > 0 ? MathF.Exp(-drag * flight) : 1;
         Vector3 p = start + way * Travelled(flight);
@@ -96,14 +99,13 @@ sealed class Emitter
             (float s, float c) = MathF.SinCos((age * orbitSpeed + (float)i / count) * MathF.Tau);
             p += new Vector3(c, s * 0.25f, s) * orbit;
         }
-        float scale = effect.Object.Scale.Y;
         p = Vector3.Transform(p, place);
         if (stays) p += effect.Moved(age);
         float fall = gravity * flight * scale;
         p.Y -= fall * flight / 2;
         p.Z -= front;
 
-        float half = dice.Between(size) * (1 + (grow - 1) * (1 - (1 - t) * (1 - t))) * scale / 2, length = half * flat;
+        float half = dice.Between(size) * (1 + (grow - 1) * (1 - (1 - t) * (1 - t))) * scale * effect.Grain / 2, length = half * flat;
         float turned = (dice.Between(turn) + dice.Between(spin) * flight) * Degree;
         // an effect that is turned round is seen from behind
         if (place.M11 < 0) turned = -turned;
@@ -133,7 +135,7 @@ sealed class Emitter
     float Travelled(float seconds) => drag > 0 ? (1 - MathF.Exp(-drag * seconds)) / drag : seconds;
 
     /// <summary>When it comes down on the floor, where it stays.</summary>
-    float Landing(float height, float rise)
+    float Landing(float height, float rise, float floor)
     {
         float reach = rise * rise + 2 * gravity * (height - floor);
         if (reach <= 0 || height <= floor && rise <= 0) return 0;

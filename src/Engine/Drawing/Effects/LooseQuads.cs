@@ -13,15 +13,35 @@ static unsafe class LooseQuads
     {
         internal Vector3 At;
         internal Vector2 Spot;
-        internal byte R, G, B, A, Add, X, Y, Z;
+        internal byte R, G, B, A, Add, Near, Y, Z;
     }
 
     const int Most = 6000;
+    /// <summary>How much nearer a corner can count, and how high above the floor what lies on it is.</summary>
+    const float Nearest = 2, Above = 0.006f;
 
+    static readonly int line = Marks.Find("line");
     static readonly Material material = new() { Shader = "quads" };
     static readonly Corner[] corners = new Corner[Most * 4];
     static uint array, buffer, triangles;
     static int count;
+    static float eye, distance;
+
+    /// <summary>Under what is being added, if anything is.</summary>
+    internal static float? Floor { get; private set; }
+
+    /// <summary>Until the next call quads aren't cut off where they reach below this height: seen from above, that part of them lies on the floor.</summary>
+    internal static void StandOn(float height, Camera camera)
+    {
+        Floor = height + Above;
+        eye = camera.Object.Position.Y + camera.EyeHeight;
+        distance = camera.EyeDistance - camera.Focus - camera.Object.Position.Z;
+    }
+
+    internal static void LeaveFloor() => Floor = null;
+
+    /// <summary>From a point below the floor to where its ray from the eye meets that.</summary>
+    static float NearerBy(Vector3 at) => Floor is { } floor && at.Y < floor && floor < eye ? MathF.Min((at.Z + distance) * (floor - at.Y) / (eye - at.Y), Nearest) : 0;
 
     /// <summary>A quad around a point: half its width along `right`, half its height along `up`.</summary>
     internal static void Add(Vector3 at, Vector3 right, Vector3 up, int mark, Color color, float add) =>
@@ -33,6 +53,12 @@ static unsafe class LooseQuads
         if (count == Most) return;
         float left = mark % Marks.Columns / (float)Marks.Columns, bottom = mark / Marks.Columns / (float)Marks.Rows;
         float right = left + 1f / Marks.Columns, top = bottom + 1f / Marks.Rows;
+        if (mark == line)
+        {
+            // the parts of a ribbon meet without a seam
+            const float Inset = 2f / Marks.Cell / Marks.Rows;
+            (bottom, top) = (bottom + Inset, top - Inset);
+        }
         int i = 4 * count++;
         Put(i, a, left, bottom, low, add);
         Put(i + 1, b, right, bottom, low, add);
@@ -50,6 +76,7 @@ static unsafe class LooseQuads
         c.B = Byte(color.B / 2);
         c.A = Byte(color.A);
         c.Add = Byte(add);
+        c.Near = (byte)MathF.Ceiling(NearerBy(at) / Nearest * 255);
     }
 
     static byte Byte(float f) => (byte)(Math.Clamp(f, 0, 1) * 255 + 0.5f);

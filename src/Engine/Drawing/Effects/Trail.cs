@@ -21,6 +21,9 @@ public sealed class Trail : Renderer, IAnimated
     /// <summary>1 for a ribbon of light, 0 for one that covers what is behind it.</summary>
     public float Shine = 1;
 
+    /// <summary>What is swung goes round this point from one moment to the next, not straight on.</summary>
+    [NotAuthored] public Vector3? Round;
+
     public override void Shown() => Clear();
 
     /// <summary>Forgets where the object was: call it after a jump.</summary>
@@ -48,19 +51,43 @@ public sealed class Trail : Renderer, IAnimated
 
     internal override void AddQuads()
     {
+        const float Bend = 0.2f;
         Vector3 a = Object.Position, side = Vector3.Zero;
         float fade = 1;
         for (int k = count - 1; k >= 0; k--)
         {
             int i = (first + k) % Most;
-            Vector3 b = points[i], way = a - b;
-            float length = MathF.Sqrt(way.X * way.X + way.Y * way.Y), next = Math.Clamp(1 - (now - times[i]) / Life, 0, 1);
-            if (length < 1e-5f) continue;
-            Vector3 turned = new Vector3(way.Y, -way.X, 0) * (Width / 2 / length);
-            if (side == Vector3.Zero) side = turned;
-            LooseQuads.Add(b - turned * next, b + turned * next, a + side * fade, a - side * fade,
-                mark, Tint.WithAlpha(Tint.A * next), Tint.WithAlpha(Tint.A * fade), Shine);
-            (a, side, fade) = (b, turned, next);
+            Vector3 from = a;
+            float before = fade, next = Math.Clamp(1 - (now - times[i]) / Life, 0, 1);
+            float turn = Round is { } middle ? Turn(from - middle, points[i] - middle) : 0;
+            int parts = 1 + (int)(MathF.Abs(turn) / Bend);
+            for (int part = 1; part <= parts; part++)
+            {
+                float t = (float)part / parts;
+                Add(ref a, parts == 1 ? points[i] : Around(Round!.Value, from, points[i], turn, t), ref side, ref fade, Blend.Lerp(before, next, t));
+            }
         }
+    }
+
+    void Add(ref Vector3 a, Vector3 b, ref Vector3 side, ref float fade, float next)
+    {
+        Vector3 way = a - b;
+        float length = MathF.Sqrt(way.X * way.X + way.Y * way.Y);
+        if (length < 1e-5f) return;
+        Vector3 turned = new Vector3(way.Y, -way.X, 0) * (Width / 2 / length);
+        if (side == Vector3.Zero) side = turned;
+        LooseQuads.Add(b - turned * next, b + turned * next, a + side * fade, a - side * fade,
+            mark, Tint.WithAlpha(Tint.A * next), Tint.WithAlpha(Tint.A * fade), Shine);
+        (a, side, fade) = (b, turned, next);
+    }
+
+    static float Turn(Vector3 from, Vector3 to) => MathF.Atan2(from.X * to.Y - from.Y * to.X, from.X * to.X + from.Y * to.Y);
+
+    static Vector3 Around(Vector3 middle, Vector3 from, Vector3 to, float turn, float t)
+    {
+        Vector2 a = new(from.X - middle.X, from.Y - middle.Y), b = new(to.X - middle.X, to.Y - middle.Y);
+        (float sin, float cos) = MathF.SinCos(turn * t);
+        a *= Blend.Lerp(a.Length(), b.Length(), t) / MathF.Max(a.Length(), 1e-5f);
+        return new(middle.X + a.X * cos - a.Y * sin, middle.Y + a.X * sin + a.Y * cos, Blend.Lerp(from.Z, to.Z, t));
     }
 }

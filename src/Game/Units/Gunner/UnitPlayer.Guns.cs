@@ -8,7 +8,7 @@ namespace Nightward.Game;
 public partial class UnitPlayer
 {
     const int SpeechEmpty = 59, SpeechRecharging = 100;
-    const float FoundDistance = 5, BoostedDelay = 0.666f, ComplaintSeconds = 3;
+    const float FoundDistance = 5, BoostedDelay = 0.666f, ComplaintSeconds = 3, Close = 0.7f;
 
     static readonly Color alarm = new(0.9f, 0.16f, 0.24f);
     static readonly (string Standing, string Ahead, string Back)[] shotShows =
@@ -18,6 +18,9 @@ public partial class UnitPlayer
     [Living] private protected static IconList? Icons => Manager.Instance.Icons;
 
     bool Airborne => MainState is UNITACTION.fall or UNITACTION.down or UNITACTION.jump;
+
+    /// <summary>The last shot was at somebody right before the muzzle, whom a large flash would hide.</summary>
+    internal bool ShootsClose { get; private set; }
 
     /// <summary>Fires a slot. The gun finds its own direction, so `_dir` changes nothing.</summary>
     public void Attack(int _weaponBtnNum, DIR _dir)
@@ -62,6 +65,10 @@ public partial class UnitPlayer
         Vector3 aim = AimPoint();
         // the flash of the show comes from here; it would turn with him
         SetCastPoint_PosAndDir(0, aim, dir);
+        var way = new Vector3(Info.GetRayDirToInt(dir, false), 0, 0);
+        // from behind the shooter, so that it also meets who touches him
+        Vector3 start = aim - way * Size.X;
+        ShootsClose = Rays.Cast(start, way, Size.X + Close, Info.CollType_Zombie);
         if (stands)
         {
             SetAttackState(true, delay, 1, 0);
@@ -77,11 +84,8 @@ public partial class UnitPlayer
         }
         PlayShot(gun);
 
-        var way = new Vector3(Info.GetRayDirToInt(dir, false), 0, 0);
-        // from behind the shooter, so that it also meets who touches him
-        aim.X -= way.X * Size.X;
         int shots = Rng.Int(1, 100) <= DoubleAttackValue[slot] ? 2 : 1;
-        for (int k = 0; k < shots; k++) Shoot(slot, gun, k, aim, way);
+        for (int k = 0; k < shots; k++) Shoot(slot, gun, k, start, way);
     }
 
     void Shoot(int slot, int gun, int shot, Vector3 start, Vector3 way)

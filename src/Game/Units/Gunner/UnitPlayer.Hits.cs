@@ -101,16 +101,16 @@ public partial class UnitPlayer
     void Shotgun(int attackType, int slot, Vector3 start, Vector3 way, float length)
     {
         // whoever is struck lets the pellets behind it through, yet they are seen to end in him
-        Span<float> bodies = stackalloc float[FanRays];
+        Span<Vector3> bodies = stackalloc Vector3[FanRays];
         for (int i = 0; i < FanRays; i++)
-            bodies[i] = Rays.Cast(start, Fan(length * way.X, i), length, shotLayers, out RayHit3D) && ZombieHit() is { } ? RayHit3D.Distance : float.PositiveInfinity;
+            if (Rays.Cast(start, Fan(length * way.X, i), length, shotLayers, out RayHit3D) && ZombieHit() is { } zombie) bodies[i] = zombie.SeenAt(RayHit3D.Point) - start;
         bool struck = false;
         for (int i = 0; i < FanRays; i++)
         {
             Vector3 pellet = Fan(length * way.X, i);
-            (spent, farthest) = (float.IsFinite(bodies[i]), 0);
+            (spent, farthest) = (bodies[i] != default, 0);
             struck |= Pierce(attackType, slot, start, pellet, length, i == 0, false, false);
-            if (spent) ShowInBody(start, pellet, bodies[i]);
+            if (spent) ShowInBody(start, Vector3.Normalize(bodies[i]), bodies[i].Length());
             else Tracer.Show(start, pellet, Rays.Cast(start, pellet, length, Info.CollType_Bg, out Hit wall) ? wall.Distance : length, Pellet);
         }
         spent = false;
@@ -136,7 +136,8 @@ public partial class UnitPlayer
     bool FirstHit(int attackType, int slot, Vector3 start, Vector3 way, float length)
     {
         bool met = Rays.Cast(start, way, length, shotLayers, out RayHit3D);
-        Tracer.Show(start, way, met ? RayHit3D.Distance : length, 1);
+        Vector3 seen = met && ZombieHit() is { } zombie ? zombie.SeenAt(RayHit3D.Point) - start : way * (met ? RayHit3D.Distance : length);
+        Tracer.Show(start, Vector3.Normalize(seen), seen.Length(), 1);
         return met && Strike(attackType, slot, true, RollPower(slot, attackType == ATTACK_TYPE_SHADOW));
     }
 
@@ -190,7 +191,7 @@ public partial class UnitPlayer
         }
         DIR side = Tm.Position.X > RayHit3D.Point.X ? DIR.Left : DIR.Right;
         if (findsWeakPoints && RayHit3D.Tag == "WeakPoint") Hit_Weakpoint(attackType, zombie, slot, RayHit3D.Point, Power, GunStun[slot], side, critical);
-        else Hit_Body(attackType, zombie, slot, RayHit3D.Point, Power, GunStun[slot], side, critical);
+        else Hit_Body(attackType, zombie, slot, zombie.SeenAt(RayHit3D.Point), Power, GunStun[slot], side, critical);
         Hit_SpecialAbiliy(zombie, GunNum[slot]);
         return true;
     }

@@ -209,5 +209,16 @@ public sealed partial class UnitZombie
 
     /// <summary>A place on the stage where it can be hurt most, and where at all.</summary>
     [Agreed] public Vector3 GetWeakPoint() => bWeakPoint && tm_WeakPointPos ? tm_WeakPointPos.Position : GetBodyPoint();
+    /// <summary>His boxes stay on the floor while a clip lifts him off it: there a hit shows on his legs, not in the air below them.</summary>
+    public Vector3 SeenAt(Vector3 hit)
+    {
+        const float Ankle = 0.15f, Leg = 0.1f;
+        if (GetTm(BIP.Foot_L) is not { } left || !left || GetTm(BIP.Foot_R) is not { } right || !right) return hit;
+        Vector3 hips = GetBodyPoint();
+        float lowest = MathF.Min(MathF.Min(left.Position.Y, right.Position.Y), MathF.Min(hips.Y, GetTm_Pos(BIP.Head).Y));
+        float rise = lowest - Tm.Position.Y - Ankle * Size.Y;
+        return rise <= 0 ? hit : new(Math.Clamp(hit.X, hips.X - Leg, hips.X + Leg), hit.Y + rise, hit.Z);
+    }
+
     public Vector3 GetBodyPoint() => GetTm_Pos(BIP.Pelvis);
 }

@@ -134,8 +134,18 @@ public sealed partial class Item_Cube : Component
             IconHide();
             return;
         }
-        if (manager.Icons is { } icons) IconNum = icons.ShowDropItem(IconType, Grade, Tm.Position, IconNum);
+        if (StandsSomebody(manager.ZombieList)) IconHide();
+        else if (manager.Icons is { } icons) IconNum = icons.ShowDropItem(IconType, Grade, Tm.Position, IconNum);
         if (Info.FastDistance(manager.GetPlayerPos(), Tm.Position) < PickUpDistance) AddItem();
+    }
+
+    /// <summary>Its picture would cover who fights there.</summary>
+    bool StandsSomebody(List<UnitZombie> zombies)
+    {
+        const float Wide = 0.25f, High = 0.5f;
+        foreach (var zombie in zombies)
+            if (zombie && zombie.Object.Active && zombie.isLife() && zombie.GetDist(Tm.Position.X) < Wide + zombie.SizeHalf.X && MathF.Abs(zombie.Tm.Position.Y - Tm.Position.Y) < High) return true;
+        return false;
     }
 
     public void IconHide() => NearIcon.Hide(IconList.TYPE.DropItem, ref IconNum);

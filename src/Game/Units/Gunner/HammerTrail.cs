@@ -1,0 +1,37 @@
+using System.Numerics;
+using Nightward.Engine;
+
+namespace Nightward.Game;
+
+/// <summary>Leads a trail with the head of the gunner's hammer, from above his shoulders until the blow has landed.</summary>
+public sealed class HammerTrail : Component
+{
+    const float Head = 0.16f, Behind = 0.06f, High = 0.4f, Low = 0.2f;
+    static readonly Vector3 chest = new(0, 0.28f, 0);
+
+    Trail? trail;
+    SceneObject? hammer;
+    bool raised, landed;
+
+    public override void Shown()
+    {
+        trail = Get<Trail>();
+        raised = landed = false;
+        var gunner = Manager.Instance.sc_Player;
+        hammer = gunner && gunner.sc_ItemAttach ? gunner.sc_ItemAttach.go_WeaponList[2] : null;
+        Follow();
+    }
+
+    public override void LateStep() => Follow();
+
+    void Follow()
+    {
+        if (landed || !trail || !hammer || !Object.Parent) return;
+        Vector3 feet = Object.Parent.Position, head = Vector3.Transform(new(0, 0, Head), hammer.Matrix);
+        trail.Round = feet + chest;
+        Object.Position = head + new Vector3(0, 0, Behind);
+        raised |= head.Y > feet.Y + High;
+        if (!raised) trail.Clear();
+        landed = raised && head.Y < feet.Y + Low;
+    }
+}
