@@ -209,6 +209,8 @@ public sealed partial class UnitZombie
 
     /// <summary>A place on the stage where it can be hurt most, and where at all.</summary>
     [Agreed] public Vector3 GetWeakPoint() => bWeakPoint && tm_WeakPointPos ? tm_WeakPointPos.Position : GetBodyPoint();
+    public Vector3 GetBodyPoint() => GetTm_Pos(BIP.Pelvis);
+
     /// <summary>His boxes stay on the floor while a clip lifts him off it: there a hit shows on his legs, not in the air below them.</summary>
     public Vector3 SeenAt(Vector3 hit)
     {
@@ -219,6 +221,4 @@ public sealed partial class UnitZombie
         float rise = lowest - Tm.Position.Y - Ankle * Size.Y;
         return rise <= 0 ? hit : new(Math.Clamp(hit.X, hips.X - Leg, hips.X + Leg), hit.Y + rise, hit.Z);
     }
-
-    public Vector3 GetBodyPoint() => GetTm_Pos(BIP.Pelvis);
 }
