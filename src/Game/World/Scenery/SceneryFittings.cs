@@ -98,7 +98,8 @@ sealed class SceneryFittings(StagePlan plan, SceneryTheme theme, SceneryPen pen,
         }
         else
         {
-            float foot = x + 0.3f;
+            // its foot stands on the same floor as whoever walks there
+            float foot = IsFloor(x + 0.3f, floor) ? x + 0.3f : x - 0.3f;
             houses.TakeFloor(foot, floor);
             pen.Tube(new(foot, floor, Z + 0.15f), new(foot, y + 0.1f, Z + 0.15f), 0.024f, Iron, 8);
             pen.Tube(new(foot, floor, Z + 0.15f), new(foot, floor + 0.16f, Z + 0.15f), 0.048f, Iron, 8);

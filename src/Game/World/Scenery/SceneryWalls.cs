@@ -64,7 +64,7 @@ static class SceneryWalls
     }
 
     /// <summary>Who or what is seen in a lit window, dark before the light.</summary>
-    static readonly string[] OnSills = ["window_cat", "window_plant", "window_neighbour"];
+    static readonly string[] OnSills = ["window_cat", "window_cactus", "window_neighbour"];
 
     /// <summary>Curtains, and now and then somebody who stands there.</summary>
     static void Behind(SceneryPen pen, float l, float r, float b, float t, float z, Color light)
