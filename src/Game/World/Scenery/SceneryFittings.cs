@@ -197,10 +197,9 @@ sealed class SceneryFittings(StagePlan plan, SceneryTheme theme, SceneryPen pen,
         Vector3 at = new(x, floor + thing.Height, thing.Depth);
         // turned, a bench looks aslant
         float turn = pen.Between(-12, 12) * (wide > Bench ? 0 : 1);
-        if (shape.HasProp(at + mesh.Low, at + mesh.High) 
-            || !IsFloor(x - wide / 2, floor) || !IsFloor(x + wide / 2, floor)
-            // nor does anything bridge a hole
-            || !IsFloor(x - wide / 4, floor) || !IsFloor(x + wide / 4, floor)) return;
+        if (shape.HasProp(at + mesh.Low, at + mesh.High) || !IsFloor(x - wide / 2, floor) || !IsFloor(x + wide / 2, floor)) return;
+        // nothing bridges a hole
+        if (!IsFloor(x - wide / 4, floor) || !IsFloor(x + wide / 4, floor)) return;
         // a prop that is a floor's look may be less deep than it: what stands behind it would float
         if (plan.Bare.Any(b => b.Left <= x && b.Right >= x && MathF.Abs(b.Top - floor) < 0.05f)) return;
         if (thing.Depth > Leaning) houses.Cover(at + mesh.Low, at + mesh.High);
