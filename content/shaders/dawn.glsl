@@ -17,18 +17,7 @@ uniform sampler2D _Noise;
 in vec2 from;
 out vec4 result;
 
-const vec3 Gold = vec3(1.0, 0.74, 0.36), Orange = vec3(0.95, 0.47, 0.27), Rose = vec3(0.68, 0.29, 0.41), Violet = vec3(0.31, 0.2, 0.47), Night = vec3(0.08, 0.13, 0.35);
-
-// Away from the sun the night sinks lower.
-vec3 air(vec2 p)
-{
-    float up = p.y * (1.0 + 0.035 * abs(p.x)) + 0.055 * abs(p.x);
-    vec3 c = mix(Gold, Orange, smoothstep(0.0, 1.1, up));
-    c = mix(c, Rose, smoothstep(0.8, 2.1, up));
-    c = mix(c, Violet, smoothstep(1.7, 3.5, up));
-    c = mix(c, Night, smoothstep(2.9, 5.6, up));
-    return c + vec3(0.5, 0.3, 0.1) * exp(-1.1 * length(p * vec2(0.7, 1.0)));
-}
+#include "morning"
 
 float ridge(float x, float seed) { return 0.55 + 0.25 * sin(x * 0.63 + seed) + 0.13 * sin(x * 1.7 + seed * 3.0) + 0.04 * sin(x * 5.3 + seed); }
 

@@ -69,7 +69,8 @@ vec3 shore(vec3 c, vec2 p, float gone, float cloud)
 
 #ifdef HEIGHTS
 uniform vec4 _Lights;
-uniform vec4 _Land;   // height of the mountains, thickness of the cloud
+uniform vec4 _Land;   // height of the mountains, thickness of the cloud, 1 where morning comes in place of the lights, and at which x
+#include "morning"
 
 float under(float by) { return smoothstep(-0.004, 0.004, by); }
 
@@ -78,9 +79,18 @@ float ridge(float x) { return abs(fract(x * 0.31) - 0.5) * 1.1 + abs(fract(x * 0
 // p counts from the middle of the horizon, in units as they look on the way; gone is how far the viewer has come.
 vec3 heights(vec3 c, vec2 p, float gone)
 {
-    float hem = p.y - 0.85 - 0.2 * sin(p.x * 0.9 + _Time * 0.07) - 0.08 * sin(p.x * 2.3 - _Time * 0.11);
-    float rays = texture(_Noise, vec2(p.x * 0.45 + hem * 0.08 + _Time * 0.008, _Time * 0.004)).r;
-    c += mix(_Lights.rgb, _Lights.brg, clamp(hem, 0.0, 1.0)) * smoothstep(-0.07, 0.05, hem) * exp(-max(hem, 0.0) * 2.6) * rays * rays * 1.3;
+    if (_Land.z > 0.0)
+    {
+        // no sun yet: the warm colours lie low, and higher up the night keeps its clouds and stars
+        vec2 from = vec2(p.x - _Land.w, max(p.y - 0.2, 0.0)) * vec2(1.6, 5.2);
+        c = mix(air(from) * 0.92, c, smoothstep(2.0, 6.0, from.y) * 0.7);
+    }
+    else
+    {
+        float hem = p.y - 0.85 - 0.2 * sin(p.x * 0.9 + _Time * 0.07) - 0.08 * sin(p.x * 2.3 - _Time * 0.11);
+        float rays = texture(_Noise, vec2(p.x * 0.45 + hem * 0.08 + _Time * 0.008, _Time * 0.004)).r;
+        c += mix(_Lights.rgb, _Lights.brg, clamp(hem, 0.0, 1.0)) * smoothstep(-0.07, 0.05, hem) * exp(-max(hem, 0.0) * 2.6) * rays * rays * 1.3;
+    }
 
     float x = p.x + gone * 0.02, peak = (ridge(x + 3.0) * 0.95 - 0.02) * _Land.x;
     vec3 far = mix(_FogColor.rgb * 0.9, mix(_Color.rgb, _FogColor.rgb, 0.5), smoothstep(0.0, 0.4, p.y));

@@ -92,6 +92,26 @@ public sealed class SceneryTests : WorldTest
         Assert.NotEqual(0, drifts);
     }
 
+    [Theory, InlineData(""), InlineData(" bare")]
+    public void Nothing_stands_in_the_hole_between_two_floors(string look)
+    {
+        int things = 0;
+        for (int seed = 0; seed < 12; seed++)
+        {
+            var (root, _) = Stages.Preview("Street",
+                [.. street[..3], $"floor 17 20 @1{look}", $"floor 20.5 24 @1{look}", "light 19.9 2.8", "open -6 46", $"scenery park seed={seed}"]);
+            var models = new List<Model>();
+            root.AllBelow(models);
+            foreach (var mesh in models.Where(m => m.Object.Name.StartsWith(MapCombineCheck.strObjName, StringComparison.Ordinal) && m.Object.Position.Y == Info.FloorHeight).Select(m => m.Data!))
+            {
+                things += mesh.Body.VertexCount;
+                foreach (var v in mesh.Body.Vertices) Assert.False(v.At is { X: > 20.05f and < 20.45f, Y: < 0.2f }, $"seed {seed}: {v.At}");
+            }
+            root.Destroy();
+        }
+        Assert.NotEqual(0, things);
+    }
+
     [Fact]
     public void What_passes_before_the_viewer_hides_no_hole_and_hangs_over_nobody()
     {

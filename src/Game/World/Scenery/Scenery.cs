@@ -76,7 +76,7 @@ public static class Scenery
         if (theme.Heights is { } lights)
         {
             model.Material.Look = "HEIGHTS";
-            model.Material.Set("_Land", new Vector4(theme.Peaks, theme.Clouds, 0, 0));
+            model.Material.Set("_Land", new Vector4(theme.Peaks, theme.Clouds, theme.Morning is null ? 0 : 1, theme.Morning ?? 0));
             model.Material.Set("_Lights", new Color(lights.R, lights.G, lights.B, plan.Tower));
         }
         if (theme.Sea is not { } sea) return;

@@ -6,7 +6,7 @@ namespace Nightward.Game;
 /// <summary>What is put into a street when its houses stand: lamps where the stage has light, ladders and bars, signs, and things that people left.</summary>
 sealed class SceneryFittings(StagePlan plan, SceneryTheme theme, SceneryPen pen, SceneryHouses houses)
 {
-    const float Leaning = 0.85f, Flat = 0.2f, Bench = 0.6f;
+    const float Leaning = 0.85f, Bench = 0.6f;
     /// <summary>Where the ceiling is higher above a lamp, it stands on a post.</summary>
     const float Hall = 2;
     /// <summary>Rungs and bars are the way on: they are seen where no lamp reaches.</summary>
@@ -98,7 +98,8 @@ sealed class SceneryFittings(StagePlan plan, SceneryTheme theme, SceneryPen pen,
         }
         else
         {
-            float foot = x + 0.3f;
+            // its foot stands on the same floor as whoever walks there
+            float foot = IsFloor(x + 0.3f, floor) ? x + 0.3f : x - 0.3f;
             houses.TakeFloor(foot, floor);
             pen.Tube(new(foot, floor, Z + 0.15f), new(foot, y + 0.1f, Z + 0.15f), 0.024f, Iron, 8);
             pen.Tube(new(foot, floor, Z + 0.15f), new(foot, floor + 0.16f, Z + 0.15f), 0.048f, Iron, 8);
@@ -197,8 +198,10 @@ sealed class SceneryFittings(StagePlan plan, SceneryTheme theme, SceneryPen pen,
         // turned, a bench looks aslant
         float turn = pen.Between(-12, 12) * (wide > Bench ? 0 : 1);
         if (shape.HasProp(at + mesh.Low, at + mesh.High) || !IsFloor(x - wide / 2, floor) || !IsFloor(x + wide / 2, floor)) return;
+        // nothing bridges a hole
+        if (!IsFloor(x - wide / 4, floor) || !IsFloor(x + wide / 4, floor)) return;
         // a prop that is a floor's look may be less deep than it: what stands behind it would float
-        if (mesh.High.Y > Flat && plan.Bare.Any(b => b.Left <= x && b.Right >= x && MathF.Abs(b.Top - floor) < 0.05f)) return;
+        if (plan.Bare.Any(b => b.Left <= x && b.Right >= x && MathF.Abs(b.Top - floor) < 0.05f)) return;
         if (thing.Depth > Leaning) houses.Cover(at + mesh.Low, at + mesh.High);
         pen.On(MapCombineCheck.strObjName, x, floor);
         pen.Put(thing.Mesh, at, turn);

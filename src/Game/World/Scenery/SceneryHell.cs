@@ -39,7 +39,7 @@ static class SceneryHell
         (plan.MainColor, plan.FogColor) = (new(0.13f, 0.01f, 0.02f), new(0.66f, 0.14f, 0.06f));
         (theme.Lamp, theme.Window, theme.Moon) = (new(1, 0.27f, 0.18f), new(1, 0.3f, 0.1f), Moon);
         if (theme.Sea is not null) theme.Sea = new(0.26f, 0.02f, 0.02f);
-        if (theme.Heights is not null) theme.Heights = Fire;
+        if (theme.Heights is not null) (theme.Heights, theme.Morning) = (Fire, null);
         theme.Neon = [];
         theme.Feet.RemoveAll(thing => thing.Mesh == "snow_drift");
         theme.Walls.RemoveAll(thing => thing.Mesh == "icicles");

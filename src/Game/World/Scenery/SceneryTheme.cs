@@ -43,6 +43,9 @@ sealed class SceneryTheme
     /// <summary>How high those mountains are and how thick the cloud below them; 0 for none.</summary>
     internal float Peaks = 1, Clouds = 1;
 
+    /// <summary>Where on that horizon the morning comes, in place of the lights.</summary>
+    internal float? Morning;
+
     /// <summary>A mesh of what stands on the horizon.</summary>
     internal string Skyline = "";
 
@@ -140,6 +143,7 @@ sealed class SceneryTheme
                 Heights = line.Color("its colour");
                 Peaks = line.Value("peaks", 1);
                 Clouds = line.Value("clouds", 1);
+                if (line.Has("morning")) Morning = line.Value("morning", 0);
                 break;
             case "skyline":
                 Skyline = line.Text("its mesh");

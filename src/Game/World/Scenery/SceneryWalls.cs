@@ -63,6 +63,9 @@ static class SceneryWalls
         if (!lit && pen.Chance(0.25f)) Boards(pen, l, r, b, t, z - 0.06f);
     }
 
+    /// <summary>Who or what is seen in a lit window, dark before the light.</summary>
+    static readonly string[] OnSills = ["window_cat", "window_cactus", "window_neighbour"];
+
     /// <summary>Curtains, and now and then somebody who stands there.</summary>
     static void Behind(SceneryPen pen, float l, float r, float b, float t, float z, Color light)
     {
@@ -77,10 +80,9 @@ static class SceneryWalls
         if (chance is > 0.3f and < 0.42f)
         {
             float x = l + wide * pen.Between(0.35f, 0.65f);
-            pen.Panel(x - 0.07f, x + 0.07f, b, b + 0.16f, z - 0.001f, dark);
-            pen.Panel(x - 0.045f, x + 0.045f, b + 0.17f, b + 0.27f, z - 0.001f, dark);
+            pen.Put("window_neighbour", new(x, b, z - 0.001f), tint: dark);
         }
-        else if (chance > 0.75f) pen.Panel(l + wide * 0.12f, l + wide * 0.42f, b, b + high * pen.Between(0.25f, 0.5f), z - 0.001f, dark);
+        else if (chance > 0.75f) pen.Put(pen.Pick(OnSills), new(l + wide * 0.28f, b, z - 0.001f), tint: dark);
     }
 
     internal static void Boards(SceneryPen pen, float l, float r, float b, float t, float z)
