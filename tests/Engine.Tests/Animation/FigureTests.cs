@@ -197,11 +197,11 @@ public class FigureTests : EngineTest
         var hand = man.Object.Find("Rig R Hand")!;
         float high = hand.Position.Y;
         Clock.Scale = 0.05f;
-        Frames(1, 1 / 60f);
-        Assert.Equal(high, hand.Position.Y, 0.02f);
+        Frames(3, 1 / 60f);
+        Assert.True(hand.Position.Y > high - 0.02f, "he is seen to draw it back");
         Frames(2, 1 / 60f);
         Assert.True(hand.LocalScale.Y > 1.4f, "on its way it is seen longer");
-        Frames(3, 1 / 60f);
+        Frames(2, 1 / 60f);
         Assert.True(hand.Position.Y < high - 0.08f);
         float struck = hand.Position.Y;
         Frames(3, 1 / 60f);

@@ -25,7 +25,7 @@ public sealed partial class UnitNpc
         if (fell && !danger) cheers = CheerTime;
         ducks = IsInTheWay() ? DuckTime : ducks - Clock.Delta;
         cheers -= Clock.Delta;
-        LookBack(stands && danger && danger!.UnitPos.X < UnitPos.X != (Dir == DIR.Left));
+        LookBack(stands && danger && (danger!.UnitPos.X - UnitPos.X) * Tm.Right.X < 0);
         if (!stands) return;
         string wanted = ducks > 0 ? Ducks : danger ? Ready : cheers > 0 ? Cheers : Rests;
         if (wanted != now) animator.Play(wanted, 0, Fade);
@@ -38,7 +38,9 @@ public sealed partial class UnitNpc
         foreach (var zombie in Manager.Instance.ZombieList)
         {
             float away = MathF.Abs(zombie.UnitPos.X - UnitPos.X);
-            if (away >= least || zombie.MainState is UNITACTION.death or UNITACTION.sleep || MathF.Abs(zombie.UnitPos.Y - UnitPos.Y) > SameHeight) continue;
+            // a boss who only makes his entrance sleeps, too
+            bool harmless = zombie.MainState == UNITACTION.death || zombie.MainState == UNITACTION.sleep && !zombie.bBoss;
+            if (harmless || away >= least || MathF.Abs(zombie.UnitPos.Y - UnitPos.Y) > SameHeight) continue;
             (nearest, least) = (zombie, away);
         }
         return nearest;
