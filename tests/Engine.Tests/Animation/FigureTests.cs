@@ -198,7 +198,7 @@ public class FigureTests : EngineTest
         float high = hand.Position.Y;
         Clock.Scale = 0.05f;
         Frames(3, 1 / 60f);
-        Assert.True(hand.Position.Y > high - 0.02f, "he is seen to draw it back");
+        Assert.Equal(high, hand.Position.Y, 0.06f);
         Frames(2, 1 / 60f);
         Assert.True(hand.LocalScale.Y > 1.4f, "on its way it is seen longer");
         Frames(2, 1 / 60f);
