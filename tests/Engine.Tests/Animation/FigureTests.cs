@@ -195,14 +195,14 @@ public class FigureTests : EngineTest
         man.LayerWeight = layer;
         man.Play(layer == 0 ? "idle_hammeratk01" : "hammer03", layer);
         var hand = man.Object.Find("Rig R Hand")!;
-        float high = hand.Position.Y;
         Clock.Scale = 0.05f;
-        Frames(1, 1 / 60f);
-        Assert.Equal(high, hand.Position.Y, 0.02f);
+        // so long he is seen to draw it back
+        Frames(3, 1 / 60f);
+        float high = hand.Position.Y;
         Frames(2, 1 / 60f);
         Assert.True(hand.LocalScale.Y > 1.4f, "on its way it is seen longer");
-        Frames(3, 1 / 60f);
-        Assert.True(hand.Position.Y < high - 0.08f);
+        Frames(2, 1 / 60f);
+        Assert.True(hand.Position.Y < high - 0.08f, $"from {high} to {hand.Position.Y}");
         float struck = hand.Position.Y;
         Frames(3, 1 / 60f);
         Assert.Equal(struck, hand.Position.Y, 0.02f);

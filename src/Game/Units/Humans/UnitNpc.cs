@@ -75,6 +75,7 @@ public sealed partial class UnitNpc : UnitPlayer
     {
         if (Manager.Living is not { } manager) return;
         manager.DelNpc(Side, this);
+        StopTakingPart();
         FloorNum = -1;
     }
 
@@ -128,6 +129,7 @@ public sealed partial class UnitNpc : UnitPlayer
         if (!SkillNpc) run_DamageMove();
         run_Zombie_PlayerPosCheck();
         PositionUpdate();
+        TakePart();
         run_FigurePlace();
         run_UpperBody();
         if (bOption_PosZ_Lock_15 && tm_Chr) tm_Chr.Position = Tm.Position with { Z = 15 };

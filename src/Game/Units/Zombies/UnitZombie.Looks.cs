@@ -11,11 +11,15 @@ public sealed partial class UnitZombie
     const float HeavyBlow = 0.3f;
     const float LightPush = 0.05f, HeavyPush = 0.13f, PushTime = 0.025f, ComeBackTime = 0.16f, AsideTime = 0.07f, BackTime = 0.25f, GlareTime = 0.05f;
 
+    static readonly Color[] complexions = [Color.White, new(1.24f, 0.86f, 0.74f), new(0.74f, 0.94f, 1.3f)];
+
     /// <summary>Along x: how far a blow has pushed the body and how much of that is seen yet, and how far off it stands to strike.</summary>
     float pushed, recoil, standsOff;
     /// <summary>A boss's place in the depth, behind the gunner.</summary>
     float standsBack;
     bool threatens;
+    /// <summary>Which of the colours by which those of one kind are told apart.</summary>
+    int complexion;
     SlowTurn? turn;
 
     /// <summary>The body gives way as the blow went, the bigger the harder. A boss feels the big ones only.</summary>
@@ -38,12 +42,27 @@ public sealed partial class UnitZombie
         PlaceFigure();
     }
 
-    /// <summary>Who walks behind the others is darker: a crowd is made of bodies.</summary>
+    /// <summary>Who walks behind the others is darker, and who looks like another one has faded otherwise: a crowd is made of bodies.</summary>
     void Shade()
     {
         const float Darkest = 0.3f;
+        if (!body) return;
         float light = bBoss ? 1 : 1 - Darkest * (lane / LaneWidth + 1) / 2;
-        if (body) body.Tint = new(light, light, MathF.Sqrt(light));
+        complexion = RarestComplexion();
+        var (red, green, blue, _) = complexions[complexion];
+        body.Tint = new(light * red, light * green, MathF.Sqrt(light) * blue);
+    }
+
+    /// <summary>Among those who are here with the same body; the first one has its own colours.</summary>
+    int RarestComplexion()
+    {
+        Span<int> here = stackalloc int[complexions.Length];
+        foreach (var other in Manager.Instance.ZombieList)
+            if (other != this && other.body && other.body.Body == body!.Body) here[other.complexion]++;
+        int rarest = 0;
+        for (int i = 1; i < here.Length; i++)
+            if (here[i] < here[rarest]) rarest = i;
+        return rarest;
     }
 
     /// <summary>No speech bubble hangs before a boss's face and what he swings.</summary>

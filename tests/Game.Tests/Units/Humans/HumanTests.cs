@@ -264,6 +264,43 @@ public class HumanTests
         Assert.Equal(2, figure.Object.Position.Y);
     }
 
+    /// <summary>Only her body does: she herself stands as she came.</summary>
+    [Theory, InlineData(-3), InlineData(-1)]
+    public void The_companion_faces_danger_ducks_under_shots_and_cheers_at_the_end(float danger)
+    {
+        Content.AddTypes(typeof(Manager).Assembly);
+        ShowFile.Install();
+        using var arena = NewArena();
+        var dee = Content.Template("templates/Companion")!.Copy(new System.Numerics.Vector3(-2, 0, 0)).Get<UnitNpc>()!;
+        dee.Object.On = true;
+        dee.SetArmorStat(100, 0);
+        dee.MainStateChange(UNITACTION.idle, true, "");
+        arena.Seconds(0.5f);
+        var (place, turn, dir) = (dee.Tm.Position, dee.Tm.Rotation, dee.Dir);
+        var animator = dee.Object.GetBelow<FigureAnimator>()!;
+        Assert.Equal("idle01", animator.Playing());
+
+        var zombie = Range.NewZombie(danger);
+        zombie.MainState = UNITACTION.idle;
+        arena.Frames(2);
+        Assert.Equal("alert01", animator.Playing());
+        Assert.True(dee.tm_Chr!.Right.X * (danger + 2) > 0);
+
+        arena.Gunner.SetDIr(DIR.Left);
+        arena.Gunner.Attack(0, DIR.None);
+        arena.Frames(2);
+        Assert.Equal("duck01", animator.Playing());
+        arena.Seconds(1.5f);
+        Assert.Equal("alert01", animator.Playing());
+
+        zombie.DamageKill();
+        arena.Frames(2);
+        Assert.Equal("pose_cheer", animator.Playing());
+        arena.Seconds(2);
+        Assert.Equal("idle01", animator.Playing());
+        Assert.Equal((place, turn, dir), (dee.Tm.Position, dee.Tm.Rotation, dee.Dir));
+    }
+
     /// <summary>Everybody as authored: with a figure, a gun in the hand and shows for all they do.</summary>
     [Fact]
     public void Authored_humans_have_what_they_need()

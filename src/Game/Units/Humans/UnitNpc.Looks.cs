@@ -1,0 +1,72 @@
+using Nightward.Engine;
+using static Nightward.Game.EnumList;
+
+namespace Nightward.Game;
+
+/// <summary>Who stands in a fight without a gun is seen to take part in it. The human itself turns nowhere, and nothing misses it for that.</summary>
+public sealed partial class UnitNpc
+{
+    const string Rests = "idle01", Ready = "alert01", Ducks = "duck01", Cheers = "pose_cheer";
+    const float Watch = 3.5f, SameHeight = 0.7f, ShotReach = 3, DuckTime = 0.4f, CheerTime = 1.8f, Fade = 0.1f;
+
+    /// <summary>The nearest one, until it is dead.</summary>
+    UnitZombie? danger;
+    float ducks, cheers;
+    bool looksBack;
+
+    /// <summary>Only bodies with the clips of a bystander do.</summary>
+    void TakePart()
+    {
+        if (!tm_Chr || !sc_UnitAnimation || sc_UnitAnimation.sc_Ani is not { } animator || !animator || !animator.Has(Ready)) return;
+        string now = animator.Playing();
+        bool stands = MainState is UNITACTION.idle or UNITACTION.sleep && now is Rests or Ready or Ducks or Cheers;
+        bool fell = danger && danger!.MainState == UNITACTION.death;
+        danger = NearestDanger();
+        if (fell && !danger) cheers = CheerTime;
+        ducks = IsInTheWay() ? DuckTime : ducks - Clock.Delta;
+        cheers -= Clock.Delta;
+        LookBack(stands && danger && (danger!.UnitPos.X - UnitPos.X) * Tm.Right.X < 0);
+        if (!stands) return;
+        string wanted = ducks > 0 ? Ducks : danger ? Ready : cheers > 0 ? Cheers : Rests;
+        if (wanted != now) animator.Play(wanted, 0, Fade);
+    }
+
+    UnitZombie? NearestDanger()
+    {
+        UnitZombie? nearest = null;
+        float least = Watch;
+        foreach (var zombie in Manager.Instance.ZombieList)
+        {
+            float away = MathF.Abs(zombie.UnitPos.X - UnitPos.X);
+            // a boss who only makes his entrance sleeps, too
+            bool harmless = zombie.MainState == UNITACTION.death || zombie.MainState == UNITACTION.sleep && !zombie.bBoss;
+            if (harmless || away >= least || MathF.Abs(zombie.UnitPos.Y - UnitPos.Y) > SameHeight) continue;
+            (nearest, least) = (zombie, away);
+        }
+        return nearest;
+    }
+
+    /// <summary>Of a blow, or of the gunner's shots.</summary>
+    bool IsInTheWay()
+    {
+        if (danger && danger!.isAttack() && MathF.Abs(danger.UnitPos.X - UnitPos.X) < 1.5f * danger.Size.Y) return true;
+        var gunner = Manager.Instance.sc_Player;
+        if (!gunner || !gunner.isAttack() || MathF.Abs(gunner.UnitPos.Y - UnitPos.Y) > SameHeight) return false;
+        float ahead = gunner.Dir == DIR.Left ? gunner.UnitPos.X - UnitPos.X : UnitPos.X - gunner.UnitPos.X;
+        return ahead is > 0 and < ShotReach;
+    }
+
+    void LookBack(bool state)
+    {
+        if (state == looksBack || !tm_Chr) return;
+        looksBack = state;
+        tm_Chr.LocalRotation = Turn.Degrees(0, state ? 180 : 0, 0);
+    }
+
+    void StopTakingPart()
+    {
+        LookBack(false);
+        danger = null;
+        ducks = cheers = 0;
+    }
+}
