@@ -55,7 +55,7 @@ sealed class SceneryFires(StagePlan plan, SceneryTheme theme, SceneryPen pen, Sc
             at.Y = shape.CeilingAbove(x, box.Top + 0.3f);
             if (at.Y - box.Top is < 0.9f or > 2.2f || shape.CeilingAbove(x - 0.3f, box.Top + 0.3f) != at.Y || shape.CeilingAbove(x + 0.3f, box.Top + 0.3f) != at.Y) return false;
         }
-        if (!HasRoom(box.Top, at + mesh.Low, at + mesh.High)) return false;
+        if (!(fire.Place == Place.Ceiling ? HasAir(at + mesh.Low, at + mesh.High) : HasRoom(box.Top, at + mesh.Low, at + mesh.High))) return false;
         pen.On(MapCombineCheck.strObjName, x, box.Top);
         pen.Put(fire.Mesh, at, fire.Place == Place.Ceiling ? 0 : pen.Between(-10, 10), pen.Between(0.85f, 1.15f));
         if (fire.Effect.Length == 0) return true;
@@ -68,11 +68,16 @@ sealed class SceneryFires(StagePlan plan, SceneryTheme theme, SceneryPen pen, Sc
     /// <summary>Level ground below all of it, nothing of the stage or the street there, and nothing that hangs low above.</summary>
     bool HasRoom(float floor, Vector3 low, Vector3 high)
     {
-        const float Beside = 0.1f, Head = 1;
+        const float Beside = 0.1f, Head = 1, Behind = 0.4f;
         for (float x = low.X - Beside; x <= high.X + Beside; x += 0.1f)
             if (MathF.Abs(shape.FloorBelow(x, floor + 0.05f) - floor) > 0.02f || shape.IsSolid(x, floor + 0.2f)) return false;
         if (plan.Boxes.Exists(b => b.What == StageBox.Kind.Obstacle && b.Left < high.X + Beside && b.Right > low.X - Beside && b.Bottom < floor + Head && b.Top > floor)) return false;
-        return shape.IsFree(low.X, high.X, floor, floor + Head) && !shape.HasProp(low with { Y = floor }, high)
+        // a hedge or a field may be close behind it
+        return shape.IsFree(low.X, high.X, floor, floor + Head) && !shape.HasProp(low with { Y = floor }, high with { Z = high.Z - Behind })
             && houses.TakeFloor((low.X + high.X) / 2, floor, high.X - low.X);
     }
+
+    /// <summary>Below a ceiling only what hangs there, too, is in the way.</summary>
+    bool HasAir(Vector3 low, Vector3 high) =>
+        !shape.HasLamp((low.X + high.X) / 2, high.Y - 0.4f) && shape.IsFree(low.X, high.X, low.Y, high.Y) && !shape.HasProp(low, high);
 }

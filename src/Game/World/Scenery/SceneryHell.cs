@@ -56,6 +56,10 @@ static class SceneryHell
         theme.Neon = [];
         theme.Feet.RemoveAll(thing => thing.Mesh == "snow_drift");
         theme.Walls.RemoveAll(thing => thing.Mesh == "icicles");
+        // what grew close together has burnt down, and leaves room for fires
+        const float Close = 2.5f, Thinned = 4;
+        for (int i = 0; i < theme.Feet.Count; i++)
+            if (theme.Feet[i].Every < Close) theme.Feet[i] = theme.Feet[i] with { Every = theme.Feet[i].Every * Thinned };
         if (theme.Bulbs.Length > 0) theme.Bulbs = [Fire];
         (theme.Under, theme.Slab) = (Soot(theme.Under, cold), Soot(theme.Slab, cold));
         (theme.Pave, theme.Kerb) = (Soot(theme.Pave, cold), Soot(theme.Kerb, cold));
@@ -111,6 +115,8 @@ static class SceneryHell
     /// <summary>Across the floor towards the viewer, where it is widest, and down its front; some run out on the way.</summary>
     static void Crack(SceneryPen pen, float x, float y, float deep, float edge)
     {
+        // seen from the side, a floor makes each bend sharper
+        const float Flat = 0.6f;
         pen.On(MapCombineCheck.strObjName, x, y);
         float widest = pen.Chance(0.3f) ? pen.Between(0.05f, 0.085f) : pen.Between(0.012f, 0.045f), start = pen.Between(-0.5f, 0.8f);
         Vector2 at = new(x, 0);
@@ -128,7 +134,7 @@ static class SceneryHell
                 float step = MathF.Min(pen.Between(0.07f, 0.2f), until - from.Y);
                 // a piece ends at the edge, as it can't be bent
                 if (from.Y < across - 0.001f && from.Y + step > across) step = across - from.Y;
-                Vector2 to = from + new Vector2((pen.Between(-0.75f, 0.75f) + lean) * step, step);
+                Vector2 to = from + new Vector2((pen.Between(-0.75f, 0.75f) + lean) * step * (from.Y < across - 0.001f ? Flat : 1), step);
                 float done = (to.Y - first) / (until - first), next = wide * pen.Between(0.55f, 1.3f) * MathF.Min(1 - done, branches == 2 ? done * 4 : 1);
                 Piece(from, to, last, next);
                 if (branches > 0 && done < 0.75f && pen.Chance(0.22f)) Run(to, next * 0.6f, MathF.Min(to.Y + pen.Between(0.15f, 0.4f), across + deep), branches - 2);
