@@ -76,7 +76,7 @@ static class SceneryHell
         (air.Above, air.Below) = (SceneryPen.Times(Color.Blend(theme.Cold, Color.White, 0.3f), 0.46f), SceneryPen.Times(theme.Cold, 0.2f));
         air.Rim = SceneryPen.Times(theme.Cold, 0.7f);
         air.Own = Cool;
-        (air.FogFrom, air.FogThickness) = (MathF.Min(air.FogFrom, 0.5f), MathF.Max(air.FogThickness, 0.1f));
+        (air.FogFrom, air.FogThickness, air.Mist) = (MathF.Min(air.FogFrom, 0.5f), MathF.Max(air.FogThickness, 0.1f), MathF.Min(air.Mist, 0.5f));
         (air.Rain, air.Snow, air.Wet, air.Glow, air.Vignette) = (0, 0, 0, 1.25f, 0.45f);
     }
 
@@ -116,7 +116,7 @@ static class SceneryHell
     static void Crack(SceneryPen pen, float x, float y, float deep, float edge)
     {
         // seen from the side, a floor makes each bend sharper
-        const float Flat = 0.6f;
+        const float Flat = 0.45f;
         pen.On(MapCombineCheck.strObjName, x, y);
         float widest = pen.Chance(0.3f) ? pen.Between(0.05f, 0.085f) : pen.Between(0.012f, 0.045f), start = pen.Between(-0.5f, 0.8f);
         Vector2 at = new(x, 0);
@@ -148,7 +148,7 @@ static class SceneryHell
             bool down = from.Y > across - 0.001f;
             var normal = down ? -Vector3.UnitZ : Vector3.UnitY;
             Strip(Charred, Lift, Black, Black, 0);
-            Strip(1, 2 * Lift, Heat(last), Heat(next), 0.85f);
+            Strip(1, 2 * Lift, Heat(last), Heat(next), 0.55f);
 
             void Strip(float wider, float lift, Color low, Color high, float glow) =>
                 pen.Corners(At(from, -last * wider, lift), At(from, last * wider, lift), At(to, next * wider, lift), At(to, -next * wider, lift), normal, low, high, glow);
