@@ -199,15 +199,13 @@ public sealed class SceneryTests : WorldTest
         var pen = new SceneryPen(map, 1);
         var before = new List<Model>();
         root.AllBelow(before);
-        SceneryHell.Draw(plan, pen, new(plan, SceneryTheme.Read(name), pen), map);
+        SceneryHell.Cracks(plan, pen, new(plan, SceneryTheme.Read(name), pen));
         pen.Finish();
         var cracks = new List<Model>();
         root.AllBelow(cracks);
-        // a crack is round: its last point has a little below it
-        const float Round = 0.03f;
+        const float Round = 0.01f;
         var places = cracks.Except(before).SelectMany(m => m.Data!.Body.Vertices.Take(m.Data.Body.VertexCount).Select(v => v.At + m.Object.Position)).ToList();
         Assert.InRange(places.Min(at => at.Y), -deepest - Round, -deepest + 0.1f);
-        // above the coals on the floor below
         Assert.InRange(places.Where(at => at.X is > 6 and < 12 && at.Y > 0.3f).Min(at => at.Y), Info.FloorHeight - 0.13f - Round, Info.FloorHeight);
         root.Destroy();
     }

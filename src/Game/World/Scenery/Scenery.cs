@@ -40,7 +40,7 @@ public static class Scenery
         new SceneryNear(plan, theme, pen).Draw();
         yield return Wait.Frame;
         new SceneryGuides(plan, theme, map.Object).Draw();
-        if (plan.Hell) SceneryHell.Draw(plan, pen, ground, map);
+        if (plan.Hell) SceneryHell.Draw(plan, theme, pen, ground, houses, map);
         pen.Finish();
         yield return Wait.Frame;
         map.Check(plan.LastBlock);
@@ -58,7 +58,7 @@ public static class Scenery
     {
         var air = new SceneObject("Atmosphere", root).Add<Atmosphere>();
         theme.SetAir(air);
-        if (plan.Hell) SceneryHell.SetAir(air);
+        if (plan.Hell) SceneryHell.SetAir(air, theme);
         // a stage without colours of its own has those of the theme
         if (plan.FogColor == Color.White) (plan.MainColor, plan.FogColor) = (air.Sky, air.Fog);
         air.Fog = plan.FogColor;

@@ -22,7 +22,7 @@ sealed class SceneryFar(StagePlan plan, SceneryTheme theme, SceneryPen pen)
     {
         var air = new Atmosphere();
         theme.SetAir(air);
-        if (plan.Hell) SceneryHell.SetAir(air);
+        if (plan.Hell) SceneryHell.SetAir(air, theme);
         snow = air.Snow > 0;
         haze = SceneryPen.Times(plan.FogColor == Color.White ? air.Fog : plan.FogColor, Dim);
         glimmer = SceneryPen.Times(Color.Blend(haze, SceneryPen.Times(theme.Window, Dim), 0.16f), snow ? 0.93f : 1.25f);

@@ -61,7 +61,7 @@ sealed class SceneryGuides(StagePlan plan, SceneryTheme theme, SceneObject root)
         const float Bright = 0.6f;
         var air = new Atmosphere();
         theme.SetAir(air);
-        if (plan.Hell) SceneryHell.SetAir(air);
+        if (plan.Hell) SceneryHell.SetAir(air, theme);
         return SceneryPen.Times(air.Rim, Bright / MathF.Max(air.Rim.R, MathF.Max(air.Rim.G, air.Rim.B)));
     }
 

@@ -19,7 +19,7 @@ sealed class SceneryTheme
     static readonly string[] words =
     [
         "like", "air", "street", "slab", "mass", "block", "gap", "light", "house", "far", "sea", "heights", "skyline",
-        "grove", "cave", "afloat", "view", "wall", "foot", "roof", "near", "buried"
+        "grove", "cave", "afloat", "view", "wall", "foot", "roof", "near", "buried", "hell"
     ];
 
     internal readonly List<House> Houses = [];
@@ -36,6 +36,12 @@ sealed class SceneryTheme
 
     /// <summary>In the ground below the street.</summary>
     internal readonly List<Thing> Buried = [];
+
+    /// <summary>What burns there in hell: names of SceneryFires.</summary>
+    internal string[] Fires = ["logs"];
+
+    /// <summary>In hell, all light that no fire gives.</summary>
+    internal Color Cold;
 
     /// <summary>The colour of the northern lights, where mountains and a sea of cloud lie behind the way.</summary>
     internal Color? Heights;
@@ -157,6 +163,7 @@ sealed class SceneryTheme
             case "foot": Feet.Add(ThingOf(line, 0, 0.72f)); break;
             case "roof": Roofs.Add(ThingOf(line, 0, 1.5f)); break;
             case "near": Near.Add(ThingOf(line, 0.2f, -3)); break;
+            case "hell": Fires = [.. line.Text("what burns").Split(',').Select(name => line.Known(name, SceneryFires.Names))]; break;
             case "buried": Buried.Add(ThingOf(line, -0.16f, 0)); break;
             default: throw line.Error($"unknown word \"{line.Word}\"{Spelling.Hint(line.Word, words)}");
         }
