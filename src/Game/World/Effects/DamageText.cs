@@ -96,15 +96,20 @@ public sealed class DamageText : Component
         if (count >= Most) oldest!.leaves = true;
     }
 
-    /// <summary>The way to its place over who was hit, or as near to a giant's head as the picture reaches.</summary>
     Vector3 FindOwner()
     {
-        const float Top = 250;
-        ownerAt = 0;
         if (!owner) return default;
-        Vector3 way = WayTo(owner.Position + new Vector3(0, ownerHeight, 0));
+        Vector3 way = WayOverOwner();
         ownerAt = way.X;
         Rise.PowerX = 0;
+        return way;
+    }
+
+    /// <summary>The way to its place over who was hit, or as near to a giant's head as the picture reaches.</summary>
+    Vector3 WayOverOwner()
+    {
+        const float Top = 250;
+        Vector3 way = WayTo(owner!.Position + new Vector3(0, ownerHeight, 0));
         return way with { Y = MathF.Min(way.Y, Top - Object.LocalPosition.Y) };
     }
 
@@ -161,12 +166,14 @@ public sealed class DamageText : Component
     Vector2 Room(DamageText other) =>
         new(((Label_Damage[look].Text.Length + 1) * Size + (other.Label_Damage[other.look].Text.Length + 1) * other.Size) * Digit / 2, (Size + other.Size) / 2);
 
-    /// <summary>A blow throws him back, and the number stays over him.</summary>
+    /// <summary>A blow throws him back, and the number stays over him, also when he gets up or lands.</summary>
     void GoWithOwner()
     {
-        const float Behind = 0.04f;
+        const float Behind = 0.04f, Farthest = 110;
         if (!owner || !owner.Active) return;
-        float step = (WayTo(owner.Position).X - ownerAt) * (1 - MathF.Exp(-Clock.Delta / Behind));
+        Vector3 way = WayOverOwner();
+        lift = Math.Clamp(lift, way.Y, way.Y + Farthest);
+        float step = (way.X - ownerAt) * (1 - MathF.Exp(-Clock.Delta / Behind));
         ownerAt += step;
         go_Type[look].LocalPosition += new Vector3(step, 0, 0);
     }
