@@ -108,6 +108,7 @@ static class Painter
         foreach (var renderer in loose) renderer.AddQuads();
         LooseQuads.Draw();
         EndClear();
+        SeenThrough.DrawEdge();
         // or they would keep a scene alive that is long gone
         Array.Clear(items, 0, count);
         SeenThrough.Forget();

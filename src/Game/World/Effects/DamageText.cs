@@ -63,11 +63,12 @@ public sealed class DamageText : Component
     /// moment stands one above the other from the start, and where that would take it too far from its owner, beside each other.</summary>
     public void StandClear(List<DamageText> others)
     {
-        const float Line = 13, Highest = 80;
+        const float Line = 10, Highest = 100;
         Outshine(others);
         TakeOver(others);
         Vector3 first = FindOwner();
         float column = (Label_Damage[look].Text.Length + 1) * Size * Digit, aside = first.X + PastName(first);
+        if (owner) Rise.PowerX = 0;
         for (int place = 0, lines = (int)(Highest / Line) + 1; place < 3 * lines; place++)
         {
             int side = place / lines;
@@ -76,6 +77,17 @@ public sealed class DamageText : Component
             go_Type[look].LocalPosition = new(x, lift, 0);
             if (!CoversAny(others)) break;
         }
+        // one pushes the next
+        for (int round = 0; round < 2; round++)
+            foreach (var other in others)
+                if (other != this && other.Object.On && other.Rise.MoveTime > Together) other.Leap();
+    }
+
+    void Leap()
+    {
+        float from = lift;
+        StayClear();
+        if (lift > from) go_Type[look].LocalPosition = go_Type[look].LocalPosition with { Y = lift };
     }
 
     /// <summary>His last number fades at once, and of too many in a crowd the oldest.</summary>
@@ -101,7 +113,6 @@ public sealed class DamageText : Component
         if (!owner) return default;
         Vector3 way = WayOverOwner();
         ownerAt = way.X;
-        Rise.PowerX = 0;
         return way;
     }
 
@@ -125,13 +136,15 @@ public sealed class DamageText : Component
     float OverAll(float x, float y)
     {
         bool hasHead = GunnerHead.Find(Object.Get<AttachUi>()!, Object.Position, out var head, out var half);
-        for (float from = -1; from != y;)
+        float from;
+        do
         {
             from = y;
             if (hasHead) y = Over(head, RoomBeside(half), x, y);
             foreach (var bar in HpList.Instance.ui_HpBarList)
                 if (bar.IsSeen) y = Over((bar.Place - Object.Position) / Object.Scale, RoomBeside(bar.Half), x, y);
         }
+        while (y > from);
         return y;
     }
 
@@ -143,12 +156,18 @@ public sealed class DamageText : Component
     {
         Vector3 way = Rise.Object.LocalPosition;
         lift = OverAll(way.X + go_Type[look].LocalPosition.X, way.Y + lift) - way.Y;
-        foreach (var other in Manager.Instance.sc_IconList!.DamageLabel_List)
+        var others = Manager.Instance.sc_IconList!.DamageLabel_List;
+        for (int i = 0; i < others.Count; i++)
         {
+            var other = others[i];
             if (other == this || !other.Object.On || other.leaves || !MakesWayFor(other)) continue;
             Vector3 between = other.Place - Place;
             Vector2 room = Room(other);
-            if (MathF.Abs(between.X) < room.X && MathF.Abs(between.Y) < room.Y - 0.5f) lift += between.Y + room.Y;
+            if (MathF.Abs(between.X) < room.X && MathF.Abs(between.Y) < room.Y - 0.5f)
+            {
+                lift += between.Y + room.Y;
+                i = -1;
+            }
         }
     }
 
@@ -159,12 +178,12 @@ public sealed class DamageText : Component
         return MathF.Abs(older) > Together ? older > 0 : Place.Y > other.Place.Y;
     }
 
-    /// <summary>Where it is about to be.</summary>
-    Vector3 Place => Object.LocalPosition + Rise.Object.LocalPosition + new Vector3(go_Type[look].LocalPosition.X, lift, 0);
+    /// <summary>Where it is about to rest.</summary>
+    Vector3 Place => Object.LocalPosition + new Vector3(Rise.Object.LocalPosition.X + go_Type[look].LocalPosition.X, Rise.PowerY + lift, 0);
 
     /// <summary>So far apart neither covers the other, nor do two in a line read as one.</summary>
     Vector2 Room(DamageText other) =>
-        new(((Label_Damage[look].Text.Length + 1) * Size + (other.Label_Damage[other.look].Text.Length + 1) * other.Size) * Digit / 2, (Size + other.Size) / 2);
+        new(((Label_Damage[look].Text.Length + 1) * Size + (other.Label_Damage[other.look].Text.Length + 1) * other.Size) * Digit / 2, (Size + other.Size) / 2 + 2);
 
     /// <summary>A blow throws him back, and the number stays over him, also when he gets up or lands.</summary>
     void GoWithOwner()
@@ -221,14 +240,15 @@ public sealed class DamageText : Component
         return true;
     }
 
-    /// <summary>Of many numbers in one place the newest is read first.</summary>
+    /// <summary>Of many numbers about one the newest is read first.</summary>
     void Outshine(List<DamageText> others)
     {
         const float Near = 130;
         bool quick = false;
         foreach (var other in others)
         {
-            if (other == this || !other.Object.On || other.Rise.MoveTime == 0 || (other.Object.LocalPosition - Object.LocalPosition).Length() > Near) continue;
+            bool isOfAnother = owner && other.owner && owner != other.owner;
+            if (other == this || isOfAnother || !other.Object.On || other.Rise.MoveTime == 0 || (other.Object.LocalPosition - Object.LocalPosition).Length() > Near) continue;
             quick |= other.Rise.MoveTime < Quick;
             other.SetWeight(Small, other.Weight * Older);
         }
