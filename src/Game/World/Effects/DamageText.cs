@@ -90,23 +90,27 @@ public sealed class DamageText : Component
         if (lift > from) go_Type[look].LocalPosition = go_Type[look].LocalPosition with { Y = lift };
     }
 
-    /// <summary>His last number fades at once, and of too many in a crowd the oldest.</summary>
+    /// <summary>His last number fades at once, and of too many in a crowd the oldest. Of one moment the farthest from the gunner isn't seen at all.</summary>
     void TakeOver(List<DamageText> others)
     {
         int count = 0;
-        DamageText? oldest = null;
+        var last = this;
         foreach (var other in others)
         {
-            if (other == this || !other.Object.On || other.leaves) continue;
-            if (owner && other.owner == owner && other.Rise.MoveTime > Together) other.leaves = true;
+            if (!other.Object.On || other.leaves) continue;
+            if (other != this && owner && other.owner == owner && other.Rise.MoveTime > Together) other.leaves = true;
             else
             {
                 count++;
-                if (!oldest || other.Rise.MoveTime > oldest.Rise.MoveTime) oldest = other;
+                if (other.Lateness > last.Lateness) last = other;
             }
         }
-        if (count >= Most) oldest!.leaves = true;
+        if (count <= Most) return;
+        last.leaves = true;
+        if (last.Rise.MoveTime <= Together) last.SetWeight(1, 0);
     }
+
+    float Lateness => Rise.MoveTime > Together ? 1000 + Rise.MoveTime : MathF.Abs(Object.Get<AttachUi>()!.AttachPos.X - Manager.Instance.GetPlayerPosX());
 
     Vector3 FindOwner()
     {
@@ -276,7 +280,7 @@ public sealed class DamageText : Component
     bool Covers(DamageText other)
     {
         const float Faded = 0.55f;
-        if (other == this || !other.Object.On || other.Rise.MoveTime > Together) return false;
+        if (other == this || !other.Object.On || other.leaves || other.Rise.MoveTime > Together) return false;
         Vector2 room = Room(other);
         for (float after = 0; after <= Faded; after += Faded / 8)
         {
