@@ -113,6 +113,7 @@ static class Painter
         }
         LooseQuads.Draw();
         EndClear();
+        SeenThrough.DrawEdge();
         // or they would keep a scene alive that is long gone
         Array.Clear(items, 0, count);
         SeenThrough.Forget();

@@ -12,6 +12,8 @@ static class SeenThrough
     /// <summary>How far a body reaches around its spine, by its height.</summary>
     const float Girth = 0.24f;
     const float Strength = 0.86f, FadeTime = 0.04f;
+    /// <summary>Of the light edge round him, that lies over flashes and blood.</summary>
+    const float Edge = 0.36f, EdgeTime = 0.12f;
 
     static readonly Material shape = new() { Shader = "outline" }, rim = new() { Shader = "outline", Look = "RIM" };
     static readonly List<Figure> figures = [], before = [];
@@ -22,6 +24,8 @@ static class SeenThrough
     static readonly float[] seen = new float[3];
     static Figure? hidden;
     static float shown;
+    /// <summary>How much he is in the thick of it.</summary>
+    static float thick;
 
     /// <summary>Each figure in the picture.</summary>
     internal static void Add(Figure figure)
@@ -38,14 +42,33 @@ static class SeenThrough
         (places[0], places[2]) = SpineOf(hidden);
         places[1] = (places[0] + places[2]) / 2;
         Array.Fill(seen, 1);
+        float near = 0;
         foreach (var figure in figures)
+        {
             if (Hides(figure, feet)) before.Add(figure);
+            near += Crowds(figure, feet);
+        }
+        thick = FadeTo(near >= 2 ? 1 : 0, thick, EdgeTime);
         float wanted = Math.Clamp((0.85f - seen.Average()) * 6, 0, 1);
-        shown = wanted + (shown - wanted) * MathF.Exp(-Clock.RealDelta / FadeTime);
+        shown = FadeTo(wanted, shown, FadeTime);
         if (shown < 0.02f) before.Clear();
-        if (before.Count == 0) return;
+        if (before.Count == 0 && !HasEdge) return;
         foreach (var figure in figures)
             if (figure.Wearer() == hidden) parts.Insert(figure == hidden ? parts.Count : 0, figure);
+    }
+
+    static float FadeTo(float wanted, float now, float time) => wanted + (now - wanted) * MathF.Exp(-Clock.RealDelta / time);
+
+    static bool HasEdge => thick > 0.02f;
+
+    /// <summary>One at arm's length is no crowd yet, but a giant is.</summary>
+    static int Crowds(Figure figure, Vector3 feet)
+    {
+        const float Arm = 0.45f;
+        if (figure == hidden || figure.Dark || figure.Wearer() != figure) return 0;
+        Vector3 way = figure.Object.Position - feet;
+        float height = figure.Mesh!.Bounds.High.Y * figure.Object.Scale.Y;
+        return MathF.Abs(way.X) > MathF.Max(Arm, height / 2) || MathF.Abs(way.Y) > height ? 0 : height < Giant ? 1 : 2;
     }
 
     /// <summary>Takes what the figure hides of him from what is seen.</summary>
@@ -93,8 +116,30 @@ static class SeenThrough
         if (before.Count > 0) DrawShapes(hidden!.Outline);
     }
 
+    /// <summary>After all effects. Within his shape nothing is changed, and no wall lets the edge through.</summary>
+    internal static void DrawEdge()
+    {
+        if (hidden is not null && HasEdge) DrawEdge(hidden.Outline * (Edge * thick));
+    }
+
+    static void DrawEdge(Color light)
+    {
+        Painter.BeginClear();
+        Rlgl.EnableBackfaceCulling();
+        Rlgl.DisableDepthTest();
+        DrawShapes(shape, Color.White, Rlgl.ZERO, Rlgl.ONE, Rlgl.ZERO);
+        Rlgl.EnableDepthTest();
+        DrawShapes(rim, light, Rlgl.DST_ALPHA, Rlgl.ONE, Rlgl.ZERO);
+        Painter.EndClear();
+        Rlgl.DisableColorBlend();
+    }
+
     /// <summary>Draws a shape that nobody sees.</summary>
-    internal static void Rehearse() => DrawShapes(default);
+    internal static void Rehearse()
+    {
+        DrawShapes(default);
+        DrawEdge(default);
+    }
 
     static void DrawShapes(Color outline)
     {
@@ -110,10 +155,10 @@ static class SeenThrough
         Rlgl.DisableColorBlend();
     }
 
-    /// <summary>Every pixel takes the first shape that meets it, which wipes out its mark.</summary>
-    static void DrawShapes(Material material, Color color, int drawn, int below)
+    /// <summary>Every pixel takes the first shape that meets it, which wipes out its mark, or marks it.</summary>
+    static void DrawShapes(Material material, Color color, int drawn, int below, int unmarked = Rlgl.ONE)
     {
-        Rlgl.SetBlendFactorsSeparate(drawn, below, Rlgl.ONE, Rlgl.ZERO, Rlgl.FUNC_ADD, Rlgl.FUNC_ADD);
+        Rlgl.SetBlendFactorsSeparate(drawn, below, unmarked, Rlgl.ZERO, Rlgl.FUNC_ADD, Rlgl.FUNC_ADD);
         Rlgl.SetBlendMode(BlendMode.CustomSeparate);
         // nobody is hidden yet when it is rehearsed
         if (parts.Count == 0) Surfaces.Rehearse(Shader.Get(material, "", true), material, true);

@@ -114,7 +114,7 @@ public sealed class IconTests : DisplayTest
         foreach (var one in crowd)
         {
             bars.GetHpBar(bars.HpInit(one, 0.25f)).HpUpdate(ui_HpBar.TYPE.LV, one, 0.25f, 0.4f, 8);
-            icons.ShowIconDamage(IconList.TYPE.Damage, one.Position + new Vector3(-0.05f, 0.1f, 0), "466", false);
+            icons.ShowIconDamage(IconList.TYPE.Damage, one.Position + new Vector3(-0.05f, 0.1f, 0), "466", false, one, 0.25f);
         }
         Run(0.05f);
         foreach (var one in crowd) one.Position += new Vector3(0.3f, 0, 0);
@@ -128,6 +128,29 @@ public sealed class IconTests : DisplayTest
         foreach (var (a, b) in seen.SelectMany((a, i) => seen.Skip(i + 1).Select(b => (a, b))))
             Assert.True(MathF.Abs(a.At.X - b.At.X) > (a.Wide + b.Wide) / 2 || MathF.Abs(a.At.Y - b.At.Y) > (a.High + b.High) / 2, $"{a} {b}");
         for (int i = 0; i < 3; i++) Assert.True(MathF.Abs(seen[i].At.X - seen[i + 3].At.X) < 50, $"{seen[i]} {seen[i + 3]}");
+    }
+
+    /// <summary>Also when he falls from high up, and what is said of his neighbour stays.</summary>
+    [Fact]
+    public void Who_is_hit_has_one_number_over_his_head()
+    {
+        var neighbour = new SceneObject("neighbour") { Position = new(1.5f, 0, 0) };
+        zombie.Position += new Vector3(0, 0.5f, 0);
+        string[] Read() => [.. icons.DamageLabel_List.Where(d => d.Object.On && d.go_Type[0].Get<Panel>()!.Alpha > 0.5f).Select(d => d.Label_Damage[0].Text)];
+        void Hit(SceneObject who, string damage) => icons.ShowIconDamage(IconList.TYPE.Damage, new(who.Position.X, 0.1f, 0), damage, false, who, 0.25f);
+        Hit(neighbour, "300");
+        Hit(zombie, "400");
+        for (int i = 0; i < 4; i++)
+        {
+            Frames(1);
+            var number = icons.DamageLabel_List.First(d => d.Label_Damage[0].Text == "400").Label_Damage[0].Object;
+            float over = (Canvas.ToLocal(number.Position) - Canvas.ToLocal(icons.sc_NotYet!.GetAttacPos(zombie.Position))).Y;
+            Assert.True(over is > 40 and < 180, $"{i}: {over}");
+            zombie.Position -= new Vector3(0, 0.12f, 0);
+        }
+        Hit(zombie, "401");
+        Run(0.1f);
+        Assert.Equal(["300", "401"], Read().Order());
     }
 
     /// <summary>Wherever in the pile the hits are, and however low the bars hang; he may jump past a bar, but not into a number.</summary>

@@ -127,13 +127,14 @@ public sealed class StageStepTests : MenuTest
         }
     }
 
-    /// <summary>It rises beside it.</summary>
+    /// <summary>It stands beside it.</summary>
     [Fact]
     public void The_number_of_a_hit_does_not_cross_a_boss_s_name()
     {
         Play("0 event BossName TargetType=Target Value1=1", 6);
         var sign = Game.sc_BossName!.Object.GetBelow<KeepClear>()!;
-        Game.sc_IconList!.ShowIconDamage(IconList.TYPE.Damage_WeakPoint, sign.Object.Position - 0.3f * Vector3.UnitY, "1234", false);
+        var head = new SceneObject("head") { Position = sign.Object.Position - 0.2f * Vector3.UnitY };
+        Game.sc_IconList!.ShowIconDamage(IconList.TYPE.Damage_WeakPoint, sign.Object.Position - 0.5f * Vector3.UnitY, "1234", false, head, 0.2f);
         var number = Game.sc_IconList.DamageLabel_List.Single(d => d.Object.On);
         bool rose = false;
         for (int i = 0; i < 15; i++)

@@ -37,7 +37,8 @@ public sealed class HpList : Component
         shown.Clear();
         foreach (var bar in ui_HpBarList)
         {
-            if (!bar.IsSeen) continue;
+            if (!bar.IsWanted) continue;
+            bar.FindFace();
             int at = shown.Count;
             while (at > 0 && shown[at - 1].Away(gunner) > bar.Away(gunner)) at--;
             shown.Insert(at, bar);

@@ -20,10 +20,14 @@ public sealed class ui_HpBar : Component
     public TweenScale? tw_Scale;
 
     bool isEmpty;
+    /// <summary>In the thick of a crowd there is no room for it.</summary>
+    bool isCrowdedOut;
     float alpha = 1;
     int shown;
     /// <summary>How far above its place it will stand.</summary>
     float lift;
+    Vector3 face;
+    Vector2 faceHalf;
 
     /// <summary>Where its owner has it by now, though it follows at the end of the frame only.</summary>
     internal Vector3 Place
@@ -38,55 +42,79 @@ public sealed class ui_HpBar : Component
     /// <summary>From its middle to its edges, with the sign of the level.</summary>
     internal Vector2 Half => new(img_HpbarBg[shown].Width * 0.75f, MathF.Max(img_HpbarBg[shown].Height, img_HpbarBg2[shown].Height) / 2);
 
-    internal bool IsSeen => Object.On && alpha > 0;
+    internal bool IsSeen => Object.On && alpha > 0 && !isCrowdedOut;
+
+    /// <summary>Also while there is no room for it.</summary>
+    internal bool IsWanted => Object.On && !isEmpty;
 
     internal float Away(float x) => MathF.Abs(sc_Follow.AttachPos.X - x);
 
-    /// <summary>To the gunner's face, and to the first so many of the others.</summary>
+    /// <summary>To every face, and to the first so many of the others. Who would have his far above his head has none.</summary>
     internal void GiveWay(List<ui_HpBar> others, int count)
     {
-        const float Highest = 50, Time = 0.06f;
+        const float Highest = 36, Time = 0.06f;
         lift = 0;
-        LeaveHisHead();
-        float highest = lift + Highest;
-        for (int i = 0; i < count && lift < highest; i++)
+        LeaveFaces(others);
+        for (int i = 0; i < count && lift < Highest; i++)
         {
             var other = others[i];
+            if (other.isCrowdedOut) continue;
             Vector3 between = Object.LocalPosition - other.Object.LocalPosition;
             Vector2 room = Half + other.Half;
             float above = between.Y + lift - other.lift;
             if (MathF.Abs(between.X) >= room.X || MathF.Abs(above) >= room.Y - 1) continue;
             lift += room.Y - above;
-            LeaveHisHead();
+            LeaveFaces(others);
             i = -1;
         }
+        isCrowdedOut = lift >= Highest && shown == (int)TYPE.LV;
         var look = go_HpType[shown];
         float now = look.LocalPosition.Y;
         if (now != lift) look.LocalPosition = new(0, lift + (now - lift) * MathF.Exp(-Clock.Delta / Time), 0);
     }
 
-    void LeaveHisHead()
+    void LeaveFaces(List<ui_HpBar> others)
     {
-        if (!GunnerHead.Find(sc_Follow, Object.Position, out var way, out var head)) return;
+        if (GunnerHead.Find(sc_Follow, Object.Position, out var way, out var head)) Leave(way, head);
+        foreach (var other in others)
+            if (other != this && other.shown != (int)TYPE.HP) Leave((other.face - Object.Position) / Object.Scale, other.faceHalf);
+    }
+
+    void Leave(Vector3 way, Vector2 head)
+    {
         Vector2 room = Half + head;
         if (MathF.Abs(way.X) < room.X && MathF.Abs(way.Y - lift) < room.Y) lift = way.Y + room.Y;
+    }
+
+    /// <summary>Where the face below it is, before any bar gives way.</summary>
+    internal void FindFace()
+    {
+        const float Wide = 0.3f, High = 0.35f;
+        if (sc_Follow.Tm_Target is not { } neck) return;
+        float height = sc_Follow.Uiheight;
+        Vector3 middle = neck.Position + new Vector3(0, height / 2, 0);
+        face = sc_Follow.GetAttacPos(middle);
+        Vector3 size = (sc_Follow.GetAttacPos(middle + new Vector3(Wide * height, High * height, 0)) - face) / Object.Scale;
+        faceHalf = new(size.X, size.Y);
     }
 
     public override void Shown()
     {
         lift = 0;
+        isCrowdedOut = false;
         if (tw_Scale) tw_Scale.Play();
     }
 
     /// <summary>Nothing hangs over the fallen.</summary>
     public override void Step()
     {
-        if (isEmpty && alpha > 0) Fade(alpha - Clock.Delta / FadeTime);
+        bool goes = isEmpty || isCrowdedOut;
+        if (goes ? alpha > 0 : alpha < 1) Fade(alpha + (goes ? -1 : 1) * Clock.Delta / FadeTime);
     }
 
     void Fade(float to)
     {
-        alpha = MathF.Max(to, 0);
+        alpha = Math.Clamp(to, 0, 1);
         foreach (Label label in Label_Lv) label.Alpha = alpha;
         for (int i = 0; i < img_Hpbar.Length; i++) img_Hpbar[i].Alpha = img_HpbarBg[i].Alpha = img_HpbarBg2[i].Alpha = alpha;
     }
@@ -108,7 +136,7 @@ public sealed class ui_HpBar : Component
         Object.On = true;
         img_Hpbar[look].Fill = amount;
         isEmpty = amount <= 0;
-        if (!isEmpty) Fade(1);
+        if (!isEmpty && !isCrowdedOut) Fade(1);
         sc_Hide.currentTime = type == TYPE.LV_Height ? -Hour : Math.Max(sc_Hide.currentTime - Refresh, 0);
     }
 

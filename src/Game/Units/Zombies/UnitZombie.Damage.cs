@@ -8,6 +8,8 @@ namespace Nightward.Game;
 public sealed partial class UnitZombie
 {
     const int HealsOnHit = 105, LightningStrikes = 6;
+    /// <summary>A hit that takes less of its health is told in small.</summary>
+    const float Slight = 0.04f;
 
     /// <summary>Effects that hang on it.</summary>
     [NotAuthored] public readonly List<SceneObject> go_LinkFxList = [];
@@ -34,6 +36,7 @@ public sealed partial class UnitZombie
         }
         float stop = bSturnActive_Sub && bDamageStopDelayActive ? _stopDelay : 0;
         bool counts = _damageType == IconList.TYPE.Damage_WeakPoint && !bChallenge;
+        int health = CurrentHp.GetHp();
         BaseDamage(_damage);
         if (stop > 0 || !isLife()) LeaveWall();
         if (!bTree) OnStun(stop, bSturnActive_Sub, true);
@@ -45,7 +48,8 @@ public sealed partial class UnitZombie
         }
         if (counts) Quest_Manager.Instance.AddZombieDamage_Weakpoint();
         ui_HpUpdate();
-        Manager.Instance.Icons?.ShowIconDamage(_damageType, _damagePoint, _damage.GetString_LocaldUnit(2), _x2);
+        bool slight = !bBoss && isLife() && HpAmount * (health - CurrentHp.GetHp()) < Slight;
+        Manager.Instance.Icons?.ShowIconDamage(_damageType, _damagePoint, _damage.GetString_LocaldUnit(2), _x2, bTree ? null : GetTm(BIP.Head), BarHeight, slight);
         HitFlash.Show(Object, HitFlash.Struck);
         if (isLife())
         {

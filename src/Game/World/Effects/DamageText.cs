@@ -15,8 +15,8 @@ public sealed class DamageText : Component
 
     /// <summary>What is hit within this time is hit in one moment.</summary>
     const float Together = 0.05f;
-    /// <summary>By then it is over the bar.</summary>
-    const float Landed = 0.1f;
+    /// <summary>More are not read in a crowd.</summary>
+    const int Most = 6;
 
     public SceneObject[] go_Type = [];
     public Label[] Label_Damage = [];
@@ -25,9 +25,12 @@ public sealed class DamageText : Component
     int look;
     /// <summary>How far above its way it goes.</summary>
     float lift;
-    /// <summary>The head under the bar that it stands over, and how far aside of the hit that is seen: it goes with him.</summary>
+    /// <summary>The head of who was hit, that it stands over, how far above it, and how far aside of the hit that is seen: it goes with him.</summary>
     SceneObject? owner;
-    float ownerAt;
+    float ownerHeight, ownerAt;
+    /// <summary>Of little weight: it is small and soon gone.</summary>
+    bool slight;
+    bool leaves;
 
     public void Show(IconList.TYPE _type, string _damage, bool _X2)
     {
@@ -42,75 +45,90 @@ public sealed class DamageText : Component
         for (int i = 0; i < go_Type.Length; i++) go_Type[i].On = i == look;
         Label_Damage[look].Text = _damage;
         SetWeight(1, 1);
+        (owner, slight, leaves) = (null, false, false);
+    }
+
+    /// <summary>From its first moment it stands over the one who was hit, not on him.</summary>
+    internal void BelongTo(SceneObject head, float height, bool isSlight)
+    {
+        const float Slight = 0.7f;
+        (owner, ownerHeight, slight) = (head, height, isSlight);
+        if (slight) SetWeight(Slight, 1);
     }
 
     /// <summary>It goes a little way with the one who was hit.</summary>
     public void GoWith(float way) => Rise.PowerX = MathF.CopySign(Drift, way) * (Rise.Dir == EnumList.DIR.Left ? -1 : 1);
 
-    /// <summary>Two hits read as two: the newest stands next to its owner, and the older ones make way upwards. What is hit in the same
+    /// <summary>Each who was hit has one number, his newest, and older ones of others make way upwards. What is hit in the same
     /// moment stands one above the other from the start, and where that would take it too far from its owner, beside each other.</summary>
     public void StandClear(List<DamageText> others)
     {
-        const float Line = 13, Highest = 80;
+        const float Line = 10, Highest = 100;
         Outshine(others);
-        LeapOverBars();
-        float column = (Label_Damage[look].Text.Length + 1) * Size * Digit, aside = PastName(), first = OverHisHead();
+        TakeOver(others);
+        Vector3 first = FindOwner();
+        float column = (Label_Damage[look].Text.Length + 1) * Size * Digit, aside = first.X + PastName(first);
+        if (owner) Rise.PowerX = 0;
         for (int place = 0, lines = (int)(Highest / Line) + 1; place < 3 * lines; place++)
         {
             int side = place / lines;
-            lift = first + place % lines * Line;
-            go_Type[look].LocalPosition = new(aside + (side == 2 ? -column : side * column), lift, 0);
+            float x = aside + (side == 2 ? -column : side * column);
+            lift = OverAll(x, first.Y + place % lines * Line);
+            go_Type[look].LocalPosition = new(x, lift, 0);
             if (!CoversAny(others)) break;
         }
-        PushUp(others);
+        // one pushes the next
+        for (int round = 0; round < 2; round++)
+            foreach (var other in others)
+                if (other != this && other.Object.On && other.Rise.MoveTime > Together) other.Leap();
     }
 
-    /// <summary>Where it will rest, those before it rise together.</summary>
-    void PushUp(List<DamageText> others)
+    void Leap()
     {
-        float push = 0;
+        float from = lift;
+        StayClear();
+        if (lift > from) go_Type[look].LocalPosition = go_Type[look].LocalPosition with { Y = lift };
+    }
+
+    /// <summary>His last number fades at once, and of too many in a crowd the oldest. Of one moment the farthest from the gunner isn't seen at all.</summary>
+    void TakeOver(List<DamageText> others)
+    {
+        int count = 0;
+        var last = this;
         foreach (var other in others)
-            if (IsUnder(other, out float lacks)) push = MathF.Max(push, lacks);
-        if (push == 0) return;
-        foreach (var other in others)
-            if (IsUnder(other, out _)) other.lift += push;
-    }
-
-    bool IsUnder(DamageText other, out float lacks)
-    {
-        Vector3 between = other.Rest - Rest;
-        Vector2 room = Room(other);
-        lacks = room.Y - between.Y;
-        return other != this && other.Object.On && other.Rise.MoveTime > Together && MathF.Abs(between.X) < room.X && between.Y > -room.Y;
-    }
-
-    Vector3 Rest => Object.LocalPosition + new Vector3(Rise.PlaceAfter(0).X + go_Type[look].LocalPosition.X, Rise.PowerY + lift, 0);
-
-    /// <summary>So far apart neither covers the other, nor do two in a line read as one.</summary>
-    Vector2 Room(DamageText other) =>
-        new(((Label_Damage[look].Text.Length + 1) * Size + (other.Label_Damage[other.look].Text.Length + 1) * other.Size) * Digit / 2, (Size + other.Size) / 2);
-
-    /// <summary>It leaves the hit at once and comes to rest over the health bar that the blow has changed: both are read at a glance.</summary>
-    void LeapOverBars()
-    {
-        const float Reach = 160;
-        owner = null;
-        foreach (var bar in HpList.Instance.ui_HpBarList)
         {
-            if (!bar.IsSeen) continue;
-            Vector3 way = WayTo(bar, out var room);
-            if (MathF.Abs(way.X) >= room.X || way.Y <= -room.Y || way.Y >= Reach) continue;
-            Rise.PowerY = MathF.Max(Rise.PowerY, (way.Y + room.Y) / Rise.MoveCurve.At(Landed));
-            if (!owner || MathF.Abs(way.X) < MathF.Abs(ownerAt)) (owner, ownerAt) = (bar.sc_Follow.Tm_Target, way.X);
+            if (!other.Object.On || other.leaves) continue;
+            if (other != this && owner && other.owner == owner && other.Rise.MoveTime > Together) other.leaves = true;
+            else
+            {
+                count++;
+                if (other.Lateness > last.Lateness) last = other;
+            }
         }
-        if (owner) Rise.PowerX = 0;
+        if (count <= Most) return;
+        last.leaves = true;
+        if (last.Rise.MoveTime <= Together) last.SetWeight(1, 0);
     }
 
-    Vector3 WayTo(ui_HpBar bar, out Vector2 room)
+    float Lateness => Rise.MoveTime > Together ? 1000 + Rise.MoveTime : MathF.Abs(Object.Get<AttachUi>()!.AttachPos.X - Manager.Instance.GetPlayerPosX());
+
+    Vector3 FindOwner()
     {
-        room = RoomBeside(bar.Half);
-        return (bar.Place - Object.Position) / Object.Scale;
+        if (!owner) return default;
+        Vector3 way = WayOverOwner();
+        ownerAt = way.X;
+        return way;
     }
+
+    /// <summary>The way to its place over who was hit, or as near to a giant's head as the picture reaches.</summary>
+    Vector3 WayOverOwner()
+    {
+        const float Top = 250;
+        Vector3 way = WayTo(owner!.Position + new Vector3(0, ownerHeight, 0));
+        return way with { Y = MathF.Min(way.Y, Top - Object.LocalPosition.Y) };
+    }
+
+    Vector3 WayTo(Vector3 place) => (Object.Get<AttachUi>()!.GetAttacPos(place) - Object.Position) / Object.Scale;
 
     Vector2 RoomBeside(Vector2 half)
     {
@@ -118,49 +136,83 @@ public sealed class DamageText : Component
         return half + new Vector2(Label_Damage[look].Text.Length * Digit, 1) * (Size / 2) + new Vector2(Gap);
     }
 
-    /// <summary>How high it begins: where it would rise through the gunner's head, right above it.</summary>
-    float OverHisHead()
+    /// <summary>The first height from there up where it covers neither a health bar nor the gunner's face.</summary>
+    float OverAll(float x, float y)
     {
-        const float StillRises = 12;
-        if (!GunnerHead.Find(Object.Get<AttachUi>()!, Object.Position, out var way, out var half)) return 0;
-        Vector2 room = RoomBeside(half);
-        if (MathF.Abs(way.X) >= room.X || way.Y <= -room.Y || way.Y - room.Y >= Rise.PowerY) return 0;
-        float over = way.Y + room.Y;
-        Rise.PowerY = MathF.Max(Rise.PowerY - over, StillRises);
-        return over;
+        bool hasHead = GunnerHead.Find(Object.Get<AttachUi>()!, Object.Position, out var head, out var half);
+        float from;
+        do
+        {
+            from = y;
+            if (hasHead) y = Over(head, RoomBeside(half), x, y);
+            foreach (var bar in HpList.Instance.ui_HpBarList)
+                if (bar.IsSeen) y = Over((bar.Place - Object.Position) / Object.Scale, RoomBeside(bar.Half), x, y);
+        }
+        while (y > from);
+        return y;
     }
 
-    /// <summary>A bar that comes under it later, with a neighbour or with one who gets up, pushes it higher, and so does the gunner's head.</summary>
-    void StayOffBars()
+    static float Over(Vector3 way, Vector2 room, float x, float y) =>
+        MathF.Abs(way.X - x) < room.X && y > way.Y - room.Y && y < way.Y + room.Y - 0.5f ? way.Y + room.Y : y;
+
+    /// <summary>A bar that comes under it later, with a neighbour or with one who gets up, pushes it higher, and so do the gunner's head and a newer number.</summary>
+    void StayClear()
     {
-        if (GunnerHead.Find(Object.Get<AttachUi>()!, Object.Position, out var head, out var half)) StayOff(head, RoomBeside(half));
-        if (Rise.MoveTime < Landed) return;
-        foreach (var bar in HpList.Instance.ui_HpBarList)
-            if (bar.IsSeen) StayOff(WayTo(bar, out var room), room);
+        Vector3 way = Rise.Object.LocalPosition;
+        lift = OverAll(way.X + go_Type[look].LocalPosition.X, way.Y + lift) - way.Y;
+        var others = Manager.Instance.sc_IconList!.DamageLabel_List;
+        for (int i = 0; i < others.Count; i++)
+        {
+            var other = others[i];
+            if (other == this || !other.Object.On || other.leaves || !MakesWayFor(other)) continue;
+            Vector3 between = other.Place - Place;
+            Vector2 room = Room(other);
+            if (MathF.Abs(between.X) < room.X && MathF.Abs(between.Y) < room.Y - 0.5f)
+            {
+                lift += between.Y + room.Y;
+                i = -1;
+            }
+        }
     }
 
-    void StayOff(Vector3 way, Vector2 room)
+    /// <summary>The older one does, and of one moment the higher one.</summary>
+    bool MakesWayFor(DamageText other)
     {
-        float x = Rise.Object.LocalPosition.X + go_Type[look].LocalPosition.X, y = Rise.Object.LocalPosition.Y;
-        if (MathF.Abs(way.X - x) >= room.X || MathF.Abs(way.Y - y - lift) >= room.Y) return;
-        lift = way.Y + room.Y - y;
-        PushUp(Manager.Instance.sc_IconList!.DamageLabel_List);
+        float older = Rise.MoveTime - other.Rise.MoveTime;
+        return MathF.Abs(older) > Together ? older > 0 : Place.Y > other.Place.Y;
     }
 
-    /// <summary>A blow throws him back, and the number stays over him.</summary>
+    /// <summary>Where it is about to rest.</summary>
+    Vector3 Place => Object.LocalPosition + new Vector3(Rise.Object.LocalPosition.X + go_Type[look].LocalPosition.X, Rise.PowerY + lift, 0);
+
+    /// <summary>So far apart neither covers the other, nor do two in a line read as one.</summary>
+    Vector2 Room(DamageText other) =>
+        new(((Label_Damage[look].Text.Length + 1) * Size + (other.Label_Damage[other.look].Text.Length + 1) * other.Size) * Digit / 2, (Size + other.Size) / 2 + 2);
+
+    /// <summary>A blow throws him back, and the number stays over him, also when he gets up or lands.</summary>
     void GoWithOwner()
     {
-        const float Behind = 0.04f;
+        const float Behind = 0.04f, Farthest = 110;
         if (!owner || !owner.Active) return;
-        float at = (Object.Get<AttachUi>()!.GetAttacPos(owner.Position).X - Object.Position.X) / Object.Scale.X, step = (at - ownerAt) * (1 - MathF.Exp(-Clock.Delta / Behind));
+        Vector3 way = WayOverOwner();
+        lift = Math.Clamp(lift, way.Y, way.Y + Farthest);
+        float step = (way.X - ownerAt) * (1 - MathF.Exp(-Clock.Delta / Behind));
         ownerAt += step;
         go_Type[look].LocalPosition += new Vector3(step, 0, 0);
     }
 
+    void Fade()
+    {
+        const float Time = 0.1f, Soon = 0.25f;
+        leaves |= slight && Rise.MoveTime > Soon;
+        if (leaves) go_Type[look].Get<Panel>()!.Alpha = MathF.Max(Weight - Clock.Delta / Time, 0);
+    }
+
     /// <summary>How far aside it rises, so as not to go through the name over a boss: behind his head, where the blow sends it.</summary>
-    float PastName()
+    float PastName(Vector3 from)
     {
         if (!FindName(out var low, out var high)) return 0;
+        (low, high) = (low - from, high - from);
         float way = Rise.PlaceAfter(1).X;
         return low.Y > Rise.PowerY || high.Y < 0 || low.X > MathF.Max(way, 0) || high.X < MathF.Min(way, 0) ? 0 : way < 0 ? low.X : high.X;
     }
@@ -168,9 +220,10 @@ public sealed class DamageText : Component
     /// <summary>A newer number pushes it up, and a boss who comes under it with his name aside.</summary>
     public override void LateStep()
     {
-        const float Speed = 600, PushTime = 0.03f;
+        const float Speed = 600, PushTime = 0.015f;
+        Fade();
         GoWithOwner();
-        StayOffBars();
+        StayClear();
         float high = go_Type[look].LocalPosition.Y;
         if (high != lift) go_Type[look].LocalPosition += new Vector3(0, (lift - high) * (1 - MathF.Exp(-Clock.Delta / PushTime)), 0);
         if (!FindName(out var from, out var to)) return;
@@ -191,18 +244,19 @@ public sealed class DamageText : Component
         return true;
     }
 
-    /// <summary>Of many numbers in one place the newest is read first.</summary>
+    /// <summary>Of many numbers about one the newest is read first.</summary>
     void Outshine(List<DamageText> others)
     {
         const float Near = 130;
         bool quick = false;
         foreach (var other in others)
         {
-            if (other == this || !other.Object.On || other.Rise.MoveTime == 0 || (other.Object.LocalPosition - Object.LocalPosition).Length() > Near) continue;
+            bool isOfAnother = owner && other.owner && owner != other.owner;
+            if (other == this || isOfAnother || !other.Object.On || other.Rise.MoveTime == 0 || (other.Object.LocalPosition - Object.LocalPosition).Length() > Near) continue;
             quick |= other.Rise.MoveTime < Quick;
             other.SetWeight(Small, other.Weight * Older);
         }
-        if (quick && look < Looks / 2) SetWeight(Small, 1);
+        if (quick && !slight && look < Looks / 2) SetWeight(Small, 1);
     }
 
     float Weight => go_Type[look].Get<Panel>()!.Alpha;
@@ -226,7 +280,7 @@ public sealed class DamageText : Component
     bool Covers(DamageText other)
     {
         const float Faded = 0.55f;
-        if (other == this || !other.Object.On || other.Rise.MoveTime > Together) return false;
+        if (other == this || !other.Object.On || other.leaves || other.Rise.MoveTime > Together) return false;
         Vector2 room = Room(other);
         for (float after = 0; after <= Faded; after += Faded / 8)
         {
