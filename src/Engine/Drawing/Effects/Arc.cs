@@ -15,7 +15,7 @@ static class Arc
         Vector3 from = Vector3.Transform(arc.From, place), to = Vector3.Transform(arc.To, place), way = to - from;
         int now = (int)(Clock.Time % 1000 * Ways), seed = now * 97 + (int)(from.X * 31);
         // in a fight it steps back with all that stands behind
-        float length = way.Length(), power = (0.6f + 0.4f * Noise(seed, 0)) / (1 + 0.6f * ShaderGlobals.GetFloat("_Recede"));
+        float length = way.Length(), power = (0.6f + 0.4f * Noise.Of(seed, 0)) / (1 + 0.6f * ShaderGlobals.GetFloat("_Recede"));
         Vector3 side = new Vector3(-way.Y, way.X, 0) / MathF.Max(length, 1e-5f) * MathF.Sign(way.X + 1e-5f);
         Color hot = Color.Blend(arc.Color, Color.White, 0.6f).WithAlpha(power), air = arc.Color.WithAlpha(0.3f * power);
 
@@ -23,13 +23,13 @@ static class Arc
         for (int i = 0; i <= Parts; i++)
         {
             // wide bends, and small ones on them; at both ends it holds fast
-            float t = (float)i / Parts, free = MathF.Min(MathF.Min(t, 1 - t) * 5, 1), bend = 0.13f * Wave(seed, t * 3.5f) + 0.055f * (2 * Noise(seed, 50 + i) - 1),
-                along = i is 0 or Parts ? 0 : 0.45f * (Noise(seed, 80 + i) - 0.5f) / Parts;
+            float t = (float)i / Parts, free = MathF.Min(MathF.Min(t, 1 - t) * 5, 1), bend = 0.13f * Wave(seed, t * 3.5f) + 0.055f * (2 * Noise.Of(seed, 50 + i) - 1),
+                along = i is 0 or Parts ? 0 : 0.45f * (Noise.Of(seed, 80 + i) - 0.5f) / Parts;
             points[i] = from + way * (t + along) + side * (free * bend * length + 4 * t * (1 - t) * arc.Rise * scale);
         }
         for (int i = 0; i < Parts; i += 2) Part(points[i], points[i + 2], Halo * scale, air, 0.3f);
-        for (int i = 0; i < Parts; i++) Part(points[i], points[i + 1], Thread * scale * (0.7f + 0.6f * Noise(seed, 20 + i)), hot, 0.1f);
-        for (int b = 0; b < Branches; b++) Branch(points[2 + (int)(Noise(seed, 110 + b) * (Parts - 4))], way / length, side, seed + b * 13, length, scale, hot);
+        for (int i = 0; i < Parts; i++) Part(points[i], points[i + 1], Thread * scale * (0.7f + 0.6f * Noise.Of(seed, 20 + i)), hot, 0.1f);
+        for (int b = 0; b < Branches; b++) Branch(points[2 + (int)(Noise.Of(seed, 110 + b) * (Parts - 4))], way / length, side, seed + b * 13, length, scale, hot);
         foreach (var end in (ReadOnlySpan<Vector3>)[from, to])
             LooseQuads.Add(end, new(0.16f * scale * power, 0, 0), new(0, 0.16f * scale * power, 0), glow, hot, 1);
     }
@@ -37,10 +37,10 @@ static class Arc
     /// <summary>It runs out in the air.</summary>
     static void Branch(Vector3 at, Vector3 ahead, Vector3 side, int seed, float length, float scale, Color color)
     {
-        float lean = Noise(seed, 130) * 2 - 1;
+        float lean = Noise.Of(seed, 130) * 2 - 1;
         for (int i = 0; i < Twigs; i++)
         {
-            Vector3 next = at + (ahead * (lean + 0.9f * (Noise(seed, 140 + i) - 0.5f)) + side * (0.9f * Noise(seed, 150 + i) - 0.1f)) * (0.075f * length);
+            Vector3 next = at + (ahead * (lean + 0.9f * (Noise.Of(seed, 140 + i) - 0.5f)) + side * (0.9f * Noise.Of(seed, 150 + i) - 0.1f)) * (0.075f * length);
             Part(at, next, Thread * scale * 0.6f * (1 - 0.2f * i), color.WithAlpha(color.A * (0.85f - 0.2f * i)), 0.1f);
             at = next;
         }
@@ -57,13 +57,6 @@ static class Arc
     {
         int i = (int)x;
         float t = x - i;
-        return 2 * Blend.Lerp(Noise(seed, 30 + i), Noise(seed, 31 + i), t * t * (3 - 2 * t)) - 1;
-    }
-
-    static float Noise(int seed, int number)
-    {
-        uint h = (uint)(seed * 374761393 + number * 668265263);
-        h = (h ^ h >> 13) * 1274126177;
-        return ((h ^ h >> 16) & 0xffff) / 65535f;
+        return 2 * Blend.Lerp(Noise.Of(seed, 30 + i), Noise.Of(seed, 31 + i), t * t * (3 - 2 * t)) - 1;
     }
 }

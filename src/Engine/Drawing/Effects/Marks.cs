@@ -175,12 +175,7 @@ static unsafe class Marks
         float i = MathF.Floor(x), k = MathF.Floor(y), u = x - i, v = y - k;
         u = u * u * (3 - 2 * u);
         v = v * v * (3 - 2 * v);
-        static float At(float a, float b)
-        {
-            uint h = (uint)((int)a * 374761393 + (int)b * 668265263);
-            h = (h ^ h >> 13) * 1274126177;
-            return ((h ^ h >> 16) & 0xffff) / 65535f;
-        }
+        static float At(float a, float b) => Noise.Of((int)a, (int)b);
         return (At(i, k) * (1 - u) + At(i + 1, k) * u) * (1 - v) + (At(i, k + 1) * (1 - u) + At(i + 1, k + 1) * u) * v;
     }
 }

@@ -22,14 +22,14 @@ public sealed class Rain : Renderer
         {
             // some fall before the viewer's eyes, the others far behind the street
             bool near = i % 3 == 0;
-            float z = near ? -1.2f - 1.2f * Hash(i, 1) : 1.8f + 6 * Hash(i, 1), size = near ? 1 : 0.8f,
+            float z = near ? -1.2f - 1.2f * Noise.Of(i, 1) : 1.8f + 6 * Noise.Of(i, 1), size = near ? 1 : 0.8f,
                 w = wide * (near ? 1 : 1.7f), h = High * (near ? 1 : 1.5f);
-            float fallen = time * Speed * (0.9f + 0.2f * Hash(i, 2)) + Hash(i, 3) * h;
+            float fallen = time * Speed * (0.9f + 0.2f * Noise.Of(i, 2)) + Noise.Of(i, 3) * h;
             int round = (int)(fallen / h);
-            float y = eye.Y + h / 2 - fallen % h, x = eye.X + Wrap(Hash(i, 4 + round) * w - eye.X, w) + way.X / way.Y * (y - eye.Y);
+            float y = eye.Y + h / 2 - fallen % h, x = eye.X + Wrap(Noise.Of(i, 4 + round) * w - eye.X, w) + way.X / way.Y * (y - eye.Y);
             Vector3 middle = new(x, y, z);
             if (IsDry(camera, middle)) continue;
-            Vector3 along = way * (0.1f + 0.14f * Hash(i, 5)) * size, side = new Vector3(-way.Y, way.X, 0) * 0.006f * size;
+            Vector3 along = way * (0.1f + 0.14f * Noise.Of(i, 5)) * size, side = new Vector3(-way.Y, way.X, 0) * 0.006f * size;
             var light = Lights.At(middle);
             LooseQuads.Add(middle, side, along, streak,
                 new Color(0.35f + 0.3f * light.X, 0.42f + 0.3f * light.Y, 0.6f + 0.25f * light.Z, near ? 0.42f : 0.3f), 0.6f);
@@ -44,11 +44,11 @@ public sealed class Rain : Renderer
     {
         Vector3 eye = camera.Object.Position;
         bool near = i % 4 == 0;
-        float z = near ? -1.1f - 1.5f * Hash(i, 1) : 0.4f + 4 * Hash(i, 1), w = wide * (near ? 1 : 1.4f), pace = 0.35f + 0.3f * Hash(i, 2);
-        float x = Hash(i, 4) * w - time * wind * pace + 0.08f * MathF.Sin(time * 3 * pace + i), y = Hash(i, 3) * High - time * pace;
+        float z = near ? -1.1f - 1.5f * Noise.Of(i, 1) : 0.4f + 4 * Noise.Of(i, 1), w = wide * (near ? 1 : 1.4f), pace = 0.35f + 0.3f * Noise.Of(i, 2);
+        float x = Noise.Of(i, 4) * w - time * wind * pace + 0.08f * MathF.Sin(time * 3 * pace + i), y = Noise.Of(i, 3) * High - time * pace;
         Vector3 at = new(eye.X + Wrap(x - eye.X, w), eye.Y + Wrap(y - eye.Y, High), z);
         if (IsDry(camera, at)) return;
-        float size = 0.016f + 0.02f * Hash(i, 5);
+        float size = 0.016f + 0.02f * Noise.Of(i, 5);
         var light = Lights.At(at);
         LooseQuads.Add(at, new(size, 0, 0), new(0, size, 0), drop,
             new Color(0.7f + 0.25f * light.X, 0.78f + 0.2f * light.Y, 0.9f + 0.1f * light.Z, 0.85f), 0.4f);
@@ -57,11 +57,11 @@ public sealed class Rain : Renderer
     static void Splash(int i, float time, Vector3 eye, float wide, int ground)
     {
         const float Life = 0.26f;
-        float age = time / Life + Hash(i, 7);
+        float age = time / Life + Noise.Of(i, 7);
         int round = (int)age;
-        float t = age - round, x = eye.X + (Hash(i, round) - 0.5f) * wide;
+        float t = age - round, x = eye.X + (Noise.Of(i, round) - 0.5f) * wide;
         if (!Rays.Cast(new(x, eye.Y + 4, 0), -Vector3.UnitY, 7, ground, out var hit) || Shelter.Covers(x, hit.Point.Y)) return;
-        Vector3 at = new(x, hit.Point.Y + 0.008f, -0.8f + 1.6f * Hash(i, round + 99));
+        Vector3 at = new(x, hit.Point.Y + 0.008f, -0.8f + 1.6f * Noise.Of(i, round + 99));
         var light = Lights.At(at);
         var color = new Color(0.3f + 0.35f * light.X, 0.36f + 0.35f * light.Y, 0.5f + 0.3f * light.Z, 0.5f * (1 - t));
         float radius = 0.015f + 0.045f * t;
@@ -78,11 +78,4 @@ public sealed class Rain : Renderer
     }
 
     static float Wrap(float x, float w) => x - MathF.Floor(x / w) * w - w / 2;
-
-    static float Hash(int i, int k)
-    {
-        uint h = (uint)(i * 374761393 + k * 668265263);
-        h = (h ^ h >> 13) * 1274126177;
-        return ((h ^ h >> 16) & 0xffff) / 65536f;
-    }
 }

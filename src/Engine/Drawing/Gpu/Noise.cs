@@ -17,6 +17,14 @@ static unsafe class Noise
         texture = 0;
     }
 
+    /// <summary>From 0 to 1, by chance, but for the same numbers always the same.</summary>
+    internal static float Of(int a, int b, int seed = 0)
+    {
+        uint h = (uint)(a * 374761393 + b * 668265263 + seed * 1274126177);
+        h = (h ^ h >> 13) * 1274126177;
+        return ((h ^ h >> 16) & 0xffff) / 65535f;
+    }
+
     /// <summary>Red: soft clouds. Green: fine grain. Blue: streaks that run down. Alpha: blotches.</summary>
     static uint Make()
     {
@@ -65,12 +73,7 @@ static unsafe class Noise
         float u = x - i, v = y - k;
         u = u * u * (3 - 2 * u);
         v = v * v * (3 - 2 * v);
-        float At(int a, int b)
-        {
-            uint h = (uint)(a % columns * 374761393 + b % rows * 668265263 + seed * 1274126177);
-            h = (h ^ h >> 13) * 1274126177;
-            return ((h ^ h >> 16) & 0xffff) / 65535f;
-        }
+        float At(int a, int b) => Of(a % columns, b % rows, seed);
         return (At(i, k) * (1 - u) + At(i + 1, k) * u) * (1 - v) + (At(i, k + 1) * (1 - u) + At(i + 1, k + 1) * u) * v;
     }
 }

@@ -23,7 +23,7 @@ public sealed class PlacePicture : Component
     public float High = 1.7f, Wide = 2.7f, Below = 0.6f;
 
     /// <summary>Where the moon stands over the sea, if its usual place is covered.</summary>
-    public Vector2 MoonAt = new StagePlan().MoonAt;
+    public Vector2 MoonAt = StagePlan.UsualMoon;
 
     public Camera Cam = null!;
     /// <summary>Whoever stands in the picture.</summary>

@@ -38,7 +38,7 @@ sealed class SceneryFires(StagePlan plan, SceneryTheme theme, SceneryPen pen, Sc
             for (float x = box.Left + pen.Between(0.5f, 2.5f); x < box.Right - 0.3f;)
             {
                 string next = pen.Pick(theme.Fires);
-                if (next != last && fires.TryGetValue(next, out var fire) && Put(fire, box, x)) (last, x) = (next, x + pen.Between(1.8f, 5.5f));
+                if (next != last && Put(fires[next], box, x)) (last, x) = (next, x + pen.Between(1.8f, 5.5f));
                 else x += pen.Between(0.2f, 0.5f);
             }
         }

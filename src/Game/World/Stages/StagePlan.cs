@@ -64,7 +64,9 @@ public sealed class StagePlan
     public float Tower;
 
     /// <summary>Where the moon stands over the sea, from the middle of the horizon.</summary>
-    public Vector2 MoonAt = new(0.75f, 0.62f);
+    public Vector2 MoonAt = UsualMoon;
+
+    public static readonly Vector2 UsualMoon = new(0.75f, 0.62f);
 
     /// <summary>Blocks are numbered from 0 to this one.</summary>
     public int LastBlock => (int)(Right / MapCombineCheck.BlockSize) + 1;
