@@ -98,7 +98,7 @@ public class GoodsTests : TheDead
 
     /// <summary>It would cover whom the gunner has to see.</summary>
     [Fact]
-    public void The_picture_of_a_drop_gives_way_to_a_living_zombie()
+    public void The_picture_of_a_drop_is_small_beside_a_living_zombie()
     {
         var icons = Game.sc_IconList = new SceneObject("icons").Add<IconList>();
         while (icons.AttachUi_List.Count <= (int)IconList.TYPE.DropItem) icons.AttachUi_List.Add(new());
@@ -110,14 +110,15 @@ public class GoodsTests : TheDead
 
         var cube = Cube(1);
         arena.Seconds(1.2f);
-        Assert.True(picture.On);
+        Assert.Equal((true, 1), (picture.On, picture.Scale.Y));
         var zombie = Range.NewZombie(cube.Tm.Position.X + 0.2f);
         Game.AddZombie(zombie);
         arena.Frames(2);
-        Assert.False(picture.On);
+        Assert.True(picture.On);
+        Assert.InRange(picture.Scale.Y, 0.1f, 0.7f);
         zombie.Object.On = false;
         arena.Frames(2);
-        Assert.True(picture.On);
+        Assert.Equal((true, 1), (picture.On, picture.Scale.Y));
     }
 
     /// <summary>With a full bag it jumps away again, with the same item.</summary>

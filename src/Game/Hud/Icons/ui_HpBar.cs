@@ -20,7 +20,7 @@ public sealed class ui_HpBar : Component
     public TweenScale? tw_Scale;
 
     bool isEmpty;
-    /// <summary>In the thick of a crowd there is no room for it.</summary>
+    /// <summary>In the thick of a crowd there is no room for it: it is faint.</summary>
     bool isCrowdedOut;
     float alpha = 1;
     int shown;
@@ -49,7 +49,7 @@ public sealed class ui_HpBar : Component
 
     internal float Away(float x) => MathF.Abs(sc_Follow.AttachPos.X - x);
 
-    /// <summary>To every face, and to the first so many of the others. Who would have his far above his head has none.</summary>
+    /// <summary>To every face, and to the first so many of the others. Who would have his far above his head has a faint one.</summary>
     internal void GiveWay(List<ui_HpBar> others, int count)
     {
         const float Highest = 36, Time = 0.06f;
@@ -108,8 +108,9 @@ public sealed class ui_HpBar : Component
     /// <summary>Nothing hangs over the fallen.</summary>
     public override void Step()
     {
-        bool goes = isEmpty || isCrowdedOut;
-        if (goes ? alpha > 0 : alpha < 1) Fade(alpha + (goes ? -1 : 1) * Clock.Delta / FadeTime);
+        const float Crowded = 0.4f;
+        float to = isEmpty ? 0 : isCrowdedOut ? Crowded : 1, step = Clock.Delta / FadeTime;
+        if (alpha != to) Fade(alpha < to ? MathF.Min(alpha + step, to) : MathF.Max(alpha - step, to));
     }
 
     void Fade(float to)

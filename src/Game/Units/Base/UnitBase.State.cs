@@ -199,6 +199,9 @@ public abstract partial class UnitBase
         return bone ? bone.Position : Vector3.Zero;
     }
 
+    /// <summary>Where the bone would be had no blow shaken the figure.</summary>
+    internal Vector3 SteadyPos(BIP _bone) => sc_UnitAnimation && GetTm(_bone) is { } bone && bone ? sc_UnitAnimation.SteadyPlace(bone) : GetTm_Pos(_bone);
+
     [Agreed] public void SetFloorState(FLOORSTATE _state) => FloorState = _state;
 
     /// <summary>Floors have no effects of their own.</summary>

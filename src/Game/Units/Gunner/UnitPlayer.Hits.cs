@@ -13,8 +13,6 @@ public partial class UnitPlayer
     /// <summary>Climb areas, hints and switches stop no bullet.</summary>
     private protected static readonly int shotLayers = Info.CollType_Bg | Info.CollType_Zombie;
 
-    /// <summary>A pellet has met a body: what it does to a wall behind him is no more to be seen.</summary>
-    bool spent;
     /// <summary>How far the last one was that a ray struck.</summary>
     float farthest;
 
@@ -108,12 +106,11 @@ public partial class UnitPlayer
         for (int i = 0; i < FanRays; i++)
         {
             Vector3 pellet = Fan(length * way.X, i);
-            (spent, farthest) = (bodies[i] != default, 0);
+            farthest = 0;
             struck |= Pierce(attackType, slot, start, pellet, length, i == 0, false, false);
-            if (spent) ShowInBody(start, Vector3.Normalize(bodies[i]), bodies[i].Length());
+            if (bodies[i] != default) ShowInBody(start, Vector3.Normalize(bodies[i]), bodies[i].Length());
             else Tracer.Show(start, pellet, Rays.Cast(start, pellet, length, Info.CollType_Bg, out Hit wall) ? wall.Distance : length, Pellet);
         }
-        spent = false;
         if (struck) HitStop(0.05f);
     }
 
@@ -185,7 +182,7 @@ public partial class UnitPlayer
         if (ZombieHit() is not { } zombie)
         {
             var behindShield = OwnerOfHit<UnitZombie>();
-            if (!spent || behindShield) ShowHit(ShowFx_attack_w[0], RayHit3D.Point, Dir);
+            ShowHit(ShowFx_attack_w[0], RayHit3D.Point, Dir);
             if (behindShield) behindShield.Flinch(UnitPos.X, GunStun[slot]);
             return false;
         }

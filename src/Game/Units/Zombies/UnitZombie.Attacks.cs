@@ -93,8 +93,8 @@ public sealed partial class UnitZombie
     bool Sees(UnitBase somebody)
     {
         Vector3 start = Tm.Position + new Vector3(Dir == DIR.Left ? 0.1f : -0.1f, FrontRayList[0], 0);
-        // on a ladder only the figure hangs deeper in the picture
-        Vector3 body = somebody.GetTm_Pos(BIP.Pelvis) with { Z = somebody.Tm.Position.Z };
+        // on a ladder only the figure hangs deeper in the picture, and a blow carries off only the figure
+        Vector3 body = somebody.SteadyPos(BIP.Pelvis) with { Z = somebody.Tm.Position.Z };
         return Rays.Cast(start, body - start, RayLength, Info.Colltype_Human_Bg, out RayHit3D) && RayHit3D.Tag == "Human";
     }
 
@@ -191,7 +191,7 @@ public sealed partial class UnitZombie
         var manager = Manager.Instance;
         HitState_Init();
         // a hit that shakes its hand doesn't spoil its aim
-        Vector3 hand = sc_UnitAnimation && GetTm(attack.ShotBone) is { } bone ? sc_UnitAnimation.SteadyPlace(bone) : GetTm_Pos(attack.ShotBone);
+        Vector3 hand = SteadyPos(attack.ShotBone);
         if (manager.sc_Player && PoolManager.Instance.Show_ObjectPool_Go(attack.Shot, hand) is { } thrown)
             thrown.Get<ZombieShot>()!.Fly(this, manager.GetPlayerPos());
     }

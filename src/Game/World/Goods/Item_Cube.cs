@@ -134,12 +134,16 @@ public sealed partial class Item_Cube : Component
             IconHide();
             return;
         }
-        if (StandsSomebody(manager.ZombieList)) IconHide();
-        else if (manager.Icons is { } icons) IconNum = icons.ShowDropItem(IconType, Grade, Tm.Position, IconNum);
+        if (manager.Icons is { } icons)
+        {
+            const float Small = 0.5f;
+            IconNum = icons.ShowDropItem(IconType, Grade, Tm.Position, IconNum);
+            if (IconNum >= 0) icons.sc_DropItem_IconType_List[IconNum].Object.Scale = new(StandsSomebody(manager.ZombieList) ? Small : 1);
+        }
         if (Info.FastDistance(manager.GetPlayerPos(), Tm.Position) < PickUpDistance) AddItem();
     }
 
-    /// <summary>Its picture would cover who fights there.</summary>
+    /// <summary>A large picture would cover who fights there.</summary>
     bool StandsSomebody(List<UnitZombie> zombies)
     {
         const float Wide = 0.25f, High = 0.5f;

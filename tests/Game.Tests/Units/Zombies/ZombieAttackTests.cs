@@ -104,6 +104,22 @@ public class ZombieAttackTests : TheDead
         }
     }
 
+    /// <summary>Only his figure flies.</summary>
+    [Fact]
+    public void Sees_whom_a_giants_blow_carries_off()
+    {
+        arena.Gunner.Object.Destroy();
+        var gunner = Content.Template("templates/Gunner")!.Copy(Vector3.Zero).Get<UnitPlayer>()!;
+        arena.Take(gunner);
+        arena.Seconds(0.3f);
+        gunner.Reel(DIR.Left);
+        arena.Seconds(0.3f);
+        var zombie = New(-0.3f, Attack(far: 2, kind: ENEMYATTACK.Short));
+        zombie.Dir = DIR.Right;
+        Assert.True(gunner.GetTm_Pos(BIP.Pelvis).X < zombie.Tm.Position.X, "the blow carries him past the zombie");
+        Assert.True(zombie.GetAttackActive_Ray(ENEMYATTACK.Short));
+    }
+
     [Fact]
     public void Throws_only_with_the_blow_that_throws()
     {
