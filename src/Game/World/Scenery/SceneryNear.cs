@@ -9,6 +9,9 @@ sealed class SceneryNear(StagePlan plan, SceneryTheme theme, SceneryPen pen)
     /// <summary>Between two of them; how much their nearness makes them larger; how close they come to where a way is shown, and how far one sees from it.</summary>
     const float Apart = 0.7f, Larger = 1.33f, Beside = 0.3f, Sight = 3.4f;
 
+    /// <summary>Where the air burns, its shapes stay dark.</summary>
+    const float Brightest = 0.012f;
+
     readonly SceneryOutline shape = new(plan);
     readonly List<Vector3> taken = [];
 
@@ -18,7 +21,9 @@ sealed class SceneryNear(StagePlan plan, SceneryTheme theme, SceneryPen pen)
         var air = new Atmosphere();
         theme.SetAir(air);
         var fog = plan.FogColor == Color.White ? air.Fog : plan.FogColor;
-        return new(fog.R * fog.R * 0.06f, fog.G * fog.G * 0.06f, fog.B * fog.B * 0.06f, 0.6f);
+        var (r, g, b) = (fog.R * fog.R, fog.G * fog.G, fog.B * fog.B);
+        float dark = MathF.Min(0.045f, Brightest / MathF.Max(r, MathF.Max(g, MathF.Max(b, 0.01f))));
+        return new(r * dark, g * dark, b * dark, 0.92f);
     }
 
     internal void Draw()

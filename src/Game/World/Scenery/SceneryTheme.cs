@@ -162,7 +162,7 @@ sealed class SceneryTheme
             case "wall": Walls.Add(ThingOf(line, 0.9f, 0.96f)); break;
             case "foot": Feet.Add(ThingOf(line, 0, 0.72f)); break;
             case "roof": Roofs.Add(ThingOf(line, 0, 1.5f)); break;
-            case "near": Near.Add(ThingOf(line, 0.2f, -3)); break;
+            case "near": Near.Add(ThingOf(line, 0.1f, -3)); break;
             case "hell": Fires = [.. line.Text("what burns").Split(',').Select(name => line.Known(name, SceneryFires.Names))]; break;
             case "buried": Buried.Add(ThingOf(line, -0.16f, 0)); break;
             default: throw line.Error($"unknown word \"{line.Word}\"{Spelling.Hint(line.Word, words)}");
