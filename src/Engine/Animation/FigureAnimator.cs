@@ -147,7 +147,8 @@ public sealed class FigureAnimator : Component, IAnimated, IPoser, INamesContent
 
     void FindFigure()
     {
-        if (figure) return;
+        // it may have put on another body since
+        if (figure && figure.Shared == body) return;
         figure = Object.Get<Figure>()!;
         if (!figure || figure.Shared is null) return;
         body = figure.Shared;

@@ -15,7 +15,8 @@ public static partial class Info
     public static string GetGreenName(int _greenNum) => $"Green_{_greenNum:000}";
 
     // asked for at every spawn
-    const int Kinds = 64, CommonLooks = 4;
+    const int Kinds = 64;
+    internal const int CommonLooks = 4;
     static readonly string[] zombieNames = [.. Enumerable.Range(0, Kinds).Select(kind => $"Zombie_{kind:000}")],
         commonNames = [.. Enumerable.Range(0, 2 * CommonLooks).Select(n => $"Zombie_{n / CommonLooks:000}_{n % CommonLooks:00}")];
 

@@ -43,6 +43,9 @@ public sealed class UnitAnimation : Component
         (AnimationNum, AnimationLayerNum) = (Number(AnimationList), NumberLayer(AnimationLayerList));
     }
 
+    /// <summary>The figure has put on another body, which has clips of its own.</summary>
+    internal void Relearn() => (AnimationList, AnimationLayerList, bInit) = ([], [], false);
+
     internal static Dictionary<string, int> Number(List<Motion> clips)
     {
         var numbers = new Dictionary<string, int>();

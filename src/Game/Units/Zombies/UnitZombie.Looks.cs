@@ -13,6 +13,9 @@ public sealed partial class UnitZombie
 
     static readonly Color[] complexions = [Color.White, new(1.24f, 0.86f, 0.74f), new(0.74f, 0.94f, 1.3f)];
 
+    /// <summary>What the first two kinds wear, kind after kind.</summary>
+    static readonly string[] wardrobe = [.. Enumerable.Range(0, 2 * Info.CommonLooks).Select(n => $"zombie_{n / Info.CommonLooks:000}_{n % Info.CommonLooks:00}")];
+
     /// <summary>Along x: how far a blow has pushed the body and how much of that is seen yet, and how far off it stands to strike.</summary>
     float pushed, recoil, standsOff;
     /// <summary>A boss's place in the depth, behind the gunner.</summary>
@@ -40,6 +43,25 @@ public sealed partial class UnitZombie
         bool strikes = threatens && bAttack || BurstReach > 0 && MainState == UNITACTION.death;
         if (body) body.Glare = Approach(body.Glare, strikes ? 1 : 0, GlareTime);
         PlaceFigure();
+    }
+
+    /// <summary>Neighbours don't share a face: one of the common dead takes the look of its kind that is seen least around it.</summary>
+    void Dress()
+    {
+        int own = body ? Array.IndexOf(wardrobe, body.Body) : -1;
+        if (own < 0) return;
+        int first = own - own % Info.CommonLooks, rarest = own - first;
+        Span<float> seen = stackalloc float[Info.CommonLooks];
+        foreach (var other in Manager.Instance.ZombieList)
+        {
+            int look = other != this && other.body ? Array.IndexOf(wardrobe, other.body.Body) - first : -1;
+            if (look is >= 0 and < Info.CommonLooks) seen[look] += 1 / (1 + MathF.Abs(other.Tm.Position.X - Tm.Position.X));
+        }
+        for (int i = 0; i < seen.Length; i++)
+            if (seen[i] < seen[rarest]) rarest = i;
+        if (first + rarest == own) return;
+        body!.Body = wardrobe[first + rarest];
+        if (sc_UnitAnimation) sc_UnitAnimation.Relearn();
     }
 
     /// <summary>Who walks behind the others is darker, and who looks like another one has faded otherwise: a crowd is made of bodies.</summary>

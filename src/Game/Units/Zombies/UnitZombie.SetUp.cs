@@ -47,6 +47,7 @@ public sealed partial class UnitZombie
         restsUntil = 0;
         bNextPlayShow = bDownShow = false;
         lane = Rng.Float(-LaneWidth, LaneWidth);
+        Dress();
         Shade();
         KeepFaceClear();
         Manager.Instance.AddZombie(this);

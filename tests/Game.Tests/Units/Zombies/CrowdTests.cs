@@ -31,4 +31,22 @@ public class CrowdTests : TheDead
         // blows may cost something
         Assert.InRange(calm, frames * 9 / 10, frames);
     }
+
+    [Fact]
+    public void Neighbours_of_one_kind_differ_and_move_as_their_own_bodies_do()
+    {
+        Arena.Floor(-20, 40);
+        var knot = Enumerable.Range(0, 4).Select(i =>
+            Content.Template("templates/Prefab/Chr/Zombie_000_02")!.Copy(new Vector3(5 + i * 0.2f, 0, 0)).Get<UnitZombie>()!).ToList();
+        foreach (var zombie in knot) zombie.MainStateChange(UNITACTION.idle, true, "idle01");
+        arena.Frames(2);
+        var figures = knot.ConvertAll(zombie => zombie.Object.GetBelow<Figure>()!);
+        Assert.Equal(["zombie_000_00", "zombie_000_01", "zombie_000_02", "zombie_000_03"], figures.Select(figure => figure.Body).Order());
+        foreach (var figure in figures)
+        {
+            var own = Content.Asset<FigureBody>("figures/" + figure.Body)!.Clips;
+            Assert.Equal(own, figure.Get<FigureAnimator>()!.Clips);
+            Assert.Equal(own.Where(clip => !clip.IsUpper), figure.Get<UnitAnimation>()!.AnimationList);
+        }
+    }
 }
