@@ -9,7 +9,7 @@ public sealed class Kb_BicInt
     public const int TypeCount = 5;
     const int DefaultBase = 10000;
 
-    /// <summary>For 10^4, 10^8 and so on, where the player's language has no word.</summary>
+    /// <summary>For 10^4, 10^8 and so on: in damage numbers, and in a language that tells no words.</summary>
     internal static readonly string[] Letters = ["A", "B", "C", "D", "E"];
 
     /// <summary>The base of a limb.</summary>

@@ -100,9 +100,9 @@ public sealed class StageStepTests : MenuTest
         Assert.Equal((false, true), (name.go_NameArray[1].Active, name.go_NameArray[2].Active));
     }
 
-    /// <summary>It follows his head, not his feet: he leans far in his attacks. Two have hats up to the picture's edge: theirs hangs beside them.</summary>
+    /// <summary>Where no number goes, and neither his face nor his hat.</summary>
     [Fact]
-    public void After_his_entrance_a_boss_has_his_name_over_his_head()
+    public void After_his_entrance_a_boss_has_his_name_under_his_feet()
     {
         var name = Game.sc_BossName!.Object.GetBelow<InSight>()!.Object;
         for (int kind = 12; kind <= 18; kind++)
@@ -114,15 +114,13 @@ public sealed class StageStepTests : MenuTest
             GameRun.Run(1);
             Assert.True(head.Position.X - name.Position.X > 0.5f, $"{kind}: his entrance leaves his face free");
             GameRun.Run(2.5f);
-            float aside = MathF.Abs(head.Position.X - name.Position.X);
-            Assert.True((kind is 14 or 18 ? aside is > 0.45f and < 0.9f : aside < 0.3f) && name.Position.Y > head.Position.Y + 0.3f, $"{kind}: {name.Position - head.Position}");
-            float over = name.Position.X - head.Position.X;
             for (int i = 0; i < 5; i++)
             {
+                Vector3 seen = Game.go_Camera[0].ToViewport(name.Position), feet = Game.go_Camera[0].ToViewport(boss.Position);
+                Assert.True(MathF.Abs(seen.X - feet.X) < 0.02f && feet.Y - seen.Y is > 0.08f and < 0.2f, $"{kind} {i}: {seen}, and he stands at {feet}");
                 boss.Position += 0.1f * Vector3.UnitX;
                 GameRun.Run(0.02f);
             }
-            Assert.True(MathF.Abs(name.Position.X - head.Position.X - over) < 0.15f, $"{kind}: his name stays behind when he runs");
             boss.On = false;
         }
     }
@@ -131,7 +129,7 @@ public sealed class StageStepTests : MenuTest
     [Fact]
     public void The_number_of_a_hit_does_not_cross_a_boss_s_name()
     {
-        Play("0 event BossName TargetType=Target Value1=1", 6);
+        Play("0 event BossName TargetType=Target Value1=1", 1.2f);
         var sign = Game.sc_BossName!.Object.GetBelow<KeepClear>()!;
         var head = new SceneObject("head") { Position = sign.Object.Position - 0.2f * Vector3.UnitY };
         Game.sc_IconList!.ShowIconDamage(IconList.TYPE.Damage_WeakPoint, sign.Object.Position - 0.5f * Vector3.UnitY, "1234", false, head, 0.2f);

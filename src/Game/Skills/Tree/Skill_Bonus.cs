@@ -19,15 +19,15 @@ public sealed class Skill_Bonus : Component
 
     const int Slots = 5, Groups = 30, PriceRow = 248, UnlockRow = 249, TotalText = 33, LevelText = 48;
 
-    static readonly Color open = Info.GetColor(255, 170, 62), gray = new(0.58f, 0.62f, 0.74f), darkPip = new(0.1f, 0.13f, 0.21f);
+    static readonly Color open = Info.GetColor(255, 170, 62), gray = new(0.58f, 0.62f, 0.74f);
 
     public TYPE Type;
     public SceneObject go_Root = null!, go_Closed = null!, go_btn_Change = null!, go_Alarm = null!;
     /// <summary>While the list is hidden, and while it is shown.</summary>
     public SceneObject[] go_img_Show_Hide = null!;
     public Label[] Label_Name = null!, Label_Lv = null!;
-    public Sprite[] img_SkillBonusBg = null!, img_Pip = null!;
-    public Label Label_TotalLv = null!;
+    public Sprite[] img_SkillBonusBg = null!;
+    public Label Label_TotalLv = null!, Label_Open = null!;
     public Sprite img_Bar = null!, img_Bg = null!;
 
     [NotAuthored] public int TotalLv;
@@ -70,6 +70,7 @@ public sealed class Skill_Bonus : Component
     void OnSkillBonus_Update()
     {
         var data = Data_Manager.Instance;
+        int working = 0;
         for (int slot = 0; slot < Slots; slot++)
         {
             var kind = (SKILLBONUS)data.SkillBonus[Place(DataNum, slot)];
@@ -80,8 +81,10 @@ public sealed class Skill_Bonus : Component
             Label_Name[slot].Tint = counts ? open : gray;
             Label_Lv[slot].Text = $"{Text(LevelText)}{Languages.Colon}{needed}";
             Label_Lv[slot].Tint = img_SkillBonusBg[slot].Tint = counts ? Color.White : gray;
-            img_Pip[slot].Tint = counts ? open : darkPip;
+            if (counts) working++;
         }
+        Label_Open.Text = $"{working}/{Slots}";
+        Label_Open.Tint = working > 0 ? open : gray;
     }
 
     /// <summary>All five anew.</summary>

@@ -35,6 +35,6 @@ public sealed class Widget_PowerUpLine : Component
     public void SetColorWhite(bool state)
     {
         sc_LineRenderer.Tint = state ? TreeLine.Mtl_Line : TreeLine.Mtl_Line_Gray;
-        foreach (var label in Label_AddLv) label.Alpha = state ? 1 : 0.45f;
+        foreach (var label in Label_AddLv) label.Alpha = state ? 1 : 0.7f;
     }
 }

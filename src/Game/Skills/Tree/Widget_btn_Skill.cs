@@ -8,7 +8,7 @@ public sealed class Widget_btn_Skill : Component
 {
     public enum TYPE { Lock, None, Select, Power }
 
-    const float FullLevel = 10, SelectedSize = 1.1f, ShutIcon = 0.55f;
+    const float FullLevel = 10, SelectedSize = 1.1f, ShutIcon = 0.7f;
 
     static readonly Color rare = new(0.8f, 0.42f, 1);
 
@@ -21,7 +21,7 @@ public sealed class Widget_btn_Skill : Component
     public Sprite[] sc_LineRenderer = [];
     /// <summary>How far behind its middle a line ends; below 0 it ends before.</summary>
     public float CircleSize = 1;
-    public SceneObject go_MeshUi_Select = null!, go_GroupCircle = null!, go_PowerUp = null!, go_Alarm = null!, go_Lv = null!;
+    public SceneObject go_MeshUi_Select = null!, go_GroupCircle = null!, go_PowerUp = null!, go_Alarm = null!, go_Lv = null!, go_First = null!;
     /// <summary>Open and locked.</summary>
     public SceneObject[] go_MeshUi_Bg = null!;
     public Sprite img_Icon = null!, img_Track = null!, img_UpStateAmount = null!;
@@ -57,8 +57,10 @@ public sealed class Widget_btn_Skill : Component
 
     public void ui_LvText_Update()
     {
-        go_Lv.On = Level > 0;
-        Label_Lv.Text = Num.Text(Level);
+        bool has = Level > 0;
+        go_Lv.On = has;
+        go_First.On = !has;
+        Label_Lv.Text = has ? Num.Text(Level) : "";
     }
 
     public void ui_LevelState_Update() => img_UpStateAmount.Fill = Math.Clamp(Bought / FullLevel, 0, 1);

@@ -3,15 +3,15 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// <summary>The name over a boss. Its pieces fly out one after the other, whatever the time scale.</summary>
+/// <summary>A boss's name. Its pieces fly out one after the other, whatever the time scale.</summary>
 public sealed partial class BossName : Component
 {
     public enum BOSSNAME { K, A, B, MB }
 
     const int Pieces = 5;
     const float Speed = 2, Gap = 0.1f, LastGap = 1, Settled = 1.5f;
-    /// <summary>Once he has been introduced, the letters shrink to a tag before his first blow can land: the fight needs the picture.</summary>
-    const float Tagged = 2.6f, Tag = 0.42f;
+    /// <summary>Once he has been introduced, the letters shrink to a tag under his feet before his first blow can land: the fight needs the picture.</summary>
+    const float Tagged = 2.6f, Tag = 0.27f;
 
     /// <summary>The pieces of the label, and where each comes to rest.</summary>
     public List<SceneObject> tm_MeshUi_BossText = [], tm_MeshUi_Point = [];
