@@ -15,7 +15,7 @@ uniform vec4 _FogRange;      // where it begins, thickness, height of mist, wetn
 uniform vec4 _Color;
 uniform float _Recede;       // 1 in a fight, more before a boss: what stands behind it steps back
 #ifdef SKINNED
-uniform vec4 _Gloom;         // x: how dark the room is in which the body stands, y: what it leaves out of the alpha for who is behind it, z: how much it stands in its own light
+uniform vec4 _Gloom;         // x: how dark the room is in which the body stands, y: what it leaves out of the alpha for who is behind it, z: how much it stands in its own light, w: how far it steps back in a crowd
 uniform vec4 _Own;
 #endif
 #if defined(WORN) || defined(WATER)
@@ -43,6 +43,10 @@ void main()
     side = cornerAt.x;
 #endif
     color = vec4(cornerColor.rgb * _Object[3].rgb, cornerColor.a);
+#ifdef SKINNED
+    // of two in one place the eye finds the brighter and more colourful one
+    color.rgb = mix(color.rgb, vec3(dot(color.rgb, vec3(0.3, 0.5, 0.2))), 0.35 * _Gloom.w) * (1.0 - 0.28 * _Gloom.w);
+#endif
     color = mix(color, vec4(color.rgb * 0.16 + vec3(0.08, 0.11, 0.2), 0.0), _Dark * step(0.01, color.a));
     gl_Position = toPicture(at);
 }
