@@ -15,7 +15,7 @@ static class SeenThrough
     /// <summary>Of the light edge round him, that lies over flashes and blood.</summary>
     const float Edge = 0.46f, EdgeTime = 0.12f;
     /// <summary>A crowd steps back before him from here on, and he comes forward.</summary>
-    const float Close = 0.45f, Away = 1.3f, Lit = 0.5f;
+    const float Close = 0.45f, Away = 1.3f, Lit = 0.4f;
 
     static readonly Material shape = new() { Shader = "outline" }, rim = new() { Shader = "outline", Look = "RIM" };
     static readonly List<Figure> figures = [], before = [];
