@@ -15,7 +15,7 @@ uniform vec4 _FogRange;      // where it begins, thickness, height of mist, wetn
 uniform vec4 _Color;
 uniform float _Recede;       // 1 in a fight, more before a boss: what stands behind it steps back
 #ifdef SKINNED
-uniform vec4 _Gloom;         // x: how dark the room is in which the body stands, y: what it leaves out of the alpha for who is behind it, z: how much it stands in its own light
+uniform vec4 _Gloom;         // x: how dark the room is in which the body stands, y: what it leaves out of the alpha for who is behind it, z: how much it stands in its own light, w: how far it steps back in a crowd
 uniform vec4 _Own;
 #endif
 #if defined(WORN) || defined(WATER)
@@ -43,6 +43,10 @@ void main()
     side = cornerAt.x;
 #endif
     color = vec4(cornerColor.rgb * _Object[3].rgb, cornerColor.a);
+#ifdef SKINNED
+    // of two in one place the eye finds the brighter and more colourful one
+    color.rgb = mix(color.rgb, vec3(dot(color.rgb, vec3(0.3, 0.5, 0.2))), 0.35 * _Gloom.w) * (1.0 - 0.28 * _Gloom.w);
+#endif
     color = mix(color, vec4(color.rgb * 0.16 + vec3(0.08, 0.11, 0.2), 0.0), _Dark * step(0.01, color.a));
     gl_Position = toPicture(at);
 }
@@ -121,8 +125,9 @@ void main()
     float deep = max(at.z - _FogRange.x, 0.0);
     light *= 1.0 - min(deep * 0.19, 0.75);
 #ifndef SKINNED
-    // many flashes in one place leave a wall its colours
-    light /= 1.0 + 0.4 * max(max(light.r, max(light.g, light.b)) - 2.2, 0.0);
+    // many flashes in one place leave a wall its colours, and a lamp leaves snow its shades
+    float most = max(light.r, max(light.g, light.b));
+    light /= 1.0 + max(max(0.4 * most - 0.88, 0.9 * most * base.g - 0.6), 0.0);
 #endif
 #ifdef SKINNED
     // the less light there is, the more a body stands out by its edges
@@ -130,7 +135,7 @@ void main()
     // whoever moves is seen everywhere, in his own colours, and no flash burns them out
     light = mix(light, vec3(dot(light, vec3(0.33))), 0.3) * 1.15;
     light = light / (1.0 + 0.6 * max(light.r, max(light.g, light.b))) + vec3(0.55, 0.53, 0.57);
-    light = mix(light, mix(vec3(1.0), _Own.rgb, 0.25) * dot(light, vec3(0.37)), _Gloom.z);
+    light = mix(light, mix(vec3(1.0), _Own.rgb, 0.25) * dot(light, vec3(0.45)), _Gloom.z);
     // his own light falls from above and before him: chin, belly and the backs of limbs turn away from it, and legs are darker than faces
     float form = smoothstep(-0.65, 0.85, dot(n, vec3(-0.15, 0.78, -0.4)));
     light *= (0.55 + 0.62 * form) * (0.74 + 0.3 * smoothstep(0.0, 0.3, (at.y - _Object[1].w) / _Object[1].y));

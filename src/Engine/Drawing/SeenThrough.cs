@@ -13,7 +13,9 @@ static class SeenThrough
     const float Girth = 0.24f;
     const float Strength = 0.86f, FadeTime = 0.04f;
     /// <summary>Of the light edge round him, that lies over flashes and blood.</summary>
-    const float Edge = 0.36f, EdgeTime = 0.12f;
+    const float Edge = 0.46f, EdgeTime = 0.12f;
+    /// <summary>A crowd steps back before him from here on, and he comes forward.</summary>
+    const float Close = 0.45f, Away = 1.3f, Lit = 0.4f;
 
     static readonly Material shape = new() { Shader = "outline" }, rim = new() { Shader = "outline", Look = "RIM" };
     static readonly List<Figure> figures = [], before = [];
@@ -24,8 +26,8 @@ static class SeenThrough
     static readonly float[] seen = new float[3];
     static Figure? hidden;
     static float shown;
-    /// <summary>How much he is in the thick of it.</summary>
-    static float thick;
+    /// <summary>How much he is in the thick of it, and how much in a crowd that leaves him some room.</summary>
+    static float thick, crowded;
 
     /// <summary>Each figure in the picture.</summary>
     internal static void Add(Figure figure)
@@ -42,12 +44,14 @@ static class SeenThrough
         (places[0], places[2]) = SpineOf(hidden);
         places[1] = (places[0] + places[2]) / 2;
         Array.Fill(seen, 1);
-        float near = 0;
+        float near = 0, around = 0;
         foreach (var figure in figures)
         {
             if (Hides(figure, feet)) before.Add(figure);
             near += Crowds(figure, feet);
+            if (figure.Wearer() == figure) around += ClosenessOf(figure);
         }
+        crowded = FadeTo(Math.Clamp((around - 0.8f) / 1.2f, 0, 1), crowded, EdgeTime);
         thick = FadeTo(near >= 2 ? 1 : 0, thick, EdgeTime);
         float wanted = Math.Clamp((0.85f - seen.Average()) * 6, 0, 1);
         shown = FadeTo(wanted, shown, FadeTime);
@@ -67,7 +71,7 @@ static class SeenThrough
         const float Arm = 0.45f;
         if (figure == hidden || figure.Dark || figure.Wearer() != figure) return 0;
         Vector3 way = figure.Object.Position - feet;
-        float height = figure.Mesh!.Bounds.High.Y * figure.Object.Scale.Y;
+        float height = HeightOf(figure);
         return MathF.Abs(way.X) > MathF.Max(Arm, height / 2) || MathF.Abs(way.Y) > height ? 0 : height < Giant ? 1 : 2;
     }
 
@@ -76,7 +80,7 @@ static class SeenThrough
     {
         if (figure == hidden || figure.Dark || figure.Tint.A < 1) return false;
         Vector3 way = figure.Object.Position - feet;
-        float height = figure.Mesh!.Bounds.High.Y * figure.Object.Scale.Y, aside = MathF.Abs(way.X);
+        float height = HeightOf(figure), aside = MathF.Abs(way.X);
         if (aside > height || way.Y > 0.6f || way.Y + height < 0 || figure.Wearer() != figure) return false;
         bool hides = false;
         for (int i = 0; i < seen.Length; i++)
@@ -107,6 +111,24 @@ static class SeenThrough
         var skeleton = figure.Shared!.Skeleton;
         return (figure.Bones[skeleton.Head].Position, figure.Bones[skeleton.Pelvis].Position);
     }
+
+    /// <summary>In a crowd those near him step back, up to 1, and he comes forward, below 0. It costs no time.</summary>
+    internal static float DimOf(Figure figure)
+    {
+        if (hidden is null || crowded < 0.02f) return 0;
+        figure = figure.Wearer();
+        return crowded * (figure == hidden ? -Lit : ClosenessOf(figure));
+    }
+
+    /// <summary>From 0 to 1; a giant can't be overlooked, nor mistaken for him.</summary>
+    static float ClosenessOf(Figure figure)
+    {
+        if (figure == hidden || figure.Dark || HeightOf(figure) >= Giant) return 0;
+        Vector3 way = figure.Object.Position - hidden!.Object.Position;
+        return Math.Clamp((Away - MathF.Max(MathF.Abs(way.X), 2 * MathF.Abs(way.Y))) / (Away - Close), 0, 1);
+    }
+
+    static float HeightOf(Figure figure) => figure.Mesh!.Bounds.High.Y * figure.Object.Scale.Y;
 
     /// <summary>What the figure takes from the alpha of the picture.</summary>
     internal static float MarkOf(Renderer renderer) => before.Count > 0 && before.Contains((Figure)renderer) ? Strength * shown : 0;

@@ -52,7 +52,7 @@ static class Surfaces
         {
             var figure = (Figure)renderer;
             float own = Atmosphere.Now.Own.A > 0 && figure.Wearer().Outline.A > 0 ? Atmosphere.Now.Own.A : 0;
-            shader.Set("_Gloom", new Vector4(Painter.GloomAt(place.Translation), SeenThrough.MarkOf(renderer), own, 0));
+            shader.Set("_Gloom", new Vector4(Painter.GloomAt(place.Translation), SeenThrough.MarkOf(renderer), own, SeenThrough.DimOf(figure)));
             DrawBody(shader, figure);
         }
         else mesh.OnDevice?.Draw();

@@ -68,12 +68,12 @@ sealed class SceneryGuides(StagePlan plan, SceneryTheme theme, SceneObject root)
     /// <summary>Worn edges catch some light, and more of it below a lamp.</summary>
     float Lit(Vector3 at)
     {
-        const float Least = 0.1f, Worn = 0.16f, Lamp = 0.5f, Reach = 1.8f;
+        const float Least = 0.08f, Worn = 0.07f, Lamp = 0.12f, Reach = 1.8f;
         float light = Least + Worn * (1 + MathF.Sin(at.X * 2.9f + at.Y) * MathF.Sin(at.X * 1.13f + 1));
         foreach (var lamp in plan.Lamps) light += Near(lamp.X, lamp.Y);
         foreach (var prop in plan.Props)
             if (prop.Data is { Lights.Count: > 0 }) light += Near(prop.Object.Position.X, prop.Object.Position.Y);
-        return MathF.Min(light, 0.9f);
+        return MathF.Min(light, 0.3f);
 
         float Near(float x, float y) => MathF.Abs(y - at.Y) > Info.FloorHeight + 0.5f ? 0 : Lamp * MathF.Pow(MathF.Max(1 - MathF.Abs(x - at.X) / Reach, 0), 2);
     }

@@ -63,8 +63,10 @@ static class SceneryHell
         if (theme.Bulbs.Length > 0) theme.Bulbs = [Fire];
         (theme.Under, theme.Slab) = (Soot(theme.Under, cold), Soot(theme.Slab, cold));
         (theme.Pave, theme.Kerb) = (Soot(theme.Pave, cold), Soot(theme.Kerb, cold));
+        // a wall is darker than the floor before it, and both are than Finn
+        const float Wall = 0.7f;
         for (int i = 0; i < theme.Houses.Count; i++)
-            theme.Houses[i] = theme.Houses[i] with { Paint = [.. theme.Houses[i].Paint.Select(c => Soot(c, cold))], Trim = Soot(theme.Houses[i].Trim, cold) };
+            theme.Houses[i] = theme.Houses[i] with { Paint = [.. theme.Houses[i].Paint.Select(c => SceneryPen.Times(Soot(c, cold), Wall))], Trim = Soot(theme.Houses[i].Trim, cold) };
         for (int i = 0; i < theme.Fars.Count; i++) theme.Fars[i] = theme.Fars[i] with { Color = Soot(theme.Fars[i].Color, cold) };
         foreach (var things in new[] { theme.Views, theme.Caves })
             for (int i = 0; i < things.Count; i++) things[i] = things[i] with { Mesh = Look(things[i].Mesh) };
