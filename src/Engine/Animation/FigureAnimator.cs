@@ -12,6 +12,7 @@ public sealed class FigureAnimator : Component, IAnimated, IPoser, INamesContent
 
     readonly MotionLayer[] layers = [new(), new()];
     readonly MotionLayer jolt = new();
+    readonly Recoil recoil = new();
     readonly OperationCalls operations = new();
     Figure figure = null!;
     FigureBody? body;
@@ -62,6 +63,7 @@ public sealed class FigureAnimator : Component, IAnimated, IPoser, INamesContent
         fresh = true;
         weight = wantedWeight;
         jolt.End();
+        recoil.End();
         if (PlayOnShow.Length > 0) Play(PlayOnShow);
     }
 
@@ -85,6 +87,7 @@ public sealed class FigureAnimator : Component, IAnimated, IPoser, INamesContent
         layers[layer].Play(found, start * found.Motion.Length, seconds, body!.Skeleton.Count);
         if (layer == 0) figure.Hangs = found.Motion.Hangs;
         if (found.Motion.Kick != 0) figure.Kick(found.Motion.Kick);
+        if (found.Motion.Recoil != 0) recoil.Push(found.Motion.Recoil, layer == 0);
         MarkMoved();
         return true;
     }
@@ -97,10 +100,10 @@ public sealed class FigureAnimator : Component, IAnimated, IPoser, INamesContent
         MarkMoved();
     }
 
-    /// <summary>Where one of its bones would be without the jolt.</summary>
+    /// <summary>Where one of its bones would be without jolt and recoil.</summary>
     public Vector3 SteadyPlace(SceneObject bone)
     {
-        if (jolt.IsOver) return bone.Position;
+        if (jolt.IsOver && recoil.Rests) return bone.Position;
         steady = true;
         MarkMoved();
         var place = bone.Position;
@@ -170,6 +173,7 @@ public sealed class FigureAnimator : Component, IAnimated, IPoser, INamesContent
         layers[0].Advance(Speed * layers[0].Share(delta, realDelta) * walked, operations, this);
         layers[1].Advance(Speed * layers[1].Share(delta, realDelta), operations, this);
         jolt.Advance(Speed * delta, operations, this);
+        recoil.Advance(delta);
         if (next is not null && layers[0].IsOver) Arrive(next);
         weight = Math.Max(weight - delta / LowerTime, wantedWeight);
         fresh = false;
@@ -228,6 +232,6 @@ public sealed class FigureAnimator : Component, IAnimated, IPoser, INamesContent
     {
         if (!stale) return;
         stale = false;
-        FigurePose.Write(figure, layers, weight, steady || jolt.IsOver ? null : jolt, turnLeft, MathF.Sin(yaw + turnLeft));
+        FigurePose.Write(figure, layers, weight, steady || jolt.IsOver ? null : jolt, steady || recoil.Rests ? null : recoil, turnLeft, MathF.Sin(yaw + turnLeft));
     }
 }

@@ -29,6 +29,9 @@ public sealed class Motion : DataAsset
     /// <summary>How hard it throws the body back. Only the eye sees it.</summary>
     internal float Kick { get; set; }
 
+    /// <summary>How hard it drives the right shoulder back, as the shot of a gun does. Bullets leave from where the shoulder is without it.</summary>
+    internal float Recoil { get; set; }
+
     /// <summary>For so many seconds it goes on in real time: a blow is through while the world holds its breath for it.</summary>
     internal float Rash { get; set; }
 
@@ -70,7 +73,7 @@ public sealed class Motion : DataAsset
         float slower = length / Length;
         var copy = new Motion(name)
         {
-            Length = length, Loops = Loops, IsUpper = IsUpper, Hangs = Hangs, Kick = Kick, Rash = Rash * slower, After = After,
+            Length = length, Loops = Loops, IsUpper = IsUpper, Hangs = Hangs, Kick = Kick, Recoil = Recoil, Rash = Rash * slower, After = After,
             Stride = Stride, LongestFade = LongestFade, Prop = Prop
         };
         for (int i = 0; i < Tracks.Length; i++) copy.Tracks[i] = Tracks[i]?.Copy(slower);

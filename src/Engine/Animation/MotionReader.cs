@@ -57,6 +57,7 @@ sealed class MotionReader(Dictionary<string, Motion> own, Dictionary<string, Mot
         halves = line.Skip("halves");
         motion.Stride = line.Value("stride", motion.Stride);
         motion.Kick = line.Value("kick", motion.Kick);
+        motion.Recoil = line.Value("recoil", motion.Recoil);
         motion.Rash = line.Value("rash", motion.Rash);
         motion.LongestFade = line.Value("fade", motion.LongestFade);
         motion.Prop = line.Text("prop", motion.Prop);

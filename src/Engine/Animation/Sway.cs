@@ -27,17 +27,6 @@ sealed class Sway
     /// <summary>Where he looks along x, and how far his feet have turned there.</summary>
     float faces, turned = 1;
 
-    struct Spring
-    {
-        internal float At, Speed;
-
-        internal void Advance(float goal, float rate, float damping, float delta)
-        {
-            Speed += ((goal - At) * rate * rate - 2 * damping * rate * Speed) * delta;
-            At += Speed * delta;
-        }
-    }
-
     /// <summary>Nothing to be seen of it.</summary>
     internal bool Rests { get; private set; } = true;
 

@@ -293,6 +293,26 @@ public class FigureTests : EngineTest
         }
     }
 
+    [Theory, InlineData("attack_gun00_idle"), InlineData("attack_gun01_idle"), InlineData("attack_gun03_idle")]
+    public void Shots_press_his_shoulder_back_but_bullets_leave_from_the_same_place(string shot)
+    {
+        var first = NewMan();
+        var burst = NewMan();
+        first.Play("idle01");
+        burst.Play(shot);
+        Frames(9);
+        foreach (var man in new[] { first, burst }) man.Play(shot);
+        Assert.True(Vector3.Distance(Steady(first), Steady(burst)) < 1e-5f);
+        Assert.True(Place(burst, "Rig R Clavicle").X < Steady(burst).X - 0.004f);
+        Frames(3);
+        Assert.True(Vector3.Distance(Steady(first), Steady(burst)) < 1e-5f);
+        Assert.True(Place(first, "Rig R Clavicle").X < Steady(first).X - 0.01f);
+        Frames(120);
+        Assert.Equal(Steady(burst), Place(burst, "Rig R Clavicle"));
+
+        static Vector3 Steady(FigureAnimator man) => man.SteadyPlace(man.Object.Find("Rig R Clavicle")!);
+    }
+
     [Fact]
     public void A_bigger_gun_throws_him_back_farther()
     {
