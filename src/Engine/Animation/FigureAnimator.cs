@@ -6,7 +6,7 @@ namespace Nightward.Engine;
 /// Poses are worked out only when somebody asks where a bone is: drawing, a gun in the hand, a shot.</summary>
 public sealed class FigureAnimator : Component, IAnimated, IPoser, INamesContent
 {
-    const float ShortestFade = 0.08f, LowerTime = 0.14f, TurnTime = 0.045f;
+    const float ShortestFade = 0.08f, LowerTime = 0.14f, TurnTime = 0.045f, Settling = 0.35f;
     /// <summary>Who has run for less than this stops without a passage.</summary>
     const float Underway = 0.2f;
 
@@ -217,6 +217,15 @@ public sealed class FigureAnimator : Component, IAnimated, IPoser, INamesContent
             if (MathF.Abs(turnLeft) < 0.01f) turnLeft = 0;
         }
         yaw = now;
+    }
+
+    /// <summary>Of a turn that is under way, or comes with this frame, only a last settling is left.</summary>
+    public void EndTurn()
+    {
+        if (fresh || !rig) return;
+        Turn(0);
+        turnLeft = Math.Clamp(turnLeft, -Settling, Settling);
+        MarkMoved();
     }
 
     static float Wrap(float angle) => angle - MathF.Tau * MathF.Round(angle / MathF.Tau);

@@ -95,6 +95,9 @@ public sealed class Camera : Component
         return Object.Position + Vector3.Transform(p, Object.Rotation);
     }
 
+    /// <summary>The point that is so much nearer and shows at the same place.</summary>
+    public Vector3 Nearer(Vector3 world, float by) => FromViewport(ToViewport(world) - new Vector3(0, 0, by));
+
     /// <summary>The ray into the scene through a pixel, counted from the lower left.</summary>
     public void ScreenRay(Vector2 pixel, out Vector3 start, out Vector3 direction)
     {

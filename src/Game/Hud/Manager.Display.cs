@@ -189,6 +189,13 @@ public sealed partial class Manager
 
     [Agreed] public void BossDeath(SceneObject _tm) => SetEventKey(GetMaxStageNum(GetGroupNum()) == GetCurrentStageNum() ? NewBossKey : OldBossKey, 1);
 
+    /// <summary>How much nearer to the viewer than their place particles are drawn, and so what goes with them.</summary>
+    internal const float Front = 0.3f;
+
+    /// <summary>Where a thing so much nearer has to be to show at this place.</summary>
+    internal Vector3 InFront(Vector3 place) =>
+        go_Camera.Length > WorldCamera && go_Camera[WorldCamera] is { } camera ? camera.Nearer(place, Front) : place with { Z = place.Z - Front };
+
     /// <summary>Where a point of the stage lies on the interface.</summary>
     [Agreed] public Vector3 GetInGameWorldPosToUiPos(Vector3 _pos) => go_Camera[UiCamera].FromViewport(go_Camera[WorldCamera].ToViewport(_pos));
 

@@ -42,7 +42,9 @@ public sealed partial class ShowPlay
         effect.Position = bone.Position;
         effect.Rotation = step.Axis == AXISTYPE.Local ? bone.Rotation : Quaternion.Identity;
         if (step.Link == SWITCH.On) effect.SetParent(bone);
-        if (step.Bone == BIP.CastPoint_0 && effect.Get<Effect>() is { } flash) flash.Grain = unit is UnitPlayer { ShootsClose: true } ? 0.5f : 1;
+        if (step.Bone != BIP.CastPoint_0 || unit is not UnitPlayer shooter) return;
+        if (effect.Get<Effect>() is { } grains) grains.Grain = shooter.ShootsClose ? 0.5f : 1;
+        if (effect.Get<GunFlash>() is { } flash && shooter.Muzzle is { } muzzle) flash.Leave(muzzle);
     }
 
     static SceneObject? Spawn(ShowData_Fx step, Vector3 place)

@@ -207,25 +207,32 @@ public sealed class PropTests : TheDead
     }
 
     [Theory]
-    [InlineData(1, 2, 0.28f, 2)]
-    [InlineData(-1, 2, -0.28f, -5.5f)]
-    [InlineData(1, 0.2f, 0, 0)]
-    public void The_laser_s_beam_reaches_from_the_muzzle_to_the_wall_and_thins_out(int side, float wall, float start, float end)
+    [InlineData(1, 2, 2)]
+    [InlineData(-1, 2, -5.8f)]
+    [InlineData(1, 0.2f, 0)]
+    public void The_laser_s_beam_reaches_from_the_muzzle_to_the_wall_and_ends_with_the_aim(int side, float wall, float end)
     {
         Arena.Box(wall, 0, wall + 1, 2);
+        var gunEnd = new SceneObject("LinePoint") { Position = new(0.3f * side, 0.3f, 0), Rotation = Turn.Degrees(0, 90 * side, 0) };
         var shot = Content.Template("templates/Fx/fx_weapon4_cast")!.Copy(new Vector3(0, 0.3f, 0));
         shot.Rotation = Turn.Degrees(0, 0, side > 0 ? 0 : 180);
         shot.On = true;
+        shot.Get<GunFlash>()!.Leave(gunEnd);
         var beam = shot.Get<ShotBeam>()!.Core;
         arena.Frames(1);
         float width = beam.Width;
         // with the muzzle in the wall nothing is to be seen
-        Assert.Equal(start != end, width > 0);
-        if (start == end) return;
-        Assert.Equal(start, beam.Start.X, 0.001f);
+        Assert.Equal(end != 0, width > 0);
+        if (end == 0) return;
+        Assert.Equal(gunEnd.Position.X, beam.Start.X, 0.001f);
         Assert.Equal(end, beam.End.X, 0.001f);
+        gunEnd.Position += new Vector3(0.1f, 0.05f, 0);
         arena.Seconds(0.1f);
+        Assert.Equal((gunEnd.Position.X, gunEnd.Position.Y), (beam.Start.X, beam.Start.Y));
         Assert.InRange(beam.Width, 0.001f, width * 0.7f);
+        gunEnd.Rotation = Turn.Degrees(0, -90 * side, 0);
+        arena.Frames(1);
+        Assert.Equal(0, beam.Width);
     }
 
     [Theory]

@@ -154,6 +154,12 @@ public sealed class UnitAnimation : Component
     /// <summary>Where a bone would be without it.</summary>
     public Vector3 SteadyPlace(SceneObject bone) => sc_Ani ? sc_Ani.SteadyPlace(bone) : bone.Position;
 
+    /// <summary>Whoever shoots faces there at once.</summary>
+    internal void EndTurn()
+    {
+        if (sc_Ani) sc_Ani.EndTurn();
+    }
+
     /// <summary>Layers above 1 move nothing.</summary>
     public void SetLayerWeight(int _layer, float _weight)
     {

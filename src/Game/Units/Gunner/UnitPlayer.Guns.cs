@@ -22,6 +22,9 @@ public partial class UnitPlayer
     /// <summary>The last shot was at somebody right before the muzzle, whom a large flash would hide.</summary>
     internal bool ShootsClose { get; private set; }
 
+    /// <summary>The end of the gun in his hand.</summary>
+    [Living] internal SceneObject? Muzzle => tm_AimEnd[sc_ItemAttach && sc_ItemAttach.Equip == EQUIPWEAPON.Gun_1 ? 1 : 0];
+
     /// <summary>Fires a slot. The gun finds its own direction, so `_dir` changes nothing.</summary>
     public void Attack(int _weaponBtnNum, DIR _dir)
     {
@@ -65,6 +68,7 @@ public partial class UnitPlayer
         Vector3 aim = AimPoint();
         // the flash of the show comes from here; it would turn with him
         SetCastPoint_PosAndDir(0, aim, dir);
+        if (sc_UnitAnimation) sc_UnitAnimation.EndTurn();
         var way = new Vector3(Info.GetRayDirToInt(dir, false), 0, 0);
         // from behind the shooter, so that it also meets who touches him
         Vector3 start = aim - way * Size.X;

@@ -109,7 +109,7 @@ public partial class UnitPlayer
             farthest = 0;
             struck |= Pierce(attackType, slot, start, pellet, length, i == 0, false, false);
             if (bodies[i] != default) ShowInBody(start, Vector3.Normalize(bodies[i]), bodies[i].Length());
-            else Tracer.Show(start, pellet, Rays.Cast(start, pellet, length, Info.CollType_Bg, out Hit wall) ? wall.Distance : length, Pellet);
+            else ShowTracer(start, pellet, Rays.Cast(start, pellet, length, Info.CollType_Bg, out Hit wall) ? wall.Distance : length, Pellet);
         }
         if (struck) HitStop(0.05f);
     }
@@ -118,10 +118,12 @@ public partial class UnitPlayer
     void ShowInBody(Vector3 start, Vector3 pellet, float body)
     {
         const float Deep = 0.08f, Rest = 0.2f;
-        Tracer.Show(start, pellet, body + Deep, Pellet);
-        if (farthest > body + Deep) Tracer.ShowBehind(start, pellet, body + Deep, farthest, Rest);
+        ShowTracer(start, pellet, body + Deep, Pellet);
+        if (farthest > body + Deep) Tracer.Show(start + pellet * (body + Deep), start + pellet * farthest, Rest);
         else if (farthest == 0) ShowHit("fx_pellet", start + pellet * body, pellet.X < 0 ? DIR.Left : DIR.Right);
     }
+
+    void ShowTracer(Vector3 start, Vector3 way, float length, float strength) => Tracer.Show(start, start + way * length, strength, Muzzle);
 
     /// <summary>One beam through a whole row.</summary>
     void Laser(int attackType, int slot, Vector3 start, Vector3 way, float length) =>
@@ -134,7 +136,7 @@ public partial class UnitPlayer
     {
         bool met = Rays.Cast(start, way, length, shotLayers, out RayHit3D);
         Vector3 seen = met && ZombieHit() is { } zombie ? zombie.SeenAt(RayHit3D.Point) - start : way * (met ? RayHit3D.Distance : length);
-        Tracer.Show(start, Vector3.Normalize(seen), seen.Length(), 1);
+        ShowTracer(start, Vector3.Normalize(seen), seen.Length(), 1);
         return met && Strike(attackType, slot, true, RollPower(slot, attackType == ATTACK_TYPE_SHADOW));
     }
 
