@@ -8,8 +8,8 @@ namespace Nightward.Game;
 [Runs(Late = RunsAttribute.Attached)]
 public sealed class InSight : Component
 {
-    /// <summary>What the display takes at the sides and above, in interface units.</summary>
-    const float Side = 104, Top = 108;
+    /// <summary>What the display takes at the sides, above, and below with its row of keys, in interface units.</summary>
+    const float Side = 104, Top = 108, Bottom = 70;
 
     /// <summary>From his feet down to the small name: the edge of the floor lies between, and the gunner's magazine when he stands there.</summary>
     const float Below = 0.34f;
@@ -29,17 +29,17 @@ public sealed class InSight : Component
         float size = label ? label.Size : 1;
         Object.LocalScale = new(size);
         Vector2 stands = new(home.X - seen.X + size * Middle.X, home.Y - seen.Y + size * Middle.Y), name = stands;
-        float wide = Math.Max(camera.Size * camera.Aspect - Side * unit - size * Size.X / 2, 0), high = camera.Size - Top * unit - size * Size.Y / 2;
+        float wide = Math.Max(camera.Size * camera.Aspect - Side * unit - size * Size.X / 2, 0), half = size * Size.Y / 2, high = camera.Size - Top * unit - half;
         float small = label ? label.Introduced : 0, beside = label ? (1 - small) * label.PosOffset.X : 0, depth = home.Z - float.Lerp(Before, Nearest, small);
         if (label && label.tm_Target)
         {
             Vector3 feet = label.tm_Target.Position - seen;
-            name = Vector2.Lerp(stands, new(feet.X, feet.Y - Below - size * Size.Y / 2), small);
+            name = Vector2.Lerp(stands, new(feet.X, feet.Y - Below - half), small);
         }
         float x = Math.Clamp(name.X, -wide, wide);
         // at the edge a name that hangs beside him changes sides: pushed back it would lie on his face
         if (x != name.X && name.X - 2 * beside is var other && Math.Abs(other) <= wide) x = other;
-        Vector3 place = new(x + seen.X, Math.Min(name.Y, high) + seen.Y, home.Z);
+        Vector3 place = new(x + seen.X, Math.Max(Math.Min(name.Y, high), Bottom * unit + half - camera.Size) + seen.Y, home.Z);
         // so near, the lens would show it lower than he stands and farther from the middle
         place = Vector3.Lerp(place, camera.FromViewport(camera.ToViewport(place) with { Z = depth - seen.Z }), small);
         Object.LocalPosition = new(place.X - seen.X - stands.X, place.Y - seen.Y - stands.Y, depth - home.Z);

@@ -9,7 +9,7 @@ public sealed class BossNameTests
     [Theory, MemberData(nameof(BossFightTests.Bosses), MemberType = typeof(BossFightTests))]
     public void It_stays_with_him_as_he_fights_and_off_his_face_and_every_number(string scene, float x, int floor)
     {
-        const float FirstBlow = 0.4f, Fight = 10, Frame = 1 / 30f, Feet = 0.25f, Aside = 0.1f;
+        const float FirstBlow = 0.4f, Fight = 10, Frame = 1 / 30f, Feet = 0.25f, Aside = 0.1f, Keys = 0.11f;
         using var game = new GameRun();
         var boss = BossFight.Meet(scene, x, floor, seed: 1);
         var name = Manager.Instance.sc_BossName!;
@@ -30,6 +30,7 @@ public sealed class BossNameTests
             Vector3 seen = camera.ToViewport(letters.Object.Position), feet = camera.ToViewport(boss.Tm.Position);
             Assert.True(seen.Y < feet.Y && feet.Y - seen.Y < Feet, $"{when} it is at {seen} and he stands at {feet}");
             Assert.True(feet.X is < 0.1f or > 0.9f || MathF.Abs(seen.X - feet.X) < Aside, $"{when} it is at {seen} and he stands at {feet}");
+            Assert.True(seen.Y > Keys, $"{when} it is at {seen}, among the keys");
             foreach (var number in Manager.Instance.sc_IconList!.DamageLabel_List.Where(number => number.Object.On))
             {
                 numbers++;
