@@ -26,12 +26,13 @@ public sealed class Tracer : Component
     public override void LateStep()
     {
         if (age == 0) Begin();
-        float done = age / Life, left = 1 - done;
-        Vector3 tail = Blend.Lerp(start, end, done * done);
-        Core.SetPoints(tail, end);
-        Halo.SetPoints(tail, end);
-        Core.Width = 0.024f * strength * left;
-        Halo.Width = 0.07f * strength * left;
+        const float Dash = 0.4f;
+        float done = age / Life;
+        Vector3 tail = Blend.Lerp(start, end, done), tip = Blend.Lerp(start, end, MathF.Min(done + Dash, 1));
+        Core.SetPoints(tail, tip);
+        Halo.SetPoints(tail, tip);
+        Core.Width = 0.024f * strength;
+        Halo.Width = 0.07f * strength;
         age += Clock.Delta;
         if (done >= 1) Object.On = false;
     }

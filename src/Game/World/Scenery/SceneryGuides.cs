@@ -19,7 +19,7 @@ sealed class SceneryGuides(StagePlan plan, SceneryTheme theme, SceneObject root)
             Vector3[] way = Way(gate, lever);
             Cable(way);
             Lamps(way, Done, 0.035f, 0.023f, 0.023f);
-            Lamps(way, Live, 0.12f, 0.042f, 0.004f).Add<EventKey_Hide>().EventKey = new() { EventKeyNum = key };
+            Lamps(way, Live, 0.2f, 0.056f, 0.004f).Add<EventKey_Hide>().EventKey = new() { EventKeyNum = key };
         }
         foreach (var (gate, key) in plan.Trails)
         {
