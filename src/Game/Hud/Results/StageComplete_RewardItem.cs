@@ -11,9 +11,6 @@ public sealed partial class StageComplete_RewardItem : Component
         RUNE_Attack, RUNE_Def, RUNE_Hp, RUNE_Heal_Death, RUNE_Heal_Hit, RUNE_Double
     }
 
-    /// <summary>Pressed into the box, not written on it.</summary>
-    static readonly Color pressedIn = Info.GetColor(38, 47, 74);
-
     public Label Label_Count = null!, Label_Lv = null!, Label_Name = null!;
     public SceneObject go_Alarm_Lack = null!;
     public SceneObject[] go_MeshUi_Array = [];
@@ -22,10 +19,10 @@ public sealed partial class StageComplete_RewardItem : Component
 
     public override void Created() => written = Label_Lv.Tint;
 
-    /// <summary>Gems, stones and bolts have one level only: nobody is to read it as a part of their name.</summary>
+    /// <summary>Gems, stones and bolts have one level only: nobody is to see it.</summary>
     public void ShowMesh(MESHUI kind)
     {
-        Label_Lv.Tint = kind is >= MESHUI.Cash and <= MESHUI.Bolt ? pressedIn : written;
+        Label_Lv.Tint = written.WithAlpha(kind is >= MESHUI.Cash and <= MESHUI.Bolt ? 0 : written.A);
         for (int i = 0; i < go_MeshUi_Array.Length; i++) go_MeshUi_Array[i].On = i == (int)kind;
     }
 }
