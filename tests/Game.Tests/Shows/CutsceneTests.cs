@@ -86,9 +86,11 @@ public sealed class CutsceneTests : MenuTest
         {
             Menu.SetStage(marker);
             Assert.Equal((again, !again, false), (Menu.go_WatchAgain.Active, Menu.Label_Start.Object.Active, Menu.go_StartCost.Active));
+            string announced = Menu.Label_ChosenFilm.Text;
             GameRun.Tap("btn_Start");
             GameRun.Run(0.2f);
             Assert.True(Menu.sc_ct_CutsceneList.go_List[film].Active);
+            Assert.Equal(Menu.sc_ct_CutsceneList.Label_CutsceneNum.Text, announced);
             if (again) GameRun.Back();
             else
             {

@@ -44,11 +44,16 @@ public sealed partial class Menu
             btn_SceneClose();
             return false;
         }
-        int place = IsFilmChosen ? Select_MeshStage!.Num : CurrentNum;
-        ShowCutscene(GetCutSceneNum(place, CurrentGroupNum) + ChapterFilms.Count(film => film.Num < place), CurrentGroupNum);
+        ShowCutscene(ChosenCutscene(), CurrentGroupNum);
         StopMap();
         go_Notice.On = false;
         return false;
+    }
+
+    int ChosenCutscene()
+    {
+        int place = IsFilmChosen ? Select_MeshStage!.Num : CurrentNum;
+        return GetCutSceneNum(place, CurrentGroupNum) + ChapterFilms.Count(film => film.Num < place);
     }
 
     public void ShowCutscene(int _cutsceneNum, int _group)

@@ -12,7 +12,9 @@ public sealed partial class Menu
     [NotAuthored] public int CurrentNum = -1, CurrentGroupNum = -1;
     [NotAuthored] public Menu_MeshStageNum? Select_MeshStage;
     /// <summary>Tells which stage would start, also while its marker is out of sight.</summary>
-    public Label Label_ChosenStage = null!, Label_Start = null!;
+    public Label Label_ChosenStage = null!, Label_ChosenFilm = null!, Label_Start = null!;
+    /// <summary>Tells which film would be shown.</summary>
+    public SceneObject go_ChosenFilm = null!;
     /// <summary>In place of the start, on a film that has been seen.</summary>
     public SceneObject go_WatchAgain = null!;
     /// <summary>In place of the start, where the story waits for a stage of hell.</summary>
@@ -147,8 +149,10 @@ public sealed partial class Menu
         go_StartCost.On = stage && missing == 0;
         go_WatchAgain.On = !stage && (IsFilmChosen ? !IsNews(Select_MeshStage!) : Game.GetMaxStageNum(CurrentGroupNum) > CurrentNum);
         Label_Start.Object.On = !go_WatchAgain.On && missing == 0;
-        // alone in the middle, or beside what it costs
-        Label_Start.Object.LocalPosition = stage ? new(-34, 16, 0) : new(0, 3, 0);
+        // in the middle, or beside what it costs
+        Label_Start.Object.LocalPosition = new(stage ? -34 : 0, 16, 0);
+        go_ChosenFilm.On = !stage;
+        if (!stage) Label_ChosenFilm.Text = Num.Text(ChosenCutscene() + 2);
         Label_ChosenStage.Text = missing > 0 ? StageName(missing - 1) : stage ? StageName(scene) : "";
         Label_ChosenStage.Object.LocalPosition = Label_ChosenStage.Object.LocalPosition with { X = missing > 0 ? 0 : -34 };
     }
