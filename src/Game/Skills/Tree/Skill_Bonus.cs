@@ -27,7 +27,7 @@ public sealed class Skill_Bonus : Component
     public SceneObject[] go_img_Show_Hide = null!;
     public Label[] Label_Name = null!, Label_Lv = null!;
     public Sprite[] img_SkillBonusBg = null!;
-    public Label Label_TotalLv = null!, Label_Open = null!;
+    public Label Label_Word = null!, Label_TotalLv = null!, Label_Open = null!;
     public Sprite img_Bar = null!, img_Bg = null!;
 
     [NotAuthored] public int TotalLv;
@@ -60,6 +60,8 @@ public sealed class Skill_Bonus : Component
     {
         TotalLv = GetTotal();
         Label_TotalLv.Text = TotalLv > 0 ? $"{Text(TotalText)} {TotalLv}" : "";
+        // alone it stands in the middle of its bar
+        Label_Word.Object.LocalPosition = Label_Word.Object.LocalPosition with { Y = TotalLv > 0 ? 12 : 2 };
         OnSkillBonus_Update();
         ui_btn_Show_Down_State();
         ui_Alarm();
