@@ -10,6 +10,9 @@ public sealed class Line : Renderer
     public Vector3 Start, End;
     public float Width = 0.02f;
 
+    /// <summary>What its start has of its width and strength: 0 for something that flies to its end.</summary>
+    public float Tail = 1;
+
     /// <summary>1 for a ray of light, 0 for a line that covers what is behind it.</summary>
     public float Shine;
 
@@ -26,6 +29,6 @@ public sealed class Line : Renderer
         if (length < 1e-6f) return;
         Vector3 side = new Vector3(way.Y, -way.X, 0) * (Width / 2 / length);
         var color = Material is { } m ? Tint * m.Color : Tint;
-        LooseQuads.Add(Start - side, Start + side, End + side, End - side, mark, color, color, Shine);
+        LooseQuads.Add(Start - side * Tail, Start + side * Tail, End + side, End - side, mark, color.WithAlpha(color.A * Tail), color, Shine);
     }
 }
