@@ -33,9 +33,6 @@ public sealed class SpeechBubble : AttachUi
     /// <summary>Whose line it is, when that is a face on the interface.</summary>
     internal Sprite? Face { get; private set; }
 
-    /// <summary>The zombie whose line it is, if he lived when he began.</summary>
-    UnitZombie? living;
-
     readonly BubbleRoom room = new();
     KeepClear? own;
 
@@ -48,8 +45,7 @@ public sealed class SpeechBubble : AttachUi
     public override void Step()
     {
         ShowTime += Clock.Delta;
-        bool silenced = living is { MainState: EnumList.UNITACTION.death };
-        if (ShowTime <= LifeTime && !silenced) return;
+        if (ShowTime <= LifeTime) return;
         ShowTime = 0;
         Object.On = false;
     }
@@ -103,7 +99,6 @@ public sealed class SpeechBubble : AttachUi
         Paint(color);
         ShowSpeech(dir, speechNum);
         SetTarget(tm, sizeY);
-        living = tm.GetAbove<UnitZombie>() is { MainState: not EnumList.UNITACTION.death } zombie ? zombie : null;
     }
 
     public void ShowSpeech(EnumList.DIR dir, int speechNum)
@@ -165,7 +160,7 @@ public sealed class SpeechBubble : AttachUi
         Tm_Pos.LocalPosition = new(0, height / 2 + (dir == EnumList.DIR.Up ? -Below : Above), 0);
         (Width, Height) = (width * Object.Scale.X, height * Object.Scale.Y);
         room.Forget();
-        (Face, living) = (null, null);
+        Face = null;
         ShowTime = 0;
         Object.On = true;
     }

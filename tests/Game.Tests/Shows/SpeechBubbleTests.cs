@@ -54,21 +54,6 @@ public sealed class SpeechBubbleTests : IDisposable
         Assert.False(bubble.GetActive());
     }
 
-    /// <summary>Else his words would soon seem to be those of whoever stands there; but last words are heard.</summary>
-    [Theory, InlineData(false), InlineData(true)]
-    public void A_zombies_words_end_with_him_unless_they_are_his_last(bool last)
-    {
-        var zombie = Arena.NewUnit<UnitZombie>(UNITTYPE.Zombie, 1, 0);
-        var head = new SceneObject("head", zombie.Object);
-        if (last) zombie.MainState = UNITACTION.death;
-        var bubble = icons.sc_SpeechBubble_List[icons.ShowSpeech(2, -1, head, 0.5f, 3)];
-        arena.Seconds(0.2f);
-        Assert.True(bubble.GetActive());
-        zombie.MainState = UNITACTION.death;
-        arena.Seconds(0.2f);
-        Assert.Equal(last, bubble.GetActive());
-    }
-
     [Theory]
     [InlineData(30, 0, 1)]
     [InlineData(-30, 0, 0)]
