@@ -67,8 +67,8 @@ static class Night
         double[] times = new double[Frames], bytes = new double[Frames];
         var written = Everything<Label>().ToDictionary(label => label, label => label.Text);
         int texts = 0;
-        // a first round warms up
-        for (int i = -Frames; i < Frames; i++)
+        // two rounds warm up: by then both guns have fired
+        for (int i = -2 * Frames; i < Frames; i++)
         {
             Fill();
             bot.Play(Frame);
