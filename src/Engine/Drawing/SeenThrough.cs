@@ -112,7 +112,7 @@ static class SeenThrough
         return (figure.Bones[skeleton.Head].Position, figure.Bones[skeleton.Pelvis].Position);
     }
 
-    /// <summary>In a crowd those near him step back, up to 1, and he comes forward, below 0. It costs no time.</summary>
+    /// <summary>In a crowd those near him step back, up to 1, and he comes forward, below 0.</summary>
     internal static float DimOf(Figure figure)
     {
         if (hidden is null || crowded < 0.02f) return 0;

@@ -15,14 +15,10 @@ public sealed partial class StageComplete_RewardItem : Component
     public SceneObject go_Alarm_Lack = null!;
     public SceneObject[] go_MeshUi_Array = [];
 
-    Color written;
-
-    public override void Created() => written = Label_Lv.Tint;
-
     /// <summary>Gems, stones and bolts have one level only: nobody is to see it.</summary>
     public void ShowMesh(MESHUI kind)
     {
-        Label_Lv.Tint = written.WithAlpha(kind is >= MESHUI.Cash and <= MESHUI.Bolt ? 0 : written.A);
+        Label_Lv.Alpha = kind is >= MESHUI.Cash and <= MESHUI.Bolt ? 0 : 1;
         for (int i = 0; i < go_MeshUi_Array.Length; i++) go_MeshUi_Array[i].On = i == (int)kind;
     }
 }

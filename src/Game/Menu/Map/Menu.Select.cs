@@ -152,7 +152,7 @@ public sealed partial class Menu
         // in the middle, or beside what it costs
         Label_Start.Object.LocalPosition = new(stage ? -34 : 0, 16, 0);
         go_ChosenFilm.On = !stage;
-        if (!stage) Label_ChosenFilm.Text = Num.Text(ChosenCutscene() + 2);
+        if (!stage) Label_ChosenFilm.Text = ct_CutsceneList.Episode(ChosenCutscene());
         Label_ChosenStage.Text = missing > 0 ? StageName(missing - 1) : stage ? StageName(scene) : "";
         Label_ChosenStage.Object.LocalPosition = Label_ChosenStage.Object.LocalPosition with { X = missing > 0 ? 0 : -34 };
     }

@@ -22,9 +22,12 @@ public sealed class ct_CutsceneList : Component
 
     public void ShowStart() => Show(-1, 0);
 
+    /// <summary>As the player counts them: what is played before the first stage is the first one.</summary>
+    internal static string Episode(int n) => Num.Text(n + 2);
+
     public void Show(int n, int group)
     {
-        Label_CutsceneNum.Text = Num.Text(n + 2);
+        Label_CutsceneNum.Text = Episode(n);
         Object.On = true;
         if (n < 0) go_Start.On = true;
         for (int i = 0; i < go_List.Length; i++) go_List[i].On = i == n;
