@@ -41,6 +41,9 @@ public sealed class FigureAnimator : Component, IAnimated, IPoser, INamesContent
 
     public float Speed = 1;
 
+    /// <summary>The part of their length at which loops begin: a crowd doesn't keep step.</summary>
+    public float Phase;
+
     /// <summary>Moves on while the game's time stands still.</summary>
     public bool RealTime;
 
@@ -78,12 +81,19 @@ public sealed class FigureAnimator : Component, IAnimated, IPoser, INamesContent
         }
         // a walk that is asked for again goes on, step by step
         if (found == (layer == 0 && next is not null ? next : layers[layer].Clip) && found.Motion.Loops && start == 0 && !layers[layer].Holds && !fresh) return true;
+        // on the way to one rest he may make up his mind for another
+        if (layer == 0 && start == 0 && next is not null && found.Motion.After is { } after && after == next.Motion.After)
+        {
+            next = found;
+            return true;
+        }
         if (layer == 0)
         {
             next = null;
             if (start == 0 && Passage(found) is { } way) (next, found) = (found, way);
         }
         float seconds = fade <= 0 || fresh ? 0 : MathF.Min(MathF.Max(fade * found.Motion.Length, ShortestFade), found.Motion.LongestFade);
+        if (start == 0 && found.Motion.Loops) start = Phase;
         layers[layer].Play(found, start * found.Motion.Length, seconds, body!.Skeleton.Count);
         if (layer == 0) figure.Hangs = found.Motion.Hangs;
         if (found.Motion.Kick != 0) figure.Kick(found.Motion.Kick);
@@ -97,6 +107,14 @@ public sealed class FigureAnimator : Component, IAnimated, IPoser, INamesContent
     {
         if (Find(clip) is not { } found) return;
         jolt.Play(found, 0, jolt.IsOver ? 0 : ShortestFade / 2, body!.Skeleton.Count);
+        MarkMoved();
+    }
+
+    /// <summary>Throws the trunk back, or ahead when negative, over all that the figure does: blow after blow a bit farther.</summary>
+    public void Shove(float strength)
+    {
+        if (!rig) return;
+        recoil.Push(strength, true);
         MarkMoved();
     }
 

@@ -43,6 +43,9 @@ public sealed class FigureBody : DataAsset
     /// <summary>All clips get their room with the first, so that none asks for memory in a fight.</summary>
     internal BakedMotion? Clip(string name) => (baked ??= Bake()).GetValueOrDefault(name);
 
+    /// <summary>Gives the clips their room before somebody puts the body on.</summary>
+    public void Prepare() => Clip("");
+
     internal void Slim() => baked = null;
 
     Dictionary<string, BakedMotion> Bake() => Motions.ToDictionary(clip => clip.Key, clip => new BakedMotion(clip.Value, Skeleton, puppeteer));

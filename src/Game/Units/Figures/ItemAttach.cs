@@ -17,6 +17,7 @@ public sealed class ItemAttach : Component
 
     const int Weapons = 3, HumanHammer = 1;
     static readonly Vector3 aside = new(-100, 0, 0);
+    static readonly Color shade = new(0.5f, 0.5f, 0.58f);
 
     public TYPE Type;
     /// <summary>The gunner's shots leave these guns. Not those of his picture in a window.</summary>
@@ -148,8 +149,18 @@ public sealed class ItemAttach : Component
         for (int i = 0; i < Weapons; i++)
         {
             var weapon = go_WeaponList[i];
-            if (weapon) PutOn(weapon, i == held ? tm_Hand : tm_WeaponAttackList[i]);
+            if (!weapon) continue;
+            PutOn(weapon, i == held ? tm_Hand : tm_WeaponAttackList[i]);
+            Sling(weapon, i != held, i == (int)EQUIPWEAPON.Hammer);
         }
+    }
+
+    /// <summary>What hangs on his back keeps out of his outline: smaller, and guns in the shade of his body.</summary>
+    static void Sling(SceneObject weapon, bool slung, bool hammer)
+    {
+        const float Gun = 0.74f, Hammer = 0.86f;
+        weapon.LocalScale = new(!slung ? 1 : hammer ? Hammer : Gun);
+        if (weapon.Get<Figure>() is { } figure && figure) figure.Tint = slung && !hammer ? shade : Color.White;
     }
 
     public void SetEquipItem_Dummy(EQUIPWEAPON _equip, int _gunNum)

@@ -6,6 +6,7 @@ namespace Nightward.Game;
 /// <summary>Plays a unit's clips by name: whole-body clips on layer 0, clips of the upper body on layer 1, each with a number by which it is known.</summary>
 public sealed class UnitAnimation : Component
 {
+    const string Idle = "idle01";
     const int FirstBodyNum = 10, MostLayerClips = 10;
 
     public EnumList.UNITTYPE UnitType = EnumList.UNITTYPE.Zombie;
@@ -22,6 +23,9 @@ public sealed class UnitAnimation : Component
     [NotAuthored] public bool bInit;
     /// <summary>How he does it this time: with "_high", the clip "land_high" stands in for "land". Clips without such a one stay.</summary>
     [NotAuthored] public string Manner = "";
+
+    /// <summary>The clip that stands in for "idle01", or "".</summary>
+    string rest = "";
 
     public void Init()
     {
@@ -68,6 +72,7 @@ public sealed class UnitAnimation : Component
         StopCoroutine();
         int num = 0;
         if (_layer == 0 && Manner != "" && AnimationNum.ContainsKey(_name + Manner)) _name += Manner;
+        if (_layer == 0 && _name == Idle && rest != "") _name = rest;
         if (_layer is 0 or 1 && !(_layer == 0 ? AnimationNum : AnimationLayerNum).TryGetValue(_name, out num)) return -1;
         if (_layer == 0) PlayNum = num;
         if (_layer is 0 or 1) Enter(_name, _layer, _crossFade, _startTime);
@@ -143,6 +148,23 @@ public sealed class UnitAnimation : Component
     }
 
     public void StopCoroutine() => Stop(co_DelayPlay);
+
+    /// <summary>How he stands from now on, as the clip "idle01" or this one.</summary>
+    public void RestAs(string clip)
+    {
+        Init();
+        if (clip != "" && !AnimationNum.ContainsKey(clip)) clip = "";
+        if (clip == rest) return;
+        string before = rest == "" ? Idle : rest;
+        rest = clip;
+        if (sc_Ani && sc_Ani.Playing() == before) Enter(rest == "" ? Idle : rest, 0, 1, 0);
+    }
+
+    /// <summary>Throws the trunk back, or ahead when negative.</summary>
+    public void Shove(float strength)
+    {
+        if (sc_Ani) sc_Ani.Shove(strength);
+    }
 
     /// <summary>Over whatever it plays.</summary>
     public void Jolt(string clip)

@@ -10,6 +10,8 @@ public partial class UnitPlayer
 {
     const float RungDepth = 0.034f, PushReach = 0.1f, BarReach = 0.13f, LadderDepth = 0.32f, LeanSpeed = 0.7f, DepthSpeed = 1.6f;
 
+    private protected const float Watch = 3.5f, SameHeight = 0.7f;
+
     bool facesDepth;
     /// <summary>Until he is up again. A hammer in his hand would hide his face.</summary>
     bool isThrown;
@@ -42,6 +44,34 @@ public partial class UnitPlayer
         if (!GetAction_Attack()) sc_LayerShowPlay.ShowStop(false);
         else if (bAttack || sc_LayerShowPlay.bShowPlay) return;
         LayerWeight_Init();
+    }
+
+    /// <summary>Near the dead he waits with his gun up; with the hammer in his hand he is ready to swing it again.</summary>
+    void run_Rest(bool fights)
+    {
+        if (!sc_UnitAnimation || !sc_ItemAttach) return;
+        sc_UnitAnimation.RestAs(sc_ItemAttach.Equip switch
+        {
+            EQUIPWEAPON.Hammer => fights ? "hammer01_idle" : "",
+            EQUIPWEAPON.Gun_0 or EQUIPWEAPON.Gun_1 when fights && NearestDanger() => GunNum[(int)sc_ItemAttach.Equip] is 0 or 2 ? "ready02" : "ready01",
+            _ => ""
+        });
+    }
+
+    /// <summary>Who is awake and about as high.</summary>
+    private protected UnitZombie? NearestDanger()
+    {
+        UnitZombie? nearest = null;
+        float least = Watch;
+        foreach (var zombie in Manager.Instance.ZombieList)
+        {
+            float away = MathF.Abs(zombie.UnitPos.X - UnitPos.X);
+            // a boss who only makes his entrance sleeps, too
+            bool harmless = zombie.MainState == UNITACTION.death || zombie.MainState == UNITACTION.sleep && !zombie.bBoss;
+            if (harmless || away >= least || MathF.Abs(zombie.UnitPos.Y - UnitPos.Y) > SameHeight) continue;
+            (nearest, least) = (zombie, away);
+        }
+        return nearest;
     }
 
     private protected void run_FigurePlace()

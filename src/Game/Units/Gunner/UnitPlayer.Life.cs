@@ -61,6 +61,7 @@ public partial class UnitPlayer
     {
         if (MainState == UNITACTION.UpdateOff) return;
         var manager = Manager.Instance;
+        run_Rest(manager.isGamePlay());
         if (!manager.isGamePlay())
         {
             if (!manager.IsWon) return;

@@ -7,7 +7,7 @@ namespace Nightward.Game;
 public sealed partial class UnitNpc
 {
     const string Rests = "idle01", Ready = "alert01", Ducks = "duck01", Cheers = "pose_cheer";
-    const float Watch = 3.5f, SameHeight = 0.7f, ShotReach = 3, DuckTime = 0.4f, CheerTime = 1.8f, Fade = 0.1f;
+    const float ShotReach = 3, DuckTime = 0.4f, CheerTime = 1.8f, Fade = 0.1f;
 
     /// <summary>The nearest one, until it is dead.</summary>
     UnitZombie? danger;
@@ -29,21 +29,6 @@ public sealed partial class UnitNpc
         if (!stands) return;
         string wanted = ducks > 0 ? Ducks : danger ? Ready : cheers > 0 ? Cheers : Rests;
         if (wanted != now) animator.Play(wanted, 0, Fade);
-    }
-
-    UnitZombie? NearestDanger()
-    {
-        UnitZombie? nearest = null;
-        float least = Watch;
-        foreach (var zombie in Manager.Instance.ZombieList)
-        {
-            float away = MathF.Abs(zombie.UnitPos.X - UnitPos.X);
-            // a boss who only makes his entrance sleeps, too
-            bool harmless = zombie.MainState == UNITACTION.death || zombie.MainState == UNITACTION.sleep && !zombie.bBoss;
-            if (harmless || away >= least || MathF.Abs(zombie.UnitPos.Y - UnitPos.Y) > SameHeight) continue;
-            (nearest, least) = (zombie, away);
-        }
-        return nearest;
     }
 
     /// <summary>Of a blow, or of the gunner's shots.</summary>

@@ -9,12 +9,19 @@ public sealed partial class UnitZombie
 {
     /// <summary>Seconds of stun from which on a blow is a heavy one.</summary>
     const float HeavyBlow = 0.3f;
+    /// <summary>What a bullet does to a boss's trunk.</summary>
+    const float BossShove = 3;
     const float LightPush = 0.05f, HeavyPush = 0.13f, PushTime = 0.025f, ComeBackTime = 0.16f, AsideTime = 0.07f, BackTime = 0.25f, GlareTime = 0.05f;
 
     static readonly Color[] complexions = [Color.White, new(1.24f, 0.86f, 0.74f), new(0.74f, 0.94f, 1.3f)];
 
-    /// <summary>What the first two kinds wear, kind after kind.</summary>
-    static readonly string[] wardrobe = [.. Enumerable.Range(0, 2 * Info.CommonLooks).Select(n => $"zombie_{n / Info.CommonLooks:000}_{n % Info.CommonLooks:00}")];
+    /// <summary>What those kinds wear that come in crowds.</summary>
+    static readonly string[][] wardrobe =
+    [
+        [.. Enumerable.Range(0, Info.CommonLooks).Select(n => $"zombie_000_{n:00}")],
+        [.. Enumerable.Range(0, Info.CommonLooks).Select(n => $"zombie_001_{n:00}")],
+        ["zombie_003", "zombie_003_01", "zombie_003_02"]
+    ];
 
     /// <summary>Along x: how far a blow has pushed the body and how much of that is seen yet, and how far off it stands to strike.</summary>
     float pushed, recoil, standsOff;
@@ -25,15 +32,19 @@ public sealed partial class UnitZombie
     int complexion;
     SlowTurn? turn;
 
-    /// <summary>The body gives way as the blow went, the bigger the harder. A boss feels the big ones only.</summary>
+    /// <summary>The body gives way as the blow went, the bigger the harder. Of small ones a boss only jerks.</summary>
     internal void Flinch(float from, float weight)
     {
-        bool heavy = weight >= HeavyBlow, light = !heavy || bBoss;
-        if (bTree || bBoss && !heavy) return;
+        bool heavy = weight >= HeavyBlow, light = !heavy || bBoss, front = (from - Tm.Position.X) * GetUse_Dir(Dir, false) >= 0;
+        if (bTree) return;
+        if (bBoss && !heavy)
+        {
+            if (sc_UnitAnimation) sc_UnitAnimation.Shove(front ? BossShove : -BossShove);
+            return;
+        }
         float broad = MathF.Max(Size.X / 0.2f, 1);
         pushed = MathF.CopySign((light ? LightPush : HeavyPush) / broad, Tm.Position.X - from);
         if (!sc_UnitAnimation || isClimb()) return;
-        bool front = (from - Tm.Position.X) * GetUse_Dir(Dir, false) >= 0;
         sc_UnitAnimation.Jolt(front ? light ? "blow_front" : "blow_front_heavy" : light ? "blow_back" : "blow_back_heavy");
     }
 
@@ -45,22 +56,24 @@ public sealed partial class UnitZombie
         PlaceFigure();
     }
 
-    /// <summary>Neighbours don't share a face: one of the common dead takes the look of its kind that is seen least around it.</summary>
+    /// <summary>All that its kind may wear.</summary>
+    string[]? Looks => body ? Array.Find(wardrobe, looks => Array.IndexOf(looks, body.Body) >= 0) : null;
+
+    /// <summary>Neighbours don't share a face: who comes in crowds takes the look of its kind that is seen least around it.</summary>
     void Dress()
     {
-        int own = body ? Array.IndexOf(wardrobe, body.Body) : -1;
-        if (own < 0) return;
-        int first = own - own % Info.CommonLooks, rarest = own - first;
-        Span<float> seen = stackalloc float[Info.CommonLooks];
+        if (Looks is not { } looks) return;
+        int own = Array.IndexOf(looks, body!.Body), rarest = own;
+        Span<float> seen = stackalloc float[looks.Length];
         foreach (var other in Manager.Instance.ZombieList)
         {
-            int look = other != this && other.body ? Array.IndexOf(wardrobe, other.body.Body) - first : -1;
-            if (look is >= 0 and < Info.CommonLooks) seen[look] += 1 / (1 + MathF.Abs(other.Tm.Position.X - Tm.Position.X));
+            int look = other != this && other.body ? Array.IndexOf(looks, other.body.Body) : -1;
+            if (look >= 0) seen[look] += 1 / (1 + MathF.Abs(other.Tm.Position.X - Tm.Position.X));
         }
         for (int i = 0; i < seen.Length; i++)
             if (seen[i] < seen[rarest]) rarest = i;
-        if (first + rarest == own) return;
-        body!.Body = wardrobe[first + rarest];
+        if (rarest == own) return;
+        body.Body = looks[rarest];
         if (sc_UnitAnimation) sc_UnitAnimation.Relearn();
     }
 

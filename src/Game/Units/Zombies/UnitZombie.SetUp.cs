@@ -24,6 +24,7 @@ public sealed partial class UnitZombie
         if (!go_Mesh) go_Mesh = body ? body.Object : null;
         turn = SlowTurn.Of(Tm, tm_Chr, Object.GetBelow<FigureAnimator>());
         HitFlash.Of(Object);
+        foreach (string look in Looks ?? []) Content.Asset<FigureBody>("figures/" + look)?.Prepare();
         // what is too low for a tall one to run into, it steps onto
         foreach (var ray in tm_Ray) ray.LocalPosition = ray.LocalPosition with { Y = MathF.Max(ray.LocalPosition.Y, FrontRayList[1] + 0.01f) };
     }
@@ -49,6 +50,7 @@ public sealed partial class UnitZombie
         lane = Rng.Float(-LaneWidth, LaneWidth);
         Dress();
         Shade();
+        if (sc_UnitAnimation && sc_UnitAnimation.sc_Ani) sc_UnitAnimation.sc_Ani.Phase = (lane / LaneWidth + 1) / 2;
         KeepFaceClear();
         Manager.Instance.AddZombie(this);
         HideLinkFx();
