@@ -6,7 +6,6 @@ namespace Nightward.Game;
 /// <summary>Plays a unit's clips by name: whole-body clips on layer 0, clips of the upper body on layer 1, each with a number by which it is known.</summary>
 public sealed class UnitAnimation : Component
 {
-    const string Idle = "idle01";
     const int FirstBodyNum = 10, MostLayerClips = 10;
 
     public EnumList.UNITTYPE UnitType = EnumList.UNITTYPE.Zombie;
@@ -24,8 +23,8 @@ public sealed class UnitAnimation : Component
     /// <summary>How he does it this time: with "_high", the clip "land_high" stands in for "land". Clips without such a one stay.</summary>
     [NotAuthored] public string Manner = "";
 
-    /// <summary>The clip that stands in for "idle01", or "".</summary>
-    string rest = "";
+    /// <summary>Clips by those whose place they take for now.</summary>
+    readonly Dictionary<string, string> standIns = [];
 
     public void Init()
     {
@@ -72,7 +71,7 @@ public sealed class UnitAnimation : Component
         StopCoroutine();
         int num = 0;
         if (_layer == 0 && Manner != "" && AnimationNum.ContainsKey(_name + Manner)) _name += Manner;
-        if (_layer == 0 && _name == Idle && rest != "") _name = rest;
+        if (_layer == 0) _name = standIns.GetValueOrDefault(_name, _name);
         if (_layer is 0 or 1 && !(_layer == 0 ? AnimationNum : AnimationLayerNum).TryGetValue(_name, out num)) return -1;
         if (_layer == 0) PlayNum = num;
         if (_layer is 0 or 1) Enter(_name, _layer, _crossFade, _startTime);
@@ -149,15 +148,14 @@ public sealed class UnitAnimation : Component
 
     public void StopCoroutine() => Stop(co_DelayPlay);
 
-    /// <summary>How he stands from now on, as the clip "idle01" or this one.</summary>
-    public void RestAs(string clip)
+    /// <summary>From now on he does it as in the other clip, also if he is at it. The same name twice: as it is written.</summary>
+    public void StandIn(string clip, string other)
     {
         Init();
-        if (clip != "" && !AnimationNum.ContainsKey(clip)) clip = "";
-        if (clip == rest) return;
-        string before = rest == "" ? Idle : rest;
-        rest = clip;
-        if (sc_Ani && sc_Ani.Playing() == before) Enter(rest == "" ? Idle : rest, 0, 1, 0);
+        string before = standIns.GetValueOrDefault(clip, clip);
+        if (other == before || !AnimationNum.ContainsKey(other)) return;
+        standIns[clip] = other;
+        if (sc_Ani && sc_Ani.Playing() == before) Enter(other, 0, 1, 0);
     }
 
     /// <summary>Throws the trunk back, or ahead when negative.</summary>

@@ -46,15 +46,18 @@ public partial class UnitPlayer
         LayerWeight_Init();
     }
 
-    /// <summary>Near the dead he waits with his gun up; with the hammer in his hand he is ready to swing it again.</summary>
-    void run_Rest(bool fights)
+    /// <summary>Near the dead he waits with his gun up; the hammer he holds ready to swing it again, and it trails behind him as he runs.</summary>
+    void run_Stance(bool fights)
     {
+        const string Rests = "idle01", Runs = "run01";
         if (!sc_UnitAnimation || !sc_ItemAttach) return;
-        sc_UnitAnimation.RestAs(sc_ItemAttach.Equip switch
+        var held = sc_ItemAttach.Equip;
+        sc_UnitAnimation.StandIn(Runs, held == EQUIPWEAPON.Hammer ? "run_hammer" : Runs);
+        sc_UnitAnimation.StandIn(Rests, held switch
         {
-            EQUIPWEAPON.Hammer => fights ? "hammer01_idle" : "",
-            EQUIPWEAPON.Gun_0 or EQUIPWEAPON.Gun_1 when fights && NearestDanger() => GunNum[(int)sc_ItemAttach.Equip] is 0 or 2 ? "ready02" : "ready01",
-            _ => ""
+            EQUIPWEAPON.Hammer when fights => "hammer01_idle",
+            EQUIPWEAPON.Gun_0 or EQUIPWEAPON.Gun_1 when fights && NearestDanger() => GunNum[(int)held] is 0 or 2 ? "ready02" : "ready01",
+            _ => Rests
         });
     }
 

@@ -61,7 +61,7 @@ public partial class UnitPlayer
     {
         if (MainState == UNITACTION.UpdateOff) return;
         var manager = Manager.Instance;
-        run_Rest(manager.isGamePlay());
+        run_Stance(manager.isGamePlay());
         if (!manager.isGamePlay())
         {
             if (!manager.IsWon) return;

@@ -10,7 +10,7 @@ public sealed partial class UnitZombie
     /// <summary>Seconds of stun from which on a blow is a heavy one.</summary>
     const float HeavyBlow = 0.3f;
     /// <summary>What a bullet does to a boss's trunk.</summary>
-    const float BossShove = 3;
+    const float BossShove = 4.5f;
     const float LightPush = 0.05f, HeavyPush = 0.13f, PushTime = 0.025f, ComeBackTime = 0.16f, AsideTime = 0.07f, BackTime = 0.25f, GlareTime = 0.05f;
 
     static readonly Color[] complexions = [Color.White, new(1.24f, 0.86f, 0.74f), new(0.74f, 0.94f, 1.3f)];
