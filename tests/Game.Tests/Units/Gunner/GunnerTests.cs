@@ -37,6 +37,32 @@ public class GunnerTests
         Assert.Equal("", Log.FirstError ?? "");
     }
 
+    [Theory]
+    [InlineData(EQUIPWEAPON.Gun_0, "ready02", "idle01", "run01")]
+    [InlineData(EQUIPWEAPON.Gun_1, "ready01", "idle01", "run01")]
+    [InlineData(EQUIPWEAPON.Hammer, "hammer01_idle", "hammer01_idle", "run_hammer")]
+    public void Waits_for_the_dead_with_his_weapon_up(EQUIPWEAPON held, string ready, string calm, string runs)
+    {
+        var (arena, gunner) = Enter();
+        using var _ = arena;
+        Arena.Floor(-5, 20);
+        (gunner.GunNum[0], gunner.GunNum[1]) = (0, 1);
+        gunner.sc_ItemAttach!.WeaponEquip_Change(held);
+        var figure = gunner.sc_UnitAnimation!.sc_Ani!;
+        arena.Seconds(1);
+        Assert.Equal(calm, figure.Playing());
+        var zombie = Range.NewZombie(2);
+        zombie.MainState = UNITACTION.idle;
+        arena.Frames(2);
+        Assert.Equal(ready, figure.Playing());
+        zombie.DamageKill();
+        arena.Frames(2);
+        Assert.Equal(calm, figure.Playing());
+        arena.Seconds(0.1f).Walk = DIR.Left;
+        arena.Seconds(0.3f);
+        Assert.Equal(runs, figure.Playing());
+    }
+
     [Fact]
     public void Shows_what_he_does()
     {

@@ -32,16 +32,18 @@ public class CrowdTests : TheDead
         Assert.InRange(calm, frames * 9 / 10, frames);
     }
 
-    [Fact]
-    public void Neighbours_of_one_kind_differ_and_move_as_their_own_bodies_do()
+    [Theory]
+    [InlineData("Zombie_000_02", "zombie_000_00 zombie_000_01 zombie_000_02 zombie_000_03")]
+    [InlineData("Zombie_003", "zombie_003 zombie_003_01 zombie_003_02")]
+    public void Neighbours_of_one_kind_differ_and_move_as_their_own_bodies_do(string kind, string looks)
     {
         Arena.Floor(-20, 40);
-        var knot = Enumerable.Range(0, 4).Select(i =>
-            Content.Template("templates/Prefab/Chr/Zombie_000_02")!.Copy(new Vector3(5 + i * 0.2f, 0, 0)).Get<UnitZombie>()!).ToList();
+        var knot = Enumerable.Range(0, looks.Split(' ').Length).Select(i =>
+            Content.Template("templates/Prefab/Chr/" + kind)!.Copy(new Vector3(5 + i * 0.2f, 0, 0)).Get<UnitZombie>()!).ToList();
         foreach (var zombie in knot) zombie.MainStateChange(UNITACTION.idle, true, "idle01");
         arena.Frames(2);
         var figures = knot.ConvertAll(zombie => zombie.Object.GetBelow<Figure>()!);
-        Assert.Equal(["zombie_000_00", "zombie_000_01", "zombie_000_02", "zombie_000_03"], figures.Select(figure => figure.Body).Order());
+        Assert.Equal(looks, string.Join(' ', figures.Select(figure => figure.Body).Order()));
         foreach (var figure in figures)
         {
             var own = Content.Asset<FigureBody>("figures/" + figure.Body)!.Clips;
