@@ -5,6 +5,9 @@ namespace Nightward.Engine;
 /// <summary>A body from content/figures, ready to be drawn and moved. All figures of one look share it.</summary>
 public sealed class FigureBody : DataAsset
 {
+    /// <summary>Whose clips others may share.</summary>
+    static readonly List<WeakReference<FigureBody>> baking = [];
+
     internal readonly Skeleton Skeleton;
     readonly List<string> clipFiles;
     readonly Puppeteer puppeteer;
@@ -48,7 +51,18 @@ public sealed class FigureBody : DataAsset
 
     internal void Slim() => baked = null;
 
-    Dictionary<string, BakedMotion> Bake() => Motions.ToDictionary(clip => clip.Key, clip => new BakedMotion(clip.Value, Skeleton, puppeteer));
+    Dictionary<string, BakedMotion> Bake()
+    {
+        baking.RemoveAll(other => !other.TryGetTarget(out var body) || body.baked is null);
+        foreach (var other in baking)
+            if (other.TryGetTarget(out var body) && body.baked is { } shared && MovesAs(body)) return shared;
+        baking.Add(new(this));
+        return Motions.ToDictionary(clip => clip.Key, clip => new BakedMotion(clip.Value, Skeleton, puppeteer));
+    }
+
+    /// <summary>Only its outfit differs.</summary>
+    bool MovesAs(FigureBody other) =>
+        Skeleton.IsLike(other.Skeleton) && Motions.Count == other.Motions.Count && Motions.All(clip => other.Motions.GetValueOrDefault(clip.Key) == clip.Value);
 
     /// <summary>The path starts with "figures/".</summary>
     internal static FigureBody? Load(string path)

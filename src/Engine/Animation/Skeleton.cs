@@ -41,6 +41,11 @@ sealed class Skeleton
 
     internal int Count => Names.Length;
 
+    /// <summary>Every clip turns the bones of both alike.</summary>
+    internal bool IsLike(Skeleton other) =>
+        Names.AsSpan().SequenceEqual(other.Names) && Parents.AsSpan().SequenceEqual(other.Parents) && Joints.AsSpan().SequenceEqual(other.Joints)
+        && Tips.AsSpan().SequenceEqual(other.Tips) && Turns.AsSpan().SequenceEqual(other.Turns);
+
     internal int Find(string name) => Array.IndexOf(Names, name);
 
     /// <summary>Bones of living bodies carry a prefix; authors write "R.Hand" for "Rig R Hand".</summary>

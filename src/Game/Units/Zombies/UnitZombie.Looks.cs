@@ -20,7 +20,9 @@ public sealed partial class UnitZombie
     [
         [.. Enumerable.Range(0, Info.CommonLooks).Select(n => $"zombie_000_{n:00}")],
         [.. Enumerable.Range(0, Info.CommonLooks).Select(n => $"zombie_001_{n:00}")],
-        ["zombie_003", "zombie_003_01", "zombie_003_02"]
+        ["zombie_002", "zombie_002_01"],
+        ["zombie_003", "zombie_003_01", "zombie_003_02"],
+        ["zombie_005", "zombie_005_01"]
     ];
 
     /// <summary>Along x: how far a blow has pushed the body and how much of that is seen yet, and how far off it stands to strike.</summary>
