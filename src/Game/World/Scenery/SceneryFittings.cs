@@ -213,7 +213,7 @@ sealed class SceneryFittings(StagePlan plan, SceneryTheme theme, SceneryPen pen,
             || shape.HasProp(low, high) || shape.HasBrink(low, high) || shape.HasWall(low.X, high.X)
             || plan.Bare.Any(b => b.Left <= high.X && b.Right >= low.X && MathF.Abs(b.Top - at.Y) < 0.05f)
             || !houses.IsPlain(low, high) || !houses.TakeFloor(middle, at.Y, wide)) return false;
-        houses.Cover(low, high);
+        houses.Cover(low - new Vector3(0.1f), high + new Vector3(0.1f));
         pen.On(MapCombineCheck.strObjName, middle, at.Y);
         return true;
     }
