@@ -1,4 +1,4 @@
-// What stands on the horizon: unlit, and so far away that it hardly moves as he walks. A corner's z says how far, from 0 to 4.
+// What stands on the horizon: unlit, and so far away that it moves slowly as he walks: from one end of a stage to the other he sees another part of it. A corner's z says how far, from 0 to 4.
 // AAAAAA is the colour of the fog there; what glows keeps its own, under the tint.
 // SEA: it stands on the water of that sky.
 #include "common"
@@ -14,7 +14,7 @@ void main()
     vec3 p = cornerAt;
     vec2 viewer = -vec2(_Camera[0].w / _Camera[0].x, _Camera[1].w / _Camera[1].y);
     vec4 deep = toPicture(vec3(viewer, 40.0 + 3.0 * p.z));
-    p.x -= (viewer.x - _Middle) * mix(0.03, 0.006, clamp(p.z * 0.25, 0.0, 1.0));
+    p.x -= (viewer.x - _Middle) * mix(0.05, 0.026, clamp(p.z * 0.25, 0.0, 1.0));
 #ifdef SEA
     p.y += 0.517 - viewer.y / 6.0;
     gl_Position = vec4(p.x * _Camera[0].x, p.y * _Camera[1].y, deep.z / deep.w, 1.0);

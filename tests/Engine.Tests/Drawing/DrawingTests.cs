@@ -87,6 +87,31 @@ public sealed class DrawingTests : EngineTest
         }
     }
 
+    [Fact]
+    public void A_row_can_mix_shapes_of_many_sizes_and_never_shows_one_twice_running()
+    {
+        using var folder = new AuthoredFolder();
+        folder.Write("meshes/x.mesh", """
+            mesh row
+            repeat 20 10 0 0 sizes=0.5,1.5 mix=yes
+            box 0 0 0 1 1 1
+            repeat 2 0 1 0
+            box 0 2 0 1 1 1
+            end
+            box 0 5 0 1 1 1
+            end
+            """);
+        var corners = Meshes.Find("row")!.Body.Vertices;
+        var places = Enumerable.Range(0, 20).Select(n => corners.Where(c => MathF.Abs(c.At.X - 10 * n) < 2).ToList()).ToList();
+        // a box is as wide as its size, and its lower side tells which one it is
+        float[] sizes = [.. places.Select(place => place.Max(c => c.At.X) - place.Min(c => c.At.X))];
+        int[] kinds = [.. places.Zip(sizes, (place, size) => (int)MathF.Round(place.Min(c => c.At.Y) / size + 0.5f))];
+        Assert.All(sizes, size => Assert.InRange(size, 0.5f, 1.5f));
+        Assert.True(sizes.Max() - sizes.Min() > 0.4f);
+        Assert.Equal([0, 2, 5], kinds.Distinct().Order());
+        Assert.DoesNotContain(true, kinds.Zip(kinds.Skip(1), (one, next) => one == next));
+    }
+
     /// <summary>Each scene builds anew what it shows.</summary>
     [Fact]
     public void A_mesh_is_built_for_the_next_scene_as_for_the_first()

@@ -127,13 +127,14 @@ public sealed class MeshBuilder(MeshData mesh)
     /// <summary>A flat line through points in x and y with round ends and corners: signs and digits.</summary>
     public void Stroke(ReadOnlySpan<Vector2> points, float width, float depth)
     {
-        const int Sides = 10;
-        Span<Vector2> round = stackalloc Vector2[Sides];
+        // a thin line's end is a few points of the picture wide
+        int sides = width < 0.016f ? 4 : width < 0.03f ? 6 : 10;
+        Span<Vector2> round = stackalloc Vector2[sides];
         for (int i = 0; i < points.Length; i++)
         {
-            for (int k = 0; k < Sides; k++)
+            for (int k = 0; k < sides; k++)
             {
-                (float sin, float cos) = MathF.SinCos((k + 0.5f) / Sides * MathF.Tau);
+                (float sin, float cos) = MathF.SinCos((k + 0.5f) / sides * MathF.Tau);
                 round[k] = points[i] + new Vector2(cos, sin) * (width / 2);
             }
             Plate(Vector3.Zero, round, depth);

@@ -78,14 +78,38 @@ sealed class MeshRecipe(string name, ContentLine head, List<ContentLine> lines)
         Vector3 step = line.Point("place");
         Vector3 at = line.Point("at", Vector3.Zero), turn = line.Point("turn", Vector3.Zero),
             scale = line.Point("scale", Vector3.One), jitter = line.Point("jitter", Vector3.Zero);
+        Vector2 sizes = line.Range("sizes", Vector2.One);
+        var choice = line.Text("mix", "no") == "yes" ? Shapes(from, to) : [];
+        int last = -1;
         line.End();
         if (count > MostRepeats) throw line.Error($"{count} times is more than {MostRepeats}");
         for (int n = 0; n < count; n++)
         {
             int steps = line.Word == "repeat" ? n : 1;
             Vector3 p = at + step * steps + jitter * new Vector3(Spread(), Spread(), Spread());
-            Run(from, to, Matrix4x4.CreateScale(scale) * Matrix4x4.CreateFromQuaternion(Turn.Degrees(turn * steps)) * Matrix4x4.CreateTranslation(p) * place);
+            float size = sizes.X == sizes.Y ? sizes.X : sizes.X + (sizes.Y - sizes.X) * (float)random.NextDouble();
+            var there = Matrix4x4.CreateScale(scale * size) * Matrix4x4.CreateFromQuaternion(Turn.Degrees(turn * steps)) * Matrix4x4.CreateTranslation(p) * place;
+            if (choice.Count == 0)
+            {
+                Run(from, to, there);
+                continue;
+            }
+            // never the same twice running
+            last = last < 0 ? random.Next(choice.Count) : (last + 1 + random.Next(Math.Max(choice.Count - 1, 1))) % choice.Count;
+            Run(choice[last].From, choice[last].To, there);
         }
+    }
+
+    /// <summary>Where each line or block between two lines begins and ends.</summary>
+    List<(int From, int To)> Shapes(int from, int to)
+    {
+        var found = new List<(int, int)>();
+        for (int i = from, next; i < to; i = next)
+        {
+            next = 1 + (lines[i].Word is "repeat" or "group" or "mirror" ? EndOf(i, to) : i);
+            found.Add((i, next));
+        }
+        return found;
     }
 
     float Spread() => (float)random.NextDouble() * 2 - 1;

@@ -9,6 +9,11 @@ sealed class SceneryBuried(StagePlan plan, SceneryTheme theme, SceneryPen pen, S
 {
     const float Margin = 0.07f, Apart = 0.2f, Gap = 0.05f;
 
+    /// <summary>So many are in sight at once.</summary>
+    const int InView = 6;
+
+    static readonly string[] Bones = ["buried_skull", "buried_teeth", "buried_coffin", "buried_dog", "buried_cleaver", "buried_fish", "buried_horse"];
+
     /// <summary>From left to right of each thing.</summary>
     internal readonly List<Vector2> Places = [];
 
@@ -19,23 +24,37 @@ sealed class SceneryBuried(StagePlan plan, SceneryTheme theme, SceneryPen pen, S
         if (theme.Buried.Count == 0) return;
         // at even distances, so that no view of the ground is bare and none is a heap
         float often = theme.Buried.Sum(t => 1 / t.Every);
-        var thing = Other(default, often);
+        // besides what belongs to the place, something of everything that lies in the town's ground: in hell what is left of man and beast
+        string[] common = theme.StreetStyle == "planks" ? [.. Meshes.Names.Where(n => n.StartsWith("pier_under_")).Order()]
+            : plan.Hell ? Bones : [.. Meshes.Names.Where(n => n.StartsWith("buried_")).Order()];
+        var lately = new Queue<string>();
+        var thing = Other();
         for (float x = plan.Left + pen.Next() / often; x < plan.Right;)
             if (Bury(thing, x))
             {
-                thing = Other(thing, often);
+                thing = Other();
                 x += pen.Between(0.8f, 1.2f) / often;
             }
             else x += 0.5f;
+
+        SceneryTheme.Thing Other()
+        {
+            bool own = pen.Chance(0.4f);
+            var next = own ? Own(often) : theme.Buried[0] with { Mesh = pen.Pick(common) };
+            for (int i = 0; i < 20 && lately.Contains(next.Mesh); i++) next = next with { Mesh = pen.Pick(common) };
+            lately.Enqueue(next.Mesh);
+            if (lately.Count >= InView) lately.Dequeue();
+            return next;
+        }
     }
 
-    /// <summary>Each as often as the theme says, and never the same twice running.</summary>
-    SceneryTheme.Thing Other(SceneryTheme.Thing last, float often)
+    /// <summary>Each as often as the theme says.</summary>
+    SceneryTheme.Thing Own(float often)
     {
         float choice = pen.Next() * often;
         int i = 0;
         while (i < theme.Buried.Count - 1 && (choice -= 1 / theme.Buried[i].Every) > 0) i++;
-        return theme.Buried[i] == last ? theme.Buried[(i + 1) % theme.Buried.Count] : theme.Buried[i];
+        return theme.Buried[i];
     }
 
     bool Bury(SceneryTheme.Thing thing, float x)

@@ -26,6 +26,7 @@ sealed class SceneryFittings(StagePlan plan, SceneryTheme theme, SceneryPen pen,
         foreach (var ladder in plan.Ladders) Ladder(ladder.X, ladder.Y, ladder.Z);
         foreach (var bar in plan.Bars) Bar(bar.X, bar.Y, bar.Z);
         if (theme.Neon.Length > 0) Signs();
+        Stories();
         Scatter(theme.Feet, OnFloor);
         Scatter(theme.Walls, OnWall);
         Wires();
@@ -184,6 +185,37 @@ sealed class SceneryFittings(StagePlan plan, SceneryTheme theme, SceneryPen pen,
     {
         foreach (var thing in things)
             for (float x = plan.Left - 3 + pen.Next() * thing.Every; x < plan.Right + 3; x += thing.Every * pen.Between(0.6f, 1.4f)) put(thing, x);
+    }
+
+    /// <summary>Where a wall is plain for long, somebody has left something to look at; each floor begins with another.</summary>
+    void Stories()
+    {
+        const float Every = 8, Wall = 0.84f;
+        string[] all = [.. Meshes.Names.Where(name => name.StartsWith("story_") && Meshes.Find(name)!.High.Y > 0.3f).Order()];
+        int next = (int)(pen.Next() * all.Length);
+        for (float floor = 0; floor < 6 * Info.FloorHeight; floor += Info.FloorHeight)
+            for (float x = plan.Left + pen.Between(2, Every); x < plan.Right; x += 0.4f)
+                if (Meshes.Find(all[next]) is { } mesh && Stands(mesh, new(x, floor, Wall)))
+                {
+                    pen.Put(all[next], new(x, floor, Wall));
+                    next = (next + 1) % all.Length;
+                    x += Every * pen.Between(0.8f, 1.2f);
+                }
+    }
+
+    /// <summary>Whether there is plain wall, and ground without anything on it; then it's taken.</summary>
+    bool Stands(MeshData mesh, Vector3 at)
+    {
+        Vector3 low = at + mesh.Low, high = at + mesh.High;
+        float wide = high.X - low.X, middle = (low.X + high.X) / 2;
+        if (houses.At(low.X) is not { IsGap: false } plot || plot.Right < high.X || plot.Top < high.Y + 0.2f
+            || !IsStreet(middle, at.Y) || !IsFloor(low.X, at.Y) || !IsFloor(high.X, at.Y) || !shape.IsFree(low.X, high.X, at.Y, high.Y)
+            || shape.HasProp(low, high) || shape.HasBrink(low, high) || shape.HasWall(low.X, high.X)
+            || plan.Bare.Any(b => b.Left <= high.X && b.Right >= low.X && MathF.Abs(b.Top - at.Y) < 0.05f)
+            || !houses.IsPlain(low, high) || !houses.TakeFloor(middle, at.Y, wide)) return false;
+        houses.Cover(low - new Vector3(0.1f), high + new Vector3(0.1f));
+        pen.On(MapCombineCheck.strObjName, middle, at.Y);
+        return true;
     }
 
     void OnFloor(SceneryTheme.Thing thing, float x)

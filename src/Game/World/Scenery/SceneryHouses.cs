@@ -26,6 +26,9 @@ sealed class SceneryHouses(SceneryTheme theme, SceneryPen pen, SceneryOutline sh
         return true;
     }
 
+    /// <summary>No window, door or sign is there.</summary>
+    internal bool IsPlain(Vector3 low, Vector3 high) => !taken.Exists(t => t.X < high.X && t.Z > low.X && t.Y < high.Y && t.W > low.Y);
+
     /// <summary>What leans on the walls hides them, and whatever is there already.</summary>
     internal void Cover(Vector3 low, Vector3 high) => taken.Add(new(low.X, low.Y, high.X, high.Y));
 
