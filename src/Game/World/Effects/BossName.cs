@@ -25,10 +25,21 @@ public sealed partial class BossName : Component
     [NotAuthored] public SceneObject? Tm;
     [NotAuthored] public Vector3 PosOffset;
 
-    /// <summary>How far the label has come from his entrance, 0, to the tag of the fight, 1.</summary>
-    internal float Introduced => MathF.Pow(Math.Clamp(TextTime[Pieces - 1] - Tagged, 0, 1), 2);
+    /// <summary>From 0, the end of his entrance, to 1, when the tag stands.</summary>
+    float Change => Math.Clamp(TextTime[Pieces - 1] - Tagged, 0, 1);
 
-    internal float Size => float.Lerp(1, Tag, Introduced);
+    /// <summary>The letters are no longer beside him. They don't pass over him on their way: they shrink away there and come up below.</summary>
+    internal bool IsTag => Change >= 0.5f;
+
+    internal float Size
+    {
+        get
+        {
+            const float Least = 0.01f, Swell = 0.35f;
+            float way = Change * 2;
+            return IsTag ? Tag * MathF.Max(MathF.Sin((way - 1) * MathF.PI / 2) + Swell * MathF.Sin((way - 1) * MathF.PI), Least) : MathF.Max(1 - way * way, Least);
+        }
+    }
 
     public void Init(SceneObject target, int name, Vector3 offset)
     {

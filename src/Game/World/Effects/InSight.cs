@@ -30,18 +30,19 @@ public sealed class InSight : Component
         Object.LocalScale = new(size);
         Vector2 stands = new(home.X - seen.X + size * Middle.X, home.Y - seen.Y + size * Middle.Y), name = stands;
         float wide = Math.Max(camera.Size * camera.Aspect - Side * unit - size * Size.X / 2, 0), half = size * Size.Y / 2, high = camera.Size - Top * unit - half;
-        float small = label ? label.Introduced : 0, beside = label ? (1 - small) * label.PosOffset.X : 0, nearer = float.Lerp(Before, Nearest, small);
-        if (label && label.tm_Target)
+        bool tag = label && label.IsTag;
+        float beside = label && !tag ? label.PosOffset.X : 0, nearer = tag ? Nearest : Before;
+        if (tag && label!.tm_Target)
         {
             Vector3 feet = label.tm_Target.Position - seen;
-            name = Vector2.Lerp(stands, new(feet.X, feet.Y - Below - half), small);
+            name = new(feet.X, feet.Y - Below - half);
         }
         float x = Math.Clamp(name.X, -wide, wide);
         // at the edge a name that hangs beside him changes sides: pushed back it would lie on his face
         if (x != name.X && name.X - 2 * beside is var other && Math.Abs(other) <= wide) x = other;
         Vector3 place = new(x + seen.X, Math.Max(Math.Min(name.Y, high), Bottom * unit + half - camera.Size) + seen.Y, home.Z);
         // so near, the lens would show it lower than he stands and farther from the middle
-        place = Vector3.Lerp(place, camera.Nearer(place, nearer), small);
+        if (tag) place = camera.Nearer(place, nearer);
         Object.LocalPosition = new(place.X - seen.X - stands.X, place.Y - seen.Y - stands.Y, -nearer);
     }
 }
