@@ -1,3 +1,4 @@
+using System.Numerics;
 using Nightward.Engine;
 
 namespace Nightward.Game.Tests;
@@ -112,4 +113,29 @@ public sealed class FightFocusTests : TheDead
 
     static UnitZombie Standing(float x, float reach) =>
         New(x, 0, zombie => (zombie.AttackType, zombie.MoveSpeed_Run) = ([Attack(far: reach)], default));
+
+    [Fact]
+    public void What_lies_about_dims_while_the_dead_are_near()
+    {
+        var coin = Content.Template("templates/stage/Coin")!.Copy(new Vector3(5, 0, 0));
+        coin.On = true;
+        var look = coin.GetBelow<Model>()!;
+        arena.Seconds(0.1f);
+        Assert.Equal(1, look.Tint.R);
+        var zombie = Standing(1, 0.4f);
+        arena.Seconds(1);
+        Assert.InRange(look.Tint.R, 0.4f, 0.9f);
+        zombie.Object.On = false;
+        arena.Seconds(2.5f);
+        Assert.Equal(1, look.Tint.R);
+    }
+
+    [Theory, InlineData(1), InlineData(-1)]
+    public void A_burst_flies_away_from_the_gunner(int side)
+    {
+        var burst = new SceneObject("burst") { Position = new(side, 0, 0) };
+        burst.Add<FromGunner>();
+        arena.Seconds(0.1f);
+        Assert.Equal(side, burst.Right.X, 0.01f);
+    }
 }

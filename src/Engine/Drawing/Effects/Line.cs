@@ -5,7 +5,10 @@ namespace Nightward.Engine;
 /// <summary>A straight line between two points of the world, coloured by its tint and its material's colour.</summary>
 public sealed class Line : Renderer
 {
-    static readonly int mark = Marks.Find("line");
+    static readonly int mark = Marks.Find("line"), spark = Marks.Find("spark");
+
+    /// <summary>How much wider than its light the mark of a spark is.</summary>
+    const float Slim = 1.9f;
 
     public Vector3 Start, End;
     public float Width = 0.02f;
@@ -29,6 +32,8 @@ public sealed class Line : Renderer
         if (length < 1e-6f) return;
         Vector3 side = new Vector3(way.Y, -way.X, 0) * (Width / 2 / length);
         var color = Material is { } m ? Tint * m.Color : Tint;
-        LooseQuads.Add(Start - side * Tail, Start + side * Tail, End + side, End - side, mark, color.WithAlpha(color.A * Tail), color, Shine);
+        // what flies is round before and thin behind
+        if (Tail == 0) LooseQuads.Add(Start - side * Slim, Start + side * Slim, End + side * Slim, End - side * Slim, spark, color, color, Shine);
+        else LooseQuads.Add(Start - side * Tail, Start + side * Tail, End + side, End - side, mark, color.WithAlpha(color.A * Tail), color, Shine);
     }
 }

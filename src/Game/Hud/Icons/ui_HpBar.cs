@@ -23,6 +23,8 @@ public sealed class ui_HpBar : Component
     /// <summary>In the thick of a crowd there is no room for it: it is faint.</summary>
     bool isCrowdedOut;
     float alpha = 1;
+    /// <summary>Seconds since its owner was hit.</summary>
+    float rest;
     int shown;
     /// <summary>How far above its place it will stand.</summary>
     float lift;
@@ -105,11 +107,12 @@ public sealed class ui_HpBar : Component
         if (tw_Scale) tw_Scale.Play();
     }
 
-    /// <summary>Nothing hangs over the fallen.</summary>
+    /// <summary>Nothing hangs over the fallen, and little over those who aren't fought at the moment.</summary>
     public override void Step()
     {
-        const float Crowded = 0.4f;
-        float to = isEmpty ? 0 : isCrowdedOut ? Crowded : 1, step = Clock.Delta / FadeTime;
+        const float Crowded = 0.4f, Resting = 0.35f, RestsAfter = 0.9f;
+        rest += Clock.Delta;
+        float to = isEmpty ? 0 : rest > RestsAfter && shown == (int)TYPE.LV ? Resting : isCrowdedOut ? Crowded : 1, step = Clock.Delta / FadeTime;
         if (alpha != to) Fade(alpha < to ? MathF.Min(alpha + step, to) : MathF.Max(alpha - step, to));
     }
 
@@ -137,6 +140,7 @@ public sealed class ui_HpBar : Component
         Object.On = true;
         img_Hpbar[look].Fill = amount;
         isEmpty = amount <= 0;
+        rest = 0;
         if (!isEmpty && !isCrowdedOut) Fade(1);
         sc_Hide.currentTime = type == TYPE.LV_Height ? -Hour : Math.Max(sc_Hide.currentTime - Refresh, 0);
     }

@@ -199,6 +199,7 @@ public partial class UnitPlayer
     {
         Hurt(_attackType, _zombie, _hitPoint, _power, _stun, _x2, IconList.TYPE.Damage, IconList.TYPE.Damage_Shadow);
         ShowHit("fx_damage01", _hitPoint, _fxDir);
+        ShowHit(StrikeOf(GunNum[_attackBtnNum]), _hitPoint, _fxDir);
     }
 
     public void Hit_Weakpoint(int _attackType, UnitZombie _zombie, int _attackBtnNum, Vector3 _hitPoint, Kb_BicInt _power, float _stun, DIR _fxDir, bool _x2)
@@ -206,7 +207,16 @@ public partial class UnitPlayer
         _power.SetMul(Math.Max((int)(GunWeakPoint_Power[_attackBtnNum] + _zombie.WeakPoint_Damage), 2));
         Hurt(_attackType, _zombie, _hitPoint, _power, _stun, _x2, IconList.TYPE.Damage_WeakPoint, IconList.TYPE.Damage_WeakPoint_Shadow);
         ShowHit("fx_damage_weakpoint_01", _hitPoint, _fxDir);
+        ShowHit(StrikeOf(GunNum[_attackBtnNum]), _hitPoint, _fxDir);
     }
+
+    /// <summary>Where it strikes, too, each kind of gun is known at a glance.</summary>
+    static string StrikeOf(int gun) => gun switch
+    {
+        Info.GUNNUM_SHOTGUN => "fx_strike_pellets",
+        Info.GUNNUM_LAZER => "fx_strike_beam",
+        _ => "fx_strike_bullet"
+    };
 
     /// <summary>The extra shot of a double attack does half the damage.</summary>
     void Hurt(int attackType, UnitZombie zombie, Vector3 point, Kb_BicInt power, float stun, bool critical, IconList.TYPE first, IconList.TYPE shadow)

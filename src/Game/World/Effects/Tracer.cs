@@ -3,7 +3,7 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// <summary>The bright way of a bullet, from the muzzle to where it ended. It thins, and its tail runs after its head.</summary>
+/// <summary>The bright way of a bullet, from the muzzle to where it ended. However far it goes, it is never longer than a bullet's streak, and it is seen to arrive.</summary>
 public sealed class Tracer : Component
 {
     const string Pool = "fx_tracer";
@@ -26,9 +26,9 @@ public sealed class Tracer : Component
     public override void LateStep()
     {
         if (age == 0) Begin();
-        const float Dash = 0.4f;
-        float done = age / Life;
-        Vector3 tail = Blend.Lerp(start, end, done), tip = Blend.Lerp(start, end, MathF.Min(done + Dash, 1));
+        const float Dash = 0.4f, Longest = 1.1f, Haste = 1.4f;
+        float done = age / Life, part = MathF.Min(Dash, Longest / Vector3.Distance(start, end)), at = (1 - part) * MathF.Min(done * Haste, 1);
+        Vector3 tail = Blend.Lerp(start, end, at), tip = Blend.Lerp(start, end, at + part);
         Core.SetPoints(tail, tip);
         Halo.SetPoints(tail, tip);
         Core.Width = 0.024f * strength;

@@ -13,6 +13,8 @@ public sealed partial class MoveMoney : Component
     public Vector2 MoveSpeedRange = Vector2.One;
     public float Speed = 1.5f;
     /// <summary>One over the seconds of the flight.</summary>
+    /// <summary>It is out of nothing by this part of its way, and so never lies on whom it comes from.</summary>
+    public float Grown;
     [NotAuthored] public float MoveSpeed = 1, CurrentSpeed = 1;
     [NotAuthored] public SceneObject? Tm_End;
     /// <summary>Copied to where the icon arrives; without it the kind's own effect shows.</summary>
@@ -73,6 +75,12 @@ public sealed partial class MoveMoney : Component
         Up_StartDir = new(Rng.Float(-UpPower.X, UpPower.X), Rng.Float(-UpPower.X, UpPower.X), 0);
         Up_EndPos = Tm_End ? Tm_End.Position : Tm.Position;
         Up_EndDir = Vector3.Zero;
+        Grow();
+    }
+
+    void Grow()
+    {
+        if (Grown > 0) Tm.LocalScale = Vector3.One * Math.Clamp(2 * UpTime / Grown - 1, 0, 1);
     }
 
     /// <summary>Drops a little before it flies.</summary>
@@ -102,6 +110,7 @@ public sealed partial class MoveMoney : Component
         else if (bUp && Tm_End)
         {
             UpTime += Clock.Delta * MoveSpeed;
+            Grow();
             Tm.Position = Info.GetBezier_Dir_Vec3(from, Up_StartDir, Tm_End.Position, Up_EndDir, UpTime);
             if (UpTime > 1) Hide();
         }
