@@ -90,6 +90,7 @@ public class StageTests : WorldTest
     [InlineData("climb 17 @0-1 | mass 17.3 20 @0-1 | mass 23 26 @0-1 | bar 20.2 22.8 @1+0.8", "", ":4: who stands here, between 20 and 23, can't get to the end any more")]
     [InlineData("floor -4 20 @0 | floor 23 44 @0", "floor", ":3: the gunner can't get here from the start")]
     [InlineData("zombie 20 @2", "", ":10: there is no ground under the zombie at 20 3")]
+    [InlineData("zombie 20 @2 hell", "", ":10: there is no ground under the zombie at 20 3")]
     [InlineData("", "star  5", ":0: a stage has three normal stars, not 2")]
     [InlineData("zombie 20 @0 kind=15", "", ":6: the boss's timer gives the three normal stars")]
     [InlineData("star 20 @0 rare", "", ":10: a stage has one rare star, not 2")]

@@ -50,6 +50,15 @@ public sealed partial class Bag
     /// <summary>A gun in the bag that would fill an empty hand.</summary>
     public static bool HasSpareGun => Game.sc_Bag && Enumerable.Range(0, UsableSlots).Any(IsSpareGun);
 
+    /// <summary>Puts on what the lesson is about, for who left it.</summary>
+    public static void WearSpareGun()
+    {
+        if (!HasSpareGun) return;
+        int[] worn = Game.GetItemEquipInfo(0);
+        worn[Array.IndexOf(worn, -1, 0, 2)] = Enumerable.Range(0, UsableSlots).First(IsSpareGun);
+        Save(Weapons);
+    }
+
     public void btn_Tuto(SceneObject _go)
     {
         _go.On = false;

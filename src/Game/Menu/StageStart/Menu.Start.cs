@@ -56,7 +56,12 @@ public sealed partial class Menu
         }
         bool cleared = IsCleared(Game.GetStageStar(CurrentGroupNum, CurrentNum));
         if (CurrentNum == 0 && !cleared && sc_ct_CutsceneList) ShowCutscene_StartScene();
-        else if (Progress <= 4 && !cleared && !GetStartCheck_Card()) OnGamePlay();
+        else if (Progress <= 4 && !cleared && !GetStartCheck_Card())
+        {
+            // no window names the empty hand yet, and the lesson may have been left before its end
+            if (Progress == GunHintStage) Bag.WearSpareGun();
+            OnGamePlay();
+        }
         else win_Alarm_NoEquipAndCard_Open();
     }
 

@@ -19,10 +19,10 @@ sealed partial class StageLoader
     internal readonly StagePlan Plan = new();
     internal readonly List<ContentError> Mistakes = [];
 
-    StageLoader(string scene)
+    StageLoader(string scene, bool hell)
     {
         Plan.Name = scene;
-        Plan.Hell = World.First<Data_Manager>() && Manager.Living is { InHell: true };
+        Plan.Hell = hell;
         Root = new SceneObject(scene);
         map = Root.Add<MapCombineCheck>();
         map.tm_Navigation = new SceneObject("3_Navigation", Root);
@@ -50,10 +50,14 @@ sealed partial class StageLoader
     internal static StageLoader Build(string scene, string[] texts) => Build(scene, texts, _ => true);
 
     /// <summary>Without the lines that aren't wanted.</summary>
-    internal static StageLoader Build(string scene, string[] texts, Predicate<StageLine> wanted)
+    internal static StageLoader Build(string scene, string[] texts, Predicate<StageLine> wanted) =>
+        Build(scene, texts, wanted, World.First<Data_Manager>() && Manager.Living is { InHell: true });
+
+    /// <summary>Lines with the word "hell" are read only there.</summary>
+    internal static StageLoader Build(string scene, string[] texts, Predicate<StageLine> wanted, bool hell)
     {
-        var loader = new StageLoader(scene);
-        var lines = StageLine.Read(FileOf(scene), texts, loader.Mistakes).FindAll(wanted);
+        var loader = new StageLoader(scene, hell);
+        var lines = StageLine.Read(FileOf(scene), texts, loader.Mistakes).FindAll(line => (!line.Flag("hell") || hell) && wanted(line));
         // what names other things is read when they stand
         foreach (var line in lines.OrderBy(l => l.Keyword is "keyshow" or "keyhide")) loader.Run(line, () => loader.Read(line));
         foreach (var (line, action) in loader.later)

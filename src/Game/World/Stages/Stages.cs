@@ -25,8 +25,13 @@ public static class Stages
     internal static List<ContentError> Check(string scene, string[] texts)
     {
         using var building = World.Build();
-        var stage = StageLoader.Build(scene, texts);
+        var stage = StageLoader.Build(scene, texts, _ => true, hell: false);
         stage.Root.Destroy();
+        if (stage.Mistakes.Count == 0)
+        {
+            stage = StageLoader.Build(scene, texts, _ => true, hell: true);
+            stage.Root.Destroy();
+        }
         if (scene.StartsWith(OfTheMap, StringComparison.Ordinal)) stage.Mistakes.AddRange(stage.Plan.Sign.Gaps.Select(gap => new ContentError(StageLoader.FileOf(scene), 0, gap)));
         return stage.Mistakes;
     }

@@ -158,8 +158,15 @@ public sealed class UpgradeTests : MenuTest
         Arrive();
         Assert.Null(Widgets.FindShown("btn_HintBag"));
         BagSteps.Worn[1] = -1;
+        Game.SetCurrentStageNum(4);
         Arrive();
-        Assert.NotNull(Widgets.FindShown("btn_HintBag"));
+        GameRun.Tap("btn_HintBag");
+        // he leaves the lesson: nothing reminds him, but he doesn't go out with one gun
+        GameRun.Run(1);
+        BagSteps.Close();
+        Assert.Equal([0, -1], BagSteps.Worn[..2]);
+        Game.sc_Menu!.btn_GamePlayStart();
+        Assert.Equal([0, 1], BagSteps.Worn[..2]);
     }
 
     static void Arrive()
