@@ -49,7 +49,10 @@ public static class Scenery
         var lamps = new List<PixelLightPos>();
         map.Object.AllBelow(lamps);
         foreach (var lamp in lamps)
+        {
             if (plan.Hell || lamp.Color == PixelLightPos.Sodium) lamp.Color = theme.Lamp;
+            lamp.LightPower *= theme.Power;
+        }
     }
 
     static int MeshHash(string name) => name.Aggregate(17, (h, c) => unchecked(h * 31 + c)) & 0xffff;
