@@ -45,7 +45,7 @@ public static class Scenery
         yield return Wait.Frame;
         map.Check(plan.LastBlock);
         HangAir(plan, theme, map.Object);
-        plan.LampColor = theme.Lamp;
+        plan.LampColor = SceneryPen.Times(theme.Lamp, theme.Power);
         var lamps = new List<PixelLightPos>();
         map.Object.AllBelow(lamps);
         foreach (var lamp in lamps)
