@@ -199,7 +199,8 @@ public sealed class SceneryTests : WorldTest
         var pen = new SceneryPen(map, 1);
         var before = new List<Model>();
         root.AllBelow(before);
-        SceneryHell.Cracks(plan, pen, new(plan, SceneryTheme.Read(name), pen));
+        var theme = SceneryTheme.Read(name);
+        SceneryHell.Cracks(plan, theme, pen, new(plan, theme, pen));
         pen.Finish();
         var cracks = new List<Model>();
         root.AllBelow(cracks);

@@ -45,11 +45,14 @@ public static class Scenery
         yield return Wait.Frame;
         map.Check(plan.LastBlock);
         HangAir(plan, theme, map.Object);
-        plan.LampColor = theme.Lamp;
+        plan.LampColor = SceneryPen.Times(theme.Lamp, theme.Power);
         var lamps = new List<PixelLightPos>();
         map.Object.AllBelow(lamps);
         foreach (var lamp in lamps)
+        {
             if (plan.Hell || lamp.Color == PixelLightPos.Sodium) lamp.Color = theme.Lamp;
+            lamp.LightPower *= theme.Power;
+        }
     }
 
     static int MeshHash(string name) => name.Aggregate(17, (h, c) => unchecked(h * 31 + c)) & 0xffff;

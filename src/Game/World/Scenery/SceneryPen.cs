@@ -152,6 +152,25 @@ sealed class SceneryPen(MapCombineCheck map, int seed, SceneryShade? shade = nul
         To.Tube(a, b, radius, radius, sides, true, false);
     }
 
+    /// <summary>Light that rises from a line on the ground, here more and there less, and ends softly at so high.</summary>
+    internal void Rise(float left, float right, float y, float z, float high, Color color)
+    {
+        const float Step = 0.7f, Middle = 0.35f, Left = 0.32f;
+        var glow = To.Mesh.Glow;
+        int parts = Math.Max((int)MathF.Ceiling((right - left) / Step), 2), last = 0;
+        for (int i = 0; i <= parts; i++)
+        {
+            float x = float.Lerp(left, right, (float)i / parts), bright = i == 0 || i == parts ? 0 : Between(0.45f, 1), top = high * Between(0.75f, 1);
+            int low = Add(y, bright);
+            Add(y + top * Middle, bright * Left);
+            Add(y + top, 0);
+            for (int r = 0; i > 0 && r < 2; r++) glow.Quad(last + r, low + r, low + r + 1, last + r + 1);
+            last = low;
+
+            int Add(float at, float strength) => glow.Add(new(new Vector3(x, at, z) - origin, -Vector3.UnitZ, Times(color, strength), 1));
+        }
+    }
+
     /// <summary>An authored mesh from content/meshes.</summary>
     internal void Put(string mesh, Vector3 at, float turn = 0, float scale = 1, Color? tint = null)
     {

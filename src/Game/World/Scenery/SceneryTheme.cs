@@ -40,8 +40,8 @@ sealed class SceneryTheme
     /// <summary>What burns there in hell: names of SceneryFires.</summary>
     internal string[] Fires = ["logs"];
 
-    /// <summary>In hell, all light that no fire gives.</summary>
-    internal Color Cold;
+    /// <summary>In hell: what burns, from the horizon to the cracks, and the other colour, in which walls and all that is far from a fire lie.</summary>
+    internal Color Heat = new(1, 0.35f, 0.09f), Cold = new(0.38f, 0.56f, 0.84f);
 
     /// <summary>The colour of the northern lights, where mountains and a sea of cloud lie behind the way.</summary>
     internal Color? Heights;
@@ -66,6 +66,8 @@ sealed class SceneryTheme
     internal Color Pave = new(0.35f, 0.38f, 0.46f), Kerb = new(0.5f, 0.53f, 0.62f), Under = new(0.26f, 0.23f, 0.29f);
     internal Color Slab = new(0.3f, 0.33f, 0.42f), Lamp = new(1, 0.69f, 0.38f), Window = new(1, 0.78f, 0.45f), Mark = new(1, 0.75f, 0.2f);
     internal Color[] Masses = [new(0.45f, 0.3f, 0.28f)], Blocks = [new(0.55f, 0.39f, 0.22f)], Neon = [], Bulbs = [];
+    /// <summary>How bright the street's lamps are.</summary>
+    internal float Power = 1.5f;
     internal float GapChance = 0.3f, NeonEvery = 7;
     internal Vector2 GapWide = new(1, 2.2f);
     internal ContentLine? Air;
@@ -124,6 +126,7 @@ sealed class SceneryTheme
                 break;
             case "light":
                 Lamp = line.Color("lamp", Lamp);
+                Power = line.Value("power", Power);
                 Window = line.Color("window", Window);
                 Mark = line.Color("mark", Mark);
                 Neon = Colors(line, "neon", Neon);
@@ -163,7 +166,11 @@ sealed class SceneryTheme
             case "foot": Feet.Add(ThingOf(line, 0, 0.72f)); break;
             case "roof": Roofs.Add(ThingOf(line, 0, 1.5f)); break;
             case "near": Near.Add(ThingOf(line, 0.1f, -3)); break;
-            case "hell": Fires = [.. line.Text("what burns").Split(',').Select(name => line.Known(name, SceneryFires.Names))]; break;
+            case "hell":
+                Fires = [.. line.Text("what burns").Split(',').Select(name => line.Known(name, SceneryFires.Names))];
+                Heat = line.Color("heat", Heat);
+                Cold = line.Color("cold", Cold);
+                break;
             case "buried": Buried.Add(ThingOf(line, -0.16f, 0)); break;
             default: throw line.Error($"unknown word \"{line.Word}\"{Spelling.Hint(line.Word, words)}");
         }
