@@ -30,7 +30,7 @@ public sealed class Awning : Component
         }
         float width = window.Width + 2 * Overhang, top = window.Height / 2;
         Light.Tint = Cloth.WithAlpha(0.45f);
-        Light.Width = window.Width - 8;
+        Light.Object.LocalScale = new((window.Width - 8) / Light.Width, 1, 1);
         Light.Object.LocalPosition = new(0, top - 3 - Light.Height / 2, 0);
         ShowKeeper(top);
         // the first and the last strip have the window's colour

@@ -33,13 +33,20 @@ public sealed partial class Skill_View
         Label_MissingStars.Text = string.Format(Text_MissingStars.Text, missing);
         Label_MissingStars.Object.On = missing > 0;
         if (missing > 0) ui_Shake_Star.OnShake();
-        go_win_Upgrade.On = true;
+        Ask(true);
+    }
+
+    /// <summary>The question stands in the place of what is known of the skill.</summary>
+    void Ask(bool state)
+    {
+        go_win_Upgrade.On = state;
+        go_SkillInfo.On = !state;
     }
 
     public void btn_win_UpgradeClose()
     {
         Click();
-        go_win_Upgrade.On = false;
+        Ask(false);
     }
 
     public void btn_WarningClose()
@@ -50,7 +57,7 @@ public sealed partial class Skill_View
 
     public void btn_SkillUpgrade()
     {
-        go_win_Upgrade.On = false;
+        Ask(false);
         if (SelectSkillBtn is not { } button || !button || !CheckRoom(button)) return;
         int skill = button.SkillType_Int;
         bool first = button.Bought == 0;
