@@ -12,13 +12,13 @@ public sealed class Awning : Component
 
     /// <summary>The window's own colour; without one there is no cloth.</summary>
     public Color Cloth = Color.Clear;
-    /// <summary>The body of who keeps the stall, or "", what it does, where it stands from the middle, and how far it is lifted: some stoop.</summary>
-    public string Keeper = "", Does = "idle01";
+    /// <summary>Where the keeper stands from the middle, and how far it is lifted: some stoop.</summary>
     public float KeeperAt, Lift;
     /// <summary>What the colour throws on the window's head, and one strip of it, which is copied for the others.</summary>
     public Sprite Light = null!, Strip = null!;
     /// <summary>Ends above what the window shows, so that its keeper stands behind it.</summary>
     public Panel Booth = null!;
+    /// <summary>The keeper. Without a body there is none.</summary>
     public Figure Who = null!;
 
     public override void Created()
@@ -46,9 +46,7 @@ public sealed class Awning : Component
 
     void ShowKeeper(float top)
     {
-        if (Keeper.Length == 0) return;
-        Who.Body = Keeper;
-        Who.Get<FigureAnimator>()!.PlayOnShow = Does;
+        if (Who.Body.Length == 0) return;
         Booth.Object.LocalPosition = new(KeeperAt, top - 76 + Booth.Height / 2, 0);
         Who.Object.LocalPosition += new Vector3(0, Lift, 0);
         Booth.Object.On = true;
