@@ -52,13 +52,13 @@ sealed class WindowPreview
         for (int i = 0; i < 60; i++) Loop.Frame(1 / 60f);
     }
 
-    /// <summary>Widgets only. Texts that are the same in every game are filled in here, all others are the author's samples.</summary>
+    /// <summary>Widgets, and what dresses them. Texts that are the same in every game are filled in here, all others are the author's samples.</summary>
     bool IsWanted(Component c)
     {
         if (c is ui_WidgetText_Localization t && (t.Label_Text ? t.Label_Text : t.Get<Label>()) is { } label)
             label.Text = AuthoredTexts.Find(t.Type, t.TextNum) is { } texts ? texts.In(language) : $"no text {t.TextNum}";
         else if (c is StartText start && start.Get<Label>() is { } other) other.Text = StartText.Find(start.Text, language);
         else if (c is Caption caption && caption.Get<Label>() is { } own) own.Text = caption.In(language);
-        return c is Menu_TweenPos || c.GetType().Assembly == typeof(Component).Assembly;
+        return c is Menu_TweenPos or Awning || c.GetType().Assembly == typeof(Component).Assembly;
     }
 }

@@ -14,6 +14,17 @@ public sealed class InGamePause_Ingame : InGamePause
     {
         go_GriphicLv.On = go_Keys.On = false;
         GriphicLv_Update();
+        ShowLesson(false);
+    }
+
+    public override void Hidden() => ShowLesson(true);
+
+    /// <summary>A lesson that waits behind the pause would look out at its sides.</summary>
+    static void ShowLesson(bool state)
+    {
+        if (Manager.Instance.sc_Tuto is not { } tuto || !tuto) return;
+        foreach (var hint in tuto.go_TutoList)
+            if (hint && hint.Get<Panel>() is { } panel) panel.Alpha = state ? 1 : 0;
     }
 
     public void btn_Keys() => go_Keys.On = true;

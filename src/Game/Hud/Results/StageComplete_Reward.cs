@@ -222,12 +222,13 @@ public sealed partial class StageComplete_Reward : Component
         int box = Info.GetSceneObjectNametoNum(_go.Name);
         go_ItemInfo.On = false;
         go_ItemInfo.On = true;
-        int[] noSteps = [-1, -1, -1, -1, -1, -1];
-        string[] info = ZItem.GetItemInfo(Reward_ItemInfo[box, ITEMINFONUM_ITEMTYPE], Reward_ItemInfo[box, ITEMINFONUM_ITEMNUM],
-            0, Reward_ItemInfo[box, ITEMINFONUM_ITEMLV], 0, noSteps, true);
+        string[] info = InfoOf(box);
         Label_ItemInfo_Name.Text = info[0];
         Label_ItemInfo_Info.Text = $"{info[1]}\n{info[2]}";
     }
+
+    /// <summary>Its name, and what it does.</summary>
+    string[] InfoOf(int box) => ZItem.GetItemInfo(Type(box), Number(box), 0, Reward_ItemInfo[box, ITEMINFONUM_ITEMLV], 0, [-1, -1, -1, -1, -1, -1], true);
 
     public void btn_ItemInfo_Close() => go_ItemInfo.On = false;
 

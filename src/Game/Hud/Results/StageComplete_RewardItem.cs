@@ -12,6 +12,8 @@ public sealed partial class StageComplete_RewardItem : Component
     }
 
     public Label Label_Count = null!, Label_Lv = null!, Label_Name = null!;
+    /// <summary>What it is good for, in a line.</summary>
+    public Label Label_Does = null!;
     public SceneObject go_Alarm_Lack = null!;
     public SceneObject[] go_MeshUi_Array = [];
 

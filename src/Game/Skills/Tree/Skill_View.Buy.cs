@@ -15,7 +15,9 @@ public sealed partial class Skill_View
     public SceneObject tm_StarParent = null!;
     public ui_Shake ui_Shake_Star = null!;
     public SceneObject go_win_Upgrade = null!, go_win_Warning_BagCount = null!, go_Alarm_Bandage = null!;
-    public Label Label_Question = null!;
+    public Sprite img_UpgradeIcon = null!;
+    public Label Label_Question = null!, Label_UpgradeName = null!, Label_UpgradeLv = null!, Label_MissingStars = null!;
+    public Caption Text_MissingStars = null!;
     /// <summary>Where a normal and where a rare star arrives.</summary>
     public SceneObject[] go_Fx_StarEnd = null!;
 
@@ -25,15 +27,26 @@ public sealed partial class Skill_View
     {
         if (!SelectSkillBtn || !CheckRoom(SelectSkillBtn)) return;
         Click();
-        string now = Label_Explain.Text.Length > 0 ? $"\n[9aa8c8]{Label_Explain.Text}" : "";
-        Label_Question.Text = $"{Label_Name.Text}{now}\n[62d26f]-> {Label_NextExplain.Text}";
-        go_win_Upgrade.On = true;
+        int level = Skill_Manager.GetTotalLv(SelectSkillBtn.SkillType_Int), missing = PriceOf(SelectSkillBtn) - FreeStars(StarOf(SelectSkillBtn));
+        (img_UpgradeIcon.Image, Label_UpgradeName.Text, Label_UpgradeLv.Text) = (img_Icon.Image, Label_Name.Text, $"{level} -> {level + 1}");
+        Label_Question.Text = Label_NextExplain.Text;
+        Label_MissingStars.Text = string.Format(Text_MissingStars.Text, missing);
+        Label_MissingStars.Object.On = missing > 0;
+        if (missing > 0) ui_Shake_Star.OnShake();
+        Ask(true);
+    }
+
+    /// <summary>The question stands in the place of what is known of the skill.</summary>
+    void Ask(bool state)
+    {
+        go_win_Upgrade.On = state;
+        go_SkillInfo.On = !state;
     }
 
     public void btn_win_UpgradeClose()
     {
         Click();
-        go_win_Upgrade.On = false;
+        Ask(false);
     }
 
     public void btn_WarningClose()
@@ -44,7 +57,7 @@ public sealed partial class Skill_View
 
     public void btn_SkillUpgrade()
     {
-        go_win_Upgrade.On = false;
+        Ask(false);
         if (SelectSkillBtn is not { } button || !button || !CheckRoom(button)) return;
         int skill = button.SkillType_Int;
         bool first = button.Bought == 0;

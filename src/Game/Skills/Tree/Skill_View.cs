@@ -17,7 +17,7 @@ public sealed partial class Skill_View : Component
     public Menu_TweenPos[] sc_TweenPos = null!;
     /// <summary>Hidden while stars fly.</summary>
     public SceneObject[] go_Ui_List = null!;
-    public SceneObject go_btn_Close = null!, go_Hint = null!, go_SkillInfo = null!, go_LockedNote = null!, go_Loading = null!;
+    public SceneObject go_btn_Close = null!, go_Hint = null!, go_SkillInfo = null!, go_LockedNote = null!, go_Loading = null!, Booth = null!;
     public Sprite img_Icon = null!;
     public Label Label_NorStar = null!, Label_RearStar = null!, Label_Name = null!, Label_Lv = null!,
         Label_Explain = null!, Label_NextExplain = null!, Label_Upgrade = null!;
@@ -135,6 +135,8 @@ public sealed partial class Skill_View : Component
         go_Hint.On = go_SkillInfo.On = go_win_SkillBonus.On = go_win_ResetInfo.On = false;
         panel.On = true;
         go_RedstoneCount.On = panel == go_win_SkillBonus || panel == go_win_ResetInfo;
+        // the counter stands where the tree's keeper does
+        Booth.On = !go_RedstoneCount.On;
         ui_RedStoneCount_Update();
     }
 

@@ -8,7 +8,7 @@ public partial class UnitPlayer
 {
     const float BoostTime = 5, GaugeShake = 30;
 
-    static readonly Color rechargingGauge = new(1, 0, 0), boostedGauge = new(1, 0, 1), rechargingCount = new(1, 0.42f, 0.36f);
+    static readonly Color rechargingGauge = new(1, 0, 0), boostedGauge = new(1, 0, 1), rechargingCount = new(0.6f, 0.66f, 0.78f);
 
     /// <summary>Takes the bullets of a shot. False when there are none.</summary>
     public bool Bullet_Update(int _weaponBtnNum, int _gunNum, int _useCount)

@@ -5,7 +5,7 @@ namespace Nightward.Game;
 /// <summary>Tells the gunner who stops at a thing that he isn't hurt enough for when he can have it. Who runs by isn't held up.</summary>
 public sealed class LaterSign : Component
 {
-    const float Near = 0.35f, WordHeight = 0.72f, FightReach = 3.2f;
+    const float Near = 0.35f, WordHeight = -0.45f, FightReach = 3.2f;
 
     public Trigger_PutShow Thing = null!;
 

@@ -59,7 +59,11 @@ public sealed class SkillTreeTests : MenuTest
         Hit(Key.Space);
         Press("Hp", "btn_Buy");
         Assert.Equal(("0 / 6", "2 / 2"), Stars);
-        Press("btn_Upgrade", "btn_Buy");
+        // with none left, the question says how many are missing
+        Press("btn_Upgrade");
+        Assert.Contains(Skill_Manager.GetUpgradePrice(SKILL.Hp, (int)SKILL.Hp, 2).ToString(), Tree.Label_MissingStars.Text);
+        Assert.True(Tree.Label_MissingStars.Object.Active);
+        Press("btn_Buy");
         Press("Def", "btn_Upgrade", "btn_Buy");
         Assert.Equal((2, 0), (Level(SKILL.Hp), Level(SKILL.Def)));
         GameRun.Back();

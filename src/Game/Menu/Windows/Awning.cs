@@ -1,0 +1,54 @@
+using System.Numerics;
+using Nightward.Engine;
+
+namespace Nightward.Game;
+
+/// <summary>Makes a window one of the town's stalls: a striped cloth over it, as wide as the widget that it hangs on, and somebody of the night who keeps it.</summary>
+public sealed class Awning : Component
+{
+    const float Widest = 42, Overhang = 8, Above = 20;
+
+    static readonly Color cream = new(0.93f, 0.85f, 0.73f);
+
+    /// <summary>The window's own colour; without one there is no cloth.</summary>
+    public Color Cloth = Color.Clear;
+    /// <summary>Where the keeper stands from the middle, and how far it is lifted: some stoop.</summary>
+    public float KeeperAt, Lift;
+    /// <summary>What the colour throws on the window's head, and one strip of it, which is copied for the others.</summary>
+    public Sprite Light = null!, Strip = null!;
+    /// <summary>Ends above what the window shows, so that its keeper stands behind it.</summary>
+    public Panel Booth = null!;
+    /// <summary>The keeper. Without a body there is none.</summary>
+    public Figure Who = null!;
+
+    public override void Created()
+    {
+        if (Cloth.A == 0 || Object.GetAbove<Widget>() is not { } window)
+        {
+            Object.On = false;
+            return;
+        }
+        float width = window.Width + 2 * Overhang, top = window.Height / 2;
+        Light.Tint = Cloth.WithAlpha(0.45f);
+        Light.Object.LocalScale = new((window.Width - 8) / Light.Width, 1, 1);
+        Light.Object.LocalPosition = new(0, top - 3 - Light.Height / 2, 0);
+        ShowKeeper(top);
+        // the first and the last strip have the window's colour
+        int strips = (int)MathF.Ceiling(width / Widest) | 1;
+        for (int i = 0; i < strips; i++)
+        {
+            var strip = i == 0 ? Strip : Strip.Object.Copy(Object).Get<Sprite>()!;
+            strip.Width = width / strips;
+            strip.Tint = i % 2 == 0 ? Cloth : cream;
+            strip.Object.LocalPosition = new((i + 0.5f) * width / strips - width / 2, top + Above - strip.Height / 2, 0);
+        }
+    }
+
+    void ShowKeeper(float top)
+    {
+        if (Who.Body.Length == 0) return;
+        Booth.Object.LocalPosition = new(KeeperAt, top - 76 + Booth.Height / 2, 0);
+        Who.Object.LocalPosition += new Vector3(0, Lift, 0);
+        Booth.Object.On = true;
+    }
+}
