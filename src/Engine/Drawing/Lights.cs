@@ -78,8 +78,8 @@ public static class Lights
         return found;
     }
 
-    /// <summary>The light that falls on one side of a body, from its feet up: the way to it in the picture, shorter the nearer it is, then how far it covers the body's own colours; and its colour with its strength, up to 1.
-    /// The strongest counts by far the most, so it goes over from lamp to lamp without a jump.</summary>
+    /// <summary>The light that falls on one side of a body. First the way to it in the picture, how far it covers the body's own colours and how far it burns right behind;
+    /// then its colour, with its strength up to 1. The strongest counts by far the most, so it goes over from lamp to lamp without a jump.</summary>
     internal static (Vector4 Way, Vector4 Color) Beside(Vector3 feet, float height)
     {
         // it is seen from farther off on a body than on a wall, and a small fire nearly as well as a flash
@@ -94,7 +94,8 @@ public static class Lights
             float reach = spot.Reach * Farther, dx = spot.At.X - feet.X, dy = spot.At.Y - Math.Clamp(spot.At.Y, feet.Y + 0.3f * height, feet.Y + 0.8f * height);
             float away = dx * dx + dy * dy, near = 1 - away / (reach * reach), bright = MathF.Max(spot.Color.X, MathF.Max(spot.Color.Y, spot.Color.Z));
             if (near <= 0 || bright <= 0) continue;
-            float strength = near * near * bright / (bright + Half), weight = strength * strength * strength * strength;
+            // what shines within him, as healing does, is for the others to see
+            float apart = away + (spot.At.Z - feet.Z) * (spot.At.Z - feet.Z), strength = near * near * bright / (bright + Half) * MathF.Min(apart / (Close * Close), 1), weight = strength * strength * strength * strength;
             way += weight / MathF.Sqrt(away + Close * Close) * new Vector2(dx, dy);
             color += weight / bright * spot.Color;
             sum += weight;
@@ -103,7 +104,7 @@ public static class Lights
         if (sum < 1e-8f) return default;
         way /= MathF.Max(way.Length(), Clear * sum);
         // what burns beside him covers his colours; a street lamp is always above him, and leaves them as they are
-        return (new(way, 1 - Overhead * MathF.Max(way.Y, 0), 0), new(color / sum, MathF.Min(Strongest * most, 1)));
+        return (new(way, 1 - Overhead * MathF.Max(way.Y, 0), 1 - MathF.Min(way.Length(), 1)), new(color / sum, MathF.Min(Strongest * most, 1)));
     }
 
     /// <summary>What reaches a point from all sides, the light that is everywhere included.</summary>
