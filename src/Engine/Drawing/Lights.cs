@@ -18,6 +18,7 @@ public static class Lights
     {
         internal Vector3 At, Color;
         internal float Reach, Strength;
+        internal bool HasSide;
     }
 
     static readonly float[] best = new float[Most];
@@ -28,7 +29,8 @@ public static class Lights
     /// <summary>Called before each picture: whoever keeps lights of its own adds them here.</summary>
     public static event Action? Gather;
 
-    public static void Add(Vector3 at, Color color, float reach, float flicker = 0)
+    /// <summary>One without a side lights whoever is there, but draws no bright edge along him.</summary>
+    public static void Add(Vector3 at, Color color, float reach, float flicker = 0, bool hasSide = true)
     {
         float strength = MathF.Max(color.R, MathF.Max(color.G, color.B));
         if (reach <= 0 || strength <= 0) return;
@@ -40,7 +42,7 @@ public static class Lights
             float dim = 1 - flicker * Math.Clamp(0.35f + wave, 0, 1);
             color = new(color.R * dim, color.G * dim, color.B * dim);
         }
-        all[count++] = new Spot { At = at, Color = new(color.R, color.G, color.B), Reach = reach, Strength = strength };
+        all[count++] = new Spot { At = at, Color = new(color.R, color.G, color.B), Reach = reach, Strength = strength, HasSide = hasSide };
     }
 
     internal static void Begin()
@@ -74,6 +76,36 @@ public static class Lights
             into[2 * k + 1] = new(spot.Color * Bright, 0);
         }
         return found;
+    }
+
+    /// <summary>The light that falls on one side of a body. First the way to it in the picture, how far it covers the body's own colours and how far it burns right behind;
+    /// then its colour, with its strength up to 1. The strongest counts by far the most, so it goes over from lamp to lamp without a jump.</summary>
+    internal static (Vector4 Way, Vector4 Color) Beside(Vector3 feet, float height)
+    {
+        // it is seen from farther off on a body than on a wall, and a small fire nearly as well as a flash
+        const float Farther = 1.25f, Close = 0.2f, Half = 0.2f, Strongest = 1.6f, Clear = 0.75f, Overhead = 0.95f;
+        Vector2 way = default;
+        Vector3 color = default;
+        float sum = 0, most = 0;
+        for (int i = 0; i < count; i++)
+        {
+            ref var spot = ref all[i];
+            if (!spot.HasSide) continue;
+            float reach = spot.Reach * Farther, dx = spot.At.X - feet.X, dy = spot.At.Y - Math.Clamp(spot.At.Y, feet.Y + 0.3f * height, feet.Y + 0.8f * height);
+            float away = dx * dx + dy * dy, near = 1 - away / (reach * reach), bright = MathF.Max(spot.Color.X, MathF.Max(spot.Color.Y, spot.Color.Z));
+            if (near <= 0 || bright <= 0) continue;
+            // what shines within him, as healing does, is for the others to see
+            float apart = away + (spot.At.Z - feet.Z) * (spot.At.Z - feet.Z);
+            float strength = near * near * bright / (bright + Half) * MathF.Min(apart / (Close * Close), 1), weight = strength * strength * strength * strength;
+            way += weight / MathF.Sqrt(away + Close * Close) * new Vector2(dx, dy);
+            color += weight / bright * spot.Color;
+            sum += weight;
+            most = MathF.Max(most, strength);
+        }
+        if (sum < 1e-8f) return default;
+        way /= MathF.Max(way.Length(), Clear * sum);
+        // what burns beside him covers his colours; a street lamp is always above him, and leaves them as they are
+        return (new(way, 1 - Overhead * MathF.Max(way.Y, 0), 1 - MathF.Min(way.Length(), 1)), new(color / sum, MathF.Min(Strongest * most, 1)));
     }
 
     /// <summary>What reaches a point from all sides, the light that is everywhere included.</summary>

@@ -53,10 +53,16 @@ static class Surfaces
             var figure = (Figure)renderer;
             float own = Atmosphere.Now.Own.A > 0 && figure.Wearer().Outline.A > 0 ? Atmosphere.Now.Own.A : 0;
             shader.Set("_Gloom", new Vector4(Painter.GloomAt(place.Translation), SeenThrough.MarkOf(renderer), own, SeenThrough.DimOf(figure)));
+            (values[0], values[1]) = Beside(figure.Wearer());
+            shader.Set("_Beside", values, 2);
             DrawBody(shader, figure);
         }
         else mesh.OnDevice?.Draw();
     }
+
+    /// <summary>All that somebody wears is lit as he is.</summary>
+    static (Vector4 Way, Vector4 Color) Beside(Figure wearer) =>
+        words.Length > 0 || wearer.Mesh is not { } body ? default : Lights.Beside(wearer.Object.Position, body.Bounds.High.Y * wearer.Object.Scale.Y);
 
     internal static void DrawGlow(Renderer renderer, MeshData mesh, in Matrix4x4 place)
     {

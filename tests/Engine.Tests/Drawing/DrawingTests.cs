@@ -51,6 +51,24 @@ public sealed class DrawingTests : EngineTest
         Assert.All(corners.Chunk(3), t => Assert.InRange(Vector3.Distance(t[0], t[1]) + Vector3.Distance(t[1], t[2]), 0, Radius));
     }
 
+    [Theory]
+    [InlineData(-0.6f, 0.2f, -1, 0)]   // a fire on his left
+    [InlineData(0.6f, 0.2f, 1, 0)]
+    [InlineData(0, 1.3f, 0, 1)]        // a lamp above him
+    [InlineData(0, 0.2f, 0, 0)]        // right behind him
+    public void A_body_is_lit_from_where_the_nearest_light_is(float x, float y, float wayX, float wayY)
+    {
+        Lights.Begin();
+        Lights.Add(new(0, 0.25f, 0), new(0, 9, 0), 3);                     // what heals him
+        Lights.Add(new(0.1f, 0.5f, -0.4f), Color.White, 3, hasSide: false);   // what follows him everywhere
+        Lights.Add(new(2.2f, 0.3f, 0.3f), new(0, 0, 1), 2);                // another one, far off
+        Lights.Add(new(x, y, 0.3f), new(1, 0.3f, 0), 2);
+        var (way, color) = Lights.Beside(Vector3.Zero, 0.5f);
+        Lights.Begin();
+        Assert.True(Vector2.Distance(new(wayX, wayY), new(way.X, way.Y)) < 0.1f, $"it comes from {way}");
+        Assert.True(color is { X: > 0.9f, Y: < 0.4f, Z: < 0.1f, W: > 0.5f }, $"it is {color}");
+    }
+
     [Fact]
     public void Meshes_are_closed_however_they_are_built()
     {

@@ -40,7 +40,7 @@ public sealed class BgMtlManager : Component
     /// <summary>Lights the picture with the same places that the shaders get.</summary>
     void Shine()
     {
-        if (tm_Target) Engine.Lights.Add(new(PlayerPos, -0.4f), Faint * Power, 1.1f + 0.2f * (Size + AddSize));
+        if (tm_Target) Engine.Lights.Add(new(PlayerPos, -0.4f), Faint * Power, 1.1f + 0.2f * (Size + AddSize), hasSide: false);
         for (int i = 0; i < Shader_ValueName_Count && i < PixelLightPos_List.Count; i++)
         {
             if (Shader_Power[i] <= 0) continue;
