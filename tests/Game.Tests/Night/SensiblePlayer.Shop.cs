@@ -43,17 +43,22 @@ sealed partial class SensiblePlayer
         }
     }
 
-    static bool GetKeys() => Keys < KeysInHand && Buy(ETC_ITEMTYPE.StageKey, Money);
+    /// <summary>Gems only when he can't start another stage.</summary>
+    static bool GetKeys() => Keys < KeysInHand && Buy(ETC_ITEMTYPE.StageKey, Money)
+        || Keys < Info.StageKey_OnePlay && Store_Offer.Of(Store_Exchange.TYPE.Cash, ETC_ITEMTYPE.StageKey, 0).Price <= Cash
+            && Take(ShopSteps.ForCash, Store.sc_Exchange_Cash, ETC_ITEMTYPE.StageKey);
 
     /// <summary>Bolts for the next step; red stones for the next level, with money that he can spare.</summary>
     static bool Exchange() => NextStep is { } piece && piece.StepPrice.Bolts > Held(ETC_ITEMTYPE.Bolt) && Buy(ETC_ITEMTYPE.Bolt, Money - piece.StepPrice.Money)
         || NextLevel is not null && Buy(ETC_ITEMTYPE.Ston_Red, NextStep is null ? Money : Money / 2);
 
-    static bool Buy(ETC_ITEMTYPE item, int most)
+    static bool Buy(ETC_ITEMTYPE item, int most) => MoneyPrice(item) <= most && Take(ShopSteps.ForMoney, Store.sc_Exchange_Money, item);
+
+    static bool Take(int page, Store_Exchange[] offers, ETC_ITEMTYPE item)
     {
-        if (!ShopIsOpen || MoneyPrice(item) > most) return false;
-        ShopSteps.OpenShop(ShopSteps.ForMoney);
-        Press(Store.sc_Exchange_Money.Single(entry => entry.Item == item).go_Btn);
+        if (!ShopIsOpen) return false;
+        ShopSteps.OpenShop(page);
+        Press(offers.Single(entry => entry.Item == item).go_Btn);
         Leave();
         return true;
     }

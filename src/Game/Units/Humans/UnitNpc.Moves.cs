@@ -7,7 +7,7 @@ namespace Nightward.Game;
 /// <summary>Where a human goes, what it does about walls and gaps, and when it shoots.</summary>
 public sealed partial class UnitNpc
 {
-    const float AheadReach = 0.4f, NearTarget = 0.5f, FarthestTarget = 10, HopTime = 0.7f, ArmsLength = 0.58f;
+    const float AheadReach = 0.4f, NearTarget = 0.5f, FarthestTarget = 10, HopTime = 0.7f, ArmsLength = 0.42f;
 
     /// <summary>A wall or a gap ahead ends the way in this direction only.</summary>
     bool blocked, atGap;
