@@ -30,22 +30,23 @@ sealed class BakedMotion
 
     readonly Puppeteer puppeteer;
     readonly int bones;
-    // none before the clip is played: most bodies play few of those that they know
-    Packed[] turns = [];   // bone after bone, frame after frame
-    Stance[] stances = [];
-    bool[] isDone = [];
+    readonly Packed[] turns;   // bone after bone, frame after frame
+    readonly Stance[] stances;
+    readonly bool[] isDone;
 
     internal BakedMotion(Motion motion, Skeleton skeleton, Puppeteer puppeteer)
     {
         (Motion, this.puppeteer, bones) = (motion, puppeteer, skeleton.Count);
         Frames = Math.Max(1, (int)MathF.Ceiling(motion.Length * FramesPerSecond));
         Speed = motion.Stride * puppeteer.Unit / motion.Length;
+        turns = new Packed[(Frames + 1) * bones];
+        stances = new Stance[Frames + 1];
+        isDone = new bool[Frames + 1];
     }
 
     /// <summary>How each bone is turned in a frame, from 0 to `Frames`.</summary>
     internal ReadOnlySpan<Packed> Turns(int frame, out Stance stance)
     {
-        if (turns.Length == 0) (turns, stances, isDone) = (new Packed[(Frames + 1) * bones], new Stance[Frames + 1], new bool[Frames + 1]);
         var found = turns.AsSpan(frame * bones, bones);
         if (!isDone[frame]) WorkOut(frame, found);
         stance = stances[frame];
