@@ -199,6 +199,31 @@ public sealed class ResultTests : IDisposable
     }
 
     [Fact]
+    public void What_a_box_is_good_for_can_be_read_in_every_language()
+    {
+        Enter();
+        GiveGun();
+        ClearToReward();
+        GameRun.Until(() => Reward.go_Choose.Active, 5, "the choice");
+        GameRun.Run(1);
+        var line = Reward.sc_StageComplete_RewardItem[0].Label_Does;
+        List<string> faults = [];
+        for (int language = 0; language < Languages.All.Count(); language++)
+        {
+            Manager.Text_LanguageNum = language;
+            foreach (var kind in new[] { ETC_ITEMTYPE.Bolt, ETC_ITEMTYPE.Cash, ETC_ITEMTYPE.Ston_Blue, ETC_ITEMTYPE.Ston_Red })
+            {
+                line.Text = ZItem.GetItemInfo((int)EQUIPWEAPON.Etc, (int)kind, 0, 0, 0, [-1, -1, -1, -1, -1, -1], true)[1].Split('\n')[0];
+                Assert.NotEmpty(line.Text);
+                GameRun.Run(0.05f);
+                faults.AddRange(TextCheck.Problems().Where(fault => fault.Contains(line.Object.Path)));
+            }
+        }
+        Manager.Text_LanguageNum = Info.LANGUAGE_ENGLISH;
+        Assert.True(faults.Count == 0, string.Join('\n', faults));
+    }
+
+    [Fact]
     public void Who_has_no_room_may_leave_and_cash_always_fits()
     {
         Enter();
