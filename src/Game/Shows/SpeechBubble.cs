@@ -54,6 +54,8 @@ public sealed class SpeechBubble : AttachUi
     {
         base.LateStep();
         if (!uiCamera || Face) return;
+        // while a lesson has to be read, a line waits
+        Tm_Pos.On = !Tuto.Teaches;
         Vector3 speaker = Object.Position, start = uiCamera.FromViewport(Vector3.Zero), end = uiCamera.FromViewport(Vector3.One);
         KeepInside(start, end);
         float beyond = speaker.X - Object.Position.X;

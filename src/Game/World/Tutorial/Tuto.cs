@@ -24,6 +24,9 @@ public sealed partial class Tuto : Component
     string scene = "";
     Sequence? blow;
 
+    /// <summary>One of the hints holds the game up.</summary>
+    internal static bool Teaches => Clock.Scale <= Crawl && Manager.Living?.sc_Tuto is { } tuto && tuto && Array.Exists(tuto.go_TutoList, hint => hint.On);
+
     public override void Created()
     {
         foreach (var hint in go_TutoList) hint.Prepare();
