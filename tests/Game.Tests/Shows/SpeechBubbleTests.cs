@@ -40,6 +40,21 @@ public sealed class SpeechBubbleTests : IDisposable
     }
 
     [Fact]
+    public void It_waits_out_of_sight_while_a_lesson_has_to_be_read()
+    {
+        arena.Manager.sc_Tuto = new SceneObject("hints").Add<Tuto>();
+        arena.Manager.sc_Tuto.go_TutoList = [new("hint") { On = false }];
+        var bubble = Say(2);
+        foreach (bool lesson in new[] { false, true, false })
+        {
+            arena.Manager.sc_Tuto.go_TutoList[0].On = lesson;
+            Clock.Scale = lesson ? 0.1f : 1;
+            arena.Frames(2);
+            Assert.Equal((true, !lesson), (bubble.GetActive(), bubble.Tm_Pos.Active));
+        }
+    }
+
+    [Fact]
     public void It_stands_over_its_speaker_and_goes_with_him()
     {
         var bubble = Say(2);
