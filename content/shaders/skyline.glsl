@@ -1,10 +1,10 @@
-// What stands on the horizon: unlit, and so far away that it moves slowly as he walks: from one end of a stage to the other he sees another part of it. A corner's z says how far, from 0 to 4.
+// What stands on the horizon: unlit, and so far away that it moves slowly as he walks: each third of a stage sees another part of it. A corner's z says how far, from 0 to 4.
 // AAAAAA is the colour of the fog there; what glows keeps its own, under the tint.
 // SEA: it stands on the water of that sky.
 #include "common"
 
 uniform vec4 _FogColor;
-uniform float _Middle;   // of the stage
+uniform vec4 _Pass;   // xy: the middle of the stage, and how fast the horizon passes
 
 #ifdef VERTEX
 out vec3 color;
@@ -14,7 +14,9 @@ void main()
     vec3 p = cornerAt;
     vec2 viewer = -vec2(_Camera[0].w / _Camera[0].x, _Camera[1].w / _Camera[1].y);
     vec4 deep = toPicture(vec3(viewer, 40.0 + 3.0 * p.z));
-    p.x -= (viewer.x - _Middle) * mix(0.05, 0.026, clamp(p.z * 0.25, 0.0, 1.0));
+    // in steps, so that a clock stays on its tower
+    float pace = p.z < 2.45 ? 1.0 : p.z < 3.25 ? 0.85 : p.z < 3.87 ? 0.5 : 0.2;
+    p.x -= (viewer.x - _Pass.x) * _Pass.y * pace;
 #ifdef SEA
     p.y += 0.517 - viewer.y / 6.0;
     gl_Position = vec4(p.x * _Camera[0].x, p.y * _Camera[1].y, deep.z / deep.w, 1.0);

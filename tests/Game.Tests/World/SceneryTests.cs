@@ -1,4 +1,6 @@
+using System.Globalization;
 using System.Numerics;
+using System.Text.RegularExpressions;
 using Nightward.Engine;
 
 namespace Nightward.Game.Tests;
@@ -249,6 +251,23 @@ public sealed class SceneryTests : WorldTest
             Assert.True(places.Length >= 5, $"{scene}: {places.Length}");
             for (int i = 1; i < places.Length; i++) Assert.True(places[i].X > places[i - 1].Y, $"{scene}: {places[i].X}");
             stage.Root.Destroy();
+        }
+    }
+
+    /// <summary>The horizon passes in layers, each at its own pace: what reached from one into the next would be drawn out across the sky.</summary>
+    [Fact]
+    public void Nothing_on_the_horizon_is_torn_between_two_distances()
+    {
+        float[] borders = [.. Regex.Matches(File.ReadAllText(Content.PathOf("shaders/skyline.glsl")), @"p\.z < ([\d.]+)").Select(m => float.Parse(m.Groups[1].Value, CultureInfo.InvariantCulture))];
+        Assert.NotEmpty(borders);
+        foreach (string name in Meshes.Names.Where(name => name.StartsWith("skyline_", StringComparison.Ordinal)))
+        {
+            var body = Meshes.Find(name)!.Body;
+            foreach (ushort[] corners in body.Triangles.Chunk(3))
+            {
+                var at = corners.Select(corner => body.Vertices[corner].At);
+                Assert.True(at.Select(p => borders.Count(border => p.Z >= border)).Distinct().Count() == 1, $"{name}: {string.Join(" ", at)}");
+            }
         }
     }
 

@@ -94,12 +94,13 @@ public static class Scenery
     /// <summary>It has its place in the picture, not in the stage: the object only has to be large enough to be always in sight.</summary>
     static void HangSkyline(StagePlan plan, SceneryTheme theme, SceneObject root)
     {
+        const float Aside = 4, Fastest = 0.12f;
         float middle = (plan.Left + plan.Right) / 2;
         var far = new SceneObject("Skyline", root) { Position = new(middle, 0, 55), LocalScale = new(60, 60, 0.01f) }.Add<Model>();
         far.Mesh = theme.Skyline;
         far.Material = new Material { Shader = "skyline", Look = theme.Sea is null ? "" : "SEA" };
         far.Material.Set("_FogColor", plan.FogColor);
-        far.Material.Set("_Middle", middle);
+        far.Material.Set("_Pass", new Vector4(middle, MathF.Min(Aside / (plan.Right - middle), Fastest), 0, 0));
         if (plan.Hell) far.Tint = SceneryHell.Moon;
     }
 

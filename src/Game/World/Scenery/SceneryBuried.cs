@@ -4,13 +4,16 @@ using Nightward.Engine;
 namespace Nightward.Game;
 
 /// <summary>What lies below a street where stones of its foundation are missing, and what hangs from a pier. It is for who looks twice:
-/// dim, in the colours of the ground, and close under the kerb, where the interface leaves it to be seen.</summary>
+/// few, dark, in the colours of the ground, and close under the kerb, above the bar of keys.</summary>
 sealed class SceneryBuried(StagePlan plan, SceneryTheme theme, SceneryPen pen, SceneryGround ground)
 {
-    const float Margin = 0.07f, Apart = 0.2f, Gap = 0.05f;
+    const float Margin = 0.06f, Apart = 0.2f, Gap = 0.05f;
 
-    /// <summary>So many are in sight at once.</summary>
-    const int InView = 6;
+    /// <summary>So far down from the kerb reaches what the bar of keys never covers.</summary>
+    const float Room = 0.37f;
+
+    /// <summary>So many pass before one comes again.</summary>
+    const int Others = 3;
 
     static readonly string[] Bones = ["buried_skull", "buried_teeth", "buried_coffin", "buried_dog", "buried_cleaver", "buried_fish", "buried_horse"];
 
@@ -22,28 +25,28 @@ sealed class SceneryBuried(StagePlan plan, SceneryTheme theme, SceneryPen pen, S
     internal void Draw()
     {
         if (theme.Buried.Count == 0) return;
-        // at even distances, so that no view of the ground is bare and none is a heap
-        float often = theme.Buried.Sum(t => 1 / t.Every);
-        // besides what belongs to the place, something of everything that lies in the town's ground: in hell what is left of man and beast
+        // at even distances, two in a view: they are no rival to what happens above
+        float often = theme.Buried.Sum(t => 1 / t.Every), rarely = often * 0.45f;
+        // besides what belongs to the place, now and then something of everything that lies in the town's ground: in hell what is left of man and beast
         string[] common = theme.StreetStyle == "planks" ? [.. Meshes.Names.Where(n => n.StartsWith("pier_under_")).Order()]
             : plan.Hell ? Bones : [.. Meshes.Names.Where(n => n.StartsWith("buried_")).Order()];
         var lately = new Queue<string>();
         var thing = Other();
-        for (float x = plan.Left + pen.Next() / often; x < plan.Right;)
+        for (float x = plan.Left + pen.Next() / rarely; x < plan.Right;)
             if (Bury(thing, x))
             {
                 thing = Other();
-                x += pen.Between(0.8f, 1.2f) / often;
+                x += pen.Between(0.8f, 1.2f) / rarely;
             }
             else x += 0.5f;
 
         SceneryTheme.Thing Other()
         {
-            bool own = pen.Chance(0.4f);
+            bool own = pen.Chance(0.8f);
             var next = own ? Own(often) : theme.Buried[0] with { Mesh = pen.Pick(common) };
             for (int i = 0; i < 20 && lately.Contains(next.Mesh); i++) next = next with { Mesh = pen.Pick(common) };
             lately.Enqueue(next.Mesh);
-            if (lately.Count >= InView) lately.Dequeue();
+            if (lately.Count >= Others) lately.Dequeue();
             return next;
         }
     }
@@ -60,12 +63,11 @@ sealed class SceneryBuried(StagePlan plan, SceneryTheme theme, SceneryPen pen, S
     bool Bury(SceneryTheme.Thing thing, float x)
     {
         if (Meshes.Find(thing.Mesh) is not { } mesh) return false;
-        float scale = pen.Between(0.88f, 1.08f), left = x + mesh.Low.X * scale - Margin, right = x + mesh.High.X * scale + Margin;
+        float scale = MathF.Min(pen.Between(1.15f, 1.35f), (Room - Gap) / (mesh.High.Y - mesh.Low.Y)), left = x + mesh.Low.X * scale - Margin, right = x + mesh.High.X * scale + Margin;
         if (Places.Exists(p => p.X < right + Apart && p.Y > left - Apart) || ground.Drains.Exists(d => d > left - Apart && d < right + Apart)
             || Street(left, right) is not { } street) return false;
         Places.Add(new(left, right));
-        float top = street.Top + thing.Height - (street.What == StageBox.Kind.Mass ? pen.Between(0, 0.3f) : 0), z = SceneryGround.Front;
-        // as high as there is room for it: the lower half of the picture's edge belongs to the interface
+        float top = street.Top + thing.Height, z = SceneryGround.Front;
         float at = top + MathF.Max(-Gap - mesh.High.Y * scale, 0), bottom = at + mesh.Low.Y * scale - Margin;
         pen.On(MapCombineCheck.strWallName, x, street.Top);
         if (theme.StreetStyle == "planks") z -= 0.22f;
@@ -82,12 +84,12 @@ sealed class SceneryBuried(StagePlan plan, SceneryTheme theme, SceneryPen pen, S
         && !shape.IsSolid(left, b.Top + 0.2f) && !shape.IsSolid(right, b.Top + 0.2f)
         && !shape.HasProp(new(left, b.Top - 0.5f, SceneryGround.Front - 0.6f), new(right, b.Top, SceneryGround.Front - 0.45f)));
 
-    /// <summary>As bright as the ground around it, and half in its colour.</summary>
+    /// <summary>Darker than the ground around it, and more in its colour than in its own.</summary>
     Color Tint()
     {
         var c = theme.Under;
         float most = MathF.Max(c.R, MathF.Max(c.G, c.B));
-        return SceneryPen.Times(Color.Blend(Color.White, SceneryPen.Times(c, 1 / most), 0.5f), 0.62f + most);
+        return SceneryPen.Times(Color.Blend(Color.White, SceneryPen.Times(c, 1 / most), 0.65f), 0.42f + 0.7f * most);
     }
 
     /// <summary>Earth where stones have fallen out, row by row.</summary>

@@ -6,12 +6,13 @@ namespace Nightward.Game;
 /// <summary>Ground outside the town: turf over rock, caves under it, trestles under the boardwalks, and groves.</summary>
 sealed class SceneryCountry(StagePlan plan, SceneryTheme theme, SceneryPen pen)
 {
-    const float Front = SceneryGround.Front, Back = SceneryGround.Back, Edge = Back + 0.5f, Sod = 0.07f;
+    const float Front = SceneryGround.Front, Back = SceneryGround.Back, Edge = Back + 0.5f, Sod = 0.07f, InView = 5;
 
     readonly SceneryOutline shape = new(plan);
 
     /// <summary>What stands in caves: left, right and height.</summary>
     readonly List<Vector3> taken = [];
+    readonly List<(string Mesh, float X)> furnished = [];
 
     /// <summary>False for a box that is built as in town.</summary>
     internal bool Draw(StageBox box)
@@ -139,20 +140,29 @@ sealed class SceneryCountry(StagePlan plan, SceneryTheme theme, SceneryPen pen)
         foreach (var thing in theme.Caves)
             for (float x = box.Left + (0.3f + 0.7f * pen.Next()) * thing.Every; x < box.Right - 0.8f; x += thing.Every * pen.Between(0.7f, 1.3f))
                 Furnish(thing, x, box.Bottom);
+        // no stretch of bare rock as wide as the largest of them is left between two
+        var wide = theme.Caves.Where(thing => Meshes.Find(thing.Mesh) is { } mesh && mesh.High.Y > 0.9f && mesh.High.X - mesh.Low.X > 0.8f).ToArray();
+        for (float x = box.Left + 0.9f; x < box.Right - 0.9f; x += 0.3f)
+            foreach (var thing in wide.OrderByDescending(thing => Apart(thing.Mesh, x)))
+                if (Apart(thing.Mesh, x) > InView && Furnish(thing, x, box.Bottom)) break;
     }
 
+    float Apart(string mesh, float x) => furnished.Where(f => f.Mesh == mesh).Select(f => MathF.Abs(f.X - x)).DefaultIfEmpty(float.MaxValue).Min();
+
     /// <summary>What lies below its own place hangs from the roof, all else stands at the back.</summary>
-    void Furnish(SceneryTheme.Thing thing, float x, float roof)
+    bool Furnish(SceneryTheme.Thing thing, float x, float roof)
     {
-        if (Meshes.Find(thing.Mesh) is not { } mesh) return;
+        if (Meshes.Find(thing.Mesh) is not { } mesh) return false;
         float floor = shape.FloorBelow(x, roof - 0.2f);
         Vector3 at = new(x, thing.Height + (mesh.High.Y < 0.1f ? roof : floor), thing.Depth), low = at + mesh.Low, high = at + mesh.High;
         if (roof - floor < 1 || high.Y > roof + 0.1f || shape.FloorBelow(low.X, roof - 0.2f) != floor || shape.FloorBelow(high.X, roof - 0.2f) != floor
             || !shape.IsFree(low.X, high.X, floor, roof) || shape.HasProp(low, high)
-            || taken.Exists(t => t.X < high.X && t.Y > low.X && t.Z == at.Y)) return;
+            || taken.Exists(t => t.X < high.X && t.Y > low.X && t.Z == at.Y)) return false;
         taken.Add(new(low.X, high.X, at.Y));
+        furnished.Add((thing.Mesh, x));
         pen.On(MapCombineCheck.strObjName, x, floor);
         pen.Put(thing.Mesh, at);
+        return true;
     }
 
     /// <summary>Towards open air the back of a cave ends in boulders that lie farther out the

@@ -100,8 +100,15 @@ sealed class SceneryFittings(StagePlan plan, SceneryTheme theme, SceneryPen pen,
         else
         {
             // its foot stands on the same floor as whoever walks there
-            float foot = IsFloor(x + 0.3f, floor) ? x + 0.3f : x - 0.3f;
+            float foot = theme.LampShade == "globe" && IsFloor(x, floor) ? x : IsFloor(x + 0.3f, floor) ? x + 0.3f : x - 0.3f;
             houses.TakeFloor(foot, floor);
+            if (theme.LampShade != "dish")
+            {
+                Post(x, y, foot, floor, Z + 0.15f);
+                Shade(x, y, foot == x ? Z + 0.15f : Z, 0.14f);
+                Pool(x, y, floor, Z);
+                return;
+            }
             pen.Tube(new(foot, floor, Z + 0.15f), new(foot, y + 0.1f, Z + 0.15f), 0.024f, Iron, 8);
             pen.Tube(new(foot, floor, Z + 0.15f), new(foot, floor + 0.16f, Z + 0.15f), 0.048f, Iron, 8);
             pen.Tube(new(foot, y + 0.1f, Z + 0.15f), new(x, y + 0.16f, Z), 0.018f, Iron, 6);
@@ -126,8 +133,44 @@ sealed class SceneryFittings(StagePlan plan, SceneryTheme theme, SceneryPen pen,
         pen.To.Halo(new(x, y, Z - 0.15f), 0.45f, 0.4f);
     }
 
+    /// <summary>Red wood with a beam in the market, cast iron that carries its globe along the tram.</summary>
+    void Post(float x, float y, float foot, float floor, float z)
+    {
+        if (foot == x)
+        {
+            Color green = new(0.12f, 0.25f, 0.24f);
+            pen.Tube(new(x, floor, z), new(x, y - 0.08f, z), 0.024f, green, 8);
+            pen.Tube(new(x, floor, z), new(x, floor + 0.24f, z), 0.05f, green, 8);
+            pen.Tube(new(x - 0.15f, y - 0.2f, z), new(x + 0.15f, y - 0.2f, z), 0.012f, green, 5);
+            pen.Tube(new(x, y - 0.12f, z), new(x, y - 0.07f, z), 0.05f, green, 8);
+            return;
+        }
+        Color red = new(0.42f, 0.13f, 0.12f);
+        float way = MathF.Sign(x - foot);
+        pen.Tube(new(foot, floor, z), new(foot, y + 0.36f, z), 0.028f, red, 6);
+        pen.Tube(new(foot - way * 0.14f, y + 0.26f, z), new(x + way * 0.1f, y + 0.26f, z), 0.022f, red, 5);
+        pen.Tube(new(foot, y + 0.02f, z), new(foot + way * 0.2f, y + 0.25f, z), 0.014f, red, 5);
+        pen.Tube(new(x, y + 0.26f, z), new(x, y + 0.1f, z - 0.15f), 0.006f, Iron, 3);
+    }
+
     void Shade(float x, float y, float z, float wide)
     {
+        if (theme.LampShade != "dish")
+        {
+            pen.To.Paint = theme.LampShade == "paper" ? Color.Blend(theme.Lamp, new(0.95f, 0.2f, 0.12f), 0.5f) : Color.Blend(theme.Lamp, Color.White, 0.35f);
+            pen.To.Glow = theme.LampShade == "paper" ? 0.8f : 0.95f;
+            if (theme.LampShade == "paper")
+                pen.To.Lathe(new(x, y - 0.09f, z), [new(wide * 0.4f, 0), new(wide * 0.8f, 0.04f), new(wide * 0.9f, 0.09f), new(wide * 0.8f, 0.14f), new(wide * 0.4f, 0.18f)], 10);
+            else if (theme.LampShade == "globe") pen.To.Ball(new(x, y, z), new(wide * 0.62f), 10, 7);
+            else pen.Box(x - wide * 2, x + wide * 2, y - 0.02f, y + 0.015f, z - 0.03f, z + 0.03f, pen.To.Paint);
+            pen.To.Glow = 0;
+            float half = theme.LampShade == "tube" ? wide * 2.2f : wide * 0.42f, top = theme.LampShade == "globe" ? y + wide * 0.56f : theme.LampShade == "paper" ? y + 0.08f : y + 0.015f;
+            pen.Box(x - half, x + half, top, top + 0.03f, z - 0.05f, z + 0.05f, Iron);
+            if (theme.LampShade == "paper") pen.Box(x - half, x + half, y - 0.11f, y - 0.085f, z - 0.05f, z + 0.05f, Iron);
+            pen.To.Paint = theme.Lamp;
+            pen.To.Halo(new(x, y, z - 0.15f), 0.5f, 0.42f);
+            return;
+        }
         pen.To.Paint = Iron;
         pen.To.Lathe(new(x, y, z), [new(wide, 0), new(wide * 0.85f, 0.035f), new(wide * 0.3f, 0.09f), new(0, 0.13f)], 12);
         pen.To.Paint = theme.Lamp;

@@ -216,11 +216,11 @@ sealed class SceneryHouses(SceneryTheme theme, SceneryPen pen, SceneryOutline sh
             bool walked = IsWalked(x, low);
             if (i == door && walked)
             {
-                Take(x, low + 0.5f, house.Door == "shutter" ? MathF.Max(wide * 0.75f, 0.7f) : 0.7f, 1.1f);
-                if (house.Door != "shutter") TakeFloor(x, low);
+                Take(x, low + 0.5f, house.Door != "door" ? MathF.Max(wide * 0.75f, 0.7f) : 0.7f, 1.1f);
+                if (house.Door == "door") TakeFloor(x, low);
                 var paint = pen.Vary(pen.Pick(theme.Masses), 0.15f);
-                if (house.Door == "shutter" && wide > 0.9f)
-                    SceneryWalls.Shutter(pen, theme, x, low, z, wide * 0.75f, SceneryPen.Times(paint, 0.8f), house.Trim);
+                if (house.Door != "door" && wide > 0.9f)
+                    SceneryWalls.Shutter(pen, theme, x, low, z, wide * 0.75f, SceneryPen.Times(paint, 0.8f), house.Trim, house.Door);
                 else SceneryWalls.Door(pen, theme, x, low, z, paint, house.Trim, lit);
             }
             else if (pen.Chance(house.Windows) && Take(x, low + 0.83f, 0.64f, 0.76f))

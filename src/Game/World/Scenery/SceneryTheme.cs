@@ -60,7 +60,7 @@ sealed class SceneryTheme
     internal Color Moon = new(0.86f, 0.92f, 1);
     internal bool MoonOut = true, Coast = true;
 
-    internal string StreetStyle = "brick", SlabStyle = "steel", MassStyle = "brick", FenceStyle = "iron", BlockStyle = "crate", LampStyle = "post";
+    internal string StreetStyle = "brick", SlabStyle = "steel", MassStyle = "brick", FenceStyle = "iron", BlockStyle = "crate", LampStyle = "post", LampShade = "dish", Sill = "window_cat";
     /// <summary>What the ground's front is built of, if not of the street's own bricks or blocks.</summary>
     internal string Base = "masonry";
     internal Color Pave = new(0.35f, 0.38f, 0.46f), Kerb = new(0.5f, 0.53f, 0.62f), Under = new(0.26f, 0.23f, 0.29f);
@@ -133,11 +133,14 @@ sealed class SceneryTheme
                 NeonEvery = Every(line, NeonEvery);
                 Bulbs = Colors(line, "bulbs", Bulbs);
                 LampStyle = line.Choice("style", LampStyle, "post", "hang", "lantern");
+                LampShade = line.Choice("shade", LampShade, "dish", "paper", "globe", "tube");
+                Sill = line.Text("sill", Sill);
+                if (!Meshes.Exists(Sill)) throw line.Error($"no mesh \"{Sill}\"{Spelling.Hint(Sill, Meshes.Names)}");
                 break;
             case "house":
                 Houses.Add(new(line.Known(line.Text("its style"), "brick", "plaster", "stone", "metal", "wood", "tile"), Colors(line, "color", [new(0.34f, 0.3f, 0.38f)]), line.Color("trim", new(0.42f, 0.45f, 0.55f)),
                     Wide(line, new(3, 5)), line.Range("tall", new(1.2f, 2.4f)),
-                    line.Value("lit", 0.35f), line.Value("windows", 0.8f), line.Choice("door", "door", "door", "shutter")));
+                    line.Value("lit", 0.35f), line.Value("windows", 0.8f), line.Choice("door", "door", "door", "shutter", "boards", "grille")));
                 break;
             case "far":
                 Fars.Add(new(line.Color("its colour"), line.Value("its depth"), Wide(line, new(1.5f, 3.5f)),

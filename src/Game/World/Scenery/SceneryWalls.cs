@@ -46,7 +46,7 @@ static class SceneryWalls
         {
             var light = pen.Vary(theme.Window, 0.12f);
             pen.Panel(l, r, b, t, z - 0.037f, SceneryPen.Times(light, 0.62f), SceneryPen.Times(light, 0.92f), 0.85f);
-            Behind(pen, l, r, b, t, z - 0.039f, light);
+            Behind(pen, theme, l, r, b, t, z - 0.039f, light);
             pen.To.Paint = SceneryPen.Times(light, 0.5f);
             pen.To.Halo(new(x, y, z - 0.08f), MathF.Max(wide, high) * 1.5f, 0.3f);
         }
@@ -63,11 +63,8 @@ static class SceneryWalls
         if (!lit && pen.Chance(0.25f)) Boards(pen, l, r, b, t, z - 0.06f);
     }
 
-    /// <summary>Who or what is seen in a lit window, dark before the light.</summary>
-    static readonly string[] OnSills = ["window_cat", "window_cactus", "window_neighbour"];
-
-    /// <summary>Curtains, and now and then somebody who stands there.</summary>
-    static void Behind(SceneryPen pen, float l, float r, float b, float t, float z, Color light)
+    /// <summary>Curtains, and now and then somebody who stands there or what the district has on its sills, dark before the light.</summary>
+    static void Behind(SceneryPen pen, SceneryTheme theme, float l, float r, float b, float t, float z, Color light)
     {
         var dark = SceneryPen.Times(light, 0.32f);
         float chance = pen.Next(), wide = r - l, high = t - b;
@@ -82,7 +79,7 @@ static class SceneryWalls
             float x = l + wide * pen.Between(0.35f, 0.65f);
             pen.Put("window_neighbour", new(x, b, z - 0.001f), tint: dark);
         }
-        else if (chance > 0.75f) pen.Put(pen.Pick(OnSills), new(l + wide * 0.28f, b, z - 0.001f), tint: dark);
+        else if (chance > 0.75f) pen.Put(theme.Sill, new(l + wide * 0.28f, b, z - 0.001f), tint: dark);
     }
 
     internal static void Boards(SceneryPen pen, float l, float r, float b, float t, float z)
@@ -117,19 +114,56 @@ static class SceneryWalls
         pen.Box(x - Half - 0.1f, x + Half + 0.1f, floor, floor + 0.035f, z - 0.2f, z, SceneryPen.Times(trim, 0.8f), 0.01f);
     }
 
-    /// <summary>A shutter that runs up, half open now and then.</summary>
-    internal static void Shutter(SceneryPen pen, SceneryTheme theme, float x, float floor, float z, float wide, Color color, Color trim)
+    /// <summary>What a shop is closed with: a shutter that runs up, half open now and then, painted boards, or a grille before the dark shop.</summary>
+    internal static void Shutter(SceneryPen pen, SceneryTheme theme, float x, float floor, float z, float wide, Color color, Color trim, string kind)
     {
-        float l = x - wide / 2, r = x + wide / 2, top = floor + 0.92f, low = pen.Chance(0.25f) ? floor + 0.3f : floor + 0.02f;
+        float l = x - wide / 2, r = x + wide / 2, top = floor + 0.92f, low = kind == "shutter" && pen.Chance(0.25f) ? floor + 0.3f : floor + 0.02f;
         pen.Box(l - 0.05f, r + 0.05f, floor, top + 0.12f, z - 0.035f, z + 0.02f, SceneryPen.Times(trim, 0.7f), 0.01f);
         pen.Panel(l, r, floor, top, z - 0.037f, new(0.05f, 0.06f, 0.09f));
         if (low > floor + 0.1f) pen.Panel(l, r, floor, low, z - 0.038f, SceneryPen.Times(theme.Window, 0.5f), SceneryPen.Times(theme.Window, 0.25f), 0.6f);
-        for (float y = low; y < top - 0.01f; y += 0.06f)
+        if (kind == "boards") ShopBoards(pen, theme, l, r, floor + 0.02f, top, z, color);
+        else if (kind == "grille") Grille(pen, theme, l, r, floor + 0.02f, top, z, trim);
+        else for (float y = low; y < top - 0.01f; y += 0.06f)
         {
             pen.Panel(l, r, y, MathF.Min(y + 0.045f, top), z - 0.05f, SceneryPen.Times(color, 0.75f), color);
             pen.Panel(l, r, y - 0.015f, y, z - 0.045f, SceneryPen.Times(color, 0.35f));
         }
         pen.Box(l - 0.06f, r + 0.06f, top, top + 0.13f, z - 0.1f, z, SceneryPen.Times(color, 1.1f), 0.015f);
+    }
+
+    /// <summary>Upright, each with its lucky paper, and held by a bar.</summary>
+    static void ShopBoards(SceneryPen pen, SceneryTheme theme, float l, float r, float b, float t, float z, Color color)
+    {
+        int count = Math.Max((int)((r - l) / 0.24f), 3);
+        float wide = (r - l) / count;
+        for (int i = 0; i < count; i++)
+        {
+            float left = l + i * wide, middle = left + wide / 2;
+            var wood = pen.Vary(color, 0.14f);
+            pen.Panel(left + 0.006f, left + wide - 0.006f, b, t, z - 0.05f, SceneryPen.Times(wood, 0.7f), wood);
+            if (i % 2 == 1) pen.Corners(new(middle, t - 0.4f, z - 0.053f), new(middle + 0.075f, t - 0.3f, z - 0.053f), new(middle, t - 0.2f, z - 0.053f),
+                new(middle - 0.075f, t - 0.3f, z - 0.053f), -Vector3.UnitZ, SceneryPen.Times(theme.Mark, 0.45f), SceneryPen.Times(theme.Mark, 0.6f), 0);
+        }
+        pen.Box(l - 0.03f, r + 0.03f, b + 0.3f, b + 0.35f, z - 0.075f, z - 0.05f, SceneryPen.Times(color, 0.5f));
+    }
+
+    /// <summary>Lozenges of iron, and behind them one lamp that burns all night.</summary>
+    static void Grille(SceneryPen pen, SceneryTheme theme, float l, float r, float b, float t, float z, Color trim)
+    {
+        pen.Panel(l, r, b, t, z - 0.038f, SceneryPen.Times(theme.Window, 0.12f), SceneryPen.Times(theme.Window, 0.34f), 0.6f);
+        for (float shelf = b + 0.28f; shelf < t - 0.2f; shelf += 0.26f) pen.Panel(l, r, shelf, shelf + 0.025f, z - 0.039f, SceneryPen.Times(theme.Window, 0.08f));
+        var iron = SceneryPen.Times(trim, 0.55f);
+        int count = Math.Max((int)MathF.Round((r - l) / 0.16f), 3);
+        float step = (r - l) / count, thick = 0.012f;
+        for (int i = 0; i <= count; i++) pen.Panel(l + i * step - thick, l + i * step + thick, b, t, z - 0.05f, iron);
+        for (int i = 0; i < count; i++)
+            for (int row = 0; row < 3; row++)
+            {
+                float left = l + i * step, low = b + (t - b) * row / 3, high = b + (t - b) * (row + 1) / 3;
+                bool up = (i + row) % 2 == 0;
+                pen.Corners(new(left, up ? low : high - 0.02f, z - 0.049f), new(left + step, up ? high - 0.02f : low, z - 0.049f),
+                    new(left + step, up ? high : low + 0.02f, z - 0.049f), new(left, up ? low + 0.02f : high, z - 0.049f), -Vector3.UnitZ, iron, iron, 0);
+            }
     }
 
     /// <summary>"crate", "stone" or "barrel".</summary>
