@@ -142,6 +142,7 @@ public sealed partial class UnitZombie
         bNoDamageCheck = !attack.Ignore_NoDamageCheck;
         threatens = attack.Shot.Length > 0 || attack.HitBoxSize != default;
         PlayAttack(attack.Show_Main);
+        ShowThreat();
     }
 
     /// <summary>From its start, even when the same attack has only just ended.</summary>
