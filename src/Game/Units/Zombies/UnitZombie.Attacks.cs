@@ -191,8 +191,8 @@ public sealed partial class UnitZombie
     {
         var manager = Manager.Instance;
         HitState_Init();
-        // a hit that shakes its hand doesn't spoil its aim
-        Vector3 hand = SteadyPos(attack.ShotBone);
+        // neither a hit that shakes its hand nor a step aside spoils its aim
+        Vector3 hand = SteadyPos(attack.ShotBone) - aside;
         if (manager.sc_Player && PoolManager.Instance.Show_ObjectPool_Go(attack.Shot, hand) is { } thrown)
             thrown.Get<ZombieShot>()!.Fly(this, manager.GetPlayerPos());
     }

@@ -25,7 +25,8 @@ public sealed partial class UnitZombie
     void TakeBuild()
     {
         (aside, stance) = (default, modelTurn);
-        if (!tm_Chr || !IsOneOfMany) return;
+        // what is thrown starts in the hand, which has its height
+        if (!tm_Chr || !IsOneOfMany || Array.Exists(AttackType, attack => attack.Shot.Length > 0)) return;
         var (size, way) = builds[Manager.Instance.ZombieList.Count % builds.Length];
         tm_Chr.LocalScale = modelSize * size;
         if (turn is null) tm_Chr.LocalRotation = stance = Turn.Degrees(0, way, 0) * modelTurn;
@@ -43,6 +44,7 @@ public sealed partial class UnitZombie
         if (MainState == UNITACTION.death)
         {
             aside.Z = Approach(aside.Z, Lies - UnitPos.Z, Falls);
+            if (end == End.Blown) aside.X = Approach(aside.X, blownTo, Falls);
             return;
         }
         float depth = Blend.Lerp(Foremost, Hindmost, (lane / LaneWidth + 1) / 2) - UnitPos.Z;

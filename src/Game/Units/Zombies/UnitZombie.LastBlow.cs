@@ -10,9 +10,10 @@ public sealed partial class UnitZombie
     enum End { None, Spun, Blown, Burnt, Flattened }
 
     const int Hammer = -1;
+    const float Farther = 0.4f;
 
     End end;
-    float endTime;
+    float endTime, blownTo;
 
     /// <summary>The effect of the weapon that has just killed it; null for those that go in a way of their own.</summary>
     internal string? EndBy(int gun)
@@ -28,9 +29,10 @@ public sealed partial class UnitZombie
                 end = End.Burnt;
                 return "fx_end_beam";
             case Info.GUNNUM_SHOTGUN:
-                const float Farther = 1.7f;
                 end = End.Blown;
-                throwSpeed *= Farther;
+                // only what is seen of him: his money falls where he falls
+                float way = MathF.Sign(throwSpeed);
+                blownTo = IsWallWithin(2 * Farther * way) ? aside.X : aside.X + Farther * way;
                 return "fx_end_pellets";
             default:
                 end = End.Spun;
