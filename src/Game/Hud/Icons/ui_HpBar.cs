@@ -114,9 +114,9 @@ public sealed class ui_HpBar : Component
     /// <summary>Nothing hangs over the fallen, and little over those who aren't fought at the moment.</summary>
     public override void Step()
     {
-        const float Others = 0.3f, Resting = 0.35f, RestsAfter = 0.9f;
+        const float Others = 0.3f, Resting = 0.35f, RestsAfter = 0.9f, Haste = 5;
         rest += Clock.Delta;
-        float to = isEmpty ? 0 : shown != (int)TYPE.LV ? 1 : !IsLast ? lift > 0 ? 0 : Others : rest > RestsAfter ? Resting : 1, step = Clock.Delta / FadeTime;
+        float to = isEmpty ? 0 : shown != (int)TYPE.LV ? 1 : !IsLast ? lift > 0 ? 0 : Others : rest > RestsAfter ? Resting : 1, step = Clock.Delta / FadeTime * (IsLast ? 1 : Haste);
         if (alpha != to) Fade(alpha < to ? MathF.Min(alpha + step, to) : MathF.Max(alpha - step, to));
     }
 

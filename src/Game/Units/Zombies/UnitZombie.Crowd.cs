@@ -45,6 +45,8 @@ public sealed partial class UnitZombie
         {
             aside.Z = Approach(aside.Z, Lies - UnitPos.Z, Falls);
             if (end == End.Blown) aside.X = Approach(aside.X, blownTo, Falls);
+            // who is flat flies nowhere
+            if (end == End.Flattened) aside.Y = MathF.Min(flatAt - Tm.Position.Y, 0);
             return;
         }
         float depth = Blend.Lerp(Foremost, Hindmost, (lane / LaneWidth + 1) / 2) - UnitPos.Z;

@@ -13,7 +13,7 @@ public sealed partial class UnitZombie
     const float Farther = 0.4f;
 
     End end;
-    float endTime, blownTo;
+    float endTime, blownTo, flatAt;
 
     /// <summary>The effect of the weapon that has just killed it; null for those that go in a way of their own.</summary>
     internal string? EndBy(int gun)
@@ -24,6 +24,7 @@ public sealed partial class UnitZombie
         {
             case Hammer:
                 end = End.Flattened;
+                flatAt = Tm.Position.Y;
                 return "fx_end_hammer";
             case Info.GUNNUM_LAZER:
                 end = End.Burnt;

@@ -55,7 +55,7 @@ public sealed partial class UnitZombie
         base.PositionUpdate();
         bool strikes = threatens && bAttack || BurstReach > 0 && MainState == UNITACTION.death;
         if (body) body.Glare = Approach(body.Glare, strikes ? 1 : 0, GlareTime);
-        PlaceThreat();
+        EndThreat();
         PlaceFigure();
     }
 
