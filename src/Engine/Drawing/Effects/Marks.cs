@@ -12,7 +12,7 @@ static unsafe class Marks
         "glow", "disc", "spark", "smoke", "star", "ring", "flame", "drop",
         "shard", "plus", "bolt", "flash", "dust", "streak", "splat", "wave",
         "chip", "leaf", "coin", "ray", "smoke2", "bubble", "box", "line",
-        "arc", "cloth",
+        "arc", "cloth", "hat",
     ];
 
     static uint texture;
@@ -108,6 +108,12 @@ static unsafe class Marks
                 // a strip with a torn hem, and one corner folded over
                 float hem = -0.45f - 0.35f * MathF.Abs((u * 1.7f + 10.2f) % 1 * 2 - 1), fold = v - 0.9f * u;
                 return (Edge(Math.Min(Math.Min(0.62f - MathF.Abs(u) - 0.12f * v, 0.6f - v), v - hem)), fold > 0.35f ? 1 : fold < -0.5f ? 0.45f : 0);
+            }
+            case "hat":
+            {
+                // a crown with a band over a wide brim
+                float crown = Math.Min(0.56f - MathF.Sqrt(u * u + (v + 0.05f) * (v + 0.05f) * 0.75f), v + 0.3f), brim = 0.13f - MathF.Max(MathF.Abs(v + 0.3f), (MathF.Abs(u) - 0.72f) * 0.6f);
+                return (Edge(Math.Max(crown, brim)), v is > -0.17f and < 0.02f ? 0.9f : 0);
             }
             case "box": return (Edge(0.85f - Math.Max(MathF.Abs(u), MathF.Abs(v))), 0);
             case "plus":

@@ -29,7 +29,7 @@ public sealed class HpList : Component
 
     public override void Shown() => DepthNum = 1;
 
-    /// <summary>In a crowd each bar is seen whole: who is nearer to the gunner has his over his head, and those behind have theirs above it.</summary>
+    /// <summary>In a crowd each bar is seen whole: who was hit last has his over his head, then who is nearer to the gunner; the others' give way.</summary>
     public override void LateStep()
     {
         if (!Manager.Instance.sc_Player) return;
@@ -43,7 +43,17 @@ public sealed class HpList : Component
             while (at > 0 && shown[at - 1].Away(gunner) > bar.Away(gunner)) at--;
             shown.Insert(at, bar);
         }
+        PutLastHitFirst();
         for (int i = 0; i < shown.Count; i++) shown[i].GiveWay(shown, i);
+    }
+
+    void PutLastHitFirst()
+    {
+        int last = 0;
+        for (int i = 1; i < shown.Count; i++)
+            if (shown[i].Rest < shown[last].Rest) last = i;
+        for (int i = last; i > 0; i--) (shown[i], shown[i - 1]) = (shown[i - 1], shown[i]);
+        for (int i = 0; i < shown.Count; i++) shown[i].IsLast = i == 0;
     }
 
     /// <summary>The number of the borrowed bar, -1 when none is free.</summary>

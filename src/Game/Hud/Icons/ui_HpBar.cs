@@ -49,6 +49,10 @@ public sealed class ui_HpBar : Component
     /// <summary>Also while there is no room for it.</summary>
     internal bool IsWanted => Object.On && !isEmpty;
 
+    /// <summary>The one that was hit last has the level and the full bar, the others hardly any.</summary>
+    internal bool IsLast = true;
+    internal float Rest => rest;
+
     internal float Away(float x) => MathF.Abs(sc_Follow.AttachPos.X - x);
 
     /// <summary>To every face, and to the first so many of the others. Who would have his far above his head has a faint one.</summary>
@@ -110,16 +114,17 @@ public sealed class ui_HpBar : Component
     /// <summary>Nothing hangs over the fallen, and little over those who aren't fought at the moment.</summary>
     public override void Step()
     {
-        const float Crowded = 0.4f, Resting = 0.35f, RestsAfter = 0.9f;
+        const float Others = 0.3f, Resting = 0.35f, RestsAfter = 0.9f, Haste = 5;
         rest += Clock.Delta;
-        float to = isEmpty ? 0 : rest > RestsAfter && shown == (int)TYPE.LV ? Resting : isCrowdedOut ? Crowded : 1, step = Clock.Delta / FadeTime;
+        float to = isEmpty ? 0 : shown != (int)TYPE.LV ? 1 : !IsLast ? lift > 0 ? 0 : Others : rest > RestsAfter ? Resting : 1, step = Clock.Delta / FadeTime * (IsLast ? 1 : Haste);
         if (alpha != to) Fade(alpha < to ? MathF.Min(alpha + step, to) : MathF.Max(alpha - step, to));
     }
 
     void Fade(float to)
     {
         alpha = Math.Clamp(to, 0, 1);
-        foreach (Label label in Label_Lv) label.Alpha = alpha;
+        float level = IsLast || shown == (int)TYPE.LV_Height ? alpha : 0;
+        foreach (Label label in Label_Lv) label.Alpha = level;
         for (int i = 0; i < img_Hpbar.Length; i++) img_Hpbar[i].Alpha = img_HpbarBg[i].Alpha = img_HpbarBg2[i].Alpha = alpha;
     }
 

@@ -225,7 +225,8 @@ public partial class UnitPlayer
         _zombie.SetDIr(x > _zombie.UnitPos.X ? DIR.Right : DIR.Left);
         if (_zombie.FinishMode_Check()) _zombie.OnDamageMove(x, HammerPush, false, _zombie.OnFinishModeStart, true);
         else if (!_zombie.isFinishMode()) _zombie.OnDamageMove(x, HammerPush, false, false);
-        ShowHit("fx_strike_hammer", _zombie.GetBodyPoint(), x < _zombie.UnitPos.X ? DIR.Right : DIR.Left);
+        DIR away = x < _zombie.UnitPos.X ? DIR.Right : DIR.Left;
+        if (!ShowEnd(_zombie.EndByHammer(), _zombie, away)) ShowHit("fx_strike_hammer", _zombie.GetBodyPoint(), away);
         if (!_zombie.isLife()) return;
         if (PoolManager.Instance.Show_ObjectPool_Go("fx_damage01", _zombie.GetPosition()) is { } burst)
             burst.LocalRotation = Info.GetRotationDir(x < _zombie.UnitPos.X ? DIR.Left : DIR.Right);

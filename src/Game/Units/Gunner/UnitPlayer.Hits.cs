@@ -189,7 +189,7 @@ public partial class UnitPlayer
             return false;
         }
         DIR side = Tm.Position.X > RayHit3D.Point.X ? DIR.Left : DIR.Right;
-        if (findsWeakPoints && RayHit3D.Tag == "WeakPoint") Hit_Weakpoint(attackType, zombie, slot, RayHit3D.Point, Power, GunStun[slot], side, critical);
+        if (findsWeakPoints && RayHit3D.Tag == "WeakPoint") Hit_Weakpoint(attackType, zombie, slot, RayHit3D.Point + zombie.SeenAside, Power, GunStun[slot], side, critical);
         else Hit_Body(attackType, zombie, slot, zombie.SeenAt(RayHit3D.Point), Power, GunStun[slot], side, critical);
         Hit_SpecialAbiliy(zombie, GunNum[slot]);
         return true;
@@ -198,8 +198,17 @@ public partial class UnitPlayer
     public void Hit_Body(int _attackType, UnitZombie _zombie, int _attackBtnNum, Vector3 _hitPoint, Kb_BicInt _power, float _stun, DIR _fxDir, bool _x2)
     {
         Hurt(_attackType, _zombie, _hitPoint, _power, _stun, _x2, IconList.TYPE.Damage, IconList.TYPE.Damage_Shadow);
+        if (ShowEnd(_zombie.EndBy(GunNum[_attackBtnNum]), _zombie, _fxDir)) return;
         ShowHit("fx_damage01", _hitPoint, _fxDir);
         ShowHit(StrikeOf(GunNum[_attackBtnNum]), _hitPoint, _fxDir);
+    }
+
+    /// <summary>The last blow has a burst of its own, in place of those of all others.</summary>
+    static bool ShowEnd(string? effect, UnitZombie zombie, DIR dir)
+    {
+        if (effect is null) return false;
+        ShowHit(effect, zombie.GetBodyPoint(), dir);
+        return true;
     }
 
     public void Hit_Weakpoint(int _attackType, UnitZombie _zombie, int _attackBtnNum, Vector3 _hitPoint, Kb_BicInt _power, float _stun, DIR _fxDir, bool _x2)
@@ -207,7 +216,7 @@ public partial class UnitPlayer
         _power.SetMul(Math.Max((int)(GunWeakPoint_Power[_attackBtnNum] + _zombie.WeakPoint_Damage), 2));
         Hurt(_attackType, _zombie, _hitPoint, _power, _stun, _x2, IconList.TYPE.Damage_WeakPoint, IconList.TYPE.Damage_WeakPoint_Shadow);
         ShowHit("fx_damage_weakpoint_01", _hitPoint, _fxDir);
-        ShowHit(StrikeOf(GunNum[_attackBtnNum]), _hitPoint, _fxDir);
+        ShowEnd(_zombie.EndBy(GunNum[_attackBtnNum]), _zombie, _fxDir);
     }
 
     /// <summary>Where it strikes, too, each kind of gun is known at a glance.</summary>

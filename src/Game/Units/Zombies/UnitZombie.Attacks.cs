@@ -142,6 +142,7 @@ public sealed partial class UnitZombie
         bNoDamageCheck = !attack.Ignore_NoDamageCheck;
         threatens = attack.Shot.Length > 0 || attack.HitBoxSize != default;
         PlayAttack(attack.Show_Main);
+        ShowThreat();
     }
 
     /// <summary>From its start, even when the same attack has only just ended.</summary>
@@ -190,8 +191,8 @@ public sealed partial class UnitZombie
     {
         var manager = Manager.Instance;
         HitState_Init();
-        // a hit that shakes its hand doesn't spoil its aim
-        Vector3 hand = SteadyPos(attack.ShotBone);
+        // neither a hit that shakes its hand nor a step aside spoils its aim
+        Vector3 hand = SteadyPos(attack.ShotBone) - aside;
         if (manager.sc_Player && PoolManager.Instance.Show_ObjectPool_Go(attack.Shot, hand) is { } thrown)
             thrown.Get<ZombieShot>()!.Fly(this, manager.GetPlayerPos());
     }

@@ -219,6 +219,7 @@ public sealed partial class UnitZombie
     public Vector3 SeenAt(Vector3 hit)
     {
         const float Ankle = 0.15f, Leg = 0.1f;
+        hit += SeenAside;
         if (GetTm(BIP.Foot_L) is not { } left || !left || GetTm(BIP.Foot_R) is not { } right || !right) return hit;
         Vector3 hips = GetBodyPoint();
         float lowest = MathF.Min(MathF.Min(left.Position.Y, right.Position.Y), MathF.Min(hips.Y, GetTm_Pos(BIP.Head).Y));

@@ -55,6 +55,7 @@ public sealed partial class UnitZombie
         base.PositionUpdate();
         bool strikes = threatens && bAttack || BurstReach > 0 && MainState == UNITACTION.death;
         if (body) body.Glare = Approach(body.Glare, strikes ? 1 : 0, GlareTime);
+        EndThreat();
         PlaceFigure();
     }
 
@@ -113,8 +114,10 @@ public sealed partial class UnitZombie
     void PlaceFigure()
     {
         turn?.Follow(MainState != UNITACTION.death && !isJump() && !isClimb());
+        StepAside();
+        ShowEnd();
         float room = RoomForLunge(), behind = turn is null ? 0 : turn.Behind;
-        if (pushed == 0 && recoil == 0 && room == 0 && standsOff == 0 && behind == 0 && !bBoss || !tm_Chr) return;
+        if (pushed == 0 && recoil == 0 && room == 0 && standsOff == 0 && behind == 0 && aside == default && !bBoss || !tm_Chr) return;
         pushed = Approach(pushed, 0, ComeBackTime);
         recoil = Approach(recoil, pushed, PushTime);
         standsOff = Approach(standsOff, room, AsideTime);
@@ -123,7 +126,7 @@ public sealed partial class UnitZombie
             float back = RoomForArms();
             standsBack = back > standsBack ? back : Approach(standsBack, back, BackTime);
         }
-        tm_Chr.Position = Tm.Position + new Vector3(recoil + standsOff + behind, 0, standsBack);
+        tm_Chr.Position = Tm.Position + new Vector3(recoil + standsOff + behind, 0, standsBack) + aside;
     }
 
     /// <summary>A giant's arms swing behind the gunner, not through him: how far back in the depth the figure has to stand for that.</summary>

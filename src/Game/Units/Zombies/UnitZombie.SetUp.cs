@@ -19,7 +19,7 @@ public sealed partial class UnitZombie
     {
         base.Created();
         MainState = UNITACTION.sleep;
-        if (tm_Chr) modelTurn = tm_Chr.LocalRotation;
+        if (tm_Chr) (modelTurn, modelSize) = (tm_Chr.LocalRotation, tm_Chr.LocalScale);
         body = Object.GetBelow<Figure>();
         if (!go_Mesh) go_Mesh = body ? body.Object : null;
         turn = SlowTurn.Of(Tm, tm_Chr, Object.GetBelow<FigureAnimator>());
@@ -48,8 +48,10 @@ public sealed partial class UnitZombie
         restsUntil = 0;
         bNextPlayShow = bDownShow = false;
         lane = Rng.Float(-LaneWidth, LaneWidth);
+        end = End.None;
         Dress();
         Shade();
+        TakeBuild();
         if (sc_UnitAnimation && sc_UnitAnimation.sc_Ani) sc_UnitAnimation.sc_Ani.Phase = (lane / LaneWidth + 1) / 2;
         KeepFaceClear();
         Manager.Instance.AddZombie(this);
@@ -71,6 +73,7 @@ public sealed partial class UnitZombie
         {
             tm_Chr.LocalRotation = modelTurn;
             tm_Chr.LocalPosition = default;
+            tm_Chr.LocalScale = modelSize;
         }
         else Log.Error("tm_ChrMash NULL : " + Object.Name);
         Dir = DIR.Right;
@@ -84,6 +87,7 @@ public sealed partial class UnitZombie
         if (go_Star) go_Star.Destroy();
         go_Star = null;
         DropHpBar();
+        HideThreat();
         HideLinkFx();
         NavigationStop();
         Show_Clear();

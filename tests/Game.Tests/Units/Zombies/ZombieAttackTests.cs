@@ -45,6 +45,38 @@ public class ZombieAttackTests : TheDead
         Assert.Equal(zombie.Tm.Position.X, zombie.tm_Chr.Position.X, 0.001f);
     }
 
+    [Fact]
+    public void Who_stands_in_others_is_seen_beside_them_while_each_stays_a_target_where_it_is()
+    {
+        UnitZombie[] crowd = [New(3), New(3.02f), New(3.04f)];
+        float[] stood = [.. crowd.Select(one => one.Tm.Position.X)];
+        arena.Seconds(1.5f);
+        Assert.Equal(stood, crowd.Select(one => one.Tm.Position.X));
+        float[] seen = [.. crowd.Select(one => one.tm_Chr!.Position.X).Order()];
+        Assert.True(seen[1] - seen[0] > 0.1f && seen[2] - seen[1] > 0.1f, string.Join(' ', seen));
+    }
+
+    /// <summary>He runs for a part of the wind-up, and stops at a wall.</summary>
+    [Theory]
+    [InlineData(false, 1.4f)]
+    [InlineData(true, 1.5f)]
+    public void The_floor_shows_where_a_boss_s_blow_will_fall_until_it_does(bool wall, float place)
+    {
+        PoolManager.Instance.Create_ObjectPool_Prefab("fx_threat", new SceneObject("fx_threat"), 1);
+        var mark = PoolManager.Instance.PoolDic["fx_threat"].PoolList[0];
+        var blow = Attack(far: 3);
+        blow.Show_Main.ZombieEventKey.Insert(0, new() { EventKey = SHOWZOMBIEEVENTKEY.Zombie_Dash, StartTime = 0.1f, EndTime = 0.3f, Value = 40 });
+        if (wall) Arena.Box(1.4f, 0, 1.6f, 1, "BG");
+        var boss = New(2.4f, 0, zombie => (zombie.AttackType, zombie.MoveSpeed_Run, zombie.ZombieStrong) = ([blow], Vector2.Zero, [ZOMBIETYPE.Boss]));
+        boss.SetDIr_IgnoreAction(DIR.Left);
+        boss.OnAttack(0);
+        Assert.Equal((true, place), (mark.On, MathF.Round(mark.Position.X, 2)));
+        arena.Until(() => !mark.On);
+        Assert.True(boss.AttackHitLoopTime > 0);
+        arena.Seconds(0.15f);
+        Assert.Equal(place, boss.Tm.Position.X - blow.HitBoxOffset.X, 0.1f);
+    }
+
     /// <summary>Its first attack is the better one; the third can't be chosen, the fourth is for a boss that is half dead, the fifth for who jumps.</summary>
     [Fact]
     public void Takes_the_lowest_rank_that_is_in_reach()
