@@ -17,7 +17,7 @@ uniform float _Recede;       // 1 in a fight, more before a boss: what stands be
 #ifdef SKINNED
 uniform vec4 _Gloom;         // x: how dark the room is in which the body stands, y: what it leaves out of the alpha for who is behind it, z: how much it stands in its own light, w: how far it steps back in a crowd
 uniform vec4 _Own;
-uniform vec4 _Beside[2];     // xy: the way to the lamp or fire beside the body, z: how far it covers the body's own colours, w: how far it burns right behind it; then its colour, a: how strong it is
+uniform vec4 _Beside[2];     // xy: the way to the lamp or fire beside the body, z: how far it burns right behind it; then its colour, a: how strong it is
 #endif
 #if defined(WORN) || defined(WATER)
 uniform sampler2D _Noise;
@@ -159,17 +159,22 @@ void main()
     // cool light on edges and tops lifts things from the dark
     float edge = 1.0 + n.z;
 #ifdef SKINNED
+    // what is hardly wider than a pixel has no edges of its own: seams, fingers and buckles would glitter
+    float calm = 1.0 - smoothstep(0.25, 0.9, length(fwidth(n)));
     // a dark line below and beside each part of a body keeps those in a crowd apart
-    c *= 1.0 - 0.6 * smoothstep(0.4, 0.9, edge) * clamp(0.8 - n.y, 0.0, 1.0);
+    c *= 1.0 - 0.5 * calm * smoothstep(0.35, 0.95, edge) * clamp(0.8 - n.y, 0.0, 1.0);
     edge *= 1.45;
     // it falls from above and behind, so that the lower edges stay soft
-    float behind = edge * edge * night * clamp(0.35 + n.y, 0.06, 1.0);
+    float behind = calm * edge * edge * night * clamp(0.35 + n.y, 0.06, 1.0);
     vec3 rim = mix(_Rim.rgb, _Own.rgb, _Gloom.z);
     c = c * (1.0 - 0.2 * _Gloom.x) + rim * rim * behind * 0.8 * (0.3 + base);
-    // a fire or lamp beside him burns along the side that is turned to it, and leaves the other one in the shade
-    float turned = dot(n.xy, _Beside[0].xy) + 0.4 * edge * _Beside[0].w;
-    c *= 1.0 + _Beside[1].a * (_Beside[0].z * (_Beside[1].rgb - 0.5) - 0.5 * smoothstep(0.2, -0.7, turned));
-    c = mix(c, _Beside[1].rgb * mix(3.0 * base, vec3(1.6), _Beside[0].z), _Beside[1].a * 0.95 * smoothstep(0.2, 0.75, turned));
+    // a fire or lamp beside him brightens his own colours on the side that is turned to it, most along its edge, and leaves the other one in the shade
+    float turned = dot(n.xy, _Beside[0].xy) + 0.4 * edge * _Beside[0].z, lit = smoothstep(-0.1, 0.95, turned);
+    c *= 1.0 + _Beside[1].a * (mix(vec3(0.7), _Beside[1].rgb, 0.6) * lit - 0.4 * smoothstep(0.2, -0.7, turned));
+    c += _Beside[1].rgb * (_Beside[1].a * calm * lit * smoothstep(0.3, 1.2, edge) * (0.12 + 0.8 * base));
+    // however many lights there are, pale coats keep their folds
+    float most = max(c.r, max(c.g, c.b));
+    c /= 1.0 + 0.7 * max(most - 0.45, 0.0);
 #else
     vec3 rim = _Rim.rgb;
 #endif
@@ -179,7 +184,7 @@ void main()
     c = mix(c, base * 3.0, color.a);
 #if defined(SKINNED) && !defined(STUDIO)
     // a hit burns along a body's edges; what faces the viewer keeps its own colours, however fast the hits follow one another
-    float hit = _Object[4].a * min(0.25 + 1.1 * edge * edge, 1.0);
+    float hit = _Object[4].a * (0.06 + 0.84 * smoothstep(0.35, 1.3, edge));
     c = mix(c, _Object[4].rgb * (0.05 + min(dot(c, vec3(1.3)), 1.8)), hit);
 #else
     c = mix(c, _Object[4].rgb * 1.5, _Object[4].a);
