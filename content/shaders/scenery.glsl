@@ -65,7 +65,8 @@ void main()
     vec3 base = color.rgb * color.rgb * _Color.rgb;
 #ifdef SKINNED
     // white cloth needs room above it, or its folds burn out
-    base *= 1.0 - 0.46 * smoothstep(0.25, 0.9, min(base.r, min(base.g, base.b)));
+    float pale = smoothstep(0.25, 0.9, min(base.r, min(base.g, base.b)));
+    base *= 1.0 - 0.46 * pale;
 #endif
 #ifdef STUDIO
     vec3 light = mix(vec3(0.34, 0.36, 0.46), vec3(0.62, 0.64, 0.72), n.y * 0.5 + 0.5);
@@ -139,7 +140,7 @@ void main()
     light = mix(light, mix(vec3(1.0), _Own.rgb, 0.25) * dot(light, vec3(0.45)), _Gloom.z);
     // his own light falls from above and before him: chin, belly and the backs of limbs turn away from it, and legs are darker than faces
     float form = smoothstep(-0.65, 0.85, dot(n, vec3(-0.15, 0.78, -0.4)));
-    light *= (0.55 + 0.62 * form) * (0.74 + 0.3 * smoothstep(0.0, 0.3, (at.y - _Object[1].w) / _Object[1].y));
+    light *= (0.55 - 0.2 * pale + (0.62 + 0.2 * pale) * form) * (0.74 + 0.3 * smoothstep(0.0, 0.3, (at.y - _Object[1].w) / _Object[1].y));
 #endif
     if (_Sun.a > 0.0)
     {
@@ -171,7 +172,7 @@ void main()
     // a fire or lamp beside him brightens his own colours on the side that is turned to it, most along its edge, and leaves the other one in the shade
     float turned = dot(n.xy, _Beside[0].xy) + 0.4 * edge * _Beside[0].z, lit = smoothstep(-0.1, 0.95, turned);
     c *= 1.0 + _Beside[1].a * (mix(vec3(0.7), _Beside[1].rgb, 0.6) * lit - 0.4 * smoothstep(0.2, -0.7, turned));
-    c += _Beside[1].rgb * (_Beside[1].a * calm * lit * smoothstep(0.3, 1.2, edge) * (0.12 + 0.8 * base));
+    c += _Beside[1].rgb * (_Beside[1].a * calm * lit * smoothstep(0.3, 1.2, edge) * (0.18 + 0.9 * base));
     // however many lights there are, pale coats keep their folds
     float most = max(c.r, max(c.g, c.b));
     c /= 1.0 + 0.7 * max(most - 0.45, 0.0);
