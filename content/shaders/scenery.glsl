@@ -130,6 +130,10 @@ void main()
     // many flashes in one place leave a wall its colours, and a lamp leaves snow its shades
     float most = max(light.r, max(light.g, light.b));
     light /= 1.0 + max(max(0.4 * most - 0.88, 0.9 * most * base.g - 0.6), 0.0);
+#ifdef GROUND
+    // outside the lamps' pools it is darker than who walks on it
+    light *= 0.6 + 0.4 * smoothstep(1.0, 4.0, most);
+#endif
 #endif
 #ifdef SKINNED
     // the less light there is, the more a body stands out by its edges
@@ -140,7 +144,7 @@ void main()
     light = mix(light, mix(vec3(1.0), _Own.rgb, 0.25) * dot(light, vec3(0.45)), _Gloom.z);
     // his own light falls from above and before him: chin, belly and the backs of limbs turn away from it, and legs are darker than faces
     float form = smoothstep(-0.65, 0.85, dot(n, vec3(-0.15, 0.78, -0.4)));
-    light *= (0.55 - 0.2 * pale + (0.62 + 0.2 * pale) * form) * (0.74 + 0.3 * smoothstep(0.0, 0.3, (at.y - _Object[1].w) / _Object[1].y));
+    light *= (0.55 - 0.3 * pale + (0.62 + 0.3 * pale) * form) * (0.74 + 0.3 * smoothstep(0.0, 0.3, (at.y - _Object[1].w) / _Object[1].y));
 #endif
     if (_Sun.a > 0.0)
     {
