@@ -18,7 +18,7 @@ static class SeenThrough
     const float Close = 0.45f, Away = 1.3f, Lit = 0.4f;
 
     static readonly Material shape = new() { Shader = "outline" }, rim = new() { Shader = "outline", Look = "RIM", Numbers = "_Width=0.01" },
-        halo = new() { Shader = "outline", Look = "RIM", Numbers = "_Width=0.024" };
+        halo = new() { Shader = "outline", Look = "RIM", Numbers = "_Width=0.022" };
     static readonly List<Figure> figures = [], before = [];
     /// <summary>All that he wears and holds, then he.</summary>
     static readonly List<Figure> parts = [];
