@@ -29,7 +29,7 @@ public static class Lights
     /// <summary>Called before each picture: whoever keeps lights of its own adds them here.</summary>
     public static event Action? Gather;
 
-    /// <summary>One without a side lights whoever is there, but draws no bright edge along him.</summary>
+    /// <summary>One without a side lights whoever is there, but from all sides alike.</summary>
     public static void Add(Vector3 at, Color color, float reach, float flicker = 0, bool hasSide = true)
     {
         float strength = MathF.Max(color.R, MathF.Max(color.G, color.B));
