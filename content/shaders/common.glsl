@@ -14,7 +14,7 @@ layout(location = 2) in vec4 cornerNormal;   // w: how far the wind moves it
 layout(location = 3) in vec4 cornerColor;    // a: how much of it shines by itself
 #ifdef SKINNED
 layout(location = 6) in vec4 cornerBones;
-layout(location = 7) in vec4 cornerWeights;
+layout(location = 7) in vec4 cornerWeights;  // y: of the second bone, the others: the way outwards, without gaps at hard edges
 #endif
 
 vec4 toPicture(vec3 p)
@@ -35,7 +35,12 @@ void toWorld(out vec3 at, out vec3 normal)
     vec4 x = _Object[0], y = _Object[1], z = _Object[2];
 #endif
     at = vec3(dot(x, p), dot(y, p), dot(z, p));
-    normal = vec3(dot(x.xyz, cornerNormal.xyz), dot(y.xyz, cornerNormal.xyz), dot(z.xyz, cornerNormal.xyz));
+#ifdef RIM
+    vec3 way = cornerWeights.xzw * 2.0 - 1.0;
+#else
+    vec3 way = cornerNormal.xyz;
+#endif
+    normal = vec3(dot(x.xyz, way), dot(y.xyz, way), dot(z.xyz, way));
 #ifndef SKINNED
     if (cornerNormal.w > 0.0)
     {

@@ -1,7 +1,10 @@
-// A body without light or shadow, for who is seen through those before him. RIM makes it a little larger, and of one colour.
+// A body without light or shadow, for who is seen through those before him. RIM makes it larger by _Width, and of one colour.
 #include "common"
 
 #ifdef VERTEX
+#ifdef RIM
+uniform float _Width;
+#endif
 out vec3 color;
 
 void main()
@@ -9,7 +12,7 @@ void main()
     vec3 at, normal;
     toWorld(at, normal);
 #ifdef RIM
-    at += normalize(normal) * 0.013;
+    at += normalize(normal) * _Width;
     color = _Object[3].rgb;
 #else
     color = cornerColor.rgb * (1.15 + 0.25 * normalize(normal).y);

@@ -17,7 +17,7 @@ uniform float _Recede;       // 1 in a fight, more before a boss: what stands be
 #ifdef SKINNED
 uniform vec4 _Gloom;         // x: how dark the room is in which the body stands, y: what it leaves out of the alpha for who is behind it, z: how much it stands in its own light, w: how far it steps back in a crowd
 uniform vec4 _Own;
-uniform vec4 _Beside[2];     // xy: the way to the lamp or fire beside the body, z: how far it covers the body's own colours, w: how far it burns right behind it; then its colour, a: how strong it is
+uniform vec4 _Beside[2];     // xy: the way to the lamp or fire beside the body, z: how far it burns right behind it; then its colour, a: how strong it is
 #endif
 #if defined(WORN) || defined(WATER)
 uniform sampler2D _Noise;
@@ -65,7 +65,8 @@ void main()
     vec3 base = color.rgb * color.rgb * _Color.rgb;
 #ifdef SKINNED
     // white cloth needs room above it, or its folds burn out
-    base *= 1.0 - 0.46 * smoothstep(0.25, 0.9, min(base.r, min(base.g, base.b)));
+    float pale = smoothstep(0.25, 0.9, min(base.r, min(base.g, base.b)));
+    base *= 1.0 - 0.46 * pale;
 #endif
 #ifdef STUDIO
     vec3 light = mix(vec3(0.34, 0.36, 0.46), vec3(0.62, 0.64, 0.72), n.y * 0.5 + 0.5);
@@ -129,6 +130,10 @@ void main()
     // many flashes in one place leave a wall its colours, and a lamp leaves snow its shades
     float most = max(light.r, max(light.g, light.b));
     light /= 1.0 + max(max(0.4 * most - 0.88, 0.9 * most * base.g - 0.6), 0.0);
+#ifdef GROUND
+    // outside the lamps' pools it is darker than who walks on it
+    light *= 0.6 + 0.4 * smoothstep(1.0, 4.0, most);
+#endif
 #endif
 #ifdef SKINNED
     // the less light there is, the more a body stands out by its edges
@@ -139,7 +144,7 @@ void main()
     light = mix(light, mix(vec3(1.0), _Own.rgb, 0.25) * dot(light, vec3(0.45)), _Gloom.z);
     // his own light falls from above and before him: chin, belly and the backs of limbs turn away from it, and legs are darker than faces
     float form = smoothstep(-0.65, 0.85, dot(n, vec3(-0.15, 0.78, -0.4)));
-    light *= (0.55 + 0.62 * form) * (0.74 + 0.3 * smoothstep(0.0, 0.3, (at.y - _Object[1].w) / _Object[1].y));
+    light *= (0.55 - 0.3 * pale + (0.62 + 0.3 * pale) * form) * (0.74 + 0.3 * smoothstep(0.0, 0.3, (at.y - _Object[1].w) / _Object[1].y));
 #endif
     if (_Sun.a > 0.0)
     {
@@ -159,17 +164,22 @@ void main()
     // cool light on edges and tops lifts things from the dark
     float edge = 1.0 + n.z;
 #ifdef SKINNED
+    // what is hardly wider than a pixel has no edges of its own: seams, fingers and buckles would glitter
+    float calm = 1.0 - smoothstep(0.25, 0.9, length(fwidth(n)));
     // a dark line below and beside each part of a body keeps those in a crowd apart
-    c *= 1.0 - 0.6 * smoothstep(0.4, 0.9, edge) * clamp(0.8 - n.y, 0.0, 1.0);
+    c *= 1.0 - 0.5 * calm * smoothstep(0.35, 0.95, edge) * clamp(0.8 - n.y, 0.0, 1.0);
     edge *= 1.45;
     // it falls from above and behind, so that the lower edges stay soft
-    float behind = edge * edge * night * clamp(0.35 + n.y, 0.06, 1.0);
+    float behind = calm * edge * edge * night * clamp(0.35 + n.y, 0.06, 1.0);
     vec3 rim = mix(_Rim.rgb, _Own.rgb, _Gloom.z);
     c = c * (1.0 - 0.2 * _Gloom.x) + rim * rim * behind * 0.8 * (0.3 + base);
-    // a fire or lamp beside him burns along the side that is turned to it, and leaves the other one in the shade
-    float turned = dot(n.xy, _Beside[0].xy) + 0.4 * edge * _Beside[0].w;
-    c *= 1.0 + _Beside[1].a * (_Beside[0].z * (_Beside[1].rgb - 0.5) - 0.5 * smoothstep(0.2, -0.7, turned));
-    c = mix(c, _Beside[1].rgb * mix(3.0 * base, vec3(1.6), _Beside[0].z), _Beside[1].a * 0.95 * smoothstep(0.2, 0.75, turned));
+    // a fire or lamp beside him brightens his own colours on the side that is turned to it, most along its edge, and leaves the other one in the shade
+    float turned = dot(n.xy, _Beside[0].xy) + 0.4 * edge * _Beside[0].z, lit = smoothstep(-0.1, 0.95, turned);
+    c *= 1.0 + _Beside[1].a * (mix(vec3(0.7), _Beside[1].rgb, 0.6) * lit - 0.4 * smoothstep(0.2, -0.7, turned));
+    c += _Beside[1].rgb * (_Beside[1].a * calm * lit * smoothstep(0.3, 1.2, edge) * (0.18 + 0.9 * base));
+    // however many lights there are, pale coats keep their folds
+    float most = max(c.r, max(c.g, c.b));
+    c /= 1.0 + 0.7 * max(most - 0.45, 0.0);
 #else
     vec3 rim = _Rim.rgb;
 #endif
@@ -179,7 +189,7 @@ void main()
     c = mix(c, base * 3.0, color.a);
 #if defined(SKINNED) && !defined(STUDIO)
     // a hit burns along a body's edges; what faces the viewer keeps its own colours, however fast the hits follow one another
-    float hit = _Object[4].a * min(0.25 + 1.1 * edge * edge, 1.0);
+    float hit = _Object[4].a * (0.06 + 0.84 * smoothstep(0.35, 1.3, edge));
     c = mix(c, _Object[4].rgb * (0.05 + min(dot(c, vec3(1.3)), 1.8)), hit);
 #else
     c = mix(c, _Object[4].rgb * 1.5, _Object[4].a);

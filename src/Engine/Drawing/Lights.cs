@@ -29,7 +29,7 @@ public static class Lights
     /// <summary>Called before each picture: whoever keeps lights of its own adds them here.</summary>
     public static event Action? Gather;
 
-    /// <summary>One without a side lights whoever is there, but draws no bright edge along him.</summary>
+    /// <summary>One without a side lights whoever is there, but from all sides alike.</summary>
     public static void Add(Vector3 at, Color color, float reach, float flicker = 0, bool hasSide = true)
     {
         float strength = MathF.Max(color.R, MathF.Max(color.G, color.B));
@@ -78,12 +78,12 @@ public static class Lights
         return found;
     }
 
-    /// <summary>The light that falls on one side of a body. First the way to it in the picture, how far it covers the body's own colours and how far it burns right behind;
+    /// <summary>The light that falls on one side of a body. First the way to it in the picture and how far it burns right behind;
     /// then its colour, with its strength up to 1. The strongest counts by far the most, so it goes over from lamp to lamp without a jump.</summary>
     internal static (Vector4 Way, Vector4 Color) Beside(Vector3 feet, float height)
     {
         // it is seen from farther off on a body than on a wall, and a small fire nearly as well as a flash
-        const float Farther = 1.25f, Close = 0.2f, Half = 0.2f, Strongest = 1.6f, Clear = 0.75f, Overhead = 0.95f;
+        const float Farther = 1.25f, Close = 0.2f, Half = 0.2f, Strongest = 1.6f, Clear = 0.75f;
         Vector2 way = default;
         Vector3 color = default;
         float sum = 0, most = 0;
@@ -104,8 +104,7 @@ public static class Lights
         }
         if (sum < 1e-8f) return default;
         way /= MathF.Max(way.Length(), Clear * sum);
-        // what burns beside him covers his colours; a street lamp is always above him, and leaves them as they are
-        return (new(way, 1 - Overhead * MathF.Max(way.Y, 0), 1 - MathF.Min(way.Length(), 1)), new(color / sum, MathF.Min(Strongest * most, 1)));
+        return (new(way, 1 - MathF.Min(way.Length(), 1), 0), new(color / sum, MathF.Min(Strongest * most, 1)));
     }
 
     /// <summary>What reaches a point from all sides, the light that is everywhere included.</summary>

@@ -12,12 +12,13 @@ static class SeenThrough
     /// <summary>How far a body reaches around its spine, by its height.</summary>
     const float Girth = 0.24f;
     const float Strength = 0.86f, FadeTime = 0.04f;
-    /// <summary>Of the light edge round him, that lies over flashes and blood.</summary>
-    const float Edge = 0.46f, EdgeTime = 0.12f;
+    /// <summary>Of the light round him, that lies over flashes and blood: along his edge, and farther out, where it fades.</summary>
+    const float Edge = 0.32f, Halo = 0.13f, EdgeTime = 0.12f;
     /// <summary>A crowd steps back before him from here on, and he comes forward.</summary>
     const float Close = 0.45f, Away = 1.3f, Lit = 0.4f;
 
-    static readonly Material shape = new() { Shader = "outline" }, rim = new() { Shader = "outline", Look = "RIM" };
+    static readonly Material shape = new() { Shader = "outline" }, rim = new() { Shader = "outline", Look = "RIM", Numbers = "_Width=0.01" },
+        halo = new() { Shader = "outline", Look = "RIM", Numbers = "_Width=0.022" };
     static readonly List<Figure> figures = [], before = [];
     /// <summary>All that he wears and holds, then he.</summary>
     static readonly List<Figure> parts = [];
@@ -68,11 +69,11 @@ static class SeenThrough
     /// <summary>One at arm's length is no crowd yet, but a giant is.</summary>
     static int Crowds(Figure figure, Vector3 feet)
     {
-        const float Arm = 0.45f;
+        const float Arm = 0.55f, Reach = 0.7f;
         if (figure == hidden || figure.Dark || figure.Wearer() != figure) return 0;
         Vector3 way = figure.Object.Position - feet;
         float height = HeightOf(figure);
-        return MathF.Abs(way.X) > MathF.Max(Arm, height / 2) || MathF.Abs(way.Y) > height ? 0 : height < Giant ? 1 : 2;
+        return MathF.Abs(way.X) > MathF.Max(Arm, Reach * height) || MathF.Abs(way.Y) > height ? 0 : height < Giant ? 1 : 2;
     }
 
     /// <summary>Takes what the figure hides of him from what is seen.</summary>
@@ -141,7 +142,7 @@ static class SeenThrough
     /// <summary>After all effects. Within his shape nothing is changed, and no wall lets the edge through.</summary>
     internal static void DrawEdge()
     {
-        if (hidden is not null && HasEdge) DrawEdge(hidden.Outline * (Edge * thick));
+        if (hidden is not null && HasEdge) DrawEdge(hidden.Outline * thick);
     }
 
     static void DrawEdge(Color light)
@@ -151,7 +152,8 @@ static class SeenThrough
         Rlgl.DisableDepthTest();
         DrawShapes(shape, Color.White, Rlgl.ZERO, Rlgl.ONE, Rlgl.ZERO);
         Rlgl.EnableDepthTest();
-        DrawShapes(rim, light, Rlgl.DST_ALPHA, Rlgl.ONE, Rlgl.ZERO);
+        DrawShapes(rim, light * Edge, Rlgl.DST_ALPHA, Rlgl.ONE, Rlgl.ZERO);
+        DrawShapes(halo, light * Halo, Rlgl.DST_ALPHA, Rlgl.ONE, Rlgl.ZERO);
         Painter.EndClear();
         Rlgl.DisableColorBlend();
     }

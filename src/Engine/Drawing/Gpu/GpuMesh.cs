@@ -1,3 +1,4 @@
+using System.Numerics;
 using System.Runtime.InteropServices;
 using Raylib_cs;
 
@@ -43,8 +44,11 @@ sealed unsafe class GpuMesh
 
     static SkinnedVertex[] PointsOf(SkinnedMesh mesh)
     {
+        // a hard edge has a vertex for each of its sides, and all of them move outwards together, or its rim would have gaps
+        var outwards = new Dictionary<Vector3, Vector3>(mesh.VertexCount);
+        for (int i = 0; i < mesh.VertexCount; i++) CollectionsMarshal.GetValueRefOrAddDefault(outwards, mesh.Positions[i], out _) += mesh.Normals[i];
         var points = new SkinnedVertex[mesh.VertexCount];
-        for (int i = 0; i < points.Length; i++) points[i] = new(mesh, i);
+        for (int i = 0; i < points.Length; i++) points[i] = new(mesh, i, outwards[mesh.Positions[i]]);
         return points;
     }
 
@@ -80,18 +84,13 @@ sealed unsafe class GpuMesh
         readonly Vertex vertex;
         readonly uint bones, weights;
 
-        internal SkinnedVertex(SkinnedMesh mesh, int i)
+        /// <summary>The second weight tells the first, and there is no third: the other three places hold the way outwards.</summary>
+        internal SkinnedVertex(SkinnedMesh mesh, int i, Vector3 outwards)
         {
             vertex = new(mesh.Positions[i], mesh.Normals[i], 0, mesh.Colors[4 * i], mesh.Colors[4 * i + 1], mesh.Colors[4 * i + 2], mesh.Colors[4 * i + 3]);
-            int left = 255;
-            for (int k = 3; k >= 0; k--)
-            {
-                // the first bone takes what rounding leaves, so that the weights add up
-                int w = k == 0 ? left : (int)(mesh.BoneWeights[4 * i + k] * 255 + 0.5f);
-                left -= w;
-                bones |= (uint)mesh.BoneIndices[4 * i + k] << 8 * k;
-                weights |= (uint)w << 8 * k;
-            }
+            for (int k = 0; k < 4; k++) bones |= (uint)mesh.BoneIndices[4 * i + k] << 8 * k;
+            outwards = (outwards / MathF.Max(outwards.Length(), 1e-6f) + Vector3.One) * 127.5f;
+            weights = (uint)outwards.X | (uint)(mesh.BoneWeights[4 * i + 1] * 255 + 0.5f) << 8 | (uint)outwards.Y << 16 | (uint)outwards.Z << 24;
         }
     }
 }
