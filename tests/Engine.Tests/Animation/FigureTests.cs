@@ -211,6 +211,28 @@ public class FigureTests : EngineTest
         Assert.Equal(1, hand.LocalScale.Y, 0.01f);
     }
 
+    [Theory, InlineData(15), InlineData(20), InlineData(30), InlineData(60), InlineData(144)]
+    public void However_many_pictures_a_second_the_trail_of_a_hammer_goes_over_his_head_to_the_ground_before_him(int rate)
+    {
+        var man = NewMan();
+        man.Object.Rotation = Turn.Degrees(0, 90, 0);
+        man.Play("idle01");
+        Frames(5);
+        man.Play("idle_hammeratk01");
+        var hand = man.Object.Find("Rig R Hand")!;
+        Vector3 Head() => Vector3.Transform(new(0, 0, 0.16f), hand.Matrix) - man.Object.Position - new Vector3(0, 0.28f, 0);
+        Vector3 from = Head();
+        float turned = 0;
+        for (int i = 0; i < 0.12f * rate; i++)
+        {
+            Frames(1, 1f / rate);
+            turned += Trail.Turn(from, Head());
+            from = Head();
+        }
+        Assert.InRange(turned, -4.6f, -2.6f);
+        Assert.True(from.X > 0.1f && from.Y < -0.1f, $"it lands at {from}");
+    }
+
     /// <summary>How far beside and over its bone the eye sees a joint.</summary>
     static Vector2 Shift(FigureAnimator man, string bone)
     {
