@@ -16,8 +16,8 @@ public sealed class FigureAnimator : Component, IAnimated, IPoser, INamesContent
     readonly OperationCalls operations = new();
     Figure figure = null!;
     FigureBody? body;
-    /// <summary>What layer 0 is on its way to.</summary>
-    BakedMotion? next;
+    /// <summary>What layer 0 is on its way to, and what layer 1 was asked for.</summary>
+    BakedMotion? next, covering;
     SceneObject? rig;
     Vector3 lastPlace;
     float weight, wantedWeight, yaw, turnLeft;
@@ -92,6 +92,11 @@ public sealed class FigureAnimator : Component, IAnimated, IPoser, INamesContent
             next = null;
             if (start == 0 && Passage(found) is { } way) (next, found) = (found, way);
         }
+        else
+        {
+            covering = found;
+            found = Sided(found);
+        }
         float seconds = fade <= 0 || fresh ? 0 : MathF.Min(MathF.Max(fade * found.Motion.Length, ShortestFade), found.Motion.LongestFade);
         if (start == 0 && found.Motion.Loops) start = Phase;
         layers[layer].Play(found, start * found.Motion.Length, seconds, body!.Skeleton.Count);
@@ -142,7 +147,7 @@ public sealed class FigureAnimator : Component, IAnimated, IPoser, INamesContent
     public float Length(string clip) => Known(clip)?.Length ?? 0;
 
     /// <summary>Name of the clip that the layer plays or holds, or "".</summary>
-    public string Playing(int layer = 0) => (layer == 0 && next is not null ? next : layers[layer].Clip)?.Motion.Name ?? "";
+    public string Playing(int layer = 0) => (layer == 0 ? next ?? layers[0].Clip : covering)?.Motion.Name ?? "";
 
     /// <summary>All clips that the figure knows.</summary>
     public IEnumerable<Motion> Clips
@@ -190,6 +195,7 @@ public sealed class FigureAnimator : Component, IAnimated, IPoser, INamesContent
         float walked = Pace(delta);
         layers[0].Advance(Speed * layers[0].Share(delta, realDelta) * walked, operations, this);
         layers[1].Advance(Speed * layers[1].Share(delta, realDelta), operations, this);
+        if (covering is not null && Sided(covering) is var side && side != layers[1].Clip) layers[1].Play(side, layers[1].Time, ShortestFade, body!.Skeleton.Count);
         jolt.Advance(Speed * delta, operations, this);
         recoil.Advance(delta);
         if (next is not null && layers[0].IsOver) Arrive(next);
@@ -197,6 +203,8 @@ public sealed class FigureAnimator : Component, IAnimated, IPoser, INamesContent
         fresh = false;
         MarkMoved();
     }
+
+    BakedMotion Sided(BakedMotion clip) => clip.Motion.Leftwards.Length > 0 && Object.Forward.X < -0.5f ? Find(clip.Motion.Leftwards) ?? clip : clip;
 
     BakedMotion? Passage(BakedMotion to) =>
         !fresh && to.Motion.After is var (from, through) && layers[0].Clip?.Motion.Name == from && layers[0].Played > Underway ? Find(through) : null;

@@ -38,6 +38,9 @@ public sealed class Motion : DataAsset
     /// <summary>Who comes from the first clip gets here through the second one.</summary>
     internal (string Clip, string Through)? After { get; set; }
 
+    /// <summary>What who looks to the left of the picture does instead on layer 1, so that he turns to the viewer in it, not away; or "".</summary>
+    internal string Leftwards { get; set; } = "";
+
     /// <summary>Body that sheets put into the right hand, or "".</summary>
     public string Prop { get; internal set; } = "";
 
@@ -74,7 +77,7 @@ public sealed class Motion : DataAsset
         var copy = new Motion(name)
         {
             Length = length, Loops = Loops, IsUpper = IsUpper, Hangs = Hangs, Kick = Kick, Recoil = Recoil, Rash = Rash * slower, After = After,
-            Stride = Stride, LongestFade = LongestFade, Prop = Prop
+            Stride = Stride, LongestFade = LongestFade, Prop = Prop, Leftwards = Leftwards
         };
         for (int i = 0; i < Tracks.Length; i++) copy.Tracks[i] = Tracks[i]?.Copy(slower);
         for (int i = 0; i < 2; i++) (copy.Feet[i], copy.Hands[i]) = (Feet[i]?.Copy(), Hands[i]?.Copy());

@@ -61,6 +61,7 @@ sealed class MotionReader(Dictionary<string, Motion> own, Dictionary<string, Mot
         motion.Rash = line.Value("rash", motion.Rash);
         motion.LongestFade = line.Value("fade", motion.LongestFade);
         motion.Prop = line.Text("prop", motion.Prop);
+        motion.Leftwards = line.Text("leftwards", motion.Leftwards);
     }
 
     void ReadKey(Motion into, ContentLine line)

@@ -233,6 +233,35 @@ public class FigureTests : EngineTest
         Assert.True(from.X > 0.1f && from.Y < -0.1f, $"it lands at {from}");
     }
 
+    [Fact]
+    public void Who_shoots_behind_himself_shows_the_viewer_his_chest_whichever_way_he_runs_and_however_he_turns_meanwhile()
+    {
+        var man = NewMan();
+        man.LayerWeight = 1;
+        man.Play("run01");
+        foreach (int way in new[] { 1, -1, 1 })
+        {
+            man.Object.Rotation = Turn.Degrees(0, 90 * way, 0);
+            if (way == 1) man.Play("attack_gun03_back", 1);
+            for (int i = 0; i < 20; i++)
+            {
+                Frames(1, 1 / 60f);
+                if (i < 10) continue;
+                foreach (string bone in new[] { "Rig Spine2", "Rig Head" })
+                    Assert.True(Ahead(man, bone).Z < 0.1f, $"{bone} looks to {Ahead(man, bone)} on the way {way}");
+                Assert.True(Ahead(man, "Rig Head").X * way < -0.5f);
+            }
+            Assert.Equal("attack_gun03_back", man.Playing(1));
+        }
+    }
+
+    static Vector3 Ahead(FigureAnimator man, string bone)
+    {
+        var figure = man.Object.Get<Figure>()!;
+        int i = figure.Shared!.Skeleton.Find(bone);
+        return Vector3.Transform(Vector3.Transform(Vector3.UnitZ, Quaternion.Conjugate(figure.Shared.Skeleton.Turns[i])), figure.Bones[i].Rotation);
+    }
+
     /// <summary>How far beside and over its bone the eye sees a joint.</summary>
     static Vector2 Shift(FigureAnimator man, string bone)
     {
