@@ -255,6 +255,27 @@ public class FigureTests : EngineTest
         }
     }
 
+    [Theory, InlineData("blow_front", -0.05f), InlineData("blow_front_heavy", -0.1f), InlineData("blow_back", 0.05f), InlineData("blow_back_heavy", 0.1f)]
+    public void A_blow_drives_who_stands_a_step_along_and_he_comes_back_while_who_runs_keeps_his_pace(string blow, float least)
+    {
+        FigureAnimator hit = NewMan(), spared = NewMan();
+        foreach (string does in new[] { "idle01", "run01" })
+        {
+            hit.Play(does);
+            spared.Play(does);
+            Frames(30, 1 / 60f);
+            hit.Jolt(blow);
+            Frames(14, 1 / 60f);
+            // the foot that catches him
+            string foot = least < 0 ? "Rig R Foot" : "Rig L Foot";
+            float along = Place(hit, foot).X - Place(spared, foot).X;
+            if (does == "idle01") Assert.True(along / least > 1, $"his foot goes {along} along");
+            Assert.Equal(does == "run01", Quaternion.Dot(hit.Object.Find("Rig L Thigh")!.LocalRotation, spared.Object.Find("Rig L Thigh")!.LocalRotation) > 0.9999f);
+            Frames(60, 1 / 60f);
+            Assert.Equal(Place(spared, foot), Place(hit, foot));
+        }
+    }
+
     static Vector3 Ahead(FigureAnimator man, string bone)
     {
         var figure = man.Object.Get<Figure>()!;
