@@ -9,6 +9,8 @@ public sealed class FigureAnimator : Component, IAnimated, IPoser, INamesContent
     const float ShortestFade = 0.08f, LowerTime = 0.14f, TurnTime = 0.045f, Settling = 0.35f;
     /// <summary>Who has run for less than this stops without a passage.</summary>
     const float Underway = 0.2f;
+    /// <summary>Who is faster than this can't turn round on the spot, and how soon he has forgotten it, in seconds.</summary>
+    const float Hasty = 0.8f, Forgets = 0.12f;
 
     readonly MotionLayer[] layers = [new(), new()];
     readonly MotionLayer jolt = new();
@@ -21,6 +23,8 @@ public sealed class FigureAnimator : Component, IAnimated, IPoser, INamesContent
     SceneObject? rig;
     Vector3 lastPlace;
     float weight, wantedWeight, yaw, turnLeft;
+    /// <summary>How fast he has gone lately.</summary>
+    float haste;
     bool stale, fresh = true, steady;
 
     /// <summary>Clip that starts each time the object is shown, or "".</summary>
@@ -221,6 +225,8 @@ public sealed class FigureAnimator : Component, IAnimated, IPoser, INamesContent
         var place = Object.Position;
         var way = place - lastPlace;
         lastPlace = place;
+        if (fresh) haste = 0;
+        else if (delta > 0) haste += (MathF.Min(MathF.Abs(way.X) / delta, 3) - haste) * (1 - MathF.Exp(-delta / Forgets));
         if (layers[0].Clip is not { Speed: not 0 } clip || fresh || delta <= 0) return 1;
         float speed = MathF.Sqrt(way.X * way.X + way.Z * way.Z) / delta;
         if (Vector3.Dot(way, Object.Forward) < -0.5f * way.Length()) speed = -speed;
@@ -237,7 +243,11 @@ public sealed class FigureAnimator : Component, IAnimated, IPoser, INamesContent
         else
         {
             float jump = Wrap(yaw - now);
-            if (MathF.Abs(jump) > 1) turnLeft = Wrap(turnLeft + jump);
+            if (MathF.Abs(jump) > 1)
+            {
+                turnLeft = Wrap(turnLeft + jump);
+                if (jolt.IsOver && haste > Hasty && layers[0].Clip?.Motion.Turn is { Length: > 0 } skid) Jolt(skid);
+            }
             if (MathF.Abs(turnLeft) > 2.8f && MathF.Cos(now + turnLeft / 2) > 0) turnLeft -= MathF.CopySign(MathF.Tau, turnLeft);
             turnLeft *= MathF.Exp(-delta / (TurnTime * MathF.Max(body!.Size, 1)));
             if (MathF.Abs(turnLeft) < 0.01f) turnLeft = 0;

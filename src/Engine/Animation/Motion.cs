@@ -38,6 +38,9 @@ public sealed class Motion : DataAsset
     /// <summary>For so many seconds it goes on in real time: a blow is through while the world holds its breath for it.</summary>
     internal float Rash { get; set; }
 
+    /// <summary>Laid over it when he turns round; or "".</summary>
+    internal string Turn { get; set; } = "";
+
     /// <summary>Who comes from the first clip gets here through the second one.</summary>
     internal (string Clip, string Through)? After { get; set; }
 
@@ -80,7 +83,7 @@ public sealed class Motion : DataAsset
         var copy = new Motion(name)
         {
             Length = length, Loops = Loops, IsUpper = IsUpper, Hangs = Hangs, Steps = Steps, Kick = Kick, Recoil = Recoil, Rash = Rash * slower, After = After,
-            Stride = Stride, LongestFade = LongestFade, Prop = Prop, Leftwards = Leftwards
+            Stride = Stride, LongestFade = LongestFade, Prop = Prop, Leftwards = Leftwards, Turn = Turn
         };
         for (int i = 0; i < Tracks.Length; i++) copy.Tracks[i] = Tracks[i]?.Copy(slower);
         for (int i = 0; i < 2; i++) (copy.Feet[i], copy.Hands[i]) = (Feet[i]?.Copy(), Hands[i]?.Copy());

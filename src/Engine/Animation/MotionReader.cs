@@ -127,6 +127,7 @@ sealed class MotionReader(Dictionary<string, Motion> own, Dictionary<string, Mot
                 of.Calls.Sort((a, b) => a.Time.CompareTo(b.Time));
                 break;
             case "after": of.After = (line.Text("clip"), line.Text("clip on the way")); break;
+            case "turn": of.Turn = line.Text("clip"); break;
             case "silent": of.Calls.Clear(); break;
             case "gait": ReadGait(of, of.Feet, line); break;
             case "gaithands": ReadGait(of, of.Hands, line); break;
