@@ -69,9 +69,13 @@ public sealed class Figure : Renderer, INamesContent
         if (body is null) return;
         var binds = body.Mesh.InverseBinds;
         var sway = Wearer().sway;
+        var hook = sway.Rests ? null : Hook;
         for (int i = 0; i < bones.Length; i++)
-            if (bones[i]) into[i] = binds[i] * Seen(bones[i], sway);
+            if (bones[i]) into[i] = binds[i] * (hook is null ? Seen(bones[i], sway) : sway.Dangle(bones[i].Matrix, hook.Position));
     }
+
+    /// <summary>Where it hangs on somebody's back, if it does.</summary>
+    SceneObject? Hook => Object.Parent is { } hook && hook && hook.Parent is { } chest && chest && chest.Name == "Rig Spine2" ? hook : null;
 
     /// <summary>Where the eye sees a bone.</summary>
     static Matrix4x4 Seen(SceneObject bone, Sway sway) => sway.Rests ? bone.Matrix : sway.Bend(bone.Matrix, bone.Position);

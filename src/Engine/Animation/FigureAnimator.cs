@@ -9,6 +9,8 @@ public sealed class FigureAnimator : Component, IAnimated, IPoser, INamesContent
     const float ShortestFade = 0.08f, LowerTime = 0.14f, TurnTime = 0.045f, Settling = 0.35f;
     /// <summary>Who has run for less than this stops without a passage.</summary>
     const float Underway = 0.2f;
+    /// <summary>Who is faster than this can't turn round on the spot, and how soon he has forgotten it, in seconds.</summary>
+    const float Hasty = 0.8f, Forgets = 0.12f;
 
     readonly MotionLayer[] layers = [new(), new()];
     readonly MotionLayer jolt = new();
@@ -16,11 +18,13 @@ public sealed class FigureAnimator : Component, IAnimated, IPoser, INamesContent
     readonly OperationCalls operations = new();
     Figure figure = null!;
     FigureBody? body;
-    /// <summary>What layer 0 is on its way to.</summary>
-    BakedMotion? next;
+    /// <summary>What layer 0 is on its way to, and what layer 1 was asked for.</summary>
+    BakedMotion? next, covering;
     SceneObject? rig;
     Vector3 lastPlace;
     float weight, wantedWeight, yaw, turnLeft;
+    /// <summary>How fast he has gone lately.</summary>
+    float haste;
     bool stale, fresh = true, steady;
 
     /// <summary>Clip that starts each time the object is shown, or "".</summary>
@@ -92,6 +96,11 @@ public sealed class FigureAnimator : Component, IAnimated, IPoser, INamesContent
             next = null;
             if (start == 0 && Passage(found) is { } way) (next, found) = (found, way);
         }
+        else
+        {
+            covering = found;
+            found = Sided(found);
+        }
         float seconds = fade <= 0 || fresh ? 0 : MathF.Min(MathF.Max(fade * found.Motion.Length, ShortestFade), found.Motion.LongestFade);
         if (start == 0 && found.Motion.Loops) start = Phase;
         layers[layer].Play(found, start * found.Motion.Length, seconds, body!.Skeleton.Count);
@@ -142,7 +151,7 @@ public sealed class FigureAnimator : Component, IAnimated, IPoser, INamesContent
     public float Length(string clip) => Known(clip)?.Length ?? 0;
 
     /// <summary>Name of the clip that the layer plays or holds, or "".</summary>
-    public string Playing(int layer = 0) => (layer == 0 && next is not null ? next : layers[layer].Clip)?.Motion.Name ?? "";
+    public string Playing(int layer = 0) => (layer == 0 ? next ?? layers[0].Clip : covering)?.Motion.Name ?? "";
 
     /// <summary>All clips that the figure knows.</summary>
     public IEnumerable<Motion> Clips
@@ -190,6 +199,7 @@ public sealed class FigureAnimator : Component, IAnimated, IPoser, INamesContent
         float walked = Pace(delta);
         layers[0].Advance(Speed * layers[0].Share(delta, realDelta) * walked, operations, this);
         layers[1].Advance(Speed * layers[1].Share(delta, realDelta), operations, this);
+        if (covering is not null && Sided(covering) is var side && side != layers[1].Clip) layers[1].Play(side, layers[1].Time, ShortestFade, body!.Skeleton.Count);
         jolt.Advance(Speed * delta, operations, this);
         recoil.Advance(delta);
         if (next is not null && layers[0].IsOver) Arrive(next);
@@ -197,6 +207,8 @@ public sealed class FigureAnimator : Component, IAnimated, IPoser, INamesContent
         fresh = false;
         MarkMoved();
     }
+
+    BakedMotion Sided(BakedMotion clip) => clip.Motion.Leftwards.Length > 0 && Object.Forward.X < -0.5f ? Find(clip.Motion.Leftwards) ?? clip : clip;
 
     BakedMotion? Passage(BakedMotion to) =>
         !fresh && to.Motion.After is var (from, through) && layers[0].Clip?.Motion.Name == from && layers[0].Played > Underway ? Find(through) : null;
@@ -213,6 +225,8 @@ public sealed class FigureAnimator : Component, IAnimated, IPoser, INamesContent
         var place = Object.Position;
         var way = place - lastPlace;
         lastPlace = place;
+        if (fresh) haste = 0;
+        else if (delta > 0) haste += (MathF.Min(MathF.Abs(way.X) / delta, 3) - haste) * (1 - MathF.Exp(-delta / Forgets));
         if (layers[0].Clip is not { Speed: not 0 } clip || fresh || delta <= 0) return 1;
         float speed = MathF.Sqrt(way.X * way.X + way.Z * way.Z) / delta;
         if (Vector3.Dot(way, Object.Forward) < -0.5f * way.Length()) speed = -speed;
@@ -229,7 +243,11 @@ public sealed class FigureAnimator : Component, IAnimated, IPoser, INamesContent
         else
         {
             float jump = Wrap(yaw - now);
-            if (MathF.Abs(jump) > 1) turnLeft = Wrap(turnLeft + jump);
+            if (MathF.Abs(jump) > 1)
+            {
+                turnLeft = Wrap(turnLeft + jump);
+                if (jolt.IsOver && haste > Hasty && layers[0].Clip?.Motion.Turn is { Length: > 0 } skid) Jolt(skid);
+            }
             if (MathF.Abs(turnLeft) > 2.8f && MathF.Cos(now + turnLeft / 2) > 0) turnLeft -= MathF.CopySign(MathF.Tau, turnLeft);
             turnLeft *= MathF.Exp(-delta / (TurnTime * MathF.Max(body!.Size, 1)));
             if (MathF.Abs(turnLeft) < 0.01f) turnLeft = 0;

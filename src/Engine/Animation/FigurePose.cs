@@ -23,7 +23,7 @@ static class FigurePose
 
         const float degree = MathF.PI / 180;
         turns[skeleton.Rig] = Quaternion.CreateFromAxisAngle(Vector3.UnitY, turnLeft + (body.Open + (90 - body.Open) * stance.Face / 90) * degree * facing);
-        float push = jolt is null ? 0 : Shake(skeleton, jolt, ref stance);
+        var push = jolt is null ? Vector3.Zero : Shake(skeleton, jolt, jolt.Clip!.Motion is { Steps: true } over && layers[0].Clip!.Motion is { Hangs: false } under && (under.Stride == 0 || under.Turn == over.Name), ref stance);
         recoil?.Bend(skeleton, turns);
         // who turns round looks there first
         turns[skeleton.Head] = Quaternion.CreateFromAxisAngle(Vector3.UnitY, body.HeadOpen * degree * facing - turnLeft * Ahead) * turns[skeleton.Head];
@@ -32,7 +32,7 @@ static class FigurePose
         for (int i = 1; i < count; i++)
             if (bones[i])
                 bones[i].WritePose(i == skeleton.Pelvis ? stance.Pelvis
-                    : i == skeleton.Rig ? new(-stance.Back * facing, 0, push) : skeleton.LocalPositions[i], turns[i]);
+                    : i == skeleton.Rig ? push with { X = -stance.Back * facing } : skeleton.LocalPositions[i], turns[i]);
         float wide = stance.Squash == 1 ? 1 : 1 / MathF.Sqrt(stance.Squash);
         bones[skeleton.Rig].WriteScale(new(wide, stance.Squash, wide));
         if (bones[skeleton.Hand]) bones[skeleton.Hand].WriteScale(new(1, stance.Smear, 1));
@@ -51,14 +51,15 @@ static class FigurePose
         }
     }
 
-    /// <summary>Whatever the body does, its back, head and arms give way as the jolt wants, and all of it leans about its feet as the jolt's hips do.</summary>
-    static float Shake(Skeleton skeleton, MotionLayer jolt, ref Stance stance)
+    /// <summary>Whatever the body does, its back, head and arms give way as the jolt wants, and all of it leans about its feet as the jolt's hips do.
+    /// If it steps, the legs do so.</summary>
+    static Vector3 Shake(Skeleton skeleton, MotionLayer jolt, bool steps, ref Stance stance)
     {
         jolt.ReadRest(shaken, skeleton.Count, out var change);
         for (int i = 0; i < skeleton.Count; i++)
-            if (skeleton.IsUpper[i]) turns[i] = shaken[i] * turns[i];
+            if (skeleton.IsUpper[i] || steps && i > skeleton.Pelvis) turns[i] = shaken[i] * turns[i];
         turns[skeleton.Rig] *= shaken[skeleton.Pelvis];
         stance.Squash += change.Squash;
-        return change.Pelvis.Z;
+        return new(0, steps ? change.Pelvis.Y : 0, change.Pelvis.Z);
     }
 }

@@ -32,11 +32,20 @@ public sealed class Motion : DataAsset
     /// <summary>How hard it drives the right shoulder back, as the shot of a gun does. Bullets leave from where the shoulder is without it.</summary>
     internal float Recoil { get; set; }
 
+    /// <summary>Laid over what a body does, it moves the legs of who stands, too.</summary>
+    internal bool Steps { get; set; }
+
     /// <summary>For so many seconds it goes on in real time: a blow is through while the world holds its breath for it.</summary>
     internal float Rash { get; set; }
 
+    /// <summary>Laid over it when he turns round; or "".</summary>
+    internal string Turn { get; set; } = "";
+
     /// <summary>Who comes from the first clip gets here through the second one.</summary>
     internal (string Clip, string Through)? After { get; set; }
+
+    /// <summary>What who looks to the left of the picture does instead on layer 1, so that he turns to the viewer in it, not away; or "".</summary>
+    internal string Leftwards { get; set; } = "";
 
     /// <summary>Body that sheets put into the right hand, or "".</summary>
     public string Prop { get; internal set; } = "";
@@ -73,8 +82,8 @@ public sealed class Motion : DataAsset
         float slower = length / Length;
         var copy = new Motion(name)
         {
-            Length = length, Loops = Loops, IsUpper = IsUpper, Hangs = Hangs, Kick = Kick, Recoil = Recoil, Rash = Rash * slower, After = After,
-            Stride = Stride, LongestFade = LongestFade, Prop = Prop
+            Length = length, Loops = Loops, IsUpper = IsUpper, Hangs = Hangs, Steps = Steps, Kick = Kick, Recoil = Recoil, Rash = Rash * slower, After = After,
+            Stride = Stride, LongestFade = LongestFade, Prop = Prop, Leftwards = Leftwards, Turn = Turn
         };
         for (int i = 0; i < Tracks.Length; i++) copy.Tracks[i] = Tracks[i]?.Copy(slower);
         for (int i = 0; i < 2; i++) (copy.Feet[i], copy.Hands[i]) = (Feet[i]?.Copy(), Hands[i]?.Copy());

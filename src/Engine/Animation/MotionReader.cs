@@ -54,6 +54,7 @@ sealed class MotionReader(Dictionary<string, Motion> own, Dictionary<string, Mot
         if (line.Skip("upper")) motion.IsUpper = true;
         if (line.Skip("whole")) motion.IsUpper = false;
         if (line.Skip("hangs")) motion.Hangs = true;
+        if (line.Skip("steps")) motion.Steps = true;
         halves = line.Skip("halves");
         motion.Stride = line.Value("stride", motion.Stride);
         motion.Kick = line.Value("kick", motion.Kick);
@@ -61,6 +62,7 @@ sealed class MotionReader(Dictionary<string, Motion> own, Dictionary<string, Mot
         motion.Rash = line.Value("rash", motion.Rash);
         motion.LongestFade = line.Value("fade", motion.LongestFade);
         motion.Prop = line.Text("prop", motion.Prop);
+        motion.Leftwards = line.Text("leftwards", motion.Leftwards);
     }
 
     void ReadKey(Motion into, ContentLine line)
@@ -125,6 +127,7 @@ sealed class MotionReader(Dictionary<string, Motion> own, Dictionary<string, Mot
                 of.Calls.Sort((a, b) => a.Time.CompareTo(b.Time));
                 break;
             case "after": of.After = (line.Text("clip"), line.Text("clip on the way")); break;
+            case "turn": of.Turn = line.Text("clip"); break;
             case "silent": of.Calls.Clear(); break;
             case "gait": ReadGait(of, of.Feet, line); break;
             case "gaithands": ReadGait(of, of.Hands, line); break;

@@ -17,11 +17,15 @@ sealed class Sway
     const float Step = 2.4f, Impact = 1.25f;
     /// <summary>How long feet come after a turn, by how much at first, and how far aside somebody looks who can turn round.</summary>
     const float Turning = 0.12f, Late = 2.6f, Aside = 0.9f;
+    /// <summary>How a load swings: by how much more than the body, about what height above its hook, and how a turn flings it.</summary>
+    const float Loose = 2.4f, Strap = 0.1f, Fling = 2;
     const float MostLean = 0.2f, MostSwing = 0.45f, MostSunk = 0.2f;
 
     Vector3 place, speed;
     double seen = double.NegativeInfinity;
     Spring lean, head, sunk;
+    /// <summary>What he carries on his back.</summary>
+    Spring load;
     float height;
     bool hangs;
     /// <summary>Where he looks along x, and how far his feet have turned there.</summary>
@@ -41,10 +45,14 @@ sealed class Sway
         if (isHanging != hangs) (hangs, lean.At, head.At) = (isHanging, 0, 0);
         if (passed is < 0 or > LongestPause || way.LengthSquared() > Fastest * Fastest * passed * passed)
         {
-            (lean, head, sunk, speed, turned, Rests) = (default, default, default, default, 1, true);
+            (lean, head, sunk, load, speed, turned, Rests) = (default, default, default, default, default, 1, true);
             return;
         }
-        if (turns) (turned, Rests) = (0, false);
+        if (turns)
+        {
+            (turned, Rests) = (0, false);
+            load.Speed += looks * Fling;
+        }
         turned = isHanging ? 1 : MathF.Min(turned + passed / Turning, 1);
         var before = speed;
         speed = way / passed;
@@ -56,12 +64,14 @@ sealed class Sway
             float delta = MathF.Min(left, LongestStep);
             lean.Advance(0, (hangs ? 7 : 15) * slower, hangs ? 0.14f : 0.5f, delta);
             head.Advance(lean.At, 17 * slower, 0.32f, delta);
+            load.Advance(lean.At, 13 * slower, 0.22f, delta);
             sunk.Advance(0, 24 * slower, 0.42f, delta);
         }
         float most = hangs ? MostSwing : MostLean;
         lean.At = Math.Clamp(lean.At, -most, most);
         sunk.At = Math.Clamp(sunk.At, -MostSunk / 2, MostSunk);
-        Rests = turned == 1 && MathF.Abs(lean.At) + MathF.Abs(head.At) + MathF.Abs(sunk.At) < Least && MathF.Abs(lean.Speed) + MathF.Abs(sunk.Speed) < 10 * Least;
+        Rests = turned == 1 && MathF.Abs(lean.At) + MathF.Abs(head.At) + MathF.Abs(sunk.At) + MathF.Abs(load.At) < Least
+            && MathF.Abs(lean.Speed) + MathF.Abs(sunk.Speed) + MathF.Abs(load.Speed) < 10 * Least;
     }
 
     /// <summary>Throws the upper body to that side, as a shot does. Who shoots has turned.</summary>
@@ -97,6 +107,14 @@ sealed class Sway
         var bent = bone * Matrix4x4.CreateTranslation(-joint) * Matrix4x4.CreateRotationZ(hangs ? turn : -turn)
             * Matrix4x4.CreateTranslation(joint - place) * Matrix4x4.CreateScale(wide, low, wide) * Matrix4x4.CreateTranslation(place with { X = place.X + aside });
         return turned < 1 ? bent * Round(up) : bent;
+    }
+
+    /// <summary>What hangs on his back swings on when he has stopped or turned.</summary>
+    internal Matrix4x4 Dangle(in Matrix4x4 thing, Vector3 hook)
+    {
+        hook.Y += Strap * height;
+        float turn = Math.Clamp((load.At - lean.At) * Loose, -MostSwing, MostSwing);
+        return Bend(thing * Matrix4x4.CreateTranslation(-hook) * Matrix4x4.CreateRotationZ(turn) * Matrix4x4.CreateTranslation(hook), hook);
     }
 
     /// <summary>The lower, the later, by way of the viewer's side.</summary>

@@ -211,6 +211,78 @@ public class FigureTests : EngineTest
         Assert.Equal(1, hand.LocalScale.Y, 0.01f);
     }
 
+    [Theory, InlineData(15), InlineData(20), InlineData(30), InlineData(60), InlineData(144)]
+    public void However_many_pictures_a_second_the_trail_of_a_hammer_goes_over_his_head_to_the_ground_before_him(int rate)
+    {
+        var man = NewMan();
+        man.Object.Rotation = Turn.Degrees(0, 90, 0);
+        man.Play("idle01");
+        Frames(5);
+        man.Play("idle_hammeratk01");
+        var hand = man.Object.Find("Rig R Hand")!;
+        Vector3 Head() => Vector3.Transform(new(0, 0, 0.16f), hand.Matrix) - man.Object.Position - new Vector3(0, 0.28f, 0);
+        Vector3 from = Head();
+        float turned = 0;
+        for (int i = 0; i < 0.12f * rate; i++)
+        {
+            Frames(1, 1f / rate);
+            turned += Trail.Turn(from, Head());
+            from = Head();
+        }
+        Assert.InRange(turned, -4.6f, -2.6f);
+        Assert.True(from.X > 0.1f && from.Y < -0.1f, $"it lands at {from}");
+    }
+
+    [Fact]
+    public void Who_shoots_behind_himself_shows_the_viewer_his_chest_whichever_way_he_runs_and_however_he_turns_meanwhile()
+    {
+        var man = NewMan();
+        man.LayerWeight = 1;
+        man.Play("run01");
+        foreach (int way in new[] { 1, -1, 1 })
+        {
+            man.Object.Rotation = Turn.Degrees(0, 90 * way, 0);
+            if (way == 1) man.Play("attack_gun03_back", 1);
+            for (int i = 0; i < 20; i++)
+            {
+                Frames(1, 1 / 60f);
+                if (i < 10) continue;
+                foreach (string bone in new[] { "Rig Spine2", "Rig Head" })
+                    Assert.True(Ahead(man, bone).Z < 0.1f, $"{bone} looks to {Ahead(man, bone)} on the way {way}");
+                Assert.True(Ahead(man, "Rig Head").X * way < -0.5f);
+            }
+            Assert.Equal("attack_gun03_back", man.Playing(1));
+        }
+    }
+
+    [Theory, InlineData("blow_front", -0.05f), InlineData("blow_front_heavy", -0.1f), InlineData("blow_back", 0.05f), InlineData("blow_back_heavy", 0.1f)]
+    public void A_blow_drives_who_stands_a_step_along_and_he_comes_back_while_who_runs_keeps_his_pace(string blow, float least)
+    {
+        FigureAnimator hit = NewMan(), spared = NewMan();
+        foreach (string does in new[] { "idle01", "run01" })
+        {
+            hit.Play(does);
+            spared.Play(does);
+            Frames(30, 1 / 60f);
+            hit.Jolt(blow);
+            Frames(14, 1 / 60f);
+            // the foot that catches him
+            string foot = least < 0 ? "Rig R Foot" : "Rig L Foot";
+            float along = Place(hit, foot).X - Place(spared, foot).X;
+            if (does == "idle01") Assert.True(along / least > 1, $"his foot goes {along} along");
+            Assert.Equal(does == "run01", Quaternion.Dot(hit.Object.Find("Rig L Thigh")!.LocalRotation, spared.Object.Find("Rig L Thigh")!.LocalRotation) > 0.9999f);
+            Frames(60, 1 / 60f);
+            Assert.Equal(Place(spared, foot), Place(hit, foot));
+        }
+    }
+
+    static Vector3 Ahead(FigureAnimator man, string bone)
+    {
+        var figure = man.Object.Get<Figure>()!;
+        int i = figure.Shared!.Skeleton.Find(bone);
+        return Vector3.Transform(Vector3.Transform(Vector3.UnitZ, Quaternion.Conjugate(figure.Shared.Skeleton.Turns[i])), figure.Bones[i].Rotation);
+    }
+
     /// <summary>How far beside and over its bone the eye sees a joint.</summary>
     static Vector2 Shift(FigureAnimator man, string bone)
     {

@@ -21,7 +21,7 @@ public sealed class Trail : Renderer, IAnimated
     /// <summary>1 for a ribbon of light, 0 for one that covers what is behind it.</summary>
     public float Shine = 1;
 
-    /// <summary>What is swung goes round this point from one moment to the next, not straight on.</summary>
+    /// <summary>What is swung goes round this point from one moment to the next, not straight on, and by way of above when it goes far.</summary>
     [NotAuthored] public Vector3? Round;
 
     public override void Shown() => Clear();
@@ -81,7 +81,14 @@ public sealed class Trail : Renderer, IAnimated
         (a, side, fade) = (b, turned, next);
     }
 
-    static float Turn(Vector3 from, Vector3 to) => MathF.Atan2(from.X * to.Y - from.Y * to.X, from.X * to.X + from.Y * to.Y);
+    /// <summary>Between two rare pictures a blow may turn farther than the shorter way would be.</summary>
+    internal static float Turn(Vector3 from, Vector3 to)
+    {
+        const float Far = 1.8f;
+        float turn = MathF.Atan2(from.X * to.Y - from.Y * to.X, from.X * to.X + from.Y * to.Y);
+        bool below = MathF.Sin(MathF.Atan2(from.Y, from.X) + turn / 2) < 0;
+        return below && MathF.Abs(turn) > Far ? turn - MathF.CopySign(MathF.Tau, turn) : turn;
+    }
 
     static Vector3 Around(Vector3 middle, Vector3 from, Vector3 to, float turn, float t)
     {
