@@ -39,4 +39,29 @@ public sealed class BossNameTests
         }
         Assert.True(numbers > 0);
     }
+
+    [Theory, MemberData(nameof(BossFightTests.Bosses), MemberType = typeof(BossFightTests))]
+    public void Who_fires_at_him_as_he_enters_can_read_it(string scene, float x, int floor)
+    {
+        const float Entrance = 2.2f, Frame = 1 / 30f;
+        using var game = new GameRun();
+        var boss = BossFight.Meet(scene, x, floor, seed: 1);
+        var name = Manager.Instance.sc_BossName!;
+        GameRun.Until(() => name.Object.Active, 10, "the name");
+        var letters = name.Object.GetBelow<KeepClear>()!;
+        int numbers = 0;
+        for (int frame = 0; frame * Frame < Entrance; frame++)
+        {
+            if (frame % 5 == 0) boss.ZombieDamage(x, new(1), 0, IconList.TYPE.Damage, false);
+            Loop.Frame(Frame);
+            foreach (var number in Manager.Instance.sc_IconList!.DamageLabel_List.Where(number => number.Object.On))
+            {
+                numbers++;
+                var (low, high) = letters.Corners(number.Get<AttachUi>()!);
+                Vector3 at = number.Label_Damage[0].Object.Position;
+                Assert.False(at.X > low.X && at.X < high.X && at.Y > low.Y && at.Y < high.Y, $"a number lies on it after {frame * Frame} s");
+            }
+        }
+        Assert.True(numbers > 0);
+    }
 }
