@@ -100,9 +100,8 @@ public sealed class StageStepTests : MenuTest
         Assert.Equal((false, true), (name.go_NameArray[1].Active, name.go_NameArray[2].Active));
     }
 
-    /// <summary>Where no number goes, and neither his face nor his hat.</summary>
     [Fact]
-    public void After_his_entrance_a_boss_has_his_name_under_his_feet()
+    public void After_his_entrance_a_boss_has_his_name_at_the_top_of_the_picture_wherever_he_goes()
     {
         var name = Game.sc_BossName!.Object.GetBelow<InSight>()!.Object;
         for (int kind = 12; kind <= 18; kind++)
@@ -116,8 +115,8 @@ public sealed class StageStepTests : MenuTest
             GameRun.Run(2.5f);
             for (int i = 0; i < 5; i++)
             {
-                Vector3 seen = Game.go_Camera[0].ToViewport(name.Position), feet = Game.go_Camera[0].ToViewport(boss.Position);
-                Assert.True(MathF.Abs(seen.X - feet.X) < 0.02f && feet.Y - seen.Y is > 0.08f and < 0.2f, $"{kind} {i}: {seen}, and he stands at {feet}");
+                Vector3 seen = Game.go_Camera[0].ToViewport(name.Position);
+                Assert.True(MathF.Abs(seen.X - 0.5f) < 0.03f && seen.Y is > 0.9f and < 1, $"{kind} {i}: {seen}");
                 boss.Position += 0.1f * Vector3.UnitX;
                 GameRun.Run(0.02f);
             }

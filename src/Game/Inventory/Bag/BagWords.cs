@@ -45,7 +45,7 @@ static class BagWords
             .Replace($"{LevelWord} +", $"{LevelWord}\u00a0+").Replace(" ~ ", "\u00a0~\u00a0")
             .Replace($"{SystemText(PowerWord)} ", $"{SystemText(PowerWord)}\u00a0").Replace($"\u00a0{Languages.Colon.TrimStart()}", Languages.Colon);
         int legend = type switch { 0 or 1 => GunLegend, 2 => HammerLegend, 3 or 4 or 5 => SetLegend, _ => 0 };
-        if (legend > 0) text += $"{(text.EndsWith("\n[FFFFFF]") ? "" : "\n")}[9AA8C8]{ItemText(legend)}";
+        if (legend > 0) text += $"{(text.EndsWith("\n[FFFFFF]") ? "" : "\n")}[C9C6D2]{ItemText(legend)}";
         return [HasLevel(type, item[Info.ITEMINFO_ItemNum]) ? info[0] : "", info[1], text];
     }
 }

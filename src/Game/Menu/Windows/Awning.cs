@@ -3,12 +3,17 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// <summary>Makes a window one of the town's stalls: a striped cloth over it, as wide as the widget that it hangs on, and somebody of the night who keeps it.</summary>
+/// <summary>Makes a window one of the town's stalls: painted boards, a striped cloth over them, as wide as the widget that it hangs on, and somebody of the night who keeps it.</summary>
 public sealed class Awning : Component
 {
+    const string Greets = "pose_wave";
     const float Widest = 42, Overhang = 8, Above = 20;
+    /// <summary>The window's own rim with its line and screws stays free.</summary>
+    const float Rim = 15;
+    /// <summary>How much of the window's colour its boards have: the night takes the rest.</summary>
+    const float Paint = 0.25f;
 
-    static readonly Color cream = new(0.93f, 0.85f, 0.73f);
+    static readonly Color cream = new(0.93f, 0.85f, 0.73f), night = new(0.09f, 0.075f, 0.1f);
 
     /// <summary>The window's own colour; without one there is no cloth.</summary>
     public Color Cloth = Color.Clear;
@@ -16,10 +21,25 @@ public sealed class Awning : Component
     public float KeeperAt, Lift;
     /// <summary>What the colour throws on the window's head, and one strip of it, which is copied for the others.</summary>
     public Sprite Light = null!, Strip = null!;
-    /// <summary>Ends above what the window shows, so that its keeper stands behind it.</summary>
+    /// <summary>Behind all that the window shows.</summary>
+    public Sprite Board = null!;
+    /// <summary>Ends above what the window shows: its keeper leans out there, before the cloth.</summary>
     public Panel Booth = null!;
     /// <summary>The keeper. Without a body there is none.</summary>
     public Figure Who = null!;
+
+    public override void Shown()
+    {
+        if (Who.Get<FigureAnimator>() is { PlayOnShow: Greets } body) Run(IE_Greet(body));
+    }
+
+    /// <summary>Waves once, when the window opens.</summary>
+    static IEnumerator<Wait> IE_Greet(FigureAnimator body)
+    {
+        const float ArmDown = 1.2f;
+        yield return Manager.WaitForSecondsIgnoreTimeScale(ArmDown);
+        body.Play("idle01", 0, 0.1f);
+    }
 
     public override void Created()
     {
@@ -32,6 +52,7 @@ public sealed class Awning : Component
         Light.Tint = Cloth.WithAlpha(0.45f);
         Light.Object.LocalScale = new((window.Width - 8) / Light.Width, 1, 1);
         Light.Object.LocalPosition = new(0, top - 3 - Light.Height / 2, 0);
+        (Board.Width, Board.Height, Board.Tint) = (window.Width - 2 * Rim, window.Height - 2 * Rim, new(night.R + Paint * Cloth.R, night.G + Paint * Cloth.G, night.B + Paint * Cloth.B));
         ShowKeeper(top);
         // the first and the last strip have the window's colour
         int strips = (int)MathF.Ceiling(width / Widest) | 1;
@@ -49,6 +70,8 @@ public sealed class Awning : Component
         if (Who.Body.Length == 0) return;
         Booth.Object.LocalPosition = new(KeeperAt, top - 76 + Booth.Height / 2, 0);
         Who.Object.LocalPosition += new Vector3(0, Lift, 0);
+        // the dead only look
+        if (Who.Get<FigureAnimator>() is { } body && body.Has(Greets)) body.PlayOnShow = Greets;
         Booth.Object.On = true;
     }
 }

@@ -7,7 +7,7 @@ public sealed class Store_GetItem : Component
 {
     const float RattleSeconds = 0.5f;
     /// <summary>A rune has little to tell.</summary>
-    const float TallCard = 480, ShortCard = 300;
+    const float TallCard = 480, ShortCard = 350;
     const int FreeBox = 3;
 
     public SceneObject go_Root = null!, go_Root_UpInfo = null!, go_Root_MeshUi_Box = null!, go_fx_OpenBox = null!, tm_MeshUiPos = null!, go_Count = null!;
@@ -37,7 +37,6 @@ public sealed class Store_GetItem : Component
         ui_FreeItemBg_Update(_itemInfo[Info.ITEMINFO_Grade]);
         img_Card.Height = go_Root_UpInfo.On ? TallCard : ShortCard;
         go_Root.LocalPosition = new(0, (img_Card.Height - TallCard) / 2, 0);
-        go_fx_OpenBox.LocalPosition = go_Root.LocalPosition + img_FreeItem_GetBg[1].Object.LocalPosition;
         Bag.ui_GradValue_Update(_itemInfo, img_UpInfo);
         Bag.ui_ItemUpValue_Update(_itemInfo[Info.ITEMINFO_UpgradeMax], img_UpInfo);
         int count = _itemInfo[Info.ITEMINFO_ItemCount];

@@ -10,8 +10,11 @@ public sealed partial class BossName : Component
 
     const int Pieces = 5;
     const float Speed = 2, Gap = 0.1f, LastGap = 1, Settled = 1.5f;
-    /// <summary>Once he has been introduced, the letters shrink to a tag under his feet before his first blow can land: the fight needs the picture.</summary>
-    const float Tagged = 2.6f, Tag = 0.27f;
+    /// <summary>Once he has been introduced, the letters go up to his health bar before his first blow can land: the fight needs the picture.
+    /// There their size goes by the picture's.</summary>
+    const float Tagged = 2.6f, Tag = 0.255f;
+    /// <summary>From letter to letter, and from the word to the name, once they stand in a line.</summary>
+    const float Letter = 0.16f, Space = 0.12f;
 
     /// <summary>The pieces of the label, and where each comes to rest.</summary>
     public List<SceneObject> tm_MeshUi_BossText = [], tm_MeshUi_Point = [];
@@ -25,10 +28,10 @@ public sealed partial class BossName : Component
     [NotAuthored] public SceneObject? Tm;
     [NotAuthored] public Vector3 PosOffset;
 
-    /// <summary>From 0, the end of his entrance, to 1, when the tag stands.</summary>
+    /// <summary>From 0, the end of his entrance, to 1, when they stand at the bar.</summary>
     float Change => Math.Clamp(TextTime[Pieces - 1] - Tagged, 0, 1);
 
-    /// <summary>The letters are no longer beside him. They don't pass over him on their way: they shrink away there and come up below.</summary>
+    /// <summary>The letters are no longer beside him. They don't pass over the picture on their way: they shrink away there and come up at the bar.</summary>
     internal bool IsTag => Change >= 0.5f;
 
     internal float Size
@@ -76,7 +79,20 @@ public sealed partial class BossName : Component
             return;
         }
         Tm.Position = tm_Target.Position + PosOffset;
+        bool wasTag = IsTag;
         ShowText();
+        if (IsTag && !wasTag) LineUp();
+    }
+
+    /// <summary>Beside him the name stands under the word, at the bar behind it.</summary>
+    void LineUp()
+    {
+        float width = 0;
+        foreach (var name in go_NameArray)
+            if (name.On && name.Get<Model>()?.Data is { } letters) width = letters.High.X - letters.Low.X;
+        float left = -((Pieces - 1) * Letter + Space + width) / 2, high = (tm_MeshUi_Point[0].LocalPosition.Y + tm_MeshUi_Point[Pieces - 1].LocalPosition.Y) / 2;
+        for (int i = 0; i < Pieces - 1; i++) tm_MeshUi_BossText[i].LocalPosition = new(left + (i + 0.5f) * Letter, high, 0);
+        tm_MeshUi_BossText[Pieces - 1].LocalPosition = new(-left - width / 2, high, 0);
     }
 
     public void ShowText()

@@ -7,16 +7,16 @@ namespace Nightward.Game.Tests;
 public sealed class BossNameTests
 {
     [Theory, MemberData(nameof(BossFightTests.Bosses), MemberType = typeof(BossFightTests))]
-    public void It_stays_with_him_as_he_fights_and_off_his_face_and_every_number(string scene, float x, int floor)
+    public void It_stands_still_over_his_health_bar_as_he_fights_and_no_number_meets_it(string scene, float x, int floor)
     {
-        const float FirstBlow = 0.4f, Fight = 10, Frame = 1 / 30f, Feet = 0.25f, Aside = 0.1f, Keys = 0.11f;
+        const float FirstBlow = 0.4f, Fight = 10, Frame = 1 / 30f;
         using var game = new GameRun();
         var boss = BossFight.Meet(scene, x, floor, seed: 1);
         var name = Manager.Instance.sc_BossName!;
         GameRun.Until(() => name.Object.Active, 10, "the name");
         GameRun.Until(() => boss.MainState != EnumList.UNITACTION.sleep, 10, "the fight");
         GameRun.Run(FirstBlow);
-        var letters = name.Object.GetBelow<KeepClear>()!;
+        var bar = Manager.Instance.sc_Ui_InGameInfo!.img_BossHp;
         var camera = Manager.Instance.go_Camera[0];
         int numbers = 0;
         for (int frame = 0; frame * Frame < Fight; frame++)
@@ -26,15 +26,40 @@ public sealed class BossNameTests
             Loop.Frame(Frame);
             string when = $"after {frame * Frame} s";
             Assert.True(name.Object.Active, $"it is gone {when}");
-            Assert.True(letters.Object.LocalScale.X < 0.5f, "it takes the picture that the fight needs");
-            Vector3 seen = camera.ToViewport(letters.Object.Position), feet = camera.ToViewport(boss.Tm.Position);
-            Assert.True(seen.Y < feet.Y && feet.Y - seen.Y < Feet, $"{when} it is at {seen} and he stands at {feet}");
-            Assert.True(feet.X is < 0.1f or > 0.9f || MathF.Abs(seen.X - feet.X) < Aside, $"{when} it is at {seen} and he stands at {feet}");
-            Assert.True(seen.Y > Keys, $"{when} it is at {seen}, among the keys");
+            foreach (var piece in name.tm_MeshUi_BossText)
+            {
+                Vector3 seen = camera.ToViewport(piece.Position);
+                Assert.True(seen.X is > 0.35f and < 0.65f && seen.Y is > 0.95f and < 0.98f, $"{when} a part of it is at {seen}");
+            }
             foreach (var number in Manager.Instance.sc_IconList!.DamageLabel_List.Where(number => number.Object.On))
             {
                 numbers++;
-                Assert.True(number.Label_Damage[0].Object.Position.Y > letters.Corners(number.Get<AttachUi>()!).High.Y, $"a number lies on it {when}");
+                Assert.True(number.Label_Damage[0].Object.Position.Y < bar.Object.Position.Y, $"a number lies on it {when}");
+            }
+        }
+        Assert.True(numbers > 0);
+    }
+
+    [Theory, MemberData(nameof(BossFightTests.Bosses), MemberType = typeof(BossFightTests))]
+    public void Who_fires_at_him_as_he_enters_can_read_it(string scene, float x, int floor)
+    {
+        const float Entrance = 2.2f, Frame = 1 / 30f;
+        using var game = new GameRun();
+        var boss = BossFight.Meet(scene, x, floor, seed: 1);
+        var name = Manager.Instance.sc_BossName!;
+        GameRun.Until(() => name.Object.Active, 10, "the name");
+        var letters = name.Object.GetBelow<KeepClear>()!;
+        int numbers = 0;
+        for (int frame = 0; frame * Frame < Entrance; frame++)
+        {
+            if (frame % 5 == 0) boss.ZombieDamage(x, new(1), 0, IconList.TYPE.Damage, false);
+            Loop.Frame(Frame);
+            foreach (var number in Manager.Instance.sc_IconList!.DamageLabel_List.Where(number => number.Object.On))
+            {
+                numbers++;
+                var (low, high) = letters.Corners(number.Get<AttachUi>()!);
+                Vector3 at = number.Label_Damage[0].Object.Position;
+                Assert.False(at.X > low.X && at.X < high.X && at.Y > low.Y && at.Y < high.Y, $"a number lies on it after {frame * Frame} s");
             }
         }
         Assert.True(numbers > 0);
