@@ -26,9 +26,8 @@ public sealed partial class ShowPlay
                 break;
             case BIP.Pivot or BIP.Name:
                 var anchor = step.Bone == BIP.Pivot || !target ? target : Info.GetFindTm(step.SearchBoneName, target);
-                if (!anchor || Spawn(step, anchor.Position + step.Pos) is not { } effect) break;
-                effect.Rotation = step.Axis == AXISTYPE.Local ? anchor.Rotation : Quaternion.Identity;
-                if (step.Link == SWITCH.On) effect.SetParent(anchor);
+                if (anchor && Spawn(step, anchor.Position + step.Pos) is { } effect)
+                    effect.Rotation = step.Axis == AXISTYPE.Local ? anchor.Rotation : Quaternion.Identity;
                 break;
             default:
                 if (Spawn(step, step.Pos) is { } attached) ToBone(step, attached, target);
