@@ -1,4 +1,3 @@
-using System.Globalization;
 using Nightward.Engine;
 using static Nightward.Game.EnumList;
 
@@ -178,8 +177,7 @@ public sealed class CutsceneTests : MenuTest
         Assert.Equal("Morning", Audio.Track);
         GameRun.Until(() => Widgets.FindShown("Label_Stars"), 40, "his stars");
         var titles = World.First<EndingTitles>()!;
-        string dead = Data.Info_StageZombieCount.Take(30).Sum().ToString("N0", CultureInfo.InvariantCulture);
-        Assert.Equal(("30", dead, "3"), (titles.Label_Stages.Text, titles.Label_Dead.Text, titles.Label_Stars.Text));
+        Assert.Equal(("30", "1,154", "3"), (titles.Label_Stages.Text, titles.Label_Dead.Text, titles.Label_Stars.Text));
         GameRun.Until(() => Widgets.FindShown("btn_EndingClose"), 40, "the end of the story");
         GameRun.Tap("btn_EndingClose");
         AssertMap(32, 33);

@@ -23,8 +23,6 @@ public sealed class ui_HpBar : Component
     /// <summary>In the thick of a crowd there is no room for it: it is faint.</summary>
     bool isCrowdedOut;
     float alpha = 1;
-    /// <summary>Seconds since its owner was hit.</summary>
-    float rest;
     int shown;
     /// <summary>How far above its place it will stand.</summary>
     float lift;
@@ -51,7 +49,8 @@ public sealed class ui_HpBar : Component
 
     /// <summary>The one that was hit last has the level and the full bar, the others hardly any.</summary>
     internal bool IsLast = true;
-    internal float Rest => rest;
+    /// <summary>Seconds since its owner was hit.</summary>
+    internal float Rest { get; private set; }
 
     internal float Away(float x) => MathF.Abs(sc_Follow.AttachPos.X - x);
 
@@ -114,10 +113,19 @@ public sealed class ui_HpBar : Component
     /// <summary>Nothing hangs over the fallen, and little over those who aren't fought at the moment.</summary>
     public override void Step()
     {
-        const float Others = 0.3f, Resting = 0.35f, RestsAfter = 0.9f, Haste = 5;
-        rest += Clock.Delta;
-        float to = isEmpty ? 0 : shown != (int)TYPE.LV ? 1 : !IsLast ? lift > 0 ? 0 : Others : rest > RestsAfter ? Resting : 1, step = Clock.Delta / FadeTime * (IsLast ? 1 : Haste);
+        const float Haste = 5;
+        Rest += Clock.Delta;
+        float to = WantedAlpha(), step = Clock.Delta / FadeTime * (IsLast ? 1 : Haste);
         if (alpha != to) Fade(alpha < to ? MathF.Min(alpha + step, to) : MathF.Max(alpha - step, to));
+    }
+
+    float WantedAlpha()
+    {
+        const float Others = 0.3f, Resting = 0.35f, RestsAfter = 0.9f;
+        if (isEmpty) return 0;
+        if (shown != (int)TYPE.LV) return 1;
+        if (IsLast) return Rest > RestsAfter ? Resting : 1;
+        return lift > 0 ? 0 : Others;
     }
 
     void Fade(float to)
@@ -145,7 +153,7 @@ public sealed class ui_HpBar : Component
         Object.On = true;
         img_Hpbar[look].Fill = amount;
         isEmpty = amount <= 0;
-        rest = 0;
+        Rest = 0;
         if (!isEmpty && !isCrowdedOut) Fade(1);
         sc_Hide.currentTime = type == TYPE.LV_Height ? -Hour : Math.Max(sc_Hide.currentTime - Refresh, 0);
     }

@@ -58,21 +58,20 @@ public sealed partial class UnitZombie
     float Crush()
     {
         const float Elbows = 1.5f;
-        var crowd = Manager.Instance.ZombieList;
         float crush = 0, here = UnitPos.X + aside.X;
-        bool before = true;
-        for (int i = 0; i < crowd.Count; i++)
+        foreach (var other in Manager.Instance.ZombieList)
         {
-            var other = crowd[i];
-            if (other == this)
-            {
-                before = false;
-                continue;
-            }
-            if (!other.IsOneOfMany || other.MainState is UNITACTION.death or UNITACTION.sleep || MathF.Abs(other.UnitPos.Y - UnitPos.Y) > Size.Y) continue;
+            if (other == this || !other.IsOneOfMany || other.MainState is UNITACTION.death or UNITACTION.sleep || MathF.Abs(other.UnitPos.Y - UnitPos.Y) > Size.Y) continue;
             float away = here - other.UnitPos.X - other.aside.X, lacks = (Size.X + other.Size.X) * 0.5f * Elbows - MathF.Abs(away);
-            if (lacks > 0) crush += away > 0 || away == 0 && before ? lacks : -lacks;
+            if (lacks > 0) crush += away > 0 || away == 0 && CameAfter(other) ? lacks : -lacks;
         }
         return crush;
+    }
+
+    /// <summary>Of two on the very same spot the earlier one goes first.</summary>
+    bool CameAfter(UnitZombie other)
+    {
+        var crowd = Manager.Instance.ZombieList;
+        return crowd.IndexOf(other) < crowd.IndexOf(this);
     }
 }

@@ -9,7 +9,8 @@ public sealed partial class UnitZombie
 {
     enum End { None, Spun, Blown, Burnt, Flattened }
 
-    const int Hammer = -1;
+    /// <summary>Stands for the hammer among the kinds of guns.</summary>
+    internal const int ByHammer = -1;
     const float Farther = 0.4f;
 
     End end;
@@ -22,7 +23,7 @@ public sealed partial class UnitZombie
         endTime = 0;
         switch (gun)
         {
-            case Hammer:
+            case ByHammer:
                 end = End.Flattened;
                 flatAt = Tm.Position.Y;
                 return "fx_end_hammer";
@@ -40,8 +41,6 @@ public sealed partial class UnitZombie
                 return "fx_end_bullet";
         }
     }
-
-    internal string? EndByHammer() => EndBy(Hammer);
 
     void ShowEnd()
     {

@@ -139,20 +139,13 @@ public sealed partial class UnitZombie
     /// walks into another, so that each stays a target of its own.</summary>
     float FreeWay()
     {
-        var crowd = Manager.Instance.ZombieList;
         int way = GetUse_Dir(Dir, false);
         float free = 1;
-        bool before = true;
-        for (int i = 0; i < crowd.Count; i++)
+        foreach (var other in Manager.Instance.ZombieList)
         {
-            var other = crowd[i];
-            if (other == this)
-            {
-                before = false;
-                continue;
-            }
+            if (other == this) continue;
             float ahead = (other.UnitPos.X - UnitPos.X) * way, width = (Size.X + other.Size.X) * 0.5f * Spacing;
-            if (ahead < 0 || ahead == 0 && !before || ahead > 2 * width || !WaitsFor(other)) continue;
+            if (ahead < 0 || ahead == 0 && !CameAfter(other) || ahead > 2 * width || !WaitsFor(other)) continue;
             free = MathF.Min(free, ahead / width - 1);
         }
         return free;

@@ -12,9 +12,9 @@ public sealed partial class MoveMoney : Component
     /// <summary>Bounds of the draw that `Speed` multiplies to the seconds of a flight.</summary>
     public Vector2 MoveSpeedRange = Vector2.One;
     public float Speed = 1.5f;
-    /// <summary>One over the seconds of the flight.</summary>
     /// <summary>It is out of nothing by this part of its way, and so never lies on whom it comes from.</summary>
     public float Grown;
+    /// <summary>One over the seconds of the flight.</summary>
     [NotAuthored] public float MoveSpeed = 1, CurrentSpeed = 1;
     [NotAuthored] public SceneObject? Tm_End;
     /// <summary>Copied to where the icon arrives; without it the kind's own effect shows.</summary>
