@@ -44,7 +44,7 @@ static class SeenThrough
         Vector3 feet = hidden.Object.Position;
         (places[0], places[2]) = SpineOf(hidden);
         places[1] = (places[0] + places[2]) / 2;
-        Array.Fill(seen, 1);
+        for (int i = 0; i < seen.Length; i++) seen[i] = 1;
         float near = 0, around = 0;
         foreach (var figure in figures)
         {
@@ -54,7 +54,7 @@ static class SeenThrough
         }
         crowded = FadeTo(Math.Clamp((around - 0.8f) / 1.2f, 0, 1), crowded, EdgeTime);
         thick = FadeTo(near >= 2 ? 1 : 0, thick, EdgeTime);
-        float wanted = Math.Clamp((0.85f - seen.Average()) * 6, 0, 1);
+        float wanted = Math.Clamp((0.85f - (seen[0] + seen[1] + seen[2]) / seen.Length) * 6, 0, 1);
         shown = FadeTo(wanted, shown, FadeTime);
         if (shown < 0.02f) before.Clear();
         if (before.Count == 0 && !HasEdge) return;
