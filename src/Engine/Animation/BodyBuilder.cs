@@ -55,14 +55,22 @@ sealed class BodyBuilder
         foreach (var p in recipe.Parts)
         {
             part = p;
+            var shapes = new List<(Shape Shape, ContentLine Line)>();
             foreach (var line in p.Shapes)
             {
                 line.Rewind();
-                var shape = Read(line);
+                bool both = line.Word == "both";
+                string kind = both ? line.Text("shape") : line.Word;
+                if (kind == "stain") Stain(shapes.ConvertAll(s => s.Shape), line, both);
+                else
+                {
+                    var shape = Read(kind, line);
+                    shapes.Add((shape, line));
+                    if (both) shapes.Add((shape.Mirrored(otherSide), line));
+                }
                 line.End();
-                yield return (shape, line);
-                if (line.Word == "both") yield return (shape.Mirrored(otherSide), line);
             }
+            foreach (var shape in shapes) yield return shape;
         }
         foreach (var (body, bone, line) in recipe.Worn)
         {
@@ -108,9 +116,23 @@ sealed class BodyBuilder
 
     static byte Byte(float v) => (byte)Math.Clamp(MathF.Round(v * 255), 0, 255);
 
-    Shape Read(ContentLine line)
+    /// <summary>Dirt, wear, heat: colours what the part already has near a place, without a vertex more.</summary>
+    void Stain(List<Shape> shapes, ContentLine line, bool both)
     {
-        string kind = line.Word == "both" ? line.Text("shape") : line.Word;
+        var color = ColorOf(line, line.Text("colour"));
+        var center = skeleton.Joints[BoneOf(line)] + line.Point("place") * scale;
+        float x = line.Value("radius"), y = line.TryValue(out float up) ? up : x, z = line.TryValue(out float deep) ? deep : x;
+        var radii = new Vector3(x, y, z) * scale;
+        float strong = line.Value("strong", 0.8f);
+        foreach (var shape in shapes)
+        {
+            shape.Stain(center, radii, color, strong);
+            if (both) shape.Stain(center with { X = -center.X }, radii, color, strong);
+        }
+    }
+
+    Shape Read(string kind, ContentLine line)
+    {
         var color = ColorOf(line, line.Text("colour"));
         int sides = (int)line.Value("sides", 8);
         var shape = kind switch

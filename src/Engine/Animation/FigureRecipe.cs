@@ -15,7 +15,7 @@ sealed class FigureRecipe
     const float Largest = 20;
 
     static readonly string[] words =
-        ["like", "size", "open", "clips", "colour", "with", "undress", "bone", "node", "both", "move", "part", "drop", "grow", "limb", "tube", "ball", "box", "slab"];
+        ["like", "size", "open", "clips", "colour", "with", "undress", "bone", "node", "both", "move", "part", "drop", "grow", "limb", "tube", "ball", "box", "slab", "stain"];
 
     internal readonly List<Bone> Bones = [];
     internal readonly List<Part> Parts = [];
@@ -96,7 +96,7 @@ sealed class FigureRecipe
                     float width = line.Value("factor"), depth = line.TryValue(out float d) ? d : width;
                     recipe.Parts[at] = recipe.Parts[at] with { Width = width, Depth = depth };
                     break;
-                case "limb" or "tube" or "ball" or "box" or "slab":
+                case "limb" or "tube" or "ball" or "box" or "slab" or "stain":
                     (part ?? throw line.Error("a shape must stand below a \"part\"")).Shapes.Add(line);
                     continue;
                 default: throw line.Error($"unknown word \"{word}\"{Spelling.Hint(word, words)}");

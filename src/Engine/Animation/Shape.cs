@@ -45,6 +45,13 @@ sealed class Shape
         return split;
     }
 
+    /// <summary>Gives the points within an egg another colour, fading towards its edge.</summary>
+    internal void Stain(Vector3 center, Vector3 radii, Color color, float strong)
+    {
+        for (int i = 0; i < Points.Count; i++)
+            Colors[i] = Color.Blend(Colors[i], color, strong * Math.Clamp(2 * (1 - ((Points[i] - center) / radii).Length()), 0, 1));
+    }
+
     internal Shape Mirrored(int[] otherSide)
     {
         var mirrored = new Shape();

@@ -472,6 +472,29 @@ public class FigureTests : EngineTest
         Assert.Equal(3, Content.Asset<FigureBody>("figures/dead")!.Mesh.Eyes.Length);
     }
 
+    [Fact]
+    public void A_stain_colours_what_its_part_has_there_and_no_other_part()
+    {
+        using var folder = new AuthoredFolder();
+        folder.Write("figures/dirty.figure", """
+            node Rig 0 0 0
+            colour coat ffffff
+            colour dirt 000000
+            part hat
+            ball coat . 0 30 0 1
+            part coat
+            both ball coat . 20 0 0 1
+            ball coat . 0 0 0 1
+            both stain dirt . 20 0 0 4 strong=1
+            ball coat . 20 0 0 1
+            stain dirt . 0 30 0 4
+            """);
+        var mesh = Content.Asset<FigureBody>("figures/dirty")!.Mesh;
+        int each = mesh.VertexCount / 5;
+        // the last ball lies over the dirt
+        Assert.Equal([255, 0, 0, 255, 255], Enumerable.Range(0, 5).Select(ball => (int)mesh.Colors[ball * each * 4]));
+    }
+
     [Theory]
     [InlineData("figures/a.figure", "node Rig 0 0 0\nbone Head in Neck 0 1 0", "content/figures/a.figure:2: no bone \"Neck\"")]
     [InlineData("figures/a.figure", "colour red ff0000\npart x\nball read . 0 0 0 1", "content/figures/a.figure:3: no colour \"read\" (red?)")]
