@@ -46,7 +46,7 @@ void main()
     color = vec4(cornerColor.rgb * _Object[3].rgb, cornerColor.a);
 #ifdef SKINNED
     // of two in one place the eye finds the brighter and more colourful one
-    color.rgb = mix(color.rgb, vec3(dot(color.rgb, vec3(0.3, 0.5, 0.2))), 0.35 * _Gloom.w) * (1.0 - 0.28 * _Gloom.w);
+    color.rgb = mix(color.rgb, vec3(dot(color.rgb, vec3(0.3, 0.5, 0.2))), 0.12 * _Gloom.w) * (1.0 - 0.22 * _Gloom.w);
 #endif
     color = mix(color, vec4(color.rgb * 0.16 + vec3(0.08, 0.11, 0.2), 0.0), _Dark * step(0.01, color.a));
     gl_Position = toPicture(at);

@@ -36,6 +36,9 @@ public sealed class Figure : Renderer, INamesContent
     /// <summary>From 0 to 1: its eyes flare up, even in full light, as those of who is about to strike.</summary>
     public float Glare;
 
+    /// <summary>From 0 to 1: how dark it is right behind it, so that in a crowd it stands out from those there.</summary>
+    public float Apart;
+
     /// <summary>The rim in which it is seen through those who hide it; clear for who may be hidden.</summary>
     public Color Outline = Color.Clear;
 
@@ -101,6 +104,7 @@ public sealed class Figure : Renderer, INamesContent
     internal override void AddQuads()
     {
         if (Dark || body is null || body.Mesh.Eyes.Length == 0) return;
+        if (Apart > 0.02f) AddDark(body.Skeleton);
         float night = MathF.Max(Painter.GloomAt(Object.Position), 1 - Lights.At(Object.Position).Length() * 0.6f);
         if (night <= 0 && Glare <= 0) return;
         var carrier = Wearer().sway;
@@ -116,6 +120,18 @@ public sealed class Figure : Renderer, INamesContent
             var color = Color.Blend(eye.Color, fury, Glare).WithAlpha(MathF.Max(Shine * night, Flare * Glare) * seen * Tint.A);
             LooseQuads.Add(at, new(size, 0, 0), new(0, size, 0), glow, color, 1);
         }
+    }
+
+    /// <summary>A soft edge of shade around head and trunk, on whatever is behind them.</summary>
+    void AddDark(Skeleton skeleton)
+    {
+        const float Behind = 0.13f, Head = 0.23f, Trunk = 0.25f, Deep = 1;
+        if (skeleton.Head < 0) return;
+        float size = Object.Scale.Y;
+        var color = new Color(0.01f, 0.015f, 0.05f, Deep * Apart * Tint.A);
+        Vector3 back = new(0, 0, Behind), hips = bones[skeleton.Pelvis].Position, head = bones[skeleton.Head].Position + new Vector3(0, 0.07f * size, 0);
+        LooseQuads.Add(head + back, new(Head * size, 0, 0), new(0, Head * size, 0), glow, color, 0);
+        LooseQuads.Add((hips + hips + head) / 3 + back, new(Trunk * size, 0, 0), new(0, 1.2f * Trunk * size, 0), glow, color, 0);
     }
 
     /// <summary>A copied figure finds the copies of its bones; a new one makes them.</summary>

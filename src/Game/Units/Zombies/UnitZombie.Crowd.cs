@@ -7,14 +7,19 @@ namespace Nightward.Game;
 /// <summary>In a crowd each figure finds a place of its own to be seen at, while the units stand as they do.</summary>
 public sealed partial class UnitZombie
 {
-    /// <summary>How far a figure steps out of its unit's place, and how deep in the picture the foremost, the last and the fallen stand.</summary>
-    const float MostAside = 0.15f, Foremost = -0.14f, Hindmost = 0.46f, Lies = 0.6f;
+    /// <summary>How far a figure steps out of its unit's place, and one that throws, since that starts in its hand; and how deep in the picture the foremost, the last and the fallen stand.</summary>
+    const float MostAside = 0.26f, LeastAside = 0.15f, Foremost = -0.2f, Hindmost = 0.62f, Lies = 0.68f;
+    /// <summary>Nobody goes through the gunner: who crawls passes before his feet, and who stands behind his back.</summary>
+    const float BeforeHim = -0.27f, BehindHim = 0.24f;
 
-    /// <summary>Ordinary, tall and lean, short and broad; and how far each turns to the viewer or away.</summary>
+    /// <summary>Ordinary, tall and lean, short and broad, for kinds whose bodies don't differ by themselves; and how far each turns to the viewer or away.</summary>
     static readonly (Vector3 Size, float Turn)[] builds = [(Vector3.One, 0), (new(0.95f, 1.13f, 0.95f), 14), (new(1.14f, 0.94f, 1.14f), -12)];
 
     Vector3 aside, modelSize = Vector3.One;
     Quaternion stance = Quaternion.Identity;
+    /// <summary>Of those who share its spot, from the foremost, 0, to the last, 1.</summary>
+    float rear;
+    bool throws;
 
     bool IsOneOfMany => !bBoss && !bTree;
 
@@ -24,21 +29,23 @@ public sealed partial class UnitZombie
     /// <summary>No two neighbours are built alike.</summary>
     void TakeBuild()
     {
-        (aside, stance) = (default, modelTurn);
+        (aside, stance, rear) = (default, modelTurn, 0);
         // what is thrown starts in the hand, which has its height
-        if (!tm_Chr || !IsOneOfMany || Array.Exists(AttackType, attack => attack.Shot.Length > 0)) return;
+        throws = Array.Exists(AttackType, attack => attack.Shot.Length > 0);
+        if (!tm_Chr || !IsOneOfMany || throws) return;
         var (size, way) = builds[Manager.Instance.ZombieList.Count % builds.Length];
-        tm_Chr.LocalScale = modelSize * size;
+        if (Looks is not { Length: Info.CommonLooks }) tm_Chr.LocalScale = modelSize * size;
         if (turn is null) tm_Chr.LocalRotation = stance = Turn.Degrees(0, way, 0) * modelTurn;
     }
 
     /// <summary>Who walks in others steps to the side of them, and the fallen lie behind those who still stand.</summary>
     void StepAside()
     {
-        const float Settles = 0.16f, Falls = 0.1f, Loosens = 0.92f;
+        const float Settles = 0.16f, Changes = 0.24f, Passes = 0.1f, Falls = 0.1f, Loosens = 0.92f;
         if (!IsOneOfMany || isClimb() || MainState is UNITACTION.sleep or UNITACTION.moveLerp)
         {
             if (aside != default) aside = new(Approach(aside.X, 0, Settles), 0, Approach(aside.Z, 0, Settles));
+            if (body) body.Apart = Approach(body.Apart, 0, Changes);
             return;
         }
         if (MainState == UNITACTION.death)
@@ -49,21 +56,38 @@ public sealed partial class UnitZombie
             if (end == End.Flattened) aside.Y = MathF.Min(flatAt - Tm.Position.Y, 0);
             return;
         }
-        float depth = Blend.Lerp(Foremost, Hindmost, (lane / LaneWidth + 1) / 2) - UnitPos.Z;
-        float x = Math.Clamp(aside.X * Loosens + Crush() / 2, -MostAside, MostAside);
-        aside = new(Approach(aside.X, x, Settles), 0, Approach(aside.Z, depth, Settles));
+        float crush = Crush(out int before, out int behind);
+        bool shares = before + behind > 0;
+        float place = shares ? (float)before / (before + behind) : (lane / LaneWidth + 1) / 2;
+        float most = throws ? LeastAside : MostAside, x = Math.Clamp(aside.X * Loosens + crush / 2, -most, most);
+        aside = new(Approach(aside.X, x, Settles), 0, Approach(aside.Z, DepthOf(place, out bool meetsHim) - UnitPos.Z, meetsHim ? Passes : Changes));
+        Shade(Approach(rear, shares ? place : 0, Changes));
+        if (body) body.Apart = Approach(body.Apart, behind > 0 ? 1 : 0, Changes);
     }
 
-    /// <summary>How far those beside it stand in its figure, to the right when they come from the left.</summary>
-    float Crush()
+    /// <summary>Where it stands in the depth of the picture, from the foremost place, 0, to the last, 1.</summary>
+    float DepthOf(float place, out bool meetsHim)
     {
-        const float Elbows = 1.5f;
+        const float Near = 0.6f, Low = 0.4f;
+        var gunner = Manager.Instance.sc_Player;
+        meetsHim = gunner && MathF.Abs(gunner.Tm.Position.X - UnitPos.X - aside.X) < Near && MathF.Abs(gunner.Tm.Position.Y - UnitPos.Y) < Size.Y;
+        return meetsHim && Size.Y <= Low ? BeforeHim : Blend.Lerp(meetsHim ? BehindHim : Foremost, Hindmost, place);
+    }
+
+    /// <summary>How far those beside it stand in its figure, to the right when they come from the left; and how many of them are seen before it and behind it.</summary>
+    float Crush(out int before, out int behind)
+    {
+        const float Elbows = 1.7f, Together = 0.42f;
         float crush = 0, here = UnitPos.X + aside.X;
+        before = behind = 0;
         foreach (var other in Manager.Instance.ZombieList)
         {
             if (other == this || !other.IsOneOfMany || other.MainState is UNITACTION.death or UNITACTION.sleep || MathF.Abs(other.UnitPos.Y - UnitPos.Y) > Size.Y) continue;
             float away = here - other.UnitPos.X - other.aside.X, lacks = (Size.X + other.Size.X) * 0.5f * Elbows - MathF.Abs(away);
             if (lacks > 0) crush += away > 0 || away == 0 && CameAfter(other) ? lacks : -lacks;
+            if (MathF.Abs(other.UnitPos.X - UnitPos.X) > Together) continue;
+            if (other.lane < lane || other.lane == lane && CameAfter(other)) before++;
+            else behind++;
         }
         return crush;
     }

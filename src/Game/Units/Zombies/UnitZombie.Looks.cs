@@ -80,15 +80,15 @@ public sealed partial class UnitZombie
         if (sc_UnitAnimation) sc_UnitAnimation.Relearn();
     }
 
-    /// <summary>Who walks behind the others is darker, and who looks like another one has faded otherwise: a crowd is made of bodies.</summary>
-    void Shade()
+    /// <summary>Who stands behind others is darker and bluer, and who looks like another one has faded otherwise: a crowd is made of bodies.</summary>
+    void Shade(float behind)
     {
-        const float Darkest = 0.3f;
+        const float Darkest = 0.42f;
+        rear = behind;
         if (!body) return;
-        float light = bBoss ? 1 : 1 - Darkest * (lane / LaneWidth + 1) / 2;
-        complexion = RarestComplexion();
+        float light = 1 - Darkest * rear;
         var (red, green, blue, _) = complexions[complexion];
-        body.Tint = new(light * red, light * green, MathF.Sqrt(light) * blue);
+        body.Tint = new(light * red, MathF.Pow(light, 0.85f) * green, MathF.Pow(light, 0.4f) * blue);
     }
 
     /// <summary>Among those who are here with the same body; the first one has its own colours.</summary>

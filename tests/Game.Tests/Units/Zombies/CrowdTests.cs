@@ -51,4 +51,47 @@ public class CrowdTests : TheDead
             Assert.Equal(own.Where(clip => !clip.IsUpper), figure.Get<UnitAnimation>()!.AnimationList);
         }
     }
+
+    [Fact]
+    public void On_one_spot_each_is_seen_apart()
+    {
+        Arena.Floor(-20, 40);
+        var knot = Enumerable.Range(0, 4).Select(_ => Standing("Zombie_000_00", 5)).ToList();
+        arena.Seconds(2);
+        Assert.All(knot, zombie => Assert.Equal(5, zombie.Tm.Position.X, 2));
+        var seen = knot.OrderBy(zombie => zombie.tm_Chr!.Position.Z).ToList();
+        for (int i = 1; i < seen.Count; i++)
+        {
+            Assert.InRange(seen[i].tm_Chr!.Position.Z - seen[i - 1].tm_Chr!.Position.Z, 0.2f, 0.5f);
+            Assert.True(Light(seen[i]) < Light(seen[i - 1]));
+        }
+        static float Light(UnitZombie zombie) => zombie.Object.GetBelow<Figure>()!.Tint.G;
+    }
+
+    [Theory]
+    [InlineData("Zombie_005", -0.4f, -0.15f)]
+    [InlineData("Zombie_002", 0.15f, 0.7f)]
+    public void Who_springs_past_the_gunner_is_seen_before_or_behind_him(string kind, float from, float to)
+    {
+        Arena.Floor(-20, 40);
+        var zombie = Standing(kind, 1.5f);
+        zombie.bMove = true;
+        int met = 0;
+        for (int i = 0; i < 600; i++)
+        {
+            arena.Frames(1);
+            Vector3 way = zombie.tm_Chr!.Position - arena.Place;
+            if (MathF.Abs(way.X) > 0.15f) continue;
+            met++;
+            Assert.InRange(way.Z, from, to);
+        }
+        Assert.NotEqual(0, met);
+    }
+
+    static UnitZombie Standing(string kind, float x)
+    {
+        var zombie = Content.Template("templates/Prefab/Chr/" + kind)!.Copy(new Vector3(x, 0, 0)).Get<UnitZombie>()!;
+        zombie.MainStateChange(UNITACTION.idle, true, "idle01");
+        return zombie;
+    }
 }
