@@ -24,7 +24,7 @@ public sealed partial class UnitZombie
     {
         get
         {
-            const float Rich = 1.7f, Bright = 0.82f;
+            const float Rich = 1.7f, Bright = 0.95f;
             if (!body) return Color.White;
             var (red, green, blue, _) = body.ColorOf("skin") * complexions[complexion];
             float grey = (red + green + blue) / 3;
