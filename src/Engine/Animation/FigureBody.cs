@@ -18,8 +18,12 @@ public sealed class FigureBody : DataAsset
     /// <summary>How many times as big as a person.</summary>
     internal readonly float Size;
 
+    /// <summary>What its file calls each of them.</summary>
+    internal readonly Dictionary<string, Color> Colors;
+
     FigureBody(FigureRecipe recipe, Skeleton skeleton, SkinnedMesh mesh) =>
-        (Skeleton, Mesh, puppeteer, clipFiles, Open, HeadOpen, Size) = (skeleton, mesh, new(skeleton), recipe.Clips, recipe.Open, recipe.HeadOpen, recipe.Size);
+        (Skeleton, Mesh, puppeteer, clipFiles, Open, HeadOpen, Size, Colors) =
+        (skeleton, mesh, new(skeleton), recipe.Clips, recipe.Open, recipe.HeadOpen, recipe.Size, recipe.Colors);
 
     public SkinnedMesh Mesh { get; }
 

@@ -27,7 +27,10 @@ public sealed partial class ShowPlay
             case BIP.Pivot or BIP.Name:
                 var anchor = step.Bone == BIP.Pivot || !target ? target : Info.GetFindTm(step.SearchBoneName, target);
                 if (anchor && Spawn(step, anchor.Position + step.Pos) is { } effect)
+                {
                     effect.Rotation = step.Axis == AXISTYPE.Local ? anchor.Rotation : Quaternion.Identity;
+                    if (anchor.Get<UnitZombie>() is { } zombie && effect.Get<Effect>() is { } goo) goo.Own = zombie.Goo;
+                }
                 break;
             default:
                 if (Spawn(step, step.Pos) is { } attached) ToBone(step, attached, target);

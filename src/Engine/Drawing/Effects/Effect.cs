@@ -37,6 +37,9 @@ public sealed class Effect : Renderer, IAnimated, INamesContent
     /// <summary>How large each particle is against what the recipe says. They stay where they are.</summary>
     [NotAuthored] public float Grain = 1;
 
+    /// <summary>Colours those particles that take on what they come from, until it is shown again.</summary>
+    [NotAuthored] public Color Own = Color.White;
+
     /// <summary>Seconds since it was shown.</summary>
     public float Time { get; private set; }
 
@@ -54,6 +57,7 @@ public sealed class Effect : Renderer, IAnimated, INamesContent
     {
         Time = 0;
         steps = 0;
+        Own = Color.White;
         seed = ++lastSeed * 7;
     }
 

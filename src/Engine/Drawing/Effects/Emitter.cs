@@ -11,11 +11,11 @@ sealed class Emitter
     const float Lying = 0.5f;
 
     readonly int mark, count, number;
-    readonly float rate, from, until, drag, gravity, stretch, grow, fadeIn, fadeOut, add, lit, outward, front, floor, orbit, orbitSpeed, flat;
+    readonly float rate, from, until, drag, gravity, stretch, grow, fadeIn, fadeOut, add, lit, outward, front, floor, bounce, orbit, orbitSpeed, flat;
     readonly Vector2 life, speed, angle, size, turn, spin, depth;
     readonly Vector3 at, box;
     readonly Color color, to, other;
-    readonly bool along, stays;
+    readonly bool along, stays, own;
 
     internal Emitter(ContentLine line, int number)
     {
@@ -37,6 +37,7 @@ sealed class Emitter
         drag = line.Value("drag", 0);
         gravity = line.Value("gravity", 0);
         floor = line.Value("floor", float.MinValue);
+        bounce = line.Value("bounce", 0, 0.9f);
         size = line.Range("size", new(0.1f));
         flat = line.Value("flat", 1);
         grow = line.Value("grow", 1);
@@ -45,6 +46,7 @@ sealed class Emitter
         spin = line.Range("spin", Vector2.Zero);
         along = line.Text("along", "no") == "yes" || stretch > 0;
         stays = line.Text("stays", "no") == "yes";
+        own = line.Text("own", "no") == "yes";
         orbit = line.Value("orbit", 0);
         orbitSpeed = line.Value("round", 0);
         color = line.Color("color", Color.White);
@@ -92,8 +94,16 @@ sealed class Emitter
         if (floor == float.MinValue && LooseQuads.Floor is { } below) ground = MathF.Min((below - place.M42) / scale, start.Y);
         float flight = gravity > 0 && ground > float.MinValue ? MathF.Min(age, Landing(start.Y, way.Y, ground)) : age;
         bool lies = flight < age;
-        float slow = drag > 0 ? MathF.Exp(-drag * flight) : 1;
+        float spun = flight, slow = drag > 0 ? MathF.Exp(-drag * flight) : 1;
         Vector3 p = start + way * Travelled(flight);
+        float hop = 0;
+        if (lies && bounce > 0)
+        {
+            (hop, float hopping) = Hop(gravity * flight - way.Y, age - flight);
+            lies = hop == 0;
+            p += way with { Y = 0 } * (hopping * bounce);
+            spun += hopping;
+        }
         if (orbit > 0)
         {
             (float s, float c) = MathF.SinCos((age * orbitSpeed + (float)i / count) * MathF.Tau);
@@ -102,11 +112,11 @@ sealed class Emitter
         p = Vector3.Transform(p, place);
         if (stays) p += effect.Moved(age);
         float fall = gravity * flight * scale;
-        p.Y -= fall * flight / 2;
+        p.Y += hop * scale - fall * flight / 2;
         p.Z -= front;
 
         float half = dice.Between(size) * (1 + (grow - 1) * (1 - (1 - t) * (1 - t))) * scale * effect.Grain / 2, length = half * flat;
-        float turned = (dice.Between(turn) + dice.Between(spin) * flight) * Degree;
+        float turned = (dice.Between(turn) + dice.Between(spin) * spun) * Degree;
         // an effect that is turned round is seen from behind
         if (place.M11 < 0) turned = -turned;
         if (along && lies)
@@ -122,6 +132,7 @@ sealed class Emitter
         }
         (sin, cos) = MathF.SinCos(turned);
         var c1 = Color.Blend(dice.Unit() < 0.5f ? color : other, to, to == color ? 0 : t);
+        if (own) c1 *= effect.Own;
         float alpha = (fadeIn > 0 ? MathF.Min(t / fadeIn, 1) : 1) * (t > fadeOut ? (1 - t) / (1 - fadeOut) : 1);
         if (lit > 0)
         {
@@ -130,6 +141,22 @@ sealed class Emitter
         }
         float seen = lies ? Lying : 1;
         LooseQuads.Add(p, new Vector3(cos, sin * seen, 0) * half, new Vector3(-sin, cos * seen, 0) * length, mark, effect.Shade(c1, alpha), add);
+    }
+
+    /// <summary>How high it is, so long after it came down at this speed, and how much of that time it was in the air.</summary>
+    (float Height, float Hopping) Hop(float speed, float age)
+    {
+        const int Hops = 3;
+        float hopping = 0;
+        for (int i = 0; i < Hops; i++)
+        {
+            speed *= bounce;
+            float whole = 2 * speed / gravity;
+            if (age < whole) return (age * (speed - gravity * age / 2), hopping + age);
+            age -= whole;
+            hopping += whole;
+        }
+        return (0, hopping);
     }
 
     float Travelled(float seconds) => drag > 0 ? (1 - MathF.Exp(-drag * seconds)) / drag : seconds;

@@ -12,7 +12,7 @@ static unsafe class Marks
         "glow", "disc", "spark", "smoke", "star", "ring", "flame", "drop",
         "shard", "plus", "bolt", "flash", "dust", "streak", "splat", "wave",
         "chip", "leaf", "coin", "ray", "smoke2", "bubble", "box", "line",
-        "arc", "cloth", "hat",
+        "arc", "cloth", "hat", "bone", "shoe", "feather",
     ];
 
     static uint texture;
@@ -114,6 +114,23 @@ static unsafe class Marks
                 // a crown with a band over a wide brim
                 float crown = Math.Min(0.56f - MathF.Sqrt(u * u + (v + 0.05f) * (v + 0.05f) * 0.75f), v + 0.3f), brim = 0.13f - MathF.Max(MathF.Abs(v + 0.3f), (MathF.Abs(u) - 0.72f) * 0.6f);
                 return (Edge(Math.Max(crown, brim)), v is > -0.17f and < 0.02f ? 0.9f : 0);
+            }
+            case "bone":
+            {
+                // a shaft between two pairs of knobs
+                float end = MathF.Abs(v) - 0.66f, side = MathF.Abs(u) - 0.2f;
+                return (Edge(Math.Max(0.25f - MathF.Sqrt(end * end + side * side), Math.Min(0.15f - MathF.Abs(u), 0.66f - MathF.Abs(v)))), u > 0.05f ? 0 : 0.7f);
+            }
+            case "shoe":
+            {
+                // a shaft, a round toe and a sole
+                float toe = 0.4f - MathF.Sqrt((u - 0.36f) * (u - 0.36f) * 0.75f + (v + 0.32f) * (v + 0.32f)), shaft = Math.Min(0.32f - MathF.Abs(u + 0.38f), 0.62f - MathF.Abs(v - 0.06f));
+                return (Edge(Math.Min(Math.Max(toe, shaft), v + 0.56f)), v < -0.4f ? 1 : v > 0.48f ? 0.6f : 0);
+            }
+            case "feather":
+            {
+                float vane = 0.34f * MathF.Sqrt(Math.Max(1 - v * v, 0)) * (1 - 0.3f * v), quill = MathF.Abs(u - 0.1f * v * v);
+                return (Edge(Math.Max(v > -0.55f ? vane - quill : -1, Math.Min(0.05f - quill, 0.95f - MathF.Abs(v)))), quill < 0.06f ? 1 : u > 0 ? 0.35f : 0);
             }
             case "box": return (Edge(0.85f - Math.Max(MathF.Abs(u), MathF.Abs(v))), 0);
             case "plus":

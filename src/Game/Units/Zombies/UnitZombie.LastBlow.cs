@@ -15,6 +15,23 @@ public sealed partial class UnitZombie
 
     End end;
     float endTime, blownTo, flatAt;
+    /// <summary>How it lay there before it swelled.</summary>
+    Vector3 slack;
+    Color pale;
+
+    /// <summary>What it is full of: the colour of its skin, only more so.</summary>
+    internal Color Goo
+    {
+        get
+        {
+            const float Rich = 1.7f, Bright = 0.95f;
+            if (!body) return Color.White;
+            var (red, green, blue, _) = body.ColorOf("skin") * complexions[complexion];
+            float grey = (red + green + blue) / 3;
+            return new(Strong(red), Strong(green), Strong(blue));
+            float Strong(float part) => MathF.Max(grey + (part - grey) * Rich, 0) * Bright;
+        }
+    }
 
     /// <summary>The effect of the weapon that has just killed it; null for those that go in a way of their own.</summary>
     internal string? EndBy(int gun)
@@ -40,6 +57,27 @@ public sealed partial class UnitZombie
                 end = End.Spun;
                 return "fx_end_bullet";
         }
+    }
+
+    /// <summary>Just before it bursts it trembles and swells like a balloon.</summary>
+    void Swell()
+    {
+        const float Time = 0.34f, Fat = 0.42f, Tremble = 0.07f, Hum = 75, Hot = 0.8f;
+        if (MainState != UNITACTION.death || !IsOneOfMany || BurstReach > 0 || !tm_Chr || sc_ShowPlay is not { ShowData: { } show } play) return;
+        int burst = show.Fx.FindIndex(static step => step.Fx == "fx_death01_Base");
+        float part = burst < 0 ? 0 : 1 - (show.Fx[burst].StartTime - play.PlayTime) / Time;
+        if (part <= 0)
+        {
+            slack = tm_Chr.LocalScale;
+            if (body) pale = body.Tint;
+            return;
+        }
+        part = MathF.Min(part, 1);
+        float more = Fat * part * part, shake = Tremble * part * MathF.Sin(play.PlayTime * Hum);
+        // what the hammer left flat becomes round again
+        var whole = Vector3.Lerp(slack, modelSize, part);
+        tm_Chr.LocalScale = whole * new Vector3(1 + more + shake, 1 + more - shake, 1 + more + shake);
+        if (body) body.Tint = Color.Blend(pale, new(pale.R + Hot, pale.G + Hot, pale.B + Hot * 0.4f), part * part);
     }
 
     void ShowEnd()

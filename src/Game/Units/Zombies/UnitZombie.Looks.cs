@@ -116,6 +116,7 @@ public sealed partial class UnitZombie
         turn?.Follow(MainState != UNITACTION.death && !isJump() && !isClimb());
         StepAside();
         ShowEnd();
+        Swell();
         float room = RoomForLunge(), behind = turn is null ? 0 : turn.Behind;
         if (pushed == 0 && recoil == 0 && room == 0 && standsOff == 0 && behind == 0 && aside == default && !bBoss || !tm_Chr) return;
         pushed = Approach(pushed, 0, ComeBackTime);

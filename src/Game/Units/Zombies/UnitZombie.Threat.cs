@@ -7,6 +7,9 @@ namespace Nightward.Game;
 /// <summary>While a boss lifts his arm, the floor glows where it will come down.</summary>
 public sealed partial class UnitZombie
 {
+    /// <summary>The effect of that glow: each boss has his own.</summary>
+    public string Threat = "fx_threat";
+
     SceneObject? threat;
 
     void ShowThreat()
@@ -19,7 +22,7 @@ public sealed partial class UnitZombie
         if (ahead > 0 && Rays.Cast(Tm.Position + new Vector3(0, FrontRayList[1], 0), new(way, 0, 0), SizeHalf.X + ahead, Info.CollType_Bg, out RayHit3D))
             ahead = MathF.Max(RayHit3D.Distance - SizeHalf.X, 0);
         float middle = (CurrentStartArea_R.X + CurrentEndArea_R.X) / 2;
-        threat = PoolManager.Instance.Show_ObjectPool_Go("fx_threat", Tm.Position with { X = Tm.Position.X + way * (ahead + middle), Z = 0 });
+        threat = PoolManager.Instance.Show_ObjectPool_Go(Threat, Tm.Position with { X = Tm.Position.X + way * (ahead + middle), Z = 0 });
         if (threat) threat.LocalScale = new(CurrentEndArea_R.X - CurrentStartArea_R.X);
     }
 

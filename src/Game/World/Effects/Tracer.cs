@@ -3,7 +3,7 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// <summary>The bright way of a bullet, from the muzzle to where it ended. However far it goes, it is never longer than a bullet's streak, and it is seen to arrive.</summary>
+/// <summary>The bright way of a bullet. It hits in the frame of its shot, so it is drawn to its end at once, and fades from the muzzle on.</summary>
 public sealed class Tracer : Component
 {
     const string Pool = "fx_tracer";
@@ -25,14 +25,14 @@ public sealed class Tracer : Component
 
     public override void LateStep()
     {
+        const float Longest = 1.1f;
         if (age == 0) Begin();
-        const float Dash = 0.4f, Longest = 1.1f, Haste = 1.4f;
-        float done = age / Life, part = MathF.Min(Dash, Longest / Vector3.Distance(start, end)), at = (1 - part) * MathF.Min(done * Haste, 1);
-        Vector3 tail = Blend.Lerp(start, end, at), tip = Blend.Lerp(start, end, at + part);
-        Core.SetPoints(tail, tip);
-        Halo.SetPoints(tail, tip);
-        Core.Width = 0.024f * strength;
-        Halo.Width = 0.07f * strength;
+        float done = age / Life, left = 1 - MathF.Min(done, 1);
+        Core.SetPoints(Blend.Lerp(end, start, left * left), end);
+        // the glow is only where the bullet is felt
+        Halo.SetPoints(Blend.Lerp(end, start, left * MathF.Min(Longest / Vector3.Distance(start, end), 1)), end);
+        Core.Width = 0.024f * strength * (0.4f + 0.6f * left);
+        Halo.Width = 0.07f * strength * left;
         age += Clock.Delta;
         if (done >= 1) Object.On = false;
     }

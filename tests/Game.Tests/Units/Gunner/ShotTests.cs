@@ -37,6 +37,25 @@ public class ShotTests
         Assert.Equal((100, DIR.Right), (Lost(right), arena.Gunner.Dir));
     }
 
+    /// <summary>What he hits shows it in the same picture.</summary>
+    [Fact]
+    public void A_bullet_is_seen_to_reach_who_is_hit_in_its_first_frame()
+    {
+        using var arena = NewArena(0);
+        var line = new SceneObject("fx_tracer");
+        var tracer = line.Add<Tracer>();
+        (tracer.Core, tracer.Halo) = (new SceneObject("Core", line).Add<Engine.Line>(), new SceneObject("Halo", line).Add<Engine.Line>());
+        PoolManager.Instance.Create_ObjectPool_Prefab("fx_tracer", line, 1);
+        var shown = PoolManager.Instance.PoolDic["fx_tracer"].PoolList[0];
+        NewZombie(3);
+        arena.Gunner.Attack(0, DIR.None);
+        arena.Seconds(0.01f);
+        var core = shown.Get<Tracer>()!.Core;
+        Assert.True(shown.On);
+        Assert.InRange(core.End.X, 2.5f, 3.2f);
+        Assert.InRange(core.Start.X, -0.5f, 0.8f);
+    }
+
     /// <summary>Off a ladder he faces neither side, which looks like the right one.</summary>
     [Fact]
     public void A_shot_at_nobody_does_not_turn_who_comes_from_a_ladder()
