@@ -4,13 +4,16 @@ using Nightward.Engine;
 namespace Nightward.Game;
 
 /// <summary>What lies below a street where stones of its foundation are missing, and what hangs from a pier. It is for who looks twice:
-/// few, dark, in the colours of the ground, and close under the kerb, above the bar of keys.</summary>
+/// few, dark, in the colours of the ground, and close under the kerb, above the bar of keys. Only a cellar has light of its own.</summary>
 sealed class SceneryBuried(StagePlan plan, SceneryTheme theme, SceneryPen pen, SceneryGround ground)
 {
     const float Margin = 0.06f, Apart = 0.2f, Gap = 0.05f;
 
     /// <summary>So far down from the kerb reaches what the bar of keys never covers.</summary>
     const float Room = 0.37f;
+
+    /// <summary>A cellar goes on behind that bar: so large, all that counts in it is above.</summary>
+    const float Lower = 0.86f;
 
     /// <summary>So many pass before one comes again.</summary>
     const int Others = 3;
@@ -26,10 +29,12 @@ sealed class SceneryBuried(StagePlan plan, SceneryTheme theme, SceneryPen pen, S
     {
         if (theme.Buried.Count == 0) return;
         // at even distances, two in a view: they are no rival to what happens above
-        float often = theme.Buried.Sum(t => 1 / t.Every), rarely = often * 0.45f;
-        // besides what belongs to the place, now and then something of everything that lies in the town's ground: in hell what is left of man and beast
-        string[] common = theme.StreetStyle == "planks" ? [.. Meshes.Names.Where(n => n.StartsWith("pier_under_")).Order()]
-            : plan.Hell ? Bones : [.. Meshes.Names.Where(n => n.StartsWith("buried_")).Order()];
+        float rarely = theme.Buried.Sum(t => 1 / t.Every) * 0.6f;
+        // each place has its own things: only water carries what comes from elsewhere, and in hell lies what is left of man and beast
+        string[] common = theme.StreetStyle == "planks" ? [.. Meshes.Names.Where(n => n.StartsWith("pier_under_")).Order()] : plan.Hell ? Bones : [];
+        // wherever one looks there is a light below
+        SceneryTheme.Thing[] cellars = [.. theme.Buried.Where(IsCellar)], things = [.. theme.Buried.Where(t => !IsCellar(t))];
+        bool lit = false;
         var lately = new Queue<string>();
         var thing = Other();
         for (float x = plan.Left + pen.Next() / rarely; x < plan.Right;)
@@ -42,38 +47,42 @@ sealed class SceneryBuried(StagePlan plan, SceneryTheme theme, SceneryPen pen, S
 
         SceneryTheme.Thing Other()
         {
-            bool own = pen.Chance(0.8f);
-            var next = own ? Own(often) : theme.Buried[0] with { Mesh = pen.Pick(common) };
-            for (int i = 0; i < 20 && lately.Contains(next.Mesh); i++) next = next with { Mesh = pen.Pick(common) };
+            lit = !lit && cellars.Length > 0 || things.Length == 0;
+            var from = lit ? cellars : things;
+            var next = !lit && common.Length > 0 && pen.Chance(0.2f) ? things[0] with { Mesh = pen.Pick(common) } : Own(from);
+            for (int i = 0; i < 20 && lately.Contains(next.Mesh); i++) next = Own(from);
             lately.Enqueue(next.Mesh);
             if (lately.Count >= Others) lately.Dequeue();
             return next;
         }
     }
 
+    static bool IsCellar(SceneryTheme.Thing thing) => thing.Mesh.StartsWith("cellar_");
+
     /// <summary>Each as often as the theme says.</summary>
-    SceneryTheme.Thing Own(float often)
+    SceneryTheme.Thing Own(SceneryTheme.Thing[] from)
     {
-        float choice = pen.Next() * often;
+        float choice = pen.Next() * from.Sum(t => 1 / t.Every);
         int i = 0;
-        while (i < theme.Buried.Count - 1 && (choice -= 1 / theme.Buried[i].Every) > 0) i++;
-        return theme.Buried[i];
+        while (i < from.Length - 1 && (choice -= 1 / from[i].Every) > 0) i++;
+        return from[i];
     }
 
     bool Bury(SceneryTheme.Thing thing, float x)
     {
         if (Meshes.Find(thing.Mesh) is not { } mesh) return false;
-        float scale = MathF.Min(pen.Between(1.15f, 1.35f), (Room - Gap) / (mesh.High.Y - mesh.Low.Y)), left = x + mesh.Low.X * scale - Margin, right = x + mesh.High.X * scale + Margin;
+        bool cellar = IsCellar(thing);
+        float scale = cellar ? Lower : MathF.Min(pen.Between(1.15f, 1.35f), (Room - Gap) / (mesh.High.Y - mesh.Low.Y)), left = x + mesh.Low.X * scale - Margin, right = x + mesh.High.X * scale + Margin;
         if (Places.Exists(p => p.X < right + Apart && p.Y > left - Apart) || ground.Drains.Exists(d => d > left - Apart && d < right + Apart)
             || Street(left, right) is not { } street) return false;
         Places.Add(new(left, right));
         float top = street.Top + thing.Height, z = SceneryGround.Front;
-        float at = top + MathF.Max(-Gap - mesh.High.Y * scale, 0), bottom = at + mesh.Low.Y * scale - Margin;
+        float at = top + (cellar ? Gap : MathF.Max(-Gap - mesh.High.Y * scale, 0)), bottom = at + mesh.Low.Y * scale - Margin;
         pen.On(MapCombineCheck.strWallName, x, street.Top);
         if (theme.StreetStyle == "planks") z -= 0.22f;
         else if (theme.StreetStyle == "turf") Hollow(left, right, bottom, top, z -= 0.1f);
         else Breach(left, right, bottom, top, z -= 0.004f);
-        pen.Put(thing.Mesh, new(x, at, z - 0.01f), scale: scale, tint: Tint());
+        pen.Put(thing.Mesh, new(x, at, z - 0.01f), scale: scale, tint: cellar ? null : Tint());
         return true;
     }
 

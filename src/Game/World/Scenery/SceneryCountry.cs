@@ -8,10 +8,13 @@ sealed class SceneryCountry(StagePlan plan, SceneryTheme theme, SceneryPen pen)
 {
     const float Front = SceneryGround.Front, Back = SceneryGround.Back, Edge = Back + 0.5f, Sod = 0.07f, InView = 5;
 
+    /// <summary>A cave's thing as deep as this is a part of its wall: what is low may stand before it.</summary>
+    const float Wall = 0.93f, Low = 1;
+
     readonly SceneryOutline shape = new(plan);
 
-    /// <summary>What stands in caves: left, right and height.</summary>
-    readonly List<Vector3> taken = [];
+    /// <summary>What stands in caves: left, right, its place's height and its own.</summary>
+    readonly List<Vector4> taken = [];
     readonly List<(string Mesh, float X)> furnished = [];
 
     /// <summary>False for a box that is built as in town.</summary>
@@ -137,14 +140,21 @@ sealed class SceneryCountry(StagePlan plan, SceneryTheme theme, SceneryPen pen)
             pen.To.Tube(new(x, box.Bottom + 0.02f, Front + 0.1f),
                 new(x, box.Bottom - pen.Between(0.08f, 0.26f), Front + 0.1f), pen.Between(0.04f, 0.09f), 0, 5);
         }
-        foreach (var thing in theme.Caves)
+        foreach (var thing in theme.Caves.Where(thing => thing.Depth < Wall))
             for (float x = box.Left + (0.3f + 0.7f * pen.Next()) * thing.Every; x < box.Right - 0.8f; x += thing.Every * pen.Between(0.7f, 1.3f))
                 Furnish(thing, x, box.Bottom);
         // no stretch of bare rock as wide as the largest of them is left between two
-        var wide = theme.Caves.Where(thing => Meshes.Find(thing.Mesh) is { } mesh && mesh.High.Y > 0.9f && mesh.High.X - mesh.Low.X > 0.8f).ToArray();
+        var wide = theme.Caves.Where(thing => thing.Depth < Wall && Meshes.Find(thing.Mesh) is { } mesh && mesh.High.Y > 0.9f && mesh.High.X - mesh.Low.X > 0.8f).ToArray();
         for (float x = box.Left + 0.9f; x < box.Right - 0.9f; x += 0.3f)
             foreach (var thing in wide.OrderByDescending(thing => Apart(thing.Mesh, x)))
                 if (Apart(thing.Mesh, x) > InView && Furnish(thing, x, box.Bottom)) break;
+        // and what is still bare gets a wall with a shape in it
+        var walls = theme.Caves.Where(thing => thing.Depth >= Wall).ToArray();
+        for (float x = box.Left + 0.3f; x < box.Right - 0.3f; x += 0.1f)
+            foreach (var thing in walls.Where(thing => Apart(thing.Mesh, x) > thing.Every && Fits(thing.Mesh, x)).OrderByDescending(thing => Apart(thing.Mesh, x)))
+                if (Furnish(thing, x, box.Bottom)) break;
+
+        bool Fits(string mesh, float x) => Meshes.Find(mesh) is { } data && x + data.Low.X > box.Left + 0.1f && x + data.High.X < box.Right - 0.1f;
     }
 
     float Apart(string mesh, float x) => furnished.Where(f => f.Mesh == mesh).Select(f => MathF.Abs(f.X - x)).DefaultIfEmpty(float.MaxValue).Min();
@@ -157,8 +167,8 @@ sealed class SceneryCountry(StagePlan plan, SceneryTheme theme, SceneryPen pen)
         Vector3 at = new(x, thing.Height + (mesh.High.Y < 0.1f ? roof : floor), thing.Depth), low = at + mesh.Low, high = at + mesh.High;
         if (roof - floor < 1 || high.Y > roof + 0.1f || shape.FloorBelow(low.X, roof - 0.2f) != floor || shape.FloorBelow(high.X, roof - 0.2f) != floor
             || !shape.IsFree(low.X, high.X, floor, roof) || shape.HasProp(low, high)
-            || taken.Exists(t => t.X < high.X && t.Y > low.X && t.Z == at.Y)) return false;
-        taken.Add(new(low.X, high.X, at.Y));
+            || taken.Exists(t => t.X < high.X && t.Y > low.X && t.Z == at.Y && (thing.Depth < Wall || t.W > Low))) return false;
+        taken.Add(new(low.X, high.X, at.Y, mesh.High.Y));
         furnished.Add((thing.Mesh, x));
         pen.On(MapCombineCheck.strObjName, x, floor);
         pen.Put(thing.Mesh, at);

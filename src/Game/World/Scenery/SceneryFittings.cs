@@ -234,14 +234,15 @@ sealed class SceneryFittings(StagePlan plan, SceneryTheme theme, SceneryPen pen,
     void Stories()
     {
         const float Every = 8, Wall = 0.84f;
-        string[] all = [.. Meshes.Names.Where(name => name.StartsWith("story_") && Meshes.Find(name)!.High.Y > 0.3f).Order()];
-        int next = (int)(pen.Next() * all.Length);
+        var all = theme.Stories;
+        if (all.Count == 0) return;
+        int next = (int)(pen.Next() * all.Count);
         for (float floor = 0; floor < 6 * Info.FloorHeight; floor += Info.FloorHeight)
             for (float x = plan.Left + pen.Between(2, Every); x < plan.Right; x += 0.4f)
                 if (Meshes.Find(all[next]) is { } mesh && Stands(mesh, new(x, floor, Wall)))
                 {
                     pen.Put(all[next], new(x, floor, Wall));
-                    next = (next + 1) % all.Length;
+                    next = (next + 1) % all.Count;
                     x += Every * pen.Between(0.8f, 1.2f);
                 }
     }

@@ -19,7 +19,7 @@ sealed class SceneryTheme
     static readonly string[] words =
     [
         "like", "air", "street", "slab", "mass", "block", "gap", "light", "house", "far", "sea", "heights", "skyline",
-        "grove", "cave", "afloat", "view", "wall", "foot", "roof", "near", "buried", "hell"
+        "grove", "cave", "afloat", "view", "wall", "foot", "roof", "near", "buried", "story", "hell"
     ];
 
     internal readonly List<House> Houses = [];
@@ -36,6 +36,9 @@ sealed class SceneryTheme
 
     /// <summary>In the ground below the street.</summary>
     internal readonly List<Thing> Buried = [];
+
+    /// <summary>What somebody has left where a wall is plain.</summary>
+    internal readonly List<string> Stories = [];
 
     /// <summary>What burns there in hell: names of SceneryFires.</summary>
     internal string[] Fires = ["logs"];
@@ -174,17 +177,19 @@ sealed class SceneryTheme
                 Heat = line.Color("heat", Heat);
                 Cold = line.Color("cold", Cold);
                 break;
+            case "story": Stories.Add(MeshOf(line)); break;
             case "buried": Buried.Add(ThingOf(line, -0.16f, 0)); break;
             default: throw line.Error($"unknown word \"{line.Word}\"{Spelling.Hint(line.Word, words)}");
         }
         line.End();
     }
 
-    static Thing ThingOf(ContentLine line, float height, float depth)
+    static Thing ThingOf(ContentLine line, float height, float depth) => new(MeshOf(line), Every(line, 4), line.Value("high", height), line.Value("deep", depth));
+
+    static string MeshOf(ContentLine line)
     {
         string mesh = line.Text("its mesh");
-        if (!Meshes.Exists(mesh)) throw line.Error($"no mesh \"{mesh}\"{Spelling.Hint(mesh, Meshes.Names)}");
-        return new(mesh, Every(line, 4), line.Value("high", height), line.Value("deep", depth));
+        return Meshes.Exists(mesh) ? mesh : throw line.Error($"no mesh \"{mesh}\"{Spelling.Hint(mesh, Meshes.Names)}");
     }
 
     static float Every(ContentLine line, float otherwise) => line.Value("every", otherwise, MostBetween) is >= LeastStep and var every
