@@ -25,19 +25,20 @@ public sealed partial class UnitZombie
         ["zombie_005", "zombie_005_01"]
     ];
 
+    /// <summary>What the common ones do who stand there.</summary>
+    static readonly string[] twitches = ["twitch_head", "twitch_nod", "twitch_arm", "twitch_shiver"];
+
     /// <summary>Along x: how far a blow has pushed the body and how much of that is seen yet, and how far off it stands to strike.</summary>
     float pushed, recoil, standsOff;
-    /// <summary>What the common ones do who stand there, and when the next one comes.</summary>
-    static readonly string[] twitches = ["twitch_head", "twitch_nod", "twitch_arm", "twitch_shiver"];
-    float untilTwitch;
-    int twitch;
-    bool isCommon;
     /// <summary>A boss's place in the depth, behind the gunner.</summary>
     float standsBack;
     bool threatens;
     /// <summary>Which of the colours by which those of one kind are told apart.</summary>
     int complexion;
     SlowTurn? turn;
+    bool isCommon;
+    float untilTwitch;
+    int twitch;
 
     /// <summary>The body gives way as the blow went, the bigger the harder. Of small ones a boss only jerks.</summary>
     internal void Flinch(float from, float weight)
