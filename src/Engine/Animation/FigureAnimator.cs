@@ -15,6 +15,7 @@ public sealed class FigureAnimator : Component, IAnimated, IPoser, INamesContent
     readonly MotionLayer[] layers = [new(), new()];
     readonly MotionLayer jolt = new();
     readonly Recoil recoil = new();
+    readonly Vigil vigil = new();
     readonly OperationCalls operations = new();
     Figure figure = null!;
     FigureBody? body;
@@ -26,6 +27,8 @@ public sealed class FigureAnimator : Component, IAnimated, IPoser, INamesContent
     /// <summary>How fast he has gone lately.</summary>
     float haste;
     bool stale, fresh = true, steady;
+    /// <summary>It was at the next clip already, and left it.</summary>
+    bool strays;
 
     /// <summary>Clip that starts each time the object is shown, or "".</summary>
     public string PlayOnShow = "";
@@ -44,6 +47,9 @@ public sealed class FigureAnimator : Component, IAnimated, IPoser, INamesContent
     }
 
     public float Speed = 1;
+
+    /// <summary>Who keeps an eye on something breathes and sways, too, where his clips hold still.</summary>
+    [NotAuthored] public Vector3? Watches;
 
     /// <summary>The part of their length at which loops begin: a crowd doesn't keep step.</summary>
     public float Phase;
@@ -71,6 +77,7 @@ public sealed class FigureAnimator : Component, IAnimated, IPoser, INamesContent
         weight = wantedWeight;
         jolt.End();
         recoil.End();
+        vigil.End();
         if (PlayOnShow.Length > 0) Play(PlayOnShow);
     }
 
@@ -86,14 +93,14 @@ public sealed class FigureAnimator : Component, IAnimated, IPoser, INamesContent
         // a walk that is asked for again goes on, step by step
         if (found == (layer == 0 && next is not null ? next : layers[layer].Clip) && found.Motion.Loops && start == 0 && !layers[layer].Holds && !fresh) return true;
         // on the way to one rest he may make up his mind for another
-        if (layer == 0 && start == 0 && next is not null && found.Motion.After is { } after && after == next.Motion.After)
+        if (layer == 0 && start == 0 && next is not null && !strays && found.Motion.After is { } after && after == next.Motion.After)
         {
             next = found;
             return true;
         }
         if (layer == 0)
         {
-            next = null;
+            (next, strays) = (null, false);
             if (start == 0 && Passage(found) is { } way) (next, found) = (found, way);
         }
         else
@@ -111,6 +118,18 @@ public sealed class FigureAnimator : Component, IAnimated, IPoser, INamesContent
         return true;
     }
 
+    /// <summary>Leaves its loop for one clip and comes back to it; to others it is at the loop all the time. Whatever is played next breaks it off.</summary>
+    public void Stray(string clip)
+    {
+        if (IsUnderway || layers[0].Clip is not { Motion.Loops: true } loop || Find(clip) is not { } found) return;
+        (next, strays) = (loop, true);
+        layers[0].Play(found, 0, found.Motion.LongestFade, body!.Skeleton.Count);
+        MarkMoved();
+    }
+
+    /// <summary>Another clip comes before the one that it seems to play.</summary>
+    public bool IsUnderway => next is not null;
+
     /// <summary>Lays over all that the figure does by what the clip differs from its own end: a blow shakes who runs, shoots or hangs, and stops nobody.</summary>
     public void Jolt(string clip)
     {
@@ -118,6 +137,9 @@ public sealed class FigureAnimator : Component, IAnimated, IPoser, INamesContent
         jolt.Play(found, 0, jolt.IsOver ? 0 : ShortestFade / 2, body!.Skeleton.Count);
         MarkMoved();
     }
+
+    /// <summary>Something is laid over it just now.</summary>
+    public bool IsJolted => !jolt.IsOver;
 
     /// <summary>Throws the trunk back, or ahead when negative, over all that the figure does: blow after blow a bit farther.</summary>
     public void Shove(float strength)
@@ -127,10 +149,10 @@ public sealed class FigureAnimator : Component, IAnimated, IPoser, INamesContent
         MarkMoved();
     }
 
-    /// <summary>Where one of its bones would be without jolt and recoil.</summary>
+    /// <summary>Where one of its bones would be without all that is laid over its clips.</summary>
     public Vector3 SteadyPlace(SceneObject bone)
     {
-        if (jolt.IsOver && recoil.Rests) return bone.Position;
+        if (jolt.IsOver && recoil.Rests && vigil.Rests) return bone.Position;
         steady = true;
         MarkMoved();
         var place = bone.Position;
@@ -202,10 +224,21 @@ public sealed class FigureAnimator : Component, IAnimated, IPoser, INamesContent
         if (covering is not null && Sided(covering) is var side && side != layers[1].Clip) layers[1].Play(side, layers[1].Time, ShortestFade, body!.Skeleton.Count);
         jolt.Advance(Speed * delta, operations, this);
         recoil.Advance(delta);
+        Watch(delta);
         if (next is not null && layers[0].IsOver) Arrive(next);
         weight = Math.Max(weight - delta / LowerTime, wantedWeight);
         fresh = false;
         MarkMoved();
+    }
+
+    void Watch(float delta)
+    {
+        const float Face = 0.4f;
+        if (Watches is null && vigil.Rests) return;
+        Vector3? way = Watches is { } place
+            ? Vector3.Transform(place - Object.Position - new Vector3(0, Face * body!.Size * Object.Scale.Y, 0), Quaternion.Conjugate(Object.Rotation))
+            : null;
+        vigil.Advance(way, layers[0].Stir(body!.Skeleton), delta);
     }
 
     BakedMotion Sided(BakedMotion clip) => clip.Motion.Leftwards.Length > 0 && Object.Forward.X < -0.5f ? Find(clip.Motion.Leftwards) ?? clip : clip;
@@ -216,7 +249,7 @@ public sealed class FigureAnimator : Component, IAnimated, IPoser, INamesContent
     void Arrive(BakedMotion clip)
     {
         layers[0].Play(clip, 0, ShortestFade, body!.Skeleton.Count);
-        next = null;
+        (next, strays) = (null, false);
     }
 
     /// <summary>Feet keep to the ground: a walking clip runs as fast as the body really moves. On the spot it runs at its own speed.</summary>
@@ -277,6 +310,7 @@ public sealed class FigureAnimator : Component, IAnimated, IPoser, INamesContent
     {
         if (!stale) return;
         stale = false;
-        FigurePose.Write(figure, layers, weight, steady || jolt.IsOver ? null : jolt, steady || recoil.Rests ? null : recoil, turnLeft, MathF.Sin(yaw + turnLeft));
+        FigurePose.Write(figure, layers, weight, steady || jolt.IsOver ? null : jolt, steady || recoil.Rests ? null : recoil,
+            steady || vigil.Rests ? null : vigil, turnLeft, MathF.Sin(yaw + turnLeft));
     }
 }

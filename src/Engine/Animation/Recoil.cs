@@ -43,19 +43,11 @@ sealed class Recoil
     {
         turns[skeleton.Rig] *= Back(lean.At);
         turns[skeleton.Spine] = Aside(trunk.At * Twist) * Back(trunk.At) * turns[skeleton.Spine];
-        Hold(skeleton, turns, skeleton.Head, Back(-head.At * Steady) * Aside(-head.At * Twist));
-        foreach (int arm in skeleton.Arms) Hold(skeleton, turns, arm, Back(-trunk.At - lean.At));
+        skeleton.TurnFromHips(turns, skeleton.Head, Back(-head.At * Steady) * Aside(-head.At * Twist));
+        foreach (int arm in skeleton.Arms) skeleton.TurnFromHips(turns, arm, Back(-trunk.At - lean.At));
     }
 
     static Quaternion Back(float angle) => Quaternion.CreateFromAxisAngle(Vector3.UnitX, -angle);
 
     static Quaternion Aside(float angle) => Quaternion.CreateFromAxisAngle(Vector3.UnitY, angle);
-
-    /// <summary>Turns a bone as the hips see it, whatever is between.</summary>
-    static void Hold(Skeleton skeleton, Span<Quaternion> turns, int bone, Quaternion turn)
-    {
-        var above = Quaternion.Identity;
-        for (int i = skeleton.Parents[bone]; i != skeleton.Pelvis && i > 0; i = skeleton.Parents[i]) above = turns[i] * above;
-        turns[bone] = Quaternion.Conjugate(above) * turn * above * turns[bone];
-    }
 }

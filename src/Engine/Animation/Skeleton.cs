@@ -46,6 +46,14 @@ sealed class Skeleton
         Names.AsSpan().SequenceEqual(other.Names) && Parents.AsSpan().SequenceEqual(other.Parents) && Joints.AsSpan().SequenceEqual(other.Joints)
         && Tips.AsSpan().SequenceEqual(other.Tips) && Turns.AsSpan().SequenceEqual(other.Turns);
 
+    /// <summary>Turns a bone of the upper body as the hips see it, whatever is between.</summary>
+    internal void TurnFromHips(Span<Quaternion> turns, int bone, Quaternion turn)
+    {
+        var above = Quaternion.Identity;
+        for (int i = Parents[bone]; i != Pelvis && i > 0; i = Parents[i]) above = turns[i] * above;
+        turns[bone] = Quaternion.Conjugate(above) * turn * above * turns[bone];
+    }
+
     internal int Find(string name) => Array.IndexOf(Names, name);
 
     /// <summary>Bones of living bodies carry a prefix; authors write "R.Hand" for "Rig R Hand".</summary>

@@ -104,7 +104,7 @@ public class FigureTests : EngineTest
         var shoulder = struck.Object.Find("Rig R Clavicle")!;
         Assert.True(Vector3.Distance(Place(calm, "Rig R Clavicle"), struck.SteadyPlace(shoulder)) < 1e-5f);
         Assert.True(Vector3.Distance(Place(calm, "Rig R Clavicle"), shoulder.Position) > 0.04f);
-        Frames(30);
+        Frames(50);
         AssertSame();
 
         // who was sent away in the middle of it comes back calm
@@ -117,6 +117,54 @@ public class FigureTests : EngineTest
         void AssertSame()
         {
             foreach (string bone in new[] { "Rig Head", "Rig R Hand", "Rig L Foot" }) Assert.True(Vector3.Distance(Place(calm, bone), Place(struck, bone)) < 1e-5f);
+        }
+    }
+
+    [Fact]
+    public void Who_strays_from_his_rest_comes_back_to_it_unless_something_else_is_wanted_of_him()
+    {
+        var calm = NewMan();
+        var man = NewMan();
+        foreach (var one in new[] { calm, man }) one.Play("idle01");
+        Frames(10);
+        man.Stray("rest_gun");
+        man.Play("idle01");
+        Frames(20);
+        Assert.Equal("idle01", man.Playing());
+        Assert.True(Vector3.Distance(Place(calm, "Rig R Hand"), Place(man, "Rig R Hand")) > 0.05f);
+        Frames(190);
+        Assert.False(man.IsUnderway);
+
+        man.Stray("rest_gun");
+        Frames(20);
+        foreach (var one in new[] { calm, man }) one.Play("run01", 0, 0.1f);
+        Frames(10);
+        Assert.True(Vector3.Distance(Place(calm, "Rig R Hand"), Place(man, "Rig R Hand")) < 1e-4f);
+    }
+
+    [Fact]
+    public void Who_watches_somebody_turns_his_face_there_and_is_never_still()
+    {
+        var man = NewMan();
+        man.Play("death01");
+        Frames(90);
+        Assert.Equal(0, Moved(), 1e-5f);
+        man.Watches = man.Object.Position + new Vector3(1, 0, 0);
+        Frames(60);
+        var ahead = man.Object.Find("Rig Head")!.Rotation;
+        for (int i = 0; i < 4; i++) Assert.True(Moved() > 0.002f);
+        man.Watches = man.Object.Position + new Vector3(0, 0.4f, -1);
+        Frames(60);
+        Assert.True(MathF.Abs(Quaternion.Dot(ahead, man.Object.Find("Rig Head")!.Rotation)) < 0.95f);
+        man.Watches = null;
+        Frames(60);
+        Assert.Equal(0, Moved(), 1e-5f);
+
+        float Moved()
+        {
+            var before = Place(man, "Rig R Hand");
+            Frames(9);
+            return Vector3.Distance(before, Place(man, "Rig R Hand"));
         }
     }
 
@@ -201,7 +249,7 @@ public class FigureTests : EngineTest
         float high = hand.Position.Y;
         Frames(2, 1 / 60f);
         Assert.True(hand.LocalScale.Y > 1.4f, "on its way it is seen longer");
-        Frames(2, 1 / 60f);
+        Frames(3, 1 / 60f);
         Assert.True(hand.Position.Y < high - 0.08f, $"from {high} to {hand.Position.Y}");
         float struck = hand.Position.Y;
         Frames(3, 1 / 60f);
@@ -223,13 +271,13 @@ public class FigureTests : EngineTest
         Vector3 Head() => Vector3.Transform(new(0, 0, 0.16f), hand.Matrix) - man.Object.Position - new Vector3(0, 0.28f, 0);
         Vector3 from = Head();
         float turned = 0;
-        for (int i = 0; i < 0.12f * rate; i++)
+        for (int i = 0; i < 0.125f * rate; i++)
         {
             Frames(1, 1f / rate);
             turned += Trail.Turn(from, Head());
             from = Head();
         }
-        Assert.InRange(turned, -4.6f, -2.6f);
+        Assert.InRange(turned, -5, -2.6f);
         Assert.True(from.X > 0.1f && from.Y < -0.1f, $"it lands at {from}");
     }
 

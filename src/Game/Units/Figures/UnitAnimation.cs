@@ -158,6 +158,15 @@ public sealed class UnitAnimation : Component
         if (sc_Ani && sc_Ani.Playing() == before) Enter(other, 0, 1, 0);
     }
 
+    /// <summary>It is at this loop, and at nothing on the way there.</summary>
+    internal bool Rests(string clip) => sc_Ani && !sc_Ani.IsUnderway && sc_Ani.Playing() == clip;
+
+    /// <summary>Does something else for once, until anybody wants anything of it.</summary>
+    internal void Stray(string clip)
+    {
+        if (sc_Ani) sc_Ani.Stray(clip);
+    }
+
     /// <summary>Throws the trunk back, or ahead when negative.</summary>
     public void Shove(float strength)
     {

@@ -49,7 +49,7 @@ public partial class UnitPlayer
     /// <summary>Near the dead he waits with his gun up; the hammer he holds ready to swing it again, and it trails behind him as he runs.</summary>
     void run_Stance(bool fights)
     {
-        const string Rests = "idle01", Runs = "run01";
+        const string Runs = "run01";
         if (!sc_UnitAnimation || !sc_ItemAttach) return;
         var held = sc_ItemAttach.Equip;
         sc_UnitAnimation.StandIn(Runs, held == EQUIPWEAPON.Hammer ? "run_hammer" : Runs);
@@ -59,6 +59,7 @@ public partial class UnitPlayer
             EQUIPWEAPON.Gun_0 or EQUIPWEAPON.Gun_1 when fights && NearestDanger() => GunNum[(int)held] is 0 or 2 ? "ready02" : "ready01",
             _ => Rests
         });
+        run_Pastimes(fights && held != EQUIPWEAPON.Hammer);
     }
 
     /// <summary>Who is awake and about as high.</summary>

@@ -6,7 +6,7 @@ namespace Nightward.Game;
 /// <summary>Who stands in a fight without a gun is seen to take part in it. The human itself turns nowhere, and nothing misses it for that.</summary>
 public sealed partial class UnitNpc
 {
-    const string Rests = "idle01", Ready = "alert01", Ducks = "duck01", Cheers = "pose_cheer";
+    const string Ready = "alert01", Ducks = "duck01", Cheers = "pose_cheer";
     const float ShotReach = 3, DuckTime = 0.4f, CheerTime = 1.8f, Fade = 0.1f;
 
     /// <summary>The nearest one, until it is dead.</summary>

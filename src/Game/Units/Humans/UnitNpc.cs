@@ -52,6 +52,8 @@ public sealed partial class UnitNpc : UnitPlayer
     /// <summary>Behind the gunner and the lanes of the dead, who are the ones to be seen.</summary>
     private protected override float StandsBack => 0.3f;
 
+    private protected override float Patience => 3.1f;
+
     /// <summary>Until it comes it stands on no floor, so that nobody goes for it.</summary>
     public UnitNpc() => FloorNum = -1;
 
@@ -99,6 +101,7 @@ public sealed partial class UnitNpc : UnitPlayer
             return;
         }
         run_SpeechNum_Check();
+        run_Pastimes(!NearestDanger());
         if (run_SpawnTime()) return;
         if (bWatingPlayer)
         {

@@ -25,6 +25,9 @@ public sealed partial class UnitZombie
         ["zombie_005", "zombie_005_01"]
     ];
 
+    /// <summary>What the common ones do who stand there.</summary>
+    static readonly string[] twitches = ["twitch_head", "twitch_nod", "twitch_arm", "twitch_shiver"];
+
     /// <summary>Along x: how far a blow has pushed the body and how much of that is seen yet, and how far off it stands to strike.</summary>
     float pushed, recoil, standsOff;
     /// <summary>A boss's place in the depth, behind the gunner.</summary>
@@ -33,6 +36,9 @@ public sealed partial class UnitZombie
     /// <summary>Which of the colours by which those of one kind are told apart.</summary>
     int complexion;
     SlowTurn? turn;
+    bool isCommon;
+    float untilTwitch;
+    int twitch;
 
     /// <summary>The body gives way as the blow went, the bigger the harder. Of small ones a boss only jerks.</summary>
     internal void Flinch(float from, float weight)
@@ -57,6 +63,23 @@ public sealed partial class UnitZombie
         if (body) body.Glare = Approach(body.Glare, strikes ? 1 : 0, GlareTime);
         EndThreat();
         PlaceFigure();
+    }
+
+    /// <summary>A boss keeps his eyes on the gunner, and one of the common dead who waits jerks now and then, each in his own time.
+    /// The chance of the game has no part in it.</summary>
+    void ShowLife()
+    {
+        const float Least = 0.7f, Most = 3.4f, Eyes = 0.3f, Golden = 0.618034f;
+        if (!sc_UnitAnimation || sc_UnitAnimation.sc_Ani is not { } animator || !animator) return;
+        var gunner = Manager.Instance.sc_Player;
+        if (bBoss) animator.Watches = gunner && MainState is not (UNITACTION.death or UNITACTION.sleep) ? gunner.Tm.Position + new Vector3(0, Eyes, 0) : null;
+        if (!isCommon || bAttack || MainState is not (UNITACTION.idle or UNITACTION.sleep) || animator.Playing() != "idle01") return;
+        untilTwitch -= Clock.Delta;
+        if (untilTwitch > 0 || animator.IsJolted) return;
+        float chance = (lane / LaneWidth + 1) * 7 + ++twitch * Golden;
+        chance -= MathF.Floor(chance);
+        untilTwitch = Blend.Lerp(Least, Most, chance);
+        animator.Jolt(twitches[(int)(chance * 97) % twitches.Length]);
     }
 
     /// <summary>All that its kind may wear.</summary>

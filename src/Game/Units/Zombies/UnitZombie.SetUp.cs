@@ -22,6 +22,7 @@ public sealed partial class UnitZombie
         if (tm_Chr) (modelTurn, modelSize) = (tm_Chr.LocalRotation, tm_Chr.LocalScale);
         body = Object.GetBelow<Figure>();
         if (!go_Mesh) go_Mesh = body ? body.Object : null;
+        isCommon = Looks is { } looks && looks != wardrobe[^1];   // crawlers have other things to do with their arms
         turn = SlowTurn.Of(Tm, tm_Chr, Object.GetBelow<FigureAnimator>());
         HitFlash.Of(Object);
         foreach (string look in Looks ?? []) Content.Asset<FigureBody>("figures/" + look)?.Prepare();

@@ -49,6 +49,7 @@ public sealed partial class UnitZombie : UnitBase
     public override void Step()
     {
         if (bTree) return;
+        ShowLife();
         if (MainState == UNITACTION.sleep || Sleep)
         {
             if (!GetMoveLerpActive())
