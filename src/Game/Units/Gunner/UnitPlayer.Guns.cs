@@ -48,6 +48,8 @@ public partial class UnitPlayer
                 return;
             }
         }
+        // before a boss the first shot ends all talk
+        if (Type == UNITTYPE.Player && Speech_UiNum >= 0 && Manager.Instance.sc_Ui_InGameInfo is { } display && display.go_BossHp.On) Hide_Speech();
         KB_StopCoroutine(co_Attack);
         // off a front wall he faces neither side
         if (Dir is not (DIR.Left or DIR.Right)) SetDIr(GetUse_Dir(Dir, false) < 0 ? DIR.Left : DIR.Right);
