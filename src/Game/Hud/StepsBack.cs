@@ -6,7 +6,7 @@ namespace Nightward.Game;
 /// <summary>A part of the display over a stage that turns to glass while somebody of the dead walks behind it, on an upper floor. What it covers, its `KeepClear` tells.</summary>
 public sealed class StepsBack : Component
 {
-    const float Glass = 0.3f, Seconds = 0.3f;
+    const float Glass = 0.36f, Seconds = 0.3f;
 
     float alpha = 1;
 
