@@ -18,6 +18,8 @@ static class Painting
         internal int Level, Depth, Index;
         /// <summary>With that of everything above.</summary>
         internal float Alpha;
+        /// <summary>Of the window that it stands in; clear where there is none.</summary>
+        internal Color Paint;
         /// <summary>From the widget's units to pixels from the lower left.</summary>
         internal Matrix3x2 Place;
         /// <summary>In pixels from the lower left.</summary>
@@ -89,7 +91,7 @@ static class Painting
                 else o = o.Parent;
             }
         }
-        foreach (var root in roots) Visit(root, null, null, 0, 1, Area.All, Matrix3x2.Identity);
+        foreach (var root in roots) Visit(root, null, null, 0, 1, Color.Clear, Area.All, Matrix3x2.Identity);
         items.AsSpan(0, count).Sort(backToFront);
     }
 
@@ -107,7 +109,7 @@ static class Painting
         }
     }
 
-    static void Visit(SceneObject o, Item? group, Button? under, int depth, float alpha, Area clip, Matrix3x2 pressed)
+    static void Visit(SceneObject o, Item? group, Button? under, int depth, float alpha, Color paint, Area clip, Matrix3x2 pressed)
     {
         if (cameraOfLayer[o.Layer] is { } camera)
         {
@@ -119,7 +121,8 @@ static class Painting
                 if (c is Widget { IsDrawn: true } widget)
                 {
                     var item = Add(camera, group, alpha * widget.Alpha, clip);
-                    (item.Widget, item.Under) = (widget, under);
+                    if (paint.A == 0) paint = widget.Paint;
+                    (item.Widget, item.Under, item.Paint) = (widget, under, paint);
                     item.Depth = depth += widget.Depth;
                     item.Place = PlaceOf(o, camera) * pressed;
                     below = item.Alpha;
@@ -145,7 +148,7 @@ static class Painting
         for (int i = 0; i < o.ChildCount; i++)
         {
             var child = o.Child(i);
-            if (child.Active && (child.Seen == stamp || (seenLayers >> child.Layer & 1) != 0)) Visit(child, group, under, depth, alpha, clip, pressed);
+            if (child.Active && (child.Seen == stamp || (seenLayers >> child.Layer & 1) != 0)) Visit(child, group, under, depth, alpha, paint, clip, pressed);
         }
     }
 

@@ -26,6 +26,9 @@ public abstract class Widget : Component
     /// <summary>The point of the box that stands at the object's place: 0 0 is its lower left corner.</summary>
     [Authored] public virtual Vector2 Pivot { get; set; } = new(0.5f, 0.5f);
 
+    /// <summary>The colour that a window is painted in. Whatever stands on it in the interface's blue has this one instead, as bright as it was; the outermost counts.</summary>
+    [Authored] public Color Paint { get; set; } = Color.Clear;
+
     /// <summary>A press on it goes no further: neither to widgets below nor to the world behind.</summary>
     [Authored] public bool Solid { get; set; }
 

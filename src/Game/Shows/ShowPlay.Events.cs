@@ -178,8 +178,15 @@ public sealed partial class ShowPlay
         }
         var speaker = tm_Target ? tm_Target : Tm;
         if (speaker && step.Value3 == 1) speaker = Info.GetFindTm("Rig Neck", speaker);
+        if (speaker) LeaveWordTo(speaker.GetAbove<UnitZombie>());
         var icons = Manager.Instance.sc_IconList;
         if (speaker && icons) icons.ShowSpeech(step.Value1, -1, speaker, step.Value2 * 0.1f, step.Duration);
+    }
+
+    /// <summary>What the gunner was saying ends with a boss's line.</summary>
+    static void LeaveWordTo(UnitZombie? speaker)
+    {
+        if (speaker && speaker.bBoss && Manager.Instance.sc_Player) Manager.Instance.Gunner.EndRemark();
     }
 
     /// <summary>It sleeps until its show wakes it.</summary>

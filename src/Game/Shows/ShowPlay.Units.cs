@@ -77,6 +77,7 @@ public sealed partial class ShowPlay
                 zombie.OnTargetPos_Update();
                 break;
             case SHOWZOMBIEEVENTKEY.Zombie_Speech:
+                LeaveWordTo(zombie);
                 zombie.ShowSpeech(step.Value, zombie.Size.Y, SpeechTime);
                 break;
             case SHOWZOMBIEEVENTKEY.Zombie_Navi:

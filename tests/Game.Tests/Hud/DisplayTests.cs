@@ -1,3 +1,4 @@
+using System.Numerics;
 using Nightward.Engine;
 using static Nightward.Game.EnumList;
 
@@ -286,5 +287,43 @@ public sealed class DisplayTests : DisplayTest
         Display.OnFade_OutandIn(2, 4);
         Display.Hide_Fade_OutandIn();
         Assert.Equal((false, true), (name.Object.On, Display.bStageStarFx));
+    }
+
+    /// <summary>The health stands in the upper left corner, the goods in the right one.</summary>
+    [Fact]
+    public void Only_the_part_that_hides_a_living_zombie_turns_to_glass()
+    {
+        Panel health = Display.img_Hp.Object.GetAbove<StepsBack>()!.Get<Panel>()!, goods = Display.Label_CashCount.Object.GetAbove<StepsBack>()!.Get<Panel>()!;
+        var zombie = Arena.NewUnit<UnitZombie>(UNITTYPE.Zombie, 0, 0);
+        zombie.Enabled = false;
+        zombie.CurrentHp.Set(new Kb_BicInt(5));
+        if (Manager.GetZombieCount() == 0) Manager.AddZombie(zombie);
+        Assert.Equal((false, false), Seen(0.15f, 0.5f));
+        Assert.Equal((true, false), Seen(0.15f, 0.9f));
+        Assert.Equal((false, true), Seen(0.8f, 0.92f));
+        zombie.CurrentHp.Set(new Kb_BicInt(0));
+        Assert.Equal((false, false), Seen(0.8f, 0.92f));
+
+        (bool, bool) Seen(float x, float y)
+        {
+            var camera = Manager.go_Camera[0]!;
+            Vector3 from = camera.ToViewport(default), to = camera.ToViewport(new(1, 1, 0));
+            zombie.Tm.Position = new((x - from.X) / (to.X - from.X), (y - from.Y) / (to.Y - from.Y), 0);
+            Run(1);
+            return (health.Alpha < 0.5f, goods.Alpha < 0.5f);
+        }
+    }
+
+    [Fact]
+    public void His_remark_ends_with_the_first_shot_at_a_boss_and_not_before_others()
+    {
+        foreach (bool boss in new[] { false, true })
+        {
+            Display.OnBossHp_Init(boss, new Kb_BicInt(400));
+            (Gunner.Speech_UiNum, Gunner.SpeechTime) = (0, 3);
+            (Gunner.GunNum[0], Gunner.CurrentBulletCount[0], Gunner.bAttack) = (0, 10, false);
+            Gunner.Attack(0, DIR.Right);
+            Assert.Equal(!boss, Gunner.isSpeech());
+        }
     }
 }

@@ -5,9 +5,9 @@ namespace Nightward.Engine;
 /// <summary>Draws the interface over the world's picture. A headless game never comes here.</summary>
 static class WidgetPainter
 {
-    const float Hover = 0.09f, OffIcon = 0.55f, FrameGap = 5, FrameWidth = 4;
+    const float Hover = 0.09f, OffIcon = 0.4f, FrameGap = 5, FrameWidth = 4;
 
-    static readonly Color focus = new(0.92f, 0.97f, 1), selection = new(1, 1, 1, 0.55f), offInk = new(0.74f, 0.79f, 0.9f);
+    static readonly Color focus = new(0.92f, 0.97f, 1), selection = new(1, 1, 1, 0.55f), offInk = new(0.62f, 0.62f, 0.66f), offColor = new(0.21f, 0.25f, 0.37f);
 
     internal static void Draw()
     {
@@ -29,7 +29,7 @@ static class WidgetPainter
             switch (item.Widget)
             {
                 case Button button: Draw(item, button, hovered == button); break;
-                case Sprite sprite: Draw(item, sprite, sprite.Tint.WithAlpha(item.Alpha * (OffPicture(item.Under) is null ? 1 : OffIcon))); break;
+                case Sprite sprite: Draw(item, sprite, Painted(item, sprite.Tint).WithAlpha(item.Alpha * (OffPicture(item.Under) is null ? 1 : OffIcon))); break;
                 case Label label: Draw(item, label); break;
                 case InputBox box: Draw(item, box); break;
             }
@@ -57,16 +57,27 @@ static class WidgetPainter
             return;
         }
         if (button == Focus.Current) Pictures.Draw(item, button, art, FocusColor(item), halo: true);
-        if (OffPicture(button) is { } off) Pictures.Draw(item, button, off, Color.White.WithAlpha(item.Alpha), button.FillKind, button.Fill);
+        if (OffPicture(button) is { } off) Pictures.Draw(item, button, off, Painted(item, offColor).WithAlpha(item.Alpha), button.FillKind, button.Fill);
         else
         {
-            var color = button.Tint.WithAlpha(item.Alpha) * button.DefaultColor;
+            var color = Painted(item, button.Tint).WithAlpha(item.Alpha) * Painted(item, button.DefaultColor);
             if (IsOff(button)) color *= new Color(0.5f, 0.5f, 0.55f);
             Draw(item, button, color);
         }
         if (hovered && button.Answers && !button.Held)
             Pictures.Draw(item, button, art, Color.White.WithAlpha(Hover * item.Alpha), button.FillKind, button.Fill, light: true);
     }
+
+    /// <summary>The interface's blue, dark or light, gives way to the colour of the window. A colour that tells something stays.</summary>
+    static Color Painted(Painting.Item item, Color color)
+    {
+        const float Greyer = 0.22f;
+        if (item.Paint.A == 0 || color.B <= 0 || color.R / color.B is < 0.42f or > 0.68f || color.G / color.B is < 0.54f or > 0.78f) return color;
+        float light = Light(item.Paint);
+        return (Color.Blend(item.Paint, new(light, light, light), Greyer) * (Light(color) / light)).WithAlpha(color.A);
+    }
+
+    static float Light(Color color) => 0.3f * color.R + 0.59f * color.G + 0.11f * color.B;
 
     static bool IsOff(Button button) => button.Grey || !button.Usable;
 

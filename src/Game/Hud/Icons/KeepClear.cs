@@ -17,11 +17,14 @@ public sealed class KeepClear : Component
 
     public override void Hidden() => shown.Remove(this);
 
+    /// <summary>Its corners where it stands.</summary>
+    internal (Vector3 Low, Vector3 High) Corners() =>
+        (Vector3.Transform(new Vector3(Middle - Size / 2, 0), Object.Matrix), Vector3.Transform(new Vector3(Middle + Size / 2, 0), Object.Matrix));
+
     /// <summary>Its corners in the world of the interface camera.</summary>
     internal (Vector3 Low, Vector3 High) Corners(AttachUi viewer)
     {
-        Vector3 a = Vector3.Transform(new Vector3(Middle - Size / 2, 0), Object.Matrix),
-            b = Vector3.Transform(new Vector3(Middle + Size / 2, 0), Object.Matrix);
+        var (a, b) = Corners();
         if (Object.Layer != viewer.Object.Layer) (a, b) = (viewer.GetAttacPos(a), viewer.GetAttacPos(b));
         return (Vector3.Min(a, b), Vector3.Max(a, b));
     }

@@ -19,7 +19,8 @@ public sealed class CardMul_View : Component
     [NotAuthored] public int[] CardCount = new int[2];
     public ui_Shake[] Shake_Card = null!;
     public SceneObject[] go_fx_CountMinus = null!;
-    public SceneObject go_Alarm_Boss = null!;
+    /// <summary>Two in one place: why no card can be chosen, else whether one shall be.</summary>
+    public SceneObject go_Alarm_Boss = null!, go_Question = null!;
     public SceneObject[] go_Alarm_Card = null!;
     /// <summary>Shown while a card is chosen.</summary>
     public SceneObject go_btn_CardStart = null!;
@@ -38,6 +39,7 @@ public sealed class CardMul_View : Component
         string drops = Text_Localization.GetLocalizationText(Text_Localization.TYPE.System, TextDrops, -1);
         for (int i = 0; i < cards.Length; i++) Label_CardInfo[i].Text = $"{drops} X{cards[i].Factor + 1}";
         go_Alarm_Boss.On = false;
+        go_Question.On = true;
     }
 
     public void ui_CardCount_Update()
@@ -52,6 +54,7 @@ public sealed class CardMul_View : Component
     public void ui_CardColor_Update()
     {
         go_btn_CardStart.On = SelectNum != NoCard;
+        go_Question.On = SelectNum == NoCard;
         for (int i = 0; i < cards.Length; i++)
         {
             bool owned = Game.GetBaseInfo(cards[i].Counter) > 0;
@@ -69,6 +72,7 @@ public sealed class CardMul_View : Component
         if (sc_Menu.GetMeshStage(Game.GetCurrentStageNum(), Game.GetGroupNum()) is { Boss: true })
         {
             go_Alarm_Boss.On = true;
+            go_Question.On = false;
             return;
         }
         Sound.Instance.Play(Sound.SOUNDMENU.Btn_Samll);

@@ -17,6 +17,8 @@ public sealed class Awning : Component
 
     /// <summary>The window's own colour; without one there is no cloth.</summary>
     public Color Cloth = Color.Clear;
+    /// <summary>Several windows side by side are one stall: each has its painted boards, and one cloth hangs over them all.</summary>
+    public bool HasBoards = true, HasCloth = true;
     /// <summary>Where the keeper stands from the middle, and how far it is lifted: some stoop.</summary>
     public float KeeperAt, Lift;
     /// <summary>What the colour throws on the window's head, and one strip of it, which is copied for the others.</summary>
@@ -48,12 +50,18 @@ public sealed class Awning : Component
             Object.On = false;
             return;
         }
+        // what stands beside the stall belongs to it too
+        window.Paint = Cloth;
+        if (Object.GetAbove<Panel>() is { } all) all.Paint = Cloth;
         float width = window.Width + 2 * Overhang, top = window.Height / 2;
         Light.Tint = Cloth.WithAlpha(0.45f);
         Light.Object.LocalScale = new((window.Width - 8) / Light.Width, 1, 1);
         Light.Object.LocalPosition = new(0, top - 3 - Light.Height / 2, 0);
         (Board.Width, Board.Height, Board.Tint) = (window.Width - 2 * Rim, window.Height - 2 * Rim, new(night.R + Paint * Cloth.R, night.G + Paint * Cloth.G, night.B + Paint * Cloth.B));
         ShowKeeper(top);
+        Light.Object.On = Board.Object.On = HasBoards;
+        Strip.Object.On = HasCloth;
+        if (!HasCloth) return;
         // the first and the last strip have the window's colour
         int strips = (int)MathF.Ceiling(width / Widest) | 1;
         for (int i = 0; i < strips; i++)

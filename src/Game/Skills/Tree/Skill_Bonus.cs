@@ -27,6 +27,7 @@ public sealed class Skill_Bonus : Component
     public SceneObject[] go_img_Show_Hide = null!;
     public Label[] Label_Name = null!, Label_Lv = null!;
     public Sprite[] img_SkillBonusBg = null!;
+    /// <summary>The first two take turns: what the list is, and its group's level while it is shown.</summary>
     public Label Label_Word = null!, Label_TotalLv = null!, Label_Open = null!;
     public Sprite img_Bar = null!, img_Bg = null!;
 
@@ -60,8 +61,6 @@ public sealed class Skill_Bonus : Component
     {
         TotalLv = GetTotal();
         Label_TotalLv.Text = TotalLv > 0 ? $"{Text(TotalText)} {TotalLv}" : "";
-        // alone it stands in the middle of its bar
-        Label_Word.Object.LocalPosition = Label_Word.Object.LocalPosition with { Y = TotalLv > 0 ? 12 : 2 };
         OnSkillBonus_Update();
         ui_btn_Show_Down_State();
         ui_Alarm();
@@ -134,6 +133,9 @@ public sealed class Skill_Bonus : Component
         go_Root.On = go_btn_Change.On = csKey.GetInt(ShowKey) == 1;
         go_Closed.On = !go_Root.On;
         Info.SceneObjectArray_Active(go_Root.On ? 1 : 0, go_img_Show_Hide);
+        // what opens the next one is asked for by who reads the list
+        Label_TotalLv.Object.On = go_Root.On && TotalLv > 0;
+        Label_Word.Object.On = !Label_TotalLv.Object.On;
     }
 
     /// <summary>The badge stays until the list was looked at once.</summary>

@@ -48,12 +48,21 @@ public partial class UnitPlayer
                 return;
             }
         }
+        // his remark about a boss ends with the first shot at him
+        if (Type == UNITTYPE.Player && Manager.Instance.Display is { } display && display.go_BossHp.On) EndRemark();
         KB_StopCoroutine(co_Attack);
         // off a front wall he faces neither side
         if (Dir is not (DIR.Left or DIR.Right)) SetDIr(GetUse_Dir(Dir, false) < 0 ? DIR.Left : DIR.Right);
         float delay = GunDelay[_weaponBtnNum] * (Skill_Etc_SpeedMul ? BoostedDelay : 1);
         if (CtlType == CTLTYPE.None) ShootSideways(_weaponBtnNum, gun, delay, jumpShot);
         else ShootAlongLine(_weaponBtnNum, gun, delay);
+    }
+
+    /// <summary>Gives the bubble back too: it may be another's next.</summary>
+    internal void EndRemark()
+    {
+        Hide_Speech();
+        Speech_UiNum = -1;
     }
 
     void Complain(int speech) => ShowSpeech(alarm, speech, 1, Size.Y, ComplaintSeconds);
