@@ -174,9 +174,9 @@ void main()
     vec3 rim = mix(_Rim.rgb, _Own.rgb, _Gloom.z);
     c = c * (1.0 - 0.2 * _Gloom.x) + rim * rim * behind * 0.8 * (0.3 + base);
     // a fire or lamp beside him brightens his own colours on the side that is turned to it, most along its edge, and leaves the other one in a cool shade, as the night between two lamps does
-    float turned = dot(n.xy, _Beside[0].xy) + 0.4 * edge * _Beside[0].z, lit = smoothstep(-0.1, 0.95, turned);
-    c *= vec3(0.8, 0.88, 1.02) + _Beside[1].a * (vec3(0.2, 0.12, -0.02) + mix(vec3(0.55), _Beside[1].rgb, 0.75) * (1.3 * lit) - vec3(0.58, 0.48, 0.26) * smoothstep(0.25, -0.6, turned));
-    c += _Beside[1].rgb * (_Beside[1].a * calm * lit * smoothstep(0.3, 1.2, edge) * (0.18 + 0.9 * base));
+    float turned = dot(n.xy, _Beside[0].xy) + 0.4 * edge * _Beside[0].z, lit = smoothstep(-0.35, 0.85, turned);
+    c *= vec3(0.58, 0.74, 1.06) + _Beside[1].a * (vec3(0.5, 0.27, -0.22) + mix(vec3(0.5), _Beside[1].rgb, 0.75) * (1.35 * lit) - vec3(0.62, 0.5, 0.24) * smoothstep(0.3, -0.5, turned));
+    c += _Beside[1].rgb * (_Beside[1].a * calm * lit * smoothstep(0.3, 1.2, edge) * (0.24 + 1.1 * base));
     // however many lights there are, pale coats keep their folds
     float most = max(c.r, max(c.g, c.b));
     c /= 1.0 + 0.7 * max(most - 0.45, 0.0);
