@@ -173,10 +173,10 @@ void main()
     float behind = calm * edge * edge * night * clamp(0.35 + n.y, 0.06, 1.0);
     vec3 rim = mix(_Rim.rgb, _Own.rgb, _Gloom.z);
     c = c * (1.0 - 0.2 * _Gloom.x) + rim * rim * behind * 0.8 * (0.3 + base);
-    // a fire or lamp beside him brightens his own colours on the side that is turned to it, most along its edge, and leaves the other one in the shade
-    float turned = dot(n.xy, _Beside[0].xy) + 0.4 * edge * _Beside[0].z, lit = smoothstep(-0.1, 0.95, turned);
-    c *= 1.0 + _Beside[1].a * (mix(vec3(0.7), _Beside[1].rgb, 0.6) * lit - 0.4 * smoothstep(0.2, -0.7, turned));
-    c += _Beside[1].rgb * (_Beside[1].a * calm * lit * smoothstep(0.3, 1.2, edge) * (0.18 + 0.9 * base));
+    // a fire or lamp beside him brightens his own colours on the side that is turned to it, most along its edge, and leaves the other one in a cool shade, as the night between two lamps does
+    float turned = dot(n.xy, _Beside[0].xy) + 0.4 * edge * _Beside[0].z, lit = smoothstep(-0.35, 0.85, turned);
+    c *= vec3(0.58, 0.74, 1.06) + _Beside[1].a * (vec3(0.5, 0.27, -0.22) + mix(vec3(0.5), _Beside[1].rgb, 0.75) * (1.35 * lit) - vec3(0.62, 0.5, 0.24) * smoothstep(0.3, -0.5, turned));
+    c += _Beside[1].rgb * (_Beside[1].a * calm * lit * smoothstep(0.3, 1.2, edge) * (0.24 + 1.1 * base));
     // however many lights there are, pale coats keep their folds
     float most = max(c.r, max(c.g, c.b));
     c /= 1.0 + 0.7 * max(most - 0.45, 0.0);
@@ -202,8 +202,8 @@ void main()
     mist *= 1.0 - _Sun.a;
     c = mix(c, _Fog.rgb * _Fog.rgb * (1.0 + 0.7 * mist), (fog + mist) * (1.0 - 0.6 * color.a));
 #ifndef SKINNED
-    // the brighter it is, the more it gives way
-    float behind = _Recede * smoothstep(0.3, 0.7, at.z), bright = dot(c, vec3(0.35, 0.5, 0.15));
+    // the brighter a wall is, the more it gives way; what shines goes on burning
+    float behind = _Recede * smoothstep(0.3, 0.7, at.z) * max(1.0 - 2.8 * color.a, 0.0), bright = dot(c, vec3(0.35, 0.5, 0.15));
     c *= pow(0.72 / (1.0 + 1.5 * bright), behind);
 #endif
 #endif

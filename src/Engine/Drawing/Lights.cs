@@ -96,7 +96,7 @@ public static class Lights
             if (near <= 0 || bright <= 0) continue;
             // what shines within him, as healing does, is for the others to see
             float apart = away + (spot.At.Z - feet.Z) * (spot.At.Z - feet.Z);
-            float strength = near * near * bright / (bright + Half) * MathF.Min(apart / (Close * Close), 1), weight = strength * strength * strength * strength;
+            float strength = near * near * near * bright / (bright + Half) * MathF.Min(apart / (Close * Close), 1), weight = strength * strength * strength * strength;
             way += weight / MathF.Sqrt(away + Close * Close) * new Vector2(dx, dy);
             color += weight / bright * spot.Color;
             sum += weight;

@@ -15,7 +15,7 @@ static class SceneryHell
     internal static readonly Color Embers = new(0.46f, 0.36f, 0.28f);
 
     /// <summary>On Finn alone, whose red jacket would be lost before red ground.</summary>
-    static readonly Color Cool = new(0.46f, 0.72f, 1.05f);
+    static readonly Color Cool = new(0.55f, 0.95f, 1.4f);
 
     /// <summary>What looks out on the town, or shines by itself, may have another look there: a mesh of its name with "_hell" behind it.</summary>
     internal static string Look(string mesh) => Meshes.Exists(mesh + "_hell") ? mesh + "_hell" : mesh;
@@ -34,7 +34,7 @@ static class SceneryHell
     /// <summary>A yellow fire is no brighter than a red one.</summary>
     static Color Even(Color color, float grey) => SceneryPen.Times(color, MathF.Min(grey / Grey(color), 1));
 
-    const float Baked = 0.4f;
+    static Color Floor(Color color, Color cold) => SceneryPen.Times(Burnt(color, cold, 0.6f), 0.8f);
 
     internal static void Recolour(StagePlan plan, SceneryTheme theme)
     {
@@ -51,9 +51,10 @@ static class SceneryHell
         for (int i = 0; i < theme.Feet.Count; i++)
             if (theme.Feet[i].Every < Close) theme.Feet[i] = theme.Feet[i] with { Every = theme.Feet[i].Every * Thinned };
         if (theme.Bulbs.Length > 0) theme.Bulbs = [Fire];
-        // who stands on it sees at once that the ground is hot; walls have the other colour
-        (theme.Under, theme.Slab) = (Burnt(theme.Under, cold, 0.3f), Burnt(theme.Slab, heat, Baked));
-        (theme.Pave, theme.Kerb) = (Burnt(theme.Pave, heat, Baked), Burnt(theme.Kerb, heat, Baked));
+        // cracks and fires tell that the ground is hot; itself it is dark and cool, or a red jacket would be lost before it
+        (theme.Under, theme.Slab) = (Burnt(theme.Under, cold, 0.3f), Floor(theme.Slab, cold));
+        (theme.Pave, theme.Kerb) = (Floor(theme.Pave, cold), Floor(theme.Kerb, cold));
+        theme.Masses = [.. theme.Masses.Select(c => Color.Blend(c, Floor(c, cold), 0.65f))];
         // a wall is darker than the floor before it, and both are than Finn
         const float Wall = 0.95f;
         for (int i = 0; i < theme.Houses.Count; i++)
@@ -66,7 +67,7 @@ static class SceneryHell
     /// <summary>The burning sky falls on floors and on all that looks up; what looks to the viewer has the other colour.</summary>
     internal static void SetAir(Atmosphere air, SceneryTheme theme)
     {
-        (air.Above, air.Below) = (SceneryPen.Times(Color.Blend(theme.Heat, Color.White, 0.45f), 0.54f), SceneryPen.Times(theme.Cold, 0.85f));
+        (air.Above, air.Below) = (SceneryPen.Times(Color.Blend(theme.Heat, Color.White, 0.7f), 0.44f), SceneryPen.Times(theme.Cold, 0.85f));
         air.Rim = SceneryPen.Times(theme.Cold, 0.7f);
         air.Own = Cool;
         (air.FogFrom, air.FogThickness, air.Mist) = (1, Math.Clamp(air.FogThickness, 0.06f, 0.1f), MathF.Min(air.Mist, 0.5f));
@@ -98,7 +99,7 @@ static class SceneryHell
     static void Smoulder(StagePlan plan, SceneryTheme theme, SceneryPen pen)
     {
         const float Far = SceneryGround.Back - 0.03f, High = 1.15f;
-        var glow = SceneryPen.Times(Light(theme.Heat), 0.6f);
+        var glow = SceneryPen.Times(Light(theme.Heat), 0.5f);
         foreach (var box in plan.Boxes)
         {
             if (box.What is not (StageBox.Kind.Floor or StageBox.Kind.Mass) || plan.Bare.Contains(box)) continue;
