@@ -120,9 +120,11 @@ public sealed class SceneryTests : WorldTest
         int low = 0, high = 0;
         for (int seed = 0; seed < 6; seed++)
         {
-            var (root, _) = Stages.Preview("Street", ["stage \"Street\"", "width 0.5 60", "floor -4 20 @0", "floor 21.5 66 @0", "floor 36 50 @1", $"scenery tide seed={seed}"]);
+            using var building = World.Build();
+            var stage = StageLoader.Build("Street", ["stage \"Street\"", "width 0.5 60", "floor -4 20 @0", "floor 21.5 66 @0", "floor 36 50 @1", $"scenery tide seed={seed}"]);
+            Scenery.Dress(stage.Plan, stage.Root.Get<MapCombineCheck>()!);
             var layers = new List<NearLayer>();
-            root.AllBelow(layers);
+            stage.Root.AllBelow(layers);
             foreach (var (x, floors, hangs) in Assert.Single(layers).Places)
             {
                 if (hangs) high++;
@@ -130,7 +132,7 @@ public sealed class SceneryTests : WorldTest
                 if ((floors & 1) != 0) Assert.False(hangs ? x is > 35 and < 51 : x is > 19 and < 22.5f, $"seed {seed}: {x}");
                 Assert.True((floors & 2) == 0 || x is > 35 and < 51, $"seed {seed}: {x} is seen from a floor that isn't there");
             }
-            root.Destroy();
+            stage.Root.Destroy();
         }
         Assert.True(low > 0 && high > 0);
     }
