@@ -155,7 +155,9 @@ static unsafe class Marks
             case "softleaf": return (Step(-0.04f, 0.4f, 0.7f * MathF.Cos(v * 1.55f) * (1 - 0.3f * v) - MathF.Abs(u)), 0.4f * Step(0, 0.4f, u));
             case "softball": return (Step(1, 0.5f, r), 0.4f * Step(0.3f, 0.8f, r));
             case "softflag": return (Step(0, 0.4f, 0.56f * (1 - v) - MathF.Abs(u)) * Step(-1, -0.7f, v) * Step(1, 0.8f, MathF.Abs(u)), 0.3f * Step(0, 0.5f, u));
-            case "softspike": return (Step(0, 0.55f, 0.75f * MathF.Sqrt(Math.Max(1 - v, 0) / 2) + 0.1f - MathF.Abs(u)) * Step(-1, -0.8f, v) * Step(1, 0.6f, v), 0.6f * Step(0.4f, 0, MathF.Abs(u + 0.15f)));
+            case "softspike":
+                return (Step(0, 0.55f, 0.75f * MathF.Sqrt(Math.Max(1 - v, 0) / 2) + 0.1f - MathF.Abs(u)) * Step(-1, -0.8f, v) * Step(1, 0.6f, v),
+                    0.6f * Step(0.4f, 0, MathF.Abs(u + 0.15f)));
             case "softlink":
             {
                 float along = MathF.Max(MathF.Abs(v) - 0.42f, 0), away = MathF.Sqrt(u * u + along * along * 1.2f);
