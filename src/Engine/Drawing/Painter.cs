@@ -194,7 +194,7 @@ static class Painter
                     var place = renderer.Object.Matrix;
                     if (mesh.Body.VertexCount > 0) Add(renderer, mesh, false, place, mesh.Low, mesh.High);
                     if (mesh.Glow.VertexCount > 0 && !model.Dark) Add(renderer, mesh, true, place, mesh.Low, mesh.High);
-                    if (mesh.Arcs.Count > 0 && !model.Dark && InPicture(Vector3.Transform((mesh.Low + mesh.High) / 2, place), mesh.High - mesh.Low)) loose.Add(renderer);
+                    if (mesh.Arcs.Count + mesh.Marks.Count > 0 && !model.Dark && InPicture(Vector3.Transform((mesh.Low + mesh.High) / 2, place), mesh.High - mesh.Low)) loose.Add(renderer);
                     break;
                 case Figure { Mesh: { } body } figure:
                     if (body.Eyes.Length > 0) loose.Add(renderer);

@@ -111,6 +111,29 @@ public sealed class FightFocusTests : TheDead
         Assert.Equal(0, ShaderGlobals.GetFloat("_Recede"));
     }
 
+    [Fact]
+    public void What_passes_before_the_viewer_makes_way_for_who_is_behind_it_and_for_a_boss()
+    {
+        Game.sc_Camera = camera.Object.GetAbove<NW_Camera>()!;
+        var layer = new SceneObject("Near").Add<NearLayer>();
+        layer.Add("near_branch", arena.Gunner.Tm.Position.X, 1);
+        var twig = layer.Object.GetBelow<Model>()!;
+        arena.Seconds(1);
+        Assert.Equal(1, twig.Tint.A);
+        Assert.InRange(camera.ToViewport(twig.Object.Position).Y, 0.99f, 1.01f);
+        var zombie = Standing(0.5f, 0.4f);
+        arena.Seconds(1);
+        Assert.Equal(1, twig.Tint.A);
+        var climber = New(0.5f, 1.5f, zombie => zombie.MoveSpeed_Run = default);
+        climber.Enabled = false;
+        arena.Seconds(1);
+        Assert.InRange(twig.Tint.A, 0.01f, 0.3f);
+        climber.Object.On = false;
+        zombie.bBoss = true;
+        arena.Seconds(1);
+        Assert.False(twig.Object.On);
+    }
+
     static UnitZombie Standing(float x, float reach) =>
         New(x, 0, zombie => (zombie.AttackType, zombie.MoveSpeed_Run) = ([Attack(far: reach)], default));
 

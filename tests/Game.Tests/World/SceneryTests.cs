@@ -115,24 +115,24 @@ public sealed class SceneryTests : WorldTest
     }
 
     [Fact]
-    public void What_passes_before_the_viewer_hides_no_hole_and_hangs_over_nobody()
+    public void What_passes_before_the_viewer_hides_neither_a_hole_nor_an_upper_floor()
     {
         int low = 0, high = 0;
         for (int seed = 0; seed < 6; seed++)
         {
-            var (root, _) = Stages.Preview("Street", ["stage \"Street\"", "width 0.5 60", "floor -4 20 @0", "floor 21.5 66 @0", "mass 36 66 @0-1", $"scenery harbour seed={seed}"]);
-            var models = new List<Model>();
-            root.AllBelow(models);
-            foreach (var model in models.Where(m => m.Object.Name.StartsWith(MapCombineCheck.strNearObj, StringComparison.Ordinal)))
-                foreach (var vertex in model.Data!.Body.Vertices)
-                {
-                    var at = vertex.At + model.Object.Position;
-                    Assert.False(at.X is > 20 and < 21.5f, $"seed {seed}: before the hole at {at.X}");
-                    if (at.Y < 0.8f) low++;
-                    else high++;
-                    Assert.True(at.Y < 0.8f || at.X > 39, $"seed {seed}: in the air at {at}");
-                }
-            root.Destroy();
+            using var building = World.Build();
+            var stage = StageLoader.Build("Street", ["stage \"Street\"", "width 0.5 60", "floor -4 20 @0", "floor 21.5 66 @0", "floor 36 50 @1", $"scenery tide seed={seed}"]);
+            Scenery.Dress(stage.Plan, stage.Root.Get<MapCombineCheck>()!);
+            var layers = new List<NearLayer>();
+            stage.Root.AllBelow(layers);
+            foreach (var (x, floors, hangs) in Assert.Single(layers).Places)
+            {
+                if (hangs) high++;
+                else low++;
+                if ((floors & 1) != 0) Assert.False(hangs ? x is > 35 and < 51 : x is > 19 and < 22.5f, $"seed {seed}: {x}");
+                Assert.True((floors & 2) == 0 || x is > 35 and < 51, $"seed {seed}: {x} is seen from a floor that isn't there");
+            }
+            stage.Root.Destroy();
         }
         Assert.True(low > 0 && high > 0);
     }

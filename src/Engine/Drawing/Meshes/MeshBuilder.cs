@@ -243,12 +243,17 @@ public sealed class MeshBuilder(MeshData mesh)
     public void Arc(Vector3 from, Vector3 to, float rise) =>
         Mesh.Arcs.Add(new(Vector3.Transform(from, place), Vector3.Transform(to, place), rise * ScaleOf(place), Paint));
 
+    public void Mark(string name, Vector3 from, Vector3 to, float half, float cover, float shine) =>
+        Mesh.Marks.Add(new(name, Vector3.Transform(from, place), Vector3.Transform(to, place), half * ScaleOf(place), Paint.WithAlpha(cover)) { Shine = shine });
+
     /// <summary>Melts another mesh into this one, its colours multiplied by the paint.</summary>
     public void Add(MeshData other)
     {
         Copy(other.Body, Mesh.Body);
         Copy(other.Glow, Mesh.Glow);
         foreach (var a in other.Arcs) Mesh.Arcs.Add(new(Vector3.Transform(a.From, place), Vector3.Transform(a.To, place), a.Rise * ScaleOf(place), a.Color * Paint));
+        foreach (var m in other.Marks)
+            Mesh.Marks.Add(m with { From = Vector3.Transform(m.From, place), To = Vector3.Transform(m.To, place), Half = m.Half * ScaleOf(place), Color = m.Color * Paint });
         foreach (var l in other.Lights) Mesh.Lights.Add(l with { At = Vector3.Transform(l.At, place), Color = l.Color * Paint, Reach = l.Reach * ScaleOf(place) });
     }
 

@@ -18,11 +18,14 @@ public sealed class MeshData
     public List<MeshLight> Lights { get; } = [];
     public List<MeshArc> Arcs { get; } = [];
 
+    /// <summary>Later ones cover earlier ones.</summary>
+    public List<MeshMark> Marks { get; } = [];
+
     /// <summary>The box around it, known once `Close` was called.</summary>
     public Vector3 Low { get; private set; }
     public Vector3 High { get; private set; }
 
-    public bool IsEmpty => Body.VertexCount + Glow.VertexCount + Lights.Count + Arcs.Count == 0;
+    public bool IsEmpty => Body.VertexCount + Glow.VertexCount + Lights.Count + Arcs.Count + Marks.Count == 0;
 
     /// <summary>Call it when the shape is complete. Scenery that is only seen from its front is drawn cheaper.</summary>
     public MeshData Close(bool scenery = false)
@@ -31,7 +34,13 @@ public sealed class MeshData
         Vector3 low = new(float.MaxValue), high = new(float.MinValue);
         Body.Bounds(ref low, ref high);
         Glow.Bounds(ref low, ref high);
-        if (Body.VertexCount + Glow.VertexCount == 0) low = high = Vector3.Zero;
+        foreach (var mark in Marks)
+        {
+            var half = new Vector3(mark.Half, mark.Half, 0);
+            low = Vector3.Min(low, Vector3.Min(mark.From, mark.To) - half);
+            high = Vector3.Max(high, Vector3.Max(mark.From, mark.To) + half);
+        }
+        if (Body.VertexCount + Glow.VertexCount + Marks.Count == 0) low = high = Vector3.Zero;
         Body.Close();
         Glow.Close();
         Low = low;

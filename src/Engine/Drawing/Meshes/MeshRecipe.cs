@@ -7,7 +7,7 @@ sealed class MeshRecipe(string name, ContentLine head, List<ContentLine> lines)
 {
     const int MostRepeats = 2000;
 
-    static readonly string[] words = "paint wind box tube ball lathe plate stroke ring beam halo light arc use repeat group mirror end".Split(' ');
+    static readonly string[] words = "paint wind box tube ball lathe plate stroke ring beam halo light arc mark use repeat group mirror end".Split(' ');
 
     MeshBuilder builder = null!;
     Random random = null!;
@@ -198,6 +198,11 @@ sealed class MeshRecipe(string name, ContentLine head, List<ContentLine> lines)
                 break;
             case "arc":
                 builder.Arc(line.Point("start"), line.Point("end"), line.Value("rise"));
+                break;
+            case "mark":
+                string mark = line.Text("name");
+                if (Marks.Find(mark) < 0) throw line.Error($"no mark \"{mark}\"{Spelling.Choices(mark, Marks.Names)}");
+                builder.Mark(mark, line.Point("start"), line.Point("end"), line.Value("width") / 2, line.Value("cover", 1), line.Value("shine", 0));
                 break;
             case "use":
             {

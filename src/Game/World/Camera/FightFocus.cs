@@ -43,6 +43,9 @@ public sealed class FightFocus : Component
     /// <summary>A scene that plays in the stage takes this share of the camera, for one frame.</summary>
     public void Film(float zoom, float share) => (filmZoom, filmShare) = (zoom, share);
 
+    /// <summary>A film or a boss has the picture for itself.</summary>
+    internal bool IsTaken { get; private set; }
+
     /// <summary>A stage begins: he may have left the last one while its boss fell.</summary>
     public void Init() => lean = glance = 0;
 
@@ -77,6 +80,7 @@ public sealed class FightFocus : Component
         float ahead = MathF.Max(Object.LocalPosition.X + Rig.PosOffSetX, 0);
         Lean.LocalPosition = new Vector3(aside * Eased(glance) - ahead * Eased(lean) * Eased(near), -lower, 0) * (1 - filmShare);
         ShaderGlobals.Set(Recede, fight * (1 - filmShare));
+        IsTaken = filmShare > 0 || fights > 1;
         filmShare = 0;
     }
 

@@ -24,7 +24,7 @@ public static class Scenery
         }
         var theme = SceneryTheme.Read(plan.Theme);
         if (plan.Hell) SceneryHell.Recolour(plan, theme);
-        var pen = new SceneryPen(map, plan.Seed * 7919 + MeshHash(plan.Name), new SceneryShade(plan)) { Near = SceneryNear.Shade(plan, theme) };
+        var pen = new SceneryPen(map, plan.Seed * 7919 + MeshHash(plan.Name), new SceneryShade(plan));
         var shape = new SceneryOutline(plan);
         yield return Wait.Frame;
         var ground = new SceneryGround(plan, theme, pen);
@@ -37,7 +37,7 @@ public static class Scenery
         yield return Wait.Frame;
         new SceneryFar(plan, theme, pen).Draw();
         new SceneryBuried(plan, theme, pen, ground).Draw();
-        new SceneryNear(plan, theme, pen).Draw();
+        new SceneryNear(plan, theme, new(plan.Seed * 31 + MeshHash(plan.Name))).Draw(map.Object);
         yield return Wait.Frame;
         new SceneryGuides(plan, theme, map.Object).Draw();
         if (plan.Hell) SceneryHell.Draw(plan, theme, pen, ground, houses, map);

@@ -12,9 +12,6 @@ sealed class SceneryPen(MapCombineCheck map, int seed, SceneryShade? shade = nul
     (string Kind, int Block, int Floor) place;
     Vector3 origin;   // of the object that will carry what is drawn now
 
-    /// <summary>The dark of what passes close by.</summary>
-    internal Color Near { get; init; }
-
     internal MeshBuilder To { get; private set; } = null!;
 
     /// <summary>What follows belongs to this kind of scenery and to the block around x.</summary>
@@ -50,8 +47,6 @@ sealed class SceneryPen(MapCombineCheck map, int seed, SceneryShade? shade = nul
         var model = o.Add<Model>();
         model.Data = sheet.Mesh;
         model.Material = MapCombine.MaterialOf(at.Kind);
-        // what passes close by is a dark shape, whatever light falls on it
-        if (at.Kind == MapCombineCheck.strNearObj) model.Flash = Near;
     }
 
     // ---- chance

@@ -171,7 +171,7 @@ sealed class SceneryTheme
             case "wall": Walls.Add(ThingOf(line, 0.9f, 0.96f)); break;
             case "foot": Feet.Add(ThingOf(line, 0, 0.72f)); break;
             case "roof": Roofs.Add(ThingOf(line, 0, 1.5f)); break;
-            case "near": Near.Add(ThingOf(line, 0.1f, -3)); break;
+            case "near": Near.Add(ThingOf(line, 0, 0)); break;
             case "hell":
                 Fires = [.. line.Text("what burns").Split(',').Select(name => line.Known(name, SceneryFires.Names))];
                 Heat = line.Color("heat", Heat);

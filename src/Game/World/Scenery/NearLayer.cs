@@ -1,0 +1,97 @@
+using System.Numerics;
+using Nightward.Engine;
+
+namespace Nightward.Game;
+
+/// <summary>What passes close before the viewer, out of focus, at the upper and lower edge of the picture. It makes way for whoever
+/// comes behind it, and is not there before a boss and in films.</summary>
+[Runs(Late = RunsAttribute.Lights)]
+public sealed class NearLayer : Component
+{
+    /// <summary>How far before the plane in focus it passes.</summary>
+    const float Nearer = 4;
+
+    /// <summary>How far from its own place the street is that it hides on its way through the picture.</summary>
+    internal const float Sweep = 0.9f;
+
+    /// <summary>Seconds to come or go; what is left of it before a body; and how it stays behind when the picture rises.</summary>
+    const float Fade = 0.35f, Thin = 0.12f, Lag = 0.35f, MostLag = 0.2f, Follow = 3;
+
+    const float Head = 0.5f, Shoulder = 0.2f, Rim = 0.35f, Sink = 0.35f;
+
+    sealed class Thing
+    {
+        internal required Model Model;
+        internal float X, Shown;
+        internal int Floors;
+        internal bool Hangs;
+    }
+
+    /// <summary>Of the place: it lies along their upper edges.</summary>
+    internal Color Light { get; set; } = Color.White;
+
+    readonly List<Thing> things = [];
+    Camera? camera;
+    FightFocus? focus;
+    float height = float.NaN;
+
+    /// <summary>Where each passes, from which floors it is seen, and whether at the upper edge.</summary>
+    internal IEnumerable<(float X, int Floors, bool Hangs)> Places => things.Select(t => (t.X, t.Floors, t.Hangs));
+
+    /// <summary>What lies below its place hangs from the upper edge, all else stands on the lower one.</summary>
+    internal static bool Hangs(MeshData mesh) => mesh.Low.Y + mesh.High.Y < 0;
+
+    /// <summary>`floors` has a bit for each floor from which it may be seen.</summary>
+    internal void Add(string mesh, float x, int floors)
+    {
+        var o = new SceneObject(mesh, Object) { On = false };
+        var model = o.Add<Model>();
+        model.Mesh = mesh;
+        things.Add(new Thing { Model = model, X = x, Floors = floors, Hangs = Hangs(model.Data!) });
+    }
+
+    public override void LateStep()
+    {
+        var game = Manager.Instance;
+        if (!game.sc_Camera || !game.sc_Player) return;
+        if (!camera) (camera, focus) = (game.StageCamera.tm_Camer.Get<Camera>(), game.StageCamera.tm_Camer.Get<FightFocus>());
+        if (!camera || !focus) return;
+        Vector3 eye = camera.Object.Position;
+        if (float.IsNaN(height)) height = eye.Y;
+        height += (eye.Y - height) * MathF.Min(Follow * Clock.Delta, 1);
+        bool isFree = game.isGamePlay() && !focus.IsTaken;
+        int floor = 1 << Math.Clamp(game.StageCamera.FloorNum, 0, 30);
+        foreach (var thing in things) Pass(thing, eye, isFree && (thing.Floors & floor) != 0);
+    }
+
+    void Pass(Thing thing, Vector3 eye, bool isWanted)
+    {
+        var (model, mesh) = (thing.Model, thing.Model.Data!);
+        float shrink = 1 - Nearer / camera!.EyeDistance, x = eye.X + (thing.X - eye.X) / shrink, half = camera.Size * camera.Aspect;
+        bool isSeen = x + mesh.High.X > eye.X - half && x + mesh.Low.X < eye.X + half;
+        // what is wanted stands there already when it comes into the picture
+        if (!isSeen) thing.Shown = isWanted ? 1 : 0;
+        model.Object.On = isSeen && (isWanted || thing.Shown > 0);
+        if (!model.Object.On) return;
+        float y = eye.Y + (thing.Hangs ? camera.Size : -camera.Size) + Math.Clamp((height - eye.Y) * Lag, -MostLag, MostLag);
+        // in the middle stand the controls
+        if (!thing.Hangs) y -= Sink * MathF.Max(1 - MathF.Abs(x - eye.X) / half * 1.3f, 0);
+        float wanted = !isWanted ? 0 : HidesSomebody(x + mesh.Low.X, x + mesh.High.X, y + mesh.Low.Y, y + mesh.High.Y) ? Thin : 1;
+        thing.Shown += Math.Clamp(wanted - thing.Shown, -Clock.Delta / Fade, Clock.Delta / Fade);
+        model.Object.Position = camera.Nearer(new(x, y, eye.Z + camera.Focus), Nearer);
+        model.Object.LocalScale = new(shrink);
+        model.Tint = Color.White.WithAlpha(thing.Shown);
+        model.Flash = Light.WithAlpha(Rim);
+    }
+
+    static bool HidesSomebody(float left, float right, float bottom, float top)
+    {
+        var game = Manager.Instance;
+        if (Hides(game.Gunner.Tm.Position)) return true;
+        for (int i = 0; i < game.GetZombieCount(); i++)
+            if (game.GetZombie(i) is var zombie && zombie && zombie.Object.Active && Hides(zombie.Tm.Position)) return true;
+        return false;
+
+        bool Hides(Vector3 feet) => feet.X + Shoulder > left && feet.X - Shoulder < right && feet.Y + Head > bottom && feet.Y < top;
+    }
+}
