@@ -199,7 +199,7 @@ public sealed partial class Manager
     internal bool HasCameras => go_Camera.Length > UiCamera && go_Camera[WorldCamera] && go_Camera[UiCamera];
 
     /// <summary>Where a point of the stage lies on the interface.</summary>
-    [Agreed] public Vector3 GetInGameWorldPosToUiPos(Vector3 _pos) => go_Camera[UiCamera].FromViewport(go_Camera[WorldCamera].ToViewport(_pos));
+    public Vector3 GetInGameWorldPosToUiPos(Vector3 _pos) => go_Camera[UiCamera].FromViewport(go_Camera[WorldCamera].ToViewport(_pos));
 
     [Agreed]
     public void btn_Skill_Open(Delegate_Void _closeEvent)

@@ -94,7 +94,7 @@ public sealed class ContentTests(ContentTests.Copy copy) : IClassFixture<Content
     [InlineData("figures/zombie_002.figure", "Spine2 4.6", "Spne2 4.6", "no bone \"Spne2\" (Spine2?)")]
     [InlineData("assets/Color_bg_Back.xml", "WORN", "WRON", "the shader \"scenery\" asks for no \"WRON\" (WORN?)")]
     [InlineData("templates/Prefab/Shot/Shot_Hook.xml", "fx_weapon0_hit", "fx_weapon0_hti", "nothing can appear that is called \"fx_weapon0_hti\" (fx_weapon0_hit?)")]
-    [InlineData("clips/zombie.clip", "hips 12 3 5", "hips 12 3 S", "no body has a bone \"S\"")]
+    [InlineData("clips/zombie.clip", "hips 6 3 8", "hips 6 3 S", "no body has a bone \"S\"")]
     [InlineData("clips/zombie.clip", "armR 34", "amrR 34", "unknown control \"amrR\" (armR?)")]
     [InlineData("clips/works.moves", "Arm turn", "Amr turn", "has nothing named \"Amr\" below it", "templates/stage/Switch.xml")]
     [InlineData("effects/fx_Boom_0.effect", "emit glow", "emit glwo", "no shape \"glwo\" (glow?)")]
