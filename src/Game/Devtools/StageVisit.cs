@@ -40,6 +40,7 @@ public static class StageVisit
     {
         Data_Manager.Instance.PastPlace = null;
         Manager.Instance.SetGroupNum(0);
+        csKey.SetInt(csKey.PP_STAGEMODE, csKey.STAGEMODE_NORMAL);
         int place = number < StageCount ? Mark(number) : Marks.Count;
         Manager.Instance.SetStageMaxNum(0, place);
         Manager.Instance.SetCurrentStageNum(place);
@@ -59,6 +60,7 @@ public static class StageVisit
         Reach(StageCount + number);
         WinHell(number);
         Manager.Instance.SetGroupNum(1);
+        csKey.SetInt(csKey.PP_STAGEMODE, csKey.STAGEMODE_HELL);
         Manager.Instance.SetCurrentStageNum(Mark(number));
         csKey.SetInt(csKey.PP_SCENENUM, number);
     }
