@@ -202,8 +202,9 @@ void main()
     mist *= 1.0 - _Sun.a;
     c = mix(c, _Fog.rgb * _Fog.rgb * (1.0 + 0.7 * mist), (fog + mist) * (1.0 - 0.6 * color.a));
 #ifndef SKINNED
-    // the brighter a wall is, the more it gives way; what shines goes on burning
-    float behind = _Recede * smoothstep(0.3, 0.7, at.z) * max(1.0 - 2.8 * color.a, 0.0), bright = dot(c, vec3(0.35, 0.5, 0.15));
+    // the brighter a wall is, the more it gives way; what shines goes on burning, but not the town behind, whose haze shines at 0.9
+    float town = step(2.0, at.z) * step(0.88, color.a) * step(color.a, 0.92);
+    float behind = _Recede * smoothstep(0.3, 0.7, at.z) * max(1.0 - 2.8 * color.a, 0.7 * town), bright = dot(c, vec3(0.35, 0.5, 0.15));
     c *= pow(0.72 / (1.0 + 1.5 * bright), behind);
 #endif
 #endif

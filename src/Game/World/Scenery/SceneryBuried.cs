@@ -18,6 +18,9 @@ sealed class SceneryBuried(StagePlan plan, SceneryTheme theme, SceneryPen pen, S
     /// <summary>So many pass before one comes again.</summary>
     const int Others = 3;
 
+    /// <summary>Its light stays behind that of the street.</summary>
+    static readonly Color Cellar = SceneryPen.Times(Color.White, 0.5f);
+
     static readonly string[] Bones = ["buried_skull", "buried_teeth", "buried_coffin", "buried_dog", "buried_cleaver", "buried_fish", "buried_horse"];
 
     /// <summary>From left to right of each thing.</summary>
@@ -82,7 +85,7 @@ sealed class SceneryBuried(StagePlan plan, SceneryTheme theme, SceneryPen pen, S
         if (theme.StreetStyle == "planks") z -= 0.22f;
         else if (theme.StreetStyle == "turf") Hollow(left, right, bottom, top, z -= 0.1f);
         else Breach(left, right, bottom, top, z -= 0.004f);
-        pen.Put(thing.Mesh, new(x, at, z - 0.01f), scale: scale, tint: cellar ? null : Tint());
+        pen.Put(thing.Mesh, new(x, at, z - 0.01f), scale: scale, tint: cellar ? Cellar : Tint());
         return true;
     }
 

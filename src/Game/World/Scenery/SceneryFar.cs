@@ -9,7 +9,7 @@ sealed class SceneryFar(StagePlan plan, SceneryTheme theme, SceneryPen pen)
     /// <summary>Roofs of a row that climbs a slope, one above the other and each farther away: from every floor one looks over some of them.</summary>
     const float Climb = 1.15f, Behind = 0.7f;
 
-    /// <summary>What lies in haze has its colour from there and not from the lamps of the street: it shines by itself, and is painted so much darker for it.</summary>
+    /// <summary>What lies in haze has its colour from there and not from the lamps of the street: it shines by itself, and is painted so much darker for it. By this value the shader knows what sinks back in a fight.</summary>
     const float Dusk = 0.9f, Dim = 0.61f;
 
     Color haze, edge;

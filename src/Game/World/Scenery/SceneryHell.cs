@@ -38,12 +38,14 @@ static class SceneryHell
 
     internal static void Recolour(StagePlan plan, SceneryTheme theme)
     {
-        Color cold = theme.Cold, heat = theme.Heat;
+        Color cold = Color.Blend(theme.Cold, Light(theme.Heat), 0.2f), heat = theme.Heat;
         (plan.MainColor, plan.FogColor) = (SceneryPen.Times(cold, 0.34f), Even(heat, 0.35f));
         (theme.Lamp, theme.Window, theme.Moon) = (Color.Blend(heat, new(1, 0.7f, 0.4f), 0.4f), Color.Blend(heat, new(1, 0.5f, 0.15f), 0.4f), Moon);
         if (theme.Sea is not null) theme.Sea = SceneryPen.Times(cold, 0.16f);
         if (theme.Heights is not null) (theme.Heights, theme.Morning) = (Fire, null);
         theme.Neon = [];
+        // the burning sky comes in by every window
+        theme.Shine = 2.3f;
         theme.Feet.RemoveAll(thing => thing.Mesh == "snow_drift");
         theme.Walls.RemoveAll(thing => thing.Mesh == "icicles");
         // what grew close together has burnt down, and leaves room for fires
@@ -58,7 +60,7 @@ static class SceneryHell
         // a wall is darker than the floor before it, and both are than Finn
         const float Wall = 0.95f;
         for (int i = 0; i < theme.Houses.Count; i++)
-            theme.Houses[i] = theme.Houses[i] with { Paint = [.. theme.Houses[i].Paint.Select(c => SceneryPen.Times(Burnt(c, cold, 0.9f), Wall))], Trim = Burnt(theme.Houses[i].Trim, cold, 0.9f) };
+            theme.Houses[i] = theme.Houses[i] with { Lit = 1, Paint = [.. theme.Houses[i].Paint.Select(c => SceneryPen.Times(Burnt(c, cold, 0.9f), Wall))], Trim = Burnt(theme.Houses[i].Trim, cold, 0.9f) };
         for (int i = 0; i < theme.Fars.Count; i++) theme.Fars[i] = theme.Fars[i] with { Color = Burnt(theme.Fars[i].Color, cold, 0.9f) };
         foreach (var things in new[] { theme.Views, theme.Caves })
             for (int i = 0; i < things.Count; i++) things[i] = things[i] with { Mesh = Look(things[i].Mesh) };
@@ -79,7 +81,7 @@ static class SceneryHell
         foreach (var cover in plan.Dark)
             foreach (var model in cover.MeshRender) model.Mesh = Look(model.Mesh);
         Cracks(plan, theme, pen, ground);
-        Smoulder(plan, theme, pen);
+        Smoulder(plan, theme, pen, houses);
         new SceneryFires(plan, theme, pen, houses, map).Draw();
     }
 
@@ -96,10 +98,10 @@ static class SceneryHell
     }
 
     /// <summary>Where the floor meets what is behind it, it glows, and lights that from below.</summary>
-    static void Smoulder(StagePlan plan, SceneryTheme theme, SceneryPen pen)
+    static void Smoulder(StagePlan plan, SceneryTheme theme, SceneryPen pen, SceneryHouses houses)
     {
-        const float Far = SceneryGround.Back - 0.03f, High = 1.15f;
-        var glow = SceneryPen.Times(Light(theme.Heat), 0.5f);
+        const float Far = SceneryGround.Back - 0.03f, High = 1.15f, Indoors = 1.45f;
+        Color glow = SceneryPen.Times(Light(theme.Heat), 0.5f), onWall = SceneryPen.Times(Light(theme.Heat), 0.68f);
         foreach (var box in plan.Boxes)
         {
             if (box.What is not (StageBox.Kind.Floor or StageBox.Kind.Mass) || plan.Bare.Contains(box)) continue;
@@ -107,7 +109,8 @@ static class SceneryHell
             {
                 float end = MathF.Min(x + MapCombineCheck.BlockSize, box.Right);
                 pen.On(MapCombineCheck.strObjName, (x + end) / 2, box.Top);
-                pen.Rise(x, end, box.Top, Far, High, glow);
+                bool wall = !houses.At((x + end) / 2).IsGap;
+                pen.Rise(x, end, box.Top, Far, wall ? Indoors : High, wall ? onWall : glow);
             }
         }
     }

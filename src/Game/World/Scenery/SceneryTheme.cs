@@ -71,6 +71,8 @@ sealed class SceneryTheme
     internal Color[] Masses = [new(0.45f, 0.3f, 0.28f)], Blocks = [new(0.55f, 0.39f, 0.22f)], Neon = [], Bulbs = [];
     /// <summary>How bright the street's lamps are.</summary>
     internal float Power = 1.5f;
+    /// <summary>How far the light of a window reaches around it.</summary>
+    internal float Shine = 1;
     internal float GapChance = 0.3f, NeonEvery = 7;
     internal Vector2 GapWide = new(1, 2.2f);
     internal ContentLine? Air;
