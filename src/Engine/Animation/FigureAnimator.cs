@@ -141,11 +141,11 @@ public sealed class FigureAnimator : Component, IAnimated, IPoser, INamesContent
     /// <summary>Something is laid over it just now.</summary>
     public bool IsJolted => !jolt.IsOver;
 
-    /// <summary>Throws the trunk back, or ahead when negative, over all that the figure does: blow after blow a bit farther.</summary>
-    public void Shove(float strength)
+    /// <summary>Throws the trunk back, or ahead when negative, over all that the figure does: blow after blow a bit farther. Who leans gives way from his feet on.</summary>
+    public void Shove(float strength, bool leans = true)
     {
         if (!rig) return;
-        recoil.Push(strength, true);
+        recoil.Push(strength, leans);
         MarkMoved();
     }
 
