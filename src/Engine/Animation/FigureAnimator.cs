@@ -130,22 +130,24 @@ public sealed class FigureAnimator : Component, IAnimated, IPoser, INamesContent
     /// <summary>Another clip comes before the one that it seems to play.</summary>
     public bool IsUnderway => next is not null;
 
-    /// <summary>Lays over all that the figure does by what the clip differs from its own end: a blow shakes who runs, shoots or hangs, and stops nobody.</summary>
+    /// <summary>Lays over all that the figure does by what the clip differs from its own end: a blow shakes who runs, shoots or hangs, and stops nobody.
+    /// What is left of the last one dies away in the next.</summary>
     public void Jolt(string clip)
     {
+        const float DiesAway = 0.18f;
         if (Find(clip) is not { } found) return;
-        jolt.Play(found, 0, jolt.IsOver ? 0 : ShortestFade / 2, body!.Skeleton.Count);
+        jolt.Play(found, 0, jolt.IsOver ? 0 : DiesAway, body!.Skeleton.Count);
         MarkMoved();
     }
 
     /// <summary>Something is laid over it just now.</summary>
     public bool IsJolted => !jolt.IsOver;
 
-    /// <summary>Throws the trunk back, or ahead when negative, over all that the figure does: blow after blow a bit farther.</summary>
-    public void Shove(float strength)
+    /// <summary>Throws the trunk back, or ahead when negative, over all that the figure does: blow after blow a bit farther. Who leans gives way from his feet on.</summary>
+    public void Shove(float strength, bool leans = true)
     {
         if (!rig) return;
-        recoil.Push(strength, true);
+        recoil.Push(strength, leans);
         MarkMoved();
     }
 

@@ -121,6 +121,27 @@ public class FigureTests : EngineTest
     }
 
     [Fact]
+    public void Blows_from_both_sides_add_up_without_a_jerk_and_never_knock_him_over()
+    {
+        var man = NewMan();
+        man.Play("idle01");
+        Frames(5);
+        float height = Place(man, "Rig Head").Y - man.Object.Position.Y, farthest = 0;
+        foreach (string blow in new[] { "blow_front", "blow_back", "blow_front_heavy", "blow_front_heavy", "blow_front_heavy", "blow_front_heavy", "blow_back_heavy" })
+        {
+            man.Jolt(blow);
+            for (int i = 0; i < 6; i++)
+            {
+                var before = Place(man, "Rig Head");
+                Frames(1, 1 / 60f);
+                if (blow == "blow_back") farthest = MathF.Max(farthest, Vector3.Distance(before, Place(man, "Rig Head")));
+                Assert.True(Place(man, "Rig Head").Y - man.Object.Position.Y > 0.6f * height, $"his head is at {Place(man, "Rig Head")} after {blow}");
+            }
+        }
+        Assert.True(farthest < 0.08f, $"his head jumps by {farthest}");
+    }
+
+    [Fact]
     public void Who_strays_from_his_rest_comes_back_to_it_unless_something_else_is_wanted_of_him()
     {
         var calm = NewMan();

@@ -144,11 +144,31 @@ public class ThingTests : TheDead
         Content.AddTypes(typeof(Manager).Assembly);
         var door = Content.Template($"templates/stage/{look}")!.Copy(new Vector3(0.1f, 0, 0)).GetBelow<LifeObj>()!;
         arena.Gunner.SetHammerStat(Range.Item(2, 0));
+        Game.SetEventKey((int)door.ItemType, 1);
         arena.Frames(2);
         Assert.True(arena.Gunner.HammerAction());
         door.Open();
         arena.Seconds(1.2f);
         Assert.False(arena.Gunner.HammerAction());
+    }
+
+    [Fact]
+    public void Before_a_gate_without_its_key_the_hammer_is_swung_as_anywhere_and_with_it_the_same_press_opens_it()
+    {
+        Content.AddTypes(typeof(Manager).Assembly);
+        var gate = Content.Template("templates/stage/Gate")!.Copy(new Vector3(0.1f, 0, 0)).GetBelow<LifeObj>()!;
+        gate.ItemType = TRIGGERITEMKEY.Electric;
+        gate.go_HideColl[0].On = false;
+        var gunner = arena.Gunner;
+        gunner.SetHammerStat(Range.Item(2, 0));
+        arena.Frames(2);
+        gunner.OnHammer();
+        Assert.Equal((UNITACTION.idle, Sound.SOUNDMENU.HammerAttack, false), (gunner.MainState, Sound.Instance.EffectSound, gate.isOpen()));
+        arena.Seconds(1.2f);
+        Game.SetEventKey((int)gate.ItemType, 1);
+        arena.Frames(2);
+        gunner.OnHammer();
+        Assert.True(gate.isOpen());
     }
 
     /// <summary>Its part of the stage was hidden before the boxes went.</summary>

@@ -167,10 +167,10 @@ public sealed class UnitAnimation : Component
         if (sc_Ani) sc_Ani.Stray(clip);
     }
 
-    /// <summary>Throws the trunk back, or ahead when negative.</summary>
-    public void Shove(float strength)
+    /// <summary>Throws the trunk back, or ahead when negative, and with it all the body unless its feet have something else to do.</summary>
+    public void Shove(float strength, bool leans = true)
     {
-        if (sc_Ani) sc_Ani.Shove(strength);
+        if (sc_Ani) sc_Ani.Shove(strength, leans);
     }
 
     /// <summary>Over whatever it plays.</summary>

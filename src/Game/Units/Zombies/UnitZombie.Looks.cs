@@ -9,8 +9,8 @@ public sealed partial class UnitZombie
 {
     /// <summary>Seconds of stun from which on a blow is a heavy one.</summary>
     const float HeavyBlow = 0.3f;
-    /// <summary>What a bullet does to a boss's trunk.</summary>
-    const float BossShove = 4.5f;
+    /// <summary>What a bullet does to a boss's trunk, and what a heavier blow.</summary>
+    const float BossShove = 4.5f, BossHeavyShove = 8;
     const float LightPush = 0.05f, HeavyPush = 0.13f, PushTime = 0.025f, ComeBackTime = 0.16f, AsideTime = 0.07f, BackTime = 0.25f, GlareTime = 0.05f;
 
     static readonly Color[] complexions = [Color.White, new(1.24f, 0.86f, 0.74f), new(0.74f, 0.94f, 1.3f)];
@@ -40,20 +40,22 @@ public sealed partial class UnitZombie
     float untilTwitch;
     int twitch;
 
-    /// <summary>The body gives way as the blow went, the bigger the harder. Of small ones a boss only jerks.</summary>
+    /// <summary>The body gives way as the blow went, the bigger the harder. A boss's chest and head alone do so, and while he strikes
+    /// he doesn't even lean: arms and feet carry his blow on.</summary>
     internal void Flinch(float from, float weight)
     {
-        bool heavy = weight >= HeavyBlow, light = !heavy || bBoss, front = (from - Tm.Position.X) * GetUse_Dir(Dir, false) >= 0;
+        bool heavy = weight >= HeavyBlow, front = (from - Tm.Position.X) * GetUse_Dir(Dir, false) >= 0;
         if (bTree) return;
-        if (bBoss && !heavy)
+        if (bBoss)
         {
-            if (sc_UnitAnimation) sc_UnitAnimation.Shove(front ? BossShove : -BossShove);
+            float shove = heavy ? BossHeavyShove : BossShove;
+            if (sc_UnitAnimation) sc_UnitAnimation.Shove(front ? shove : -shove, !bAttack);
             return;
         }
         float broad = MathF.Max(Size.X / 0.2f, 1);
-        pushed = MathF.CopySign((light ? LightPush : HeavyPush) / broad, Tm.Position.X - from);
+        pushed = MathF.CopySign((heavy ? HeavyPush : LightPush) / broad, Tm.Position.X - from);
         if (!sc_UnitAnimation || isClimb()) return;
-        sc_UnitAnimation.Jolt(front ? light ? "blow_front" : "blow_front_heavy" : light ? "blow_back" : "blow_back_heavy");
+        sc_UnitAnimation.Jolt(front ? heavy ? "blow_front_heavy" : "blow_front" : heavy ? "blow_back_heavy" : "blow_back");
     }
 
     public override void PositionUpdate()

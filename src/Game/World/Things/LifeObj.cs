@@ -18,7 +18,7 @@ public sealed partial class LifeObj : Component
     /// <summary>What blocks the way while the obstacle is closed.</summary>
     public SceneObject[] go_HideColl = [];
     public float HideColl_DelayTime = 0.1f;
-    /// <summary>Where the hammer finds it while it is closed.</summary>
+    /// <summary>Where the hammer finds it while it is closed, if it needs no key or the gunner has it.</summary>
     public SceneObject? go_Strike;
     /// <summary>Blows that open it.</summary>
     public int Hp = 2;
@@ -82,7 +82,11 @@ public sealed partial class LifeObj : Component
 
     public override void Hidden() => IconHide();
 
-    public override void Step() => PlayerCheck();
+    public override void Step()
+    {
+        Strike_Update();
+        PlayerCheck();
+    }
 
     /// <summary>The icon over it while the gunner is near.</summary>
     public void PlayerCheck()
@@ -136,11 +140,16 @@ public sealed partial class LifeObj : Component
         CurrentHp = 0;
     }
 
-    /// <summary>Whoever struck what is open would stand still for a second each time.</summary>
     void SetOpen(bool state)
     {
         bAction = state;
-        if (go_Strike) go_Strike.On = !state;
+        Strike_Update();
+    }
+
+    /// <summary>Whoever struck what is open, or locked without its key, would stand still for a second each time. So he swings as anywhere else.</summary>
+    void Strike_Update()
+    {
+        if (go_Strike) go_Strike.On = !bAction && (!ShowTriggerItem || ItemKeyCheck());
     }
 
     /// <summary>The rooms are looked up now: doors opened before have changed their numbers.</summary>
