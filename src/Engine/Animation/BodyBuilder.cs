@@ -31,6 +31,7 @@ sealed class BodyBuilder
     {
         foreach (var (shape, line) in Shapes())
         {
+            if (recipe.Skull != (Vector3.One, 0)) Mould(shape);
             Add(shape, line);
             if (part.Name == "eyes" && shape.Colors[0].A > 0.5f) eyes.Add(EyeOf(shape));
         }
@@ -86,6 +87,30 @@ sealed class BodyBuilder
                 yield return (holder == 0 ? shape.Held(hold, Vector3.Zero, Quaternion.Identity)
                     : shape.Held(hold, skeleton.Joints[holder], skeleton.Turns[holder]), from);
             }
+        }
+    }
+
+    /// <summary>Gives the head its own shape, and what is on it goes along: the bones stay, so that bodies whose heads differ move alike.</summary>
+    void Mould(Shape shape)
+    {
+        const float Middle = 9;
+        int head = skeleton.Find(Skeleton.FullName("Head"));
+        if (head < 0) return;
+        var (factors, taper) = recipe.Skull;
+        for (int i = 0; i < shape.Points.Count; i++)
+        {
+            var hold = shape.Holds[i];
+            float share = (IsOn(hold.A) ? 1 - hold.ShareOfB : 0) + (IsOn(hold.B) ? hold.ShareOfB : 0);
+            if (share == 0) continue;
+            var from = shape.Points[i] - skeleton.Joints[head];
+            float wide = 1 + taper * Math.Clamp(from.Y / (Middle * scale) - 1, -1, 1);
+            shape.Points[i] += (from * factors * new Vector3(wide, 1, wide) - from) * share;
+        }
+
+        bool IsOn(int bone)
+        {
+            while (bone > 0 && bone != head) bone = skeleton.Parents[bone];
+            return bone == head;
         }
     }
 

@@ -15,7 +15,7 @@ sealed class FigureRecipe
     const float Largest = 20;
 
     static readonly string[] words =
-        ["like", "size", "open", "clips", "colour", "with", "undress", "bone", "node", "both", "move", "part", "drop", "grow", "limb", "tube", "ball", "box", "slab", "stain"];
+        ["like", "size", "open", "clips", "colour", "with", "undress", "bone", "node", "both", "move", "part", "drop", "grow", "skull", "limb", "tube", "ball", "box", "slab", "stain"];
 
     internal readonly List<Bone> Bones = [];
     internal readonly List<Part> Parts = [];
@@ -24,6 +24,9 @@ sealed class FigureRecipe
     /// <summary>Whole other bodies: worn when they share bones, else held by one bone.</summary>
     internal readonly List<(FigureRecipe Body, string Bone, ContentLine Line)> Worn = [];
     internal float Size = 1, Open, HeadOpen;
+
+    /// <summary>How wide, high and deep the head is with all that is on it, and by how much more at its top than at its chin.</summary>
+    internal (Vector3 Factors, float Taper) Skull = (Vector3.One, 0);
 
     internal static FigureRecipe Read(string name)
     {
@@ -95,6 +98,9 @@ sealed class FigureRecipe
                     if (at < 0) throw line.Error($"no part \"{grown}\"{recipe.HintPart(grown)}");
                     float width = line.Value("factor"), depth = line.TryValue(out float d) ? d : width;
                     recipe.Parts[at] = recipe.Parts[at] with { Width = width, Depth = depth };
+                    break;
+                case "skull":
+                    recipe.Skull = (line.Point("factors"), line.Value("taper", 0));
                     break;
                 case "limb" or "tube" or "ball" or "box" or "slab" or "stain":
                     (part ?? throw line.Error("a shape must stand below a \"part\"")).Shapes.Add(line);

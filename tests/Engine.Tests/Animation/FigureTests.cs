@@ -40,6 +40,32 @@ public class FigureTests : EngineTest
     }
 
     [Fact]
+    public void A_head_of_another_shape_takes_hat_and_eyes_along_and_leaves_the_bones_and_all_below()
+    {
+        using var folder = new AuthoredFolder();
+        folder.Write("figures/round.figure", """
+            bone Spine 0 20 0
+            bone Head in Spine 0 30 0
+            bone Jaw in Head 0 34 2
+            colour skin 808080
+            colour fire ff8000 glow=1
+            part all
+              ball skin Spine 0 0 0 5
+              ball skin Head 0 9 0 8
+              ball skin Jaw 0 0 0 4
+            part eyes
+              ball fire Head 3 9 7 1
+            """);
+        folder.Write("figures/long.figure", "like round\nskull .5 1.5 1 taper=-.2");
+        FigureBody round = Content.Asset<FigureBody>("figures/round")!, longer = Content.Asset<FigureBody>("figures/long")!;
+        Assert.True(longer.Skeleton.IsLike(round.Skeleton));
+        Assert.Equal(0.30f + 1.5f * 0.17f, longer.Mesh.Positions.Max(p => p.Y), 3);
+        Assert.Equal(round.Mesh.Positions.Min(p => p.Y), longer.Mesh.Positions.Min(p => p.Y));
+        Assert.Equal(0.30f + 1.5f * 0.09f, longer.Mesh.Eyes[0].At.Y, 3);
+        Assert.Equal(0.5f * 0.03f, longer.Mesh.Eyes[0].At.X, 3);
+    }
+
+    [Fact]
     public void Bones_can_be_read_in_the_frame_in_which_they_move_and_a_clip_played_once_holds_its_end()
     {
         var man = NewMan();

@@ -116,22 +116,22 @@ public sealed class FightFocusTests : TheDead
     {
         Game.sc_Camera = camera.Object.GetAbove<NW_Camera>()!;
         var layer = new SceneObject("Near").Add<NearLayer>();
-        layer.Add("near_branch", arena.Gunner.Tm.Position.X, 1);
-        var twig = layer.Object.GetBelow<Model>()!;
+        layer.Add("near_grass", arena.Gunner.Tm.Position.X, 1);
+        var grass = layer.Object.GetBelow<Model>()!;
         arena.Seconds(1);
-        Assert.Equal(1, twig.Tint.A);
-        Assert.InRange(camera.ToViewport(twig.Object.Position).Y, 0.99f, 1.01f);
+        Assert.Equal(1, grass.Tint.A);
+        Assert.InRange(camera.ToViewport(grass.Object.Position).Y, -0.15f, 0.01f);
         var zombie = Standing(0.5f, 0.4f);
         arena.Seconds(1);
-        Assert.Equal(1, twig.Tint.A);
-        var climber = New(0.5f, 1.5f, zombie => zombie.MoveSpeed_Run = default);
+        Assert.Equal(1, grass.Tint.A);
+        var climber = New(0.5f, -0.8f, zombie => zombie.MoveSpeed_Run = default);
         climber.Enabled = false;
         arena.Seconds(1);
-        Assert.InRange(twig.Tint.A, 0.01f, 0.3f);
+        Assert.InRange(grass.Tint.A, 0.01f, 0.3f);
         climber.Object.On = false;
         zombie.bBoss = true;
         arena.Seconds(1);
-        Assert.False(twig.Object.On);
+        Assert.False(grass.Object.On);
     }
 
     static UnitZombie Standing(float x, float reach) =>

@@ -115,9 +115,9 @@ public sealed class SceneryTests : WorldTest
     }
 
     [Fact]
-    public void What_passes_before_the_viewer_hides_neither_a_hole_nor_an_upper_floor()
+    public void What_passes_before_the_viewer_hides_no_hole_and_is_seen_from_floors_that_are_there()
     {
-        int low = 0, high = 0;
+        int count = 0;
         for (int seed = 0; seed < 6; seed++)
         {
             using var building = World.Build();
@@ -125,16 +125,15 @@ public sealed class SceneryTests : WorldTest
             Scenery.Dress(stage.Plan, stage.Root.Get<MapCombineCheck>()!);
             var layers = new List<NearLayer>();
             stage.Root.AllBelow(layers);
-            foreach (var (x, floors, hangs) in Assert.Single(layers).Places)
+            foreach (var (x, floors) in Assert.Single(layers).Places)
             {
-                if (hangs) high++;
-                else low++;
-                if ((floors & 1) != 0) Assert.False(hangs ? x is > 35 and < 51 : x is > 19 and < 22.5f, $"seed {seed}: {x}");
+                count++;
+                if ((floors & 1) != 0) Assert.False(x is > 19 and < 22.5f, $"seed {seed}: {x}");
                 Assert.True((floors & 2) == 0 || x is > 35 and < 51, $"seed {seed}: {x} is seen from a floor that isn't there");
             }
             stage.Root.Destroy();
         }
-        Assert.True(low > 0 && high > 0);
+        Assert.NotEqual(0, count);
     }
 
     [Fact]

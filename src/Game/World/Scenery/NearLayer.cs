@@ -3,8 +3,8 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// <summary>What passes close before the viewer, out of focus, at the upper and lower edge of the picture. It makes way for whoever
-/// comes behind it, and is not there before a boss and in films.</summary>
+/// <summary>What passes close before the viewer, out of focus, at the lower edge of the picture: the upper one belongs to the display.
+/// It makes way for whoever comes behind it, and is not there before a boss and in films.</summary>
 [Runs(Late = RunsAttribute.Lights)]
 public sealed class NearLayer : Component
 {
@@ -24,7 +24,6 @@ public sealed class NearLayer : Component
         internal required Model Model;
         internal float X, Shown;
         internal int Floors;
-        internal bool Hangs;
     }
 
     /// <summary>Of the place: it lies along their upper edges.</summary>
@@ -35,11 +34,8 @@ public sealed class NearLayer : Component
     FightFocus? focus;
     float height = float.NaN;
 
-    /// <summary>Where each passes, from which floors it is seen, and whether at the upper edge.</summary>
-    internal IEnumerable<(float X, int Floors, bool Hangs)> Places => things.Select(t => (t.X, t.Floors, t.Hangs));
-
-    /// <summary>What lies below its place hangs from the upper edge, all else stands on the lower one.</summary>
-    internal static bool Hangs(MeshData mesh) => mesh.Low.Y + mesh.High.Y < 0;
+    /// <summary>Where each passes, and from which floors it is seen.</summary>
+    internal IEnumerable<(float X, int Floors)> Places => things.Select(t => (t.X, t.Floors));
 
     /// <summary>`floors` has a bit for each floor from which it may be seen.</summary>
     internal void Add(string mesh, float x, int floors)
@@ -47,7 +43,7 @@ public sealed class NearLayer : Component
         var o = new SceneObject(mesh, Object) { On = false };
         var model = o.Add<Model>();
         model.Mesh = mesh;
-        things.Add(new Thing { Model = model, X = x, Floors = floors, Hangs = Hangs(model.Data!) });
+        things.Add(new Thing { Model = model, X = x, Floors = floors });
     }
 
     public override void LateStep()
@@ -73,9 +69,9 @@ public sealed class NearLayer : Component
         if (!isSeen) thing.Shown = isWanted ? 1 : 0;
         model.Object.On = isSeen && (isWanted || thing.Shown > 0);
         if (!model.Object.On) return;
-        float y = eye.Y + (thing.Hangs ? camera.Size : -camera.Size) + Math.Clamp((height - eye.Y) * Lag, -MostLag, MostLag);
+        float y = eye.Y - camera.Size + Math.Clamp((height - eye.Y) * Lag, -MostLag, MostLag);
         // in the middle stand the controls
-        if (!thing.Hangs) y -= Sink * MathF.Max(1 - MathF.Abs(x - eye.X) / half * 1.3f, 0);
+        y -= Sink * MathF.Max(1 - MathF.Abs(x - eye.X) / half * 1.3f, 0);
         float wanted = !isWanted ? 0 : HidesSomebody(x + mesh.Low.X, x + mesh.High.X, y + mesh.Low.Y, y + mesh.High.Y) ? Thin : 1;
         thing.Shown += Math.Clamp(wanted - thing.Shown, -Clock.Delta / Fade, Clock.Delta / Fade);
         model.Object.Position = camera.Nearer(new(x, y, eye.Z + camera.Focus), Nearer);

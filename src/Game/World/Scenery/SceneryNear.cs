@@ -9,8 +9,8 @@ sealed class SceneryNear(StagePlan plan, SceneryTheme theme, Pattern pattern)
     /// <summary>Between two of them, and from one to what it must not hide.</summary>
     const float Apart = 3.4f, Beside = 0.2f, Step = 0.5f;
 
-    /// <summary>From a floor down to the picture's lower edge, and up to its upper one.</summary>
-    const float Below = 0.95f, Above = 2.1f;
+    /// <summary>From a floor down to the picture's lower edge.</summary>
+    const float Below = 0.95f;
 
     const int Floors = 6;
 
@@ -46,12 +46,10 @@ sealed class SceneryNear(StagePlan plan, SceneryTheme theme, Pattern pattern)
     bool IsFree(float x, MeshData mesh, float ground)
     {
         float half = MathF.Max(-mesh.Low.X, mesh.High.X) + NearLayer.Sweep + Beside, left = x - half, right = x + half;
-        bool hangs = NearLayer.Hangs(mesh);
-        float edge = hangs ? ground + Above : ground - Below, bottom = edge + MathF.Min(mesh.Low.Y, 0), top = edge + MathF.Max(mesh.High.Y, 0);
+        float edge = ground - Below;
         // nobody looks at it from a floor that isn't there
         if (MathF.Abs(shape.FloorBelow(x, ground + Step) - ground) > Step) return false;
-        if (!shape.IsFree(left, right, bottom, top)) return false;
-        if (hangs) return !plan.Boxes.Exists(b => b.Left < right && b.Right > left && b.Top > bottom - 0.2f && b.Top < top);
+        if (!shape.IsFree(left, right, edge + mesh.Low.Y, edge + mesh.High.Y)) return false;
         if (plan.Cables.Exists(c => MathF.Abs(c.Gate.Y - ground) < 0.5f && Meets(c.Gate.X, c.Lever.X))
             || plan.Trails.Exists(t => MathF.Abs(t.Gate.Object.Position.Y - ground) < 0.5f && Meets(t.Gate.Object.Position.X, t.Key.X))) return false;
         for (float at = left; at < right; at += 0.2f)
