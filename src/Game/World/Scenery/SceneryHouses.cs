@@ -102,10 +102,11 @@ sealed class SceneryHouses(SceneryTheme theme, SceneryPen pen, SceneryOutline sh
             pen.On(MapCombineCheck.strWallName, middle, low + 0.1f);
             // darkest where it meets the floor
             float bottom = f == 0 ? low - 0.05f : low, from = left;
-            foreach (float x in Bays(left, right, low, high))
+            foreach (var (x, frame, room) in Bays(left, right, low, high))
             {
                 Wall(from, x - Bay / 2);
-                Room(x, low, z, color);
+                pen.Put(frame, new(x, low, z), tint: color);
+                pen.Put(room, new(x, low, z), tint: theme.RoomTint);
                 from = x + Bay / 2;
             }
             Wall(from, right);
@@ -132,34 +133,33 @@ sealed class SceneryHouses(SceneryTheme theme, SceneryPen pen, SceneryOutline sh
     /// <summary>How wide a wall opens.</summary>
     const float Bay = 1.2f;
 
-    /// <summary>How many there are already on each floor.</summary>
-    readonly int[] rooms = new int[8];
+    /// <summary>Where it has opened already, and on which floor.</summary>
+    readonly List<Vector2> rooms = [];
 
-    /// <summary>Where it opens on a floor, from left to right.</summary>
-    List<float> Bays(float left, float right, float low, float high)
+    /// <summary>Where it opens on a floor, from left to right, and what is there to be seen.</summary>
+    List<(float X, string Frame, string Room)> Bays(float left, float right, float low, float high)
     {
-        const float Apart = 2.5f, Edge = 0.1f;
-        var places = new List<float>();
+        const float Least = 2.2f, Apart = 3.6f, Edge = 0.1f;
+        var places = new List<(float, string, string)>();
         if (theme.Bays.Count == 0 || high - low < Info.FloorHeight - 0.01f) return places;
-        int count = Math.Max((int)((right - left) / Apart), 1);
+        int count = Math.Max((int)((right - left) / Least), 1);
         for (int i = 0; i < count; i++)
         {
             float x = left + (i + 0.5f) * (right - left) / count, from = x - Bay / 2 - Edge, to = x + Bay / 2 + Edge;
             if (from > left && to < right && IsWalked(x, low) && shape.IsFree(from, to, low, high - Edge) && !shape.HasWall(from, to)
-                && !shape.HasProp(new(from, low, 0.3f), new(to, high, Z + 1)) && Take(x, (low + high) / 2, Bay, high - low)) places.Add(x);
+                && !shape.HasProp(new(from, low, 0.3f), new(to, high, Z + 1))
+                && !rooms.Exists(r => r.Y == low && x - r.X < Apart)
+                && Take(x, (low + high) / 2, Bay, high - low))
+            {
+                // by turns, and never the same above each other
+                var (frame, room) = theme.Bays[(rooms.Count(r => r.Y == low) + Info.GetFloorNum(low + Edge)) % theme.Bays.Count];
+                rooms.Add(new(x, low));
+                // nobody stands a cupboard before it
+                TakeFloor(x, low, Bay * 0.8f);
+                places.Add((x, frame, room));
+            }
         }
         return places;
-    }
-
-    /// <summary>What is there to be seen, by turns, in its frame.</summary>
-    void Room(float x, float low, float z, Color wall)
-    {
-        int floor = Info.GetFloorNum(low + 0.1f);
-        var (frame, room) = theme.Bays[(rooms[floor]++ + floor) % theme.Bays.Count];
-        // nobody stands a cupboard before it
-        TakeFloor(x, low, Bay * 0.8f);
-        pen.Put(frame, new(x, low, z), tint: wall);
-        pen.Put(room, new(x, low, z), tint: theme.RoomTint);
     }
 
     /// <summary>At both corners, so that each house ends where its colour does.</summary>
