@@ -214,9 +214,9 @@ void main()
 #endif
 #ifdef WATER
     alpha *= smoothstep(0.0, 0.02, shore);
-    // over the edge it runs down in threads, some longer than others
-    float down = (0.03 - side.y) * 5.5, thread = 1.7 * texture(_Noise, vec2(at.x * 1.9, at.y * 0.25 + _Time * 0.12)).r - 0.2;
-    alpha *= mix(1.0, smoothstep(down, down + 0.2, thread), max(-n.z, 0.0));
+    // it runs over the edge, here farther down than there
+    float down = (0.03 - side.y) * 5.5, film = 0.1 + 0.45 * texture(_Noise, vec2(at.x * 0.83, _Time * 0.07)).r + 0.45 * texture(_Noise, vec2(at.x * 0.31, 0.4 - _Time * 0.05)).r;
+    alpha *= mix(1.0, smoothstep(down - 0.1, down + 0.3, film), max(-n.z, 0.0));
 #endif
     result = vec4(toScreen(c) * alpha, alpha);
 #if defined(SKINNED) && !defined(STUDIO)
