@@ -34,14 +34,14 @@ uniform float _Dark;         // 1: what would shine is dark glass
 out vec3 at, normal;
 out vec4 color;
 #ifdef SIDES
-out float side;
+out vec2 side;
 #endif
 
 void main()
 {
     toWorld(at, normal);
 #ifdef SIDES
-    side = cornerAt.x;
+    side = cornerAt.xy;
 #endif
     color = vec4(cornerColor.rgb * _Object[3].rgb, cornerColor.a);
 #ifdef SKINNED
@@ -56,7 +56,7 @@ in vec3 at, normal;
 in vec4 color;
 out vec4 result;
 #ifdef SIDES
-in float side;   // -0.5 to 0.5
+in vec2 side;   // x: -0.5 to 0.5
 #endif
 
 void main()
@@ -96,7 +96,7 @@ void main()
     vec2 on = vec2(at.x * 0.16, at.z * 0.3 + at.y * 0.9);
     float wave = texture(_Noise, on + _Time * vec2(0.02, 0.035)).r + texture(_Noise, on * 1.9 - _Time * vec2(0.045, 0.02)).r - 1.0;
     float crest = smoothstep(0.035, 0.0, abs(wave - 0.05)), up = max(n.y, 0.0);
-    float shore = (0.5 - abs(side)) * _Object[0].x - 0.16 - 0.09 * sin(at.z * 4.0 + _Time * 1.3) + 0.3 * wave;
+    float shore = (0.5 - abs(side.x)) * _Object[0].x - 0.16 - 0.09 * sin(at.z * 4.0 + _Time * 1.3) + 0.3 * wave;
     base *= 1.3 - 0.85 * up + wave;
     vec3 mirrored = (_Fog.rgb * _Fog.rgb + _Rim.rgb * _Rim.rgb * 0.4) * ((0.12 + 0.14 * smoothstep(-0.9, 1.0, at.z)) * up + 0.06 + crest * (0.3 + 0.8 * up));
     mirrored += _Rim.rgb * 0.5 * smoothstep(0.1, 0.03, shore);
@@ -210,11 +210,14 @@ void main()
 #endif
     float alpha = _Object[3].a;
 #ifdef SHADE
-    alpha *= pool * smoothstep(0.0, 1.2, (0.5 - abs(side)) * _Object[0].x);
+    alpha *= pool * smoothstep(0.0, 1.2, (0.5 - abs(side.x)) * _Object[0].x);
     alpha *= 0.25 + 0.75 * smoothstep(0.45, 1.25, length(at.xy - vec2(_Global_PlayerLight_x, _Global_PlayerLight_y - 0.15)));
 #endif
 #ifdef WATER
     alpha *= smoothstep(0.0, 0.02, shore);
+    // it runs over the edge, here farther down than there
+    float down = (0.03 - side.y) * 5.5, film = 0.1 + 0.45 * texture(_Noise, vec2(at.x * 0.83, _Time * 0.07)).r + 0.45 * texture(_Noise, vec2(at.x * 0.31, 0.4 - _Time * 0.05)).r;
+    alpha *= mix(1.0, smoothstep(down - 0.1, down + 0.3, film), max(-n.z, 0.0));
 #endif
     result = vec4(toScreen(c) * alpha, alpha);
 #if defined(SKINNED) && !defined(STUDIO)

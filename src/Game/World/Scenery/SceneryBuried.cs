@@ -15,9 +15,6 @@ sealed class SceneryBuried(StagePlan plan, SceneryTheme theme, SceneryPen pen, S
     /// <summary>A cellar goes on behind that bar: so large, all that counts in it is above.</summary>
     const float Lower = 0.86f;
 
-    /// <summary>So many pass before one comes again.</summary>
-    const int Others = 3;
-
     /// <summary>Its light stays behind that of the street.</summary>
     static readonly Color Cellar = SceneryPen.Times(Color.White, 0.5f);
 
@@ -35,36 +32,33 @@ sealed class SceneryBuried(StagePlan plan, SceneryTheme theme, SceneryPen pen, S
         float rarely = theme.Buried.Sum(t => 1 / t.Every) * 0.6f;
         // each place has its own things: only water carries what comes from elsewhere, and in hell lies what is left of man and beast
         string[] common = theme.StreetStyle == "planks" ? [.. Meshes.Names.Where(n => n.StartsWith("pier_under_")).Order()] : plan.Hell ? Bones : [];
-        // wherever one looks there is a light below
         SceneryTheme.Thing[] cellars = [.. theme.Buried.Where(IsCellar)], things = [.. theme.Buried.Where(t => !IsCellar(t))];
         bool lit = false;
-        var lately = new Queue<string>();
-        var thing = Other();
         for (float x = plan.Left + pen.Next() / rarely; x < plan.Right;)
-            if (Bury(thing, x))
+            if (Other(x) is { } thing && Bury(thing, x))
             {
-                thing = Other();
+                pen.Remember(thing.Mesh, x);
+                lit = IsCellar(thing);
                 x += pen.Between(0.8f, 1.2f) / rarely;
             }
             else x += 0.5f;
 
-        SceneryTheme.Thing Other()
+        // a light, then something dark
+        SceneryTheme.Thing? Other(float x)
         {
-            lit = !lit && cellars.Length > 0 || things.Length == 0;
-            var from = lit ? cellars : things;
-            var next = !lit && common.Length > 0 && pen.Chance(0.2f) ? things[0] with { Mesh = pen.Pick(common) } : Own(from);
-            for (int i = 0; i < 20 && lately.Contains(next.Mesh); i++) next = Own(from);
-            lately.Enqueue(next.Mesh);
-            if (lately.Count >= Others) lately.Dequeue();
-            return next;
+            if (!lit && Own(cellars, x) is { } cellar) return cellar;
+            if (common.Length > 0 && things.Length > 0 && pen.Chance(0.2f) && pen.Pick(common) is var other && pen.IsNew(other, x)) return things[0] with { Mesh = other };
+            return Own(things, x);
         }
     }
 
     static bool IsCellar(SceneryTheme.Thing thing) => thing.Mesh.StartsWith("cellar_");
 
-    /// <summary>Each as often as the theme says.</summary>
-    SceneryTheme.Thing Own(SceneryTheme.Thing[] from)
+    /// <summary>Each as often as the theme says, but for those that were there just now.</summary>
+    SceneryTheme.Thing? Own(SceneryTheme.Thing[] all, float x)
     {
+        SceneryTheme.Thing[] from = [.. all.Where(t => pen.IsNew(t.Mesh, x))];
+        if (from.Length == 0) return null;
         float choice = pen.Next() * from.Sum(t => 1 / t.Every);
         int i = 0;
         while (i < from.Length - 1 && (choice -= 1 / from[i].Every) > 0) i++;

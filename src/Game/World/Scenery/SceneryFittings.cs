@@ -239,12 +239,13 @@ sealed class SceneryFittings(StagePlan plan, SceneryTheme theme, SceneryPen pen,
         int next = (int)(pen.Next() * all.Count);
         for (float floor = 0; floor < 6 * Info.FloorHeight; floor += Info.FloorHeight)
             for (float x = plan.Left + pen.Between(2, Every); x < plan.Right; x += 0.4f)
-                if (Meshes.Find(all[next]) is { } mesh && Stands(mesh, new(x, floor, Wall)))
-                {
-                    pen.Put(all[next], new(x, floor, Wall));
-                    next = (next + 1) % all.Count;
-                    x += Every * pen.Between(0.8f, 1.2f);
-                }
+            {
+                for (int i = 0; i < all.Count && !pen.IsNew(all[next], x); i++) next = (next + 1) % all.Count;
+                if (!pen.IsNew(all[next], x) || Meshes.Find(all[next]) is not { } mesh || !Stands(mesh, new(x, floor, Wall))) continue;
+                pen.Put(all[next], new(x, floor, Wall));
+                pen.Remember(all[next], x);
+                x += Every * pen.Between(0.8f, 1.2f);
+            }
     }
 
     /// <summary>Whether there is plain wall, and ground without anything on it; then it's taken.</summary>

@@ -294,7 +294,8 @@ sealed class SceneryGround(StagePlan plan, SceneryTheme theme, SceneryPen pen)
 
     bool View(float x, float floor, float wide)
     {
-        if (theme.Views.Count == 0 || pen.View(theme, wide) is not { } view) return false;
+        if (theme.Views.Count == 0 || pen.View(theme, x, wide) is not { } view) return false;
+        pen.Remember(view.Mesh, x);
         pen.Put(view.Mesh, new(x, floor + view.Height, Front - SceneryWalls.Relief));
         return true;
     }

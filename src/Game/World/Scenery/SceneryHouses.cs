@@ -101,20 +101,65 @@ sealed class SceneryHouses(SceneryTheme theme, SceneryPen pen, SceneryOutline sh
             float low = f * Info.FloorHeight, high = MathF.Min(low + Info.FloorHeight, top);
             pen.On(MapCombineCheck.strWallName, middle, low + 0.1f);
             // darkest where it meets the floor
-            float bottom = f == 0 ? low - 0.05f : low;
-            pen.Panel(left, right, bottom, low + 0.35f, z, SceneryPen.Times(color, f == 0 ? 0.38f : 0.75f), SceneryPen.Times(color, 0.88f));
-            pen.Panel(left, right, low + 0.35f, high, z, SceneryPen.Times(color, 0.88f), SceneryPen.Times(color, 1.04f));
-            Surface(house, left, right, low, high, z, color);
-            if (high - low > 1.1f) Openings(house, left, right, low, f, z, color);
+            float bottom = f == 0 ? low - 0.05f : low, from = left;
+            foreach (var (x, frame, room) in Bays(left, right, low, high))
+            {
+                Wall(from, x - Bay / 2);
+                pen.Put(frame, new(x, low, z), tint: color);
+                pen.Put(room, new(x, low, z), tint: theme.RoomTint);
+                from = x + Bay / 2;
+            }
+            Wall(from, right);
+            if (high - low > 1.1f && (theme.Bays.Count == 0 || !IsWalked(middle, low))) Openings(house, left, right, low, f, z, color);
+
+            void Wall(float a, float b)
+            {
+                pen.Panel(a, b, bottom, low + 0.35f, z, SceneryPen.Times(color, f == 0 ? 0.38f : 0.75f), SceneryPen.Times(color, 0.88f));
+                pen.Panel(a, b, low + 0.35f, high, z, SceneryPen.Times(color, 0.88f), SceneryPen.Times(color, 1.04f));
+                Surface(house, a, b, low, high, z, color);
+                if (f == 0 && house.Style != "tile") pen.Box(a, b, -0.05f, 0.17f, z - 0.04f, z + 0.02f, SceneryPen.Times(house.Trim, 0.5f), 0.012f);
+                if (theme.Bays.Count > 0 && IsWalked(middle, low)) View((a + b) / 2, a, b, low, b - a, z);
+            }
             Boards(house.Trim, left, right, bottom, high, z);
             if (f > 0) Ledge(SceneryPen.Times(house.Trim, 0.8f), left, right, low, z);
         }
         pen.On(MapCombineCheck.strWallName, middle, 0);
-        if (house.Style != "tile") pen.Box(left, right, -0.05f, 0.17f, z - 0.04f, z + 0.02f, SceneryPen.Times(house.Trim, 0.5f), 0.012f);
         pen.Side(left, 0, top, z, z + 3, -1, SceneryPen.Times(color, 0.3f), SceneryPen.Times(color, 0.6f));
         pen.Side(right, 0, top, z, z + 3, 1, SceneryPen.Times(color, 0.3f), SceneryPen.Times(color, 0.6f));
         Roof(house, left, right, top, z, color);
         if (house.Style is "brick" or "plaster") Pipe(left + 0.1f, top - 0.1f, z);
+    }
+
+    /// <summary>How wide a wall opens.</summary>
+    const float Bay = 1.2f;
+
+    /// <summary>Where it has opened already, and on which floor.</summary>
+    readonly List<Vector2> rooms = [];
+
+    /// <summary>Where it opens on a floor, from left to right, and what is there to be seen.</summary>
+    List<(float X, string Frame, string Room)> Bays(float left, float right, float low, float high)
+    {
+        const float Least = 2.2f, Apart = 3.6f, Edge = 0.1f;
+        var places = new List<(float, string, string)>();
+        if (theme.Bays.Count == 0 || high - low < Info.FloorHeight - 0.01f) return places;
+        int count = Math.Max((int)((right - left) / Least), 1);
+        for (int i = 0; i < count; i++)
+        {
+            float x = left + (i + 0.5f) * (right - left) / count, from = x - Bay / 2 - Edge, to = x + Bay / 2 + Edge;
+            if (from > left && to < right && IsWalked(x, low) && shape.IsFree(from, to, low, high - Edge) && !shape.HasWall(from, to)
+                && !shape.HasProp(new(from, low, 0.3f), new(to, high, Z + 1))
+                && !rooms.Exists(r => r.Y == low && x - r.X < Apart)
+                && Take(x, (low + high) / 2, Bay, high - low))
+            {
+                // by turns, and never the same above each other
+                var (frame, room) = theme.Bays[(rooms.Count(r => r.Y == low) + Info.GetFloorNum(low + Edge)) % theme.Bays.Count];
+                rooms.Add(new(x, low));
+                // nobody stands a cupboard before it
+                TakeFloor(x, low, Bay * 0.8f);
+                places.Add((x, frame, room));
+            }
+        }
+        return places;
     }
 
     /// <summary>At both corners, so that each house ends where its colour does.</summary>
@@ -189,7 +234,7 @@ sealed class SceneryHouses(SceneryTheme theme, SceneryPen pen, SceneryOutline sh
     {
         const float Edge = 0.1f, Aside = 0.3f;
         // higher up nobody comes to look
-        if (theme.Views.Count == 0 || low > shape.Top(left, right) + 0.1f || pen.View(theme, wide) is not { } view || Meshes.Find(view.Mesh) is not { } mesh) return false;
+        if (theme.Views.Count == 0 || low > shape.Top(left, right) + 0.1f || pen.View(theme, x, wide) is not { } view || Meshes.Find(view.Mesh) is not { } mesh) return false;
         float half = (mesh.High.X - mesh.Low.X) / 2, from = left + Edge + half, to = right - Edge - half;
         if (from > to) return false;
         Vector3 at = new(Math.Clamp(x, from, to), low + view.Height, z - SceneryWalls.Relief), start = at + mesh.Low, end = at + mesh.High;
@@ -197,6 +242,7 @@ sealed class SceneryHouses(SceneryTheme theme, SceneryPen pen, SceneryOutline sh
             || shape.HasProp(start with { Z = Aside }, end) || !Take(at.X, at.Y + (mesh.Low.Y + mesh.High.Y) / 2, half * 2, mesh.High.Y - mesh.Low.Y)) return false;
         // nobody stands a cupboard before it
         TakeFloor(at.X, low, half * 1.4f);
+        pen.Remember(view.Mesh, at.X);
         pen.Put(view.Mesh, at);
         return true;
     }

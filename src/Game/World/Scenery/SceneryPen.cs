@@ -8,7 +8,7 @@ sealed class SceneryPen(MapCombineCheck map, int seed, SceneryShade? shade = nul
 {
     readonly Dictionary<(string Kind, int Block, int Floor), MeshBuilder> sheets = [];
     readonly Pattern pattern = new(seed);
-    string lastView = "";
+    readonly List<(string Mesh, float X)> seen = [];
     (string Kind, int Block, int Floor) place;
     Vector3 origin;   // of the object that will carry what is drawn now
 
@@ -57,19 +57,26 @@ sealed class SceneryPen(MapCombineCheck map, int seed, SceneryShade? shade = nul
     internal bool Chance(float chance) => Next() < chance;
     internal T Pick<T>(IReadOnlyList<T> list) => list[pattern.Below(list.Count)];
 
-    /// <summary>What is to be seen in a stretch of wall so wide, if anything; never the same twice in a row.</summary>
-    internal SceneryTheme.Thing? View(SceneryTheme theme, float wide)
+    /// <summary>What is to be seen in a stretch of wall so wide, if anything.</summary>
+    internal SceneryTheme.Thing? View(SceneryTheme theme, float x, float wide)
     {
         float chance = Next();
         foreach (var view in theme.Views)
         {
             chance -= wide / view.Every;
-            if (chance > 0 || view.Mesh == lastView) continue;
-            lastView = view.Mesh;
-            return view;
+            if (chance <= 0 && IsNew(view.Mesh, x)) return view;
         }
         return null;
     }
+
+    /// <summary>Whoever comes by hasn't seen it for three pictures.</summary>
+    internal bool IsNew(string mesh, float x)
+    {
+        const float Apart = 27;
+        return !seen.Exists(s => s.Mesh == mesh && MathF.Abs(s.X - x) < Apart);
+    }
+
+    internal void Remember(string mesh, float x) => seen.Add((mesh, x));
 
     // ---- colours
 

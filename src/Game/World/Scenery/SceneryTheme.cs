@@ -19,7 +19,7 @@ sealed class SceneryTheme
     static readonly string[] words =
     [
         "like", "air", "street", "slab", "mass", "block", "gap", "light", "house", "far", "sea", "heights", "skyline",
-        "grove", "cave", "afloat", "view", "wall", "foot", "roof", "near", "buried", "story", "hell"
+        "grove", "cave", "afloat", "view", "wall", "foot", "roof", "near", "buried", "story", "bay", "hell"
     ];
 
     internal readonly List<House> Houses = [];
@@ -30,6 +30,10 @@ sealed class SceneryTheme
 
     /// <summary>In place of a window or two, where a long wall needs something to be seen.</summary>
     internal readonly List<Thing> Views = [];
+
+    /// <summary>Rooms and passages that open behind a wall, in place of its doors and windows: each in a frame of the wall's own colour.</summary>
+    internal readonly List<(string Frame, string Room)> Bays = [];
+    internal Color RoomTint = Color.White;
 
     /// <summary>What grows in the country, and what stands and hangs in its caves.</summary>
     internal readonly List<Thing> Groves = [], Caves = [];
@@ -180,6 +184,7 @@ sealed class SceneryTheme
                 Cold = line.Color("cold", Cold);
                 break;
             case "story": Stories.Add(MeshOf(line)); break;
+            case "bay": Bays.Add((MeshOf(line), MeshOf(line))); break;
             case "buried": Buried.Add(ThingOf(line, -0.16f, 0)); break;
             default: throw line.Error($"unknown word \"{line.Word}\"{Spelling.Hint(line.Word, words)}");
         }
