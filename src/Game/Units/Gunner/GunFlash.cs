@@ -6,8 +6,8 @@ namespace Nightward.Game;
 /// <summary>What a shot shows at the end of its gun: it stays there for as long as the gun points where it shot.</summary>
 public class GunFlash : Component
 {
-    /// <summary>Cosine of the angle up to which it still points there. The kick of most guns lifts them farther, and the flash stays where the shot was.</summary>
-    public float Aimed = 0.94f;
+    /// <summary>Cosine of the angle up to which it still points there. A kick lifts the gun and takes the flash with it, as does the twist of who shoots.</summary>
+    public float Aimed = 0.7f;
 
     SceneObject? muzzle;
 
