@@ -23,7 +23,8 @@ public class GunFlash : Component
     internal void Leave(SceneObject gunEnd)
     {
         (muzzle, shoulder, wasAimed) = (gunEnd, Object.Position, false);
-        Follow(gunEnd.Position);
+        // sparks stay where they are born, which is here
+        Follow(Aims(gunEnd) ? gunEnd.Position : Ahead);
     }
 
     public override void Hidden() => muzzle = null;
@@ -31,13 +32,17 @@ public class GunFlash : Component
     public override void LateStep()
     {
         if (!muzzle) return;
-        bool aims = muzzle.Active && Vector3.Dot(muzzle.Forward, Object.Right) >= Aimed;
+        bool aims = Aims(muzzle);
         if (aims) Follow(muzzle.Position);
         else if (wasAimed || !muzzle.Active) muzzle = null;
         // who shoots behind him is still swinging the gun round: the flash is where it will be
-        else Follow(shoulder + Object.Right * Reach);
+        else Follow(Ahead);
         wasAimed |= aims;
     }
+
+    Vector3 Ahead => shoulder + Object.Right * Reach;
+
+    bool Aims(SceneObject gun) => gun.Active && Vector3.Dot(gun.Forward, Object.Right) >= Aimed;
 
     void Follow(Vector3 gunEnd) => Object.Position = Manager.Instance.InFront(gunEnd) + new Vector3(0, 0, Manager.Front);
 }
