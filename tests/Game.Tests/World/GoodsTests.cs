@@ -25,6 +25,23 @@ public class GoodsTests : TheDead
         Assert.Equal((true, false, health), (far.Object.On, near.Object.On, gunner.CurrentHp));
     }
 
+    [Fact]
+    public void A_coin_is_seen_behind_who_stands_before_it_and_nowhere_else()
+    {
+        New(3);
+        Money Coin(float x)
+        {
+            var o = new SceneObject("coin") { Position = new(x, 0.25f, 0) };
+            var coin = o.Add<Money>();
+            coin.tm_Mesh = new SceneObject("tm_Mesh", o);
+            return coin;
+        }
+        Money hidden = Coin(3), free = Coin(5);
+        arena.Seconds(0.4f);
+        Assert.True(hidden.tm_Mesh!.Position.Z > free.tm_Mesh!.Position.Z + 0.3f);
+        Assert.Equal(0, hidden.Object.Position.Z);
+    }
+
     /// <summary>Each showing pays exactly once: on arrival, or when the icon is hidden on its way, alone or with all others.</summary>
     [Fact]
     public void A_flying_icon_pays_once_for_each_showing()

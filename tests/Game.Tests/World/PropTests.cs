@@ -235,6 +235,21 @@ public sealed class PropTests : TheDead
         Assert.Equal(0, beam.Width);
     }
 
+    [Fact]
+    public void A_flash_is_on_the_side_of_the_shot_while_the_gun_still_swings_round()
+    {
+        var gunEnd = new SceneObject("LinePoint") { Position = new(0.3f, 0.3f, 0), Rotation = Turn.Degrees(0, 90, 0) };
+        var shot = Content.Template("templates/Fx/fx_weapon3_cast")!.Copy(new Vector3(0, 0.3f, 0));
+        shot.Rotation = Turn.Degrees(0, 0, 180);
+        shot.On = true;
+        shot.Get<GunFlash>()!.Leave(gunEnd);
+        arena.Frames(1);
+        Assert.InRange(shot.Position.X, -0.4f, -0.2f);
+        (gunEnd.Position, gunEnd.Rotation) = (new(-0.25f, 0.35f, 0), Turn.Degrees(0, -90, 0));
+        arena.Frames(1);
+        Assert.Equal((-0.25f, 0.35f), (shot.Position.X, shot.Position.Y));
+    }
+
     [Theory]
     [InlineData("Box@7", 4, 1.5f)]
     [InlineData("Box@0", 0, 0)]

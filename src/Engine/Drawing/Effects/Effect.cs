@@ -37,6 +37,9 @@ public sealed class Effect : Renderer, IAnimated, INamesContent
     /// <summary>How large each particle is against what the recipe says. They stay where they are.</summary>
     [NotAuthored] public float Grain = 1;
 
+    /// <summary>The part of its particles that is to be seen, of those that come all at once. One of each kind always is.</summary>
+    [NotAuthored] public float Share = 1;
+
     /// <summary>Colours those particles that take on what they come from, until it is shown again.</summary>
     [NotAuthored] public Color Own = Color.White;
 

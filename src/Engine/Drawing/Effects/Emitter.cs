@@ -72,13 +72,16 @@ sealed class Emitter
     {
         if (rate <= 0)
         {
-            for (int i = 0; i < count; i++) Draw(effect, place, time, time - from, i, seed);
+            int seen = Seen(effect);
+            for (int i = 0; i < seen; i++) Draw(effect, place, time, time - from, i, seed);
             return;
         }
         float last = until > 0 ? MathF.Min(time, until) : time;
         int first = Math.Max((int)MathF.Ceiling((time - life.Y - from) * rate), 0);
         for (int i = first; i <= (last - from) * rate; i++) Draw(effect, place, time, time - from - i / rate, i, seed);
     }
+
+    int Seen(Effect effect) => Math.Max((int)MathF.Ceiling(count * effect.Share), Math.Min(count, 1));
 
     void Draw(Effect effect, in Matrix4x4 place, float time, float age, int i, int seed)
     {
@@ -106,7 +109,7 @@ sealed class Emitter
         }
         if (orbit > 0)
         {
-            (float s, float c) = MathF.SinCos((age * orbitSpeed + (float)i / count) * MathF.Tau);
+            (float s, float c) = MathF.SinCos((age * orbitSpeed + (float)i / Seen(effect)) * MathF.Tau);
             p += new Vector3(c, s * 0.25f, s) * orbit;
         }
         p = Vector3.Transform(p, place);

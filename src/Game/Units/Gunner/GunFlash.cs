@@ -6,18 +6,25 @@ namespace Nightward.Game;
 /// <summary>What a shot shows at the end of its gun: it stays there for as long as the gun points where it shot.</summary>
 public class GunFlash : Component
 {
-    /// <summary>Cosine of the angle up to which it still points there. The kick of most guns lifts them farther, and the flash stays where the shot was.</summary>
-    public float Aimed = 0.94f;
+    /// <summary>Cosine of the angle up to which it still points there. A kick lifts the gun and takes the flash with it, as does the twist of who shoots.</summary>
+    public float Aimed = 0.7f;
+
+    /// <summary>From the shoulder to the end of a gun.</summary>
+    const float Reach = 0.3f;
 
     SceneObject? muzzle;
+    Vector3 shoulder;
+    bool wasAimed;
 
     /// <summary>Once lowered, turned round or put away, the gun has no more to do with it.</summary>
     private protected bool IsHeld => muzzle;
 
+    /// <summary>It comes from the shoulder, and so is there until now.</summary>
     internal void Leave(SceneObject gunEnd)
     {
-        muzzle = gunEnd;
-        Follow(gunEnd);
+        (muzzle, shoulder, wasAimed) = (gunEnd, Object.Position, false);
+        // sparks stay where they are born, which is here
+        Follow(Aims(gunEnd) ? gunEnd.Position : Ahead);
     }
 
     public override void Hidden() => muzzle = null;
@@ -25,9 +32,17 @@ public class GunFlash : Component
     public override void LateStep()
     {
         if (!muzzle) return;
-        if (muzzle.Active && Vector3.Dot(muzzle.Forward, Object.Right) >= Aimed) Follow(muzzle);
-        else muzzle = null;
+        bool aims = Aims(muzzle);
+        if (aims) Follow(muzzle.Position);
+        else if (wasAimed || !muzzle.Active) muzzle = null;
+        // who shoots behind him is still swinging the gun round: the flash is where it will be
+        else Follow(Ahead);
+        wasAimed |= aims;
     }
 
-    void Follow(SceneObject gunEnd) => Object.Position = Manager.Instance.InFront(gunEnd.Position) + new Vector3(0, 0, Manager.Front);
+    Vector3 Ahead => shoulder + Object.Right * Reach;
+
+    bool Aims(SceneObject gun) => gun.Active && Vector3.Dot(gun.Forward, Object.Right) >= Aimed;
+
+    void Follow(Vector3 gunEnd) => Object.Position = Manager.Instance.InFront(gunEnd) + new Vector3(0, 0, Manager.Front);
 }

@@ -26,6 +26,13 @@ public sealed partial class UnitZombie
     /// <summary>Where its body is seen, from where a shot has met it.</summary>
     internal Vector3 SeenAside => aside with { X = aside.X + standsOff };
 
+    /// <summary>Whether this place is seen in its figure, or will be in a moment.</summary>
+    internal bool Covers(Vector3 place)
+    {
+        const float Margin = 0.2f;
+        return MathF.Abs(UnitPos.X + aside.X - place.X) < Size.X / 2 + Margin && place.Y > UnitPos.Y - Margin && place.Y < UnitPos.Y + Size.Y + Margin;
+    }
+
     /// <summary>No two neighbours are built alike.</summary>
     void TakeBuild()
     {

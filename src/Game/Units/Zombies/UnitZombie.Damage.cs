@@ -181,9 +181,21 @@ public sealed partial class UnitZombie
             Log.Error("go_fx_Stun NULL");
             return;
         }
+        if (!go_fx_Stun.On) ThinStars(go_fx_Stun);
         go_fx_Stun.On = true;
         KB_StopCoroutine(co_StunObj);
         co_StunObj = Run(_duration, static (zombie, _) => ((UnitZombie)zombie).HideStunFx());
+    }
+
+    /// <summary>Where others are dazed already, fewer and smaller stars do.</summary>
+    void ThinStars(SceneObject stars)
+    {
+        const float Near = 2.5f;
+        if (stars.Get<Effect>() is not { } effect || !effect) return;
+        int dazed = 0;
+        foreach (var other in Manager.Instance.ZombieList)
+            if (other.go_fx_Stun is { } theirs && theirs && theirs.On && MathF.Abs(other.UnitPos.X - UnitPos.X) < Near) dazed++;
+        (effect.Share, effect.Grain) = dazed switch { 0 => (1, 1), 1 => (0.6f, 0.9f), _ => (0.3f, 0.8f) };
     }
 
     void HideStunFx()

@@ -7,6 +7,8 @@ namespace Nightward.Game;
 public sealed partial class Money : Component
 {
     const float TurnSpeed = 180;
+    /// <summary>How deep in the picture it waits, and how deep behind whoever stands before it.</summary>
+    const float Waits = 0.3f, Hindmost = 0.75f;
 
     /// <summary>What turns.</summary>
     public SceneObject? tm_Mesh;
@@ -18,9 +20,12 @@ public sealed partial class Money : Component
     [NotAuthored] public bool Move;
     [NotAuthored] public float T;
 
+    float depth;
+
     public override void Shown()
     {
         StartPos = Object.Position;
+        depth = Waits;
         if (tm_Mesh) tm_Mesh.LocalRotation = Quaternion.Identity;
         int group = Manager.Instance.GetGroupNum();
         Info.SceneObjectArray_Active(group < 4 ? group % 2 : group, go_Mesh);
@@ -30,7 +35,20 @@ public sealed partial class Money : Component
     {
         if (tm_Mesh) tm_Mesh.TurnBy(0, TurnSpeed * Clock.FixedDelta, 0);
         var manager = Manager.Instance;
+        StandBack(manager);
         if (manager.sc_Player && manager.GetPlayerEnter(StartPos.X, StartPos.Y)) Take(manager);
+    }
+
+    /// <summary>No coin covers the face that the gunner shoots at. It is taken where it always was.</summary>
+    void StandBack(Manager manager)
+    {
+        const float InView = 6, Changes = 0.2f;
+        if (!tm_Mesh || !manager.sc_Player || MathF.Abs(manager.sc_Player.UnitPos.X - StartPos.X) > InView) return;
+        float behind = Waits;
+        foreach (var zombie in manager.ZombieList)
+            if (zombie.Covers(StartPos)) behind = Hindmost;
+        depth = Blend.Lerp(depth, behind, Changes);
+        tm_Mesh.LocalPosition = new(0, 0, depth);
     }
 
     void Take(Manager manager)
