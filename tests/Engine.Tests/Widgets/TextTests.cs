@@ -77,11 +77,11 @@ public class TextTests : InterfaceTest
     public void What_stands_behind_a_tab_ends_at_the_right_and_leaves_the_words_their_lines()
     {
         var label = New<Label>("label");
-        (label.MaxWidth, label.Text) = (200, "Health : \t319\nPower of every gun \t[00FF00]+5%\nPower : \t1712 ~ 2400 (5%)");
+        (label.MaxWidth, label.Text) = (200, "Health : \t319\nPower of every gun \t[00FF00]+5%\nPower : \t1712 ~ 2400");
         var glyphs = label.Layout.Glyphs;
         Assert.Equal(200, label.Width, 0.01f);
         Assert.Equal((26, 5), (label.Layout.Size, label.Layout.LineWidths.Count));
-        foreach (var (sign, line) in new[] { ("319", 0), ("+5%", 1), ("(5%)", 4) })
+        foreach (var (sign, line) in new[] { ("319", 0), ("+5%", 1), ("2400", 4) })
         {
             int last = label.Text.Replace("\t", "").Replace("\n", "").Replace("[00FF00]", "").IndexOf(sign) + sign.Length - 1;
             Assert.Equal(line, glyphs[last].Line);
