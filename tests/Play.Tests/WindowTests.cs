@@ -27,6 +27,31 @@ public sealed class WindowTests : IDisposable
         Assert.Empty(problems);
     }
 
+    /// <summary>Also in what a window shows only later, such as the upgrades of the bag.</summary>
+    [Fact]
+    public void Letters_are_never_as_bright_as_what_they_stand_on()
+    {
+        var problems = new List<string>();
+        foreach (string name in WindowPreview.All)
+        {
+            preview.Show(name);
+            ShowAll(preview.Root);
+            for (int frame = 0; frame < 30; frame++) Loop.Frame(1 / 30f);
+            problems.AddRange(TextCheck.Problems().Where(StandsOnIt).Select(p => $"{name}: {p}"));
+        }
+        Assert.Empty(problems);
+
+        // all at once they lie on each other: only what a text hangs below is surely its ground
+        static bool StandsOnIt(string problem) =>
+            problem.Split(" is as bright as ") is [var text, var ground] && text.Contains($"/{ground.Split(' ')[0]}/");
+
+        static void ShowAll(SceneObject o)
+        {
+            o.On = true;
+            for (int i = 0; i < o.ChildCount; i++) ShowAll(o.Child(i));
+        }
+    }
+
     public void Dispose()
     {
         Loop.Reset();

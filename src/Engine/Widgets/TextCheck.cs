@@ -1,10 +1,15 @@
+using SkiaSharp;
+
 namespace Nightward.Engine;
 
 /// <summary>Finds texts that a player couldn't read in the interface as it is shown now:
-/// cut off, sticking out of what they stand on, too small, or on top of each other.</summary>
+/// cut off, sticking out of what they stand on, as bright as it, too small, or on top of each other.</summary>
 public static class TextCheck
 {
-    const float Slack = 1.5f, SmallestSize = 13;
+    const float Slack = 1.5f, SmallestSize = 13, LeastContrast = 1.6f;
+
+    /// <summary>In the middle of each picture that texts stand on.</summary>
+    static readonly Dictionary<string, Color> grounds = [];
 
     public static List<string> Problems()
     {
@@ -23,6 +28,7 @@ public static class TextCheck
             else if (!scrolledAway && clipped) found.Add($"{text} is cut off");
             else if (Below(item, area) is { } holder && !holder.Widget!.Box.Around(holder.Place).Grown(Slack * unit).Holds(area))
                 found.Add($"{text} sticks out of {holder.Widget.Object.Name}");
+            if (!clipped && Below(item, area) is { } ground && Contrast(item, label, ground) < LeastContrast) found.Add($"{text} is as bright as {ground.Widget!.Object.Name} below it");
             float size = label.Layout.Size * area.Height / Math.Max(label.Height, 0.01f) / unit;
             if (size < SmallestSize) found.Add($"{text} is only {size:0} units high");
             foreach (var other in texts)
@@ -45,6 +51,28 @@ public static class TextCheck
             if (items[i].Widget is Sprite { Image.Length: > 0 } s && Artworks.Find(s.Image) is { Stretches: true }
                 && s.Box.Around(items[i].Place).Holds(area.Center)) return items[i];
         return null;
+    }
+
+    /// <summary>1 for the same brightness, 21 for black on white. Through glass and with an outline every text can be read.</summary>
+    static float Contrast(Painting.Item item, Label label, Painting.Item ground)
+    {
+        const float Glass = 0.9f, Most = 21;
+        var below = GroundOf(((Sprite)ground.Widget!).Image) * WidgetPainter.ColorOf(ground);
+        if (below.A * ground.Alpha < Glass || label.Outline.A > 0 || (item.Under is { } button && WidgetPainter.IsOff(button)) || label.Layout.Glyphs.Count == 0) return Most;
+        float a = Light(WidgetPainter.Ink(item, label) * label.Layout.Glyphs[0].Color), b = Light(below);
+        return (MathF.Max(a, b) + 0.05f) / (MathF.Min(a, b) + 0.05f);
+
+        static float Light(Color c) => 0.2126f * MathF.Pow(c.R, 2.2f) + 0.7152f * MathF.Pow(c.G, 2.2f) + 0.0722f * MathF.Pow(c.B, 2.2f);
+    }
+
+    static Color GroundOf(string image)
+    {
+        const int Size = 32;
+        if (grounds.TryGetValue(image, out var known)) return known;
+        using var bitmap = new SKBitmap(Size, Size);
+        using (var canvas = new SKCanvas(bitmap)) Artworks.Find(image)!.Draw(canvas, Size, Size);
+        var middle = bitmap.GetPixel(Size / 2, Size / 2);
+        return grounds[image] = new(middle.Red / 255f, middle.Green / 255f, middle.Blue / 255f, middle.Alpha / 255f);
     }
 
     static string Short(string text)

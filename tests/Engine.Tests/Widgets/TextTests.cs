@@ -74,6 +74,23 @@ public class TextTests : InterfaceTest
     }
 
     [Fact]
+    public void What_stands_behind_a_tab_ends_at_the_right_and_leaves_the_words_their_lines()
+    {
+        var label = New<Label>("label");
+        (label.MaxWidth, label.Text) = (200, "Health : \t319\nPower of every gun \t[00FF00]+5%\nPower : \t1712 ~ 2400");
+        var glyphs = label.Layout.Glyphs;
+        Assert.Equal(200, label.Width, 0.01f);
+        Assert.Equal((26, 5), (label.Layout.Size, label.Layout.LineWidths.Count));
+        foreach (var (sign, line) in new[] { ("319", 0), ("+5%", 1), ("2400", 4) })
+        {
+            int last = label.Text.Replace("\t", "").Replace("\n", "").Replace("[00FF00]", "").IndexOf(sign) + sign.Length - 1;
+            Assert.Equal(line, glyphs[last].Line);
+            Assert.InRange(glyphs[last].X, 170, 200);
+        }
+        Assert.All(glyphs.Where(g => g.Line == 1 && g.Color == Color.White), g => Assert.True(g.X < 140));
+    }
+
+    [Fact]
     public void An_input_box_takes_text_and_keys_alone()
     {
         var box = New<InputBox>("name");
@@ -111,14 +128,15 @@ public class TextTests : InterfaceTest
 
     [Theory]
     [InlineData(0, 0, 22, 0, "")]
+    [InlineData(0, 0, 22, 0, "is as bright as", 0.85f)]
     [InlineData(600, 0, 22, 0, "leaves the picture")]
     [InlineData(0, 0, 30, 0, "sticks out of holder")]
     [InlineData(0, 0, 9, 0, "is only")]
     [InlineData(0, 0, 22, 12, "lies on")]
-    public void Unreadable_texts_are_found(float x, float y, float size, float neighbour, string problem)
+    public void Unreadable_texts_are_found(float x, float y, float size, float neighbour, string problem, float ground = 0.2f)
     {
         var holder = New<Sprite>("holder", x, y, 200, 50);
-        holder.Image = "Row";
+        (holder.Image, holder.Tint) = ("Row", new(ground, ground, ground));
         var label = New<Label>("label", parent: holder.Object);
         (label.Text, label.Size) = ("Eighteen letters..", size);
         if (neighbour != 0) New<Label>("other", x, y + neighbour).Text = "Another";

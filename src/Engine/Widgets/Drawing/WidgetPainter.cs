@@ -58,14 +58,17 @@ static class WidgetPainter
         }
         if (button == Focus.Current) Pictures.Draw(item, button, art, FocusColor(item), halo: true);
         if (OffPicture(button) is { } off) Pictures.Draw(item, button, off, Painted(item, offColor).WithAlpha(item.Alpha), button.FillKind, button.Fill);
-        else
-        {
-            var color = Painted(item, button.Tint).WithAlpha(item.Alpha) * Painted(item, button.DefaultColor);
-            if (IsOff(button)) color *= new Color(0.5f, 0.5f, 0.55f);
-            Draw(item, button, color);
-        }
+        else Draw(item, button, ColorOf(item).WithAlpha(item.Alpha * button.DefaultColor.A));
         if (hovered && button.Answers && !button.Held)
             Pictures.Draw(item, button, art, Color.White.WithAlpha(Hover * item.Alpha), button.FillKind, button.Fill, light: true);
+    }
+
+    /// <summary>What a sprite's or button's own picture is multiplied with.</summary>
+    internal static Color ColorOf(Painting.Item item)
+    {
+        if (item.Widget is not Button button) return Painted(item, ((Sprite)item.Widget!).Tint);
+        var color = Painted(item, button.Tint) * Painted(item, button.DefaultColor);
+        return IsOff(button) ? color * new Color(0.5f, 0.5f, 0.55f) : color;
     }
 
     /// <summary>The interface's blue, dark or light, gives way to the colour of the window. A colour that tells something stays.</summary>
@@ -79,14 +82,14 @@ static class WidgetPainter
 
     static float Light(Color color) => 0.3f * color.R + 0.59f * color.G + 0.11f * color.B;
 
-    static bool IsOff(Button button) => button.Grey || !button.Usable;
+    internal static bool IsOff(Button button) => button.Grey || !button.Usable;
 
     /// <summary>Gold made darker looks dirty, so what can't be pressed has a picture of its own. None for a button that can, or has none.</summary>
     static Artwork? OffPicture(Button? button) =>
         button is not null && IsOff(button) && button.Image.Length > 0 && Artworks.Find(button.Image) is { Off.Length: > 0 } art ? Artworks.Find(art.Off) : null;
 
     /// <summary>Letters made for gold would be lost on a button that is off, and white ones shout there. A colour that tells something, such as too high a price, can still be read.</summary>
-    static Color Ink(Painting.Item item, Label label)
+    internal static Color Ink(Painting.Item item, Label label)
     {
         var tint = label.Tint;
         if (OffPicture(item.Under) is null) return tint;

@@ -8,7 +8,7 @@ sealed class TextLayout
     /// <summary>x from the line's start and y down from the first line's top, both at the layout's own size.</summary>
     internal record struct Glyph(int Face, ushort Id, float X, int Line, Color Color);
 
-    const float LineHeight = 1.22f, Smallest = 0.4f, ShortestLine = 0.6f;
+    const float LineHeight = 1.22f, Smallest = 0.4f, ShortestLine = 0.6f, ColumnGap = 0.5f, WidestColumn = 0.6f;
 
     /// <summary>Pure red is too dark for letters on the night's blue.</summary>
     static readonly Color red = new(1, 0, 0), readableRed = new(1, 0.35f, 0.42f);
@@ -35,7 +35,7 @@ sealed class TextLayout
         Paragraphs.EnsureCapacity(4);
     }
 
-    /// <summary>Breaks lines at `maxWidth`; makes the text smaller until it keeps to all limits. A limit of 0 is none. Where it `tears`, a word too long for a line is no reason.</summary>
+    /// <summary>Breaks lines at `maxWidth`. What a tab parts from the rest of its paragraph, such as a number, stands at that side: in the first line, or in one of its own if it is long. Makes the text smaller until it keeps to all limits. A limit of 0 is none. Where it `tears`, a word too long for a line is no reason.</summary>
     internal void Set(string text, float size, bool bold, float maxWidth, float maxHeight, int maxLines, bool codes = true, bool tears = false)
     {
         MakeRoom(text.Length);
@@ -59,6 +59,8 @@ sealed class TextLayout
         float x = 0;
         int lineStart = 0, breakAt = -1, phraseAt = -1;   // the glyph that may begin the next line
         Rune before = default;
+        float column = ColumnWidth(text, 0, bold, maxWidth, codes);
+        int columnLine = -1;
         for (int i = 0; i < text.Length;)
         {
             if (codes && ColorCode.Read(text, i, ref color, out int length))
@@ -79,7 +81,14 @@ sealed class TextLayout
                 EndLine(x);
                 Paragraphs.Add(LineWidths.Count);
                 (x, lineStart, breakAt, phraseAt, before) = (0, Glyphs.Count, -1, -1, default);
+                (column, columnLine) = (ColumnWidth(text, i, bold, maxWidth, codes), -1);
                 continue;
+            }
+            bool beside = column > 0 && column <= maxWidth * WidestColumn;
+            if (sign.Value == '\t' && column > 0)
+            {
+                if (!beside) EndLine(x);
+                (x, columnLine) = (maxWidth - column, beside ? Paragraphs[^1] : LineWidths.Count);
             }
             if (sign.Value < ' ') continue;
             if (Glyphs.Count > lineStart && LineBreaks.Allowed(before, sign))
@@ -89,7 +98,8 @@ sealed class TextLayout
             }
             var found = Fonts.Find(sign, bold);
             float advance = found.Advance * Size;
-            if (maxWidth > 0 && x + advance > maxWidth + 0.01f && sign.Value != ' ' && Glyphs.Count > lineStart)
+            float room = beside ? maxWidth - column - ColumnGap * Size : maxWidth;
+            if (maxWidth > 0 && columnLine < 0 && x + advance > room + 0.01f && sign.Value != ' ' && Glyphs.Count > lineStart)
             {
                 if (phraseAt > lineStart) breakAt = phraseAt;
                 if (breakAt < 0)
@@ -102,12 +112,35 @@ sealed class TextLayout
                 for (int g = breakAt; g < Glyphs.Count; g++) Glyphs[g] = Glyphs[g] with { X = Glyphs[g].X - moved, Line = LineWidths.Count };
                 (x, lineStart, breakAt, phraseAt) = (x - moved, breakAt, -1, -1);
             }
-            Glyphs.Add(new(found.Face, found.Glyph, x, LineWidths.Count, color));
+            Glyphs.Add(new(found.Face, found.Glyph, x, columnLine >= 0 ? columnLine : LineWidths.Count, color));
             x += advance;
             before = sign;
         }
         if (text.Length > 0) EndLine(x);
         return whole;
+    }
+
+    /// <summary>Of what stands behind a tab in the paragraph that begins here; 0 when there is none, or no room for it.</summary>
+    float ColumnWidth(string text, int from, bool bold, float maxWidth, bool codes)
+    {
+        int end = text.IndexOf('\n', from);
+        if (end < 0) end = text.Length;
+        int tab = text.IndexOf('\t', from, end - from);
+        if (tab < 0) return 0;
+        float width = 0;
+        Color color = default;
+        for (int i = tab + 1; i < end;)
+        {
+            if (codes && ColorCode.Read(text, i, ref color, out int length))
+            {
+                i += length;
+                continue;
+            }
+            Rune.DecodeFromUtf16(text.AsSpan(i), out var sign, out int used);
+            i += used;
+            width += Fonts.Find(sign, bold).Advance * Size;
+        }
+        return width <= maxWidth ? width : 0;
     }
 
     void EndLine(float width)

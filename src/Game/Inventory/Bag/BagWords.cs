@@ -36,6 +36,35 @@ static class BagWords
 
     public static string[] Describe(int bag, int slot) => Describe(Manager.Instance.GetInventory(bag, slot), true);
 
+    /// <summary>A description whose numbers stand in a column at the right: a tab goes before each.</summary>
+    public static string InColumns(string text)
+    {
+        string[] lines = text.Split('\n');
+        for (int i = 0; i < lines.Length; i++)
+            if (ValueOf(lines[i]) is > 0 and var at) lines[i] = lines[i].Insert(at, "\t");
+        return string.Join('\n', lines);
+    }
+
+    /// <summary>Where a line's value begins: its level, else its first number, else whatever its colon is followed by.</summary>
+    static int ValueOf(string line)
+    {
+        int colon = line.LastIndexOf(Languages.Colon, StringComparison.Ordinal);
+        if (colon < 0) return -1;
+        int level = line.IndexOf($"{LevelWord}\u00a0+", colon, StringComparison.Ordinal), from = colon + Languages.Colon.Length;
+        if (level >= 0) return level;
+        // its colour belongs to it, and has digits too
+        const int ColorLength = 8;
+        for (int i = from, color = -1; i < line.Length;)
+            if (line[i] == '[' && line.IndexOf(']', i) == i + ColorLength - 1)
+            {
+                if (color < 0) color = i;
+                i += ColorLength;
+            }
+            else if (char.IsAsciiDigit(line[i])) return color < 0 ? i : color;
+            else (i, color) = (i + 1, -1);
+        return from;
+    }
+
     /// <summary>Level, name and description as every card shows them: in colours that can be read on a dark frame, with a legend, and without a number torn from its word at a line's end.</summary>
     public static string[] Describe(int[] item, bool mine)
     {

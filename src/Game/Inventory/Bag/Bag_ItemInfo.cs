@@ -55,6 +55,7 @@ public sealed class Bag_ItemInfo : Component
         ui_btn_UseText_Update(_invenType, _invenNum);
         ui_btn_Active_Update(_invenType, _invenNum, item[Info.ITEMINFO_ItemType], item[Info.ITEMINFO_ItemNum]);
         string[] info = Describe(_invenType, _invenNum);
+        info[2] = InColumns(info[2]);
         for (int line = 0; line < Label_Info.Length; line++) Label_Info[line].Text = info[line];
         Bag.ui_GradValue_Update(item, img_RareInfo);
         Bag.ui_ItemUpValue_Update(item[Info.ITEMINFO_UpgradeMax], img_RareInfo);

@@ -25,6 +25,8 @@ public sealed class Awning : Component
     public Sprite Light = null!, Strip = null!;
     /// <summary>Behind all that the window shows.</summary>
     public Sprite Board = null!;
+    /// <summary>Where the keeper leans: it goes from one side of the frame to the other.</summary>
+    public Sprite Counter = null!;
     /// <summary>Ends above what the window shows: its keeper leans out there, before the cloth.</summary>
     public Panel Booth = null!;
     /// <summary>The keeper. Without a body there is none.</summary>
@@ -58,7 +60,7 @@ public sealed class Awning : Component
         Light.Object.LocalScale = new((window.Width - 8) / Light.Width, 1, 1);
         Light.Object.LocalPosition = new(0, top - 3 - Light.Height / 2, 0);
         (Board.Width, Board.Height, Board.Tint) = (window.Width - 2 * Rim, window.Height - 2 * Rim, new(night.R + Paint * Cloth.R, night.G + Paint * Cloth.G, night.B + Paint * Cloth.B));
-        ShowKeeper(top);
+        ShowKeeper(window.Width - 2 * Rim, top);
         Light.Object.On = Board.Object.On = HasBoards;
         Strip.Object.On = HasCloth;
         if (!HasCloth) return;
@@ -73,10 +75,13 @@ public sealed class Awning : Component
         }
     }
 
-    void ShowKeeper(float top)
+    void ShowKeeper(float inside, float top)
     {
         if (Who.Body.Length == 0) return;
-        Booth.Object.LocalPosition = new(KeeperAt, top - 76 + Booth.Height / 2, 0);
+        Counter.Width = inside;
+        Counter.Object.LocalPosition = new(0, top - 73, 0);
+        Counter.Object.On = true;
+        Booth.Object.LocalPosition = new(KeeperAt, top - 74 + Booth.Height / 2, 0);
         Who.Object.LocalPosition += new Vector3(0, Lift, 0);
         // the dead only look
         if (Who.Get<FigureAnimator>() is { } body && body.Has(Greets)) body.PlayOnShow = Greets;
