@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
 
 namespace Nightward.Engine;
 
@@ -30,23 +31,22 @@ sealed class BakedMotion
 
     readonly Puppeteer puppeteer;
     readonly int bones;
-    readonly Packed[] turns;   // bone after bone, frame after frame
-    readonly Stance[] stances;
-    readonly bool[] isDone;
+    // none before the clip is played: most bodies play few of those that they know
+    ArraySegment<Packed> turns;   // bone after bone, frame after frame
+    ArraySegment<Stance> stances;
+    ArraySegment<bool> isDone;
 
     internal BakedMotion(Motion motion, Skeleton skeleton, Puppeteer puppeteer)
     {
         (Motion, this.puppeteer, bones) = (motion, puppeteer, skeleton.Count);
         Frames = Math.Max(1, (int)MathF.Ceiling(motion.Length * FramesPerSecond));
         Speed = motion.Stride * puppeteer.Unit / motion.Length;
-        turns = new Packed[(Frames + 1) * bones];
-        stances = new Stance[Frames + 1];
-        isDone = new bool[Frames + 1];
     }
 
     /// <summary>How each bone is turned in a frame, from 0 to `Frames`.</summary>
     internal ReadOnlySpan<Packed> Turns(int frame, out Stance stance)
     {
+        if (turns.Count == 0) (turns, stances, isDone) = (Shelf<Packed>.Take((Frames + 1) * bones), Shelf<Stance>.Take(Frames + 1), Shelf<bool>.Take(Frames + 1));
         var found = turns.AsSpan(frame * bones, bones);
         if (!isDone[frame]) WorkOut(frame, found);
         stance = stances[frame];
@@ -66,5 +66,21 @@ sealed class BakedMotion
         for (int i = 0; i < bones; i++) into[i] = new(solved[i]);
         stances[frame] = new(puppeteer.PelvisPlace, pose[Control.Squash], pose[Control.Back] * 0.01f, pose[Control.Back + 1], pose[Control.Smear]);
         isDone[frame] = true;
+    }
+
+    /// <summary>Room that is there before it is needed, so that a clip's first frame asks for no memory.</summary>
+    static class Shelf<T>
+    {
+        static readonly int Size = (1 << 21) / Unsafe.SizeOf<T>() / (typeof(T) == typeof(Packed) ? 1 : 8);
+
+        static T[] room = new T[Size];
+        static int taken;
+
+        internal static ArraySegment<T> Take(int count)
+        {
+            if (taken + count > room.Length) (room, taken) = (new T[Math.Max(Size, count)], 0);
+            taken += count;
+            return new(room, taken - count, count);
+        }
     }
 }
