@@ -1,5 +1,4 @@
 using System.Numerics;
-using System.Runtime.CompilerServices;
 
 namespace Nightward.Engine;
 
@@ -18,8 +17,11 @@ sealed class BakedMotion
         static short Pack(float part) => (short)MathF.Round(part * short.MaxValue);
     }
 
-    const int FramesPerSecond = 40;
+    const int FramesPerSecond = 40, FramesAhead = 1 << 13, BonesOfMost = 32;
 
+    static readonly Room<Packed> turnRoom = new(FramesAhead * BonesOfMost);
+    static readonly Room<Stance> stanceRoom = new(FramesAhead);
+    static readonly Room<bool> doneRoom = new(FramesAhead);
     static readonly float[] pose = new float[Control.Count];
     static readonly Quaternion[] solved = new Quaternion[SkinnedMesh.MostBones];
     static readonly Dictionary<string, Vector3> angles = [];   // of bones that have no control
@@ -46,7 +48,7 @@ sealed class BakedMotion
     /// <summary>How each bone is turned in a frame, from 0 to `Frames`.</summary>
     internal ReadOnlySpan<Packed> Turns(int frame, out Stance stance)
     {
-        if (turns.Count == 0) (turns, stances, isDone) = (Shelf<Packed>.Take((Frames + 1) * bones), Shelf<Stance>.Take(Frames + 1), Shelf<bool>.Take(Frames + 1));
+        if (turns.Count == 0) (turns, stances, isDone) = (turnRoom.Take((Frames + 1) * bones), stanceRoom.Take(Frames + 1), doneRoom.Take(Frames + 1));
         var found = turns.AsSpan(frame * bones, bones);
         if (!isDone[frame]) WorkOut(frame, found);
         stance = stances[frame];
@@ -69,18 +71,16 @@ sealed class BakedMotion
     }
 
     /// <summary>Room that is there before it is needed, so that a clip's first frame asks for no memory.</summary>
-    static class Shelf<T>
+    sealed class Room<T>(int size)
     {
-        static readonly int Size = (1 << 21) / Unsafe.SizeOf<T>() / (typeof(T) == typeof(Packed) ? 1 : 8);
+        T[] all = new T[size];
+        int taken;
 
-        static T[] room = new T[Size];
-        static int taken;
-
-        internal static ArraySegment<T> Take(int count)
+        internal ArraySegment<T> Take(int count)
         {
-            if (taken + count > room.Length) (room, taken) = (new T[Math.Max(Size, count)], 0);
+            if (taken + count > all.Length) (all, taken) = (new T[Math.Max(size, count)], 0);
             taken += count;
-            return new(room, taken - count, count);
+            return new(all, taken - count, count);
         }
     }
 }
