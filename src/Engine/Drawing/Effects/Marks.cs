@@ -5,15 +5,14 @@ namespace Nightward.Engine;
 /// <summary>The shapes that particles have, side by side in one picture: red how much they cover, green how hot their core is.</summary>
 static unsafe class Marks
 {
-    internal const int Columns = 8, Rows = 5, Cell = 64;
+    internal const int Columns = 8, Rows = 4, Cell = 64;
 
     static readonly string[] names =
     [
         "glow", "disc", "spark", "smoke", "star", "ring", "flame", "drop",
         "shard", "plus", "bolt", "flash", "dust", "streak", "splat", "wave",
         "chip", "leaf", "coin", "ray", "smoke2", "bubble", "box", "line",
-        "arc", "cloth", "hat", "bone", "shoe", "feather", "softleaf", "softball",
-        "softflag", "softspike", "softlink",
+        "arc", "cloth", "hat", "bone", "shoe", "feather", "softleaf", "softspike",
     ];
 
     static uint texture;
@@ -170,16 +169,9 @@ static unsafe class Marks
             }
             // what is out of focus: its edges run out over half of its width
             case "softleaf": return (Step(-0.04f, 0.4f, 0.7f * MathF.Cos(v * 1.55f) * (1 - 0.3f * v) - MathF.Abs(u)), 0.4f * Step(0, 0.4f, u));
-            case "softball": return (Step(1, 0.5f, r), 0.4f * Step(0.3f, 0.8f, r));
-            case "softflag": return (Step(0, 0.4f, 0.56f * (1 - v) - MathF.Abs(u)) * Step(-1, -0.7f, v) * Step(1, 0.8f, MathF.Abs(u)), 0.3f * Step(0, 0.5f, u));
             case "softspike":
                 return (Step(0, 0.55f, 0.75f * MathF.Sqrt(Math.Max(1 - v, 0) / 2) + 0.1f - MathF.Abs(u)) * Step(-1, -0.8f, v) * Step(1, 0.6f, v),
                     0.6f * Step(0.4f, 0, MathF.Abs(u + 0.15f)));
-            case "softlink":
-            {
-                float along = MathF.Max(MathF.Abs(v) - 0.42f, 0), away = MathF.Sqrt(u * u + along * along * 1.2f);
-                return (Step(0.4f, 0, MathF.Abs(away - 0.58f)), 0.4f * Step(0.2f, 0, MathF.Abs(away - 0.62f)));
-            }
             default: return (soft, 0);
         }
     }
