@@ -56,7 +56,7 @@ public sealed class OpeningTests : IDisposable
         Enter();
         AssertFree();
         // the first remark, which speaks of rain elsewhere, the lesson of the jump, and the radio
-        foreach (var (x, talk) in new[] { (5, 322), (6.6f, 322), (8.6f, 24) }) AssertSaid(x, talk);
+        foreach (var (x, talk) in new[] { (6.4f, 322), (8.6f, 322), (10.5f, 24) }) AssertSaid(x, talk);
         // over the radio of the next one they know what they have said there before
         Enter("NW2_Stage_1");
         AssertSaid(8.6f, 411);
