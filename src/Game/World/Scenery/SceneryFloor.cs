@@ -127,22 +127,25 @@ sealed class SceneryFloor(SceneryTheme theme, SceneryPen pen, int seed)
             }
     }
 
+    /// <summary>Six sides each; some shine like honey.</summary>
     void Combs()
     {
-        const float Wide = 0.36f, Deep = 0.44f;
-        int i = 0;
-        for (float z = front; z < back - 0.2f; z += Deep * 0.75f, i++)
-            for (float x = left + (i % 2 == 0 ? Wide / 2 : Wide); x < right - Wide / 2 + 0.01f; x += Wide)
+        const float Deep = 0.6f;
+        int count = Math.Max((int)MathF.Round((right - left) / 0.8f), 1) * 2;
+        float step = (right - left) / count, half = step / 1.5f - 0.012f;
+        for (int i = 0; i < count; i++)
+            for (float z = front - (i % 2 == 0 ? 0 : Deep / 2); z < back - 0.05f; z += Deep)
             {
                 var c = SceneryPen.Times(color, chance.Unit() < 0.12f ? 1.32f : Between(0.86f, 1.1f));
-                float half = Wide / 2 - 0.012f, low = z + 0.02f, high = MathF.Min(z + Deep - 0.02f, back), cut = (high - low) / 4;
-                Half(x, low, low + cut, half * 0.1f, half, c);
-                pen.Top(x - half, x + half, y, low + cut, high - cut, Far(c, low), Far(c, high));
-                Half(x, high - cut, high, half, half * 0.1f, c);
+                float x = left + (i + 0.5f) * step, middle = z + Deep / 2;
+                if (z >= front) Half(x, z + 0.025f, middle, half / 2, half, c);
+                if (middle < back) Half(x, middle, MathF.Min(z + Deep - 0.025f, back), half, half / 2, c);
             }
 
         void Half(float x, float near, float far, float first, float last, Color c) =>
-            pen.Corners(new(x - first, y, near), new(x + first, y, near), new(x + last, y, far), new(x - last, y, far), Vector3.UnitY, Far(c, near), Far(c, far), 0);
+            pen.Corners(At(x - first, near), At(x + first, near), At(x + last, far), At(x - last, far), Vector3.UnitY, Far(c, near), Far(c, far), 0);
+
+        Vector3 At(float x, float z) => new(Math.Clamp(x, left, right), y, z);
     }
 
     /// <summary>Trodden down in the middle, where the stones come through, and soft at its sides.</summary>
@@ -173,6 +176,9 @@ sealed class SceneryFloor(SceneryTheme theme, SceneryPen pen, int seed)
         var hem = Color.Blend(runner, theme.Kerb, 0.55f);
         foreach (float z in new[] { near + 0.06f, far - 0.12f }) pen.Top(left, right, y + 0.006f, z, z + 0.06f, hem, hem);
     }
+
+    /// <summary>How high a street's is: a plate of steel is thin and lies over a shadow, a beam is thicker than any kerb.</summary>
+    internal static float High(string kind) => kind switch { "steel" => 0.085f, "brass" => 0.1f, "beam" => 0.21f, "frieze" => 0.185f, _ => 0.16f };
 
     /// <summary>So high from the floor down, before z.</summary>
     internal void Edge(string kind, float from, float to, float top, float high, float z, Color paint)

@@ -64,7 +64,12 @@ sealed class SceneryGround(StagePlan plan, SceneryTheme theme, SceneryPen pen)
             pen.On(MapCombineCheck.strRoadName, (left + right) / 2, box.Top);
             Paving(left, right, box.Top, theme.Pave);
             Curb(left, right, box.Top);
-            if (theme.Edge.Length > 0) floor.Edge(theme.Edge, left, right, box.Top, 0.15f, Front - 0.05f, theme.Kerb);
+            if (theme.Edge.Length > 0)
+            {
+                float high = SceneryFloor.High(theme.Edge);
+                floor.Edge(theme.Edge, left, right, box.Top, high, Front - 0.05f, theme.Kerb);
+                if (high < 0.16f) pen.Panel(left, right, box.Top - 0.17f, box.Top - high, Front - 0.01f, SceneryPen.Times(theme.Under, 0.45f), SceneryPen.Times(theme.Under, 0.15f));
+            }
             pen.On(MapCombineCheck.strWallName, (left + right) / 2, box.Top);
             Foundation(left, right, box.Top - 0.16f, box.Top - 1.7f);
         }
@@ -377,9 +382,47 @@ sealed class SceneryGround(StagePlan plan, SceneryTheme theme, SceneryPen pen)
                 pen.Box(l, r, y - 0.05f, y + 0.052f, Front - 0.04f, Front + 0.03f, SceneryPen.Times(color, y > box.Bottom + 0.5f ? 1.1f : 0.6f), 0.01f);
             foreach (float x in new[] { l + 0.04f, r - 0.04f })
                 pen.Box(x - 0.04f, x + 0.04f, box.Bottom, box.Top, Front - 0.045f, Front + 0.03f, SceneryPen.Times(color, 0.9f), 0.01f);
+            End(l, r, box.Bottom, box.Top, color);
             float mark = pen.Between(l + 0.4f, r - 0.7f);
             for (int i = 0; i < 4; i++)
                 pen.Panel(mark + i * 0.09f, mark + i * 0.09f + 0.06f, box.Top - 0.36f, box.Top - 0.24f, Front - 0.013f, new(0.7f, 0.72f, 0.78f));
+        }
+    }
+
+    /// <summary>By turns its doors with their rods, a line's old sign, and a plate where it was mended.</summary>
+    void End(float l, float r, float low, float top, Color color)
+    {
+        const float Z = Front - 0.016f;
+        float middle = (l + r) / 2, high = top - low, y = (low + top) / 2;
+        if (r - l < 1.5f || high < 0.7f) return;
+        switch (lined++ % 3)
+        {
+            case 0:
+                pen.Panel(middle - 0.62f, middle + 0.62f, low + 0.13f, top - 0.13f, Z, SceneryPen.Times(color, 0.42f), SceneryPen.Times(color, 0.74f));
+                pen.Panel(middle - 0.012f, middle + 0.012f, low + 0.13f, top - 0.13f, Z - 0.004f, SceneryPen.Times(color, 0.2f));
+                foreach (float x in new[] { -0.46f, -0.17f, 0.17f, 0.46f })
+                {
+                    pen.Panel(middle + x - 0.016f, middle + x + 0.016f, low + 0.1f, top - 0.1f, Z - 0.012f, SceneryPen.Times(color, 0.75f), SceneryPen.Times(color, 1.15f));
+                    pen.Panel(middle + x - 0.016f, middle + x + 0.1f, y - 0.1f, y - 0.07f, Z - 0.016f, SceneryPen.Times(color, 0.95f));
+                }
+                break;
+            case 1:
+                var paint = Color.Blend(color, new(0.72f, 0.72f, 0.7f), 0.28f);
+                float half = MathF.Min(high * 0.26f, 0.34f);
+                for (int i = 0; i < 3; i++)
+                {
+                    float at = y + (i - 1) * half * 0.62f, lean = half * 0.35f;
+                    pen.Corners(new(middle - half * 1.7f, at - 0.05f, Z), new(middle + half * 1.3f, at - 0.05f, Z), new(middle + half * 1.3f + lean, at + 0.05f, Z),
+                        new(middle - half * 1.7f + lean, at + 0.05f, Z), -Vector3.UnitZ, SceneryPen.Times(paint, 0.6f), SceneryPen.Times(paint, 0.75f), 0);
+                }
+                break;
+            default:
+                var rust = Color.Blend(color, new(0.3f, 0.16f, 0.1f), 0.55f);
+                pen.Panel(middle - 0.5f, middle - 0.02f, low + 0.16f, low + 0.16f + high * 0.42f, Z, SceneryPen.Times(rust, 0.55f), SceneryPen.Times(rust, 0.9f));
+                foreach (float x in new[] { 0.35f, 0.42f, 0.6f })
+                    pen.Corners(new(middle + x, top - 0.14f - high * x, Z), new(middle + x + 0.02f, top - 0.14f - high * x, Z), new(middle + x + 0.06f, top - 0.12f, Z),
+                        new(middle + x - 0.03f, top - 0.12f, Z), -Vector3.UnitZ, SceneryPen.Times(rust, 0.6f), SceneryPen.Times(rust, 0.85f), 0);
+                break;
         }
     }
 
