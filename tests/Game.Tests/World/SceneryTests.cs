@@ -270,6 +270,28 @@ public sealed class SceneryTests : WorldTest
         }
     }
 
+    /// <summary>A gate's box takes in its near post, whatever that is built of.</summary>
+    [Fact]
+    public void Gates_of_every_kind_stand_where_their_box_is()
+    {
+        const float Head = 0.9f, Wider = 0.06f;
+        var (left, right) = Reach("gate_posts");
+        string[] kinds = [.. Meshes.Names.Where(name => name.StartsWith("gate_posts_", StringComparison.Ordinal))];
+        Assert.NotEmpty(kinds);
+        foreach (string kind in kinds)
+        {
+            var (from, to) = Reach(kind);
+            Assert.True(from > left - Wider && to < right + Wider, $"{kind} reaches from {from} to {to}, its box is made for {left} to {right}");
+            Assert.True(Meshes.Exists(kind.Replace("gate_posts", "lever_box")), $"{kind} has no lever");
+        }
+
+        static (float Left, float Right) Reach(string mesh)
+        {
+            var low = Meshes.Find(mesh)!.Body.Vertices.ToArray().Select(vertex => vertex.At).Where(at => at.Y < Head).ToList();
+            return (low.Min(at => at.X), low.Max(at => at.X));
+        }
+    }
+
     [Fact]
     public void Every_mesh_can_be_built()
     {

@@ -34,6 +34,7 @@ public static class Scenery
         houses.Draw();
         yield return Wait.Frame;
         new SceneryFittings(plan, theme, pen, houses).Draw();
+        new SceneryRibs(theme, pen, houses, shape).Draw();
         yield return Wait.Frame;
         new SceneryFar(plan, theme, pen).Draw();
         new SceneryBuried(plan, theme, pen, ground).Draw();
@@ -45,6 +46,7 @@ public static class Scenery
         yield return Wait.Frame;
         map.Check(plan.LastBlock);
         HangAir(plan, theme, map.Object);
+        if (theme.Gate.Length > 0) Refit(map.Object, theme.Gate);
         plan.LampColor = SceneryPen.Times(theme.Lamp, theme.Power);
         var lamps = new List<PixelLightPos>();
         map.Object.AllBelow(lamps);
@@ -53,6 +55,15 @@ public static class Scenery
             if (plan.Hell || lamp.Color == PixelLightPos.Sodium) lamp.Color = theme.Lamp;
             lamp.LightPower *= theme.Power;
         }
+    }
+
+    /// <summary>Gates and levers are built as their neighbourhood is; bars, lamps and grips are the same everywhere.</summary>
+    static void Refit(SceneObject root, string kind)
+    {
+        var models = new List<Model>();
+        root.AllBelow(models);
+        foreach (var model in models)
+            if (model.Mesh is "gate_posts" or "lever_box") model.Mesh += kind;
     }
 
     static int MeshHash(string name) => name.Aggregate(17, (h, c) => unchecked(h * 31 + c)) & 0xffff;

@@ -12,6 +12,7 @@ sealed class SceneryCountry(StagePlan plan, SceneryTheme theme, SceneryPen pen)
     const float Wall = 0.93f, Low = 1;
 
     readonly SceneryOutline shape = new(plan);
+    readonly SceneryFloor floor = new(theme, pen, plan.Seed);
 
     /// <summary>What stands in caves: left, right, its place's height and its own.</summary>
     readonly List<Vector4> taken = [];
@@ -72,6 +73,7 @@ sealed class SceneryCountry(StagePlan plan, SceneryTheme theme, SceneryPen pen)
             var stone = pen.Vary(theme.Under, 0.08f);
             pen.Top(left, right, y, front - 0.1f, back, SceneryPen.Times(stone, 1.15f), SceneryPen.Times(stone, 0.7f));
             pen.Panel(left, right, y - Sod, y, front - 0.1f, stone, SceneryPen.Times(stone, 1.3f));
+            if (theme.Laid.Length > 0) floor.Draw(theme.Laid, left, right, y + 0.006f, front, back, SceneryPen.Times(theme.Under, 1.2f));
             return;
         }
         pen.Top(left, right, y, front, back, theme.Pave, SceneryPen.Times(theme.Pave, 0.6f));
@@ -79,6 +81,7 @@ sealed class SceneryCountry(StagePlan plan, SceneryTheme theme, SceneryPen pen)
         if (back - front > 1)
             pen.Corners(Verge(left, -0.34f), Verge(right, -0.34f), Verge(right, 0.36f), Verge(left, 0.36f),
                 Vector3.UnitY, theme.Kerb, SceneryPen.Times(theme.Kerb, 0.8f), 0);
+        if (back - front > 1 && theme.Laid.Length > 0) floor.Draw(theme.Laid, left, right, y + 0.009f, -0.3f, 0.34f, theme.Kerb);
         pen.Panel(left, right, y - Sod, y, front - 0.1f, SceneryPen.Times(theme.Pave, 0.7f), theme.Pave);
         pen.Top(left, right, y, front - 0.1f, front, theme.Pave, theme.Pave);
         for (float x = left; x < right - 0.05f; x += 0.1f)

@@ -11,6 +11,8 @@ sealed class SceneryGround(StagePlan plan, SceneryTheme theme, SceneryPen pen)
 
     readonly SceneryOutline shape = new(plan);
     readonly SceneryFoundation foundation = new(theme, pen, plan.Seed);
+    readonly SceneryFoundation fronts = new(theme, pen, plan.Seed + 1);
+    readonly SceneryFloor floor = new(theme, pen, plan.Seed);
 
     /// <summary>Where a foundation has one.</summary>
     internal readonly List<float> Drains = [];
@@ -62,6 +64,12 @@ sealed class SceneryGround(StagePlan plan, SceneryTheme theme, SceneryPen pen)
             pen.On(MapCombineCheck.strRoadName, (left + right) / 2, box.Top);
             Paving(left, right, box.Top, theme.Pave);
             Curb(left, right, box.Top);
+            if (theme.Edge.Length > 0)
+            {
+                float high = SceneryFloor.High(theme.Edge);
+                floor.Edge(theme.Edge, left, right, box.Top, high, Front - 0.05f, theme.Kerb);
+                if (high < 0.16f) pen.Panel(left, right, box.Top - 0.17f, box.Top - high, Front - 0.01f, SceneryPen.Times(theme.Under, 0.45f), SceneryPen.Times(theme.Under, 0.15f));
+            }
             pen.On(MapCombineCheck.strWallName, (left + right) / 2, box.Top);
             Foundation(left, right, box.Top - 0.16f, box.Top - 1.7f);
         }
@@ -70,6 +78,15 @@ sealed class SceneryGround(StagePlan plan, SceneryTheme theme, SceneryPen pen)
     }
 
     void Paving(float left, float right, float y, Color color)
+    {
+        if (theme.Laid.Length > 0) floor.Draw(theme.Laid, left, right, y, Front, Back + 0.4f, color);
+        // chance goes on all the same, so that no house moves when the floor is another
+        pen.Hidden = theme.Laid.Length > 0;
+        Stones(left, right, y, color);
+        pen.Hidden = false;
+    }
+
+    void Stones(float left, float right, float y, Color color)
     {
         bool planks = theme.StreetStyle == "planks";
         // dark joints show between the stones
@@ -91,6 +108,7 @@ sealed class SceneryGround(StagePlan plan, SceneryTheme theme, SceneryPen pen)
 
     void Curb(float left, float right, float y)
     {
+        pen.Hidden = theme.Edge.Length > 0;
         for (float x = left; x < right - 0.02f;)
         {
             float next = MathF.Min(x + pen.Between(0.8f, 1.3f), right);
@@ -98,6 +116,7 @@ sealed class SceneryGround(StagePlan plan, SceneryTheme theme, SceneryPen pen)
             pen.Box(x + 0.006f, next - 0.006f, y - 0.15f, y + 0.004f, Front - 0.05f, Front + 0.1f, pen.Vary(theme.Kerb, 0.1f), 0.012f);
             x = next;
         }
+        pen.Hidden = false;
     }
 
     /// <summary>The cut through the ground below a street, sinking into the dark.</summary>
@@ -171,22 +190,26 @@ sealed class SceneryGround(StagePlan plan, SceneryTheme theme, SceneryPen pen)
         {
             pen.On(MapCombineCheck.strRoadName, (left + right) / 2, box.Top);
             var color = theme.Slab;
-            if (theme.SlabStyle == "wood") Paving(left, right, box.Top, color);
+            if (theme.SlabLaid.Length > 0) floor.Draw(theme.SlabLaid, left, right, box.Top, Front + 0.15f, Back, color);
+            pen.Hidden = theme.SlabLaid.Length > 0;
+            if (theme.SlabStyle == "wood") Stones(left, right, box.Top, color);
             else
             {
                 pen.Top(left, right, box.Top, Front + 0.15f, Back, color, SceneryPen.Times(color, 0.6f));
                 for (float x = left + 0.2f; x < right; x += 0.4f)
                     pen.Top(x, x + 0.012f, box.Top + 0.002f, Front + 0.15f, Back, SceneryPen.Times(color, 0.55f), SceneryPen.Times(color, 0.4f));
             }
+            pen.Hidden = false;
             pen.On(MapCombineCheck.strWallName, (left + right) / 2, box.Top);
             pen.Corners(new(left, box.Top - Thick, Front + 0.15f), new(right, box.Top - Thick, Front + 0.15f), new(right, box.Top - Thick, Back),
                 new(left, box.Top - Thick, Back), -Vector3.UnitY, SceneryPen.Times(color, 0.4f), SceneryPen.Times(color, 0.25f), 0);
             // its edge is what the player reads the floor by
-            pen.Box(left, right, box.Top - Thick, box.Top + 0.003f, Front + 0.1f, Front + 0.17f, SceneryPen.Times(color, 1.25f), 0.008f);
+            if (theme.SlabEdge.Length > 0) floor.Edge(theme.SlabEdge, left, right, box.Top, Thick, Front + 0.1f, SceneryPen.Times(color, 1.25f));
+            else pen.Box(left, right, box.Top - Thick, box.Top + 0.003f, Front + 0.1f, Front + 0.17f, SceneryPen.Times(color, 1.25f), 0.008f);
             for (float x = left + 0.3f; x < right; x += 0.8f)
             {
                 pen.Box(x - 0.03f, x + 0.03f, box.Top - Thick - 0.07f, box.Top - Thick, Front + 0.2f, Back, SceneryPen.Times(color, 0.6f));
-                pen.Panel(x - 0.008f, x + 0.008f, box.Top - Thick * 0.62f, box.Top - Thick * 0.38f, Front + 0.098f, SceneryPen.Times(color, 0.7f));
+                if (theme.SlabEdge.Length == 0) pen.Panel(x - 0.008f, x + 0.008f, box.Top - Thick * 0.62f, box.Top - Thick * 0.38f, Front + 0.098f, SceneryPen.Times(color, 0.7f));
             }
         }
         pen.Side(box.Left, box.Top - Thick, box.Top, Front + 0.15f, Back, -1, SceneryPen.Times(theme.Slab, 0.6f), theme.Slab);
@@ -274,22 +297,50 @@ sealed class SceneryGround(StagePlan plan, SceneryTheme theme, SceneryPen pen)
     /// <summary>A low house seen from its street side.</summary>
     void Block(StageBox box, Color color)
     {
+        // a whole house of them would be wallpaper: there they take turns with its windows
+        bool tall = box.Top - box.Bottom > 1.5f * Info.FloorHeight;
         foreach (var (left, right) in Pieces(box.Left, box.Right, 3))
         {
             pen.On(MapCombineCheck.strWallName, (left + right) / 2, box.Bottom);
             pen.Panel(left, right, box.Bottom, box.Top, Front, SceneryPen.Times(color, 0.42f), SceneryPen.Times(color, 0.75f), FrontGlow);
+            fronts.Face(left, right, box.Bottom + 0.16f, box.Top - 0.09f, Front - 0.002f, SceneryPen.Times(color, 0.72f), FrontGlow);
+            pen.Hidden = true;
             SceneryWalls.Bricks(pen, left, right, box.Bottom + 0.2f, box.Top - 0.15f, Front, SceneryPen.Times(color, 0.85f), 0.55f, FrontGlow);
+            pen.Hidden = false;
             pen.Box(left, right, box.Bottom, box.Bottom + 0.16f, Front - 0.03f, Front + 0.02f, SceneryPen.Times(theme.Kerb, 0.5f), 0.01f);
             pen.Box(left, right, box.Top - 0.09f, box.Top + 0.003f, Front - 0.06f, Front + 0.05f, SceneryPen.Times(theme.Kerb, 0.95f), 0.01f);
             if (right - left < 1.2f) continue;
             for (float y = box.Bottom; y < box.Top - 1; y += Info.FloorHeight)
             {
                 if (View((left + right) / 2, y, right - left)) continue;
+                pen.Hidden = (!tall || (int)MathF.Round(left / 3 + y / Info.FloorHeight) % 2 == 0) && Line(left, right, y, !tall);
                 if (theme.Houses.Any(h => h.Windows > 0))
                     SceneryWalls.Window(pen, theme, (left + right) / 2, y + 0.8f, 0.5f, 0.42f, Front, SceneryPen.Times(color, 1.1f), pen.Chance(0.5f));
                 foreach (float x in new[] { left + 0.18f * (right - left), right - 0.18f * (right - left) }) Fit(x, y, (right - left) * 0.3f);
+                pen.Hidden = false;
             }
         }
+    }
+
+    /// <summary>How many fronts have been lined: each gets another thing than its neighbours.</summary>
+    int lined;
+
+    /// <summary>Between flat pillars, what the neighbourhood keeps at its walls.</summary>
+    bool Line(float left, float right, float floor, bool pillars)
+    {
+        if (theme.Faces.Count == 0) return false;
+        const float Least = 1.2f, Pillar = 0.09f;
+        int count = Math.Max((int)((right - left) / Least), 1);
+        float wide = (right - left) / count;
+        for (int i = 0; i < count; i++)
+        {
+            float x = left + i * wide;
+            // there the house that closes the street stands before it
+            if (plan.Boxes.Any(b => b.What == StageBox.Kind.Wall && b.Left < x + wide && shape.Until(b) > x && b.Bottom < floor + 1 && b.Top > floor + 0.5f)) continue;
+            if (pillars) pen.Box(x - Pillar / 2, x + Pillar / 2, floor + 0.16f, floor + Info.FloorHeight - 0.09f, Front - 0.03f, Front, SceneryPen.Times(theme.Kerb, 0.42f));
+            pen.Put(theme.Faces[lined++ % theme.Faces.Count], new(x + wide / 2, floor + 0.06f, Front - 0.004f));
+        }
+        return true;
     }
 
     bool View(float x, float floor, float wide)
@@ -331,9 +382,47 @@ sealed class SceneryGround(StagePlan plan, SceneryTheme theme, SceneryPen pen)
                 pen.Box(l, r, y - 0.05f, y + 0.052f, Front - 0.04f, Front + 0.03f, SceneryPen.Times(color, y > box.Bottom + 0.5f ? 1.1f : 0.6f), 0.01f);
             foreach (float x in new[] { l + 0.04f, r - 0.04f })
                 pen.Box(x - 0.04f, x + 0.04f, box.Bottom, box.Top, Front - 0.045f, Front + 0.03f, SceneryPen.Times(color, 0.9f), 0.01f);
+            End(l, r, box.Bottom, box.Top, color);
             float mark = pen.Between(l + 0.4f, r - 0.7f);
             for (int i = 0; i < 4; i++)
                 pen.Panel(mark + i * 0.09f, mark + i * 0.09f + 0.06f, box.Top - 0.36f, box.Top - 0.24f, Front - 0.013f, new(0.7f, 0.72f, 0.78f));
+        }
+    }
+
+    /// <summary>By turns its doors with their rods, a line's old sign, and a plate where it was mended.</summary>
+    void End(float l, float r, float low, float top, Color color)
+    {
+        const float Z = Front - 0.016f;
+        float middle = (l + r) / 2, high = top - low, y = (low + top) / 2;
+        if (r - l < 1.5f || high < 0.7f) return;
+        switch (lined++ % 3)
+        {
+            case 0:
+                pen.Panel(middle - 0.62f, middle + 0.62f, low + 0.13f, top - 0.13f, Z, SceneryPen.Times(color, 0.42f), SceneryPen.Times(color, 0.74f));
+                pen.Panel(middle - 0.012f, middle + 0.012f, low + 0.13f, top - 0.13f, Z - 0.004f, SceneryPen.Times(color, 0.2f));
+                foreach (float x in new[] { -0.46f, -0.17f, 0.17f, 0.46f })
+                {
+                    pen.Panel(middle + x - 0.016f, middle + x + 0.016f, low + 0.1f, top - 0.1f, Z - 0.012f, SceneryPen.Times(color, 0.75f), SceneryPen.Times(color, 1.15f));
+                    pen.Panel(middle + x - 0.016f, middle + x + 0.1f, y - 0.1f, y - 0.07f, Z - 0.016f, SceneryPen.Times(color, 0.95f));
+                }
+                break;
+            case 1:
+                var paint = Color.Blend(color, new(0.72f, 0.72f, 0.7f), 0.28f);
+                float half = MathF.Min(high * 0.26f, 0.34f);
+                for (int i = 0; i < 3; i++)
+                {
+                    float at = y + (i - 1) * half * 0.62f, lean = half * 0.35f;
+                    pen.Corners(new(middle - half * 1.7f, at - 0.05f, Z), new(middle + half * 1.3f, at - 0.05f, Z), new(middle + half * 1.3f + lean, at + 0.05f, Z),
+                        new(middle - half * 1.7f + lean, at + 0.05f, Z), -Vector3.UnitZ, SceneryPen.Times(paint, 0.6f), SceneryPen.Times(paint, 0.75f), 0);
+                }
+                break;
+            default:
+                var rust = Color.Blend(color, new(0.3f, 0.16f, 0.1f), 0.55f);
+                pen.Panel(middle - 0.5f, middle - 0.02f, low + 0.16f, low + 0.16f + high * 0.42f, Z, SceneryPen.Times(rust, 0.55f), SceneryPen.Times(rust, 0.9f));
+                foreach (float x in new[] { 0.35f, 0.42f, 0.6f })
+                    pen.Corners(new(middle + x, top - 0.14f - high * x, Z), new(middle + x + 0.02f, top - 0.14f - high * x, Z), new(middle + x + 0.06f, top - 0.12f, Z),
+                        new(middle + x - 0.03f, top - 0.12f, Z), -Vector3.UnitZ, SceneryPen.Times(rust, 0.6f), SceneryPen.Times(rust, 0.85f), 0);
+                break;
         }
     }
 
@@ -357,6 +446,12 @@ sealed class SceneryGround(StagePlan plan, SceneryTheme theme, SceneryPen pen)
             pen.Panel(box.Left, right, y, top, Front - 0.02f, SceneryPen.Times(color, 0.6f), SceneryPen.Times(color, 0.75f), FrontGlow);
             pen.Side(box.Left, y, top, Front - 0.02f, Back, -1, SceneryPen.Times(theme.Kerb, 0.55f), SceneryPen.Times(theme.Kerb, 0.75f));
             pen.Side(right, y, top, Front - 0.02f, Back, 1, SceneryPen.Times(theme.Kerb, 0.55f), SceneryPen.Times(theme.Kerb, 0.75f));
+            if (!end)
+            {
+                fronts.Face(box.Left + 0.05f, right, y + 0.14f, top - 0.08f, Front - 0.024f, SceneryPen.Times(color, 0.85f), FrontGlow);
+                pen.Box(box.Left - 0.02f, right + 0.02f, y, y + 0.14f, Front - 0.06f, Front, SceneryPen.Times(theme.Kerb, 0.45f));
+                pen.Box(box.Left - 0.02f, right + 0.02f, top - 0.08f, top, Front - 0.06f, Front, SceneryPen.Times(theme.Kerb, 0.55f));
+            }
             pen.Box(box.Left - 0.02f, box.Left + 0.05f, y, top, Front - 0.05f, Front + 0.05f, SceneryPen.Times(theme.Kerb, 0.8f), 0.01f);
         }
         if (end) Blind(box.Left + 0.15f, right, box.Top);
@@ -370,7 +465,10 @@ sealed class SceneryGround(StagePlan plan, SceneryTheme theme, SceneryPen pen)
             pen.On(MapCombineCheck.strWallName, left, y + 0.1f);
             pen.Panel(left, right, y, y + Info.FloorHeight, Front - 0.022f,
                 SceneryPen.Times(theme.Under, y == 0 ? 0.5f : 0.78f), SceneryPen.Times(theme.Under, 0.85f), FrontGlow);
+            fronts.Face(left, right, y, y + Info.FloorHeight, Front - 0.024f, SceneryPen.Times(theme.Under, 0.85f), FrontGlow);
+            pen.Hidden = true;
             SceneryWalls.Bricks(pen, left + 0.1f, right, y + 0.1f, y + 1.4f, Front - 0.022f, SceneryPen.Times(theme.Under, 1.1f), 0.5f, FrontGlow);
+            pen.Hidden = false;
             for (float x = left + 0.8f; x < right; x += 1.3f)
                 if (pen.Chance(0.7f))
                     SceneryWalls.Window(pen, theme, x, y + 0.85f, 0.44f, 0.52f, Front - 0.022f, SceneryPen.Times(theme.Kerb, 0.6f), pen.Chance(0.35f));

@@ -13,6 +13,11 @@ sealed class SceneryHouses(SceneryTheme theme, SceneryPen pen, SceneryOutline sh
     /// <summary>From left to right without holes.</summary>
     internal readonly List<Plot> Plots = [];
 
+    /// <summary>A house's wall toward the street.</summary>
+    internal readonly record struct Front(float Left, float Right, float Top, float Z, Color Color, Color Trim);
+
+    internal readonly List<Front> Fronts = [];
+
     /// <summary>Windows, doors, signs: left, bottom, right and top.</summary>
     readonly List<Vector4> taken = [];
 
@@ -95,6 +100,7 @@ sealed class SceneryHouses(SceneryTheme theme, SceneryPen pen, SceneryOutline sh
             z = Z + pen.Between(0, 0.1f), middle = (left + right) / 2;
         var color = pen.Vary(pen.Pick(house.Paint), 0.07f);
         Plots.Add(new(left, right, top, false));
+        Fronts.Add(new(left, right, top, z, color, house.Trim));
         int floors = (int)MathF.Ceiling(top / Info.FloorHeight);
         for (int f = 0; f < floors; f++)
         {

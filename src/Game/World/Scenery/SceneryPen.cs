@@ -14,6 +14,9 @@ sealed class SceneryPen(MapCombineCheck map, int seed, SceneryShade? shade = nul
 
     internal MeshBuilder To { get; private set; } = null!;
 
+    /// <summary>Takes its chances, but draws nothing.</summary>
+    internal bool Hidden;
+
     /// <summary>What follows belongs to this kind of scenery and to the block around x.</summary>
     internal MeshBuilder On(string kind, float x, float y)
     {
@@ -102,6 +105,7 @@ sealed class SceneryPen(MapCombineCheck map, int seed, SceneryShade? shade = nul
 
     internal void Corners(Vector3 a, Vector3 b, Vector3 c, Vector3 d, Vector3 normal, Color low, Color high, float glow)
     {
+        if (Hidden) return;
         if (glow == 0 && normal.Z < -0.9f && OnHouses(a.Z) && shade!.Reaches(MathF.Min(a.X, d.X), MathF.Max(b.X, c.X), MathF.Min(a.Y, b.Y), MathF.Max(c.Y, d.Y)))
         {
             Shaded(a, b, c, d, normal, low, high);
@@ -144,6 +148,7 @@ sealed class SceneryPen(MapCombineCheck map, int seed, SceneryShade? shade = nul
 
     internal void Box(float left, float right, float bottom, float top, float front, float back, Color color, float bevel = 0)
     {
+        if (Hidden) return;
         To.Paint = OnHouses(front) ? Times(color, shade!.At((left + right) / 2, (bottom + top) / 2)) : color;
         To.Box(new((left + right) / 2, (bottom + top) / 2, (front + back) / 2), new(right - left, top - bottom, back - front), bevel);
     }
@@ -176,7 +181,7 @@ sealed class SceneryPen(MapCombineCheck map, int seed, SceneryShade? shade = nul
     /// <summary>An authored mesh from content/meshes.</summary>
     internal void Put(string mesh, Vector3 at, float turn = 0, float scale = 1, Color? tint = null)
     {
-        if (Meshes.Find(mesh) is not { } data) return;
+        if (Hidden || Meshes.Find(mesh) is not { } data) return;
         To.Place = Matrix4x4.CreateScale(scale) * Matrix4x4.CreateFromQuaternion(Turn.Degrees(0, turn, 0)) * Matrix4x4.CreateTranslation(at - origin);
         To.Paint = tint ?? Color.White;
         To.Add(data);

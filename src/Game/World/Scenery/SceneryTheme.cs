@@ -19,7 +19,7 @@ sealed class SceneryTheme
     static readonly string[] words =
     [
         "like", "air", "street", "slab", "mass", "block", "gap", "light", "house", "far", "sea", "heights", "skyline",
-        "grove", "cave", "afloat", "view", "wall", "foot", "roof", "near", "buried", "story", "bay", "hell"
+        "grove", "cave", "afloat", "view", "wall", "foot", "roof", "near", "buried", "story", "bay", "gate", "face", "ribs", "hell"
     ];
 
     internal readonly List<House> Houses = [];
@@ -43,6 +43,15 @@ sealed class SceneryTheme
 
     /// <summary>What somebody has left where a wall is plain.</summary>
     internal readonly List<string> Stories = [];
+
+    /// <summary>The look of its gates and levers: what the names of their meshes end with.</summary>
+    internal string Gate = "";
+
+    /// <summary>What divides its walls: one of SceneryRibs.</summary>
+    internal string Ribs = SceneryRibs.Kinds[0];
+
+    /// <summary>What the fronts of high steps and of the last house are stacked, hung and lined with, each one unit wide and a floor high at most.</summary>
+    internal readonly List<string> Faces = [];
 
     /// <summary>What burns there in hell: names of SceneryFires.</summary>
     internal string[] Fires = ["logs"];
@@ -70,6 +79,11 @@ sealed class SceneryTheme
     internal string StreetStyle = "brick", SlabStyle = "steel", MassStyle = "brick", FenceStyle = "iron", BlockStyle = "crate", LampStyle = "post", LampShade = "dish", Sill = "window_cat";
     /// <summary>What the ground's front is built of, if not of the street's own bricks or blocks.</summary>
     internal string Base = "masonry";
+    /// <summary>What a street and an upper floor are laid with and end with, where that isn't their own stones, planks or steel: names of SceneryFloor.</summary>
+    internal string Laid = "", Edge = "", SlabLaid = "", SlabEdge = "";
+    /// <summary>A carpet or a painted line along the street.</summary>
+    internal Color? Runner;
+    internal float RunnerWide = 0.9f;
     internal Color Pave = new(0.35f, 0.38f, 0.46f), Kerb = new(0.5f, 0.53f, 0.62f), Under = new(0.26f, 0.23f, 0.29f);
     internal Color Slab = new(0.3f, 0.33f, 0.42f), Lamp = new(1, 0.69f, 0.38f), Window = new(1, 0.78f, 0.45f), Mark = new(1, 0.75f, 0.2f);
     internal Color[] Masses = [new(0.45f, 0.3f, 0.28f)], Blocks = [new(0.55f, 0.39f, 0.22f)], Neon = [], Bulbs = [];
@@ -112,12 +126,18 @@ sealed class SceneryTheme
             case "street":
                 StreetStyle = line.Choice("style", StreetStyle, "brick", "stone", "planks", "turf");
                 Base = line.Choice("base", Base, "masonry", "tiles", "cast", "sheet", "cobble");
+                Laid = line.Choice("laid", Laid, SceneryFloor.Kinds);
+                Edge = line.Choice("edge", Edge, SceneryFloor.Edges);
+                if (line.Has("runner")) Runner = line.Color("runner", default);
+                RunnerWide = line.Value("across", RunnerWide);
                 Pave = line.Color("pave", Pave);
                 Kerb = line.Color("kerb", Kerb);
                 Under = line.Color("under", Under);
                 break;
             case "slab":
                 SlabStyle = line.Choice("style", SlabStyle, "steel", "wood", "stone");
+                SlabLaid = line.Choice("laid", SlabLaid, SceneryFloor.Kinds);
+                SlabEdge = line.Choice("edge", SlabEdge, SceneryFloor.Edges);
                 Slab = line.Color("color", Slab);
                 break;
             case "mass":
@@ -183,6 +203,12 @@ sealed class SceneryTheme
                 Heat = line.Color("heat", Heat);
                 Cold = line.Color("cold", Cold);
                 break;
+            case "gate":
+                Gate = "_" + line.Text("its kind");
+                if (!Meshes.Exists("gate_posts" + Gate)) throw line.Error($"no mesh \"gate_posts{Gate}\"");
+                break;
+            case "ribs": Ribs = line.Known(line.Text("what divides its walls"), SceneryRibs.Kinds); break;
+            case "face": Faces.Add(MeshOf(line)); break;
             case "story": Stories.Add(MeshOf(line)); break;
             case "bay": Bays.Add((MeshOf(line), MeshOf(line))); break;
             case "buried": Buried.Add(ThingOf(line, -0.16f, 0)); break;

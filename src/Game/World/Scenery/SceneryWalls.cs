@@ -48,7 +48,7 @@ static class SceneryWalls
             pen.Panel(l, r, b, t, z - 0.037f, SceneryPen.Times(light, 0.62f), SceneryPen.Times(light, 0.92f), 0.85f);
             Behind(pen, theme, l, r, b, t, z - 0.039f, light);
             pen.To.Paint = SceneryPen.Times(light, 0.5f);
-            pen.To.Halo(new(x, y, z - 0.08f), MathF.Max(wide, high) * 1.5f * theme.Shine, 0.3f * theme.Shine);
+            if (!pen.Hidden) pen.To.Halo(new(x, y, z - 0.08f), MathF.Max(wide, high) * 1.5f * theme.Shine, 0.3f * theme.Shine);
         }
         else
         {
