@@ -2,6 +2,7 @@
 // AAAAAA is the colour of the fog there; what glows keeps its own, under the tint.
 // SEA: it stands on the water of that sky.
 #include "common"
+#include "dusk"
 
 uniform vec4 _FogColor;
 uniform vec4 _Pass;   // xy: the middle of the stage, and how fast the horizon passes
@@ -31,6 +32,8 @@ void main()
     vec3 far = _FogColor.rgb * cornerColor.rgb * 1.5 * facing;
     // mist lies in the valleys, not on what is close below
     far = mix(far, _FogColor.rgb * 0.8, 0.75 * min(cornerAt.z, 1.0) * smoothstep(0.3, -0.45, cornerAt.y));
+    // the farther away it is, the more of the air's own light lies before it
+    far = mix(far, _Dusk.rgb, 0.6 * smoothstep(2.4, 4.0, cornerAt.z) * dusk(p.xy, viewer.x));
     color = mix(far, cornerColor.rgb * _Object[3].rgb, cornerColor.a);
 }
 #else
