@@ -26,8 +26,8 @@ public sealed class FightFocus : Component
     const float FallReach = 4.6f, Behind = 1.2f;
     /// <summary>From his feet down to the floor's front edge, and how fast the picture makes room for that.</summary>
     const float Kerb = 0.2f, Lift = 0.9f;
-    /// <summary>How fast the light that lies on his floor comes after him.</summary>
-    const float Follow = 4;
+    /// <summary>How far up the next floor is at least, and how fast the light that lies on his comes after him.</summary>
+    const float Storey = 0.9f, Follow = 4;
 
     public NW_Camera Rig = null!;
     public Camera_ResolutionToSize Fit = null!;
@@ -36,7 +36,7 @@ public sealed class FightFocus : Component
     /// <summary>The share of the whole picture that is seen from close by.</summary>
     public float Close = 0.86f;
 
-    float near, stays, lean, leans, fight, fights, fellFrom, lower, lane;
+    float near, stays, lean, leans, fight, fights, fellFrom, lower, floor, lane;
     float filmZoom, filmShare;
     /// <summary>How far aside the middle between him and the falling boss lies, and how much of the way the picture has gone.</summary>
     float aside, glance;
@@ -103,9 +103,9 @@ public sealed class FightFocus : Component
     {
         float y = gunner.Tm.Position.Y;
         fellFrom = gunner.isJump() ? MathF.Max(fellFrom, y) : y;
-        // a jump leaves it where it is, and a fall takes it along
-        float floor = gunner.isJump() ? MathF.Min(lane, y) : y;
-        lane = MathF.Abs(floor - lane) > Info.FloorHeight ? floor : Blend.Lerp(lane, floor, MathF.Min(Clock.Delta * Follow, 1));
+        // neither a jump nor a crate is another floor
+        if (y < floor || y > floor + Storey && !gunner.isJump()) floor = y;
+        lane = MathF.Abs(floor - lane) > 2 * Info.FloorHeight ? floor : Blend.Lerp(lane, floor, MathF.Min(Clock.Delta * Follow, 1));
         if (gunner.isClimb_Front() || gunner.isClimb_Front_LR() || fellFrom - y > LongFall) stays = Stay;
         if (gunner is { Dir: EnumList.DIR.Left, MainState: EnumList.UNITACTION.run }) leans = Stay;
     }
