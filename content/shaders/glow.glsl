@@ -9,7 +9,7 @@ void main()
 {
     vec3 at, normal;
     toWorld(at, normal);
-    shine = cornerColor.rgb * _Object[3].rgb * _Object[3].a * lane(at.y);
+    shine = cornerColor.rgb * _Object[3].rgb * _Object[3].a * lane(at.y, 1.0);
     gl_Position = toPicture(at);
 }
 #else
