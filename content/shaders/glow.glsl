@@ -1,5 +1,6 @@
 // Light in the air: added to the picture.
 #include "common"
+#include "lane"
 
 #ifdef VERTEX
 out vec3 shine;
@@ -8,7 +9,7 @@ void main()
 {
     vec3 at, normal;
     toWorld(at, normal);
-    shine = cornerColor.rgb * _Object[3].rgb * _Object[3].a;
+    shine = cornerColor.rgb * _Object[3].rgb * _Object[3].a * lane(at.y, 1.0);
     gl_Position = toPicture(at);
 }
 #else

@@ -2,6 +2,7 @@
 // WORN gives it stains, GROUND makes it wet, SHADE lets it fade towards its sides and around the gunner,
 // WATER gives it waves and shores, STUDIO puts it into the even light of a window's picture.
 #include "common"
+#include "lane"
 
 uniform vec4 _Lights[24];    // place and 1 / reach, then colour, of each light
 uniform vec4 _Reaching;      // x: how many of them reach it
@@ -205,7 +206,8 @@ void main()
     // the brighter a wall is, the more it gives way; what shines goes on burning, but not the town behind, whose haze shines at 0.9
     float town = step(2.0, at.z) * step(0.88, color.a) * step(color.a, 0.92);
     float behind = _Recede * smoothstep(0.3, 0.7, at.z) * max(1.0 - 2.8 * color.a, 0.7 * town), bright = dot(c, vec3(0.35, 0.5, 0.15));
-    c *= pow(0.72 / (1.0 + 1.5 * bright), behind);
+    // and cooler, so that the warm colours are those of who fights
+    c *= mix(vec3(1.0), vec3(0.72, 0.88, 1.06), min(behind, 1.0)) * (pow(0.72 / (1.0 + 1.5 * bright), behind) * lane(at.y, bright));
 #endif
 #endif
     float alpha = _Object[3].a;

@@ -2,6 +2,7 @@
 // SEA puts water below it, with the moon, the far shore and the dark lighthouse.
 // HEIGHTS puts mountains and a sea of cloud there, with northern lights, and the lighthouse on its crag as large as _Lights.a says.
 #include "common"
+#include "dusk"
 
 uniform vec4 _Color;
 uniform vec4 _FogColor;
@@ -39,7 +40,7 @@ vec3 water(vec2 p, float gone)
     float near = -p.y, far = 1.0 / (near + 0.12);
     vec2 on = vec2(p.x * far * 0.11 + gone * 0.09, far * 1.1);
     float wave = texture(_Noise, on + vec2(_Time * 0.012, _Time * 0.02)).r + texture(_Noise, on * vec2(1.9, 2.3) - vec2(_Time * 0.02, _Time * 0.015)).r;
-    vec3 c = mix(_FogColor.rgb * 0.82, _Sea.rgb, smoothstep(0.0, 0.75, near));
+    vec3 c = mix(dusky(_FogColor.rgb, dusk(vec2(p.x, near * 1.2), gone)) * 0.82, _Sea.rgb, smoothstep(0.0, 0.75, near));
     c += _FogColor.rgb * (smoothstep(1.08, 1.2, wave) * 0.2 + (wave - 1.0) * 0.18);
     float path = smoothstep(0.16 + near * 0.75, 0.0, abs(p.x - Moon.x)) * _Moon.a;
     return c + Moonlight * path * (0.07 + 0.42 * smoothstep(1.2 - 0.2 * path, 1.3 - 0.2 * path, wave));
@@ -131,13 +132,17 @@ void main()
     }
     float up = smoothstep(-0.1, 1.1, p.y);
 #else
+    float aside = dot(_Camera[0], vec4(at, 1.0)) / _Camera[0].x;
+    vec2 p = vec2(aside / 6.0, mix((seen.y - 0.54) * 3.4, (at.y + 6.0) / 6.0, 0.15));
     float up = smoothstep(0.3, 1.05, seen.y);
 #endif
-    vec3 c = mix(_FogColor.rgb, _Color.rgb, up);
+    float low = dusk(p, at.x - aside);
+    vec3 c = dusky(mix(_FogColor.rgb, _Color.rgb, up), low);
     vec2 way = at.xy * 0.012 + vec2(_Time * 0.002, 0.0);
     float cloud = texture(_Noise, way * vec2(1.0, 2.6)).r * 0.65 + texture(_Noise, way * vec2(2.3, 6.1) - _Time * 0.001).r * 0.35;
     cloud = smoothstep(0.46, 0.8, cloud);
-    c += _FogColor.rgb * cloud * 0.42 * (1.0 - 0.55 * up);
+    // clouds are lit from below
+    c += mix(_FogColor.rgb, _Dusk.rgb, min(1.6 * low, 1.0)) * cloud * 0.42 * (1.0 - 0.55 * up);
 
     vec2 cell = floor(at.xy * 0.9), in_cell = fract(at.xy * 0.9) - 0.5;
     vec3 h = fract(vec3(cell.xyx) * vec3(0.1031, 0.1030, 0.0973));
@@ -150,8 +155,7 @@ void main()
 #endif
 #ifdef HEIGHTS
     // the horizon sinks a little as he climbs
-    float aside = dot(_Camera[0], vec4(at, 1.0)) / _Camera[0].x;
-    c = heights(c, vec2(aside / 6.0, mix((seen.y - 0.54) * 3.4, (at.y + 6.0) / 6.0, 0.15)), at.x - aside);
+    c = heights(c, p, at.x - aside);
 #endif
     result = vec4(c, 1.0);
 }

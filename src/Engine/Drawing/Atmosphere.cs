@@ -30,6 +30,9 @@ public sealed class Atmosphere : Component
     /// <summary>The sky's colour at the top of the picture. At the horizon it is that of the fog.</summary>
     public Color Sky = new(0.13f, 0.17f, 0.27f);
 
+    /// <summary>The night's other colour, which lies low over the horizon and in the haze of what is far. Clear for none.</summary>
+    public Color Dusk = Color.Clear;
+
     /// <summary>0 to 1: how much it rains or snows, how wet the ground is.</summary>
     public float Rain, Snow, Wet;
 

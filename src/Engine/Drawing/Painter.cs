@@ -175,6 +175,7 @@ static class Painter
             ShaderGlobals.Set("_SunAt", new Color(sun.X, sun.Y, sun.Z, Atmosphere.SunDepth));
         }
         ShaderGlobals.Set("_Fog", air.Fog);
+        ShaderGlobals.Set("_Dusk", air.Dusk);
         ShaderGlobals.Set("_FogRange", new Color(air.FogFrom, air.FogThickness, air.Mist, air.Wet));
         ShaderGlobals.Set("_Wind", air.Wind);
     }

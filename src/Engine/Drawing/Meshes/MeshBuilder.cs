@@ -105,15 +105,18 @@ public sealed class MeshBuilder(MeshData mesh)
     }
 
     /// <summary>An outline in x and y, in either sense, made `depth` thick around the middle's z.</summary>
-    public void Plate(Vector3 center, ReadOnlySpan<Vector2> outline, float depth)
+    public void Plate(Vector3 center, ReadOnlySpan<Vector2> outline, float depth, float round = 0)
     {
         var points = outline.ToArray();
+        Vector2 low = points[0], high = points[0];
+        foreach (var p in points) (low, high) = (Vector2.Min(low, p), Vector2.Max(high, p));
         if (Outline.Area(points) < 0) Array.Reverse(points);
         Vector3 half = new(0, 0, depth / 2);
         Vector3 P(int i) => center + new Vector3(points[i % points.Length], 0);
         foreach (var (a, b, c) in Outline.Triangles(points))
         {
-            Triangle(P(a) - half, P(b) - half, P(c) - half, -Vector3.UnitZ);
+            if (round > 0) Triangle(P(a) - half, Swell(a), P(b) - half, Swell(b), P(c) - half, Swell(c));
+            else Triangle(P(a) - half, P(b) - half, P(c) - half, -Vector3.UnitZ);
             Triangle(P(a) + half, P(b) + half, P(c) + half, Vector3.UnitZ);
         }
         if (depth <= 0) return;
@@ -122,6 +125,8 @@ public sealed class MeshBuilder(MeshData mesh)
             Vector3 way = P(i + 1) - P(i), n = Vector3.Normalize(new Vector3(way.Y, -way.X, 0));
             Quad(P(i) - half, n, P(i + 1) - half, n, P(i + 1) + half, n, P(i) + half, n);
         }
+
+        Vector3 Swell(int i) => Vector3.Normalize(new((2 * points[i] - low - high) / Vector2.Max(high - low, new(1e-5f)) * round, -1));
     }
 
     /// <summary>A flat line through points in x and y with round ends and corners: signs and digits.</summary>
@@ -164,11 +169,13 @@ public sealed class MeshBuilder(MeshData mesh)
     /// <summary>Four corners with one normal, whose side away from the body follows from it.</summary>
     public void Flat(Vector3 a, Vector3 b, Vector3 c, Vector3 d, Vector3 normal) => Quad(a, normal, b, normal, c, normal, d, normal);
 
-    public void Triangle(Vector3 a, Vector3 b, Vector3 c, Vector3 normal)
+    public void Triangle(Vector3 a, Vector3 b, Vector3 c, Vector3 normal) => Triangle(a, normal, b, normal, c, normal);
+
+    void Triangle(Vector3 a, Vector3 na, Vector3 b, Vector3 nb, Vector3 c, Vector3 nc)
     {
         var part = Mesh.Body;
-        int i = Add(a, normal), j = Add(b, normal), k = Add(c, normal);
-        if (Vector3.Dot(Vector3.Cross(b - a, c - a), normal) < 0 != mirrored) part.Triangle(i, k, j);
+        int i = Add(a, na), j = Add(b, nb), k = Add(c, nc);
+        if (Vector3.Dot(Vector3.Cross(b - a, c - a), na) < 0 != mirrored) part.Triangle(i, k, j);
         else part.Triangle(i, j, k);
     }
 

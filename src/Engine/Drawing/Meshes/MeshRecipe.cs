@@ -169,7 +169,8 @@ sealed class MeshRecipe(string name, ContentLine head, List<ContentLine> lines)
                 Vector3 at = line.Point("middle");
                 float depth = line.Value("depth");
                 Turned(line, at);
-                builder.Plate(Vector3.Zero, Points(line, 3), depth);
+                // what is far away is flat, and lit as if it were not
+                builder.Plate(Vector3.Zero, Points(line, 3), depth, name.StartsWith("far_") || name.StartsWith("skyline_") ? 0.9f : 0);
                 break;
             }
             case "stroke":

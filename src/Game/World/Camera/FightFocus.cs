@@ -11,7 +11,7 @@ namespace Nightward.Game;
 [Runs(Late = RunsAttribute.Map)]
 public sealed class FightFocus : Component
 {
-    internal const string Recede = "_Recede";
+    internal const string Recede = "_Recede", Lane = "_Lane";
     /// <summary>Seconds to step back, to stay there after the reason has gone, to come close again, to
     /// take him into the middle; and for the town to sink or return.</summary>
     const float Out = 0.45f, Stay = 2.5f, In = 1.6f, Turn = 1.1f, Fade = 0.8f;
@@ -26,6 +26,8 @@ public sealed class FightFocus : Component
     const float FallReach = 4.6f, Behind = 1.2f;
     /// <summary>From his feet down to the floor's front edge, and how fast the picture makes room for that.</summary>
     const float Kerb = 0.2f, Lift = 0.9f;
+    /// <summary>How far up the next floor is at least, and how fast the light that lies on his comes after him.</summary>
+    const float Storey = 0.9f, Follow = 4;
 
     public NW_Camera Rig = null!;
     public Camera_ResolutionToSize Fit = null!;
@@ -34,7 +36,7 @@ public sealed class FightFocus : Component
     /// <summary>The share of the whole picture that is seen from close by.</summary>
     public float Close = 0.86f;
 
-    float near, stays, lean, leans, fight, fights, fellFrom, lower;
+    float near, stays, lean, leans, fight, fights, fellFrom, lower, floor, lane;
     float filmZoom, filmShare;
     /// <summary>How far aside the middle between him and the falling boss lies, and how much of the way the picture has gone.</summary>
     float aside, glance;
@@ -50,7 +52,11 @@ public sealed class FightFocus : Component
     public void Init() => lean = glance = 0;
 
     /// <summary>The menu's town is drawn with the same shader. All else stays: the camera is switched off and on whenever a window opens.</summary>
-    public override void Hidden() => ShaderGlobals.Set(Recede, 0);
+    public override void Hidden()
+    {
+        ShaderGlobals.Set(Recede, 0);
+        ShaderGlobals.Set(Lane, Color.Clear);
+    }
 
     public override void LateStep()
     {
@@ -80,6 +86,7 @@ public sealed class FightFocus : Component
         float ahead = MathF.Max(Object.LocalPosition.X + Rig.PosOffSetX, 0);
         Lean.LocalPosition = new Vector3(aside * Eased(glance) - ahead * Eased(lean) * Eased(near), -lower, 0) * (1 - filmShare);
         ShaderGlobals.Set(Recede, fight * (1 - filmShare));
+        ShaderGlobals.Set(Lane, new Color(lane, 1 - filmShare, 0));
         IsTaken = filmShare > 0 || fights > 1;
         filmShare = 0;
     }
@@ -96,6 +103,9 @@ public sealed class FightFocus : Component
     {
         float y = gunner.Tm.Position.Y;
         fellFrom = gunner.isJump() ? MathF.Max(fellFrom, y) : y;
+        // neither a jump nor a crate is another floor
+        if (y < floor || y > floor + Storey && !gunner.isJump()) floor = y;
+        lane = MathF.Abs(floor - lane) > 2 * Info.FloorHeight ? floor : Blend.Lerp(lane, floor, MathF.Min(Clock.Delta * Follow, 1));
         if (gunner.isClimb_Front() || gunner.isClimb_Front_LR() || fellFrom - y > LongFall) stays = Stay;
         if (gunner is { Dir: EnumList.DIR.Left, MainState: EnumList.UNITACTION.run }) leans = Stay;
     }

@@ -12,6 +12,9 @@ sealed class SceneryFar(StagePlan plan, SceneryTheme theme, SceneryPen pen)
     /// <summary>What lies in haze has its colour from there and not from the lamps of the street: it shines by itself, and is painted so much darker for it. By this value the shader knows what sinks back in a fight.</summary>
     const float Dusk = 0.9f, Dim = 0.61f;
 
+    /// <summary>How bright that is which looks away from the moon.</summary>
+    const float Turned = 0.7f;
+
     Color haze, edge;
 
     /// <summary>The light of the lanes between two rows, in which the farther one stands.</summary>
@@ -26,6 +29,7 @@ sealed class SceneryFar(StagePlan plan, SceneryTheme theme, SceneryPen pen)
         snow = air.Snow > 0;
         haze = SceneryPen.Times(plan.FogColor == Color.White ? air.Fog : plan.FogColor, Dim);
         glimmer = SceneryPen.Times(Color.Blend(haze, SceneryPen.Times(theme.Window, Dim), 0.16f), snow ? 0.93f : 1.25f);
+        if (air.Dusk.A > 0) glimmer = Color.Blend(haze, SceneryPen.Times(air.Dusk, Dim), 0.45f);
         edge = SceneryPen.Times(Color.Blend(haze, SceneryPen.Times(snow ? theme.Kerb : air.Rim, Dim), 0.4f), snow ? 1.15f : 1);
         float high = plan.Boxes.Count > 0 ? plan.Boxes.Where(b => b.What != StageBox.Kind.Wall).Max(b => b.Top) * 0.5f : 0, hidden = 0;
         foreach (var row in theme.Fars)
@@ -79,6 +83,8 @@ sealed class SceneryFar(StagePlan plan, SceneryTheme theme, SceneryPen pen)
                 var foot = lane < 0 ? haze : glimmer;
                 pen.Panel(left, right, lane - (step == 0 ? 3 : 1.5f), lane, z, foot, Dusk);
                 Front(row, left, right, lane, top, z, color, foot, Dusk);
+                // it stands at an angle: one side is turned away from the moon
+                pen.Panel(right - wide * (0.2f + 0.16f * MathF.Abs(MathF.Sin(9 * left))), right, lane, top, z - 0.005f, SceneryPen.Times(foot, 0.86f), SceneryPen.Times(color, Turned), Dusk);
                 Roof(row.Shape, left, right, top, z, color, Color.Blend(edge, haze, far * 0.7f));
                 if (roofs + Climb > crest) Crown(pen.Between(left + wide * 0.25f, right - wide * 0.25f), top, z, color);
             }
@@ -126,7 +132,7 @@ sealed class SceneryFar(StagePlan plan, SceneryTheme theme, SceneryPen pen)
                 {
                     float a = left + wide * i / gables, b = left + wide * (i + 1) / gables, ridge = top + (b - a) * 0.55f;
                     Under(new(a, top), new((a + b) / 2, ridge), top, z, color);
-                    Under(new((a + b) / 2, ridge), new(b, top), top, z, color);
+                    Under(new((a + b) / 2, ridge), new(b, top), top, z, SceneryPen.Times(color, Turned));
                     Pitch(new(a - 0.05f, top - 0.05f), new((a + b) / 2, ridge), brim, z - 0.02f, light);
                     Pitch(new(b + 0.05f, top - 0.05f), new((a + b) / 2, ridge), brim, z - 0.02f, light);
                     pen.Panel((a + b) / 2 - 0.07f, (a + b) / 2 + 0.07f, top + 0.08f, top + 0.28f, z - 0.01f,
@@ -212,7 +218,7 @@ sealed class SceneryFar(StagePlan plan, SceneryTheme theme, SceneryPen pen)
             float a = i / (float)Steps, b = (i + 1) / (float)Steps;
             pen.Corners(new(left + (right - left) * a, -4, z), new(left + (right - left) * b, -4, z),
                 new(left + (right - left) * b, Crest(b), z), new(left + (right - left) * a, Crest(a), z),
-                -Vector3.UnitZ, SceneryPen.Times(row.Color, 0.7f), row.Color, 0);
+                -Vector3.UnitZ, SceneryPen.Times(row.Color, 0.7f), SceneryPen.Times(row.Color, Blend.Lerp(1.2f, Turned, a)), 0);
         }
 
         // broad, or the sky between two of them would be a wedge

@@ -40,7 +40,8 @@ static class SceneryHell
     {
         Color cold = Color.Blend(theme.Cold, Light(theme.Heat), 0.2f), heat = theme.Heat;
         (plan.MainColor, plan.FogColor) = (SceneryPen.Times(cold, 0.34f), Even(heat, 0.35f));
-        (theme.Lamp, theme.Window, theme.Moon) = (Color.Blend(heat, new(1, 0.7f, 0.4f), 0.4f), Color.Blend(heat, new(1, 0.5f, 0.15f), 0.4f), Moon);
+        // what still hangs there burns in the other colour, or a house would have but one
+        (theme.Lamp, theme.Window, theme.Moon) = (Color.Blend(theme.Cold, Color.White, 0.25f), Color.Blend(heat, new(1, 0.5f, 0.15f), 0.4f), Moon);
         theme.RoomTint = Color.Blend(heat, Color.White, 0.15f);
         if (theme.Sea is not null) theme.Sea = SceneryPen.Times(cold, 0.16f);
         if (theme.Heights is not null) (theme.Heights, theme.Morning) = (Fire, null);
@@ -74,6 +75,7 @@ static class SceneryHell
         air.Rim = SceneryPen.Times(theme.Cold, 0.7f);
         air.Own = Cool;
         (air.FogFrom, air.FogThickness, air.Mist) = (1, Math.Clamp(air.FogThickness, 0.06f, 0.1f), MathF.Min(air.Mist, 0.5f));
+        air.Dusk = Color.Blend(theme.Heat, new(1, 0.75f, 0.3f), 0.3f);
         (air.Rain, air.Snow, air.Wet, air.Glow, air.Vignette) = (0, 0, 0, 1.25f, 0.45f);
     }
 
@@ -136,9 +138,13 @@ static class SceneryHell
         pen.On(MapCombineCheck.strObjName, x, y);
         float widest = pen.Chance(0.4f) ? pen.Between(0.05f, 0.09f) : pen.Between(0.015f, 0.045f), start = pen.Between(-0.5f, 0.8f);
         Vector2 at = new(x, 0);
+        var ember = SceneryPen.Times(heat, 0.3f);
         // how far it has come: over the floor, then down
-        float across = start - edge, whole = across + deep * (pen.Chance(0.6f) ? 1 : pen.Between(0.15f, 0.7f));
+        float across = start - edge, bend = x, whole = across + deep * (pen.Chance(0.6f) ? 1 : pen.Between(0.15f, 0.7f));
         Run(at, widest, whole, 2);
+        // it lights the stones around it, and those below the edge
+        pen.Pool(new((x + bend) / 2, y + 0.012f, edge + across / 2), new(0.36f + widest * 6, 0, 0), new(0, 0, across / 2), SceneryPen.Times(Light(heat), 0.34f + widest * 5));
+        pen.Pool(new(bend, y - deep * 0.4f, edge - 0.02f), new(0.22f + widest * 4, 0, 0), new(0, deep * 0.4f, 0), SceneryPen.Times(Light(heat), 0.1f + widest * 2));
         pen.To.Paint = Light(heat);
         pen.To.Halo(new(x, y - 0.1f, edge - 0.1f), 0.4f + widest * 7, 0.1f + widest * 3);
 
@@ -153,6 +159,7 @@ static class SceneryHell
                 Vector2 to = from + new Vector2((pen.Between(-0.75f, 0.75f) + lean) * step * (from.Y < across - 0.001f ? Flat : 1), step);
                 float done = (to.Y - first) / (until - first), next = wide * pen.Between(0.55f, 1.3f) * MathF.Min(1 - done, branches == 2 ? done * 4 : 1);
                 Piece(from, to, last, next);
+                if (branches == 2 && from.Y < across) bend = to.X;
                 if (branches > 0 && done < 0.75f && pen.Chance(0.22f)) Run(to, next * 0.6f, MathF.Min(to.Y + pen.Between(0.15f, 0.4f), across + deep), branches - 2);
                 (from, last) = (to, next);
             }
@@ -160,10 +167,10 @@ static class SceneryHell
 
         void Piece(Vector2 from, Vector2 to, float last, float next)
         {
-            const float Charred = 2.1f, Lift = 0.004f;
+            const float Charred = 1.8f, Lift = 0.004f;
             bool down = from.Y > across - 0.001f;
             var normal = down ? -Vector3.UnitZ : Vector3.UnitY;
-            Strip(Charred, Lift, Black, Black, 0);
+            Strip(Charred, Lift, ember, ember, 0.3f);
             Strip(1, 2 * Lift, Hot(last), Hot(next), 0.55f);
 
             void Strip(float wider, float lift, Color low, Color high, float glow) =>

@@ -178,6 +178,24 @@ sealed class SceneryPen(MapCombineCheck map, int seed, SceneryShade? shade = nul
         }
     }
 
+    /// <summary>Light that lies on a surface, brightest in the middle. Half its width and half its length are given.</summary>
+    internal void Pool(Vector3 at, Vector3 aside, Vector3 along, Color color)
+    {
+        const int Corners = 10;
+        var glow = To.Mesh.Glow;
+        var normal = Vector3.Normalize(Vector3.Cross(along, aside));
+        int middle = glow.Add(new(at - origin, normal, color, 1)), first = 0, last = 0;
+        for (int i = 0; i < Corners; i++)
+        {
+            var (sin, cos) = MathF.SinCos(i * MathF.Tau / Corners);
+            int next = glow.Add(new(at + aside * cos + along * sin - origin, normal, Times(color, 0), 1));
+            if (i == 0) first = next;
+            else glow.Triangle(middle, last, next);
+            last = next;
+        }
+        glow.Triangle(middle, last, first);
+    }
+
     /// <summary>An authored mesh from content/meshes.</summary>
     internal void Put(string mesh, Vector3 at, float turn = 0, float scale = 1, Color? tint = null)
     {

@@ -245,6 +245,7 @@ sealed class SceneryTheme
         air.Rim = line.Color("rim", air.Rim);
         air.Fog = line.Color("fog", air.Fog);
         air.Sky = line.Color("sky", air.Sky);
+        if (line.Has("dusk")) air.Dusk = line.Color("dusk", air.Dusk);
         air.FogFrom = line.Value("from", air.FogFrom);
         air.FogThickness = line.Value("thick", air.FogThickness);
         air.Mist = line.Value("mist", 0);
