@@ -3,20 +3,25 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// <summary>A part of the display over a stage that turns to glass while somebody of the dead walks behind it, on an upper floor. What it covers, its `KeepClear` tells.</summary>
+/// <summary>The part of the display over a stage that matters least: it goes while somebody of the dead walks behind it, on an upper floor, and while a boss has
+/// a display beside it. All else stays as solid as it is: pale, neither of the two could be read. What it covers, its `KeepClear` tells.</summary>
 public sealed class StepsBack : Component
 {
-    const float Glass = 0.36f, Seconds = 0.3f;
+    const float Seconds = 0.3f, NewsTime = 2;
 
-    float alpha = 1;
+    float alpha = 1, news;
+
+    /// <summary>Something has changed on it, and is seen for a moment.</summary>
+    internal void ShowNews() => news = NewsTime;
 
     public override void Shown() => Get<Panel>()!.Alpha = alpha = 1;
 
     public override void Step()
     {
-        float to = HidesSomebody() ? Glass : 1;
+        news -= Clock.Delta;
+        float to = news <= 0 && (Manager.Instance.Display is { TellsOfBoss: true } || HidesSomebody()) ? 0 : 1;
         if (alpha == to) return;
-        float step = Clock.RealDelta * (1 - Glass) / Seconds;
+        float step = Clock.RealDelta / Seconds;
         Get<Panel>()!.Alpha = alpha = to < alpha ? MathF.Max(alpha - step, to) : MathF.Min(alpha + step, to);
     }
 

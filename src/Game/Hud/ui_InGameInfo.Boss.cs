@@ -30,6 +30,9 @@ public sealed partial class ui_InGameInfo
 
     int shownBossSeconds;
 
+    /// <summary>He comes first then, and what else is shown steps back.</summary>
+    internal bool TellsOfBoss => go_BossHp.On;
+
     /// <summary>The row that goes with the stage, -1 for none.</summary>
     static int StarRow => csKey.GetInt(csKey.PP_STAGEMODE) == csKey.STAGEMODE_CHALLENGE ? -1 : csKey.GetInt(csKey.PP_STAR_MESH) == 1 ? 1 : 0;
 

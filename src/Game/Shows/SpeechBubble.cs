@@ -4,8 +4,9 @@ using Nightward.Engine;
 namespace Nightward.Game;
 
 /// <summary>A bubble over a speaker, with a line of talk or a picture. It stays inside the screen and then points to where the speaker is,
-/// and it makes way for other bubbles and for all that is marked `KeepClear`.</summary>
-public sealed class SpeechBubble : AttachUi
+/// and it makes way for other bubbles and for all that is marked `KeepClear`. In films it is white paper; while one plays it is small dark glass
+/// that hangs above the heads of a fight, with a thin tail down to who speaks.</summary>
+public sealed partial class SpeechBubble : AttachUi
 {
     const float LifeTime = 3;
     const int LongSpeech = 120;   // signs
@@ -26,6 +27,8 @@ public sealed class SpeechBubble : AttachUi
     /// <summary>Points down to the speaker.</summary>
     public Sprite? Img_Tail;
     public SceneObject Tm_Pos = null!;
+    /// <summary>What is seen of it instead of the bubble while one plays.</summary>
+    public Sprite? Img_Glass;
     [NotAuthored] public float ShowTime;
     /// <summary>In the world of the interface camera.</summary>
     [NotAuthored] public float Width, Height;
@@ -85,10 +88,12 @@ public sealed class SpeechBubble : AttachUi
     public void ShowSpeech_Ui(int speechNum, Sprite face)
     {
         Tm_Pos.LocalScale = Vector3.One;
+        TakeLook();
         Paint(Color.White);
         ShowSpeech(EnumList.DIR.Up, speechNum);
         Tm_Pos.LocalPosition = new(face.Width / 2 + 2 * ArrowGap + Img_SpeechBubbleBg.Width / 2, (face.Height - Img_SpeechBubbleBg.Height) / 2, 0);
-        ShowArrow(0, true);
+        if (isGlass) Tm_Pos.LocalPosition = new((face.Width + Img_SpeechBubbleBg.Width) / 2, 0, 0);
+        ShowArrow(0, !isGlass);
         ShowArrow(1, false);
         if (Img_Tail) Img_Tail.Object.On = false;
         SetPos_Ui(face.Object.Position);
@@ -98,6 +103,7 @@ public sealed class SpeechBubble : AttachUi
     public void Show_Speech(Color color, EnumList.DIR dir, int speechNum, SceneObject tm, float speechSize, float sizeY)
     {
         Tm_Pos.LocalScale = new(speechSize);
+        TakeLook();
         Paint(color);
         ShowSpeech(dir, speechNum);
         SetTarget(tm, sizeY);
@@ -115,6 +121,7 @@ public sealed class SpeechBubble : AttachUi
     public void Init(EnumList.DIR dir, EnumList.TALK talk)
     {
         Label_Speech.Object.On = false;
+        TakeLook(false);
         Paint(Color.White);
         ShowPicture((int)talk);
         var picture = (int)talk < go_Img.Length ? go_Img[(int)talk].Get<Sprite>() : null;
@@ -145,6 +152,7 @@ public sealed class SpeechBubble : AttachUi
     void Paint(Color color)
     {
         Img_SpeechBubbleBg.Tint = color;
+        if (PaintGlass(color)) return;
         if (Img_Tail) Img_Tail.Tint = color;
         Label_Speech.Tint = color.R * 0.3f + color.G * 0.6f + color.B * 0.1f > 0.6f ? ink : Color.White;
     }
@@ -162,6 +170,7 @@ public sealed class SpeechBubble : AttachUi
         Tm_Pos.LocalPosition = new(0, height / 2 + (dir == EnumList.DIR.Up ? -Below : Above), 0);
         (Width, Height) = (width * Object.Scale.X, height * Object.Scale.Y);
         room.Forget();
+        rise = 0;
         Face = null;
         ShowTime = 0;
         Object.On = true;
@@ -192,6 +201,7 @@ public sealed class SpeechBubble : AttachUi
         float left = ArrowRoom(0), right = ArrowRoom(1);
         own.Size = new(Img_SpeechBubbleBg.Width + left + right, Img_SpeechBubbleBg.Height + TailLength);
         own.Middle = new((right - left) / 2, -TailLength / 2);
+        RiseOverHeads(own);
         Object.LocalPosition += new Vector3(room.Find(this, own, start, end), 0);
         Snap(Object);
     }
@@ -204,6 +214,7 @@ public sealed class SpeechBubble : AttachUi
         if (!Img_Tail) return;
         float reach = MathF.Max(Img_SpeechBubbleBg.Width / 2 - TailRoom, 0);
         Img_Tail.Object.On = MathF.Abs(beyond) <= reach + TailRoom;
+        if (HangThread(reach, aside)) return;
         Img_Tail.Object.LocalPosition = new(Math.Clamp(aside, -reach, reach), 0, 0);
         Img_Tail.Object.LocalRotation = Turn.Degrees(0, 0, Math.Clamp(aside - Img_Tail.Object.LocalPosition.X, -MostLean, MostLean));
     }

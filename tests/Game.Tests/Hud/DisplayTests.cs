@@ -289,28 +289,36 @@ public sealed class DisplayTests : DisplayTest
         Assert.Equal((false, true), (name.Object.On, Display.bStageStarFx));
     }
 
-    /// <summary>The health stands in the upper left corner, the goods in the right one.</summary>
+    /// <summary>The stage's name and stars stand in the upper left corner, with the health.</summary>
     [Fact]
-    public void Only_the_part_that_hides_a_living_zombie_turns_to_glass()
+    public void What_matters_least_goes_before_a_living_zombie_and_a_boss_but_tells_its_news()
     {
-        Panel health = Display.img_Hp.Object.GetAbove<StepsBack>()!.Get<Panel>()!, goods = Display.Label_CashCount.Object.GetAbove<StepsBack>()!.Get<Panel>()!;
+        Panel row = Display.Label_StageNum.Object.GetAbove<StepsBack>()!.Get<Panel>()!;
+        Assert.Null(Display.img_Hp.Object.GetAbove<StepsBack>());
         var zombie = Arena.NewUnit<UnitZombie>(UNITTYPE.Zombie, 0, 0);
         zombie.Enabled = false;
         zombie.CurrentHp.Set(new Kb_BicInt(5));
         if (Manager.GetZombieCount() == 0) Manager.AddZombie(zombie);
-        Assert.Equal((false, false), Seen(0.15f, 0.5f));
-        Assert.Equal((true, false), Seen(0.15f, 0.9f));
-        Assert.Equal((false, true), Seen(0.8f, 0.92f));
+        Assert.Equal(1, SeenWith(0.15f, 0.5f));
+        Assert.Equal(0, SeenWith(0.15f, 0.9f));
+        Display.HideStageStar();
+        Display.ShowStageStar(1);
+        Assert.Equal(1, SeenWith(0.15f, 0.9f));
+        Run(2);
+        Assert.Equal(0, row.Alpha);
         zombie.CurrentHp.Set(new Kb_BicInt(0));
-        Assert.Equal((false, false), Seen(0.8f, 0.92f));
+        Assert.Equal(1, SeenWith(0.15f, 0.9f));
+        Display.OnBossHp_Init(true, new Kb_BicInt(400));
+        Run(1);
+        Assert.Equal(0, row.Alpha);
 
-        (bool, bool) Seen(float x, float y)
+        float SeenWith(float x, float y)
         {
             var camera = Manager.go_Camera[0]!;
             Vector3 from = camera.ToViewport(default), to = camera.ToViewport(new(1, 1, 0));
             zombie.Tm.Position = new((x - from.X) / (to.X - from.X), (y - from.Y) / (to.Y - from.Y), 0);
             Run(1);
-            return (health.Alpha < 0.5f, goods.Alpha < 0.5f);
+            return row.Alpha;
         }
     }
 

@@ -153,6 +153,37 @@ public sealed class IconTests : DisplayTest
         Assert.Equal(["300", "401"], Read().Order());
     }
 
+    /// <summary>Somebody small fights behind a boss, and gets out from there.</summary>
+    [Fact]
+    public void Before_a_boss_s_face_stands_nothing_of_others()
+    {
+        var bars = Content.Template("windows/HealthBars")!.Copy(Canvas).Get<HpList>()!;
+        var boss = Arena.NewUnit<UnitZombie>(UNITTYPE.Zombie, 1, 0);
+        (boss.Enabled, boss.bBoss, boss.Size) = (false, true, new(0.6f, 1.2f));
+        boss.CurrentHp.Set(new Kb_BicInt(5));
+        var neck = new SceneObject("neck", boss.Object) { LocalPosition = new(0, 0.7f, 0) };
+        (boss.Tm_List ??= new SceneObject?[(int)BIP.Head + 1])[(int)BIP.Head] = neck;
+        if (!Manager.ZombieList.Contains(boss)) Manager.ZombieList.Add(boss);
+        zombie.Position = new(1, 0.6f, 0);
+        var bar = bars.GetHpBar(bars.HpInit(zombie, 0.25f));
+        Assert.Equal((false, false, true), Seen());
+        zombie.Position = new(2.5f, 0.6f, 0);
+        Run(0.5f);
+        Assert.Equal((true, true, true), Seen());
+
+        (bool, bool, bool) Seen()
+        {
+            Frames(2);
+            bar.HpUpdate(ui_HpBar.TYPE.LV, zombie, 0.25f, 0.4f, 8);
+            icons.ShowIconDamage(IconList.TYPE.Damage, zombie.Position, "70", false, zombie, 0.25f);
+            icons.ShowIconDamage(IconList.TYPE.Damage, neck.Position, "71", false, neck, 0.1f);
+            Frames(2);
+            return (Reads("70"), bar.img_Hpbar[0].Alpha > 0.5f, Reads("71"));
+        }
+
+        bool Reads(string damage) => icons.DamageLabel_List.Exists(d => d.Object.On && d.Label_Damage[0].Text == damage && d.go_Type[0].Get<Panel>()!.Alpha > 0.5f);
+    }
+
     /// <summary>Wherever in the pile the hits are, and however low the bars hang; he may jump past a bar, but not into a number.</summary>
     [Fact]
     public void Nothing_covers_the_gunner_s_face()
@@ -278,6 +309,11 @@ public sealed class IconTests : DisplayTest
         Assert.Equal(0.5f, gauge.img_HammerGunLoadAmount.Fill);
         icons.SetHammerGunLoad(16);
         Assert.Equal(0, gauge.img_HammerGunLoadAmount.Fill);
+        Gunner.MainState = UNITACTION.jump;
+        gauge.Step();
+        float leaps = gauge.sc_TweenScale.Get<Panel>()!.Alpha;
+        Gunner.MainState = UNITACTION.idle;
+        Assert.True(leaps < 1);
         Run(2.6f);
         Assert.False(gauge.Object.On);
     }

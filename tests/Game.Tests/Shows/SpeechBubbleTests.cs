@@ -135,6 +135,36 @@ public sealed class SpeechBubbleTests : IDisposable
             && away.X < bubble.Img_SpeechBubbleBg.Width / 2 && away.Y < bubble.Img_SpeechBubbleBg.Height / 2;
     }
 
+    /// <summary>The dead pass under the line that one of them says, and who is taller than he is lifts it.</summary>
+    [Fact]
+    public void While_one_plays_a_line_covers_nobodys_head()
+    {
+        arena.Manager.bGamePlay = true;
+        speaker.Position = new(0, 0.5f, 0);
+        UnitZombie zombie;
+        using (World.Build())
+        {
+            zombie = Arena.NewUnit<UnitZombie>(UNITTYPE.Zombie, -2, 0);
+            zombie.Size = new(0.3f, 0.9f);
+        }
+        zombie.Enabled = false;
+        zombie.CurrentHp.Set(new Kb_BicInt(5));
+        if (arena.Manager.GetZombieCount() == 0) arena.Manager.AddZombie(zombie);
+        var bubble = Say(3);
+        arena.Frames(3);
+        float alone = bubble.Object.LocalPosition.Y, highest = alone;
+        for (float x = -2; x < 2; x += 0.03f)
+        {
+            zombie.Tm.Position = new(x, 0, 0);
+            arena.Frames(1);
+            Assert.True(bubble.Object.LocalPosition.Y >= highest - 1, $"down again at {x}");
+            highest = MathF.Max(highest, bubble.Object.LocalPosition.Y);
+            Vector3 away = Vector3.Abs(bubble.Tm_Pos.ToLocal(bubble.GetAttacPos(new(x, 0.8f, 0))));
+            if (MathF.Abs(x) < 0.1f) Assert.False(away.X < bubble.Img_SpeechBubbleBg.Width / 2 && away.Y < bubble.Img_SpeechBubbleBg.Height / 2, $"its head at {x}");
+        }
+        Assert.True(highest > alone + 20);
+    }
+
     /// <summary>The boy has spoken, and the gunner beside him answers at length.</summary>
     [Theory, InlineData(0.35f), InlineData(-0.35f), InlineData(0.1f)]
     public void No_bubble_stands_between_another_and_who_speaks_there(float aside)

@@ -124,6 +124,7 @@ public sealed class ui_HpBar : Component
         const float Others = 0.3f, Resting = 0.35f, RestsAfter = 0.9f;
         if (isEmpty) return 0;
         if (shown != (int)TYPE.LV) return 1;
+        if (BossFace.IsUnder(sc_Follow, Object.Position, null)) return 0;
         if (IsLast) return Rest > RestsAfter ? Resting : 1;
         return lift > 0 ? 0 : Others;
     }
@@ -154,7 +155,7 @@ public sealed class ui_HpBar : Component
         img_Hpbar[look].Fill = amount;
         isEmpty = amount <= 0;
         Rest = 0;
-        if (!isEmpty && !isCrowdedOut) Fade(1);
+        if (!isEmpty && !isCrowdedOut && !(type == TYPE.LV && BossFace.IsUnder(sc_Follow, Object.Position, null))) Fade(1);
         sc_Hide.currentTime = type == TYPE.LV_Height ? -Hour : Math.Max(sc_Hide.currentTime - Refresh, 0);
     }
 

@@ -8,7 +8,7 @@ namespace Nightward.Game;
 public sealed partial class UnitZombie
 {
     const int HealsOnHit = 105, LightningStrikes = 6;
-    /// <summary>A hit that takes less of its health is told in small.</summary>
+    /// <summary>A hit that takes less of its health is told in small, and so is every hit on others while a boss is fought.</summary>
     const float Slight = 0.04f;
 
     /// <summary>Effects that hang on it.</summary>
@@ -48,7 +48,7 @@ public sealed partial class UnitZombie
         }
         if (counts) Quest_Manager.Instance.AddZombieDamage_Weakpoint();
         ui_HpUpdate();
-        bool slight = !bBoss && isLife() && HpAmount * (health - CurrentHp.GetHp()) < Slight;
+        bool slight = !bBoss && (Manager.Instance.Display is { TellsOfBoss: true } || isLife() && HpAmount * (health - CurrentHp.GetHp()) < Slight);
         Manager.Instance.Icons?.ShowIconDamage(_damageType, _damagePoint, _damage.GetString_LocaldUnit(2), _x2, bTree ? null : GetTm(BIP.Head), BarHeight, slight);
         HitFlash.Show(Object, HitFlash.Struck);
         if (isLife())

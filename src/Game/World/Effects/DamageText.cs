@@ -77,6 +77,7 @@ public sealed class DamageText : Component
             go_Type[look].LocalPosition = new(x, lift, 0);
             if (!CoversAny(others)) break;
         }
+        if (LiesOnBoss) SetWeight(1, 0);
         // one pushes the next
         for (int round = 0; round < 2; round++)
             foreach (var other in others)
@@ -201,10 +202,13 @@ public sealed class DamageText : Component
         go_Type[look].LocalPosition += new Vector3(step, 0, 0);
     }
 
+    /// <summary>That of another one. His own stand over his head.</summary>
+    bool LiesOnBoss => owner && BossFace.IsUnder(Object.Get<AttachUi>()!, Object.Position + new Vector3(Rise.Object.LocalPosition.X + go_Type[look].LocalPosition.X, Rise.PowerY + lift, 0) * Object.Scale, owner);
+
     void Fade()
     {
         const float Time = 0.1f, Soon = 0.25f;
-        leaves |= slight && Rise.MoveTime > Soon;
+        leaves |= slight && Rise.MoveTime > Soon || LiesOnBoss;
         if (leaves) go_Type[look].Get<Panel>()!.Alpha = MathF.Max(Weight - Clock.Delta / Time, 0);
     }
 
