@@ -77,18 +77,18 @@ vec3 madeOf(vec3 c, vec3 base, vec3 n, float level, float large, out vec3 glint)
     float metal = max(stuff.y, 0.0), flesh = max(-stuff.y, 0.0), cloth = clamp(1.0 - 4.0 * stuff.x, 0.0, 1.0), edge = 1.0 + n.z;
     // metal shows the sky above a dark line, and the ground below
     float up = -2.0 * n.z * n.y + 0.25 * n.x;
-    float mirrored = mix(0.16 + 0.3 * smoothstep(-0.3, -1.0, up), 1.5 - 0.9 * smoothstep(0.1, 0.9, up), smoothstep(-0.06, 0.1, up));
+    float mirrored = mix(0.16 + 0.3 * smoothstep(-0.3, -1.0, up), 1.3 - 0.8 * smoothstep(0.1, 0.9, up), smoothstep(-0.06, 0.1, up));
     c = mix(c, (base * 1.15 + 0.03) * (mirrored * level), metal * 0.85);
     // blood shows through skin where the light ends
     float dusk = smoothstep(0.6, -0.1, dot(n, vec3(-0.25, 0.75, -0.6)));
     c *= mix(vec3(1.0), vec3(1.3, 0.8, 0.68), flesh * dusk);
     // loose threads catch the light around cloth
-    c += (base + 0.04) * (cloth * large * level * 0.8 * smoothstep(0.25, 0.8, edge));
+    c += (base + 0.05) * (cloth * large * level * smoothstep(0.25, 0.85, edge));
     // the sharper a shine, the smaller and brighter; what has one is darker beside it
     float near = dot(n, vec3(-0.26, 0.44, -0.86)), wide = mix(0.34, 0.035, stuff.x);
-    float shine = smoothstep(1.0 - wide, 1.0 - 0.35 * wide, near) * stuff.x * (0.3 + 0.7 * stuff.x);
-    c *= 1.0 - 0.5 * stuff.x * (1.0 - metal) * (1.0 - flesh) * smoothstep(0.95, 0.5, near);
-    glint = mix(base * 0.8 + 0.35 + 0.3 * stuff.x, base * 1.5 + 0.3, metal) * (shine * level);
+    float shine = smoothstep(1.0 - wide, 1.0 - 0.35 * wide, near) * stuff.x * (0.3 + 0.7 * stuff.x + 0.5 * flesh);
+    c *= 1.0 - 2.0 * stuff.x * (1.0 - stuff.x) * (1.0 - metal) * (1.0 - flesh) * (0.25 + 0.7 * smoothstep(0.95, 0.5, near));
+    glint = mix(base * 1.2 + 0.65 * stuff.x, base * 1.5 + 0.3, metal) * (shine * level);
     return c;
 }
 #endif
@@ -101,7 +101,7 @@ void main()
     float calm = 1.0 - smoothstep(0.25, 0.9, length(fwidth(n)));
     // cloth lies in folds across the limbs
     float large = 1.0 - smoothstep(0.8, 2.0, fwidth(fold));
-    n.y += 0.34 * large * clamp(1.0 - 4.0 * stuff.x, 0.0, 1.0) * sin(fold + 2.0 * sin(fold * 0.37));
+    n.y += 0.45 * large * clamp(1.0 - 4.0 * stuff.x, 0.0, 1.0) * sin(fold + 2.0 * sin(fold * 0.37));
     vec3 glint;
 #endif
     vec3 base = color.rgb * color.rgb * _Color.rgb;
