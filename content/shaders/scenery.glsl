@@ -87,7 +87,7 @@ vec3 madeOf(vec3 c, vec3 base, vec3 n, float level, float large, out vec3 glint)
     // the sharper a shine, the smaller and brighter; what has one is darker beside it
     float near = dot(n, vec3(-0.26, 0.44, -0.86)), wide = mix(0.34, 0.035, stuff.x);
     float shine = smoothstep(1.0 - wide, 1.0 - 0.35 * wide, near) * stuff.x * (0.3 + 0.7 * stuff.x + 0.5 * flesh);
-    c *= 1.0 - 2.0 * stuff.x * (1.0 - stuff.x) * (1.0 - metal) * (1.0 - flesh) * (0.25 + 0.7 * smoothstep(0.95, 0.5, near));
+    c *= 1.0 - 0.5 * max(1.0 - 3.0 * abs(stuff.x - 0.5), 0.0) * (1.0 - metal) * (1.0 - flesh) * (0.25 + 0.7 * smoothstep(0.95, 0.5, near));
     glint = mix(base * 1.2 + 0.65 * stuff.x, base * 1.5 + 0.3, metal) * (shine * level);
     return c;
 }

@@ -4,7 +4,7 @@ namespace Nightward.Engine;
 /// Both are numbers, so that a stain goes over from one stuff to the other.</summary>
 readonly record struct Stuff(float Shine, float Nature)
 {
-    const string File = "figures/stuffs.list";
+    const string File = "stuffs.list";
 
     static readonly Dictionary<string, Stuff> kinds = new()
     {
@@ -17,11 +17,13 @@ readonly record struct Stuff(float Shine, float Nature)
     /// <summary>A colour's own "of=" goes before its name.</summary>
     internal static Stuff Of(ContentLine colour, string name)
     {
-        byColour ??= Read();
-        if (!colour.Has("of")) return byColour.GetValueOrDefault(name);
+        Load();
+        if (!colour.Has("of")) return byColour!.GetValueOrDefault(name);
         string kind = colour.Text("of", "");
         return kinds.TryGetValue(kind, out var stuff) ? stuff : throw colour.Error($"no stuff \"{kind}\"{Spelling.Choices(kind, kinds.Keys)}");
     }
+
+    internal static void Load() => byColour ??= Read();
 
     static Dictionary<string, Stuff> Read()
     {
@@ -29,8 +31,9 @@ readonly record struct Stuff(float Shine, float Nature)
         if (!Content.Exists(File)) return read;
         foreach (var line in ContentLine.Read(File))
         {
-            if (!kinds.TryGetValue(line.Word, out var stuff)) throw line.Error($"no stuff \"{line.Word}\"{Spelling.Choices(line.Word, kinds.Keys)}");
-            while (line.Left > 0) read[line.Text("colour")] = stuff;
+            if (kinds.TryGetValue(line.Word, out var stuff))
+                while (line.Left > 0) read[line.Text("colour")] = stuff;
+            else Log.Error(line.Error($"no stuff \"{line.Word}\"{Spelling.Choices(line.Word, kinds.Keys)}").Message);
         }
         return read;
     }
